@@ -1,0 +1,14 @@
+#pragma once
+// Pictures by name. An emoji itself is a name ("🪙"), and content/pictures adds names of our own ("hero.sword").
+#include <cstdint>
+#include <string_view>
+
+// A name as a number, so that components and controls hold two bytes. 0 is no picture.
+// Numbers differ from run to run: files hold names.
+struct Picture {
+    uint16_t id = 0;
+    constexpr explicit operator bool() const { return id; }
+    bool operator==(const Picture&) const = default;
+};
+Picture pictureOf(std::string_view name);  // works without a screen, and before any picture is there
+std::string_view nameOf(Picture);

@@ -1,0 +1,69 @@
+#pragma once
+// One frame's triangles, collected in canvas units (1080 wide) and drawn with one call from one atlas page.
+#include <string_view>
+#include <vector>
+
+#include "engine/core/color.hpp"
+#include "engine/core/rect.hpp"
+#include "engine/draw/atlas.hpp"
+#include "engine/draw/font.hpp"
+
+inline constexpr Color white{}, transparent{0, 0, 0, 0};
+inline constexpr Color bark{0x2b, 0x16, 0x10};  // the contour of everything that can be touched or won
+
+// A surface: from its upper to its lower colour.
+struct Fill {
+    Color top = transparent, bottom = transparent;
+    constexpr Fill() = default;
+    constexpr Fill(Color one) : top(one), bottom(one) {}
+    constexpr Fill(Color top, Color bottom) : top(top), bottom(bottom) {}
+    constexpr bool seen() const { return top.a || bottom.a; }
+    bool operator==(const Fill&) const = default;
+};
+
+// A rounded surface. What is left out isn't drawn; its parts lie over one another in the order of the members.
+struct Box {
+    Fill fill;
+    float radius = 0;
+    float shadow = 0;  // how far the soft shadow below reaches
+    float glow = 0;    // how far light of glowColor reaches around it
+    Color glowColor = white;
+    float edge = 0;  // width of the contour, inside the rectangle
+    Color edgeColor = bark;
+    float rim = 0;  // width of the frame within the contour
+    Fill rimFill;
+    float lip = 0;  // height of the darker band below that makes it a thing to press
+    Fill lipFill;
+    float gloss = 0;  // strength of the light on the upper half, 0 to 1
+};
+
+struct Letters {
+    Face face = Face::body;
+    float size = 30;
+    Fill color = white;
+    Color outline = transparent;  // its width is 9 % of the size
+};
+
+struct Image {
+    Color tint = white;     // multiplies; its alpha fades
+    float turn = 0;         // degrees, clockwise on the canvas
+    bool mirrored = false;  // left and right change places
+    bool grey = false;
+    bool glowing = false;       // added to what lies below instead of covering it
+    Color flash = transparent;  // added to the picture's own colours within its outline
+    Rect part = {0, 0, 1, 1};   // what is shown of it, as parts of the whole: a bar, a cooldown
+};
+
+class Batch {
+public:
+    void box(Rect, const Box&);
+    void image(Rect, Picture, const Image& = {});                   // stretched over the rectangle
+    void text(Point left, std::string_view words, const Letters&);  // one line; left is the middle of its left end
+    void line(Point from, Point to, float width, Fill along);       // from the first to the second colour, round ends
+
+    // Until the matching end, what is drawn is cut to the rectangle, or moved, scaled and turned around a point.
+    void clip(Rect);
+    void endClip();
+    void place(Point around, Point moved, float scale, float turn = 0, float alpha = 1);
+    void endPlace();
+};

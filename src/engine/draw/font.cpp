@@ -1,0 +1,116 @@
+#include "engine/draw/font.hpp"
+
+#include <cstdio>
+#include <unordered_map>
+
+#include "engine/draw/typeface.hpp"
+
+namespace {
+constexpr int referenceSize = 1000;  // widths come in whole pixels of it
+constexpr char32_t joiner = 0x200D, emojiForm = 0xFE0F;
+
+char32_t nextCode(std::string_view& rest) {
+    auto byte = [&](size_t i) { return i < rest.size() ? uint8_t(rest[i]) : 0; };
+    uint8_t lead = byte(0);
+    int more = lead < 0x80                   ? 0
+               : lead >= 0xC2 && lead < 0xE0 ? 1
+               : lead >= 0xE0 && lead < 0xF0 ? 2
+               : lead >= 0xF0 && lead < 0xF5 ? 3
+                                             : -1;
+    char32_t code = more <= 0 ? lead : lead & (0x3F >> more);
+    for (int i = 1; i <= more; i++) {
+        if ((byte(i) & 0xC0) != 0x80) more = -1;
+        code = code << 6 | (byte(i) & 0x3F);
+    }
+    rest.remove_prefix(more < 0 ? 1 : more + 1);
+    return more < 0 ? U'?' : code;
+}
+
+char32_t peek(std::string_view rest) { return rest.empty() ? 0 : nextCode(rest); }
+
+bool isFlagLetter(char32_t code) { return code >= 0x1F1E6 && code <= 0x1F1FF; }
+
+// What belongs to the emoji before it: its colour form, skin tones, keycap frames, tags.
+bool extends(char32_t code) {
+    return code == emojiForm || code == 0x20E3 || (code >= 0x1F3FB && code <= 0x1F3FF) ||
+           (code >= 0xE0020 && code <= 0xE007F);
+}
+
+bool provides(FontFile file, char32_t code) {
+    TTF_Font* font = openFont(file);
+    return font && TTF_GlyphIsProvided32(font, code);
+}
+
+// Older symbols are in text fonts too, and a text means those unless it asks for the emoji.
+bool isEmoji(char32_t code, char32_t next) {
+    if (code >= 0x1F000 && code < 0x20000) return true;
+    if (next == emojiForm) return true;
+    return code >= 0x2190 && code < 0x2E80 && !provides(FontFile::body, code) && provides(FontFile::emoji, code);
+}
+}  // namespace
+
+TTF_Font* openFont(FontFile file) {
+    struct Entry {
+        const char* path;
+        int face;  // of the collection: 2 has the simplified Chinese forms
+        TTF_Font* font = nullptr;
+        bool tried = false;
+    };
+    static Entry files[] = {{"/usr/share/fonts/truetype/smiley-sans/SmileySans-Oblique.ttf", 0},
+                            {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", 2},
+                            {"/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf", 0}};
+    Entry& entry = files[int(file)];
+    if (!entry.tried) {
+        entry.tried = true;
+        if (!TTF_WasInit()) TTF_Init();
+        entry.font = TTF_OpenFontIndex(entry.path, referenceSize, entry.face);
+        if (entry.font)
+            TTF_SetFontHinting(entry.font, TTF_HINTING_NONE);
+        else
+            std::fprintf(stderr, "font missing: %s\n", TTF_GetError());
+    }
+    return entry.font;
+}
+
+FontFile fileOf(Face face, char32_t code) {
+    return face == Face::title && provides(FontFile::title, code) ? FontFile::title : FontFile::body;
+}
+
+Sign nextSign(std::string_view& rest) {
+    std::string_view all = rest;
+    if (all.empty()) return {};
+    Sign sign;
+    sign.code = nextCode(rest);
+    sign.emoji = isEmoji(sign.code, peek(rest));
+    if (sign.emoji) {
+        if (isFlagLetter(sign.code) && isFlagLetter(peek(rest))) nextCode(rest);
+        for (char32_t next = peek(rest); extends(next) || next == joiner; next = peek(rest)) {
+            nextCode(rest);
+            if (next == joiner && !rest.empty()) nextCode(rest);
+        }
+    }
+    sign.bytes = all.substr(0, all.size() - rest.size());
+    return sign;
+}
+
+float advanceOf(Face face, const Sign& sign) {
+    if (sign.emoji) return 1.15f;
+    static std::unordered_map<uint32_t, float> known;
+    auto [entry, isNew] = known.try_emplace(uint32_t(sign.code) << 1 | uint32_t(face), 0.5f);
+    if (isNew) {
+        TTF_Font* font = openFont(fileOf(face, sign.code));
+        int advance = 0;
+        if (font && TTF_FontHeight(font) && TTF_SetFontSize(font, referenceSize) == 0) {
+            TTF_SetFontOutline(font, 0);
+            if (TTF_GlyphMetrics32(font, sign.code, nullptr, nullptr, nullptr, nullptr, &advance) == 0)
+                entry->second = float(advance) / referenceSize;
+        }
+    }
+    return entry->second;
+}
+
+float widthOf(Face face, float size, std::string_view words) {
+    float width = 0;
+    while (!words.empty()) width += advanceOf(face, nextSign(words));
+    return width * size;
+}

@@ -1,0 +1,37 @@
+#pragma once
+// How an entity of the world looks. Plain bytes: battle templates carry it, systems change it in place.
+#include "engine/core/color.hpp"
+#include "engine/draw/atlas.hpp"
+
+// Our sheets are one picture that is moved, squashed and turned. Each motion knows what its rows mean.
+enum class Motion : uint8_t {
+    still,
+    walker,  // row 0 walking, 1 falling over, 2 waiting; a monster's row 2 is its leap
+    flyer,   // as a walker, but in the air
+    slider,  // as a walker, but close to the ground: snakes, slimes
+    spin,    // a full turn in a row
+    pulse,   // breathes in size
+    flame,   // flickers
+    burst,   // grows and fades: blasts, smoke, a landing
+    fall,    // comes down from above and stays
+};
+
+struct Sheet {
+    Picture picture;
+    Motion motion = Motion::still;
+    uint8_t columns = 8;  // frames in a row
+    uint8_t row = 0;      // the row that is shown
+    bool once = false;    // holds the last frame instead of starting again
+    bool paused = false;
+    bool mirrored = false;    // looks to the left
+    bool glowing = false;     // light: added to what lies below
+    float frame = 0;          // position in the row, with its fraction
+    float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system
+    float size = 1;           // height in world units at scale 1
+    float stretch = 1;        // width against the picture's own: beams
+    float fill = 1;           // the part that is shown, from the left
+    float shadow = 0;         // width of the flat shadow against the picture's; 0 none
+    float depth = 0;          // added to the entity's z: smaller is in front
+    Color tint;               // multiplies
+    Color flash{0, 0, 0, 0};  // added within its outline: a hit
+};
