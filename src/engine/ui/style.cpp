@@ -1,0 +1,111 @@
+#include "engine/ui/style.hpp"
+
+#include <charconv>
+
+namespace {
+// The parts of "12,#ff8a5a/70,bark".
+class Value {
+public:
+    Value(std::string_view text, const Palette& palette) : palette(palette) {
+        for (size_t comma; (comma = text.find(',')) != text.npos; text.remove_prefix(comma + 1))
+            parts.push_back(text.substr(0, comma));
+        parts.push_back(text);
+    }
+    size_t size() const { return parts.size(); }
+    std::string_view word() const { return parts[0]; }
+    float number(size_t at = 0) const { return read(part(at)); }
+    // A name or "#rrggbb", with "/70" for 70 % of it.
+    Color color(size_t at = 0) const {
+        std::string_view text = part(at), name = text.substr(0, text.find('/'));
+        std::optional<Color> found = readColor(name);
+        for (auto& [known, color] : palette)
+            if (known == name) found = color;
+        if (!found) throw Fault{"no colour '" + std::string(name) + "'"};
+        return name.size() == text.size() ? *found : found->faded(read(text.substr(name.size() + 1)) / 100);
+    }
+    Fill fill(size_t at = 0) const { return {color(at), color(std::min(at + 1, size() - 1))}; }
+    // 0, 0.5 or 1 for the first, middle or last of three words.
+    float third(std::array<std::string_view, 3> words) const {
+        for (int i = 0; i < 3; i++)
+            if (words[i] == word()) return i * 0.5f;
+        throw Fault{"'" + std::string(word()) + "' is none of " + std::string(words[0]) + ", " + std::string(words[1]) +
+                    ", " + std::string(words[2])};
+    }
+    bool yes() const {
+        if (word() != "yes" && word() != "no") throw Fault{"yes or no, not '" + std::string(word()) + "'"};
+        return word() == "yes";
+    }
+
+private:
+    std::string_view part(size_t at) const {
+        if (at >= size()) throw Fault{"too few values"};
+        return parts[at];
+    }
+    static float read(std::string_view text) {
+        float number = 0;
+        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+        if (error != std::errc() || end != text.data() + text.size()) throw Fault{"'" + std::string(text) + "' is no number"};
+        return number;
+    }
+    std::vector<std::string_view> parts;
+    const Palette& palette;
+};
+
+void pad(Style& s, const Value& v) {
+    for (int i = 0; i < 2; i++) s.before[i] = v.number(i), s.after[i] = v.size() > 2 ? v.number(i + 2) : s.before[i];
+}
+
+void place(Style& s, const Value& v) {
+    struct { std::string_view name; float x, y; bool fillsX = false, fillsY = false; } places[] = {
+        {"topleft",    0, 0}, {"top",    .5f, 0}, {"topright",    1, 0}, {"topfill",    0, 0, true},
+        {"left",     0, .5f}, {"mid",  .5f, .5f}, {"right",     1, .5f}, {"fill",   .5f, .5f, true, true},
+        {"bottomleft", 0, 1}, {"bottom", .5f, 1}, {"bottomright", 1, 1}, {"bottomfill", 0, 1, true},
+    };
+    for (auto& [name, x, y, fillsX, fillsY] : places)
+        if (name == v.word()) {
+            s.inFlow = false, s.at[0] = x, s.at[1] = y, s.fills[0] = fillsX, s.fills[1] = fillsY;
+            return;
+        }
+    throw Fault{"no place '" + std::string(v.word()) + "'"};
+}
+
+using Set = void (*)(Style&, const Value&);
+constexpr std::pair<std::string_view, Set> keys[] = {
+    {"w",       [](Style& s, const Value& v) { s.size[0] = v.number(); }},
+    {"h",       [](Style& s, const Value& v) { s.size[1] = v.number(); }},
+    {"grow",    [](Style& s, const Value& v) { s.grow = v.number(); }},
+    {"gap",     [](Style& s, const Value& v) { s.gap = v.number(); }},
+    {"pad",     pad},
+    {"x",       [](Style& s, const Value& v) { s.shift[0] = v.number(); }},
+    {"y",       [](Style& s, const Value& v) { s.shift[1] = v.number(); }},
+    {"at",      place},
+    {"pack",    [](Style& s, const Value& v) { s.pack = v.third({"start", "center", "end"}); }},
+    {"cols",    [](Style& s, const Value& v) { s.cols = int(v.number()); }},
+    {"clip",    [](Style& s, const Value& v) { s.clips = v.yes(); }},
+    {"solid",   [](Style& s, const Value& v) { s.solid = v.yes(); }},
+    {"fill",    [](Style& s, const Value& v) { s.box.fill = v.fill(); }},
+    {"r",       [](Style& s, const Value& v) { s.box.radius = v.number(); }},
+    {"edge",    [](Style& s, const Value& v) { s.box.edge = v.number(), s.box.edgeColor = v.color(1); }},
+    {"rim",     [](Style& s, const Value& v) { s.box.rim = v.number(), s.box.rimFill = v.fill(1); }},
+    {"lip",     [](Style& s, const Value& v) { s.box.lip = v.number(), s.box.lipFill = v.fill(1); }},
+    {"gloss",   [](Style& s, const Value& v) { s.box.gloss = v.number(); }},
+    {"shadow",  [](Style& s, const Value& v) { s.box.shadow = v.number(); }},
+    {"glow",    [](Style& s, const Value& v) { s.box.glow = v.number(), s.box.glowColor = v.color(1); }},
+    {"tint",    [](Style& s, const Value& v) { s.tint = v.color(); }},
+    {"alpha",   [](Style& s, const Value& v) { s.alpha = v.number(); }},
+    {"size",    [](Style& s, const Value& v) { s.letters.size = v.number(); }},
+    {"font",    [](Style& s, const Value& v) { s.letters.face = v.third({"text", "title", ""}) > 0 ? Face::title : Face::body; }},
+    {"color",   [](Style& s, const Value& v) { s.letters.color = v.fill(); }},
+    {"outline", [](Style& s, const Value& v) { s.letters.outline = v.color(); }},
+    {"align",   [](Style& s, const Value& v) { s.align = v.third({"left", "center", "right"}); }},
+    {"lead",    [](Style& s, const Value& v) { s.lead = v.number(); }},
+    {"fit",     [](Style& s, const Value& v) { s.fit = v.yes(); }},
+    {"plain",   [](Style& s, const Value& v) { s.plain = v.yes(); }},
+};
+}  // namespace
+
+bool set(Style& style, std::string_view key, std::string_view value, const Palette& palette) {
+    for (auto& [name, apply] : keys)
+        if (name == key) return apply(style, Value(value, palette)), true;
+    return false;
+}

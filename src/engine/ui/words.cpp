@@ -1,0 +1,125 @@
+#include "engine/ui/words.hpp"
+
+#include <algorithm>
+#include <charconv>
+
+namespace {
+struct Format {
+    float size;
+    std::optional<Color> color;
+};
+
+struct Piece {
+    Sign sign;
+    uint32_t from;
+    Format format;
+    float width;
+    bool mayStart;  // a line may begin with it
+};
+
+bool isIn(char32_t code, std::u32string_view all) { return all.find(code) != all.npos; }
+bool closes(char32_t code) { return isIn(code, U"，。、；：？！）》」』】〉”’…—～%,.;:?!)]}>"); }
+bool opens(char32_t code) { return isIn(code, U"（《「『【〈“‘([{<"); }
+bool isWide(const Sign& sign) { return sign.emoji || sign.code >= 0x2E80; }
+
+bool mayBreak(const Sign& before, const Sign& after) {
+    if (before.code == ' ') return after.code != ' ';
+    if (!isWide(before) && !isWide(after)) return false;
+    return after.code != ' ' && !closes(after.code) && !opens(before.code);
+}
+
+// Takes a known tag off the front and changes the format; false: it is ordinary text.
+bool takeTag(std::string_view& rest, std::vector<Format>& formats) {
+    size_t end = rest.find('>');
+    if (!rest.starts_with('<') || end == rest.npos) return false;
+    std::string_view tag = rest.substr(1, end - 1);
+    if (tag == "/color" || tag == "/size") {
+        if (formats.size() > 1) formats.pop_back();
+    } else if (tag.starts_with("color=")) {
+        auto color = readColor(tag.substr(6));
+        if (!color) return false;
+        formats.push_back({formats.back().size, color});
+    } else if (tag.starts_with("size=")) {
+        float size = 0;
+        auto [stop, error] = std::from_chars(tag.data() + 5, tag.data() + tag.size(), size);
+        if (error != std::errc() || stop != tag.data() + tag.size() || !(size > 0 && size < 1000)) return false;
+        formats.push_back({size, formats.back().color});
+    } else {
+        return false;
+    }
+    rest.remove_prefix(end + 1);
+    return true;
+}
+
+std::vector<Piece> split(std::string_view words, const Style& style) {
+    std::vector<Piece> all;
+    std::vector<Format> formats{{style.letters.size, {}}};
+    for (std::string_view rest = words; !rest.empty();) {
+        if (!style.plain && takeTag(rest, formats)) continue;
+        uint32_t from = uint32_t(words.size() - rest.size());
+        Sign sign = nextSign(rest);
+        const Format& format = formats.back();
+        float width = sign.code == '\n' ? 0 : advanceOf(style.letters.face, sign) * format.size;
+        all.push_back({sign, from, format, width, !all.empty() && mayBreak(all.back().sign, sign)});
+    }
+    return all;
+}
+
+// Adds the pieces as one line below those that are there.
+void addLine(Lines& lines, const Piece* first, const Piece* last, const Style& style) {
+    while (last > first && (last[-1].sign.code == ' ' || last[-1].sign.code == '\n')) last--;
+    float tallest = first == last ? style.letters.size : 0, x = 0;
+    for (auto* piece = first; piece < last; piece++) tallest = std::max(tallest, piece->format.size);
+    float middle = lines.height + tallest * style.lead / 2;
+    size_t start = lines.runs.size();
+    for (auto* piece = first; piece < last; x += piece++->width) {
+        auto& [size, color] = piece->format;
+        uint32_t length = uint32_t(piece->sign.bytes.size());
+        Run* run = lines.runs.size() > start ? &lines.runs.back() : nullptr;
+        if (run && run->from + run->length == piece->from && run->size == size && run->color == color)
+            run->length += length;
+        else  // all sizes stand on one base line, about a third of the size below the middle
+            lines.runs.push_back({piece->from, length, {x, middle + (tallest - size) * 0.35f}, size, color});
+    }
+    lines.width = std::max(lines.width, x);
+    lines.height += tallest * style.lead;
+    // Aligned within the widest line once that is known: until then a run remembers its line's width.
+    for (size_t i = start; i < lines.runs.size(); i++) lines.runs[i].left.x -= x * style.align;
+}
+}  // namespace
+
+Lines breakWords(std::string_view words, const Style& style, float room) {
+    std::vector<Piece> pieces = split(words, style);
+    Lines lines;
+    lines.room = room;
+    const Piece *first = pieces.data(), *end = first + pieces.size(), *mayEnd = first;
+    float width = 0, natural = 0;
+    for (auto* piece = first; piece < end; piece++) {
+        if (piece->mayStart) mayEnd = piece;
+        // A line always takes one sign, however narrow the room is; half a unit is lost in sums.
+        if (width + piece->width > room + 0.5f && piece > first && piece->sign.code != ' ') {
+            if (mayEnd <= first) mayEnd = piece;  // a single word that is too long
+            addLine(lines, first, mayEnd, style);
+            first = mayEnd;
+            width = 0;
+            for (auto* moved = first; moved < piece; moved++) width += moved->width;
+        }
+        width += piece->width;
+        natural += piece->width;
+        lines.natural = std::max(lines.natural, natural);
+        if (piece->sign.code == '\n') {
+            addLine(lines, first, piece + 1, style);
+            first = mayEnd = piece + 1;
+            width = natural = 0;
+        }
+    }
+    if (first < end || pieces.empty() || end[-1].sign.code == '\n') addLine(lines, first, end, style);
+    for (auto& run : lines.runs) run.left.x += lines.width * style.align;
+    return lines;
+}
+
+std::string shown(std::string_view name) {
+    std::string text;
+    for (char c : name) c == '<' ? text += "＜" : text += c;
+    return text;
+}

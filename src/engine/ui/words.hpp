@@ -1,0 +1,30 @@
+#pragma once
+// Words of a control broken into lines, with their tags: <color=#rrggbb>, <color=#rrggbbaa> and <size=n>.
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/ui/style.hpp"
+
+// A part of a line in one colour and size.
+struct Run {
+    uint32_t from, length;  // in the words
+    Point left;             // middle of its left end, from the upper left corner of the lines
+    float size;
+    std::optional<Color> color;  // from a tag
+};
+
+struct Lines {
+    std::vector<Run> runs;
+    float width = 0, height = 0;  // of the widest line, of all lines
+    float natural = 0;            // the width that needs no break
+    float room = 0;               // the width that it was broken for
+};
+
+inline constexpr float endless = 1e9f;
+Lines breakWords(std::string_view words, const Style&, float room = endless);
+
+// Makes a text harmless inside another one, with a sign that looks like < and begins no tag: for names that players
+// chose.
+std::string shown(std::string_view name);
