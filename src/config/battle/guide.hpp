@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/core/record.hpp"
+
+// One step of a newbie guide. They run in the order of the table.
+struct sm_guide {
+    RECORD(sm_guide);
+    FIELD(int, id);    // E_GuideTypeState
+    FIELD(int, type);  // 0 points at btnPath, 1 at the level-up card that is titled guidParameter
+    FIELD(int, stepId);
+    FIELD(Text, btnPath);        // window/control/…
+    FIELD(Text, arrOffsetPos);   // arrow, "x,y" from the target; none: 100 above
+    FIELD(Text, tipsOffsetPos);  // tip box, "x,y" on the overlay
+    FIELD(Text, tips);
+    FIELD(float, arrAngle);  // degrees
+    FIELD(Text, guidParameter);
+    FIELD(int, forceSave);         // 1: with this step the guide counts as done
+    FIELD(float, delayTime);       // seconds
+    FIELD(int, notGoOn);           // 1: skipped when its target isn't there, else looked for again
+    FIELD(Text, lightPath);        // a further control raised above the overlay
+    FIELD(int, ignoreClickEvent);  // 1: any touch ends it, and it can be skipped
+    FIELD(Text, paras0);           // unused
+    FIELD(int, floatWindowType);   // 2: the tip box shows who speaks
+};

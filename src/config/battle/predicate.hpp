@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/core/record.hpp"
+
+// An effect: what a skill, hero, piece of equipment, gem, pet, evolve node or challenge changes in a fight.
+struct sm_predicate {
+    RECORD(sm_predicate);
+    FIELD(int, id);
+    FIELD(Text, name);
+    FIELD(Text, desc);          // X, Y and Z stand for its numbers
+    FIELD(Text, attachTarget);  // EF_PredicateAttachedTarget names; "gem": gems roll it
+    FIELD(Text, actionType);    // an E_PredicateActionType name
+    FIELD(Text, actionParam1);  // fractions for the mul… actions: 0.1 is 10 % more
+    FIELD(Text, actionParam2);
+    FIELD(Text, actionParam3);
+    FIELD(Text, uniqueKey);  // gems whose predicates share it count as one bonus
+    FIELD(Text, desc2);      // of the evolve node
+    FIELD(int, qual);        // of the gems that roll it
+    FIELD(Text, positions);  // slots of the gems that roll it
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/core/record.hpp"
+
+// One level of a skill that the hero can take in a fight.
+struct sm_skills {
+    RECORD(sm_skills);
+    FIELD(int, id);        // unused
+    FIELD(int, skillId);   // its first four digits are the type
+    FIELD(int, next);      // the next level
+    FIELD(int, isTupo);    // 1: the type ends in a breakthrough row
+    FIELD(int, typeId);    // one emitter a type: 6011 the fire lance
+    FIELD(int, starLv);    // level within the type, from 1
+    FIELD(int, supperLv);  // the level that is the super form, 99 for none
+    FIELD(Text, name);
+    FIELD(Text, icon);
+    FIELD(int, skillType);      // E_SkillType: 1 fires by itself, 2 passive, 3 a reward given at once
+    FIELD(Text, composeSkill);  // types that it combines with for the breakthrough and the super form
+    FIELD(Text, desc);
+    FIELD(Text, etc);                  // unused
+    FIELD(float, atkRate);             // damage = the hero's attack × this
+    FIELD(int, bullet_num);            // a cast
+    FIELD(float, bullet_size);         // scale
+    FIELD(float, prime_bullet_speed);  // × bullet_speed = units a second
+    FIELD(float, bullet_speed);
+    FIELD(float, bullet_rotationSpeed);  // unused
+    FIELD(float, bullet_ejectInterval);  // seconds between the bullets of one cast
+    FIELD(float, bullet_sustainTime);    // seconds that a bullet lives
+    FIELD(Text, bullet_hitType);         // EF_BulletHitType names
+    FIELD(float, bullet_explodeRange);   // radius
+    FIELD(float, repulse_distance);      // knock-back, times the monster's own factor
+    FIELD(int, bullet_damageTimes);      // hits until a bullet is used up
+    FIELD(int, aim_type);                // unused
+    FIELD(float, aim_para);              // unused
+    FIELD(float, coolTime);              // seconds between two casts
+    FIELD(Text, buffId);                 // buff:percent,… put on what it hits, four at most
+    FIELD(Text, predicates);             // what a passive skill does
+    FIELD(int, immediate_gold);
+    FIELD(float, immediate_hp);             // percent of the hero's hit points
+    FIELD(int, rarety);                     // weight in the offers
+    FIELD(int, can_passwall);               // unused
+    FIELD(int, intervalDependsOnDuration);  // unused
+    FIELD(float, hitBoxDelay);              // seconds between the hits of a zone
+    FIELD(Text, buffEffectTabel);           // which of the hero's modifiers act on it: numbers 1 to 8
+    FIELD(int, atkRangeBuffEffectType);     // unused
+    FIELD(Text, extraSkillId);              // six at most, for the hero's star levels 1 to 6
+    FIELD(int, extraHeroId);                // the hero kind that fires them too
+    FIELD(Text, emit_number);               // counts, six at most; the first: casts until the extra skill fires
+    FIELD(int, unlock_order);               // in the skill book
+    FIELD(Text, unlock_acc_id_new);         // kind:value, only the first pair counts
+};

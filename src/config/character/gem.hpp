@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/record.hpp"
+
+struct sm_gem {
+    RECORD(sm_gem);
+    FIELD(int, id);  // unused
+    FIELD(int, typeId);
+    FIELD(int, position);  // of the equipment that it fits
+    FIELD(int, qual);
+    FIELD(Text, synthesis);           // position_quality_count of the gems that make one, empty: can't be made
+    FIELD(int, isfixed_predicateId);  // unused
+    FIELD(int, predicateId);          // unused: each gem has its own
+};
+
+struct sm_gem_slotposition {  // by the quality of the equipment
+    RECORD(sm_gem_slotposition);
+    FIELD(int, id);  // unused
+    FIELD(int, qual);
+    FIELD(int, initNum_slot);  // open from the start
+    FIELD(int, buyNum_slot);   // for sale after those
+    FIELD(Text, cost);         // item,count;… one price a slot
+};

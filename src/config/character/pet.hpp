@@ -1,0 +1,125 @@
+#pragma once
+#include "engine/core/record.hpp"
+
+struct sm_pet {
+    RECORD(sm_pet);
+    FIELD(int, id);  // unused
+    FIELD(int, typeId);
+    FIELD(int, type);  // pet kind, whatever its quality
+    FIELD(Text, name);
+    FIELD(int, petType);  // E_PetType
+    FIELD(int, qual);     // unused: each pet has its own
+    FIELD(int, rarity);
+    FIELD(Text, desc);  // unused
+    FIELD(Text, icon);
+    FIELD(Text, image);             // unused
+    FIELD(Text, qual_predicateId);  // quality,predicate;…
+    FIELD(Text, fightSkillId);      // quality,pet skill;…
+    FIELD(Text, supportSkillId);
+    FIELD(float, addDamagePer5Level);  // share of its attack added for every five levels in a fight
+};
+
+struct sm_pet_attr {  // by rarity-qual
+    RECORD(sm_pet_attr);
+    FIELD(int, id);  // unused
+    FIELD(int, rarity);
+    FIELD(int, qual);
+    FIELD(int, attack);
+    FIELD(int, inherit_attack);  // percent of the player's attack
+    FIELD(int, addNum_attack);   // a level
+    FIELD(int, hp);
+    FIELD(int, inherit_hp);
+    FIELD(int, addNum_hp);
+};
+
+struct sm_pet_levelupgrade {  // by rarity-qual-level, levels from 1 without gaps
+    RECORD(sm_pet_levelupgrade);
+    FIELD(int, id);
+    FIELD(int, level);
+    FIELD(int, rarity);
+    FIELD(int, qual);
+    FIELD(Text, costItem);
+    FIELD(int, attckNum);
+    FIELD(int, hpNum);
+};
+
+struct sm_pet_compose {  // by quality
+    RECORD(sm_pet_compose);
+    FIELD(int, id);
+    FIELD(int, qual);
+    FIELD(Text, compose_condition);
+};
+
+struct sm_pet_egg {
+    RECORD(sm_pet_egg);
+    FIELD(int, id);
+    FIELD(int, typeId);
+    FIELD(int, breedTs);          // seconds
+    FIELD(Text, fastBreed_cost);  // cash for the whole time
+    FIELD(Text, reward);
+    FIELD(int, perItemId);
+    FIELD(Text, per);
+    FIELD(Text, desc);
+    FIELD(Text, icon);
+};
+
+struct sm_pet_exploreoutput {  // by typeId-qual
+    RECORD(sm_pet_exploreoutput);
+    FIELD(int, id);
+    FIELD(int, typeId);
+    FIELD(int, qual);
+    FIELD(Text, exploreOutput);
+};
+
+struct sm_pet_area_level {  // by areaId-level
+    RECORD(sm_pet_area_level);
+    FIELD(int, id);
+    FIELD(int, areaId);
+    FIELD(Text, name);
+    FIELD(int, level);
+    FIELD(int, output_num);
+    FIELD(int, output_time);
+    FIELD(Text, reward_fixed);
+    FIELD(Text, reward_extra);
+    FIELD(int, dispatchPetNum);
+    FIELD(int, unlockArea_userLv);
+    FIELD(int, unlockArea_gold);
+    FIELD(Text, etc);
+};
+
+// The same rows, grouped by area.
+struct sm_pet_area : sm_pet_area_level {
+    RECORD(sm_pet_area, sm_pet_area_level);
+};
+
+struct sm_pet_skills {
+    RECORD(sm_pet_skills);
+    FIELD(int, skillId);
+    FIELD(int, typeId);  // 10101, 10102 and 10201 make bullets
+    FIELD(Text, name);
+    FIELD(Text, icon);
+    FIELD(Text, desc);
+    FIELD(Text, etc);  // unused
+    FIELD(float, atkRate);
+    FIELD(int, bullet_num);
+    FIELD(float, bullet_size);
+    FIELD(float, prime_bullet_speed);  // × bullet_speed = units a second
+    FIELD(float, bullet_speed);
+    FIELD(float, bullet_rotationSpeed);
+    FIELD(float, bullet_ejectInterval);  // seconds between the bullets of one cast
+    FIELD(float, bullet_sustainTime);    // seconds
+    FIELD(Text, bullet_hitType);         // EF_BulletHitType names
+    FIELD(float, bullet_explodeRange);
+    FIELD(float, repulse_distance);
+    FIELD(int, bullet_damageTimes);
+    FIELD(int, aim_type);
+    FIELD(float, coolTime);   // seconds
+    FIELD(Text, buffId);      // buff:percent,… four at most
+    FIELD(Text, predicates);  // unused
+    FIELD(int, can_passwall);
+    FIELD(int, intervalDependsOnDuration);
+    FIELD(float, hitBoxDelay);
+    FIELD(Text, buffEffectTabel);        // unused
+    FIELD(int, atkRangeBuffEffectType);  // unused
+    FIELD(Text, emit_number);            // six at most
+};
