@@ -8,19 +8,40 @@
 
 #include "engine/ui/words.hpp"
 
-// What a control does under the finger, bound by the game. A control without any lets taps through.
+struct Drag {
+    enum Phase : uint8_t { begin, move, end } phase;
+    Point at, by;  // on the canvas; since the last call
+};
+
+// What a control does for the player, bound by the game. A control without any lets taps through.
 struct Touch {
     std::function<void()> tapped;
     std::function<void(bool down)> held;  // the finger went down on it, and was lifted or went away
+    std::function<void(Drag)> dragged;
+    std::function<void()> changed;  // the player, not the game, has changed its value, its words or its scrolling
+    std::function<void()> ended;    // the player has finished editing its words
+};
+
+// Belongs to one control: a copy of the control begins without.
+template <class T>
+struct Own : std::unique_ptr<T> {
+    using std::unique_ptr<T>::unique_ptr;
+    using std::unique_ptr<T>::operator=;
+    Own() = default;
+    Own(Own&&) = default;
+    Own(const Own&) : std::unique_ptr<T>() {}
+    Own& operator=(Own&&) = default;
 };
 
 struct Control {
-    const Style* style = &plainStyle;
+    std::shared_ptr<const Style> style = plainStyle;  // shared by all copies
     std::string words;
     Picture picture;
     std::optional<Color> color;                          // of the words in place of the style's; multiplies a picture
     float alpha = 1;                                     // with all that it holds
     float amount = 1;                                    // the part of a bar or picture that is shown
+    float value = 0;                                     // of a toggle (1 is on), a slider, a choice (counted from 0)
+    std::optional<int> order;                            // sorting order of its own: see layers.hpp
     float wanted[2] = {Style::natural, Style::natural};  // a size that the game has set; before the style's
     Point moved;                                         // by the game, from where layout puts it
     float scale = 1, turn = 0;                           // around its middle; degrees, clockwise
@@ -30,7 +51,13 @@ struct Control {
     // Layout's. `at` is the upper left corner within the parent.
     float at[2] = {}, size[2] = {}, natural[2] = {};
     bool stale[2] = {true, true};
+    Own<Lines> lines;
 
-    std::unique_ptr<Lines> lines;
-    std::unique_ptr<Touch> touch;
+    Own<Touch> touch;
+
+    Control copy() const {
+        Control same = *this;
+        same.stale[0] = same.stale[1] = true;
+        return same;
+    }
 };

@@ -1,6 +1,7 @@
 #include "engine/ui/style.hpp"
 
 #include <charconv>
+#include <vector>
 
 namespace {
 // The parts of "12,#ff8a5a/70,bark".
@@ -18,23 +19,21 @@ public:
     Color color(size_t at = 0) const {
         std::string_view text = part(at), name = text.substr(0, text.find('/'));
         std::optional<Color> found = readColor(name);
-        for (auto& [known, color] : palette)
-            if (known == name) found = color;
+        if (auto known = palette.find(name); known != palette.end()) found = known->second;
         if (!found) throw Fault{"no colour '" + std::string(name) + "'"};
         return name.size() == text.size() ? *found : found->faded(read(text.substr(name.size() + 1)) / 100);
     }
     Fill fill(size_t at = 0) const { return {color(at), color(std::min(at + 1, size() - 1))}; }
-    // 0, 0.5 or 1 for the first, middle or last of three words.
-    float third(std::array<std::string_view, 3> words) const {
-        for (int i = 0; i < 3; i++)
-            if (words[i] == word()) return i * 0.5f;
-        throw Fault{"'" + std::string(word()) + "' is none of " + std::string(words[0]) + ", " + std::string(words[1]) +
-                    ", " + std::string(words[2])};
+    // Which of the words it is.
+    int choice(std::initializer_list<std::string_view> words) const {
+        std::string all;
+        for (auto& known : words) {
+            if (known == word()) return int(&known - words.begin());
+            all += (all.empty() ? "" : ", ") + std::string(known);
+        }
+        throw Fault{"'" + std::string(word()) + "' is none of " + all};
     }
-    bool yes() const {
-        if (word() != "yes" && word() != "no") throw Fault{"yes or no, not '" + std::string(word()) + "'"};
-        return word() == "yes";
-    }
+    bool yes() const { return choice({"no", "yes"}); }
 
 private:
     std::string_view part(size_t at) const {
@@ -79,8 +78,8 @@ constexpr std::pair<std::string_view, Set> keys[] = {
     {"x",       [](Style& s, const Value& v) { s.shift[0] = v.number(); }},
     {"y",       [](Style& s, const Value& v) { s.shift[1] = v.number(); }},
     {"at",      place},
-    {"pack",    [](Style& s, const Value& v) { s.pack = v.third({"start", "center", "end"}); }},
-    {"cols",    [](Style& s, const Value& v) { s.cols = int(v.number()); }},
+    {"pack",    [](Style& s, const Value& v) { s.pack = v.choice({"start", "center", "end"}) / 2.f; }},
+    {"cols",    [](Style& s, const Value& v) { s.cols = v.word() == "fit" ? Style::fitting : int(v.number()); }},
     {"clip",    [](Style& s, const Value& v) { s.clips = v.yes(); }},
     {"solid",   [](Style& s, const Value& v) { s.solid = v.yes(); }},
     {"fill",    [](Style& s, const Value& v) { s.box.fill = v.fill(); }},
@@ -93,11 +92,12 @@ constexpr std::pair<std::string_view, Set> keys[] = {
     {"glow",    [](Style& s, const Value& v) { s.box.glow = v.number(), s.box.glowColor = v.color(1); }},
     {"tint",    [](Style& s, const Value& v) { s.tint = v.color(); }},
     {"alpha",   [](Style& s, const Value& v) { s.alpha = v.number(); }},
+    {"from",    [](Style& s, const Value& v) { s.from = Side(v.choice({"left", "right", "top", "bottom"})); }},
     {"size",    [](Style& s, const Value& v) { s.letters.size = v.number(); }},
-    {"font",    [](Style& s, const Value& v) { s.letters.face = v.third({"text", "title", ""}) > 0 ? Face::title : Face::body; }},
+    {"font",    [](Style& s, const Value& v) { s.letters.face = Face(v.choice({"body", "title"})); }},
     {"color",   [](Style& s, const Value& v) { s.letters.color = v.fill(); }},
     {"outline", [](Style& s, const Value& v) { s.letters.outline = v.color(); }},
-    {"align",   [](Style& s, const Value& v) { s.align = v.third({"left", "center", "right"}); }},
+    {"align",   [](Style& s, const Value& v) { s.align = v.choice({"left", "center", "right"}) / 2.f; }},
     {"lead",    [](Style& s, const Value& v) { s.lead = v.number(); }},
     {"fit",     [](Style& s, const Value& v) { s.fit = v.yes(); }},
     {"plain",   [](Style& s, const Value& v) { s.plain = v.yes(); }},

@@ -1,14 +1,15 @@
 #pragma once
 // How a control takes its place and looks. Templates make styles; controls share them and never change them: what the
 // game changes (words, picture, tint, size…) stands in the control itself.
-#include <array>
+#include <map>
+#include <memory>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/draw/batch.hpp"
 
 enum class Flow : uint8_t { over, row, col, grid };
+enum class Side : uint8_t { left, right, top, bottom };
 
 struct Style {
     static constexpr float natural = -1;  // as large as the content
@@ -24,13 +25,15 @@ struct Style {
     float grow = 0;  // share of what the row or column has left
     float gap = 0;
     float pack = 0;  // where the children of a row or column gather, as in `at`
-    int cols = 0;    // of a grid; 0: as many as fit
+    static constexpr int fitting = 0, single = -1;
+    int cols = single;  // of a grid; fitting: as many as there is room for
 
     bool clips = false;
     bool solid = false;  // taps don't reach what lies below
     Box box;
     Color tint;
-    float alpha = 1;  // with all that it holds
+    float alpha = 1;         // with all that it holds
+    Side from = Side::left;  // where a bar or picture begins that shows a part
 
     Letters letters;
     float lead = lineHeight, align = 0.5f;
@@ -38,7 +41,7 @@ struct Style {
     bool plain = false;  // shows tags as text: for names that players chose
 };
 
-inline const Style plainStyle;
+inline const auto plainStyle = std::make_shared<const Style>();
 
 // What is wrong in a line of a template.
 struct Fault {
@@ -46,7 +49,7 @@ struct Fault {
 };
 
 // Names of colours, as the theme gives them.
-using Palette = std::vector<std::pair<std::string_view, Color>>;
+using Palette = std::map<std::string, Color, std::less<>>;
 
 // Sets one "key=value" of a template. False: there is no such key. Throws Fault for a value that can't be read.
 bool set(Style&, std::string_view key, std::string_view value, const Palette&);
