@@ -1,0 +1,86 @@
+#pragma once
+// What scene objects do: windows, shelves, managers, the battle controller.
+#include <functional>
+#include <memory>
+#include <string_view>
+
+#include "engine/scene/obj.hpp"
+#include "engine/scene/routine.hpp"
+
+using Call = std::function<void()>;
+
+struct Behaviour {
+    Obj ui;  // the object that it is attached to, and lives and dies with
+
+    virtual ~Behaviour() = default;
+
+    // In this order; a parent before its children.
+    virtual void created() {}      // once. A window: at its first showing
+    virtual void shown() {}        // whenever it can be seen up to the root, also when only an ancestor was switched
+    virtual void started() {}      // once, in the frame after
+    virtual void update(float) {}  // every frame while it can be seen, with the seconds of the game clock
+    virtual void refresh() {}      // every 11th of these frames
+    virtual void hidden() {}
+    virtual void destroyed() {}  // its object is about to leave the tree
+
+protected:
+    // A handler belongs to the behaviour that binds it, and takes the place of an earlier one. The guard swallows
+    // further taps for so many seconds of real time.
+    void onTap(Obj, Call, float guard = 0.5f);
+    void onPress(Obj, std::function<void(bool down)>);
+    Timer after(float seconds, Call, Clock = Clock::game);  // goes on while the owner is hidden
+    // Calls step with 0, then every frame with the part of the time that has passed, at last with 1.
+    Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game);
+    template <class B, class... Arguments>
+    B& attach(std::string_view path, Arguments&&... arguments);
+
+private:
+    friend struct Life;
+    friend class Task;
+    virtual void gone() {}
+    std::vector<Task*> routines;
+    uint64_t shownIn = 0;  // the frame of its first showing
+    int frames = 0;        // in which it was seen
+    bool isCreated = false, isShown = false, isStarted = false, isGone = false;
+};
+
+// Adds it to the object, hidden or not. It is created now, or when it is first seen.
+enum class Create { now, whenSeen };
+Behaviour& attach(Obj, std::unique_ptr<Behaviour>, Create);
+
+template <class B, class... Arguments>
+B& attach(Obj to, Arguments&&... arguments) {
+    return static_cast<B&>(attach(to, std::make_unique<B>(std::forward<Arguments>(arguments)...), Create::now));
+}
+template <class B, class... Arguments>
+B& Behaviour::attach(std::string_view path, Arguments&&... arguments) {
+    return ::attach<B>(ui[path], std::forward<Arguments>(arguments)...);
+}
+
+// The class of a window has the name of its template. It needs no line of registration and no header that others
+// include: being linked is enough.
+//     struct UI_MailWindow : Window<UI_MailWindow> { … };
+using MakeWindow = std::unique_ptr<Behaviour> (*)();
+bool listWindow(std::string_view type, MakeWindow);
+MakeWindow windowType(std::string_view name);  // null: no such class
+std::vector<std::string_view> windowTypes();   // in alphabetical order
+
+template <class W>
+struct Window : Behaviour {
+    inline static W* pInit = nullptr;  // the living one
+    Window() { pInit = static_cast<W*>(this); }
+
+private:
+    void gone() final {
+        if (pInit == this) pInit = nullptr;
+    }
+    static constexpr std::string_view typeName() {
+        std::string_view text = __PRETTY_FUNCTION__;  // "… [with W = UI_MailWindow; …]" or "… [W = UI_MailWindow]"
+        text.remove_prefix(text.find("W = ") + 4);
+        return text.substr(0, text.find_first_of(";]"));
+    }
+    static std::unique_ptr<Behaviour> make() { return std::make_unique<W>(); }
+    inline static const bool listed = listWindow(typeName(), make);
+    using Listed =
+        std::integral_constant<const bool*, &listed>;  // naming its address is what makes the compiler keep it
+};

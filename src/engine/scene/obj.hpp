@@ -1,0 +1,97 @@
+#pragma once
+// Scene objects as the game holds them: empty ones that carry a behaviour, and the controls of windows.
+#include <string>
+#include <string_view>
+
+#include "engine/core/color.hpp"
+#include "engine/core/join.hpp"
+#include "engine/core/rect.hpp"
+#include "engine/draw/atlas.hpp"
+#include "engine/scene/weak.hpp"
+
+struct Node;
+
+// A weak handle: once its object is gone it reads as none, and calls on it do nothing. Calls that change something
+// answer the same object, so that they can be chained.
+//
+// A path is names joined by "/", hidden objects included. Objects without a name are only layout: paths see through
+// them.
+class Obj {
+public:
+    Obj() = default;
+    Obj(Node&);
+    explicit operator bool() const { return bool(handle); }
+    bool operator==(const Obj&) const = default;
+    Node* node() const { return handle.get(); }  // for the engine's own parts; null when gone
+
+    // The tree
+    Obj operator[](std::string_view path) const;  // a missing one is logged and made, so that the caller can go on
+    Obj find(std::string_view path) const;        // may give none
+    Obj parent() const;                           // none for a root
+    int count() const;                            // children, hidden ones included
+    Obj child(int index) const;
+    std::string_view name() const;
+    Obj rename(std::string) const;
+    Obj moveInto(Obj parent) const;  // as the last child; none makes it a root
+    Obj toFront() const;             // last child: drawn over its siblings
+    Obj toBack() const;
+    Obj copy() const;      // beside the original, as the last; name, placement and hidden flag are the same
+    void clear() const;    // destroys all children
+    void destroy() const;  // out of the tree at once, freed after the frame
+    Obj keep() const;      // a root that survives scene loads
+
+    // Rows of a list. The prototype lies beside a "Content", which holds the rows.
+    Obj listOf(std::string_view prototype) const;
+    Obj add(std::string_view prototype) const;  // one more row, shown
+    template <class List, class Each>
+    void fill(std::string_view prototype, const List& list, Each each) const {
+        listOf(prototype).clear();
+        for (const auto& item : list) each(add(prototype), item);
+    }
+
+    // Visibility: its own flag, and whether it can be seen up to the root, are two questions.
+    Obj show(bool shown = true) const;
+    Obj hide() const { return show(false); }
+    Obj only(std::string_view child) const;  // shows this child and hides its siblings; "" hides all
+    bool active() const;
+    bool visible() const;
+
+    // What a control shows
+    template <class... Parts>
+    Obj text(const Parts&... parts) const {
+        return setWords(join(parts...));
+    }
+    std::string_view words() const;
+    Obj pic(std::string_view name) const { return pic(pictureOf(name)); }
+    Obj pic(Picture) const;
+    Picture picture() const;
+    Obj color(std::string_view hex) const;  // "#rrggbb" or "#rrggbbaa"; of its words, or multiplied with its picture
+    Obj color(Color) const;
+    Obj alpha(float) const;   // with all that it holds
+    Obj amount(float) const;  // the part of a bar or picture that is shown, 0 to 1
+    float amount() const;
+    Obj grey(bool = true) const;
+    Obj inert(bool = true) const;  // keeps its place and swallows taps
+    bool inert() const;
+    Obj order(int) const;  // sorting order of its own, above or below its window's neighbours
+    Obj noOrder() const;
+
+    // Place, in units of a canvas 1080 wide
+    Point place() const;  // of its middle on the canvas
+    Obj moveTo(Point onCanvas) const;
+    Point moved() const;  // from where layout puts it
+    Obj move(Point fromLayout) const;
+    Point size() const;
+    Obj size(Point) const;
+    Obj scale(float) const;  // around its middle
+    float scale() const;
+    Obj turn(float degrees) const;  // clockwise
+    float turn() const;
+
+private:
+    Obj setWords(std::string) const;
+    Weak<Node> handle;
+};
+
+Obj makeRoot(std::string name);
+Obj findRoot(std::string_view path);  // in the whole scene, surviving roots included: "UI_MailWindow/Panel"

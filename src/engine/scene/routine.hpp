@@ -1,0 +1,219 @@
+#pragma once
+// Routines: coroutines that wait for clocks and answers.
+//
+//     Routine UI_MailWindow::take(int id) {
+//         Busy busy(ui["Panel/GetButton"]);
+//         showRewards((co_await MailProxy::DrawAMail(id)).reward);   // a refusal ends the routine here
+//         co_await wait(0.3f);
+//         ui["Panel/Done"].show();
+//     }
+//
+// A routine is a member function of a Behaviour, its owner, and never outlives it. One that waits for a clock ends when
+// its owner is hidden; one that waits for an answer goes on. Its locals are freed however it ends, so that nothing they
+// locked stays locked. Any other coroutine gives an Answer, with or without an owner.
+#include <concepts>
+#include <coroutine>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+#include "engine/scene/timer.hpp"
+#include "engine/scene/weak.hpp"
+
+struct Behaviour;
+class Task;
+
+// Why there is no answer. When nobody is left who could give one, it has neither code nor words.
+struct Refusal {
+    int code = 0;
+    std::string why;
+};
+
+// The place where an answer arrives, shared by who waits and who answers.
+struct Pending {
+    enum { open, arrived, refused } state = open;
+    Refusal refusal;
+    std::vector<Task*> waiting;
+    ~Pending() { settle(refused, {}); }
+    void settle(decltype(state), Refusal);  // wakes all that wait. Only the first time counts
+};
+
+// What the scene knows of a coroutine: its promise derives from it.
+class Task {
+public:
+    explicit Task(Behaviour* owner);
+    ~Task();
+    Task(const Task&) = delete;
+
+    void end();  // frees its locals; a running one ends when it next waits
+    bool waitsForClock() const { return timer.pending(); }
+    void sleep(std::coroutine_handle<>, float seconds, Clock);
+    void sleep(std::coroutine_handle<>, std::shared_ptr<Pending>, bool takesRefusal);
+    void answered(const Pending&);
+
+    std::suspend_never initial_suspend() const { return {}; }
+    std::suspend_never final_suspend() const noexcept { return {}; }
+    void unhandled_exception();
+
+    const Weak<Task> self = Weak<Task>::to(*this);
+
+protected:
+    Refusal refusal;  // that ended it
+
+private:
+    void wake();
+    Behaviour* owner;
+    std::coroutine_handle<> frame;  // while it waits
+    Timer timer;
+    Pending* pending = nullptr;
+    bool takesRefusal = false, stopped = false;
+};
+
+// A coroutine is owned by the behaviour whose member it is.
+inline Behaviour* ownerAmong() { return nullptr; }
+template <class First, class... Others>
+Behaviour* ownerAmong(First& first, Others&...) {
+    if constexpr (std::derived_from<First, Behaviour>)
+        return &first;
+    else
+        return nullptr;
+}
+
+struct Pause {
+    float seconds;
+    Clock clock;
+    bool await_ready() const { return false; }
+    template <class Promise>
+    void await_suspend(std::coroutine_handle<Promise> frame) {
+        frame.promise().sleep(frame, seconds, clock);
+    }
+    void await_resume() const {}
+};
+inline Pause wait(float seconds, Clock clock = Clock::game) { return {seconds, clock}; }
+inline Pause nextFrame() { return {0, Clock::real}; }  // also while the game speed is 0
+
+// What comes of waiting for an answer with its error.
+template <class Value>
+struct Outcome {
+    std::optional<Value> value;
+    Refusal refusal;
+    explicit operator bool() const { return bool(value); }
+    Value& operator*() { return *value; }
+    Value* operator->() { return &*value; }
+};
+
+// An answer that arrives later. Who asks and who answers hold copies of the same one.
+//     Answer<bool> ask()  { answer = {}; return answer; }     // what was waiting for an earlier one ends
+//     void yesTapped()    { answer.arrive(true); }            // whoever waits goes on at once
+template <class T = void>
+class Answer {
+    using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
+    struct Arrival : Pending {
+        std::optional<Value> value;
+    };
+    template <bool takesRefusal>
+    struct Wait {
+        std::shared_ptr<Arrival> held;
+        Arrival* arrival = held.get();
+        bool await_ready() const { return arrival->state == Pending::arrived; }
+        // While it waits it doesn't hold the answer: when all who could give one are gone, it ends.
+        template <class Promise>
+        void await_suspend(std::coroutine_handle<Promise> frame) {
+            frame.promise().sleep(frame, std::move(held), takesRefusal);
+        }
+        auto await_resume() const {
+            if constexpr (takesRefusal) {
+                if (arrival->state == Pending::arrived) return Outcome<Value>{arrival->value, {}};
+                return Outcome<Value>{{}, arrival->refusal};
+            } else if constexpr (!std::is_void_v<T>) {
+                return *arrival->value;
+            }
+        }
+    };
+
+public:
+    void arrive(Value value = {}) const {
+        auto held = arrival;  // whoever is woken may drop this answer
+        if (held->state == Pending::open) held->value = std::move(value);
+        held->settle(Pending::arrived, {});
+    }
+    void fail(Refusal refusal = {}) const {
+        auto held = arrival;
+        held->settle(Pending::refused, std::move(refusal));
+    }
+    bool open() const { return arrival->state == Pending::open; }
+
+    Wait<false> operator co_await() const& { return {arrival}; }
+    Wait<false> operator co_await() && { return {std::move(arrival)}; }
+    Wait<true> outcome() const& { return {arrival}; }  // co_await answer.outcome(): for who must act on a refusal
+    Wait<true> outcome() && { return {std::move(arrival)}; }
+
+    struct Gives {  // what a coroutine hands on with co_return
+        std::shared_ptr<Arrival> arrival = std::make_shared<Arrival>();
+        template <std::convertible_to<Value> From>
+        void return_value(From&& value) {
+            arrival->value.emplace(std::forward<From>(value));
+        }
+    };
+    struct GivesNothing {
+        std::shared_ptr<Arrival> arrival = std::make_shared<Arrival>();
+        void return_void() { arrival->value.emplace(); }
+    };
+    struct Promise : Task, std::conditional_t<std::is_void_v<T>, GivesNothing, Gives> {
+        template <class... Arguments>
+        explicit Promise(Arguments&... arguments) : Task(ownerAmong(arguments...)) {}
+        // The answer arrives when the coroutine's locals are gone, so that nothing is locked any more.
+        ~Promise() { this->arrival->settle(this->arrival->value ? Pending::arrived : Pending::refused, refusal); }
+        Answer get_return_object() { return Answer(this->arrival); }
+    };
+
+    Answer() = default;
+
+private:
+    explicit Answer(std::shared_ptr<Arrival> arrival) : arrival(std::move(arrival)) {}
+    std::shared_ptr<Arrival> arrival = std::make_shared<Arrival>();
+};
+
+class Routine {
+public:
+    struct Promise : Task {
+        template <class... Arguments>
+        explicit Promise(Arguments&... arguments) : Task(ownerAmong(arguments...)) {}
+        Routine get_return_object() { return Routine(self); }
+        void return_void() {}
+    };
+    Routine() = default;
+    void stop() const {
+        if (Task* task = handle.get()) task->end();
+    }
+    bool running() const { return bool(handle); }
+
+private:
+    explicit Routine(Weak<Task> handle) : handle(handle) {}
+    Weak<Task> handle;
+};
+
+// A coroutine goes on when its caller is long gone, so it may only keep what is its own. The usual dangling mistakes
+// are compile errors.
+template <class Argument>
+inline constexpr bool canBeKept = !std::is_reference_v<Argument> && !std::is_pointer_v<Argument> &&
+                                  !std::is_same_v<std::remove_cv_t<Argument>, std::string_view>;
+template <class Argument>
+inline constexpr bool isOwner =
+    std::is_lvalue_reference_v<Argument>&& std::derived_from<std::remove_cvref_t<Argument>, Behaviour>;
+
+template <class Owner, class... Arguments>
+struct std::coroutine_traits<Routine, Owner, Arguments...> {
+    static_assert(isOwner<Owner>, "a routine is a member function of a Behaviour, never a lambda");
+    static_assert((canBeKept<Arguments> && ...), "a routine takes copies: no references, pointers or string views");
+    using promise_type = Routine::Promise;
+};
+template <class T, class... Arguments>
+struct std::coroutine_traits<Answer<T>, Arguments...> {
+    static_assert(((canBeKept<Arguments> || isOwner<Arguments>)&&...),
+                  "a coroutine takes copies, no references, pointers or string views, and is never a lambda");
+    using promise_type = typename Answer<T>::Promise;
+};
