@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <sstream>
+
 #include "engine/core/recordOps.hpp"
 
 namespace {
@@ -25,6 +27,7 @@ struct Gem : Item {
     FIELD(Points, named);
     FIELD(std::optional<Point>, maybe);
     FIELD(int64_t, stamp);
+    FIELD(Secret, token, "sesame");
 };
 struct Twin : Item {
     RECORD(Twin, Item);
@@ -34,7 +37,7 @@ struct Twin : Item {
 TEST(Record, KnowsItsMembersWithThoseOfItsBaseFirst) {
     std::string names;
     for (auto& field : membersOf<Gem>) names += std::string(field.name) + " ";
-    EXPECT_EQ(names, "uid count path worn named maybe stamp ");
+    EXPECT_EQ(names, "uid count path worn named maybe stamp token ");
     EXPECT_EQ(membersOf<Twin>.count, 2u);
 }
 
@@ -50,4 +53,48 @@ TEST(Record, ComparesEveryMember) {
     a.named["home"].x = 2;
     b.named["home"].x = 3;
     EXPECT_FALSE(a == b);
+}
+
+TEST(Record, PrintsItselfWithoutItsSecrets) {
+    Gem gem;
+    gem.uid = "g7";
+    gem.path = {{.x = 1, .y = 0.1f}};
+    gem.worn[Slot::Boots] = 5;
+    std::ostringstream out;
+    out << gem;
+    EXPECT_EQ(out.str(),
+              "Gem { uid = g7, count = 1, path = [Point { x = 1, y = 0.1 }], worn = [2: 5], named = [], maybe = , "
+              "stamp = 0, token = *** }");
+}
+
+TEST(Record, IsReadFromTheJsonOfOthers) {
+    Gem gem = fromJson<Gem>(R"({"news": {"deep": [1, {"uid": 2}]}, "stamp": 9000000000, "uid": "狼\n",
+        "worn": {"2": 5, "1": 7}, "path": [{"y": 3, "x": -4}, null], "count": null, "maybe": {},
+        "named": {"b": {"x": 1}, "a": {"x": 2}, "b": {"y": 3}}})");
+    EXPECT_EQ(gem.uid, "狼\n");
+    EXPECT_EQ(gem.count, 1) << "null leaves a number alone";
+    EXPECT_EQ(gem.token, "sesame") << "a missing member keeps its start value";
+    EXPECT_EQ(gem.stamp, 9000000000);
+    EXPECT_EQ(gem.path, (std::vector<Point>{{.x = -4, .y = 3}, {}}));
+    EXPECT_EQ(gem.worn, (Worn{{Slot::Boots, 5}, {Slot::Weapon, 7}})) << "in the order of the text";
+    EXPECT_EQ(gem.named, (Points{{"b", {.x = 0, .y = 3}}, {"a", {.x = 2}}})) << "of a name given twice the later";
+    EXPECT_EQ(gem.maybe, Point{});
+    EXPECT_EQ(fromJson<Gem>(toJson(gem)), gem);
+    EXPECT_EQ(toJson(Twin{}), R"({"uid":"","count":1})");
+    EXPECT_EQ(fromJson<std::vector<int>>("[1,2]"), (std::vector{1, 2}));
+}
+
+TEST(Record, NamesThePlaceOfJsonThatDoesNotFit) {
+    struct { const char *text, *says; } rows[] = {
+        {R"({"count": 1.5})", "count"},         {R"({"count": 3000000000})", "count"}, {R"({"count": "1"})", "count"},
+        {R"({"uid": 1})", "uid"},               {R"({"path": {}})", "path"},           {R"({"worn": {"x": 1}})", "\"x\""},
+        {R"({"worn": {"256": 1}})", "\"256\""}, {R"({"path": [{"x": []}]})", "Point.x"}, {R"({"uid": "a)", "line 1"},
+        {"", "line 1"},                         {"[]", "list"},
+    };
+    for (auto [text, says] : rows) try {
+            fromJson<Gem>(text);
+            ADD_FAILURE() << text << " was taken";
+        } catch (const BadData& error) {
+            EXPECT_NE(std::string(error.what()).find(says), std::string::npos) << error.what();
+        }
 }

@@ -19,6 +19,7 @@
 #include <concepts>
 #include <cstddef>
 #include <cstdint>
+#include <iosfwd>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -37,6 +38,12 @@ struct Text : std::string_view {
     std::string str() const { return std::string(*this); }
 };
 
+// A token or a password: read and written like any text, but printed as stars, so that it can't reach a log.
+struct Secret : std::string {
+    using std::string::string;
+    Secret(std::string words) : std::string(std::move(words)) {}
+};
+
 // Seconds since 1970 with the fraction in nanoseconds, as the packed file stores it.
 struct Date {
     int64_t seconds = 0;
@@ -53,6 +60,7 @@ struct Members;
 struct Type {
     Kind kind;
     uint32_t size;
+    bool secret = false;
     const Members* members = nullptr;  // of a record
     const Type* element = nullptr;     // of a list, table or optional
     const Type* key = nullptr;         // of a table: int32 or string, or an enumeration as its number
@@ -94,7 +102,9 @@ using FieldIndex = std::integral_constant<int, N>;
     template <class Self>                                            \
     static constexpr void field(FieldIndex<-1>) {} /* hides the base's */ \
     template <std::same_as<Name> Other> /* a template, since the members are not declared yet */ \
-    bool operator==(const Other& other) const { return equalRecords(membersOf<Name>, this, &other); }
+    bool operator==(const Other& other) const { return equalRecords(membersOf<Name>, this, &other); } \
+    template <std::same_as<Name> Other>                              \
+    friend std::ostream& operator<<(std::ostream& out, const Other& self) { return printRecord(out, membersOf<Name>, &self); }
 
 // A template, or every object file with debug data would carry all descriptions.
 #define FIELD(type, name, ...)                                                              \
@@ -105,6 +115,7 @@ using FieldIndex = std::integral_constant<int, N>;
     type name { __VA_ARGS__ }
 
 bool equalRecords(const Members&, const void* a, const void* b);
+std::ostream& printRecord(std::ostream&, const Members&, const void* record);
 
 namespace recordDetail {
 template <class...>
@@ -169,7 +180,7 @@ constexpr Kind scalarKind() {
     else if constexpr (std::is_same_v<T, float>) return Kind::float32;
     else if constexpr (std::is_same_v<T, double>) return Kind::float64;
     else if constexpr (std::is_base_of_v<Text, T>) return Kind::text;  // list texts read themselves while walked
-    else if constexpr (std::is_same_v<T, std::string>) return Kind::string;
+    else if constexpr (std::is_base_of_v<std::string, T>) return Kind::string;
     else if constexpr (std::is_same_v<T, Date>) return Kind::date;
     else {
         static_assert(std::is_integral_v<T>, "a record's member is a scalar, a text, a record, a list or a table");
@@ -184,7 +195,8 @@ struct Describe {
             return {.kind = Kind::record, .size = sizeof(T), .members = &membersOf<T>,
                     .reset = [](void* self) { *static_cast<T*>(self) = T{}; }};
         else
-            return {.kind = scalarKind<T>(), .size = sizeof(T), .reset = [](void* self) { *static_cast<T*>(self) = T{}; }};
+            return {.kind = scalarKind<T>(), .size = sizeof(T), .secret = std::is_same_v<T, Secret>,
+                    .reset = [](void* self) { *static_cast<T*>(self) = T{}; }};
     }
 };
 template <class V>
