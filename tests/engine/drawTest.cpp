@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/atlas.hpp"
+#include "engine/draw/batch.hpp"
 #include "engine/draw/font.hpp"
+#include "engine/draw/page.hpp"
 
 TEST(Font, TextIsReadSignBySign) {
     struct {
@@ -38,4 +40,67 @@ TEST(Pictures, NamesKeepTheirNumber) {
     EXPECT_NE(pictureOf("🐗"), wolf);
     EXPECT_EQ(nameOf(wolf), "🐺");
     EXPECT_FALSE(pictureOf(""));
+}
+
+struct Drawing : testing::Test {
+    int uploads = 0;
+    Page page{[this](const Spot&, const Bitmap&) { uploads++; }};
+    Batch batch{page};
+    Drawing() { batch.begin({0, 0, 540, 960}, 0.5f); }
+
+    Rect covered() const {
+        Point from{1e9f, 1e9f}, to{-1e9f, -1e9f};
+        for (auto& v : batch.vertices()) {
+            from = {std::min(from.x, v.at.x), std::min(from.y, v.at.y)};
+            to = {std::max(to.x, v.at.x), std::max(to.y, v.at.y)};
+        }
+        return {from.x, from.y, to.x - from.x, to.y - from.y};
+    }
+};
+
+TEST_F(Drawing, NothingLeavesTheClip) {
+    batch.clip({100, 100, 400, 300});
+    batch.clip({300, 0, 900, 200});
+    batch.box({0, 0, 1000, 1000}, {.fill = white, .radius = 30, .shadow = 40, .edge = 5});
+    batch.place({300, 200}, 1, 45);
+    batch.image({250, 150, 100, 100}, pictureOf("🐺"));
+    batch.endPlace();
+    EXPECT_EQ(covered(), (Rect{150, 50, 100, 50}));
+    batch.endClip();
+    batch.endClip();
+    batch.image({1040, 1900, 100, 100}, pictureOf("🐺"));
+    EXPECT_EQ(covered().right(), 540);  // the canvas is the outermost clip
+}
+
+TEST_F(Drawing, PlacesNestAndEnd) {
+    batch.place({200, 200}, 2);
+    batch.place({200, 200}, 0.5f, 90, 0.5f);
+    batch.image({200, 200, 100, 50}, pictureOf("🐺"));
+    Rect turned = covered();
+    EXPECT_NEAR(turned.x, 75, 0.01f);
+    EXPECT_NEAR(turned.h, 50, 0.01f);
+    EXPECT_EQ(batch.vertices()[0].color.a, 128);
+    batch.endPlace();
+    batch.endPlace();
+    batch.begin({0, 0, 540, 960}, 0.5f);
+    batch.image({200, 200, 100, 50}, pictureOf("🐺"));
+    EXPECT_EQ(covered(), (Rect{100, 100, 50, 25}));
+}
+
+TEST_F(Drawing, PicturesGoToThePageOnceForEachSize) {
+    for (int i = 0; i < 10; i++) batch.image({0, 0, 148, 148}, pictureOf("🐺"));
+    EXPECT_EQ(uploads, 1);
+    batch.image({0, 0, 40, 40}, pictureOf("🐺"));
+    batch.text({0, 100}, "11111", {.outline = bark});
+    EXPECT_EQ(uploads, 4);
+}
+
+TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {
+    auto write = [this](int size) { batch.text({0, 100}, "一二三四五六七八", {.size = float(size * 2)}); };
+    batch.begin({0, 0, 4000, 1000}, 0.5f);
+    for (int size = 380; size < 400; size++) write(size);
+    EXPECT_LT(batch.vertices().size(), 20u * 8 * 4);
+    batch.begin({0, 0, 4000, 1000}, 0.5f);
+    write(399);
+    EXPECT_EQ(batch.vertices().size(), 8u * 4);
 }

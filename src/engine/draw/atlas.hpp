@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string_view>
 
+#include "engine/core/rect.hpp"
+
 // A name as a number, so that components and controls hold two bytes. 0 is no picture.
 // Numbers differ from run to run: files hold names.
 struct Picture {
@@ -12,3 +14,4 @@ struct Picture {
 };
 Picture pictureOf(std::string_view name);  // works without a screen, and before any picture is there
 std::string_view nameOf(Picture);
+Point sizeOf(Picture);  // its natural size, in canvas units

@@ -45,25 +45,63 @@ struct Letters {
 };
 
 struct Image {
-    Color tint = white;     // multiplies; its alpha fades
+    Color tint;             // multiplies; its alpha fades
     float turn = 0;         // degrees, clockwise on the canvas
     bool mirrored = false;  // left and right change places
     bool grey = false;
     bool glowing = false;       // added to what lies below instead of covering it
     Color flash = transparent;  // added to the picture's own colours within its outline
-    Rect part = {0, 0, 1, 1};   // what is shown of it, as parts of the whole: a bar, a cooldown
+    Rect part = {0, 0, 1, 1};   // the part of it that fills the rectangle
 };
+
+// A corner of a triangle in pixels, as the renderer takes it.
+struct Vertex {
+    Point at;
+    Color color;  // multiplied by its alpha; alpha 0 adds light
+    Point on;     // place on the page, 0 to 1
+};
+
+class Page;
 
 class Batch {
 public:
+    explicit Batch(Page& page) : page(page) {}
+
     void box(Rect, const Box&);
     void image(Rect, Picture, const Image& = {});                   // stretched over the rectangle
-    void text(Point left, std::string_view words, const Letters&);  // one line; left is the middle of its left end
-    void line(Point from, Point to, float width, Fill along);       // from the first to the second colour, round ends
+    void text(Point left, std::string_view words, const Letters&);  // one line; `left` is the middle of its left end
 
-    // Until the matching end, what is drawn is cut to the rectangle, or moved, scaled and turned around a point.
+    // Until the matching end, what is drawn is cut to the rectangle, or scaled and turned around a point and faded.
     void clip(Rect);
     void endClip();
-    void place(Point around, Point moved, float scale, float turn = 0, float alpha = 1);
+    void place(Point around, float scale, float turn = 0, float alpha = 1);
     void endPlace();
+
+    // A frame begins with the pixels that the canvas covers and the pixels of a canvas unit.
+    void begin(Rect pixels, float scale);
+    const std::vector<Vertex>& vertices() const { return corners; }
+    const std::vector<int>& indices() const { return order; }
+
+private:
+    // From canvas units to pixels.
+    struct Placing {
+        float scale = 1, turn = 0, cosine = 1, sine = 0;
+        Point offset;
+        float alpha = 1;
+        Point operator()(Point p) const {
+            return {(p.x * cosine - p.y * sine) * scale + offset.x, (p.x * sine + p.y * cosine) * scale + offset.y};
+        }
+    };
+    struct Round;
+    void round(Rect, const Round&);
+    void quad(Rect, Rect on, Fill, bool glowing = false, float turn = 0);
+
+    Page& page;
+    Placing now;
+    Rect cut;
+    float unit = 1;  // pixels of a canvas unit at rest
+    std::vector<Placing> places;
+    std::vector<Rect> cuts;
+    std::vector<Vertex> corners;
+    std::vector<int> order;
 };

@@ -1,0 +1,258 @@
+#include "engine/draw/batch.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/vec.hpp"
+#include "engine/draw/page.hpp"
+
+namespace {
+constexpr float whole = 1e9f;  // a ring without a hole
+
+Color multiplied(Color c, float alpha, bool glowing) {
+    float a = c.a * alpha;
+    auto part = [a](uint8_t v) { return uint8_t(v * a / 255 + 0.5f); };
+    return {part(c.r), part(c.g), part(c.b), uint8_t(glowing ? 0 : a + 0.5f)};
+}
+
+Vertex between(const Vertex& a, const Vertex& b, float part) {
+    auto mid = [part](float x, float y) { return x + (y - x) * part; };
+    return {{mid(a.at.x, b.at.x), mid(a.at.y, b.at.y)},
+            mix(a.color, b.color, part),
+            {mid(a.on.x, b.on.x), mid(a.on.y, b.on.y)}};
+}
+
+// What is left of a convex shape inside the rectangle. Each side takes at most one corner away and adds two.
+struct Shape {
+    Vertex corners[8];
+    int count;
+};
+void cutTo(Rect cut, Shape& shape) {
+    auto depth = [&cut](const Vertex& v, int side) {
+        switch (side) {
+            case 0:
+                return v.at.x - cut.x;
+            case 1:
+                return v.at.y - cut.y;
+            case 2:
+                return cut.right() - v.at.x;
+            default:
+                return cut.bottom() - v.at.y;
+        }
+    };
+    for (int side = 0; side < 4 && shape.count; side++) {
+        Shape left{.count = 0};
+        for (int i = 0; i < shape.count; i++) {
+            const Vertex &a = shape.corners[i], &b = shape.corners[(i + 1) % shape.count];
+            float from = depth(a, side), to = depth(b, side);
+            if (from >= 0) left.corners[left.count++] = a;
+            if ((from >= 0) != (to >= 0)) left.corners[left.count++] = between(a, b, from / (from - to));
+        }
+        shape = left;
+    }
+}
+}  // namespace
+
+void Batch::begin(Rect pixels, float scale) {
+    page.makeRoom();
+    corners.clear(), order.clear(), places.clear(), cuts.clear();
+    now = {.scale = scale, .offset = {pixels.x, pixels.y}};
+    cut = pixels;
+    unit = scale;
+}
+
+void Batch::clip(Rect area) {
+    cuts.push_back(cut);
+    Point from = now({area.x, area.y}), to = now({area.right(), area.bottom()});
+    float left = std::max(cut.x, from.x), top = std::max(cut.y, from.y);
+    cut = {left, top, std::max(0.0f, std::min(cut.right(), to.x) - left),
+           std::max(0.0f, std::min(cut.bottom(), to.y) - top)};
+}
+
+void Batch::endClip() {
+    cut = cuts.back();
+    cuts.pop_back();
+}
+
+void Batch::place(Point around, float scale, float turn, float alpha) {
+    places.push_back(now);
+    Point fixed = now(around);
+    now.scale *= scale;
+    now.turn += turn;
+    now.cosine = std::cos(now.turn * radiansPerDegree), now.sine = std::sin(now.turn * radiansPerDegree);
+    now.alpha *= alpha;
+    now.offset = {};
+    Point moved = now(around);
+    now.offset = {fixed.x - moved.x, fixed.y - moved.y};
+}
+
+void Batch::endPlace() {
+    now = places.back();
+    places.pop_back();
+}
+
+// The rectangle is in pixels, but not turned and moved yet: so round corners and letters can keep to whole pixels.
+void Batch::quad(Rect r, Rect on, Fill fill, bool glowing, float turn) {
+    Point at[4] = {{r.x, r.y}, {r.right(), r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
+    if (turn != 0) {
+        float cosine = std::cos(turn * radiansPerDegree), sine = std::sin(turn * radiansPerDegree);
+        for (Point& p : at) {
+            float x = p.x - r.middle().x, y = p.y - r.middle().y;
+            p = {r.middle().x + x * cosine - y * sine, r.middle().y + x * sine + y * cosine};
+        }
+    }
+    for (Point& p : at)
+        p = {p.x * now.cosine - p.y * now.sine + now.offset.x, p.x * now.sine + p.y * now.cosine + now.offset.y};
+
+    auto [left, right] = std::minmax({at[0].x, at[1].x, at[2].x, at[3].x});
+    auto [top, bottom] = std::minmax({at[0].y, at[1].y, at[2].y, at[3].y});
+    if (r.w <= 0 || right <= cut.x || left >= cut.right() || bottom <= cut.y || top >= cut.bottom()) return;
+    bool inside = left >= cut.x && right <= cut.right() && top >= cut.y && bottom <= cut.bottom();
+
+    constexpr float texel = 1.0f / Page::size;
+    Color upper = multiplied(fill.top, now.alpha, glowing), lower = multiplied(fill.bottom, now.alpha, glowing);
+    Shape shape{{{at[0], upper, {on.x * texel, on.y * texel}},
+                 {at[1], upper, {on.right() * texel, on.y * texel}},
+                 {at[2], lower, {on.right() * texel, on.bottom() * texel}},
+                 {at[3], lower, {on.x * texel, on.bottom() * texel}}},
+                4};
+    if (!inside) cutTo(cut, shape);
+    int first = int(corners.size());
+    corners.insert(corners.end(), shape.corners, shape.corners + shape.count);
+    for (int i = 2; i < shape.count; i++) order.insert(order.end(), {first, first + i - 1, first + i});
+}
+
+struct Batch::Round {
+    Fill fill;
+    float radius;
+    float ring = whole;
+    float soft = 1;
+    float from = 0;  // how much above is left out, since something covers it
+};
+
+// One disc stretched in nine parts; a ring leaves out the middle.
+void Batch::round(Rect r, const Round& how) {
+    if (!how.fill.seen() || r.w <= 0 || r.h <= 0) return;
+    bool hollow = how.ring < whole;
+    float radius = std::min({std::max({how.radius, 1.0f, hollow ? how.ring + 1 : 0}), r.w / 2, r.h / 2});
+    // A radius beyond that of the picture would show a line where translucent halves overlap.
+    if (how.soft <= 1) radius = std::max(1.0f, std::floor(radius));
+    float shrink = how.soft > 8 ? 4 : 1;  // what is soft may be enlarged
+    Spot disc = page.disc(radius / shrink, how.ring / shrink, how.soft / shrink);
+    float half = disc.w / 2.0f, texels = half / radius;
+    float strip = hollow ? std::min(radius, std::ceil(how.ring) + 1) : radius;
+
+    float xs[4] = {r.x, r.x + radius, r.right() - radius, r.right()},
+          ys[4] = {r.y, r.y + radius, r.bottom() - radius, r.bottom()};
+    float us[4] = {float(disc.x), disc.x + half, disc.x + half, float(disc.x + disc.w)};
+    float vs[4] = {float(disc.y), disc.y + half, disc.y + half, float(disc.y + disc.h)};
+    for (int row = 0; row < 3; row++)
+        for (int column = 0; column < 3; column++) {
+            if (hollow && row == 1 && column == 1) continue;
+            float x0 = xs[column], x1 = xs[column + 1], y0 = ys[row], y1 = ys[row + 1];
+            float u0 = us[column], u1 = us[column + 1], v0 = vs[row], v1 = vs[row + 1];
+            if (column == 1 && row == 0) y1 = y0 + strip, v1 = v0 + strip * texels;
+            if (column == 1 && row == 2) y0 = y1 - strip, v0 = v1 - strip * texels;
+            if (row == 1 && column == 0) x1 = x0 + strip, u1 = u0 + strip * texels;
+            if (row == 1 && column == 2) x0 = x1 - strip, u0 = u1 - strip * texels;
+            if (row == 1) y0 = std::max(y0, r.y + how.from);
+            if (x1 <= x0 || y1 <= y0 || (row == 0 && how.from > radius)) continue;
+            auto at = [&](float y) {
+                return mix(how.fill.top, how.fill.bottom, std::clamp((y - r.y) / r.h, 0.0f, 1.0f));
+            };
+            quad({x0, y0, x1 - x0, y1 - y0}, {u0, v0, u1 - u0, v1 - v0}, {at(y0), at(y1)});
+        }
+}
+
+void Batch::box(Rect area, const Box& box) {
+    float k = now.scale;
+    Rect r{area.x * k, area.y * k, area.w * k, area.h * k};
+    if (now.turn == 0) {
+        float left = std::round(r.x + now.offset.x), top = std::round(r.y + now.offset.y);
+        r = {left - now.offset.x, top - now.offset.y, std::round(r.right() + now.offset.x) - left,
+             std::round(r.bottom() + now.offset.y) - top};
+    }
+    auto inset = [](Rect r, float by) { return r.grown(-by); };
+    float radius = box.radius * k, edge = box.edge * k, rim = box.rim * k, lip = box.lip * k;
+
+    if (box.shadow > 0) {
+        float reach = box.shadow * k;
+        Rect below = r.grown(reach / 2);
+        below.y += reach * 0.3f;
+        round(below, {.fill = Color{10, 5, 20, 120}, .radius = radius + reach / 2, .soft = reach});
+    }
+    if (box.glow > 0)
+        round(r.grown(box.glow * k),
+              {.fill = box.glowColor, .radius = radius + box.glow * k, .soft = box.glow * k * 1.5f});
+
+    // Each surface reaches one pixel below the ring around it, so that nothing shines through between them.
+    float hidden = edge > 0 ? edge - 1 : 0;
+    Rect face = inset(r, hidden);
+    if (lip > 0) {
+        round(face, {.fill = box.lipFill, .radius = radius - hidden, .from = face.h - lip - radius - 1});
+        face.h -= lip;
+    }
+    round(face, {.fill = box.fill, .radius = radius - hidden});
+    if (box.gloss > 0) {
+        Rect light = inset(r, edge + rim + 3 * k);
+        light.h = (light.h - lip) * 0.46f;
+        auto shine = [&](float part) { return Color{255, 255, 255, uint8_t(255 * box.gloss * part)}; };
+        round(light, {.fill = {shine(1), shine(0.35f)}, .radius = radius - edge - rim - 3 * k});
+    }
+    if (rim > 0) round(face, {.fill = box.rimFill, .radius = radius - hidden, .ring = rim + (edge > 0)});
+    if (edge > 0) round(r, {.fill = box.edgeColor, .radius = radius, .ring = edge});
+}
+
+void Batch::image(Rect area, Picture picture, const Image& how) {
+    if (!picture) return;
+    float k = now.scale;
+    Rect r{area.x * k, area.y * k, area.w * k, area.h * k};
+    auto draw = [&](Look look, Color tint, bool glowing) {
+        Spot spot = page.picture(picture, look, r.h / std::max(how.part.h, 0.01f));
+        if (!spot.w) return;  // the page is full
+        Rect on{spot.x + how.part.x * spot.w, spot.y + how.part.y * spot.h, how.part.w * spot.w, how.part.h * spot.h};
+        if (how.mirrored) on = {on.right(), on.y, -on.w, on.h};
+        quad(r, on, tint, glowing, how.turn);
+    };
+    draw(how.grey ? Look::grey : Look::plain, how.tint, how.glowing);
+    if (how.flash.a) draw(Look::silhouette, how.flash.faded(how.tint.a / 255.0f), true);
+}
+
+void Batch::text(Point left, std::string_view words, const Letters& letters) {
+    // Letters have the size in which they rest. While they grow or shrink for a moment, those are stretched.
+    float grown = std::exp2(std::ceil(std::log2(now.scale / unit) * 2 - 0.3f) / 2);
+    float size = letters.size * now.scale;
+    int drawn = std::clamp(int(std::round(letters.size * unit * grown)), 1, 400);
+    float stretch = size / drawn;
+    bool still = now.turn == 0 && std::abs(stretch - 1) < 0.05f;
+
+    float middle = left.y * now.scale, top = middle - size / 2,
+          base = middle + size * (letters.face == Face::title ? 0.36f : 0.38f);
+    auto at = [&](float y) {
+        return mix(letters.color.top, letters.color.bottom, std::clamp((y - top) / size, 0.0f, 1.0f));
+    };
+    int outline = letters.outline.a ? std::max(1, int(std::round(drawn * 0.09f))) : 0;
+    for (bool below : {true, false}) {
+        if (below && !outline) continue;
+        float pen = left.x * now.scale;
+        for (std::string_view rest = words; !rest.empty();) {
+            Sign sign = nextSign(rest);
+            float advance = advanceOf(letters.face, sign) * size;
+            if (sign.emoji && !below) {
+                Spot spot = page.picture(pictureOf(sign.bytes), Look::plain, advance);
+                quad({pen, middle - advance / 2, advance, advance},
+                     {float(spot.x), float(spot.y), float(spot.w), float(spot.h)},
+                     white.faded(letters.color.top.a / 255.0f));
+            } else if (!sign.emoji) {
+                Spot spot = page.glyph(fileOf(letters.face, sign.code), sign.code, drawn, below ? outline : 0);
+                Rect r{pen + spot.left * stretch, base + spot.top * stretch, spot.w * stretch, spot.h * stretch};
+                if (still)
+                    r = {std::round(r.x + now.offset.x) - now.offset.x, std::round(r.y + now.offset.y) - now.offset.y,
+                         float(spot.w), float(spot.h)};
+                quad(r, {float(spot.x), float(spot.y), float(spot.w), float(spot.h)},
+                     below ? Fill(letters.outline) : Fill(at(r.y), at(r.bottom())));
+            }
+            pen += advance;
+        }
+    }
+}

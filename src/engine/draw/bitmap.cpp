@@ -1,0 +1,104 @@
+#include "engine/draw/bitmap.hpp"
+
+#include <zlib.h>
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+
+#include "engine/draw/batch.hpp"
+#include "engine/draw/typeface.hpp"
+
+Bitmap halved(const Bitmap& big) {
+    Bitmap half((big.w + 1) / 2, (big.h + 1) / 2);
+    for (int y = 0; y < half.h; y++)
+        for (int x = 0; x < half.w; x++) {
+            int r = 2, g = 2, b = 2, a = 2;
+            for (int i = 0; i < 4; i++) {
+                int fromX = 2 * x + i % 2, fromY = 2 * y + i / 2;
+                if (fromX >= big.w || fromY >= big.h) continue;
+                Color c = big.at(fromX, fromY);
+                r += c.r, g += c.g, b += c.b, a += c.a;
+            }
+            half.at(x, y) = {uint8_t(r / 4), uint8_t(g / 4), uint8_t(b / 4), uint8_t(a / 4)};
+        }
+    return half;
+}
+
+Bitmap rimmed(const Bitmap& picture, float width, Color color) {
+    int reach = int(std::ceil(width)), side = 2 * reach + 1;
+    std::vector<float> disc(size_t(side) * side);
+    for (int i = 0; i < side * side; i++)
+        disc[i] = std::clamp(width + 0.5f - std::hypot(float(i % side - reach), float(i / side - reach)), 0.0f, 1.0f);
+
+    std::vector<uint8_t> cover(picture.pixels.size());
+    auto alpha = [&](int x, int y) {
+        return x < 0 || y < 0 || x >= picture.w || y >= picture.h ? 0 : picture.at(x, y).a;
+    };
+    for (int y = 0; y < picture.h; y++)
+        for (int x = 0; x < picture.w; x++) {
+            int own = alpha(x, y);
+            // Only the border can reach outside.
+            if (!own ||
+                (alpha(x - 1, y) == 255 && alpha(x + 1, y) == 255 && alpha(x, y - 1) == 255 && alpha(x, y + 1) == 255))
+                continue;
+            for (int i = 0; i < side * side; i++) {
+                int toX = x + i % side - reach, toY = y + i / side - reach;
+                if (toX < 0 || toY < 0 || toX >= picture.w || toY >= picture.h) continue;
+                auto& at = cover[size_t(toY) * picture.w + toX];
+                at = std::max(at, uint8_t(disc[i] * own));
+            }
+        }
+    Bitmap all = picture;
+    for (size_t i = 0; i < cover.size(); i++) {
+        Color& c = all.pixels[i];
+        int below = cover[i] * (255 - c.a) / 255;
+        auto over = [below](uint8_t top, uint8_t rim) { return uint8_t(top + rim * below / 255); };
+        c = {over(c.r, color.r), over(c.g, color.g), over(c.b, color.b), over(c.a, 255)};
+    }
+    return all;
+}
+
+Bitmap emojiBitmap(std::string_view emoji) {
+    TTF_Font* font = openFont(FontFile::emoji);
+    SDL_Surface* drawn =
+        font ? TTF_RenderUTF8_Blended(font, std::string(emoji).c_str(), {255, 255, 255, 255}) : nullptr;
+    Bitmap picture(emojiSize, emojiSize);
+    if (!drawn) return picture;
+    // The font has one size, 136 x 128. A joined emoji that it lacks comes as two, of which the first is kept.
+    int left = (emojiSize - std::min(drawn->w, 136)) / 2, top = (emojiSize - drawn->h) / 2;
+    for (int y = std::max(0, -top); y < std::min(drawn->h, emojiSize - top); y++)
+        for (int x = 0; x < std::min(drawn->w, 136); x++) {
+            uint32_t argb = reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(drawn->pixels) + y * drawn->pitch)[x];
+            uint32_t a = argb >> 24;
+            auto part = [&](int shift) { return uint8_t((argb >> shift & 255) * a / 255); };
+            picture.at(left + x, top + y) = {part(16), part(8), part(0), uint8_t(a)};
+        }
+    SDL_FreeSurface(drawn);
+    return rimmed(picture, emojiSize * 0.035f, bark);
+}
+
+bool savePng(const std::string& path, const Bitmap& picture) {
+    std::string rows;
+    for (int y = 0; y < picture.h; y++) {
+        rows += '\0';  // unfiltered
+        rows.append(reinterpret_cast<const char*>(&picture.pixels[size_t(y) * picture.w]), size_t(picture.w) * 4);
+    }
+    uLongf size = compressBound(rows.size());
+    std::string packed(size, '\0');
+    compress2(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(rows.data()), rows.size(),
+              6);
+    packed.resize(size);
+
+    auto number = [](uint32_t n) { return std::string{char(n >> 24), char(n >> 16), char(n >> 8), char(n)}; };
+    std::ofstream file(path, std::ios::binary);
+    auto chunk = [&](std::string body) {
+        file << number(uint32_t(body.size() - 4)) << body
+             << number(uint32_t(crc32(0, reinterpret_cast<const Bytef*>(body.data()), uInt(body.size()))));
+    };
+    file << "\x89PNG\r\n\x1a\n";
+    chunk("IHDR" + number(picture.w) + number(picture.h) + std::string{8, 6, 0, 0, 0});
+    chunk("IDAT" + packed);
+    chunk("IEND");
+    return bool(file.flush());
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/core/color.hpp"
+
+struct Bitmap {
+    int w = 0, h = 0;
+    std::vector<Color> pixels;  // colours already multiplied by their alpha, so that averages are right
+
+    Bitmap() = default;
+    Bitmap(int w, int h) : w(w), h(h), pixels(size_t(w) * h, Color{0, 0, 0, 0}) {}
+    Color& at(int x, int y) { return pixels[size_t(y) * w + x]; }
+    Color at(int x, int y) const { return pixels[size_t(y) * w + x]; }
+};
+
+Bitmap halved(const Bitmap&);
+Bitmap rimmed(const Bitmap&, float width, Color);  // the same size: the picture must leave room for it
+
+inline constexpr int emojiSize = 148;
+Bitmap emojiBitmap(std::string_view emoji);  // a square with the emoji and its dark contour
+bool savePng(const std::string& path, const Bitmap&);

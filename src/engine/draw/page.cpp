@@ -1,0 +1,133 @@
+#include "engine/draw/page.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/pictures.hpp"
+
+namespace {
+enum Kind : uint64_t { ofPicture, ofGlyph, ofDisc };
+
+constexpr uint64_t keyOf(Kind kind, uint64_t a, uint64_t b, uint64_t c, uint64_t d) {
+    return kind << 60 | a << 36 | b << 24 | c << 12 | d;
+}
+
+Bitmap changed(Bitmap picture, Look look) {
+    for (Color& c : picture.pixels) {
+        uint8_t grey = look == Look::silhouette ? c.a : uint8_t((c.r * 77 + c.g * 151 + c.b * 28) >> 8);
+        c = {grey, grey, grey, c.a};
+    }
+    return picture;
+}
+
+// Cut to what is seen of it.
+struct Cut {
+    int left, top;
+    Bitmap seen;
+};
+Cut cutOut(SDL_Surface* drawn) {
+    auto alpha = [&](int x, int y) { return static_cast<uint8_t*>(drawn->pixels)[y * drawn->pitch + x * 4 + 3]; };
+    int left = drawn->w, right = 0, top = drawn->h, bottom = 0;
+    for (int y = 0; y < drawn->h; y++)
+        for (int x = 0; x < drawn->w; x++)
+            if (alpha(x, y)) {
+                left = std::min(left, x), right = std::max(right, x + 1);
+                top = std::min(top, y), bottom = std::max(bottom, y + 1);
+            }
+    Cut cut{left, top, {std::max(right - left, 0), std::max(bottom - top, 0)}};
+    for (int y = 0; y < cut.seen.h; y++)
+        for (int x = 0; x < cut.seen.w; x++) {
+            uint8_t a = alpha(left + x, top + y);
+            cut.seen.at(x, y) = {a, a, a, a};
+        }
+    return cut;
+}
+
+SDL_Surface* drawGlyph(TTF_Font* font, char32_t code, int outline) {
+    TTF_SetFontOutline(font, outline);
+    return TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255});
+}
+}  // namespace
+
+void Page::clear() {
+    spots.clear();
+    shelves.clear();
+    full = false;
+}
+
+void Page::makeRoom() {
+    if (full || (!shelves.empty() && shelves.back().y > size * 7 / 8)) clear();
+}
+
+Spot Page::keep(uint64_t key, const Bitmap& bitmap, int left, int top) {
+    constexpr int gap = 1;  // or neighbours shine through when a picture is scaled
+    Spot spot{0, 0, uint16_t(bitmap.w), uint16_t(bitmap.h), int16_t(left), int16_t(top)};
+    int w = bitmap.w + gap, h = bitmap.h + gap;
+    auto fits = [&](const Shelf& s) { return s.height >= h && s.height <= h + h / 4 + 4 && s.x + w <= size; };
+    auto shelf = std::find_if(shelves.begin(), shelves.end(), fits);
+    if (shelf == shelves.end()) {
+        int y = shelves.empty() ? 0 : shelves.back().y + shelves.back().height;
+        int height = (h + 7) / 8 * 8;
+        if (y + height > size || w > size) {
+            full = true;  // this frame goes without it
+            return {};
+        }
+        shelf = shelves.insert(shelf, {0, y, height});
+    }
+    spot.x = uint16_t(shelf->x), spot.y = uint16_t(shelf->y);
+    shelf->x += w;
+    if (bitmap.w && bitmap.h) upload(spot, bitmap);
+    return spots[key] = spot;
+}
+
+Spot Page::picture(Picture name, Look look, float height) {
+    // Half sizes, or small pictures would sparkle.
+    Point natural = sizeOf(name);
+    int halvings = std::clamp(int(std::floor(std::log2(natural.y / std::max(height, 1.0f)) + 0.2f)), 0, 5);
+    uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(look), halvings);
+    if (auto known = spots.find(key); known != spots.end()) return known->second;
+    Bitmap bitmap = loadPicture(name);
+    for (int i = 0; i < halvings; i++) bitmap = halved(bitmap);
+    return keep(key, look == Look::plain ? bitmap : changed(std::move(bitmap), look));
+}
+
+Spot Page::glyph(FontFile file, char32_t code, int size, int outline) {
+    uint64_t key = keyOf(ofGlyph, code, uint64_t(file), size, outline);
+    if (auto known = spots.find(key); known != spots.end()) return known->second;
+    TTF_Font* font = openFont(file);
+    if (!font || TTF_SetFontSize(font, size) != 0) return {};
+    SDL_Surface* plain = drawGlyph(font, code, 0);
+    int bearing = 0;
+    TTF_GlyphMetrics32(font, code, &bearing, nullptr, nullptr, nullptr, nullptr);
+    if (!plain) return keep(key, {});
+    Cut cut = cutOut(plain);
+    int left = bearing, top = cut.top - TTF_FontAscent(font);
+    SDL_FreeSurface(plain);
+    if (SDL_Surface* wide = outline ? drawGlyph(font, code, outline) : nullptr) {
+        Cut around = cutOut(wide);
+        SDL_FreeSurface(wide);
+        left -= (around.seen.w - cut.seen.w) / 2, top -= (around.seen.h - cut.seen.h) / 2;
+        cut = std::move(around);
+    }
+    return keep(key, cut.seen, left, top);
+}
+
+Spot Page::disc(float radius, float ring, float soft) {
+    uint64_t key = keyOf(ofDisc, uint64_t(radius * 4), uint64_t(ring * 4), uint64_t(soft * 4), 0);
+    if (auto known = spots.find(key); known != spots.end()) return known->second;
+    int side = int(std::ceil(radius)) * 2;
+    Bitmap bitmap(side, side);
+    float middle = (side - 1) / 2.0f;
+    auto inside = [soft](float depth) {
+        float part = std::clamp(depth / soft + (soft > 1 ? 0 : 0.5f), 0.0f, 1.0f);
+        return soft > 1 ? part * part * (3 - 2 * part) : part;
+    };
+    for (int y = 0; y < side; y++)
+        for (int x = 0; x < side; x++) {
+            float depth = radius - std::hypot(x - middle, y - middle);
+            float cover = inside(depth) * (ring < radius ? 1 - inside(depth - ring) : 1);
+            uint8_t a = uint8_t(cover * 255 + 0.5f);
+            bitmap.at(x, y) = {a, a, a, a};
+        }
+    return keep(key, bitmap);
+}

@@ -1,0 +1,44 @@
+#pragma once
+// The one texture that everything is drawn from. Pictures, glyphs and round corners get their place at first use, in
+// the size in which they are seen, so that a frame needs one draw call and small pictures stay clean.
+#include <functional>
+#include <unordered_map>
+
+#include "engine/draw/atlas.hpp"
+#include "engine/draw/bitmap.hpp"
+#include "engine/draw/typeface.hpp"
+
+enum class Look : uint8_t { plain, grey, silhouette };  // the last is white, for flashes
+
+// A place on the page in pixels. For glyphs also where it lies against the pen on the base line.
+struct Spot {
+    uint16_t x = 0, y = 0, w = 0, h = 0;
+    int16_t left = 0, top = 0;
+};
+
+class Page {
+public:
+    static constexpr int size = 4096;
+    using Upload = std::function<void(const Spot&, const Bitmap&)>;
+    explicit Page(Upload upload) : upload(std::move(upload)) {}
+
+    // Sizes are those in pixels on the screen.
+    Spot picture(Picture, Look, float height);
+    Spot glyph(FontFile, char32_t, int size, int outline);
+    Spot disc(float radius, float ring, float soft);  // ring: width of what is left around a hole; soft: of its border
+
+    // Between two frames, since it may forget all places that were given out.
+    void makeRoom();
+    void clear();
+
+private:
+    struct Shelf {
+        int x, y, height;
+    };
+    Spot keep(uint64_t key, const Bitmap&, int left = 0, int top = 0);
+
+    Upload upload;
+    std::unordered_map<uint64_t, Spot> spots;
+    std::vector<Shelf> shelves;
+    bool full = false;
+};

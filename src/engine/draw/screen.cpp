@@ -1,0 +1,214 @@
+#include "engine/draw/screen.hpp"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstddef>
+#include <stdexcept>
+
+#include "engine/draw/page.hpp"
+
+namespace {
+constexpr SDL_FingerID none = -1;
+}
+
+static_assert(sizeof(Vertex) == sizeof(SDL_Vertex) && offsetof(Vertex, color) == offsetof(SDL_Vertex, color));
+
+struct Screen::Parts {
+    SDL_Window* window = nullptr;
+    SDL_Renderer* renderer = nullptr;
+    SDL_Texture* texture = nullptr;
+    Page page{[this](const Spot& spot, const Bitmap& bitmap) {
+        SDL_Rect area{spot.x, spot.y, spot.w, spot.h};
+        SDL_UpdateTexture(texture, &area, bitmap.pixels.data(), bitmap.w * int(sizeof(Color)));
+    }};
+    Batch batch{page};
+    std::vector<SDL_FingerID> fingers;
+    bool waits = false;  // the display itself holds the program until its next frame
+    uint64_t due = 0;
+
+    ~Parts() {
+        SDL_DestroyTexture(texture);
+        SDL_DestroyRenderer(renderer);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+
+    void open(const std::string& title, int width, int height) {
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl,opengles2");
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
+        constexpr int anywhere = SDL_WINDOWPOS_CENTERED;
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+            window = SDL_CreateWindow(title.c_str(), anywhere, anywhere, width, height,
+                                      SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
+        if (renderer)
+            texture =
+                SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Page::size, Page::size);
+        if (!texture) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
+        SDL_StopTextInput();
+        SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+        auto factor = [](SDL_BlendFactor below) {
+            return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, below, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                              below, SDL_BLENDOPERATION_ADD);
+        };
+        // Colours come multiplied by their alpha: so covering and glowing things share one call.
+        SDL_SetTextureBlendMode(texture, factor(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA));
+        SDL_RendererInfo info{};
+        SDL_GetRendererInfo(renderer, &info);
+        waits = info.flags & SDL_RENDERER_PRESENTVSYNC;
+    }
+
+    // The canvas is 1080 units wide and at least 1920 high; a wide window has bars at its sides.
+    struct View {
+        Rect pixels;
+        float scale;
+    };
+    View view() const {
+        int width = 0, height = 0;
+        SDL_GetRendererOutputSize(renderer, &width, &height);
+        float scale = std::max(0.05f, std::min(width / 1080.0f, height / 1920.0f));
+        float used = std::min(float(width), std::round(1080 * scale));
+        return {{std::floor((width - used) / 2), 0, used, float(height)}, scale};
+    }
+    Point onCanvas(float x, float y) const {  // from parts of the window
+        int width = 0, height = 0;
+        SDL_GetRendererOutputSize(renderer, &width, &height);
+        View now = view();
+        return {(x * width - now.pixels.x) / now.scale, (y * height - now.pixels.y) / now.scale};
+    }
+    Point fromMouse(int x, int y) const {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(window, &width, &height);
+        return onCanvas(float(x) / width, float(y) / height);
+    }
+
+    void draw() {
+        auto& vertices = batch.vertices();
+        auto& indices = batch.indices();
+        SDL_SetRenderDrawColor(renderer, 7, 10, 24, 255);
+        SDL_RenderClear(renderer);
+        SDL_RenderGeometry(renderer, texture, reinterpret_cast<const SDL_Vertex*>(vertices.data()),
+                           int(vertices.size()), indices.data(), int(indices.size()));
+    }
+};
+
+Screen::Screen(const std::string& title, int width, int height) : own(std::make_unique<Parts>()) {
+    own->open(title, width, height);
+    begin();
+}
+Screen::~Screen() = default;
+
+Batch& Screen::begin() {
+    auto [pixels, scale] = own->view();
+    height = pixels.h / scale;
+    own->batch.begin(pixels, scale);
+    return own->batch;
+}
+
+void Screen::show() {
+    own->draw();
+    SDL_RenderPresent(own->renderer);
+    // Without a display that waits, or with a hidden window, frames come at 60 Hz all the same.
+    uint64_t now = SDL_GetTicks64();
+    bool hidden = SDL_GetWindowFlags(own->window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
+    if ((!own->waits || hidden) && own->due > now) SDL_Delay(uint32_t(own->due - now));
+    own->due = std::max(own->due, now) + 16;
+}
+
+void Screen::save(const std::string& path) {
+    own->draw();
+    Bitmap shot;
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(own->renderer, &width, &height);
+    shot = Bitmap(width, height);
+    SDL_RenderReadPixels(own->renderer, nullptr, SDL_PIXELFORMAT_RGBA32, shot.pixels.data(),
+                         width * int(sizeof(Color)));
+    for (Color& c : shot.pixels) c.a = 255;
+    savePng(path, shot);
+}
+
+void Screen::typing(bool on) { on ? SDL_StartTextInput() : SDL_StopTextInput(); }
+
+namespace {
+Key keyOf(const SDL_Keysym& key, bool typing) {
+    if (key.mod & (KMOD_CTRL | KMOD_GUI))
+        return key.sym == SDLK_c ? Key::copy : key.sym == SDLK_v ? Key::paste : Key::none;
+    struct {
+        SDL_Keycode code;
+        Key key;
+        bool steers = false;
+    } constexpr keys[] = {
+        {SDLK_LEFT, Key::left},       {SDLK_RIGHT, Key::right},   {SDLK_UP, Key::up},
+        {SDLK_DOWN, Key::down},       {SDLK_a, Key::left, true},  {SDLK_d, Key::right, true},
+        {SDLK_w, Key::up, true},      {SDLK_s, Key::down, true},  {SDLK_ESCAPE, Key::back},
+        {SDLK_AC_BACK, Key::back},    {SDLK_RETURN, Key::enter},  {SDLK_KP_ENTER, Key::enter},
+        {SDLK_BACKSPACE, Key::erase}, {SDLK_DELETE, Key::remove}, {SDLK_HOME, Key::home},
+        {SDLK_END, Key::end},
+    };
+    for (auto& row : keys)
+        if (row.code == key.sym && !(row.steers && typing)) return row.key;
+    return Key::none;
+}
+}  // namespace
+
+std::vector<Input> Screen::inputs() {
+    std::vector<Input> all;
+    auto finger = [this](SDL_FingerID id) {
+        auto& held = own->fingers;
+        auto at = std::find(held.begin(), held.end(), id);
+        if (at == held.end()) at = std::find(held.begin(), held.end(), none);
+        if (at == held.end()) at = held.insert(at, none);
+        *at = id;
+        return int(at - held.begin());
+    };
+    auto touch = [&](Input::Kind kind, const SDL_TouchFingerEvent& e) {
+        all.push_back({.kind = kind, .at = own->onCanvas(e.x, e.y), .finger = finger(e.fingerId)});
+    };
+    for (SDL_Event e; SDL_PollEvent(&e);) switch (e.type) {
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP:
+                if (e.button.button == SDL_BUTTON_LEFT)
+                    all.push_back({.kind = e.button.state ? Input::press : Input::release,
+                                   .at = own->fromMouse(e.button.x, e.button.y)});
+                break;
+            case SDL_MOUSEMOTION:
+                all.push_back({.kind = Input::move, .at = own->fromMouse(e.motion.x, e.motion.y)});
+                break;
+            case SDL_MOUSEWHEEL:
+                all.push_back({.kind = Input::wheel, .at = {e.wheel.preciseX, e.wheel.preciseY}});
+                break;
+            case SDL_FINGERDOWN:
+                touch(Input::press, e.tfinger);
+                break;
+            case SDL_FINGERMOTION:
+                touch(Input::move, e.tfinger);
+                break;
+            case SDL_FINGERUP:
+                touch(Input::release, e.tfinger);
+                own->fingers[size_t(all.back().finger)] = none;
+                break;
+            case SDL_KEYDOWN:
+            case SDL_KEYUP:
+                if (Key key = keyOf(e.key.keysym, SDL_IsTextInputActive()); key != Key::none)
+                    all.push_back({.kind = e.key.state ? Input::keyDown : Input::keyUp, .key = key});
+                break;
+            case SDL_TEXTINPUT:
+                all.push_back({.kind = Input::text, .words = e.text.text});
+                break;
+            case SDL_WINDOWEVENT:
+                if (e.window.event == SDL_WINDOWEVENT_MINIMIZED) all.push_back({.kind = Input::asleep});
+                if (e.window.event == SDL_WINDOWEVENT_RESTORED) all.push_back({.kind = Input::awake});
+                break;
+            case SDL_RENDER_DEVICE_RESET:
+                own->page.clear();
+                break;
+            case SDL_QUIT:
+                all.push_back({.kind = Input::quit});
+                break;
+        }
+    return all;
+}

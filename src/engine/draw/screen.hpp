@@ -1,0 +1,37 @@
+#pragma once
+// The window of the game: what is drawn in it, and what the player does in it.
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/draw/batch.hpp"
+
+enum class Key : uint8_t { none, left, right, up, down, back, enter, erase, remove, home, end, copy, paste };
+
+struct Input {
+    enum Kind : uint8_t { press, move, release, wheel, keyDown, keyUp, text, asleep, awake, quit } kind;
+    Point at;        // on the canvas; of a wheel, how far it turned
+    int finger = 0;  // several may touch at once; the mouse is 0
+    Key key = Key::none;
+    std::string words;  // typed
+};
+
+class Screen {
+public:
+    Screen(const std::string& title, int width, int height);  // throws when there is nothing to draw on
+    ~Screen();
+    Screen(const Screen&) = delete;
+
+    std::vector<Input> inputs();  // since the last call
+    void typing(bool);            // a text field is open: letters are text and no longer steer
+
+    Rect canvas() const { return {0, 0, 1080, height}; }  // or higher
+    Batch& begin();
+    void show();                         // waits until the next frame is due
+    void save(const std::string& path);  // what was last shown, as a PNG
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> own;
+    float height = 1920;
+};
