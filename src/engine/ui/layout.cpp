@@ -1,0 +1,190 @@
+// Four sweeps: how much room everything wants across (upwards), what it gets (downwards), then the same for heights,
+// since the height of a text follows from its width. Both directions share their code: axis 0 is x, 1 is y.
+#include "engine/ui/layout.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/behaviour.hpp"
+#include "engine/scene/node.hpp"
+#include "engine/ui/words.hpp"
+
+namespace {
+// The visible children that take part in the flow.
+template <class Do>
+void eachInFlow(Node& node, Do&& visit) {
+    for (auto& child : node.children)
+        if (child->active && child->control.style->inFlow) visit(*child);
+}
+
+bool runsAlong(const Control& c, int axis) { return c.style->flow == (axis ? Flow::col : Flow::row); }
+
+// The size that the game or the template has set, or that a picture takes from its other side.
+float fixedSize(const Control& c, int axis) {
+    if (c.wanted[axis] >= 0) return c.wanted[axis];
+    if (c.style->size[axis] >= 0) return c.style->size[axis];
+    return c.picture ? std::max(c.wanted[!axis], c.style->size[!axis]) : Style::natural;
+}
+
+float padding(const Control& c, int axis) { return c.style->before[axis] + c.style->after[axis]; }
+
+int columns(Node& grid) {
+    const Control& c = grid.control;
+    if (c.style->cols) return c.style->cols;
+    float widest = 1, room = c.size[0] - padding(c, 0);
+    eachInFlow(grid, [&](Node& child) { widest = std::max(widest, child.control.natural[0]); });
+    return std::max(1, int((room + c.style->gap) / (widest + c.style->gap)));
+}
+
+float wordsSize(Control& c, int axis) {
+    if (c.words.empty()) return 0;
+    if (!c.lines) c.lines = std::make_unique<Lines>(breakWords(c.words, *c.style));
+    if (axis == 0) return c.lines->natural;
+    float room = c.size[0] - padding(c, 0);
+    bool fits = c.style->fit || c.lines->natural <= room + 0.5f;
+    if (float wanted = fits ? endless : room; wanted != c.lines->room) *c.lines = breakWords(c.words, *c.style, wanted);
+    return c.lines->height;
+}
+
+float measure(Node& node, int axis) {
+    Control& c = node.control;
+    if (!c.stale[axis]) return c.natural[axis];
+    float sum = 0, largest = 0, rows = 0;
+    int count = 0, inRow = c.style->flow == Flow::grid && axis == 1 ? columns(node) : 1;
+    for (auto& child : node.children) {
+        if (!child->active) continue;
+        float size = measure(*child, axis);
+        if (!child->control.style->inFlow) continue;
+        sum += size;
+        if (count++ % inRow == 0) rows += largest, largest = 0;
+        largest = std::max(largest, size);
+    }
+    rows += largest;
+    float gap = c.style->gap, content = largest;
+    if (runsAlong(c, axis))
+        content = sum + gap * std::max(0, count - 1);
+    else if (c.style->flow == Flow::grid)
+        content =
+            axis ? rows + gap * std::max(0, (count - 1) / inRow) : (largest + gap) * std::max(1, c.style->cols) - gap;
+    content = std::max(content, wordsSize(c, axis));
+    float fixed = fixedSize(c, axis);
+    return c.natural[axis] = fixed >= 0 ? fixed : content + padding(c, axis);
+}
+
+bool arrange(Node& node, int axis, float size);
+
+bool put(Node& child, int axis, float at, float size) {
+    Control& c = child.control;
+    c.at[axis] = at + c.style->shift[axis];
+    return arrange(child, axis, size);
+}
+
+// Within [from, from + room]: fixed sizes are centred, everything else fills.
+bool putAcross(Node& child, int axis, float from, float room) {
+    float fixed = fixedSize(child.control, axis), size = fixed >= 0 ? fixed : room;
+    return put(child, axis, from + (room - size) / 2, size);
+}
+
+// One after the other. Too little room is taken from those without a fixed size, too much goes to those that grow.
+bool putAlong(Node& node, int axis, float from, float room) {
+    const Style& style = *node.control.style;
+    float wanted = -style.gap, soft = 0, weight = 0;
+    eachInFlow(node, [&](Node& child) {
+        const Control& c = child.control;
+        wanted += c.natural[axis] + style.gap;
+        if (fixedSize(c, axis) < 0) soft += c.natural[axis];
+        weight += c.style->grow;
+    });
+    float left = room - wanted, squeeze = left < 0 && soft > 0 ? std::max(0.f, 1 + left / soft) : 1;
+    // Those that grow become equal (by their weight), except where one needs more for its content.
+    float share = 0;
+    if (left > 0 && weight > 0) {
+        for (float before = -1; share != before;) {
+            before = share;
+            float pool = left, sharing = 0;
+            eachInFlow(node, [&](Node& child) {
+                const Control& c = child.control;
+                if (c.style->grow > 0 && c.natural[axis] <= (before ? before : endless) * c.style->grow)
+                    pool += c.natural[axis], sharing += c.style->grow;
+            });
+            if (sharing > 0) share = pool / sharing;
+        }
+        left = 0;
+    }
+    bool changed = false;
+    from += std::max(0.f, left) * style.pack;
+    eachInFlow(node, [&](Node& child) {
+        const Control& c = child.control;
+        float size = std::max(c.natural[axis], share * c.style->grow);
+        if (fixedSize(c, axis) < 0) size *= squeeze;
+        changed |= put(child, axis, from, size);
+        from += size + style.gap;
+    });
+    return changed;
+}
+
+bool putInGrid(Node& node, int axis, float from, float room) {
+    int count = columns(node), i = 0;
+    float gap = node.control.style->gap;
+    bool changed = false;
+    if (axis == 0) {
+        float width = (room - gap * (count - 1)) / count;
+        eachInFlow(node,
+                   [&](Node& child) { changed |= putAcross(child, 0, from + (i++ % count) * (width + gap), width); });
+        return changed;
+    }
+    std::vector<float> heights;
+    eachInFlow(node, [&](Node& child) {
+        if (i++ % count == 0) heights.push_back(0);
+        heights.back() = std::max(heights.back(), child.control.natural[1]);
+    });
+    i = 0;
+    eachInFlow(node, [&](Node& child) {
+        if (i && i % count == 0) from += heights[i / count - 1] + gap;
+        changed |= putAcross(child, 1, from, heights[i++ / count]);
+    });
+    return changed;
+}
+
+// Gives the control its size and its children their places. True: heights below may have changed with the widths.
+bool arrange(Node& node, int axis, float size) {
+    Control& c = node.control;
+    if (!c.stale[axis] && c.size[axis] == size) return false;
+    bool changed = c.size[axis] != size;
+    c.size[axis] = size;
+    c.stale[axis] = false;
+    const Style& style = *c.style;
+    float from = style.before[axis], room = size - padding(c, axis);
+    if (runsAlong(c, axis))
+        changed |= putAlong(node, axis, from, room);
+    else if (style.flow == Flow::grid)
+        changed |= putInGrid(node, axis, from, room);
+    else
+        eachInFlow(node, [&](Node& child) { changed |= putAcross(child, axis, from, room); });
+    for (auto& child : node.children) {
+        const Control& other = child->control;
+        if (!child->active || other.style->inFlow) continue;
+        float fixed = fixedSize(other, axis);
+        float own = fixed >= 0 ? fixed : other.style->fills[axis] ? size : other.natural[axis];
+        changed |= put(*child, axis, (size - own) * other.style->at[axis], own);
+    }
+    if (axis == 0 && changed) c.stale[1] = true;
+    return changed;
+}
+}  // namespace
+
+void layout(Node& root, float width, float height) {
+    float room[] = {width, height};
+    for (int axis : {0, 1}) {
+        measure(root, axis);
+        arrange(root, axis, room[axis]);
+    }
+}
+
+void changed(Node& node) {
+    node.control.stale[0] = node.control.stale[1] = true;
+    // Above a marked one all are marked, or it is hidden and marked again when it is shown.
+    for (Node* above = node.parent; above && !(above->control.stale[0] && above->control.stale[1]);
+         above = above->parent)
+        above->control.stale[0] = above->control.stale[1] = true;
+}

@@ -1,0 +1,108 @@
+#include "engine/ui/paint.hpp"
+
+#include <algorithm>
+
+#include "engine/scene/behaviour.hpp"
+#include "engine/scene/node.hpp"
+
+namespace {
+constexpr float overhang = 200;  // how far plaques, badges and shadows may stand out of a control: what is further
+                                 // outside of a scroll view than that isn't even visited
+
+bool overlap(const Rect& a, const Rect& b) {
+    return a.x < b.right() && b.x < a.right() && a.y < b.bottom() && b.y < a.bottom();
+}
+
+Color greyed(Color c) {
+    uint8_t light = uint8_t((c.r * 3 + c.g * 6 + c.b) / 10);
+    return {light, light, light, c.a};
+}
+
+Box greyed(Box box) {
+    for (Color* color : {&box.fill.top, &box.fill.bottom, &box.rimFill.top, &box.rimFill.bottom, &box.lipFill.top,
+                         &box.lipFill.bottom, &box.glowColor})
+        *color = greyed(*color);
+    return box;
+}
+
+// What is left of it when a bar or a picture shows only a part.
+Rect shown(Rect r, Side from, float amount) {
+    amount = std::clamp(amount, 0.f, 1.f);
+    switch (from) {
+        case Side::left:
+            return {r.x, r.y, r.w * amount, r.h};
+        case Side::right:
+            return {r.x + r.w * (1 - amount), r.y, r.w * amount, r.h};
+        case Side::top:
+            return {r.x, r.y, r.w, r.h * amount};
+        case Side::bottom:
+            return {r.x, r.y + r.h * (1 - amount), r.w, r.h * amount};
+    }
+    return r;
+}
+
+class Painter {
+public:
+    explicit Painter(Batch& batch) : batch(batch) {}
+
+    void paint(Node& node, Point origin, const Rect* window, bool grey) {
+        Control& c = node.control;
+        const Style& style = *c.style;
+        float alpha = c.alpha * style.alpha;
+        if (!node.active || alpha <= 0 || c.scale == 0) return;
+        Rect rect{origin.x + c.at[0] + c.moved.x, origin.y + c.at[1] + c.moved.y, c.size[0], c.size[1]};
+        if (window && !overlap(rect.grown(overhang), *window)) return;
+        grey |= c.grey || c.inert;
+        bool placed = alpha < 1 || c.scale != 1 || c.turn != 0;
+        if (placed) batch.place(rect.middle(), c.scale, c.turn, alpha);
+        own(c, rect, grey);
+        if (style.clips) batch.clip(rect);
+        for (auto& child : node.children) paint(*child, {rect.x, rect.y}, style.clips ? &rect : window, grey);
+        if (style.clips) batch.endClip();
+        if (placed) batch.endPlace();
+    }
+
+private:
+    void own(Control& c, Rect rect, bool grey) {
+        const Style& style = *c.style;
+        const Box& box = style.box;
+        Rect part = shown(rect, style.from, c.amount);
+        if (part.w <= 0 || part.h <= 0) return;
+        if (box.fill.seen() || box.edge || box.rim || box.glow || box.shadow) batch.box(part, grey ? greyed(box) : box);
+        if (c.picture) picture(c, rect, grey);
+        if (c.lines) words(c, rect);
+    }
+
+    // As large as fits, in its own proportions.
+    void picture(Control& c, Rect rect, bool grey) {
+        float side = std::min(rect.w, rect.h);
+        Rect whole{rect.x + (rect.w - side) / 2, rect.y + (rect.h - side) / 2, side, side};
+        Image image{.tint = c.color.value_or(c.style->tint), .grey = grey};
+        if (c.amount < 1) {
+            image.part = shown({0, 0, 1, 1}, c.style->from, c.amount);
+            whole = shown(whole, c.style->from, c.amount);
+        }
+        batch.image(whole, c.picture, image);
+    }
+
+    void words(Control& c, Rect rect) {
+        const Style& style = *c.style;
+        const Lines& lines = *c.lines;
+        float room = rect.w - style.before[0] - style.after[0], height = rect.h - style.before[1] - style.after[1];
+        float small = style.fit && lines.width > room ? std::max(0.f, room / lines.width) : 1;
+        Point from{rect.x + style.before[0] + (room - lines.width * small) * style.align,
+                   rect.y + style.before[1] + (height - lines.height * small) / 2};
+        Letters letters = style.letters;
+        for (auto& run : lines.runs) {
+            letters.size = run.size * small;
+            letters.color = run.color ? Fill(*run.color) : c.color ? Fill(*c.color) : style.letters.color;
+            batch.text({from.x + run.left.x * small, from.y + run.left.y * small},
+                       std::string_view(c.words).substr(run.from, run.length), letters);
+        }
+    }
+
+    Batch& batch;
+};
+}  // namespace
+
+void paint(Node& root, Batch& batch) { Painter(batch).paint(root, {}, nullptr, false); }
