@@ -39,6 +39,7 @@ TEST(Pictures, NamesKeepTheirNumber) {
     EXPECT_EQ(pictureOf(std::string("🐺")), wolf);
     EXPECT_NE(pictureOf("🐗"), wolf);
     EXPECT_EQ(nameOf(wolf), "🐺");
+    EXPECT_EQ(pictureOf("❤️"), pictureOf("❤"));
     EXPECT_FALSE(pictureOf(""));
 }
 

@@ -61,10 +61,11 @@ Bitmap rimmed(const Bitmap& picture, float width, Color color) {
 
 Bitmap emojiBitmap(std::string_view emoji) {
     TTF_Font* font = openFont(FontFile::emoji);
-    SDL_Surface* drawn =
-        font ? TTF_RenderUTF8_Blended(font, std::string(emoji).c_str(), {255, 255, 255, 255}) : nullptr;
+    if (std::string_view rest = emoji; !font || !TTF_GlyphIsProvided32(font, nextSign(rest).code) || !rest.empty())
+        return {};
+    SDL_Surface* drawn = TTF_RenderUTF8_Blended(font, std::string(emoji).c_str(), {255, 255, 255, 255});
+    if (!drawn) return {};
     Bitmap picture(emojiSize, emojiSize);
-    if (!drawn) return picture;
     // The font has one size, 136 x 128. A joined emoji that it lacks comes as two, of which the first is kept.
     int left = (emojiSize - std::min(drawn->w, 136)) / 2, top = (emojiSize - drawn->h) / 2;
     for (int y = std::max(0, -top); y < std::min(drawn->h, emojiSize - top); y++)

@@ -1,8 +1,8 @@
 #include "engine/draw/font.hpp"
 
-#include <cstdio>
 #include <unordered_map>
 
+#include "engine/core/log.hpp"
 #include "engine/draw/typeface.hpp"
 
 namespace {
@@ -44,7 +44,7 @@ bool provides(FontFile file, char32_t code) {
 // Older symbols are in text fonts too, and a text means those unless it asks for the emoji.
 bool isEmoji(char32_t code, char32_t next) {
     if (code >= 0x1F000 && code < 0x20000) return true;
-    if (next == emojiForm) return true;
+    if (next == emojiForm || next == joiner) return true;
     return code >= 0x2190 && code < 0x2E80 && !provides(FontFile::body, code) && provides(FontFile::emoji, code);
 }
 }  // namespace
@@ -67,7 +67,7 @@ TTF_Font* openFont(FontFile file) {
         if (entry.font)
             TTF_SetFontHinting(entry.font, TTF_HINTING_NONE);
         else
-            std::fprintf(stderr, "font missing: %s\n", TTF_GetError());
+            logError("font missing: ", TTF_GetError());
     }
     return entry.font;
 }

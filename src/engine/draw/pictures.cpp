@@ -3,13 +3,12 @@
 #include <SDL2/SDL.h>
 #include <zlib.h>
 
-#include <cstdio>
 #include <cstring>
 #include <fstream>
 #include <iterator>
 #include <unordered_map>
 
-#include "engine/draw/font.hpp"
+#include "engine/core/log.hpp"
 
 namespace {
 // Each picture in the file: this header, its name, its packed pixels. They are unpacked when first seen.
@@ -38,7 +37,7 @@ const std::unordered_map<std::string_view, Packed>& packedPictures() {
             found[{&file[at], header.nameSize}] = {header, &file[at] + header.nameSize};
             at += header.nameSize + header.packedSize;
         }
-        if (file.empty() || at != file.size()) std::fprintf(stderr, "pictures: the file is missing or cut off\n");
+        if (file.empty() || at != file.size()) logWarning("pictures: the file is missing or cut off");
         return found;
     }();
     return all;
@@ -64,9 +63,8 @@ Bitmap loadPicture(Picture picture) {
         if (uncompress(target, &size, reinterpret_cast<const Bytef*>(found->pixels), found->header.packedSize) == Z_OK)
             return bitmap;
     }
-    std::string_view rest = nameOf(picture);
-    if (Sign sign = nextSign(rest); sign.emoji && rest.empty()) return emojiBitmap(sign.bytes);
-    std::fprintf(stderr, "picture missing: %s\n", std::string(nameOf(picture)).c_str());
+    if (Bitmap emoji = emojiBitmap(nameOf(picture)); emoji.w) return emoji;
+    logWarning("picture missing: ", nameOf(picture));
     return emojiBitmap("❓");
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 // The window of the game: what is drawn in it, and what the player does in it.
+// Without a display, SDL_VIDEODRIVER=offscreen in the environment gives one that only save() can see.
 #include <memory>
 #include <string>
 #include <vector>

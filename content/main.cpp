@@ -1,0 +1,19 @@
+// Makes everything that the game loads: pack <content folder> <output folder>
+#include <cstdio>
+
+#include "content/pictures/pictures.hpp"
+#include "engine/draw/pictures.hpp"
+
+namespace fs = std::filesystem;
+
+int main(int count, char** words) {
+    if (count != 3) {
+        std::fprintf(stderr, "pack <content folder> <output folder>\n");
+        return 2;
+    }
+    fs::path content = words[1], output = words[2];
+    fs::create_directories(output / "ui");
+    if (fs::exists(content / "ui"))
+        fs::copy(content / "ui", output / "ui", fs::copy_options::update_existing | fs::copy_options::recursive);
+    savePictures(output / "pictures", allPictures(content));
+}

@@ -1,0 +1,28 @@
+#include "content/pictures/pictures.hpp"
+
+#include <fstream>
+#include <iterator>
+#include <set>
+
+#include "engine/draw/font.hpp"
+
+namespace {
+// So no emoji has to be listed by hand: templates and tables name what they show.
+std::set<std::string> emojiIn(const std::filesystem::path& folder) {
+    std::set<std::string> found;
+    for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        if (!file.is_regular_file()) continue;
+        std::ifstream stream(file.path(), std::ios::binary);
+        std::string text(std::istreambuf_iterator<char>(stream), {});
+        for (std::string_view rest = text; !rest.empty();)
+            if (Sign sign = nextSign(rest); sign.emoji) found.emplace(sign.bytes);
+    }
+    return found;
+}
+}  // namespace
+
+Pictures allPictures(const std::filesystem::path& content) {
+    Pictures all;
+    for (const std::string& emoji : emojiIn(content)) all.emplace_back(emoji, emojiBitmap(emoji));
+    return all;
+}
