@@ -41,7 +41,8 @@ struct Control {
     float alpha = 1;                                     // with all that it holds
     float amount = 1;                                    // the part of a bar or picture that is shown
     float value = 0;                                     // of a toggle (1 is on), a slider, a choice (counted from 0)
-    std::optional<int> order;                            // sorting order of its own: see layers.hpp
+    std::optional<int> order;                            // sorting order of its own, set by setOrder of layers.hpp
+    float pressed = 0;                                   // how far it gives way under the finger, 0 to 1
     float wanted[2] = {Style::natural, Style::natural};  // a size that the game has set; before the style's
     Point moved;                                         // by the game, from where layout puts it
     float scale = 1, turn = 0;                           // around its middle; degrees, clockwise
@@ -58,6 +59,8 @@ struct Control {
     Control copy() const {
         Control same = *this;
         same.stale[0] = same.stale[1] = true;
+        same.order.reset();
+        same.pressed = 0;
         return same;
     }
 };

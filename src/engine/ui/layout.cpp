@@ -173,12 +173,11 @@ bool arrange(Node& node, int axis, float size) {
 }
 }  // namespace
 
-void layout(Node& root, float width, float height) {
-    float room[] = {width, height};
-    for (int axis : {0, 1}) {
-        measure(root, axis);
-        arrange(root, axis, room[axis]);
-    }
+void layoutNow() {
+    float room[] = {canvas.x, canvas.y};
+    for (auto& root : top().children)
+        for (int axis : {0, 1})
+            if (root->active) measure(*root, axis), arrange(*root, axis, room[axis]);
 }
 
 void changed(Node& node) {

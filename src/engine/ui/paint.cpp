@@ -4,10 +4,13 @@
 
 #include "engine/scene/behaviour.hpp"
 #include "engine/scene/node.hpp"
+#include "engine/ui/layers.hpp"
 
 namespace {
 constexpr float overhang = 200;  // how far plaques, badges and shadows may stand out of a control: what is further
                                  // outside of a scroll view than that isn't even visited
+
+constexpr float pressDepth = 16;  // by so much a control shrinks under the finger
 
 bool overlap(const Rect& a, const Rect& b) {
     return a.x < b.right() && b.x < a.right() && a.y < b.bottom() && b.y < a.bottom();
@@ -45,16 +48,42 @@ class Painter {
 public:
     explicit Painter(Batch& batch) : batch(batch) {}
 
-    void paint(Node& node, Point origin, const Rect* window, bool grey) {
+    // Lies where it always lies, with what its parents do to it, but isn't cut by them.
+    void layer(Node& node) {
+        std::vector<Node*> above;
+        for (Node* parent = node.parent; parent; parent = parent->parent) above.push_back(parent);
+        Point origin;
+        int placed = 0;
+        for (auto parent = above.rbegin(); parent != above.rend(); ++parent) {
+            const Control& c = (*parent)->control;
+            Rect rect = place(c, origin);
+            placed += transform(c, rect);
+            origin = {rect.x, rect.y};
+        }
+        paint(node, origin, nullptr, false, true);
+        while (placed--) batch.endPlace();
+    }
+
+private:
+    static Rect place(const Control& c, Point origin) {
+        return {origin.x + c.at[0] + c.moved.x, origin.y + c.at[1] + c.moved.y, c.size[0], c.size[1]};
+    }
+    bool transform(const Control& c, const Rect& rect) {
+        float alpha = c.alpha * c.style->alpha,
+              scale = c.scale * (1 - c.pressed * pressDepth / std::max(60.f, std::max(rect.w, rect.h)));
+        if (alpha >= 1 && scale == 1 && c.turn == 0) return false;
+        batch.place(rect.middle(), scale, c.turn, alpha);
+        return true;
+    }
+
+    void paint(Node& node, Point origin, const Rect* window, bool grey, bool isLayer = false) {
         Control& c = node.control;
         const Style& style = *c.style;
-        float alpha = c.alpha * style.alpha;
-        if (!node.active || alpha <= 0 || c.scale == 0) return;
-        Rect rect{origin.x + c.at[0] + c.moved.x, origin.y + c.at[1] + c.moved.y, c.size[0], c.size[1]};
+        if (!node.active || c.alpha * style.alpha <= 0 || c.scale == 0 || (c.order && !isLayer)) return;
+        Rect rect = place(c, origin);
         if (window && !overlap(rect.grown(overhang), *window)) return;
         grey |= c.grey || c.inert;
-        bool placed = alpha < 1 || c.scale != 1 || c.turn != 0;
-        if (placed) batch.place(rect.middle(), c.scale, c.turn, alpha);
+        bool placed = transform(c, rect);
         own(c, rect, grey);
         if (style.clips) batch.clip(rect);
         for (auto& child : node.children) paint(*child, {rect.x, rect.y}, style.clips ? &rect : window, grey);
@@ -62,7 +91,6 @@ public:
         if (placed) batch.endPlace();
     }
 
-private:
     void own(Control& c, Rect rect, bool grey) {
         const Style& style = *c.style;
         const Box& box = style.box;
@@ -105,4 +133,6 @@ private:
 };
 }  // namespace
 
-void paint(Node& root, Batch& batch) { Painter(batch).paint(root, {}, nullptr, false); }
+void paint(Batch& batch) {
+    for (auto& layer : layers()) Painter(batch).layer(*layer.node);
+}

@@ -1,5 +1,4 @@
 #pragma once
 class Batch;
-struct Node;
 
-void paint(Node& root, Batch&);  // after its layout
+void paint(Batch&);  // all that can be seen of the scene's controls, after their layout
