@@ -6,6 +6,7 @@
 
 #include "engine/scene/obj.hpp"
 #include "engine/scene/routine.hpp"
+#include "engine/ui/touch.hpp"
 
 using Call = std::function<void()>;
 
@@ -28,6 +29,10 @@ protected:
     // further taps for so many seconds of real time.
     void onTap(Obj, Call, float guard = 0.5f);
     void onPress(Obj, std::function<void(bool down)>);
+    void onDrag(Obj, std::function<void(Drag)>);
+    void onChange(
+        Obj, Call);  // the player has changed its value, its words or its scrolling; the game's changes fire nothing
+    void onEdited(Obj, Call);                               // the player has finished editing its words
     Timer after(float seconds, Call, Clock = Clock::game);  // goes on while the owner is hidden
     // Calls step with 0, then every frame with the part of the time that has passed, at last with 1.
     Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game);

@@ -11,7 +11,7 @@
 struct Behaviour;
 
 struct Node {
-    explicit Node(std::string name = {}) : name(std::move(name)) {}
+    explicit Node(std::string name = {});
     ~Node();
     Node(const Node&) = delete;
 

@@ -9,6 +9,7 @@
 #include "engine/draw/atlas.hpp"
 #include "engine/scene/weak.hpp"
 
+struct Control;
 struct Node;
 
 // A weak handle: once its object is gone it reads as none, and calls on it do nothing. Calls that change something
@@ -35,10 +36,10 @@ public:
     Obj moveInto(Obj parent) const;  // as the last child; none makes it a root
     Obj toFront() const;             // last child: drawn over its siblings
     Obj toBack() const;
-    Obj copy() const;      // beside the original, as the last; name, placement and hidden flag are the same
-    void clear() const;    // destroys all children
-    void destroy() const;  // out of the tree at once, freed after the frame
-    Obj keep() const;      // a root that survives scene loads
+    Obj copy(Obj into = {}) const;  // as the last child, without `into` beside the original. All it shows is the same
+    void clear() const;             // destroys all children
+    void destroy() const;           // out of the tree at once, freed after the frame
+    Obj keep() const;               // a root that survives scene loads
 
     // Rows of a list. The prototype lies beside a "Content", which holds the rows.
     Obj listOf(std::string_view prototype) const;
@@ -89,6 +90,12 @@ public:
     float turn() const;
 
 private:
+    template <class T>
+    Obj look(T Control::*part, const std::type_identity_t<T>&) const;
+    template <class T>
+    Obj content(T Control::*part, const std::type_identity_t<T>&) const;
+    template <class T>
+    T read(T Control::*part) const;
     Obj setWords(std::string) const;
     Weak<Node> handle;
 };

@@ -58,7 +58,7 @@ public:
     std::suspend_never final_suspend() const noexcept { return {}; }
     void unhandled_exception();
 
-    const Weak<Task> self = Weak<Task>::to(*this);
+    Weak<Task> self = Weak<Task>::to(*this);
 
 protected:
     Refusal refusal;  // that ended it
@@ -217,3 +217,5 @@ struct std::coroutine_traits<Answer<T>, Arguments...> {
                   "a coroutine takes copies, no references, pointers or string views, and is never a lambda");
     using promise_type = typename Answer<T>::Promise;
 };
+
+void endOwnerlessRoutines();  // at the end of the program

@@ -1,26 +1,12 @@
 #pragma once
 // What a scene object carries when it is a control of a window: what it shows, and where layout has put it.
 // After a change of words, picture, wanted size, children or visibility call changed(node) of layout.hpp.
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
 
+#include "engine/ui/touch.hpp"
 #include "engine/ui/words.hpp"
-
-struct Drag {
-    enum Phase : uint8_t { begin, move, end } phase;
-    Point at, by;  // on the canvas; since the last call
-};
-
-// What a control does for the player, bound by the game. A control without any lets taps through.
-struct Touch {
-    std::function<void()> tapped;
-    std::function<void(bool down)> held;  // the finger went down on it, and was lifted or went away
-    std::function<void(Drag)> dragged;
-    std::function<void()> changed;  // the player, not the game, has changed its value, its words or its scrolling
-    std::function<void()> ended;    // the player has finished editing its words
-};
 
 // Belongs to one control: a copy of the control begins without.
 template <class T>

@@ -1,0 +1,72 @@
+#include "engine/scene/behaviour.hpp"
+
+#include <map>
+
+#include "engine/core/log.hpp"
+#include "engine/scene/node.hpp"
+#include "engine/scene/tween.hpp"
+
+namespace {
+// A handler may bind its own control anew or destroy its owner: it keeps itself until it returns.
+template <class... What>
+std::function<void(What...)> ownedBy(Obj owner, std::function<void(What...)> call) {
+    return [owner, kept = std::make_shared<decltype(call)>(std::move(call))](What... what) {
+        auto held = kept;
+        if (owner) guarded(owner.name(), [&] { (*held)(what...); });
+    };
+}
+
+template <class Handler>
+void bind(Obj owner, Obj control, Handler Touch::*place, Handler handler) {
+    if (!control) return;
+    auto& touch = control.node()->control.touch;
+    if (!touch) touch = std::make_unique<Touch>();
+    touch->owner = owner;
+    (*touch).*place = ownedBy(owner, std::move(handler));
+}
+}  // namespace
+
+void Behaviour::onTap(Obj control, Call call, float guard) {
+    bind(ui, control, &Touch::tapped, Call([call = std::move(call), guard, free = -1.0]() mutable {
+             double now = frameTime.at(Clock::real);
+             if (now < free) return;
+             free = now + guard;
+             call();
+         }));
+}
+void Behaviour::onPress(Obj control, std::function<void(bool)> call) {
+    bind(ui, control, &Touch::held, std::move(call));
+}
+void Behaviour::onDrag(Obj control, std::function<void(Drag)> call) {
+    bind(ui, control, &Touch::dragged, std::move(call));
+}
+void Behaviour::onChange(Obj control, Call call) { bind(ui, control, &Touch::changed, std::move(call)); }
+void Behaviour::onEdited(Obj control, Call call) { bind(ui, control, &Touch::ended, std::move(call)); }
+
+Timer Behaviour::after(float seconds, Call call, Clock clock) {
+    return Timer(seconds, clock, [owner = ui, call = std::move(call)] {
+        if (owner) guarded(owner.name(), call);
+    });
+}
+
+Answer<> Behaviour::tween(Obj object, float seconds, std::function<void(float)> step, Clock clock) {
+    return ::tween(object, seconds, std::move(step), clock, ui);
+}
+
+namespace {
+auto& windows() {  // filled before main begins, in any order
+    static std::map<std::string_view, MakeWindow> all;
+    return all;
+}
+}  // namespace
+
+bool listWindow(std::string_view type, MakeWindow make) { return windows().emplace(type, make).second; }
+MakeWindow windowType(std::string_view name) {
+    auto found = windows().find(name);
+    return found == windows().end() ? nullptr : found->second;
+}
+std::vector<std::string_view> windowTypes() {
+    std::vector<std::string_view> names;
+    for (auto& [name, make] : windows()) names.push_back(name);
+    return names;
+}

@@ -1,0 +1,24 @@
+#pragma once
+// How a movement gathers and loses speed: from the part of the time that has passed to the part of the way.
+//     tween(box, 0.3f, [=](float part) { box.scale(outBack(part)); });
+
+constexpr float between(float from, float to, float part) { return from + (to - from) * part; }
+
+constexpr float inQuad(float t) { return t * t; }
+constexpr float inBack(float t) { return t * t * (2.70158f * t - 1.70158f); }  // a tenth back before it starts
+constexpr float inQuart(float t) { return t * t * t * t; }
+
+template <float in(float)>
+constexpr float out(float t) {
+    return 1 - in(1 - t);
+}
+template <float in(float)>
+constexpr float inOut(float t) {
+    return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
+}
+
+constexpr float outQuad(float t) { return out<inQuad>(t); }
+constexpr float inOutQuad(float t) { return inOut<inQuad>(t); }
+constexpr float outBack(float t) { return out<inBack>(t); }
+constexpr float inOutBack(float t) { return inOut<inBack>(t); }
+constexpr float outQuart(float t) { return out<inQuart>(t); }

@@ -1,0 +1,131 @@
+// The life of scene objects: which hooks run when something is shown, hidden, moved or destroyed.
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/log.hpp"
+#include "engine/scene/behaviour.hpp"
+#include "engine/scene/node.hpp"
+#include "engine/ui/layout.hpp"
+
+namespace {
+std::vector<Behaviour*> living;  // in the order in which they were attached
+std::vector<std::unique_ptr<Node>> destroyed;
+
+void collect(const Node& node, std::vector<Behaviour*>& all) {
+    for (auto& behaviour : node.behaviours) all.push_back(behaviour.get());
+    for (auto& child : node.children) collect(*child, all);
+}
+// Parents before children. Their memory is valid until after the frame, whatever the hooks destroy.
+std::vector<Behaviour*> within(const Node& node) {
+    std::vector<Behaviour*> all;
+    collect(node, all);
+    return all;
+}
+
+void endHandles(Node& node) {
+    node.self.end();
+    for (auto& child : node.children) endHandles(*child);
+}
+}  // namespace
+
+struct Life {
+    template <class... Arguments>
+    static void run(Behaviour& who, void (Behaviour::*hook)(Arguments...), Arguments... arguments) {
+        guarded(who.ui.name(), [&] { (who.*hook)(arguments...); });
+    }
+    static void create(Behaviour& who) {
+        if (!std::exchange(who.isCreated, true)) run(who, &Behaviour::created);
+    }
+    // Brings the hooks in line with what can be seen. Any hook may show, hide or destroy others: each is asked anew.
+    static void follow(const Node& changed) {
+        for (Behaviour* who : within(changed)) {
+            if (who->ui.visible()) create(*who);
+            bool seen = who->ui.visible();
+            if (seen == who->isShown) continue;
+            who->isShown = seen;
+            if (seen) {
+                if (!who->isStarted) who->shownIn = frameTime.frame;
+                run(*who, &Behaviour::shown);
+            } else {
+                endRoutines(*who, [](Task& task) { return task.waitsForClock(); });
+                run(*who, &Behaviour::hidden);
+            }
+        }
+    }
+    template <class Choose>
+    static void endRoutines(Behaviour& who, Choose&& choose) {
+        for (Task* task : std::vector(who.routines))  // the end of one may end others
+            if (std::ranges::count(who.routines, task) && choose(*task)) task->end();
+    }
+    static void leave(Behaviour& who) {
+        if (std::exchange(who.isGone, true)) return;
+        if (who.isCreated) run(who, &Behaviour::destroyed);
+        who.gone();
+    }
+    static Behaviour& add(Node* to, std::unique_ptr<Behaviour> made, Create when) {
+        Behaviour& who = *made;
+        living.push_back(&who);
+        if (!to) {  // its window is gone: the caller may go on with it until the frame ends
+            who.isGone = true;
+            to = destroyed.emplace_back(std::make_unique<Node>()).get();
+        } else {
+            who.ui = Obj(*to);
+        }
+        to->behaviours.push_back(std::move(made));
+        if (when == Create::now && !who.isGone) create(who);
+        if (!who.isGone) follow(*to);
+        return who;
+    }
+    static void update(Behaviour& who) {
+        if (!who.isShown || (!who.isStarted && who.shownIn == frameTime.frame)) return;
+        if (!std::exchange(who.isStarted, true)) run(who, &Behaviour::started);
+        if (who.isShown) run(who, &Behaviour::update, frameTime.dt(Clock::game));
+        if (who.isShown && ++who.frames % 11 == 0) run(who, &Behaviour::refresh);
+    }
+    static bool isGone(Behaviour* who) { return who->isGone; }
+};
+
+Behaviour& attach(Obj to, std::unique_ptr<Behaviour> who, Create when) {
+    return Life::add(to.node(), std::move(who), when);
+}
+
+void updateBehaviours() {
+    for (size_t i = 0; i < living.size(); i++) Life::update(*living[i]);  // hooks may add others
+}
+
+void setActive(Node& node, bool active) {
+    if (node.active == active) return;
+    node.active = active;
+    if (!node.parent) return;
+    changed(node);
+    if (visible(*node.parent)) Life::follow(node);
+}
+
+void moveInto(Node& parent, Node& node, size_t place) {
+    for (Node* above = &parent; above; above = above->parent)
+        if (above == &node) return logError(node.name, " can't be moved into itself");
+    changed(node);
+    auto me = node.takeOut();
+    parent.children.insert(parent.children.begin() + std::min(place, parent.children.size()), std::move(me));
+    node.parent = &parent;
+    changed(node);
+    Life::follow(node);
+}
+
+void destroy(Node& node) {
+    setActive(node, false);
+    auto all = within(node);
+    for (Behaviour* who : all) Life::leave(*who);
+    if (!node.parent) return;  // a hook has destroyed it too
+    changed(node);
+    destroyed.push_back(node.takeOut());
+    endHandles(node);
+    for (Behaviour* who : all) Life::endRoutines(*who, [](Task&) { return true; });
+}
+
+void freeDestroyed() {
+    while (!destroyed.empty()) {  // what is freed may destroy others
+        std::erase_if(living, Life::isGone);
+        auto now = std::exchange(destroyed, {});
+    }
+}

@@ -1,0 +1,176 @@
+#include "engine/scene/obj.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/log.hpp"
+#include "engine/core/vec.hpp"
+#include "engine/scene/node.hpp"
+#include "engine/ui/layout.hpp"
+
+namespace {
+Point turned(Point way, float degrees, float scale) {
+    float c = std::cos(degrees * radiansPerDegree) * scale, s = std::sin(degrees * radiansPerDegree) * scale;
+    return {way.x * c - way.y * s, way.x * s + way.y * c};
+}
+}  // namespace
+
+Obj::Obj(Node& node) : handle(node.self) {}
+
+Obj makeRoot(std::string name) { return top().add(std::move(name)); }
+Obj findRoot(std::string_view path) { return Obj(top()).find(path); }
+
+Obj Obj::find(std::string_view path) const {
+    Node* found = path.empty() ? node() : *this ? node()->find(path) : nullptr;
+    return found ? Obj(*found) : Obj();
+}
+
+Obj Obj::operator[](std::string_view path) const {
+    if (Obj found = find(path); found || !*this) return found;
+    Node* at = node();
+    std::string window;
+    for (Node* above = at; above && above != &top(); above = above->parent) window = above->name;
+    logError(window, ": no control ", path);
+    while (!path.empty()) {
+        std::string_view name = path.substr(0, path.find('/'));
+        path.remove_prefix(std::min(name.size() + 1, path.size()));
+        if (Node* there = at->find(name)) {
+            at = there;
+        } else {
+            at = &at->add(std::string(name));
+            at->active = false;
+        }
+    }
+    return *at;
+}
+
+Obj Obj::parent() const {
+    Node* above = *this ? node()->parent : nullptr;
+    return above && above != &top() ? Obj(*above) : Obj();
+}
+int Obj::count() const { return *this ? int(node()->children.size()) : 0; }
+Obj Obj::child(int index) const { return index >= 0 && index < count() ? Obj(*node()->children[index]) : Obj(); }
+std::string_view Obj::name() const { return *this ? std::string_view(node()->name) : ""; }
+
+Obj Obj::rename(std::string name) const {
+    if (*this) node()->name = std::move(name);
+    return *this;
+}
+Obj Obj::moveInto(Obj parent) const {
+    if (*this) ::moveInto(parent ? *parent.node() : top(), *node());
+    return *this;
+}
+Obj Obj::toFront() const {
+    if (*this) ::moveInto(*node()->parent, *node());
+    return *this;
+}
+Obj Obj::toBack() const {
+    if (*this) ::moveInto(*node()->parent, *node(), 0);
+    return *this;
+}
+Obj Obj::keep() const {
+    if (*this) node()->lasting = true;
+    return *this;
+}
+Obj Obj::copy(Obj into) const {
+    if (!*this) return {};
+    Node& parent = into ? *into.node() : *node()->parent;
+    Node& made = *parent.children.emplace_back(node()->copy());
+    made.parent = &parent;
+    changed(made);
+    return made;
+}
+void Obj::clear() const {
+    std::vector<Obj> all;
+    for (int i = 0; i < count(); i++) all.push_back(child(i));
+    for (Obj each : all) each.destroy();
+}
+void Obj::destroy() const {
+    if (*this) ::destroy(*node());
+}
+
+Obj Obj::listOf(std::string_view prototype) const { return (*this)[prototype].parent()["Content"]; }
+Obj Obj::add(std::string_view prototype) const { return (*this)[prototype].copy(listOf(prototype)).show(); }
+
+Obj Obj::show(bool shown) const {
+    if (*this) setActive(*node(), shown);
+    return *this;
+}
+Obj Obj::only(std::string_view name) const {
+    for (int i = 0; i < count(); i++) child(i).show(child(i).name() == name);
+    return *this;
+}
+bool Obj::active() const { return *this && node()->active; }
+bool Obj::visible() const { return *this && ::visible(*node()); }
+
+// What changes only the look leaves the layout alone; else every step of a fade would lay the window out anew.
+template <class T>
+Obj Obj::look(T Control::*part, const std::type_identity_t<T>& value) const {
+    if (*this) node()->control.*part = value;
+    return *this;
+}
+template <class T>
+Obj Obj::content(T Control::*part, const std::type_identity_t<T>& value) const {
+    if (!*this || node()->control.*part == value) return *this;
+    node()->control.*part = value;
+    node()->control.lines.reset();
+    changed(*node());
+    return *this;
+}
+template <class T>
+T Obj::read(T Control::*part) const {
+    return *this ? node()->control.*part : T();
+}
+
+Obj Obj::setWords(std::string words) const { return content(&Control::words, std::move(words)); }
+std::string_view Obj::words() const { return *this ? std::string_view(node()->control.words) : ""; }
+Obj Obj::pic(Picture picture) const { return content(&Control::picture, picture); }
+Picture Obj::picture() const { return read(&Control::picture); }
+Obj Obj::color(Color color) const { return look(&Control::color, color); }
+Obj Obj::color(std::string_view hex) const {
+    auto color = readColor(hex);
+    if (!color) logError(name(), ": no color ", hex);
+    return color ? this->color(*color) : *this;
+}
+Obj Obj::alpha(float part) const { return look(&Control::alpha, part); }
+Obj Obj::amount(float part) const { return look(&Control::amount, std::clamp(part, 0.f, 1.f)); }
+float Obj::amount() const { return read(&Control::amount); }
+Obj Obj::grey(bool on) const { return look(&Control::grey, on); }
+Obj Obj::inert(bool on) const { return look(&Control::inert, on); }
+bool Obj::inert() const { return read(&Control::inert); }
+Obj Obj::order(int order) const { return look(&Control::order, order); }
+Obj Obj::noOrder() const { return look(&Control::order, std::nullopt); }
+
+// A control turns and scales around its middle, within a parent that does the same.
+Point Obj::place() const {
+    if (!*this) return {};
+    const Control& own = node()->control;
+    Point at{own.size[0] / 2, own.size[1] / 2};
+    for (const Node* it = node(); it; it = it->parent) {
+        const Control& c = it->control;
+        Point middle{c.size[0] / 2, c.size[1] / 2}, out = turned({at.x - middle.x, at.y - middle.y}, c.turn, c.scale);
+        at = {c.at[0] + c.moved.x + middle.x + out.x, c.at[1] + c.moved.y + middle.y + out.y};
+    }
+    return at;
+}
+Obj Obj::moveTo(Point onCanvas) const {
+    if (!*this) return *this;
+    Point now = place(), way{onCanvas.x - now.x, onCanvas.y - now.y};
+    for (const Node* above = node()->parent; above; above = above->parent)
+        if (above->control.scale) way = turned(way, -above->control.turn, 1 / above->control.scale);
+    return move({moved().x + way.x, moved().y + way.y});
+}
+Point Obj::moved() const { return read(&Control::moved); }
+Obj Obj::move(Point fromLayout) const { return look(&Control::moved, fromLayout); }
+Point Obj::size() const { return *this ? Point{node()->control.size[0], node()->control.size[1]} : Point(); }
+Obj Obj::size(Point size) const {
+    if (!*this) return *this;
+    node()->control.wanted[0] = size.x;
+    node()->control.wanted[1] = size.y;
+    changed(*node());
+    return *this;
+}
+Obj Obj::scale(float by) const { return look(&Control::scale, by); }
+float Obj::scale() const { return read(&Control::scale); }
+Obj Obj::turn(float degrees) const { return look(&Control::turn, degrees); }
+float Obj::turn() const { return read(&Control::turn); }

@@ -1,0 +1,38 @@
+#include "engine/scene/scenes.hpp"
+
+#include <algorithm>
+
+#include "engine/scene/node.hpp"
+#include "engine/scene/obj.hpp"
+#include "engine/scene/tween.hpp"
+
+namespace {
+std::span<const Scene> scenes;
+
+void destroyRoots(bool keptOnesToo) {
+    std::vector<Obj> roots;
+    for (auto& root : top().children)
+        if (keptOnesToo || !root->lasting) roots.push_back(*root);
+    for (Obj root : roots) root.destroy();
+}
+}  // namespace
+
+void useScenes(std::span<const Scene> table) { scenes = table; }
+
+Answer<> loadScene(std::string name) {
+    auto scene = std::ranges::find(scenes, name, &Scene::name);
+    if (scene == scenes.end()) throw std::runtime_error("no scene " + name);
+    co_await nextFrame();
+    destroyRoots(false);
+    frameTime.speed = 1;
+    scene->build();
+}
+
+void endScenes() {
+    destroyRoots(true);
+    freeDestroyed();
+    endOwnerlessRoutines();
+    dropTweens();
+    dropTimers();
+    freeDestroyed();
+}

@@ -1,0 +1,34 @@
+#include "engine/scene/timer.hpp"
+
+#include <cmath>
+#include <map>
+
+#include "engine/core/log.hpp"
+
+namespace {
+using Key = std::pair<double, uint64_t>;  // when it is due, and the number that keeps equal ones in order
+std::map<Key, std::function<void()>> calls[2];
+uint64_t made = 0;
+}  // namespace
+
+Timer::Timer(float seconds, Clock clock, std::function<void()> call) : clock(clock), number(++made) {
+    double now = frameTime.at(clock);
+    due = seconds > 0 ? now + seconds : std::nextafter(now, HUGE_VAL);  // one that makes itself anew runs once a frame
+    calls[int(clock)].emplace(Key{due, number}, std::move(call));
+}
+
+void Timer::cancel() { auto call = calls[int(clock)].extract({due, number}); }
+bool Timer::pending() const { return calls[int(clock)].contains({due, number}); }
+
+void runTimers() {
+    for (Clock clock : {Clock::game, Clock::real})
+        for (auto& all = calls[int(clock)]; !all.empty() && all.begin()->first.first <= frameTime.at(clock);) {
+            auto call = all.extract(all.begin());
+            guarded("a delayed call", call.mapped());
+        }
+}
+
+void dropTimers() {
+    for (auto& all : calls)
+        while (!all.empty()) auto call = all.extract(all.begin());  // its end may cancel others
+}
