@@ -1,0 +1,112 @@
+#pragma once
+// What changes a hero's numbers. Predicates are effects by id: the static ones are summed into a set of modifiers,
+// those that answer an event of the fight (a kill, a hurt, a meal) live on with counters of their own.
+#include "engine/core/record.hpp"
+
+struct sm_buff;
+struct sm_hero;
+struct sm_predicate;
+enum class E_BuffEffectType : int;
+
+using Predicates = std::vector<const sm_predicate*>;
+
+// add…: amounts. mul…: fractions that are added to 1, 0.2 being 20 % more. Sets only ever add up.
+struct ECSAttrBuffInfo {
+    RECORD(ECSAttrBuffInfo);
+    FIELD(float, addHp);
+    FIELD(float, mulHp);
+    FIELD(float, addEatFood);  // healing by food
+    FIELD(float, mulEatFood);
+    FIELD(float, addHpRecover);
+    FIELD(float, mulHpRecover);
+    FIELD(float, addHeroSpeed);
+    FIELD(float, mulHeroSpeed);
+    FIELD(float, addHeroCollectRadius);
+    FIELD(float, mulHeroCollectRadius);
+    FIELD(float, addAtk);
+    FIELD(float, mulAtk);
+    FIELD(float, addDamage);
+    FIELD(float, mulDamage);
+    FIELD(float, addDecDamage);  // of what the hero takes
+    FIELD(float, mulDecDamage);
+    FIELD(float, addAtkRange);
+    FIELD(float, mulAtkRange);
+    FIELD(float, mulBulletSize);
+    FIELD(float, addModerate);  // slowing down
+    FIELD(float, mulModerate);
+    FIELD(float, addCoolTime);
+    FIELD(float, mulCoolTime);
+    FIELD(int, addBullet_num);
+    FIELD(int, addBullet_DamageTimes);
+    FIELD(float, addRepulse_Distance);
+    FIELD(float, mulRepulse_Distance);
+    FIELD(float, addBullet_speed);
+    FIELD(float, mulBullet_speed);
+    FIELD(float, addBulletEjectInterval);
+    FIELD(float, mulBulletEjectInterval);
+    FIELD(float, addBullet_sustainTime);
+    FIELD(float, mulBullet_sustainTime);
+    FIELD(float, mulGainExp);
+    FIELD(float, mulGainGold);
+    FIELD(float, addBigHitRate);  // heavy hits
+    FIELD(float, addBigHitVal);
+    FIELD(float, addSantHitRate);  // holy strikes
+    FIELD(float, addInstantKillMonsterRate);
+    FIELD(int, addReliveTimes);
+    FIELD(float, mulEquipAtk);
+    FIELD(float, mulEquipHp);
+    FIELD(float, mulSpecialAndBossDamage);
+    FIELD(float, mulDamageOnMonster);
+
+    ECSAttrBuffInfo& operator+=(const ECSAttrBuffInfo&);
+    friend ECSAttrBuffInfo operator+(ECSAttrBuffInfo a, const ECSAttrBuffInfo& b) { return a += b; }
+};
+
+// A buff on one side of a fight. `now` is the fight's game time in seconds.
+struct Ins_Buff {
+    int tid = 0;
+    E_BuffEffectType effectType{};
+    float BornTime = 0;
+    int effectedTimes = 0;
+    float lastEffectTs = 0;
+
+    Ins_Buff(int buffId, float now);  // throws BadData when the row names no effect
+    const sm_buff& Mo() const;
+    bool isFinishOrExpired(float now) const;
+};
+
+// A live predicate of the kind that answers events.
+struct PredicateIns {
+    int uid = 0;
+    int tid = 0;
+    int innerCounter = 0;   // events since it last acted
+    int effectedTimes = 0;  // how often it acted
+
+    static PredicateIns From_sm(const sm_predicate&);
+    const sm_predicate& Mo() const;
+};
+
+void AddBuffEffect(const sm_predicate&, ECSAttrBuffInfo&);
+ECSAttrBuffInfo Buffs(const Predicates&);
+ECSAttrBuffInfo Buffs(const std::vector<Ins_Buff>&);  // what the predicates behind `variable` buffs give
+std::vector<PredicateIns> Inss(const Predicates&);
+
+// A hero's numbers, before anything that a fight adds. A fight keeps such a copy and never asks the player's record.
+struct Battle_HeroBase {
+    int HeroId = 0;
+    int hp = 0;
+    int atk = 0;
+    float dec_damage = 0;  // share of damage that he doesn't take
+    float speed = 0;
+    float collectRadius = 0;
+    float hevHit_rate = 0;  // heavy hits, and their factor
+    float hevHit_multy = 0;
+    float sentHit_rate = 0;  // holy strikes
+    float instantKillMonsterRate = 0;
+    ECSAttrBuffInfo BaseBuff;
+    std::vector<PredicateIns> PredicateInss_Special;  // of the hero himself
+    std::vector<PredicateIns> PredicateInss_Equip;
+    std::vector<PredicateIns> PredicateInss_EnvovleR;  // of the evolve tree's right branch
+
+    const sm_hero& Mo() const;
+};

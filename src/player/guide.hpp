@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/core/ordered.hpp"
+#include "engine/core/rect.hpp"
+
+// One step of a newbie guide, as its overlay shows it.
+struct sGuidInfo {
+    std::string btnPath;    // what it points at
+    std::string lightPath;  // what it raises above the overlay besides
+    int step = 0;
+    Point arrOffsetPos{0, 100};  // offsets have y up
+    Point tipsOffsetPos{0, 400};
+    std::string tips;
+    float arrAngle = 0;  // degrees
+    int type = 0;
+    std::string guidParameter;
+    bool forceSave = false;  // with this step the guide counts as done
+    bool notGoOn = false;    // skipped when its target isn't there, else looked for again
+    float delayTime = 0;     // seconds
+    bool ignoreClickEvent = false;
+    int floatWindowType = 0;
+};
+
+Ordered<int, std::vector<sGuidInfo>> GetGuides();  // by guide, in the order of the table

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/core/record.hpp"
+
+struct sm_item;
+
+// A stack of items or one entry of a reward. The server's replies, the fight's loot, shops, activities and mails all
+// give lists of these, and every item cell shows one.
+struct ItemVo {
+    RECORD(ItemVo);
+    FIELD(std::string, uid);  // of an owned gem, piece of equipment or pet: its key in the store, in digits
+    FIELD(int, count);
+    FIELD(int, typeId);
+    FIELD(std::string, desc);  // words of its own, in place of the item's
+
+    const sm_item& itemMo() const;
+    int ItemType() const;  // EnumItemType
+    int qual() const;
+    std::string name() const;
+    std::string_view description() const;
+    std::string ToString() const;  // "typeId,count", as a reward text has it
+};
+using Items = std::vector<ItemVo>;
+
+// Reward texts, the form in which design data and server write items: "typeId,count;typeId,count". A text that can't be
+// read throws BadData as a whole: half a reward would be a wrong one.
+Items ParsItemContentStr(std::string_view content);      // every entry, in the order of the text
+Items ParsItemContentStr_zip(std::string_view content);  // one for each item, with the counts summed
+
+int GetComposeMaterial(int position, int qual);  // item that stands in for a piece of equipment; 0 when there is none

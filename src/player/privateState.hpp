@@ -1,0 +1,112 @@
+#pragma once
+#include "engine/core/record.hpp"
+
+// Progress and claims of every feature. Times are unix seconds of the server. A list of claims holds an id once for
+// each time that it was taken.
+struct Info_PrivateState {
+    RECORD(Info_PrivateState);
+    using Ints = std::vector<int>;
+    using Texts = std::vector<std::string>;
+
+    // Shop
+    FIELD(Ints, gateGiftReceived);
+    FIELD(Ints, dailyShopReceived);
+    FIELD(Ints, dailyShopRandItems);  // what it sells today
+    FIELD(Ints, goldShopReceived);
+    FIELD(Ints, cashShopReceived);  // the first purchase of a pack counts twice
+
+    // Seven-day sign-in
+    FIELD(Ints, LoginDays);  // as many as the sign-in day of today
+    FIELD(Ints, day7_drawed);
+    FIELD(int, day7_accumulate);
+    FIELD(int, day7_accumulate_loopNum, 1);
+    FIELD(Ints, day7_accumulateDrawed);  // by their number of days
+
+    FIELD(int64_t, lastFreeGetTs_ShopBoxCommon);  // last free draw of box 1
+    FIELD(int64_t, lastFreeGetTs_ShopBoxBright);  // of box 2
+    FIELD(int, buyNum_ShopBoxCommon);             // unused
+    FIELD(int, buyNum_ShopBoxBright);             // unused
+    FIELD(int, dailyShop_GuangGaoNum);            // adverts (GuangGao) watched today
+    FIELD(int, dailyShop_GuangGaoTs);
+    FIELD(int, goldShop_CoolDownTs_1);
+    FIELD(int, goldShop_GuangGaoNum);
+    FIELD(int, goldShop_CoolDownTs_2);
+    FIELD(int, goldShop_CoolDownTs_3);
+    FIELD(int, monthCardShop_ts);   // bought at, 0 never
+    FIELD(int, honourCardShop_ts);  // the same; it raises the stamina that time restores
+    FIELD(int, guanggaoGetTiliNum);
+    FIELD(int, buyTiliNum);
+    FIELD(int64_t, guanggaoGetTili_ts);
+
+    FIELD(Ints, rankReward_drawed_MainGate);
+    FIELD(Ints, rankReward_drawed_fightPower);
+    FIELD(Ints, announcement_drawed);  // read ones
+    FIELD(int, redTip_Mail);
+    FIELD(int, redTip_RewardMainGateRank);
+    FIELD(int, redTip_RewardFightPowerRank);
+
+    FIELD(Ints, funUnlockRecord);    // unlocked functions that the player wasn't told about yet
+    FIELD(Ints, skillUnlockRecord);  // the same for skills
+    FIELD(int, skillLockerNumber);   // places to seal a skill
+    FIELD(Ints, skillReLocked);      // sealed kinds: no level-up offers them
+    FIELD(int, oldLevel);            // the last level-up, 0 once shown
+    FIELD(int, upLevel);
+    FIELD(int, challange_RedMask);  // 1: the red dot was dismissed
+
+    FIELD(int, firstRecharge_receiveTag);  // days of the first top-up that can be claimed
+    FIELD(Ints, firstRechargeRewardRecord);
+    FIELD(Texts, HistoryNames);  // as many as renames: their price follows
+    FIELD(int, lastRenameTs);
+    FIELD(Ints, accumulateRechargeRewardRecord);  // by their amount
+    FIELD(int, firstRechargeUI_OpenTip);          // 1: its window opens by itself
+
+    // Lucky wheel
+    FIELD(int, lotteryNum);
+    FIELD(int, lotteryNum_free);              // today
+    FIELD(int, activity_lottery_guanggaoTs);  // unused
+    FIELD(int, lottery_qualGem_4);            // unused
+    FIELD(Ints, lotteryNumRewardReceived);
+    FIELD(Ints, lotteryExchange);
+
+    FIELD(Ints, funUnlockRecord_2);        // unlocked functions
+    FIELD(Ints, funUnlockRecord_3);        // guides that wait to be shown
+    FIELD(int, shop_gateGift_showGateId);  // 0 none
+    FIELD(Ints, limitTsBuy_RandIds);       // what the limited-time shop sells today
+    FIELD(Ints, limitTsBuy_RewardRecord);
+    FIELD(int64_t, nextDayLogin);  // next daily reset
+
+    // Season passes: claims are "pass-1-row" of the free tier and "pass-2-row" of the paid one
+    FIELD(Texts, battlePassRewardReceived);
+    FIELD(int, battlePass_gate_cost_ts);         // pass 11 bought at, 0 never
+    FIELD(int, battlePass_activePoint_cost_ts);  // pass 9
+    FIELD(int, battlePass_tili_cost_ts);         // pass 10
+    FIELD(int, battlePass_activePoint_refersh_ts);
+    FIELD(int, battlePass_tili_refersh_ts);
+    FIELD(int, battlePass_taskPoint);
+    FIELD(int, battlePass_tili);  // stamina spent
+
+    // Sign-in of new players, ten days long
+    FIELD(Ints, day7_drawed_newPlayer);
+    FIELD(int64_t, day7_drawed_newPlayer_startTs);  // below 1: not begun
+    FIELD(Ints, day7_drawed_newPlayer_LoginDays);
+
+    FIELD(int, buyNum_ShopBoxCommon_equip);             // unused
+    FIELD(int, buyNum_ShopBoxBright_equip);             // unused
+    FIELD(int64_t, lastFreeGetTs_ShopBoxCommon_equip);  // box 3
+    FIELD(int64_t, lastFreeGetTs_ShopBoxBright_equip);  // box 4
+    FIELD(int64_t, onlineGiftts);                       // seconds spent online
+    FIELD(Ints, onlineGiftIDs);
+    FIELD(Ints, YuanbaoBuy_RewardRecord);
+    FIELD(int64_t, YuanbaoBuy_RefershTs);  // unused
+
+    // Flip cards
+    FIELD(Texts, flipCard_RewardRecord);    // "id-item-count"
+    FIELD(Ints, flipCard_randGrandReward);  // of this turn, by place
+    FIELD(int, flipCardNum_all);
+    FIELD(int, flipCardNum_daily);
+    FIELD(int, flipCardLottery_endTs);  // unused
+    FIELD(Ints, flipCardLottery_AccumulateReward);
+    FIELD(Ints, flipCardLottery_exchange);
+    FIELD(int, flipCardNum_turnNum);
+    FIELD(Ints, worldBoss_received);
+};

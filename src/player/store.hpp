@@ -1,0 +1,159 @@
+#pragma once
+// What the player owns: stacked items, gems, equipment, pets.
+#include "player/buffs.hpp"
+#include "player/item.hpp"
+
+struct sm_equip;
+struct sm_equip_suit;
+struct sm_gem;
+struct sm_pet;
+
+enum class E_EquipPosition : int;
+enum class E_EquipPositionNew : int;
+enum class E_EquipSelecType : int;
+enum class E_PetType : int;
+
+struct Ins_Equip : ItemVo {
+    using Slots = Ordered<int, int>;
+    RECORD(Ins_Equip, ItemVo);
+    FIELD(int, level);
+    FIELD(int, qual);          // 1 to 15
+    FIELD(Slots, gemSetSlot);  // slot from 1 → uid of the gem in it, 0 none
+
+    const sm_equip& Mo() const;
+    E_EquipPositionNew posId() const;
+    std::string_view icon() const;
+    std::string_view icon_suit() const;
+    std::string_view qualAdd_num() const;  // "+1" and so on within the qualities of one colour
+    std::string_view qualName() const;
+    int Atk() const;
+    int Hp() const;
+    float mulFightPower() const;
+    Predicates UnlockedPredicates() const;  // what its quality gives, the last of each kind
+};
+
+struct Ins_Gem : ItemVo {
+    RECORD(Ins_Gem, ItemVo);
+    FIELD(int, predicateId);
+    FIELD(int, isUnlock);  // not 0: the player locked it, and it never becomes compose material
+    FIELD(int, isNew);
+    FIELD(int, isShowToCompose, 1);
+
+    const sm_gem& Mo() const;
+    int qual() const;
+    std::string icon() const;
+    const sm_predicate& predicateMo() const;
+    std::string predicateDesc() const;
+    bool isOpenXilian() const { return qual() > 4; }  // can be refined (xilian)
+    std::vector<std::string> predicateList() const;   // what refining may give
+};
+
+struct Ins_Pet : ItemVo {
+    RECORD(Ins_Pet, ItemVo);
+    FIELD(int, level);
+    FIELD(int, qual);  // 1 to 10
+    FIELD(int, isNew, 1);
+
+    const sm_pet& Mo() const;
+    int skillId() const;  // in the fight, 0 none
+};
+
+struct Ins_ExploreArea {
+    RECORD(Ins_ExploreArea);
+    FIELD(int, areaId);
+    FIELD(int, level, 1);
+    FIELD(int64_t, startTs);
+    FIELD(int64_t, endTs);
+    FIELD(int, output_num);
+    FIELD(int, output_ts);
+    FIELD(std::vector<int>, explorePetList);
+};
+
+struct Ins_BreedEggSlot {
+    RECORD(Ins_BreedEggSlot);
+    FIELD(int, uid);    // slot
+    FIELD(int, eggId);  // 0 none
+    FIELD(int, endTs);  // hatches at
+    FIELD(int, unlock);
+};
+
+struct Ins_EquipPosition {  // unused
+    RECORD(Ins_EquipPosition);
+    FIELD(int, typeId);
+    FIELD(int, level);
+    FIELD(int, tip);
+};
+
+// Gems that count as one kind.
+struct gemVo {
+    int num = 0;
+    std::vector<const Ins_Gem*> gem;
+};
+
+// A set of equipment (TaoZhuang), and how many of its pieces are worn.
+struct Vo_Equip_Suit {
+    int typeId = 0;
+    int cur = 0;
+
+    const sm_equip_suit& Mo() const;
+    int max() const;
+    std::string predicateDesc() const;
+};
+
+// Queries give views of the records here: good until a reply replaces the section.
+struct Info_Store {
+    using Counts = Ordered<int, int>;
+    using Gems = Ordered<int, Ins_Gem>;
+    using Equips = Ordered<int, Ins_Equip>;
+    using Worn = Ordered<E_EquipPositionNew, int>;
+    using Pets = Ordered<int, Ins_Pet>;
+    using Eggs = Ordered<int, Ins_BreedEggSlot>;
+    using Areas = Ordered<int, Ins_ExploreArea>;
+    using OldEquips = Ordered<E_EquipPosition, Ins_EquipPosition>;
+    using OldGems = Ordered<int, Ordered<E_EquipPosition, Gems>>;
+    RECORD(Info_Store);
+    FIELD(Counts, items);     // by typeId; currencies stand in Info_UserBase
+    FIELD(int, gemLength);    // unused
+    FIELD(Gems, gemStore);    // by uid, like equip and pet
+    FIELD(int, equipPag, 1);  // unused
+    FIELD(Equips, equip);
+    FIELD(Worn, equipLocation);  // uid of the worn piece; one that is not in `equip` is none
+    FIELD(int, petUid, 1);       // unused
+    FIELD(Pets, pet);
+    FIELD(std::vector<int>, mainShowPetList);      // shown in the lobby
+    FIELD(int, petUid_fight_position);             // 0 none
+    FIELD(Counts, petUids_supportFight_position);  // place 1 and 2 → uid, below 1 none
+    FIELD(Eggs, breedEggLocation);
+    FIELD(Areas, exploreArea);
+    FIELD(OldEquips, equipPosition);  // unused
+    FIELD(OldGems, gemEquip);         // unused
+
+    Items GetItems_Store() const;
+    Items GetGems_Store() const;
+    Items GetStoreItems_All() const;  // both, the highest kinds first
+    int xilianStone_self(int typeId) const { return items.get(typeId); }
+    int GetHeroDebrisCount(int heroId) const;  // shards of a hero
+
+    std::vector<gemVo> GetIns_Gems(E_EquipPositionNew) const;  // those that lie loose and fit the position
+    bool isGemSetd(const Ins_Gem&) const;
+
+    using Wearing = std::vector<std::pair<E_EquipPositionNew, const Ins_Equip*>>;
+    Wearing GetEquipeds() const;
+    int EquipExtraAtk() const;
+    int EquipExtraHp() const;
+    std::vector<const Ins_Equip*> GetIns_Equips(E_EquipSelecType order) const;
+    bool Equip_isEquipped(int uid) const;
+    std::vector<Vo_Equip_Suit> Equip_Suit_All() const;  // complete ones
+    Vo_Equip_Suit Equip_Suit(const Ins_Equip&) const;
+
+    const Ins_Pet* GetPet_Fight() const;
+    const Ins_Pet* GetPet_Support(int place) const;  // 1 or 2
+    std::vector<const Ins_Pet*> GetIns_Pets(E_PetType) const;
+
+    // A reply names new pieces by "uid,uid,…", after it brought the store that holds them.
+    Items ParsItemContentStr_gem_zip(std::string_view uids) const;
+    Items ParsItemContentStr_equip_zip(std::string_view uids) const;
+};
+
+std::vector<gemVo> Gems_Stacking(const std::vector<const Ins_Gem*>&);
+std::optional<ItemVo> xiLianStone(int qual);  // what refining a gem of that quality costs
