@@ -112,6 +112,9 @@ Batch& Screen::begin() {
 void Screen::show() {
     own->draw();
     SDL_RenderPresent(own->renderer);
+}
+
+void Screen::wait() {
     // Without a display that waits, or with a hidden window, frames come at 60 Hz all the same.
     uint64_t now = SDL_GetTicks64();
     bool hidden = SDL_GetWindowFlags(own->window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);

@@ -28,7 +28,8 @@ public:
 
     Rect canvas() const { return {0, 0, 1080, height}; }  // or higher
     Batch& begin();
-    void show();                         // waits until the next frame is due
+    void show();
+    void wait();                         // until the next frame is due
     void save(const std::string& path);  // what was last shown, as a PNG
 
 private:

@@ -6,15 +6,17 @@
 // Our sheets are one picture that is moved, squashed and turned. Each motion knows what its rows mean.
 enum class Motion : uint8_t {
     still,
-    walker,  // row 0 walking, 1 falling over, 2 waiting; a monster's row 2 is its leap
-    flyer,   // as a walker, but in the air
-    slider,  // as a walker, but close to the ground: snakes, slimes
+    walker,  // row 0 walks, 1 falls over, 2 waits; row 2 played once is a leap. So do the next two
+    flyer,   // in the air
+    slider,  // close to the ground: snakes, slimes
     spin,    // a full turn in a row
     pulse,   // breathes in size
     flame,   // flickers
     burst,   // grows and fades: blasts, smoke, a landing
-    fall,    // comes down from above and stays
+    drop,    // comes down from above and bounces
 };
+
+inline constexpr float groundDepth = 100;  // below all shadows: tiles, marks on the ground
 
 struct Sheet {
     Picture picture;
@@ -30,8 +32,17 @@ struct Sheet {
     float size = 1;           // height in world units at scale 1
     float stretch = 1;        // width against the picture's own: beams
     float fill = 1;           // the part that is shown, from the left
+    float bar = -1;           // hit points above it, 0 to 1; below 0 there is no bar
     float shadow = 0;         // width of the flat shadow against the picture's; 0 none
     float depth = 0;          // added to the entity's z: smaller is in front
     Color tint;               // multiplies
     Color flash{0, 0, 0, 0};  // added within its outline: a hit
+};
+
+// Words that float over the battle ground: damage, healing.
+struct Label {
+    char words[16] = "";
+    float size = 48;  // in canvas units, whatever the camera shows
+    float scale = 1;  // for a moment
+    Color top, bottom;
 };

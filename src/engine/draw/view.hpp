@@ -1,0 +1,34 @@
+#pragma once
+// The battle ground as its camera sees it: world units, y up, on a canvas with y down.
+#include <vector>
+
+#include "engine/core/vec.hpp"
+#include "engine/draw/batch.hpp"
+#include "engine/draw/sheet.hpp"
+
+struct Camera {
+    Vec3 at;
+    float size = 10;  // half the height that is seen, in world units
+    Vec3 shake;
+    Rect canvas{0, 0, 1080, 1920};
+
+    float unit() const { return canvas.h / (2 * size); }  // canvas units of a world unit
+    Point toCanvas(Vec3 p) const {
+        Vec3 from = p - at - shake;
+        return {canvas.middle().x + from.x * unit(), canvas.middle().y - from.y * unit()};
+    }
+    Vec3 toWorld(Point p) const {
+        return {at.x + (p.x - canvas.middle().x) / unit(), at.y - (p.y - canvas.middle().y) / unit(), 0};
+    }
+};
+
+struct Sprite {
+    const Sheet* sheet;
+    Vec3 at;
+    float turn = 0;  // degrees, counterclockwise
+    float scale = 1;
+};
+
+void play(Sheet&, float dt);                                    // the frames of a sheet that has a speed
+void drawSprites(Batch&, const Camera&, std::vector<Sprite>&);  // sorts them, the farthest first
+void drawLabel(Batch&, const Camera&, const Label&, Vec3 at);
