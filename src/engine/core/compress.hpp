@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// Bare deflate streams travel between client and game server, gzip ones hold packed files.
+std::string deflated(std::string_view bytes);
+std::string gzipped(std::string_view bytes);
+
+// Throw BadData for what is no such stream, is cut, or grows beyond the limit: a few bytes can claim to be gigabytes.
+std::string inflated(std::string_view stream, size_t limit = 64 << 20);
+std::string gunzipped(std::string_view stream, size_t limit = 64 << 20);

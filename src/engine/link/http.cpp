@@ -1,0 +1,112 @@
+#include "engine/link/http.hpp"
+
+#include <curl/curl.h>
+
+#include <atomic>
+#include <cstring>
+
+namespace {
+struct Headers {
+    curl_slist* list = nullptr;
+    ~Headers() { curl_slist_free_all(list); }
+    void add(const char* line) { list = curl_slist_append(list, line); }
+};
+}  // namespace
+
+struct HttpClient::Link {
+    Limits limits;
+    CURL* curl = nullptr;
+    std::atomic<bool> stopped = false;
+    std::string_view unsent;
+    HttpReply reply;
+
+    HttpReply exchange(const std::string& url, const Headers& headers);
+
+    static size_t send(char* into, size_t size, size_t count, Link* self) {
+        size_t taken = std::min(size * count, self->unsent.size());
+        std::memcpy(into, self->unsent.data(), taken);
+        self->unsent.remove_prefix(taken);
+        return taken;
+    }
+    static size_t receive(const char* bytes, size_t size, size_t count, Link* self) {
+        size_t more = size * count;
+        if (self->reply.body.size() + more > self->limits.bytes) return 0;  // ends the exchange
+        self->reply.body.append(bytes, more);
+        return more;
+    }
+    static size_t header(const char* bytes, size_t size, size_t count, Link* self) {
+        std::string_view line(bytes, size * count);
+        while (!line.empty() && std::strchr("\r\n ", line.back())) line.remove_suffix(1);
+        if (line.starts_with("HTTP/")) {  // "HTTP/1.1 404 Not Found"
+            size_t status = line.find(' '), words = line.find(' ', status + 1);
+            self->reply.reason = words < line.size() ? line.substr(words + 1) : "";
+            self->reply.etag.clear();
+        } else if (line.size() > 5 && curl_strnequal(line.data(), "etag:", 5)) {
+            line.remove_prefix(std::min(line.find_first_not_of(' ', 5), line.size()));
+            self->reply.etag = line;
+        }
+        return size * count;
+    }
+    static int ask(Link* self, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return self->stopped; }
+};
+
+HttpClient::HttpClient(Limits limits) : link(std::make_unique<Link>()) {
+    static const CURLcode ready = curl_global_init(CURL_GLOBAL_ALL);
+    link->limits = limits;
+    if (ready == CURLE_OK) link->curl = curl_easy_init();
+}
+HttpClient::~HttpClient() { curl_easy_cleanup(link->curl); }
+void HttpClient::stop() { link->stopped = true; }
+
+HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& headers) {
+    reply = {};
+    char why[CURL_ERROR_SIZE] = "";
+    curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, why);
+    curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.list);
+    curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, long(limits.milliseconds));
+    curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, receive);
+    curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+    curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, header);
+    curl_easy_setopt(curl, CURLOPT_HEADERDATA, this);
+    curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, ask);
+    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
+    curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+
+    CURLcode result = curl_easy_perform(curl);
+    if (result == CURLE_OK) {
+        long status = 0;
+        curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+        reply.status = int(status);
+    } else {
+        reply = {.failure = result == CURLE_WRITE_ERROR ? "the reply is too large"
+                            : *why                      ? why
+                                                        : curl_easy_strerror(result)};
+    }
+    curl_easy_reset(curl);  // forgets the pointers, keeps the connection
+    return std::move(reply);
+}
+
+HttpReply HttpClient::post(const std::string& url, std::string_view body) {
+    if (!link->curl) return {.failure = "no HTTP client"};
+    // The body is read through a function that can't start anew. Given whole, it would be sent again by the library
+    // when a kept connection breaks before the reply.
+    link->unsent = body;
+    curl_easy_setopt(link->curl, CURLOPT_POST, 1L);
+    curl_easy_setopt(link->curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
+    curl_easy_setopt(link->curl, CURLOPT_READFUNCTION, Link::send);
+    curl_easy_setopt(link->curl, CURLOPT_READDATA, link.get());
+    Headers headers;
+    for (auto removed : {"Content-Type:", "Accept:", "Expect:"}) headers.add(removed);
+    return link->exchange(url, headers);
+}
+
+HttpReply HttpClient::get(const std::string& url, const std::vector<std::string>& lines) {
+    if (!link->curl) return {.failure = "no HTTP client"};
+    Headers headers;
+    headers.add("Accept:");
+    for (auto& line : lines) headers.add(line.c_str());
+    return link->exchange(url, headers);
+}

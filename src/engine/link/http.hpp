@@ -1,0 +1,34 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct HttpReply {
+    int status = 0;      // 0: there was no whole exchange, and `failure` tells why
+    std::string reason;  // the words beside the status
+    std::string etag;
+    std::string body;
+    std::string failure;
+};
+
+// Keeps its connection open from one exchange to the next. Serves one thread at a time, and blocks it.
+class HttpClient {
+public:
+    struct Limits {
+        int milliseconds = 15000;  // for the whole exchange
+        size_t bytes = 2 << 20;    // of the reply's body
+    };
+    explicit HttpClient(Limits);
+    HttpClient() : HttpClient(Limits{}) {}
+    ~HttpClient();
+
+    // The bytes go out once at most, whatever breaks: a command that is repeated could buy twice.
+    HttpReply post(const std::string& url, std::string_view body);
+    HttpReply get(const std::string& url, const std::vector<std::string>& headers = {});  // each "Name: value"
+    void stop();  // from any thread: ends a running exchange soon, and all later ones at once
+
+private:
+    struct Link;
+    std::unique_ptr<Link> link;
+};

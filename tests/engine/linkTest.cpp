@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+#include <thread>
+
+#include "engine/core/compress.hpp"
+#include "engine/core/recordOps.hpp"
+#include "engine/link/http.hpp"
+
+TEST(Compress, TakesOnlyWholeStreamsOfItsKind) {
+    std::string words;
+    for (int i = 0; i < 5000; i++) words += std::to_string(i * i);
+    EXPECT_EQ(inflated(deflated(words)), words);
+    EXPECT_EQ(gunzipped(gzipped(words)), words);
+    EXPECT_EQ(inflated(deflated("")), "");
+    EXPECT_EQ(inflated(deflated(words), words.size() + 1), words);
+
+    std::string packed = deflated(words);
+    EXPECT_THROW(inflated(packed, words.size() - 1), BadData);
+    EXPECT_THROW(inflated(packed.substr(0, packed.size() - 9)), BadData);
+    EXPECT_THROW(inflated(""), BadData);
+    EXPECT_THROW(inflated("<html>"), BadData);
+    EXPECT_THROW(gunzipped(packed), BadData);
+}
+
+TEST(Http, ExchangesEndAsOneReplyOrOneFailure) {
+    httplib::Server server;
+    std::string heard;
+    server.Post("/echo", [&](const httplib::Request& request, httplib::Response& response) {
+        for (auto& [name, value] : request.headers) heard += name + " ";
+        response.set_content(request.body, "text/plain");
+        response.set_header("ETag", "\"7\"");
+    });
+    server.Get("/slow", [](auto&, auto&) { std::this_thread::sleep_for(std::chrono::milliseconds(300)); });
+    server.Get("/big", [](auto&, auto& response) { response.set_content(std::string(2000, 'x'), "text/plain"); });
+    int port = server.bind_to_any_port("127.0.0.1");
+    std::jthread serving([&] { server.listen_after_bind(); });
+    std::string at = "http://127.0.0.1:" + std::to_string(port);
+
+    HttpClient client({.milliseconds = 150, .bytes = 1000});
+    HttpReply echo = client.post(at + "/echo", std::string_view("a\0b", 3));
+    EXPECT_EQ(echo.status, 200);
+    EXPECT_EQ(echo.reason, "OK");
+    EXPECT_EQ(echo.etag, "\"7\"");
+    EXPECT_EQ(echo.body, std::string("a\0b", 3));
+    EXPECT_EQ(heard.find("Content-Type"), heard.npos) << heard;
+
+    HttpReply missing = client.get(at + "/missing");
+    EXPECT_EQ(missing.status, 404);
+    EXPECT_EQ(missing.reason, "Not Found");
+    for (std::string way : {"/slow", "/big"}) {
+        HttpReply none = client.get(at + way);
+        EXPECT_EQ(none.status, 0) << way;
+        EXPECT_FALSE(none.failure.empty()) << way;
+    }
+    EXPECT_EQ(client.post(at + "/echo", "again").body, "again");
+    client.stop();
+    EXPECT_EQ(client.post(at + "/echo", "late").status, 0);
+    server.stop();
+}
