@@ -1,0 +1,40 @@
+#pragma once
+// Rewards for real-money top-ups, and gift codes.
+#include "engine/core/record.hpp"
+
+struct sm_accumulaterecharge {
+    RECORD(sm_accumulaterecharge);
+    FIELD(int, id);       // unused
+    FIELD(int, yuanbao);  // premium currency bought in all that earns it
+    FIELD(Text, reward);
+};
+
+struct sm_firstrecharge_reward {  // by day
+    RECORD(sm_firstrecharge_reward);
+    FIELD(int, id);  // unused
+    FIELD(int, day);
+    FIELD(Text, reward);  // two items
+};
+
+// The server checks the codes that players type: both tables are unused.
+struct sm_token_gift {
+    RECORD(sm_token_gift);
+    FIELD(int, id);
+    FIELD(int, typeId);
+    FIELD(int, plat);
+    FIELD(int, startTs);
+    FIELD(int, expirets);
+    FIELD(Text, reward);
+    FIELD(Text, desc);
+};
+
+struct sm_token_publicgift {  // by code
+    RECORD(sm_token_publicgift);
+    FIELD(int, id);
+    FIELD(Text, tokenCode);
+    FIELD(int, plat);
+    FIELD(Text, reward);
+    FIELD(int, startTs);
+    FIELD(int, expirets);
+    FIELD(Text, desc);
+};
