@@ -6,7 +6,9 @@
 #include "engine/core/log.hpp"
 #include "engine/core/vec.hpp"
 #include "engine/scene/node.hpp"
+#include "engine/ui/layers.hpp"
 #include "engine/ui/layout.hpp"
+#include "engine/ui/values.hpp"
 
 namespace {
 Point turned(Point way, float degrees, float scale) {
@@ -135,11 +137,22 @@ Obj Obj::color(std::string_view hex) const {
 Obj Obj::alpha(float part) const { return look(&Control::alpha, part); }
 Obj Obj::amount(float part) const { return look(&Control::amount, std::clamp(part, 0.f, 1.f)); }
 float Obj::amount() const { return read(&Control::amount); }
+Obj Obj::value(float value) const {
+    if (*this) setValue(*node(), value);
+    return *this;
+}
+float Obj::value() const { return read(&Control::value); }
 Obj Obj::grey(bool on) const { return look(&Control::grey, on); }
 Obj Obj::inert(bool on) const { return look(&Control::inert, on); }
 bool Obj::inert() const { return read(&Control::inert); }
-Obj Obj::order(int order) const { return look(&Control::order, order); }
-Obj Obj::noOrder() const { return look(&Control::order, std::nullopt); }
+Obj Obj::order(int order) const {
+    if (*this) setOrder(*node(), order);
+    return *this;
+}
+Obj Obj::noOrder() const {
+    if (*this) setOrder(*node(), std::nullopt);
+    return *this;
+}
 
 // A control turns and scales around its middle, within a parent that does the same.
 Point Obj::place() const {

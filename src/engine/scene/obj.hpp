@@ -71,6 +71,8 @@ public:
     Obj alpha(float) const;   // with all that it holds
     Obj amount(float) const;  // the part of a bar or picture that is shown, 0 to 1
     float amount() const;
+    Obj value(float) const;  // of a toggle (0 or 1), a slider, a choice (counted from 0)
+    float value() const;
     Obj grey(bool = true) const;
     Obj inert(bool = true) const;  // keeps its place and swallows taps
     bool inert() const;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/scene/behaviour.hpp"
 #include "engine/scene/node.hpp"
 
 namespace {

@@ -5,8 +5,10 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/scene/behaviour.hpp"
 #include "engine/scene/node.hpp"
+#include "engine/ui/field.hpp"
+#include "engine/ui/scroll.hpp"
+#include "engine/ui/values.hpp"
 #include "engine/ui/words.hpp"
 
 namespace {
@@ -38,11 +40,11 @@ int columns(Node& grid) {
 
 float wordsSize(Control& c, int axis) {
     if (c.words.empty()) return 0;
-    if (!c.lines) c.lines = std::make_unique<Lines>(breakWords(c.words, *c.style));
+    if (!c.lines) c.lines = std::make_unique<Lines>(breakWords(shownWords(c), *c.style));
     if (axis == 0) return c.lines->natural;
     float room = c.size[0] - padding(c, 0);
     bool fits = c.style->fit || c.lines->natural <= room + 0.5f;
-    if (float wanted = fits ? endless : room; wanted != c.lines->room) *c.lines = breakWords(c.words, *c.style, wanted);
+    if (float wanted = fits ? endless : room; wanted != c.lines->room) *c.lines = breakWords(shownWords(c), *c.style, wanted);
     return c.lines->height;
 }
 
@@ -166,9 +168,11 @@ bool arrange(Node& node, int axis, float size) {
         if (!child->active || other.style->inFlow) continue;
         float fixed = fixedSize(other, axis);
         float own = fixed >= 0 ? fixed : other.style->fills[axis] ? size : other.natural[axis];
-        changed |= put(*child, axis, (size - own) * other.style->at[axis], own);
+        float part = other.style->slides && axis == 0 ? valuePart(c) : other.style->at[axis];
+        changed |= put(*child, axis, (size - own) * part, own);
     }
     if (axis == 0 && changed) c.stale[1] = true;
+    if (axis == 1 && style.acts == Acts::scroll) keepInRange(node);
     return changed;
 }
 }  // namespace

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/scene/behaviour.hpp"
 #include "engine/scene/node.hpp"
+#include "engine/ui/field.hpp"
 #include "engine/ui/layers.hpp"
 
 namespace {
@@ -85,8 +85,11 @@ private:
         grey |= c.grey || c.inert;
         bool placed = transform(c, rect);
         own(c, rect, grey);
+        if (style.acts == Acts::field) caret(node, rect);
         if (style.clips) batch.clip(rect);
-        for (auto& child : node.children) paint(*child, {rect.x, rect.y}, style.clips ? &rect : window, grey);
+        bool written = style.acts == Acts::field && !c.words.empty();
+        for (auto& child : node.children)
+            if (!written || child->name != "Hint") paint(*child, {rect.x, rect.y}, style.clips ? &rect : window, grey);
         if (style.clips) batch.endClip();
         if (placed) batch.endPlace();
     }
@@ -113,20 +116,36 @@ private:
         batch.image(whole, c.picture, image);
     }
 
+    // Where the words lie, and by how much they were made smaller.
+    std::pair<Point, float> placeOfWords(const Control& c, const Rect& rect) {
+        const Style& style = *c.style;
+        float room = rect.w - style.before[0] - style.after[0], height = rect.h - style.before[1] - style.after[1];
+        Point size = c.lines ? Point{c.lines->width, c.lines->height} : Point{};
+        float small = style.fit && size.x > room ? std::max(0.f, room / size.x) : 1;
+        return {{rect.x + style.before[0] + (room - size.x * small) * style.align,
+                 rect.y + style.before[1] + (height - size.y * small - style.box.lip) / 2}, small};
+    }
+
     void words(Control& c, Rect rect) {
         const Style& style = *c.style;
-        const Lines& lines = *c.lines;
-        float room = rect.w - style.before[0] - style.after[0], height = rect.h - style.before[1] - style.after[1];
-        float small = style.fit && lines.width > room ? std::max(0.f, room / lines.width) : 1;
-        Point from{rect.x + style.before[0] + (room - lines.width * small) * style.align,
-                   rect.y + style.before[1] + (height - lines.height * small) / 2};
+        auto [from, small] = placeOfWords(c, rect);
+        std::string all = shownWords(c);
         Letters letters = style.letters;
-        for (auto& run : lines.runs) {
+        for (auto& run : c.lines->runs) {
             letters.size = run.size * small;
             letters.color = run.color ? Fill(*run.color) : c.color ? Fill(*c.color) : style.letters.color;
             batch.text({from.x + run.left.x * small, from.y + run.left.y * small},
-                       std::string_view(c.words).substr(run.from, run.length), letters);
+                       std::string_view(all).substr(run.from, run.length), letters);
         }
+    }
+
+    void caret(Node& node, Rect rect) {
+        auto at = caretOf(node);
+        if (!at) return;
+        auto& letters = node.control.style->letters;
+        auto [from, small] = placeOfWords(node.control, rect);
+        float height = letters.size * small;
+        batch.box({from.x + at->x * small, from.y + at->y * small - height / 2, 4, height}, {.fill = letters.color});
     }
 
     Batch& batch;

@@ -9,6 +9,8 @@
 #include "engine/draw/batch.hpp"
 
 enum class Flow : uint8_t { over, row, col, grid };
+// What a control does by itself when the player touches it.
+enum class Acts : uint8_t { nothing, scroll, toggle, slider, choice, field, stick };
 enum class Side : uint8_t { left, right, top, bottom };
 
 struct Style {
@@ -29,7 +31,15 @@ struct Style {
     int cols = single;  // of a grid; fitting: as many as there is room for
 
     bool clips = false;
-    bool solid = false;  // taps don't reach what lies below
+    bool solid = false;   // taps don't reach what lies below
+    bool yields = false;  // gives way under the finger
+    bool slides = false;  // stands where its parent, a slider, has its value
+
+    Acts acts = Acts::nothing;
+    float least = 0, most = 1, step = 0;  // values of a slider
+    int limit = 0;                        // characters of a text field; 0: any number
+    bool masked = false;                  // shows a password as dots
+    bool lines = false;                   // Enter begins a new line
     Box box;
     Color tint;
     float alpha = 1;         // with all that it holds

@@ -16,5 +16,6 @@ struct Touch {
     std::function<void(Drag)> dragged;
     std::function<void()> changed;  // the player, not the game, has changed its value, its words or its scrolling
     std::function<void()> ended;    // the player has finished editing its words
+    std::function<void()> back;     // of a window: the back key, while no window in front of it takes it
     Obj owner;                      // of who bound them: once it is gone, the control has none
 };

@@ -66,8 +66,8 @@ std::vector<Piece> split(std::string_view words, const Style& style) {
 }
 
 // Adds the pieces as one line below those that are there.
-void addLine(Lines& lines, const Piece* first, const Piece* last, const Style& style) {
-    while (last > first && (last[-1].sign.code == ' ' || last[-1].sign.code == '\n')) last--;
+void addLine(Lines& lines, const Piece* first, const Piece* last, const Style& style, uint32_t from) {
+    if (last > first && last[-1].sign.code == '\n') last--;
     float tallest = first == last ? style.letters.size : 0, x = 0;
     for (auto* piece = first; piece < last; piece++) tallest = std::max(tallest, piece->format.size);
     float middle = lines.height + tallest * style.lead / 2;
@@ -83,6 +83,7 @@ void addLine(Lines& lines, const Piece* first, const Piece* last, const Style& s
     }
     lines.width = std::max(lines.width, x);
     lines.height += tallest * style.lead;
+    if (first == last) lines.runs.push_back({from, 0, {0, middle}, style.letters.size, {}});  // for the caret
     // Aligned within the widest line once that is known: until then a run remembers its line's width.
     for (size_t i = start; i < lines.runs.size(); i++) lines.runs[i].left.x -= x * style.align;
 }
@@ -94,12 +95,17 @@ Lines breakWords(std::string_view words, const Style& style, float room) {
     lines.room = room;
     const Piece *first = pieces.data(), *end = first + pieces.size(), *mayEnd = first;
     float width = 0, natural = 0;
+    auto add = [&](const Piece* last) {
+        addLine(lines, first, last, style, first < end ? first->from : uint32_t(words.size()));
+    };
     for (auto* piece = first; piece < end; piece++) {
         if (piece->mayStart) mayEnd = piece;
         // A line always takes one sign, however narrow the room is; half a unit is lost in sums.
         if (width + piece->width > room + 0.5f && piece > first && piece->sign.code != ' ') {
             if (mayEnd <= first) mayEnd = piece;  // a single word that is too long
-            addLine(lines, first, mayEnd, style);
+            auto* last = mayEnd;
+            while (last > first && last[-1].sign.code == ' ') last--;
+            add(last);
             first = mayEnd;
             width = 0;
             for (auto* moved = first; moved < piece; moved++) width += moved->width;
@@ -108,14 +114,24 @@ Lines breakWords(std::string_view words, const Style& style, float room) {
         natural += piece->width;
         lines.natural = std::max(lines.natural, natural);
         if (piece->sign.code == '\n') {
-            addLine(lines, first, piece + 1, style);
+            add(piece + 1);
             first = mayEnd = piece + 1;
             width = natural = 0;
         }
     }
-    if (first < end || pieces.empty() || end[-1].sign.code == '\n') addLine(lines, first, end, style);
+    if (first < end || pieces.empty() || end[-1].sign.code == '\n') add(end);
     for (auto& run : lines.runs) run.left.x += lines.width * style.align;
     return lines;
+}
+
+Point placeOf(const Lines& lines, std::string_view words, const Style& style, size_t byte) {
+    Point place;
+    for (auto& run : lines.runs) {
+        if (run.from > byte) break;
+        size_t length = std::min<size_t>(run.length, byte - run.from);
+        place = {run.left.x + widthOf(style.letters.face, run.size, words.substr(run.from, length)), run.left.y};
+    }
+    return place;
 }
 
 std::string shown(std::string_view name) {

@@ -1,0 +1,115 @@
+#include "engine/ui/field.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/draw/screen.hpp"
+#include "engine/scene/clock.hpp"
+#include "engine/scene/node.hpp"
+#include "engine/ui/layout.hpp"
+
+namespace {
+constexpr std::string_view dot = "●";
+
+Weak<Node> edited;
+size_t caret = 0;  // in the words
+
+int signsIn(std::string_view words) {
+    int count = 0;
+    for (; !words.empty(); count++) nextSign(words);
+    return count;
+}
+size_t before(std::string_view words, size_t at) {
+    size_t start = 0;
+    for (std::string_view rest = words; !rest.empty() && words.size() - rest.size() < at; nextSign(rest))
+        start = words.size() - rest.size();
+    return start;
+}
+size_t after(std::string_view words, size_t at) {
+    std::string_view rest = words.substr(at);
+    nextSign(rest);
+    return words.size() - rest.size();
+}
+
+// The game may have set other words since the last key.
+std::string* editedWords() {
+    Node* node = edited.get();
+    if (!node || !visible(*node)) return nullptr;
+    caret = std::min(caret, node->control.words.size());
+    return &node->control.words;
+}
+
+void replace(size_t from, size_t to, std::string_view words) {
+    Node& node = *edited.get();
+    node.control.words.replace(from, to - from, words);
+    caret = from + words.size();
+    node.control.lines.reset();
+    changed(node);
+    if (auto& touch = node.control.touch; touch && touch->owner && touch->changed) touch->changed();
+}
+}  // namespace
+
+bool isTyping() { return editedWords(); }
+
+void edit(Node& node) {
+    if (edited == node.self) return;
+    endEditing();
+    edited = node.self;
+    caret = node.control.words.size();
+}
+
+void endEditing() {
+    Node* node = std::exchange(edited, {}).get();
+    if (node && node->control.touch && node->control.touch->owner && node->control.touch->ended) node->control.touch->ended();
+}
+
+bool type(std::string_view typed) {
+    std::string* words = editedWords();
+    if (!words) return false;
+    const Style& style = *edited.get()->control.style;
+    std::string fitting;
+    for (int room = style.limit ? style.limit - signsIn(*words) : 1 << 20; !typed.empty() && room > 0;) {
+        Sign sign = nextSign(typed);
+        if (sign.code < ' ' && !(style.lines && sign.code == '\n')) continue;
+        fitting += sign.bytes;
+        room--;
+    }
+    if (!fitting.empty()) replace(caret, caret, fitting);
+    return true;
+}
+
+bool type(Key key) {
+    std::string* words = editedWords();
+    if (!words) return false;
+    switch (key) {
+        case Key::left: caret = before(*words, caret); return true;
+        case Key::right: caret = after(*words, caret); return true;
+        case Key::home: caret = 0; return true;
+        case Key::end: caret = words->size(); return true;
+        case Key::erase:
+            if (caret) replace(before(*words, caret), caret, "");
+            return true;
+        case Key::remove:
+            if (caret < words->size()) replace(caret, after(*words, caret), "");
+            return true;
+        case Key::enter: edited.get()->control.style->lines ? void(type("\n")) : endEditing(); return true;
+        case Key::back: endEditing(); return true;
+        default: return false;
+    }
+}
+
+std::string shownWords(const Control& c) {
+    if (!c.style->masked) return c.words;
+    std::string dots;
+    for (int i = signsIn(c.words); i > 0; i--) dots += dot;
+    return dots;
+}
+
+std::optional<Point> caretOf(const Node& node) {
+    if (!(edited == node.self) || !editedWords() || std::fmod(frameTime.at(Clock::real), 1) > 0.6) return {};
+    const Control& c = node.control;
+    if (!c.lines) return Point{0, 0};
+    size_t at = c.style->masked ? signsIn(std::string_view(c.words).substr(0, caret)) * dot.size() : caret;
+    return placeOf(*c.lines, shownWords(c), *c.style, at);
+}

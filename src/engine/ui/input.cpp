@@ -1,0 +1,309 @@
+#include "engine/ui/input.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/draw/screen.hpp"
+#include "engine/scene/node.hpp"
+#include "engine/ui/field.hpp"
+#include "engine/ui/layers.hpp"
+#include "engine/ui/layout.hpp"
+#include "engine/ui/scroll.hpp"
+#include "engine/ui/values.hpp"
+
+namespace {
+constexpr float slop = 22;         // a finger that moves further is dragging
+constexpr float easySize = 88;     // smaller controls can be hit beside them
+constexpr float pressTime = 0.07f, springTime = 0.16f;
+
+struct Finger {
+    Weak<Node> tapped, dragged;
+    Point start, last;
+    bool isDown = false, isDragging = false;
+};
+std::vector<Finger> fingers;
+std::vector<std::pair<Weak<Node>, bool>> yielding;  // controls that give way, and whether a finger is still on them
+bool keys[16];
+
+Point operator-(Point a, Point b) { return {a.x - b.x, a.y - b.y}; }
+float lengthOf(Point p) { return std::hypot(p.x, p.y); }
+
+// From the place within the parent to that within the control.
+Point within(const Control& c, Point at) {
+    at = {at.x - c.at[0] - c.moved.x, at.y - c.at[1] - c.moved.y};
+    if (c.scale == 1 && c.turn == 0) return at;
+    Point middle{c.size[0] / 2, c.size[1] / 2}, way = at - middle;
+    float cosine = std::cos(c.turn * radiansPerDegree), sine = std::sin(c.turn * radiansPerDegree);
+    return {middle.x + (way.x * cosine + way.y * sine) / c.scale, middle.y + (way.y * cosine - way.x * sine) / c.scale};
+}
+Point onCanvas(const Node& node, Point at) {
+    for (const Node* it = &node; it; it = it->parent) {
+        const Control& c = it->control;
+        Point middle{c.size[0] / 2, c.size[1] / 2}, way = at - middle;
+        float cosine = std::cos(c.turn * radiansPerDegree) * c.scale, sine = std::sin(c.turn * radiansPerDegree) * c.scale;
+        at = {c.at[0] + c.moved.x + middle.x + way.x * cosine - way.y * sine,
+              c.at[1] + c.moved.y + middle.y + way.x * sine + way.y * cosine};
+    }
+    return at;
+}
+Point withinParents(const Node& node, Point at) {
+    return node.parent ? within(node.parent->control, withinParents(*node.parent, at)) : at;
+}
+
+const Touch* boundTo(const Node& node) {
+    auto& touch = node.control.touch;
+    return touch && touch->owner ? touch.get() : nullptr;
+}
+bool takesTaps(const Node& node) {
+    const Touch* touch = boundTo(node);
+    Acts acts = node.control.style->acts;
+    return (touch && (touch->tapped || touch->held)) || acts == Acts::toggle || acts == Acts::choice || acts == Acts::field;
+}
+bool takesDrags(const Node& node) {
+    const Touch* touch = boundTo(node);
+    Acts acts = node.control.style->acts;
+    return (touch && touch->dragged) || acts == Acts::scroll || acts == Acts::slider || acts == Acts::stick;
+}
+
+// Topmost first. True: the search is over, with or without a control.
+using Takes = bool (*)(const Node&);
+bool seek(Node& node, Point at, Takes takes, float beside, Node*& found, bool isLayer = false) {
+    const Control& c = node.control;
+    if (!node.active || c.scale == 0 || (c.order && !isLayer)) return false;
+    at = within(c, at);
+    Rect rect{0, 0, c.size[0], c.size[1]};
+    if (c.style->clips && !rect.has(at)) return false;
+    for (size_t i = node.children.size(); i-- > 0;)
+        if (seek(*node.children[i], at, takes, beside, found)) return true;
+    float more = std::clamp((easySize - std::min(rect.w, rect.h)) / 2, 0.f, beside);
+    if (takes(node) && rect.grown(more).has(at)) return found = &node, true;
+    return c.style->solid && rect.has(at);
+}
+
+Node* topmost(Point at, Takes takes) {
+    auto all = layers();
+    for (float beside : {0.f, easySize}) {
+        Node* found = nullptr;
+        for (auto layer = all.rbegin(); layer != all.rend(); ++layer)
+            if (seek(*layer->node, withinParents(*layer->node, at), takes, beside, found, true)) break;
+        if (found) return found;
+    }
+    return nullptr;
+}
+
+bool isInert(const Node* node) {
+    while (node && !node->control.inert) node = node->parent;
+    return node;
+}
+
+Node* above(Node* node, bool (*is)(const Node&)) {
+    while (node && !is(*node)) node = node->parent;
+    return node;
+}
+
+void yield(Node& tapped, bool down) {
+    Node* node = above(&tapped, [](const Node& n) { return n.control.style->yields || n.control.style->solid; });
+    if (!node || !node->control.style->yields) return;
+    std::erase_if(yielding, [&](auto& entry) { return entry.first == node->self; });
+    yielding.emplace_back(node->self, down);
+}
+
+void hold(Node& node, bool down) {
+    yield(node, down);
+    if (const Touch* touch = boundTo(node); touch && touch->held) touch->held(down);
+}
+
+// The stick's foot comes to the finger and follows one that leaves its circle, so that turning back answers at once.
+void steer(Node& stick, Point at) {
+    Node *foot = stick.find("Foot"), *knob = stick.find("Foot/Knob");
+    if (!knob) return;
+    at = within(stick.control, withinParents(stick, at));
+    Control& c = foot->control;
+    Point middle{c.at[0] + c.size[0] / 2, c.at[1] + c.size[1] / 2};
+    float radius = c.size[0] / 2;
+    Point way = at - middle - c.moved;
+    if (float length = lengthOf(way); length > radius) {
+        float beyond = 1 - radius / length;
+        c.moved = {c.moved.x + way.x * beyond, c.moved.y + way.y * beyond};
+        way = {way.x - way.x * beyond, way.y - way.y * beyond};
+    }
+    knob->control.moved = way;
+}
+void letGo(Node& stick) {
+    for (const char* part : {"Foot", "Foot/Knob"})
+        if (Node* node = stick.find(part)) node->control.moved = {};
+}
+
+void slide(Node& slider, Point at) {
+    at = within(slider.control, withinParents(slider, at));
+    slideValue(slider, at.x / std::max(1.f, slider.control.size[0]));
+}
+
+void press(Finger& finger, Point at) {
+    Node *tapped = topmost(at, takesTaps), *dragged = topmost(at, takesDrags);
+    if (isInert(tapped)) tapped = nullptr;
+    if (isInert(dragged)) dragged = nullptr;
+    if (!tapped || tapped->control.style->acts != Acts::field) endEditing();
+    finger = {.start = at, .last = at, .isDown = true};
+    if (dragged) {
+        finger.dragged = dragged->self;
+        Control& c = dragged->control;
+        finger.isDragging = c.style->acts == Acts::stick || c.style->acts == Acts::slider;
+        if (c.style->acts == Acts::scroll && catchScroll(*dragged)) return;  // stopping a list isn't meant for its rows
+        if (c.style->acts == Acts::slider) slide(*dragged, at);
+        if (c.style->acts == Acts::stick) {
+            Node* foot = dragged->find("Foot");
+            Point place = foot ? Obj(*foot).place() : at;
+            if (foot) foot->control.moved = {foot->control.moved.x + at.x - place.x, foot->control.moved.y + at.y - place.y};
+            steer(*dragged, at);
+        }
+    }
+    if (tapped && !finger.isDragging) {
+        finger.tapped = tapped->self;
+        hold(*tapped, true);
+    }
+}
+
+void lift(Finger& finger) {
+    if (Node* tapped = std::exchange(finger.tapped, {}).get()) hold(*tapped, false);
+}
+
+// Which of the controls around it follows this movement: a list only along its own direction.
+Node* follower(Node* node, Point way) {
+    int axis = std::abs(way.y) >= std::abs(way.x);
+    for (; node; node = above(node->parent, takesDrags)) {
+        const Touch* touch = boundTo(*node);
+        if (node->control.style->acts != Acts::scroll || canScroll(*node, axis) || (touch && touch->dragged)) return node;
+    }
+    return nullptr;
+}
+
+void drag(Node& node, Drag::Phase phase, Point at, Point by) {
+    switch (node.control.style->acts) {
+        case Acts::scroll: phase == Drag::end ? releaseScroll(node) : dragScroll(node, by); break;
+        case Acts::slider: slide(node, at); break;
+        case Acts::stick: phase == Drag::end ? letGo(node) : steer(node, at); break;
+        default: break;
+    }
+    if (const Touch* touch = boundTo(node); touch && touch->dragged) touch->dragged({phase, at, by});
+}
+
+void move(Finger& finger, Point at) {
+    if (!finger.isDown) return void(finger.last = at);
+    Node* dragged = finger.dragged.get();
+    if (!finger.isDragging && dragged && lengthOf(at - finger.start) > slop) {
+        dragged = follower(dragged, at - finger.start);
+        finger.dragged = dragged ? dragged->self : Weak<Node>();
+        if (dragged) {
+            lift(finger);
+            finger.isDragging = true;
+            finger.last = at;  // or what was hidden by the slop would jump
+            return drag(*dragged, Drag::begin, at, {});
+        }
+    }
+    Point by = at - std::exchange(finger.last, at);
+    if (finger.isDragging && dragged) drag(*dragged, Drag::move, at, by);
+}
+
+bool isOn(Node& node, Point at) {
+    Rect rect{0, 0, node.control.size[0], node.control.size[1]};
+    return visible(node) && rect.grown(slop).has(within(node.control, withinParents(node, at)));
+}
+
+void release(Finger finger, Point at) {
+    Node *tapped = finger.tapped.get(), *dragged = finger.dragged.get();
+    if (dragged && finger.isDragging)
+        drag(*dragged, Drag::end, at, at - finger.last);
+    else if (dragged && dragged->control.style->acts == Acts::scroll)
+        releaseScroll(*dragged);
+    if (tapped) hold(*tapped, false);
+    tapped = finger.tapped.get();  // its handler may have closed the window
+    if (tapped && !isOn(*tapped, at)) return;
+    closeChoice(tapped);
+    if (!tapped) return;
+    switch (tapped->control.style->acts) {
+        case Acts::toggle:
+        case Acts::choice: tapValue(*tapped); break;
+        case Acts::field: edit(*tapped); break;
+        default: break;
+    }
+    if (const Touch* touch = finger.tapped.get() ? boundTo(*tapped) : nullptr; touch && touch->tapped) touch->tapped();
+}
+
+bool goBack() {
+    auto all = layers();
+    for (auto layer = all.rbegin(); layer != all.rend(); ++layer)
+        if (const Touch* touch = boundTo(*layer->node); touch && touch->back) return touch->back(), true;
+    return false;
+}
+}  // namespace
+
+bool handle(const Input& input) {
+    layoutNow();
+    if (input.finger >= int(fingers.size())) fingers.resize(input.finger + 1);
+    Finger& finger = fingers[input.finger];
+    switch (input.kind) {
+        case Input::press: press(finger, input.at); break;
+        case Input::move: move(finger, input.at); break;
+        case Input::release: release(std::exchange(finger, {}), input.at); break;
+        case Input::wheel:
+            if (Node* list = topmost(finger.last, [](const Node& n) { return n.control.style->acts == Acts::scroll; }))
+                turnWheel(*list, input.at);
+            break;
+        case Input::text: return type(input.words);
+        case Input::keyDown:
+            if (type(input.key)) return true;
+            keys[int(input.key)] = true;
+            return input.key == Key::back && goBack();
+        case Input::keyUp: keys[int(input.key)] = false; break;
+        case Input::asleep:  // fingers that are lifted meanwhile are never heard of
+            for (auto& each : fingers) lift(each), each = {};
+            std::ranges::fill(keys, false);
+            return false;
+        default: return false;
+    }
+    return true;
+}
+
+void moveControls(float seconds) {
+    moveScrolls(seconds);
+    std::erase_if(yielding, [&](auto& entry) {
+        auto& [handle, down] = entry;
+        if (!handle.get()) return true;
+        float& pressed = handle.get()->control.pressed;
+        pressed = std::clamp(pressed + (down ? seconds / pressTime : -seconds / springTime), 0.f, 1.f);
+        return !down && pressed == 0;
+    });
+}
+
+bool tap(Obj control) {
+    layoutNow();
+    Node* node = control.node();
+    if (!node || !visible(*node) || isInert(node)) return false;
+    auto tapAt = [&](Point at) {
+        if (!Rect{0, 0, canvas.x, canvas.y}.has(at) || topmost(at, takesTaps) != node) return false;
+        handle({.kind = Input::press, .at = at});
+        handle({.kind = Input::release, .at = at});
+        return true;
+    };
+    const Control& c = node->control;
+    constexpr float parts[] = {0.5f, 0.25f, 0.75f, 0.1f, 0.9f, 0.02f, 0.98f};
+    for (bool scrolls : {false, true}) {
+        for (Node* list = node; scrolls && (list = above(list->parent, [](const Node& n) { return n.control.style->acts == Acts::scroll; }));)
+            scrollTo(*list, control, 0);
+        for (float y : parts)
+            for (float x : parts)
+                if (tapAt(onCanvas(*node, {c.size[0] * x, c.size[1] * y}))) return true;
+    }
+    return false;
+}
+bool tap(std::string_view path) { return tap(findRoot(path)); }
+
+Vec3 steering(Obj stick) {
+    Obj knob = stick.find("Foot/Knob");
+    Vec3 way{knob.moved().x, -knob.moved().y};
+    if (!way && !isTyping())
+        way = {float(keys[int(Key::right)] - keys[int(Key::left)]), float(keys[int(Key::up)] - keys[int(Key::down)])};
+    return normalized(way);
+}

@@ -1,0 +1,188 @@
+#include "engine/ui/scroll.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/node.hpp"
+#include "engine/ui/layout.hpp"
+
+namespace {
+constexpr float friction = 2.2f;                    // a second: how fast a gliding list slows down
+constexpr float spring = 180, damping = 27;         // at the ends, just without swinging
+constexpr float wheelStep = 150, stillBelow = 10;   // units; units a second
+
+// A list that moves, or is held.
+struct Glide {
+    Weak<Node> list;
+    bool held = false;
+    float speed[2] = {}, dragged[2] = {};
+    bool aims = false;  // for a place, instead of gliding freely
+    float aim[2] = {}, pace = 0;
+};
+std::vector<Glide> gliding;
+
+struct View {
+    Control *window, *content;
+    explicit View(Node& list) {
+        Node* inside = list.find("Viewport/Content");
+        window = inside ? &inside->parent->control : nullptr;
+        content = inside ? &inside->control : nullptr;
+    }
+    float range(int axis) const { return std::max(0.f, content->size[axis] - window->size[axis]); }
+    float& moved(int axis) const { return axis ? content->moved.y : content->moved.x; }
+    float at(int axis) const { return -moved(axis); }
+    void move(int axis, float to) const { moved(axis) = -to; }
+};
+
+Glide& glideOf(Node& list) {
+    for (auto& glide : gliding)
+        if (glide.list == list.self) return glide;
+    return gliding.emplace_back(Glide{list.self});
+}
+
+void stop(Node& list) {
+    std::erase_if(gliding, [&](const Glide& glide) { return glide.list == list.self; });
+}
+
+// Moves it on by one frame. False: it has come to rest.
+bool step(Glide& glide, const View& view, float dt) {
+    bool moves = glide.held;
+    for (int axis : {0, 1}) {
+        float &speed = glide.speed[axis], at = view.at(axis), range = view.range(axis), end = std::clamp(at, 0.f, range);
+        if (glide.held) {  // a finger that rests before it is lifted throws nothing
+            speed += (glide.dragged[axis] / dt - speed) * std::min(1.f, dt * 25);
+            glide.dragged[axis] = 0;
+            continue;
+        }
+        if (glide.aims) {
+            float to = std::clamp(glide.aim[axis], 0.f, range);
+            at += (to - at) * (1 - std::exp(-dt * glide.pace));
+            if (std::abs(to - at) < 0.5f) at = to;
+            moves |= at != to;
+        } else if (at != end) {
+            speed += ((end - at) * spring - speed * damping) * dt;
+            at += speed * dt;
+            if (std::abs(end - at) < 0.5f && std::abs(speed) < stillBelow) at = end, speed = 0;
+            moves |= at != end;
+        } else {
+            at += speed * dt;
+            speed *= std::exp(-dt * friction);
+            if (std::abs(speed) < stillBelow || range == 0) speed = 0;
+            moves |= speed != 0;
+        }
+        view.move(axis, at);
+    }
+    return moves;
+}
+
+void tellChange(Node& list) {
+    if (auto& touch = list.control.touch; touch && touch->owner && touch->changed) touch->changed();
+}
+}  // namespace
+
+Point scrolled(Obj list) {
+    layoutNow();
+    if (!list) return {};
+    View view(*list.node());
+    auto part = [&](int axis) { return view.range(axis) > 0 ? std::clamp(view.at(axis) / view.range(axis), 0.f, 1.f) : 0; };
+    return view.content ? Point{part(0), part(1)} : Point();
+}
+
+void scrollTo(Obj list, Point part) {
+    layoutNow();
+    if (!list) return;
+    View view(*list.node());
+    if (!view.content) return;
+    stop(*list.node());
+    view.move(0, view.range(0) * std::clamp(part.x, 0.f, 1.f));
+    view.move(1, view.range(1) * std::clamp(part.y, 0.f, 1.f));
+}
+
+void scrollTo(Obj list, Obj row, float seconds) {
+    layoutNow();
+    if (!list || !row) return;
+    View view(*list.node());
+    if (!view.content) return;
+    Glide& glide = glideOf(*list.node());
+    Point middle = row.place(), window = Obj(*list.node())["Viewport"].place();
+    glide.aims = true;
+    glide.aim[0] = view.at(0) + middle.x - window.x;
+    glide.aim[1] = view.at(1) + middle.y - window.y;
+    glide.pace = seconds > 0 ? 5 / seconds : endless;
+    if (seconds <= 0) step(glide, view, 1), stop(*list.node());
+}
+
+bool canScroll(Node& list, int axis) {
+    View view(list);
+    return view.content && view.range(axis) > 0;
+}
+
+bool catchScroll(Node& list) {
+    for (auto& glide : gliding)
+        if (glide.list == list.self) {
+            bool fast = std::max(std::abs(glide.speed[0]), std::abs(glide.speed[1])) > 100;
+            glide = {list.self, true};
+            return fast;
+        }
+    return false;
+}
+
+void dragScroll(Node& list, Point by) {
+    View view(list);
+    Glide& glide = glideOf(list);
+    glide.held = true;
+    glide.aims = false;
+    for (int axis : {0, 1}) {
+        float range = view.range(axis), at = view.at(axis), way = -(axis ? by.y : by.x);
+        if (range == 0) continue;
+        float beyond = std::max(-at, at - range);
+        if (beyond > 0 && (at < 0) == (way < 0))  // the further out, the harder it pulls
+            way *= 0.5f * std::max(0.f, 1 - 2 * beyond / std::max(1.f, view.window->size[axis]));
+        view.move(axis, at + way);
+        glide.dragged[axis] += way;
+    }
+    tellChange(list);
+}
+
+void releaseScroll(Node& list) {
+    for (auto& glide : gliding)
+        if (glide.list == list.self) glide.held = false;
+}
+
+void turnWheel(Node& list, Point by) {
+    View view(list);
+    Glide& glide = glideOf(list);
+    float turned[] = {by.x, -by.y};
+    if (!canScroll(list, 1) && !by.x) turned[0] = -by.y, turned[1] = 0;  // a wheel also turns what runs across
+    for (int axis : {0, 1}) {
+        if (!glide.aims) glide.aim[axis] = view.at(axis);
+        glide.aim[axis] = std::clamp(glide.aim[axis] + turned[axis] * wheelStep, 0.f, view.range(axis));
+    }
+    glide.aims = true;
+    glide.pace = 14;
+}
+
+void keepInRange(Node& list) {
+    View view(list);
+    if (!view.content || std::ranges::any_of(gliding, [&](const Glide& glide) { return glide.list == list.self; })) return;
+    for (int axis : {0, 1}) view.move(axis, std::clamp(view.at(axis), 0.f, view.range(axis)));
+}
+
+void moveScrolls(float seconds) {
+    if (seconds <= 0) return;
+    std::vector<Obj> moved;
+    std::erase_if(gliding, [&](Glide& glide) {
+        Node* list = glide.list.get();
+        if (!list) return true;
+        View view(*list);
+        if (!view.content) return true;
+        Point before = view.content->moved;
+        float left = std::min(seconds, 0.1f);  // the spring needs small steps
+        bool moves = true;
+        for (; left > 0 && moves; left -= 1 / 60.f) moves = step(glide, view, std::min(left, 1 / 60.f));
+        if (!(view.content->moved == before)) moved.push_back(*list);
+        return !moves;
+    });
+    for (Obj list : moved)
+        if (list) tellChange(*list.node());
+}

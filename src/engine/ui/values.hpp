@@ -1,0 +1,12 @@
+#pragma once
+// Controls with a value: a toggle (0 or 1), a slider, a choice (counted from 0).
+struct Control;
+struct Node;
+
+void setValue(Node&, float);        // keeps it in its range and shows it; fires nothing
+float valuePart(const Control&);    // of a slider's way, 0 to 1
+
+// What the player does
+void tapValue(Node&);               // switches a toggle, opens a choice
+void slideValue(Node&, float part);
+void closeChoice(const Node* tapped);  // the open one, with what was tapped in it
