@@ -1,0 +1,34 @@
+#pragma once
+// A template: component values and children. Templates stand outside the world, so no query matches them.
+#include <memory>
+#include <vector>
+
+#include "engine/world/body.hpp"
+
+struct Prefab {
+    struct Value {
+        const ComponentType* type;
+        std::vector<std::byte> bytes;
+    };
+    struct Child;
+    std::vector<Value> values;
+    std::vector<Child> children;
+
+    template <Component T>
+    Prefab& with(const T& value) {
+        set(componentType<T>, &value);
+        return *this;
+    }
+    template <Component T>
+    T* find() {
+        for (Value& value : values)
+            if (value.type == &componentType<T>) return reinterpret_cast<T*>(value.bytes.data());
+        return nullptr;
+    }
+    Prefab& child(Prefab what, Attached where = {});
+    void set(const ComponentType&, const void* value);
+};
+struct Prefab::Child {
+    Prefab what;
+    Attached where;  // the parent is filled in by the copy
+};
