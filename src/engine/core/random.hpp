@@ -1,0 +1,32 @@
+#pragma once
+// The generators of the game, each a state of its own, so that one part's draws never shift another's.
+#include <cstdint>
+
+struct Random {
+    uint32_t state = 1;  // never 0: the step would stay there
+
+    uint32_t next() {  // the state before it advances
+        uint32_t drawn = state;
+        state ^= state << 13, state ^= state >> 17, state ^= state << 5;
+        return drawn;
+    }
+    int below(int n) { return int(uint64_t(next()) * uint32_t(n) >> 32); }  // 0 … n - 1
+    float fraction() { return float(next() >> 9) / 8388608; }              // 0 … 1, without the 1
+    float between(float from, float to) { return from + (to - from) * fraction(); }
+    // The seed passes once through the step, so that neighbouring seeds draw different first numbers.
+    void seed(uint32_t seed) {
+        state = seed ? seed : 1;
+        next();
+    }
+};
+
+inline Random battleRandom;   // every roll of the fight's systems
+inline Random GUtlsRandom;    // gold boxes, wood boxes, alternatives among a monster's drops
+inline Random waveRandom;     // chances of wave events
+inline Random generalRandom;  // shuffles, box rolls, what is only seen
+
+// At the start of a program: from the clock. With a seed everything repeats; tests set it before the battle tables are
+// built, since these draw too.
+void seedAll(uint32_t seed);
+void seedFromClock();
+void seedBattle();  // at the start of a fight
