@@ -1,7 +1,11 @@
 // Makes everything that the game loads: pack <content folder> <output folder>
 #include <cstdio>
+#include <fstream>
 
+#include "config/store/msgpack.hpp"
 #include "content/pictures/pictures.hpp"
+#include "content/tables/tables.hpp"
+#include "engine/core/compress.hpp"
 #include "engine/draw/pictures.hpp"
 
 namespace fs = std::filesystem;
@@ -16,4 +20,8 @@ int main(int count, char** words) {
     if (fs::exists(content / "ui"))
         fs::copy(content / "ui", output / "ui", fs::copy_options::update_existing | fs::copy_options::recursive);
     savePictures(output / "pictures", allPictures(content));
+
+    GameConfigData tables;
+    designTables(tables);
+    std::ofstream(output / "Client.msgp", std::ios::binary) << gzipped(pack(tables));
 }

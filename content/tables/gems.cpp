@@ -1,0 +1,49 @@
+#include "content/tables/effects.hpp"
+#include "content/tables/items.hpp"
+
+namespace {
+constexpr int qualities = 7;
+
+// What gems roll. Gems whose effects share a key count as one bonus.
+struct Bonus {
+    Text key, words, action;
+    float each;  // a quality
+    Text fits;   // positions
+};
+constexpr Bonus bonuses[] = {
+    {"atk", "攻击+X", "addAtk", 4, "1,3,5"},
+    {"hp", "生命+X", "addHp", 40, "2,4,6"},
+    {"damage", "伤害+X%", "mulDamage", 0.01f, "1,3,5"},
+    {"boss", "对大型怪物和首领的伤害+X%", "mulSpecialAndBossDamage", 0.02f, "1,5"},
+    {"crit", "重击率+X%", "addBigHitRate", 0.01f, "1,3"},
+    {"cool", "技能冷却-X%", "mulCoolTime", -0.01f, "3,5"},
+    {"life", "生命上限+X%", "mulHp", 0.01f, "2,4"},
+    {"food", "食物的回复效果+X%", "mulEatFood", 0.05f, "2,6"},
+    {"pick", "拾取范围+X", "addHeroCollectRadius", 0.2f, "6"},
+};
+}  // namespace
+
+void gems(GameConfigData& all) {
+    int number = 0;
+    for (const Bonus& bonus : bonuses) {
+        number++;
+        for (int quality = 1; quality <= qualities; quality++)
+            effect(all, {.id = 300000 + number * 100 + quality, .desc = bonus.words, .attachTarget = "gem", .actionType = bonus.action,
+                         .actionParam1 = decimal(bonus.each * float(quality)), .uniqueKey = bonus.key, .qual = quality,
+                         .positions = bonus.fits});
+    }
+    for (int position = 1; position <= positions; position++)
+        for (int quality = 1; quality <= qualities; quality++) {
+            int id = gem(position, quality);
+            add(all.gem, id,
+                sm_gem{.id = id, .typeId = id, .position = position, .qual = quality,
+                       .synthesis = quality == 1 ? "" : text(position, '_', quality - 1, "_3")});
+            add(all.item, id,
+                sm_item{.typeId = id, .name = text(positionNames[position - 1], "宝石"), .icon = text("Gem_", quality, "_Icon"),
+                        .desc = text("镶嵌在", positionNames[position - 1], "上"), .itemType = 201, .pileNum = 1, .quality = quality});
+        }
+    for (int quality = 4; quality <= 16; quality++)
+        add(all.gem_slotposition, quality,
+            sm_gem_slotposition{.id = quality, .qual = quality, .initNum_slot = quality < 7 ? 1 : quality < 11 ? 2 : 3, .buyNum_slot = 2,
+                                .cost = text(cash, ",100;", cash, ",300")});
+}

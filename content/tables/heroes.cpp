@@ -1,0 +1,86 @@
+#include "content/tables/effects.hpp"
+#include "content/tables/items.hpp"
+
+namespace {
+constexpr int stars = 5;
+
+struct Hero {
+    Text name, rarity, picture, desc;
+    int skill;  // his own, always one of the skills that fights offer too
+    int attack, hp;
+    float speed, heavy;  // chance of a heavy hit
+    Text special;        // what his effects are called together
+    sm_predicate effects[3];  // from the first, third and fifth star on
+};
+
+const Hero heroes_[] = {
+    {"阿灯", "A", "🧑", "归灯渡最后一个守灯人。灯灭那夜，他提着火枪走进了山里。", 6011, 100, 1000, 1, 0.05f, "灯心不灭",
+     {{.desc = "燎火枪的伤害提高10%", .actionType = "mulSkillEffect", .actionParam1 = "6011", .actionParam2 = "Damage", .actionParam3 = "0.1"},
+      {.desc = "倒下时以一半生命重燃一次", .actionType = "extraReliveTime", .actionParam1 = "1", .actionParam2 = "0.5", .actionParam3 = "5"},
+      {.desc = "燎火枪多掷一支", .actionType = "addSkillEffect", .actionParam1 = "6011", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},
+    {"霜娘", "A", "🧝", "从霜枫岭下来的采药女，指尖比雪还凉，话却很暖。", 6012, 95, 1050, 1, 0.05f, "寒意入骨",
+     {{.desc = "寒星锥的伤害提高10%", .actionType = "mulSkillEffect", .actionParam1 = "6012", .actionParam2 = "Damage", .actionParam3 = "0.1"},
+      {.desc = "寒星锥必定减速敌人", .actionType = "addSkillBuff", .actionParam1 = "6012", .actionParam2 = "2:100"},
+      {.desc = "寒星锥多射一枚", .actionType = "addSkillEffect", .actionParam1 = "6012", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},
+    {"石墩", "A", "👷", "修了三十年桥，没有什么能把他推倒。", 6011, 85, 1400, 0.92f, 0.03f, "岿然不动",
+     {{.desc = "每击败50个敌人，恢复3%的生命", .actionType = "recoverHpOnKillNumber", .actionParam1 = "50", .actionParam2 = "0.03"},
+      {.desc = "生命低于40%时，受到的伤害减少30%", .actionType = "mulDecDamageWhenHpLittleThanX", .actionParam1 = "0.4",
+       .actionParam2 = "0.3"},
+      {.desc = "每击败100个敌人，获得一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "100", .actionParam2 = "1"}}},
+    {"雷小满", "S", "🧒", "出生在雷雨夜的孩子。雷公打盹时，他替雷公打雷。", 6009, 115, 1000, 1.05f, 0.08f, "替天打雷",
+     {{.desc = "惊雷的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "6009", .actionParam2 = "Damage", .actionParam3 = "0.15"},
+      {.desc = "惊雷多召一道落雷", .actionType = "addSkillEffect", .actionParam1 = "6009", .actionParam2 = "Bullet_num", .actionParam3 = "1"},
+      {.desc = "击败大型怪物或首领后，三秒内不受伤害", .actionType = "addHeroBuffOnKillBossOrSpecial", .actionParam1 = "5"}}},
+    {"白鹭", "S", "🥷", "落地无声，收剑有霜。没人见过她第二次出手。", 6012, 120, 950, 1.12f, 0.12f, "踏雪无痕",
+     {{.desc = "寒星锥的冷却缩短10%", .actionType = "mulSkillEffect", .actionParam1 = "6012", .actionParam2 = "CoolTime",
+       .actionParam3 = "-0.1"},
+      {.desc = "生命高于70%时，移动速度提高15%", .actionType = "mulSpeedWhenHpGreatThanX", .actionParam1 = "0.7", .actionParam2 = "0.15"},
+      {.desc = "生命高于70%时，伤害提高20%", .actionType = "mulAtkWhenHpGreatThanX", .actionParam1 = "0.7", .actionParam2 = "0.2"}}},
+    {"老烟斗", "S", "🧙", "烟斗里装的不是烟叶，是一小撮没有熄灭的太阳。", 6011, 125, 1100, 0.96f, 0.08f, "余烬复燃",
+     {{.desc = "燎火枪的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "6011", .actionParam2 = "Damage", .actionParam3 = "0.15"},
+      {.desc = "每场战斗可多刷新2次技能", .actionType = "extraSkillRefresh", .actionParam1 = "2"},
+      {.desc = "每升一级有三成机会让燎火枪多掷一支，最多两支", .actionType = "extraBulletNum", .actionParam1 = "6011", .actionParam2 = "30",
+       .actionParam3 = "1,2"}}},
+};
+constexpr int shards[stars] = {20, 20, 40, 60, 100};  // to win the hero, then to each further star
+}  // namespace
+
+void heroes(GameConfigData& all) {
+    int type = 0;
+    for (const Hero& hero : heroes_) {
+        type++;
+        int special = 9000001 + type * 1000;
+        add(all.skills, special,
+            sm_skills{.id = special, .skillId = special, .typeId = special / 1000, .starLv = 1, .supperLv = 99, .name = hero.special,
+                      .icon = hero.picture, .desc = hero.effects[1].desc, .unlock_acc_id_new = "4:0"});
+        std::string effects;
+        for (int star = 1; star <= stars; star++) {
+            if (star % 2) {
+                sm_predicate does = hero.effects[star / 2];
+                does.id = 220000 + type * 100 + star;
+                does.name = hero.special;
+                does.attachTarget = "hero";
+                effects += join(effects.empty() ? "" : ",", effect(all, does));
+            }
+            float grown = 1 + 0.15f * float(star - 1);
+            int id = type * 100 + star;
+            sm_hero row{.id = id, .typeID = type, .heroResID = type, .name = hero.name, .starLv = star, .rarity = hero.rarity,
+                        .desc = hero.desc, .heroDebris_need = text(shard(type), ',', shards[star - 1]),
+                        .skillId = hero.skill * 1000 + 1, .specific_skillId = star < 3 ? 0 : special,
+                        .specific_skillDesc = hero.effects[1].desc, .img = hero.picture, .imgBig = hero.picture,
+                        .attack = int(float(hero.attack) * grown), .speed = hero.speed, .hp = int(float(hero.hp) * grown),
+                        .dec_demage = float(star - 1), .bigHit_rate = hero.heavy, .bigHit_Val = 1.5f, .pickup_radius = 2,
+                        .special_predicate = keep(effects), .headImg = hero.picture, .roleCard = star == 1 ? heroCard(type) : 0,
+                        .mulFightPower = 0.02f * float(star - 1)};
+            add(all.hero, id, row);
+            if (star == 1) all.heroType_typeId.add(type);
+            all.heroType_typeId.find(type)->push_back({row});
+        }
+        add(all.item, shard(type),
+            sm_item{.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = "🧩", .desc = text("集齐后可以唤来", hero.name, "，或为他升星"),
+                    .itemType = 501, .pileNum = 9999, .quality = hero.rarity == "S" ? 5 : 4});
+        add(all.item, heroCard(type),
+            sm_item{.typeId = heroCard(type), .name = text(hero.name, "角色卡"), .icon = hero.picture, .desc = text("立刻获得", hero.name),
+                    .itemType = 502, .pileNum = 1, .quality = hero.rarity == "S" ? 5 : 4});
+    }
+}

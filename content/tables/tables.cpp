@@ -1,0 +1,20 @@
+#include "content/tables/tables.hpp"
+
+#include <deque>
+#include <functional>
+
+#include "config/store/msgpack.hpp"
+
+using Subject = void(GameConfigData&);
+Subject buffs, equipment, fightLevels, gates, gems, heroes, monsters, skills;
+
+void designTables(GameConfigData& all) {
+    for (Subject* fill : {skills, buffs, monsters, gates, fightLevels, heroes, equipment, gems}) fill(all);
+    // The version changes with the content and with nothing else: a new one ends an interrupted fight.
+    all.ver = text(std::hash<std::string>{}(pack(all)) >> 1);
+}
+
+Text keep(std::string words) {
+    static std::deque<std::string> kept;
+    return Text(std::string_view(kept.emplace_back(std::move(words))));
+}

@@ -1,0 +1,30 @@
+#pragma once
+// Design tables are written with the records themselves: a wrong column doesn't compile, and levels are loops.
+// Each subject is one function in a file of its own; tables.cpp lists them.
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+
+#include "config/store/store.hpp"
+
+void designTables(GameConfigData& all);
+
+// A text that is put together. Rows only view their texts, so these stay for the program's life.
+Text keep(std::string words);
+template <class... Parts>
+Text text(const Parts&... parts) {
+    return keep(join(parts...));
+}
+
+// A parameter that a formula made: 0.07, not 0.069999998.
+inline Text decimal(float value) { return text(std::round(value * 1000) / 1000); }
+
+template <class Table, class Key, class Row>
+void add(Table& table, const Key& key, const Row& row) {
+    auto* place = table.add(key);
+    if (!place) {
+        std::fprintf(stderr, "%s has two rows of %s\n", Row::recordName.data(), join(key).c_str());
+        std::exit(1);
+    }
+    *place = row;
+}
