@@ -1,0 +1,42 @@
+#pragma once
+// Taking texts apart and reading numbers from them; join.hpp puts them together. Numbers are read with "." whatever the
+// device's language, and spaces around them are allowed.
+#include <charconv>
+#include <concepts>
+#include <limits>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/join.hpp"
+
+std::string_view trim(std::string_view);  // without the white space around it
+
+// Takes the piece before the separator off the front. Once the last piece is taken, `rest` has no data.
+std::string_view cut(std::string_view& rest, char separator);
+std::vector<std::string_view> split(std::string_view, char separator);  // empty pieces included
+
+std::string two(int number);  // at least two digits: two(hours) + ":" + two(minutes)
+
+std::optional<double> readDecimal(std::string_view, double limit);
+
+// The number that the whole text is; none for anything else, and when it doesn't fit.
+template <class Number>
+std::optional<Number> readNumber(std::string_view text) {
+    if constexpr (std::floating_point<Number>) {
+        return readDecimal(text, std::numeric_limits<Number>::max());
+    } else {
+        text = trim(text);
+        if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
+        Number number;
+        auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
+        if (fault != std::errc{} || end != text.data() + text.size()) return {};
+        return number;
+    }
+}
+// Lenient: 0 for what is no number.
+template <class Number>
+Number number(std::string_view text) {
+    return readNumber<Number>(text).value_or(0);
+}

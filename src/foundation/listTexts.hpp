@@ -1,0 +1,74 @@
+#pragma once
+// Columns that hold a list in a text. It is read while it is walked, and bad items are skipped:
+//
+//     FIELD(Chances, buffId);                        // "5:20,6:30"
+//     for (auto [buff, percent] : skill.buffId) …
+//     std::vector<int> costs = row.Relive_cost.all();
+//     for (int id : Ints(reply.ids)) …               // any text that outlives the loop
+#include <utility>
+
+#include "engine/core/record.hpp"
+#include "engine/core/text.hpp"
+
+// One item: a number, a text as it stands, or a pair of both kinds with `between` between them.
+template <class Item, char between>
+struct ItemReader {
+    static std::optional<Item> read(std::string_view text) {
+        if constexpr (std::is_same_v<Item, std::string_view>)
+            return text;
+        else
+            return readNumber<Item>(text);
+    }
+};
+template <class First, class Second, char between>
+struct ItemReader<std::pair<First, Second>, between> {
+    static std::optional<std::pair<First, Second>> read(std::string_view text) {
+        auto first = ItemReader<First, between>::read(cut(text, between));
+        if (!first || !text.data() || text.find(between) != text.npos) return {};
+        auto second = ItemReader<Second, between>::read(text);
+        if (!second) return {};
+        return std::pair(*first, *second);
+    }
+};
+
+template <class Item, char separator, char between = 0>
+struct ListText : Text {
+    using Text::Text;
+    constexpr ListText(Text words) : Text(words) {}
+
+    class Walk {
+    public:
+        explicit Walk(std::string_view text) : rest(text) { ++*this; }
+        Walk& operator++() {
+            item.reset();
+            while (!item && rest.data()) item = ItemReader<Item, between>::read(cut(rest, separator));
+            return *this;
+        }
+        const Item& operator*() const { return *item; }
+        bool operator==(std::default_sentinel_t) const { return !item; }
+
+    private:
+        std::string_view rest;
+        std::optional<Item> item;
+    };
+    Walk begin() const { return Walk(*this); }
+    std::default_sentinel_t end() const { return {}; }
+
+    std::vector<Item> all() const {
+        std::vector<Item> items;
+        for (const Item& item : *this) items.push_back(item);
+        return items;
+    }
+
+    // Those of the text would count characters.
+    size_t size() const = delete;
+    char operator[](size_t) const = delete;
+};
+
+using Ints = ListText<int, ','>;                        // "1001,1002"
+using Floats = ListText<float, ','>;                    // "0.5,2"
+using Words = ListText<std::string_view, ','>;          // "a,,b": every piece, empty ones included
+using UnderscoreInts = ListText<int, '_'>;              // "7_8_9"
+using Pairs = ListText<std::pair<int, int>, ';', ','>;  // "3,1;4,2"
+using FloatPairs = ListText<std::pair<float, float>, ';', ','>;
+using Chances = ListText<std::pair<int, int>, ',', ':'>;  // "5:20,6:30"

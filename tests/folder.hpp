@@ -1,0 +1,18 @@
+#pragma once
+// An empty user-data folder for one test; programs of tests run side by side.
+#include <filesystem>
+
+#include "engine/core/files.hpp"
+
+struct OwnFolder {
+    OwnFolder() {
+        std::string name = (std::filesystem::temp_directory_path() / "game.XXXXXX").string();
+        path = std::string(mkdtemp(name.data())) + "/";
+        useFolders(GetStreamingPath(), path);
+    }
+    ~OwnFolder() {
+        useFolders(GetStreamingPath(), before);
+        std::filesystem::remove_all(path);
+    }
+    std::string before = GetUserDataPath(), path;
+};
