@@ -113,6 +113,7 @@ Spot Page::glyph(FontFile file, char32_t code, int size, int outline) {
 }
 
 Spot Page::disc(float radius, float ring, float soft) {
+    ring = std::min(ring, 1000.0f);  // fits its part of the key
     uint64_t key = keyOf(ofDisc, uint64_t(radius * 4), uint64_t(ring * 4), uint64_t(soft * 4), 0);
     if (auto known = spots.find(key); known != spots.end()) return known->second;
     int side = int(std::ceil(radius)) * 2;
@@ -124,7 +125,7 @@ Spot Page::disc(float radius, float ring, float soft) {
     };
     for (int y = 0; y < side; y++)
         for (int x = 0; x < side; x++) {
-            float depth = radius - std::hypot(x - middle, y - middle);
+            float depth = radius > 1 ? radius - std::hypot(x - middle, y - middle) : 1;  // that one is a full square
             float cover = inside(depth) * (ring < radius ? 1 - inside(depth - ring) : 1);
             uint8_t a = uint8_t(cover * 255 + 0.5f);
             bitmap.at(x, y) = {a, a, a, a};

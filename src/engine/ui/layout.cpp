@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/scene/node.hpp"
 #include "engine/ui/field.hpp"
@@ -52,7 +53,7 @@ float measure(Node& node, int axis) {
     Control& c = node.control;
     if (!c.stale[axis]) return c.natural[axis];
     float sum = 0, largest = 0, rows = 0;
-    int count = 0, inRow = c.style->flow == Flow::grid && axis == 1 ? columns(node) : 1;
+    int count = 0, inRow = c.style->flow == Flow::grid && axis == 1 ? columns(node) : std::numeric_limits<int>::max();
     for (auto& child : node.children) {
         if (!child->active) continue;
         float size = measure(*child, axis);
