@@ -1,7 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "engine/core/log.hpp"
+#include "engine/core/md5.hpp"
+#include "engine/core/preferences.hpp"
 #include "engine/core/text.hpp"
+#include "engine/core/worker.hpp"
 #include "tests/folder.hpp"
 
 TEST(Files, AreReplacedWholeOrNotAtAll) {
@@ -25,4 +30,62 @@ TEST(Files, AreReplacedWholeOrNotAtAll) {
     deleteFile(path);
     deleteFile(path);
     EXPECT_FALSE(fileExists(path));
+}
+
+TEST(Preferences, SurviveARestartAndABrokenFile) {
+    OwnFolder own;
+    Preference<float> volume{"volume", 0.5f};
+    Preference<bool> mute{"mute"};
+    Preference<std::string> zone{"zone", "none"};
+    EXPECT_EQ(volume, 0.5f);
+    EXPECT_EQ(std::string(zone), "none");
+    volume = 0.3f;
+    mute = true;
+    zone = "一区 \"1\"";
+    std::string written = *readFile(own.path + "preferences.json");
+
+    OwnFolder restarted;
+    writeFile(restarted.path + "preferences.json", written);
+    EXPECT_EQ(volume, 0.3f);
+    EXPECT_TRUE(mute);
+    EXPECT_EQ(std::string(zone), "一区 \"1\"");
+
+    OwnFolder broken;
+    writeFile(broken.path + "preferences.json", written.substr(0, 20));
+    redirectLog([](Level, std::string_view) {});
+    EXPECT_EQ(volume, 0.5f);
+    redirectLog({});
+}
+
+TEST(Worker, ResultsArriveOnTheMainThread) {
+    std::string order;
+    auto held = std::make_shared<int>(0);
+    redirectLog([&](Level, std::string_view line) { order += line; });
+    inBackground(
+        [] { return std::this_thread::get_id(); },
+        [&, main = std::this_thread::get_id()](std::thread::id worker) { order += worker == main ? "?" : "a"; });
+    inBackground([]() -> int { throw std::runtime_error("broken"); }, [held](int) { ADD_FAILURE(); });
+    for (int i = 0; i < 2000 && (order.find('a') == order.npos || held.use_count() > 1); i++) {
+        runArrived();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    redirectLog({});
+    EXPECT_NE(order.find("background: broken"), order.npos);
+    EXPECT_EQ(held.use_count(), 1) << "who waits for the result learns that none comes";
+
+    onMainThread([] { onMainThread([] { ADD_FAILURE() << "in this frame already"; }); });
+    runArrived();
+    inBackground(
+        [] {
+            while (!backgroundEnds()) std::this_thread::yield();
+            return 1;
+        },
+        [](int) { ADD_FAILURE() << "after the end"; });
+    endBackground();
+    runArrived();
+}
+
+TEST(Md5, IsWrittenInLowerCase) {
+    EXPECT_EQ(md5(""), "d41d8cd98f00b204e9800998ecf8427e");
+    EXPECT_EQ(md5("abc"), "900150983cd24fb0d6963f7d28e17f72");
 }

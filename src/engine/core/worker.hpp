@@ -1,0 +1,34 @@
+#pragma once
+// Work beside the game, each on a thread of its own, so that a slow one delays no other. Its result arrives on the main
+// thread at the start of a frame:
+//
+//     inBackground([file] { return parse(file); }, [this](Words words) { … });
+//
+// When the work throws, that is logged and the result's call is dropped unused, on the main thread too: an Answer that
+// it holds is refused then.
+#include <functional>
+#include <memory>
+#include <optional>
+#include <type_traits>
+
+void onMainThread(std::function<void()>);  // from any thread
+void runArrived();                         // once a frame
+void endBackground();                      // at the end of the program: waits, and drops what has not arrived yet
+bool backgroundEnds();                     // long work asks this now and then, and gives up
+
+void background(std::function<void()> work, std::function<void()> then);
+
+template <class Work, class Then>
+void inBackground(Work work, Then then) {
+    using Result = std::invoke_result_t<Work&>;
+    struct Job {
+        Work work;
+        Then then;
+        std::optional<Result> result;
+    };
+    auto job = std::make_shared<Job>(std::move(work), std::move(then));
+    background([job] { job->result.emplace(job->work()); },
+               [job] {
+                   if (job->result) job->then(std::move(*job->result));
+               });
+}
