@@ -24,5 +24,6 @@ std::set<std::string> emojiIn(const std::filesystem::path& folder) {
 Pictures allPictures(const std::filesystem::path& content) {
     Pictures all;
     for (const std::string& emoji : emojiIn(content)) all.emplace_back(emoji, emojiBitmap(emoji));
+    fightPictures(all);
     return all;
 }

@@ -59,7 +59,7 @@ Bitmap rimmed(const Bitmap& picture, float width, Color color) {
     return all;
 }
 
-Bitmap emojiBitmap(std::string_view emoji) {
+Bitmap bareEmoji(std::string_view emoji) {
     TTF_Font* font = openFont(FontFile::emoji);
     if (std::string_view rest = emoji; !font || !TTF_GlyphIsProvided32(font, nextSign(rest).code) || !rest.empty())
         return {};
@@ -76,8 +76,10 @@ Bitmap emojiBitmap(std::string_view emoji) {
             picture.at(left + x, top + y) = {part(16), part(8), part(0), uint8_t(a)};
         }
     SDL_FreeSurface(drawn);
-    return rimmed(picture, emojiSize * 0.035f, bark);
+    return picture;
 }
+
+Bitmap emojiBitmap(std::string_view emoji) { return rimmed(bareEmoji(emoji), emojiSize * 0.035f, bark); }
 
 bool savePng(const std::string& path, const Bitmap& picture) {
     std::string rows;

@@ -18,5 +18,6 @@ Bitmap halved(const Bitmap&);
 Bitmap rimmed(const Bitmap&, float width, Color);  // the same size: the picture must leave room for it
 
 inline constexpr int emojiSize = 148;
+Bitmap bareEmoji(std::string_view emoji);
 Bitmap emojiBitmap(std::string_view emoji);  // a square with its dark contour; empty: no emoji
 bool savePng(const std::string& path, const Bitmap&);

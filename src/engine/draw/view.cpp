@@ -93,13 +93,13 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
         return depth(a) != depth(b) ? depth(a) > depth(b) : a.at.y > b.at.y;
     });
     float unit = camera.unit();
+    static const Picture shadow = pictureOf("shadow");
     auto shadows = [&] {
         for (auto& [sheet, at, turn, scale] : sprites) {
             if (sheet->shadow <= 0 || depth({sheet, at}) >= groundDepth / 2) continue;
             float size = sheet->size * scale * unit, width = size * sheet->shadow;
             Point foot = camera.toCanvas(at);
-            batch.box({foot.x - width / 2, foot.y + size * 0.4f - width * 0.14f, width, width * 0.28f},
-                      {.fill = Color{8, 14, 10, 90}, .radius = width});
+            batch.image({foot.x - width / 2, foot.y + size * 0.42f - width * 0.18f, width, width * 0.36f}, shadow);
         }
     };
     bool ground = true;

@@ -1,0 +1,159 @@
+#include "content/pictures/art.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/vec.hpp"
+
+namespace {
+Point turned(Point p, float degrees) {
+    float c = std::cos(degrees * radiansPerDegree), s = std::sin(degrees * radiansPerDegree);
+    return {p.x * c - p.y * s, p.x * s + p.y * c};
+}
+
+// Between four pixels, or the mean of more when the picture gets smaller.
+struct Light {
+    float r = 0, g = 0, b = 0, a = 0;
+    void add(Color c, float part) { r += c.r * part, g += c.g * part, b += c.b * part, a += c.a * part; }
+};
+void sample(const Bitmap& from, float x, float y, float part, Light& sum) {
+    int left = int(std::floor(x)), top = int(std::floor(y));
+    for (int i = 0; i < 4; i++) {
+        int px = left + i % 2, py = top + i / 2;
+        if (px < 0 || py < 0 || px >= from.w || py >= from.h) continue;
+        sum.add(from.at(px, py), part * (1 - std::abs(x - px)) * (1 - std::abs(y - py)));
+    }
+}
+
+Light recoloured(Light c, const Put& how) {
+    // The usual rotation around the grey axis.
+    float cosine = std::cos(how.hue * radiansPerDegree) * how.colourful,
+          sine = -std::sin(how.hue * radiansPerDegree) * how.colourful;
+    float grey = 0.299f * c.r + 0.587f * c.g + 0.114f * c.b;
+    float r = grey + (c.r - grey) * cosine + (0.168f * c.r + 0.330f * c.g - 0.497f * c.b) * sine;
+    float g = grey + (c.g - grey) * cosine + (-0.328f * c.r + 0.035f * c.g + 0.292f * c.b) * sine;
+    float b = grey + (c.b - grey) * cosine + (1.250f * c.r - 1.050f * c.g - 0.203f * c.b) * sine;
+    auto within = [&](float v, uint8_t tint) { return std::clamp(v, 0.0f, c.a) * tint / 255; };
+    return {within(r, how.tint.r), within(g, how.tint.g), within(b, how.tint.b), c.a};
+}
+}  // namespace
+
+Shape disc(float radius, float high) {
+    if (high == 0) high = radius;
+    return [=](Point p) { return (std::hypot(p.x / radius, p.y / high) - 1) * std::min(radius, high); };
+}
+Shape box(float wide, float high, float round) {
+    return [=](Point p) {
+        float x = std::abs(p.x) - wide + round, y = std::abs(p.y) - high + round;
+        return std::hypot(std::max(x, 0.0f), std::max(y, 0.0f)) + std::min(std::max(x, y), 0.0f) - round;
+    };
+}
+Shape line(Point a, Point b, float width, float widthAtEnd) {
+    if (widthAtEnd < 0) widthAtEnd = width;
+    return [=](Point p) {
+        Point along{b.x - a.x, b.y - a.y}, from{p.x - a.x, p.y - a.y};
+        float part =
+            std::clamp((from.x * along.x + from.y * along.y) / (along.x * along.x + along.y * along.y), 0.0f, 1.0f);
+        return std::hypot(from.x - along.x * part, from.y - along.y * part) - (width + (widthAtEnd - width) * part);
+    };
+}
+Shape polygon(std::vector<Point> corners) {
+    return [corners = std::move(corners)](Point p) {
+        float nearest = 1e9f;
+        bool inside = false;
+        for (size_t i = 0, j = corners.size() - 1; i < corners.size(); j = i++) {
+            Point a = corners[i], b = corners[j];
+            nearest = std::min(nearest, line(a, b, 0)(p));
+            if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
+        }
+        return inside ? -nearest : nearest;
+    };
+}
+Shape star(int rays, float outer, float inner) {
+    std::vector<Point> corners;
+    for (int i = 0; i < 2 * rays; i++) corners.push_back(turned({0, i % 2 ? -inner : -outer}, 180.0f * i / rays));
+    return polygon(corners);
+}
+Shape ring(Shape shape, float width) {
+    return [=](Point p) { return std::abs(shape(p) + width / 2) - width / 2; };
+}
+Shape moved(Shape shape, float x, float y, float turn, float scale) {
+    return [=](Point p) {
+        Point own = turned({p.x - x, p.y - y}, -turn);
+        return shape({own.x / scale, own.y / scale}) * scale;
+    };
+}
+Shape both(Shape a, Shape b) {
+    return [=](Point p) { return std::max(a(p), b(p)); };
+}
+Shape either(Shape a, Shape b) {
+    return [=](Point p) { return std::min(a(p), b(p)); };
+}
+Shape without(Shape a, Shape b) {
+    return [=](Point p) { return std::max(a(p), -b(p)); };
+}
+
+Paint shaded(Color light, Color dark, float from, float to, float turn) {
+    return [=](Point p) { return mix(light, dark, std::clamp((turned(p, -turn).y - from) / (to - from), 0.0f, 1.0f)); };
+}
+Color hex(std::string_view text) { return readColor(text).value(); }
+
+void Art::cover(Color& below, Color c, float part) {
+    float alpha = c.a * part / 255;
+    auto over = [alpha](uint8_t top, uint8_t under) { return uint8_t(top * alpha + under * (1 - alpha) + 0.5f); };
+    below = {over(c.r, below.r), over(c.g, below.g), over(c.b, below.b), over(255, below.a)};
+}
+
+Art& Art::paint(const Shape& shape, const Paint& paint) {
+    for (int y = 0; y < bitmap.h; y++)
+        for (int x = 0; x < bitmap.w; x++) {
+            Point p = at(x, y);
+            if (float part = std::clamp(0.5f - shape(p) * bitmap.h / 2, 0.0f, 1.0f); part > 0)
+                cover(bitmap.at(x, y), paint(p), part);
+        }
+    return *this;
+}
+
+Art& Art::light(const Shape& shape, float reach, Color color) {
+    for (int y = 0; y < bitmap.h; y++)
+        for (int x = 0; x < bitmap.w; x++) {
+            Color& c = bitmap.at(x, y);
+            float part = std::clamp(1 - shape(at(x, y)) / reach, 0.0f, 1.0f);
+            part *= part * color.a / 255 * (255 - c.a) / 255;
+            auto lit = [part](uint8_t own, uint8_t light) { return uint8_t(std::min(255.0f, own + light * part)); };
+            c = {lit(c.r, color.r), lit(c.g, color.g), lit(c.b, color.b), c.a};
+        }
+    return *this;
+}
+
+Art& Art::emoji(std::string_view name, const Put& how) {
+    Bitmap picture = bareEmoji(name);
+    // Of the whole bitmap, the part that the emoji fills.
+    float scale = 2 / (how.size * 2) * emojiSize / bitmap.h;
+    int steps = std::max(1, int(std::ceil(scale)));
+    for (int y = 0; y < bitmap.h; y++)
+        for (int x = 0; x < bitmap.w; x++) {
+            Light sum;
+            for (int i = 0; i < steps * steps; i++) {
+                float px = x + (i % steps + 0.5f) / steps - bitmap.w / 2.0f - how.x * bitmap.h / 2;
+                float py = y + (i / steps + 0.5f) / steps - bitmap.h / 2.0f - how.y * bitmap.h / 2;
+                Point own = turned({px * scale, py * scale}, -how.turn);
+                if (how.mirrored) own.x = -own.x;
+                sample(picture, own.x + emojiSize / 2.0f - 0.5f, own.y + emojiSize / 2.0f - 0.5f,
+                       1.0f / (steps * steps), sum);
+            }
+            if (sum.a < 1) continue;
+            Light c = recoloured(sum, how);
+            Color& below = bitmap.at(x, y);
+            auto over = [&](float top, uint8_t under) {
+                return uint8_t(std::min(255.0f, top + under * (1 - c.a / 255) + 0.5f));
+            };
+            below = {over(c.r, below.r), over(c.g, below.g), over(c.b, below.b), over(c.a, below.a)};
+        }
+    return *this;
+}
+
+Art& Art::rim(float width, Color color) {
+    bitmap = rimmed(bitmap, width * bitmap.h / 2, color);
+    return *this;
+}

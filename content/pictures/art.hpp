@@ -1,0 +1,53 @@
+#pragma once
+// What pictures are put together from: emoji, and shapes with a light and a dark side.
+#include <functional>
+#include <string>
+
+#include "engine/core/rect.hpp"
+#include "engine/draw/batch.hpp"
+#include "engine/draw/bitmap.hpp"
+
+// The distance of a point to the border, below 0 inside. A picture reaches from -1 to 1 in height, y down.
+using Shape = std::function<float(Point)>;
+using Paint = std::function<Color(Point)>;
+
+Shape disc(float radius, float high = 0);  // an ellipse when the height differs
+Shape box(float wide, float high, float round = 0.1f);
+Shape line(Point from, Point to, float width, float widthAtEnd = -1);
+Shape polygon(std::vector<Point>);
+Shape star(int rays, float outer, float inner);
+Shape ring(Shape, float width);
+Shape moved(Shape, float x, float y, float turn = 0, float scale = 1);
+Shape both(Shape, Shape);
+Shape either(Shape, Shape);
+Shape without(Shape, Shape);
+
+Paint shaded(Color light, Color dark, float from = -1, float to = 1, float turn = 0);  // from above to below
+Color hex(std::string_view);
+
+struct Put {
+    float x = 0, y = 0, size = 1;  // 1 fills the picture
+    float turn = 0;
+    bool mirrored = false;
+    float hue = 0;        // degrees along the colour circle
+    float colourful = 1;  // 0 is grey
+    Color tint;           // multiplies
+};
+
+class Art {
+public:
+    explicit Art(int height = 148, float wide = 1) : bitmap(int(height * wide), height) {}
+    Art& paint(const Shape&, const Paint&);
+    Art& paint(const Shape& shape, Color color) {
+        return paint(shape, [color](Point) { return color; });
+    }
+    Art& light(const Shape&, float reach, Color);  // around it; added to what lies below the picture
+    Art& emoji(std::string_view, const Put& = {});
+    Art& rim(float width = 0.07f, Color = bark);  // around all that is there so far
+    operator Bitmap() const { return bitmap; }
+
+private:
+    Point at(int x, int y) const { return {(2 * x + 1.0f - bitmap.w) / bitmap.h, (2 * y + 1.0f) / bitmap.h - 1}; }
+    void cover(Color& below, Color, float part);
+    Bitmap bitmap;
+};
