@@ -4,6 +4,8 @@
 #include <charconv>
 #include <map>
 
+#include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/values.hpp"
 
@@ -25,9 +27,9 @@ struct Declared {
     Palette colors;
 };
 
-const std::string* fileName(std::string name) {
+const std::string* fileName(View name) {
     static std::map<std::string, int> all;  // lives on with the pieces that come from it
-    return &all.try_emplace(std::move(name)).first->first;
+    return &all.try_emplace(std::string(name)).first->first;
 }
 
 // Parts between spaces; what stands in quotes stays together.
@@ -117,6 +119,7 @@ public:
     explicit Reader(const Declared& known) : known(known) {}
 
     Declared known;
+    std::optional<int> order;  // of the window
     Faults faults;
 
     // Takes over the declarations and hands back the lines with controls.
@@ -174,21 +177,20 @@ private:
     bool declare(Line& line) {
         Tokens& tokens = line.tokens;
         std::string what = tokens[0];
-        if (what != "colors" && what != "style" && what != "piece") return false;
+        if (what != "colors" && what != "style" && what != "piece" && what != "order") return false;
         guarded(line, [&] {
             if (tokens.size() < 2) throw Fault{"a name is missing"};
             std::string name = tokens[1];
-            if (what == "colors") {
+            if (what == "order") {
+                order = std::atoi(name.c_str());
+            } else if (what == "colors") {
                 for (size_t i = 1; i < tokens.size(); i++) {
                     size_t equals = tokens[i].find('=');
                     auto color = equals == View::npos ? std::nullopt : readColor(View(tokens[i]).substr(equals + 1));
                     if (!color) throw Fault{"'" + tokens[i] + "' is no name=#rrggbb"};
                     known.colors.insert_or_assign(tokens[i].substr(0, equals), *color);
                 }
-                return;
-            }
-            tokens.erase(tokens.begin(), tokens.begin() + 2);
-            if (what == "style") {
+            } else if (tokens.erase(tokens.begin(), tokens.begin() + 2); what == "style") {
                 Control nobody;
                 Making trial{nobody, {}};
                 for (auto& token : tokens) apply(trial, token);
@@ -228,7 +230,7 @@ private:
     }
 
     void make(const Line& line, Node& under, const Values& values) {
-        if (line.tokens[0] == "set") return change(line, under, values);
+        if (line.tokens[0] == "set" || line.tokens[0] == "copy") return change(line, under, values);
         Plan plan = planOf(line, values);
         Node* parent = &under;
         std::string name;
@@ -279,10 +281,12 @@ private:
         return plan;
     }
 
+    // "set" changes a control that is there, "copy" the next row that it makes of a prototype.
     void change(const Line& line, Node& under, const Values& values) {
         Tokens tokens = filled(line.tokens, values);
-        Node* node = tokens.size() > 1 ? under.find(tokens[1]) : nullptr;
-        if (!node) throw Fault{"nothing of that name to set"};
+        Obj there = tokens.size() > 1 ? Obj(under).find(tokens[1]) : Obj();
+        if (!there) throw Fault{"nothing of that name"};
+        Node* node = (tokens[0] == "copy" ? Obj(under).add(tokens[1]) : there).node();
         Making made{node->control, *node->control.style, node->active};
         for (size_t i = 2; i < tokens.size(); i++) apply(made, tokens[i]);
         node->control.style = std::make_shared<Style>(made.style);
@@ -343,22 +347,34 @@ private:
     }
 };
 
-Declared& theme() {
-    static Declared known;
-    return known;
-}
+Declared theme;
 }  // namespace
 
-Faults readTheme(std::string file, std::string text) {
+Faults readTheme(std::string_view file, std::string_view text) {
     Reader reader{{}};
-    for (auto& line : reader.read(fileName(std::move(file)), text))
-        reader.faults.push_back(*line.file + ":" + std::to_string(line.number) + ": only styles and pieces stand here");
-    theme() = std::move(reader.known);
+    for (auto& line : reader.read(fileName(file), text))
+        reader.faults.push_back(*line.file + ":" + std::to_string(line.number) + ": only colors, styles and pieces stand here");
+    theme = std::move(reader.known);
     return reader.faults;
 }
 
-Faults build(std::string file, std::string text, Node& under) {
-    Reader reader(theme());
-    reader.build(reader.read(fileName(std::move(file)), text), under, {});
+Faults build(std::string_view file, std::string_view text, Obj under) {
+    Reader reader(theme);
+    if (!under) return {};
+    reader.build(reader.read(fileName(file), text), *under.node(), {});
+    if (reader.order) under.order(*reader.order);
     return reader.faults;
+}
+
+Obj makeWindow(std::string_view name) {
+    auto read = [](std::string_view file) { return readFile(join(GetStreamingPath(), "ui/", file, ".ui")); };
+    auto log = [](const Faults& faults) {
+        for (auto& fault : faults) logError(fault);
+    };
+    if (theme.styles.empty()) log(readTheme("theme", read("theme").value_or("")));
+    auto text = read(name);
+    if (!text) return logError("no template ", name), Obj();
+    Obj root = makeRoot(std::string(name));
+    log(build(name, *text, root));
+    return root;
 }

@@ -1,16 +1,16 @@
 #pragma once
 // Reads window templates. One control a line, depth by indentation:
 //     kind Name .style.style key=value flag picture "words"
-// Declarations come first: `colors`, `style`, `piece`. Those of the theme hold for all templates. content/ui/README.md
-// describes the language.
+// content/ui/README.md describes the language. What a template declares itself holds only for it, the theme for all.
 #include <string>
-#include <string_view>
 #include <vector>
 
-struct Node;
+#include "engine/scene/obj.hpp"
+
+// A new root with the controls of ui/NAME.ui in the packaged folder. Faults are logged; none: there is no such file.
+Obj makeWindow(std::string_view name);
 
 // What is wrong, each as "file:line: reason". All that can be read is taken over.
 using Faults = std::vector<std::string>;
-
-Faults readTheme(std::string file, std::string text);           // in place of an earlier one
-Faults build(std::string file, std::string text, Node& under);  // adds the template's controls
+Faults readTheme(std::string_view file, std::string_view text);  // in place of an earlier one
+Faults build(std::string_view file, std::string_view text, Obj under);
