@@ -1,161 +1,127 @@
-// Outside bytes: nothing is trusted, no length, no depth, no type. The usual library builds a tree first, which takes
-// longer than all of this, and a forged header makes it ask for any amount of memory.
+// Outside bytes: no length, no depth and no type is trusted. The usual library builds a tree first, which takes longer
+// than all of this, and a forged header makes it ask for any amount of memory.
 #include <algorithm>
 #include <bit>
-#include <cstring>
 
 #include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/recordOps.hpp"
 
 namespace {
+// What follows the first byte of a value, for the bytes from 0xc0 on. All others tell it themselves.
+struct Form {
+    uint8_t length = 0;  // bytes of a length, which counts bytes or, with `each`, elements
+    uint8_t bytes = 0;   // further bytes
+    uint8_t each = 0;    // values for each element: 1 in a list, 2 in a map
+};
+constexpr Form forms[] = {
+    {},        {},        {},        {},
+    {1},       {2},       {4},       {1, 1},  // nil, none, false, true, bytes, extension
+    {2, 1},    {4, 1},    {0, 4},    {0, 8},
+    {0, 1},    {0, 2},    {0, 4},    {0, 8},  // floats, unsigned
+    {0, 1},    {0, 2},    {0, 4},    {0, 8},
+    {0, 2},    {0, 3},    {0, 5},    {0, 9},  // signed, extensions of fixed size
+    {0, 17},   {1},       {2},       {4},
+    {2, 0, 1}, {4, 0, 1}, {2, 0, 2}, {4, 0, 2},  // texts, lists, maps
+};
+enum Head : uint8_t {
+    Nil = 0xc0,
+    None,
+    False,
+    True,
+    Float = 0xca,
+    Double,
+    Unsigned,
+    Signed = 0xd0,
+    Text8 = 0xd9,
+    List16 = 0xdc,
+    Map16 = 0xde
+};
+
 struct Unpacker {
     std::string_view left;
-    std::string_view where = "the root";  // row type or column that is being read
+    std::string_view table, column;  // that are being read
 
     [[noreturn]] void refuse(std::string_view why) const {
-        throw BadData(join("config file: ", where, ": ", why, ", ", left.size(), " bytes before the end"));
+        throw BadData(join("config file: ", table, ".", column, " ", why, ", ", left.size(), " bytes before the end"));
     }
     std::string_view take(size_t count) {
-        if (count > left.size()) refuse("it ends within a value");
+        if (count > left.size()) refuse("ends within a value");
         std::string_view taken = left.substr(0, count);
         left.remove_prefix(count);
         return taken;
     }
-    template <class T>
-    T number() {
-        auto bytes = take(sizeof(T));
-        T value = 0;
-        for (char byte : bytes) value = T(value << 8 | uint8_t(byte));
+    uint8_t byte() { return uint8_t(take(1)[0]); }
+    uint64_t number(size_t size) {
+        uint64_t value = 0;
+        for (char byte : take(size)) value = value << 8 | uint8_t(byte);
         return value;
     }
-    uint8_t byte() { return number<uint8_t>(); }
     bool nil() {
-        if (left.empty() || uint8_t(left[0]) != 0xc0) return false;
+        if (left.empty() || uint8_t(left[0]) != Nil) return false;
         left.remove_prefix(1);
         return true;
     }
 
-    // Headers: a short form within the first byte, then forms with 16 and 32 bits.
-    size_t count(uint8_t shortForm, uint8_t longForm, const char* what) {
+    size_t count(uint8_t shortForm, Head longForm, const char* what) {
         uint8_t head = byte();
         if ((head & 0xf0) == shortForm) return head & 15;
-        if (head == longForm) return number<uint16_t>();
-        if (head == longForm + 1) return number<uint32_t>();
-        refuse(what);
+        if (head != longForm && head != longForm + 1) refuse(what);
+        return number(forms[head - Nil].length);
     }
-    size_t map() { return count(0x80, 0xde, "a map was expected"); }
-    size_t list() { return count(0x90, 0xdc, "a list was expected"); }
-    // No data for nil.
-    Text text() {
+    size_t map() { return count(0x80, Map16, "is no map"); }
+    size_t list() { return count(0x90, List16, "is no list"); }
+    Text text() {  // absent for nil
         uint8_t head = byte();
         if ((head & 0xe0) == 0xa0) return Text(take(head & 31));
-        if (head == 0xc0) return {};
-        if (head == 0xd9) return Text(take(byte()));
-        if (head == 0xda) return Text(take(number<uint16_t>()));
-        if (head == 0xdb) return Text(take(number<uint32_t>()));
-        refuse("a text was expected");
+        if (head == Nil) return {};
+        if (head < Text8 || head >= List16) refuse("is no text");
+        return Text(take(number(forms[head - Nil].length)));
     }
 
     // Skips a value whole. Counting what is still to come needs no stack, however deep it is nested.
     void skip() {
         for (uint64_t values = 1; values; values--) {
-            if (values > left.size()) refuse("it ends within a value");
+            if (values > left.size()) refuse("ends within a value");
             uint8_t head = byte();
-            if (head >= 0xe0 || head < 0x80 || head == 0xc0 || head == 0xc2 || head == 0xc3) continue;
+            if (head < 0x80 || head >= 0xe0) continue;
             if (head < 0x90)
                 values += 2 * (head & 15);
             else if (head < 0xa0)
                 values += head & 15;
-            else if (head < 0xc0)
+            else if (head < Nil)
                 take(head & 31);
-            else if (head == 0xc4 || head == 0xd9)
-                take(byte());
-            else if (head == 0xc5 || head == 0xda)
-                take(number<uint16_t>());
-            else if (head == 0xc6 || head == 0xdb)
-                take(number<uint32_t>());
-            else if (head == 0xc7)
-                take(1 + size_t(byte()));
-            else if (head == 0xc8)
-                take(1 + size_t(number<uint16_t>()));
-            else if (head == 0xc9)
-                take(1 + size_t(number<uint32_t>()));
-            else if (head == 0xca)
-                take(4);
-            else if (head == 0xcb)
-                take(8);
-            else if (head >= 0xcc && head <= 0xd3)
-                take(size_t(1) << (head & 3));
-            else if (head >= 0xd4 && head <= 0xd8)
-                take(1 + (size_t(1) << (head - 0xd4)));
-            else if (head == 0xdc)
-                values += number<uint16_t>();
-            else if (head == 0xdd)
-                values += number<uint32_t>();
-            else if (head == 0xde)
-                values += 2 * uint64_t(number<uint16_t>());
-            else if (head == 0xdf)
-                values += 2 * uint64_t(number<uint32_t>());
-            else
-                refuse("0xc1 is no value");
+            else {
+                if (head == None) refuse("is no value");
+                auto [length, bytes, each] = forms[head - Nil];
+                uint64_t count = number(length);
+                each ? void(values += count * each) : void(take(count));
+                take(bytes);
+            }
         }
     }
 
-    void readNumber(const Type& type, void* into) {
+    bool readNumber(const Type& type, void* into) {
         uint8_t head = byte();
-        bool fits = false;
-        if (head < 0x80)
-            fits = storeNumber(type, into, uint64_t(head));
-        else if (head >= 0xe0)
-            fits = storeNumber(type, into, int64_t(int8_t(head)));
-        else
-            switch (head) {
-                case 0xca:
-                    fits = storeNumber(type, into, double(std::bit_cast<float>(number<uint32_t>())));
-                    break;
-                case 0xcb:
-                    fits = storeNumber(type, into, std::bit_cast<double>(number<uint64_t>()));
-                    break;
-                case 0xcc:
-                    fits = storeNumber(type, into, uint64_t(number<uint8_t>()));
-                    break;
-                case 0xcd:
-                    fits = storeNumber(type, into, uint64_t(number<uint16_t>()));
-                    break;
-                case 0xce:
-                    fits = storeNumber(type, into, uint64_t(number<uint32_t>()));
-                    break;
-                case 0xcf:
-                    fits = storeNumber(type, into, number<uint64_t>());
-                    break;
-                case 0xd0:
-                    fits = storeNumber(type, into, int64_t(int8_t(number<uint8_t>())));
-                    break;
-                case 0xd1:
-                    fits = storeNumber(type, into, int64_t(int16_t(number<uint16_t>())));
-                    break;
-                case 0xd2:
-                    fits = storeNumber(type, into, int64_t(int32_t(number<uint32_t>())));
-                    break;
-                case 0xd3:
-                    fits = storeNumber(type, into, int64_t(number<uint64_t>()));
-                    break;
-            }
-        if (!fits) refuse("its type can't hold the value");
+        if (head < 0x80) return storeNumber(type, into, uint64_t(head));
+        if (head >= 0xe0) return storeNumber(type, into, int64_t(int8_t(head)));
+        if (head < Float || head >= Signed + 4) return false;
+        size_t size = forms[head - Nil].bytes;
+        uint64_t bits = number(size);
+        if (head == Float) return storeNumber(type, into, double(std::bit_cast<float>(uint32_t(bits))));
+        if (head == Double) return storeNumber(type, into, std::bit_cast<double>(bits));
+        if (head < Signed) return storeNumber(type, into, bits);
+        size_t unused = 64 - size * 8;
+        return storeNumber(type, into, int64_t(bits << unused) >> unused);
     }
-    // A timestamp: 32 bits of seconds, 30 bits of nanoseconds with 34 of seconds, or 32 and 64.
+    // A timestamp: 32 bits of seconds; 30 of nanoseconds and 34 of seconds; or 32 and 64.
     Date date() {
         uint8_t head = byte();
         size_t size = head == 0xd6 ? 4 : head == 0xd7 ? 8 : head == 0xc7 ? byte() : 0;
-        if ((size != 4 && size != 8 && size != 12) || byte() != 0xff) refuse("a date was expected");
-        if (size == 4) return {number<uint32_t>(), 0};
-        if (size == 12) {
-            uint32_t nanoseconds = number<uint32_t>();
-            return {int64_t(number<uint64_t>()), nanoseconds};
-        }
-        uint64_t both = number<uint64_t>();
-        return {int64_t(both & 0x3ffffffff), uint32_t(both >> 34)};
+        if ((size != 4 && size != 8 && size != 12) || byte() != 0xff) refuse("is no date");
+        uint64_t nanoseconds = size == 12 ? number(4) : 0, rest = number(size == 4 ? 4 : 8);
+        if (size == 8) nanoseconds = rest >> 34, rest &= (uint64_t(1) << 34) - 1;
+        return {int64_t(rest), uint32_t(nanoseconds)};
     }
 
     void value(const Type& type, void* into) {
@@ -170,76 +136,71 @@ struct Unpacker {
                 rows(type, into);
                 break;
             case Kind::table:
-                table(type, into);
+                entries(type, into);
                 break;
             case Kind::date:
                 *static_cast<Date*>(into) = date();
                 break;
             case Kind::boolean: {
                 uint8_t head = byte();
-                if (head != 0xc2 && head != 0xc3) refuse("true or false was expected");
-                *static_cast<bool*>(into) = head == 0xc3;
+                if (head != False && head != True) refuse("is neither true nor false");
+                *static_cast<bool*>(into) = head == True;
                 break;
             }
             default:
-                readNumber(type, into);
+                if (!readNumber(type, into)) refuse("can't hold its value");
         }
     }
     // Nil leaves the empty record.
     void record(const Members& members, void* into) {
         if (nil()) return;
-        const Field* next = members.begin();  // columns mostly come in their own order
-        for (size_t columns = map(); columns; columns--) {
+        size_t next = 0;  // columns mostly come in their own order
+        for (size_t left = map(); left; left--) {
             std::string_view name = text();
-            const Field* found = next;
-            for (size_t tried = 0; found->name != name; tried++) {
-                if (tried == members.count) {
-                    found = nullptr;
-                    break;
-                }
-                if (++found == members.end()) found = members.begin();
-            }
-            if (!found) {
+            size_t tried = 0;
+            while (tried < members.count && members.first[next].name != name)
+                tried++, next = (next + 1) % members.count;
+            if (tried == members.count) {
                 skip();
                 continue;
             }
-            where = found->name;
-            if (found->type->kind >= Kind::record) found->type->reset(static_cast<char*>(into) + found->offset);
-            value(*found->type, static_cast<char*>(into) + found->offset);
-            next = found + 1 == members.end() ? members.begin() : found + 1;
+            const Field& field = members.first[next];
+            next = (next + 1) % members.count;
+            column = field.name;
+            void* place = static_cast<char*>(into) + field.offset;
+            if (field.type->kind >= Kind::record) field.type->reset(place);  // given twice, the later one counts
+            value(*field.type, place);
         }
     }
-    // Room is made only for what the remaining bytes can hold; a row of fewer than 16 bytes holds nothing.
+    // Room is made only for what the remaining bytes can hold.
+    static constexpr size_t smallestRow = 16;
     void rows(const Type& type, void* into) {
         if (nil()) return;
         size_t count = list();
-        type.reserve(into, std::min(count, left.size() / 16));
+        type.reserve(into, std::min(count, left.size() / smallestRow));
         while (count--) value(*type.element, type.add(into, nullptr));
     }
-    void table(const Type& type, void* into) {
+    void entries(const Type& type, void* into) {
+        table = column, column = "";
         if (nil()) return;
-        std::string_view name = where;
         size_t count = map();
-        type.reserve(into, std::min(count, left.size() / 16));
+        type.reserve(into, std::min(count, left.size() / smallestRow));
         while (count--) {
-            alignas(8) char key[sizeof(Text)];
-            if (type.key->kind == Kind::text) {
-                new (key) Text(text());
-                if (reinterpret_cast<Text*>(key)->absent()) refuse("a key is nil");
-            } else {
-                readNumber(*type.key, key);
-            }
-            void* row = type.add(into, key);
-            if (!row) refuse("a key is there twice");
+            int number;
+            Text words;
+            bool named = type.key->kind == Kind::text;
+            if (named) words = text();
+            if (named ? words.absent() : !readNumber(*type.key, &number)) refuse("has a key of another type");
+            void* row = type.add(into, named ? static_cast<void*>(&words) : &number);
+            if (!row) refuse(named ? join("has the key ", words, " twice") : join("has the key ", number, " twice"));
             value(*type.element, row);
-            where = name;
         }
     }
 };
 }  // namespace
 
 bool unpack(std::string_view bytes, GameConfigData& into) {
-    Unpacker file{bytes};
+    Unpacker file{bytes, "", "the root"};
     if (file.nil()) return false;
     file.record(membersOf<GameConfigData>, &into);
     return true;
