@@ -81,16 +81,20 @@ const Kind* kindOf(View name) {
 }
 
 // A flag stands for a key and its value.
-constexpr std::pair<View, View> flags[] = {
-    {"float", "at=fill"}, {"hidden", "hidden=yes"}, {"proto", "proto=yes"}, {"across", "across=yes"}, {"grow", "grow=1"},
-    {"clip", "clip=yes"}, {"solid", "solid=yes"},   {"fit", "fit=yes"},     {"plain", "plain=yes"}};
+std::string meaningOf(View flag) {
+    if (flag == "float") return "at=fill";
+    if (flag == "grow") return "grow=1";
+    for (View yes : {"hidden", "proto", "across", "clip", "solid", "press", "slides", "fit", "plain", "masked", "lines"})
+        if (flag == yes) return std::string(flag) + "=yes";
+    return {};
+}
 
 enum class Part { words, styles, value, flag, picture, name };
 Part partOf(View token) {
     if (token[0] == '"') return Part::words;
     if (token[0] == '.') return Part::styles;
     if (token.find('=') != token.npos) return Part::value;
-    if (std::ranges::find(flags, token, &std::pair<View, View>::first) != std::end(flags)) return Part::flag;
+    if (!meaningOf(token).empty()) return Part::flag;
     return uint8_t(token[0]) >= 0x80 ? Part::picture : Part::name;
 }
 
@@ -299,7 +303,7 @@ private:
             case Part::name: return;
             case Part::words: made.control.words = unquoted(token); return;
             case Part::picture: made.control.picture = pictureOf(token); return;
-            case Part::flag: return apply(made, std::string(std::ranges::find(flags, View(token), &std::pair<View, View>::first)->second));
+            case Part::flag: return apply(made, meaningOf(token));
             case Part::styles: return applyStyles(made, View(token).substr(1));
             case Part::value: break;
         }
@@ -308,6 +312,7 @@ private:
         std::string value = unquoted(View(token).substr(equals + 1));
         if (key == "style") return applyStyles(made, value);
         if (key == "value") made.control.value = std::strtof(value.c_str(), nullptr);
+        else if (key == "amount") made.control.amount = std::strtof(value.c_str(), nullptr);
         else if (key == "text") made.control.words = value;
         else if (key == "pic") made.control.picture = pictureOf(value);
         else if (key == "hidden") made.active = value == "no";
