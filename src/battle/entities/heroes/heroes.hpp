@@ -1,0 +1,3 @@
+#pragma once
+struct PlayerData {};    // the hero
+struct AIPlayerData {};  // the duel opponent

@@ -1,0 +1,72 @@
+// Damage and healing as floating numbers.
+#include <cstring>
+
+#include "battle/fight.hpp"
+#include "battle/systems.hpp"
+#include "engine/core/join.hpp"
+#include "engine/draw/sheet.hpp"
+
+namespace {
+struct MonoDamageText {
+    eDamageType type = Common;
+    int scaleState = 0;  // 0 grows, 1 shrinks, 2 is done
+    float seconds = 0;
+    Vec3 speed;
+};
+constexpr float shown = 1.5f, most = 2, settled = 1.5f;
+
+Label labelOf(const DamageTextDataRequest& number) {
+    struct Look {
+        float size;
+        Color top, bottom;
+    };
+    static constexpr Look looks[] = {{44, {255, 255, 255}, {255, 232, 170}},
+                                     {46, {214, 255, 160}, {70, 200, 60}},
+                                     {60, {255, 214, 120}, {255, 120, 40}},
+                                     {70, {255, 250, 190}, {255, 190, 30}},
+                                     {74, {255, 190, 255}, {190, 70, 255}}};
+    const Look& look = looks[number.type];
+    Label label{.size = look.size, .top = look.top, .bottom = look.bottom};
+    std::string words = number.type == AddHP ? join('+', number.damage) : join(number.damage);
+    words.copy(label.words, sizeof label.words - 1);
+    return label;
+}
+
+// Flies away from the hero in an arc, and shrinks.
+void fall(Transform& at, MonoDamageText& number, float dt) {
+    number.seconds += dt;
+    at.pos += (number.speed + Vec3{0, -10 * number.seconds, 0}) * dt;
+    at.scale *= 0.98f;
+    if (number.seconds >= 0.65f) number.scaleState = 2;
+}
+void pop(Transform& at, MonoDamageText& number, float dt) {
+    bool heals = number.type == AddHP;
+    if (number.scaleState == 0) {
+        at.scale *= heals ? 1.008f : 1.02f;
+        at.pos.y += 3 * dt;
+        if (at.scale >= most) number.scaleState = heals ? 2 : 1;
+    } else {
+        at.scale *= 0.97f;
+        at.pos.y -= 2 * dt;
+        if (at.scale <= settled) number.scaleState = 2;
+    }
+}
+}  // namespace
+
+void DamageTextSystem(World& world, float dt) {
+    for (const DamageTextDataRequest& number : world.requests<DamageTextDataRequest>().take()) {
+        Vec3 speed = directionOf(80) * 4;
+        if (number.pos.x <= fight.self().pos.x) speed.x = -speed.x;
+        world.later().make(MonoDamageText{number.type, 0, 0, speed}, labelOf(number),
+                           Transform{.pos = {number.pos.x, number.pos.y, -1}, .scale = shown});
+    }
+    if (dt == 0) return;
+    for (auto [self, at, number, label] : world.each<Transform, MonoDamageText, Label>()) {
+        if (number.scaleState == 2) {
+            world.later().destroy(self);
+            continue;
+        }
+        number.type == Common ? fall(at, number, dt) : pop(at, number, dt);
+        label.scale = at.scale;
+    }
+}

@@ -1,0 +1,97 @@
+#include "battle/entities/monsters/bullets.hpp"
+
+#include <cmath>
+
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+
+Vec3 upTurned(float degrees) {
+    return {-std::sin(degrees * radiansPerDegree), std::cos(degrees * radiansPerDegree), 0};
+}
+
+float aimAngle(Vec3 from, Vec3 to) {
+    Vec3 way = normalized(to - from);
+    if (!way) return 0;
+    float angle = std::acos(std::clamp(way.y, -1.0f, 1.0f)) * degreesPerRadian;
+    return from.x < to.x ? 360 - angle : angle;
+}
+
+// A fan around the angle; an even number has one more, so that one always flies along it.
+void CreateBulletSKill(World& world, const EcsMonsterSkill& skill, Vec3 from, float angle, int damage,
+                       bool goesWithBoss) {
+    int half = skill.bullet_num / 2, index = 0;
+    for (int i = -half; i <= half; i++, index++) {
+        float heading = angle + skill.bullet_ejectAngle * float(i);
+        MonsterBulletData bullet{.ecsMonsterSkill = skill,
+                                 .liveTime = skill.bullet_sustainTime,
+                                 .delayTime = skill.bullet_ejectInterval * float(index),
+                                 .moveDir = upTurned(heading),
+                                 .damage = damage,
+                                 .angle = heading,
+                                 .pos = from,
+                                 .attackCount = skill.bullet_damageTimes};
+        Entity made = world.later().copy(templates.numbered("skill", skill.bullet_res), bullet,
+                                         Transform{.pos = {from.x, from.y, -100}, .scale = skill.bullet_size});
+        if (goesWithBoss) world.later().add(made, WaitDestroyTag{});
+    }
+}
+
+namespace {
+// Off an edge of the screen, or off the hero who threw it back.
+void rebound(Transform& at, MonsterBulletData& bullet) {
+    auto turn = [&](float& place, float& direction, float low, float high, float hero) {
+        if (place >= low && place <= high) return;
+        place = bullet.playerReflect ? hero : place < low ? low : high;
+        direction = -direction;
+    };
+    const MainCameraData& screen = fight.camera;
+    Vec3 hero = fight.self().pos;
+    turn(at.pos.x, bullet.moveDir.x, screen.screenLeft, screen.screenRight, hero.x);
+    turn(at.pos.y, bullet.moveDir.y, screen.screenBottom, screen.screenTop, hero.y);
+    bullet.playerReflect = false;
+}
+
+void fly(Transform& at, MonsterBulletData& bullet, float dt) {
+    const EcsMonsterSkill& skill = bullet.ecsMonsterSkill;
+    float way = skill.bullet_speed * 3 * dt;
+    if (skill.bullet_canTrack == 1) {
+        Vec3 hero = fight.self().pos;
+        at.pos += normalized(hero - at.pos) * way;
+        at.turn = aimAngle(at.pos, hero);
+    } else {
+        at.pos += bullet.moveDir * way;
+    }
+    if (has(skill.bullet_hitType, EF_BulletHitType::ReboundOnEdge | EF_BulletHitType::ReboundOnEdgeOrMonster))
+        rebound(at, bullet);
+    if (skill.bullet_rotationSpeed > 0) at.turn = angleOf(bullet.moveDir) + skill.bullet_rotationSpeed * 60 * dt - 90;
+}
+}  // namespace
+
+void MonsterSkillSystem_Bullet(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, at, bullet, body] : world.each<Transform, MonsterBulletData, Collider>()) {
+        if (!bullet.bMove) {
+            if ((bullet.delayTime -= dt) > 0) continue;
+            bullet.bMove = true;
+            at.pos = bullet.pos;
+            at.turn = bullet.ecsMonsterSkill.bullet_RotateToDirection == 1 ? bullet.angle : 0;
+            continue;
+        }
+        if ((bullet.liveTime -= dt) <= 0) {
+            world.later().destroy(self);
+            continue;
+        }
+        bullet.hurtDelayTime -= dt;
+        if (bullet.bDisableCollider != bullet.hurtDelayTime > 0) {
+            bullet.bDisableCollider = !bullet.bDisableCollider;
+            body.mask = bullet.bDisableCollider ? 0 : layer::heroes;
+        }
+        if (!bullet.Immovable) fly(at, bullet, dt);
+    }
+}
+
+// A boss takes what it threw along.
+void DestroyBulletSystem(World& world, float) {
+    if (world.requests<DestroyBulletTag>().take().empty()) return;
+    for (auto [self] : world.each<WaitDestroyTag>()) world.later().destroy(self);
+}

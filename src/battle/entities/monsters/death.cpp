@@ -1,0 +1,80 @@
+#include <cmath>
+
+#include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/roles.hpp"
+#include "battle/places.hpp"
+#include "battle/report.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+
+namespace {
+void bossIsGone(World& world, const MonsterData& boss) {
+    world.requests<DestroyBulletTag>().push({});
+    if (boss.bossBianshen == 1) return;  // its second form comes
+    fight.bBossing = false;
+    world.requests<BossFenceDeleteData>().push({});
+    report(world, {.type = EventBossHp, .val = -1});
+}
+}  // namespace
+
+// It slides away from the hero while it falls, a second longer than its slide at most.
+void MonsterDieSystem(World& world, float dt) {
+    for (auto [self, at, monster, death, animation] :
+         world.each<Transform, MonsterData, MonsterDieData, RoleAnimationData>()) {
+        world.eachChild(self, [&](Entity child) { world.later().destroy(child); });
+        if (!std::exchange(death.bInitDie, true)) {
+            monster.isDie = true;
+            death.dieRepelTime = death.dieRepulseDistance / MonsterDieData::repelSpeed;
+            world.later().remove<Collider>(self);
+            animation = death.noDieAnimation ? RoleAnimationData{.playOnce = true, .bLastFrame = true} : rows::falling;
+            continue;
+        }
+        death.dieRepelTime -= dt;
+        if ((death.dieRepelTime <= 0 && animation.bLastFrame) || death.dieRepelTime < -1) {
+            if (monster.monsterType == Boss) bossIsGone(world, monster);
+            world.later().destroy(self);
+            continue;
+        }
+        Vec3 away = normalized(at.pos - fight.self().pos) * (MonsterDieData::repelSpeed * dt);
+        at.pos = monster.pos = {at.pos.x + away.x, at.pos.y + away.y, 0};
+    }
+}
+
+void MonsterRepelSystem(World& world, float dt) {
+    if (dt == 0 || mode(E_FightModel::PvP)) return;
+    for (auto [self, at, monster, push] : world.each<Transform, MonsterData, MonsterRepelData>()) {
+        push.repelTime -= dt;
+        monster.unMove = push.repelTime > 0;
+        monster.unmoveTime = monster.unMove ? 1 : 0;
+        if (!monster.unMove) {
+            world.later().remove<MonsterRepelData>(self);
+            continue;
+        }
+        Vec3 towards = normalized(fight.self().pos - at.pos);
+        at.pos = monster.pos = GetSceenInPos(at.pos - towards * (push.repelSpeed * float(push.repelSign) * dt), 0);
+    }
+}
+
+// It flickers for a second, then its first skill is the blast. Nobody gets anything for it.
+void MonsterSelfExplosionSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, at, monster, fuse] : world.each<Transform, MonsterData, MonsterSelfExplosionData>()) {
+        if (monster.isDie) continue;
+        fuse.waitTime -= dt;
+        if (fuse.waitTime > 0) {
+            at.scale = 1 + 0.3f * std::sin(720 * fuse.waitTime);
+            continue;
+        }
+        int id = 0;
+        for (int skill : monster.skillIds) id = id ? id : skill;
+        const EcsMonsterSkill& skill = SharedStaticTool::monsterSkill(id);
+        MonsterBulletData blast{.liveTime = 0.5f,
+                                .bMove = true,
+                                .damage = int(skill.atkRate * float(monster.damage)),
+                                .Immovable = true,
+                                .attackCount = skill.bullet_damageTimes};
+        world.later().copy(templates.numbered("skill", id), blast,
+                           Transform{.pos = at.pos, .scale = skill.bullet_explodeRange});
+        world.later().destroy(self);
+    }
+}

@@ -1,0 +1,90 @@
+#include <cmath>
+
+#include "battle/entities/monsters/spawn.hpp"
+#include "battle/entities/roles.hpp"
+#include "battle/places.hpp"
+#include "battle/systems.hpp"
+
+namespace {
+// What a monster can't do by itself, since it draws random numbers or makes and ends things.
+enum class Wish : uint8_t { comeCloser, moveBox, runAway, giveWay, explode, act };
+
+std::optional<Wish> move(Entity, Transform& at, MonsterData& monster, RoleAnimationData& animation, Sheet& look) {
+    float dt = fight.stepTime;
+    const sPlayerAttribute& hero = fight.self();
+    if (monster.isDie || monster.skilling || monster.monsterType == 0) return {};
+    Vec3 way = hero.pos - at.pos;
+    float away = length(way);
+    if (monster.monsterType == WoodBoxMonster) return away > 30 ? std::optional(Wish::moveBox) : std::nullopt;
+
+    if (monster.birthTime > 0) {
+        monster.birthTime -= dt;
+        at.scale = monster.birthTime > 0 ? 0 : monster.initScale;
+        if (monster.birthTime > 0) return {};
+    }
+    if (monster.waitTime > 0) {
+        monster.waitTime -= dt;
+        return {};
+    }
+    if (monster.buffUnmove || monster.unMove) {  // who rooted it lets it go; a root that froze it runs out by itself
+        if (animation.pause && (monster.unmoveTime -= dt) <= 0)
+            monster.buffUnmove = monster.unMove = animation.pause = false;
+        return {};
+    }
+    if (monster.bossBianshen == 1 && fight.bossBianshen != 1) return Wish::giveWay;
+
+    Vec3 direction = normalized(way);
+    if (monster.monsterType == Runner) {
+        direction = monster.targetDir;
+        if ((monster.deleteTime -= dt) <= 0) return Wish::runAway;
+    } else {
+        if (away < monster.atkRange && monster.skillIds != Int4{}) {
+            if (monster.monsterType == SelfExploding) return Wish::explode;
+            return monster.hasBehavior ? std::nullopt : std::optional(Wish::act);
+        }
+        bool left = std::abs(way.x) >= 7.5f || std::abs(way.y) >= 12.5f;
+        if (left && monster.monsterType != Boss && !mode(E_FightModel::PvP)) return Wish::comeCloser;
+    }
+    if (monster.roleState != Move) {
+        animation = rows::moving;
+        monster.roleState = Move;
+    }
+    walk(at, look, direction, monster.moveSpeed * dt);
+    monster.pos = at.pos;
+    return {};
+}
+}  // namespace
+
+// While the hero is down everything stands still.
+void MonsterMoveSystem(World& world, float dt) {
+    if (dt == 0 || fight.self().HP < 1) return;
+    fight.stepTime = dt;
+    Vec3 hero = fight.self().pos;
+    for (auto [self, wish] : world.parallelEach<Transform, MonsterData, RoleAnimationData, Sheet>(move)) {
+        MonsterData& monster = *world.find<MonsterData>(self);
+        Transform& at = *world.find<Transform>(self);
+        switch (wish) {
+            case Wish::comeCloser:
+                at.pos = GetSeenOutPos(hero, 2);
+                break;
+            case Wish::moveBox:
+                at.pos = GetSeenOutBoxPos(hero);
+                break;
+            case Wish::runAway:
+                world.later().destroy(self);
+                break;
+            case Wish::giveWay:
+                world.later().add(self, MonsterDieData{.noDieAnimation = true});
+                break;
+            case Wish::explode:
+                monster.unMove = true;
+                world.later().remove<Collider>(self);
+                world.later().add(self, MonsterSelfExplosionData{1});
+                break;
+            case Wish::act:
+                monster.hasBehavior = true;
+                world.later().add(self, MonsterBehaviorData{});
+                break;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+#include "battle/entities/monsters/spawn.hpp"
+
+#include "battle/entities/roles.hpp"
+#include "battle/entities/world/effects.hpp"
+#include "battle/templates.hpp"
+
+Entity spawnMonster(World& world, const NewMonster& wanted) {
+    const MonsterComponent& row = SharedStaticTool::monster(wanted.id);
+    const sPlayerAttribute& foe = fight.side(wanted.chases);
+    MonsterData monster;
+    monster.monsterTypeID = wanted.id;
+    monster.moveSpeed = row.GetSpeed();
+    monster.hp = monster.maxHP = row.GetHp(foe.lv);
+    monster.damage = row.GetAtk(foe.HPMax);
+    monster.pos = wanted.at;
+    monster.targetDir = normalized(foe.pos - wanted.at);
+    monster.deleteTime = wanted.deleteTime ? wanted.deleteTime : row.monsterType == Runner ? 30.0f : 1800.0f;
+    monster.roleState = Move;
+    monster.initScale = row.GetScale();
+    monster.bossBianshen = wanted.bossBianshen;
+    monster.atkRange = row.atkRange;
+    monster.monsterType = row.monsterType;
+    monster.DropIds = {row.GetDropItems()};
+    monster.shieldLayers = row.GetShieldLayers();
+    monster.repulse_distance = row.repulse_distance;
+    monster.death_repulse_distance = row.death_repulse_distance;
+    monster.skillIds = row.skillIds;
+    monster.waitTime = wanted.waitTime;
+    monster.birthTime = wanted.birthTime;
+
+    Transform at{.pos = wanted.at, .scale = wanted.birthTime > 0 ? 0 : monster.initScale};
+    Entity made = world.later().copy(templates.numbered("monster_", row.monsterResID), at, RoleAnimationData{});
+    monster.monsterEntity = made;
+    if (monster.shieldLayers >= 1) monster.shieldEntity = attach(world, made, "huDunEntity");
+    if (wanted.showsFuse && row.monsterType == SelfExploding) attach(world, made, "selfExplosionEntity");
+    if (row.displayEffect != E_MonsterDisplayEffect::none) attach(world, made, "leiJia");
+    world.later().add(made, monster);
+    if (wanted.chases)
+        world.later().add(made, RedCampData{});
+    else
+        world.later().add(made, BuleCampData{});
+    return made;
+}

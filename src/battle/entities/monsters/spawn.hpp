@@ -1,0 +1,15 @@
+#pragma once
+// The one recipe by which waves, events and duels make their monsters.
+#include "battle/fight.hpp"
+
+struct NewMonster {
+    int id = 0;
+    Vec3 at;
+    float waitTime = 0;
+    float birthTime = 0;   // unseen so long
+    float deleteTime = 0;  // 0: what its type has
+    int bossBianshen = 0;
+    bool showsFuse = true;  // a self-exploding one carries its mark
+    int chases = 0;         // the side
+};
+Entity spawnMonster(World&, const NewMonster&);

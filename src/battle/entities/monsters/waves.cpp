@@ -1,0 +1,167 @@
+// Waves keep the number of monsters between their least and their most; bosses come first and alone.
+#include <algorithm>
+#include <cmath>
+
+#include "battle/entities/monsters/spawn.hpp"
+#include "battle/places.hpp"
+#include "battle/systems.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/random.hpp"
+
+void MonsterWaveUpdateSystem(World& world, float) {
+    if (!fight.isFightStarted || mode(E_FightModel::PvP)) return;
+    for (const WaveComponent& wave : world.requests<WaveComponent>().take()) {
+        sWaveInfo& info = fight.waveInfo;
+        info.intervalTime = float(wave.frequency) / 1000;
+        info.minMonsterCount = wave.minnum;
+        info.maxMonsterCount = wave.maxnum;
+        info.offsetDis = wave.bornOffset;
+        info.remainingTime = 0;
+        info.poolIndex = 0;
+        info.bossIds = {wave.bossId, wave.bossId2};
+        info.MonsterWaveInfos = {};
+        int count = 0;
+        for (auto [id, percent] : wave.monsterIds) {
+            auto known = [id = id](const sWaveInfo::Wanted& wanted) { return wanted.id == id; };
+            if (id > 0 && std::none_of(info.MonsterWaveInfos.begin(), info.MonsterWaveInfos.end(), known))
+                info.MonsterWaveInfos[count++] = {id, int(float(percent) / 100 * float(wave.minnum))};
+        }
+        fight.bBossing = false;
+        fight.bossBianshen = wave.isBianshen;
+        if (wave.isBianshen) fight.bossBianHpPer = float(wave.BianshenHpPer) / 100;
+        if (std::abs(wave.cameraControl - fight.cameraSize) > 0.001f) {
+            fight.cameraSize = wave.cameraControl;
+            fight.bScale = true;
+        }
+        if (wave.mechanism > 0) world.requests<JiGuanCreateRequest>().push({wave.mechanism});
+    }
+}
+
+namespace {
+Vec3 bossPlace(float offset) {
+    Vec3 hero = fight.self().pos;
+    switch (fight.map.mapType) {
+        case 2:
+            return {0, hero.y + offset, 0};
+        case 3:
+            return {0, offset, 0};
+        case 4:
+        case 5:
+            return {hero.x, hero.y > 0 ? hero.y - offset : hero.y + offset, 0};
+        default:
+            return {hero.x, hero.y + offset, hero.z};
+    }
+}
+
+void spawnBoss(World& world, int id, float offset) {
+    NewMonster boss{.id = id,
+                    .at = bossPlace(offset),
+                    .waitTime = 1,
+                    .birthTime = 2,
+                    .bossBianshen = fight.bossBianshen,
+                    .showsFuse = false};
+    fight.bBossing = true;
+    world.requests<BombItemData>().push({});
+    if (fight.bossBianshen == 2) {  // its second form steps out of the first: seen at once, while the hero stands still
+        fight.canMove = false;
+        fight.heldFor = 3;
+        boss.waitTime = 2.85f;
+        boss.birthTime = 0.15f;
+    } else {
+        world.requests<EffectCreateRequest>().push({boss.at, BOSSCreate, 2, 1});
+    }
+    int map = fight.map.mapType;
+    if (!fight.bossFence && map != 3)
+        world.requests<BossFenceRequest>().push({boss.at, 1, map == 2 || map == 4 ? 10 : map == 5 ? 20 : 7});
+    spawnMonster(world, boss);
+}
+
+// True when a slot was served: the tick ends with it.
+bool serveBossSlots(World& world) {
+    for (int slot = 0; slot < 2; slot++) {
+        int id = std::exchange(fight.waveInfo.bossIds[slot], 0);
+        if (!id) continue;
+        if (SharedStaticTool::monster(id).monsterType == Boss)
+            spawnBoss(world, id, slot == 0 ? 2 : 4);
+        else
+            spawnMonster(world, {.id = id,
+                                 .at = GetSeenOutPos(fight.self().pos, fight.waveInfo.offsetDis),
+                                 .waitTime = 1,
+                                 .bossBianshen = fight.bossBianshen,
+                                 .showsFuse = false});
+        return true;
+    }
+    return false;
+}
+
+void spawnOutside(World& world, int id) {
+    spawnMonster(world, {.id = id, .at = GetSeenOutPos(fight.self().pos, fight.waveInfo.offsetDis)});
+}
+}  // namespace
+
+void MonsterWaveCreateSystem(World& world, float dt) {
+    if (dt == 0 || mode(E_FightModel::PvP) || !fight.isFightStarted || fight.bBossing || fight.self().HP < 1) return;
+    sWaveInfo& info = fight.waveInfo;
+    info.remainingTime -= dt;
+    if (info.remainingTime > 0) return;
+    info.remainingTime = info.intervalTime;
+    if (serveBossSlots(world)) return;
+
+    int count = 0;
+    std::array<int, 16> present{};
+    for (auto [self, monster] : world.each<MonsterData>()) {
+        count += monster.monsterType != 0 && monster.monsterType != WoodBoxMonster;
+        for (size_t i = 0; i < present.size(); i++) present[i] += monster.monsterTypeID == info.MonsterWaveInfos[i].id;
+    }
+    if (count >= info.maxMonsterCount) return;
+    if (count < info.minMonsterCount) {
+        for (size_t i = 0; i < present.size() && info.MonsterWaveInfos[i].id; i++)
+            for (int n = present[i]; n < info.MonsterWaveInfos[i].count; n++)
+                spawnOutside(world, info.MonsterWaveInfos[i].id);
+    } else if (int id = info.MonsterPool[info.poolIndex]) {  // an empty place rests until the next wave
+        info.poolIndex = (info.poolIndex + 1) % int(info.MonsterPool.size());
+        spawnOutside(world, id);
+    }
+}
+
+void MonsterEventCreateSystem(World& world, float dt) {
+    if (dt == 0 || mode(E_FightModel::PvP) || fight.self().HP < 1) return;
+    for (const WaveEventItem& event : world.requests<WaveEventItem>().take()) {
+        int kinds = int(std::count_if(event.monsterIds.begin(), event.monsterIds.end(), [](int id) { return id > 0; }));
+        if (!kinds) continue;
+        int each = event.num / kinds;
+        float step = 360 / float(each), life = float(event.duration) / 1000;
+        uint32_t draw = battleRandom.next();
+        bool far = draw >> 31;
+        Vec3 hero = fight.self().pos;
+        for (int k = 1; k <= kinds; k++) {
+            int id = event.monsterIds[k];
+            if (id < 1) continue;
+            Vec3 group = hero;
+            switch (fight.map.mapType) {
+                case 2:
+                    group.y += (MainCameraData::mapVertical + event.radius * battleRandom.fraction()) * (far ? 1 : -1);
+                    break;
+                case 4:
+                case 5:
+                    group.x +=
+                        (MainCameraData::mapHorizontal + event.radius * battleRandom.fraction()) * (far ? 1 : -1);
+                    break;
+                default: {
+                    static constexpr Vec3 corners[] = {{-6, 10}, {6, 10}, {6, -10}, {-6, -10}};
+                    group += corners[draw >> 30];
+                }
+            }
+            for (int i = 0; i < each; i++) {
+                if (event.eventType == En_EventType::FlowerWall) {
+                    float angle = step * float(i) * 3.14f / 180;
+                    group = hero + Vec3{std::cos(angle), std::sin(angle), 0} * event.radius;
+                } else {  // each a little further from the one before: the pack trails
+                    group.x += 2 * battleRandom.fraction() - 1;
+                    group.y += 2 * battleRandom.fraction() - 1;
+                }
+                spawnMonster(world, {.id = id, .at = group, .deleteTime = life});
+            }
+        }
+    }
+}

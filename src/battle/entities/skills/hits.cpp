@@ -1,0 +1,135 @@
+// The single place where a skill's hit becomes lost hit points.
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "battle/entities/roles.hpp"
+#include "battle/entities/world/effects.hpp"
+#include "battle/fight.hpp"
+#include "battle/report.hpp"
+#include "battle/systems.hpp"
+#include "engine/core/random.hpp"
+
+namespace {
+bool passes(int percent) { return percent >= battleRandom.below(101); }
+
+// One number for each hit up to fifty a second, one effect a second: a screen full of hits stays readable.
+void show(World& world, const MonsterData& monster, const SkillHitData& hit, int damage) {
+    auto& shown = fight.hitInfo;
+    bool first = world.time() > shown.createTime + 1;
+    if (first) {
+        shown.createTime = world.time();
+        shown.effectCount = 0;
+        world.requests<EffectCreateRequest>().push({monster.pos, hit.effectType, 0.5f, 1});
+    }
+    if (++shown.effectCount > shown.effectMaxCount) return;
+    showNumber(world, monster.pos, hit.skillDamageInfo.GetDamageType(monster.monsterType), damage);
+    playSound(world, {DropNone, hit.skillType, BeAttackSound});
+}
+
+void regain(World& world, const SkillHitData& hit) {
+    for (int slot = 0; slot < 4; slot++) {
+        if (!hit.damageBuff[slot] || !hit.damageBuffPer[slot] || !passes(hit.damageBuffPer[slot])) continue;
+        const EcsBuff& buff = SharedStaticTool::buff(hit.damageBuff[slot]);
+        if (!buff.IsValid() || !has(buff.attachTarget, E_BuffTagetType::hero) ||
+            buff.actionType != E_BuffEffectType::regainHP)
+            continue;
+        if (buff.actionParam2 >= battleRandom.below(101))
+            report(world,
+                   {.type = EventHp, .val = int(buff.actionParam1 * fight.self().HPMax), .playerID = hit.playerID});
+    }
+}
+
+void die(World& world, Entity self, MonsterData& monster, const SkillHitData& hit) {
+    if (monster.monsterType == BigMonster || monster.monsterType == Boss) fight.shakeCameraInfo = {0.15f, 0.3f, 0.3f};
+    monster.isDie = true;
+    if (mode(E_FightModel::PvP)) {
+        report(world, {.type = EventExp, .val = 3, .playerID = hit.playerID});
+        world.requests<AIMonsterCreateRequest>().push({hit.playerID, hit.playerID ? 1190001 : 2131001, 2});
+    } else {
+        if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster);
+        reportKill(world, monster, hit.skillType, hit.playerID);
+    }
+    regain(world, hit);
+    if (monster.monsterType == WoodBoxMonster)
+        world.later().destroy(self);
+    else
+        world.later().add(self, MonsterDieData{.dieRepulseDistance = monster.death_repulse_distance});
+}
+
+void debuff(World& world, Entity self, MonsterData& monster, const SkillHitData& hit) {
+    for (int slot = 0; slot < 4; slot++) {
+        if (!hit.damageBuff[slot]) continue;
+        if (hit.damageBuffPer[slot] && !passes(hit.damageBuffPer[slot])) continue;
+        const EcsBuff& buff = SharedStaticTool::buff(hit.damageBuff[slot]);
+        if (!buff.IsValid()) continue;
+        if (monster.monsterType == BigMonster && !has(buff.attachTarget, E_BuffTagetType::bigMonster)) continue;
+        if (monster.monsterType == Boss && !has(buff.attachTarget, E_BuffTagetType::boss)) continue;
+        auto first = [](bool& running) { return !std::exchange(running, true); };  // one of a kind at a time
+        auto look = [&] { return attach(world, self, buffEffect(buff.displayType)); };
+        switch (buff.actionType) {
+            case E_BuffEffectType::bleed:
+                if (first(monster.bleedBuff))
+                    world.later().add(self, BleedBuffData{look(), hit.skillType, buff.lifeTime, buff.effectInterval,
+                                                          buff.actionParam1});
+                break;
+            case E_BuffEffectType::moderate:
+                if (first(monster.moderateBuff))
+                    world.later().add(self, ModerateBuffData{look(), buff.lifeTime, buff.actionParam1});
+                break;
+            case E_BuffEffectType::fixation:
+                if (first(monster.fixationBuff)) world.later().add(self, ImmovableBuffData{look(), buff.lifeTime});
+                break;
+            case E_BuffEffectType::attract:
+                if (first(monster.attractBuff)) {
+                    world.later().add(hit.skillEntity, AttractTag{});
+                    world.later().add(self, AttractBuffData{buff.actionParam1, buff.actionParam2 * hit.buffScale});
+                }
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+// The layer that a hit breaks saves the monster from it.
+bool shielded(World& world, MonsterData& monster) {
+    if (monster.shieldLayers < 1) return false;
+    if (--monster.shieldLayers == 0) world.later().destroy(std::exchange(monster.shieldEntity, {}));
+    return true;
+}
+
+void resolve(World& world, Entity self, MonsterData& monster, SkillHitData& hit) {
+    hit.beHit = true;
+    // Drawn also for a hit that a shield takes.
+    int damage = std::abs(hit.skillDamageInfo.GetDamage(monster.monsterType) + battleRandom.below(11) - 5);
+    if (shielded(world, monster)) return;
+    world.later().add(self, RoleColorData{.targetColor = {1, 1, 1, 1}, .colorTime = 0.15f, .colorMultiple = 1});
+
+    bool large = monster.monsterType == BigMonster || monster.monsterType == Boss;
+    int64_t dealt = damage;
+    if (large) dealt += int64_t(fight.self().mulDamageOnBoss * damage);  // an instant kill with a bonus passes 32 bits
+    if (!large || !mode(E_FightModel::WorldBoss))
+        monster.hp = int(std::max<int64_t>(monster.hp - dealt, std::numeric_limits<int>::min()));
+    fight.skillHurt += double(dealt);
+    show(world, monster, hit, damage);
+
+    if (monster.monsterType == Boss) {
+        if (monster.bossBianshen == 1) monster.hp = std::max(monster.hp, int(fight.bossBianHpPer * monster.maxHP));
+        report(world, {.type = EventBossHp, .val = monster.hp, .playerID = hit.playerID});
+    }
+    if (monster.hp <= 0 && !monster.isDie) return die(world, self, monster, hit);
+
+    if (std::abs(monster.repulse_distance) > 0.01f) {
+        float push = monster.repulse_distance * hit.skillRepulseDistance / 5;
+        world.later().add(self, MonsterRepelData{std::abs(push) * 0.5f, 5, push > 0 ? 1 : -1});
+    }
+    debuff(world, self, monster, hit);
+}
+}  // namespace
+
+// A hit on a monster that is still appearing waits until it stands there.
+void SkillHitSystem(World& world, float) {
+    for (auto [self, monster, hit] : world.each<MonsterData, SkillHitData>())
+        if (!hit.beHit && monster.birthTime <= 0 && monster.waitTime <= 0) resolve(world, self, monster, hit);
+}

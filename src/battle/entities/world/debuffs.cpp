@@ -1,0 +1,79 @@
+// What hits leave on monsters.
+#include <algorithm>
+
+#include "battle/entities/roles.hpp"
+#include "battle/report.hpp"
+#include "battle/systems.hpp"
+
+// Towards the bullets that marked them, slower the nearer.
+void AttractBuffSystem(World& world, float dt) {
+    if (dt == 0 || !world.countOf<AttractBuffData>()) return;
+    std::vector<Vec3> points;
+    for (auto [self, at] : world.each<Transform, AttractTag>()) points.push_back(at.pos);
+    for (auto [self, at, monster, pull] : world.each<Transform, MonsterData, AttractBuffData>()) {
+        if (monster.isDie) continue;
+        bool free = points.empty() || pull.attractRange < 0.01f;
+        for (Vec3 point : points) {
+            if (pull.attractRange < 0.01f) break;
+            Vec3 way = point - at.pos;
+            if (length(way) > pull.attractRange) {
+                free = true;
+                continue;
+            }
+            Vec3 step = way * (pull.attractSpeed * dt / pull.attractRange);
+            at.pos = monster.pos = {at.pos.x + step.x, at.pos.y + step.y, 0};
+            monster.unmoveTime = 1;
+        }
+        if (!free) continue;
+        monster.attractBuff = monster.buffUnmove = false;
+        monster.unmoveTime = 0;
+        world.later().remove<AttractBuffData>(self);
+    }
+}
+
+void BleedBuffSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, monster, bleed] : world.each<MonsterData, BleedBuffData>()) {
+        if ((bleed.liveTime -= dt) <= 0) {
+            monster.bleedBuff = false;
+            world.later().destroy(bleed.effectEntity);
+            world.later().remove<BleedBuffData>(self);
+            continue;
+        }
+        if ((bleed.curIntervalTime -= dt) > 0) continue;
+        bleed.curIntervalTime = bleed.intervalTime;
+        int damage = std::max(1, int(bleed.damagePercentage * float(monster.maxHP)));
+        monster.hp -= damage;
+        showNumber(world, monster.pos, Common, damage);
+        if (monster.hp > 0 || std::exchange(monster.isDie, true)) continue;
+        if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster);
+        world.later().add(self, MonsterDieData{});
+        reportKill(world, monster, bleed.skillType, 0);
+    }
+}
+
+void ImmovableBuffSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, monster, animation, root] : world.each<MonsterData, RoleAnimationData, ImmovableBuffData>()) {
+        bool holds = (root.liveTime -= dt) > 0;
+        monster.buffUnmove = animation.pause = holds;
+        monster.unmoveTime = holds ? 1 : 0;
+        if (holds) continue;
+        monster.fixationBuff = false;
+        world.later().destroy(root.effectEntity);
+        world.later().remove<ImmovableBuffData>(self);
+    }
+}
+
+void ModerateBuffSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, monster, slow] : world.each<MonsterData, ModerateBuffData>()) {
+        if (slow.originalVal < 0.001f) slow.originalVal = monster.moveSpeed;
+        bool holds = (slow.liveTime -= dt) > 0;
+        monster.moveSpeed = slow.originalVal * (holds ? 1 - slow.valPercentage : 1);
+        if (holds) continue;
+        monster.moderateBuff = false;
+        world.later().destroy(slow.effectEntity);
+        world.later().remove<ModerateBuffData>(self);
+    }
+}

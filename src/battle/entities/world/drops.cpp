@@ -1,0 +1,149 @@
+// What monsters leave behind, and how it comes to the hero.
+#include "battle/entities/world/pickups.hpp"
+#include "battle/places.hpp"
+#include "battle/report.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+#include "engine/core/random.hpp"
+
+void dropLoot(World& world, const MonsterData& monster) {
+    auto& drops = world.requests<DroppedItemDataRequest>();
+    if (monster.DropId) return drops.push({.pos = monster.pos, .type = monster.DropId});
+    for (int slot = 1; slot <= 20; slot++) {
+        int id = monster.DropIds.ids[slot - 1];
+        if (id <= 0) continue;
+        if (id >= 1000)
+            drops.push({.pos = monster.pos, .type = WeaponBag, .nearRandomRange = 0.2f * float(slot), .id = id});
+        else
+            drops.push({.pos = monster.pos, .type = id, .nearRandomRange = (slot == 1 ? 0 : 2) + 0.2f * float(slot)});
+    }
+}
+
+namespace {
+std::string_view lookOf(int type) {
+    switch (type) {
+        case Gold1:
+            return "Gold1Entity";
+        case Gold2:
+            return "Gold2Entity";
+        case Gold3:
+            return "Gold3Entity";
+        case ExpGem1:
+            return "ExpGem1Entity";
+        case ExpGem2:
+            return "ExpGem2Entity";
+        case ExpGem3:
+            return "ExpGem3Entity";
+        case ExpGem4:
+            return "ExpGem4Entity";
+        case Magnet:
+            return "MagnetEntity";
+        case Bomb:
+            return "BombEntity";
+        case ChickenLeg:
+            return "ChickenLegEntity";
+        case GoldBox:
+            return "GoldBoxEntity";
+        case SkillBox:
+            return "SkillBoxEntity";
+        case BlueprintBag:
+            return "TuZhiEntity";
+        default:
+            return type >= WeaponBag && type <= BootsBag ? "EquipBoxPrefab" : "";
+    }
+}
+
+DroppedItemAnimationData throwOut(const DroppedItemDataRequest& drop) {
+    Vec3 direction = directionOf(battleRandom.fraction() * 360);
+    Vec3 end = GetSceenInPos(drop.pos + direction * (drop.nearRandomRange * battleRandom.fraction()), 0);
+    Vec3 top = GetSceenInPos((drop.pos + end) * 0.5f + Vec3{0, 2, 0}, 0);
+    return {0, drop.pos, top, end};
+}
+}  // namespace
+
+void DroppedItemCreateSystem(World& world, float) {
+    auto drops = world.requests<DroppedItemDataRequest>().take();
+    if (mode(E_FightModel::PvP)) return;
+    for (const DroppedItemDataRequest& drop : drops) {
+        std::string_view look = lookOf(drop.type);
+        if (look.empty()) continue;
+        bool bag = drop.type >= WeaponBag && drop.type <= BootsBag;
+        DroppedItemData item{.itemType = eDroppedItemType(drop.type)};
+        item.value = bag ? drop.id : drop.type > 100 ? 1 : SharedStaticTool::itemWorth(drop.type);
+        Entity made = world.later().copy(templates[look], item);
+        if (bag || drop.type == GoldBox || drop.type == SkillBox)
+            world.later().add(made, SceenTipData{0, drop.type == SkillBox});
+        if (drop.type >= Magnet) world.later().add(made, throwOut(drop));
+        world.later().add(made, Transform{.pos = GetSceenInPos(drop.pos, battleRandom.fraction() * 0.05f)});
+    }
+}
+
+void DroppedItemAnimationSystem(World& world, float dt) {
+    for (auto [self, at, item, flight] : world.each<Transform, DroppedItemData, DroppedItemAnimationData>()) {
+        float t = flight.aniTime += 2 * dt;
+        if (t >= 1)
+            world.later().remove<DroppedItemAnimationData>(self);
+        else if (dt > 0)
+            at.pos =
+                flight.startPos * ((1 - t) * (1 - t)) + flight.controlPos * (2 * t * (1 - t)) + flight.endPos * (t * t);
+    }
+}
+
+namespace {
+void take(World& world, Entity self, const DroppedItemData& item) {
+    world.later().destroy(self);
+    int type = item.itemType;
+    if (type >= Gold1 && type <= Gold3) return report(world, {.type = EventGold, .val = item.value});
+    if (type >= ExpGem1 && type <= ExpGem4) {
+        playSound(world, {item.itemType, SkillNone, PutupItem});
+        return report(world, {.type = EventExp, .val = item.value});
+    }
+    if (type == Magnet || type == Bomb) playSound(world, {item.itemType, SkillNone, PlaySkill});
+    if (type == Magnet) return world.requests<MagnetPickupData>().push({});
+    if (type == Bomb) world.requests<BombItemData>().push({});
+    report(world, {.type = EventGetItem, .val = item.value, .id = type == WeaponBag ? item.value : type, .num = 1});
+}
+}  // namespace
+
+// Near the hero a pickup first backs away, then comes.
+void DroppedItemPickupSystem(World& world, float dt) {
+    if (dt == 0) return;
+    constexpr float taken = 0.4f, share = 0.8f;
+    const sPlayerAttribute& hero = fight.self();
+    for (auto [self, at, item] : world.each<Transform, DroppedItemData>()) {
+        Vec3 way = hero.pos - at.pos;
+        float away = length(way),
+              reach = (item.itemType > ExpGem4 ? hero.defaultCollectRadius : hero.collectRadius) * share;
+        if (away < taken) {
+            take(world, self, item);
+        } else if (item.moveState == DroppedItemData::lying) {
+            if (away < reach || item.useMagnet) item.moveState = DroppedItemData::recoiling;
+        } else if (item.moveState == DroppedItemData::homing) {
+            at.pos += way * std::min(1.0f, dt * item.moveSpeed);
+        } else {
+            item.moveSign -= 3 * dt;
+            if (item.moveSign <= -1) {
+                item.moveState = DroppedItemData::homing;
+                item.moveSign = 1;
+            }
+            at.pos += normalized(way) * (item.moveSign * item.moveSpeed * dt);
+        }
+    }
+}
+
+void MagnetPickupSystem(World& world, float) {
+    if (world.requests<MagnetPickupData>().take().empty()) return;
+    for (auto [self, item] : world.each<DroppedItemData>()) item.useMagnet |= item.itemType <= ExpGem4;
+}
+
+// Small and big monsters die with their loot, and nobody counts them.
+void BombBoomSystem(World& world, float) {
+    if (world.requests<BombItemData>().take().empty()) return;
+    for (auto [self, monster] : world.each<MonsterData>()) {
+        if (monster.monsterType >= Boss) continue;
+        monster.hp -= 99999999;
+        if (monster.hp > 0 || std::exchange(monster.isDie, true)) continue;
+        dropLoot(world, monster);
+        world.later().add(self, MonsterDieData{});
+    }
+}

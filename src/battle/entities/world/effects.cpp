@@ -1,0 +1,54 @@
+#include "battle/entities/world/effects.hpp"
+
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+
+std::string_view buffEffect(E_BuffDisplayType type) {
+    switch (type) {
+        case E_BuffDisplayType::frozen:
+            return "frozenEntity";
+        case E_BuffDisplayType::burning:
+            return "burningEntity";
+        case E_BuffDisplayType::bleeding:
+            return "bleedingEntity";
+        case E_BuffDisplayType::frostbittenBleeding:
+            return "dongShangEntity";
+        case E_BuffDisplayType::slowness:
+            return "jianSuEntity";
+        case E_BuffDisplayType::stun:
+            return "stunEntity";
+        case E_BuffDisplayType::mabi:
+            return "mabiEntity";
+        default:
+            return "emptyEntity";
+    }
+}
+
+Entity attach(World& world, Entity to, std::string_view look) {
+    return world.later().copy(templates[look], Transform{}, Attached{.parent = to});
+}
+
+void EffectCreateSystem(World& world, float) {
+    struct Look {
+        std::string_view name;
+        bool ownTimes = false;  // the request says how long and how large
+    };
+    static const Look looks[] = {
+        {"TongaYongEntity"},           {"QingZhuanBoomEntity"},          {"ZuanXinDingBoomEntity"},
+        {"ShenHuoZhaoBoomEntity"},     {"ShenHuoZhaoBoomLv6Entity"},     {"QingYunJianBoomEntity"},
+        {"BaoZhuBoomEntity"},          {"YanHuoZhuBoomEntity", true},    {"FengHuoLunEntity", true},
+        {"FuZiDieEntity", true},       {"HuoJianQiangBoomEntity", true}, {"ZhanLongJueBoomEntity", true},
+        {"JinGuBangBoomEntity", true}, {"ShanDianBoomEntity", true},     {"BingZhuiBoomEntity", true}};
+    for (const EffectCreateRequest& effect : world.requests<EffectCreateRequest>().take()) {
+        bool listed = effect.type > 0 && size_t(effect.type) < std::size(looks);
+        Look look = effect.type == BOSSCreate ? Look{"BossCreateWarningEntity", true} : looks[listed ? effect.type : 0];
+        float seconds = look.ownTimes ? effect.liveTime : listed ? 2 : 0.4f;
+        world.later().copy(templates[look.name], EffectDeletData{seconds},
+                           Transform{.pos = effect.pos, .scale = look.ownTimes ? effect.scale : 1});
+    }
+}
+
+void EffectDeleteSystem(World& world, float dt) {
+    for (auto [self, effect] : world.each<EffectDeletData>())
+        if ((effect.liveTime -= dt) <= 0 && dt > 0) world.later().destroy(self);
+}

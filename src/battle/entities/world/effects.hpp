@@ -1,0 +1,12 @@
+#pragma once
+// Short-lived looks: sparks, blasts, marks. Nothing reads them back.
+#include <string_view>
+
+#include "battle/fight.hpp"
+
+struct EffectDeletData {  // ends any entity
+    float liveTime = 0;
+};
+
+std::string_view buffEffect(E_BuffDisplayType);           // the template that shows a debuff
+Entity attach(World&, Entity to, std::string_view look);  // a child that rides on it

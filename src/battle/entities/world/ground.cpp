@@ -1,0 +1,140 @@
+// The floor: a few tiles that move along with the hero, so that it seems endless where the map is open.
+#include <cmath>
+
+#include "battle/entities/world/pickups.hpp"
+#include "battle/places.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+#include "engine/core/random.hpp"
+#include "engine/draw/sheet.hpp"
+
+namespace {
+struct MapData {  // a tile; its cell counts from the one that the hero stands in
+    int column = 0, row = 0;
+};
+struct MapElementEntityData {  // a decoration
+    int type = 1;
+};
+struct Cell {
+    int x = 0, y = 0;
+    bool operator==(const Cell&) const = default;
+};
+
+constexpr struct {
+    float width, height;
+} tileSizes[] = {{10.24f, 10.24f}, {10.24f, 10.24f}, {10.52f, 13}, {14.3f, 14.4f}, {10.24f, 20.48f}, {10.24f, 30.72f}};
+
+Cell heroCell() { return {int(fight.self().pos.x / fight.map.width), int(fight.self().pos.y / fight.map.height)}; }
+
+Vec3 tilePlace(const MapData& tile, Cell around) {
+    return {fight.map.width * float(around.x + tile.column), fight.map.height * float(around.y + tile.row), 0};
+}
+
+void layTiles(World& world) {
+    int type = fight.map.mapType, across = type == 2 || type == 3 ? 0 : 2, up = type == 1 || type == 2 ? 2 : 0;
+    const Prefab& tile = templates.numbered("Map", fight.map.mapRes);
+    for (int column = -across; column <= across; column++)
+        for (int row = -up; row <= up; row++)
+            world.later().copy(tile, MapData{column, row}, Transform{.pos = tilePlace({column, row}, {})});
+}
+
+Vec3 somewhereAround(Vec3 hero, float least, float most) {
+    Vec3 direction = directionOf(battleRandom.fraction() * 360);
+    return hero + direction * battleRandom.between(least, most);
+}
+void scatter(Transform& at) {
+    Vec3 place = somewhereAround(fight.self().pos, 6, 25);
+    at.pos = {place.x, place.y, place.y * 0.0001f};
+}
+}  // namespace
+
+void MapCreateSystem(World& world, float) {
+    for (const EcsMapInfo& wanted : world.requests<EcsMapInfo>().take()) {
+        bool duel = mode(E_FightModel::PvP);
+        int type = wanted.mapRes / 1000;
+        if (type < 1 || type > 5) type = 1;
+        if (duel) type = 3;
+        fight.map = {tileSizes[type].width, tileSizes[type].height, type, wanted.gateId, wanted.mapRes};
+        if (duel) continue;
+        if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) {
+            auto& drops = world.requests<DroppedItemDataRequest>();
+            if (wanted.hasGoldBox) drops.push({.pos = {0, 3, 0}, .type = GoldBox});
+            for (int i = 0; wanted.hasSpreadCash && i < 20; i++)
+                drops.push({.pos = somewhereAround({}, 2, 4), .type = ExpGem1});
+        }
+        layTiles(world);
+        for (int k = 1; type == 1 && k <= 6; k++)
+            for (int i = 0; i < wanted.mapDecorations[k].y; i++) {
+                Transform at;
+                scatter(at);
+                world.later().copy(templates.numbered("Element", wanted.mapDecorations[k].x), MapElementEntityData{},
+                                   at);
+            }
+    }
+}
+
+void MapUpdateSystem(World& world, float dt) {
+    if ((fight.groundCheck -= dt) > 0 || dt == 0) return;
+    fight.groundCheck = 1;
+    Cell here = heroCell(), along = here;
+    if (fight.map.mapType == 3) return;
+    if (fight.map.mapType == 2) along.x = 0;
+    if (fight.map.mapType >= 4) along.y = 0;
+    for (auto [self, at, tile] : world.each<Transform, MapData>()) at.pos = tilePlace(tile, along);
+
+    if (std::abs(here.x - fight.scatteredX) < 4 && std::abs(here.y - fight.scatteredY) < 4) return;
+    fight.scatteredX = here.x, fight.scatteredY = here.y;
+    for (auto [self, at, decoration] : world.each<Transform, MapElementEntityData>()) scatter(at);
+}
+
+// --- The arena of a boss ---
+
+namespace {
+struct BossFenceData {};
+}  // namespace
+
+void BossFenceSystem(World& world, float) {
+    if (fight.bossFence) return;  // a second one waits until the first is gone
+    for (const BossFenceRequest& wanted : world.requests<BossFenceRequest>().take()) {
+        fight.bossFence = true;
+        int type = fight.map.mapType, n = wanted.dis ? wanted.dis : 7;
+        Vec3 centre = wanted.dis ? wanted.pos : fight.self().pos + Vec3{0, 2, 0};
+        if (wanted.type != 1 || (!wanted.dis && type != 1)) continue;
+        auto post = [&](std::string_view look, float x, float y) {
+            world.later().copy(templates[look], BossFenceData{}, Transform{.pos = centre + Vec3{x, y, 0}});
+        };
+        float side = type == 5 ? float(n) - 12.5f : float(n) + 0.5f, end = float(n) + 0.5f;
+        for (int i = -n; i <= n; i++) {
+            if (type == 1 || type >= 4)
+                post("bossFenceEntityV", -side, float(i)), post("bossFenceEntityV", side, float(i));
+            if (type <= 2) post("bossFenceEntityH", float(i), end), post("bossFenceEntityH", float(i), -end);
+        }
+    }
+}
+
+void BossFenceDeleteSystem(World& world, float) {
+    if (world.requests<BossFenceDeleteData>().take().empty()) return;
+    fight.bossFence = false;
+    for (auto [self, at] : world.each<Transform, BossFenceData>()) {
+        world.requests<DroppedItemDataRequest>().push({.pos = at.pos, .type = ExpGem1});
+        world.later().destroy(self);
+    }
+}
+
+// --- Wood boxes: monsters of one hit point that hold something ---
+
+void WoodBoxSpawnerSystem(World& world, float) {
+    if (!fight.map.mapType) return;
+    auto boxes = world.requests<WoodBoxWave>().take();
+    if (mode(E_FightModel::WorldBoss) || mode(E_FightModel::PvP)) return;
+    for (const WoodBoxWave& box : boxes) {
+        Vec3 at = GetSeenOutBoxPos(fight.self().pos);
+        MonsterData monster;
+        monster.monsterTypeID = monster.monsterType = WoodBoxMonster;
+        monster.hp = monster.maxHP = 1;
+        monster.pos = at;
+        monster.DropId = box.dropId;
+        monster.monsterEntity = world.later().copy(templates["woodBoxEntity"], Transform{.pos = at}, BuleCampData{});
+        world.later().add(monster.monsterEntity, monster);
+    }
+}

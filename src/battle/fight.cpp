@@ -1,0 +1,3 @@
+#include "battle/fight.hpp"
+
+Fight fight;

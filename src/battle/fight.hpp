@@ -1,0 +1,123 @@
+#pragma once
+// Everything battle-wide of the running fight, in one struct that starts fresh with each: nothing can leak from one
+// fight into the next. The tables (tables.hpp), the templates and the sound settings live longer and stand outside.
+#include <array>
+
+#include "battle/monster.hpp"
+#include "battle/requests.hpp"
+#include "engine/draw/view.hpp"
+
+struct sNearPositionInfo {
+    Vec3 dir;         // towards the monster, of length 1
+    float dis = 999;  // nothing found yet
+    Entity entity;
+    MonsterData monsterData;  // as it was when it was found
+};
+
+// One side of the fight as every system of the world sees it.
+struct sPlayerAttribute {
+    Entity entity;
+    float MoveSpeed = 0;
+    int HP = 0, HPMax = 0;
+    Vec3 pos;
+    Vec3 inputDir, lastInputDir;
+    bool mirrored = false;  // faces left
+    int lv = 0;
+    int playerID = 0;
+    int playerTypeID = 0;
+    eRoleState roleState = Idle;
+    float defaultCollectRadius = 0, collectRadius = 0;
+    float bigHitRate = 0, bigHitVal = 0, santHitRate = 0, instantKillMonsterRate = 0;
+    int damage = 0;
+    float invincibleTimeOnDeath = 0;  // a lethal hit starts it, once
+    double invincibleUsedTimeOnDeath = 0;
+    bool usedInvincibleOnDeath = false;
+    int shieldLayers = 0;
+    Entity shieldEntity;
+    bool showShield = false;
+    float shieldInvincibleTime = 0;  // after the last layer broke
+    double shieldInvincibleUsedTime = 0;
+    int starLV = 0;
+    float mulDamageOnBoss = 0;
+    bool isInvincible = false;
+    sNearPositionInfo nearMonsterInfo;
+};
+
+struct MapConfigData {
+    float width = 10.24f, height = 10.24f;  // of one tile; of the whole ground on closed maps
+    int mapType = 0;                        // 0: the ground is not laid yet
+    int gateId = 0;
+    int mapRes = 0;
+};
+
+struct MainCameraData {
+    float screenLeft = 0, screenRight = 0, screenBottom = 0, screenTop = 0;
+    static constexpr float verticalMapL = -4.5f, verticalMapR = 4.5f, horizontalMapT = 4, horizontalMapB = -5;
+    static constexpr float mapHorizontal = 4.5f, mapVertical = 10;  // off-screen spawns begin so far from the hero
+    bool InScreen(Vec3 at) const {
+        return screenLeft <= at.x && at.x <= screenRight && screenBottom <= at.y && at.y <= screenTop;
+    }
+};
+
+struct sWaveInfo {
+    int minMonsterCount = 0, maxMonsterCount = 0;
+    float remainingTime = 0, intervalTime = 0;
+    float offsetDis = 3;
+    std::array<int, 2> bossIds{};
+    struct Wanted {
+        int id = 0, count = 0;
+    };
+    std::array<Wanted, 16> MonsterWaveInfos{};
+    int poolIndex = 0;
+    std::array<int, 100> MonsterPool{};
+};
+
+struct ShakeCameraInfo {
+    float shakeAmount = 0, shakeDuration = 0, initialShakeDuration = 0;
+};
+
+struct Fight {
+    std::array<sPlayerAttribute, 2> sides{{{.playerID = 0}, {.playerID = 1}}};
+    sPlayerAttribute& side(int playerID) { return sides[playerID != 0]; }
+    sPlayerAttribute& self() { return sides[0]; }
+
+    E_FightModel GameMode{};
+    float stepTime = 0;  // for the loops that run on several workers
+    bool isFightStarted = false;
+    Vec3 joystickInput;
+    GateBuff_Monster gateBuff_Monster;
+
+    bool canMove = true;
+    float heldFor = 0;          // seconds of real time: a boss is taking its second form
+    bool playerBehit = false;   // the screen shows its hurt frame and clears this
+    bool playerDelete = false;  // the heroes are gone: the result window may leave
+    int defaultSkillID = 0;
+    float defaultSkillCD = 0, defaultSkillMaxCD = 0;
+
+    sWaveInfo waveInfo;
+    int bossBianshen = 0;  // of the current wave
+    float bossBianHpPer = 0;
+    bool bBossing = false;  // a boss lives: nothing else spawns
+    bool bossFence = false;
+
+    MapConfigData map;
+    float groundCheck = 0;               // seconds until the tiles may follow the hero again
+    int scatteredX = 0, scatteredY = 0;  // his cell when the decorations were strewn
+    MainCameraData camera;
+    Camera view;  // what the screen shows
+    struct {
+        float size = 10, time = 1;  // 1: reached
+    } zoom;
+    float cameraSize = 0;  // asked for last
+    bool bScale = false;   // and not applied yet
+    ShakeCameraInfo shakeCameraInfo;
+
+    double skillHurt = 0;  // all damage by skills
+    struct {
+        int effectMaxCount = 50, effectCount = 0;
+        double createTime = 1000;  // world time begins there
+    } hitInfo;                     // numbers and sounds of hits shown in the running second
+};
+extern Fight fight;
+
+inline bool mode(E_FightModel model) { return fight.GameMode == model; }

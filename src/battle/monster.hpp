@@ -1,0 +1,107 @@
+#pragma once
+// The monster record, and the records by which systems hand a monster from one state to the next.
+#include <array>
+
+#include "battle/hit.hpp"
+#include "battle/tables.hpp"
+#include "engine/core/vec.hpp"
+#include "engine/world/world.hpp"
+
+struct EcsMonsterDrop {
+    std::array<int, 20> ids{};  // 0 for none
+};
+
+// One record on every monster. Left whole: splitting hot from cold gained nothing.
+struct MonsterData {
+    Entity monsterEntity;
+    int monsterTypeID = 0;  // key of the monster table: counts kills, chooses drops
+    float moveSpeed = 0;    // units a second
+    int hp = 0;
+    int maxHP = 0;
+    int damage = 0;        // what one contact takes from a hero or the pet
+    Vec3 pos;              // as last moved
+    Vec3 targetDir;        // from the spawn point to the hero: a runner keeps to it
+    float deleteTime = 0;  // a runner's seconds left
+    bool isDie = false;
+    bool buffUnmove = false;  // rooted by a debuff
+    bool unMove = false;      // rooted by its own doing: pushed back, about to explode
+    float unmoveTime = 0;
+    eRoleState roleState = Idle;
+    bool bleedBuff = false, moderateBuff = false, fixationBuff = false,
+         attractBuff = false;  // one of each kind at a time
+    float initScale = 1;       // full size, reached when the pop-in ends
+    int bossBianshen = 0;      // transformation: 1 the first form, 2 the second, 0 for all others
+    float atkRange = 0;        // closer than this to the hero it stops and acts
+    int monsterType = 0;       // MonsterType
+    EcsMonsterDrop DropIds;    // rolled at spawn
+    int shieldLayers = 0;      // each hit takes one instead of hit points
+    Entity shieldEntity;
+    int DropId = 0;  // drops this instead of DropIds
+    float repulse_distance = 0;
+    float death_repulse_distance = 0;
+    bool hasBehavior = false;
+    bool isInvincible = false;  // in the air during a jump
+    bool skilling = false;      // dashing or jumping
+    Int4 skillIds{};
+    double attackTime = 0;  // world time until which contacts are blocked
+    float waitTime = 0;     // stands still after the spawn
+    float birthTime = 0;    // pop-in: invisible and untouchable
+    int skillCount = 0;
+
+    static constexpr double attackCD = 0.33;
+    int GetSkillID(int index) const { return skillIds[index >= 1 && index <= 3 ? index : 0]; }
+    // False when a contact may hurt now, and starts the next pause of twice attackCD.
+    bool AttackCD(double elapsedTime) {
+        if (elapsedTime <= attackTime + attackCD) return true;
+        attackTime = elapsedTime + attackCD;
+        return false;
+    }
+};
+
+struct BuleCampData {};  // fights the hero (blue)
+struct RedCampData {};   // fights the duel opponent
+
+struct MonsterBehaviorData {
+    float curCD = 0;
+    EcsMonsterSkill ecsMonsterSkill;  // being cast; skillId 0: none chosen yet
+    EcsMonsterSkill subEcsMonsterSkill;
+    int waveCount = 0;
+    float waveCD = 0;
+};
+
+struct MonsterSelfExplosionData {
+    float waitTime = 0;
+};
+
+struct MonsterRepelData {
+    float repelTime = 0;
+    float repelSpeed = 0;
+    int repelSign = 1;  // 1 away from the hero, -1 towards him
+};
+
+struct MonsterDieData {
+    float dieRepelTime = 0;
+    float dieRepulseDistance = 0;
+    bool noDieAnimation = false;
+    bool bInitDie = false;
+    static constexpr float repelSpeed = 3;
+};
+
+// Debuffs on a monster; its flags in MonsterData say which are running.
+struct AttractTag {};
+struct AttractBuffData {
+    float attractSpeed = 0, attractRange = 0;
+};
+struct BleedBuffData {
+    Entity effectEntity;
+    eSkillType skillType = SkillNone;
+    float liveTime = 0, intervalTime = 0, damagePercentage = 0, curIntervalTime = 0;
+};
+struct ImmovableBuffData {
+    Entity effectEntity;
+    float liveTime = 0;
+};
+struct ModerateBuffData {
+    Entity effectEntity;
+    float liveTime = 0, valPercentage = 0, originalVal = 0;
+};

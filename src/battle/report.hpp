@@ -1,0 +1,21 @@
+#pragma once
+// What systems tell the rest of the game, in the words that they share.
+#include "battle/fight.hpp"
+
+inline void report(World& world, const EventAcceptorDataRequest& result) {
+    world.requests<EventAcceptorDataRequest>().push(result);
+}
+inline void reportKill(World& world, const MonsterData& monster, eSkillType skill, int playerID) {
+    report(world, {.type = EventKillMonster,
+                   .val = 1,
+                   .skillType = skill,
+                   .id = monster.monsterTypeID,
+                   .num = 1,
+                   .isBoss = monster.monsterType == Boss,
+                   .playerID = playerID});
+}
+inline void showNumber(World& world, Vec3 pos, eDamageType type, int damage) {
+    if (damage) world.requests<DamageTextDataRequest>().push({pos, type, damage});
+}
+void playSound(World&, const AudioDataRequest&);  // nothing while sounds are muted
+void dropLoot(World&, const MonsterData&);        // what the monster carried

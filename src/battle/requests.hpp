@@ -1,0 +1,124 @@
+#pragma once
+// What one part of the fight asks of another: world.requests<T>().push({…}); the owner serves it in the next step.
+#include <array>
+
+#include "battle/hit.hpp"
+#include "engine/core/vec.hpp"
+#include "foundation/enums.hpp"
+#include "foundation/fixedArrays.hpp"
+
+// --- Results for the controller, applied three times a second ---
+struct EventAcceptorDataRequest {
+    eMonoEventType type = EventNone;
+    int val = 0;        // experience, gold, change of hit points, or the boss's hit points
+    int skillType = 0;  // a kill: by which skill
+    int id = 0;         // the item, or the monster
+    int num = 0;
+    bool isBoss = false;
+    int playerID = 0;
+};
+
+// --- Stats for a side; the first one makes the hero ---
+struct EcsPlayerProps {
+    int playerId = 0;
+    int ReseId = 0;  // picks the hero's template
+    int typeID = 0;
+    int Starlvl = 0;
+    int skillId = 0;  // type of the hero's own skill
+    int atk = 0;
+    int hp = 0, hpChange = 0, hpMax = 0;
+    int level = 0;
+    float speed = 0;
+    float mulSkillAtkRange = 0;
+    float defaultCollectRadius = 0, collectRadius = 0;
+    float bigHitRate = 0;  // heavy hits, a fraction
+    bool bigHitWithBleedBuff = false;
+    float bigHitVal = 0;
+    float santHitRate = 0;             // holy strikes, a fraction
+    float instantKillMonsterRate = 0;  // percent
+    bool isReliveIng = false;
+    int extraInvincibleOnDeath = 0;  // seconds, once
+    int sheildLayer = 0;
+    float sheildProtectTime = 0;
+    float mulDamageOnBoss = 0, mulDamageOnMonster = 0;
+    bool isInvincible = false;
+};
+struct EcsPetData {
+    int playerId = 0;
+    int typeID = 0, type = 0, petType = 0, qual = 0;
+    int skillId = 0;
+    int atk = 0;
+    int hp = 0, hpChange = 0, hpMax = 0;
+    float speed = 0;
+    float addDamagePer5Level = 0;
+};
+struct PlayerDeleteData {};  // the fight is over: heroes and pet leave
+
+// --- Waves ---
+struct WaveComponent {
+    Fixed16Int2s monsterIds;  // monster and its share in percent
+    int minnum = 0, maxnum = 0;
+    int frequency = 0;  // milliseconds
+    int bossId = 0, bossId2 = 0;
+    float cameraControl = 0, bornOffset = 0;
+    int mechanism = 0;
+    int isBianshen = 0, BianshenHpPer = 0;  // the boss transforms, at which percent
+};
+enum class En_EventType : int { WaveComing = 0, FlowerWall = 1 };
+struct WaveEventItem {
+    En_EventType eventType{};
+    Fixed16Ints monsterIds;
+    int num = 0;
+    int duration = 0;
+    float radius = 0;
+};
+struct WoodBoxWave {
+    int dropId = 0;
+};
+struct BombItemData {};  // clears the screen
+struct AIMonsterCreateRequest {
+    int playerID = 0, monsterID = 0, count = 0;
+};
+
+// --- The ground ---
+struct EcsMapInfo {
+    int gateId = 0;
+    int mapRes = 0;  // its thousands digit is the map type
+    Fixed16Int2s mapDecorations;
+    int gateNum = 0;
+    bool hasGoldBox = false, hasSpreadCash = false;
+};
+struct BossFenceRequest {
+    Vec3 pos;
+    int type = 0;
+    int dis = 0;
+};
+struct BossFenceDeleteData {};
+struct JiGuanCreateRequest {  // map mechanism
+    int jiguanIndex = 0;
+};
+struct DroppedItemDataRequest {
+    Vec3 pos;
+    int count = 1;
+    int type = 0;  // eDroppedItemType
+    float nearRandomRange = 0;
+    int id = 0;  // of an equipment bag
+};
+
+// --- What is seen and heard ---
+struct EffectCreateRequest {
+    Vec3 pos;
+    eEffectType type = EffectCommon;
+    float liveTime = 0;
+    float scale = 1;
+};
+struct DamageTextDataRequest {
+    Vec3 pos;
+    eDamageType type = Common;
+    int damage = 0;  // 0 shows nothing
+};
+struct AudioDataRequest {
+    eDroppedItemType itemType = DropNone;
+    eSkillType skill = SkillNone;
+    eAudioType audioType = AudioNone;
+};

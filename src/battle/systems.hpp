@@ -1,0 +1,31 @@
+#pragma once
+// Every system of the fight; systems.cpp has them in their order.
+#include <span>
+
+#include "engine/world/world.hpp"
+
+std::span<const System> battleSystems();
+
+#define SYSTEM(Name) void Name(World&, float dt)
+// contacts
+SYSTEM(PlayerCollisionSystem); SYSTEM(PlayerTriggerSystem);
+// bullets
+SYSTEM(HKQSystem); SYSTEM(HJQLV6System); SYSTEM(BZSystem); SYSTEM(BZ2System); SYSTEM(BZ3System); SYSTEM(BingFengBaoSystem);
+SYSTEM(SkillSDSystem); SYSTEM(SkillBoomSystem);
+// heroes
+SYSTEM(PlayerCreateSystem); SYSTEM(PlayerMoveSystem); SYSTEM(PlayerNearMonsterSystem); SYSTEM(PlayerDeleteSystem);
+SYSTEM(MainCameraSystem); SYSTEM(MainCameraManager); SYSTEM(ShakeCameraSystem);
+// emitters
+SYSTEM(CreateSDSystem); SYSTEM(CreateHuoJianQiangSystem); SYSTEM(CreateBingZhuiSystem);
+// monsters
+SYSTEM(SkillHitSystem); SYSTEM(MonsterDieSystem); SYSTEM(MonsterBehaviorSystem); SYSTEM(MonsterSkillSystem_Bullet);
+SYSTEM(DestroyBulletSystem); SYSTEM(MonsterRepelSystem); SYSTEM(MonsterSelfExplosionSystem); SYSTEM(MonsterWaveUpdateSystem);
+SYSTEM(MonsterWaveCreateSystem); SYSTEM(MonsterEventCreateSystem); SYSTEM(MonsterMoveSystem);
+// the ground and what lies on it
+SYSTEM(EffectCreateSystem); SYSTEM(EffectDeleteSystem); SYSTEM(DroppedItemCreateSystem); SYSTEM(DroppedItemAnimationSystem);
+SYSTEM(DroppedItemPickupSystem); SYSTEM(MagnetPickupSystem); SYSTEM(BombBoomSystem); SYSTEM(AttractBuffSystem);
+SYSTEM(BleedBuffSystem); SYSTEM(ImmovableBuffSystem); SYSTEM(ModerateBuffSystem); SYSTEM(MapCreateSystem); SYSTEM(MapUpdateSystem);
+SYSTEM(BossFenceSystem); SYSTEM(BossFenceDeleteSystem); SYSTEM(WoodBoxSpawnerSystem);
+// what is seen and heard
+SYSTEM(RoleAnimationSwitchSystem); SYSTEM(RoleColorSystem); SYSTEM(DamageTextSystem); SYSTEM(AudioSystem);
+#undef SYSTEM

@@ -1,0 +1,218 @@
+#include "battle/tables.hpp"
+
+#include <algorithm>
+
+#include "battle/fight.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/random.hpp"
+#include "foundation/listTexts.hpp"
+
+namespace {
+struct Tables {
+    Ordered<int, MonsterComponent> monsters;
+    Ordered<int, EcsMonsterSkill> monsterSkills;
+    Ordered<int, EcsBuff> buffs;
+    Ordered<int, EcsSkillMo> skills;
+};
+Tables tables;
+
+template <class Enum>
+Enum valueOf(std::string_view text) {
+    return named<Enum>(text).value_or(Enum{});
+}
+
+// "7:100,8_9:50": items with their chance; of alternatives one is chosen until the next load.
+std::vector<MonsterComponent::Drop> readDrops(std::string_view text) {
+    std::vector<MonsterComponent::Drop> drops;
+    for (std::string_view item : split(text, ',')) {
+        std::string_view chance = item, ids = cut(chance, ':');
+        if (!chance.data()) continue;
+        auto choices = split(ids, '_');
+        ids = choices.size() > 1 ? choices[GUtlsRandom.below(int(choices.size()))] : ids;
+        auto id = readNumber<int>(ids), percent = readNumber<int>(chance);
+        if (id && percent)
+            drops.push_back({*id, *percent});
+        else
+            logError("掉落配置错误: ", item);
+    }
+    return drops;
+}
+
+MonsterComponent monsterOf(const sm_monster& row) {
+    MonsterComponent made;
+    made.level = row.level;
+    made.monsterResID = row.monsterResID;
+    made.scale = row.scale;
+    made.displayEffect = valueOf<E_MonsterDisplayEffect>(row.displayEffect);
+    made.monsterType = row.monsterType;
+    made.attack = row.attack;
+    made.atkRange = row.atkRange;
+    made.speed = row.speed;
+    made.hp = row.hp;
+    made.isVarHp = row.isVarHp;
+    made.repulse_distance = row.repulse_distance;
+    made.death_repulse_distance = row.death_repulse_distance;
+    made.shieldLayers = row.shieldLayers;
+    made.hasCollider = row.hasCollider;
+    made.damageByPercent = row.damageByPercent;
+    made.skill_freq_min = row.skill_freq_min;
+    made.skill_freq_max = row.skill_freq_max;
+    made.DropItems = readDrops(row.droplist);
+    size_t slot = 0;
+    for (std::string_view id : split(row.skill, ','))
+        if (!id.empty() && slot < made.skillIds.size()) made.skillIds[slot++] = number<int>(id);
+    return made;
+}
+
+EcsMonsterSkill monsterSkillOf(const sm_monster_Skill& row) {
+    return {.skillId = row.skillId,
+            .warning_size = row.warning_size,
+            .warning_show = row.warning_show,
+            .subSkill = row.subSkill,
+            .skillType = row.skillType,
+            .atkRate = row.atkRate,
+            .bullet_res = row.bullet_res,
+            .bullet_num = row.bullet_num,
+            .bullet_size = row.bullet_size,
+            .bullet_speed = row.bullet_speed,
+            .bullet_rotationSpeed = row.bullet_rotationSpeed,
+            .bullet_ejectInterval = row.bullet_ejectInterval,
+            .bullet_ejectAngle = row.bullet_ejectAngle,
+            .bullet_sustainTime = row.bullet_sustainTime,
+            .bullet_hitType = parseAsBulletHitType(row.bullet_hitType),
+            .bullet_explodeRange = row.bullet_explodeRange,
+            .bullet_destructible = row.bullet_destructible,
+            .repulse_distance = row.repulse_distance,
+            .bullet_damageTimes = row.bullet_damageTimes,
+            .bullet_RotateToDirection = row.bullet_RotateToDirection,
+            .bullet_canTrack = row.bullet_canTrack,
+            .waves = row.waves,
+            .waveAngle = row.waveAngle,
+            .waveInterval = row.waveInterval,
+            .aim_type = row.aim_type,
+            .coolTime = row.coolTime,
+            .buffId = row.buffId,
+            .damageDelay = row.damageDelay};
+}
+
+EcsBuff buffOf(const sm_buff& row) {
+    return {row.id,
+            valueOf<E_BuffTagetType>(row.attachTarget),
+            valueOf<E_BuffEffectType>(row.actionType),
+            valueOf<E_BuffDisplayType>(row.displayType),
+            row.actionParam1,
+            row.actionParam2,
+            row.lifeTime,
+            row.effectInterval};
+}
+
+// What the rows of hero skills and pet skills have in common.
+template <class Row>
+void take(EcsPetSkill& made, const Row& row) {
+    made.skillId = row.skillId;
+    made.typeId = row.typeId;
+    made.bullet_num = row.bullet_num;
+    made.bullet_size = row.bullet_size;
+    made.emit_number = Int6::FromList(Ints(row.emit_number));
+    made.bullet_speed = row.prime_bullet_speed * row.bullet_speed;
+    made.bullet_rotationSpeed = row.bullet_rotationSpeed;
+    made.bullet_sustainTime = row.bullet_sustainTime;
+    made.bullet_ejectInterval = row.bullet_ejectInterval;
+    made.bullet_hitType = parseAsBulletHitType(row.bullet_hitType);
+    made.bullet_explodeRange = row.bullet_explodeRange;
+    made.repulse_distance = row.repulse_distance;
+    made.bullet_damageTimes = row.bullet_damageTimes;
+    made.aim_type = row.aim_type;
+    made.coolTime = row.coolTime;
+    made.can_passwall = row.can_passwall != 0;
+    made.intervalDependsOnDuration = row.intervalDependsOnDuration != 0;
+    made.hitBoxDelay = row.hitBoxDelay;
+    size_t slot = 0;
+    for (auto [buff, percent] : Chances(row.buffId))
+        if (slot < made.buffId.size()) made.buffId[slot] = buff, made.buffPercent[slot++] = percent;
+}
+}  // namespace
+
+EcsSkillMo ecsSkill(const sm_skills& row) {
+    EcsSkillMo made;
+    take(made, row);
+    made.extraSkillId = Int6::FromList(Ints(row.extraSkillId));
+    made.extraHeroId = row.extraHeroId;
+    made.starLv = row.starLv;
+    made.supperLv = row.supperLv;
+    made.immediate_gold = row.immediate_gold;
+    made.immediate_hp = row.immediate_hp;
+    return made;
+}
+EcsPetSkill ecsPetSkill(const sm_pet_skills& row) {
+    EcsPetSkill made;
+    take(made, row);
+    return made;
+}
+
+bool EcsPetSkill::AddBuffId(int newBuffId, int percent) {
+    for (size_t slot = 0; slot < buffId.size(); slot++) {
+        if (buffId[slot] == newBuffId) return true;
+        if (buffId[slot] > 0) continue;
+        buffId[slot] = newBuffId, buffPercent[slot] = percent;
+        return true;
+    }
+    return false;
+}
+
+int MonsterComponent::GetHp(int player_lvl) const {
+    int whole = hp * (isVarHp ? player_lvl : 1);
+    return whole + int(fight.gateBuff_Monster.MulMonsterHp * float(whole));
+}
+int MonsterComponent::GetAtk(int player_hpMax) const {
+    if (damageByPercent) return int(int64_t(player_hpMax) * damageByPercent / 100);
+    return attack + int(fight.gateBuff_Monster.MulMonsterAtk * float(attack));
+}
+float MonsterComponent::GetSpeed() const { return speed + speed * fight.gateBuff_Monster.MulMonsterSpeed; }
+int MonsterComponent::GetShieldLayers() const { return shieldLayers + fight.gateBuff_Monster.AddMonsterShields; }
+float MonsterComponent::GetScale() const { return scale + fight.gateBuff_Monster.MulMonsterSize; }
+
+// On a copy of the random state: monsters made without a draw between them carry the same.
+std::array<int, 20> MonsterComponent::GetDropItems() const {
+    Random random = battleRandom;
+    std::array<int, 20> items{};
+    size_t slot = 0;
+    for (auto [item, percent] : DropItems) {
+        if (random.below(100) >= percent || slot == items.size()) continue;
+        items[slot++] = item;
+        if (monsterType == SmallMonster) break;
+    }
+    return items;
+}
+
+void SharedStaticTool::build() {
+    tables = {};
+    for (const sm_monster& row : config().monster) tables.monsters[row.id] = monsterOf(row);
+    for (const sm_monster_Skill& row : config().monster_Skill) tables.monsterSkills[row.skillId] = monsterSkillOf(row);
+    for (const sm_buff& row : config().buff) tables.buffs[row.id] = buffOf(row);
+    for (const sm_skills& row : config().skills) tables.skills[row.skillId] = ecsSkill(row);
+}
+
+const MonsterComponent& SharedStaticTool::monster(int id) {
+    if (const MonsterComponent* row = tables.monsters.find(id)) return *row;
+    logError("缺失怪物数据:", id);
+    static const MonsterComponent none;
+    return tables.monsters.empty() ? none : tables.monsters.at(0).value;
+}
+const EcsMonsterSkill& SharedStaticTool::monsterSkill(int id) {
+    static const EcsMonsterSkill none;
+    const EcsMonsterSkill* row = tables.monsterSkills.find(id);
+    return row ? *row : none;
+}
+const EcsBuff& SharedStaticTool::buff(int id) {
+    static const EcsBuff none;
+    const EcsBuff* row = tables.buffs.find(id);
+    return row ? *row : none;
+}
+const EcsSkillMo* SharedStaticTool::skill(int id) { return tables.skills.find(id); }
+void SharedStaticTool::setSkill(int id, const EcsSkillMo& skill) { tables.skills[id] = skill; }
+int SharedStaticTool::itemWorth(int battleItem) {
+    const sm_battleItem* row = config().battleItem.find(battleItem);
+    return row ? row->extends : 0;
+}

@@ -1,0 +1,146 @@
+#include "battle/templates.hpp"
+
+#include <map>
+
+#include "battle/entities/roles.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/enums.hpp"
+
+namespace {
+std::map<std::string, Prefab, std::less<>> all;
+
+const Prefab* find(std::string_view name) {
+    auto found = all.find(name);
+    return found == all.end() ? nullptr : &found->second;
+}
+
+struct Reader {
+    int line = 0;
+    void fault(std::string_view what, std::string_view word) const {
+        logError("battle.txt:", line, ": ", what, " ", word);
+    }
+
+    static uint32_t layersOf(std::string_view names) {
+        static constexpr std::pair<std::string_view, uint32_t> known[] = {{"heroes", layer::heroes},
+                                                                          {"monsters", layer::monsters},
+                                                                          {"heroBullets", layer::heroBullets},
+                                                                          {"monsterBullets", layer::monsterBullets},
+                                                                          {"walls", layer::walls}};
+        uint32_t bits = 0;
+        for (std::string_view name : split(names, ','))
+            for (auto [word, bit] : known)
+                if (word == name) bits |= bit;
+        return bits;
+    }
+    static bool motion(std::string_view word, Sheet& look) {
+        static constexpr std::pair<std::string_view, Motion> known[] = {
+            {"still", Motion::still},   {"walker", Motion::walker}, {"flyer", Motion::flyer},
+            {"slider", Motion::slider}, {"spin", Motion::spin},     {"pulse", Motion::pulse},
+            {"flame", Motion::flame},   {"burst", Motion::burst},   {"drop", Motion::drop}};
+        for (auto [name, value] : known)
+            if (name == word) return look.motion = value, true;
+        return false;
+    }
+
+    bool flag(std::string_view word, Sheet& look, Collider& body) const {
+        if (word == "glowing") return look.glowing = true;
+        if (word == "once") return look.once = true;
+        if (word == "solid") return body.solid = true;
+        if (word == "trigger") return body.solid = false, true;
+        if (word == "listens") return body.listens = true;
+        return motion(word, look);
+    }
+    bool value(std::string_view key, std::string_view text, Sheet& look, Collider& body, Attached& place) const {
+        if (key == "layers") return body.layers = layersOf(text);
+        if (key == "mask") return body.mask = layersOf(text), true;
+        if (key == "tint") return look.tint = readColor(text).value_or(Color{}), true;
+        static constexpr std::pair<std::string_view, float Sheet::*> looks[] = {{"size", &Sheet::size},
+                                                                                {"speed", &Sheet::speed},
+                                                                                {"stretch", &Sheet::stretch},
+                                                                                {"shadow", &Sheet::shadow},
+                                                                                {"depth", &Sheet::depth}};
+        static constexpr std::pair<std::string_view, float Collider::*> bodies[] = {{"r", &Collider::radius},
+                                                                                    {"mass", &Collider::mass},
+                                                                                    {"w", &Collider::halfWidth},
+                                                                                    {"h", &Collider::halfHeight}};
+        float amount = number<float>(text);
+        for (auto [name, member] : looks)
+            if (name == key) return look.*member = amount, true;
+        for (auto [name, member] : bodies)
+            if (name == key) return body.*member = amount, true;
+        if (key == "x") return place.pos.x = amount, true;
+        if (key == "y") return place.pos.y = amount, true;
+        return false;
+    }
+
+    // "monster_1101 : monster 🦋 flyer size=0.8 r=0.3"
+    std::pair<Prefab, Attached> thing(std::string_view words) const {
+        Prefab made;
+        Attached place;
+        Sheet look;
+        Collider body;
+        bool touches = false;
+        for (std::string_view word : split(words, ' ')) {
+            if (word.empty() || word == ":") continue;
+            if (const Prefab* base = find(word)) {
+                made = *base;
+                if (Sheet* of = made.find<Sheet>()) look = *of;
+                if (Collider* of = made.find<Collider>()) body = *of, touches = true;
+                continue;
+            }
+            std::string_view text = word, key = cut(text, '=');
+            touches |= key == "r" || key == "w";
+            if (text.data() ? value(key, text, look, body, place) : flag(word, look, body)) continue;
+            if (text.data() || word.find_first_not_of("abcdefghijklmnopqrstuvwxyz") == word.npos)
+                fault("unknown word", word);
+            else
+                look.picture = pictureOf(word);
+        }
+        made.with(Transform{}).with(look);
+        if (touches) made.with(body);
+        return {made, place};
+    }
+};
+}  // namespace
+
+void loadTemplates(std::string_view text) {
+    all.clear();
+    Reader reader;
+    Prefab* parent = nullptr;
+    for (std::string_view line : split(text, '\n')) {
+        reader.line++;
+        std::string_view words = trim(line);
+        if (words.empty() || words.starts_with('#')) continue;
+        if (line.starts_with(' ')) {  // a child of the last one
+            auto [made, place] = reader.thing(words);
+            if (parent)
+                parent->child(made, place);
+            else
+                reader.fault("a child without a parent:", words);
+            continue;
+        }
+        std::string name(cut(words, ' '));
+        parent = &(all[name] = reader.thing(words).first);
+    }
+}
+
+const Prefab& Templates::operator[](std::string_view name) const {
+    if (const Prefab* found = find(name)) return *found;
+    logWarning("no battle template ", name);
+    static const Prefab nothing;
+    all.emplace(name, nothing);  // once is enough
+    return nothing;
+}
+
+const Prefab& Templates::numbered(std::string_view kind, int id) const {
+    if (const Prefab* found = find(join(kind, id))) return *found;
+    static constexpr std::pair<std::string_view, std::string_view> fallbacks[] = {{"monster_", "monster_1100"},
+                                                                                  {"player", "player1"},
+                                                                                  {"skill", "skillEmpty"},
+                                                                                  {"Map", "Map1001"},
+                                                                                  {"Element", "emptyEntity"}};
+    for (auto [name, fallback] : fallbacks)
+        if (name == kind) return (*this)[fallback];
+    return (*this)[join(kind, id)];
+}
