@@ -8,11 +8,11 @@ struct OwnFolder {
     OwnFolder() {
         std::string name = (std::filesystem::temp_directory_path() / "game.XXXXXX").string();
         path = std::string(mkdtemp(name.data())) + "/";
-        useFolders(GetStreamingPath(), path);
+        useFolders(packedBefore, path);
     }
     ~OwnFolder() {
-        useFolders(GetStreamingPath(), before);
+        useFolders(packedBefore, before);
         std::filesystem::remove_all(path);
     }
-    std::string before = GetUserDataPath(), path;
+    std::string before = GetUserDataPath(), packedBefore = GetStreamingPath(), path;
 };

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string_view>
 
+#include "engine/core/typeName.hpp"
 #include "engine/scene/obj.hpp"
 #include "engine/scene/routine.hpp"
 #include "engine/ui/touch.hpp"
@@ -79,13 +80,8 @@ private:
     void gone() final {
         if (pInit == this) pInit = nullptr;
     }
-    static constexpr std::string_view typeName() {
-        std::string_view text = __PRETTY_FUNCTION__;  // "… [with W = UI_MailWindow; …]" or "… [W = UI_MailWindow]"
-        text.remove_prefix(text.find("W = ") + 4);
-        return text.substr(0, text.find_first_of(";]"));
-    }
     static std::unique_ptr<Behaviour> make() { return std::make_unique<W>(); }
-    inline static const bool listed = listWindow(typeName(), make);
+    inline static const bool listed = listWindow(typeName<W>(), make);
     using Listed =
         std::integral_constant<const bool*, &listed>;  // naming its address is what makes the compiler keep it
 };

@@ -1,0 +1,51 @@
+#include "engine/link/host.hpp"
+
+#include <SDL_clipboard.h>
+#include <SDL_events.h>
+#include <SDL_misc.h>
+
+#include <map>
+
+#include "engine/core/log.hpp"
+#include "engine/core/worker.hpp"
+
+namespace host {
+namespace {
+std::map<std::string, Method, std::less<>> methods;
+std::function<void(const std::string&)> hearer;
+}  // namespace
+
+void offer(std::string name, Method method) { methods[std::move(name)] = std::move(method); }
+
+std::optional<std::string> ask(std::string_view name, const Texts& texts) {
+    auto found = methods.find(name);
+    if (found == methods.end() || !found->second) return {};
+    std::optional<std::string> answer;
+    guarded(join("调用《", name, "》异常"), [&] { answer = found->second(texts); });
+    return answer;
+}
+bool call(std::string_view name, const Texts& texts) { return ask(name, texts).has_value(); }
+
+void say(std::string message) {
+    onMainThread([message = std::move(message)] {
+        if (hearer)
+            hearer(message);
+        else
+            logWarning("nobody hears the host: ", message.substr(0, 40));
+    });
+}
+void listen(std::function<void(const std::string&)> by) { hearer = std::move(by); }
+
+bool openWebPage(const std::string& url) {
+    if (!url.starts_with("https://") && !url.starts_with("http://")) return false;
+    return call("openUrl", {url}) || SDL_OpenURL(url.c_str()) == 0;
+}
+bool copyText(const std::string& text) {
+    return call("CopyTextToClipboard", {text}) || SDL_SetClipboardText(text.c_str()) == 0;
+}
+void quit() {
+    if (call("OnExitGame")) return;
+    SDL_Event event{.type = SDL_QUIT};
+    SDL_PushEvent(&event);
+}
+}  // namespace host

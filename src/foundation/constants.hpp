@@ -1,0 +1,40 @@
+#pragma once
+// What stays fixed while the program runs.
+#include "engine/core/enum.hpp"
+#include "engine/core/files.hpp"
+#include "foundation/install.hpp"
+#include "foundation/settings.hpp"
+
+namespace Const {
+inline constexpr int Net_Connect_TimeOut_sec = 25;  // a request to the account service
+inline constexpr int NetDefaultTimeOut = 15000;     // milliseconds for an exchange with the game server
+inline constexpr int GAME_MAX_FRAME = 60;           // frames a second
+
+inline std::string Ver() { return ClientVer().text(); }
+inline std::string Plat() { return GetPlatStr(); }
+inline std::string ConfigMsgpFileOssUrl() {  // the packed design tables
+    return FSConfig::Ins().ContentServer_URL + "qvtm2024/" + Plat() + "/cfg/" + Ver() + "/Client.msgp";
+}
+
+// Files on the device.
+inline std::string LocalConfigFileName() { return GetUserDataPath() + "Local.conf"; }        // local settings
+inline std::string StatusStorageRecordFileName() { return GetUserDataPath() + "SSR.data"; }  // interrupted fight
+inline std::string HttpDownloadCacheDBfile() { return GetUserDataPath() + "HttpDownloadCacheData.db"; }
+inline std::string HttpDownloadCachePath() { return GetUserDataPath() + "HttpDownloadCache/"; }
+}  // namespace Const
+
+ENUM(eNetType, int, dev_rq = 0, Online_dev = 1, Online = 2,
+     Online_tx = 3,  // logs in through QQ or WeChat
+     Standalone = 4)
+
+// Switches of a build.
+namespace GlobalConfig {
+inline constexpr eNetType netType = eNetType::Online_dev;
+inline bool is_SDK = false;      // the account service of the channel, in place of the game's own
+inline bool is_SandBox = false;  // the game's own account service, whatever is_SDK says
+}  // namespace GlobalConfig
+
+// What the game's log tells, when it is on.
+namespace Config_Debug {
+inline constexpr bool ShowHeroHPMsg = true, ShowSkillChangeInfo = true, ShowNetWorkMsg = true, ShowExpChangeInfo = true;
+}

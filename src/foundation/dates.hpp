@@ -1,0 +1,10 @@
+#pragma once
+// Points in time are Unix seconds.
+#include <cstdint>
+#include <ctime>
+
+std::tm FromUnixStamp(int64_t seconds);  // by the device's time zone
+
+// Days since 1970 in the time zone of China (UTC+8). Single precision lets a day begin up to 64 seconds early; it
+// stays, so that all versions of the game agree on the day.
+constexpr int tsDay(int64_t seconds) { return int(float(seconds + 28800) / 86400.0f); }

@@ -1,0 +1,100 @@
+#pragma once
+// What one part of the game tells others that it doesn't know. An event is a struct, told to all who hear its type:
+//
+//     EventManager::Instance().Fire(ChangeFightPowerEvent{E_FightPowerChangeReason::Gem_Set});
+//     EventManager::Instance().Subscribe<&UI_TopMessageWindow::powerChanged>(this);   // void powerChanged(const
+//     FightPowerChangedEvent&)
+//
+// Misuse is a warning in the game's log, and nothing happens.
+#include "foundation/enums.hpp"
+#include "foundation/eventPool.hpp"
+#include "foundation/logHelper.hpp"
+#include "foundation/singleton.hpp"
+
+// Objects that hear events derive from this: their end takes them off the bus.
+struct Subscriber {
+    ~Subscriber();
+};
+
+class EventManager : public MonoSingleton<EventManager> {
+public:
+    template <class Event>
+    void Fire(Event event) {  // heard in the next frame
+        pool.Fire(id<Event>(), std::make_shared<const Event>(std::move(event)));
+    }
+    template <class Event>
+    void FireNow(const Event& event) {
+        guard([&] { pool.FireNow(id<Event>(), &event); });
+    }
+    // A function, or a method of a subscriber. Each hears an event once, however often it is subscribed.
+    template <auto hears>
+    void Subscribe(Subscriber* who = nullptr) {
+        guard([&] { pool.Subscribe(id<EventOf<hears>>(), {who, call<hears>}); });
+    }
+    template <auto hears>
+    void Unsubscribe(Subscriber* who = nullptr) {
+        guard([&] { pool.Unsubscribe(id<EventOf<hears>>(), {who, call<hears>}); });
+    }
+    void UnsubscribeAll(Subscriber* who) { pool.UnsubscribeAll(who); }
+
+    void update(float) override {
+        guard([&] { pool.Update(); });
+    }
+
+private:
+    template <class Event>
+    static Event eventOf(void (*)(const Event&));
+    template <class Who, class Event>
+    static Event eventOf(void (Who::*)(const Event&));
+    template <class Who, class Event>
+    static Who ownerOf(void (Who::*)(const Event&));
+    template <auto hears>
+    using EventOf = decltype(eventOf(hears));
+
+    template <auto hears>
+    static void call(void* who, const void* told) {
+        auto& event = *static_cast<const EventOf<hears>*>(told);
+        if constexpr (std::is_member_pointer_v<decltype(hears)>)
+            (static_cast<decltype(ownerOf(hears))*>(static_cast<Subscriber*>(who))->*hears)(event);
+        else
+            hears(event);
+    }
+    template <class Event>
+    static int id() {
+        static const int mine = ++ids;
+        return mine;
+    }
+    template <class Work>
+    static void guard(Work work) {
+        try {
+            work();
+        } catch (const FrameworkException& misuse) { LogHelper::LogWarning(misuse.what()); }
+    }
+    inline static int ids = 0;
+    EventPool pool{EventPoolMode::AllowNoHandler | EventPoolMode::AllowMultiHandler};
+};
+
+inline Subscriber::~Subscriber() {
+    if (EventManager::IsInstanceValid()) EventManager::Instance().UnsubscribeAll(this);
+}
+
+// --- Events ---
+
+struct ChangeFightPowerEvent {  // something was done that may have changed it
+    E_FightPowerChangeReason Reason{};
+};
+struct FightPowerChangedEvent {
+    E_FightPowerChangeReason Reason{};
+    int OldFightPower = 0, NewFightPower = 0;
+    int ChangedValue() const { return NewFightPower - OldFightPower; }
+};
+struct UserLoginEvent {
+    std::string UID;
+};
+struct EcsAddHeroHp {
+    int Num = 0;  // hit points healed
+};
+struct EcsPickItemEvent {
+    int ItemId = 0;  // 2: gold
+    int Num = 0;
+};

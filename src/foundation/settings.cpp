@@ -1,0 +1,25 @@
+#include "foundation/settings.hpp"
+
+#include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/recordOps.hpp"
+
+namespace {
+std::optional<FSConfig> loaded;
+}
+
+FSConfig& FSConfig::Ins() {
+    if (loaded) return *loaded;
+    loaded.emplace();
+    for (const std::string& folder : {GetStreamingPath(), GetUserDataPath()}) {
+        std::string file = folder + "settings.json";
+        auto text = readFile(file);
+        if (!text) continue;
+        FSConfig changed = *loaded;
+        if (guarded(file, [&] { readJson(*text, typeOf<FSConfig>, &changed); })) loaded = std::move(changed);
+    }
+    if (loaded->Server_URL.empty()) logError("settings.json gives no Server_URL");
+    return *loaded;
+}
+
+void FSConfig::Reload() { loaded.reset(); }

@@ -1,0 +1,194 @@
+#include <gtest/gtest.h>
+
+#include <numeric>
+
+#include "engine/scene/frame.hpp"
+#include "engine/scene/scenes.hpp"
+#include "foundation/eventManager.hpp"
+
+namespace {
+std::string heard;
+struct Hearer : Subscriber {
+    explicit Hearer(char name) : name(name) {}
+    void power(const FightPowerChangedEvent& event) { heard += name + std::to_string(event.ChangedValue()) + " "; }
+    char name;
+};
+void everywhere(const FightPowerChangedEvent&) { heard += "free "; }
+
+EventPoolMode multi = EventPoolMode::AllowNoHandler | EventPoolMode::AllowMultiHandler;
+std::function<void(char)> during;  // runs inside the handlers
+template <char name>
+const EventHandler on{nullptr, [](void*, const void*) {
+                          heard += name;
+                          if (during) during(name);
+                      }};
+
+template <class Work>
+std::string misuse(Work work) {
+    try {
+        work();
+    } catch (const FrameworkException& fault) { return fault.what(); }
+    return "";
+}
+}  // namespace
+
+TEST(EventPool, HandlersMayComeAndGoDuringADelivery) {
+    EventPool* pool = nullptr;
+    struct {
+        const char* what;
+        std::function<void(char)> during;
+        std::string first, second;  // who hears the event, and the next one
+    } rows[] = {
+        {"nothing", {}, "abc", "abc"},
+        {"a takes itself off",
+         [&](char who) {
+             if (who == 'a') pool->Unsubscribe(1, on<'a'>);
+         },
+         "abc", "bc"},
+        {"a takes b off",
+         [&](char who) {
+             if (who == 'a') pool->Unsubscribe(1, on<'b'>);
+         },
+         "ac", "ac"},
+        {"b takes a off",
+         [&](char who) {
+             if (who == 'b') pool->Unsubscribe(1, on<'a'>);
+         },
+         "abc", "bc"},
+        {"a takes b off another event",
+         [&](char who) {
+             if (who == 'a') pool->Unsubscribe(2, on<'b'>);
+         },
+         "abc", "abc"},
+        {"a brings d",
+         [&](char who) {
+             if (who == 'a') pool->Subscribe(1, on<'d'>);
+         },
+         "abcd", "abcd"},
+        {"the last brings d",
+         [&](char who) {
+             if (who == 'c') pool->Subscribe(1, on<'d'>);
+         },
+         "abc", "abcd"},
+        {"a ends it all",
+         [&](char who) {
+             if (who == 'a') pool->Shutdown();
+         },
+         "a", ""},
+        {"all are replaced",
+         [&](char who) {
+             if (who != 'a') return;
+             pool->UnsubscribeAll(nullptr);
+             pool->Subscribe(1, on<'d'>);
+         },
+         "a", "d"},
+        {"it is told again inside itself",
+         [&](char who) {
+             during = {};
+             if (who == 'a') pool->FireNow(1, "");
+         },
+         "aabcbc", "abc"},
+    };
+    for (auto& row : rows) {
+        EventPool fresh(multi);
+        pool = &fresh;
+        fresh.Subscribe(1, on<'a'>);
+        fresh.Subscribe(2, on<'b'>);
+        fresh.Subscribe(1, on<'b'>);
+        fresh.Subscribe(1, on<'c'>);
+        heard = "";
+        during = row.during;
+        fresh.FireNow(1, "");
+        EXPECT_EQ(heard, row.first) << row.what;
+        heard = "";
+        during = {};
+        fresh.FireNow(1, "");
+        EXPECT_EQ(heard, row.second) << row.what;
+    }
+}
+
+TEST(EventPool, RefusesMisuseAndGoesOn) {
+    auto event = std::make_shared<int>(0);
+    EventPool one(EventPoolMode::Default), many(multi);
+    for (EventPool* pool : {&one, &many}) pool->Subscribe(-7, on<'a'>);
+    EXPECT_EQ(misuse([&] { one.Subscribe(-7, on<'b'>); }), "Event '-7' not allow multi handler.");
+    EXPECT_EQ(misuse([&] { many.Subscribe(-7, on<'a'>); }), "Event '-7' not allow duplicate handler.");
+    EXPECT_EQ(misuse([&] { many.Unsubscribe(-7, on<'b'>); }), "Event '-7' not exists specified handler.");
+    EXPECT_EQ(misuse([&] { many.Subscribe(1, {}); }), "Event handler is invalid.");
+    EXPECT_EQ(misuse([&] { many.Fire(1, nullptr); }), "Event is invalid.");
+    EXPECT_EQ(misuse([&] { one.FireNow(1, ""); }), "Event '1' not allow no handler.");
+    heard = "";
+    one.SetDefaultHandler(on<'d'>);
+    one.FireNow(1, "");
+    many.Fire(1, event);
+    many.Fire(-7, event);
+    EXPECT_EQ(many.EventCount(), 2);
+    EXPECT_EQ(heard, "d");
+    during = [&](char) {
+        during = {};
+        many.Fire(-7, event);
+        throw std::runtime_error("a handler's own fault");
+    };
+    EXPECT_THROW(many.Update(), std::runtime_error);
+    EXPECT_EQ(many.EventCount(), 1);
+    many.Update();
+    EXPECT_EQ(heard, "daa");
+    EXPECT_EQ(many.EventHandlerCount(), 1);
+    many.Fire(-7, event);
+    many.Shutdown();
+    EXPECT_EQ(many.EventCount() + many.EventHandlerCount(), 0);
+}
+
+TEST(EventManager, TellsSubscribersInTheNextFrameUntilTheirEnd) {
+    LogHelper::EnableLog = true;
+    std::string warned;
+    redirectLog([&](Level, std::string_view line) { warned = line; });
+    heard = "";
+    {
+        Hearer a('a');
+        auto b = std::make_unique<Hearer>('b');
+        auto& bus = EventManager::Instance();
+        bus.Subscribe<&Hearer::power>(&a);
+        bus.Subscribe<&Hearer::power>(b.get());
+        bus.Subscribe<&everywhere>();
+        bus.Subscribe<&Hearer::power>(&a);
+        EXPECT_TRUE(warned.ends_with("not allow duplicate handler.")) << warned;
+
+        bus.Fire(FightPowerChangedEvent{{}, 100, 90});
+        bus.Fire(UserLoginEvent{"nobody hears this"});
+        EXPECT_EQ(heard, "");
+        for (int i = 0; i < 3; i++) Frame().run(0.01f);
+        EXPECT_EQ(heard, "a-10 b-10 free ");
+        b.reset();
+        bus.Unsubscribe<&everywhere>();
+        bus.FireNow(FightPowerChangedEvent{{}, 1, 3});
+        EXPECT_EQ(heard, "a-10 b-10 free a2 ");
+        endScenes();
+        EXPECT_FALSE(EventManager::IsInstanceValid());
+    }
+    EXPECT_FALSE(EventManager::IsInstanceValid()) << "the end of a subscriber makes no new bus";
+    redirectLog({});
+    LogHelper::EnableLog = false;
+}
+
+TEST(MonoSingleton, IsThereOnceAndSurvivesSceneLoads) {
+    struct Manager : MonoSingleton<Manager> {
+        void created() override { self = &Instance(); }  // must not make another
+        void destroyed() override { ended++; }
+        Manager* self = nullptr;
+        int ended = 0;
+    };
+    static constexpr Scene scenes[] = {{"next", [] {}}};
+    useScenes(scenes);
+    Manager& first = Manager::Instance();
+    EXPECT_EQ(first.self, &first);
+    EXPECT_EQ(first.ui.parent().name(), "MonoSingleton");
+    loadScene("next");
+    for (int i = 0; i < 3; i++) Frame().run(0.01f);
+    EXPECT_EQ(&Manager::Instance(), &first);
+    first.ui.destroy();
+    EXPECT_EQ(first.ended, 1);  // freed after the frame
+    EXPECT_FALSE(Manager::IsInstanceValid());
+    EXPECT_NE(&Manager::Instance(), &first);
+    endScenes();
+}

@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include "foundation/base64.hpp"
+#include "foundation/constants.hpp"
+#include "foundation/dates.hpp"
+#include "foundation/digits.hpp"
+#include "foundation/logHelper.hpp"
+#include "foundation/sequences.hpp"
+#include "tests/folder.hpp"
+
+TEST(Digits, AreCutFromEitherEnd) {
+    struct {
+        int number, start, length, cut;
+    } rows[] = {{12345, 0, 1, 1}, {12345, 1, 2, 23},     {12345, -2, 2, 45},    {12345, 3, -2, 23}, {12345, 2, 9, 345},
+                {9123, 0, 1, 9},  {2147483647, 0, 1, 2}, {2147483647, 9, 1, 7}, {12345, 9, 1, 0},   {12345, -30, 1, 0}};
+    for (auto [number, start, length, cut] : rows) EXPECT_EQ(XSlice(number, start, length), cut) << number << start;
+    EXPECT_TRUE(Bit(2, 33) && Bit(-1, 31) && Bit(-1, -1) && !Bit(5, 1));
+}
+
+TEST(Dates, CountTheDaysOfChina) {
+    EXPECT_EQ(tsDay(0), 0);
+    EXPECT_EQ(tsDay(16 * 3600), 1);
+    EXPECT_EQ(tsDay(1'700'000'000 - 1'700'000'000 % 86400 + 16 * 3600 - 65),
+              tsDay(1'700'000'000 - 1'700'000'000 % 86400));
+}
+
+TEST(Sequences, JoinSplitAndShuffle) {
+    EXPECT_EQ(Implode(std::vector{1, 2, 3}, ","), "1,2,3");
+    EXPECT_EQ(Implode(std::vector<std::string>{}, ","), "");
+    EXPECT_EQ(Explode("a,,b,", ','), (std::vector<std::string_view>{"a", "b"}));
+    EXPECT_EQ(Explode("", ','), std::vector<std::string_view>{""});
+    EXPECT_TRUE(Explode(",", ',').empty());
+
+    std::vector<int> numbers(100);
+    for (int i = 0; i < 100; i++) numbers[i] = i;
+    seedAll(5);
+    auto mixed = shuffled(numbers);
+    EXPECT_NE(mixed, numbers);
+    EXPECT_NE(mixed, shuffled(numbers));
+    seedAll(5);
+    EXPECT_EQ(mixed, shuffled(numbers));
+    std::sort(mixed.begin(), mixed.end());
+    EXPECT_EQ(mixed, numbers);
+    EXPECT_EQ(shuffled(numbers, 3).size(), 3u);
+    EXPECT_EQ(shuffled(numbers, 300).size(), 100u);
+}
+
+TEST(Base64, GoesThereAndBack) {
+    for (std::string text : {"", "a", "ab", "abc", "一段文字"})
+        for (bool deflated : {false, true})
+            EXPECT_EQ(Base64Util::Decode(Base64Util::Encode(text, deflated), deflated), text);
+    EXPECT_EQ(Base64Util::Encode("ab", false), "YWI=");
+    for (const char* bad : {"YWI", "Y!I=", "===="}) EXPECT_ANY_THROW(Base64Util::Decode(bad, true)) << bad;
+}
+
+TEST(LogHelper, IsSilentUntilSwitchedOn) {
+    std::string lines;
+    redirectLog([&](Level, std::string_view line) { (lines += line) += "\n"; });
+    LogHelper::LogError("unheard");
+    EXPECT_EQ(lines, "");
+    LogHelper::EnableLog = true;
+    LogHelper::Log("abc ", 7);
+    LogHelper::LogWarning("abc");
+    LogHelper::EnableLog = false;
+    redirectLog({});
+    EXPECT_TRUE(
+        testing::internal::RE::FullMatch(lines,
+                                         "\\[[0-9][0-9][0-9][0-9][0-9]\\] abc 7\n\\[[0-9][0-9]:[0-9][0-9]:[0-9][0-9] "
+                                         "[0-9][0-9][0-9][0-9][0-9]\\] abc\n"))
+        << lines;
+}
+
+TEST(Settings, OfTheDeviceComeOverThePackedOnes) {
+    OwnFolder device;
+    useFolders(device.path + "packed/", device.path);
+    writeFile(GetStreamingPath() + "settings.json",
+              R"({"Server_URL": "https://game/", "ContentServer_URL": "https://content/"})");
+    auto read = [&](const char* ofDevice) {
+        writeFile(device.path + "settings.json", ofDevice);
+        FSConfig::Reload();
+        return join(FSConfig::Ins().Server_URL, " ", FSConfig::Ins().ContentServer_URL);
+    };
+    std::string logged;
+    redirectLog([&](Level, std::string_view line) { logged = line; });
+    EXPECT_EQ(read("{}"), "https://game/ https://content/");
+    EXPECT_EQ(read(R"({"Server_URL": "http://here/", "other": 1})"), "http://here/ https://content/");
+    EXPECT_EQ(logged, "");
+    EXPECT_EQ(read(R"({"Server_URL": "http://here/", "ContentServer_URL": )"), "https://game/ https://content/");
+    EXPECT_NE(logged, "");
+    redirectLog({});
+    EXPECT_EQ(Const::ConfigMsgpFileOssUrl(), "https://content/qvtm2024/dev/cfg/1.0.0/Client.msgp");
+    FSConfig::Reload();
+}
