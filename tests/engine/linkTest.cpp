@@ -45,6 +45,11 @@ TEST(Http, ExchangesEndAsOneReplyOrOneFailure) {
     EXPECT_EQ(echo.body, std::string("a\0b", 3));
     EXPECT_EQ(heard.find("Content-Type"), heard.npos) << heard;
 
+    server.Post("/form", [](const httplib::Request& request, httplib::Response& response) {
+        response.set_content(request.get_param_value("名 1") + request.get_param_value("b"), "text/plain");
+    });
+    EXPECT_EQ(client.postForm(at + "/form", {{"名 1", "a&b=c"}, {"b", "+%"}}).body, "a&b=c+%");
+
     HttpReply missing = client.get(at + "/missing");
     EXPECT_EQ(missing.status, 404);
     EXPECT_EQ(missing.reason, "Not Found");

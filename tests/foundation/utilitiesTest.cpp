@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "foundation/base64.hpp"
+#include "engine/core/base64.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/digits.hpp"

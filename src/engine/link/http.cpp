@@ -5,6 +5,8 @@
 #include <atomic>
 #include <cstring>
 
+#include "engine/core/worker.hpp"
+
 namespace {
 struct Headers {
     curl_slist* list = nullptr;
@@ -47,7 +49,9 @@ struct HttpClient::Link {
         }
         return size * count;
     }
-    static int ask(Link* self, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return self->stopped; }
+    static int ask(Link* self, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
+        return self->stopped || backgroundEnds();
+    }
 };
 
 HttpClient::HttpClient(Limits limits) : link(std::make_unique<Link>()) {
@@ -89,7 +93,7 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
     return std::move(reply);
 }
 
-HttpReply HttpClient::post(const std::string& url, std::string_view body) {
+HttpReply HttpClient::post(const std::string& url, std::string_view body, const char* contentType) {
     if (!link->curl) return {.failure = "no HTTP client"};
     // The body is read through a function that can't start anew. Given whole, it would be sent again by the library
     // when a kept connection breaks before the reply.
@@ -99,8 +103,24 @@ HttpReply HttpClient::post(const std::string& url, std::string_view body) {
     curl_easy_setopt(link->curl, CURLOPT_READFUNCTION, Link::send);
     curl_easy_setopt(link->curl, CURLOPT_READDATA, link.get());
     Headers headers;
-    for (auto removed : {"Content-Type:", "Accept:", "Expect:"}) headers.add(removed);
+    for (auto line : {contentType, "Accept:", "Expect:"}) headers.add(line);  // one without a value is left out
     return link->exchange(url, headers);
+}
+
+HttpReply HttpClient::postForm(const std::string& url, const std::vector<std::pair<std::string, std::string>>& fields) {
+    std::string body;
+    auto add = [&](const std::string& text) {
+        char* escaped = curl_easy_escape(link->curl, text.data(), int(text.size()));
+        body += escaped;
+        curl_free(escaped);
+    };
+    for (auto& [name, value] : fields) {
+        if (!body.empty()) body += '&';
+        add(name);
+        body += '=';
+        add(value);
+    }
+    return post(url, body, "Content-Type: application/x-www-form-urlencoded");
 }
 
 HttpReply HttpClient::get(const std::string& url, const std::vector<std::string>& lines) {

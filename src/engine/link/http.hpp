@@ -12,7 +12,8 @@ struct HttpReply {
     std::string failure;
 };
 
-// Keeps its connection open from one exchange to the next. Serves one thread at a time, and blocks it.
+// Keeps its connection open from one exchange to the next. Serves one thread at a time, and blocks it:
+//     inBackground([=] { return HttpClient().get(url); }, [this](const HttpReply& reply) { … });
 class HttpClient {
 public:
     struct Limits {
@@ -24,11 +25,13 @@ public:
     ~HttpClient();
 
     // The bytes go out once at most, whatever breaks: a command that is repeated could buy twice.
-    HttpReply post(const std::string& url, std::string_view body);
+    HttpReply post(const std::string& url, std::string_view body) { return post(url, body, "Content-Type:"); }
+    HttpReply postForm(const std::string& url, const std::vector<std::pair<std::string, std::string>>& fields);
     HttpReply get(const std::string& url, const std::vector<std::string>& headers = {});  // each "Name: value"
     void stop();  // from any thread: ends a running exchange soon, and all later ones at once
 
 private:
+    HttpReply post(const std::string& url, std::string_view body, const char* contentType);
     struct Link;
     std::unique_ptr<Link> link;
 };

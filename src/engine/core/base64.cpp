@@ -1,4 +1,4 @@
-#include "foundation/base64.hpp"
+#include "engine/core/base64.hpp"
 
 #include <openssl/evp.h>
 
