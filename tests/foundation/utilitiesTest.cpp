@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/base64.hpp"
+#include "engine/scene/frame.hpp"
+#include "engine/scene/scenes.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/sequences.hpp"
+#include "foundation/showFps.hpp"
 #include "tests/folder.hpp"
 
 TEST(Digits, AreCutFromEitherEnd) {
@@ -90,4 +93,21 @@ TEST(Settings, OfTheDeviceComeOverThePackedOnes) {
     redirectLog({});
     EXPECT_EQ(Const::ConfigMsgpFileOssUrl(), "https://content/qvtm2024/dev/cfg/1.0.0/Client.msgp");
     FSConfig::Reload();
+}
+
+TEST(ShowFPS, MeasuresOnlyWhileItIsOn) {
+    Obj corner = makeRoot("ShowFPS");
+    attach<ShowFPS>(corner);
+    Frame frame;
+    auto run = [&](int frames, float seconds) {
+        for (int i = 0; i < frames; i++) frame.run(seconds);
+        return corner["Shown"].active() ? join(corner["Shown/Now"].words(), " ", corner["Shown/Average"].words()) : "";
+    };
+    EXPECT_EQ(run(100, 0.02f), "");
+    ShowFPS::showFps = true;
+    EXPECT_EQ(run(10, 0.02f), "FPS: 0 AVG: 60");
+    EXPECT_EQ(run(20, 0.02f), "FPS: 50 AVG: 55");
+    ShowFPS::showFps = false;
+    run(1, 0.02f);
+    endScenes();
 }

@@ -1,0 +1,32 @@
+#include "foundation/showFps.hpp"
+
+#include "engine/ui/template.hpp"
+
+void ShowFPS::created() {
+    build("ShowFPS", R"(
+row Shown at=topleft gap=40
+  text Now size=40 color=#00ff00 outline=#000000 "FPS: 0"
+  text Average size=30 color=#ff0000 outline=#000000 "AVG: 60"
+)",
+          ui);
+    ui.order(10000);
+}
+
+void ShowFPS::update(float) {
+    ui["Shown"].show(showFps);
+    double now = frameTime.at(Clock::real);
+    if (!showFps) {  // or the first figure would count the time without
+        mLastTime = now;
+        mFrameNum = 0;
+        return;
+    }
+    mFrameNum++;
+    if (now <= mLastTime + 0.5) return;
+    int mCurFPS = int(mFrameNum / (now - mLastTime));
+    sumFps += mCurFPS;
+    countFPSNum++;
+    mFrameNum = 0;
+    mLastTime = now;
+    ui["Shown/Now"].text("FPS: ", mCurFPS);
+    ui["Shown/Average"].text("AVG: ", sumFps / countFPSNum);
+}
