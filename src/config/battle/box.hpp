@@ -23,3 +23,11 @@ struct sm_battleBox {
     FIELD(Text, extends);
     FIELD(Text, extends_desc);  // unused
 };
+
+// Rolls "7:30,8:70": each id has its percent of the draws, and what is left gives 0.
+int rollDropstr(std::string_view);
+
+struct SkillBoxBoomResult {
+    int skillNum = 0, gold = 0;
+};
+SkillBoxBoomResult GetSkillBoxBoomIds(const sm_battleBox&);

@@ -1,5 +1,8 @@
 #pragma once
+#include "engine/core/enum.hpp"
 #include "engine/core/record.hpp"
+
+struct sm_predicate;
 
 // One level of a skill that the hero can take in a fight.
 struct sm_skills {
@@ -48,3 +51,12 @@ struct sm_skills {
     FIELD(int, unlock_order);               // in the skill book
     FIELD(Text, unlock_acc_id_new);         // kind:value, only the first pair counts
 };
+
+// What the hero's modifiers may change of a skill.
+FLAGS(EF_BuffEffectType, uint8_t, None = 0, Atk = 1, CoolDown = 2, AtkRange_or_BulletSize = 4, BulletSpeed = 8,
+      BulletSubstanTime = 16, BulletNumber = 32, DamageTimes = 64, Repulse_Distance = 128)
+bool CanEffectedByBuffType(const sm_skills&, EF_BuffEffectType);
+
+std::vector<const sm_predicate*> GetPredicates(const sm_skills&);
+const sm_skills* SuperSkill(const sm_skills&);                    // the super form of its type
+std::vector<const sm_skills*> GetSkillListByTypeId(int typeId);  // from the first level on

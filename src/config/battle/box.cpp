@@ -1,0 +1,32 @@
+#include "config/battle/box.hpp"
+
+#include "engine/core/random.hpp"
+#include "engine/core/text.hpp"
+
+namespace {
+int percentRoll() { return generalRandom.below(100) + 1; }
+}  // namespace
+
+int rollDropstr(std::string_view text) {
+    int roll = percentRoll(), sum = 0;
+    for (std::string_view item : split(text, ',')) {
+        auto parts = split(item, ':');
+        if (parts.size() < 2) continue;
+        sum += number<int>(parts[1]);
+        if (roll <= sum) return number<int>(parts[0]);
+    }
+    return 0;
+}
+
+SkillBoxBoomResult GetSkillBoxBoomIds(const sm_battleBox& box) {
+    int roll = percentRoll(), sum = 0;
+    for (std::string_view item : split(box.extends, ',')) {
+        auto parts = split(item, ':');
+        if (parts.size() < 4) continue;
+        sum += number<int>(parts[1]);
+        if (roll > sum) continue;
+        int least = number<int>(parts[2]), most = number<int>(parts[3]);
+        return {number<int>(parts[0]), least + generalRandom.below(std::max(most - least, 1))};
+    }
+    return {};
+}
