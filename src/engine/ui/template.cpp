@@ -352,19 +352,29 @@ private:
     }
 };
 
-Declared theme;
-}  // namespace
+std::optional<std::string> packed(View name) { return readFile(join(GetStreamingPath(), "ui/", name, ".ui")); }
 
-Faults readTheme(std::string_view file, std::string_view text) {
-    Reader reader{{}};
-    for (auto& line : reader.read(fileName(file), text))
-        reader.faults.push_back(*line.file + ":" + std::to_string(line.number) + ": only colors, styles and pieces stand here");
-    theme = std::move(reader.known);
-    return reader.faults;
+void log(const Faults& faults) {
+    for (auto& fault : faults) logError(fault);
 }
 
+// What all templates share.
+const Declared& theme() {
+    static const Declared known = [] {
+        Reader reader{{}};
+        auto text = packed("theme");
+        for (auto& line : reader.read(fileName("theme"), text.value_or("")))
+            reader.faults.push_back(join("theme:", line.number, ": only colors, styles and pieces stand here"));
+        if (!text) reader.faults.push_back("no theme for the windows");
+        log(reader.faults);
+        return reader.known;
+    }();
+    return known;
+}
+}  // namespace
+
 Faults build(std::string_view file, std::string_view text, Obj under) {
-    Reader reader(theme);
+    Reader reader(theme());
     if (!under) return {};
     reader.build(reader.read(fileName(file), text), *under.node(), {});
     if (reader.order) under.order(*reader.order);
@@ -372,12 +382,7 @@ Faults build(std::string_view file, std::string_view text, Obj under) {
 }
 
 Obj makeWindow(std::string_view name) {
-    auto read = [](std::string_view file) { return readFile(join(GetStreamingPath(), "ui/", file, ".ui")); };
-    auto log = [](const Faults& faults) {
-        for (auto& fault : faults) logError(fault);
-    };
-    if (theme.styles.empty()) log(readTheme("theme", read("theme").value_or("")));
-    auto text = read(name);
+    auto text = packed(name);
     if (!text) return logError("no template ", name), Obj();
     Obj root = makeRoot(std::string(name));
     log(build(name, *text, root));

@@ -12,5 +12,4 @@ Obj makeWindow(std::string_view name);
 
 // What is wrong, each as "file:line: reason". All that can be read is taken over.
 using Faults = std::vector<std::string>;
-Faults readTheme(std::string_view file, std::string_view text);  // in place of an earlier one
 Faults build(std::string_view file, std::string_view text, Obj under);
