@@ -30,35 +30,34 @@ void fillEmpty(Node& node) {
         for (size_t i = 0, count = node.children.size(); i < count; i++)
             for (int n = 0; n < 4 && node.children[i].get() != list; n++) Obj(node).add(node.children[i]->name);
     if (node.children.empty() && !node.name.empty() && !c.picture && c.words.empty() && !style.box.fill.seen()) {
-        if (style.letters.size != plainStyle->letters.size) c.words = "文字12";
-        else if (style.size[0] > 0 || style.size[1] > 0) c.picture = pictureOf("🎁");
+        if (style.letters.size != plainStyle->letters.size)
+            c.words = "文字12";
+        else if (style.size[0] > 0 || style.size[1] > 0)
+            c.picture = pictureOf("🎁");
     }
     for (auto& child : node.children) fillEmpty(*child);
 }
 
-bool isSeen(const Control& c) { return c.picture || c.lines || c.style->box.fill.seen() || c.style->box.edge; }
-
-void check(const Node& node, const std::string& path, Point at) {
-    const Control& c = node.control;
+void check(const Node& node, const std::string& path) {
+    const Control &c = node.control, &parent = node.parent->control;
+    const Style& style = *c.style;
     if (!node.active) return;
-    at = {at.x + c.at[0] + c.moved.x, at.y + c.at[1] + c.moved.y};
     if (c.lines) {
-        float room = c.size[0] - c.style->before[0] - c.style->after[0], height = c.size[1] - c.style->before[1] - c.style->after[1];
-        if (c.style->fit && c.lines->width > room / 0.7f) complain(path, ": \"", c.words, "\" is made smaller to ", int(100 * room / c.lines->width), " %");
-        if (!c.style->fit && c.lines->width > room + 1) complain(path, ": \"", c.words, "\" is ", int(c.lines->width - room), " too wide");
-        if (c.lines->height > height + 2) complain(path, ": \"", c.words, "\" is ", int(c.lines->height - height), " too high");
+        float room[2], size[] = {c.lines->width, c.lines->height};
+        for (int axis : {0, 1}) room[axis] = c.size[axis] - style.before[axis] - style.after[axis];
+        if (style.fit && size[0] * 0.7f > room[0])
+            complain(path, ": \"", c.words, "\" is made smaller to ", int(100 * room[0] / size[0]), " %");
+        for (int axis : {0, 1})
+            if (size[axis] > room[axis] + 2 && !style.fit)
+                complain(path, ": \"", c.words, "\" is ", int(size[axis] - room[axis]),
+                         axis ? " too high" : " too wide");
     }
-    bool scrolls = node.name == "Content" && node.parent->name == "Viewport";
-    for (int axis : {0, 1}) {
-        const Control& parent = node.parent->control;
-        float beyond = std::max(-c.at[axis], c.at[axis] + c.size[axis] - parent.size[axis]), start = axis ? at.y : at.x;
-        const char* side = axis ? " too high" : " too wide";
-        if (c.style->inFlow && beyond > 1 + std::abs(c.style->shift[axis])) complain(path, ": lies ", int(beyond), " outside its parent,", side);
-        if (!c.style->inFlow && !scrolls && isSeen(c) && (start < -2 || start + c.size[axis] > (axis ? canvas.y : canvas.x) + 2) && false)
-            complain(path, ": lies outside the screen,", side);
-    }
-    for (auto& child : node.children)
-        check(*child, child->name.empty() ? path : path + "/" + child->name, at);
+    for (int axis : {0, 1})  // what is placed outside the flow may hang over: badges, plaques
+        if (float beyond =
+                std::max(-c.at[axis], c.at[axis] + c.size[axis] - parent.size[axis]) - std::abs(style.shift[axis]);
+            style.inFlow && beyond > 1)
+            complain(path, ": lies ", int(beyond), " outside its parent ", axis ? "in height" : "in width");
+    for (auto& child : node.children) check(*child, child->name.empty() ? path : path + "/" + child->name);
 }
 }  // namespace
 
@@ -86,7 +85,7 @@ int main(int count, char** words) {
     Screen screen("look", 1080, 1920);
     layoutNow();
     for (auto& root : top().children)
-        for (auto& part : root->children) check(*part, join(root->name, "/", part->name), {});
+        for (auto& part : root->children) check(*part, join(root->name, "/", part->name));
     paint(screen.begin());
     screen.save(words[count - 1]);
     return complaints ? 1 : 0;

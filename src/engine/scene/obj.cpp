@@ -144,7 +144,7 @@ Obj Obj::value(float value) const {
 float Obj::value() const { return read(&Control::value); }
 Obj Obj::grey(bool on) const { return look(&Control::grey, on); }
 Obj Obj::inert(bool on) const { return look(&Control::inert, on); }
-bool Obj::inert() const { return read(&Control::inert); }
+bool Obj::isInert() const { return read(&Control::inert); }
 Obj Obj::order(int order) const {
     if (*this) setOrder(*node(), order);
     return *this;

@@ -75,7 +75,7 @@ public:
     float value() const;
     Obj grey(bool = true) const;
     Obj inert(bool = true) const;  // keeps its place and swallows taps
-    bool inert() const;
+    bool isInert() const;
     Obj order(int) const;  // sorting order of its own, above or below its window's neighbours
     Obj noOrder() const;
 

@@ -61,7 +61,8 @@ void edit(Node& node) {
 
 void endEditing() {
     Node* node = std::exchange(edited, {}).get();
-    if (node && node->control.touch && node->control.touch->owner && node->control.touch->ended) node->control.touch->ended();
+    if (node && node->control.touch && node->control.touch->owner && node->control.touch->ended)
+        node->control.touch->ended();
 }
 
 bool type(std::string_view typed) {
@@ -83,19 +84,32 @@ bool type(Key key) {
     std::string* words = editedWords();
     if (!words) return false;
     switch (key) {
-        case Key::left: caret = before(*words, caret); return true;
-        case Key::right: caret = after(*words, caret); return true;
-        case Key::home: caret = 0; return true;
-        case Key::end: caret = words->size(); return true;
+        case Key::left:
+            caret = before(*words, caret);
+            return true;
+        case Key::right:
+            caret = after(*words, caret);
+            return true;
+        case Key::home:
+            caret = 0;
+            return true;
+        case Key::end:
+            caret = words->size();
+            return true;
         case Key::erase:
             if (caret) replace(before(*words, caret), caret, "");
             return true;
         case Key::remove:
             if (caret < words->size()) replace(caret, after(*words, caret), "");
             return true;
-        case Key::enter: edited.get()->control.style->lines ? void(type("\n")) : endEditing(); return true;
-        case Key::back: endEditing(); return true;
-        default: return false;
+        case Key::enter:
+            edited.get()->control.style->lines ? void(type("\n")) : endEditing();
+            return true;
+        case Key::back:
+            endEditing();
+            return true;
+        default:
+            return false;
     }
 }
 

@@ -16,5 +16,5 @@ bool isTyping();  // while the keyboard writes it doesn't steer
 bool type(std::string_view words);
 bool type(Key);  // false: it does nothing in a text
 
-std::string shownWords(const Control&);   // those of a password are dots
+std::string shownWords(const Control&);     // those of a password are dots
 std::optional<Point> caretOf(const Node&);  // its middle, from the upper left corner of the words; none while it blinks

@@ -13,8 +13,8 @@
 #include "engine/ui/values.hpp"
 
 namespace {
-constexpr float slop = 22;         // a finger that moves further is dragging
-constexpr float easySize = 88;     // smaller controls can be hit beside them
+constexpr float slop = 22;      // a finger that moves further is dragging
+constexpr float easySize = 88;  // smaller controls can be hit beside them
 constexpr float pressTime = 0.07f, springTime = 0.16f;
 
 struct Finger {
@@ -41,7 +41,8 @@ Point onCanvas(const Node& node, Point at) {
     for (const Node* it = &node; it; it = it->parent) {
         const Control& c = it->control;
         Point middle{c.size[0] / 2, c.size[1] / 2}, way = at - middle;
-        float cosine = std::cos(c.turn * radiansPerDegree) * c.scale, sine = std::sin(c.turn * radiansPerDegree) * c.scale;
+        float cosine = std::cos(c.turn * radiansPerDegree) * c.scale,
+              sine = std::sin(c.turn * radiansPerDegree) * c.scale;
         at = {c.at[0] + c.moved.x + middle.x + way.x * cosine - way.y * sine,
               c.at[1] + c.moved.y + middle.y + way.x * sine + way.y * cosine};
     }
@@ -58,7 +59,8 @@ const Touch* boundTo(const Node& node) {
 bool takesTaps(const Node& node) {
     const Touch* touch = boundTo(node);
     Acts acts = node.control.style->acts;
-    return (touch && (touch->tapped || touch->held)) || acts == Acts::toggle || acts == Acts::choice || acts == Acts::field;
+    return (touch && (touch->tapped || touch->held)) || acts == Acts::toggle || acts == Acts::choice ||
+           acts == Acts::field;
 }
 bool takesDrags(const Node& node) {
     const Touch* touch = boundTo(node);
@@ -155,7 +157,8 @@ void press(Finger& finger, Point at) {
         if (c.style->acts == Acts::stick) {
             Node* foot = dragged->find("Foot");
             Point place = foot ? Obj(*foot).place() : at;
-            if (foot) foot->control.moved = {foot->control.moved.x + at.x - place.x, foot->control.moved.y + at.y - place.y};
+            if (foot)
+                foot->control.moved = {foot->control.moved.x + at.x - place.x, foot->control.moved.y + at.y - place.y};
             steer(*dragged, at);
         }
     }
@@ -174,17 +177,25 @@ Node* follower(Node* node, Point way) {
     int axis = std::abs(way.y) >= std::abs(way.x);
     for (; node; node = above(node->parent, takesDrags)) {
         const Touch* touch = boundTo(*node);
-        if (node->control.style->acts != Acts::scroll || canScroll(*node, axis) || (touch && touch->dragged)) return node;
+        if (node->control.style->acts != Acts::scroll || canScroll(*node, axis) || (touch && touch->dragged))
+            return node;
     }
     return nullptr;
 }
 
 void drag(Node& node, Drag::Phase phase, Point at, Point by) {
     switch (node.control.style->acts) {
-        case Acts::scroll: phase == Drag::end ? releaseScroll(node) : dragScroll(node, by); break;
-        case Acts::slider: slide(node, at); break;
-        case Acts::stick: phase == Drag::end ? letGo(node) : steer(node, at); break;
-        default: break;
+        case Acts::scroll:
+            phase == Drag::end ? releaseScroll(node) : dragScroll(node, by);
+            break;
+        case Acts::slider:
+            slide(node, at);
+            break;
+        case Acts::stick:
+            phase == Drag::end ? letGo(node) : steer(node, at);
+            break;
+        default:
+            break;
     }
     if (const Touch* touch = boundTo(node); touch && touch->dragged) touch->dragged({phase, at, by});
 }
@@ -224,9 +235,14 @@ void release(Finger finger, Point at) {
     if (!tapped) return;
     switch (tapped->control.style->acts) {
         case Acts::toggle:
-        case Acts::choice: tapValue(*tapped); break;
-        case Acts::field: edit(*tapped); break;
-        default: break;
+        case Acts::choice:
+            tapValue(*tapped);
+            break;
+        case Acts::field:
+            edit(*tapped);
+            break;
+        default:
+            break;
     }
     if (const Touch* touch = finger.tapped.get() ? boundTo(*tapped) : nullptr; touch && touch->tapped) touch->tapped();
 }
@@ -244,24 +260,34 @@ bool handle(const Input& input) {
     if (input.finger >= int(fingers.size())) fingers.resize(input.finger + 1);
     Finger& finger = fingers[input.finger];
     switch (input.kind) {
-        case Input::press: press(finger, input.at); break;
-        case Input::move: move(finger, input.at); break;
-        case Input::release: release(std::exchange(finger, {}), input.at); break;
+        case Input::press:
+            press(finger, input.at);
+            break;
+        case Input::move:
+            move(finger, input.at);
+            break;
+        case Input::release:
+            release(std::exchange(finger, {}), input.at);
+            break;
         case Input::wheel:
             if (Node* list = topmost(finger.last, [](const Node& n) { return n.control.style->acts == Acts::scroll; }))
                 turnWheel(*list, input.at);
             break;
-        case Input::text: return type(input.words);
+        case Input::text:
+            return type(input.words);
         case Input::keyDown:
             if (type(input.key)) return true;
             keys[int(input.key)] = true;
             return input.key == Key::back && goBack();
-        case Input::keyUp: keys[int(input.key)] = false; break;
+        case Input::keyUp:
+            keys[int(input.key)] = false;
+            break;
         case Input::asleep:  // fingers that are lifted meanwhile are never heard of
             for (auto& each : fingers) lift(each), each = {};
             std::ranges::fill(keys, false);
             return false;
-        default: return false;
+        default:
+            return false;
     }
     return true;
 }
@@ -290,7 +316,9 @@ bool tap(Obj control) {
     const Control& c = node->control;
     constexpr float parts[] = {0.5f, 0.25f, 0.75f, 0.1f, 0.9f, 0.02f, 0.98f};
     for (bool scrolls : {false, true}) {
-        for (Node* list = node; scrolls && (list = above(list->parent, [](const Node& n) { return n.control.style->acts == Acts::scroll; }));)
+        for (Node* list = node;
+             scrolls &&
+             (list = above(list->parent, [](const Node& n) { return n.control.style->acts == Acts::scroll; }));)
             scrollTo(*list, control, 0);
         for (float y : parts)
             for (float x : parts)

@@ -33,7 +33,7 @@ float padding(const Control& c, int axis) { return c.style->before[axis] + c.sty
 
 int columns(Node& grid) {
     const Control& c = grid.control;
-    if (c.style->cols) return c.style->cols;
+    if (c.style->cols > 0) return c.style->cols;
     float widest = 1, room = c.size[0] - padding(c, 0);
     eachInFlow(grid, [&](Node& child) { widest = std::max(widest, child.control.natural[0]); });
     return std::max(1, int((room + c.style->gap) / (widest + c.style->gap)));
@@ -45,7 +45,8 @@ float wordsSize(Control& c, int axis) {
     if (axis == 0) return c.lines->natural;
     float room = c.size[0] - padding(c, 0);
     bool fits = c.style->fit || c.lines->natural <= room + 0.5f;
-    if (float wanted = fits ? endless : room; wanted != c.lines->room) *c.lines = breakWords(shownWords(c), *c.style, wanted);
+    if (float wanted = fits ? endless : room; wanted != c.lines->room)
+        *c.lines = breakWords(shownWords(c), *c.style, wanted);
     return c.lines->height;
 }
 

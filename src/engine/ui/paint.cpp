@@ -123,7 +123,8 @@ private:
         Point size = c.lines ? Point{c.lines->width, c.lines->height} : Point{};
         float small = style.fit && size.x > room ? std::max(0.f, room / size.x) : 1;
         return {{rect.x + style.before[0] + (room - size.x * small) * style.align,
-                 rect.y + style.before[1] + (height - size.y * small - style.box.lip) / 2}, small};
+                 rect.y + style.before[1] + (height - size.y * small - style.box.lip) / 2},
+                small};
     }
 
     void words(Control& c, Rect rect) {

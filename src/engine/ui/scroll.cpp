@@ -7,9 +7,9 @@
 #include "engine/ui/layout.hpp"
 
 namespace {
-constexpr float friction = 2.2f;                    // a second: how fast a gliding list slows down
-constexpr float spring = 180, damping = 27;         // at the ends, just without swinging
-constexpr float wheelStep = 150, stillBelow = 10;   // units; units a second
+constexpr float friction = 2.2f;                   // a second: how fast a gliding list slows down
+constexpr float spring = 180, damping = 27;        // at the ends, just without swinging
+constexpr float wheelStep = 150, stillBelow = 10;  // units; units a second
 
 // A list that moves, or is held.
 struct Glide {
@@ -48,7 +48,8 @@ void stop(Node& list) {
 bool step(Glide& glide, const View& view, float dt) {
     bool moves = glide.held;
     for (int axis : {0, 1}) {
-        float &speed = glide.speed[axis], at = view.at(axis), range = view.range(axis), end = std::clamp(at, 0.f, range);
+        float &speed = glide.speed[axis], at = view.at(axis), range = view.range(axis),
+              end = std::clamp(at, 0.f, range);
         if (glide.held) {  // a finger that rests before it is lifted throws nothing
             speed += (glide.dragged[axis] / dt - speed) * std::min(1.f, dt * 25);
             glide.dragged[axis] = 0;
@@ -84,7 +85,9 @@ Point scrolled(Obj list) {
     layoutNow();
     if (!list) return {};
     View view(*list.node());
-    auto part = [&](int axis) { return view.range(axis) > 0 ? std::clamp(view.at(axis) / view.range(axis), 0.f, 1.f) : 0; };
+    auto part = [&](int axis) {
+        return view.range(axis) > 0 ? std::clamp(view.at(axis) / view.range(axis), 0.f, 1.f) : 0;
+    };
     return view.content ? Point{part(0), part(1)} : Point();
 }
 
@@ -132,6 +135,7 @@ void dragScroll(Node& list, Point by) {
     Glide& glide = glideOf(list);
     glide.held = true;
     glide.aims = false;
+    Point before = view.content->moved;
     for (int axis : {0, 1}) {
         float range = view.range(axis), at = view.at(axis), way = -(axis ? by.y : by.x);
         if (range == 0) continue;
@@ -141,7 +145,7 @@ void dragScroll(Node& list, Point by) {
         view.move(axis, at + way);
         glide.dragged[axis] += way;
     }
-    tellChange(list);
+    if (!(view.content->moved == before)) tellChange(list);
 }
 
 void releaseScroll(Node& list) {
@@ -164,7 +168,8 @@ void turnWheel(Node& list, Point by) {
 
 void keepInRange(Node& list) {
     View view(list);
-    if (!view.content || std::ranges::any_of(gliding, [&](const Glide& glide) { return glide.list == list.self; })) return;
+    if (!view.content || std::ranges::any_of(gliding, [&](const Glide& glide) { return glide.list == list.self; }))
+        return;
     for (int axis : {0, 1}) view.move(axis, std::clamp(view.at(axis), 0.f, view.range(axis)));
 }
 

@@ -20,7 +20,7 @@ public:
         std::string_view text = part(at), name = text.substr(0, text.find('/'));
         std::optional<Color> found = readColor(name);
         if (auto known = palette.find(name); known != palette.end()) found = known->second;
-        if (!found) throw Fault{"no colour '" + std::string(name) + "'"};
+        if (!found) throw Fault{"no color '" + std::string(name) + "'"};
         return name.size() == text.size() ? *found : found->faded(read(text.substr(name.size() + 1)) / 100);
     }
     Fill fill(size_t at = 0) const { return {color(at), color(std::min(at + 1, size() - 1))}; }
@@ -43,7 +43,8 @@ private:
     static float read(std::string_view text) {
         float number = 0;
         auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (error != std::errc() || end != text.data() + text.size()) throw Fault{"'" + std::string(text) + "' is no number"};
+        if (error != std::errc() || end != text.data() + text.size())
+            throw Fault{"'" + std::string(text) + "' is no number"};
         return number;
     }
     std::vector<std::string_view> parts;
@@ -55,10 +56,16 @@ void pad(Style& s, const Value& v) {
 }
 
 void place(Style& s, const Value& v) {
-    struct { std::string_view name; float x, y; bool fillsX = false, fillsY = false; } places[] = {
+    struct {
+        std::string_view name;
+        float x, y;
+        bool fillsX = false, fillsY = false;
+    } places[] = {
+        // clang-format off
         {"topleft",    0, 0}, {"top",    .5f, 0}, {"topright",    1, 0}, {"topfill",    0, 0, true},
         {"left",     0, .5f}, {"mid",  .5f, .5f}, {"right",     1, .5f}, {"fill",   .5f, .5f, true, true},
         {"bottomleft", 0, 1}, {"bottom", .5f, 1}, {"bottomright", 1, 1}, {"bottomfill", 0, 1, true},
+        // clang-format on
     };
     for (auto& [name, x, y, fillsX, fillsY] : places)
         if (name == v.word()) {
@@ -69,45 +76,47 @@ void place(Style& s, const Value& v) {
 }
 
 using Set = void (*)(Style&, const Value&);
+// clang-format off
 constexpr std::pair<std::string_view, Set> keys[] = {
-    {"w",       [](Style& s, const Value& v) { s.size[0] = v.number(); }},
-    {"h",       [](Style& s, const Value& v) { s.size[1] = v.number(); }},
-    {"grow",    [](Style& s, const Value& v) { s.grow = v.number(); }},
-    {"gap",     [](Style& s, const Value& v) { s.gap = v.number(); }},
-    {"pad",     pad},
-    {"x",       [](Style& s, const Value& v) { s.shift[0] = v.number(); }},
-    {"y",       [](Style& s, const Value& v) { s.shift[1] = v.number(); }},
-    {"at",      place},
-    {"pack",    [](Style& s, const Value& v) { s.pack = v.choice({"start", "center", "end"}) / 2.f; }},
-    {"cols",    [](Style& s, const Value& v) { s.cols = v.word() == "fit" ? Style::fitting : int(v.number()); }},
-    {"clip",    [](Style& s, const Value& v) { s.clips = v.yes(); }},
-    {"solid",   [](Style& s, const Value& v) { s.solid = v.yes(); }},
-    {"press",   [](Style& s, const Value& v) { s.yields = v.yes(); }},
-    {"slides",  [](Style& s, const Value& v) { s.slides = v.yes(); }},
-    {"range",   [](Style& s, const Value& v) { s.least = v.number(), s.most = v.number(1), s.step = v.size() > 2 ? v.number(2) : 0; }},
-    {"limit",   [](Style& s, const Value& v) { s.limit = int(v.number()); }},
-    {"masked",  [](Style& s, const Value& v) { s.masked = v.yes(); }},
-    {"lines",   [](Style& s, const Value& v) { s.lines = v.yes(); }},
-    {"fill",    [](Style& s, const Value& v) { s.box.fill = v.fill(); }},
-    {"r",       [](Style& s, const Value& v) { s.box.radius = v.number(); }},
-    {"edge",    [](Style& s, const Value& v) { s.box.edge = v.number(), s.box.edgeColor = v.color(1); }},
-    {"rim",     [](Style& s, const Value& v) { s.box.rim = v.number(), s.box.rimFill = v.fill(1); }},
-    {"lip",     [](Style& s, const Value& v) { s.box.lip = v.number(), s.box.lipFill = v.fill(1); }},
-    {"gloss",   [](Style& s, const Value& v) { s.box.gloss = v.number(); }},
-    {"shadow",  [](Style& s, const Value& v) { s.box.shadow = v.number(); }},
-    {"glow",    [](Style& s, const Value& v) { s.box.glow = v.number(), s.box.glowColor = v.color(1); }},
-    {"tint",    [](Style& s, const Value& v) { s.tint = v.color(); }},
-    {"alpha",   [](Style& s, const Value& v) { s.alpha = v.number(); }},
-    {"from",    [](Style& s, const Value& v) { s.from = Side(v.choice({"left", "right", "top", "bottom"})); }},
-    {"size",    [](Style& s, const Value& v) { s.letters.size = v.number(); }},
-    {"font",    [](Style& s, const Value& v) { s.letters.face = Face(v.choice({"body", "title"})); }},
-    {"color",   [](Style& s, const Value& v) { s.letters.color = v.fill(); }},
-    {"outline", [](Style& s, const Value& v) { s.letters.outline = v.color(); }},
-    {"align",   [](Style& s, const Value& v) { s.align = v.choice({"left", "center", "right"}) / 2.f; }},
-    {"lead",    [](Style& s, const Value& v) { s.lead = v.number(); }},
-    {"fit",     [](Style& s, const Value& v) { s.fit = v.yes(); }},
-    {"plain",   [](Style& s, const Value& v) { s.plain = v.yes(); }},
+    {"w",      [](Style& s, const Value& v) { s.size[0] = v.number(); }},
+    {"h",      [](Style& s, const Value& v) { s.size[1] = v.number(); }},
+    {"grow",   [](Style& s, const Value& v) { s.grow = v.number(); }},
+    {"gap",    [](Style& s, const Value& v) { s.gap = v.number(); }},
+    {"pad",    pad},
+    {"x",      [](Style& s, const Value& v) { s.shift[0] = v.number(); }},
+    {"y",      [](Style& s, const Value& v) { s.shift[1] = v.number(); }},
+    {"at",     place},
+    {"pack",   [](Style& s, const Value& v) { s.pack = v.choice({"start", "center", "end"}) / 2.f; }},
+    {"cols",   [](Style& s, const Value& v) { s.cols = v.word() == "fit" ? Style::fitting : int(v.number()); }},
+    {"clip",   [](Style& s, const Value& v) { s.clips = v.yes(); }},
+    {"solid",  [](Style& s, const Value& v) { s.solid = v.yes(); }},
+    {"press",  [](Style& s, const Value& v) { s.yields = v.yes(); }},
+    {"slides", [](Style& s, const Value& v) { s.slides = v.yes(); }},
+    {"range",  [](Style& s, const Value& v) { s.least = v.number(), s.most = v.number(1), s.step = v.size() > 2 ? v.number(2) : 0; }},
+    {"limit",  [](Style& s, const Value& v) { s.limit = int(v.number()); }},
+    {"masked", [](Style& s, const Value& v) { s.masked = v.yes(); }},
+    {"lines",  [](Style& s, const Value& v) { s.lines = v.yes(); }},
+    {"fill",   [](Style& s, const Value& v) { s.box.fill = v.fill(); }},
+    {"r",      [](Style& s, const Value& v) { s.box.radius = v.number(); }},
+    {"edge",   [](Style& s, const Value& v) { s.box.edge = v.number(), s.box.edgeColor = v.color(1); }},
+    {"rim",    [](Style& s, const Value& v) { s.box.rim = v.number(), s.box.rimFill = v.fill(1); }},
+    {"lip",    [](Style& s, const Value& v) { s.box.lip = v.number(), s.box.lipFill = v.fill(1); }},
+    {"gloss",  [](Style& s, const Value& v) { s.box.gloss = v.number(); }},
+    {"shadow", [](Style& s, const Value& v) { s.box.shadow = v.number(); }},
+    {"glow",   [](Style& s, const Value& v) { s.box.glow = v.number(), s.box.glowColor = v.color(1); }},
+    {"tint",   [](Style& s, const Value& v) { s.tint = v.color(); }},
+    {"alpha",  [](Style& s, const Value& v) { s.alpha = v.number(); }},
+    {"from",   [](Style& s, const Value& v) { s.from = Side(v.choice({"left", "right", "top", "bottom"})); }},
+    {"size",   [](Style& s, const Value& v) { s.letters.size = v.number(); }},
+    {"font",   [](Style& s, const Value& v) { s.letters.face = Face(v.choice({"body", "title"})); }},
+    {"color",  [](Style& s, const Value& v) { s.letters.color = v.fill(); }},
+    {"outline",[](Style& s, const Value& v) { s.letters.outline = v.color(); }},
+    {"align",  [](Style& s, const Value& v) { s.align = v.choice({"left", "center", "right"}) / 2.f; }},
+    {"lead",   [](Style& s, const Value& v) { s.lead = v.number(); }},
+    {"fit",    [](Style& s, const Value& v) { s.fit = v.yes(); }},
+    {"plain",  [](Style& s, const Value& v) { s.plain = v.yes(); }},
 };
+// clang-format on
 }  // namespace
 
 bool set(Style& style, std::string_view key, std::string_view value, const Palette& palette) {

@@ -70,10 +70,19 @@ struct Kind {
     Acts acts = Acts::nothing;
 };
 constexpr Kind kinds[] = {
-    {"over"}, {"text"}, {"img"}, {"bar"},
-    {"row", Flow::row}, {"col", Flow::col}, {"grid", Flow::grid}, {"scroll", Flow::col, Acts::scroll},
-    {"toggle", Flow::over, Acts::toggle}, {"slider", Flow::over, Acts::slider}, {"choice", Flow::over, Acts::choice},
-    {"field", Flow::over, Acts::field}, {"stick", Flow::over, Acts::stick},
+    {"over"},
+    {"text"},
+    {"img"},
+    {"bar"},
+    {"row", Flow::row},
+    {"col", Flow::col},
+    {"grid", Flow::grid},
+    {"scroll", Flow::col, Acts::scroll},
+    {"toggle", Flow::over, Acts::toggle},
+    {"slider", Flow::over, Acts::slider},
+    {"choice", Flow::over, Acts::choice},
+    {"field", Flow::over, Acts::field},
+    {"stick", Flow::over, Acts::stick},
 };
 const Kind* kindOf(View name) {
     auto kind = std::ranges::find(kinds, name, &Kind::name);
@@ -84,7 +93,8 @@ const Kind* kindOf(View name) {
 std::string meaningOf(View flag) {
     if (flag == "float") return "at=fill";
     if (flag == "grow") return "grow=1";
-    for (View yes : {"hidden", "proto", "across", "clip", "solid", "press", "slides", "fit", "plain", "masked", "lines"})
+    for (View yes :
+         {"hidden", "proto", "across", "clip", "solid", "press", "slides", "fit", "plain", "masked", "lines"})
         if (flag == yes) return std::string(flag) + "=yes";
     return {};
 }
@@ -141,7 +151,8 @@ public:
                 next.tokens = tokensOf(line.substr(indent));
                 while (open.back()->indent >= next.indent) open.pop_back();
                 auto& siblings = open.back()->below;
-                if (!siblings.empty() && siblings[0].indent != next.indent) throw Fault{"indented like nothing above it"};
+                if (!siblings.empty() && siblings[0].indent != next.indent)
+                    throw Fault{"indented like nothing above it"};
                 siblings.push_back(std::move(next));
                 open.push_back(&siblings.back());
             });
@@ -220,7 +231,8 @@ private:
             int first = -1, last = -1;
             std::from_chars(token.data() + start, token.data() + dots, first);
             std::from_chars(token.data() + dots + 2, token.data() + token.size(), last);
-            if (first < 0 || last < first || last > first + 999) throw Fault{"'" + std::string(token) + "' counts nothing"};
+            if (first < 0 || last < first || last > first + 999)
+                throw Fault{"'" + std::string(token) + "' counts nothing"};
             Line one = line;
             Values numbered = values;
             for (int n = first; n <= last; n++) {
@@ -300,25 +312,41 @@ private:
 
     void apply(Making& made, const std::string& token) {
         switch (partOf(token)) {
-            case Part::name: return;
-            case Part::words: made.control.words = unquoted(token); return;
-            case Part::picture: made.control.picture = pictureOf(token); return;
-            case Part::flag: return apply(made, meaningOf(token));
-            case Part::styles: return applyStyles(made, View(token).substr(1));
-            case Part::value: break;
+            case Part::name:
+                return;
+            case Part::words:
+                made.control.words = unquoted(token);
+                return;
+            case Part::picture:
+                made.control.picture = pictureOf(token);
+                return;
+            case Part::flag:
+                return apply(made, meaningOf(token));
+            case Part::styles:
+                return applyStyles(made, View(token).substr(1));
+            case Part::value:
+                break;
         }
         size_t equals = token.find('=');
         View key = View(token).substr(0, equals);
         std::string value = unquoted(View(token).substr(equals + 1));
         if (key == "style") return applyStyles(made, value);
-        if (key == "value") made.control.value = std::strtof(value.c_str(), nullptr);
-        else if (key == "amount") made.control.amount = std::strtof(value.c_str(), nullptr);
-        else if (key == "text") made.control.words = value;
-        else if (key == "pic") made.control.picture = pictureOf(value);
-        else if (key == "hidden") made.active = value == "no";
-        else if (key == "proto") made.prototype = true;
-        else if (key == "across") made.across = true;
-        else if (!set(made.style, key, value, known.colors)) throw Fault{"no key '" + std::string(key) + "'"};
+        if (key == "value")
+            made.control.value = std::strtof(value.c_str(), nullptr);
+        else if (key == "amount")
+            made.control.amount = std::strtof(value.c_str(), nullptr);
+        else if (key == "text")
+            made.control.words = value;
+        else if (key == "pic")
+            made.control.picture = pictureOf(value);
+        else if (key == "hidden")
+            made.active = value == "no";
+        else if (key == "proto")
+            made.prototype = true;
+        else if (key == "across")
+            made.across = true;
+        else if (!set(made.style, key, value, known.colors))
+            throw Fault{"no key '" + std::string(key) + "'"};
     }
 
     void applyStyles(Making& made, View names) {

@@ -3,10 +3,10 @@
 struct Control;
 struct Node;
 
-void setValue(Node&, float);        // keeps it in its range and shows it; fires nothing
-float valuePart(const Control&);    // of a slider's way, 0 to 1
+void setValue(Node&, float);      // keeps it in its range and shows it; fires nothing
+float valuePart(const Control&);  // of a slider's way, 0 to 1
 
 // What the player does
-void tapValue(Node&);               // switches a toggle, opens a choice
+void tapValue(Node&);  // switches a toggle, opens a choice
 void slideValue(Node&, float part);
 void closeChoice(const Node* tapped);  // the open one, with what was tapped in it

@@ -1,0 +1,435 @@
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
+#include "engine/draw/batch.hpp"
+#include "engine/draw/page.hpp"
+#include "engine/draw/screen.hpp"
+#include "engine/scene/behaviour.hpp"
+#include "engine/scene/node.hpp"
+#include "engine/scene/scenes.hpp"
+#include "engine/ui/field.hpp"
+#include "engine/ui/input.hpp"
+#include "engine/ui/layout.hpp"
+#include "engine/ui/paint.hpp"
+#include "engine/ui/scroll.hpp"
+#include "engine/ui/template.hpp"
+
+namespace {
+std::string heard;  // what the player's fingers did, in order
+
+// Binds every control that it is asked to, and writes down what happens to it.
+struct Listener : Behaviour {
+    void to(std::string path) {
+        auto say = [path = path.substr(path.rfind('/') + 1)](std::string what) {
+            return [=] { heard += path + what + " "; };
+        };
+        onTap(ui[path], say(""), 0);
+        onChange(ui[path], say("~"));
+        onEdited(ui[path], say("."));
+        if (ui[path].find("Viewport")) onDrag(ui[path], [=](Drag drag) { say(std::string(1, "<->"[drag.phase]))(); });
+    }
+};
+
+struct Controls : testing::Test {
+    Obj window;
+    Listener* listener = nullptr;
+
+    ~Controls() override { endScenes(); }
+    void open(std::string_view text, std::string_view bound = "") {
+        window = makeRoot("W");
+        EXPECT_EQ(build("W", text, window), Faults{});
+        listener = &attach<Listener>(window);
+        for (std::string_view name : pieces(bound)) listener->to(std::string(name));
+        heard.clear();
+    }
+    static std::vector<std::string_view> pieces(std::string_view text) {
+        std::vector<std::string_view> all;
+        while (!text.empty()) {
+            size_t end = std::min(text.find(' '), text.size());
+            all.push_back(text.substr(0, end));
+            text.remove_prefix(std::min(end + 1, text.size()));
+        }
+        return all;
+    }
+    static void pass(float seconds) {
+        for (; seconds > 0; seconds -= 1 / 60.f) moveControls(1 / 60.f);
+    }
+    static void drag(Point from, Point to, int steps = 5) {
+        handle({.kind = Input::press, .at = from});
+        for (int i = 1; i <= steps; i++) {
+            float part = float(i) / steps;
+            handle({.kind = Input::move, .at = {from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part}});
+            moveControls(1 / 60.f);
+        }
+        handle({.kind = Input::release, .at = to});
+    }
+    static std::string taken() { return std::exchange(heard, {}); }
+    // "left,top width,height" on the canvas
+    std::string placeOf(std::string_view path) {
+        layoutNow();
+        Obj control = window[path];
+        Point middle = control.place(), size = control.size();
+        return join(std::lround(middle.x - size.x / 2), ",", std::lround(middle.y - size.y / 2), " ",
+                    std::lround(size.x), ",", std::lround(size.y));
+    }
+};
+}  // namespace
+
+TEST_F(Controls, LayoutSharesTheRoom) {
+    struct {
+        const char *text, *control, *place;
+    } rows[] = {
+        {"row w=500 h=100 at=topleft gap=10\n  over A w=90\n  over B grow\n  over C grow=2 h=40", "B", "100,0 130,100"},
+        {"row w=500 h=100 at=topleft gap=10\n  over A w=90\n  over B grow\n  over C grow=2 h=40", "C", "240,30 260,40"},
+        {"row w=500 h=100 at=topleft\n  over A grow\n    over w=300\n  over B grow", "A",
+         "0,0 300,100"},  // needs more than its share
+        {"row w=300 h=100 at=topleft\n  over A w=200\n  over B\n    over w=300", "B",
+         "200,0 100,100"},  // the soft one gives way
+        {"row w=500 at=topleft pack=end\n  over w=90 hidden\n  over A w=50 h=60", "A", "450,0 50,60"},
+        {"col at=mid pad=10,20,30,45 gap=5\n  over w=100 h=50\n  over A h=50", "A", "480,950 100,50"},
+        {"over w=400 h=400 at=bottomright\n  over A at=topright x=22 y=-22 w=88 h=88", "A", "1014,1498 88,88"},
+        {"over w=400 h=400 at=topleft pad=50,50\n  over A float h=420 y=-5", "A", "0,-15 400,420"},
+        {"grid w=330 at=topleft cols=3 gap=15\n  over 1..3 h=50\n  over x hidden h=50\n  over A h=80\n  over w=60 h=20",
+         "A", "0,65 100,80"},
+        {"grid w=320 at=topleft gap=10\n  over 1..3 w=100 h=50\n  over A w=100 h=80", "A", "0,60 100,80"},
+        {"row at=topleft\n  img A 🪙 w=48\n  over h=100", "A", "0,26 48,48"},
+        {"scroll S w=300 h=200 at=topleft gap=10 pad=5,5\n  over 1..4 h=100\n  over A h=100", "S/Viewport/Content",
+         "0,0 300,550"},
+    };
+    for (auto [text, control, place] : rows) {
+        open(text);
+        EXPECT_EQ(placeOf(control), place) << text;
+        window.destroy();
+    }
+}
+
+TEST_F(Controls, OnlyWhatChangedIsLaidOutAnew) {
+    open("col at=topleft w=300\n  text T size=30\n  over A h=10\n  over hidden\n    over B w=20 h=20");
+    EXPECT_EQ(placeOf("A"), "0,0 300,10");
+    window["T"].text("三百个单位里放不下这么多的字");
+    EXPECT_EQ(placeOf("A"), "0,72 300,10") << "two lines of text above";
+    window["B"].size({40, 50});
+    window["B"].parent().show();
+    EXPECT_EQ(placeOf("B"), "130,82 40,50") << "changed while it was hidden";
+    window["T"].hide();
+    EXPECT_EQ(placeOf("B"), "130,10 40,50");
+}
+
+TEST_F(Controls, WordsBreakWhereTheyMay) {
+    auto lines = [](std::string words, float room, bool plain = false) {
+        Style style;
+        style.letters.size = 10, style.plain = plain, style.align = 0;
+        std::string all;
+        float y = 0;
+        for (const ::Run& run : breakWords(words, style, room).runs) {
+            if (run.left.y > y + 5) all += "|";
+            y = run.left.y;
+            all += words.substr(run.from, run.length);
+            if (run.color) all += "*";
+            if (run.size != 10) all += join("@", run.size);
+        }
+        return all;
+    };
+    EXPECT_EQ(lines("造成180%伤害，并回复", 42), "|造成|180%伤|害，并回|复")
+        << "numbers stay whole, no line begins with a comma";
+    EXPECT_EQ(lines("one two three", 45), "|one two|three");
+    EXPECT_EQ(lines("abcdefghijklmnop", 30), lines("abcdefghijklmnop", 30)) << "a word longer than the line";
+    EXPECT_EQ(lines("a<color=#ff0000>b</color><size=20>c</size>\nd", 900), "|ab*c@20|d");
+    EXPECT_EQ(lines("<color=#ff0000>b</color>", 900, true), "|<color=#ff0000>b</color>");
+    for (const char* broken : {"<color=#zz0000>b", "<size=x>", "<size=-4>", "<", "<b>", "a<color"})
+        EXPECT_EQ(lines(broken, 900), std::string("|") + broken) << "shown as it is";
+    EXPECT_EQ(lines(shown("<size=90>我"), 900).find("@"), std::string::npos) << "a player's name changes nothing";
+}
+
+TEST_F(Controls, TemplatesAreMadeOfPieces) {
+    open(
+        "colors my=#102030\n"
+        "style big size=80 color=my\n"
+        "piece Purse kind=row gap=8\n"
+        "  img pic=$pic w=$wide\n"
+        "  text Num .big \"$text\"\n"
+        "# two of them\n"
+        "Purse Gold 🪙 \"12 个\" wide=48 gap=10\n"
+        "  over Extra\n"
+        "  set Num size=20 hidden\n"
+        "over 1..3 h=$n\n"
+        "over a/b/C\n");
+    EXPECT_EQ(window["Gold/Num"].words(), "12 个");
+    EXPECT_FALSE(window["Gold/Num"].active());
+    EXPECT_EQ(window["Gold/Num"].node()->control.style->letters.size, 20);
+    EXPECT_EQ(window["Gold/Num"].node()->control.style->letters.color.top, (Color{0x10, 0x20, 0x30}));
+    EXPECT_EQ(window["Gold"].child(0).picture(), pictureOf("🪙"));
+    EXPECT_EQ(window["Gold"].child(0).node()->control.style->size[0], 48);
+    EXPECT_TRUE(window.find("Gold/Extra") && window.find("a/b/C"));
+    EXPECT_EQ(window["3"].node()->control.style->size[1], 3);
+}
+
+TEST_F(Controls, FaultsOfATemplateAreToldByLine) {
+    Faults faults = build("W",
+                          "over A w=ten\n"
+                          "row B\n"
+                          "    text C .nostyle\n"
+                          "  text D\n"
+                          "colum E\n"
+                          "over F color=nocolor gaap=3\n"
+                          "over G \"open\n"
+                          "over H I at=nowhere\n"
+                          "piece Loop kind=Loop\n"
+                          "Loop\n"
+                          "over J5..2\n"
+                          "set K hidden\n"
+                          "over Fine\n",
+                          makeRoot("W"));
+    std::string lines;
+    for (auto& fault : faults) lines += fault.substr(0, fault.find(' ')) + " ";
+    EXPECT_EQ(lines, "W:4: W:7: W:1: W:3: W:5: W:6: W:8: W:10: W:11: W:12: ");
+    EXPECT_TRUE(findRoot("W/Fine")) << "what can be read is there";
+}
+
+TEST_F(Controls, BrokenTemplatesDoNoHarm) {
+    redirectLog([](Level, std::string_view) {});
+    std::mt19937 random(7);
+    for (const char* name : {"UI_ShopWindow", "UI_MailWindow", "UI_BattleSelectSkillWindow"}) {
+        std::string whole = readFile(GetStreamingPath() + "ui/" + name + ".ui").value();
+        for (int i = 0; i < 60; i++) {
+            std::string text = whole;
+            for (int cuts = 0; cuts < 8; cuts++) {
+                size_t at = random() % text.size();
+                random() % 2 ? text.erase(at, random() % 9) : text.insert(at, 1, " \n.=\"$,/#"[random() % 9]);
+            }
+            Obj window = makeRoot("Broken");
+            build("broken", text, window);
+            layoutNow();
+            window.destroy();
+            freeDestroyed();
+        }
+    }
+    redirectLog({});
+}
+
+TEST_F(Controls, TapsGoToTheTopmostThatIsBound) {
+    open(
+        "over Below float\n"
+        "over Card w=600 h=400 at=mid\n"
+        "  over Label float\n"
+        "  over Button w=100 h=100 at=topleft\n"
+        "over Panel solid w=200 h=200 at=bottom\n"
+        "over Gone float hidden\n",
+        "Below Card Card/Button Gone");
+    auto tapAt = [&](float x, float y) {
+        drag({x, y}, {x, y}, 0);
+        return taken();
+    };
+    EXPECT_EQ(tapAt(540, 960), "Card ") << "through its label";
+    EXPECT_EQ(tapAt(250, 770), "Button ");
+    EXPECT_EQ(tapAt(5, 5), "Below ");
+    EXPECT_EQ(tapAt(540, 1800), "") << "a panel stops it";
+    window["Card/Button"].inert();
+    EXPECT_EQ(tapAt(250, 770), "") << "an inert one keeps it";
+    window["Card/Button"].inert(false);
+    window["Card"].scale(0.5f);
+    EXPECT_EQ(tapAt(250, 770), "Below ") << "the card has shrunk";
+    window["Card"].scale(1);
+
+    Obj front = makeRoot("Front");
+    build("Front", "over Veil float solid", front);
+    EXPECT_EQ(tapAt(540, 960), "");
+    EXPECT_FALSE(tap("W/Card/Button"));
+    window["Card/Button"].order(1002);
+    EXPECT_TRUE(tap("W/Card/Button")) << "lifted above the later window";
+    window["Card/Button"].noOrder();
+    EXPECT_FALSE(tap("W/Card/Button"));
+    front.order(-1);
+    EXPECT_TRUE(tap("W/Card/Button"));
+    EXPECT_EQ(taken(), "Button Button ");
+}
+
+TEST_F(Controls, TapFindsAFreeSpot) {
+    open("over A w=400 h=400 at=mid\nover B w=300 h=500 at=mid x=-40\nover C w=400 h=400 at=mid hidden", "A B");
+    EXPECT_TRUE(tap("W/A"));
+    EXPECT_EQ(taken(), "A ") << "beside what covers its middle";
+    window["C"].node()->control.touch = nullptr;
+    EXPECT_FALSE(tap("W/C") || tap("W/Nothing"));
+    window["B"].size({900, 900});
+    EXPECT_FALSE(tap("W/A"));
+}
+
+TEST_F(Controls, AHandlerMayCloseItsWindow) {
+    open("over A float", "");
+    struct Closer : Behaviour {
+        void created() override {
+            onPress(ui["A"], [this](bool down) { down ? void() : ui.destroy(); });
+            onTap(ui["A"], [] { heard += "late "; });
+        }
+    };
+    attach<Closer>(window);
+    EXPECT_TRUE(tap("W/A"));
+    EXPECT_EQ(taken(), "");
+    EXPECT_FALSE(window);
+}
+
+TEST_F(Controls, ListsFollowTheFinger) {
+    open("scroll S w=400 h=500 at=topleft\n  over Row0..19 h=100",
+         "S S/Viewport/Content/Row3 S/Viewport/Content/Row19");
+    Obj list = window["S"];
+    window = list["Viewport/Content"];
+    drag({200, 350}, {200, 345});
+    EXPECT_EQ(taken(), "Row3 ");
+    drag({200, 350}, {200, 150});
+    EXPECT_EQ(taken().substr(0, 6), "S< S~ ") << "a drag is no tap";
+    float lifted = scrolled(list).y;
+    EXPECT_GT(lifted, 0.08f);
+    pass(0.1f);
+    EXPECT_GT(scrolled(list).y, lifted) << "it glides on";
+    handle({.kind = Input::press, .at = {200, 350}}), handle({.kind = Input::release, .at = {200, 350}});
+    float caught = scrolled(list).y;
+    pass(1);
+    EXPECT_EQ(scrolled(list).y, caught);
+    drag({200, 50}, {200, 1900});
+    EXPECT_GT(window["Row0"].place().y, 51) << "pulled beyond its beginning";
+    pass(2);
+    EXPECT_EQ(window["Row0"].place().y, 50) << "and sprung back";
+
+    taken();
+    scrollTo(list, {0, 1});
+    EXPECT_EQ(window["Row19"].place().y, 450);
+    scrollTo(list, window["Row10"], 0.3f);
+    pass(1.5f);
+    EXPECT_NEAR(window["Row10"].place().y, 250, 1);
+    scrollTo(list, {0, 0});
+    EXPECT_TRUE(tap(window["Row19"])) << "scrolled to, as a player would";
+    for (int i = 5; i < 20; i++) window[join("Row", i)].hide();
+    EXPECT_EQ(placeOf("Row0"), "0,0 400,100") << "a shorter list shows its rows";
+    handle({.kind = Input::move, .at = {200, 200}});
+    handle({.kind = Input::wheel, .at = {0, -1}});
+    pass(0.5f);
+    EXPECT_EQ(scrolled(list).y, 0) << "all of it is seen already";
+}
+
+TEST_F(Controls, ListsWithinListsShareTheDirections) {
+    open("scroll Down float\n  scroll Across across h=300\n    over 1..9 w=300\n  over 10..29 h=300", "");
+    Obj across = window["Down/Viewport/Content/Across"];
+    drag({800, 150}, {400, 160});
+    EXPECT_GT(scrolled(across).x, 0);
+    EXPECT_EQ(scrolled(window["Down"]).y, 0);
+    float before = scrolled(across).x;
+    pass(2);
+    before = scrolled(across).x;
+    drag({500, 250}, {510, 50});
+    EXPECT_EQ(scrolled(across).x, before);
+    EXPECT_GT(scrolled(window["Down"]).y, 0);
+}
+
+TEST_F(Controls, ValuesChangeUnderTheFinger) {
+    open(
+        "col float gap=10\n"
+        "  toggle T h=100 value=1\n"
+        "    over On\n"
+        "    over Off\n"
+        "  slider S h=100 range=1,10,1\n"
+        "    bar Fill float\n"
+        "    over Knob at=left w=80 h=80 slides\n"
+        "  choice C h=100\n"
+        "    text Label\n"
+        "    col Options at=topfill y=100 hidden\n"
+        "      text a h=100 \"建议\"\n"
+        "      text b h=100 \"问题\"\n",
+        "T S C C/Options/a");
+    EXPECT_TRUE(window["T/On"].active() && !window["T/Off"].active());
+    EXPECT_TRUE(tap("W/T"));
+    EXPECT_EQ(window["T"].value(), 0);
+    EXPECT_TRUE(window["T/Off"].active());
+    EXPECT_EQ(taken(), "T~ T ");
+    window["T"].value(1), window["S"].value(99), window["C"].value(7);
+    EXPECT_EQ(taken(), "") << "what the game sets fires nothing";
+    EXPECT_EQ(window["S"].value(), 10);
+    EXPECT_EQ(placeOf("S/Knob"), "1000,120 80,80");
+    EXPECT_EQ(window["C/Label"].words(), "问题");
+
+    drag({1000, 150}, {540, 150});
+    EXPECT_EQ(window["S"].value(), 6);
+    EXPECT_NEAR(window["S/Fill"].amount(), 5 / 9.f, 1e-5);
+    taken();
+    EXPECT_TRUE(tap("W/C"));
+    EXPECT_TRUE(tap("W/C/Options/a"));
+    EXPECT_EQ(window["C"].value(), 0);
+    EXPECT_EQ(window["C/Label"].words(), "建议");
+    EXPECT_FALSE(window["C/Options"].active());
+    EXPECT_EQ(taken(), "C C~ a ");
+}
+
+TEST_F(Controls, TextFieldsAreWrittenIn) {
+    open("col float\n  field F h=100 limit=5\n    text Hint float \"…\"\n  field P h=100 masked\n  over Else h=100",
+         "F P Else");
+    auto key = [](Key key) { handle({.kind = Input::keyDown, .key = key}); };
+    auto write = [](std::string words) { handle({.kind = Input::text, .words = std::move(words)}); };
+    write("lost");
+    EXPECT_TRUE(tap("W/F") && isTyping());
+    window["F"].text("旧");
+    EXPECT_EQ(taken(), "F ") << "what the game writes fires nothing";
+    key(Key::end), key(Key::erase), write("你好\n<b>🧙‍♂️");
+    EXPECT_EQ(window["F"].words(), "你好<b>") << "five signs, no line break";
+    key(Key::left), key(Key::erase), key(Key::home), key(Key::remove), write("您");
+    EXPECT_EQ(window["F"].words(), "您好<>");
+    EXPECT_EQ(taken(), "F~ F~ F~ F~ F~ ");
+    EXPECT_TRUE(tap("W/P"));
+    EXPECT_EQ(taken(), "F. P ") << "the first is finished before the next";
+    write("geheim");
+    EXPECT_EQ(window["P"].words(), "geheim");
+    EXPECT_EQ(shownWords(window["P"].node()->control), "●●●●●●");
+    key(Key::enter);
+    EXPECT_FALSE(isTyping());
+    EXPECT_EQ(taken(), "P~ P. ");
+}
+
+TEST_F(Controls, SticksAndKeysSteer) {
+    open("stick J float\n  over Foot at=bottom y=-100 w=300 h=300\n    over Knob at=mid w=100 h=100", "");
+    Obj stick = window["J"];
+    EXPECT_EQ(steering(stick), Vec3{});
+    handle({.kind = Input::keyDown, .key = Key::up});
+    EXPECT_EQ(steering(stick), (Vec3{0, 1, 0}));
+    handle({.kind = Input::press, .at = {300, 1200}, .finger = 1});
+    EXPECT_EQ(window["J/Foot"].place(), (Point{300, 1200})) << "it comes to the finger";
+    handle({.kind = Input::move, .at = {700, 1200}, .finger = 1});
+    EXPECT_EQ(steering(stick), (Vec3{1, 0, 0}));
+    EXPECT_EQ(window["J/Foot"].place(), (Point{550, 1200})) << "and follows";
+    handle({.kind = Input::release, .at = {700, 1200}, .finger = 1});
+    EXPECT_EQ(steering(stick), (Vec3{0, 1, 0})) << "the key is still held";
+    handle({.kind = Input::asleep});
+    EXPECT_EQ(steering(stick), Vec3{});
+}
+
+TEST_F(Controls, TheBackKeyBelongsToTheFrontWindow) {
+    open("over A float", "A");
+    window.node()->control.touch = std::make_unique<Touch>();
+    window.node()->control.touch->owner = window;
+    window.node()->control.touch->back = [] { heard += "back "; };
+    makeRoot("Front");
+    EXPECT_TRUE(handle({.kind = Input::keyDown, .key = Key::back}));
+    window.hide();
+    EXPECT_FALSE(handle({.kind = Input::keyDown, .key = Key::back}));
+    EXPECT_EQ(taken(), "back ");
+}
+
+// All that templates can say, painted once: what isn't seen costs nothing, and a list cuts its rows.
+TEST_F(Controls, WindowsArePainted) {
+    Page page([](const Spot&, const Bitmap&) {});
+    Batch batch(page);
+    auto painted = [&] {
+        batch.begin({0, 0, 1080, 1920}, 1);
+        layoutNow();
+        paint(batch);
+        return batch.vertices().size();
+    };
+    open("scroll S w=400 h=500 at=topleft\n  over Row0..199 h=100 fill=#ffffff r=20 edge=4,bark\n    text \"行\"");
+    size_t some = painted();
+    EXPECT_GT(some, 0u);
+    for (const Vertex& corner : batch.vertices()) ASSERT_LE(corner.at.y, 500.5f);
+    for (int i = 20; i < 200; i++) window["S/Viewport/Content"].child(i).hide();
+    EXPECT_EQ(painted(), some);
+    window.alpha(0);
+    EXPECT_EQ(painted(), 0u);
+}
