@@ -58,19 +58,20 @@ TEST(Preferences, SurviveARestartAndABrokenFile) {
 }
 
 TEST(Worker, ResultsArriveOnTheMainThread) {
-    std::string order;
+    std::string logged;  // by a worker, and read only when it is done
+    std::thread::id worker;
     auto held = std::make_shared<int>(0);
-    redirectLog([&](Level, std::string_view line) { order += line; });
-    inBackground(
-        [] { return std::this_thread::get_id(); },
-        [&, main = std::this_thread::get_id()](std::thread::id worker) { order += worker == main ? "?" : "a"; });
+    redirectLog([&](Level, std::string_view line) { logged += line; });
+    inBackground([] { return std::this_thread::get_id(); }, [&](std::thread::id id) { worker = id; });
     inBackground([]() -> int { throw std::runtime_error("broken"); }, [held](int) { ADD_FAILURE(); });
-    for (int i = 0; i < 2000 && (order.find('a') == order.npos || held.use_count() > 1); i++) {
+    for (int i = 0; i < 2000 && (worker == std::thread::id() || held.use_count() > 1); i++) {
         runArrived();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     redirectLog({});
-    EXPECT_NE(order.find("background: broken"), order.npos);
+    EXPECT_NE(worker, std::thread::id());
+    EXPECT_NE(worker, std::this_thread::get_id());
+    EXPECT_EQ(logged, "background: broken");
     EXPECT_EQ(held.use_count(), 1) << "who waits for the result learns that none comes";
 
     onMainThread([] { onMainThread([] { ADD_FAILURE() << "in this frame already"; }); });
