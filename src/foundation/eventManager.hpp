@@ -2,8 +2,8 @@
 // What one part of the game tells others that it doesn't know. An event is a struct, told to all who hear its type:
 //
 //     EventManager::Instance().Fire(ChangeFightPowerEvent{E_FightPowerChangeReason::Gem_Set});
-//     EventManager::Instance().Subscribe<&UI_TopMessageWindow::powerChanged>(this);   // void powerChanged(const
-//     FightPowerChangedEvent&)
+//     EventManager::Instance().Subscribe<&UI_TopMessageWindow::powerChanged>(this);
+//     void UI_TopMessageWindow::powerChanged(const FightPowerChangedEvent& event) { … }
 //
 // Misuse is a warning in the game's log, and nothing happens.
 #include "foundation/enums.hpp"
@@ -29,11 +29,11 @@ public:
     // A function, or a method of a subscriber. Each hears an event once, however often it is subscribed.
     template <auto hears>
     void Subscribe(Subscriber* who = nullptr) {
-        guard([&] { pool.Subscribe(id<EventOf<hears>>(), {who, call<hears>}); });
+        guard([&] { pool.Subscribe(id<EventOf<hears>>(), handler<hears>(who)); });
     }
     template <auto hears>
     void Unsubscribe(Subscriber* who = nullptr) {
-        guard([&] { pool.Unsubscribe(id<EventOf<hears>>(), {who, call<hears>}); });
+        guard([&] { pool.Unsubscribe(id<EventOf<hears>>(), handler<hears>(who)); });
     }
     void UnsubscribeAll(Subscriber* who) { pool.UnsubscribeAll(who); }
 
@@ -58,6 +58,11 @@ private:
             (static_cast<decltype(ownerOf(hears))*>(static_cast<Subscriber*>(who))->*hears)(event);
         else
             hears(event);
+    }
+    template <auto hears>
+    static EventHandler handler(Subscriber* who) {
+        if (std::is_member_pointer_v<decltype(hears)> && !who) return {};  // which is refused
+        return {who, call<hears>};
     }
     template <class Event>
     static int id() {

@@ -32,6 +32,40 @@ std::string misuse(Work work) {
 }
 }  // namespace
 
+TEST(Containers, KeepTheValuesOfAKeyTogetherAndUseNodesAgain) {
+    FrameworkMultiDictionary<int, std::string> words;
+    auto of = [&](int key) {
+        std::string all;
+        for (auto range = words[key]; range.IsValid(); range.First++) all += *range.First;
+        return all;
+    };
+    for (auto [key, word] : {std::pair(1, "a"), {2, "b"}, {1, "c"}, {1, "d"}}) words.Add(key, word);
+    EXPECT_EQ(of(1) + of(2) + of(3), "acdb");
+    EXPECT_TRUE(words.Remove(1, "a") && words.Remove(1, "d") && words.Remove(2, "b"));
+    EXPECT_FALSE(words.Remove(1, "b") || words.Remove(2, "b") || words[2].IsValid());
+    EXPECT_EQ(of(1) + std::to_string(words.Count()), "c1");
+    EXPECT_TRUE(words.RemoveAll(1));
+    EXPECT_FALSE(words.RemoveAll(1));
+
+    FrameworkLinkedList<std::string> list;
+    EXPECT_EQ(misuse([&] { list.RemoveFirst(); }), "First is invalid.");
+    EXPECT_EQ(misuse([&] { list.RemoveLast(); }), "Last is invalid.");
+    auto first = list.AddFirst("b");
+    list.AddAfter(first, "c");
+    list.AddFirst("a");
+    list.RemoveLast();
+    list.RemoveFirst();
+    EXPECT_TRUE(list.Count() == 1 && list.CachedNodeCount() == 2 && *list.begin() == "b");
+    list.AddLast("b");
+    EXPECT_EQ(list.CachedNodeCount(), 1);
+    EXPECT_TRUE(list.Remove("b"));
+    EXPECT_EQ(list.Count(), 1);
+    list.Clear();
+    EXPECT_EQ(list.CachedNodeCount(), 3);
+    list.ClearCachedNodes();
+    EXPECT_EQ(list.CachedNodeCount(), 0);
+}
+
 TEST(EventPool, HandlersMayComeAndGoDuringADelivery) {
     EventPool* pool = nullptr;
     struct {
@@ -153,6 +187,9 @@ TEST(EventManager, TellsSubscribersInTheNextFrameUntilTheirEnd) {
         bus.Subscribe<&everywhere>();
         bus.Subscribe<&Hearer::power>(&a);
         EXPECT_TRUE(warned.ends_with("not allow duplicate handler.")) << warned;
+
+        bus.Subscribe<&Hearer::power>();
+        EXPECT_TRUE(warned.ends_with("Event handler is invalid.")) << warned;
 
         bus.Fire(FightPowerChangedEvent{{}, 100, 90});
         bus.Fire(UserLoginEvent{"nobody hears this"});
