@@ -30,9 +30,11 @@ void fillEmpty(Node& node) {
         for (size_t i = 0, count = node.children.size(); i < count; i++)
             for (int n = 0; n < 4 && node.children[i].get() != list; n++) Obj(node).add(node.children[i]->name);
     if (node.children.empty() && !node.name.empty() && !c.picture && c.words.empty() && !style.box.fill.seen()) {
-        if (style.letters.size != plainStyle->letters.size)
+        const Letters &own = style.letters, &usual = plainStyle->letters;
+        float size = std::max(style.size[0], style.size[1]);
+        if (own.size != usual.size || !(own.color == usual.color))
             c.words = "文字12";
-        else if (style.size[0] > 0 || style.size[1] > 0)
+        else if (size > 0 && size < 500)
             c.picture = pictureOf("🎁");
     }
     for (auto& child : node.children) fillEmpty(*child);
@@ -52,11 +54,15 @@ void check(const Node& node, const std::string& path) {
                 complain(path, ": \"", c.words, "\" is ", int(size[axis] - room[axis]),
                          axis ? " too high" : " too wide");
     }
-    for (int axis : {0, 1})  // what is placed outside the flow may hang over: badges, plaques
-        if (float beyond =
-                std::max(-c.at[axis], c.at[axis] + c.size[axis] - parent.size[axis]) - std::abs(style.shift[axis]);
-            style.inFlow && beyond > 1)
+    for (int axis : {0, 1}) {
+        float beyond =
+            std::max(-c.at[axis], c.at[axis] + c.size[axis] - parent.size[axis]) - std::abs(style.shift[axis]);
+        // What is placed outside the flow may hang over, as badges do, but a panel must not outgrow the screen.
+        if (!style.inFlow) beyond = style.size[axis] < 0 ? c.size[axis] - (axis ? canvas.y : canvas.x) : 0;
+        bool scrolled = node.parent->name == "Viewport";
+        if (beyond > 1 && !scrolled)
             complain(path, ": lies ", int(beyond), " outside its parent ", axis ? "in height" : "in width");
+    }
     for (auto& child : node.children) check(*child, child->name.empty() ? path : path + "/" + child->name);
 }
 }  // namespace
@@ -72,7 +78,7 @@ int main(int count, char** words) {
     Obj window;
     for (int i = 1; i + 1 < count; i++) {
         if (*words[i] == '+') {
-            window[words[i] + 1].show();
+            fillEmpty(*window[words[i] + 1].show().node());
             continue;
         }
         std::string name = std::filesystem::path(words[i]).stem();
