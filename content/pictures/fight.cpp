@@ -171,10 +171,10 @@ void effects(Pictures& all) {
                                    .paint(moved(disc(0.34f, 0.13f), -0.38f, -0.58f, -35), hex("ffffffa0"))
                                    .light(ring(disc(0.94f), 0.05f), 0.12f, ice));
     all.emplace_back("magicRing", Art(296)
-                                      .light(ring(disc(0.92f), 0.025f), 0.09f, hex("ffe08ac0"))
-                                      .light(ring(disc(0.74f), 0.015f), 0.05f, hex("ffe08a80"))
-                                      .light(rays(24, 0.78f, 0.86f, 0.012f), 0.03f, hex("ffe08aa0"))
-                                      .light(disc(0.1f), 0.85f, hex("ffd88a50")));
+                                      .light(ring(disc(0.92f), 0.02f), 0.05f, hex("ffd080a0"))
+                                      .light(ring(disc(0.78f), 0.01f), 0.03f, hex("ffd08070"))
+                                      .light(rays(24, 0.81f, 0.88f, 0.008f), 0.02f, hex("ffd08070"))
+                                      .light(disc(0.1f), 0.85f, hex("ffc07050")));
     all.emplace_back("pillar", Art(444, 0.36f)
                                    .light(box(0.03f, 0.8f, 0.03f), 0.3f, hex("ffe9a8"))
                                    .light(box(0.01f, 0.8f, 0.01f), 0.14f, hex("ffffff")));

@@ -25,5 +25,6 @@ Pictures allPictures(const std::filesystem::path& content) {
     Pictures all;
     for (const std::string& emoji : emojiIn(content)) all.emplace_back(emoji, emojiBitmap(emoji));
     fightPictures(all);
+    groundPictures(all);
     return all;
 }

@@ -10,3 +10,4 @@ using Pictures = std::vector<std::pair<std::string, Bitmap>>;
 
 Pictures allPictures(const std::filesystem::path& content);
 void fightPictures(Pictures&);
+void groundPictures(Pictures&);

@@ -88,7 +88,15 @@ Spot Page::picture(Picture name, Look look, float height) {
     if (auto known = spots.find(key); known != spots.end()) return known->second;
     Bitmap bitmap = loadPicture(name);
     for (int i = 0; i < halvings; i++) bitmap = halved(bitmap);
-    return keep(key, look == Look::plain ? bitmap : changed(std::move(bitmap), look));
+    if (look != Look::plain) bitmap = changed(std::move(bitmap), look);
+    // Its border is repeated outside, or tiles of the ground would show lines where they meet.
+    Bitmap framed(bitmap.w + 2, bitmap.h + 2);
+    for (int y = 0; y < framed.h; y++)
+        for (int x = 0; x < framed.w; x++)
+            framed.at(x, y) = bitmap.at(std::clamp(x - 1, 0, bitmap.w - 1), std::clamp(y - 1, 0, bitmap.h - 1));
+    Spot all = keep(key, framed);
+    if (!all.w) return all;
+    return spots[key] = {uint16_t(all.x + 1), uint16_t(all.y + 1), uint16_t(bitmap.w), uint16_t(bitmap.h)};
 }
 
 Spot Page::glyph(FontFile file, char32_t code, int size, int outline) {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/world/world.hpp"
+
 namespace {
 constexpr float circle = 6.2831853f;
 
@@ -80,13 +82,6 @@ void drawBar(Batch& batch, Point middle, float width, float part) {
 }
 }  // namespace
 
-void play(Sheet& sheet, float dt) {
-    if (sheet.paused || sheet.speed == 0) return;
-    sheet.frame += dt * sheet.speed;
-    if (sheet.frame >= sheet.columns)
-        sheet.frame = sheet.once ? sheet.columns : std::fmod(sheet.frame, float(sheet.columns));
-}
-
 void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprites) {
     auto depth = [](const Sprite& s) { return s.at.z + s.sheet->depth; };
     std::sort(sprites.begin(), sprites.end(), [&](const Sprite& a, const Sprite& b) {
@@ -112,6 +107,7 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
         float high = size * pose.high, wide = size * pose.wide * sheet->stretch * natural.x / natural.y;
         middle.y += (size - high) / 2 - size * pose.lift;
         Rect area{middle.x - wide / 2, middle.y - high / 2, wide * sheet->fill, high};
+        if (ground) area = area.grown(0.5f);  // or there would be lines between tiles
         batch.image(area, sheet->picture,
                     {.tint = sheet->tint.faded(pose.alpha),
                      .turn = (sheet->mirrored ? -pose.turn : pose.turn) - turn,
@@ -133,4 +129,27 @@ void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at) 
                 .color = {label.top, label.bottom},
                 .outline = bark.faded(label.top.a / 255.0f)});
     batch.endPlace();
+}
+
+void drawWorld(Batch& batch, const Camera& camera, World& world) {
+    static std::vector<Sprite> seen;
+    seen.clear();
+    for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
+        if (at.scale == 0 || !sheet.picture) continue;
+        // Room for its width, its shadow and a leap.
+        float reach = sheet.size * at.scale * std::max(2.5f, sheet.stretch * 8) * camera.unit();
+        Point middle = camera.toCanvas(at.pos);
+        if (camera.canvas.grown(reach).has(middle)) seen.push_back({&sheet, at.pos, at.turn, at.scale});
+    }
+    drawSprites(batch, camera, seen);
+    for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos);
+}
+
+void SheetSystem(World& world, float dt) {
+    for (auto [self, sheet] : world.each<Sheet>()) {
+        if (sheet.paused || sheet.speed == 0) continue;
+        sheet.frame += dt * sheet.speed;
+        if (sheet.frame >= sheet.columns)
+            sheet.frame = sheet.once ? sheet.columns : std::fmod(sheet.frame, float(sheet.columns));
+    }
 }

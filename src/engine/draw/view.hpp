@@ -6,6 +6,8 @@
 #include "engine/draw/batch.hpp"
 #include "engine/draw/sheet.hpp"
 
+class World;
+
 struct Camera {
     Vec3 at;
     float size = 10;  // half the height that is seen, in world units
@@ -29,6 +31,8 @@ struct Sprite {
     float scale = 1;
 };
 
-void play(Sheet&, float dt);                                    // the frames of a sheet that has a speed
 void drawSprites(Batch&, const Camera&, std::vector<Sprite>&);  // sorts them, the farthest first
 void drawLabel(Batch&, const Camera&, const Label&, Vec3 at);
+
+void drawWorld(Batch&, const Camera&, World&);  // every Sheet and Label with a Transform
+void SheetSystem(World&, float dt);             // the frames of sheets that have a speed

@@ -1,0 +1,349 @@
+// The floor tiles of the fights, map1001 to map5001. They meet their own copies without a seam, and stay muted, so that
+// whatever moves on them stands out. A world unit has 75 pixels.
+#include <algorithm>
+#include <cmath>
+
+#include "content/pictures/art.hpp"
+#include "content/pictures/pictures.hpp"
+
+namespace {
+constexpr int unit = 75;
+
+uint32_t scramble(uint32_t n) {
+    n = (n ^ 61) ^ (n >> 16);
+    n *= 9;
+    n = (n ^ (n >> 4)) * 0x27d4eb2d;
+    return n ^ (n >> 15);
+}
+float chance(int x, int y, int which) {
+    return scramble(uint32_t(x * 7919 + y * 104729 + which * 1299709)) / 4294967296.0f;
+}
+
+float eased(float from, float to, float v) {
+    v = std::clamp((v - from) / (to - from), 0.0f, 1.0f);
+    return v * v * (3 - 2 * v);
+}
+
+// Soft hills from 0 to 1 that repeat after so many cells.
+float hills(float x, float y, int cellsX, int cellsY, int which) {
+    int left = int(std::floor(x)), top = int(std::floor(y));
+    auto at = [&](int dx, int dy) {
+        return chance((left + dx + cellsX) % cellsX, (top + dy + cellsY) % cellsY, which);
+    };
+    float a = eased(0, 1, x - left), b = eased(0, 1, y - top);
+    return (at(0, 0) * (1 - a) + at(1, 0) * a) * (1 - b) + (at(0, 1) * (1 - a) + at(1, 1) * a) * b;
+}
+
+struct Tone : Color {
+    constexpr Tone(const char* hex) : Color(*readColor(hex)) {}
+};
+struct Scattered {
+    const char* emoji;
+    int count;
+    float size;          // in world units
+    float seen = 0.65f;  // how clearly
+    float line = 0;      // not 0: in a row on both sides, so far from the middle
+};
+enum class Floor : uint8_t { open, path, arena, banks };
+struct Ground {
+    int id;
+    float wide, high;
+    Tone dark, base, light;
+    Floor floor = Floor::open;
+    Tone stone = "000000";
+    float half = 0;  // from the middle to the border of the path, the arena or the banks
+    std::vector<Scattered> things;
+};
+
+// Slabs of a stone floor: the shade of this one, 0 in the joints.
+float slab(Point p, float wide, float high, int row) {
+    float column = p.x / wide + (row % 2 ? 0.5f : 0), inX = column - std::floor(column),
+          inY = p.y / high - std::floor(p.y / high);
+    float border = std::min({inX * wide, (1 - inX) * wide, inY * high, (1 - inY) * high});
+    return eased(0.02f, 0.09f, border) * (0.6f + 0.4f * chance(int(std::floor(column)), row, 5));
+}
+
+void stamp(Bitmap& ground, const Bitmap& thing, float x, float y, float seen) {
+    for (int dy = 0; dy < thing.h; dy++)
+        for (int dx = 0; dx < thing.w; dx++) {
+            Color c = thing.at(dx, dy);
+            if (!c.a) continue;
+            auto wrapped = [](int v, int size) { return (v % size + size) % size; };
+            Color& below =
+                ground.at(wrapped(int(x) + dx - thing.w / 2, ground.w), wrapped(int(y) + dy - thing.h / 2, ground.h));
+            auto over = [&](uint8_t top, uint8_t under) { return uint8_t(under + (top - under * c.a / 255) * seen); };
+            below = {over(c.r, below.r), over(c.g, below.g), over(c.b, below.b), below.a};
+        }
+}
+
+// Several hills over one another. They are soft, so every fourth pixel is worked out and the rest lies between.
+class Hills {
+public:
+    struct Layer {
+        int finer;
+        float part;
+    };
+    Hills(const Ground& g, int which, std::initializer_list<Layer> layers)
+        : w(int(g.wide * unit) / step), h(int(g.high * unit) / step), heights(size_t(w) * h) {
+        int cellsX = std::max(2, int(g.wide / 2.5f)), cellsY = std::max(2, int(g.high / 2.5f));
+        for (int i = 0; i < w * h; i++) {
+            float across = float(i % w) / w * cellsX, down = float(i / w) / h * cellsY;
+            // Bent, or their borders would follow the cells.
+            float bentX = across + hills(across, down, cellsX, cellsY, g.id) * 0.6f,
+                  bentY = down + hills(across, down, cellsX, cellsY, g.id + 1) * 0.6f;
+            for (auto [finer, part] : layers)
+                heights[i] +=
+                    part * hills(bentX * finer, bentY * finer, cellsX * finer, cellsY * finer, g.id + which + finer);
+        }
+    }
+    float operator()(int x, int y) const {
+        float a = float(x % step) / step, b = float(y % step) / step;
+        auto at = [&](int dx, int dy) { return heights[size_t((y / step + dy) % h) * w + (x / step + dx) % w]; };
+        return (at(0, 0) * (1 - a) + at(1, 0) * a) * (1 - b) + (at(0, 1) * (1 - a) + at(1, 1) * a) * b;
+    }
+
+private:
+    static constexpr int step = 4;
+    int w, h;
+    std::vector<float> heights;
+};
+
+Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
+    constexpr Color black{0, 0, 0};
+    float beyond = std::abs(p.y) - g.half;  // of a strip between banks
+    if (g.floor == Floor::banks)
+        return mix(soil, mix(g.stone, black, eased(0, 3.5f, beyond) * 0.5f), eased(0, 0.3f, beyond + uneven));
+
+    bool arena = g.floor == Floor::arena;
+    float depth = arena ? g.half - std::max(std::abs(p.x), std::abs(p.y)) : g.half - std::abs(p.x) + uneven;
+    if (depth < 0) return soil;
+    float high = g.high / std::round(g.high / 0.8f);
+    Color stone = mix(mix(g.dark, black, 0.35f), g.stone,
+                      slab(p, 1.25f, high, int(std::floor(p.y / high))) * (0.7f + 0.3f * fine));
+    Color paved = mix(soil, stone, eased(0, 0.25f, depth) * (arena ? 1 : eased(0.1f, 0.35f, fine)));
+    return arena ? mix(paved, mix(g.dark, black, 0.6f), eased(0.12f, 0.02f, std::abs(depth - 0.12f))) : paved;
+}
+
+Bitmap draw(const Ground& g) {
+    Bitmap ground(int(g.wide * unit), int(g.high * unit));
+    Hills broad(g, 1, {{1, 0.65f}, {2, 0.25f}, {4, 0.1f}}), fine(g, 11, {{2, 0.5f}, {5, 0.35f}, {10, 0.15f}}),
+        uneven(g, 21, {{3, 0.5f}});
+    for (int y = 0; y < ground.h; y++)
+        for (int x = 0; x < ground.w; x++) {
+            Color soil = mix(mix(g.base, g.dark, eased(0.45f, 0.62f, broad(x, y))), g.light,
+                             eased(0.56f, 0.7f, fine(x, y)) * 0.6f);
+            Point p{(x + 0.5f) / unit - g.wide / 2, (y + 0.5f) / unit - g.high / 2};
+            ground.at(x, y) = g.floor == Floor::open ? soil : floorAt(g, p, soil, fine(x, y), uneven(x, y) - 0.25f);
+        }
+    int n = 0;
+    for (const Scattered& thing : g.things) {
+        Bitmap variants[4];
+        for (Bitmap& variant : variants) {
+            float size = thing.size * (0.8f + 0.4f * chance(n, 1, 9)),
+                  turn = thing.line != 0 ? 0 : chance(n, 2, 9) * 70 - 35;
+            variant =
+                Art(int(size * unit))
+                    .emoji(
+                        thing.emoji,
+                        {.turn = turn, .mirrored = n % 2 == 1, .colourful = 0.7f, .tint = mix(g.base, white, 0.45f)});
+            n++;
+        }
+        for (int i = 0; i < thing.count; i++, n++) {
+            float x = chance(i, n, 11) * ground.w, y = chance(i, n, 12) * ground.h;
+            if (thing.line != 0) {
+                float along = (i / 2 + 0.5f) / ((thing.count + 1) / 2), side = i % 2 ? -thing.line : thing.line;
+                if (g.floor == Floor::banks)
+                    x = along * ground.w, y = (g.high / 2 + side) * unit;
+                else
+                    x = (g.wide / 2 + side) * unit, y = along * ground.h;
+            }
+            stamp(ground, variants[i % 4], x, y, thing.seen);
+        }
+    }
+    return ground;
+}
+
+const Ground grounds[] = {
+    // Open fields.
+    {1001,
+     10.24f,
+     10.24f,
+     "27483f",
+     "35604c",
+     "4f7a58",
+     Floor::open,
+     "",
+     0,
+     {{"🌱", 22, 0.4f}, {"🌿", 12, 0.55f}, {"🪨", 5, 0.45f}}},
+    {1002,
+     10.24f,
+     10.24f,
+     "3a5450",
+     "4d6b62",
+     "7d988a",
+     Floor::open,
+     "",
+     0,
+     {{"🌿", 20, 0.5f}, {"🌿", 14, 0.45f}, {"🍄", 4, 0.4f}}},
+    {1003,
+     10.24f,
+     10.24f,
+     "1f4a56",
+     "2f6158",
+     "4c8268",
+     Floor::open,
+     "",
+     0,
+     {{"🪷", 7, 0.6f}, {"🌱", 24, 0.4f}, {"🍀", 10, 0.35f}}},
+    {1004,
+     10.24f,
+     10.24f,
+     "4c5a30",
+     "667240",
+     "8c9152",
+     Floor::open,
+     "",
+     0,
+     {{"🌾", 20, 0.55f}, {"🌱", 16, 0.4f}, {"🪨", 7, 0.5f}}},
+    {1005,
+     10.24f,
+     10.24f,
+     "22472c",
+     "305c36",
+     "557f48",
+     Floor::open,
+     "",
+     0,
+     {{"🌿", 26, 0.5f}, {"🎋", 5, 0.8f, 0.35f}, {"🌱", 14, 0.4f}}},
+    {1006,
+     10.24f,
+     10.24f,
+     "6d8296",
+     "8499a8",
+     "a9bac4",
+     Floor::open,
+     "",
+     0,
+     {{"🍁", 20, 0.42f, 0.75f}, {"🍂", 8, 0.4f, 0.6f}, {"🪨", 6, 0.5f}}},
+    {1007,
+     10.24f,
+     10.24f,
+     "2f2a3c",
+     "403a4c",
+     "5a5060",
+     Floor::open,
+     "",
+     0,
+     {{"🪨", 16, 0.5f}, {"🦴", 5, 0.45f}, {"🔥", 5, 0.3f, 0.6f}}},
+    // Paths upwards.
+    {2001,
+     10.52f,
+     13,
+     "26383c",
+     "31494a",
+     "46625a",
+     Floor::path,
+     "7d7a78",
+     4.5f,
+     {{"🌿", 16, 0.5f}, {"🏮", 8, 0.85f, 0.95f, 4.1f}}},
+    {2002,
+     10.52f,
+     13,
+     "22472c",
+     "305c36",
+     "557f48",
+     Floor::path,
+     "8a8262",
+     4.5f,
+     {{"🌿", 24, 0.45f}, {"🎋", 12, 1.1f, 0.9f, 4.1f}}},
+    {2003,
+     10.52f,
+     13,
+     "6d8296",
+     "8499a8",
+     "a9bac4",
+     Floor::path,
+     "93a0b0",
+     4.5f,
+     {{"🍁", 16, 0.4f, 0.7f}, {"🌲", 12, 1.1f, 0.9f, 4.1f}}},
+    {2004,
+     10.52f,
+     13,
+     "7a4a38",
+     "945c42",
+     "b07c56",
+     Floor::path,
+     "a88a68",
+     4.5f,
+     {{"🪨", 10, 0.4f}, {"🌵", 10, 0.9f, 0.9f, 4.1f}}},
+    {2005,
+     10.52f,
+     13,
+     "2f2a3c",
+     "403a4c",
+     "5a5060",
+     Floor::path,
+     "6a6470",
+     4.5f,
+     {{"🦴", 6, 0.4f}, {"🕯️", 10, 0.8f, 0.95f, 4.1f}}},
+    // Closed arenas.
+    {3001, 14.3f, 14.4f, "2b3a3c", "384c4a", "4a625a", Floor::arena, "7c7870", 6.9f, {{"🍂", 14, 0.35f}}},
+    {3002, 14.3f, 14.4f, "6a4030", "7f4e38", "9a6a48", Floor::arena, "a07e5c", 6.9f, {{"🪨", 10, 0.35f}}},
+    {3003, 14.3f, 14.4f, "4a6478", "5c7a90", "84a2b4", Floor::arena, "88a4b8", 6.9f, {{"❄️", 14, 0.4f}}},
+    // Strips sideways between two banks.
+    {4001,
+     10.24f,
+     20.48f,
+     "7c3f2c",
+     "964f36",
+     "b87450",
+     Floor::banks,
+     "4a2a28",
+     6.6f,
+     {{"🪨", 14, 0.4f}, {"🦴", 5, 0.45f}, {"🌵", 10, 1.2f, 0.9f, 7.4f}}},
+    {4002,
+     10.24f,
+     20.48f,
+     "35604c",
+     "44704f",
+     "648a5a",
+     Floor::banks,
+     "1f4a66",
+     6.6f,
+     {{"🌱", 30, 0.4f}, {"🌾", 14, 1, 0.9f, 7}}},
+    {4003,
+     10.24f,
+     20.48f,
+     "6d8296",
+     "8499a8",
+     "a9bac4",
+     Floor::banks,
+     "3c5468",
+     6.6f,
+     {{"🍁", 18, 0.4f}, {"🌲", 14, 1.4f, 0.9f, 7.4f}}},
+    {4004,
+     10.24f,
+     20.48f,
+     "2f2a3c",
+     "403a4c",
+     "5a5060",
+     Floor::banks,
+     "5a241c",
+     6.6f,
+     {{"🪨", 20, 0.5f}, {"🔥", 12, 0.8f, 0.9f, 7.2f}}},
+    {5001,
+     10.24f,
+     30.72f,
+     "4c5a30",
+     "667240",
+     "8c9152",
+     Floor::banks,
+     "2c4030",
+     11.3f,
+     {{"🌾", 24, 0.5f}, {"🪨", 14, 0.5f}, {"🌲", 14, 1.5f, 0.9f, 12.1f}}},
+};
+}  // namespace
+
+void groundPictures(Pictures& all) {
+    for (const Ground& ground : grounds) all.emplace_back("map" + std::to_string(ground.id), draw(ground));
+}
