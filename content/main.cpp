@@ -21,6 +21,7 @@ int main(int count, char** words) {
         fs::copy(content / "ui", output / "ui", fs::copy_options::update_existing | fs::copy_options::recursive);
     fs::copy(content / "battle" / "battle.txt", output / "battle.txt", fs::copy_options::overwrite_existing);
     fs::copy(content / "settings.json", output, fs::copy_options::overwrite_existing);
+    fs::copy(content / "senswords.txt", output, fs::copy_options::overwrite_existing);
     savePictures(output / "pictures", allPictures(content));
 
     GameConfigData tables;

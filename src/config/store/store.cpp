@@ -1,18 +1,14 @@
 #include "config/store/store.hpp"
 
 #include <chrono>
-#include <memory>
+#include <cmath>
 
 #include "config/store/msgpack.hpp"
 #include "engine/core/log.hpp"
 
 namespace {
-struct Loaded {
-    std::string file;  // the rows' texts are views into it
-    GameConfigData data;
-};
 const GameConfigData* current = nullptr;
-}  // namespace
+}
 
 bool GameConfigData::IsReady() { return current; }
 
@@ -21,16 +17,20 @@ const GameConfigData& config() {
     return current ? *current : none;
 }
 
-void GameConfigData::InitMsgp(std::string file) {
-    static std::vector<std::unique_ptr<Loaded>> all;  // for the whole run
+ConfigFile::ConfigFile(std::string file) : bytes(std::move(file)) {
     auto start = std::chrono::steady_clock::now();
-    auto loaded = std::make_unique<Loaded>(std::move(file));
-    bool any = unpack(loaded->file, loaded->data);
-    current = any ? &loaded->data : nullptr;
-    all.push_back(std::move(loaded));
+    any = unpack(bytes, data);
     std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
-    logInfo("MsgPack cfg deserialize 结束. 耗时: ", taken.count(), "ms");
+    logInfo("MsgPack cfg deserialize 结束. 耗时: ", std::round(taken.count() * 100) / 100, "ms");
 }
+
+void useConfig(std::unique_ptr<ConfigFile> file) {
+    static std::vector<std::unique_ptr<ConfigFile>> all;
+    current = file->any ? &file->data : nullptr;
+    all.push_back(std::move(file));
+}
+
+void GameConfigData::InitMsgp(std::string file) { useConfig(std::make_unique<ConfigFile>(std::move(file))); }
 
 void missedRow(const void* table, std::string_view key) {
     if (!current) return logError("配置数据尚未初始化！");

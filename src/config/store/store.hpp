@@ -6,6 +6,8 @@
 //     config().equip_levelupgrade(rarity, qual, pos, level)   a composite key
 //     if (auto* row = config().skills.find(id)) …             a silent probe
 //     for (const sm_gate& gate : config().gate) …             in the order of the file
+#include <memory>
+
 #include "config/battle/box.hpp"
 #include "config/battle/buff.hpp"
 #include "config/battle/evolve.hpp"
@@ -126,11 +128,19 @@ struct GameConfigData {
     FIELD(Table<sm_pet_skills>, pet_skills);
 
     static bool IsReady();
-    // Takes a packed file and makes it the loaded store. Rows and texts of earlier stores stay valid, since windows and
-    // fights may hold them. A file that can't be read throws BadData and changes nothing; an empty root leaves no
-    // store.
+    // Takes an unpacked file and makes it the loaded store. One that can't be read throws BadData and changes nothing.
     static void InitMsgp(std::string file);
 };
 
 // The loaded store, or an empty one.
 const GameConfigData& config();
+
+// InitMsgp in two steps, since reading takes longer than a frame.
+struct ConfigFile {
+    explicit ConfigFile(std::string bytes);  // on any thread. Throws BadData
+    std::string bytes;                       // the rows' texts are views into it
+    GameConfigData data;
+    bool any;  // a file that holds nil leaves no store
+};
+// Rows and texts of earlier stores stay valid, since windows and fights may hold them.
+void useConfig(std::unique_ptr<ConfigFile>);

@@ -41,6 +41,7 @@ enum Head : uint8_t {
 struct Unpacker {
     std::string_view left;
     std::string_view table, column;  // that are being read
+    size_t room = 0;
 
     [[noreturn]] void refuse(std::string_view why) const {
         throw BadData(join("config file: ", table, ".", column, " ", why, ", ", left.size(), " bytes before the end"));
@@ -172,13 +173,19 @@ struct Unpacker {
             value(*field.type, place);
         }
     }
-    // Room is made only for what the remaining bytes can hold.
-    static constexpr size_t smallestRow = 16;
+    // Room is made only for what the remaining bytes can hold, and a flood of empty rows, a byte each, ends somewhere.
+    static constexpr size_t smallestRow = 16, mostRoom = 100 << 20;
+    void countRow(const Type& type) {
+        if ((room += type.size) > mostRoom) refuse("has too many rows");
+    }
     void rows(const Type& type, void* into) {
         if (nil()) return;
         size_t count = list();
         type.reserve(into, std::min(count, left.size() / smallestRow));
-        while (count--) value(*type.element, type.add(into, nullptr));
+        while (count--) {
+            countRow(*type.element);
+            value(*type.element, type.add(into, nullptr));
+        }
     }
     void entries(const Type& type, void* into) {
         table = column, column = "";
@@ -191,6 +198,7 @@ struct Unpacker {
             bool named = type.key->kind == Kind::text;
             if (named) words = text();
             if (named ? words.absent() : !readNumber(*type.key, &number)) refuse("has a key of another type");
+            countRow(*type.element);
             void* row = type.add(into, named ? static_cast<void*>(&words) : &number);
             if (!row) refuse(named ? join("has the key ", words, " twice") : join("has the key ", number, " twice"));
             value(*type.element, row);

@@ -3,6 +3,7 @@
 #include <SDL_filesystem.h>
 #include <SDL_rwops.h>
 #include <SDL_stdinc.h>
+#include <SDL_thread.h>
 
 #include <filesystem>
 #include <fstream>
@@ -37,6 +38,10 @@ void useFolders(std::string packedFolder, std::string userFolder) {
 std::optional<std::string> readFile(const std::string& path) {
     std::error_code fault;
     if (fs::is_directory(path, fault)) return {};
+    // What SDL keeps for each thread is freed only for its own threads.
+    thread_local struct Tidy {
+        ~Tidy() { SDL_TLSCleanup(); }
+    } tidy;
     size_t size = 0;
     void* bytes = SDL_LoadFile(path.c_str(), &size);  // also finds what lies inside a phone's package
     if (!bytes) return {};

@@ -1,0 +1,28 @@
+#include "server/localServer.hpp"
+
+#include <httplib.h>
+
+#include <thread>
+
+#include "engine/core/join.hpp"
+
+struct LocalServer::Serving {
+    httplib::Server server;
+    std::jthread thread;
+    ~Serving() { server.stop(); }
+};
+
+LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
+    httplib::Server& server = serving->server;
+    server.set_tcp_nodelay(true);  // or every reply waits for the client's delayed acknowledgement
+    serveContent(server);
+    const char* here = "127.0.0.1";
+    if (!port)
+        port = server.bind_to_any_port(here);
+    else if (!server.bind_to_port(here, port))
+        throw std::runtime_error(join("port ", port, " is taken"));
+    address = join("http://", here, ':', port, '/');
+    serving->thread = std::jthread([&server] { server.listen_after_bind(); });
+    while (!server.is_running()) std::this_thread::yield();  // one that isn't yet can't be stopped
+}
+LocalServer::~LocalServer() = default;

@@ -1,0 +1,22 @@
+#pragma once
+#include <memory>
+#include <string>
+
+namespace httplib {
+class Server;
+}
+
+// The local stand-in for every remote party, for play and tests. It listens on this machine only.
+class LocalServer {
+public:
+    explicit LocalServer(int port = 0);  // 0 takes a free one
+    ~LocalServer();
+    const std::string& url() const { return address; }  // "http://127.0.0.1:41234/"
+
+private:
+    struct Serving;
+    std::unique_ptr<Serving> serving;
+    std::string address;
+};
+
+void serveContent(httplib::Server&);  // design data and word list, as they lie beside the program

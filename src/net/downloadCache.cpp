@@ -1,0 +1,85 @@
+#include "net/downloadCache.hpp"
+
+#include <algorithm>
+#include <filesystem>
+#include <mutex>
+
+#include "engine/core/log.hpp"
+#include "engine/core/md5.hpp"
+#include "engine/core/recordOps.hpp"
+#include "engine/link/http.hpp"
+#include "foundation/constants.hpp"
+
+namespace {
+using Index = Ordered<std::string, std::string>;  // entity tag, with its quotes, by URL
+
+std::mutex lock;  // of the index and the kept files
+
+std::string_view bare(std::string_view tag) {
+    if (tag.starts_with("W/")) tag.remove_prefix(2);
+    while (tag.starts_with('"')) tag.remove_prefix(1);
+    while (tag.ends_with('"')) tag.remove_suffix(1);
+    return tag;
+}
+// The server's tag names the file only when it can't lead anywhere else.
+std::string keptAs(std::string_view tag) {
+    tag = bare(tag);
+    bool plain = tag.find_first_not_of('.') != tag.npos && tag.size() <= 100 && std::ranges::all_of(tag, [](char c) {
+                     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '.' ||
+                            c == '_' || c == '-';
+                 });
+    return Const::HttpDownloadCachePath() + (plain ? std::string(tag) : md5(tag));
+}
+
+Index readIndex() {
+    auto text = readFile(Const::HttpDownloadCacheDBfile());
+    if (!text) return {};
+    try {
+        return fromJson<Index>(*text);
+    } catch (const BadData& fault) {  // nobody knows any more what the kept files are
+        logWarning("download cache dropped: ", fault.what());
+        std::error_code ignored;
+        std::filesystem::remove_all(Const::HttpDownloadCachePath(), ignored);
+        deleteFile(Const::HttpDownloadCacheDBfile());
+        return {};
+    }
+}
+
+void keep(const std::string& url, const std::string& tag, std::string_view bytes) {
+    std::scoped_lock guard(lock);
+    Index index = readIndex();
+    std::string& known = index[url];
+    if (!known.empty()) deleteFile(keptAs(known));
+    known = join('"', bare(tag), '"');
+    if (writeFile(keptAs(known), bytes)) writeFile(Const::HttpDownloadCacheDBfile(), toJson(index));
+}
+}  // namespace
+
+std::string DownLoadWithCache(const std::string& url) {
+    std::string tag = "0";
+    std::optional<std::string> kept;
+    {
+        std::scoped_lock guard(lock);
+        std::string known = readIndex().get(url);
+        if (!known.empty()) kept = readFile(keptAs(known));
+        if (kept) tag = bare(known);
+    }
+    HttpReply reply = HttpClient().get(url, {join("If-None-Match: \"", tag, '"')});
+    if (reply.status == 304 && kept) return std::move(*kept);
+    if (reply.status / 100 != 2) {
+        logWarning("can't download ", url, ": ", reply.status ? join(reply.status, ' ', reply.reason) : reply.failure);
+        return {};
+    }
+    if (!bare(reply.etag).empty()) keep(url, reply.etag, reply.body);
+    return std::move(reply.body);
+}
+
+void forgetDownload(const std::string& url) {
+    std::scoped_lock guard(lock);
+    Index index = readIndex();
+    const std::string* known = index.find(url);
+    if (!known) return;
+    deleteFile(keptAs(*known));
+    index.erase(url);
+    writeFile(Const::HttpDownloadCacheDBfile(), toJson(index));
+}

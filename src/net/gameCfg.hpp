@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/routine.hpp"
+
+// Brings the design data into the game at login, and answers for interface texts.
+namespace GameCfg {
+// True when the content server's file, or the kept copy that it confirmed, is the loaded store now. Otherwise the
+// earlier store, if any, stays: the login offers to try again. After a log-out the loaded store serves on.
+Answer<bool> Init();
+inline bool isRelog = false;  // set by the log-out
+
+// Of the last load: whether the server's maintenance runs, and why.
+inline bool CloseServer = false;
+inline std::string StrCloseServerReason = "例行维护";
+
+// Interface texts, by window and control. Without a row "" and false.
+std::string_view GetStr(std::string_view tid);
+bool CheckIsExistKey(std::string_view key);
+}  // namespace GameCfg
