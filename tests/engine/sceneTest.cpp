@@ -63,3 +63,345 @@ TEST_F(Scenes, HooksFollowWhatCanBeSeen) {
     EXPECT_FALSE(window || panel || findRoot("Window"));
     EXPECT_TRUE(logged.empty());
 }
+
+TEST_F(Scenes, HooksMayChangeTheSceneUnderThem) {
+    struct Shy : Witness {
+        using Witness::Witness;
+        void created() override { Witness::created(), ui.hide(); }
+    };
+    struct Jealous : Witness {
+        Obj other;
+        Jealous(Obj other) : Witness("J"), other(other) {}
+        void shown() override { Witness::shown(), other.destroy(); }
+        void hidden() override { Witness::hidden(), ui.destroy(); }
+    };
+    Obj window = makeRoot("Window").hide(), first = Obj(window.node()->add("First")),
+        second = Obj(window.node()->add("Second"));
+    attach(window, std::make_unique<Witness>("W"), Create::whenSeen);
+    attach(first, std::make_unique<Shy>("S"), Create::whenSeen);
+    attach<Witness>(second, "V");
+    attach<Jealous>(first, second);
+    all();
+    window.show();
+    EXPECT_EQ(all(), "W+ W^ S+ V^") << "hidden by its own creation, it was never seen, nor was what lies on it";
+    first.show();
+    EXPECT_EQ(all(), "S^ J^ Vv V-") << "the other one goes at once";
+    window.destroy();
+    EXPECT_EQ(all(), "Wv Sv Jv S- J- W-") << "destroyed within its own end: each hook runs once";
+    EXPECT_EQ(findRoot("Window"), Obj());
+}
+
+TEST_F(Scenes, AnExceptionEndsOnlyItsOwnCall) {
+    struct Broken : Witness {
+        using Witness::Witness;
+        void created() override { throw std::runtime_error("created badly"); }
+        void update(float) override { throw 7; }
+    };
+    Obj window = makeRoot("Window");
+    attach<Broken>(window, "B");
+    attach<Witness>(window, "W");
+    frame.input = [] { throw std::runtime_error("no finger"); };
+    frame.run(0.1f);
+    EXPECT_EQ(all(), "B^ W+ W^ B! W!");
+    EXPECT_EQ(logged,
+              (std::vector<std::string>{"Window: created badly", "input: no finger", "Window: unknown exception"}));
+}
+
+TEST_F(Scenes, PathsSeeThroughNamelessControls) {
+    Node& window = *makeRoot("Window").node();
+    Node& row = window.add("").add("Panel").add("").add("Row");
+    row.add("Text");
+    window.add("Panel").add("Late");
+    EXPECT_EQ(findRoot("Window/Panel/Row"), Obj(row));
+    EXPECT_TRUE(findRoot("Window/Panel/Late")) << "the first Panel has none, but the second one has";
+    EXPECT_FALSE(findRoot("Window/Text") || findRoot("Window/Panel/Row/") == Obj());
+    EXPECT_TRUE(logged.empty());
+
+    Obj made = Obj(window)["Panel/Row/Icon/Dot"].text("new ", 3, '/', 4.5f);
+    EXPECT_EQ(logged, (std::vector<std::string>{"Window: no control Panel/Row/Icon/Dot"}));
+    EXPECT_EQ(findRoot("Window/Panel/Row/Icon/Dot").words(), "new 3/4.5");
+    EXPECT_FALSE(made.visible()) << "what the template lacks disturbs nothing";
+
+    Obj gone;
+    gone["Panel"].text("x").show().destroy();
+    gone.fill("Prefab", std::vector{1}, [](Obj, int) { FAIL(); });
+    EXPECT_EQ(logged.size(), 1u) << "nothing happens on a lost object, not even a log line";
+}
+
+TEST_F(Scenes, ListsAreFilledFromAPrototype) {
+    Node& view = makeRoot("Window").node()->add("Viewport");
+    Node& row = view.add("Prefab");
+    row.add("Text"), row.add("Mark").active = false, row.active = false;
+    view.add("Content").add("Old");
+    Obj window = findRoot("Window");
+    attach<Witness>(window["Viewport/Content"], "C");
+    for ([[maybe_unused]] int times : {0, 1})
+        window.fill("Viewport/Prefab", std::vector{3, 4, 5}, [](Obj row, int n) { row["Text"].text(n); });
+    Obj list = window.listOf("Viewport/Prefab");
+    ASSERT_EQ(list.count(), 3);
+    EXPECT_EQ(list.child(2).name(), "Prefab");
+    EXPECT_EQ(list.child(2)["Text"].words(), "5");
+    EXPECT_TRUE(list.child(2).visible());
+    EXPECT_FALSE(list.child(2)["Mark"].visible());
+    EXPECT_FALSE(window["Viewport/Prefab"].active() || list.child(3) || list.child(-1));
+
+    list.child(2).toBack().rename("First");
+    list.child(1).toFront();
+    EXPECT_EQ(join(list.child(0)["Text"].words(), list.child(1)["Text"].words(), list.child(2)["Text"].words()), "543");
+    window.moveInto(list);
+    EXPECT_EQ(logged.back(), "Window can't be moved into itself");
+    list.child(0).moveInto({}).clear();
+    EXPECT_EQ(findRoot("First").count(), 0);
+}
+
+namespace {
+struct Lock {
+    std::string name;
+    explicit Lock(std::string name) : name(std::move(name)) { say("lock" + this->name); }
+    ~Lock() { say("free" + name); }
+};
+
+Answer<std::string> request;  // the link to a server
+
+struct Server {
+    static Answer<int> ask(int add) {
+        Lock lock("S");
+        std::string reply = co_await request;
+        if (reply == "broken") throw std::runtime_error("a bad reply");
+        co_return int(reply.size()) + add;
+    }
+};
+
+struct Shop : Behaviour {
+    Routine buy(std::string what) {
+        Lock lock(what);
+        say(join("got", co_await Server::ask(10)));
+        co_await wait(0.25f);
+        say("done");
+    }
+    Routine careful() {
+        auto reply = co_await Server::ask(0).outcome();
+        say(reply ? join("got", *reply) : join("refused", reply.refusal.code, reply.refusal.why));
+    }
+    Routine list() {
+        Lock lock("L");
+        ui.fill("View/Prefab", co_await numbers(), [this](Obj row, int n) { row.text(ui.name(), n); });
+        for (int i = 0;; i++) {
+            say(join("f", i));
+            co_await nextFrame();
+        }
+    }
+    Answer<std::vector<int>> numbers() {
+        co_await wait(0.1f, Clock::real);
+        co_return {1, 2};
+    }
+    Routine quit() {
+        Lock lock("Q");
+        ui.destroy();
+        say("still here");
+        co_await nextFrame();
+        say("never");
+    }
+};
+}  // namespace
+
+TEST_F(Scenes, RoutinesWaitForAnswers) {
+    Obj window = makeRoot("Shop");
+    Shop& shop = attach<Shop>(window);
+    request = {};
+    Routine routine = shop.buy("A");
+    EXPECT_EQ(all(), "lockA lockS");
+    window.hide();
+    request.arrive("four");
+    EXPECT_EQ(all(), "freeS got14 freeA")
+        << "an answer finds its routine though the window is hidden; the clock doesn't";
+    EXPECT_FALSE(routine.running());
+
+    window.show();
+    request = {};
+    shop.buy("A"), shop.buy("B"), shop.careful();
+    all();
+    request.arrive("");
+    request.arrive("second answers count for nothing");
+    EXPECT_EQ(all(), "freeS got10 freeS got10 freeS got0");
+    pass(0.2f);
+    EXPECT_EQ(all(), "");
+    pass(0.1f);
+    EXPECT_EQ(all(), "done freeA done freeB");
+
+    request = {};
+    shop.buy("A"), shop.careful();
+    all();
+    request.fail({3015, "poor"});
+    EXPECT_EQ(all(), "freeS freeA freeS refused3015poor") << "a refusal passes through the proxy and ends who waits";
+    shop.buy("A");
+    EXPECT_EQ(all(), "lockA lockS freeS freeA") << "refused before it was asked for";
+
+    request = {};
+    shop.buy("A"), shop.careful();
+    all();
+    request = {};
+    EXPECT_EQ(all(), "freeS freeA freeS refused0") << "nobody is left who could answer";
+
+    shop.buy("A");
+    request.arrive("broken");
+    EXPECT_EQ(all(), "lockA lockS freeS freeA");
+    EXPECT_EQ(logged, (std::vector<std::string>{"a routine: a bad reply"}));
+
+    request = {};
+    routine = shop.buy("A");
+    window.destroy();
+    EXPECT_EQ(all(), "lockA lockS freeA") << "the window's own routine ends with it, the proxy still takes its reply";
+    routine.stop();
+    request.arrive("x");
+    EXPECT_EQ(all(), "freeS");
+}
+
+TEST_F(Scenes, RoutinesWaitForClocks) {
+    Obj window = makeRoot("Shop");
+    Shop& shop = attach<Shop>(window);
+    Obj(*window.node()).node()->add("View").add("Prefab");
+    window["View"].node()->add("Content");
+    frameTime.speed = 0;
+    Routine routine = shop.list();
+    pass(0.3f);
+    EXPECT_EQ(all(), "lockL f0 f1 f2") << "the real clock and frames go on while the game stands still";
+    EXPECT_EQ(window["View/Content"].child(1).words(), "Shop2");
+    routine.stop();
+    EXPECT_EQ(all(), "freeL");
+    shop.list();
+    window.hide();
+    EXPECT_EQ(all(), "lockL freeL") << "what waits for a clock ends, and with it who waits for that";
+    window.show();
+    shop.quit();
+    EXPECT_EQ(all(), "lockQ still here freeQ");
+    shop.list();
+    EXPECT_EQ(all(), "lockL freeL") << "on a destroyed window a routine gets as far as its first wait";
+    attach<Shop>(makeRoot("Shop")).list();
+    pass(0.1f);
+    endScenes();
+    EXPECT_EQ(all(), "lockL f0 freeL") << "at the end of the program nobody is left waiting";
+}
+
+TEST_F(Scenes, DelayedCallsAndTweens) {
+    struct Clockwork : Behaviour {
+        using Behaviour::after, Behaviour::tween;
+    };
+    Obj window = makeRoot("Window");
+    Clockwork& own = attach<Clockwork>(window);
+    own.after(0.2f, [] { say("second"); });
+    own.after(0.15f, [&] { say("first"), own.after(0, [] { say("next"); }); });
+    Timer real = own.after(
+              0.3f, [] { say("real"); }, Clock::real),
+          never = own.after(0.3f, [] { say("never"); });
+    window.hide();
+    never.cancel();
+    EXPECT_TRUE(real.pending() && !never.pending());
+    pass(0.2f, 0.2f);
+    EXPECT_EQ(all(), "first second") << "in the order in which they are due, though the window is hidden";
+    frameTime.speed = 0;
+    pass(0.1f);
+    EXPECT_EQ(all(), "real") << "at game speed 0 only the real clock goes on";
+    frameTime.speed = 2;
+    pass(0.1f);
+    EXPECT_EQ(all(), "next");
+
+    auto tell = [](float part) { say(join(int(part * 100))); };
+    own.tween(window, 0.4f, tell);
+    pass(0.2f);
+    EXPECT_EQ(all(), "0 50 100");
+    Answer<> ended = own.tween(window, 1, tell);
+    stopTweens(window);
+    pass(0.1f);
+    EXPECT_EQ(all(), "0");
+    Obj other = makeRoot("Other");
+    own.tween(other, 1, tell);
+    own.after(0.1f, [] { say("lost"); });
+    window.destroy();
+    pass(0.2f);
+    EXPECT_EQ(all(), "0") << "neither outlives the one whose members it uses";
+
+    for (auto ease : {inQuad, outQuad, inOutQuad, outQuart, outBack, inOutBack})
+        EXPECT_TRUE(std::abs(ease(0)) < 1e-6f && std::abs(ease(1) - 1) < 1e-6f);
+    EXPECT_GT(outBack(0.7f), 1);
+}
+
+TEST_F(Scenes, LoadingAScene) {
+    static const Scene table[] = {{"Lobby", [] { attach<Witness>(makeRoot("Lobby"), "L"); }},
+                                  {"Battle", [] { attach<Witness>(makeRoot("Battle"), "B"); }}};
+    useScenes(table);
+    struct Switch : Behaviour {
+        Routine go(std::string name) {
+            co_await loadScene(name);
+            say("in" + name);
+        }
+    };
+    Switch& keeper = attach<Switch>(makeRoot("Keeper").keep());
+    keeper.go("Lobby");
+    pass(0.1f);
+    EXPECT_EQ(all(), "L+ L^ inLobby");
+    keeper.go("Nowhere");
+    frameTime.speed = 0;
+    keeper.go("Battle");
+    EXPECT_EQ(all(), "");
+    pass(0.1f);
+    EXPECT_EQ(all(), "L! Lv L- B+ B^ inBattle") << "the old scene goes first, and stays for a name that nobody knows";
+    EXPECT_EQ(logged, (std::vector<std::string>{"a routine: no scene Nowhere"}));
+    EXPECT_EQ(frameTime.speed, 1);
+    EXPECT_TRUE(findRoot("Keeper"));
+}
+
+TEST_F(Scenes, AFrameRunsInOrderAndTheWorldInShortSteps) {
+    struct Updated : Behaviour {
+        void update(float dt) override { say(join("scene", int(dt * 1000 + 0.5f))); }
+    };
+    attach<Updated>(makeRoot("Object"));
+    frame = {[] { say("input"); }, [] { say("arrived"); }, [](float dt) { say(join("step", int(dt * 10000 + 0.5f))); },
+             [](float) { say("late"); }, [] { say("draw"); }};
+    frame.run(1 / 60.f);
+    EXPECT_EQ(all(), "input arrived scene17 step167 late draw");
+    frame.run(1 / 20.f);
+    EXPECT_EQ(all(), "input arrived scene50 step167 step167 step167 late draw");
+    frameTime.speed = 0;
+    frame.run(1 / 20.f);
+    EXPECT_EQ(all(), "input arrived scene0 step0 late draw");
+}
+
+struct UI_TestWindow : Window<UI_TestWindow> {};
+
+TEST_F(Scenes, WindowsListThemselves) {
+    ASSERT_TRUE(windowType("UI_TestWindow"));
+    EXPECT_FALSE(windowType("UI_NoWindow"));
+    attach(makeRoot("Window"), windowType("UI_TestWindow")(), Create::whenSeen);
+    ASSERT_TRUE(UI_TestWindow::pInit);
+    Obj window = UI_TestWindow::pInit->ui;
+    window.destroy();
+    EXPECT_FALSE(UI_TestWindow::pInit);
+}
+
+TEST_F(Scenes, HandlersDieWithWhoBoundThem) {
+    struct Binder : Behaviour {
+        using Behaviour::onTap;
+    };
+    Obj button = makeRoot("Button"), window = makeRoot("Window");
+    auto tap = [&] { button.node()->control.touch->tapped(); };
+    Binder& binder = attach<Binder>(window);
+    binder.onTap(button, [&] { say("tap"); });
+    tap(), tap();
+    pass(0.4f);
+    tap();
+    pass(0.2f);
+    tap();
+    EXPECT_EQ(all(), "tap tap") << "the guard swallows further taps for half a second";
+    binder.onTap(button, [&, big = std::string(100, 'x')] {
+        binder.onTap(button, [] { say("new"); });
+        say(join("old", big.size()));
+    });
+    tap(), tap();
+    EXPECT_EQ(all(), "old100 new") << "a handler may replace itself";
+    window.destroy();
+    EXPECT_FALSE(button.node()->control.touch->owner);
+    pass(1);
+    tap();
+    EXPECT_EQ(all(), "");
+}

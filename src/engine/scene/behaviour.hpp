@@ -43,6 +43,7 @@ protected:
 private:
     friend struct Life;
     friend class Task;
+    virtual void attached() {}
     virtual void gone() {}
     std::vector<Task*> routines;
     uint64_t shownIn = 0;  // the frame of its first showing
@@ -74,14 +75,13 @@ std::vector<std::string_view> windowTypes();   // in alphabetical order
 template <class W>
 struct Window : Behaviour {
     inline static W* pInit = nullptr;  // the living one
-    Window() { pInit = static_cast<W*>(this); }
 
 private:
+    void attached() final { pInit = static_cast<W*>(this); }
     void gone() final {
         if (pInit == this) pInit = nullptr;
     }
     static std::unique_ptr<Behaviour> make() { return std::make_unique<W>(); }
     inline static const bool listed = listWindow(typeName<W>(), make);
-    using Listed =
-        std::integral_constant<const bool*, &listed>;  // naming its address is what makes the compiler keep it
+    using Listed = std::integral_constant<const bool*, &listed>;  // the compiler only keeps what has an address
 };

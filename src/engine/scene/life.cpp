@@ -67,13 +67,14 @@ struct Life {
         living.push_back(&who);
         if (!to) {  // its window is gone: the caller may go on with it until the frame ends
             who.isGone = true;
-            to = destroyed.emplace_back(std::make_unique<Node>()).get();
-        } else {
-            who.ui = Obj(*to);
+            destroyed.emplace_back(std::make_unique<Node>())->behaviours.push_back(std::move(made));
+            return who;
         }
+        who.ui = *to;
         to->behaviours.push_back(std::move(made));
-        if (when == Create::now && !who.isGone) create(who);
-        if (!who.isGone) follow(*to);
+        who.attached();
+        if (when == Create::now) create(who);
+        follow(*to);
         return who;
     }
     static void update(Behaviour& who) {

@@ -46,6 +46,7 @@ public:
     Obj add(std::string_view prototype) const;  // one more row, shown
     template <class List, class Each>
     void fill(std::string_view prototype, const List& list, Each each) const {
+        if (!*this) return;
         listOf(prototype).clear();
         for (const auto& item : list) each(add(prototype), item);
     }

@@ -118,7 +118,7 @@ class Answer {
     struct Wait {
         std::shared_ptr<Arrival> held;
         Arrival* arrival = held.get();
-        bool await_ready() const { return arrival->state == Pending::arrived; }
+        bool await_ready() const { return arrival->state != Pending::open && (takesRefusal || arrival->value); }
         // While it waits it doesn't hold the answer: when all who could give one are gone, it ends.
         template <class Promise>
         void await_suspend(std::coroutine_handle<Promise> frame) {
@@ -153,10 +153,7 @@ public:
 
     struct Gives {  // what a coroutine hands on with co_return
         std::shared_ptr<Arrival> arrival = std::make_shared<Arrival>();
-        template <std::convertible_to<Value> From>
-        void return_value(From&& value) {
-            arrival->value.emplace(std::forward<From>(value));
-        }
+        void return_value(Value value) { arrival->value = std::move(value); }
     };
     struct GivesNothing {
         std::shared_ptr<Arrival> arrival = std::make_shared<Arrival>();

@@ -13,7 +13,9 @@ uint64_t made = 0;
 
 Timer::Timer(float seconds, Clock clock, std::function<void()> call) : clock(clock), number(++made) {
     double now = frameTime.at(clock);
-    due = seconds > 0 ? now + seconds : std::nextafter(now, HUGE_VAL);  // one that makes itself anew runs once a frame
+    // A hair early, so that frames which add up to it are enough; never now, so that what makes itself anew runs once a
+    // frame.
+    due = std::max(now + seconds - 1e-6, std::nextafter(now, HUGE_VAL));
     calls[int(clock)].emplace(Key{due, number}, std::move(call));
 }
 
