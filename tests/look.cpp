@@ -78,7 +78,7 @@ int main(int count, char** words) {
     Obj window;
     for (int i = 1; i + 1 < count; i++) {
         if (*words[i] == '+') {
-            fillEmpty(*window[words[i] + 1].show().node());
+            if (Node* part = window[words[i] + 1].show().node()) fillEmpty(*part);
             continue;
         }
         std::string name = std::filesystem::path(words[i]).stem();

@@ -26,7 +26,10 @@ bool runsAlong(const Control& c, int axis) { return c.style->flow == (axis ? Flo
 float fixedSize(const Control& c, int axis) {
     if (c.wanted[axis] >= 0) return c.wanted[axis];
     if (c.style->size[axis] >= 0) return c.style->size[axis];
-    return c.picture ? std::max(c.wanted[!axis], c.style->size[!axis]) : Style::natural;
+    float other = std::max(c.wanted[!axis], c.style->size[!axis]);
+    if (!c.picture || other < 0) return Style::natural;
+    Point picture = sizeOf(c.picture);
+    return axis ? other * picture.y / picture.x : other * picture.x / picture.y;
 }
 
 float padding(const Control& c, int axis) { return c.style->before[axis] + c.style->after[axis]; }
@@ -71,6 +74,7 @@ float measure(Node& node, int axis) {
         content =
             axis ? rows + gap * std::max(0, (count - 1) / inRow) : (largest + gap) * std::max(1, c.style->cols) - gap;
     content = std::max(content, wordsSize(c, axis));
+    if (c.picture) content = std::max(content, axis ? sizeOf(c.picture).y : sizeOf(c.picture).x);
     float fixed = fixedSize(c, axis);
     return c.natural[axis] = fixed >= 0 ? fixed : content + padding(c, axis);
 }

@@ -10,7 +10,7 @@ namespace {
 constexpr float overhang = 200;  // how far plaques, badges and shadows may stand out of a control: what is further
                                  // outside of a scroll view than that isn't even visited
 
-constexpr float pressDepth = 16;  // by so much a control shrinks under the finger
+constexpr float pressDepth = 16;  // by so much a flat control shrinks under the finger; one with a lip sinks into it
 
 bool overlap(const Rect& a, const Rect& b) {
     return a.x < b.right() && b.x < a.right() && a.y < b.bottom() && b.y < a.bottom();
@@ -69,8 +69,8 @@ private:
         return {origin.x + c.at[0] + c.moved.x, origin.y + c.at[1] + c.moved.y, c.size[0], c.size[1]};
     }
     bool transform(const Control& c, const Rect& rect) {
-        float alpha = c.alpha * c.style->alpha,
-              scale = c.scale * (1 - c.pressed * pressDepth / std::max(60.f, std::max(rect.w, rect.h)));
+        float alpha = c.alpha * c.style->alpha, scale = c.scale;
+        if (c.pressed && !c.style->box.lip) scale *= 1 - c.pressed * pressDepth / std::max({60.f, rect.w, rect.h});
         if (alpha >= 1 && scale == 1 && c.turn == 0) return false;
         batch.place(rect.middle(), scale, c.turn, alpha);
         return true;
@@ -84,7 +84,9 @@ private:
         if (window && !overlap(rect.grown(overhang), *window)) return;
         grey |= c.grey || c.inert;
         bool placed = transform(c, rect);
-        own(c, rect, grey);
+        float sunken = c.pressed * style.box.lip * 0.75f;
+        rect.y += sunken, rect.h -= sunken;
+        own(c, rect, grey, sunken);
         if (style.acts == Acts::field) caret(node, rect);
         if (style.clips) batch.clip(rect);
         bool written = style.acts == Acts::field && !c.words.empty();
@@ -94,20 +96,29 @@ private:
         if (placed) batch.endPlace();
     }
 
-    void own(Control& c, Rect rect, bool grey) {
+    void own(Control& c, Rect rect, bool grey, float sunken) {
         const Style& style = *c.style;
-        const Box& box = style.box;
+        Box box = grey ? greyed(style.box) : style.box;
+        box.lip -= sunken;
         Rect part = shown(rect, style.from, c.amount);
         if (part.w <= 0 || part.h <= 0) return;
-        if (box.fill.seen() || box.edge || box.rim || box.glow || box.shadow) batch.box(part, grey ? greyed(box) : box);
+        if (box.fill.seen() || box.edge || box.rim || box.glow || box.shadow) {
+            // A bar that is shorter than its round ends is cut, or it would stand out of its trough's corners.
+            float least = 2 * box.radius / (style.from < Side::top ? rect.w : rect.h);
+            bool cut = c.amount < std::min(least, 1.f);
+            if (cut) batch.clip(part);
+            batch.box(cut ? shown(rect, style.from, least) : part, box);
+            if (cut) batch.endClip();
+        }
         if (c.picture) picture(c, rect, grey);
         if (c.lines) words(c, rect);
     }
 
     // As large as fits, in its own proportions.
     void picture(Control& c, Rect rect, bool grey) {
-        float side = std::min(rect.w, rect.h);
-        Rect whole{rect.x + (rect.w - side) / 2, rect.y + (rect.h - side) / 2, side, side};
+        Point natural = sizeOf(c.picture);
+        float scale = std::min(rect.w / natural.x, rect.h / natural.y), w = natural.x * scale, h = natural.y * scale;
+        Rect whole{rect.x + (rect.w - w) / 2, rect.y + (rect.h - h) / 2, w, h};
         Image image{.tint = c.color.value_or(c.style->tint), .grey = grey};
         if (c.amount < 1) {
             image.part = shown({0, 0, 1, 1}, c.style->from, c.amount);

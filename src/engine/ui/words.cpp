@@ -87,12 +87,9 @@ void addLine(Lines& lines, const Piece* first, const Piece* last, const Style& s
     // Aligned within the widest line once that is known: until then a run remembers its line's width.
     for (size_t i = start; i < lines.runs.size(); i++) lines.runs[i].left.x -= x * style.align;
 }
-}  // namespace
 
-Lines breakWords(std::string_view words, const Style& style, float room) {
-    std::vector<Piece> pieces = split(words, style);
+Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Style& style, float room) {
     Lines lines;
-    lines.room = room;
     const Piece *first = pieces.data(), *end = first + pieces.size(), *mayEnd = first;
     float width = 0, natural = 0;
     auto add = [&](const Piece* last) {
@@ -121,6 +118,22 @@ Lines breakWords(std::string_view words, const Style& style, float room) {
     }
     if (first < end || pieces.empty() || end[-1].sign.code == '\n') add(end);
     for (auto& run : lines.runs) run.left.x += lines.width * style.align;
+    return lines;
+}
+
+}  // namespace
+
+Lines breakWords(std::string_view words, const Style& style, float room) {
+    std::vector<Piece> pieces = split(words, style);
+    Lines lines = broken(pieces, words, style, room);
+    // Centred lines look best when they are of like length: as narrow as they can be without one more of them.
+    if (style.align == 0.5f && lines.natural > room)
+        for (float narrow = room * 0.95f; narrow > room / 2; narrow -= room * 0.05f) {
+            Lines other = broken(pieces, words, style, narrow);
+            if (other.height > lines.height) break;
+            lines = std::move(other);
+        }
+    lines.room = room;
     return lines;
 }
 
