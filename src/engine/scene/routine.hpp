@@ -11,6 +11,9 @@
 // A routine is a member function of a Behaviour, its owner, and never outlives it. One that waits for a clock ends when
 // its owner is hidden; one that waits for an answer goes on. Its locals are freed however it ends, so that nothing they
 // locked stays locked. Any other coroutine gives an Answer, with or without an owner.
+//
+// A statement that waits makes nothing in braces and no lambda that captures more than `this`: g++ 12 frees what they
+// own twice. A test finds such places.
 #include <concepts>
 #include <coroutine>
 #include <memory>
