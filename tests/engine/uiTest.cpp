@@ -116,6 +116,8 @@ TEST_F(Controls, OnlyWhatChangedIsLaidOutAnew) {
     EXPECT_EQ(placeOf("B"), "130,82 40,50") << "changed while it was hidden";
     window["T"].hide();
     EXPECT_EQ(placeOf("B"), "130,10 40,50");
+    window["T"].show().text("长").size({200, -1});
+    EXPECT_EQ(window["T"].natural(), (Point{30, 36})) << "whatever size it was given";
 }
 
 TEST_F(Controls, WordsBreakWhereTheyMay) {
@@ -404,9 +406,12 @@ TEST_F(Controls, SticksAndKeysSteer) {
 
 TEST_F(Controls, TheBackKeyBelongsToTheFrontWindow) {
     open("over A float", "A");
-    window.node()->control.touch = std::make_unique<Touch>();
-    window.node()->control.touch->owner = window;
-    window.node()->control.touch->back = [] { heard += "back "; };
+    struct Backer : Behaviour {
+        void created() override {
+            onBack([] { heard += "back "; });
+        }
+    };
+    attach<Backer>(window);
     makeRoot("Front");
     EXPECT_TRUE(handle({.kind = Input::keyDown, .key = Key::back}));
     window.hide();

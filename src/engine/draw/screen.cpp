@@ -139,7 +139,7 @@ void Screen::typing(bool on) { on ? SDL_StartTextInput() : SDL_StopTextInput(); 
 namespace {
 Key keyOf(const SDL_Keysym& key, bool typing) {
     if (key.mod & (KMOD_CTRL | KMOD_GUI))
-        return key.sym == SDLK_c ? Key::copy : key.sym == SDLK_v ? Key::paste : Key::none;
+        return key.sym == SDLK_c ? Key::copy : Key::none;
     struct {
         SDL_Keycode code;
         Key key;
@@ -196,6 +196,11 @@ std::vector<Input> Screen::inputs() {
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP:
+                if (e.type == SDL_KEYDOWN && e.key.keysym.sym == SDLK_v && e.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
+                    char* pasted = SDL_GetClipboardText();
+                    all.push_back({.kind = Input::text, .words = pasted ? pasted : ""});
+                    SDL_free(pasted);
+                }
                 if (Key key = keyOf(e.key.keysym, SDL_IsTextInputActive()); key != Key::none)
                     all.push_back({.kind = e.key.state ? Input::keyDown : Input::keyUp, .key = key});
                 break;

@@ -42,6 +42,7 @@ void Behaviour::onDrag(Obj control, std::function<void(Drag)> call) {
 }
 void Behaviour::onChange(Obj control, Call call) { bind(ui, control, &Touch::changed, std::move(call)); }
 void Behaviour::onEdited(Obj control, Call call) { bind(ui, control, &Touch::ended, std::move(call)); }
+void Behaviour::onBack(Call call) { bind(ui, ui, &Touch::back, std::move(call)); }
 
 Timer Behaviour::after(float seconds, Call call, Clock clock) {
     return Timer(seconds, clock, [owner = ui, call = std::move(call)] {

@@ -183,6 +183,7 @@ Obj Obj::size(Point size) const {
     changed(*node());
     return *this;
 }
+Point Obj::natural() const { return *this ? naturalSize(*node()) : Point(); }
 Obj Obj::scale(float by) const { return look(&Control::scale, by); }
 float Obj::scale() const { return read(&Control::scale); }
 Obj Obj::turn(float degrees) const { return look(&Control::turn, degrees); }

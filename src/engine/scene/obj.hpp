@@ -86,7 +86,8 @@ public:
     Point moved() const;  // from where layout puts it
     Obj move(Point fromLayout) const;
     Point size() const;
-    Obj size(Point) const;
+    Obj size(Point) const;   // negative: as the template says
+    Point natural() const;   // what its content wants: the length of a text, the size of a picture
     Obj scale(float) const;  // around its middle
     float scale() const;
     Obj turn(float degrees) const;  // clockwise

@@ -6,6 +6,7 @@
 
 #include "engine/draw/screen.hpp"
 #include "engine/scene/clock.hpp"
+#include "engine/link/host.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
 
@@ -105,6 +106,8 @@ bool type(Key key) {
         case Key::enter:
             edited.get()->control.style->lines ? void(type("\n")) : endEditing();
             return true;
+        case Key::copy:
+            return edited.get()->control.style->masked || host::copyText(*words);
         case Key::back:
             endEditing();
             return true;

@@ -53,9 +53,11 @@ float wordsSize(Control& c, int axis) {
     return c.lines->height;
 }
 
-float measure(Node& node, int axis) {
+float measure(Node& node, int axis);
+
+// As large as all that it holds.
+float contentSize(Node& node, int axis) {
     Control& c = node.control;
-    if (!c.stale[axis]) return c.natural[axis];
     float sum = 0, largest = 0, rows = 0;
     int count = 0, inRow = c.style->flow == Flow::grid && axis == 1 ? columns(node) : std::numeric_limits<int>::max();
     for (auto& child : node.children) {
@@ -75,8 +77,14 @@ float measure(Node& node, int axis) {
             axis ? rows + gap * std::max(0, (count - 1) / inRow) : (largest + gap) * std::max(1, c.style->cols) - gap;
     content = std::max(content, wordsSize(c, axis));
     if (c.picture) content = std::max(content, axis ? sizeOf(c.picture).y : sizeOf(c.picture).x);
-    float fixed = fixedSize(c, axis);
-    return c.natural[axis] = fixed >= 0 ? fixed : content + padding(c, axis);
+    return content + padding(c, axis);
+}
+
+float measure(Node& node, int axis) {
+    Control& c = node.control;
+    if (!c.stale[axis]) return c.natural[axis];
+    float content = contentSize(node, axis), fixed = fixedSize(c, axis);
+    return c.natural[axis] = fixed >= 0 ? fixed : content;
 }
 
 bool arrange(Node& node, int axis, float size);
@@ -188,6 +196,11 @@ void layoutNow() {
     for (auto& root : top().children)
         for (int axis : {0, 1})
             if (root->active) measure(*root, axis), arrange(*root, axis, room[axis]);
+}
+
+Point naturalSize(Node& node) {
+    layoutNow();
+    return {contentSize(node, 0), contentSize(node, 1)};
 }
 
 void changed(Node& node) {
