@@ -36,6 +36,15 @@ Light recoloured(Light c, const Put& how) {
     auto within = [&](float v, uint8_t tint) { return std::clamp(v, 0.0f, c.a) * tint / 255; };
     return {within(r, how.tint.r), within(g, how.tint.g), within(b, how.tint.b), c.a};
 }
+
+Color multiplied(Color c) {
+    return {uint8_t(c.r * c.a / 255), uint8_t(c.g * c.a / 255), uint8_t(c.b * c.a / 255), c.a};
+}
+
+void put(Color& below, Color top) {
+    auto over = [&](uint8_t own, uint8_t under) { return uint8_t(std::min(255, own + under * (255 - top.a) / 255)); };
+    below = {over(top.r, below.r), over(top.g, below.g), over(top.b, below.b), over(top.a, below.a)};
+}
 }  // namespace
 
 Shape disc(float radius, float high) {
@@ -96,20 +105,15 @@ Shape without(Shape a, Shape b) {
 Paint shaded(Color light, Color dark, float from, float to, float turn) {
     return [=](Point p) { return mix(light, dark, std::clamp((turned(p, -turn).y - from) / (to - from), 0.0f, 1.0f)); };
 }
+Point directionAt(float degrees) { return turned({1, 0}, degrees); }
 Color hex(std::string_view text) { return readColor(text).value(); }
-
-void Art::cover(Color& below, Color c, float part) {
-    float alpha = c.a * part / 255;
-    auto over = [alpha](uint8_t top, uint8_t under) { return uint8_t(top * alpha + under * (1 - alpha) + 0.5f); };
-    below = {over(c.r, below.r), over(c.g, below.g), over(c.b, below.b), over(255, below.a)};
-}
 
 Art& Art::paint(const Shape& shape, const Paint& paint) {
     for (int y = 0; y < bitmap.h; y++)
         for (int x = 0; x < bitmap.w; x++) {
             Point p = at(x, y);
             if (float part = std::clamp(0.5f - shape(p) * bitmap.h / 2, 0.0f, 1.0f); part > 0)
-                cover(bitmap.at(x, y), paint(p), part);
+                put(bitmap.at(x, y), multiplied(paint(p).faded(part)));
         }
     return *this;
 }
@@ -150,6 +154,11 @@ Art& Art::emoji(std::string_view name, const Put& how) {
             };
             below = {over(c.r, below.r), over(c.g, below.g), over(c.b, below.b), over(c.a, below.a)};
         }
+    return *this;
+}
+
+Art& Art::over(const Art& top) {
+    for (size_t i = 0; i < bitmap.pixels.size(); i++) put(bitmap.pixels[i], top.bitmap.pixels[i]);
     return *this;
 }
 

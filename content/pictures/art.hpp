@@ -24,6 +24,7 @@ Shape without(Shape, Shape);
 
 Paint shaded(Color light, Color dark, float from = -1, float to = 1, float turn = 0);  // from above to below
 Color hex(std::string_view);
+Point directionAt(float degrees);  // 0 to the right, 90 downwards
 
 struct Put {
     float x = 0, y = 0, size = 1;  // 1 fills the picture
@@ -43,11 +44,11 @@ public:
     }
     Art& light(const Shape&, float reach, Color);  // around it; added to what lies below the picture
     Art& emoji(std::string_view, const Put& = {});
+    Art& over(const Art&);                        // puts that on top; of the same size
     Art& rim(float width = 0.07f, Color = bark);  // around all that is there so far
     operator Bitmap() const { return bitmap; }
 
 private:
     Point at(int x, int y) const { return {(2 * x + 1.0f - bitmap.w) / bitmap.h, (2 * y + 1.0f) / bitmap.h - 1}; }
-    void cover(Color& below, Color, float part);
     Bitmap bitmap;
 };

@@ -26,5 +26,7 @@ Pictures allPictures(const std::filesystem::path& content) {
     for (const std::string& emoji : emojiIn(content)) all.emplace_back(emoji, emojiBitmap(emoji));
     fightPictures(all);
     groundPictures(all);
+    figurePictures(all);
+    itemPictures(all);
     return all;
 }

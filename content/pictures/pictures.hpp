@@ -11,3 +11,5 @@ using Pictures = std::vector<std::pair<std::string, Bitmap>>;
 Pictures allPictures(const std::filesystem::path& content);
 void fightPictures(Pictures&);
 void groundPictures(Pictures&);
+void figurePictures(Pictures&);
+void itemPictures(Pictures&);

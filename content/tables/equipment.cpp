@@ -41,7 +41,6 @@ const Set sets[] = {
       {7, {.desc = "回复效果提高X%", .actionType = "mulHpRecover", .actionParam1 = "0.2"}},
       {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.15"}}}},
 };
-constexpr Text icons[] = {"🗡️", "🪖", "🧤", "🦺", "📿", "👢"};
 constexpr Text setIcons[] = {"🎒", "🏮", "⚡", "❄️"};
 
 int effectOf(GameConfigData& all, int id, sm_predicate does) {
@@ -65,7 +64,7 @@ void kinds(GameConfigData& all) {
         for (int position = 1; position <= positions; position++)
             for (int quality = 1; quality <= 4; quality++) {
                 int id = equipment(number, position, quality, set.rarity);
-                Text name = set.pieces[position - 1], icon = icons[position - 1];
+                Text name = set.pieces[position - 1], icon = text("Equip_", number * 10 + position);
                 add(all.equip, id,
                     sm_equip{.id = id, .typeId = id, .name = name, .qual = quality, .rarity = set.rarity, .position = position,
                              .icon = icon, .qual_predicateId = list, .suitId = number});

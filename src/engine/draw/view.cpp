@@ -88,7 +88,7 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
         return depth(a) != depth(b) ? depth(a) > depth(b) : a.at.y > b.at.y;
     });
     float unit = camera.unit();
-    static const Picture shadow = pictureOf("shadow");
+    static const Picture shadow = pictureOf("Shadow");
     auto shadows = [&] {
         for (auto& [sheet, at, turn, scale] : sprites) {
             if (sheet->shadow <= 0 || depth({sheet, at}) >= groundDepth / 2) continue;

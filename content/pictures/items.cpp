@@ -1,0 +1,74 @@
+// What lies in bags: gems by quality, and the equipment of every set.
+#include <algorithm>
+
+#include "content/pictures/art.hpp"
+#include "content/pictures/pictures.hpp"
+
+namespace {
+// Every quality has its colour and one more facet.
+Art gem(int quality) {
+    constexpr const char* colors[][2] = {{"ffffff", "9a948a"}, {"d4ffa0", "3f9a2a"}, {"b8ecff", "2270d0"},
+                                         {"ecc4ff", "7a2ac8"}, {"fff0a0", "e8861a"}, {"ffb8a0", "c82420"},
+                                         {"ffd0f4", "5a6aff"}};
+    Color light = hex(colors[quality - 1][0]), dark = hex(colors[quality - 1][1]);
+    int sides = quality + 3;
+    std::vector<Point> outer, inner;
+    for (int i = 0; i < sides; i++) {
+        Point corner = directionAt(360.0f * i / sides - 90 + (sides % 2 ? 0 : 180.0f / sides));
+        outer.push_back({corner.x * 0.8f, corner.y * 0.8f});
+        inner.push_back({corner.x * 0.46f, corner.y * 0.46f});
+    }
+    Art art;
+    for (int i = 0; i < sides; i++) {
+        int next = (i + 1) % sides;
+        float high = (outer[i].y + outer[next].y) / 1.6f, side = (outer[i].x + outer[next].x) / 4;
+        art.paint(polygon({outer[i], outer[next], inner[next], inner[i]}),
+                  mix(light, dark, std::clamp(0.5f + high / 2 + side / 2, 0.0f, 1.0f)));
+    }
+    return art.paint(polygon(inner), shaded(mix(light, white, 0.5f), mix(light, dark, 0.5f), -0.5f, 0.5f))
+        .paint(star(4, 0.26f, 0.05f), [](Point) { return white; })
+        .rim();
+}
+
+struct Piece {
+    const char* emoji;
+    Put how;
+};
+// Weapon, helmet, gloves, breastplate, necklace, shoes.
+const Piece sets[][6] = {
+    {{"🏹", {}},
+     {"👒", {}},
+     {"🧤", {.hue = 30}},
+     {"👕", {.hue = 190, .colourful = 0.6f}},
+     {"📿", {}},
+     {"🩴", {}}},
+    {{"🔱", {.hue = -20}},
+     {"🎩", {.tint = {255, 170, 120}}},
+     {"🧤", {.hue = 150}},
+     {"🦺", {}},
+     {"🔔", {}},
+     {"🥾", {}}},
+    {{"⚔️", {.tint = {255, 230, 120}}},
+     {"👑", {}},
+     {"🥊", {.hue = -90}},
+     {"🥋", {.tint = {255, 225, 140}}},
+     {"🔮", {}},
+     {"👢", {.hue = 20}}},
+    {{"🗡️", {.tint = {170, 225, 255}}},
+     {"🪖", {.hue = 130}},
+     {"🧤", {}},
+     {"🧥", {}},
+     {"💠", {}},
+     {"⛸️", {}}},
+};
+}  // namespace
+
+void itemPictures(Pictures& all) {
+    for (int quality = 1; quality <= 7; quality++)
+        all.emplace_back("Gem_" + std::to_string(quality) + "_Icon", gem(quality));
+    for (int set = 1; set <= 4; set++)
+        for (int position = 1; position <= 6; position++) {
+            const Piece& piece = sets[set - 1][position - 1];
+            all.emplace_back("Equip_" + std::to_string(set * 10 + position), Art().emoji(piece.emoji, piece.how).rim());
+        }
+}
