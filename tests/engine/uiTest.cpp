@@ -339,7 +339,7 @@ TEST_F(Controls, ValuesChangeUnderTheFinger) {
         "    col Options at=topfill y=100 hidden\n"
         "      text a h=100 \"建议\"\n"
         "      text b h=100 \"问题\"\n",
-        "T S C C/Options/a");
+        "T S C");
     EXPECT_TRUE(window["T/On"].active() && !window["T/Off"].active());
     EXPECT_TRUE(tap("W/T"));
     EXPECT_EQ(window["T"].value(), 0);
@@ -360,7 +360,7 @@ TEST_F(Controls, ValuesChangeUnderTheFinger) {
     EXPECT_EQ(window["C"].value(), 0);
     EXPECT_EQ(window["C/Label"].words(), "建议");
     EXPECT_FALSE(window["C/Options"].active());
-    EXPECT_EQ(taken(), "C C~ a ");
+    EXPECT_EQ(taken(), "C C~ ");
 }
 
 TEST_F(Controls, TextFieldsAreWrittenIn) {

@@ -60,7 +60,7 @@ bool takesTaps(const Node& node) {
     const Touch* touch = boundTo(node);
     Acts acts = node.control.style->acts;
     return (touch && (touch->tapped || touch->held)) || acts == Acts::toggle || acts == Acts::choice ||
-           acts == Acts::field;
+           acts == Acts::field || isOffered(node);
 }
 bool takesDrags(const Node& node) {
     const Touch* touch = boundTo(node);
@@ -139,7 +139,10 @@ void letGo(Node& stick) {
 
 void slide(Node& slider, Point at) {
     at = within(slider.control, withinParents(slider, at));
-    slideValue(slider, at.x / std::max(1.f, slider.control.size[0]));
+    float knob = 0;
+    for (auto& child : slider.children)
+        if (child->control.style->slides) knob = child->control.size[0];
+    slideValue(slider, (at.x - knob / 2) / std::max(1.f, slider.control.size[0] - knob));
 }
 
 void press(Finger& finger, Point at) {

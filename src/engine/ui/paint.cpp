@@ -133,8 +133,8 @@ private:
         float room = rect.w - style.before[0] - style.after[0], height = rect.h - style.before[1] - style.after[1];
         Point size = c.lines ? Point{c.lines->width, c.lines->height} : Point{};
         float small = style.fit && size.x > room ? std::max(0.f, room / size.x) : 1;
-        return {{rect.x + style.before[0] + (room - size.x * small) * style.align,
-                 rect.y + style.before[1] + (height - size.y * small - style.box.lip) / 2},
+        float above = style.lines ? 0 : (height - size.y * small - style.box.lip) / 2;
+        return {{rect.x + style.before[0] + (room - size.x * small) * style.align, rect.y + style.before[1] + above},
                 small};
     }
 

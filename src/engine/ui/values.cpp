@@ -59,6 +59,10 @@ void slideValue(Node& node, float part) {
     change(node, style.least + (style.most - style.least) * std::clamp(part, 0.f, 1.f));
 }
 
+bool isOffered(const Node& node) {
+    return openChoice.get() && node.parent && node.parent == openChoice.get()->find("Options");
+}
+
 void closeChoice(const Node* tapped) {
     Node* node = openChoice.get();
     openChoice = {};

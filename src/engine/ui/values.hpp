@@ -9,4 +9,5 @@ float valuePart(const Control&);  // of a slider's way, 0 to 1
 // What the player does
 void tapValue(Node&);  // switches a toggle, opens a choice
 void slideValue(Node&, float part);
+bool isOffered(const Node&);           // by the open choice
 void closeChoice(const Node* tapped);  // the open one, with what was tapped in it
