@@ -50,10 +50,10 @@ struct Info_Gates {
     FIELD(Ins_TowerGateInfo, TowerGate);
     FIELD(int, lastStartFightTs);  // unused
 
-    const Ins_GateInfo* CurrentGate() const;  // none when it is not in the list
-    int maxPassGateNumId() const;             // the highest place in the story that was passed, 0 none
-    int maxPassGateId() const;                // and the gate there
-    bool IsFirstFight() const;                // the tutorial gate was never fought
+    Ins_GateInfo* CurrentGate() { return GateList.find(CurrentGateId); }
+    int maxPassGateNumId() const;  // the highest place in the story that was passed, 0 none
+    int maxPassGateId() const;     // and the gate there
+    bool IsFirstFight() const;     // the tutorial gate was never fought
     bool TowerGate_ChallengeRedTip() const { return TowerGate.TodayChanNum != 0; }
     int GetPreviewGateId() const;  // the next gate that the lobby announces, 0 none
     bool isReceivedGateTs(int gateId, int box) const;

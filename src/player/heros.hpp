@@ -21,6 +21,6 @@ struct Info_Heros {
     FIELD(Heroes, Dic);                               // locked ones too
     FIELD(std::vector<int>, roleCardUnlockHeroList);  // unlocked by a role card, not announced yet
 
-    const Ins_Hero* CurHero() const;
+    const Ins_Hero* CurHero() const { return Dic.find(CurrentHeroId); }
     const Ins_Hero* GetRoleCardUnlockHero(const ItemVo&) const;  // whom this role card has just unlocked
 };

@@ -24,7 +24,7 @@ struct Ins_Equip : ItemVo {
     E_EquipPositionNew posId() const;
     std::string_view icon() const;
     std::string_view icon_suit() const;
-    std::string_view qualAdd_num() const;  // "+1" and so on within the qualities of one colour
+    std::string qualAdd_num() const;  // "+1" and so on within the qualities of one colour
     std::string_view qualName() const;
     int Atk() const;
     int Hp() const;
@@ -87,7 +87,7 @@ struct Ins_EquipPosition {  // unused
 // Gems that count as one kind.
 struct gemVo {
     int num = 0;
-    std::vector<const Ins_Gem*> gem;
+    std::vector<Ins_Gem> gem;
 };
 
 // A set of equipment (TaoZhuang), and how many of its pieces are worn.
@@ -100,7 +100,7 @@ struct Vo_Equip_Suit {
     std::string predicateDesc() const;
 };
 
-// Queries give views of the records here: good until a reply replaces the section.
+// Queries give copies: a window may keep them while replies replace the section.
 struct Info_Store {
     using Counts = Ordered<int, int>;
     using Gems = Ordered<int, Ins_Gem>;
@@ -128,6 +128,7 @@ struct Info_Store {
     FIELD(OldEquips, equipPosition);  // unused
     FIELD(OldGems, gemEquip);         // unused
 
+    // Bag
     Items GetItems_Store() const;
     Items GetGems_Store() const;
     Items GetStoreItems_All() const;  // both, the highest kinds first
@@ -137,23 +138,31 @@ struct Info_Store {
     std::vector<gemVo> GetIns_Gems(E_EquipPositionNew) const;  // those that lie loose and fit the position
     bool isGemSetd(const Ins_Gem&) const;
 
-    using Wearing = std::vector<std::pair<E_EquipPositionNew, const Ins_Equip*>>;
-    Wearing GetEquipeds() const;
+    Ordered<E_EquipPositionNew, Ins_Equip> GetEquipeds() const;  // what is worn
     int EquipExtraAtk() const;
     int EquipExtraHp() const;
-    std::vector<const Ins_Equip*> GetIns_Equips(E_EquipSelecType order) const;
+    std::vector<Ins_Equip> GetIns_Equips(E_EquipSelecType order) const;
     bool Equip_isEquipped(int uid) const;
     std::vector<Vo_Equip_Suit> Equip_Suit_All() const;  // complete ones
     Vo_Equip_Suit Equip_Suit(const Ins_Equip&) const;
 
-    const Ins_Pet* GetPet_Fight() const;
-    const Ins_Pet* GetPet_Support(int place) const;  // 1 or 2
-    std::vector<const Ins_Pet*> GetIns_Pets(E_PetType) const;
+    // Composing raises a piece's quality by consuming others, or items that stand in for them. Such items appear in
+    // these lists as pieces without uid, one for each unit.
+    bool isCanCompose(const Ins_Equip&) const;
+    std::vector<Ins_Equip> Equip_Red_CanCompose(E_EquipPositionNew) const;   // None: of all positions
+    std::vector<Ins_Equip> GetIns_Equips_Compose(E_EquipPositionNew) const;  // all pieces, those that can rise first
+    std::vector<Ins_Equip> equips_compose(const Ins_Equip&) const;           // the piece, then what may feed it
+    std::vector<Ins_Equip> equips_noCompose(const Ins_Equip&) const;         // all else
+    std::vector<Ins_Equip> GetEquip_ComposeMaterial_All(bool isDistribute) const;  // false: one for each stack
+
+    std::optional<Ins_Pet> GetPet_Fight() const;
+    std::optional<Ins_Pet> GetPet_Support(int place) const;  // 1 or 2
+    std::vector<Ins_Pet> GetIns_Pets(E_PetType) const;
 
     // A reply names new pieces by "uid,uid,…", after it brought the store that holds them.
     Items ParsItemContentStr_gem_zip(std::string_view uids) const;
     Items ParsItemContentStr_equip_zip(std::string_view uids) const;
 };
 
-std::vector<gemVo> Gems_Stacking(const std::vector<const Ins_Gem*>&);
+std::vector<gemVo> Gems_Stacking(const std::vector<Ins_Gem>&);
 std::optional<ItemVo> xiLianStone(int qual);  // what refining a gem of that quality costs

@@ -31,5 +31,5 @@ struct Info_Task {
     FIELD(std::vector<std::string>, activePointReceived);  // claimed boxes, "Enum_ActiveType-pointId"
 
     // The tasks of one Enum_ActiveType, those to claim first, claimed ones last. `day` counts for the carnival only.
-    std::vector<const Ins_TaskStep_Active*> ActiveTask_Sorted(int type, int day) const;
+    std::vector<Ins_TaskStep_Active> ActiveTask_Sorted(int type, int day) const;
 };

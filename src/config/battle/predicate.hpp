@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/core/record.hpp"
 
+enum class E_PredicateActionType : int;
+
 // An effect: what a skill, hero, piece of equipment, gem, pet, evolve node or challenge changes in a fight.
 struct sm_predicate {
     RECORD(sm_predicate);
@@ -17,3 +19,10 @@ struct sm_predicate {
     FIELD(int, qual);        // of the gems that roll it
     FIELD(Text, positions);  // slots of the gems that roll it
 };
+
+E_PredicateActionType PredicateActionType(const sm_predicate&);  // none for an unknown name
+
+// The numbers that stand for X, Y and Z in its description, as players read them: percents mostly.
+std::array<float, 3> predicateAddNum(const sm_predicate&);
+std::string predicateDescDeal(std::string_view desc, const std::array<float, 3>& numbers);
+std::string getPredicateDesc(const sm_predicate&);  // its own description with its own numbers

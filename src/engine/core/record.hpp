@@ -72,6 +72,7 @@ struct Type {
     void (*reserve)(void*, size_t count) = nullptr;
     size_t (*count)(const void*) = nullptr;
     void (*each)(const void*, void* context, void (*)(void* context, const void* key, const void* element)) = nullptr;
+    void (*take)(void*, void* into) = nullptr;  // optional: moves the value that is there out of it
 };
 
 struct Field {
@@ -85,8 +86,8 @@ struct Members {
     const Field* first;
     size_t count;
     void (*reset)(void*);  // to a newly made record
-    const Field* begin() const { return first; }
-    const Field* end() const { return first + count; }
+    constexpr const Field* begin() const { return first; }
+    constexpr const Field* end() const { return first + count; }
 };
 
 template <int N>
@@ -239,6 +240,10 @@ struct Describe<std::optional<V>> {
                 .count = [](const void* self) { return size_t(static_cast<const Maybe*>(self)->has_value()); },
                 .each = [](const void* self, void* context, void (*visit)(void*, const void*, const void*)) {
                     if (auto& value = *static_cast<const Maybe*>(self)) visit(context, nullptr, &*value);
+                },
+                .take = [](void* self, void* into) {
+                    *static_cast<V*>(into) = std::move(**static_cast<Maybe*>(self));
+                    static_cast<Maybe*>(self)->reset();
                 }};
     }
 };

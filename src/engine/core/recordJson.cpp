@@ -127,7 +127,9 @@ struct Reader {
     }
     bool binary(nlohmann::json::binary_t&) { return false; }
     bool parse_error(size_t, const std::string&, const nlohmann::json::exception& error) {
-        throw BadData(error.what());
+        // What was read last may be a secret, and messages reach the log.
+        std::string_view why = error.what();
+        throw BadData(std::string(why.substr(0, why.find("; last read"))));
     }
 };
 }  // namespace

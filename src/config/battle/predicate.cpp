@@ -1,0 +1,67 @@
+#include "config/battle/predicate.hpp"
+
+#include <cmath>
+
+#include "engine/core/text.hpp"
+#include "foundation/enums.hpp"
+#include "foundation/listTexts.hpp"
+
+E_PredicateActionType PredicateActionType(const sm_predicate& predicate) {
+    return named<E_PredicateActionType>(predicate.actionType).value_or(E_PredicateActionType::none);
+}
+
+// The fraction's product in double precision, cut: players know 0.29 as 28 %.
+static float percent(std::string_view fraction) { return float(std::trunc(number<double>(fraction) * 100)); }
+
+std::array<float, 3> predicateAddNum(const sm_predicate& predicate) {
+    using enum E_PredicateActionType;
+    std::string_view first = predicate.actionParam1, second = predicate.actionParam2, third = predicate.actionParam3;
+    auto action = named<E_PredicateActionType>(predicate.actionType);
+    if (!action) return {number<float>(first)};
+    switch (*action) {
+        case mulDamage:
+        case mulSpecialAndBossDamage:
+        case addBigHitRate:
+        case addBigHitVal:
+        case addInstantKillMonsterRate:
+        case mulHp:
+        case mulCoolTime:
+        case mulHpRecover:
+        case mulBulletSpeed:
+        case mulEatFood:
+            return {std::abs(percent(first))};
+        case mulSkillEffect:
+            return {std::abs(percent(third))};
+        case mulDamageByLevel:
+            return {float(number<int>(first)), percent(second), percent(third)};
+        case addBigHitRateAndVal:
+            return {float(number<double>(first) * 100), float(number<double>(second) * 100)};
+        case extraBulletNum: {
+            float more = float(number<int>(cut(third, ',')));
+            return {float(number<int>(second)), more, float(number<int>(cut(third, ',')))};
+        }
+        case addSkillBuff:
+            for (auto [buff, chance] : Chances(predicate.actionParam2)) return {float(chance)};
+            return {};
+        case addSkillEffect:
+            return {float(number<int>(third))};
+        case none:
+            return {};
+        default:
+            return {number<float>(first)};
+    }
+}
+
+std::string predicateDescDeal(std::string_view desc, const std::array<float, 3>& numbers) {
+    std::string text(desc);
+    for (size_t i = 0; i < numbers.size(); i++) {
+        if (numbers[i] == 0) continue;
+        std::string shown = numbers[i] >= 9999 ? "无限" : join(numbers[i]);
+        for (size_t at = 0; (at = text.find("XYZ"[i], at)) != text.npos; at += shown.size()) text.replace(at, 1, shown);
+    }
+    return text;
+}
+
+std::string getPredicateDesc(const sm_predicate& predicate) {
+    return predicateDescDeal(predicate.desc, predicateAddNum(predicate));
+}

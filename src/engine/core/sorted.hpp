@@ -1,0 +1,19 @@
+#pragma once
+#include <algorithm>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+// The things in the order of a key, mostly a tuple with the numbers that shall fall negated. Equal ones keep their
+// order. Keys are made once for each: they often look into the design tables.
+template <class T, class Key>
+std::vector<T> sorted(std::vector<T> things, Key key) {
+    std::vector<std::pair<std::invoke_result_t<Key, const T&>, size_t>> order;
+    order.reserve(things.size());
+    for (const T& thing : things) order.emplace_back(key(thing), order.size());
+    std::sort(order.begin(), order.end());
+    std::vector<T> result;
+    result.reserve(things.size());
+    for (auto& [_, index] : order) result.push_back(std::move(things[index]));
+    return result;
+}

@@ -1,0 +1,66 @@
+#include "net/command.hpp"
+
+#include "config/store/store.hpp"
+#include "engine/core/log.hpp"
+#include "foundation/eventManager.hpp"
+#include "foundation/install.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/errCode.hpp"
+#include "net/shell.hpp"
+
+namespace {
+template <class... What>
+void tell(const std::function<void(What...)>& listener, std::type_identity_t<What>... what) {
+    if (listener) listener(what...);
+}
+
+std::string joined(const std::vector<std::string>& texts, const char* separator) {
+    std::string all;
+    for (auto& text : texts)
+        if (!text.empty()) all += (all.empty() ? "" : separator) + text;
+    return all;
+}
+}  // namespace
+
+Items Rewarded::items(const Player& player) const {
+    Items all = ParsItemContentStr_zip(joined(reward, ";"));
+    for (const Items& more : {player.store.ParsItemContentStr_equip_zip(joined(reward_equip, ",")),
+                              player.store.ParsItemContentStr_gem_zip(joined(reward_Gem, ","))})
+        all.insert(all.end(), more.begin(), more.end());
+    return all;
+}
+
+void commandDetail::takeOver(Player& player, const Members& members, void* reply) {
+    for (const Field& field : members) {
+        void* news = static_cast<char*>(reply) + field.offset;
+        if (field.type->kind == Kind::optional && field.type->count(news))
+            field.type->take(news, reinterpret_cast<char*>(&player) + placeInPlayer(field));
+    }
+}
+
+std::string commandDetail::requestText(const Identity& who, CmdCode command, const std::string& paras) {
+    static int sNbr = 0;
+    return join("{\"uid\":", toJson(who.uid), ",\"cmd\":", int(command), ",\"paras\":", paras, ",\"ts\":", serverNow(),
+                ",\"zoneid\":", who.zoneid, ",\"SN\":", sNbr++, ",\"TK\":", toJson(who.TK),
+                ",\"CV\":", toJson(GetVersionName()), "}");
+}
+
+void commandDetail::showRefusal(const RespVo& reply) {
+    std::string words = reply.errmsg;
+    bool late = ErrCode::err_outtime == reply.err;
+    if (late) tell(shell.lastWords, "消息超时,或者本地设备时间与现实时间差距较大!");
+    if (!GameConfigData::IsReady()) {
+        logError("Err[", reply.err, "]:", words, ".");
+        if (!words.empty() && !late) tell(shell.lastWords, words);
+        return;
+    }
+    const sm_errmsg* row = config().errmsg.find(reply.err);
+    if (!row) return;
+    if (words.empty()) words = row->msg;
+    if (row->type == 0) tell(shell.tip, words);
+    if (row->type == 1 && !late) tell(shell.lastWords, words);
+}
+
+void commandDetail::tellFightPower(E_FightPowerChangeReason reason) {
+    EventManager::Instance().Fire(ChangeFightPowerEvent{reason});
+}

@@ -1,0 +1,167 @@
+#include "net/httpHelper.hpp"
+
+#include "engine/core/compress.hpp"
+#include "engine/core/recordOps.hpp"
+#include "foundation/constants.hpp"
+#include "foundation/logHelper.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/errCode.hpp"
+
+namespace {
+constexpr size_t largestRequest = 1 << 20;
+
+// The status's name in one word, as players have seen it: "NotFound: …".
+std::string statusName(int status) {
+    static constexpr struct {
+        int status;
+        const char* name;
+    } names[] = {
+        {201, "Created"},
+        {202, "Accepted"},
+        {204, "NoContent"},
+        {206, "PartialContent"},
+        {301, "Moved"},
+        {302, "Found"},
+        {303, "SeeOther"},
+        {304, "NotModified"},
+        {307, "TemporaryRedirect"},
+        {400, "BadRequest"},
+        {401, "Unauthorized"},
+        {403, "Forbidden"},
+        {404, "NotFound"},
+        {405, "MethodNotAllowed"},
+        {406, "NotAcceptable"},
+        {408, "RequestTimeout"},
+        {409, "Conflict"},
+        {410, "Gone"},
+        {411, "LengthRequired"},
+        {413, "RequestEntityTooLarge"},
+        {414, "RequestUriTooLong"},
+        {415, "UnsupportedMediaType"},
+        {429, "TooManyRequests"},
+        {431, "RequestHeaderFieldsTooLarge"},
+        {500, "InternalServerError"},
+        {501, "NotImplemented"},
+        {502, "BadGateway"},
+        {503, "ServiceUnavailable"},
+        {504, "GatewayTimeout"},
+        {505, "HttpVersionNotSupported"},
+    };
+    for (auto& known : names)
+        if (known.status == status) return known.name;
+    return std::to_string(status);
+}
+}  // namespace
+
+static bool logged() { return LogHelper::EnableLog && Config_Debug::ShowNetWorkMsg; }
+
+std::string hideToken(std::string json) {
+    constexpr std::string_view key = "\"TK\"";
+    for (size_t at = 0; (at = json.find(key, at)) != json.npos;) {
+        at = json.find_first_not_of(" \t\r\n:", at + key.size());
+        if (at == json.npos || json[at] != '"') continue;
+        for (at++; at < json.size() && json[at] != '"'; at++) {
+            if (json[at] == '\\' && at + 1 < json.size()) json[at++] = '*';
+            json[at] = '*';
+        }
+    }
+    return json;
+}
+static std::string shortened(const std::string& text) {
+    return text.size() > 1024 ? text.substr(0, 150) + "..." + text.substr(text.size() - 30) : text;
+}
+
+HttpHelper& httpHelper() {
+    static HttpHelper one;
+    return one;
+}
+
+HttpHelper::HttpHelper() : thread([this](std::stop_token stop) { work(stop); }) {}
+HttpHelper::~HttpHelper() {
+    client.stop();
+    thread.request_stop();
+    thread.join();
+}
+
+void HttpHelper::SendMsg(std::unique_ptr<NetPacket> packet) { waiting.push_back(std::move(packet)); }
+
+void HttpHelper::waitForReply() {
+    std::unique_lock hold(lock);
+    changed.wait(hold, [this] { return state != sending; });
+}
+
+void HttpHelper::update() {
+    std::unique_ptr<NetPacket> answered;
+    {
+        std::lock_guard hold(lock);
+        if (state == back) answered = std::move(out), state = idle;
+    }
+    if (answered) {
+        RespVo& reply = answered->reply();
+        if (fromServer) serverTSDiff = reply.ts - deviceNow();
+        if (!reply.err) {
+            if (reply.DN < newestDN)
+                LogHelper::LogWarning("DN版本低, 丢弃数据.");
+            else
+                newestDN = reply.DN;
+        }
+        guarded("reply", [&] { reply.err ? answered->failed() : answered->succeeded(); });
+    }
+    if (out || waiting.empty()) return;
+    {
+        std::lock_guard hold(lock);
+        url = FSConfig::Ins().Server_URL;
+        out = std::move(waiting.front());
+        waiting.pop_front();
+        state = sending;
+    }
+    changed.notify_all();
+}
+
+void HttpHelper::work(std::stop_token stop) {
+    std::unique_lock hold(lock);
+    while (changed.wait(hold, stop, [this] { return state == sending; })) {
+        hold.unlock();
+        exchange(*out);
+        hold.lock();
+        state = back;
+        changed.notify_all();
+    }
+}
+
+// On the transport's own thread. Whatever happens, the packet has its reply afterwards.
+void HttpHelper::exchange(NetPacket& packet) {
+    RespVo& reply = packet.reply();
+    fromServer = false;
+    auto fail = [&](int err, std::string words) {
+        reply.err = err;
+        reply.errmsg = std::move(words);
+    };
+    if (logged()) LogHelper::Log("[SEND:]", shortened(hideToken(packet.text)));
+    std::string text;
+    try {
+        if (packet.text.size() > largestRequest) throw BadData("传入的数据过大(不接受超过1M的数据)!");
+        HttpReply http = client.post(url, deflated(packet.text));
+        if (http.status != 200 && http.status)
+            return fail(int(ErrCode::http_status), statusName(http.status) + ": " + http.reason);
+        if (!http.status) throw BadData(http.failure);
+        if (!http.body.empty()) text = inflated(http.body);
+    } catch (const std::exception& fault) {
+        logError("command ", packet.cmd, ": ", fault.what());
+        return fail(int(ErrCode::exchange_failed), "网络失败! 请检查网络环境!");
+    }
+    if (logged()) {
+        using namespace std::chrono;
+        auto passed = duration_cast<milliseconds>(steady_clock::now() - packet.queued).count();
+        LogHelper::Log("[RECV:](", passed, "ms ", hideToken(text));
+    }
+    try {
+        if (text.empty()) throw BadData("empty reply");
+        readJson(text, packet.replyType(), &reply);
+        fromServer = true;
+    } catch (const std::exception& fault) {
+        logError("command ", packet.cmd, ": ", fault.what());
+        // A refusal counts even when what stands beside it can't be read.
+        if (!reply.err) fail(int(ErrCode::err_innerfault), "服务器内部错误!");
+    }
+}

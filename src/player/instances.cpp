@@ -1,0 +1,94 @@
+// What the tables tell about single things that the player owns.
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/enums.hpp"
+#include "foundation/listTexts.hpp"
+#include "player/store.hpp"
+
+namespace {
+using Names = ListText<std::pair<int, std::string_view>, ';', ':'>;  // "quality:name;…"
+}
+
+const sm_equip& Ins_Equip::Mo() const { return config().equip[typeId]; }
+E_EquipPositionNew Ins_Equip::posId() const { return E_EquipPositionNew(Mo().position); }
+std::string_view Ins_Equip::icon() const { return Mo().icon; }
+std::string_view Ins_Equip::icon_suit() const { return config().equip_suit[Mo().suitId].icon; }
+
+// Qualities 4 to 6, 7 to 10 and 11 to 15 are steps of one colour each.
+static int firstOfColour(int qual) { return qual < 4 || qual > 15 ? qual : qual < 7 ? 4 : qual < 11 ? 7 : 11; }
+
+std::string Ins_Equip::qualAdd_num() const {
+    int steps = qual - firstOfColour(qual);
+    return steps ? join('+', steps) : "";
+}
+std::string_view Ins_Equip::qualName() const {
+    for (auto [quality, name] : Names(config().globalsettings.equipQualName))
+        if (quality == firstOfColour(qual)) return name;
+    return {};
+}
+
+static const sm_equip_levelupgrade& levelRow(const Ins_Equip& piece, const sm_equip& kind) {
+    return config().equip_levelupgrade(kind.rarity, piece.qual, kind.position, piece.level);
+}
+int Ins_Equip::Atk() const {
+    const sm_equip& kind = Mo();
+    return kind.position % 2 ? levelRow(*this, kind).attckNum : 0;
+}
+int Ins_Equip::Hp() const {
+    const sm_equip& kind = Mo();
+    return kind.position % 2 ? 0 : levelRow(*this, kind).hpNum;
+}
+float Ins_Equip::mulFightPower() const {
+    const sm_equip& kind = Mo();
+    return config().equip_power(kind.rarity, qual, kind.position).power;
+}
+
+Predicates Ins_Equip::UnlockedPredicates() const {
+    Predicates unlocked;
+    for (auto [from, id] : Pairs(Mo().qual_predicateId)) {
+        if (from > qual || id < 1) continue;
+        const sm_predicate& effect = config().predicate[id];
+        if (!effect.id) continue;
+        auto same = std::ranges::find(unlocked, effect.actionType, &sm_predicate::actionType);
+        if (same != unlocked.end()) unlocked.erase(same);
+        unlocked.push_back(&effect);
+    }
+    return unlocked;
+}
+
+const sm_gem& Ins_Gem::Mo() const { return config().gem[typeId]; }
+int Ins_Gem::qual() const { return Mo().qual; }
+std::string Ins_Gem::icon() const { return join("Gem_", qual(), "_Icon"); }
+const sm_predicate& Ins_Gem::predicateMo() const { return config().predicate[predicateId]; }
+std::string Ins_Gem::predicateDesc() const { return getPredicateDesc(predicateMo()); }
+
+std::vector<std::string> Ins_Gem::predicateList() const {
+    std::vector<std::string> pool;
+    const sm_gem& kind = Mo();
+    std::string position = join(kind.position);
+    for (const sm_predicate& effect : config().predicate) {
+        if (effect.attachTarget != "gem" || effect.id == predicateId || effect.qual != kind.qual) continue;
+        for (std::string_view fits : Words(effect.positions))
+            if (fits == position) {
+                pool.push_back(getPredicateDesc(effect));
+                break;
+            }
+    }
+    return pool;
+}
+
+const sm_pet& Ins_Pet::Mo() const { return config().pet[typeId]; }
+int Ins_Pet::skillId() const {
+    int best = 0, skill = 0;
+    for (auto [from, id] : Pairs(Mo().fightSkillId))
+        if (from <= qual && (!skill || from > best)) best = from, skill = id;
+    return skill;
+}
+
+const sm_equip_suit& Vo_Equip_Suit::Mo() const { return config().equip_suit[typeId]; }
+int Vo_Equip_Suit::max() const { return Mo().num; }
+std::string Vo_Equip_Suit::predicateDesc() const {
+    return getPredicateDesc(config().predicate[number<int>(Mo().effect)]);
+}

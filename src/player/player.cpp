@@ -1,0 +1,107 @@
+#include "player/player.hpp"
+
+#include <cmath>
+
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/enums.hpp"
+#include "foundation/serverClock.hpp"
+#include "player/heroView.hpp"
+
+namespace {
+void add(Predicates& all, int id) {
+    const sm_predicate& row = config().predicate[id];
+    if (row.id) all.push_back(&row);
+}
+}  // namespace
+
+Vo_Hero Player::CurHero() const {
+    const Ins_Hero* hero = heros.CurHero();
+    return hero ? Vo_Hero(*hero, *this) : Vo_Hero({}, *this);
+}
+int Player::Atk() const { return CurHero().stats().atk; }
+int Player::Hp() const { return CurHero().stats().hp; }
+ECSAttrBuffInfo Player::BaseBuff() const { return CurHero().BaseBuff(); }
+
+Predicates Player::EnvovleLeft() const {
+    Predicates all;
+    for (const sm_evolve& node : config().evolve)
+        if (node.typeId <= gates.evolveMaxId_left) add(all, node.predicateId);
+    return all;
+}
+Predicates Player::EnvovleRight() const {
+    Predicates all;
+    for (const sm_evolve& node : config().evolve)
+        if (node.specificEvolveId >= 1 && node.specificEvolveId <= gates.evolveMaxId_right)
+            add(all, node.specificPredicateId);
+    return all;
+}
+Predicates Player::EquipInlayPredicates() const {
+    Predicates all;
+    for (auto& [_, piece] : store.GetEquipeds()) {
+        for (auto [slot, uid] : piece.gemSetSlot)
+            if (const Ins_Gem* gem = store.gemStore.find(uid)) add(all, gem->predicateId);
+        for (const sm_predicate* unlocked : piece.UnlockedPredicates()) all.push_back(unlocked);
+    }
+    for (const Vo_Equip_Suit& suit : store.Equip_Suit_All()) add(all, number<int>(suit.Mo().effect));
+    return all;
+}
+
+int Player::FightPower() const {
+    const Battle_HeroBase hero = CurHero().stats();
+    const ECSAttrBuffInfo& buff = hero.BaseBuff;
+    float mulAtk = config().globalsettings.fightPower_MulAtk, mulHp = config().globalsettings.fightPower_MulHp;
+    float equipment = 0;
+    for (auto& [_, piece] : store.GetEquipeds()) equipment += piece.mulFightPower();
+
+    // Single precision in this order: the server comes to the same number.
+    float power = mulAtk * float(hero.atk) + mulHp * float(hero.hp);
+    power += config().glc2.fightPower_bitHitParas * (mulAtk * ((hero.hevHit_rate + 1) * (hero.hevHit_multy + 1)));
+    power += mulHp * (buff.addEatFood * (buff.mulEatFood + 1));
+    power += mulHp * (buff.addDecDamage * (buff.mulDecDamage + 1));
+    power *= equipment + 1 + hero.Mo().mulFightPower;
+    return int(std::nearbyint(double(power)));
+}
+
+Battle_HeroBase Player::BattleHero() const {
+    Vo_Hero hero = CurHero();
+    Battle_HeroBase copy = hero.stats();
+    copy.PredicateInss_Special = Inss(hero.SpecialPredicates());
+    copy.PredicateInss_Equip = Inss(EquipInlayPredicates());
+    copy.PredicateInss_EnvovleR = Inss(EnvovleRight());
+    return copy;
+}
+
+// Of the player's own value, pets inherit whole hundreds of percent only.
+static int petValue(int inheritPercent, int players, int base, int perLevel, int level) {
+    return int(double(inheritPercent / 100) * players + base + double(perLevel) * level);
+}
+int Player::GetIns_Pet_atk(const Ins_Pet& pet) const {
+    const sm_pet_attr& row = config().pet_attr(pet.Mo().rarity, pet.qual);
+    return petValue(row.inherit_attack, Atk(), row.attack, row.addNum_attack, pet.level);
+}
+int Player::GetIns_Pet_hp(const Ins_Pet& pet) const {
+    const sm_pet_attr& row = config().pet_attr(pet.Mo().rarity, pet.qual);
+    return petValue(row.inherit_hp, Hp(), row.hp, row.addNum_hp, pet.level);
+}
+
+int Player::GetTili_RecoverrMax() const {
+    constexpr int64_t thirtyDays = 30 * 86400;
+    int64_t bought = privateState.honourCardShop_ts;
+    bool honoured = bought >= 1 && serverNow() - bought < thirtyDays;
+    const sm_globalsettings& settings = config().globalsettings;
+    return settings.tili_RecoverrMax + (honoured ? settings.tili_RecoverrMax_Add_HonourCard : 0);
+}
+int Player::CurTili() const {
+    int period = config().globalsettings.tili_RecoverTS;
+    int64_t regained = period ? (deviceNow() - baseInfo.tili_ts) / period : 0;
+    return baseInfo.tili + int(std::min<int64_t>(GetTili_RecoverrMax(), regained));
+}
+
+int Player::isTriggerGuide() const {
+    return privateState.funUnlockRecord_3.empty() ? 0 : privateState.funUnlockRecord_3.front();
+}
+void Player::UpdateGuideTypeState(int guide, bool forceSave) {
+    baseInfo.guide_type = guide;
+    baseInfo.guide_type_forceSave = forceSave;
+}

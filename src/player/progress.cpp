@@ -1,0 +1,66 @@
+// Gates, heroes and tasks: what their sections tell together with the tables.
+#include "config/store/store.hpp"
+#include "engine/core/sorted.hpp"
+#include "foundation/enums.hpp"
+#include "player/gates.hpp"
+#include "player/heros.hpp"
+#include "player/task.hpp"
+
+const sm_gate& Ins_GateInfo::Mo() const { return config().gate[GateId]; }
+
+static const sm_gate& lastPassed(const Info_Gates& gates) {
+    static const sm_gate none;
+    const sm_gate* best = &none;
+    for (auto& [_, gate] : gates.GateList)
+        if (gate.pass >= 1 && gate.Mo().gateNum > best->gateNum) best = &gate.Mo();
+    return *best;
+}
+int Info_Gates::maxPassGateNumId() const { return lastPassed(*this).gateNum; }
+int Info_Gates::maxPassGateId() const { return lastPassed(*this).gateId; }
+
+bool Info_Gates::IsFirstFight() const {
+    const Ins_GateInfo* first = GateList.find(config().globalsettings.FirstGateId);
+    return first && first->fightNum < 1;
+}
+int Info_Gates::GetPreviewGateId() const {
+    int passed = maxPassGateNumId();
+    for (const sm_gate& gate : config().gate)
+        if (gate.preview == 1 && gate.gateNum > passed) return gate.gateId;
+    return 0;
+}
+bool Info_Gates::isReceivedGateTs(int gateId, int box) const {
+    const Ins_GateInfo* gate = GateList.find(gateId);
+    return gate && std::ranges::count(gate->FirstReward, box);
+}
+bool Info_Gates::isExistGateTs(int gateId, int seconds) const {
+    const Ins_GateInfo* gate = GateList.find(gateId);
+    return gate && gate->GateId == gateId && (gate->pass == 1 || gate->MaxSeconds >= seconds);
+}
+
+const sm_hero& Ins_Hero::Mo() const { return config().hero[Id]; }
+
+const Ins_Hero* Info_Heros::GetRoleCardUnlockHero(const ItemVo& item) const {
+    if (EnumItemType::RoleCard != item.ItemType()) return nullptr;
+    for (const sm_hero& hero : config().hero)
+        if (hero.roleCard == item.typeId)
+            return std::ranges::count(roleCardUnlockHeroList, hero.id) ? Dic.find(hero.id) : nullptr;
+    return nullptr;
+}
+
+const sm_activeTask& Ins_TaskStep_Active::Mo() const { return config().activeTask[typeId]; }
+int Ins_TaskStep_Active::gotoType() const { return state == going ? Mo().gotoType : 0; }
+int Ins_TaskStep_Active::max() const { return Mo().num; }
+Items Ins_TaskStep_Active::reward() const {
+    Items all = ParsItemContentStr(Mo().activePoint);
+    std::ranges::move(ParsItemContentStr(Mo().prizes), std::back_inserter(all));
+    return all;
+}
+
+std::vector<Ins_TaskStep_Active> Info_Task::ActiveTask_Sorted(int type, int day) const {
+    std::vector<Ins_TaskStep_Active> chosen;
+    for (auto& [_, task] : activeTaskInfo) {
+        const sm_activeTask& row = task.Mo();
+        if (row.type == type && (Enum_ActiveType::happy_Day7 != type || row.day == day)) chosen.push_back(task);
+    }
+    return sorted(std::move(chosen), [](const Ins_TaskStep_Active& task) { return task.isFinish() ? 0 : task.state; });
+}
