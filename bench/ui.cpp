@@ -4,7 +4,7 @@
 #include "engine/core/files.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/page.hpp"
-#include "engine/scene/obj.hpp"
+#include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
 #include "engine/ui/scroll.hpp"
@@ -23,7 +23,10 @@ struct Bag {
         }
         layoutNow();
     }
-    ~Bag() { window.destroy(); }
+    ~Bag() {
+        window.destroy();
+        freeDestroyed();
+    }
 };
 
 void bag_open(benchmark::State& state) {

@@ -388,11 +388,12 @@ TEST_F(Controls, TextFieldsAreWrittenIn) {
 }
 
 TEST_F(Controls, SticksAndKeysSteer) {
-    open("stick J float\n  over Foot at=bottom y=-100 w=300 h=300\n    over Knob at=mid w=100 h=100", "");
+    open("stick J float\n  over Foot at=bottom y=-100 w=300 h=300\n    over Knob at=mid w=100 h=100\nover B at=mid w=200 h=100", "B");
     Obj stick = window["J"];
     EXPECT_EQ(steering(stick), Vec3{});
     handle({.kind = Input::keyDown, .key = Key::up});
     EXPECT_EQ(steering(stick), (Vec3{0, 1, 0}));
+    EXPECT_TRUE(tap("W/B")) << "a button over the stick's room";
     handle({.kind = Input::press, .at = {300, 1200}, .finger = 1});
     EXPECT_EQ(window["J/Foot"].place(), (Point{300, 1200})) << "it comes to the finger";
     handle({.kind = Input::move, .at = {700, 1200}, .finger = 1});

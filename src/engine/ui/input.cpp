@@ -67,6 +67,11 @@ bool takesDrags(const Node& node) {
     Acts acts = node.control.style->acts;
     return (touch && touch->dragged) || acts == Acts::scroll || acts == Acts::slider || acts == Acts::stick;
 }
+// These follow the finger at once, so nothing in front of them may want a tap.
+bool followsAtOnce(const Node& node) {
+    Acts acts = node.control.style->acts;
+    return acts == Acts::slider || acts == Acts::stick;
+}
 
 // Topmost first. True: the search is over, with or without a control.
 using Takes = bool (*)(const Node&);
@@ -147,6 +152,9 @@ void slide(Node& slider, Point at) {
 
 void press(Finger& finger, Point at) {
     Node *tapped = topmost(at, takesTaps), *dragged = topmost(at, takesDrags);
+    if (dragged && followsAtOnce(*dragged) &&
+        topmost(at, [](const Node& node) { return takesTaps(node) || takesDrags(node); }) != dragged)
+        dragged = nullptr;
     if (isInert(tapped)) tapped = nullptr;
     if (isInert(dragged)) dragged = nullptr;
     if (!tapped || tapped->control.style->acts != Acts::field) endEditing();
@@ -154,7 +162,7 @@ void press(Finger& finger, Point at) {
     if (dragged) {
         finger.dragged = dragged->self;
         Control& c = dragged->control;
-        finger.isDragging = c.style->acts == Acts::stick || c.style->acts == Acts::slider;
+        finger.isDragging = followsAtOnce(*dragged);
         if (c.style->acts == Acts::scroll && catchScroll(*dragged)) return;  // stopping a list isn't meant for its rows
         if (c.style->acts == Acts::slider) slide(*dragged, at);
         if (c.style->acts == Acts::stick) {
