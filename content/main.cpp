@@ -4,6 +4,7 @@
 
 #include "config/store/msgpack.hpp"
 #include "content/pictures/pictures.hpp"
+#include "content/sounds/sounds.hpp"
 #include "content/tables/tables.hpp"
 #include "engine/core/compress.hpp"
 #include "engine/draw/pictures.hpp"
@@ -23,6 +24,8 @@ int main(int count, char** words) {
     fs::copy(content / "settings.json", output, fs::copy_options::overwrite_existing);
     fs::copy(content / "senswords.txt", output, fs::copy_options::overwrite_existing);
     savePictures(output / "pictures", allPictures(content));
+    makeSounds(output / "sounds");
+    makeMusic(output / "sounds");
 
     GameConfigData tables;
     designTables(tables);

@@ -1,0 +1,84 @@
+// The short sounds of windows and fights.
+#include "content/sounds/sounds.hpp"
+
+#include <cmath>
+
+#include "content/sounds/synth.hpp"
+#include "engine/core/join.hpp"
+
+namespace {
+// The five-tone scale that all sounds and pieces share: step 0 is a D, every fifth step an octave.
+float pitch(int step) {
+    constexpr int halves[] = {0, 2, 4, 7, 9};
+    int octave = step >= 0 ? step / 5 : -((4 - step) / 5);
+    return 293.66f * std::pow(2.0f, octave + halves[step - octave * 5] / 12.0f);
+}
+
+Wave bell(float pitch, float length) {
+    Wave wave = tone({.pitch = pitch, .length = length, .attack = 0.002f, .fade = 5 / length, .overtones = 0.15f});
+    add(wave, tone({.pitch = pitch * 2.76f, .length = length * 0.6f, .attack = 0.001f, .fade = 12 / length}), 0, 0.25f);
+    return wave;
+}
+
+// One after the other.
+Wave run(std::initializer_list<int> steps, float each, float length, Wave (*instrument)(float, float)) {
+    Wave wave;
+    float at = 0;
+    for (int step : steps) add(wave, instrument(pitch(step), length), at), at += each;
+    return wave;
+}
+Wave string(float pitch, float length) { return pluck(pitch, length, 0.6f); }
+
+Wave gong(float pitch, float length) {
+    Wave wave;
+    for (auto [part, loud] :
+         {std::pair{1.0f, 1.0f}, {1.48f, 0.7f}, {2.03f, 0.6f}, {2.71f, 0.4f}, {3.62f, 0.3f}, {5.11f, 0.15f}})
+        add(wave,
+            tone({.pitch = pitch * part,
+                  .length = length,
+                  .attack = 0.01f + 0.03f * part,
+                  .fade = part * 3 / length,
+                  .overtones = 0}),
+            0, loud);
+    return wave;
+}
+
+Wave both(Wave wave, const Wave& other, float at = 0, float volume = 1) {
+    add(wave, other, at, volume);
+    return wave;
+}
+}  // namespace
+
+void makeSounds(const std::filesystem::path& folder) {
+    auto make = [&](std::string_view name, float volume, Wave wave) {
+        save(folder / join(name, ".wav"), std::move(wave), volume);
+    };
+    Wave wheel;  // slows down
+    for (float at = 0, wait = 0.045f; at < 2.6f; at += wait, wait *= 1.075f) add(wheel, drum(700, 0.05f, 0.5f), at);
+    Wave chest = rush(0.35f, 300, 1800, 0.2f, 3);
+    add(chest, run({5, 8, 10, 13}, 0.06f, 0.8f, bell), 0.25f);
+
+    // Windows.
+    make("DianJiTongYong", 0.5f, both(drum(420, 0.09f, 0.2f), bell(880, 0.06f), 0, 0.3f));  // any button
+    make("ChouJiangXuanZhuan", 0.6f, wheel);                                                // the lottery's wheel
+    make("kaibaoxiang", 0.8f, hall(chest, 0.4f));                                           // a chest opens
+    make("gongxihuode", 0.8f, hall(run({5, 7, 8, 10, 15}, 0.08f, 0.9f, string), 0.4f));     // a reward
+    make("huodeyuanbao", 0.6f, hall(run({12, 15, 13, 16}, 0.05f, 0.35f, bell), 0.3f));      // ingots
+    make("jiesuo", 0.8f, hall(both(drum(300, 0.12f, 0.8f), run({5, 10}, 0.12f, 0.8f, bell), 0.1f), 0.4f));  // unlocked
+    make("dengjitisheng", 0.8f, hall(run({0, 3, 5, 8, 10}, 0.1f, 0.9f, bell), 0.5f));    // the player's level
+    make("shengji", 0.8f, hall(run({3, 5, 7, 10}, 0.07f, 0.7f, bell), 0.4f));            // the hero's, in a fight
+    make("BossChuChang", 1, hall(both(gong(98, 2.4f), drum(55, 0.9f), 0, 1.5f), 0.6f));  // a boss comes
+    make("zhandoushengli", 1,
+         hall(both(run({0, 2, 3, 5, 7, 10}, 0.13f, 1.2f, string), gong(196, 1.6f), 0.65f, 0.5f), 0.5f));  // won
+    make("RenWuShiBai", 0.9f, hall(run({3, 1, 0, -2}, 0.28f, 1.4f, string), 0.5f));                       // lost
+
+    // Fights: what is heard all the time is quiet.
+    make("Hit", 0.3f, both(drum(160, 0.12f, 0.7f), rush(0.08f, 1800, 500, 0.001f, 30), 0, 0.5f));
+    make("HitFire", 0.35f, both(rush(0.3f, 900, 250, 0.005f, 9), drum(110, 0.16f, 0.4f), 0, 0.7f));
+    make("HitIce", 0.3f, both(rush(0.1f, 4200, 2500, 0.001f, 25), run({15, 17}, 0.03f, 0.22f, bell), 0, 0.5f));
+    make("HitThunder", 0.4f, both(rush(0.5f, 3200, 160, 0.001f, 7), drum(70, 0.4f, 0.8f), 0.02f));
+    make("Gem", 0.2f, bell(pitch(12), 0.16f));
+    make("Magnet", 0.5f,
+         hall(tone({.pitch = 300, .to = 1200, .length = 0.45f, .attack = 0.1f, .fade = 3, .wobble = 0.05f}), 0.3f));
+    make("Bomb", 1, hall(both(rush(1.1f, 1400, 60, 0.002f, 4), drum(45, 0.9f, 1), 0, 1.6f), 0.5f));
+}

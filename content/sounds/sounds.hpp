@@ -1,0 +1,5 @@
+#pragma once
+#include <filesystem>
+
+void makeSounds(const std::filesystem::path& folder);
+void makeMusic(const std::filesystem::path& folder);

@@ -1,0 +1,167 @@
+#include "content/sounds/synth.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <fstream>
+
+namespace {
+constexpr float circle = 6.2831853f;
+
+// The same noise in every build.
+struct Noise {
+    uint32_t state = 1;
+    float operator()() {
+        state = state * 1664525 + 1013904223;
+        return float(int32_t(state)) / 2147483648.0f;
+    }
+};
+
+// Several echoes that never meet, each duller than the last.
+void echo(Wave& wave, float size, int shift, bool repeats) {
+    Wave wet(wave.size());
+    for (int delay : {1009, 1277, 1433, 1621}) {
+        Wave line(size_t(delay + shift));
+        float dull = 0;
+        // A piece that repeats goes round twice, so that its end is heard in its beginning.
+        size_t first = repeats ? wave.size() : 0;
+        for (size_t i = 0; i < first + wave.size(); i++) {
+            float& heard = line[i % line.size()];
+            float out = heard;
+            dull += (out - dull) * 0.45f;
+            heard = wave[i % wave.size()] + dull * (0.72f + 0.2f * size);
+            if (i >= first) wet[i - first] += out;
+        }
+    }
+    for (size_t i = 0; i < wave.size(); i++) wave[i] += wet[i] * size * 0.25f;
+}
+
+// What the ear takes for loud is the loudest twentieth of a second, not the highest peak.
+void write(const std::filesystem::path& path, const std::vector<const Wave*>& sides, float volume) {
+    float peak = 0.001f, loudest = 0.001f;
+    for (const Wave* side : sides)
+        for (size_t i = 0, part = rate / 20; i < side->size(); i += part) {
+            float sum = 0;
+            for (size_t j = i; j < std::min(i + part, side->size()); j++) {
+                float v = std::abs((*side)[j]);
+                peak = std::max(peak, v), sum += v * v;
+            }
+            loudest = std::max(loudest, std::sqrt(sum / part));
+        }
+    float scale = std::min(7000 / loudest, 30000 / peak) * volume;
+    std::vector<int16_t> samples;
+    for (size_t i = 0; i < sides[0]->size(); i++)
+        for (const Wave* side : sides) samples.push_back(int16_t((*side)[i] * scale));
+
+    auto number = [](auto value) { return std::string(reinterpret_cast<const char*>(&value), sizeof value); };
+    uint32_t bytes = uint32_t(samples.size() * sizeof samples[0]);
+    uint16_t count = uint16_t(sides.size());
+    std::filesystem::create_directories(path.parent_path());
+    std::ofstream file(path, std::ios::binary);
+    file << "RIFF" << number(bytes + 36) << "WAVEfmt " << number(uint32_t(16)) << number(uint16_t(1)) << number(count)
+         << number(uint32_t(rate)) << number(uint32_t(rate * 2 * count)) << number(uint16_t(2 * count))
+         << number(uint16_t(16)) << "data" << number(bytes);
+    file.write(reinterpret_cast<const char*>(samples.data()), bytes);
+}
+}  // namespace
+
+Wave tone(const Tone& how) {
+    Wave wave(size_t(how.length * rate));
+    float phase = 0, air = 0;
+    Noise noise;
+    for (size_t i = 0; i < wave.size(); i++) {
+        float at = float(i) / rate, part = float(i) / wave.size();
+        float pitch = how.to > 0 ? how.pitch * std::pow(how.to / how.pitch, part) : how.pitch;
+        // The wobble comes only once the tone stands.
+        pitch *= 1 + how.wobble * std::sin(circle * 5.2f * at) * std::min(1.0f, at * 3);
+        phase += pitch / rate;
+        float sum = 0, strength = 1;
+        for (int n = 1; n <= 6 && pitch * n < rate / 2; n++, strength *= how.overtones)
+            sum += strength * std::sin(circle * phase * n);
+        air += (noise() - air) * 0.25f;
+        float loud =
+            std::min(1.0f, at / how.attack) * std::exp(-how.fade * at) * std::min(1.0f, (how.length - at) * 60);
+        wave[i] = (sum + air * how.breath) * loud;
+    }
+    return wave;
+}
+
+Wave pluck(float pitch, float length, float bright) {
+    // A burst of noise runs round a loop and loses its edge: a string that was plucked near its end.
+    Noise noise{uint32_t(pitch * 100)};
+    float period = rate / pitch - 0.5f;
+    Wave loop(size_t(period) + 2);
+    float soft = 0;
+    for (float& v : loop) v = soft += (noise() - soft) * (0.25f + 0.7f * bright);
+    Wave struck = loop;
+    for (size_t i = 0; i < loop.size(); i++) loop[i] -= struck[(i + loop.size() / 7) % loop.size()];
+
+    Wave wave(size_t(length * rate));
+    float keep = std::pow(0.001f, 1 / (pitch * length * 2)), last = 0;
+    size_t whole = size_t(period);
+    float fraction = period - whole;
+    Wave line(wave.size() + loop.size());
+    std::copy(loop.begin(), loop.end(), line.begin());
+    for (size_t i = 0; i < wave.size(); i++) {
+        size_t now = i + loop.size();
+        float old = line[now - whole] * (1 - fraction) + line[now - whole - 1] * fraction;
+        line[now] = keep * (0.5f * old + 0.5f * last);
+        last = old;
+        wave[i] = line[now] * std::min(1.0f, (wave.size() - i) / 800.0f);
+    }
+    return wave;
+}
+
+Wave rush(float length, float from, float to, float attack, float fade) {
+    Wave wave(size_t(length * rate));
+    Noise noise;
+    float low = 0, band = 0;
+    for (size_t i = 0; i < wave.size(); i++) {
+        float at = float(i) / rate, part = float(i) / wave.size();
+        float tuned = 2 * std::sin(circle / 2 * std::min(from * std::pow(to / from, part), rate / 7.0f) / rate);
+        low += tuned * band;
+        band += tuned * (noise() - low - 0.7f * band);
+        wave[i] = band * std::min(1.0f, at / attack) * std::exp(-fade * at) * std::min(1.0f, (length - at) * 40);
+    }
+    return wave;
+}
+
+Wave drum(float pitch, float length, float skin) {
+    Wave wave = tone({.pitch = pitch * 2.2f,
+                      .to = pitch,
+                      .length = length,
+                      .attack = 0.002f,
+                      .fade = 4 / length,
+                      .overtones = 0.15f});
+    add(wave, rush(0.06f, 2500, 500, 0.001f, 50), 0, skin);
+    return wave;
+}
+
+void add(Wave& to, const Wave& what, float at, float volume) {
+    size_t start = size_t(at * rate);
+    to.resize(std::max(to.size(), start + what.size()));
+    for (size_t i = 0; i < what.size(); i++) to[start + i] += what[i] * volume;
+}
+
+Wave hall(Wave wave, float size) {
+    wave.resize(wave.size() + size_t(rate * (0.3f + size)));
+    echo(wave, size, 0, false);
+    return wave;
+}
+
+void Piece::add(const Wave& what, float at, float volume, float side) {
+    size_t start = size_t(at * rate);
+    for (size_t i = 0; i < what.size(); i++) {
+        size_t to = (start + i) % left.size();
+        left[to] += what[i] * volume * std::min(1.0f, 1 - side);
+        right[to] += what[i] * volume * std::min(1.0f, 1 + side);
+    }
+}
+
+void Piece::hall(float size) {
+    echo(left, size, 0, true);
+    echo(right, size, 37, true);
+}
+
+void save(const std::filesystem::path& path, Wave wave, float volume) { write(path, {&wave}, volume); }
+void save(const std::filesystem::path& path, Piece piece) { write(path, {&piece.left, &piece.right}, 0.8f); }

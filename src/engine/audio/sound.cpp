@@ -1,0 +1,100 @@
+#include "engine/audio/sound.hpp"
+
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <string>
+#include <unordered_map>
+
+#include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
+
+namespace {
+constexpr int windowChannel = 0, channels = 32;
+bool isOpen = false;
+float music = 1, sounds = 1;
+std::string playing[2];
+Mix_Music* sceneMusic = nullptr;
+
+std::unordered_map<std::string, Mix_Chunk*>& clips() {
+    static std::unordered_map<std::string, Mix_Chunk*> all;
+    return all;
+}
+
+int loudness(float part) { return int(std::clamp(part, 0.0f, 1.0f) * MIX_MAX_VOLUME); }
+
+std::string fileOf(std::string_view name) { return join(GetStreamingPath(), "sounds/", name, ".wav"); }
+
+// Null, and one log line, when there is no such sound.
+Mix_Chunk* clip(std::string_view name) {
+    auto [entry, isNew] = clips().try_emplace(std::string(name), nullptr);
+    if (isNew && !(entry->second = Mix_LoadWAV(fileOf(name).c_str()))) logWarning("sound missing: ", name);
+    return entry->second;
+}
+}  // namespace
+
+void openSound() {
+    if (isOpen || Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
+        if (!isOpen) logWarning("no sound: ", Mix_GetError());
+        return;
+    }
+    isOpen = true;
+    Mix_AllocateChannels(channels);
+    Mix_ReserveChannels(windowChannel + 1);
+    musicVolume(music);
+}
+
+void closeSound() {
+    if (!isOpen) return;
+    stopMusic(Track::scene);
+    Mix_HaltChannel(-1);
+    for (auto& [name, chunk] : clips()) Mix_FreeChunk(chunk);
+    clips().clear();
+    Mix_CloseAudio();
+    isOpen = false;
+}
+
+void playSound(std::string_view name, float volume) {
+    if (!isOpen || sounds * volume <= 0) return;
+    Mix_Chunk* chunk = clip(name);
+    int channel = chunk ? Mix_PlayChannel(-1, chunk, 0) : -1;
+    if (channel >= 0) Mix_Volume(channel, loudness(sounds * volume));
+}
+
+void playMusic(Track track, std::string_view name) {
+    if (isPlaying(track) && playing[int(track)] == name) return;
+    stopMusic(track);
+    if (!isOpen) return;
+    playing[int(track)] = name;
+    if (track == Track::scene) {
+        sceneMusic = Mix_LoadMUS(fileOf(name).c_str());
+        if (!sceneMusic || Mix_FadeInMusic(sceneMusic, -1, 600) != 0) logWarning("music missing: ", name);
+    } else if (Mix_Chunk* chunk = clip(name)) {
+        Mix_PlayChannel(windowChannel, chunk, -1);
+        Mix_Volume(windowChannel, loudness(music));
+    }
+}
+
+void stopMusic(Track track) {
+    if (!isOpen) return;
+    if (track == Track::window) {
+        Mix_HaltChannel(windowChannel);
+        return;
+    }
+    Mix_HaltMusic();
+    Mix_FreeMusic(sceneMusic);
+    sceneMusic = nullptr;
+}
+
+bool isPlaying(Track track) {
+    return isOpen && (track == Track::scene ? Mix_PlayingMusic() : Mix_Playing(windowChannel));
+}
+
+void musicVolume(float volume) {
+    music = volume;
+    if (!isOpen) return;
+    Mix_VolumeMusic(loudness(volume));
+    Mix_Volume(windowChannel, loudness(volume));
+}
+
+void soundVolume(float volume) { sounds = volume; }
