@@ -11,58 +11,29 @@
 
 namespace {
 using View = std::string_view;
-using Tokens = std::vector<std::string>;
-using Values = std::map<std::string, std::string, std::less<>>;  // what $text, $pic, $n … stand for
+template <class T>
+using ByName = std::map<std::string, T, std::less<>>;
+using Values = ByName<std::string>;  // what $text, $pic, $n … stand for
+
+// Whatever is written after a control's kind is a key with its value; most have a shorter form.
+struct Word {
+    std::string key, value;
+};
+using Words = std::vector<Word>;
 
 struct Line {
-    const std::string* file;
+    View file;
     int number, indent;
-    Tokens tokens;
+    std::string kind;
+    Words words;
     std::vector<Line> below;
 };
 
 struct Declared {
-    std::map<std::string, Tokens, std::less<>> styles;
-    std::map<std::string, Line, std::less<>> pieces;
+    ByName<Words> styles;
+    ByName<Line> pieces;
     Palette colors;
 };
-
-const std::string* fileName(View name) {
-    static std::map<std::string, int> all;  // lives on with the pieces that come from it
-    return &all.try_emplace(std::string(name)).first->first;
-}
-
-// Parts between spaces; what stands in quotes stays together.
-Tokens tokensOf(View text) {
-    Tokens all;
-    bool quoted = false, fresh = true;
-    for (char c : text) {
-        if (c == '"') quoted = !quoted;
-        if (c == ' ' && !quoted) {
-            fresh = true;
-        } else {
-            if (fresh) all.emplace_back();
-            fresh = false;
-            all.back() += c;
-        }
-    }
-    if (quoted) throw Fault{"a \" is missing"};
-    return all;
-}
-
-std::string unquoted(View text) {
-    if (text.size() < 2 || text.front() != '"' || text.back() != '"') return std::string(text);
-    std::string words(text.substr(1, text.size() - 2));
-    for (size_t at = 0; (at = words.find("\\n", at)) != words.npos;) words.replace(at, 2, "\n");
-    return words;
-}
-
-bool mentions(const Line& line, View name) {
-    for (auto& token : line.tokens)
-        for (size_t at = token.find('$'); at != token.npos; at = token.find('$', at + 1))
-            if (View(token).substr(at + 1).starts_with(name)) return true;
-    return std::ranges::any_of(line.below, [&](const Line& below) { return mentions(below, name); });
-}
 
 struct Kind {
     View name;
@@ -70,62 +41,90 @@ struct Kind {
     Acts acts = Acts::nothing;
 };
 constexpr Kind kinds[] = {
-    {"over"},
-    {"text"},
-    {"img"},
-    {"bar"},
-    {"row", Flow::row},
-    {"col", Flow::col},
-    {"grid", Flow::grid},
-    {"scroll", Flow::col, Acts::scroll},
-    {"toggle", Flow::over, Acts::toggle},
-    {"slider", Flow::over, Acts::slider},
-    {"choice", Flow::over, Acts::choice},
-    {"field", Flow::over, Acts::field},
-    {"stick", Flow::over, Acts::stick},
+    // clang-format off
+    {"over"}, {"text"}, {"img"}, {"bar"},
+    {"row", Flow::row}, {"col", Flow::col}, {"grid", Flow::grid}, {"scroll", Flow::col, Acts::scroll},
+    {"toggle", Flow::over, Acts::toggle}, {"slider", Flow::over, Acts::slider}, {"choice", Flow::over, Acts::choice},
+    {"field", Flow::over, Acts::field}, {"stick", Flow::over, Acts::stick},
+    // clang-format on
 };
-const Kind* kindOf(View name) {
-    auto kind = std::ranges::find(kinds, name, &Kind::name);
-    return kind == std::end(kinds) ? nullptr : kind;
+constexpr View flags[] = {"hidden", "proto", "across", "clip",   "solid", "press",
+                          "slides", "fit",   "plain",  "masked", "lines"};
+
+std::string unquoted(View text) {
+    std::string words(text);
+    std::erase(words, '"');
+    for (size_t at; (at = words.find("\\n")) != words.npos;) words.replace(at, 2, "\n");
+    return words;
 }
 
-// A flag stands for a key and its value.
-std::string meaningOf(View flag) {
-    if (flag == "float") return "at=fill";
-    if (flag == "grow") return "grow=1";
-    for (View yes :
-         {"hidden", "proto", "across", "clip", "solid", "press", "slides", "fit", "plain", "masked", "lines"})
-        if (flag == yes) return std::string(flag) + "=yes";
-    return {};
+Word wordOf(View text) {
+    size_t equals = text.find('=');
+    if (text[0] == '"') return {"text", unquoted(text)};
+    if (text[0] == '.') return {"style", std::string(text.substr(1))};
+    if (equals != text.npos) return {std::string(text.substr(0, equals)), unquoted(text.substr(equals + 1))};
+    if (text == "float") return {"at", "fill"};
+    if (text == "grow") return {"grow", "1"};
+    if (std::ranges::count(flags, text)) return {std::string(text), "yes"};
+    return {uint8_t(text[0]) >= 0x80 ? "pic" : "name", std::string(text)};
 }
 
-enum class Part { words, styles, value, flag, picture, name };
-Part partOf(View token) {
-    if (token[0] == '"') return Part::words;
-    if (token[0] == '.') return Part::styles;
-    if (token.find('=') != token.npos) return Part::value;
-    if (!meaningOf(token).empty()) return Part::flag;
-    return uint8_t(token[0]) >= 0x80 ? Part::picture : Part::name;
+// Its parts between spaces; what stands in quotes stays together.
+Line lineOf(View text) {
+    Line line{};
+    while (!text.empty()) {
+        size_t end = 0;
+        for (bool quoted = false; end < text.size() && (quoted || text[end] != ' '); end++)
+            if (text[end] == '"') quoted = !quoted;
+        if (View part = text.substr(0, end); std::ranges::count(part, '"') % 2)
+            throw Fault{"a \" is missing"};
+        else if (line.kind.empty())
+            line.kind = part;
+        else if (!part.empty())
+            line.words.push_back(wordOf(part));
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return line;
 }
 
-// Puts values in place of $text, $pic, $n …; what has none becomes empty.
-Tokens filled(Tokens tokens, const Values& values) {
-    for (auto& token : tokens)
-        for (size_t at = 0; (at = token.find('$', at)) != token.npos;) {
-            size_t end = at + 1;
-            while (end < token.size() && isalpha(token[end])) end++;
-            auto value = values.find(View(token).substr(at + 1, end - at - 1));
-            View text = value == values.end() ? View() : View(value->second);
-            token.replace(at, end - at, text);
-            at += text.size();
-        }
-    return tokens;
+// Gives `use` every $name in a text; what it returns takes the place of the name.
+template <class Use>
+std::string replaceNames(std::string text, Use&& use) {
+    for (size_t at = 0; (at = text.find('$', at)) != text.npos;) {
+        size_t end = at + 1;
+        while (end < text.size() && isalpha(uint8_t(text[end]))) end++;
+        std::string value = use(View(text).substr(at + 1, end - at - 1));
+        text.replace(at, end - at, value);
+        at += value.size();
+    }
+    return text;
 }
 
-Node* childOf(Node& node, View name) {
-    for (auto& child : node.children)
-        if (child->name == name) return child.get();
-    return nullptr;
+Words filled(Words words, const Values& values) {
+    for (auto& word : words)
+        word.value = replaceNames(std::move(word.value), [&](View name) {
+            auto value = values.find(name);
+            return value == values.end() ? std::string() : value->second;
+        });
+    return words;
+}
+
+bool mentions(const Line& line, View name) {
+    bool found = false;
+    for (auto& word : line.words)
+        replaceNames(word.value, [&](View other) {
+            found |= other == name;
+            return std::string();
+        });
+    return found || std::ranges::any_of(line.below, [&](const Line& below) { return mentions(below, name); });
+}
+
+std::string take(Words& words, View key) {
+    auto found = std::ranges::find(words, key, &Word::key);
+    if (found == words.end()) return {};
+    std::string value = found->value;
+    words.erase(found);
+    return value;
 }
 
 class Reader {
@@ -137,18 +136,17 @@ public:
     Faults faults;
 
     // Takes over the declarations and hands back the lines with controls.
-    std::vector<Line> read(const std::string* file, View text) {
-        Line all{file, 0, -1, {}, {}};
+    std::vector<Line> read(View file, View text) {
+        Line all{.indent = -1};
         std::vector<Line*> open{&all};
         for (int number = 1; !text.empty(); number++) {
-            size_t end = std::min(text.find('\n'), text.size());
-            View line = text.substr(0, end);
-            text.remove_prefix(std::min(end + 1, text.size()));
+            View line = text.substr(0, text.find('\n'));
+            text.remove_prefix(std::min(line.size() + 1, text.size()));
             size_t indent = line.find_first_not_of(' ');
             if (indent == line.npos || line[indent] == '#') continue;
-            Line next{file, number, int(indent), {}, {}};
-            guarded(next, [&] {
-                next.tokens = tokensOf(line.substr(indent));
+            guarded({file, number}, [&] {
+                Line next = lineOf(line.substr(indent));
+                next.file = file, next.number = number, next.indent = int(indent);
                 while (open.back()->indent >= next.indent) open.pop_back();
                 auto& siblings = open.back()->below;
                 if (!siblings.empty() && siblings[0].indent != next.indent)
@@ -172,10 +170,10 @@ private:
         Style style;
         bool active = true, across = false, prototype = false;
     };
-    // A piece called by a piece called by a line: one control with all their tokens and all their lines below.
+    // A piece called by a piece called by a line: one control with all their words and all their lines below.
     struct Plan {
         const Kind* kind;
-        Tokens tokens;
+        Words words;
         std::vector<std::pair<const std::vector<Line>*, Values>> below;
     };
 
@@ -184,178 +182,138 @@ private:
         try {
             work();
         } catch (const Fault& fault) {
-            std::string text = *line.file + ":" + std::to_string(line.number) + ": " + fault.what;
-            if (std::ranges::find(faults, text) == faults.end()) faults.push_back(text);
+            std::string text = join(line.file, ":", line.number, ": ", fault.what);
+            if (!std::ranges::count(faults, text)) faults.push_back(text);
         }
     }
 
     bool declare(Line& line) {
-        Tokens& tokens = line.tokens;
-        std::string what = tokens[0];
-        if (what != "colors" && what != "style" && what != "piece" && what != "order") return false;
-        guarded(line, [&] {
-            if (tokens.size() < 2) throw Fault{"a name is missing"};
-            std::string name = tokens[1];
-            if (what == "order") {
-                order = std::atoi(name.c_str());
-            } else if (what == "colors") {
-                for (size_t i = 1; i < tokens.size(); i++) {
-                    size_t equals = tokens[i].find('=');
-                    auto color = equals == View::npos ? std::nullopt : readColor(View(tokens[i]).substr(equals + 1));
-                    if (!color) throw Fault{"'" + tokens[i] + "' is no name=#rrggbb"};
-                    known.colors.insert_or_assign(tokens[i].substr(0, equals), *color);
+        bool declares = line.kind == "colors" || line.kind == "style" || line.kind == "piece" || line.kind == "order";
+        if (declares)
+            guarded(line, [&] {
+                std::string name = line.kind == "colors" ? "" : take(line.words, "name");
+                if (line.kind == "order") {
+                    order = std::atoi(name.c_str());
+                } else if (line.kind == "colors") {
+                    for (auto& [color, value] : line.words) {
+                        auto read = readColor(value);
+                        if (!read) throw Fault{"'" + value + "' is no #rrggbb"};
+                        known.colors.insert_or_assign(color, *read);
+                    }
+                } else if (line.kind == "style") {
+                    Control nobody;
+                    Making trial{nobody, {}};
+                    for (auto& word : line.words) apply(trial, word);
+                    known.styles.insert_or_assign(name, line.words);
+                } else {  // from now on an ordinary line
+                    line.kind = take(line.words, "kind");
+                    known.pieces.insert_or_assign(name, std::move(line));
                 }
-            } else if (tokens.erase(tokens.begin(), tokens.begin() + 2); what == "style") {
-                Control nobody;
-                Making trial{nobody, {}};
-                for (auto& token : tokens) apply(trial, token);
-                known.styles.insert_or_assign(name, tokens);
-            } else {  // from now on an ordinary line
-                auto kind = std::ranges::find_if(tokens, [](View token) { return token.starts_with("kind="); });
-                std::string first = kind == tokens.end() ? "over" : kind->substr(5);
-                if (kind != tokens.end()) tokens.erase(kind);
-                tokens.insert(tokens.begin(), first);
-                known.pieces.insert_or_assign(name, std::move(line));
-            }
-        });
-        return true;
+            });
+        return declares;
     }
 
     // "star1..9" makes nine, with $n as the number.
     void repeat(const Line& line, Node& under, const Values& values) {
-        for (size_t i = 1; i < line.tokens.size(); i++) {
-            View token = line.tokens[i];
-            size_t dots = token.find(".."), start = dots;
-            if (dots == token.npos || partOf(token) != Part::name) continue;
-            while (start > 0 && isdigit(token[start - 1])) start--;
-            int first = -1, last = -1;
-            std::from_chars(token.data() + start, token.data() + dots, first);
-            std::from_chars(token.data() + dots + 2, token.data() + token.size(), last);
-            if (first < 0 || last < first || last > first + 999)
-                throw Fault{"'" + std::string(token) + "' counts nothing"};
-            Line one = line;
-            Values numbered = values;
-            for (int n = first; n <= last; n++) {
-                numbered["n"] = std::to_string(n);
-                one.tokens[i] = std::string(token.substr(0, start)) + numbered["n"];
-                make(one, under, numbered);
-            }
-            return;
+        auto name = std::ranges::find(line.words, "name", &Word::key);
+        size_t dots = name == line.words.end() ? View::npos : name->value.find("..");
+        if (dots == View::npos) return make(line, under, values);
+        View text = name->value, stem = text.substr(0, dots);
+        while (!stem.empty() && isdigit(uint8_t(stem.back()))) stem.remove_suffix(1);
+        int first = -1, last = -1;
+        std::from_chars(text.data() + stem.size(), text.data() + dots, first);
+        std::from_chars(text.data() + dots + 2, text.data() + text.size(), last);
+        if (first < 0 || last < first || last > first + 999) throw Fault{"'" + std::string(text) + "' counts nothing"};
+        Line one = line;
+        Values numbered = values;
+        for (int n = first; n <= last; n++) {
+            numbered["n"] = std::to_string(n);
+            one.words[name - line.words.begin()].value = join(stem, n);
+            make(one, under, numbered);
         }
-        make(line, under, values);
     }
 
     void make(const Line& line, Node& under, const Values& values) {
-        if (line.tokens[0] == "set" || line.tokens[0] == "copy") return change(line, under, values);
+        if (line.kind == "set" || line.kind == "copy") return change(line, under, values);
         Plan plan = planOf(line, values);
+        std::string name = take(plan.words, "name");
+        if (std::string second = take(plan.words, "name"); !second.empty())
+            throw Fault{"two names, '" + name + "' and '" + second + "'"};
         Node* parent = &under;
-        std::string name;
-        for (auto& token : plan.tokens)
-            if (partOf(token) == Part::name) {
-                if (!name.empty()) throw Fault{"two names, '" + name + "' and '" + token + "'"};
-                name = token;
-            }
         for (size_t slash; (slash = name.find('/')) != name.npos; name.erase(0, slash + 1)) {
-            std::string above = name.substr(0, slash);
-            Node* there = childOf(*parent, above);
-            parent = there ? there : &parent->add(above);
+            auto above = std::ranges::find(parent->children, View(name).substr(0, slash),
+                                           [](auto& child) { return View(child->name); });
+            parent = above == parent->children.end() ? &parent->add(name.substr(0, slash)) : above->get();
         }
         Node& node = parent->add(name);
+        auto [kind, flow, acts] = *plan.kind;
         Making made{node.control, {}};
-        made.style.flow = plan.kind->flow, made.style.acts = plan.kind->acts;
-        made.style.plain = plan.kind->acts == Acts::field;
-        for (auto& token : plan.tokens) apply(made, token);
-        Node& inside = plan.kind->acts == Acts::scroll ? openScroll(node, made) : node;
+        made.style.flow = flow, made.style.acts = acts, made.style.plain = acts == Acts::field;
+        for (auto& word : plan.words) apply(made, word);
+        Node& inside = acts == Acts::scroll ? openScroll(node, made) : node;
         node.control.style = std::make_shared<Style>(made.style);
         node.active = made.active && !made.prototype;
         for (auto& [lines, inner] : plan.below) build(*lines, inside, inner);
-        if (Acts acts = plan.kind->acts; acts == Acts::toggle || acts == Acts::slider || acts == Acts::choice)
-            setValue(node, node.control.value);
+        if (acts == Acts::toggle || acts == Acts::slider || acts == Acts::choice) setValue(node, node.control.value);
         if (made.prototype) moveInto(*parent->parent, node);
     }
 
     Plan planOf(const Line& line, const Values& values, int depth = 0) {
-        Tokens tokens = filled(line.tokens, values);
-        const Kind* kind = kindOf(tokens[0]);
-        auto piece = known.pieces.find(tokens[0]);
-        tokens.erase(tokens.begin());
-        if (kind) return {kind, tokens, {{&line.below, values}}};
-        if (piece == known.pieces.end()) throw Fault{"no kind or piece '" + line.tokens[0] + "'"};
+        Words words = filled(line.words, values);
+        if (auto kind = std::ranges::find(kinds, line.kind, &Kind::name); kind != std::end(kinds))
+            return {kind, words, {{&line.below, values}}};
+        auto piece = known.pieces.find(line.kind);
+        if (piece == known.pieces.end()) throw Fault{"no kind or piece '" + line.kind + "'"};
         if (depth > 20) throw Fault{"a piece within itself"};
         Values inner;
-        std::erase_if(tokens, [&](const std::string& token) {
-            Part part = partOf(token);
-            size_t equals = part == Part::value ? token.find('=') : token.npos;
-            std::string name = part == Part::words ? "text" : part == Part::picture ? "pic" : token.substr(0, equals);
-            if (part == Part::name || !mentions(piece->second, name)) return false;
-            inner[name] = unquoted(part == Part::value ? token.substr(equals + 1) : token);
-            return true;
+        std::erase_if(words, [&](const Word& word) {
+            bool goesInside = mentions(piece->second, word.key);
+            if (goesInside) inner[word.key] = word.value;
+            return goesInside;
         });
         Plan plan = planOf(piece->second, inner, depth + 1);
-        plan.tokens.insert(plan.tokens.end(), tokens.begin(), tokens.end());
+        plan.words.insert(plan.words.end(), words.begin(), words.end());
         plan.below.emplace_back(&line.below, values);
         return plan;
     }
 
     // "set" changes a control that is there, "copy" the next row that it makes of a prototype.
     void change(const Line& line, Node& under, const Values& values) {
-        Tokens tokens = filled(line.tokens, values);
-        Obj there = tokens.size() > 1 ? Obj(under).find(tokens[1]) : Obj();
-        if (!there) throw Fault{"nothing of that name"};
-        Node* node = (tokens[0] == "copy" ? Obj(under).add(tokens[1]) : there).node();
-        Making made{node->control, *node->control.style, node->active};
-        for (size_t i = 2; i < tokens.size(); i++) apply(made, tokens[i]);
-        node->control.style = std::make_shared<Style>(made.style);
-        node->active = made.active;
-        build(line.below, *node, values);
+        Words words = filled(line.words, values);
+        std::string path = take(words, "name");
+        Obj there = Obj(under).find(path);
+        if (!there || path.empty()) throw Fault{"no control '" + path + "'"};
+        Node& node = *(line.kind == "copy" ? Obj(under).add(path) : there).node();
+        Making made{node.control, *node.control.style, node.active};
+        for (auto& word : words) apply(made, word);
+        node.control.style = std::make_shared<Style>(made.style);
+        node.active = made.active;
+        build(line.below, node, values);
     }
 
-    void apply(Making& made, const std::string& token) {
-        switch (partOf(token)) {
-            case Part::name:
-                return;
-            case Part::words:
-                made.control.words = unquoted(token);
-                return;
-            case Part::picture:
-                made.control.picture = pictureOf(token);
-                return;
-            case Part::flag:
-                return apply(made, meaningOf(token));
-            case Part::styles:
-                return applyStyles(made, View(token).substr(1));
-            case Part::value:
-                break;
-        }
-        size_t equals = token.find('=');
-        View key = View(token).substr(0, equals);
-        std::string value = unquoted(View(token).substr(equals + 1));
-        if (key == "style") return applyStyles(made, value);
-        if (key == "value")
-            made.control.value = std::strtof(value.c_str(), nullptr);
-        else if (key == "amount")
-            made.control.amount = std::strtof(value.c_str(), nullptr);
-        else if (key == "text")
-            made.control.words = value;
-        else if (key == "pic")
-            made.control.picture = pictureOf(value);
-        else if (key == "hidden")
-            made.active = value == "no";
-        else if (key == "proto")
-            made.prototype = true;
-        else if (key == "across")
-            made.across = true;
-        else if (!set(made.style, key, value, known.colors))
-            throw Fault{"no key '" + std::string(key) + "'"};
+    void apply(Making& made, const Word& word) {
+        auto& [key, value] = word;
+        Control& c = made.control;
+        // clang-format off
+        if (key == "style") applyStyles(made, value);
+        else if (key == "text") c.words = value;
+        else if (key == "pic") c.picture = pictureOf(value);
+        else if (key == "value") c.value = std::strtof(value.c_str(), nullptr);
+        else if (key == "amount") c.amount = std::strtof(value.c_str(), nullptr);
+        else if (key == "hidden") made.active = value == "no";
+        else if (key == "proto") made.prototype = true;
+        else if (key == "across") made.across = true;
+        else if (!set(made.style, key, value, known.colors)) throw Fault{"no key '" + key + "'"};
+        // clang-format on
     }
 
     void applyStyles(Making& made, View names) {
         while (!names.empty()) {
-            size_t dot = std::min(names.find('.'), names.size());
-            auto style = known.styles.find(names.substr(0, dot));
-            if (style == known.styles.end()) throw Fault{"no style '" + std::string(names.substr(0, dot)) + "'"};
-            for (auto& token : style->second) apply(made, token);
-            names.remove_prefix(std::min(dot + 1, names.size()));
+            View name = names.substr(0, names.find('.'));
+            names.remove_prefix(std::min(name.size() + 1, names.size()));
+            auto style = known.styles.find(name);
+            if (style == known.styles.end()) throw Fault{"no style '" + std::string(name) + "'"};
+            for (auto& word : style->second) apply(made, word);
         }
     }
 
@@ -391,7 +349,7 @@ const Declared& theme() {
     static const Declared known = [] {
         Reader reader{{}};
         auto text = packed("theme");
-        for (auto& line : reader.read(fileName("theme"), text.value_or("")))
+        for (auto& line : reader.read("theme", text.value_or("")))
             reader.faults.push_back(join("theme:", line.number, ": only colors, styles and pieces stand here"));
         if (!text) reader.faults.push_back("no theme for the windows");
         log(reader.faults);
@@ -404,7 +362,7 @@ const Declared& theme() {
 Faults build(std::string_view file, std::string_view text, Obj under) {
     Reader reader(theme());
     if (!under) return {};
-    reader.build(reader.read(fileName(file), text), *under.node(), {});
+    reader.build(reader.read(file, text), *under.node(), {});
     if (reader.order) under.order(*reader.order);
     return reader.faults;
 }
