@@ -401,8 +401,10 @@ TEST_F(Controls, SticksAndKeysSteer) {
     EXPECT_EQ(window["J/Foot"].place(), (Point{550, 1200})) << "and follows";
     handle({.kind = Input::release, .at = {700, 1200}, .finger = 1});
     EXPECT_EQ(steering(stick), (Vec3{0, 1, 0})) << "the key is still held";
+    handle({.kind = Input::press, .at = {300, 1200}});
+    handle({.kind = Input::move, .at = {200, 1200}});
     handle({.kind = Input::asleep});
-    EXPECT_EQ(steering(stick), Vec3{});
+    EXPECT_EQ(steering(stick), Vec3{}) << "nobody hears of fingers and keys that are lifted meanwhile";
 }
 
 TEST_F(Controls, TheBackKeyBelongsToTheFrontWindow) {

@@ -294,7 +294,12 @@ bool handle(const Input& input) {
             keys[int(input.key)] = false;
             break;
         case Input::asleep:  // fingers that are lifted meanwhile are never heard of
-            for (auto& each : fingers) lift(each), each = {};
+            for (auto& each : fingers) {
+                lift(each);
+                if (Node* dragged = each.dragged.get(); dragged && each.isDragging)
+                    drag(*dragged, Drag::end, each.last, {});
+                each = {};
+            }
             std::ranges::fill(keys, false);
             return false;
         default:
