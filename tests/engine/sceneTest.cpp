@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/log.hpp"
+#include "engine/core/worker.hpp"
 #include "engine/scene/behaviour.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/frame.hpp"
@@ -351,20 +352,29 @@ TEST_F(Scenes, LoadingAScene) {
     EXPECT_TRUE(findRoot("Keeper"));
 }
 
-TEST_F(Scenes, AFrameRunsInOrderAndTheWorldInShortSteps) {
+TEST_F(Scenes, AFrameRunsInOrder) {
     struct Updated : Behaviour {
-        void update(float dt) override { say(join("scene", int(dt * 1000 + 0.5f))); }
+        void update(float dt) override { say(join("scene", int(dt * 100 + 0.5f))); }
     };
     attach<Updated>(makeRoot("Object"));
-    frame = {[] { say("input"); }, [] { say("arrived"); }, [](float dt) { say(join("step", int(dt * 10000 + 0.5f))); },
+    onMainThread([] { say("arrived"); });
+    frame = {[] { say("input"); }, [](float dt) { say(join("world", int(dt * 100 + 0.5f))); },
              [](float) { say("late"); }, [] { say("draw"); }};
-    frame.run(1 / 60.f);
-    EXPECT_EQ(all(), "input arrived scene17 step167 late draw");
-    frame.run(1 / 20.f);
-    EXPECT_EQ(all(), "input arrived scene50 step167 step167 step167 late draw");
+    frame.run(0.02f);
     frameTime.speed = 0;
-    frame.run(1 / 20.f);
-    EXPECT_EQ(all(), "input arrived scene0 step0 late draw");
+    frame.run(0.02f);
+    EXPECT_EQ(all(), "input arrived scene2 world2 late draw input scene0 world0 late draw");
+}
+
+TEST_F(Scenes, PlacesAreThoseOfTheCanvas) {
+    Obj window = makeRoot("Window"), icon = Obj(window.node()->add("Panel").add("Icon")).size({100, 100});
+    Obj target = Obj(window.node()->add("Target")).size({20, 20}).move({200, -300});
+    window["Panel"].size({400, 400}).move({30, 0}).scale(0.5f).turn(90);
+    EXPECT_EQ(target.place(), (Point{740, 660})) << "laid out just now, from the middle of the canvas";
+    icon.moveTo(target.place());
+    EXPECT_NEAR(icon.place().x, 740, 0.01f);
+    EXPECT_NEAR(icon.place().y, 660, 0.01f);
+    EXPECT_NEAR(icon.moved().x, -600, 0.01f) << "within a panel that is half as large and turned";
 }
 
 struct UI_TestWindow : Window<UI_TestWindow> {};

@@ -1,8 +1,7 @@
 #include "engine/scene/frame.hpp"
 
-#include <cmath>
-
 #include "engine/core/log.hpp"
+#include "engine/core/worker.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/scene/timer.hpp"
@@ -23,15 +22,12 @@ void Frame::run(float seconds) const {
     for (int clock : {0, 1}) time.now[clock] += time.passed[clock];
 
     ::run("input", input);
-    ::run("arrived", arrived);
+    runArrived();
     updateBehaviours();
     runTimers();
     runTweens();
-    // Thrown things miss their landing in longer steps.
-    float passed = time.dt(Clock::game);
-    int steps = std::max(1, int(std::ceil(passed * 55)));
-    for (int i = 0; i < steps; i++) ::run("world", world, passed / steps);
-    ::run("late", late, passed);
+    ::run("world", world, time.dt(Clock::game));
+    ::run("late", late, time.dt(Clock::game));
     ::run("draw", draw);
     freeDestroyed();
 }

@@ -3,10 +3,10 @@
 #include <functional>
 
 struct Frame {
-    std::function<void()> input;    // taps, keys, sticks
-    std::function<void()> arrived;  // results of other threads, then the event bus
-    // Here the scene runs: behaviours, then delayed calls and routines that waited for a clock, then tweens.
-    std::function<void(float dt)> world;  // in equal steps, as few as keep each within 1/55 s; with 0 at game speed 0
+    std::function<void()> input;  // taps, keys, sticks
+    // Here arrives what other threads have sent. Then the scene runs: behaviours, delayed calls and routines that
+    // waited for a clock, tweens.
+    std::function<void(float dt)> world;  // of the game clock: 0 while it stands still
     std::function<void(float dt)> late;   // what follows the moved ones: the camera
     std::function<void()> draw;
 

@@ -1,21 +1,13 @@
 #include "engine/scene/obj.hpp"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/log.hpp"
-#include "engine/core/vec.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layers.hpp"
 #include "engine/ui/layout.hpp"
+#include "engine/ui/place.hpp"
 #include "engine/ui/values.hpp"
-
-namespace {
-Point turned(Point way, float degrees, float scale) {
-    float c = std::cos(degrees * radiansPerDegree) * scale, s = std::sin(degrees * radiansPerDegree) * scale;
-    return {way.x * c - way.y * s, way.x * s + way.y * c};
-}
-}  // namespace
 
 Obj::Obj(Node& node) : handle(node.self) {}
 
@@ -154,28 +146,24 @@ Obj Obj::noOrder() const {
     return *this;
 }
 
-// A control turns and scales around its middle, within a parent that does the same.
 Point Obj::place() const {
-    if (!*this) return {};
-    const Control& own = node()->control;
-    Point at{own.size[0] / 2, own.size[1] / 2};
-    for (const Node* it = node(); it; it = it->parent) {
-        const Control& c = it->control;
-        Point middle{c.size[0] / 2, c.size[1] / 2}, out = turned({at.x - middle.x, at.y - middle.y}, c.turn, c.scale);
-        at = {c.at[0] + c.moved.x + middle.x + out.x, c.at[1] + c.moved.y + middle.y + out.y};
-    }
-    return at;
+    Point middle = size();
+    return *this ? onCanvas(*node(), {middle.x / 2, middle.y / 2}) : Point();
 }
-Obj Obj::moveTo(Point onCanvas) const {
+Obj Obj::moveTo(Point place) const {
+    Point own = size();
     if (!*this) return *this;
-    Point now = place(), way{onCanvas.x - now.x, onCanvas.y - now.y};
-    for (const Node* above = node()->parent; above; above = above->parent)
-        if (above->control.scale) way = turned(way, -above->control.turn, 1 / above->control.scale);
-    return move({moved().x + way.x, moved().y + way.y});
+    const Control& c = node()->control;
+    place = withinParent(*node(), place);
+    return move({place.x - c.at[0] - own.x / 2, place.y - c.at[1] - own.y / 2});
 }
 Point Obj::moved() const { return read(&Control::moved); }
 Obj Obj::move(Point fromLayout) const { return look(&Control::moved, fromLayout); }
-Point Obj::size() const { return *this ? Point{node()->control.size[0], node()->control.size[1]} : Point(); }
+Point Obj::size() const {
+    if (!*this) return {};
+    layoutNow();  // what was changed just now counts too
+    return {node()->control.size[0], node()->control.size[1]};
+}
 Obj Obj::size(Point size) const {
     if (!*this) return *this;
     node()->control.wanted[0] = size.x;

@@ -9,6 +9,7 @@
 #include "engine/ui/field.hpp"
 #include "engine/ui/layers.hpp"
 #include "engine/ui/layout.hpp"
+#include "engine/ui/place.hpp"
 #include "engine/ui/scroll.hpp"
 #include "engine/ui/values.hpp"
 
@@ -28,29 +29,6 @@ bool keys[16];
 
 Point operator-(Point a, Point b) { return {a.x - b.x, a.y - b.y}; }
 float lengthOf(Point p) { return std::hypot(p.x, p.y); }
-
-// From the place within the parent to that within the control.
-Point within(const Control& c, Point at) {
-    at = {at.x - c.at[0] - c.moved.x, at.y - c.at[1] - c.moved.y};
-    if (c.scale == 1 && c.turn == 0) return at;
-    Point middle{c.size[0] / 2, c.size[1] / 2}, way = at - middle;
-    float cosine = std::cos(c.turn * radiansPerDegree), sine = std::sin(c.turn * radiansPerDegree);
-    return {middle.x + (way.x * cosine + way.y * sine) / c.scale, middle.y + (way.y * cosine - way.x * sine) / c.scale};
-}
-Point onCanvas(const Node& node, Point at) {
-    for (const Node* it = &node; it; it = it->parent) {
-        const Control& c = it->control;
-        Point middle{c.size[0] / 2, c.size[1] / 2}, way = at - middle;
-        float cosine = std::cos(c.turn * radiansPerDegree) * c.scale,
-              sine = std::sin(c.turn * radiansPerDegree) * c.scale;
-        at = {c.at[0] + c.moved.x + middle.x + way.x * cosine - way.y * sine,
-              c.at[1] + c.moved.y + middle.y + way.x * sine + way.y * cosine};
-    }
-    return at;
-}
-Point withinParents(const Node& node, Point at) {
-    return node.parent ? within(node.parent->control, withinParents(*node.parent, at)) : at;
-}
 
 const Touch* boundTo(const Node& node) {
     auto& touch = node.control.touch;
@@ -93,7 +71,7 @@ Node* topmost(Point at, Takes takes) {
     for (float beside : {0.f, easySize}) {
         Node* found = nullptr;
         for (auto layer = all.rbegin(); layer != all.rend(); ++layer)
-            if (seek(*layer->node, withinParents(*layer->node, at), takes, beside, found, true)) break;
+            if (seek(*layer->node, withinParent(*layer->node, at), takes, beside, found, true)) break;
         if (found) return found;
     }
     return nullptr;
@@ -125,7 +103,7 @@ void hold(Node& node, bool down) {
 void steer(Node& stick, Point at) {
     Node *foot = stick.find("Foot"), *knob = stick.find("Foot/Knob");
     if (!knob) return;
-    at = within(stick.control, withinParents(stick, at));
+    at = within(stick, at);
     Control& c = foot->control;
     Point middle{c.at[0] + c.size[0] / 2, c.at[1] + c.size[1] / 2};
     float radius = c.size[0] / 2;
@@ -143,7 +121,7 @@ void letGo(Node& stick) {
 }
 
 void slide(Node& slider, Point at) {
-    at = within(slider.control, withinParents(slider, at));
+    at = within(slider, at);
     float knob = 0;
     for (auto& child : slider.children)
         if (child->control.style->slides) knob = child->control.size[0];
@@ -230,7 +208,7 @@ void move(Finger& finger, Point at) {
 
 bool isOn(Node& node, Point at) {
     Rect rect{0, 0, node.control.size[0], node.control.size[1]};
-    return visible(node) && rect.grown(slop).has(within(node.control, withinParents(node, at)));
+    return visible(node) && rect.grown(slop).has(within(node, at));
 }
 
 void release(Finger finger, Point at) {
