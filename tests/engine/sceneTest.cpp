@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "engine/core/log.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/scene/behaviour.hpp"
@@ -327,6 +329,32 @@ TEST_F(Scenes, DelayedCallsAndTweens) {
     EXPECT_GT(outBack(0.7f), 1);
 }
 
+TEST_F(Scenes, AnimationStates) {
+    static const Animation table[] = {{"open", 0.2f, [](Obj it, float part) { it.scale(part); }},
+                                      {"close", 0.2f, [](Obj it, float part) { it.alpha(1 - part); }}};
+    useAnimations(table);
+    struct Opener : Behaviour {
+        Routine open(std::string state) {
+            co_await play(ui, state, Clock::real);
+            say(state);
+        }
+    };
+    Obj window = makeRoot("Window");
+    Opener& opener = attach<Opener>(window);
+    frameTime.speed = 0;
+    opener.open("open");
+    pass(0.1f);
+    EXPECT_EQ(window.scale(), 0.5f);
+    opener.open("open");
+    EXPECT_EQ(window.scale(), 0) << "from its start, though it was playing";
+    opener.open("unknown");
+    pass(0.1f);
+    opener.open("close");
+    pass(0.3f);
+    EXPECT_EQ(all(), "unknown close") << "who waited for a state that another one replaced has ended";
+    EXPECT_EQ(window.scale(), 0.5f);
+}
+
 TEST_F(Scenes, LoadingAScene) {
     static const Scene table[] = {{"Lobby", [] { attach<Witness>(makeRoot("Lobby"), "L"); }},
                                   {"Battle", [] { attach<Witness>(makeRoot("Battle"), "B"); }}};
@@ -414,4 +442,96 @@ TEST_F(Scenes, HandlersDieWithWhoBoundThem) {
     pass(1);
     tap();
     EXPECT_EQ(all(), "");
+}
+
+// Hooks, handlers and routines that do anything to anybody, at any moment: memory must stay sound, and no hook may run
+// out of turn.
+TEST_F(Scenes, SurvivesWildHooks) {
+    static std::mt19937 random(7);
+    static int depth = 0, mistakes = 0;
+    auto any = [](int below) { return int(random() % below); };
+    static std::vector<Obj> objects;
+    static std::vector<Answer<int>> answers;
+    objects.clear(), answers.assign(4, {});
+
+    struct Wild : Behaviour {
+        int state = 0;  // 0 new, 1 created, 2 shown, 3 destroyed
+        void expect(bool fine, int next) { mistakes += !fine, state = next, act(); }
+        void created() override { expect(state == 0, 1); }
+        void shown() override { expect(state == 1, 2); }
+        void started() override { expect(state == 2, state); }
+        void update(float) override { expect(state == 2, state); }
+        void hidden() override { expect(state == 2, 1); }
+        void destroyed() override { expect(state == 1, 3); }
+        Routine wander(std::vector<int> kept) {
+            for (int i = 0; i < 9; i++) {
+                if (i % 2) co_await nextFrame();
+                Answer<int> other = echo(i);
+                kept.push_back(co_await other);
+                act();
+            }
+        }
+        Answer<int> echo(int n) {
+            if (n % 3 == 0) co_await wait(0.1f);
+            co_return n + co_await answers[n % answers.size()];
+        }
+        void act() {
+            if (depth > 5) return;
+            depth++;
+            Obj one = objects[random() % objects.size()], other = objects[random() % objects.size()];
+            switch (random() % 16) {
+                case 0:
+                    one.destroy();
+                    break;
+                case 1:
+                case 2:
+                case 3:
+                    one.hide();
+                    break;
+                case 4:
+                case 5:
+                case 6:
+                    one.show();
+                    break;
+                case 7:
+                    logError("quiet"), one.moveInto(other);
+                    break;
+                case 8:
+                    objects.push_back(one.copy(other));
+                    break;
+                case 9:
+                    ::attach<Wild>(one);
+                    break;
+                case 10:
+                    ::attach(one, std::make_unique<Wild>(), Create::whenSeen);
+                    break;
+                case 11:
+                    wander({1, 2, 3});
+                    break;
+                case 12:
+                    answers[random() % 4].arrive(1);
+                    break;
+                case 13:
+                    answers[random() % 4] = {};
+                    break;
+                case 14:
+                    after(0.1f, [this] { act(); });
+                    break;
+                case 15:
+                    tween(one, 0.2f, [this](float) { act(); });
+                    break;
+            }
+            depth--;
+        }
+    };
+    for (int round = 0; round < 300; round++) {
+        while (objects.size() < 12) objects.push_back(makeRoot("Root"));
+        ::attach<Wild>(objects[any(int(objects.size()))]).act();
+        frame.run(0.05f);
+        std::erase_if(objects, [](Obj object) { return !object; });
+        if (objects.size() > 60) endScenes();
+    }
+    endScenes();
+    answers.clear();
+    EXPECT_EQ(mistakes, 0);
 }

@@ -23,7 +23,7 @@ struct Behaviour {
     virtual void update(float) {}  // every frame while it can be seen, with the seconds of the game clock
     virtual void refresh() {}      // every 11th of these frames
     virtual void hidden() {}
-    virtual void destroyed() {}  // its object is about to leave the tree
+    virtual void destroyed() {}  // once, if it was created; its object is gone already
 
 protected:
     // A handler belongs to the behaviour that binds it, and takes the place of an earlier one. The guard swallows
@@ -34,7 +34,7 @@ protected:
     void onChange(
         Obj, Call);  // the player has changed its value, its words or its scrolling; the game's changes fire nothing
     void onEdited(Obj, Call);                               // the player has finished editing its words
-    void onBack(Call);  // the back key, while no window in front takes it
+    void onBack(Call);                                      // the back key, while no window in front takes it
     Timer after(float seconds, Call, Clock = Clock::game);  // goes on while the owner is hidden
     // Calls step with 0, then every frame with the part of the time that has passed, at last with 1.
     Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game);

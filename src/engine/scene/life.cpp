@@ -31,7 +31,7 @@ void endHandles(Node& node) {
 struct Life {
     template <class... Arguments>
     static void run(Behaviour& who, void (Behaviour::*hook)(Arguments...), Arguments... arguments) {
-        guarded(who.ui.name(), [&] { (who.*hook)(arguments...); });
+        guarded(who.ui ? who.ui.name() : "a destroyed object", [&] { (who.*hook)(arguments...); });
     }
     static void create(Behaviour& who) {
         if (!std::exchange(who.isCreated, true)) run(who, &Behaviour::created);
@@ -61,13 +61,17 @@ struct Life {
         if (std::exchange(who.isGone, true)) return;
         if (who.isCreated) run(who, &Behaviour::destroyed);
         who.gone();
+        endRoutines(who, [](Task&) { return true; });
     }
     static Behaviour& add(Node* to, std::unique_ptr<Behaviour> made, Create when) {
         Behaviour& who = *made;
         living.push_back(&who);
         if (!to) {  // its window is gone: the caller may go on with it until the frame ends
+            Node& lost = *destroyed.emplace_back(std::make_unique<Node>());
+            lost.behaviours.push_back(std::move(made));
+            who.ui = lost;
+            lost.self.end();
             who.isGone = true;
-            destroyed.emplace_back(std::make_unique<Node>())->behaviours.push_back(std::move(made));
             return who;
         }
         who.ui = *to;
@@ -103,6 +107,7 @@ void setActive(Node& node, bool active) {
 }
 
 void moveInto(Node& parent, Node& node, size_t place) {
+    if (!node.parent) return;
     for (Node* above = &parent; above; above = above->parent)
         if (above == &node) return logError(node.name, " can't be moved into itself");
     changed(node);
@@ -114,14 +119,12 @@ void moveInto(Node& parent, Node& node, size_t place) {
 }
 
 void destroy(Node& node) {
-    setActive(node, false);
-    auto all = within(node);
-    for (Behaviour* who : all) Life::leave(*who);
-    if (!node.parent) return;  // a hook has destroyed it too
+    if (!node.parent) return;  // by one of its own hooks
     changed(node);
     destroyed.push_back(node.takeOut());
-    endHandles(node);
-    for (Behaviour* who : all) Life::endRoutines(*who, [](Task&) { return true; });
+    Life::follow(node);
+    endHandles(node);  // from now on nothing can be added to it
+    for (Behaviour* who : within(node)) Life::leave(*who);
 }
 
 void freeDestroyed() {

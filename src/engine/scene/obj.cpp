@@ -55,11 +55,11 @@ Obj Obj::moveInto(Obj parent) const {
     return *this;
 }
 Obj Obj::toFront() const {
-    if (*this) ::moveInto(*node()->parent, *node());
+    if (*this && node()->parent) ::moveInto(*node()->parent, *node());
     return *this;
 }
 Obj Obj::toBack() const {
-    if (*this) ::moveInto(*node()->parent, *node(), 0);
+    if (*this && node()->parent) ::moveInto(*node()->parent, *node(), 0);
     return *this;
 }
 Obj Obj::keep() const {
@@ -67,10 +67,10 @@ Obj Obj::keep() const {
     return *this;
 }
 Obj Obj::copy(Obj into) const {
-    if (!*this) return {};
-    Node& parent = into ? *into.node() : *node()->parent;
-    Node& made = *parent.children.emplace_back(node()->copy());
-    made.parent = &parent;
+    Node* parent = into ? into.node() : *this ? node()->parent : nullptr;
+    if (!*this || !parent) return {};
+    Node& made = *parent->children.emplace_back(node()->copy());
+    made.parent = parent;
     changed(made);
     return made;
 }

@@ -29,10 +29,13 @@ Answer<> loadScene(std::string name) {
 }
 
 void endScenes() {
-    destroyRoots(true);
-    freeDestroyed();
-    endOwnerlessRoutines();
-    dropTweens();
-    dropTimers();
-    freeDestroyed();
+    int rounds = 0;
+    do {
+        destroyRoots(true);
+        freeDestroyed();
+        endOwnerlessRoutines();
+        dropTweens();
+        dropTimers();
+        freeDestroyed();
+    } while (!top().children.empty() && ++rounds < 9);  // the last hooks may make new objects
 }

@@ -13,20 +13,38 @@ struct Tween {
     float seconds;
     std::function<void(float)> step;
     Answer<> done;
-    bool stopped = false;
+    bool isState = false, stopped = false;
 };
 std::list<Tween> running;
+std::span<const Animation> animations;
 }  // namespace
 
 Answer<> tween(Obj object, float seconds, std::function<void(float)> step, Clock clock, Obj owner) {
     Answer<> done;
+    if (owner == Obj()) owner = object;
     step(0);
-    running.push_back({object, owner ? owner : object, clock, frameTime.at(clock), seconds, std::move(step), done});
+    running.push_back({object, owner, clock, frameTime.at(clock), seconds, std::move(step), done});
     return done;
 }
 
 void stopTweens(Obj object) {
     for (auto& tween : running) tween.stopped |= tween.object == object;
+}
+
+void useAnimations(std::span<const Animation> table) { animations = table; }
+
+Answer<> play(Obj object, std::string_view state, Clock clock) {
+    auto row = std::ranges::find(animations, state, &Animation::state);
+    if (!object || row == animations.end()) {
+        Answer<> nothing;
+        nothing.arrive();
+        return nothing;
+    }
+    for (auto& tween : running) tween.stopped |= tween.isState && tween.object == object;
+    Answer<> done = tween(
+        object, row->seconds, [object, pose = row->pose](float part) { pose(object, part); }, clock);
+    running.back().isState = true;
+    return done;
 }
 
 void runTweens() {

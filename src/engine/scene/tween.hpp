@@ -1,6 +1,7 @@
 #pragma once
 // Values that change over time. ease.hpp has the ways in which they gather and lose speed.
 #include <functional>
+#include <span>
 
 #include "engine/scene/obj.hpp"
 #include "engine/scene/routine.hpp"
@@ -9,6 +10,17 @@
 // the object is hidden, and ends with it or with the owner, whose members the step may use.
 Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game, Obj owner = {});
 void stopTweens(Obj);  // where they are; who waits for one ends
+
+// An animation state: what "open" or "shengji" (rising a level) does with the object that plays it.
+struct Animation {
+    std::string_view state;
+    float seconds;
+    void (*pose)(Obj, float part);
+};
+void useAnimations(std::span<const Animation>);  // the program's table, which stays where it is
+// From the start, also when it plays already, and in place of its other states. An unknown state does nothing and ends
+// at once.
+Answer<> play(Obj, std::string_view state, Clock = Clock::game);
 
 void runTweens();   // once a frame
 void dropTweens();  // at the end of the program

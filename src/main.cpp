@@ -1,0 +1,71 @@
+// The game in a window, or with --headless the same game without window and sound.
+#include <SDL.h>
+
+#include <chrono>
+#include <thread>
+#include <utility>
+
+#include "engine/core/log.hpp"
+#include "engine/core/worker.hpp"
+#include "engine/draw/screen.hpp"
+#include "engine/scene/clock.hpp"
+#include "engine/scene/frame.hpp"
+#include "engine/scene/scenes.hpp"
+#include "engine/ui/input.hpp"
+#include "engine/ui/layout.hpp"
+#include "engine/ui/paint.hpp"
+#include "engine/ui/template.hpp"
+
+namespace {
+constexpr float frameRate = 60, longestFrame = 1 / 3.0f;  // after a standstill the game doesn't catch up
+
+const Scene scenes[] = {
+    {"UpdateRes",
+     [] {
+         for (auto window : {"UI_ShopWindow", "UI_TopMessageWindow", "UI_BottomTabWindow"}) makeWindow(window);
+     }},
+};
+
+bool ended = false;
+
+void readInput(Screen& screen) {
+    canvas = {screen.canvas().w, screen.canvas().h};
+    for (const Input& input : screen.inputs()) {
+        if (input.kind == Input::quit) ended = true;
+        handle(input);
+    }
+    moveControls(frameTime.dt(Clock::real));
+}
+
+void draw(Screen& screen) {
+    layoutNow();
+    paint(screen.begin());
+    screen.show();
+}
+}  // namespace
+
+int main(int count, char** words) {
+    using Wall = std::chrono::steady_clock;
+    std::unique_ptr<Screen> screen;
+    Frame frame;
+    if (count < 2 || std::string_view(words[1]) != "--headless") {
+        screen = std::make_unique<Screen>("game", 540, 960);
+        frame = {.input = [&] { readInput(*screen); }, .draw = [&] { draw(*screen); }};
+    } else {
+        SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
+        frame = {.input = [] { ended = SDL_QuitRequested(); }};
+    }
+    useScenes(scenes);
+    loadScene("UpdateRes");
+    for (auto last = Wall::now(); !ended;) {
+        if (screen)
+            screen->wait();
+        else
+            std::this_thread::sleep_until(
+                last + std::chrono::duration_cast<Wall::duration>(std::chrono::duration<float>(1 / frameRate)));
+        auto now = Wall::now();
+        frame.run(std::min(longestFrame, std::chrono::duration<float>(now - std::exchange(last, now)).count()));
+    }
+    endBackground();
+    endScenes();
+}
