@@ -1,94 +1,194 @@
-// The gates: a tutorial and nine main ones, with their waves, and what stands beside them.
+// The gates with their waves: a tutorial, nine main ones, the tower, the world boss and the duel.
+#include "content/tables/gates.hpp"
+
 #include "content/tables/effects.hpp"
+#include "content/tables/items.hpp"
 #include "content/tables/monsters.hpp"
 
 namespace {
-constexpr int tutorial = 11000;  // main gates follow it: 11001, 11002, …
-
 struct Gate {
-    Text name, desc;
+    Text icon, name, desc;
     int map;  // / 1000 is its kind: 1 open field, 2 a path upwards, 3 closed arena, 4 a path sideways
     Text decorations;
     int weather;  // 1 leaves, 2 blossoms, 3 rain, 4 snow
-    Foe common, quick, tough, special;
+    Foe common, quick, tough, special, runner;
     Foe big, boss;
+    float crowd = 1;  // how many monsters: fewer where there is less room to run
 };
 
-constexpr Gate gates_[] = {
-    {"归灯渡", "渡口的灯灭了。先学会在黑夜里站稳脚跟。", 1001, "100101,10;100102,8", 0, Moth, Moth, Rat, Rat, Turtle, WillowWitch},
-    {"雾柳村", "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。", 1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Turtle, WillowWitch},
-    {"听蛙塘", "月亮掉进了池塘，蛙声越来越近。", 1003, "100102,12;100112,5", 3, Rat, Moth, Toad, Snake, Turtle, MoonToad},
-    {"老狼坡", "坡上的草会动。不，那是狼的脊背。", 1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Deer, Boar, WolfKing},
-    {"百灯古道", "无人撑的伞，沿着古道一把把立了起来。", 2001, "", 3, Umbrella, Bat, Ghost, Mist, Boar, Parasols},
-    {"千丝竹海", "竹叶不响，丝线在响。", 1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ape, SpiderQueen},
-    {"沉钟寺", "钟沉在潭底，每到子时还会自己敲响。", 3001, "", 0, Ghost, Bat, Skull, Mist, Ape, BellSpirit},
-    {"赤砂河", "河里流的是砂，砂里藏着尾针。", 4001, "", 0, Scorpion, Spider, Skull, Pot, Boar, SandGeneral},
-    {"霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。", 1006, "100601,8;100602,8;100611,4", 4, Fox, Wolf, Snowman, Ox, Tree, FrostElk},
-    {"熄灯山", "所有熄灭的灯，都在它的肚子里。", 1007, "100701,8;100702,8;100705,4", 4, Skull, Fox, Snowman, Cracker, Tree, LampEater},
+const Gate mainGates[] = {
+    {"🛶", "归灯渡", "渡口的灯灭了。先学会在黑夜里站稳脚跟。",
+     1001, "100101,10;100102,8", 0, Moth, Moth, Rat, Rat, Deer, Turtle, WillowWitch, 0.8f},
+    {"🌫️", "雾柳村", "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。",
+     1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Turtle, WillowWitch},
+    {"🐸", "听蛙塘", "月亮掉进了池塘，蛙声越来越近。",
+     1003, "100102,12;100112,5", 3, Rat, Moth, Toad, Snake, Deer, Turtle, MoonToad},
+    {"🐺", "老狼坡", "坡上的草会动。不，那是狼的脊背。",
+     1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Boar, WolfKing},
+    {"☂️", "百灯古道", "无人撑的伞，沿着古道一把把立了起来。",
+     2001, "", 3, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, 0.9f},
+    {"🎋", "千丝竹海", "竹叶不响，丝线在响。",
+     1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen},
+    {"🔔", "沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
+     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 0.5f},
+    {"🏜️", "赤砂河", "河里流的是砂，砂里藏着尾针。",
+     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 0.7f},
+    {"🍁", "霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
+     1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk},
+    {"⛰️", "熄灯山", "所有熄灭的灯，都在它的肚子里。",
+     1007, "100701,8;100702,8;100705,4", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater},
 };
-constexpr int count = std::size(gates_);
 
-// Shares of one hundred, of monsters at the gate's strength.
+// Monsters of one strength, in shares of one hundred.
 struct Share {
     Foe kind;
     int percent;
 };
 Text mix(int strength, std::initializer_list<Share> shares) {
     std::string words;
-    for (auto& share : shares)
-        words += (words.empty() ? "" : ",") + std::to_string(foe(share.kind, strength)) + ":" + std::to_string(share.percent);
+    for (auto& share : shares) words += join(words.empty() ? "" : ",", foe(share.kind, strength), ':', share.percent);
     return keep(words);
 }
 
-// A horde that grows from wave to wave, a big monster in the third and fifth, and the boss at the end.
-void waves(GameConfigData& all, int gate, int strength, const Gate& g) {
-    auto& list = *all.waves.add(gate);
-    sm_waves common{.gateId = gate, .cameraControl = 8, .bornOffset = 1.5f, .plots = "0,0,0"};
-    auto wave = [&](Text monsters, int min, int max, int frequency, Text condition) -> sm_waves& {
-        sm_waves row = common;
-        row.waveId = int(list.size()) + 1;
-        row.monsterIds = monsters;
-        row.minnum = min, row.maxnum = max, row.frequency = frequency;
-        row.condition = condition;
-        return list.emplace_back(row);
-    };
-    int n = strength;
-    wave(mix(n, {{g.common, 100}}), 10, 24, 700, "2:25");
-    wave(mix(n, {{g.common, 70}, {g.quick, 30}}), 14, 32, 600, "2:30").events = text(gate * 10 + 1);
-    wave(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 18, 40, 550, "2:30").bossId = foe(g.big, n);
-    wave(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 22, 48, 500, "2:30").events = text(gate * 10 + 2);
-    auto& rush = wave(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 30, 60, 400, "2:30");
-    rush.warning = 1;
-    rush.bossId = foe(g.big, n);
-    int boss = foe(g.boss, n);
-    auto& last = wave(mix(n, {{g.common, 100}}), 10, 20, 1000, text("3:", boss));
-    last.bossId = boss;
-    last.warning = 2;
+class Waves {
+public:
+    Waves(GameConfigData& all, int gate, float crowd) : gate(gate), crowd(crowd), list(*all.waves.add(gate)) {}
 
-    add(all.wave_event, gate * 10 + 1,  // a pack from one side
-        sm_wave_event{.eventId = gate * 10 + 1, .eventType = "WaveComing", .monsterIds = text(foe(g.quick, n)), .num = 8, .delay = 30000,
-                      .repeat = 3, .duration = 10000, .radius = 2});
-    add(all.wave_event, gate * 10 + 2,  // a ring that closes in
-        sm_wave_event{.eventId = gate * 10 + 2, .eventType = "FlowerWall", .monsterIds = text(foe(g.common, n)), .num = 24, .delay = 45000,
-                      .repeat = 2, .duration = 10000, .radius = 6.5f});
+    // Fills up to `alive` monsters at once, and adds one by one to twice as many.
+    sm_waves& add(Text monsters, int alive, int frequency, Text condition) {
+        int least = int(float(alive) * crowd);
+        return list.emplace_back(sm_waves{.gateId = gate, .waveId = int(list.size()) + 1, .monsterIds = monsters, .minnum = least,
+                                          .maxnum = least * 2, .frequency = frequency, .condition = condition, .cameraControl = 8,
+                                          .bornOffset = 1.5f, .plots = "0,0,0"});
+    }
+
+private:
+    int gate;
+    float crowd;
+    std::vector<sm_waves>& list;
+};
+
+// Two and a half minutes of a horde that grows and closes in, then the boss.
+void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
+    int pack = gate * 10 + 1, ring = gate * 10 + 2, stampede = gate * 10 + 3;
+    Waves waves(all, gate, g.crowd);
+    waves.add(mix(n, {{g.common, 100}}), 12, 700, "2:25");
+    waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 15, 600, "2:30").events = text(pack);
+    if (n > 0) {
+        waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 18, 550, "2:30").bossId = foe(g.big, n);
+        waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 22, 500, "2:30").events = text(ring, ',', stampede);
+    }
+    auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 28, 400, "2:30");
+    rush.bossId = foe(g.big, n);
+    rush.warning = 1;
+
+    auto& end = waves.add(mix(n, {{g.common, 100}}), 10, 1000, text("3:", foe(g.boss, n)));
+    end.bossId = foe(g.boss, n);
+    end.warning = 2;
+    if (g.boss == LampEater) {  // at a third of its strength it shows its true form
+        end.condition = "5:33";
+        end.isBianshen = 1;
+        end.plots = text("0,", transformation, ",0");
+        auto& truth = waves.add(mix(n, {{g.quick, 100}}), 10, 1000, text("3:", foe(LampEaterTrue, n)));
+        truth.bossId = foe(LampEaterTrue, n);
+        truth.isBianshen = 2;
+    }
+
+    auto event = [&](int id, Text type, Foe kind, int num, int delay, int repeat, float radius) {
+        ::add(all.wave_event, id,
+              sm_wave_event{.eventId = id, .eventType = type, .monsterIds = text(foe(kind, n)), .num = int(float(num) * g.crowd),
+                            .delay = delay, .repeat = repeat, .duration = 8000, .radius = radius});
+    };
+    event(pack, "WaveComing", g.quick, 8, 28000, 3, 2);      // from one side
+    event(ring, "FlowerWall", g.common, 24, 45000, 2, 6.5f);  // around the hero
+    event(stampede, "WaveComing", g.runner, 5, 50000, 2, 2);
+}
+
+// What makes a gate harder when it is fought again as a challenge.
+constexpr int Fast = 501, Strong = 502, Shielded = 503, Huge = 504, Many = 505, Fierce = 506;
+void challenges(GameConfigData& all) {
+    for (const sm_predicate& does : {
+             sm_predicate{.id = Fast, .name = "疾行", .desc = "怪物移动速度提高20%", .actionType = "gateBuff_MulMonsterSpeed", .actionParam1 = "0.2"},
+             sm_predicate{.id = Strong, .name = "强壮", .desc = "怪物攻击提高25%，生命提高50%", .actionType = "gateBuff_MulMonsterHpAtk",
+                          .actionParam1 = "0.25", .actionParam2 = "0.5"},
+             sm_predicate{.id = Shielded, .name = "护体", .desc = "怪物多一层护盾", .actionType = "gateBuff_addMonsterShields", .actionParam1 = "1"},
+             sm_predicate{.id = Huge, .name = "巨大", .desc = "怪物体型增大", .actionType = "gateBuff_MulMonsterSize", .actionParam1 = "0.3"},
+             sm_predicate{.id = Many, .name = "成群", .desc = "怪物数量提高40%", .actionType = "gateBuff_MulMonsterNum", .actionParam1 = "0.4",
+                          .actionParam2 = "0.4"},
+             sm_predicate{.id = Fierce, .name = "狂暴", .desc = "怪物攻击提高50%，生命提高120%", .actionType = "gateBuff_MulMonsterHpAtk",
+                          .actionParam1 = "0.5", .actionParam2 = "1.2"},
+         }) {
+        sm_predicate row = does;
+        row.attachTarget = "gate";
+        effect(all, row);
+    }
+}
+
+void mainGate(GameConfigData& all, int n, const Gate& g) {
+    constexpr int twists[] = {Fast, Huge, Many, Shielded};
+    int id = tutorial + n, twist = twists[n % 4], other = twists[(n + 1) % 4];
+    auto coins = [&](int share) { return text(gold, ',', share * (500 + 150 * n)); };
+    add(all.gate, id,
+        sm_gate{.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather,
+                .gateEvents = "1:20,40,6,7",  // a few experience gems around the hero, every forty seconds
+                .gateNum = n, .gateName = g.name, .cost_tili = n ? 5 : 0, .desc = g.desc, .reward_win = coins(1), .first_ts1 = "1",
+                .first_reward1 = text(coins(1), ';', scroll(1 + n % 6), ",5;", scroll(1 + (n + 3) % 6), ",5"),
+                .first_ts2 = "2",
+                .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 6), ",5"),
+                .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, 1 + n / 4, 1), ",1;",
+                                      gem(1 + n % 6, 1 + n / 3), ",1"),
+                .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1, .icon = g.icon,
+                .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist), .tz_reward1 = text(coins(1), ';', cash, ",20"),
+                .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
+                .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 3), ",10"),
+                .preview = n % 3 == 0 && n > 0});
+    mainWaves(all, id, n, g);
+}
+
+// Sixty layers without experience; on every fifth a boss that must fall within a minute.
+void tower(GameConfigData& all) {
+    add(all.gate, towerGate,
+        sm_gate{.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
+                .reliveLimit = 1, .isOpenMap = 1, .icon = "🗼"});
+    Waves waves(all, towerGate, 1);
+    for (int layer = 1; layer <= 60; layer++) {
+        const Gate& look = mainGates[1 + layer / 2 % 9];
+        int strength = std::min(strengths - 1, 6 + layer / 2);
+        auto& wave = waves.add(mix(strength, {{look.common, 50}, {look.quick, 30}, {look.tough, 20}}), 16 + layer / 4, 500, "1:60");
+        if (layer % 5 == 0) {
+            Foe boss = mainGates[1 + layer / 5 % 8].boss;
+            wave.bossId = foe(boss, strength);
+            wave.condition = text("4:60,", wave.bossId);
+            wave.warning = 2;
+        }
+        wave.rewards = text(gold, ',', 200 + 20 * layer, layer % 5 ? "" : text(';', refineStone, ",1;", cash, ",10"));
+    }
 }
 }  // namespace
 
 void gates(GameConfigData& all) {
-    for (int n = 0; n < count; n++) {
-        const Gate& g = gates_[n];
-        int id = tutorial + n;
-        add(all.gate, id,
-            sm_gate{.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather, .gateNum = n, .gateName = g.name,
-                    .cost_tili = n ? 5 : 0, .desc = g.desc, .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1});
-        waves(all, id, n, g);
-    }
+    int n = 0;
+    for (const Gate& gate : mainGates) mainGate(all, n++, gate);
+    challenges(all);
+    tower(all);
+
+    // Two minutes against a boss that never falls: the damage counts.
+    add(all.gate, worldBossGate,
+        sm_gate{.gateId = worldBossGate, .mapRes = 3002, .gateEvents = "1:5,20,10,7", .gateName = "吞灯巢穴", .desc = "它睡着了。趁现在。", .icon = "🐲"});
+    auto& nest = Waves(all, worldBossGate, 0.5f).add(mix(5, {{Ghost, 100}}), 16, 1000, "2:120");
+    nest.bossId = foe(LampEater, 9);
+    nest.warning = 1;
+    // The duel sends its own monsters.
+    add(all.gate, duelGate, sm_gate{.gateId = duelGate, .mapRes = 3001, .gateName = "灯下论武", .desc = "两盏灯，留一盏。", .icon = "⚔️"});
+    // Every gate without waves of its own is fought with these.
+    mainWaves(all, 1, 0, mainGates[0]);
 }
-// The price of the hero's levels within a fight.
+
+// Experience for the hero's levels within a fight. The last has no way up.
 void fightLevels(GameConfigData& all) {
     int total = 0;
     for (int level = 1; level <= 99; level++) {
-        int need = 8 + 6 * level + level * level / 2;
+        int need = 8 + 5 * level + level * level / 2;
         total += need;
         add(all.gate_levelexp, level, sm_gate_levelexp{.id = level, .level = level, .needExp = need, .requiredExp = total});
     }

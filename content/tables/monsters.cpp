@@ -59,66 +59,77 @@ constexpr Kind kinds[] = {
     {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1300, 32, "10:100,103:100,301:100,3:100", 0, "205,207,208,206", 9},
 };
 
+// What monster skills look like: templates.
+enum Look { Venom = 11011, Ember = 11012, Frost = 11013, Bolt = 11014, Blast = 11015 };  // 🟢 🔥 ❄️ ⚡ 💥
+
+// Bullets aimed at the hero: `num` side by side, `waves` times, turned by `turn` degrees each time.
+struct Volley {
+    int id;
+    Look look;
+    int num;
+    float angle, speed, seconds, size;  // degrees between two bullets
+    int waves, turn;
+    float interval, rest;
+    float rate = 1;
+};
+constexpr Volley volleys[] = {
+    {101, Venom, 1, 0, 4, 3, 0.6f, 1, 0, 0.4f, 2.4f},           // a spit
+    {102, Venom, 3, 18, 4, 3, 0.6f, 1, 0, 0.4f, 3},             // three spits
+    {103, Ember, 5, 25, 2.5f, 4, 0.8f, 1, 0, 0.5f, 3, 1.5f},    // slow orbs
+    {201, Ember, 5, 15, 4.5f, 4, 0.8f, 3, 0, 0.7f, 2.5f},       // fans
+    {202, Ember, 11, 32.7f, 3.5f, 4, 0.8f, 2, 16, 0.9f, 2.5f},  // rings
+    {206, Frost, 3, 120, 3, 5, 0.8f, 12, 17, 0.22f, 2.5f},      // a spiral of three arms
+    {207, Frost, 7, 12, 4, 4, 0.7f, 4, 90, 0.6f, 2.5f},         // fans to all four sides
+    {209, Ember, 9, 40, 4, 3, 0.8f, 1, 0, 0, 0},                // where a leap lands
+    {210, Ember, 3, 90, 2.5f, 3, 0.7f, 3, 45, 0.2f, 0, 0.8f},   // along a charge
+};
+
+// Charges of `length`, of which half a second's way is lost to the windup; leaps onto the hero. Both set off `then`.
+struct Move {
+    int id;
+    bool leap;
+    float length, speed, warning;
+    int times;
+    float interval, rest;
+    int then = 0;
+};
+constexpr Move moves[] = {
+    {111, false, 9, 8, 1, 1, 0.3f, 3},
+    {112, true, 0, 0, 2, 1, 0.3f, 3.5f, 113},
+    {203, true, 0, 0, 3, 1, 0.5f, 2.5f, 209},
+    {204, false, 14, 10, 1.5f, 1, 0.5f, 2, 210},
+    {205, false, 11, 10, 1.5f, 3, 0.4f, 2.5f},
+};
+
 void skills(GameConfigData& all) {
-    for (const sm_monster_Skill& skill : {
-             // A spit; three spits; the mist's slow orbs.
-             sm_monster_Skill{.skillId = 101, .skillType = 1, .atkRate = 1, .bullet_res = 11011, .bullet_num = 1, .bullet_size = 0.6f,
-                              .bullet_speed = 4, .bullet_sustainTime = 3, .bullet_hitType = "Dispear", .bullet_destructible = 1,
-                              .bullet_damageTimes = 1, .bullet_RotateToDirection = 1, .waves = 1, .waveInterval = 0.4f, .coolTime = 2.4f},
-             sm_monster_Skill{.skillId = 102, .skillType = 1, .atkRate = 1, .bullet_res = 11011, .bullet_num = 3, .bullet_size = 0.6f,
-                              .bullet_speed = 4, .bullet_ejectAngle = 18, .bullet_sustainTime = 3, .bullet_hitType = "Dispear",
-                              .bullet_destructible = 1, .bullet_damageTimes = 1, .bullet_RotateToDirection = 1, .waves = 1,
-                              .waveInterval = 0.4f, .coolTime = 3},
-             sm_monster_Skill{.skillId = 103, .skillType = 1, .atkRate = 1.5f, .bullet_res = 11012, .bullet_num = 5, .bullet_size = 0.8f,
-                              .bullet_speed = 2.5f, .bullet_ejectAngle = 25, .bullet_sustainTime = 4, .bullet_hitType = "Dispear",
-                              .bullet_destructible = 1, .bullet_damageTimes = 1, .waves = 1, .waveInterval = 0.5f, .coolTime = 3},
-             // What a self-exploding monster leaves. Its template goes by this skill's id.
-             sm_monster_Skill{.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1},
-
-             // Big monsters: a charge, a leap with its blast, lightning.
-             sm_monster_Skill{.skillId = 111, .warning_size = 1, .warning_show = 1, .skillType = 2, .atkRate = 1, .bullet_size = 9,
-                              .bullet_speed = 8, .waves = 1, .waveInterval = 0.3f, .coolTime = 3},
-             sm_monster_Skill{.skillId = 112, .warning_size = 2, .warning_show = 1, .skillType = 3, .atkRate = 1, .bullet_canTrack = 1,
-                              .waves = 1, .waveInterval = 0.3f, .coolTime = 3.5f, .subSkill = 113},
-             sm_monster_Skill{.skillId = 113, .skillType = 7, .atkRate = 1.5f, .bullet_res = 11015, .bullet_explodeRange = 2,
-                              .bullet_damageTimes = 1},
-             sm_monster_Skill{.skillId = 114, .warning_size = 1.4f, .skillType = 8, .atkRate = 1.2f, .bullet_res = 11014, .bullet_num = 3,
-                              .bullet_size = 1.4f, .bullet_ejectInterval = 0.4f, .bullet_sustainTime = 0.5f, .bullet_damageTimes = 1,
-                              .waves = 1, .waveInterval = 0.5f, .coolTime = 4},
-
-             // Bosses: a fan, a ring, a leap with a ring, a long charge, three charges in a row, a slow spiral,
-             // fans from all sides, a storm that follows the hero.
-             sm_monster_Skill{.skillId = 201, .skillType = 1, .atkRate = 1, .bullet_res = 11012, .bullet_num = 5, .bullet_size = 0.8f,
-                              .bullet_speed = 4.5f, .bullet_ejectAngle = 15, .bullet_sustainTime = 4, .bullet_hitType = "Dispear",
-                              .bullet_damageTimes = 1, .waves = 3, .waveInterval = 0.7f, .coolTime = 2.5f},
-             sm_monster_Skill{.skillId = 202, .skillType = 1, .atkRate = 1, .bullet_res = 11012, .bullet_num = 11, .bullet_size = 0.8f,
-                              .bullet_speed = 3.5f, .bullet_ejectAngle = 32.7f, .bullet_sustainTime = 4, .bullet_hitType = "Dispear",
-                              .bullet_damageTimes = 1, .waves = 2, .waveAngle = 16, .waveInterval = 0.9f, .coolTime = 2.5f},
-             sm_monster_Skill{.skillId = 203, .warning_size = 3, .warning_show = 1, .skillType = 3, .atkRate = 1, .bullet_canTrack = 1,
-                              .waves = 1, .waveInterval = 0.5f, .coolTime = 2.5f, .subSkill = 209},
-             sm_monster_Skill{.skillId = 204, .warning_size = 1.5f, .warning_show = 1, .skillType = 2, .atkRate = 1, .bullet_size = 14,
-                              .bullet_speed = 10, .waves = 1, .waveInterval = 0.5f, .coolTime = 2, .subSkill = 210},
-             sm_monster_Skill{.skillId = 205, .warning_size = 1.5f, .warning_show = 1, .skillType = 2, .atkRate = 1, .bullet_size = 11,
-                              .bullet_speed = 10, .waves = 3, .waveInterval = 0.4f, .coolTime = 2.5f},
-             sm_monster_Skill{.skillId = 206, .skillType = 1, .atkRate = 1, .bullet_res = 11013, .bullet_num = 3, .bullet_size = 0.8f,
-                              .bullet_speed = 3, .bullet_ejectAngle = 120, .bullet_sustainTime = 5, .bullet_hitType = "Dispear",
-                              .bullet_damageTimes = 1, .waves = 12, .waveAngle = 17, .waveInterval = 0.22f, .coolTime = 2.5f},
-             sm_monster_Skill{.skillId = 207, .skillType = 1, .atkRate = 1, .bullet_res = 11013, .bullet_num = 7, .bullet_size = 0.7f,
-                              .bullet_speed = 4, .bullet_ejectInterval = 0.05f, .bullet_ejectAngle = 12, .bullet_sustainTime = 4,
-                              .bullet_hitType = "Dispear", .bullet_damageTimes = 1, .waves = 4, .waveAngle = 90, .waveInterval = 0.6f,
-                              .coolTime = 2.5f},
-             sm_monster_Skill{.skillId = 208, .warning_size = 1.6f, .skillType = 8, .atkRate = 1.3f, .bullet_res = 11014, .bullet_num = 6,
-                              .bullet_size = 1.6f, .bullet_ejectInterval = 0.45f, .bullet_sustainTime = 0.5f, .bullet_damageTimes = 1,
-                              .bullet_canTrack = 1, .waves = 1, .waveInterval = 0.5f, .coolTime = 3},
-             // Set off by a leap's landing and along a charge.
-             sm_monster_Skill{.skillId = 209, .skillType = 1, .atkRate = 1, .bullet_res = 11012, .bullet_num = 9, .bullet_size = 0.8f,
-                              .bullet_speed = 4, .bullet_ejectAngle = 40, .bullet_sustainTime = 3, .bullet_hitType = "Dispear",
-                              .bullet_damageTimes = 1, .waves = 1},
-             sm_monster_Skill{.skillId = 210, .skillType = 1, .atkRate = 0.8f, .bullet_res = 11012, .bullet_num = 3, .bullet_size = 0.7f,
-                              .bullet_speed = 2.5f, .bullet_ejectAngle = 90, .bullet_sustainTime = 3, .bullet_hitType = "Dispear",
-                              .bullet_damageTimes = 1, .waves = 3, .waveAngle = 45, .waveInterval = 0.2f},
-         })
-        add(all.monster_Skill, skill.skillId, skill);
+    for (auto& v : volleys)
+        add(all.monster_Skill, v.id,
+            sm_monster_Skill{.skillId = v.id, .skillType = 1, .atkRate = v.rate, .bullet_res = v.look, .bullet_num = v.num,
+                             .bullet_size = v.size, .bullet_speed = v.speed, .bullet_ejectAngle = v.angle,
+                             .bullet_sustainTime = v.seconds, .bullet_hitType = "Dispear", .bullet_destructible = v.id < 200,
+                             .bullet_damageTimes = 1, .bullet_RotateToDirection = 1, .waves = v.waves, .waveAngle = v.turn,
+                             .waveInterval = v.interval, .coolTime = v.rest});
+    for (auto& m : moves)
+        add(all.monster_Skill, m.id,
+            sm_monster_Skill{.skillId = m.id, .warning_size = m.warning, .warning_show = 1, .skillType = m.leap ? 3 : 2, .atkRate = 1,
+                             .bullet_size = m.length, .bullet_speed = m.speed, .bullet_canTrack = m.leap, .waves = m.times,
+                             .waveInterval = m.interval, .coolTime = m.rest, .subSkill = m.then});
+    // Lightning beside the hero; lightning that follows him.
+    for (int id : {114, 208}) {
+        bool follows = id == 208;
+        add(all.monster_Skill, id,
+            sm_monster_Skill{.skillId = id, .warning_size = 1.5f, .skillType = 8, .atkRate = 1.3f, .bullet_res = Bolt,
+                             .bullet_num = follows ? 6 : 3, .bullet_size = 1.5f, .bullet_ejectInterval = 0.45f,
+                             .bullet_sustainTime = 0.5f, .bullet_damageTimes = 1, .bullet_canTrack = follows, .waves = 1,
+                             .waveInterval = 0.5f, .coolTime = 3});
+    }
+    // Where a big monster's leap lands.
+    add(all.monster_Skill, 113,
+        sm_monster_Skill{.skillId = 113, .skillType = 7, .atkRate = 1.5f, .bullet_res = Blast, .bullet_explodeRange = 2,
+                         .bullet_damageTimes = 1});
+    // What a self-exploding monster leaves. Its template goes by the skill's id.
+    add(all.monster_Skill, 9001,
+        sm_monster_Skill{.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});
 }
 }  // namespace
 

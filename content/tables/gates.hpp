@@ -1,0 +1,7 @@
+#pragma once
+
+constexpr int tutorial = 11000, firstGate = 11001;  // further main gates follow
+constexpr int towerGate = 940011999, worldBossGate = 710011001, duelGate = 830011999;  // the first digit is the mode
+
+// Stories of a gate: before the fight, after a won one, and when a boss shows its true form.
+constexpr int opening = 1, ending = 2, transformation = 3;
