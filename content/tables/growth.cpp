@@ -17,22 +17,25 @@ void levels(GameConfigData& all) {
 // One node after the other for gold; beside every third one for awakening stones.
 void evolveTree(GameConfigData& all) {
     struct Node {
-        Text name, words, action;
+        Text name, action;
         float amount;
+        Text before, after = "";
     };
-    constexpr Node nodes[] = {{"锋芒", "攻击+X", "addAtk", 5}, {"体魄", "生命+X", "addHp", 50}, {"坚韧", "每次受到的伤害-X", "addDecDamage", 1}};
-    constexpr Node special[] = {{"燃灯", "伤害+X%", "mulDamage", 0.04f}, {"长明", "生命上限+X%", "mulHp", 0.04f}, {"疾风", "技能冷却-X%", "mulCoolTime", -0.02f}};
-    auto grant = [&](int id, const Node& node, float amount) {
-        Text words = sm_predicate::predicateDescDeal(node.words, {amount < 1 && amount > -1 ? std::abs(amount) * 100 : amount});
+    constexpr Node plain[] = {{"锋芒", "addAtk", 5, "攻击+"}, {"体魄", "addHp", 50, "生命+"}, {"坚韧", "addDecDamage", 1, "每次受到的伤害-"}};
+    constexpr Node special[] = {{"燃灯", "mulDamage", 0.04f, "伤害+", "%"}, {"长明", "mulHp", 0.04f, "生命上限+", "%"},
+                                {"疾风", "mulCoolTime", -0.02f, "技能冷却-", "%"}};
+    auto grant = [&](int id, const Node& node) {
+        float shown = std::abs(node.amount);
+        Text words = text(node.before, int(shown < 1 ? std::round(shown * 100) : shown), node.after);
         return effect(all, {.id = id, .name = node.name, .desc = words, .attachTarget = "hero", .actionType = node.action,
-                            .actionParam1 = decimal(amount), .desc2 = words});
+                            .actionParam1 = decimal(node.amount), .desc2 = words});
     };
     for (int n = 1; n <= 45; n++) {
-        sm_evolve row{.typeId = n, .predicateId = grant(400000 + n, nodes[n % 3], nodes[n % 3].amount), .needGold_unlock = 200 * n + 20 * n * n,
+        sm_evolve row{.typeId = n, .predicateId = grant(400000 + n, plain[n % 3]), .needGold_unlock = 200 * n + 20 * n * n,
                       .level = 1 + n / 2};
         if (n % 3 == 0) {
             int k = row.specificEvolveId = n / 3;
-            row.specificPredicateId = grant(410000 + k, special[k % 3], special[k % 3].amount);
+            row.specificPredicateId = grant(410000 + k, special[k % 3]);
             row.specificEvolveCost = text(awakeningStone, ',', 5 * k);
         }
         add(all.evolve, n, row);

@@ -6,10 +6,10 @@
 #include "config/store/msgpack.hpp"
 
 using Subject = void(GameConfigData&);
-Subject buffs, equipment, fightLevels, gates, gems, heroes, monsters, skills;
+Subject buffs, drops, equipment, fightLevels, gates, gems, growth, guides, heroes, monsters, skills, stories, system;
 
 void designTables(GameConfigData& all) {
-    for (Subject* fill : {skills, buffs, monsters, gates, fightLevels, heroes, equipment, gems}) fill(all);
+    for (Subject* fill : {skills, buffs, monsters, gates, fightLevels, drops, stories, heroes, equipment, gems, growth, system, guides}) fill(all);
     // The version changes with the content and with nothing else: a new one ends an interrupted fight.
     all.ver = text(std::hash<std::string>{}(pack(all)) >> 1);
 }

@@ -71,4 +71,6 @@ using Words = ListText<std::string_view, ','>;          // "a,,b": every piece, 
 using UnderscoreInts = ListText<int, '_'>;              // "7_8_9"
 using Pairs = ListText<std::pair<int, int>, ';', ','>;  // "3,1;4,2"
 using FloatPairs = ListText<std::pair<float, float>, ';', ','>;
-using Chances = ListText<std::pair<int, int>, ',', ':'>;  // "5:20,6:30"
+using Chances = ListText<std::pair<int, int>, ',', ':'>;              // "5:20,6:30"
+using Labels = ListText<std::pair<int, std::string_view>, ';', ':'>;  // "1:white;2:green"
+using Groups = ListText<std::string_view, ';'>;                       // "4,5,6;7,8": lists in a list

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 // A node of the evolve tree that is bought with gold, and beside it, on some rows, one that is bought with an item.
 struct sm_evolve {
@@ -11,6 +11,6 @@ struct sm_evolve {
     FIELD(int, level);             // player level that both nodes need
     FIELD(int, specificEvolveId);  // the node beside it, 0 none
     FIELD(int, specificPredicateId);
-    FIELD(Text, specificEvolveCost);  // item,count
-    FIELD(Text, specificIcon);        // unused
+    FIELD(Pairs, specificEvolveCost);  // item,count
+    FIELD(Text, specificIcon);         // unused
 };

@@ -1,15 +1,15 @@
 #pragma once
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 // A stage. Rewards are "item,count;…". Its main challenge has three levels, "tz" for short (TiaoZhan).
 struct sm_gate {
     RECORD(sm_gate);
-    FIELD(int, gateId);           // its first digit is the fight mode
-    FIELD(int, mapRes);           // ground; / 1000 the kind of map
-    FIELD(Text, mapDecorations);  // element,count;…
-    FIELD(int, weather);          // 0 none
-    FIELD(Text, gateEvents);      // type:args|…: first delay, period in seconds, then pairs of count and pickup
-    FIELD(int, gateNum);          // place in the story
+    FIELD(int, gateId);            // its first digit is the fight mode
+    FIELD(int, mapRes);            // ground; / 1000 the kind of map
+    FIELD(Pairs, mapDecorations);  // element,count;…
+    FIELD(int, weather);           // 0 none
+    FIELD(Text, gateEvents);       // type:args|…: first delay, period in seconds, then pairs of count and pickup
+    FIELD(int, gateNum);           // place in the story
     FIELD(Text, gateName);
     FIELD(int, challengeGateId);    // unused
     FIELD(int, challengeUnlockId);  // unused
@@ -35,11 +35,11 @@ struct sm_gate {
     FIELD(Text, gatePredicateId);
     FIELD(int, sweep_cost_tili);
     FIELD(int, sweepNum);
-    FIELD(Text, tz_predicates1);  // what changes the monsters at level 1
+    FIELD(Ints, tz_predicates1);  // what changes the monsters at level 1
     FIELD(Text, tz_reward1);
-    FIELD(Text, tz_predicates2);
+    FIELD(Ints, tz_predicates2);
     FIELD(Text, tz_reward2);
-    FIELD(Text, tz_predicates3);
+    FIELD(Ints, tz_predicates3);
     FIELD(Text, tz_reward3);
     FIELD(int, preview);  // 1: the lobby announces it
 };
@@ -58,6 +58,10 @@ struct sm_gate_sbox {  // a secret box on the ground; no fight places them yet
     FIELD(int, gateId);
     FIELD(float, posX);
     FIELD(float, posY);
-    FIELD(Text, sboxId);  // drop:weight,…
+    FIELD(Chances, sboxId);  // drop:weight,…
     FIELD(int, stype);
 };
+
+int gateType(const sm_gate&);                                              // the first digit of its id, an E_FightModel
+const sm_gate* GetMoByGateNum(int num);                                    // a main gate by its place in the story
+int DropId(const sm_gate_sbox&);                                           // one of its drops, by weight

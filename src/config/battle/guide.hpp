@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 // One step of a newbie guide. They run in the order of the table.
 struct sm_guide {
@@ -7,9 +7,9 @@ struct sm_guide {
     FIELD(int, id);    // E_GuideTypeState
     FIELD(int, type);  // 0 points at btnPath, 1 at the level-up card that is titled guidParameter
     FIELD(int, stepId);
-    FIELD(Text, btnPath);        // window/control/…
-    FIELD(Text, arrOffsetPos);   // arrow, "x,y" from the target; none: 100 above
-    FIELD(Text, tipsOffsetPos);  // tip box, "x,y" on the overlay
+    FIELD(Text, btnPath);              // window/control/…
+    FIELD(FloatPairs, arrOffsetPos);   // arrow, "x,y" from the target; none: 100 above
+    FIELD(FloatPairs, tipsOffsetPos);  // tip box, "x,y" on the overlay
     FIELD(Text, tips);
     FIELD(float, arrAngle);  // degrees
     FIELD(Text, guidParameter);

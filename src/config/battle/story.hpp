@@ -53,3 +53,5 @@ struct sm_plot : story::Line<story::NoKey> {
 struct sm_plots : story::Line<story::Id> {
     RECORD(sm_plots, story::Line<story::Id>);
 };
+
+const sm_plot* GetDialog(int gateId, int stageIndex, int num);  // a line of a story, none after the last

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 struct sm_waves {
     RECORD(sm_waves);
@@ -10,7 +10,7 @@ struct sm_waves {
     FIELD(int, maxnum);       // with so many alive none comes
     FIELD(int, frequency);    // milliseconds between two spawns
     FIELD(int, mechanism);    // on the ground: 2 altar, 3 gold mine, others above 0 a fire spout
-    FIELD(Text, events);      // wave events
+    FIELD(Ints, events);      // wave events
     FIELD(int, bossId);
     FIELD(int, bossId2);
     FIELD(int, isBianshen);  // form of the boss: 1 first, held at the condition's percent, 2 second
@@ -25,7 +25,7 @@ struct sm_waves {
     FIELD(int, warning);          // 1 many monsters, 2 boss
     FIELD(float, bornOffset);     // how far beyond the edge of the view monsters appear
     FIELD(int, boom);             // 1: clears the screen when the wave begins
-    FIELD(Text, plots);           // stories at its start, middle and end: three stages, 0 none
+    FIELD(Ints, plots);           // stories at its start, middle and end: three stages, 0 none
     FIELD(int, minTs);            // unused
 };
 
@@ -33,7 +33,7 @@ struct sm_wave_event {
     RECORD(sm_wave_event);
     FIELD(int, eventId);
     FIELD(Text, eventType);  // WaveComing: a pack from one side; FlowerWall: a ring around the hero
-    FIELD(Text, monsterIds);
+    FIELD(Ints, monsterIds);
     FIELD(int, num);       // shared equally among the monsters
     FIELD(int, delay);     // milliseconds: from the start of the fight, then from the last time
     FIELD(int, repeat);    // times in all

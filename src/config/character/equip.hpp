@@ -1,7 +1,7 @@
 #pragma once
 // Equipment. Positions are E_EquipPositionNew, 1 to 6: odd ones give attack, even ones hit points.
 // A piece that the player owns has its own quality and level; its kind tells the rest.
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 struct sm_equip {
     RECORD(sm_equip);
@@ -15,8 +15,8 @@ struct sm_equip {
     FIELD(int, position);
     FIELD(Text, desc);  // unused
     FIELD(Text, icon);
-    FIELD(Text, qual_predicateId);  // quality,predicate;…: a piece has those up to its quality
-    FIELD(Text, etc);               // unused
+    FIELD(Pairs, qual_predicateId);  // quality,predicate;…: a piece has those up to its quality
+    FIELD(Text, etc);                // unused
     FIELD(int, suitId);
 };
 
@@ -57,7 +57,7 @@ struct sm_equip_compose {  // by the quality of the piece that is to rise
     FIELD(int, id);  // unused
     FIELD(int, qual);
     // type,quality,count of the material. Type 1: the same kind, others: the same position.
-    FIELD(Text, compose_condition);
+    FIELD(Ints, compose_condition);
 };
 
 struct sm_equip_suit {
@@ -70,3 +70,5 @@ struct sm_equip_suit {
     FIELD(Text, desc);
     FIELD(Text, icon);
 };
+
+int GetMaxLevel(int rarity, int qual, int posId);

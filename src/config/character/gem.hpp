@@ -1,5 +1,7 @@
 #pragma once
-#include "engine/core/record.hpp"
+#include <map>
+
+#include "foundation/listTexts.hpp"
 
 struct sm_gem {
     RECORD(sm_gem);
@@ -7,9 +9,9 @@ struct sm_gem {
     FIELD(int, typeId);
     FIELD(int, position);  // of the equipment that it fits
     FIELD(int, qual);
-    FIELD(Text, synthesis);           // position_quality_count of the gems that make one, empty: can't be made
-    FIELD(int, isfixed_predicateId);  // unused
-    FIELD(int, predicateId);          // unused: each gem has its own
+    FIELD(UnderscoreInts, synthesis);  // position_quality_count of the gems that make one, empty: can't be made
+    FIELD(int, isfixed_predicateId);   // unused
+    FIELD(int, predicateId);           // unused: each gem has its own
 };
 
 struct sm_gem_slotposition {  // by the quality of the equipment
@@ -18,5 +20,7 @@ struct sm_gem_slotposition {  // by the quality of the equipment
     FIELD(int, qual);
     FIELD(int, initNum_slot);  // open from the start
     FIELD(int, buyNum_slot);   // for sale after those
-    FIELD(Text, cost);         // item,count;… one price a slot
+    FIELD(Pairs, cost);        // item,count;… one price a slot
 };
+
+std::map<int, const sm_gem*> GetGemConfInfo(int posId);  // what can be composed for a position, by quality

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 // One star level of a hero kind. Rates are fractions, the mul… columns are added to a factor of 1.
 struct sm_hero {
@@ -12,10 +12,10 @@ struct sm_hero {
     FIELD(int, Maxlevel);  // unused
     FIELD(Text, rarity);   // S or A
     FIELD(Text, desc);
-    FIELD(int, isDefaultUnlock);   // unused
-    FIELD(Text, heroDebris_need);  // "item,count": shards that lead to this star level
-    FIELD(int, skillId);           // his own skill
-    FIELD(int, specific_skillId);  // 0 none
+    FIELD(int, isDefaultUnlock);    // unused
+    FIELD(Pairs, heroDebris_need);  // "item,count": shards that lead to this star level
+    FIELD(int, skillId);            // his own skill
+    FIELD(int, specific_skillId);   // 0 none
     FIELD(Text, specific_skillDesc);
     FIELD(Text, img);     // head
     FIELD(Text, imgBig);  // full body
@@ -43,7 +43,7 @@ struct sm_hero {
     FIELD(int, add_reliveTimes);
     FIELD(float, mul_gainExp);
     FIELD(float, mul_gainGold);
-    FIELD(Text, special_predicate);  // predicates
+    FIELD(Ints, special_predicate);  // predicates
     FIELD(Text, headImg);            // unused
     FIELD(int, roleCard);            // the item that is his card
     FIELD(float, mulFightPower);

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 struct sm_pet {
     RECORD(sm_pet);
@@ -12,10 +12,10 @@ struct sm_pet {
     FIELD(int, rarity);
     FIELD(Text, desc);  // unused
     FIELD(Text, icon);
-    FIELD(Text, image);             // unused
-    FIELD(Text, qual_predicateId);  // quality,predicate;…
-    FIELD(Text, fightSkillId);      // quality,pet skill;…
-    FIELD(Text, supportSkillId);
+    FIELD(Text, image);              // unused
+    FIELD(Pairs, qual_predicateId);  // quality,predicate;…
+    FIELD(Pairs, fightSkillId);      // quality,pet skill;…
+    FIELD(Pairs, supportSkillId);
     FIELD(float, addDamagePer5Level);  // share of its attack added for every five levels in a fight
 };
 
@@ -114,12 +114,14 @@ struct sm_pet_skills {
     FIELD(int, bullet_damageTimes);
     FIELD(int, aim_type);
     FIELD(float, coolTime);   // seconds
-    FIELD(Text, buffId);      // buff:percent,… four at most
+    FIELD(Chances, buffId);   // buff:percent,… four at most
     FIELD(Text, predicates);  // unused
     FIELD(int, can_passwall);
     FIELD(int, intervalDependsOnDuration);
     FIELD(float, hitBoxDelay);
     FIELD(Text, buffEffectTabel);        // unused
     FIELD(int, atkRangeBuffEffectType);  // unused
-    FIELD(Text, emit_number);            // six at most
+    FIELD(Ints, emit_number);            // six at most
 };
+
+int GetMaxLevel(int rarity, int qual);

@@ -1,0 +1,149 @@
+// Constants, what the lobby opens and when, and the words for errors.
+#include "content/tables/gates.hpp"
+#include "content/tables/items.hpp"
+
+namespace {
+void settings(GameConfigData& all) {
+    all.globalsettings = {
+        .equipQualUnlockSkillId = "1;2;3;4,5,6;7,8,9,10;11,12,13,14,15,16",
+        .equipQualAdd = "5,1;6,2;8,1;9,2;10,3;12,1;13,2;14,3;15,4",
+        .ClosedMapSmallBoxFreq = "40,2",
+        .Game_MaxPlayerLevel = 60,
+        .OpenMapSmallBoxFreq = "30,3",
+        .tili_RecoverrMax = 60,
+        .tili_RecoverTS = 360,
+        .GetSuperSkillProbability = 100,
+        .GemQualName = "1:粗糙;2:普通;3:精致;4:稀有;5:完美;6:传世;7:无瑕",
+        .XILianGemlNeedXILianStone = text("1:", refineStone, ",1;2:", refineStone, ",1;3:", refineStone, ",2;4:", refineStone, ",3;5:",
+                                          refineStone, ",5;6:", refineStone, ",8;7:", refineStone, ",12"),
+        .BuyTili_DailyMaxNum = "5",
+        .GuanggaoGetTili = "10",
+        .GuanggaoGetTili_DailyMaxNum = "5",
+        .BuyTiliCost = "50,30",
+        .sweepMaxNum = 3,
+        .sweep_cost_tili = 5,
+        .tower_daily_chanceNum = 3,
+        .tower_daily_refreshChanceNum = 3,
+        .tower_refreshCost = "2:20",
+        .fightPower_MulHp = 0.3f,
+        .FirstGateId = tutorial,
+        .Rank_MainGateIndex_ShowRank = 50,
+        .Rank_FightPower_ShowRank = 50,
+        .Rank_MainGateIndex_Explain = "按通过的最高关卡排名，先到者居前。",
+        .Rank_FightPower_Explain = "按历史最高战斗力排名。",
+        .Relive_cost = "30,60,100,150,200",
+        .tili_RecoverrMax_Add_HonourCard = 30,
+        .CreateUserGame_defaultHeroId = 101,
+        .skillRefreshNum_Limit = 2,
+        .skillRefreshNum_Limit_Guanggao = 3,
+        .Skill_LockBtn_EnableCount = 12,
+        .Skill_LockBtn_BuyCount_Cost = "1:100,2:200,3:300,4:500,5:800",
+        .FirstRechargeDesc = "首次充值，连续两天领取豪华好礼！",
+        .Rename_Cost = "0,100,200,300",
+        .Rename_Cooldown = 86400,
+        .activity_lottery_tree_one_cost = "601,1",
+        .activity_lottery_tree_ten_cost = "601,10",
+        .activity_lottery_oneCost_cash = 30,
+        .activity_lottery_allNum = 500,
+        .TowerGateId = towerGate,
+        .equipQualName = "1:普通;2:精良;3:稀有;4:史诗;7:传说;11:神话;16:不朽",
+        .equipQual_NotDownGrading = "1,2,3,4",
+        .fightPower_MulAtk = 3,
+    };
+}
+
+// The player's functions, by their numbers. One condition is enough: 1 a gate fought, 2 a gate passed, 4 a level.
+struct Function {
+    int id;
+    Text name, window, control;
+    int type, value;
+};
+constexpr Text lobby = "UI_BaseMainWindow", top = "UI_TopMessageWindow", bottom = "UI_BottomTabWindow";
+constexpr Function functions[] = {
+    {1, "设置", lobby, "SettingButton", 1, tutorial},
+    {2, "公告", lobby, "AnnounButton", 1, tutorial},
+    {3, "邮件", lobby, "MailButton", 1, tutorial},
+    {4, "排行榜", lobby, "Paihangbang", 2, firstGate + 1},
+    {5, "每日任务", lobby, "Huodong", 2, firstGate},
+    {6, "七日狂欢", lobby, "Xianshihuodong", 2, firstGate},
+    {7, "关卡宝箱", lobby, "BoxPanel", 1, tutorial},
+    {8, "扫荡", lobby, "SaodangButton", 2, firstGate + 2},
+    {9, "出战", lobby, "StartButton", 1, tutorial},
+    {10, "购买金币", top, "GoldButton", 2, firstGate},
+    {11, "购买元宝", top, "CashButton", 2, firstGate},
+    {12, "购买体力", top, "TiliButton", 2, firstGate},
+    {13, "商店", bottom, "Buttons/ShopButton", 2, firstGate},
+    {14, "装备", bottom, "Buttons/EquipButton", 1, tutorial},
+    {15, "挑战", bottom, "Buttons/TiaozhanButton", 2, firstGate + 2},
+    {16, "启灵", bottom, "Buttons/QilingButton", 2, firstGate + 1},
+    {17, "首充好礼", lobby, "Shouchong", 2, firstGate},
+    {18, "妖雾塔", bottom, "Buttons/TiaozhanButton", 2, firstGate + 3},
+    {19, "通行证", lobby, "Xiantu", 2, firstGate + 2},
+    {20, "幸运转盘", lobby, "ZhuanPan", 2, firstGate + 3},
+    {21, "新人签到", lobby, "Huodong", 1, tutorial},
+    {22, "在线礼包", lobby, "ZaiXian", 1, tutorial},
+    {23, "元宝商城", lobby, "YuanBaoShopButton", 2, firstGate + 2},
+    {24, "翻翻乐", lobby, "Duiduipeng", 2, firstGate + 4},
+    {25, "世界首领", lobby, "WordBoss", 2, firstGate + 5},
+    {26, "灵宠", bottom, "Buttons/EquipButton", 2, firstGate + 4},
+};
+
+// Tabs below them. 1, 2 and 7 have rules of their own, 5 is always open.
+struct Tab {
+    int id;
+    Text name;
+    int function, type;
+    Text days = "";
+};
+constexpr Tab tabs[] = {
+    {1, "累计充值", 17, 5},  {2, "每日签到", 5, 5},       {3, "七日狂欢", 6, 1},       {4, "每日任务", 5, 5},     {5, "每周任务", 5, 5},
+    {6, "首充好礼", 17, 7},  {7, "幸运转盘", 20, 5},      {8, "限时特卖", 19, 5, "1"}, {9, "活跃通行证", 19, 5},  {10, "体力通行证", 19, 5},
+    {11, "关卡通行证", 19, 7}, {12, "新人七日签到", 21, 1, "10"}, {13, "转盘累计", 20, 5},  {14, "转盘兑换", 20, 5},   {15, "在线礼包", 22, 2},
+    {16, "元宝商城", 23, 5}, {17, "翻牌", 24, 5},         {18, "翻牌任务", 24, 5},     {19, "翻牌兑换", 24, 5},   {20, "世界首领", 25, 5},
+};
+
+// What a player is told. 0 a tip, 1 a dialog that ends the game.
+struct Fault {
+    int number, type;
+    Text words;
+};
+constexpr Fault faults[] = {
+    {303, 0, "网络开小差了，请稍后再试"}, {408, 0, "连接超时，请检查网络"}, {1001, 0, "发生了未知错误"}, {1002, 0, "服务器没有回应，请稍后再试"},
+    {1003, 0, "服务器繁忙，请稍后再试"}, {1011, 0, "请求无效"}, {1012, 1, "登录已失效，请重新进入游戏"},
+    {1021, 1, "消息超时，请检查设备时间后重新进入游戏"}, {1024, 0, "请再试一次"}, {1031, 1, "客户端版本过低，请更新后再来"},
+    {1211, 0, "暂不支持这个操作"}, {1212, 0, "请求的参数有误"}, {1234, 0, "文字中含有不合适的内容"},
+    {1301, 1, "服务器维护中，请稍后再来"}, {1302, 1, "服务器更新中，请稍后再来"}, {1303, 1, "你的账号在别处登录了"},
+    {1801, 0, "功能尚未开放"}, {1802, 0, "功能尚未开放"},
+    {3014, 0, "金币不足"}, {3015, 0, "元宝不足"}, {3040, 0, "元宝不足"}, {3046, 0, "体力不足"}, {3049, 0, "道具不足"}, {3101, 0, "登录失败，请重试"},
+    {3104, 0, "礼包码不存在"}, {3105, 0, "礼包码已失效"}, {3107, 0, "等级不足"}, {3110, 0, "这个名字已经有人用了"},
+    {3202, 0, "关卡尚未解锁"}, {3203, 0, "奖励已经领过了"}, {3204, 0, "现在还不能扫荡"}, {3205, 0, "今天的扫荡次数用完了"},
+    {3210, 0, "今天的挑战次数用完了"}, {3211, 0, "今天的刷新次数用完了"}, {3212, 0, "没有可以领取的奖励"}, {3214, 0, "奖励已经领过了"},
+    {3301, 0, "没有这件装备"}, {3302, 0, "没有这个道具"}, {3303, 0, "这颗宝石不能镶在这里"}, {3305, 0, "不能镶嵌同类的宝石"},
+    {3306, 0, "宝石不足，无法合成"}, {3307, 0, "没有这颗宝石"}, {3308, 0, "洗炼石不足"},
+    {3401, 0, "不能重复购买"}, {3402, 0, "已达购买上限"}, {3403, 0, "活动已经结束"}, {3404, 0, "免费次数用完了"}, {3405, 0, "今天的体力购买次数用完了"},
+    {3406, 0, "今天的广告次数用完了"}, {3407, 0, "今天的广告次数用完了"}, {3408, 0, "还在冷却中"}, {3501, 0, "奖励已经领过了"}, {3502, 0, "活动已经结束"},
+    {3601, 0, "没有这个任务"}, {3602, 0, "任务还没有完成"}, {3603, 0, "奖励已经领过了"}, {3702, 0, "邮件不存在"}, {3703, 0, "这封邮件没有附件"},
+    {3704, 0, "附件已经领过了"}, {8803, 0, "支付繁忙，请稍后再试"}, {8812, 0, "订单不存在"}, {8814, 0, "订单已经发货"}, {8818, 0, "支付失败"}, {8819, 0, "不能重复购买"},
+};
+}  // namespace
+
+void system(GameConfigData& all) {
+    settings(all);
+    for (auto& f : functions)
+        add(all.fun_unlock, f.id,
+            sm_fun_unlock{.id = f.id, .name = f.name, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.type,
+                          .unlockParas1 = text(f.value), .unlockIndex = f.value});
+    for (auto& t : tabs)
+        add(all.subfun_unlock, t.id,
+            sm_subfun_unlock{.id = t.id, .name = t.name, .funTypeId = t.function, .type = t.type, .startTs = "0", .endTs = "4102444800", .ts = t.days});
+    for (auto& f : faults) add(all.errmsg, f.number, sm_errmsg{.no = f.number, .type = f.type, .msg = f.words});
+    add(all.service_schedule, 1, sm_service_schedule{.id = 1, .reason = "例行维护"});
+    add(all.announcement, 1,
+        sm_announcement{.id = 1, .name = "欢迎来到归灯渡", .startTs = "0", .endTs = "2147483647",
+                        .content = "山海的灯，一夜之间全灭了。\n\n提上火枪，走进黑夜，把它们一盏盏点亮吧。\n\n每通过一座关卡，记得领取它的三只宝箱。"});
+    for (const sm_item& item : {
+             sm_item{gold, "金币", "🪙", "买得到大多数东西", 1, 0, 2}, {cash, "元宝", "💎", "稀有的货币", 2, 0, 5}, {stamina, "体力", "⚡", "出战需要体力", 3, 0, 3},
+             {refineStone, "洗炼石", "🪨", "重新洗出宝石的效果", 301, 9999, 4}, {awakeningStone, "启灵石", "🔮", "点亮启灵树的特殊节点", 401, 9999, 4},
+         })
+        add(all.item, item.typeId, item);
+}

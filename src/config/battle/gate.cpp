@@ -1,0 +1,30 @@
+#include "config/battle/gate.hpp"
+
+#include "config/store/store.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/random.hpp"
+#include "foundation/digits.hpp"
+#include "foundation/enums.hpp"
+
+int gateType(const sm_gate& gate) { return XSlice(gate.gateId, 0, 1); }
+
+const sm_gate* GetMoByGateNum(int num) {
+    for (const sm_gate& gate : config().gate)
+        if (gate.gateNum == num && E_FightModel::MainPlot == gateType(gate)) return &gate;
+    return nullptr;
+}
+
+int DropId(const sm_gate_sbox& box) {
+    Ordered<int, int> weights;
+    int total = 0;
+    for (auto [drop, weight] : box.sboxId) {
+        if (int* place = weights.add(drop))
+            total += * place = weight;
+        else
+            logError("秘宝掉落数据错误: 出现重复ID!");
+    }
+    int roll = generalRandom.below(total);
+    for (auto& [drop, weight] : weights)
+        if ((roll -= weight) < 0) return drop;
+    return 0;
+}
