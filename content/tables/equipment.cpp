@@ -79,7 +79,7 @@ void levels(GameConfigData& all) {
     for (int rarity = 1; rarity <= 2; rarity++)
         for (int quality = 1; quality <= topQuality; quality++)
             for (int position = 1; position <= positions; position++) {
-                float base = 6 * std::pow(1.25f, float(quality - 1)) * (rarity == 2 ? 1.25f : 1);
+                float base = 9 * std::pow(1.25f, float(quality - 1)) * (rarity == 2 ? 1.25f : 1);
                 int top = quality < 4 ? 5 + 5 * quality : 13 + 3 * quality;
                 for (int level = 1; level <= top; level++) {
                     float amount = base * (1 + 0.25f * float(level - 1));

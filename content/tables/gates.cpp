@@ -30,7 +30,7 @@ const Gate mainGates[] = {
     {"🎋", "千丝竹海", "竹叶不响，丝线在响。",
      1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen},
     {"🔔", "沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
-     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 0.5f},
+     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 0.4f},
     {"🏜️", "赤砂河", "河里流的是砂，砂里藏着尾针。",
      4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 0.7f},
     {"🍁", "霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
@@ -54,9 +54,10 @@ class Waves {
 public:
     Waves(GameConfigData& all, int gate, float crowd) : gate(gate), crowd(crowd), list(*all.waves.add(gate)) {}
 
-    // Fills up to `alive` monsters at once, and adds one by one to twice as many.
+    // Fills up to `alive` monsters at once, and adds one by one to twice as many. Both the number and the shares are
+    // tens: when the shares' whole parts sum to less than the number, monsters never come one by one.
     sm_waves& add(Text monsters, int alive, int frequency, Text condition) {
-        int least = int(float(alive) * crowd);
+        int least = std::max(1, int(std::round(float(alive) / 10 * crowd))) * 10;
         return list.emplace_back(sm_waves{.gateId = gate, .waveId = int(list.size()) + 1, .monsterIds = monsters, .minnum = least,
                                           .maxnum = least * 2, .frequency = frequency, .condition = condition, .cameraControl = 8,
                                           .bornOffset = 1.5f, .plots = "0,0,0"});
@@ -72,13 +73,13 @@ private:
 void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     int pack = gate * 10 + 1, ring = gate * 10 + 2, stampede = gate * 10 + 3;
     Waves waves(all, gate, g.crowd);
-    waves.add(mix(n, {{g.common, 100}}), 12, 700, "2:25");
-    waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 15, 600, "2:30").events = text(pack);
+    waves.add(mix(n, {{g.common, 100}}), 10, 500, "2:25");
+    waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 20, 450, "2:30").events = text(pack);
     if (n > 0) {
-        waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 18, 550, "2:30").bossId = foe(g.big, n);
-        waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 22, 500, "2:30").events = text(ring, ',', stampede);
+        waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 20, 400, "2:30").bossId = foe(g.big, n);
+        waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 30, 400, "2:30").events = text(ring, ',', stampede);
     }
-    auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 28, 400, "2:30");
+    auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 40, 350, "2:30");
     rush.bossId = foe(g.big, n);
     rush.warning = 1;
 
@@ -113,8 +114,8 @@ void challenges(GameConfigData& all) {
                           .actionParam1 = "0.25", .actionParam2 = "0.5"},
              sm_predicate{.id = Shielded, .name = "护体", .desc = "怪物多一层护盾", .actionType = "gateBuff_addMonsterShields", .actionParam1 = "1"},
              sm_predicate{.id = Huge, .name = "巨大", .desc = "怪物体型增大", .actionType = "gateBuff_MulMonsterSize", .actionParam1 = "0.3"},
-             sm_predicate{.id = Many, .name = "成群", .desc = "怪物数量提高40%", .actionType = "gateBuff_MulMonsterNum", .actionParam1 = "0.4",
-                          .actionParam2 = "0.4"},
+             sm_predicate{.id = Many, .name = "成群", .desc = "怪物数量翻倍", .actionType = "gateBuff_MulMonsterNum", .actionParam1 = "1",
+                          .actionParam2 = "1"},
              sm_predicate{.id = Fierce, .name = "狂暴", .desc = "怪物攻击提高50%，生命提高120%", .actionType = "gateBuff_MulMonsterHpAtk",
                           .actionParam1 = "0.5", .actionParam2 = "1.2"},
          }) {
@@ -132,7 +133,8 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
         sm_gate{.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather,
                 .gateEvents = "1:20,40,6,7",  // a few experience gems around the hero, every forty seconds
                 .gateNum = n, .gateName = g.name, .cost_tili = n ? 5 : 0, .desc = g.desc, .reward_win = coins(1), .first_ts1 = "1",
-                .first_reward1 = text(coins(1), ';', scroll(1 + n % 6), ",5;", scroll(1 + (n + 3) % 6), ",5"),
+                .first_reward1 = text(coins(1), ';', equipment(1, 1 + (n + 3) % 6, 1 + n / 4, 1), ",1;", scroll(1 + n % 6), ",8;",
+                                      scroll(1 + (n + 3) % 6), ",8"),
                 .first_ts2 = "2",
                 .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 6), ",5"),
                 .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, 1 + n / 4, 1), ",1;",
@@ -154,7 +156,7 @@ void tower(GameConfigData& all) {
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
         int strength = std::min(strengths - 1, 6 + layer / 2);
-        auto& wave = waves.add(mix(strength, {{look.common, 50}, {look.quick, 30}, {look.tough, 20}}), 16 + layer / 4, 500, "1:60");
+        auto& wave = waves.add(mix(strength, {{look.common, 50}, {look.quick, 30}, {look.tough, 20}}), 20 + layer / 2, 400, "1:80");
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
             wave.bossId = foe(boss, strength);
@@ -175,7 +177,7 @@ void gates(GameConfigData& all) {
     // Two minutes against a boss that never falls: the damage counts.
     add(all.gate, worldBossGate,
         sm_gate{.gateId = worldBossGate, .mapRes = 3002, .gateEvents = "1:5,20,10,7", .gateName = "吞灯巢穴", .desc = "它睡着了。趁现在。", .icon = "🐲"});
-    auto& nest = Waves(all, worldBossGate, 0.5f).add(mix(5, {{Ghost, 100}}), 16, 1000, "2:120");
+    auto& nest = Waves(all, worldBossGate, 0.5f).add(mix(5, {{Ghost, 100}}), 20, 1000, "2:120");
     nest.bossId = foe(LampEater, 9);
     nest.warning = 1;
     // The duel sends its own monsters.
@@ -188,7 +190,7 @@ void gates(GameConfigData& all) {
 void fightLevels(GameConfigData& all) {
     int total = 0;
     for (int level = 1; level <= 99; level++) {
-        int need = 8 + 5 * level + level * level / 2;
+        int need = 6 + 4 * level + level * level / 2;
         total += need;
         add(all.gate_levelexp, level, sm_gate_levelexp{.id = level, .level = level, .needExp = need, .requiredExp = total});
     }

@@ -47,20 +47,20 @@ constexpr Kind kinds[] = {
     {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, "9:100,13:15,301:20", 0.2f, "112", 5},
     {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 24, "9:100,13:15,301:20", 0, "114", 7},
 
-    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 900, 22, "10:100,103:100,301:100,2:100", 0, "201,202", 7},
-    {MoonToad, "吞月蛙", Boss, 1.1f, 1, 900, 24, "10:100,103:100,301:100,2:100", 0, "203,202", 7},
-    {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1000, 26, "10:100,103:100,301:100,3:100", 0, "204,205", 8},
-    {Parasols, "百灯娘子", Boss, 1, 1.2f, 950, 24, "10:100,103:100,301:100,2:100", 0, "201,206", 8},
-    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1000, 26, "10:100,103:100,301:100,2:100", 0, "207,204", 8},
-    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1100, 28, "10:100,103:100,301:100,3:100", 0, "208,201,206", 9},
-    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1050, 28, "10:100,103:100,301:100,2:100", 0, "204,207", 8},
-    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1100, 28, "10:100,103:100,301:100,2:100", 0, "205,208", 8},
-    {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1100, 28, "10:100", 0, "201,203,204", 9},
-    {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1300, 32, "10:100,103:100,301:100,3:100", 0, "205,207,208,206", 9},
+    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 22, "10:100,103:100,301:100,2:100", 0, "201,202", 7},
+    {MoonToad, "吞月蛙", Boss, 1.1f, 1, 1400, 24, "10:100,103:100,301:100,2:100", 0, "203,202", 7},
+    {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 26, "10:100,103:100,301:100,3:100", 0, "204,205", 8},
+    {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 24, "10:100,103:100,301:100,2:100", 0, "201,206", 8},
+    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 26, "10:100,103:100,301:100,2:100", 0, "207,204", 8},
+    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1750, 28, "10:100,103:100,301:100,3:100", 0, "208,201,206", 9},
+    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 28, "10:100,103:100,301:100,2:100", 0, "204,207", 8},
+    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 28, "10:100,103:100,301:100,2:100", 0, "205,208", 8},
+    {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1750, 28, "10:100", 0, "201,203,204", 9},
+    {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 2050, 32, "10:100,103:100,301:100,3:100", 0, "205,207,208,206", 9},
 };
 
 // What monster skills look like: templates.
-enum Look { Venom = 11011, Ember = 11012, Frost = 11013, Bolt = 11014, Blast = 11015 };  // 🟢 🔥 ❄️ ⚡ 💥
+enum Look { Venom = 11002, Ember = 11003, Frost = 10002, Blast = 10001, Bolt = 11011 };
 
 // Bullets aimed at the hero: `num` side by side, `waves` times, turned by `turn` degrees each time.
 struct Volley {
@@ -136,12 +136,13 @@ void skills(GameConfigData& all) {
 void monsters(GameConfigData& all) {
     for (auto& kind : kinds)
         for (int strength = 0; strength < strengths; strength++) {
-            float hp = std::pow(1.2f, float(strength)), attack = std::pow(1.2f, float(strength));
+            // A hero who spends what a gate gives him grows about as much until the next.
+            float grown = std::pow(1.16f, float(strength));
             int id = foe(kind.foe, strength);
             add(all.monster, id,
                 sm_monster{.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength,
-                           .monsterType = kind.type, .attack = int(kind.attack * attack), .atkRange = kind.range, .speed = kind.speed,
-                           .hp = int(kind.hp * hp),
+                           .monsterType = kind.type, .attack = int(kind.attack * grown), .atkRange = kind.range, .speed = kind.speed,
+                           .hp = int(kind.hp * grown),
                            .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
                            .droplist = kind.drops, .skill = kind.skills, .repulse_distance = kind.pushed,
                            .death_repulse_distance = kind.type == Small ? 1.f : 0.f, .shieldLayers = kind.shields,

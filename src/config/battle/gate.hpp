@@ -62,6 +62,6 @@ struct sm_gate_sbox {  // a secret box on the ground; no fight places them yet
     FIELD(int, stype);
 };
 
-int gateType(const sm_gate&);                                              // the first digit of its id, an E_FightModel
-const sm_gate* GetMoByGateNum(int num);                                    // a main gate by its place in the story
-int DropId(const sm_gate_sbox&);                                           // one of its drops, by weight
+int gateType(const sm_gate&);            // the first digit of its id, an E_FightModel
+const sm_gate* GetMoByGateNum(int num);  // a main gate by its place in the story
+int DropId(const sm_gate_sbox&);         // one of its drops, by weight

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/enum.hpp"
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 struct sm_predicate;
 
@@ -17,7 +17,7 @@ struct sm_skills {
     FIELD(Text, name);
     FIELD(Text, icon);
     FIELD(int, skillType);      // E_SkillType: 1 fires by itself, 2 passive, 3 a reward given at once
-    FIELD(Text, composeSkill);  // types that it combines with for the breakthrough and the super form
+    FIELD(Ints, composeSkill);  // types that it combines with for the breakthrough and the super form
     FIELD(Text, desc);
     FIELD(Text, etc);                  // unused
     FIELD(float, atkRate);             // damage = the hero's attack × this
@@ -35,21 +35,21 @@ struct sm_skills {
     FIELD(int, aim_type);                // unused
     FIELD(float, aim_para);              // unused
     FIELD(float, coolTime);              // seconds between two casts
-    FIELD(Text, buffId);                 // buff:percent,… put on what it hits, four at most
-    FIELD(Text, predicates);             // what a passive skill does
+    FIELD(Chances, buffId);              // buff:percent,… put on what it hits, four at most
+    FIELD(Ints, predicates);             // what a passive skill does
     FIELD(int, immediate_gold);
     FIELD(float, immediate_hp);             // percent of the hero's hit points
     FIELD(int, rarety);                     // weight in the offers
     FIELD(int, can_passwall);               // unused
     FIELD(int, intervalDependsOnDuration);  // unused
     FIELD(float, hitBoxDelay);              // seconds between the hits of a zone
-    FIELD(Text, buffEffectTabel);           // which of the hero's modifiers act on it: numbers 1 to 8
+    FIELD(Ints, buffEffectTabel);           // which of the hero's modifiers act on it: numbers 1 to 8
     FIELD(int, atkRangeBuffEffectType);     // unused
-    FIELD(Text, extraSkillId);              // six at most, for the hero's star levels 1 to 6
+    FIELD(Ints, extraSkillId);              // six at most, for the hero's star levels 1 to 6
     FIELD(int, extraHeroId);                // the hero kind that fires them too
-    FIELD(Text, emit_number);               // counts, six at most; the first: casts until the extra skill fires
+    FIELD(Ints, emit_number);               // counts, six at most; the first: casts until the extra skill fires
     FIELD(int, unlock_order);               // in the skill book
-    FIELD(Text, unlock_acc_id_new);         // kind:value, only the first pair counts
+    FIELD(Chances, unlock_acc_id_new);      // kind:value, only the first pair counts
 };
 
 // What the hero's modifiers may change of a skill.
@@ -58,5 +58,5 @@ FLAGS(EF_BuffEffectType, uint8_t, None = 0, Atk = 1, CoolDown = 2, AtkRange_or_B
 bool CanEffectedByBuffType(const sm_skills&, EF_BuffEffectType);
 
 std::vector<const sm_predicate*> GetPredicates(const sm_skills&);
-const sm_skills* SuperSkill(const sm_skills&);                    // the super form of its type
+const sm_skills* SuperSkill(const sm_skills&);                   // the super form of its type
 std::vector<const sm_skills*> GetSkillListByTypeId(int typeId);  // from the first level on

@@ -1,0 +1,223 @@
+// Walks the design tables as the game gets them: what is added later is covered on arrival.
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "config/store/store.hpp"
+#include "engine/core/compress.hpp"
+#include "engine/core/files.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/enums.hpp"
+
+namespace {
+class Content : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
+    }
+    const GameConfigData& all = config();
+
+    // Every item of a list can be read.
+    template <class Item, char separator, char between>
+    void whole(const ListText<Item, separator, between>& list) {
+        EXPECT_EQ(list.all().size(), list.empty() ? 0 : split(list, separator).size()) << list;
+    }
+    // A row names others, by their ids. 0 names none.
+    template <class Table>
+    void named(const Table& table, int id, int by) {
+        EXPECT_TRUE(!id || table.find(id)) << by << " names " << id;
+    }
+    template <class Table>
+    void namedAll(const Table& table, const Ints& ids, int by) {
+        whole(ids);
+        for (int id : ids) named(table, id, by);
+    }
+    template <class Table>
+    void namedAll(const Table& table, const Pairs& second, int by) {
+        whole(second);
+        for (auto [_, id] : second) named(table, id, by);
+    }
+    void items(std::string_view reward, int by) {
+        Pairs list{Text(reward)};
+        whole(list);
+        for (auto [item, count] : list) {
+            named(all.item, item, by);
+            EXPECT_GT(count, 0) << by;
+        }
+    }
+    template <class Enum>
+    void known(std::string_view name, int by) {
+        EXPECT_TRUE(::named<Enum>(name)) << by << ": " << name;
+    }
+};
+}  // namespace
+
+TEST_F(Content, WhatSkillsAndEffectsNameIsThere) {
+    std::set<int> types;
+    for (const sm_skills& row : all.skills) types.insert(row.typeId);
+    for (const sm_skills& row : all.skills) {
+        EXPECT_EQ(row.skillId / 1000, row.typeId);
+        named(all.skills, row.next, row.skillId);
+        namedAll(all.skills, row.extraSkillId, row.skillId);
+        namedAll(all.predicate, row.predicates, row.skillId);
+        for (int type : row.composeSkill) EXPECT_TRUE(types.contains(type)) << row.skillId;
+        for (auto [buff, percent] : row.buffId) named(all.buff, buff, row.skillId);
+        if (!row.bullet_hitType.empty()) known<EF_BulletHitType>(row.bullet_hitType, row.skillId);
+    }
+    for (int id : {8001001, 8002001}) EXPECT_EQ(all.skills[id].skillType, int(E_SkillType::Immediate));
+
+    for (const sm_predicate& row : all.predicate) {
+        known<E_PredicateActionType>(row.actionType, row.id);
+        whole(Ints(row.positions));
+    }
+    for (const sm_buff& row : all.buff) {
+        known<E_BuffTagetType>(row.attachTarget, row.id);
+        known<E_BuffEffectType>(row.actionType, row.id);
+        if (!row.displayType.empty()) known<E_BuffDisplayType>(row.displayType, row.id);
+        if (row.actionType == "variable") named(all.predicate, int(row.actionParam1), row.id);
+    }
+}
+
+TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
+    ASSERT_TRUE(all.waves.find(1)) << "serves every gate without waves of its own";
+    for (const sm_gate& row : all.gate) {
+        int id = row.gateId;
+        for (const Ints& challenge : {row.tz_predicates1, row.tz_predicates2, row.tz_predicates3})
+            namedAll(all.predicate, challenge, id);
+        for (const Text& reward : {row.reward_win, row.first_reward1, row.first_reward2, row.first_reward3,
+                                   row.tz_reward1, row.tz_reward2, row.tz_reward3})
+            items(reward, id);
+        whole(row.mapDecorations);
+        EXPECT_GE(Ints(all.globalsettings.Relive_cost).all().size(), size_t(row.reliveLimit));
+    }
+    for (auto& [gate, waves] : static_cast<const Ordered<int, std::vector<sm_waves>>&>(all.waves)) {
+        for (const sm_waves& wave : waves) {
+            auto where = testing::Message() << gate << " wave " << wave.waveId;
+            // What one filling gives must reach the least number, or monsters never come one by one.
+            int wanted = 0, shares = 0;
+            for (auto [monster, percent] : Chances(wave.monsterIds)) {
+                named(all.monster, monster, gate);
+                wanted += int(float(percent) / 100 * float(wave.minnum));
+                shares += percent;
+            }
+            EXPECT_EQ(wanted, wave.minnum) << where;
+            EXPECT_EQ(shares, 100) << where;
+            EXPECT_GT(wave.maxnum, wave.minnum) << where;
+            EXPECT_GT(wave.frequency, 0) << where;
+            EXPECT_GT(wave.cameraControl, 0) << where;
+            EXPECT_EQ(wave.plots.all().size(), 3u) << where;
+            for (int stage : wave.plots) EXPECT_TRUE(!stage || all.plot.find(join(gate, '-', stage))) << where;
+            named(all.monster, wave.bossId, gate);
+            named(all.monster, wave.bossId2, gate);
+            namedAll(all.wave_event, wave.events, gate);
+            items(wave.rewards, gate);
+
+            auto condition = split(wave.condition, ':');
+            ASSERT_EQ(condition.size(), 2u) << where << " never ends";
+            Ints values{Text(condition[1])};
+            switch (number<int>(condition[0])) {
+                case 3:
+                    named(all.monster, values.all().at(0), gate);
+                    break;
+                case 4:
+                    named(all.monster, values.all().at(1), gate);
+                    break;
+                case 1:
+                case 2:
+                case 5:
+                    EXPECT_GT(values.all().at(0), 0) << where;
+                    break;
+                default:
+                    ADD_FAILURE() << where << ": " << wave.condition;
+            }
+        }
+    }
+    for (const sm_wave_event& row : all.wave_event) namedAll(all.monster, row.monsterIds, row.eventId);
+}
+
+TEST_F(Content, MonstersKnowWhatTheyDropAndDo) {
+    for (const sm_monster& row : all.monster) {
+        namedAll(all.monster_Skill, Ints(row.skill), row.id);
+        for (std::string_view drop : split(row.droplist, ','))
+            for (std::string_view id : split(split(drop, ':')[0], '_')) {
+                int item = number<int>(id);
+                EXPECT_TRUE(all.battleItem.find(item) || all.battleBox.find(item) || all.item.find(item))
+                    << row.id << ": " << drop;
+            }
+    }
+    for (const sm_monster_Skill& row : all.monster_Skill) {
+        named(all.monster_Skill, row.subSkill, row.skillId);
+        if (!row.bullet_hitType.empty()) known<EF_BulletHitType>(row.bullet_hitType, row.skillId);
+    }
+    for (int kind = 1; kind <= 13; kind++) EXPECT_TRUE(all.battleItem.find(kind)) << kind;
+    for (int kind : {101, 102, 103, 301}) EXPECT_TRUE(all.battleBox.find(kind)) << kind;
+}
+
+TEST_F(Content, LevelsHaveNoGaps) {
+    int level = 0, total = 0;
+    for (const sm_gate_levelexp& row : all.gate_levelexp) {
+        EXPECT_EQ(row.level, ++level);
+        EXPECT_EQ(row.requiredExp, total += row.needExp);
+    }
+    EXPECT_EQ(level, 99);
+
+    level = 0;
+    for (const sm_player_level& row : all.player_level) EXPECT_EQ(row.level, ++level), items(row.reward, level);
+
+    std::map<std::tuple<int, int, int>, int> pieces;  // rarity, quality, position
+    for (const sm_equip_levelupgrade& row : all.equip_levelupgrade)
+        EXPECT_EQ(row.level, ++pieces[std::tuple(row.rarity, row.qual, row.posId)]);
+    for (auto& [piece, levels] : pieces) {
+        auto [rarity, quality, position] = piece;
+        EXPECT_EQ(GetMaxLevel(rarity, quality, position), levels);
+        EXPECT_TRUE(all.equip_power.find(join(rarity, '-', quality, '-', position)));
+        // Who composes a piece keeps its level.
+        EXPECT_GE(levels, GetMaxLevel(rarity, quality - 1, position));
+    }
+
+    std::map<int, int> heroes;
+    for (const sm_hero& row : all.hero) EXPECT_EQ(row.starLv, ++heroes[row.typeID]);
+    for (auto& [type, stars] : heroes) EXPECT_EQ(stars, 5) << type;
+}
+
+TEST_F(Content, WhatPlayersOwnIsThere) {
+    for (const sm_hero& row : all.hero) {
+        named(all.skills, row.skillId, row.id);
+        named(all.skills, row.specific_skillId, row.id);
+        namedAll(all.predicate, row.special_predicate, row.id);
+        items(row.heroDebris_need, row.id);
+        named(all.item, row.roleCard, row.id);
+    }
+    for (const sm_equip& row : all.equip) {
+        named(all.item, row.typeId, row.typeId);
+        named(all.equip_suit, row.suitId, row.typeId);
+        namedAll(all.predicate, row.qual_predicateId, row.typeId);
+    }
+    for (const sm_equip_suit& row : all.equip_suit) namedAll(all.predicate, Ints(row.effect), row.typeId);
+    for (int position = 1; position <= 6; position++)
+        named(all.item, all.equip_position[position].costTuzhiId, position);
+    for (int quality = 1; quality <= 15; quality++)
+        EXPECT_EQ(all.equip_compose[quality].compose_condition.all().size(), 3u);
+    for (const sm_gem& row : all.gem) {
+        named(all.item, row.typeId, row.typeId);
+        EXPECT_EQ(row.synthesis.all().size(), row.synthesis.empty() ? 0u : 3u) << row.typeId;
+    }
+    for (const sm_gem_slotposition& row : all.gem_slotposition) {
+        EXPECT_EQ(row.cost.all().size(), size_t(row.buyNum_slot));
+        items(row.cost, row.qual);
+    }
+    for (const sm_evolve& row : all.evolve) {
+        named(all.predicate, row.predicateId, row.typeId);
+        named(all.predicate, row.specificPredicateId, row.typeId);
+        items(row.specificEvolveCost, row.typeId);
+    }
+}
+
+TEST_F(Content, TheLobbyFindsEveryFunction) {
+    for (int id = 1; id <= 26; id++) EXPECT_TRUE(all.fun_unlock.find(id)) << id;
+    for (int id = 1; id <= 20; id++) EXPECT_TRUE(all.subfun_unlock.find(id)) << id;
+    for (int fault : {303, 408, 1002, 1021, 1802}) EXPECT_TRUE(all.errmsg.find(fault)) << fault;
+    named(all.gate, all.globalsettings.FirstGateId, 0);
+    named(all.gate, all.globalsettings.TowerGateId, 0);
+    EXPECT_TRUE(readNumber<int64_t>(all.ver));
+}
