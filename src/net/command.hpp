@@ -53,7 +53,7 @@ namespace commandDetail {
 constexpr long placeInPlayer(const Field& news) {
     for (const Field& section : membersOf<Player>) {
         if (section.name == news.name && section.type == news.type->element) return section.offset;
-        if (!section.type->members) continue;
+        if (section.type->kind != Kind::record) continue;
         for (const Field& member : *section.type->members)
             if (member.name == news.name && member.type == news.type->element) return section.offset + member.offset;
     }

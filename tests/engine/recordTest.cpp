@@ -82,14 +82,24 @@ TEST(Record, IsReadFromTheJsonOfOthers) {
     EXPECT_EQ(fromJson<Gem>(toJson(gem)), gem);
     EXPECT_EQ(toJson(Twin{}), R"({"uid":"","count":1})");
     EXPECT_EQ(fromJson<std::vector<int>>("[1,2]"), (std::vector{1, 2}));
+    EXPECT_EQ(fromJson<Twin>(R"({"uid":-7})").uid, "-7");
 }
 
 TEST(Record, NamesThePlaceOfJsonThatDoesNotFit) {
-    struct { const char *text, *says; } rows[] = {
-        {R"({"count": 1.5})", "count"},         {R"({"count": 3000000000})", "count"}, {R"({"count": "1"})", "count"},
-        {R"({"uid": 1})", "uid"},               {R"({"path": {}})", "path"},           {R"({"worn": {"x": 1}})", "\"x\""},
-        {R"({"worn": {"256": 1}})", "\"256\""}, {R"({"path": [{"x": []}]})", "Point.x"}, {R"({"uid": "a)", "line 1"},
-        {"", "line 1"},                         {"[]", "list"},
+    struct {
+        const char *text, *says;
+    } rows[] = {
+        {R"({"count": 1.5})", "count"},
+        {R"({"count": 3000000000})", "count"},
+        {R"({"count": "1"})", "count"},
+        {R"({"uid": true})", "uid"},
+        {R"({"path": {}})", "path"},
+        {R"({"worn": {"x": 1}})", "\"x\""},
+        {R"({"worn": {"256": 1}})", "\"256\""},
+        {R"({"path": [{"x": []}]})", "Point.x"},
+        {R"({"uid": "a)", "line 1"},
+        {"", "line 1"},
+        {"[]", "list"},
     };
     for (auto [text, says] : rows) try {
             fromJson<Gem>(text);

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "engine/core/join.hpp"
 #include "engine/core/recordOps.hpp"
 
 namespace {
@@ -113,7 +114,12 @@ struct Reader {
     }
     template <class N>
     bool number(N value) {
-        if (begins() && !storeNumber(*type, at, value)) refuse("the number " + std::to_string(value));
+        if (!begins()) return true;
+        // Servers are careless about which of their texts are numbers.
+        if (type->kind == Kind::string)
+            *static_cast<std::string*>(at) = join(value);
+        else if (!storeNumber(*type, at, value))
+            refuse("the number " + join(value));
         return true;
     }
     bool number_integer(int64_t value) { return number(value); }

@@ -1,0 +1,117 @@
+#include "net/fightProxy.hpp"
+
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/digits.hpp"
+#include "foundation/listTexts.hpp"
+#include "net/unlocks.hpp"
+
+namespace {
+constexpr int tutorial = 11000;
+E_FightModel modelOf(int gateId) { return E_FightModel(XSlice(gateId, 0, 1)); }
+
+void levelUp(Player& player, int from, int to) {
+    if (from == to) return;
+    player.privateState.oldLevel = from;
+    player.privateState.upLevel = to;
+}
+}  // namespace
+
+void FightProxy::started(Player& me, Ret_StartFight& reply, int gateId, int) {
+    if (modelOf(gateId) == E_FightModel::Tower) {
+        me.gates.TowerGate.TodayChanNum--;
+        return;
+    }
+    if (reply.tili_ts) me.baseInfo.tili = reply.tili, me.baseInfo.tili_ts = reply.tili_ts;
+    me.privateState.battlePass_tili += config().gate[gateId].cost_tili;
+}
+
+Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
+    current = fight;
+    using enum E_FightModel;
+    if (fight.model != MainChallenge && fight.model != WorldBoss && fight.model != PvP)
+        co_await startFight(fight.gateId, fight.waveId);
+    co_return me.CurTili();
+}
+
+Answer<FightSettle> FightProxy::Settle(FightEnd end) {
+    const Ins_GateInfo* before = me.gates.CurrentGate();
+    FightSettle shown{.gateId = end.gateId,
+                      .historyTs = before ? before->MaxSeconds : 0,
+                      .curTs = end.seconds,
+                      .settleType = end.seconds >= 1800};
+    std::string pickups;
+    for (const ItemVo& item : end.pickups) pickups += (pickups.empty() ? "" : ";") + item.ToString();
+    FightSEttle_ret reply = co_await settle(end.won, end.gateId, end.gold, end.seconds, pickups, end.waveId,
+                                            end.hpPercent, end.killed, end.bossesKilled, end.level, end.revives);
+    shown.gold = reply.gold;
+    shown.exp = reply.exp;
+    shown.pickedUpItems = reply.items();
+    co_return shown;
+}
+
+int FightProxy::reviveCost(int revivesBefore) {
+    std::vector<int> prices = Ints(config().globalsettings.Relive_cost).all();
+    if (prices.empty()) return 0;
+    return prices[std::clamp(revivesBefore, 0, int(prices.size()) - 1)];
+}
+
+void FightProxy::swept(Player& me, FightSweep_ret& reply) {
+    me.privateState.battlePass_tili += config().globalsettings.sweep_cost_tili;
+    levelUp(me, reply.oldLevel, reply.newLevel);
+}
+
+bool FightProxy::isHasRedTip_Challange() {
+    return UserProxy::isUnlock_FunType(E_FunUnlockType::Challange) && !me.privateState.challange_RedMask;
+}
+
+static std::string_view minutes(const sm_gate& gate, int box) { return box == 1 ? gate.first_ts1 : gate.first_ts2; }
+
+std::string FightProxy::GateBoxVo::IndexDesc() const {
+    return index == 3 ? "通过" : join(minutes(config().gate[gateId], index), "分钟");
+}
+std::string FightProxy::GateBoxVo::titleName() const {
+    const sm_gate& gate = config().gate[gateId];
+    return index == 3 ? join("通过", gate.gateName) : join("生存超过", minutes(gate, index), "分钟");
+}
+Items FightProxy::GateBoxVo::prizeList() const {
+    const sm_gate& gate = config().gate[gateId];
+    return ParsItemContentStr(index == 1 ? gate.first_reward1 : index == 2 ? gate.first_reward2 : gate.first_reward3);
+}
+bool FightProxy::GateBoxVo::IsSatisfyCondition() const {
+    constexpr int onlyByPassing = 1999999999;
+    return me.gates.isExistGateTs(gateId,
+                                  index == 3 ? onlyByPassing : number<int>(minutes(config().gate[gateId], index)) * 60);
+}
+bool FightProxy::GateBoxVo::isReviced() const { return me.gates.isReceivedGateTs(gateId, index); }
+
+const sm_gate& FightProxy::GateInfoVo::gateMo() const { return config().gate[gateId]; }
+std::string FightProxy::GateInfoVo::unlockDesc() const {
+    int before = gateMo().unlockGateId;
+    return before ? join("通过", config().gate[before].gateName, "解锁") : "";
+}
+Predicates FightProxy::GateInfoVo::tzPredicates(int level) const {
+    const sm_gate& gate = gateMo();
+    Predicates all;
+    for (int id : Ints(level == 1 ? gate.tz_predicates1 : level == 2 ? gate.tz_predicates2 : gate.tz_predicates3))
+        if (config().predicate[id].id) all.push_back(&config().predicate[id]);
+    return all;
+}
+Items FightProxy::GateInfoVo::tzReward(int level) const {
+    const sm_gate& gate = gateMo();
+    return ParsItemContentStr(level == 1 ? gate.tz_reward1 : level == 2 ? gate.tz_reward2 : gate.tz_reward3);
+}
+
+std::vector<FightProxy::GateInfoVo> FightProxy::GetGateVo() {
+    std::vector<GateInfoVo> all;
+    for (const sm_gate& gate : config().gate)
+        if (modelOf(gate.gateId) == E_FightModel::MainPlot && gate.gateId != tutorial) all.push_back({gate.gateId});
+    return all;
+}
+int FightProxy::GateVo(int gateId) {
+    auto all = GetGateVo();
+    auto found = std::ranges::find(all, gateId, &GateInfoVo::gateId);
+    return found == all.end() ? 0 : int(found - all.begin());
+}

@@ -1,0 +1,199 @@
+#pragma once
+// Fights as the server sees them: what one costs, what it brought, and how far the player got in the gates.
+#include "net/command.hpp"
+
+struct sm_gate;
+
+// The fight that is entered. The battle reads it as often as it likes; it stays until the next one.
+struct FightGate_StartInfo {
+    int gateId = 0;
+    int waveId = 0;  // the tower's layer, else 0
+    E_FightModel model{};
+    uint8_t difficaultIndex = 0;  // of a main challenge, 1 to 3
+};
+
+// What a fight is settled with.
+struct FightEnd {
+    bool won = false;
+    int gateId = 0;
+    int gold = 0;
+    int seconds = 0;
+    Items pickups;
+    int waveId = 0;
+    int hpPercent = 0;
+    int killed = 0, bossesKilled = 0;
+    int level = 0;  // the hero's, in the fight
+    int revives = 0;
+};
+
+// What the result windows show.
+struct FightSettle {
+    int gold = 0, exp = 0;  // from the server
+    int gateId = 0;
+    int historyTs = 0;        // longest survival before, in seconds
+    int curTs = 0;            // of this fight
+    bool settleType = false;  // half an hour or more
+    Items pickedUpItems;
+
+    bool isNewTs() const { return historyTs < curTs; }
+    int maxTs() const { return std::max(historyTs, curTs); }
+};
+
+namespace FightProxy {
+
+inline FightGate_StartInfo current;
+inline const FightGate_StartInfo& PickCurGateId() { return current; }
+
+// Enters a fight. The server hears of main gates and the tower only; the answer is the stamina that is left.
+Answer<int> StartFight(FightGate_StartInfo);
+Answer<FightSettle> Settle(FightEnd);  // of a main gate
+
+struct Ret_StartFight {
+    RECORD(Ret_StartFight);
+    FIELD(int, tili);
+    FIELD(int, tili_ts);  // 0: the reply brings none
+};
+struct FightSEttle_ret : Rewarded {
+    RECORD(FightSEttle_ret, Rewarded);
+    FIELD(New<Info_Gates>, gates);
+    FIELD(New<Info_Store>, store);
+    FIELD(New<Info_Heros>, heros);
+    FIELD(New<Info_Task>, task);
+    FIELD(New<Info_UserBase>, baseInfo);
+    FIELD(New<Info_PrivateState>, privateState);
+    FIELD(int, gold);  // won
+    FIELD(int, exp);
+    FIELD(int, oldLevel);
+    FIELD(int, newLevel);
+};
+struct GCR_ret {
+    RECORD(GCR_ret);
+    FIELD(New<Info_Store>, store);
+    FIELD(New<Info_Task>, task);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+};
+struct Ret_PassMainTZ {
+    RECORD(Ret_PassMainTZ);
+    FIELD(New<Info_Task>, task);
+    FIELD(New<Info_PrivateState>, privateState);
+};
+
+void started(Player&, Ret_StartFight&, int gateId, int waveId);
+inline constexpr Command<Ret_StartFight(int gateId, int waveId)> startFight{CmdCode::fight_startFight, started};
+
+inline constexpr Command<FightSEttle_ret(bool won, int gateId, int gold, int seconds, std::string pickups, int waveId,
+                                         int hpPercent, int killed, int bossesKilled, int level, int revives)>
+    settle{CmdCode::fight_settle, [](Player& me, FightSEttle_ret& reply, auto...) {
+               if (reply.oldLevel == reply.newLevel) return;
+               me.privateState.oldLevel = reply.oldLevel;
+               me.privateState.upLevel = reply.newLevel;
+           }};
+
+// A tower fight ends.
+inline constexpr Command<GCR_ret(int finalLayer, int killed, int bossesKilled)> GateTowerChallengeRewards{
+    CmdCode::fight_gateChallengeRewards,
+    [](Player& me, auto&, int finalLayer, auto...) { me.gates.TowerGate.CurLayer = finalLayer; }};
+
+// A main challenge was won. An easier one takes nothing back.
+inline constexpr Command<Ret_PassMainTZ(int gateId, int difficulty, int killed, int bossesKilled)> PassMainTZ{
+    CmdCode::fight_MainTZPass, [](Player& me, auto&, int gateId, int difficulty, auto...) {
+        if (Ins_GateInfo* gate = me.gates.GateList.find(gateId)) gate->tz_state = std::max(gate->tz_state, difficulty);
+    }};
+
+inline constexpr Command<Ret_null(int64_t damage)> WorldBoss_settle{CmdCode::fight_WorldBoss_settle};
+inline constexpr Command<Player()> PvPmatchOnePlayer{CmdCode::fight_PvP_GetPlayerData};  // an opponent for a duel
+
+int reviveCost(int revivesBefore);  // premium currency
+inline constexpr Command<Ret_null(int revivesBefore)> ReliveCost{
+    CmdCode::fihgt_ReliveCost, [](Player& me, auto&, int before) { me.baseInfo.cash -= reviveCost(before); }};
+
+// --- Gates ---
+
+inline constexpr Command<Ret_null(int gateId)> selectGate{
+    CmdCode::fight_selectGate, [](Player& me, auto&, int gateId) { me.gates.CurrentGateId = gateId; }};
+
+// One of a gate's three prizes: two for surviving a while, the third for passing.
+struct GateBoxVo {
+    int gateId = 0;
+    int index = 1;  // to 3
+
+    std::string IndexDesc() const;  // "5分钟"
+    std::string titleName() const;
+    std::string desc() const { return titleName() + "才可领取"; }
+    Items prizeList() const;
+    bool IsSatisfyCondition() const;
+    bool isReviced() const;  // claimed
+};
+
+// A main gate as the lobby shows it. `level` is one of the three of its main challenge.
+struct GateInfoVo {
+    int gateId = 0;
+
+    const sm_gate& gateMo() const;
+    const Ins_GateInfo* gateInfo() const { return me.gates.GateList.find(gateId); }  // none before it is unlocked
+    bool isPass() const { return gateInfo() && gateInfo()->pass > 0; }
+    int maxTs() const { return gateInfo() ? gateInfo()->MaxSeconds : 0; }
+    bool isCurSelected() const { return me.gates.CurrentGateId == gateId; }
+    std::string unlockDesc() const;
+    std::array<GateBoxVo, 3> GetGateBoxVos() const { return {{{gateId, 1}, {gateId, 2}, {gateId, 3}}}; }
+
+    Predicates tzPredicates(int level) const;
+    Items tzReward(int level) const;
+    bool tzCanGetReward(int level) const { return isPass() && gateInfo()->tz_state >= level; }
+    bool tzRewarded(int level) const { return isPass() && (gateInfo()->tz_rewards >> (level - 1) & 1); }
+};
+std::vector<GateInfoVo> GetGateVo();  // all main gates but the tutorial, in the order of the table
+int GateVo(int gateId);               // its place among them, 0 when it has none
+
+struct MGCR_ret : Rewarded {
+    using Ids = std::vector<int>;
+    RECORD(MGCR_ret, Rewarded);
+    FIELD(New<Info_Store>, store);
+    FIELD(New<Info_Gates>, gates);
+    FIELD(New<Info_Task>, task);
+    FIELD(New<Info_Heros>, heros);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+    FIELD(New<Ids>, funUnlockRecord);
+    FIELD(New<Ids>, funUnlockRecord_2);
+    FIELD(New<Ids>, funUnlockRecord_3);
+};
+inline constexpr Command<MGCR_ret(int gateId, int box)> PassGateTsPrizeReceive{CmdCode::fight_passGateTsPrizeReceive};
+
+struct Ret_MainTZReward : Rewarded {
+    RECORD(Ret_MainTZReward, Rewarded);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+    FIELD(New<Info_Store>, store);
+};
+inline constexpr Command<Ret_MainTZReward(int gateId, int level)> GetMainTZReward{
+    CmdCode::fight_MainTZGetReward, [](Player& me, auto&, int gateId, int level) {
+        if (Ins_GateInfo* gate = me.gates.GateList.find(gateId)) gate->tz_rewards |= 1 << ((level - 1) & 31);
+    }};
+
+inline constexpr Command<Ret_null()> ResetChallange_RedMask{
+    CmdCode::fight_ResetChallange_RedMask, [](Player& me, auto&) { me.privateState.challange_RedMask = 1; }};
+bool isHasRedTip_Challange();
+
+struct FightSweep_ret : Rewarded {
+    RECORD(FightSweep_ret, Rewarded);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+    FIELD(New<int>, tili);
+    FIELD(New<int>, tili_ts);
+    FIELD(New<int>, xp);
+    FIELD(New<int>, maxXp);
+    FIELD(New<int>, level);
+    FIELD(New<int>, fightSweepNum);
+    FIELD(New<int>, fightSweepTs);
+    FIELD(New<Info_Store>, store);
+    FIELD(New<Info_Task>, task);
+    FIELD(int, oldLevel);
+    FIELD(int, newLevel);
+};
+// Takes the current gate's rewards without a fight.
+void swept(Player&, FightSweep_ret&);
+inline constexpr Command<FightSweep_ret()> FightSweep{CmdCode::fight_sweep, swept};
+
+}  // namespace FightProxy

@@ -1,0 +1,134 @@
+#include "net/skillBook.hpp"
+
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/sorted.hpp"
+#include "foundation/listTexts.hpp"
+
+namespace {
+enum Kind { hidden = 0, gatePassed, heroOwned, fightsLost, unusable, playerLevel };
+
+struct Rule {
+    int kind = -1, value = 0;
+    bool always = true;  // no condition
+    explicit Rule(const sm_skills& skill) {
+        for (auto [kind, value] : Chances(skill.unlock_acc_id_new)) {
+            this->kind = kind, this->value = value, always = false;
+            break;
+        }
+    }
+    bool shown() const { return always || (kind == hidden ? value == 1 : kind != unusable); }
+};
+
+const sm_hero* heroOfType(int type) {
+    for (const sm_hero& hero : config().hero)
+        if (hero.typeID == type) return &hero;
+    return nullptr;
+}
+}  // namespace
+
+const sm_skills& UI_SkillBooks::SkillInfo::Mo() const { return config().skills[skillId]; }
+bool UI_SkillBooks::SkillInfo::Relocked() const {
+    return std::ranges::count(me.privateState.skillReLocked, Mo().typeId) > 0;
+}
+
+bool UI_SkillBooks::SkillInfo::isUnlocked(const Player& player) const {
+    Rule rule(Mo());
+    if (rule.always) return true;
+    switch (rule.kind) {
+        case hidden:
+            return rule.value != 0;
+        case gatePassed:
+            return player.gates.maxPassGateNumId() >= rule.value;
+        case heroOwned:
+            return std::ranges::any_of(player.heros.Dic, [&](auto& item) {
+                return item.value.isUnlock == 1 && item.value.Mo().typeID == rule.value;
+            });
+        case fightsLost: {
+            int lost = 0;
+            for (auto& [_, gate] : player.gates.GateList) lost += gate.fightNum_fail;
+            return lost >= rule.value;
+        }
+        case playerLevel:
+            return player.baseInfo.level >= rule.value;
+    }
+    return false;
+}
+
+std::string UI_SkillBooks::SkillInfo::UnlockCondition() const {
+    Rule rule(Mo());
+    if (rule.always) return "默认解锁";
+    switch (rule.kind) {
+        case hidden:
+            return "默认解锁";
+        case gatePassed:
+            return join("通过第", rule.value, "关后解锁");
+        case heroOwned: {
+            const sm_hero* hero = heroOfType(rule.value);
+            return join("获得", hero ? hero->name : "", "解锁");
+        }
+        case fightsLost:
+            return join("失败", rule.value, "次后解锁");
+        case unusable:
+            return "不可使用的技能";
+        case playerLevel:
+            return join("等级达到", rule.value, "级后解锁");
+    }
+    return "错误: 未知解锁类型!";
+}
+
+const sm_hero* UI_SkillBooks::SkillInfo::SpecialHero() const {
+    for (const sm_hero& hero : config().hero)
+        if (hero.skillId == skillId) return &hero;
+    return nullptr;
+}
+
+std::vector<std::pair<std::string_view, std::string_view>> UI_SkillBooks::SkillInfo::CombinedSkillIcons() const {
+    std::vector<std::pair<std::string_view, std::string_view>> icons;
+    std::vector<int> partners = Ints(Mo().composeSkill).all();
+    for (const sm_skills& row : config().skills) {
+        if (!std::erase(partners, row.typeId)) continue;
+        const sm_skills* form = SuperSkill(E_SkillType::Auto == Mo().skillType ? Mo() : row);
+        icons.emplace_back(row.icon, form ? form->icon : "");
+    }
+    return icons;
+}
+
+std::vector<UI_SkillBooks::SkillInfo> UI_SkillBooks::skills() {
+    std::vector<SkillInfo> book;
+    Ordered<int, bool> listed;
+    for (const sm_skills& row : config().skills) {
+        Rule rule(row);
+        if (!rule.always && (rule.kind < hidden || rule.kind > playerLevel)) {
+            logWarning("错误的技能解锁类型! ", row.skillId);
+            continue;
+        }
+        if (rule.shown() && listed.add(row.typeId)) book.push_back({row.skillId});
+    }
+    return sorted(std::move(book), [](const SkillInfo& skill) { return skill.Mo().unlock_order; });
+}
+std::vector<UI_SkillBooks::SkillInfo> UI_SkillBooks::UnlockedSkills() {
+    auto all = skills();
+    std::erase_if(all, [](const SkillInfo& skill) { return !skill.isUnlocked(); });
+    return all;
+}
+
+bool UI_SkillBooks::SkillReLockBtnEnable() {
+    return int(UnlockedSkills().size()) >= config().globalsettings.Skill_LockBtn_EnableCount;
+}
+int UI_SkillBooks::SkillRelockerMaxCount() { return SkillReLockBtnEnable() ? me.privateState.skillLockerNumber : 0; }
+int UI_SkillBooks::SkillRelockedNumber() { return int(me.privateState.skillReLocked.size()); }
+
+std::pair<int, int> UI_SkillBooks::BuySkillRelockInfo() {
+    std::pair<int, int> next{};
+    for (auto offer : Chances(config().globalsettings.Skill_LockBtn_BuyCount_Cost))
+        if (offer.first > me.privateState.skillLockerNumber && (!next.first || offer.first < next.first)) next = offer;
+    return next;
+}
+int FightProxy::relockerPrice(int count) {
+    for (auto [number, price] : Chances(config().globalsettings.Skill_LockBtn_BuyCount_Cost))
+        if (number == count) return price;
+    return 0;
+}

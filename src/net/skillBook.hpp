@@ -1,0 +1,51 @@
+#pragma once
+// The skill book: what the player has to do for a skill, and which ones he sealed (relocked), so that no level-up
+// offers them.
+#include "net/fightProxy.hpp"
+
+struct sm_hero;
+struct sm_skills;
+
+namespace UI_SkillBooks {
+
+struct SkillInfo {
+    int skillId = 0;
+
+    const sm_skills& Mo() const;
+    bool Relocked() const;
+    bool isUnlocked(const Player& = me) const;
+    std::string UnlockCondition() const;
+    const sm_hero* SpecialHero() const;  // whose own skill it is
+    // Icons of a skill that it combines with, and of the super form that comes of it.
+    std::vector<std::pair<std::string_view, std::string_view>> CombinedSkillIcons() const;
+};
+std::vector<SkillInfo> skills();  // one for each type, in the order of the book
+std::vector<SkillInfo> UnlockedSkills();
+
+bool SkillReLockBtnEnable();
+int SkillRelockerMaxCount();  // types that may be sealed at once
+int SkillRelockedNumber();
+std::pair<int, int> BuySkillRelockInfo();  // the next number of them for sale, and its price in cash. (0, 0): none
+
+}  // namespace UI_SkillBooks
+
+namespace FightProxy {
+
+struct SkillLock_ret {
+    RECORD(SkillLock_ret);
+    FIELD(New<Info_Task>, task);
+};
+// Seals a type, or opens it again.
+inline constexpr Command<SkillLock_ret(int skillType)> SkillLock{
+    CmdCode::fight_SkillLock, [](Player& me, auto&, int type) {
+        if (!std::erase(me.privateState.skillReLocked, type)) me.privateState.skillReLocked.push_back(type);
+    }};
+
+int relockerPrice(int count);  // 0 for a number that is not for sale
+inline constexpr Command<Ret_null(int count)> BuySkillLockerCount{CmdCode::fight_BuySkillLockerCount,
+                                                                  [](Player& me, auto&, int count) {
+                                                                      me.privateState.skillLockerNumber = count;
+                                                                      me.baseInfo.cash -= relockerPrice(count);
+                                                                  }};
+
+}  // namespace FightProxy

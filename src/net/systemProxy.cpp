@@ -1,0 +1,34 @@
+#include "net/systemProxy.hpp"
+
+#include "engine/core/text.hpp"
+#include "engine/scene/timer.hpp"
+#include "foundation/logHelper.hpp"
+#include "foundation/serverClock.hpp"
+
+static Answer<> beat() {
+    int64_t sent = serverNow();
+    co_await SystemProxy::Heartbeat();
+    if (int64_t delay = serverNow() - sent; delay > 0) LogHelper::LogWarning("通讯延时大概", delay, "秒");
+}
+
+void SystemProxy::startHeartbeat() {
+    static Timer next;
+    next.cancel();
+    next = Timer(30, Clock::real, [] {
+        beat();
+        startHeartbeat();
+    });
+}
+
+std::string SystemProxy::SystemMessageVo::GetMsg() const {
+    if (type < 1 || type > 5) return "";
+    bool namesPlace = type <= 2;  // player, place, gem, quality; the others leave out the place
+    size_t gem = namesPlace ? 2 : 1;
+    if (datas.size() < gem + 2) return "";
+    static constexpr const char* ways[] = {"在活动中", " 通过璀璨宝箱", " 通过合成"};
+    std::string way = namesPlace ? datas[1] + "," : ways[type - 3];
+    int quality = number<int>(datas.back());
+    const char* colour = quality == 7 ? "#ecb443" : quality == 6 ? "#d95e51" : quality == 5 ? "#e68a5a" : nullptr;
+    std::string what = colour ? join("<color=", colour, ">", datas[gem], "</color>") : datas[gem];
+    return join("恭喜玩家<color=#e68a5a>", datas[0], "</color>", way, "获得了", type >= 4 ? " " : "", what, "宝石！");
+}

@@ -1,0 +1,40 @@
+#pragma once
+// The heartbeat, and what the server tells all players.
+#include "net/command.hpp"
+
+namespace SystemProxy {
+
+struct sysemHeartbeat_ret {
+    using Ids = std::vector<int>;
+    RECORD(sysemHeartbeat_ret);
+    FIELD(New<int64_t>, onlineGiftts);
+    FIELD(New<Ids>, onlineGiftIDs);
+};
+inline constexpr Command<sysemHeartbeat_ret()> Heartbeat{CmdCode::cmd_sysemHeartbeat};
+void startHeartbeat();  // every 30 s of real time, paused fights included
+
+struct SystemMessageVo {
+    using Words = std::vector<std::string>;
+    RECORD(SystemMessageVo);
+    FIELD(int, type);     // EnumSysMessageType
+    FIELD(Words, datas);  // the player, for types 1 and 2 the place, the gem, and its quality
+    FIELD(int, ts);
+
+    std::string GetMsg() const;  // for the banner; empty when there is nothing to tell
+};
+struct SystemProxyRetVo {
+    RECORD(SystemProxyRetVo);
+    FIELD(std::vector<SystemMessageVo>, sysMessage);
+    FIELD(int, nextFetchTime);  // seconds
+    FIELD(int, redTip_mail);
+    FIELD(int, redTip_MainGate);
+    FIELD(int, redTip_FightPower);
+};
+inline constexpr Command<SystemProxyRetVo(uint32_t since)> Request{
+    CmdCode::cmd_systemMessage, [](Player& me, SystemProxyRetVo& reply, uint32_t) {
+        me.privateState.redTip_Mail = reply.redTip_mail;
+        me.privateState.redTip_RewardMainGateRank = reply.redTip_MainGate;
+        me.privateState.redTip_RewardFightPowerRank = reply.redTip_FightPower;
+    }};
+
+}  // namespace SystemProxy

@@ -1,0 +1,133 @@
+#include "net/unlocks.hpp"
+
+#include "config/store/store.hpp"
+#include "engine/core/sorted.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/activeProc.hpp"
+#include "net/taskProc.hpp"
+
+namespace {
+enum Condition { gateFought = 1, gatePassed = 2, ownsEquipment = 3, playerLevel = 4, challengeBeyond = 5 };
+
+bool met(const Player& player, int condition, std::string_view parameters) {
+    int value = number<int>(cut(parameters, ','));
+    const Ins_GateInfo* gate = player.gates.GateList.find(value);
+    switch (condition) {
+        case gateFought:
+            return gate && gate->fightNum > 0;
+        case gatePassed:
+            return gate && gate->pass > 0;
+        case ownsEquipment:
+            return !player.store.equip.empty();
+        case playerLevel:
+            return player.baseInfo.level >= value;
+        case challengeBeyond:
+            return gate && gate->tz_state > number<int>(parameters);
+    }
+    return false;
+}
+
+bool passIsLeft(const Player& player) {  // something of the gate pass can still be bought or claimed
+    auto* rows = config().activity_battlepass_type.find(int(E_SubFunUnlockType::Gate_BattleBass));
+    if (!rows) return false;
+    if (!player.privateState.battlePass_gate_cost_ts) return true;
+    auto& claimed = player.privateState.battlePassRewardReceived;
+    for (auto& row : *rows)
+        for (const char* tier : {"-1-", "-2-"})
+            if (!std::ranges::count(claimed, join(row.type, tier, row.typeId))) return true;
+    return false;
+}
+
+bool newPlayerSignIn(const Player& player, std::string_view days) {
+    const Info_PrivateState& state = player.privateState;
+    int64_t start = state.day7_drawed_newPlayer_startTs, now = serverNow();
+    return start <= now && now < start + number<int>(days) * int64_t(86400) && state.day7_drawed_newPlayer.size() < 7;
+}
+}  // namespace
+
+bool UserProxy::isUnlock_FunType(E_FunUnlockType type, const Player& player) {
+    constexpr std::string_view tutorial = "11000";  // counts as fought for whoever gets as far as asking
+    const sm_fun_unlock* row = config().fun_unlock.find(int(type));
+    if (!row) return false;
+    bool unlocked = (row->unlockType1 == gateFought && row->unlockParas1 == tutorial) ||
+                    met(player, row->unlockType1, row->unlockParas1) ||
+                    met(player, row->unlockType2, row->unlockParas2) ||
+                    std::ranges::count(player.privateState.funUnlockRecord_2, int(type));
+    switch (type) {
+        case E_FunUnlockType::ActiveTask:
+        case E_FunUnlockType::Happy_7Day:
+        case E_FunUnlockType::FirstRecharge:
+        case E_FunUnlockType::Experience:
+        case E_FunUnlockType::Lottery:
+        case E_FunUnlockType::OnlineInfos:
+        case E_FunUnlockType::FlipCardLottery:  // nothing but their tabs
+            return unlocked && !GetSubFunUnlockInfo(type, player).empty();
+        default:
+            return unlocked;
+    }
+}
+
+bool UserProxy::isUnlock_SubFun(E_SubFunUnlockType type, const Player& player) {
+    using enum E_SubFunUnlockType;
+    const sm_subfun_unlock* row = config().subfun_unlock.find(int(type));
+    if (!row) return false;
+    int64_t now = serverNow();
+    bool begun = number<int64_t>(row->startTs) <= now;
+    switch (row->type) {
+        case 1:
+            return type == Day7_Happy ? TaskProc::isOpenDay7_Happy(player)
+                                      : type == Day7_Sign_NewPlayer && newPlayerSignIn(player, row->ts);
+        case 2:
+            return type != OnlineInfos || std::ranges::any_of(ActiveProc::GetOnlineGift_UIVOs(),
+                                                              [&](auto& gift) { return !gift.HasDrawed(player); });
+        case 3:
+        case 6:
+            return begun;
+        case 4:
+            return begun && now < number<int64_t>(row->endTs);
+        case 5:
+        case 8:
+            return true;
+        case 7:
+            return type == FirstRecharge
+                       ? player.privateState.firstRechargeRewardRecord.size() < config().firstrecharge_reward.size()
+                       : type == Gate_BattleBass && passIsLeft(player);
+    }
+    return false;
+}
+
+std::vector<E_SubFunUnlockType> UserProxy::GetSubFunUnlockInfo(E_FunUnlockType type, const Player& player) {
+    std::vector<E_SubFunUnlockType> open;
+    for (const sm_subfun_unlock& row : config().subfun_unlock)
+        if (type == row.funTypeId && isUnlock_SubFun(E_SubFunUnlockType(row.id), player))
+            open.push_back(E_SubFunUnlockType(row.id));
+    return open;
+}
+
+std::vector<int> UserProxy::GetFunUnlockList() {
+    return sorted(me.privateState.funUnlockRecord, [](int id) { return config().fun_unlock[id].unlockIndex; });
+}
+std::vector<int> UserProxy::GetSkillUnlockList() {
+    std::vector<int> skills;
+    for (int type : me.privateState.skillUnlockRecord)
+        if (auto levels = GetSkillListByTypeId(type); !levels.empty()) skills.push_back(levels.front()->skillId);
+    return skills;
+}
+std::optional<LevelUpgradeVo> UserProxy::GetLevelUpgradeVo() {
+    int from = me.privateState.oldLevel, to = me.privateState.upLevel;
+    if (!from && !to) return {};
+    std::string rewards;
+    for (int level = from + 1; level <= to; level++) {
+        std::string_view reward = config().player_level[level].reward;
+        if (!reward.empty()) rewards += join(rewards.empty() ? "" : ";", reward);
+    }
+    return LevelUpgradeVo{from, to, ParsItemContentStr_zip(rewards)};
+}
+
+void UserProxy::told(Player& me, Ret_null&, Told what, int id) {
+    Info_PrivateState& state = me.privateState;
+    if (what == Told::function) std::erase(state.funUnlockRecord, id);
+    if (what == Told::skill) std::erase(state.skillUnlockRecord, config().skills[id].typeId);
+    if (what == Told::level) state.oldLevel = state.upLevel = 0;
+}

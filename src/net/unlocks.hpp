@@ -1,0 +1,22 @@
+#pragma once
+// What the lobby offers to the player: main functions as buttons, sub-functions as tabs below them.
+#include "net/command.hpp"
+#include "player/lobby.hpp"
+
+namespace UserProxy {
+
+bool isUnlock_FunType(E_FunUnlockType, const Player& = me);
+bool isUnlock_SubFun(E_SubFunUnlockType, const Player& = me);  // open at this moment
+std::vector<E_SubFunUnlockType> GetSubFunUnlockInfo(E_FunUnlockType,
+                                                    const Player& = me);  // the open ones of a function
+
+// What waits to be told in a pop-up.
+std::vector<int> GetFunUnlockList();    // functions, in the order in which they are told
+std::vector<int> GetSkillUnlockList();  // the first skill of each new type
+std::optional<LevelUpgradeVo> GetLevelUpgradeVo();
+
+enum class Told : int { function = 1, skill = 2, level = 3 };
+void told(Player&, Ret_null&, Told, int id);
+inline constexpr Command<Ret_null(Told, int id)> ResetUnlockInfo{CmdCode::user_clearFunUnlockInfo, told};
+
+}  // namespace UserProxy

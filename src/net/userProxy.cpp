@@ -1,0 +1,84 @@
+#include "net/userProxy.hpp"
+
+#include "config/store/store.hpp"
+#include "engine/core/sorted.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/eventManager.hpp"
+#include "foundation/listTexts.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/shell.hpp"
+
+Answer<UserProxy::UserProx_GetZoneListRetVo> UserProxy::GetZoneList(std::string uid, bool getRecommended) {
+    return getZoneList.send({.uid = uid, .zoneid = 1}, getRecommended);
+}
+
+Answer<> UserProxy::UserLogin(std::string uid, int zoneid, std::string nickName) {
+    Identity who{.uid = uid, .zoneid = zoneid};
+    Player player = co_await loginUserInfo.send(who, nickName);
+    me = std::move(player);
+    me.uid = uid;
+    me.zoneid = zoneid;
+    curFightPower = me.FightPower();
+    EventManager::Instance().Subscribe<&OnChangeFightPower>();
+    EventManager::Instance().Fire(UserLoginEvent{uid});
+}
+
+void UserProxy::OnChangeFightPower(const ChangeFightPowerEvent& change) {
+    int now = me.FightPower();
+    if (now == curFightPower) return;
+    EventManager::Instance().Fire(FightPowerChangedEvent{change.Reason, curFightPower, now});
+    curFightPower = now;
+}
+
+std::vector<HeadImgVo> UserProxy::GetHeadImgList() {
+    std::vector<HeadImgVo> all;
+    for (auto& [id, hero] : me.heros.Dic) {
+        bool unlocked = hero.isUnlock == 1;
+        std::string image = hero.Mo().img.str();
+        all.push_back({.heroId = id,
+                       .headImg = image,
+                       .isUnlock = unlocked,
+                       .isUsed = image == me.baseInfo.headImg,
+                       .isNew = unlocked && hero.isNewHeadImgTip == 1});
+    }
+    return sorted(std::move(all), [](const HeadImgVo& image) {
+        return image.isUnlock ? (image.heroId == me.heros.CurrentHeroId ? 0 : 1) : 2;
+    });
+}
+bool UserProxy::isExistNewHeadImg() {
+    return std::ranges::any_of(me.heros.Dic,
+                               [](auto& item) { return item.value.isUnlock == 1 && item.value.isNewHeadImgTip == 1; });
+}
+
+std::vector<AnnouncementVo> UserProxy::GetAnnouncement() {
+    std::vector<AnnouncementVo> current;
+    int64_t now = serverNow();
+    for (const sm_announcement& row : config().announcement)
+        if (number<int64_t>(row.startTs) <= now && now < number<int64_t>(row.endTs))
+            current.push_back({row.id, std::ranges::count(me.privateState.announcement_drawed, row.id) > 0});
+    return current;
+}
+bool UserProxy::isExistRed_Announcement() {
+    return std::ranges::any_of(GetAnnouncement(), [](auto& each) { return !each.isRead; });
+}
+
+void UserProxy::CheckGuide() {
+    int guide = me.isTriggerGuide();
+    if (guide && shell.startGuide) shell.startGuide(guide);
+}
+
+UserProxy::UIvo_SetNewName UserProxy::SetNewName(const Player& player) {
+    const Info_PrivateState& state = player.privateState;
+    std::vector<int> prices = Ints(config().globalsettings.Rename_Cost).all();
+    UIvo_SetNewName is;
+    if (!prices.empty()) is.cost = prices[std::min(state.HistoryNames.size(), prices.size() - 1)];
+    int64_t next = int64_t(state.lastRenameTs) + config().globalsettings.Rename_Cooldown;
+    is.CountDownSeconds = std::max<int64_t>(0, next - deviceNow());
+    return is;
+}
+void UserProxy::renamed(Player& me, SetUserNickName_ret&, std::string nick) {
+    me.baseInfo.cash -= SetNewName(me).cost;
+    me.baseInfo.name = nick;
+    me.privateState.lastRenameTs = int(deviceNow());
+    me.privateState.HistoryNames.push_back(nick);
+}

@@ -1,0 +1,101 @@
+#pragma once
+// The account: zones, login, profile. What it unlocked stands in unlocks.hpp.
+#include <algorithm>
+
+#include "net/command.hpp"
+#include "player/lobby.hpp"
+
+struct ChangeFightPowerEvent;
+
+namespace UserProxy {
+
+// --- Before the login ---
+
+struct ZoneListItemInfoModel {
+    RECORD(ZoneListItemInfoModel);
+    FIELD(int, zoneid);
+    FIELD(std::string, name);
+    FIELD(int, status);    // 3 hot, 2 under maintenance, others new
+    FIELD(int, publicTs);  // opens at
+
+    std::string_view Status() const { return status == 3 ? "hot" : status == 2 ? "maintain" : "new"; }
+};
+struct ZoneInfoModel {
+    RECORD(ZoneInfoModel);
+    FIELD(int, id);
+    FIELD(int, level);
+    FIELD(std::string, nickName);
+    FIELD(std::string, img);
+};
+struct UserZoneInfoModel {
+    using Zones = Ordered<int, ZoneInfoModel>;
+    RECORD(UserZoneInfoModel);
+    FIELD(Zones, playedZones);
+    FIELD(ZoneInfoModel, lastZone);
+};
+struct UserProx_GetZoneListRetVo {
+    RECORD(UserProx_GetZoneListRetVo);
+    FIELD(bool, isNewUser);
+    FIELD(std::vector<ZoneListItemInfoModel>, zonelist);
+    FIELD(UserZoneInfoModel, userZoneInfo);
+};
+inline constexpr Command<UserProx_GetZoneListRetVo(bool getRecommended)> getZoneList{CmdCode::user_getzonelist};
+inline constexpr Command<Player(std::string nickName)> loginUserInfo{CmdCode::user_loginuserinfo};
+
+Answer<UserProx_GetZoneListRetVo> GetZoneList(std::string uid, bool getRecommended);
+Answer<> UserLogin(std::string uid, int zoneid, std::string nickName);  // makes the player who is signed in: `me`
+
+// --- Profile ---
+
+inline constexpr Command<Ret_null()> DelUserUid{CmdCode::user_delUserUid};
+
+inline constexpr Command<Ret_null(int tag)> SetAnimation{// the opening film was watched
+                                                         CmdCode::user_setAnimation, [](Player& me, auto&, int tag) {
+                                                             if (tag > 0 && !me.baseInfo.animation)
+                                                                 me.baseInfo.animation = 1;
+                                                         }};
+
+std::vector<HeadImgVo> GetHeadImgList();  // the current hero's first, then those of owned heroes
+bool isExistNewHeadImg();
+inline constexpr Command<Ret_null(std::string img)> ReplaceHeadImg{
+    CmdCode::user_replaceHeadImg, [](Player& me, auto&, std::string img) { me.baseInfo.headImg = img; }};
+inline constexpr Command<Ret_null()> RemoveNewHeadImgTip{CmdCode::user_removeNewHeadImgTip, [](Player& me, auto&) {
+                                                             for (auto& [_, hero] : me.heros.Dic)
+                                                                 if (hero.isUnlock == 1) hero.isNewHeadImgTip = 0;
+                                                         }};
+
+std::vector<AnnouncementVo> GetAnnouncement();  // of this moment
+bool isExistRed_Announcement();
+inline constexpr Command<Ret_null(int id)> ReadAnnouncement{CmdCode::user_readAnnouncement,
+                                                            [](Player& me, auto&, int id) {
+                                                                auto& read = me.privateState.announcement_drawed;
+                                                                if (!std::ranges::count(read, id)) read.push_back(id);
+                                                            }};
+
+void CheckGuide();  // starts the one that waits
+inline constexpr Command<Ret_null(int guide, bool forceSave)> CompleteNewbieGuide{
+    CmdCode::user_completeNewbieGuide, [](Player& me, auto&, int guide, bool forceSave) {
+        me.UpdateGuideTypeState(guide, forceSave);
+        std::erase(me.privateState.funUnlockRecord_3, guide);
+    }};
+inline constexpr Command<Ret_null(int id)> ResetGuideInfo{CmdCode::user_clearGuideInfo};
+
+struct UIvo_SetNewName {
+    int cost = 0;                  // premium currency
+    int64_t CountDownSeconds = 0;  // until the next rename, by the device's clock
+    bool CanRename() const { return CountDownSeconds < 1; }
+};
+UIvo_SetNewName SetNewName(const Player& = me);
+struct SetUserNickName_ret {
+    RECORD(SetUserNickName_ret);
+    FIELD(New<Info_Task>, task);
+};
+void renamed(Player&, SetUserNickName_ret&, std::string nick);
+inline constexpr Command<SetUserNickName_ret(std::string nick)> SetUserNickName{CmdCode::user_setNewNickname, renamed};
+
+// --- Fight power ---
+
+inline int curFightPower = 0;  // as last told to the windows
+void OnChangeFightPower(const ChangeFightPowerEvent&);
+
+}  // namespace UserProxy
