@@ -1,6 +1,14 @@
 #pragma once
 // Tasks, and the boxes that their activity points open.
+#include "engine/core/enum.hpp"
 #include "engine/core/record.hpp"
+
+enum class Enum_ActiveType : int;
+
+// What a task counts, or the height that something must reach. The server knows; the client shows the numbers.
+ENUM(E_TaskCmd, int, Login = 1, FightGate = 2, PassGate = 3, KillMonster = 4, SpendTili = 5, Sweep = 6, Challenge = 7,
+     Tower = 8, EquipUpgrade = 9, EquipCompose = 10, GemSet = 11, GemCompose = 12, Evolve = 13, HeroStar = 14,
+     ShopBuy = 15, BoxOpen = 16, Lottery = 17, FlipCard = 18, OnlineGift = 19, PlayerLevel = 20)
 
 struct sm_activeTask {
     RECORD(sm_activeTask);
@@ -8,8 +16,8 @@ struct sm_activeTask {
     FIELD(Text, name);
     FIELD(int, day);      // of the seven-day carnival
     FIELD(int, type);     // Enum_TaskType
-    FIELD(int, cmd);      // what counts; the server knows
-    FIELD(Text, paras);   // with gotoType 1 the gate that the lobby selects
+    FIELD(int, cmd);      // E_TaskCmd
+    FIELD(Text, paras);   // of gates the one that counts, and that the lobby selects with gotoType 1; empty: any
     FIELD(int, num);      // how often
     FIELD(Text, prizes);  // reward
     FIELD(Text, des);
@@ -32,6 +40,8 @@ struct sm_activepointreward {  // by type-pointId, pointId rising along each typ
     FIELD(int, type);     // Enum_ActiveType
     FIELD(Text, reward);
     FIELD(Text, reward_show);  // its first item is shown on the box
+
+    static std::vector<const sm_activepointreward*> GetTypePointList(Enum_ActiveType);
 };
 
 struct sm_achieve_new {  // unused

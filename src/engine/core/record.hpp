@@ -103,9 +103,9 @@ using FieldIndex = std::integral_constant<int, N>;
     template <class Self>                                            \
     static constexpr void field(FieldIndex<-1>) {} /* hides the base's */ \
     template <std::same_as<Name> Other> /* a template, since the members are not declared yet */ \
-    bool operator==(const Other& other) const { return equalRecords(membersOf<Name>, this, &other); } \
+    bool operator==(const Other& other) const { return equalRecords(membersOf<Other>, this, &other); } \
     template <std::same_as<Name> Other>                              \
-    friend std::ostream& operator<<(std::ostream& out, const Other& self) { return printRecord(out, membersOf<Name>, &self); }
+    friend std::ostream& operator<<(std::ostream& out, const Other& self) { return printRecord(out, membersOf<Other>, &self); }
 
 // A template, or every object file with debug data would carry all descriptions.
 #define FIELD(type, name, ...)                                                              \
