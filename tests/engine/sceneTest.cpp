@@ -287,11 +287,8 @@ TEST_F(Scenes, RoutinesWaitForClocks) {
 }
 
 TEST_F(Scenes, DelayedCallsAndTweens) {
-    struct Clockwork : Behaviour {
-        using Behaviour::after, Behaviour::tween;
-    };
     Obj window = makeRoot("Window");
-    Clockwork& own = attach<Clockwork>(window);
+    Behaviour& own = attach<Behaviour>(window);
     own.after(0.2f, [] { say("second"); });
     own.after(0.15f, [&] { say("first"), own.after(0, [] { say("next"); }); });
     Timer real = own.after(
@@ -418,12 +415,9 @@ TEST_F(Scenes, WindowsListThemselves) {
 }
 
 TEST_F(Scenes, HandlersDieWithWhoBoundThem) {
-    struct Binder : Behaviour {
-        using Behaviour::onTap;
-    };
     Obj button = makeRoot("Button"), window = makeRoot("Window");
     auto tap = [&] { button.node()->control.touch->tapped(); };
-    Binder& binder = attach<Binder>(window);
+    Behaviour& binder = attach<Behaviour>(window);
     binder.onTap(button, [&] { say("tap"); });
     tap(), tap();
     pass(0.4f);

@@ -16,7 +16,7 @@ struct Behaviour {
 
     virtual ~Behaviour() = default;
 
-    // In this order; a parent before its children.
+    // In this order; a parent before its children, else the earlier attached first.
     virtual void created() {}      // once. A window: at its first showing
     virtual void shown() {}        // whenever it can be seen up to the root, also when only an ancestor was switched
     virtual void started() {}      // once, in the frame after
@@ -25,16 +25,15 @@ struct Behaviour {
     virtual void hidden() {}
     virtual void destroyed() {}  // once, if it was created; its object is gone already
 
-protected:
-    // A handler belongs to the behaviour that binds it, and takes the place of an earlier one. The guard swallows
-    // further taps for so many seconds of real time.
+    // A handler belongs to the behaviour that binds it, and takes the place of an earlier one. What the game itself
+    // changes fires nothing. The guard swallows further taps for so many seconds of real time.
     void onTap(Obj, Call, float guard = 0.5f);
     void onPress(Obj, std::function<void(bool down)>);
     void onDrag(Obj, std::function<void(Drag)>);
-    void onChange(
-        Obj, Call);  // the player has changed its value, its words or its scrolling; the game's changes fire nothing
-    void onEdited(Obj, Call);                               // the player has finished editing its words
-    void onBack(Call);                                      // the back key, while no window in front takes it
+    void onChange(Obj, Call);  // of a value, words or scrolling
+    void onEdited(Obj, Call);  // a text is finished
+    void onBack(Call);         // the back key, while no window in front takes it
+
     Timer after(float seconds, Call, Clock = Clock::game);  // goes on while the owner is hidden
     // Calls step with 0, then every frame with the part of the time that has passed, at last with 1.
     Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game);

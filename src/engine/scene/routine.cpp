@@ -65,12 +65,8 @@ void Task::end() {
 }
 
 void Task::unhandled_exception() {
-    try {
-        throw;
-    } catch (const std::exception& fault) { refusal.why = fault.what(); } catch (...) {
-        refusal.why = "unknown exception";
-    }
-    logError(owner ? owner->ui.name() : "a routine", ": ", refusal.why);
+    refusal.why = "an error that the log tells";
+    guarded(owner ? owner->ui.name() : "a routine", [] { throw; });
 }
 
 void endOwnerlessRoutines() {

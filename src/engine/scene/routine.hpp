@@ -14,7 +14,6 @@
 //
 // A statement that waits makes nothing in braces and no lambda that captures more than `this`: g++ 12 frees what they
 // own twice. A test finds such places.
-#include <concepts>
 #include <coroutine>
 #include <memory>
 #include <optional>
@@ -76,10 +75,12 @@ private:
 };
 
 // A coroutine is owned by the behaviour whose member it is.
+template <class T>
+inline constexpr bool isOwner = std::is_convertible_v<T*, Behaviour*>;
 inline Behaviour* ownerAmong() { return nullptr; }
 template <class First, class... Others>
 Behaviour* ownerAmong(First& first, Others&...) {
-    if constexpr (std::derived_from<First, Behaviour>)
+    if constexpr (isOwner<First>)
         return &first;
     else
         return nullptr;
@@ -202,18 +203,17 @@ template <class Argument>
 inline constexpr bool canBeKept = !std::is_reference_v<Argument> && !std::is_pointer_v<Argument> &&
                                   !std::is_same_v<std::remove_cv_t<Argument>, std::string_view>;
 template <class Argument>
-inline constexpr bool isOwner =
-    std::is_lvalue_reference_v<Argument>&& std::derived_from<std::remove_cvref_t<Argument>, Behaviour>;
+inline constexpr bool canBePassed = canBeKept<Argument> || isOwner<std::remove_reference_t<Argument>>;
 
 template <class Owner, class... Arguments>
 struct std::coroutine_traits<Routine, Owner, Arguments...> {
-    static_assert(isOwner<Owner>, "a routine is a member function of a Behaviour, never a lambda");
+    static_assert(isOwner<std::remove_reference_t<Owner>>, "a routine is a member of a Behaviour, never a lambda");
     static_assert((canBeKept<Arguments> && ...), "a routine takes copies: no references, pointers or string views");
     using promise_type = Routine::Promise;
 };
 template <class T, class... Arguments>
 struct std::coroutine_traits<Answer<T>, Arguments...> {
-    static_assert(((canBeKept<Arguments> || isOwner<Arguments>)&&...),
+    static_assert((canBePassed<Arguments> && ...),
                   "a coroutine takes copies, no references, pointers or string views, and is never a lambda");
     using promise_type = typename Answer<T>::Promise;
 };
