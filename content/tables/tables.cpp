@@ -7,9 +7,12 @@
 
 using Subject = void(GameConfigData&);
 Subject buffs, drops, equipment, fightLevels, gates, gems, growth, guides, heroes, monsters, skills, stories, system;
+Subject activities, economyItems, lotteries, ranks, shops, tasks;
 
 void designTables(GameConfigData& all) {
-    for (Subject* fill : {skills, buffs, monsters, gates, fightLevels, drops, stories, heroes, equipment, gems, growth, system, guides}) fill(all);
+    for (Subject* fill : {skills, buffs, monsters, gates, fightLevels, drops, stories, heroes, equipment, gems, growth, system, guides,
+                          economyItems, shops, activities, lotteries, tasks, ranks})
+        fill(all);
     // The version changes with the content and with nothing else: a new one ends an interrupted fight.
     all.ver = text(std::hash<std::string>{}(pack(all)) >> 1);
 }

@@ -1,11 +1,13 @@
 // Walks the design tables as the game gets them: what is added later is covered on arrival.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
 #include "engine/core/files.hpp"
+#include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
 
@@ -37,12 +39,12 @@ protected:
         whole(second);
         for (auto [_, id] : second) named(table, id, by);
     }
-    void items(std::string_view reward, int by) {
+    void items(std::string_view reward, int by, int least = 1) {
         Pairs list{Text(reward)};
         whole(list);
         for (auto [item, count] : list) {
             named(all.item, item, by);
-            EXPECT_GT(count, 0) << by;
+            EXPECT_GE(count, least) << by;
         }
     }
     template <class Enum>
@@ -220,4 +222,69 @@ TEST_F(Content, TheLobbyFindsEveryFunction) {
     named(all.gate, all.globalsettings.FirstGateId, 0);
     named(all.gate, all.globalsettings.TowerGateId, 0);
     EXPECT_TRUE(readNumber<int64_t>(all.ver));
+}
+
+TEST_F(Content, EveryPriceAndRewardIsAListOfItems) {
+    auto priceOrReward = [](std::string_view column) {
+        for (auto word : {"reward", "prizes", "cost", "activePoint", "daily_reward", "buy_reward"})
+            if (column.starts_with(word)) return true;
+        return false;
+    };
+    int texts = 0;
+    auto row = [&](const Type& type, const void* at) {
+        for (auto& column : *type.members) {
+            if (column.type->kind != Kind::text || !priceOrReward(column.name)) continue;
+            auto& words = *reinterpret_cast<const Text*>(static_cast<const char*>(at) + column.offset);
+            SCOPED_TRACE(join(type.members->name, '.', column.name, ": ", words));
+            items(words, 0, column.name.starts_with("cost") ? 0 : 1);  // something may be free
+            texts++;
+        }
+    };
+    for (auto& table : membersOf<GameConfigData>) {
+        if (table.type->kind != Kind::table) continue;
+        eachElement(*table.type, reinterpret_cast<const char*>(&all) + table.offset, [&](auto, const void* at) {
+            const Type& type = *table.type->element;
+            if (type.kind == Kind::record) return row(type, at);
+            eachElement(type, at, [&](auto, const void* inner) { row(*type.element, inner); });
+        });
+    }
+    EXPECT_GT(texts, 500);
+}
+
+TEST_F(Content, ShelvesAndActivitiesHaveTheRowsThatTheirWindowsPlace) {
+    auto boxes = [&](int from, int to) {
+        return std::ranges::count_if(all.shop_box, [=](auto& row) { return row.type >= from && row.type <= to; });
+    };
+    EXPECT_EQ(boxes(1, 2), 2);
+    EXPECT_EQ(boxes(3, 4), 2);
+    EXPECT_EQ(all.shop_supply.size(), 2u);
+    EXPECT_EQ(all.shop_gold.size(), 3u);
+    EXPECT_EQ(all.shop_cash.size(), 6u);
+    EXPECT_EQ(all.shop_monthcard.size(), 2u);
+    EXPECT_GE(all.shop_junbei.size(), 1u);
+    EXPECT_TRUE(all.shop_daily.find(10001));
+    EXPECT_GE(all.shop_daily.size(), 6u);
+    for (int pass : {8009, 8010, 8011}) EXPECT_GT(all.shop[pass].price, 0);
+
+    double chance = 0;
+    auto onWheel = [](auto& row) { return row.position == 0; };
+    EXPECT_EQ(std::ranges::count_if(all.activity_lottery_tree, onWheel), 12);
+    for (const sm_activity_lottery_tree& row : all.activity_lottery_tree) chance += row.per;
+    EXPECT_NEAR(chance, 1, 1e-9);
+    for (int line = 0; line < 12; line++)
+        for (int card : Ints(all.activity_flipCardLottery_lineIds[line].cardIds))
+            EXPECT_TRUE(card >= 1 && card <= 25) << card;
+    for (int days : {2, 4, 6, 8, 10, 20, 30, 40, 50, 60}) EXPECT_TRUE(all.active_day7_accumulate.find(days)) << days;
+    for (const sm_firstrecharge_reward& row : all.firstrecharge_reward) EXPECT_EQ(Pairs(row.reward).all().size(), 2u);
+    EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::happy_Day7).size(), 8u);
+    EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::DailyTask).size(), 5u);
+    EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::weekTask).size(), 5u);
+    for (auto& [pass, steps] :
+         static_cast<const Ordered<int, std::vector<sm_activity_battlepass_type>>&>(all.activity_battlepass_type))
+        for (auto& step : steps) EXPECT_EQ(all.activity_battlepass[step.id].type, pass);
+    for (const sm_worldboss_turnnum& round : all.worldboss_turnnum) {
+        named(all.gate, round.gateId, round.turnId);
+        EXPECT_TRUE(all.monster.find(round.bossId));
+        EXPECT_TRUE(all.worldboss_demagereward.find(round.orderId));
+    }
 }

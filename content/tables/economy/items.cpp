@@ -1,0 +1,31 @@
+#include "content/tables/economy/economy.hpp"
+
+Text give(std::initializer_list<Stack> items) {
+    std::string words;
+    for (auto [item, count] : items) words += join(words.empty() ? "" : ";", item, ',', count);
+    return keep(words);
+}
+
+std::vector<const sm_gate*> mainGates(const GameConfigData& all) {
+    std::vector<const sm_gate*> gates;
+    for (const sm_gate& gate : all.gate)
+        if (gate.gateId > tutorial && gate.gateId < tutorial + 1000) gates.push_back(&gate);
+    return gates;
+}
+
+void economyItems(GameConfigData& all) {
+    for (const sm_item& item : {
+             sm_item{activityPoint, "活跃度", "🔥", "攒够了可以打开活跃宝箱", 5, 0, 3},
+             {gemKey, "宝石钥匙", "🔑", "打开一次普通宝石箱", 103, 9999, 3},
+             {brightGemKey, "璀璨宝石钥匙", "🗝️", "打开一次璀璨宝石箱", 103, 9999, 5},
+             {equipKey, "装备钥匙", "🔑", "打开一次普通装备箱", 103, 9999, 3},
+             {brightEquipKey, "璀璨装备钥匙", "🗝️", "打开一次璀璨装备箱", 103, 9999, 5},
+             {supplyKey, "补给钥匙", "🔐", "打开补给箱", 103, 9999, 4},
+             {armamentOrder, "军备令", "🎖️", "抽取一次S级军备", 103, 9999, 5},
+             {wheelPoint, "人参果", "🥕", "转动幸运转盘时获得，可以兑换奖励", 601, 9999, 4},
+             {wheelTicket, "转盘券", "🎫", "转动一次幸运转盘", 801, 9999, 4},
+             {cardPoint, "灵蛇果", "🍇", "翻牌时获得，可以兑换奖励", 602, 9999, 4},
+             {cardTicket, "翻牌券", "🎟️", "翻开一张牌", 802, 9999, 4},
+         })
+        add(all.item, item.typeId, item);
+}

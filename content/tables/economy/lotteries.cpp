@@ -1,0 +1,104 @@
+// The lucky wheel and the flip cards.
+#include "content/tables/economy/economy.hpp"
+
+namespace {
+struct Offer {
+    int times, price;
+    Stack item;
+};
+
+void wheel(GameConfigData& all) {
+    struct Prize {
+        double percent;
+        Stack item;
+    };
+    constexpr Prize prizes[] = {  // clockwise
+        {0.5, {heroCard(4), 1}}, {18, {gold, 500}},  {12, {scroll(1), 10}}, {4, {gem(1, 4), 1}},
+        {15, {stamina, 10}}, {6, {refineStone, 5}},  {1.5, {cash, 300}},    {14, {gold, 1000}},
+        {12, {scroll(2), 10}}, {5, {shard(4), 5}},   {8, {awakeningStone, 5}}, {4, {brightGemKey, 1}},
+    };
+    int n = 0;
+    for (auto [percent, item] : prizes) {
+        n++;
+        add(all.activity_lottery_tree, n,
+            sm_activity_lottery_tree{.id = n, .per = percent / 100, .reward = give({item})});
+    }
+    n = 0;
+    for (int draws : {10, 30, 60, 100, 150}) {
+        n++;
+        add(all.activity_lotterynum_accumulate, draws,
+            sm_activity_lotterynum_accumulate{.id = draws, .reward = give({{cash, 50 * n}, {brightGemKey, n}})});
+    }
+    n = 0;
+    for (auto [times, price, item] : {Offer{1, 100, {heroCard(5), 1}}, {5, 30, {shard(5), 10}}, {10, 12, {gem(1, 4), 1}},
+                                      {10, 12, {gem(2, 4), 1}}, {20, 5, {awakeningStone, 10}}, {50, 2, {gold, 2000}}}) {
+        n++;
+        add(all.activity_lotteryitem_exchange, n,
+            sm_activity_lotteryitem_exchange{.id = n, .exchangeNum = times, .cost = give({{wheelPoint, price}}),
+                                             .reward = give({item})});
+    }
+}
+
+void cards(GameConfigData& all) {
+    constexpr int side = 5;
+    int line = 0;
+    auto cardsOf = [&](auto card) {
+        std::string ids;
+        for (int i = 0; i < side; i++) ids += join(i ? "," : "", card(i) + 1);
+        add(all.activity_flipCardLottery_lineIds, line,
+            sm_activity_flipCardLottery_lineIds{.lineId = line, .cardIds = keep(ids)});
+        line++;
+    };
+    for (int row = 0; row < side; row++) cardsOf([=](int i) { return row * side + i; });
+    for (int column = 0; column < side; column++) cardsOf([=](int i) { return i * side + column; });
+    cardsOf([](int i) { return i * (side + 1); });
+    cardsOf([](int i) { return (i + 1) * (side - 1); });
+
+    struct Turns {
+        int from, to;
+        std::initializer_list<Stack> prizes;
+    };
+    const Turns turns[] = {
+        {0, 3, {{cash, 100}, {brightGemKey, 2}, {shard(6), 10}, {gem(1, 4), 1}, {gem(2, 4), 1}}},
+        {4, 10, {{cash, 150}, {brightEquipKey, 2}, {shard(6), 15}, {gem(3, 4), 2}, {gem(4, 4), 2}}},
+        {11, 1000000, {{cash, 200}, {armamentOrder, 2}, {shard(6), 20}, {gem(5, 5), 1}, {gem(6, 5), 1}}},
+    };
+    int n = 0;
+    for (auto& [from, to, prizes] : turns) {
+        n++;
+        add(all.activity_flipcardlottery_grandreward, n,
+            sm_activity_flipcardlottery_grandreward{.typeId = n, .reward = give(prizes), .flipCount_start = from,
+                                                    .flipCount_end = to});
+    }
+    n = 0;
+    for (int flips : {10, 25, 50, 80, 120, 180, 250}) {
+        n++;
+        sm_activity_flipcardlottery_accumulate row;
+        row.id = flips, row.reward = give({{cash, 40 * n}});
+        add(all.activity_flipcardlottery_accumulate, flips, row);
+    }
+    n = 0;
+    for (auto [times, price, item] : {Offer{1, 120, {heroCard(6), 1}}, {5, 30, {shard(6), 10}}, {5, 20, {brightEquipKey, 1}},
+                                      {10, 15, {gem(4, 4), 1}}, {20, 5, {refineStone, 10}}, {50, 2, {gold, 2000}}}) {
+        sm_activity_flipcardlottery_exchange row;
+        row.id = ++n, row.exchangeNum = times, row.cost = give({{cardPoint, price}}), row.reward = give({item});
+        add(all.activity_flipcardlottery_exchange, n, row);
+    }
+}
+}  // namespace
+
+void lotteries(GameConfigData& all) {
+    wheel(all);
+    cards(all);
+    all.glc2 = {
+        .activity_lottery_FreeNum = 1,
+        .fightPower_bitHitParas = 1,
+        .guide_skillids = "6012001,6009001",
+        .FlipCardLottery_ResetNum = 6,
+        .FlipCardLotteryNum_Daily = 25,
+        .FlipCardLottery_Yuanbao_BuyOneTickets = 30,
+        .WorldBoss_RankShow = 50,
+        .Pet_BreedLocationUnlockInfo = "1,0;2,100;3,300",
+        .Pet_ExploreArea_UnlockInfo = text("1,", firstGate + 4, ";2,", firstGate + 6, ";3,", firstGate + 8),
+    };
+}

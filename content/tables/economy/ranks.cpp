@@ -1,0 +1,62 @@
+// The honour boards and the rounds of the world boss.
+#include "content/tables/economy/economy.hpp"
+
+namespace {
+void boards(GameConfigData& all) {
+    constexpr Text titles[] = {"初燃", "微光", "明灯", "长明", "烈火", "燎原", "曜日", "不灭"};
+    int n = 0;
+    for (int power : {1000, 2000, 4000, 8000, 15000, 30000, 60000, 100000}) {
+        add(all.rank_fightpowerreward, power,
+            sm_rank_fightpowerreward{.fightPower = power, .name = text(titles[n], "·战力", power),
+                                     .reward = give({{cash, 30 + 20 * n}})});
+        n++;
+    }
+    n = 0;
+    for (const sm_gate* gate : mainGates(all)) {
+        n++;
+        add(all.rank_passgatereward, gate->gateId,
+            sm_rank_passgatereward{.passGateId = gate->gateId, .name = text("首通", gate->gateName),
+                                   .reward = give({{cash, 20 + 10 * n}})});
+    }
+}
+
+void worldBoss(GameConfigData& all) {
+    const std::vector<sm_waves>* waves = all.waves.find(worldBossGate);
+    int boss = 0;
+    if (waves)
+        for (const sm_waves& wave : *waves)
+            if (wave.bossId) boss = wave.bossId;
+
+    // A round a week, from Monday to Sunday night in China; two sets of milestones take turns.
+    constexpr int64_t firstMonday = 1736092800, week = 7 * 86400;  // 6 January 2025
+    for (int round = 1; round <= 520; round++) {
+        int64_t start = firstMonday + (round - 1) * week;
+        add(all.worldboss_turnnum, round,
+            sm_worldboss_turnnum{.turnId = round, .startTs = text(start), .endTs = text(start + week - 1),
+                                 .gateId = worldBossGate, .bossId = boss, .orderId = 1 + round % 2});
+    }
+    for (int order : {1, 2}) {
+        std::vector<sm_worldboss_demagereward>& rows = *all.worldboss_demagereward.add(order);
+        int n = 0;
+        for (int damage : {5000, 20000, 50000, 100000, 200000, 500000, 1000000, 2000000}) {
+            n++;
+            int stone = order == 1 ? awakeningStone : refineStone;
+            rows.push_back({.demageValId = damage, .reward = give({{stone, 3 * n}, {gold, 500 * n}}),
+                            .orderId = order});
+        }
+    }
+    int row = 0;
+    for (auto [from, to, amount] : {std::tuple{1, 1, 500}, {2, 3, 300}, {4, 10, 200}, {11, 50, 100}, {51, 200, 50},
+                                    {201, 999999, 20}}) {
+        row++;
+        add(all.worldboss_rankreward, row,
+            sm_worldboss_rankreward{.id = row, .rank_start = from, .rank_end = to,
+                                    .reward = give({{cash, amount}, {armamentOrder, row < 4 ? 4 - row : 1}})});
+    }
+}
+}  // namespace
+
+void ranks(GameConfigData& all) {
+    boards(all);
+    worldBoss(all);
+}

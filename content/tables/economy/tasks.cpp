@@ -1,0 +1,127 @@
+// Tasks, and the boxes that their points open.
+#include "content/tables/economy/economy.hpp"
+#include "foundation/enums.hpp"
+
+namespace {
+using Cmd = E_TaskCmd;
+using Goto = Enum_GotoType;
+
+struct Task {
+    Text name, words;
+    Cmd counts;
+    int times;
+    Goto leads;
+    Text prizes;
+    int points = 0;
+    Text gate = "";
+};
+
+void put(GameConfigData& all, Enum_TaskType type, int id, const Task& task, int day = 0) {
+    sm_activeTask row{.id = id, .name = task.name, .day = day, .type = int(type), .cmd = int(task.counts),
+                      .paras = task.gate, .num = task.times, .prizes = task.prizes, .des = task.words,
+                      .activePoint = task.points ? give({{activityPoint, task.points}}) : "",
+                      .gotoType = int(task.leads)};
+    add(all.activeTask, id, row);
+    if (!all.activeTask_type.has(int(type))) all.activeTask_type.add(int(type));
+    all.activeTask_type.find(int(type))->push_back({row});
+}
+
+void repeated(GameConfigData& all) {
+    const Task daily[] = {
+        {"报到", "登录游戏", Cmd::Login, 1, Goto::Unknown, give({{gold, 200}}), 10},
+        {"点灯", "挑战主线关卡2次", Cmd::FightGate, 2, Goto::MainGate_Fight, give({{gold, 300}}), 20},
+        {"驱雾", "击败500个怪物", Cmd::KillMonster, 500, Goto::MainGate_Fight, give({{gold, 300}}), 15},
+        {"打磨", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{scroll(1), 5}}), 15},
+        {"采买", "在商店购买1次", Cmd::ShopBuy, 1, Goto::Shop, give({{gold, 300}}), 10},
+        {"开箱", "打开宝箱1次", Cmd::BoxOpen, 1, Goto::Shop, give({{refineStone, 2}}), 10},
+        {"出力", "消耗30点体力", Cmd::SpendTili, 30, Goto::MainGate_Fight, give({{stamina, 10}}), 20},
+        {"巡山", "扫荡关卡1次", Cmd::Sweep, 1, Goto::MainGate_Fight, give({{gold, 300}}), 10},
+    };
+    const Task weekly[] = {
+        {"七日不熄", "登录5天", Cmd::Login, 5, Goto::Unknown, give({{cash, 30}}), 20},
+        {"百战", "挑战主线关卡15次", Cmd::FightGate, 15, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
+        {"万敌", "击败5000个怪物", Cmd::KillMonster, 5000, Goto::MainGate_Fight, give({{equipKey, 1}}), 20},
+        {"登塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}}), 15},
+        {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{scroll(2), 20}}), 15},
+        {"琢玉", "合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
+    };
+    const Task cards[] = {
+        {"翻牌", "翻开5张牌", Cmd::FlipCard, 5, Goto::Unknown, give({{cardPoint, 5}})},
+        {"出战", "挑战主线关卡3次", Cmd::FightGate, 3, Goto::MainGate_Fight, give({{cardTicket, 1}})},
+        {"出力", "消耗50点体力", Cmd::SpendTili, 50, Goto::MainGate_Fight, give({{cardTicket, 2}})},
+        {"采买", "在商店购买3次", Cmd::ShopBuy, 3, Goto::Shop, give({{cardTicket, 1}})},
+    };
+    int id = 2000;
+    for (const Task& task : daily) put(all, Enum_TaskType::DailyTask, ++id, task);
+    id = 3000;
+    for (const Task& task : weekly) put(all, Enum_TaskType::WeekTask, ++id, task);
+    id = 5000;
+    for (const Task& task : cards) put(all, Enum_TaskType::FlipCardLotteryTask, ++id, task);
+}
+
+// Four a day, a little more every day.
+void carnival(GameConfigData& all) {
+    for (int day = 1; day <= 7; day++) {
+        const Task tasks[] = {
+            {"登录", text("第", day, "天登录游戏"), Cmd::Login, day, Goto::Unknown, give({{gold, 500 * day}}), 10},
+            {"出战", text("累计挑战主线关卡", 3 * day, "次"), Cmd::FightGate, 3 * day, Goto::MainGate_Fight,
+             give({{scroll(1 + day % positions), 10}}), 10},
+            {"强化", text("累计提升装备等级", 5 * day, "次"), Cmd::EquipUpgrade, 5 * day, Goto::Equip,
+             give({{refineStone, 3}}), 10},
+            {"驱雾", text("累计击败", 1000 * day, "个怪物"), Cmd::KillMonster, 1000 * day, Goto::MainGate_Fight,
+             give({{cash, 20}}), 10},
+        };
+        int id = 1000 + day * 10;
+        for (const Task& task : tasks) put(all, Enum_TaskType::Day7_Sign, ++id, task, day);
+    }
+}
+
+// One after the other, shown in the lobby: a gate, then something that makes the next one easier.
+void mainTasks(GameConfigData& all) {
+    const Task between[] = {
+        {"磨枪", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{scroll(1), 10}})},
+        {"启灵", "点亮启灵树3次", Cmd::Evolve, 3, Goto::QiLing, give({{gold, 1000}})},
+        {"镶嵌", "镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})},
+        {"试炼", "挑战主线试炼1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})},
+        {"合成", "合成装备1次", Cmd::EquipCompose, 1, Goto::Equip, give({{equipKey, 2}})},
+        {"登塔", "挑战妖雾塔1次", Cmd::Tower, 1, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
+        {"琢玉", "合成宝石1次", Cmd::GemCompose, 1, Goto::Equip, give({{refineStone, 10}})},
+        {"升星", "提升英雄星级1次", Cmd::HeroStar, 1, Goto::Unknown, give({{shard(1), 10}})},
+    };
+    int id = 4000;
+    size_t next = 0;
+    for (const sm_gate* gate : mainGates(all)) {
+        Text words = text("通过", gate->gateName);
+        put(all, Enum_TaskType::MainTask, ++id,
+            {words, words, Cmd::PassGate, 1, Goto::MainGate_Fight, give({{cash, 30}, {gold, 500}}), 0,
+             text(gate->gateId)});
+        if (next < std::size(between)) put(all, Enum_TaskType::MainTask, ++id, between[next++]);
+    }
+}
+
+void boxes(GameConfigData& all) {
+    int id = 0;
+    auto track = [&](Enum_ActiveType type, std::initializer_list<int> steps, Stack each, auto shown) {
+        int n = 0;
+        for (int points : steps) {
+            n++;
+            Text featured = shown(n), plain = give({{each.item, each.count * n}, {gold, 300 * n}});
+            add(all.activepointreward, text(int(type), '-', points),
+                sm_activepointreward{.id = ++id, .pointId = points, .type = int(type),
+                                     .reward = featured.empty() ? plain : featured, .reward_show = featured});
+        }
+    };
+    auto none = [](int) { return Text(""); };
+    track(Enum_ActiveType::happy_Day7, {20, 50, 80, 120, 160, 200, 240, 270}, {gemKey, 1},
+          [](int n) { return n == 4 ? give({{brightEquipKey, 2}}) : n == 8 ? give({{heroCard(3), 1}}) : Text(""); });
+    track(Enum_ActiveType::DailyTask, {20, 40, 60, 80, 100}, {cash, 5}, none);
+    track(Enum_ActiveType::weekTask, {20, 40, 60, 80, 100}, {cash, 20}, none);
+}
+}  // namespace
+
+void tasks(GameConfigData& all) {
+    repeated(all);
+    carnival(all);
+    mainTasks(all);
+    boxes(all);
+}
