@@ -6,6 +6,8 @@ namespace {
 struct Line {
     Text who, words, portrait = "";
 };
+constexpr int narrator = 5, player = 6;  // staging without a portrait
+
 struct Story {
     int gate, stage;
     std::vector<Line> lines;
@@ -16,16 +18,16 @@ const std::vector<Story> stories_ = {
      {{"旁白", "那一夜，山海之间的灯全灭了。"},
       {"渡娘", "别出声。它们听得见火的声音，却怕火。", "👵"},
       {"渡娘", "这支火枪是守灯人留下的。你提着它走，它会自己找到敌人。", "👵"},
-      {"NickName", "我只管走？", "🧑"},
+      {"NickName", "我只管走？"},
       {"渡娘", "只管走，别停下。把地上的萤火拾起来，灯会越烧越旺。", "👵"}}},
     {tutorial, ending,
      {{"渡娘", "亮了……渡口的灯亮了！", "👵"}, {"渡娘", "上游还有九盏。孩子，天还没亮呢。", "👵"}}},
     {firstGate, opening,
      {{"村童", "姥姥在唱歌。她以前唱得可好听了。", "👦"},
-      {"NickName", "现在呢？", "🧑"},
+      {"NickName", "现在呢？"},
       {"村童", "现在，听到歌的人，都走进雾里去了。", "👦"}}},
     {firstGate + 2, opening,
-     {{"猎户", "狼王从不追人。它只是绕着你走，一圈，一圈，越来越小。", "🧔"}, {"NickName", "那我就走得比它的圈子快。", "🧑"}}},
+     {{"猎户", "狼王从不追人。它只是绕着你走，一圈，一圈，越来越小。", "🧔"}, {"NickName", "那我就走得比它的圈子快。"}}},
     {firstGate + 2, ending,
      {{"猎户", "它临走前看了一眼灯。你说，狼是不是也怕黑？", "🧔"}}},
     {firstGate + 5, opening,
@@ -34,9 +36,9 @@ const std::vector<Story> stories_ = {
     {firstGate + 5, ending, {{"老僧", "听，钟声是干净的了。", "🧓"}}},
     {firstGate + 8, opening,
      {{"旁白", "山顶没有风，也没有光。只有呼吸声。"},
-      {"NickName", "原来是你把灯都吃了。", "🧑"},
-      {"吞灯兽", "黑夜太冷了。我只是……想暖一暖。", "🐲"}}},
-    {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "🐉"}, {"NickName", "那就把灯，一盏一盏还回来。", "🧑"}}},
+      {"NickName", "原来是你把灯都吃了。"},
+      {"吞灯兽", "黑夜太冷了。我只是……想暖一暖。", "boss_3112"}}},
+    {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113"}, {"NickName", "那就把灯，一盏一盏还回来。"}}},
     {firstGate + 8, ending,
      {{"旁白", "九盏灯从山顶升起，像星星一样落回了各自的地方。"},
       {"渡娘", "天亮了。", "👵"},
@@ -70,7 +72,7 @@ void stories(GameConfigData& all) {
         std::vector<sm_plot> rows;
         for (const Line& line : story.lines)
             rows.push_back({{.gateId = story.gate, .stage = story.stage, .order = int(rows.size()) + 1,
-                             .leftright = line.who == "旁白" ? 5 : 0, .speakerRes = line.portrait,
+                             .leftright = line.who == "旁白" ? narrator : line.who == "NickName" ? player : 0, .speakerRes = line.portrait,
                              .dialogue = text(line.who, ':', line.words), .printTime = 0.04f}});
         *all.plot.add(text(story.gate, '-', story.stage)) = rows;
     }

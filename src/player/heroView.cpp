@@ -8,12 +8,6 @@
 #include "foundation/listTexts.hpp"
 
 namespace {
-Predicates special(const sm_hero& row) {
-    Predicates all;
-    for (int id : Ints(row.special_predicate))
-        if (id > 0 && config().predicate[id].id) all.push_back(&config().predicate[id]);
-    return all;
-}
 std::string describe(const Predicates& all) {
     std::string text;
     for (const sm_predicate* each : all) text += (text.empty() ? "" : "\r\n") + each->desc.str();
@@ -29,7 +23,7 @@ const std::vector<sm_heroType_typeId>& starLevels(const sm_hero& row) { return c
 int rounded(float x) { return int(std::nearbyint(double(x))); }
 }  // namespace
 
-Predicates Vo_Hero::SpecialPredicates() const { return special(Mo()); }
+Predicates Vo_Hero::SpecialPredicates() const { return predicates(Mo().special_predicate); }
 std::string Vo_Hero::spectialPredicateDesc() const { return describe(SpecialPredicates()); }
 
 ECSAttrBuffInfo Vo_Hero::SelfBuff() const {
@@ -100,7 +94,7 @@ std::string_view Vo_Hero::SpecificSkillIcon() const { return config().skills[Mo(
 std::string_view Vo_Hero::SpecificSkillName() const { return config().skills[Mo().specific_skillId].name; }
 std::map<int, std::string> Vo_Hero::GetHeroStarPredicateInfo() const {
     std::map<int, std::string> levels;
-    for (const sm_hero& row : starLevels(Mo())) levels[row.starLv] = describe(special(row));
+    for (const sm_hero& row : starLevels(Mo())) levels[row.starLv] = describe(predicates(row.special_predicate));
     return levels;
 }
 std::map<int, std::string> Vo_Hero::GetSpecificSkillInfo() const {

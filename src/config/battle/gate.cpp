@@ -14,6 +14,19 @@ const sm_gate* GetMoByGateNum(int num) {
     return nullptr;
 }
 
+std::vector<const sm_predicate*> tz_词条(const sm_gate& gate, int difficulty) {
+    switch (difficulty) {
+        case 1:
+            return predicates(gate.tz_predicates1);
+        case 2:
+            return predicates(gate.tz_predicates2);
+        case 3:
+            return predicates(gate.tz_predicates3);
+        default:
+            return {};
+    }
+}
+
 int DropId(const sm_gate_sbox& box) {
     Ordered<int, int> weights;
     int total = 0;

@@ -1,6 +1,8 @@
 #pragma once
 #include "foundation/listTexts.hpp"
 
+struct sm_predicate;
+
 // A stage. Rewards are "item,count;…". Its main challenge has three levels, "tz" for short (TiaoZhan).
 struct sm_gate {
     RECORD(sm_gate);
@@ -62,6 +64,7 @@ struct sm_gate_sbox {  // a secret box on the ground; no fight places them yet
     FIELD(int, stype);
 };
 
-int gateType(const sm_gate&);            // the first digit of its id, an E_FightModel
-const sm_gate* GetMoByGateNum(int num);  // a main gate by its place in the story
-int DropId(const sm_gate_sbox&);         // one of its drops, by weight
+int gateType(const sm_gate&);                                              // the first digit of its id, an E_FightModel
+const sm_gate* GetMoByGateNum(int num);                                    // a main gate by its place in the story
+std::vector<const sm_predicate*> tz_词条(const sm_gate&, int difficulty);  // what its challenge changes, 1 to 3
+int DropId(const sm_gate_sbox&);                                           // one of its drops, by weight

@@ -2,9 +2,17 @@
 
 #include <cmath>
 
+#include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/listTexts.hpp"
+
+std::vector<const sm_predicate*> predicates(const Ints& ids) {
+    std::vector<const sm_predicate*> all;
+    for (int id : ids)
+        if (const sm_predicate* row = id > 0 ? &config().predicate[id] : nullptr; row && row->id) all.push_back(row);
+    return all;
+}
 
 E_PredicateActionType PredicateActionType(const sm_predicate& predicate) {
     return named<E_PredicateActionType>(predicate.actionType).value_or(E_PredicateActionType::none);

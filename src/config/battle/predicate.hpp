@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 enum class E_PredicateActionType : int;
 
@@ -17,8 +17,10 @@ struct sm_predicate {
     FIELD(Text, uniqueKey);  // gems whose predicates share it count as one bonus
     FIELD(Text, desc2);      // of the evolve node
     FIELD(int, qual);        // of the gems that roll it
-    FIELD(Text, positions);  // slots of the gems that roll it
+    FIELD(Ints, positions);  // slots of the gems that roll it
 };
+
+std::vector<const sm_predicate*> predicates(const Ints& ids);  // ids without a row are left out
 
 E_PredicateActionType PredicateActionType(const sm_predicate&);  // none for an unknown name
 

@@ -12,12 +12,7 @@ bool CanEffectedByBuffType(const sm_skills& skill, EF_BuffEffectType wanted) {
     return (uint8_t(wanted) & ~mask) == 0;
 }
 
-std::vector<const sm_predicate*> GetPredicates(const sm_skills& skill) {
-    std::vector<const sm_predicate*> all;
-    for (int id : Ints(skill.predicates))
-        if (const sm_predicate& row = config().predicate[id]; row.id > 0) all.push_back(&row);
-    return all;
-}
+std::vector<const sm_predicate*> GetPredicates(const sm_skills& skill) { return predicates(skill.predicates); }
 
 const sm_skills* SuperSkill(const sm_skills& skill) {
     if (skill.supperLv == 99) return nullptr;
