@@ -1,12 +1,15 @@
+#include <SDL_video.h>
 #include <benchmark/benchmark.h>
 
 #include <cmath>
+#include <iterator>
 
 #include "engine/draw/screen.hpp"
 #include "engine/draw/view.hpp"
 #include "engine/world/world.hpp"
 
-// One frame of a crowd, its pixels included. Without a display: SDL_VIDEODRIVER=offscreen.
+// One frame of a full screen, its pixels included: 500 monsters find room in it, the rest are gems and bullets.
+// Without a display: SDL_VIDEODRIVER=offscreen.
 static void sprites(benchmark::State& state) {
     static std::unique_ptr<Screen> screen = [] {
         try {
@@ -14,23 +17,27 @@ static void sprites(benchmark::State& state) {
         } catch (const std::exception&) { return std::unique_ptr<Screen>(); }
     }();
     if (!screen) return state.SkipWithError("there is no display");
+    auto finish = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
 
     const char* foes[] = {"🐺", "🐗", "🕷️", "🦂", "🐍", "🦇"};
+    const char* things[] = {"Exp1", "Exp2", "🪙", "IceShard", "FireOrb"};
     World world;
     for (int i = 0; i < state.range(0); i++) {
-        float along = float(i) / state.range(0), across = std::fmod(i * 0.618034f, 1.0f);
-        world.later().make(Transform{{across * 11 - 5.5f, along * 20 - 10, 0}}, Sheet{.picture = pictureOf(foes[i % 6]),
-                                                                                      .motion = Motion::walker,
-                                                                                      .frame = float(i % 8),
-                                                                                      .speed = 8,
-                                                                                      .size = 0.9f,
-                                                                                      .shadow = 0.8f});
+        bool foe = i < 500;
+        Sheet sheet{.picture = pictureOf(foe ? foes[i % std::size(foes)] : things[i % std::size(things)])};
+        sheet.motion = foe ? Motion::walker : Motion::pulse;
+        sheet.size = foe ? 0.9f : 0.4f;
+        sheet.shadow = foe ? 0.8f : 0;
+        sheet.frame = float(i % 8), sheet.speed = 8;
+        float across = std::fmod(i * 0.618034f, 1.0f), along = std::fmod(i * 0.754878f, 1.0f);
+        world.later().make(Transform{{across * 11 - 5.5f, along * 20 - 10, 0}}, sheet);
     }
     world.playBack();
     for (auto _ : state) {
         SheetSystem(world, 1 / 60.f);
         drawWorld(screen->begin(), Camera{}, world);
         screen->show();
+        finish();
     }
 }
 BENCHMARK(sprites)->Arg(500)->Arg(3000)->Unit(benchmark::kMillisecond)->UseRealTime();

@@ -76,7 +76,7 @@ TEST_F(Drawing, NothingLeavesTheClip) {
 TEST_F(Drawing, PlacesNestAndEnd) {
     batch.place({200, 200}, 2);
     batch.place({200, 200}, 0.5f, 90, 0.5f);
-    batch.image({200, 200, 100, 50}, pictureOf("🐺"));
+    batch.box({200, 200, 100, 50}, {.fill = white});
     Rect turned = covered();
     EXPECT_NEAR(turned.x, 75, 0.01f);
     EXPECT_NEAR(turned.h, 50, 0.01f);
@@ -84,7 +84,7 @@ TEST_F(Drawing, PlacesNestAndEnd) {
     batch.endPlace();
     batch.endPlace();
     batch.begin({0, 0, 540, 960}, 0.5f);
-    batch.image({200, 200, 100, 50}, pictureOf("🐺"));
+    batch.box({200, 200, 100, 50}, {.fill = white});
     EXPECT_EQ(covered(), (Rect{100, 100, 50, 25}));
 }
 

@@ -92,13 +92,13 @@ void Batch::endPlace() {
 }
 
 // The rectangle is in pixels, but not turned and moved yet: so round corners and letters can keep to whole pixels.
-void Batch::quad(Rect r, Rect on, Fill fill, bool glowing, float turn) {
+void Batch::quad(Rect r, Rect on, Fill fill, bool glowing, float turn, Point around) {
     Point at[4] = {{r.x, r.y}, {r.right(), r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
     if (turn != 0) {
         float cosine = std::cos(turn * radiansPerDegree), sine = std::sin(turn * radiansPerDegree);
         for (Point& p : at) {
-            float x = p.x - r.middle().x, y = p.y - r.middle().y;
-            p = {r.middle().x + x * cosine - y * sine, r.middle().y + x * sine + y * cosine};
+            float x = p.x - around.x, y = p.y - around.y;
+            p = {around.x + x * cosine - y * sine, around.y + x * sine + y * cosine};
         }
     }
     for (Point& p : at)
@@ -210,9 +210,15 @@ void Batch::image(Rect area, Picture picture, const Image& how) {
     auto draw = [&](Look look, Color tint, bool glowing) {
         Spot spot = page.picture(picture, look, r.h / std::max(how.part.h, 0.01f));
         if (!spot.w) return;  // the page is full
-        Rect on{spot.x + how.part.x * spot.w, spot.y + how.part.y * spot.h, how.part.w * spot.w, how.part.h * spot.h};
-        if (how.mirrored) on = {on.right(), on.y, -on.w, on.h};
-        quad(r, on, tint, glowing, how.turn);
+        const Rect &part = how.part, &seen = spot.seen;
+        float left = std::max(part.x, seen.x), top = std::max(part.y, seen.y);
+        float right = std::min(part.right(), seen.right()), bottom = std::min(part.bottom(), seen.bottom());
+        if (left >= right || top >= bottom) return;
+        float x = (left - part.x) / part.w, w = (right - left) / part.w;
+        Rect on{spot.x + left * spot.w, spot.y + top * spot.h, (right - left) * spot.w, (bottom - top) * spot.h};
+        if (how.mirrored) x = 1 - x - w, on = {on.right(), on.y, -on.w, on.h};
+        quad({r.x + x * r.w, r.y + (top - part.y) / part.h * r.h, w * r.w, (bottom - top) / part.h * r.h}, on, tint,
+             glowing, how.turn, r.middle());
     };
     draw(how.grey ? Look::grey : Look::plain, how.tint, how.glowing);
     if (how.flash.a) draw(Look::silhouette, how.flash.faded(how.tint.a / 255.0f), true);

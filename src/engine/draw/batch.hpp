@@ -94,7 +94,7 @@ private:
     };
     struct Round;
     void round(Rect, const Round&);
-    void quad(Rect, Rect on, Fill, bool glowing = false, float turn = 0);
+    void quad(Rect, Rect on, Fill, bool glowing = false, float turn = 0, Point around = {});
 
     Page& page;
     Placing now;

@@ -43,6 +43,22 @@ Cut cutOut(SDL_Surface* drawn) {
     return cut;
 }
 
+Rect seenPart(const Bitmap& bitmap) {
+    int left = bitmap.w, top = bitmap.h, right = 0, bottom = 0;
+    for (int y = 0; y < bitmap.h; y++)
+        for (int x = 0; x < bitmap.w; x++) {
+            if (Color c = bitmap.at(x, y); !(c.r | c.g | c.b | c.a)) continue;
+            left = std::min(left, x), right = std::max(right, x + 1);
+            top = std::min(top, y), bottom = std::max(bottom, y + 1);
+        }
+    if (left >= right) return {};
+    // With the half-covered pixel around it that scaling makes.
+    left = std::max(left - 1, 0), top = std::max(top - 1, 0);
+    right = std::min(right + 1, bitmap.w), bottom = std::min(bottom + 1, bitmap.h);
+    float w = float(bitmap.w), h = float(bitmap.h);
+    return {left / w, top / h, (right - left) / w, (bottom - top) / h};
+}
+
 SDL_Surface* drawGlyph(TTF_Font* font, char32_t code, int outline) {
     TTF_SetFontOutline(font, outline);
     return TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255});
@@ -96,7 +112,8 @@ Spot Page::picture(Picture name, Look look, float height) {
             framed.at(x, y) = bitmap.at(std::clamp(x - 1, 0, bitmap.w - 1), std::clamp(y - 1, 0, bitmap.h - 1));
     Spot all = keep(key, framed);
     if (!all.w) return all;
-    return spots[key] = {uint16_t(all.x + 1), uint16_t(all.y + 1), uint16_t(bitmap.w), uint16_t(bitmap.h)};
+    return spots[key] = {uint16_t(all.x + 1), uint16_t(all.y + 1), uint16_t(bitmap.w), uint16_t(bitmap.h), 0, 0,
+                         seenPart(bitmap)};
 }
 
 Spot Page::glyph(FontFile file, char32_t code, int size, int outline) {

@@ -14,6 +14,7 @@ enum class Look : uint8_t { plain, grey, silhouette };  // the last is white, fo
 struct Spot {
     uint16_t x = 0, y = 0, w = 0, h = 0;
     int16_t left = 0, top = 0;
+    Rect seen{0, 0, 1, 1};  // the part of a picture that isn't empty: drawing only that saves a quarter of the pixels
 };
 
 class Page {

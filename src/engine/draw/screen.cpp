@@ -138,8 +138,7 @@ void Screen::typing(bool on) { on ? SDL_StartTextInput() : SDL_StopTextInput(); 
 
 namespace {
 Key keyOf(const SDL_Keysym& key, bool typing) {
-    if (key.mod & (KMOD_CTRL | KMOD_GUI))
-        return key.sym == SDLK_c ? Key::copy : Key::none;
+    if (key.mod & (KMOD_CTRL | KMOD_GUI)) return key.sym == SDLK_c ? Key::copy : Key::none;
     struct {
         SDL_Keycode code;
         Key key;
