@@ -1,7 +1,8 @@
-// g++ 12 frees temporaries twice when a statement that waits makes them in braces, or makes a lambda that captures more
-// than pointers, and they own memory:
+// g++ 12 frees temporaries twice when they own memory and a statement that waits makes them in braces, chooses them with
+// ?: or captures them in a lambda:
 //     ui.fill("Prefab", co_await names(), [title](Obj row, …) { … });
 //     co_await send(Wish{name, 3});
+//     co_await rename(name.empty() ? guest() : name);
 // Nothing warns of it, and it may go unnoticed for long. Given a name in a statement of their own, all is well.
 #include <gtest/gtest.h>
 
@@ -50,6 +51,7 @@ std::string badTemporary(View code, size_t at) {
         if (c == '(') depth++;
         if (c == ')') depth--;
         if (c == ';' && depth <= 0) break;
+        if (c == '?') return "?";
         if (c == '[' && View("(,={?:").find(previous) != View::npos) {
             size_t end = closing(code, i);
             View captures = code.substr(i + 1, end - i - 1);
@@ -78,6 +80,7 @@ TEST(Sources, StatementsThatWaitMakeNothingThatOwnsMemory) {
         {R"(ui.fill("a", co_await list(), [=, this] { go(); });)", false},
         {R"(co_await send(cmd, {name, 3});)", false},
         {R"(co_await call([s = name] {});)", false},
+        {R"(name = known ? name : co_await ask();)", false},
         {R"(Wish wish{name, 3}; co_await send(cmd, wish, list[3]);)", true},
         {R"(if (co_await ask("{", {})) { Wish wish{name, 3}; })", true},
     };

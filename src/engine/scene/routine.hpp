@@ -12,8 +12,8 @@
 // its owner is hidden; one that waits for an answer goes on. Its locals are freed however it ends, so that nothing they
 // locked stays locked. Any other coroutine gives an Answer, with or without an owner.
 //
-// A statement that waits makes nothing in braces and no lambda that captures more than `this`: g++ 12 frees what they
-// own twice. A test finds such places.
+// A statement that waits makes nothing in braces or with ?: and no lambda that captures more than `this`: g++ 12 frees
+// what they own twice. A test finds such places.
 #include <coroutine>
 #include <memory>
 #include <optional>
