@@ -2,22 +2,23 @@
 #include <SDL.h>
 
 #include <chrono>
-#include <thread>
 #include <utility>
 
-#include "engine/core/log.hpp"
+#include "engine/audio/sound.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/frame.hpp"
 #include "engine/scene/scenes.hpp"
+#include "engine/ui/field.hpp"
 #include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
 #include "engine/ui/template.hpp"
 
 namespace {
-constexpr float frameRate = 60, longestFrame = 1 / 3.0f;  // after a standstill the game doesn't catch up
+constexpr int frameMilliseconds = 16;
+constexpr float longestFrame = 1 / 3.0f;  // after a standstill the game doesn't catch up
 
 const Scene scenes[] = {
     {"UpdateRes",
@@ -34,6 +35,7 @@ void readInput(Screen& screen) {
         if (input.kind == Input::quit) ended = true;
         handle(input);
     }
+    screen.typing(isTyping());
     moveControls(frameTime.dt(Clock::real));
 }
 
@@ -50,6 +52,7 @@ int main(int count, char** words) {
     Frame frame;
     if (count < 2 || std::string_view(words[1]) != "--headless") {
         screen = std::make_unique<Screen>("game", 540, 960);
+        openSound();
         frame = {.input = [&] { readInput(*screen); }, .draw = [&] { draw(*screen); }};
     } else {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
@@ -58,14 +61,11 @@ int main(int count, char** words) {
     useScenes(scenes);
     loadScene("UpdateRes");
     for (auto last = Wall::now(); !ended;) {
-        if (screen)
-            screen->wait();
-        else
-            std::this_thread::sleep_until(
-                last + std::chrono::duration_cast<Wall::duration>(std::chrono::duration<float>(1 / frameRate)));
+        screen ? screen->wait() : SDL_Delay(frameMilliseconds);
         auto now = Wall::now();
         frame.run(std::min(longestFrame, std::chrono::duration<float>(now - std::exchange(last, now)).count()));
     }
     endBackground();
     endScenes();
+    closeSound();
 }

@@ -1,5 +1,6 @@
 #include "engine/audio/sound.hpp"
 
+#include <SDL_loadso.h>
 #include <SDL_mixer.h>
 
 #include <algorithm>
@@ -31,9 +32,18 @@ Mix_Chunk* clip(std::string_view name) {
     if (isNew && !(entry->second = Mix_LoadWAV(fileOf(name).c_str()))) logWarning("sound missing: ", name);
     return entry->second;
 }
+
+// Without a device the Linux sound library writes ten lines of its own. One of ours is enough.
+void sayNothing(const char*, int, const char*, int, const char*, ...) {}
+void quietLibrary() {
+    if (void* library = SDL_LoadObject("libasound.so.2"))
+        if (void* set = SDL_LoadFunction(library, "snd_lib_error_set_handler"))
+            reinterpret_cast<int (*)(decltype(&sayNothing))>(set)(sayNothing);
+}
 }  // namespace
 
 void openSound() {
+    quietLibrary();
     if (isOpen || Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
         if (!isOpen) logWarning("no sound: ", Mix_GetError());
         return;

@@ -134,7 +134,9 @@ void Screen::save(const std::string& path) {
     savePng(path, shot);
 }
 
-void Screen::typing(bool on) { on ? SDL_StartTextInput() : SDL_StopTextInput(); }
+void Screen::typing(bool on) {
+    if (on != bool(SDL_IsTextInputActive())) on ? SDL_StartTextInput() : SDL_StopTextInput();
+}
 
 namespace {
 Key keyOf(const SDL_Keysym& key, bool typing) {
