@@ -15,7 +15,9 @@ struct LocalServer::Serving {
 LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
     httplib::Server& server = serving->server;
     server.set_tcp_nodelay(true);  // or every reply waits for the client's delayed acknowledgement
+    server.set_keep_alive_max_count(1);  // kept connections would hold up the server's end for seconds
     serveContent(server);
+    serveGame(server);
     const char* here = "127.0.0.1";
     if (!port)
         port = server.bind_to_any_port(here);

@@ -19,4 +19,5 @@ private:
     std::string address;
 };
 
+void serveGame(httplib::Server&);
 void serveContent(httplib::Server&);  // design data and word list, as they lie beside the program

@@ -20,6 +20,7 @@
 #include "engine/scene/routine.hpp"
 #include "foundation/enums.hpp"
 #include "net/cmdCode.hpp"
+#include "net/errCode.hpp"
 #include "net/httpHelper.hpp"
 #include "player/player.hpp"
 

@@ -80,12 +80,14 @@ Items FightProxy::GateBoxVo::prizeList() const {
     const sm_gate& gate = config().gate[gateId];
     return ParsItemContentStr(index == 1 ? gate.first_reward1 : index == 2 ? gate.first_reward2 : gate.first_reward3);
 }
-bool FightProxy::GateBoxVo::IsSatisfyCondition() const {
+bool FightProxy::GateBoxVo::IsSatisfyCondition(const Player& player) const {
     constexpr int onlyByPassing = 1999999999;
-    return me.gates.isExistGateTs(gateId,
-                                  index == 3 ? onlyByPassing : number<int>(minutes(config().gate[gateId], index)) * 60);
+    return player.gates.isExistGateTs(
+        gateId, index == 3 ? onlyByPassing : number<int>(minutes(config().gate[gateId], index)) * 60);
 }
-bool FightProxy::GateBoxVo::isReviced() const { return me.gates.isReceivedGateTs(gateId, index); }
+bool FightProxy::GateBoxVo::isReviced(const Player& player) const {
+    return player.gates.isReceivedGateTs(gateId, index);
+}
 
 const sm_gate& FightProxy::GateInfoVo::gateMo() const { return config().gate[gateId]; }
 std::string FightProxy::GateInfoVo::unlockDesc() const {

@@ -122,8 +122,8 @@ struct GateBoxVo {
     std::string titleName() const;
     std::string desc() const { return titleName() + "才可领取"; }
     Items prizeList() const;
-    bool IsSatisfyCondition() const;
-    bool isReviced() const;  // claimed
+    bool IsSatisfyCondition(const Player& = me) const;
+    bool isReviced(const Player& = me) const;  // claimed
 };
 
 // A main gate as the lobby shows it. `level` is one of the three of its main challenge.

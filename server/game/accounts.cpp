@@ -1,0 +1,140 @@
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/digits.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/skillBook.hpp"
+#include "net/systemProxy.hpp"
+#include "net/unlocks.hpp"
+#include "net/userProxy.hpp"
+#include "server/game/answers.hpp"
+#include "server/game/give.hpp"
+
+namespace {
+constexpr int zone = 1;
+constexpr const char* zoneName = "灯火长明";
+
+void begin(Player& who, const std::string& nickName) {
+    const sm_globalsettings& settings = config().globalsettings;
+    Info_UserBase& base = who.baseInfo;
+    base.firstLogin = deviceNow();
+    base.level = 1;
+    base.maxXp = xpToNext(1);
+    base.tili_ts = int(deviceNow());
+    base.tili = settings.tili_RecoverrMax;
+    base.gold = settings.Init_Player_gold;
+    base.cash = settings.Init_Player_cash;
+    base.name = nickName.empty() ? join("旅人", std::hash<std::string>{}(who.uid) % 100000) : nickName;
+
+    int own = settings.CreateUserGame_defaultHeroId;
+    for (const sm_hero& hero : config().hero)
+        if (hero.starLv == 1) who.heros.Dic[hero.id] = {.Id = hero.id, .isUnlock = hero.id == own};
+    who.heros.CurrentHeroId = own;
+    base.headImg = config().hero[own].img;
+
+    // The tutorial, and the first gate of the lobby: a lost tutorial leaves a way on.
+    for (const sm_gate& gate : config().gate)
+        if (XSlice(gate.gateId, 0, 1) == int(E_FightModel::MainPlot) && !gate.unlockGateId) {
+            who.gates.GateList[gate.gateId].GateId = gate.gateId;
+            who.gates.CurrentGateId = who.gates.UnlockedGatesMaxId = gate.gateId;
+        }
+    who.privateState.day7_drawed_newPlayer_startTs = deviceNow();
+    who.task.day7_startTs = int(deviceNow());
+}
+
+// What counts by the day starts anew at midnight in China.
+void newDay(Player& who) {
+    Info_PrivateState& state = who.privateState;
+    int64_t now = deviceNow();
+    if (now < state.nextDayLogin) return;
+    constexpr int64_t day = 86400, china = 8 * 3600;
+    state.nextDayLogin = (now + china) / day * day + day - china;
+    state.guanggaoGetTiliNum = state.buyTiliNum = state.dailyShop_GuangGaoNum = state.goldShop_GuangGaoNum = 0;
+    state.lotteryNum_free = state.flipCardNum_daily = 0;
+    state.onlineGiftts = 0;
+    for (auto* taken : {&state.dailyShopReceived, &state.goldShopReceived, &state.onlineGiftIDs}) taken->clear();
+    if (state.LoginDays.size() < 7) state.LoginDays.push_back(int(state.LoginDays.size()) + 1);
+    if (auto& days = state.day7_drawed_newPlayer_LoginDays; days.size() < 7) days.push_back(int(days.size()) + 1);
+    state.day7_accumulate++;
+    who.gates.fightSweepNum = 0;
+    who.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
+    who.gates.TowerGate.RefreshSkillTimes = 0;
+}
+
+std::vector<int> unlockedSkills(const Player& who) {
+    std::vector<int> types;
+    for (auto& skill : UI_SkillBooks::skills())
+        if (skill.isUnlocked(who)) types.push_back(skill.Mo().typeId);
+    return types;
+}
+}  // namespace
+
+void noteUnlocks(const Player& before, Player& after) {
+    if (!before.baseInfo.level) return;  // he has only just begun
+    Info_PrivateState& state = after.privateState;
+    for (const sm_fun_unlock& row : config().fun_unlock) {
+        auto type = E_FunUnlockType(row.id);
+        if (!UserProxy::isUnlock_FunType(type, after) || UserProxy::isUnlock_FunType(type, before)) continue;
+        state.funUnlockRecord.push_back(row.id);
+        static constexpr std::pair<E_FunUnlockType, E_GuideTypeState> guides[] = {
+            {E_FunUnlockType::Qiling, E_GuideTypeState::Qingling_Guide},
+            {E_FunUnlockType::Shop, E_GuideTypeState::Shop_Guide},
+            {E_FunUnlockType::Equip, E_GuideTypeState::EquipWear_Guide}};
+        for (auto [opens, guide] : guides)
+            if (opens == type && config().guide.has(join(int(guide), "-1")))
+                state.funUnlockRecord_3.push_back(int(guide));
+    }
+    auto old = unlockedSkills(before);
+    for (int type : unlockedSkills(after))
+        if (!std::ranges::count(old, type)) state.skillUnlockRecord.push_back(type);
+}
+
+void accountAnswers(Answers& answer) {
+    using namespace UserProxy;
+    answer(getZoneList, [](Player& who, bool) {
+        UserProx_GetZoneListRetVo reply;
+        reply.isNewUser = !who.baseInfo.level;
+        reply.zonelist.push_back({.zoneid = zone, .name = zoneName, .status = 3});
+        ZoneInfoModel played{zone, who.baseInfo.level, who.baseInfo.name, who.baseInfo.headImg};
+        if (!reply.isNewUser) reply.userZoneInfo = {{{zone, played}}, played};
+        return reply;
+    });
+    answer(loginUserInfo, [](Player& who, const std::string& nickName) {
+        if (!GameConfigData::IsReady()) throw Refused{ErrCode::err_server_maintaining};
+        if (!who.baseInfo.level) begin(who, nickName);
+        newDay(who);
+        return who;
+    });
+
+    answer(SetAnimation);
+    answer(ReplaceHeadImg, [](Player& who, const std::string& image) {
+        for (auto& [_, hero] : who.heros.Dic)
+            if (hero.isUnlock == 1 && hero.Mo().img == image) return;
+        throw Refused{ErrCode::err_illegal};
+    });
+    answer(RemoveNewHeadImgTip);
+    answer(ReadAnnouncement);
+    answer(CompleteNewbieGuide);
+    answer(ResetGuideInfo, [](Player& who, int id) { std::erase(who.privateState.funUnlockRecord_3, id); });
+    answer(ResetUnlockInfo);
+    answer(SetUserNickName, [](Player& who, const std::string& nick) {
+        auto terms = SetNewName(who);
+        if (trim(nick).empty() || nick.size() > 60 || !terms.CanRename()) throw Refused{ErrCode::err_illegal};
+        if (who.baseInfo.cash < terms.cost) throw Refused{ErrCode::notenough_cash_msg};
+        return SetUserNickName_ret{};
+    });
+
+    answer(SystemProxy::Heartbeat, [](Player& who) {
+        static std::unordered_map<std::string, int64_t> last;
+        int64_t now = deviceNow(), passed = now - std::exchange(last[who.uid], now);
+        if (passed <= 60) who.privateState.onlineGiftts += passed;  // else he was away
+        return SystemProxy::sysemHeartbeat_ret{};
+    });
+    answer(SystemProxy::Request, [](Player& who, uint32_t since) {
+        SystemProxy::SystemProxyRetVo reply;
+        reply.sysMessage = broadcastsSince(since);
+        reply.redTip_mail = who.privateState.redTip_Mail;
+        reply.redTip_MainGate = who.privateState.redTip_RewardMainGateRank;
+        reply.redTip_FightPower = who.privateState.redTip_RewardFightPowerRank;
+        return reply;
+    });
+}

@@ -1,0 +1,149 @@
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/digits.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/skillBook.hpp"
+#include "server/game/answers.hpp"
+#include "server/game/give.hpp"
+#include "server/game/players.hpp"
+
+namespace {
+Ins_GateInfo& opened(Player& who, int gateId) {
+    Ins_GateInfo* gate = who.gates.GateList.find(gateId);
+    if (!gate) throw Refused{ErrCode::gate_GateNoUnlock};
+    return *gate;
+}
+Ins_GateInfo& passed(Player& who, int gateId) {
+    Ins_GateInfo& gate = opened(who, gateId);
+    if (!gate.pass) throw Refused{ErrCode::gate_GateNoUnlock};
+    return gate;
+}
+
+// The gates behind one open when it is passed, and the lobby turns to them.
+void openNext(Player& who, int gateId) {
+    for (const sm_gate& gate : config().gate) {
+        if (gate.unlockGateId != gateId || who.gates.GateList.has(gate.gateId)) continue;
+        who.gates.GateList[gate.gateId].GateId = gate.gateId;
+        who.gates.CurrentGateId = gate.gateId;
+        who.gates.UnlockedGatesMaxId = std::max(who.gates.UnlockedGatesMaxId, gate.gateId);
+    }
+}
+
+template <class Reply>
+void gainXp(Player& who, Reply& reply, int xp) {
+    reply.oldLevel = who.baseInfo.level;
+    gainXp(who, xp);
+    reply.newLevel = who.baseInfo.level;
+}
+
+int fightXp(int seconds, int killed, bool won) { return seconds / 6 + killed / 20 + (won ? 40 : 0); }
+}  // namespace
+
+void fightAnswers(Answers& answer, Players& players) {
+    using namespace FightProxy;
+    answer(startFight, [](Player& who, int gateId, int) {
+        if (gateId == config().globalsettings.TowerGateId) {
+            if (who.gates.TowerGate.TodayChanNum < 1) throw Refused{ErrCode::tower_timeNo};
+            return Ret_StartFight{};
+        }
+        opened(who, gateId);
+        payTili(who, config().gate[gateId].cost_tili);
+        return Ret_StartFight{.tili = who.baseInfo.tili, .tili_ts = who.baseInfo.tili_ts};
+    });
+
+    answer(settle, [](Player& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, int, int,
+                      int killed, int, int, int) {
+        Ins_GateInfo& gate = opened(who, gateId);
+        FightSEttle_ret reply;
+        reply.gold = std::clamp(gold, 0, 1000000);
+        reply.exp = fightXp(std::clamp(seconds, 0, 3600), std::clamp(killed, 0, 20000), won);
+        gate.fightNum++;
+        gate.fightNum_fail += !won;
+        gate.setMaxSeconds(seconds);
+        who.baseInfo.gold += reply.gold;
+        give(who, reply, ParsItemContentStr_zip(pickups));
+        if (won) {
+            give(who, reply, ParsItemContentStr(config().gate[gateId].reward_win));
+            gate.pass = 1;
+            openNext(who, gateId);
+        }
+        gainXp(who, reply, reply.exp);
+        return reply;
+    });
+
+    answer(GateTowerChallengeRewards, [](Player& who, int finalLayer, int, int) {
+        auto& layers = config().waves[config().globalsettings.TowerGateId];
+        if (finalLayer > int(layers.size()) + 1) throw Refused{ErrCode::tower_layerNum};
+        Rewarded reply;
+        for (int layer = std::max(1, who.gates.TowerGate.CurLayer); layer < finalLayer; layer++)
+            give(who, reply, ParsItemContentStr(layers[layer - 1].rewards));
+        return GCR_ret{};
+    });
+
+    answer(PassMainTZ, [](Player& who, int gateId, int difficulty, int, int) {
+        if (difficulty < 1 || difficulty > std::min(3, passed(who, gateId).tz_state + 1))
+            throw Refused{ErrCode::gate_GateNoUnlock};
+    });
+    answer(GetMainTZReward, [](Player& who, int gateId, int level) {
+        Ins_GateInfo& gate = passed(who, gateId);
+        if (level < 1 || level > gate.tz_state) throw Refused{ErrCode::gate_GateNoUnlock};
+        if (gate.tz_rewards >> (level - 1) & 1) throw Refused{ErrCode::gate_GatePriceHasReceive};
+        Ret_MainTZReward reply;
+        give(who, reply, GateInfoVo{gateId}.tzReward(level));
+        return reply;
+    });
+    answer(ResetChallange_RedMask);
+
+    answer(WorldBoss_settle);
+    // Another player of this server, or while there is none the player's own reflection.
+    answer(PvPmatchOnePlayer, [&players](Player& who) {
+        const Player* other = players.opponentOf(who);
+        Player opponent = other ? *other : who;
+        if (!other) opponent.baseInfo.name = "镜中人";
+        opponent.TK = "";
+        return opponent;
+    });
+    answer(ReliveCost, [](Player& who, int before) {
+        if (who.baseInfo.cash < reviveCost(before)) throw Refused{ErrCode::notenough_cash_msg};
+    });
+
+    answer(selectGate, [](Player& who, int gateId) { opened(who, gateId); });
+    answer(PassGateTsPrizeReceive, [](Player& who, int gateId, int box) {
+        Ins_GateInfo& gate = opened(who, gateId);
+        GateBoxVo prize{gateId, box};
+        if (box < 1 || box > 3 || !prize.IsSatisfyCondition(who)) throw Refused{ErrCode::tower_rewardNo};
+        if (prize.isReviced(who)) throw Refused{ErrCode::gate_GatePriceHasReceive};
+        gate.FirstReward.push_back(box);
+        MGCR_ret reply;
+        give(who, reply, prize.prizeList());
+        broadcast(who, reply, EnumSysMessageType::GetGem_GreaterOrangeQual_MainGate, gate.Mo().gateName.str());
+        return reply;
+    });
+    answer(FightSweep, [](Player& who) {
+        const sm_globalsettings& settings = config().globalsettings;
+        const Ins_GateInfo* gate = who.gates.CurrentGate();
+        if (!gate || !gate->pass) throw Refused{ErrCode::gate_NoSweep};
+        if (who.gates.fightSweepNum >= settings.sweepMaxNum) throw Refused{ErrCode::gate_SweepMaxNum_limit};
+        payTili(who, settings.sweep_cost_tili);
+        who.gates.fightSweepNum++;
+        who.gates.fightSweepTs = int(deviceNow());
+        FightSweep_ret reply;
+        give(who, reply, ParsItemContentStr(gate->Mo().reward_win));
+        gainXp(who, reply, fightXp(180, 300, true));
+        return reply;
+    });
+
+    answer(SkillLock, [](Player& who, int type) {
+        auto& sealed = who.privateState.skillReLocked;
+        if (!std::ranges::count(sealed, type) && int(sealed.size()) >= who.privateState.skillLockerNumber)
+            throw Refused{ErrCode::err_illegal};
+        return SkillLock_ret{};
+    });
+    answer(BuySkillLockerCount, [](Player& who, int count) {
+        int price = relockerPrice(count);
+        if (!price || count <= who.privateState.skillLockerNumber) throw Refused{ErrCode::err_illegal};
+        if (who.baseInfo.cash < price) throw Refused{ErrCode::notenough_cash_msg};
+    });
+}

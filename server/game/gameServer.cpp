@@ -1,0 +1,89 @@
+// The game server: one address that takes commands as deflated JSON, one record for each player.
+#include <httplib.h>
+
+#include <nlohmann/json.hpp>
+#include <random>
+
+#include "config/store/store.hpp"
+#include "engine/core/compress.hpp"
+#include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/unlocks.hpp"
+#include "server/game/answers.hpp"
+#include "server/game/players.hpp"
+#include "server/localServer.hpp"
+
+namespace {
+struct ReqVo {
+    RECORD(ReqVo);
+    FIELD(std::string, uid);
+    FIELD(int, cmd);
+    FIELD(int, zoneid);
+    FIELD(Secret, TK);
+};
+
+std::string newToken() {
+    std::random_device random;
+    std::string token;
+    for (int i = 0; i < 32; i++) token += "0123456789abcdef"[random() & 15];
+    return token;
+}
+
+class GameServer {
+public:
+    GameServer() : players(GetUserDataPath() + "players/") {
+        accountAnswers(answer);
+        fightAnswers(answer, players);
+    }
+
+    std::string handle(const std::string& body) {
+        std::lock_guard hold(lock);
+        std::string result = "null";
+        ErrCode err = ErrCode::ok;
+        try {
+            std::string text = inflated(body);
+            result = work(fromJson<ReqVo>(text), nlohmann::json::parse(text).value("paras", nlohmann::json::array()));
+        } catch (const Refused& refused) { err = refused.err; } catch (const std::exception& fault) {
+            logError("game server: ", fault.what());
+            err = ErrCode::err_innerfault;
+        }
+        return deflated(
+            join("{\"err\":", int(err), ",\"result\":", result, ",\"ts\":", deviceNow(), ",\"errmsg\":\"\",\"DN\":1}"));
+    }
+
+private:
+    std::string work(const ReqVo& request, const nlohmann::json& paras) {
+        auto command = CmdCode(request.cmd);
+        bool login = command == CmdCode::user_loginuserinfo;
+        if (request.uid.empty()) throw Refused{ErrCode::user_login_err};
+        Player& player = players.find(request.uid);
+        if (!login && command != CmdCode::user_getzonelist && (player.TK.empty() || player.TK != request.TK))
+            throw Refused{ErrCode::err_anotherlogin};
+        if (command == CmdCode::user_delUserUid) {
+            players.remove(request.uid);
+            return "{}";
+        }
+
+        Player changed = player;  // a refusal leaves nothing half done
+        if (login) changed.zoneid = request.zoneid, changed.TK = newToken();
+        std::string result = answer(request.cmd, player, changed, paras);
+        if (changed == player) return result;
+        player = std::move(changed);
+        if (player.baseInfo.level) players.save(player);
+        return result;
+    }
+
+    std::mutex lock;
+    Players players;
+    Answers answer;
+};
+}  // namespace
+
+void serveGame(httplib::Server& server) {
+    auto game = std::make_shared<GameServer>();
+    server.Post("/qvtm2024server/Gameserver/App/",
+                [game](const httplib::Request& request, httplib::Response& response) {
+                    response.set_content(game->handle(request.body), "application/octet-stream");
+                });
+}

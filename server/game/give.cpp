@@ -1,0 +1,140 @@
+#include "server/game/give.hpp"
+
+#include <random>
+
+#include "config/store/store.hpp"
+#include "foundation/listTexts.hpp"
+#include "foundation/serverClock.hpp"
+#include "server/game/answers.hpp"
+
+namespace {
+int roll(int below) {
+    static std::mt19937 random{std::random_device{}()};
+    return std::uniform_int_distribution(0, below - 1)(random);
+}
+
+template <class Piece>
+Piece& make(Ordered<int, Piece>& table, int typeId) {
+    int uid = 0;
+    for (auto& [known, _] : table) uid = std::max(uid, known);
+    Piece& made = table[++uid];
+    made.uid = std::to_string(uid);
+    made.count = 1;
+    made.typeId = typeId;
+    return made;
+}
+
+const Ins_Equip& makeEquip(Player& who, int typeId) {
+    Ins_Equip& piece = make(who.store.equip, typeId);
+    piece.level = 1;
+    piece.qual = std::max(1, config().item[typeId].quality);
+    const sm_gem_slotposition* slots = config().gem_slotposition.find(piece.qual);
+    for (int slot = 1; slots && slot <= slots->initNum_slot; slot++) piece.gemSetSlot[slot] = 0;
+    return piece;
+}
+
+const Ins_Gem& makeGem(Player& who, int typeId) {
+    Ins_Gem& gem = make(who.store.gemStore, typeId);
+    gem.isNew = 1;
+    const sm_gem& kind = gem.Mo();
+    std::vector<int> pool;
+    for (const sm_predicate& effect : config().predicate)
+        if (effect.attachTarget == "gem" && effect.qual == kind.qual)
+            for (int position : Ints(effect.positions))
+                if (position == kind.position) pool.push_back(effect.id);
+    if (!pool.empty()) gem.predicateId = pool[roll(int(pool.size()))];
+    return gem;
+}
+
+void unlockHero(Player& who, int card) {
+    for (const sm_hero& hero : config().hero)
+        if (hero.roleCard == card) {
+            Ins_Hero& owned = who.heros.Dic[hero.id];
+            owned.Id = hero.id;
+            if (owned.isUnlock) return;
+            owned.isUnlock = owned.isNewHeadImgTip = 1;
+            who.heros.roleCardUnlockHeroList.push_back(hero.id);
+            return;
+        }
+}
+}  // namespace
+
+void give(Player& who, Rewarded& reply, const Items& items) {
+    using enum EnumItemType;
+    for (const ItemVo& item : items) {
+        if (item.count < 1) continue;
+        auto type = EnumItemType(item.ItemType());
+        if (type == Equip || type == Gem) {
+            for (int i = 0; i < item.count; i++)
+                if (type == Equip)
+                    reply.reward_equip.push_back(makeEquip(who, item.typeId).uid);
+                else
+                    reply.reward_Gem.push_back(makeGem(who, item.typeId).uid);
+            continue;
+        }
+        reply.reward.push_back(item.ToString());
+        if (type == Gold)
+            who.baseInfo.gold += item.count;
+        else if (type == Cash)
+            who.baseInfo.cash += item.count;
+        else if (type == Tili)
+            who.baseInfo.tili += item.count;
+        else if (type == Exp)
+            gainXp(who, item.count);
+        else if (type == RoleCard)
+            unlockHero(who, item.typeId);
+        else if (type == EnumItemType::Pet)
+            for (int i = 0; i < item.count; i++) make(who.store.pet, item.typeId).level = 1;
+        else
+            who.store.items[item.typeId] += item.count;
+    }
+}
+
+void gainXp(Player& who, int xp) {
+    Info_UserBase& base = who.baseInfo;
+    for (base.xp += xp; base.xp >= base.maxXp && config().player_level.has(base.level + 1);) {
+        base.xp -= base.maxXp;
+        base.level++;
+        base.maxXp = xpToNext(base.level);
+        Rewarded told;  // the level's own pop-up tells it
+        give(who, told, ParsItemContentStr(config().player_level[base.level].reward));
+    }
+}
+int xpToNext(int level) {
+    int64_t need = config().player_level[level].xp_need;
+    return need > 0 ? int(need) : 100 * level;
+}
+
+static std::vector<SystemProxy::SystemMessageVo> broadcasts;
+void broadcast(const Player& who, const Rewarded& reply, EnumSysMessageType type, const std::string& place) {
+    for (auto& uid : reply.reward_Gem) {
+        const Ins_Gem* gem = who.store.gemStore.find(std::stoi(uid));
+        if (!gem || gem->qual() < 5) continue;
+        SystemProxy::SystemMessageVo message{.type = int(type), .datas = {who.baseInfo.name}, .ts = int(deviceNow())};
+        if (!place.empty()) message.datas.push_back(place);
+        for (auto& word : {gem->name(), std::to_string(gem->qual())}) message.datas.push_back(word);
+        broadcasts.push_back(message);
+        if (broadcasts.size() > 50) broadcasts.erase(broadcasts.begin());
+    }
+}
+std::vector<SystemProxy::SystemMessageVo> broadcastsSince(int64_t since) {
+    std::vector<SystemProxy::SystemMessageVo> fresh;
+    for (auto& message : broadcasts)
+        if (message.ts >= since) fresh.push_back(message);
+    return fresh;
+}
+
+void payCash(Player& who, int amount) {
+    if (who.baseInfo.cash < amount) throw Refused{ErrCode::notenough_cash_msg};
+    who.baseInfo.cash -= amount;
+}
+void payGold(Player& who, int amount) {
+    if (who.baseInfo.gold < amount) throw Refused{ErrCode::notenough_gold_msg};
+    who.baseInfo.gold -= amount;
+}
+void payTili(Player& who, int amount) {
+    int left = who.CurTili() - amount;
+    if (left < 0) throw Refused{ErrCode::notenough_tili};
+    who.baseInfo.tili = left;
+    who.baseInfo.tili_ts = int(deviceNow());
+}

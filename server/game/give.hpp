@@ -1,0 +1,17 @@
+#pragma once
+#include "net/systemProxy.hpp"
+
+// Puts things where they belong in the player's record: currencies, experience with its levels, pieces with an uid of
+// their own, stacks. What he got is noted in the reply.
+void give(Player&, Rewarded& reply, const Items&);
+void gainXp(Player&, int xp);
+int xpToNext(int level);
+
+// Tells all players of gems from quality 5 on that a reply brought. The last ones are kept.
+void broadcast(const Player&, const Rewarded&, EnumSysMessageType, const std::string& place);
+std::vector<SystemProxy::SystemMessageVo> broadcastsSince(int64_t);
+
+// Takes a price, or refuses for want of it.
+void payCash(Player&, int amount);
+void payGold(Player&, int amount);
+void payTili(Player&, int amount);  // stamina

@@ -1,0 +1,60 @@
+#pragma once
+// A client and the local server on one machine, each test with players and files of its own.
+#include "config/store/store.hpp"
+#include "engine/core/compress.hpp"
+#include "foundation/settings.hpp"
+#include "net/command.hpp"
+#include "net/shell.hpp"
+#include "server/localServer.hpp"
+#include "tests/folder.hpp"
+
+struct Online {
+    OwnFolder folder;
+    std::optional<LocalServer> server{std::in_place};
+    std::vector<std::string> shown;  // tips, and dialogs that end the game
+
+    Online() {
+        auto packed = readFile(GetStreamingPath() + "Client.msgp");
+        GameConfigData::InitMsgp(gunzipped(packed.value()));
+        useServer(server->url());
+        me = {};
+        shell.tip = [this](const std::string& text) { shown.push_back(text); };
+        shell.lastWords = [this](const std::string& text) { shown.push_back("!" + text); };
+    }
+    ~Online() { shell = {}; }
+
+    static void useServer(const std::string& url) {
+        FSConfig::Ins().Server_URL = url + "qvtm2024server/Gameserver/App/";
+    }
+    void restartServer() {
+        server.reset();
+        server.emplace();
+        useServer(server->url());
+    }
+};
+
+inline void exchangeAll() {
+    while (httpHelper().busy()) {
+        httpHelper().waitForReply();
+        httpHelper().update();
+    }
+}
+
+template <class T, class Value>
+Answer<> keepOutcome(Answer<T> answer, std::shared_ptr<Outcome<Value>> into) {
+    *into = co_await answer.outcome();
+}
+// What comes of it, with its refusal.
+template <class T>
+auto resultOf(Answer<T> answer) {
+    using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
+    auto outcome = std::make_shared<Outcome<Value>>();
+    keepOutcome(answer, outcome);
+    exchangeAll();
+    return *outcome;
+}
+
+template <class T>
+ErrCode refusalOf(Answer<T> answer) {
+    return ErrCode(resultOf(answer).refusal.code);
+}

@@ -1,0 +1,160 @@
+// An evening with the local server, over the real transport.
+#include <gtest/gtest.h>
+
+#include "net/skillBook.hpp"
+#include "net/systemProxy.hpp"
+#include "net/unlocks.hpp"
+#include "net/userProxy.hpp"
+#include "tests/net/online.hpp"
+
+namespace {
+struct Evening : testing::Test, Online {
+    void signIn(const std::string& uid = "dev-1") { ASSERT_TRUE(resultOf(UserProxy::UserLogin(uid, 1, "阿灯"))); }
+    void win(int gate, int seconds = 200) {
+        resultOf(FightProxy::StartFight({.gateId = gate, .model = E_FightModel::MainPlot}));
+        ASSERT_TRUE(resultOf(
+            FightProxy::Settle({.won = true, .gateId = gate, .gold = 321, .seconds = seconds, .killed = 900})));
+    }
+};
+}  // namespace
+
+TEST_F(Evening, AWonGateLastsBeyondTheServersRestart) {
+    auto zones = resultOf(UserProxy::GetZoneList("dev-1", true));
+    ASSERT_TRUE(zones);
+    EXPECT_TRUE(zones->isNewUser);
+    EXPECT_EQ(zones->zonelist.at(0).Status(), "hot");
+
+    signIn();
+    EXPECT_EQ(me.baseInfo.name, "阿灯");
+    EXPECT_EQ(me.baseInfo.level, 1);
+    int gate = me.gates.CurrentGateId, tili = me.CurTili(), gold = me.baseInfo.gold,
+        cost = config().gate[gate].cost_tili;
+    EXPECT_EQ(gate, 11001);
+    EXPECT_TRUE(me.gates.IsFirstFight());
+
+    auto left = resultOf(FightProxy::StartFight({.gateId = gate, .model = E_FightModel::MainPlot}));
+    ASSERT_TRUE(left);
+    EXPECT_EQ(*left, tili - cost);
+    EXPECT_EQ(me.privateState.battlePass_tili, cost);
+    EXPECT_EQ(FightProxy::PickCurGateId().gateId, gate);
+
+    auto end = resultOf(FightProxy::Settle({.won = true,
+                                            .gateId = gate,
+                                            .gold = 321,
+                                            .seconds = 1800,
+                                            .pickups = {{.count = 2, .typeId = 1001}},
+                                            .killed = 900}));
+    ASSERT_TRUE(end);
+    EXPECT_EQ(end->gold, 321);
+    EXPECT_TRUE(end->settleType && end->isNewTs());
+    EXPECT_EQ(end->pickedUpItems.at(0).ToString(), "1001,2");
+    EXPECT_GT(me.baseInfo.gold, gold + 321) << "the gate's reward comes on top";
+    EXPECT_GT(me.baseInfo.level, 1);
+    EXPECT_EQ(UserProxy::GetLevelUpgradeVo()->newLevel, me.baseInfo.level);
+    EXPECT_EQ(me.gates.GateList.find(gate)->pass, 1);
+    EXPECT_EQ(me.gates.CurrentGateId, 11002);
+    EXPECT_TRUE(UserProxy::isUnlock_FunType(E_FunUnlockType::Shop));
+    EXPECT_TRUE(std::ranges::count(UserProxy::GetFunUnlockList(), int(E_FunUnlockType::Shop)));
+
+    Player before = me;
+    restartServer();
+    EXPECT_EQ(refusalOf(FightProxy::selectGate(gate)), ErrCode::err_anotherlogin);
+    signIn();
+    EXPECT_NE(me.TK, before.TK);
+    before.TK = me.TK;
+    EXPECT_EQ(me, before);
+    EXPECT_TRUE(shown.size() == 1 && shown[0][0] == '!') << shown.size();
+}
+
+TEST_F(Evening, TheServerRefusesWhatAClientMustNotDo) {
+    using namespace FightProxy;
+    signIn();
+    win(11001);
+    struct {
+        const char* what;
+        Answer<Ret_null> answer;
+        ErrCode want;
+    } rows[] = {
+        {"a locked gate", selectGate(11009), ErrCode::gate_GateNoUnlock},
+        {"a revive without cash", ReliveCost(4), ErrCode::notenough_cash_msg},
+        {"seals without cash", BuySkillLockerCount(1), ErrCode::notenough_cash_msg},
+        {"a number that is not for sale", BuySkillLockerCount(9), ErrCode::err_illegal},
+        {"someone else's picture", UserProxy::ReplaceHeadImg("👑"), ErrCode::err_illegal},
+    };
+    Player before = me;
+    for (auto& [what, answer, want] : rows) EXPECT_EQ(refusalOf(answer), want) << what;
+    EXPECT_EQ(refusalOf(PassGateTsPrizeReceive(11002, 1)), ErrCode::tower_rewardNo);
+    EXPECT_EQ(refusalOf(PassMainTZ(11001, 2, 0, 0)), ErrCode::gate_GateNoUnlock);
+    EXPECT_EQ(refusalOf(GetMainTZReward(11001, 1)), ErrCode::gate_GateNoUnlock);
+    EXPECT_EQ(refusalOf(startFight(11009, 0)), ErrCode::gate_GateNoUnlock);
+    EXPECT_EQ(me, before);
+    EXPECT_EQ(shown.size(), 9u);
+
+    while (me.CurTili() >= config().gate[11002].cost_tili) ASSERT_TRUE(resultOf(startFight(11002, 0)));
+    EXPECT_EQ(refusalOf(startFight(11002, 0)), ErrCode::notenough_tili);
+    me.TK = "guessed";
+    EXPECT_EQ(refusalOf(selectGate(11001)), ErrCode::err_anotherlogin);
+}
+
+TEST_F(Evening, PrizesAreClaimedOnce) {
+    using namespace FightProxy;
+    signIn();
+    win(11001);
+    GateInfoVo gate{11001};
+    EXPECT_TRUE(gate.isPass() && !gate.tzCanGetReward(1));
+    for (auto& box : gate.GetGateBoxVos()) {
+        EXPECT_TRUE(box.IsSatisfyCondition() && !box.isReviced());
+        auto reply = resultOf(PassGateTsPrizeReceive(11001, box.index));
+        ASSERT_TRUE(reply);
+        EXPECT_FALSE(reply->items().empty());
+        EXPECT_TRUE(box.isReviced());
+        EXPECT_EQ(resultOf(PassGateTsPrizeReceive(11001, box.index)).refusal.code,
+                  int(ErrCode::gate_GatePriceHasReceive));
+    }
+    EXPECT_FALSE(me.store.equip.empty());
+    EXPECT_FALSE(me.store.gemStore.empty());
+
+    ASSERT_TRUE(resultOf(PassMainTZ(11001, 1, 10, 1)));
+    ASSERT_TRUE(resultOf(PassMainTZ(11001, 2, 10, 1)));
+    ASSERT_TRUE(resultOf(PassMainTZ(11001, 1, 10, 1)));
+    EXPECT_EQ(gate.gateInfo()->tz_state, 2) << "an easier one takes nothing back";
+    int cash = me.baseInfo.cash;
+    ASSERT_TRUE(resultOf(GetMainTZReward(11001, 1)));
+    EXPECT_TRUE(gate.tzRewarded(1) && !gate.tzRewarded(2));
+    EXPECT_GT(me.baseInfo.cash, cash);
+
+    ASSERT_TRUE(resultOf(selectGate(11001)));
+    ASSERT_TRUE(resultOf(FightSweep()));
+    EXPECT_EQ(me.gates.fightSweepNum, 1);
+    EXPECT_EQ(GateVo(11001), 0);
+    EXPECT_EQ(GateVo(11002), 1);
+}
+
+TEST_F(Evening, ProfileAndGuidesAreKept) {
+    using namespace UserProxy;
+    signIn();
+    ASSERT_TRUE(resultOf(SetAnimation(0)));
+    EXPECT_EQ(me.baseInfo.animation, 0);
+    ASSERT_TRUE(resultOf(SetAnimation(1)));
+    ASSERT_TRUE(resultOf(SetUserNickName("点灯人")));
+    EXPECT_EQ(me.baseInfo.name, "点灯人");
+    EXPECT_EQ(SetNewName().cost, 100);
+    EXPECT_NEAR(double(SetNewName().CountDownSeconds), 86400, 2);
+    EXPECT_FALSE(resultOf(SetUserNickName("又一个")));
+    me.privateState.funUnlockRecord_3 = {5, 3};
+    ASSERT_TRUE(resultOf(CompleteNewbieGuide(5, true)));
+    EXPECT_EQ(me.isTriggerGuide(), 3);
+    EXPECT_EQ(me.baseInfo.guide_type, 5);
+    ASSERT_TRUE(resultOf(SystemProxy::Heartbeat()));
+
+    signIn();
+    EXPECT_EQ(me.baseInfo.name, "点灯人");
+    EXPECT_EQ(me.baseInfo.animation, 1);
+    auto opponent = resultOf(FightProxy::PvPmatchOnePlayer());
+    ASSERT_TRUE(opponent);
+    EXPECT_EQ(opponent->TK, "");
+    EXPECT_GT(opponent->FightPower(), 0);
+    ASSERT_TRUE(resultOf(DelUserUid()));
+    signIn();
+    EXPECT_EQ(me.baseInfo.name, "阿灯");
+}
