@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/core/join.hpp"
+#include "foundation/settings.hpp"
 
 struct LocalServer::Serving {
     httplib::Server server;
@@ -14,7 +15,7 @@ struct LocalServer::Serving {
 
 LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
     httplib::Server& server = serving->server;
-    server.set_tcp_nodelay(true);  // or every reply waits for the client's delayed acknowledgement
+    server.set_tcp_nodelay(true);        // or every reply waits for the client's delayed acknowledgement
     server.set_keep_alive_max_count(1);  // kept connections would hold up the server's end for seconds
     serveContent(server);
     serveGame(server);
@@ -28,3 +29,8 @@ LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
     while (!server.is_running()) std::this_thread::yield();  // one that isn't yet can't be stopped
 }
 LocalServer::~LocalServer() = default;
+
+void LocalServer::handToClient() const {
+    FSConfig::Ins().Server_URL = address + "qvtm2024server/Gameserver/App/";
+    FSConfig::Ins().ContentServer_URL = address;
+}

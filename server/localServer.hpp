@@ -12,6 +12,7 @@ public:
     explicit LocalServer(int port = 0);  // 0 takes a free one
     ~LocalServer();
     const std::string& url() const { return address; }  // "http://127.0.0.1:41234/"
+    void handToClient() const;                          // the one in this program talks to it from now on
 
 private:
     struct Serving;

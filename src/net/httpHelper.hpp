@@ -41,11 +41,12 @@ public:
     void waitForReply();  // blocks until the one that is out has come back. For runs that don't follow the real clock
     bool busy() const { return out || !waiting.empty(); }
 
+    HttpClient client;  // its limits may change while nothing is out
+
 private:
     void exchange(NetPacket&);
     void work(std::stop_token);
 
-    HttpClient client;
     std::deque<std::unique_ptr<NetPacket>> waiting;
     std::unique_ptr<NetPacket> out;
     int newestDN = -1;

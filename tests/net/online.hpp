@@ -2,7 +2,6 @@
 // A client and the local server on one machine, each test with players and files of its own.
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
-#include "foundation/settings.hpp"
 #include "net/command.hpp"
 #include "net/shell.hpp"
 #include "server/localServer.hpp"
@@ -16,20 +15,17 @@ struct Online {
     Online() {
         auto packed = readFile(GetStreamingPath() + "Client.msgp");
         GameConfigData::InitMsgp(gunzipped(packed.value()));
-        useServer(server->url());
+        server->handToClient();
         me = {};
         shell.tip = [this](const std::string& text) { shown.push_back(text); };
         shell.lastWords = [this](const std::string& text) { shown.push_back("!" + text); };
     }
     ~Online() { shell = {}; }
 
-    static void useServer(const std::string& url) {
-        FSConfig::Ins().Server_URL = url + "qvtm2024server/Gameserver/App/";
-    }
     void restartServer() {
         server.reset();
         server.emplace();
-        useServer(server->url());
+        server->handToClient();
     }
 };
 

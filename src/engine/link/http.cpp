@@ -16,7 +16,7 @@ struct Headers {
 }  // namespace
 
 struct HttpClient::Link {
-    Limits limits;
+    const Limits& limits;
     CURL* curl = nullptr;
     std::atomic<bool> stopped = false;
     std::string_view unsent;
@@ -54,9 +54,8 @@ struct HttpClient::Link {
     }
 };
 
-HttpClient::HttpClient(Limits limits) : link(std::make_unique<Link>()) {
+HttpClient::HttpClient(Limits given) : limits(given), link(new Link{limits}) {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_ALL);
-    link->limits = limits;
     if (ready == CURLE_OK) link->curl = curl_easy_init();
 }
 HttpClient::~HttpClient() { curl_easy_cleanup(link->curl); }

@@ -20,6 +20,7 @@ public:
         int milliseconds = 15000;  // for the whole exchange
         size_t bytes = 2 << 20;    // of the reply's body
     };
+    Limits limits;
     explicit HttpClient(Limits);
     HttpClient() : HttpClient(Limits{}) {}
     ~HttpClient();

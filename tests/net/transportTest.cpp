@@ -1,0 +1,226 @@
+// Commands on their way to servers that misbehave.
+#include <gtest/gtest.h>
+#include <httplib.h>
+
+#include <thread>
+
+#include "config/store/msgpack.hpp"
+#include "engine/core/log.hpp"
+#include "foundation/eventManager.hpp"
+#include "foundation/logHelper.hpp"
+#include "foundation/serverClock.hpp"
+#include "foundation/settings.hpp"
+#include "tests/net/online.hpp"
+
+namespace {
+struct Price_ret : Rewarded {
+    RECORD(Price_ret, Rewarded);
+    FIELD(New<int>, gold);
+    FIELD(New<Info_Store>, store);
+    FIELD(int, exp);
+};
+constexpr Command<Price_ret(std::string how, int count)> buy{
+    CmdCode::shop_BuyGift, [](Player& me, Price_ret&, std::string, int count) { me.baseInfo.cash -= count; },
+    E_FightPowerChangeReason::Gem_Set};
+
+std::vector<int> powers;
+void hearPower(const ChangeFightPowerEvent& event) { powers.push_back(int(event.Reason)); }
+
+std::string success(const std::string& result, const std::string& more = "") {
+    return deflated("{\"err\":0,\"result\":" + result + ",\"ts\":" + std::to_string(deviceNow() + 500) + more + "}");
+}
+
+struct Rogue : testing::Test {
+    httplib::Server server;
+    std::map<std::string, httplib::Server::Handler> ways;  // by the command's first parameter
+    std::vector<std::string> heard;                        // requests
+    std::vector<std::string> shown, logged;
+    std::jthread thread;
+
+    Rogue() {
+        server.set_keep_alive_max_count(1);
+        server.Post("/", [this](const httplib::Request& request, httplib::Response& response) {
+            heard.push_back(inflated(request.body));
+            for (auto& [way, act] : ways)
+                if (heard.back().find("[\"" + way + "\"") != std::string::npos) return act(request, response);
+            response.set_content(success("{}"), "");
+        });
+        FSConfig::Ins().Server_URL = join("http://127.0.0.1:", server.bind_to_any_port("127.0.0.1"), "/");
+        thread = std::jthread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) std::this_thread::yield();
+        me = {};
+        me.TK = "sesame";
+        httpHelper().client.limits = {.milliseconds = 300, .bytes = 2 << 20};
+        shell.tip = [this](const std::string& text) { shown.push_back(text); };
+        shell.lastWords = [this](const std::string& text) { shown.push_back("!" + text); };
+        redirectLog([this](Level, std::string_view line) { logged.emplace_back(line); });
+    }
+    ~Rogue() override {
+        server.stop();
+        shell = {};
+        serverTSDiff = 0;
+        LogHelper::EnableLog = false;
+        redirectLog({});
+    }
+    void says(const std::string& way, std::string body) {
+        ways[way] = [body](auto&, httplib::Response& response) { response.set_content(body, ""); };
+    }
+    static void configure(std::initializer_list<std::tuple<int, int, Text>> faults) {
+        GameConfigData tables;
+        for (auto [number, type, words] : faults) *tables.errmsg.add(number) = {.type = type, .msg = words};
+        GameConfigData::InitMsgp(pack(tables));
+    }
+};
+}  // namespace
+
+TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
+    configure({{303, 0, "?"}});
+    std::string good = success("{\"gold\":5}");
+    says("empty", "");
+    says("cut", good.substr(0, good.size() / 2));
+    says("no deflate", "<html>");
+    says("no JSON", deflated("busy"));
+    says("no record", deflated("[1]"));
+    says("wrong", success("{\"gold\":\"much\"}"));
+    says("large", std::string((2 << 20) + 1, 'x'));
+    says("endless", deflated(std::string(100 << 20, ' ')));
+    ways["late"] = [](auto&, auto&) { std::this_thread::sleep_for(std::chrono::milliseconds(600)); };
+    ways["missing"] = [](auto&, httplib::Response& response) { response.status = 404; };
+    ways["torn"] = [](auto&, httplib::Response& response) {
+        response.set_content_provider(100, "", [](size_t, size_t, httplib::DataSink&) { return false; });
+    };
+    struct {
+        const char* way;
+        ErrCode want;
+        const char* words;
+    } rows[] = {
+        {"empty", ErrCode::err_innerfault, "服务器内部错误!"},
+        {"no JSON", ErrCode::err_innerfault, "服务器内部错误!"},
+        {"no record", ErrCode::err_innerfault, "服务器内部错误!"},
+        {"wrong", ErrCode::err_innerfault, "服务器内部错误!"},
+        {"cut", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"no deflate", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"large", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"endless", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"late", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"torn", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"missing", ErrCode::http_status, "NotFound: Not Found"},
+    };
+    for (auto [way, want, words] : rows) {
+        auto reply = resultOf(buy(way, 1));
+        EXPECT_EQ(reply.refusal.code, want) << way;
+        EXPECT_EQ(reply.refusal.why, words) << way;
+        EXPECT_EQ(me.baseInfo.cash, 0) << way;
+        EXPECT_EQ(serverTSDiff, 0) << "a reply made here knows nothing of the server's clock";
+        EXPECT_TRUE(resultOf(buy("well", 0))) << "after " << way;
+        serverTSDiff = 0;
+    }
+    EXPECT_EQ(heard.size(), 2 * std::size(rows));
+    EXPECT_EQ(refusalOf(buy(std::string(1 << 20, 'x'), 1)), ErrCode::exchange_failed);
+    EXPECT_EQ(heard.size(), 2 * std::size(rows)) << "too large to be sent";
+    FSConfig::Ins().Server_URL = "http://127.0.0.1:1/";
+    EXPECT_EQ(refusalOf(buy("nobody", 1)), ErrCode::exchange_failed);
+}
+
+TEST_F(Rogue, RepliesBringWhatReplacesThePlayers) {
+    Player before;
+    before.baseInfo.gold = 7;
+    before.store.items[9] = 9;
+    me = before;
+    EXPECT_TRUE(resultOf(buy("nothing new", 0)));
+    EXPECT_EQ(me, before);
+
+    says("much", success(R"({"gold":50,"exp":3,"more":[{}],"store":{"items":{"5":6},"equip":{"31":{"typeId":501}}},
+                             "reward":["1,2;5,1","5,5"],"reward_equip":["31","99"],"reward_Gem":[]})",
+                         ",\"DN\":7"));
+    EventManager::Instance().Subscribe<&hearPower>();
+    EventManager::Instance().update(0);
+    powers.clear();
+    auto reply = resultOf(buy("much", 2));
+    ASSERT_TRUE(reply);
+    EXPECT_EQ(reply->exp, 3);
+    EXPECT_EQ(me.baseInfo.gold, 50);
+    EXPECT_EQ(me.baseInfo.cash, -2);
+    EXPECT_EQ(me.store.items, (Info_Store::Counts{{5, 6}}));
+    std::string items;
+    for (auto& item : reply->items()) items += item.uid + "=" + item.ToString() + " ";
+    EXPECT_EQ(items, "=1,2 =5,6 31=501,1 ");
+    EXPECT_TRUE(powers.empty()) << "told in the next frame";
+    EventManager::Instance().update(0);
+    EXPECT_EQ(powers, std::vector{int(E_FightPowerChangeReason::Gem_Set)});
+    EXPECT_NEAR(double(serverTSDiff), 500, 1);
+}
+
+struct Tally {
+    int arrived = 0, failed = 0;
+};
+static Answer<> watch(Answer<Price_ret> answer, int index, std::shared_ptr<Tally> tally) {
+    auto reply = co_await answer.outcome();
+    EXPECT_EQ(index, tally->arrived++);
+    EXPECT_EQ(bool(reply), index % 10 != 9) << index;
+    if (!reply) tally->failed += reply.refusal.code == ErrCode::exchange_failed;
+}
+
+TEST_F(Rogue, ThousandsOfCommandsEndOnceAndInOrder) {
+    configure({});
+    constexpr int count = 1000;
+    std::atomic<int> requests = 0;
+    ways["go"] = [&](auto&, httplib::Response& response) {
+        if (requests++ % 10 == 9)
+            response.set_content_provider(100, "", [](size_t, size_t, httplib::DataSink&) { return false; });
+        else
+            response.set_content(success("{}"), "");
+    };
+    httpHelper().client.limits.milliseconds = 15000;
+    auto tally = std::make_shared<Tally>();
+    for (int i = 0; i < count; i++) watch(buy("go", i), i, tally);
+    exchangeAll();
+    EXPECT_EQ(tally->arrived, count);
+    EXPECT_EQ(tally->failed, count / 10);
+    ASSERT_EQ(heard.size(), size_t(count)) << "nothing is sent again";
+    for (int i = 1; i < count; i++) {
+        auto number = [&](int at) { return std::stoi(heard[at].substr(heard[at].find("\"SN\":") + 5)); };
+        ASSERT_EQ(number(i), number(i - 1) + 1);
+    }
+}
+
+TEST_F(Rogue, RefusalsAreToldInOnePlace) {
+    struct {
+        const char *reply, *want;
+    } rows[] = {
+        {R"({"err":1,"errmsg":""})", "tip"},
+        {R"({"err":1,"errmsg":"own words"})", "own words"},
+        {R"({"err":2})", "!last"},
+        {R"({"err":3,"errmsg":"x"})", ""},
+        {R"({"err":4,"errmsg":"x"})", ""},
+        {R"({"err":1021})", "!消息超时,或者本地设备时间与现实时间差距较大!"},
+        {R"({"err":1,"result":"unreadable"})", "tip"},
+    };
+    auto told = [&](const std::string& reply) {
+        says("no", deflated(reply));
+        shown.clear();
+        EXPECT_FALSE(resultOf(buy("no", 1)));
+        EXPECT_LE(shown.size(), 1u);
+        return shown.empty() ? "" : shown[0];
+    };
+    configure({{1, 0, "tip"}, {2, 1, "last"}, {3, 2, "hidden"}, {1021, 1, "late"}});
+    for (auto [reply, want] : rows) EXPECT_EQ(told(reply), want) << reply;
+    GameConfigData::InitMsgp("\xc0");
+    EXPECT_EQ(told(R"({"err":1,"errmsg":"maintenance"})"), "!maintenance") << "before the tables are there";
+    EXPECT_EQ(told(R"({"err":1})"), "");
+}
+
+TEST_F(Rogue, TheTokenReachesTheServerAndNoLog) {
+    LogHelper::EnableLog = true;
+    says("in", success(R"({"TK":"open \"sesame\"","exp":1})"));
+    says("half", success(R"({"TK":"sesame)"));
+    resultOf(buy("in", 1));
+    resultOf(buy("half", 1));
+    EXPECT_NE(heard[0].find(R"("paras":["in",1])"), std::string::npos) << heard[0];
+    EXPECT_NE(heard[0].find(R"("TK":"sesame")"), std::string::npos);
+    std::string all;
+    for (auto& line : logged) all += line + "\n";
+    EXPECT_EQ(all.find("sesame"), std::string::npos) << all;
+    EXPECT_NE(all.find(R"("TK":"******")"), std::string::npos) << all;
+    EXPECT_NE(all.find("[RECV:]("), std::string::npos) << all;
+}
