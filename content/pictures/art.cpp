@@ -102,11 +102,10 @@ Shape without(Shape a, Shape b) {
     return [=](Point p) { return std::max(a(p), -b(p)); };
 }
 
-Paint shaded(Color light, Color dark, float from, float to, float turn) {
+Paint shaded(Tone light, Tone dark, float from, float to, float turn) {
     return [=](Point p) { return mix(light, dark, std::clamp((turned(p, -turn).y - from) / (to - from), 0.0f, 1.0f)); };
 }
 Point directionAt(float degrees) { return turned({1, 0}, degrees); }
-Color hex(std::string_view text) { return readColor(text).value(); }
 
 Art& Art::paint(const Shape& shape, const Paint& paint) {
     for (int y = 0; y < bitmap.h; y++)
@@ -118,7 +117,7 @@ Art& Art::paint(const Shape& shape, const Paint& paint) {
     return *this;
 }
 
-Art& Art::light(const Shape& shape, float reach, Color color) {
+Art& Art::light(const Shape& shape, float reach, Tone color) {
     for (int y = 0; y < bitmap.h; y++)
         for (int x = 0; x < bitmap.w; x++) {
             Color& c = bitmap.at(x, y);
@@ -162,7 +161,7 @@ Art& Art::over(const Art& top) {
     return *this;
 }
 
-Art& Art::rim(float width, Color color) {
+Art& Art::rim(float width, Tone color) {
     bitmap = rimmed(bitmap, width * bitmap.h / 2, color);
     return *this;
 }

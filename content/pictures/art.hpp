@@ -7,6 +7,12 @@
 #include "engine/draw/batch.hpp"
 #include "engine/draw/bitmap.hpp"
 
+// A colour, or the words for it: "ff9a2a", "ffffffb0".
+struct Tone : Color {
+    constexpr Tone(Color color) : Color(color) {}
+    constexpr Tone(const char* hex) : Color(*readColor(hex)) {}
+};
+
 // The distance of a point to the border, below 0 inside. A picture reaches from -1 to 1 in height, y down.
 using Shape = std::function<float(Point)>;
 using Paint = std::function<Color(Point)>;
@@ -22,9 +28,8 @@ Shape both(Shape, Shape);
 Shape either(Shape, Shape);
 Shape without(Shape, Shape);
 
-Paint shaded(Color light, Color dark, float from = -1, float to = 1, float turn = 0);  // from above to below
-Color hex(std::string_view);
-Point directionAt(float degrees);  // 0 to the right, 90 downwards
+Paint shaded(Tone light, Tone dark, float from = -1, float to = 1, float turn = 0);  // from above to below
+Point directionAt(float degrees);                                                    // 0 to the right, 90 downwards
 
 struct Put {
     float x = 0, y = 0, size = 1;  // 1 fills the picture
@@ -32,20 +37,20 @@ struct Put {
     bool mirrored = false;
     float hue = 0;        // degrees along the colour circle
     float colourful = 1;  // 0 is grey
-    Color tint;           // multiplies
+    Tone tint = white;    // multiplies
 };
 
 class Art {
 public:
     explicit Art(int height = 148, float wide = 1) : bitmap(int(height * wide), height) {}
     Art& paint(const Shape&, const Paint&);
-    Art& paint(const Shape& shape, Color color) {
-        return paint(shape, [color](Point) { return color; });
+    Art& paint(const Shape& shape, Tone color) {
+        return paint(shape, Paint([color](Point) { return color; }));
     }
-    Art& light(const Shape&, float reach, Color);  // around it; added to what lies below the picture
+    Art& light(const Shape&, float reach, Tone);  // around it; added to what lies below the picture
     Art& emoji(std::string_view, const Put& = {});
-    Art& over(const Art&);                        // puts that on top; of the same size
-    Art& rim(float width = 0.07f, Color = bark);  // around all that is there so far
+    Art& over(const Art&);                       // puts that on top; of the same size
+    Art& rim(float width = 0.07f, Tone = bark);  // around all that is there so far
     operator Bitmap() const { return bitmap; }
 
 private:

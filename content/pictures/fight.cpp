@@ -1,4 +1,5 @@
 // What flies, flashes and lies about in a fight. What flies points to the right.
+#include <algorithm>
 #include <cmath>
 
 #include "content/pictures/art.hpp"
@@ -6,11 +7,10 @@
 #include "engine/core/vec.hpp"
 
 namespace {
-const Color fire = hex("ff9a2a"), ice = hex("7fdcff"), gold = hex("ffd75e"), violet = hex("b878ff"),
-            poison = hex("a8e04a");
+const Tone fire = "ff9a2a", ice = "7fdcff", gold = "ffd75e", violet = "b878ff", poison = "a8e04a";
 
 // A crystal with a light and a dark side.
-Art crystal(Art art, const std::vector<Point>& corners, Color light, Color dark, Color edge) {
+Art crystal(Art art, const std::vector<Point>& corners, Tone light, Tone dark, Tone edge) {
     Shape whole = polygon(corners);
     art.paint(whole, shaded(light, dark));
     art.paint(both(whole, box(9, 1, 0.01f)), shaded(light, dark, -0.4f, 0.6f));
@@ -18,10 +18,10 @@ Art crystal(Art art, const std::vector<Point>& corners, Color light, Color dark,
     return art.rim(0.07f, edge);
 }
 
-Art orb(Color light, Color dark, float reach = 0.45f) {
+Art orb(Tone light, Tone dark, float reach = 0.45f) {
     return Art()
         .paint(disc(0.5f), shaded(light, dark, -0.5f, 0.5f))
-        .paint(moved(disc(0.2f, 0.13f), -0.14f, -0.24f, -30), hex("ffffffb0"))
+        .paint(moved(disc(0.2f, 0.13f), -0.14f, -0.24f, -30), "ffffffb0")
         .rim(0.06f, mix(dark, bark, 0.6f))
         .light(disc(0.5f), reach, light);
 }
@@ -56,35 +56,35 @@ void bullets(Pictures& all) {
     all.emplace_back("FireLance",
                      Art(148, 2.4f)
                          .paint(polygon({{-2.2f, 0}, {-1.1f, -0.34f}, {0.9f, -0.2f}, {0.9f, 0.2f}, {-1.1f, 0.34f}}),
-                                shaded(hex("ffd75e"), hex("e2401c"), -1, 2.2f, 90))
-                         .paint(line({-1, 0}, {1, 0}, 0.09f), shaded(hex("fff2c0"), hex("d98a1d"), -0.1f, 0.1f))
+                                shaded("ffd75e", "e2401c", -1, 2.2f, 90))
+                         .paint(line({-1, 0}, {1, 0}, 0.09f), shaded("fff2c0", "d98a1d", -0.1f, 0.1f))
                          .paint(polygon({{0.8f, -0.36f}, {2.15f, 0}, {0.8f, 0.36f}, {1.1f, 0}}),
-                                shaded(hex("fffbe0"), hex("ff8a1d"), -0.3f, 0.3f))
-                         .rim(0.06f, hex("5a1a08"))
+                                shaded("fffbe0", "ff8a1d", -0.3f, 0.3f))
+                         .rim(0.06f, "5a1a08")
                          .light(line({-1.2f, 0}, {1.3f, 0}, 0.2f), 0.55f, fire));
     all.emplace_back(
         "Icicle",
         crystal(Art(148, 2.2f), {{-1.9f, 0}, {-1.4f, -0.34f}, {0.4f, -0.3f}, {2, 0}, {0.4f, 0.3f}, {-1.4f, 0.34f}},
-                hex("f2feff"), hex("4aa8ee"), hex("17406e"))
+                "f2feff", "4aa8ee", "17406e")
             .light(line({-1.3f, 0}, {1, 0}, 0.2f), 0.6f, ice.faded(0.7f)));
-    all.emplace_back("IceShard", crystal(Art(), {{-0.7f, 0}, {0, -0.3f}, {0.85f, 0}, {0, 0.3f}}, hex("f2feff"),
-                                         hex("4aa8ee"), hex("17406e")));
+    all.emplace_back("IceShard",
+                     crystal(Art(), {{-0.7f, 0}, {0, -0.3f}, {0.85f, 0}, {0, 0.3f}}, "f2feff", "4aa8ee", "17406e"));
     all.emplace_back(
         "FlyingSword",
         Art(148, 1.5f).emoji("🗡️", {.turn = -135}).rim(0.05f).light(line({-0.5f, 0}, {1, 0}, 0.1f), 0.5f, ice));
-    all.emplace_back("Staff", Art(148, 3)
-                                  .paint(box(2.6f, 0.2f, 0.1f), shaded(hex("ff7a4a"), hex("a81d1a"), -0.2f, 0.2f))
-                                  .paint(without(box(2.75f, 0.28f, 0.1f), box(1.7f, 1, 0)),
-                                         shaded(hex("fff3a8"), hex("d98418"), -0.3f, 0.3f))
-                                  .rim(0.08f)
-                                  .light(box(2.5f, 0.2f), 0.5f, gold));
     all.emplace_back(
-        "Crescent", Art()
-                        .paint(without(disc(0.75f), moved(disc(0.75f), -0.4f, 0)), shaded(hex("ffffff"), hex("8ad0ff")))
-                        .rim(0.05f, hex("27508a"))
-                        .light(without(disc(0.7f), moved(disc(0.8f), -0.4f, 0)), 0.22f, ice));
+        "Staff", Art(148, 3)
+                     .paint(box(2.6f, 0.2f, 0.1f), shaded("ff7a4a", "a81d1a", -0.2f, 0.2f))
+                     .paint(without(box(2.75f, 0.28f, 0.1f), box(1.7f, 1, 0)), shaded("fff3a8", "d98418", -0.3f, 0.3f))
+                     .rim(0.08f)
+                     .light(box(2.5f, 0.2f), 0.5f, gold));
+    all.emplace_back("Crescent",
+                     Art()
+                         .paint(without(disc(0.75f), moved(disc(0.75f), -0.4f, 0)), shaded("ffffff", "8ad0ff"))
+                         .rim(0.05f, "27508a")
+                         .light(without(disc(0.7f), moved(disc(0.8f), -0.4f, 0)), 0.22f, ice));
     all.emplace_back("GoldRing", Art()
-                                     .paint(ring(disc(0.75f), 0.24f), shaded(hex("fff6b8"), hex("d9851a"), -0.8f, 0.8f))
+                                     .paint(ring(disc(0.75f), 0.24f), shaded("fff6b8", "d9851a", -0.8f, 0.8f))
                                      .rim(0.06f)
                                      .light(ring(disc(0.75f), 0.2f), 0.2f, gold));
     Art wheel;
@@ -92,70 +92,67 @@ void bullets(Pictures& all) {
         Point at = directionAt(i * 60.0f);
         wheel.emoji("🔥", {.x = at.x * 0.62f, .y = at.y * 0.62f, .size = 0.42f, .turn = i * 60.0f + 150});
     }
-    all.emplace_back("FireWheel", wheel.paint(ring(disc(0.6f), 0.18f), shaded(hex("fff0a0"), hex("e07a1a")))
-                                      .rim(0.05f)
-                                      .light(disc(0.6f), 0.38f, fire));
-    all.emplace_back("Palm",
-                     Art().emoji("✋", {.size = 0.85f, .tint = hex("ffe0a0")}).rim().light(disc(0.6f), 0.4f, gold));
-    all.emplace_back("FoxFire", flame({.hue = 185}).light(moved(disc(0.35f), 0, 0.2f), 0.5f, hex("4ab8ff")));
+    all.emplace_back(
+        "FireWheel",
+        wheel.paint(ring(disc(0.6f), 0.18f), shaded("fff0a0", "e07a1a")).rim(0.05f).light(disc(0.6f), 0.38f, fire));
+    all.emplace_back("Palm", Art().emoji("✋", {.size = 0.85f, .tint = "ffe0a0"}).rim().light(disc(0.6f), 0.4f, gold));
+    all.emplace_back("FoxFire", flame({.hue = 185}).light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff"));
     all.emplace_back("GhostFlame", flame({.hue = 250}).light(moved(disc(0.35f), 0, 0.2f), 0.5f, violet));
-    all.emplace_back("Spit", orb(hex("e2ff9a"), hex("5a9a1d"), 0.3f));
-    all.emplace_back("DarkOrb", orb(hex("ff9af0"), hex("8a1db8")));
-    all.emplace_back("FireOrb", orb(hex("fff0a0"), hex("e2401c")));
-    all.emplace_back("IceOrb", orb(hex("ffffff"), hex("3a9ae8")));
-    all.emplace_back("Lightning", Art(444, 0.3f)
-                                      .paint(moved(polygon(zigzag(0.97f, 0.13f, 7, 0.05f)), 0, 0, 90),
-                                             shaded(hex("ffffff"), hex("ffe45a")))
-                                      .rim(0.012f, hex("7a4a08"))
-                                      .light(moved(polygon(zigzag(0.95f, 0.13f, 7, 0.05f)), 0, 0, 90), 0.14f, gold));
+    all.emplace_back("Spit", orb("e2ff9a", "5a9a1d", 0.3f));
+    all.emplace_back("DarkOrb", orb("ff9af0", "8a1db8"));
+    all.emplace_back("FireOrb", orb("fff0a0", "e2401c"));
+    all.emplace_back("IceOrb", orb("ffffff", "3a9ae8"));
+    all.emplace_back("Lightning",
+                     Art(444, 0.3f)
+                         .paint(moved(polygon(zigzag(0.97f, 0.13f, 7, 0.05f)), 0, 0, 90), shaded("ffffff", "ffe45a"))
+                         .rim(0.012f, "7a4a08")
+                         .light(moved(polygon(zigzag(0.95f, 0.13f, 7, 0.05f)), 0, 0, 90), 0.14f, gold));
     all.emplace_back("ChainLightning", Art(74, 5)
-                                           .paint(polygon(zigzag(5, 0.4f, 9, 0.12f)), hex("f4fcff"))
-                                           .light(polygon(zigzag(5, 0.4f, 9, 0.12f)), 0.5f, hex("5ab0ff")));
+                                           .paint(polygon(zigzag(5, 0.4f, 9, 0.12f)), "f4fcff")
+                                           .light(polygon(zigzag(5, 0.4f, 9, 0.12f)), 0.5f, "5ab0ff"));
     all.emplace_back("FireBeam", Art(74, 4)
-                                     .paint(box(4, 0.22f, 0.2f), shaded(hex("fffbe0"), hex("ffc03a"), -0.2f, 0.2f))
-                                     .light(box(4, 0.25f, 0.2f), 0.7f, hex("ff6a1d")));
+                                     .paint(box(4, 0.22f, 0.2f), shaded("fffbe0", "ffc03a", -0.2f, 0.2f))
+                                     .light(box(4, 0.25f, 0.2f), 0.7f, "ff6a1d"));
 }
 
 void effects(Pictures& all) {
     all.emplace_back("Blast", Art(222)
-                                  .paint(star(11, 0.86f, 0.55f), shaded(hex("ffb02a"), hex("e8481c")))
-                                  .paint(moved(star(9, 0.62f, 0.4f), 0, 0, 15), hex("ffe45a"))
-                                  .paint(disc(0.26f), hex("fffdf0"))
-                                  .rim(0.05f, hex("7a1f0c"))
+                                  .paint(star(11, 0.86f, 0.55f), shaded("ffb02a", "e8481c"))
+                                  .paint(moved(star(9, 0.62f, 0.4f), 0, 0, 15), "ffe45a")
+                                  .paint(disc(0.26f), "fffdf0")
+                                  .rim(0.05f, "7a1f0c")
                                   .light(disc(0.6f), 0.4f, fire));
     all.emplace_back("IceBlast", Art(222)
-                                     .paint(star(9, 0.86f, 0.45f), shaded(hex("d8f8ff"), hex("4aa8ee")))
-                                     .paint(moved(star(9, 0.56f, 0.32f), 0, 0, 20), hex("ffffffd0"))
-                                     .rim(0.04f, hex("1d4a7a"))
+                                     .paint(star(9, 0.86f, 0.45f), shaded("d8f8ff", "4aa8ee"))
+                                     .paint(moved(star(9, 0.56f, 0.32f), 0, 0, 20), "ffffffd0")
+                                     .rim(0.04f, "1d4a7a")
                                      .light(disc(0.6f), 0.4f, ice));
     all.emplace_back("FrostNova", Art(296)
-                                      .paint(ring(disc(0.85f), 0.16f), hex("d8f6ff90"))
-                                      .paint(rays(14, 0.45f, 0.95f, 0.04f), hex("f4feffb0"))
+                                      .paint(ring(disc(0.85f), 0.16f), "d8f6ff90")
+                                      .paint(rays(14, 0.45f, 0.95f, 0.04f), "f4feffb0")
                                       .light(ring(disc(0.8f), 0.1f), 0.2f, ice.faded(0.7f)));
     Art smoke;
     for (auto [x, y, r] :
          {std::array{-0.35f, 0.2f, 0.42f}, {0.38f, 0.22f, 0.38f}, {0.02f, -0.2f, 0.5f}, {0, 0.3f, 0.4f}})
-        smoke.paint(moved(disc(r), x, y), shaded(hex("f4efe6"), hex("a89e94"), -0.6f, 0.7f));
+        smoke.paint(moved(disc(r), x, y), shaded("f4efe6", "a89e94", -0.6f, 0.7f));
     all.emplace_back("Smoke", smoke);
-    all.emplace_back("Spark",
-                     Art().paint(star(4, 0.8f, 0.16f), hex("fffdf0")).light(star(4, 0.7f, 0.14f), 0.35f, gold));
+    all.emplace_back("Spark", Art().paint(star(4, 0.8f, 0.16f), "fffdf0").light(star(4, 0.7f, 0.14f), 0.35f, gold));
     all.emplace_back("Slash",
                      Art(148, 1.6f)
-                         .paint(without(disc(1.4f, 0.8f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), hex("fffffff0"))
+                         .paint(without(disc(1.4f, 0.8f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), "fffffff0")
                          .light(without(disc(1.35f, 0.75f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), 0.2f, ice));
-    all.emplace_back("Dust", Art()
-                                 .paint(moved(disc(0.3f), -0.3f, 0.1f), hex("e8dcc0a0"))
-                                 .paint(moved(disc(0.36f), 0.2f, 0), hex("e8dcc0a0")));
+    all.emplace_back(
+        "Dust", Art().paint(moved(disc(0.3f), -0.3f, 0.1f), "e8dcc0a0").paint(moved(disc(0.36f), 0.2f, 0), "e8dcc0a0"));
     all.emplace_back("Shadow", Art(64, 2.8f).paint(disc(2.7f, 0.95f), [](Point p) {
-        return hex("060c0a").faded(0.5f * std::min(1.0f, 2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f))));
+        return Tone("060c0a").faded(0.5f * std::clamp(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 0.0f, 1.0f));
     }));
-    all.emplace_back("Light", Art().light(disc(0.05f), 0.92f, hex("ffc878")));
+    all.emplace_back("Light", Art().light(disc(0.05f), 0.92f, "ffc878"));
     all.emplace_back("WarningDisc", Art(296)
-                                        .paint(disc(0.96f), hex("ff2a1a48"))
-                                        .paint(ring(disc(0.96f), 0.05f), hex("ff6a4ae0"))
-                                        .paint(ring(disc(0.6f), 0.03f), hex("ff6a4a90")));
+                                        .paint(disc(0.96f), "ff2a1a48")
+                                        .paint(ring(disc(0.96f), 0.05f), "ff6a4ae0")
+                                        .paint(ring(disc(0.6f), 0.03f), "ff6a4a90"));
     Art way(148, 4);
-    way.paint(box(3.9f, 0.94f, 0.2f), hex("ff2a1a48")).paint(ring(box(3.9f, 0.94f, 0.2f), 0.09f), hex("ff6a4ae0"));
+    way.paint(box(3.9f, 0.94f, 0.2f), "ff2a1a48").paint(ring(box(3.9f, 0.94f, 0.2f), 0.09f), "ff6a4ae0");
     for (int i = -2; i <= 2; i++)
         way.paint(polygon({{i * 1.4f - 0.3f, -0.55f},
                            {i * 1.4f, -0.55f},
@@ -163,44 +160,42 @@ void effects(Pictures& all) {
                            {i * 1.4f, 0.55f},
                            {i * 1.4f - 0.3f, 0.55f},
                            {i * 1.4f + 0.1f, 0}}),
-                  hex("ff8a6a90"));
+                  "ff8a6a90");
     all.emplace_back("WarningWay", way);
     all.emplace_back("Shield", Art(296)
-                                   .paint(disc(0.92f), shaded(hex("c0f4ff50"), hex("3a9aff40")))
-                                   .paint(ring(disc(0.94f), 0.07f), shaded(hex("f4ffffe0"), hex("5ab4ffa0")))
-                                   .paint(moved(disc(0.34f, 0.13f), -0.38f, -0.58f, -35), hex("ffffffa0"))
+                                   .paint(disc(0.92f), shaded("c0f4ff50", "3a9aff40"))
+                                   .paint(ring(disc(0.94f), 0.07f), shaded("f4ffffe0", "5ab4ffa0"))
+                                   .paint(moved(disc(0.34f, 0.13f), -0.38f, -0.58f, -35), "ffffffa0")
                                    .light(ring(disc(0.94f), 0.05f), 0.12f, ice));
     all.emplace_back("MagicRing", Art(296)
-                                      .light(ring(disc(0.92f), 0.02f), 0.05f, hex("ffd080a0"))
-                                      .light(ring(disc(0.78f), 0.01f), 0.03f, hex("ffd08070"))
-                                      .light(rays(24, 0.81f, 0.88f, 0.008f), 0.02f, hex("ffd08070"))
-                                      .light(disc(0.1f), 0.85f, hex("ffc07050")));
-    all.emplace_back("Pillar", Art(444, 0.36f)
-                                   .light(box(0.03f, 0.8f, 0.03f), 0.3f, hex("ffe9a8"))
-                                   .light(box(0.01f, 0.8f, 0.01f), 0.14f, hex("ffffff")));
+                                      .light(ring(disc(0.92f), 0.02f), 0.05f, "ffd080a0")
+                                      .light(ring(disc(0.78f), 0.01f), 0.03f, "ffd08070")
+                                      .light(rays(24, 0.81f, 0.88f, 0.008f), 0.02f, "ffd08070")
+                                      .light(disc(0.1f), 0.85f, "ffc07050"));
     all.emplace_back(
-        "Rising",
-        Art(296).light(rays(16, 0.1f, 0.95f, 0.05f), 0.06f, hex("ffdf80b0")).light(disc(0.1f), 0.6f, hex("fff0b0")));
+        "Pillar",
+        Art(444, 0.36f).light(box(0.03f, 0.8f, 0.03f), 0.3f, "ffe9a8").light(box(0.01f, 0.8f, 0.01f), 0.14f, "ffffff"));
+    all.emplace_back("Rising",
+                     Art(296).light(rays(16, 0.1f, 0.95f, 0.05f), 0.06f, "ffdf80b0").light(disc(0.1f), 0.6f, "fff0b0"));
     all.emplace_back(
         "Frozen",
         Art()
             .paint(
                 polygon({{-0.6f, -0.7f}, {0.3f, -0.85f}, {0.8f, -0.2f}, {0.7f, 0.75f}, {-0.5f, 0.85f}, {-0.85f, 0.1f}}),
-                shaded(hex("e8fbffb0"), hex("5ab4f090")))
-            .paint(line({-0.4f, -0.5f}, {0.1f, -0.6f}, 0.06f), hex("ffffffd0"))
-            .rim(0.04f, hex("2a6aa0a0")));
-    all.emplace_back("Healing",
-                     Art()
-                         .paint(either(box(0.2f, 0.62f), box(0.62f, 0.2f)), shaded(hex("d0ff9a"), hex("3fb030")))
-                         .rim()
-                         .light(disc(0.4f), 0.5f, poison));
+                shaded("e8fbffb0", "5ab4f090"))
+            .paint(line({-0.4f, -0.5f}, {0.1f, -0.6f}, 0.06f), "ffffffd0")
+            .rim(0.04f, "2a6aa0a0"));
+    all.emplace_back("Healing", Art()
+                                    .paint(either(box(0.2f, 0.62f), box(0.62f, 0.2f)), shaded("d0ff9a", "3fb030"))
+                                    .rim()
+                                    .light(disc(0.4f), 0.5f, poison));
 }
 
-Art gem(Color light, Color dark, float size) {
+Art gem(Tone light, Tone dark, float size) {
     float w = 0.52f * size, h = 0.8f * size;
     return Art()
         .paint(polygon({{0, -h}, {w, 0}, {0, h}, {-w, 0}}), shaded(light, dark, -h, h))
-        .paint(polygon({{0, -h}, {-w, 0}, {0, h * 0.15f}}), hex("ffffff70"))
+        .paint(polygon({{0, -h}, {-w, 0}, {0, h * 0.15f}}), "ffffff70")
         .paint(polygon({{0, h}, {w, 0}, {0, h * 0.15f}}), dark.faded(0.5f))
         .rim(0.07f, mix(dark, bark, 0.7f))
         .light(disc(w), 0.45f, light);
@@ -211,10 +206,10 @@ Art bag(std::string_view sign, float hue) {
 }
 
 void pickups(Pictures& all) {
-    all.emplace_back("Exp1", gem(hex("a8f0ff"), hex("1d8ae0"), 0.8f));
-    all.emplace_back("Exp2", gem(hex("d0ff9a"), hex("2f9a2a"), 0.9f));
-    all.emplace_back("Exp3", gem(hex("f0c0ff"), hex("8a2ad0"), 1));
-    all.emplace_back("Exp4", gem(hex("fff0a0"), hex("f0801a"), 1.1f));
+    all.emplace_back("Exp1", gem("a8f0ff", "1d8ae0", 0.8f));
+    all.emplace_back("Exp2", gem("d0ff9a", "2f9a2a", 0.9f));
+    all.emplace_back("Exp3", gem("f0c0ff", "8a2ad0", 1));
+    all.emplace_back("Exp4", gem("fff0a0", "f0801a", 1.1f));
     all.emplace_back("Coins", Art()
                                   .emoji("🪙", {.x = -0.36f, .y = 0.3f, .size = 0.6f})
                                   .emoji("🪙", {.x = 0.36f, .y = 0.3f, .size = 0.6f})
@@ -223,11 +218,10 @@ void pickups(Pictures& all) {
     all.emplace_back(
         "WoodBox",
         Art()
-            .paint(box(0.8f, 0.72f, 0.08f), shaded(hex("d99a5a"), hex("8a5226")))
-            .paint(either(moved(box(0.8f, 0.03f, 0), 0, -0.25f), moved(box(0.8f, 0.03f, 0), 0, 0.25f)), hex("5a3216b0"))
-            .paint(ring(box(0.8f, 0.72f, 0.08f), 0.2f), shaded(hex("f0ba78"), hex("a8672e")))
-            .paint(both(box(0.66f, 0.58f, 0), line({-0.6f, 0.5f}, {0.6f, -0.5f}, 0.1f)),
-                   shaded(hex("f0ba78"), hex("a8672e")))
+            .paint(box(0.8f, 0.72f, 0.08f), shaded("d99a5a", "8a5226"))
+            .paint(either(moved(box(0.8f, 0.03f, 0), 0, -0.25f), moved(box(0.8f, 0.03f, 0), 0, 0.25f)), "5a3216b0")
+            .paint(ring(box(0.8f, 0.72f, 0.08f), 0.2f), shaded("f0ba78", "a8672e"))
+            .paint(both(box(0.66f, 0.58f, 0), line({-0.6f, 0.5f}, {0.6f, -0.5f}, 0.1f)), shaded("f0ba78", "a8672e"))
             .rim());
     for (auto [name, sign, hue] : {std::tuple{"WeaponBag", "🗡️", 0.f},
                                    {"ArmorBag", "🛡️", 60.f},

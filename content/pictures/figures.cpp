@@ -15,6 +15,7 @@ struct Figure {
     std::vector<Part> parts;  // the farthest first
 };
 
+// clang-format off
 const Figure figures[] = {
     {"Hero_1", {{"🧑", {.size = 0.95f}}, {"🏮", {.x = 0.62f, .y = 0.5f, .size = 0.5f}}}},
     {"Hero_2", {{"🧝‍♀️", {.size = 0.95f}}, {"❄️", {.x = 0.62f, .y = 0.55f, .size = 0.42f}}}},
@@ -23,43 +24,36 @@ const Figure figures[] = {
     {"Hero_5", {{"🗡️", {.x = 0.42f, .y = 0.1f, .size = 0.7f, .turn = 180}}, {"🥷", {.size = 0.95f}}}},
     {"Hero_6", {{"🧙‍♂️", {.size = 0.95f}}, {"🔥", {.x = 0.6f, .y = 0.5f, .size = 0.42f}}}},
 
-    {"boss_3103",
-     {{"🌿", {.x = -0.52f, .y = 0, .size = 0.6f, .turn = -60}},
-      {"🌿", {.x = 0.52f, .y = 0, .size = 0.6f, .turn = 60, .mirrored = true}},
-      {"🧙‍♀️", {.size = 0.9f, .tint = {170, 255, 190}}}}},
-    {"boss_3105", {{"🐸", {.size = 0.95f, .tint = {200, 220, 255}}}, {"🌕", {.y = 0.52f, .size = 0.5f}}}},
-    {"boss_3106",
-     {{"🌕", {.y = -0.1f, .size = 0.9f, .colourful = 0.4f}},
-      {"🐺", {.y = 0.1f, .size = 0.88f, .tint = {190, 210, 255}}},
-      {"👑", {.y = -0.6f, .size = 0.4f}}}},
-    {"boss_3107",
-     {{"☂️", {.y = -0.16f, .size = 0.9f, .hue = 100}},
-      {"👸", {.y = 0.3f, .size = 0.66f}},
-      {"🏮", {.x = -0.66f, .y = 0.34f, .size = 0.42f}},
-      {"🏮", {.x = 0.66f, .y = 0.34f, .size = 0.42f}}}},
-    {"boss_3108",
-     {{"🕸️", {.size = 0.98f}},
-      {"🕷️", {.y = 0.08f, .size = 0.9f, .tint = {255, 170, 255}}},
-      {"👑", {.y = -0.5f, .size = 0.4f}}}},
-    {"boss_3109",
-     {{"🔔", {.size = 0.98f, .hue = 110, .colourful = 0.7f}},
-      {"👁️", {.x = -0.24f, .y = -0.02f, .size = 0.36f}},
-      {"👁️", {.x = 0.24f, .y = -0.02f, .size = 0.36f}}}},
-    {"boss_3110",
-     {{"🦂", {.size = 0.98f, .hue = -25, .colourful = 1.3f}},
-      {"🪖", {.x = 0.05f, .y = 0.28f, .size = 0.45f, .hue = -40}}}},
-    {"boss_3111",
-     {{"🦌", {.size = 0.98f, .hue = 180, .colourful = 0.6f, .tint = {220, 240, 255}}},
-      {"❄️", {.x = 0.6f, .y = -0.6f, .size = 0.34f}},
-      {"❄️", {.x = -0.66f, .y = 0.1f, .size = 0.28f}}}},
-    {"boss_3112",
-     {{"🐲", {.size = 0.98f, .hue = 150, .colourful = 0.8f, .tint = {200, 180, 230}}},
-      {"🏮", {.x = 0.45f, .y = 0.56f, .size = 0.42f}}}},
-    {"boss_3113",
-     {{"🔥", {.x = -0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}},
-      {"🔥", {.x = 0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}},
-      {"🐉", {.size = 0.98f, .hue = -130, .colourful = 1.3f}}}},
+    {"boss_3103", {{"🌿", {.x = -0.52f, .size = 0.6f, .turn = -60}},  // the witch of the willows
+                   {"🌿", {.x = 0.52f, .size = 0.6f, .turn = 60, .mirrored = true}},
+                   {"🧙‍♀️", {.size = 0.9f, .tint = "aaffbe"}}}},
+    {"boss_3105", {{"🐸", {.size = 0.95f, .tint = "c8dcff"}},  // the toad that swallows the moon
+                   {"🌕", {.y = 0.52f, .size = 0.5f}}}},
+    {"boss_3106", {{"🌕", {.y = -0.1f, .size = 0.9f, .colourful = 0.4f}},  // the wolf king
+                   {"🐺", {.y = 0.1f, .size = 0.88f, .tint = "bed2ff"}},
+                   {"👑", {.y = -0.6f, .size = 0.4f}}}},
+    {"boss_3107", {{"☂️", {.y = -0.16f, .size = 0.9f, .hue = 100}},  // the lady of a hundred lanterns
+                   {"👸", {.y = 0.3f, .size = 0.66f}},
+                   {"🏮", {.x = -0.66f, .y = 0.34f, .size = 0.42f}},
+                   {"🏮", {.x = 0.66f, .y = 0.34f, .size = 0.42f}}}},
+    {"boss_3108", {{"🕸️", {.size = 0.98f}},  // the mother of spiders
+                   {"🕷️", {.y = 0.08f, .size = 0.9f, .tint = "ffaaff"}},
+                   {"👑", {.y = -0.5f, .size = 0.4f}}}},
+    {"boss_3109", {{"🔔", {.size = 0.98f, .hue = 110, .colourful = 0.7f}},  // the spirit of the sunken bell
+                   {"👁️", {.x = -0.24f, .y = -0.02f, .size = 0.36f}},
+                   {"👁️", {.x = 0.24f, .y = -0.02f, .size = 0.36f}}}},
+    {"boss_3110", {{"🦂", {.size = 0.98f, .hue = -25, .colourful = 1.3f}},  // the general of the red sands
+                   {"🪖", {.x = 0.05f, .y = 0.28f, .size = 0.45f, .hue = -40}}}},
+    {"boss_3111", {{"🦌", {.size = 0.98f, .hue = 180, .colourful = 0.6f, .tint = "dcf0ff"}},  // the frost elk
+                   {"❄️", {.x = 0.6f, .y = -0.6f, .size = 0.34f}},
+                   {"❄️", {.x = -0.66f, .y = 0.1f, .size = 0.28f}}}},
+    {"boss_3112", {{"🐲", {.size = 0.98f, .hue = 150, .colourful = 0.8f, .tint = "c8b4e6"}},  // the eater of lanterns
+                   {"🏮", {.x = 0.45f, .y = 0.56f, .size = 0.42f}}}},
+    {"boss_3113", {{"🔥", {.x = -0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}},  // and its true form
+                   {"🔥", {.x = 0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}},
+                   {"🐉", {.size = 0.98f, .hue = -130, .colourful = 1.3f}}}},
 };
+// clang-format on
 }  // namespace
 
 void figurePictures(Pictures& all) {

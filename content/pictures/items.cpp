@@ -10,7 +10,7 @@ Art gem(int quality) {
     constexpr const char* colors[][2] = {{"ffffff", "9a948a"}, {"d4ffa0", "3f9a2a"}, {"b8ecff", "2270d0"},
                                          {"ecc4ff", "7a2ac8"}, {"fff0a0", "e8861a"}, {"ffb8a0", "c82420"},
                                          {"ffd0f4", "5a6aff"}};
-    Color light = hex(colors[quality - 1][0]), dark = hex(colors[quality - 1][1]);
+    Color light = Tone(colors[quality - 1][0]), dark = Tone(colors[quality - 1][1]);
     int sides = quality + 3;
     std::vector<Point> outer, inner;
     for (int i = 0; i < sides; i++) {
@@ -42,24 +42,14 @@ const Piece sets[][6] = {
      {"👕", {.hue = 190, .colourful = 0.6f}},
      {"📿", {}},
      {"🩴", {}}},
-    {{"🔱", {.hue = -20}},
-     {"🎩", {.tint = {255, 170, 120}}},
-     {"🧤", {.hue = 150}},
-     {"🦺", {}},
-     {"🔔", {}},
-     {"🥾", {}}},
-    {{"⚔️", {.tint = {255, 230, 120}}},
+    {{"🔱", {.hue = -20}}, {"🎩", {.tint = "ffaa78"}}, {"🧤", {.hue = 150}}, {"🦺", {}}, {"🔔", {}}, {"🥾", {}}},
+    {{"⚔️", {.tint = "ffe678"}},
      {"👑", {}},
      {"🥊", {.hue = -90}},
-     {"🥋", {.tint = {255, 225, 140}}},
+     {"🥋", {.tint = "ffe18c"}},
      {"🔮", {}},
      {"👢", {.hue = 20}}},
-    {{"🗡️", {.tint = {170, 225, 255}}},
-     {"🪖", {.hue = 130}},
-     {"🧤", {}},
-     {"🧥", {}},
-     {"💠", {}},
-     {"⛸️", {}}},
+    {{"🗡️", {.tint = "aae1ff"}}, {"🪖", {.hue = 130}}, {"🧤", {}}, {"🧥", {}}, {"💠", {}}, {"⛸️", {}}},
 };
 }  // namespace
 

@@ -61,6 +61,7 @@ static constexpr System battle[] = {
     // After everything else has happened: what is seen of this step.
     {ROW(MonsterMoveSystem), needs<PlayerData>},
     {ROW(MainCameraManager)},
+    {ROW(SheetSystem)},
     {ROW(AudioSystem)},
 };
 #undef ROW

@@ -37,7 +37,8 @@ struct Reader {
         static constexpr std::pair<std::string_view, Motion> known[] = {
             {"still", Motion::still},   {"walker", Motion::walker}, {"flyer", Motion::flyer},
             {"slider", Motion::slider}, {"spin", Motion::spin},     {"pulse", Motion::pulse},
-            {"flame", Motion::flame},   {"burst", Motion::burst},   {"drop", Motion::drop}};
+            {"flame", Motion::flame},   {"burst", Motion::burst},   {"drop", Motion::drop},
+            {"strike", Motion::strike}};
         for (auto [name, value] : known)
             if (name == word) return look.motion = value, true;
         return false;
@@ -57,7 +58,7 @@ struct Reader {
         if (key == "tint") return look.tint = readColor(text).value_or(Color{}), true;
         static constexpr std::pair<std::string_view, float Sheet::*> looks[] = {{"size", &Sheet::size},
                                                                                 {"speed", &Sheet::speed},
-                                                                                {"stretch", &Sheet::stretch},
+                                                                                {"beam", &Sheet::beam},
                                                                                 {"shadow", &Sheet::shadow},
                                                                                 {"depth", &Sheet::depth}};
         static constexpr std::pair<std::string_view, float Collider::*> bodies[] = {{"r", &Collider::radius},

@@ -13,6 +13,7 @@ enum class Motion : uint8_t {
     pulse,   // breathes in size
     flame,   // flickers
     burst,   // grows and fades: blasts, smoke, a landing
+    strike,  // is there at once, and fades: lightning, a slash
     drop,    // comes down from above and bounces
 };
 
@@ -30,7 +31,7 @@ struct Sheet {
     float frame = 0;          // position in the row, with its fraction
     float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system
     float size = 1;           // height in world units at scale 1
-    float stretch = 1;        // width against the picture's own: beams
+    float beam = 0;           // runs so many world units from its place along its turn, in place of its own width
     float fill = 1;           // the part that is shown, from the left
     float bar = -1;           // hit points above it, 0 to 1; below 0 there is no bar
     float shadow = 0;         // width of the flat shadow against the picture's; 0 none
@@ -43,6 +44,5 @@ struct Sheet {
 struct Label {
     char words[16] = "";
     float size = 48;  // in canvas units, whatever the camera shows
-    float scale = 1;  // for a moment
     Color top, bottom;
 };

@@ -64,6 +64,8 @@ Pose poseOf(const Sheet& sheet) {
             float grown = 0.4f + 0.6f * (1 - (1 - part) * (1 - part));
             return {.wide = grown, .high = grown, .alpha = std::min(1.0f, 2 * (1 - part))};
         }
+        case Motion::strike:
+            return {.wide = 1 + 0.25f * std::sin(part * circle * 3), .alpha = std::min(1.0f, 1.6f * (1 - part))};
         case Motion::drop: {
             float fallen = std::min(part * 2, 1.0f),
                   bounce = part > 0.5f ? std::sin((part - 0.5f) * circle) * 0.12f : 0;
@@ -80,6 +82,34 @@ void drawBar(Batch& batch, Point middle, float width, float part) {
     frame.w *= std::clamp(part, 0.0f, 1.0f);
     if (frame.w > 2) batch.box(frame, {.fill = {{255, 138, 90}, {208, 31, 42}}, .radius = 4});
 }
+
+void drawShadow(Batch& batch, const Camera& camera, const Sprite& sprite) {
+    static const Picture shadow = pictureOf("Shadow");
+    if (sprite.sheet->shadow <= 0) return;
+    float size = sprite.sheet->size * sprite.scale * camera.unit(), width = size * sprite.sheet->shadow;
+    Point foot = camera.toCanvas(sprite.at);
+    batch.image({foot.x - width / 2, foot.y + size * 0.42f - width * 0.18f, width, width * 0.36f}, shadow);
+}
+
+void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, bool ground) {
+    const Sheet& sheet = *sprite.sheet;
+    Pose pose = poseOf(sheet);
+    Point natural = sizeOf(sheet.picture),
+          middle = camera.toCanvas(sprite.at + directionOf(sprite.turn) * (sheet.beam / 2));
+    float size = sheet.size * sprite.scale * camera.unit(), high = size * pose.high;
+    float wide = sheet.beam > 0 ? sheet.beam * camera.unit() : size * pose.wide * natural.x / natural.y;
+    middle.y += (size - high) / 2 - size * pose.lift;
+    Rect area{middle.x - wide / 2, middle.y - high / 2, wide * sheet.fill, high};
+    if (ground) area = area.grown(0.5f);  // or there would be lines between tiles
+    batch.image(area, sheet.picture,
+                {.tint = sheet.tint.faded(pose.alpha),
+                 .turn = (sheet.mirrored ? -pose.turn : pose.turn) - sprite.turn,
+                 .mirrored = sheet.mirrored,
+                 .glowing = sheet.glowing,
+                 .flash = sheet.flash,
+                 .part = {0, 0, sheet.fill, 1}});
+    if (sheet.bar >= 0) drawBar(batch, {middle.x, middle.y - high / 2 - 20}, std::min(size * 0.8f, 200.0f), sheet.bar);
+}
 }  // namespace
 
 void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprites) {
@@ -87,42 +117,15 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
     std::sort(sprites.begin(), sprites.end(), [&](const Sprite& a, const Sprite& b) {
         return depth(a) != depth(b) ? depth(a) > depth(b) : a.at.y > b.at.y;
     });
-    float unit = camera.unit();
-    static const Picture shadow = pictureOf("Shadow");
-    auto shadows = [&] {
-        for (auto& [sheet, at, turn, scale] : sprites) {
-            if (sheet->shadow <= 0 || depth({sheet, at}) >= groundDepth / 2) continue;
-            float size = sheet->size * scale * unit, width = size * sheet->shadow;
-            Point foot = camera.toCanvas(at);
-            batch.image({foot.x - width / 2, foot.y + size * 0.42f - width * 0.18f, width, width * 0.36f}, shadow);
-        }
-    };
-    bool ground = true;
-    for (auto& sprite : sprites) {
-        auto& [sheet, at, turn, scale] = sprite;
-        if (ground && depth(sprite) < groundDepth / 2) shadows(), ground = false;
-        Pose pose = poseOf(*sheet);
-        Point natural = sizeOf(sheet->picture), middle = camera.toCanvas(at);
-        float size = sheet->size * scale * unit;
-        float high = size * pose.high, wide = size * pose.wide * sheet->stretch * natural.x / natural.y;
-        middle.y += (size - high) / 2 - size * pose.lift;
-        Rect area{middle.x - wide / 2, middle.y - high / 2, wide * sheet->fill, high};
-        if (ground) area = area.grown(0.5f);  // or there would be lines between tiles
-        batch.image(area, sheet->picture,
-                    {.tint = sheet->tint.faded(pose.alpha),
-                     .turn = (sheet->mirrored ? -pose.turn : pose.turn) - turn,
-                     .mirrored = sheet->mirrored,
-                     .glowing = sheet->glowing,
-                     .flash = sheet->flash,
-                     .part = {0, 0, sheet->fill, 1}});
-        if (sheet->bar >= 0)
-            drawBar(batch, {middle.x, middle.y - high / 2 - 20}, std::min(size * 0.8f, 200.0f), sheet->bar);
-    }
+    auto standing = std::find_if(sprites.begin(), sprites.end(), [&](auto& s) { return depth(s) < groundDepth / 2; });
+    for (auto sprite = sprites.begin(); sprite != standing; ++sprite) drawSprite(batch, camera, *sprite, true);
+    for (auto sprite = standing; sprite != sprites.end(); ++sprite) drawShadow(batch, camera, *sprite);
+    for (auto sprite = standing; sprite != sprites.end(); ++sprite) drawSprite(batch, camera, *sprite, false);
 }
 
-void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at) {
+void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at, float scale) {
     Point middle = camera.toCanvas(at);
-    batch.place(middle, label.scale);
+    batch.place(middle, scale);
     batch.text({middle.x - widthOf(Face::title, label.size, label.words) / 2, middle.y}, label.words,
                {.face = Face::title,
                 .size = label.size,
@@ -137,12 +140,12 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
     for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
         if (at.scale == 0 || !sheet.picture) continue;
         // Room for its width, its shadow and a leap.
-        float reach = sheet.size * at.scale * std::max(2.5f, sheet.stretch * 8) * camera.unit();
+        float reach = sheet.size * at.scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
         Point middle = camera.toCanvas(at.pos);
         if (camera.canvas.grown(reach).has(middle)) seen.push_back({&sheet, at.pos, at.turn, at.scale});
     }
     drawSprites(batch, camera, seen);
-    for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos);
+    for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);
 }
 
 void SheetSystem(World& world, float dt) {

@@ -32,7 +32,7 @@ struct Sprite {
 };
 
 void drawSprites(Batch&, const Camera&, std::vector<Sprite>&);  // sorts them, the farthest first
-void drawLabel(Batch&, const Camera&, const Label&, Vec3 at);
+void drawLabel(Batch&, const Camera&, const Label&, Vec3 at, float scale);
 
 void drawWorld(Batch&, const Camera&, World&);  // every Sheet and Label with a Transform
 void SheetSystem(World&, float dt);             // the frames of sheets that have a speed

@@ -61,12 +61,11 @@ void DamageTextSystem(World& world, float dt) {
                            Transform{.pos = {number.pos.x, number.pos.y, -1}, .scale = shown});
     }
     if (dt == 0) return;
-    for (auto [self, at, number, label] : world.each<Transform, MonoDamageText, Label>()) {
+    for (auto [self, at, number] : world.each<Transform, MonoDamageText>()) {
         if (number.scaleState == 2) {
             world.later().destroy(self);
             continue;
         }
         number.type == Common ? fall(at, number, dt) : pop(at, number, dt);
-        label.scale = at.scale;
     }
 }
