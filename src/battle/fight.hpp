@@ -5,6 +5,7 @@
 
 #include "battle/monster.hpp"
 #include "battle/requests.hpp"
+#include "engine/core/ordered.hpp"
 #include "engine/draw/view.hpp"
 
 struct sNearPositionInfo {
@@ -117,6 +118,11 @@ struct Fight {
         int effectMaxCount = 50, effectCount = 0;
         double createTime = 1000;  // world time begins there
     } hitInfo;                     // numbers and sounds of hits shown in the running second
+    struct Heard {
+        float window = 0;          // seconds until the counts are forgotten
+        Ordered<int, int> counts;  // by skill or item
+    };
+    std::array<Heard, 5> heard;  // for each eAudioType
 };
 extern Fight fight;
 

@@ -13,7 +13,7 @@
 namespace {
 constexpr int windowChannel = 0, channels = 32;
 bool isOpen = false;
-float music = 1, sounds = 1;
+float music = 1;
 std::string playing[2];
 Mix_Music* sceneMusic = nullptr;
 
@@ -65,10 +65,10 @@ void closeSound() {
 }
 
 void playSound(std::string_view name, float volume) {
-    if (!isOpen || sounds * volume <= 0) return;
+    if (!isOpen) return;
     Mix_Chunk* chunk = clip(name);
     int channel = chunk ? Mix_PlayChannel(-1, chunk, 0) : -1;
-    if (channel >= 0) Mix_Volume(channel, loudness(sounds * volume));
+    if (channel >= 0) Mix_Volume(channel, loudness(volume));
 }
 
 void playMusic(Track track, std::string_view name) {
@@ -106,5 +106,3 @@ void musicVolume(float volume) {
     Mix_VolumeMusic(loudness(volume));
     Mix_Volume(windowChannel, loudness(volume));
 }
-
-void soundVolume(float volume) { sounds = volume; }

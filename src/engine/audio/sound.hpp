@@ -14,4 +14,3 @@ void stopMusic(Track);
 bool isPlaying(Track);
 
 void musicVolume(float);  // 0 to 1, of both tracks
-void soundVolume(float);
