@@ -9,11 +9,7 @@
 #include "server/game/answers.hpp"
 #include "server/game/give.hpp"
 
-namespace {
-constexpr int zone = 1;
-constexpr const char* zoneName = "灯火长明";
-
-void begin(Player& who, const std::string& nickName) {
+void beginAnew(Player& who, const std::string& nickName) {
     const sm_globalsettings& settings = config().globalsettings;
     Info_UserBase& base = who.baseInfo;
     base.firstLogin = deviceNow();
@@ -40,6 +36,10 @@ void begin(Player& who, const std::string& nickName) {
     who.privateState.day7_drawed_newPlayer_startTs = deviceNow();
     who.task.day7_startTs = int(deviceNow());
 }
+
+namespace {
+constexpr int zone = 1;
+constexpr const char* zoneName = "灯火长明";
 
 // What counts by the day starts anew at midnight in China.
 void newDay(Player& who) {
@@ -100,7 +100,7 @@ void accountAnswers(Answers& answer) {
     });
     answer(loginUserInfo, [](Player& who, const std::string& nickName) {
         if (!GameConfigData::IsReady()) throw Refused{ErrCode::err_server_maintaining};
-        if (!who.baseInfo.level) begin(who, nickName);
+        if (!who.baseInfo.level) beginAnew(who, nickName);
         newDay(who);
         return who;
     });

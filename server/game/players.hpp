@@ -21,3 +21,6 @@ private:
     std::string folder;
     std::unordered_map<std::string, Player> known;
 };
+
+// What a new player owns.
+void beginAnew(Player&, const std::string& nickName);

@@ -2,6 +2,7 @@
 // Everything battle-wide of the running fight, in one struct that starts fresh with each: nothing can leak from one
 // fight into the next. The tables (tables.hpp), the templates and the sound settings live longer and stand outside.
 #include <array>
+#include <memory>
 
 #include "battle/monster.hpp"
 #include "battle/requests.hpp"
@@ -78,6 +79,8 @@ struct ShakeCameraInfo {
 };
 
 struct Fight {
+    std::unique_ptr<World> world;
+
     std::array<sPlayerAttribute, 2> sides{{{.playerID = 0}, {.playerID = 1}}};
     sPlayerAttribute& side(int playerID) { return sides[playerID != 0]; }
     sPlayerAttribute& self() { return sides[0]; }

@@ -64,7 +64,7 @@ struct WaveComponent {
     int mechanism = 0;
     int isBianshen = 0, BianshenHpPer = 0;  // the boss transforms, at which percent
 };
-enum class En_EventType : int { WaveComing = 0, FlowerWall = 1 };
+ENUM(En_EventType, int, WaveComing = 0, FlowerWall = 1)  // a pack from one side; a ring around the hero
 struct WaveEventItem {
     En_EventType eventType{};
     Fixed16Ints monsterIds;

@@ -1,0 +1,144 @@
+#include "battle/controller/entry.hpp"
+
+#include "battle/controller/gateManager.hpp"
+#include "battle/controller/screen.hpp"
+#include "battle/controller/snapshot.hpp"
+#include "battle/fight.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/files.hpp"
+#include "engine/core/random.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/logHelper.hpp"
+
+// The challenge's effects on all monsters.
+void SharedStaticTool::StartFight(const FightGate_StartInfo& start) {
+    using enum E_PredicateActionType;
+    GateBuff_Monster& buff = fight.gateBuff_Monster = {};
+    if (start.model != E_FightModel::MainChallenge || start.difficaultIndex < 1 || start.difficaultIndex > 3) return;
+    const sm_gate& row = config().gate[start.gateId];
+    for (const sm_predicate* effect : predicates(
+             *std::array{&row.tz_predicates1, &row.tz_predicates2, &row.tz_predicates3}[start.difficaultIndex - 1])) {
+        float first = number<float>(effect->actionParam1), second = number<float>(effect->actionParam2);
+        switch (PredicateActionType(*effect)) {
+            case gateBuff_MulMonsterSpeed:
+                buff.MulMonsterSpeed += first;
+                break;
+            case gateBuff_MulMonsterHpAtk:
+                buff.MulMonsterAtk += first, buff.MulMonsterHp += second;
+                break;
+            case gateBuff_addMonsterShields:
+                buff.AddMonsterShields += int(first);
+                break;
+            case gateBuff_MulMonsterSize:
+                buff.MulMonsterSize += first;
+                break;
+            case gateBuff_MulMonsterNum:
+                buff.MulMonsterNum_min = first, buff.MulMonsterNum_max = second;
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+void startBattle() {
+    static bool looksLoaded = false;
+    if (!std::exchange(looksLoaded, true)) loadTemplates(readFile(GetStreamingPath() + "battle.txt").value_or(""));
+    const FightGate_StartInfo& start = FightProxy::PickCurGateId();
+    fight = {};
+    gate = {};
+    seedBattle();
+    fight.world = std::make_unique<World>(battleSystems());
+    fight.GameMode = start.model;
+    SharedStaticTool::StartFight(start);
+    TimeManager::Init(0);
+    if (auto saved = SSR::Value(); saved && saved->gateId != start.gateId) {
+        LogHelper::LogError("关卡id 匹配不上", saved->gateId, " != ", start.gateId, ", 清除!");
+        SSR::Clear();
+    }
+    GateManager::Init();
+    WaveManager::Init(start.gateId);
+    battleScreen->ShowTianQi(config().gate[start.gateId].weather);
+}
+
+void updateBattle(float dt, float realDt) {
+    if (!fight.world) return;
+    GateManager::update(dt, realDt);
+    fight.world->advance(dt);
+}
+
+void endBattle() {
+    fight = {};
+    gate = {};
+}
+
+void applyResults(float dt) {
+    if ((gate.nextReport -= dt) > 0 || dt == 0) return;
+    gate.nextReport = 0.33f;
+    struct Kill {
+        int id, skill, num;
+        bool boss;
+    };
+    std::vector<Kill> kills;
+    std::vector<EventAcceptorDataRequest> items, later;
+    int exp[2] = {}, hp[2] = {}, gold = 0, bossHp = std::numeric_limits<int>::max();
+    auto& results = fight.world->requests<EventAcceptorDataRequest>();
+    for (const EventAcceptorDataRequest& result : results.take()) {
+        int side = result.playerID != 0;
+        switch (result.type) {
+            case EventExp:
+                if (gate.isDealingEXp)  // until the skill is chosen
+                    later.push_back(result);
+                else
+                    exp[side] += result.val;
+                break;
+            case EventGold:
+                gold += result.val;
+                break;
+            case EventHp:
+                hp[side] += result.val;
+                break;
+            case EventBossHp:
+                bossHp = std::min(bossHp, result.val);
+                break;
+            case EventGetItem:
+                items.push_back(result);
+                break;
+            case EventKillMonster: {
+                if (side) {
+                    exp[1] += result.num * 8;
+                    break;
+                }
+                auto same = [&](const Kill& kill) {
+                    return kill.id == result.id && kill.skill == result.skillType && kill.boss == result.isBoss;
+                };
+                auto known = std::find_if(kills.begin(), kills.end(), same);
+                if (known != kills.end())
+                    known->num += result.num;
+                else
+                    kills.push_back({result.id, result.skillType, result.num, result.isBoss});
+                break;
+            }
+            default:
+                break;
+        }
+    }
+    for (const EventAcceptorDataRequest& result : later) results.push(result);
+
+    if (exp[1] >= 1) GateManager::AddExpAi(exp[1]);
+    if (exp[0] >= 1) {
+        gate.isDealingEXp = true;
+        GateManager::AddExp(exp[0]);
+    }
+    if (gold >= 1) GateManager::AddGold(gold);
+    if (hp[0]) GateManager::AddHp(float(hp[0]));
+    if (hp[1]) GateManager::AddAIHp(float(hp[1]));
+    for (const EventAcceptorDataRequest& item : items) GateManager::AddItem(item.id, item.num);
+    for (const Kill& kill : kills) {
+        GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
+        WaveManager::OnKillMonster(kill.id, kill.num);
+    }
+    if (bossHp < std::numeric_limits<int>::max()) GateManager::UpdateBossHp(bossHp);
+}

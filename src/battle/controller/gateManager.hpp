@@ -1,0 +1,66 @@
+#pragma once
+// The battle controller: it starts a fight, turns what the world reports into experience, gold, wounds and kills, and
+// ends it. Its state is made anew with each fight.
+#include <optional>
+
+#include "battle/controller/clock.hpp"
+#include "battle/controller/side.hpp"
+#include "battle/controller/waves.hpp"
+#include "engine/scene/routine.hpp"
+#include "net/fightProxy.hpp"
+
+struct GateState {
+    GateBattlingInfo self, ai;
+    Player opponent;  // of a duel
+    BattleClock clock;
+    WaveDirector waves;
+    float fTime = 0;            // towards the next tick
+    bool isDealingEXp = false;  // a level-up is being chosen: experience waits
+    bool InBoss = false;        // its bar is shown
+    float nextReport = 0.33f;   // seconds until the world's results are applied
+
+    struct Ending {
+        bool win;
+        float left;  // seconds until the result is shown
+    };
+    std::optional<Ending> ending;
+};
+extern GateState gate;
+
+namespace GateManager {
+int TowerGateId();
+void Init();        // for the gate of the start record
+void StartFight();  // after the opening story, if there is one
+void update(float dt, float realDt);
+
+void AddExp(int num);
+void AddExpAi(int num);
+void AddGold(int num);
+float curExpPercent();
+void AddHp(float num);  // below 0: a wound
+void AddAIHp(float num);
+void heal(GateBattlingInfo&, float num);
+void AddItem(int itemId, int num);
+void KillMonster(int id, int num, int skillId, bool isBoss);
+void InitBossHpMax(int bossId);
+void UpdateBossHp(int val);  // -1: it is gone
+std::string GetBossName();   // without what stands in parentheses
+
+enum class SkillRefersh { free = 1, advert = 2, none = 3 };
+SkillRefersh skillRefershType();
+std::vector<int> GetFightSelectSkill_Refersh();  // counts the refresh and offers anew
+
+struct GoldBujiVo {
+    int id = 0, goldNum = 0;
+};
+struct GoldBoxVo {
+    std::vector<GoldBujiVo> boxList, prizeList;
+};
+GoldBoxVo GetFightGoldBoxOpen();
+
+void Win();
+void Fail(bool forceQuit);
+void DropFight();
+void clearBomb();
+Answer<FightSettle> GetFightSettle(bool win);  // the caller hears of a failure, and offers a retry or the way out
+}  // namespace GateManager

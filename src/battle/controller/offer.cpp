@@ -1,0 +1,212 @@
+#include "battle/controller/offer.hpp"
+
+#include <algorithm>
+
+#include "battle/controller/gateManager.hpp"
+#include "battle/controller/screen.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/random.hpp"
+
+namespace {
+enum { Active = 1, Passive = 2, Immediate = 3 };
+constexpr size_t mostOwned = 6;
+
+using Ids = std::vector<int>;
+const sm_skills& rowOf(int skillId) { return config().skills[skillId]; }
+bool holds(const Ids& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+int typeByDigits(int skillId) {
+    while (skillId > 9999) skillId /= 10;
+    return skillId;
+}
+int levels(int typeId) { return int(GetSkillListByTypeId(typeId).size()); }
+int entry(int typeId) { return GetSkillListByTypeId(typeId).front()->skillId; }
+
+// By the rows' weights; 0 when none has any.
+int weighted(const Ids& ids) {
+    int total = 0;
+    for (int id : ids) total += rowOf(id).rarety;
+    int roll = total > 0 ? generalRandom.below(total) + 1 : 0, sum = 0;
+    for (int id : ids)
+        if (roll > sum && roll <= (sum += rowOf(id).rarety)) return id;
+    return 0;
+}
+
+bool unlocked(const Player& player, const sm_skills& row) {
+    auto [kind, value] = [&] {
+        for (auto pair : Chances(row.unlock_acc_id_new)) return pair;
+        return std::pair(0, 0);
+    }();
+    switch (kind) {
+        case 0:
+            return true;
+        case 1:
+            return player.gates.maxPassGateNumId() >= value;
+        case 2:
+            for (auto& [id, hero] : player.heros.Dic)
+                if (hero.isUnlock == 1 && hero.Mo().typeID == value) return true;
+            return false;
+        case 3: {
+            int failed = 0;
+            for (auto& [id, gate] : player.gates.GateList) failed += gate.fightNum_fail;
+            return failed >= value;
+        }
+        case 5:
+            return player.baseInfo.level >= value;
+        default:
+            return false;
+    }
+}
+
+// Types of one kind that the side may be offered.
+Ids GetSkill(const GateBattlingInfo& side, int kind) {
+    Ids types;
+    for (const sm_skills& row : config().skills) {
+        if (row.skillType != kind || holds(types, row.typeId)) continue;
+        bool owned = holds(side.skill_zhudong, row.skillId);
+        if (owned || (!holds(side.player->privateState.skillReLocked, row.typeId) && unlocked(*side.player, row)))
+            types.push_back(row.typeId);
+    }
+    return types;
+}
+
+Ids candidates(const GateBattlingInfo& side) {
+    Ids pool, actives = GetSkill(side, Active);
+    for (int id : side.skill_zhudong) {
+        const sm_skills& row = rowOf(id);
+        int top = levels(row.typeId) - (row.isTupo != 0);
+        bool offered = std::erase(actives, row.typeId) > 0;
+        if (row.starLv > top || !offered || row.isTupo < 1) continue;
+        if (row.starLv != top || GateBattlingSkill::GetComposeSkillId(side, row.next) >= 1) pool.push_back(row.next);
+    }
+    if (side.SkillRandomNum >= 4) {  // passive ones from the fifth offer on
+        Ids passives = GetSkill(side, Passive);
+        for (int id : side.skill_beidong) {
+            const sm_skills& row = rowOf(id);
+            if (std::erase(passives, row.typeId) && row.starLv < levels(row.typeId)) pool.push_back(row.next);
+        }
+        if (side.skill_beidong.size() < mostOwned)
+            for (int type : passives) pool.push_back(entry(type));
+    }
+    if (side.skill_zhudong.size() < mostOwned)
+        for (int type : actives) pool.push_back(entry(type));
+    return pool;
+}
+}  // namespace
+
+int GateBattlingSkill::GetComposeSkillId(const GateBattlingInfo& side, int skillId) {
+    for (int type : Ints(rowOf(skillId).composeSkill)) {
+        for (int id : side.skill_beidong)
+            if (typeByDigits(id) == type) return id;
+        for (int id : side.skill_zhudong)
+            if (rowOf(id).typeId == type && rowOf(id).starLv >= levels(type) - 1) return id;
+    }
+    return 0;
+}
+
+std::vector<int> GateBattlingSkill::GetFightSelectSkill(GateBattlingInfo& side) {
+    Ids pool = candidates(side), offer;
+    if (pool.empty())
+        for (int type : GetSkill(side, Immediate)) offer.push_back(entry(type));
+    else if (pool.size() <= 2)
+        offer = pool;
+    else
+        for (int i = 0; i < 3; i++) {
+            int id = weighted(pool);
+            if (!id) break;
+            offer.push_back(id);
+            pool.erase(std::find(pool.begin(), pool.end(), id));
+        }
+    if (!side.guide_skills.empty()) {
+        int guided = side.guide_skills.front();
+        side.guide_skills.pop_front();
+        std::erase(offer, guided);
+        offer.insert(offer.begin(), guided);
+        if (offer.size() > 3) offer.resize(3);
+        if (rowOf(guided).skillType == Active) battleScreen->guideSkills();
+    }
+    side.SkillRandomNum++;
+    return offer;
+}
+
+void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
+    const sm_skills& row = rowOf(skillId);
+    auto replace = [skillId](Ids& owned, auto same) {
+        auto found = std::find_if(owned.begin(), owned.end(), same);
+        if (found != owned.end())
+            *found = skillId;
+        else if (owned.size() < mostOwned)
+            owned.push_back(skillId);
+        return found != owned.end();
+    };
+    if (row.skillType == Immediate) {
+        if (skillId == 8002001) GateManager::heal(side, float(int(row.immediate_hp / 100 * side.hpMax())));
+        if (skillId == 8001001) GateManager::AddGold(row.immediate_gold);
+    } else if (row.skillType == Passive) {
+        replace(side.skill_beidong, [&](int id) { return rowOf(id).typeId == row.typeId; });
+    } else if (row.skillType == Active) {
+        bool grown = replace(side.skill_zhudong, [&](int id) { return rowOf(id).next == skillId; });
+        if (grown && row.starLv >= row.supperLv) {  // the super form uses up the active skills that it is made of
+            Ids parts = row.composeSkill.all();
+            std::erase_if(side.skill_zhudong, [&](int id) { return id != skillId && holds(parts, typeByDigits(id)); });
+        }
+    }
+    UpdateEcsPlayerSkill(side, row);
+}
+
+GateBattlingSkill::SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
+    SkillBoxVo box;
+    Ids supers, drawn, owned = side.skill_beidong;
+    for (int id : side.skill_zhudong)
+        if (!holds(owned, id)) owned.push_back(id);
+    for (int id : owned) {
+        const sm_skills& row = rowOf(id);
+        if (row.next < 1) continue;
+        bool super = row.skillType == Active && row.starLv == row.supperLv - 1;
+        bool grows = row.skillType == Active
+                         ? row.starLv < row.supperLv - 1 || (super && GetComposeSkillId(side, id) >= 1)
+                         : row.starLv < levels(row.typeId);
+        if (!grows) continue;
+        box.boxList.push_back(row.next);
+        if (super) supers.push_back(row.next);
+    }
+    auto [count, gold] = GetSkillBoxBoomIds(config().battleBox[103]);
+    auto grant = [&](int id) {
+        drawn.push_back(id);
+        SelectOneSkill(side, id);
+    };
+    if (box.boxList.empty()) {
+        for (int type : GetSkill(side, Immediate)) box.boxList.push_back(entry(type));
+        for (int i = 0; i < count; i++)
+            if (int id = weighted(box.boxList)) grant(id);
+    } else {
+        Ids rest = box.boxList;
+        for (int i = 0; i < count && !supers.empty(); i++) {
+            int at = generalRandom.below(int(supers.size())), id = supers[at];
+            supers.erase(supers.begin() + at);
+            std::erase(rest, id);
+            grant(id);
+        }
+        while (int(drawn.size()) < std::max(count, 1)) {
+            int id = weighted(rest);
+            if (!id) break;
+            const sm_skills& row = rowOf(id);
+            int top = levels(row.typeId) - (row.skillType == Active);
+            grant(id);
+            auto at = std::find(rest.begin(), rest.end(), id);
+            bool more =
+                row.starLv < top || (row.skillType == Active && row.starLv == top && GetComposeSkillId(side, id) >= 1);
+            if (more && row.next >= 1)
+                *at = row.next;
+            else
+                rest.erase(at);
+        }
+    }
+    size_t shown = int(drawn.size()) >= count               ? size_t(std::max(count, 1))
+                   : drawn.size() == 3 || drawn.size() == 4 ? 3
+                                                            : 1;
+    drawn.resize(std::min(drawn.size(), shown));
+    box.prizeList = drawn;
+    box.gold = gold;
+    GateManager::AddGold(gold);
+    return box;
+}

@@ -1,0 +1,13 @@
+#include "battle/controller/screen.hpp"
+
+#include "battle/controller/gateManager.hpp"
+#include "engine/core/random.hpp"
+
+// Without a window the choice falls by chance.
+void BattleScreen::UpGradeExp(int, Call closed) {
+    auto offer = GateBattlingSkill::GetFightSelectSkill(gate.self);
+    if (!offer.empty()) GateBattlingSkill::SelectOneSkill(gate.self, offer[generalRandom.below(int(offer.size()))]);
+    closed();
+}
+void BattleScreen::PickupSkillBox() { GateBattlingSkill::GetFightSkillBoxOpen(gate.self); }
+void BattleScreen::PickupNormalBox() { GateManager::GetFightGoldBoxOpen(); }

@@ -1,0 +1,146 @@
+#include "battle/controller/side.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/fight.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/logHelper.hpp"
+
+float P1(const PredicateIns& live) { return number<float>(live.Mo().actionParam1); }
+float P2(const PredicateIns& live) { return number<float>(live.Mo().actionParam2); }
+float P3(const PredicateIns& live) { return number<float>(live.Mo().actionParam3); }
+bool actsOn(const PredicateIns& live, int skillType) {
+    for (int type : Ints(live.Mo().actionParam1))
+        if (type == skillType || type == 0) return true;
+    return false;
+}
+
+const sm_gate& GateBattlingInfo::GateMo() const { return config().gate[GateId]; }
+ECSAttrBuffInfo GateBattlingInfo::dynamicBuffInfo() const { return skillsBuffInfo + Buffs(RunTimeExtraBuffs); }
+
+static float raised(float base, float mul, float add) { return base * mul + base + add; }
+float GateBattlingInfo::hpMax() const {
+    ECSAttrBuffInfo buff = dynamicBuffInfo();
+    return raised(float(HeroBase.hp), buff.mulHp, buff.addHp);
+}
+float GateBattlingInfo::speed() const {
+    ECSAttrBuffInfo buff = dynamicBuffInfo();
+    return raised(HeroBase.speed, buff.mulHeroSpeed, buff.addHeroSpeed);
+}
+float GateBattlingInfo::collectRadius() const {
+    ECSAttrBuffInfo buff = dynamicBuffInfo();
+    return raised(HeroBase.collectRadius, buff.mulHeroCollectRadius, buff.addHeroCollectRadius);
+}
+int GateBattlingInfo::killedBossNum() const {
+    int sum = 0;
+    for (auto [boss, kills] : bossStat) sum += kills;
+    return sum;
+}
+
+void GateBattlingInfo::fightAs(const Player& who) {
+    player = &who;
+    HeroBase = who.BattleHero();
+    PredicateInss.clear();
+    for (auto* live :
+         {&HeroBase.PredicateInss_Special, &HeroBase.PredicateInss_Equip, &HeroBase.PredicateInss_EnvovleR})
+        PredicateInss.insert(PredicateInss.end(), live->begin(), live->end());
+    Initialize(0);
+    int own = HeroBase.Mo().skillId;
+    if (own < 1)
+        LogHelper::LogError(HeroBase.Mo().name, "的技能数据未设定!");
+    else
+        skill_zhudong.push_back(own);
+}
+
+// Effects of skills that are still owned keep their counters: a passive revive would never end otherwise.
+void GateBattlingInfo::RecalculateSkillInfo() {
+    auto before = std::exchange(SkillPredicateInss, {});
+    skillsBuffInfo = {};
+    for (int id : skill_beidong) {
+        Predicates effects = GetPredicates(config().skills[id]);
+        skillsBuffInfo += Buffs(effects);
+        for (const sm_predicate* effect : effects) {
+            auto action = PredicateActionType(*effect);
+            if (action != E_PredicateActionType::recoverHpPerSecs && action != E_PredicateActionType::extraReliveTime)
+                continue;
+            auto same = [effect](const PredicateIns& live) { return live.tid == effect->id; };
+            if (std::any_of(SkillPredicateInss.begin(), SkillPredicateInss.end(), same)) continue;
+            auto known = std::find_if(before.begin(), before.end(), same);
+            SkillPredicateInss.push_back(known != before.end() ? *known : PredicateIns::From_sm(*effect));
+        }
+    }
+}
+
+void GateBattlingInfo::AddBuff(int buffId) {
+    if (!config().buff.find(buffId)) return LogHelper::LogError("未知的buff: ", buffId);
+    guarded("buff", [&] {
+        Ins_Buff buff(buffId, float(fight.world->time()));
+        LogHelper::Log("获得", buff.Mo().name, "buff(", buffId, ")");
+        RemoveBuff(buffId);
+        RunTimeExtraBuffs.push_back(buff);
+    });
+}
+void GateBattlingInfo::RemoveBuff(int buffId) {
+    std::erase_if(RunTimeExtraBuffs, [buffId](const Ins_Buff& buff) { return buff.tid == buffId; });
+}
+
+EcsPlayerProps GateBattlingInfo::EcsPlayer() {
+    using enum E_PredicateActionType;
+    auto nearest = [](float value) { return int(std::nearbyint(value)); };  // halves to even
+    ECSAttrBuffInfo buff = dynamicBuffInfo();
+    const sm_hero& hero = HeroBase.Mo();
+    EcsPlayerProps stats;
+    stats.playerId = PlayerId();
+    stats.ReseId = hero.heroResID;
+    stats.typeID = hero.typeID;
+    stats.Starlvl = hero.starLv;
+    stats.skillId = config().skills[hero.skillId].typeId;
+    stats.atk = int(raised(float(HeroBase.atk), buff.mulAtk, buff.addAtk));
+    stats.hp = nearest(hp);
+    stats.hpChange = nearest(std::exchange(hpChange, 0));
+    stats.hpMax = nearest(hpMax());
+    stats.level = CurrLevel;
+    stats.speed = speed();
+    stats.defaultCollectRadius = hero.pickup_radius;
+    stats.collectRadius = collectRadius();
+    stats.bigHitRate = HeroBase.hevHit_rate;
+    stats.bigHitVal = HeroBase.hevHit_multy;
+    stats.santHitRate = HeroBase.sentHit_rate;
+    stats.instantKillMonsterRate = HeroBase.instantKillMonsterRate + buff.addInstantKillMonsterRate;
+    stats.mulDamageOnBoss = HeroBase.BaseBuff.mulSpecialAndBossDamage;
+
+    float full = stats.hpMax ? float(stats.hp) / float(stats.hpMax) : 0;
+    auto faster = [&](float by) { stats.speed += stats.speed * by; };
+    for (const PredicateIns& live : PredicateInss) switch (PredicateActionType(live.Mo())) {
+            case extraInvincibleOnDeath:
+                stats.extraInvincibleOnDeath = int(P1(live));
+                break;
+            case mulSpeedAfterEatMeat:
+                faster(std::min(P1(live) * float(live.effectedTimes), P2(live)));
+                break;
+            case setPlayerSheildProtectTime:
+                stats.sheildProtectTime = P1(live);
+                break;
+            case mulSpeedWhenHpGreatThanX:
+                if (full > P1(live)) faster(P2(live));
+                break;
+            default:
+                break;
+        }
+    for (const Ins_Buff& buff : RunTimeExtraBuffs) {
+        stats.isInvincible |= buff.effectType == E_BuffEffectType::invincible;
+        if (buff.effectType != E_BuffEffectType::variable) continue;
+        const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
+        if (PredicateActionType(effect) == mulMoveSpeed && full > number<float>(effect.actionParam1))
+            faster(number<float>(effect.actionParam2));
+    }
+    return stats;
+}
+
+void publish(GateBattlingInfo& side) { fight.world->requests<EcsPlayerProps>().push(side.EcsPlayer()); }
+void publishAll(GateBattlingInfo& side) {
+    publish(side);
+    UpdateEcsPlayerSkills(side);
+}

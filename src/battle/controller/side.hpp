@@ -1,0 +1,65 @@
+#pragma once
+// What the controller knows of one side of a fight. Every number that the world gets for a hero comes from here.
+#include <deque>
+#include <map>
+
+#include "battle/requests.hpp"
+#include "player/player.hpp"
+
+struct sm_gate;
+struct sm_skills;
+
+struct GateBattlingInfo {
+    int GateId = 0;
+    const Player* player = nullptr;
+    Battle_HeroBase HeroBase;
+    Entity skillEntity;  // carries the state of each skill
+
+    std::vector<Ins_Buff> RunTimeExtraBuffs;       // one of a kind
+    std::vector<PredicateIns> PredicateInss;       // of the hero, his equipment and the evolve tree
+    std::vector<PredicateIns> SkillPredicateInss;  // of passive skills
+    ECSAttrBuffInfo skillsBuffInfo;                // sum of the passive skills
+
+    int CurrLevel = 1, ExpNum = 0, GoldNum = 0;
+    float hp = 0, hpChange = 0;  // the change that the world hasn't been told yet
+    int reliveNum = 0;
+    int eatChikenlegsNum = 0, destroyWoodBoxNum = 0, killedMonsterNum = 0;
+    std::map<int, int> monsterStat, bossStat;  // kills by monster
+    Items item_Cache;                          // picked up
+    int BossHp = 0, BossHpMax = 0;
+    std::string BossName;
+
+    std::vector<int> skill_zhudong, skill_beidong;  // active and passive ones, six at most
+    std::deque<int> guide_skills;                   // shown first in the next offers
+    int SkillRandomNum = 0;                         // offers so far
+    int skillRefreshNum = 0, skillRefreshNum_Guanggao = 0;
+
+    int PlayerId() const { return player == &me ? 0 : 1; }
+    const sm_gate& GateMo() const;
+    ECSAttrBuffInfo dynamicBuffInfo() const;  // passive skills and timed buffs
+    ECSAttrBuffInfo fullBuff() const { return HeroBase.BaseBuff + dynamicBuffInfo(); }
+    float hpMax() const;
+    float speed() const;
+    float collectRadius() const;
+    int killedBossNum() const;
+
+    void fightAs(const Player&);
+    void Initialize(float hp) { this->hp = hp > 0 ? hp : hpMax(); }
+    void RecalculateSkillInfo();
+    void AddBuff(int buffId);
+    void RemoveBuff(int buffId);
+
+    EcsPlayerProps EcsPlayer();  // hands over the pending change of hit points
+};
+
+// Parameters of a predicate as numbers.
+float P1(const PredicateIns&);
+float P2(const PredicateIns&);
+float P3(const PredicateIns&);
+bool actsOn(const PredicateIns&, int skillType);  // its first parameter lists the type, or 0 for all
+
+// --- The skills that a side has in the world ---
+void UpdateEcsPlayerSkills(GateBattlingInfo&);                   // all of them
+void UpdateEcsPlayerSkill(GateBattlingInfo&, const sm_skills&);  // one: just chosen, or set free by an effect
+void publish(GateBattlingInfo&);                                 // the hero's numbers
+void publishAll(GateBattlingInfo&);

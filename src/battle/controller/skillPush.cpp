@@ -1,0 +1,210 @@
+// What the hero's modifiers make of his skills, and how they reach the world.
+#include <algorithm>
+#include <cmath>
+
+#include "battle/controller/side.hpp"
+#include "battle/fight.hpp"
+#include "battle/skills.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/logHelper.hpp"
+
+namespace {
+using enum E_PredicateActionType;
+using Kind = E_SkillEffectType;
+using Set = ECSAttrBuffInfo;
+
+// (base × mulBase + base + and) × mul + add
+float Formula(float baseVal, float mulBase, float andValue, float mulVal, float addVal) {
+    return (baseVal * mulBase + baseVal + andValue) * mulVal + addVal;
+}
+
+struct Effect {
+    float mul = 0, add = 0;
+};
+
+Kind kindOf(std::string_view text) { return named<Kind>(text).value_or(Kind::None); }
+
+// A skill that names several kinds has a number for each: "Damage,CoolTime" and "0.5,-0.1".
+float listed(const PredicateIns& live, Kind kind) {
+    float sum = 0;
+    auto kinds = split(live.Mo().actionParam2, ',');
+    auto numbers = split(live.Mo().actionParam3, ',');
+    for (size_t i = 0; i < std::min(kinds.size(), numbers.size()); i++)
+        if (kindOf(kinds[i]) == kind) sum += number<float>(numbers[i]);
+    return sum;
+}
+
+// What worn equipment and the evolve tree always give to one value of a skill.
+constexpr struct {
+    E_PredicateActionType action;
+    Kind kind;
+} standing[] = {{mulDamage, Kind::Damage},
+                {mulCoolTime, Kind::CoolTime},
+                {mulBulletSpeed, Kind::BulletSpeed},
+                {mulBullet_SustainTime, Kind::Bullet_SustainTime}};
+
+// What acts while the hero is above or below a share of his hit points.
+constexpr struct {
+    E_PredicateActionType action;
+    Kind kind;
+    bool above = false;
+} byHealth[] = {{mulAtkWhenHpGreatThanX, Kind::Damage, true},
+                {mulAtkWhenHpLittleThanX, Kind::Damage},
+                {mulAtkRangeWhenHpLittleThanX, Kind::BulletSize},
+                {mulCoolDownWhenHpLittleThanX, Kind::CoolTime},
+                {mulBulletSustainWhenHpLittleThanX, Kind::Bullet_SustainTime}};
+
+void addStanding(const GateBattlingInfo& side, Kind kind, Effect& sum) {
+    for (const Predicates& effects : {side.player->EquipInlayPredicates(), side.player->EnvovleRight()})
+        for (const sm_predicate* effect : effects) {
+            auto action = PredicateActionType(*effect);
+            for (auto& row : standing)
+                if (row.action == action && row.kind == kind) sum.mul += number<float>(effect->actionParam1);
+            if (action == mulDamageByLevel && kind == Kind::Damage) {
+                int step = int(number<float>(effect->actionParam1));
+                float levels = step ? float(side.CurrLevel / step) : 0;
+                sum.mul += std::min(number<float>(effect->actionParam2) * levels, number<float>(effect->actionParam3));
+            }
+        }
+}
+
+Effect effectOn(const GateBattlingInfo& side, int skillType, Kind kind) {
+    Effect sum;
+    addStanding(side, kind, sum);
+    float health = side.hp / side.hpMax();
+    for (const PredicateIns& live : side.PredicateInss) {
+        auto action = PredicateActionType(live.Mo());
+        float times = float(live.effectedTimes);
+        for (auto& row : byHealth)
+            if (row.action == action && row.kind == kind && (row.above ? health > P1(live) : health < P1(live)))
+                sum.mul += P2(live);
+        if (action == addDamageOnKillNumber && kind == Kind::Damage && times >= 1)
+            sum.mul += std::min(P2(live) * times, P3(live));
+        if (action == addSkillCooldownOnKillNumber && kind == Kind::CoolTime && times >= 1)
+            sum.mul += std::max(P2(live) * times, P3(live));  // shorter, down to the third number
+        if (action != extraBulletNum && action != extraAtkByLvl && action != addSkillEffect && action != mulSkillEffect)
+            continue;
+        if (!actsOn(live, skillType)) continue;
+        if (action == extraBulletNum && kind == Kind::Bullet_num) sum.add += times;
+        if (action == extraAtkByLvl && kind == Kind::Damage && side.CurrLevel >= 2)
+            sum.mul += P2(live) * float(int(P3(live)) < side.CurrLevel ? int(P3(live)) : side.CurrLevel - 1) / 100;
+        if (action == addSkillEffect) sum.add += listed(live, kind);
+        if (action == mulSkillEffect) sum.mul += listed(live, kind);
+    }
+    return sum;
+}
+
+// Speed, size, cool time and interval take some of the hero's modifiers even where the skill's flag is missing.
+EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
+    using Flag = EF_BuffEffectType;
+    EcsSkillMo made = ecsSkill(row);
+    const Set psk = side.dynamicBuffInfo(), &bsk = side.HeroBase.BaseBuff;
+    auto can = [&row](Flag flag) { return CanEffectedByBuffType(row, flag); };
+    auto on = [&](Kind kind) { return effectOn(side, row.typeId, kind); };
+
+    float attack = float(int(float(side.HeroBase.atk) * psk.mulAtk + float(side.HeroBase.atk) + psk.addAtk));
+    if (can(Flag::Atk)) {
+        Effect more = on(Kind::Damage);
+        attack = Formula(attack, 0, 0, more.mul + psk.mulDamage + 1, more.add + psk.addDamage);
+    }
+    made.damage = int(std::clamp(std::round(attack * row.atkRate), -2e9f, 2e9f));
+
+    Effect cool = can(Flag::CoolDown) ? on(Kind::CoolTime) : Effect{-psk.mulCoolTime, -psk.addCoolTime};
+    made.coolTime =
+        Formula(row.coolTime, bsk.mulCoolTime, 0, cool.mul + psk.mulCoolTime + 1, cool.add + psk.addCoolTime);
+    if (made.coolTime < 0) LogHelper::LogWarning("冷却触发<0条件, 数值超出合理范围!");
+
+    Effect speed = can(Flag::BulletSpeed) ? on(Kind::BulletSpeed) : Effect{};
+    made.bullet_speed = Formula(row.bullet_speed * row.prime_bullet_speed, bsk.mulBullet_speed, 0,
+                                speed.mul + psk.mulBullet_speed + 1, speed.add + psk.addBullet_speed);
+
+    if (can(Flag::BulletSubstanTime)) {
+        Effect life = on(Kind::Bullet_SustainTime);
+        made.bullet_sustainTime =
+            Formula(row.bullet_sustainTime, bsk.mulBullet_sustainTime, 0, life.mul + psk.mulBullet_sustainTime + 1,
+                    life.add + psk.addBullet_sustainTime);
+    }
+
+    Effect size = can(Flag::AtkRange_or_BulletSize) ? on(Kind::BulletSize) : Effect{-psk.mulAtkRange, -psk.addAtkRange};
+    made.bullet_size =
+        Formula(row.bullet_size, bsk.mulAtkRange, 0, size.mul + psk.mulAtkRange + 1, size.add + psk.addAtkRange);
+
+    auto counted = [&](Flag flag, Kind kind, int base, int mine, int passive) {  // a factor takes the place of 1
+        if (!can(flag)) return base;
+        Effect more = on(kind);
+        return int(Formula(float(base), 0, float(mine), more.mul > 0 ? more.mul : 1, more.add + float(passive)));
+    };
+    made.bullet_num =
+        counted(Flag::BulletNumber, Kind::Bullet_num, row.bullet_num, bsk.addBullet_num, psk.addBullet_num);
+    made.bullet_damageTimes = counted(Flag::DamageTimes, Kind::DamageTimes, row.bullet_damageTimes,
+                                      bsk.addBullet_DamageTimes, psk.addBullet_DamageTimes);
+
+    if (can(Flag::Repulse_Distance)) {
+        Effect push = on(Kind::Repulse_Distance);
+        made.repulse_distance = Formula(row.repulse_distance, 0, bsk.addRepulse_Distance,
+                                        push.mul + psk.mulRepulse_Distance + 1, push.add + psk.addRepulse_Distance);
+    }
+    Effect interval = on(Kind::Bullet_EjectInterval);
+    made.bullet_ejectInterval =
+        Formula(row.bullet_ejectInterval, bsk.mulBulletEjectInterval, 0, interval.mul + psk.mulBulletEjectInterval + 1,
+                interval.add + psk.addBulletEjectInterval);
+
+    for (const Predicates& effects : {side.player->EquipInlayPredicates(),
+                                      predicates(side.HeroBase.Mo().special_predicate), side.player->EnvovleRight()})
+        for (const sm_predicate* effect : effects)
+            if (PredicateActionType(*effect) == addSkillBuff && actsOn(PredicateIns{.tid = effect->id}, row.typeId))
+                for (auto [buff, percent] : Chances(effect->actionParam2)) made.AddBuffId(buff, percent);
+    return made;
+}
+
+// A skill that the side has already keeps its cooldown and count.
+template <class State>
+void give(const GateBattlingInfo& side, const EcsSkillMo& skill) {
+    if (State* owned = fight.world->find<State>(side.skillEntity)) {
+        owned->skillData = skill;
+        return;
+    }
+    State state;
+    state.playerId = side.PlayerId();
+    state.skillData = skill;
+    fight.world->later().add(side.skillEntity, state);
+}
+
+template <class... State>
+void giveByType(const GateBattlingInfo& side, const EcsSkillMo& skill) {
+    ((skill.typeId == State::type ? give<State>(side, skill) : void()), ...);
+}
+
+void push(GateBattlingInfo& side, const sm_skills& row) {
+    EcsSkillMo skill = compute(side, row);
+    bool opponentAtPeace = side.PlayerId() && !mode(E_FightModel::PvP);
+    if (fight.isFightStarted && !opponentAtPeace)
+        giveByType<SkillJGBMo, SkillQingZhuanMo, SkillZuanXinDingMo, SkillShenHuoZhaoMo, SkillQianKunQuanMo,
+                   SkillZhanLongJueMo, SkillYanHuoZhuMo, SkillFengHuoLunMo, SkillShanDianMo, SkillMoZhangMo,
+                   SkillHuoJianQiangMo, SkillBingZhuiMo, SkillXiGuaZhaDanMo, SkillLiuShaManTianMo, SkillShanDianLianMo,
+                   SkillShuangDongXinXingMo, SkillYaoHuYiHuoMo, SkillNewQingYunJianMo, SkillFeiJianMo,
+                   SkillXinYueFeiWuMo, SkillZhongJiFengBaoCreate>(side, skill);
+    SharedStaticTool::setSkill(row.skillId, skill);
+    for (int extra : Ints(row.extraSkillId))
+        if (extra >= 1)
+            if (const sm_skills* more = config().skills.find(extra))
+                SharedStaticTool::setSkill(extra, compute(side, *more));
+}
+}  // namespace
+
+void UpdateEcsPlayerSkills(GateBattlingInfo& side) {
+    side.RecalculateSkillInfo();
+    for (int id : side.skill_zhudong) push(side, config().skills[id]);
+}
+
+void UpdateEcsPlayerSkill(GateBattlingInfo& side, const sm_skills& row) {
+    if (row.skillType == int(E_SkillType::Passive)) {
+        LogHelper::Log("提升被动技能:", row.name, " lv ", row.starLv);
+        if (float more = Buffs(GetPredicates(row)).mulHp; more > 0) side.hp *= 1 + more;
+    }
+    side.RecalculateSkillInfo();
+    push(side, row);
+    // A passive one changes all others.
+    if (row.skillType == int(E_SkillType::Passive)) publishAll(side);
+}

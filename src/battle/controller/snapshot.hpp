@@ -1,0 +1,34 @@
+#pragma once
+// A fight that was cut off goes on from its last wave. The file is these 112 bytes, as they are.
+#include <array>
+#include <optional>
+
+#include "foundation/fileHeader.hpp"
+#include "foundation/install.hpp"
+
+struct GateBattlingInfo;
+
+struct SSR {
+    FileHeader header{29042, 24, 7, 30};
+    int64_t cfgVer = 0;  // of the design data: another one ends the fight
+    Version ClientVer;
+    float hp = 0;
+    int32_t exp = 0, gold = 0;
+    uint8_t level = 0;
+    uint8_t unused1[3] = {};
+    int32_t gateId = 0;
+    int16_t waveId = 0;
+    uint8_t model = 0, difficult = 0;
+    int16_t seconds = 0;
+    uint8_t unused2[2] = {};
+    int32_t killNum = 0;
+    std::array<int32_t, 6> skillZhudong{}, skillBeidong{};
+    uint8_t SkillRandomNum = 0, reliveNum = 0;
+    uint8_t unused3[2] = {};
+
+    static SSR of(const GateBattlingInfo&);
+    void Save() const;
+    static std::optional<SSR> Value();  // none when there is no valid one; what is not valid is deleted
+    static void Clear();
+};
+static_assert(sizeof(SSR) == 112);

@@ -1,0 +1,280 @@
+#include "battle/controller/waves.hpp"
+
+#include <algorithm>
+
+#include "battle/controller/gateManager.hpp"
+#include "battle/controller/screen.hpp"
+#include "battle/controller/snapshot.hpp"
+#include "battle/fight.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/preferences.hpp"
+#include "engine/core/random.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/logHelper.hpp"
+#include "foundation/sequences.hpp"
+
+namespace {
+Preference<int> storySkip{"qvtm_storySkip"};
+
+const std::vector<sm_waves>& wavesOf(int gateId) {
+    const auto* own = config().waves.find(gateId);
+    return own ? *own : config().waves[1];
+}
+
+// A story holds the clock and the game until it is closed.
+void tell(int stage, Call then) {
+    TimeManager::Pause(false);
+    battleScreen->ShowPlot(gate.self.GateId, stage, [then = std::move(then)] {
+        TimeManager::Resume(false);
+        then();
+    });
+}
+
+void enterBoss() {
+    TimeManager::Pause(true);
+    battleScreen->EnterBoss();
+    GateManager::InitBossHpMax(gate.waves.curWave.Mo.bossId);
+}
+
+WaveState stateOf(const sm_waves& row, int secs) {
+    WaveState wave;
+    wave.Mo = row;
+    wave.startTs = secs;
+    std::string_view values = row.condition, type = cut(values, ':');
+    if (values.data()) {
+        wave.WaveConditionType = named<E_WaveConditionType>(type).value_or(E_WaveConditionType::None);
+        auto numbers = Ints(Text(values)).all();
+        numbers.resize(3);
+        wave.ConditionValue = numbers[0], wave.ConditionValue2 = numbers[1], wave.ConditionValue3 = numbers[2];
+    }
+    auto stages = Ints(row.plots).all();
+    stages.resize(3);
+    wave.startStage = stages[0], wave.middleStage = stages[1], wave.endStage = stages[2];
+    return wave;
+}
+
+// Its monsters by their shares of 100, in random order, for spawning one by one.
+void fillPool(const Fixed16Int2s& monsters) {
+    auto& pool = fight.waveInfo.MonsterPool;
+    std::vector<int> ids;
+    for (auto [id, share] : monsters)
+        if (id > 0) ids.insert(ids.end(), std::max(share, 0), id);
+    ids.resize(pool.size());
+    ids = shuffled(ids);
+    std::copy(ids.begin(), ids.end(), pool.begin());
+}
+
+void sendWave(const WaveState& state) {
+    const sm_waves& row = state.Mo;
+    WaveComponent wave;
+    wave.monsterIds = Fixed16Int2s::Parse(row.monsterIds);
+    fillPool(wave.monsterIds);
+    wave.BianshenHpPer = state.ConditionValue;
+    wave.minnum = int((1 + fight.gateBuff_Monster.MulMonsterNum_min) * float(row.minnum));
+    wave.maxnum = int((1 + fight.gateBuff_Monster.MulMonsterNum_max) * float(row.maxnum));
+    wave.frequency = row.frequency;
+    wave.bossId = row.bossId;
+    wave.bossId2 = row.bossId2;
+    wave.cameraControl = row.cameraControl;
+    wave.bornOffset = row.bornOffset;
+    wave.mechanism = row.mechanism;
+    wave.isBianshen = row.isBianshen;
+    fight.world->requests<WaveComponent>().push(wave);
+}
+
+void NewWave(int secs) {
+    WaveDirector& director = gate.waves;
+    auto first =
+        std::min_element(director.li.begin(), director.li.end(), [](auto& a, auto& b) { return a.waveId < b.waveId; });
+    const WaveState& wave = director.curWave = stateOf(*first, secs);
+    const sm_waves& row = wave.Mo;
+    if (mode(E_FightModel::Tower)) battleScreen->ChallengeLevel(row.waveId);
+    SSR::of(gate.self).Save();  // every new wave is a place to go on from
+    LogHelper::Log("第 ", row.waveId, " 波次来袭: ", row.minnum, ", ", row.frequency);
+    if (row.boom > 0) GateManager::clearBomb();
+    sendWave(wave);
+    for (int id : Ints(row.events))
+        for (const sm_wave_event& event : config().wave_event)
+            if (event.eventId == id) director.li_events.push_back({event, 0, event.repeat});
+    if (wave.isBossWave()) enterBoss();
+    if (row.warning) battleScreen->warn(row.warning);
+}
+
+void dropWoodBoxes(int secs) {
+    WaveDirector& director = gate.waves;
+    int period = director.woodBoxInterSecond ? secs / director.woodBoxInterSecond : 0;
+    if (mode(E_FightModel::Tower) || period <= director.woodBoxCounter) return;
+    director.woodBoxCounter = period;
+    for (int left = GUtlsRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--)
+        fight.world->requests<WoodBoxWave>().push({rollDropstr(config().battleBox[101].extends)});
+}
+
+void fireEvents(int secs) {
+    for (Wave_event_Mo& event : gate.waves.li_events) {
+        if (event.repeat < 1 || secs * 1000 - event.r_msFromLast < event.mo.delay) continue;
+        int chance = event.mo.chance;
+        if (chance >= 1 && chance <= 99 && waveRandom.below(101) >= chance) continue;  // rolled again next time
+        WaveEventItem item{.eventType = named<En_EventType>(event.mo.eventType).value_or(En_EventType{}),
+                           .monsterIds = Fixed16Ints::FromList(Ints(event.mo.monsterIds)),
+                           .num = event.mo.num,
+                           .duration = event.mo.duration,
+                           .radius = event.mo.radius};
+        fight.world->requests<WaveEventItem>().push(item);
+        event.r_msFromLast = secs * 1000;
+        event.repeat--;
+    }
+}
+
+void speakDueLines() {
+    if (storySkip > 0) return;
+    auto& plots = gate.waves.li_plots;
+    auto due = std::stable_partition(plots.begin(), plots.end(),
+                                     [](const sm_plots& line) { return line.fireTs > gate.waves.curWave.Mo.waveId; });
+    std::vector<sm_plots> lines(due, plots.end());
+    plots.erase(due, plots.end());
+    std::stable_sort(lines.begin(), lines.end(), [](auto& a, auto& b) { return a.order < b.order; });
+    for (const sm_plots& line : lines) {
+        std::string_view words = line.dialogue;
+        size_t colon = words.find(':');
+        std::string speaker(colon == words.npos ? "" : words.substr(0, colon + 1)), icon = line.speakerRes.str();
+        if (colon != words.npos) words.remove_prefix(colon + 1);
+        if (icon.empty() || icon == "0") {
+            icon = join("touxiang_", gate.self.HeroBase.HeroId);
+            speaker = gate.self.HeroBase.Mo().name.str();
+        }
+        battleScreen->speak(icon, speaker, std::string(words));
+    }
+}
+
+void showTime(int secs) {
+    const WaveState& wave = gate.waves.curWave;
+    if (mode(E_FightModel::PvP)) return battleScreen->UpdateTimeText(secs);
+    if (!mode(E_FightModel::Tower) && !mode(E_FightModel::WorldBoss)) return;
+    bool countsDown = wave.WaveConditionType == E_WaveConditionType::CountSeconds ||
+                      wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime;
+    int shown = countsDown ? wave.ConditionValue - (secs - wave.startTs) : secs - wave.startTs;
+    battleScreen->UpdateTimeText(shown);
+    battleScreen->UpdateTimeProgress(wave.ConditionValue ? float(shown) / float(wave.ConditionValue) : 0);
+}
+
+void bossBarGone() {
+    gate.InBoss = false;
+    TimeManager::Resume(true);
+    battleScreen->ExitBoss();
+}
+
+// False: a story is on, and the next check goes on from there.
+bool endWave(int secs) {
+    WaveDirector& director = gate.waves;
+    WaveState& wave = director.curWave;
+    if (wave.WaveConditionType == E_WaveConditionType::BossHpLittleThanX && wave.middleStage > 0) {
+        tell(std::exchange(wave.middleStage, 0), [] {
+            battleScreen->BossBianShen([] {
+                battleScreen->EnterBoss();
+                GateManager::InitBossHpMax(gate.waves.curWave.Mo.bossId);
+            });
+        });
+        return false;
+    }
+    if (wave.endStage > 0) {
+        tell(std::exchange(wave.endStage, 0), bossBarGone);
+        return false;
+    }
+    if (wave.isBossWave() || wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime) bossBarGone();
+    std::erase_if(director.li, [id = wave.Mo.waveId](const sm_waves& row) { return row.waveId == id; });
+    if (director.li.empty())
+        GateManager::Win();
+    else
+        NewWave(secs);
+    return director.startFight;
+}
+}  // namespace
+
+bool WaveState::isBossWave() const {
+    return WaveConditionType == E_WaveConditionType::BossHpLittleThanX ||
+           (WaveConditionType == E_WaveConditionType::KillMonsterId && (Mo.bossId > 0 || Mo.bossId2 > 0));
+}
+
+void WaveManager::Init(int gateId) {
+    WaveDirector& director = gate.waves;
+    const sm_globalsettings& settings = config().globalsettings;
+    auto boxes =
+        (config().gate[gateId].isOpenMap < 1 ? settings.ClosedMapSmallBoxFreq : settings.OpenMapSmallBoxFreq).all();
+    if (boxes.size() >= 2)
+        director.woodBoxInterSecond = boxes[0], director.woodBoxNumPerSecond = boxes[1];
+    else
+        LogHelper::LogError("全局配置表中小木箱刷新设定字段格式错误!");
+
+    bool tower = gateId == GateManager::TowerGateId();
+    int from = tower ? gate.self.player->gates.TowerGate.CurLayer : 0;
+    if (auto saved = SSR::Value()) from = std::max(from, int(saved->waveId));
+    for (const sm_waves& row : wavesOf(gateId))
+        if (row.waveId >= from && !(tower && director.li.size() >= 20)) director.li.push_back(row);
+    for (const sm_waves& row : director.li) director.finalWaveId = std::max(director.finalWaveId, row.waveId);
+    if (storySkip <= 0)
+        for (const sm_plots& line : config().plots)
+            if (line.gateId == gateId && line.stage > 2) director.li_plots.push_back(line);
+}
+
+void WaveManager::StartFight() {
+    gate.waves.startFight = true;
+    if (gate.waves.li.empty()) return GateManager::Win();  // the tower's top was reached before
+    NewWave(gate.clock.TotalSeconds);
+}
+
+// Nothing of it runs after the end of the fight, which each of its steps may bring.
+void WaveManager::CheckWaves(int secs) {
+    WaveDirector& director = gate.waves;
+    if (!director.startFight) return;
+    dropWoodBoxes(secs);
+    showTime(secs);
+    if (mode(E_FightModel::PvP)) return;
+    WaveState& wave = director.curWave;
+    if (wave.startStage > 0) return tell(std::exchange(wave.startStage, 0), [] {});
+    if (HasFinishWave(secs) && !endWave(secs)) return;
+    if (wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime && secs - wave.startTs >= wave.ConditionValue)
+        return GateManager::Fail(false);
+    fireEvents(secs);
+    speakDueLines();
+}
+
+bool WaveManager::HasFinishWave(int secs) {
+    const WaveState& wave = gate.waves.curWave;
+    switch (wave.WaveConditionType) {
+        case E_WaveConditionType::KillMonsterNumber:
+            return wave.curKilledMonsterNums > wave.ConditionValue;
+        case E_WaveConditionType::CountSeconds:
+            return secs - wave.startTs >= wave.ConditionValue;
+        case E_WaveConditionType::KillMonsterId:
+        case E_WaveConditionType::KillBossIdInTime:
+            return wave.curKilldSpecifiedMonsterCount > 0;
+        case E_WaveConditionType::BossHpLittleThanX: {
+            const GateBattlingInfo& side = gate.self;
+            return (side.BossHpMax ? int64_t(side.BossHp) * 100 / side.BossHpMax : 0) <= wave.ConditionValue;
+        }
+        default:
+            return false;
+    }
+}
+
+void WaveManager::OnKillMonster(int id, int num) {
+    WaveState& wave = gate.waves.curWave;
+    wave.curKilledMonsterNums += num;
+    bool wanted = (wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime && id == wave.ConditionValue2) ||
+                  (wave.WaveConditionType == E_WaveConditionType::KillMonsterId && id == wave.ConditionValue);
+    if (wanted) wave.curKilldSpecifiedMonsterCount += num;
+}
+
+void WaveManager::DropFight() {
+    gate.waves.startFight = false;
+    gate.waves.li.clear();
+    SSR::Clear();
+}
+
+bool WaveManager::IsFinalWave() { return gate.waves.curWave.Mo.waveId == gate.waves.finalWaveId; }
+
+int WaveManager::MaxTowerLayer() {
+    int highest = 0;
+    for (const sm_waves& row : wavesOf(GateManager::TowerGateId())) highest = std::max(highest, row.waveId);
+    return highest;
+}

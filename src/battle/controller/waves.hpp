@@ -1,0 +1,47 @@
+#pragma once
+// The wave director: one wave after the other, their events, stories and wood boxes; the last one won ends the fight.
+#include <vector>
+
+#include "config/battle/story.hpp"
+#include "config/battle/wave.hpp"
+#include "engine/core/enum.hpp"
+
+ENUM(E_WaveConditionType, int, None = 0, KillMonsterNumber = 1, CountSeconds = 2, KillMonsterId = 3,
+     KillBossIdInTime = 4, BossHpLittleThanX = 5)
+
+struct WaveState {
+    sm_waves Mo;
+    E_WaveConditionType WaveConditionType{};
+    int ConditionValue = 0, ConditionValue2 = 0, ConditionValue3 = 0;
+    int startTs = 0;
+    int curKilledMonsterNums = 0;
+    int curKilldSpecifiedMonsterCount = 0;
+    int startStage = 0, middleStage = 0, endStage = 0;  // stories still to be shown, 0 none
+    bool isBossWave() const;                            // the clock waits for its end
+};
+struct Wave_event_Mo {
+    sm_wave_event mo;
+    int r_msFromLast = 0;
+    int repeat = 0;  // times left
+};
+
+struct WaveDirector {
+    std::vector<sm_waves> li;  // still to come, the current one included
+    std::vector<Wave_event_Mo> li_events;
+    std::vector<sm_plots> li_plots;
+    bool startFight = false;
+    int finalWaveId = 0;
+    WaveState curWave;
+    int woodBoxInterSecond = 90, woodBoxNumPerSecond = 3, woodBoxCounter = 0;
+};
+
+namespace WaveManager {
+void Init(int gateId);
+void StartFight();
+void CheckWaves(int secs);  // each second of the battle clock, and whenever a boss is hit
+void OnKillMonster(int id, int num);
+void DropFight();
+bool IsFinalWave();
+bool HasFinishWave(int secs);
+int MaxTowerLayer();
+}  // namespace WaveManager
