@@ -143,6 +143,8 @@ void effects(Pictures& all) {
                          .light(without(disc(1.35f, 0.75f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), 0.2f, ice));
     all.emplace_back(
         "Dust", Art().paint(moved(disc(0.3f), -0.3f, 0.1f), "e8dcc0a0").paint(moved(disc(0.36f), 0.2f, 0), "e8dcc0a0"));
+    all.emplace_back("Rain", Art(222, 0.2f).paint(line({0.08f, -0.9f}, {-0.08f, 0.9f}, 0.008f, 0.018f), "d0e8ff90"));
+    all.emplace_back("Snow", Art(64).light(disc(0.2f), 0.7f, "ffffffd0").paint(disc(0.3f), "ffffffd0"));
     all.emplace_back("Shadow", Art(64, 2.8f).paint(disc(2.7f, 0.95f), [](Point p) {
         return Tone("060c0a").faded(0.5f * std::clamp(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 0.0f, 1.0f));
     }));

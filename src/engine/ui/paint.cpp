@@ -1,7 +1,9 @@
 #include "engine/ui/paint.hpp"
 
 #include <algorithm>
+#include <cmath>
 
+#include "engine/scene/clock.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/field.hpp"
 #include "engine/ui/layers.hpp"
@@ -110,7 +112,7 @@ private:
             batch.box(cut ? shown(rect, style.from, least) : part, box);
             if (cut) batch.endClip();
         }
-        if (c.picture) picture(c, rect, grey);
+        if (c.picture) style.falling ? falling(c, rect) : picture(c, rect, grey);
         if (c.lines) words(c, rect);
     }
 
@@ -125,6 +127,22 @@ private:
             whole = shown(whole, c.style->from, c.amount);
         }
         batch.image(whole, c.picture, image);
+    }
+
+    // Each has its own place, size and speed; what is slow sways and turns.
+    void falling(const Control& c, Rect rect) {
+        const Style& style = *c.style;
+        float time = float(frameTime.at(Clock::game)), slow = style.fallSpeed < 600;
+        Point natural = sizeOf(c.picture);
+        for (int i = 0; i < style.falling; i++) {
+            auto chance = [i](float by) { return std::fmod(float(i + 1) * by, 1.f); };
+            float size = 0.3f + 0.4f * chance(0.7548f), w = natural.x * size, h = natural.y * size;
+            float way = chance(0.5698f) * (rect.h + h) + time * style.fallSpeed * (0.7f + 0.6f * chance(0.3247f));
+            float sway = slow * std::sin(time * (0.6f + chance(0.4142f)) + float(i)) * 60;
+            batch.image(
+                {rect.x + chance(0.618f) * rect.w + sway - w / 2, rect.y + std::fmod(way, rect.h + h) - h, w, h},
+                c.picture, {.tint = style.tint, .turn = slow * (time * 40 * (chance(0.2f) - 0.5f) + float(i * 50))});
+        }
     }
 
     // Where the words lie, and by how much they were made smaller.

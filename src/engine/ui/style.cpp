@@ -106,6 +106,7 @@ constexpr std::pair<std::string_view, Set> keys[] = {
     {"glow",   [](Style& s, const Value& v) { s.box.glow = v.number(), s.box.glowColor = v.color(1); }},
     {"tint",   [](Style& s, const Value& v) { s.tint = v.color(); }},
     {"alpha",  [](Style& s, const Value& v) { s.alpha = v.number(); }},
+    {"falling",[](Style& s, const Value& v) { s.falling = int(v.number()), s.fallSpeed = v.number(1); }},
     {"from",   [](Style& s, const Value& v) { s.from = Side(v.choice({"left", "right", "top", "bottom"})); }},
     {"size",   [](Style& s, const Value& v) { s.letters.size = v.number(); }},
     {"font",   [](Style& s, const Value& v) { s.letters.face = Face(v.choice({"body", "title"})); }},

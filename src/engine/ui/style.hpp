@@ -43,6 +43,8 @@ struct Style {
     Box box;
     Color tint;
     float alpha = 1;         // with all that it holds
+    int falling = 0;         // so many of its picture fall all over it: leaves, rain
+    float fallSpeed = 0;     // units a second
     Side from = Side::left;  // where a bar or picture begins that shows a part
 
     Letters letters;
