@@ -161,6 +161,16 @@ Art& Art::over(const Art& top) {
     return *this;
 }
 
+Art& Art::cut(const Shape& shape) {
+    for (int y = 0; y < bitmap.h; y++)
+        for (int x = 0; x < bitmap.w; x++) {
+            float part = std::clamp(0.5f - shape(at(x, y)) * bitmap.h / 2, 0.0f, 1.0f);
+            Color& c = bitmap.at(x, y);
+            c = {uint8_t(c.r * part), uint8_t(c.g * part), uint8_t(c.b * part), uint8_t(c.a * part)};
+        }
+    return *this;
+}
+
 Art& Art::rim(float width, Tone color) {
     bitmap = rimmed(bitmap, width * bitmap.h / 2, color);
     return *this;

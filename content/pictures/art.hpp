@@ -50,6 +50,7 @@ public:
     Art& light(const Shape&, float reach, Tone);  // around it; added to what lies below the picture
     Art& emoji(std::string_view, const Put& = {});
     Art& over(const Art&);                       // puts that on top; of the same size
+    Art& cut(const Shape&);                      // leaves only what is inside
     Art& rim(float width = 0.07f, Tone = bark);  // around all that is there so far
     operator Bitmap() const { return bitmap; }
 

@@ -28,5 +28,6 @@ Pictures allPictures(const std::filesystem::path& content) {
     groundPictures(all);
     figurePictures(all);
     itemPictures(all);
+    scenePictures(all);
     return all;
 }

@@ -13,3 +13,4 @@ void fightPictures(Pictures&);
 void groundPictures(Pictures&);
 void figurePictures(Pictures&);
 void itemPictures(Pictures&);
+void scenePictures(Pictures&);

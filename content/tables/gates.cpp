@@ -7,7 +7,7 @@
 
 namespace {
 struct Gate {
-    Text icon, name, desc;
+    Text name, desc;
     int map;  // / 1000 is its kind: 1 open field, 2 a path upwards, 3 closed arena, 4 a path sideways
     Text decorations;
     int weather;  // 1 leaves, 2 blossoms, 3 rain, 4 snow
@@ -17,25 +17,25 @@ struct Gate {
 };
 
 const Gate mainGates[] = {
-    {"🛶", "归灯渡", "渡口的灯灭了。先学会在黑夜里站稳脚跟。",
+    {"归灯渡", "渡口的灯灭了。先学会在黑夜里站稳脚跟。",
      1001, "100101,10;100102,8", 0, Moth, Moth, Rat, Rat, Deer, Turtle, WillowWitch, 0.8f},
-    {"🌫️", "雾柳村", "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。",
+    {"雾柳村", "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。",
      1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Turtle, WillowWitch},
-    {"🐸", "听蛙塘", "月亮掉进了池塘，蛙声越来越近。",
+    {"听蛙塘", "月亮掉进了池塘，蛙声越来越近。",
      1003, "100102,12;100112,5", 3, Rat, Moth, Toad, Snake, Deer, Turtle, MoonToad},
-    {"🐺", "老狼坡", "坡上的草会动。不，那是狼的脊背。",
+    {"老狼坡", "坡上的草会动。不，那是狼的脊背。",
      1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Boar, WolfKing},
-    {"☂️", "百灯古道", "无人撑的伞，沿着古道一把把立了起来。",
+    {"百灯古道", "无人撑的伞，沿着古道一把把立了起来。",
      2001, "", 3, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, 0.9f},
-    {"🎋", "千丝竹海", "竹叶不响，丝线在响。",
+    {"千丝竹海", "竹叶不响，丝线在响。",
      1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen},
-    {"🔔", "沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
+    {"沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
      3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 0.4f},
-    {"🏜️", "赤砂河", "河里流的是砂，砂里藏着尾针。",
+    {"赤砂河", "河里流的是砂，砂里藏着尾针。",
      4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 0.7f},
-    {"🍁", "霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
+    {"霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
      1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk},
-    {"⛰️", "熄灯山", "所有熄灭的灯，都在它的肚子里。",
+    {"熄灯山", "所有熄灭的灯，都在它的肚子里。",
      1007, "100701,8;100702,8;100705,4", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater},
 };
 
@@ -139,7 +139,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
                 .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 6), ",5"),
                 .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, 1 + n / 4, 1), ",1;",
                                       gem(1 + n % 6, 1 + n / 3), ",1"),
-                .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1, .icon = g.icon,
+                .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
                 .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist), .tz_reward1 = text(coins(1), ';', cash, ",20"),
                 .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
                 .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 3), ",10"),
