@@ -15,6 +15,9 @@ struct Animation {
 struct Hit {
     int damage;
 };
+struct Bullet {
+    Vec3 way;
+};
 uint32_t next = 12345;
 uint32_t draw() { return next = next * 1664525 + 1013904223; }
 Vec3 anywhere() { return {float(draw() >> 22), float(draw() >> 22), 0}; }
@@ -79,12 +82,16 @@ void contacts(benchmark::State& state) {
     for (int i = 0; i < state.range(0); i++)
         world.later().make(Transform{.pos = directionOf(float(i * 137 % 360)) * (1 + i * 0.02f)},
                            Collider{.radius = 0.4f}, Record{});
-    for (int i = 0; i < 300; i++)
-        world.later().make(Transform{.pos = directionOf(float(i * 77 % 360)) * (i * 0.05f)},
+    for (int i = 0; i < 300; i++) {
+        Vec3 way = directionOf(float(i * 77 % 360));
+        world.later().make(Transform{.pos = way * (i * 0.04f)}, Bullet{way * 0.1f},
                            Collider{.radius = 0.3f, .solid = false, .listens = true});
+    }
     world.playBack();
     auto press = [&] {
         for (auto [self, at, record] : world.each<Transform, Record>()) at.pos += normalized(-at.pos) * (2 * 0.016f);
+        for (auto [self, at, bullet] : world.each<Transform, Bullet>())
+            at.pos = length(at.pos) < 12 ? at.pos + bullet.way : Vec3{};
     };
     for (int i = 0; i < 200; i++) press(), world.step(0.016f);
     for (auto _ : state) {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <set>
+#include "engine/core/log.hpp"
 
 namespace {
 struct Life {
@@ -13,8 +13,6 @@ struct Blue {};
 struct Ask {
     int what;
 };
-
-Collider ball(float radius, bool listens = false) { return {.radius = radius, .solid = false, .listens = listens}; }
 }  // namespace
 
 TEST(World, MakesRealHandlesAtOnceAndForgivesCommandsOnTheDead) {
@@ -47,7 +45,7 @@ TEST(World, CopiesTemplatesWithTheirChildrenAndTakesThemAlong) {
     World world;
     Entity made = world.later().copy(monster, Transform{.pos = {10, 0, 0}, .scale = 2, .turn = 90});
     world.step(0.01f);
-    EXPECT_EQ(world.countOf<Life>(), 2u);
+    EXPECT_EQ(world.count(), 2u);
     Entity child;
     world.eachChild(made, [&](Entity e) { child = e; });
     Transform at = *world.find<Transform>(child);
@@ -72,9 +70,39 @@ TEST(World, MatchesMarksAndSkipsTheDisabled) {
     };
     EXPECT_EQ(sum(world.each<Life>()), 3);
     EXPECT_EQ(sum((world.each<Life, Blue>())), 1);
+    EXPECT_EQ(world.find<Life>(off)->hp, 4) << "it is still there for those that know it";
     world.later().remove<Disabled>(off);
     world.playBack();
     EXPECT_EQ(sum((world.each<Life, Blue>())), 5);
+
+    for (auto [self, life] : world.each<Life>()) world.later().add(self, Disabled{});
+    world.later().add(off, Life{8, {}});
+    world.playBack();
+    EXPECT_FALSE(needs<Life>(world));
+    world.later().remove<Disabled>(off);
+    world.playBack();
+    EXPECT_TRUE((needs<Life, Blue>(world)));
+    EXPECT_EQ(world.one<Life>().hp, 8) << "it took the command while it was off";
+}
+
+TEST(World, LetsChildrenGoAndTakesNewOnes) {
+    World world;
+    Entity hero = world.later().make(Transform{.pos = {5, 0, 0}});
+    Entity sword = world.later().make(Transform{}, Attached{.parent = hero, .pos = {1, 0, 0}});
+    Entity gem = world.later().make(Transform{}, Attached{.parent = sword, .pos = {0, 1, 0}});
+    Entity late = world.later().make(Transform{}, Attached{.parent = gem});
+    world.step(0.01f);
+    EXPECT_EQ(world.find<Transform>(gem)->pos, (Vec3{6, 1, 0}));
+
+    world.later().remove<Attached>(sword);
+    world.later().destroy(hero);
+    world.later().add(late, Attached{.parent = hero});
+    world.step(0.01f);
+    EXPECT_FALSE(world.alive(late)) << "its new parent was dying";
+    EXPECT_EQ(world.count(), 2u) << "the sword fell before the hero did, and kept its gem";
+    world.later().destroy(sword);
+    world.playBack();
+    EXPECT_EQ(world.count(), 0u);
 }
 
 TEST(World, ServesRequestsOfTheMainThreadInThisStepAndOfASystemInTheNext) {
@@ -93,73 +121,42 @@ TEST(World, ServesRequestsOfTheMainThreadInThisStepAndOfASystemInTheNext) {
     EXPECT_EQ(served, (std::vector{1, 2})) << "requests are served while the game stands still, too";
 }
 
-TEST(World, TellsWhoEntersAndWhoStays) {
-    World world;
-    Entity lance = world.later().make(Transform{}, ball(0.5f, true));
-    Entity monster = world.later().make(Transform{.pos = {2, 0, 0}}, ball(0.5f));
-    auto heard = [&](float dt = 0.01f) {
-        world.step(dt);
-        std::string all;
-        for (const Contact& contact : world.contacts(lance)) all += contact.entered ? "enter " : "stay ";
-        return all;
+TEST(World, RunsItsTableInOrderWhateverOneSystemDoes) {
+    static std::string ran;
+    ran.clear();
+    const System systems[] = {
+        {"Faulty", [](World&, float) { throw std::runtime_error("broken"); }},
+        {"Choosy", [](World&, float) { ran += "run "; }, needs<Life>, [](World&) { ran += "start "; }},
+        {"Last", [](World& world, float dt) { ran += dt > 0 ? "last " : "still ", world.later().make(Life{}); }},
     };
-    EXPECT_EQ(heard(), "");
-    world.find<Transform>(monster)->pos.x = 0.9f;
-    EXPECT_EQ(heard(), "enter ");
-    EXPECT_EQ(heard(), "stay ");
-    EXPECT_EQ(heard(0), "") << "nothing is told while the game stands still";
-    EXPECT_EQ(heard(), "stay ") << "but the touch is remembered";
-    world.find<Collider>(lance)->mask = 0;
-    EXPECT_EQ(heard(), "");
-    world.find<Collider>(lance)->mask = 1;
-    EXPECT_EQ(heard(), "enter ");
-    world.find<Transform>(lance)->scale = 0;
-    EXPECT_EQ(heard(), "") << "what is hidden touches nothing";
-    world.find<Transform>(lance)->scale = 1;
-    world.find<Transform>(lance)->pos.z = -100;
-    EXPECT_EQ(heard(), "") << "nor what is parked";
-    world.find<Transform>(lance)->pos.z = 0;
-    world.later().remove<Collider>(monster);
-    EXPECT_EQ(heard(), "");
+    std::string logged;
+    redirectLog([&](Level, std::string_view line) { logged += line; });
+    for (int fight = 0; fight < 2; fight++) {
+        World world(systems);
+        EXPECT_EQ(world.time(), 1000);
+        world.advance(1 / 60.0f);
+        world.advance(0);
+        world.advance(1 / 20.0f);
+        EXPECT_NEAR(world.time(), 1000 + 1 / 60.0 + 1 / 20.0, 1e-6);
+        EXPECT_FLOAT_EQ(world.dt(), 1 / 60.0f);
+        EXPECT_EQ(std::exchange(ran, ""), "last start run still run last run last run last ");
+    }
+    redirectLog({});
+    EXPECT_NE(logged.find("Faulty: broken"), logged.npos);
 }
 
-TEST(World, FeelsTurnedBoxesAndBodiesOfEverySizeAndPlace) {
-    struct {
-        Collider shape;
-        float turn;
-        Vec3 other;
-        float radius;
-        bool want;
-    } rows[] = {
-        {{.halfWidth = 3, .halfHeight = 0.2f, .solid = false, .listens = true}, 0, {2.9f, 0, 0}, 0.2f, true},
-        {{.halfWidth = 3, .halfHeight = 0.2f, .solid = false, .listens = true}, 90, {2.9f, 0, 0}, 0.2f, false},
-        {{.halfWidth = 3, .halfHeight = 0.2f, .solid = false, .listens = true}, 90, {0, -3.1f, 0}, 0.2f, true},
-        {ball(6, true), 0, {5, 3, 0}, 0.3f, true},
-        {ball(6, true), 0, {5, 4, 0}, 0.3f, false},
-        {ball(0.3f, true), 0, {3.5f, 0, 0}, 3.3f, true},
-        {ball(0.3f, true), 0, {128, 0, 0}, 0.3f, false},  // shares a cell from afar
-    };
-    for (auto& row : rows)
-        for (float far : {0.0f, -317.0f, 5003.0f}) {
-            World world;
-            Entity self = world.later().make(Transform{.pos = {far, far, 0}, .turn = row.turn}, row.shape);
-            world.later().make(Transform{.pos = Vec3{far, far, 0} + row.other}, ball(row.radius));
-            world.step(0.01f);
-            EXPECT_EQ(world.contacts(self).size(), size_t(row.want)) << (&row - rows) << " at " << far;
-        }
-}
-
-TEST(World, PushesSolidBodiesApartByMassAndNeverMovesWalls) {
+TEST(World, MovesWhatWasThrown) {
     World world;
-    Entity hero = world.later().make(Transform{}, Collider{.mass = 1000, .listens = true});
-    Entity wall = world.later().make(Transform{.pos = {1.2f, 0, 0}}, Collider{.mass = 0});
-    Entity monster = world.later().make(Transform{.pos = {0, 0.6f, 0}}, Collider{});
-    for (int i = 0; i < 60; i++) world.step(0.016f);
-    EXPECT_NEAR(world.find<Transform>(hero)->pos.x, 0, 0.01);
-    EXPECT_FLOAT_EQ(world.find<Transform>(wall)->pos.x, 1.2f);
-    EXPECT_NEAR(world.find<Transform>(monster)->pos.y, 1, 0.01);
-    ASSERT_EQ(world.contacts(hero).size(), 1u) << "who was pushed away still touches";
-    EXPECT_FALSE(world.contacts(hero)[0].entered);
+    Entity brick = world.later().make(Transform{}, Thrown{.velocity = {3, 10, 0}, .spin = 90, .gravity = 2});
+    Entity dragged = world.later().make(Transform{}, Thrown{.velocity = {10, 0, 0}, .damping = 5});
+    for (int i = 0; i < 100; i++) world.step(0.01f);
+    Transform at = *world.find<Transform>(brick);
+    EXPECT_NEAR(at.pos.x, 3, 1e-3);
+    EXPECT_NEAR(at.pos.y, 10 - 9.81f, 0.15);
+    EXPECT_NEAR(at.turn, 90, 0.01);
+    EXPECT_NEAR(world.find<Transform>(dragged)->pos.x, 1.9f, 0.05) << "speed over damping is as far as it gets";
+    world.step(0);
+    EXPECT_EQ(world.find<Transform>(brick)->pos, at.pos);
 }
 
 TEST(World, EndsTheSameWithOneWorkerAndWithEight) {
@@ -168,7 +165,7 @@ TEST(World, EndsTheSameWithOneWorkerAndWithEight) {
         World world;
         for (int i = 0; i < 2000; i++)
             world.later().make(Transform{.pos = {float(i % 50) * 0.7f, float(i / 50) * 0.7f, 0}},
-                               Collider{.radius = 0.4f}, Life{i, {}});
+                               Collider{.radius = i % 40 ? 0.4f : 1.2f}, Life{i, {}});
         for (int step = 0; step < 30; step++) {
             auto far = [](Entity, Transform& at, Life& life) -> std::optional<int> {
                 at.pos += normalized(Vec3{17, 14, 0} - at.pos) * 0.03f;

@@ -25,4 +25,11 @@ inline Vec3 normalized(Vec3 a) {
 
 inline constexpr float degreesPerRadian = 57.29578f, radiansPerDegree = 0.017453292f;
 inline float angleOf(Vec3 direction) { return std::atan2(direction.y, direction.x) * degreesPerRadian; }
-inline Vec3 directionOf(float degrees) { return {std::cos(degrees * radiansPerDegree), std::sin(degrees * radiansPerDegree), 0}; }
+inline Vec3 directionOf(float degrees) {
+    return {std::cos(degrees * radiansPerDegree), std::sin(degrees * radiansPerDegree), 0};
+}
+inline Vec3 rotated(Vec3 a, float degrees) {  // about z
+    if (degrees == 0) return a;
+    Vec3 to = directionOf(degrees);
+    return {a.x * to.x - a.y * to.y, a.x * to.y + a.y * to.x, a.z};
+}

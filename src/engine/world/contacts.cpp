@@ -1,66 +1,106 @@
 #include "engine/world/contacts.hpp"
 
+#include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace {
 constexpr float playPlane = 50;      // what is parked further away in z touches nothing
+constexpr float edgeOfAll = 1e6f;    // nor does what got lost
 constexpr float skin = 0.02f;        // bodies that were pushed apart still touch
-constexpr float wall = 1e12f;        // mass of what is never moved
+constexpr float unmoved = 1e12f;     // mass of what is never pushed
 constexpr float hardestPush = 0.2f;  // units a step: a crowd gives way slowly instead of bursting
+constexpr float weight = 0.05f;      // units a step: as fast as anybody walks
 
-// A box that turns with its entity against a circle; two circles when neither is a box.
-template <class Body>
-bool touch(const Body& a, const Body& b) {
-    if (a.halfWidth == 0 && b.halfWidth != 0) return touch(b, a);
-    float x = b.x - a.x, y = b.y - a.y;
-    float reach = (b.halfWidth ? std::max(b.halfWidth, b.halfHeight) : b.reach) + skin;
-    if (a.halfWidth) {
-        float along = x * a.cos + y * a.sin, across = y * a.cos - x * a.sin;
-        x = std::max(std::abs(along) - a.halfWidth, 0.0f), y = std::max(std::abs(across) - a.halfHeight, 0.0f);
-    } else {
-        reach += a.reach;
-    }
-    return x * x + y * y <= reach * reach;
+// A place as a box sees it that stands straight.
+Vec3 seenFrom(const Body& box, float x, float y) {
+    x -= box.x, y -= box.y;
+    return {x * box.cos + y * box.sin, y * box.cos - x * box.sin, 0};
 }
-template <class Body>
-bool meets(const Body& a, const Body& b) {
-    return (a.layers & b.mask) && (b.layers & a.mask);
+
+bool touch(const Body& a, const Body& b) {
+    if (!a.box() && !b.box()) {
+        float x = b.x - a.x, y = b.y - a.y, reach = a.reach + b.reach + skin;
+        return x * x + y * y <= reach * reach;
+    }
+    if (!a.box()) return touch(b, a);
+    if (!b.box()) {
+        Vec3 at = seenFrom(a, b.x, b.y);
+        float x = std::max(std::abs(at.x) - a.halfWidth, 0.0f), y = std::max(std::abs(at.y) - a.halfHeight, 0.0f);
+        return x * x + y * y <= (b.reach + skin) * (b.reach + skin);
+    }
+    // Two boxes are apart when they are along a side of one of them.
+    auto apart = [](const Body& one, const Body& other) {
+        Vec3 at = seenFrom(one, other.x, other.y);
+        float cos = std::abs(one.cos * other.cos + one.sin * other.sin);
+        float sin = std::abs(one.cos * other.sin - one.sin * other.cos);
+        return std::abs(at.x) > one.halfWidth + other.halfWidth * cos + other.halfHeight * sin + skin ||
+               std::abs(at.y) > one.halfHeight + other.halfWidth * sin + other.halfHeight * cos + skin;
+    };
+    return !apart(a, b) && !apart(b, a);
+}
+
+Vec3 atMost(Vec3 way, float most) {
+    float size = length(way);
+    return size > most ? way * (most / size) : way;
+}
+
+bool meet(const Body& a, const Body& b) { return (a.layers & b.mask) && (b.layers & a.mask); }
+
+// The shortest way out of a wall.
+Vec3 outOf(const Body& wall, const Body& body) {
+    Vec3 at = seenFrom(wall, body.x, body.y), way;
+    float x = std::abs(at.x) - wall.halfWidth, y = std::abs(at.y) - wall.halfHeight;
+    if (x <= 0 && y <= 0) {  // its middle is inside
+        if (x > y)
+            way.x = std::copysign(body.reach - x, at.x);
+        else
+            way.y = std::copysign(body.reach - y, at.y);
+    } else {
+        Vec3 gap{std::copysign(std::max(x, 0.0f), at.x), std::copysign(std::max(y, 0.0f), at.y), 0};
+        way = normalized(gap) * std::max(body.reach - length(gap), 0.0f);
+    }
+    return {way.x * wall.cos - way.y * wall.sin, way.x * wall.sin + way.y * wall.cos, 0};
 }
 }  // namespace
 
-void World::Contacts::Grid::fill(const std::vector<Body>& bodies, const std::vector<uint32_t>& members) {
-    starts.assign(side * side + 1, 0);
-    auto cellOf = [&](uint32_t member) {
-        const Body& body = bodies[member];
-        return wrap(at(body.y)) * side + wrap(at(body.x));
-    };
-    for (uint32_t member : members) starts[cellOf(member) + 1]++;
-    for (int i = 0; i < side * side; i++) starts[i + 1] += starts[i];
+// --- the grid ---
+
+int Grid::cellOf(float v) const { return int(std::floor(v / cell)); }
+
+void Grid::fill(const std::vector<Body>& bodies) {
     order.resize(members.size());
-    std::vector<uint32_t> next(starts.begin(), starts.end() - 1);
-    for (uint32_t member : members) order[next[cellOf(member)]++] = member;
+    if (members.empty()) return;
+    auto wrapped = [&](uint32_t member) {
+        const Body& body = bodies[member];
+        return (cellOf(body.y) & (side - 1)) * side + (cellOf(body.x) & (side - 1));
+    };
+    // Counted one cell ahead, the starts end up in their place when the bodies are laid out.
+    starts.assign(side * side + 2, 0);
+    for (uint32_t member : members) starts[wrapped(member) + 2]++;
+    for (int i = 2; i < side * side + 2; i++) starts[i] += starts[i - 1];
+    for (uint32_t member : members) order[starts[wrapped(member) + 1]++] = member;
 
     for (auto* column : {&x, &y, &reach, &mass}) column->resize(order.size() + some);
     for (auto* column : {&layers, &mask}) column->resize(order.size() + some);
+    largest = 0;
     for (size_t i = 0; i < order.size(); i++) {
         const Body& body = bodies[order[i]];
         x[i] = body.x, y[i] = body.y, reach[i] = body.reach, mass[i] = body.mass;
         layers[i] = body.layers, mask[i] = body.mask;
+        largest = std::max(largest, body.reach);
     }
 }
 
-// Runs of bodies whose centres may lie within `reach` and a body's own reach.
 template <class Visit>
-void World::Contacts::Grid::ranges(float px, float py, float within, Visit visit) const {
+void Grid::near(float px, float py, float within, Visit visit) const {
     if (order.empty()) return;
     float far = within + largest + skin;
-    int left = at(px - far), right = at(px + far), low = at(py - far), high = at(py + far);
+    int left = cellOf(px - far), right = cellOf(px + far), low = cellOf(py - far), high = cellOf(py + far);
     if (right - left >= side) left = 0, right = side - 1;
     if (high - low >= side) low = 0, high = side - 1;
     for (int row = low; row <= high; row++) {
-        const uint32_t* line = &starts[wrap(row) * side];
-        int a = wrap(left), b = wrap(right);
+        const uint32_t* line = &starts[(row & (side - 1)) * side];
+        int a = left & (side - 1), b = right & (side - 1);
         if (a <= b) {
             visit(line[a], line[b + 1]);
         } else {
@@ -70,28 +110,35 @@ void World::Contacts::Grid::ranges(float px, float py, float within, Visit visit
     }
 }
 
+bool Grid::reaches(size_t at, const Body& body) const {
+    float dx = x[at] - body.x, dy = y[at] - body.y, far = reach[at] + body.reach + skin;
+    return dx * dx + dy * dy <= far * far;
+}
+
 // Without branches and with the sums apart, so that the compiler takes several bodies at once.
-Vec3 World::Contacts::Grid::pushFrom(size_t self, uint32_t from, uint32_t to) const {
-    Vec3 sum;
+void Grid::press(const Body& body, float rank, uint32_t from, uint32_t to, Pressed& sum) const {
     for (; from < to; from += some) {
         uint32_t count = std::min(to - from, some);
         const float *xs = &x[from], *ys = &y[from], *reaches = &reach[from], *masses = &mass[from];
         const uint32_t *layersOf = &layers[from], *maskOf = &mask[from];
-        float px = x[self], py = y[self], pr = reach[self], pm = mass[self], pushX[some], pushY[some];
-        uint32_t pl = layers[self], pk = mask[self];
+        float pushX[some], pushY[some], touching[some], ahead = float(from) - rank;
         for (uint32_t i = 0; i < some; i++) {  // always all: what lies behind the last is left out of the sum
-            float dx = px - xs[i], dy = py - ys[i], apart = std::sqrt(dx * dx + dy * dy);
-            float overlap = pr + reaches[i] - apart;
+            // Two on the very same spot part sideways, each to its own side.
+            float dx = body.x - xs[i] + (ahead + float(int(i))) * 1e-7f, dy = body.y - ys[i];
+            float apart = std::sqrt(dx * dx + dy * dy);
+            apart = apart > 1e-7f ? apart : 1e-7f;
+            float overlap = body.reach + reaches[i] - apart;
             overlap = overlap > 0 ? overlap : 0.0f;
-            apart = apart > 1e-6f ? apart : 1e-6f;
-            int meet = ((pl & maskOf[i]) != 0) & ((pk & layersOf[i]) != 0);
-            float push = overlap * masses[i] * float(meet) / ((masses[i] + pm) * apart);
+            int meet = ((body.layers & maskOf[i]) != 0) & ((body.mask & layersOf[i]) != 0);
+            float push = overlap * masses[i] * float(meet) / ((masses[i] + body.mass) * apart);
             pushX[i] = dx * push, pushY[i] = dy * push;
+            touching[i] = pushX[i] * pushX[i] + pushY[i] * pushY[i] > 0 ? 1.0f : 0.0f;  // it doesn't push itself
         }
-        for (uint32_t i = 0; i < count; i++) sum.x += pushX[i], sum.y += pushY[i];
+        for (uint32_t i = 0; i < count; i++) sum.push.x += pushX[i], sum.push.y += pushY[i], sum.by += touching[i];
     }
-    return sum;
 }
+
+// --- the pass ---
 
 void World::Contacts::find(World& world) {
     std::swap(now, before);
@@ -99,56 +146,57 @@ void World::Contacts::find(World& world) {
     now.by.assign(world.born.size(), {});
     gather(world);
     for (uint32_t listener : listeners) listen(bodies[listener]);
-    pushApart();
-    silent = false;
+    pushApart(world.born.size());
 }
 
 void World::Contacts::gather(World& world) {
-    bodies.clear(), large.clear(), listeners.clear();
-    std::vector<uint32_t> solids, others;
+    bodies.clear(), listeners.clear(), walls.clear();
+    for (Grids* grids : {&solid, &others})
+        for (Grid& grid : *grids) grid.clear();
     for (auto [self, at, shape] : world.each<Transform, Collider>()) {
-        if (at.scale == 0 || shape.mask == 0 || std::abs(at.pos.z) > playPlane) continue;
-        Body body{};
-        float radians = at.turn * radiansPerDegree;
-        body.cos = at.turn ? std::cos(radians) : 1, body.sin = at.turn ? std::sin(radians) : 0;
-        Vec3 offset = shape.offset * at.scale;
-        body.x = at.pos.x + offset.x * body.cos - offset.y * body.sin;
-        body.y = at.pos.y + offset.x * body.sin + offset.y * body.cos;
-        body.halfWidth = shape.halfWidth * at.scale, body.halfHeight = shape.halfHeight * at.scale;
-        body.reach = shape.halfWidth ? std::hypot(body.halfWidth, body.halfHeight) : shape.radius * at.scale;
-        body.layers = shape.layers, body.mask = shape.mask;
-        body.mass = shape.mass == 0 ? wall : shape.mass;
-        body.solid = shape.solid, body.listens = shape.listens, body.hearsAll = shape.hearsAll;
-        body.entity = self, body.at = &at;
+        bool inPlay =
+            std::abs(at.pos.z) <= playPlane && std::abs(at.pos.x) < edgeOfAll && std::abs(at.pos.y) < edgeOfAll;
+        if (at.scale == 0 || shape.mask == 0 || !inPlay) continue;
+        Vec3 middle = at.pos + rotated(shape.offset * at.scale, at.turn), right = rotated({1, 0, 0}, at.turn);
+        Body body{.x = middle.x,
+                  .y = middle.y,
+                  .reach = shape.radius * at.scale,
+                  .halfWidth = shape.halfWidth * at.scale,
+                  .halfHeight = shape.halfHeight * at.scale,
+                  .cos = right.x,
+                  .sin = right.y,
+                  .layers = shape.layers,
+                  .mask = shape.mask,
+                  .mass = shape.mass == 0 ? unmoved : shape.mass,
+                  .listens = shape.listens,
+                  .hearsAll = shape.hearsAll,
+                  .entity = self,
+                  .at = &at};
+        if (body.box()) body.reach = std::hypot(body.halfWidth, body.halfHeight);
         uint32_t place = uint32_t(bodies.size());
         bodies.push_back(body);
         if (body.listens) listeners.push_back(place);
-        if (body.reach > Grid::largest)
-            large.push_back(place);
-        else
-            (body.solid ? solids : others).push_back(place);
+        if (shape.solid && body.box()) walls.push_back(place);
+        Grids& grids = shape.solid && !body.box() ? solid : others;
+        grids[body.reach <= 0.5f ? 0 : body.reach <= 2 ? 1 : 2].add(place);
     }
-    solid.fill(bodies, solids);
-    triggers.fill(bodies, others);
+    for (Grids* grids : {&solid, &others})
+        for (Grid& grid : *grids) grid.fill(bodies);
 }
 
 void World::Contacts::listen(const Body& listener) {
     uint32_t begin = uint32_t(now.all.size());
-    auto consider = [&](const Body& other) {
-        if ((!other.listens || listener.hearsAll) && other.entity != listener.entity && meets(listener, other) &&
-            touch(listener, other))
-            now.all.push_back({other.entity, true});
-    };
-    for (const Grid* grid : {&solid, &triggers})
-        grid->ranges(listener.x, listener.y, listener.reach, [&](uint32_t from, uint32_t to) {
-            for (uint32_t i = from; i < to; i++) {
-                float dx = grid->x[i] - listener.x, dy = grid->y[i] - listener.y,
-                      far = grid->reach[i] + listener.reach + skin;
-                if (dx * dx + dy * dy <= far * far) consider(bodies[grid->order[i]]);
-            }
-        });
-    for (uint32_t other : large) consider(bodies[other]);
-
+    for (const Grids* grids : {&solid, &others})
+        for (const Grid& grid : *grids)
+            grid.near(listener.x, listener.y, listener.reach, [&](uint32_t from, uint32_t to) {
+                for (; from < to; from++) {
+                    if (!grid.reaches(from, listener)) continue;
+                    const Body& other = bodies[grid.body(from)];
+                    if ((!other.listens || listener.hearsAll) && other.entity != listener.entity &&
+                        meet(listener, other) && touch(listener, other))
+                        now.all.push_back({other.entity, true});
+                }
+            });
     auto older = [](const Contact& a, const Contact& b) { return a.other.born < b.other.born; };
     std::sort(now.all.begin() + begin, now.all.end(), older);
     now.by[listener.entity.place] = {listener.entity.born, begin, uint32_t(now.all.size())};
@@ -170,43 +218,39 @@ std::span<const Contact> World::Contacts::of(Entity listener) const {
     return {now.all.data() + heard.begin, heard.end - heard.begin};
 }
 
-// Solid bodies are circles here. Each takes its share by mass: a wall (mass 0) none, its neighbour all of it.
-void World::Contacts::pushApart() {
-    auto share = [](float mine, float theirs) { return mine == wall ? 0 : theirs / (mine + theirs); };
-    pushes.assign(solid.order.size(), {});
-    inParallel(solid.order.size(), 256, [&](size_t begin, size_t end) {
-        for (size_t i = begin; i < end; i++) {
-            if (solid.mass[i] == wall) continue;
-            solid.ranges(solid.x[i], solid.y[i], solid.reach[i],
-                         [&](uint32_t from, uint32_t to) { pushes[i] += solid.pushFrom(i, from, to); });
-        }
-    });
-    for (uint32_t big : large) {
-        const Body& body = bodies[big];
-        if (!body.solid) continue;
-        Vec3 own;
-        auto against = [&](float x, float y, float reach, float mass, uint32_t layers, uint32_t mask) {
-            float dx = body.x - x, dy = body.y - y, apart = std::sqrt(dx * dx + dy * dy);
-            float overlap = body.reach + reach - apart;
-            if (overlap <= 0 || apart < 1e-6f || !(layers & body.mask) || !(mask & body.layers)) return Vec3{};
-            Vec3 away = Vec3{dx, dy, 0} * (overlap / apart);
-            own += away * share(body.mass, mass);
-            return -away * share(mass, body.mass);
-        };
-        solid.ranges(body.x, body.y, body.reach, [&](uint32_t from, uint32_t to) {
-            for (uint32_t j = from; j < to; j++)
-                pushes[j] +=
-                    against(solid.x[j], solid.y[j], solid.reach[j], solid.mass[j], solid.layers[j], solid.mask[j]);
-        });
-        for (uint32_t other : large)
-            if (other != big && bodies[other].solid) {
-                const Body& b = bodies[other];
-                against(b.x, b.y, b.reach, b.mass, b.layers, b.mask);
+// Sums of many pushes would throw a crowd to and fro, so they are tamed; and a body that stays pressed keeps most of
+// its last push, so that a crowd bears the weight behind it instead of sinking into itself.
+void World::Contacts::pushApart(size_t places) {
+    kept.resize(places);
+    for (const Grid& grid : solid)
+        inParallel(grid.size(), 256, [&](size_t begin, size_t end) {
+            for (size_t i = begin; i < end; i++) {
+                const Body& body = bodies[grid.body(i)];
+                auto [push, by] = pressed(grid, i);
+                Kept& last = kept[body.entity.place];
+                if (by > 3) push = push * (3 / by);
+                if (last.born == body.entity.born) push += last.push * 0.7f;
+                push = atMost(push, hardestPush);
+                last = {body.entity.born, atMost(push, weight)};
+                body.at->pos += push;
             }
-        body.at->pos += own;
+        });
+}
+
+// Each body takes its share by mass: a wall none, its neighbour all of it.
+Pressed World::Contacts::pressed(const Grid& mine, size_t at) const {
+    const Body& body = bodies[mine.body(at)];
+    Pressed sum;
+    if (body.mass == unmoved) return sum;
+    for (const Grid& grid : solid) {
+        float rank = &grid == &mine ? float(at) : &grid < &mine ? float(grid.size()) : -1;
+        grid.near(body.x, body.y, body.reach,
+                  [&](uint32_t from, uint32_t to) { grid.press(body, rank, from, to, sum); });
     }
-    for (size_t i = 0; i < pushes.size(); i++) {
-        float size = length(pushes[i]);
-        if (size > 0) bodies[solid.order[i]].at->pos += pushes[i] * (std::min(size, hardestPush) / size);
+    for (uint32_t wall : walls) {
+        if (!meet(bodies[wall], body)) continue;
+        Vec3 way = outOf(bodies[wall], body);
+        sum.push += way, sum.by += way ? 1 : 0;
     }
+    return sum;
 }

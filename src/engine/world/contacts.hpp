@@ -5,37 +5,57 @@
 
 #include "engine/world/world.hpp"
 
+// What the pass must know of a body, gathered at its start.
+struct Body {
+    float x, y, reach;  // reach: of the circle around it
+    float halfWidth, halfHeight, cos, sin;
+    uint32_t layers, mask;
+    float mass;
+    bool listens, hearsAll;
+    Entity entity;
+    Transform* at;
+    bool box() const { return halfWidth > 0; }
+};
+
+// How a solid body is pushed by those that it overlaps.
+struct Pressed {
+    Vec3 push;
+    float by = 0;  // so many
+};
+
+// Bodies of about one size, by cell. The cells wrap, so one runner far away doesn't squeeze all others into the edge.
+class Grid {
+public:
+    explicit Grid(float cell) : cell(cell) {}
+    void clear() { members.clear(); }
+    void add(uint32_t body) { members.push_back(body); }
+    void fill(const std::vector<Body>&);
+
+    size_t size() const { return members.size(); }
+    uint32_t body(size_t at) const { return order[at]; }
+    // Calls visit(from, to) for each run of bodies that may reach into this circle.
+    template <class Visit>
+    void near(float x, float y, float reach, Visit visit) const;
+    bool reaches(size_t at, const Body&) const;
+    // Adds what the bodies `from` … `to` do to another one. `rank` is that one's place in this grid, or lies outside.
+    void press(const Body&, float rank, uint32_t from, uint32_t to, Pressed&) const;
+
+private:
+    static constexpr int side = 64;
+    static constexpr uint32_t some = 8;  // bodies that are pushed at once; the columns have room for so many more
+    int cellOf(float v) const;
+    float cell, largest = 0;  // largest: reach among the members
+    std::vector<uint32_t> members, order, starts;
+    std::vector<float> x, y, reach, mass;  // what the hot loops read, in the order of the cells
+    std::vector<uint32_t> layers, mask;
+};
+
 struct World::Contacts {
     void find(World&);
     std::span<const Contact> of(Entity listener) const;
     bool silent = true;  // the game stands still: nothing is told, but what touches stays known
 
 private:
-    struct Body {
-        float x, y, reach;  // reach: the circle around it
-        float halfWidth, halfHeight, cos, sin;
-        uint32_t layers, mask;
-        float mass;
-        bool solid, listens, hearsAll;
-        Entity entity;
-        Transform* at;
-    };
-    // Bodies by cell. The cells wrap, so one runner far away doesn't squeeze all others into the edge.
-    struct Grid {
-        static constexpr int side = 64;
-        static constexpr float cell = 1, largest = cell / 2;  // a body reaches into the next cell at most
-        std::vector<uint32_t> starts, order;
-        // What the hot loop reads, in the order of the cells, with room for `some` more behind the last.
-        static constexpr uint32_t some = 8;
-        std::vector<float> x, y, reach, mass;
-        std::vector<uint32_t> layers, mask;
-        void fill(const std::vector<Body>&, const std::vector<uint32_t>& members);
-        static int wrap(int c) { return c & (side - 1); }
-        static int at(float v) { return int(std::floor(v * (1 / cell))); }
-        Vec3 pushFrom(size_t self, uint32_t from, uint32_t to) const;  // the bodies from…to push `self`
-        template <class Visit>
-        void ranges(float x, float y, float reach, Visit visit) const;
-    };
     struct Heard {
         uint32_t born = 0, begin = 0, end = 0;
     };
@@ -43,14 +63,20 @@ private:
         std::vector<Heard> by;  // by the listener's place
         std::vector<Contact> all;
     };
+    using Grids = std::vector<Grid>;
 
     void gather(World&);
     void listen(const Body&);
-    void pushApart();
+    void pushApart(size_t places);
+    Pressed pressed(const Grid&, size_t at) const;
 
     std::vector<Body> bodies;
-    std::vector<uint32_t> large, listeners;
-    Grid solid, triggers;
+    std::vector<uint32_t> listeners, walls;  // walls: solid boxes
+    Grids solid{Grid{1}, Grid{4}, Grid{16}}, others = solid;
     Told now, before;
-    std::vector<Vec3> pushes;
+    struct Kept {
+        uint32_t born = 0;
+        Vec3 push;
+    };
+    std::vector<Kept> kept;  // by place: each body's push in the last step
 };

@@ -1,9 +1,8 @@
 #pragma once
 // Entities are handles, and components are plain bytes that belong to them.
-#include <concepts>
 #include <cstdint>
-#include <string_view>
 #include <type_traits>
+#include <vector>
 
 struct Entity {
     uint32_t place = 0;
@@ -12,18 +11,35 @@ struct Entity {
     bool operator==(const Entity&) const = default;
 };
 
-// What the world must know of a component type to keep, copy and compare it.
-struct ComponentType {
-    int id;
-    uint32_t size;  // 0 for a mark without members
-    uint32_t align;
-    void (*clearPadding)(void*);  // bytes between members differ by chance and must not reach a hash
-};
-int nextComponentId();
-
+// Plain bytes without pointers: an address differs from run to run, and with it the hash of the same fight.
 template <class T>
 concept Component = std::is_trivially_copyable_v<T> && !std::is_pointer_v<T>;
 
+// What the world must know of a component type to keep, copy and compare it.
+struct ComponentType {
+    int id;
+    uint32_t size;                // 0 for a mark without members
+    void (*clearPadding)(void*);  // bytes between members differ by chance and must not reach a hash
+};
+
+// All of the program, listed before main begins. So every world has its pools from the start, and workers never make
+// one.
+inline std::vector<const ComponentType*>& componentTypes() {
+    static std::vector<const ComponentType*> all;
+    return all;
+}
+
 template <Component T>
-inline const ComponentType componentType{nextComponentId(), std::is_empty_v<T> ? 0u : uint32_t(sizeof(T)), alignof(T),
-                                         [](void* value) { __builtin_clear_padding(static_cast<T*>(value)); }};
+ComponentType listed(const ComponentType* self) {
+    componentTypes().push_back(self);
+    auto clear = [](void* value) {
+#if __has_builtin(__builtin_clear_padding)  // not with clang: phones don't compare hashes
+        __builtin_clear_padding(static_cast<T*>(value));
+#else
+        (void)value;
+#endif
+    };
+    return {int(componentTypes().size()) - 1, std::is_empty_v<T> ? 0u : uint32_t(sizeof(T)), clear};
+}
+template <Component T>
+inline const ComponentType componentType = listed<T>(&componentType<T>);

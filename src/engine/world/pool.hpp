@@ -3,6 +3,7 @@
 // animation changes add and remove components all the time, and this form is the fastest for it. One class serves every
 // type, so that commands and templates are copies of bytes.
 #include <cstring>
+#include <new>
 #include <vector>
 
 #include "engine/world/entity.hpp"
@@ -18,20 +19,20 @@ public:
     uint32_t size() const { return uint32_t(owners.size()); }
     const Entity* entities() const { return owners.data(); }
     const uint32_t* index() const { return sparse.data(); }
-    std::byte* data() { return bytes; }
+    std::byte* data() const { return bytes; }
     const ComponentType& kind() const { return type; }
 
     void grow(size_t places) { sparse.resize(places, none); }  // all pools of a world are equally long
     bool has(uint32_t place) const { return sparse[place] != none; }
-    void* find(uint32_t place) { return has(place) ? bytes + size_t(sparse[place]) * type.size : nullptr; }
+    void* find(uint32_t place) const { return has(place) ? bytes + size_t(sparse[place]) * type.size : nullptr; }
 
     // Replaces the value that is there.
     void put(Entity owner, const void* value) {
         uint32_t& at = sparse[owner.place];
         if (at == none) {
+            if (size() == capacity) reserve(capacity ? capacity * 2 : 64);
             at = size();
             owners.push_back(owner);
-            if (size() > capacity) reserve(capacity ? capacity * 2 : 64);
         }
         if (type.size) std::memcpy(bytes + size_t(at) * type.size, value, type.size);
     }
@@ -52,9 +53,9 @@ private:
     static constexpr size_t alignment = 64;
     void reserve(uint32_t count) {
         capacity = count;
-        auto* more =
-            static_cast<std::byte*>(::operator new(size_t(count) * type.size + 1, std::align_val_t(alignment)));
-        if (bytes) std::memcpy(more, bytes, size_t(size() - 1) * type.size);
+        auto room = size_t(count) * type.size + 1;
+        auto* more = static_cast<std::byte*>(::operator new(room, std::align_val_t(alignment)));
+        if (bytes) std::memcpy(more, bytes, size_t(size()) * type.size);
         ::operator delete(bytes, std::align_val_t(alignment));
         bytes = more;
     }

@@ -7,7 +7,7 @@
 
 // A blast waits until there is a monster at all.
 void SkillBoomSystem(World& world, float dt) {
-    if (dt == 0 || !world.countOf<MonsterData>()) return;
+    if (dt == 0 || !world.any<MonsterData>()) return;
     for (auto [self, at, blast] : world.each<Transform, SkillBoomComponentData>()) {
         blast.hitIntervalTime += dt;
         if (blast.hitNum >= 1 && blast.hitIntervalTime >= blast.hitInterval) {

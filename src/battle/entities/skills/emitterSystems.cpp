@@ -6,7 +6,7 @@
 
 // Lightning strikes monsters close to the hero, else those on the screen. Without any monster its time stands still.
 void CreateSDSystem(World& world, float dt) {
-    if (!world.countOf<MonsterData>()) return;
+    if (!world.any<MonsterData>()) return;
     emitter<SkillShanDianMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
         std::vector<Vec3> close, seen;
         for (auto [self, monster] : world.each<MonsterData>()) {

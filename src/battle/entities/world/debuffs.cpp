@@ -7,7 +7,7 @@
 
 // Towards the bullets that marked them, slower the nearer.
 void AttractBuffSystem(World& world, float dt) {
-    if (dt == 0 || !world.countOf<AttractBuffData>()) return;
+    if (dt == 0 || !world.any<AttractBuffData>()) return;
     std::vector<Vec3> points;
     for (auto [self, at] : world.each<Transform, AttractTag>()) points.push_back(at.pos);
     for (auto [self, at, monster, pull] : world.each<Transform, MonsterData, AttractBuffData>()) {

@@ -1,0 +1,51 @@
+#pragma once
+// What changes at the start of the next step, in the order of recording. On a dead entity, or of what is absent,
+// nothing happens.
+#include "engine/world/prefab.hpp"
+
+class World;
+
+class Later {
+public:
+    template <Component... T>
+    Entity make(const T&... values) {
+        Entity made = reserve();
+        (add(made, values), ...);
+        return made;
+    }
+    // With the template's children; the values given here replace the template's.
+    template <Component... T>
+    Entity copy(const Prefab& from, const T&... values) {
+        Entity made = reserve();
+        take(made, from);
+        (add(made, values), ...);
+        return made;
+    }
+    template <Component T>
+    void add(Entity to, const T& value) {
+        record(Change::add, to, &componentType<T>, &value);
+    }
+    template <Component T>
+    void remove(Entity from) {
+        record(Change::remove, from, &componentType<T>, nullptr);
+    }
+    void destroy(Entity what) { record(Change::destroy, what, nullptr, nullptr); }  // its children go along
+
+private:
+    friend World;
+    enum class Change : uint8_t { make, add, remove, destroy };
+    struct Command {
+        Change change;
+        Entity entity;
+        const ComponentType* type;
+        size_t value;  // place in `values`
+    };
+    explicit Later(World& world) : world(world) {}
+    Entity reserve();
+    void take(Entity, const Prefab&);
+    void record(Change, Entity, const ComponentType*, const void* value);
+
+    World& world;
+    std::vector<Command> commands;
+    std::vector<std::byte> values;
+};
