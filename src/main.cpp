@@ -15,6 +15,7 @@
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
 #include "engine/ui/template.hpp"
+#include "foundation/audioControl.hpp"
 
 namespace {
 constexpr int frameMilliseconds = 16;
@@ -23,6 +24,7 @@ constexpr float longestFrame = 1 / 3.0f;  // after a standstill the game doesn't
 const Scene scenes[] = {
     {"UpdateRes",
      [] {
+         playMusic(Track::scene, "Lobby");
          for (auto window : {"UI_ShopWindow", "UI_TopMessageWindow", "UI_BottomTabWindow"}) makeWindow(window);
      }},
 };
@@ -53,6 +55,7 @@ int main(int count, char** words) {
     if (count < 2 || std::string_view(words[1]) != "--headless") {
         screen = std::make_unique<Screen>("game", 540, 960);
         openSound();
+        heardTap = [] { UIAudioManager::PlayUISound("DianJiTongYong"); };
         frame = {.input = [&] { readInput(*screen); }, .draw = [&] { draw(*screen); }};
     } else {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit

@@ -222,6 +222,7 @@ void release(Finger finger, Point at) {
     if (tapped && !isOn(*tapped, at)) return;
     closeChoice(tapped);
     if (!tapped) return;
+    if (heardTap) heardTap();
     switch (tapped->control.style->acts) {
         case Acts::toggle:
         case Acts::choice:

@@ -8,8 +8,9 @@
 
 struct Input;
 
-bool handle(const Input&);         // false: nobody wanted it
-void moveControls(float seconds);  // once a frame, of real time: lists that glide, buttons that spring back
+bool handle(const Input&);            // false: nobody wanted it
+inline void (*heardTap)() = nullptr;  // the sound of every tap on a control
+void moveControls(float seconds);     // once a frame, of real time: lists that glide, buttons that spring back
 
 // As the player would, at a free spot of the control: false when there is none.
 bool tap(std::string_view path);
