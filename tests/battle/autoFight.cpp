@@ -1,0 +1,82 @@
+#include "tests/battle/autoFight.hpp"
+
+#include "battle/controller/entry.hpp"
+#include "battle/controller/gateManager.hpp"
+#include "battle/controller/screen.hpp"
+#include "battle/controller/snapshot.hpp"
+#include "battle/entities/world/pickups.hpp"
+#include "battle/fight.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/compress.hpp"
+#include "engine/core/files.hpp"
+#include "engine/core/random.hpp"
+#include "engine/scene/clock.hpp"
+#include "engine/scene/frame.hpp"
+#include "foundation/digits.hpp"
+#include "server/game/players.hpp"
+
+namespace {
+struct Result : BattleScreen {
+    int over = 0;  // 1 won, 2 lost
+    void GameOver(bool win) override { over = win ? 1 : 2; }
+};
+
+// Away from monsters, the nearer the stronger, and towards the nearest pickup.
+Vec3 steer(World& world) {
+    Vec3 hero = fight.self().pos, away, wanted;
+    float nearest = 7;
+    for (auto [self, monster] : world.each<MonsterData>()) {
+        Vec3 from = hero - monster.pos;
+        float distance = length(from);
+        if (distance < 4.5f && monster.monsterType != WoodBoxMonster)
+            away += normalized(from) * (1 / (0.2f + distance * distance));
+    }
+    for (auto [self, at, item] : world.each<Transform, DroppedItemData>())
+        if (float distance = length(at.pos - hero); distance < nearest)
+            nearest = distance, wanted = normalized(at.pos - hero);
+    Vec3 circle = directionOf(float(world.time()) * 20);
+    Vec3 way = away * 2 + wanted * 0.6f + circle * 0.25f;
+    way.z = 0;
+    return normalized(way);
+}
+}  // namespace
+
+void loadDesignTables() {
+    if (!GameConfigData::IsReady())
+        GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
+}
+
+AutoFight::End AutoFight::play() const {
+    loadDesignTables();
+    seedAll(uint32_t(seed));
+    setWorkers(workers);
+    SharedStaticTool::build();
+    me = {};
+    me.uid = "fight";
+    beginAnew(me, "");
+    SSR::Clear();
+
+    Result screen;
+    battleScreen = &screen;
+    frameTime = {};
+    FightProxy::current = {gate, 0, E_FightModel(XSlice(gate, 0, 1)), 0};
+    startBattle();
+    GateManager::StartFight();
+    Frame frame{.world = [](float dt) { updateBattle(dt, 1 / 60.0f); }};
+    End end;
+    for (; !screen.over && end.steps < 40 * 60 * 60; end.steps++) {
+        fight.joystickInput = still ? Vec3{} : steer(*fight.world);
+        frame.run(1 / 60.0f);
+        if (everyFrame) everyFrame();
+        if (int now = int(fight.world->time()) - 1000; now != end.seconds) {
+            end.seconds = now;
+            end.state = (end.state ^ fight.world->hash()) * 0x9E3779B97F4A7C15u;
+        }
+    }
+    const GateBattlingInfo& side = ::gate.self;
+    end.result = screen.over == 1 ? "win" : screen.over ? "loss" : "endless";
+    end.kills = side.killedMonsterNum, end.level = side.CurrLevel, end.gold = side.GoldNum;
+    battleScreen = &noScreen;
+    endBattle();
+    return end;
+}

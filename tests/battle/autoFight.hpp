@@ -1,0 +1,23 @@
+#pragma once
+// A fight that plays itself: the hero steers away from the crowd and towards what lies on the ground, and skills are
+// chosen by the seed. It serves the tests, the benchmark and the program `fight`.
+#include <cstdint>
+#include <functional>
+#include <string>
+
+struct AutoFight {
+    int gate = 11000;
+    int seed = 1;
+    int workers = 1;
+    bool still = false;                  // the hero never moves
+    std::function<void()> everyFrame{};  // looks on
+
+    struct End {
+        std::string result;  // "win", "loss", or "endless" after forty minutes
+        int seconds = 0, kills = 0, level = 0, gold = 0, steps = 0;
+        uint64_t state = 0;  // chains the world's hash, taken at every whole second
+    };
+    End play() const;
+};
+
+void loadDesignTables();  // those that the build has packed

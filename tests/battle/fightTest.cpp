@@ -1,0 +1,48 @@
+// Whole fights with the game's own content.
+#include <gtest/gtest.h>
+
+#include <mutex>
+
+#include "engine/core/log.hpp"
+#include "foundation/logHelper.hpp"
+#include "tests/battle/autoFight.hpp"
+#include "tests/folder.hpp"
+
+namespace {
+struct Fights : testing::Test {
+    OwnFolder folder;
+    std::vector<std::string> errors;
+    Fights() {
+        loadDesignTables();
+        LogHelper::EnableLog = true;
+        redirectLog([this](Level level, std::string_view line) {
+            if (level == Level::error) errors.emplace_back(line);
+        });
+    }
+    ~Fights() {
+        redirectLog({});
+        LogHelper::EnableLog = false;
+        EXPECT_EQ(errors, std::vector<std::string>{});
+    }
+};
+}  // namespace
+
+TEST_F(Fights, EndInTheSameWayWithTheSameSeedHoweverManyWork) {
+    auto once = AutoFight{.seed = 7}.play(), again = AutoFight{.seed = 7, .workers = 8}.play(),
+         other = AutoFight{.seed = 8}.play();
+    EXPECT_EQ(once.state, again.state);
+    EXPECT_EQ(once.kills, again.kills);
+    EXPECT_NE(once.state, other.state);
+}
+
+TEST_F(Fights, OfTheTutorialAreWonByMovingAndLostByStandingStill) {
+    for (int seed : {1, 2}) {
+        EXPECT_EQ((AutoFight{.seed = seed}.play().result), "win");
+        EXPECT_EQ((AutoFight{.seed = seed, .still = true}.play().result), "loss");
+    }
+}
+
+TEST_F(Fights, OfEveryGateEnd) {
+    for (int gate = 11001; gate <= 11009; gate++)
+        EXPECT_NE((AutoFight{.gate = gate, .seed = gate}.play().result), "endless") << gate;
+}
