@@ -18,7 +18,7 @@ struct Gate {
 
 const Gate mainGates[] = {
     {"归灯渡", "渡口的灯灭了。先学会在黑夜里站稳脚跟。",
-     1001, "100101,10;100102,8", 0, Moth, Moth, Rat, Rat, Deer, Turtle, WillowWitch, 0.8f},
+     1001, "100101,10;100102,8", 0, Moth, Bat, Rat, Rat, Deer, Turtle, WillowWitch},
     {"雾柳村", "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。",
      1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Turtle, WillowWitch},
     {"听蛙塘", "月亮掉进了池塘，蛙声越来越近。",
@@ -32,7 +32,7 @@ const Gate mainGates[] = {
     {"沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
      3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 0.4f},
     {"赤砂河", "河里流的是砂，砂里藏着尾针。",
-     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 0.7f},
+     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 0.6f},
     {"霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
      1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk},
     {"熄灯山", "所有熄灭的灯，都在它的肚子里。",
@@ -128,7 +128,7 @@ void challenges(GameConfigData& all) {
 void mainGate(GameConfigData& all, int n, const Gate& g) {
     constexpr int twists[] = {Fast, Huge, Many, Shielded};
     int id = tutorial + n, twist = twists[n % 4], other = twists[(n + 1) % 4];
-    auto coins = [&](int share) { return text(gold, ',', share * (500 + 150 * n)); };
+    auto coins = [&](int share) { return text(gold, ',', share * (250 + 250 * n)); };
     add(all.gate, id,
         sm_gate{.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather,
                 .gateEvents = "1:20,40,6,7",  // a few experience gems around the hero, every forty seconds
@@ -155,7 +155,7 @@ void tower(GameConfigData& all) {
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
-        int strength = std::min(strengths - 1, 6 + layer / 2);
+        int strength = 6 + layer;
         auto& wave = waves.add(mix(strength, {{look.common, 50}, {look.quick, 30}, {look.tough, 20}}), 20 + layer / 2, 400, "1:80");
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
@@ -190,7 +190,7 @@ void gates(GameConfigData& all) {
 void fightLevels(GameConfigData& all) {
     int total = 0;
     for (int level = 1; level <= 99; level++) {
-        int need = 6 + 4 * level + level * level / 2;
+        int need = 3 + 4 * level + level * level / 2;
         total += need;
         add(all.gate_levelexp, level, sm_gate_levelexp{.id = level, .level = level, .needExp = need, .requiredExp = total});
     }

@@ -39,5 +39,5 @@ enum Foe {
 };
 
 // A monster's id: its kind at a strength. Strengths 0 to 9 are those of the main gates, those above are the tower's.
-constexpr int strengths = 40;
+constexpr int strengths = 70;
 constexpr int foe(Foe kind, int strength) { return kind * 1000 + strength; }

@@ -49,7 +49,7 @@ void actives(GameConfigData& all) {
             .num = {1, 1, 2, 2, 3, 5},
             .hits = {2, 3, 3, 4, 4, 99},
             .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.5f},
-            .cool = {0.9f, 0.85f, 0.8f, 0.75f, 0.7f, 0.65f}},
+            .cool = {0.8f, 0.78f, 0.75f, 0.7f, 0.65f, 0.6f}},
            [](const sm_skills& s) {
                return s.starLv < super ? text("掷出", s.bullet_num, "支火枪，每支贯穿", s.bullet_damageTimes, "个敌人，伤害", percent(s.atkRate), "%")
                                        : text("掷出", s.bullet_num, "支焚夜长枪，贯穿沿途所有敌人并点燃他们，伤害", percent(s.atkRate), "%");

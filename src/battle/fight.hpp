@@ -108,9 +108,10 @@ struct Fight {
     float groundCheck = 0;               // seconds until the tiles may follow the hero again
     int scatteredX = 0, scatteredY = 0;  // his cell when the decorations were strewn
     MainCameraData camera;
-    Camera view;  // what the screen shows
+    // What the screen shows. Monsters appear 4.5 to the left and right: just outside of a screen of 9:16 at size 8.
+    Camera view{.size = 8};
     struct {
-        float size = 10, time = 1;  // 1: reached
+        float size = 8, time = 1;  // 1: reached
     } zoom;
     float cameraSize = 0;  // asked for last
     bool bScale = false;   // and not applied yet
