@@ -4,6 +4,7 @@
 #include <iterator>
 #include <set>
 
+#include "engine/draw/atlas.hpp"
 #include "engine/draw/font.hpp"
 
 namespace {
@@ -15,7 +16,7 @@ std::set<std::string> emojiIn(const std::filesystem::path& folder) {
         std::ifstream stream(file.path(), std::ios::binary);
         std::string text(std::istreambuf_iterator<char>(stream), {});
         for (std::string_view rest = text; !rest.empty();)
-            if (Sign sign = nextSign(rest); sign.emoji) found.emplace(sign.bytes);
+            if (Sign sign = nextSign(rest); sign.emoji) found.emplace(nameOf(pictureOf(sign.bytes)));
     }
     return found;
 }

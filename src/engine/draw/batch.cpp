@@ -237,9 +237,9 @@ void Batch::text(Point left, std::string_view words, const Letters& letters) {
     auto at = [&](float y) {
         return mix(letters.color.top, letters.color.bottom, std::clamp((y - top) / size, 0.0f, 1.0f));
     };
-    int outline = letters.outline.a ? std::max(1, int(std::round(drawn * 0.09f))) : 0;
+    float outline = letters.outline.a ? std::max(1.0f, drawn * 0.09f) : 0;
     for (bool below : {true, false}) {
-        if (below && !outline) continue;
+        if (below && outline == 0) continue;
         float pen = left.x * now.scale;
         for (std::string_view rest = words; !rest.empty();) {
             Sign sign = nextSign(rest);

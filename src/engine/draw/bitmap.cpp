@@ -26,12 +26,18 @@ Bitmap halved(const Bitmap& big) {
 }
 
 Bitmap rimmed(const Bitmap& picture, float width, Color color) {
-    int reach = int(std::ceil(width)), side = 2 * reach + 1;
-    std::vector<float> disc(size_t(side) * side);
-    for (int i = 0; i < side * side; i++)
-        disc[i] = std::clamp(width + 0.5f - std::hypot(float(i % side - reach), float(i / side - reach)), 0.0f, 1.0f);
+    // A disc is stamped on every pixel of the border, sixteen pixels at once.
+    constexpr int step = 16;
+    int reach = int(std::ceil(width)), side = 2 * reach + 1, columns = (side + step - 1) / step * step;
+    std::vector<uint8_t> disc(size_t(side) * columns);
+    for (int y = 0; y < side; y++)
+        for (int x = 0; x < side; x++) {
+            float depth = width + 0.5f - std::hypot(float(x - reach), float(y - reach));
+            disc[size_t(y) * columns + x] = uint8_t(std::clamp(depth, 0.0f, 1.0f) * 255);
+        }
 
-    std::vector<uint8_t> cover(picture.pixels.size());
+    int wide = picture.w + columns, high = picture.h + side;
+    std::vector<uint8_t> cover(size_t(wide) * high);
     auto alpha = [&](int x, int y) {
         return x < 0 || y < 0 || x >= picture.w || y >= picture.h ? 0 : picture.at(x, y).a;
     };
@@ -42,17 +48,17 @@ Bitmap rimmed(const Bitmap& picture, float width, Color color) {
             if (!own ||
                 (alpha(x - 1, y) == 255 && alpha(x + 1, y) == 255 && alpha(x, y - 1) == 255 && alpha(x, y + 1) == 255))
                 continue;
-            for (int i = 0; i < side * side; i++) {
-                int toX = x + i % side - reach, toY = y + i / side - reach;
-                if (toX < 0 || toY < 0 || toX >= picture.w || toY >= picture.h) continue;
-                auto& at = cover[size_t(toY) * picture.w + toX];
-                at = std::max(at, uint8_t(disc[i] * own));
-            }
+            for (int row = 0; row < side; row++)
+                for (int part = 0; part < columns; part += step) {
+                    uint8_t* to = &cover[size_t(y + row) * wide + x + part];
+                    const uint8_t* from = &disc[size_t(row) * columns + part];
+                    for (int i = 0; i < step; i++) to[i] = std::max(to[i], uint8_t(from[i] * own >> 8));
+                }
         }
     Bitmap all = picture;
-    for (size_t i = 0; i < cover.size(); i++) {
+    for (size_t i = 0; i < all.pixels.size(); i++) {
         Color& c = all.pixels[i];
-        int below = cover[i] * (255 - c.a) / 255;
+        int below = cover[(i / picture.w + reach) * wide + i % picture.w + reach] * (255 - c.a) / 255;
         auto over = [below](uint8_t top, uint8_t rim) { return uint8_t(top + rim * below / 255); };
         c = {over(c.r, color.r), over(c.g, color.g), over(c.b, color.b), over(c.a, 255)};
     }

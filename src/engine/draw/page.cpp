@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/batch.hpp"
 #include "engine/draw/pictures.hpp"
 
 namespace {
@@ -58,11 +59,6 @@ Rect seenPart(const Bitmap& bitmap) {
     float w = float(bitmap.w), h = float(bitmap.h);
     return {left / w, top / h, (right - left) / w, (bottom - top) / h};
 }
-
-SDL_Surface* drawGlyph(TTF_Font* font, char32_t code, int outline) {
-    TTF_SetFontOutline(font, outline);
-    return TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255});
-}
 }  // namespace
 
 void Page::clear() {
@@ -116,25 +112,23 @@ Spot Page::picture(Picture name, Look look, float height) {
                          seenPart(bitmap)};
 }
 
-Spot Page::glyph(FontFile file, char32_t code, int size, int outline) {
-    uint64_t key = keyOf(ofGlyph, code, uint64_t(file), size, outline);
+Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {
+    uint64_t key = keyOf(ofGlyph, code, uint64_t(file), size, uint64_t(outline * 4));
     if (auto known = spots.find(key); known != spots.end()) return known->second;
     TTF_Font* font = openFont(file);
     if (!font || TTF_SetFontSize(font, size) != 0) return {};
-    SDL_Surface* plain = drawGlyph(font, code, 0);
+    SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255});
+    if (!drawn) return keep(key, {});
     int bearing = 0;
     TTF_GlyphMetrics32(font, code, &bearing, nullptr, nullptr, nullptr, nullptr);
-    if (!plain) return keep(key, {});
-    Cut cut = cutOut(plain);
-    int left = bearing, top = cut.top - TTF_FontAscent(font);
-    SDL_FreeSurface(plain);
-    if (SDL_Surface* wide = outline ? drawGlyph(font, code, outline) : nullptr) {
-        Cut around = cutOut(wide);
-        SDL_FreeSurface(wide);
-        left -= (around.seen.w - cut.seen.w) / 2, top -= (around.seen.h - cut.seen.h) / 2;
-        cut = std::move(around);
-    }
-    return keep(key, cut.seen, left, top);
+    Cut cut = cutOut(drawn);
+    SDL_FreeSurface(drawn);
+    int room = int(std::ceil(outline));
+    Bitmap glyph(cut.seen.w + 2 * room, cut.seen.h + 2 * room);
+    for (int y = 0; y < cut.seen.h; y++)
+        for (int x = 0; x < cut.seen.w; x++) glyph.at(x + room, y + room) = cut.seen.at(x, y);
+    if (outline > 0) glyph = rimmed(glyph, outline, white);
+    return keep(key, glyph, bearing - room, cut.top - TTF_FontAscent(font) - room);
 }
 
 Spot Page::disc(float radius, float ring, float soft) {

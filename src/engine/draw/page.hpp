@@ -25,7 +25,7 @@ public:
 
     // Sizes are those in pixels on the screen.
     Spot picture(Picture, Look, float height);
-    Spot glyph(FontFile, char32_t, int size, int outline);
+    Spot glyph(FontFile, char32_t, int size, float outline);
     Spot disc(float radius, float ring, float soft);  // ring: width of what is left around a hole; soft: of its border
 
     // Between two frames, since it may forget all places that were given out.

@@ -1,13 +1,12 @@
 #include "engine/draw/pictures.hpp"
 
-#include <SDL2/SDL.h>
 #include <zlib.h>
 
 #include <cstring>
 #include <fstream>
-#include <iterator>
 #include <unordered_map>
 
+#include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 
 namespace {
@@ -24,10 +23,7 @@ struct Packed {
 const std::unordered_map<std::string_view, Packed>& packedPictures() {
     static std::string file;
     static const auto all = [] {
-        char* base = SDL_GetBasePath();
-        std::ifstream stream(std::string(base ? base : "") + "data/pictures", std::ios::binary);
-        SDL_free(base);
-        file.assign(std::istreambuf_iterator<char>(stream), {});
+        file = readFile(GetStreamingPath() + "pictures").value_or("");
         std::unordered_map<std::string_view, Packed> found;
         size_t at = 0;
         for (Header header; file.size() - at >= sizeof header;) {
