@@ -1,36 +1,57 @@
 // Plays a whole fight without a window, and says in one line how it went:
 //
-//     build/release/fight --gate 11000 --seed 7 [--workers 8] [--still]
+//     build/release/fight --gate 11000 --seed 7 [--workers 8] [--still] [--pictures 20]
+//
+// With --pictures it also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
 #include <chrono>
 #include <cstdio>
 #include <cstring>
 
+#include "battle/fight.hpp"
 #include "engine/core/files.hpp"
+#include "engine/draw/screen.hpp"
 #include "tests/battle/autoFight.hpp"
 
+namespace {
+void takePicture(int second) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    static Screen screen("fight", 1080, 1920);
+    drawWorld(screen.begin(), fight.view, *fight.world);
+    screen.save(join("fight-", second, ".png"));
+}
+}  // namespace
+
 int main(int count, char** words) {
-    AutoFight fight;
+    AutoFight plan;
+    int every = 0;  // seconds between two pictures
     for (int i = 1; i < count; i++) {
         auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
-        int* number = is("--gate")      ? &fight.gate
-                      : is("--seed")    ? &fight.seed
-                      : is("--workers") ? &fight.workers
-                                        : nullptr;
+        int* number = is("--gate")       ? &plan.gate
+                      : is("--seed")     ? &plan.seed
+                      : is("--workers")  ? &plan.workers
+                      : is("--pictures") ? &every
+                                         : nullptr;
         if (is("--still")) {
-            fight.still = true;
+            plan.still = true;
         } else if (number && i + 1 < count) {
             *number = std::atoi(words[++i]);
         } else {
-            std::fprintf(stderr, "fight [--gate N] [--seed N] [--workers N] [--still]\n");
+            std::fprintf(stderr, "fight [--gate N] [--seed N] [--workers N] [--still] [--pictures N]\n");
             return 2;
         }
     }
     useFolders(GetStreamingPath(), "fight-data/");
     loadDesignTables();
+    if (every)
+        plan.everyFrame = [every, last = 0]() mutable {
+            int now = int(fight.world->time()) - 1000;
+            if (now != last && now % every == 0) takePicture(now);
+            last = now;
+        };
     auto started = std::chrono::steady_clock::now();
-    AutoFight::End end = fight.play();
+    AutoFight::End end = plan.play();
     double real = std::chrono::duration<double>(std::chrono::steady_clock::now() - started).count();
     std::printf("%s gate=%d seed=%d seconds=%d kills=%d level=%d gold=%d steps=%d state=%016llx real=%.2f\n",
-                end.result.c_str(), fight.gate, fight.seed, end.seconds, end.kills, end.level, end.gold, end.steps,
+                end.result.c_str(), plan.gate, plan.seed, end.seconds, end.kills, end.level, end.gold, end.steps,
                 (unsigned long long)end.state, real);
 }

@@ -111,6 +111,8 @@ void resolve(World& world, Entity self, MonsterData& monster, SkillHitData& hit)
     if (large) dealt += int64_t(fight.self().mulDamageOnBoss * damage);  // an instant kill with a bonus passes 32 bits
     if (!large || !mode(E_FightModel::WorldBoss))
         monster.hp = int(std::max<int64_t>(monster.hp - dealt, std::numeric_limits<int>::min()));
+    if (Sheet* look = world.find<Sheet>(self); look && monster.monsterType == BigMonster)
+        look->bar = float(monster.hp) / float(monster.maxHP);
     fight.skillHurt += double(dealt);
     show(world, monster, hit, damage);
 
