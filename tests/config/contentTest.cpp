@@ -271,11 +271,14 @@ TEST_F(Content, ShelvesAndActivitiesHaveTheRowsThatTheirWindowsPlace) {
     EXPECT_EQ(std::ranges::count_if(all.activity_lottery_tree, onWheel), 12);
     for (const sm_activity_lottery_tree& row : all.activity_lottery_tree) chance += row.per;
     EXPECT_NEAR(chance, 1, 1e-9);
-    for (int line = 0; line < 12; line++)
-        for (int card : Ints(all.activity_flipCardLottery_lineIds[line].cardIds))
-            EXPECT_TRUE(card >= 1 && card <= 25) << card;
+    for (int line = 0; line < 12; line++) {
+        auto cards = all.activity_flipCardLottery_lineIds[line].cardIds.all();
+        EXPECT_EQ(cards.size(), 5u) << line;
+        for (int card : cards) EXPECT_TRUE(card >= 1 && card <= 25) << card;
+    }
+    namedAll(all.skills, all.glc2.guide_skillids, 0);
     for (int days : {2, 4, 6, 8, 10, 20, 30, 40, 50, 60}) EXPECT_TRUE(all.active_day7_accumulate.find(days)) << days;
-    for (const sm_firstrecharge_reward& row : all.firstrecharge_reward) EXPECT_EQ(Pairs(row.reward).all().size(), 2u);
+    for (const sm_firstrecharge_reward& row : all.firstrecharge_reward) EXPECT_EQ(row.reward.all().size(), 2u);
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::happy_Day7).size(), 8u);
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::DailyTask).size(), 5u);
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::weekTask).size(), 5u);

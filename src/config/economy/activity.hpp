@@ -1,6 +1,6 @@
 #pragma once
 // The activity hub: sign-in, online gifts, passes and limited packs. Its windows list rows in the order of the tables.
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 struct sm_activity {  // unused
     RECORD(sm_activity);
@@ -23,7 +23,7 @@ struct sm_activity_day7 {  // seven-day sign-in, by day
     RECORD(sm_activity_day7);
     FIELD(int, tid);  // unused
     FIELD(int, day);
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(Text, reward_high);  // unused
     FIELD(Text, desc);         // unused
 };
@@ -32,7 +32,7 @@ struct sm_activity_day7sign_newplayer {  // the same for new players; no window 
     RECORD(sm_activity_day7sign_newplayer);
     FIELD(int, tid);  // unused
     FIELD(int, day);
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(Text, desc);  // unused
 };
 
@@ -41,7 +41,7 @@ struct sm_active_day7_accumulate {
     RECORD(sm_active_day7_accumulate);
     FIELD(int, id);  // unused
     FIELD(int, typeId);
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
 };
 
 struct sm_activity_onlinegift {
@@ -52,7 +52,7 @@ struct sm_activity_onlinegift {
     FIELD(Text, name);      // unused
     FIELD(Text, icon);      // unused
     FIELD(Text, desc);      // unused
-    FIELD(Text, rewardstr);
+    FIELD(Pairs, rewardstr);
 };
 
 // A step of a season pass. What the player took is kept as "type-1-typeId" (free) and "type-2-typeId" (paid).
@@ -62,8 +62,8 @@ struct sm_activity_battlepass {
     FIELD(int, type);    // E_SubFunUnlockType: 9 activity points, 10 stamina spent, 11 gates passed
     FIELD(int, typeId);  // the points or stamina that reach it; for gates the gate
     FIELD(Text, name);
-    FIELD(Text, rewards_1);  // free
-    FIELD(Text, rewards_2);  // for owners of the pass
+    FIELD(Pairs, rewards_1);  // free
+    FIELD(Pairs, rewards_2);  // for owners of the pass
 };
 
 // The same rows, grouped by pass.
@@ -77,9 +77,9 @@ struct sm_activity_cashmall {
     FIELD(int, typeId);
     FIELD(Text, name);  // unused
     FIELD(Text, desc);  // unused
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(int, limitNum);  // purchases in all
-    FIELD(Text, cost);     // an amount of 0 is free
+    FIELD(Pairs, cost);    // an amount of 0 is free
 };
 
 // Packs for a limited time. The server picks those on offer.
@@ -90,9 +90,9 @@ struct sm_activity_promopackinfo {
     FIELD(Text, name);  // unused
     FIELD(Text, desc);  // unused
     FIELD(int, type);   // unused
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(int, limitNum);  // purchases in all
-    FIELD(Text, cost);
+    FIELD(Pairs, cost);
 };
 
 // The same rows, grouped by type. Unused.

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 // The second record of game-wide constants, beside sm_globalsettings.
 struct sm_glc2 {
@@ -10,7 +10,7 @@ struct sm_glc2 {
     FIELD(int, activity_lottery_GuanggaoDownTs);       // unused
     FIELD(int, guide_equipLevel_triggerGateId);        // unused
     FIELD(int, guide_equipLevel_triggerGateBoxIndex);  // unused
-    FIELD(Text, guide_skillids);               // "id,id,…" offered first, one a level-up, in a player's first fight
+    FIELD(Ints, guide_skillids);               // "id,id,…" offered first, one a level-up, in a player's first fight
     FIELD(int, HideGateId);                    // unused
     FIELD(Text, FlipCardLottery_CardRewards);  // unused
     FIELD(int, FlipCardLottery_ResetNum);      // grand rewards unlocked that end a turn
@@ -22,6 +22,6 @@ struct sm_glc2 {
     FIELD(int, WorldBoss_RankStatistics);                // unused
     FIELD(int, WorldBoss_RankRewardStatistics);          // unused
     FIELD(int, Pet_MainShowPetList);                     // unused
-    FIELD(Text, Pet_BreedLocationUnlockInfo);            // slot,cash;… others are free
-    FIELD(Text, Pet_ExploreArea_UnlockInfo);             // area,gate;… the gate to pass, one entry for every area
+    FIELD(Pairs, Pet_BreedLocationUnlockInfo);           // slot,cash;… others are free
+    FIELD(Pairs, Pet_ExploreArea_UnlockInfo);            // area,gate;… the gate to pass, one entry for every area
 };

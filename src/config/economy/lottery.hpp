@@ -1,6 +1,6 @@
 #pragma once
 // The lucky wheel ("tree") and the flip-card lottery. The server draws; these tables tell what to show.
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 struct sm_activity_lottery_tree {  // a prize of the wheel
     RECORD(sm_activity_lottery_tree);
@@ -8,7 +8,7 @@ struct sm_activity_lottery_tree {  // a prize of the wheel
     FIELD(Text, name);     // unused
     FIELD(int, position);  // 0 has a slot on the wheel, 1 has none
     FIELD(double, per);    // chance as a fraction
-    FIELD(Text, reward);   // one item
+    FIELD(Pairs, reward);  // one item
     FIELD(Text, etc);      // unused
 };
 
@@ -16,7 +16,7 @@ struct sm_activity_lotterynum_accumulate {  // a box for the number of draws, ri
     RECORD(sm_activity_lotterynum_accumulate);
     FIELD(int, id);     // draws that earn it
     FIELD(Text, icon);  // unused
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(Text, desc);  // unused
     FIELD(Text, etc);   // unused
 };
@@ -25,9 +25,9 @@ struct sm_activity_lotteryitem_exchange {
     RECORD(sm_activity_lotteryitem_exchange);
     FIELD(int, id);
     FIELD(int, exchangeNum);  // times in all
-    FIELD(Text, cost);
-    FIELD(Text, reward);  // one item
-    FIELD(Text, desc);    // unused
+    FIELD(Pairs, cost);
+    FIELD(Pairs, reward);  // one item
+    FIELD(Text, desc);     // unused
 };
 
 struct sm_activity_flipcardlottery_accumulate : sm_activity_lotterynum_accumulate {  // by cards flipped in all
@@ -42,7 +42,7 @@ struct sm_activity_flipcardlottery_grandreward {
     RECORD(sm_activity_flipcardlottery_grandreward);
     FIELD(int, id);               // unused
     FIELD(int, typeId);           // unused
-    FIELD(Text, reward);          // the server picks one of these items for each line
+    FIELD(Pairs, reward);         // the server picks one of these items for each line
     FIELD(int, flipCount_start);  // turns that the row is for, both included
     FIELD(int, flipCount_end);
 };
@@ -51,5 +51,5 @@ struct sm_activity_flipCardLottery_lineIds {  // by line, from 0: its cards unlo
     RECORD(sm_activity_flipCardLottery_lineIds);
     FIELD(int, id);        // unused
     FIELD(int, lineId);    // unused
-    FIELD(Text, cardIds);  // "1,2,…" of the 25 cards
+    FIELD(Ints, cardIds);  // "1,2,…" of the 25 cards
 };

@@ -1,13 +1,13 @@
 #pragma once
 // The honour boards and the world boss.
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 struct sm_rank_fightpowerreward {
     RECORD(sm_rank_fightpowerreward);
     FIELD(int, id);          // unused
     FIELD(int, fightPower);  // the first player to reach it is named on the board, then everybody may claim
     FIELD(Text, name);
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
 };
 
 struct sm_rank_passgatereward {
@@ -15,7 +15,7 @@ struct sm_rank_passgatereward {
     FIELD(int, id);  // unused
     FIELD(int, passGateId);
     FIELD(Text, name);
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
 };
 
 struct sm_worldboss_turnnum {  // a round
@@ -32,7 +32,7 @@ struct sm_worldboss_demagereward {  // milestones of damage in one round, rising
     RECORD(sm_worldboss_demagereward);
     FIELD(int, id);           // unused
     FIELD(int, demageValId);  // damage
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(int, orderId);
 };
 
@@ -41,5 +41,5 @@ struct sm_worldboss_rankreward {
     FIELD(int, id);
     FIELD(int, rank_start);  // both ranks are included
     FIELD(int, rank_end);
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
 };

@@ -1,19 +1,19 @@
 #pragma once
 // Rewards for real-money top-ups, and gift codes.
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 struct sm_accumulaterecharge {
     RECORD(sm_accumulaterecharge);
     FIELD(int, id);       // unused
     FIELD(int, yuanbao);  // premium currency bought in all that earns it
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
 };
 
 struct sm_firstrecharge_reward {  // by day
     RECORD(sm_firstrecharge_reward);
     FIELD(int, id);  // unused
     FIELD(int, day);
-    FIELD(Text, reward);  // two items
+    FIELD(Pairs, reward);  // two items
 };
 
 // The server checks the codes that players type: both tables are unused.
@@ -24,7 +24,7 @@ struct sm_token_gift {
     FIELD(int, plat);
     FIELD(int, startTs);
     FIELD(int, expirets);
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(Text, desc);
 };
 
@@ -33,7 +33,7 @@ struct sm_token_publicgift {  // by code
     FIELD(int, id);
     FIELD(Text, tokenCode);
     FIELD(int, plat);
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(int, startTs);
     FIELD(int, expirets);
     FIELD(Text, desc);

@@ -1,7 +1,7 @@
 #pragma once
 // The shelves of the shop. "Cash" (YuanBao) is the premium currency. The column names' other words: yaoshi a key item,
 // bichu a guaranteed drop, JunBei armament, GuangGao an advert.
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 struct sm_shop {  // real-money products
     RECORD(sm_shop);
@@ -14,6 +14,8 @@ struct sm_shop {  // real-money products
     FIELD(Text, shopItemType);   // unused
 };
 
+using Shares = ListText<std::pair<int, float>, ';', ','>;
+
 struct sm_shop_box {
     RECORD(sm_shop_box);
     FIELD(int, id);  // unused
@@ -24,12 +26,12 @@ struct sm_shop_box {
     FIELD(Text, icon);     // unused
     FIELD(int, cost_one);  // cash
     FIELD(int, cost_ten);
-    FIELD(Text, cost_one_yaoshi);  // the key that pays one instead
-    FIELD(Text, cost_ten_yaoshi);  // unused
-    FIELD(Text, bichu1);           // "n,quality": every n-th holds that quality
-    FIELD(Text, bichu2);           // unused
-    FIELD(int, freeDownTs);        // days between two free ones
-    FIELD(Text, percent);          // quality,percent;…
+    FIELD(Pairs, cost_one_yaoshi);  // the key that pays one instead
+    FIELD(Text, cost_ten_yaoshi);   // unused
+    FIELD(Ints, bichu1);            // "n,quality": every n-th holds that quality
+    FIELD(Text, bichu2);            // unused
+    FIELD(int, freeDownTs);         // days between two free ones
+    FIELD(Shares, percent);         // quality,percent;…
     FIELD(Text, percentDesc);
 };
 
@@ -40,7 +42,7 @@ struct sm_shop_cash {
     FIELD(Text, name);  // unused
     FIELD(Text, desc);  // the pack's title
     FIELD(int, price);  // yuan
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(Text, icon);  // unused
 };
 
@@ -54,16 +56,16 @@ struct sm_shop_daily {  // the server picks today's goods
     FIELD(int, discount);  // tenths of the price that remain, 0 none
     FIELD(int, num);       // claims for an advert
     FIELD(int, freeNum);
-    FIELD(int, downTs);   // seconds after an advert claim
-    FIELD(Text, reward);  // one item
-    FIELD(int, per);      // unused
+    FIELD(int, downTs);    // seconds after an advert claim
+    FIELD(Pairs, reward);  // one item
+    FIELD(int, per);       // unused
 };
 
 struct sm_shop_gategift {
     RECORD(sm_shop_gategift);
     FIELD(int, typeId);  // the gate that unlocks it
     FIELD(Text, name);
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(int, price);
     FIELD(int, discount);  // percent
     FIELD(int, limitNum);  // unused
@@ -78,7 +80,7 @@ struct sm_shop_gold {
     FIELD(Text, name);  // unused
     FIELD(Text, desc);  // the title
     FIELD(int, price);  // cash
-    FIELD(Text, reward);
+    FIELD(Pairs, reward);
     FIELD(Text, icon);  // unused
     FIELD(int, freeNum);
     FIELD(int, discount);     // unused
@@ -90,12 +92,12 @@ struct sm_shop_junbei {
     RECORD(sm_shop_junbei);
     FIELD(int, id);  // unused
     FIELD(int, typeId);
-    FIELD(Text, name);       // unused
-    FIELD(Text, desc);       // unused
-    FIELD(Text, desc2);      // unused
-    FIELD(Text, icon);       // unused
-    FIELD(int, limitNum);    // draws a day
-    FIELD(Text, cost_item);  // pays one draw, else cash does
+    FIELD(Text, name);        // unused
+    FIELD(Text, desc);        // unused
+    FIELD(Text, desc2);       // unused
+    FIELD(Text, icon);        // unused
+    FIELD(int, limitNum);     // draws a day
+    FIELD(Pairs, cost_item);  // pays one draw, else cash does
     FIELD(int, cost_one);
     FIELD(int, cost_ten);
     FIELD(Text, percent);  // quality,rarity,percent;…
@@ -109,9 +111,9 @@ struct sm_shop_junbei {
 struct sm_shop_monthcard {  // the first row is the resource card, the second the privilege card
     RECORD(sm_shop_monthcard);
     FIELD(int, typeId);
-    FIELD(Text, name);        // unused
-    FIELD(Text, buy_reward);  // may be empty, as daily_reward
-    FIELD(Text, daily_reward);
+    FIELD(Text, name);         // unused
+    FIELD(Pairs, buy_reward);  // may be empty, as daily_reward
+    FIELD(Pairs, daily_reward);
     FIELD(int, price);  // yuan
     FIELD(Text, desc);  // unused
 };
@@ -125,7 +127,7 @@ struct sm_shop_supply {
     FIELD(Text, desc);     // unused
     FIELD(Text, icon);     // unused
     FIELD(int, limitNum);  // a day
-    FIELD(Text, cost);
+    FIELD(Pairs, cost);
     FIELD(Text, percent);  // quality,rarity,percent;…
     FIELD(int, gold);      // unused
     FIELD(Text, bichu);    // unused

@@ -1,7 +1,7 @@
 #pragma once
 // Tasks, and the boxes that their activity points open.
 #include "engine/core/enum.hpp"
-#include "engine/core/record.hpp"
+#include "foundation/listTexts.hpp"
 
 enum class Enum_ActiveType : int;
 
@@ -14,18 +14,18 @@ struct sm_activeTask {
     RECORD(sm_activeTask);
     FIELD(int, id);
     FIELD(Text, name);
-    FIELD(int, day);      // of the seven-day carnival
-    FIELD(int, type);     // Enum_TaskType
-    FIELD(int, cmd);      // E_TaskCmd
-    FIELD(Text, paras);   // of gates the one that counts, and that the lobby selects with gotoType 1; empty: any
-    FIELD(int, num);      // how often
-    FIELD(Text, prizes);  // reward
+    FIELD(int, day);       // of the seven-day carnival
+    FIELD(int, type);      // Enum_TaskType
+    FIELD(int, cmd);       // E_TaskCmd
+    FIELD(Text, paras);    // of gates the one that counts, and that the lobby selects with gotoType 1; empty: any
+    FIELD(int, num);       // how often
+    FIELD(Pairs, prizes);  // reward
     FIELD(Text, des);
-    FIELD(Text, icon);         // unused
-    FIELD(Text, etc);          // unused
-    FIELD(Text, activePoint);  // reward in points, shown first
-    FIELD(int, gotoType);      // Enum_GotoType
-    FIELD(int, next);          // unused
+    FIELD(Text, icon);          // unused
+    FIELD(Text, etc);           // unused
+    FIELD(Pairs, activePoint);  // reward in points, shown first
+    FIELD(int, gotoType);       // Enum_GotoType
+    FIELD(int, next);           // unused
 };
 
 // The same rows, grouped by type. Unused.
@@ -38,8 +38,8 @@ struct sm_activepointreward {  // by type-pointId, pointId rising along each typ
     FIELD(int, id);       // unused
     FIELD(int, pointId);  // points that open it
     FIELD(int, type);     // Enum_ActiveType
-    FIELD(Text, reward);
-    FIELD(Text, reward_show);  // its first item is shown on the box
+    FIELD(Pairs, reward);
+    FIELD(Pairs, reward_show);  // its first item is shown on the box
 
     static std::vector<const sm_activepointreward*> GetTypePointList(Enum_ActiveType);
 };
