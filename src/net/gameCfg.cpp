@@ -3,7 +3,6 @@
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
 #include "engine/core/log.hpp"
-#include "engine/core/recordOps.hpp"
 #include "engine/core/worker.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/serverClock.hpp"
@@ -17,7 +16,7 @@ std::unique_ptr<ConfigFile> fetch(const std::string& url) {
         if (packed.empty()) return {};
         try {
             return std::make_unique<ConfigFile>(gunzipped(packed, most));
-        } catch (const BadData& fault) {
+        } catch (const std::exception& fault) {
             logError("design data, attempt ", attempt, ": ", fault.what());
             forgetDownload(url);  // or the server would confirm the broken copy for ever
         }

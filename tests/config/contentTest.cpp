@@ -92,7 +92,7 @@ TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
         whole(row.mapDecorations);
         EXPECT_GE(Ints(all.globalsettings.Relive_cost).all().size(), size_t(row.reliveLimit));
     }
-    for (auto& [gate, waves] : static_cast<const Ordered<int, std::vector<sm_waves>>&>(all.waves)) {
+    for (auto [gate, waves] : all.waves.entries()) {
         for (const sm_waves& wave : waves) {
             auto where = testing::Message() << gate << " wave " << wave.waveId;
             // What one filling gives must reach the least number, or monsters never come one by one.
@@ -282,8 +282,7 @@ TEST_F(Content, ShelvesAndActivitiesHaveTheRowsThatTheirWindowsPlace) {
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::happy_Day7).size(), 8u);
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::DailyTask).size(), 5u);
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::weekTask).size(), 5u);
-    for (auto& [pass, steps] :
-         static_cast<const Ordered<int, std::vector<sm_activity_battlepass_type>>&>(all.activity_battlepass_type))
+    for (auto [pass, steps] : all.activity_battlepass_type.entries())
         for (auto& step : steps) EXPECT_EQ(all.activity_battlepass[step.id].type, pass);
     for (const sm_worldboss_turnnum& round : all.worldboss_turnnum) {
         named(all.gate, round.gateId, round.turnId);

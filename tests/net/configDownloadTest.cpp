@@ -17,6 +17,7 @@
 #include "tests/folder.hpp"
 
 namespace fs = std::filesystem;
+using namespace std::string_literals;
 
 namespace {
 // A content server that can misbehave.
@@ -129,7 +130,7 @@ TEST(GameCfg, KeepsTheOldStoreUntilAGoodFileCame) {
         {good.substr(0, good.size() - 20), "broken"},         // cut
         {gzipped("\x81\xa7monster\x05"), "monster"},          // mangled
         {gzipped(std::string(33 << 20, '\0')), "too large"},  // looks endless
-        {gzipped("\x81\xa5waves\x81\x01\xdd\x02" + std::string(1 << 20, '\xc0')), "too many rows"},
+        {gzipped("\x81\xa5waves\x81\x01\xdd\x00\x10\x00\x00"s + std::string(1 << 20, '\xc0')), "too many rows"},
     };
     for (auto& [body, says] : broken) {
         remote.body = body, remote.tag = join('"', says.size(), '"');

@@ -1,6 +1,5 @@
 // Outside bytes: no length, no depth and no type is trusted. The usual library builds a tree first, which takes longer
 // than all of this, and a forged header makes it ask for any amount of memory.
-#include <algorithm>
 #include <bit>
 
 #include "config/store/msgpack.hpp"
@@ -173,32 +172,31 @@ struct Unpacker {
             value(*field.type, place);
         }
     }
-    // Room is made only for what the remaining bytes can hold, and a flood of empty rows, a byte each, ends somewhere.
-    static constexpr size_t smallestRow = 16, mostRoom = 100 << 20;
-    void countRow(const Type& type) {
-        if ((room += type.size) > mostRoom) refuse("has too many rows");
+    // A forged count asks for no memory: each row takes a byte at least, and all rows together have a limit.
+    void makeRoom(const Type& type, void* into, size_t count) {
+        constexpr size_t most = 100 << 20;
+        room += count * type.element->size;
+        if (count > left.size()) refuse("ends within a value");
+        if (room > most) refuse("has too many rows");
+        type.reserve(into, count);
     }
     void rows(const Type& type, void* into) {
         if (nil()) return;
         size_t count = list();
-        type.reserve(into, std::min(count, left.size() / smallestRow));
-        while (count--) {
-            countRow(*type.element);
-            value(*type.element, type.add(into, nullptr));
-        }
+        makeRoom(type, into, count);
+        while (count--) value(*type.element, type.add(into, nullptr));
     }
     void entries(const Type& type, void* into) {
         table = column, column = "";
         if (nil()) return;
         size_t count = map();
-        type.reserve(into, std::min(count, left.size() / smallestRow));
+        makeRoom(type, into, count);
         while (count--) {
             int number;
             Text words;
             bool named = type.key->kind == Kind::text;
             if (named) words = text();
             if (named ? words.absent() : !readNumber(*type.key, &number)) refuse("has a key of another type");
-            countRow(*type.element);
             void* row = type.add(into, named ? static_cast<void*>(&words) : &number);
             if (!row) refuse(named ? join("has the key ", words, " twice") : join("has the key ", number, " twice"));
             value(*type.element, row);

@@ -14,7 +14,8 @@ std::string str(std::string_view words) { return char(0xa0 | words.size()) + std
 struct Read {
     std::string bytes;
     GameConfigData all;
-    bool any = unpack(bytes, all);
+    bool any;
+    explicit Read(std::string file) : bytes(std::move(file)) { any = unpack(bytes, all); }
 };
 // The packed file with one table of one row, which has one column.
 std::string cell(std::string_view table, std::string_view key, std::string_view column, std::string_view value) {
