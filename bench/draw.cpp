@@ -8,12 +8,12 @@
 #include "engine/draw/view.hpp"
 #include "engine/world/world.hpp"
 
-// One frame of a full screen, its pixels included: 500 monsters find room in it, the rest are gems and bullets.
-// Without a display: SDL_VIDEODRIVER=offscreen.
+// One frame in a window as the game opens it, its pixels included: 500 monsters find room in it, the rest are gems and
+// bullets. Without a display: SDL_VIDEODRIVER=offscreen.
 static void sprites(benchmark::State& state) {
     static std::unique_ptr<Screen> screen = [] {
         try {
-            return std::make_unique<Screen>("sprites", 1080, 1920);
+            return std::make_unique<Screen>("sprites", 540, 960);
         } catch (const std::exception&) { return std::unique_ptr<Screen>(); }
     }();
     if (!screen) return state.SkipWithError("there is no display");

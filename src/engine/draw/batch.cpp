@@ -139,6 +139,7 @@ void Batch::round(Rect r, const Round& how) {
     if (how.soft <= 1) radius = std::max(1.0f, std::floor(radius));
     float shrink = how.soft > 8 ? 4 : 1;  // what is soft may be enlarged
     Spot disc = page.disc(radius / shrink, how.ring / shrink, how.soft / shrink);
+    if (!disc.w) return;  // the page is full
     float half = disc.w / 2.0f, texels = half / radius;
     float strip = hollow ? std::min(radius, std::ceil(how.ring) + 1) : radius;
 
@@ -246,8 +247,7 @@ void Batch::text(Point left, std::string_view words, const Letters& letters) {
             float advance = advanceOf(letters.face, sign) * size;
             if (sign.emoji && !below) {
                 Spot spot = page.picture(pictureOf(sign.bytes), Look::plain, advance);
-                quad({pen, middle - advance / 2, advance, advance},
-                     {float(spot.x), float(spot.y), float(spot.w), float(spot.h)},
+                quad({pen, middle - advance / 2, advance, advance}, spot.area(),
                      white.faded(letters.color.top.a / 255.0f));
             } else if (!sign.emoji) {
                 Spot spot = page.glyph(fileOf(letters.face, sign.code), sign.code, drawn, below ? outline : 0);
@@ -255,8 +255,7 @@ void Batch::text(Point left, std::string_view words, const Letters& letters) {
                 if (still)
                     r = {std::round(r.x + now.offset.x) - now.offset.x, std::round(r.y + now.offset.y) - now.offset.y,
                          float(spot.w), float(spot.h)};
-                quad(r, {float(spot.x), float(spot.y), float(spot.w), float(spot.h)},
-                     below ? Fill(letters.outline) : Fill(at(r.y), at(r.bottom())));
+                quad(r, spot.area(), below ? Fill(letters.outline) : Fill(at(r.y), at(r.bottom())));
             }
             pen += advance;
         }

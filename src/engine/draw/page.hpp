@@ -15,6 +15,7 @@ struct Spot {
     uint16_t x = 0, y = 0, w = 0, h = 0;
     int16_t left = 0, top = 0;
     Rect seen{0, 0, 1, 1};  // the part of a picture that isn't empty: drawing only that saves a quarter of the pixels
+    Rect area() const { return {float(x), float(y), float(w), float(h)}; }
 };
 
 class Page {
