@@ -1,6 +1,6 @@
 // Plays a whole fight without a window, and says in one line how it went:
 //
-//     build/release/fight --gate 11000 --seed 7 [--workers 8] [--still] [--pictures 20]
+//     build/release/fight --gate 11000 --seed 7 [--power 150] [--workers 8] [--still] [--pictures 20]
 //
 // With --pictures it also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
 #include <chrono>
@@ -28,6 +28,7 @@ int main(int count, char** words) {
         auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
         int* number = is("--gate")       ? &plan.gate
                       : is("--seed")     ? &plan.seed
+                      : is("--power")    ? &plan.power
                       : is("--workers")  ? &plan.workers
                       : is("--pictures") ? &every
                                          : nullptr;
@@ -36,7 +37,7 @@ int main(int count, char** words) {
         } else if (number && i + 1 < count) {
             *number = std::atoi(words[++i]);
         } else {
-            std::fprintf(stderr, "fight [--gate N] [--seed N] [--workers N] [--still] [--pictures N]\n");
+            std::fprintf(stderr, "fight [--gate N] [--seed N] [--power N] [--workers N] [--still] [--pictures N]\n");
             return 2;
         }
     }

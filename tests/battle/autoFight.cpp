@@ -61,6 +61,7 @@ AutoFight::End AutoFight::play() const {
     frameTime = {};
     FightProxy::current = {gate, 0, E_FightModel(XSlice(gate, 0, 1)), 0};
     startBattle();
+    for (int* value : {&::gate.self.HeroBase.atk, &::gate.self.HeroBase.hp}) *value = *value * power / 100;
     GateManager::StartFight();
     Frame frame{.world = [](float dt) { updateBattle(dt, 1 / 60.0f); }};
     End end;

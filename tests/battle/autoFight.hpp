@@ -9,6 +9,7 @@ struct AutoFight {
     int gate = 11000;
     int seed = 1;
     int workers = 1;
+    int power = 100;  // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
     bool still = false;                  // the hero never moves
     std::function<void()> everyFrame{};  // looks on
 
