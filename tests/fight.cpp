@@ -8,9 +8,9 @@
 #include <cstring>
 
 #include "battle/fight.hpp"
-#include "engine/core/files.hpp"
 #include "engine/draw/screen.hpp"
 #include "tests/battle/autoFight.hpp"
+#include "tests/folder.hpp"
 
 namespace {
 void takePicture(int second) {
@@ -41,7 +41,7 @@ int main(int count, char** words) {
             return 2;
         }
     }
-    useFolders(GetStreamingPath(), "fight-data/");
+    OwnFolder folder;
     loadDesignTables();
     if (every)
         plan.everyFrame = [every, last = 0]() mutable {

@@ -1,0 +1,229 @@
+// Single rules of a fight, with results worked out by hand.
+#include <gtest/gtest.h>
+
+#include "battle/controller/entry.hpp"
+#include "battle/controller/gateManager.hpp"
+#include "battle/controller/offer.hpp"
+#include "battle/controller/screen.hpp"
+#include "battle/controller/snapshot.hpp"
+#include "battle/entities/bullets/kinds.hpp"
+#include "battle/entities/heroes/heroes.hpp"
+#include "battle/entities/monsters/spawn.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/fight.hpp"
+#include "battle/templates.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/random.hpp"
+#include "engine/scene/clock.hpp"
+#include "server/game/players.hpp"
+#include "tests/battle/autoFight.hpp"
+#include "tests/folder.hpp"
+
+namespace {
+constexpr int moth = 1101001;
+
+// A fight of the tutorial gate whose waves never begin: what happens is what a test does.
+struct Rules : testing::Test {
+    OwnFolder folder;
+    Rules() {
+        loadDesignTables();
+        seedAll(5);
+        SharedStaticTool::build();
+        me = {};
+        me.uid = "rules";
+        beginAnew(me, "");
+        frameTime = {};
+        FightProxy::current = {11000, 0, E_FightModel::MainPlot, 0};
+        startBattle();
+        fight.isFightStarted = true;
+        publish(gate.self);
+        step(2);
+    }
+    ~Rules() { endBattle(); }
+    static void step(int count = 1, float dt = 1 / 60.0f) {
+        for (; count > 0; count--) fight.world->step(dt);
+    }
+    static MonsterData& spawn(int id, Vec3 at, float wait = 0) {
+        Entity made = spawnMonster(*fight.world, {.id = id, .at = at, .waitTime = wait});
+        fight.world->playBack();
+        MonsterData& monster = *fight.world->find<MonsterData>(made);
+        monster.moveSpeed = 0;
+        return monster;
+    }
+    static void strike(const MonsterData& monster, int damage) {
+        fight.world->later().add(
+            monster.monsterEntity,
+            SkillHitData{.skillDamageInfo = {Common, Common, damage, damage}, .skillType = HuoJianQiang});
+        step();
+    }
+};
+}  // namespace
+
+TEST_F(Rules, AHitTakesALayerOrHitPointsAndABossKeepsHisFloor) {
+    struct {
+        const char* what;
+        int layers, type, bianshen, damage, least, most;
+    } rows[] = {
+        {"plain", 0, SmallMonster, 0, 100, 895, 905},
+        {"shielded", 2, SmallMonster, 0, 100, 1000, 1000},
+        {"big, with a bonus of half", 0, BigMonster, 0, 100, 1000 - 157, 1000 - 142},
+        {"first form at half", 0, Boss, 1, 900, 500, 500},
+        {"instant kill with a bonus", 0, BigMonster, 0, 999999999, -1499999010, -1499998990},
+    };
+    fight.self().mulDamageOnBoss = 0.5f;
+    fight.bossBianHpPer = 0.5f;
+    fight.bossBianshen = 1;
+    for (auto& row : rows) {
+        MonsterData& monster = spawn(moth, {5, 5, 0});
+        monster.hp = monster.maxHP = 1000;
+        monster.shieldLayers = row.layers, monster.monsterType = row.type, monster.bossBianshen = row.bianshen;
+        Entity self = monster.monsterEntity;
+        strike(monster, row.damage);
+        int hp = fight.world->find<MonsterData>(self)->hp;
+        EXPECT_TRUE(hp >= row.least && hp <= row.most) << row.what << ": " << hp;
+        fight.world->later().destroy(self);
+    }
+}
+
+TEST_F(Rules, AHitOnAWaitingMonsterCountsOnceWhenItsWaitIsOver) {
+    MonsterData& monster = spawn(moth, {5, 5, 0}, 0.1f);
+    monster.hp = monster.maxHP = 1000;
+    Entity self = monster.monsterEntity;
+    strike(monster, 100);
+    EXPECT_EQ(fight.world->find<MonsterData>(self)->hp, 1000);
+    step(10);
+    int hp = fight.world->find<MonsterData>(self)->hp;
+    EXPECT_LT(hp, 1000);
+    step(10);
+    EXPECT_EQ(fight.world->find<MonsterData>(self)->hp, hp);
+}
+
+TEST_F(Rules, AVolleyStartsOneAfterTheOtherWhereTheHeroIsByThen) {
+    EcsSkillMo skill;
+    skill.bullet_size = 1, skill.bullet_sustainTime = 5, skill.bullet_ejectInterval = 0.1f;
+    std::vector<Entity> lances;
+    for (int i = 0; i < 3; i++)
+        lances.push_back(fight.world->later().copy(templates["HuoJianQiangEntity"],
+                                                   HJQComponentData{bullet(skill, 0, fight.self(), i)},
+                                                   parked(fight.self())));
+    auto seen = [&] {
+        int count = 0;
+        for (Entity lance : lances) count += fight.world->find<Transform>(lance)->scale > 0;
+        return count;
+    };
+    step();
+    EXPECT_EQ(seen(), 1);
+    fight.joystickInput = {1, 0, 0};
+    step(7);
+    EXPECT_EQ(seen(), 2);
+    EXPECT_GT(fight.world->find<Transform>(lances[1])->pos.x, 0);
+    step(6);
+    EXPECT_EQ(seen(), 3);
+}
+
+TEST_F(Rules, ATouchHurtsFromTheSecondStepAndThenEveryTwoThirdsOfASecond) {
+    MonsterData& monster = spawn(moth, {0.5f, 0, 0});
+    monster.damage = 7, monster.moveSpeed = 1;
+    monster.atkRange = 0;
+    int wounds = 0;
+    std::vector<int> at;
+    for (int i = 1; i <= 100; i++) {
+        step();
+        for (auto& result : fight.world->requests<EventAcceptorDataRequest>().take())
+            if (result.type == EventHp) wounds++, at.push_back(i);
+    }
+    ASSERT_GE(at.size(), 3u);
+    EXPECT_LE(at[0], 4);
+    EXPECT_NEAR(at[1] - at[0], 41, 1);
+    EXPECT_NEAR(at[2] - at[1], 41, 1);
+}
+
+TEST_F(Rules, ShieldsBreakWithTheLastLayerAndProtectForAWhile) {
+    sPlayerAttribute& hero = fight.self();
+    hero.shieldLayers = 1, hero.showShield = true, hero.shieldInvincibleTime = 0.5f;
+    MonsterData& monster = spawn(moth, {0.5f, 0, 0});
+    monster.damage = 7, monster.moveSpeed = 1;
+    int first = 0;
+    for (int i = 1; i <= 60 && !first; i++) {
+        step();
+        for (auto& result : fight.world->requests<EventAcceptorDataRequest>().take())
+            if (result.type == EventHp) first = i;
+    }
+    EXPECT_FALSE(hero.showShield);
+    EXPECT_NEAR(first, 33, 3);
+}
+
+TEST_F(Rules, WoundsAreReducedButNeverHeal) {
+    GateBattlingInfo& side = gate.self;
+    side.HeroBase.hp = 1000;
+    struct {
+        float dec, mul, wound, left;
+    } rows[] = {{10, 0.1f, -100, 920}, {10, 0, -5, 1000}, {12.5f, 0, -100, 912}, {13.5f, 0, -100, 914}};
+    for (auto [dec, mul, wound, left] : rows) {
+        side.HeroBase.dec_damage = dec;
+        side.HeroBase.BaseBuff.mulDecDamage = mul;
+        side.hp = 1000;
+        GateManager::AddHp(wound);
+        EXPECT_EQ(side.hp, left) << dec;
+    }
+}
+
+TEST_F(Rules, ExperienceMayBringSeveralLevelsAndResumesAfterTheLastChoice) {
+    struct Screen : BattleScreen {
+        std::vector<Call> open;
+        void UpGradeExp(int, Call closed) override { open.push_back(std::move(closed)); }
+    } screen;
+    battleScreen = &screen;
+    GateManager::AddExp(config().gate_levelexp[2].requiredExp);
+    EXPECT_EQ(gate.self.CurrLevel, 3);
+    ASSERT_EQ(screen.open.size(), 2u);
+    EXPECT_EQ(frameTime.speed, 0);
+    screen.open[0]();
+    EXPECT_EQ(frameTime.speed, 0);
+    screen.open[1]();
+    EXPECT_EQ(frameTime.speed, 1);
+    battleScreen = &noScreen;
+}
+
+TEST_F(Rules, PassiveSkillsAreOfferedFromTheFifthTimeOn) {
+    GateBattlingInfo& side = gate.self;
+    bool passive = false;
+    for (int offer = 1; offer <= 60; offer++) {
+        auto ids = GateBattlingSkill::GetFightSelectSkill(side);
+        EXPECT_LE(ids.size(), 3u);
+        for (int id : ids) {
+            bool is = config().skills[id].skillType == int(E_SkillType::Passive);
+            EXPECT_FALSE(is && offer <= 4);
+            passive |= is;
+        }
+    }
+    EXPECT_TRUE(passive);
+}
+
+TEST_F(Rules, AWaveOfTenKillsNeedsEleven) {
+    gate.waves.curWave = {};
+    gate.waves.curWave.WaveConditionType = E_WaveConditionType::KillMonsterNumber;
+    gate.waves.curWave.ConditionValue = 10;
+    WaveManager::OnKillMonster(moth, 10);
+    EXPECT_FALSE(WaveManager::HasFinishWave(0));
+    WaveManager::OnKillMonster(moth, 1);
+    EXPECT_TRUE(WaveManager::HasFinishWave(0));
+}
+
+TEST_F(Rules, ASnapshotIsReadBackWholeAndOnlyByItsPlayer) {
+    GateBattlingInfo& side = gate.self;
+    side.ExpNum = 77, side.CurrLevel = 4, side.skill_beidong = {7001001};
+    SSR::of(side).Save();
+    std::string bytes = *readFile(GetUserDataPath() + "SSR.data");
+    ASSERT_EQ(bytes.size(), 112u);
+    EXPECT_EQ(bytes.substr(0, 8), std::string("\x72\x71\0\0\x18\x07\x1e\0", 8));
+    ASSERT_TRUE(SSR::Value());
+    EXPECT_EQ(SSR::Value()->exp, 77);
+    EXPECT_EQ(SSR::Value()->skillBeidong[0], 7001001);
+    me.uid = "another";
+    EXPECT_FALSE(SSR::Value());
+    me.uid = "rules";
+    EXPECT_FALSE(SSR::Value()) << "it was deleted";
+    writeFile(GetUserDataPath() + "SSR.data", bytes.substr(0, 60));
+    EXPECT_FALSE(SSR::Value()) << "cut off";
+}
