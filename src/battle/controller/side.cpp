@@ -11,6 +11,7 @@
 float P1(const PredicateIns& live) { return number<float>(live.Mo().actionParam1); }
 float P2(const PredicateIns& live) { return number<float>(live.Mo().actionParam2); }
 float P3(const PredicateIns& live) { return number<float>(live.Mo().actionParam3); }
+bool isOf(const PredicateIns& live, E_PredicateActionType action) { return PredicateActionType(live.Mo()) == action; }
 bool actsOn(const PredicateIns& live, int skillType) {
     for (int type : Ints(live.Mo().actionParam1))
         if (type == skillType || type == 0) return true;
@@ -71,6 +72,18 @@ void GateBattlingInfo::RecalculateSkillInfo() {
             SkillPredicateInss.push_back(known != before.end() ? *known : PredicateIns::From_sm(*effect));
         }
     }
+}
+
+void GateBattlingInfo::change(float num) {
+    hp = std::min(hp + num, hpMax());
+    hpChange += num;
+}
+
+void setFree(GateBattlingInfo& side, const PredicateIns& live) {
+    const sm_skills& skill = config().skills[int(P1(live))];
+    if (!skill.skillId) return;
+    LogHelper::Log("释放新技能", skill.name);
+    UpdateEcsPlayerSkill(side, skill);
 }
 
 void GateBattlingInfo::AddBuff(int buffId) {

@@ -2,6 +2,7 @@
 // What the controller knows of one side of a fight. Every number that the world gets for a hero comes from here.
 #include <deque>
 #include <map>
+#include <vector>
 
 #include "battle/requests.hpp"
 #include "player/player.hpp"
@@ -45,6 +46,7 @@ struct GateBattlingInfo {
 
     void fightAs(const Player&);
     void Initialize(float hp) { this->hp = hp > 0 ? hp : hpMax(); }
+    void change(float num);  // of hit points
     void RecalculateSkillInfo();
     void AddBuff(int buffId);
     void RemoveBuff(int buffId);
@@ -56,6 +58,7 @@ struct GateBattlingInfo {
 float P1(const PredicateIns&);
 float P2(const PredicateIns&);
 float P3(const PredicateIns&);
+bool isOf(const PredicateIns&, E_PredicateActionType);
 bool actsOn(const PredicateIns&, int skillType);  // its first parameter lists the type, or 0 for all
 
 // --- The skills that a side has in the world ---
@@ -63,3 +66,12 @@ void UpdateEcsPlayerSkills(GateBattlingInfo&);                   // all of them
 void UpdateEcsPlayerSkill(GateBattlingInfo&, const sm_skills&);  // one: just chosen, or set free by an effect
 void publish(GateBattlingInfo&);                                 // the hero's numbers
 void publishAll(GateBattlingInfo&);
+
+// --- What an event sets off ---
+void setFree(GateBattlingInfo&, const PredicateIns&);  // the skill that the effect names
+// Over a copy, since what an effect does may change the list.
+template <class Act>
+void eachEffect(const GateBattlingInfo& side, E_PredicateActionType action, Act act) {
+    for (const PredicateIns& live : std::vector(side.PredicateInss))
+        if (isOf(live, action)) act(live);
+}

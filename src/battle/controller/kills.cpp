@@ -1,0 +1,115 @@
+// What is picked up, and who is killed.
+#include "battle/controller/gateManager.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/controller/screen.hpp"
+#include "battle/fight.hpp"
+#include "config/store/store.hpp"
+
+using enum E_PredicateActionType;
+
+static void eatChickenLeg(int num) {
+    GateBattlingInfo& side = gate.self;
+    side.eatChikenlegsNum += num;
+    ECSAttrBuffInfo buff = side.fullBuff();
+    float heal = side.hpMax() * float(config().battleItem[ChickenLeg].extends) / 100;
+    GateManager::AddHp(std::nearbyint(heal + heal * buff.mulEatFood + buff.addEatFood));
+    eachEffect(side, releaseSkillAfterEatMeat, [&](const PredicateIns& live) { setFree(side, live); });
+    for (PredicateIns& live : side.PredicateInss) {
+        auto action = PredicateActionType(live.Mo());
+        live.effectedTimes += action == mulRecoverHpAfterEatMeat || action == mulSpeedAfterEatMeat;
+    }
+}
+
+void GateManager::AddItem(int itemId, int num) {
+    if (!fight.isFightStarted) return;
+    auto keep = [](int id, int count) { gate.self.item_Cache.push_back({.count = count, .typeId = id}); };
+    if (itemId >= 1000) return keep(itemId, 1);
+    if (itemId >= WeaponBag && itemId <= BootsBag) return;
+    switch (itemId) {
+        case Bomb:
+            return battleScreen->BoomFlash();
+        case ChickenLeg:
+            return eatChickenLeg(num);
+        case GoldBox:
+            return battleScreen->PickupNormalBox();
+        case SkillBox:
+            return battleScreen->PickupSkillBox();
+        case BlueprintBag:
+            for (; num > 0; num--)
+                if (int id = rollDropstr(config().battleBox[BlueprintBag].extends)) keep(id, 1);
+            return;
+        default:
+            return keep(itemId, num);
+    }
+}
+
+// One step at most for each call, however many kills it brings.
+static bool due(const PredicateIns& live) {
+    return int(P1(live)) != 0 && live.effectedTimes < live.innerCounter / int(P1(live));
+}
+
+static void countKills(GateBattlingInfo& side, PredicateIns& live, int num, bool special) {
+    auto action = PredicateActionType(live.Mo());
+    auto addBuffs = [&](const Text& ids) {
+        for (int buff : Ints(ids)) side.AddBuff(buff);
+        publishAll(side);
+    };
+    if (action == addHeroBuffOnKillBossOrSpecial && special) {
+        live.innerCounter++;
+        live.effectedTimes++;
+        return addBuffs(live.Mo().actionParam1);
+    }
+    if (action < recoverHpOnKillNumber || action > addHeroBuffOnKillNumber) return;
+    live.innerCounter += num;
+    if (!due(live)) return;
+    live.effectedTimes++;
+    if (action == recoverHpOnKillNumber) {
+        side.change(side.hpMax() * P2(live));
+        publish(side);
+    } else if (action == addSheildOnKillNumber) {
+        EcsPlayerProps stats = side.EcsPlayer();
+        stats.sheildLayer += int(P2(live));
+        fight.world->requests<EcsPlayerProps>().push(stats);
+    } else if (action == addHeroBuffOnKillNumber) {
+        addBuffs(live.Mo().actionParam2);
+    }
+}
+
+void GateManager::KillMonster(int id, int num, int, bool isBoss) {
+    GateBattlingInfo& side = gate.self;
+    if (id == WoodBoxMonster) {
+        side.destroyWoodBoxNum += num;
+        return;
+    }
+    side.killedMonsterNum += num;
+    int type = SharedStaticTool::monster(id).monsterType;
+    bool special = type == BigMonster || type == Boss;
+    for (size_t i = 0; i < side.PredicateInss.size(); i++) countKills(side, side.PredicateInss[i], num, special);
+    for (size_t i = 0; i < side.SkillPredicateInss.size(); i++)
+        countKills(side, side.SkillPredicateInss[i], num, special);
+    (isBoss ? side.bossStat : side.monsterStat)[id] += num;
+}
+
+void GateManager::InitBossHpMax(int bossId) {
+    GateBattlingInfo& side = gate.self;
+    side.BossHp = side.BossHpMax = SharedStaticTool::monster(bossId).GetHp(side.CurrLevel);
+    side.BossName = config().monster[bossId].name.str();
+    gate.InBoss = true;
+}
+
+// The bar goes down first, so that the wave's end sees where the boss stands.
+void GateManager::UpdateBossHp(int val) {
+    if (!fight.isFightStarted || !gate.InBoss) return;
+    gate.self.BossHp = std::min(gate.self.BossHp, val);
+    WaveManager::CheckWaves(gate.clock.TotalSeconds);
+}
+
+std::string GateManager::GetBossName() {
+    std::string name = gate.self.BossName;
+    size_t open = name.find('('), close = name.rfind(')');
+    if (open != name.npos && close != name.npos && open < close) name.erase(open, close - open + 1);
+    return name;
+}
