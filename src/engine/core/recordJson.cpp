@@ -22,8 +22,10 @@ struct Reader {
     Reader(const Type& type, void* at) : type(&type), at(at) {}
 
     [[noreturn]] void refuse(std::string_view found) const {
-        std::string where(open.empty() || !open.back().type->members ? "" : open.back().type->members->name);
-        throw BadData(where + "." + std::string(member) + " can't take " + std::string(found));
+        std::string_view record;
+        for (auto& outer : open)
+            if (outer.type->members) record = outer.type->members->name;
+        throw BadData(join(record, '.', member, " can't take ", found));
     }
 
     // Finds the place of a value that begins now.
@@ -118,6 +120,8 @@ struct Reader {
         // Servers are careless about which of their texts are numbers.
         if (type->kind == Kind::string)
             *static_cast<std::string*>(at) = join(value);
+        else if (type->kind == Kind::date)
+            *static_cast<Date*>(at) = {int64_t(value), 0};
         else if (!storeNumber(*type, at, value))
             refuse("the number " + join(value));
         return true;
