@@ -56,6 +56,7 @@ void MapCreateSystem(World& world, float) {
         if (duel) type = 3;
         fight.map = {tileSizes[type].width, tileSizes[type].height, type, wanted.gateId, wanted.mapRes};
         if (duel) continue;
+        if (type == 2) fight.view.size = fight.map.width / 2 * fight.view.canvas.h / fight.view.canvas.w;  // all of its width
         if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) {
             auto& drops = world.requests<DroppedItemDataRequest>();
             if (wanted.hasGoldBox) drops.push({.pos = {0, 3, 0}, .type = GoldBox});
