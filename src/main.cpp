@@ -29,12 +29,10 @@ const Scene scenes[] = {
      }},
 };
 
-bool ended = false;
-
 void readInput(Screen& screen) {
     canvas = {screen.canvas().w, screen.canvas().h};
     for (const Input& input : screen.inputs()) {
-        if (input.kind == Input::quit) ended = true;
+        if (input.kind == Input::quit) gameEnds = true;
         handle(input);
     }
     screen.typing(isTyping());
@@ -59,11 +57,11 @@ int main(int count, char** words) {
         frame = {.input = [&] { readInput(*screen); }, .draw = [&] { draw(*screen); }};
     } else {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
-        frame = {.input = [] { ended = SDL_QuitRequested(); }};
+        frame = {.input = [] { gameEnds |= SDL_QuitRequested(); }};
     }
     useScenes(scenes);
     loadScene("UpdateRes");
-    for (auto last = Wall::now(); !ended;) {
+    for (auto last = Wall::now(); !gameEnds;) {
         screen ? screen->wait() : SDL_Delay(frameMilliseconds);
         auto now = Wall::now();
         frame.run(std::min(longestFrame, std::chrono::duration<float>(now - std::exchange(last, now)).count()));

@@ -42,6 +42,7 @@ const Set sets[] = {
       {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.15"}}}},
 };
 constexpr Text setIcons[] = {"🎒", "🏮", "⚡", "❄️"};
+constexpr Text positionIcons[] = {"🗡️", "🪖", "🧤", "🥋", "📿", "👢"};
 
 int effectOf(GameConfigData& all, int id, sm_predicate does) {
     does.id = id;
@@ -105,7 +106,8 @@ void composing(GameConfigData& all) {
     for (int position = 1; position <= positions; position++) {
         Text name = positionNames[position - 1];
         add(all.equip_position, position,
-            sm_equip_position{.id = position, .name = name, .position = position, .costTuzhiId = scroll(position)});
+            sm_equip_position{.id = position, .name = name, .position = position, .icon = positionIcons[position - 1],
+                              .costTuzhiId = scroll(position)});
         add(all.item, scroll(position),
             sm_item{.typeId = scroll(position), .name = text(name, "图纸"), .icon = "📜", .desc = text("用来提升", name, "的等级"),
                     .itemType = 100, .pileNum = 9999, .quality = 2});

@@ -26,7 +26,7 @@ struct sm_equip_position {
     FIELD(Text, name);
     FIELD(int, position);     // unused
     FIELD(Text, desc);        // unused
-    FIELD(Text, icon);        // unused
+    FIELD(Text, icon);
     FIELD(int, costTuzhiId);  // the scroll that its levels cost
     FIELD(int, upgradeType);  // unused
 };

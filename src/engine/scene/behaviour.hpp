@@ -75,6 +75,7 @@ std::vector<std::string_view> windowTypes();   // in alphabetical order
 template <class W>
 struct Window : Behaviour {
     inline static W* pInit = nullptr;  // the living one
+    void close() { ui.hide(); }        // it keeps what it shows
 
 private:
     void attached() final { pInit = static_cast<W*>(this); }

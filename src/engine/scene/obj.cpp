@@ -7,6 +7,7 @@
 #include "engine/ui/layers.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/place.hpp"
+#include "engine/ui/template.hpp"
 #include "engine/ui/values.hpp"
 
 Obj::Obj(Node& node) : handle(node.self) {}
@@ -126,6 +127,7 @@ Obj Obj::color(std::string_view hex) const {
     if (!color) logError(name(), ": no color ", hex);
     return color ? this->color(*color) : *this;
 }
+Obj Obj::dress(std::string_view style) const { return look(&Control::dress, themeStyle(style)); }
 Obj Obj::alpha(float part) const { return look(&Control::alpha, part); }
 Obj Obj::amount(float part) const { return look(&Control::amount, std::clamp(part, 0.f, 1.f)); }
 float Obj::amount() const { return read(&Control::amount); }
@@ -141,6 +143,7 @@ Obj Obj::order(int order) const {
     if (*this) setOrder(*node(), order);
     return *this;
 }
+int Obj::order() const { return *this ? node()->control.order.value_or(0) : 0; }
 Obj Obj::noOrder() const {
     if (*this) setOrder(*node(), std::nullopt);
     return *this;

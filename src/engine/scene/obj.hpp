@@ -69,8 +69,9 @@ public:
     Picture picture() const;
     Obj color(std::string_view hex) const;  // "#rrggbb" or "#rrggbbaa"; of its words, or multiplied with its picture
     Obj color(Color) const;
-    Obj alpha(float) const;   // with all that it holds
-    Obj amount(float) const;  // the part of a bar or picture that is shown, 0 to 1
+    Obj dress(std::string_view style) const;  // takes over the surface of a style of the theme: a quality's frame
+    Obj alpha(float) const;                   // with all that it holds
+    Obj amount(float) const;                  // the part of a bar or picture that is shown, 0 to 1
     float amount() const;
     Obj value(float) const;  // of a toggle (0 or 1), a slider, a choice (counted from 0)
     float value() const;
@@ -79,6 +80,7 @@ public:
     bool isInert() const;
     Obj order(int) const;  // sorting order of its own, above or below its window's neighbours
     Obj noOrder() const;
+    int order() const;  // 0: that of its window
 
     // Place, in units of a canvas 1080 wide
     Point place() const;  // of its middle on the canvas

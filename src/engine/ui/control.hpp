@@ -21,6 +21,7 @@ struct Own : std::unique_ptr<T> {
 
 struct Control {
     std::shared_ptr<const Style> style = plainStyle;  // shared by all copies
+    std::shared_ptr<const Style> dress;                  // its surface takes the place of the style's
     std::string words;
     Picture picture;
     std::optional<Color> color;                          // of the words in place of the style's; multiplies a picture

@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "engine/draw/screen.hpp"
-#include "engine/scene/clock.hpp"
 #include "engine/link/host.hpp"
+#include "engine/scene/clock.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
 

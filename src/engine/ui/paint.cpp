@@ -100,7 +100,8 @@ private:
 
     void own(Control& c, Rect rect, bool grey, float sunken) {
         const Style& style = *c.style;
-        Box box = grey ? greyed(style.box) : style.box;
+        Box box = c.dress ? c.dress->box : style.box;
+        if (grey) box = greyed(box);
         box.lip -= sunken;
         Rect part = shown(rect, style.from, c.amount);
         if (part.w <= 0 || part.h <= 0) return;

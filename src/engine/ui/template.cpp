@@ -367,6 +367,19 @@ Faults build(std::string_view file, std::string_view text, Obj under) {
     return reader.faults;
 }
 
+std::shared_ptr<const Style> themeStyle(std::string_view name) {
+    static ByName<std::shared_ptr<const Style>> made;
+    auto known = made.find(name);
+    if (known == made.end()) {
+        Obj trial = makeRoot("");
+        Faults faults = build("style", join("over .", name), trial);
+        log(faults);
+        known = made.emplace(name, faults.empty() ? trial.child(0).node()->control.style : nullptr).first;
+        trial.destroy();
+    }
+    return known->second;
+}
+
 Obj makeWindow(std::string_view name) {
     auto text = packed(name);
     if (!text) return logError("no template ", name), Obj();

@@ -2,13 +2,18 @@
 // Reads window templates. One control a line, depth by indentation:
 //     kind Name .style.style key=value flag picture "words"
 // content/ui/README.md describes the language. What a template declares itself holds only for it, the theme for all.
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/scene/obj.hpp"
 
+struct Style;
+
 // A new root with the controls of ui/NAME.ui in the packaged folder. Faults are logged; none: there is no such file.
 Obj makeWindow(std::string_view name);
+
+std::shared_ptr<const Style> themeStyle(std::string_view name);  // null, and logged: there is none
 
 // What is wrong, each as "file:line: reason". All that can be read is taken over.
 using Faults = std::vector<std::string>;

@@ -1,0 +1,13 @@
+#pragma once
+// What an item is, told beside the cell that was tapped: a few words, or all about a piece of equipment.
+#include "app/kit/windows.hpp"
+#include "player/store.hpp"
+
+struct UI_EquipmentInfoWindow : Window<UI_EquipmentInfoWindow> {
+    void created() override;
+    void Init(const ItemVo&, Obj tapped);
+    void Init(const Ins_Equip&, Obj tapped);
+
+private:
+    Obj EquipInfoPanel, ItemPanel;
+};

@@ -1,0 +1,37 @@
+// What windows and their parts do in a named state: play(ui["Icon"], "jiesuo", Clock::real).
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "app/kit/animations.hpp"
+#include "engine/scene/ease.hpp"
+#include "engine/scene/tween.hpp"
+#include "engine/ui/layout.hpp"
+
+namespace {
+// Panels pop up; what is as wide as the screen, veils and bars, stays where it is.
+void open(Obj control, float part) {
+    for (int i = 0; i < control.count(); i++) {
+        Obj child = control.child(i);
+        Point size = child.size();
+        if (size.x < canvas.x)
+            child.scale(between(0.86f, 1, outBack(part)));
+        else if (size.y >= canvas.y)
+            open(child, part);
+    }
+}
+void jiesuo(Obj unlocked, float part) {
+    unlocked.scale(between(0.4f, 1, outBack(part))).alpha(std::min(1.f, part * 3));
+}
+void ui_zhanlitisheng(Obj power, float part) { power.scale(1 + 0.25f * std::sin(part * std::numbers::pi_v<float>)); }
+void appear(Obj cell, float part) { cell.scale(between(0.5f, 1, outBack(part))); }
+
+constexpr Animation animations[] = {
+    {"open", 0.22f, open},
+    {"appear", 0.2f, appear},
+    {"jiesuo", 0.45f, jiesuo},                     // unlocked
+    {"ui_zhanlitisheng", 0.4f, ui_zhanlitisheng},  // the fight power has risen
+};
+}  // namespace
+
+void useKitAnimations() { useAnimations(animations); }

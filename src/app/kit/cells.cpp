@@ -1,0 +1,75 @@
+#include "app/kit/cells.hpp"
+
+#include <algorithm>
+
+#include "app/kit/UI_EquipmentInfoWindow.hpp"
+#include "app/kit/windows.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/enums.hpp"
+#include "player/player.hpp"
+
+namespace {
+void fill(Behaviour& window, Obj cell, int frame, std::string_view icon, Call tapped) {
+    quality(cell["Border"], frame);
+    cell["IconImage"].pic(icon);
+    window.onTap(cell["ClickImage"], std::move(tapped));
+}
+// The position that a piece of equipment or a gem belongs to.
+void badge(Obj cell, int frame, int position) {
+    quality(cell["Position"].show(), frame);
+    cell["Position/Icon"].pic(config().equip_position[position].icon);
+}
+}  // namespace
+
+int equipFrame(int quality) {
+    constexpr int lastOf[] = {1, 2, 3, 6, 10, 15};
+    return int(std::ranges::lower_bound(lastOf, quality) - lastOf) + 1;
+}
+int frameOf(const ItemVo& item) {
+    switch (EnumItemType(item.ItemType())) {
+        case EnumItemType::Equip:
+            return equipFrame(equipOf(item).qual);
+        case EnumItemType::ComposeMaterial_Equip:
+            return equipFrame(item.qual());
+        default:
+            return item.qual();
+    }
+}
+void quality(Obj border, int frame) { border.dress(join('q', std::clamp(frame, 1, 7))); }
+
+Ins_Equip equipOf(const ItemVo& item) {
+    if (auto* owned = item.uid.empty() ? nullptr : me.store.equip.find(number<int>(item.uid))) return *owned;
+    Ins_Equip piece;
+    piece.typeId = item.typeId, piece.level = 1, piece.qual = item.qual();
+    return piece;
+}
+
+void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped) {
+    int frame = equipFrame(piece.qual);
+    if (!tapped) tapped = [=] { open<UI_EquipmentInfoWindow>(piece, cell); };
+    fill(window, cell, frame, piece.icon(), std::move(tapped));
+    cell["Num"].text(piece.level, "级");
+    cell["Taozhuang"].pic(piece.icon_suit()).show();
+    badge(cell, frame, piece.Mo().position);
+    cell["Position/S"].show(piece.Mo().rarity == 2);
+    cell["GemSlot"].show(piece.qual >= 4);
+    std::string step = piece.qualAdd_num();
+    quality(cell["LevelBG"].show(!step.empty()), frame);
+    cell["LevelNum"].text(step);
+}
+
+void itemCell(Behaviour& window, Obj cell, const ItemVo& item, Call tapped) {
+    if (!tapped) tapped = [=] { open<UI_EquipmentInfoWindow>(item, cell); };
+    if (EnumItemType::Equip == item.ItemType()) return itemCell(window, cell, equipOf(item), std::move(tapped));
+    bool isGem = EnumItemType::Gem == item.ItemType();
+    int frame = frameOf(item);
+    fill(window, cell, frame, item.itemMo().icon, std::move(tapped));
+    cell["Num"].text(isGem ? "" : join('X', item.count));
+    for (auto part : {"Taozhuang", "Position", "Position/S", "GemSlot", "LevelBG"}) cell[part].hide();
+    if (isGem) badge(cell, frame, config().gem[item.typeId].position);
+}
+
+void itemCells(Behaviour& window, std::string_view prototype, const Items& items) {
+    window.ui.fill(prototype, items, [&](Obj cell, const ItemVo& item) { itemCell(window, cell, item); });
+}

@@ -1,0 +1,19 @@
+#pragma once
+// Cells that show items. Every template has them as `ItemCell`, a piece of the theme.
+#include "engine/scene/behaviour.hpp"
+#include "player/store.hpp"
+
+// A tap opens the item's details, or does what is given. A piece of equipment that the player owns shows as it is,
+// any other as a new one.
+void itemCell(Behaviour&, Obj cell, const ItemVo&, Call tapped = {});
+void itemCell(Behaviour&, Obj cell, const Ins_Equip&, Call tapped = {});
+
+// One cell for each item, in the list beside the prototype.
+void itemCells(Behaviour&, std::string_view prototype, const Items&);
+
+// Frames: 1 white, 2 green, 3 blue, 4 purple, 5 gold, 6 red, 7 rainbow.
+int equipFrame(int quality);  // which goes up to 16
+int frameOf(const ItemVo&);
+void quality(Obj border, int frame);
+
+Ins_Equip equipOf(const ItemVo&);  // what the player owns, else a new piece

@@ -1,0 +1,27 @@
+#include "app/kit/countdown.hpp"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/text.hpp"
+#include "foundation/serverClock.hpp"
+
+std::string clockOf(int64_t seconds) {
+    return join(two(int(seconds / 3600)), ':', two(int(seconds / 60 % 60)), ':', two(int(seconds % 60)));
+}
+std::string longClockOf(int64_t seconds) {
+    return seconds < 86400 ? clockOf(seconds) : join(seconds / 86400, "天", seconds / 3600 % 24, "小时");
+}
+
+void Countdown::until(int64_t end, Words with, Call then) {
+    ts = end, words = std::move(with), ended = std::move(then);
+    refresh();
+}
+void Countdown::refresh() {
+    if (!words) return;
+    int64_t left = std::max<int64_t>(0, ts - serverNow());
+    ui.text(words(left));
+    if (left > 0 || !ended) return;
+    words = {};  // it may start a new one
+    std::exchange(ended, {})();
+}

@@ -1,0 +1,18 @@
+#pragma once
+// Words that count down to a moment of server time.
+//     attach<Countdown>("Panel/Time").until(endTs, [](int64_t left) { return join("剩余:", clock(left)); });
+#include "engine/scene/behaviour.hpp"
+
+std::string clockOf(int64_t seconds);      // "01:02:03"
+std::string longClockOf(int64_t seconds);  // "2天3小时", below a day "03:04:05"
+
+struct Countdown : Behaviour {
+    using Words = std::function<std::string(int64_t left)>;
+    void until(int64_t ts, Words = clockOf, Call ended = {});  // in place of an earlier one
+    void refresh() override;
+
+private:
+    int64_t ts = 0;
+    Words words;
+    Call ended;
+};

@@ -1,0 +1,29 @@
+#include "app/kit/kit.hpp"
+
+#include "app/kit/animations.hpp"
+#include "engine/scene/frame.hpp"
+#include "net/shell.hpp"
+
+namespace {
+Answer<> lastWords(std::string words) {
+    co_await ask(words, "错误", "确定", "");
+    gameEnds = true;
+}
+Answer<> askToLeave() {
+    if (co_await ask("您确定要退出游戏？", "退出")) gameEnds = true;
+}
+
+// The back key, when no window takes it.
+struct Leaving : Behaviour {
+    void created() override {
+        onBack([] { askToLeave(); });
+    }
+};
+}  // namespace
+
+void startKit() {
+    useKitAnimations();
+    shell.tip = [](const std::string& words) { warn(words); };
+    shell.lastWords = [](const std::string& words) { lastWords(words); };
+    attach<Leaving>(makeRoot("Leaving").keep().order(-1));
+}

@@ -1,0 +1,12 @@
+#pragma once
+// All that a window is written with.
+#include "app/kit/buttons.hpp"
+#include "app/kit/cells.hpp"
+#include "app/kit/countdown.hpp"
+#include "app/kit/messages.hpp"
+#include "app/kit/rewards.hpp"
+#include "app/kit/unlocks.hpp"
+#include "app/kit/windows.hpp"
+#include "engine/ui/scroll.hpp"
+
+void startKit();  // once: connects the server link's messages and the back key

@@ -1,0 +1,96 @@
+#include "app/kit/messages.hpp"
+
+#include <deque>
+
+#include "app/kit/windows.hpp"
+#include "engine/scene/ease.hpp"
+
+struct UI_CueDialog : Window<UI_CueDialog> {
+    Answer<bool> answer;
+
+    void created() override {
+        ui.keep();
+        onTap(
+            ui["Panel/ConfirmButton"], [this] { end(true); }, 0);
+        onTap(
+            ui["Panel/CancelButton"], [this] { end(false); }, 0);
+        onBack([this] { end(!ui["Panel/CancelButton"].active()); });
+    }
+    Answer<bool> Init(const std::string& question, const std::string& title, const std::string& yes,
+                      const std::string& no) {
+        ui["Panel/Title"].show(!title.empty());
+        ui["Panel/Title/TitleText"].text(title);
+        ui["Panel/ContentText"].text(question);
+        ui["Panel/ConfirmButton"].text(yes);
+        ui["Panel/CancelButton"].text(no).show(!no.empty());
+        // A notice goes away wherever it is tapped.
+        onTap(
+            ui["BG"], [this, isNotice = no.empty()] { isNotice ? end(true) : void(); }, 0);
+        return answer = {};
+    }
+    void end(bool yes) {  // who waits may ask again at once
+        ui.hide();
+        answer.arrive(yes);
+    }
+};
+
+Answer<bool> ask(std::string question, std::string title, std::string yes, std::string no) {
+    if (!isOpen("UI_CueDialog")) return open<UI_CueDialog>(question, title, yes, no);
+    Answer<bool> dropped;
+    dropped.fail();
+    return dropped;
+}
+
+namespace {
+struct Message {
+    std::string words;
+    const char* look;
+};
+std::deque<Message> waiting;
+}  // namespace
+
+// Follows the game clock: while a fight stands still, nothing comes over its pop-ups.
+struct UI_TipsWindow : Window<UI_TipsWindow> {
+    Routine showing;
+    int boxes = 0;
+
+    void created() override { ui.keep(); }
+    void show(Message message) {
+        waiting.push_back(std::move(message));
+        if (!showing.running()) showing = present();
+    }
+    Routine present() {
+        while (!waiting.empty()) {
+            rise(waiting.front());
+            waiting.pop_front();
+            co_await wait(0.75f);
+        }
+    }
+    void rise(const Message& message) {
+        Obj tip = ui.add(message.look);
+        tip["ContentText"].text(message.words);
+        tween(tip, 2.2f, [tip](float part) {
+            tip.move({0, 500 * (1 - outQuad(std::min(1.f, part * 5)))});
+            tip.alpha(std::min(1.f, (1 - part) * 5));
+            if (part >= 1) tip.destroy();
+        });
+    }
+    Answer<> box(float seconds, std::string words) {
+        Obj box = ui["AutoClose"].show();
+        box["ContentText"].text(words);
+        int mine = ++boxes;
+        co_await wait(seconds);
+        if (mine == boxes) box.hide();
+    }
+};
+
+namespace {
+UI_TipsWindow& tips() {
+    if (!isOpen("UI_TipsWindow")) openWindow("UI_TipsWindow");
+    return *UI_TipsWindow::pInit;
+}
+}  // namespace
+
+void toast(std::string words) { tips().show({std::move(words), "Tip"}); }
+void warn(std::string words) { tips().show({std::move(words), "WarningTip"}); }
+Answer<> showFor(float seconds, std::string words) { return tips().box(seconds, std::move(words)); }

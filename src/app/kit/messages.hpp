@@ -1,0 +1,12 @@
+#pragma once
+// Short words for the player, from any scene.
+#include "engine/scene/routine.hpp"
+
+// A question over everything, or with `no` empty a notice. While another one stands it is dropped, and who waits for it
+// ends.
+Answer<bool> ask(std::string question, std::string title = "", std::string yes = "确定", std::string no = "取消");
+
+void toast(std::string words);  // rises and fades, one after another
+void warn(std::string words);   // the same for what the server refuses
+// A box that goes away by itself.
+Answer<> showFor(float seconds, std::string words);

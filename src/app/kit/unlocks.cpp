@@ -1,0 +1,133 @@
+#include "app/kit/unlocks.hpp"
+
+#include "app/kit/cells.hpp"
+#include "app/kit/windows.hpp"
+#include "config/store/store.hpp"
+#include "engine/scene/ease.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
+#include "net/heroProxy.hpp"
+#include "net/shell.hpp"
+#include "net/unlocks.hpp"
+#include "player/heroView.hpp"
+
+namespace {
+constexpr float celebration = 0.8f;  // before a tap goes on
+
+// Pop-ups that show one new thing and are tapped away.
+template <class W>
+struct Announcement : Window<W> {
+    Answer<> closed;
+
+    void created() override {
+        this->onTap(this->ui["ClickImage"], [this] { leave(); });
+    }
+    virtual void leave() { end(); }
+    void end() {
+        this->close();  // first: who waits may open it again with the next one
+        closed.arrive();
+    }
+    Answer<> celebrate() {
+        play(this->ui["Panel"], "jiesuo", Clock::real);
+        this->ui["ClickImage"].hide();
+        this->after(
+            celebration, [this] { this->ui["ClickImage"].show(); }, Clock::real);
+        return closed = {};
+    }
+};
+}  // namespace
+
+struct UI_LevelUPWindow : Announcement<UI_LevelUPWindow> {
+    Answer<> Init(const LevelUpgradeVo& up) {
+        UIAudioManager::PlayUISound("dengjitisheng");  // the level rises
+        ui["Panel/OldLevel"].text("<color=#fdfdfa>", up.oldLevel, "</color>级");
+        ui["Panel/NewLevel"].text("<color=#b9e84a>", up.newLevel, "</color>级");
+        itemCells(*this, "Panel/ScrollView/Viewport/ItemPrefab", up.reward);
+        return celebrate();
+    }
+};
+
+struct UI_UnlockRoleWindow : Announcement<UI_UnlockRoleWindow> {
+    Answer<> Init(int id) {
+        const sm_hero& hero = config().hero[id];
+        ui["Panel/HeroImage"].pic(hero.imgBig);
+        ui["Panel/NameText"].text(hero.name);
+        ui["Panel/DescText"].text(hero.desc);
+        ui["Panel/SpecialText"].text(Vo_Hero({.Id = id}).spectialPredicateDesc());
+        ui["Panel/Rarity"].only(hero.rarity);
+        return celebrate();
+    }
+};
+
+struct UI_UnlockSkillWindow : Announcement<UI_UnlockSkillWindow> {
+    Answer<> Init(int id) {
+        const sm_skills& skill = config().skills[id];
+        ui["Panel/Icon"].pic(skill.icon);
+        ui["Panel/NameText"].text(skill.name);
+        ui["Panel/DescText"].text(skill.desc);
+        return celebrate();
+    }
+};
+
+// The picture of a new function flies to its button.
+struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
+    Obj icon, target;
+
+    static Obj buttonOf(int function) {
+        const sm_fun_unlock& row = config().fun_unlock[function];
+        return findRoot(row.moduleName).find(row.cmptPath);
+    }
+    Answer<> Init(int function) {
+        UIAudioManager::PlayUISound("jiesuo");
+        target = buttonOf(function);
+        icon = ui["Panel/Icon"].pic(pictureIn(target)).move({}).scale(1);
+        ui["Panel/NameText"].text(config().fun_unlock[function].name);
+        return celebrate();
+    }
+    void leave() override { fly(); }
+    Routine fly() {
+        ui["ClickImage"].hide();
+        Point from = icon.place(), to = target.place();
+        auto step = [this, from, to](float part) {
+            float way = inQuad(part);
+            icon.moveTo({between(from.x, to.x, way), between(from.y, to.y, way)}).scale(1 - part / 2);
+        };
+        Answer<> arrived = tween(icon, 0.6f, step, Clock::real);
+        co_await arrived;
+        end();
+    }
+    static Picture pictureIn(Obj button) {  // its own, or the first that lies in it
+        Picture own = button.picture();
+        for (int i = 0; i < button.count() && !own; i++) own = pictureIn(button.child(i));
+        return own;
+    }
+};
+
+namespace {
+Answer<> tellAll() {
+    if (auto up = UserProxy::GetLevelUpgradeVo()) {
+        UserProxy::ResetUnlockInfo(UserProxy::Told::level, 0);
+        co_await open<UI_LevelUPWindow>(*up);
+    }
+    for (int hero : std::vector(me.heros.roleCardUnlockHeroList)) {
+        HeroProxy::ResetUnlockHero(hero);
+        co_await open<UI_UnlockRoleWindow>(hero);
+    }
+    for (int function : UserProxy::GetFunUnlockList()) {
+        UserProxy::ResetUnlockInfo(UserProxy::Told::function, function);
+        if (UI_UnlockWindow::buttonOf(function)) co_await open<UI_UnlockWindow>(function);
+    }
+    for (int skill : UserProxy::GetSkillUnlockList()) {
+        UserProxy::ResetUnlockInfo(UserProxy::Told::skill, skill);
+        co_await open<UI_UnlockSkillWindow>(skill);
+    }
+    if (int guide = me.isTriggerGuide(); guide && shell.startGuide) shell.startGuide(guide);
+}
+}  // namespace
+
+Answer<> showUnlocks() {
+    static Answer<> telling;
+    static bool begun = false;
+    if (!std::exchange(begun, true) || !telling.open()) telling = tellAll();
+    return telling;
+}

@@ -1,0 +1,29 @@
+#pragma once
+// Windows by name: a template and a class of one name.
+//
+//     open<UI_SweepWindow>(gate);                      // shows it, then calls its Init(gate)
+//     openWindow("UI_MailWindow");                     // for who doesn't know the class
+//     tell(&UI_BottomTabWindow::Refresh);              // nothing while that window doesn't exist
+//
+// A window is made when it is first opened, and goes with the scene. A closed one keeps what it shows.
+#include "engine/scene/behaviour.hpp"
+
+Obj openWindow(std::string_view name);  // in front of its equals. None when there is no such window
+void closeWindow(std::string_view name, bool unload = false);
+void unloadWindows();  // all of this scene, for another account
+bool isOpen(std::string_view name);
+inline bool hasWindow(std::string_view name) { return windowType(name); }  // else its buttons stay hidden
+
+// What Init returns, so that the caller can wait for the end of a pop-up.
+template <class W, class... Arguments>
+auto open(Arguments&&... arguments) {
+    using Result = decltype(W::pInit->Init(std::forward<Arguments>(arguments)...));
+    openWindow(typeName<W>());
+    if (W::pInit) return W::pInit->Init(std::forward<Arguments>(arguments)...);
+    return Result();  // nobody will answer: who waits for it ends
+}
+
+template <class W, class Result, class... Parameters, class... Arguments>
+void tell(Result (W::*what)(Parameters...), Arguments&&... arguments) {
+    if (W::pInit) (W::pInit->*what)(std::forward<Arguments>(arguments)...);
+}

@@ -1,0 +1,36 @@
+#pragma once
+// The game's windows without a screen: tapped by path, over the real transport, as fast as they go.
+#include <gtest/gtest.h>
+
+#include "app/kit/kit.hpp"
+#include "engine/core/log.hpp"
+#include "engine/scene/frame.hpp"
+#include "engine/scene/scenes.hpp"
+#include "engine/ui/input.hpp"
+#include "engine/ui/layout.hpp"
+#include "net/userProxy.hpp"
+#include "tests/net/online.hpp"
+
+struct Lobby : testing::Test, Online {
+    std::string faults;  // that were logged
+
+    Lobby() {
+        startKit();
+        redirectLog([this](Level, std::string_view line) { faults += join(line, '\n'); });
+    }
+    ~Lobby() override {
+        endScenes();
+        redirectLog({});
+    }
+    void signIn() { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
+
+    void pass(float seconds) {
+        for (; seconds > 0; seconds -= 1 / 60.f) {
+            moveControls(1 / 60.f);
+            Frame().run(1 / 60.f);
+        }
+        layoutNow();
+    }
+    static std::string_view words(std::string_view path) { return findRoot(path).words(); }
+    static bool shows(std::string_view path) { return findRoot(path).visible(); }
+};
