@@ -10,7 +10,7 @@
 
 namespace {
 std::unique_ptr<ConfigFile> fetch(const std::string& url) {
-    constexpr size_t most = 32 << 20;  // four times what it takes
+    constexpr size_t most = 32 << 20;  // a few bytes can claim to be gigabytes; all tables take 7 MB
     for (int attempt = 1; attempt <= 2; attempt++) {
         std::string packed = DownLoadWithCache(url);
         if (packed.empty()) return {};

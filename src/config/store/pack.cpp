@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <bit>
-#include <charconv>
 
 #include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
@@ -12,18 +11,14 @@ struct Packer {
     std::string out;
 
     void byte(int value) { out += char(value); }
-    template <class T>
-    void number(T value) {
-        for (int shift = int(sizeof(T)) * 8 - 8; shift >= 0; shift -= 8) byte(int(value >> shift & 0xff));
+    void number(uint64_t value, int size) {
+        for (int shift = size * 8 - 8; shift >= 0; shift -= 8) byte(int(value >> shift & 0xff));
     }
     // A header with a short form up to `most`, then with 16 and 32 bits.
     void head(size_t count, int shortForm, size_t most, int longForm) {
-        if (count <= most)
-            byte(shortForm | int(count));
-        else if (count <= 0xffff)
-            byte(longForm), number(uint16_t(count));
-        else
-            byte(longForm + 1), number(uint32_t(count));
+        if (count <= most) return byte(shortForm | int(count));
+        bool wide = count > 0xffff;
+        byte(longForm + wide), number(count, wide ? 4 : 2);
     }
     void map(size_t count) { head(count, 0x80, 15, 0xde); }
     void list(size_t count) { head(count, 0x90, 15, 0xdc); }
@@ -35,33 +30,19 @@ struct Packer {
         out += words;
     }
     void integer(int64_t value) {
-        if (value >= -32 && value < 128)
-            byte(int(value));
-        else if (value >= 0 && value <= 0xff)
-            byte(0xcc), byte(int(value));
-        else if (value >= 0 && value <= 0xffff)
-            byte(0xcd), number(uint16_t(value));
-        else if (value >= 0 && value <= 0xffffffff)
-            byte(0xce), number(uint32_t(value));
-        else if (value >= 0)
-            byte(0xcf), number(uint64_t(value));
-        else if (value >= INT8_MIN)
-            byte(0xd0), byte(int(value));
-        else if (value >= INT16_MIN)
-            byte(0xd1), number(uint16_t(value));
-        else if (value >= INT32_MIN)
-            byte(0xd2), number(uint32_t(value));
-        else
-            byte(0xd3), number(uint64_t(value));
+        if (value >= -32 && value < 128) return byte(int(value));
+        bool negative = value < 0;
+        int form = 0;  // of 1, 2, 4 or 8 bytes: the first that can hold it
+        while (form < 3 && (negative ? value < -(int64_t(1) << ((8 << form) - 1)) : value >> (8 << form))) form++;
+        byte((negative ? 0xd0 : 0xcc) + form), number(uint64_t(value), 1 << form);
     }
     void date(Date at) {
-        if (at.seconds >> 34) {
-            byte(0xc7), byte(12), byte(0xff), number(at.nanoseconds), number(uint64_t(at.seconds));
-        } else if (at.nanoseconds || at.seconds >> 32) {
-            byte(0xd7), byte(0xff), number(uint64_t(at.nanoseconds) << 34 | uint64_t(at.seconds));
-        } else {
-            byte(0xd6), byte(0xff), number(uint32_t(at.seconds));
-        }
+        if (at.seconds >> 34)
+            byte(0xc7), byte(12), byte(0xff), number(at.nanoseconds, 4), number(uint64_t(at.seconds), 8);
+        else if (at.nanoseconds || at.seconds >> 32)
+            byte(0xd7), byte(0xff), number(uint64_t(at.nanoseconds) << 34 | uint64_t(at.seconds), 8);
+        else
+            byte(0xd6), byte(0xff), number(uint64_t(at.seconds), 4);
     }
 
     void value(const Type& type, const void* from) {
@@ -73,9 +54,9 @@ struct Packer {
             case Kind::int64:
                 return integer(*static_cast<const int64_t*>(from));
             case Kind::float32:
-                return byte(0xca), number(std::bit_cast<uint32_t>(*static_cast<const float*>(from)));
+                return byte(0xca), number(std::bit_cast<uint32_t>(*static_cast<const float*>(from)), 4);
             case Kind::float64:
-                return byte(0xcb), number(std::bit_cast<uint64_t>(*static_cast<const double*>(from)));
+                return byte(0xcb), number(std::bit_cast<uint64_t>(*static_cast<const double*>(from)), 8);
             case Kind::date:
                 return date(*static_cast<const Date*>(from));
             case Kind::text: {
@@ -114,14 +95,10 @@ struct Packer {
         if (hero) specialPredicates(static_cast<const sm_hero*>(from)->special_predicate);
     }
     // Other readers of the file find a hero's predicates beside his columns.
-    void specialPredicates(std::string_view ids) {
+    void specialPredicates(const Ints& ids) {
         std::vector<const sm_predicate*> found;
-        for (size_t end; !ids.empty(); ids.remove_prefix(std::min(ids.size(), end + 1))) {
-            end = std::min(ids.find(','), ids.size());
-            int id = 0;
-            std::from_chars(ids.data(), ids.data() + end, id);
-            if (auto* row = all.predicate.find(id)) found.push_back(row);
-        }
+        for (int id : ids)
+            if (auto* row = all.predicate.find(id); row && id > 0) found.push_back(row);
         text("SpecialPredicates");
         list(found.size());
         for (auto* row : found) record(membersOf<sm_predicate>, row);

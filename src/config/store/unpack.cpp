@@ -13,29 +13,22 @@ struct Form {
     uint8_t bytes = 0;   // further bytes
     uint8_t each = 0;    // values for each element: 1 in a list, 2 in a map
 };
+// clang-format off
 constexpr Form forms[] = {
-    {},        {},        {},        {},
-    {1},       {2},       {4},       {1, 1},  // nil, none, false, true, bytes, extension
-    {2, 1},    {4, 1},    {0, 4},    {0, 8},
-    {0, 1},    {0, 2},    {0, 4},    {0, 8},  // floats, unsigned
-    {0, 1},    {0, 2},    {0, 4},    {0, 8},
-    {0, 2},    {0, 3},    {0, 5},    {0, 9},  // signed, extensions of fixed size
-    {0, 17},   {1},       {2},       {4},
-    {2, 0, 1}, {4, 0, 1}, {2, 0, 2}, {4, 0, 2},  // texts, lists, maps
+    {}, {}, {}, {},                           // nil, none, false, true
+    {1}, {2}, {4},                            // bytes
+    {1, 1}, {2, 1}, {4, 1},                   // extensions
+    {0, 4}, {0, 8},                           // floats
+    {0, 1}, {0, 2}, {0, 4}, {0, 8},           // unsigned
+    {0, 1}, {0, 2}, {0, 4}, {0, 8},           // signed
+    {0, 2}, {0, 3}, {0, 5}, {0, 9}, {0, 17},  // extensions of fixed size
+    {1}, {2}, {4},                            // texts
+    {2, 0, 1}, {4, 0, 1},                     // lists
+    {2, 0, 2}, {4, 0, 2},                     // maps
 };
-enum Head : uint8_t {
-    Nil = 0xc0,
-    None,
-    False,
-    True,
-    Float = 0xca,
-    Double,
-    Unsigned,
-    Signed = 0xd0,
-    Text8 = 0xd9,
-    List16 = 0xdc,
-    Map16 = 0xde
-};
+// clang-format on
+constexpr uint8_t Nil = 0xc0, None = 0xc1, False = 0xc2, True = 0xc3, Float = 0xca, Double = 0xcb, Signed = 0xd0,
+                  Text8 = 0xd9, List16 = 0xdc, Map16 = 0xde;
 
 struct Unpacker {
     std::string_view left;
@@ -63,7 +56,7 @@ struct Unpacker {
         return true;
     }
 
-    size_t count(uint8_t shortForm, Head longForm, const char* what) {
+    size_t count(uint8_t shortForm, uint8_t longForm, const char* what) {
         uint8_t head = byte();
         if ((head & 0xf0) == shortForm) return head & 15;
         if (head != longForm && head != longForm + 1) refuse(what);

@@ -41,11 +41,23 @@ TEST(Msgpack, WritesTheShortestForms) {
     EXPECT_EQ(bytes.substr(bytes.size() - 12), str("pet_skills") + "\x80");
 
     struct {
-        int number;
+        int64_t number;
         std::string form;
     } numbers[] = {
-        {127, "\x7f"}, {128, "\xcc\x80"}, {256, "\xcd\x01\x00"s}, {65536, "\xce\x00\x01\x00\x00"s},
-        {-32, "\xe0"}, {-33, "\xd0\xdf"}, {-129, "\xd1\xff\x7f"}, {-32769, "\xd2\xff\xff\x7f\xff"},
+        {127, "\x7f"},
+        {128, "\xcc\x80"},
+        {255, "\xcc\xff"},
+        {256, "\xcd\x01\x00"s},
+        {65535, "\xcd\xff\xff"},
+        {65536, "\xce\x00\x01\x00\x00"s},
+        {int64_t(1) << 32, "\xcf\x00\x00\x00\x01\x00\x00\x00\x00"s},
+        {-32, "\xe0"},
+        {-33, "\xd0\xdf"},
+        {-128, "\xd0\x80"},
+        {-129, "\xd1\xff\x7f"},
+        {-32769, "\xd2\xff\xff\x7f\xff"},
+        {INT32_MIN, "\xd2\x80\x00\x00\x00"s},
+        {INT64_MIN, "\xd3\x80\x00\x00\x00\x00\x00\x00\x00"s},
     };
     for (auto& [number, form] : numbers) {
         GameConfigData one;
