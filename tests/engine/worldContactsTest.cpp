@@ -43,6 +43,12 @@ TEST(Contacts, TellWhoEntersAndWhoStays) {
     world.find<Transform>(lance)->pos.z = -100;
     EXPECT_EQ(heard(), "") << "nor what is parked";
     world.find<Transform>(lance)->pos.z = 0;
+    for (float lost : {NAN, INFINITY, 1e30f}) {
+        world.find<Transform>(monster)->pos.x = lost;
+        EXPECT_EQ(heard(), "") << lost;
+    }
+    world.find<Transform>(monster)->pos.x = 0.9f;
+    EXPECT_EQ(heard(), "enter ");
     world.later().remove<Collider>(monster);
     EXPECT_EQ(heard(), "");
 }

@@ -5,7 +5,7 @@
 
 namespace {
 constexpr float playPlane = 50;      // what is parked further away in z touches nothing
-constexpr float edgeOfAll = 1e6f;    // nor does what got lost
+constexpr float edgeOfAll = 1e6f;    // nor does what got lost, or is no number
 constexpr float skin = 0.02f;        // bodies that were pushed apart still touch
 constexpr float unmoved = 1e12f;     // mass of what is never pushed
 constexpr float hardestPush = 0.2f;  // units a step: a crowd gives way slowly instead of bursting
@@ -68,7 +68,6 @@ Vec3 outOf(const Body& wall, const Body& body) {
 int Grid::cellOf(float v) const { return int(std::floor(v / cell)); }
 
 void Grid::fill(const std::vector<Body>& bodies) {
-    order.resize(members.size());
     if (members.empty()) return;
     auto wrapped = [&](uint32_t member) {
         const Body& body = bodies[member];
@@ -78,23 +77,28 @@ void Grid::fill(const std::vector<Body>& bodies) {
     starts.assign(side * side + 2, 0);
     for (uint32_t member : members) starts[wrapped(member) + 2]++;
     for (int i = 2; i < side * side + 2; i++) starts[i] += starts[i - 1];
-    for (uint32_t member : members) order[starts[wrapped(member) + 1]++] = member;
+    unsorted = members;
+    for (uint32_t member : unsorted) members[starts[wrapped(member) + 1]++] = member;
 
-    for (auto* column : {&x, &y, &reach, &mass}) column->resize(order.size() + some);
-    for (auto* column : {&layers, &mask}) column->resize(order.size() + some);
+    for (auto* column : {&x, &y, &reach}) column->resize(members.size());
     largest = 0;
-    for (size_t i = 0; i < order.size(); i++) {
-        const Body& body = bodies[order[i]];
-        x[i] = body.x, y[i] = body.y, reach[i] = body.reach, mass[i] = body.mass;
-        layers[i] = body.layers, mask[i] = body.mask;
+    for (size_t i = 0; i < members.size(); i++) {
+        const Body& body = bodies[members[i]];
+        x[i] = body.x, y[i] = body.y, reach[i] = body.reach;
         largest = std::max(largest, body.reach);
     }
 }
 
-template <class Visit>
-void Grid::near(float px, float py, float within, Visit visit) const {
-    if (order.empty()) return;
-    float far = within + largest + skin;
+uint32_t* Grid::find(float px, float py, float within, uint32_t* end) const {
+    if (members.empty()) return end;
+    auto look = [&](uint32_t from, uint32_t to) {
+        for (; from < to; from++) {  // without a branch: every other guess would be wrong
+            float dx = x[from] - px, dy = y[from] - py, far = reach[from] + within;
+            *end = members[from];
+            end += dx * dx + dy * dy <= far * far;
+        }
+    };
+    float far = within + largest;
     int left = cellOf(px - far), right = cellOf(px + far), low = cellOf(py - far), high = cellOf(py + far);
     if (right - left >= side) left = 0, right = side - 1;
     if (high - low >= side) low = 0, high = side - 1;
@@ -102,40 +106,13 @@ void Grid::near(float px, float py, float within, Visit visit) const {
         const uint32_t* line = &starts[(row & (side - 1)) * side];
         int a = left & (side - 1), b = right & (side - 1);
         if (a <= b) {
-            visit(line[a], line[b + 1]);
+            look(line[a], line[b + 1]);
         } else {
-            visit(line[a], line[side]);
-            visit(line[0], line[b + 1]);
+            look(line[a], line[side]);
+            look(line[0], line[b + 1]);
         }
     }
-}
-
-bool Grid::reaches(size_t at, const Body& body) const {
-    float dx = x[at] - body.x, dy = y[at] - body.y, far = reach[at] + body.reach + skin;
-    return dx * dx + dy * dy <= far * far;
-}
-
-// Without branches and with the sums apart, so that the compiler takes several bodies at once.
-void Grid::press(const Body& body, float rank, uint32_t from, uint32_t to, Pressed& sum) const {
-    for (; from < to; from += some) {
-        uint32_t count = std::min(to - from, some);
-        const float *xs = &x[from], *ys = &y[from], *reaches = &reach[from], *masses = &mass[from];
-        const uint32_t *layersOf = &layers[from], *maskOf = &mask[from];
-        float pushX[some], pushY[some], touching[some], ahead = float(from) - rank;
-        for (uint32_t i = 0; i < some; i++) {  // always all: what lies behind the last is left out of the sum
-            // Two on the very same spot part sideways, each to its own side.
-            float dx = body.x - xs[i] + (ahead + float(int(i))) * 1e-7f, dy = body.y - ys[i];
-            float apart = std::sqrt(dx * dx + dy * dy);
-            apart = apart > 1e-7f ? apart : 1e-7f;
-            float overlap = body.reach + reaches[i] - apart;
-            overlap = overlap > 0 ? overlap : 0.0f;
-            int meet = ((body.layers & maskOf[i]) != 0) & ((body.mask & layersOf[i]) != 0);
-            float push = overlap * masses[i] * float(meet) / ((masses[i] + body.mass) * apart);
-            pushX[i] = dx * push, pushY[i] = dy * push;
-            touching[i] = pushX[i] * pushX[i] + pushY[i] * pushY[i] > 0 ? 1.0f : 0.0f;  // it doesn't push itself
-        }
-        for (uint32_t i = 0; i < count; i++) sum.push.x += pushX[i], sum.push.y += pushY[i], sum.by += touching[i];
-    }
+    return end;
 }
 
 // --- the pass ---
@@ -154,12 +131,10 @@ void World::Contacts::gather(World& world) {
     for (Grids* grids : {&solid, &others})
         for (Grid& grid : *grids) grid.clear();
     for (auto [self, at, shape] : world.each<Transform, Collider>()) {
-        bool inPlay =
-            std::abs(at.pos.z) <= playPlane && std::abs(at.pos.x) < edgeOfAll && std::abs(at.pos.y) < edgeOfAll;
-        if (at.scale == 0 || shape.mask == 0 || !inPlay) continue;
-        Vec3 middle = at.pos + rotated(shape.offset * at.scale, at.turn), right = rotated({1, 0, 0}, at.turn);
-        Body body{.x = middle.x,
-                  .y = middle.y,
+        if (at.scale == 0 || shape.mask == 0 || std::abs(at.pos.z) > playPlane) continue;
+        Vec3 right = rotated({1, 0, 0}, at.turn), offset = shape.offset * at.scale;
+        Body body{.x = at.pos.x + offset.x * right.x - offset.y * right.y,
+                  .y = at.pos.y + offset.x * right.y + offset.y * right.x,
                   .reach = shape.radius * at.scale,
                   .halfWidth = shape.halfWidth * at.scale,
                   .halfHeight = shape.halfHeight * at.scale,
@@ -173,6 +148,7 @@ void World::Contacts::gather(World& world) {
                   .entity = self,
                   .at = &at};
         if (body.box()) body.reach = std::hypot(body.halfWidth, body.halfHeight);
+        if (!(std::abs(body.x) + std::abs(body.y) + body.reach < edgeOfAll)) continue;
         uint32_t place = uint32_t(bodies.size());
         bodies.push_back(body);
         if (body.listens) listeners.push_back(place);
@@ -182,21 +158,19 @@ void World::Contacts::gather(World& world) {
     }
     for (Grids* grids : {&solid, &others})
         for (Grid& grid : *grids) grid.fill(bodies);
+    found.resize(bodies.size());
 }
 
 void World::Contacts::listen(const Body& listener) {
-    uint32_t begin = uint32_t(now.all.size());
+    uint32_t begin = uint32_t(now.all.size()), *end = found.data();
     for (const Grids* grids : {&solid, &others})
-        for (const Grid& grid : *grids)
-            grid.near(listener.x, listener.y, listener.reach, [&](uint32_t from, uint32_t to) {
-                for (; from < to; from++) {
-                    if (!grid.reaches(from, listener)) continue;
-                    const Body& other = bodies[grid.body(from)];
-                    if ((!other.listens || listener.hearsAll) && other.entity != listener.entity &&
-                        meet(listener, other) && touch(listener, other))
-                        now.all.push_back({other.entity, true});
-                }
-            });
+        for (const Grid& grid : *grids) end = grid.find(listener.x, listener.y, listener.reach + skin, end);
+    for (uint32_t* at = found.data(); at != end; at++) {
+        const Body& other = bodies[*at];
+        if ((!other.listens || listener.hearsAll) && &other != &listener && meet(listener, other) &&
+            touch(listener, other))
+            now.all.push_back({other.entity, true});
+    }
     auto older = [](const Contact& a, const Contact& b) { return a.other.born < b.other.born; };
     std::sort(now.all.begin() + begin, now.all.end(), older);
     now.by[listener.entity.place] = {listener.entity.born, begin, uint32_t(now.all.size())};
@@ -218,17 +192,18 @@ std::span<const Contact> World::Contacts::of(Entity listener) const {
     return {now.all.data() + heard.begin, heard.end - heard.begin};
 }
 
-// Sums of many pushes would throw a crowd to and fro, so they are tamed; and a body that stays pressed keeps most of
-// its last push, so that a crowd bears the weight behind it instead of sinking into itself.
+// Sums of many pushes would throw a crowd to and fro, so they are tamed; and each body keeps most of its last push, so
+// that a crowd bears the weight behind it instead of sinking into itself.
 void World::Contacts::pushApart(size_t places) {
     kept.resize(places);
     for (const Grid& grid : solid)
-        inParallel(grid.size(), 256, [&](size_t begin, size_t end) {
+        inParallel(grid.all().size(), 256, [&](size_t begin, size_t end) {
+            std::vector<uint32_t> room(found.size());
             for (size_t i = begin; i < end; i++) {
-                const Body& body = bodies[grid.body(i)];
-                auto [push, by] = pressed(grid, i);
+                const Body& body = bodies[grid.all()[i]];
+                if (body.mass == unmoved) continue;
+                Vec3 push = pushed(body, room.data());
                 Kept& last = kept[body.entity.place];
-                if (by > 3) push = push * (3 / by);
                 if (last.born == body.entity.born) push += last.push * 0.7f;
                 push = atMost(push, hardestPush);
                 last = {body.entity.born, atMost(push, weight)};
@@ -238,19 +213,20 @@ void World::Contacts::pushApart(size_t places) {
 }
 
 // Each body takes its share by mass: a wall none, its neighbour all of it.
-Pressed World::Contacts::pressed(const Grid& mine, size_t at) const {
-    const Body& body = bodies[mine.body(at)];
-    Pressed sum;
-    if (body.mass == unmoved) return sum;
-    for (const Grid& grid : solid) {
-        float rank = &grid == &mine ? float(at) : &grid < &mine ? float(grid.size()) : -1;
-        grid.near(body.x, body.y, body.reach,
-                  [&](uint32_t from, uint32_t to) { grid.press(body, rank, from, to, sum); });
+Vec3 World::Contacts::pushed(const Body& body, uint32_t* room) const {
+    uint32_t* end = room;
+    for (const Grid& grid : solid) end = grid.find(body.x, body.y, body.reach, end);
+    Vec3 push;
+    float by = 0;
+    for (; room != end; room++) {
+        const Body& other = bodies[*room];
+        if (&other == &body || !meet(other, body)) continue;
+        Vec3 way{body.x - other.x, body.y - other.y, 0};
+        if (!way) way.x = body.entity.born < other.entity.born ? 1e-6f : -1e-6f;  // on the very same spot
+        float apart = length(way), share = other.mass / (other.mass + body.mass);
+        push += way * ((body.reach + other.reach - apart) * share / apart), by++;
     }
-    for (uint32_t wall : walls) {
-        if (!meet(bodies[wall], body)) continue;
-        Vec3 way = outOf(bodies[wall], body);
-        sum.push += way, sum.by += way ? 1 : 0;
-    }
-    return sum;
+    for (uint32_t wall : walls)
+        if (meet(bodies[wall], body)) push += outOf(bodies[wall], body);
+    return by > 3 ? push * (3 / by) : push;
 }

@@ -17,12 +17,6 @@ struct Body {
     bool box() const { return halfWidth > 0; }
 };
 
-// How a solid body is pushed by those that it overlaps.
-struct Pressed {
-    Vec3 push;
-    float by = 0;  // so many
-};
-
 // Bodies of about one size, by cell. The cells wrap, so one runner far away doesn't squeeze all others into the edge.
 class Grid {
 public:
@@ -30,24 +24,16 @@ public:
     void clear() { members.clear(); }
     void add(uint32_t body) { members.push_back(body); }
     void fill(const std::vector<Body>&);
-
-    size_t size() const { return members.size(); }
-    uint32_t body(size_t at) const { return order[at]; }
-    // Calls visit(from, to) for each run of bodies that may reach into this circle.
-    template <class Visit>
-    void near(float x, float y, float reach, Visit visit) const;
-    bool reaches(size_t at, const Body&) const;
-    // Adds what the bodies `from` … `to` do to another one. `rank` is that one's place in this grid, or lies outside.
-    void press(const Body&, float rank, uint32_t from, uint32_t to, Pressed&) const;
+    const std::vector<uint32_t>& all() const { return members; }  // when filled: cell by cell
+    // Writes those whose circles come this close from `end` on, and returns the new end.
+    uint32_t* find(float x, float y, float reach, uint32_t* end) const;
 
 private:
     static constexpr int side = 64;
-    static constexpr uint32_t some = 8;  // bodies that are pushed at once; the columns have room for so many more
     int cellOf(float v) const;
     float cell, largest = 0;  // largest: reach among the members
-    std::vector<uint32_t> members, order, starts;
-    std::vector<float> x, y, reach, mass;  // what the hot loops read, in the order of the cells
-    std::vector<uint32_t> layers, mask;
+    std::vector<uint32_t> members, unsorted, starts;
+    std::vector<float> x, y, reach;  // cell by cell, too
 };
 
 struct World::Contacts {
@@ -68,10 +54,10 @@ private:
     void gather(World&);
     void listen(const Body&);
     void pushApart(size_t places);
-    Pressed pressed(const Grid&, size_t at) const;
+    Vec3 pushed(const Body&, uint32_t* room) const;
 
     std::vector<Body> bodies;
-    std::vector<uint32_t> listeners, walls;  // walls: solid boxes
+    std::vector<uint32_t> listeners, found, walls;  // walls: solid boxes
     Grids solid{Grid{1}, Grid{4}, Grid{16}}, others = solid;
     Told now, before;
     struct Kept {
