@@ -33,16 +33,21 @@ std::string success(const std::string& result, const std::string& more = "") {
 struct Rogue : testing::Test {
     httplib::Server server;
     std::map<std::string, httplib::Server::Handler> ways;  // by the command's first parameter
-    std::vector<std::string> heard;                        // requests
+    std::mutex lock;
+    std::vector<std::string> requests;  // by several threads of the server
     std::vector<std::string> shown, logged;
     std::jthread thread;
 
     Rogue() {
         server.set_keep_alive_max_count(1);
         server.Post("/", [this](const httplib::Request& request, httplib::Response& response) {
-            heard.push_back(inflated(request.body));
+            std::string text = inflated(request.body);
+            {
+                std::lock_guard hold(lock);
+                requests.push_back(text);
+            }
             for (auto& [way, act] : ways)
-                if (heard.back().find("[\"" + way + "\"") != std::string::npos) return act(request, response);
+                if (text.find("[\"" + way + "\"") != std::string::npos) return act(request, response);
             response.set_content(success("{}"), "");
         });
         FSConfig::Ins().Server_URL = join("http://127.0.0.1:", server.bind_to_any_port("127.0.0.1"), "/");
@@ -61,6 +66,10 @@ struct Rogue : testing::Test {
         serverTSDiff = 0;
         LogHelper::EnableLog = false;
         redirectLog({});
+    }
+    std::vector<std::string> heard() {
+        std::lock_guard hold(lock);
+        return requests;
     }
     void says(const std::string& way, std::string body) {
         ways[way] = [body](auto&, httplib::Response& response) { response.set_content(body, ""); };
@@ -115,9 +124,9 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
         EXPECT_TRUE(resultOf(buy("well", 0))) << "after " << way;
         serverTSDiff = 0;
     }
-    EXPECT_EQ(heard.size(), 2 * std::size(rows));
+    EXPECT_EQ(heard().size(), 2 * std::size(rows));
     EXPECT_EQ(refusalOf(buy(std::string(1 << 20, 'x'), 1)), ErrCode::exchange_failed);
-    EXPECT_EQ(heard.size(), 2 * std::size(rows)) << "too large to be sent";
+    EXPECT_EQ(heard().size(), 2 * std::size(rows)) << "too large to be sent";
     FSConfig::Ins().Server_URL = "http://127.0.0.1:1/";
     EXPECT_EQ(refusalOf(buy("nobody", 1)), ErrCode::exchange_failed);
 }
@@ -164,9 +173,9 @@ static Answer<> watch(Answer<Price_ret> answer, int index, std::shared_ptr<Tally
 TEST_F(Rogue, ThousandsOfCommandsEndOnceAndInOrder) {
     configure({});
     constexpr int count = 1000;
-    std::atomic<int> requests = 0;
+    std::atomic<int> asked = 0;
     ways["go"] = [&](auto&, httplib::Response& response) {
-        if (requests++ % 10 == 9)
+        if (asked++ % 10 == 9)
             response.set_content_provider(100, "", [](size_t, size_t, httplib::DataSink&) { return false; });
         else
             response.set_content(success("{}"), "");
@@ -177,9 +186,10 @@ TEST_F(Rogue, ThousandsOfCommandsEndOnceAndInOrder) {
     exchangeAll();
     EXPECT_EQ(tally->arrived, count);
     EXPECT_EQ(tally->failed, count / 10);
-    ASSERT_EQ(heard.size(), size_t(count)) << "nothing is sent again";
+    ASSERT_EQ(heard().size(), size_t(count)) << "nothing is sent again";
+    auto sent = heard();
     for (int i = 1; i < count; i++) {
-        auto number = [&](int at) { return std::stoi(heard[at].substr(heard[at].find("\"SN\":") + 5)); };
+        auto number = [&](int at) { return std::stoi(sent[at].substr(sent[at].find("\"SN\":") + 5)); };
         ASSERT_EQ(number(i), number(i - 1) + 1);
     }
 }
@@ -216,8 +226,9 @@ TEST_F(Rogue, TheTokenReachesTheServerAndNoLog) {
     says("half", success(R"({"TK":"sesame)"));
     resultOf(buy("in", 1));
     resultOf(buy("half", 1));
-    EXPECT_NE(heard[0].find(R"("paras":["in",1])"), std::string::npos) << heard[0];
-    EXPECT_NE(heard[0].find(R"("TK":"sesame")"), std::string::npos);
+    auto sent = heard();
+    EXPECT_NE(sent[0].find(R"("paras":["in",1])"), std::string::npos) << sent[0];
+    EXPECT_NE(sent[0].find(R"("TK":"sesame")"), std::string::npos);
     std::string all;
     for (auto& line : logged) all += line + "\n";
     EXPECT_EQ(all.find("sesame"), std::string::npos) << all;
