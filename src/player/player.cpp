@@ -5,6 +5,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
 #include "player/heroView.hpp"
 
@@ -60,6 +61,15 @@ int Player::FightPower() const {
     power += mulHp * (buff.addEatFood * (buff.mulEatFood + 1));
     power += mulHp * (buff.addDecDamage * (buff.mulDecDamage + 1));
     power *= equipment + 1 + hero.Mo().mulFightPower;
+    LogHelper::Log("基础攻击力:", hero.atk, " * 攻击力系数: ", mulAtk, " ");
+    LogHelper::Log("基础生命值:", hero.hp, " *  生命值系数: ", mulHp, " ");
+    LogHelper::Log("(1+暴击率): ", hero.hevHit_rate + 1, " * (1+暴击伤害): ", hero.hevHit_multy + 1, " *攻击力系数 ",
+                   mulAtk);
+    LogHelper::Log("肉食恢复加成:", buff.addEatFood, " * (1+肉食恢复效果): ", buff.mulEatFood + 1, " * 生命值系数",
+                   mulHp);
+    LogHelper::Log("伤害减免值:", buff.addDecDamage, " * (1+伤害减免效果)", buff.mulDecDamage + 1, " * 生命值系数",
+                   mulHp);
+    LogHelper::Log("1+装备系数", equipment, " +角色系数 ", hero.Mo().mulFightPower);
     return int(std::nearbyint(double(power)));
 }
 

@@ -1,6 +1,10 @@
 // An evening with the local server, over the real transport.
 #include <gtest/gtest.h>
 
+#include <set>
+
+#include "engine/scene/frame.hpp"
+#include "foundation/settings.hpp"
 #include "net/skillBook.hpp"
 #include "net/systemProxy.hpp"
 #include "net/unlocks.hpp"
@@ -130,6 +134,31 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
     EXPECT_EQ(GateVo(11002), 1);
 }
 
+// Every command's row names its number once, so the sources tell what the client can send.
+TEST_F(Evening, EveryCommandOfTheClientIsAnswered) {
+    signIn();
+    std::set<std::string> names;
+    auto root = std::filesystem::path(__FILE__).parent_path().parent_path().parent_path();
+    for (auto& file : std::filesystem::recursive_directory_iterator(root / "src")) {
+        std::string text = readFile(file.path().string()).value_or("");
+        for (std::string_view key = "CmdCode::", rest = text;
+             (rest = rest.substr(std::min(rest.find(key), rest.size()))) != "";) {
+            rest.remove_prefix(key.size());
+            names.insert(std::string(rest.substr(0, rest.find_first_of(",}; )("))));
+        }
+    }
+    EXPECT_GT(names.size(), 25u);
+    HttpClient client;
+    for (auto& name : names) {
+        auto command = named<CmdCode>(name);
+        ASSERT_TRUE(command) << name;
+        std::string request = commandDetail::requestText({me.uid, 1, me.TK}, *command, "[]");
+        std::string reply = inflated(client.post(FSConfig::Ins().Server_URL, deflated(request)).body);
+        EXPECT_EQ(reply.find("\"err\":1802"), reply.npos) << name << " has no answer in the local server";
+        if (command == CmdCode::user_loginuserinfo || command == CmdCode::user_delUserUid) signIn();
+    }
+}
+
 TEST_F(Evening, ProfileAndGuidesAreKept) {
     using namespace UserProxy;
     signIn();
@@ -145,7 +174,13 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     ASSERT_TRUE(resultOf(CompleteNewbieGuide(5, true)));
     EXPECT_EQ(me.isTriggerGuide(), 3);
     EXPECT_EQ(me.baseInfo.guide_type, 5);
-    ASSERT_TRUE(resultOf(SystemProxy::Heartbeat()));
+    SystemProxy::startHeartbeat();
+    Frame frame;
+    for (int second = 0; second < 29; second++) frame.run(1);
+    EXPECT_FALSE(httpHelper().busy());
+    frame.run(1), frame.run(1);
+    EXPECT_TRUE(httpHelper().busy());
+    exchangeAll();
 
     signIn();
     EXPECT_EQ(me.baseInfo.name, "点灯人");
