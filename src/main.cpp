@@ -2,6 +2,7 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <optional>
 #include <utility>
 
 #include "engine/audio/sound.hpp"
@@ -16,6 +17,8 @@
 #include "engine/ui/paint.hpp"
 #include "engine/ui/template.hpp"
 #include "foundation/audioControl.hpp"
+#include "foundation/settings.hpp"
+#include "server/localServer.hpp"
 
 namespace {
 constexpr int frameMilliseconds = 16;
@@ -59,6 +62,8 @@ int main(int count, char** words) {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
         frame = {.input = [] { gameEnds |= SDL_QuitRequested(); }};
     }
+    std::optional<LocalServer> server;  // part of the game, unless the settings name another machine
+    if (FSConfig::Ins().Server_URL.starts_with("http://127.0.0.1")) server.emplace().handToClient();
     useScenes(scenes);
     loadScene("UpdateRes");
     for (auto last = Wall::now(); !gameEnds;) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/compress.hpp"
 #include "engine/core/recordOps.hpp"
+#include "engine/core/worker.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
@@ -71,68 +72,9 @@ static std::string shortened(const std::string& text) {
     return text.size() > 1024 ? text.substr(0, 150) + "..." + text.substr(text.size() - 30) : text;
 }
 
-HttpHelper& httpHelper() {
-    static HttpHelper one;
-    return one;
-}
-
-HttpHelper::HttpHelper() : thread([this](std::stop_token stop) { work(stop); }) {}
-HttpHelper::~HttpHelper() {
-    client.stop();
-    thread.request_stop();
-    thread.join();
-}
-
-void HttpHelper::SendMsg(std::unique_ptr<NetPacket> packet) { waiting.push_back(std::move(packet)); }
-
-void HttpHelper::waitForReply() {
-    std::unique_lock hold(lock);
-    changed.wait(hold, [this] { return state != sending; });
-}
-
-void HttpHelper::update() {
-    std::unique_ptr<NetPacket> answered;
-    {
-        std::lock_guard hold(lock);
-        if (state == back) answered = std::move(out), state = idle;
-    }
-    if (answered) {
-        RespVo& reply = answered->reply();
-        if (fromServer) serverTSDiff = reply.ts - deviceNow();
-        if (!reply.err) {
-            if (reply.DN < newestDN)
-                LogHelper::LogWarning("DN版本低, 丢弃数据.");
-            else
-                newestDN = reply.DN;
-        }
-        guarded("reply", [&] { reply.err ? answered->failed() : answered->succeeded(); });
-    }
-    if (out || waiting.empty()) return;
-    {
-        std::lock_guard hold(lock);
-        url = FSConfig::Ins().Server_URL;
-        out = std::move(waiting.front());
-        waiting.pop_front();
-        state = sending;
-    }
-    changed.notify_all();
-}
-
-void HttpHelper::work(std::stop_token stop) {
-    std::unique_lock hold(lock);
-    while (changed.wait(hold, stop, [this] { return state == sending; })) {
-        hold.unlock();
-        exchange(*out);
-        hold.lock();
-        state = back;
-        changed.notify_all();
-    }
-}
-
-// On the transport's own thread. Whatever happens, the packet has its reply afterwards.
-void HttpHelper::exchange(NetPacket& packet) {
+// Beside the main thread. Whatever happens, the packet has its reply afterwards.
+static void exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
     RespVo& reply = packet.reply();
-    fromServer = false;
     auto fail = [&](int err, std::string words) {
         reply.err = err;
         reply.errmsg = std::move(words);
@@ -158,10 +100,44 @@ void HttpHelper::exchange(NetPacket& packet) {
     try {
         if (text.empty()) throw BadData("empty reply");
         readJson(text, packet.replyType(), &reply);
-        fromServer = true;
+        packet.fromServer = true;
     } catch (const std::exception& fault) {
         logError("command ", packet.cmd, ": ", fault.what());
         // A refusal counts even when what stands beside it can't be read.
         if (!reply.err) fail(int(ErrCode::err_innerfault), "服务器内部错误!");
     }
+}
+
+HttpHelper& httpHelper() {
+    static HttpHelper one;
+    return one;
+}
+
+void HttpHelper::SendMsg(std::unique_ptr<NetPacket> packet) {
+    waiting.push_back(std::move(packet));
+    sendNext();
+}
+
+void HttpHelper::sendNext() {
+    if (sending || waiting.empty()) return;
+    sending = true;
+    std::shared_ptr<NetPacket> packet = std::move(waiting.front());
+    waiting.pop_front();
+    background([this, packet, url = FSConfig::Ins().Server_URL] { exchange(client, url, *packet); },
+               [this, packet] {
+                   guarded("reply", [&] { handle(*packet); });
+                   sending = false;
+                   sendNext();
+               });
+}
+
+void HttpHelper::handle(NetPacket& packet) {
+    const RespVo& reply = packet.reply();
+    if (packet.fromServer) serverTSDiff = reply.ts - deviceNow();
+    if (reply.err) return packet.failed();
+    if (reply.DN < newestDN)
+        LogHelper::LogWarning("DN版本低, 丢弃数据.");
+    else
+        newestDN = reply.DN;
+    packet.succeeded();
 }

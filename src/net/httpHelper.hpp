@@ -2,10 +2,8 @@
 // The road to the game server. Commands leave one at a time, in the order in which they were queued, and each ends with
 // one reply, from the server or made here, on the main thread.
 #include <chrono>
-#include <condition_variable>
 #include <deque>
-#include <mutex>
-#include <thread>
+#include <memory>
 
 #include "engine/core/record.hpp"
 #include "engine/link/http.hpp"
@@ -21,7 +19,8 @@ struct RespVo {
 // One command on its way.
 struct NetPacket {
     int cmd = 0;
-    std::string text;  // the request as JSON
+    bool fromServer = false;  // its reply, once it has one
+    std::string text;         // the request as JSON
     std::chrono::steady_clock::time_point queued = std::chrono::steady_clock::now();
 
     virtual ~NetPacket() = default;
@@ -33,30 +32,18 @@ struct NetPacket {
 
 class HttpHelper {
 public:
-    HttpHelper();
-    ~HttpHelper();  // what is still under way ends without a reply
-
     void SendMsg(std::unique_ptr<NetPacket>);
-    void update();        // once a frame
-    void waitForReply();  // blocks until the one that is out has come back. For runs that don't follow the real clock
-    bool busy() const { return out || !waiting.empty(); }
+    bool busy() const { return sending || !waiting.empty(); }
 
     HttpClient client;  // its limits may change while nothing is out
 
 private:
-    void exchange(NetPacket&);
-    void work(std::stop_token);
+    void sendNext();
+    void handle(NetPacket&);
 
     std::deque<std::unique_ptr<NetPacket>> waiting;
-    std::unique_ptr<NetPacket> out;
+    bool sending = false;
     int newestDN = -1;
-
-    std::mutex lock;
-    std::condition_variable_any changed;
-    enum { idle, sending, back } state = idle;  // of `out`, guarded by the lock
-    std::string url;
-    bool fromServer = false;
-    std::jthread thread;
 };
 HttpHelper& httpHelper();
 

@@ -59,7 +59,5 @@ TEST(Http, ExchangesEndAsOneReplyOrOneFailure) {
         EXPECT_FALSE(none.failure.empty()) << way;
     }
     EXPECT_EQ(client.post(at + "/echo", "again").body, "again");
-    client.stop();
-    EXPECT_EQ(client.post(at + "/echo", "late").status, 0);
     server.stop();
 }

@@ -65,7 +65,7 @@ Answer<> note(Answer<bool> answer, std::shared_ptr<int> result) { *result = co_a
 bool load() {
     auto result = std::make_shared<int>(-1);
     note(GameCfg::Init(), result);
-    while (*result < 0) runArrived();
+    while (*result < 0) awaitArrival(), runArrived();
     return *result;
 }
 }  // namespace

@@ -2,6 +2,7 @@
 // A client and the local server on one machine, each test with players and files of its own.
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
+#include "engine/core/worker.hpp"
 #include "net/command.hpp"
 #include "net/shell.hpp"
 #include "server/localServer.hpp"
@@ -31,8 +32,8 @@ struct Online {
 
 inline void exchangeAll() {
     while (httpHelper().busy()) {
-        httpHelper().waitForReply();
-        httpHelper().update();
+        awaitArrival();
+        runArrived();
     }
 }
 

@@ -1,7 +1,8 @@
 #include "engine/core/worker.hpp"
 
 #include <atomic>
-#include <list>
+#include <condition_variable>
+#include <deque>
 #include <mutex>
 #include <thread>
 #include <utility>
@@ -12,12 +13,41 @@
 namespace {
 struct Background {
     std::mutex lock;
+    std::condition_variable wake, arrival;
     std::vector<std::function<void()>> arrived;
-    std::list<std::jthread> threads;  // of the main thread
+    std::deque<std::function<void()>> works;
+    // A thread that has nothing to do waits for the next work: starting one can take longer than a server's reply.
+    std::vector<std::jthread> threads;
+    size_t idle = 0;
     std::atomic<bool> ends = false;
 
+    void serve() {
+        std::unique_lock hold(lock);
+        while (true) {
+            idle++;
+            wake.wait(hold, [this] { return ends || !works.empty(); });
+            idle--;
+            if (works.empty()) return;
+            auto work = std::move(works.front());
+            works.pop_front();
+            hold.unlock();
+            work();
+            work = nullptr;
+            hold.lock();
+        }
+    }
+    void start(std::function<void()> work) {
+        std::scoped_lock hold(lock);
+        works.push_back(std::move(work));
+        if (idle < works.size()) threads.emplace_back([this] { serve(); });
+        wake.notify_one();
+    }
     void end() {
-        ends = true;
+        {
+            std::scoped_lock hold(lock);
+            ends = true;
+        }
+        wake.notify_all();
         threads.clear();
         std::exchange(arrived, {}).clear();
         ends = false;
@@ -27,26 +57,28 @@ struct Background {
 }  // namespace
 
 void onMainThread(std::function<void()> call) {
-    std::scoped_lock guard(all.lock);
+    std::scoped_lock hold(all.lock);
     all.arrived.push_back(std::move(call));
+    all.arrival.notify_one();
+}
+
+void awaitArrival() {
+    std::unique_lock hold(all.lock);
+    all.arrival.wait(hold, [] { return !all.arrived.empty(); });
 }
 
 void runArrived() {
-    std::unique_lock guard(all.lock);
+    std::unique_lock hold(all.lock);
     auto calls = std::exchange(all.arrived, {});
-    guard.unlock();
+    hold.unlock();
     for (auto& call : calls) guarded("arrived", call);
 }
 
 void background(std::function<void()> work, std::function<void()> then) {
-    auto self = all.threads.emplace(all.threads.end());
-    *self = std::jthread([self, work = std::move(work), then = std::move(then)]() mutable {
+    all.start([work = std::move(work), then = std::move(then)]() mutable {
         guarded("background", work);
         work = nullptr;  // what it holds is freed before the main thread goes on with it
-        onMainThread([self, then = std::exchange(then, nullptr)] {
-            all.threads.erase(self);
-            then();
-        });
+        onMainThread(std::exchange(then, nullptr));
     });
 }
 

@@ -13,6 +13,7 @@
 
 void onMainThread(std::function<void()>);  // from any thread
 void runArrived();                         // once a frame
+void awaitArrival();                       // blocks until there is something to run, for those who can only wait
 void endBackground();                      // at the end of the program: waits, and drops what has not arrived yet
 bool backgroundEnds();                     // long work asks this now and then, and gives up
 

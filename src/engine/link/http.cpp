@@ -2,7 +2,6 @@
 
 #include <curl/curl.h>
 
-#include <atomic>
 #include <cstring>
 
 #include "engine/core/worker.hpp"
@@ -18,7 +17,6 @@ struct Headers {
 struct HttpClient::Link {
     const Limits& limits;
     CURL* curl = nullptr;
-    std::atomic<bool> stopped = false;
     std::string_view unsent;
     HttpReply reply;
 
@@ -49,9 +47,7 @@ struct HttpClient::Link {
         }
         return size * count;
     }
-    static int ask(Link* self, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
-        return self->stopped || backgroundEnds();
-    }
+    static int ask(void*, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return backgroundEnds(); }
 };
 
 HttpClient::HttpClient(Limits given) : limits(given), link(new Link{limits}) {
@@ -59,7 +55,6 @@ HttpClient::HttpClient(Limits given) : limits(given), link(new Link{limits}) {
     if (ready == CURLE_OK) link->curl = curl_easy_init();
 }
 HttpClient::~HttpClient() { curl_easy_cleanup(link->curl); }
-void HttpClient::stop() { link->stopped = true; }
 
 HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& headers) {
     reply = {};
@@ -75,7 +70,6 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
     curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, header);
     curl_easy_setopt(curl, CURLOPT_HEADERDATA, this);
     curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, ask);
-    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
     curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
 
     CURLcode result = curl_easy_perform(curl);

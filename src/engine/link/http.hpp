@@ -29,7 +29,6 @@ public:
     HttpReply post(const std::string& url, std::string_view body) { return post(url, body, "Content-Type:"); }
     HttpReply postForm(const std::string& url, const std::vector<std::pair<std::string, std::string>>& fields);
     HttpReply get(const std::string& url, const std::vector<std::string>& headers = {});  // each "Name: value"
-    void stop();  // from any thread: ends a running exchange soon, and all later ones at once
 
 private:
     HttpReply post(const std::string& url, std::string_view body, const char* contentType);
