@@ -11,7 +11,8 @@ struct Transform {
     float turn = 0;   // degrees about z, counter-clockwise
 };
 
-// On a child: its place on the parent. The world writes the child's Transform from it in every step.
+// On a child: its place on the parent. The world writes the child's Transform from it in every step. The place may be
+// changed directly; a new parent only by adding this anew.
 struct Attached {
     Entity parent;
     Vec3 pos;
@@ -22,7 +23,7 @@ struct Attached {
 // Layers are bits: two bodies touch when each one's mask has a layer of the other.
 struct Collider {
     float radius = 0.5f;                  // of a circle, at scale 1
-    float halfWidth = 0, halfHeight = 0;  // a box that turns with its entity, when set
+    float halfWidth = 0, halfHeight = 0;  // of a box that turns with its entity, when set; solid ones are walls
     Vec3 offset;
     uint32_t layers = 1;
     uint32_t mask = ~0u;    // 0 touches nothing; switched back on, every touch is a new one

@@ -12,12 +12,12 @@ constexpr float hardestPush = 0.2f;  // units a step: a crowd gives way slowly i
 constexpr float weight = 0.05f;      // units a step: as fast as anybody walks
 
 // A place as a box sees it that stands straight.
-Vec3 seenFrom(const Body& box, float x, float y) {
+Vec3 seenFrom(const PlacedBody& box, float x, float y) {
     x -= box.x, y -= box.y;
     return {x * box.cos + y * box.sin, y * box.cos - x * box.sin, 0};
 }
 
-bool touch(const Body& a, const Body& b) {
+bool touch(const PlacedBody& a, const PlacedBody& b) {
     if (!a.box() && !b.box()) {
         float x = b.x - a.x, y = b.y - a.y, reach = a.reach + b.reach + skin;
         return x * x + y * y <= reach * reach;
@@ -29,7 +29,7 @@ bool touch(const Body& a, const Body& b) {
         return x * x + y * y <= (b.reach + skin) * (b.reach + skin);
     }
     // Two boxes are apart when they are along a side of one of them.
-    auto apart = [](const Body& one, const Body& other) {
+    auto apart = [](const PlacedBody& one, const PlacedBody& other) {
         Vec3 at = seenFrom(one, other.x, other.y);
         float cos = std::abs(one.cos * other.cos + one.sin * other.sin);
         float sin = std::abs(one.cos * other.sin - one.sin * other.cos);
@@ -44,10 +44,10 @@ Vec3 atMost(Vec3 way, float most) {
     return size > most ? way * (most / size) : way;
 }
 
-bool meet(const Body& a, const Body& b) { return (a.layers & b.mask) && (b.layers & a.mask); }
+bool meet(const PlacedBody& a, const PlacedBody& b) { return (a.layers & b.mask) && (b.layers & a.mask); }
 
 // The shortest way out of a wall.
-Vec3 outOf(const Body& wall, const Body& body) {
+Vec3 outOf(const PlacedBody& wall, const PlacedBody& body) {
     Vec3 at = seenFrom(wall, body.x, body.y), way;
     float x = std::abs(at.x) - wall.halfWidth, y = std::abs(at.y) - wall.halfHeight;
     if (x <= 0 && y <= 0) {  // its middle is inside
@@ -65,12 +65,12 @@ Vec3 outOf(const Body& wall, const Body& body) {
 
 // --- the grid ---
 
-int Grid::cellOf(float v) const { return int(std::floor(v / cell)); }
+int BodyGrid::cellOf(float v) const { return int(std::floor(v / cell)); }
 
-void Grid::fill(const std::vector<Body>& bodies) {
+void BodyGrid::fill(const std::vector<PlacedBody>& bodies) {
     if (members.empty()) return;
     auto wrapped = [&](uint32_t member) {
-        const Body& body = bodies[member];
+        const PlacedBody& body = bodies[member];
         return (cellOf(body.y) & (side - 1)) * side + (cellOf(body.x) & (side - 1));
     };
     // Counted one cell ahead, the starts end up in their place when the bodies are laid out.
@@ -83,13 +83,13 @@ void Grid::fill(const std::vector<Body>& bodies) {
     for (auto* column : {&x, &y, &reach}) column->resize(members.size());
     largest = 0;
     for (size_t i = 0; i < members.size(); i++) {
-        const Body& body = bodies[members[i]];
+        const PlacedBody& body = bodies[members[i]];
         x[i] = body.x, y[i] = body.y, reach[i] = body.reach;
         largest = std::max(largest, body.reach);
     }
 }
 
-uint32_t* Grid::find(float px, float py, float within, uint32_t* end) const {
+uint32_t* BodyGrid::find(float px, float py, float within, uint32_t* end) const {
     if (members.empty()) return end;
     auto look = [&](uint32_t from, uint32_t to) {
         for (; from < to; from++) {  // without a branch: every other guess would be wrong
@@ -128,45 +128,45 @@ void World::Contacts::find(World& world) {
 
 void World::Contacts::gather(World& world) {
     bodies.clear(), listeners.clear(), walls.clear();
-    for (Grids* grids : {&solid, &others})
-        for (Grid& grid : *grids) grid.clear();
+    for (BodyGrids* grids : {&solid, &others})
+        for (BodyGrid& grid : *grids) grid.clear();
     for (auto [self, at, shape] : world.each<Transform, Collider>()) {
         if (at.scale == 0 || shape.mask == 0 || std::abs(at.pos.z) > playPlane) continue;
         Vec3 right = rotated({1, 0, 0}, at.turn), offset = shape.offset * at.scale;
-        Body body{.x = at.pos.x + offset.x * right.x - offset.y * right.y,
-                  .y = at.pos.y + offset.x * right.y + offset.y * right.x,
-                  .reach = shape.radius * at.scale,
-                  .halfWidth = shape.halfWidth * at.scale,
-                  .halfHeight = shape.halfHeight * at.scale,
-                  .cos = right.x,
-                  .sin = right.y,
-                  .layers = shape.layers,
-                  .mask = shape.mask,
-                  .mass = shape.mass == 0 ? unmoved : shape.mass,
-                  .listens = shape.listens,
-                  .hearsAll = shape.hearsAll,
-                  .entity = self,
-                  .at = &at};
+        PlacedBody body{.x = at.pos.x + offset.x * right.x - offset.y * right.y,
+                        .y = at.pos.y + offset.x * right.y + offset.y * right.x,
+                        .reach = shape.radius * at.scale,
+                        .halfWidth = shape.halfWidth * at.scale,
+                        .halfHeight = shape.halfHeight * at.scale,
+                        .cos = right.x,
+                        .sin = right.y,
+                        .layers = shape.layers,
+                        .mask = shape.mask,
+                        .mass = shape.mass == 0 ? unmoved : shape.mass,
+                        .listens = shape.listens,
+                        .hearsAll = shape.hearsAll,
+                        .entity = self,
+                        .at = &at};
         if (body.box()) body.reach = std::hypot(body.halfWidth, body.halfHeight);
         if (!(std::abs(body.x) + std::abs(body.y) + body.reach < edgeOfAll)) continue;
         uint32_t place = uint32_t(bodies.size());
         bodies.push_back(body);
         if (body.listens) listeners.push_back(place);
         if (shape.solid && body.box()) walls.push_back(place);
-        Grids& grids = shape.solid && !body.box() ? solid : others;
+        BodyGrids& grids = shape.solid && !body.box() ? solid : others;
         grids[body.reach <= 0.5f ? 0 : body.reach <= 2 ? 1 : 2].add(place);
     }
-    for (Grids* grids : {&solid, &others})
-        for (Grid& grid : *grids) grid.fill(bodies);
+    for (BodyGrids* grids : {&solid, &others})
+        for (BodyGrid& grid : *grids) grid.fill(bodies);
     found.resize(bodies.size());
 }
 
-void World::Contacts::listen(const Body& listener) {
+void World::Contacts::listen(const PlacedBody& listener) {
     uint32_t begin = uint32_t(now.all.size()), *end = found.data();
-    for (const Grids* grids : {&solid, &others})
-        for (const Grid& grid : *grids) end = grid.find(listener.x, listener.y, listener.reach + skin, end);
+    for (const BodyGrids* grids : {&solid, &others})
+        for (const BodyGrid& grid : *grids) end = grid.find(listener.x, listener.y, listener.reach + skin, end);
     for (uint32_t* at = found.data(); at != end; at++) {
-        const Body& other = bodies[*at];
+        const PlacedBody& other = bodies[*at];
         if ((!other.listens || listener.hearsAll) && &other != &listener && meet(listener, other) &&
             touch(listener, other))
             now.all.push_back({other.entity, true});
@@ -196,11 +196,11 @@ std::span<const Contact> World::Contacts::of(Entity listener) const {
 // that a crowd bears the weight behind it instead of sinking into itself.
 void World::Contacts::pushApart(size_t places) {
     kept.resize(places);
-    for (const Grid& grid : solid)
+    for (const BodyGrid& grid : solid)
         inParallel(grid.all().size(), 256, [&](size_t begin, size_t end) {
             std::vector<uint32_t> room(found.size());
             for (size_t i = begin; i < end; i++) {
-                const Body& body = bodies[grid.all()[i]];
+                const PlacedBody& body = bodies[grid.all()[i]];
                 if (body.mass == unmoved) continue;
                 Vec3 push = pushed(body, room.data());
                 Kept& last = kept[body.entity.place];
@@ -213,13 +213,13 @@ void World::Contacts::pushApart(size_t places) {
 }
 
 // Each body takes its share by mass: a wall none, its neighbour all of it.
-Vec3 World::Contacts::pushed(const Body& body, uint32_t* room) const {
+Vec3 World::Contacts::pushed(const PlacedBody& body, uint32_t* room) const {
     uint32_t* end = room;
-    for (const Grid& grid : solid) end = grid.find(body.x, body.y, body.reach, end);
+    for (const BodyGrid& grid : solid) end = grid.find(body.x, body.y, body.reach, end);
     Vec3 push;
     float by = 0;
     for (; room != end; room++) {
-        const Body& other = bodies[*room];
+        const PlacedBody& other = bodies[*room];
         if (&other == &body || !meet(other, body)) continue;
         Vec3 way{body.x - other.x, body.y - other.y, 0};
         if (!way) way.x = body.entity.born < other.entity.born ? 1e-6f : -1e-6f;  // on the very same spot

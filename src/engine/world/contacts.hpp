@@ -6,7 +6,7 @@
 #include "engine/world/world.hpp"
 
 // What the pass must know of a body, gathered at its start.
-struct Body {
+struct PlacedBody {
     float x, y, reach;  // reach: of the circle around it
     float halfWidth, halfHeight, cos, sin;
     uint32_t layers, mask;
@@ -18,12 +18,12 @@ struct Body {
 };
 
 // Bodies of about one size, by cell. The cells wrap, so one runner far away doesn't squeeze all others into the edge.
-class Grid {
+class BodyGrid {
 public:
-    explicit Grid(float cell) : cell(cell) {}
+    explicit BodyGrid(float cell) : cell(cell) {}
     void clear() { members.clear(); }
     void add(uint32_t body) { members.push_back(body); }
-    void fill(const std::vector<Body>&);
+    void fill(const std::vector<PlacedBody>&);
     const std::vector<uint32_t>& all() const { return members; }  // when filled: cell by cell
     // Writes those whose circles come this close from `end` on, and returns the new end.
     uint32_t* find(float x, float y, float reach, uint32_t* end) const;
@@ -49,16 +49,16 @@ private:
         std::vector<Heard> by;  // by the listener's place
         std::vector<Contact> all;
     };
-    using Grids = std::vector<Grid>;
+    using BodyGrids = std::vector<BodyGrid>;
 
     void gather(World&);
-    void listen(const Body&);
+    void listen(const PlacedBody&);
     void pushApart(size_t places);
-    Vec3 pushed(const Body&, uint32_t* room) const;
+    Vec3 pushed(const PlacedBody&, uint32_t* room) const;
 
-    std::vector<Body> bodies;
+    std::vector<PlacedBody> bodies;
     std::vector<uint32_t> listeners, found, walls;  // walls: solid boxes
-    Grids solid{Grid{1}, Grid{4}, Grid{16}}, others = solid;
+    BodyGrids solid{BodyGrid{1}, BodyGrid{4}, BodyGrid{16}}, others = solid;
     Told now, before;
     struct Kept {
         uint32_t born = 0;
