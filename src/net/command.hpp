@@ -9,8 +9,11 @@
 //     inline constexpr Command<Ret_StartFight(int gateId, int waveId)> startFight{
 //         CmdCode::fight_startFight, [](Player& me, auto&, int gateId, int) { … what happens besides … }};
 //
-//     auto reply = co_await startFight(gate, 0);      // a refusal is shown, and ends who waits
-//     auto reply = co_await startFight(gate, 0).outcome();   // for who must act on a refusal
+//     auto reply = co_await startFight(gate, 0);            // a refusal is shown, and ends who waits
+//     auto reply = co_await startFight(gate, 0).outcome();  // for who must act on a refusal
+//
+// Most rows are a proxy's whole operation. Where it does more, the row has a small first letter and a function stands
+// beside it: windows call FightProxy::StartFight.
 //
 // Replies bring whole sections of the player's record. A member of theirs that is New takes the place of the player's
 // member of the same name; when the server leaves it out, nothing changes. Other members are for who waits.

@@ -11,13 +11,13 @@
 namespace {
 constexpr int tutorial = 11000;
 E_FightModel modelOf(int gateId) { return E_FightModel(XSlice(gateId, 0, 1)); }
-
-void levelUp(Player& player, int from, int to) {
-    if (from == to) return;
-    player.privateState.oldLevel = from;
-    player.privateState.upLevel = to;
-}
 }  // namespace
+
+void FightProxy::levelUp(Player& me, int from, int to) {
+    if (from == to) return;
+    me.privateState.oldLevel = from;
+    me.privateState.upLevel = to;
+}
 
 void FightProxy::started(Player& me, Ret_StartFight& reply, int gateId, int) {
     if (modelOf(gateId) == E_FightModel::Tower) {

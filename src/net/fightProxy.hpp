@@ -79,16 +79,14 @@ struct Ret_PassMainTZ {
     FIELD(New<Info_PrivateState>, privateState);
 };
 
+void levelUp(Player&, int from, int to);  // for the pop-up that tells it
 void started(Player&, Ret_StartFight&, int gateId, int waveId);
 inline constexpr Command<Ret_StartFight(int gateId, int waveId)> startFight{CmdCode::fight_startFight, started};
 
 inline constexpr Command<FightSEttle_ret(bool won, int gateId, int gold, int seconds, std::string pickups, int waveId,
                                          int hpPercent, int killed, int bossesKilled, int level, int revives)>
-    settle{CmdCode::fight_settle, [](Player& me, FightSEttle_ret& reply, auto...) {
-               if (reply.oldLevel == reply.newLevel) return;
-               me.privateState.oldLevel = reply.oldLevel;
-               me.privateState.upLevel = reply.newLevel;
-           }};
+    settle{CmdCode::fight_settle,
+           [](Player& me, FightSEttle_ret& reply, auto...) { levelUp(me, reply.oldLevel, reply.newLevel); }};
 
 // A tower fight ends.
 inline constexpr Command<GCR_ret(int finalLayer, int killed, int bossesKilled)> GateTowerChallengeRewards{
