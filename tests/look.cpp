@@ -73,7 +73,7 @@ int main(int count, char** words) {
         return 2;
     }
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    useFolders("content/", "build/");
+    useFolders(GetStreamingPath(), "build/");
     redirectLog([](Level, std::string_view line) { complain(line); });
     Obj window;
     for (int i = 1; i + 1 < count; i++) {

@@ -4,10 +4,12 @@
 
 #include "app/kit/kit.hpp"
 #include "engine/core/log.hpp"
+#include "engine/draw/screen.hpp"
 #include "engine/scene/frame.hpp"
 #include "engine/scene/scenes.hpp"
 #include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
+#include "engine/ui/paint.hpp"
 #include "net/userProxy.hpp"
 #include "tests/net/online.hpp"
 
@@ -30,6 +32,16 @@ struct Lobby : testing::Test, Online {
             Frame().run(1 / 60.f);
         }
         layoutNow();
+    }
+    // With LOOK=folder each becomes a picture there.
+    void look(std::string_view name) {
+        const char* folder = getenv("LOOK");
+        if (!folder) return;
+        setenv("SDL_VIDEODRIVER", "offscreen", 0);
+        static Screen screen("look", 1080, 1920);
+        layoutNow();
+        paint(screen.begin());
+        screen.save(join(folder, '/', name, ".png"));
     }
     static std::string_view words(std::string_view path) { return findRoot(path).words(); }
     static bool shows(std::string_view path) { return findRoot(path).visible(); }

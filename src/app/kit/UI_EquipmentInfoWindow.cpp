@@ -33,10 +33,10 @@ void UI_EquipmentInfoWindow::Init(const ItemVo& item, Obj tapped) {
     box["NameText"].text(item.name());
     box["DescText"].text(describe(item));
     // Above the tapped cell, and below it where there is no room.
-    constexpr float aside = 330, gap = 96;
-    Point middle{canvas.x / 2, canvas.y / 2}, at = tapped ? tapped.place() : middle;
-    float up = gap + box.size().y / 2;
-    box.moveTo({std::clamp(at.x, middle.x - aside, middle.x + aside), at.y - 2 * up > 0 ? at.y - up : at.y + up});
+    constexpr float gap = 96, edge = 16;
+    Point size = box.size(), at = tapped ? tapped.place() : Point{canvas.x / 2, canvas.y / 2};
+    float aside = edge + size.x / 2, up = gap + size.y / 2;
+    box.moveTo({std::clamp(at.x, aside, canvas.x - aside), at.y - 2 * up > 0 ? at.y - up : at.y + up});
 }
 
 void UI_EquipmentInfoWindow::Init(const Ins_Equip& piece, Obj) {

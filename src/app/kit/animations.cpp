@@ -13,6 +13,7 @@ namespace {
 void open(Obj control, float part) {
     for (int i = 0; i < control.count(); i++) {
         Obj child = control.child(i);
+        if (!child.active()) continue;  // a prototype would hand its scale on
         Point size = child.size();
         if (size.x < canvas.x)
             child.scale(between(0.86f, 1, outBack(part)));

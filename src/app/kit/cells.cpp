@@ -73,3 +73,5 @@ void itemCell(Behaviour& window, Obj cell, const ItemVo& item, Call tapped) {
 void itemCells(Behaviour& window, std::string_view prototype, const Items& items) {
     window.ui.fill(prototype, items, [&](Obj cell, const ItemVo& item) { itemCell(window, cell, item); });
 }
+
+void fitList(Obj scroll, float most) { scroll.size({-1, std::min(most, scroll["Viewport/Content"].natural().y)}); }

@@ -10,6 +10,7 @@ void itemCell(Behaviour&, Obj cell, const Ins_Equip&, Call tapped = {});
 
 // One cell for each item, in the list beside the prototype.
 void itemCells(Behaviour&, std::string_view prototype, const Items&);
+void fitList(Obj scroll, float most);  // as high as its rows, up to so much
 
 // Frames: 1 white, 2 green, 3 blue, 4 purple, 5 gold, 6 red, 7 rainbow.
 int equipFrame(int quality);  // which goes up to 16

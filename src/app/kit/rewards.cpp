@@ -1,21 +1,24 @@
 #include "app/kit/rewards.hpp"
 
-#include <deque>
+#include <algorithm>
 
 #include "app/kit/buttons.hpp"
 #include "app/kit/cells.hpp"
 #include "app/kit/unlocks.hpp"
 #include "app/kit/windows.hpp"
 #include "engine/scene/tween.hpp"
+#include "engine/ui/scroll.hpp"
 #include "foundation/audioControl.hpp"
 
 // Reveals one item after another. What is won while it is open comes on top.
 struct UI_GetRewardWindow : Window<UI_GetRewardWindow> {
-    std::deque<ItemVo> coming;
+    Obj list;
+    int revealed = 0;
     Routine revealing;
     Answer<> closed;
 
     void created() override {
+        list = ui["Panel/ScrollView"];
         closed.arrive();
         onTap(ui["ClickImage"], [this] {
             close();
@@ -26,28 +29,29 @@ struct UI_GetRewardWindow : Window<UI_GetRewardWindow> {
         UIAudioManager::PlayUISound("gongxihuode");  // congratulations
         if (!closed.open()) {
             closed = {};
-            coming.clear();
-            ui["Panel/ScrollView/Viewport/Content"].clear();
+            list["Viewport/Content"].clear();
+            revealed = 0;
         }
-        coming.insert(coming.end(), items.begin(), items.end());
+        for (const ItemVo& item : items) itemCell(*this, list.add("Viewport/ItemPrefab").alpha(0), item);
+        fitList(list, 940);
         if (!revealing.running()) revealing = reveal();
         refreshRedDots();
         return closed;
     }
     Routine reveal() {
         ui["ClickImage"].hide();
-        ui["Panel/Tips"].hide();
+        ui["Panel/Tips"].alpha(0);
         co_await wait(0.2f, Clock::real);
-        float pause = 2 / std::max(20.f, float(coming.size()));  // a full bag takes no longer than two seconds
-        while (!coming.empty()) {
-            Obj cell = ui.add("Panel/ScrollView/Viewport/ItemPrefab");
-            itemCell(*this, cell, coming.front());
-            coming.pop_front();
+        Obj cells = list["Viewport/Content"];
+        float pause = 2 / std::max(20.f, float(cells.count()));  // a full bag takes no longer than two seconds
+        while (revealed < cells.count()) {
+            Obj cell = cells.child(revealed++).alpha(1);
+            scrollTo(list, cell);
             play(cell, "appear", Clock::real);
             co_await wait(pause, Clock::real);
         }
         ui["ClickImage"].show();
-        ui["Panel/Tips"].show();
+        ui["Panel/Tips"].alpha(1);
     }
 };
 

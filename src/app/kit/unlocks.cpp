@@ -42,7 +42,7 @@ struct UI_LevelUPWindow : Announcement<UI_LevelUPWindow> {
         UIAudioManager::PlayUISound("dengjitisheng");  // the level rises
         ui["Panel/OldLevel"].text("<color=#fdfdfa>", up.oldLevel, "</color>级");
         ui["Panel/NewLevel"].text("<color=#b9e84a>", up.newLevel, "</color>级");
-        itemCells(*this, "Panel/ScrollView/Viewport/ItemPrefab", up.reward);
+        itemCells(*this, "Panel/Reward/ItemPrefab", up.reward);
         return celebrate();
     }
 };
