@@ -3,6 +3,7 @@
 
 #include "content/tables/items.hpp"
 #include "engine/ui/template.hpp"
+#include "foundation/serverClock.hpp"
 #include "server/game/give.hpp"
 #include "tests/app/lobby.hpp"
 
@@ -12,12 +13,58 @@ struct Shelf : Behaviour {
     void show(const Items& items) { itemCells(*this, "List/Prefab", items); }
 };
 
+// One of each small part that windows are made of.
+struct Parts : Behaviour {
+    Tabs tabs;
+    CenterOnBig* list = nullptr;
+    std::string heard;
+    Answer<> reply;
+
+    void created() override {
+        static constexpr Feature features[] = {
+            {"Shop", E_FunUnlockType::Shop, "UI_GetRewardWindow"},
+            {"Pet", E_FunUnlockType::Pet, "UI_GetRewardWindow"},
+            {"Nothing", E_FunUnlockType::Shop, "UI_Nothing"},
+        };
+        showFeatures(*this, features);
+        bind(*this, tabs, {"A", "B"}, [this](int tab) { heard += join("tab", tab, ' '); });
+        onTap(
+            ui["Buy"], [this] { buy(); }, 0);
+        list = &attach<CenterOnBig>("List");
+        list->centred = [this](int cell) { heard += join("cell", cell, ' '); };
+        for (int i = 0; i < 5; i++) ui["List"].add("Viewport/Row");
+    }
+    Routine buy() {
+        Busy busy(ui["Buy"]);
+        heard += "buy ";
+        co_await reply;
+        heard += "bought ";
+    }
+};
+constexpr const char* parts = R"(
+col float
+  over Shop w=100 h=100
+    Dot Tips
+  over Pet w=100 h=100
+    Dot Tips
+  over Nothing w=100 h=100
+    Dot Tips
+  over A w=100 h=100
+    over Select
+  over B w=100 h=100
+    over Select
+  over Buy w=100 h=100
+  text Time h=100
+  scroll List across h=300 w=1000 gap=50 pad=300,0
+    over Row proto w=400 h=200
+)";
+
 struct Kit : Lobby {
     Obj shelf;
 
     void shelve(const Items& items) {
         shelf = makeRoot("Shelf");
-        build("Shelf", "row List/Content at=mid gap=30\nItemCell List/Prefab hidden", shelf);
+        build("Shelf", "row List/Content at=mid gap=14\nItemCell List/Prefab hidden", shelf);
         attach<Shelf>(shelf).show(items);
         pass(0.1f);
     }
@@ -69,8 +116,13 @@ TEST_F(Kit, ATappedCellTellsWhatItHolds) {
 TEST_F(Kit, RewardsThenWhatCameWithThem) {
     signIn();
     Rewarded got;
-    give(me, got, {{.count = 321, .typeId = gold}, {.count = 9, .typeId = cash}, {.count = 3, .typeId = scroll(1)}, {.count = 1, .typeId = gem(2, 6)},
-                  {.count = 1, .typeId = equipment(1, 2, 3, 1)}, {.count = 1, .typeId = equipment(4, 6, 4, 2)}});
+    give(me, got,
+         {{.count = 321, .typeId = gold},
+          {.count = 9, .typeId = cash},
+          {.count = 3, .typeId = scroll(1)},
+          {.count = 1, .typeId = gem(2, 6)},
+          {.count = 1, .typeId = equipment(1, 2, 3, 1)},
+          {.count = 1, .typeId = equipment(4, 6, 4, 2)}});
     me.privateState.oldLevel = 3, me.privateState.upLevel = 5;
     me.heros.roleCardUnlockHeroList = {config().hero.begin()->id};
     me.privateState.funUnlockRecord = {13};
@@ -105,4 +157,65 @@ TEST_F(Kit, Messages) {
     look("notice");
     tap("UI_CueDialog/BG");
     EXPECT_FALSE(isOpen("UI_CueDialog"));
+}
+
+TEST_F(Kit, SmallOnes) {
+    signIn();
+    shelve({{.count = 1, .typeId = cash}, {.count = 2, .typeId = gold}});
+    Obj cells = shelf["List/Content"];
+    showContents({{.count = 1, .typeId = cash}, {.count = 2, .typeId = gold}, {.count = 3, .typeId = stamina}},
+                 cells.child(1));
+    showPower(1000, 100);
+    pass(0.8f);
+    look("small");
+    EXPECT_EQ(words("UI_PowerUpWindow/Panel/ContentText").substr(0, 3), "106");
+    pass(0.8f);
+    EXPECT_EQ(words("UI_PowerUpWindow/Panel/ContentText"), "1100");
+    pass(1.5f);
+    EXPECT_FALSE(isOpen("UI_PowerUpWindow"));
+}
+
+TEST_F(Kit, ThePartsOfAWindow) {
+    signIn();
+    Obj window = makeRoot("Parts");
+    ASSERT_EQ(build("Parts", parts, window), Faults{});
+    auto& of = attach<Parts>(window);
+    EXPECT_TRUE(window["Shop"].active() == false && window["Pet"].active() == false);
+    me.gates.GateList[11001].pass = 1;
+    refreshRedDots();
+    EXPECT_TRUE(window["Shop"].active());
+    EXPECT_FALSE(window["Nothing"].active()) << "no such window yet";
+    EXPECT_TRUE(tap("Parts/Shop") && isOpen("UI_GetRewardWindow"));
+    closeWindow("UI_GetRewardWindow");
+
+    tap("Parts/B");
+    EXPECT_TRUE(window["B/Select"].active() && !window["A/Select"].active());
+    for (int i = 0; i < 3; i++) tap("Parts/Buy");
+    of.reply.fail();
+    EXPECT_FALSE(window["Buy"].isInert());
+    of.reply = {};
+    tap("Parts/Buy");
+    of.reply.arrive();
+    EXPECT_EQ(of.heard, "tab1 buy buy bought ");
+
+    of.heard.clear();
+    of.list->SetCenterChildIndex(2);
+    pass(0.1f);
+    EXPECT_NEAR(of.list->CurCenterChildItem().place().x, 540, 1);
+    Point at = window["List"].place();
+    handle({.kind = Input::press, .at = at});
+    for (int x = 0; x <= 600; x += 50) handle({.kind = Input::move, .at = {at.x - float(x), at.y}}), pass(1 / 60.f);
+    handle({.kind = Input::release, .at = {at.x - 600, at.y}});
+    pass(1);
+    EXPECT_EQ(of.heard, "cell2 cell3 ");
+    EXPECT_NEAR(of.list->CurCenterChildItem().place().x, 540, 1);
+
+    auto& time = attach<Countdown>(window["Time"]);
+    time.until(serverNow() + 3700);
+    EXPECT_EQ(words("Parts/Time"), "01:01:40");
+    bool ended = false;
+    time.until(
+        serverNow() - 5, [](int64_t left) { return join("剩余:", left); }, [&] { ended = true; });
+    EXPECT_TRUE(ended);
+    EXPECT_EQ(words("Parts/Time"), "剩余:0");
 }

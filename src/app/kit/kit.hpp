@@ -2,6 +2,7 @@
 // All that a window is written with.
 #include "app/kit/buttons.hpp"
 #include "app/kit/cells.hpp"
+#include "app/kit/centerOnBig.hpp"
 #include "app/kit/countdown.hpp"
 #include "app/kit/messages.hpp"
 #include "app/kit/rewards.hpp"

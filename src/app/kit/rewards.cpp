@@ -7,6 +7,7 @@
 #include "app/kit/unlocks.hpp"
 #include "app/kit/windows.hpp"
 #include "engine/scene/tween.hpp"
+#include "engine/ui/layout.hpp"
 #include "engine/ui/scroll.hpp"
 #include "foundation/audioControl.hpp"
 
@@ -59,3 +60,37 @@ Answer<> showRewards(Items items) {
     co_await open<UI_GetRewardWindow>(items);
     co_await showUnlocks();
 }
+
+struct UI_IncludeItemsWindow : Window<UI_IncludeItemsWindow> {
+    void created() override {
+        onTap(ui["ClickImage"], [this] { close(); });
+    }
+    void Init(const Items& pack, Obj tapped) {
+        itemCells(*this, "CenterWindow/ItemPrefab", pack);
+        constexpr float edge = 16;
+        Obj box = ui["CenterWindow"];
+        float aside = edge + box.size().x / 2;
+        Point at = tapped ? tapped.place() : Point{canvas.x / 2, canvas.y / 2};
+        box.moveTo({std::clamp(at.x, aside, std::max(aside, canvas.x - aside)), at.y});
+    }
+};
+void showContents(const Items& pack, Obj tapped) { open<UI_IncludeItemsWindow>(pack, tapped); }
+
+struct UI_PowerUpWindow : Window<UI_PowerUpWindow> {
+    Timer end;
+
+    void Init(int old, int added) {
+        constexpr float counting = 4 / 3.0f, shown = 3;
+        Obj words = ui["Panel/ContentText"];
+        stopTweens(words);
+        tween(words, counting, [=](float part) {
+            int so = int(float(added) * part);
+            part < 1 ? words.text(old + so, "<color=#83F883><size=40>+", so, "</size></color>")
+                     : words.text(old + added);
+        });
+        play(ui["Panel"], "ui_zhanlitisheng");
+        end.cancel();
+        end = after(shown, [this] { close(); });
+    }
+};
+void showPower(int old, int added) { open<UI_PowerUpWindow>(old, added); }

@@ -1,0 +1,36 @@
+#include "app/kit/centerOnBig.hpp"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/scene/ease.hpp"
+#include "engine/ui/scroll.hpp"
+
+void CenterOnBig::created() {
+    onDrag(ui, [this](Drag drag) {
+        held = drag.phase != Drag::end;
+        if (!held) SetCenterChildIndex(index, 0.5f);
+    });
+}
+
+void CenterOnBig::SetCenterChildIndex(int child, float seconds) {
+    scrollTo(ui, cells().child(child), seconds);
+    if (std::exchange(index, child) != child && centred) centred(child);
+}
+
+void CenterOnBig::update(float) {
+    constexpr float centreScale = 1.1f, otherScale = 0.9f;
+    Obj all = cells();
+    float middle = ui.place().x, nearest = INFINITY;
+    int found = index;
+    for (int i = 0; i < all.count(); i++) {
+        Obj cell = all.child(i);
+        float away = std::abs(cell.place().x - middle);
+        cell.scale(between(centreScale, otherScale, std::min(1.f, away / std::max(1.f, cell.size().x))));
+        if (away < nearest) nearest = away, found = i;
+    }
+    if (!held || found == index) return;
+    index = found;
+    if (centred) centred(index);
+}

@@ -1,0 +1,20 @@
+#pragma once
+// A list that comes to rest with one cell in its middle, larger than the others:
+//     gates = &attach<CenterOnBig>("Panel/GateList");
+// The template's `pad` lets the first and the last cell reach the middle.
+#include "engine/scene/behaviour.hpp"
+
+struct CenterOnBig : Behaviour {
+    std::function<void(int index)> centred;  // another cell has come to the middle
+
+    int CurCenterChildIndex() const { return index; }
+    Obj CurCenterChildItem() const { return cells().child(index); }
+    void SetCenterChildIndex(int, float seconds = 0);
+    void created() override;
+    void update(float) override;
+
+private:
+    Obj cells() const { return ui["Viewport/Content"]; }
+    int index = 0;
+    bool held = false;
+};
