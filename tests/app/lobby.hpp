@@ -21,6 +21,7 @@ struct Lobby : testing::Test, Online {
         redirectLog([this](Level, std::string_view line) { faults += join(line, '\n'); });
     }
     ~Lobby() override {
+        exchangeAll();  // or the answers reach the next test
         endScenes();
         redirectLog({});
     }
