@@ -20,6 +20,7 @@ struct Lobby : testing::Test, Online {
         startKit();
         redirectLog([this](Level, std::string_view line) { faults += join(line, '\n'); });
     }
+    void TearDown() override { EXPECT_EQ(faults, ""); }
     ~Lobby() override {
         exchangeAll();  // or the answers reach the next test
         endScenes();

@@ -16,8 +16,9 @@ void fill(Behaviour& window, Obj cell, int frame, std::string_view icon, Call ta
     window.onTap(cell["ClickImage"], std::move(tapped));
 }
 // The position that a piece of equipment or a gem belongs to.
-void badge(Obj cell, int frame, int position) {
+void badge(Obj cell, int frame, int position, bool isS = false) {
     quality(cell["Position"].show(), frame);
+    cell["Position"].only(isS ? "S" : "Icon");
     cell["Position/Icon"].pic(config().equip_position[position].icon);
 }
 }  // namespace
@@ -51,8 +52,7 @@ void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped) 
     fill(window, cell, frame, piece.icon(), std::move(tapped));
     cell["Num"].text(piece.level, "级");
     cell["Taozhuang"].pic(piece.icon_suit()).show();
-    badge(cell, frame, piece.Mo().position);
-    cell["Position/S"].show(piece.Mo().rarity == 2);
+    badge(cell, frame, piece.Mo().position, piece.Mo().rarity == 2);
     cell["GemSlot"].show(piece.qual >= 4);
     std::string step = piece.qualAdd_num();
     quality(cell["LevelBG"].show(!step.empty()), frame);
@@ -66,7 +66,7 @@ void itemCell(Behaviour& window, Obj cell, const ItemVo& item, Call tapped) {
     int frame = frameOf(item);
     fill(window, cell, frame, item.itemMo().icon, std::move(tapped));
     cell["Num"].text(isGem ? "" : join('X', item.count));
-    for (auto part : {"Taozhuang", "Position", "Position/S", "GemSlot", "LevelBG"}) cell[part].hide();
+    for (auto part : {"Taozhuang", "Position", "GemSlot", "LevelBG"}) cell[part].hide();
     if (isGem) badge(cell, frame, config().gem[item.typeId].position);
 }
 

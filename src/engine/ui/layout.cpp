@@ -145,8 +145,13 @@ bool putInGrid(Node& node, int axis, float from, float room) {
     bool changed = false;
     if (axis == 0) {
         float width = (room - gap * (count - 1)) / count;
-        eachInFlow(node,
-                   [&](Node& child) { changed |= putAcross(child, 0, from + (i++ % count) * (width + gap), width); });
+        int all = 0;
+        eachInFlow(node, [&](Node&) { all++; });
+        eachInFlow(node, [&](Node& child) {
+            int missing = std::max(0, count - (all - i / count * count));  // in its row, if that is the last one
+            float column = float(i++ % count) + float(missing) * node.control.style->pack;
+            changed |= putAcross(child, 0, from + column * (width + gap), width);
+        });
         return changed;
     }
     std::vector<float> heights;
