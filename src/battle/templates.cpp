@@ -53,7 +53,7 @@ struct Reader {
         return motion(word, look);
     }
     bool value(std::string_view key, std::string_view text, Sheet& look, Collider& body, Attached& place) const {
-        if (key == "layers") return body.layers = layersOf(text);
+        if (key == "layers") return body.layers = layersOf(text), true;
         if (key == "mask") return body.mask = layersOf(text), true;
         if (key == "tint") return look.tint = readColor(text).value_or(Color{}), true;
         static constexpr std::pair<std::string_view, float Sheet::*> looks[] = {{"size", &Sheet::size},

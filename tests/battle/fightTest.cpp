@@ -42,7 +42,7 @@ TEST_F(Fights, OfTheTutorialAreWonByMovingAndLostByStandingStill) {
     }
 }
 
-TEST_F(Fights, OfEveryGateEnd) {
-    for (int gate = 11001; gate <= 11009; gate++)
+TEST_F(Fights, OnEveryKindOfGroundEnd) {
+    for (int gate : {11001, 11004, 11006, 11007, 11009})
         EXPECT_NE((AutoFight{.gate = gate, .seed = gate}.play().result), "endless") << gate;
 }

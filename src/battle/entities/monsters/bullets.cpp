@@ -82,9 +82,9 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
             continue;
         }
         bullet.hurtDelayTime -= dt;
-        if (bullet.bDisableCollider != bullet.hurtDelayTime > 0) {
+        if (bullet.bDisableCollider != (bullet.hurtDelayTime > 0)) {
             bullet.bDisableCollider = !bullet.bDisableCollider;
-            body.mask = bullet.bDisableCollider ? 0 : layer::heroes;
+            body.mask = bullet.bDisableCollider ? 0u : layer::heroes;
         }
         if (!bullet.Immovable) fly(at, bullet, dt);
     }
