@@ -178,7 +178,7 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     Frame frame;
     for (int second = 0; second < 29; second++) frame.run(1);
     EXPECT_FALSE(httpHelper().busy());
-    frame.run(1), frame.run(1);
+    for (int i = 0; i < 2 && !httpHelper().busy(); i++) frame.run(1);  // in the second one a reply may be there already
     EXPECT_TRUE(httpHelper().busy());
     exchangeAll();
 
