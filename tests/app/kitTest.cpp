@@ -113,6 +113,15 @@ TEST_F(Kit, ATappedCellTellsWhatItHolds) {
     look("equipment");
 }
 
+// The unlock pop-up sends a picture to the button of the new function.
+TEST_F(Kit, EveryFunctionHasItsButton) {
+    signIn();
+    for (const sm_fun_unlock& function : config().fun_unlock)
+        if (hasWindow(function.moduleName)) {
+            EXPECT_TRUE(openWindow(function.moduleName).find(function.cmptPath)) << function.name;
+        }
+}
+
 TEST_F(Kit, RewardsThenWhatCameWithThem) {
     signIn();
     Rewarded got;
@@ -127,14 +136,19 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
     me.heros.roleCardUnlockHeroList = {config().hero.begin()->id};
     me.privateState.funUnlockRecord = {13};
     me.privateState.skillUnlockRecord = {config().skills.begin()->typeId};
+    makeWindow("UI_BottomTabWindow");
     Answer<> told = showRewards(got.items());
     pass(1);
     look("rewards");
-    for (auto window : {"UI_GetRewardWindow", "UI_LevelUPWindow", "UI_UnlockRoleWindow", "UI_UnlockSkillWindow"}) {
+    for (auto window :
+         {"UI_GetRewardWindow", "UI_LevelUPWindow", "UI_UnlockRoleWindow", "UI_UnlockWindow", "UI_UnlockSkillWindow"}) {
         EXPECT_TRUE(isOpen(window)) << window;
         pass(1);
         look(window);
         tap(join(window, "/ClickImage"));
+        pass(0.3f);
+        look(join(window, 2));
+        pass(0.5f);
         EXPECT_FALSE(isOpen(window)) << window;
     }
     EXPECT_FALSE(told.open());
