@@ -41,9 +41,10 @@ public:
     uint32_t size() const { return total; }
     Entity owner(uint32_t at) const { return owners[at]; }
     bool matches(Entity e) const {
-        bool all = !off || off[e.place] == Pool::none;
-        for (const uint32_t* of : index) all &= of[e.place] != Pool::none;
-        return all;
+        return [&]<size_t... I>(std::index_sequence<I...>) {
+            return (!off || off[e.place] == Pool::none) & (... & (index[I][e.place] != Pool::none));
+        }
+        (std::index_sequence_for<T...>{});
     }
     // The entity and references to its components; a mark without members only filters.
     auto values(Entity self) const {
