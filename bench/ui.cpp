@@ -17,7 +17,7 @@ struct Bag {
         build("bag", "scroll List float cols=6 gap=10 pad=10,10\n  ItemCell Piece proto", window);
         for (int i = 0; i < 3000; i++) {
             cell = window.add("List/Viewport/Piece");
-            cell["Border"].only("5");
+            cell["Border"].dress("q5");
             cell["IconImage"].pic("🗡️");
             cell["Num"].text("X", i);
         }

@@ -137,6 +137,14 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
     me.privateState.funUnlockRecord = {13};
     me.privateState.skillUnlockRecord = {config().skills.begin()->typeId};
     makeWindow("UI_BottomTabWindow");
+    Items many;
+    for (const sm_item& item : config().item)
+        if (many.size() < 60) many.push_back({.count = 7, .typeId = item.typeId});
+    showRewards(many);
+    pass(1.5f);
+    look("many");
+    closeWindow("UI_GetRewardWindow");
+
     Answer<> told = showRewards(got.items());
     pass(1);
     look("rewards");
@@ -171,6 +179,21 @@ TEST_F(Kit, Messages) {
     look("notice");
     tap("UI_CueDialog/BG");
     EXPECT_FALSE(isOpen("UI_CueDialog"));
+
+    showPage("公告", "第一页");
+    showPage("公告", "第二页", 1);
+    EXPECT_EQ(words("UI_TipsWindow/Panel/ContentText"), "第一页");
+    pass(2);
+    look("page");
+    tap("UI_TipsWindow/Panel");
+    EXPECT_EQ(words("UI_TipsWindow/Panel/ContentText"), "第二页");
+    pass(1.1f);
+    EXPECT_FALSE(shows("UI_TipsWindow/Panel"));
+    Answer<> gone = showFor(1, "正在拉取支付窗体,请稍等.");
+    pass(0.5f);
+    EXPECT_TRUE(shows("UI_TipsWindow/AutoClose") && gone.open());
+    pass(0.6f);
+    EXPECT_FALSE(shows("UI_TipsWindow/AutoClose") || gone.open());
 }
 
 TEST_F(Kit, SmallOnes) {

@@ -46,15 +46,39 @@ struct Message {
     std::string words;
     const char* look;
 };
+struct Page {
+    std::string title, words;
+    float seconds;
+};
 std::deque<Message> waiting;
+std::deque<Page> pages;
 }  // namespace
 
 // Follows the game clock: while a fight stands still, nothing comes over its pop-ups.
 struct UI_TipsWindow : Window<UI_TipsWindow> {
-    Routine showing;
+    Routine showing, turning;
+    Answer<> turned;
     int boxes = 0;
 
-    void created() override { ui.keep(); }
+    void created() override {
+        ui.keep();
+        onTap(ui["Panel"], [this] { turned.arrive(); });
+    }
+    void show(Page page) {
+        pages.push_back(std::move(page));
+        if (!turning.running()) turning = turn();
+    }
+    Routine turn() {
+        for (; !pages.empty(); pages.pop_front()) {
+            const Page& page = pages.front();
+            ui["Panel"].show()["Title/TitleText"].text(page.title);
+            ui["Panel/ContentText"].text(page.words);
+            turned = {};
+            if (page.seconds > 0) after(page.seconds, [next = turned] { next.arrive(); });
+            co_await turned;
+        }
+        ui["Panel"].hide();
+    }
     void show(Message message) {
         waiting.push_back(std::move(message));
         if (!showing.running()) showing = present();
@@ -91,6 +115,9 @@ UI_TipsWindow& tips() {
 }
 }  // namespace
 
-void toast(std::string words) { tips().show({std::move(words), "Tip"}); }
-void warn(std::string words) { tips().show({std::move(words), "WarningTip"}); }
+void toast(std::string words) { tips().show(Message{std::move(words), "Tip"}); }
+void showPage(std::string title, std::string words, float seconds) {
+    tips().show(Page{std::move(title), std::move(words), seconds});
+}
+void warn(std::string words) { tips().show(Message{std::move(words), "WarningTip"}); }
 Answer<> showFor(float seconds, std::string words) { return tips().box(seconds, std::move(words)); }

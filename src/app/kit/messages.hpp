@@ -6,6 +6,9 @@
 // ends.
 Answer<bool> ask(std::string question, std::string title = "", std::string yes = "确定", std::string no = "取消");
 
+// Pages with a title, one after another, each until it is tapped or so many seconds have passed.
+void showPage(std::string title, std::string words, float seconds = 0);
+
 void toast(std::string words);  // rises and fades, one after another
 void warn(std::string words);   // the same for what the server refuses
 // A box that goes away by itself.

@@ -20,19 +20,18 @@ struct UI_GetRewardWindow : Window<UI_GetRewardWindow> {
 
     void created() override {
         list = ui["Panel/ScrollView"];
-        closed.arrive();
         onTap(ui["ClickImage"], [this] {
             close();
             closed.arrive();
         });
     }
+    void shown() override {
+        list["Viewport/Content"].clear();
+        revealed = 0;
+        closed = {};
+    }
     Answer<> Init(const Items& items) {
         UIAudioManager::PlayUISound("gongxihuode");  // congratulations
-        if (!closed.open()) {
-            closed = {};
-            list["Viewport/Content"].clear();
-            revealed = 0;
-        }
         for (const ItemVo& item : items) itemCell(*this, list.add("Viewport/ItemPrefab").alpha(0), item);
         fitList(list, 940);
         if (!revealing.running()) revealing = reveal();
