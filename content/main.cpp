@@ -21,8 +21,8 @@ int main(int count, char** words) {
     if (fs::exists(content / "ui"))
         fs::copy(content / "ui", output / "ui", fs::copy_options::update_existing | fs::copy_options::recursive);
     fs::copy(content / "battle" / "battle.txt", output / "battle.txt", fs::copy_options::overwrite_existing);
-    fs::copy(content / "settings.json", output, fs::copy_options::overwrite_existing);
-    fs::copy(content / "senswords.txt", output, fs::copy_options::overwrite_existing);
+    for (auto file : {"settings.json", "senswords.txt", "NameList.txt", "Privacy.html"})
+        fs::copy(content / file, output, fs::copy_options::overwrite_existing);
     savePictures(output / "pictures", allPictures(content));
     makeSounds(output / "sounds");
     makeMusic(output / "sounds");

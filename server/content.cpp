@@ -6,8 +6,8 @@
 
 namespace {
 // Files are read anew for every request: packing the content again is enough to play it.
-httplib::Server::Handler file(std::string name) {
-    return [name](const httplib::Request& request, httplib::Response& response) {
+httplib::Server::Handler file(std::string name, const char* type = "application/octet-stream") {
+    return [=](const httplib::Request& request, httplib::Response& response) {
         auto bytes = readFile(GetStreamingPath() + name);
         if (!bytes) {
             response.status = 404;
@@ -18,7 +18,7 @@ httplib::Server::Handler file(std::string name) {
         if (request.get_header_value("If-None-Match") == tag)
             response.status = 304;
         else
-            response.set_content(std::move(*bytes), "application/octet-stream");
+            response.set_content(std::move(*bytes), type);
     };
 }
 }  // namespace
@@ -26,4 +26,5 @@ httplib::Server::Handler file(std::string name) {
 void serveContent(httplib::Server& server) {
     server.Get("/qvtm2024/[^/]+/cfg/[^/]+/Client.msgp", file("Client.msgp"));  // by channel and version
     server.Get("/qvtm2024/senswords.txt", file("senswords.txt"));
+    server.Get("/qvtm2024/corvid/Privacy.html", file("Privacy.html", "text/html"));
 }

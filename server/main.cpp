@@ -1,10 +1,11 @@
-// Runs the local server alone, for games on this machine that are started without their own.
+// Runs the local server alone, for games whose settings.json names it:
+//     {"Server_URL": "http://127.0.0.1:5080/qvtm2024server/Gameserver/App/", "ContentServer_URL": "http://127.0.0.1:5080/"}
 #include <cstdio>
 
 #include "server/localServer.hpp"
 
 int main() try {
-    LocalServer server(5080);  // as the packed settings say
+    LocalServer server(5080);
     std::printf("%s\nEnter ends it.\n", server.url().c_str());
     std::getchar();
 } catch (const std::exception& fault) {

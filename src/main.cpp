@@ -5,17 +5,16 @@
 #include <optional>
 #include <utility>
 
+#include "app/flow/game.hpp"
+#include "battle/fight.hpp"
 #include "engine/audio/sound.hpp"
-#include "engine/core/worker.hpp"
+#include "engine/core/random.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/scene/clock.hpp"
-#include "engine/scene/frame.hpp"
-#include "engine/scene/scenes.hpp"
 #include "engine/ui/field.hpp"
 #include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
-#include "engine/ui/template.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/settings.hpp"
 #include "server/localServer.hpp"
@@ -23,14 +22,6 @@
 namespace {
 constexpr int frameMilliseconds = 16;
 constexpr float longestFrame = 1 / 3.0f;  // after a standstill the game doesn't catch up
-
-const Scene scenes[] = {
-    {"UpdateRes",
-     [] {
-         playMusic(Track::scene, "Lobby");
-         for (auto window : {"UI_ShopWindow", "UI_TopMessageWindow", "UI_BottomTabWindow"}) makeWindow(window);
-     }},
-};
 
 void readInput(Screen& screen) {
     canvas = {screen.canvas().w, screen.canvas().h};
@@ -44,34 +35,44 @@ void readInput(Screen& screen) {
 
 void draw(Screen& screen) {
     layoutNow();
-    paint(screen.begin());
+    Batch& batch = screen.begin();
+    fight.view.canvas = screen.canvas();
+    if (fight.world) drawWorld(batch, fight.view, *fight.world);
+    paint(batch);
     screen.show();
 }
 }  // namespace
 
 int main(int count, char** words) {
     using Wall = std::chrono::steady_clock;
-    std::unique_ptr<Screen> screen;
-    Frame frame;
+    seedFromClock();
+    std::optional<LocalServer> server;
+    if (FSConfig::Ins().Server_URL.empty()) server.emplace().handToClient();
+
+    std::optional<Screen> screen;
+    Frame frame = gameFrame();
     if (count < 2 || std::string_view(words[1]) != "--headless") {
-        screen = std::make_unique<Screen>("game", 540, 960);
+        screen.emplace("game", 540, 960);
         openSound();
         heardTap = [] { UIAudioManager::PlayUISound("DianJiTongYong"); };
-        frame = {.input = [&] { readInput(*screen); }, .draw = [&] { draw(*screen); }};
+        frame.input = [&, arrived = frame.input] {
+            readInput(*screen);
+            arrived();
+        };
+        frame.draw = [&] { draw(*screen); };
     } else {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
-        frame = {.input = [] { gameEnds |= SDL_QuitRequested(); }};
+        frame.input = [arrived = frame.input] {
+            gameEnds |= SDL_QuitRequested();
+            arrived();
+        };
     }
-    std::optional<LocalServer> server;  // part of the game, unless the settings name another machine
-    if (FSConfig::Ins().Server_URL.starts_with("http://127.0.0.1")) server.emplace().handToClient();
-    useScenes(scenes);
-    loadScene("UpdateRes");
+    startGame();
     for (auto last = Wall::now(); !gameEnds;) {
         screen ? screen->wait() : SDL_Delay(frameMilliseconds);
         auto now = Wall::now();
         frame.run(std::min(longestFrame, std::chrono::duration<float>(now - std::exchange(last, now)).count()));
     }
-    endBackground();
-    endScenes();
+    endGame();
     closeSound();
 }

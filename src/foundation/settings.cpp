@@ -18,7 +18,6 @@ FSConfig& FSConfig::Ins() {
         FSConfig changed = *loaded;
         if (guarded(file, [&] { readJson(*text, typeOf<FSConfig>, &changed); })) loaded = std::move(changed);
     }
-    if (loaded->Server_URL.empty()) logError("settings.json gives no Server_URL");
     return *loaded;
 }
 

@@ -5,8 +5,9 @@
 // folder, which need only name what differs.
 struct FSConfig {
     RECORD(FSConfig);
-    FIELD(std::string, Server_URL);         // of the game server, with a "/" at the end
-    FIELD(std::string, ContentServer_URL);  // of tables, pictures and word lists; the same
+    FIELD(std::string, Server_URL);          // of the game server, with a "/" at the end. Empty: the game runs its own
+    FIELD(std::string, ContentServer_URL);   // of tables, pictures and word lists; the same
+    FIELD(std::string, FilingRegistry_URL);  // the public registry of internet services
 
     // The player's feedback goes out as a mail.
     FIELD(std::string, mailServer);

@@ -11,3 +11,4 @@ void BattleScreen::UpGradeExp(int, Call closed) {
 }
 void BattleScreen::PickupSkillBox() { GateBattlingSkill::GetFightSkillBoxOpen(gate.self); }
 void BattleScreen::PickupNormalBox() { GateManager::GetFightGoldBoxOpen(); }
+void BattleScreen::Init() { GateManager::StartFight(); }

@@ -11,6 +11,7 @@ using Call = std::function<void()>;
 
 struct BattleScreen {
     virtual ~BattleScreen() = default;
+    virtual void Init();  // the player sees it: the fight begins
     virtual void ShowTianQi(int /*weather*/) {}
     virtual void SetLV(int /*level*/) {}
     virtual void IncreasesExp() {}

@@ -66,3 +66,20 @@ std::optional<double> readDecimal(std::string_view text, double limit) {
     if (!(number <= limit)) return {};
     return negative ? -number : number;
 }
+
+char32_t nextCode(std::string_view& rest) {
+    auto byte = [&](size_t i) { return i < rest.size() ? uint8_t(rest[i]) : 0; };
+    uint8_t lead = byte(0);
+    int more = lead < 0x80                   ? 0
+               : lead >= 0xC2 && lead < 0xE0 ? 1
+               : lead >= 0xE0 && lead < 0xF0 ? 2
+               : lead >= 0xF0 && lead < 0xF5 ? 3
+                                             : -1;
+    char32_t code = more <= 0 ? lead : lead & (0x3F >> more);
+    for (int i = 1; i <= more; i++) {
+        if ((byte(i) & 0xC0) != 0x80) more = -1;
+        code = code << 6 | (byte(i) & 0x3F);
+    }
+    rest.remove_prefix(more < 0 ? 1 : more + 1);
+    return more < 0 ? U'?' : code;
+}

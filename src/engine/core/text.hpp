@@ -17,6 +17,8 @@ std::string_view trim(std::string_view);  // without the white space around it
 std::string_view cut(std::string_view& rest, char separator);
 std::vector<std::string_view> split(std::string_view, char separator);  // empty pieces included
 
+char32_t nextCode(std::string_view& rest);  // takes the first character off the front; a broken byte reads as "?"
+
 std::string two(int number);  // at least two digits: two(hours) + ":" + two(minutes)
 
 std::optional<double> readDecimal(std::string_view, double limit);

@@ -3,28 +3,12 @@
 #include <unordered_map>
 
 #include "engine/core/log.hpp"
+#include "engine/core/text.hpp"
 #include "engine/draw/typeface.hpp"
 
 namespace {
 constexpr int referenceSize = 1000;  // widths come in whole pixels of it
 constexpr char32_t joiner = 0x200D, emojiForm = 0xFE0F;
-
-char32_t nextCode(std::string_view& rest) {
-    auto byte = [&](size_t i) { return i < rest.size() ? uint8_t(rest[i]) : 0; };
-    uint8_t lead = byte(0);
-    int more = lead < 0x80                   ? 0
-               : lead >= 0xC2 && lead < 0xE0 ? 1
-               : lead >= 0xE0 && lead < 0xF0 ? 2
-               : lead >= 0xF0 && lead < 0xF5 ? 3
-                                             : -1;
-    char32_t code = more <= 0 ? lead : lead & (0x3F >> more);
-    for (int i = 1; i <= more; i++) {
-        if ((byte(i) & 0xC0) != 0x80) more = -1;
-        code = code << 6 | (byte(i) & 0x3F);
-    }
-    rest.remove_prefix(more < 0 ? 1 : more + 1);
-    return more < 0 ? U'?' : code;
-}
 
 char32_t peek(std::string_view rest) { return rest.empty() ? 0 : nextCode(rest); }
 

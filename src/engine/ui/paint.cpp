@@ -139,9 +139,10 @@ private:
             auto chance = [i](float by) { return std::fmod(float(i + 1) * by, 1.f); };
             float size = 0.3f + 0.4f * chance(0.7548f), w = natural.x * size, h = natural.y * size;
             float way = chance(0.5698f) * (rect.h + h) + time * style.fallSpeed * (0.7f + 0.6f * chance(0.3247f));
+            way -= std::floor(way / (rect.h + h)) * (rect.h + h);  // below 0, it rises
             float sway = slow * std::sin(time * (0.6f + chance(0.4142f)) + float(i)) * 60;
             batch.image(
-                {rect.x + chance(0.618f) * rect.w + sway - w / 2, rect.y + std::fmod(way, rect.h + h) - h, w, h},
+                {rect.x + chance(0.618f) * rect.w + sway - w / 2, rect.y + way - h, w, h},
                 c.picture, {.tint = style.tint, .turn = slow * (time * 40 * (chance(0.2f) - 0.5f) + float(i * 50))});
         }
     }

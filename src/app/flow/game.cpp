@@ -1,0 +1,73 @@
+#include "app/flow/game.hpp"
+
+#include "app/flow/levelManager.hpp"
+#include "app/kit/kit.hpp"
+#include "battle/controller/entry.hpp"
+#include "battle/controller/gateManager.hpp"
+#include "battle/controller/screen.hpp"
+#include "battle/fight.hpp"
+#include "engine/audio/sound.hpp"
+#include "engine/core/worker.hpp"
+#include "engine/scene/clock.hpp"
+#include "engine/scene/scenes.hpp"
+#include "engine/ui/input.hpp"
+#include "foundation/audioControl.hpp"
+#include "sdk/standInHost.hpp"
+
+namespace {
+struct BattleEntry : Behaviour {
+    void created() override { startBattle(); }
+    void destroyed() override { endBattle(); }
+};
+
+void openIfThere(std::initializer_list<std::string_view> windows) {
+    for (auto window : windows)
+        if (hasWindow(window)) openWindow(window);
+}
+
+void startLogin() {
+    SharedStaticAudioControl::SetMusicVal(0.3f);
+    openWindow("UI_LoginWindow");
+}
+
+// What the lobby needs at once, and two large windows that are made now so that they open quickly.
+void startLobby() {
+    for (auto window : {"UI_AllActiveWindow", "UI_EvolveWindow"}) {
+        openIfThere({window});
+        closeWindow(window);
+    }
+    openIfThere({"UI_EquipmentNewWindow", "UI_TopMessageWindow", "UI_BottomTabWindow"});
+    if (auto wish = std::exchange(LevelManager::Instance().mWindowName, ""); !wish.empty()) openIfThere({wish});
+}
+
+void startFight() {
+    openIfThere({"UI_BattleMainWindow"});
+    attach<BattleEntry>(makeRoot("BattleEntry"));
+}
+
+const Scene scenes[] = {
+    {"UpdateRes", [] { LevelManager::Instance().LoadLevel(E_Level::Login); }},
+    {"1Login", startLogin},
+    {"2Main", startLobby},
+    {"3Battle", startFight},
+    {"4PvPBattle", startFight},
+};
+}  // namespace
+
+Frame gameFrame() {
+    return {.input = [] { httpHelper().update(); },
+            .world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
+}
+
+void startGame() {
+    useScenes(scenes);
+    startKit();
+    offerStandInHost();
+    playMusic(Track::scene, "Lobby");
+    LevelManager::Instance().LoadLevel(E_Level::HotUpdate);
+}
+
+void endGame() {
+    endBackground();
+    endScenes();
+}

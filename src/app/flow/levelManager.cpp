@@ -1,0 +1,45 @@
+#include "app/flow/levelManager.hpp"
+
+#include "app/flow/covers.hpp"
+#include "battle/controller/screen.hpp"
+#include "engine/scene/scenes.hpp"
+
+namespace {
+enum class Cover { none, loadingScreen, curtain };
+struct Level {
+    const char* scene;
+    Cover cover;
+};
+constexpr Level levels[] = {
+    {"UpdateRes", Cover::loadingScreen}, {"1Login", Cover::none},        {"2Main", Cover::loadingScreen},
+    {"3Battle", Cover::curtain},         {"4PvPBattle", Cover::curtain},
+};
+}  // namespace
+
+void LevelManager::LoadLevel(E_Level level, std::string windowName) {
+    mCurLevel = level;
+    mWindowName = std::move(windowName);
+    frameTime.speed = 1;  // the fight that is left may stand still
+    changing.stop();
+    changing = change(level);
+}
+
+Routine LevelManager::change(E_Level level) {
+    const Level& to = levels[int(level)];
+    if (to.cover == Cover::loadingScreen) UI_LoadingWindow::Instance().Show();
+    if (to.cover == Cover::curtain) {
+        UI_SwitchSceneWindow::Instance().Show();
+        co_await wait(0.7f, Clock::real);
+    } else {
+        UI_SwitchSceneWindow::Instance().Hide();  // an earlier request may have closed it
+    }
+    co_await loadScene(to.scene);
+    if (level == E_Level::Main) {
+        co_await wait(0.5f, Clock::real);
+        UI_LoadingWindow::Instance().Hide();
+    }
+    if (to.cover != Cover::curtain) co_return;
+    co_await wait(1, Clock::real);
+    UI_SwitchSceneWindow::Instance().Hide();
+    battleScreen->Init();
+}

@@ -1,0 +1,25 @@
+#pragma once
+// Takes the player from one scene to the next, and covers the change: fights begin behind a curtain, the lobby behind
+// the loading screen.
+//
+//     FightProxy::StartFight({gateId, 0, E_FightModel::MainPlot});   // which fight it is
+//     LevelManager::Instance().LoadLevel(E_Level::Battle);
+#include <string>
+
+#include "engine/core/enum.hpp"
+#include "engine/scene/routine.hpp"
+#include "foundation/singleton.hpp"
+
+ENUM(E_Level, int, HotUpdate, Login, Main, Battle, PvPBattle)
+
+struct LevelManager : MonoSingleton<LevelManager> {
+    // The lobby opens the window, if one is named. A new request takes the place of one that is under way.
+    void LoadLevel(E_Level, std::string windowName = {});
+
+    E_Level mCurLevel = E_Level::HotUpdate;
+    std::string mWindowName;  // for the next lobby, which clears it
+
+private:
+    Routine change(E_Level);
+    Routine changing;
+};

@@ -1,0 +1,34 @@
+#pragma once
+// A few values that stay on this device, all in the file "Local.conf". A new value is there at once, and lasts from the
+// next Save.
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/core/log.hpp"
+#include "engine/core/recordOps.hpp"
+
+namespace LocalSettings {
+void Save();
+
+std::optional<std::string> read(std::string_view key);  // as JSON
+void write(std::string_view key, const std::string& json);
+
+template <class T>
+class Value {
+public:
+    Value(std::string_view key, T otherwise = {}) : key(key), otherwise(otherwise) {}
+    operator T() const {
+        T value = otherwise;
+        if (auto json = read(key)) guarded(key, [&] { readJson(*json, typeOf<T>, &value); });
+        return value;
+    }
+    void operator=(const T& value) { write(key, toJson(value)); }
+
+private:
+    std::string_view key;
+    T otherwise;
+};
+inline Value<std::string> DefaultUserName{"DefaultUserName"};  // the account
+inline Value<bool> IsAgreementChecked{"IsAgreementChecked"};
+}  // namespace LocalSettings

@@ -1,0 +1,175 @@
+// From a cold start to the first scene that is played: design data, account, zone, agreement, game server.
+#include "app/flow/covers.hpp"
+#include "app/flow/levelManager.hpp"
+#include "app/flow/localSettings.hpp"
+#include "app/flow/nickname.hpp"
+#include "app/flow/sensWords.hpp"
+#include "app/flow/webPages.hpp"
+#include "app/kit/buttons.hpp"
+#include "app/kit/messages.hpp"
+#include "battle/controller/snapshot.hpp"
+#include "battle/tables.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/preferences.hpp"
+#include "engine/link/host.hpp"
+#include "foundation/constants.hpp"
+#include "net/fightProxy.hpp"
+#include "net/gameCfg.hpp"
+#include "net/systemProxy.hpp"
+#include "net/userProxy.hpp"
+#include "sdk/sdkCallBack.hpp"
+
+namespace {
+Preference<std::string> zoneName{"ZoneName"};
+
+// A notice with a way on. When another one stands there already, after that.
+Answer<> tryAgain(std::string why) {
+    for (;;) {
+        auto told = co_await ask(why, "", "重试", "").outcome();
+        if (told) co_return;
+        co_await wait(0.3f, Clock::real);
+    }
+}
+}  // namespace
+
+struct UI_LoginWindow : Window<UI_LoginWindow> {
+    void created() override;
+    void shown() override;
+    void hidden() override;
+
+private:
+    Routine start();
+    void Init();
+    void LoginPlatform(const std::string& platform);
+    Routine RefreshAccountById(std::string account);
+    void showZone(const UserProxy::UserProx_GetZoneListRetVo&);
+    Routine EntranceGame();
+    Answer<> LoginGame();
+
+    Obj root, mLoginPanel, mTipsObj, toggle, tencentPanel;
+    NameList names{readFile(GetStreamingPath() + "NameList.txt").value_or("")};
+    Routine asking;
+    int curSelectedZoneId = 1;
+    std::string curPlatform = "TapTap";
+};
+
+void UI_LoginWindow::created() {
+    root = ui["Root"], mLoginPanel = root["LoginPanel"], mTipsObj = mLoginPanel["EnterButton"];
+    toggle = mLoginPanel["AgreeToggle"], tencentPanel = root["TencentPanel"];
+
+    onTap(root["AccountButton"], CorvidGameSDK::Logout);
+    onTap(mTipsObj, [this] { EntranceGame(); });
+    onTap(mLoginPanel["PrivacyText"], openPrivacyPage);
+    onTap(root["FilingText"], [] { host::openWebPage(FSConfig::Ins().FilingRegistry_URL); });
+    for (auto [button, platform] : {std::pair("btnQQ", "qq"), {"btnWX", "wx"}})
+        onTap(tencentPanel[button], [this, platform = std::string(platform)] {
+            tencentPanel.hide();
+            LoginPlatform(platform);
+        });
+    start();
+}
+
+void UI_LoginWindow::shown() {
+    SDKCallBack::InitCompelete = [this](auto&) {
+        if (GlobalConfig::netType == eNetType::Online_tx)
+            tencentPanel.show();
+        else
+            LoginPlatform(curPlatform);
+    };
+    SDKCallBack::LoginCompelete = [this](const CorvidGameCallbackData& account) {
+        tencentPanel.hide();
+        LocalSettings::DefaultUserName = account.data;
+        asking.stop();
+        asking = RefreshAccountById(account.data);
+    };
+    SDKCallBack::LogoutCompelete = [this](auto&) { LoginPlatform(curPlatform); };
+}
+void UI_LoginWindow::hidden() {
+    SDKCallBack::InitCompelete = SDKCallBack::LoginCompelete = SDKCallBack::LogoutCompelete = {};
+}
+
+// No command leaves before the design data is there: until then every refusal would end the game.
+Routine UI_LoginWindow::start() {
+    if (!GameCfg::isRelog) {
+        for (;;) {
+            bool loaded = co_await GameCfg::Init();
+            if (loaded) break;
+            co_await tryAgain("游戏数据加载失败，请检查网络后重试。");
+        }
+        SharedStaticTool::build();
+        SensWordFilter::Init();
+    }
+    Init();
+}
+
+void UI_LoginWindow::Init() {
+    UI_LoadingWindow::Instance().Hide();
+    root.show();
+    root["VerText"].text("版本号： ", GetVersionName());
+    toggle.value(LocalSettings::IsAgreementChecked);
+    mLoginPanel.show();
+    CorvidGameSDK::Init();
+}
+
+void UI_LoginWindow::LoginPlatform(const std::string& platform) {
+    curPlatform = platform;
+    mTipsObj.hide();
+    if (!CorvidGameSDK::Login(platform)) logError("nobody can log in through ", platform);
+}
+
+Routine UI_LoginWindow::RefreshAccountById(std::string account) {
+    for (;;) {
+        auto zones = co_await UserProxy::GetZoneList(account, false).outcome();
+        if (zones) {
+            showZone(*zones);
+            break;
+        }
+        co_await tryAgain("连接服务器失败，请检查网络后重试。");
+    }
+    mTipsObj.show();
+}
+
+// The one that was played last, else the first.
+void UI_LoginWindow::showZone(const UserProxy::UserProx_GetZoneListRetVo& reply) {
+    auto zone =
+        std::ranges::find(reply.zonelist, reply.userZoneInfo.lastZone.id, &UserProxy::ZoneListItemInfoModel::zoneid);
+    if (zone == reply.zonelist.end()) zone = reply.zonelist.begin();
+    if (zone == reply.zonelist.end()) return;
+    zoneName = zone->name;
+    curSelectedZoneId = zone->zoneid;
+    mLoginPanel["ZoneBox/ZoneText"].text(zone->name);
+    mLoginPanel["ZoneBox/Status"].only(join(zone->status - 1));
+}
+
+Routine UI_LoginWindow::EntranceGame() {
+    if (!toggle.value()) {
+        toast("请同意用户协议与隐私政策后再登录!");
+        co_return;
+    }
+    Busy entering(mTipsObj);
+    Waiting shown;
+    LocalSettings::IsAgreementChecked = true;
+    LocalSettings::Save();
+    co_await UserProxy::UserLogin(LocalSettings::DefaultUserName, curSelectedZoneId, names.GetRandomName());
+    co_await LoginGame();
+}
+
+Answer<> UI_LoginWindow::LoginGame() {
+    me.ageRange = CorvidGameSDK::GetUserAge();
+    SystemProxy::startHeartbeat();
+    auto& levels = LevelManager::Instance();
+    auto saved = SSR::Value();     // none when it is another account's
+    if (!me.baseInfo.animation) {  // he has just begun
+        SSR::Clear();
+        FightGate_StartInfo first{config().globalsettings.FirstGateId, 0, E_FightModel::MainPlot};
+        co_await FightProxy::StartFight(first);
+        levels.LoadLevel(E_Level::Battle);
+    } else if (saved && me.gates.GateList.find(saved->gateId)) {
+        FightProxy::current = {saved->gateId, saved->waveId, E_FightModel(saved->model), saved->difficult};
+        levels.LoadLevel(E_Level::Battle);
+    } else {
+        SSR::Clear();
+        levels.LoadLevel(E_Level::Main);
+    }
+}

@@ -1,0 +1,20 @@
+#pragma once
+// Words that no player may have in his name.
+#include <map>
+#include <string>
+#include <vector>
+
+// Finds listed words also when blanks or signs stand between their letters. Positions count characters.
+class IllegalWordDetection {
+public:
+    explicit IllegalWordDetection(std::string_view list);                // separated by commas
+    std::map<int, int> DetectIllegalWords(std::string_view text) const;  // where each begins, and its length there
+
+private:
+    std::vector<std::u32string> words;  // sorted, so that those with the same beginning stand together
+};
+
+namespace SensWordFilter {
+void Init();                               // fetches the list
+bool HasSenswords(std::string_view text);  // until it is there, no word is forbidden
+}  // namespace SensWordFilter

@@ -1,0 +1,51 @@
+#include <cmath>
+
+#include "app/flow/webPages.hpp"
+#include "app/kit/windows.hpp"
+#include "engine/core/preferences.hpp"
+#include "foundation/audioControl.hpp"
+#include "foundation/showFps.hpp"
+
+namespace {
+Preference<int> storySkip{"qvtm_storySkip"};
+
+struct Switch {
+    const char* control;
+    bool (*isOn)();
+    void (*turn)(bool on);
+};
+constexpr Switch switches[] = {
+    {"Sound", [] { return !SharedStaticAudioControl::GetSoundMute(); },
+     [](bool on) { SharedStaticAudioControl::SetSoundMute(!on); }},
+    {"Music", [] { return !SharedStaticAudioControl::GetMusicMute(); },
+     [](bool on) { SharedStaticAudioControl::SetMusicMute(!on); }},
+    {"Story", [] { return !storySkip; }, [](bool on) { storySkip = !on; }},
+    {"Fps", [] { return ShowFPS::showFps; }, [](bool on) { ShowFPS::showFps = on; }},
+};
+}  // namespace
+
+struct UI_SettingWindow : Window<UI_SettingWindow> {
+    void created() override {
+        for (auto way : {"ClickImage", "Panel/CloseButton"}) onTap(ui[way], [this] { close(); });
+        for (const Switch& each : switches) {
+            Obj toggle = ui["Panel"][each.control]["Switch"].value(each.isOn());
+            onChange(toggle, [toggle, turn = each.turn] { turn(toggle.value() > 0); });
+        }
+        for (auto page : {"AgreementButton", "PersonalButton"}) onTap(ui["Panel"][page], openPrivacyPage);
+        Obj feedback = ui["Panel/FeedbackButton"].show(hasWindow("UI_BugReportWindow"));
+        onTap(feedback, [] { openWindow("UI_BugReportWindow"); });
+    }
+};
+
+// How to steer, at the start of a player's first fight. It waits while the fight stands still.
+struct UI_NewbieStickWindow : Window<UI_NewbieStickWindow> {
+    void created() override {
+        after(3, [this] { close(); });
+        float way = 90;
+        Obj hand = ui["Hand"];
+        tween(hand, 3, [=](float part) {
+            float turn = part * 3 * 2 * 3.1416f;
+            hand.move({way * std::sin(turn), -way * std::cos(turn)});
+        });
+    }
+};

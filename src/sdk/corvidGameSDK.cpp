@@ -1,0 +1,73 @@
+#include "sdk/corvidGameSDK.hpp"
+
+#include <nlohmann/json.hpp>
+
+#include "battle/controller/snapshot.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/recordOps.hpp"
+#include "engine/core/text.hpp"
+#include "engine/link/host.hpp"
+#include "foundation/constants.hpp"
+#include "sdk/sdkCallBack.hpp"
+
+namespace {
+constexpr const char* ownService = "corvid";
+
+// Lenient: what is missing or no text stays empty, numbers become texts.
+CorvidGameCallbackData read(const std::string& text) {
+    auto json = nlohmann::json::parse(text, nullptr, false);
+    auto member = [&](const char* name) -> std::string {
+        if (!json.is_object() || !json.contains(name)) return "";
+        const auto& value = json[name];
+        return value.is_string()                         ? value.get<std::string>()
+               : value.is_number() || value.is_boolean() ? value.dump()
+                                                         : "";
+    };
+    return {member("action"), member("msg"), member("data")};
+}
+}  // namespace
+
+void CorvidGameSDK::Init() {
+    host::listen(OnSDKCallBack);
+    bool ofChannel = GlobalConfig::is_SDK && !GlobalConfig::is_SandBox;
+    if (!ofChannel || !host::call("initSDK"))
+        OnSDKCallBack(join(R"({"action":"soft","data":")", ownService, R"(","msg":"initSuccees"})"));
+}
+
+bool CorvidGameSDK::Login(const std::string& platform) {
+    return host::call("OnLogin", {platform}) || host::call("loginSDK", {platform});
+}
+
+void CorvidGameSDK::Logout() {
+    if (host::call("OnLogout", {""}) || host::call("logoutSDK")) return;
+    SSR::Clear();
+    SDKCallBack::init({.action = "logoutSuccees", .msg = "登出成功"});
+}
+
+bool CorvidGameSDK::Pay(const CorvidGamePayData& what) { return host::call("paySDK", {toJson(what)}); }
+
+// Some channels wrap their messages: "action" names the channel, and "msg" what happened.
+void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
+    logInfo("new sdk call back:", json);
+    CorvidGameCallbackData message = read(json);
+    std::string channel = message.action;
+    if (channel == "soft" || channel == "huawei" || channel == "SDK") {
+        std::string what = message.msg;
+        bool handedOn = what == "initSuccees" || what == "payFaill" ||
+                        (channel != "soft" && (what == "loginSuccees" || what == "paySuccees")) ||
+                        (channel == "SDK" && what == "guanggaoCalback");
+        if (!handedOn) return;
+        if (what == "initSuccees") plantName = message.data;
+        message = {.action = what, .msg = channel, .data = message.data};
+    }
+    SDKCallBack::init(message);
+}
+
+int CorvidGameSDK::GetUserAge() {
+    static const int age = [] {
+        auto answer = host::ask("GetUserAge");
+        if (answer) logInfo("获取当前年龄__________________________", *answer);
+        return readNumber<int>(answer.value_or("")).value_or(99);
+    }();
+    return age;
+}

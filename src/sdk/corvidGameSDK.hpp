@@ -1,0 +1,47 @@
+#pragma once
+// The account and payment service of the channel that the player got the game from. It is reached through the host app
+// around the game (engine/link/host.hpp), which answers later with messages.
+#include "engine/core/record.hpp"
+
+// One message: what happened, with an account or an order in `data`.
+struct CorvidGameCallbackData {
+    std::string action, msg, data;
+};
+
+// What is bought, for the host's payment form.
+struct CorvidGamePayData {
+    RECORD(CorvidGamePayData);
+    FIELD(std::string, productid);
+    FIELD(std::string, productname);
+    FIELD(std::string, productprice);
+    FIELD(std::string, productcount);
+    FIELD(std::string, productdesc);
+    FIELD(std::string, amount);  // price in yuan
+    FIELD(std::string, coinname);
+    FIELD(std::string, coinrate);
+    FIELD(std::string, roleid);
+    FIELD(std::string, rolename);
+    FIELD(std::string, rolegrade);
+    FIELD(std::string, rolebalance);
+    FIELD(std::string, viplevel);
+    FIELD(std::string, partyid);
+    FIELD(std::string, partyname);
+    FIELD(std::string, zoneid);
+    FIELD(std::string, zonename);
+    FIELD(std::string, callbackinfo);  // the player's uid and zone: "uid,zone"
+    FIELD(std::string, ageRange);
+};
+
+namespace CorvidGameSDK {
+inline std::string plantName;  // the channel, once the service is ready; "corvid" is the game's own service
+
+void Init();                                   // answered by "initSuccees"
+bool Login(const std::string& platform = "");  // answered by "loginSuccees". False: nobody can log in
+void Logout();                                 // answered by "logoutSuccees"
+bool Pay(const CorvidGamePayData&);            // use SDKCallBack::Pay, which waits for the goods
+
+// Any message of the service or the host, as JSON with "action", "msg" and "data".
+void OnSDKCallBack(const std::string& json);
+
+int GetUserAge();  // as the host reports it, else 99
+}  // namespace CorvidGameSDK

@@ -1,0 +1,81 @@
+#include "sdk/sdkCallBack.hpp"
+
+#include "app/flow/covers.hpp"
+#include "app/kit/kit.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/text.hpp"
+#include "engine/link/host.hpp"
+#include "net/payProxy.hpp"
+#include "net/taskProc.hpp"
+
+namespace {
+Answer<> advert, payment;
+
+void watched(const std::string& result) {
+    logInfo("advert: ", result);
+    if (!advert.open()) return;
+    if (result != "PlayAdSuccess") return advert.fail();
+    TaskProc::LookGuangGao();
+    advert.arrive();
+}
+
+// The order is paid: the game server must hand out the goods, whatever the net does meanwhile. Each attempt waits for
+// its reply, so that nothing is handed out twice.
+Answer<> PaySucceesCall(std::string order) {
+    Answer<> paid = payment;
+    std::optional<Waiting> shown(std::in_place);
+    auto id = readNumber<int64_t>(order);
+    for (int attempt = 0; id && attempt < 10; attempt++) {
+        auto delivered = co_await PayProxy::PayDeliverGoods(*id).outcome();
+        if (delivered) {
+            shown.reset();
+            Items goods = delivered->items();
+            if (goods.empty())
+                co_await ask("交易完成", "", "确定", "");
+            else
+                co_await showRewards(goods);
+            paid.arrive();
+            co_return;
+        }
+        co_await wait(1, Clock::real);
+    }
+    shown.reset();
+    co_await ask("发货失败,请重新登陆自动补单", "警告", "确定", "");
+    host::quit();
+}
+}  // namespace
+
+Answer<> SDKCallBack::GuangGao() {
+    advert.fail();
+    advert = {};
+    Answer<> mine = advert;
+    if (me.privateState.honourCardShop_ts > 0) {
+        toast("特权月卡免广告直接获取奖励");
+        mine.arrive();
+    } else if (!host::call("OnGuanggao", {CorvidGameSDK::plantName})) {
+        mine.arrive();
+    }
+    return mine;
+}
+
+Answer<> SDKCallBack::Pay(const CorvidGamePayData& what) {
+    payment.fail();
+    payment = {};
+    Answer<> mine = payment;
+    if (!CorvidGameSDK::Pay(what)) mine.fail();
+    return mine;
+}
+
+void SDKCallBack::init(const CorvidGameCallbackData& message) {
+    auto tell = [&](const sdkcallbackdelegate& hook) {
+        if (hook) hook(message);
+    };
+    const std::string& action = message.action;
+    if (action == "initSuccees") tell(InitCompelete);
+    if (action == "loginSuccees") tell(LoginCompelete);
+    if (action == "logoutSuccees") tell(LogoutCompelete);
+    if (action == "exitSuccees") host::quit();
+    if (action == "guanggaoCalback") watched(message.data);
+    if (action == "paySuccees") PaySucceesCall(message.data);
+    if (action == "payFaill") payment.fail();
+}
