@@ -55,17 +55,11 @@ int main(int count, char** words) {
         screen.emplace("game", 540, 960);
         openSound();
         heardTap = [] { UIAudioManager::PlayUISound("DianJiTongYong"); };
-        frame.input = [&, arrived = frame.input] {
-            readInput(*screen);
-            arrived();
-        };
+        frame.input = [&] { readInput(*screen); };
         frame.draw = [&] { draw(*screen); };
     } else {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
-        frame.input = [arrived = frame.input] {
-            gameEnds |= SDL_QuitRequested();
-            arrived();
-        };
+        frame.input = [] { gameEnds |= SDL_QuitRequested(); };
     }
     startGame();
     for (auto last = Wall::now(); !gameEnds;) {

@@ -55,8 +55,7 @@ const Scene scenes[] = {
 }  // namespace
 
 Frame gameFrame() {
-    return {.input = [] { httpHelper().update(); },
-            .world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
+    return {.world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
 }
 
 void startGame() {
