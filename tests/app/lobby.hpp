@@ -18,7 +18,9 @@ struct Lobby : testing::Test, Online {
 
     Lobby() {
         startKit();
-        redirectLog([this](Level, std::string_view line) { faults += join(line, '\n'); });
+        redirectLog([this](Level level, std::string_view line) {
+            if (level != Level::info) faults += join(line, '\n');
+        });
     }
     void TearDown() override { EXPECT_EQ(faults, ""); }
     ~Lobby() override {

@@ -95,6 +95,7 @@ Routine UI_LoginWindow::start() {
         for (;;) {
             bool loaded = co_await GameCfg::Init();
             if (loaded) break;
+            UI_LoadingWindow::Instance().Hide();  // it would lie over the question
             co_await tryAgain("游戏数据加载失败，请检查网络后重试。");
         }
         SharedStaticTool::build();

@@ -1,0 +1,148 @@
+// The road that every player walks, with the real server and every window, as fast as it goes.
+#include <thread>
+
+#include "app/flow/covers.hpp"
+#include "app/flow/game.hpp"
+#include "app/flow/levelManager.hpp"
+#include "app/flow/nickname.hpp"
+#include "app/flow/sensWords.hpp"
+#include "battle/controller/gateManager.hpp"
+#include "battle/controller/snapshot.hpp"
+#include "battle/fight.hpp"
+#include "foundation/settings.hpp"
+#include "tests/app/lobby.hpp"
+
+namespace {
+constexpr const char *enter = "UI_LoginWindow/Root/LoginPanel/EnterButton",
+                     *agree = "UI_LoginWindow/Root/LoginPanel/AgreeToggle",
+                     *question = "UI_CueDialog/Panel/ContentText", *confirm = "UI_CueDialog/Panel/ConfirmButton";
+
+struct Road : Lobby {
+    Frame frame = gameFrame();
+
+    // Replies take real time, and the game none.
+    template <class Condition>
+    bool until(Condition reached) {
+        for (int i = 0; i < 6000; i++) {
+            if (reached()) return true;
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+            moveControls(1 / 60.f);
+            frame.run(1 / 60.f);
+            layoutNow();
+        }
+        return false;
+    }
+    bool untilSeen(std::string_view path) {
+        return until([=] { return shows(path); });
+    }
+    bool untilLevel(E_Level level) {
+        return until([=] { return LevelManager::Instance().mCurLevel == level && !findRoot("UI_LoginWindow"); });
+    }
+    void start() {
+        startGame();
+        ASSERT_TRUE(untilSeen(enter));
+    }
+    void signIn() {
+        if (!findRoot(agree).value()) ASSERT_TRUE(tap(agree));  // asked once on a device
+        ASSERT_TRUE(tap(enter));
+    }
+    void signInAgain() {
+        LevelManager::Instance().LoadLevel(E_Level::HotUpdate);
+        ASSERT_TRUE(untilSeen(enter));
+        signIn();
+    }
+};
+}  // namespace
+
+TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
+    start();
+    if (!findRoot(agree).value()) {
+        ASSERT_TRUE(tap(enter));
+        EXPECT_FALSE(httpHelper().busy());
+        pass(0.5f);  // until then it ignores a second tap
+    }
+    signIn();
+    ASSERT_TRUE(untilLevel(E_Level::Battle));
+    ASSERT_TRUE(until([] { return fight.isFightStarted; }));
+    EXPECT_EQ(FightProxy::PickCurGateId().gateId, 11000);
+    EXPECT_FALSE(me.baseInfo.name.empty());
+
+    ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
+    SSR::Clear();  // the fight is over
+    signInAgain();
+    ASSERT_TRUE(untilLevel(E_Level::Main));
+    EXPECT_FALSE(fight.world);
+    EXPECT_TRUE(until([] { return !shows("UI_LoadingWindow/Scene"); }));
+}
+
+TEST_F(Road, GoesOnAfterTheServerWasCut) {
+    server.reset();
+    startGame();
+    ASSERT_TRUE(untilSeen(question));
+    EXPECT_EQ(words(question), "游戏数据加载失败，请检查网络后重试。");
+    server.emplace().handToClient();
+    ASSERT_TRUE(tap(confirm));
+    ASSERT_TRUE(untilSeen(enter));
+
+    server.reset();
+    signIn();
+    ASSERT_TRUE(until([] { return !httpHelper().busy(); }));
+    server.emplace().handToClient();
+    pass(0.5f);
+    ASSERT_TRUE(tap(enter)) << "the button works again";
+    ASSERT_TRUE(untilLevel(E_Level::Battle));
+    EXPECT_NE(faults, "");
+    faults.clear();
+}
+
+TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
+    start();
+    signIn();
+    ASSERT_TRUE(untilLevel(E_Level::Battle));
+    ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
+    gate.self.GateId = 11001;
+    FightProxy::current = {11001, 0, E_FightModel::MainPlot};
+    SSR cut = SSR::of(gate.self);
+    cut.Save();
+    signInAgain();
+    ASSERT_TRUE(untilLevel(E_Level::Battle));
+    EXPECT_EQ(FightProxy::PickCurGateId().gateId, 11001);
+
+    me.uid = "someone else";
+    cut.Save();
+    signInAgain();
+    ASSERT_TRUE(untilLevel(E_Level::Main));
+    EXPECT_FALSE(SSR::Value());
+}
+
+TEST(Words, AreFoundThroughSignsAndCapitals) {
+    using Found = std::map<int, int>;
+    struct {
+        const char *list, *text;
+        Found found;
+    } rows[] = {
+        {"abc", "xa b-cx", {{1, 5}}},
+        {"abc", "ab,c", {}},
+        {"ABC", "AbC", {{0, 3}}},
+        {"ab,abc", "abc", {{0, 2}}},
+        {"a", "aa", {{0, 1}, {1, 1}}},
+        {"a,abc", "abca", {{0, 3}, {3, 1}}},
+        {"傻瓜,abcdefghijkl", "大傻★瓜abcdefghijkl", {{1, 3}, {4, 12}}},
+        {"", "abc", {}},
+        {"ab", "a", {}},
+    };
+    for (auto& [list, text, found] : rows)
+        EXPECT_EQ(IllegalWordDetection(list).DetectIllegalWords(text), found) << list << " in " << text;
+}
+
+TEST(Words, MakeNamesForNewPlayers) {
+    NameList names("甲,乙,丙\r\n\n丁\n");
+    for (int i = 0; i < 50; i++) {
+        std::string name = names.GetRandomName();
+        size_t digits = name.find_first_of("123456789");
+        int number = std::stoi(name.substr(digits));
+        EXPECT_TRUE(number >= 1 && number <= 99) << name;
+        EXPECT_TRUE(name.starts_with("甲") || name.starts_with("丁")) << name;
+        EXPECT_EQ(name.find_first_of("\r\n"), name.npos);
+    }
+}
