@@ -70,3 +70,6 @@ private:
 // By feature. Each fills in its own.
 void accountAnswers(Answers& answer);
 void fightAnswers(Answers& answer, Players&);
+void paymentAnswers(Answers& answer);
+
+std::string makeOrder(const std::string& purchase);  // its number. Throws BadData

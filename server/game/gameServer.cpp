@@ -35,6 +35,7 @@ public:
     GameServer() : players(GetUserDataPath() + "players/") {
         accountAnswers(answer);
         fightAnswers(answer, players);
+        paymentAnswers(answer);
     }
 
     std::string handle(const std::string& body) {
@@ -85,5 +86,10 @@ void serveGame(httplib::Server& server) {
     server.Post("/qvtm2024server/Gameserver/App/",
                 [game](const httplib::Request& request, httplib::Response& response) {
                     response.set_content(game->handle(request.body), "application/octet-stream");
+                });
+    server.Post("/qvtm2024server/Gameserver/App/service_call/pay/official/imitate/pay.php",
+                [](const httplib::Request& request, httplib::Response& response) {
+                    if (!guarded("order", [&] { response.set_content(makeOrder(request.body), "text/plain"); }))
+                        response.status = 400;
                 });
 }

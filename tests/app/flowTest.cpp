@@ -9,7 +9,9 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
+#include "engine/link/host.hpp"
 #include "foundation/settings.hpp"
+#include "sdk/sdkCallBack.hpp"
 #include "tests/app/lobby.hpp"
 
 namespace {
@@ -113,6 +115,40 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
     signInAgain();
     ASSERT_TRUE(untilLevel(E_Level::Main));
     EXPECT_FALSE(SSR::Value());
+}
+
+// Through the stand-in for the host app, which the desktop game has too.
+TEST_F(Road, SellsForMoneyAndPlaysAdverts) {
+    start();
+    Lobby::signIn();
+    int cash = me.baseInfo.cash;
+    auto buy = [](const char* product) {
+        auto done = std::make_shared<Outcome<std::monostate>>();
+        keepOutcome(SDKCallBack::Pay({.productid = product, .roleid = me.uid}), done);
+        return done;
+    };
+    auto bought = buy("8002");
+    ASSERT_TRUE(untilSeen("UI_GetRewardWindow"));
+    EXPECT_EQ(me.baseInfo.cash, cash + 600) << "the first one counts double";
+    ASSERT_TRUE(until([&] {
+        tap("UI_GetRewardWindow/ClickImage");
+        return bool(*bought);
+    }));
+    EXPECT_FALSE(shows("UI_WaitingForWindow"));
+
+    int watched = 0;
+    auto watch = [&] {
+        auto done = std::make_shared<Outcome<std::monostate>>();
+        keepOutcome(SDKCallBack::GuangGao(), done);
+        if (until([&] { return bool(*done); })) watched++;
+    };
+    watch();
+    EXPECT_EQ(watched, 1);
+    buy("8008");  // the card that spares them
+    ASSERT_TRUE(until([] { return me.privateState.honourCardShop_ts > 0; }));
+    host::offer("OnGuanggao", [](auto&) -> std::string { throw std::runtime_error("no advert is played"); });
+    watch();
+    EXPECT_EQ(watched, 2);
 }
 
 TEST(Words, AreFoundThroughSignsAndCapitals) {
