@@ -21,7 +21,7 @@ constexpr const char* smalltips[] = {
     "小贴士：岚川异录，大幅降低了游戏难度",
     "小贴士：过年玩什么游戏，岚川异录",
 };
-constexpr float tipSeconds = 2.5f, fadeSeconds = 1;
+constexpr float tipSeconds = 2.5f, fadeSeconds = 0.5f;
 }  // namespace
 
 UI_SwitchSceneWindow& UI_SwitchSceneWindow::Instance() { return lasting<UI_SwitchSceneWindow>(); }
@@ -54,31 +54,21 @@ void UI_LoadingWindow::created() {
     tips = scene["Tips"];
 }
 
-void UI_LoadingWindow::fade(Obj picture, float to) {
-    stopTweens(picture);
-    picture.show();
-    tween(
-        picture, fadeSeconds,
-        [=](float part) {
-            picture.alpha(between(1 - to, to, part));
-            if (part == 1) picture.show(to > 0);
-        },
-        Clock::real);
-}
-
 void UI_LoadingWindow::Show() {
     if (scene.active()) return;
     prog = curt = 0;
     elips = tipSeconds;
     scene.show();
+    picture.hide();
     picture = ui[join("Images/Image", generalRandom.below(3))];
-    fade(picture, 1);
+    stopTweens(picture.show().alpha(1));
 }
 
 void UI_LoadingWindow::Hide() {
     if (!scene.active()) return;
     scene.hide();
-    fade(picture, 0);
+    tween(
+        picture, fadeSeconds, [seen = picture](float part) { seen.alpha(1 - part).show(part < 1); }, Clock::real);
 }
 
 void UI_LoadingWindow::SetAddProgress(float more) { prog = std::min(1.f, prog + more / 100); }

@@ -26,7 +26,6 @@ struct UI_LoadingWindow : Window<UI_LoadingWindow> {
     void SetAddProgress(float percent);
 
 private:
-    void fade(Obj picture, float alpha);
     Obj picture, scene, bar, percent, dot, tips;
     float prog = 0, curt = 0;  // where the bar shall be, and is
     float elips = 0;           // seconds since the last tip
