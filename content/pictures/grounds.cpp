@@ -130,7 +130,7 @@ Bitmap draw(const Ground& g) {
     for (int y = 0; y < ground.h; y++)
         for (int x = 0; x < ground.w; x++) {
             Color soil = mix(mix(g.base, g.dark, eased(0.45f, 0.62f, broad(x, y))), g.light,
-                             eased(0.56f, 0.7f, fine(x, y)) * 0.6f);
+                             eased(0.5f, 0.85f, fine(x, y)) * 0.6f);
             Point p{(x + 0.5f) / unit - g.wide / 2, (y + 0.5f) / unit - g.high / 2};
             ground.at(x, y) = g.floor == Floor::open ? soil : floorAt(g, p, soil, fine(x, y), uneven(x, y) - 0.25f);
         }

@@ -1,6 +1,8 @@
 #include "foundation/digits.hpp"
 
 #include <algorithm>
+#include <cmath>
+#include <cstdio>
 #include <string>
 
 int XSlice(int i, int start, int len) {
@@ -17,4 +19,13 @@ int XSlice(int i, int start, int len) {
         return value;
     };
     return int(i % power(length - start) / power(length - start - len));
+}
+
+std::string GetStringHurt(double hurt) {
+    if (std::isnan(hurt)) return "";
+    char text[32];
+    int unit = hurt < 1e4 ? 0 : hurt < 1e6 ? 1 : hurt < 1e9 ? 2 : hurt < 1e12 ? 3 : 4;
+    if (unit) hurt = std::round(hurt / std::pow(1000.0, unit) * 10) / 10;
+    std::snprintf(text, sizeof text, "%.15g", hurt);
+    return text + std::string(unit ? 1 : 0, " KMBT"[unit]);
 }

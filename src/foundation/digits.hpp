@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string>
 
 // Bit 0 is the lowest.
 constexpr bool Bit(int value, int index) { return (uint32_t(value) >> (index & 31)) & 1; }
@@ -7,3 +8,5 @@ constexpr bool Bit(int value, int index) { return (uint32_t(value) >> (index & 3
 // The number that some of the digits make, counted from the left: of 12345 (0, 1) is 1 and (2, 9) is 345. A negative
 // start counts from the end: (-2, 2) is 45. A negative length takes the digits before: (3, -2) is 23.
 int XSlice(int i, int start, int len);
+
+std::string GetStringHurt(double);  // 16000 is "16K", then M, B and T, with one decimal at most

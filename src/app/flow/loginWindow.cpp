@@ -7,6 +7,7 @@
 #include "app/flow/webPages.hpp"
 #include "app/kit/buttons.hpp"
 #include "app/kit/messages.hpp"
+#include "app/kit/windows.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/tables.hpp"
 #include "config/store/store.hpp"
@@ -19,6 +20,7 @@
 #include "net/systemProxy.hpp"
 #include "net/userProxy.hpp"
 #include "sdk/sdkCallBack.hpp"
+#include "ui/battle/openingFilm.hpp"
 
 namespace {
 Preference<std::string> zoneName{"ZoneName"};
@@ -149,10 +151,12 @@ Routine UI_LoginWindow::EntranceGame() {
         co_return;
     }
     Busy entering(mTipsObj);
-    Waiting shown;
     LocalSettings::IsAgreementChecked = true;
     LocalSettings::Save();
-    co_await UserProxy::UserLogin(LocalSettings::DefaultUserName, curSelectedZoneId, names.GetRandomName());
+    {
+        Waiting shown;
+        co_await UserProxy::UserLogin(LocalSettings::DefaultUserName, curSelectedZoneId, names.GetRandomName());
+    }
     co_await LoginGame();
 }
 
@@ -165,6 +169,8 @@ Answer<> UI_LoginWindow::LoginGame() {
         SSR::Clear();
         FightGate_StartInfo first{config().globalsettings.FirstGateId, 0, E_FightModel::MainPlot};
         co_await FightProxy::StartFight(first);
+        co_await open<NoviceTimeLineController>();
+        co_await UserProxy::SetAnimation(1).outcome();  // lost, it is shown once more
         levels.LoadLevel(E_Level::Battle);
     } else if (saved && me.gates.GateList.find(saved->gateId)) {
         FightProxy::current = {saved->gateId, saved->waveId, E_FightModel(saved->model), saved->difficult};

@@ -100,13 +100,14 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, bool g
     float wide = sheet.beam > 0 ? sheet.beam * camera.unit() : size * pose.wide * natural.x / natural.y;
     middle.y += (size - high) / 2 - size * pose.lift;
     Rect area{middle.x - wide / 2, middle.y - high / 2, wide * sheet.fill, high};
+    float shine = 0.8f / std::max(sheet.size * sprite.scale, 1.0f);  // a flash as large as a boss would blind
     if (ground) area = area.grown(0.5f);  // or there would be lines between tiles
     batch.image(area, sheet.picture,
                 {.tint = sheet.tint.faded(pose.alpha),
                  .turn = (sheet.mirrored ? -pose.turn : pose.turn) - sprite.turn,
                  .mirrored = sheet.mirrored,
                  .glowing = sheet.glowing,
-                 .flash = sheet.flash,
+                 .flash = mix(transparent, sheet.flash, shine),
                  .part = {0, 0, sheet.fill, 1}});
     if (sheet.bar >= 0) drawBar(batch, {middle.x, middle.y - high / 2 - 20}, std::min(size * 0.8f, 200.0f), sheet.bar);
 }

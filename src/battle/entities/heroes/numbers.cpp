@@ -25,7 +25,8 @@ Label labelOf(const DamageTextDataRequest& number) {
                                      {60, {255, 214, 120}, {255, 120, 40}},
                                      {70, {255, 250, 190}, {255, 190, 30}},
                                      {74, {255, 190, 255}, {190, 70, 255}}};
-    const Look& look = looks[number.type];
+    static constexpr Look wound{52, {255, 170, 140}, {230, 40, 30}};  // only the hero's come with a minus
+    const Look& look = number.damage < 0 ? wound : looks[number.type];
     Label label{.size = look.size, .top = look.top, .bottom = look.bottom};
     std::string words = number.type == AddHP ? join('+', number.damage) : join(number.damage);
     words.copy(label.words, sizeof label.words - 1);

@@ -1,0 +1,218 @@
+#include "ui/battle/battleMain.hpp"
+
+#include <cmath>
+
+#include "app/kit/windows.hpp"
+#include "battle/controller/gateManager.hpp"
+#include "battle/entities/world/pickups.hpp"
+#include "config/store/store.hpp"
+#include "engine/scene/ease.hpp"
+#include "engine/scene/tween.hpp"
+#include "engine/ui/input.hpp"
+#include "foundation/digits.hpp"
+#include "ui/battle/popUps.hpp"
+
+static bool fights(E_FightModel model) { return FightProxy::PickCurGateId().model == model; }
+
+std::string clockText(int seconds) {
+    auto two = [](int n) { return join(n / 10, n % 10); };
+    return join(two(seconds / 60 % 60), ':', two(seconds % 60));
+}
+
+// --- The window ---
+
+void UI_BattleMainWindow::created() {
+    battleScreen = this;
+    ui["BoxTipsPanel"].scale(0.86f);  // its circle would touch the screen's edge
+    for (auto button : {"TopPanel/PauseButton", "PvpPanel/PauseButton"}) onTap(ui[button], [this] { paused(); });
+}
+
+void UI_BattleMainWindow::destroyed() {
+    if (battleScreen == this) battleScreen = &noScreen;
+}
+
+void UI_BattleMainWindow::shown() {
+    bool duel = fights(E_FightModel::PvP), worldBoss = fights(E_FightModel::WorldBoss);
+    ui["TopPanel"].show(!duel);
+    ui["PvpPanel"].show(duel);
+    ui["WorldBossPanel"].show(worldBoss);
+    for (auto part : {"ExpBar/GateNameText", "ExpBar/Fill", "GoldPill", "KillPill"})
+        ui["TopPanel"][part].show(!worldBoss);
+    showPopUps();
+}
+
+void UI_BattleMainWindow::hidden() { windowLst.clear(); }
+
+void UI_BattleMainWindow::Init() {
+    if (fights(E_FightModel::Tower)) return;
+    const sm_gate& row = gate.self.GateMo();
+    std::string number = row.gateNum ? join("第", row.gateNum, "关:") : "";  // the first fight has none
+    ui["TopPanel/ExpBar/GateNameText"].text(number, row.gateName);
+    GateManager::StartFight();
+}
+
+void UI_BattleMainWindow::HideAllPanel() {
+    for (auto panel : {"TopPanel", "PvpPanel", "Joystick"}) ui[panel].hide();
+}
+
+// --- Every frame ---
+
+void UI_BattleMainWindow::update(float dt) {
+    if (!fight.world) return;
+    fight.joystickInput = steering(ui["Joystick"]);
+    if (std::exchange(fight.playerBehit, false)) flash(ui["shoushang"], 0.5f);
+    followHero(dt);
+    pointAtBoxes();
+}
+
+// His bars hang under him. While he walks they lag a little behind.
+void UI_BattleMainWindow::followHero(float dt) {
+    const sPlayerAttribute& hero = fight.self();
+    Obj bars = ui["PLayerHPCD"];
+    if (!hero.entity) return void(bars.hide());
+    bars["imgHP"].amount(hero.HPMax ? float(hero.HP) / float(hero.HPMax) : 0);
+    bars["imgCD"].amount(fight.defaultSkillMaxCD > 0 ? 1 - fight.defaultSkillCD / fight.defaultSkillMaxCD : 1);
+    Point there = fight.view.toCanvas(hero.pos - Vec3{0, 0.95f, 0}), now = bars.place();
+    float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
+    bars.show().moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
+}
+
+// Ten at most, on a circle around the hero.
+void UI_BattleMainWindow::pointAtBoxes() {
+    Obj tips = ui["BoxTipsPanel/Tips"];
+    int shown = 0;
+    for (auto [self, at, tip] : fight.world->each<Transform, SceenTipData>()) {
+        if (shown == tips.count() || fight.camera.InScreen(at.pos)) continue;
+        Vec3 way = normalized(at.pos - fight.self().pos);
+        Obj pointer = tips.child(shown++).show().move({way.x * 500, -way.y * 500});
+        pointer["icon"].pic(tip.type == 1 ? "🧰" : "🎁");
+        pointer["arrow"].only(join(tip.type)).turn(std::atan2(way.x, way.y) * 57.29578f);
+    }
+    while (shown < tips.count()) tips.child(shown++).hide();
+}
+
+void UI_BattleMainWindow::refresh() {
+    const GateBattlingInfo& side = gate.self;
+    auto share = [](double part, double whole) { return whole > 0 ? float(part / whole) : 0; };
+    Obj top = ui["TopPanel"];
+    if (std::exchange(curGold, side.GoldNum) != side.GoldNum) top["GoldPill/Num"].text(side.GoldNum);
+    if (std::exchange(curMonter, side.killedMonsterNum) != side.killedMonsterNum)
+        top["KillPill/Num"].text(side.killedMonsterNum);
+    top["BossBar/Fill"].amount(share(side.BossHp, side.BossHpMax));
+    top["BossBar/BossNameText"].text(GateManager::GetBossName());
+    if (fights(E_FightModel::MainPlot) || fights(E_FightModel::MainChallenge)) UpdateTimeText(gate.clock.TotalSeconds);
+    if (fights(E_FightModel::PvP)) {
+        ui["PvpPanel/EnemyHp"].amount(share(fight.side(1).HP, fight.side(1).HPMax));
+        ui["PvpPanel/SelfHp"].amount(share(fight.self().HP, fight.self().HPMax));
+    }
+    if (fights(E_FightModel::WorldBoss) && std::exchange(wordBossHurt, fight.skillHurt) != fight.skillHurt)
+        showWorldBoss(fight.skillHurt);
+}
+
+// Three bars that fill one after the other, and begin again.
+void UI_BattleMainWindow::showWorldBoss(double hurt) {
+    constexpr double hurtMaxHP = 5000;
+    Obj panel = ui["WorldBossPanel"];
+    panel["HurtText"].text(GetStringHurt(hurt));
+    double bars = std::fmod(hurt / hurtMaxHP, 3);
+    for (int i = 0; i < 3; i++) panel[join("Bar", i)].show(i <= bars).amount(float(std::clamp(bars - i, 0.0, 1.0)));
+}
+
+// --- What the fight tells ---
+
+void UI_BattleMainWindow::ShowTianQi(int weather) {
+    int number = 0;
+    for (auto name : {"luoye", "luohua", "xiayu", "xiaxue"}) ui[name].show(++number == weather);  // leaves … snow
+}
+
+void UI_BattleMainWindow::SetLV(int level) { ui["TopPanel/ExpBar/LevelText"].text(level); }
+
+void UI_BattleMainWindow::IncreasesExp() {
+    if (fights(E_FightModel::WorldBoss)) return;
+    Obj bar = ui["TopPanel/ExpBar/Fill"];
+    stopTweens(bar);
+    tween(bar, 0.3f, [bar, from = bar.amount(), to = GateManager::curExpPercent()](float part) {
+        bar.amount(between(from, to, part));
+    });
+}
+
+void UI_BattleMainWindow::ChallengeLevel(int layer) { ui["TopPanel/ExpBar/LevelText"].text(layer, "层"); }
+void UI_BattleMainWindow::UpdateTimeText(int seconds) { ui["TopPanel/TimeText"].text(clockText(seconds)); }
+void UI_BattleMainWindow::UpdateTimeProgress(float part) { ui["TopPanel/ExpBar/Fill"].amount(part); }
+void UI_BattleMainWindow::EnterBoss() { ui["TopPanel/BossBar"].show(); }
+void UI_BattleMainWindow::ExitBoss() { ui["TopPanel/BossBar"].hide(); }
+
+void UI_BattleMainWindow::flash(Obj light, float seconds) {
+    stopTweens(light);
+    light.show();
+    tween(
+        light, seconds,
+        [light](float part) {
+            light.alpha(1 - part);
+            if (part == 1) light.hide();
+        },
+        Clock::real);
+}
+void UI_BattleMainWindow::BoomFlash() { flash(ui["zhadan"], 0.6f); }
+
+void UI_BattleMainWindow::BossBianShen(Call ended) {
+    Obj banner = ui["Boss_bianshen"].show();
+    after(
+        3,
+        [banner, ended = std::move(ended)] {
+            banner.hide();
+            ended();
+        },
+        Clock::real);
+}
+
+void UI_BattleMainWindow::warn(int what) {
+    what == 2 ? open<UI_BattleBossWarningWindow>() : open<UI_BattleWarningWindow>();
+}
+void UI_BattleMainWindow::hintStick() {
+    if (hasWindow("UI_NewbieStickWindow")) openWindow("UI_NewbieStickWindow");
+}
+
+// --- Pop-ups ---
+
+void UI_BattleMainWindow::queue(Answer<> (*open)(), Call closed) { windowLst.push_back({open, std::move(closed)}); }
+
+void UI_BattleMainWindow::UpGradeExp(int level, Call closed) {
+    SetLV(level);
+    IncreasesExp();
+    queue([] { return open<UI_BattleSelectSkillWindow>(); }, std::move(closed));
+}
+void UI_BattleMainWindow::PickupSkillBox() {
+    TimeManager::Pause(false);
+    queue([] { return open<UI_BattleSkillBoxWindow>(); });
+}
+void UI_BattleMainWindow::PickupNormalBox() {
+    TimeManager::Pause(false);
+    queue([] { return open<UI_BattleGoodsBoxWindow>(); });
+}
+void UI_BattleMainWindow::GameOver(bool win) {
+    if (std::exchange(isOver, true)) return;
+    win ? queue([] { return open<UI_BattleWinWindow>(); }) : queue([] { return open<UI_BattleFailedWindow>(); });
+}
+
+// One after the other, each with the game stopped; between two of them it runs for a moment. What can't open is
+// skipped.
+Routine UI_BattleMainWindow::showPopUps() {
+    for (;; co_await wait(0.15f, Clock::real)) {
+        if (windowLst.empty() || isOpen("UI_BattlePauselWindow") || isOpen("UI_ResurrectionWindow")) continue;
+        PopUp next = std::move(windowLst.front());
+        windowLst.pop_front();
+        TimeManager::Pause(false);
+        choosing = true;
+        co_await next.open().outcome();
+        choosing = false;
+        next.closed();
+        TimeManager::Resume(false);
+    }
+}
+
+void UI_BattleMainWindow::paused() {
+    TimeManager::Pause(false);
+    open<UI_BattlePauselWindow>();
+}
+void UI_BattleMainWindow::revive(const Revive& choice) { open<UI_ResurrectionWindow>(choice); }

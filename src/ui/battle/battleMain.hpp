@@ -1,0 +1,58 @@
+#pragma once
+// The screen of a fight: the stick, what the hero has and faces, and the pop-ups that stop the game for a choice.
+#include <deque>
+
+#include "battle/controller/screen.hpp"
+#include "engine/scene/behaviour.hpp"
+
+struct UI_BattleMainWindow : Window<UI_BattleMainWindow>, BattleScreen {
+    void Init() override;                         // the curtain is up: the fight begins
+    void HideAllPanel();                          // the result is shown
+    void paused();                                // opens the pause window
+    bool isChoosing() const { return choosing; }  // a pop-up of the queue is open
+
+    void created() override;
+    void shown() override;
+    void update(float dt) override;
+    void refresh() override;
+    void hidden() override;
+    void destroyed() override;
+
+    void ShowTianQi(int weather) override;
+    void SetLV(int level) override;
+    void IncreasesExp() override;
+    void ChallengeLevel(int layer) override;
+    void UpdateTimeText(int seconds) override;
+    void UpdateTimeProgress(float) override;
+    void BoomFlash() override;
+    void EnterBoss() override;
+    void ExitBoss() override;
+    void BossBianShen(Call ended) override;
+    void warn(int what) override;
+    void hintStick() override;
+    void UpGradeExp(int level, Call closed) override;
+    void PickupSkillBox() override;
+    void PickupNormalBox() override;
+    void revive(const Revive&) override;
+    void GameOver(bool win) override;
+
+private:
+    struct PopUp {
+        Answer<> (*open)();
+        Call closed;
+    };
+    void queue(
+        Answer<> (*open)(), Call closed = [] {});
+    Routine showPopUps();
+    void followHero(float dt);
+    void pointAtBoxes();
+    void flash(Obj, float seconds);
+    void showWorldBoss(double hurt);
+
+    std::deque<PopUp> windowLst;
+    bool choosing = false, isOver = false;
+    int curGold = -1, curMonter = -1;
+    double wordBossHurt = -1;
+};
+
+std::string clockText(int seconds);  // "02:05"; whole hours are left out

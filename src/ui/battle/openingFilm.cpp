@@ -1,0 +1,44 @@
+#include "ui/battle/openingFilm.hpp"
+
+#include <algorithm>
+
+#include "app/kit/windows.hpp"
+#include "engine/scene/ease.hpp"
+
+void NoviceTimeLineController::created() {
+    Obj dialog = ui["UICanvas/SkipDialog"];
+    onTap(ui["UICanvas/Button"], [dialog] { dialog.show(); });
+    onTap(dialog["continue_btn"], [dialog] { dialog.hide(); });
+    onTap(dialog["skip_btn"], [this] { CloseFinish(); });
+}
+
+Answer<> NoviceTimeLineController::Init() {
+    finished = {};
+    playing.stop();
+    playing = play();
+    return finished;
+}
+
+// Each picture comes nearer while its words are read.
+Routine NoviceTimeLineController::play() {
+    constexpr float seconds = 3.6f, fading = 0.6f;
+    Obj film = ui["UICanvas/NoviceCG"];
+    for (int i = 0; i < film.count(); i++) {
+        Obj shot = film.child(i).show();
+        Answer<> seen = tween(shot, seconds, [shot](float part) {
+            float passed = part * seconds;
+            shot.alpha(std::clamp(std::min(passed, seconds - passed) / fading, 0.f, 1.f));
+            shot["Picture"].scale(between(1, 1.12f, part));
+            shot["Words"].alpha(std::clamp((passed - fading) / fading, 0.f, 1.f));
+        });
+        co_await seen;
+        shot.hide();
+    }
+    CloseFinish();
+}
+
+void NoviceTimeLineController::CloseFinish() {
+    ui["UICanvas/Button"].hide();
+    ui["UICanvas/SkipDialog"].hide();
+    finished.arrive();
+}

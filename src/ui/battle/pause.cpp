@@ -1,0 +1,80 @@
+// The pause, the revive, and the banners before a wave.
+#include <cmath>
+
+#include "app/kit/kit.hpp"
+#include "config/battle/skill.hpp"
+#include "engine/scene/ease.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
+#include "ui/battle/battleMain.hpp"
+#include "ui/battle/popUps.hpp"
+
+void UI_BattlePauselWindow::created() {
+    onTap(ui["Panel/CloseButton"], [this] { CloseWindow(); });
+    onTap(ui["Panel/ReturnToMain"], [this] { ReturnToMain(); });
+    onBack([this] { CloseWindow(); });
+}
+
+static void showSkills(Obj slots, const std::vector<int>& owned) {
+    for (int i = 0; i < 6; i++) {
+        Obj skill = slots[join(i)]["Skill"].show(i < int(owned.size()));
+        if (!skill.active()) continue;
+        SkillItemVo vo{.typeId = owned[i]};
+        skill["Icon"].pic(vo.mo().icon);
+        showStars(skill, vo);
+    }
+}
+
+void UI_BattlePauselWindow::Init() {
+    showSkills(ui["Panel/ZhudongPanel"], gate.self.skill_zhudong);
+    showSkills(ui["Panel/BeidongPanel"], gate.self.skill_beidong);
+}
+
+// A pop-up that waits below goes on holding the game.
+void UI_BattlePauselWindow::CloseWindow() {
+    closeWindow(ui.name());
+    if (!UI_BattleMainWindow::pInit || !UI_BattleMainWindow::pInit->isChoosing()) TimeManager::Resume(false);
+}
+
+void UI_BattlePauselWindow::ReturnToMain() {
+    closeWindow(ui.name());
+    TimeManager::Resume(false);
+    GateManager::Fail(true);
+}
+
+void UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
+    int owned = me.baseInfo.cash;
+    bool enough = owned >= choice.price;
+    ui["Panel/Buy/Num"].text(enough ? "" : "<color=#ed5c1d>", choice.price, enough ? "" : "</color>", '/', owned);
+    ui["Panel/Buy"].inert(!enough).grey(!enough);
+    auto choose = [this](std::string_view button, Call then) {
+        onTap(ui[button], [this, then = std::move(then)] {
+            closeWindow(ui.name());
+            then();
+        });
+    };
+    choose("Panel/Buy", choice.pay);
+    choose("Panel/Free", choice.free);
+    choose("Panel/CloseButton", choice.giveUp);
+}
+
+// In from one side, a moment in the middle, and out on the other.
+static void passBy(Behaviour& banner) {
+    constexpr float seconds = 2.4f;
+    stopTweens(banner.ui["Banner"]);
+    banner.tween(
+        banner.ui["Banner"], seconds,
+        [ui = banner.ui](float part) {
+            float in = std::min(part / 0.12f, 1.0f), out = std::max((part - 0.88f) / 0.12f, 0.0f);
+            float beat = 1 + 0.03f * std::abs(std::sin(part * 16));
+            ui["Banner"].move({-1100 * (1 - outQuad(in)) + 1100 * inQuad(out), 0}).scale(beat);
+            ui["Glow"].alpha(std::min(in, 1 - out) * (0.6f + 0.4f * std::sin(part * 24)));
+            if (part == 1) closeWindow(ui.name());
+        },
+        Clock::real);
+}
+void UI_BattleWarningWindow::Init() { passBy(*this); }
+void UI_BattleBossWarningWindow::Init() {
+    UIAudioManager::PlayUISound("BossChuChang");
+    passBy(*this);
+}

@@ -1,0 +1,118 @@
+#pragma once
+// The windows that a fight opens over its screen. The game stands still below them, so all of them live in real time.
+// What Init returns arrives when the pop-up has closed.
+#include "battle/controller/gateManager.hpp"
+#include "battle/controller/screen.hpp"
+#include "engine/scene/behaviour.hpp"
+#include "player/skillItem.hpp"
+
+void showStars(Obj holder, const SkillItemVo&);  // in its "Star" row, or its "SuperStar"
+
+// One of three skills at every new level.
+struct UI_BattleSelectSkillWindow : Window<UI_BattleSelectSkillWindow> {
+    Answer<> Init();
+    void SelectSkill(int id);
+    void update(float) override;
+
+private:
+    void showOwned(Obj slots, const std::vector<SkillItemVo>&);
+    void showOffer(const std::vector<int>& ids);
+    void showCard(Obj card, const SkillItemVo&);
+    Routine refreshOffer(bool forAdvert);
+    FightSkillInfo FightSkillVo;
+    std::vector<Obj> flickering;
+    Answer<> chosen;
+};
+
+// What the hero can do so far, and the way out.
+struct UI_BattlePauselWindow : Window<UI_BattlePauselWindow> {
+    void created() override;
+    void Init();
+
+private:
+    void CloseWindow();
+    void ReturnToMain();
+};
+
+struct UI_ResurrectionWindow : Window<UI_ResurrectionWindow> {
+    void Init(const BattleScreen::Revive&);
+};
+
+// Banners that go by themselves.
+struct UI_BattleWarningWindow : Window<UI_BattleWarningWindow> {
+    void Init();
+};
+struct UI_BattleBossWarningWindow : Window<UI_BattleBossWarningWindow> {
+    void Init();
+};
+
+// A prize as the lotteries show it.
+struct BoxPrize {
+    std::string_view icon;
+    std::string name, desc;
+    int skill = 0;  // none: it is gold
+};
+
+// A light runs round a ring of sixteen possible prizes, and stops at what was won: one, three or five. The lucky train
+// (XingYunLieChe). The prizes are the player's already when the window opens.
+struct BaseXingyunlieche : Behaviour {
+    void created() override;
+    void update(float) override;
+    Answer<> begin(const std::vector<BoxPrize>& possible, std::vector<BoxPrize> won, int gold);
+
+private:
+    Routine run();
+    Routine countGold();
+    Pause step(float seconds);  // to the next slot
+    Answer<> stopAt(int slot);
+    Obj slot(int index) { return ui["Panel/ChouJiang"].child(index); }
+
+    std::vector<BoxPrize> prizes;
+    std::vector<int> places;  // slots of the prizes, in their order
+    int givegold = 0;
+    int haloIndex = 0;  // the slot with the light
+    bool drawing = false, bSkip = false;
+    Answer<> closed;
+};
+struct UI_BattleSkillBoxWindow : Window<UI_BattleSkillBoxWindow> {
+    void created() override { ring = &::attach<BaseXingyunlieche>(ui); }
+    Answer<> Init();
+    BaseXingyunlieche* ring = nullptr;
+};
+struct UI_BattleGoodsBoxWindow : Window<UI_BattleGoodsBoxWindow> {
+    void created() override { ring = &::attach<BaseXingyunlieche>(ui); }
+    Answer<> Init();
+    BaseXingyunlieche* ring = nullptr;
+};
+
+// The prizes fly from their slots to the middle. A tap closes it.
+struct UI_BattleGetRewardWindow : Window<UI_BattleGetRewardWindow> {
+    Answer<> Init(const std::vector<BoxPrize>&, const std::vector<Point>& from);
+
+private:
+    Answer<> closed;
+};
+
+// Settles the fight with the server, shows what it brought, and leads to the lobby.
+struct FightResult : Behaviour {
+    explicit FightResult(bool won) : won(won) {}
+    void created() override;
+    Answer<> begin();
+
+private:
+    Routine settle();
+    Routine show(FightSettle);
+    Routine leave();
+    bool won;
+    Answer<> closed;
+};
+struct UI_BattleWinWindow : Window<UI_BattleWinWindow> {
+    void created() override { result = &::attach<FightResult>(ui, true); }
+    Answer<> Init();
+    FightResult* result = nullptr;
+};
+struct UI_BattleFailedWindow : Window<UI_BattleFailedWindow> {
+    void created() override { result = &::attach<FightResult>(ui, false); }
+    Answer<> Init() { return result->begin(); }
+    FightResult* result = nullptr;
+};

@@ -1,0 +1,77 @@
+#include "app/flow/levelManager.hpp"
+#include "app/kit/kit.hpp"
+#include "battle/fight.hpp"
+#include "config/store/store.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
+#include "ui/battle/battleMain.hpp"
+#include "ui/battle/popUps.hpp"
+
+Answer<> UI_BattleWinWindow::Init() {
+    const sm_hero& hero = gate.self.HeroBase.Mo();
+    ui["Panel/HeroName"].text(hero.name);
+    ui["Panel/HeroImage"].pic(hero.imgBig);
+    return result->begin();
+}
+
+void FightResult::created() {
+    onTap(ui["Panel/OkButton"], [this] { leave(); });
+}
+
+Answer<> FightResult::begin() {
+    closed = {};
+    UIAudioManager::PlayUISound(won ? "zhandoushengli" : "RenWuShiBai");
+    ui["Panel/OkButton"].hide();
+    ui["Panel/Rewards"].hide();
+    ui["Panel/GateNumText"].text(gate.self.GateMo().gateName);
+    ui["Panel/MonsterNum"].text(gate.self.killedMonsterNum);
+    ui["Panel/TimeText"].text(clockText(gate.clock.TotalSeconds));
+    settle();
+    return closed;
+}
+
+// Until the server has it the player may try again, or leave without the prizes.
+Routine FightResult::settle() {
+    for (;;) {
+        auto settled = co_await GateManager::GetFightSettle(won).outcome();
+        if (settled) {
+            show(std::move(*settled));
+            co_return;
+        }
+        if (!co_await ask("战斗结算失败，奖励还没有领取。", "网络异常", "重试", "放弃奖励")) break;
+    }
+    leave();
+}
+
+Routine FightResult::show(FightSettle settled) {
+    ui["Panel/BestText"].text(clockText(settled.maxTs()));
+    ui["Panel/NewBest"].show(settled.isNewTs());
+    ui["Panel/ExpText"].text("+", settled.exp);
+    Items rewards = std::move(settled.pickedUpItems);
+    constexpr int goldItem = 1;
+    if (settled.gold > 0) rewards.insert(rewards.begin(), ItemVo{.count = settled.gold, .typeId = goldItem});
+    co_await wait(0.6f, Clock::real);
+
+    Obj list = ui["Panel/Rewards"].show(!rewards.empty());
+    list.listOf("Viewport/Prefab").clear();
+    for (const ItemVo& item : rewards) {
+        Obj cell = list.add("Viewport/Prefab");
+        itemCell(*this, cell, item);
+        play(cell, "appear", Clock::real);
+        scrollTo(list, {0, 1});
+        co_await wait(0.1f, Clock::real);
+    }
+    ui["Panel/OkButton"].show();
+}
+
+// The heroes leave the field before the scene does.
+Routine FightResult::leave() {
+    Busy busy(ui["Panel/OkButton"]);
+    if (fight.world) fight.world->requests<PlayerDeleteData>().push({});
+    tell(&UI_BattleMainWindow::HideAllPanel);
+    TimeManager::Resume(false);
+    co_await wait(0.5f);
+    while (fight.world && !fight.playerDelete) co_await wait(0.1f);
+    closed.arrive();
+    LevelManager::Instance().LoadLevel(E_Level::Main, mode(E_FightModel::WorldBoss) ? "UI_WordBossWindow" : "");
+}

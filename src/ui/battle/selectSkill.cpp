@@ -1,0 +1,104 @@
+#include <cmath>
+
+#include "app/kit/kit.hpp"
+#include "config/battle/skill.hpp"
+#include "engine/scene/clock.hpp"
+#include "engine/scene/ease.hpp"
+#include "foundation/audioControl.hpp"
+#include "sdk/sdkCallBack.hpp"
+#include "ui/battle/popUps.hpp"
+
+using GateManager::SkillRefersh;
+
+Answer<> UI_BattleSelectSkillWindow::Init() {
+    chosen = {};
+    UIAudioManager::PlayUISound("shengji");
+    ui["Panel/LevelText"].text(gate.self.CurrLevel);
+    flickering.clear();
+    showOffer(GateBattlingSkill::GetFightSelectSkill(gate.self));
+    showOwned(ui["Panel/ActiveSkills"], FightSkillVo.zhudongSkill());
+    showOwned(ui["Panel/PassiveSkills"], FightSkillVo.beidongSkill());
+    if (FightSkillVo.randomSkillList.empty()) SelectSkill(0);  // nothing is left to learn
+    return chosen;
+}
+
+void UI_BattleSelectSkillWindow::showOwned(Obj slots, const std::vector<SkillItemVo>& owned) {
+    for (int i = 0; i < 6; i++) {
+        Obj icon = slots[join(i)]["Icon"].show(i < int(owned.size())).alpha(1);
+        if (!icon.active()) continue;
+        icon.pic(owned[i].mo().icon);
+        if (owned[i].isFlicker) flickering.push_back(icon);
+    }
+}
+
+void UI_BattleSelectSkillWindow::showOffer(const std::vector<int>& ids) {
+    FightSkillVo = {.zhudongList = gate.self.skill_zhudong, .beidongList = gate.self.skill_beidong};
+    for (int id : ids) FightSkillVo.randomSkillList.push_back({.typeId = id});
+    for (int i = 0; i < 3; i++) {
+        Obj card = ui[join("Panel/Cards/Card", i)].show(i < int(ids.size()));
+        if (!card.active()) continue;
+        showCard(card, FightSkillVo.randomSkillList[i]);
+        // They come one after the other, and can't be tapped before: the player's finger was on the stick just now.
+        card.inert();
+        tween(
+            card, 0.25f + 0.08f * float(i),
+            [card, i](float part) {
+                float way = std::clamp((part * (0.25f + 0.08f * float(i)) - 0.08f * float(i)) / 0.25f, 0.0f, 1.0f);
+                card.alpha(way).scale(between(0.7f, 1, outBack(way))).inert(part < 1);
+            },
+            Clock::real);
+    }
+
+    SkillRefersh kind = GateManager::skillRefershType();
+    Obj button = ui["Panel/RefreshButton"].show(kind != SkillRefersh::none);
+    button["Text"].text(kind == SkillRefersh::advert ? "广告刷新" : "刷新");
+    onTap(button, [this, kind] { refreshOffer(kind == SkillRefersh::advert); });
+}
+
+Routine UI_BattleSelectSkillWindow::refreshOffer(bool forAdvert) {
+    Busy busy(ui["Panel/RefreshButton"]);
+    if (forAdvert) co_await SDKCallBack::GuangGao();
+    showOffer(GateManager::GetFightSelectSkill_Refersh());
+}
+
+void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
+    const sm_skills& row = skill.mo();
+    bool active = row.skillType == int(E_SkillType::Auto);
+    card["ActiveBG"].show(active);
+    card["PassiveBG"].show(!active);
+    card["TitleText"].text(row.name);
+    card["MainIcon"].pic(row.icon);
+    card["DescText"].text(row.desc).color(active ? "#89672c" : "#4c7d48");
+    showStars(card, skill);
+    if (!skill.isTupo()) flickering.push_back(card["Star"][join("star", skill.lv())]["Active"]);
+
+    auto partners = skill.composeSkill(gate.self.skill_zhudong);
+    card["staticText"].show(!partners.empty());
+    for (int k = 0; k < 2; k++) {
+        Obj icon = card[join("ComboxSkill", k + 1)].show(k < int(partners.size()));
+        if (!icon.active()) continue;
+        icon.pic(partners[k].icon);
+        if (partners[k].isFlicker) flickering.push_back(icon);
+    }
+    onTap(card["ClickImage"], [this, id = skill.typeId] { SelectSkill(id); });
+}
+
+// What would combine, and the star that this choice would light.
+void UI_BattleSelectSkillWindow::update(float) {
+    float part = float(std::fmod(frameTime.at(Clock::real), 0.8) / 0.8);
+    for (Obj icon : flickering) icon.alpha(0.35f + 0.65f * std::abs(2 * part - 1));
+}
+
+void UI_BattleSelectSkillWindow::SelectSkill(int id) {
+    if (id) GateBattlingSkill::SelectOneSkill(gate.self, id);
+    closeWindow(ui.name());
+    chosen.arrive();
+}
+
+void showStars(Obj holder, const SkillItemVo& skill) {
+    holder["Star"].show(!skill.isTupo());
+    holder["SuperStar"].show(skill.isTupo());
+    for (int k = 1; k <= 9; k++)
+        if (Obj star = holder["Star"].find(join("star", k)))
+            star.show(k <= skill.maxLv())["Active"].show(k <= skill.lv()).alpha(1);
+}

@@ -1,0 +1,165 @@
+// The screen of a fight and its pop-ups, in a real fight.
+#include "app/flow/levelManager.hpp"
+#include "battle/controller/entry.hpp"
+#include "battle/controller/gateManager.hpp"
+#include "battle/controller/snapshot.hpp"
+#include "battle/entities/world/pickups.hpp"
+#include "battle/fight.hpp"
+#include "battle/tables.hpp"
+#include "config/store/store.hpp"
+#include "foundation/digits.hpp"
+#include "tests/app/lobby.hpp"
+#include "ui/battle/battleMain.hpp"
+
+namespace {
+constexpr int gateId = 11000;
+const std::string choice = "UI_BattleSelectSkillWindow", pauses = "UI_BattlePauselWindow",
+                  revives = "UI_ResurrectionWindow", box = "UI_BattleSkillBoxWindow", won = "UI_BattleWinWindow";
+}  // namespace
+
+struct BattleWindows : Lobby {
+    void SetUp() override {
+        static const Scene scenes[] = {{"3Battle", [] { openWindow("UI_BattleMainWindow"), startBattle(); }},
+                                       {"2Main", [] { endBattle(); }}};
+        useScenes(scenes);
+        signIn();
+        SharedStaticTool::build();
+        SSR::Clear();
+        FightProxy::current = {gateId, 0, E_FightModel::MainPlot};
+        loadScene("3Battle");
+        play(0.1f);
+        battleScreen->Init();
+        play(0.5f);
+    }
+    void TearDown() override {
+        endScenes();
+        endBattle();
+        frameTime.speed = 1;
+        EXPECT_EQ(faults.find("no control"), faults.npos) << faults;
+    }
+    // Nothing hurts the hero meanwhile, and nobody gives experience.
+    void play(float seconds) {
+        Frame frame{.input = exchangeAll,
+                    .world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
+        for (; seconds > 0; seconds -= 1 / 60.f) {
+            if (fight.world) fight.world->requests<WaveComponent>().take();
+            frame.run(1 / 60.f);
+        }
+        layoutNow();
+    }
+    static size_t skills() { return gate.self.skill_zhudong.size() + gate.self.skill_beidong.size(); }
+};
+
+TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
+    int exp = config().gate_levelexp[2].requiredExp;
+    GateManager::AddExp(exp);
+    EXPECT_EQ(gate.self.CurrLevel, 3);
+    battleScreen->PickupSkillBox();  // waits behind them
+    for (int level : {1, 2}) {
+        play(1);
+        ASSERT_TRUE(isOpen(choice)) << level;
+        EXPECT_EQ(frameTime.speed, 0);
+        EXPECT_EQ(words(choice + "/Panel/LevelText"), "3");
+        EXPECT_FALSE(isOpen(box));
+        ASSERT_TRUE(tap(choice + "/Panel/Cards/Card0/ClickImage"));
+        EXPECT_FALSE(isOpen(choice));
+    }
+    EXPECT_FALSE(gate.isDealingEXp);
+    EXPECT_EQ(frameTime.speed, 1);
+    play(0.5f);
+    EXPECT_TRUE(isOpen(box));
+}
+
+TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {
+    battleScreen->UpGradeExp(2, [] {});
+    play(1);
+    int drawn = 0;
+    for (; drawn < 20 && shows(choice + "/Panel/RefreshButton"); drawn++) {
+        ASSERT_TRUE(tap(choice + "/Panel/RefreshButton"));
+        play(1);
+    }
+    auto& limits = config().globalsettings;
+    EXPECT_EQ(drawn, limits.skillRefreshNum_Limit + limits.skillRefreshNum_Limit_Guanggao);
+}
+
+TEST_F(BattleWindows, PausingOverAChoiceKeepsTheGameStopped) {
+    UI_BattleMainWindow& screen = *UI_BattleMainWindow::pInit;
+    screen.paused();
+    battleScreen->UpGradeExp(2, [] {});
+    play(1);
+    EXPECT_FALSE(isOpen(choice)) << "waits for the pause to end";
+    ASSERT_TRUE(tap(pauses + "/Panel/CloseButton"));
+    EXPECT_EQ(frameTime.speed, 1);
+    play(1);
+    ASSERT_TRUE(isOpen(choice));
+    screen.paused();
+    play(0.6f);
+    ASSERT_TRUE(tap(pauses + "/Panel/CloseButton"));
+    EXPECT_EQ(frameTime.speed, 0);
+}
+
+TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
+    me.baseInfo.cash = 0;
+    GateManager::AddHp(-1e6f);
+    play(0.5f);
+    ASSERT_TRUE(isOpen(revives));
+    EXPECT_FALSE(tap(revives + "/Panel/Buy")) << "too dear";
+    ASSERT_TRUE(tap(revives + "/Panel/Free"));
+    EXPECT_FLOAT_EQ(gate.self.hp, gate.self.hpMax() / 2);
+    EXPECT_EQ(frameTime.speed, 1);
+}
+
+TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
+    battleScreen->PickupSkillBox();
+    play(0.5f);
+    ASSERT_TRUE(isOpen(box));
+    size_t levels = 0;
+    for (int id : gate.self.skill_zhudong) levels += size_t(id);
+    EXPECT_GT(levels, 0u);
+    ASSERT_TRUE(tap(box + "/Panel/StartButton"));
+    play(5);
+    if (shows(box + "/Panel/SkipButton")) tap(box + "/Panel/SkipButton");
+    play(12);
+    ASSERT_TRUE(tap("UI_BattleGetRewardWindow/Panel/ClickImage"));
+    EXPECT_FALSE(isOpen(box));
+    EXPECT_EQ(frameTime.speed, 1);
+}
+
+TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
+    int gold = me.baseInfo.gold;
+    gate.self.GoldNum = 77;
+    GateManager::Win();
+    battleScreen->GameOver(true);
+    battleScreen->GameOver(false);
+    play(3);
+    ASSERT_TRUE(isOpen(won));
+    EXPECT_FALSE(isOpen("UI_BattleFailedWindow"));
+    for (int i = 0; i < 50 && !shows(won + "/Panel/OkButton"); i++) play(0.1f);
+    EXPECT_GE(me.baseInfo.gold, gold + 77);
+    EXPECT_TRUE(me.gates.GateList.find(gateId)->pass);
+    EXPECT_GE(findRoot(won + "/Panel/Rewards/Viewport/Content").count(), 1);
+    ASSERT_TRUE(tap(won + "/Panel/OkButton"));
+    play(3);
+    EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
+    EXPECT_FALSE(isOpen(won));
+}
+
+TEST_F(BattleWindows, PointersShowWhereBoxesLie) {
+    for (int i = 0; i < 12; i++)
+        fight.world->later().make(Transform{.pos = fight.self().pos + Vec3{0, 30, 0}}, SceenTipData{0, 1});
+    play(0.2f);
+    Obj tips = findRoot("UI_BattleMainWindow/BoxTipsPanel/Tips");
+    for (int i = 0; i < 10; i++) EXPECT_TRUE(tips.child(i).active()) << i;
+    EXPECT_NEAR(tips.child(0).moved().y, -500, 1);
+    EXPECT_TRUE(tips.child(0)["arrow/1"].active());
+}
+
+TEST(BattleTexts, ClockAndDamage) {
+    struct {
+        double hurt;
+        const char* want;
+    } rows[] = {{0, "0"},        {9999, "9999"}, {10000, "10K"}, {15849, "15.8K"},
+                {2.5e6, "2.5M"}, {3e9, "3B"},    {1e13, "10T"}};
+    for (auto& [hurt, want] : rows) EXPECT_EQ(GetStringHurt(hurt), want);
+    EXPECT_EQ(clockText(3725), "02:05");
+}
