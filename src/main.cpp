@@ -23,10 +23,12 @@ namespace {
 constexpr int frameMilliseconds = 16;
 constexpr float longestFrame = 1 / 3.0f;  // after a standstill the game doesn't catch up
 
+bool ended = false;
+
 void readInput(Screen& screen) {
     canvas = {screen.canvas().w, screen.canvas().h};
     for (const Input& input : screen.inputs()) {
-        if (input.kind == Input::quit) gameEnds = true;
+        if (input.kind == Input::quit) ended = true;
         handle(input);
     }
     screen.typing(isTyping());
@@ -59,10 +61,10 @@ int main(int count, char** words) {
         frame.draw = [&] { draw(*screen); };
     } else {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
-        frame.input = [] { gameEnds |= SDL_QuitRequested(); };
+        frame.input = [] { ended = SDL_QuitRequested(); };
     }
     startGame();
-    for (auto last = Wall::now(); !gameEnds;) {
+    for (auto last = Wall::now(); !ended;) {
         screen ? screen->wait() : SDL_Delay(frameMilliseconds);
         auto now = Wall::now();
         frame.run(std::min(longestFrame, std::chrono::duration<float>(now - std::exchange(last, now)).count()));

@@ -13,14 +13,17 @@
 namespace {
 Preference<std::string> account{"standInAccount", "player1"};
 bool loggedOut = false;
+std::optional<Answer<bool>> question;
 
 void say(std::string_view what, std::string_view data) {
     host::say(join(R"({"action":"SDK","msg":")", what, R"(","data":)", toJson(std::string(data)), "}"));
 }
 
 Answer<> logIn() {
+    if (question && question->open()) co_return;  // its answer logs in
     if (std::exchange(loggedOut, false)) {
-        bool first = co_await ask("用哪个账号登录？", "切换账号", "一号", "二号");
+        question = ask("用哪个账号登录？", "切换账号", "一号", "二号");
+        bool first = co_await *question;
         account = first ? "player1" : "player2";
     }
     say("loginSuccees", std::string(account));

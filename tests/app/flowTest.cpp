@@ -4,6 +4,7 @@
 #include "app/flow/covers.hpp"
 #include "app/flow/game.hpp"
 #include "app/flow/levelManager.hpp"
+#include "app/flow/localSettings.hpp"
 #include "app/flow/nickname.hpp"
 #include "app/flow/sensWords.hpp"
 #include "battle/controller/gateManager.hpp"
@@ -11,6 +12,7 @@
 #include "battle/fight.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/settings.hpp"
+#include "net/gameCfg.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "tests/app/lobby.hpp"
 
@@ -93,6 +95,25 @@ TEST_F(Road, GoesOnAfterTheServerWasCut) {
     pass(0.5f);
     ASSERT_TRUE(tap(enter)) << "the button works again";
     ASSERT_TRUE(untilLevel(E_Level::Battle));
+    EXPECT_NE(faults, "");
+    faults.clear();
+}
+
+TEST_F(Road, LeadsFromOneAccountToAnother) {
+    start();
+    EXPECT_EQ(std::string(LocalSettings::DefaultUserName), "player1");
+    GameCfg::isRelog = true;  // as the account window leaves the lobby
+    CorvidGameSDK::Logout();
+    LevelManager::Instance().LoadLevel(E_Level::Login);
+    ASSERT_TRUE(untilSeen(question));
+    server.reset();
+    ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));
+    ASSERT_TRUE(until([] { return words(question).starts_with("连接服务器失败"); }));
+    server.emplace().handToClient();
+    ASSERT_TRUE(tap(confirm));
+    ASSERT_TRUE(untilSeen(enter));
+    EXPECT_EQ(std::string(LocalSettings::DefaultUserName), "player2");
+    GameCfg::isRelog = false;
     EXPECT_NE(faults, "");
     faults.clear();
 }

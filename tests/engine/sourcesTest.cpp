@@ -1,8 +1,11 @@
-// g++ 12 frees temporaries twice when they own memory and a statement that waits makes them in braces, chooses them with
+// g++ 12 frees temporaries twice when they own memory and a statement that waits makes them in braces, chooses them
+// with
 // ?: or captures them in a lambda:
 //     ui.fill("Prefab", co_await names(), [title](Obj row, …) { … });
 //     co_await send(Wish{name, 3});
 //     co_await rename(name.empty() ? guest() : name);
+// And a condition that waits goes on into nowhere:
+//     if (co_await ask("?")) …
 // Nothing warns of it, and it may go unnoticed for long. Given a name in a statement of their own, all is well.
 #include <gtest/gtest.h>
 
@@ -46,6 +49,10 @@ char before(View code, size_t at) {
 std::string badTemporary(View code, size_t at) {
     int depth = 0;
     size_t start = code.substr(0, at).find_last_of(";{}");
+    for (View word : {"if (", "while ("})
+        if (size_t open = code.substr(0, at).rfind(word); open != View::npos && (start == View::npos || open > start))
+            if (closing(code, open + word.size() - 1) > at && code.substr(open, at - open).find('=') == View::npos)
+                return "a condition";
     for (size_t i = start + 1; i < code.size(); i++) {
         char c = code[i], previous = before(code, i);
         if (c == '(') depth++;
@@ -82,7 +89,9 @@ TEST(Sources, StatementsThatWaitMakeNothingThatOwnsMemory) {
         {R"(co_await call([s = name] {});)", false},
         {R"(name = known ? name : co_await ask();)", false},
         {R"(Wish wish{name, 3}; co_await send(cmd, wish, list[3]);)", true},
-        {R"(if (co_await ask("{", {})) { Wish wish{name, 3}; })", true},
+        {R"(if (bool yes = co_await ask("{", {})) { Wish wish{name, 3}; })", true},
+        {R"(go(); while (!co_await ask()) go();)", false},
+        {R"(if (known) co_await ask();)", true},
     };
     for (auto& [text, good] : examples) {
         std::string code = codeOnly(text);

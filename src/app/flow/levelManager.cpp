@@ -3,6 +3,7 @@
 #include "app/flow/covers.hpp"
 #include "battle/controller/screen.hpp"
 #include "engine/scene/scenes.hpp"
+#include "foundation/showFps.hpp"
 
 namespace {
 enum class Cover { none, loadingScreen, curtain };
@@ -34,6 +35,7 @@ Routine LevelManager::change(E_Level level) {
         UI_SwitchSceneWindow::Instance().Hide();  // an earlier request may have closed it
     }
     co_await loadScene(to.scene);
+    ::attach<ShowFPS>(makeRoot("ShowFPS"));
     if (level == E_Level::Main) {
         co_await wait(0.5f, Clock::real);
         UI_LoadingWindow::Instance().Hide();

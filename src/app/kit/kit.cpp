@@ -1,16 +1,16 @@
 #include "app/kit/kit.hpp"
 
 #include "app/kit/animations.hpp"
-#include "engine/scene/frame.hpp"
+#include "engine/link/host.hpp"
 #include "net/shell.hpp"
 
 namespace {
 Answer<> lastWords(std::string words) {
     co_await ask(words, "错误", "确定", "");
-    gameEnds = true;
+    host::quit();
 }
 Answer<> askToLeave() {
-    if (co_await ask("您确定要退出游戏？", "退出")) gameEnds = true;
+    if (bool sure = co_await ask("您确定要退出游戏？", "退出")) host::quit();
 }
 
 // The back key, when no window takes it.

@@ -12,5 +12,3 @@ struct Frame {
 
     void run(float seconds) const;  // of real time, which the game clock follows at its speed
 };
-
-inline bool gameEnds = false;  // after this frame

@@ -13,7 +13,8 @@
 // locked stays locked. Any other coroutine gives an Answer, with or without an owner.
 //
 // A statement that waits makes nothing in braces or with ?: and no lambda that captures more than `this`: g++ 12 frees
-// what they own twice. A test finds such places.
+// what they own twice. A condition gives what it waits for a name: if (bool yes = co_await ask("?")). A test finds such
+// places.
 #include <coroutine>
 #include <memory>
 #include <optional>
