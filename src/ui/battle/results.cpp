@@ -38,7 +38,8 @@ Routine FightResult::settle() {
             show(std::move(*settled));
             co_return;
         }
-        if (!co_await ask("战斗结算失败，奖励还没有领取。", "网络异常", "重试", "放弃奖励")) break;
+        bool again = co_await ask("战斗结算失败，奖励还没有领取。", "网络异常", "重试", "放弃奖励");
+        if (!again) break;
     }
     leave();
 }
