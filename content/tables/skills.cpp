@@ -112,7 +112,17 @@ constexpr Passive passives[] = {
     {7011, "悟性", "📖", "mulExpGain", 0.08f, 0.08f, "经验获取提高", "1:3"},
 };
 
+// The active skills that break through with it.
+Text partnersOf(const GameConfigData& all, int passive) {
+    std::string types;
+    for (const sm_skills& row : all.skills)
+        for (int type : row.composeSkill)
+            if (row.starLv == 1 && type == passive) types += join(types.empty() ? "" : ",", row.typeId);
+    return keep(types);
+}
+
 void passive(GameConfigData& all, const Passive& skill) {
+    Text partners = partnersOf(all, skill.type);
     for (int level = 1; level <= levels; level++) {
         int id = skill.type * 1000 + level;
         float amount = skill.first + skill.step * (level - 1);
@@ -123,7 +133,7 @@ void passive(GameConfigData& all, const Passive& skill) {
         add(all.skills, id,
             sm_skills{.id = id, .skillId = id, .next = level < levels ? id + 1 : 0, .typeId = skill.type, .starLv = level,
                       .supperLv = 99, .name = skill.name, .icon = skill.icon, .skillType = 2,
-                      .desc = text(skill.words, shown, "%"), .predicates = text(effect(all, does)), .rarety = 70,
+                      .composeSkill = partners, .desc = text(skill.words, shown, "%"), .predicates = text(effect(all, does)), .rarety = 70,
                       .unlock_order = 100 + skill.type % 1000, .unlock_acc_id_new = skill.unlock});
     }
 }

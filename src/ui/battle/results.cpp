@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "app/flow/levelManager.hpp"
 #include "app/kit/kit.hpp"
 #include "battle/fight.hpp"
@@ -49,8 +51,12 @@ Routine FightResult::show(FightSettle settled) {
     ui["Panel/NewBest"].show(settled.isNewTs());
     ui["Panel/ExpText"].text("+", settled.exp);
     Items rewards = std::move(settled.pickedUpItems);
-    constexpr int goldItem = 1;
-    if (settled.gold > 0) rewards.insert(rewards.begin(), ItemVo{.count = settled.gold, .typeId = goldItem});
+    if (settled.gold > 0) {  // what was picked up, and what the gate itself gives
+        constexpr int goldItem = 1;
+        auto gold = std::ranges::find(rewards, goldItem, &ItemVo::typeId);
+        if (gold == rewards.end()) gold = rewards.insert(rewards.begin(), ItemVo{.typeId = goldItem});
+        gold->count += settled.gold;
+    }
     co_await wait(0.6f, Clock::real);
 
     Obj list = ui["Panel/Rewards"].show(!rewards.empty());
