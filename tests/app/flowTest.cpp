@@ -67,6 +67,7 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     }
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
+    ASSERT_TRUE(until([] { return tap("UI_TaskDialogWindow/Panel/CloseButton"); })) << "once the curtain is up";
     ASSERT_TRUE(until([] { return fight.isFightStarted; }));
     EXPECT_EQ(FightProxy::PickCurGateId().gateId, 11000);
     EXPECT_FALSE(me.baseInfo.name.empty());

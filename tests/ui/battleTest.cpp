@@ -14,7 +14,8 @@
 namespace {
 constexpr int gateId = 11000;
 const std::string choice = "UI_BattleSelectSkillWindow", pauses = "UI_BattlePauselWindow",
-                  revives = "UI_ResurrectionWindow", box = "UI_BattleSkillBoxWindow", won = "UI_BattleWinWindow";
+                  revives = "UI_ResurrectionWindow", tale = "UI_TaskDialogWindow/Panel",
+                  box = "UI_BattleSkillBoxWindow", won = "UI_BattleWinWindow";
 }  // namespace
 
 struct BattleWindows : Lobby {
@@ -30,6 +31,8 @@ struct BattleWindows : Lobby {
         play(0.1f);
         battleScreen->Init();
         play(0.5f);
+        ASSERT_TRUE(tap(tale + "/CloseButton"));
+        play(0.5f);
     }
     void TearDown() override {
         endScenes();
@@ -39,8 +42,7 @@ struct BattleWindows : Lobby {
     }
     // Nothing hurts the hero meanwhile, and nobody gives experience.
     void play(float seconds) {
-        Frame frame{.input = exchangeAll,
-                    .world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
+        Frame frame{.input = exchangeAll, .world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
         for (; seconds > 0; seconds -= 1 / 60.f) {
             if (fight.world) fight.world->requests<WaveComponent>().take();
             frame.run(1 / 60.f);
@@ -107,6 +109,27 @@ TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     ASSERT_TRUE(tap(revives + "/Panel/Free"));
     EXPECT_FLOAT_EQ(gate.self.hp, gate.self.hpMax() / 2);
     EXPECT_EQ(frameTime.speed, 1);
+}
+
+TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
+    bool over = false;
+    TimeManager::Pause(false);
+    battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
+    play(0.2f);
+    auto told = [] { return words(tale + "/ContentText"); };
+    std::string all = "那一夜，山海之间的灯全灭了。";
+    EXPECT_LT(told().size(), all.size());
+    EXPECT_TRUE(all.starts_with(told()));
+    ASSERT_TRUE(tap(tale + "/ClickImage"));
+    EXPECT_EQ(told(), all) << "the first tap completes the line";
+    for (int line = 2; line <= 5; line++)
+        for (int taps = line == 2 ? 1 : 2; taps > 0; taps--) tap(tale + "/ClickImage");
+    EXPECT_FALSE(over);
+    play(3);
+    EXPECT_EQ(words(tale + "/NameBox/NameText"), "渡娘");
+    ASSERT_TRUE(tap(tale + "/ClickImage"));
+    EXPECT_TRUE(over);
+    EXPECT_FALSE(isOpen("UI_TaskDialogWindow"));
 }
 
 TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {

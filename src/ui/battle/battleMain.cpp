@@ -6,18 +6,17 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/text.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/input.hpp"
 #include "foundation/digits.hpp"
 #include "ui/battle/popUps.hpp"
+#include "ui/battle/stories.hpp"
 
 static bool fights(E_FightModel model) { return FightProxy::PickCurGateId().model == model; }
 
-std::string clockText(int seconds) {
-    auto two = [](int n) { return join(n / 10, n % 10); };
-    return join(two(seconds / 60 % 60), ':', two(seconds % 60));
-}
+std::string clockText(int seconds) { return join(two(seconds / 60 % 60), ':', two(seconds % 60)); }
 
 // --- The window ---
 
@@ -169,6 +168,17 @@ void UI_BattleMainWindow::BossBianShen(Call ended) {
 void UI_BattleMainWindow::warn(int what) {
     what == 2 ? open<UI_BattleBossWarningWindow>() : open<UI_BattleWarningWindow>();
 }
+void UI_BattleMainWindow::ShowPlot(int gateId, int stage, Call closed) { tell(gateId, stage, std::move(closed)); }
+Routine UI_BattleMainWindow::tell(int gateId, int stage, Call closed) {
+    co_await open<UI_TaskDialogWindow>(gateId, stage).outcome();
+    closed();
+}
+void UI_BattleMainWindow::speak(const std::string& icon, const std::string& speaker, const std::string& words) {
+    if (!UI_PlotDialogWindow::pInit) openWindow("UI_PlotDialogWindow");
+    // The hero's own portrait has a name of its own.
+    std::string portrait = icon.starts_with("touxiang_") ? gate.self.HeroBase.Mo().img.str() : icon;
+    UI_PlotDialogWindow::pInit->ShowPlot(portrait, speaker, words);
+}
 void UI_BattleMainWindow::hintStick() {
     if (hasWindow("UI_NewbieStickWindow")) openWindow("UI_NewbieStickWindow");
 }
@@ -195,11 +205,17 @@ void UI_BattleMainWindow::GameOver(bool win) {
     win ? queue([] { return open<UI_BattleWinWindow>(); }) : queue([] { return open<UI_BattleFailedWindow>(); });
 }
 
+static bool isHeld() {
+    for (auto window : {"UI_BattlePauselWindow", "UI_ResurrectionWindow", "UI_TaskDialogWindow"})
+        if (isOpen(window)) return true;
+    return false;
+}
+
 // One after the other, each with the game stopped; between two of them it runs for a moment. What can't open is
 // skipped.
 Routine UI_BattleMainWindow::showPopUps() {
     for (;; co_await wait(0.15f, Clock::real)) {
-        if (windowLst.empty() || isOpen("UI_BattlePauselWindow") || isOpen("UI_ResurrectionWindow")) continue;
+        if (windowLst.empty() || isHeld()) continue;
         PopUp next = std::move(windowLst.front());
         windowLst.pop_front();
         TimeManager::Pause(false);

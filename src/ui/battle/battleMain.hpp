@@ -29,6 +29,8 @@ struct UI_BattleMainWindow : Window<UI_BattleMainWindow>, BattleScreen {
     void ExitBoss() override;
     void BossBianShen(Call ended) override;
     void warn(int what) override;
+    void ShowPlot(int gateId, int stage, Call closed) override;
+    void speak(const std::string& icon, const std::string& speaker, const std::string& words) override;
     void hintStick() override;
     void UpGradeExp(int level, Call closed) override;
     void PickupSkillBox() override;
@@ -44,6 +46,7 @@ private:
     void queue(
         Answer<> (*open)(), Call closed = [] {});
     Routine showPopUps();
+    Routine tell(int gateId, int stage, Call closed);
     void followHero(float dt);
     void pointAtBoxes();
     void flash(Obj, float seconds);

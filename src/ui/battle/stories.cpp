@@ -1,0 +1,109 @@
+#include "ui/battle/stories.hpp"
+
+#include "app/kit/windows.hpp"
+#include "config/battle/story.hpp"
+#include "config/character/hero.hpp"
+#include "engine/core/text.hpp"
+#include "engine/scene/ease.hpp"
+#include "engine/ui/words.hpp"
+#include "player/heroView.hpp"
+
+namespace {
+enum class ETaskDialogPosType { Center, Left, Right, OnlyLeft, OnlyRight, Narrator, Player, GradualLeft, GradualRight };
+
+std::string named(std::string words) {
+    constexpr std::string_view place = "NickName";
+    for (size_t at; (at = words.find(place)) != words.npos;) words.replace(at, place.size(), shown(me.baseInfo.name));
+    return words;
+}
+
+// Of several bytes each: a text is never cut within one.
+std::string_view firstLetters(std::string_view words, int count) {
+    std::string_view rest = words;
+    while (count-- > 0 && !rest.empty()) nextCode(rest);
+    return words.substr(0, words.size() - rest.size());
+}
+}  // namespace
+
+void UI_TaskDialogWindow::created() {
+    onTap(
+        ui["Panel/ClickImage"], [this] { ClickNext(); }, 0);
+    onTap(ui["Panel/CloseButton"], [this] { Close(); });
+    onBack([this] { Close(); });
+}
+
+Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
+    mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0;
+    closed = {};
+    Next();
+    return closed;
+}
+
+void UI_TaskDialogWindow::Next() {
+    const sm_plot* line = GetDialog(mGateId, _stageIndex, ++mCurNum);
+    if (!line) return Close();
+    std::string_view words = line->dialogue, speaker = cut(words, ':');
+    auto position = ETaskDialogPosType(line->leftright);
+    bool narrated = position == ETaskDialogPosType::Narrator, mine = position == ETaskDialogPosType::Player;
+    ui["Panel/NameBox"].show(!narrated);
+    ui["Panel/NameBox/NameText"].text(named(std::string(speaker)));
+    Obj portrait = ui["Panel/Portrait"].show(!narrated);
+    portrait.pic(mine ? me.CurHero().Mo().img : line->speakerRes);
+    portrait.move({mine ? 260.f : -260.f, 0});
+    tween(
+        portrait, 0.25f, [portrait](float part) { portrait.alpha(part).scale(between(0.9f, 1, outBack(part))); },
+        Clock::real);
+    speech = named(std::string(words));
+    typing.stop();
+    typing = type(speech, line->printTime);
+}
+
+Routine UI_TaskDialogWindow::type(std::string words, float secondsEach) {
+    Obj text = ui["Panel/ContentText"];
+    std::string_view told;
+    for (int count = 1; told.size() < words.size(); count++) {
+        told = firstLetters(words, secondsEach > 0.01f ? count : 9999);
+        text.text(told);
+        co_await wait(secondsEach, Clock::real);
+    }
+}
+
+// The first tap shows all words, the second goes on.
+void UI_TaskDialogWindow::ClickNext() {
+    if (!typing.running()) return Next();
+    typing.stop();
+    ui["Panel/ContentText"].text(speech);
+}
+
+void UI_TaskDialogWindow::Close() {
+    typing.stop();
+    closeWindow(ui.name());
+    Answer<> done = closed;
+    done.arrive();
+}
+
+// --- While the fight goes on ---
+
+void UI_PlotDialogWindow::ShowPlot(std::string icon, std::string name, std::string content) {
+    plotInfos.push_back({std::move(icon), std::move(name), std::move(content)});
+    if (!showing.running()) showing = show();
+}
+
+Routine UI_PlotDialogWindow::show() {
+    Obj bubble = ui["Bubble"].show();
+    while (!plotInfos.empty()) {
+        Words next = std::move(plotInfos.front());
+        plotInfos.pop_front();
+        bubble["Icon"].pic(next.icon);
+        bubble["NameText"].text(named(next.name));
+        std::string words = named(next.content);
+        std::string_view told;
+        for (int count = 1; told.size() < words.size(); count++) {
+            told = firstLetters(words, count);
+            bubble["ContentText"].text(told);
+            co_await wait(0.02f);
+        }
+        co_await wait(2);
+    }
+    bubble.hide();
+}

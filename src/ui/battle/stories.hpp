@@ -1,0 +1,34 @@
+#pragma once
+#include <deque>
+
+#include "engine/scene/behaviour.hpp"
+
+// A full-screen story, line after line, in real time. What Init returns arrives when it has closed.
+struct UI_TaskDialogWindow : Window<UI_TaskDialogWindow> {
+    void created() override;
+    Answer<> Init(int gateId, int stageIndex);
+
+private:
+    void Next();
+    void ClickNext();
+    void Close();
+    Routine type(std::string words, float secondsEach);
+
+    int mGateId = 0, _stageIndex = 0, mCurNum = 0;
+    std::string speech;  // of the line that is told
+    Routine typing;
+    Answer<> closed;
+};
+
+// A bubble with short words, while the fight goes on. Several wait for their turn.
+struct UI_PlotDialogWindow : Window<UI_PlotDialogWindow> {
+    void ShowPlot(std::string icon, std::string name, std::string content);
+
+private:
+    struct Words {
+        std::string icon, name, content;
+    };
+    Routine show();
+    std::deque<Words> plotInfos;
+    Routine showing;
+};
