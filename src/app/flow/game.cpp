@@ -6,7 +6,6 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
-#include "engine/audio/sound.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/scenes.hpp"
@@ -62,7 +61,6 @@ void startGame() {
     useScenes(scenes);
     startKit();
     offerStandInHost();
-    playMusic(Track::scene, "Lobby");
     LevelManager::Instance().LoadLevel(E_Level::HotUpdate);
 }
 

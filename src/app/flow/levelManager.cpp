@@ -2,6 +2,7 @@
 
 #include "app/flow/covers.hpp"
 #include "battle/controller/screen.hpp"
+#include "engine/audio/sound.hpp"
 #include "engine/scene/scenes.hpp"
 #include "foundation/showFps.hpp"
 
@@ -10,10 +11,12 @@ enum class Cover { none, loadingScreen, curtain };
 struct Level {
     const char* scene;
     Cover cover;
+    const char* music;
 };
 constexpr Level levels[] = {
-    {"UpdateRes", Cover::loadingScreen}, {"1Login", Cover::none},        {"2Main", Cover::loadingScreen},
-    {"3Battle", Cover::curtain},         {"4PvPBattle", Cover::curtain},
+    {"UpdateRes", Cover::loadingScreen, "Lobby"}, {"1Login", Cover::none, "Lobby"},
+    {"2Main", Cover::loadingScreen, "Lobby"},     {"3Battle", Cover::curtain, "Fight"},
+    {"4PvPBattle", Cover::curtain, "Fight"},
 };
 }  // namespace
 
@@ -35,6 +38,7 @@ Routine LevelManager::change(E_Level level) {
         UI_SwitchSceneWindow::Instance().Hide();  // an earlier request may have closed it
     }
     co_await loadScene(to.scene);
+    playMusic(Track::scene, to.music);
     ::attach<ShowFPS>(makeRoot("ShowFPS"));
     if (level == E_Level::Main) {
         co_await wait(0.5f, Clock::real);
