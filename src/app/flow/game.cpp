@@ -6,6 +6,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
+#include "config/store/store.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/scenes.hpp"
@@ -29,6 +30,18 @@ void startLogin() {
     openWindow("UI_LoginWindow");
 }
 
+// While there is no lobby window, the next fight can be had all the same.
+Answer<> offerFight() {
+    std::string name = config().gate[me.gates.CurrentGateId].gateName.str();
+    co_await ask(name, "下一关", "出发", "");
+    FightGate_StartInfo next{me.gates.CurrentGateId, 0, E_FightModel::MainPlot};
+    auto started = co_await FightProxy::StartFight(next).outcome();
+    if (started)
+        LevelManager::Instance().LoadLevel(E_Level::Battle);
+    else
+        offerFight();
+}
+
 // What the lobby needs at once, and two large windows that are made now so that they open quickly.
 void startLobby() {
     for (auto window : {"UI_AllActiveWindow", "UI_EvolveWindow"}) {
@@ -36,6 +49,7 @@ void startLobby() {
         closeWindow(window);
     }
     openIfThere({"UI_EquipmentNewWindow", "UI_TopMessageWindow", "UI_BottomTabWindow"});
+    if (!hasWindow("UI_BottomTabWindow")) offerFight();
     if (auto wish = std::exchange(LevelManager::Instance().mWindowName, ""); !wish.empty()) openIfThere({wish});
 }
 
