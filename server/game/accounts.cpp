@@ -8,7 +8,9 @@
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "server/game/answers.hpp"
+#include "server/game/daily.hpp"
 #include "server/game/give.hpp"
+#include "server/game/mails.hpp"
 
 void beginAnew(Player& who, const std::string& nickName) {
     const sm_globalsettings& settings = config().globalsettings;
@@ -36,30 +38,14 @@ void beginAnew(Player& who, const std::string& nickName) {
         }
     who.privateState.day7_drawed_newPlayer_startTs = deviceNow();
     who.task.day7_startTs = int(deviceNow());
+    sendMail(who, "欢迎来到归灯渡",
+             "点灯人，你来了。\n\n山海的灯，一夜之间全灭了。带上这些盘缠，把它们一盏盏点亮吧。\n\n——渡口的老掌灯",
+             "1,1000;3,30");
 }
 
 namespace {
 constexpr int zone = 1;
 constexpr const char* zoneName = "灯火长明";
-
-// What counts by the day starts anew at midnight in China.
-void newDay(Player& who) {
-    Info_PrivateState& state = who.privateState;
-    int64_t now = deviceNow();
-    if (now < state.nextDayLogin) return;
-    constexpr int64_t day = 86400, china = 8 * 3600;
-    state.nextDayLogin = (now + china) / day * day + day - china;
-    state.guanggaoGetTiliNum = state.buyTiliNum = state.dailyShop_GuangGaoNum = state.goldShop_GuangGaoNum = 0;
-    state.lotteryNum_free = state.flipCardNum_daily = 0;
-    state.onlineGiftts = 0;
-    for (auto* taken : {&state.dailyShopReceived, &state.goldShopReceived, &state.onlineGiftIDs}) taken->clear();
-    if (state.LoginDays.size() < 7) state.LoginDays.push_back(int(state.LoginDays.size()) + 1);
-    if (auto& days = state.day7_drawed_newPlayer_LoginDays; days.size() < 7) days.push_back(int(days.size()) + 1);
-    state.day7_accumulate++;
-    who.gates.fightSweepNum = 0;
-    who.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
-    who.gates.TowerGate.RefreshSkillTimes = 0;
-}
 
 std::vector<int> unlockedSkills(const Player& who) {
     std::vector<int> types;
@@ -103,6 +89,7 @@ void accountAnswers(Answers& answer) {
         if (!GameConfigData::IsReady()) throw Refused{ErrCode::err_server_maintaining};
         if (!who.baseInfo.level) beginAnew(who, nickName);
         newDay(who);
+        countOnline(who);
         return who;
     });
 
@@ -126,9 +113,7 @@ void accountAnswers(Answers& answer) {
     });
 
     answer(SystemProxy::Heartbeat, [](Player& who) {
-        static std::unordered_map<std::string, int64_t> last;
-        int64_t now = deviceNow(), passed = now - std::exchange(last[who.uid], now);
-        if (passed <= 60) who.privateState.onlineGiftts += passed;  // else he was away
+        countOnline(who);
         return SystemProxy::sysemHeartbeat_ret{};
     });
     answer(SystemProxy::Request, [](Player& who, uint32_t since) {

@@ -71,5 +71,9 @@ private:
 void accountAnswers(Answers& answer);
 void fightAnswers(Answers& answer, Players&);
 void paymentAnswers(Answers& answer);
+void mailAnswers(Answers& answer);
+void shopAnswers(Answers& answer);
+void taskAnswers(Answers& answer);
+void activityAnswers(Answers& answer);
 
 std::string makeOrder(const std::string& purchase);  // its number. Throws BadData

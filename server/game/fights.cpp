@@ -8,6 +8,7 @@
 #include "server/game/answers.hpp"
 #include "server/game/give.hpp"
 #include "server/game/players.hpp"
+#include "server/game/tasks.hpp"
 
 namespace {
 Ins_GateInfo& opened(Player& who, int gateId) {
@@ -50,6 +51,7 @@ void fightAnswers(Answers& answer, Players& players) {
         }
         opened(who, gateId);
         payTili(who, config().gate[gateId].cost_tili);
+        happened(who, E_TaskCmd::SpendTili, config().gate[gateId].cost_tili);
         return Ret_StartFight{.tili = who.baseInfo.tili, .tili_ts = who.baseInfo.tili_ts};
     });
 
@@ -60,6 +62,8 @@ void fightAnswers(Answers& answer, Players& players) {
         reply.gold = std::clamp(gold, 0, 1000000);
         reply.exp = fightXp(std::clamp(seconds, 0, 3600), std::clamp(killed, 0, 20000), won);
         gate.fightNum++;
+        happened(who, E_TaskCmd::FightGate, 1, gateId);
+        happened(who, E_TaskCmd::KillMonster, std::clamp(killed, 0, 20000));
         gate.fightNum_fail += !won;
         gate.setMaxSeconds(seconds);
         who.baseInfo.gold += reply.gold;
@@ -67,6 +71,7 @@ void fightAnswers(Answers& answer, Players& players) {
         if (won) {
             give(who, reply, ParsItemContentStr(config().gate[gateId].reward_win));
             gate.pass = 1;
+            happened(who, E_TaskCmd::PassGate, 1, gateId);
             openNext(who, gateId);
         }
         gainXp(who, reply, reply.exp);
@@ -76,6 +81,7 @@ void fightAnswers(Answers& answer, Players& players) {
     answer(GateTowerChallengeRewards, [](Player& who, int finalLayer, int, int) {
         auto& layers = config().waves[config().globalsettings.TowerGateId];
         if (finalLayer > int(layers.size()) + 1) throw Refused{ErrCode::tower_layerNum};
+        happened(who, E_TaskCmd::Tower);
         Rewarded reply;
         for (int layer = std::max(1, who.gates.TowerGate.CurLayer); layer < finalLayer; layer++)
             give(who, reply, ParsItemContentStr(layers[layer - 1].rewards));
@@ -85,6 +91,7 @@ void fightAnswers(Answers& answer, Players& players) {
     answer(PassMainTZ, [](Player& who, int gateId, int difficulty, int, int) {
         if (difficulty < 1 || difficulty > std::min(3, passed(who, gateId).tz_state + 1))
             throw Refused{ErrCode::gate_GateNoUnlock};
+        happened(who, E_TaskCmd::Challenge);
     });
     answer(GetMainTZReward, [](Player& who, int gateId, int level) {
         Ins_GateInfo& gate = passed(who, gateId);
@@ -127,6 +134,8 @@ void fightAnswers(Answers& answer, Players& players) {
         if (!gate || !gate->pass) throw Refused{ErrCode::gate_NoSweep};
         if (who.gates.fightSweepNum >= settings.sweepMaxNum) throw Refused{ErrCode::gate_SweepMaxNum_limit};
         payTili(who, settings.sweep_cost_tili);
+        happened(who, E_TaskCmd::SpendTili, settings.sweep_cost_tili);
+        happened(who, E_TaskCmd::Sweep);
         who.gates.fightSweepNum++;
         who.gates.fightSweepTs = int(deviceNow());
         FightSweep_ret reply;

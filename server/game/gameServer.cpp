@@ -36,6 +36,10 @@ public:
         accountAnswers(answer);
         fightAnswers(answer, players);
         paymentAnswers(answer);
+        mailAnswers(answer);
+        shopAnswers(answer);
+        taskAnswers(answer);
+        activityAnswers(answer);
     }
 
     std::string handle(const std::string& body) {
@@ -58,7 +62,7 @@ private:
         auto command = CmdCode(request.cmd);
         bool login = command == CmdCode::user_loginuserinfo;
         if (request.uid.empty()) throw Refused{ErrCode::user_login_err};
-        Player& player = players.find(request.uid);
+        Account& player = players.find(request.uid);
         if (!login && command != CmdCode::user_getzonelist && (player.TK.empty() || player.TK != request.TK))
             throw Refused{ErrCode::err_anotherlogin};
         if (command == CmdCode::user_delUserUid) {
@@ -66,7 +70,7 @@ private:
             return "{}";
         }
 
-        Player changed = player;  // a refusal leaves nothing half done
+        Account changed = player;  // a refusal leaves nothing half done
         if (login) changed.zoneid = request.zoneid, changed.TK = newToken();
         std::string result = answer(request.cmd, player, changed, paras);
         if (changed == player) return result;

@@ -6,13 +6,14 @@
 #include "foundation/listTexts.hpp"
 #include "foundation/serverClock.hpp"
 #include "server/game/answers.hpp"
+#include "server/game/tasks.hpp"
 
-namespace {
 int roll(int below) {
     static std::mt19937 random{std::random_device{}()};
     return std::uniform_int_distribution(0, below - 1)(random);
 }
 
+namespace {
 template <class Piece>
 Piece& make(Ordered<int, Piece>& table, int typeId) {
     int uid = 0;
@@ -95,6 +96,7 @@ void gainXp(Player& who, int xp) {
     for (base.xp += xp; base.xp >= base.maxXp && config().player_level.has(base.level + 1);) {
         base.xp -= base.maxXp;
         base.level++;
+        happened(who, E_TaskCmd::PlayerLevel);
         base.maxXp = xpToNext(base.level);
         Rewarded told;  // the level's own pop-up tells it
         give(who, told, ParsItemContentStr(config().player_level[base.level].reward));
@@ -137,4 +139,11 @@ void payTili(Player& who, int amount) {
     if (left < 0) throw Refused{ErrCode::notenough_tili};
     who.baseInfo.tili = left;
     who.baseInfo.tili_ts = int(deviceNow());
+}
+void payItems(Player& who, std::string_view price, int times) {
+    for (const ItemVo& item : ParsItemContentStr(price)) {
+        int& owned = who.store.items[item.typeId];
+        if (owned < int64_t(item.count) * times) throw Refused{ErrCode::notenough_item};
+        owned -= item.count * times;
+    }
 }

@@ -11,7 +11,18 @@ int xpToNext(int level);
 void broadcast(const Player&, const Rewarded&, EnumSysMessageType, const std::string& place);
 std::vector<SystemProxy::SystemMessageVo> broadcastsSince(int64_t);
 
+int roll(int below);  // from 0
+// One of the rows that fit, none when there is none.
+template <class Table, class Fits>
+auto pick(const Table& table, Fits fits) {
+    std::vector<decltype(&*table.begin())> all;
+    for (auto& row : table)
+        if (fits(row)) all.push_back(&row);
+    return all.empty() ? nullptr : all[roll(int(all.size()))];
+}
+
 // Takes a price, or refuses for want of it.
 void payCash(Player&, int amount);
 void payGold(Player&, int amount);
 void payTili(Player&, int amount);  // stamina
+void payItems(Player&, std::string_view price, int times = 1);

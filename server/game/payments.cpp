@@ -7,7 +7,6 @@
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/payProxy.hpp"
-#include "net/taskProc.hpp"
 #include "server/game/answers.hpp"
 #include "server/game/give.hpp"
 
@@ -78,5 +77,4 @@ void paymentAnswers(Answers& answer) {
         give(who, given, goods);
         return PayProxy::DeliverRet{.ret = given.reward, .mod = what};
     });
-    answer(TaskProc::LookGuangGao);
 }

@@ -13,13 +13,13 @@ Players::Players(std::string folder) : folder(std::move(folder)) {}
 // The uid comes from outside and must not become a path: the hash of it is the name.
 std::string Players::file(const std::string& uid) const { return folder + md5(uid) + ".json"; }
 
-Player& Players::find(const std::string& uid) {
+Account& Players::find(const std::string& uid) {
     auto [at, fresh] = known.try_emplace(uid);
-    Player& player = at->second;
+    Account& player = at->second;
     if (!fresh) return player;
     if (auto text = readFile(file(uid))) {
         // A broken file is kept for whoever can mend it; the player begins anew.
-        if (!guarded(file(uid), [&] { readJson(*text, typeOf<Player>, &player); })) {
+        if (!guarded(file(uid), [&] { readJson(*text, typeOf<Account>, &player); })) {
             player = {};
             writeFile(file(uid) + ".broken", *text);
         }
@@ -28,8 +28,8 @@ Player& Players::find(const std::string& uid) {
     return player;
 }
 
-void Players::save(const Player& player) const {
-    Player kept = player;
+void Players::save(const Account& player) const {
+    Account kept = player;
     kept.TK = "";  // who holds the file must not be able to play for him
     writeFile(file(player.uid), toJson(kept));
 }

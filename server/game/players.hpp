@@ -2,7 +2,17 @@
 #include <mutex>
 #include <unordered_map>
 
-#include "player/player.hpp"
+#include "player/lobby.hpp"
+
+// A player, and what the server alone knows of him. Every player that an answer gets is one.
+struct Account : Player {
+    using Texts = std::vector<std::string>;
+    RECORD(Account, Player);
+    FIELD(std::vector<MailVo>, mails);
+    FIELD(Texts, usedCodes);  // of gifts
+    FIELD(int64_t, heardTs);
+};
+inline Account& accountOf(Player& who) { return static_cast<Account&>(who); }
 
 // The players of this server, each in a file of his own, so that the progress lasts between evenings.
 class Players {
@@ -10,8 +20,8 @@ public:
     explicit Players(std::string folder);
 
     // Whoever asks first begins anew. The reference holds until he is removed.
-    Player& find(const std::string& uid);
-    void save(const Player&) const;
+    Account& find(const std::string& uid);
+    void save(const Account&) const;
     void remove(const std::string& uid);
     // Another one than him, picked for a duel; none while he is alone.
     const Player* opponentOf(const Player&);
@@ -19,7 +29,7 @@ public:
 private:
     std::string file(const std::string& uid) const;
     std::string folder;
-    std::unordered_map<std::string, Player> known;
+    std::unordered_map<std::string, Account> known;
 };
 
 // What a new player owns.

@@ -10,3 +10,11 @@ std::tm FromUnixStamp(int64_t seconds) {
 #endif
     return local;
 }
+
+int64_t midnight(int64_t at, int days) {
+    std::tm day = FromUnixStamp(at);
+    day.tm_mday += days;
+    day.tm_hour = day.tm_min = day.tm_sec = 0;
+    day.tm_isdst = -1;  // whatever holds on that day
+    return std::mktime(&day);
+}

@@ -5,6 +5,34 @@
 #include "config/store/store.hpp"
 #include "foundation/serverClock.hpp"
 
+Items ActiveProc::active_accumulate::price() const {
+    return ParsItemContentStr(config().active_day7_accumulate[id].reward);
+}
+bool ActiveProc::active_accumulate::isCanReceived(const Player& player) const {
+    return player.privateState.day7_accumulate >= day;
+}
+bool ActiveProc::active_accumulate::isReceived(const Player& player) const {
+    return std::ranges::count(player.privateState.day7_accumulateDrawed, day) > 0;
+}
+std::vector<ActiveProc::active_accumulate> ActiveProc::accumulateList(const Player& player) {
+    int loop = std::max(1, player.privateState.day7_accumulate_loopNum), signedIn = player.privateState.day7_accumulate;
+    std::vector<active_accumulate> boxes;
+    int before = 0;
+    for (int days : {2, 4, 6, 8, 10}) {
+        int day = 10 * (loop - 1) + days;
+        float progress = signedIn > before ? float(signedIn - before) / float(day - before) : 0;
+        // The last one has a prize of its own in each of six loops.
+        boxes.push_back({day, days < 10 ? days : 10 * ((loop - 1) % 6 + 1), progress});
+        before = day;
+    }
+    return boxes;
+}
+bool ActiveProc::isHasNoReceived_Sign() {
+    const Info_PrivateState& state = me.privateState;
+    return std::ranges::any_of(state.LoginDays, [&](int day) { return !std::ranges::count(state.day7_drawed, day); }) ||
+           std::ranges::any_of(accumulateList(), [](auto& box) { return box.isCanReceived() && !box.isReceived(); });
+}
+
 int64_t ActiveProc::onlineGiftts() {
     static int64_t reported = -1, since = 0;
     if (reported != me.privateState.onlineGiftts) reported = me.privateState.onlineGiftts, since = serverNow();

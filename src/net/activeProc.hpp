@@ -1,9 +1,71 @@
 #pragma once
-#include "player/player.hpp"
+// Gifts for signing in and for being online, and gift codes.
+#include <algorithm>
+
+#include "net/command.hpp"
 
 struct sm_activity_onlinegift;
 
 namespace ActiveProc {
+
+inline void note(std::vector<int>& claims, int day) {
+    if (!std::ranges::count(claims, day)) claims.push_back(day);
+}
+struct Day7_DrawReward_ret : Rewarded {
+    RECORD(Day7_DrawReward_ret, Rewarded);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+    FIELD(New<Info_PrivateState>, privateState);
+    FIELD(New<Info_Store>, store);
+    FIELD(New<Info_Heros>, heros);
+    FIELD(New<int>, tili);
+    FIELD(New<int>, tili_ts);
+};
+inline constexpr Command<Day7_DrawReward_ret(int day)> Day7_DrawReward{
+    CmdCode::active_day7_drawreward, [](Player& me, auto&, int day) { note(me.privateState.day7_drawed, day); }};
+inline constexpr Command<Day7_DrawReward_ret(int days)> Day7_AccumulateDrawReward{
+    CmdCode::active_day7_accumulateDrawreward};
+inline constexpr Command<Day7_DrawReward_ret(int day)> Day7_DrawReward_NewPlayer{
+    CmdCode::active_day7_drawreward_newPlayer,
+    [](Player& me, auto&, int day) { note(me.privateState.day7_drawed_newPlayer, day); }};
+
+struct DrawPackageByCode_ret {
+    RECORD(DrawPackageByCode_ret);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+    FIELD(New<Info_Store>, store);
+};
+inline constexpr Command<DrawPackageByCode_ret(int activeId, std::string code)> DrawPackageByCode{
+    CmdCode::active_drawPackageByCode};
+
+// One of the five boxes for days signed in, of the present loop.
+struct active_accumulate {
+    int day = 0;         // as many open it
+    int id = 0;          // its row in the table
+    float progress = 0;  // from the box before; above 1 once it is passed
+
+    Items price() const;
+    bool isCanReceived(const Player& = me) const;
+    bool isReceived(const Player& = me) const;
+};
+std::vector<active_accumulate> accumulateList(const Player& = me);
+bool isHasNoReceived_Sign();  // something of the sign-in can be claimed
+
+struct OnlineGiftInfo_RetVo {
+    using Ids = std::vector<int>;
+    RECORD(OnlineGiftInfo_RetVo);
+    FIELD(New<int64_t>, onlineGiftts);
+    FIELD(New<Ids>, onlineGiftIDs);
+};
+inline constexpr Command<OnlineGiftInfo_RetVo()> GetOnlineInfo{CmdCode::active_getTodayOnlineInfos};
+
+struct Onlinegift_DrawReward_ret : Day7_DrawReward_ret {
+    using Ids = std::vector<int>;
+    RECORD(Onlinegift_DrawReward_ret, Day7_DrawReward_ret);
+    FIELD(New<int64_t>, onlineGiftts);
+    FIELD(New<Ids>, onlineGiftIDs);
+};
+inline constexpr Command<Onlinegift_DrawReward_ret(int typeId)> Draw_onlinegift{CmdCode::active_draw_onlinegift};
 
 // A gift for the time spent online today. The server reports it now and then, and the clock goes on in between.
 struct OnlineGift_UIVO {

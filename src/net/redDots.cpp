@@ -1,9 +1,36 @@
 #include "net/redDots.hpp"
 
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "net/activeProc.hpp"
 #include "net/fightProxy.hpp"
+#include "net/shopProxy.hpp"
+#include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "player/heroView.hpp"
+
+static bool waits(Enum_ActiveType tasks) {
+    return TaskProc::isExistUnawardedBox(tasks) || TaskProc::isExistFinishTask(tasks);
+}
+
+bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
+    const sm_subfun_unlock* row = config().subfun_unlock.find(int(type));
+    if (!row || !isUnlock_FunType(E_FunUnlockType(row->funTypeId)) || !isUnlock_SubFun(type)) return false;
+    switch (type) {
+        case E_SubFunUnlockType::Day7_Sign:
+            return ActiveProc::isHasNoReceived_Sign();
+        case E_SubFunUnlockType::Day7_Happy:
+            return waits(Enum_ActiveType::happy_Day7);
+        case E_SubFunUnlockType::DailyTask:
+            return waits(Enum_ActiveType::DailyTask);
+        case E_SubFunUnlockType::WeekTask:
+            return waits(Enum_ActiveType::weekTask);
+        default:
+            return false;
+    }
+}
 
 bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
     if (!isUnlock_FunType(function)) return false;
@@ -12,6 +39,17 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
             return isExistRed_Announcement();
         case E_FunUnlockType::Mail:
             return me.privateState.redTip_Mail;
+        case E_FunUnlockType::ActiveTask:
+            return isHasRedTip_SubFun(E_SubFunUnlockType::DailyTask) ||
+                   isHasRedTip_SubFun(E_SubFunUnlockType::WeekTask) ||
+                   isHasRedTip_SubFun(E_SubFunUnlockType::Day7_Sign);
+        case E_FunUnlockType::Happy_7Day:
+            return waits(Enum_ActiveType::happy_Day7);
+        case E_FunUnlockType::Shop:
+            return ShopProxy::isHasRedTip_Shops();
+        case E_FunUnlockType::OnlineInfos:
+            return std::ranges::any_of(ActiveProc::GetOnlineGift_UIVOs(),
+                                       [](auto& gift) { return gift.CanDraw() && !gift.HasDrawed(); });
         case E_FunUnlockType::Equip:
             return isHasRedTip_heroLock_strengthen(me);
         case E_FunUnlockType::Challange:

@@ -1,10 +1,71 @@
 #include "net/taskProc.hpp"
 
+#include <algorithm>
+
+#include "config/store/store.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
+
+std::optional<Ins_TaskStep_Active> TaskProc::GetTaskInfo(const Player& player) {
+    for (auto& [_, task] : player.task.activeTaskInfo)
+        if (Enum_TaskType::MainTask == task.Mo().type) {
+            if (task.state == Ins_TaskStep_Active::claimed) return {};
+            return task;
+        }
+    return {};
+}
+
+int TaskProc::curActivePoint(Enum_ActiveType type, const Player& player) {
+    const Info_Task& task = player.task;
+    return type == Enum_ActiveType::happy_Day7  ? task.day7Point
+           : type == Enum_ActiveType::DailyTask ? task.dailyTaskPoint
+           : type == Enum_ActiveType::weekTask  ? task.weekTaskPoint
+                                                : 0;
+}
+std::vector<TaskProc::ActivePointBoxInfo> TaskProc::boxList(Enum_ActiveType type, const Player& player) {
+    std::vector<ActivePointBoxInfo> boxes;
+    int points = curActivePoint(type, player), before = 0;
+    for (const sm_activepointreward* row : sm_activepointreward::GetTypePointList(type)) {
+        float progress = points > before ? float(points - before) / float(row->pointId - before) : 0;
+        boxes.push_back({row, progress});
+        before = row->pointId;
+    }
+    return boxes;
+}
+bool TaskProc::ActivePointBoxInfo::isCanReceived(const Player& player) const {
+    return curActivePoint(Enum_ActiveType(mo->type), player) >= mo->pointId;
+}
+bool TaskProc::ActivePointBoxInfo::isHasReceived(const Player& player) const {
+    return std::ranges::count(player.task.activePointReceived, join(mo->type, '-', mo->pointId)) > 0;
+}
+
+int64_t TaskProc::refershDownTs(Enum_ActiveType type) {
+    int64_t now = deviceNow();
+    if (type == Enum_ActiveType::DailyTask) return midnight(now, 1);
+    int sunday0 = FromUnixStamp(now).tm_wday;
+    return midnight(now, sunday0 ? 8 - sunday0 : 1);  // next Monday
+}
 
 // Through the seventh day after the one on which it began, by the calendar of China.
 bool TaskProc::isOpenDay7_Happy(const Player& player) {
     int64_t start = player.task.day7_startTs;
     return start && tsDay(start + 7 * 86400) >= tsDay(serverNow());
+}
+int TaskProc::openDays(const Player& player) {
+    int64_t start = player.task.day7_startTs, now = serverNow();
+    return start > 0 && start < now ? std::clamp(tsDay(now) - tsDay(start) + 1, 0, 7) : 0;
+}
+
+bool TaskProc::isExistUnawardedBox(Enum_ActiveType type) {
+    return isOpenDay7_Happy() &&
+           std::ranges::any_of(boxList(type), [](auto& box) { return box.isCanReceived() && !box.isHasReceived(); });
+}
+bool TaskProc::isExistFinishTask(Enum_ActiveType type) {
+    bool carnival = type == Enum_ActiveType::happy_Day7;
+    if (carnival && !isOpenDay7_Happy()) return false;
+    for (int day = 1, days = carnival ? openDays() : 1; day <= days; day++) {
+        auto tasks = me.task.ActiveTask_Sorted(int(type), day);
+        if (!tasks.empty() && tasks.front().isFinish()) return true;
+    }
+    return false;
 }

@@ -24,8 +24,8 @@ struct Info_PrivateState {
 
     FIELD(int64_t, lastFreeGetTs_ShopBoxCommon);  // last free draw of box 1
     FIELD(int64_t, lastFreeGetTs_ShopBoxBright);  // of box 2
-    FIELD(int, buyNum_ShopBoxCommon);             // unused
-    FIELD(int, buyNum_ShopBoxBright);             // unused
+    FIELD(int, buyNum_ShopBoxCommon);             // draws of box 1
+    FIELD(int, buyNum_ShopBoxBright);
     FIELD(int, dailyShop_GuangGaoNum);            // adverts (GuangGao) watched today
     FIELD(int, dailyShop_GuangGaoTs);
     FIELD(int, goldShop_CoolDownTs_1);
@@ -90,8 +90,8 @@ struct Info_PrivateState {
     FIELD(int64_t, day7_drawed_newPlayer_startTs);  // below 1: not begun
     FIELD(Ints, day7_drawed_newPlayer_LoginDays);
 
-    FIELD(int, buyNum_ShopBoxCommon_equip);             // unused
-    FIELD(int, buyNum_ShopBoxBright_equip);             // unused
+    FIELD(int, buyNum_ShopBoxCommon_equip);
+    FIELD(int, buyNum_ShopBoxBright_equip);
     FIELD(int64_t, lastFreeGetTs_ShopBoxCommon_equip);  // box 3
     FIELD(int64_t, lastFreeGetTs_ShopBoxBright_equip);  // box 4
     FIELD(int64_t, onlineGiftts);                       // seconds spent online

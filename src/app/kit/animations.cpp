@@ -26,10 +26,22 @@ void jiesuo(Obj unlocked, float part) {
 }
 void ui_zhanlitisheng(Obj power, float part) { power.scale(1 + 0.25f * std::sin(part * std::numbers::pi_v<float>)); }
 void appear(Obj cell, float part) { cell.scale(between(0.5f, 1, outBack(part))); }
+// A card lies on its back, and shows what it is.
+void Open(Obj card, float part) {
+    bool turned = part >= 0.5f;
+    card["Back"].show(!turned);
+    card["Light"].show(turned);
+    card["Icon"].show(turned).scale(turned ? between(1.35f, 1, outBack(part * 2 - 1)) : 1);
+}
+void shaking(Obj box, float part) { box.turn(6 * part * std::sin(part * 40)).scale(between(1, 1.08f, part)); }
+void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 3)).scale(between(0.4f, 1, part)); }
 
 constexpr Animation animations[] = {
     {"open", 0.22f, open},
     {"appear", 0.2f, appear},
+    {"Open", 0.3f, Open},
+    {"shaking", 1, shaking},
+    {"flash", 0.5f, flash},
     {"jiesuo", 0.45f, jiesuo},                     // unlocked
     {"ui_zhanlitisheng", 0.4f, ui_zhanlitisheng},  // the fight power has risen
 };

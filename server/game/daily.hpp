@@ -1,0 +1,5 @@
+#pragma once
+#include "player/player.hpp"
+
+void countOnline(Player&);  // the time since he was heard last
+void newDay(Player&);       // whatever begins anew at midnight in China, once a day

@@ -1,0 +1,179 @@
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/shopProxy.hpp"
+#include "player/lobby.hpp"
+#include "server/game/answers.hpp"
+#include "server/game/give.hpp"
+#include "server/game/tasks.hpp"
+
+using namespace ShopProxy;
+
+namespace {
+using Got = std::vector<int>;
+bool contains(const Got& claims, int id) { return std::ranges::count(claims, id) > 0; }
+
+void buyGateGift(Player& who, Buy_ret& reply, int id, int) {
+    for (auto& gift : ShopUIData_GateGiftList(who)) {
+        if (gift.typeId != id || !gift.isCanBuy) continue;
+        payCash(who, gift.Mo().price);
+        who.privateState.gateGiftReceived.push_back(id);
+        return give(who, reply, ParsItemContentStr(gift.Mo().reward));
+    }
+    throw Refused{contains(who.privateState.gateGiftReceived, id) ? ErrCode::user_shop_NotRepeatBuy
+                                                                  : ErrCode::gate_GateNoUnlock};
+}
+
+// Free once, then for adverts. Says what is in the way.
+void takeFree(E_ShopBuyType state, Got& taken, int id, int& adverts, int& advertTs) {
+    int now = int(deviceNow());
+    if (state == E_ShopBuyType::DownTs) throw Refused{ErrCode::user_shop_DownTsLimit};
+    if (state == E_ShopBuyType::GuangGao) return void((adverts++, advertTs = now));
+    if (state != E_ShopBuyType::MianFei) throw Refused{ErrCode::user_shop_FreeNumLimit};
+    taken.push_back(id);
+}
+
+void buyDaily(Player& who, Buy_ret& reply, int id, int) {
+    Info_PrivateState& state = who.privateState;
+    if (!contains(state.dailyShopRandItems, id)) throw Refused{ErrCode::user_shop_activeExpire};
+    ShopUIData_Daily good{id};
+    const sm_shop_daily& row = good.Mo();
+    if (!good.isCanBuy(who)) throw Refused{ErrCode::user_shop_LimitNum};
+    if (row.type == 1) {
+        takeFree(good.buyType(who), state.dailyShopReceived, id, state.dailyShop_GuangGaoNum,
+                 state.dailyShop_GuangGaoTs);
+    } else {
+        EnumShopCost::Gold == EnumShopCost(row.costType) ? payGold(who, row.costNum) : payCash(who, row.costNum);
+        state.dailyShopReceived.push_back(id);
+    }
+    give(who, reply, {good.prize()});
+}
+
+void buyGold(Player& who, Buy_ret& reply, int id, int count) {
+    Info_PrivateState& state = who.privateState;
+    const sm_shop_gold* row = config().shop_gold.find(id);
+    if (!row || id > 3) throw Refused{ErrCode::err_illegal};
+    auto offer = ShopUIData_Gold{id}.buyType(who);
+    int& rests = id == 1   ? state.goldShop_CoolDownTs_1
+                 : id == 2 ? state.goldShop_CoolDownTs_2
+                           : state.goldShop_CoolDownTs_3;
+    if (count && offer == E_ShopBuyType::CostBuy) {
+        payCash(who, row->price);
+        rests = int(deviceNow());
+    } else {
+        takeFree(offer, state.goldShopReceived, id, state.goldShop_GuangGaoNum, rests);
+    }
+    give(who, reply, ParsItemContentStr(row->reward));
+}
+
+// Draws by the shares of a text. Each has a quality, in between perhaps a rarity, and percents.
+struct Draw {
+    int quality = 1, rarity = 1;
+};
+Draw draw(std::string_view shares) {
+    float chance = float(roll(100000)) / 1000;
+    Draw result;
+    for (std::string_view share : split(shares, ';')) {
+        auto parts = split(share, ',');
+        result = {number<int>(parts.front()), parts.size() > 2 ? number<int>(parts[1]) : 1};
+        chance -= number<float>(parts.back());
+        if (chance < 0) break;
+    }
+    return result;
+}
+void giveEquip(Player& who, Buy_ret& reply, Draw what) {
+    auto* row = pick(config().equip, [&](auto& row) { return row.qual == what.quality && row.rarity == what.rarity; });
+    if (row) give(who, reply, {{.count = 1, .typeId = row->typeId}});
+}
+
+void buySupplies(Player& who, Buy_ret& reply, int id, int) {
+    const sm_shop_supply* row = config().shop_supply.find(id);
+    if (!row) throw Refused{ErrCode::err_illegal};
+    payItems(who, row->cost);
+    giveEquip(who, reply, draw(row->percent));
+}
+void buyArmament(Player& who, Buy_ret& reply, int id, int count) {
+    auto onSale = ShopUIData_JunBeiList();
+    auto row = std::ranges::find(onSale, id, &sm_shop_junbei::typeId);
+    if (row == onSale.end()) throw Refused{ErrCode::user_shop_activeExpire};
+    if (hasItems((*row)->cost_item, count, who))
+        payItems(who, (*row)->cost_item, count);
+    else
+        payCash(who, count == 10 ? (*row)->cost_ten : (*row)->cost_one);
+    for (int i = 0; i < count; i++) giveEquip(who, reply, draw((*row)->percent));
+}
+
+void openBox(Player& who, Buy_ret& reply, int id, int count) {
+    const sm_shop_box* row = config().shop_box.find(id);
+    if (!row) throw Refused{ErrCode::err_illegal};
+    ShopUIData_GemBox box{id};
+    if (!count) {
+        if (box.lastFreeReceiveTs(who)) throw Refused{ErrCode::user_shop_DownTsLimit};
+        who.privateState.*boxFreeTs[row->type - 1] = deviceNow();
+        count = 1;
+    } else if (hasItems(row->cost_one_yaoshi, count, who)) {
+        payItems(who, row->cost_one_yaoshi, count);
+    } else {
+        payCash(who, count == 10 ? row->cost_ten : row->cost_one);
+    }
+    auto sure = row->bichu1.all();  // every n-th, at least this quality
+    for (int i = 0; i < count; i++) {
+        Draw what = draw(row->percent);
+        if (sure.size() == 2 && box.bichuNum(who) == 1) what.quality = std::max(what.quality, sure[1]);
+        (who.privateState.*boxDraws[row->type - 1])++;
+        if (row->type > 2) {
+            giveEquip(who, reply, what);
+        } else if (auto* gem = pick(config().gem, [&](auto& gem) { return gem.qual == what.quality; })) {
+            give(who, reply, {{.count = 1, .typeId = gem->typeId}});
+        }
+    }
+    happened(who, E_TaskCmd::BoxOpen, count);
+    broadcast(who, reply, EnumSysMessageType::GetGem_GreaterOrangeQual_ShopBox, "");
+}
+
+struct Shelf {
+    EnumShopGift kind;
+    void (*buy)(Player&, Buy_ret&, int id, int count);
+};
+constexpr Shelf shelves[] = {
+    {EnumShopGift::GateGift_Shop, buyGateGift},   {EnumShopGift::Daily_Shop, buyDaily},
+    {EnumShopGift::SJunBeiBox_Shop, buyArmament}, {EnumShopGift::BujiBox_Shop, buySupplies},
+    {EnumShopGift::Gold_Shop, buyGold},           {EnumShopGift::GemBox_Shop, openBox},
+    {EnumShopGift::EquipBox_Shop, openBox},
+};
+}  // namespace
+
+void shopAnswers(Answers& answer) {
+    answer(BuyGift, [](Player& who, EnumShopGift kind, int id, int count) {
+        auto shelf = std::ranges::find(shelves, kind, &Shelf::kind);
+        bool drawn = kind == EnumShopGift::SJunBeiBox_Shop;
+        if (shelf == std::end(shelves) || (count != 0 && count != 1 && count != 10) || (drawn && !count))
+            throw Refused{ErrCode::err_illegal};
+        Buy_ret reply;
+        shelf->buy(who, reply, id, count);
+        happened(who, E_TaskCmd::ShopBuy);
+        return reply;
+    });
+    answer(BuyTili, [](Player& who, TiliFor what) {
+        Info_PrivateState& state = who.privateState;
+        BuyTiliVo offer = buyTili(who);
+        BuyTili_ret reply;
+        if (what == TiliFor::cash) {
+            if (!offer.tili_buy_RemainNum) throw Refused{ErrCode::user_shop_buyTiliNumLimit};
+            payCash(who, offer.tili_buy_cost);
+            state.buyTiliNum++;
+            reply.tili = offer.tili_buy;
+        } else {
+            if (!offer.tili_guanggao_RemainNum) throw Refused{ErrCode::user_shop_GuanggaoGetTiliNumLimit};
+            if (offer.buyType == E_ShopBuyType::DownTs) throw Refused{ErrCode::user_shop_DownTsLimit};
+            state.guanggaoGetTiliNum++;
+            state.guanggaoGetTili_ts = deviceNow();
+            reply.tili = offer.tili_guanggao;
+        }
+        who.baseInfo.tili += reply.tili;
+        return reply;
+    });
+    answer(shop_GateGift_ShowGateId);
+}

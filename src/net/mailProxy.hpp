@@ -1,0 +1,55 @@
+#pragma once
+// The player's mailbox.
+#include "net/command.hpp"
+#include "player/lobby.hpp"
+
+namespace MailProxy {
+
+struct GetMailListRetVo {
+    RECORD(GetMailListRetVo);
+    FIELD(std::vector<MailVo>, mailQueue);
+};
+struct Ret_MailRedTip {
+    RECORD(Ret_MailRedTip);
+    FIELD(int, redTip);
+};
+struct DrawAllMailRetVo {
+    using Ids = std::vector<int>;
+    RECORD(DrawAllMailRetVo);
+    FIELD(int, num);             // mails whose attachments were taken
+    FIELD(std::string, reward);  // a reward text
+    FIELD(std::string, reward_Gem);
+    FIELD(std::string, reward_equip);
+    FIELD(int, redTip);
+    FIELD(Info_Heros, hero);  // empty: the reply brings none
+    FIELD(New<Info_Store>, store);
+    FIELD(New<Info_UserBase>, baseInfo);
+    FIELD(New<Ids>, funUnlockRecord);
+    FIELD(New<Ids>, funUnlockRecord_2);
+
+    Items GetReward() const;
+};
+struct DelMailRetvo {
+    RECORD(DelMailRetvo);
+    FIELD(int, num);  // deleted
+};
+struct Ret_QueryNoDealNum {
+    RECORD(Ret_QueryNoDealNum);
+    FIELD(int, num);
+};
+
+inline constexpr Command<GetMailListRetVo()> QueryMyMails{CmdCode::cmd_mail_getmaillist};
+inline constexpr Command<Ret_MailRedTip(int mailId)> ReadMail{
+    CmdCode::cmd_mail_readmail,
+    [](Player& me, Ret_MailRedTip& reply, int) { me.privateState.redTip_Mail = reply.redTip; }};
+void drawn(Player&, DrawAllMailRetVo&);
+inline constexpr Command<DrawAllMailRetVo(int mailId)> DrawAMail{
+    CmdCode::cmd_mail_DrawReward, [](Player& me, DrawAllMailRetVo& reply, int) { drawn(me, reply); }};
+inline constexpr Command<DrawAllMailRetVo()> DrawAllMails{CmdCode::cmd_mail_DrawAllRewards, drawn};
+inline constexpr Command<DelMailRetvo()> Delmails{CmdCode::cmd_mail_delMailReaded};  // what needs the player no more
+inline constexpr Command<Ret_QueryNoDealNum()> QueryMyMailsNotHandledNum{CmdCode::cmd_mail_notReadMailNum};
+// For tests: the server mails these items to the player. Both are numbers in digits.
+inline constexpr Command<GetMailListRetVo(std::string itemId, std::string num)> SendTestingItems{
+    CmdCode::cmd_mail_SendTestItems};
+
+}  // namespace MailProxy

@@ -1,0 +1,101 @@
+#pragma once
+// The shop: what its shelves hold for the player at this moment, and how he buys it. Goods that need no rule of their
+// own are plain rows of the design tables. Adverts are "GuangGao", keys "yaoshi", and what must come sooner or later
+// "bichu".
+#include "net/command.hpp"
+
+struct sm_shop_box;
+struct sm_shop_daily;
+struct sm_shop_gategift;
+struct sm_shop_gold;
+struct sm_shop_junbei;
+
+namespace ShopProxy {
+
+struct Buy_ret : Rewarded {
+    RECORD(Buy_ret, Rewarded);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+    FIELD(New<Info_PrivateState>, privateState);
+    FIELD(New<Info_Store>, store);
+    FIELD(New<Info_Task>, task);
+    FIELD(New<Info_Heros>, heros);
+};
+// 1 or 10 at once. 0 for what is free or was earned with an advert, and for today's goods.
+inline constexpr Command<Buy_ret(EnumShopGift shelf, int typeId, int count)> BuyGift{CmdCode::shop_BuyGift};
+
+struct BuyTili_ret {
+    RECORD(BuyTili_ret);
+    FIELD(int, tili);  // bought
+    FIELD(New<Info_UserBase>, baseInfo);
+    FIELD(New<Info_PrivateState>, privateState);
+    FIELD(New<Info_Task>, task);
+    Items items() const { return {{.count = tili, .typeId = int(EnumItemType::Tili)}}; }
+};
+enum class TiliFor : int { cash, advert };
+inline constexpr Command<BuyTili_ret(TiliFor)> BuyTili{CmdCode::shop_BuyTili};  // stamina
+
+// A pack for each gate that was passed, or else the next one, still locked.
+struct ShopUIData_GateGift {
+    int typeId = 0;
+    bool isCanBuy = true;
+
+    const sm_shop_gategift& Mo() const;
+    bool isShow(const Player& = me) const;  // the player saw this one last
+};
+std::vector<ShopUIData_GateGift> ShopUIData_GateGiftList(const Player& = me);
+inline constexpr Command<Ret_null(int gateId)> shop_GateGift_ShowGateId{
+    CmdCode::shop_GateGift_ShowGateId,
+    [](Player& me, auto&, int gateId) { me.privateState.shop_gateGift_showGateId = gateId; }};
+
+// One of today's goods.
+struct ShopUIData_Daily {
+    int typeId = 0;
+
+    const sm_shop_daily& Mo() const;
+    ItemVo prize() const;
+    bool isCanBuy(const Player& = me) const;
+    E_ShopBuyType buyType(const Player& = me) const;  // of the free slot
+    int64_t downTs(const Player& = me) const;         // when its next advert can be watched
+};
+std::vector<ShopUIData_Daily> shopUIData_DailyList(const Player& = me);
+int64_t GetDailyShopDownTs();  // when there are others
+
+struct ShopUIData_Gold {
+    int typeId = 0;  // 1 to 3
+
+    const sm_shop_gold& Mo() const;
+    E_ShopBuyType buyType(const Player& = me) const;
+    int64_t downTs(const Player& = me) const;  // when it can be had again, 0 at once
+};
+std::vector<ShopUIData_Gold> goldList();
+
+// A box of gems (type 1 and 2) or equipment (3 and 4).
+struct ShopUIData_GemBox {
+    int typeId = 0;
+
+    const sm_shop_box& Mo() const;
+    int64_t lastFreeReceiveTs(const Player& = me) const;  // 0: the free draw is open
+    int yaoshiNum_self(const Player& = me) const;
+    int bichuNum(const Player& = me) const;  // draws up to the sure one
+};
+std::vector<ShopUIData_GemBox> ShopBoxList();
+std::vector<ShopUIData_GemBox> EquipShopBoxList();
+// Where the player's record has the last free draw and the number of draws of each type.
+inline constexpr int64_t Info_PrivateState::*boxFreeTs[] = {
+    &Info_PrivateState::lastFreeGetTs_ShopBoxCommon, &Info_PrivateState::lastFreeGetTs_ShopBoxBright,
+    &Info_PrivateState::lastFreeGetTs_ShopBoxCommon_equip, &Info_PrivateState::lastFreeGetTs_ShopBoxBright_equip};
+inline constexpr int Info_PrivateState::*boxDraws[] = {
+    &Info_PrivateState::buyNum_ShopBoxCommon, &Info_PrivateState::buyNum_ShopBoxBright,
+    &Info_PrivateState::buyNum_ShopBoxCommon_equip, &Info_PrivateState::buyNum_ShopBoxBright_equip};
+
+std::vector<const sm_shop_junbei*> ShopUIData_JunBeiList();  // on sale now
+// Whether the player has so many times a price in items.
+bool hasItems(std::string_view price, int times = 1, const Player& = me);
+
+bool isDouble(int cashPack, const Player& = me);  // the first purchase of a pack counts twice
+bool isHasBuy(int monthCard, const Player& = me);
+
+bool isHasRedTip_Shops();
+
+}  // namespace ShopProxy

@@ -1,0 +1,69 @@
+#include "ui/commerce/activityHub.hpp"
+
+#include "app/kit/kit.hpp"
+#include "engine/scene/tween.hpp"
+#include "net/redDots.hpp"
+#include "net/unlocks.hpp"
+
+namespace {
+struct Tab {
+    E_SubFunUnlockType type;
+    const char *button, *content;
+    void (*attach)(Obj);  // none: the row before has the same content
+};
+template <class Content>
+void with(Obj content) {
+    attach<Content>(content);
+}
+constexpr Tab tabs[] = {
+    {E_SubFunUnlockType::Day7_Sign, "SignIn7DayButtoon", "SignIn7Day", with<SignIn7Day>},
+    {E_SubFunUnlockType::DailyTask, "MissonButtoon", "Misson", with<UI_MissionWindow>},
+    {E_SubFunUnlockType::WeekTask, "MissonButtoon", "Misson"},
+};
+}  // namespace
+
+void UI_AllActiveWindow::created() {
+    Obj buttons = ui["Panel/Bottom"], contents = ui["Panel/Content"];
+    for (const Tab& tab : tabs) {
+        contents[tab.content].hide();
+        if (!tab.attach) continue;
+        tab.attach(contents[tab.content]);
+        onTap(buttons[tab.button], [this, type = tab.type] { SelectContent(type); });
+    }
+    onTap(ui["Panel/CloseButton"], [this] { Close(); });
+    onRedDots(*this, [this] { RefreshTips(); });
+}
+
+void UI_AllActiveWindow::Init(E_FunUnlockType type, E_SubFunUnlockType chosen) {
+    activeType = type;
+    Obj buttons = ui["Panel/Bottom"];
+    buttons.only("");
+    for (E_SubFunUnlockType open : UserProxy::GetSubFunUnlockInfo(type))
+        for (const Tab& tab : tabs)
+            if (tab.type == open) buttons[tab.button].show();
+    RefreshTips();
+    SelectContent(chosen);
+}
+void UI_AllActiveWindow::RefreshTips() {
+    Obj buttons = ui["Panel/Bottom"];
+    for (const Tab& tab : tabs)
+        if (tab.attach) buttons[tab.button]["Tips"].hide();
+    for (const Tab& tab : tabs)
+        if (UserProxy::isHasRedTip_SubFun(tab.type)) buttons[tab.button]["Tips"].show();
+}
+
+void UI_AllActiveWindow::SelectContent(E_SubFunUnlockType chosen) {
+    for (const Tab& tab : tabs) {
+        if (tab.type != chosen) continue;
+        Obj buttons = ui["Panel/Bottom"], contents = ui["Panel/Content"];
+        for (const Tab& each : tabs) buttons[each.button]["Active"].show(each.button == std::string_view(tab.button));
+        contents.only("");
+        contents.only(tab.content);
+        play(contents[tab.content], "open", Clock::real);
+    }
+}
+
+void UI_AllActiveWindow::Close() {
+    close();
+    refreshRedDots();
+}

@@ -1,0 +1,86 @@
+// What the shop's boxes held.
+#include "app/kit/kit.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
+#include "ui/commerce/shelves.hpp"
+
+// One box opens.
+struct UI_BoxRewardShowWindow : Window<UI_BoxRewardShowWindow> {
+    Routine opening;
+
+    void created() override {
+        onTap(ui["Panel/ClickImage"], [this] {
+            close();
+            showUnlocks();
+        });
+    }
+    void Init(const ItemVo& item) {
+        UIAudioManager::PlayUISound("kaibaoxiang");
+        itemCell(*this, ui["Panel/OnePanel/Item0"], item);
+        ui["Panel/OnePanel/NameText"].text(item.name());
+        opening.stop();
+        opening = OverOpenBox();
+    }
+    Routine OverOpenBox() {
+        constexpr float shaking = 1, glowing = 0.5f;
+        Obj box = ui["AnimatorPanel/OpenBox1"];
+        ui["Panel"].hide();
+        ui["AnimatorPanel/Light"].alpha(0);
+        play(box, "shaking", Clock::real);
+        co_await wait(shaking, Clock::real);
+        play(ui["AnimatorPanel/Light"], "flash", Clock::real);
+        co_await wait(glowing, Clock::real);
+        ui["Panel"].show();
+        play(ui["Panel/OnePanel/Item0"], "jiesuo", Clock::real);
+    }
+};
+
+// Ten cards turn, one after another. Good ones take their time.
+struct UI_RewardShowWindow : Window<UI_RewardShowWindow> {
+    std::vector<bool> good;
+    Routine revealing;
+
+    void created() override {
+        onTap(ui["Panel/ClickImage"], [this] {
+            close();
+            showUnlocks();
+        });
+    }
+    void Init(const Items& rewards) {
+        UIAudioManager::PlayUISound("kaibaoxiang");
+        ui["Panel/ClickImage"].hide();
+        ui["Panel/TipsText"].alpha(0);
+        Obj cards = ui["Panel/ParentPanel"];
+        cards.clear();
+        good.clear();
+        for (const ItemVo& item : rewards) {
+            good.push_back(item.qual() > 3);
+            Obj card = ui[good.back() ? "Panel/PrefabGood" : "Panel/PrefabBad"].copy(cards).show();
+            itemCell(*this, card["Icon"], item);
+        }
+        revealing.stop();
+        revealing = ShowReward();
+    }
+    Routine ShowReward() {
+        Obj cards = ui["Panel/ParentPanel"];
+        for (int i = 0; i < cards.count(); i++) cards.child(i).alpha(0);
+        for (int i = 0; i < cards.count(); i++) {
+            play(cards.child(i).alpha(1), "appear", Clock::real);
+            co_await wait(0.1f, Clock::real);
+        }
+        for (int i = 0; i < cards.count(); i++) {
+            play(cards.child(i), "Open", Clock::real);
+            co_await wait(good[i] ? 1.2f : 0.1f, Clock::real);
+        }
+        ui["Panel/ClickImage"].show();
+        ui["Panel/TipsText"].alpha(1);
+    }
+};
+
+void reveal(const Items& drawn) {
+    if (drawn.empty()) return;
+    if (drawn.size() == 1)
+        open<UI_BoxRewardShowWindow>(drawn.front());
+    else
+        open<UI_RewardShowWindow>(drawn);
+}

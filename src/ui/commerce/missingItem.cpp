@@ -1,0 +1,27 @@
+#include "ui/commerce/missingItem.hpp"
+
+#include "app/kit/kit.hpp"
+#include "ui/commerce/shop.hpp"
+
+// Something costs more than the player has. Leads to where he gets it.
+struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
+    void created() override {
+        for (auto way : {"Panel", "Panel/CloseButton"}) onTap(ui[way], [this] { close(); });
+    }
+    void Init(const ItemVo& item) {
+        std::string name = item.name();
+        itemCell(*this, ui["Panel/ItemPrefab"], item);
+        ui["Panel/TitleImage/TitleText"].text(name, "不足");
+        ui["Panel/ContentText"].text("您的", name, "不足,还缺<color=#ed5c1dff>", item.count, "</color>", name);
+        ui["Panel/GoText"].text("获取", name);
+        onTap(ui["Panel/GoButton"], [this, type = EnumItemType(item.ItemType())] { go(type); });
+    }
+    void go(EnumItemType type) {
+        close();
+        if (type != EnumItemType::Gold && type != EnumItemType::Cash) return;
+        openWindow("UI_ShopWindow");
+        tell(&UI_ShopWindow::GotoShopIndex, type == EnumItemType::Gold ? E_ShopIndex::tongqian : E_ShopIndex::yuanbao);
+    }
+};
+
+void showMissing(const ItemVo& item) { open<UI_RequiresItemDialogWindow>(item); }

@@ -1,0 +1,45 @@
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "net/activeProc.hpp"
+
+// Gifts for the time spent online today.
+struct UI_OnlineRewardsWindow : Window<UI_OnlineRewardsWindow> {
+    void created() override {
+        for (auto way : {"Panel/btn_Close", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
+    }
+    void shown() override { UpdateInfo(); }
+    void refresh() override { UpdateInfo(); }
+
+    void UpdateInfo() {
+        ui["Panel/txt_OnlineTime"].text("今日已累计在线：<color=#fcd358>", clockOf(ActiveProc::onlineGiftts()),
+                                        "</color>");
+        Obj list = ui["Panel/ScrollView/Viewport/Content"], prototype = list["Perfab"];
+        int i = 0;
+        for (auto& gift : ActiveProc::GetOnlineGift_UIVOs()) {
+            if (++i >= list.count()) addRow(prototype.copy().show(), gift);
+            SetItem(list.child(i), gift);
+        }
+    }
+    void addRow(Obj row, ActiveProc::OnlineGift_UIVO gift) {
+        for (const ItemVo& item : gift.rewards()) {
+            itemCell(*this, row["ItemPrefab"], item);
+            break;
+        }
+        row["timeBG/count"].text("累计在线<color=#23cc32>", gift.Mo().onlineSec / 60, "</color>分");
+        onTap(row["btnExchange"], [=, this] { draw(row["btnExchange"], gift.typeId); });
+    }
+    void SetItem(Obj row, ActiveProc::OnlineGift_UIVO gift) {
+        bool reached = gift.CanDraw(), taken = gift.HasDrawed();
+        row["Geted"].show(reached && taken);
+        row["btnExchange"].show(reached && !taken);
+        Obj progress = row["progress"].show(!reached);
+        progress["BG/txt"].text(clockOf(gift.remainTs()));
+        progress["BG/Bar"].amount(float(gift.remainTs()) / float(std::max(1, gift.Mo().onlineSec)));
+    }
+    Routine draw(Obj button, int gift) {
+        Busy busy(button);
+        auto reply = co_await ActiveProc::Draw_onlinegift(gift);
+        showRewards(reply.items());
+        UpdateInfo();
+    }
+};

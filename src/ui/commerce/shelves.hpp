@@ -1,0 +1,74 @@
+#pragma once
+// The shelves of the shop. The window has each on the control of its name, and fills them all after every purchase.
+#include "net/shopProxy.hpp"
+#include "ui/commerce/shop.hpp"
+
+struct ShopShelf : Behaviour {
+    virtual void Init() = 0;  // shows what there is now
+
+protected:
+    struct Purchase {
+        EnumShopGift shelf{};
+        int typeId = 0;
+        int count = 0;
+        std::string advert;  // is watched first, under this name in the statistics
+    };
+    using Shows = std::function<void(const Items&)>;
+    Routine buy(Obj button, Purchase, Shows);
+};
+void reveal(const Items& drawn);  // one box opens, or ten cards turn
+
+// Goods of today: one for nothing and for adverts, five to buy.
+struct UI_ShopMeirishangdian : ShopShelf {
+    void Init() override;
+    void refresh() override;
+
+private:
+    void showFree(Obj slot, ShopProxy::ShopUIData_Daily);
+    void tapped(Obj slot, ShopProxy::ShopUIData_Daily);
+    void OpenBuyEquipPanel(ShopProxy::ShopUIData_Daily);
+    Obj buyitemPanel;
+};
+
+struct UI_ShopTongqian : ShopShelf {  // gold
+    void Init() override;
+    void refresh() override;
+};
+
+// A pack for each chapter, one at a time.
+struct UI_ShopZhangjielibao : ShopShelf {
+    void Init() override;
+    void RefreshUI();
+
+private:
+    int gateIndex = 0;
+};
+
+struct UI_ShopBox : ShopShelf {  // two boxes of gems, or of equipment
+    EnumShopGift shelf;
+    explicit UI_ShopBox(EnumShopGift shelf) : shelf(shelf) {}
+    void Init() override;
+    void refresh() override;
+
+private:
+    std::vector<ShopProxy::ShopUIData_GemBox> boxes() const;
+    void draw(Obj button, ShopProxy::ShopUIData_GemBox, int count);
+};
+
+struct UI_ShopSjunbei : ShopShelf {  // armament of rarity S
+    void Init() override;
+};
+
+struct UI_ShopBujixiang : ShopShelf {  // supplies, for keys only
+    void Init() override;
+};
+
+// For real money.
+struct UI_ShopYuanbao : ShopShelf {  // packs of cash
+    void Init() override;
+};
+struct UI_ShopMonthCard : ShopShelf {
+    int card;  // 1 brings items every day, 2 privileges
+    explicit UI_ShopMonthCard(int card) : card(card) {}
+    void Init() override;
+};

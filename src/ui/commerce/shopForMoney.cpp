@@ -1,0 +1,66 @@
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/log.hpp"
+#include "sdk/sdkCallBack.hpp"
+#include "ui/commerce/shelves.hpp"
+
+namespace {
+// The goods are delivered and shown by the account service's listener.
+Answer<> pay(Obj button, int product, std::string name, int yuan) {
+    CorvidGamePayData what;
+    what.productid = std::to_string(product);
+    what.productname = what.productdesc = name;
+    what.productprice = what.amount = std::to_string(yuan);
+    what.productcount = "1";
+    what.coinname = "砖石";
+    what.coinrate = "10";
+    what.roleid = me.uid;
+    what.rolename = me.baseInfo.name;
+    what.rolegrade = std::to_string(me.baseInfo.level);
+    what.rolebalance = what.viplevel = what.partyid = "0";
+    what.partyname = what.zonename = "无";
+    what.zoneid = std::to_string(me.zoneid);
+    what.callbackinfo = join(me.uid, ',', me.zoneid);
+    what.ageRange = std::to_string(me.ageRange);
+    Busy busy(button);
+    co_await SDKCallBack::Pay(what);
+    tell(&UI_ShopWindow::Refresh);
+}
+}  // namespace
+
+void UI_ShopYuanbao::Init() {
+    if (config().shop_cash.size() != 6) return logError("yuanbao商城报错");
+    int i = 0;
+    for (const sm_shop_cash& row : config().shop_cash) {
+        Obj pack = ui[join("Item", i)], button = pack["BuyButton"];
+        int product = 8001 + i++;
+        if (row.price > 0) button["Num"].text(row.price, "元");
+        pack["zhekou"].show(ShopProxy::isDouble(row.typeId));
+        pack["NameText"].text(row.desc);
+        for (auto [_, count] : row.reward) pack["Num"].text('X', count);
+        // The payment's own price, whatever the table says.
+        onTap(button, [=] { pay(button, product, "元宝", config().shop[product].price); });
+    }
+}
+
+void UI_ShopMonthCard::Init() {
+    const sm_shop_monthcard& row = config().shop_monthcard[card];
+    bool bought = ShopProxy::isHasBuy(card);
+    ui["Weishengxiao"].show(!bought);
+    ui["Yishengxiao"].show(bought);
+    Obj button = ui["BuyButton"].show(!bought);
+    button["Text"].text(row.price, "元");
+    onTap(button, [=, this, price = row.price] {
+        card == 1 ? pay(button, 8007, "月卡", price) : pay(button, 8008, "特权月卡", price);
+    });
+    if (card != 1) return;
+    for (const ItemVo& item : ParsItemContentStr(row.buy_reward)) {
+        itemCell(*this, ui["BuyItem"], item);
+        break;
+    }
+    Items daily = ParsItemContentStr(row.daily_reward);
+    for (int i = 0; i < 4; i++) {
+        Obj cell = ui[join("SongItem", i)].show(i < int(daily.size()));
+        if (i < int(daily.size())) itemCell(*this, cell, daily[i]);
+    }
+}

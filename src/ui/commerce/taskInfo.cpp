@@ -1,0 +1,50 @@
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "net/taskProc.hpp"
+#include "ui/commerce/activityHub.hpp"
+#include "ui/commerce/goTo.hpp"
+
+// The main task that the player is at.
+struct UI_TaskInfoWindow : Window<UI_TaskInfoWindow> {
+    void created() override {
+        for (auto way : {"Panel/CloseButton", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
+    }
+    void shown() override { Init(); }
+    void Init() {
+        auto task = TaskProc::GetTaskInfo();
+        if (!task) return close();
+        ui["Panel/NameText"].text(task->Mo().name);
+        ui["Panel/DescText"].text(task->Mo().des);
+        ui["Panel/NumText"].text(task->cur, '/', task->max());
+        ui["Panel/Slider"].amount(float(task->cur) / float(std::max(1, task->max())));
+        itemCells(*this, "Panel/ScrollView/Viewport/ItemPrefab", task->reward());
+        onTap(ui["Panel/GetButton"].show(task->isFinish()), [this, uid = task->uid] { claim(uid); });
+        onTap(ui["Panel/GoButton"].show(!task->isFinish()), [this, task = *task] {
+            close();
+            goTo(task);
+        });
+    }
+    Routine claim(int uid) {
+        Busy busy(ui["Panel/GetButton"]);
+        auto reply = co_await TaskProc::ActiveTaskRewardSettle(uid);
+        showRewards(reply.items());
+        Init();
+    }
+};
+
+void goTo(const Ins_TaskStep_Active& task) {
+    switch (Enum_GotoType(task.gotoType())) {
+        case Enum_GotoType::BuyTiliUI:
+            openWindow("UI_BuyTiliWindow");
+            break;
+        case Enum_GotoType::Rank:
+            openWindow("UI_RankWindow");
+            break;
+        case Enum_GotoType::DailyTask:
+        case Enum_GotoType::WeekTask:
+            open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
+            break;
+        default:
+            break;
+    }
+}

@@ -1,0 +1,173 @@
+// Shop, tasks, gifts and mails: what the rules say, and what the local server makes of it.
+#include <gtest/gtest.h>
+
+#include "content/tables/economy/economy.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/activeProc.hpp"
+#include "net/fightProxy.hpp"
+#include "net/mailProxy.hpp"
+#include "net/redDots.hpp"
+#include "net/shopProxy.hpp"
+#include "net/taskProc.hpp"
+#include "net/userProxy.hpp"
+#include "server/game/daily.hpp"
+#include "server/game/players.hpp"
+#include "tests/net/online.hpp"
+
+namespace {
+struct Commerce : testing::Test, Online {
+    void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
+    void mail(int item, int count) {
+        ASSERT_TRUE(resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count))));
+    }
+    // By mail, as a player would get them.
+    void own(int item, int count) {
+        mail(item, count);
+        ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
+    }
+    static ErrCode refused(EnumShopGift shelf, int id, int count) {
+        return refusalOf(ShopProxy::BuyGift(shelf, id, count));
+    }
+};
+}  // namespace
+
+TEST_F(Commerce, MailsBringTheirItemsOnce) {
+    mail(gem(2, 5), 1);
+    mail(refineStone, 7);
+    auto mails = resultOf(MailProxy::QueryMyMails())->mailQueue;
+    ASSERT_EQ(mails.size(), 3u) << "and the welcome";
+    int first = mails[0].mailId;
+    ASSERT_TRUE(resultOf(MailProxy::ReadMail(first)));
+    EXPECT_EQ(me.privateState.redTip_Mail, 1);
+    auto got = resultOf(MailProxy::DrawAMail(first));
+    ASSERT_TRUE(got);
+    EXPECT_EQ(got->GetReward().at(0).ToString(), join(refineStone, ",7"));
+    EXPECT_EQ(me.store.items.get(refineStone), 7);
+    EXPECT_EQ(refusalOf(MailProxy::DrawAMail(first)), ErrCode::email_appendix_drawed);
+    EXPECT_EQ(refusalOf(MailProxy::DrawAMail(99)), ErrCode::email_not_found);
+
+    EXPECT_EQ(resultOf(MailProxy::QueryMyMailsNotHandledNum())->num, 2);
+    EXPECT_EQ(resultOf(MailProxy::DrawAllMails())->GetReward().size(), 3u);
+    EXPECT_EQ(me.store.gemStore.size(), 1u);
+    EXPECT_EQ(me.privateState.redTip_Mail, 0);
+    EXPECT_EQ(resultOf(MailProxy::DrawAllMails())->num, 0);
+    EXPECT_EQ(resultOf(MailProxy::Delmails())->num, 3);
+    EXPECT_TRUE(resultOf(MailProxy::QueryMyMails())->mailQueue.empty());
+}
+
+TEST_F(Commerce, TheShopSellsWhatItOffers) {
+    using enum EnumShopGift;
+    own(cash, 100000);
+    int before = me.baseInfo.cash;
+    EXPECT_EQ(refused(Daily_Shop, 1, 0), ErrCode::user_shop_activeExpire);
+    EXPECT_EQ(refused(GateGift_Shop, 11001, 1), ErrCode::gate_GateNoUnlock);
+    EXPECT_EQ(refused(Cash_Shop, 1, 1), ErrCode::err_illegal) << "that costs real money";
+    EXPECT_EQ(refused(GemBox_Shop, 1, 5), ErrCode::err_illegal);
+    EXPECT_EQ(refused(GemBox_Shop, 99, 1), ErrCode::err_illegal);
+    EXPECT_EQ(refused(BujiBox_Shop, 1, 1), ErrCode::notenough_item);
+    EXPECT_EQ(me.baseInfo.cash, before);
+
+    auto daily = ShopProxy::shopUIData_DailyList();
+    ASSERT_EQ(daily.size(), 6u);
+    EXPECT_EQ(daily[0].buyType(), E_ShopBuyType::MianFei);
+    ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Daily_Shop, daily[0].typeId, 0)));
+    EXPECT_EQ(daily[0].buyType(), E_ShopBuyType::GuangGao);
+    ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Daily_Shop, daily[0].typeId, 0)));
+    EXPECT_EQ(daily[0].buyType(), E_ShopBuyType::DownTs);
+    EXPECT_EQ(refused(Daily_Shop, daily[0].typeId, 0), ErrCode::user_shop_DownTsLimit);
+    me.privateState.dailyShop_GuangGaoNum = 3;
+    EXPECT_EQ(daily[0].buyType(), E_ShopBuyType::NotSale);
+
+    using Gold = ShopProxy::ShopUIData_Gold;
+    EXPECT_EQ(Gold{1}.buyType(), E_ShopBuyType::MianFei);
+    EXPECT_EQ(Gold{2}.buyType(), E_ShopBuyType::CostBuy);
+    int owned = me.baseInfo.gold;
+    for (int i = 0; i < 2; i++) ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Gold_Shop, 1, 0)));
+    ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Gold_Shop, 2, 1)));
+    EXPECT_EQ(me.baseInfo.gold, owned + 2 * 1000 + 6000);
+    EXPECT_EQ(refused(Gold_Shop, 2, 1), ErrCode::user_shop_DownTsLimit);
+
+    // A free draw, then with keys, then for cash; every tenth holds something good.
+    ShopProxy::ShopUIData_GemBox box{1};
+    EXPECT_EQ(box.lastFreeReceiveTs(), 0);
+    ASSERT_TRUE(resultOf(ShopProxy::BuyGift(GemBox_Shop, 1, 0)));
+    EXPECT_GT(box.lastFreeReceiveTs(), 0);
+    EXPECT_EQ(refused(GemBox_Shop, 1, 0), ErrCode::user_shop_DownTsLimit);
+    own(gemKey, 1);
+    before = me.baseInfo.cash;
+    ASSERT_TRUE(resultOf(ShopProxy::BuyGift(GemBox_Shop, 1, 1)));
+    EXPECT_EQ(box.yaoshiNum_self(), 0);
+    EXPECT_EQ(me.baseInfo.cash, before);
+    EXPECT_EQ(box.bichuNum(), 8);
+    auto gems = resultOf(ShopProxy::BuyGift(GemBox_Shop, 1, 10))->items();
+    EXPECT_EQ(gems.size(), 10u);
+    EXPECT_TRUE(std::ranges::any_of(gems, [](auto& gem) { return gem.qual() >= 4; }));
+    EXPECT_EQ(me.baseInfo.cash, before - box.Mo().cost_ten);
+    EXPECT_EQ(resultOf(ShopProxy::BuyGift(SJunBeiBox_Shop, 1, 10))->items().size(), 10u);
+
+    auto stamina = resultOf(ShopProxy::BuyTili(ShopProxy::TiliFor::cash));
+    ASSERT_TRUE(stamina);
+    EXPECT_GT(stamina->items().at(0).count, 0);
+}
+
+TEST_F(Commerce, TasksCountAndPayOnce) {
+    auto main = TaskProc::GetTaskInfo();
+    ASSERT_TRUE(main);
+    EXPECT_EQ(refusalOf(TaskProc::ActiveTaskRewardSettle(main->uid)), ErrCode::task_CanotPriceReviced);
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 200, .killed = 5000})));
+    EXPECT_TRUE(TaskProc::GetTaskInfo()->isFinish());
+    ASSERT_TRUE(resultOf(TaskProc::ActiveTaskRewardSettle(main->uid)));
+    EXPECT_GT(TaskProc::GetTaskInfo()->uid, main->uid);
+    EXPECT_EQ(refusalOf(TaskProc::ActiveTaskRewardSettle(main->uid)), ErrCode::task_NoExist);
+
+    EXPECT_TRUE(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::DailyTask));
+    auto got = resultOf(TaskProc::TaskPrizesAllreceived(Enum_TaskType::DailyTask));
+    ASSERT_TRUE(got);
+    EXPECT_EQ(me.task.dailyTaskPoint, 25) << "signed in, and drove away 500 monsters";
+    auto boxes = TaskProc::boxList(Enum_ActiveType::DailyTask);
+    EXPECT_FLOAT_EQ(boxes[0].progress, 25 / 20.f);
+    EXPECT_FLOAT_EQ(boxes[1].progress, 5 / 20.f);
+    ASSERT_TRUE(resultOf(TaskProc::ReceiveActivePointBoxReward(Enum_ActiveType::DailyTask, 20)));
+    EXPECT_TRUE(boxes[0].isHasReceived());
+    EXPECT_EQ(refusalOf(TaskProc::ReceiveActivePointBoxReward(Enum_ActiveType::DailyTask, 20)),
+              ErrCode::task_PriceRepeatReviced);
+    EXPECT_EQ(refusalOf(TaskProc::ReceiveActivePointBoxReward(Enum_ActiveType::DailyTask, 40)),
+              ErrCode::task_CanotPriceReviced);
+
+    Account tomorrow;
+    static_cast<Player&>(tomorrow) = me;
+    tomorrow.privateState.nextDayLogin = deviceNow() - 1;
+    newDay(tomorrow);
+    EXPECT_EQ(tomorrow.task.dailyTaskPoint, 0);
+    EXPECT_FALSE(boxes[0].isHasReceived(tomorrow));
+    EXPECT_EQ(tomorrow.privateState.LoginDays, (std::vector{1, 2}));
+    EXPECT_EQ(tomorrow.task.activeTaskInfo.find(TaskProc::GetTaskInfo()->uid)->state, Ins_TaskStep_Active::going);
+}
+
+TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
+    using namespace ActiveProc;
+    ASSERT_TRUE(resultOf(Day7_DrawReward(1)));
+    EXPECT_EQ(refusalOf(Day7_DrawReward(1)), ErrCode::active_hasgetted);
+    EXPECT_EQ(refusalOf(Day7_DrawReward(2)), ErrCode::err_illegal);
+    EXPECT_EQ(refusalOf(Day7_AccumulateDrawReward(2)), ErrCode::err_illegal);
+    EXPECT_EQ(refusalOf(Draw_onlinegift(1)), ErrCode::err_illegal);
+    ASSERT_TRUE(resultOf(DrawPackageByCode(0, "DIANDENG")));
+    EXPECT_EQ(refusalOf(DrawPackageByCode(0, "DIANDENG")), ErrCode::active_hasgetted);
+    EXPECT_EQ(refusalOf(DrawPackageByCode(0, "diandeng")), ErrCode::user_contigiftno_msg);
+
+    struct {
+        int loop, days;
+        const char* boxes;  // day, row of the table, progress in percent
+    } rows[] = {
+        {1, 5, "2,2,250 4,4,150 6,6,50 8,8,0 10,10,0 "},
+        {2, 13, "12,2,108 14,4,50 16,6,0 18,8,0 20,20,0 "},
+        {6, 0, "52,2,0 54,4,0 56,6,0 58,8,0 60,60,0 "},
+        {7, 0, "62,2,0 64,4,0 66,6,0 68,8,0 70,10,0 "},
+    };
+    for (auto& [loop, days, want] : rows) {
+        me.privateState.day7_accumulate_loopNum = loop, me.privateState.day7_accumulate = days;
+        std::string boxes;
+        for (auto& box : accumulateList()) boxes += join(box.day, ',', box.id, ',', int(box.progress * 100), ' ');
+        EXPECT_EQ(boxes, want);
+    }
+}
