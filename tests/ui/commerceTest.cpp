@@ -97,6 +97,87 @@ TEST_F(Commerce, TheShopIsSeenFromEndToEnd) {
     EXPECT_FLOAT_EQ(scrolled(list).y, 1) << "the gold shelf is the last";
 }
 
+TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
+    own(cash, 2000);
+    own(gold, 5000);
+    own(gemKey, 1);
+    openWindow("UI_ShopWindow");
+    exchangeAll();
+    pass(0.5f);
+    Obj list = findRoot("UI_ShopWindow/Panel/ScrollView");
+    auto bring = [&](std::string_view shelf) {
+        scrollTo(list, list["Viewport/Content"][shelf], 0);
+        pass(0.1f);
+    };
+
+    // For nothing, then for an advert; a good that is too dear says what is missing.
+    bring("meirishangdian");
+    const std::string daily = shelves + "meirishangdian/";
+    int before = me.baseInfo.cash;
+    press(daily + "Item0/ClickImage");
+    EXPECT_EQ(me.baseInfo.cash, before + 20);
+    closeRewards();
+    EXPECT_EQ(words(daily + "Item0/Price/Num"), "广告免费");
+    press(daily + "Item0/ClickImage");
+    EXPECT_EQ(me.baseInfo.cash, before + 40);
+    closeRewards();
+    EXPECT_FALSE(shows(daily + "Item0/Tips"));
+    std::string asked = join(daily, "Item", 3, "/ClickImage");
+    auto good = ShopProxy::shopUIData_DailyList()[3];
+    bool forGold = EnumShopCost(good.Mo().costType) == EnumShopCost::Gold;
+    int& purse = forGold ? me.baseInfo.gold : me.baseInfo.cash;
+    int owned = std::exchange(purse, good.Mo().costNum - 7);
+    UI_ShopWindow::pInit->Init();
+    press(asked);
+    look("missing");
+    EXPECT_NE(words("UI_RequiresItemDialogWindow/Panel/ContentText").find(">7<"), std::string::npos);
+    press("UI_RequiresItemDialogWindow/Panel/GoButton");
+    pass(1);
+    EXPECT_GT(scrolled(list).y, 0.7f) << "it leads to the shelf that sells it";
+    purse = owned;
+    UI_ShopWindow::pInit->Init();
+    bring("meirishangdian");
+    press(asked);
+    look("confirm");
+    const std::string buy = "UI_ShopWindow/Panel/BuyItemPanel/BuyItemPanel/BuyButton";
+    ASSERT_TRUE(tap(buy));
+    pass(0.6f);
+    EXPECT_FALSE(tap(buy)) << "until the server has answered";
+    exchangeAll();
+    EXPECT_EQ(purse, owned - good.Mo().costNum);
+    closeRewards();
+    EXPECT_TRUE(shows(join(daily, "Item3/duigou")));
+
+    // One box with a key, ten for cash.
+    bring("baoshixiang");
+    const std::string box = shelves + "baoshixiang/Box0/";
+    press(box + "Tips");
+    look("chances");
+    press(shelves + "baoshixiang/GailvPanel/CloseButton");
+    EXPECT_EQ(words(box + "BuyOneButton/NumText"), "1/1");
+    owned = me.baseInfo.cash;
+    size_t gems = me.store.gemStore.size();
+    press(box + "BuyOneButton");
+    pass(0.8f);
+    look("box opens");
+    pass(1.5f);
+    look("box");
+    press("UI_BoxRewardShowWindow/Panel/ClickImage");
+    EXPECT_EQ(me.baseInfo.cash, owned);
+    press(box + "BuyTenButton");
+    EXPECT_EQ(me.baseInfo.cash, owned - 540);
+    pass(3);
+    look("ten turn");
+    pass(14);
+    look("ten");
+    press("UI_RewardShowWindow/Panel/ClickImage");
+    EXPECT_FALSE(isOpen("UI_RewardShowWindow"));
+    EXPECT_EQ(me.store.gemStore.size(), gems + 11);
+    me.baseInfo.cash = 0;
+    press(box + "BuyTenButton");
+    EXPECT_EQ(me.store.gemStore.size(), gems + 11);
+}
+
 TEST_F(Commerce, TasksAndSignInPay) {
     const std::string hub = "UI_AllActiveWindow/Panel/Content/", missions = hub + "Misson/Panel/";
     open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
@@ -108,6 +189,9 @@ TEST_F(Commerce, TasksAndSignInPay) {
     press(hub + "SignIn7Day/Center/Day1/ClickImage");
     closeRewards();
     EXPECT_TRUE(shows(hub + "SignIn7Day/Center/Day1/Already"));
+    open<UI_AllActiveWindow>(E_FunUnlockType::Happy_7Day, E_SubFunUnlockType::Day7_Happy);
+    pass(0.5f);
+    look("carnival");
     openWindow("UI_TaskInfoWindow");
     pass(0.5f);
     look("main task");

@@ -33,7 +33,9 @@ void Open(Obj card, float part) {
     card["Light"].show(turned);
     card["Icon"].show(turned).scale(turned ? between(1.35f, 1, outBack(part * 2 - 1)) : 1);
 }
-void shaking(Obj box, float part) { box.turn(6 * part * std::sin(part * 40)).scale(between(1, 1.08f, part)); }
+void shaking(Obj box, float part) {
+    box.turn(12 * part * (1 - part) * std::sin(part * 40)).scale(between(1, 1.08f, part));
+}
 void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 3)).scale(between(0.4f, 1, part)); }
 
 constexpr Animation animations[] = {

@@ -17,6 +17,7 @@ void with(Obj content) {
 }
 constexpr Tab tabs[] = {
     {E_SubFunUnlockType::Day7_Sign, "SignIn7DayButtoon", "SignIn7Day", with<SignIn7Day>},
+    {E_SubFunUnlockType::Day7_Happy, "7DayButtoon", "7Day", with<UI_7DayWindow>},
     {E_SubFunUnlockType::DailyTask, "MissonButtoon", "Misson", with<UI_MissionWindow>},
     {E_SubFunUnlockType::WeekTask, "MissonButtoon", "Misson"},
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/kit/windows.hpp"
 #include "foundation/enums.hpp"
+#include "player/task.hpp"
 
 // Activities as tabs of one window. It shows those of one function.
 struct UI_AllActiveWindow : Window<UI_AllActiveWindow> {
@@ -25,18 +26,42 @@ private:
     Routine drawBox(int days);
 };
 
-struct UI_MissionWindow : Behaviour {  // daily and weekly tasks
+// Lists of tasks, and the boxes that their points open.
+struct TaskPage : Behaviour {
+    explicit TaskPage(Enum_ActiveType type) : activeType(type) {}
     void created() override;
     void shown() override { Init(); }
-    void refresh() override;
-    void Init();
+    virtual void Init() = 0;
+
+protected:
+    void showTask(Obj row, const Ins_TaskStep_Active&, std::initializer_list<std::string_view> cells);
+    void SetHuoyuedu();
+    void allowClaimAll(bool);
+    Enum_ActiveType activeType;
 
 private:
-    void choose(Enum_ActiveType);
-    void SetOneTabData();
-    void SetHuoyuedu();
     Routine claim(Obj button, int task);
     Routine claimAll();
     Routine claimBox(int points);
-    Enum_ActiveType activeType = Enum_ActiveType::DailyTask;
+};
+
+struct UI_MissionWindow : TaskPage {  // daily and weekly ones
+    UI_MissionWindow() : TaskPage(Enum_ActiveType::DailyTask) {}
+    void created() override;
+    void refresh() override;
+    void Init() override;
+
+private:
+    void choose(Enum_ActiveType);
+};
+
+struct UI_7DayWindow : TaskPage {  // the carnival of a player's first seven days
+    UI_7DayWindow() : TaskPage(Enum_ActiveType::happy_Day7) {}
+    void shown() override;
+    void refresh() override;
+    void Init() override;
+
+private:
+    void SetOneTabData(int day);
+    int ClickTabIndex = 1;  // the day whose tasks are shown
 };

@@ -70,7 +70,8 @@ struct UI_RewardShowWindow : Window<UI_RewardShowWindow> {
         }
         for (int i = 0; i < cards.count(); i++) {
             play(cards.child(i), "Open", Clock::real);
-            co_await wait(good[i] ? 1.2f : 0.1f, Clock::real);
+            float pause = good[i] ? 1.2f : 0.1f;
+            co_await wait(pause, Clock::real);
         }
         ui["Panel/ClickImage"].show();
         ui["Panel/TipsText"].alpha(1);

@@ -71,6 +71,7 @@ struct UI_MailWindow : Window<UI_MailWindow> {
     }
     Routine deleteRead() {
         Busy busy(ui["Panel/DelButton"]);
-        if ((co_await MailProxy::Delmails()).num) Init();
+        auto deleted = co_await MailProxy::Delmails();
+        if (deleted.num) Init();
     }
 };

@@ -1,6 +1,7 @@
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/redDots.hpp"
 #include "net/taskProc.hpp"
@@ -8,10 +9,67 @@
 #include "ui/commerce/goTo.hpp"
 #include "ui/commerce/pointBoxes.hpp"
 
+void TaskPage::created() {
+    onTap(ui["Panel/YijianButton"], [this] { claimAll(); });
+}
+
+void TaskPage::showTask(Obj row, const Ins_TaskStep_Active& task, std::initializer_list<std::string_view> cells) {
+    Items rewards = task.reward();
+    size_t i = 0;
+    for (std::string_view name : cells) {
+        Obj cell = row[name].show(i < rewards.size());
+        if (i < rewards.size()) itemCell(*this, cell, rewards[i]);
+        i++;
+    }
+    row["DescText"].text(task.Mo().des);
+    row["Slider/NumText"].text(task.cur, '/', task.max());
+    row["Slider"].amount(float(task.cur) / float(std::max(1, task.max())));
+    onTap(row["GoButton"].show(task.state == Ins_TaskStep_Active::going), [task] {
+        tell(&UI_AllActiveWindow::Close);
+        goTo(task);
+    });
+    Obj button = row["GetButton"].show(task.isFinish());
+    onTap(button, [=, this, uid = task.uid] { claim(button, uid); });
+    row["Already"].show(task.state == Ins_TaskStep_Active::claimed);
+}
+Routine TaskPage::claim(Obj button, int task) {
+    Busy busy(button);
+    auto reply = co_await TaskProc::ActiveTaskRewardSettle(task);
+    showRewards(reply.items());
+    Init();
+}
+
+void TaskPage::allowClaimAll(bool allowed) { ui["Panel/YijianButton"].grey(!allowed).inert(!allowed); }
+Routine TaskPage::claimAll() {
+    allowClaimAll(false);
+    auto reply = co_await TaskProc::TaskPrizesAllreceived(Enum_TaskType(activeType)).outcome();
+    if (reply) showRewards(reply->items());
+    Init();  // knows whether there is more
+}
+
+void TaskPage::SetHuoyuedu() {
+    ui["Panel/Top/Huoyuedu/Num"].text(TaskProc::curActivePoint(activeType));
+    std::vector<PointBox> boxes;
+    for (auto& box : TaskProc::boxList(activeType))
+        boxes.push_back({join(box.mo->pointId), box.progress, box.isCanReceived(), box.isHasReceived(),
+                         ParsItemContentStr(box.mo->reward), [this, points = box.mo->pointId] { claimBox(points); },
+                         ParsItemContentStr(box.mo->reward_show)});
+    showBoxes(*this, ui["Panel/Top"], boxes);
+}
+Routine TaskPage::claimBox(int points) {
+    Busy busy(ui["Panel/Top"]);
+    auto reply = co_await TaskProc::ReceiveActivePointBoxReward(activeType, points);
+    showRewards(reply.items());
+    toast("领取宝箱成功");
+    Init();
+}
+
+// --- Daily and weekly ---
+
 void UI_MissionWindow::created() {
+    TaskPage::created();
     onTap(ui["Panel/RichangButton"], [this] { choose(Enum_ActiveType::DailyTask); });
     onTap(ui["Panel/ZhouChangButton"], [this] { choose(Enum_ActiveType::weekTask); });
-    onTap(ui["Panel/YijianButton"], [this] { claimAll(); });
 }
 void UI_MissionWindow::Init() {
     ui["Panel/RichangButton/Tips"].show(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::DailyTask));
@@ -25,68 +83,54 @@ void UI_MissionWindow::choose(Enum_ActiveType type) {
     ui["Panel/ZhouChangButton/Active"].show(!daily);
     ui["Panel/TitleImageDay"].show(daily);
     ui["Panel/TitleImageWeek"].show(!daily);
-    SetOneTabData();
+    auto tasks = me.task.ActiveTask_Sorted(int(type), 0);
+    ui.fill("Panel/ScrollView/Viewport/Prefab", tasks, [this](Obj row, auto& task) {
+        showTask(row, task, {"Item0", "Item1"});
+    });
+    allowClaimAll(!tasks.empty() && tasks.front().isFinish());
     SetHuoyuedu();
     refresh();
 }
-
-void UI_MissionWindow::SetOneTabData() {
-    auto tasks = me.task.ActiveTask_Sorted(int(activeType), 1);
-    bool claimable = !tasks.empty() && tasks.front().isFinish();
-    ui["Panel/YijianButton"].grey(!claimable).inert(!claimable);
-    ui.fill("Panel/ScrollView/Viewport/Prefab", tasks, [this](Obj row, const Ins_TaskStep_Active& task) {
-        Items rewards = task.reward();
-        for (int i = 0; i < std::max(2, int(rewards.size())); i++) {
-            Obj cell = row[join("Item", i)].show(i < int(rewards.size()));
-            if (i < int(rewards.size())) itemCell(*this, cell, rewards[i]);
-        }
-        row["DescText"].text(task.Mo().des);
-        row["NumText"].text(task.cur, '/', task.max());
-        row["Slider"].amount(float(task.cur) / float(std::max(1, task.max())));
-        row["GoButton"].show(task.state == Ins_TaskStep_Active::going);
-        row["GetButton"].show(task.isFinish());
-        row["Already"].show(task.state == Ins_TaskStep_Active::claimed);
-        onTap(row["GetButton"], [=, this, uid = task.uid] { claim(row["GetButton"], uid); });
-        onTap(row["GoButton"], [task] {
-            tell(&UI_AllActiveWindow::Close);
-            goTo(task);
-        });
-    });
-}
-Routine UI_MissionWindow::claim(Obj button, int task) {
-    Busy busy(button);
-    auto reply = co_await TaskProc::ActiveTaskRewardSettle(task);
-    showRewards(reply.items());
-    Init();
-}
-Routine UI_MissionWindow::claimAll() {
-    auto type = activeType == Enum_ActiveType::DailyTask ? Enum_TaskType::DailyTask : Enum_TaskType::WeekTask;
-    ui["Panel/YijianButton"].inert();
-    auto reply = co_await TaskProc::TaskPrizesAllreceived(type).outcome();
-    if (reply) showRewards(reply->items());
-    Init();  // also decides whether there is more to claim
-}
-
-void UI_MissionWindow::SetHuoyuedu() {
-    ui["Panel/Top/Huoyuedu/Num"].text(TaskProc::curActivePoint(activeType));
-    std::vector<PointBox> boxes;
-    for (auto& box : TaskProc::boxList(activeType))
-        boxes.push_back({join(box.mo->pointId), box.progress, box.isCanReceived(), box.isHasReceived(),
-                         ParsItemContentStr(box.mo->reward), [this, points = box.mo->pointId] { claimBox(points); }});
-    showBoxes(*this, ui["Panel/Top"], boxes);
-}
-Routine UI_MissionWindow::claimBox(int points) {
-    Busy busy(ui["Panel/Top"]);
-    auto reply = co_await TaskProc::ReceiveActivePointBoxReward(activeType, points);
-    showRewards(reply.items());
-    toast("领取宝箱成功");
-    Init();
-}
-
 void UI_MissionWindow::refresh() {
     int64_t left = TaskProc::refershDownTs(activeType) - serverNow();
     if (left < 1) return;
     std::string days = left >= 86400 ? two(int(left / 86400)) + "天" : "";
     ui["Panel/JieshuTimerText"].text("刷新倒计时:", days, two(int(left / 3600 % 24)), "小时", two(int(left / 60 % 60)),
                                      "分", two(int(left % 60)), "秒");
+}
+
+// --- The first seven days ---
+
+void UI_7DayWindow::shown() {
+    ClickTabIndex = std::max(1, TaskProc::openDays());
+    Init();
+}
+void UI_7DayWindow::Init() {
+    int open = TaskProc::openDays();
+    for (int day = 1; day <= 7; day++) {
+        Obj tab = ui[join("Panel/TabPanel/", day)];
+        auto tasks = me.task.ActiveTask_Sorted(int(activeType), day);
+        tab["Tips"].show(day <= open && !tasks.empty() && tasks.front().isFinish());
+        tab["Active"].show(day <= open);
+        onTap(tab["ClickImage"].show(day <= open), [=, this] { SetOneTabData(day); });
+    }
+    SetHuoyuedu();
+    allowClaimAll(TaskProc::isExistFinishTask(activeType));
+    SetOneTabData(ClickTabIndex);
+    refresh();
+}
+void UI_7DayWindow::SetOneTabData(int chosen) {
+    ClickTabIndex = chosen;
+    for (int day = 1; day <= 7; day++) ui[join("Panel/TabPanel/", day, "/Active/Select")].show(day == chosen);
+    ui.fill("Panel/ScrollView/Viewport/Prefab", me.task.ActiveTask_Sorted(int(activeType), chosen),
+            [this](Obj row, auto& task) {
+                showTask(row, task, {"ItemPrefab1", "ItemPrefab2"});
+            });
+}
+void UI_7DayWindow::refresh() {
+    int64_t left = midnight(me.task.day7_startTs, 7) - serverNow();
+    if (left < 1) return;
+    int days = int(left / 86400), hours = int(left / 3600 % 24), minutes = int(left / 60 % 60);
+    ui["Panel/JieshuTimerText"].text(
+        "结束倒计时:", days ? join(two(days), "天", two(hours), "小时") : join(two(hours), "小时", two(minutes), "分"));
 }

@@ -9,5 +9,6 @@ struct PointBox {
     bool reached = false, taken = false;
     Items holds;
     Call claim;
+    Items featured;  // one item that is shown in place of the box
 };
-void showBoxes(Behaviour&, Obj top, const std::vector<PointBox>&);  // Box0…, and jindutiao/0…
+void showBoxes(Behaviour&, Obj top, const std::vector<PointBox>&);  // Box0…, jindutiao/0…
