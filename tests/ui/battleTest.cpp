@@ -15,7 +15,7 @@ namespace {
 constexpr int gateId = 11000;
 const std::string choice = "UI_BattleSelectSkillWindow", pauses = "UI_BattlePauselWindow",
                   revives = "UI_ResurrectionWindow", tale = "UI_TaskDialogWindow/Panel",
-                  box = "UI_BattleSkillBoxWindow", won = "UI_BattleWinWindow";
+                  box = "UI_BattleSkillBoxWindow", won = "UI_BattleWinWindow", lost = "UI_BattleFailedWindow";
 }  // namespace
 
 struct BattleWindows : Lobby {
@@ -156,7 +156,7 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     battleScreen->GameOver(false);
     play(3);
     ASSERT_TRUE(isOpen(won));
-    EXPECT_FALSE(isOpen("UI_BattleFailedWindow"));
+    EXPECT_FALSE(isOpen(lost));
     for (int i = 0; i < 50 && !shows(won + "/Panel/OkButton"); i++) play(0.1f);
     EXPECT_GE(me.baseInfo.gold, gold + 77);
     EXPECT_TRUE(me.gates.GateList.find(gateId)->pass);
@@ -165,6 +165,17 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     play(3);
     EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
     EXPECT_FALSE(isOpen(won));
+}
+
+TEST_F(BattleWindows, AFailedSettlementLeavesAWayOut) {
+    server.reset();
+    GateManager::Fail(false);
+    play(3);
+    ASSERT_TRUE(tap("UI_CueDialog/Panel/ConfirmButton")) << "tries again";
+    play(1);
+    ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));
+    play(3);
+    EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
 }
 
 TEST_F(BattleWindows, PointersShowWhereBoxesLie) {

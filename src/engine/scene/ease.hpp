@@ -4,6 +4,11 @@
 
 constexpr float between(float from, float to, float part) { return from + (to - from) * part; }
 
+// For a movement that has only a stretch of the time: 0 before it, 1 after.
+constexpr float stretch(float part, float from, float to) {
+    return part <= from ? 0 : part >= to ? 1 : (part - from) / (to - from);
+}
+
 constexpr float inQuad(float t) { return t * t; }
 constexpr float inBack(float t) { return t * t * (2.70158f * t - 1.70158f); }  // a tenth back before it starts
 constexpr float inQuart(float t) { return t * t * t * t; }

@@ -4,6 +4,7 @@
 
 #include "app/kit/windows.hpp"
 #include "battle/controller/gateManager.hpp"
+#include "battle/controller/snapshot.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
@@ -43,11 +44,14 @@ void UI_BattleMainWindow::shown() {
 void UI_BattleMainWindow::hidden() { windowLst.clear(); }
 
 void UI_BattleMainWindow::Init() {
-    if (fights(E_FightModel::Tower)) return;
     const sm_gate& row = gate.self.GateMo();
     std::string number = row.gateNum ? join("第", row.gateNum, "关:") : "";  // the first fight has none
     ui["TopPanel/ExpBar/GateNameText"].text(number, row.gateName);
-    GateManager::StartFight();
+    // The tower's fight begins with its own choice of skills, unless it goes on.
+    if (fights(E_FightModel::Tower) && !SSR::Value() && hasWindow("UI_ChallengeSkillWindow"))
+        openWindow("UI_ChallengeSkillWindow");
+    else
+        GateManager::StartFight();
 }
 
 void UI_BattleMainWindow::HideAllPanel() {

@@ -193,14 +193,14 @@ Answer<> UI_BattleGetRewardWindow::Init(const std::vector<BoxPrize>& prizes, con
         cell["Detail"].alpha(0);
         layoutNow();
         Point start = from[k], end = ui[join("Panel/PosPanel/Pos", k)].place();
-        float late = 0.3f * float(k);
+        float late = 0.3f * float(k), all = late + 0.8f;
         tween(
-            cell, late + 0.8f,
-            [cell, start, end, late](float part) {
-                float way = std::clamp((part * (late + 0.8f) - late) / 0.6f, 0.0f, 1.0f), eased = outQuad(way);
+            cell, all,
+            [=](float part) {
+                float way = stretch(part * all, late, late + 0.6f), eased = outQuad(way);
                 cell.moveTo({between(start.x, end.x, eased), between(start.y, end.y, eased)});
                 cell.scale(between(0.6f, 1, outBack(way)));
-                cell["Detail"].alpha(std::clamp((part * (late + 0.8f) - late - 0.6f) / 0.2f, 0.0f, 1.0f));
+                cell["Detail"].alpha(stretch(part * all, late + 0.6f, all));
             },
             Clock::real);
     }

@@ -29,7 +29,7 @@ Routine NoviceTimeLineController::play() {
             float passed = part * seconds;
             shot.alpha(std::clamp(std::min(passed, seconds - passed) / fading, 0.f, 1.f));
             shot["Picture"].scale(between(1, 1.12f, part));
-            shot["Words"].alpha(std::clamp((passed - fading) / fading, 0.f, 1.f));
+            shot["Words"].alpha(stretch(passed, fading, 2 * fading));
         });
         co_await seen;
         shot.hide();

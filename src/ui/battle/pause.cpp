@@ -65,7 +65,7 @@ static void passBy(Behaviour& banner) {
     banner.tween(
         banner.ui["Banner"], seconds,
         [ui = banner.ui](float part) {
-            float in = std::min(part / 0.12f, 1.0f), out = std::max((part - 0.88f) / 0.12f, 0.0f);
+            float in = stretch(part, 0, 0.12f), out = stretch(part, 0.88f, 1);
             float beat = 1 + 0.03f * std::abs(std::sin(part * 16));
             ui["Banner"].move({-1100 * (1 - outQuad(in)) + 1100 * inQuad(out), 0}).scale(beat);
             ui["Glow"].alpha(std::min(in, 1 - out) * (0.6f + 0.4f * std::sin(part * 24)));

@@ -39,12 +39,11 @@ void UI_BattleSelectSkillWindow::showOffer(const std::vector<int>& ids) {
         if (!card.active()) continue;
         showCard(card, FightSkillVo.randomSkillList[i]);
         // They come one after the other, and can't be tapped before: the player's finger was on the stick just now.
-        card.inert();
         tween(
-            card, 0.25f + 0.08f * float(i),
-            [card, i](float part) {
-                float way = std::clamp((part * (0.25f + 0.08f * float(i)) - 0.08f * float(i)) / 0.25f, 0.0f, 1.0f);
-                card.alpha(way).scale(between(0.7f, 1, outBack(way))).inert(part < 1);
+            card, 0.45f,
+            [card, late = 0.2f * float(i)](float part) {
+                float way = stretch(part, late, late + 0.6f);
+                card.alpha(way).scale(between(0.7f, 1, outBack(way)))["ClickImage"].show(part == 1);
             },
             Clock::real);
     }
