@@ -19,6 +19,7 @@ LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
     server.set_keep_alive_max_count(1);  // kept connections would hold up the server's end for seconds
     serveContent(server);
     serveGame(server);
+    serveAccounts(server);
     const char* here = "127.0.0.1";
     if (!port)
         port = server.bind_to_any_port(here);
@@ -32,5 +33,5 @@ LocalServer::~LocalServer() = default;
 
 void LocalServer::handToClient() const {
     FSConfig::Ins().Server_URL = address + "qvtm2024server/Gameserver/App/";
-    FSConfig::Ins().ContentServer_URL = address;
+    FSConfig::Ins().ContentServer_URL = FSConfig::Ins().SDKServer_URL = FSConfig::Ins().PayRecords_URL = address;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -20,5 +21,9 @@ private:
     std::string address;
 };
 
+// Who shows the text messages that would go to phones. Called by the server's threads.
+inline std::function<void(const std::string& phone, const std::string& words)> textMessage;
+
 void serveGame(httplib::Server&);
+void serveAccounts(httplib::Server&);
 void serveContent(httplib::Server&);  // design data and word list, as they lie beside the program

@@ -5,6 +5,9 @@
 #include "server/localServer.hpp"
 
 int main() try {
+    textMessage = [](const std::string& phone, const std::string& words) {
+        std::printf("%s: %s\n", phone.c_str(), words.c_str());
+    };
     LocalServer server(5080);
     std::printf("%s\nEnter ends it.\n", server.url().c_str());
     std::getchar();

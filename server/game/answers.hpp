@@ -15,6 +15,7 @@
 #include "net/command.hpp"
 #include "net/errCode.hpp"
 
+class Orders;
 class Players;
 
 struct Refused {
@@ -70,10 +71,10 @@ private:
 // By feature. Each fills in its own.
 void accountAnswers(Answers& answer);
 void fightAnswers(Answers& answer, Players&);
-void paymentAnswers(Answers& answer);
+void paymentAnswers(Answers& answer, Orders&);
 void mailAnswers(Answers& answer);
 void shopAnswers(Answers& answer);
 void taskAnswers(Answers& answer);
 void activityAnswers(Answers& answer);
 
-std::string makeOrder(const std::string& purchase);  // its number. Throws BadData
+void deliverMissed(Player&, Orders&);  // what he has paid for and not been given

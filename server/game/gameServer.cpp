@@ -2,7 +2,6 @@
 #include <httplib.h>
 
 #include <nlohmann/json.hpp>
-#include <random>
 
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
@@ -11,8 +10,10 @@
 #include "foundation/serverClock.hpp"
 #include "net/unlocks.hpp"
 #include "server/game/answers.hpp"
+#include "server/game/orders.hpp"
 #include "server/game/players.hpp"
 #include "server/localServer.hpp"
+#include "server/random.hpp"
 
 namespace {
 struct ReqVo {
@@ -23,19 +24,14 @@ struct ReqVo {
     FIELD(Secret, TK);
 };
 
-std::string newToken() {
-    std::random_device random;
-    std::string token;
-    for (int i = 0; i < 32; i++) token += "0123456789abcdef"[random() & 15];
-    return token;
-}
-
 class GameServer {
 public:
+    Orders orders{GetUserDataPath() + "orders.json"};
+
     GameServer() : players(GetUserDataPath() + "players/") {
         accountAnswers(answer);
         fightAnswers(answer, players);
-        paymentAnswers(answer);
+        paymentAnswers(answer, orders);
         mailAnswers(answer);
         shopAnswers(answer);
         taskAnswers(answer);
@@ -71,7 +67,10 @@ private:
         }
 
         Account changed = player;  // a refusal leaves nothing half done
-        if (login) changed.zoneid = request.zoneid, changed.TK = newToken();
+        if (login) {
+            changed.zoneid = request.zoneid, changed.TK = drawn(32, "0123456789abcdef");
+            if (changed.baseInfo.level && GameConfigData::IsReady()) deliverMissed(changed, orders);
+        }
         std::string result = answer(request.cmd, player, changed, paras);
         if (changed == player) return result;
         player = std::move(changed);
@@ -91,9 +90,17 @@ void serveGame(httplib::Server& server) {
                 [game](const httplib::Request& request, httplib::Response& response) {
                     response.set_content(game->handle(request.body), "application/octet-stream");
                 });
-    server.Post("/qvtm2024server/Gameserver/App/service_call/pay/official/imitate/pay.php",
-                [](const httplib::Request& request, httplib::Response& response) {
-                    if (!guarded("order", [&] { response.set_content(makeOrder(request.body), "text/plain"); }))
-                        response.status = 400;
-                });
+    auto serve = [&](std::string path, auto work) {
+        server.Post(path, [=](const httplib::Request& request, httplib::Response& response) {
+            if (!guarded(path, [&] { response.set_content(work(game->orders, request.body), "application/json"); }))
+                response.status = 400;
+        });
+    };
+    std::string pay = "/qvtm2024server/Gameserver/App/service_call/pay/official/";
+    serve(pay + "imitate/pay.php", [](Orders& orders, auto& text) { return orders.imitate(text); });
+    serve(pay + "imitate/paid.php", [](Orders& orders, auto& text) { return orders.pay(text); });
+    serve(pay + "wxpayv2/pay.php", [](Orders& orders, auto& text) { return orders.order(text, "wx"); });
+    serve(pay + "alipay/pay.php", [](Orders& orders, auto& text) { return orders.order(text, "ali"); });
+    serve("/bkfo/Gameserver/Amfphp/service_call/pay/charge_info.php",
+          [](Orders& orders, auto& text) { return orders.charged(text); });
 }

@@ -1,30 +1,14 @@
-// Test purchases: every order counts as paid, and its goods can be had once.
+// What real money buys.
 #include <algorithm>
-#include <map>
-#include <mutex>
 
 #include "config/store/store.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/payProxy.hpp"
 #include "server/game/answers.hpp"
 #include "server/game/give.hpp"
+#include "server/game/orders.hpp"
 
 namespace {
-struct Order {
-    std::string uid;
-    int product = 0;  // of the table "shop"
-    bool delivered = false;
-};
-std::mutex lock;
-std::map<int64_t, Order> orders;
-
-struct Purchase {
-    RECORD(Purchase);
-    FIELD(std::string, productid);
-    FIELD(std::string, roleid);
-};
-
 // What it is, and what comes with it.
 std::pair<std::string, Items> deliver(Player& who, int product) {
     Info_PrivateState& state = who.privateState;
@@ -55,24 +39,16 @@ std::pair<std::string, Items> deliver(Player& who, int product) {
 }
 }  // namespace
 
-std::string makeOrder(const std::string& purchase) {
-    auto what = fromJson<Purchase>(purchase);
-    int product = number<int>(what.productid);
-    if (!config().shop.has(product)) throw BadData("no product " + what.productid);
-    std::lock_guard hold(lock);
-    int64_t id = deviceNow() * 1000 + int64_t(orders.size() % 1000);
-    orders[id] = {what.roleid, product};
-    return std::to_string(id);
+void deliverMissed(Player& who, Orders& orders) {
+    for (const Order& order : orders.takeMissed(who.uid)) {
+        Rewarded given;
+        give(who, given, deliver(who, order.product).second);
+    }
 }
 
-void paymentAnswers(Answers& answer) {
-    answer(PayProxy::PayDeliverGoods, [](Player& who, int64_t id) {
-        std::lock_guard hold(lock);
-        auto order = orders.find(id);
-        if (order == orders.end()) throw Refused{ErrCode::pay_order_no};
-        if (order->second.uid != who.uid) throw Refused{ErrCode::pay_order_uid};
-        if (std::exchange(order->second.delivered, true)) throw Refused{ErrCode::pay_order_drawed};
-        auto [what, goods] = deliver(who, order->second.product);
+void paymentAnswers(Answers& answer, Orders& orders) {
+    answer(PayProxy::PayDeliverGoods, [&orders](Player& who, int64_t id) {
+        auto [what, goods] = deliver(who, orders.take(id, who.uid).product);
         Rewarded given;
         give(who, given, goods);
         return PayProxy::DeliverRet{.ret = given.reward, .mod = what};

@@ -9,6 +9,13 @@ struct FSConfig {
     FIELD(std::string, ContentServer_URL);   // of tables, pictures and word lists; the same
     FIELD(std::string, FilingRegistry_URL);  // the public registry of internet services
 
+    // The account service: where it is, and the words that it shares with its clients.
+    FIELD(std::string, SDKServer_URL);   // with a "/" at the end. Empty: the game runs its own
+    FIELD(std::string, PayRecords_URL);  // the list of what was paid; the same
+    FIELD(Secret, keyStr);               // signs reports of the time played
+    FIELD(Secret, payRecordsKey);        // signs the wish for the list
+    FIELD(Secret, registrationToken);    // asks for the text message to a new phone
+
     // The player's feedback goes out as a mail.
     FIELD(std::string, mailServer);
     FIELD(int, mailPort, 587);
@@ -18,7 +25,15 @@ struct FSConfig {
 
     static FSConfig& Ins();  // read at first use
     static void Reload();    // at the next use
-    std::string ImitatePayUrl() const {
-        return Server_URL + "service_call/pay/official/imitate/pay.php";
-    }  // test purchases
+
+    std::string ImitatePayUrl() const { return Server_URL + "service_call/pay/official/imitate/pay.php"; }  // for tests
+    std::string payWx() const { return Server_URL + "service_call/pay/official/wxpayv2/pay.php"; }
+    std::string payZfb() const { return Server_URL + "service_call/pay/official/alipay/pay.php"; }
+    std::string api_url() const { return SDKServer_URL + "sdk/WebServer/Amfphp/index.php"; }
+    std::string realReport_url() const {
+        return SDKServer_URL + "sdk/WebServer/Amfphp/service_call/InquireApi/ReportGTS.php";
+    }
+    std::string chargeInfoUrl() const {
+        return PayRecords_URL + "bkfo/Gameserver/Amfphp/service_call/pay/charge_info.php";
+    }
 };

@@ -1,0 +1,34 @@
+#pragma once
+// Everybody who can log in, one file each.
+#include <mutex>
+#include <unordered_map>
+
+#include "engine/core/record.hpp"
+
+struct PhoneAccount {
+    RECORD(PhoneAccount);
+    FIELD(std::string, phone);
+    FIELD(std::string, uid);  // the game server's name for him
+    FIELD(Secret, salt);
+    FIELD(Secret, password);       // a slow hash of the digest that clients send
+    FIELD(std::string, birthday);  // "19901231", once he has proved who he is. His ID number is not kept
+    FIELD(int, playedDay);
+    FIELD(int, played);        // seconds on that day
+    FIELD(int64_t, reported);  // when he was last seen playing
+};
+
+class PhoneAccounts {
+public:
+    explicit PhoneAccounts(std::string folder) : folder(std::move(folder)) {}
+    PhoneAccount* find(const std::string& phone);  // null: not registered
+    PhoneAccount& add(const std::string& phone);
+    void save(const PhoneAccount&) const;
+
+private:
+    std::string file(const std::string& phone) const;
+    std::string folder;
+    std::unordered_map<std::string, PhoneAccount> known;
+};
+
+void setPassword(PhoneAccount&, const std::string& digest);
+bool isPassword(const PhoneAccount&, const std::string& digest);

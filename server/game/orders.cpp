@@ -1,0 +1,110 @@
+#include "server/game/orders.hpp"
+
+#include "config/store/store.hpp"
+#include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/md5.hpp"
+#include "engine/core/recordOps.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/dates.hpp"
+#include "foundation/serverClock.hpp"
+#include "foundation/settings.hpp"
+#include "net/accountService.hpp"
+#include "server/game/answers.hpp"
+#include "server/random.hpp"
+
+namespace {
+struct Purchase {
+    RECORD(Purchase);
+    FIELD(std::string, productid);
+    FIELD(std::string, productname);
+    FIELD(std::string, roleid);
+};
+struct RecordsWish {
+    RECORD(RecordsWish);
+    FIELD(std::string, uid);
+    FIELD(std::string, sign);
+};
+
+Order orderOf(const std::string& uid, const std::string& product, const std::string& name) {
+    int id = number<int>(product);
+    if (uid.empty() || !config().shop.has(id)) throw BadData("no product " + product);
+    return {.uid = uid, .product = id, .name = name, .price = config().shop[id].price, .ts = deviceNow()};
+}
+}  // namespace
+
+Orders::Orders(std::string path) : file(std::move(path)) {
+    if (auto text = readFile(file)) guarded(file, [&] { readJson(*text, typeOf<decltype(all)>, &all); });
+}
+void Orders::save() const { writeFile(file, toJson(all)); }
+
+std::string Orders::add(Order order) {
+    std::string id = std::to_string(deviceNow() * 1000 + int64_t(all.size() % 1000));
+    all[id] = std::move(order);
+    save();
+    return id;
+}
+
+std::string Orders::imitate(const std::string& purchase) {
+    std::lock_guard hold(lock);
+    auto what = fromJson<Purchase>(purchase);
+    Order order = orderOf(what.roleid, what.productid, what.productname);
+    order.paid = true;
+    return add(order);
+}
+
+std::string Orders::order(const std::string& wish, const char* platform) {
+    std::lock_guard hold(lock);
+    auto what = fromJson<PayOrder>(wish);
+    Order order = orderOf(what.accountId, what.product_id, what.product_name);
+    if (number<int>(what.amount) != order.price) return R"({"err":"8806","msg":"商品价格已变化，请重新打开商店！"})";
+    order.token = drawn(32, "0123456789abcdef");
+    PayReceipt receipt{.name = order.name, .amount = std::to_string(order.price), .token = order.token};
+    receipt.cpOrderId = add(order);
+    return toJson(PayAnswer{"0", receipt.cpOrderId, platform, receipt, ""});
+}
+
+std::string Orders::pay(const std::string& text) {
+    std::lock_guard hold(lock);
+    auto receipt = fromJson<PayReceipt>(text);
+    Order* order = all.find(receipt.cpOrderId);
+    if (!order || order->token.empty() || order->token != receipt.token) throw BadData("a payment without its order");
+    order->paid = true;
+    save();
+    return "ok";
+}
+
+std::string Orders::charged(const std::string& text) {
+    std::lock_guard hold(lock);
+    auto wish = fromJson<RecordsWish>(text);
+    if (wish.sign != md5(wish.uid + FSConfig::Ins().payRecordsKey)) throw BadData("a wrong signature");
+    PayRecords records;
+    for (auto& [id, order] : all)
+        if (order.uid == wish.uid && order.paid) {
+            std::tm at = FromUnixStamp(order.ts);
+            char time[20];
+            std::strftime(time, sizeof time, "%Y-%m-%d %H:%M", &at);
+            records.array.push_back({order.name, id, std::to_string(order.price * 100), time});
+        }
+    return toJson(records);
+}
+
+Order Orders::take(int64_t id, const std::string& uid) {
+    std::lock_guard hold(lock);
+    Order* order = all.find(std::to_string(id));
+    if (!order) throw Refused{ErrCode::pay_order_no};
+    if (order->uid != uid) throw Refused{ErrCode::pay_order_uid};
+    if (!order->paid) throw Refused{ErrCode::pay_order_paystatus};
+    if (std::exchange(order->delivered, true)) throw Refused{ErrCode::pay_order_drawed};
+    save();
+    return *order;
+}
+
+std::vector<Order> Orders::takeMissed(const std::string& uid) {
+    std::lock_guard hold(lock);
+    std::vector<Order> missed;
+    for (auto& [_, order] : all)
+        if (order.uid == uid && order.paid && !std::exchange(order.delivered, true)) missed.push_back(order);
+    if (!missed.empty()) save();
+    return missed;
+}

@@ -1,0 +1,39 @@
+#pragma once
+// What was bought for real money. Orders outlive the server: what is paid and not yet handed out comes with the next
+// login.
+#include <mutex>
+
+#include "engine/core/record.hpp"
+
+struct Order {
+    RECORD(Order);
+    FIELD(std::string, uid);
+    FIELD(int, product);  // of the table "shop"
+    FIELD(std::string, name);
+    FIELD(int, price);  // yuan
+    FIELD(int64_t, ts);
+    FIELD(Secret, token);  // with which the payment app proves that it was paid
+    FIELD(bool, paid);
+    FIELD(bool, delivered);
+};
+
+class Orders {
+public:
+    explicit Orders(std::string file);
+
+    // Each takes and gives the text of a request to the pay endpoints, and throws BadData.
+    std::string order(const std::string& wish, const char* platform);  // of the payment form
+    std::string pay(const std::string& receipt);                       // of the payment app
+    std::string imitate(const std::string& purchase);                  // a test purchase, paid at once
+    std::string charged(const std::string& wish);                      // all that an account has paid
+
+    Order take(int64_t id, const std::string& uid);  // for delivery, once. Throws Refused
+    std::vector<Order> takeMissed(const std::string& uid);
+
+private:
+    std::string add(Order);
+    void save() const;
+    std::string file;
+    std::mutex lock;
+    Ordered<std::string, Order> all;  // by number
+};

@@ -1,0 +1,124 @@
+#pragma once
+// What is spoken with the service that keeps the accounts: phone numbers and passwords go in, and the id comes out with
+// which the game server knows a player. Passwords travel as MD5 digests.
+#include "engine/core/record.hpp"
+
+struct SdkRequest {
+    using Secrets = std::vector<Secret>;
+    RECORD(SdkRequest);
+    FIELD(Secret, uid, "pellarzero");
+    FIELD(std::string, ope);  // with `cmd` one of the operations below
+    FIELD(std::string, cmd);
+    FIELD(Secrets, paras);
+    FIELD(std::string, clientVer, "1.0.1");
+    FIELD(std::string, sign);
+};
+
+struct SdkOperation {
+    const char *ope, *cmd;
+};
+namespace SdkOperations {
+inline constexpr SdkOperation login{"600", "6001"},  // account, digest, app id
+    verify{"600", "6003"},                           // account, name, ID number
+    registration{"600", "6004"},                     // phone number, digest, code
+    change{"600", "6006"},                           // account, new digest, old password as it was typed
+    recovery{"600", "6007"},                         // phone number, new digest, code
+    registrationCode{"604", "4001"},                 // phone number, the game's name; `uid` is the registration token
+    recoveryCode{"604", "4002"};
+}
+
+struct SdkAnswer {
+    struct Tag {
+        RECORD(Tag);
+        FIELD(std::string, errmsg);
+    };
+    RECORD(SdkAnswer);
+    FIELD(std::string, err);  // "0" is success
+    FIELD(Tag, tag);
+};
+struct SdkLogin {
+    struct Result {
+        RECORD(Result);
+        FIELD(std::string, uid);
+        FIELD(bool, realname_verified);
+    };
+    RECORD(SdkLogin);
+    FIELD(Result, result);
+};
+
+// How long was played today, and whether that is limited by law.
+struct RealInfo_ret {
+    struct UserAgeAuditRet {
+        RECORD(UserAgeAuditRet);
+        FIELD(bool, isRealname);
+        FIELD(std::string, ageType);  // "00" is an adult
+        FIELD(int, todayGameTime);    // seconds
+    };
+    RECORD(RealInfo_ret);
+    FIELD(int, ret);  // 0, or the answer counts for nothing
+    FIELD(UserAgeAuditRet, data);
+    FIELD(std::string, sign);
+    FIELD(std::string, msg);
+};
+inline constexpr int longestPlayOfMinors = 5400;  // seconds a day
+
+// A wish to pay, for the game server's pay endpoints.
+struct PayOrder {
+    RECORD(PayOrder);
+    FIELD(std::string, accountId);  // the player's uid
+    FIELD(std::string, amount);     // yuan
+    FIELD(std::string, channel, "soft");
+    FIELD(std::string, callbackInfo);
+    FIELD(std::string, zoneid);
+    FIELD(std::string, product_id);
+    FIELD(std::string, product_name);
+    FIELD(std::string, product_count);
+    FIELD(std::string, product_price);
+    FIELD(std::string, party_id);
+    FIELD(std::string, party_name);
+    FIELD(std::string, ageRange);
+    FIELD(std::string, clientVer);
+};
+// What the payment app needs of the order; the game only hands it on.
+struct PayReceipt {
+    RECORD(PayReceipt);
+    FIELD(std::string, cpOrderId);
+    FIELD(std::string, name);
+    FIELD(std::string, amount);
+    FIELD(Secret, token);
+};
+struct PayAnswer {
+    RECORD(PayAnswer);
+    FIELD(std::string, err);  // "0": the order was made
+    FIELD(std::string, cpOrderId);
+    FIELD(std::string, platformCode);  // "wx", or anything else for Alipay
+    FIELD(PayReceipt, platformInfo);
+    FIELD(std::string, msg);
+};
+struct PayRecords {
+    struct Order {
+        RECORD(Order);
+        FIELD(std::string, product_name);
+        FIELD(std::string, cpOrderId);
+        FIELD(std::string, amount);  // fen, a hundredth of a yuan
+        FIELD(std::string, order_ts);
+    };
+    using Orders = std::vector<Order>;
+    RECORD(PayRecords);
+    FIELD(Orders, array);
+};
+
+// What the player may write. Each gives the fault in words, or an empty text.
+namespace RegexInspection {
+std::string AccountInspection(std::string_view phone);
+std::string PassWordInspection(std::string_view);
+std::string OldPassWordInspection(std::string_view);
+std::string CodeInspection(std::string_view);  // that came by text message
+std::string NameInspection(std::string_view);
+std::string IDCardInspection(std::string_view);
+}  // namespace RegexInspection
+
+namespace IDCardValidation {
+bool CheckIDCard(std::string_view number);           // a resident's, of 18 characters, or of 15 as they were until 1999
+std::string birthday(std::string_view validNumber);  // "19901231"
+}  // namespace IDCardValidation

@@ -1,0 +1,44 @@
+#pragma once
+// A phone, and somebody who registers with it.
+#include "engine/core/md5.hpp"
+#include "sdk/userManager.hpp"
+#include "tests/app/lobby.hpp"
+
+struct Phone : Lobby {
+    std::mutex lock;
+    std::string message;  // the last text message
+
+    Phone() {
+        UserManager::user.reset();
+        textMessage = [this](const std::string& phone, const std::string& words) {
+            std::lock_guard hold(lock);
+            message = phone + words;
+        };
+    }
+    ~Phone() override { textMessage = {}; }
+
+    std::string code() {
+        std::lock_guard hold(lock);
+        size_t at = message.find("验证码：");
+        return at == message.npos ? "" : message.substr(at + strlen("验证码："), 6);
+    }
+    // What comes of a request to any of the services.
+    template <class T>
+    static auto awaited(Answer<T> answer) {
+        auto outcome = std::make_shared<Outcome<T>>();
+        keepOutcome(answer, outcome);
+        while (answer.open()) {
+            awaitArrival();
+            runArrived();
+        }
+        return *outcome;
+    }
+    // "" when it succeeds
+    static std::string asked(SdkOperation what, SdkRequest::Secrets paras) {
+        return awaited(UserManager::send(what, std::move(paras))).refusal.why;
+    }
+    void registerPhone(const std::string& phone, const std::string& password) {
+        ASSERT_EQ(asked(SdkOperations::registrationCode, {phone, "砂海遗城"}), "");
+        ASSERT_EQ(asked(SdkOperations::registration, {phone, md5(password), code()}), "");
+    }
+};
