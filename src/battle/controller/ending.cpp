@@ -61,6 +61,9 @@ Answer<FightSettle> GateManager::GetFightSettle(bool win) {
     if (mode(E_FightModel::MainChallenge) && win)
         co_await FightProxy::PassMainTZ(side.GateId, FightProxy::PickCurGateId().difficaultIndex, side.killedMonsterNum,
                                         side.killedBossNum());
-    if (mode(E_FightModel::WorldBoss)) result.settleType = true;
+    if (mode(E_FightModel::WorldBoss)) {
+        co_await FightProxy::WorldBoss_settle(int64_t(fight.skillHurt));
+        result.settleType = true;
+    }
     co_return result;
 }

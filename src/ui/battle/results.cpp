@@ -6,6 +6,7 @@
 #include "config/store/store.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
+#include "foundation/digits.hpp"
 #include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"
 
@@ -13,6 +14,9 @@ Answer<> UI_BattleWinWindow::Init() {
     const sm_hero& hero = gate.self.HeroBase.Mo();
     ui["Panel/HeroName"].text(hero.name);
     ui["Panel/HeroImage"].pic(hero.imgBig);
+    bool worldBoss = mode(E_FightModel::WorldBoss);  // who can't be killed: what counts is the damage
+    ui["Panel/KillPanel"].show(!worldBoss);
+    ui["Panel/HurtPanel"].show(worldBoss)["HurtNum"].text(GetStringHurt(fight.skillHurt));
     return result->begin();
 }
 
@@ -26,7 +30,7 @@ Answer<> FightResult::begin() {
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
     ui["Panel/GateNumText"].text(gate.self.GateMo().gateName);
-    ui["Panel/MonsterNum"].text(gate.self.killedMonsterNum);
+    ui["Panel/KillPanel/MonsterNum"].text(gate.self.killedMonsterNum);
     ui["Panel/TimeText"].text(clockText(gate.clock.TotalSeconds));
     settle();
     return closed;
