@@ -178,6 +178,16 @@ TEST_F(BattleWindows, AFailedSettlementLeavesAWayOut) {
     EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
 }
 
+TEST_F(BattleWindows, EveryWindowOpensInAFight) {
+    for (std::string_view name : windowTypes()) {
+        if (name == "UI_BattleMainWindow" || !fileExists(join(GetStreamingPath(), "ui/", name, ".ui"))) continue;
+        openWindow(name);
+        play(0.2f);
+        closeWindow(name, true);
+    }
+    EXPECT_TRUE(fight.isFightStarted);
+}
+
 TEST_F(BattleWindows, PointersShowWhereBoxesLie) {
     for (int i = 0; i < 12; i++)
         fight.world->later().make(Transform{.pos = fight.self().pos + Vec3{0, 30, 0}}, SceenTipData{0, 1});
