@@ -213,7 +213,7 @@ void WaveManager::Init(int gateId) {
     for (const sm_waves& row : director.li) director.finalWaveId = std::max(director.finalWaveId, row.waveId);
     if (storySkip <= 0)
         for (const sm_plots& line : config().plots)
-            if (line.gateId == gateId && line.stage > 2) director.li_plots.push_back(line);
+            if (line.gateId == gateId && line.stage > 2 && line.fireTs >= from) director.li_plots.push_back(line);
 }
 
 void WaveManager::StartFight() {
