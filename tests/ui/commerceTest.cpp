@@ -189,6 +189,7 @@ TEST_F(Commerce, TasksAndSignInPay) {
     press(hub + "SignIn7Day/Center/Day1/ClickImage");
     closeRewards();
     EXPECT_TRUE(shows(hub + "SignIn7Day/Center/Day1/Already"));
+    me.task.day7_startTs -= 2 * 86400;
     open<UI_AllActiveWindow>(E_FunUnlockType::Happy_7Day, E_SubFunUnlockType::Day7_Happy);
     pass(0.5f);
     look("carnival");

@@ -22,7 +22,7 @@ void TaskPage::showTask(Obj row, const Ins_TaskStep_Active& task, std::initializ
         i++;
     }
     row["DescText"].text(task.Mo().des);
-    row["Slider/NumText"].text(task.cur, '/', task.max());
+    row["NumText"].text(task.cur, '/', task.max());
     row["Slider"].amount(float(task.cur) / float(std::max(1, task.max())));
     onTap(row["GoButton"].show(task.state == Ins_TaskStep_Active::going), [task] {
         tell(&UI_AllActiveWindow::Close);
