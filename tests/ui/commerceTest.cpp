@@ -1,4 +1,6 @@
 // What a player visits between two fights, tapped as he does it.
+#include <thread>
+
 #include "content/tables/economy/economy.hpp"
 #include "engine/link/host.hpp"
 #include "engine/ui/template.hpp"
@@ -6,7 +8,8 @@
 #include "net/fightProxy.hpp"
 #include "net/mailProxy.hpp"
 #include "net/unlocks.hpp"
-#include "sdk/sdkCallBack.hpp"
+#include "sdk/corvidGameSDK.hpp"
+#include "sdk/standInHost.hpp"
 #include "tests/app/lobby.hpp"
 #include "ui/commerce/activityHub.hpp"
 #include "ui/commerce/shop.hpp"
@@ -173,9 +176,44 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     press("UI_RewardShowWindow/Panel/ClickImage");
     EXPECT_FALSE(isOpen("UI_RewardShowWindow"));
     EXPECT_EQ(me.store.gemStore.size(), gems + 11);
+    bring("zhuangBeiXiang");
+    me.baseInfo.cash = 99999;  // as he believes
+    for (int refused = 1; refused <= 2; refused++) {
+        press(shelves + "zhuangBeiXiang/Box1/BuyTenButton");
+        EXPECT_FALSE(isOpen("UI_RewardShowWindow"));
+    }
+    bring("baoshixiang");
     me.baseInfo.cash = 0;
     press(box + "BuyTenButton");
     EXPECT_EQ(me.store.gemStore.size(), gems + 11);
+}
+
+TEST_F(Commerce, MoneyBuysCashAndCards) {
+    offerStandInHost();
+    host::listen(CorvidGameSDK::OnSDKCallBack);
+    openWindow("UI_ShopWindow");
+    auto buy = [&](const std::string& item) {
+        pass(0.6f);
+        Obj list = findRoot("UI_ShopWindow/Panel/ScrollView");
+        scrollTo(list, list["Viewport/Content/yuanbao"], 0);
+        pass(0.1f);
+        ASSERT_TRUE(tap(item + "/BuyButton"));
+        for (int i = 0; i < 3000 && !isOpen("UI_GetRewardWindow"); i++) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            pass(1 / 60.f);
+        }
+        closeRewards();
+    };
+    const std::string pack = shelves + "yuanbao/Item1", card = "UI_ShopWindow/Panel/MoonCardPanel/ziyuanyueka";
+    int before = me.baseInfo.cash;
+    EXPECT_TRUE(findRoot(pack + "/zhekou").active());
+    buy(pack);
+    EXPECT_EQ(me.baseInfo.cash, before + 600);
+    EXPECT_FALSE(findRoot(pack + "/zhekou").active()) << "only the first one counts double";
+    press("UI_ShopWindow/Panel/TabPanel/MoonCardButton");
+    buy(card);
+    EXPECT_TRUE(shows(card + "/Yishengxiao"));
+    EXPECT_FALSE(shows(card + "/BuyButton"));
 }
 
 TEST_F(Commerce, TasksAndSignInPay) {
