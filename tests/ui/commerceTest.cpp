@@ -157,7 +157,7 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     press(box + "Tips");
     look("chances");
     press(shelves + "baoshixiang/GailvPanel/CloseButton");
-    EXPECT_EQ(words(box + "BuyOneButton/NumText"), "1/1");
+    EXPECT_EQ(words(box + "BuyOneButton/NumText"), join(me.store.items.get(gemKey), "/1"));
     owned = me.baseInfo.cash;
     size_t gems = me.store.gemStore.size();
     press(box + "BuyOneButton");
