@@ -6,9 +6,11 @@
 #include <utility>
 
 #include "app/flow/game.hpp"
+#include "app/kit/messages.hpp"
 #include "battle/fight.hpp"
 #include "engine/audio/sound.hpp"
 #include "engine/core/random.hpp"
+#include "engine/core/worker.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/ui/field.hpp"
@@ -63,6 +65,9 @@ int main(int count, char** words) {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
         frame.input = [] { ended = SDL_QuitRequested(); };
     }
+    textMessage = [](const std::string&, const std::string& words) {
+        onMainThread([words] { showPage("短信", words); });
+    };
     startGame();
     for (auto last = Wall::now(); !ended;) {
         screen ? screen->wait() : SDL_Delay(frameMilliseconds);

@@ -20,10 +20,13 @@ struct Purchase {
     FIELD(std::string, productname);
     FIELD(std::string, roleid);
 };
-struct RecordsWish {
-    RECORD(RecordsWish);
-    FIELD(std::string, uid);
-    FIELD(std::string, sign);
+struct PayAnswer {
+    RECORD(PayAnswer);
+    FIELD(std::string, err);  // "0": the order was made
+    FIELD(std::string, cpOrderId);
+    FIELD(std::string, platformCode);  // "wx", or anything else for Alipay
+    FIELD(PayReceipt, platformInfo);
+    FIELD(std::string, msg);
 };
 
 Order orderOf(const std::string& uid, const std::string& product, const std::string& name) {
@@ -76,7 +79,7 @@ std::string Orders::pay(const std::string& text) {
 
 std::string Orders::charged(const std::string& text) {
     std::lock_guard hold(lock);
-    auto wish = fromJson<RecordsWish>(text);
+    auto wish = fromJson<PayRecordsWish>(text);
     if (wish.sign != md5(wish.uid + FSConfig::Ins().payRecordsKey)) throw BadData("a wrong signature");
     PayRecords records;
     for (auto& [id, order] : all)

@@ -8,6 +8,7 @@ struct FSConfig {
     FIELD(std::string, Server_URL);          // of the game server, with a "/" at the end. Empty: the game runs its own
     FIELD(std::string, ContentServer_URL);   // of tables, pictures and word lists; the same
     FIELD(std::string, FilingRegistry_URL);  // the public registry of internet services
+    FIELD(std::string, Maker_URL);           // the game's web site
 
     // The account service: where it is, and the words that it shares with its clients.
     FIELD(std::string, SDKServer_URL);   // with a "/" at the end. Empty: the game runs its own
@@ -27,6 +28,7 @@ struct FSConfig {
     static void Reload();    // at the next use
 
     std::string ImitatePayUrl() const { return Server_URL + "service_call/pay/official/imitate/pay.php"; }  // for tests
+    std::string ImitatePaidUrl() const { return Server_URL + "service_call/pay/official/imitate/paid.php"; }
     std::string payWx() const { return Server_URL + "service_call/pay/official/wxpayv2/pay.php"; }
     std::string payZfb() const { return Server_URL + "service_call/pay/official/alipay/pay.php"; }
     std::string api_url() const { return SDKServer_URL + "sdk/WebServer/Amfphp/index.php"; }

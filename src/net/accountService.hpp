@@ -79,7 +79,7 @@ struct PayOrder {
     FIELD(std::string, ageRange);
     FIELD(std::string, clientVer);
 };
-// What the payment app needs of the order; the game only hands it on.
+// What the local server gives the stand-in for a payment app. The game only hands it on: each app has its own.
 struct PayReceipt {
     RECORD(PayReceipt);
     FIELD(std::string, cpOrderId);
@@ -87,13 +87,10 @@ struct PayReceipt {
     FIELD(std::string, amount);
     FIELD(Secret, token);
 };
-struct PayAnswer {
-    RECORD(PayAnswer);
-    FIELD(std::string, err);  // "0": the order was made
-    FIELD(std::string, cpOrderId);
-    FIELD(std::string, platformCode);  // "wx", or anything else for Alipay
-    FIELD(PayReceipt, platformInfo);
-    FIELD(std::string, msg);
+struct PayRecordsWish {
+    RECORD(PayRecordsWish);
+    FIELD(std::string, uid);
+    FIELD(std::string, sign);  // MD5 of the uid and a word that the service shares
 };
 struct PayRecords {
     struct Order {

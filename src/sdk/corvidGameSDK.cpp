@@ -8,7 +8,10 @@
 #include "engine/core/text.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/constants.hpp"
+#include "player/player.hpp"
+#include "sdk/forms.hpp"
 #include "sdk/sdkCallBack.hpp"
+#include "sdk/userManager.hpp"
 
 namespace {
 constexpr const char* ownService = "corvid";
@@ -34,17 +37,24 @@ void CorvidGameSDK::Init() {
         OnSDKCallBack(join(R"({"action":"soft","data":")", ownService, R"(","msg":"initSuccees"})"));
 }
 
-bool CorvidGameSDK::Login(const std::string& platform) {
-    return host::call("OnLogin", {platform}) || host::call("loginSDK", {platform});
+void CorvidGameSDK::Login(const std::string& platform) {
+    if (!host::call("OnLogin", {platform}) && !host::call("loginSDK", {platform})) LoginSDK(true);
 }
+void CorvidGameSDK::LoginSDK(bool autoLogin) { open<LoginPanel>(autoLogin); }
 
 void CorvidGameSDK::Logout() {
+    UserManager::logOut();
     if (host::call("OnLogout", {""}) || host::call("logoutSDK")) return;
     SSR::Clear();
     SDKCallBack::init({.action = "logoutSuccees", .msg = "登出成功"});
 }
 
-bool CorvidGameSDK::Pay(const CorvidGamePayData& what) { return host::call("paySDK", {toJson(what)}); }
+bool CorvidGameSDK::Pay(const CorvidGamePayData& what) {
+    if (!UserManager::user && host::call("paySDK", {toJson(what)})) return true;
+    if (me.uid.empty()) return false;
+    open<PayPanel>(what);
+    return true;
+}
 
 // Some channels wrap their messages: "action" names the channel, and "msg" what happened.
 void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
@@ -53,6 +63,8 @@ void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
     std::string channel = message.action;
     if (channel == "soft" || channel == "huawei" || channel == "SDK") {
         std::string what = message.msg;
+        bool ofPayment = what == "payFaill" || what == "checkInstallApk" || (channel == "soft" && what == "paySuccees");
+        if (ofPayment && PayPanel::pInit) return PayPanel::pInit->GetPayResults(what, message.data);
         bool handedOn = what == "initSuccees" || what == "payFaill" ||
                         (channel != "soft" && (what == "loginSuccees" || what == "paySuccees")) ||
                         (channel == "SDK" && what == "guanggaoCalback");

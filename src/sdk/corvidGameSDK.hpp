@@ -36,7 +36,8 @@ namespace CorvidGameSDK {
 inline std::string plantName;  // the channel, once the service is ready; "corvid" is the game's own service
 
 void Init();                                   // answered by "initSuccees"
-bool Login(const std::string& platform = "");  // answered by "loginSuccees". False: nobody can log in
+void Login(const std::string& platform = "");  // answered by "loginSuccees"
+void LoginSDK(bool autoLogin);                 // the same with a phone number, at the game's own service
 void Logout();                                 // answered by "logoutSuccees"
 bool Pay(const CorvidGamePayData&);            // use SDKCallBack::Pay, which waits for the goods
 

@@ -8,25 +8,29 @@
 #include "engine/link/host.hpp"
 #include "engine/link/http.hpp"
 #include "foundation/settings.hpp"
+#include "net/accountService.hpp"
 #include "sdk/corvidGameSDK.hpp"
 
 namespace {
-Preference<std::string> account{"standInAccount", "player1"};
+Preference<bool> withPhone{"standInPhone"};  // else as a guest
 bool loggedOut = false;
 std::optional<Answer<bool>> question;
 
-void say(std::string_view what, std::string_view data) {
-    host::say(join(R"({"action":"SDK","msg":")", what, R"(","data":)", toJson(std::string(data)), "}"));
+void say(std::string_view what, std::string_view data, std::string_view channel = "SDK") {
+    host::say(join(R"({"action":")", channel, R"(","msg":")", what, R"(","data":)", toJson(std::string(data)), "}"));
 }
 
 Answer<> logIn() {
     if (question && question->open()) co_return;  // its answer logs in
     if (std::exchange(loggedOut, false)) {
-        question = ask("用哪个账号登录？", "切换账号", "一号", "二号");
-        bool first = co_await *question;
-        account = first ? "player1" : "player2";
+        question = ask("用哪个账号登录？", "切换账号", "游客", "手机号");
+        bool asGuest = co_await *question;
+        withPhone = !asGuest;
     }
-    say("loginSuccees", std::string(account));
+    if (withPhone)
+        CorvidGameSDK::LoginSDK(true);
+    else
+        say("loginSuccees", "player1");
 }
 
 // The test purchases of the game server: the order counts as paid at once.
@@ -35,6 +39,22 @@ void pay(const std::string& what) {
                  [](const HttpReply& order) {
                      bool made = order.status == 200 && readNumber<int64_t>(order.body);
                      say(made ? "paySuccees" : "payFaill", made ? order.body : "");
+                 });
+}
+
+// In place of WeChat and Alipay: the player is asked, and the game server hears that he has paid.
+Answer<> payWith(std::string app, std::string receipt) {
+    auto order = fromJson<PayReceipt>(receipt);
+    std::string words = join("支付", order.amount, "元购买“", order.name, "”？");
+    bool paid = co_await ask(words, app == "payWeChat" ? "微信支付" : "支付宝", "支付", "取消");
+    if (!paid) {
+        say("payFaill", "支付已取消", "soft");
+        co_return;
+    }
+    inBackground([=] { return HttpClient().post(FSConfig::Ins().ImitatePaidUrl(), receipt).status; },
+                 [](int status) {
+                     bool heard = status == 200;
+                     say(heard ? "paySuccees" : "payFaill", heard ? "" : "支付失败，请稍候再试！", "soft");
                  });
 }
 }  // namespace
@@ -52,5 +72,6 @@ void offerStandInHost() {
         host::say(R"({"action":"logoutSuccees"})");
     });
     offer("OnGuanggao", [](auto&) { say("guanggaoCalback", "PlayAdSuccess"); });
+    offer("doAction", [](const host::Texts& texts) { payWith(texts.at(0), texts.at(1)); });
     offer("paySDK", [](const host::Texts& texts) { pay(texts.at(0)); });
 }

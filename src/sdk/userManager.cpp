@@ -33,7 +33,7 @@ void logOut() {
     if (!user) return;
     SetSaveUserData(user->account, "");
     user.reset();
-    closeWindow("FloatPanel");
+    for (auto greeting : {"LoginSueccesPanel", "FloatPanel"}) closeWindow(greeting);
 }
 
 Answer<std::string> NetRequest(const std::string& url, const std::string& packet, Shown shown) {

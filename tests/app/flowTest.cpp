@@ -109,6 +109,9 @@ TEST_F(Road, LeadsFromOneAccountToAnother) {
     ASSERT_TRUE(untilSeen(question));
     server.reset();
     ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));
+    ASSERT_TRUE(untilSeen("LoginPanel/BackPanel"));
+    closeWindow("LoginPanel");
+    SDKCallBack::init({.action = "loginSuccees", .data = "player2"});
     ASSERT_TRUE(until([] { return words(question).starts_with("连接服务器失败"); }));
     server.emplace().handToClient();
     ASSERT_TRUE(tap(confirm));

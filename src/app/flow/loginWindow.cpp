@@ -118,7 +118,7 @@ void UI_LoginWindow::Init() {
 void UI_LoginWindow::LoginPlatform(const std::string& platform) {
     curPlatform = platform;
     mTipsObj.hide();
-    if (!CorvidGameSDK::Login(platform)) logError("nobody can log in through ", platform);
+    CorvidGameSDK::Login(platform);
 }
 
 Routine UI_LoginWindow::RefreshAccountById(std::string account) {

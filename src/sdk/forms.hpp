@@ -1,0 +1,104 @@
+#pragma once
+// The windows of the game's own account service.
+#include "app/kit/windows.hpp"
+#include "net/accountService.hpp"
+#include "sdk/corvidGameSDK.hpp"
+
+// Takes the place of the form that opened it, and going back returns there.
+template <class Form>
+struct BaseUIForm : Window<Form> {
+    void created() override {
+        this->onBack([this] { GoBackParent(); });
+        if (Obj button = panel().find("BackButton")) this->onTap(button, [this] { GoBackParent(); });
+    }
+    virtual void GoBackParent() {
+        this->close();
+        parent.show();
+    }
+
+protected:
+    template <class Next, class... Arguments>
+    void goOnTo(Arguments... arguments) {
+        this->close();
+        open<Next>(arguments...);
+        if (Next::pInit) Next::pInit->parent = this->ui;
+    }
+    Obj panel() const { return this->ui["BackPanel"]; }
+    void complain(const std::string& fault) { panel()["ErrText"].text(fault); }
+    // Its fault is told as soon as it was left.
+    Obj field(std::string_view name, std::string (*inspect)(std::string_view)) {
+        Obj field = panel()[name];
+        this->onEdited(field, [=, this] { complain(inspect(field.words())); });
+        return field;
+    }
+    // Tells the first fault, which stops what the player asked for.
+    bool areRight(std::initializer_list<std::string> faults) {
+        for (const std::string& fault : faults) {
+            complain(fault);
+            if (!fault.empty()) return false;
+        }
+        return true;
+    }
+
+private:
+    template <class>
+    friend struct BaseUIForm;
+    Obj parent;
+};
+
+struct LoginPanel : BaseUIForm<LoginPanel> {
+    void created() override;
+    void Init(bool autoLogin);  // with what was saved, if there is something
+    void GoBackParent() override;
+
+private:
+    Routine login();
+    Obj accountInput, passWordInput;
+    bool useSave = false;  // until the player writes something else
+};
+
+// Greets for two seconds, in which the account can still be changed; then the game goes on.
+struct LoginSueccesPanel : BaseUIForm<LoginSueccesPanel> {
+    void created() override;
+    void Init();
+    void GoBackParent() override {}
+
+private:
+    Routine greet();
+};
+
+// Stays over all scenes while somebody is logged in.
+struct FloatPanel : Window<FloatPanel> {
+    void created() override;
+    void update(float) override;
+    void Init();
+
+private:
+    void IsOpenPanl(bool);
+    void drag(Drag);
+    Routine report();
+    Obj btnPanl;
+    bool isOpenPanl = false;
+    bool upLoad = true;  // the time played is told to the service, until it says that he is an adult
+    float curTime = 0;
+};
+
+// What the account has paid so far.
+struct PayInfoPanel : BaseUIForm<PayInfoPanel> {
+    Routine Init();
+};
+
+struct PayPanel : BaseUIForm<PayPanel> {
+    void created() override;
+    void Init(const CorvidGamePayData&);
+    void GoBackParent() override;
+    void GetPayResults(const std::string& what, const std::string& data);  // from the payment app
+
+private:
+    void PayWay(bool wechat);
+    Routine SendPayDataToSever();
+    Answer<> install();
+    PayOrder order;
+    bool wechat = false;  // else Alipay
+    std::string cpOrid;   // of the last order
+};

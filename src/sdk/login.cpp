@@ -1,0 +1,88 @@
+// Login with a phone number, and what follows it.
+#include "app/kit/buttons.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/md5.hpp"
+#include "engine/core/recordOps.hpp"
+#include "sdk/forms.hpp"
+#include "sdk/passwords.hpp"
+#include "sdk/sdkCallBack.hpp"
+#include "sdk/userManager.hpp"
+
+using namespace RegexInspection;
+
+namespace {
+constexpr const char* appid = "103";                    // the game's, at the account service
+constexpr std::string_view savedPassword = "********";  // stands for it; the field never holds it
+}  // namespace
+
+void LoginPanel::created() {
+    BaseUIForm::created();
+    accountInput = field("AccountInput", AccountInspection);
+    passWordInput = field("PassWordInput", PassWordInspection);
+    onChange(accountInput, [this] {
+        useSave = false;
+        passWordInput.text("");
+    });
+    onChange(passWordInput, [this] { useSave = false; });
+    onTap(panel()["LoginButton"], [this] { login(); });
+    onTap(panel()["PrivacyText"], [this] { goOnTo<PolicyPanel>(); });
+    onTap(panel()["ResigerButton"], [this] { goOnTo<RegisterPanel>(std::string(accountInput.words())); });
+    onTap(panel()["BackPassButton"], [this] { goOnTo<GetPassPanel>(std::string(accountInput.words())); });
+}
+
+void LoginPanel::Init(bool autoLogin) {
+    auto saved = UserManager::GetSaveUser();
+    useSave = !saved.passWord.empty();
+    accountInput.text(saved.account);
+    passWordInput.text(useSave ? savedPassword : "");
+    complain("");
+    if (autoLogin && useSave) login();
+}
+
+void LoginPanel::GoBackParent() {
+    close();
+    SDKCallBack::init({.action = "loginCancle", .msg = "登录取消"});
+}
+
+Routine LoginPanel::login() {
+    std::string account(accountInput.words()), password(passWordInput.words());
+    if (!useSave && !areRight({AccountInspection(account), PassWordInspection(password)})) co_return;
+    std::string digest = useSave ? std::string(UserManager::GetSaveUser().passWord) : md5(password);
+
+    Busy busy(panel()["LoginButton"]);
+    Answer<std::string> asked = UserManager::send(SdkOperations::login, {account, digest, appid});
+    auto answer = co_await asked.outcome();
+    SdkLogin who;
+    if (answer) guarded("login", [&] { who = fromJson<SdkLogin>(*answer); });
+    if (who.result.uid.empty()) {
+        complain(answer ? "网络出错，请稍候再试！" : answer.refusal.why);
+        co_return;
+    }
+    UserManager::user = {who.result.uid, account, who.result.realname_verified};
+    UserManager::SetSaveUserData(account, digest);
+    close();
+    open<LoginSueccesPanel>();
+}
+
+void LoginSueccesPanel::created() {
+    BaseUIForm::created();
+    onTap(panel()["SwitchButton"], [this] {
+        close();
+        UserManager::logOut();
+        open<LoginPanel>(false);
+    });
+}
+
+void LoginSueccesPanel::Init() {
+    panel()["UserText"].text(UserManager::user->account);
+    greet();
+}
+
+Routine LoginSueccesPanel::greet() {
+    co_await wait(2, Clock::real);  // ends here when the account is changed
+    close();
+    open<FloatPanel>();
+    bool proved = UserManager::user->authentication;
+    SDKCallBack::init({.action = "loginSuccees", .msg = "登录成功", .data = UserManager::user->userId});
+    if (!proved) openWindow("AuthenticationPanel");
+}

@@ -1,0 +1,200 @@
+// The windows of the account service, as a player goes through them, with the real service behind them.
+#include "tests/sdk/accounts.hpp"
+
+#include <filesystem>
+#include <thread>
+
+#include "engine/link/host.hpp"
+#include "engine/link/http.hpp"
+#include "engine/ui/field.hpp"
+#include "foundation/dates.hpp"
+#include "foundation/serverClock.hpp"
+#include "foundation/settings.hpp"
+#include "sdk/forms.hpp"
+#include "sdk/sdkCallBack.hpp"
+#include "sdk/standInHost.hpp"
+
+namespace {
+struct Forms : Phone {
+    std::string loggedIn;
+
+    Forms() {
+        offerStandInHost();
+        CorvidGameSDK::Init();
+        SDKCallBack::LoginCompelete = [this](auto& account) { loggedIn = account.data; };
+    }
+    ~Forms() override { SDKCallBack::LoginCompelete = {}; }
+
+    template <class Condition>
+    bool until(Condition reached) {
+        for (int i = 0; i < 3000; i++) {
+            if (reached()) return true;
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            pass(1 / 60.f);
+        }
+        return false;
+    }
+    bool untilSeen(std::string path) {
+        return until([&] { return shows(path); });
+    }
+    bool untilSays(std::string path, std::string_view said) {
+        bool says = until([&] { return words(path) == said; });
+        if (!says) ADD_FAILURE() << path << " says " << words(path);
+        return says;
+    }
+    void press(const std::string& path) {
+        pass(0.6f);  // a button that was tapped needs a moment
+        ASSERT_TRUE(until([&] { return tap(path); })) << path;
+    }
+    void write(const std::string& path, std::string_view text) {
+        press(path);
+        findRoot(path).text("");
+        type(text);
+        endEditing();
+    }
+    void signUp() {
+        CorvidGameSDK::LoginSDK(true);
+        press("LoginPanel/BackPanel/ResigerButton");
+        write("RegisterPanel/BackPanel/PhoneInput", "13800000000");
+        press("RegisterPanel/BackPanel/CodeButton");
+        ASSERT_TRUE(until([&] { return !code().empty(); }));
+        write("RegisterPanel/BackPanel/CodeInput", code());
+        write("RegisterPanel/BackPanel/PassInput", "lantern1");
+        write("RegisterPanel/BackPanel/PassAginInput", "lantern1");
+        press("RegisterPanel/BackPanel/RegisterButton");
+        ASSERT_TRUE(untilSeen("LoginPanel/BackPanel"));
+    }
+};
+}  // namespace
+
+TEST_F(Forms, LeadANewPlayerThroughRegistrationAndProofOfHisName) {
+    CorvidGameSDK::LoginSDK(true);
+    look("LoginPanel");
+    write("LoginPanel/BackPanel/AccountInput", "138");
+    EXPECT_EQ(words("LoginPanel/BackPanel/ErrText"), "手机号错误，请输入正确手机号！");
+    press("LoginPanel/BackPanel/ResigerButton");
+    EXPECT_FALSE(shows("LoginPanel"));
+    EXPECT_EQ(words("RegisterPanel/BackPanel/PhoneInput"), "138");
+    press("RegisterPanel/BackPanel/CodeButton");
+    EXPECT_EQ(words("RegisterPanel/BackPanel/ErrText"), "手机号错误，请输入正确手机号！");
+    EXPECT_EQ(message, "");
+    press("RegisterPanel/BackPanel/AgreementText");
+    ASSERT_TRUE(shows("AgreementPanel"));
+    look("AgreementPanel");
+    press("AgreementPanel/BackPanel/BackButton");
+    press("RegisterPanel/BackPanel/BackButton");
+    ASSERT_TRUE(shows("LoginPanel"));
+
+    signUp();
+    press("LoginPanel/BackPanel/LoginButton");  // with the password that was just saved
+    ASSERT_TRUE(untilSeen("LoginSueccesPanel"));
+    look("LoginSueccesPanel");
+    EXPECT_EQ(words("LoginSueccesPanel/BackPanel/UserText"), "13800000000");
+    EXPECT_EQ(loggedIn, "");
+    ASSERT_TRUE(untilSeen("AuthenticationPanel"));
+    EXPECT_TRUE(loggedIn.starts_with("u")) << loggedIn;
+    write("AuthenticationPanel/BackPanel/RealNameInput", "阿灯");
+    write("AuthenticationPanel/BackPanel/RealNumInput", "11010519491231002X");
+    look("AuthenticationPanel");
+    press("AuthenticationPanel/BackPanel/SubmitButton");
+    ASSERT_TRUE(until([] { return !shows("AuthenticationPanel"); }));
+
+    // The next time he is logged in at once, and his name is known.
+    UserManager::user.reset();
+    loggedIn = "";
+    CorvidGameSDK::LoginSDK(true);
+    ASSERT_TRUE(until([&] { return !loggedIn.empty(); }));
+    EXPECT_FALSE(shows("AuthenticationPanel"));
+
+    // After a logout the account is still there, and the password isn't.
+    CorvidGameSDK::Logout();
+    EXPECT_FALSE(shows("FloatPanel"));
+    EXPECT_EQ(readFile(GetUserDataPath() + "user.data")->find(R"({"account":"13800000000","passWord":"",)"), 0u);
+}
+
+TEST_F(Forms, SellForMoneyAndListWhatWasPaid) {
+    signUp();
+    press("LoginPanel/BackPanel/LoginButton");
+    ASSERT_TRUE(until([&] { return !loggedIn.empty(); }));
+    closeWindow("AuthenticationPanel");
+    ASSERT_TRUE(resultOf(UserProxy::UserLogin(loggedIn, 1, "阿灯")));
+    int cash = me.baseInfo.cash;
+    CorvidGamePayData pack{.productid = "8002", .productname = "一袋元宝", .amount = "30", .roleid = me.uid};
+    pack.amount = std::to_string(config().shop[8002].price);
+
+    auto bought = std::make_shared<Outcome<std::monostate>>();
+    auto buy = [&] {
+        keepOutcome(SDKCallBack::Pay(pack), bought);
+        press("PayPanel/BackPanel/PanelWechat");
+        look("PayPanel");
+        press("PayPanel/BackPanel/PayButton");
+        ASSERT_TRUE(untilSeen("UI_CueDialog"));
+    };
+    buy();
+    press("UI_CueDialog/Panel/CancelButton");
+    ASSERT_TRUE(until([] { return !shows("PayPanel"); }));
+    EXPECT_EQ(me.baseInfo.cash, cash);
+
+    buy();
+    press("UI_CueDialog/Panel/ConfirmButton");
+    ASSERT_TRUE(untilSeen("UI_GetRewardWindow"));
+    EXPECT_GT(me.baseInfo.cash, cash);
+    ASSERT_TRUE(until([&] {
+        tap("UI_GetRewardWindow/ClickImage");
+        return bool(*bought);
+    }));
+
+    press("FloatPanel/ButtonPanel/MainImage");
+    pass(0.5f);
+    look("FloatPanel");
+    press("FloatPanel/ButtonPanel/Image1");
+    Obj orders = findRoot("PayInfoPanel/BackPanel/ScrollView/Viewport/Content");
+    ASSERT_TRUE(until([&] { return orders.count() == 1; })) << "what was not paid isn't listed";
+    EXPECT_EQ(orders.child(0)["Amount"].words(), pack.amount + ".00元");
+    look("PayInfoPanel");
+}
+
+// A payment that arrives when the game is gone comes with the next login.
+TEST_F(Forms, NothingPaidIsLost) {
+    ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯")));
+    int cash = me.baseInfo.cash;
+    HttpClient().post(FSConfig::Ins().ImitatePayUrl(), R"({"productid":"8001","roleid":"dev-1"})");
+    restartServer();
+    ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "")));
+    EXPECT_GT(me.baseInfo.cash, cash);
+    cash = me.baseInfo.cash;
+    ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "")));
+    EXPECT_EQ(me.baseInfo.cash, cash);
+}
+
+// The service is played by the test: a minor at the end of his day.
+TEST_F(Forms, TheButtonAtTheEdgeEndsAMinorsDay) {
+    signUp();
+    press("LoginPanel/BackPanel/LoginButton");
+    ASSERT_TRUE(until([&] { return !loggedIn.empty(); }));
+    closeWindow("AuthenticationPanel");
+    server.reset();
+    for (auto& entry : std::filesystem::directory_iterator(folder.path + "accounts")) {
+        std::string text = readFile(entry.path().string()).value();
+        size_t at = text.find("\"played\":");
+        text.insert(at + strlen("\"played\":"), "540");  // of 0 seconds make 5400
+        size_t day = text.find("\"playedDay\":0");
+        text.replace(day, strlen("\"playedDay\":0"), join("\"playedDay\":", tsDay(deviceNow())));
+        writeFile(entry.path().string(), text);
+    }
+    server.emplace().handToClient();
+    bool ended = false;
+    host::offer("OnExitGame", [&](auto&) {
+        ended = true;
+        return "";
+    });
+    pass(14);
+    EXPECT_FALSE(shows("UI_CueDialog"));
+    pass(1);
+    ASSERT_TRUE(untilSeen("UI_CueDialog"));
+    look("Minor");
+    EXPECT_TRUE(words("UI_CueDialog/Panel/ContentText").starts_with("根据国家相关规定"));
+    press("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_TRUE(ended);
+    host::offer("OnExitGame", {});
+}
