@@ -46,7 +46,8 @@ void pay(const std::string& what) {
 Answer<> payWith(std::string app, std::string receipt) {
     auto order = fromJson<PayReceipt>(receipt);
     std::string words = join("支付", order.amount, "元购买“", order.name, "”？");
-    bool paid = co_await ask(words, app == "payWeChat" ? "微信支付" : "支付宝", "支付", "取消");
+    std::string name = app == "payWeChat" ? "微信支付" : "支付宝";
+    bool paid = co_await ask(words, name, "支付", "取消");
     if (!paid) {
         say("payFaill", "支付已取消", "soft");
         co_return;
