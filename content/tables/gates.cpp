@@ -26,13 +26,13 @@ const Gate mainGates[] = {
     {"老狼坡", "坡上的草会动。不，那是狼的脊背。",
      1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Boar, WolfKing},
     {"百灯古道", "无人撑的伞，沿着古道一把把立了起来。",
-     2001, "", 3, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, 0.9f},
+     2001, "", 3, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, 0.5f},
     {"千丝竹海", "竹叶不响，丝线在响。",
      1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen},
     {"沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
-     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 0.4f},
+     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 0.25f},
     {"赤砂河", "河里流的是砂，砂里藏着尾针。",
-     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 0.6f},
+     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 0.5f},
     {"霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
      1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk},
     {"熄灯山", "所有熄灭的灯，都在它的肚子里。",
@@ -73,24 +73,24 @@ private:
 void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     int pack = gate * 10 + 1, ring = gate * 10 + 2, stampede = gate * 10 + 3;
     Waves waves(all, gate, g.crowd);
-    waves.add(mix(n, {{g.common, 100}}), 10, 500, "2:25");
-    waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 20, 450, "2:30").events = text(pack);
+    waves.add(mix(n, {{g.common, 100}}), 40, 500, "2:25");
+    waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 80, 450, "2:30").events = text(pack);
     if (n > 0) {
-        waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 20, 400, "2:30").bossId = foe(g.big, n);
-        waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 30, 400, "2:30").events = text(ring, ',', stampede);
+        waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 80, 400, "2:30").bossId = foe(g.big, n);
+        waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 120, 400, "2:30").events = text(ring, ',', stampede);
     }
-    auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 40, 350, "2:30");
+    auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 160, 350, "2:30");
     rush.bossId = foe(g.big, n);
     rush.warning = 1;
 
-    auto& end = waves.add(mix(n, {{g.common, 100}}), 10, 1000, text("3:", foe(g.boss, n)));
+    auto& end = waves.add(mix(n, {{g.common, 100}}), 40, 1000, text("3:", foe(g.boss, n)));
     end.bossId = foe(g.boss, n);
     end.warning = 2;
     if (g.boss == LampEater) {  // at a third of its strength it shows its true form
         end.condition = "5:33";
         end.isBianshen = 1;
         end.plots = text("0,", transformation, ",0");
-        auto& truth = waves.add(mix(n, {{g.quick, 100}}), 10, 1000, text("3:", foe(LampEaterTrue, n)));
+        auto& truth = waves.add(mix(n, {{g.quick, 100}}), 40, 1000, text("3:", foe(LampEaterTrue, n)));
         truth.bossId = foe(LampEaterTrue, n);
         truth.isBianshen = 2;
     }
@@ -156,7 +156,7 @@ void tower(GameConfigData& all) {
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
         int strength = 6 + layer;
-        auto& wave = waves.add(mix(strength, {{look.common, 50}, {look.quick, 30}, {look.tough, 20}}), 20 + layer / 2, 400, "1:80");
+        auto& wave = waves.add(mix(strength, {{look.common, 50}, {look.quick, 30}, {look.tough, 20}}), 80 + 2 * layer, 400, "1:150");
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
             wave.bossId = foe(boss, strength);
@@ -177,7 +177,7 @@ void gates(GameConfigData& all) {
     // Two minutes against a boss that never falls: the damage counts.
     add(all.gate, worldBossGate,
         sm_gate{.gateId = worldBossGate, .mapRes = 3002, .gateEvents = "1:5,20,10,7", .gateName = "吞灯巢穴", .desc = "它睡着了。趁现在。", .icon = "🐲"});
-    auto& nest = Waves(all, worldBossGate, 0.5f).add(mix(5, {{Ghost, 100}}), 20, 1000, "2:120");
+    auto& nest = Waves(all, worldBossGate, 0.5f).add(mix(5, {{Ghost, 100}}), 80, 1000, "2:120");
     nest.bossId = foe(LampEater, 9);
     nest.warning = 1;
     // The duel sends its own monsters.
@@ -190,7 +190,7 @@ void gates(GameConfigData& all) {
 void fightLevels(GameConfigData& all) {
     int total = 0;
     for (int level = 1; level <= 99; level++) {
-        int need = 3 + 4 * level + level * level / 2;
+        int need = 3 + 7 * level / 2 + level * level / 2;
         total += need;
         add(all.gate_levelexp, level, sm_gate_levelexp{.id = level, .level = level, .needExp = need, .requiredExp = total});
     }

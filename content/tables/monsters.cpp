@@ -134,19 +134,23 @@ void skills(GameConfigData& all) {
 }  // namespace
 
 void monsters(GameConfigData& all) {
-    for (auto& kind : kinds)
+    for (auto& kind : kinds) {
+        // Those that come in hordes are weak one by one.
+        bool single = kind.type == Big || kind.type == Boss || kind.type == Runner;
+        float hardy = single ? 1 : 0.33f, fierce = single ? 1 : 0.36f;
         for (int strength = 0; strength < strengths; strength++) {
             // A hero who spends what a gate gives him grows about as much until the next.
             float grown = std::pow(1.13f, float(strength));
             int id = foe(kind.foe, strength);
             add(all.monster, id,
                 sm_monster{.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength,
-                           .monsterType = kind.type, .attack = int(kind.attack * grown), .atkRange = kind.range, .speed = kind.speed,
-                           .hp = int(kind.hp * grown),
+                           .monsterType = kind.type, .attack = int(kind.attack * grown * fierce), .atkRange = kind.range, .speed = kind.speed,
+                           .hp = int(kind.hp * grown * hardy),
                            .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
                            .droplist = kind.drops, .skill = kind.skills, .repulse_distance = kind.pushed,
                            .death_repulse_distance = kind.type == Small ? 1.f : 0.f, .shieldLayers = kind.shields,
                            .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text()});
         }
+    }
     skills(all);
 }
