@@ -2,7 +2,6 @@
 #include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/heroProxy.hpp"
 #include "net/skillBook.hpp"
 #include "net/systemProxy.hpp"
 #include "net/unlocks.hpp"
@@ -104,7 +103,6 @@ void accountAnswers(Answers& answer) {
     answer(CompleteNewbieGuide);
     answer(ResetGuideInfo, [](Player& who, int id) { std::erase(who.privateState.funUnlockRecord_3, id); });
     answer(ResetUnlockInfo);
-    answer(HeroProxy::ResetUnlockHero);
     answer(SetUserNickName, [](Player& who, const std::string& nick) {
         auto terms = SetNewName(who);
         if (trim(nick).empty() || nick.size() > 60 || !terms.CanRename()) throw Refused{ErrCode::err_illegal};

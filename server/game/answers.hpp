@@ -71,6 +71,8 @@ private:
 // By feature. Each fills in its own.
 void accountAnswers(Answers& answer);
 void fightAnswers(Answers& answer, Players&);
+void equipmentAnswers(Answers& answer);
+void heroAnswers(Answers& answer);
 void paymentAnswers(Answers& answer, Orders&);
 void mailAnswers(Answers& answer);
 void shopAnswers(Answers& answer);

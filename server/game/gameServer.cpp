@@ -31,6 +31,8 @@ public:
     GameServer() : players(GetUserDataPath() + "players/") {
         accountAnswers(answer);
         fightAnswers(answer, players);
+        equipmentAnswers(answer);
+        heroAnswers(answer);
         paymentAnswers(answer, orders);
         mailAnswers(answer);
         shopAnswers(answer);

@@ -1,5 +1,6 @@
 #include "server/game/give.hpp"
 
+#include <limits>
 #include <random>
 
 #include "config/store/store.hpp"
@@ -37,12 +38,7 @@ const Ins_Equip& makeEquip(Player& who, int typeId) {
 const Ins_Gem& makeGem(Player& who, int typeId) {
     Ins_Gem& gem = make(who.store.gemStore, typeId);
     gem.isNew = 1;
-    const sm_gem& kind = gem.Mo();
-    std::vector<int> pool;
-    for (const sm_predicate& effect : config().predicate)
-        if (effect.attachTarget == "gem" && effect.qual == kind.qual)
-            for (int position : Ints(effect.positions))
-                if (position == kind.position) pool.push_back(effect.id);
+    std::vector<int> pool = gem.predicateIds();
     if (!pool.empty()) gem.predicateId = pool[roll(int(pool.size()))];
     return gem;
 }
@@ -50,9 +46,10 @@ const Ins_Gem& makeGem(Player& who, int typeId) {
 void unlockHero(Player& who, int card) {
     for (const sm_hero& hero : config().hero)
         if (hero.roleCard == card) {
+            for (auto& [_, owned] : who.heros.Dic)
+                if (owned.isUnlock && owned.Mo().typeID == hero.typeID) return;  // with more stars by now, perhaps
             Ins_Hero& owned = who.heros.Dic[hero.id];
             owned.Id = hero.id;
-            if (owned.isUnlock) return;
             owned.isUnlock = owned.isNewHeadImgTip = 1;
             who.heros.roleCardUnlockHeroList.push_back(hero.id);
             return;
@@ -140,10 +137,18 @@ void payTili(Player& who, int amount) {
     who.baseInfo.tili = left;
     who.baseInfo.tili_ts = int(deviceNow());
 }
+void pay(Player& who, const ItemVo& price, int times) {
+    int64_t amount = int64_t(price.count) * times;
+    if (amount > std::numeric_limits<int>::max()) throw Refused{ErrCode::notenough_item};
+    if (EnumItemType::Gold == price.ItemType()) return payGold(who, int(amount));
+    if (EnumItemType::Cash == price.ItemType()) return payCash(who, int(amount));
+    int left = who.store.items.get(price.typeId) - int(amount);
+    if (left < 0) throw Refused{ErrCode::notenough_item};
+    if (left)
+        who.store.items[price.typeId] = left;
+    else
+        who.store.items.erase(price.typeId);
+}
 void payItems(Player& who, std::string_view price, int times) {
-    for (const ItemVo& item : ParsItemContentStr(price)) {
-        int& owned = who.store.items[item.typeId];
-        if (owned < int64_t(item.count) * times) throw Refused{ErrCode::notenough_item};
-        owned -= item.count * times;
-    }
+    for (const ItemVo& item : ParsItemContentStr(price)) pay(who, item, times);
 }

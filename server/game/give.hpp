@@ -25,4 +25,5 @@ auto pick(const Table& table, Fits fits) {
 void payCash(Player&, int amount);
 void payGold(Player&, int amount);
 void payTili(Player&, int amount);  // stamina
+void pay(Player&, const ItemVo&, int times = 1);
 void payItems(Player&, std::string_view price, int times = 1);

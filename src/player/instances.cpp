@@ -64,19 +64,24 @@ std::string Ins_Gem::icon() const { return join("Gem_", qual(), "_Icon"); }
 const sm_predicate& Ins_Gem::predicateMo() const { return config().predicate[predicateId]; }
 std::string Ins_Gem::predicateDesc() const { return getPredicateDesc(predicateMo()); }
 
-std::vector<std::string> Ins_Gem::predicateList() const {
-    std::vector<std::string> pool;
+std::vector<int> Ins_Gem::predicateIds() const {
+    std::vector<int> pool;
     const sm_gem& kind = Mo();
     std::string position = join(kind.position);
     for (const sm_predicate& effect : config().predicate) {
         if (effect.attachTarget != "gem" || effect.id == predicateId || effect.qual != kind.qual) continue;
         for (std::string_view fits : Words(effect.positions))
             if (fits == position) {
-                pool.push_back(getPredicateDesc(effect));
+                pool.push_back(effect.id);
                 break;
             }
     }
     return pool;
+}
+std::vector<std::string> Ins_Gem::predicateList() const {
+    std::vector<std::string> words;
+    for (int id : predicateIds()) words.push_back(getPredicateDesc(config().predicate[id]));
+    return words;
 }
 
 const sm_pet& Ins_Pet::Mo() const { return config().pet[typeId]; }

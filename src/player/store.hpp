@@ -45,7 +45,8 @@ struct Ins_Gem : ItemVo {
     const sm_predicate& predicateMo() const;
     std::string predicateDesc() const;
     bool isOpenXilian() const { return qual() > 4; }  // can be refined (xilian)
-    std::vector<std::string> predicateList() const;   // what refining may give
+    std::vector<int> predicateIds() const;            // what refining may give
+    std::vector<std::string> predicateList() const;   // in words
 };
 
 struct Ins_Pet : ItemVo {

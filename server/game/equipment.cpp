@@ -1,0 +1,239 @@
+// Equipment and gems: worn, raised, composed, taken apart.
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/listTexts.hpp"
+#include "net/storeProxy.hpp"
+#include "player/equipment.hpp"
+#include "player/gemSet.hpp"
+#include "server/game/answers.hpp"
+#include "server/game/give.hpp"
+
+namespace {
+Ins_Equip& pieceOf(Player& who, int uid) {
+    Ins_Equip* piece = who.store.equip.find(uid);
+    if (!piece) throw Refused{ErrCode::user_store_NoEquip};
+    return *piece;
+}
+Ins_Gem& gemOf(Player& who, int uid) {
+    Ins_Gem* gem = who.store.gemStore.find(uid);
+    if (!gem) throw Refused{ErrCode::user_store_NotExistGem};
+    return *gem;
+}
+
+// False when he can't.
+bool raiseLevel(Player& who, Ins_Equip& piece) {
+    auto next = Equip_levelUpGradeVo(piece, who);
+    if (!next.isCanLevelUp()) return false;
+    payGold(who, next.need_Gold);
+    pay(who, next.need_ItemVo);
+    piece.level++;
+    return true;
+}
+
+// Another quality opens other slots from the start. What he bought comes on top of them.
+void changeQuality(Ins_Equip& piece, const Ins_Equip& into) {
+    auto openAtFirst = [](int quality) {
+        const sm_gem_slotposition* row = config().gem_slotposition.find(quality);
+        return row ? row->initNum_slot : 0;
+    };
+    int open = int(piece.gemSetSlot.size()) - openAtFirst(piece.qual) + openAtFirst(into.qual);
+    piece.typeId = into.typeId, piece.level = into.level, piece.qual = into.qual;
+    Ins_Equip::Slots slots;
+    for (int slot = 1; slot <= open; slot++) slots[slot] = piece.gemSetSlot.get(slot);
+    piece.gemSetSlot = slots;
+}
+
+// Its gems fall back into the bag, and what its levels have cost comes back.
+void consume(Player& who, int uid) {
+    Ins_Equip piece = pieceOf(who, uid);
+    who.store.equip.erase(uid);
+    if (who.store.equipLocation.get(piece.posId()) == uid) who.store.equipLocation.erase(piece.posId());
+    Rewarded refund;
+    give(who, refund, Equip_DownGrading_Vo(piece, E_DownGradingType::DownGrading_Level).refund());
+}
+
+void compose(Player& who, int uid, const std::vector<int>& pieces, const std::vector<int>& materials) {
+    const Ins_Equip target = pieceOf(who, uid);
+    auto composed = Equip_NewCompose(target);
+    if (!composed) throw Refused{ErrCode::err_illegal};
+    auto change = GetVo_Equip_AttrChange(target, *composed);
+    if (change.materialNum < 1 || int(pieces.size() + materials.size()) != change.materialNum)
+        throw Refused{ErrCode::notenough_item};
+    std::vector<Ins_Equip> fitting = who.store.equips_compose(target);
+    for (int piece : pieces) {
+        bool fits = std::ranges::count(fitting, join(piece), &Ins_Equip::uid);
+        if (!fits || piece == uid) throw Refused{ErrCode::user_store_NoEquip};
+        consume(who, piece);  // named twice, it is gone by then
+    }
+    for (int typeId : materials) {
+        if (typeId != GetComposeMaterial(int(target.posId()), change.materialQual)) throw Refused{ErrCode::err_illegal};
+        pay(who, {.count = 1, .typeId = typeId});
+    }
+    changeQuality(pieceOf(who, uid), *composed);
+}
+
+// Three of a kind become one of the next quality, until there are none. What he wears is raised, never used up.
+std::vector<int> composeAll(Player& who) {
+    std::vector<int> made;
+    for (bool again = true; again;) {
+        again = false;
+        for (const Ins_Equip& piece : who.store.Equip_Red_CanCompose(E_EquipPositionNew::None)) {
+            if (piece.qual > 3) continue;
+            std::vector<int> same;
+            for (auto& [uid, other] : who.store.equip)
+                if (other.typeId == piece.typeId && other.qual == piece.qual) same.push_back(uid);
+            std::ranges::stable_sort(same, std::greater{}, [&](int uid) {
+                return std::pair(who.store.Equip_isEquipped(uid), who.store.equip.find(uid)->level);
+            });
+            auto need = size_t(GetVo_Equip_AttrChange(piece, *Equip_NewCompose(piece)).materialNum);
+            if (same.size() <= need) continue;  // an earlier one has taken them
+            compose(who, same[0], {same.begin() + 1, same.begin() + 1 + long(need)}, {});
+            if (!std::ranges::count(made, same[0])) made.push_back(same[0]);
+            again = true;
+        }
+    }
+    std::erase_if(made, [&](int uid) { return !who.store.equip.has(uid); });
+    return made;
+}
+
+void reset(Player& who, int uid, E_DownGradingType type) {
+    Ins_Equip& piece = pieceOf(who, uid);
+    auto back = Equip_DownGrading_Vo(piece, type);
+    if (back.isNotDownGrading) throw Refused{ErrCode::err_illegal};
+    changeQuality(piece, back.equip);
+    Rewarded refund;
+    give(who, refund, back.refund());
+}
+
+void setGem(Player& who, Ins_Equip& piece, int gemUid, int type, int slotId) {
+    const Ins_Gem& gem = gemOf(who, gemUid);
+    if (who.store.isGemSetd(gem) || gem.Mo().position != piece.Mo().position)
+        throw Refused{ErrCode::user_store_GemCanotSet};
+    GemPlace place = placeFor(gem, piece, who.store);
+    if (place.type == GemSetType::refused) throw Refused{ErrCode::user_store_SameGemCanotEquip};
+    if (int(place.type) != type) throw Refused{ErrCode::user_store_GemCanotSet};
+    auto slots = GetGemSlotVos(piece, who.store);
+    if (place.type == GemSetType::fills)
+        slotId = std::ranges::find_if(slots, [](auto& slot) { return slot.isUnlock && !slot.ins_gem; })->slotId;
+    else if (place.type == GemSetType::replaces)
+        slotId = place.slotId;
+    if (slotId < 1 || slotId > int(slots.size()) || !slots[slotId - 1].isUnlock)
+        throw Refused{ErrCode::user_store_NoExistGemReplace};
+    piece.gemSetSlot[slotId] = gemUid;
+}
+
+void buySlot(Player& who, int uid) {
+    Ins_Equip& piece = pieceOf(who, uid);
+    for (const GemSlotVo& slot : GetGemSlotVos(piece, who.store))
+        if (!slot.isUnlock) {
+            pay(who, slot.buySlot_Cost);
+            piece.gemSetSlot[slot.slotId] = 0;
+            return;
+        }
+    throw Refused{ErrCode::err_illegal};
+}
+
+// "gems used-kinds made" for each quality. What one quality makes may feed the next one.
+std::vector<int> composeGems(Player& who, std::string_view plan) {
+    Ordered<int, int> made;
+    for (std::string_view step : Groups(Text(plan))) {
+        std::vector<int> used = Ints(cut(step, '-')).all(), kinds = Ints(step).all();
+        const sm_gem* target = kinds.empty() ? nullptr : config().gem.find(kinds[0]);
+        std::vector<int> need = target ? target->synthesis.all() : std::vector<int>{};
+        if (need.size() < 3 || std::ranges::count(kinds, kinds[0]) != long(kinds.size()))
+            throw Refused{ErrCode::user_store_GemCanotCompose};
+        for (int uid : used) {
+            const Ins_Gem& gem = gemOf(who, uid);
+            if (gem.Mo().position != need[0] || gem.qual() != need[1] || gem.isUnlock || who.store.isGemSetd(gem))
+                throw Refused{ErrCode::user_store_GemCanotCompose};
+            who.store.gemStore.erase(uid);
+        }
+        int fromBefore = int(kinds.size()) * need[2] - int(used.size());
+        for (auto& [typeId, count] : made)
+            if (fromBefore > 0 && config().gem[typeId].position == need[0] && config().gem[typeId].qual == need[1]) {
+                int taken = std::min(count, fromBefore);
+                count -= taken, fromBefore -= taken;
+            }
+        if (fromBefore) throw Refused{ErrCode::user_store_GemCanotCompose};
+        made[kinds[0]] += int(kinds.size());
+    }
+    Rewarded got;
+    for (auto [typeId, count] : made) give(who, got, {{.count = count, .typeId = typeId}});
+    std::vector<int> uids;
+    for (auto& uid : got.reward_Gem) uids.push_back(number<int>(uid));
+    return uids;
+}
+}  // namespace
+
+void equipmentAnswers(Answers& answer) {
+    using namespace StoreProxy;
+    answer(Equiped, [](Player& who, int uid) { pieceOf(who, uid); });
+    answer(RemoveEquiped, [](Player& who, int uid) {
+        if (who.store.equipLocation.get(pieceOf(who, uid).posId()) != uid) throw Refused{ErrCode::user_store_NoEquip};
+    });
+    answer(EquipLevelUpgrade, [](Player& who, int uid) {
+        if (!raiseLevel(who, pieceOf(who, uid))) throw Refused{ErrCode::notenough_item};
+        return StoreGoldTask_ret{};
+    });
+    answer(EquipLevelUpgrade_MaxLevel, [](Player& who, int uid) {
+        Ins_Equip& piece = pieceOf(who, uid);
+        if (!raiseLevel(who, piece)) throw Refused{ErrCode::notenough_item};
+        while (raiseLevel(who, piece)) {}
+        return StoreGoldTask_ret{};
+    });
+    answer(Equip_Compose, [](Player& who, int uid, const std::string& pieces, const std::string& materials) {
+        compose(who, uid, Ints(Text(std::string_view(pieces))).all(), Ints(Text(std::string_view(materials))).all());
+        return StoreGoldTask_ret{};
+    });
+    answer(Equip_OnekeyCompose, [](Player& who) {
+        OnekeyCompose_ret reply;
+        reply.composeEquip = composeAll(who);
+        return reply;
+    });
+    answer(Equip_DownGradingLevel, [](Player& who, int uid) {
+        reset(who, uid, E_DownGradingType::DownGrading_Level);
+        return StoreGold_ret{};
+    });
+    answer(Equip_DownGradingQual, [](Player& who, int uid) {
+        reset(who, uid, E_DownGradingType::DownGrading_Qual);
+        return StoreGold_ret{};
+    });
+
+    answer(Gem_BuySlot, [](Player& who, int uid) {
+        buySlot(who, uid);
+        return StoreCash_ret{};
+    });
+    answer(Equip_GemSet, [](Player& who, int equipUid, int gemUid, int type, int slotId) {
+        setGem(who, pieceOf(who, equipUid), gemUid, type, slotId);
+        return StoreTask_ret{};
+    });
+    answer(Equip_RemoveGem, [](Player& who, int uid) {
+        gemOf(who, uid);
+        for (auto& [_, piece] : who.store.equip)
+            for (auto& [slot, gem] : piece.gemSetSlot)
+                if (gem == uid) gem = 0;
+        return Store_ret{};
+    });
+    answer(gemLockState, [](Player& who, int uid) {
+        Ins_Gem& gem = gemOf(who, uid);
+        gem.isUnlock = !gem.isUnlock;
+        return Store_ret{};
+    });
+    answer(NewGemTip);
+    answer(gemCompose, [](Player& who, const std::string& plan) {
+        GemCompose_ret reply;
+        reply.composeGemIds = composeGems(who, plan);
+        return reply;
+    });
+    answer(GemXiLian, [](Player& who, int uid) {
+        const Ins_Gem& gem = gemOf(who, uid);
+        auto price = xiLianStone(gem.qual());
+        std::vector<int> pool = gem.predicateIds();
+        if (!gem.isOpenXilian() || !price || pool.empty()) throw Refused{ErrCode::user_store_NoFindPredicate};
+        int left = who.store.items.get(price->typeId) - price->count;
+        if (left < 0) throw Refused{ErrCode::user_store_XilianStoneNoEnough};
+        return xilian_ret{.xilianStone = left, .xilianStoneId = price->typeId, .predicateId = pool[roll(int(pool.size()))]};
+    });
+}

@@ -1,0 +1,92 @@
+#pragma once
+// The player's inventory: equipment and gems.
+#include "net/command.hpp"
+
+namespace StoreProxy {
+
+struct Store_ret {
+    RECORD(Store_ret);
+    FIELD(New<Info_Store>, store);
+};
+struct StoreGold_ret : Store_ret {
+    RECORD(StoreGold_ret, Store_ret);
+    FIELD(New<int>, gold);
+};
+struct StoreCash_ret : Store_ret {
+    RECORD(StoreCash_ret, Store_ret);
+    FIELD(New<int>, cash);
+};
+struct StoreTask_ret : Store_ret {
+    RECORD(StoreTask_ret, Store_ret);
+    FIELD(New<Info_Task>, task);
+};
+struct StoreGoldTask_ret : StoreGold_ret {
+    RECORD(StoreGoldTask_ret, StoreGold_ret);
+    FIELD(New<Info_Task>, task);
+};
+
+// --- Equipment ---
+
+void wear(Player&, int uid);
+inline constexpr Command<Ret_null(int uid)> Equiped{
+    CmdCode::store_equiped, [](Player& me, auto&, int uid) { wear(me, uid); }, E_FightPowerChangeReason::Equip_equiped};
+inline constexpr Command<Ret_null(int uid)> RemoveEquiped{CmdCode::store_remove_equip,
+                                                          [](Player& me, auto&, int uid) {
+                                                              if (const Ins_Equip* piece = me.store.equip.find(uid))
+                                                                  me.store.equipLocation.erase(piece->posId());
+                                                          },
+                                                          E_FightPowerChangeReason::Equip_remove_equip};
+
+inline constexpr Command<StoreGoldTask_ret(int uid)> EquipLevelUpgrade{CmdCode::store_equipUpgrade, nullptr,
+                                                                       E_FightPowerChangeReason::Equip_Upgrade};
+inline constexpr Command<StoreGoldTask_ret(int uid)> EquipLevelUpgrade_MaxLevel{
+    // as far as he can pay
+    CmdCode::store_equipUpgrade_MaxLv, nullptr, E_FightPowerChangeReason::Equip_Upgrade};
+
+// Lists of ids joined by ",": other pieces, and items that stand in for pieces, one id for each unit.
+inline constexpr Command<StoreGoldTask_ret(int uid, std::string equipUids, std::string materialTypeIds)> Equip_Compose{
+    CmdCode::store_equip_compose, nullptr, E_FightPowerChangeReason::Equip_compose};
+struct OnekeyCompose_ret : StoreGoldTask_ret {
+    RECORD(OnekeyCompose_ret, StoreGoldTask_ret);
+    FIELD(std::vector<int>, composeEquip);  // uids of what was made
+};
+inline constexpr Command<OnekeyCompose_ret()> Equip_OnekeyCompose{CmdCode::store_equip_OnekeyCompose, nullptr,
+                                                                  E_FightPowerChangeReason::Equip_compose};
+
+inline constexpr Command<StoreGold_ret(int uid)> Equip_DownGradingLevel{
+    CmdCode::store_equip_downGradingLevel, nullptr, E_FightPowerChangeReason::Equip_downGradingLevel};
+inline constexpr Command<StoreGold_ret(int uid)> Equip_DownGradingQual{CmdCode::store_equip_downGradingQual, nullptr,
+                                                                       E_FightPowerChangeReason::Equip_downGradingQual};
+
+// --- Gems ---
+
+inline constexpr Command<StoreCash_ret(int equipUid)> Gem_BuySlot{CmdCode::store_equip_gemSlotBuy};
+inline constexpr Command<StoreTask_ret(int equipUid, int gemUid, int type, int slotId)> Equip_GemSet{
+    CmdCode::store_gemSet, nullptr, E_FightPowerChangeReason::Gem_Set};  // type: a GemSetType
+inline constexpr Command<Store_ret(int gemUid)> Equip_RemoveGem{CmdCode::store_gemRemove, nullptr,
+                                                                E_FightPowerChangeReason::Gem_Remove};
+inline constexpr Command<Store_ret(int gemUid)> gemLockState{CmdCode::store_gemLockState};
+inline constexpr Command<Ret_null(int gemUid)> NewGemTip{
+    // he has seen it
+    CmdCode::store_equip_removeNewGemTip, [](Player& me, auto&, int uid) {
+        if (Ins_Gem* gem = me.store.gemStore.find(uid)) gem->isNew = 0;
+    }};
+
+struct GemCompose_ret : StoreTask_ret {
+    RECORD(GemCompose_ret, StoreTask_ret);
+    FIELD(std::vector<int>, composeGemIds);  // uids of what was made
+};
+inline constexpr Command<GemCompose_ret(std::string ComposeGemParas)> gemCompose{CmdCode::store_gemCompose, nullptr,
+                                                                                 E_FightPowerChangeReason::Gem_Compose};
+
+struct xilian_ret {
+    RECORD(xilian_ret);
+    FIELD(int, xilianStone);  // left
+    FIELD(int, xilianStoneId);
+    FIELD(int, predicateId);
+};
+void refined(Player&, xilian_ret&, int gemUid);
+inline constexpr Command<xilian_ret(int gemUid)> GemXiLian{CmdCode::store_gemXiLian, refined,
+                                                           E_FightPowerChangeReason::Gem_XiLian};
+
+}  // namespace StoreProxy

@@ -1,0 +1,121 @@
+#include "player/equipment.hpp"
+
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/listTexts.hpp"
+#include "player/gemSet.hpp"
+
+namespace {
+constexpr int highest = 15, gold = 1;
+
+const sm_equip_levelupgrade& levelRow(const Ins_Equip& piece, int level) {
+    const sm_equip& kind = piece.Mo();
+    return config().equip_levelupgrade(kind.rarity, piece.qual, kind.position, level);
+}
+int scrollOf(const Ins_Equip& piece) { return config().equip_position[piece.Mo().position].costTuzhiId; }
+int maxLevel(const Ins_Equip& piece) { return GetMaxLevel(piece.Mo().rarity, piece.qual, piece.Mo().position); }
+
+std::vector<int> composeCondition(int qual) {
+    std::vector<int> numbers;
+    if (const sm_equip_compose* row = config().equip_compose.find(qual)) numbers = row->compose_condition.all();
+    numbers.resize(3);
+    return numbers;
+}
+// The qualities of one colour, which a reset goes back through; empty when none lists it.
+std::vector<int> groupOf(int qual) {
+    for (std::string_view group : Groups(config().globalsettings.equipQualUnlockSkillId)) {
+        std::vector<int> qualities = Ints(group).all();
+        if (std::ranges::count(qualities, qual)) return qualities;
+    }
+    return {};
+}
+}  // namespace
+
+Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip& piece, const Player& player) {
+    const sm_equip_levelupgrade& next = levelRow(piece, piece.level);
+    int scroll = scrollOf(piece);
+    return {.level = piece.level,
+            .maxLevel = maxLevel(piece),
+            .self_Gold = player.baseInfo.gold,
+            .need_Gold = next.needGold,
+            .self_ItemVo = {.count = player.store.items.get(scroll), .typeId = scroll},
+            .need_ItemVo = {.count = next.needItemNum, .typeId = scroll}};
+}
+
+std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip& piece) {
+    if (piece.qual > highest) return {};
+    Ins_Equip next;
+    next.uid = piece.uid, next.typeId = piece.typeId, next.level = piece.level, next.qual = piece.qual + 1;
+    // Up to quality 4 each quality is a kind of its own, and its id ends in 0, quality, 0, 0, rarity.
+    constexpr int ending = 100000;
+    if (piece.qual < 4) next.typeId = piece.typeId / ending * ending + next.qual * 1000 + piece.Mo().rarity;
+    return next;
+}
+
+Vo_Equip_AttrChange GetVo_Equip_AttrChange(const Ins_Equip& old, const Ins_Equip& composed) {
+    Vo_Equip_AttrChange change;
+    std::vector<int> condition = composeCondition(old.qual);
+    change.materialType = condition[0], change.materialQual = condition[1], change.materialNum = condition[2];
+    if (change.materialType == 1) change.materialName = old.name();
+    for (auto [quality, bonus] : Pairs(config().globalsettings.equipQualAdd))
+        if (quality == change.materialQual) {
+            change.addNum = join('+', bonus);
+            break;
+        }
+    change.attrs.push_back({E_AttrType::Level_MaxLimit, join(maxLevel(old)), join(maxLevel(composed))});
+    if (old.Mo().position % 2)
+        change.attrs.push_back({E_AttrType::Attck, join(old.Atk()), join(composed.Atk())});
+    else
+        change.attrs.push_back({E_AttrType::Hp, join(old.Hp()), join(composed.Hp())});
+    for (auto [quality, effect] : composed.Mo().qual_predicateId)
+        if (quality == composed.qual) {
+            change.predicateDesc = getPredicateDesc(config().predicate[effect]);
+            break;
+        }
+    return change;
+}
+
+bool isCanCompose(const Info_Store& store) { return !store.Equip_Red_CanCompose(E_EquipPositionNew::None).empty(); }
+bool isCanCompose_Onekey(const Info_Store& store) {
+    return std::ranges::any_of(store.Equip_Red_CanCompose(E_EquipPositionNew::None),
+                               [](const Ins_Equip& piece) { return piece.qual < 4; });
+}
+
+Items Vo_Equip_DownGrading::refund() const {
+    Items items;
+    if (composeMaterial) items.push_back(*composeMaterial);
+    items.push_back(tuzhiItem);
+    items.push_back(gold);
+    std::erase_if(items, [](const ItemVo& item) { return item.count < 1; });
+    return items;
+}
+
+Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip& piece, E_DownGradingType type) {
+    Vo_Equip_DownGrading is{.type = type, .gold = {.typeId = ::gold}, .tuzhiItem = {.typeId = scrollOf(piece)}};
+    for (int level = 1; level < piece.level; level++) {
+        is.gold.count += levelRow(piece, level).needGold;
+        is.tuzhiItem.count += levelRow(piece, level).needItemNum;
+    }
+    is.equip.typeId = piece.typeId, is.equip.level = piece.level, is.equip.qual = piece.qual;
+    if (type == E_DownGradingType::DownGrading_Level) {
+        is.isNotDownGrading = piece.level == 1;
+        is.equip.level = 1;
+        return is;
+    }
+    std::vector<int> group = groupOf(piece.qual);
+    std::vector<int> fixed = Ints(config().globalsettings.equipQual_NotDownGrading).all();
+    is.isNotDownGrading = group.empty() || std::ranges::count(fixed, piece.qual);
+    if (is.isNotDownGrading) return is;
+    is.equip.level = 1, is.equip.qual = group[0];
+    ItemVo& material = is.composeMaterial.emplace();
+    material.typeId = GetComposeMaterial(int(piece.posId()), group[0]);
+    for (int quality = group[0]; quality < piece.qual; quality++) material.count += composeCondition(quality)[2];
+    return is;
+}
+
+bool isHadRedTip_equip(int uid, const Player& player) {
+    const Ins_Equip* piece = player.store.equip.find(uid);
+    return piece && (Equip_levelUpGradeVo(*piece, player).isCanLevelUp() || RedTip_GemSet(*piece, player.store));
+}

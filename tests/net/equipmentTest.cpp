@@ -1,0 +1,145 @@
+// What the player makes of his equipment, gems and heroes, over the real transport.
+#include <gtest/gtest.h>
+
+#include "content/tables/items.hpp"
+#include "net/fightProxy.hpp"
+#include "net/heroProxy.hpp"
+#include "net/storeProxy.hpp"
+#include "net/userProxy.hpp"
+#include "player/equipment.hpp"
+#include "player/gemSet.hpp"
+#include "player/heroView.hpp"
+#include "tests/net/online.hpp"
+
+using namespace StoreProxy;
+
+namespace {
+struct Equipment : testing::Test, Online {
+    void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
+
+    void find(const Items& pickups) {
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
+    }
+    int piece(int typeId) {  // the latest one
+        int uid = 0;
+        for (auto& [each, owned] : me.store.equip)
+            if (owned.typeId == typeId) uid = each;
+        return uid;
+    }
+    const Ins_Equip& at(int uid) { return *me.store.equip.find(uid); }
+};
+constexpr int sword = equipment(1, 1, 4, 1);
+}  // namespace
+
+TEST_F(Equipment, LevelsAreWhatTheyCostAndComeBack) {
+    find({{.count = 1, .typeId = sword}, {.count = 9, .typeId = scroll(1)}, {.count = 5000, .typeId = gold}});
+    int uid = piece(sword), coins = me.baseInfo.gold, power = me.FightPower();
+    ASSERT_TRUE(resultOf(Equiped(uid)));
+    EXPECT_GT(me.FightPower(), power);
+    ASSERT_TRUE(resultOf(EquipLevelUpgrade(uid)));
+    EXPECT_EQ(at(uid).level, 2);
+    EXPECT_EQ(me.store.items.get(scroll(1)), 8);
+    ASSERT_TRUE(resultOf(EquipLevelUpgrade_MaxLevel(uid)));
+    EXPECT_GT(at(uid).level, 4);
+    EXPECT_FALSE(Equip_levelUpGradeVo(at(uid)).isCanLevelUp());
+    EXPECT_EQ(refusalOf(EquipLevelUpgrade(uid)), ErrCode::notenough_item);
+
+    ASSERT_TRUE(resultOf(Equip_DownGradingLevel(uid)));
+    EXPECT_EQ(at(uid).level, 1);
+    EXPECT_EQ(me.store.items.get(scroll(1)), 9);
+    EXPECT_EQ(me.baseInfo.gold, coins);
+    EXPECT_EQ(refusalOf(Equip_DownGradingLevel(uid)), ErrCode::err_illegal);
+    ASSERT_TRUE(resultOf(RemoveEquiped(uid)));
+    EXPECT_FALSE(me.store.Equip_isEquipped(uid));
+}
+
+TEST_F(Equipment, ComposingUsesUpOthersAndAResetGivesThemBack) {
+    find({{.count = 3, .typeId = equipment(1, 1, 3, 1)}, {.count = 9, .typeId = equipment(2, 2, 1, 1)}});
+    auto made = resultOf(Equip_OnekeyCompose());
+    ASSERT_TRUE(made);
+    EXPECT_EQ(made->composeEquip.size(), 2u);  // one of quality 4, and nine of quality 1 became one of quality 3
+    EXPECT_EQ(me.store.equip.size(), 2u);
+    ASSERT_TRUE(piece(sword) && piece(equipment(2, 2, 3, 1)));
+    EXPECT_FALSE(isCanCompose_Onekey(me.store));
+
+    find({{.count = 1, .typeId = sword}, {.count = 2, .typeId = material(1, 4)}});
+    int uid = number<int>(me.store.Equip_Red_CanCompose(E_EquipPositionNew::None)[0].uid);
+    EXPECT_EQ(refusalOf(Equip_Compose(uid, join(uid), "")), ErrCode::user_store_NoEquip);
+    EXPECT_EQ(refusalOf(Equip_Compose(uid, "", "")), ErrCode::notenough_item);
+    EXPECT_EQ(refusalOf(Equip_Compose(uid, "", join(material(1, 7)))), ErrCode::err_illegal);
+    ASSERT_TRUE(resultOf(Equip_Compose(uid, "", join(material(1, 4)))));
+    EXPECT_EQ(at(uid).qual, 5);
+    EXPECT_EQ(at(uid).typeId, sword);
+    int second = 0;
+    for (auto& [each, owned] : me.store.equip)
+        if (each != uid && owned.typeId == sword) second = each;
+    ASSERT_TRUE(resultOf(Equip_Compose(uid, join(second), "")));
+    EXPECT_EQ(at(uid).qual, 6);
+    EXPECT_FALSE(me.store.equip.has(second));
+
+    ASSERT_TRUE(resultOf(Equip_DownGradingQual(uid)));
+    EXPECT_EQ(at(uid).qual, 4);
+    EXPECT_EQ(me.store.items.get(material(1, 4)), 3);
+}
+
+TEST_F(Equipment, GemsAreSetReplacedComposedAndRefined) {
+    find({{.count = 1, .typeId = sword},
+          {.count = 7, .typeId = gem(1, 1)},
+          {.count = 1, .typeId = gem(1, 2)},
+          {.count = 1, .typeId = gem(2, 1)},
+          {.count = 1, .typeId = gem(1, 5)},
+          {.count = 3, .typeId = refineStone},
+          {.count = 100, .typeId = cash}});
+    int uid = piece(sword);
+    std::vector<int> loose;
+    for (const gemVo& stack : me.store.GetIns_Gems(E_EquipPositionNew::Weapon))
+        for (const Ins_Gem& gem : stack.gem) loose.push_back(number<int>(gem.uid));
+    ASSERT_EQ(loose.size(), 9u);
+    int best = loose[0], wrong = number<int>(me.store.GetIns_Gems(E_EquipPositionNew::Helmet)[0].gem[0].uid);
+
+    EXPECT_TRUE(GetGemSlotVos(at(uid), me.store)[0].isRedTip);
+    EXPECT_EQ(refusalOf(Equip_GemSet(uid, wrong, 1, 0)), ErrCode::user_store_GemCanotSet);
+    ASSERT_TRUE(resultOf(Equip_GemSet(uid, best, 1, 0)));
+    EXPECT_TRUE(me.store.isGemSetd(*me.store.gemStore.find(best)));
+    EXPECT_EQ(GetGemPredicate(at(uid), me.store).size(), 1u);
+    int cashBefore = me.baseInfo.cash;
+    ASSERT_TRUE(resultOf(Gem_BuySlot(uid)));
+    EXPECT_EQ(me.baseInfo.cash, cashBefore - 100);
+    EXPECT_TRUE(GetGemSlotVos(at(uid), me.store)[1].isUnlock);
+
+    // Six of the first quality make two of the second, which make one of the third with the one that is there.
+    ASSERT_TRUE(resultOf(gemLockState(best)));
+    auto plan = gemComposeInfo(at(uid), me.store);
+    EXPECT_EQ(std::ranges::count(plan.ComposeGemParas, ';'), 1) << plan.ComposeGemParas;
+    EXPECT_EQ(refusalOf(gemCompose(join(",", best, "-,", gem(1, 6)))), ErrCode::user_store_GemCanotCompose);
+    EXPECT_EQ(refusalOf(gemCompose(join("-,", gem(1, 6)))), ErrCode::user_store_GemCanotCompose);
+    auto made = resultOf(gemCompose(plan.ComposeGemParas));
+    ASSERT_TRUE(made);
+    ASSERT_EQ(made->composeGemIds.size(), 1u);
+    EXPECT_EQ(me.store.gemStore.find(made->composeGemIds[0])->typeId, gem(1, 3));
+    EXPECT_EQ(me.store.GetIns_Gems(E_EquipPositionNew::Weapon).size(), 2u);
+
+    int before = me.store.gemStore.find(best)->predicateId, stones = xiLianStone(5)->count;
+    find({{.count = stones, .typeId = refineStone}});
+    ASSERT_TRUE(resultOf(GemXiLian(best)));
+    EXPECT_NE(me.store.gemStore.find(best)->predicateId, before);
+    EXPECT_EQ(me.store.items.get(refineStone), 3);
+    ASSERT_TRUE(resultOf(Equip_RemoveGem(best)));
+    EXPECT_FALSE(me.store.isGemSetd(*me.store.gemStore.find(best)));
+}
+
+TEST_F(Equipment, HeroesAreWonRaisedAndSent) {
+    int own = me.heros.CurrentHeroId, other = 201;
+    EXPECT_EQ(refusalOf(HeroProxy::SwithHero(other)), ErrCode::err_illegal);
+    EXPECT_EQ(refusalOf(HeroProxy::UnlockHero(other)), ErrCode::notenough_item);
+    find({{.count = 45, .typeId = shard(2)}});
+    ASSERT_TRUE(resultOf(HeroProxy::UnlockHero(other)));
+    auto raised = resultOf(HeroProxy::StrengthenStar(other));
+    ASSERT_TRUE(raised);
+    EXPECT_EQ(Vo_Hero(*me.heros.Dic.find(raised->newHeroId)).starLv(), 2);
+    EXPECT_FALSE(me.heros.Dic.has(other));
+    EXPECT_EQ(me.store.items.get(shard(2)), 5);
+    ASSERT_TRUE(resultOf(HeroProxy::SwithHero(raised->newHeroId)));
+    EXPECT_EQ(heroSort(me)[0].Id, raised->newHeroId);
+    EXPECT_EQ(heroSort(me)[1].Id, own);
+}
