@@ -17,7 +17,33 @@ std::string describe(const ItemVo& item) {
     std::string effect = gem ? gem->predicateDesc() : "";
     return effect.empty() ? std::string(item.description()) : effect;
 }
+constexpr const char* locked = "#808080";
 }  // namespace
+
+void tellPiece(Behaviour& window, Obj panel, const Ins_Equip& piece) {
+    const sm_equip& kind = piece.Mo();
+    panel["TitleText"].text(piece.qualName(), piece.name(), piece.qualAdd_num());
+    panel["DescText"].text(piece.description());
+    panel["LVText"].text("等级:", piece.level, "/", GetMaxLevel(kind.rarity, piece.qual, kind.position));
+    panel["ATK"].show(piece.Atk() > 0 && piece.Hp() <= 0)["Num"].text(piece.Atk());
+    panel["HP"].show(piece.Hp() > 0)["Num"].text(piece.Hp());
+    itemCell(window, panel["ItemPrefab"], piece, [] {});
+}
+
+void tellEffects(Obj panel, const Ins_Equip& piece) {
+    panel["Quality"].fill("SkillPrefab", piece.Mo().qual_predicateId, [&](Obj row, std::pair<int, int> effect) {
+        auto [from, id] = effect;
+        bool has = piece.qual >= from;
+        quality(row["BG"], equipFrame(from));
+        row["Lock"].show(!has);
+        row["Content"].text(getPredicateDesc(config().predicate[id]));
+        if (!has) row["Content"].color(locked);
+    });
+    Vo_Equip_Suit suit = me.store.Equip_Suit(piece);
+    panel["Suit/Name"].text(suit.Mo().name, "(", suit.cur, "/", suit.max(), ")");
+    panel["Suit/Desc"].text(suit.Mo().desc, "：", suit.predicateDesc());
+    panel["Suit/Icon"].pic(suit.Mo().icon);
+}
 
 void UI_EquipmentInfoWindow::created() {
     EquipInfoPanel = ui["Panel/EquipInfoPanel"], ItemPanel = ui["Panel/ItemPanel"];
@@ -40,30 +66,10 @@ void UI_EquipmentInfoWindow::Init(const ItemVo& item, Obj tapped) {
 }
 
 void UI_EquipmentInfoWindow::Init(const Ins_Equip& piece, Obj) {
-    constexpr const char* locked = "#808080";
-    const sm_equip& kind = piece.Mo();
     Obj panel = EquipInfoPanel.show();
     ItemPanel.hide();
-    panel["TitleText"].text(piece.qualName(), piece.name(), piece.qualAdd_num());
-    panel["DescText"].text(piece.description());
-    panel["LVText"].text("等级:", piece.level, "/", GetMaxLevel(kind.rarity, piece.qual, kind.position));
-    panel["ATK"].show(piece.Atk() > 0 && piece.Hp() <= 0)["Num"].text(piece.Atk());
-    panel["HP"].show(piece.Hp() > 0)["Num"].text(piece.Hp());
-    itemCell(*this, panel["ItemPrefab"], piece, [] {});
-
-    panel["Quality"].fill("SkillPrefab", kind.qual_predicateId, [&](Obj row, std::pair<int, int> effect) {
-        auto [from, id] = effect;
-        bool has = piece.qual >= from;
-        quality(row["BG"], equipFrame(from));
-        row["Lock"].show(!has);
-        row["Content"].text(getPredicateDesc(config().predicate[id]));
-        if (!has) row["Content"].color(locked);
-    });
-
-    Vo_Equip_Suit suit = me.store.Equip_Suit(piece);
-    panel["Suit/Name"].text(suit.Mo().name, "(", suit.cur, "/", suit.max(), ")");
-    panel["Suit/Desc"].text(suit.Mo().desc, "：", suit.predicateDesc());
-    panel["Suit/Icon"].pic(suit.Mo().icon);
+    tellPiece(*this, panel, piece);
+    tellEffects(panel, piece);
 
     const sm_gem_slotposition* slots = config().gem_slotposition.find(piece.qual);
     panel["Gem/Content"].clear();

@@ -3,6 +3,10 @@
 #include "app/kit/windows.hpp"
 #include "player/store.hpp"
 
+// Other panels tell the same, in controls of the same names.
+void tellPiece(Behaviour&, Obj panel, const Ins_Equip&);  // name, level, what it gives
+void tellEffects(Obj panel, const Ins_Equip&);            // of its qualities and its set
+
 struct UI_EquipmentInfoWindow : Window<UI_EquipmentInfoWindow> {
     void created() override;
     void Init(const ItemVo&, Obj tapped);

@@ -25,6 +25,17 @@ void jiesuo(Obj unlocked, float part) {
     unlocked.scale(between(0.4f, 1, outBack(part))).alpha(std::min(1.f, part * 3));
 }
 void ui_zhanlitisheng(Obj power, float part) { power.scale(1 + 0.25f * std::sin(part * std::numbers::pi_v<float>)); }
+// An arrow that rises and fades.
+void shengji(Obj arrow, float part) {
+    arrow.alpha(std::sin(part * std::numbers::pi_v<float>)).move({0, between(160, -260, outQuad(part))});
+}
+void shengxing(Obj row, float part) { row.scale(1 + 0.08f * std::sin(part * std::numbers::pi_v<float>)); }
+// What is composed draws together, and the result swells.
+void Hecheng(Obj panel, float part) {
+    for (auto cell : {"EquipItem2", "EquipItem3", "EquipItem4"})
+        panel[cell].scale(part < 1 ? between(1, 0, inBack(std::min(1.f, part * 2))) : 1);
+    panel["EquipItem1"].scale(1 + 0.35f * std::sin(std::max(0.f, part * 2 - 1) * std::numbers::pi_v<float>));
+}
 void appear(Obj cell, float part) { cell.scale(between(0.5f, 1, outBack(part))); }
 // A card lies on its back, and shows what it is.
 void Open(Obj card, float part) {
@@ -44,6 +55,9 @@ constexpr Animation animations[] = {
     {"Open", 0.3f, Open},
     {"shaking", 1, shaking},
     {"flash", 0.5f, flash},
+    {"shengji", 0.8f, shengji},                    // a piece of equipment has risen a level
+    {"Hecheng", 2.1f, Hecheng},                    // composed
+    {"shengxing", 0.6f, shengxing},                // a hero has gained a star
     {"jiesuo", 0.45f, jiesuo},                     // unlocked
     {"ui_zhanlitisheng", 0.4f, ui_zhanlitisheng},  // the fight power has risen
 };

@@ -21,6 +21,16 @@ void badge(Obj cell, int frame, int position, bool isS = false) {
     cell["Position"].only(isS ? "S" : "Icon");
     cell["Position/Icon"].pic(config().equip_position[position].icon);
 }
+// Its open slots, each with its gem.
+void gemStrip(Obj strip, const Ins_Equip& piece) {
+    const sm_gem_slotposition* slots = piece.qual < 4 ? nullptr : config().gem_slotposition.find(piece.qual);
+    strip.show(slots);
+    for (int slot = 1; slots && slot <= strip.count(); slot++) {
+        const Ins_Gem* gem = me.store.gemStore.find(piece.gemSetSlot.get(slot));
+        Obj place = strip.child(slot - 1).show(slot <= slots->initNum_slot || piece.gemSetSlot.has(slot));
+        place.pic(gem ? pictureOf(gem->icon()) : Picture());
+    }
+}
 }  // namespace
 
 int equipFrame(int quality) {
@@ -53,7 +63,7 @@ void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped) 
     cell["Num"].text(piece.level, "级");
     cell["Taozhuang"].pic(piece.icon_suit()).show();
     badge(cell, frame, piece.Mo().position, piece.Mo().rarity == 2);
-    cell["GemSlot"].show(piece.qual >= 4);
+    gemStrip(cell["GemSlot"], piece);
     std::string step = piece.qualAdd_num();
     quality(cell["LevelBG"].show(!step.empty()), frame);
     cell["LevelNum"].text(step);

@@ -131,3 +131,8 @@ Answer<> showUnlocks() {
     if (!std::exchange(begun, true) || !telling.open()) telling = tellAll();
     return telling;
 }
+
+Answer<> showHero(int id) {
+    co_await open<UI_UnlockRoleWindow>(id);
+    co_await showUnlocks();
+}

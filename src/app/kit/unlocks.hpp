@@ -5,3 +5,5 @@
 // A new level, then heroes, functions and skills, then the guide that waits. Arrives when the last pop-up is closed; a
 // second call waits for the same ones.
 Answer<> showUnlocks();
+
+Answer<> showHero(int id);  // whom the player has just won, then the rest

@@ -1,0 +1,171 @@
+// Raises the quality of a piece of equipment. First the player chooses the piece, then what it consumes.
+#include <algorithm>
+#include <set>
+
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "engine/scene/tween.hpp"
+#include "net/storeProxy.hpp"
+#include "player/equipment.hpp"
+#include "ui/character/UI_EquipmentNewWindow.hpp"
+
+namespace {
+constexpr const char* places[] = {"EquipItem3", "EquipItem4"};  // of what is consumed
+bool isMaterial(const Ins_Equip& entry) { return entry.uid.empty(); }
+
+// Readable on a dark ground, by frame.
+std::string coloured(int quality, std::string_view words) {
+    constexpr const char* colors[] = {"e6e2d8", "b5ec8a", "9bd8ff", "dcaaff", "ffe28a", "ff9f8a", "ffb0f0"};
+    return join("<color=#", colors[equipFrame(quality) - 1], ">", words, "</color>");
+}
+}  // namespace
+
+struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
+    Obj panel, info;
+    std::vector<Ins_Equip> entries;  // of the list. When a piece is chosen it comes first, then what it may consume
+    int usable = 0;                  // of them; the others are sealed
+    bool hasTarget = false;
+    std::vector<int> chosen;  // rows of what is consumed, one for each place, 0 none yet
+    Routine composing;
+
+    void created() override {
+        panel = ui["Panel"], info = panel["InfoPanel"];
+        onTap(panel["btn_Back"], [this] { close(); });
+        onTap(panel["btn_Hecheng"], [this] {
+            if (!composing.running()) composing = compose();
+        });
+        onTap(panel["btn_OneKeyHecheng"], [this] { composeAll(); });
+    }
+    void shown() override { RefreshEquipmentInfo(); }
+
+    void RefreshEquipmentInfo() {
+        hasTarget = false;
+        chosen.clear();
+        entries = me.store.GetIns_Equips_Compose(E_EquipPositionNew::None);
+        std::ranges::move(me.store.GetEquip_ComposeMaterial_All(true), std::back_inserter(entries));
+        usable = int(entries.size());
+        panel["btn_OneKeyHecheng"].grey(!isCanCompose_Onekey(me.store));
+        panel["btn_OneKeyHecheng/Tips"].show(isCanCompose_Onekey(me.store));
+        for (int i = 1; i <= 4; i++) panel["EquipmentPanel"][join("EquipItem", i)].show()["ItemPrefab"].hide();
+        for (auto part : {"Tip", "0", "1", "2", "3", "Pro"}) info[part].hide();
+        info["None"].show();
+        showList();
+        showChosen();
+    }
+
+    void showList() {
+        std::set<std::string> rising;
+        for (const Ins_Equip& piece : me.store.Equip_Red_CanCompose(E_EquipPositionNew::None)) rising.insert(piece.uid);
+        Obj list = panel["ScrollView"], rows = list["Viewport/Content"];
+        for (int i = 0; i < int(entries.size()); i++) {
+            const Ins_Equip& entry = entries[i];
+            Obj row = i < rows.count() ? rows.child(i).show() : list.add("Viewport/Prefab");
+            show(row, entry, [this, i] { ChooseItem(i); });
+            row["canCompose"].show(!hasTarget && rising.contains(entry.uid));
+            row["Already"].show(!isMaterial(entry) && me.store.Equip_isEquipped(number<int>(entry.uid)));
+            row["Seal"].show(i >= usable);
+        }
+        for (int i = int(entries.size()); i < rows.count(); i++) rows.child(i).hide();
+        scrollTo(list, {0, 0});
+    }
+    void show(Obj cell, const Ins_Equip& entry, Call tapped) {
+        if (isMaterial(entry))
+            itemCell(*this, cell, static_cast<const ItemVo&>(entry), std::move(tapped));
+        else
+            itemCell(*this, cell, entry, std::move(tapped));
+    }
+
+    // The marks in the list, the places and the button.
+    void showChosen() {
+        Obj rows = panel["ScrollView/Viewport/Content"];
+        for (int i = 0; i < int(entries.size()); i++)
+            rows.child(i)["Choose"].show(hasTarget && (!i || std::ranges::count(chosen, i)));
+        for (size_t place = 0; place < chosen.size() && place < std::size(places); place++) {
+            Obj cell = panel["EquipmentPanel"][places[place]]["ItemPrefab"].show(chosen[place]);
+            if (chosen[place]) show(cell, entries[chosen[place]], [this, row = chosen[place]] { ChooseItem(row); });
+        }
+        panel["btn_Hecheng"].inert(!hasTarget || std::ranges::count(chosen, 0));
+    }
+
+    void ChooseItem(int row) {
+        if (composing.running() || row >= usable) return;
+        if (!hasTarget) return chooseTarget(entries[row]);
+        if (!row) return RefreshEquipmentInfo();
+        auto place = std::ranges::find(chosen, row);
+        if (place != chosen.end())
+            *place = 0;
+        else if (place = std::ranges::find(chosen, 0); place != chosen.end())
+            *place = row;
+        showChosen();
+    }
+
+    void chooseTarget(const Ins_Equip target) {  // a copy: the list that it stands in is replaced
+        if (isMaterial(target)) return;
+        auto composed = Equip_NewCompose(target);
+        if (!composed) return toast("该装备已达到最高品阶！");
+        hasTarget = true;
+        entries = me.store.equips_compose(target);
+        usable = int(entries.size());
+        std::ranges::move(me.store.equips_noCompose(target), std::back_inserter(entries));
+
+        Vo_Equip_AttrChange change = GetVo_Equip_AttrChange(target, *composed);
+        chosen.assign(change.materialNum, 0);
+        Obj cells = panel["EquipmentPanel"];
+        for (int place = 0; place < int(std::size(places)); place++)
+            cells[places[place]].show(place < change.materialNum);
+        itemCell(*this, cells["EquipItem1/ItemPrefab"].show(), *composed);
+        itemCell(*this, cells["EquipItem2/ItemPrefab"].show(), target, [this] { ChooseItem(0); });
+        explain(target, change);
+        showList();
+        showChosen();
+    }
+
+    void explain(const Ins_Equip& target, const Vo_Equip_AttrChange& change) {
+        info["None"].hide();
+        Obj tip = info["Tip"].show(), position = tip["Position"];
+        bool sameKind = change.materialType == 1;
+        std::string what = sameKind ? coloured(change.materialQual, change.materialName + change.addNum) : "";
+        tip["Num"].text(change.materialNum, "个   ", what);
+        quality(position.show(!sameKind), equipFrame(change.materialQual));
+        position["Icon"].pic(config().equip_position[target.Mo().position].icon);
+        position["txt"].text(change.addNum);
+        for (size_t i = 0; i < 4; i++) {
+            Obj row = info[join(i)].show(i < change.attrs.size());
+            if (i >= change.attrs.size()) continue;
+            const AttrVo& attribute = change.attrs[i];
+            row["oldText"].text(GetName(attribute.type), "   ", attribute.val);
+            row["newText"].text(attribute.lastVal);
+        }
+        info["Pro"].show(!change.predicateDesc.empty()).text(change.predicateDesc);
+    }
+
+    Routine compose() {
+        std::string pieces, materials;
+        for (int row : chosen) {
+            const Ins_Equip& entry = entries[row];
+            std::string& ids = isMaterial(entry) ? materials : pieces;
+            ids += (ids.empty() ? "" : ",") + (isMaterial(entry) ? join(entry.typeId) : entry.uid);
+        }
+        int target = number<int>(entries[0].uid);
+        co_await StoreProxy::Equip_Compose(target, pieces, materials);
+        tell(&UI_EquipmentNewWindow::InitAnimation);
+        co_await play(panel["EquipmentPanel"], "Hecheng", Clock::real);
+        RefreshEquipmentInfo();
+    }
+
+    Routine composeAll() {
+        if (!isCanCompose_Onekey(me.store)) {
+            toast("没有可一键合成的装备！");
+            co_return;
+        }
+        Busy busy(panel["btn_OneKeyHecheng"]);
+        StoreProxy::OnekeyCompose_ret reply = co_await StoreProxy::Equip_OnekeyCompose();
+        tell(&UI_EquipmentNewWindow::InitAnimation);
+        RefreshEquipmentInfo();
+        Items made;
+        for (int uid : reply.composeEquip)
+            if (const Ins_Equip* piece = me.store.equip.find(uid)) made.push_back(*piece);
+        showRewards(made);
+    }
+};

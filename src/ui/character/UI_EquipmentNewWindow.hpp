@@ -1,0 +1,59 @@
+#pragma once
+// The equipment tab: what the hero wears, all that the player owns, and a panel in which one piece is made better.
+#include "app/kit/windows.hpp"
+#include "player/store.hpp"
+
+struct UI_EquipmentNewWindow : Window<UI_EquipmentNewWindow> {
+    void created() override;
+    void shown() override { InitAnimation(); }
+    void InitAnimation();  // lists the pieces anew
+    void Init();           // shows what has become of those that are listed
+
+private:
+    // equipmentScreen.cpp
+    Routine list();
+    void listMaterials();
+    void showListed(Obj cell, int uid);
+    void ShowEquipInfoPanel(int uid);
+    void openPage(bool gems);
+    void showPiece();
+
+    // upgradePage.cpp
+    void bindUpgradePage();
+    void UpgradePanel(const Ins_Equip&);
+    Routine wear(bool on);
+    Routine upgrade(bool asFarAsHeCan);
+
+    // gemPage.cpp
+    void bindGemPage();
+    void XiangqianPanel(const Ins_Equip&);
+    void chooseGem(const Ins_Gem&);
+    void ShowGemInfoPanel(const Ins_Gem&);
+    Routine buySlot();
+    Routine lockGem();
+    Routine removeGem();
+    void insertGem();
+    Routine setGem(int type, int slotId, std::string done);
+    void GemReplace(const Ins_Equip&);
+    void ShowGemHechengPanel();
+    Routine composeGems();
+    void ShowShuxingtongjiPanel();
+
+    // refinePanel.cpp
+    void bindRefinePanel();
+    void ShowXilianPanel();
+    void showPossible();
+    Routine refine();
+
+    // resetPanel.cpp
+    void bindResetPanel();
+    void ShowHuishouPanel();
+    void openReset(bool ofQuality);
+    Routine reset(bool ofQuality);
+
+    int piece = 0, gem = 0;  // uids of what the panels show
+    bool isGemPage = false;
+    Routine listing;
+    std::string ComposeGemParas;  // as the compose panel shows it
+    Obj Content, EquipInfoPanel, ReplaceGemPanel, HechengPanel, ShuxingtongjiPanel, XilianPanel, HuishouPanel;
+};

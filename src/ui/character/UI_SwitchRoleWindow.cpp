@@ -1,0 +1,154 @@
+// The heroes: who fights, who can be won, and their stars.
+#include <ranges>
+
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/log.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
+#include "net/heroProxy.hpp"
+#include "player/heroView.hpp"
+#include "ui/character/UI_EquipmentNewWindow.hpp"
+
+struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
+    static constexpr int stars = 5;
+    int hero = 0;  // who is shown
+    Obj panel, ShengxingPanel, ShuxingPanel;
+
+    void created() override {
+        panel = ui["Panel"], ShengxingPanel = panel["ShengxingPanel"], ShuxingPanel = panel["ShuxingPanel"];
+        onTap(panel["BackButton"], [this] {
+            tell(&UI_EquipmentNewWindow::Init);
+            close();
+        });
+        onTap(panel["ShengxingButton"], [this] { OpenShengxingPanel(); });
+        onTap(panel["ShuxingButton"], [this] { OpenShugxingPanel(); });
+        onTap(panel["ChuzhanButton"], [this] { send(); });
+        onTap(panel["JiesuoButton"], [this] { unlock(); });
+        onTap(ShengxingPanel["BackButton"], [this] { ShengxingPanel.hide(); });
+        onTap(ShengxingPanel["ShengxingButton"], [this] { raise(); });
+        onTap(ShuxingPanel["ClickImage"], [this] { ShuxingPanel.hide(); });
+    }
+    void shown() override {
+        hero = me.heros.CurrentHeroId;
+        ShengxingPanel.hide(), ShuxingPanel.hide();
+        Init();
+    }
+
+    Vo_Hero curHero() const {
+        const Ins_Hero* owned = me.heros.Dic.find(hero);
+        return owned ? Vo_Hero(*owned) : Vo_Hero();
+    }
+
+    void Init() {
+        SetHeroInfo();
+        panel["ScrollView"].fill("Viewport/Prefab", heroSort(me), [this](Obj row, const Vo_Hero& each) {
+            row["Active"].show(each.Id == me.heros.CurrentHeroId);
+            row["Select"].show(each.Id == hero);
+            row["RoleGrey"].show(!each.isUnlock);
+            row["Tips"].show(each.isCanUnlock() || each.isCanStrengthenStar());
+            row["Rarity"].only(each.Mo().rarity);
+            row["Role/IconImage"].pic(each.Mo().imgBig);
+            onTap(row["ClickImage"], [this, id = each.Id, row] {
+                hero = id;
+                for (Obj list = row.parent(); int i : std::views::iota(0, list.count()))
+                    list.child(i)["Select"].show(list.child(i) == row);
+                SetHeroInfo();
+            });
+        });
+    }
+
+    void SetHeroInfo() {
+        Vo_Hero shown = curHero();
+        const sm_hero& kind = shown.Mo();
+        bool isOwn = shown.isUnlock == 1, fights = shown.Id == me.heros.CurrentHeroId;
+        panel["ShuxingButton"].show(kind.specific_skillId);
+        if (kind.specific_skillId) {
+            panel["ShuxingButton/Name"].text(shown.SpecificSkillName());
+            panel["ShuxingButton/IconImage"].pic(shown.SpecificSkillIcon());
+        }
+        for (auto part : {"Star", "ShengxingButton", "ChuzhanButton"}) panel[part].show(isOwn);
+        panel["JiesuoButton"].show(!isOwn);
+        panel["Rarity"].only(kind.rarity);
+        Battle_HeroBase stats = shown.stats();
+        panel["HP/NumText"].text(int(stats.hp));
+        panel["Attack/NumText"].text(int(stats.atk));
+        panel["Name/NameText"].text(kind.name);
+        panel["IconImage"].pic(kind.imgBig);
+        for (int i = 1; i <= stars; i++) panel["Star"][join(i)]["Active"].show(i <= shown.starLv());
+        panel["Desc/DescText"].text(shown.spectialPredicateDesc());
+        panel["Proprety/PropretyText"].text(kind.desc);
+
+        int own = shown.heroDebris_self(), need = shown.heroDebris_UnlockNeed();
+        panel["JiesuoButton"].inert(own < need);
+        panel["JiesuoButton/Num"].text(own < need ? join("<color=#d95e51>", own, "</color>") : join(own), "/", need);
+        panel["ShengxingButton/Tips"].show(shown.isCanStrengthenStar());
+        panel["ChuzhanButton"].inert(fights)["Text"].text(fights ? "已出战" : "出战");
+    }
+
+    Routine send() {
+        co_await HeroProxy::SwithHero(hero);
+        Init();
+    }
+    Routine unlock() {
+        Busy busy(panel["JiesuoButton"]);
+        co_await HeroProxy::UnlockHero(hero);
+        Init();
+        showHero(hero);
+    }
+
+    // What each star brings, up to his own and beyond.
+    void showLevels(Obj list, const std::map<int, std::string>& words, int reached) {
+        for (int i = 1; i <= stars; i++) {
+            Obj row = list["Viewport/Content"][join(i)];
+            auto known = words.find(i);
+            row.show(known != words.end());
+            if (known == words.end()) continue;
+            for (auto state : {"Active", "Pass"}) row[state]["Desc/DescText"].text(known->second);
+            row.only(i <= reached ? "Active" : "Pass");
+        }
+    }
+
+    void OpenShengxingPanel(bool justRaised = false) {
+        Vo_Hero shown = curHero();
+        if (!shown.Id) return logError("当前英雄为kong");  // there is no hero
+        int level = shown.starLv();
+        ShengxingPanel.show();
+        ShengxingPanel["IconImage"].pic(shown.Mo().imgBig);
+        for (int i = 1; i <= stars; i++) {
+            Obj star = ShengxingPanel["Star"][join(i)]["Active"].show(i <= level);
+            star.only(justRaised && i == level ? "Active" : "Star");
+        }
+        Obj list = ShengxingPanel["ScrollView"], row = list["Viewport/Content"][join(level)];
+        showLevels(list, shown.GetHeroStarPredicateInfo(), level);
+        scrollTo(list, row);
+        if (justRaised) play(row["Active"], "shengxing", Clock::real);
+
+        int own = shown.heroDebris_self(), need = shown.heroDebris_UpStarNeed();
+        bool isHighest = level >= stars;
+        ShengxingPanel["Suipian"].show(!isHighest);
+        ShengxingPanel["Suipian/Cur"].text(own).color(own < need ? "#ff6b49" : "#ffffff");
+        ShengxingPanel["Suipian/Need"].text("/", need);
+        ShengxingPanel["ShengxingButton"].show(!isHighest).inert(own < need);
+        ShengxingPanel["MaxStarText"].show(isHighest);
+    }
+    Routine raise() {
+        std::optional<Busy> busy(ShengxingPanel["ShengxingButton"]);
+        HeroProxy::Hero_ret reply = co_await HeroProxy::StrengthenStar(hero);
+        busy.reset();
+        hero = reply.newHeroId;
+        UIAudioManager::PlayUISound("shengji");
+        Init();
+        OpenShengxingPanel(true);
+    }
+
+    void OpenShugxingPanel() {
+        Vo_Hero shown = curHero();
+        ShuxingPanel.show();
+        ShuxingPanel["Top/Name"].text(shown.SpecificSkillName());
+        ShuxingPanel["Top/Desc"].text(shown.Specific_SkillDesc());
+        ShuxingPanel["Top/IconImage"].pic(shown.SpecificSkillIcon());
+        showLevels(ShuxingPanel["ScrollView"], shown.GetSpecificSkillInfo(), shown.starLv());
+        play(ShuxingPanel, "open", Clock::real);
+    }
+};

@@ -1,0 +1,61 @@
+// Taking back what was made of a piece of equipment (huishou): its levels (jiangji) or its quality too (jiangpin).
+#include "app/kit/kit.hpp"
+#include "engine/scene/tween.hpp"
+#include "net/storeProxy.hpp"
+#include "player/equipment.hpp"
+#include "ui/character/UI_EquipmentNewWindow.hpp"
+
+namespace {
+constexpr const char *pages[] = {"JiangjiPanel", "JiangpinPanel"}, *tabs[] = {"TapJiangjiButton", "TapJiangpinButton"};
+Vo_Equip_DownGrading preview(int piece, bool ofQuality) {
+    return Equip_DownGrading_Vo(me.store.equip.get(piece),
+                                ofQuality ? E_DownGradingType::DownGrading_Qual : E_DownGradingType::DownGrading_Level);
+}
+}  // namespace
+
+void UI_EquipmentNewWindow::bindResetPanel() {
+    onTap(EquipInfoPanel["HuishouButton"], [this] { ShowHuishouPanel(); });
+    for (auto way : {"ClickImage", "CloseButton"}) onTap(HuishouPanel[way], [this] { HuishouPanel.hide(); });
+    for (bool ofQuality : {false, true}) {
+        onTap(HuishouPanel[tabs[ofQuality]], [=, this] { openReset(ofQuality); });
+        onTap(HuishouPanel[pages[ofQuality]]["JiangjiButton"], [=, this] { reset(ofQuality); });
+    }
+}
+
+void UI_EquipmentNewWindow::openReset(bool ofQuality) {
+    for (bool each : {false, true}) {
+        HuishouPanel[tabs[each]]["Active"].show(each == ofQuality);
+        HuishouPanel[pages[each]].show(each == ofQuality);
+    }
+}
+
+void UI_EquipmentNewWindow::ShowHuishouPanel() {
+    HuishouPanel.show();
+    openReset(false);
+    for (bool ofQuality : {false, true}) {
+        Obj page = HuishouPanel[pages[ofQuality]];
+        Vo_Equip_DownGrading back = preview(piece, ofQuality);
+        itemCell(*this, page["ItemPrefab"], me.store.equip.get(piece), [] {});
+        page["WaringText"].show(back.isNotDownGrading);
+        page["Refund"].show(!back.isNotDownGrading);
+        page["JiangjiButton"].inert(back.isNotDownGrading);
+        page["Content"].clear();
+        if (back.isNotDownGrading) continue;
+        itemCell(*this, page.add("ContentItemPrefab"), back.equip, [] {});
+        for (const ItemVo& item : back.refund()) itemCell(*this, page.add("ContentItemPrefab"), item, [] {});
+    }
+    play(HuishouPanel, "open", Clock::real);
+}
+
+Routine UI_EquipmentNewWindow::reset(bool ofQuality) {
+    Busy busy(HuishouPanel[pages[ofQuality]]["JiangjiButton"]);
+    Items refund = preview(piece, ofQuality).refund();
+    if (ofQuality)
+        co_await StoreProxy::Equip_DownGradingQual(piece);
+    else
+        co_await StoreProxy::Equip_DownGradingLevel(piece);
+    refund.insert(refund.begin(), me.store.equip.get(piece));
+    HuishouPanel.hide();
+    InitAnimation();
+    showRewards(refund);
+}

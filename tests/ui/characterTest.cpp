@@ -1,0 +1,200 @@
+// Equipment, gems and heroes, as the player handles them.
+#include "config/store/store.hpp"
+#include "content/tables/items.hpp"
+#include "net/fightProxy.hpp"
+#include "net/unlocks.hpp"
+#include "tests/app/lobby.hpp"
+
+namespace {
+struct Character : Lobby {
+    void SetUp() override { signIn(); }
+
+    // A fight brings it.
+    void find(const Items& pickups) {
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
+        // Or the next reward tells of new skills.
+        for (int skill : UserProxy::GetSkillUnlockList())
+            resultOf(UserProxy::ResetUnlockInfo(UserProxy::Told::skill, skill));
+    }
+    int piece(int typeId) {  // the latest one
+        int uid = 0;
+        for (auto& [each, owned] : me.store.equip)
+            if (owned.typeId == typeId) uid = each;
+        return uid;
+    }
+    // As a player does: then the answers come, and what moves comes to rest.
+    void tap(std::string_view path, float seconds = 0.6f) {
+        if (!::tap(path)) throw std::runtime_error(join("nothing to tap: ", path));
+        exchangeAll();
+        pass(seconds);
+    }
+};
+const std::string screen = "UI_EquipmentNewWindow/Panel/", list = screen + "ScrollView/Viewport/Content/",
+                  detail = screen + "EquipInfoPanel/", upgrade = detail + "UpgradePanel/ButtonPanel/",
+                  gems = detail + "XiangqianPanel/";
+}  // namespace
+
+TEST_F(Character, APieceIsWornRaisedAndReset) {
+    Items pickups{
+        {.count = 30, .typeId = scroll(1)}, {.count = 90000, .typeId = gold}, {.count = 2, .typeId = material(2, 4)}};
+    for (int set = 1; set <= 4; set++)
+        for (int position = 1; position <= 6; position++)
+            pickups.push_back(
+                {.count = 1, .typeId = equipment(set, position, 1 + (set + position) % 4, set < 3 ? 1 : 2)});
+    find(pickups);
+    openWindow("UI_EquipmentNewWindow");
+    EXPECT_EQ(findRoot(list).count(), 12);
+    pass(0.3f);
+    EXPECT_EQ(findRoot(list).count(), 26);
+    look("equipment");
+
+    int sword = piece(equipment(2, 1, 4, 1));
+    std::string cell = join(list, sword);
+    tap(cell + "/ClickImage");
+    EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
+    look("upgrade");
+    tap(upgrade + "WearButton");
+    EXPECT_FALSE(shows(detail));
+    EXPECT_TRUE(shows(cell + "/Already") && shows(screen + "EquipmentPanel/EquipItem1/ItemPrefab"));
+    std::string attack(words(screen + "Attack/zhanli/NumText"));
+
+    tap(screen + "EquipmentPanel/EquipItem1/ItemPrefab/ClickImage");
+    tap(upgrade + "UpgradeButton");
+    EXPECT_EQ(words(detail + "LVText"), "等级:2/25");
+    tap(upgrade + "OnekeyButton");
+    EXPECT_TRUE(findRoot(upgrade + "OnekeyButton").isInert());
+    EXPECT_NE(words(screen + "Attack/zhanli/NumText"), attack);
+    look("upgraded");
+
+    tap(detail + "HuishouButton");
+    look("reset");
+    tap(screen + "HuishouPanel/JiangjiPanel/JiangjiButton", 3);
+    look("refund");
+    EXPECT_TRUE(isOpen("UI_GetRewardWindow"));
+    EXPECT_EQ(me.store.items.get(scroll(1)), 30);
+    tap("UI_GetRewardWindow/ClickImage");
+    EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
+    tap(upgrade + "UnWearButton");
+    EXPECT_FALSE(shows(cell + "/Already"));
+}
+
+TEST_F(Character, GemsAreSetReplacedAndRefined) {
+    find({{.count = 1, .typeId = equipment(1, 1, 4, 1)},
+          {.count = 7, .typeId = gem(1, 1)},
+          {.count = 3, .typeId = gem(1, 5)},
+          {.count = 30, .typeId = refineStone},
+          {.count = 500, .typeId = cash}});
+    openWindow("UI_EquipmentNewWindow");
+    tap(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
+    tap(detail + "TAB/XiangqianButton");
+    look("gems");
+    tap(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
+    look("gem");
+    tap(gems + "Bottom/XiangqianButton");
+    EXPECT_TRUE(shows(gems + "Top/Slot1/ItemPrefab"));
+    EXPECT_FALSE(shows(gems + "Bottom"));
+
+    tap(gems + "Top/Slot2/Lock");
+    look("question");
+    tap("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_EQ(me.baseInfo.cash, config().globalsettings.Init_Player_cash + 400);
+    EXPECT_FALSE(shows(gems + "Top/Slot2/Lock"));
+    look("slots");
+
+    tap(gems + "Center/Zonglan");
+    look("bonuses");
+    tap(detail + "ShuxingtongjiPanel/CloseButton");
+    tap(gems + "Center/OneKey");
+    look("compose");
+    tap(detail + "HechengPanel/Hecheng", 3);
+    look("composed");
+    tap("UI_GetRewardWindow/ClickImage");
+
+    tap(gems + "Top/Slot1/ItemPrefab/ClickImage");
+    tap(gems + "Bottom/XilianButton");
+    tap(screen + "XilianPanel/Propert");
+    look("possible");
+    tap(screen + "XilianPropertPanel/CloseButton");
+    int set = me.store.equip.get(piece(equipment(1, 1, 4, 1))).gemSetSlot.get(1);
+    int before = me.store.gemStore.get(set).predicateId;
+    tap(screen + "XilianPanel/Xilian", 4);
+    look("refined");
+    EXPECT_NE(me.store.gemStore.get(set).predicateId, before);
+    EXPECT_EQ(words(screen + "XilianPanel/ContentText"), me.store.gemStore.get(set).predicateDesc());
+}
+
+TEST_F(Character, PiecesAreComposed) {
+    constexpr int ring = equipment(1, 5, 2, 1), helmet = equipment(3, 2, 4, 2);
+    find({{.count = 3, .typeId = ring},
+          {.count = 3, .typeId = equipment(1, 3, 1, 1)},
+          {.count = 2, .typeId = helmet},
+          {.count = 1, .typeId = material(2, 4)}});
+    openWindow("UI_EquipmentNewWindow");
+    tap(screen + "HechengButton");
+    const std::string window = "UI_EquipmentComposeWindow/Panel/", rows = window + "ScrollView/Viewport/Content";
+    look("composing0");
+    auto choose = [&](int row) {
+        ASSERT_TRUE(::tap(findRoot(rows).child(row)["ClickImage"])) << row;
+        pass(0.6f);
+    };
+    choose(0);  // a helmet: it takes another one, or what stands in
+    EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert());
+    look("composing1");
+    choose(1);
+    look("composing2");
+    tap(window + "btn_Hecheng", 3);
+    EXPECT_EQ(me.store.items.get(material(2, 4)), 0);
+    EXPECT_EQ(me.store.Equip_Red_CanCompose(E_EquipPositionNew::Helmet)[0].qual, 5);
+
+    tap(window + "btn_OneKeyHecheng", 3);
+    look("composed1");
+    EXPECT_EQ(me.store.equip.size(), 4u);
+    tap("UI_GetRewardWindow/ClickImage");
+    tap(window + "btn_Back");
+    EXPECT_EQ(findRoot(list).count(), 4);
+}
+
+TEST_F(Character, HeroesAreWonRaisedAndSent) {
+    find({{.count = 60, .typeId = shard(2)}});
+    openWindow("UI_EquipmentNewWindow");
+    tap(screen + "SelectRoleButton");
+    const std::string window = "UI_SwitchRoleWindow/Panel/", rows = window + "ScrollView/Viewport/Content";
+    EXPECT_EQ(words(window + "ChuzhanButton/Text"), "已出战");
+    look("hero0");
+    ASSERT_TRUE(::tap(findRoot(rows).child(1)["ClickImage"]));
+    pass(0.6f);
+    look("hero1");
+    tap(window + "JiesuoButton", 2);
+    look("hero2");
+    tap("UI_UnlockRoleWindow/ClickImage", 1);
+
+    tap(window + "ShengxingButton", 1);
+    look("hero3");
+    tap(window + "ShengxingPanel/ShengxingButton", 1);
+    look("hero4");
+    EXPECT_FALSE(shows(window + "ShengxingPanel/Star/3/Active"));
+    EXPECT_TRUE(shows(window + "ShengxingPanel/Star/2/Active"));
+    EXPECT_TRUE(findRoot(window + "ShengxingPanel/ShengxingButton").isInert());
+    tap(window + "ShengxingPanel/BackButton");
+    tap(window + "ChuzhanButton");
+    EXPECT_EQ(me.heros.CurrentHeroId, 202);
+    EXPECT_TRUE(findRoot(rows).child(0)["Active"].visible());
+    tap(window + "BackButton");
+    EXPECT_FALSE(isOpen("UI_SwitchRoleWindow"));
+}
+
+TEST_F(Character, TheBagTellsWhatIsInIt) {
+    find({{.count = 3, .typeId = scroll(1)}, {.count = 2, .typeId = gem(1, 3)}, {.count = 8, .typeId = refineStone}});
+    openWindow("UI_PacketageWindow");
+    const std::string window = "UI_PacketageWindow/Panel/", cells = window + "ScrollView/Viewport/Content";
+    EXPECT_EQ(findRoot(cells).count(), 4);
+    tap(window + "ButtonsPanel/baoshi");
+    EXPECT_EQ(findRoot(cells).count(), 4);
+    EXPECT_FALSE(findRoot(cells).child(2).visible());
+    tap(cells + "/Prefab/ClickImage");
+    EXPECT_EQ(words(window + "InfoWindow/txt_InfoContent"), me.store.GetGems_Store()[0].desc);
+    tap(window + "ButtonsPanel/all");
+    EXPECT_FALSE(shows(window + "InfoWindow"));
+    tap(cells + "/Prefab/ClickImage");
+    look("bag");
+}
