@@ -9,6 +9,7 @@
 #include "player/gemSet.hpp"
 #include "server/game/answers.hpp"
 #include "server/game/give.hpp"
+#include "server/game/tasks.hpp"
 
 namespace {
 Ins_Equip& pieceOf(Player& who, int uid) {
@@ -29,6 +30,7 @@ bool raiseLevel(Player& who, Ins_Equip& piece) {
     payGold(who, next.need_Gold);
     pay(who, next.need_ItemVo);
     piece.level++;
+    happened(who, E_TaskCmd::EquipUpgrade);
     return true;
 }
 
@@ -72,6 +74,7 @@ void compose(Player& who, int uid, const std::vector<int>& pieces, const std::ve
         pay(who, {.count = 1, .typeId = typeId});
     }
     changeQuality(pieceOf(who, uid), *composed);
+    happened(who, E_TaskCmd::EquipCompose);
 }
 
 // Three of a kind become one of the next quality, until there are none. What he wears is raised, never used up.
@@ -122,6 +125,7 @@ void setGem(Player& who, Ins_Equip& piece, int gemUid, int type, int slotId) {
     if (slotId < 1 || slotId > int(slots.size()) || !slots[slotId - 1].isUnlock)
         throw Refused{ErrCode::user_store_NoExistGemReplace};
     piece.gemSetSlot[slotId] = gemUid;
+    happened(who, E_TaskCmd::GemSet);
 }
 
 void buySlot(Player& who, int uid) {
@@ -158,6 +162,7 @@ std::vector<int> composeGems(Player& who, std::string_view plan) {
             }
         if (fromBefore) throw Refused{ErrCode::user_store_GemCanotCompose};
         made[kinds[0]] += int(kinds.size());
+        happened(who, E_TaskCmd::GemCompose, int(kinds.size()));
     }
     Rewarded got;
     for (auto [typeId, count] : made) give(who, got, {{.count = count, .typeId = typeId}});
@@ -234,6 +239,7 @@ void equipmentAnswers(Answers& answer) {
         if (!gem.isOpenXilian() || !price || pool.empty()) throw Refused{ErrCode::user_store_NoFindPredicate};
         int left = who.store.items.get(price->typeId) - price->count;
         if (left < 0) throw Refused{ErrCode::user_store_XilianStoneNoEnough};
-        return xilian_ret{.xilianStone = left, .xilianStoneId = price->typeId, .predicateId = pool[roll(int(pool.size()))]};
+        return xilian_ret{
+            .xilianStone = left, .xilianStoneId = price->typeId, .predicateId = pool[roll(int(pool.size()))]};
     });
 }

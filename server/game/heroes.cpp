@@ -3,6 +3,7 @@
 #include "player/heroView.hpp"
 #include "server/game/answers.hpp"
 #include "server/game/give.hpp"
+#include "server/game/tasks.hpp"
 
 namespace {
 Ins_Hero& heroOf(Player& who, int id, bool unlocked) {
@@ -36,6 +37,7 @@ void heroAnswers(Answers& answer) {
             hero.Id = next.id;
             who.heros.Dic[next.id] = hero;
             if (who.heros.CurrentHeroId == id) who.heros.CurrentHeroId = next.id;
+            happened(who, E_TaskCmd::HeroStar);
             Hero_ret reply;
             reply.newHeroId = next.id;
             return reply;

@@ -20,6 +20,7 @@ struct Hero_ret {
     RECORD(Hero_ret);
     FIELD(New<Info_Heros>, heros);
     FIELD(New<Info_Store>, store);
+    FIELD(New<Info_Task>, task);
     FIELD(int, newHeroId);  // each star level has an id of its own
 };
 inline constexpr Command<Hero_ret(int hero)> StrengthenStar{CmdCode::hero_strengthenStar, nullptr,
