@@ -9,6 +9,7 @@
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
+#include "player/equipment.hpp"
 #include "player/heroView.hpp"
 
 static bool waits(Enum_ActiveType tasks) {
@@ -51,7 +52,7 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
             return std::ranges::any_of(ActiveProc::GetOnlineGift_UIVOs(),
                                        [](auto& gift) { return gift.CanDraw() && !gift.HasDrawed(); });
         case E_FunUnlockType::Equip:
-            return isHasRedTip_heroLock_strengthen(me);
+            return isHasRedTip_heroLock_strengthen(me) || isCanCompose(me.store) || isHadRedTip_equip_all();
         case E_FunUnlockType::Challange:
             return me.gates.TowerGate_ChallengeRedTip() || FightProxy::isHasRedTip_Challange();
         case E_FunUnlockType::YaoWuChongXian:

@@ -119,3 +119,7 @@ bool isHadRedTip_equip(int uid, const Player& player) {
     const Ins_Equip* piece = player.store.equip.find(uid);
     return piece && (Equip_levelUpGradeVo(*piece, player).isCanLevelUp() || RedTip_GemSet(*piece, player.store));
 }
+bool isHadRedTip_equip_all(const Player& player) {
+    return std::ranges::any_of(player.store.equipLocation,
+                               [&](auto& worn) { return isHadRedTip_equip(worn.value, player); });
+}

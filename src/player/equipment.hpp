@@ -42,3 +42,4 @@ struct Vo_Equip_DownGrading {
 Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip&, E_DownGradingType);
 
 bool isHadRedTip_equip(int uid, const Player& = me);  // it can rise a level, or its gems can be made better
+bool isHadRedTip_equip_all(const Player& = me);       // something that he wears
