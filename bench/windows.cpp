@@ -25,6 +25,25 @@ void window_rewards(benchmark::State& state) {
         freeDestroyed();
     }
 }
+// With 200 pieces, of which the first dozen is listed at once.
+void window_equipment(benchmark::State& state) {
+    GameConfigData::InitMsgp(gunzipped(*readFile(GetStreamingPath() + "Client.msgp")));
+    me = {};
+    for (const sm_equip& kind : config().equip)
+        for (int copy = 0; copy < 3 && me.store.equip.size() < 200; copy++) {
+            int uid = int(me.store.equip.size()) + 1;
+            Ins_Equip& piece = me.store.equip[uid];
+            piece.uid = join(uid), piece.typeId = kind.typeId, piece.level = 1, piece.qual = kind.qual;
+            me.store.equipLocation[piece.posId()] = uid;
+        }
+    for (auto _ : state) {
+        openWindow("UI_EquipmentNewWindow");
+        layoutNow();
+        closeWindow("UI_EquipmentNewWindow", state.range(0) == 0);
+        freeDestroyed();
+    }
+}
+BENCHMARK(window_equipment)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(window_rewards)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
 void window_shop(benchmark::State& state) {

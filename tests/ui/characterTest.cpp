@@ -1,6 +1,7 @@
 // Equipment, gems and heroes, as the player handles them.
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
+#include "engine/core/text.hpp"
 #include "net/fightProxy.hpp"
 #include "net/unlocks.hpp"
 #include "tests/app/lobby.hpp"
@@ -47,6 +48,12 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     pass(0.3f);
     EXPECT_EQ(findRoot(list).count(), 26);
     look("equipment");
+
+    tap(screen + "Shaixuan");
+    look("orders");
+    ASSERT_TRUE(::tap(findRoot(screen + "Shaixuan/Options").child(1)));  // by position
+    pass(0.6f);
+    EXPECT_EQ(me.store.equip.get(number<int>(findRoot(list).child(3).name())).posId(), E_EquipPositionNew::Weapon);
 
     int sword = piece(equipment(2, 1, 4, 1));
     std::string cell = join(list, sword);
@@ -121,6 +128,31 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
     look("refined");
     EXPECT_NE(me.store.gemStore.get(set).predicateId, before);
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), me.store.gemStore.get(set).predicateDesc());
+}
+
+TEST_F(Character, AFullPieceAsksWhatAGemReplaces) {
+    find({{.count = 1, .typeId = equipment(1, 1, 4, 1)},
+          {.count = 1, .typeId = gem(1, 5)},
+          {.count = 1, .typeId = gem(1, 1)}});
+    openWindow("UI_EquipmentNewWindow");
+    tap(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
+    tap(detail + "TAB/XiangqianButton");
+    for (int i = 0; i < 2; i++) {
+        tap(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
+        tap(gems + "Bottom/XiangqianButton");
+    }
+    look("replace");
+    tap(detail + "ReplaceGem/Top/Slot2/ClickImage");  // is locked
+    EXPECT_TRUE(shows(detail + "ReplaceGem"));
+    tap(detail + "ReplaceGem/Top/Slot1/ClickImage");
+    EXPECT_FALSE(shows(detail + "ReplaceGem"));
+    int set = me.store.equip.get(piece(equipment(1, 1, 4, 1))).gemSetSlot.get(1);
+    EXPECT_EQ(me.store.gemStore.get(set).qual(), 1);
+    tap(gems + "Top/Slot1/ItemPrefab/ClickImage");
+    tap(gems + "Bottom/Lock");
+    EXPECT_TRUE(shows(gems + "Bottom/Lock/Lock"));
+    tap(gems + "Bottom/XiexiaButton");
+    EXPECT_FALSE(shows(gems + "Top/Slot1/ItemPrefab"));
 }
 
 TEST_F(Character, PiecesAreComposed) {

@@ -61,6 +61,7 @@ void UI_EquipmentNewWindow::Init() {
     panel["NOSUIT"].show(suits.empty());
     Obj marks = panel["Suit"].only("");
     for (const Vo_Equip_Suit& suit : suits) marks[join(suit.typeId)].show();
+    panel["None"].show(me.store.equip.empty());
     panel["HechengButton/Tips"].show(isCanCompose(me.store));
     panel["SelectRoleButton/Tips"].show(isHasRedTip_heroLock_strengthen(me));
     if (EquipInfoPanel.active()) showPiece();

@@ -130,6 +130,7 @@ void UI_EquipmentNewWindow::GemReplace(const Ins_Equip& shown) {
         Obj place = slots[join("Slot", slot.slotId)].show();
         place["ItemPrefab"].show(slot.ins_gem.has_value());
         if (slot.ins_gem) itemCell(*this, place["ItemPrefab"], *slot.ins_gem, [] {});
+        place["Lock"].show(!slot.isUnlock);
         onTap(place["ClickImage"], [this, id = slot.slotId, open = slot.isUnlock] {
             if (open) setGem(int(GemSetType::asks), id, "替换成功");
         });
