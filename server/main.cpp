@@ -1,5 +1,7 @@
 // Runs the local server alone, for games whose settings.json names it:
-//     {"Server_URL": "http://127.0.0.1:5080/qvtm2024server/Gameserver/App/", "ContentServer_URL": "http://127.0.0.1:5080/"}
+//     {"Server_URL": "http://127.0.0.1:5080/qvtm2024server/Gameserver/App/", "ContentServer_URL": "http://127.0.0.1:5080/",
+//      "SDKServer_URL": "http://127.0.0.1:5080/", "PayRecords_URL": "http://127.0.0.1:5080/"}
+// Text messages to phones appear here.
 #include <cstdio>
 
 #include "server/localServer.hpp"

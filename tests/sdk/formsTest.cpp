@@ -167,6 +167,29 @@ TEST_F(Forms, NothingPaidIsLost) {
     EXPECT_EQ(me.baseInfo.cash, cash);
 }
 
+TEST_F(Forms, TheButtonRestsAtTheNearerEdge) {
+    UserManager::user = {"u1", "13800000000"};
+    open<FloatPanel>();
+    pass(0.1f);
+    Obj panel = findRoot("FloatPanel/ButtonPanel"), button = panel["MainImage"];
+    press("FloatPanel/ButtonPanel/MainImage");
+    EXPECT_TRUE(shows("FloatPanel/ButtonPanel/Image2"));
+    for (auto [x, edge] : {std::pair(600.f, canvas.x - panel.size().x), {400.f, 0.f}}) {
+        handle({.kind = Input::press, .at = button.place()});
+        for (float part = 0; part <= 1; part += 0.1f) {
+            Point from = button.place();
+            handle({.kind = Input::move, .at = {from.x + (x - from.x) * part, 1800}});
+            pass(1 / 60.f);
+        }
+        handle({.kind = Input::release, .at = {x, 1800}});
+        pass(0.1f);
+        EXPECT_EQ(panel.moved().x, edge);
+        EXPECT_FALSE(shows("FloatPanel/ButtonPanel/Image2"));
+        press("FloatPanel/ButtonPanel/MainImage");
+        EXPECT_LT(findRoot("FloatPanel/ButtonPanel/Image3").place().y, canvas.y) << "its buttons have room";
+    }
+}
+
 // The service is played by the test: a minor at the end of his day.
 TEST_F(Forms, TheButtonAtTheEdgeEndsAMinorsDay) {
     signUp();
