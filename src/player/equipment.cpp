@@ -93,7 +93,7 @@ Items Vo_Equip_DownGrading::refund() const {
 }
 
 Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip& piece, E_DownGradingType type) {
-    Vo_Equip_DownGrading is{.type = type, .gold = {.typeId = ::gold}, .tuzhiItem = {.typeId = scrollOf(piece)}};
+    Vo_Equip_DownGrading is{.gold = {.typeId = ::gold}, .tuzhiItem = {.typeId = scrollOf(piece)}};
     for (int level = 1; level < piece.level; level++) {
         is.gold.count += levelRow(piece, level).needGold;
         is.tuzhiItem.count += levelRow(piece, level).needItemNum;

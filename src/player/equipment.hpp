@@ -31,7 +31,6 @@ bool isCanCompose_Onekey(const Info_Store&);  // some piece below quality 4
 
 // What a reset gives back, and what is left of the piece.
 struct Vo_Equip_DownGrading {
-    E_DownGradingType type = E_DownGradingType::DownGrading_Level;
     bool isNotDownGrading = false;  // there is nothing to reset
     ItemVo gold, tuzhiItem;
     Ins_Equip equip;

@@ -130,6 +130,29 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), me.store.gemStore.get(set).predicateDesc());
 }
 
+TEST_F(Character, ALostServerLocksNothing) {
+    find({{.count = 1, .typeId = equipment(1, 1, 4, 1)},
+          {.count = 9, .typeId = scroll(1)},
+          {.count = 900, .typeId = gold},
+          {.count = 1, .typeId = gem(1, 5)},
+          {.count = 9, .typeId = refineStone}});
+    openWindow("UI_EquipmentNewWindow");
+    tap(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
+    server.reset();
+    tap(upgrade + "UpgradeButton");
+    EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
+    EXPECT_FALSE(findRoot(upgrade).isInert());
+    tap(detail + "TAB/XiangqianButton");
+    tap(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
+    std::string effect(words(gems + "Bottom/DescText"));
+    tap(gems + "Bottom/XilianButton");
+    tap(screen + "XilianPanel/Xilian", 4);
+    EXPECT_EQ(words(screen + "XilianPanel/ContentText"), effect);
+    EXPECT_FALSE(findRoot(screen + "XilianPanel/Xilian").isInert());
+    EXPECT_NE(faults, "");
+    faults.clear();
+}
+
 TEST_F(Character, AFullPieceAsksWhatAGemReplaces) {
     find({{.count = 1, .typeId = equipment(1, 1, 4, 1)},
           {.count = 1, .typeId = gem(1, 5)},
