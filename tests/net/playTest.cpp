@@ -66,6 +66,7 @@ TEST_F(Evening, AWonGateLastsBeyondTheServersRestart) {
     signIn();
     EXPECT_NE(me.TK, before.TK);
     before.TK = me.TK;
+    before.privateState.onlineGiftts = me.privateState.onlineGiftts;  // runs on
     EXPECT_EQ(me, before);
     EXPECT_TRUE(shown.size() == 1 && shown[0][0] == '!') << shown.size();
 }
