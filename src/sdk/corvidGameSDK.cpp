@@ -11,7 +11,6 @@
 #include "player/player.hpp"
 #include "sdk/forms.hpp"
 #include "sdk/sdkCallBack.hpp"
-#include "sdk/userManager.hpp"
 
 namespace {
 constexpr const char* ownService = "corvid";

@@ -11,7 +11,6 @@
 #include "engine/ui/layout.hpp"
 #include "foundation/settings.hpp"
 #include "sdk/passwords.hpp"
-#include "sdk/userManager.hpp"
 
 namespace {
 constexpr const char* buttons[] = {"Image0", "Image1", "Image2", "Image3"};

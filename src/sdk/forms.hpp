@@ -1,8 +1,9 @@
 #pragma once
 // The windows of the game's own account service.
+#include "app/kit/buttons.hpp"
 #include "app/kit/windows.hpp"
-#include "net/accountService.hpp"
 #include "sdk/corvidGameSDK.hpp"
+#include "sdk/userManager.hpp"
 
 // Takes the place of the form that opened it, and going back returns there.
 template <class Form>
@@ -38,6 +39,15 @@ protected:
             if (!fault.empty()) return false;
         }
         return true;
+    }
+    // The service's answer. A refusal is told in the form, and ends who waits.
+    Answer<std::string> answered(Obj button, SdkOperation what, SdkRequest::Secrets paras) {
+        Busy busy(button);
+        Answer<std::string> asked = UserManager::send(what, std::move(paras));
+        auto answer = co_await asked.outcome();
+        complain(answer.refusal.why);
+        std::string text = co_await asked;
+        co_return text;
     }
 
 private:

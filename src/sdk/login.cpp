@@ -1,12 +1,10 @@
 // Login with a phone number, and what follows it.
-#include "app/kit/buttons.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
 #include "sdk/forms.hpp"
 #include "sdk/passwords.hpp"
 #include "sdk/sdkCallBack.hpp"
-#include "sdk/userManager.hpp"
 
 using namespace RegexInspection;
 
@@ -23,7 +21,11 @@ void LoginPanel::created() {
         useSave = false;
         passWordInput.text("");
     });
-    onChange(passWordInput, [this] { useSave = false; });
+    onChange(passWordInput, [this] {
+        if (!std::exchange(useSave, false)) return;
+        std::string words(passWordInput.words());  // only what he has added now is his
+        passWordInput.text(words.starts_with(savedPassword) ? words.substr(savedPassword.size()) : "");
+    });
     onTap(panel()["LoginButton"], [this] { login(); });
     onTap(panel()["PrivacyText"], [this] { goOnTo<PolicyPanel>(); });
     onTap(panel()["ResigerButton"], [this] { goOnTo<RegisterPanel>(std::string(accountInput.words())); });
@@ -48,14 +50,12 @@ Routine LoginPanel::login() {
     std::string account(accountInput.words()), password(passWordInput.words());
     if (!useSave && !areRight({AccountInspection(account), PassWordInspection(password)})) co_return;
     std::string digest = useSave ? std::string(UserManager::GetSaveUser().passWord) : md5(password);
-
-    Busy busy(panel()["LoginButton"]);
-    Answer<std::string> asked = UserManager::send(SdkOperations::login, {account, digest, appid});
-    auto answer = co_await asked.outcome();
+    Answer<std::string> asked = answered(panel()["LoginButton"], SdkOperations::login, {account, digest, appid});
+    std::string answer = co_await asked;
     SdkLogin who;
-    if (answer) guarded("login", [&] { who = fromJson<SdkLogin>(*answer); });
+    guarded("login", [&] { who = fromJson<SdkLogin>(answer); });
     if (who.result.uid.empty()) {
-        complain(answer ? "网络出错，请稍候再试！" : answer.refusal.why);
+        complain("网络出错，请稍候再试！");
         co_return;
     }
     UserManager::user = {who.result.uid, account, who.result.realname_verified};

@@ -1,11 +1,9 @@
 #include "sdk/passwords.hpp"
 
-#include "app/kit/buttons.hpp"
 #include "app/kit/messages.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/serverClock.hpp"
-#include "sdk/userManager.hpp"
 
 using namespace RegexInspection;
 
@@ -41,12 +39,8 @@ Routine CodeForm<Form>::getCode() {
     std::string phone(phoneInput.words());
     if (!this->areRight({AccountInspection(phone)})) co_return;
     Busy busy(codeBtn);
-    Answer<std::string> asked = UserManager::send(Form::asksForCode, {phone, "砂海遗城"});
-    auto answer = co_await asked.outcome();
-    if (!answer) {
-        this->complain(answer.refusal.why);
-        co_return;
-    }
+    Answer<std::string> asked = this->answered(codeBtn, Form::asksForCode, {phone, "砂海遗城"});
+    co_await asked;
     toast("验证码已发送！");
     constexpr int pause = 120;  // seconds until the next one
     Answer<> passed;
@@ -62,14 +56,10 @@ Routine CodeForm<Form>::confirm() {
     if (!this->areRight({AccountInspection(phone), PassWordInspection(password), differ(passInput, passAginInput),
                          CodeInspection(code)}))
         co_return;
-    Busy busy(this->panel()[Form::confirmButton]);
     std::string digest = md5(password);
-    Answer<std::string> asked = UserManager::send(Form::confirms, {phone, digest, code});
-    auto answer = co_await asked.outcome();
-    if (!answer) {
-        this->complain(answer.refusal.why);
-        co_return;
-    }
+    Obj button = this->panel()[Form::confirmButton];
+    Answer<std::string> asked = this->answered(button, Form::confirms, {phone, digest, code});
+    co_await asked;
     toast(Form::done);
     if (Form::confirms.cmd == SdkOperations::registration.cmd) host::call("onEvent", {"e_k_2", "complete", "1"});
     UserManager::SetSaveUserData(phone, digest);
@@ -89,7 +79,9 @@ void ResetPassPanel::created() {
     oldpassInput = field("OldPassInput", OldPassWordInspection);
     passInput = field("PassInput", PassWordInspection);
     passAginInput = panel()["PassAginInput"];
-    onEdited(passAginInput, [this] { complain(differ(passInput, passAginInput)); });
+    onEdited(passAginInput, [this] {
+        if (!passInput.words().empty()) complain(differ(passInput, passAginInput));
+    });
     onTap(panel()["SubmitButton"], [this] { submit(); });
 }
 
@@ -105,14 +97,9 @@ Routine ResetPassPanel::submit() {
     std::string old(oldpassInput.words()), password(passInput.words());
     if (!areRight({OldPassWordInspection(old), PassWordInspection(password), differ(passInput, passAginInput)}))
         co_return;
-    Busy busy(panel()["SubmitButton"]);
     std::string account = UserManager::user->account, digest = md5(password);
-    Answer<std::string> asked = UserManager::send(SdkOperations::change, {account, digest, old});
-    auto answer = co_await asked.outcome();
-    if (!answer) {
-        complain(answer.refusal.why);
-        co_return;
-    }
+    Answer<std::string> asked = answered(panel()["SubmitButton"], SdkOperations::change, {account, digest, old});
+    co_await asked;
     toast("密码修改成功！");
     UserManager::SetSaveUserData(account, digest);
     GoBackParent();

@@ -1,7 +1,6 @@
 // Purchases through the game's own service: an order of the game server, paid in the app of WeChat or Alipay.
 #include <nlohmann/json.hpp>
 
-#include "app/kit/buttons.hpp"
 #include "app/kit/messages.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
@@ -12,7 +11,6 @@
 #include "player/player.hpp"
 #include "sdk/forms.hpp"
 #include "sdk/sdkCallBack.hpp"
-#include "sdk/userManager.hpp"
 
 void PayPanel::created() {
     BaseUIForm::created();

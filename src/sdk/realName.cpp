@@ -1,8 +1,6 @@
 // Who plays must have proved his name, by law. The form can be closed, and comes back with the next login.
-#include "app/kit/buttons.hpp"
 #include "app/kit/messages.hpp"
 #include "sdk/forms.hpp"
-#include "sdk/userManager.hpp"
 
 using namespace RegexInspection;
 
@@ -22,14 +20,9 @@ struct AuthenticationPanel : BaseUIForm<AuthenticationPanel> {
     Routine submit() {
         std::string name(realNameInput.words()), number(realNumInput.words());
         if (!areRight({NameInspection(name), IDCardInspection(number)})) co_return;
-        Busy busy(panel()["SubmitButton"]);
-        Answer<std::string> asked =
-            UserManager::send(SdkOperations::verify, {UserManager::user->account, name, number});
-        auto answer = co_await asked.outcome();
-        if (!answer) {
-            complain(answer.refusal.why);
-            co_return;
-        }
+        std::string account = UserManager::user->account;
+        Answer<std::string> asked = answered(panel()["SubmitButton"], SdkOperations::verify, {account, name, number});
+        co_await asked;
         toast("实名认证完成！");
         if (UserManager::user) UserManager::user->authentication = true;
         GoBackParent();

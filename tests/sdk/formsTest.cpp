@@ -86,7 +86,14 @@ TEST_F(Forms, LeadANewPlayerThroughRegistrationAndProofOfHisName) {
     ASSERT_TRUE(shows("LoginPanel"));
 
     signUp();
-    press("LoginPanel/BackPanel/LoginButton");  // with the password that was just saved
+    press("LoginPanel/BackPanel/PassWordInput");
+    type("a-guess");  // takes the place of the saved one
+    endEditing();
+    EXPECT_EQ(words("LoginPanel/BackPanel/PassWordInput"), "a-guess");
+    press("LoginPanel/BackPanel/LoginButton");
+    ASSERT_TRUE(untilSays("LoginPanel/BackPanel/ErrText", "账号或密码错误！"));
+    CorvidGameSDK::LoginSDK(false);
+    press("LoginPanel/BackPanel/LoginButton");  // with the password that was saved
     ASSERT_TRUE(untilSeen("LoginSueccesPanel"));
     look("LoginSueccesPanel");
     EXPECT_EQ(words("LoginSueccesPanel/BackPanel/UserText"), "13800000000");
