@@ -2,7 +2,7 @@
 
 #include "config/store/store.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/activeProc.hpp"
+#include "net/seasonPass.hpp"
 #include "server/game/answers.hpp"
 #include "server/game/daily.hpp"
 #include "server/game/give.hpp"
@@ -14,12 +14,24 @@ using namespace ActiveProc;
 namespace {
 bool contains(const std::vector<int>& days, int day) { return std::ranges::count(days, day) > 0; }
 
-Day7_DrawReward_ret signIn(Player& who, int day, const std::vector<int>& days, const std::vector<int>& drawn,
-                           std::string_view reward) {
+Gift_ret signIn(Player& who, int day, const std::vector<int>& days, const std::vector<int>& drawn,
+                std::string_view reward) {
     if (!contains(days, day)) throw Refused{ErrCode::err_illegal};
     if (contains(drawn, day)) throw Refused{ErrCode::active_hasgetted};
-    Day7_DrawReward_ret reply;
+    Gift_ret reply;
     give(who, reply, ParsItemContentStr(reward));
+    return reply;
+}
+
+template <class Reply>
+Reply buy(Player& who, const std::vector<rewardVo>& packs, int id) {
+    auto pack = std::ranges::find(packs, id, &rewardVo::typeId);
+    if (pack == packs.end()) throw Refused{ErrCode::user_shop_activeExpire};
+    if (!pack->isLeft()) throw Refused{ErrCode::user_shop_LimitNum};
+    payCash(who, pack->costNum);
+    happened(who, E_TaskCmd::ShopBuy);
+    Reply reply;
+    give(who, reply, pack->reward);
     return reply;
 }
 }  // namespace
@@ -45,6 +57,33 @@ void activityAnswers(Answers& answer) {
         state.day7_accumulateDrawed.push_back(day);
         if (std::ranges::all_of(boxes, [&](auto& each) { return each.isReceived(who); }))
             state.day7_accumulate_loopNum++;
+        return reply;
+    });
+
+    answer(LimitTsBuy_Drawreward, [](Player& who, int id) {
+        auto reply = buy<Day7_DrawReward_ret>(who, LimitTsBuy(who), id);
+        who.privateState.limitTsBuy_RewardRecord.push_back(id);
+        return reply;
+    });
+    answer(YanBaoBuyItemActive_DrawReward,
+           [](Player& who, int id) { return buy<Gift_ret>(who, YanBaoBuyItemActive(who), id); });
+
+    // Whatever the player hasn't had of the step, and may.
+    answer(BattlePass_DrawReward, [](Player& who, int id) {
+        const sm_activity_battlepass* row = config().activity_battlepass.find(id);
+        if (!row) throw Refused{ErrCode::err_illegal};
+        const ZhangLing_UI& pass = passOf(E_SubFunUnlockType(row->type));
+        auto state = pass.stateOf(*row, who);
+        if (state == Enum_RewardReceiveType::Draw) throw Refused{ErrCode::active_hasgetted};
+        if (state != Enum_RewardReceiveType::Finish) throw Refused{ErrCode::err_illegal};
+        Day7_DrawReward_ret reply;
+        auto& claimed = who.privateState.battlePassRewardReceived;
+        for (int tier = 1; tier <= 1 + pass.isHasBuy(who); tier++) {
+            std::string key = join(row->type, '-', tier, '-', row->typeId);
+            if (std::ranges::count(claimed, key)) continue;
+            claimed.push_back(key);
+            give(who, reply, ParsItemContentStr(tier == 1 ? row->rewards_1 : row->rewards_2));
+        }
         return reply;
     });
 

@@ -3,15 +3,17 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
+#include "net/seasonPass.hpp"
 #include "server/game/give.hpp"
 #include "server/game/mails.hpp"
 #include "server/game/players.hpp"
 #include "server/game/tasks.hpp"
 
 namespace {
-constexpr int64_t day = 86400, china = 8 * 3600;
-int64_t weekOf(int64_t ts) { return ((ts + china) / day + 3) / 7; }  // from Monday on: 1970 began on a Thursday
+constexpr int64_t day = 86400;
+int64_t weekOf(int64_t ts) { return ((ts + 8 * 3600) / day + 3) / 7; }  // from Monday on: 1970 began on a Thursday
 
 // The days of a sign-in, from the first again when all were had.
 void signIn(std::vector<int>& days, std::vector<int>& drawn) {
@@ -19,14 +21,32 @@ void signIn(std::vector<int>& days, std::vector<int>& drawn) {
     days.push_back(int(days.size()) + 1);
 }
 
-void renewShop(std::vector<int>& goods) {
-    goods.clear();
-    for (const sm_shop_daily& row : config().shop_daily)
-        if (row.type == 1) goods.push_back(row.typeId);  // the free slot comes first
-    while (goods.size() < 6) {
-        auto* row = pick(config().shop_daily, [&](auto& row) { return !std::ranges::count(goods, row.typeId); });
+// So many different ones, after those that are there.
+template <class Table>
+void offer(std::vector<int>& goods, const Table& table, size_t count) {
+    while (goods.size() < count) {
+        auto* row = pick(table, [&](auto& row) { return !std::ranges::count(goods, row.typeId); });
         if (!row) break;
         goods.push_back(row->typeId);
+    }
+}
+void renewShops(Info_PrivateState& state) {
+    state.dailyShopRandItems.clear();
+    for (const sm_shop_daily& row : config().shop_daily)
+        if (row.type == 1) state.dailyShopRandItems.push_back(row.typeId);  // the free slot comes first
+    offer(state.dailyShopRandItems, config().shop_daily, 6);
+    state.limitTsBuy_RandIds.clear();
+    offer(state.limitTsBuy_RandIds, config().activity_promopackinfo, 6);
+}
+
+// Two of the passes begin anew every thirty days.
+void renewPasses(Info_PrivateState& state) {
+    for (auto& pass : ActiveProc::passes) {
+        if (!pass.begun || deviceNow() < chinaMidnight(state.*pass.begun, 30)) continue;
+        state.*pass.begun = int(deviceNow());
+        state.*pass.points = state.*pass.bought = 0;
+        std::erase_if(state.battlePassRewardReceived,
+                      [&](auto& claim) { return claim.starts_with(join(int(pass.type), '-')); });
     }
 }
 
@@ -49,11 +69,13 @@ void newDay(Player& who) {
     Info_PrivateState& state = who.privateState;
     int64_t now = deviceNow(), last = state.nextDayLogin - 1;
     if (now <= last) return;
-    state.nextDayLogin = (now + china) / day * day + day - china;
+    state.nextDayLogin = chinaMidnight(now, 1);
     state.guanggaoGetTiliNum = state.buyTiliNum = state.dailyShop_GuangGaoNum = state.goldShop_GuangGaoNum = 0;
     state.lotteryNum_free = state.flipCardNum_daily = 0;
     state.onlineGiftts = 0;
-    for (auto* taken : {&state.dailyShopReceived, &state.goldShopReceived, &state.onlineGiftIDs}) taken->clear();
+    for (auto* taken : {&state.dailyShopReceived, &state.goldShopReceived, &state.onlineGiftIDs,
+                        &state.limitTsBuy_RewardRecord, &state.YuanbaoBuy_RewardRecord})
+        taken->clear();
     signIn(state.LoginDays, state.day7_drawed);
     if (auto& days = state.day7_drawed_newPlayer_LoginDays; days.size() < 7) days.push_back(int(days.size()) + 1);
     state.day7_accumulate++;
@@ -61,7 +83,10 @@ void newDay(Player& who) {
     who.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
     who.gates.TowerGate.RefreshSkillTimes = 0;
 
-    renewShop(state.dailyShopRandItems);
+    int& rechargeDays = state.firstRecharge_receiveTag;  // the days after the first top-up have gifts too
+    if (rechargeDays && rechargeDays < int(config().firstrecharge_reward.size())) rechargeDays++;
+    renewShops(state);
+    renewPasses(state);
     renewTasks(who, weekOf(last) != weekOf(now));
     happened(who, E_TaskCmd::Login);
     cards(who);

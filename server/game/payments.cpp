@@ -12,6 +12,10 @@ namespace {
 // What it is, and what comes with it.
 std::pair<std::string, Items> deliver(Player& who, int product) {
     Info_PrivateState& state = who.privateState;
+    int yuan = config().shop[product].price;
+    who.baseInfo.charge_amt += yuan;
+    who.baseInfo.accumulateYuanBao += 10 * yuan;
+    state.firstRecharge_receiveTag = std::max(1, state.firstRecharge_receiveTag);
     int now = int(deviceNow());
     auto since = [now](int& bought, const char* what, Text gift = "") {
         bought = now;
@@ -52,5 +56,28 @@ void paymentAnswers(Answers& answer, Orders& orders) {
         Rewarded given;
         give(who, given, goods);
         return PayProxy::DeliverRet{.ret = given.reward, .mod = what};
+    });
+    answer(PayProxy::m_GetFirstPayGift, [](Player& who) {
+        if (PayProxy::firstRecharge(who) != Enum_RewardReceiveType::Finish) throw Refused{ErrCode::pay_firstpaygetted};
+        PayProxy::FirstPay_ret reply;
+        auto& claimed = who.privateState.firstRechargeRewardRecord;
+        for (const sm_firstrecharge_reward& row : config().firstrecharge_reward) {
+            if (row.day > who.privateState.firstRecharge_receiveTag || std::ranges::count(claimed, row.day)) continue;
+            claimed.push_back(row.day);
+            give(who, reply, ParsItemContentStr(row.reward));
+        }
+        return reply;
+    });
+    answer(PayProxy::ResetFirstRechargeUI_OpenTip);
+    answer(PayProxy::m_accumulateRecharge, [](Player& who, int yuanbao) {
+        const sm_accumulaterecharge* row = config().accumulaterecharge.find(yuanbao);
+        if (!row) throw Refused{ErrCode::err_illegal};
+        auto state = PayProxy::accumulateRecharge(yuanbao, who);
+        if (state == Enum_TaskCardStateType::drawed) throw Refused{ErrCode::active_hasgetted};
+        if (state != Enum_TaskCardStateType::finish) throw Refused{ErrCode::err_illegal};
+        who.privateState.accumulateRechargeRewardRecord.push_back(yuanbao);
+        PayProxy::FirstPay_ret reply;
+        give(who, reply, ParsItemContentStr(row->reward));
+        return reply;
     });
 }

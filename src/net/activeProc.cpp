@@ -3,7 +3,35 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
+
+static ActiveProc::rewardVo packOf(int typeId, std::string_view reward, int limit, const Pairs& cost,
+                                   const std::vector<int>& bought) {
+    ActiveProc::rewardVo pack{typeId, ParsItemContentStr(reward), limit, int(std::ranges::count(bought, typeId))};
+    for (auto [_, amount] : cost) pack.costNum = amount;
+    return pack;
+}
+std::vector<ActiveProc::rewardVo> ActiveProc::LimitTsBuy(const Player& player) {
+    std::vector<rewardVo> packs;
+    for (int id : player.privateState.limitTsBuy_RandIds) {
+        const sm_activity_promopackinfo& row = config().activity_promopackinfo[id];
+        packs.push_back(packOf(id, row.reward, row.limitNum, row.cost, player.privateState.limitTsBuy_RewardRecord));
+    }
+    return packs;
+}
+int64_t ActiveProc::LimitTsBuy_refershTs() {
+    int days = number<int>(config().subfun_unlock[int(E_SubFunUnlockType::LimitTsSale)].ts);
+    return chinaMidnight(me.privateState.nextDayLogin, days);
+}
+std::vector<ActiveProc::rewardVo> ActiveProc::YanBaoBuyItemActive(const Player& player) {
+    std::vector<rewardVo> packs;
+    for (const sm_activity_cashmall& row : config().activity_cashmall)
+        packs.push_back(
+            packOf(row.typeId, row.reward, row.limitNum, row.cost, player.privateState.YuanbaoBuy_RewardRecord));
+    return packs;
+}
 
 Items ActiveProc::active_accumulate::price() const {
     return ParsItemContentStr(config().active_day7_accumulate[id].reward);

@@ -1,33 +1,31 @@
 #pragma once
 // Gifts for signing in and for being online, and gift codes.
-#include <algorithm>
-
 #include "net/command.hpp"
 
 struct sm_activity_onlinegift;
 
 namespace ActiveProc {
 
-inline void note(std::vector<int>& claims, int day) {
-    if (!std::ranges::count(claims, day)) claims.push_back(day);
-}
-struct Day7_DrawReward_ret : Rewarded {
-    RECORD(Day7_DrawReward_ret, Rewarded);
+struct Gift_ret : Rewarded {
+    RECORD(Gift_ret, Rewarded);
     FIELD(New<int>, gold);
     FIELD(New<int>, cash);
-    FIELD(New<Info_PrivateState>, privateState);
     FIELD(New<Info_Store>, store);
     FIELD(New<Info_Heros>, heros);
     FIELD(New<int>, tili);
     FIELD(New<int>, tili_ts);
 };
-inline constexpr Command<Day7_DrawReward_ret(int day)> Day7_DrawReward{
-    CmdCode::active_day7_drawreward, [](Player& me, auto&, int day) { note(me.privateState.day7_drawed, day); }};
+struct Day7_DrawReward_ret : Gift_ret {
+    RECORD(Day7_DrawReward_ret, Gift_ret);
+    FIELD(New<Info_PrivateState>, privateState);
+};
+inline constexpr Command<Gift_ret(int day)> Day7_DrawReward{
+    CmdCode::active_day7_drawreward, [](Player& me, auto&, int day) { me.privateState.day7_drawed.push_back(day); }};
 inline constexpr Command<Day7_DrawReward_ret(int days)> Day7_AccumulateDrawReward{
     CmdCode::active_day7_accumulateDrawreward};
-inline constexpr Command<Day7_DrawReward_ret(int day)> Day7_DrawReward_NewPlayer{
+inline constexpr Command<Gift_ret(int day)> Day7_DrawReward_NewPlayer{
     CmdCode::active_day7_drawreward_newPlayer,
-    [](Player& me, auto&, int day) { note(me.privateState.day7_drawed_newPlayer, day); }};
+    [](Player& me, auto&, int day) { me.privateState.day7_drawed_newPlayer.push_back(day); }};
 
 struct DrawPackageByCode_ret {
     RECORD(DrawPackageByCode_ret);
@@ -37,6 +35,23 @@ struct DrawPackageByCode_ret {
 };
 inline constexpr Command<DrawPackageByCode_ret(int activeId, std::string code)> DrawPackageByCode{
     CmdCode::active_drawPackageByCode};
+
+// A pack of the limited-time shop or the mall for cash.
+struct rewardVo {
+    int typeId = 0;
+    Items reward;
+    int maxBuyNum = 0, curBuyNum = 0;
+    int costNum = 0;  // 0: free
+
+    bool isLeft() const { return curBuyNum < maxBuyNum; }
+};
+std::vector<rewardVo> LimitTsBuy(const Player& = me);
+int64_t LimitTsBuy_refershTs();  // when there are others
+std::vector<rewardVo> YanBaoBuyItemActive(const Player& = me);
+inline constexpr Command<Day7_DrawReward_ret(int typeId)> LimitTsBuy_Drawreward{CmdCode::cmd_active_limitTsBuy};
+inline constexpr Command<Gift_ret(int typeId)> YanBaoBuyItemActive_DrawReward{
+    CmdCode::active_YanBaoBuyItemActive_drawReward,
+    [](Player& me, auto&, int typeId) { me.privateState.YuanbaoBuy_RewardRecord.push_back(typeId); }};
 
 // One of the five boxes for days signed in, of the present loop.
 struct active_accumulate {

@@ -19,4 +19,25 @@ struct DeliverRet {
 };
 inline constexpr Command<DeliverRet(int64_t cpOrderId)> PayDeliverGoods{CmdCode::mpay_DeliverGoods};
 
+// Rewards on top of what was bought.
+struct FirstPay_ret : Rewarded {
+    RECORD(FirstPay_ret, Rewarded);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+    FIELD(New<int>, tili);
+    FIELD(New<int>, tili_ts);
+    FIELD(New<int>, accumulateYuanBao);
+    FIELD(New<Info_PrivateState>, privateState);
+    FIELD(New<Info_Store>, store);
+    FIELD(New<Info_Heros>, heros);
+};
+inline constexpr Command<FirstPay_ret()> m_GetFirstPayGift{CmdCode::pay_getfirstpaygift};  // all days that are open
+inline constexpr Command<Ret_null()> ResetFirstRechargeUI_OpenTip{
+    CmdCode::pay_resetFirstRechargeUI_OpenTip, [](Player& me, auto&) { me.privateState.firstRechargeUI_OpenTip = 0; }};
+Enum_RewardReceiveType firstRecharge(const Player& = me);
+
+inline constexpr Command<FirstPay_ret(int yuanbao)> m_accumulateRecharge{CmdCode::pay_accumulateRechargeRewardReceived};
+Enum_TaskCardStateType accumulateRecharge(int yuanbao, const Player& = me);
+bool isHasRedTip_AccumulateRecharge();
+
 }  // namespace PayProxy

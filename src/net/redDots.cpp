@@ -3,8 +3,9 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
-#include "net/activeProc.hpp"
 #include "net/fightProxy.hpp"
+#include "net/payProxy.hpp"
+#include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
@@ -24,6 +25,14 @@ bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
             return ActiveProc::isHasNoReceived_Sign();
         case E_SubFunUnlockType::Day7_Happy:
             return waits(Enum_ActiveType::happy_Day7);
+        case E_SubFunUnlockType::AccumulateRecharge:
+            return PayProxy::isHasRedTip_AccumulateRecharge();
+        case E_SubFunUnlockType::FirstRecharge:
+            return PayProxy::firstRecharge() == Enum_RewardReceiveType::Finish;
+        case E_SubFunUnlockType::ActivePoint_BattlePass:
+        case E_SubFunUnlockType::Tili_BattleBass:
+        case E_SubFunUnlockType::Gate_BattleBass:
+            return ActiveProc::passOf(type).is_redTip();
         case E_SubFunUnlockType::DailyTask:
             return waits(Enum_ActiveType::DailyTask);
         case E_SubFunUnlockType::WeekTask:
@@ -48,6 +57,13 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
             return waits(Enum_ActiveType::happy_Day7);
         case E_FunUnlockType::Shop:
             return ShopProxy::isHasRedTip_Shops();
+        case E_FunUnlockType::FirstRecharge:
+            return PayProxy::firstRecharge() == Enum_RewardReceiveType::Finish;
+        case E_FunUnlockType::Experience:
+            return std::ranges::any_of(ActiveProc::passes, [](auto& pass) { return isHasRedTip_SubFun(pass.type); });
+        case E_FunUnlockType::YuanBaoBuyItemInfos:
+            return std::ranges::any_of(ActiveProc::YanBaoBuyItemActive(),
+                                       [](auto& pack) { return !pack.costNum && pack.isLeft(); });
         case E_FunUnlockType::OnlineInfos:
             return std::ranges::any_of(ActiveProc::GetOnlineGift_UIVOs(),
                                        [](auto& gift) { return gift.CanDraw() && !gift.HasDrawed(); });

@@ -5,4 +5,4 @@
 namespace UserProxy {
 bool isHasRedTip_Fun(E_FunUnlockType);  // false while the function is locked
 bool isHasRedTip_SubFun(E_SubFunUnlockType);
-}
+}  // namespace UserProxy

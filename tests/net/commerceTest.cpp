@@ -2,11 +2,15 @@
 #include <gtest/gtest.h>
 
 #include "content/tables/economy/economy.hpp"
+#include "engine/core/text.hpp"
+#include "engine/link/http.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/activeProc.hpp"
+#include "foundation/settings.hpp"
 #include "net/fightProxy.hpp"
 #include "net/mailProxy.hpp"
+#include "net/payProxy.hpp"
 #include "net/redDots.hpp"
+#include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/userProxy.hpp"
@@ -24,6 +28,11 @@ struct Commerce : testing::Test, Online {
     void own(int item, int count) {
         mail(item, count);
         ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
+    }
+    void buy(int product) {
+        std::string order = join(R"({"productid":")", product, R"(","roleid":")", me.uid, R"("})");
+        HttpReply made = HttpClient().post(FSConfig::Ins().ImitatePayUrl(), order);
+        ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(number<int64_t>(made.body)))) << made.body;
     }
     static ErrCode refused(EnumShopGift shelf, int id, int count) {
         return refusalOf(ShopProxy::BuyGift(shelf, id, count));
@@ -170,4 +179,43 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
         for (auto& box : accumulateList()) boxes += join(box.day, ',', box.id, ',', int(box.progress * 100), ' ');
         EXPECT_EQ(boxes, want);
     }
+}
+
+TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
+    using enum Enum_RewardReceiveType;
+    using ActiveProc::BattlePass_DrawReward;
+    own(cash, 500);
+    auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Gate_BattleBass);
+    const sm_activity_battlepass &first = pass.rewards()[0], &second = pass.rewards()[1];
+    EXPECT_EQ(refusalOf(BattlePass_DrawReward(first.id)), ErrCode::err_illegal);
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = first.typeId, .seconds = 200})));
+    EXPECT_EQ(pass.stateOf(first), Finish);
+    EXPECT_EQ(pass.stateOf(second), NotCompleted);
+    ASSERT_TRUE(resultOf(BattlePass_DrawReward(first.id)));
+    EXPECT_EQ(refusalOf(BattlePass_DrawReward(first.id)), ErrCode::active_hasgetted);
+
+    EXPECT_EQ(PayProxy::firstRecharge(), NotCompleted);
+    EXPECT_EQ(refusalOf(PayProxy::m_GetFirstPayGift()), ErrCode::pay_firstpaygetted);
+    buy(pass.rechargeTypeId);
+    EXPECT_EQ(pass.stateOf(first), Finish) << "the second prize";
+    ASSERT_TRUE(resultOf(BattlePass_DrawReward(first.id)));
+    EXPECT_EQ(pass.stateOf(first), Draw);
+    EXPECT_EQ(PayProxy::firstRecharge(), Finish);
+    ASSERT_TRUE(resultOf(PayProxy::m_GetFirstPayGift()));
+    EXPECT_EQ(PayProxy::firstRecharge(), Draw);
+    EXPECT_EQ(me.baseInfo.accumulateYuanBao, 680);
+    ASSERT_TRUE(resultOf(PayProxy::m_accumulateRecharge(680)));
+    EXPECT_EQ(refusalOf(PayProxy::m_accumulateRecharge(680)), ErrCode::active_hasgetted);
+    EXPECT_EQ(refusalOf(PayProxy::m_accumulateRecharge(1280)), ErrCode::err_illegal);
+
+    auto free = ActiveProc::YanBaoBuyItemActive()[0];
+    EXPECT_EQ(free.costNum, 0);
+    ASSERT_TRUE(resultOf(ActiveProc::YanBaoBuyItemActive_DrawReward(free.typeId)));
+    EXPECT_EQ(ActiveProc::YanBaoBuyItemActive()[0].curBuyNum, 1);
+    EXPECT_EQ(refusalOf(ActiveProc::YanBaoBuyItemActive_DrawReward(free.typeId)), ErrCode::user_shop_LimitNum);
+    auto packs = ActiveProc::LimitTsBuy();
+    ASSERT_EQ(packs.size(), 6u);
+    int before = me.baseInfo.cash;
+    ASSERT_TRUE(resultOf(ActiveProc::LimitTsBuy_Drawreward(packs[0].typeId)));
+    EXPECT_EQ(me.baseInfo.cash, before - packs[0].costNum);
 }

@@ -16,7 +16,7 @@ struct sm_firstrecharge_reward {  // by day
     FIELD(Pairs, reward);  // two items
 };
 
-// The server checks the codes that players type: both tables are unused.
+// Only the server reads them: it checks the codes that players type. The first table is unused.
 struct sm_token_gift {
     RECORD(sm_token_gift);
     FIELD(int, id);

@@ -128,7 +128,7 @@ void UI_7DayWindow::SetOneTabData(int chosen) {
             });
 }
 void UI_7DayWindow::refresh() {
-    int64_t left = midnight(me.task.day7_startTs, 7) - serverNow();
+    int64_t left = chinaMidnight(me.task.day7_startTs, 7) - serverNow();
     if (left < 1) return;
     int days = int(left / 86400), hours = int(left / 3600 % 24), minutes = int(left / 60 % 60);
     ui["Panel/JieshuTimerText"].text(

@@ -1,0 +1,45 @@
+#include "net/seasonPass.hpp"
+
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "foundation/dates.hpp"
+
+namespace ActiveProc {
+
+using State = Info_PrivateState;
+const ZhangLing_UI passes[3] = {
+    {E_SubFunUnlockType::ActivePoint_BattlePass, 8010, "唐僧赐福", &State::battlePass_activePoint_cost_ts,
+     &State::battlePass_taskPoint, &State::battlePass_activePoint_refersh_ts},
+    {E_SubFunUnlockType::Tili_BattleBass, 8011, "仙缘赠礼", &State::battlePass_tili_cost_ts, &State::battlePass_tili,
+     &State::battlePass_tili_refersh_ts},
+    {E_SubFunUnlockType::Gate_BattleBass, 8009, "大圣赠礼", &State::battlePass_gate_cost_ts},
+};
+const ZhangLing_UI& passOf(E_SubFunUnlockType type) { return *std::ranges::find(passes, type, &ZhangLing_UI::type); }
+
+std::string ZhangLing_UI::zhanLingValue() const {
+    if (points) return std::to_string(me.privateState.*points);
+    int gate = me.gates.maxPassGateId();
+    return gate ? config().gate[gate].gateName.str() : "";
+}
+int64_t ZhangLing_UI::ts() const {
+    return begun && me.privateState.*begun ? chinaMidnight(me.privateState.*begun, 30) : 0;
+}
+const std::vector<sm_activity_battlepass_type>& ZhangLing_UI::rewards() const {
+    return config().activity_battlepass_type[int(type)];
+}
+Enum_RewardReceiveType ZhangLing_UI::stateOf(const sm_activity_battlepass& row, const Player& player) const {
+    bool reached = points ? player.privateState.*points >= row.typeId
+                          : player.gates.maxPassGateNumId() >= config().gate[row.typeId].gateNum;
+    if (!reached) return Enum_RewardReceiveType::NotCompleted;
+    const char* last = isHasBuy(player) ? "-2-" : "-1-";
+    auto& claimed = player.privateState.battlePassRewardReceived;
+    bool done = std::ranges::count(claimed, join(row.type, last, row.typeId)) ||
+                std::ranges::count(claimed, join(row.type, "-2-", row.typeId));
+    return done ? Enum_RewardReceiveType::Draw : Enum_RewardReceiveType::Finish;
+}
+bool ZhangLing_UI::is_redTip() const {
+    return std::ranges::any_of(rewards(), [&](auto& row) { return stateOf(row) == Enum_RewardReceiveType::Finish; });
+}
+
+}  // namespace ActiveProc

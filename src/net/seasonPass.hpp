@@ -1,0 +1,30 @@
+#pragma once
+// Passes (ZhangLing): steps with a free prize, and another for who bought the pass.
+#include "net/activeProc.hpp"
+
+struct sm_activity_battlepass;
+struct sm_activity_battlepass_type;
+
+namespace ActiveProc {
+
+struct ZhangLing_UI {
+    E_SubFunUnlockType type;
+    int rechargeTypeId;  // product that unlocks the second prizes
+    const char* name;
+    int Info_PrivateState::*bought;            // at, 0 never
+    int Info_PrivateState::*points = nullptr;  // none: gates that were passed
+    int Info_PrivateState::*begun = nullptr;   // thirty days ago at most
+
+    std::string zhanLingValue() const;
+    int64_t ts() const;  // end of its thirty days, 0 never
+    bool isHasBuy(const Player& player = me) const { return player.privateState.*bought > 0; }
+    const std::vector<sm_activity_battlepass_type>& rewards() const;
+    Enum_RewardReceiveType stateOf(const sm_activity_battlepass&, const Player& = me) const;
+    bool is_redTip() const;
+};
+extern const ZhangLing_UI passes[3];
+const ZhangLing_UI& passOf(E_SubFunUnlockType);
+
+inline constexpr Command<Day7_DrawReward_ret(int id)> BattlePass_DrawReward{CmdCode::cmd_active_battlePassDrawReward};
+
+}  // namespace ActiveProc
