@@ -238,3 +238,47 @@ TEST_F(Commerce, TasksAndSignInPay) {
     pass(0.5f);
     look("online");
 }
+
+TEST_F(Commerce, PassesAndPacksAreInTheHub) {
+    own(cash, 1000);
+    const std::string hub = "UI_AllActiveWindow/Panel/";
+    open<UI_AllActiveWindow>(E_FunUnlockType::Experience, E_SubFunUnlockType::Gate_BattleBass);
+    pass(0.5f);
+    look("pass gates");
+    const std::string step = hub + "Content/Tongguanwendie/ScrollView/Viewport/Content/Prefab";
+    press(step + "/GetButton");
+    closeRewards();
+    EXPECT_TRUE(shows(step + "/Already"));
+    struct {
+        E_SubFunUnlockType tab;
+        const char* content;
+    } others[] = {{E_SubFunUnlockType::ActivePoint_BattlePass, "Wudaolicheng"},
+                  {E_SubFunUnlockType::Tili_BattleBass, "Xiuxingzhilu"},
+                  {E_SubFunUnlockType::LimitTsSale, "LimitedTimeShop"},
+                  {E_SubFunUnlockType::AccumulateRecharge, "AccumulateRecharge"}};
+    for (auto [tab, content] : others) {
+        UI_AllActiveWindow::pInit->SelectContent(tab);
+        pass(0.8f);
+        look(content);
+        EXPECT_TRUE(shows(join(hub, "Content/", content)));
+        EXPECT_GT(findRoot(join(hub, "Content/", content, "/ScrollView/Viewport/Content")).count(), 5);
+    }
+    UI_AllActiveWindow::pInit->SelectContent(E_SubFunUnlockType::LimitTsSale);
+    int before = me.baseInfo.cash;
+    press(hub + "Content/LimitedTimeShop/ScrollView/Viewport/Content/Prefab/BuyButton");
+    EXPECT_LT(me.baseInfo.cash, before);
+    closeRewards();
+    press(hub + "CloseButton");
+
+    openWindow("UI_FirstRechargeWindow");
+    pass(0.5f);
+    look("first");
+    press("UI_FirstRechargeWindow/Panel/QianwangButton");
+    EXPECT_TRUE(isOpen("UI_ShopWindow"));
+    openWindow("UI_YuanBaoShopWindow");
+    pass(0.5f);
+    look("mall");
+    press("UI_YuanBaoShopWindow/Panel/shop/ScrollView/Viewport/Content/Prefab/BuyButton");
+    closeRewards();
+    EXPECT_TRUE(shows("UI_YuanBaoShopWindow/Panel/shop/ScrollView/Viewport/Content/Prefab/Yishouqing"));
+}

@@ -15,11 +15,21 @@ template <class Content>
 void with(Obj content) {
     attach<Content>(content);
 }
+template <E_SubFunUnlockType type>
+void withPass(Obj content) {
+    attach<PassPanel>(content, type);
+}
+using enum E_SubFunUnlockType;
 constexpr Tab tabs[] = {
-    {E_SubFunUnlockType::Day7_Sign, "SignIn7DayButtoon", "SignIn7Day", with<SignIn7Day>},
-    {E_SubFunUnlockType::Day7_Happy, "7DayButtoon", "7Day", with<UI_7DayWindow>},
-    {E_SubFunUnlockType::DailyTask, "MissonButtoon", "Misson", with<UI_MissionWindow>},
-    {E_SubFunUnlockType::WeekTask, "MissonButtoon", "Misson"},
+    {AccumulateRecharge, "AccumulateRechargeButton", "AccumulateRecharge", with<::AccumulateRecharge>},
+    {LimitTsSale, "LimitedTimeShopButtoon", "LimitedTimeShop", with<LimitedTimeShop>},
+    {ActivePoint_BattlePass, "WudaolichengButtoon", "Wudaolicheng", withPass<ActivePoint_BattlePass>},
+    {Tili_BattleBass, "XiuxingzhiluButtoon", "Xiuxingzhilu", withPass<Tili_BattleBass>},
+    {Gate_BattleBass, "TongguanwendieButtoon", "Tongguanwendie", withPass<Gate_BattleBass>},
+    {Day7_Sign, "SignIn7DayButtoon", "SignIn7Day", with<SignIn7Day>},
+    {Day7_Happy, "7DayButtoon", "7Day", with<UI_7DayWindow>},
+    {DailyTask, "MissonButtoon", "Misson", with<UI_MissionWindow>},
+    {WeekTask, "MissonButtoon", "Misson"},
 };
 }  // namespace
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "app/kit/windows.hpp"
-#include "foundation/enums.hpp"
-#include "player/task.hpp"
+#include "net/seasonPass.hpp"
 
 // Activities as tabs of one window. It shows those of one function.
 struct UI_AllActiveWindow : Window<UI_AllActiveWindow> {
@@ -64,4 +63,33 @@ struct UI_7DayWindow : TaskPage {  // the carnival of a player's first seven day
 private:
     void SetOneTabData(int day);
     int ClickTabIndex = 1;  // the day whose tasks are shown
+};
+
+struct PassPanel : Behaviour {  // one of the season passes
+    const ActiveProc::ZhangLing_UI& pass;
+    explicit PassPanel(E_SubFunUnlockType type) : pass(ActiveProc::passOf(type)) {}
+    void created() override;
+    void shown() override;
+
+private:
+    void Refresh();
+    void showRow(int index);
+    Routine IECreateItem();
+    Routine claim(Obj button, int id);
+    Routine buy();
+    Routine creating;
+};
+
+struct LimitedTimeShop : Behaviour {  // packs of today
+    void shown() override;
+
+private:
+    Routine buy(Obj button, int pack);
+};
+
+struct AccumulateRecharge : Behaviour {  // rewards for all that was bought so far
+    void shown() override;
+
+private:
+    Routine claim(Obj button, int yuanbao);
 };

@@ -18,9 +18,8 @@ struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
     }
     void go(EnumItemType type) {
         close();
-        if (type != EnumItemType::Gold && type != EnumItemType::Cash) return;
-        openWindow("UI_ShopWindow");
-        tell(&UI_ShopWindow::GotoShopIndex, type == EnumItemType::Gold ? E_ShopIndex::tongqian : E_ShopIndex::yuanbao);
+        if (type == EnumItemType::Gold) goToShop(E_ShopIndex::tongqian);
+        if (type == EnumItemType::Cash) goToShop(E_ShopIndex::yuanbao);
     }
 };
 

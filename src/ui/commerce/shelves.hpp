@@ -15,6 +15,7 @@ protected:
     };
     using Shows = std::function<void(const Items&)>;
     Routine buy(Obj button, Purchase, Shows);
+    Routine pay(Obj button, int product, std::string name);  // real money
 };
 void reveal(const Items& drawn);  // one box opens, or ten cards turn
 

@@ -47,6 +47,11 @@ Routine UI_ShopWindow::NevigateItem() {
     scrollTo(list, list["Viewport/Content"].child(int(shopIdex)), 0.5f);
 }
 
+void goToShop(E_ShopIndex index) {
+    openWindow("UI_ShopWindow");
+    tell(&UI_ShopWindow::GotoShopIndex, index);
+}
+
 Routine ShopShelf::buy(Obj button, Purchase what, Shows show) {
     Busy busy(button);
     if (!what.advert.empty()) {

@@ -20,3 +20,4 @@ private:
     E_ShopIndex shopIdex{};
     Routine navigating;
 };
+void goToShop(E_ShopIndex);  // opens it there

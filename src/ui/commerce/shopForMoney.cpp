@@ -2,15 +2,15 @@
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "sdk/sdkCallBack.hpp"
+#include "ui/commerce/pay.hpp"
 #include "ui/commerce/shelves.hpp"
 
-namespace {
-// The goods are delivered and shown by the account service's listener.
-Answer<> pay(Obj button, int product, std::string name, int yuan) {
+Answer<> payFor(int product, std::string name, std::string desc) {
     CorvidGamePayData what;
     what.productid = std::to_string(product);
-    what.productname = what.productdesc = name;
-    what.productprice = what.amount = std::to_string(yuan);
+    what.productname = name;
+    what.productdesc = desc;
+    what.productprice = what.amount = std::to_string(config().shop[product].price);
     what.productcount = "1";
     what.coinname = "砖石";
     what.coinrate = "10";
@@ -22,11 +22,14 @@ Answer<> pay(Obj button, int product, std::string name, int yuan) {
     what.zoneid = std::to_string(me.zoneid);
     what.callbackinfo = join(me.uid, ',', me.zoneid);
     what.ageRange = std::to_string(me.ageRange);
+    return SDKCallBack::Pay(what);
+}
+
+Routine ShopShelf::pay(Obj button, int product, std::string name) {
     Busy busy(button);
-    co_await SDKCallBack::Pay(what);
+    co_await payFor(product, name, name);
     tell(&UI_ShopWindow::Refresh);
 }
-}  // namespace
 
 void UI_ShopYuanbao::Init() {
     if (config().shop_cash.size() != 6) return logError("yuanbao商城报错");
@@ -38,8 +41,7 @@ void UI_ShopYuanbao::Init() {
         pack["zhekou"].show(ShopProxy::isDouble(row.typeId));
         pack["NameText"].text(row.desc);
         for (auto [_, count] : row.reward) pack["Num"].text('X', count);
-        // The payment's own price, whatever the table says.
-        onTap(button, [=] { pay(button, product, "元宝", config().shop[product].price); });
+        onTap(button, [=, this] { pay(button, product, "元宝"); });
     }
 }
 
@@ -50,9 +52,7 @@ void UI_ShopMonthCard::Init() {
     ui["Yishengxiao"].show(bought);
     Obj button = ui["BuyButton"].show(!bought);
     button["Text"].text(row.price, "元");
-    onTap(button, [=, this, price = row.price] {
-        card == 1 ? pay(button, 8007, "月卡", price) : pay(button, 8008, "特权月卡", price);
-    });
+    onTap(button, [=, this] { card == 1 ? pay(button, 8007, "月卡") : pay(button, 8008, "特权月卡"); });
     if (card != 1) return;
     for (const ItemVo& item : ParsItemContentStr(row.buy_reward)) {
         itemCell(*this, ui["BuyItem"], item);

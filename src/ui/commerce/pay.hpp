@@ -1,0 +1,8 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/obj.hpp"
+#include "engine/scene/routine.hpp"
+
+// Arrives when the goods were delivered and shown; who waits ends when the player thinks better of it.
+Answer<> payFor(int product, std::string name, std::string desc);

@@ -1,0 +1,77 @@
+// Rewards on top of what real money bought.
+#include <algorithm>
+
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "net/payProxy.hpp"
+#include "ui/commerce/activityHub.hpp"
+#include "ui/commerce/shop.hpp"
+
+void AccumulateRecharge::shown() {
+    using enum Enum_TaskCardStateType;
+    ui.fill("ScrollView/Viewport/Prefab", config().accumulaterecharge, [this](Obj row, auto& step) {
+        auto state = PayProxy::accumulateRecharge(step.yuanbao);
+        row["Jindu"].text(me.baseInfo.accumulateYuanBao, '/', step.yuanbao);
+        row["Max"].text(step.yuanbao);
+        Items rewards = ParsItemContentStr(step.reward);
+        for (int i = 0; i < std::min(3, int(rewards.size())); i++)
+            itemCell(*this, row[join("Item", i)].show(), rewards[i]);
+        row["Yilingqu"].show(state == drawed);
+        onTap(row["QianwangButton"].show(state == ing), [] {
+            tell(&UI_AllActiveWindow::Close);
+            goToShop(E_ShopIndex::yuanbao);
+        });
+        Obj button = row["LingquButton"].show(state == finish);
+        onTap(button, [=, this, id = step.yuanbao] { claim(button, id); });
+    });
+}
+Routine AccumulateRecharge::claim(Obj button, int yuanbao) {
+    Busy busy(button);
+    auto reply = co_await PayProxy::m_accumulateRecharge(yuanbao);
+    showRewards(reply.items());
+    shown();
+}
+
+// Gifts of three days for the first purchase.
+struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
+    void created() override {
+        onTap(ui["Panel/ClickImage"], [this] { leave(); });
+        onTap(ui["Panel/LingquButton"], [this] { claim(); });
+        onTap(ui["Panel/QianwangButton"], [this] {
+            leave();
+            goToShop(E_ShopIndex::yuanbao);
+        });
+    }
+    void shown() override {
+        if (me.privateState.firstRechargeUI_OpenTip) PayProxy::ResetFirstRechargeUI_OpenTip();
+        Init();
+    }
+    void leave() {
+        refreshRedDots();
+        close();
+    }
+    void Init() {
+        const Info_PrivateState& state = me.privateState;
+        ui["Panel/DescText"].text(config().globalsettings.FirstRechargeDesc);
+        for (const sm_firstrecharge_reward& row : config().firstrecharge_reward) {
+            Obj day = ui[join("Panel/Day", row.day)];
+            day["title/Active"].show(row.day <= state.firstRecharge_receiveTag);
+            int i = 0;
+            for (const ItemVo& item : ParsItemContentStr(row.reward)) {
+                Obj cell = day[join("Item", i++)];
+                itemCell(*this, cell, item);
+                cell["Duigou"].show(std::ranges::count(state.firstRechargeRewardRecord, row.day));
+            }
+        }
+        auto gift = PayProxy::firstRecharge();
+        ui["Panel/LingquButton"].show(gift == Enum_RewardReceiveType::Finish);
+        ui["Panel/YilingquButton"].show(gift == Enum_RewardReceiveType::Draw);
+        ui["Panel/QianwangButton"].show(gift == Enum_RewardReceiveType::NotCompleted);
+    }
+    Routine claim() {
+        Busy busy(ui["Panel/LingquButton"]);
+        auto reply = co_await PayProxy::m_GetFirstPayGift();
+        showRewards(reply.items());
+        Init();
+    }
+};
