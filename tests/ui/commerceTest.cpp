@@ -221,6 +221,16 @@ TEST_F(Commerce, TasksAndSignInPay) {
     open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
     pass(0.5f);
     look("missions");
+    Obj tasks = findRoot(missions + "ScrollView/Viewport/Content");
+    for (int i = 0; i < tasks.count(); i++)
+        if (tasks.child(i)["DescText"].words() == "在商店购买1次") {
+            scrollTo(findRoot(missions + "ScrollView"), tasks.child(i), 0);
+            pass(0.1f);
+            ASSERT_TRUE(tap(tasks.child(i)["GoButton"]));
+        }
+    EXPECT_TRUE(isOpen("UI_ShopWindow"));
+    EXPECT_FALSE(isOpen("UI_AllActiveWindow"));
+    open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
     press("UI_AllActiveWindow/Panel/Bottom/SignIn7DayButtoon");
     look("sign in");
     EXPECT_FALSE(shows(hub + "Misson"));

@@ -33,18 +33,13 @@ struct UI_TaskInfoWindow : Window<UI_TaskInfoWindow> {
 };
 
 void goTo(const Ins_TaskStep_Active& task) {
-    switch (Enum_GotoType(task.gotoType())) {
-        case Enum_GotoType::BuyTiliUI:
-            openWindow("UI_BuyTiliWindow");
-            break;
-        case Enum_GotoType::Rank:
-            openWindow("UI_RankWindow");
-            break;
-        case Enum_GotoType::DailyTask:
-        case Enum_GotoType::WeekTask:
-            open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
-            break;
-        default:
-            break;
-    }
+    auto place = Enum_GotoType(task.gotoType());
+    if (place == Enum_GotoType::DailyTask || place == Enum_GotoType::WeekTask)
+        return open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
+    static constexpr std::pair<Enum_GotoType, std::string_view> windows[] = {
+        {Enum_GotoType::Equip, "UI_EquipmentNewWindow"}, {Enum_GotoType::Shop, "UI_ShopWindow"},
+        {Enum_GotoType::BuyTiliUI, "UI_BuyTiliWindow"},  {Enum_GotoType::QiLing, "UI_EvolveWindow"},
+        {Enum_GotoType::Rank, "UI_RankWindow"},          {Enum_GotoType::FengYin, "UI_EvolveWindow"}};
+    for (auto [type, window] : windows)
+        if (type == place && hasWindow(window)) openWindow(window);
 }
