@@ -190,7 +190,7 @@ void gates(GameConfigData& all) {
 void fightLevels(GameConfigData& all) {
     int total = 0;
     for (int level = 1; level <= 99; level++) {
-        int need = 3 + 7 * level / 2 + level * level / 2;
+        int need = 3 + 3 * level + level * level;
         total += need;
         add(all.gate_levelexp, level, sm_gate_levelexp{.id = level, .level = level, .needExp = need, .requiredExp = total});
     }

@@ -53,8 +53,8 @@ constexpr Kind kinds[] = {
     {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, "10:100,103:100,301:100,2:100", 0, "201,206", 8},
     {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 16, "10:100,103:100,301:100,2:100", 0, "207,204", 8},
     {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1750, 17, "10:100,103:100,301:100,3:100", 0, "208,201,206", 9},
-    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 17, "10:100,103:100,301:100,2:100", 0, "204,207", 8},
-    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 17, "10:100,103:100,301:100,2:100", 0, "205,208", 8},
+    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, "10:100,103:100,301:100,2:100", 0, "204,207", 8},
+    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, "10:100,103:100,301:100,2:100", 0, "205,208", 8},
     {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", 0, "201,203,204", 9},
     {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1400, 15, "10:100,103:100,301:100,3:100", 0, "205,207,208,206", 9},
 };
@@ -137,7 +137,7 @@ void monsters(GameConfigData& all) {
     for (auto& kind : kinds) {
         // Those that come in hordes are weak one by one.
         bool single = kind.type == Big || kind.type == Boss || kind.type == Runner;
-        float hardy = single ? 1 : 0.33f, fierce = single ? 1 : 0.36f;
+        float hardy = single ? 1 : 0.33f, fierce = single ? 1 : 0.32f;
         for (int strength = 0; strength < strengths; strength++) {
             // A hero who spends what a gate gives him grows about as much until the next.
             float grown = std::pow(1.13f, float(strength));
