@@ -3,6 +3,7 @@
 
 #include "app/kit/kit.hpp"
 #include "config/battle/skill.hpp"
+#include "engine/link/host.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
@@ -47,15 +48,16 @@ void UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
     bool enough = owned >= choice.price;
     ui["Panel/Buy/Num"].text(enough ? "" : "<color=#ed5c1d>", choice.price, enough ? "" : "</color>", '/', owned);
     ui["Panel/Buy"].inert(!enough).grey(!enough);
-    auto choose = [this](std::string_view button, Call then) {
-        onTap(ui[button], [this, then = std::move(then)] {
+    auto choose = [this](std::string_view button, const char* counted, Call then) {
+        onTap(ui[button], [this, counted, then = std::move(then)] {
             closeWindow(ui.name());
+            if (counted) host::call("onEvent", {"FuHuo", counted, "1"});  // statistics of revives
             then();
         });
     };
-    choose("Panel/Buy", choice.pay);
-    choose("Panel/Free", choice.free);
-    choose("Panel/CloseButton", choice.giveUp);
+    choose("Panel/Buy", "FuHuo_YuanBao", choice.pay);
+    choose("Panel/Free", "FuHuo_GuangGao", choice.free);
+    choose("Panel/CloseButton", nullptr, choice.giveUp);
 }
 
 // In from one side, a moment in the middle, and out on the other.

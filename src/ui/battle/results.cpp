@@ -4,6 +4,7 @@
 #include "app/kit/kit.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/link/host.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/digits.hpp"
@@ -51,6 +52,7 @@ Routine FightResult::settle() {
 }
 
 Routine FightResult::show(FightSettle settled) {
+    host::call("onEvent", {"Gate", won ? "Gate_Win" : "Gate_Fail", gate.self.GateMo().gateName.str()});
     ui["Panel/BestText"].text(clockText(settled.maxTs()));
     ui["Panel/NewBest"].show(settled.isNewTs());
     ui["Panel/ExpText"].text("+", settled.exp);
