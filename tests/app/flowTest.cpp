@@ -15,6 +15,7 @@
 #include "net/gameCfg.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "tests/app/lobby.hpp"
+#include "ui/lobby/bottomTab.hpp"
 
 namespace {
 constexpr const char *enter = "UI_LoginWindow/Root/LoginPanel/EnterButton",
@@ -78,6 +79,46 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     ASSERT_TRUE(untilLevel(E_Level::Main));
     EXPECT_FALSE(fight.world);
     EXPECT_TRUE(until([] { return !shows("UI_LoadingWindow/Scene"); }));
+}
+
+TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
+    start();
+    signIn();
+    ASSERT_TRUE(untilLevel(E_Level::Battle));
+    ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11000, .seconds = 60})));
+    SSR::Clear();
+    signInAgain();
+    ASSERT_TRUE(untilSeen("UI_BaseMainWindow/StartButton"));
+    ASSERT_TRUE(until([] { return !shows("UI_LoadingWindow/Scene"); }));
+    ASSERT_TRUE(until([] {
+        for (auto pop : {"UI_LevelUPWindow/ClickImage", "UI_UnlockWindow/ClickImage"}) tap(pop);
+        return !isOpen("UI_LevelUPWindow") && !isOpen("UI_UnlockWindow");
+    }));
+    look("lobby");
+    EXPECT_EQ(words("UI_BaseMainWindow/SaodangNumText"), "关卡通关后可解锁扫荡功能");
+    EXPECT_EQ(words("UI_BaseMainWindow/HighScore"), "最高生存时间:  00:00");
+
+    int stamina = me.CurTili(), gate = me.gates.CurrentGateId;
+    me.baseInfo.tili = 0;
+    ASSERT_TRUE(tap("UI_BaseMainWindow/StartButton"));
+    ASSERT_TRUE(untilSeen(question));
+    EXPECT_EQ(words(question), "体力不足");
+    ASSERT_TRUE(tap(confirm));
+    me.baseInfo.tili = stamina;
+    pass(0.6f);
+    ASSERT_TRUE(tap("UI_BaseMainWindow/StartButton"));
+    ASSERT_TRUE(untilLevel(E_Level::Battle));
+    EXPECT_EQ(FightProxy::PickCurGateId().gateId, gate);
+    EXPECT_LT(me.CurTili(), stamina);
+
+    UI_BottomTabWindow::chooseTab = tapEquip;
+    LevelManager::Instance().LoadLevel(E_Level::Main);
+    ASSERT_TRUE(untilSeen("UI_EquipmentNewWindow"));
+    EXPECT_FALSE(shows("UI_BaseMainWindow"));
+    tell(&UI_BottomTabWindow::TabClick, 99, 0);
+    EXPECT_TRUE(shows("UI_BaseMainWindow"));
+    EXPECT_FALSE(shows("UI_EquipmentNewWindow"));
 }
 
 TEST_F(Road, GoesOnAfterTheServerWasCut) {

@@ -13,6 +13,7 @@
 #include "engine/ui/input.hpp"
 #include "foundation/audioControl.hpp"
 #include "sdk/standInHost.hpp"
+#include "ui/lobby/bottomTab.hpp"
 
 namespace {
 struct BattleEntry : Behaviour {
@@ -27,19 +28,8 @@ void openIfThere(std::initializer_list<std::string_view> windows) {
 
 void startLogin() {
     SharedStaticAudioControl::SetMusicVal(0.3f);
+    UI_BottomTabWindow::chooseTab = tapGate;  // of another player
     openWindow("UI_LoginWindow");
-}
-
-// While there is no lobby window, the next fight can be had all the same.
-Answer<> offerFight() {
-    std::string name = config().gate[me.gates.CurrentGateId].gateName.str();
-    co_await ask(name, "下一关", "出发", "");
-    FightGate_StartInfo next{me.gates.CurrentGateId, 0, E_FightModel::MainPlot};
-    auto started = co_await FightProxy::StartFight(next).outcome();
-    if (started)
-        LevelManager::Instance().LoadLevel(E_Level::Battle);
-    else
-        offerFight();
 }
 
 // What the lobby needs at once, and two large windows that are made now so that they open quickly.
@@ -49,7 +39,7 @@ void startLobby() {
         closeWindow(window);
     }
     openIfThere({"UI_EquipmentNewWindow", "UI_TopMessageWindow", "UI_BottomTabWindow"});
-    if (!hasWindow("UI_BottomTabWindow")) offerFight();
+    tell(&UI_BottomTabWindow::OpenTab);
     if (auto wish = std::exchange(LevelManager::Instance().mWindowName, ""); !wish.empty()) openIfThere({wish});
 }
 

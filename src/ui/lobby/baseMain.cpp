@@ -1,0 +1,192 @@
+#include "ui/lobby/baseMain.hpp"
+
+#include "app/flow/levelManager.hpp"
+#include "config/store/store.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/activeProc.hpp"
+#include "net/taskProc.hpp"
+#include "net/unlocks.hpp"
+#include "net/userProxy.hpp"
+#include "sdk/sdkCallBack.hpp"
+#include "ui/commerce/activityHub.hpp"
+
+static void openHappyDays() {
+    auto open7 = UserProxy::GetSubFunUnlockInfo(E_FunUnlockType::Happy_7Day);
+    bool carnival = std::ranges::count(open7, E_SubFunUnlockType::Day7_Happy);
+    open<UI_AllActiveWindow>(E_FunUnlockType::Happy_7Day,
+                             carnival ? E_SubFunUnlockType::Day7_Happy : E_SubFunUnlockType::LimitTsSale);
+}
+static constexpr Feature features[] = {
+    {"Huodong", E_FunUnlockType::ActiveTask, "",
+     [] { open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask); }},
+    {"Xianshihuodong", E_FunUnlockType::Happy_7Day, "", openHappyDays},
+    {"Xiantu", E_FunUnlockType::Experience, "",
+     [] { open<UI_AllActiveWindow>(E_FunUnlockType::Experience, E_SubFunUnlockType::Gate_BattleBass); }},
+    {"Shouchong", E_FunUnlockType::FirstRecharge, "UI_FirstRechargeWindow"},
+    {"YuanBaoShopButton", E_FunUnlockType::YuanBaoBuyItemInfos, "UI_YuanBaoShopWindow"},
+    {"ZaiXian", E_FunUnlockType::OnlineInfos, "UI_OnlineRewardsWindow"},
+    {"MailButton", E_FunUnlockType::Mail, "UI_MailWindow"},
+    {"Paihangbang", E_FunUnlockType::Rank, "UI_RankWindow"},
+    {"AnnounButton", E_FunUnlockType::Announcement, "UI_AnnouncementWindow"},
+    {"ZhuanPan", E_FunUnlockType::Lottery, "UI_LuckTurntableWindow"},
+    {"Duiduipeng", E_FunUnlockType::FlipCardLottery, "UI_XiyoufanfanleWindow"},
+    {"WordBoss", E_FunUnlockType::WorldBoss, "UI_WordBossWindow"}};
+
+void UI_BaseMainWindow::created() {
+    showFeatures(*this, features);
+    onRedDots(*this, [this] { SetTaskInfo(); });
+    onTap(ui["BeiBao"], [] { openWindow("UI_PacketageWindow"); });
+    onTap(ui["SettingButton"], [] { openWindow("UI_SettingWindow"); });
+    onTap(ui["TaskInfo/ClickImage"], [] { openWindow("UI_TaskInfoWindow"); });
+    onTap(ui["StartButton"], [this] { startFight(); });
+    onTap(ui["SaodangButton"], [this] { sweep(); });
+    SetGateData();
+    centerOnBig = &attach<CenterOnBig>("GateList");
+    centerOnBig->centred = [this](int index) { SelectSomeIndex(index); };
+    if (!me.baseInfo.animation) UserProxy::SetAnimation(1);
+}
+void UI_BaseMainWindow::started() {
+    SelectGateByGateId(me.gates.CurrentGateId);
+    welcome();
+}
+void UI_BaseMainWindow::shown() {
+    if (UserProxy::isUnlock_FunType(E_FunUnlockType::OnlineInfos)) ActiveProc::GetOnlineInfo();
+    SelectSomeIndex(FightProxy::GateVo(me.gates.CurrentGateId));
+}
+
+// What the last fights brought comes first.
+Routine UI_BaseMainWindow::welcome() {
+    co_await showUnlocks();
+    if (me.privateState.firstRechargeUI_OpenTip) openWindow("UI_FirstRechargeWindow");
+}
+
+void UI_BaseMainWindow::SetGateData() {
+    gates = FightProxy::GetGateVo();
+    int number = 0;
+    ui.fill("GateList/Viewport/Gate", gates, [&](Obj row, const FightProxy::GateInfoVo& gate) {
+        Obj card = row["GateImage"];
+        bool unlocked = gate.gateInfo();
+        card["BG"].pic(gate.gateMo().icon).grey(!unlocked);
+        card["Lock"].show(!unlocked);
+        card["effect"].show(unlocked);
+        card["NumText"].text("第 ", ++number, " 关");
+    });
+}
+void UI_BaseMainWindow::SelectGateByGateId(int gate) {
+    int index = FightProxy::GateVo(gate);
+    centerOnBig->SetCenterChildIndex(index);
+    SelectSomeIndex(index);
+}
+void UI_BaseMainWindow::SelectSomeIndex(int index) {
+    if (index >= int(gates.size())) return;
+    gateIndex = index;
+    auto& gate = gates[index];
+    if (gate.gateInfo()) me.gates.CurrentGateId = gate.gateId;  // the server hears of it when a fight starts
+    ui["GateName"].text(gate.gateMo().gateName);
+    if (gate.isPass())
+        ui["HighScore"].text("已通关");
+    else
+        ui["HighScore"].text("最高生存时间:  ", clockOf(gate.maxTs()).substr(3));
+    ui["StartButton/CostText"].text(gate.gateMo().cost_tili);
+    SetGateBox();
+    RefreshUI();
+}
+
+void UI_BaseMainWindow::SetGateBox() {
+    for (auto& box : gates[gateIndex].GetGateBoxVos()) {
+        Obj slot = ui[join("BoxPanel/Box", box.index - 1)];
+        bool taken = box.isReviced(), ready = !taken && box.IsSatisfyCondition();
+        slot["DescText"].text(box.desc());
+        slot["Active"].show(ready);
+        slot["BoxIcon"].alpha(taken ? 0.4f : 1);
+        slot["Already"].show(taken);
+        Obj tapped = slot["ClickImage"].show(!taken);
+        onTap(tapped, [=, this] {
+            if (ready)
+                claim(box);
+            else
+                showContents(box.prizeList(), tapped);
+        });
+    }
+}
+Routine UI_BaseMainWindow::claim(FightProxy::GateBoxVo box) {
+    Busy busy(ui["BoxPanel"]);
+    auto reply = co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
+    showRewards(reply.items());
+    refreshRedDots();
+    SetGateBox();
+}
+
+void UI_BaseMainWindow::SetTaskInfo() {
+    auto task = TaskProc::GetTaskInfo();
+    ui["TaskInfo"].show(bool(task));
+    if (!task) return;
+    ui["TaskInfo/TaskText"].text(task->Mo().name, '(', task->cur, '/', task->max(), ')');
+    ui["TaskInfo/Tips"].show(task->isFinish());
+}
+
+void UI_BaseMainWindow::refresh() {
+    ui["OnlineTime"].text(ActiveProc::onlineGiftts() > 0 ? clockOf(ActiveProc::onlineGiftts()) : "");
+    ui["OnlineTime"].show(ui["ZaiXian"].active());
+    RefreshUI();
+}
+
+static bool sweepsFreely() { return me.privateState.honourCardShop_ts > 0; }
+static int freeSweeps() { return config().globalsettings.sweepMaxNum - me.gates.fightSweepNum; }
+
+void UI_BaseMainWindow::RefreshUI() {
+    ui["StartButton"].inert(waiting).grey(!gates[gateIndex].gateInfo());
+    int passed = me.gates.maxPassGateNumId();
+    int64_t wait = sweepsFreely() || freeSweeps() > 0 ? 0 : me.gates.fightSweepTs - serverNow();
+    bool ready = passed > 0 && wait <= 0;
+    ui["SaodangButton"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::SweepBotton));
+    ui["SaodangButton"].inert(waiting || !ready).grey(!ready);
+    ui["SaodangButton/SaodangGateText"].text("第", std::max(1, passed), "关");
+    Obj words = ui["SaodangNumText"].show(!passed || !sweepsFreely());
+    if (!passed)
+        words.text("关卡通关后可解锁扫荡功能");
+    else if (wait > 0)
+        words.text(clockOf(wait).substr(3), "后可继续扫荡");
+    else if (freeSweeps() > 0)
+        words.text("本日免费扫荡次数剩余:", freeSweeps(), "次");
+    else
+        words.text("看广告可继续扫荡");
+}
+
+struct Waiting {  // for as long as it lives
+    bool& flag;
+    explicit Waiting(bool& flag) : flag(flag) { flag = true; }
+    ~Waiting() { flag = false; }
+};
+
+Routine UI_BaseMainWindow::startFight() {
+    auto gate = gates[gateIndex];
+    if (!gate.gateInfo()) {
+        toast(gate.unlockDesc());
+        co_return;
+    }
+    if (me.CurTili() < gate.gateMo().cost_tili) {
+        ask("体力不足", "警告", "确定", "");
+        co_return;
+    }
+    Waiting lock(waiting);
+    RefreshUI();
+    co_await FightProxy::selectGate(gate.gateId);
+    FightGate_StartInfo fight{gate.gateId, 0, E_FightModel::MainPlot};
+    co_await FightProxy::StartFight(fight);
+    LevelManager::Instance().LoadLevel(E_Level::Battle);
+}
+
+Routine UI_BaseMainWindow::sweep() {
+    if (me.CurTili() < config().globalsettings.sweep_cost_tili) {
+        toast("体力不足");
+        co_return;
+    }
+    Waiting lock(waiting);
+    RefreshUI();
+    bool free = sweepsFreely() || freeSweeps() > 0;
+    if (!free) co_await SDKCallBack::GuangGao();
+    auto reply = co_await FightProxy::FightSweep();
+    showRewards(reply.items());
+    refreshRedDots();
+}

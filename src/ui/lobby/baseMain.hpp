@@ -1,0 +1,28 @@
+#pragma once
+#include "app/kit/kit.hpp"
+#include "net/fightProxy.hpp"
+
+// The lobby's gate tab: all gates side by side, the chosen one's prizes, and the way into its fight.
+struct UI_BaseMainWindow : Window<UI_BaseMainWindow> {
+    void created() override;
+    void started() override;
+    void shown() override;
+    void refresh() override;
+    void SelectGateByGateId(int gate);
+
+private:
+    void SetGateData();
+    void SelectSomeIndex(int);
+    void SetGateBox();
+    void SetTaskInfo();
+    void RefreshUI();  // what may be done with the chosen gate at this moment
+    Routine claim(FightProxy::GateBoxVo);
+    Routine startFight();
+    Routine sweep();
+    Routine welcome();
+
+    std::vector<FightProxy::GateInfoVo> gates;
+    int gateIndex = 0;
+    CenterOnBig* centerOnBig = nullptr;
+    bool waiting = false;  // for an answer of the server
+};

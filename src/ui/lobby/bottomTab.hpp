@@ -1,0 +1,14 @@
+#pragma once
+#include "app/kit/windows.hpp"
+
+enum ETabEnum : int { tabShop = 1, tapEquip, tapGate, tapChallenge, tapQiling };  // qi ling: the evolve tree
+
+// The lobby's tabs. Exactly one of their windows is open.
+struct UI_BottomTabWindow : Window<UI_BottomTabWindow> {
+    inline static int chooseTab = tapGate;  // the lobby comes back to it after a fight
+
+    void created() override;
+    void TabClick(int tab, int index = 0);  // also a locked one; any other number is the gate's
+    void OpenTab() { TabClick(chooseTab); }
+    void Refresh();
+};

@@ -1,0 +1,46 @@
+#include "app/kit/kit.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/shopProxy.hpp"
+#include "player/lobby.hpp"
+#include "sdk/sdkCallBack.hpp"
+
+// Stamina (tili), for cash or for watching an advert.
+struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
+    void created() override {
+        for (auto way : {"Panel/CloseButton", "ClickImage"})
+            onTap(ui[way], [this] {
+                refreshRedDots();
+                close();
+            });
+        onTap(ui["Panel/Buy/Button"], [this] {
+            auto offer = buyTili();
+            if (offer.tili_buy_RemainNum < 1) return toast("购买次数用完");
+            if (me.baseInfo.cash < offer.tili_buy_cost) return toast("钻石不足");
+            buy(ShopProxy::TiliFor::cash);
+        });
+        onTap(ui["Panel/Free/Button"], [this] {
+            if (buyTili().tili_guanggao_RemainNum < 1) return toast("购买次数用完");
+            buy(ShopProxy::TiliFor::advert);
+        });
+    }
+    void shown() override { refresh(); }
+    void refresh() override {
+        auto offer = buyTili();
+        Obj forCash = ui["Panel/Buy"], forAdvert = ui["Panel/Free"];
+        forCash["LeftText"].text("剩余", offer.tili_buy_RemainNum, "次");
+        forCash["AmountText"].text('X', offer.tili_buy);
+        forCash["Button/CostText"].text(offer.tili_buy_cost);
+        forAdvert["LeftText"].text("剩余", offer.tili_guanggao_RemainNum, "次");
+        forAdvert["AmountText"].text('X', offer.tili_guanggao);
+        bool ready = offer.buyType == E_ShopBuyType::GuangGao;
+        forAdvert["Button"].show(ready);
+        forAdvert["TimeText"].show(!ready).text("剩余:", clockOf(offer.guangGao_downTs - serverNow()).substr(3));
+    }
+    Routine buy(ShopProxy::TiliFor price) {
+        Busy busy(ui["Panel"]);
+        if (price == ShopProxy::TiliFor::advert) co_await SDKCallBack::GuangGao();
+        co_await ShopProxy::BuyTili(price);
+        toast("购买成功");
+        refresh();
+    }
+};
