@@ -95,6 +95,7 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
         for (auto pop : {"UI_LevelUPWindow/ClickImage", "UI_UnlockWindow/ClickImage"}) tap(pop);
         return !isOpen("UI_LevelUPWindow") && !isOpen("UI_UnlockWindow");
     }));
+    pass(1.5f);
     look("lobby");
     EXPECT_EQ(words("UI_BaseMainWindow/SaodangNumText"), "关卡通关后可解锁扫荡功能");
     EXPECT_EQ(words("UI_BaseMainWindow/HighScore"), "最高生存时间:  00:00");
