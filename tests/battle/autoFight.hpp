@@ -1,6 +1,6 @@
 #pragma once
 // A fight that plays itself: the hero steers away from the crowd and towards what lies on the ground, and skills are
-// chosen by the seed. It serves the tests, the benchmark and the program `fight`.
+// chosen at random. It serves the tests, the benchmark and the program `fight`.
 #include <cstdint>
 #include <functional>
 #include <string>
