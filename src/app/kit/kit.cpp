@@ -10,7 +10,8 @@ Answer<> lastWords(std::string words) {
     host::quit();
 }
 Answer<> askToLeave() {
-    if (bool sure = co_await ask("您确定要退出游戏？", "退出")) host::quit();
+    bool sure = co_await ask("您确定要退出游戏？", "退出");
+    if (sure) host::quit();
 }
 
 // The back key, when no window takes it.
