@@ -15,6 +15,7 @@
 #include "net/gameCfg.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "tests/app/lobby.hpp"
+#include "ui/commerce/shop.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
 namespace {
@@ -117,9 +118,12 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     LevelManager::Instance().LoadLevel(E_Level::Main);
     ASSERT_TRUE(untilSeen("UI_EquipmentNewWindow"));
     EXPECT_FALSE(shows("UI_BaseMainWindow"));
+    goToShop(E_ShopIndex::tongqian);
+    EXPECT_TRUE(shows("UI_ShopWindow"));
+    EXPECT_FALSE(shows("UI_EquipmentNewWindow"));
     tell(&UI_BottomTabWindow::TabClick, 99, 0);
     EXPECT_TRUE(shows("UI_BaseMainWindow"));
-    EXPECT_FALSE(shows("UI_EquipmentNewWindow"));
+    EXPECT_FALSE(shows("UI_ShopWindow"));
 }
 
 TEST_F(Road, GoesOnAfterTheServerWasCut) {

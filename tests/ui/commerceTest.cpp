@@ -218,6 +218,7 @@ TEST_F(Commerce, MoneyBuysCashAndCards) {
 
 TEST_F(Commerce, TasksAndSignInPay) {
     const std::string hub = "UI_AllActiveWindow/Panel/Content/", missions = hub + "Misson/Panel/";
+    openWindow("UI_BottomTabWindow");
     open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
     pass(0.5f);
     look("missions");

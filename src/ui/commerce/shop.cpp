@@ -4,6 +4,7 @@
 #include "engine/link/host.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "ui/commerce/shelves.hpp"
+#include "ui/lobby/bottomTab.hpp"
 
 void UI_ShopWindow::created() {
     Obj list = ui["Panel/ScrollView/Viewport/Content"], cards = ui["Panel/MoonCardPanel"];
@@ -49,6 +50,7 @@ Routine UI_ShopWindow::NevigateItem() {
 
 void goToShop(E_ShopIndex index) {
     openWindow("UI_ShopWindow");
+    tell(&UI_BottomTabWindow::TabClick, tabShop, int(index));
     tell(&UI_ShopWindow::GotoShopIndex, index);
 }
 

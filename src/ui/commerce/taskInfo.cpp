@@ -1,8 +1,11 @@
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/text.hpp"
 #include "net/taskProc.hpp"
 #include "ui/commerce/activityHub.hpp"
 #include "ui/commerce/goTo.hpp"
+#include "ui/lobby/baseMain.hpp"
+#include "ui/lobby/bottomTab.hpp"
 
 // The main task that the player is at.
 struct UI_TaskInfoWindow : Window<UI_TaskInfoWindow> {
@@ -36,10 +39,14 @@ void goTo(const Ins_TaskStep_Active& task) {
     auto place = Enum_GotoType(task.gotoType());
     if (place == Enum_GotoType::DailyTask || place == Enum_GotoType::WeekTask)
         return open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
-    static constexpr std::pair<Enum_GotoType, std::string_view> windows[] = {
-        {Enum_GotoType::Equip, "UI_EquipmentNewWindow"}, {Enum_GotoType::Shop, "UI_ShopWindow"},
-        {Enum_GotoType::BuyTiliUI, "UI_BuyTiliWindow"},  {Enum_GotoType::QiLing, "UI_EvolveWindow"},
-        {Enum_GotoType::Rank, "UI_RankWindow"},          {Enum_GotoType::FengYin, "UI_EvolveWindow"}};
-    for (auto [type, window] : windows)
-        if (type == place && hasWindow(window)) openWindow(window);
+    if (place == Enum_GotoType::BuyTiliUI) openWindow("UI_BuyTiliWindow");
+    if (place == Enum_GotoType::Rank && hasWindow("UI_RankWindow")) openWindow("UI_RankWindow");
+    static constexpr std::pair<Enum_GotoType, ETabEnum> tabs[] = {
+        {Enum_GotoType::MainGate_Fight, tapGate}, {Enum_GotoType::ChallengeGate_Fight, tapChallenge},
+        {Enum_GotoType::Equip, tapEquip},         {Enum_GotoType::Shop, tabShop},
+        {Enum_GotoType::QiLing, tapQiling},       {Enum_GotoType::FengYin, tapQiling}};
+    for (auto [type, tab] : tabs)
+        if (type == place) tell(&UI_BottomTabWindow::TabClick, tab, 0);
+    if (place == Enum_GotoType::MainGate_Fight && !task.Mo().paras.empty())
+        tell(&UI_BaseMainWindow::SelectGateByGateId, number<int>(task.Mo().paras));
 }
