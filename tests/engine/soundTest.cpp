@@ -5,9 +5,11 @@
 #include "engine/audio/sound.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
+#include "tests/folder.hpp"
 
 struct Sound : testing::Test {
-    std::string packed = testing::TempDir() + "sound/", log;
+    OwnFolder folder;
+    std::string packed = folder.path, log;
     Sound() {
         useFolders(packed, packed);
         redirectLog([this](Level, std::string_view line) { log.append(line).append("\n"); });
