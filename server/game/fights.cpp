@@ -130,16 +130,17 @@ void fightAnswers(Answers& answer, Players& players) {
     });
     answer(FightSweep, [](Player& who) {
         const sm_globalsettings& settings = config().globalsettings;
-        const Ins_GateInfo* gate = who.gates.CurrentGate();
-        if (!gate || !gate->pass) throw Refused{ErrCode::gate_NoSweep};
-        if (who.gates.fightSweepNum >= settings.sweepMaxNum) throw Refused{ErrCode::gate_SweepMaxNum_limit};
+        // The gate that the sweep button names: the chosen one is mostly the newest, not passed yet.
+        int gate = who.gates.maxPassGateId();
+        if (!gate) throw Refused{ErrCode::gate_NoSweep};
+        // No daily limit: adverts and the honour card allow more than the free ones, and stamina bounds them all.
         payTili(who, settings.sweep_cost_tili);
         happened(who, E_TaskCmd::SpendTili, settings.sweep_cost_tili);
         happened(who, E_TaskCmd::Sweep);
         who.gates.fightSweepNum++;
         who.gates.fightSweepTs = int(deviceNow());
         FightSweep_ret reply;
-        give(who, reply, ParsItemContentStr(gate->Mo().reward_win));
+        give(who, reply, ParsItemContentStr(config().gate[gate].reward_win));
         gainXp(who, reply, fightXp(180, 300, true));
         return reply;
     });

@@ -190,7 +190,7 @@ struct FightSweep_ret : Rewarded {
     FIELD(int, oldLevel);
     FIELD(int, newLevel);
 };
-// Takes the current gate's rewards without a fight.
+// Takes the rewards of the highest gate passed, without a fight.
 void swept(Player&, FightSweep_ret&);
 inline constexpr Command<FightSweep_ret()> FightSweep{CmdCode::fight_sweep, swept};
 

@@ -49,8 +49,8 @@ struct Road : Lobby {
         ASSERT_TRUE(untilSeen(enter));
     }
     void signIn() {
-        if (!findRoot(agree).value()) ASSERT_TRUE(tap(agree));  // asked once on a device
-        ASSERT_TRUE(tap(enter));
+        if (!findRoot(agree).value()) ASSERT_TRUE(until([] { return tap(agree); }));  // asked once on a device
+        ASSERT_TRUE(until([] { return tap(enter); })) << "once the loading picture has faded";
     }
     void signInAgain() {
         LevelManager::Instance().LoadLevel(E_Level::HotUpdate);

@@ -128,9 +128,10 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
     EXPECT_TRUE(gate.tzRewarded(1) && !gate.tzRewarded(2));
     EXPECT_GT(me.baseInfo.cash, cash);
 
-    ASSERT_TRUE(resultOf(selectGate(11001)));
-    ASSERT_TRUE(resultOf(FightSweep()));
-    EXPECT_EQ(me.gates.fightSweepNum, 1);
+    ASSERT_TRUE(resultOf(selectGate(11002))) << "a gate not passed yet doesn't keep from sweeping the last one";
+    int free = config().globalsettings.sweepMaxNum;
+    for (int i = 0; i <= free; i++) ASSERT_TRUE(resultOf(FightSweep())) << i;
+    EXPECT_EQ(me.gates.fightSweepNum, free + 1) << "the last one for an advert";
     EXPECT_EQ(GateVo(11001), 0);
     EXPECT_EQ(GateVo(11002), 1);
 }
