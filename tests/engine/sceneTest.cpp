@@ -67,6 +67,23 @@ TEST_F(Scenes, HooksFollowWhatCanBeSeen) {
     EXPECT_TRUE(logged.empty());
 }
 
+TEST_F(Scenes, NothingIsShownBeforeItsCreationHasEnded) {
+    struct Furnished : Witness {
+        using Witness::Witness;
+        void created() override {
+            attach<Witness>("Panel", "P");
+            attach<Witness>("", "B");
+            ui["Panel"].hide(), ui["Panel"].show();
+            Witness::created();
+        }
+    };
+    Obj window = makeRoot("Window").hide();
+    window.node()->add("Panel");
+    attach(window, std::make_unique<Furnished>("W"), Create::whenSeen);
+    window.show();
+    EXPECT_EQ(all(), "P+ B+ W+ W^ B^ P^");
+}
+
 TEST_F(Scenes, HooksMayChangeTheSceneUnderThem) {
     struct Shy : Witness {
         using Witness::Witness;

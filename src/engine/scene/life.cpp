@@ -10,6 +10,12 @@
 namespace {
 std::vector<Behaviour*> living;  // in the order in which they were attached
 std::vector<std::unique_ptr<Node>> destroyed;
+std::vector<const Node*> creating;  // a hook `created` of theirs still runs
+
+bool isBeingCreated(const Node* node) {
+    while (node && !std::ranges::count(creating, node)) node = node->parent;
+    return node;
+}
 
 void collect(const Node& node, std::vector<Behaviour*>& all) {
     for (auto& behaviour : node.behaviours) all.push_back(behaviour.get());
@@ -34,11 +40,16 @@ struct Life {
         guarded(who.ui ? who.ui.name() : "a destroyed object", [&] { (who.*hook)(arguments...); });
     }
     static void create(Behaviour& who) {
-        if (!std::exchange(who.isCreated, true)) run(who, &Behaviour::created);
+        if (std::exchange(who.isCreated, true)) return;
+        creating.push_back(who.ui.node());
+        run(who, &Behaviour::created);
+        creating.pop_back();
+        if (Node* node = who.ui.node()) follow(*node);  // with all that it has attached
     }
     // Brings the hooks in line with what can be seen. Any hook may show, hide or destroy others: each is asked anew.
     static void follow(const Node& changed) {
         for (Behaviour* who : within(changed)) {
+            if (isBeingCreated(who->ui.node())) continue;
             if (who->ui.visible()) create(*who);
             bool seen = who->ui.visible();
             if (seen == who->isShown) continue;
