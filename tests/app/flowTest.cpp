@@ -10,12 +10,14 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
+#include "config/store/store.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/settings.hpp"
 #include "net/gameCfg.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "tests/app/lobby.hpp"
 #include "ui/commerce/shop.hpp"
+#include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
 namespace {
@@ -49,7 +51,9 @@ struct Road : Lobby {
         ASSERT_TRUE(untilSeen(enter));
     }
     void signIn() {
-        if (!findRoot(agree).value()) ASSERT_TRUE(until([] { return tap(agree); }));  // asked once on a device
+        if (!findRoot(agree).value()) {  // asked once on a device
+            ASSERT_TRUE(until([] { return tap(agree); }));
+        }
         ASSERT_TRUE(until([] { return tap(enter); })) << "once the loading picture has faded";
     }
     void signInAgain() {
@@ -118,10 +122,20 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     LevelManager::Instance().LoadLevel(E_Level::Main);
     ASSERT_TRUE(untilSeen("UI_EquipmentNewWindow"));
     EXPECT_FALSE(shows("UI_BaseMainWindow"));
+    tell(&UI_BottomTabWindow::TabClick, int(tapGate));
+    tell(&UI_BaseMainWindow::SelectGateByGateId, 11003);
+    tell(&UI_BottomTabWindow::TabClick, int(tapEquip));
+    tell(&UI_BottomTabWindow::TabClick, int(tapGate));
+    layoutNow();
+    Obj chosen = findRoot("UI_BaseMainWindow/GateList/Viewport/Content").child(0);
+    EXPECT_EQ(words("UI_BaseMainWindow/GateName"), config().gate[me.gates.CurrentGateId].gateName.str());
+    EXPECT_NEAR(chosen.place().x, 540, 1) << "a gate that isn't open was looked at before";
+    tell(&UI_BottomTabWindow::TabClick, int(tapEquip));
+
     goToShop(E_ShopIndex::tongqian);
     EXPECT_TRUE(shows("UI_ShopWindow"));
     EXPECT_FALSE(shows("UI_EquipmentNewWindow"));
-    tell(&UI_BottomTabWindow::TabClick, 99, 0);
+    tell(&UI_BottomTabWindow::TabClick, 99);
     EXPECT_TRUE(shows("UI_BaseMainWindow"));
     EXPECT_FALSE(shows("UI_ShopWindow"));
 }

@@ -205,5 +205,5 @@ TEST(BattleTexts, ClockAndDamage) {
     } rows[] = {{0, "0"},        {9999, "9999"}, {10000, "10K"}, {15849, "15.8K"},
                 {2.5e6, "2.5M"}, {3e9, "3B"},    {1e13, "10T"}};
     for (auto& [hurt, want] : rows) EXPECT_EQ(GetStringHurt(hurt), want);
-    EXPECT_EQ(clockText(3725), "02:05");
+    EXPECT_EQ(shortClockOf(3725), "02:05");
 }

@@ -84,4 +84,11 @@ void itemCells(Behaviour& window, std::string_view prototype, const Items& items
     window.ui.fill(prototype, items, [&](Obj cell, const ItemVo& item) { itemCell(window, cell, item); });
 }
 
+void itemSlots(Behaviour& window, Obj holder, std::string_view name, int count, const Items& items) {
+    for (int i = 0; i < count; i++) {
+        Obj cell = holder[join(name, i)].show(i < int(items.size()));
+        if (i < int(items.size())) itemCell(window, cell, items[i]);
+    }
+}
+
 void fitList(Obj scroll, float most) { scroll.size({-1, std::min(most, scroll["Viewport/Content"].natural().y)}); }

@@ -10,6 +10,8 @@ void itemCell(Behaviour&, Obj cell, const Ins_Equip&, Call tapped = {});
 
 // One cell for each item, in the list beside the prototype.
 void itemCells(Behaviour&, std::string_view prototype, const Items&);
+// In cells that the template numbers from 0: "Item0", "Item1". Those left over are hidden.
+void itemSlots(Behaviour&, Obj holder, std::string_view name, int count, const Items&);
 void fitList(Obj scroll, float most);  // as high as its rows, up to so much
 
 // Frames: 1 white, 2 green, 3 blue, 4 purple, 5 gold, 6 red, 7 rainbow.

@@ -6,11 +6,14 @@
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
 
-std::string clockOf(int64_t seconds) {
-    return join(two(int(seconds / 3600)), ':', two(int(seconds / 60 % 60)), ':', two(int(seconds % 60)));
-}
+std::string clockOf(int64_t seconds) { return join(two(int(seconds / 3600)), ':', shortClockOf(seconds)); }
+std::string shortClockOf(int64_t seconds) { return join(two(int(seconds / 60 % 60)), ':', two(int(seconds % 60))); }
 std::string longClockOf(int64_t seconds) {
     return seconds < 86400 ? clockOf(seconds) : join(seconds / 86400, "天", seconds / 3600 % 24, "小时");
+}
+std::string daysOf(int64_t seconds) {
+    return join(two(int(seconds / 86400)), "天", two(int(seconds / 3600 % 24)), "小时", two(int(seconds / 60 % 60)),
+                "分");
 }
 
 void Countdown::until(int64_t end, Words with, Call then) {

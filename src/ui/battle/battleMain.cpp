@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/kit/countdown.hpp"
 #include "app/kit/windows.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/snapshot.hpp"
@@ -16,8 +17,6 @@
 #include "ui/battle/stories.hpp"
 
 static bool fights(E_FightModel model) { return FightProxy::PickCurGateId().model == model; }
-
-std::string clockText(int seconds) { return join(two(seconds / 60 % 60), ':', two(seconds % 60)); }
 
 // --- The window ---
 
@@ -140,7 +139,7 @@ void UI_BattleMainWindow::IncreasesExp() {
 }
 
 void UI_BattleMainWindow::ChallengeLevel(int layer) { ui["TopPanel/ExpBar/LevelText"].text(layer, "层"); }
-void UI_BattleMainWindow::UpdateTimeText(int seconds) { ui["TopPanel/TimeText"].text(clockText(seconds)); }
+void UI_BattleMainWindow::UpdateTimeText(int seconds) { ui["TopPanel/TimeText"].text(shortClockOf(seconds)); }
 void UI_BattleMainWindow::UpdateTimeProgress(float part) { ui["TopPanel/ExpBar/Fill"].amount(part); }
 void UI_BattleMainWindow::EnterBoss() { ui["TopPanel/BossBar"].show(); }
 void UI_BattleMainWindow::ExitBoss() { ui["TopPanel/BossBar"].hide(); }

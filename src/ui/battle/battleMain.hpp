@@ -57,5 +57,3 @@ private:
     int curGold = -1, curMonter = -1;
     double wordBossHurt = -1;
 };
-
-std::string clockText(int seconds);  // "02:05"; whole hours are left out

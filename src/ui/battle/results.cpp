@@ -32,7 +32,7 @@ Answer<> FightResult::begin() {
     ui["Panel/Rewards"].hide();
     ui["Panel/GateNumText"].text(gate.self.GateMo().gateName);
     ui["Panel/KillPanel/MonsterNum"].text(gate.self.killedMonsterNum);
-    ui["Panel/TimeText"].text(clockText(gate.clock.TotalSeconds));
+    ui["Panel/TimeText"].text(shortClockOf(gate.clock.TotalSeconds));
     settle();
     return closed;
 }
@@ -53,7 +53,7 @@ Routine FightResult::settle() {
 
 Routine FightResult::show(FightSettle settled) {
     host::call("onEvent", {"Gate", won ? "Gate_Win" : "Gate_Fail", gate.self.GateMo().gateName.str()});
-    ui["Panel/BestText"].text(clockText(settled.maxTs()));
+    ui["Panel/BestText"].text(shortClockOf(settled.maxTs()));
     ui["Panel/NewBest"].show(settled.isNewTs());
     ui["Panel/ExpText"].text("+", settled.exp);
     Items rewards = std::move(settled.pickedUpItems);

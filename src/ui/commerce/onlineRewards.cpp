@@ -21,10 +21,7 @@ struct UI_OnlineRewardsWindow : Window<UI_OnlineRewardsWindow> {
         }
     }
     void addRow(Obj row, ActiveProc::OnlineGift_UIVO gift) {
-        for (const ItemVo& item : gift.rewards()) {
-            itemCell(*this, row["ItemPrefab"], item);
-            break;
-        }
+        if (Items rewards = gift.rewards(); !rewards.empty()) itemCell(*this, row["ItemPrefab"], rewards.front());
         row["timeBG/count"].text("累计在线<color=#23cc32>", gift.Mo().onlineSec / 60, "</color>分");
         onTap(row["btnExchange"], [=, this] { draw(row["btnExchange"], gift.typeId); });
     }

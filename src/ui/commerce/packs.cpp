@@ -9,10 +9,9 @@
 void showPack(Behaviour& window, Obj row, const ActiveProc::rewardVo& pack, Call buy) {
     row["BuyButton/NumText"].text(pack.costNum ? join(pack.costNum) : "免费");
     row["BuyButton/Cash"].show(pack.costNum);
-    for (const ItemVo& item : pack.reward) {
-        itemCell(window, row["Item"], item);
-        row["NameText"].text(item.name());
-        break;
+    if (!pack.reward.empty()) {
+        itemCell(window, row["Item"], pack.reward.front());
+        row["NameText"].text(pack.reward.front().name());
     }
     row["BuyNumText"].text("购买", pack.curBuyNum, '/', pack.maxBuyNum);
     row["Tips"].show(!pack.costNum && pack.isLeft());
@@ -22,8 +21,7 @@ void showPack(Behaviour& window, Obj row, const ActiveProc::rewardVo& pack, Call
 
 void LimitedTimeShop::shown() {
     int64_t left = std::max<int64_t>(0, ActiveProc::LimitTsBuy_refershTs() - serverNow());
-    ui["TimerText"].text("剩余:", two(int(left / 86400)), "天", two(int(left / 3600 % 24)), "小时",
-                         two(int(left / 60 % 60)), "分");
+    ui["TimerText"].text("剩余:", daysOf(left));
     ui.fill("ScrollView/Viewport/Prefab", ActiveProc::LimitTsBuy(), [this](Obj row, auto& pack) {
         showPack(*this, row, pack, [=, this, id = pack.typeId] { buy(row["BuyButton"], id); });
     });

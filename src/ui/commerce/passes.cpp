@@ -29,20 +29,15 @@ void PassPanel::Refresh() {
     ui["BuyButton"].grey(pass.isHasBuy()).inert(pass.isHasBuy());
     if (!pass.begun) return;
     int64_t left = std::max<int64_t>(0, pass.ts() - serverNow());
-    ui["TimerText1"].text("剩余:", two(int(left / 86400)), "天", two(int(left / 3600 % 24)), "小时",
-                          two(int(left / 60 % 60)), "分");
+    ui["TimerText1"].text("剩余:", daysOf(left));
 }
 
 void PassPanel::showRow(int index) {
     const sm_activity_battlepass& step = pass.rewards()[index];
     Obj row = ui["ScrollView/Viewport/Content"].child(index);
     for (const ItemVo& item : ParsItemContentStr(step.rewards_1)) itemCell(*this, row["ItemBase"], item);
-    Items high = ParsItemContentStr(step.rewards_2);
-    for (int i = 0; i < std::max(2, int(high.size())); i++) {
-        Obj cell = row[join("ItemHigh", i)].show(i < int(high.size()));
-        if (i < int(high.size())) itemCell(*this, cell, high[i]);
-        cell["LockImage"].show(!pass.isHasBuy());
-    }
+    itemSlots(*this, row, "ItemHigh", 2, ParsItemContentStr(step.rewards_2));
+    for (auto cell : {"ItemHigh0", "ItemHigh1"}) row[cell]["LockImage"].show(!pass.isHasBuy());
     auto state = pass.stateOf(step);
     bool reached = state != Enum_RewardReceiveType::NotCompleted;
     if (pass.begun) {  // a way from step to step

@@ -3,6 +3,7 @@
 #include "app/kit/kit.hpp"
 #include "engine/link/host.hpp"
 #include "sdk/sdkCallBack.hpp"
+#include "ui/commerce/activityHub.hpp"
 #include "ui/commerce/shelves.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
@@ -49,8 +50,9 @@ Routine UI_ShopWindow::NevigateItem() {
 }
 
 void goToShop(E_ShopIndex index) {
+    tell(&UI_AllActiveWindow::Close);
     openWindow("UI_ShopWindow");
-    tell(&UI_BottomTabWindow::TabClick, tabShop, int(index));
+    tell(&UI_BottomTabWindow::TabClick, tabShop);
     tell(&UI_ShopWindow::GotoShopIndex, index);
 }
 

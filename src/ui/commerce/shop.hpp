@@ -20,4 +20,4 @@ private:
     E_ShopIndex shopIdex{};
     Routine navigating;
 };
-void goToShop(E_ShopIndex);  // opens it there
+void goToShop(E_ShopIndex);  // opens it there, in place of the activities

@@ -54,13 +54,7 @@ void UI_ShopMonthCard::Init() {
     button["Text"].text(row.price, "元");
     onTap(button, [=, this] { card == 1 ? pay(button, 8007, "月卡") : pay(button, 8008, "特权月卡"); });
     if (card != 1) return;
-    for (const ItemVo& item : ParsItemContentStr(row.buy_reward)) {
-        itemCell(*this, ui["BuyItem"], item);
-        break;
-    }
-    Items daily = ParsItemContentStr(row.daily_reward);
-    for (int i = 0; i < 4; i++) {
-        Obj cell = ui[join("SongItem", i)].show(i < int(daily.size()));
-        if (i < int(daily.size())) itemCell(*this, cell, daily[i]);
-    }
+    if (Items atOnce = ParsItemContentStr(row.buy_reward); !atOnce.empty())
+        itemCell(*this, ui["BuyItem"], atOnce.front());
+    itemSlots(*this, ui, "SongItem", 4, ParsItemContentStr(row.daily_reward));
 }

@@ -165,11 +165,7 @@ void UI_ShopZhangjielibao::RefreshUI() {
     ui["zhekou/NumText"].text(row.discount, '%');
     ui["BuyButton/NumText"].text('X', row.price);
     ui["DescText"].text(row.desc).show(!gift.isCanBuy);
-    Items prizes = ParsItemContentStr(row.reward);
-    for (int i = 0; i < std::max(4, int(prizes.size())); i++) {
-        Obj cell = ui[join("Item", i)].show(i < int(prizes.size()));
-        if (i < int(prizes.size())) itemCell(*this, cell, prizes[i]);
-    }
+    itemSlots(*this, ui, "Item", 4, ParsItemContentStr(row.reward));
     Obj button = ui["BuyButton"].show(gift.isCanBuy);
     onTap(button, [=, this] { buy(button, {EnumShopGift::GateGift_Shop, gift.typeId, 1}, rewards); });
     struct {

@@ -46,7 +46,7 @@ void goTo(const Ins_TaskStep_Active& task) {
         {Enum_GotoType::Equip, tapEquip},         {Enum_GotoType::Shop, tabShop},
         {Enum_GotoType::QiLing, tapQiling},       {Enum_GotoType::FengYin, tapQiling}};
     for (auto [type, tab] : tabs)
-        if (type == place) tell(&UI_BottomTabWindow::TabClick, tab, 0);
+        if (type == place) tell(&UI_BottomTabWindow::TabClick, tab);
     if (place == Enum_GotoType::MainGate_Fight && !task.Mo().paras.empty())
         tell(&UI_BaseMainWindow::SelectGateByGateId, number<int>(task.Mo().paras));
 }

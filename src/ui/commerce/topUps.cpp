@@ -13,14 +13,9 @@ void AccumulateRecharge::shown() {
         auto state = PayProxy::accumulateRecharge(step.yuanbao);
         row["Jindu"].text(me.baseInfo.accumulateYuanBao, '/', step.yuanbao);
         row["Max"].text(step.yuanbao);
-        Items rewards = ParsItemContentStr(step.reward);
-        for (int i = 0; i < std::min(3, int(rewards.size())); i++)
-            itemCell(*this, row[join("Item", i)].show(), rewards[i]);
+        itemSlots(*this, row, "Item", 3, ParsItemContentStr(step.reward));
         row["Yilingqu"].show(state == drawed);
-        onTap(row["QianwangButton"].show(state == ing), [] {
-            tell(&UI_AllActiveWindow::Close);
-            goToShop(E_ShopIndex::yuanbao);
-        });
+        onTap(row["QianwangButton"].show(state == ing), [] { goToShop(E_ShopIndex::yuanbao); });
         Obj button = row["LingquButton"].show(state == finish);
         onTap(button, [=, this, id = step.yuanbao] { claim(button, id); });
     });

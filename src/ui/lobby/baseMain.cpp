@@ -11,8 +11,8 @@
 #include "ui/commerce/activityHub.hpp"
 
 static void openHappyDays() {
-    auto open7 = UserProxy::GetSubFunUnlockInfo(E_FunUnlockType::Happy_7Day);
-    bool carnival = std::ranges::count(open7, E_SubFunUnlockType::Day7_Happy);
+    auto offered = UserProxy::GetSubFunUnlockInfo(E_FunUnlockType::Happy_7Day);
+    bool carnival = std::ranges::count(offered, E_SubFunUnlockType::Day7_Happy);
     open<UI_AllActiveWindow>(E_FunUnlockType::Happy_7Day,
                              carnival ? E_SubFunUnlockType::Day7_Happy : E_SubFunUnlockType::LimitTsSale);
 }
@@ -45,14 +45,11 @@ void UI_BaseMainWindow::created() {
     centerOnBig->centred = [this](int index) { SelectSomeIndex(index); };
     if (!me.baseInfo.animation) UserProxy::SetAnimation(1);
 }
-void UI_BaseMainWindow::started() {
-    SelectGateByGateId(me.gates.CurrentGateId);
-    welcome();
-}
 void UI_BaseMainWindow::shown() {
     if (UserProxy::isUnlock_FunType(E_FunUnlockType::OnlineInfos)) ActiveProc::GetOnlineInfo();
-    SelectSomeIndex(FightProxy::GateVo(me.gates.CurrentGateId));
+    SelectGateByGateId(me.gates.CurrentGateId);  // a closed gate may have been looked at
 }
+void UI_BaseMainWindow::started() { welcome(); }
 
 // What the last fights brought comes first.
 Routine UI_BaseMainWindow::welcome() {
@@ -86,7 +83,7 @@ void UI_BaseMainWindow::SelectSomeIndex(int index) {
     if (gate.isPass())
         ui["HighScore"].text("已通关");
     else
-        ui["HighScore"].text("最高生存时间:  ", clockOf(gate.maxTs()).substr(3));
+        ui["HighScore"].text("最高生存时间:  ", shortClockOf(gate.maxTs()));
     ui["StartButton/CostText"].text(gate.gateMo().cost_tili);
     SetGateBox();
     RefreshUI();
@@ -135,29 +132,23 @@ static bool sweepsFreely() { return me.privateState.honourCardShop_ts > 0; }
 static int freeSweeps() { return config().globalsettings.sweepMaxNum - me.gates.fightSweepNum; }
 
 void UI_BaseMainWindow::RefreshUI() {
-    ui["StartButton"].inert(waiting).grey(!gates[gateIndex].gateInfo());
+    ui["StartButton"].grey(!gates[gateIndex].gateInfo());
     int passed = me.gates.maxPassGateNumId();
     int64_t wait = sweepsFreely() || freeSweeps() > 0 ? 0 : me.gates.fightSweepTs - serverNow();
     bool ready = passed > 0 && wait <= 0;
     ui["SaodangButton"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::SweepBotton));
-    ui["SaodangButton"].inert(waiting || !ready).grey(!ready);
+    ui["SaodangButton"].inert(!ready).grey(!ready);
     ui["SaodangButton/SaodangGateText"].text("第", std::max(1, passed), "关");
     Obj words = ui["SaodangNumText"].show(!passed || !sweepsFreely());
     if (!passed)
         words.text("关卡通关后可解锁扫荡功能");
     else if (wait > 0)
-        words.text(clockOf(wait).substr(3), "后可继续扫荡");
+        words.text(shortClockOf(wait), "后可继续扫荡");
     else if (freeSweeps() > 0)
         words.text("本日免费扫荡次数剩余:", freeSweeps(), "次");
     else
         words.text("看广告可继续扫荡");
 }
-
-struct Waiting {  // for as long as it lives
-    bool& flag;
-    explicit Waiting(bool& flag) : flag(flag) { flag = true; }
-    ~Waiting() { flag = false; }
-};
 
 Routine UI_BaseMainWindow::startFight() {
     auto gate = gates[gateIndex];
@@ -169,8 +160,7 @@ Routine UI_BaseMainWindow::startFight() {
         ask("体力不足", "警告", "确定", "");
         co_return;
     }
-    Waiting lock(waiting);
-    RefreshUI();
+    Busy busy(ui);
     co_await FightProxy::selectGate(gate.gateId);
     FightGate_StartInfo fight{gate.gateId, 0, E_FightModel::MainPlot};
     co_await FightProxy::StartFight(fight);
@@ -182,8 +172,7 @@ Routine UI_BaseMainWindow::sweep() {
         toast("体力不足");
         co_return;
     }
-    Waiting lock(waiting);
-    RefreshUI();
+    Busy busy(ui);
     bool free = sweepsFreely() || freeSweeps() > 0;
     if (!free) co_await SDKCallBack::GuangGao();
     auto reply = co_await FightProxy::FightSweep();

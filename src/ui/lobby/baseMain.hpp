@@ -5,8 +5,8 @@
 // The lobby's gate tab: all gates side by side, the chosen one's prizes, and the way into its fight.
 struct UI_BaseMainWindow : Window<UI_BaseMainWindow> {
     void created() override;
-    void started() override;
     void shown() override;
+    void started() override;
     void refresh() override;
     void SelectGateByGateId(int gate);
 
@@ -24,5 +24,4 @@ private:
     std::vector<FightProxy::GateInfoVo> gates;
     int gateIndex = 0;
     CenterOnBig* centerOnBig = nullptr;
-    bool waiting = false;  // for an answer of the server
 };

@@ -21,7 +21,7 @@ void UI_BottomTabWindow::created() {
     onRedDots(*this, [this] { Refresh(); });
 }
 
-void UI_BottomTabWindow::TabClick(int tab, int) {
+void UI_BottomTabWindow::TabClick(int tab) {
     auto wanted = std::ranges::find(tabs, tab, [](auto& row) { return row.tab; });
     if (wanted == std::end(tabs) || !hasWindow(wanted->window)) wanted = tabs + tapGate - 1;
     chooseTab = wanted->tab;

@@ -8,7 +8,7 @@ struct UI_BottomTabWindow : Window<UI_BottomTabWindow> {
     inline static int chooseTab = tapGate;  // the lobby comes back to it after a fight
 
     void created() override;
-    void TabClick(int tab, int index = 0);  // also a locked one; any other number is the gate's
+    void TabClick(int tab);  // also a locked one; any other number is the gate's
     void OpenTab() { TabClick(chooseTab); }
     void Refresh();
 };

@@ -34,7 +34,7 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
         forAdvert["AmountText"].text('X', offer.tili_guanggao);
         bool ready = offer.buyType == E_ShopBuyType::GuangGao;
         forAdvert["Button"].show(ready);
-        forAdvert["TimeText"].show(!ready).text("剩余:", clockOf(offer.guangGao_downTs - serverNow()).substr(3));
+        forAdvert["TimeText"].show(!ready).text("剩余:", shortClockOf(offer.guangGao_downTs - serverNow()));
     }
     Routine buy(ShopProxy::TiliFor price) {
         Busy busy(ui["Panel"]);

@@ -2,14 +2,13 @@
 #include "foundation/eventManager.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
-#include "ui/commerce/activityHub.hpp"
 #include "ui/commerce/shop.hpp"
 
 // The lobby's upper bar: who plays, and what he owns.
 struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {
     void created() override {
-        onTap(ui["TopBar/Yuanbao/AddButton"], [] { toShelf(E_ShopIndex::yuanbao); });
-        onTap(ui["TopBar/Gold/AddButton"], [] { toShelf(E_ShopIndex::tongqian); });
+        onTap(ui["TopBar/Yuanbao/AddButton"], [] { goToShop(E_ShopIndex::yuanbao); });
+        onTap(ui["TopBar/Gold/AddButton"], [] { goToShop(E_ShopIndex::tongqian); });
         onTap(ui["TopBar/Tili/AddButton"], [] { openWindow("UI_BuyTiliWindow"); });
         if (hasWindow("UI_RoleInfoWindow"))
             onTap(ui["TopBar/UserInfo/UserImg"], [] { openWindow("UI_RoleInfoWindow"); });
@@ -38,9 +37,5 @@ struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {
     }
     void ShowPower(const FightPowerChangedEvent& power) {
         if (ui.visible() && power.ChangedValue() > 0) showPower(power.OldFightPower, power.ChangedValue());
-    }
-    static void toShelf(E_ShopIndex shelf) {
-        tell(&UI_AllActiveWindow::Close);
-        goToShop(shelf);
     }
 };
