@@ -1,54 +1,31 @@
-// A step of the whole fight with a horde around the hero, all systems in, on one core.
+// A step of the whole fight with a horde around the hero and 300 bullets, all systems in, on one core.
 #include <benchmark/benchmark.h>
 
 #include <cstdio>
 
 #include "battle/controller/entry.hpp"
-#include "battle/controller/gateManager.hpp"
 #include "battle/entities/bullets/kinds.hpp"
-#include "battle/entities/monsters/spawn.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/fight.hpp"
-#include "engine/core/random.hpp"
-#include "server/game/players.hpp"
 #include "tests/battle/autoFight.hpp"
 
 namespace {
-// `spacing` is the room that each monster has: pressed together or strewn over a field.
-void horde(int monsters, float spacing) {
-    loadDesignTables();
-    seedAll(1);
-    SharedStaticTool::build();
-    me = {};
-    me.uid = "bench";
-    beginAnew(me, "");
-    FightProxy::current = {11001, 0, E_FightModel::MainPlot, 0};
-    startBattle();
-    World& world = *fight.world;
-    publish(gate.self);
-    world.step(1 / 60.0f);
-    world.step(1 / 60.0f);
-    fight.self().isInvincible = true;
-    for (int i = 0; i < monsters; i++) {
-        Entity made = spawnMonster(
-            world, {.id = 1101001, .at = directionOf(float(i) * 137.5f) * (spacing * std::sqrt(float(i) + 1))});
-        world.playBack();
-        world.find<MonsterData>(made)->hp = 1 << 30;
-    }
+void lances(int count) {
     EcsSkillMo skill;
     skill.damage = 10, skill.bullet_size = 1, skill.bullet_speed = 0.01f, skill.bullet_sustainTime = 1e9f,
     skill.bullet_damageTimes = 1 << 30;
-    for (int i = 0; i < 300; i++) {
+    for (int i = 0; i < count; i++) {
         HJQComponentData lance{bullet(skill, 0, fight.self(), 0)};
         point(lance, float(i) * 77);
         lance.bMove = true;
-        world.later().copy(templates["HuoJianQiangEntity"], lance,
-                           Transform{.pos = directionOf(float(i) * 77) * (float(i) * 0.02f)});
+        fight.world->later().copy(templates["HuoJianQiangEntity"], lance,
+                                  Transform{.pos = directionOf(float(i) * 77) * (float(i) * 0.02f)});
     }
 }
 
 void steps(benchmark::State& state, float spacing) {
     horde(int(state.range(0)), spacing);
+    lances(300);
     for (int i = 0; i < 60; i++) fight.world->step(1 / 60.0f);
     fight.world->measured = true;
     for (auto _ : state) fight.world->step(1 / 60.0f);

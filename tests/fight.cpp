@@ -1,6 +1,7 @@
 // Plays a whole fight without a window, and says in one line how it went:
 //
 //     build/release/fight --gate 11000 --seed 7 [--power 150] [--workers 8] [--still] [--pictures 20]
+//                        [--skills 6009006,7003005]
 //
 // With --pictures it also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
 #include <chrono>
@@ -9,6 +10,7 @@
 
 #include "battle/fight.hpp"
 #include "engine/draw/screen.hpp"
+#include "foundation/listTexts.hpp"
 #include "tests/battle/autoFight.hpp"
 #include "tests/folder.hpp"
 
@@ -34,10 +36,14 @@ int main(int count, char** words) {
                                          : nullptr;
         if (is("--still")) {
             plan.still = true;
+        } else if (is("--skills") && i + 1 < count) {
+            plan.skills = Ints(std::string_view(words[++i])).all();
         } else if (number && i + 1 < count) {
             *number = std::atoi(words[++i]);
         } else {
-            std::fprintf(stderr, "fight [--gate N] [--seed N] [--power N] [--workers N] [--still] [--pictures N]\n");
+            std::fprintf(
+                stderr,
+                "fight [--gate N] [--seed N] [--power N] [--workers N] [--still] [--pictures N] [--skills ID,ID]\n");
             return 2;
         }
     }

@@ -6,11 +6,19 @@
 #include "config/store/msgpack.hpp"
 
 using Subject = void(GameConfigData&);
-Subject buffs, drops, equipment, fightLevels, gates, gems, growth, guides, heroes, monsters, skills, stories, system;
+Subject lances, lightning, cones, passives;
+Subject buffs, drops, equipment, fightLevels, gates, gems, growth, guides, heroes, monsters, stories, system;
 Subject activities, economyItems, lotteries, ranks, shops, tasks;
 
 void designTables(GameConfigData& all) {
-    for (Subject* fill : {skills, buffs, monsters, gates, fightLevels, drops, stories, heroes, equipment, gems, growth, system, guides,
+    for (Subject* family : {
+             lances,
+             lightning,
+             cones,
+             passives,
+         })
+        family(all);
+    for (Subject* fill : {buffs, monsters, gates, fightLevels, drops, stories, heroes, equipment, gems, growth, system, guides,
                           economyItems, shops, activities, lotteries, tasks, ranks})
         fill(all);
     // The version changes with the content and with nothing else: a new one ends an interrupted fight.

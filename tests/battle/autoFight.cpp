@@ -2,8 +2,10 @@
 
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
+#include "battle/controller/offer.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/entities/monsters/spawn.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
@@ -63,6 +65,7 @@ AutoFight::End AutoFight::play() const {
     startBattle();
     for (int* value : {&::gate.self.HeroBase.atk, &::gate.self.HeroBase.hp}) *value = *value * power / 100;
     GateManager::StartFight();
+    for (int id : skills) GateBattlingSkill::SelectOneSkill(::gate.self, id);
     Frame frame{.world = [](float dt) { updateBattle(dt, 1 / 60.0f); }};
     End end;
     for (; !screen.over && end.steps < 40 * 60 * 60; end.steps++) {
@@ -80,4 +83,26 @@ AutoFight::End AutoFight::play() const {
     battleScreen = &noScreen;
     endBattle();
     return end;
+}
+
+void horde(int monsters, float spacing) {
+    loadDesignTables();
+    seedAll(1);
+    SharedStaticTool::build();
+    me = {};
+    me.uid = "bench";
+    beginAnew(me, "");
+    FightProxy::current = {11001, 0, E_FightModel::MainPlot, 0};
+    startBattle();
+    World& world = *fight.world;
+    publish(gate.self);
+    world.step(1 / 60.0f);
+    world.step(1 / 60.0f);
+    fight.self().isInvincible = true;
+    for (int i = 0; i < monsters; i++) {
+        Entity made = spawnMonster(
+            world, {.id = 1101001, .at = directionOf(float(i) * 137.5f) * (spacing * std::sqrt(float(i) + 1))});
+        world.playBack();
+        world.find<MonsterData>(made)->hp = 1 << 30;
+    }
 }

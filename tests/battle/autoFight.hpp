@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <vector>
 
 struct AutoFight {
     int gate = 11000;
@@ -11,6 +12,7 @@ struct AutoFight {
     int workers = 1;
     int power = 100;  // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
     bool still = false;                  // the hero never moves
+    std::vector<int> skills{};           // that he has from the start, besides his own
     std::function<void()> everyFrame{};  // looks on
 
     struct End {
@@ -22,3 +24,6 @@ struct AutoFight {
 };
 
 void loadDesignTables();  // those that the build has packed
+
+// A fight in which monsters that never fall stand around the hero, each with so much room. End it with endBattle().
+void horde(int monsters, float spacing);

@@ -1,0 +1,25 @@
+#include "content/tables/skills/active.hpp"
+
+void active(GameConfigData& all, sm_skills skill, const sm_skills& superForm, const Growth& grow,
+            Text (*describe)(const sm_skills&)) {
+    for (int level = 1; level <= super; level++) {
+        int i = level - 1;
+        skill.id = skill.skillId = skill.typeId * 1000 + level;
+        skill.next = level < super ? skill.skillId + 1 : 0;
+        skill.isTupo = 1;
+        skill.starLv = level;
+        skill.supperLv = super;
+        skill.skillType = 1;
+        skill.atkRate = grow.rate[i];
+        skill.bullet_num = grow.num[i];
+        skill.bullet_damageTimes = grow.hits[i];
+        skill.bullet_size = grow.size[i];
+        skill.coolTime = grow.cool[i];
+        skill.bullet_hitType = "PassThrough";
+        skill.rarety = 100;
+        skill.buffEffectTabel = "1,2,3,4,5,6,7,8";  // all modifiers of the hero act on it
+        if (level == super) skill.name = superForm.name, skill.buffId = superForm.buffId;
+        skill.desc = describe(skill);
+        add(all.skills, skill.skillId, skill);
+    }
+}

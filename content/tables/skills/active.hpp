@@ -1,0 +1,21 @@
+#pragma once
+// Skills that the hero takes in a fight. A skill's id is its type × 1000 + its level.
+// Each family of active skills has a file of its own, with the same name as its emitters and bullets.
+#include "content/tables/effects.hpp"
+
+inline constexpr int levels = 5;
+inline constexpr int super = levels + 1;  // after its last level an active skill breaks through into its super form
+
+// What changes from level to level, the super form last.
+struct Growth {
+    float rate[super];  // damage, as a share of the hero's attack
+    int num[super];     // bullets of one cast
+    int hits[super];    // monsters that one bullet goes through
+    float size[super];
+    float cool[super];  // seconds
+};
+
+// All levels of a skill: `first` has what they share, `superForm` the name and debuffs of the last.
+void active(GameConfigData& all, sm_skills first, const sm_skills& superForm, const Growth&, Text (*describe)(const sm_skills&));
+
+inline int percent(float share) { return int(share * 100 + 0.5f); }
