@@ -13,16 +13,10 @@ void SkillSDSystem(World& world, float dt) {
         waits(at, strike, dt, strike.createPos);
         if (!strike.bMove) continue;
         at.scale = 1;
-        SkillBoomComponentData blast{.explodeRange = strike.scale,
-                                     .damageInfo = strike.damageInfo,
-                                     .hitNum = strike.super ? 2 : 1,
-                                     .hitInterval = 0.2f,
-                                     .hitIntervalTime = 0.2f,
-                                     .repulse_distance = strike.repulse_distance,
-                                     .skillType = ShanDian,
-                                     .buffId = strike.buffId,
-                                     .buffPer = strike.buffPer};
-        world.later().copy(templates[strike.super ? "ShanDianLV6BoomEntity" : "ShanDianBoomEntity"], blast,
+        SkillBoomComponentData boom = blast(strike, ShanDian);
+        boom.hitNum = strike.super ? 2 : 1;
+        boom.hitInterval = boom.hitIntervalTime = 0.2f;
+        world.later().copy(templates[strike.super ? "ShanDianLV6BoomEntity" : "ShanDianBoomEntity"], boom,
                            EffectDeletData{strike.liveTime}, Transform{.pos = strike.createPos, .scale = strike.scale});
     }
 }

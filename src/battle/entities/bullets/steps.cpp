@@ -2,19 +2,31 @@
 
 #include <limits>
 
+#include "engine/core/random.hpp"
+
+std::vector<const MonsterData*> foes(World& world, int playerID) {
+    std::vector<const MonsterData*> all;
+    if (playerID)
+        for (auto [self, monster] : world.each<MonsterData, RedCampData>()) all.push_back(&monster);
+    else
+        for (auto [self, monster] : world.each<MonsterData, BuleCampData>()) all.push_back(&monster);
+    return all;
+}
+
+const MonsterData* randomFoe(World& world, int playerID) {
+    auto all = foes(world, playerID);
+    return all.empty() ? nullptr : all[size_t(battleRandom.below(int(all.size())))];
+}
+
 const MonsterData* secondNearest(World& world, Vec3 from, int playerID) {
     const MonsterData *nearest = nullptr, *second = nullptr;
     float least = std::numeric_limits<float>::max(), next = least;
-    auto consider = [&](const MonsterData& monster) {
-        float away = distance(monster.pos, from);
+    for (const MonsterData* monster : foes(world, playerID)) {
+        float away = distance(monster->pos, from);
         if (away < least)
-            second = std::exchange(nearest, &monster), next = std::exchange(least, away);
+            second = std::exchange(nearest, monster), next = std::exchange(least, away);
         else if (away < next)
-            second = &monster, next = away;
-    };
-    if (playerID)
-        for (auto [self, monster] : world.each<MonsterData, RedCampData>()) consider(monster);
-    else
-        for (auto [self, monster] : world.each<MonsterData, BuleCampData>()) consider(monster);
+            second = monster, next = away;
+    }
     return second;
 }

@@ -71,5 +71,31 @@ inline void hit(World& world, Entity monster, const Bullet& bullet, HitKind kind
                                             .playerID = bullet.playerID});
 }
 
+// A zone hurts what enters it and, when `due`, all that stays inside. True when something that stays was hurt.
+template <class Hurt>
+bool burns(const World& world, Entity self, bool due, Hurt hurt) {
+    bool stayed = false;
+    for (const Contact& touch : world.contacts(self)) {
+        if (!touch.entered && !due) continue;
+        hurt(touch.other);
+        stayed |= !touch.entered;
+    }
+    return stayed;
+}
+
+// A blast as large as the bullet, with the bullet's damage. SkillBoomSystem strikes with it.
+inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) {
+    return {.explodeRange = bullet.scale,
+            .damageInfo = bullet.damageInfo,
+            .repulse_distance = bullet.repulse_distance,
+            .skillType = skill,
+            .buffId = bullet.buffId,
+            .buffPer = bullet.buffPer};
+}
+
+// The monsters that a side fights, in their order. For the step of a landing, not for every step of every bullet.
+std::vector<const MonsterData*> foes(World&, int playerID);
+// Null without any, and then nothing is drawn.
+const MonsterData* randomFoe(World&, int playerID);
 // The foe that is second nearest to a place, since the nearest is the one just hit. Null with fewer than two.
 const MonsterData* secondNearest(World&, Vec3 from, int playerID);
