@@ -108,7 +108,8 @@ struct EcsSkillMo : EcsPetSkill {
     Int6 extraSkillId;
     int extraHeroId = 0;
     int starLv = 0;
-    int supperLv = 0;  // from this star level on the super form flies
+    int supperLv = 0;
+    bool super() const { return starLv >= supperLv; }  // the super form flies
     int immediate_gold = 0;
     float immediate_hp = 0;
 };

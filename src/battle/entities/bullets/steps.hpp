@@ -5,6 +5,8 @@
 //         if (!flies(world, self, at, lance, dt, owner(lance).pos)) continue;  // waits, starts, flies, ends
 //         for (Entity monster : entered(world, self)) …
 //     }
+#include <algorithm>
+
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/fight.hpp"
 
@@ -25,7 +27,23 @@ inline void fly(Transform& at, const Bullet& bullet, float dt) {
     at.pos += bullet.moveDir * (bullet.speed * dt);
     at.turn = bullet.angle;
 }
-// Its last step gives no hits.
+// Keeps to the screen, whose edges throw it back, and looks where it goes. An edge that overtakes it, since the camera
+// follows the hero, takes it along.
+inline void rebound(Transform& at, Bullet& bullet, float dt) {
+    at.pos += bullet.moveDir * (bullet.speed * dt);
+    auto keep = [](float& place, float low, float high, float& way) {
+        if (place < low) place = low, way = std::abs(way);
+        if (place > high) place = high, way = -std::abs(way);
+    };
+    keep(at.pos.x, fight.camera.screenLeft, fight.camera.screenRight, bullet.moveDir.x);
+    keep(at.pos.y, fight.camera.screenBottom, fight.camera.screenTop, bullet.moveDir.y);
+    at.turn = bullet.angle = angleOf(bullet.moveDir);
+}
+// The shorter way round, by so many degrees at most.
+inline void turnTowards(Transform& at, Vec3 place, float most) {
+    at.turn += std::clamp(std::remainder(angleOf(place - at.pos) - at.turn, 360.0f), -most, most);
+}
+// Its last step gives no hits, unless its system goes on all the same.
 inline bool ends(World& world, Entity self, Bullet& bullet, float dt) {
     bullet.liveTime -= dt;
     if (bullet.liveTime > 0) return false;

@@ -26,8 +26,7 @@ void CreateBingZhuiSystem(World& world, float dt) {
         [&](auto& skill, sPlayerAttribute& side) {
             iceStorm(world, skill, side);
             const EcsSkillMo& data = skill.skillData;
-            const Prefab& look =
-                templates[data.starLv < data.supperLv && data.starLv < 4 ? "BingZhuiEntity" : "BingZhui3Entity"];
+            const Prefab& look = templates[!data.super() && data.starLv < 4 ? "BingZhuiEntity" : "BingZhui3Entity"];
             for (int i = 0, n = data.bullet_num; i < n; i++) {
                 BZComponentData cone{bullet(data, skill.playerId, side, i)};
                 point(cone, spread(aim(side), i, n, 5));  // each cone aims for itself

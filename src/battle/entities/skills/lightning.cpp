@@ -15,12 +15,11 @@ void CreateSDSystem(World& world, float dt) {
         const auto& targets = close.empty() ? seen : close;
         if (targets.empty()) return;
         const EcsSkillMo& data = skill.skillData;
-        bool super = data.starLv >= data.supperLv;
         for (int i = 0; i < data.bullet_num; i++) {
             SkillSDComponentData strike{bullet(data, skill.playerId, hero, i)};
             strike.createPos = targets[battleRandom.below(int(targets.size()))];
-            strike.super = super;
-            world.later().copy(templates[super ? "ShanDianLV6Entity" : "ShanDianEntity"], strike, parked(hero));
+            strike.super = data.super();
+            world.later().copy(templates[data.super() ? "ShanDianLV6Entity" : "ShanDianEntity"], strike, parked(hero));
         }
     });
 }
