@@ -28,7 +28,7 @@ void evolveTree(GameConfigData& all) {
         float shown = std::abs(node.amount);
         Text words = text(node.before, int(shown < 1 ? std::round(shown * 100) : shown), node.after);
         return effect(all, {.id = id, .name = node.name, .desc = words, .attachTarget = "hero", .actionType = node.action,
-                            .actionParam1 = decimal(node.amount), .desc2 = words});
+                            .actionParam1 = decimal(node.amount), .desc2 = "点亮后，每场战斗都有效"});
     };
     for (int n = 1; n <= 45; n++) {
         sm_evolve row{.typeId = n, .predicateId = grant(400000 + n, plain[n % 3]), .needGold_unlock = 200 * n + 20 * n * n,

@@ -71,6 +71,7 @@ private:
 // By feature. Each fills in its own.
 void accountAnswers(Answers& answer);
 void fightAnswers(Answers& answer, Players&);
+void evolveAnswers(Answers& answer);
 void equipmentAnswers(Answers& answer);
 void heroAnswers(Answers& answer);
 void paymentAnswers(Answers& answer, Orders&);

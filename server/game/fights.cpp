@@ -4,7 +4,7 @@
 #include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/skillBook.hpp"
+#include "net/fightProxy.hpp"
 #include "server/game/answers.hpp"
 #include "server/game/give.hpp"
 #include "server/game/players.hpp"
@@ -143,17 +143,5 @@ void fightAnswers(Answers& answer, Players& players) {
         give(who, reply, ParsItemContentStr(config().gate[gate].reward_win));
         gainXp(who, reply, fightXp(180, 300, true));
         return reply;
-    });
-
-    answer(SkillLock, [](Player& who, int type) {
-        auto& sealed = who.privateState.skillReLocked;
-        if (!std::ranges::count(sealed, type) && int(sealed.size()) >= who.privateState.skillLockerNumber)
-            throw Refused{ErrCode::err_illegal};
-        return SkillLock_ret{};
-    });
-    answer(BuySkillLockerCount, [](Player& who, int count) {
-        int price = relockerPrice(count);
-        if (!price || count <= who.privateState.skillLockerNumber) throw Refused{ErrCode::err_illegal};
-        if (who.baseInfo.cash < price) throw Refused{ErrCode::notenough_cash_msg};
     });
 }

@@ -31,6 +31,7 @@ public:
     GameServer() : players(GetUserDataPath() + "players/") {
         accountAnswers(answer);
         fightAnswers(answer, players);
+        evolveAnswers(answer);
         equipmentAnswers(answer);
         heroAnswers(answer);
         paymentAnswers(answer, orders);

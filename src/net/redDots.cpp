@@ -3,15 +3,22 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
-#include "net/fightProxy.hpp"
+#include "net/evolve.hpp"
 #include "net/payProxy.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
+#include "net/skillBook.hpp"
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "player/equipment.hpp"
 #include "player/heroView.hpp"
+
+static bool sealsSeen = false;  // since the game was started
+bool UserProxy::isQilingRedTip_Fashushu_FengYin() {
+    return !sealsSeen && UI_SkillBooks::SkillRelockedNumber() < UI_SkillBooks::SkillRelockerMaxCount();
+}
+void UserProxy::OnQiling_Fashushu_FengYinBtn_Clicked() { sealsSeen = true; }
 
 static bool waits(Enum_ActiveType tasks) {
     return TaskProc::isExistUnawardedBox(tasks) || TaskProc::isExistFinishTask(tasks);
@@ -71,6 +78,8 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
             return isHasRedTip_heroLock_strengthen(me) || isCanCompose(me.store) || isHadRedTip_equip_all();
         case E_FunUnlockType::Challange:
             return me.gates.TowerGate_ChallengeRedTip() || FightProxy::isHasRedTip_Challange();
+        case E_FunUnlockType::Qiling:
+            return FightProxy::isHasRedTip_Qiling() || isQilingRedTip_Fashushu_FengYin();
         case E_FunUnlockType::YaoWuChongXian:
             return me.gates.TowerGate_ChallengeRedTip();
         default:

@@ -5,4 +5,6 @@
 namespace UserProxy {
 bool isHasRedTip_Fun(E_FunUnlockType);  // false while the function is locked
 bool isHasRedTip_SubFun(E_SubFunUnlockType);
+bool isQilingRedTip_Fashushu_FengYin();  // a skill can be sealed, and the player hasn't looked there since the start
+void OnQiling_Fashushu_FengYinBtn_Clicked();
 }  // namespace UserProxy

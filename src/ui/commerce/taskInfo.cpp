@@ -2,6 +2,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "net/taskProc.hpp"
+#include "ui/character/UI_EvolveWindow.hpp"
 #include "ui/commerce/activityHub.hpp"
 #include "ui/commerce/goTo.hpp"
 #include "ui/lobby/baseMain.hpp"
@@ -47,6 +48,7 @@ void goTo(const Ins_TaskStep_Active& task) {
         {Enum_GotoType::QiLing, tapQiling},       {Enum_GotoType::FengYin, tapQiling}};
     for (auto [type, tab] : tabs)
         if (type == place) tell(&UI_BottomTabWindow::TabClick, tab);
+    if (place == Enum_GotoType::FengYin) tell(&UI_EvolveWindow::Init, UI_EvolveWindow::book);
     if (place == Enum_GotoType::MainGate_Fight && !task.Mo().paras.empty())
         tell(&UI_BaseMainWindow::SelectGateByGateId, number<int>(task.Mo().paras));
 }

@@ -1,0 +1,45 @@
+// The evolve tab: its tree, and the seals that keep skills out of a player's fights.
+#include "net/evolve.hpp"
+
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "net/skillBook.hpp"
+#include "server/game/answers.hpp"
+#include "server/game/give.hpp"
+#include "server/game/tasks.hpp"
+
+using namespace FightProxy;
+
+void evolveAnswers(Answers& answer) {
+    // Both tracks are climbed node by node.
+    answer(EvolveUnlock, [](Player& who, Evolve track, int id) {
+        for (const EvolveUI& node : GetEvolveUIs(who)) {
+            const sm_evolve& row = node.evolveMo();
+            if (track == Evolve::gold && node.isExistGoldUnlockButton && row.typeId == id) {
+                payGold(who, row.needGold_unlock);
+                who.gates.evolveMaxId_left = id;
+            } else if (track == Evolve::item && node.isExistItemUnlockButton && row.specificEvolveId == id) {
+                pay(who, node.specifcEvolveCost());
+                who.gates.evolveMaxId_right = id;
+            } else {
+                continue;
+            }
+            happened(who, E_TaskCmd::Evolve);
+            return EvolveUnlock_Ret{};
+        }
+        throw Refused{ErrCode::err_illegal};
+    });
+
+    answer(SkillLock, [](Player& who, int type) {
+        auto& sealed = who.privateState.skillReLocked;
+        if (!std::ranges::count(sealed, type) && int(sealed.size()) >= who.privateState.skillLockerNumber)
+            throw Refused{ErrCode::err_illegal};
+        return SkillLock_ret{};
+    });
+    answer(BuySkillLockerCount, [](Player& who, int count) {
+        int price = relockerPrice(count);
+        if (!price || count <= who.privateState.skillLockerNumber) throw Refused{ErrCode::err_illegal};
+        if (who.baseInfo.cash < price) throw Refused{ErrCode::notenough_cash_msg};
+    });
+}

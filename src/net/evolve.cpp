@@ -1,0 +1,60 @@
+#include "net/evolve.hpp"
+
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "net/unlocks.hpp"
+
+using namespace FightProxy;
+
+const sm_evolve& EvolveUI::evolveMo() const { return config().evolve[typeId]; }
+const sm_predicate& EvolveUI::predicateMo() const { return config().predicate[evolveMo().predicateId]; }
+const sm_predicate& EvolveUI::specificPredicateMo() const { return config().predicate[evolveMo().specificPredicateId]; }
+bool EvolveUI::isUnlock() const { return me.gates.evolveMaxId_left >= typeId; }
+bool EvolveUI::isUnlock_specifcEvolve() const {
+    int id = evolveMo().specificEvolveId;
+    return id && me.gates.evolveMaxId_right >= id;
+}
+ItemVo EvolveUI::specifcEvolveCost() const {
+    for (auto [item, count] : evolveMo().specificEvolveCost) return {.count = count, .typeId = item};
+    return {};
+}
+
+std::vector<EvolveUI> FightProxy::GetEvolveUIs(const Player& player) {
+    std::vector<EvolveUI> nodes;
+    int left = player.gates.evolveMaxId_left, right = player.gates.evolveMaxId_right, highestRight = 0;
+    bool goldMarked = false, goldOffered = false, itemMarked = false, itemOffered = false;
+    auto first = [](bool& found, bool fits) { return fits && !std::exchange(found, true); };
+    for (const sm_evolve& row : config().evolve) {
+        EvolveUI node{.typeId = row.typeId};
+        if (nodes.size() % 3 == 2) node.level = row.level;
+        bool reached = player.baseInfo.level >= row.level;
+        bool next = reached && row.typeId > left;
+        node.isExistGoldUnlockButton = first(goldOffered, next);
+        node.redMark = first(goldMarked, next && player.baseInfo.gold > row.needGold_unlock);
+        if (row.specificEvolveId) {
+            bool nextItem = reached && row.specificEvolveId > right;
+            ItemVo cost = node.specifcEvolveCost();
+            node.isExistItemUnlockButton = first(itemOffered, nextItem);
+            node.redMark_specifcEvolve =
+                first(itemMarked, nextItem && player.store.items.get(cost.typeId) >= cost.count);
+        }
+        highestRight = std::max(highestRight, row.specificEvolveId);
+        node.ShuTiao_brightState = highestRight && right >= highestRight;
+        nodes.push_back(node);
+    }
+    return nodes;
+}
+
+bool FightProxy::isHasRedTip_Qiling() {
+    return UserProxy::isUnlock_FunType(E_FunUnlockType::Qiling) &&
+           std::ranges::any_of(GetEvolveUIs(), &EvolveUI::redMark);
+}
+
+// The first node opens the guide through the shop.
+void FightProxy::evolved(Player& me, EvolveUnlock_Ret&, Evolve track, int) {
+    constexpr int next = int(E_GuideTypeState::Shop_Guide);
+    std::vector<int>& guides = me.privateState.funUnlockRecord_3;
+    if (track == Evolve::gold && me.gates.evolveMaxId_left == 1 && !std::ranges::count(guides, next))
+        guides.insert(guides.begin(), next);
+}

@@ -1,0 +1,88 @@
+#include "ui/character/spellTree.hpp"
+
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "net/redDots.hpp"
+
+using namespace UI_SkillBooks;
+
+void UI_SkillInfoPanel::created() {
+    for (auto way : {"btn_Close", "ClickImage"}) onTap(ui[way], [this] { ui.hide(); });
+}
+void UI_SkillInfoPanel::Show(const SkillInfo& skill) {
+    ui.show()["TitleImage/txt_Title"].text(skill.Mo().name);
+    ui["TipBG/txt_Tip"].text(skill.Mo().desc);
+    auto combined = skill.CombinedSkillIcons();
+    ui["skills"].show(!combined.empty());
+    for (int i = 0; i < 3; i++) {
+        Obj row = ui["skills"][join(i)].show(i < int(combined.size()));
+        if (!row.active()) continue;
+        row["ZhuDong/Icon"].pic(skill.Mo().icon);
+        row["BeiDong/Icon"].pic(combined[i].first);
+        row["ChaoWu/Icon"].pic(combined[i].second);
+    }
+}
+
+void UI_FaShuShuPanel::created() {
+    onTap(ui["btn_FengYin"], [] {
+        UserProxy::OnQiling_Fashushu_FengYinBtn_Clicked();
+        openWindow("UI_FaShuShuLockWindow");
+        refreshRedDots();
+    });
+    onRedDots(*this, [this] {
+        ui["btn_FengYin"].show(SkillReLockBtnEnable())["Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());
+    });
+}
+void UI_FaShuShuPanel::shown() {
+    ui.fill("Viewport/Skill", skills(), [this](Obj row, const SkillInfo& skill) {
+        bool unlocked = skill.isUnlocked();
+        row["UnLock"].show(unlocked);
+        row["Lock"].show(!unlocked)["Text"].text(skill.UnlockCondition());
+        row["nameBG/Text"].text(skill.Mo().name);
+        row["IconBG/Icon"].pic(skill.Mo().icon).grey(!unlocked);
+        onTap(row["IconBG"], [this, skill] { skillInfoPanel->Show(skill); });
+    });
+}
+
+// Sealed skills are offered in no fight.
+struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
+    void created() override {
+        for (auto way : {"Panel/btn_Close", "ClickImage"})
+            onTap(ui[way], [this] {
+                refreshRedDots();
+                close();
+            });
+        onTap(ui["Panel/btn_LvUp"], [this] { buyPlace(); });
+    }
+    void shown() override { UpdateSkill(); }
+
+    void UpdateSkill() {
+        std::string count = join(SkillRelockedNumber(), '/', SkillRelockerMaxCount());
+        ui["Panel/txt_LockTip"].text("已禁用:", count);
+        ui["Panel/txt_LockTip2"].text("请选择(", count, ")个封印技能,被封印的技能将不可用");
+        ui["Panel/ScrollView"].fill("Viewport/Prefab", UnlockedSkills(), [this](Obj row, const SkillInfo& skill) {
+            row["nameBG/Text"].text(skill.Mo().name);
+            row["IconBG/Icon"].pic(skill.Mo().icon);
+            row["IconBG/Lock"].show(skill.Relocked());
+            onTap(row["IconBG"], [this, skill] {
+                if (!skill.Relocked() && SkillRelockedNumber() >= SkillRelockerMaxCount()) return toast("封印点数不足");
+                seal(skill.Mo().typeId);
+            });
+        });
+    }
+    Routine seal(int skillType) {
+        Busy busy(ui["Panel/ScrollView"]);
+        co_await FightProxy::SkillLock(skillType);
+        UpdateSkill();
+    }
+    Routine buyPlace() {
+        auto [count, price] = BuySkillRelockInfo();
+        if (!count) co_return toast("封印点数已达最大上限!");
+        int number = count;
+        bool sure = co_await ask(join("是否花费", price, "元宝购买第", number, "个封印点数?"));
+        if (!sure) co_return;
+        Busy busy(ui["Panel/btn_LvUp"]);
+        co_await FightProxy::BuySkillLockerCount(number);
+        UpdateSkill();
+    }
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "net/skillBook.hpp"
+#include "engine/scene/behaviour.hpp"
+
+// What one skill does, and what it combines with.
+struct UI_SkillInfoPanel : Behaviour {
+    void created() override;
+    void Show(const UI_SkillBooks::SkillInfo&);
+};
+
+// The book of all skills (fa shu shu: tree of spells), and the way to the seals.
+struct UI_FaShuShuPanel : Behaviour {
+    UI_SkillInfoPanel* skillInfoPanel = nullptr;
+
+    void created() override;
+    void shown() override;
+};

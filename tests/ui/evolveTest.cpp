@@ -1,0 +1,104 @@
+// The evolve tab: nodes for gold and for items, the skill book, and sealed skills.
+#include "config/store/store.hpp"
+#include "content/tables/items.hpp"
+#include "net/evolve.hpp"
+#include "net/mailProxy.hpp"
+#include "net/skillBook.hpp"
+#include "tests/app/lobby.hpp"
+
+using namespace FightProxy;
+
+namespace {
+struct EvolveTab : Lobby {
+    void SetUp() override {
+        signIn();
+        for (int gate : {11001, 11002}) ASSERT_TRUE(resultOf(Settle({.won = true, .gateId = gate, .seconds = 200})));
+    }
+    void own(int item, int count) {
+        resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count)));
+        ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
+    }
+    void press(std::string_view path) {
+        pass(0.6f);
+        ASSERT_TRUE(tap(path)) << path;
+        exchangeAll();
+        pass(0.1f);
+    }
+};
+const std::string panel = "UI_EvolveWindow/Panel/", rows = panel + "ScrollView/Viewport/Content/",
+                  buy = panel + "BuyInfoWindow";
+}  // namespace
+
+TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
+    own(gold, 5000);
+    me.baseInfo.level = 1;
+    EXPECT_EQ(std::ranges::count_if(GetEvolveUIs(), &EvolveUI::redMark), 1);
+    EXPECT_FALSE(GetEvolveUIs()[1].isExistGoldUnlockButton);
+    me.baseInfo.level = 10;
+    me.baseInfo.gold = config().evolve[1].needGold_unlock;
+    EXPECT_TRUE(GetEvolveUIs()[0].isExistGoldUnlockButton);
+    EXPECT_FALSE(isHasRedTip_Qiling()) << "it would take all that he has";
+    signIn();
+
+    openWindow("UI_EvolveWindow");
+    int power = me.FightPower(), owned = me.baseInfo.gold;
+    press(rows + "0/Evo/ClickImage");
+    look("evolve buy");
+    press(buy + "/Message/BuyButton");
+    EXPECT_EQ(me.gates.evolveMaxId_left, 1);
+    EXPECT_EQ(me.baseInfo.gold, owned - config().evolve[1].needGold_unlock);
+    EXPECT_GT(me.FightPower(), power);
+    EXPECT_FALSE(shows(buy));
+    EXPECT_TRUE(shows(rows + "0/Evo/Active"));
+    EXPECT_EQ(me.isTriggerGuide(), int(E_GuideTypeState::Shop_Guide));
+    press(rows + "0/Evo/ClickImage");
+    EXPECT_TRUE(shows(panel + "InfoWindow")) << "nothing is left to buy there";
+    press(panel + "InfoWindow/ClickImage");
+
+    // The special node needs stones; without them the way to them is shown.
+    press(rows + "2/Specifc/ClickImage");
+    press(buy + "/Message/BuyButton");
+    EXPECT_TRUE(isOpen("UI_RequiresItemDialogWindow"));
+    closeWindow("UI_RequiresItemDialogWindow");
+    own(awakeningStone, 6);
+    press(buy + "/ClickImage");
+    press(rows + "2/Specifc/ClickImage");
+    press(buy + "/Message/BuyButton");
+    EXPECT_EQ(me.gates.evolveMaxId_right, 1);
+    EXPECT_EQ(me.store.items.get(awakeningStone), 1);
+    EXPECT_TRUE(shows(rows + "2/LUP/Active"));
+
+    Player before = me;
+    EXPECT_EQ(refusalOf(EvolveUnlock(Evolve::gold, 5)), ErrCode::err_illegal) << "not its turn";
+    EXPECT_EQ(refusalOf(EvolveUnlock(Evolve::item, 2)), ErrCode::err_illegal) << "his level is too low";
+    EXPECT_EQ(me, before);
+    look("evolve");
+}
+
+TEST_F(EvolveTab, SealedSkillsCountAgainstTheSealsThatWereBought) {
+    openWindow("UI_EvolveWindow");
+    press(panel + "EvolveType/Button_FaShuShu");
+    look("skill book");
+    EXPECT_EQ(size_t(findRoot(panel + "FaShuShuScrollView/Viewport/Content").count()), UI_SkillBooks::skills().size());
+    press(panel + "FaShuShuScrollView/Viewport/Content/Skill/IconBG");
+    EXPECT_TRUE(shows(panel + "SkillInfoPanel"));
+    look("skill");
+    press(panel + "SkillInfoPanel/btn_Close");
+    ASSERT_TRUE(UI_SkillBooks::SkillReLockBtnEnable());
+
+    own(cash, 500);
+    press(panel + "FaShuShuScrollView/btn_FengYin");
+    const std::string window = "UI_FaShuShuLockWindow/Panel/", skill = window + "ScrollView/Viewport/Content/Prefab/IconBG";
+    EXPECT_EQ(words(window + "txt_LockTip"), "已禁用:0/0");
+    press(skill);
+    EXPECT_EQ(UI_SkillBooks::SkillRelockedNumber(), 0);
+    int owned = me.baseInfo.cash, price = UI_SkillBooks::BuySkillRelockInfo().second;
+    press(window + "btn_LvUp");
+    press("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_EQ(me.baseInfo.cash, owned - price);
+    press(skill);
+    EXPECT_EQ(words(window + "txt_LockTip"), "已禁用:1/1");
+    look("seals");
+    press(skill);
+    EXPECT_EQ(words(window + "txt_LockTip"), "已禁用:0/1");
+}
