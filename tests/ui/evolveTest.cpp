@@ -88,7 +88,8 @@ TEST_F(EvolveTab, SealedSkillsCountAgainstTheSealsThatWereBought) {
 
     own(cash, 500);
     press(panel + "FaShuShuScrollView/btn_FengYin");
-    const std::string window = "UI_FaShuShuLockWindow/Panel/", skill = window + "ScrollView/Viewport/Content/Prefab/IconBG";
+    const std::string window = "UI_FaShuShuLockWindow/Panel/",
+                      skill = window + "ScrollView/Viewport/Content/Prefab/IconBG";
     EXPECT_EQ(words(window + "txt_LockTip"), "已禁用:0/0");
     press(skill);
     EXPECT_EQ(UI_SkillBooks::SkillRelockedNumber(), 0);

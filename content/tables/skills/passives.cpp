@@ -54,11 +54,11 @@ void passive(GameConfigData& all, const Passive& skill) {
 
 void passives(GameConfigData& all) {
     for (auto& skill : rows) passive(all, skill);
-    // Rewards given at once, offered when nothing is left to learn. The fight knows these two ids.
+    // Rewards given at once, offered when nothing is left to learn, and in no book. The fight knows these two ids.
     add(all.skills, 8001001,
         sm_skills{.id = 8001001, .skillId = 8001001, .typeId = 8001, .starLv = 1, .supperLv = 99, .name = "一袋金币", .icon = "🪙",
-                  .skillType = 3, .desc = "立刻获得200金币", .immediate_gold = 200, .rarety = 50, .unlock_order = 201});
+                  .skillType = 3, .desc = "立刻获得200金币", .immediate_gold = 200, .rarety = 50, .unlock_order = 201, .unlock_acc_id_new = "0:2"});
     add(all.skills, 8002001,
         sm_skills{.id = 8002001, .skillId = 8002001, .typeId = 8002, .starLv = 1, .supperLv = 99, .name = "热腾腾的鸡腿", .icon = "🍗",
-                  .skillType = 3, .desc = "立刻恢复30%的生命", .immediate_hp = 30, .rarety = 50, .unlock_order = 202});
+                  .skillType = 3, .desc = "立刻恢复30%的生命", .immediate_hp = 30, .rarety = 50, .unlock_order = 202, .unlock_acc_id_new = "0:2"});
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "net/skillBook.hpp"
 #include "engine/scene/behaviour.hpp"
+#include "net/skillBook.hpp"
 
 // What one skill does, and what it combines with.
 struct UI_SkillInfoPanel : Behaviour {
