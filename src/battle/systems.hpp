@@ -12,17 +12,22 @@ SYSTEM(PlayerCollisionSystem); SYSTEM(PlayerTriggerSystem);
 // bullets
 SYSTEM(HKQSystem); SYSTEM(HJQLV6System); SYSTEM(BZSystem); SYSTEM(BZ2System); SYSTEM(BZ3System); SYSTEM(BingFengBaoSystem);
 SYSTEM(SkillSDSystem); SYSTEM(SkillBoomSystem);
+SYSTEM(SkilllQKQSystem); SYSTEM(SkillZXDSystem); SYSTEM(SkillHLZXJSystem); SYSTEM(SkillXYFWSystem); SYSTEM(SkillXYFWSuperSystem);
+SYSTEM(SkillXYFWSonSystem); SYSTEM(SkillQZSystem); SYSTEM(SkillSFKDYSystem); SYSTEM(SkillXZLJSystem); SYSTEM(SkillZLJLV6System);
+SYSTEM(NewQYJSystem); SYSTEM(SDLSystem);
 // heroes
 SYSTEM(PlayerCreateSystem); SYSTEM(PlayerMoveSystem); SYSTEM(PlayerNearMonsterSystem); SYSTEM(PlayerDeleteSystem);
 SYSTEM(MainCameraSystem); SYSTEM(MainCameraManager); SYSTEM(ShakeCameraSystem);
 // emitters
 SYSTEM(CreateSDSystem); SYSTEM(CreateHuoJianQiangSystem); SYSTEM(CreateBingZhuiSystem);
+SYSTEM(CreateSkilllQKQSystem); SYSTEM(CreateZXDSystem); SYSTEM(CreateXYFWSystem); SYSTEM(CreateQZSystem); SYSTEM(CreateZLJSystem);
+SYSTEM(CreateNewQYJSystem); SYSTEM(CreateSDLSystem);
 // monsters
 SYSTEM(SkillHitSystem); SYSTEM(MonsterDieSystem); SYSTEM(MonsterBehaviorSystem); SYSTEM(MonsterSkillSystem_Bullet);
 SYSTEM(DestroyBulletSystem); SYSTEM(MonsterRepelSystem); SYSTEM(MonsterSelfExplosionSystem); SYSTEM(MonsterWaveUpdateSystem);
 SYSTEM(MonsterWaveCreateSystem); SYSTEM(MonsterEventCreateSystem); SYSTEM(MonsterMoveSystem);
 // the ground and what lies on it
-SYSTEM(EffectCreateSystem); SYSTEM(EffectDeleteSystem); SYSTEM(DroppedItemCreateSystem); SYSTEM(DroppedItemAnimationSystem);
+SYSTEM(EffectCreateSystem); SYSTEM(EffectDeleteSystem); SYSTEM(FollowSystem); SYSTEM(DroppedItemCreateSystem); SYSTEM(DroppedItemAnimationSystem);
 SYSTEM(DroppedItemPickupSystem); SYSTEM(MagnetPickupSystem); SYSTEM(BombBoomSystem); SYSTEM(AttractBuffSystem);
 SYSTEM(BleedBuffSystem); SYSTEM(ImmovableBuffSystem); SYSTEM(ModerateBuffSystem); SYSTEM(MapCreateSystem); SYSTEM(MapUpdateSystem);
 SYSTEM(BossFenceSystem); SYSTEM(BossFenceDeleteSystem); SYSTEM(WoodBoxSpawnerSystem);

@@ -11,6 +11,35 @@ struct BFBComponentData : Bullet {};     // ice storm bolt
 struct SkillSDComponentData : Bullet {   // lightning strike
     bool super = false;                  // strikes twice
 };
+struct SkillQKQComponentData : Bullet {};      // heaven and earth ring
+struct SkillZXDComponentData : Bullet {};      // heart drill
+struct SkillXYFWComponentData : Bullet {};     // crescent
+struct SkillXYFWSuperComponentData : Bullet {  // crescent that sheds others
+    float bandTime = 0;                        // seconds since it last did
+};
+struct SkillXYFWSonComponentData : Bullet {};  // what it sheds
+struct SkillQZComponentData : Bullet {         // thrown brick
+    int horizontalRandom = 0;                  // units a second to the side
+    int angularRandom = 0;                     // radians a second
+};
+struct SkillSFKDYComponentData : Bullet {};   // seal bolt: the super brick
+struct NewQYJComponentData : Bullet {};       // blue cloud sword: its scale is how far it flies
+struct SkillZLJLV6ComponentData : Bullet {};  // slash wave that curls
+
+// What goes after one monster at a time.
+struct Chaser : Bullet {
+    Entity target, lastTarget;
+    int findCount = 0;  // steps of searching
+};
+struct SkillXZLJComponentData : Chaser {};   // slash wave that homes in
+struct SkillHLZXJComponentData : Chaser {};  // blade that stays for the whole fight
+
+// One leap of chain lightning. The first one has no target yet: it finds the whole chain when its turn comes.
+struct SDLComponentData : Bullet {
+    Entity origin, target;
+    Vec3 targetPos;
+    bool super = false;
+};
 
 // An area that hurts everything in it, once or several times.
 struct SkillBoomComponentData {

@@ -12,10 +12,6 @@ void HKQSystem(World& world, float dt) {
     }
 }
 
-// Super lance: passes through everything. Its hits count as the brick's.
-void HJQLV6System(World& world, float dt) {
-    for (auto [self, at, lance] : world.each<Transform, HJQLV6ComponentData>()) {
-        if (!flies(world, self, at, lance, dt, owner(lance).pos)) continue;
-        for (Entity monster : entered(world, self)) hit(world, monster, lance, {QingZhuan});
-    }
-}
+// The super lance and the seal bolt pass through everything. Both count as the brick's hits.
+void HJQLV6System(World& world, float dt) { flyThrough<HJQLV6ComponentData>(world, dt, {QingZhuan}); }
+void SkillSFKDYSystem(World& world, float dt) { flyThrough<SkillSFKDYComponentData>(world, dt, {QingZhuan}); }

@@ -20,6 +20,7 @@ inline bool waits(Transform& at, Bullet& bullet, float dt, Vec3 from) {
         bullet.bMove = true;
         at.pos = from;
         at.scale = bullet.scale;
+        at.turn = bullet.angle;
     }
     return true;
 }
@@ -87,6 +88,14 @@ inline void hit(World& world, Entity monster, const Bullet& bullet, HitKind kind
                                             .effectType = kind.effect,
                                             .skillRepulseDistance = bullet.repulse_distance,
                                             .playerID = bullet.playerID});
+}
+
+// For what flies straight through everything.
+template <class Kind>
+void flyThrough(World& world, float dt, HitKind kind) {
+    for (auto [self, at, bullet] : world.each<Transform, Kind>())
+        if (flies(world, self, at, bullet, dt, owner(bullet).pos))
+            for (Entity monster : entered(world, self)) hit(world, monster, bullet, kind);
 }
 
 // A zone hurts what enters it and, when `due`, all that stays inside. True when something that stays was hurt.

@@ -52,3 +52,8 @@ void EffectDeleteSystem(World& world, float dt) {
     for (auto [self, effect] : world.each<EffectDeletData>())
         if ((effect.liveTime -= dt) <= 0 && dt > 0) world.later().destroy(self);
 }
+
+void FollowSystem(World& world, float) {
+    for (auto [self, at, effect] : world.each<Transform, FollowComponentData>())
+        if (const Transform* to = world.find<Transform>(effect.followed)) at.pos = to->pos;
+}

@@ -1,0 +1,24 @@
+#include "battle/entities/bullets/steps.hpp"
+#include "battle/systems.hpp"
+#include "engine/world/body.hpp"
+
+// A brick is thrown up and falls. It breaks when its hits are used up.
+void SkillQZSystem(World& world, float dt) {
+    for (auto [self, at, brick] : world.each<Transform, SkillQZComponentData>()) {
+        if (!brick.bMove) {
+            waits(at, brick, dt, owner(brick).pos);
+            if (brick.bMove)
+                world.later().add(self, Thrown{.velocity = {float(brick.horizontalRandom), brick.speed, 0},
+                                               .spin = float(brick.angularRandom) * degreesPerRadian,
+                                               .gravity = 3});
+            continue;
+        }
+        ends(world, self, brick, dt);
+        for (Entity monster : entered(world, self)) {
+            hit(world, monster, brick, {QingZhuan});
+            if (--brick.bullet_damageTimes > 0) continue;
+            world.requests<EffectCreateRequest>().push({at.pos, QingZhuanPoSuiEffect, 1, 1});
+            world.later().destroy(self);
+        }
+    }
+}

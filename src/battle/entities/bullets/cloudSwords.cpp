@@ -1,0 +1,18 @@
+#include "battle/entities/bullets/steps.hpp"
+#include "battle/systems.hpp"
+
+// Straight out as far as it reaches, through everything.
+void NewQYJSystem(World& world, float dt) {
+    for (auto [self, at, sword] : world.each<Transform, NewQYJComponentData>()) {
+        if (!sword.bMove) {
+            waits(at, sword, dt, sword.createPos = owner(sword).pos);
+            if (sword.bMove) at.scale = 1;
+            continue;
+        }
+        fly(at, sword, dt);
+        if (distance(at.pos, sword.createPos) > sword.scale)
+            world.later().destroy(self);
+        else if (!ends(world, self, sword, dt))
+            for (Entity monster : entered(world, self)) hit(world, monster, sword, {NewQingYunJian});
+    }
+}

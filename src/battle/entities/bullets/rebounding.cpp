@@ -1,0 +1,56 @@
+// Rings, drills and crescents: from edge to edge of the screen until their time is up, through everything.
+#include "battle/entities/bullets/steps.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/systems.hpp"
+
+// True when its contacts count: in its last step too.
+static bool rebounds(World& world, Entity self, Transform& at, Bullet& bullet, float dt) {
+    if (waits(at, bullet, dt, owner(bullet).pos)) return false;
+    rebound(at, bullet, dt);
+    ends(world, self, bullet, dt);
+    return true;
+}
+
+// The ring turns away from what it hits.
+void SkilllQKQSystem(World& world, float dt) {
+    for (auto [self, at, ring] : world.each<Transform, SkillQKQComponentData>()) {
+        if (!rebounds(world, self, at, ring, dt)) continue;
+        for (Entity other : entered(world, self)) {
+            const MonsterData* monster = world.find<MonsterData>(other);
+            if (!monster) continue;
+            hit(world, other, ring, {QianKunQuan});
+            ring.moveDir = directionOf(angleOf(monster->pos - at.pos) + 180);
+        }
+    }
+}
+
+void SkillZXDSystem(World& world, float dt) {
+    for (auto [self, at, drill] : world.each<Transform, SkillZXDComponentData>())
+        if (rebounds(world, self, at, drill, dt))
+            for (Entity monster : entered(world, self)) hit(world, monster, drill, {ZuanXinDing});
+}
+
+// All crescents count as the drill's hits.
+void SkillXYFWSystem(World& world, float dt) {
+    for (auto [self, at, crescent] : world.each<Transform, SkillXYFWComponentData>())
+        if (rebounds(world, self, at, crescent, dt))
+            for (Entity monster : entered(world, self)) hit(world, monster, crescent, {ZuanXinDing});
+}
+
+void SkillXYFWSuperSystem(World& world, float dt) {
+    for (auto [self, at, crescent] : world.each<Transform, SkillXYFWSuperComponentData>()) {
+        if (!rebounds(world, self, at, crescent, dt)) continue;
+        for (Entity monster : entered(world, self)) hit(world, monster, crescent, {ZuanXinDing});
+        if ((crescent.bandTime += dt) < 2) continue;
+        crescent.bandTime = 0;
+        for (int i = 0; i < 8; i++) {
+            SkillXYFWSonComponentData child{crescent};
+            child.liveTime = 5;
+            point(child, float(i) * 45);
+            world.later().copy(templates["XinYueFeiWuSonEntity"], child,
+                               Transform{.pos = at.pos, .scale = at.scale, .turn = child.angle});
+        }
+    }
+}
+
+void SkillXYFWSonSystem(World& world, float dt) { flyThrough<SkillXYFWSonComponentData>(world, dt, {ZuanXinDing}); }

@@ -1,0 +1,54 @@
+#include "battle/entities/bullets/kinds.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/systems.hpp"
+
+namespace {
+// Degrees off the middle: pairs, ten degrees apart. An odd one flies straight.
+float fan(int index, int count) {
+    float off = count % 2 ? 10 * float((index + 1) / 2) : 5 + 10 * float(index / 2);
+    return index % 2 == count % 2 ? -off : off;
+}
+
+// Calls place(sword, i) for each of a volley. The super form repeats the volley in its own looks a moment later.
+template <class Place>
+void volley(World& world, const SkillNewQingYunJianMo& skill, const sPlayerAttribute& side, int count, Place place) {
+    for (bool super : {false, true}) {
+        if (super && !skill.skillData.super()) return;
+        for (int i = 0; i < count; i++) {
+            NewQYJComponentData sword{bullet(skill.skillData, skill.playerId, side, 0)};
+            if (super) sword.delayTime += 0.2f;
+            place(sword, i);
+            world.later().copy(templates[super ? "NewQingYunJianLV6Entity" : "NewQingYunJianEntity"], sword,
+                               parked(side));
+        }
+    }
+}
+}  // namespace
+
+// A fan towards the nearest foe, or where the hero walks; every few casts four more, across his way.
+void CreateNewQYJSystem(World& world, float dt) {
+    emitter<SkillNewQingYunJianMo>(
+        world, dt,
+        [&](auto& skill, sPlayerAttribute& side) {
+            const int n = skill.skillData.bullet_num;
+            const float interval = skill.skillData.bullet_ejectInterval;
+            int casts = !skill.skillData.super() ? 5 : skill.isFireSwitch ? 6 : 4;
+            skill.skillCount += n;  // counts swords
+            if (skill.skillCount >= casts * n) {
+                skill.skillCount = 0;
+                if (skill.skillData.super()) skill.isFireSwitch = !skill.isFireSwitch;
+                volley(world, skill, side, 4 * n, [&](Bullet& sword, int i) {
+                    int group = i / n;
+                    sword.delayTime += 0.2f * float(group + 1) + interval * float(i % n + 1);
+                    point(sword, angleOf(side.inputDir) + 45 + 90 * float(group) + fan(i, 4 * n));
+                });
+            }
+            Vec3 walks = side.inputDir ? side.inputDir : side.lastInputDir;
+            float ahead = angleOf(side.nearMonsterInfo.entity ? side.nearMonsterInfo.dir : walks);
+            volley(world, skill, side, n, [&](Bullet& sword, int i) {
+                sword.delayTime += interval * float(i);
+                point(sword, ahead + fan(i, n));
+            });
+        },
+        Serves::owner);
+}
