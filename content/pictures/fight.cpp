@@ -87,6 +87,45 @@ void bullets(Pictures& all) {
                                      .paint(ring(disc(0.75f), 0.24f), shaded("fff6b8", "d9851a", -0.8f, 0.8f))
                                      .rim(0.06f)
                                      .light(ring(disc(0.75f), 0.2f), 0.2f, gold));
+    Shape grooves = line({-0.9f, -0.7f}, {-0.5f, 0.7f}, 0.07f);
+    for (float x : {0.5f, 1.0f, 1.5f}) grooves = either(grooves, line({x - 0.9f, -0.7f}, {x - 0.5f, 0.7f}, 0.07f));
+    all.emplace_back(
+        "Drill",
+        Art(148, 1.7f)
+            .paint(polygon({{-1.1f, -0.6f}, {1.6f, 0}, {-1.1f, 0.6f}}), shaded("ffffff", "6a7fa8", -0.5f, 0.5f))
+            .paint(both(polygon({{-1.1f, -0.6f}, {1.6f, 0}, {-1.1f, 0.6f}}), grooves), "2a3a5ab0")
+            .paint(moved(box(0.14f, 0.72f, 0.1f), -1.2f, 0), shaded("ffe27a", "c8781a", -0.7f, 0.7f))
+            .rim(0.07f)
+            .light(line({-1, 0}, {1.2f, 0}, 0.3f, 0.05f), 0.3f, ice));
+    all.emplace_back("LotusBlade",
+                     Art(148, 2.4f)
+                         .paint(polygon({{-0.9f, -0.2f}, {1.5f, -0.24f}, {2.2f, 0}, {1.5f, 0.24f}, {-0.9f, 0.2f}}),
+                                shaded("ffe0e8", "e82a5a", -0.25f, 0.25f))
+                         .paint(moved(star(8, 0.62f, 0.34f), -1.1f, 0), shaded("ff9ac0", "d01a4a"))
+                         .paint(moved(disc(0.2f), -1.1f, 0), "fff0a0")
+                         .rim(0.06f, "5a0a24")
+                         .light(line({-1, 0}, {1.8f, 0}, 0.2f), 0.5f, "ff4a7a"));
+    all.emplace_back("Seal", Art()
+                                 .paint(box(0.62f, 0.62f, 0.1f), shaded("c8ffd8", "2a9a6a", -0.7f, 0.7f))
+                                 .paint(ring(box(0.44f, 0.44f, 0.04f), 0.09f), "fff6c0")
+                                 .paint(either(box(0.07f, 0.34f, 0), box(0.34f, 0.07f, 0)), "fff6c0")
+                                 .rim(0.06f, "0f4a34")
+                                 .light(box(0.6f, 0.6f), 0.34f, "5affa8"));
+    all.emplace_back(
+        "DragonWave",
+        Art(148, 1.6f)
+            .paint(without(moved(disc(1, 0.9f), 0.4f, 0), moved(disc(1.25f, 0.78f), -0.2f, 0)),
+                   shaded("fffff0", "5ae08a"))
+            .rim(0.05f, "0f5a3a")
+            .light(without(moved(disc(1, 0.9f), 0.4f, 0), moved(disc(1.25f, 0.7f), -0.2f, 0)), 0.35f, "5affa0"));
+    all.emplace_back("CloudSword",
+                     Art(148, 2.6f)
+                         .paint(polygon({{-0.9f, -0.24f}, {1.7f, -0.2f}, {2.4f, 0}, {1.7f, 0.2f}, {-0.9f, 0.24f}}),
+                                shaded("f4ffff", "3aa8d8", -0.25f, 0.25f))
+                         .paint(moved(box(0.1f, 0.55f, 0.08f), -1, 0), shaded("fff0a0", "d9851a", -0.5f, 0.5f))
+                         .paint(moved(box(0.5f, 0.13f, 0.1f), -1.6f, 0), "3a5a9a")
+                         .rim(0.07f, "123a5a")
+                         .light(line({-1.6f, 0}, {1.8f, 0}, 0.15f), 0.55f, ice));
     Art wheel;
     for (int i = 0; i < 6; i++) {
         Point at = directionAt(i * 60.0f);

@@ -7,6 +7,7 @@
 
 using Subject = void(GameConfigData&);
 Subject lances, lightning, cones, passives;
+Subject rebounding, bricks, slashes, cloudSwords, chains;
 Subject buffs, drops, equipment, fightLevels, gates, gems, growth, guides, heroes, monsters, stories, system;
 Subject activities, economyItems, lotteries, ranks, shops, tasks;
 
@@ -15,6 +16,11 @@ void designTables(GameConfigData& all) {
              lances,
              lightning,
              cones,
+             rebounding,
+             bricks,
+             slashes,
+             cloudSwords,
+             chains,
              passives,
          })
         family(all);

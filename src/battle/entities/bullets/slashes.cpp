@@ -4,8 +4,8 @@
 #include "battle/systems.hpp"
 
 // What the bullet is after. A step without a target is spent looking for one: the first on the screen, and not the last
-// one again if there is another.
-static const MonsterData* chased(World& world, Chaser& bullet) {
+// one again if there is another. Each bullet begins elsewhere, or all would soon fly as one.
+static const MonsterData* chased(World& world, Entity self, Chaser& bullet) {
     if (bullet.target) {
         const MonsterData* monster = world.find<MonsterData>(bullet.target);
         if (monster && !monster->isDie) return monster;  // who falls has no body to be hit
@@ -13,7 +13,9 @@ static const MonsterData* chased(World& world, Chaser& bullet) {
         return nullptr;
     }
     bullet.findCount++;
-    for (const MonsterData* monster : foes(world, bullet.playerID)) {
+    auto all = foes(world, bullet.playerID);
+    for (size_t i = 0; i < all.size(); i++) {
+        const MonsterData* monster = all[(self.place + i) % all.size()];
         if (monster->isDie || !fight.camera.InScreen(monster->pos)) continue;
         if (monster->monsterEntity == bullet.lastTarget && bullet.findCount < 2) continue;
         bullet.target = bullet.lastTarget = monster->monsterEntity;
@@ -29,7 +31,7 @@ void SkillXZLJSystem(World& world, float dt) {
     for (auto [self, at, wave] : world.each<Transform, SkillXZLJComponentData>()) {
         if (waits(at, wave, dt, owner(wave).pos)) continue;
         if (wave.liveTime > 1) {
-            if (const MonsterData* monster = chased(world, wave)) {
+            if (const MonsterData* monster = chased(world, self, wave)) {
                 turnTowards(at, monster->pos, 300 * dt);
                 wave.moveDir = directionOf(at.turn);
             }
@@ -60,7 +62,7 @@ void SkillHLZXJSystem(World& world, float dt) {
     for (auto [self, at, blade] : world.each<Transform, SkillHLZXJComponentData>()) {
         if (waits(at, blade, dt, owner(blade).pos)) continue;
         at.scale = blade.scale;
-        if (const MonsterData* monster = chased(world, blade)) {
+        if (const MonsterData* monster = chased(world, self, blade)) {
             turnTowards(at, monster->pos, 4000 * dt);
             at.pos += directionOf(at.turn) * (blade.speed * dt);
         }

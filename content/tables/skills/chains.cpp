@@ -1,0 +1,18 @@
+#include "content/tables/skills/active.hpp"
+
+void chains(GameConfigData& all) {
+    active(all,
+           {.typeId = 6016, .name = "连环闪电", .icon = "🌩️", .composeSkill = "7003", .bullet_ejectInterval = 0.25f, .bullet_sustainTime = 0.35f,
+            .repulse_distance = 0.2f, .unlock_order = 23, .unlock_acc_id_new = "1:4"},
+           {.name = "天网雷索", .buffId = "3:30"},
+           {.rate = {1.2f, 1.35f, 1.5f, 1.7f, 1.9f, 2.2f},
+            .num = {1, 1, 1, 1, 1, 2},
+            .hits = {4, 5, 6, 7, 8, 6},
+            .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.2f},
+            .cool = {1.6f, 1.55f, 1.5f, 1.45f, 1.4f, 1.6f}},
+           [](const sm_skills& s) {
+               bool strong = s.starLv == super;
+               return text("闪电在敌人之间跳跃，连击", s.bullet_damageTimes * (strong ? 2 : 1), "个敌人", strong ? "，一次放出两道，还会麻痹他们" : "", "，伤害",
+                           percent(s.atkRate), "%");
+           });
+}

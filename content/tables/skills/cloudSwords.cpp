@@ -1,0 +1,18 @@
+#include "content/tables/skills/active.hpp"
+
+// The size is how far the swords fly.
+void cloudSwords(GameConfigData& all) {
+    active(all,
+           {.typeId = 6019, .name = "青云剑", .icon = "CloudSword", .composeSkill = "7007", .prime_bullet_speed = 1, .bullet_speed = 12,
+            .bullet_ejectInterval = 0.04f, .bullet_sustainTime = 2, .repulse_distance = 0.6f, .unlock_order = 25, .unlock_acc_id_new = "1:6"},
+           {.name = "青云剑阵"},
+           {.rate = {0.8f, 0.9f, 1, 1.15f, 1.3f, 1.7f},
+            .num = {1, 2, 2, 3, 3, 4},
+            .hits = {1, 1, 1, 1, 1, 1},
+            .size = {3.6f, 3.8f, 4, 4.2f, 4.4f, 5},
+            .cool = {1.2f, 1.15f, 1.1f, 1.05f, 1, 1}},
+           [](const sm_skills& s) {
+               return text("御出", s.bullet_num, "柄飞剑，贯穿近处的敌人", s.starLv < super ? "" : "，金剑紧随其后", "，伤害", percent(s.atkRate),
+                           "%。每隔几次，剑光同时斩向四方");
+           });
+}
