@@ -94,6 +94,7 @@ struct Command<Reply(P...)> {
     CmdCode number;
     void (*then)(Player& me, Reply&, P...) = nullptr;  // after the reply's sections were taken over
     E_FightPowerChangeReason strength{};               // why the hero may have become stronger or weaker
+    bool silent = false;                               // whoever waits tells the player of a refusal himself
 
     Answer<Reply> operator()(P... parameters) const {
         return send({me.uid, me.zoneid, me.TK}, std::move(parameters)...);
@@ -122,7 +123,7 @@ struct Command<Reply(P...)>::Packet : NetPacket {
         if (row.strength != E_FightPowerChangeReason::None) commandDetail::tellFightPower(row.strength);
     }
     void failed() override {
-        commandDetail::showRefusal(response);
+        if (!row.silent) commandDetail::showRefusal(response);
         answer.fail({response.err, response.errmsg});
     }
 };

@@ -17,7 +17,7 @@ struct DeliverRet {
 
     Items items() const;
 };
-inline constexpr Command<DeliverRet(int64_t cpOrderId)> PayDeliverGoods{CmdCode::mpay_DeliverGoods};
+inline constexpr Command<DeliverRet(int64_t cpOrderId)> PayDeliverGoods{.number = CmdCode::mpay_DeliverGoods, .silent = true};
 
 // Rewards on top of what was bought.
 struct FirstPay_ret : Rewarded {

@@ -37,6 +37,8 @@ Answer<> PaySucceesCall(std::string order) {
             paid.arrive();
             co_return;
         }
+        // A dialog for each attempt would keep the last words from being shown.
+        warn(join("发货服务器返回错误码:", delivered.refusal.code));
         co_await wait(1, Clock::real);
     }
     shown.reset();

@@ -6,6 +6,7 @@
 #include "battle/controller/screen.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/random.hpp"
+#include "net/skillBook.hpp"
 
 namespace {
 enum { Active = 1, Passive = 2, Immediate = 3 };
@@ -31,30 +32,11 @@ int weighted(const Ids& ids) {
     return 0;
 }
 
+// What the skill book hides (kind 0) may still be offered.
 bool unlocked(const Player& player, const sm_skills& row) {
-    auto [kind, value] = [&] {
-        for (auto pair : Chances(row.unlock_acc_id_new)) return pair;
-        return std::pair(0, 0);
-    }();
-    switch (kind) {
-        case 0:
-            return true;
-        case 1:
-            return player.gates.maxPassGateNumId() >= value;
-        case 2:
-            for (auto& [id, hero] : player.heros.Dic)
-                if (hero.isUnlock == 1 && hero.Mo().typeID == value) return true;
-            return false;
-        case 3: {
-            int failed = 0;
-            for (auto& [id, gate] : player.gates.GateList) failed += gate.fightNum_fail;
-            return failed >= value;
-        }
-        case 5:
-            return player.baseInfo.level >= value;
-        default:
-            return false;
-    }
+    for (auto [kind, value] : Chances(row.unlock_acc_id_new))
+        return kind == 0 || UI_SkillBooks::SkillInfo{row.skillId}.isUnlocked(player);
+    return true;
 }
 
 // Types of one kind that the side may be offered.
