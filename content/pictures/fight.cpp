@@ -154,6 +154,69 @@ void bullets(Pictures& all) {
                                      .light(box(4, 0.25f, 0.2f), 0.7f, "ff6a1d"));
 }
 
+// Flames that lick outwards along a circle, over glowing ground.
+Art fireRing(int flames, float hue, Tone light, int height) {
+    Art made(height);
+    made.paint(disc(0.8f), light.faded(0.16f)).paint(ring(disc(0.8f), 0.05f), light.faded(0.7f));
+    for (int i = 0; i < flames; i++) {
+        float turn = 360.0f * float(i) / float(flames);
+        Point at = directionAt(turn);
+        float size = i % 2 ? 0.2f : 0.27f;
+        made.emoji("🔥", {.x = at.x * 0.84f, .y = at.y * 0.84f, .size = size, .turn = turn + 90, .hue = hue});
+    }
+    return made.light(ring(disc(0.84f), 0.06f), 0.16f, light);
+}
+
+// Sparks of three colours that fly apart.
+Art firework(std::array<Tone, 3> colors) {
+    Art made(370);
+    made.paint(disc(0.95f), colors[0].faded(0.14f));
+    for (int i = 0; i < 24; i++) {
+        Tone color = colors[size_t(i) % 3];
+        float from = i % 2 ? 0.2f : 0.34f, to = i % 3 ? 0.9f : 0.72f;
+        Point at = directionAt(float(i) * 15);
+        made.paint(line({at.x * from, at.y * from}, {at.x * to, at.y * to}, 0.008f, 0.022f), color)
+            .paint(moved(disc(0.05f), at.x * to, at.y * to), mix(color, white, 0.5f))
+            .light(moved(disc(0.03f), at.x * to, at.y * to), 0.12f, color);
+    }
+    return made.light(disc(0.12f), 0.5f, colors[1]);
+}
+
+void zones(Pictures& all) {
+    all.emplace_back(
+        "Rocket",
+        Art(148, 2.4f)
+            .paint(polygon({{-1, -0.24f}, {-2.3f, 0}, {-1, 0.24f}}), shaded("ffb02a", "ffe45a"))
+            .paint(box(1, 0.3f, 0.08f), shaded("ff6a4a", "b81d2a", -0.3f, 0.3f))
+            .paint(either(moved(box(0.1f, 0.3f, 0), -0.6f, 0), moved(box(0.1f, 0.3f, 0), 0.5f, 0)),
+                   shaded("fff3a8", "e09a1a", -0.3f, 0.3f))
+            .paint(polygon({{0.95f, -0.4f}, {1.8f, 0}, {0.95f, 0.4f}}), shaded("fff3a8", "e09a1a", -0.4f, 0.4f))
+            .rim(0.07f)
+            .light(line({-1.9f, 0}, {-1, 0}, 0.2f), 0.5f, fire));
+    Art melon;
+    melon.paint(disc(0.62f), shaded("a8e06a", "3f9a3a", -0.6f, 0.6f));
+    for (float width : {0.5f, 0.22f})  // stripes are what is left between two ovals
+        melon.paint(both(disc(0.62f), ring(disc(width, 0.64f), 0.09f)), "1f5a26");
+    melon.paint(moved(disc(0.16f, 0.09f), -0.24f, -0.34f, -30), "ffffffa0");
+    melon.paint(line({0.05f, -0.6f}, {0.25f, -0.85f}, 0.04f), "8a5a2a").rim(0.07f);
+    all.emplace_back("Melon", melon.light(moved(disc(0.03f), 0.25f, -0.85f), 0.3f, fire));
+    all.emplace_back("Firework", firework({"ff5a8a", "ffd75e", "7fdcff"}));
+    all.emplace_back("Firework6", firework({"ffd75e", "ff7a2a", "ffffff"}));
+    all.emplace_back("FireAura", fireRing(16, 0, fire, 444));
+    all.emplace_back("FireAura6", fireRing(24, 200, "7ab8ff", 592));
+    all.emplace_back("ShockWave", Art(444)
+                                      .paint(disc(0.95f), "ffd75e30")
+                                      .paint(ring(disc(0.95f), 0.09f), shaded("fffbe0", "ffb02a"))
+                                      .paint(ring(disc(0.74f), 0.05f), "ffe45ab0")
+                                      .paint(ring(disc(0.55f), 0.03f), "ffe45a80")
+                                      .light(ring(disc(0.9f), 0.05f), 0.16f, gold));
+    all.emplace_back("FrostStar", Art(222)
+                                      .paint(star(5, 0.72f, 0.36f), shaded("f2feff", "4aa8ee"))
+                                      .paint(star(5, 0.4f, 0.2f), "ffffffc0")
+                                      .rim(0.07f, "17406e")
+                                      .light(disc(0.4f), 0.5f, ice));
+}
+
 void effects(Pictures& all) {
     all.emplace_back("Blast", Art(222)
                                   .paint(star(11, 0.86f, 0.55f), shaded("ffb02a", "e8481c"))
@@ -161,6 +224,15 @@ void effects(Pictures& all) {
                                   .paint(disc(0.26f), "fffdf0")
                                   .rim(0.05f, "7a1f0c")
                                   .light(disc(0.6f), 0.4f, fire));
+    Art melon(296);
+    melon.paint(star(13, 0.95f, 0.68f), shaded("8ad04a", "2f8a2a"))
+        .paint(star(13, 0.8f, 0.52f), shaded("ff6a6a", "e0283a"));
+    for (int i = 0; i < 11; i++) {
+        Point at = directionAt(float(i) * 137.5f);
+        float away = 0.16f + 0.045f * float(i);
+        melon.paint(moved(disc(0.06f, 0.035f), at.x * away, at.y * away, float(i) * 137.5f), "2a1218");
+    }
+    all.emplace_back("MelonBlast", melon.rim(0.04f, "1d4a1a").light(disc(0.7f), 0.25f, "ff8a7a"));
     all.emplace_back("IceBlast", Art(222)
                                      .paint(star(9, 0.86f, 0.45f), shaded("d8f8ff", "4aa8ee"))
                                      .paint(moved(star(9, 0.56f, 0.32f), 0, 0, 20), "ffffffd0")
@@ -277,6 +349,7 @@ void pickups(Pictures& all) {
 
 void fightPictures(Pictures& all) {
     bullets(all);
+    zones(all);
     effects(all);
     pickups(all);
 }

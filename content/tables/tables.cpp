@@ -8,6 +8,7 @@
 using Subject = void(GameConfigData&);
 Subject lances, lightning, cones, passives;
 Subject rebounding, bricks, slashes, cloudSwords, chains;
+Subject bombs, fireworks, auras, stars;
 Subject buffs, drops, equipment, fightLevels, gates, gems, growth, guides, heroes, monsters, stories, system;
 Subject activities, economyItems, lotteries, ranks, shops, tasks;
 
@@ -21,6 +22,10 @@ void designTables(GameConfigData& all) {
              slashes,
              cloudSwords,
              chains,
+             bombs,
+             fireworks,
+             auras,
+             stars,
              passives,
          })
         family(all);

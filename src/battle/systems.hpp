@@ -15,6 +15,8 @@ SYSTEM(SkillSDSystem); SYSTEM(SkillBoomSystem);
 SYSTEM(SkilllQKQSystem); SYSTEM(SkillZXDSystem); SYSTEM(SkillHLZXJSystem); SYSTEM(SkillXYFWSystem); SYSTEM(SkillXYFWSuperSystem);
 SYSTEM(SkillXYFWSonSystem); SYSTEM(SkillQZSystem); SYSTEM(SkillSFKDYSystem); SYSTEM(SkillXZLJSystem); SYSTEM(SkillZLJLV6System);
 SYSTEM(NewQYJSystem); SYSTEM(SDLSystem);
+SYSTEM(XiGuaZhaDanSystem); SYSTEM(SkillYHZSystem); SYSTEM(SkillTrapSystem); SYSTEM(SkillSHZSystem); SYSTEM(SkillZJFBSystem);
+SYSTEM(SDXXSystem);
 // heroes
 SYSTEM(PlayerCreateSystem); SYSTEM(PlayerMoveSystem); SYSTEM(PlayerNearMonsterSystem); SYSTEM(PlayerDeleteSystem);
 SYSTEM(MainCameraSystem); SYSTEM(MainCameraManager); SYSTEM(ShakeCameraSystem);
@@ -22,6 +24,8 @@ SYSTEM(MainCameraSystem); SYSTEM(MainCameraManager); SYSTEM(ShakeCameraSystem);
 SYSTEM(CreateSDSystem); SYSTEM(CreateHuoJianQiangSystem); SYSTEM(CreateBingZhuiSystem);
 SYSTEM(CreateSkilllQKQSystem); SYSTEM(CreateZXDSystem); SYSTEM(CreateXYFWSystem); SYSTEM(CreateQZSystem); SYSTEM(CreateZLJSystem);
 SYSTEM(CreateNewQYJSystem); SYSTEM(CreateSDLSystem);
+SYSTEM(CreateXiGuaZhaDanSystem); SYSTEM(CreateYHZSystem); SYSTEM(CreateSHZSystem); SYSTEM(CreateZJFBSystem);
+SYSTEM(CreateShuangDongXinXingSystem);
 // monsters
 SYSTEM(SkillHitSystem); SYSTEM(MonsterDieSystem); SYSTEM(MonsterBehaviorSystem); SYSTEM(MonsterSkillSystem_Bullet);
 SYSTEM(DestroyBulletSystem); SYSTEM(MonsterRepelSystem); SYSTEM(MonsterSelfExplosionSystem); SYSTEM(MonsterWaveUpdateSystem);

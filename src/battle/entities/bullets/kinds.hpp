@@ -41,6 +41,32 @@ struct SDLComponentData : Bullet {
     bool super = false;
 };
 
+// A zone hurts what enters it at once, and again and again what stays inside.
+struct BurningZone : Bullet {
+    float timer = 0, interval = 0;  // seconds since those who stay were hurt, and between two times
+};
+struct SkillSHZComponentData : BurningZone {};  // fire aura, on its hero
+struct SkillTrapComponentData : BurningZone {   // what a firework leaves on the ground
+    bool isBig = false;                         // grows to twice its size and drifts towards the hero
+};
+struct SkillZJFBComponentData : Bullet {};  // shock wave
+struct SkillYHZComponentData : Bullet {     // firework
+    Vec3 tangetPos;                         // where it goes off: a place, or an offset from the hero
+    bool isToTarget = false;                // a place
+    bool super = false;
+    float hitBoxDelay = 0;  // of the zone that it leaves
+};
+struct XGZDComponentData : Bullet {  // watermelon bomb
+    Vec3 targetPoint, velocity;      // of the present lob
+    bool super = false;              // its blast is as strong at the rim
+};
+struct SDXXComponentData : Bullet {  // frost star
+    enum { onNearest, onRandom, onCreatePos } landing = onRandom;
+    bool super = false;   // strikes by itself, and leaves echoes
+    int extraHeroId = 0;  // the hero kind for whom it brings more stars
+    Int6 extraSkillId;    // which, for his star levels 1 to 6
+};
+
 // An area that hurts everything in it, once or several times.
 struct SkillBoomComponentData {
     float explodeRange = 0;

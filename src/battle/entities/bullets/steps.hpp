@@ -99,12 +99,11 @@ void flyThrough(World& world, float dt, HitKind kind) {
 }
 
 // A zone hurts what enters it and, when `due`, all that stays inside. True when something that stays was hurt.
-template <class Hurt>
-bool burns(const World& world, Entity self, bool due, Hurt hurt) {
+inline bool burns(World& world, Entity self, const Bullet& zone, bool due, HitKind kind) {
     bool stayed = false;
     for (const Contact& touch : world.contacts(self)) {
         if (!touch.entered && !due) continue;
-        hurt(touch.other);
+        hit(world, touch.other, zone, kind);
         stayed |= !touch.entered;
     }
     return stayed;

@@ -1,0 +1,50 @@
+#include <algorithm>
+#include <cmath>
+
+#include "battle/entities/bullets/steps.hpp"
+#include "battle/entities/world/effects.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+
+namespace {
+constexpr float gravity = 19.8f;  // units a second, each second
+constexpr float rise = 2;         // above the higher end of the arc
+
+// The way to the target and the arc share the y axis: up above both ends, and down onto the target.
+Vec3 lob(Vec3 from, Vec3 to) {
+    float up = std::sqrt(2 * (std::max(to.y - from.y, 0.0f) + rise) / gravity);
+    float down = std::sqrt(2 * (std::max(from.y - to.y, 0.0f) + rise) / gravity);
+    return {(to.x - from.x) / (up + down), gravity * up, (to.z - from.z) / (up + down)};
+}
+
+// Goes off, and hops on to another monster while it has hops left.
+void land(World& world, Entity self, const Transform& at, XGZDComponentData& bomb) {
+    SkillBoomComponentData boom = blast(bomb, XiGuaZhaDan);
+    boom.explosionDecay = !bomb.super;
+    world.later().copy(templates["XiGuaBoomEntity"], boom, EffectDeletData{bomb.liveTime},
+                       Transform{.pos = at.pos, .scale = bomb.scale});
+    const MonsterData* next = nullptr;
+    if (++bomb.bullet_damageCount <= bomb.bullet_damageTimes) {
+        next = secondNearest(world, at.pos, bomb.playerID);
+        if (!next) next = randomFoe(world, bomb.playerID);  // the only one
+    }
+    if (!next) return world.later().destroy(self);
+    bomb.targetPoint = next->pos;
+    bomb.velocity = lob(at.pos, bomb.targetPoint);
+}
+}  // namespace
+
+// Watermelon bomb: over everything that stands between, onto its target.
+void XiGuaZhaDanSystem(World& world, float dt) {
+    for (auto [self, at, bomb] : world.each<Transform, XGZDComponentData>()) {
+        if (waits(at, bomb, dt, owner(bomb).pos)) {
+            if (bomb.bMove) bomb.velocity = lob(at.pos, bomb.targetPoint);
+            continue;
+        }
+        bomb.velocity.y -= gravity * dt;
+        at.pos += bomb.velocity * dt;
+        // Only from above: a target straight over the bomb is passed on the way up.
+        if (dt > 0 && bomb.velocity.y < 0 && distance(at.pos, bomb.targetPoint) <= 0.2f) land(world, self, at, bomb);
+        ends(world, self, bomb, dt);
+    }
+}

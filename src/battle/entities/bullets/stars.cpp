@@ -1,0 +1,67 @@
+// Frost stars fall on monsters, strike where they land, and burst there when they melt.
+#include "battle/entities/bullets/steps.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/world/effects.hpp"
+#include "battle/systems.hpp"
+
+namespace {
+const Prefab& lookOf(bool super) { return templates[super ? "ShuangDongXinXing6Entity" : "ShuangDongXinXingEntity"]; }
+
+// A super star strikes all around it; where the first two of them stood an echo strikes again.
+void strike(World& world, const SDXXComponentData& star) {
+    bool isEcho = star.landing == star.onCreatePos;
+    int echoes = 0;
+    for (const MonsterData* monster : foes(world, star.playerID)) {
+        if (distance(monster->pos, star.createPos) > star.scale) continue;
+        hit(world, monster->monsterEntity, star, {ShuangDongXinXing});
+        if (isEcho || echoes == 2) continue;
+        SDXXComponentData echo = star;
+        echo.bMove = false;
+        echo.delayTime = 0.05f * float(++echoes);
+        echo.createPos = monster->pos;
+        echo.landing = echo.onCreatePos;
+        echo.extraHeroId = 0;
+        world.later().copy(lookOf(true), echo, Transform{.pos = monster->pos, .scale = 0});
+    }
+}
+
+// One kind of hero brings a second skill's stars along with each that lands.
+void bringMore(World& world, const SDXXComponentData& star) {
+    const sPlayerAttribute& side = owner(star);
+    if (side.playerTypeID != star.extraHeroId) return;
+    const EcsSkillMo* extra = SharedStaticTool::skill(star.extraSkillId[side.starLV]);
+    if (!extra) return;
+    for (int i = 0; i < extra->bullet_num; i++) {
+        SDXXComponentData child{bullet(*extra, star.playerID, side, i + 1)};
+        world.later().copy(lookOf(extra->starLv >= extra->supperLv), child, parked(side));
+    }
+}
+
+void burst(World& world, const Transform& at, const SDXXComponentData& star) {
+    SkillBoomComponentData boom = blast(star, ShuangDongXinXing);
+    for (int* damage : {&boom.damageInfo.damage, &boom.damageInfo.bossDamage}) *damage = int(float(*damage) * 0.4f);
+    world.later().copy(templates["ShuangDongXinXingBoomEntity"], boom, EffectDeletData{5},
+                       Transform{.pos = at.pos, .scale = star.scale});
+}
+}  // namespace
+
+void SDXXSystem(World& world, float dt) {
+    for (auto [self, at, star] : world.each<Transform, SDXXComponentData>()) {
+        if (star.bMove) {
+            if (ends(world, self, star, dt)) burst(world, at, star);
+            continue;
+        }
+        waits(at, star, dt, star.createPos);
+        if (!star.bMove) continue;
+        if (star.landing == star.onNearest)
+            star.createPos = owner(star).nearMonsterInfo.monsterData.pos;
+        else if (star.landing == star.onRandom)
+            if (const MonsterData* foe = randomFoe(world, star.playerID)) star.createPos = foe->pos;
+        at.pos = star.createPos;
+        if (star.super)
+            strike(world, star);
+        else
+            world.later().add(self, blast(star, ShuangDongXinXing));
+        bringMore(world, star);
+    }
+}

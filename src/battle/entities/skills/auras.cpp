@@ -1,0 +1,42 @@
+#include "battle/entities/bullets/kinds.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/systems.hpp"
+
+// The fire aura has no cooldown: it burns from when it is learnt, and follows what the skill becomes. The super form
+// takes the plain one's place.
+void CreateSHZSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, skill] : world.each<SkillShenHuoZhaoMo>()) {
+        const sPlayerAttribute& hero = fight.side(skill.playerId);
+        if (hero.HP < 1) continue;
+        const EcsSkillMo& data = skill.skillData;
+        int form = data.starLv >= data.supperLv ? 2 : 1;
+        bool anew = std::exchange(skill.skillCount, form) != form;  // counts no casts here: the form that burns
+        for (auto [burning, aura] : world.each<SkillSHZComponentData>()) {
+            if (aura.playerID != skill.playerId) continue;
+            if (anew) {
+                world.later().destroy(burning);
+            } else if (aura.damage != data.damage || aura.scale != data.bullet_size) {
+                Bullet now = bullet(data, skill.playerId, hero, 0);
+                now.bMove = aura.bMove;
+                static_cast<Bullet&>(aura) = now;
+            }
+        }
+        for (int i = 0; anew && i < data.bullet_num; i++) {
+            SkillSHZComponentData aura{bullet(data, skill.playerId, hero, i)};
+            aura.interval = data.hitBoxDelay;
+            world.later().copy(templates[form == 2 ? "ShiJueShenHuoZhaoEntity" : "ShenHuoZhaoEntity"], aura,
+                               parked(hero));
+        }
+    }
+}
+
+// One shock wave a cast, at once and at every level.
+void CreateZJFBSystem(World& world, float dt) {
+    emitter<SkillZhongJiFengBaoCreate>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
+        SkillZJFBComponentData wave{bullet(skill.skillData, skill.playerId, hero, 0)};
+        wave.damageInfo.damageType = wave.damageInfo.bossDamageType = Common;
+        world.later().copy(templates["ZhongJiFengBaoEntity"], wave,
+                           Transform{.pos = {hero.pos.x, hero.pos.y, 0}, .scale = 2 * wave.scale});
+    });
+}
