@@ -78,6 +78,25 @@ void bullets(Pictures& all) {
                      .paint(without(box(2.75f, 0.28f, 0.1f), box(1.7f, 1, 0)), shaded("fff3a8", "d98418", -0.3f, 0.3f))
                      .rim(0.08f)
                      .light(box(2.5f, 0.2f), 0.5f, gold));
+    all.emplace_back("StaffUpright", Art(444, 0.3f)
+                                         .paint(box(0.1f, 0.9f, 0.05f), shaded("ff7a4a", "a81d1a", -0.1f, 0.1f, 90))
+                                         .paint(without(box(0.13f, 0.95f, 0.05f), box(1, 0.6f, 0)),
+                                                shaded("fff3a8", "d98418", -0.13f, 0.13f, 90))
+                                         .rim(0.03f)
+                                         .light(box(0.1f, 0.9f), 0.15f, gold));
+    // What the ends of a whirling staff leave behind them, fading.
+    all.emplace_back("Sweep", Art(296).paint(without(disc(0.98f), disc(0.45f)), [](Point p) {
+        float behind = std::fmod(std::atan2(p.y, p.x) / 3.1415927f + 2, 1.0f), out = std::hypot(p.x, p.y);
+        return Tone("ffe27a").faded(0.75f * behind * behind * (out - 0.4f) / 0.6f);
+    }));
+    all.emplace_back("MagicBolt",
+                     Art(148, 2)
+                         .light(line({-1.5f, 0}, {0.6f, 0}, 0.02f, 0.3f), 0.35f, violet)
+                         .paint(moved(star(5, 0.62f, 0.3f), 0.9f, 0, 18), shaded("fff8c8", "ffb8f4", -0.5f, 0.5f))
+                         .rim(0.06f, "4a1a7a"));
+    all.emplace_back(
+        "SandStorm",
+        Art(296).emoji("🌪️", {.size = 0.95f, .colourful = 0.4f, .tint = "ffd27a"}).rim(0.04f, "6a4418"));
     all.emplace_back("Crescent",
                      Art()
                          .paint(without(disc(0.75f), moved(disc(0.75f), -0.4f, 0)), shaded("ffffff", "8ad0ff"))
@@ -238,6 +257,14 @@ void effects(Pictures& all) {
                                      .paint(moved(star(9, 0.56f, 0.32f), 0, 0, 20), "ffffffd0")
                                      .rim(0.04f, "1d4a7a")
                                      .light(disc(0.6f), 0.4f, ice));
+    for (auto [name, light, dark, glow] :
+         {std::tuple<const char*, Tone, Tone, Tone>{"FoxBlast", "c8f4ff", "3a7ae8", "4ab8ff"},
+          {"MagicBlast", "ffe0ff", "a04ae0", violet}})
+        all.emplace_back(name, Art(222)
+                                   .paint(star(8, 0.86f, 0.5f), shaded(light, dark))
+                                   .paint(moved(star(8, 0.5f, 0.3f), 0, 0, 22), "ffffffd0")
+                                   .rim(0.04f, mix(dark, bark, 0.6f))
+                                   .light(disc(0.6f), 0.4f, glow));
     all.emplace_back("FrostNova", Art(296)
                                       .paint(ring(disc(0.85f), 0.16f), "d8f6ff90")
                                       .paint(rays(14, 0.45f, 0.95f, 0.04f), "f4feffb0")

@@ -23,6 +23,7 @@ const Figure figures[] = {
     {"Hero_4", {{"🧒", {.size = 0.95f}}, {"⚡", {.x = 0.62f, .y = 0.45f, .size = 0.55f}}}},
     {"Hero_5", {{"🗡️", {.x = 0.42f, .y = 0.1f, .size = 0.7f, .turn = 180}}, {"🥷", {.size = 0.95f}}}},
     {"Hero_6", {{"🧙‍♂️", {.size = 0.95f}}, {"🔥", {.x = 0.6f, .y = 0.5f, .size = 0.42f}}}},
+    {"Hero_7", {{"🦯", {.x = 0.5f, .y = 0.1f, .size = 0.9f, .tint = "ffb040"}}, {"🐵", {.size = 0.92f}}}},
 
     {"boss_3103", {{"🌿", {.x = -0.52f, .size = 0.6f, .turn = -60}},  // the witch of the willows
                    {"🌿", {.x = 0.52f, .size = 0.6f, .turn = 60, .mirrored = true}},

@@ -14,6 +14,8 @@ void buffs(GameConfigData& all) {
                      .actionParam1 = 0.35f, .lifeTime = 2.5f, .displayType = "slowness"},
              sm_buff{.id = 3, .name = "麻痹", .attachTarget = "smallMonster,bigMonster", .actionType = "fixation",
                      .lifeTime = 1.2f, .displayType = "mabi"},
+             sm_buff{.id = 6, .name = "流沙", .attachTarget = "smallMonster,bigMonster", .actionType = "attract",
+                     .actionParam1 = 5, .actionParam2 = 1.6f},
              sm_buff{.id = 4, .name = "回灯", .attachTarget = "hero", .actionType = "regainHP", .actionParam1 = 0.02f,
                      .actionParam2 = 8},
              sm_buff{.id = 5, .name = "护体金光", .attachTarget = "hero", .actionType = "invincible", .lifeTime = 3},

@@ -136,13 +136,13 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
                 .first_reward1 = text(coins(1), ';', equipment(1, 1 + (n + 3) % 6, 1 + n / 4, 1), ",1;", scroll(1 + n % 6), ",8;",
                                       scroll(1 + (n + 3) % 6), ",8"),
                 .first_ts2 = "2",
-                .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 6), ",5"),
+                .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5"),
                 .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, 1 + n / 4, 1), ",1;",
                                       gem(1 + n % 6, 1 + n / 3), ",1"),
                 .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
                 .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist), .tz_reward1 = text(coins(1), ';', cash, ",20"),
                 .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
-                .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 3), ",10"),
+                .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 4), ",10"),
                 .preview = n % 3 == 0 && n > 0});
     mainWaves(all, id, n, g);
 }

@@ -9,6 +9,7 @@ using Subject = void(GameConfigData&);
 Subject lances, lightning, cones, passives;
 Subject rebounding, bricks, slashes, cloudSwords, chains;
 Subject bombs, fireworks, auras, stars;
+Subject wheels, flyingSwords, sandStorms, staffs;
 Subject buffs, drops, equipment, fightLevels, gates, gems, growth, guides, heroes, monsters, stories, system;
 Subject activities, economyItems, lotteries, ranks, shops, tasks;
 
@@ -26,6 +27,10 @@ void designTables(GameConfigData& all) {
              fireworks,
              auras,
              stars,
+             wheels,
+             flyingSwords,
+             sandStorms,
+             staffs,
              passives,
          })
         family(all);

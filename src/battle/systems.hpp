@@ -11,6 +11,9 @@ std::span<const System> battleSystems();
 SYSTEM(PlayerCollisionSystem); SYSTEM(PlayerTriggerSystem);
 // bullets
 SYSTEM(HKQSystem); SYSTEM(HJQLV6System); SYSTEM(BZSystem); SYSTEM(BZ2System); SYSTEM(BZ3System); SYSTEM(BingFengBaoSystem);
+SYSTEM(SkillFeiJianSystem); SYSTEM(SkillFeijianSuperSystem); SYSTEM(SkillFHLSystem); SYSTEM(SkillYHYHSystem);
+SYSTEM(LiuShaManTianSystem); SYSTEM(LiuShaManTianXiaoSystem); SYSTEM(LiuShaManTianSuperSystem);
+SYSTEM(LiuShaManTianSuper2System); SYSTEM(SkillJGBSystem); SYSTEM(SkillJGB99System); SYSTEM(MoZhangSystem);
 SYSTEM(SkillSDSystem); SYSTEM(SkillBoomSystem);
 SYSTEM(SkilllQKQSystem); SYSTEM(SkillZXDSystem); SYSTEM(SkillHLZXJSystem); SYSTEM(SkillXYFWSystem); SYSTEM(SkillXYFWSuperSystem);
 SYSTEM(SkillXYFWSonSystem); SYSTEM(SkillQZSystem); SYSTEM(SkillSFKDYSystem); SYSTEM(SkillXZLJSystem); SYSTEM(SkillZLJLV6System);
@@ -26,6 +29,8 @@ SYSTEM(CreateSkilllQKQSystem); SYSTEM(CreateZXDSystem); SYSTEM(CreateXYFWSystem)
 SYSTEM(CreateNewQYJSystem); SYSTEM(CreateSDLSystem);
 SYSTEM(CreateXiGuaZhaDanSystem); SYSTEM(CreateYHZSystem); SYSTEM(CreateSHZSystem); SYSTEM(CreateZJFBSystem);
 SYSTEM(CreateShuangDongXinXingSystem);
+SYSTEM(CreateFeiJianSystem); SYSTEM(CreateSkillFHLSystem); SYSTEM(CreateYaoHuYiHuoSystem); SYSTEM(CreateLiuShaManTianSystem);
+SYSTEM(CreateSkillJGBSystem); SYSTEM(CreateMoZhangSystem);
 // monsters
 SYSTEM(SkillHitSystem); SYSTEM(MonsterDieSystem); SYSTEM(MonsterBehaviorSystem); SYSTEM(MonsterSkillSystem_Bullet);
 SYSTEM(DestroyBulletSystem); SYSTEM(MonsterRepelSystem); SYSTEM(MonsterSelfExplosionSystem); SYSTEM(MonsterWaveUpdateSystem);

@@ -40,6 +40,40 @@ struct SDLComponentData : Bullet {
     Vec3 targetPos;
     bool super = false;
 };
+struct SkillFeiJianComponentData : Bullet {  // flying sword
+    Entity targetData, lastTarget;           // hunted now; hit last
+    float longUpTime = 0;                    // since it left the hero
+    float cunSpeed = 0;                      // what braking left of its speed
+    float hitTime = 0;                       // of those that stay in touch
+};
+struct SkillFeiJianSuperComponentData : Bullet {
+    Entity targetData;
+    float longUpTime = 0, cunSpeed = 0;
+};
+struct SkillFHLComponentData : Bullet {};  // wind and fire wheel
+struct SkillYHYHComponentData : Bullet {   // fox fire
+    float canRadius = 0.1f;                // of its orbit
+    int extraSkill = 0;                    // the blast that its own hero adds
+};
+struct Storm : Bullet {
+    Entity targetMonsterData;  // who stood where it goes
+    Vec3 targetPoint;
+    float timer = 0, hitBoxDelay = 0;  // since it last hurt one that stays inside; how often it does
+};
+struct LSMTComponentData : Storm {};        // sand storm
+struct LSMTXiaoComponentData : Storm {};    // the small one that it throws off
+struct LSMTSuperComponentData : Storm {};   // super storm
+struct LSMTSuper2ComponentData : Storm {};  // what stays where it ended
+struct SkillJGBComponentData : Bullet {     // golden staff
+    float elapsedTime = 0;                  // since its sweep began
+};
+struct SkillJGB99ComponentData : Bullet {  // its heavy strike
+    float bombDelayTime = 0;               // since it landed
+    bool isBomb = false;                   // it has gone off
+};
+struct MoZhangData : Bullet {  // magic bolt
+    int extraSkill = 0;
+};
 
 // A zone hurts what enters it at once, and again and again what stays inside.
 struct BurningZone : Bullet {

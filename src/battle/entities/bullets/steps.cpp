@@ -2,7 +2,18 @@
 
 #include <limits>
 
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/world/effects.hpp"
 #include "engine/core/random.hpp"
+
+void addedBlast(World& world, const Transform& at, const Bullet& from, int extraSkill) {
+    const EcsSkillMo* added = SharedStaticTool::skill(extraSkill);
+    if (!added) return;
+    SkillBoomComponentData boom = blast(bullet(*added, from.playerID, owner(from), 0), MoZhang);
+    boom.explodeRange = added->bullet_explodeRange;
+    world.later().copy(templates["MoZhangBoomEntity"], boom, EffectDeletData{0.5f},
+                       Transform{.pos = at.pos, .scale = boom.explodeRange});
+}
 
 std::vector<const MonsterData*> foes(World& world, int playerID) {
     std::vector<const MonsterData*> all;

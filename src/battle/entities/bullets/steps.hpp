@@ -6,6 +6,7 @@
 //         for (Entity monster : entered(world, self)) …
 //     }
 #include <algorithm>
+#include <cmath>
 
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/fight.hpp"
@@ -58,6 +59,11 @@ inline bool flies(World& world, Entity self, Transform& at, Bullet& bullet, floa
     return !ends(world, self, bullet, dt);
 }
 
+// Degrees, the shorter way round, by `most` at most.
+inline float turnedTo(float from, float wanted, float most) {
+    return from + std::clamp(std::remainder(wanted - from, 360.0f), -most, most);
+}
+
 // What the bullet began to touch in this step.
 struct Entered {
     std::span<const Contact> all;
@@ -79,14 +85,18 @@ inline Entered entered(const World& world, Entity self) { return {world.contacts
 struct HitKind {
     eSkillType skill;
     eEffectType effect = EffectCommon;
+    Entity puller;   // an attracting debuff pulls towards it
+    float pull = 0;  // and so far
 };
 inline void hit(World& world, Entity monster, const Bullet& bullet, HitKind kind) {
-    world.later().add(monster, SkillHitData{.damageBuff = bullet.buffId,
+    world.later().add(monster, SkillHitData{.skillEntity = kind.puller,
+                                            .damageBuff = bullet.buffId,
                                             .damageBuffPer = bullet.buffPer,
                                             .skillDamageInfo = bullet.damageInfo,
                                             .skillType = kind.skill,
                                             .effectType = kind.effect,
                                             .skillRepulseDistance = bullet.repulse_distance,
+                                            .buffScale = kind.pull,
                                             .playerID = bullet.playerID});
 }
 
@@ -118,6 +128,9 @@ inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) {
             .buffId = bullet.buffId,
             .buffPer = bullet.buffPer};
 }
+
+// The blast that a hero adds to a skill of his own. Nothing when he has none.
+void addedBlast(World&, const Transform&, const Bullet&, int extraSkill);
 
 // The monsters that a side fights, in their order. For the step of a landing, not for every step of every bullet.
 std::vector<const MonsterData*> foes(World&, int playerID);

@@ -29,6 +29,11 @@ sEcsSkillDamageInfo GetDamageInfo(const EcsSkillMo&, const sPlayerAttribute&);
 // The values that all bullets take from their skill. The damage roll is the bullet's first draw.
 Bullet bullet(const EcsSkillMo&, int playerId, const sPlayerAttribute&, int index);
 
+// The id of the skill that the hero himself adds to this one, by his stars. Other heroes add none: 0.
+inline int extraSkill(const EcsSkillMo& skill, const sPlayerAttribute& side) {
+    return skill.extraHeroId == side.playerTypeID ? skill.extraSkillId[side.starLV] : 0;
+}
+
 Vec3 aimDirection(const sPlayerAttribute&);  // at the nearest monster, or anywhere
 inline float aim(const sPlayerAttribute& side) { return angleOf(aimDirection(side)); }  // degrees
 float spread(float base, int index, int count, float width);  // degrees of one of several around the base

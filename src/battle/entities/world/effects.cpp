@@ -36,7 +36,7 @@ void EffectCreateSystem(World& world, float) {
     static const Look looks[] = {
         {"TongaYongEntity"},           {"QingZhuanBoomEntity"},          {"ZuanXinDingBoomEntity"},
         {"ShenHuoZhaoBoomEntity"},     {"ShenHuoZhaoBoomLv6Entity"},     {"QingYunJianBoomEntity"},
-        {"BaoZhuBoomEntity"},          {"YanHuoZhuBoomEntity", true},    {"FengHuoLunEntity", true},
+        {"BaoZhuBoomEntity"},          {"YanHuoZhuBoomEntity", true},    {"FengHuoLunBoomEntity", true},
         {"FuZiDieEntity", true},       {"HuoJianQiangBoomEntity", true}, {"ZhanLongJueBoomEntity", true},
         {"JinGuBangBoomEntity", true}, {"ShanDianBoomEntity", true},     {"BingZhuiBoomEntity", true}};
     for (const EffectCreateRequest& effect : world.requests<EffectCreateRequest>().take()) {

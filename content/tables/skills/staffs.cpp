@@ -1,0 +1,49 @@
+#include "content/tables/skills/active.hpp"
+
+// What a hero adds to a staff of his own, one for each of his stars. Nobody can choose it.
+static void added(GameConfigData& all, sm_skills skill) {
+    for (int star = 1; star <= 5; star++) {
+        skill.id = skill.skillId = skill.typeId * 1000 + star;
+        skill.starLv = star, skill.supperLv = 99;
+        skill.skillType = 1;
+        skill.buffEffectTabel = "1,2,3,4,5,6,7,8";
+        skill.unlock_acc_id_new = "4:0";
+        add(all.skills, skill.skillId, skill);
+        skill.atkRate += 0.2f;
+    }
+}
+
+void staffs(GameConfigData& all) {
+    active(all,
+           {.typeId = 5001, .name = "金箍棒", .icon = "Staff", .composeSkill = "7004", .bullet_ejectInterval = 0.25f,
+            .bullet_sustainTime = 0.3f, .repulse_distance = 2, .extraSkillId = "5099001,5099002,5099003,5099004,5099005",
+            .extraHeroId = 7, .emit_number = "8,7,6,5,4", .unlock_order = 8, .unlock_acc_id_new = "2:7"},
+           {.name = "如意金箍棒", .buffId = "3:30"},
+           {.rate = {1.1f, 1.25f, 1.4f, 1.6f, 1.8f, 2.4f},
+            .num = {1, 1, 1, 1, 2, 2},
+            .hits = {1, 1, 1, 1, 1, 1},
+            .size = {1, 1.08f, 1.16f, 1.24f, 1.3f, 1.6f},
+            .cool = {1.3f, 1.25f, 1.2f, 1.15f, 1.3f, 1.2f}},
+           [](const sm_skills& s) {
+               return text(s.bullet_num == 1 ? "挥棒横扫四周" : "挥棒连扫四周两次", "，击退敌人", s.starLv < super ? "" : "，还会打晕他们", "，伤害",
+                           percent(s.atkRate), "%", s.starLv < super ? "" : "。在侯三棒手中，巨棒不时从天而降");
+           });
+    added(all, {.typeId = 5099, .name = "定海一棒", .icon = "StaffUpright", .desc = "从天而降的巨棒", .atkRate = 5, .bullet_num = 1,
+                .bullet_size = 2.2f, .bullet_ejectInterval = 0.2f, .bullet_sustainTime = 0.8f, .repulse_distance = 3});
+    active(all,
+           {.typeId = 6010, .name = "星辰魔杖", .icon = "🪄", .composeSkill = "7011", .prime_bullet_speed = 1, .bullet_speed = 10,
+            .bullet_ejectInterval = 0.12f, .bullet_sustainTime = 1.2f, .repulse_distance = 0.8f,
+            .extraSkillId = "6110001,6110002,6110003,6110004,6110005", .extraHeroId = 6, .unlock_order = 7, .unlock_acc_id_new = "1:7"},
+           {.name = "群星坠落", .buffId = "2:50"},
+           {.rate = {1, 1.1f, 1.25f, 1.4f, 1.6f, 2},
+            .num = {2, 2, 3, 3, 4, 7},
+            .hits = {2, 3, 3, 4, 4, 8},
+            .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.4f},
+            .cool = {1.5f, 1.45f, 1.4f, 1.35f, 1.3f, 1.2f}},
+           [](const sm_skills& s) {
+               return text("接连射出", s.bullet_num, "颗星，每颗飞向当时最近的敌人，贯穿", s.bullet_damageTimes, "个", s.starLv < super ? "" : "并减速", "，伤害",
+                           percent(s.atkRate), "%。老烟斗的星每次命中都会爆炸");
+           });
+    added(all, {.typeId = 6110, .name = "余烬", .icon = "🔥", .desc = "老烟斗的法术命中时的爆炸", .atkRate = 0.4f, .bullet_num = 1,
+                .bullet_size = 1, .bullet_explodeRange = 1.1f});
+}

@@ -1,0 +1,31 @@
+#include "content/tables/skills/active.hpp"
+
+void wheels(GameConfigData& all) {
+    active(all,
+           {.typeId = 6008, .name = "风火轮", .icon = "FireWheel", .composeSkill = "7005", .prime_bullet_speed = 1, .bullet_speed = 200,
+            .bullet_sustainTime = 4, .repulse_distance = 0.8f, .unlock_order = 4, .unlock_acc_id_new = "1:1"},
+           {.name = "六道火轮", .buffId = "1:100"},
+           {.rate = {0.8f, 0.9f, 1, 1.15f, 1.3f, 1.6f},
+            .num = {2, 2, 3, 3, 4, 6},
+            .hits = {1, 1, 1, 1, 1, 1},
+            .size = {0.9f, 0.95f, 1, 1.05f, 1.1f, 1.3f},
+            .cool = {6, 5.8f, 5.6f, 5.4f, 5.2f, 4}},
+           [](const sm_skills& s) {
+               return text(s.bullet_num, "只火轮绕身飞转，烧毁射来的弹幕", s.starLv < super ? "" : "，点燃碰到的敌人，永不熄灭", "，伤害", percent(s.atkRate),
+                           "%");
+           });
+    active(all,
+           {.typeId = 6018, .name = "狐火", .icon = "FoxFire", .composeSkill = "7006", .prime_bullet_speed = 1, .bullet_speed = 160,
+            .bullet_sustainTime = 5, .repulse_distance = 0.3f, .extraSkillId = "6110001,6110002,6110003,6110004,6110005",
+            .extraHeroId = 6, .unlock_order = 9, .unlock_acc_id_new = "1:9"},
+           {.name = "九尾天火", .buffId = "1:100"},
+           {.rate = {1, 1.15f, 1.3f, 1.5f, 1.7f, 2},
+            .num = {3, 3, 4, 4, 5, 9},
+            .hits = {1, 1, 1, 1, 1, 1},
+            .size = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.4f},
+            .cool = {6.5f, 6.3f, 6.1f, 5.9f, 5.7f, 5.5f}},
+           [](const sm_skills& s) {
+               return text(s.bullet_num, "朵狐火由近及远盘旋，烧毁弹幕，熄灭时爆开", s.starLv < super ? "" : "，还会点燃敌人", "，伤害", percent(s.atkRate),
+                           "%。老烟斗的狐火每次命中都会爆炸");
+           });
+}

@@ -1,0 +1,111 @@
+// Flying swords choose their targets themselves.
+#include "battle/entities/bullets/steps.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/systems.hpp"
+
+namespace {
+void turn(const Transform& at, Bullet& sword, Vec3 towards, float most) {
+    point(sword, turnedTo(sword.angle, angleOf(towards - at.pos), most));
+}
+void glide(Transform& at, const Bullet& sword, float way) {
+    at.pos += sword.moveDir * way;
+    at.turn = sword.angle;
+}
+void brake(float& speed, float dt) { speed *= std::max(1 - 3 * dt, 0.0f); }
+
+const MonsterData* standing(World& world, Entity target) {
+    const MonsterData* monster = world.find<MonsterData>(target);
+    return monster && !monster->isDie ? monster : nullptr;
+}
+
+// The seen monster nearest to the hero, not to the sword: swords guard him. Never the one just hit.
+Entity next(World& world, const SkillFeiJianComponentData& sword) {
+    Vec3 hero = owner(sword).pos;
+    Entity nearest;
+    float least = 999;
+    for (const MonsterData* monster : foes(world, sword.playerID)) {
+        float away = distance(monster->pos, hero);
+        if (away >= least || monster->monsterEntity == sword.lastTarget || !fight.camera.InScreen(monster->pos))
+            continue;
+        least = away, nearest = monster->monsterEntity;
+    }
+    return nearest;
+}
+
+Entity ahead(World& world, const Transform& at, const Bullet& sword, float degrees) {
+    float within = std::cos(degrees * radiansPerDegree);
+    Entity found;
+    for (const MonsterData* monster : foes(world, sword.playerID))
+        if (dot(normalized(monster->pos - at.pos), sword.moveDir) >= within) found = monster->monsterEntity;
+    return found;
+}
+}  // namespace
+
+// It leaves the hero, slows down while it turns round, and then darts from one monster to the next.
+void SkillFeiJianSystem(World& world, float dt) {
+    for (auto [self, at, sword] : world.each<Transform, SkillFeiJianComponentData>()) {
+        if (waits(at, sword, dt, owner(sword).pos)) {
+            sword.cunSpeed = sword.speed * 0.5f;
+            continue;
+        }
+        ends(world, self, sword, dt);  // its last step still hits
+        sword.longUpTime += dt;
+        const MonsterData* target = standing(world, sword.targetData);
+        if (sword.longUpTime <= 0.1f) {
+            glide(at, sword, sword.speed * dt);
+        } else if (sword.longUpTime <= 1) {
+            if (target)
+                turn(at, sword, target->pos, 500 * dt), brake(sword.cunSpeed, dt);
+            else
+                sword.targetData = owner(sword).nearMonsterInfo.entity;
+            glide(at, sword, sword.cunSpeed * dt);
+        } else {
+            if (!target) target = standing(world, sword.targetData = next(world, sword));
+            if (target) turn(at, sword, target->pos, 180);
+            if (!target || distance(at.pos, target->pos) > 0.1f) glide(at, sword, sword.speed * dt);
+        }
+        for (const Contact& touch : world.contacts(self)) {
+            if (!touch.entered) {
+                if ((sword.hitTime += dt) <= 0.5f) continue;
+                sword.hitTime = 0;
+            }
+            hit(world, touch.other, sword, {ZuanXinDing});
+            sword.lastTarget = touch.other, sword.targetData = {};
+            sword.bullet_damageTimes--;
+        }
+        if (sword.bullet_damageTimes <= 0) world.later().destroy(self);
+    }
+}
+
+// The super swords leave in a widening spiral, swing back to the hero, and hunt what lies ahead of them.
+void SkillFeijianSuperSystem(World& world, float dt) {
+    for (auto [self, at, sword] : world.each<Transform, SkillFeiJianSuperComponentData>()) {
+        if (waits(at, sword, dt, owner(sword).pos)) {
+            sword.cunSpeed = sword.speed;
+            continue;
+        }
+        ends(world, self, sword, dt);
+        sword.longUpTime += dt;
+        bool chases = sword.longUpTime > 1.5f;
+        if (sword.longUpTime <= 0.5f) {
+            point(sword, sword.angle + 300 * dt);
+            sword.speed += sword.speed * 0.6f * dt;
+            glide(at, sword, sword.speed * dt);
+        } else if (sword.longUpTime <= 1) {
+            turn(at, sword, owner(sword).pos, 300 * dt);
+            glide(at, sword, sword.cunSpeed * dt);
+        } else {
+            if (const MonsterData* target = standing(world, sword.targetData)) {
+                turn(at, sword, target->pos, 300 * dt);
+                if (!chases) brake(sword.cunSpeed, dt);
+            } else {
+                sword.targetData = ahead(world, at, sword, chases ? 20 : 30);
+            }
+            glide(at, sword, (chases ? sword.speed : sword.cunSpeed) * dt);
+        }
+        for (Entity monster : entered(world, self)) {
+            hit(world, monster, sword, {ZhanLongJue});
+            if (chases) sword.targetData = {};
+        }
+    }
+}

@@ -1,0 +1,92 @@
+// Sand storms wander from one monster's place to another's. What they catch they can pull along.
+#include "battle/entities/bullets/steps.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+
+namespace {
+bool starts(Transform& at, Storm& storm, float dt, Vec3 from) {
+    if (!waits(at, storm, dt, from)) return false;
+    const sNearPositionInfo& nearest = owner(storm).nearMonsterInfo;
+    storm.targetMonsterData = nearest.entity, storm.targetPoint = nearest.monsterData.pos;
+    return true;
+}
+
+// It never follows: it goes where the monster stood, and there chooses another one.
+void roam(World& world, Transform& at, Storm& storm, float dt) {
+    if (Vec3 way = normalized(storm.targetPoint - at.pos)) storm.moveDir = way;
+    fly(at, storm, dt);
+    if (storm.targetMonsterData && distance(at.pos, storm.targetPoint) > 0.2f) return;
+    const MonsterData* next = randomFoe(world, storm.playerID);
+    if (!next || next->monsterEntity == storm.targetMonsterData || !fight.camera.InScreen(next->pos)) return;
+    storm.targetMonsterData = next->monsterEntity, storm.targetPoint = next->pos;
+}
+
+// Hits whoever enters, and in each interval one of those that stay. True in the step of its first hit.
+bool rage(World& world, Entity self, Storm& storm, float dt) {
+    int before = storm.bullet_damageCount;
+    storm.timer += dt;
+    for (const Contact& touch : world.contacts(self)) {
+        if (!touch.entered && storm.timer < storm.hitBoxDelay) continue;
+        if (!touch.entered) storm.timer = 0;
+        storm.bullet_damageCount++;
+        hit(world, touch.other, storm, {LiuShaManTian, EffectCommon, self, storm.scale});
+    }
+    return before == 0 && storm.bullet_damageCount > 0;
+}
+
+// What a storm leaves behind, starting anew from here.
+Storm piece(const Storm& from, Vec3 here) {
+    Storm made = from;
+    made.bMove = false;
+    made.delayTime = made.timer = 0;
+    made.bullet_damageCount = 0;
+    made.createPos = here;
+    return made;
+}
+
+void throwOff(World& world, const Transform& at, const Storm& storm) {
+    LSMTXiaoComponentData small{piece(storm, at.pos)};
+    small.liveTime *= 0.5f;
+    for (int* damage : {&small.damageInfo.damage, &small.damageInfo.bossDamage}) *damage = int(float(*damage) * 0.3f);
+    world.later().copy(templates["LiuShaManTianXiaoEntity"], small, Transform{.pos = at.pos, .scale = 0});
+}
+}  // namespace
+
+void LiuShaManTianSystem(World& world, float dt) {
+    for (auto [self, at, storm] : world.each<Transform, LSMTComponentData>()) {
+        if (starts(at, storm, dt, owner(storm).pos)) continue;
+        roam(world, at, storm, dt);
+        if (ends(world, self, storm, dt)) continue;
+        if (rage(world, self, storm, dt) && storm.skillLV > 3) throwOff(world, at, storm);
+    }
+}
+
+void LiuShaManTianXiaoSystem(World& world, float dt) {
+    for (auto [self, at, storm] : world.each<Transform, LSMTXiaoComponentData>()) {
+        if (starts(at, storm, dt, storm.createPos)) continue;
+        roam(world, at, storm, dt);
+        if (!ends(world, self, storm, dt)) rage(world, self, storm, dt);
+    }
+}
+
+// The super storm stands still for a while where its way ends.
+void LiuShaManTianSuperSystem(World& world, float dt) {
+    for (auto [self, at, storm] : world.each<Transform, LSMTSuperComponentData>()) {
+        if (starts(at, storm, dt, owner(storm).pos)) continue;
+        if (ends(world, self, storm, dt)) {
+            LSMTSuper2ComponentData rest{piece(storm, at.pos)};
+            rest.liveTime = 6;
+            world.later().copy(templates["LiuShaManTianSuper2Entity"], rest, Transform{.pos = at.pos, .scale = 0});
+        }
+        roam(world, at, storm, dt);
+        if (rage(world, self, storm, dt)) throwOff(world, at, storm);
+    }
+}
+
+void LiuShaManTianSuper2System(World& world, float dt) {
+    for (auto [self, at, storm] : world.each<Transform, LSMTSuper2ComponentData>()) {
+        if (waits(at, storm, dt, storm.createPos)) continue;
+        ends(world, self, storm, dt);
+        rage(world, self, storm, dt);
+    }
+}

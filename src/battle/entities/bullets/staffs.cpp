@@ -1,0 +1,51 @@
+#include "battle/entities/bullets/steps.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/world/effects.hpp"
+#include "battle/systems.hpp"
+
+// The golden staff sweeps along with its owner, but strikes only in its first moment.
+void SkillJGBSystem(World& world, float dt) {
+    for (auto [self, at, staff] : world.each<Transform, SkillJGBComponentData>()) {
+        const sPlayerAttribute& hero = owner(staff);
+        if (waits(at, staff, dt, hero.pos)) {
+            at.turn = hero.lastInputDir ? angleOf(hero.lastInputDir) : 90;
+            continue;
+        }
+        ends(world, self, staff, dt);  // its last step still hits
+        at.pos = hero.pos;
+        if ((staff.elapsedTime += dt) > 0.05f) continue;
+        for (Entity monster : entered(world, self)) hit(world, monster, staff, {JinGuBang, JinGuBangEffect});
+    }
+}
+
+// The heavy strike comes down on the nearest monster. Its blast counts as lightning.
+void SkillJGB99System(World& world, float dt) {
+    for (auto [self, at, strike] : world.each<Transform, SkillJGB99ComponentData>()) {
+        if (waits(at, strike, dt, owner(strike).nearMonsterInfo.monsterData.pos)) continue;
+        strike.bombDelayTime += dt;
+        if (strike.bombDelayTime >= 0.21f && !std::exchange(strike.isBomb, true))
+            world.later().copy(templates["JinGuBang99BoomEntity"], blast(strike, ShanDian),
+                               EffectDeletData{strike.liveTime}, Transform{.pos = at.pos, .scale = strike.scale});
+        ends(world, self, strike, dt);
+    }
+}
+
+// The magic bolt flies to where the nearest monster stands when its turn comes. Without any monster it is spared.
+void MoZhangSystem(World& world, float dt) {
+    for (auto [self, at, bolt] : world.each<Transform, MoZhangData>()) {
+        if (!bolt.bMove) {
+            if (!world.any<MonsterData>())
+                world.later().destroy(self);
+            else if (waits(at, bolt, dt, owner(bolt).pos), bolt.bMove)
+                point(bolt, aim(owner(bolt)));
+            continue;
+        }
+        fly(at, bolt, dt);
+        if (ends(world, self, bolt, dt)) continue;
+        for (Entity monster : entered(world, self)) {
+            addedBlast(world, at, bolt, bolt.extraSkill);
+            hit(world, monster, bolt, {MoZhang});
+            if (--bolt.bullet_damageTimes <= 0) world.later().destroy(self);
+        }
+    }
+}

@@ -1,0 +1,72 @@
+// What circles the hero burns monsters, and what they throw at him.
+#include "battle/entities/bullets/steps.hpp"
+#include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/world/effects.hpp"
+#include "battle/systems.hpp"
+
+namespace {
+constexpr float orbit = 2;  // radius for a bullet of size 1
+
+bool appears(Transform& at, Bullet& bullet, float dt) {
+    if (!waits(at, bullet, dt, owner(bullet).pos)) return false;
+    if (bullet.bMove) at.scale = 0.1f;
+    return true;
+}
+
+void circle(Transform& at, Bullet& bullet, float radius, float dt) {
+    point(bullet, bullet.angle + bullet.speed * dt);  // its speed is in degrees
+    at.pos = owner(bullet).pos + bullet.moveDir * radius;
+    at.turn = bullet.angle;
+}
+
+void grow(Transform& at, const Bullet& bullet, float dt) {
+    at.scale = std::min(at.scale + bullet.scale * 4 * dt, bullet.scale);
+}
+
+template <class Hit>
+void burn(World& world, Entity self, const Bullet& bullet, Hit also) {
+    for (Entity other : entered(world, self)) {
+        if (const auto* shot = world.find<MonsterBulletData>(other)) {
+            if (shot->ecsMonsterSkill.bullet_destructible) world.later().destroy(other);
+        } else if (world.has<MonsterData>(other)) {
+            also();
+            hit(world, other, bullet, {FengHuoLun, FengHuoLunEffect});
+        }
+    }
+}
+}  // namespace
+
+// Fire wheels shrink away when their time is over, and burn until they are gone.
+void SkillFHLSystem(World& world, float dt) {
+    for (auto [self, at, wheel] : world.each<Transform, SkillFHLComponentData>()) {
+        if (appears(at, wheel, dt)) continue;
+        circle(at, wheel, orbit * wheel.scale, dt);
+        if ((wheel.liveTime -= dt) > 0)
+            grow(at, wheel, dt);
+        else if ((at.scale -= 2 * dt) < 0.1f) {
+            world.later().destroy(self);
+            continue;
+        }
+        burn(world, self, wheel, [] {});
+    }
+}
+
+// Fox fires wander outwards, and end with a blast.
+void SkillYHYHSystem(World& world, float dt) {
+    for (auto [self, at, fire] : world.each<Transform, SkillYHYHComponentData>()) {
+        if (appears(at, fire, dt)) continue;
+        circle(at, fire, fire.canRadius, dt);
+        fire.canRadius = std::min(fire.canRadius + fire.speed * 0.002f * dt, orbit * fire.scale);
+        if (ends(world, self, fire, dt)) {
+            SkillBoomComponentData boom = blast(fire, ShuangDongXinXing);
+            for (int* damage : {&boom.damageInfo.damage, &boom.damageInfo.bossDamage})
+                *damage = int(float(*damage) * 0.4f);
+            world.later().copy(templates["YaoHuYiHuoBoomEntity"], boom, EffectDeletData{5},
+                               Transform{.pos = at.pos, .scale = fire.scale});
+            continue;
+        }
+        grow(at, fire, dt);
+        burn(world, self, fire, [&, &at = at, &fire = fire] { addedBlast(world, at, fire, fire.extraSkill); });
+    }
+}

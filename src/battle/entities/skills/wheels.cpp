@@ -1,0 +1,29 @@
+#include "battle/entities/bullets/kinds.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/systems.hpp"
+
+// Wheels and fox fires start evenly around the hero.
+void CreateSkillFHLSystem(World& world, float dt) {
+    emitter<SkillFengHuoLunMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
+        const EcsSkillMo& data = skill.skillData;
+        const Prefab& look = templates[data.starLv < data.supperLv ? "FengHuoLunEntity" : "FengHuoLunLV6Entity"];
+        for (int i = 0, n = data.bullet_num; i < n; i++) {
+            SkillFHLComponentData wheel{bullet(data, skill.playerId, hero, i)};
+            wheel.angle = 360.0f / float(n) * float(i);
+            world.later().copy(look, wheel, parked(hero));
+        }
+    });
+}
+
+void CreateYaoHuYiHuoSystem(World& world, float dt) {
+    emitter<SkillYaoHuYiHuoMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
+        const EcsSkillMo& data = skill.skillData;
+        const Prefab& look = templates[data.starLv < data.supperLv ? "YaoHuYiHuoEntity" : "YaoHuYiHuoLV6Entity"];
+        for (int i = 0, n = data.bullet_num; i < n; i++) {
+            SkillYHYHComponentData fire{bullet(data, skill.playerId, hero, i)};
+            fire.angle = 360.0f / float(n) * float(i + 1);
+            fire.extraSkill = extraSkill(data, hero);
+            world.later().copy(look, fire, parked(hero));
+        }
+    });
+}
