@@ -72,12 +72,16 @@ void bullets(Pictures& all) {
     all.emplace_back(
         "FlyingSword",
         Art(148, 1.5f).emoji("🗡️", {.turn = -135}).rim(0.05f).light(line({-0.5f, 0}, {1, 0}, 0.1f), 0.5f, ice));
-    all.emplace_back(
-        "Staff", Art(148, 3)
-                     .paint(box(2.6f, 0.2f, 0.1f), shaded("ff7a4a", "a81d1a", -0.2f, 0.2f))
-                     .paint(without(box(2.75f, 0.28f, 0.1f), box(1.7f, 1, 0)), shaded("fff3a8", "d98418", -0.3f, 0.3f))
-                     .rim(0.08f)
-                     .light(box(2.5f, 0.2f), 0.5f, gold));
+    all.emplace_back("SunSword", Art(148, 1.5f)
+                                     .emoji("🗡️", {.turn = -135, .hue = 20, .tint = "fff0a8"})
+                                     .rim(0.05f, "7a3a08")
+                                     .light(line({-0.5f, 0}, {1, 0}, 0.1f), 0.6f, fire));
+    all.emplace_back("Staff",
+                     Art(148, 4.2f)
+                         .paint(box(3.9f, 0.17f, 0.08f), shaded("ff7a4a", "a81d1a", -0.17f, 0.17f))
+                         .paint(without(box(4, 0.23f, 0.08f), box(3, 1, 0)), shaded("fff3a8", "d98418", -0.2f, 0.2f))
+                         .rim(0.08f)
+                         .light(box(3.8f, 0.17f), 0.5f, gold));
     all.emplace_back("StaffUpright", Art(444, 0.3f)
                                          .paint(box(0.1f, 0.9f, 0.05f), shaded("ff7a4a", "a81d1a", -0.1f, 0.1f, 90))
                                          .paint(without(box(0.13f, 0.95f, 0.05f), box(1, 0.6f, 0)),
@@ -85,9 +89,10 @@ void bullets(Pictures& all) {
                                          .rim(0.03f)
                                          .light(box(0.1f, 0.9f), 0.15f, gold));
     // What the ends of a whirling staff leave behind them, fading.
-    all.emplace_back("Sweep", Art(296).paint(without(disc(0.98f), disc(0.45f)), [](Point p) {
+    all.emplace_back("Sweep", Art(296).paint(disc(0.98f), [](Point p) {
         float behind = std::fmod(std::atan2(p.y, p.x) / 3.1415927f + 2, 1.0f), out = std::hypot(p.x, p.y);
-        return Tone("ffe27a").faded(0.75f * behind * behind * (out - 0.4f) / 0.6f);
+        float rim = std::clamp((out - 0.45f) * 3, 0.0f, 1.0f) * std::clamp((0.98f - out) * 12, 0.0f, 1.0f);
+        return Tone("ffc83a").faded(behind * behind * rim);
     }));
     all.emplace_back("MagicBolt",
                      Art(148, 2)

@@ -6,11 +6,11 @@ void sandStorms(GameConfigData& all) {
             .bullet_ejectInterval = 0.4f, .bullet_sustainTime = 5, .buffId = "6:40", .hitBoxDelay = 0.15f, .unlock_order = 6,
             .unlock_acc_id_new = "1:5"},
            {.name = "葬城沙暴", .buffId = "6:100"},
-           {.rate = {0.7f, 0.8f, 0.9f, 1, 1.1f, 1.2f},
+           {.rate = {0.5f, 0.6f, 0.65f, 0.75f, 0.9f, 1.6f},
             .num = {1, 1, 2, 2, 3, 3},
             .hits = {1, 1, 1, 1, 1, 1},
-            .size = {1, 1.1f, 1.1f, 1.2f, 1.3f, 1.6f},
-            .cool = {5.5f, 5.4f, 5.3f, 5.2f, 5.1f, 5}},
+            .size = {1, 1.1f, 1.1f, 1.2f, 1.3f, 1.5f},
+            .cool = {6.5f, 6.3f, 6.1f, 6, 6, 6}},
            [](const sm_skills& s) {
                return text(s.bullet_num, "道沙暴在敌群间游走，卷走碰到的敌人", s.starLv < 4 ? "" : "，还会分出一道小沙暴",
                            s.starLv < super ? "" : "，最后原地肆虐六秒", "，伤害", percent(s.atkRate), "%");

@@ -19,11 +19,11 @@ void staffs(GameConfigData& all) {
             .bullet_sustainTime = 0.3f, .repulse_distance = 2, .extraSkillId = "5099001,5099002,5099003,5099004,5099005",
             .extraHeroId = 7, .emit_number = "8,7,6,5,4", .unlock_order = 8, .unlock_acc_id_new = "2:7"},
            {.name = "如意金箍棒", .buffId = "3:30"},
-           {.rate = {1.1f, 1.25f, 1.4f, 1.6f, 1.8f, 2.4f},
+           {.rate = {1.1f, 1.3f, 1.6f, 1.9f, 2.2f, 3},
             .num = {1, 1, 1, 1, 2, 2},
             .hits = {1, 1, 1, 1, 1, 1},
-            .size = {1, 1.08f, 1.16f, 1.24f, 1.3f, 1.6f},
-            .cool = {1.3f, 1.25f, 1.2f, 1.15f, 1.3f, 1.2f}},
+            .size = {1, 1.12f, 1.24f, 1.36f, 1.48f, 1.8f},
+            .cool = {1.2f, 1.1f, 1, 0.95f, 1.1f, 0.95f}},
            [](const sm_skills& s) {
                return text(s.bullet_num == 1 ? "挥棒横扫四周" : "挥棒连扫四周两次", "，击退敌人", s.starLv < super ? "" : "，还会打晕他们", "，伤害",
                            percent(s.atkRate), "%", s.starLv < super ? "" : "。在侯三棒手中，巨棒不时从天而降");
@@ -35,9 +35,9 @@ void staffs(GameConfigData& all) {
             .bullet_ejectInterval = 0.12f, .bullet_sustainTime = 1.2f, .repulse_distance = 0.8f,
             .extraSkillId = "6110001,6110002,6110003,6110004,6110005", .extraHeroId = 6, .unlock_order = 7, .unlock_acc_id_new = "1:7"},
            {.name = "群星坠落", .buffId = "2:50"},
-           {.rate = {1, 1.1f, 1.25f, 1.4f, 1.6f, 2},
-            .num = {2, 2, 3, 3, 4, 7},
-            .hits = {2, 3, 3, 4, 4, 8},
+           {.rate = {1, 1.15f, 1.35f, 1.55f, 1.8f, 2.4f},
+            .num = {2, 2, 3, 4, 5, 8},
+            .hits = {2, 3, 3, 4, 5, 9},
             .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.4f},
             .cool = {1.5f, 1.45f, 1.4f, 1.35f, 1.3f, 1.2f}},
            [](const sm_skills& s) {
