@@ -4,8 +4,9 @@
 #include "battle/systems.hpp"
 
 namespace {
-void turn(const Transform& at, Bullet& sword, Vec3 towards, float most) {
-    point(sword, turnedTo(sword.angle, angleOf(towards - at.pos), most));
+void turn(Transform& at, Bullet& sword, Vec3 towards, float most) {
+    turnTowards(at, towards, most);
+    point(sword, at.turn);
 }
 void glide(Transform& at, const Bullet& sword, float way) {
     at.pos += sword.moveDir * way;

@@ -17,10 +17,13 @@ void addedBlast(World& world, const Transform& at, const Bullet& from, int extra
 
 std::vector<const MonsterData*> foes(World& world, int playerID) {
     std::vector<const MonsterData*> all;
+    auto add = [&all](const MonsterData& monster) {
+        if (!monster.isDie) all.push_back(&monster);
+    };
     if (playerID)
-        for (auto [self, monster] : world.each<MonsterData, RedCampData>()) all.push_back(&monster);
+        for (auto [self, monster] : world.each<MonsterData, RedCampData>()) add(monster);
     else
-        for (auto [self, monster] : world.each<MonsterData, BuleCampData>()) all.push_back(&monster);
+        for (auto [self, monster] : world.each<MonsterData, BuleCampData>()) add(monster);
     return all;
 }
 

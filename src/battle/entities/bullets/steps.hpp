@@ -59,11 +59,6 @@ inline bool flies(World& world, Entity self, Transform& at, Bullet& bullet, floa
     return !ends(world, self, bullet, dt);
 }
 
-// Degrees, the shorter way round, by `most` at most.
-inline float turnedTo(float from, float wanted, float most) {
-    return from + std::clamp(std::remainder(wanted - from, 360.0f), -most, most);
-}
-
 // What the bullet began to touch in this step.
 struct Entered {
     std::span<const Contact> all;
@@ -132,7 +127,7 @@ inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) {
 // The blast that a hero adds to a skill of his own. Nothing when he has none.
 void addedBlast(World&, const Transform&, const Bullet&, int extraSkill);
 
-// The monsters that a side fights, in their order. For the step of a landing, not for every step of every bullet.
+// The monsters that a side fights and that still stand, in their order. For the step of a landing, not for every step of every bullet.
 std::vector<const MonsterData*> foes(World&, int playerID);
 // Null without any, and then nothing is drawn.
 const MonsterData* randomFoe(World&, int playerID);
