@@ -96,9 +96,9 @@ void bullets(Pictures& all) {
     }));
     all.emplace_back("MagicBolt",
                      Art(148, 2)
-                         .light(line({-1.5f, 0}, {0.6f, 0}, 0.02f, 0.3f), 0.35f, violet)
                          .paint(moved(star(5, 0.62f, 0.3f), 0.9f, 0, 18), shaded("fff8c8", "ffb8f4", -0.5f, 0.5f))
-                         .rim(0.06f, "4a1a7a"));
+                         .rim(0.06f, "4a1a7a")
+                         .light(line({-1.5f, 0}, {0.6f, 0}, 0.02f, 0.3f), 0.35f, violet));
     all.emplace_back(
         "SandStorm",
         Art(296).emoji("🌪️", {.size = 0.95f, .colourful = 0.4f, .tint = "ffd27a"}).rim(0.04f, "6a4418"));

@@ -23,7 +23,6 @@ const Figure figures[] = {
     {"Hero_4", {{"🧒", {.size = 0.95f}}, {"⚡", {.x = 0.62f, .y = 0.45f, .size = 0.55f}}}},
     {"Hero_5", {{"🗡️", {.x = 0.42f, .y = 0.1f, .size = 0.7f, .turn = 180}}, {"🥷", {.size = 0.95f}}}},
     {"Hero_6", {{"🧙‍♂️", {.size = 0.95f}}, {"🔥", {.x = 0.6f, .y = 0.5f, .size = 0.42f}}}},
-    {"Hero_7", {{"🦯", {.x = 0.5f, .y = 0.1f, .size = 0.9f, .tint = "ffb040"}}, {"🐵", {.size = 0.92f}}}},
 
     {"boss_3103", {{"🌿", {.x = -0.52f, .size = 0.6f, .turn = -60}},  // the witch of the willows
                    {"🌿", {.x = 0.52f, .size = 0.6f, .turn = 60, .mirrored = true}},
@@ -64,4 +63,11 @@ void figurePictures(Pictures& all) {
         for (const Part& part : figure.parts) art.over(Art(fine).emoji(part.emoji, part.how).rim(0.05f));
         all.emplace_back(figure.name, art);
     }
+    // There is no emoji of a staff.
+    all.emplace_back("Hero_7", Art(fine)
+                                   .paint(line({-0.8f, 0.8f}, {0.8f, -0.8f}, 0.08f), shaded("ff7a4a", "a81d1a"))
+                                   .paint(line({-0.86f, 0.86f}, {-0.6f, 0.6f}, 0.11f), shaded("fff3a8", "d98418"))
+                                   .paint(line({0.86f, -0.86f}, {0.6f, -0.6f}, 0.11f), shaded("fff3a8", "d98418"))
+                                   .rim(0.05f)
+                                   .over(Art(fine).emoji("🐵", {.y = 0.04f, .size = 0.8f}).rim(0.05f)));
 }

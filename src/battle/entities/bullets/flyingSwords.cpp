@@ -35,10 +35,9 @@ Entity next(World& world, const SkillFeiJianComponentData& sword) {
 
 Entity ahead(World& world, const Transform& at, const Bullet& sword, float degrees) {
     float within = std::cos(degrees * radiansPerDegree);
-    Entity found;
     for (const MonsterData* monster : foes(world, sword.playerID))
-        if (dot(normalized(monster->pos - at.pos), sword.moveDir) >= within) found = monster->monsterEntity;
-    return found;
+        if (dot(normalized(monster->pos - at.pos), sword.moveDir) >= within) return monster->monsterEntity;
+    return {};
 }
 }  // namespace
 
@@ -78,7 +77,8 @@ void SkillFeiJianSystem(World& world, float dt) {
     }
 }
 
-// The super swords leave in a widening spiral, swing back to the hero, and hunt what lies ahead of them.
+// The super swords leave in a widening spiral, swing back to the hero, and hunt what lies ahead of them. Those that
+// leave the screen come back.
 void SkillFeijianSuperSystem(World& world, float dt) {
     for (auto [self, at, sword] : world.each<Transform, SkillFeiJianSuperComponentData>()) {
         if (waits(at, sword, dt, owner(sword).pos)) {
@@ -91,19 +91,16 @@ void SkillFeijianSuperSystem(World& world, float dt) {
         if (sword.longUpTime <= 0.5f) {
             point(sword, sword.angle + 300 * dt);
             sword.speed += sword.speed * 0.6f * dt;
-            glide(at, sword, sword.speed * dt);
-        } else if (sword.longUpTime <= 1) {
+        } else if (sword.longUpTime <= 1 || !fight.camera.InScreen(at.pos)) {
             turn(at, sword, owner(sword).pos, 300 * dt);
-            glide(at, sword, sword.cunSpeed * dt);
-        } else {
-            if (const MonsterData* target = standing(world, sword.targetData)) {
-                turn(at, sword, target->pos, 300 * dt);
-                if (!chases) brake(sword.cunSpeed, dt);
-            } else {
-                sword.targetData = ahead(world, at, sword, chases ? 20 : 30);
-            }
-            glide(at, sword, (chases ? sword.speed : sword.cunSpeed) * dt);
+        } else if (const MonsterData* target = standing(world, sword.targetData)) {
+            turn(at, sword, target->pos, 300 * dt);
+            if (!chases) brake(sword.cunSpeed, dt);
+        } else if ((sword.lookTime -= dt) <= 0) {
+            sword.lookTime = 0.1f;
+            sword.targetData = ahead(world, at, sword, chases ? 20 : 30);
         }
+        glide(at, sword, (sword.longUpTime <= 0.5f || chases ? sword.speed : sword.cunSpeed) * dt);
         for (Entity monster : entered(world, self)) {
             hit(world, monster, sword, {ZhanLongJue});
             if (chases) sword.targetData = {};

@@ -49,6 +49,7 @@ struct SkillFeiJianComponentData : Bullet {  // flying sword
 struct SkillFeiJianSuperComponentData : Bullet {
     Entity targetData;
     float longUpTime = 0, cunSpeed = 0;
+    float lookTime = 0;  // until it looks round again
 };
 struct SkillFHLComponentData : Bullet {};  // wind and fire wheel
 struct SkillYHYHComponentData : Bullet {   // fox fire
