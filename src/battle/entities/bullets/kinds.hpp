@@ -56,6 +56,16 @@ struct SkillYHYHComponentData : Bullet {   // fox fire
     float canRadius = 0.1f;                // of its orbit
     int extraSkill = 0;                    // the blast that its own hero adds
 };
+struct SkillJGBComponentData : Bullet {  // golden staff
+    float elapsedTime = 0;               // since its sweep began
+};
+struct SkillJGB99ComponentData : Bullet {  // its heavy strike
+    float bombDelayTime = 0;               // since it landed
+    bool isBomb = false;                   // it has gone off
+};
+struct MoZhangData : Bullet {  // magic bolt
+    int extraSkill = 0;
+};
 struct Storm : Bullet {
     Entity targetMonsterData;  // who stood where it goes
     Vec3 targetPoint;
@@ -65,16 +75,6 @@ struct LSMTComponentData : Storm {};        // sand storm
 struct LSMTXiaoComponentData : Storm {};    // the small one that it throws off
 struct LSMTSuperComponentData : Storm {};   // super storm
 struct LSMTSuper2ComponentData : Storm {};  // what stays where it ended
-struct SkillJGBComponentData : Bullet {     // golden staff
-    float elapsedTime = 0;                  // since its sweep began
-};
-struct SkillJGB99ComponentData : Bullet {  // its heavy strike
-    float bombDelayTime = 0;               // since it landed
-    bool isBomb = false;                   // it has gone off
-};
-struct MoZhangData : Bullet {  // magic bolt
-    int extraSkill = 0;
-};
 
 // A zone hurts what enters it at once, and again and again what stays inside.
 struct BurningZone : Bullet {
