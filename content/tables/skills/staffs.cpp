@@ -25,8 +25,8 @@ void staffs(GameConfigData& all) {
             .size = {1, 1.12f, 1.24f, 1.36f, 1.48f, 1.8f},
             .cool = {1.2f, 1.1f, 1, 0.95f, 1.1f, 0.95f}},
            [](const sm_skills& s) {
-               return text(s.bullet_num == 1 ? "挥棒横扫四周" : "挥棒连扫四周两次", "，击退敌人", s.starLv < super ? "" : "，还会打晕他们", "，伤害",
-                           percent(s.atkRate), "%", s.starLv < super ? "" : "。在侯三棒手中，巨棒不时从天而降");
+               return text(s.bullet_num == 1 ? "挥棒横扫四周" : "挥棒连扫四周两次", s.starLv < super ? "，击退敌人" : "，击退并打晕敌人", "，伤害",
+                           percent(s.atkRate), "%", s.starLv < super ? "" : "。侯三棒另有巨棒从天而降");
            });
     added(all, {.typeId = 5099, .name = "定海一棒", .icon = "StaffUpright", .desc = "从天而降的巨棒", .atkRate = 5, .bullet_num = 1,
                 .bullet_size = 2.2f, .bullet_ejectInterval = 0.2f, .bullet_sustainTime = 0.8f, .repulse_distance = 3});
@@ -41,8 +41,8 @@ void staffs(GameConfigData& all) {
             .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.4f},
             .cool = {1.5f, 1.45f, 1.4f, 1.35f, 1.3f, 1.2f}},
            [](const sm_skills& s) {
-               return text("接连射出", s.bullet_num, "颗星，每颗飞向当时最近的敌人，贯穿", s.bullet_damageTimes, "个", s.starLv < super ? "" : "并减速", "，伤害",
-                           percent(s.atkRate), "%。老烟斗的星每次命中都会爆炸");
+               return text("向最近的敌人射出", s.bullet_num, "颗星，各贯穿", s.bullet_damageTimes, "个", s.starLv < super ? "" : "并减速", "，伤害",
+                           percent(s.atkRate), "%。老烟斗的命中即炸");
            });
     added(all, {.typeId = 6110, .name = "余烬", .icon = "🔥", .desc = "老烟斗的法术命中时的爆炸", .atkRate = 0.4f, .bullet_num = 1,
                 .bullet_size = 1, .bullet_explodeRange = 1.1f});

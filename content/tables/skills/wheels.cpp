@@ -4,15 +4,14 @@ void wheels(GameConfigData& all) {
     active(all,
            {.typeId = 6008, .name = "风火轮", .icon = "FireWheel", .composeSkill = "7005", .prime_bullet_speed = 1, .bullet_speed = 200,
             .bullet_sustainTime = 4, .repulse_distance = 0.8f, .unlock_order = 4, .unlock_acc_id_new = "1:1"},
-           {.name = "六道火轮", .buffId = "1:100"},
+           {.name = "七曜火轮", .buffId = "1:100"},
            {.rate = {1.1f, 1.3f, 1.5f, 1.8f, 2.1f, 2.8f},
             .num = {2, 3, 3, 4, 5, 7},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.05f, 1.15f, 1.25f, 1.35f, 1.6f},
             .cool = {5.5f, 5.4f, 5.2f, 5, 4.8f, 4}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, "只火轮绕身飞转，烧毁射来的弹幕", s.starLv < super ? "" : "，点燃碰到的敌人，永不熄灭", "，伤害", percent(s.atkRate),
-                           "%");
+               return text(s.bullet_num, "只火轮绕身飞转，烧毁弹幕", s.starLv < super ? "" : "，点燃敌人，永不停歇", "，伤害", percent(s.atkRate), "%");
            });
     active(all,
            {.typeId = 6018, .name = "狐火", .icon = "FoxFire", .composeSkill = "7006", .prime_bullet_speed = 1, .bullet_speed = 240,
@@ -25,7 +24,7 @@ void wheels(GameConfigData& all) {
             .size = {1, 1.1f, 1.2f, 1.3f, 1.4f, 1.6f},
             .cool = {6, 5.8f, 5.6f, 5.4f, 5.2f, 4.5f}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, "朵狐火由近及远盘旋，烧毁弹幕，熄灭时爆开", s.starLv < super ? "" : "，还会点燃敌人", "，伤害", percent(s.atkRate),
-                           "%。老烟斗的狐火每次命中都会爆炸");
+               return text(s.bullet_num, "朵狐火盘旋而出，烧毁弹幕", s.starLv < super ? "，最后爆开" : "，点燃敌人，最后爆开", "，伤害", percent(s.atkRate),
+                           "%。老烟斗的命中即炸");
            });
 }

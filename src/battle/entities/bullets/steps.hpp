@@ -127,7 +127,8 @@ inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) {
 // The blast that a hero adds to a skill of his own. Nothing when he has none.
 void addedBlast(World&, const Transform&, const Bullet&, int extraSkill);
 
-// The monsters that a side fights and that still stand, in their order. For the step of a landing, not for every step of every bullet.
+// The standing monsters that a side fights, in their order. For the step of a landing, not for every step of every
+// bullet.
 std::vector<const MonsterData*> foes(World&, int playerID);
 // Null without any, and then nothing is drawn.
 const MonsterData* randomFoe(World&, int playerID);
