@@ -64,10 +64,11 @@ void figurePictures(Pictures& all) {
         all.emplace_back(figure.name, art);
     }
     // There is no emoji of a staff.
-    all.emplace_back("Hero_7", Art(fine)
-                                   .paint(line({-0.8f, 0.8f}, {0.8f, -0.8f}, 0.08f), shaded("ff7a4a", "a81d1a"))
-                                   .paint(line({-0.86f, 0.86f}, {-0.6f, 0.6f}, 0.11f), shaded("fff3a8", "d98418"))
-                                   .paint(line({0.86f, -0.86f}, {0.6f, -0.6f}, 0.11f), shaded("fff3a8", "d98418"))
-                                   .rim(0.05f)
-                                   .over(Art(fine).emoji("🐵", {.y = 0.04f, .size = 0.8f}).rim(0.05f)));
+    Art staff = Art(fine)
+                    .paint(line({-0.8f, 0.8f}, {0.8f, -0.8f}, 0.08f), shaded("ff7a4a", "a81d1a"))
+                    .paint(line({-0.86f, 0.86f}, {-0.6f, 0.6f}, 0.11f), shaded("fff3a8", "d98418"))
+                    .paint(line({0.86f, -0.86f}, {0.6f, -0.6f}, 0.11f), shaded("fff3a8", "d98418"))
+                    .rim(0.05f);
+    all.emplace_back("GoldenStaff", staff);
+    all.emplace_back("Hero_7", staff.over(Art(fine).emoji("🐵", {.y = 0.04f, .size = 0.8f}).rim(0.05f)));
 }

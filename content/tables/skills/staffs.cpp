@@ -15,7 +15,7 @@ static void added(GameConfigData& all, sm_skills skill) {
 
 void staffs(GameConfigData& all) {
     active(all,
-           {.typeId = 5001, .name = "金箍棒", .icon = "Staff", .composeSkill = "7004", .bullet_ejectInterval = 0.25f,
+           {.typeId = 5001, .name = "金箍棒", .icon = "GoldenStaff", .composeSkill = "7004", .bullet_ejectInterval = 0.25f,
             .bullet_sustainTime = 0.3f, .repulse_distance = 2, .extraSkillId = "5099001,5099002,5099003,5099004,5099005",
             .extraHeroId = 7, .emit_number = "8,7,6,5,4", .unlock_order = 8, .unlock_acc_id_new = "2:7"},
            {.name = "如意金箍棒", .buffId = "3:30"},
@@ -28,7 +28,7 @@ void staffs(GameConfigData& all) {
                return text(s.bullet_num == 1 ? "挥棒横扫四周" : "挥棒连扫四周两次", s.starLv < super ? "，击退敌人" : "，击退并打晕敌人", "，伤害",
                            percent(s.atkRate), "%", s.starLv < super ? "" : "。侯三棒另有巨棒从天而降");
            });
-    added(all, {.typeId = 5099, .name = "定海一棒", .icon = "StaffUpright", .desc = "从天而降的巨棒", .atkRate = 5, .bullet_num = 1,
+    added(all, {.typeId = 5099, .name = "定海一棒", .icon = "GoldenStaff", .desc = "从天而降的巨棒", .atkRate = 5, .bullet_num = 1,
                 .bullet_size = 2.2f, .bullet_ejectInterval = 0.2f, .bullet_sustainTime = 0.8f, .repulse_distance = 3});
     active(all,
            {.typeId = 6010, .name = "星辰魔杖", .icon = "🪄", .composeSkill = "7011", .prime_bullet_speed = 1, .bullet_speed = 10,

@@ -24,7 +24,7 @@ void wheels(GameConfigData& all) {
             .size = {1, 1.1f, 1.2f, 1.3f, 1.4f, 1.6f},
             .cool = {6, 5.8f, 5.6f, 5.4f, 5.2f, 4.5f}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, "朵狐火盘旋而出，烧毁弹幕", s.starLv < super ? "，最后爆开" : "，点燃敌人，最后爆开", "，伤害", percent(s.atkRate),
+               return text(s.bullet_num, "朵狐火盘旋而出，烧毁弹幕", s.starLv < super ? "，最后爆开" : "，点燃敌人", "，伤害", percent(s.atkRate),
                            "%。老烟斗的命中即炸");
            });
 }
