@@ -296,17 +296,21 @@ void effects(Pictures& all) {
                                         .paint(disc(0.96f), "ff2a1a48")
                                         .paint(ring(disc(0.96f), 0.05f), "ff6a4ae0")
                                         .paint(ring(disc(0.6f), 0.03f), "ff6a4a90"));
-    Art way(148, 4);
-    way.paint(box(3.9f, 0.94f, 0.2f), "ff2a1a48").paint(ring(box(3.9f, 0.94f, 0.2f), 0.09f), "ff6a4ae0");
-    for (int i = -2; i <= 2; i++)
-        way.paint(polygon({{i * 1.4f - 0.3f, -0.55f},
-                           {i * 1.4f, -0.55f},
-                           {i * 1.4f + 0.4f, 0},
-                           {i * 1.4f, 0.55f},
-                           {i * 1.4f - 0.3f, 0.55f},
-                           {i * 1.4f + 0.1f, 0}}),
-                  "ff8a6a90");
-    all.emplace_back("WarningWay", way);
+    // Points upwards, as what it warns of runs.
+    Shape way = box(0.235f, 0.98f, 0.05f), arrows = box(0, 0);
+    for (int i = -2; i <= 2; i++) {
+        float y = float(i) * 0.36f;
+        arrows = either(arrows, polygon({{-0.14f, y + 0.07f},
+                                         {0, y - 0.1f},
+                                         {0.14f, y + 0.07f},
+                                         {0.14f, y + 0.14f},
+                                         {0, y - 0.03f},
+                                         {-0.14f, y + 0.14f}}));
+    }
+    all.emplace_back(
+        "WarningWay",
+        Art(592, 0.25f).paint(way, "ff2a1a48").paint(ring(way, 0.02f), "ff6a4ae0").paint(arrows, "ff8a6aa0"));
+    all.emplace_back("WarningFill", Art(148).paint(disc(0.96f), "ff3a1a60"));
     all.emplace_back("Shield", Art(296)
                                    .paint(disc(0.92f), shaded("c0f4ff50", "3a9aff40"))
                                    .paint(ring(disc(0.94f), 0.07f), shaded("f4ffffe0", "5ab4ffa0"))

@@ -47,22 +47,26 @@ constexpr Kind kinds[] = {
     {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, "9:100,13:15,301:20", 0.2f, "112", 5},
     {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 24, "9:100,13:15,301:20", 0, "114", 7},
 
-    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 10, "10:100,103:100,301:100,2:100", 0, "201,202", 7},
-    {MoonToad, "吞月蛙", Boss, 1.1f, 1, 1400, 15, "10:100,103:100,301:100,2:100", 0, "203,202", 7},
-    {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, "10:100,103:100,301:100,3:100", 0, "204,205", 8},
-    {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, "10:100,103:100,301:100,2:100", 0, "201,206", 8},
-    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 16, "10:100,103:100,301:100,2:100", 0, "207,204", 8},
-    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1750, 17, "10:100,103:100,301:100,3:100", 0, "208,201,206", 9},
-    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, "10:100,103:100,301:100,2:100", 0, "204,207", 8},
-    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, "10:100,103:100,301:100,2:100", 0, "205,208", 8},
-    {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", 0, "201,203,204", 9},
-    {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1400, 15, "10:100,103:100,301:100,3:100", 0, "205,207,208,206", 9},
+    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 10, "10:100,103:100,301:100,2:100", 0, "221,201", 7},
+    {MoonToad, "吞月蛙", Boss, 1.1f, 1, 1400, 15, "10:100,103:100,301:100,2:100", 0, "203,212", 7},
+    {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, "10:100,103:100,301:100,3:100", 0, "205,204", 8},
+    {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, "10:100,103:100,301:100,2:100", 0, "222,206", 8},
+    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 16, "10:100,103:100,301:100,2:100", 0, "224,225,207", 8},
+    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1750, 17, "10:100,103:100,301:100,3:100", 0, "226,202,208", 9},
+    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, "10:100,103:100,301:100,2:100", 0, "204,228", 8},
+    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, "10:100,103:100,301:100,2:100", 0, "205,229", 8},
+    {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", 0, "201,222,203", 9},
+    {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1400, 15, "10:100,103:100,301:100,3:100", 0, "205,206,226,229", 9},
 };
 
 // What monster skills look like: templates.
-enum Look { Venom = 11002, Ember = 11003, Frost = 10002, Blast = 10001, Bolt = 11011 };
+enum Look {
+    Blast = 10001, Frost = 10002, Venom = 11002, Ember = 11003, Leaf = 11004, Bubble = 11005, Stone = 11006, Bolt = 11011,
+    Web = 11012, Spikes = 11013, Toll = 11014, Lantern = 11015, Whirl = 11016, Thorns = 11017
+};
 
-// Bullets aimed at the hero: `num` side by side, `waves` times, turned by `turn` degrees each time.
+// Bullets aimed at the hero: `num` side by side, `waves` times, turned by `turn` degrees each time. A speed of 1 is as fast
+// as a new hero walks.
 struct Volley {
     int id;
     Look look;
@@ -71,62 +75,109 @@ struct Volley {
     int waves, turn;
     float interval, rest;
     float rate = 1;
+    bool follows = false;
 };
 constexpr Volley volleys[] = {
-    {101, Venom, 1, 0, 4, 3, 0.6f, 1, 0, 0.4f, 2.4f},           // a spit
-    {102, Venom, 3, 18, 4, 3, 0.6f, 1, 0, 0.4f, 3},             // three spits
-    {103, Ember, 5, 25, 2.5f, 4, 0.8f, 1, 0, 0.5f, 3, 1.5f},    // slow orbs
-    {201, Ember, 5, 15, 4.5f, 4, 0.8f, 3, 0, 0.7f, 2.5f},       // fans
-    {202, Ember, 11, 32.7f, 3.5f, 4, 0.8f, 2, 16, 0.9f, 2.5f},  // rings
-    {206, Frost, 3, 120, 3, 5, 0.8f, 12, 17, 0.22f, 2.5f},      // a spiral of three arms
-    {207, Frost, 7, 12, 4, 4, 0.7f, 4, 90, 0.6f, 2.5f},         // fans to all four sides
-    {209, Ember, 9, 40, 4, 3, 0.8f, 1, 0, 0, 0},                // where a leap lands
-    {210, Ember, 3, 90, 2.5f, 3, 0.7f, 3, 45, 0.2f, 0, 0.8f},   // along a charge
+    {101, Venom, 1, 0, 1.7f, 4, 0.6f, 1, 0, 0.4f, 2.4f},              // a spit
+    {102, Venom, 3, 18, 1.7f, 4, 0.6f, 1, 0, 0.4f, 3},                // three spits
+    {103, Ember, 5, 25, 1.3f, 5, 0.8f, 1, 0, 0.5f, 3, 1.5f},          // slow orbs
+    {201, Ember, 5, 15, 1.8f, 5, 1.1f, 3, 0, 0.7f, 2},                // fans
+    {202, Ember, 13, 27.7f, 1.4f, 5, 1.1f, 3, 14, 0.9f, 2},           // rings, each in the gaps of the one before
+    {206, Frost, 3, 120, 1.5f, 5, 1, 16, 17, 0.2f, 2},             // a spiral of three arms
+    {207, Venom, 7, 12, 1.6f, 5, 0.8f, 4, 90, 0.5f, 2},               // fans to all four sides
+    {209, Bubble, 11, 32.7f, 1.4f, 4, 1, 1, 0, 0, 0},                 // the splash where a leap lands
+    {210, Stone, 3, 90, 1.1f, 3, 0.7f, 4, 45, 0.15f, 0, 0.8f},        // along a charge
+    {212, Bubble, 3, 50, 0.75f, 6, 1.4f, 2, 0, 1, 2, 1, true},        // bubbles that drift after the hero
+    {223, Ember, 5, 72, 1.2f, 3, 0.6f, 1, 0, 0, 0, 0.8f},             // what a lantern holds
 };
 
-// Charges of `length`, of which half a second's way is lost to the windup; leaps onto the hero. Both set off `then`.
+// Dashes of `length`, and leaps onto the hero with a mark of that radius. Both set off `then`.
 struct Move {
     int id;
     bool leap;
-    float length, speed, warning;
+    float length, speed;
     int times;
     float interval, rest;
     int then = 0;
 };
 constexpr Move moves[] = {
-    {111, false, 9, 8, 1, 1, 0.3f, 3},
-    {112, true, 0, 0, 2, 1, 0.3f, 3.5f, 113},
-    {203, true, 0, 0, 3, 1, 0.5f, 2.5f, 209},
-    {204, false, 14, 10, 1.5f, 1, 0.5f, 2, 210},
-    {205, false, 11, 10, 1.5f, 3, 0.4f, 2.5f},
+    {111, false, 5, 7, 1, 0.3f, 3},
+    {112, true, 2, 0, 1, 0.3f, 3.5f, 113},
+    {203, true, 1.6f, 0, 2, 0.6f, 2.5f, 209},
+    {204, false, 9, 8, 1, 0.5f, 2, 210},
+    {205, false, 6.5f, 8, 3, 0.4f, 2.5f},
+    {225, true, 2.4f, 0, 1, 0.5f, 2, 227},
 };
+
+// Strikes a second after their circle of radius `reach` showed: one after another around the hero, or always where he is.
+struct Strikes {
+    int id;
+    Look look;
+    bool follows;
+    int num;
+    float reach, interval, seconds, rest;
+    float rate = 1.3f;
+    bool around = false;  // once, around the monster itself, which stands still for it
+};
+constexpr Strikes strikes[] = {
+    {114, Thorns, false, 3, 1.5f, 0.45f, 0.5f, 3},
+    {208, Bolt, true, 6, 1.5f, 0.45f, 0.5f, 2.5f},
+    {224, Web, false, 6, 1.3f, 0.2f, 4, 1.5f, 0.8f},       // stay for a while
+    {226, Toll, false, 1, 4.2f, 0, 0.4f, 1.5f, 1.5f, true},
+    {228, Whirl, false, 5, 1.5f, 0.3f, 2.5f, 2, 1},
+    {229, Spikes, false, 10, 1.2f, 0.15f, 0.5f, 2.5f},
+};
+
+// Thrown `num` wide, each at its angle; they rest as long as they flew, and set off `then`.
+struct Throw {
+    int id;
+    Look look;
+    int num;
+    float angle, speed, seconds, size, interval, rest;
+    int then;
+};
+constexpr Throw throws[] = {
+    {221, Leaf, 8, 45, 3.6f, 1, 1, 0.12f, 2, 230},
+    {222, Lantern, 6, 60, 3, 1.2f, 1, 0.1f, 2.5f, 223},
+};
+
+// Blasts that a landing sets off.
+struct Burst {
+    int id;
+    Look look;
+    float reach, rate;
+};
+constexpr Burst bursts[] = {{113, Blast, 2, 1.5f}, {227, Blast, 2.4f, 1.5f}, {230, Thorns, 1.3f, 1.2f}};
 
 void skills(GameConfigData& all) {
     for (auto& v : volleys)
         add(all.monster_Skill, v.id,
             sm_monster_Skill{.skillId = v.id, .skillType = 1, .atkRate = v.rate, .bullet_res = v.look, .bullet_num = v.num,
                              .bullet_size = v.size, .bullet_speed = v.speed, .bullet_ejectAngle = v.angle,
-                             .bullet_sustainTime = v.seconds, .bullet_hitType = "Dispear", .bullet_destructible = v.id < 200,
-                             .bullet_damageTimes = 1, .bullet_RotateToDirection = 1, .waves = v.waves, .waveAngle = v.turn,
-                             .waveInterval = v.interval, .coolTime = v.rest});
+                             .bullet_sustainTime = v.seconds, .bullet_hitType = "Dispear", .bullet_destructible = v.id < 200 || v.follows,
+                             .bullet_damageTimes = 1, .bullet_canTrack = v.follows, .bullet_RotateToDirection = 1, .waves = v.waves,
+                             .waveAngle = v.turn, .waveInterval = v.interval, .coolTime = v.rest});
+    // Half a second of a dash passes before it runs, and its mark is 9 long at size 1.
     for (auto& m : moves)
         add(all.monster_Skill, m.id,
-            sm_monster_Skill{.skillId = m.id, .warning_size = m.warning, .warning_show = 1, .skillType = m.leap ? 3 : 2, .atkRate = 1,
-                             .bullet_size = m.length, .bullet_speed = m.speed, .bullet_canTrack = m.leap, .waves = m.times,
-                             .waveInterval = m.interval, .coolTime = m.rest, .subSkill = m.then});
-    // Lightning beside the hero; lightning that follows him.
-    for (int id : {114, 208}) {
-        bool follows = id == 208;
-        add(all.monster_Skill, id,
-            sm_monster_Skill{.skillId = id, .warning_size = 1.5f, .skillType = 8, .atkRate = 1.3f, .bullet_res = Bolt,
-                             .bullet_num = follows ? 6 : 3, .bullet_size = 1.5f, .bullet_ejectInterval = 0.45f,
-                             .bullet_sustainTime = 0.5f, .bullet_damageTimes = 1, .bullet_canTrack = follows, .waves = 1,
-                             .waveInterval = 0.5f, .coolTime = 3});
-    }
-    // Where a big monster's leap lands.
-    add(all.monster_Skill, 113,
-        sm_monster_Skill{.skillId = 113, .skillType = 7, .atkRate = 1.5f, .bullet_res = Blast, .bullet_explodeRange = 2,
-                         .bullet_damageTimes = 1});
+            sm_monster_Skill{.skillId = m.id, .warning_size = m.leap ? m.length : m.length / 9, .warning_show = 1, .skillType = m.leap ? 3 : 2,
+                             .atkRate = 1, .bullet_size = m.length + m.speed / 2, .bullet_speed = m.speed, .bullet_canTrack = m.leap,
+                             .waves = m.times, .waveInterval = m.interval, .coolTime = m.rest, .subSkill = m.then});
+    for (auto& s : strikes)
+        add(all.monster_Skill, s.id,
+            sm_monster_Skill{.skillId = s.id, .warning_size = s.reach, .skillType = s.around ? 7 : 8, .atkRate = s.rate, .bullet_res = s.look,
+                             .bullet_num = s.num, .bullet_size = s.reach, .bullet_ejectInterval = s.interval,
+                             .bullet_sustainTime = s.seconds, .bullet_damageTimes = 1, .bullet_canTrack = s.follows, .waves = 1,
+                             .waveInterval = 0.5f, .coolTime = s.rest});
+    for (auto& t : throws)
+        add(all.monster_Skill, t.id,
+            sm_monster_Skill{.skillId = t.id, .skillType = 5, .atkRate = 1, .bullet_res = t.look, .bullet_num = t.num, .bullet_size = t.size,
+                             .bullet_speed = t.speed, .bullet_ejectInterval = t.interval, .bullet_ejectAngle = t.angle,
+                             .bullet_sustainTime = t.seconds, .waves = 1, .waveInterval = 0.5f, .coolTime = t.rest, .subSkill = t.then});
+    for (auto& b : bursts)
+        add(all.monster_Skill, b.id,
+            sm_monster_Skill{.skillId = b.id, .warning_size = b.reach, .warning_show = 1, .skillType = 7, .atkRate = b.rate,
+                             .bullet_res = b.look, .bullet_explodeRange = b.reach, .bullet_damageTimes = 1});
     // What a self-exploding monster leaves. Its template goes by the skill's id.
     add(all.monster_Skill, 9001,
         sm_monster_Skill{.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});

@@ -79,3 +79,15 @@ enum eMonoEventType : int {
 };
 
 enum MonsterType : int { SmallMonster = 1, BigMonster = 2, Boss = 3, Runner = 4, CastAndVanish = 5, SelfExploding = 6, WoodBoxMonster = 101 };
+
+// What a monster's skill does when it is cast, and what it does as the second skill that a dash, a leap or a delayed
+// bullet sets off.
+enum MonsterSkillType : int {
+    Fan = 1,          // bullets side by side
+    Dash = 2,
+    Leap = 3,
+    DelayBullets = 5,
+    Burst = 6,        // only set off: hurts the hero when he is near
+    Blast = 7,        // cast: one strike of lightning
+    Lightning = 8,    // strikes one after another
+};

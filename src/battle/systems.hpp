@@ -33,10 +33,11 @@ SYSTEM(CreateFeiJianSystem); SYSTEM(CreateSkillFHLSystem); SYSTEM(CreateYaoHuYiH
 SYSTEM(CreateSkillJGBSystem); SYSTEM(CreateMoZhangSystem);
 // monsters
 SYSTEM(SkillHitSystem); SYSTEM(MonsterDieSystem); SYSTEM(MonsterBehaviorSystem); SYSTEM(MonsterSkillSystem_Bullet);
-SYSTEM(DestroyBulletSystem); SYSTEM(MonsterRepelSystem); SYSTEM(MonsterSelfExplosionSystem); SYSTEM(MonsterWaveUpdateSystem);
+SYSTEM(MonsterSkillSystem_Charge); SYSTEM(MonsterSkillSystem_JumpAttack); SYSTEM(MonsterSkillSystem_DelayBullet);
+SYSTEM(MonsterSkillSystem_ShanDian); SYSTEM(DestroyBulletSystem); SYSTEM(MonsterRepelSystem); SYSTEM(MonsterSelfExplosionSystem); SYSTEM(MonsterWaveUpdateSystem);
 SYSTEM(MonsterWaveCreateSystem); SYSTEM(MonsterEventCreateSystem); SYSTEM(MonsterMoveSystem);
 // the ground and what lies on it
-SYSTEM(EffectCreateSystem); SYSTEM(EffectDeleteSystem); SYSTEM(FollowSystem); SYSTEM(DroppedItemCreateSystem); SYSTEM(DroppedItemAnimationSystem);
+SYSTEM(EffectCreateSystem); SYSTEM(EffectDeleteSystem); SYSTEM(FollowSystem); SYSTEM(WarningSystem); SYSTEM(DroppedItemCreateSystem); SYSTEM(DroppedItemAnimationSystem);
 SYSTEM(DroppedItemPickupSystem); SYSTEM(MagnetPickupSystem); SYSTEM(BombBoomSystem); SYSTEM(AttractBuffSystem);
 SYSTEM(BleedBuffSystem); SYSTEM(ImmovableBuffSystem); SYSTEM(ModerateBuffSystem); SYSTEM(MapCreateSystem); SYSTEM(MapUpdateSystem);
 SYSTEM(BossFenceSystem); SYSTEM(BossFenceDeleteSystem); SYSTEM(WoodBoxSpawnerSystem);

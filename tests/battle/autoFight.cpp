@@ -5,7 +5,9 @@
 #include "battle/controller/offer.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/spawn.hpp"
+#include "battle/entities/world/effects.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
@@ -23,6 +25,30 @@ struct Result : BattleScreen {
     void GameOver(bool win) override { over = win ? 1 : 2; }
 };
 
+// Off the marks on the ground, and aside of what flies at the hero: he sees it coming, as a player does.
+Vec3 dodge(World& world, Vec3 hero) {
+    Vec3 way;
+    auto leave = [&](Vec3 middle, float reach) {
+        Vec3 from = hero - middle;
+        if (length(from) < reach + 0.6f) way += from ? normalized(from) : Vec3{1, 0, 0};
+    };
+    auto stepAside = [&](Vec3 start, Vec3 direction, float far, float wide) {
+        Vec3 from = hero - start;
+        float along = dot(from, direction), aside = direction.x * from.y - direction.y * from.x;
+        if (along > 0 && along < far && std::abs(aside) < wide)
+            way += Vec3{-direction.y, direction.x, 0} * (aside < 0 ? -1.0f : 1.0f);
+    };
+    for (auto [self, at, mark] : world.each<Transform, WarningData>())
+        mark.warningType == 1 ? stepAside(at.pos, upTurned(at.turn), 9 * at.scale, 1.8f) : leave(at.pos, at.scale);
+    for (auto [self, at, lightning] : world.each<Transform, MonsterShanDianData>())
+        if (lightning.bMove) leave(at.pos, at.scale);
+    for (auto [self, at, charge] : world.each<Transform, MonsterSkillData_Charge>())
+        if (!charge.bWarning) stepAside(at.pos, charge.moveDir, 6, 1.8f);
+    for (auto [self, at, bullet] : world.each<Transform, MonsterBulletData>())
+        if (bullet.bMove && !bullet.Immovable) stepAside(at.pos, bullet.moveDir, 2.5f, 0.8f);
+    return normalized(way);
+}
+
 // Away from monsters, the nearer the stronger, and towards the nearest pickup.
 Vec3 steer(World& world) {
     Vec3 hero = fight.self().pos, away, wanted;
@@ -37,7 +63,7 @@ Vec3 steer(World& world) {
         if (float distance = length(at.pos - hero); distance < nearest)
             nearest = distance, wanted = normalized(at.pos - hero);
     Vec3 circle = directionOf(float(world.time()) * 20);
-    Vec3 way = away * 2 + wanted * 0.6f + circle * 0.25f;
+    Vec3 way = dodge(world, hero) * 1.5f + away * 2 + wanted * 0.6f + circle * 0.25f;
     way.z = 0;
     return normalized(way);
 }

@@ -39,7 +39,7 @@ struct sm_monster_Skill {
     FIELD(int, bullet_res);      // template
     FIELD(int, bullet_num);      // an even fan has one more
     FIELD(float, bullet_size);   // of a dash its length, of a strike its radius
-    FIELD(float, bullet_speed);  // units a second
+    FIELD(float, bullet_speed);  // units a second; three of them for a bullet that flies
     FIELD(float, bullet_rotationSpeed);
     FIELD(float, bullet_ejectInterval);  // seconds from one bullet to the next; of a single strike its delay
     FIELD(float, bullet_ejectAngle);     // degrees from one bullet to the next

@@ -66,6 +66,8 @@ Pose poseOf(const Sheet& sheet) {
         }
         case Motion::strike:
             return {.wide = 1 + 0.25f * std::sin(part * circle * 3), .alpha = std::min(1.0f, 1.6f * (1 - part))};
+        case Motion::grow:
+            return {.lift = (1 - part) / 2, .wide = part, .high = part};  // around its middle
         case Motion::drop: {
             float fallen = std::min(part * 2, 1.0f),
                   bounce = part > 0.5f ? std::sin((part - 0.5f) * circle) * 0.12f : 0;
@@ -101,7 +103,7 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, bool g
     middle.y += (size - high) / 2 - size * pose.lift;
     Rect area{middle.x - wide / 2, middle.y - high / 2, wide * sheet.fill, high};
     float shine = 0.8f / std::max(sheet.size * sprite.scale, 1.0f);  // a flash as large as a boss would blind
-    if (ground) area = area.grown(0.5f);  // or there would be lines between tiles
+    if (ground) area = area.grown(0.5f);                             // or there would be lines between tiles
     batch.image(area, sheet.picture,
                 {.tint = sheet.tint.faded(pose.alpha),
                  .turn = (sheet.mirrored ? -pose.turn : pose.turn) - sprite.turn,

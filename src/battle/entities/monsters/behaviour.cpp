@@ -19,7 +19,8 @@ void choose(MonsterData& monster, MonsterBehaviorData& acting) {
 }
 
 // True when it is time for a cast.
-bool ready(Transform& at, Sheet& look, MonsterData& monster, MonsterBehaviorData& acting, float dt) {
+bool ready(const sPlayerAttribute& foe, Transform& at, Sheet& look, MonsterData& monster, MonsterBehaviorData& acting,
+           float dt) {
     if (acting.ecsMonsterSkill.skillId <= 0) choose(monster, acting);
     if (monster.waitTime > 0 || monster.skilling || (acting.waveCD -= dt) > 0) return false;
     if (acting.waveCount >= 1) {
@@ -27,7 +28,7 @@ bool ready(Transform& at, Sheet& look, MonsterData& monster, MonsterBehaviorData
         acting.waveCD = acting.ecsMonsterSkill.waveInterval;
     } else {
         if ((acting.curCD -= dt) > 0) {
-            walk(at, look, normalized(fight.self().pos - at.pos), monster.moveSpeed * dt);
+            walk(at, look, normalized(foe.pos - at.pos), monster.moveSpeed * dt);
             monster.pos = at.pos;
             return false;
         }
@@ -38,20 +39,74 @@ bool ready(Transform& at, Sheet& look, MonsterData& monster, MonsterBehaviorData
     return true;
 }
 
-void cast(World& world, const Transform& at, const MonsterData& monster, const MonsterBehaviorData& acting) {
+void throwDelayed(World& world, Vec3 from, float aim, const MonsterData& monster, const MonsterBehaviorData& acting) {
     const EcsMonsterSkill& skill = acting.ecsMonsterSkill;
-    if (skill.skillType == 1)
-        CreateBulletSKill(world, skill, at.pos,
-                          aimAngle(at.pos, fight.self().pos) + float(acting.waveCount * skill.waveAngle),
-                          int(skill.atkRate * float(monster.damage)), true);
+    for (int i = 0; i < skill.bullet_num; i++) {
+        float angle = aim + skill.bullet_ejectAngle * float(i);
+        Vec3 way = upTurned(angle);
+        MonsterSkillData_DelayBullet bullet{.moveSpeed = skill.bullet_speed,
+                                            .delayTime = skill.bullet_sustainTime,
+                                            .targetPos = from + way * (skill.bullet_speed * skill.bullet_sustainTime),
+                                            .moveDir = way,
+                                            .attack = monster.damage,
+                                            .waitTime = skill.bullet_ejectInterval * float(i),
+                                            .angle = angle,
+                                            .scale = skill.bullet_size,
+                                            .subEcsMonsterSkill = acting.subEcsMonsterSkill};
+        world.later().copy(templates.numbered("skill", skill.bullet_res), bullet, WaitDestroyTag{},
+                           Transform{.pos = from, .scale = 0});
+    }
+}
+
+void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const MonsterBehaviorData& acting) {
+    const EcsMonsterSkill &skill = acting.ecsMonsterSkill, &then = acting.subEcsMonsterSkill;
+    const sPlayerAttribute& foe = chased(world, self);
+    float aim = aimAngle(from, foe.pos);
+    MonsterShanDianData lightning{.ecsMonsterSkill = skill,
+                                  .hurtDelayTime = skill.damageDelay,
+                                  .damage = monster.damage,
+                                  .playerID = foe.playerID};
+    switch (skill.skillType) {
+        case Fan:
+            CreateBulletSKill(world, skill, from, aim + float(acting.waveCount * skill.waveAngle), monster.damage,
+                              true);
+            break;
+        case Dash:
+            world.later().add(self, MonsterSkillData_Charge{.moveSpeed = skill.bullet_speed,
+                                                            .chargeTime = skill.bullet_size / skill.bullet_speed,
+                                                            .warningSize = skill.warning_size,
+                                                            .bWarning = skill.warning_show != 0,
+                                                            .moveDir = normalized(foe.pos - from),
+                                                            .subEcsMonsterSkill = then,
+                                                            .subWaveCount = then.IsValid() ? then.waves : 0});
+            break;
+        case Leap:
+            world.later().add(self, MonsterSkillData_JumpAttack{.bWarning = skill.warning_show != 0,
+                                                                .warningSize = skill.warning_size,
+                                                                .targetPos = skill.bullet_canTrack ? foe.pos : from,
+                                                                .jumpPos = from + Vec3{0, 3, 0},
+                                                                .subEcsMonsterSkill = then});
+            break;
+        case DelayBullets:
+            throwDelayed(world, from, aim, monster, acting);
+            break;
+        case Blast:
+            monster.waitTime = 1.5f;
+            lightning.delayTime = skill.bullet_ejectInterval;
+            createLightning(world, lightning, from, false);
+            break;
+        case Lightning:
+            createLightningSeries(world, lightning, true);
+            break;
+    }
 }
 }  // namespace
 
 void MonsterBehaviorSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, acting] : world.each<Transform, Sheet, MonsterData, MonsterBehaviorData>()) {
-        if (monster.hp < 1 || monster.isDie || !ready(at, look, monster, acting, dt)) continue;
-        cast(world, at, monster, acting);
+        if (monster.hp < 1 || monster.isDie || !ready(chased(world, self), at, look, monster, acting, dt)) continue;
+        cast(world, self, at.pos, monster, acting);
         if (monster.monsterType != CastAndVanish) continue;
         world.later().copy(templates["MonsterXiaoShi"], EffectDeletData{1}, Transform{.pos = at.pos});
         world.later().add(self, MonsterDieData{.noDieAnimation = true});

@@ -26,7 +26,7 @@ void CreateBulletSKill(World& world, const EcsMonsterSkill& skill, Vec3 from, fl
                                  .liveTime = skill.bullet_sustainTime,
                                  .delayTime = skill.bullet_ejectInterval * float(index),
                                  .moveDir = upTurned(heading),
-                                 .damage = damage,
+                                 .damage = int(skill.atkRate * float(damage)),
                                  .angle = heading,
                                  .pos = from,
                                  .attackCount = skill.bullet_damageTimes};
@@ -34,6 +34,16 @@ void CreateBulletSKill(World& world, const EcsMonsterSkill& skill, Vec3 from, fl
                                          Transform{.pos = {from.x, from.y, -100}, .scale = skill.bullet_size});
         if (goesWithBoss) world.later().add(made, WaitDestroyTag{});
     }
+}
+
+void createZone(World& world, const Zone& zone) {
+    MonsterBulletData bullet{.liveTime = zone.liveTime,
+                             .hurtDelayTime = zone.hurtDelayTime,
+                             .bMove = true,
+                             .damage = zone.damage,
+                             .Immovable = true,
+                             .attackCount = zone.hits};
+    world.later().copy(templates.numbered("skill", zone.look), bullet, Transform{.pos = zone.at, .scale = zone.scale});
 }
 
 namespace {

@@ -20,6 +20,74 @@ struct MonsterBulletData {
 struct WaitDestroyTag {};  // goes with its boss
 struct DestroyBulletTag {};
 
+// The side that a monster fights.
+inline const sPlayerAttribute& chased(World& world, Entity monster) {
+    return fight.side(world.has<RedCampData>(monster));
+}
 float aimAngle(Vec3 from, Vec3 to);  // degrees from straight up
 Vec3 upTurned(float degrees);
+// Damage is the monster's own; each skill deals its share of it.
 void CreateBulletSKill(World&, const EcsMonsterSkill&, Vec3 from, float angle, int damage, bool goesWithBoss);
+
+// A blast or a strike: stays where it is made, and hurts there for a moment.
+struct Zone {
+    int look = 0;  // number of its template
+    Vec3 at;
+    float scale = 1;
+    int damage = 0, hits = 0;
+    float liveTime = 0.5f, hurtDelayTime = 0;
+};
+void createZone(World&, const Zone&);
+
+// A circle on the ground that lightning strikes a second after it shows.
+struct MonsterShanDianData {
+    EcsMonsterSkill ecsMonsterSkill;
+    float delayTime = 0;      // until the circle shows
+    float hurtDelayTime = 0;  // of the strike
+    int damage = 0;
+    int playerID = 0;    // the side that it looks for
+    bool bMove = false;  // the circle shows
+    float waringTime = 1;
+};
+void createLightning(World&, const MonsterShanDianData&, Vec3 at, bool goesWithBoss);
+// One strike after another: on the hero when the skill follows him, otherwise around him.
+void createLightningSeries(World&, const MonsterShanDianData&, bool goesWithBoss);
+
+// Flies to its place, rests there, and sets off its second skill.
+struct MonsterSkillData_DelayBullet {
+    float moveSpeed = 0;
+    float delayTime = 0;  // its rest
+    Vec3 targetPos, moveDir;
+    int attack = 0;
+    float waitTime = 0;  // until it starts
+    float angle = 0;
+    float scale = 1;
+    int playerID = 0;
+    EcsMonsterSkill subEcsMonsterSkill;
+    bool initWaring = false;
+};
+
+// Runs straight on after half a second's notice. Touching it hurts.
+struct MonsterSkillData_Charge {
+    float moveSpeed = 0;
+    float chargeTime = 0;  // the notice included
+    float warningTime = 0.5f;
+    float warningSize = 1;
+    bool bWarning = false;  // a lane shows, and follows the hero until the run begins
+    Vec3 moveDir;
+    bool initWaringEntity = false;
+    EcsMonsterSkill subEcsMonsterSkill;  // set off on the way
+    int subWaveCount = 0;
+    float subWaveCD = 0;
+};
+
+// Leaps up, out of reach, and comes down where a circle has shown for a second.
+struct MonsterSkillData_JumpAttack {
+    float JumpTime = 1.5f, warningTime = 1;
+    bool bWarning = false;  // otherwise it waits on the ground, then slides there
+    float warningSize = 1;
+    Vec3 targetPos, jumpPos;
+    bool initWaringEntity = false;
+    EcsMonsterSkill subEcsMonsterSkill;  // set off by the landing
+    uint32_t collidesWith = 0;           // of its body, which touches nothing in the air
+};

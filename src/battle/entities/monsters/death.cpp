@@ -68,13 +68,11 @@ void MonsterSelfExplosionSystem(World& world, float dt) {
         int id = 0;
         for (int skill : monster.skillIds) id = id ? id : skill;
         const EcsMonsterSkill& skill = SharedStaticTool::monsterSkill(id);
-        MonsterBulletData blast{.liveTime = 0.5f,
-                                .bMove = true,
-                                .damage = int(skill.atkRate * float(monster.damage)),
-                                .Immovable = true,
-                                .attackCount = skill.bullet_damageTimes};
-        world.later().copy(templates.numbered("skill", id), blast,
-                           Transform{.pos = at.pos, .scale = skill.bullet_explodeRange});
+        createZone(world, {.look = id,
+                           .at = at.pos,
+                           .scale = skill.bullet_explodeRange,
+                           .damage = int(skill.atkRate * float(monster.damage)),
+                           .hits = skill.bullet_damageTimes});
         world.later().destroy(self);
     }
 }

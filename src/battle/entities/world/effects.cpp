@@ -1,5 +1,6 @@
 #include "battle/entities/world/effects.hpp"
 
+#include "battle/entities/monsters/bullets.hpp"
 #include "battle/systems.hpp"
 #include "battle/templates.hpp"
 
@@ -56,4 +57,13 @@ void EffectDeleteSystem(World& world, float dt) {
 void FollowSystem(World& world, float) {
     for (auto [self, at, effect] : world.each<Transform, FollowComponentData>())
         if (const Transform* to = world.find<Transform>(effect.followed)) at.pos = to->pos;
+}
+
+void WarningSystem(World& world, float dt) {
+    Vec3 hero = fight.self().pos;
+    for (auto [self, at, warning] : world.each<Transform, WarningData>()) {
+        if ((warning.liveTime -= dt) <= 0 && dt > 0) world.later().destroy(self);
+        if (warning.warningType == 1) at.turn = aimAngle(at.pos, hero);
+        if (warning.warningType == 2) at.pos = hero;
+    }
 }

@@ -11,5 +11,11 @@ struct FollowComponentData {  // goes where somebody goes, and stays where he wa
     Entity followed;
 };
 
+// A mark on the ground that tells what comes.
+struct WarningData {
+    float liveTime = 0;
+    int warningType = 0;  // 0 stays as placed, 1 turns its upper end to the hero, 2 stays on him
+};
+
 std::string_view buffEffect(E_BuffDisplayType);           // the template that shows a debuff
 Entity attach(World&, Entity to, std::string_view look);  // a child that rides on it

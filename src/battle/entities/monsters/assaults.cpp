@@ -1,0 +1,106 @@
+// Skills that move the monster itself. While one runs, it neither walks nor casts.
+#include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/roles.hpp"
+#include "battle/entities/world/effects.hpp"
+#include "battle/places.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+
+namespace {
+void setOff(World& world, Entity self, const EcsMonsterSkill& skill, Vec3 at, float angle, int damage) {
+    switch (skill.skillType) {
+        case Fan:
+            CreateBulletSKill(world, skill, at, angle, damage, false);
+            break;
+        case Lightning:
+            createLightningSeries(
+                world, {.ecsMonsterSkill = skill, .damage = damage, .playerID = chased(world, self).playerID}, false);
+            break;
+    }
+}
+
+void mark(World& world, std::string_view look, Vec3 at, float scale, WarningData warning) {
+    world.later().copy(templates[look], warning, Transform{.pos = at, .scale = scale});
+}
+}  // namespace
+
+void MonsterSkillSystem_Charge(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, at, look, monster, charge] :
+         world.each<Transform, Sheet, MonsterData, MonsterSkillData_Charge>()) {
+        if (monster.hp < 1 || monster.isDie) continue;
+        charge.chargeTime -= dt;
+        monster.skilling = charge.chargeTime > 0;
+        if (!monster.skilling) {
+            world.later().remove<MonsterSkillData_Charge>(self);
+            continue;
+        }
+        if (charge.bWarning && !std::exchange(charge.initWaringEntity, true))
+            mark(world, "WarningCubeEntity", at.pos, charge.warningSize, {charge.warningTime, 1});
+        if ((charge.warningTime -= dt) > 0) continue;
+        if (std::exchange(charge.bWarning, false)) charge.moveDir = normalized(chased(world, self).pos - at.pos);
+
+        const EcsMonsterSkill& then = charge.subEcsMonsterSkill;
+        if (charge.subWaveCount >= 1 && (charge.subWaveCD -= dt) <= 0) {
+            charge.subWaveCD = then.waveInterval;
+            charge.subWaveCount--;
+            setOff(world, self, then, at.pos, float(charge.subWaveCount * then.waveAngle), monster.damage);
+        }
+        walk(at, look, charge.moveDir, charge.moveSpeed * dt);
+        Vec3 inside = GetSceenInPos(at.pos, 0);  // the hero could never follow it out of a closed ground
+        standAt(at, inside.x, inside.y);
+        monster.pos = at.pos;
+    }
+}
+
+namespace {
+void rise(World& world, MonsterData& monster, Collider& body, RoleAnimationData& animation, Sheet& look,
+          MonsterSkillData_JumpAttack& jump) {
+    monster.isInvincible = true;
+    monster.roleState = Attack;
+    jump.collidesWith = std::exchange(body.mask, 0u);
+    animation = rows::leap;
+    look.frame = 1;
+    mark(world, "WarningSphereEntity", jump.targetPos, jump.warningSize, {jump.warningTime});
+}
+
+void land(World& world, Entity self, const Transform& at, MonsterData& monster, RoleAnimationData& animation,
+          const EcsMonsterSkill& then) {
+    if (then.skillType == Blast)
+        createZone(world, {.look = then.bullet_res,
+                           .at = at.pos,
+                           .scale = then.bullet_explodeRange,
+                           .damage = int(then.atkRate * float(monster.damage)),
+                           .hits = then.bullet_damageTimes});
+    else
+        setOff(world, self, then, at.pos, float(then.waveAngle), monster.damage);
+    world.later().copy(templates["BossZaDi"], EffectDeletData{2}, Transform{.pos = at.pos, .scale = at.scale});
+    animation = rows::moving;
+    monster.skilling = monster.isInvincible = false;
+    monster.roleState = Move;
+    world.later().remove<MonsterSkillData_JumpAttack>(self);
+}
+}  // namespace
+
+void MonsterSkillSystem_JumpAttack(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, at, look, monster, body, animation, jump] :
+         world.each<Transform, Sheet, MonsterData, Collider, RoleAnimationData, MonsterSkillData_JumpAttack>()) {
+        if (monster.hp < 1 || monster.isDie) continue;
+        monster.skilling = true;
+        if ((jump.JumpTime -= dt) <= 0) {
+            land(world, self, at, monster, animation, jump.subEcsMonsterSkill);
+            continue;
+        }
+        if (jump.bWarning) {
+            if (!std::exchange(jump.initWaringEntity, true)) rise(world, monster, body, animation, look, jump);
+            at.scale += (1.5f * monster.initScale - at.scale) * dt * 3;
+            at.pos += (jump.jumpPos - at.pos) * (dt * 3);
+        }
+        if ((jump.warningTime -= dt) > 0) continue;
+        if (std::exchange(jump.bWarning, false)) body.mask = jump.collidesWith;
+        at.scale += (monster.initScale - at.scale) * dt * 5;
+        at.pos += (jump.targetPos - at.pos) * (dt * 5);
+        monster.pos = at.pos;
+    }
+}

@@ -1,0 +1,94 @@
+// What strikes a place after a notice: lightning, and bullets that rest where they land.
+#include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/world/effects.hpp"
+#include "battle/report.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+#include "engine/core/random.hpp"
+#include "engine/draw/sheet.hpp"
+
+void createLightning(World& world, const MonsterShanDianData& lightning, Vec3 at, bool goesWithBoss) {
+    Entity made = world.later().copy(templates["WarningSphereEntity"], lightning, Transform{.pos = at, .scale = 0});
+    if (goesWithBoss) world.later().add(made, WaitDestroyTag{});
+}
+
+void createLightningSeries(World& world, const MonsterShanDianData& lightning, bool goesWithBoss) {
+    const EcsMonsterSkill& skill = lightning.ecsMonsterSkill;
+    for (int i = 0; i < skill.bullet_num; i++) {
+        Vec3 at = fight.side(lightning.playerID).pos;
+        if (!skill.bullet_canTrack) {
+            Vec3 direction = directionOf(battleRandom.fraction() * 360);
+            at += direction * battleRandom.between(1.5f, 4);
+        }
+        MonsterShanDianData one = lightning;
+        one.delayTime = skill.bullet_ejectInterval * float(i);
+        createLightning(world, one, at, goesWithBoss);
+    }
+}
+
+// The circle jumps onto the hero when it shows, and stays there: he has a second to leave it.
+void MonsterSkillSystem_ShanDian(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, at, lightning] : world.each<Transform, MonsterShanDianData>()) {
+        const EcsMonsterSkill& skill = lightning.ecsMonsterSkill;
+        if (!lightning.bMove) {
+            if ((lightning.delayTime -= dt) > 0) continue;
+            lightning.bMove = true;
+            at.scale = skill.warning_size;
+            world.eachChild(self, [&](Entity child) {  // its time begins to run out only now
+                if (Sheet* look = world.find<Sheet>(child)) look->frame = 0;
+            });
+            if (skill.bullet_canTrack == 1) at.pos = fight.side(lightning.playerID).pos;
+            continue;
+        }
+        if ((lightning.waringTime -= dt) > 0) continue;
+        createZone(world, {.look = skill.bullet_res,
+                           .at = at.pos,
+                           .scale = skill.bullet_size,
+                           .damage = int(skill.atkRate * float(lightning.damage)),
+                           .hits = skill.bullet_damageTimes,
+                           .liveTime = skill.bullet_sustainTime,
+                           .hurtDelayTime = lightning.hurtDelayTime});
+        world.later().destroy(self);
+    }
+}
+
+namespace {
+void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
+    const EcsMonsterSkill& then = bullet.subEcsMonsterSkill;
+    int damage = int(then.atkRate * float(bullet.attack));
+    if (then.skillType == Fan || then.skillType == Burst)
+        world.requests<EffectCreateRequest>().push({.pos = at, .type = BaoZhuEffect});
+    if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
+    if (then.skillType == Burst && distance(fight.self().pos, at) <= then.bullet_explodeRange) {
+        fight.self().HP -= damage;
+        report(world, {.type = EventHp, .val = -damage, .playerID = bullet.playerID});
+    }
+    if (then.skillType == Blast)
+        createZone(world, {.look = then.bullet_res,
+                           .at = at,
+                           .scale = then.bullet_explodeRange,
+                           .damage = damage,
+                           .hits = then.bullet_damageTimes});
+}
+}  // namespace
+
+void MonsterSkillSystem_DelayBullet(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, at, bullet] : world.each<Transform, MonsterSkillData_DelayBullet>()) {
+        if ((bullet.waitTime -= dt) > 0) continue;
+        float left = distance(at.pos, bullet.targetPos);
+        if (left > 0.1f) {  // a long step ends on the target instead of passing it
+            at.pos += bullet.moveDir * std::min(bullet.moveSpeed * dt, left);
+            at.scale = bullet.scale;
+            continue;
+        }
+        const EcsMonsterSkill& then = bullet.subEcsMonsterSkill;
+        if (!std::exchange(bullet.initWaring, true) && then.skillType == Blast && then.warning_show)
+            world.later().copy(templates["WarningSphereEntity"], WarningData{bullet.delayTime},
+                               Transform{.pos = bullet.targetPos, .scale = then.warning_size});
+        if ((bullet.delayTime -= dt) > 0) continue;
+        land(world, at.pos, bullet);
+        world.later().destroy(self);
+    }
+}

@@ -1,0 +1,115 @@
+// What monsters do besides walking, with places and times worked out by hand.
+#include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/roles.hpp"
+#include "battle/templates.hpp"
+#include "tests/battle/rules.hpp"
+
+namespace {
+struct MonsterSkills : Rules {
+    int wounds = 0;  // of the hero, so far
+    MonsterSkills() { fight.self().isInvincible = false; }
+    // Until this time of the test.
+    void until(float seconds) {
+        for (; world.time() < begin + seconds; step())
+            for (auto& result : world.requests<EventAcceptorDataRequest>().take()) wounds += result.type == EventHp;
+    }
+    World& world = *fight.world;
+    double begin = world.time() + 0.5 / 60;
+};
+}  // namespace
+
+TEST_F(MonsterSkills, ADashRunsWhereTheHeroStandsWhenItsNoticeEnds) {
+    struct {
+        bool announced;
+        Vec3 end;
+    } rows[] = {{true, {3, 0, 0}}, {false, {5, 2, 0}}};  // 0.75 s, less the half second of notice, at 8 a second
+    for (auto& [announced, end] : rows) {
+        Entity self = spawn(moth, {5, 0, 0}).monsterEntity;
+        world.later().add(self, MonsterSkillData_Charge{
+                                    .moveSpeed = 8, .chargeTime = 0.75f, .bWarning = announced, .moveDir = {0, 1, 0}});
+        step(30);
+        EXPECT_NEAR(world.find<Transform>(self)->pos.x, 5, 0.2f);
+        EXPECT_TRUE(world.find<MonsterData>(self)->skilling);
+        step(30);
+        EXPECT_NEAR(distance(world.find<Transform>(self)->pos, end), 0, 0.2f) << announced;
+        EXPECT_FALSE(world.find<MonsterData>(self)->skilling);
+        EXPECT_FALSE(world.has<MonsterSkillData_Charge>(self));
+        world.later().destroy(self);
+    }
+}
+
+TEST_F(MonsterSkills, ALeapIsOutOfReachForASecondAndLandsWithItsBlast) {
+    Entity self = spawn(moth, {3, 0, 0}).monsterEntity;
+    uint32_t touched = world.find<Collider>(self)->mask;
+    EcsMonsterSkill blast{
+        .skillId = 1, .skillType = Blast, .atkRate = 1, .bullet_explodeRange = 2, .bullet_damageTimes = 1};
+    world.later().add(self,
+                      MonsterSkillData_JumpAttack{.bWarning = true, .jumpPos = {3, 3, 0}, .subEcsMonsterSkill = blast});
+    until(0.9f);
+    EXPECT_EQ(world.find<Collider>(self)->mask, 0u);
+    EXPECT_EQ(wounds, 0);
+    until(1.1f);
+    EXPECT_EQ(world.find<Collider>(self)->mask, touched);
+    until(1.6f);
+    EXPECT_LT(length(world.find<Transform>(self)->pos), 1);
+    EXPECT_FALSE(world.find<MonsterData>(self)->skilling);
+    EXPECT_TRUE(world.any<MonsterBulletData>());
+    until(2.2f);
+    EXPECT_FALSE(world.any<MonsterBulletData>());
+    EXPECT_GE(wounds, 1);
+}
+
+TEST_F(MonsterSkills, LightningStrikesWhereTheHeroStoodASecondBefore) {
+    EcsMonsterSkill skill{.skillId = 1,
+                          .warning_size = 1.5f,
+                          .skillType = Lightning,
+                          .atkRate = 1,
+                          .bullet_num = 1,
+                          .bullet_size = 1.5f,
+                          .bullet_sustainTime = 0.5f,
+                          .bullet_damageTimes = 1,
+                          .bullet_canTrack = 1};
+    for (bool leaves : {false, true}) {
+        wounds = 0;
+        begin = world.time();
+        createLightningSeries(world, {.ecsMonsterSkill = skill, .damage = 10}, true);
+        until(0.2f);
+        fight.joystickInput = {leaves ? 1.0f : 0.0f, 0, 0};
+        until(0.95f);
+        EXPECT_EQ(wounds, 0);
+        until(2);
+        EXPECT_EQ(wounds, leaves ? 0 : 1);
+    }
+}
+
+TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
+    EcsMonsterSkill fan{.skillId = 1, .skillType = Fan, .bullet_num = 4, .bullet_sustainTime = 1},
+        blast{.skillId = 1, .skillType = Blast, .atkRate = 1, .bullet_explodeRange = 1, .bullet_damageTimes = 1},
+        burst{.skillId = 1, .skillType = Burst, .atkRate = 1, .bullet_explodeRange = 1};
+    struct {
+        EcsMonsterSkill then;
+        int bullets, wounds;
+    } rows[] = {{fan, 5, 0}, {blast, 1, 1}, {burst, 0, 1}};
+    for (auto& row : rows) {
+        wounds = 0;
+        begin = world.time();
+        // Half a second for 3.7 units that no number of steps divides, then half a second of rest.
+        world.later().copy(templates["skill11003"],
+                           MonsterSkillData_DelayBullet{.moveSpeed = 7.4f,
+                                                        .delayTime = 0.5f,
+                                                        .moveDir = {-1, 0, 0},
+                                                        .attack = 10,
+                                                        .subEcsMonsterSkill = row.then},
+                           WaitDestroyTag{}, Transform{.pos = {3.7f, 0, 0}, .scale = 0});
+        until(0.9f);
+        EXPECT_FALSE(world.any<MonsterBulletData>());
+        EXPECT_EQ(wounds, 0);
+        until(1.1f);
+        int bullets = 0;
+        for ([[maybe_unused]] auto one : world.each<MonsterBulletData>()) bullets++;
+        EXPECT_EQ(bullets, row.bullets) << row.then.skillType;
+        EXPECT_EQ(wounds, row.wounds) << row.then.skillType;
+        EXPECT_FALSE(world.any<MonsterSkillData_DelayBullet>());
+        until(3);
+    }
+}

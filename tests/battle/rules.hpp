@@ -1,0 +1,51 @@
+#pragma once
+// A quiet fight, in which only that happens what a test does.
+#include <gtest/gtest.h>
+
+#include "battle/controller/entry.hpp"
+#include "battle/controller/gateManager.hpp"
+#include "battle/entities/monsters/spawn.hpp"
+#include "battle/fight.hpp"
+#include "engine/core/random.hpp"
+#include "engine/scene/clock.hpp"
+#include "server/game/players.hpp"
+#include "tests/battle/autoFight.hpp"
+#include "tests/folder.hpp"
+
+inline constexpr int moth = 1101001;
+
+// A fight of the tutorial gate whose waves never begin: what happens is what a test does.
+struct Rules : testing::Test {
+    OwnFolder folder;
+    Rules() {
+        loadDesignTables();
+        seedAll(5);
+        SharedStaticTool::build();
+        me = {};
+        me.uid = "rules";
+        beginAnew(me, "");
+        frameTime = {};
+        FightProxy::current = {11000, 0, E_FightModel::MainPlot, 0};
+        startBattle();
+        fight.isFightStarted = true;
+        publish(gate.self);
+        step(2);
+    }
+    ~Rules() { endBattle(); }
+    static void step(int count = 1, float dt = 1 / 60.0f) {
+        for (; count > 0; count--) fight.world->step(dt);
+    }
+    static MonsterData& spawn(int id, Vec3 at, float wait = 0) {
+        Entity made = spawnMonster(*fight.world, {.id = id, .at = at, .waitTime = wait});
+        fight.world->playBack();
+        MonsterData& monster = *fight.world->find<MonsterData>(made);
+        monster.moveSpeed = 0;
+        return monster;
+    }
+    static void strike(const MonsterData& monster, int damage) {
+        fight.world->later().add(
+            monster.monsterEntity,
+            SkillHitData{.skillDamageInfo = {Common, Common, damage, damage}, .skillType = HuoJianQiang});
+        step();
+    }
+};
