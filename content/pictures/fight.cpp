@@ -311,6 +311,7 @@ void effects(Pictures& all) {
         "WarningWay",
         Art(592, 0.25f).paint(way, "ff2a1a48").paint(ring(way, 0.02f), "ff6a4ae0").paint(arrows, "ff8a6aa0"));
     all.emplace_back("WarningFill", Art(148).paint(disc(0.96f), "ff3a1a60"));
+    all.emplace_back("ChargeFill", Art(148).paint(disc(0.96f), "ffd07070").paint(ring(disc(0.96f), 0.05f), "fff0b0c0"));
     all.emplace_back("Shield", Art(296)
                                    .paint(disc(0.92f), shaded("c0f4ff50", "3a9aff40"))
                                    .paint(ring(disc(0.94f), 0.07f), shaded("f4ffffe0", "5ab4ffa0"))

@@ -6,6 +6,8 @@
 #include "content/tables/monsters.hpp"
 
 namespace {
+enum Mechanism { None, FireSpout, Altar, GoldMine };  // on the ground, from the middle of the fight on
+
 struct Gate {
     Text name, desc;
     int map;  // / 1000 is its kind: 1 open field, 2 a path upwards, 3 closed arena, 4 a path sideways
@@ -13,6 +15,7 @@ struct Gate {
     int weather;  // 1 leaves, 2 blossoms, 3 rain, 4 snow
     Foe common, quick, tough, special, runner;
     Foe big, boss;
+    Mechanism mechanism = None;
     float crowd = 1;  // how many monsters: fewer where there is less room to run
 };
 
@@ -20,23 +23,23 @@ const Gate mainGates[] = {
     {"归灯渡", "渡口的灯灭了。先学会在黑夜里站稳脚跟。",
      1001, "100101,10;100102,8", 0, Moth, Bat, Rat, Rat, Deer, Turtle, WillowWitch},
     {"雾柳村", "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。",
-     1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Turtle, WillowWitch},
+     1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Turtle, WillowWitch, Altar},
     {"听蛙塘", "月亮掉进了池塘，蛙声越来越近。",
-     1003, "100102,12;100112,5", 3, Rat, Moth, Toad, Snake, Deer, Turtle, MoonToad},
+     1003, "100102,12;100112,5", 3, Rat, Moth, Toad, Snake, Deer, Turtle, MoonToad, FireSpout},
     {"老狼坡", "坡上的草会动。不，那是狼的脊背。",
-     1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Boar, WolfKing},
+     1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Boar, WolfKing, GoldMine},
     {"百灯古道", "无人撑的伞，沿着古道一把把立了起来。",
-     2001, "", 3, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, 0.5f},
+     2001, "", 3, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, FireSpout, 0.5f},
     {"千丝竹海", "竹叶不响，丝线在响。",
-     1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen},
+     1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen, Altar},
     {"沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
-     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 0.25f},
+     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, FireSpout, 0.25f},
     {"赤砂河", "河里流的是砂，砂里藏着尾针。",
-     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 0.5f},
+     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, GoldMine, 0.5f},
     {"霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
-     1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk},
+     1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk, Altar},
     {"熄灯山", "所有熄灭的灯，都在它的肚子里。",
-     1007, "100701,8;100702,8;100705,4", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater},
+     1007, "100701,8;100702,8;100705,4", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater, FireSpout},
 };
 
 // Monsters of one strength, in shares of one hundred.
@@ -76,7 +79,9 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     waves.add(mix(n, {{g.common, 100}}), 40, 500, "2:25");
     waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 80, 450, "2:30").events = text(pack);
     if (n > 0) {
-        waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 80, 400, "2:30").bossId = foe(g.big, n);
+        auto& middle = waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 80, 400, "2:30");
+        middle.bossId = foe(g.big, n);
+        middle.mechanism = g.mechanism;
         waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 120, 400, "2:30").events = text(ring, ',', stampede);
     }
     auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 160, 350, "2:30");

@@ -120,12 +120,12 @@ struct Strikes {
     bool around = false;  // once, around the monster itself, which stands still for it
 };
 constexpr Strikes strikes[] = {
-    {114, Thorns, false, 3, 1.5f, 0.45f, 0.5f, 3},
+    {114, Thorns, false, 3, 1.5f, 0.45f, 0.5f, 3, 0.6f},
     {208, Bolt, true, 6, 1.5f, 0.45f, 0.5f, 2.5f},
     {224, Web, false, 6, 1.3f, 0.2f, 4, 1.5f, 0.8f},       // stay for a while
     {226, Toll, false, 1, 4.2f, 0, 0.4f, 1.5f, 1.5f, true},
     {228, Whirl, false, 5, 1.5f, 0.3f, 2.5f, 2, 1},
-    {229, Spikes, false, 10, 1.2f, 0.15f, 0.5f, 2.5f},
+    {229, Spikes, false, 8, 1.2f, 0.2f, 0.5f, 2.5f, 0.9f},
 };
 
 // Thrown `num` wide, each at its angle; they rest as long as they flew, and set off `then`.

@@ -80,6 +80,8 @@ enum eMonoEventType : int {
 
 enum MonsterType : int { SmallMonster = 1, BigMonster = 2, Boss = 3, Runner = 4, CastAndVanish = 5, SelfExploding = 6, WoodBoxMonster = 101 };
 
+enum eJiGuanType : int { JiGuanNone = 0, PenHuo = 1, JiTan = 2, JinKuang = 3 };  // mechanisms: fire spout; altar; gold mine
+
 // What a monster's skill does when it is cast, and what it does as the second skill that a dash, a leap or a delayed
 // bullet sets off.
 enum MonsterSkillType : int {

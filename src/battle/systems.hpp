@@ -41,6 +41,7 @@ SYSTEM(EffectCreateSystem); SYSTEM(EffectDeleteSystem); SYSTEM(FollowSystem); SY
 SYSTEM(DroppedItemPickupSystem); SYSTEM(MagnetPickupSystem); SYSTEM(BombBoomSystem); SYSTEM(AttractBuffSystem);
 SYSTEM(BleedBuffSystem); SYSTEM(ImmovableBuffSystem); SYSTEM(ModerateBuffSystem); SYSTEM(MapCreateSystem); SYSTEM(MapUpdateSystem);
 SYSTEM(BossFenceSystem); SYSTEM(BossFenceDeleteSystem); SYSTEM(WoodBoxSpawnerSystem);
+SYSTEM(JiGuanCreateSystem); SYSTEM(JiGuanTriggerSystem); SYSTEM(PenHuoJiGuanSystem);
 // what is seen and heard
 SYSTEM(RoleAnimationSwitchSystem); SYSTEM(RoleColorSystem); SYSTEM(DamageTextSystem); SYSTEM(AudioSystem);
 #undef SYSTEM

@@ -49,6 +49,7 @@ struct Reader {
         if (word == "solid") return body.solid = true;
         if (word == "trigger") return body.solid = false, true;
         if (word == "listens") return body.listens = true;
+        if (word == "hearsAll") return body.listens = body.hearsAll = true;
         return motion(word, look);
     }
     bool value(std::string_view key, std::string_view text, Sheet& look, Collider& body, Attached& place) const {

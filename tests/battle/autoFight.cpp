@@ -8,6 +8,7 @@
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/spawn.hpp"
 #include "battle/entities/world/effects.hpp"
+#include "battle/entities/world/mechanisms.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
@@ -62,6 +63,8 @@ Vec3 steer(World& world) {
     for (auto [self, at, item] : world.each<Transform, DroppedItemData>())
         if (float distance = length(at.pos - hero); distance < nearest)
             nearest = distance, wanted = normalized(at.pos - hero);
+    for (auto [self, at, mechanism] : world.each<Transform, JiGuanData>())
+        if (!mechanism.open && distance(at.pos, hero) < nearest) wanted = normalized(at.pos - hero);
     Vec3 circle = directionOf(float(world.time()) * 20);
     Vec3 way = dodge(world, hero) * 1.5f + away * 2 + wanted * 0.6f + circle * 0.25f;
     way.z = 0;

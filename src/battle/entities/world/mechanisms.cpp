@@ -1,0 +1,111 @@
+// A fire spout burns monsters for a while, an altar gives chicken legs and a gold mine gold, again and again.
+#include "battle/entities/world/mechanisms.hpp"
+
+#include <algorithm>
+
+#include "battle/entities/world/effects.hpp"
+#include "battle/places.hpp"
+#include "battle/report.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+#include "engine/core/random.hpp"
+#include "engine/draw/sheet.hpp"
+
+namespace {
+struct Kind {
+    std::string_view look;
+    float waitingTime;  // seconds of charge that it needs
+    bool enterRange;    // charges only while somebody stands in it
+};
+constexpr Kind kinds[] = {{}, {"penhuoPrefab", 2.5f, true}, {"jitanPrefab", 5, true}, {"jinkuangPrefab", 20, false}};
+constexpr float burning = 8;  // seconds that an open spout works
+
+struct JiGuanRotationData {  // the head of an open spout
+    float rotationSpeed = 120;
+};
+struct PenHuoJiGuanData {  // its nozzles
+    float cdTime = 0;
+};
+}  // namespace
+
+void JiGuanCreateSystem(World& world, float) {
+    if (mode(E_FightModel::PvP)) return;
+    for (const JiGuanCreateRequest& wanted : world.requests<JiGuanCreateRequest>().take()) {
+        Vec3 direction = directionOf(battleRandom.fraction() * 360);
+        Vec3 at = GetSceenInPos(fight.self().pos + direction * battleRandom.between(1, 5), 0);
+        JiGuanData made{.jiguanType = wanted.jiguanIndex == JiTan || wanted.jiguanIndex == JinKuang ? wanted.jiguanIndex
+                                                                                                    : PenHuo};
+        Entity self = world.later().copy(templates[kinds[made.jiguanType].look], Transform{.pos = at});
+        made.progressEntity = attach(world, self, "JiGuanProgress");
+        if (made.jiguanType == JinKuang) made.fullEffectEntity = attach(world, self, "JiGuanFull");
+        world.later().add(self, made);
+    }
+}
+
+namespace {
+void openSpout(World& world, Entity self) {
+    Entity head = world.later().copy(templates["PenHuoHead"], JiGuanRotationData{}, Attached{.parent = self});
+    for (float turn : {0, 90, 180, 270})
+        world.later().copy(templates["PenHuoNozzle"], PenHuoJiGuanData{},
+                           Attached{.parent = head, .pos = directionOf(turn) * 1.9f, .turn = turn});
+}
+
+void pay(World& world, const JiGuanData& mechanism, Vec3 at) {
+    if (mechanism.jiguanType == JiTan)
+        report(world, {.type = EventGetItem, .val = ChickenLeg, .id = ChickenLeg, .num = 1});
+    else
+        report(world, {.type = EventGold, .val = 100});
+    world.later().copy(templates["JiGuanGet"], EffectDeletData{2}, Transform{.pos = at});
+}
+
+// False when it is used up.
+bool work(World& world, Entity self, const Transform& at, JiGuanData& mechanism, float dt) {
+    const Kind& kind = kinds[mechanism.jiguanType];
+    auto touches = world.contacts(self);
+    auto within = std::count_if(touches.begin(), touches.end(), [](const Contact& touch) { return !touch.entered; });
+    if (mechanism.open && mechanism.jiguanType == PenHuo) return (mechanism.curTime -= dt) > 0;
+    if (mechanism.open) {
+        for (auto i = within; i > 0; i--) pay(world, mechanism, at.pos);
+        if (within) mechanism.open = false, mechanism.curTime = 0;
+        return true;
+    }
+    mechanism.curTime += !kind.enterRange ? dt : within ? dt * float(within) : -dt;  // it drains as fast as it fills
+    mechanism.curTime = std::max(mechanism.curTime, 0.0f);
+    mechanism.open = mechanism.curTime >= kind.waitingTime;
+    if (mechanism.open && mechanism.jiguanType == PenHuo) {
+        mechanism.curTime = burning;
+        openSpout(world, self);
+    }
+    return true;
+}
+}  // namespace
+
+void JiGuanTriggerSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, at, mechanism] : world.each<Transform, JiGuanData>()) {
+        if (!work(world, self, at, mechanism, dt)) {
+            world.later().destroy(self);
+            continue;
+        }
+        bool spouts = mechanism.open && mechanism.jiguanType == PenHuo;
+        float progress = mechanism.curTime / (spouts ? burning : kinds[mechanism.jiguanType].waitingTime);
+        if (Sheet* disc = world.find<Sheet>(mechanism.progressEntity))
+            disc->frame = std::min(progress, 1.0f) * float(disc->columns);
+        if (Attached* full = world.find<Attached>(mechanism.fullEffectEntity)) full->scale = mechanism.open;
+    }
+}
+
+// Whatever stands in a flame burns about three times a second.
+void PenHuoJiGuanSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, place, head] : world.each<Attached, JiGuanRotationData>()) place.turn += head.rotationSpeed * dt;
+    for (auto [self, nozzle] : world.each<PenHuoJiGuanData>()) {
+        if ((nozzle.cdTime -= dt) > 0) continue;
+        nozzle.cdTime = 0.3f;
+        int damage = 10 * fight.self().damage;
+        for (const Contact& touch : world.contacts(self))
+            if (!touch.entered)
+                world.later().add(touch.other, SkillHitData{.skillDamageInfo = {.damage = damage, .bossDamage = damage},
+                                                            .skillType = YaoHuYiHuo});
+    }
+}
