@@ -15,13 +15,13 @@ void rebounding(GameConfigData& all) {
            });
     active(all,
            {.typeId = 6002, .name = "钻心钉", .icon = "Drill", .composeSkill = "7003", .prime_bullet_speed = 1, .bullet_speed = 12,
-            .bullet_ejectInterval = 0.2f, .bullet_sustainTime = 4, .repulse_distance = 0.3f, .unlock_order = 26, .unlock_acc_id_new = "1:8"},
+            .bullet_ejectInterval = 0.2f, .bullet_sustainTime = 3, .repulse_distance = 0.3f, .unlock_order = 26, .unlock_acc_id_new = "1:8"},
            {.name = "红莲缠心剑", .buffId = "1:100"},
-           {.rate = {1, 1.15f, 1.3f, 1.5f, 1.7f, 2},
-            .num = {2, 2, 3, 3, 4, 4},
+           {.rate = {1, 1.15f, 1.3f, 1.5f, 1.7f, 2.2f},
+            .num = {1, 2, 2, 3, 4, 5},
             .hits = {1, 1, 1, 1, 1, 1},
-            .size = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.3f},
-            .cool = {3.4f, 3.3f, 3.2f, 3.1f, 3, 3}},
+            .size = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.4f},
+            .cool = {4, 3.9f, 3.8f, 3.7f, 3.6f, 3.6f}},
            [](const sm_skills& s) {
                return s.starLv < super ? text("射出", s.bullet_num, "枚飞钉，穿透一切，碰到边缘便折返，伤害", percent(s.atkRate), "%")
                                        : text(s.bullet_num, "柄红莲剑永不消失，追着敌人一个接一个地刺，并点燃他们，伤害", percent(s.atkRate), "%");

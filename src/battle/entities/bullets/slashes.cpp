@@ -3,15 +3,9 @@
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/systems.hpp"
 
-// What the bullet is after. A step without a target is spent looking for one: the first on the screen, and not the last
-// one again if there is another. Each bullet begins elsewhere, or all would soon fly as one.
-static const MonsterData* chased(World& world, Entity self, Chaser& bullet) {
-    if (bullet.target) {
-        const MonsterData* monster = world.find<MonsterData>(bullet.target);
-        if (monster && !monster->isDie) return monster;  // who falls has no body to be hit
-        bullet.target = {};
-        return nullptr;
-    }
+// The first on the screen, and not the last one again if there is another. Each bullet begins elsewhere, or all would
+// soon fly as one.
+static void search(World& world, Entity self, Chaser& bullet) {
     bullet.findCount++;
     auto all = foes(world, bullet.playerID);
     for (size_t i = 0; i < all.size(); i++) {
@@ -20,9 +14,22 @@ static const MonsterData* chased(World& world, Entity self, Chaser& bullet) {
         if (monster->monsterEntity == bullet.lastTarget && bullet.findCount < 2) continue;
         bullet.target = bullet.lastTarget = monster->monsterEntity;
         bullet.findCount = 0;
-        break;
+        return;
     }
-    return nullptr;
+}
+
+// Turns by so many degrees at most. False in a step that is spent looking for a target.
+static bool chases(World& world, Entity self, Transform& at, Chaser& bullet, float most) {
+    if (!bullet.target) return search(world, self, bullet), false;
+    const MonsterData* monster = world.find<MonsterData>(bullet.target);
+    if (!monster || monster->isDie) {  // who falls has no body to be hit
+        bullet.target = {};
+        return false;
+    }
+    // Out of a boss it flies straight, or it would circle inside and never enter him again.
+    auto touches = [&](const Contact& touch) { return touch.other == bullet.target; };
+    if (!std::ranges::any_of(world.contacts(self), touches)) turnTowards(at, monster->pos, most);
+    return true;
 }
 
 // Homes in until its last second, which it flies straight.
@@ -31,10 +38,7 @@ void SkillXZLJSystem(World& world, float dt) {
     for (auto [self, at, wave] : world.each<Transform, SkillXZLJComponentData>()) {
         if (waits(at, wave, dt, owner(wave).pos)) continue;
         if (wave.liveTime > 1) {
-            if (const MonsterData* monster = chased(world, self, wave)) {
-                turnTowards(at, monster->pos, 300 * dt);
-                wave.moveDir = directionOf(at.turn);
-            }
+            if (chases(world, self, at, wave, 300 * dt)) wave.moveDir = directionOf(at.turn);
             rebound(at, wave, dt);
         } else {
             fly(at, wave, dt);
@@ -62,10 +66,7 @@ void SkillHLZXJSystem(World& world, float dt) {
     for (auto [self, at, blade] : world.each<Transform, SkillHLZXJComponentData>()) {
         if (waits(at, blade, dt, owner(blade).pos)) continue;
         at.scale = blade.scale;
-        if (const MonsterData* monster = chased(world, self, blade)) {
-            turnTowards(at, monster->pos, 4000 * dt);
-            at.pos += directionOf(at.turn) * (blade.speed * dt);
-        }
+        if (chases(world, self, at, blade, 4000 * dt)) at.pos += directionOf(at.turn) * (blade.speed * dt);
         for (Entity monster : entered(world, self)) {
             hit(world, monster, blade, {ZuanXinDing});
             blade.target = {};
