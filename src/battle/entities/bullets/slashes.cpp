@@ -5,22 +5,27 @@
 
 // The first on the screen, and not the last one again if there is another. Each bullet begins elsewhere, or all would
 // soon fly as one.
-static void search(World& world, Entity self, Chaser& bullet) {
-    bullet.findCount++;
-    auto all = foes(world, bullet.playerID);
-    for (size_t i = 0; i < all.size(); i++) {
-        const MonsterData* monster = all[(self.place + i) % all.size()];
-        if (monster->isDie || !fight.camera.InScreen(monster->pos)) continue;
-        if (monster->monsterEntity == bullet.lastTarget && bullet.findCount < 2) continue;
-        bullet.target = bullet.lastTarget = monster->monsterEntity;
-        bullet.findCount = 0;
-        return;
+template <class Camp>
+static Entity search(World& world, Entity self, const Chaser& bullet) {
+    auto foes = world.each<MonsterData, Camp>();
+    for (uint32_t i = 0; i < foes.size(); i++) {
+        Entity foe = foes.owner((self.place + i) % foes.size());
+        if (!foes.matches(foe) || (foe == bullet.lastTarget && bullet.findCount < 2)) continue;
+        const MonsterData& monster = std::get<1>(foes.values(foe));
+        if (!monster.isDie && fight.camera.InScreen(monster.pos)) return foe;
     }
+    return {};
 }
 
 // Turns by so many degrees at most. False in a step that is spent looking for a target.
 static bool chases(World& world, Entity self, Transform& at, Chaser& bullet, float most) {
-    if (!bullet.target) return search(world, self, bullet), false;
+    if (!bullet.target) {
+        bullet.findCount++;
+        bullet.target =
+            bullet.playerID ? search<RedCampData>(world, self, bullet) : search<BuleCampData>(world, self, bullet);
+        if (bullet.target) bullet.lastTarget = bullet.target, bullet.findCount = 0;
+        return false;
+    }
     const MonsterData* monster = world.find<MonsterData>(bullet.target);
     if (!monster || monster->isDie) {  // who falls has no body to be hit
         bullet.target = {};

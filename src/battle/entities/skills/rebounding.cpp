@@ -21,7 +21,8 @@ void CreateXYFWSystem(World& world, float dt) {
         const EcsSkillMo& data = skill.skillData;
         for (int i = 0; i < data.bullet_num; i++) {
             SkillXYFWComponentData crescent{bullet(data, skill.playerId, hero, i)};
-            crescent.moveDir = {0.5f, 0.5f, 0};
+            point(crescent, 45);
+            crescent.moveDir = {0.5f, 0.5f, 0};  // slower than what the super one sheds
             if (data.super())
                 world.later().copy(templates["XinYueFeiWuSuperEntity"], SkillXYFWSuperComponentData{crescent},
                                    parked(hero));
