@@ -102,11 +102,13 @@ void bullets(Pictures& all) {
     all.emplace_back(
         "SandStorm",
         Art(296).emoji("🌪️", {.size = 0.95f, .colourful = 0.4f, .tint = "ffd27a"}).rim(0.04f, "6a4418"));
-    all.emplace_back("Crescent",
-                     Art()
-                         .paint(without(disc(0.75f), moved(disc(0.75f), -0.4f, 0)), shaded("ffffff", "8ad0ff"))
-                         .rim(0.05f, "27508a")
-                         .light(without(disc(0.7f), moved(disc(0.8f), -0.4f, 0)), 0.22f, ice));
+    for (auto [name, dark, edge, glow] :
+         {std::tuple<const char*, Tone, Tone, Tone>{"Crescent", "8ad0ff", "27508a", ice},
+          {"GoldCrescent", "ffc84a", "8a4a12", gold}})
+        all.emplace_back(name, Art()
+                                   .paint(without(disc(0.75f), moved(disc(0.75f), -0.4f, 0)), shaded("ffffff", dark))
+                                   .rim(0.05f, edge)
+                                   .light(without(disc(0.7f), moved(disc(0.8f), -0.4f, 0)), 0.22f, glow));
     all.emplace_back("GoldRing", Art()
                                      .paint(ring(disc(0.75f), 0.24f), shaded("fff6b8", "d9851a", -0.8f, 0.8f))
                                      .rim(0.06f)
@@ -142,14 +144,17 @@ void bullets(Pictures& all) {
                    shaded("fffff0", "5ae08a"))
             .rim(0.05f, "0f5a3a")
             .light(without(moved(disc(1, 0.9f), 0.4f, 0), moved(disc(1.25f, 0.7f), -0.2f, 0)), 0.35f, "5affa0"));
-    all.emplace_back("CloudSword",
-                     Art(148, 2.6f)
-                         .paint(polygon({{-0.9f, -0.24f}, {1.7f, -0.2f}, {2.4f, 0}, {1.7f, 0.2f}, {-0.9f, 0.24f}}),
-                                shaded("f4ffff", "3aa8d8", -0.25f, 0.25f))
-                         .paint(moved(box(0.1f, 0.55f, 0.08f), -1, 0), shaded("fff0a0", "d9851a", -0.5f, 0.5f))
-                         .paint(moved(box(0.5f, 0.13f, 0.1f), -1.6f, 0), "3a5a9a")
-                         .rim(0.07f, "123a5a")
-                         .light(line({-1.6f, 0}, {1.8f, 0}, 0.15f), 0.55f, ice));
+    for (auto [name, light, dark, edge, glow] :
+         {std::tuple<const char*, Tone, Tone, Tone, Tone>{"CloudSword", "f4ffff", "3aa8d8", "123a5a", ice},
+          {"GoldSword", "fffbe0", "f0a02a", "6a3408", gold}})
+        all.emplace_back(name,
+                         Art(148, 2.6f)
+                             .paint(polygon({{-0.9f, -0.24f}, {1.7f, -0.2f}, {2.4f, 0}, {1.7f, 0.2f}, {-0.9f, 0.24f}}),
+                                    shaded(light, dark, -0.25f, 0.25f))
+                             .paint(moved(box(0.1f, 0.55f, 0.08f), -1, 0), shaded("fff0a0", "d9851a", -0.5f, 0.5f))
+                             .paint(moved(box(0.5f, 0.13f, 0.1f), -1.6f, 0), "3a5a9a")
+                             .rim(0.07f, edge)
+                             .light(line({-1.6f, 0}, {1.8f, 0}, 0.15f), 0.55f, glow));
     Art wheel;
     for (int i = 0; i < 6; i++) {
         Point at = directionAt(i * 60.0f);
