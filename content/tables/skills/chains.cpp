@@ -11,8 +11,7 @@ void chains(GameConfigData& all) {
             .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.2f},
             .cool = {1.6f, 1.55f, 1.5f, 1.45f, 1.4f, 1.6f}},
            [](const sm_skills& s) {
-               bool strong = s.starLv == super;
-               return text("闪电在敌人之间跳跃，连击", s.bullet_damageTimes * (strong ? 2 : 1), "个敌人", strong ? "，一次放出两道，还会麻痹他们" : "", "，伤害",
-                           percent(s.atkRate), "%");
+               return s.starLv < super ? text("闪电在", s.bullet_damageTimes, "个敌人之间跳跃，伤害", percent(s.atkRate), "%")
+                                       : text("放出", s.bullet_num, "道闪电，各在", s.bullet_damageTimes * 2, "个敌人之间跳跃，还会麻痹他们，伤害", percent(s.atkRate), "%");
            });
 }
