@@ -1,7 +1,7 @@
 // Plays a whole fight without a window, and says in one line how it went:
 //
 //     build/release/fight --gate 11000 --seed 7 [--power 150] [--workers 8] [--still] [--pictures 20]
-//                        [--skills 6009006,7003005]
+//                        [--skills 6009006,7003005] [--pet 102001]
 //
 // With --pictures it also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
 #include <chrono>
@@ -32,6 +32,7 @@ int main(int count, char** words) {
                       : is("--seed")     ? &plan.seed
                       : is("--power")    ? &plan.power
                       : is("--workers")  ? &plan.workers
+                      : is("--pet")      ? &plan.pet
                       : is("--pictures") ? &every
                                          : nullptr;
         if (is("--still")) {
@@ -43,7 +44,8 @@ int main(int count, char** words) {
         } else {
             std::fprintf(
                 stderr,
-                "fight [--gate N] [--seed N] [--power N] [--workers N] [--still] [--pictures N] [--skills ID,ID]\n");
+                "fight [--gate N] [--seed N] [--power N] [--workers N] [--still] [--pictures N] [--skills ID,ID] "
+                "[--pet N]\n");
             return 2;
         }
     }

@@ -166,6 +166,7 @@ void bullets(Pictures& all) {
     all.emplace_back("Palm", Art().emoji("✋", {.size = 0.85f, .tint = "ffe0a0"}).rim().light(disc(0.6f), 0.4f, gold));
     all.emplace_back("FoxFire", flame({.hue = 185}).light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff"));
     all.emplace_back("GhostFlame", flame({.hue = 250}).light(moved(disc(0.35f), 0, 0.2f), 0.5f, violet));
+    all.emplace_back("LotusBolt", Art().emoji("🪷", {.size = 0.9f}).rim(0.05f).light(disc(0.5f), 0.4f, "ff9ad0"));
     all.emplace_back("Spit", orb("e2ff9a", "5a9a1d", 0.3f));
     all.emplace_back("DarkOrb", orb("ff9af0", "8a1db8"));
     all.emplace_back("FireOrb", orb("fff0a0", "e2401c"));

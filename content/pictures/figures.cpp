@@ -24,6 +24,20 @@ const Figure figures[] = {
     {"Hero_5", {{"🗡️", {.x = 0.42f, .y = 0.1f, .size = 0.7f, .turn = 180}}, {"🥷", {.size = 0.95f}}}},
     {"Hero_6", {{"🧙‍♂️", {.size = 0.95f}}, {"🔥", {.x = 0.6f, .y = 0.5f, .size = 0.42f}}}},
 
+    // Pets look to the right, as they are drawn in a fight.
+    {"Pet_1", {{"🐇", {.size = 0.92f, .mirrored = true, .tint = "fffaf0"}}, {"🌙", {.x = -0.55f, .y = -0.55f, .size = 0.4f}}}},
+    {"Pet_2", {{"🐈‍⬛", {.size = 0.95f, .mirrored = true}}, {"🔔", {.x = 0.3f, .y = 0.2f, .size = 0.26f}}}},
+    {"Pet_3", {{"🐘", {.size = 0.95f, .mirrored = true, .colourful = 0.3f, .tint = "fff4e6"}}, {"🪷", {.x = -0.1f, .y = -0.62f, .size = 0.36f}}}},
+    {"Pet_4", {{"🦢", {.size = 0.95f, .mirrored = true}}, {"🌿", {.x = 0.62f, .y = -0.3f, .size = 0.36f}}}},
+    {"Pet_5", {{"🐼", {.size = 0.92f}}, {"🎋", {.x = 0.6f, .y = 0.3f, .size = 0.55f}}}},
+    {"Pet_6", {{"🦁", {.size = 0.95f}}, {"👑", {.y = -0.66f, .size = 0.36f}}}},
+    {"Pet_7", {{"🐉", {.size = 0.98f, .mirrored = true}}, {"🔮", {.x = 0.62f, .y = 0.45f, .size = 0.36f}}}},
+    {"Pet_8", {{"🔥", {.x = -0.55f, .y = -0.1f, .size = 0.55f, .turn = -40, .hue = 185}},
+               {"🔥", {.x = 0.55f, .y = -0.1f, .size = 0.55f, .turn = 40, .hue = 185}},
+               {"🔥", {.y = -0.45f, .size = 0.6f, .hue = 185}},
+               {"🦊", {.y = 0.15f, .size = 0.8f}}}},
+    {"Pet_9", {{"🦚", {.size = 0.98f, .mirrored = true}}}},
+
     {"boss_3103", {{"🌿", {.x = -0.52f, .size = 0.6f, .turn = -60}},  // the witch of the willows
                    {"🌿", {.x = 0.52f, .size = 0.6f, .turn = 60, .mirrored = true}},
                    {"🧙‍♀️", {.size = 0.9f, .tint = "aaffbe"}}}},

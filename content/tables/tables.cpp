@@ -12,6 +12,7 @@ Subject bombs, fireworks, auras, stars;
 Subject wheels, flyingSwords, sandStorms, staffs;
 Subject buffs, drops, equipment, fightLevels, gates, gems, growth, guides, heroes, monsters, stories, system;
 Subject activities, economyItems, lotteries, ranks, shops, tasks;
+Subject pets;
 
 void designTables(GameConfigData& all) {
     for (Subject* family : {
@@ -34,7 +35,7 @@ void designTables(GameConfigData& all) {
              passives,
          })
         family(all);
-    for (Subject* fill : {buffs, monsters, gates, fightLevels, drops, stories, heroes, equipment, gems, growth, system, guides,
+    for (Subject* fill : {buffs, monsters, gates, fightLevels, drops, stories, heroes, equipment, gems, pets, growth, system, guides,
                           economyItems, shops, activities, lotteries, tasks, ranks})
         fill(all);
     // The version changes with the content and with nothing else: a new one ends an interrupted fight.

@@ -82,7 +82,10 @@ void give(Player& who, Rewarded& reply, const Items& items) {
         else if (type == RoleCard)
             unlockHero(who, item.typeId);
         else if (type == EnumItemType::Pet)
-            for (int i = 0; i < item.count; i++) make(who.store.pet, item.typeId).level = 1;
+            for (int i = 0; i < item.count; i++) {
+                Ins_Pet& pet = make(who.store.pet, item.typeId);
+                pet.level = pet.qual = 1;
+            }
         else
             who.store.items[item.typeId] += item.count;
     }

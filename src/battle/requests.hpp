@@ -2,7 +2,7 @@
 // What one part of the fight asks of another: world.requests<T>().push({…}); the owner serves it in the next step.
 #include <array>
 
-#include "battle/hit.hpp"
+#include "battle/tables.hpp"
 #include "engine/core/vec.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/fixedArrays.hpp"
@@ -43,14 +43,14 @@ struct EcsPlayerProps {
     float mulDamageOnBoss = 0, mulDamageOnMonster = 0;
     bool isInvincible = false;
 };
+// The player's pet, once, at the start of the fight.
 struct EcsPetData {
-    int playerId = 0;
-    int typeID = 0, type = 0, petType = 0, qual = 0;
-    int skillId = 0;
-    int atk = 0;
-    int hp = 0, hpChange = 0, hpMax = 0;
-    float speed = 0;
-    float addDamagePer5Level = 0;
+    int type = 0;  // picks its template
+    int hp = 0, hpMax = 0;
+};
+struct EcsPet {
+    EcsPetData data;
+    EcsPetSkill skill;
 };
 struct PlayerDeleteData {};  // the fight is over: heroes and pet leave
 

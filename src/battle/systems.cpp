@@ -1,6 +1,7 @@
 #include "battle/systems.hpp"
 
 #include "battle/entities/heroes/heroes.hpp"
+#include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
 
@@ -9,6 +10,8 @@
 static constexpr System battle[] = {
     {ROW(PlayerCollisionSystem), needs<PlayerData>},
     {ROW(PlayerTriggerSystem), needs<PlayerData>},
+    {ROW(PetCollisionSystem)},
+    {ROW(PetTriggerSystem)},
     {ROW(HKQSystem)},
     {ROW(HJQLV6System)},
     {ROW(BZSystem)},
@@ -46,10 +49,16 @@ static constexpr System battle[] = {
     {ROW(SkillZJFBSystem)},
     {ROW(SDXXSystem)},
     {ROW(SkillBoomSystem)},
+    {ROW(PetSkillTSLHSystem), needs<PetData>},
+    {ROW(PetSkillXuanFengSystem), needs<PetData>},
+    {ROW(PetSkillBingCiSystem), needs<PetData>},
     {ROW(MonsterSelfExplosionSystem)},
 
     {ROW(PlayerCreateSystem)},
     {ROW(PlayerMoveSystem)},
+    {ROW(PetCreateSystem)},
+    {ROW(PetMoveSystem)},
+    {ROW(PetSkillCreateSystem)},
     {ROW(PlayerNearMonsterSystem)},
     {ROW(CreateSDSystem)},
     {ROW(CreateHuoJianQiangSystem)},

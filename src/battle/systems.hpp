@@ -23,6 +23,9 @@ SYSTEM(SDXXSystem);
 // heroes
 SYSTEM(PlayerCreateSystem); SYSTEM(PlayerMoveSystem); SYSTEM(PlayerNearMonsterSystem); SYSTEM(PlayerDeleteSystem);
 SYSTEM(MainCameraSystem); SYSTEM(MainCameraManager); SYSTEM(ShakeCameraSystem);
+// the pet
+SYSTEM(PetCreateSystem); SYSTEM(PetMoveSystem); SYSTEM(PetCollisionSystem); SYSTEM(PetTriggerSystem);
+SYSTEM(PetSkillCreateSystem); SYSTEM(PetSkillTSLHSystem); SYSTEM(PetSkillXuanFengSystem); SYSTEM(PetSkillBingCiSystem);
 // emitters
 SYSTEM(CreateSDSystem); SYSTEM(CreateHuoJianQiangSystem); SYSTEM(CreateBingZhuiSystem);
 SYSTEM(CreateSkilllQKQSystem); SYSTEM(CreateZXDSystem); SYSTEM(CreateXYFWSystem); SYSTEM(CreateQZSystem); SYSTEM(CreateZLJSystem);

@@ -136,11 +136,9 @@ const Prefab& Templates::operator[](std::string_view name) const {
 
 const Prefab& Templates::numbered(std::string_view kind, int id) const {
     if (const Prefab* found = find(join(kind, id))) return *found;
-    static constexpr std::pair<std::string_view, std::string_view> fallbacks[] = {{"monster_", "monster_1100"},
-                                                                                  {"player", "player1"},
-                                                                                  {"skill", "skillEmpty"},
-                                                                                  {"Map", "Map1001"},
-                                                                                  {"Element", "emptyEntity"}};
+    static constexpr std::pair<std::string_view, std::string_view> fallbacks[] = {
+        {"monster_", "monster_1100"}, {"player", "player1"}, {"pet", "pet1"},
+        {"skill", "skillEmpty"},      {"Map", "Map1001"},    {"Element", "emptyEntity"}};
     for (auto [name, fallback] : fallbacks)
         if (name == kind) return (*this)[fallback];
     return (*this)[join(kind, id)];

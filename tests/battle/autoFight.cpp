@@ -18,6 +18,7 @@
 #include "engine/scene/clock.hpp"
 #include "engine/scene/frame.hpp"
 #include "foundation/digits.hpp"
+#include "server/game/give.hpp"
 #include "server/game/players.hpp"
 
 namespace {
@@ -85,6 +86,11 @@ AutoFight::End AutoFight::play() const {
     me = {};
     me.uid = "fight";
     beginAnew(me, "");
+    if (pet) {
+        Rewarded told;
+        give(me, told, {{.count = 1, .typeId = pet}});
+        me.store.petUid_fight_position = 1;
+    }
     SSR::Clear();
 
     Result screen;

@@ -93,6 +93,7 @@ static void begin(std::optional<SSR> saved) {
         battleScreen->IncreasesExp();
     }
     publishAll(side);
+    publishPet(side);
     if (tower) return;
     for (PredicateIns& live : side.PredicateInss)
         if (PredicateActionType(live.Mo()) == extraSkillSelect)

@@ -8,6 +8,8 @@
 #include "player/player.hpp"
 
 struct sm_gate;
+struct sm_pet;
+struct sm_pet_skills;
 struct sm_skills;
 
 struct GateBattlingInfo {
@@ -66,6 +68,8 @@ void UpdateEcsPlayerSkills(GateBattlingInfo&);                   // all of them
 void UpdateEcsPlayerSkill(GateBattlingInfo&, const sm_skills&);  // one: just chosen, or set free by an effect
 void publish(GateBattlingInfo&);                                 // the hero's numbers
 void publishAll(GateBattlingInfo&);
+void publishPet(const GateBattlingInfo&);  // once, if one is to fight
+int petDamage(int attack, const sm_pet&, const sm_pet_skills&, int level);
 
 // --- What an event sets off ---
 void setFree(GateBattlingInfo&, const PredicateIns&);  // the skill that the effect names

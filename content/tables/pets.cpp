@@ -1,0 +1,139 @@
+// Pets: nine kinds in three camps. Each camp has its own skill.
+#include "content/tables/items.hpp"
+
+namespace {
+struct Breed {
+    Text name, desc;
+    int camp;  // E_PetType: 1 Buddha, 2 Tao, 3 demon
+    int rarity;
+};
+constexpr Breed breeds[] = {
+    {"玉兔", "从月亮上跳下来的，药杵还揣在怀里。", 2, 1},
+    {"玄猫", "夜里最黑的那一块，就是它。", 3, 1},
+    {"白象", "走得慢，却从来没有走错过路。", 1, 1},
+    {"仙鹤", "衔着一根松枝，替人守着长明灯。", 2, 2},
+    {"食铁兽", "爱吃竹子，更爱吃刀剑。", 3, 2},
+    {"金狮", "打个哈欠，满山的妖怪都醒了。", 1, 2},
+    {"青龙", "还小，只肯盘在提灯的人身边。", 2, 3},
+    {"九尾狐", "每一条尾巴上，都点着一盏狐火。", 3, 3},
+    {"孔雀", "开屏的时候，夜也亮得像白天。", 1, 3},
+};
+constexpr int qualities = 10;
+constexpr int tiers[] = {1, 4, 7, 10};  // the qualities that better its skill
+
+struct Skill {
+    int type;
+    Text name, icon;
+    float rate[4], size[4];
+    int num[4];
+    float cool, speed, seconds, interval;
+};
+constexpr Skill skills_[] = {  // by camp
+    {10101, "弹射莲华", "🪷", {0.8f, 0.9f, 1, 1.2f}, {1, 1, 1.1f, 1.3f}, {1, 2, 2, 3}, 3.5f, 6, 4, 0.25f},
+    {10102, "冰刺", "❄️", {0.6f, 0.7f, 0.8f, 1}, {1, 1, 1.1f, 1.2f}, {1, 2, 3, 5}, 2.5f, 10, 1.2f, 0.12f},
+    {10201, "旋风", "🌪️", {0.5f, 0.6f, 0.7f, 0.9f}, {1, 1.15f, 1.3f, 1.6f}, {1, 1, 2, 3}, 3.5f, 3.5f, 3, 0.4f},
+};
+constexpr int skillOf(const Skill& skill, int tier) { return skill.type * 100 + tier + 1; }
+constexpr int aidOf(int rarity, int tier) { return 2000000 + rarity * 100 + tier + 1; }
+
+Text wordsOf(const Skill& skill, int tier) {
+    int num = skill.num[tier], percent = int(std::round(skill.rate[tier] * 100));
+    if (skill.type == 10101) return text("掷出", num, "朵莲花，在敌人之间弹来弹去，伤害", percent, "%");
+    if (skill.type == 10102) return text("射出", num, "根冰刺，各自寻找敌人，伤害", percent, "%");
+    return text("放出", num, "道旋风，卷过沿途所有敌人，伤害", percent, "%");
+}
+
+// The pairs quality,id that give something better from each of the qualities above on.
+template <class Id>
+Text byTier(Id id, int from = 0) {
+    std::string words;
+    for (int tier = from; tier < 4; tier++) words += join(words.empty() ? "" : ";", tiers[tier], ',', id(tier));
+    return keep(words);
+}
+
+void petSkills(GameConfigData& all) {
+    for (int tier = 0; tier < 4; tier++) {
+        for (const Skill& skill : skills_)
+            add(all.pet_skills, skillOf(skill, tier),
+                sm_pet_skills{.skillId = skillOf(skill, tier), .typeId = skill.type, .name = skill.name, .icon = skill.icon,
+                              .desc = wordsOf(skill, tier), .atkRate = skill.rate[tier], .bullet_num = skill.num[tier],
+                              .bullet_size = skill.size[tier], .prime_bullet_speed = 1, .bullet_speed = skill.speed,
+                              .bullet_ejectInterval = skill.interval, .bullet_sustainTime = skill.seconds,
+                              .bullet_hitType = "PassThrough", .coolTime = skill.cool});
+        for (int rarity = 1; rarity <= 3; rarity++) {
+            float share = 0.05f * float(rarity + tier);
+            add(all.pet_skills, aidOf(rarity, tier),
+                sm_pet_skills{.skillId = aidOf(rarity, tier), .typeId = 20001, .name = "助威", .icon = "📣",
+                              .desc = text("出战灵宠的伤害提高", int(std::round(share * 100)), "%"), .atkRate = share});
+        }
+    }
+}
+
+void levels(GameConfigData& all) {
+    for (int rarity = 1; rarity <= 3; rarity++)
+        for (int quality = 1; quality <= qualities; quality++) {
+            add(all.pet_attr, text(rarity, '-', quality),
+                sm_pet_attr{.rarity = rarity, .qual = quality, .attack = 10 * rarity + 12 * (quality - 1), .inherit_attack = 100,
+                            .addNum_attack = 2 + rarity, .hp = 100 * rarity + 120 * (quality - 1), .inherit_hp = 100,
+                            .addNum_hp = 20 + 10 * rarity});
+            for (int level = 1; level <= 10 + 5 * quality; level++)
+                add(all.pet_levelupgrade, text(rarity, '-', quality, '-', level),
+                    sm_pet_levelupgrade{.level = level, .rarity = rarity, .qual = quality,
+                                        .costItem = text(lingzhi, ',', (1 + level) * (1 + rarity)), .attckNum = 2 + rarity,
+                                        .hpNum = 20 + 10 * rarity});
+        }
+    for (int quality = 1; quality < qualities; quality++)  // so many others of its kind and quality
+        add(all.pet_compose, quality, sm_pet_compose{.qual = quality, .compose_condition = quality < 4 ? "1" : "2"});
+}
+
+void eggs(GameConfigData& all) {
+    struct Egg {
+        Text name, icon, desc;
+        int minutes, price;
+        int chances[3];  // by rarity
+    };
+    constexpr Egg eggs[] = {{"山野灵卵", "🥚", "在灵宠窝里孵上十分钟", 10, 10, {80, 18, 2}},
+                            {"月华灵卵", "🪺", "在灵宠窝里孵上一小时", 60, 60, {30, 60, 10}},
+                            {"山海灵卵", "🐣", "在灵宠窝里孵上四小时", 240, 160, {0, 50, 50}}};
+    int n = 0;
+    for (const Egg& row : eggs) {
+        n++;
+        std::string pets;
+        for (int kind = 1; const Breed& pet : breeds) {
+            int chance = row.chances[pet.rarity - 1];
+            if (chance) pets += join(pets.empty() ? "" : ";", ::pet(kind), ',', chance);
+            kind++;
+        }
+        add(all.pet_egg, egg(n),
+            sm_pet_egg{.typeId = egg(n), .breedTs = row.minutes * 60, .fastBreed_cost = text(row.price), .reward = keep(pets),
+                       .desc = row.desc, .icon = row.icon});
+        add(all.item, egg(n),
+            sm_item{.typeId = egg(n), .name = row.name, .icon = row.icon, .desc = row.desc, .itemType = 105, .pileNum = 9999,
+                    .quality = 2 + n});
+    }
+}
+}  // namespace
+
+void pets(GameConfigData& all) {
+    petSkills(all);
+    levels(all);
+    eggs(all);
+    int kind = 0;
+    for (const Breed& row : breeds) {
+        int id = pet(++kind);
+        const Skill& skill = skills_[row.camp - 1];
+        Text picture = text("Pet_", kind);
+        auto fights = [&](int tier) { return skillOf(skill, tier); };
+        add(all.pet, id,
+            sm_pet{.typeId = id, .type = kind, .name = row.name, .petType = row.camp, .rarity = row.rarity, .desc = row.desc,
+                   .icon = picture, .image = picture, .qual_predicateId = byTier(fights, 1), .fightSkillId = byTier(fights),
+                   .supportSkillId = byTier([&](int tier) { return aidOf(row.rarity, tier); }),
+                   .addDamagePer5Level = 0.04f + 0.02f * float(row.rarity)});
+        add(all.item, id,
+            sm_item{.typeId = id, .name = row.name, .icon = picture, .desc = row.desc, .itemType = 102, .pileNum = 1,
+                    .quality = 2 + row.rarity});
+    }
+    add(all.item, lingzhi,
+        sm_item{.typeId = lingzhi, .name = "灵芝", .icon = "🍄", .desc = "灵宠最爱吃的，吃了就会长大", .itemType = 6, .pileNum = 9999,
+                .quality = 3});
+}

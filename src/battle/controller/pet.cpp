@@ -1,0 +1,28 @@
+#include <cmath>
+
+#include "battle/controller/side.hpp"
+#include "battle/fight.hpp"
+#include "config/store/store.hpp"
+#include "foundation/logHelper.hpp"
+
+// Every five levels of its side, a share of its attack comes on top.
+int petDamage(int attack, const sm_pet& pet, const sm_pet_skills& skill, int level) {
+    auto nearest = [](float value) { return int(std::nearbyint(value)); };  // halves to even
+    int grown = attack + nearest(pet.addDamagePer5Level * float(attack * (level / 5)));
+    int damage = nearest(skill.atkRate * float(grown));
+    LogHelper::Log("宠物技能伤害: 基础攻击", attack, " +等级增幅", grown - attack, " * 技能伤害倍率", skill.atkRate,
+                   " =", damage);
+    return damage;
+}
+
+void publishPet(const GateBattlingInfo& side) {
+    auto pet = side.player->store.GetPet_Fight();
+    if (!pet) return;
+    int hp = side.player->GetIns_Pet_hp(*pet);
+    EcsPet request{{pet->Mo().type, hp, hp}, {}};
+    if (const sm_pet_skills* skill = config().pet_skills.find(pet->skillId())) {  // else it only goes along
+        request.skill = ecsPetSkill(*skill);
+        request.skill.damage = petDamage(side.player->GetIns_Pet_atk(*pet), pet->Mo(), *skill, side.CurrLevel);
+    }
+    fight.world->requests<EcsPet>().push(request);
+}

@@ -1,0 +1,93 @@
+#include "battle/entities/pets/pet.hpp"
+
+#include "battle/entities/roles.hpp"
+#include "battle/entities/wounds.hpp"
+#include "battle/systems.hpp"
+#include "battle/templates.hpp"
+#include "engine/core/random.hpp"
+
+void PetCreateSystem(World& world, float) {
+    for (const EcsPet& wanted : world.requests<EcsPet>().take()) {
+        PetData pet{.data = wanted.data};
+        world.later().copy(templates.numbered("pet", pet.data.type), pet, wanted.skill, rows::waiting,
+                           Transform{.pos = pet.pos, .scale = 0.7f});
+    }
+}
+
+// Somewhere to the side of the hero, and a little beyond him.
+static Vec3 placeNear(Vec3 hero, Vec3 towardsHim, float range) {
+    float turn = battleRandom.fraction() * 360, away = 1 + (range - 1) * battleRandom.fraction();
+    return {hero.x + directionOf(turn).x * away, hero.y + towardsHim.y, hero.z};
+}
+
+void PetMoveSystem(World& world, float dt) {
+    if (dt == 0) return;
+    Vec3 hero = fight.self().pos;
+    for (auto [self, at, look, animation, pet] : world.each<Transform, Sheet, RoleAnimationData, PetData>()) {
+        if (pet.state == ePetState::Die) continue;
+        auto become = [&pet = pet, &animation = animation](ePetState state, const RoleAnimationData& row) {
+            if (std::exchange(pet.state, state) != state) animation = row;
+        };
+        auto go = [&at = at, &look = look, &pet = pet, dt](Vec3 to) {
+            walk(at, look, normalized(to - at.pos), pet.moveSpeed * dt);
+            pet.pos = at.pos;
+        };
+        if (distance(at.pos, hero) >= pet.moveRange) {
+            become(ePetState::Follow, rows::moving);
+            pet.moveTime = 0;
+            go(hero);
+        } else if (pet.state == ePetState::Follow) {
+            pet.state = ePetState::Idle;  // strays in the next step, so its legs don't stop
+        } else if (pet.state == ePetState::Run) {
+            bool there = distance(at.pos, pet.moveTarget) <= 0.1f;
+            go(pet.moveTarget);
+            if (there) become(ePetState::Idle, rows::waiting);
+        } else if ((pet.moveTime -= dt) <= 0) {
+            pet.moveTarget = placeNear(hero, normalized(hero - at.pos), pet.moveRange);
+            pet.moveTime = 5;
+            become(ePetState::Run, rows::moving);
+        }
+    }
+}
+
+// --- Wounds ---
+
+static void hurt(PetData& pet, RoleAnimationData& animation, int damage) {
+    pet.data.hp -= damage;
+    if (pet.data.hp > 0) return;
+    pet.state = ePetState::Die;
+    pet.reviveProgress = 0;
+    animation = rows::falling;
+}
+
+// Three seconds beside it raise it; going away undoes them as fast.
+static void revive(PetData& pet, RoleAnimationData& animation, float dt) {
+    bool beside = distance(fight.self().pos, pet.pos) <= 1;
+    pet.reviveProgress = std::max(pet.reviveProgress + 0.33f * (beside ? dt : -dt), 0.0f);
+    if (pet.reviveProgress < 1) return;
+    pet.state = ePetState::Idle;
+    pet.reviveProgress = 1;
+    pet.data.hp = pet.data.hpMax;
+    animation = rows::waiting;
+}
+
+static Guard unguarded(int) { return Guard::none; }
+
+void PetCollisionSystem(World& world, float dt) {
+    for (auto [self, pet, animation] : world.each<PetData, RoleAnimationData>()) {
+        if (pet.state == ePetState::Die)
+            revive(pet, animation, dt);
+        else
+            touchedByMonsters(world, self, unguarded, [&pet = pet, &animation = animation](const MonsterData& monster) {
+                hurt(pet, animation, monster.damage);
+            });
+    }
+}
+
+void PetTriggerSystem(World& world, float) {
+    for (auto [self, pet, animation] : world.each<PetData, RoleAnimationData>())
+        if (pet.state != ePetState::Die)
+            hitByBullets(world, self, unguarded, [&pet = pet, &animation = animation](const MonsterBulletData& bullet) {
+                hurt(pet, animation, bullet.damage);
+            });
+}
