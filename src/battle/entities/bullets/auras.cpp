@@ -17,6 +17,6 @@ void SkillSHZSystem(World& world, float dt) {
 void SkillZJFBSystem(World& world, float dt) {
     for (auto [self, wave] : world.each<SkillZJFBComponentData>()) {
         if (ends(world, self, wave, dt)) continue;
-        for (Entity monster : entered(world, self)) hit(world, monster, wave, {QiangLiChongjibo});
+        hitEntered(world, self, wave, {QiangLiChongjibo});
     }
 }

@@ -13,6 +13,6 @@ void NewQYJSystem(World& world, float dt) {
         if (distance(at.pos, sword.createPos) > sword.scale)
             world.later().destroy(self);
         else if (!ends(world, self, sword, dt))
-            for (Entity monster : entered(world, self)) hit(world, monster, sword, {NewQingYunJian});
+            hitEntered(world, self, sword, {NewQingYunJian});
     }
 }

@@ -14,11 +14,6 @@ void glide(Transform& at, const Bullet& sword, float way) {
 }
 void brake(float& speed, float dt) { speed *= std::max(1 - 3 * dt, 0.0f); }
 
-const MonsterData* standing(World& world, Entity target) {
-    const MonsterData* monster = world.find<MonsterData>(target);
-    return monster && !monster->isDie ? monster : nullptr;
-}
-
 // The seen monster nearest to the hero, not to the sword: swords guard him. Never the one just hit.
 Entity next(World& world, const SkillFeiJianComponentData& sword) {
     Vec3 hero = owner(sword).pos;

@@ -24,23 +24,19 @@ void SkilllQKQSystem(World& world, float dt) {
     }
 }
 
-void SkillZXDSystem(World& world, float dt) {
-    for (auto [self, at, drill] : world.each<Transform, SkillZXDComponentData>())
-        if (rebounds(world, self, at, drill, dt))
-            for (Entity monster : entered(world, self)) hit(world, monster, drill, {ZuanXinDing});
+// Drills and crescents keep their course. All of them count as the drill's hits.
+template <class Kind>
+static void reboundThrough(World& world, float dt) {
+    for (auto [self, at, bullet] : world.each<Transform, Kind>())
+        if (rebounds(world, self, at, bullet, dt)) hitEntered(world, self, bullet, {ZuanXinDing});
 }
-
-// All crescents count as the drill's hits.
-void SkillXYFWSystem(World& world, float dt) {
-    for (auto [self, at, crescent] : world.each<Transform, SkillXYFWComponentData>())
-        if (rebounds(world, self, at, crescent, dt))
-            for (Entity monster : entered(world, self)) hit(world, monster, crescent, {ZuanXinDing});
-}
+void SkillZXDSystem(World& world, float dt) { reboundThrough<SkillZXDComponentData>(world, dt); }
+void SkillXYFWSystem(World& world, float dt) { reboundThrough<SkillXYFWComponentData>(world, dt); }
 
 void SkillXYFWSuperSystem(World& world, float dt) {
     for (auto [self, at, crescent] : world.each<Transform, SkillXYFWSuperComponentData>()) {
         if (!rebounds(world, self, at, crescent, dt)) continue;
-        for (Entity monster : entered(world, self)) hit(world, monster, crescent, {ZuanXinDing});
+        hitEntered(world, self, crescent, {ZuanXinDing});
         if ((crescent.bandTime += dt) < 2) continue;
         crescent.bandTime = 0;
         for (int i = 0; i < 8; i++) {

@@ -26,8 +26,8 @@ static bool chases(World& world, Entity self, Transform& at, Chaser& bullet, flo
         if (bullet.target) bullet.lastTarget = bullet.target, bullet.findCount = 0;
         return false;
     }
-    const MonsterData* monster = world.find<MonsterData>(bullet.target);
-    if (!monster || monster->isDie) {  // who falls has no body to be hit
+    const MonsterData* monster = standing(world, bullet.target);
+    if (!monster) {
         bullet.target = {};
         return false;
     }
@@ -49,7 +49,7 @@ void SkillXZLJSystem(World& world, float dt) {
             fly(at, wave, dt);
         }
         if (ends(world, self, wave, dt)) continue;
-        for (Entity monster : entered(world, self)) hit(world, monster, wave, {ZhanLongJue, ZhanLongJueEffect});
+        hitEntered(world, self, wave, {ZhanLongJue, ZhanLongJueEffect});
     }
 }
 
@@ -61,7 +61,7 @@ void SkillZLJLV6System(World& world, float dt) {
         wave.speed *= std::pow(1.82f, dt);
         fly(at, wave, dt);
         ends(world, self, wave, dt);
-        for (Entity monster : entered(world, self)) hit(world, monster, wave, {ZhanLongJue});
+        hitEntered(world, self, wave, {ZhanLongJue});
     }
 }
 

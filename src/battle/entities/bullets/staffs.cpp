@@ -14,7 +14,7 @@ void SkillJGBSystem(World& world, float dt) {
         ends(world, self, staff, dt);  // its last step still hits
         at.pos = hero.pos;
         if ((staff.elapsedTime += dt) > 0.05f) continue;
-        for (Entity monster : entered(world, self)) hit(world, monster, staff, {JinGuBang, JinGuBangEffect});
+        hitEntered(world, self, staff, {JinGuBang, JinGuBangEffect});
     }
 }
 

@@ -94,13 +94,15 @@ inline void hit(World& world, Entity monster, const Bullet& bullet, HitKind kind
                                             .buffScale = kind.pull,
                                             .playerID = bullet.playerID});
 }
+inline void hitEntered(World& world, Entity self, const Bullet& bullet, HitKind kind) {
+    for (Entity monster : entered(world, self)) hit(world, monster, bullet, kind);
+}
 
 // For what flies straight through everything.
 template <class Kind>
 void flyThrough(World& world, float dt, HitKind kind) {
     for (auto [self, at, bullet] : world.each<Transform, Kind>())
-        if (flies(world, self, at, bullet, dt, owner(bullet).pos))
-            for (Entity monster : entered(world, self)) hit(world, monster, bullet, kind);
+        if (flies(world, self, at, bullet, dt, owner(bullet).pos)) hitEntered(world, self, bullet, kind);
 }
 
 // A zone hurts what enters it and, when `due`, all that stays inside. True when something that stays was hurt.
@@ -127,6 +129,11 @@ inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) {
 // The blast that a hero adds to a skill of his own. Nothing when he has none.
 void addedBlast(World&, const Transform&, const Bullet&, int extraSkill);
 
+// Null when it is gone or falling: then it has no body to be hit.
+inline const MonsterData* standing(World& world, Entity target) {
+    const MonsterData* monster = world.find<MonsterData>(target);
+    return monster && !monster->isDie ? monster : nullptr;
+}
 // The standing monsters that a side fights, in their order. For the step of a landing, not for every step of every
 // bullet.
 std::vector<const MonsterData*> foes(World&, int playerID);
