@@ -223,6 +223,14 @@ void zones(Pictures& all) {
             .paint(polygon({{0.95f, -0.4f}, {1.8f, 0}, {0.95f, 0.4f}}), shaded("fff3a8", "e09a1a", -0.4f, 0.4f))
             .rim(0.07f)
             .light(line({-1.9f, 0}, {-1, 0}, 0.2f), 0.5f, fire));
+    all.emplace_back("Firecracker",
+                     Art(148, 1.8f)
+                         .paint(box(0.95f, 0.42f, 0.1f), shaded("ff6a4a", "b81d2a", -0.4f, 0.4f))
+                         .paint(either(moved(box(0.08f, 0.42f, 0), -0.72f, 0), moved(box(0.08f, 0.42f, 0), 0.72f, 0)),
+                                shaded("fff3a8", "e09a1a", -0.4f, 0.4f))
+                         .paint(line({-0.95f, 0}, {-1.4f, -0.25f}, 0.05f), "8a5a2a")
+                         .rim(0.08f)
+                         .light(moved(disc(0.04f), -1.42f, -0.27f), 0.35f, fire));
     Art melon;
     melon.paint(disc(0.62f), shaded("a8e06a", "3f9a3a", -0.6f, 0.6f));
     for (float width : {0.5f, 0.22f})  // stripes are what is left between two ovals

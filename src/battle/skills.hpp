@@ -18,6 +18,7 @@ using SkillQingZhuanMo = SkillState<QingZhuan>;
 using SkillZuanXinDingMo = SkillState<ZuanXinDing>;
 using SkillShenHuoZhaoMo = SkillState<ShenHuoZhao>;
 using SkillQianKunQuanMo = SkillState<QianKunQuan>;
+using SkillBaoZhuMo = SkillState<BaoZhu>;
 using SkillZhanLongJueMo = SkillState<ZhanLongJue>;
 using SkillYanHuoZhuMo = SkillState<YanHuoZhu>;
 using SkillFengHuoLunMo = SkillState<FengHuoLun>;

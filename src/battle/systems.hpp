@@ -19,7 +19,7 @@ SYSTEM(SkilllQKQSystem); SYSTEM(SkillZXDSystem); SYSTEM(SkillHLZXJSystem); SYSTE
 SYSTEM(SkillXYFWSonSystem); SYSTEM(SkillQZSystem); SYSTEM(SkillSFKDYSystem); SYSTEM(SkillXZLJSystem); SYSTEM(SkillZLJLV6System);
 SYSTEM(NewQYJSystem); SYSTEM(SDLSystem);
 SYSTEM(XiGuaZhaDanSystem); SYSTEM(SkillYHZSystem); SYSTEM(SkillTrapSystem); SYSTEM(SkillSHZSystem); SYSTEM(SkillZJFBSystem);
-SYSTEM(SDXXSystem);
+SYSTEM(SDXXSystem); SYSTEM(SkillBZSystem);
 // heroes
 SYSTEM(PlayerCreateSystem); SYSTEM(PlayerMoveSystem); SYSTEM(PlayerNearMonsterSystem); SYSTEM(PlayerDeleteSystem);
 SYSTEM(MainCameraSystem); SYSTEM(MainCameraManager); SYSTEM(ShakeCameraSystem);
@@ -31,7 +31,7 @@ SYSTEM(CreateSDSystem); SYSTEM(CreateHuoJianQiangSystem); SYSTEM(CreateBingZhuiS
 SYSTEM(CreateSkilllQKQSystem); SYSTEM(CreateZXDSystem); SYSTEM(CreateXYFWSystem); SYSTEM(CreateQZSystem); SYSTEM(CreateZLJSystem);
 SYSTEM(CreateNewQYJSystem); SYSTEM(CreateSDLSystem);
 SYSTEM(CreateXiGuaZhaDanSystem); SYSTEM(CreateYHZSystem); SYSTEM(CreateSHZSystem); SYSTEM(CreateZJFBSystem);
-SYSTEM(CreateShuangDongXinXingSystem);
+SYSTEM(CreateShuangDongXinXingSystem); SYSTEM(CreateBaoZhuSystem);
 SYSTEM(CreateFeiJianSystem); SYSTEM(CreateSkillFHLSystem); SYSTEM(CreateYaoHuYiHuoSystem); SYSTEM(CreateLiuShaManTianSystem);
 SYSTEM(CreateSkillJGBSystem); SYSTEM(CreateMoZhangSystem);
 // monsters

@@ -3,25 +3,25 @@
 void auras(GameConfigData& all) {
     active(all,
            {.typeId = 6003, .name = "护灯火", .icon = "🔥", .composeSkill = "7005", .bullet_sustainTime = 99999, .repulse_distance = 0.3f,
-            .hitBoxDelay = 0.5f, .unlock_order = 8, .unlock_acc_id_new = "1:2"},
+            .hitBoxDelay = 0.5f, .unlock_order = 8, .unlock_acc_id_new = "1:7"},
            {.name = "青莲业火", .buffId = "1:50"},
-           {.rate = {0.45f, 0.5f, 0.55f, 0.65f, 0.75f, 1.1f},
+           {.rate = {0.42f, 0.48f, 0.54f, 0.6f, 0.7f, 1.1f},
             .num = {1, 1, 1, 1, 1, 1},
             .hits = {1, 1, 1, 1, 1, 1},
-            .size = {1.7f, 1.8f, 1.9f, 2.1f, 2.3f, 2.8f},
+            .size = {1.8f, 1.9f, 2.05f, 2.2f, 2.4f, 2.9f},
             .cool = {0, 0, 0, 0, 0, 0}},
            [](const sm_skills& s) {
                return text("身边燃起不灭的火圈，每半秒灼伤圈里的敌人", s.starLv < super ? "" : "并点燃他们", "，伤害", percent(s.atkRate), "%");
            });
     active(all,
            {.typeId = 10001, .name = "震山鼓", .icon = "🥁", .composeSkill = "7004", .bullet_sustainTime = 0.35f, .repulse_distance = 4,
-            .unlock_order = 12, .unlock_acc_id_new = "1:7"},
+            .unlock_order = 12, .unlock_acc_id_new = "1:9"},
            {.name = "撼岳鼓", .buffId = "3:60"},
            {.rate = {1.2f, 1.4f, 1.6f, 1.8f, 2.1f, 3},
             .num = {1, 1, 1, 1, 1, 1},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {2, 2.2f, 2.4f, 2.6f, 2.8f, 3.6f},
-            .cool = {2.6f, 2.5f, 2.4f, 2.2f, 2, 1.8f}},
+            .cool = {2.4f, 2.3f, 2.2f, 2, 1.8f, 1.7f}},
            [](const sm_skills& s) {
                return text("擂响山鼓，震退身边所有敌人", s.starLv < super ? "" : "，震得他们动弹不得", "，伤害", percent(s.atkRate), "%");
            });

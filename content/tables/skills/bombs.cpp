@@ -8,10 +8,23 @@ void bombs(GameConfigData& all) {
            {.rate = {1, 1.1f, 1.2f, 1.3f, 1.5f, 2},
             .num = {1, 1, 1, 1, 2, 3},
             .hits = {0, 1, 1, 2, 2, 3},
-            .size = {1.2f, 1.2f, 1.3f, 1.4f, 1.4f, 1.8f},
-            .cool = {2.4f, 2.4f, 2.2f, 2.2f, 2.2f, 2.2f}},
+            .size = {1.2f, 1.2f, 1.2f, 1.3f, 1.4f, 1.8f},
+            .cool = {2.4f, 2.4f, 2.4f, 2.4f, 2.4f, 2.2f}},
            [](const sm_skills& s) {
                return text("抛出", s.bullet_num, "颗西瓜，落地炸开后再蹦", s.bullet_damageTimes, "次，伤害", percent(s.atkRate),
                            s.starLv < super ? "%，越靠边越轻" : "%，谁也躲不开");
+           });
+    active(all,
+           {.typeId = 6005, .name = "爆竹", .icon = "🧨", .composeSkill = "7009", .prime_bullet_speed = 1, .bullet_speed = 9,
+            .bullet_sustainTime = 1.2f, .repulse_distance = 1.4f, .unlock_order = 6, .unlock_acc_id_new = "1:3"},
+           {.name = "开门红", .buffId = "1:40"},
+           {.rate = {0.9f, 1, 1.1f, 1.2f, 1.4f, 1.7f},
+            .num = {2, 2, 3, 3, 4, 10},
+            .hits = {1, 1, 1, 1, 1, 1},
+            .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.4f},
+            .cool = {1.6f, 1.5f, 1.5f, 1.4f, 1.4f, 1.8f}},
+           [](const sm_skills& s) {
+               return s.starLv < super ? text("点着", s.bullet_num, "枚爆竹，碰到敌人就炸开，伤害", percent(s.atkRate), "%")
+                                       : text("向四面八方射出", s.bullet_num, "枚红爆竹，一路点燃敌人，最后齐声炸响，伤害", percent(s.atkRate), "%");
            });
 }

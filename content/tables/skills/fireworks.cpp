@@ -9,7 +9,7 @@ void fireworks(GameConfigData& all) {
             .num = {1, 1, 2, 2, 3, 5},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {0.9f, 1, 1, 1.1f, 1.1f, 1.3f},
-            .cool = {4, 3.8f, 3.8f, 3.6f, 3.4f, 3}},
+            .cool = {4.8f, 4.6f, 4.4f, 4.2f, 4, 3.2f}},
            [](const sm_skills& s) {
                return text("从天上落下", s.bullet_num, "朵烟花，在地上烧", decimal(s.bullet_sustainTime), "秒，每半秒伤害", percent(s.atkRate),
                            s.starLv < super ? "%" : "%。花火越开越大，跟着你走");

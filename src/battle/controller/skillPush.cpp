@@ -181,10 +181,10 @@ void push(GateBattlingInfo& side, const sm_skills& row) {
     bool opponentAtPeace = side.PlayerId() && !mode(E_FightModel::PvP);
     if (fight.isFightStarted && !opponentAtPeace)
         giveByType<SkillJGBMo, SkillQingZhuanMo, SkillZuanXinDingMo, SkillShenHuoZhaoMo, SkillQianKunQuanMo,
-                   SkillZhanLongJueMo, SkillYanHuoZhuMo, SkillFengHuoLunMo, SkillShanDianMo, SkillMoZhangMo,
-                   SkillHuoJianQiangMo, SkillBingZhuiMo, SkillXiGuaZhaDanMo, SkillLiuShaManTianMo, SkillShanDianLianMo,
-                   SkillShuangDongXinXingMo, SkillYaoHuYiHuoMo, SkillNewQingYunJianMo, SkillFeiJianMo,
-                   SkillXinYueFeiWuMo, SkillZhongJiFengBaoCreate>(side, skill);
+                   SkillBaoZhuMo, SkillZhanLongJueMo, SkillYanHuoZhuMo, SkillFengHuoLunMo, SkillShanDianMo,
+                   SkillMoZhangMo, SkillHuoJianQiangMo, SkillBingZhuiMo, SkillXiGuaZhaDanMo, SkillLiuShaManTianMo,
+                   SkillShanDianLianMo, SkillShuangDongXinXingMo, SkillYaoHuYiHuoMo, SkillNewQingYunJianMo,
+                   SkillFeiJianMo, SkillXinYueFeiWuMo, SkillZhongJiFengBaoCreate>(side, skill);
     SharedStaticTool::setSkill(row.skillId, skill);
     for (int extra : Ints(row.extraSkillId))
         if (extra >= 1)

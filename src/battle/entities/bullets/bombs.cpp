@@ -48,3 +48,23 @@ void XiGuaZhaDanSystem(World& world, float dt) {
         ends(world, self, bomb, dt);
     }
 }
+
+// Firecracker: goes off at the first monster that it meets. The super one hurts all on its way and goes off at its end.
+void SkillBZSystem(World& world, float dt) {
+    for (auto [self, at, cracker] : world.each<Transform, SkillBZComponentData>()) {
+        if (!flies(world, self, at, cracker, dt, cracker.createPos)) continue;
+        bool goesOff =
+            cracker.super && distance(cracker.createPos, at.pos) >= distance(cracker.createPos, cracker.tangetPos);
+        for (Entity monster : entered(world, self)) {
+            if (cracker.super)
+                hit(world, monster, cracker, {BaoZhu});
+            else
+                goesOff = true;
+        }
+        if (!goesOff) continue;
+        SkillBoomComponentData boom = blast(cracker, BaoZhu);
+        boom.isDestroy = true;
+        world.later().add(self, boom);
+        world.requests<EffectCreateRequest>().push({.pos = at.pos, .type = BaoZhuEffect});
+    }
+}

@@ -95,6 +95,10 @@ struct XGZDComponentData : Bullet {  // watermelon bomb
     Vec3 targetPoint, velocity;      // of the present lob
     bool super = false;              // its blast is as strong at the rim
 };
+struct SkillBZComponentData : Bullet {  // firecracker
+    Vec3 tangetPos;                     // where the super one goes off
+    bool super = false;
+};
 struct SDXXComponentData : Bullet {  // frost star
     enum { onNearest, onRandom, onCreatePos } landing = onRandom;
     bool super = false;   // strikes by itself, and leaves echoes

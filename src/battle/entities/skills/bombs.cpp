@@ -15,3 +15,20 @@ void CreateXiGuaZhaDanSystem(World& world, float dt) {
         }
     });
 }
+
+// Firecrackers fly as a fan towards the nearest monster, the super ones to all sides.
+void CreateBaoZhuSystem(World& world, float dt) {
+    emitter<SkillBaoZhuMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
+        const EcsSkillMo& data = skill.skillData;
+        bool super = data.starLv >= data.supperLv;
+        float base = 0;
+        for (int i = 0, n = data.bullet_num; i < n; i++) {
+            SkillBZComponentData cracker{bullet(data, skill.playerId, hero, i)};
+            if (i == 0) base = aim(hero);
+            point(cracker, super ? base + 360 * float(i) / float(n) : spread(base, i, n, 12));
+            cracker.tangetPos = hero.pos + cracker.moveDir * 3.5f;
+            cracker.super = super;
+            world.later().copy(templates[super ? "BaoZhuLV6Entity" : "BaoZhuEntity"], cracker, parked(hero));
+        }
+    });
+}
