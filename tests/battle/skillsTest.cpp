@@ -141,3 +141,18 @@ TEST_F(Skills, ASuperStarStrikesAroundItAndLeavesTwoEchoes) {
         EXPECT_EQ(last.damageInfo.bossDamage, 24);
     }
 }
+
+TEST_F(Skills, StarsBringMoreForTheirOwnKindOfHero) {
+    monster({3, 0, 0});
+    EcsSkillMo skill = values(1, 2);
+    skill.extraHeroId = 2;
+    skill.extraSkillId = Int6::FromList(std::vector{6117001, 6117002});
+    for (auto [hero, stars, children] : {std::array{1, 2, 0}, {2, 2, 2}, {2, 6, 0}}) {
+        fight.self().playerTypeID = hero, fight.self().starLV = stars;
+        learn<SkillShuangDongXinXingMo>(skill);
+        seconds(0.1f);
+        EXPECT_EQ(count<SDXXComponentData>(), 2 + children) << hero << " " << stars;
+        for (auto [self, star] : world().each<SDXXComponentData>()) world().later().destroy(self);
+        world().playBack();
+    }
+}

@@ -23,3 +23,15 @@ void active(GameConfigData& all, sm_skills skill, const sm_skills& superForm, co
         add(all.skills, skill.skillId, skill);
     }
 }
+
+void added(GameConfigData& all, sm_skills skill) {
+    for (int star = 1; star <= 5; star++) {
+        skill.id = skill.skillId = skill.typeId * 1000 + star;
+        skill.starLv = star, skill.supperLv = 99;
+        skill.skillType = 1;
+        skill.buffEffectTabel = "1,2,3,4,5,6,7,8";
+        skill.unlock_acc_id_new = "4:0";
+        add(all.skills, skill.skillId, skill);
+        skill.atkRate += 0.2f;
+    }
+}

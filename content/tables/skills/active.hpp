@@ -18,4 +18,7 @@ struct Growth {
 // All levels of a skill: `first` has what they share, `superForm` the name and debuffs of the last.
 void active(GameConfigData& all, sm_skills first, const sm_skills& superForm, const Growth&, Text (*describe)(const sm_skills&));
 
+// What a skill brings along for one kind of hero, for each of his star levels. Nobody can choose it.
+void added(GameConfigData& all, sm_skills first);
+
 inline int percent(float share) { return int(share * 100 + 0.5f); }

@@ -3,7 +3,7 @@
 void auras(GameConfigData& all) {
     active(all,
            {.typeId = 6003, .name = "护灯火", .icon = "🔥", .composeSkill = "7005", .bullet_sustainTime = 99999, .repulse_distance = 0.3f,
-            .hitBoxDelay = 0.5f, .unlock_order = 8, .unlock_acc_id_new = "1:7"},
+            .hitBoxDelay = 0.5f, .unlock_order = 17, .unlock_acc_id_new = "1:7"},
            {.name = "青莲业火", .buffId = "1:50"},
            {.rate = {0.42f, 0.48f, 0.54f, 0.6f, 0.7f, 1.1f},
             .num = {1, 1, 1, 1, 1, 1},
@@ -15,7 +15,7 @@ void auras(GameConfigData& all) {
            });
     active(all,
            {.typeId = 10001, .name = "震山鼓", .icon = "🥁", .composeSkill = "7004", .bullet_sustainTime = 0.35f, .repulse_distance = 4,
-            .unlock_order = 12, .unlock_acc_id_new = "1:9"},
+            .unlock_order = 19, .unlock_acc_id_new = "1:8"},
            {.name = "撼岳鼓", .buffId = "3:60"},
            {.rate = {1.2f, 1.4f, 1.6f, 1.8f, 2.1f, 3},
             .num = {1, 1, 1, 1, 1, 1},

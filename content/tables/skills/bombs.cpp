@@ -3,7 +3,7 @@
 void bombs(GameConfigData& all) {
     active(all,
            {.typeId = 6014, .name = "西瓜雷", .icon = "🍉", .composeSkill = "7002", .bullet_ejectInterval = 0.25f, .bullet_sustainTime = 8,
-            .repulse_distance = 1, .unlock_order = 14, .unlock_acc_id_new = "1:1"},
+            .repulse_distance = 1, .unlock_order = 5, .unlock_acc_id_new = "1:1"},
            {.name = "瓜落惊天"},
            {.rate = {1, 1.1f, 1.2f, 1.3f, 1.5f, 2},
             .num = {1, 1, 1, 1, 2, 3},
@@ -11,12 +11,12 @@ void bombs(GameConfigData& all) {
             .size = {1.2f, 1.2f, 1.2f, 1.3f, 1.4f, 1.8f},
             .cool = {2.4f, 2.4f, 2.4f, 2.4f, 2.4f, 2.2f}},
            [](const sm_skills& s) {
-               return text("抛出", s.bullet_num, "颗西瓜，落地炸开后再蹦", s.bullet_damageTimes, "次，伤害", percent(s.atkRate),
-                           s.starLv < super ? "%，越靠边越轻" : "%，谁也躲不开");
+               return text("抛出", s.bullet_num, "颗西瓜，落地炸开", s.bullet_damageTimes ? text("后再蹦", s.bullet_damageTimes, "次") : "", "，伤害",
+                           percent(s.atkRate), s.starLv < super ? "%，越靠边越轻" : "%，靠边也一样疼");
            });
     active(all,
            {.typeId = 6005, .name = "爆竹", .icon = "🧨", .composeSkill = "7009", .prime_bullet_speed = 1, .bullet_speed = 9,
-            .bullet_sustainTime = 1.2f, .repulse_distance = 1.4f, .unlock_order = 6, .unlock_acc_id_new = "1:3"},
+            .bullet_sustainTime = 1.2f, .repulse_distance = 1.4f, .unlock_order = 7, .unlock_acc_id_new = "1:2"},
            {.name = "开门红", .buffId = "1:40"},
            {.rate = {0.9f, 1, 1.1f, 1.2f, 1.4f, 1.7f},
             .num = {2, 2, 3, 3, 4, 10},

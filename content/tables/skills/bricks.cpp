@@ -3,7 +3,7 @@
 void bricks(GameConfigData& all) {
     active(all,
            {.typeId = 6001, .name = "青砖", .icon = "🧱", .composeSkill = "7001", .prime_bullet_speed = 1, .bullet_speed = 13,
-            .bullet_ejectInterval = 0.12f, .bullet_sustainTime = 1.6f, .repulse_distance = 1.5f, .unlock_order = 22, .unlock_acc_id_new = "1:4"},
+            .bullet_ejectInterval = 0.12f, .bullet_sustainTime = 1.6f, .repulse_distance = 1.5f, .unlock_order = 10, .unlock_acc_id_new = "1:4"},
            {.name = "四方镇印"},
            {.rate = {1.4f, 1.6f, 1.8f, 2, 2.3f, 2.2f},
             .num = {2, 2, 3, 3, 4, 8},

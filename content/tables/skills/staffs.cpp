@@ -1,23 +1,10 @@
 #include "content/tables/skills/active.hpp"
 
-// What a hero adds to a staff of his own, one for each of his stars. Nobody can choose it.
-static void added(GameConfigData& all, sm_skills skill) {
-    for (int star = 1; star <= 5; star++) {
-        skill.id = skill.skillId = skill.typeId * 1000 + star;
-        skill.starLv = star, skill.supperLv = 99;
-        skill.skillType = 1;
-        skill.buffEffectTabel = "1,2,3,4,5,6,7,8";
-        skill.unlock_acc_id_new = "4:0";
-        add(all.skills, skill.skillId, skill);
-        skill.atkRate += 0.2f;
-    }
-}
-
 void staffs(GameConfigData& all) {
     active(all,
            {.typeId = 5001, .name = "金箍棒", .icon = "GoldenStaff", .composeSkill = "7004", .bullet_ejectInterval = 0.25f,
             .bullet_sustainTime = 0.3f, .repulse_distance = 2, .extraSkillId = "5099001,5099002,5099003,5099004,5099005",
-            .extraHeroId = 7, .emit_number = "8,7,6,5,4", .unlock_order = 8, .unlock_acc_id_new = "2:7"},
+            .extraHeroId = 7, .emit_number = "8,7,6,5,4", .unlock_order = 22, .unlock_acc_id_new = "2:7"},
            {.name = "如意金箍棒", .buffId = "3:30"},
            {.rate = {1.1f, 1.3f, 1.6f, 1.9f, 2.2f, 3},
             .num = {1, 1, 1, 1, 2, 2},
@@ -33,7 +20,7 @@ void staffs(GameConfigData& all) {
     active(all,
            {.typeId = 6010, .name = "星辰魔杖", .icon = "🪄", .composeSkill = "7011", .prime_bullet_speed = 1, .bullet_speed = 10,
             .bullet_ejectInterval = 0.12f, .bullet_sustainTime = 1.2f, .repulse_distance = 0.8f,
-            .extraSkillId = "6110001,6110002,6110003,6110004,6110005", .extraHeroId = 6, .unlock_order = 7, .unlock_acc_id_new = "1:7"},
+            .extraSkillId = "6110001,6110002,6110003,6110004,6110005", .extraHeroId = 6, .unlock_order = 16, .unlock_acc_id_new = "1:7"},
            {.name = "群星坠落", .buffId = "2:50"},
            {.rate = {1, 1.15f, 1.35f, 1.55f, 1.8f, 2.4f},
             .num = {2, 2, 3, 4, 5, 8},

@@ -16,7 +16,7 @@ void wheels(GameConfigData& all) {
     active(all,
            {.typeId = 6018, .name = "狐火", .icon = "FoxFire", .composeSkill = "7006", .prime_bullet_speed = 1, .bullet_speed = 240,
             .bullet_sustainTime = 6, .repulse_distance = 0.3f, .extraSkillId = "6110001,6110002,6110003,6110004,6110005",
-            .extraHeroId = 6, .unlock_order = 9, .unlock_acc_id_new = "1:9"},
+            .extraHeroId = 6, .unlock_order = 20, .unlock_acc_id_new = "1:9"},
            {.name = "九尾天火", .buffId = "1:100"},
            {.rate = {1.2f, 1.4f, 1.65f, 1.9f, 2.2f, 3},
             .num = {3, 4, 5, 6, 7, 9},
