@@ -101,9 +101,8 @@ struct SkillBZComponentData : Bullet {  // firecracker
 };
 struct SDXXComponentData : Bullet {  // frost star
     enum { onNearest, onRandom, onCreatePos } landing = onRandom;
-    bool super = false;   // strikes by itself, and leaves echoes
-    int extraHeroId = 0;  // the hero kind for whom it brings more stars
-    Int6 extraSkillId;    // which, for his star levels 1 to 6
+    bool super = false;  // strikes by itself, and leaves echoes
+    int extraSkill = 0;  // whose stars it brings along
 };
 
 // An area that hurts everything in it, once or several times.

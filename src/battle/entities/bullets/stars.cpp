@@ -20,20 +20,19 @@ void strike(World& world, const SDXXComponentData& star) {
         echo.delayTime = 0.05f * float(++echoes);
         echo.createPos = monster->pos;
         echo.landing = echo.onCreatePos;
-        echo.extraHeroId = 0;
+        echo.extraSkill = 0;
         world.later().copy(lookOf(true), echo, Transform{.pos = monster->pos, .scale = 0});
     }
 }
 
-// One kind of hero brings a second skill's stars along with each that lands.
+// The stars of a second skill, which come with each that lands.
 void bringMore(World& world, const SDXXComponentData& star) {
-    const sPlayerAttribute& side = owner(star);
-    if (side.playerTypeID != star.extraHeroId) return;
-    const EcsSkillMo* extra = SharedStaticTool::skill(star.extraSkillId[side.starLV]);
+    const EcsSkillMo* extra = SharedStaticTool::skill(star.extraSkill);
     if (!extra) return;
+    const sPlayerAttribute& side = owner(star);
     for (int i = 0; i < extra->bullet_num; i++) {
         SDXXComponentData child{bullet(*extra, star.playerID, side, i + 1)};
-        world.later().copy(lookOf(extra->starLv >= extra->supperLv), child, parked(side));
+        world.later().copy(lookOf(extra->super()), child, parked(side));
     }
 }
 

@@ -10,24 +10,26 @@ void CreateSHZSystem(World& world, float dt) {
         const sPlayerAttribute& hero = fight.side(skill.playerId);
         if (hero.HP < 1) continue;
         const EcsSkillMo& data = skill.skillData;
-        int form = data.starLv >= data.supperLv ? 2 : 1;
+        auto flame = [&, &skill = skill](int index) {
+            SkillSHZComponentData made{bullet(data, skill.playerId, hero, index)};
+            made.interval = data.hitBoxDelay;
+            return made;
+        };
+        int form = data.super() ? 2 : 1;
         bool anew = std::exchange(skill.skillCount, form) != form;  // counts no casts here: the form that burns
         for (auto [burning, aura] : world.each<SkillSHZComponentData>()) {
             if (aura.playerID != skill.playerId) continue;
             if (anew) {
                 world.later().destroy(burning);
             } else if (aura.damage != data.damage || aura.scale != data.bullet_size) {
-                Bullet now = bullet(data, skill.playerId, hero, 0);
+                SkillSHZComponentData now = flame(0);
                 now.bMove = aura.bMove;
-                static_cast<Bullet&>(aura) = now;
+                now.timer = aura.timer;
+                aura = now;
             }
         }
-        for (int i = 0; anew && i < data.bullet_num; i++) {
-            SkillSHZComponentData aura{bullet(data, skill.playerId, hero, i)};
-            aura.interval = data.hitBoxDelay;
-            world.later().copy(templates[form == 2 ? "ShiJueShenHuoZhaoEntity" : "ShenHuoZhaoEntity"], aura,
-                               parked(hero));
-        }
+        const Prefab& look = templates[form == 2 ? "ShiJueShenHuoZhaoEntity" : "ShenHuoZhaoEntity"];
+        for (int i = 0; anew && i < data.bullet_num; i++) world.later().copy(look, flame(i), parked(hero));
     }
 }
 

@@ -6,7 +6,7 @@
 void CreateXiGuaZhaDanSystem(World& world, float dt) {
     emitter<SkillXiGuaZhaDanMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
         const EcsSkillMo& data = skill.skillData;
-        bool super = data.starLv >= data.supperLv;
+        bool super = data.super();
         for (int i = 0; i < data.bullet_num; i++) {
             XGZDComponentData bomb{bullet(data, skill.playerId, hero, i)};
             bomb.targetPoint = hero.nearMonsterInfo.monsterData.pos;
@@ -20,7 +20,7 @@ void CreateXiGuaZhaDanSystem(World& world, float dt) {
 void CreateBaoZhuSystem(World& world, float dt) {
     emitter<SkillBaoZhuMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
         const EcsSkillMo& data = skill.skillData;
-        bool super = data.starLv >= data.supperLv;
+        bool super = data.super();
         float base = 0;
         for (int i = 0, n = data.bullet_num; i < n; i++) {
             SkillBZComponentData cracker{bullet(data, skill.playerId, hero, i)};

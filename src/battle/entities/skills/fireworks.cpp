@@ -10,7 +10,7 @@ void CreateYHZSystem(World& world, float dt) {
         constexpr float away = 3;
         const EcsSkillMo& data = skill.skillData;
         const MainCameraData& screen = fight.camera;
-        bool super = data.starLv >= data.supperLv;
+        bool super = data.super();
         for (int i = 0, n = data.bullet_num; i < n; i++) {
             SkillYHZComponentData shell{bullet(data, skill.playerId, hero, i)};
             if (n >= 4) skill.skillCount = (skill.skillCount + 1) % places;

@@ -9,7 +9,7 @@ void CreateFeiJianSystem(World& world, float dt) {
         const EcsSkillMo& data = skill.skillData;
         for (int i = 0, n = data.bullet_num; i < n; i++) {
             Bullet sword = bullet(data, skill.playerId, hero, i);
-            if (data.starLv < data.supperLv) {
+            if (!data.super()) {
                 point(sword, battleRandom.fraction() * 360);
                 world.later().copy(templates["FeiJianEntity"], SkillFeiJianComponentData{sword}, parked(hero));
             } else {

@@ -8,7 +8,7 @@ void CreateLiuShaManTianSystem(World& world, float dt) {
         for (int i = 0; i < data.bullet_num; i++) {
             Storm storm{bullet(data, skill.playerId, hero, i)};
             storm.hitBoxDelay = data.hitBoxDelay;
-            if (data.starLv < data.supperLv)
+            if (!data.super())
                 world.later().copy(templates["LiuShaManTianEntity"], LSMTComponentData{storm}, parked(hero));
             else
                 world.later().copy(templates["LiuShaManTianSuperEntity"], LSMTSuperComponentData{storm}, parked(hero));

@@ -20,7 +20,7 @@ void CreateSkillJGBSystem(World& world, float dt) {
         world, dt,
         [&](auto& skill, sPlayerAttribute& side) {
             const EcsSkillMo& data = skill.skillData;
-            bool super = data.starLv >= data.supperLv;
+            bool super = data.super();
             skill.skillCount += data.bullet_num;
             if (super) heavyStrike(world, skill, side);
             for (int i = 0; i < data.bullet_num; i++)
@@ -33,7 +33,7 @@ void CreateSkillJGBSystem(World& world, float dt) {
 void CreateMoZhangSystem(World& world, float dt) {
     emitter<SkillMoZhangMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
         const EcsSkillMo& data = skill.skillData;
-        const Prefab& look = templates[data.starLv < data.supperLv ? "MoZhangEntity" : "MoZhangLV6Entity"];
+        const Prefab& look = templates[data.super() ? "MoZhangLV6Entity" : "MoZhangEntity"];
         for (int i = 0; i < data.bullet_num; i++) {
             MoZhangData bolt{bullet(data, skill.playerId, hero, i)};
             bolt.extraSkill = extraSkill(data, hero);

@@ -6,7 +6,7 @@
 void CreateSkillFHLSystem(World& world, float dt) {
     emitter<SkillFengHuoLunMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
         const EcsSkillMo& data = skill.skillData;
-        const Prefab& look = templates[data.starLv < data.supperLv ? "FengHuoLunEntity" : "FengHuoLunLV6Entity"];
+        const Prefab& look = templates[data.super() ? "FengHuoLunLV6Entity" : "FengHuoLunEntity"];
         for (int i = 0, n = data.bullet_num; i < n; i++) {
             SkillFHLComponentData wheel{bullet(data, skill.playerId, hero, i)};
             wheel.angle = 360.0f / float(n) * float(i);
@@ -18,7 +18,7 @@ void CreateSkillFHLSystem(World& world, float dt) {
 void CreateYaoHuYiHuoSystem(World& world, float dt) {
     emitter<SkillYaoHuYiHuoMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
         const EcsSkillMo& data = skill.skillData;
-        const Prefab& look = templates[data.starLv < data.supperLv ? "YaoHuYiHuoEntity" : "YaoHuYiHuoLV6Entity"];
+        const Prefab& look = templates[data.super() ? "YaoHuYiHuoLV6Entity" : "YaoHuYiHuoEntity"];
         for (int i = 0, n = data.bullet_num; i < n; i++) {
             SkillYHYHComponentData fire{bullet(data, skill.playerId, hero, i)};
             fire.angle = 360.0f / float(n) * float(i + 1);
