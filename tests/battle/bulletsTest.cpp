@@ -7,6 +7,7 @@
 #include "battle/entities/world/effects.hpp"
 #include "battle/fight.hpp"
 #include "battle/skills.hpp"
+#include "battle/templates.hpp"
 #include "tests/battle/autoFight.hpp"
 #include "tests/folder.hpp"
 
@@ -123,5 +124,96 @@ TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {
             bool aside = std::ranges::count(row.aside, cast);
             EXPECT_EQ(all - std::exchange(before, all), aside ? 5 * row.main : row.main) << "cast " << cast;
         }
+    }
+}
+
+// An arc between two places of one height takes 2 × √(2 × 2 / 19.8) = 0.9 s.
+TEST_F(Bullets, ABombHopsInWholeArcsEvenOnTheSpot) {
+    spawn({3, 0, 0});
+    learn<SkillXiGuaZhaDanMo>(
+        1, {.bullet_num = 1, .bullet_size = 1, .bullet_sustainTime = 9, .bullet_damageTimes = 2, .coolTime = 99});
+    for (int landed = 0; landed <= 3; landed++) {
+        step(landed ? 54 : 30);
+        EXPECT_EQ(count<SkillBoomComponentData>(), landed);
+    }
+    step(60);
+    EXPECT_EQ(count<SkillBoomComponentData>(), 3);
+    EXPECT_EQ(count<XGZDComponentData>(), 0);
+}
+
+TEST_F(Bullets, FireworksOpenOnTheNearestMonsterOrWalkAroundTheHero) {
+    spawn({2, 1, 0});
+    step(6);
+    struct {
+        int number;
+        std::vector<int> degrees;  // 0 for the one on the monster
+    } casts[] = {{3, {0, 30, 60}}, {4, {30, 60, 90, 120}}, {4, {150, 180, 210, 240}}, {5, {270, 300, 330, 360, 30}}};
+    auto& skill = learn<SkillYanHuoZhuMo>(1, {.bullet_num = 0});
+    for (auto& [number, degrees] : casts) {
+        skill.skillData.bullet_num = number;
+        skill.skillCD = 0;
+        step();
+        fight.world->playBack();
+        size_t shells = 0;
+        for (auto [self, shell] : fight.world->each<SkillYHZComponentData>()) {
+            if (shell.bMove) continue;
+            ASSERT_LT(shells, degrees.size());
+            int angle = degrees[shells++];
+            EXPECT_EQ(shell.isToTarget, angle == 0);
+            EXPECT_LT(distance(shell.tangetPos, angle ? directionOf(float(angle)) * 3 : Vec3{2, 1, 0.0001f}), 0.01f)
+                << number << " " << angle;
+            fight.world->later().destroy(self);
+        }
+        EXPECT_EQ(shells, degrees.size());
+    }
+}
+
+TEST_F(Bullets, OneFireAuraFollowsWhatItsSkillBecomes) {
+    auto& skill = learn<SkillShenHuoZhaoMo>(1, {.bullet_num = 1, .bullet_sustainTime = 99});
+    struct {
+        int star, damage;
+        float size;
+    } levels[] = {{1, 10, 1}, {2, 12, 1.5f}, {2, 15, 1.5f}, {6, 30, 2}};
+    for (auto& [star, damage, size] : levels) {
+        skill.skillData.starLv = star, skill.skillData.damage = damage, skill.skillData.bullet_size = size;
+        step(60);
+        ASSERT_EQ(count<SkillSHZComponentData>(), 1);
+        auto& aura = fight.world->one<SkillSHZComponentData>();
+        EXPECT_EQ(aura.damageInfo.damage, damage);
+        EXPECT_EQ(aura.scale, size);
+    }
+}
+
+TEST_F(Bullets, ASuperStarStrikesAroundItAndLeavesTwoEchoes) {
+    Entity struck[] = {spawn({5, 5, 0}), spawn({5, 6.5f, 0}), spawn({3, 5, 0}), spawn({5, 8, 0})};
+    SDXXComponentData star;
+    star.createPos = {5, 5, 0}, star.scale = 2, star.liveTime = 1, star.super = true;
+    star.damageInfo = {Common, Common, 25, 60};
+    star.landing = star.onNearest;
+    fight.self().nearMonsterInfo.monsterData.pos = star.createPos;
+    fight.world->later().copy(templates["ShuangDongXinXing6Entity"], star);
+    step(3);
+    for (Entity monster : struck) EXPECT_EQ(fight.world->has<SkillHitData>(monster), monster != struck[3]);
+    EXPECT_EQ(count<SDXXComponentData>(), 3);
+    step(90);
+    EXPECT_EQ(count<SDXXComponentData>(), 0);
+    ASSERT_EQ(count<SkillBoomComponentData>(), 3);
+    for (auto [self, last] : fight.world->each<SkillBoomComponentData>()) {
+        EXPECT_EQ(last.damageInfo.damage, 10);
+        EXPECT_EQ(last.damageInfo.bossDamage, 24);
+    }
+}
+
+TEST_F(Bullets, StarsBringMoreForTheirOwnKindOfHero) {
+    spawn({3, 0, 0});
+    for (auto [hero, stars, children] : {std::array{1, 2, 0}, {2, 2, 2}, {2, 6, 0}}) {
+        fight.self().playerTypeID = hero, fight.self().starLV = stars;
+        auto& skill = learn<SkillShuangDongXinXingMo>(1, {.bullet_num = 2, .bullet_sustainTime = 9, .coolTime = 99});
+        skill.skillData.extraHeroId = 2;
+        skill.skillData.extraSkillId = Int6::FromList(std::vector{6117001, 6117002});
+        step(6);
+        EXPECT_EQ(count<SDXXComponentData>(), 2 + children) << hero << " " << stars;
+        for (auto [self, star] : fight.world->each<SDXXComponentData>()) fight.world->later().destroy(self);
+        fight.world->playBack();
     }
 }
