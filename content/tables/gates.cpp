@@ -130,6 +130,14 @@ void challenges(GameConfigData& all) {
     }
 }
 
+// The fifth gate gives the first pet, each later one an egg, and all of them what pets grow by.
+constexpr int firstPets = 5;
+Text petsOf(int n) {
+    if (n < firstPets) return "";
+    return n == firstPets ? text(';', pet(1), ",1;", egg(1), ",1") : text(';', egg(n < 8 ? 1 : 2), ",1");
+}
+Text forPets(int n, int count) { return n < firstPets ? "" : text(';', lingzhi, ',', count); }
+
 void mainGate(GameConfigData& all, int n, const Gate& g) {
     constexpr int twists[] = {Fast, Huge, Many, Shielded};
     int id = tutorial + n, twist = twists[n % 4], other = twists[(n + 1) % 4];
@@ -137,13 +145,13 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
     add(all.gate, id,
         sm_gate{.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather,
                 .gateEvents = "1:20,40,6,7",  // a few experience gems around the hero, every forty seconds
-                .gateNum = n, .gateName = g.name, .cost_tili = n ? 5 : 0, .desc = g.desc, .reward_win = coins(1), .first_ts1 = "1",
+                .gateNum = n, .gateName = g.name, .cost_tili = n ? 5 : 0, .desc = g.desc, .reward_win = text(coins(1), forPets(n, n)), .first_ts1 = "1",
                 .first_reward1 = text(coins(1), ';', equipment(1, 1 + (n + 3) % 6, 1 + n / 4, 1), ",1;", scroll(1 + n % 6), ",8;",
                                       scroll(1 + (n + 3) % 6), ",8"),
                 .first_ts2 = "2",
-                .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5"),
+                .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5", forPets(n, 10)),
                 .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, 1 + n / 4, 1), ",1;",
-                                      gem(1 + n % 6, 1 + n / 3), ",1"),
+                                      gem(1 + n % 6, 1 + n / 3), ",1", petsOf(n)),
                 .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
                 .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist), .tz_reward1 = text(coins(1), ';', cash, ",20"),
                 .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),

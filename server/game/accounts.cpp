@@ -87,6 +87,7 @@ void accountAnswers(Answers& answer) {
     answer(loginUserInfo, [](Player& who, const std::string& nickName) {
         if (!GameConfigData::IsReady()) throw Refused{ErrCode::err_server_maintaining};
         if (!who.baseInfo.level) beginAnew(who, nickName);
+        openBreedPlaces(who);
         newDay(who);
         countOnline(who);
         return who;

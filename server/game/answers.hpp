@@ -74,6 +74,7 @@ void fightAnswers(Answers& answer, Players&);
 void evolveAnswers(Answers& answer);
 void equipmentAnswers(Answers& answer);
 void heroAnswers(Answers& answer);
+void petAnswers(Answers& answer);
 void paymentAnswers(Answers& answer, Orders&);
 void mailAnswers(Answers& answer);
 void shopAnswers(Answers& answer);

@@ -34,6 +34,7 @@ public:
         evolveAnswers(answer);
         equipmentAnswers(answer);
         heroAnswers(answer);
+        petAnswers(answer);
         paymentAnswers(answer, orders);
         mailAnswers(answer);
         shopAnswers(answer);

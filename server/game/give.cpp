@@ -57,6 +57,13 @@ void unlockHero(Player& who, int card) {
 }
 }  // namespace
 
+int givePet(Player& who, int typeId) {
+    Ins_Pet& pet = make(who.store.pet, typeId);
+    pet.level = 1;
+    pet.qual = std::max(1, config().item[typeId].quality);
+    return std::stoi(pet.uid);
+}
+
 void give(Player& who, Rewarded& reply, const Items& items) {
     using enum EnumItemType;
     for (const ItemVo& item : items) {
@@ -82,10 +89,7 @@ void give(Player& who, Rewarded& reply, const Items& items) {
         else if (type == RoleCard)
             unlockHero(who, item.typeId);
         else if (type == EnumItemType::Pet)
-            for (int i = 0; i < item.count; i++) {
-                Ins_Pet& pet = make(who.store.pet, item.typeId);
-                pet.level = pet.qual = 1;
-            }
+            for (int i = 0; i < item.count; i++) givePet(who, item.typeId);
         else
             who.store.items[item.typeId] += item.count;
     }

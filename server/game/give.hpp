@@ -4,6 +4,8 @@
 // Puts things where they belong in the player's record: currencies, experience with its levels, pieces with an uid of
 // their own, stacks. What he got is noted in the reply.
 void give(Player&, Rewarded& reply, const Items&);
+int givePet(Player&, int typeId);  // its uid
+void openBreedPlaces(Player&);     // where his eggs will hatch
 void gainXp(Player&, int xp);
 int xpToNext(int level);
 

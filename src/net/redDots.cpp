@@ -13,6 +13,7 @@
 #include "net/userProxy.hpp"
 #include "player/equipment.hpp"
 #include "player/heroView.hpp"
+#include "player/pets.hpp"
 
 static bool sealsSeen = false;  // since the game was started
 bool UserProxy::isQilingRedTip_Fashushu_FengYin() {
@@ -80,6 +81,8 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
             return me.gates.TowerGate_ChallengeRedTip() || FightProxy::isHasRedTip_Challange();
         case E_FunUnlockType::Qiling:
             return FightProxy::isHasRedTip_Qiling() || isQilingRedTip_Fashushu_FengYin();
+        case E_FunUnlockType::Pet:
+            return isHasRedTip_pet();
         case E_FunUnlockType::YaoWuChongXian:
             return me.gates.TowerGate_ChallengeRedTip();
         default:

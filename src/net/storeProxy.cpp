@@ -21,3 +21,27 @@ void StoreProxy::refined(Player& me, xilian_ret& reply, int gemUid) {
     else if (int* stones = me.store.items.find(reply.xilianStoneId))
         *stones = reply.xilianStone;
 }
+
+// The one who fought before isn't moved. Who supports from another place stays there.
+void StoreProxy::deploy(Player& me, Ret_null&, PetRole role, int uid, int place) {
+    Info_Store& store = me.store;
+    auto& sides = store.petUids_supportFight_position;
+    auto holds = [uid](auto& side) { return side.value == uid; };
+    auto side = std::ranges::find_if(sides, holds);
+    if (role == PetRole::fights) {
+        store.petUid_fight_position = uid;
+        if (side != sides.end()) side->value = 0;
+    } else if (side == sides.end() || side->key == place) {
+        sides[place] = uid;
+        if (store.petUid_fight_position == uid) store.petUid_fight_position = 0;
+    }
+}
+void StoreProxy::rest(Player& me, Ret_null&, int uid) {
+    Info_Store& store = me.store;
+    if (store.petUid_fight_position == uid) store.petUid_fight_position = 0;
+    for (int place : {1, 2})
+        if (int* side = store.petUids_supportFight_position.find(place); side && *side == uid) {
+            *side = 0;
+            break;
+        }
+}

@@ -1,5 +1,5 @@
 #pragma once
-// The player's inventory: equipment and gems.
+// The player's inventory: equipment, gems and pets.
 #include "net/command.hpp"
 
 namespace StoreProxy {
@@ -88,5 +88,36 @@ struct xilian_ret {
 void refined(Player&, xilian_ret&, int gemUid);
 inline constexpr Command<xilian_ret(int gemUid)> GemXiLian{CmdCode::store_gemXiLian, refined,
                                                            E_FightPowerChangeReason::Gem_XiLian};
+
+// --- Pets ---
+
+inline constexpr Command<Ret_null(int uid)> Pet_RemoveNewTip{CmdCode::store_pet_removeNewTip,
+                                                             [](Player& me, auto&, int uid) {
+                                                                 if (Ins_Pet* pet = me.store.pet.find(uid))
+                                                                     pet->isNew = 0;
+                                                             }};
+enum class PetRole : int { fights = 1, supports = 2 };
+void deploy(Player&, Ret_null&, PetRole, int uid, int place);
+inline constexpr Command<Ret_null(PetRole, int uid, int place)> Pet_ChangeFightPosition{
+    // place: 1 or 2 of those who support
+    CmdCode::store_pet_changeFightPosition, deploy};
+void rest(Player&, Ret_null&, int uid);
+inline constexpr Command<Ret_null(int uid)> Pet_RemoveFightPosition{CmdCode::store_pet_removeFightPosition, rest};
+
+inline constexpr Command<Store_ret(int uid)> Pet_LevelUpgrade{CmdCode::store_pet_levelUpgrade};
+struct PetCompose_ret : StoreTask_ret {
+    RECORD(PetCompose_ret, StoreTask_ret);
+    FIELD(std::vector<int>, composeEquip);  // uids of what was made
+};
+inline constexpr Command<PetCompose_ret()> Pet_OnekeyCompose{CmdCode::store_pet_OnekeyCompose};
+
+struct FastBreedEgg_ret : StoreCash_ret {
+    RECORD(FastBreedEgg_ret, StoreCash_ret);
+    FIELD(int, newPetUid);  // 0 none
+};
+inline constexpr Command<Store_ret(int place, int eggId)> Pet_BreedEgg{CmdCode::store_pet_breedEgg};
+inline constexpr Command<FastBreedEgg_ret(int place)> Pet_FastBreedEgg{CmdCode::store_pet_fastBreedEgg};
+inline constexpr Command<FastBreedEgg_ret(int place)> Pet_ReceiveBreedPet{CmdCode::store_pet_receiveBreedPet};
+inline constexpr Command<FastBreedEgg_ret(int place)> Pet_UnlockBreedLocation{CmdCode::store_pet_unlockBreedLocation};
 
 }  // namespace StoreProxy

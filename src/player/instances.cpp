@@ -85,12 +85,14 @@ std::vector<std::string> Ins_Gem::predicateList() const {
 }
 
 const sm_pet& Ins_Pet::Mo() const { return config().pet[typeId]; }
-int Ins_Pet::skillId() const {
+static int skillOf(const Pairs& byQuality, int quality) {
     int best = 0, skill = 0;
-    for (auto [from, id] : Pairs(Mo().fightSkillId))
-        if (from <= qual && (!skill || from > best)) best = from, skill = id;
+    for (auto [from, id] : byQuality)
+        if (from <= quality && (!skill || from > best)) best = from, skill = id;
     return skill;
 }
+int Ins_Pet::skillId() const { return skillOf(Mo().fightSkillId, qual); }
+int Ins_Pet::supportSkillId() const { return skillOf(Mo().supportSkillId, qual); }
 
 const sm_equip_suit& Vo_Equip_Suit::Mo() const { return config().equip_suit[typeId]; }
 int Vo_Equip_Suit::max() const { return Mo().num; }

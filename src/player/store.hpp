@@ -56,7 +56,8 @@ struct Ins_Pet : ItemVo {
     FIELD(int, isNew, 1);
 
     const sm_pet& Mo() const;
-    int skillId() const;  // in the fight, 0 none
+    int skillId() const;         // in the fight, 0 none
+    int supportSkillId() const;  // while another one fights
 };
 
 struct Ins_ExploreArea {

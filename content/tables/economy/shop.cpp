@@ -75,6 +75,8 @@ void dailyGoods(GameConfigData& all) {
         {40, forCash, 5, {stamina, 30}}, {60, forCash, 6, {gemKey, 1}}, {80, forCash, 6, {equipKey, 1}},
         {150, forCash, 7, {gem(3, 4), 1}}, {120, forCash, 8, {awakeningStone, 10}}, {200, forCash, 8, {shard(1), 5}},
         {260, forCash, 8, {shard(4), 5}}, {90, forCash, 0, {supplyKey, 2}},
+        {1800, forGold, 0, {lingzhi, 15}}, {60, forCash, 0, {egg(1), 1}}, {180, forCash, 8, {egg(2), 1}},
+        {480, forCash, 8, {egg(3), 1}},
     };
     int type = 10001;
     for (auto& [price, currency, discount, item] : goods) {

@@ -41,6 +41,8 @@ int frameOf(const ItemVo& item) {
     switch (EnumItemType(item.ItemType())) {
         case EnumItemType::Equip:
             return equipFrame(equipOf(item).qual);
+        case EnumItemType::Pet:
+            return equipFrame(petOf(item).qual);
         case EnumItemType::ComposeMaterial_Equip:
             return equipFrame(item.qual());
         default:
@@ -56,6 +58,13 @@ Ins_Equip equipOf(const ItemVo& item) {
     return piece;
 }
 
+Ins_Pet petOf(const ItemVo& item) {
+    if (auto* owned = item.uid.empty() ? nullptr : me.store.pet.find(number<int>(item.uid))) return *owned;
+    Ins_Pet pet;
+    pet.typeId = item.typeId, pet.level = 1, pet.qual = item.qual();
+    return pet;
+}
+
 void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped) {
     int frame = equipFrame(piece.qual);
     if (!tapped) tapped = [=] { open<UI_EquipmentInfoWindow>(piece, cell); };
@@ -69,9 +78,17 @@ void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped) 
     cell["LevelNum"].text(step);
 }
 
+void itemCell(Behaviour& window, Obj cell, const Ins_Pet& pet, Call tapped) {
+    if (!tapped) tapped = [=] { open<UI_EquipmentInfoWindow>(static_cast<const ItemVo&>(pet), cell); };
+    fill(window, cell, equipFrame(pet.qual), pet.itemMo().icon, std::move(tapped));
+    cell["Num"].text(pet.level, "级");
+    for (auto part : {"Taozhuang", "Position", "GemSlot", "LevelBG"}) cell[part].hide();
+}
+
 void itemCell(Behaviour& window, Obj cell, const ItemVo& item, Call tapped) {
     if (!tapped) tapped = [=] { open<UI_EquipmentInfoWindow>(item, cell); };
     if (EnumItemType::Equip == item.ItemType()) return itemCell(window, cell, equipOf(item), std::move(tapped));
+    if (EnumItemType::Pet == item.ItemType()) return itemCell(window, cell, petOf(item), std::move(tapped));
     bool isGem = EnumItemType::Gem == item.ItemType();
     int frame = frameOf(item);
     fill(window, cell, frame, item.itemMo().icon, std::move(tapped));

@@ -3,10 +3,11 @@
 #include "engine/scene/behaviour.hpp"
 #include "player/store.hpp"
 
-// A tap opens the item's details, or does what is given. A piece of equipment that the player owns shows as it is,
-// any other as a new one.
+// A tap opens the item's details, or does what is given. A piece of equipment or a pet that the player owns shows as it
+// is, any other as a new one.
 void itemCell(Behaviour&, Obj cell, const ItemVo&, Call tapped = {});
 void itemCell(Behaviour&, Obj cell, const Ins_Equip&, Call tapped = {});
+void itemCell(Behaviour&, Obj cell, const Ins_Pet&, Call tapped = {});
 
 // One cell for each item, in the list beside the prototype.
 void itemCells(Behaviour&, std::string_view prototype, const Items&);
@@ -20,3 +21,4 @@ int frameOf(const ItemVo&);
 void quality(Obj border, int frame);
 
 Ins_Equip equipOf(const ItemVo&);  // what the player owns, else a new piece
+Ins_Pet petOf(const ItemVo&);

@@ -15,6 +15,14 @@ int petDamage(int attack, const sm_pet& pet, const sm_pet_skills& skill, int lev
     return damage;
 }
 
+// Those at the sides cheer it on.
+static float support(const Info_Store& store) {
+    float share = 0;
+    for (int place : {1, 2})
+        if (auto pet = store.GetPet_Support(place)) share += config().pet_skills[pet->supportSkillId()].atkRate;
+    return share;
+}
+
 void publishPet(const GateBattlingInfo& side) {
     auto pet = side.player->store.GetPet_Fight();
     if (!pet) return;
@@ -22,7 +30,8 @@ void publishPet(const GateBattlingInfo& side) {
     EcsPet request{{pet->Mo().type, hp, hp}, {}};
     if (const sm_pet_skills* skill = config().pet_skills.find(pet->skillId())) {  // else it only goes along
         request.skill = ecsPetSkill(*skill);
-        request.skill.damage = petDamage(side.player->GetIns_Pet_atk(*pet), pet->Mo(), *skill, side.CurrLevel);
+        int damage = petDamage(side.player->GetIns_Pet_atk(*pet), pet->Mo(), *skill, side.CurrLevel);
+        request.skill.damage = int(float(damage) * (1 + support(side.player->store)));
     }
     fight.world->requests<EcsPet>().push(request);
 }

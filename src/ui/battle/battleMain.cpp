@@ -6,6 +6,7 @@
 #include "app/kit/windows.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
@@ -64,19 +65,34 @@ void UI_BattleMainWindow::update(float dt) {
     fight.joystickInput = steering(ui["Joystick"]);
     if (std::exchange(fight.playerBehit, false)) flash(ui["shoushang"], 0.5f);
     followHero(dt);
+    followPet(dt);
     pointAtBoxes();
 }
 
-// His bars hang under him. While he walks they lag a little behind.
+// Bars hang under whom they belong to. While he walks they lag a little behind.
+static void hang(Obj bars, Vec3 under, float dt) {
+    Point there = fight.view.toCanvas(under), now = bars.place();
+    float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
+    bars.show().moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
+}
+
 void UI_BattleMainWindow::followHero(float dt) {
     const sPlayerAttribute& hero = fight.self();
     Obj bars = ui["PLayerHPCD"];
     if (!hero.entity) return void(bars.hide());
     bars["imgHP"].amount(hero.HPMax ? float(hero.HP) / float(hero.HPMax) : 0);
     bars["imgCD"].amount(fight.defaultSkillMaxCD > 0 ? 1 - fight.defaultSkillCD / fight.defaultSkillMaxCD : 1);
-    Point there = fight.view.toCanvas(hero.pos - Vec3{0, 0.95f, 0}), now = bars.place();
-    float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
-    bars.show().moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
+    hang(bars, hero.pos - Vec3{0, 0.95f, 0}, dt);
+}
+
+// A fallen pet's bar shows how far the hero has raised it.
+void UI_BattleMainWindow::followPet(float dt) {
+    for (auto [self, pet] : fight.world->each<PetData>()) {
+        bool down = pet.state == ePetState::Die;
+        Obj bar = ui["PetHP"];
+        bar["imgPetHP"].amount(down ? pet.reviveProgress : float(pet.data.hp) / float(pet.data.hpMax));
+        hang(bar, pet.pos - Vec3{0, 0.7f, 0}, dt);
+    }
 }
 
 // Ten at most, on a circle around the hero.

@@ -48,6 +48,7 @@ private:
     Routine showPopUps();
     Routine tell(int gateId, int stage, Call closed);
     void followHero(float dt);
+    void followPet(float dt);
     void pointAtBoxes();
     void flash(Obj, float seconds);
     void showWorldBoss(double hurt);

@@ -18,8 +18,9 @@ void UI_EquipmentNewWindow::created() {
     static constexpr std::pair<std::string_view, std::string_view> links[] = {
         {"HechengButton", "UI_EquipmentComposeWindow"},
         {"SelectRoleButton", "UI_SwitchRoleWindow"},
-        {"PetButton", "UI_PetMainWindow"},
     };
+    static constexpr Feature pets[] = {{"Panel/PetButton", E_FunUnlockType::Pet, "UI_PetMainWindow"}};
+    showFeatures(*this, pets);
     for (auto& link : links)
         onTap(panel[link.first].show(hasWindow(link.second)), [&link] { openWindow(link.second); });
     onChange(panel["Shaixuan"], [this] { InitAnimation(); });

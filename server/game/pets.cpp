@@ -1,0 +1,110 @@
+// Pets: deployed, raised, composed, hatched.
+#include "player/pets.hpp"
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/storeProxy.hpp"
+#include "server/game/answers.hpp"
+#include "server/game/give.hpp"
+
+namespace {
+Ins_Pet& petOf(Player& who, int uid) {
+    Ins_Pet* pet = who.store.pet.find(uid);
+    if (!pet) throw Refused{ErrCode::user_store_NoItem};
+    return *pet;
+}
+Ins_BreedEggSlot& placeOf(Player& who, int place, bool isOpen = true) {
+    Ins_BreedEggSlot* slot = who.store.breedEggLocation.find(place);
+    if (!slot || bool(slot->unlock) != isOpen) throw Refused{ErrCode::err_illegal};
+    return *slot;
+}
+
+std::vector<int> composeAll(Player& who) {
+    std::vector<int> made;
+    for (PetCompose next; (next = nextCompose(who.store)).uid;) {
+        Rewarded refund;
+        for (int uid : next.used) {
+            give(who, refund, levelsPaid(petOf(who, uid)));
+            who.store.pet.erase(uid);
+        }
+        petOf(who, next.uid).qual++;
+        if (!std::ranges::count(made, next.uid)) made.push_back(next.uid);
+    }
+    std::erase_if(made, [&](int uid) { return !who.store.pet.has(uid); });
+    return made;
+}
+
+// The egg's rewards are pets, each with its share of the chance.
+int hatch(Player& who, Ins_BreedEggSlot& slot) {
+    Items chances = ParsItemContentStr(config().pet_egg[slot.eggId].reward);
+    int sum = 0;
+    for (const ItemVo& pet : chances) sum += pet.count;
+    if (sum < 1) throw Refused{ErrCode::err_illegal};
+    int drawn = roll(sum);
+    slot.eggId = slot.endTs = 0;
+    for (const ItemVo& pet : chances)
+        if ((drawn -= pet.count) < 0) return givePet(who, pet.typeId);
+    return 0;
+}
+}  // namespace
+
+void openBreedPlaces(Player& who) {
+    for (auto [place, price] : config().glc2.Pet_BreedLocationUnlockInfo)
+        if (!who.store.breedEggLocation.has(place))
+            who.store.breedEggLocation[place] = {.uid = place, .unlock = price == 0};
+}
+
+void petAnswers(Answers& answer) {
+    using namespace StoreProxy;
+    answer(Pet_RemoveNewTip);
+    answer(Pet_ChangeFightPosition, [](Player& who, PetRole role, int uid, int place) {
+        petOf(who, uid);
+        if (role != PetRole::fights && (role != PetRole::supports || place < 1 || place > 2))
+            throw Refused{ErrCode::paras_err};
+    });
+    answer(Pet_RemoveFightPosition, [](Player& who, int uid) { petOf(who, uid); });
+    answer(Pet_LevelUpgrade, [](Player& who, int uid) {
+        Ins_Pet& pet = petOf(who, uid);
+        if (pet.level >= maxLevel(pet)) throw Refused{ErrCode::err_illegal};
+        pay(who, levelCost(pet));
+        pet.level++;
+        return Store_ret{};
+    });
+    answer(Pet_OnekeyCompose, [](Player& who) {
+        PetCompose_ret reply;
+        reply.composeEquip = composeAll(who);
+        return reply;
+    });
+
+    answer(Pet_BreedEgg, [](Player& who, int place, int eggId) {
+        Ins_BreedEggSlot& slot = placeOf(who, place);
+        const sm_pet_egg* egg = config().pet_egg.find(eggId);
+        if (!egg || slot.eggId) throw Refused{ErrCode::err_illegal};
+        pay(who, {.count = 1, .typeId = eggId});
+        slot.eggId = eggId;
+        slot.endTs = int(deviceNow()) + egg->breedTs;
+        return Store_ret{};
+    });
+    answer(Pet_FastBreedEgg, [](Player& who, int place) {
+        Ins_BreedEggSlot& slot = placeOf(who, place);
+        payCash(who, GetFastBreedCash(slot));
+        FastBreedEgg_ret reply;
+        reply.newPetUid = hatch(who, slot);
+        return reply;
+    });
+    answer(Pet_ReceiveBreedPet, [](Player& who, int place) {
+        Ins_BreedEggSlot& slot = placeOf(who, place);
+        if (!isCompleteBreed(slot)) throw Refused{ErrCode::err_illegal};
+        FastBreedEgg_ret reply;
+        reply.newPetUid = hatch(who, slot);
+        return reply;
+    });
+    answer(Pet_UnlockBreedLocation, [](Player& who, int place) {
+        Ins_BreedEggSlot& slot = placeOf(who, place, false);
+        payCash(who, buySlotCost(slot));
+        slot.unlock = 1;
+        return FastBreedEgg_ret{};
+    });
+}

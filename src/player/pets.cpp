@@ -1,0 +1,83 @@
+#include "player/pets.hpp"
+
+#include <algorithm>
+#include <ranges>
+
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/enums.hpp"
+#include "foundation/serverClock.hpp"
+
+int maxLevel(const Ins_Pet& pet) { return GetMaxLevel(pet.Mo().rarity, pet.qual); }
+
+ItemVo levelCost(const Ins_Pet& pet) {
+    Items cost = ParsItemContentStr(config().pet_levelupgrade(pet.Mo().rarity, pet.qual, pet.level).costItem);
+    return cost.empty() ? ItemVo{} : cost[0];
+}
+bool canLevelUp(const Ins_Pet& pet, const Player& player) {
+    if (pet.level >= maxLevel(pet)) return false;
+    ItemVo cost = levelCost(pet);
+    return player.store.items.get(cost.typeId) >= cost.count;
+}
+Items levelsPaid(const Ins_Pet& pet) {
+    Ins_Pet before = pet;
+    ItemVo sum;
+    for (before.level = 1; before.level < pet.level; before.level++) {
+        ItemVo cost = levelCost(before);
+        sum.typeId = cost.typeId, sum.count += cost.count;
+    }
+    return sum.count ? Items{sum} : Items{};
+}
+
+bool isDeployed(const Info_Store& store, int uid) {
+    return store.petUid_fight_position == uid || store.petUids_supportFight_position.get(1) == uid ||
+           store.petUids_supportFight_position.get(2) == uid;
+}
+
+PetCompose nextCompose(const Info_Store& store) {
+    for (const Ins_Pet& pet : store.GetIns_Pets(E_PetType::All)) {  // of equals the highest level comes first
+        const sm_pet_compose* row = config().pet_compose.find(pet.qual);
+        if (!row) continue;
+        PetCompose plan{number<int>(pet.uid), {}};
+        for (auto& [uid, other] : store.pet)
+            if (other.typeId == pet.typeId && other.qual == pet.qual && uid != plan.uid && !isDeployed(store, uid))
+                plan.used.push_back(uid);
+        auto need = size_t(number<int>(row->compose_condition));
+        if (plan.used.size() < need) continue;
+        std::ranges::stable_sort(plan.used, {}, [&](int uid) { return store.pet.find(uid)->level; });
+        plan.used.resize(need);
+        return plan;
+    }
+    return {};
+}
+
+int buySlotCost(const Ins_BreedEggSlot& slot) {
+    for (auto [place, price] : config().glc2.Pet_BreedLocationUnlockInfo)
+        if (place == slot.uid) return price;
+    return 0;
+}
+bool isCompleteBreed(const Ins_BreedEggSlot& slot) { return slot.eggId >= 1 && serverNow() >= slot.endTs; }
+int GetFastBreedCash(const Ins_BreedEggSlot& slot) {
+    int64_t left = slot.endTs - serverNow();
+    if (!slot.eggId || left <= 0) return 0;
+    const sm_pet_egg& egg = config().pet_egg[slot.eggId];
+    constexpr int block = 600;
+    int blocks = egg.breedTs / block;
+    return blocks ? int(left / block) * (number<int>(egg.fastBreed_cost) / blocks) : 0;
+}
+
+int firstEgg(const Info_Store& store) {
+    int best = 0;
+    for (const sm_pet_egg& egg : config().pet_egg)
+        if (store.items.get(egg.typeId) > 0) best = egg.typeId;
+    return best;
+}
+bool isHasRedTip_pet(const Player& player) {
+    auto fighter = player.store.GetPet_Fight();
+    if (fighter ? canLevelUp(*fighter, player) : !player.store.pet.empty()) return true;
+    bool hasEgg = firstEgg(player.store);
+    return std::ranges::any_of(player.store.breedEggLocation, [&](auto& place) {
+        const Ins_BreedEggSlot& slot = place.value;
+        return slot.unlock && (slot.eggId ? isCompleteBreed(slot) : hasEgg);
+    });
+}

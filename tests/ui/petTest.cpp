@@ -1,0 +1,93 @@
+// Pets, as the player handles them between fights.
+#include "content/tables/items.hpp"
+#include "net/fightProxy.hpp"
+#include "net/storeProxy.hpp"
+#include "player/pets.hpp"
+#include "tests/app/lobby.hpp"
+
+namespace {
+struct Pets : Lobby {
+    void SetUp() override { signIn(); }
+    void find(const Items& pickups) {
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
+    }
+    void tap(std::string_view path, float seconds = 0.6f) {
+        if (!::tap(path)) throw std::runtime_error(join("nothing to tap: ", path));
+        exchangeAll();
+        pass(seconds);
+    }
+    int grown(int uid) { return me.store.pet.find(uid)->level; }
+};
+const std::string window = "UI_PetMainWindow/Panel/", list = window + "PetListPanel/",
+                  one = window + "PetPreprotyPanel/", cells = list + "ScrollView/Viewport/Content/";
+}  // namespace
+
+TEST_F(Pets, AreDeployedReplacedRestedAndRaised) {
+    find({{.count = 1, .typeId = pet(1)},
+          {.count = 1, .typeId = pet(3)},
+          {.count = 1, .typeId = pet(8)},
+          {.count = 10, .typeId = lingzhi}});
+    openWindow("UI_PetMainWindow");
+    pass(0.5f);
+    look("pets-empty");
+    tap(window + "Chuzhan/ADD");
+    EXPECT_EQ(findRoot(cells).count(), 3);
+    look("pets-list");
+    ASSERT_TRUE(::tap(findRoot(cells).child(0)["Cell/ClickImage"]));
+    exchangeAll();
+    pass(0.6f);
+    look("pet");
+    EXPECT_EQ(words(one + "TitleImage/Name"), "九尾狐") << "the best quality comes first";
+    EXPECT_FALSE(me.store.pet.find(3)->isNew);
+    tap(one + "ChuzhanButton");
+    EXPECT_EQ(me.store.petUid_fight_position, 3);
+    EXPECT_FALSE(shows(one) || shows(list));
+
+    tap(window + "ListButton");
+    ASSERT_TRUE(::tap(findRoot(cells).child(1)["Cell/ClickImage"]));
+    exchangeAll();
+    pass(0.6f);
+    tap(one + "ShangzhenButton");
+    look("pet-places");
+    tap(one + "ShangzhenPanel/Pos3");
+    EXPECT_EQ(me.store.petUids_supportFight_position.get(2), 2);
+    look("pets");
+
+    tap(window + "Chuzhan/IconImage");
+    tap(one + "ShengjiButton");
+    EXPECT_EQ(grown(3), 2);
+    EXPECT_EQ(me.store.items.get(lingzhi), 2);
+    EXPECT_TRUE(findRoot(one + "ShengjiButton").isInert());
+    tap(one + "XiuxiButton");
+    EXPECT_EQ(me.store.petUid_fight_position, 0);
+    EXPECT_TRUE(shows(window + "Chuzhan/ADD"));
+}
+
+TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
+    find({{.count = 2, .typeId = egg(1)}, {.count = 3, .typeId = pet(2)}, {.count = 500, .typeId = cash}});
+    openWindow("UI_PetMainWindow");
+    pass(0.5f);
+    look("pets-nests");
+    tap(window + "JinhuaButton");
+    EXPECT_TRUE(isOpen("UI_GetRewardWindow"));
+    look("pets-composed");
+    EXPECT_EQ(me.store.pet.size(), 2u) << "one of them was used up, and one is left alone";
+    closeWindow("UI_GetRewardWindow");
+
+    tap(window + "Fuhuadian0");
+    EXPECT_EQ(me.store.items.get(egg(1)), 1);
+    look("pets-hatching");
+    tap(window + "Fuhuadian0");
+    tap("UI_CueDialog/Panel/ConfirmButton");
+    exchangeAll();
+    pass(0.6f);
+    EXPECT_EQ(me.store.pet.size(), 3u);
+    closeWindow("UI_GetRewardWindow");
+
+    int left = me.baseInfo.cash;
+    tap(window + "Fuhuadian1");
+    tap("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_EQ(me.baseInfo.cash, left - 100) << "a further nest";
+    tap(window + "Fuhuadian1");
+    EXPECT_FALSE(me.store.items.has(egg(1)));
+}
