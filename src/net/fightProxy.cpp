@@ -69,6 +69,7 @@ bool FightProxy::isHasRedTip_Challange() {
 
 static std::string_view minutes(const sm_gate& gate, int box) { return box == 1 ? gate.first_ts1 : gate.first_ts2; }
 
+std::string_view FightProxy::GateBoxVo::gateName() const { return config().gate[gateId].gateName; }
 std::string FightProxy::GateBoxVo::IndexDesc() const {
     return index == 3 ? "通过" : join(minutes(config().gate[gateId], index), "分钟");
 }
@@ -110,6 +111,12 @@ std::vector<FightProxy::GateInfoVo> FightProxy::GetGateVo() {
     std::vector<GateInfoVo> all;
     for (const sm_gate& gate : config().gate)
         if (modelOf(gate.gateId) == E_FightModel::MainPlot && gate.gateId != tutorial) all.push_back({gate.gateId});
+    return all;
+}
+std::vector<FightProxy::GateBoxVo> FightProxy::openGateBoxes() {
+    std::vector<GateBoxVo> all;
+    for (const GateInfoVo& gate : GetGateVo())
+        if (gate.gateInfo()) std::ranges::copy(gate.GetGateBoxVos(), std::back_inserter(all));
     return all;
 }
 int FightProxy::GateVo(int gateId) {

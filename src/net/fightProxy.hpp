@@ -116,12 +116,14 @@ struct GateBoxVo {
     int gateId = 0;
     int index = 1;  // to 3
 
+    std::string_view gateName() const;
     std::string IndexDesc() const;  // "5分钟"
     std::string titleName() const;
     std::string desc() const { return titleName() + "才可领取"; }
     Items prizeList() const;
     bool IsSatisfyCondition(const Player& = me) const;
     bool isReviced(const Player& = me) const;  // claimed
+    bool isWaiting() const { return IsSatisfyCondition() && !isReviced(); }
 };
 
 // A main gate as the lobby shows it. `level` is one of the three of its main challenge.
@@ -141,8 +143,9 @@ struct GateInfoVo {
     bool tzCanGetReward(int level) const { return isPass() && gateInfo()->tz_state >= level; }
     bool tzRewarded(int level) const { return isPass() && (gateInfo()->tz_rewards >> (level - 1) & 1); }
 };
-std::vector<GateInfoVo> GetGateVo();  // all main gates but the tutorial, in the order of the table
-int GateVo(int gateId);               // its place among them, 0 when it has none
+std::vector<GateInfoVo> GetGateVo();     // all main gates but the tutorial, in the order of the table
+int GateVo(int gateId);                  // its place among them, 0 when it has none
+std::vector<GateBoxVo> openGateBoxes();  // of all gates that the player may enter
 
 struct MGCR_ret : Rewarded {
     using Ids = std::vector<int>;

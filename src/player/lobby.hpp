@@ -15,6 +15,11 @@ struct BuyTiliVo {
 };
 BuyTiliVo buyTili(const Player& = me);
 
+// How far somebody with so many points has come from one box to the next: 0 before the first, above 1 beyond the other.
+inline float wayBetween(int box, int next, int points) {
+    return points > box ? float(points - box) / float(next - box) : 0;
+}
+
 struct AnnouncementVo {
     int id = 0;
     bool isRead = false;

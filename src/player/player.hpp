@@ -40,6 +40,10 @@ struct Player {
     int CurTili() const;              // stamina now
     int GetTili_RecoverrMax() const;  // what time restores at most
 
+    int GetPreviewGateIndex() const;  // place of the gate that the lobby announces, 0 none
+    Items GetPreviewGateRewards() const;
+    std::optional<ItemVo> GetReward(int flipCard) const;  // none while it lies on its face
+
     int isTriggerGuide() const;  // the guide that waits to be shown, 0 none
     void UpdateGuideTypeState(int guide, bool forceSave);
 };

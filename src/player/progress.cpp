@@ -1,10 +1,9 @@
 // Gates, heroes and tasks: what their sections tell together with the tables.
 #include "config/store/store.hpp"
 #include "engine/core/sorted.hpp"
+#include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
-#include "player/gates.hpp"
-#include "player/heros.hpp"
-#include "player/task.hpp"
+#include "player/player.hpp"
 
 const sm_gate& Ins_GateInfo::Mo() const { return config().gate[GateId]; }
 
@@ -27,6 +26,18 @@ int Info_Gates::GetPreviewGateId() const {
     for (const sm_gate& gate : config().gate)
         if (gate.preview == 1 && gate.gateNum > passed) return gate.gateId;
     return 0;
+}
+int Player::GetPreviewGateIndex() const { return config().gate[gates.GetPreviewGateId()].gateNum; }
+Items Player::GetPreviewGateRewards() const {
+    return ParsItemContentStr(config().gate[gates.GetPreviewGateId()].first_reward3);
+}
+std::optional<ItemVo> Player::GetReward(int flipCard) const {
+    for (std::string_view open : privateState.flipCard_RewardRecord) {
+        if (number<int>(cut(open, '-')) != flipCard) continue;
+        int item = number<int>(cut(open, '-'));
+        return ItemVo{.count = number<int>(open), .typeId = item};
+    }
+    return {};
 }
 bool Info_Gates::isReceivedGateTs(int gateId, int box) const {
     const Ins_GateInfo* gate = GateList.find(gateId);

@@ -34,15 +34,18 @@ static constexpr Feature features[] = {
 
 void UI_BaseMainWindow::created() {
     showFeatures(*this, features);
-    onRedDots(*this, [this] { SetTaskInfo(); });
     onTap(ui["BeiBao"], [] { openWindow("UI_PacketageWindow"); });
     onTap(ui["SettingButton"], [] { openWindow("UI_SettingWindow"); });
     onTap(ui["TaskInfo/ClickImage"], [] { openWindow("UI_TaskInfoWindow"); });
+    onTap(ui["SelectGateButton"], [] { openWindow("UI_SelectGateWindow"); });
+    onTap(ui["Guankayulan"], [] { openWindow("UI_GateRewardWindow"); });
+    onTap(ui["ChapterBoxButton"], [] { openWindow("UI_ChapterBoxlWindow"); });
     onTap(ui["StartButton"], [this] { startFight(); });
     onTap(ui["SaodangButton"], [this] { sweep(); });
     SetGateData();
     centerOnBig = &attach<CenterOnBig>("GateList");
     centerOnBig->centred = [this](int index) { SelectSomeIndex(index); };
+    onRedDots(*this, [this] { RefreshTips(); });
     if (!me.baseInfo.animation) UserProxy::SetAnimation(1);
 }
 void UI_BaseMainWindow::shown() {
@@ -111,7 +114,16 @@ Routine UI_BaseMainWindow::claim(FightProxy::GateBoxVo box) {
     auto reply = co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
     showRewards(reply.items());
     refreshRedDots();
+}
+
+void UI_BaseMainWindow::RefreshTips() {
+    SetTaskInfo();
     SetGateBox();
+    ui["Guankayulan"].show(!me.GetPreviewGateRewards().empty());
+    ui["Guankayulan/Num"].text("第", me.GetPreviewGateIndex(), "关");
+    int64_t waiting = std::ranges::count_if(FightProxy::openGateBoxes(), &FightProxy::GateBoxVo::isWaiting);
+    ui["ChapterBoxButton"].show(waiting > 0);
+    ui["ChapterBoxButton/Num"].text(waiting);
 }
 
 void UI_BaseMainWindow::SetTaskInfo() {

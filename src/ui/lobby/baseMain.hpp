@@ -15,6 +15,7 @@ private:
     void SelectSomeIndex(int);
     void SetGateBox();
     void SetTaskInfo();
+    void RefreshTips();  // all that may have changed with any claim
     void RefreshUI();  // what may be done with the chosen gate at this moment
     Routine claim(FightProxy::GateBoxVo);
     Routine startFight();

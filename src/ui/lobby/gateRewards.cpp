@@ -1,0 +1,58 @@
+// What gates hold for those who get as far.
+#include <algorithm>
+
+#include "app/kit/kit.hpp"
+#include "net/fightProxy.hpp"
+
+// The prizes of the next gate that the lobby announces.
+struct UI_GateRewardWindow : Window<UI_GateRewardWindow> {
+    void created() override {
+        onTap(ui["Panel/ClickImage"], [this] { close(); });
+    }
+    void shown() override { Init(); }
+    void Init() {
+        ui["Panel/GateNum"].text(me.GetPreviewGateIndex());
+        ui.fill("Panel/ScrollView/Viewport/Prefab", me.GetPreviewGateRewards(), [this](Obj row, const ItemVo& item) {
+            itemCell(*this, row["ItemPrefab"], item);
+            row["NameText"].text(item.name());
+        });
+    }
+};
+
+// The boxes of all open gates in a row. It stands at the first that can be opened.
+struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
+    std::vector<FightProxy::GateBoxVo> gateboxvolst;
+
+    void created() override {
+        for (auto way : {"Panel/BackButton", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
+    }
+    void shown() override { Refresh(); }
+    void Refresh() {
+        gateboxvolst = FightProxy::openGateBoxes();
+        auto current = std::ranges::find_if(gateboxvolst, [](auto& box) { return box.isWaiting(); });
+        if (current == gateboxvolst.end()) return close();
+        int index = int(current - gateboxvolst.begin());
+        ui["Panel/NameText"].text(current->titleName());
+        itemCells(*this, "Panel/ScrollView/Viewport/ItemPrefab", current->prizeList());
+        showCard("Panel/BoxBefore", index - 1);
+        showCard("Panel/BoxCurrent", index);
+        showCard("Panel/BoxAfter", index + 1);
+        onTap(ui["Panel/GetButton"], [this, box = *current] { claim(box); });
+    }
+    void showCard(std::string_view name, int index) {
+        bool exists = index >= 0 && index < int(gateboxvolst.size());
+        Obj card = ui[name].show(exists);
+        if (!exists) return;
+        auto& box = gateboxvolst[index];
+        card["Name/NameText"].text(box.gateName());
+        card["TS/TSText"].text(box.IndexDesc());
+        card["Already"].show(box.isReviced());
+    }
+    Routine claim(FightProxy::GateBoxVo box) {
+        Busy busy(ui["Panel/GetButton"]);
+        auto reply = co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
+        showRewards(reply.items());
+        refreshRedDots();
+        Refresh();
+    }
+};
