@@ -1,5 +1,7 @@
 // What lies in bags: gems by quality, and the equipment of every set.
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
@@ -51,9 +53,29 @@ const Piece sets[][6] = {
      {"👢", {.hue = 20}}},
     {{"🗡️", {.tint = "aae1ff"}}, {"🪖", {.hue = 130}}, {"🧤", {}}, {"🧥", {}}, {"💠", {}}, {"⛸️", {}}},
 };
+
+// Twelve prizes, the first at the top.
+Art wheel() {
+    auto wedges = [](Point p) -> Color {
+        constexpr Tone colors[] = {"fff0c0", "ffb24a", "ff8a5c"};
+        float degrees = std::atan2(p.x, -p.y) * 180 / std::numbers::pi_v<float> + 360 + 15;
+        return mix(colors[int(degrees / 30) % 3], Tone("7a2a10"), 0.25f * (1 - std::hypot(p.x, p.y)));
+    };
+    Art art(592);
+    art.paint(disc(0.98f), shaded("ffe08a", "b86f25"))
+        .paint(disc(0.88f), Paint(wedges))
+        .paint(ring(disc(0.885f), 0.02f), bark);
+    for (int i = 0; i < 12; i++) {
+        Point edge = directionAt(float(i) * 30 + 15), lamp = directionAt(float(i) * 30);
+        art.paint(line({edge.x * 0.2f, edge.y * 0.2f}, {edge.x * 0.88f, edge.y * 0.88f}, 0.012f), "7a4018");
+        art.paint(moved(disc(0.03f), lamp.x * 0.93f, lamp.y * 0.93f), "fffbe0");
+    }
+    return art.rim(0.012f);
+}
 }  // namespace
 
 void itemPictures(Pictures& all) {
+    all.emplace_back("Wheel", wheel());
     for (int quality = 1; quality <= 7; quality++)
         all.emplace_back("Gem_" + std::to_string(quality) + "_Icon", gem(quality));
     for (int set = 1; set <= 4; set++)

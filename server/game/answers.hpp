@@ -80,5 +80,6 @@ void mailAnswers(Answers& answer);
 void shopAnswers(Answers& answer);
 void taskAnswers(Answers& answer);
 void activityAnswers(Answers& answer);
+void lotteryAnswers(Answers& answer);
 
 void deliverMissed(Player&, Orders&);  // what he has paid for and not been given

@@ -67,6 +67,7 @@ void countOnline(Player& who) {
 
 void newDay(Player& who) {
     Info_PrivateState& state = who.privateState;
+    if (accountOf(who).flipCards.empty()) dealCards(who);
     int64_t now = deviceNow(), last = state.nextDayLogin - 1;
     if (now <= last) return;
     state.nextDayLogin = chinaMidnight(now, 1);

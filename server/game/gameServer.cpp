@@ -40,6 +40,7 @@ public:
         shopAnswers(answer);
         taskAnswers(answer);
         activityAnswers(answer);
+        lotteryAnswers(answer);
     }
 
     std::string handle(const std::string& body) {

@@ -11,6 +11,7 @@ struct Account : Player {
     FIELD(std::vector<MailVo>, mails);
     FIELD(Texts, usedCodes);  // of gifts
     FIELD(int64_t, heardTs);
+    FIELD(Items, flipCards);  // what lies below them in this turn
 };
 inline Account& accountOf(Player& who) { return static_cast<Account&>(who); }
 

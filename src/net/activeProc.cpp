@@ -6,6 +6,7 @@
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
+#include "player/lobby.hpp"
 
 static ActiveProc::rewardVo packOf(int typeId, std::string_view reward, int limit, const Pairs& cost,
                                    const std::vector<int>& bought) {
@@ -48,9 +49,8 @@ std::vector<ActiveProc::active_accumulate> ActiveProc::accumulateList(const Play
     int before = 0;
     for (int days : {2, 4, 6, 8, 10}) {
         int day = 10 * (loop - 1) + days;
-        float progress = signedIn > before ? float(signedIn - before) / float(day - before) : 0;
         // The last one has a prize of its own in each of six loops.
-        boxes.push_back({day, days < 10 ? days : 10 * ((loop - 1) % 6 + 1), progress});
+        boxes.push_back({day, days < 10 ? days : 10 * ((loop - 1) % 6 + 1), wayBetween(before, day, signedIn)});
         before = day;
     }
     return boxes;

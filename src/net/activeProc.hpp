@@ -14,6 +14,7 @@ struct Gift_ret : Rewarded {
     FIELD(New<Info_Heros>, heros);
     FIELD(New<int>, tili);
     FIELD(New<int>, tili_ts);
+    FIELD(New<Info_Task>, task);  // buying and drawing count for some
 };
 struct Day7_DrawReward_ret : Gift_ret {
     RECORD(Day7_DrawReward_ret, Gift_ret);

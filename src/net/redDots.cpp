@@ -4,6 +4,8 @@
 
 #include "config/store/store.hpp"
 #include "net/evolve.hpp"
+#include "net/fightProxy.hpp"
+#include "net/lotteries.hpp"
 #include "net/payProxy.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
@@ -23,6 +25,10 @@ void UserProxy::OnQiling_Fashushu_FengYinBtn_Clicked() { sealsSeen = true; }
 
 static bool waits(Enum_ActiveType tasks) {
     return TaskProc::isExistUnawardedBox(tasks) || TaskProc::isExistFinishTask(tasks);
+}
+using Box = ActiveProc::LotteryNumRewardBox;
+static bool sells(const std::vector<ActiveProc::Ins_ExchangeItem>& offers) {
+    return std::ranges::count(offers, Enum_ItemExchange::CanExchange, &ActiveProc::Ins_ExchangeItem::type) > 0;
 }
 
 bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
@@ -45,6 +51,20 @@ bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
             return waits(Enum_ActiveType::DailyTask);
         case E_SubFunUnlockType::WeekTask:
             return waits(Enum_ActiveType::weekTask);
+        case E_SubFunUnlockType::Lottory_Accumulate:
+            return std::ranges::any_of(ActiveProc::LotteryTree_PrizeItem::boxList(), &Box::isWaiting);
+        case E_SubFunUnlockType::Lottory_Exchange:
+            return sells(ActiveProc::LotteryTree_PrizeItem::GetExchangeItem());
+        case E_SubFunUnlockType::FlipCardLottery: {
+            auto box = ActiveProc::filpCardLottery::GetAccumulateBox();
+            return (box && box->isWaiting()) || ActiveProc::filpCardLottery::lotteryTicketNum() > 0;
+        }
+        case E_SubFunUnlockType::FlipCardLottery_task: {
+            auto tasks = me.task.ActiveTask_Sorted(int(Enum_TaskType::FlipCardLotteryTask), 0);
+            return !tasks.empty() && tasks.front().isFinish();
+        }
+        case E_SubFunUnlockType::FlipCardLottery_exchange:
+            return sells(ActiveProc::filpCardLottery::GetExchangeItem());
         default:
             return false;
     }
@@ -69,6 +89,12 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
             return PayProxy::firstRecharge() == Enum_RewardReceiveType::Finish;
         case E_FunUnlockType::Experience:
             return std::ranges::any_of(ActiveProc::passes, [](auto& pass) { return isHasRedTip_SubFun(pass.type); });
+        case E_FunUnlockType::Lottery:
+            return ActiveProc::LotteryTree_PrizeItem::LotteryTreeMainUI_RedTip();
+        case E_FunUnlockType::FlipCardLottery:
+            return isHasRedTip_SubFun(E_SubFunUnlockType::FlipCardLottery) ||
+                   isHasRedTip_SubFun(E_SubFunUnlockType::FlipCardLottery_exchange) ||
+                   isHasRedTip_SubFun(E_SubFunUnlockType::FlipCardLottery_task);
         case E_FunUnlockType::YuanBaoBuyItemInfos:
             return std::ranges::any_of(ActiveProc::YanBaoBuyItemActive(),
                                        [](auto& pack) { return !pack.costNum && pack.isLeft(); });

@@ -5,6 +5,7 @@
 #include "config/store/store.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
+#include "player/lobby.hpp"
 
 std::optional<Ins_TaskStep_Active> TaskProc::GetTaskInfo(const Player& player) {
     for (auto& [_, task] : player.task.activeTaskInfo)
@@ -26,8 +27,7 @@ std::vector<TaskProc::ActivePointBoxInfo> TaskProc::boxList(Enum_ActiveType type
     std::vector<ActivePointBoxInfo> boxes;
     int points = curActivePoint(type, player), before = 0;
     for (const sm_activepointreward* row : sm_activepointreward::GetTypePointList(type)) {
-        float progress = points > before ? float(points - before) / float(row->pointId - before) : 0;
-        boxes.push_back({row, progress});
+        boxes.push_back({row, wayBetween(before, row->pointId, points)});
         before = row->pointId;
     }
     return boxes;

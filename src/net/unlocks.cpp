@@ -97,6 +97,11 @@ bool UserProxy::isUnlock_SubFun(E_SubFunUnlockType type, const Player& player) {
     return false;
 }
 
+int64_t UserProxy::endOf(E_SubFunUnlockType type) {
+    const sm_subfun_unlock& row = config().subfun_unlock[int(type)];
+    return row.type == 4 ? number<int64_t>(row.endTs) : 0;
+}
+
 std::vector<E_SubFunUnlockType> UserProxy::GetSubFunUnlockInfo(E_FunUnlockType type, const Player& player) {
     std::vector<E_SubFunUnlockType> open;
     for (const sm_subfun_unlock& row : config().subfun_unlock)

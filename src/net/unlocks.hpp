@@ -7,6 +7,7 @@ namespace UserProxy {
 
 bool isUnlock_FunType(E_FunUnlockType, const Player& = me);
 bool isUnlock_SubFun(E_SubFunUnlockType, const Player& = me);  // open at this moment
+int64_t endOf(E_SubFunUnlockType);                             // 0: it stays
 std::vector<E_SubFunUnlockType> GetSubFunUnlockInfo(E_FunUnlockType,
                                                     const Player& = me);  // the open ones of a function
 

@@ -1,12 +1,17 @@
 // Shop, tasks, gifts and mails: what the rules say, and what the local server makes of it.
 #include <gtest/gtest.h>
 
+#include <cmath>
+#include <map>
+#include <set>
+
 #include "content/tables/economy/economy.hpp"
 #include "engine/core/text.hpp"
 #include "engine/link/http.hpp"
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
 #include "net/fightProxy.hpp"
+#include "net/lotteries.hpp"
 #include "net/mailProxy.hpp"
 #include "net/payProxy.hpp"
 #include "net/redDots.hpp"
@@ -218,4 +223,94 @@ TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
     int before = me.baseInfo.cash;
     ASSERT_TRUE(resultOf(ActiveProc::LimitTsBuy_Drawreward(packs[0].typeId)));
     EXPECT_EQ(me.baseInfo.cash, before - packs[0].costNum);
+}
+
+TEST_F(Commerce, TheWheelKeepsItsChances) {
+    using namespace ActiveProc;
+    using namespace LotteryTree_PrizeItem;
+    EXPECT_TRUE(isFree());
+    ASSERT_TRUE(resultOf(Lottery_Tree(1)));
+    EXPECT_FALSE(isFree());
+    EXPECT_EQ(refusalOf(Lottery_Tree(1)), ErrCode::notenough_item);
+    EXPECT_EQ(refusalOf(Lottery_Tree(2)), ErrCode::paras_err);
+    EXPECT_EQ(refusalOf(LotteryNumBox_RewardReceived(10)), ErrCode::err_illegal);
+
+    // Missing tickets are sold, no more.
+    own(wheelTicket, 4);
+    own(cash, 1000);
+    int before = me.baseInfo.cash;
+    EXPECT_EQ(cashFor(missingTickets(10)), 180);
+    ASSERT_TRUE(resultOf(Lottery_cashExchange(10)));
+    EXPECT_EQ(me.baseInfo.cash, before - 180);
+    EXPECT_EQ(tickets(), 10);
+
+    own(wheelTicket, 490);
+    std::map<int, int> drawn;
+    while (lotteryNum_can() >= 10) {
+        auto ten = resultOf(Lottery_Tree(10));
+        ASSERT_TRUE(ten);
+        for (int prize : ten->indexReward) drawn[prize]++;
+    }
+    EXPECT_EQ(lotteryNum_can(), 9);
+    EXPECT_EQ(refusalOf(Lottery_Tree(10)), ErrCode::user_shop_LimitNum);
+    double sum = 0;
+    for (auto* prize : reward()) {
+        double expected = 490 * prize->per;
+        EXPECT_NEAR(drawn[prize->id], expected, 5 * std::sqrt(expected) + 2) << prize->id;
+        sum += prize->per;
+    }
+    EXPECT_NEAR(sum, 1, 1e-9);
+
+    ASSERT_TRUE(resultOf(LotteryNumBox_RewardReceived(10)));
+    EXPECT_EQ(refusalOf(LotteryNumBox_RewardReceived(10)), ErrCode::active_hasgetted);
+    EXPECT_EQ(me.store.items.get(wheelPoint), 491) << "one for each draw";
+    ASSERT_TRUE(resultOf(LotteryExchangeItem(1)));
+    EXPECT_EQ(GetExchangeItem()[0].type, Enum_ItemExchange::SellOut);
+    EXPECT_EQ(refusalOf(LotteryExchangeItem(1)), ErrCode::user_shop_LimitNum);
+    EXPECT_EQ(me.store.items.get(wheelPoint), 391);
+}
+
+TEST_F(Commerce, CardsPayForWholeLines) {
+    using namespace ActiveProc;
+    using namespace filpCardLottery;
+    EXPECT_EQ(refusalOf(FlipCardLottery_DrawReward()), ErrCode::notenough_item);
+    own(cash, 1000);
+    EXPECT_EQ(refusalOf(FlipCardLottery_BuyTickets(11)), ErrCode::paras_err);
+    EXPECT_EQ(refusalOf(FlipCardLottery_BuyTickets(-1)), ErrCode::paras_err);
+    ASSERT_TRUE(resultOf(FlipCardLottery_BuyTickets(10)));
+    own(cardTicket, 20);
+    EXPECT_EQ(lotteryTicketNum(), 30);
+    EXPECT_EQ(refusalOf(FlipCardLottery_DrawGrandReward()), ErrCode::err_illegal);
+
+    std::set<int> open;
+    size_t lines = 0;
+    while (dailyCanFlipCardNum()) {
+        auto flip = resultOf(FlipCardLottery_DrawReward());
+        ASSERT_TRUE(flip);
+        EXPECT_TRUE(open.insert(flip->cardId).second) << "each card once";
+        EXPECT_TRUE(me.GetReward(flip->cardId));
+        lines += flip->curUnlockLine.size();
+    }
+    EXPECT_EQ(lines, 12u);
+    std::multiset<std::string> below, expected;
+    for (int card = 1; card <= cards; card++) below.insert(me.GetReward(card)->ToString());
+    for (auto& prize : ParsItemContentStr(config().glc2.FlipCardLottery_CardRewards)) expected.insert(prize.ToString());
+    EXPECT_EQ(below, expected) << "shuffled, never changed";
+    EXPECT_EQ(refusalOf(FlipCardLottery_DrawReward()), ErrCode::user_shop_LimitNum);
+
+    ASSERT_TRUE(isRefersh());
+    EXPECT_EQ(resultOf(FlipCardLottery_DrawGrandReward())->reward.empty(), false);
+    EXPECT_FALSE(isRefersh());
+    EXPECT_FALSE(me.GetReward(1));
+    EXPECT_EQ(me.privateState.flipCardNum_turnNum, 2);
+
+    for (int box : {10, 25}) {
+        EXPECT_EQ(GetAccumulateBox()->numId, box);
+        ASSERT_TRUE(resultOf(FlipCardLottery_DrawAccumulateReward()));
+    }
+    EXPECT_EQ(GetAccumulateBox()->numId, 50);
+    EXPECT_EQ(refusalOf(FlipCardLottery_DrawAccumulateReward()), ErrCode::err_illegal);
+    EXPECT_EQ(refusalOf(FlipCardLottery_Exchange(1)), ErrCode::notenough_item);
+    ASSERT_TRUE(resultOf(FlipCardLottery_Exchange(5)));
+    EXPECT_EQ(lotteryActiveItemNum(), 20);
 }

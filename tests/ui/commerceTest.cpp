@@ -6,6 +6,7 @@
 #include "engine/ui/template.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/fightProxy.hpp"
+#include "net/lotteries.hpp"
 #include "net/mailProxy.hpp"
 #include "net/unlocks.hpp"
 #include "sdk/corvidGameSDK.hpp"
@@ -292,4 +293,98 @@ TEST_F(Commerce, PassesAndPacksAreInTheHub) {
     press("UI_YuanBaoShopWindow/Panel/shop/ScrollView/Viewport/Content/Prefab/BuyButton");
     closeRewards();
     EXPECT_TRUE(shows("UI_YuanBaoShopWindow/Panel/shop/ScrollView/Viewport/Content/Prefab/Yishouqing"));
+}
+
+TEST_F(Commerce, TheWheelTurnsToWhatWasDrawn) {
+    own(cash, 400);
+    own(wheelPoint, 100);
+    const std::string wheel = "UI_LuckTurntableWindow/Panel/";
+    openWindow("UI_LuckTurntableWindow");
+    pass(0.5f);
+    look("wheel");
+    EXPECT_EQ(words(wheel + "btn_Start1/tip"), "本次免费");
+    press(wheel + "btn_Start1");
+    pass(1);
+    EXPECT_FALSE(tap(wheel + "btn_Close")) << "while it turns";
+    look("wheel turns");
+    pass(1.5f);
+    closeRewards();
+
+    // Ten draws lack ten tickets.
+    press(wheel + "btn_Start10");
+    look("wheel tickets");
+    press("UI_CueDialog/Panel/ConfirmButton");
+    pass(2.5f);
+    EXPECT_EQ(me.privateState.lotteryNum, 11);
+    closeRewards();
+    press(wheel + "Top/Box0/ClickImage");
+    closeRewards();
+    press(wheel + "btn_GaiLv");
+    look("wheel chances");
+    press("UI_LuckTurntableWindow/LuckTurntableRulePanel/btn_Close");
+    press(wheel + "btn_Buy");
+    look("wheel exchange");
+    press("UI_LuckTurntableWindow/ExchangePanel/ScrollView/Viewport/Content/Prefab/btnExchange");
+    closeRewards();
+    EXPECT_TRUE(shows("UI_LuckTurntableWindow/ExchangePanel/ScrollView/Viewport/Content/Prefab/Geted"));
+}
+
+TEST_F(Commerce, CardsAreTurnedUntilTheirLinesPay) {
+    own(cash, 600);
+    own(cardTicket, 24);
+    const std::string board = "UI_XiyoufanfanleWindow/Panel/LotteryPanel/";
+    openWindow("UI_XiyoufanfanleWindow");
+    pass(0.5f);
+    look("cards");
+    for (int turned = 1; me.privateState.flipCardNum_turnNum == 1; turned++) {
+        ASSERT_LE(turned, 25);
+        press(board + "LotterButton");
+        pass(0.6f);
+        while (isOpen("UI_GetRewardWindow")) {  // the card, then boxes and lines
+            pass(3);
+            press("UI_GetRewardWindow/ClickImage");
+        }
+        if (turned == 14) look("cards half");
+    }
+    look("cards new");
+    me.store.items.erase(cardTicket);
+    if (ActiveProc::filpCardLottery::dailyCanFlipCardNum()) press(board + "LotterButton");
+    look("cards tickets");
+    press("UI_XiyoufanfanleWindow/Panel/TabPanel/TaskButton");
+    press("UI_XiyoufanfanleWindow/Panel/TaskPanel/ScrollView/Viewport/Content/Prefab/GetButton");
+    closeRewards();
+    look("cards tasks");
+    press("UI_XiyoufanfanleWindow/Panel/TabPanel/RewardButton");
+    look("cards exchange");
+}
+
+TEST_F(Commerce, GatesTellWhatTheyHold) {
+    const std::string lobby = "UI_BaseMainWindow/";
+    openWindow("UI_BaseMainWindow");
+    exchangeAll();
+    pass(1);
+    look("lobby");
+    press(lobby + "Guankayulan");
+    look("gate preview");
+    EXPECT_EQ(words("UI_GateRewardWindow/Panel/GateNum"), "3");
+    press("UI_GateRewardWindow/Panel/ClickImage");
+
+    EXPECT_EQ(words(lobby + "ChapterBoxButton/Num"), "3") << "of the gate that was won";
+    press(lobby + "ChapterBoxButton");
+    look("gate boxes");
+    for (int left = 2; left >= 0; left--) {
+        press("UI_ChapterBoxlWindow/Panel/GetButton");
+        closeRewards();
+        EXPECT_EQ(isOpen("UI_ChapterBoxlWindow"), left > 0);
+    }
+    EXPECT_FALSE(shows(lobby + "ChapterBoxButton"));
+
+    press(lobby + "SelectGateButton");
+    const std::string gates = "UI_SelectGateWindow/Panel/";
+    look("gates");
+    int chosen = me.gates.CurrentGateId;
+    press(gates + (chosen == 11001 ? "DownButton" : "UpButton"));
+    press(gates + "SelectButton");
+    EXPECT_FALSE(isOpen("UI_SelectGateWindow"));
+    EXPECT_NE(me.gates.CurrentGateId, chosen);
 }

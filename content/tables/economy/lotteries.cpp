@@ -90,10 +90,16 @@ void cards(GameConfigData& all) {
 void lotteries(GameConfigData& all) {
     wheel(all);
     cards(all);
+    std::string below;  // 25 cards
+    for (auto [times, item] : std::initializer_list<std::pair<int, Stack>>{
+             {6, {gold, 300}}, {4, {gold, 800}}, {3, {scroll(1), 5}}, {3, {scroll(4), 5}}, {2, {refineStone, 2}},
+             {2, {awakeningStone, 2}}, {2, {stamina, 5}}, {1, {gemKey, 1}}, {1, {shard(6), 3}}, {1, {cash, 60}}})
+        while (times--) below += join(below.empty() ? "" : ";", give({item}));
     all.glc2 = {
         .activity_lottery_FreeNum = 1,
         .fightPower_bitHitParas = 1,
         .guide_skillids = "6012001,6009001",
+        .FlipCardLottery_CardRewards = keep(below),
         .FlipCardLottery_ResetNum = 6,
         .FlipCardLotteryNum_Daily = 25,
         .FlipCardLottery_Yuanbao_BuyOneTickets = 30,

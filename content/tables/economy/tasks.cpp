@@ -35,7 +35,7 @@ void repeated(GameConfigData& all) {
         {"采买", "在商店购买1次", Cmd::ShopBuy, 1, Goto::Shop, give({{gold, 300}}), 10},
         {"开箱", "打开宝箱1次", Cmd::BoxOpen, 1, Goto::Shop, give({{refineStone, 2}}), 10},
         {"出力", "消耗30点体力", Cmd::SpendTili, 30, Goto::MainGate_Fight, give({{stamina, 10}}), 20},
-        {"巡山", "扫荡关卡1次", Cmd::Sweep, 1, Goto::MainGate_Fight, give({{gold, 300}}), 10},
+        {"巡山", "扫荡关卡1次", Cmd::Sweep, 1, Goto::MainGate_Fight, give({{wheelTicket, 1}}), 10},
     };
     const Task weekly[] = {
         {"七日不熄", "登录5天", Cmd::Login, 5, Goto::Unknown, give({{cash, 30}}), 20},

@@ -44,6 +44,12 @@ void Open(Obj card, float part) {
     card["Light"].show(turned);
     card["Icon"].show(turned).scale(turned ? between(1.35f, 1, outBack(part * 2 - 1)) : 1);
 }
+// A flip card shows its face.
+void turning(Obj card, float part) {
+    card["Back"].scale(between(1, 0, std::min(1.f, part * 2)));
+    card["ItemPrefab"].scale(outBack(std::max(0.f, part * 2 - 1)));
+    if (part == 1) card["Back"].scale(1);  // below the face, for the next turn
+}
 void shaking(Obj box, float part) {
     box.turn(12 * part * (1 - part) * std::sin(part * 40)).scale(between(1, 1.08f, part));
 }
@@ -53,6 +59,7 @@ constexpr Animation animations[] = {
     {"open", 0.22f, open},
     {"appear", 0.2f, appear},
     {"Open", 0.3f, Open},
+    {"turning", 0.5f, turning},
     {"shaking", 1, shaking},
     {"flash", 0.5f, flash},
     {"shengji", 0.8f, shengji},                    // a piece of equipment has risen a level

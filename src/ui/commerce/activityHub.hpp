@@ -25,21 +25,29 @@ private:
     Routine drawBox(int days);
 };
 
-// Lists of tasks, and the boxes that their points open.
-struct TaskPage : Behaviour {
-    explicit TaskPage(Enum_ActiveType type) : activeType(type) {}
-    void created() override;
+struct TaskList : Behaviour {
     void shown() override { Init(); }
     virtual void Init() = 0;
 
 protected:
     void showTask(Obj row, const Ins_TaskStep_Active&, std::initializer_list<std::string_view> cells);
+    virtual void leave();  // for the place where a task is done
+
+private:
+    Routine claim(Obj button, int task);
+};
+
+// With the boxes that their points open.
+struct TaskPage : TaskList {
+    explicit TaskPage(Enum_ActiveType type) : activeType(type) {}
+    void created() override;
+
+protected:
     void SetHuoyuedu();
     void allowClaimAll(bool);
     Enum_ActiveType activeType;
 
 private:
-    Routine claim(Obj button, int task);
     Routine claimAll();
     Routine claimBox(int points);
 };

@@ -9,11 +9,7 @@
 #include "ui/commerce/goTo.hpp"
 #include "ui/commerce/pointBoxes.hpp"
 
-void TaskPage::created() {
-    onTap(ui["Panel/YijianButton"], [this] { claimAll(); });
-}
-
-void TaskPage::showTask(Obj row, const Ins_TaskStep_Active& task, std::initializer_list<std::string_view> cells) {
+void TaskList::showTask(Obj row, const Ins_TaskStep_Active& task, std::initializer_list<std::string_view> cells) {
     Items rewards = task.reward();
     size_t i = 0;
     for (std::string_view name : cells) {
@@ -24,21 +20,26 @@ void TaskPage::showTask(Obj row, const Ins_TaskStep_Active& task, std::initializ
     row["DescText"].text(task.Mo().des);
     row["NumText"].text(task.cur, '/', task.max());
     row["Slider"].amount(float(task.cur) / float(std::max(1, task.max())));
-    onTap(row["GoButton"].show(task.state == Ins_TaskStep_Active::going), [task] {
-        tell(&UI_AllActiveWindow::Close);
+    onTap(row["GoButton"].show(task.state == Ins_TaskStep_Active::going), [this, task] {
+        leave();
         goTo(task);
     });
     Obj button = row["GetButton"].show(task.isFinish());
     onTap(button, [=, this, uid = task.uid] { claim(button, uid); });
     row["Already"].show(task.state == Ins_TaskStep_Active::claimed);
 }
-Routine TaskPage::claim(Obj button, int task) {
+Routine TaskList::claim(Obj button, int task) {
     Busy busy(button);
     auto reply = co_await TaskProc::ActiveTaskRewardSettle(task);
     showRewards(reply.items());
     Init();
 }
 
+void TaskList::leave() { tell(&UI_AllActiveWindow::Close); }
+
+void TaskPage::created() {
+    onTap(ui["Panel/YijianButton"], [this] { claimAll(); });
+}
 void TaskPage::allowClaimAll(bool allowed) { ui["Panel/YijianButton"].grey(!allowed).inert(!allowed); }
 Routine TaskPage::claimAll() {
     allowClaimAll(false);

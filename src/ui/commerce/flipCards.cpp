@@ -1,0 +1,157 @@
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/dates.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/lotteries.hpp"
+#include "net/redDots.hpp"
+#include "ui/commerce/activityHub.hpp"
+#include "ui/commerce/lotteries.hpp"
+
+using namespace ActiveProc::filpCardLottery;
+
+namespace {
+// The board: 25 cards, and a prize at the end of each of its lines.
+struct UI_XiyoufanfanlePanel : Behaviour {
+    Obj BuyTicketPanel;
+
+    void created() override {
+        BuyTicketPanel = ui["BuyTicketPanel"];
+        onTap(ui["LotterButton"], [this] { flip(); });
+        for (auto way : {"ClickImage", "CloseButton"}) onTap(BuyTicketPanel[way], [this] { BuyTicketPanel.hide(); });
+        onTap(
+            BuyTicketPanel["AddButton"], [this] { choose(tickets() + 1); }, 0);
+        onTap(
+            BuyTicketPanel["DecButton"], [this] { choose(tickets() - 1); }, 0);
+        onChange(BuyTicketPanel["Slider"], [this] { choose(tickets()); });
+        onTap(BuyTicketPanel["BuyButton"], [this] { buy(); });
+    }
+    void shown() override {
+        Init();
+        payOut();  // what is due since the game was left in the midst of it
+    }
+
+    void Init() {
+        ui["Ticket/Num"].text(lotteryTicketNum());
+        ui["ExchangeItem/Num"].text(lotteryActiveItemNum());
+        ui["Cishu"].text("今日剩余", dailyCanFlipCardNum(), "次");
+        int minutes = int((chinaMidnight(serverNow(), 1) - serverNow()) / 60);
+        ui["CishuTimer"].text("次数刷新时间", two(minutes / 60), "小时", two(minutes % 60), "分");
+        for (int card = 1; card <= cards; card++) SetCardData(card);
+        int line = 0;
+        for (auto& grand : GetGrandRward()) {
+            Obj slot = ui["Rewards"][join(line++)];
+            itemCell(*this, slot["ItemPrefab"], grand.reward);
+            slot["Lock"].show(!grand.isUnlock);
+        }
+        SetBoxData();
+    }
+    void SetCardData(int card) {
+        auto prize = me.GetReward(card);
+        Obj cell = ui["Blocks"][join(card)]["ItemPrefab"].show(bool(prize));
+        if (prize) itemCell(*this, cell, *prize);
+    }
+    void SetBoxData() {
+        auto box = GetAccumulateBox();
+        ui["Box"].show(bool(box));
+        if (!box) return;
+        for (const ItemVo& item : box->reward) itemCell(*this, ui["Box/ItemPrefab"], item);
+        ui["Box/Num/NumText"].text(me.privateState.flipCardNum_all, '/', box->numId);
+        ui["Box/Slider"].amount(box->progress);
+    }
+
+    Routine flip() {
+        Busy busy(ui["LotterButton"]);
+        if (!dailyCanFlipCardNum()) {
+            toast("已达到最高抽奖次数!");
+            co_return;
+        }
+        if (!lotteryTicketNum()) {
+            BuyTicketPanel.show();
+            choose(1);
+            co_return;
+        }
+        auto reply = co_await ActiveProc::FlipCardLottery_DrawReward();
+        SetCardData(reply.cardId);
+        if (!ui["SkipAni"].value()) co_await play(ui["Blocks"][join(reply.cardId)], "turning", Clock::real);
+        co_await showRewards(reply.items());
+        Init();
+        co_await payOut();
+    }
+    // Boxes for cards in all, then the lines. New cards are dealt with these.
+    Answer<> payOut() {
+        for (auto box = GetAccumulateBox(); box && box->isCanReceived; box = GetAccumulateBox()) {
+            toast("自动领取累计宝箱成功!");
+            auto reply = co_await ActiveProc::FlipCardLottery_DrawAccumulateReward();
+            co_await showRewards(reply.items());
+            SetBoxData();
+        }
+        if (isRefersh()) {
+            auto reply = co_await ActiveProc::FlipCardLottery_DrawGrandReward();
+            co_await showRewards(reply.items());
+            Init();
+        }
+    }
+
+    int tickets() const { return int(BuyTicketPanel["Slider"].value()); }
+    void choose(int count) {
+        count = std::clamp(count, 1, mostTickets);
+        BuyTicketPanel["Slider"].value(float(count));
+        BuyTicketPanel["Num"].text(count);
+        BuyTicketPanel["BuyButton/Num"].text(count * config().glc2.FlipCardLottery_Yuanbao_BuyOneTickets);
+        int ticket = int(EnumItemType::LotteryItem_FlipCard);
+        itemCell(*this, BuyTicketPanel["ItemPrefab"], ItemVo{.count = count, .typeId = ticket}, [] {});
+    }
+    Routine buy() {
+        Busy busy(BuyTicketPanel["BuyButton"]);
+        auto reply = co_await ActiveProc::FlipCardLottery_BuyTickets(tickets());
+        BuyTicketPanel.hide();
+        showRewards(reply.items());
+        Init();
+    }
+};
+
+struct UI_XiyoufanfanleTaskPanel : TaskList {
+    void Init() override {
+        ui["Ticket/Num"].text(lotteryTicketNum());
+        ui.fill("ScrollView/Viewport/Prefab", me.task.ActiveTask_Sorted(int(Enum_TaskType::FlipCardLotteryTask), 0),
+                [this](Obj row, auto& task) {
+                    showTask(row, task, {"Item0", "Item1"});
+                });
+    }
+    void leave() override { closeWindow("UI_XiyoufanfanleWindow"); }
+};
+}  // namespace
+
+struct UI_XiyoufanfanleWindow : Window<UI_XiyoufanfanleWindow> {
+    static constexpr struct {
+        E_SubFunUnlockType type;
+        const char *button, *panel;
+    } tabs[] = {{E_SubFunUnlockType::FlipCardLottery, "LotterButton", "LotteryPanel"},
+                {E_SubFunUnlockType::FlipCardLottery_task, "TaskButton", "TaskPanel"},
+                {E_SubFunUnlockType::FlipCardLottery_exchange, "RewardButton", "RewardPanel"}};
+
+    void created() override {
+        attach<UI_XiyoufanfanlePanel>("Panel/LotteryPanel");
+        attach<UI_XiyoufanfanleTaskPanel>("Panel/TaskPanel");
+        attach<LotteryShop>("Panel/RewardPanel", GetExchangeItem, ActiveProc::FlipCardLottery_Exchange);
+        for (auto& tab : tabs) onTap(ui["Panel/TabPanel"][tab.button], [this, &tab] { choose(tab.button); });
+        onTap(ui["Panel/TabPanel/CloseButton"], [this] { close(); });
+        onRedDots(*this, [this] { RefreshTips(); });
+    }
+    void shown() override {
+        showEnd(ui["Panel/Timer"], E_SubFunUnlockType::FlipCardLottery);
+        choose(tabs[0].button);
+    }
+
+    void choose(std::string_view button) {
+        for (auto& tab : tabs) {
+            ui["Panel/TabPanel"][tab.button]["Active"].show(tab.button == button);
+            ui["Panel"][tab.panel].show(tab.button == button);
+        }
+    }
+    void RefreshTips() {
+        for (auto& tab : tabs) ui["Panel/TabPanel"][tab.button]["Tips"].show(UserProxy::isHasRedTip_SubFun(tab.type));
+    }
+};

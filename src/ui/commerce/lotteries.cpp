@@ -1,0 +1,33 @@
+#include "ui/commerce/lotteries.hpp"
+
+#include "app/kit/kit.hpp"
+#include "config/economy/item.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/unlocks.hpp"
+
+void showEnd(Obj words, E_SubFunUnlockType activity) {
+    int64_t end = UserProxy::endOf(activity);
+    words.show(end).text("活动结束时间:", daysOf(std::max<int64_t>(0, end - serverNow())));
+}
+
+void LotteryShop::UpdateInfo() {
+    using enum Enum_ItemExchange;
+    ui.fill("ScrollView/Viewport/Prefab", offers(me), [this](Obj row, const ActiveProc::Ins_ExchangeItem& offer) {
+        ui["Tips/icon/txt_count"].text(me.store.items.get(offer.costItem.typeId));
+        itemCell(*this, row["ItemPrefab"], offer.reward);
+        row["NameText"].text(offer.reward.name());
+        row["IconBG/icon"].pic(offer.costItem.itemMo().icon);
+        row["IconBG/count"].text('x', offer.costItem.count);
+        row["exchangeCount"].text("剩余兑换<color=#4c7d48>", offer.canExchangeNum, "</color>次");
+        row["Geted"].show(offer.type == SellOut);
+        Obj button = row["btnExchange"].show(offer.type != SellOut);
+        button.grey(offer.type == NotExchange).inert(offer.type == NotExchange);
+        onTap(button, [=, this, id = offer.id] { take(button, id); });
+    });
+}
+Routine LotteryShop::take(Obj button, int id) {
+    Busy busy(button);
+    auto reply = co_await exchange(id);
+    showRewards(reply.items());
+    UpdateInfo();
+}

@@ -1,0 +1,20 @@
+#pragma once
+// What the windows of the lotteries share.
+#include "engine/scene/behaviour.hpp"
+#include "net/lotteries.hpp"
+
+void showEnd(Obj words, E_SubFunUnlockType);  // when there is one
+
+// Goods for the points that a lottery brings.
+struct LotteryShop : Behaviour {
+    using Offers = std::vector<ActiveProc::Ins_ExchangeItem>;
+    LotteryShop(Offers (*offers)(const Player&), Command<ActiveProc::Gift_ret(int id)> exchange)
+        : offers(offers), exchange(exchange) {}
+    void shown() override { UpdateInfo(); }
+
+private:
+    void UpdateInfo();
+    Routine take(Obj button, int id);
+    Offers (*offers)(const Player&);
+    Command<ActiveProc::Gift_ret(int id)> exchange;
+};
