@@ -11,6 +11,15 @@
 #include "server/game/give.hpp"
 #include "server/game/mails.hpp"
 
+// Who is new in the game since the player's last visit waits for him, still locked.
+static void meetHeroes(Player& who) {
+    auto known = [&who](int type) {
+        return std::ranges::any_of(who.heros.Dic, [type](auto& item) { return item.value.Mo().typeID == type; });
+    };
+    for (const sm_hero& hero : config().hero)
+        if (hero.starLv == 1 && !known(hero.typeID)) who.heros.Dic[hero.id] = {.Id = hero.id};
+}
+
 void beginAnew(Player& who, const std::string& nickName) {
     const sm_globalsettings& settings = config().globalsettings;
     Info_UserBase& base = who.baseInfo;
@@ -24,8 +33,8 @@ void beginAnew(Player& who, const std::string& nickName) {
     base.name = nickName.empty() ? join("旅人", std::hash<std::string>{}(who.uid) % 100000) : nickName;
 
     int own = settings.CreateUserGame_defaultHeroId;
-    for (const sm_hero& hero : config().hero)
-        if (hero.starLv == 1) who.heros.Dic[hero.id] = {.Id = hero.id, .isUnlock = hero.id == own};
+    meetHeroes(who);
+    who.heros.Dic[own].isUnlock = 1;
     who.heros.CurrentHeroId = own;
     base.headImg = config().hero[own].img;
 
@@ -88,6 +97,7 @@ void accountAnswers(Answers& answer) {
         if (!GameConfigData::IsReady()) throw Refused{ErrCode::err_server_maintaining};
         if (!who.baseInfo.level) beginAnew(who, nickName);
         openBreedPlaces(who);
+        meetHeroes(who);
         newDay(who);
         countOnline(who);
         return who;

@@ -3,6 +3,7 @@
 
 #include "battle/controller/entry.hpp"
 #include "battle/entities/bullets/steps.hpp"
+#include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/spawn.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/fight.hpp"
@@ -216,4 +217,84 @@ TEST_F(Bullets, StarsBringMoreForTheirOwnKindOfHero) {
         for (auto [self, star] : fight.world->each<SDXXComponentData>()) fight.world->later().destroy(self);
         fight.world->playBack();
     }
+}
+
+TEST_F(Bullets, WheelsBurnWhatCanBeDestroyedOfWhatIsThrownAtTheHero) {
+    Entity shots[2];
+    for (int destructible : {0, 1}) {
+        MonsterBulletData shot{.liveTime = 99, .bMove = true, .Immovable = true};
+        shot.ecsMonsterSkill.bullet_destructible = destructible;
+        shots[destructible] =
+            fight.world->later().copy(templates["skill11002"], shot, Transform{.pos = {0, destructible * 4 - 2.f, 0}});
+    }
+    learn<SkillFengHuoLunMo>(
+        1, {.bullet_num = 1, .bullet_size = 1, .bullet_speed = 360, .bullet_sustainTime = 3, .coolTime = 99});
+    step(120);
+    EXPECT_TRUE(fight.world->alive(shots[0]));
+    EXPECT_FALSE(fight.world->alive(shots[1]));
+    step(120);
+    EXPECT_EQ(count<SkillFHLComponentData>(), 0);
+}
+
+TEST_F(Bullets, TheSuperStaffStrikesHeavilyEveryFewSweepsInTheHandsOfItsHero) {
+    struct {
+        const char* what;
+        int starLv, hero, stars, strikes;  // in twelve casts of two staffs
+    } rows[] = {{"one star", 6, 7, 1, 4},
+                {"three stars", 6, 7, 3, 12},
+                {"not super yet", 5, 7, 1, 0},
+                {"another hero", 6, 1, 1, 0},
+                {"without a star", 6, 7, 0, 0}};
+    for (auto& row : rows) {
+        anew();
+        spawn({3, 0, 0});
+        fight.self().playerTypeID = row.hero, fight.self().starLV = row.stars;
+        EcsSkillMo& skill = learn<SkillJGBMo>(row.starLv, {.bullet_num = 2, .bullet_size = 1}).skillData;
+        skill.extraHeroId = 7;
+        skill.extraSkillId = {{5099001, 5099002, 5099003}}, skill.emit_number = {{6, 4, 2}};
+        int strikes = 0;
+        for (int cast = 0; cast < 12; cast++) {
+            int before = count<SkillJGB99ComponentData>();
+            step();
+            fight.world->playBack();
+            strikes += count<SkillJGB99ComponentData>() - before;
+        }
+        EXPECT_EQ(strikes, row.strikes) << row.what;
+    }
+}
+
+TEST_F(Bullets, AStormHitsWhoEntersAndThenOneOfThoseInsideAtATime) {
+    for (int starLv : {3, 4}) {
+        anew();
+        std::vector<Entity> inside;
+        for (int i = 0; i < 3; i++) inside.push_back(spawn({0.1f * float(i), 1, 0}));
+        step(2);
+        learn<SkillLiuShaManTianMo>(
+            starLv,
+            {.bullet_num = 1, .bullet_size = 3, .bullet_sustainTime = 1.9f, .coolTime = 99, .hitBoxDelay = 0.5f});
+        int most = 0;
+        for (int i = 0; i < 115; i++) step(), most = std::max(most, count<LSMTXiaoComponentData>());
+        EXPECT_EQ(most, starLv > 3) << "small storms";
+        if (starLv > 3) continue;
+        int hits = 0;
+        for (Entity monster : inside) hits += ((1 << 30) - fight.world->find<MonsterData>(monster)->hp + 50) / 100;
+        EXPECT_EQ(hits, 3 + 3);
+    }
+}
+
+TEST_F(Bullets, AFlyingSwordGoesFromOneToTheNextAndLeavesTheScreenAlone) {
+    Entity left = spawn({-2, 0, 0}), right = spawn({2, 0, 0}), unseen = spawn({0, 30, 0});
+    step(2);
+    learn<SkillFeiJianMo>(1, {.bullet_num = 1,
+                              .bullet_size = 1,
+                              .bullet_speed = 12,
+                              .bullet_sustainTime = 20,
+                              .bullet_damageTimes = 6,
+                              .coolTime = 99});
+    step(600);
+    auto hits = [](Entity monster) { return ((1 << 30) - fight.world->find<MonsterData>(monster)->hp + 50) / 100; };
+    EXPECT_EQ(hits(left) + hits(right), 6);
+    EXPECT_NEAR(hits(left), 3, 1);
+    EXPECT_EQ(hits(unseen), 0);
+    EXPECT_EQ(count<SkillFeiJianComponentData>(), 0);
 }

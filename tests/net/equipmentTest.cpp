@@ -142,4 +142,8 @@ TEST_F(Equipment, HeroesAreWonRaisedAndSent) {
     ASSERT_TRUE(resultOf(HeroProxy::SwithHero(raised->newHeroId)));
     EXPECT_EQ(heroSort(me)[0].Id, raised->newHeroId);
     EXPECT_EQ(heroSort(me)[1].Id, own);
+
+    size_t all = me.heros.Dic.size();
+    SetUp();
+    EXPECT_EQ(me.heros.Dic.size(), all) << "whom the player has raised isn't new to him";
 }
