@@ -87,30 +87,3 @@ void stories(GameConfigData& all) {
         add(all.plots, row.id, row);
     }
 }
-
-// What a newbie is pointed at, by E_GuideTypeState.
-void guides(GameConfigData& all) {
-    struct Step {
-        int guide;
-        Text target, words;
-    };
-    for (auto& [guide, target, words] : {
-             Step{2, "UI_BottomTabWindow/Buttons/QilingButton", "金币够了，去启灵树点亮一个节点吧"},
-             {3, "UI_BottomTabWindow/Buttons/ShopButton", "商店开门了，今天的免费宝箱别忘了领"},
-             {4, "UI_BottomTabWindow/Buttons/EquipButton", "捡到装备了，快穿上它"},
-             {5, "UI_BaseMainWindow/StartButton", "下一盏灯在等你"},
-             {6, "UI_BaseMainWindow/TaskInfo/ClickImage", "任务完成，来领奖励"},
-             {7, "UI_BottomTabWindow/Buttons/EquipButton", "有图纸了，可以给武器升级"},
-             {8, "UI_BaseMainWindow/BoxPanel/Box0/ClickImage", "活得够久，就能打开这只宝箱"},
-             {9, "UI_BottomTabWindow/Buttons/EquipButton", "有新伙伴加入，换上试试"},
-         })
-        add(all.guide, text(guide, "-1"),
-            sm_guide{.id = guide, .stepId = 1, .btnPath = target, .tips = words, .forceSave = 1, .delayTime = 0.3f, .notGoOn = 1,
-                     .floatWindowType = 2});
-    // In the first fight the first two level-ups offer this skill first, and point at its card.
-    Text name = all.skills[6009001].name;
-    all.glc2.guide_skillids = "6009001,6009002";
-    add(all.guide, text("1-1"),
-        sm_guide{.id = 1, .type = 1, .stepId = 1, .tips = text("升级了！选下", name, "，它会自己出手"), .guidParameter = name, .forceSave = 1,
-                 .floatWindowType = 2});
-}

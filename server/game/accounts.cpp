@@ -9,6 +9,7 @@
 #include "server/game/answers.hpp"
 #include "server/game/daily.hpp"
 #include "server/game/give.hpp"
+#include "server/game/guides.hpp"
 #include "server/game/mails.hpp"
 
 // Who is new in the game since the player's last visit waits for him, still locked.
@@ -46,9 +47,6 @@ void beginAnew(Player& who, const std::string& nickName) {
         }
     who.privateState.day7_drawed_newPlayer_startTs = deviceNow();
     who.task.day7_startTs = int(deviceNow());
-    sendMail(who, "欢迎来到归灯渡",
-             "点灯人，你来了。\n\n山海的灯，一夜之间全灭了。带上这些盘缠，把它们一盏盏点亮吧。\n\n——渡口的老掌灯",
-             "1,1000;3,30");
 }
 
 namespace {
@@ -61,6 +59,11 @@ std::vector<int> unlockedSkills(const Player& who) {
         if (skill.isUnlocked(who)) types.push_back(skill.Mo().typeId);
     return types;
 }
+void welcome(Player& who) {
+    sendMail(who, "欢迎来到归灯渡",
+             "点灯人，你来了。\n\n山海的灯，一夜之间全灭了。带上这些盘缠，把它们一盏盏点亮吧。\n\n——渡口的老掌灯",
+             "1,1000;3,30");
+}
 }  // namespace
 
 void noteUnlocks(const Player& before, Player& after) {
@@ -70,17 +73,11 @@ void noteUnlocks(const Player& before, Player& after) {
         auto type = E_FunUnlockType(row.id);
         if (!UserProxy::isUnlock_FunType(type, after) || UserProxy::isUnlock_FunType(type, before)) continue;
         state.funUnlockRecord.push_back(row.id);
-        static constexpr std::pair<E_FunUnlockType, E_GuideTypeState> guides[] = {
-            {E_FunUnlockType::Qiling, E_GuideTypeState::Qingling_Guide},
-            {E_FunUnlockType::Shop, E_GuideTypeState::Shop_Guide},
-            {E_FunUnlockType::Equip, E_GuideTypeState::EquipWear_Guide}};
-        for (auto [opens, guide] : guides)
-            if (opens == type && config().guide.has(join(int(guide), "-1")))
-                state.funUnlockRecord_3.push_back(int(guide));
     }
     auto old = unlockedSkills(before);
     for (int type : unlockedSkills(after))
         if (!std::ranges::count(old, type)) state.skillUnlockRecord.push_back(type);
+    noteGuides(after);
 }
 
 void accountAnswers(Answers& answer) {
@@ -95,7 +92,10 @@ void accountAnswers(Answers& answer) {
     });
     answer(loginUserInfo, [](Player& who, const std::string& nickName) {
         if (!GameConfigData::IsReady()) throw Refused{ErrCode::err_server_maintaining};
-        if (!who.baseInfo.level) beginAnew(who, nickName);
+        if (!who.baseInfo.level) {
+            beginAnew(who, nickName);
+            welcome(who);
+        }
         openBreedPlaces(who);
         meetHeroes(who);
         newDay(who);

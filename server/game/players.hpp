@@ -9,7 +9,8 @@ struct Account : Player {
     using Texts = std::vector<std::string>;
     RECORD(Account, Player);
     FIELD(std::vector<MailVo>, mails);
-    FIELD(Texts, usedCodes);  // of gifts
+    FIELD(Texts, usedCodes);          // of gifts
+    FIELD(std::vector<int>, guides);  // that were offered: each leads him once
     FIELD(int64_t, heardTs);
     FIELD(Items, flipCards);  // what lies below them in this turn
 };

@@ -84,6 +84,14 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     ASSERT_TRUE(untilLevel(E_Level::Main));
     EXPECT_FALSE(fight.world);
     EXPECT_TRUE(until([] { return !shows("UI_LoadingWindow/Scene"); }));
+
+    openWindow("UI_RoleInfoWindow");
+    ASSERT_TRUE(until([] { return tap("UI_RoleInfoWindow/Panel/LogoutButton"); }));
+    ASSERT_TRUE(untilSeen(question));
+    ASSERT_TRUE(until([] { return tap(confirm); }));
+    signIn();
+    ASSERT_TRUE(untilLevel(E_Level::Main));
+    GameCfg::isRelog = false;
 }
 
 TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
@@ -138,6 +146,47 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     tell(&UI_BottomTabWindow::TabClick, 99);
     EXPECT_TRUE(shows("UI_BaseMainWindow"));
     EXPECT_FALSE(shows("UI_ShopWindow"));
+}
+
+// He taps nothing but what he is pointed at, and closes what opens in between.
+TEST_F(Road, GuidesLeadANewPlayerThroughHisFirstSteps) {
+    start();
+    signIn();
+    ASSERT_TRUE(untilLevel(E_Level::Battle));
+    ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
+    SSR::Clear();
+    signInAgain();
+    ASSERT_TRUE(untilLevel(E_Level::Main));
+
+    std::vector<int> steps;
+    auto goOn = [&] {
+        for (auto pop : {"UI_LevelUPWindow", "UI_UnlockWindow", "UI_UnlockSkillWindow", "UI_GetRewardWindow"})
+            if (tap(join(pop, "/ClickImage"))) return;
+        if (!shows("UI_GuidWindow/Panel")) return;
+        for (const sm_guide& step : config().guide) {
+            int number = step.id * 10 + step.stepId;
+            if (findRoot(step.btnPath).order() < 1000) continue;
+            if (steps.empty() || steps.back() != number) look(join("guide ", number));
+            if (tap(step.btnPath)) return steps.push_back(number);
+        }
+    };
+    auto untilFight = [&] {
+        return until([&] { return goOn(), LevelManager::Instance().mCurLevel == E_Level::Battle; });
+    };
+    ASSERT_TRUE(untilFight());
+    for (int gate : {11001, 11002})
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .gold = 900, .seconds = 200})));
+    SSR::Clear();
+    LevelManager::Instance().LoadLevel(E_Level::Main);
+    ASSERT_TRUE(untilLevel(E_Level::Main));
+    ASSERT_TRUE(until([&] { return goOn(), !me.store.equipLocation.empty(); }));
+    EXPECT_EQ(me.gates.evolveMaxId_left, 1);
+    EXPECT_FALSE(me.privateState.dailyShopReceived.empty());
+    pass(1);
+    EXPECT_FALSE(shows("UI_GuidWindow/Panel")) << "the next one waits for its target and dims nothing";
+    tell(&UI_BottomTabWindow::TabClick, int(tapGate));
+    ASSERT_TRUE(untilFight());
+    EXPECT_EQ(steps, std::vector({51, 61, 62, 63, 81, 21, 22, 23, 31, 32, 41, 42, 43, 51}));
 }
 
 TEST_F(Road, GoesOnAfterTheServerWasCut) {

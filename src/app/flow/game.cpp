@@ -1,5 +1,6 @@
 #include "app/flow/game.hpp"
 
+#include "app/flow/guide.hpp"
 #include "app/flow/levelManager.hpp"
 #include "app/kit/kit.hpp"
 #include "battle/controller/entry.hpp"
@@ -12,7 +13,9 @@
 #include "engine/scene/scenes.hpp"
 #include "engine/ui/input.hpp"
 #include "foundation/audioControl.hpp"
+#include "net/shell.hpp"
 #include "sdk/standInHost.hpp"
+#include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
 namespace {
@@ -29,6 +32,7 @@ void openIfThere(std::initializer_list<std::string_view> windows) {
 void startLogin() {
     SharedStaticAudioControl::SetMusicVal(0.3f);
     UI_BottomTabWindow::chooseTab = tapGate;  // of another player
+    closeWindow("UI_GuidWindow", true);
     openWindow("UI_LoginWindow");
 }
 
@@ -38,7 +42,7 @@ void startLobby() {
         openIfThere({window});
         closeWindow(window);
     }
-    openIfThere({"UI_EquipmentNewWindow", "UI_TopMessageWindow", "UI_BottomTabWindow"});
+    openIfThere({"UI_EquipmentNewWindow", "UI_TopMessageWindow", "UI_BottomTabWindow", "UI_SystemMessageWindow"});
     tell(&UI_BottomTabWindow::OpenTab);
     if (auto wish = std::exchange(LevelManager::Instance().mWindowName, ""); !wish.empty()) openIfThere({wish});
 }
@@ -64,6 +68,10 @@ Frame gameFrame() {
 void startGame() {
     useScenes(scenes);
     startKit();
+    shell.startGuide = [](int guide) {
+        if (E_GuideTypeState::GateBoxReceived_Guide == guide) tell(&UI_BaseMainWindow::showPrize);
+        UI_GuidWindow::Show(guide);
+    };
     offerStandInHost();
     LevelManager::Instance().LoadLevel(E_Level::HotUpdate);
 }

@@ -38,6 +38,7 @@ Answer<> tryAgain(std::string why) {
 struct UI_LoginWindow : Window<UI_LoginWindow> {
     void created() override;
     void shown() override;
+    void started() override { start(); }  // after a log-out the account service answers at once
     void hidden() override;
 
 private:
@@ -69,7 +70,6 @@ void UI_LoginWindow::created() {
             tencentPanel.hide();
             LoginPlatform(platform);
         });
-    start();
 }
 
 void UI_LoginWindow::shown() {

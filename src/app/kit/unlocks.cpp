@@ -7,8 +7,8 @@
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "net/heroProxy.hpp"
-#include "net/shell.hpp"
 #include "net/unlocks.hpp"
+#include "net/userProxy.hpp"
 #include "player/heroView.hpp"
 
 namespace {
@@ -121,7 +121,7 @@ Answer<> tellAll() {
         UserProxy::ResetUnlockInfo(UserProxy::Told::skill, skill);
         co_await open<UI_UnlockSkillWindow>(skill);
     }
-    if (int guide = me.isTriggerGuide(); guide && shell.startGuide) shell.startGuide(guide);
+    UserProxy::CheckGuide();
 }
 }  // namespace
 

@@ -223,6 +223,7 @@ void release(Finger finger, Point at) {
     closeChoice(tapped);
     if (!tapped) return;
     if (heardTap) heardTap();
+    Obj answering = *tapped;
     switch (tapped->control.style->acts) {
         case Acts::toggle:
         case Acts::choice:
@@ -235,6 +236,7 @@ void release(Finger finger, Point at) {
             break;
     }
     if (const Touch* touch = finger.tapped.get() ? boundTo(*tapped) : nullptr; touch && touch->tapped) touch->tapped();
+    if (answeredTap) answeredTap(answering);
 }
 
 bool goBack() {
@@ -298,16 +300,10 @@ void moveControls(float seconds) {
     });
 }
 
-bool tap(Obj control) {
+std::optional<Point> spotOf(Obj control) {
     layoutNow();
     Node* node = control.node();
-    if (!node || !visible(*node) || isInert(node)) return false;
-    auto tapAt = [&](Point at) {
-        if (!Rect{0, 0, canvas.x, canvas.y}.has(at) || topmost(at, takesTaps) != node) return false;
-        handle({.kind = Input::press, .at = at});
-        handle({.kind = Input::release, .at = at});
-        return true;
-    };
+    if (!node || !visible(*node) || isInert(node)) return {};
     const Control& c = node->control;
     constexpr float parts[] = {0.5f, 0.25f, 0.75f, 0.1f, 0.9f, 0.02f, 0.98f};
     for (bool scrolls : {false, true}) {
@@ -316,10 +312,19 @@ bool tap(Obj control) {
              (list = above(list->parent, [](const Node& n) { return n.control.style->acts == Acts::scroll; }));)
             scrollTo(*list, control, 0);
         for (float y : parts)
-            for (float x : parts)
-                if (tapAt(onCanvas(*node, {c.size[0] * x, c.size[1] * y}))) return true;
+            for (float x : parts) {
+                Point at = onCanvas(*node, {c.size[0] * x, c.size[1] * y});
+                if (Rect{0, 0, canvas.x, canvas.y}.has(at) && topmost(at, takesTaps) == node) return at;
+            }
     }
-    return false;
+    return {};
+}
+bool tap(Obj control) {
+    auto at = spotOf(control);
+    if (!at) return false;
+    handle({.kind = Input::press, .at = *at});
+    handle({.kind = Input::release, .at = *at});
+    return true;
 }
 bool tap(std::string_view path) { return tap(findRoot(path)); }
 

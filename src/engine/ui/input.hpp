@@ -1,6 +1,8 @@
 #pragma once
 // Hands the player's fingers and keys to the controls. A tap goes to the topmost control that is bound to something;
 // only solid ones (panels and veils) keep it from what lies below.
+#include <functional>
+#include <optional>
 #include <string_view>
 
 #include "engine/core/vec.hpp"
@@ -8,11 +10,15 @@
 
 struct Input;
 
-bool handle(const Input&);            // false: nobody wanted it
-inline void (*heardTap)() = nullptr;  // the sound of every tap on a control
-void moveControls(float seconds);     // once a frame, of real time: lists that glide, buttons that spring back
+bool handle(const Input&);                    // false: nobody wanted it
+inline void (*heardTap)() = nullptr;          // the sound of every tap on a control
+inline std::function<void(Obj)> answeredTap;  // after a control has answered one, also when it is gone by then
+void moveControls(float seconds);             // once a frame, of real time: lists that glide, buttons that spring back
 
-// As the player would, at a free spot of the control: false when there is none.
+// A free spot of the control where a tap reaches it, after its lists were scrolled there. None: it is covered, inert,
+// hidden, or takes no taps.
+std::optional<Point> spotOf(Obj);
+// As the player would: false when there is no such spot.
 bool tap(std::string_view path);
 bool tap(Obj);
 

@@ -14,6 +14,7 @@
 #include "engine/scene/tween.hpp"
 #include "engine/ui/input.hpp"
 #include "foundation/digits.hpp"
+#include "net/shell.hpp"
 #include "ui/battle/popUps.hpp"
 #include "ui/battle/stories.hpp"
 
@@ -200,6 +201,9 @@ void UI_BattleMainWindow::speak(const std::string& icon, const std::string& spea
 }
 void UI_BattleMainWindow::hintStick() {
     if (hasWindow("UI_NewbieStickWindow")) openWindow("UI_NewbieStickWindow");
+}
+void UI_BattleMainWindow::guideSkills() {
+    if (shell.startGuide) shell.startGuide(int(E_GuideTypeState::Skill_Guide));
 }
 
 // --- Pop-ups ---

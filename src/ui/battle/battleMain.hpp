@@ -32,6 +32,7 @@ struct UI_BattleMainWindow : Window<UI_BattleMainWindow>, BattleScreen {
     void ShowPlot(int gateId, int stage, Call closed) override;
     void speak(const std::string& icon, const std::string& speaker, const std::string& words) override;
     void hintStick() override;
+    void guideSkills() override;
     void UpGradeExp(int level, Call closed) override;
     void PickupSkillBox() override;
     void PickupNormalBox() override;

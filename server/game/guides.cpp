@@ -1,0 +1,57 @@
+#include "server/game/guides.hpp"
+
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "net/evolve.hpp"
+#include "net/taskProc.hpp"
+#include "net/unlocks.hpp"
+#include "player/equipment.hpp"
+#include "server/game/players.hpp"
+
+namespace {
+bool prizeWaits(const Player& who) {
+    for (auto& [gate, _] : who.gates.GateList)
+        if (FightProxy::GateBoxVo first{gate, 1}; first.IsSatisfyCondition(who) && !first.isReviced(who)) return true;
+    return false;
+}
+bool canRaiseEquipment(const Player& who) {
+    return std::ranges::any_of(who.store.equip,
+                               [&](auto& piece) { return Equip_levelUpGradeVo(piece.value, who).isCanLevelUp(); });
+}
+
+// In the order in which they lead when several wait. The shop's follows the first evolve node.
+constexpr struct {
+    E_GuideTypeState guide;
+    bool (*ready)(const Player&);
+} guides[] = {
+    {E_GuideTypeState::GateFight_Guide,
+     [](const Player& who) { return who.baseInfo.animation && !who.gates.maxPassGateNumId(); }},
+    {E_GuideTypeState::MainTaskRewardReceived_Guide,
+     [](const Player& who) {
+         auto task = TaskProc::GetTaskInfo(who);
+         return task && task->isFinish();
+     }},
+    {E_GuideTypeState::GateBoxReceived_Guide, prizeWaits},
+    {E_GuideTypeState::EquipWear_Guide, [](const Player& who) { return !who.store.equip.empty(); }},
+    {E_GuideTypeState::EquipLvUp_Guide, canRaiseEquipment},
+    {E_GuideTypeState::Qingling_Guide,
+     [](const Player& who) {
+         return UserProxy::isUnlock_FunType(E_FunUnlockType::Qiling, who) &&
+                std::ranges::any_of(FightProxy::GetEvolveUIs(who), &FightProxy::EvolveUI::redMark);
+     }},
+    {E_GuideTypeState::HeroChange_Guide,
+     [](const Player& who) {
+         return std::ranges::count_if(who.heros.Dic, [](auto& hero) { return hero.value.isUnlock == 1; }) > 1;
+     }},
+};
+}  // namespace
+
+void noteGuides(Player& who) {
+    std::vector<int>& offered = accountOf(who).guides;
+    for (auto [guide, ready] : guides) {
+        if (std::ranges::count(offered, int(guide)) || !ready(who)) continue;
+        offered.push_back(int(guide));
+        who.privateState.funUnlockRecord_3.push_back(int(guide));
+    }
+}

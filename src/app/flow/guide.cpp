@@ -1,0 +1,131 @@
+#include "app/flow/guide.hpp"
+
+#include <cmath>
+
+#include "engine/scene/clock.hpp"
+#include "engine/ui/input.hpp"
+#include "engine/ui/layers.hpp"
+#include "engine/ui/layout.hpp"
+#include "net/httpHelper.hpp"
+#include "net/userProxy.hpp"
+
+namespace {
+constexpr int above = 1002, arrowAbove = 1003;  // the guide itself lies at 1000
+
+struct Target {
+    Obj button, light;
+};
+
+// The card of this title in the choice of a new skill.
+Target cardOf(std::string_view title) {
+    for (int i = 0; i < 3; i++)
+        if (Obj card = findRoot("UI_BattleSelectSkillWindow/Panel/Cards").find(join("Card", i));
+            card && card["TitleText"].words() == title)
+            return {card["ClickImage"], card};
+    return {};
+}
+Target find(const sGuidInfo& step) {
+    if (step.type == 1) return cardOf(step.guidParameter);
+    return {findRoot(step.btnPath), step.lightPath.empty() ? Obj() : findRoot(step.lightPath)};
+}
+
+bool isUsable(Obj control) {
+    if (!control.visible()) return false;
+    while (control && !control.isInert()) control = control.parent();
+    return !control;
+}
+
+// All else is dimmed as long as this lives.
+class Spotlight {
+public:
+    Spotlight(Obj panel, const Target& target) : panel(panel.show()), target(target) {
+        this->target.light.order(above);
+        this->target.button.order(above);
+    }
+    ~Spotlight() {
+        panel.hide();
+        target.light.noOrder();
+        target.button.noOrder();
+    }
+    Spotlight(const Spotlight&) = delete;
+
+private:
+    Obj panel;
+    Target target;
+};
+
+// How many windows are open: a new one may want the player first.
+size_t openWindows() {
+    return std::ranges::count_if(layers(), [](auto& layer) { return layer.order < 1000; });
+}
+}  // namespace
+
+void UI_GuidWindow::Show(int guide, int step) {
+    if (!isOpen(typeName<UI_GuidWindow>())) openWindow(typeName<UI_GuidWindow>());
+    if (pInit) pInit->lead(guide, step);
+}
+
+void UI_GuidWindow::created() {
+    ui.keep();
+    ui["Panel/Arrow"].order(arrowAbove);
+    onTap(ui["Panel/Arrow/IgnoreButton"], [this] { tapped = true; });
+    answeredTap = [](Obj control) {
+        if (pInit && control == pInit->targetObj) pInit->tapped = true;
+    };
+}
+void UI_GuidWindow::hidden() { leading.stop(); }
+
+void UI_GuidWindow::lead(int guide, int step) {
+    if (leading.running() && (!forceSave || guide == curGuidID)) return;
+    auto guides = GetGuides();
+    auto* steps = guides.find(guide);
+    if (!steps) return;
+    leading.stop();
+    curGuidID = guide, forceSave = false;
+    leading = run(guide, *steps, step);
+}
+
+Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
+    for (size_t i = from; i < steps.size(); i++) {
+        const sGuidInfo& step = steps[i];
+        co_await wait(step.delayTime, Clock::real);
+        for (tapped = false; !tapped;) {
+            Target target = find(step);
+            targetObj = target.button;
+            bool isBusy = httpHelper().busy();  // the answer may open a window
+            if (!isBusy && step.notGoOn && !isUsable(targetObj)) break;
+            if (isBusy || !spotOf(targetObj)) {
+                co_await wait(0.1f, Clock::real);
+                continue;
+            }
+            Spotlight spotlight(ui["Panel"], target);
+            tell(step);
+            for (size_t windows = openWindows(); !tapped && spotOf(targetObj) && openWindows() <= windows;) {
+                point(step);
+                co_await nextFrame();
+            }
+        }
+        if (!tapped || !step.forceSave) continue;
+        forceSave = true;
+        UserProxy::CompleteNewbieGuide(guide, true);
+    }
+    forceSave = true;
+    co_await UserProxy::CompleteNewbieGuide(guide, true);
+    UserProxy::CheckGuide();  // another one may wait
+}
+
+void UI_GuidWindow::tell(const sGuidInfo& step) {
+    bool speaks = step.floatWindowType == 2;
+    Obj tip = ui["Panel/Tip"].show(!step.tips.empty()).move({step.tipsOffsetPos.x, -step.tipsOffsetPos.y});
+    tip["Text"].text(step.tips);
+    tip["Role"].show(speaks);
+    tip["Name"].show(speaks);
+    ui["Panel/Arrow"].turn(-step.arrAngle)["IgnoreButton"].show(step.ignoreClickEvent);
+}
+
+// Follows a target that moves, and beckons.
+void UI_GuidWindow::point(const sGuidInfo& step) {
+    float beckon = 14 * float(std::sin(frameTime.at(Clock::real) * 7));
+    Point at = targetObj.place(), offset = step.arrOffsetPos;
+    ui["Panel/Arrow"].moveTo({at.x + offset.x, at.y - offset.y + beckon});
+}

@@ -1,0 +1,42 @@
+#include "app/flow/guide.hpp"
+#include "tests/app/lobby.hpp"
+
+// A guide dims the screen only while the player can do what it asks for.
+TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
+    constexpr int fight = int(E_GuideTypeState::GateFight_Guide), shop = int(E_GuideTypeState::Shop_Guide);
+    const char *spotlight = "UI_GuidWindow/Panel", *start = "UI_BaseMainWindow/StartButton";
+    signIn();
+    UI_GuidWindow::Show(99);
+    UI_GuidWindow::Show(fight);
+    pass(3);
+    EXPECT_FALSE(shows(spotlight)) << "the lobby isn't open";
+    UI_GuidWindow::Show(shop);
+
+    openWindow("UI_BaseMainWindow");
+    exchangeAll();
+    pass(1);
+    EXPECT_TRUE(shows(spotlight));
+    EXPECT_FALSE(tap("UI_BaseMainWindow/SettingButton"));
+    openWindow("UI_SettingWindow");
+    pass(1);
+    EXPECT_FALSE(shows(spotlight)) << "it would lie over a window";
+    EXPECT_TRUE(tap("UI_SettingWindow/Panel/CloseButton"));
+    findRoot(start).inert();
+    pass(1);
+    EXPECT_FALSE(shows(spotlight)) << "the button does nothing now";
+    findRoot(start).inert(false);
+    pass(1);
+    ASSERT_TRUE(shows(spotlight));
+
+    me.baseInfo.tili = 0;
+    me.baseInfo.tili_ts = int(time(nullptr));
+    EXPECT_TRUE(tap(start));
+    pass(0.1f);
+    exchangeAll();
+    pass(3);
+    EXPECT_FALSE(shows(spotlight));
+    EXPECT_EQ(me.baseInfo.guide_type, fight);
+    EXPECT_TRUE(tap("UI_CueDialog/Panel/ConfirmButton"));
+    pass(1);
+    EXPECT_TRUE(tap("UI_BaseMainWindow/SettingButton"));
+}
