@@ -138,9 +138,6 @@ void system(GameConfigData& all) {
             sm_subfun_unlock{.id = t.id, .name = t.name, .funTypeId = t.function, .type = t.type, .startTs = "0", .endTs = "4102444800", .ts = t.days});
     for (auto& f : faults) add(all.errmsg, f.number, sm_errmsg{.no = f.number, .type = f.type, .msg = f.words});
     add(all.service_schedule, 1, sm_service_schedule{.id = 1, .reason = "例行维护"});
-    add(all.announcement, 1,
-        sm_announcement{.id = 1, .name = "欢迎来到归灯渡", .startTs = "0", .endTs = "2147483647",
-                        .content = "山海的灯，一夜之间全灭了。\n\n提上火枪，走进黑夜，把它们一盏盏点亮吧。\n\n每通过一座关卡，记得领取它的三只宝箱。"});
     for (const sm_item& item : {
              sm_item{gold, "金币", "🪙", "买得到大多数东西", 1, 0, 2}, {cash, "元宝", "💎", "稀有的货币", 2, 0, 5}, {stamina, "体力", "⚡", "出战需要体力", 3, 0, 3},
              {refineStone, "洗炼石", "🪨", "重新洗出宝石的效果", 301, 9999, 4}, {awakeningStone, "启灵石", "🔮", "点亮启灵树的特殊节点", 401, 9999, 4},

@@ -6,6 +6,7 @@
 #include "server/game/answers.hpp"
 #include "server/game/daily.hpp"
 #include "server/game/give.hpp"
+#include "server/game/mails.hpp"
 #include "server/game/players.hpp"
 #include "server/game/tasks.hpp"
 
@@ -94,8 +95,7 @@ void activityAnswers(Answers& answer) {
         auto& used = accountOf(who).usedCodes;
         if (std::ranges::count(used, code)) throw Refused{ErrCode::active_hasgetted};
         used.push_back(code);
-        Rewarded got;
-        give(who, got, ParsItemContentStr(gift->reward));
+        sendMail(who, "礼包码奖励", "感谢一路同行，这是你兑换的礼物。", gift->reward.str());
         return DrawPackageByCode_ret{};
     });
 

@@ -52,4 +52,8 @@ inline constexpr Command<Ret_QueryNoDealNum()> QueryMyMailsNotHandledNum{CmdCode
 inline constexpr Command<GetMailListRetVo(std::string itemId, std::string num)> SendTestingItems{
     CmdCode::cmd_mail_SendTestItems};
 
+// By mail to the makers, beside the game; the answer comes when it is sent. Where no mail server is set, it is kept as
+// a file in the user-data folder.
+Answer<> SubmitFeedbackInfo(std::string type, std::string words, std::string contact);
+
 }  // namespace MailProxy

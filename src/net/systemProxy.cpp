@@ -2,6 +2,7 @@
 
 #include "engine/core/text.hpp"
 #include "engine/scene/timer.hpp"
+#include "engine/ui/words.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
 
@@ -30,5 +31,6 @@ std::string SystemProxy::SystemMessageVo::GetMsg() const {
     int quality = number<int>(datas.back());
     const char* colour = quality == 7 ? "#ecb443" : quality == 6 ? "#d95e51" : quality == 5 ? "#e68a5a" : nullptr;
     std::string what = colour ? join("<color=", colour, ">", datas[gem], "</color>") : datas[gem];
-    return join("恭喜玩家<color=#e68a5a>", datas[0], "</color>", way, "获得了", type >= 4 ? " " : "", what, "宝石！");
+    return join("恭喜玩家<color=#e68a5a>", shown(datas[0]), "</color>", way, "获得了", type >= 4 ? " " : "", what,
+                "宝石！");
 }

@@ -1,0 +1,121 @@
+// The account: name and picture, gift codes, and the ways out.
+#include "app/flow/levelManager.hpp"
+#include "app/flow/sensWords.hpp"
+#include "app/kit/kit.hpp"
+#include "engine/core/text.hpp"
+#include "engine/link/host.hpp"
+#include "net/activeProc.hpp"
+#include "net/gameCfg.hpp"
+#include "net/userProxy.hpp"
+#include "sdk/corvidGameSDK.hpp"
+
+struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
+    Obj panel, ChangImgPanel, renamePanel, DelUserPanel;
+    std::string chosenImage;
+
+    void created() override {
+        panel = ui["Panel"];
+        ChangImgPanel = panel["ChangImgPanel"], renamePanel = panel["RenamePanel"],
+        DelUserPanel = panel["DelUserPanel"];
+        for (auto way : {"CloseButton", "ClickImage"})
+            onTap(panel[way], [this] {
+                refreshRedDots();
+                close();
+            });
+        for (auto way : {"CloseButton", "ClickImage"})
+            for (Obj part : {ChangImgPanel, renamePanel}) onTap(part[way], [part] { part.hide(); });
+        onTap(panel["RoleIcon"], [this] { OpenChangeImgPanel(); });
+        onTap(ChangImgPanel["OKButton"], [this] { replaceImage(); });
+        onTap(panel["RenameButton"], [this] { OpenRenamePanel(); });
+        onTap(renamePanel["RenameButton"], [this] { rename(); });
+        onTap(panel["DuihuanButton"], [this] { redeem(); });
+        onTap(panel["btn_CopyID"], [] {
+            if (host::copyText(me.uid)) toast("已复制");
+        });
+        onTap(panel["DelButton"], [this] { DelUserPanel.show(); });
+        onTap(DelUserPanel["CancelButton"], [this] { DelUserPanel.hide(); });
+        onTap(DelUserPanel["OKButton"], [this] { deleteUser(); });
+        onTap(panel["LogoutButton"], [] { logOut(); });
+        onRedDots(*this, [this] { panel["Tips"].show(UserProxy::isExistNewHeadImg()); });
+    }
+    void shown() override {
+        for (Obj part : {ChangImgPanel, renamePanel, DelUserPanel}) part.hide();
+        const Info_UserBase& base = me.baseInfo;
+        panel["InputField"].text("");
+        panel["RoleName/NameText"].text(base.name);
+        panel["RoleUID/UIDText"].text(me.uid);
+        panel["LVText"].text("等级.", base.level);
+        panel["RoleIcon/Icon"].pic(base.headImg);
+        panel["ExpSlider"].amount(float(base.xp) / float(std::max(1, base.maxXp)));
+    }
+
+    void OpenChangeImgPanel() {
+        choose(me.baseInfo.headImg);
+        ChangImgPanel.show().fill("ScrollView/Viewport/Prefab", UserProxy::GetHeadImgList(),
+                                  [this](Obj row, const HeadImgVo& image) {
+                                      row["Active"].show(image.isUsed);
+                                      row["Lock"].show(!image.isUnlock);
+                                      row["ClickImage"].show(image.isUnlock);
+                                      row["Tips"].show(image.isNew);
+                                      row["IconImage"].pic(image.headImg).grey(!image.isUnlock);
+                                      onTap(row["ClickImage"], [this, row, name = image.headImg] {
+                                          row["Tips"].hide();
+                                          choose(name);
+                                          if (UserProxy::isExistNewHeadImg()) forgetNew();
+                                      });
+                                  });
+    }
+    void choose(const std::string& image) {
+        chosenImage = image;
+        ChangImgPanel["RoleIcon/Icon"].pic(image);
+    }
+    Routine forgetNew() {
+        co_await UserProxy::RemoveNewHeadImgTip();
+        refreshRedDots();
+    }
+    Routine replaceImage() {
+        Busy busy(ChangImgPanel["OKButton"]);
+        co_await UserProxy::ReplaceHeadImg(chosenImage);
+        ChangImgPanel.hide();
+        panel["RoleIcon/Icon"].pic(me.baseInfo.headImg);
+    }
+
+    void OpenRenamePanel() {
+        auto terms = UserProxy::SetNewName();
+        renamePanel.show();
+        for (auto part : {"RenameButton", "CostText"}) renamePanel[part].show(terms.CanRename());
+        renamePanel["CoolDwon"].show(!terms.CanRename());
+        renamePanel["CostText"].text(terms.cost < 1 ? "本次改名免费" : join("本次改名需要花费", terms.cost, "元宝"));
+        int minutes = int(terms.CountDownSeconds / 60);
+        renamePanel["CoolDwon/TimeText"].text(two(minutes / 60), "小时", two(minutes % 60), "分");
+    }
+    Routine rename() {
+        std::string name(renamePanel["InputField"].words());
+        if (name.empty()) co_return toast("输入名称不能为空！");
+        if (SensWordFilter::HasSenswords(name)) co_return toast("输入的名称包含敏感词！");
+        if (me.baseInfo.cash < UserProxy::SetNewName().cost) co_return toast("元宝不够！");
+        Busy busy(renamePanel["RenameButton"]);
+        co_await UserProxy::SetUserNickName(name);
+        refreshRedDots();  // a task may ask for it
+        panel["RoleName/NameText"].text(me.baseInfo.name);
+        toast("改名成功");
+        renamePanel.hide();
+    }
+
+    Routine redeem() {
+        Busy busy(panel["DuihuanButton"]);
+        std::string code(panel["InputField"].words());
+        co_await ActiveProc::DrawPackageByCode(0, code);
+        toast("兑换成功,请前往邮箱查收邮件");
+    }
+    Routine deleteUser() {
+        Busy busy(DelUserPanel["OKButton"]);
+        co_await UserProxy::DelUserUid();
+        host::quit();
+    }
+    static void logOut() {
+        GameCfg::isRelog = true;
+        CorvidGameSDK::Logout();
+        LevelManager::Instance().LoadLevel(E_Level::Login);
+    }
+};

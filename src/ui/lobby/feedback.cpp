@@ -1,0 +1,22 @@
+#include "app/kit/kit.hpp"
+#include "net/mailProxy.hpp"
+
+// What a player wants to tell the makers: it reaches them as a mail.
+struct UI_BugReportWindow : Window<UI_BugReportWindow> {
+    void created() override {
+        for (auto way : {"Panel/CloseButton", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
+        onTap(ui["Panel/SubmitButton"], [this] { submit(); });
+    }
+    Routine submit() {
+        Obj inputContent = ui["Panel/InputFieldContent"], inputEmail = ui["Panel/InputFieldEmail"];
+        std::string words(inputContent.words()), contact(inputEmail.words());
+        if (words.empty() || contact.empty()) co_return toast("请补充问题或者联系方式");
+        Busy busy(ui["Panel/SubmitButton"]);
+        std::string type = join(int(ui["Panel/Dropdown"].value()));
+        auto sent = co_await MailProxy::SubmitFeedbackInfo(type, words, contact).outcome();
+        if (!sent) co_return toast("反馈没有发出去，请稍后再试");
+        toast("问题已反馈.");
+        inputContent.text("");
+        close();
+    }
+};

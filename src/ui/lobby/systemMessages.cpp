@@ -1,0 +1,48 @@
+#include "app/kit/kit.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/systemProxy.hpp"
+
+// The lobby's banner: what the server tells all players runs through it. It asks as long as it is open.
+struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
+    int64_t lastFetchTs = 0;
+    Routine polling;
+
+    void shown() override {
+        ui["Panel"].hide();
+        polling = poll();
+    }
+    void hidden() override { polling.stop(); }
+
+    Routine poll() {
+        constexpr int before = 300, pause = 30;  // seconds
+        while (true) {
+            int64_t since = lastFetchTs ? lastFetchTs : serverNow() - before;
+            auto reply = co_await SystemProxy::Request(uint32_t(since));
+            lastFetchTs = serverNow();
+            refreshRedDots();  // a mail may have come
+            for (auto& message : reply.sysMessage) {
+                std::string words = message.GetMsg();
+                if (words.empty()) continue;
+                ui["Panel"].show();
+                float width = ui["Panel/mask/root"].text(words).natural().x;
+                co_await run(width);
+            }
+            ui["Panel"].hide();
+            int seconds = reply.nextFetchTime ? reply.nextFetchTime : pause;
+            co_await wait(float(seconds), Clock::real);
+        }
+    }
+    // Comes in at the right and leaves at the left.
+    Answer<> run(float width) {
+        constexpr float pace = 5 / 600.f;  // seconds for a unit
+        Obj strip = ui["Panel/mask/root"];
+        float way = (ui["Panel/mask"].size().x + width) / 2;
+        return tween(
+            strip, std::max(3.f, width * pace),
+            [=](float part) {
+                strip.move({way * (1 - 2 * part), 0});
+            },
+            Clock::real);
+    }
+};

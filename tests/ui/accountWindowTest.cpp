@@ -1,0 +1,129 @@
+// The account window, and what players and makers tell each other.
+#include <filesystem>
+
+#include "config/store/store.hpp"
+#include "content/tables/items.hpp"
+#include "engine/core/files.hpp"
+#include "foundation/settings.hpp"
+#include "net/mailProxy.hpp"
+#include "net/systemProxy.hpp"
+#include "server/game/give.hpp"
+#include "tests/app/lobby.hpp"
+
+namespace {
+struct Account : Lobby {
+    void SetUp() override { signIn(); }
+    void press(std::string_view path) {
+        pass(0.6f);
+        ASSERT_TRUE(tap(path)) << path;
+        exchangeAll();
+        pass(0.1f);
+    }
+    void write(std::string_view field, std::string_view words) { findRoot(field).text(words); }
+};
+const std::string panel = "UI_RoleInfoWindow/Panel/", images = panel + "ChangImgPanel/",
+                  naming = panel + "RenamePanel/";
+}  // namespace
+
+TEST_F(Account, NameAndPictureAreTheOwnersChoice) {
+    resultOf(MailProxy::SendTestingItems(std::to_string(heroCard(2)), "1"));
+    ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
+    openWindow("UI_RoleInfoWindow");
+    pass(0.3f);
+    look("account");
+    EXPECT_TRUE(shows(panel + "Tips"));
+    std::string before = me.baseInfo.headImg;
+    press(panel + "RoleIcon");
+    look("account pictures");
+    Obj rows = findRoot(images + "ScrollView/Viewport/Content");
+    EXPECT_TRUE(rows.child(0)["Active"].visible());
+    EXPECT_FALSE(rows.child(2)["ClickImage"].visible()) << "of a hero whom he doesn't own";
+    EXPECT_TRUE(tap(rows.child(1)["ClickImage"]));
+    exchangeAll();
+    EXPECT_FALSE(shows(panel + "Tips"));
+    press(images + "OKButton");
+    EXPECT_NE(me.baseInfo.headImg, before);
+    EXPECT_FALSE(shows(images));
+
+    press(panel + "RenameButton");
+    look("account name");
+    EXPECT_EQ(words(naming + "CostText"), "本次改名免费");
+    press(naming + "RenameButton");
+    EXPECT_TRUE(shows(naming)) << "a name can't be empty";
+    write(naming + "InputField", "点灯<b>人");
+    press(naming + "RenameButton");
+    EXPECT_EQ(me.baseInfo.name, "点灯<b>人");
+    EXPECT_EQ(words(panel + "RoleName/NameText"), me.baseInfo.name);
+    press(panel + "RenameButton");
+    EXPECT_FALSE(shows(naming + "RenameButton"));
+    EXPECT_TRUE(words(naming + "CoolDwon/TimeText").starts_with("2")) << words(naming + "CoolDwon/TimeText");
+    press(naming + "CloseButton");
+
+    write(panel + "InputField", "DIANDENG");
+    press(panel + "DuihuanButton");
+    auto mails = resultOf(MailProxy::QueryMyMails());
+    EXPECT_EQ(mails->mailQueue.at(0).title, "礼包码奖励");
+
+    press(panel + "DelButton");
+    press(panel + "DelUserPanel/CancelButton");
+    EXPECT_TRUE(resultOf(MailProxy::QueryMyMails())) << "the account is still there";
+}
+
+TEST_F(Account, AnnouncementsAreReadOneByOne) {
+    openWindow("UI_AnnouncementWindow");
+    exchangeAll();
+    pass(0.3f);
+    look("announcements");
+    EXPECT_EQ(me.privateState.announcement_drawed, std::vector({1}));
+    Obj rows = findRoot("UI_AnnouncementWindow/Panel/ScrollView/Viewport/Content");
+    for (int i = 1; i < rows.count(); i++) EXPECT_TRUE(tap(rows.child(i)["ClickImage"]));
+    exchangeAll();
+    EXPECT_FALSE(UserProxy::isExistRed_Announcement());
+    EXPECT_EQ(words("UI_AnnouncementWindow/Panel/Title/TitleText"), "健康游戏忠告");
+}
+
+TEST_F(Account, FeedbackNeedsWordsAndAContact) {
+    openWindow("UI_BugReportWindow");
+    write("UI_BugReportWindow/Panel/InputFieldContent", "灯笼点不着");
+    press("UI_BugReportWindow/Panel/SubmitButton");
+    EXPECT_TRUE(isOpen("UI_BugReportWindow"));
+    write("UI_BugReportWindow/Panel/InputFieldEmail", "13800000000");
+    look("feedback");
+    FSConfig::Ins().mailServer = "127.0.0.1";
+    FSConfig::Ins().mailPort = 1;  // nobody there
+    pass(0.6f);
+    ASSERT_TRUE(tap("UI_BugReportWindow/Panel/SubmitButton"));
+    awaitArrival();
+    pass(0.1f);
+    EXPECT_TRUE(isOpen("UI_BugReportWindow")) << "what didn't arrive isn't lost";
+    FSConfig::Ins().mailServer = "";
+    pass(0.6f);
+    ASSERT_TRUE(tap("UI_BugReportWindow/Panel/SubmitButton"));
+    awaitArrival();
+    pass(0.1f);
+    EXPECT_FALSE(isOpen("UI_BugReportWindow"));
+    std::string kept;
+    for (auto& file : std::filesystem::directory_iterator(GetUserDataPath()))
+        if (file.path().filename().string().starts_with("Feedback-"))
+            kept = readFile(file.path().string()).value_or("");
+    EXPECT_TRUE(kept.find("玩家邮箱/电话: 13800000000\n反馈内容类型:0\n反馈内容:\n灯笼点不着") != kept.npos) << kept;
+}
+
+TEST_F(Account, WhatOthersHaveWonRunsThroughTheBanner) {
+    Player other;
+    other.baseInfo.name = "<b>灯";
+    other.store.gemStore[1].typeId = gem(1, 5);
+    Rewarded won;
+    won.reward_Gem = {"1"};
+    broadcast(other, won, EnumSysMessageType::GetGem_GreaterOrangeQual_ShopBox, "");
+    openWindow("UI_SystemMessageWindow");
+    exchangeAll();
+    pass(1.5f);
+    look("banner");
+    EXPECT_TRUE(shows("UI_SystemMessageWindow/Panel"));
+    EXPECT_EQ(words("UI_SystemMessageWindow/Panel/mask/root").find("<b>"), std::string_view::npos);
+    pass(12);
+    EXPECT_FALSE(shows("UI_SystemMessageWindow/Panel"));
+    pass(25);
+    EXPECT_TRUE(httpHelper().busy()) << "it asks again";
+}
