@@ -127,8 +127,11 @@ constexpr Fault faults[] = {
 };
 }  // namespace
 
+void announcements(GameConfigData& all);  // announcements.cpp
+
 void system(GameConfigData& all) {
     settings(all);
+    announcements(all);
     for (auto& f : functions)
         add(all.fun_unlock, f.id,
             sm_fun_unlock{.id = f.id, .name = f.name, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.type,
