@@ -40,3 +40,14 @@ TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
     pass(1);
     EXPECT_TRUE(tap("UI_BaseMainWindow/SettingButton"));
 }
+
+TEST_F(Lobby, EveryStepOfAGuidePointsAtAControl) {
+    signIn();
+    for (const sm_guide& step : config().guide) {
+        std::string_view path = step.btnPath;
+        if (path.empty() || path.find("/Content/") != path.npos) continue;  // a card, or a row that comes and goes
+        openWindow(path.substr(0, path.find('/')));
+        exchangeAll();
+        EXPECT_TRUE(findRoot(path)) << path;
+    }
+}
