@@ -123,6 +123,7 @@ void pets(GameConfigData& all) {
         int id = pet(++kind);
         const Skill& skill = skills_[row.camp - 1];
         Text picture = text("Pet_", kind);
+        int quality = row.rarity == 3 ? 4 : row.rarity;  // that it hatches with
         auto fights = [&](int tier) { return skillOf(skill, tier); };
         add(all.pet, id,
             sm_pet{.typeId = id, .type = kind, .name = row.name, .petType = row.camp, .rarity = row.rarity, .desc = row.desc,
@@ -130,8 +131,8 @@ void pets(GameConfigData& all) {
                    .supportSkillId = byTier([&](int tier) { return aidOf(row.rarity, tier); }),
                    .addDamagePer5Level = 0.04f + 0.02f * float(row.rarity)});
         add(all.item, id,
-            sm_item{.typeId = id, .name = row.name, .icon = picture, .desc = text(row.desc, "\n出战时：", wordsOf(skill, 0)), .itemType = 102, .pileNum = 1,
-                    .quality = row.rarity == 3 ? 4 : row.rarity});  // that it hatches with
+            sm_item{.typeId = id, .name = row.name, .icon = picture, .desc = text(row.desc, "\n出战时：", wordsOf(skill, quality >= tiers[1])), .itemType = 102, .pileNum = 1,
+                    .quality = quality});
     }
     add(all.item, lingzhi,
         sm_item{.typeId = lingzhi, .name = "灵芝", .icon = "🍄", .desc = "灵宠最爱吃的，吃了就会长大", .itemType = 6, .pileNum = 9999,

@@ -10,9 +10,9 @@ struct AutoFight {
     int gate = 11000;
     int seed = 1;
     int workers = 1;
-    int power = 100;  // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
-    int pet = 0;     // item id of the pet that goes along
-    bool still = false;                  // the hero never moves
+    int power = 100;     // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
+    int pet = 0;         // item id of the pet that goes along
+    bool still = false;  // the hero never moves
     std::vector<int> skills{};           // that he has from the start, besides his own
     std::function<void()> everyFrame{};  // looks on
 
