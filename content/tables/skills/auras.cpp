@@ -5,7 +5,7 @@ void auras(GameConfigData& all) {
            {.typeId = 6003, .name = "护灯火", .icon = "🔥", .composeSkill = "7005", .bullet_sustainTime = 99999, .repulse_distance = 0.3f,
             .hitBoxDelay = 0.5f, .unlock_order = 17, .unlock_acc_id_new = "1:7"},
            {.name = "青莲业火", .buffId = "1:50"},
-           {.rate = {0.42f, 0.48f, 0.54f, 0.6f, 0.7f, 1.1f},
+           {.rate = {0.45f, 0.52f, 0.6f, 0.7f, 0.8f, 1.6f},
             .num = {1, 1, 1, 1, 1, 1},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {1.8f, 1.9f, 2.05f, 2.2f, 2.4f, 2.9f},
