@@ -113,7 +113,7 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     EXPECT_EQ(words("UI_BaseMainWindow/SaodangNumText"), "关卡通关后可解锁扫荡功能");
     EXPECT_EQ(words("UI_BaseMainWindow/HighScore"), "最高生存时间:  00:00");
 
-    int stamina = me.CurTili(), gate = me.gates.CurrentGateId;
+    int stamina = me.CurTili(), chosenGate = me.gates.CurrentGateId;
     me.baseInfo.tili = 0;
     ASSERT_TRUE(tap("UI_BaseMainWindow/StartButton"));
     ASSERT_TRUE(untilSeen(question));
@@ -123,19 +123,27 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     pass(0.6f);
     ASSERT_TRUE(tap("UI_BaseMainWindow/StartButton"));
     ASSERT_TRUE(untilLevel(E_Level::Battle));
-    EXPECT_EQ(FightProxy::PickCurGateId().gateId, gate);
+    EXPECT_EQ(FightProxy::PickCurGateId().gateId, chosenGate);
     EXPECT_LT(me.CurTili(), stamina);
 
+    ASSERT_TRUE(until([] { return tap("UI_TaskDialogWindow/Panel/CloseButton") || fight.isFightStarted; }));
+    ASSERT_TRUE(until([] { return fight.isFightStarted && gate.clock.TotalSeconds > 1; }));
+    GateManager::Win();
     UI_BottomTabWindow::chooseTab = tapEquip;
-    LevelManager::Instance().LoadLevel(E_Level::Main);
+    ASSERT_TRUE(until([] { return tap("UI_BattleWinWindow/Panel/OkButton"); }));
+    ASSERT_TRUE(untilLevel(E_Level::Main));
+    EXPECT_EQ(me.gates.GateList.find(chosenGate)->pass, 1);
+    EXPECT_TRUE(me.gates.GateList.has(chosenGate + 1)) << "the next one is open";
     ASSERT_TRUE(untilSeen("UI_EquipmentNewWindow"));
+    EXPECT_FALSE(fight.world);
     EXPECT_FALSE(shows("UI_BaseMainWindow"));
     tell(&UI_BottomTabWindow::TabClick, int(tapGate));
     tell(&UI_BaseMainWindow::SelectGateByGateId, 11003);
     tell(&UI_BottomTabWindow::TabClick, int(tapEquip));
     tell(&UI_BottomTabWindow::TabClick, int(tapGate));
     layoutNow();
-    Obj chosen = findRoot("UI_BaseMainWindow/GateList/Viewport/Content").child(0);
+    Obj chosen =
+        findRoot("UI_BaseMainWindow/GateList/Viewport/Content").child(FightProxy::GateVo(me.gates.CurrentGateId));
     EXPECT_EQ(words("UI_BaseMainWindow/GateName"), config().gate[me.gates.CurrentGateId].gateName.str());
     EXPECT_NEAR(chosen.place().x, 540, 1) << "a gate that isn't open was looked at before";
     tell(&UI_BottomTabWindow::TabClick, int(tapEquip));

@@ -99,6 +99,14 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
             if (part >= 1) tip.destroy();
         });
     }
+    void fly(Picture picture, Point from, Point to, float seconds) {
+        Obj flying = ui["Flights"].add("Flying").pic(picture);
+        tween(flying, seconds, [=](float part) {
+            float way = inBack(part);
+            flying.moveTo({between(from.x, to.x, way), between(from.y, to.y, way)}).scale(1.2f - 0.7f * part);
+            if (part >= 1) flying.destroy();
+        });
+    }
     Answer<> box(float seconds, std::string words) {
         Obj box = ui["AutoClose"].show();
         box["ContentText"].text(words);
@@ -120,4 +128,5 @@ void showPage(std::string title, std::string words, float seconds) {
     tips().show(Page{std::move(title), std::move(words), seconds});
 }
 void warn(std::string words) { tips().show(Message{std::move(words), "WarningTip"}); }
+void fly(Picture picture, Point from, Point to, float seconds) { tips().fly(picture, from, to, seconds); }
 Answer<> showFor(float seconds, std::string words) { return tips().box(seconds, std::move(words)); }

@@ -10,10 +10,12 @@
 #include "engine/ui/layout.hpp"
 #include "engine/ui/scroll.hpp"
 #include "foundation/audioControl.hpp"
+#include "ui/lobby/topMessage.hpp"
 
 // Reveals one item after another. What is won while it is open comes on top.
 struct UI_GetRewardWindow : Window<UI_GetRewardWindow> {
     Obj list;
+    Items won;
     int revealed = 0;
     Routine revealing;
     Answer<> closed;
@@ -22,6 +24,7 @@ struct UI_GetRewardWindow : Window<UI_GetRewardWindow> {
         list = ui["Panel/ScrollView"];
         onTap(ui["ClickImage"], [this] {
             close();
+            tell(&UI_TopMessageWindow::gained, std::exchange(won, {}));
             closed.arrive();
         });
     }
@@ -33,6 +36,7 @@ struct UI_GetRewardWindow : Window<UI_GetRewardWindow> {
     Answer<> Init(const Items& items) {
         UIAudioManager::PlayUISound("gongxihuode");  // congratulations
         for (const ItemVo& item : items) itemCell(*this, list.add("Viewport/ItemPrefab").alpha(0), item);
+        won.insert(won.end(), items.begin(), items.end());
         fitList(list, 940);
         if (!revealing.running()) revealing = reveal();
         refreshRedDots();

@@ -1,41 +1,57 @@
+#include "ui/lobby/topMessage.hpp"
+
 #include "app/kit/kit.hpp"
-#include "foundation/eventManager.hpp"
+#include "config/store/store.hpp"
+#include "engine/ui/layout.hpp"
+#include "foundation/audioControl.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "ui/commerce/shop.hpp"
 
-// The lobby's upper bar: who plays, and what he owns.
-struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {
-    void created() override {
-        onTap(ui["TopBar/Yuanbao/AddButton"], [] { goToShop(E_ShopIndex::yuanbao); });
-        onTap(ui["TopBar/Gold/AddButton"], [] { goToShop(E_ShopIndex::tongqian); });
-        onTap(ui["TopBar/Tili/AddButton"], [] { openWindow("UI_BuyTiliWindow"); });
-        if (hasWindow("UI_RoleInfoWindow"))
-            onTap(ui["TopBar/UserInfo/UserImg"], [] { openWindow("UI_RoleInfoWindow"); });
-        onRedDots(*this, [this] { RefreshTips(); });
-        EventManager::Instance().Subscribe<&UI_TopMessageWindow::ShowPower>(this);
-    }
-    void shown() override { refresh(); }
+void UI_TopMessageWindow::created() {
+    onTap(ui["TopBar/Yuanbao/AddButton"], [] { goToShop(E_ShopIndex::yuanbao); });
+    onTap(ui["TopBar/Gold/AddButton"], [] { goToShop(E_ShopIndex::tongqian); });
+    onTap(ui["TopBar/Tili/AddButton"], [] { openWindow("UI_BuyTiliWindow"); });
+    if (hasWindow("UI_RoleInfoWindow")) onTap(ui["TopBar/UserInfo/UserImg"], [] { openWindow("UI_RoleInfoWindow"); });
+    onRedDots(*this, [this] { RefreshTips(); });
+    EventManager::Instance().Subscribe<&UI_TopMessageWindow::ShowPower>(this);
+}
 
-    // The player's record changes from many sides; looking at it is cheaper than being told.
-    void refresh() override {
-        Obj bar = ui["TopBar"], who = bar["UserInfo"];
-        bar["Yuanbao/Num"].text(me.baseInfo.cash);
-        bar["Gold/Num"].text(me.baseInfo.gold);
-        bar["Tili/Num"].text(me.CurTili(), '/', me.GetTili_RecoverrMax());
-        who["UserName"].text(me.baseInfo.name);
-        who["UserLv"].text("Lv.", me.baseInfo.level);
-        who["UserImg/Icon"].pic(me.baseInfo.headImg);
-        who["ExpSlider"].amount(float(me.baseInfo.xp) / float(std::max(1, me.baseInfo.maxXp)));
+// The player's record changes from many sides; looking at it is cheaper than being told.
+void UI_TopMessageWindow::refresh() {
+    Obj bar = ui["TopBar"], who = bar["UserInfo"];
+    bar["Yuanbao/Num"].text(me.baseInfo.cash);
+    bar["Gold/Num"].text(me.baseInfo.gold);
+    bar["Tili/Num"].text(me.CurTili(), '/', me.GetTili_RecoverrMax());
+    who.show(!isOpen("UI_AllActiveWindow"));  // which leaves the bar to be seen, but has its own ways
+    who["UserName"].text(me.baseInfo.name);
+    who["UserLv"].text("Lv.", me.baseInfo.level);
+    who["UserImg/Icon"].pic(me.baseInfo.headImg);
+    who["ExpSlider"].amount(float(me.baseInfo.xp) / float(std::max(1, me.baseInfo.maxXp)));
+}
+
+void UI_TopMessageWindow::RefreshTips() {
+    bool sellsGold = UserProxy::isUnlock_FunType(E_FunUnlockType::Gold_Buy);
+    ui["TopBar/Yuanbao/AddButton"].show(sellsGold);
+    ui["TopBar/Gold/AddButton"].show(sellsGold);
+    ui["TopBar/Tili/AddButton"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::Tili_Buy));
+    ui["TopBar/UserInfo/UserImg/Tips"].show(hasWindow("UI_RoleInfoWindow") && UserProxy::isExistNewHeadImg());
+}
+
+void UI_TopMessageWindow::ShowPower(const FightPowerChangedEvent& power) {
+    if (ui.visible() && power.ChangedValue() > 0) showPower(power.OldFightPower, power.ChangedValue());
+}
+
+void UI_TopMessageWindow::gained(const Items& items) {
+    constexpr int most = 9;
+    static constexpr std::string_view bar[] = {"TopBar/Gold/Icon", "TopBar/Yuanbao/Icon", "TopBar/Tili/Icon"};
+    if (!ui.visible() || items.empty()) return;
+    UIAudioManager::PlayUISound("huodeyuanbao");
+    for (int i = 0; i < std::min(most, int(items.size())); i++) {
+        int kind = items[i].ItemType();  // gold 1, ingots 2, stamina 3; all else goes into the bag
+        Obj place = kind >= 1 && kind <= 3 ? ui[bar[kind - 1]] : findRoot("UI_BaseMainWindow").find("BeiBao");
+        Point from{canvas.x / 2 + float(i % 3 - 1) * 190, canvas.y / 2 + float(i / 3 - 1) * 190};
+        Point to = place && place.visible() ? place.place() : Point{canvas.x / 2, canvas.y};
+        fly(pictureOf(items[i].itemMo().icon), from, to, 0.6f + 0.05f * float(i));
     }
-    void RefreshTips() {
-        bool sellsGold = UserProxy::isUnlock_FunType(E_FunUnlockType::Gold_Buy);
-        ui["TopBar/Yuanbao/AddButton"].show(sellsGold);
-        ui["TopBar/Gold/AddButton"].show(sellsGold);
-        ui["TopBar/Tili/AddButton"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::Tili_Buy));
-        ui["TopBar/UserInfo/UserImg/Tips"].show(hasWindow("UI_RoleInfoWindow") && UserProxy::isExistNewHeadImg());
-    }
-    void ShowPower(const FightPowerChangedEvent& power) {
-        if (ui.visible() && power.ChangedValue() > 0) showPower(power.OldFightPower, power.ChangedValue());
-    }
-};
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "app/kit/windows.hpp"
+#include "foundation/eventManager.hpp"
+#include "player/item.hpp"
+
+// The lobby's upper bar: who plays, and what he owns.
+struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {
+    void created() override;
+    void shown() override { refresh(); }
+    void refresh() override;
+    void gained(const Items&);  // flies to where it is kept from now on
+
+private:
+    void RefreshTips();
+    void ShowPower(const FightPowerChangedEvent&);
+};
