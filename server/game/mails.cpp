@@ -23,11 +23,7 @@ void sendMail(Player& who, std::string title, std::string content, std::string r
 }
 
 namespace {
-bool holdsReward(const MailVo& mail) { return mail.IsRewardEmail() && !mail.isDrawed(); }
-int notHandled(Player& who) {
-    return int(
-        std::ranges::count_if(accountOf(who).mails, [](auto& mail) { return !mail.readts || holdsReward(mail); }));
-}
+int notHandled(Player& who) { return int(std::ranges::count_if(accountOf(who).mails, &MailVo::isWaiting)); }
 MailVo& find(Player& who, int id) {
     for (MailVo& mail : accountOf(who).mails)
         if (mail.mailId == id) return mail;
@@ -79,12 +75,11 @@ void mailAnswers(Answers& answer) {
         Rewarded got;
         int mails = 0;
         for (MailVo& mail : accountOf(who).mails)
-            if (holdsReward(mail)) take(who, mail, got), mails++;
+            if (mail.IsRewardEmail() && !mail.isDrawed()) take(who, mail, got), mails++;
         return taken(who, mails, got);
     });
     answer(Delmails, [](Player& who) {
-        auto& mails = accountOf(who).mails;
-        return DelMailRetvo{int(std::erase_if(mails, [](auto& mail) { return mail.readts && !holdsReward(mail); }))};
+        return DelMailRetvo{int(std::erase_if(accountOf(who).mails, std::not_fn(&MailVo::isWaiting)))};
     });
     answer(QueryMyMailsNotHandledNum, [](Player& who) { return Ret_QueryNoDealNum{notHandled(who)}; });
     answer(SendTestingItems, [](Player& who, const std::string& item, const std::string& count) {

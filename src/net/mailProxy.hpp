@@ -1,5 +1,7 @@
 #pragma once
 // The player's mailbox.
+#include <algorithm>
+
 #include "net/command.hpp"
 #include "player/lobby.hpp"
 
@@ -38,7 +40,10 @@ struct Ret_QueryNoDealNum {
     FIELD(int, num);
 };
 
-inline constexpr Command<GetMailListRetVo()> QueryMyMails{CmdCode::cmd_mail_getmaillist};
+inline constexpr Command<GetMailListRetVo()> QueryMyMails{
+    CmdCode::cmd_mail_getmaillist, [](Player& me, GetMailListRetVo& reply) {  // expired ones wait no more
+        me.privateState.redTip_Mail = std::ranges::any_of(reply.mailQueue, &MailVo::isWaiting);
+    }};
 inline constexpr Command<Ret_MailRedTip(int mailId)> ReadMail{
     CmdCode::cmd_mail_readmail,
     [](Player& me, Ret_MailRedTip& reply, int) { me.privateState.redTip_Mail = reply.redTip; }};

@@ -78,23 +78,15 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
         case E_FunUnlockType::Mail:
             return me.privateState.redTip_Mail;
         case E_FunUnlockType::ActiveTask:
-            return isHasRedTip_SubFun(E_SubFunUnlockType::DailyTask) ||
-                   isHasRedTip_SubFun(E_SubFunUnlockType::WeekTask) ||
-                   isHasRedTip_SubFun(E_SubFunUnlockType::Day7_Sign);
         case E_FunUnlockType::Happy_7Day:
-            return waits(Enum_ActiveType::happy_Day7);
+        case E_FunUnlockType::FirstRecharge:
+        case E_FunUnlockType::Experience:
+        case E_FunUnlockType::FlipCardLottery:  // nothing but their tabs
+            return std::ranges::any_of(GetSubFunUnlockInfo(function), isHasRedTip_SubFun);
         case E_FunUnlockType::Shop:
             return ShopProxy::isHasRedTip_Shops();
-        case E_FunUnlockType::FirstRecharge:
-            return PayProxy::firstRecharge() == Enum_RewardReceiveType::Finish;
-        case E_FunUnlockType::Experience:
-            return std::ranges::any_of(ActiveProc::passes, [](auto& pass) { return isHasRedTip_SubFun(pass.type); });
         case E_FunUnlockType::Lottery:
             return ActiveProc::LotteryTree_PrizeItem::LotteryTreeMainUI_RedTip();
-        case E_FunUnlockType::FlipCardLottery:
-            return isHasRedTip_SubFun(E_SubFunUnlockType::FlipCardLottery) ||
-                   isHasRedTip_SubFun(E_SubFunUnlockType::FlipCardLottery_exchange) ||
-                   isHasRedTip_SubFun(E_SubFunUnlockType::FlipCardLottery_task);
         case E_FunUnlockType::YuanBaoBuyItemInfos:
             return std::ranges::any_of(ActiveProc::YanBaoBuyItemActive(),
                                        [](auto& pack) { return !pack.costNum && pack.isLeft(); });

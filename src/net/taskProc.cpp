@@ -56,14 +56,14 @@ int TaskProc::openDays(const Player& player) {
     return start > 0 && start < now ? std::clamp(tsDay(now) - tsDay(start) + 1, 0, 7) : 0;
 }
 
+static bool isOpen(Enum_ActiveType type) { return type != Enum_ActiveType::happy_Day7 || TaskProc::isOpenDay7_Happy(); }
 bool TaskProc::isExistUnawardedBox(Enum_ActiveType type) {
-    return isOpenDay7_Happy() &&
+    return isOpen(type) &&
            std::ranges::any_of(boxList(type), [](auto& box) { return box.isCanReceived() && !box.isHasReceived(); });
 }
 bool TaskProc::isExistFinishTask(Enum_ActiveType type) {
-    bool carnival = type == Enum_ActiveType::happy_Day7;
-    if (carnival && !isOpenDay7_Happy()) return false;
-    for (int day = 1, days = carnival ? openDays() : 1; day <= days; day++) {
+    if (!isOpen(type)) return false;
+    for (int day = 1, days = type == Enum_ActiveType::happy_Day7 ? openDays() : 1; day <= days; day++) {
         auto tasks = me.task.ActiveTask_Sorted(int(type), day);
         if (!tasks.empty() && tasks.front().isFinish()) return true;
     }
