@@ -89,3 +89,14 @@ TEST_F(RedDots, AreLitExactlyWhileSomethingWaits) {
         resultOf(MailProxy::SendTestingItems("1", "100"));  // taken next time, or expired by then
     }
 }
+
+// Nobody tells the lobby that a reply or the time has changed something.
+TEST_F(RedDots, AppearByThemselves) {
+    openWindow("UI_BaseMainWindow");
+    exchangeAll();
+    pass(0.3f);
+    EXPECT_FALSE(shows("UI_BaseMainWindow/ZaiXian/Tips"));
+    me.privateState.onlineGiftts = 86400;  // as a heartbeat reports it
+    pass(0.3f);
+    EXPECT_TRUE(shows("UI_BaseMainWindow/ZaiXian/Tips"));
+}
