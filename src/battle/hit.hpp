@@ -14,6 +14,9 @@ struct sEcsSkillDamageInfo {
     int damage = 0;
     int bossDamage = 0;
     int GetDamage(int monsterType) const { return monsterType == Boss ? bossDamage : damage; }
+    sEcsSkillDamageInfo part(float share) const {
+        return {damageType, bossDamageType, int(float(damage) * share), int(float(bossDamage) * share)};
+    }
     eDamageType GetDamageType(int monsterType) const { return monsterType == Boss ? bossDamageType : damageType; }
 };
 

@@ -47,7 +47,7 @@ Storm piece(const Storm& from, Vec3 here) {
 void throwOff(World& world, const Transform& at, const Storm& storm) {
     LSMTXiaoComponentData small{piece(storm, at.pos)};
     small.liveTime *= 0.5f;
-    for (int* damage : {&small.damageInfo.damage, &small.damageInfo.bossDamage}) *damage = int(float(*damage) * 0.3f);
+    small.damageInfo = small.damageInfo.part(0.3f);
     world.later().copy(templates["LiuShaManTianXiaoEntity"], small, Transform{.pos = at.pos, .scale = 0});
 }
 }  // namespace

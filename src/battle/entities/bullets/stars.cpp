@@ -38,7 +38,7 @@ void bringMore(World& world, const SDXXComponentData& star) {
 
 void burst(World& world, const Transform& at, const SDXXComponentData& star) {
     SkillBoomComponentData boom = blast(star, ShuangDongXinXing);
-    for (int* damage : {&boom.damageInfo.damage, &boom.damageInfo.bossDamage}) *damage = int(float(*damage) * 0.4f);
+    boom.damageInfo = boom.damageInfo.part(0.4f);
     world.later().copy(templates["ShuangDongXinXingBoomEntity"], boom, EffectDeletData{5},
                        Transform{.pos = at.pos, .scale = star.scale});
 }

@@ -60,8 +60,7 @@ void SkillYHYHSystem(World& world, float dt) {
         fire.canRadius = std::min(fire.canRadius + fire.speed * 0.002f * dt, orbit * fire.scale);
         if (ends(world, self, fire, dt)) {
             SkillBoomComponentData boom = blast(fire, ShuangDongXinXing);
-            for (int* damage : {&boom.damageInfo.damage, &boom.damageInfo.bossDamage})
-                *damage = int(float(*damage) * 0.4f);
+            boom.damageInfo = boom.damageInfo.part(0.4f);
             world.later().copy(templates["YaoHuYiHuoBoomEntity"], boom, EffectDeletData{5},
                                Transform{.pos = at.pos, .scale = fire.scale});
             continue;
