@@ -82,8 +82,30 @@ void levels(GameConfigData& all) {
                                         .costItem = text(lingzhi, ',', (1 + level) * (1 + rarity)), .attckNum = 2 + rarity,
                                         .hpNum = 20 + 10 * rarity});
         }
-    for (int quality = 1; quality < qualities; quality++)  // so many others of its kind and quality
-        add(all.pet_compose, quality, sm_pet_compose{.qual = quality, .compose_condition = quality < 4 ? "1" : "2"});
+    for (int quality = 1; quality < qualities; quality++)  // kind, quality and number of the others that it takes
+        add(all.pet_compose, quality,
+            sm_pet_compose{.qual = quality, .compose_condition = text("1,", quality, ',', quality < 4 ? 1 : 2)});
+}
+
+// Where pets explore: so many hours at most, each with its reward.
+void areas(GameConfigData& all) {
+    constexpr Text names[] = {"竹海深处", "古寺后山", "霜枫林"};
+    for (int area = 1; area <= 3; area++)
+        for (int level = 1; level <= 5; level++) {
+            sm_pet_area row;
+            row.areaId = area, row.level = level, row.name = names[area - 1];
+            row.output_num = 8 + 2 * level, row.output_time = 3600;
+            row.reward_fixed = text(gold, ',', 100 * area + 50 * level, ';', lingzhi, ',', area + level / 2);
+            row.dispatchPetNum = 1 + level / 2;
+            row.unlockArea_userLv = 3 * level, row.unlockArea_gold = 2000 * area * (level - 1);
+            add(all.pet_area_level, text(area, '-', level), row);
+            if (!all.pet_area.has(area)) all.pet_area.add(area);
+            all.pet_area.find(area)->push_back(row);
+        }
+    for (int kind = 1; kind <= int(std::size(breeds)); kind++)
+        for (int quality = 1; quality <= qualities; quality++)  // percent of the area's reward
+            add(all.pet_exploreoutput, text(pet(kind), '-', quality),
+                sm_pet_exploreoutput{.typeId = pet(kind), .qual = quality, .exploreOutput = text(90 + 10 * quality)});
 }
 
 void eggs(GameConfigData& all) {
@@ -118,6 +140,7 @@ void pets(GameConfigData& all) {
     petSkills(all);
     levels(all);
     eggs(all);
+    areas(all);
     int kind = 0;
     for (const Breed& row : breeds) {
         int id = pet(++kind);

@@ -11,6 +11,7 @@ std::string Answers::operator()(int command, const Player& before, Player& who, 
 }
 
 void Answers::readParameter(const nlohmann::json& paras, size_t index, const Type& type, void* into) {
+    if (index >= paras.size() && type.kind == Kind::optional) return;
     if (index >= paras.size()) throw Refused{ErrCode::parasnotenough_msg};
     try {
         readJson(paras[index].dump(), type, into);

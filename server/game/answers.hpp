@@ -75,6 +75,7 @@ void evolveAnswers(Answers& answer);
 void equipmentAnswers(Answers& answer);
 void heroAnswers(Answers& answer);
 void petAnswers(Answers& answer);
+void petAreaAnswers(Answers& answer);
 void paymentAnswers(Answers& answer, Orders&);
 void mailAnswers(Answers& answer);
 void shopAnswers(Answers& answer);

@@ -35,6 +35,7 @@ public:
         equipmentAnswers(answer);
         heroAnswers(answer);
         petAnswers(answer);
+        petAreaAnswers(answer);
         paymentAnswers(answer, orders);
         mailAnswers(answer);
         shopAnswers(answer);

@@ -21,19 +21,47 @@ Ins_BreedEggSlot& placeOf(Player& who, int place, bool isOpen = true) {
     return *slot;
 }
 
+// Their levels come back.
+void compose(Player& who, int uid, const std::vector<int>& used) {
+    const Ins_Pet target = petOf(who, uid);
+    if (used.empty() || int(used.size()) != composeNeed(target.qual)) throw Refused{ErrCode::notenough_item};
+    Rewarded refund;
+    for (int other : used) {
+        const Ins_Pet pet = petOf(who, other);  // named twice, it is gone by then
+        if (other == uid || pet.typeId != target.typeId || pet.qual != target.qual || isDeployed(who.store, other))
+            throw Refused{ErrCode::err_illegal};
+        who.store.pet.erase(other);
+        give(who, refund, levelsPaid(pet));
+    }
+    petOf(who, uid).qual++;
+}
+
 std::vector<int> composeAll(Player& who) {
     std::vector<int> made;
     for (PetCompose next; (next = nextCompose(who.store)).uid;) {
-        Rewarded refund;
-        for (int uid : next.used) {
-            give(who, refund, levelsPaid(petOf(who, uid)));
-            who.store.pet.erase(uid);
-        }
-        petOf(who, next.uid).qual++;
+        compose(who, next.uid, next.used);
         if (!std::ranges::count(made, next.uid)) made.push_back(next.uid);
     }
     std::erase_if(made, [&](int uid) { return !who.store.pet.has(uid); });
     return made;
+}
+
+void resetLevel(Player& who, Ins_Pet& pet) {
+    if (pet.level == 1) throw Refused{ErrCode::err_illegal};
+    Rewarded refund;
+    give(who, refund, levelsPaid(pet));
+    pet.level = 1;
+}
+// Back to the first quality of its colour. Those that it was composed of come back with that quality.
+void resetQuality(Player& who, int uid) {
+    Ins_Pet pet = petOf(who, uid);
+    int first = firstOfColour(pet.qual), others = 0;
+    if (first == pet.qual) throw Refused{ErrCode::err_illegal};
+    for (int quality = first; quality < pet.qual; quality++) others += composeNeed(quality);
+    if (pet.level > 1) resetLevel(who, pet);
+    pet.qual = first;
+    who.store.pet[uid] = pet;
+    for (; others > 0; others--) petOf(who, givePet(who, pet.typeId)).qual = first;
 }
 
 // The egg's rewards are pets, each with its share of the chance.
@@ -77,6 +105,21 @@ void petAnswers(Answers& answer) {
         reply.composeEquip = composeAll(who);
         return reply;
     });
+
+    answer(Pet_Compose, [](Player& who, int uid, const std::string& pets, const std::string& materials) {
+        if (!materials.empty()) throw Refused{ErrCode::err_illegal};  // nothing stands in for a pet
+        compose(who, uid, Ints(Text(std::string_view(pets))).all());
+        return StoreTask_ret{};
+    });
+    answer(Pet_DownGradingLevel, [](Player& who, int uid) {
+        resetLevel(who, petOf(who, uid));
+        return Store_ret{};
+    });
+    answer(Pet_DownGradingQual, [](Player& who, int uid) {
+        resetQuality(who, uid);
+        return Store_ret{};
+    });
+    answer(Pet_SelectShowPet, [](Player& who, int uid) { petOf(who, uid); });
 
     answer(Pet_BreedEgg, [](Player& who, int place, int eggId) {
         Ins_BreedEggSlot& slot = placeOf(who, place);

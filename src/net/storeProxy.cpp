@@ -45,3 +45,10 @@ void StoreProxy::rest(Player& me, Ret_null&, int uid) {
             break;
         }
 }
+void StoreProxy::showInLobby(Player& me, Ret_null&, int uid) {
+    std::vector<int>& shown = me.store.mainShowPetList;
+    if (!std::erase(shown, uid)) shown.push_back(uid);
+}
+void StoreProxy::dispatched(Player& me, Dispatch_ret& reply, int areaId) {
+    if (Ins_ExploreArea* area = me.store.exploreArea.find(areaId)) area->explorePetList = reply.explorePetList;
+}

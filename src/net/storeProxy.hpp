@@ -111,6 +111,13 @@ struct PetCompose_ret : StoreTask_ret {
 };
 inline constexpr Command<PetCompose_ret()> Pet_OnekeyCompose{CmdCode::store_pet_OnekeyCompose};
 
+inline constexpr Command<StoreTask_ret(int uid, std::string petUids, std::string materialTypeIds)> Pet_Compose{
+    CmdCode::store_pet_compose};
+inline constexpr Command<Store_ret(int uid)> Pet_DownGradingLevel{CmdCode::store_pet_downGradingLevel};
+inline constexpr Command<Store_ret(int uid)> Pet_DownGradingQual{CmdCode::store_pet_downGradingQual};
+void showInLobby(Player&, Ret_null&, int uid);
+inline constexpr Command<Ret_null(int uid)> Pet_SelectShowPet{CmdCode::store_pet_selectShowPet, showInLobby};
+
 struct FastBreedEgg_ret : StoreCash_ret {
     RECORD(FastBreedEgg_ret, StoreCash_ret);
     FIELD(int, newPetUid);  // 0 none
@@ -119,5 +126,26 @@ inline constexpr Command<Store_ret(int place, int eggId)> Pet_BreedEgg{CmdCode::
 inline constexpr Command<FastBreedEgg_ret(int place)> Pet_FastBreedEgg{CmdCode::store_pet_fastBreedEgg};
 inline constexpr Command<FastBreedEgg_ret(int place)> Pet_ReceiveBreedPet{CmdCode::store_pet_receiveBreedPet};
 inline constexpr Command<FastBreedEgg_ret(int place)> Pet_UnlockBreedLocation{CmdCode::store_pet_unlockBreedLocation};
+
+// --- Pets that explore ---
+
+inline constexpr Command<StoreGold_ret(int areaId)> Pet_AreaLevelUpgrade{CmdCode::store_pet_areaLevelUpgrade};
+struct Dispatch_ret : Store_ret {
+    RECORD(Dispatch_ret, Store_ret);
+    FIELD(std::vector<int>, explorePetList);
+};
+inline constexpr Command<Dispatch_ret(int areaId, New<std::vector<int>> explorePetList)> DispatchPet{
+    CmdCode::store_pet_dispatchPet};
+void dispatched(Player&, Dispatch_ret&, int areaId);
+inline constexpr Command<Dispatch_ret(int areaId)> ResetDispatchPet{// undoes what was chosen and not sent
+                                                                    CmdCode::store_pet_dispatchPet, dispatched};
+inline constexpr Command<Store_ret(int areaId)> Pet_RemoveDispatchPet{CmdCode::store_pet_removeDispatchPet};
+struct Pet_ReceiveReward_Ret : Rewarded {
+    RECORD(Pet_ReceiveReward_Ret, Rewarded);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+    FIELD(New<Info_Store>, store);
+};
+inline constexpr Command<Pet_ReceiveReward_Ret(int areaId)> Pet_ReceiveReward{CmdCode::store_pet_receiveReward};
 
 }  // namespace StoreProxy

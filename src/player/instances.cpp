@@ -16,8 +16,7 @@ E_EquipPositionNew Ins_Equip::posId() const { return E_EquipPositionNew(Mo().pos
 std::string_view Ins_Equip::icon() const { return Mo().icon; }
 std::string_view Ins_Equip::icon_suit() const { return config().equip_suit[Mo().suitId].icon; }
 
-// Qualities 4 to 6, 7 to 10 and 11 to 15 are steps of one colour each.
-static int firstOfColour(int qual) { return qual < 4 || qual > 15 ? qual : qual < 7 ? 4 : qual < 11 ? 7 : 11; }
+int firstOfColour(int qual) { return qual < 4 || qual > 15 ? qual : qual < 7 ? 4 : qual < 11 ? 7 : 11; }
 
 std::string Ins_Equip::qualAdd_num() const {
     int steps = qual - firstOfColour(qual);

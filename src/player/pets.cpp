@@ -34,15 +34,20 @@ bool isDeployed(const Info_Store& store, int uid) {
            store.petUids_supportFight_position.get(2) == uid;
 }
 
+int composeNeed(int quality) {
+    const sm_pet_compose* row = config().pet_compose.find(quality);
+    std::vector<int> condition = row ? Ints(row->compose_condition).all() : std::vector<int>{};
+    return condition.size() == 3 ? condition[2] : 0;
+}
+
 PetCompose nextCompose(const Info_Store& store) {
     for (const Ins_Pet& pet : store.GetIns_Pets(E_PetType::All)) {  // of equals the highest level comes first
-        const sm_pet_compose* row = config().pet_compose.find(pet.qual);
-        if (!row) continue;
+        auto need = size_t(composeNeed(pet.qual));
+        if (!need) continue;
         PetCompose plan{number<int>(pet.uid), {}};
         for (auto& [uid, other] : store.pet)
             if (other.typeId == pet.typeId && other.qual == pet.qual && uid != plan.uid && !isDeployed(store, uid))
                 plan.used.push_back(uid);
-        auto need = size_t(number<int>(row->compose_condition));
         if (plan.used.size() < need) continue;
         std::ranges::stable_sort(plan.used, {}, [&](int uid) { return store.pet.find(uid)->level; });
         plan.used.resize(need);

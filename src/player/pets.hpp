@@ -10,6 +10,7 @@ Items levelsPaid(const Ins_Pet&);  // what its levels have cost so far
 
 bool isDeployed(const Info_Store&, int uid);
 // Composing (HeCheng): so many others of its kind and quality raise a pet's quality. Deployed ones are never used up.
+int composeNeed(int quality);  // 0: it can't rise
 struct PetCompose {
     int uid = 0;  // 0: nothing can be composed
     std::vector<int> used;

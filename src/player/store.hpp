@@ -13,6 +13,9 @@ enum class E_EquipPositionNew : int;
 enum class E_EquipSelecType : int;
 enum class E_PetType : int;
 
+// Qualities 4 to 6, 7 to 10 and 11 to 15 are steps of one colour each.
+int firstOfColour(int quality);
+
 struct Ins_Equip : ItemVo {
     using Slots = Ordered<int, int>;
     RECORD(Ins_Equip, ItemVo);

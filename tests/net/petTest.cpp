@@ -69,6 +69,43 @@ TEST_F(PetRules, GrowthAndEggsCostWhatTheyCost) {
     EXPECT_EQ(refusalOf(Pet_UnlockBreedLocation(1)), ErrCode::err_illegal);
 }
 
+TEST_F(PetRules, WhatWasComposedComesApartAgain) {
+    find({{.count = 4, .typeId = pet(7)}, {.count = 20, .typeId = lingzhi}});  // they hatch with quality 4
+    ASSERT_TRUE(resultOf(Pet_LevelUpgrade(2)));
+    int left = me.store.items.get(lingzhi);
+    EXPECT_EQ(refusalOf(Pet_Compose(1, "2,2", "")), ErrCode::user_store_NoItem);
+    EXPECT_EQ(refusalOf(Pet_Compose(1, "1,2", "")), ErrCode::err_illegal);
+    EXPECT_EQ(refusalOf(Pet_Compose(1, "2", "")), ErrCode::notenough_item);
+    EXPECT_EQ(me.store.pet.size(), 4u);
+    ASSERT_TRUE(resultOf(Pet_Compose(1, "2,3", "")));
+    EXPECT_EQ(me.store.pet.find(1)->qual, 5);
+    EXPECT_EQ(me.store.items.get(lingzhi), 20) << "what the used one had eaten";
+    EXPECT_LT(left, 20);
+
+    ASSERT_TRUE(resultOf(Pet_LevelUpgrade(1)));
+    ASSERT_TRUE(resultOf(Pet_DownGradingQual(1)));
+    EXPECT_EQ(me.store.pet.size(), 4u);
+    for (auto& [uid, each] : me.store.pet) EXPECT_EQ(join(each.qual, ' ', each.level), "4 1") << uid;
+    EXPECT_EQ(me.store.items.get(lingzhi), 20);
+    EXPECT_EQ(refusalOf(Pet_DownGradingQual(1)), ErrCode::err_illegal);
+    EXPECT_EQ(refusalOf(Pet_DownGradingLevel(1)), ErrCode::err_illegal);
+}
+
+TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
+    find({{.count = 2, .typeId = pet(1)}});
+    EXPECT_EQ(refusalOf(DispatchPet(1, {{1}})), ErrCode::gate_GateNoUnlock);
+    for (int gate = 11001; gate <= 11005; gate++)
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 180})));
+    EXPECT_EQ(refusalOf(DispatchPet(1, {{1, 2}})), ErrCode::err_illegal) << "one at most";
+    ASSERT_TRUE(resultOf(DispatchPet(1, {{2}})));
+    me.store.exploreArea.find(1)->explorePetList = {1};
+    ASSERT_TRUE(resultOf(ResetDispatchPet(1)));
+    EXPECT_EQ(me.store.exploreArea.find(1)->explorePetList, std::vector{2});
+    EXPECT_EQ(refusalOf(Pet_ReceiveReward(1)), ErrCode::tower_rewardNo);
+    ASSERT_TRUE(resultOf(Pet_RemoveDispatchPet(1)));
+    EXPECT_TRUE(me.store.exploreArea.find(1)->explorePetList.empty());
+}
+
 TEST_F(PetRules, HatchingAtOncePaysForWholeTenMinutes) {
     const sm_pet_egg& row = config().pet_egg[egg(2)];  // an hour for 60
     ASSERT_EQ(row.breedTs, 3600);

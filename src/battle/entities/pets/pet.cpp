@@ -28,19 +28,19 @@ void PetMoveSystem(World& world, float dt) {
         auto become = [&pet = pet, &animation = animation](ePetState state, const RoleAnimationData& row) {
             if (std::exchange(pet.state, state) != state) animation = row;
         };
-        auto go = [&at = at, &look = look, &pet = pet, dt](Vec3 to) {
-            walk(at, look, normalized(to - at.pos), pet.moveSpeed * dt);
+        auto go = [&at = at, &look = look, &pet = pet, dt](Vec3 to, float speed) {
+            walk(at, look, normalized(to - at.pos), speed * dt);
             pet.pos = at.pos;
         };
         if (distance(at.pos, hero) >= pet.moveRange) {
             become(ePetState::Follow, rows::moving);
             pet.moveTime = 0;
-            go(hero);
+            go(hero, std::max(pet.moveSpeed, fight.self().MoveSpeed));  // or a fast hero would lose it
         } else if (pet.state == ePetState::Follow) {
             pet.state = ePetState::Idle;  // strays in the next step, so its legs don't stop
         } else if (pet.state == ePetState::Run) {
             bool there = distance(at.pos, pet.moveTarget) <= 0.1f;
-            go(pet.moveTarget);
+            go(pet.moveTarget, pet.moveSpeed);
             if (there) become(ePetState::Idle, rows::waiting);
         } else if ((pet.moveTime -= dt) <= 0) {
             pet.moveTarget = placeNear(hero, normalized(hero - at.pos), pet.moveRange);
