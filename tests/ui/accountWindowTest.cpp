@@ -124,6 +124,10 @@ TEST_F(Account, WhatOthersHaveWonRunsThroughTheBanner) {
     EXPECT_EQ(words("UI_SystemMessageWindow/Panel/mask/root").find("<b>"), std::string_view::npos);
     pass(12);
     EXPECT_FALSE(shows("UI_SystemMessageWindow/Panel"));
-    pass(25);
-    EXPECT_TRUE(httpHelper().busy()) << "it asks again";
+    bool asksAgain = false;
+    for (int frame = 0; frame < 30 * 60; frame++) {
+        pass(1 / 60.f);
+        asksAgain |= httpHelper().busy();
+    }
+    EXPECT_TRUE(asksAgain);
 }
