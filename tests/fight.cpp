@@ -33,6 +33,7 @@ int main(int count, char** words) {
                       : is("--power")    ? &plan.power
                       : is("--workers")  ? &plan.workers
                       : is("--pet")      ? &plan.pet
+                      : is("--layer")    ? &plan.layer
                       : is("--pictures") ? &every
                                          : nullptr;
         if (is("--still")) {

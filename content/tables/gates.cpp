@@ -160,7 +160,9 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
     mainWaves(all, id, n, g);
 }
 
-// Sixty layers without experience; on every fifth a boss that must fall within a minute.
+// Sixty layers without experience. Two are cleared, one is survived, one more is cleared, and the boss of the fifth must
+// fall within a minute. Whoever has just found the tower gets up ten to twenty of them; the last ones ask for the best
+// equipment there is.
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,
         sm_gate{.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
@@ -168,8 +170,13 @@ void tower(GameConfigData& all) {
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
-        int strength = 6 + layer;
-        auto& wave = waves.add(mix(strength, {{look.common, 50}, {look.quick, 30}, {look.tough, 20}}), 80 + 2 * layer, 400, "1:150");
+        int strength = 22 + layer * 3 / 4;
+        auto& wave = waves.add(mix(strength, {{look.common, 50}, {look.quick, 30}, {look.tough, 20}}), 80 + layer, 400,
+                               text("1:", 300 + 5 * layer));
+        if (layer % 5 == 3) {
+            wave.condition = "2:20";
+            wave.warning = 1;
+        }
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
             wave.bossId = foe(boss, strength);
@@ -189,10 +196,14 @@ void gates(GameConfigData& all) {
 
     // Two minutes against a boss that never falls: the damage counts.
     add(all.gate, worldBossGate,
-        sm_gate{.gateId = worldBossGate, .mapRes = 3002, .gateEvents = "1:5,20,10,7", .gateName = "吞灯巢穴", .desc = "它睡着了。趁现在。", .icon = "🐲"});
+        sm_gate{.gateId = worldBossGate, .mapRes = 3002, .gateEvents = "1:2,8,6,9", .gateName = "吞灯巢穴", .desc = "它睡着了。趁现在。", .icon = "🐲"});
     auto& nest = Waves(all, worldBossGate, 0.5f).add(mix(5, {{Ghost, 100}}), 80, 1000, "2:120");
     nest.bossId = foe(LampEater, 9);
     nest.warning = 1;
+    nest.events = text(worldBossGate);
+    add(all.wave_event, worldBossGate,
+        sm_wave_event{.eventId = worldBossGate, .eventType = "WaveComing", .monsterIds = text(foe(Ghost, 5)), .num = 10, .delay = 15000,
+                      .repeat = 7, .duration = 10000, .radius = 2});
     // The duel sends its own monsters.
     add(all.gate, duelGate, sm_gate{.gateId = duelGate, .mapRes = 3001, .gateName = "灯下论武", .desc = "两盏灯，留一盏。", .icon = "⚔️"});
     // Every gate without waves of its own is fought with these.

@@ -11,6 +11,7 @@
 #include "server/game/give.hpp"
 #include "server/game/guides.hpp"
 #include "server/game/mails.hpp"
+#include "server/game/ranks.hpp"
 
 // Who is new in the game since the player's last visit waits for him, still locked.
 static void meetHeroes(Player& who) {
@@ -100,6 +101,7 @@ void accountAnswers(Answers& answer) {
         meetHeroes(who);
         newDay(who);
         countOnline(who);
+        renewRanks(who);
         return who;
     });
 

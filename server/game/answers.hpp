@@ -82,5 +82,6 @@ void shopAnswers(Answers& answer);
 void taskAnswers(Answers& answer);
 void activityAnswers(Answers& answer);
 void lotteryAnswers(Answers& answer);
+void rankAnswers(Answers& answer);
 
 void deliverMissed(Player&, Orders&);  // what he has paid for and not been given

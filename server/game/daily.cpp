@@ -81,6 +81,7 @@ void newDay(Player& who) {
     if (auto& days = state.day7_drawed_newPlayer_LoginDays; days.size() < 7) days.push_back(int(days.size()) + 1);
     state.day7_accumulate++;
     who.gates.fightSweepNum = 0;
+    who.gates.TowerGate.CurLayer = std::max(1, who.gates.TowerGate.CurLayer);
     who.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
     who.gates.TowerGate.RefreshSkillTimes = 0;
 

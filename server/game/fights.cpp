@@ -5,9 +5,11 @@
 #include "foundation/digits.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/fightProxy.hpp"
+#include "net/towerSkills.hpp"
 #include "server/game/answers.hpp"
 #include "server/game/give.hpp"
 #include "server/game/players.hpp"
+#include "server/game/ranks.hpp"
 #include "server/game/tasks.hpp"
 
 namespace {
@@ -37,6 +39,11 @@ void gainXp(Player& who, Reply& reply, int xp) {
     reply.oldLevel = who.baseInfo.level;
     gainXp(who, xp);
     reply.newLevel = who.baseInfo.level;
+}
+
+void checkSkills(const FightProxy::TowerSlots& skills, E_SkillType kind) {
+    for (auto& [_, skill] : skills)
+        if (skill && kind != config().skills[skill].skillType) throw Refused{ErrCode::paras_err};
 }
 
 int fightXp(int seconds, int killed, bool won) { return seconds / 6 + killed / 20 + (won ? 40 : 0); }
@@ -73,24 +80,40 @@ void fightAnswers(Answers& answer, Players& players) {
             gate.pass = 1;
             happened(who, E_TaskCmd::PassGate, 1, gateId);
             openNext(who, gateId);
+            renewRanks(who);
         }
         gainXp(who, reply, reply.exp);
         return reply;
     });
 
     answer(GateTowerChallengeRewards, [](Player& who, int finalLayer, int, int) {
+        constexpr int oneFight = 20;  // layers
         auto& layers = config().waves[config().globalsettings.TowerGateId];
-        if (finalLayer > int(layers.size()) + 1) throw Refused{ErrCode::tower_layerNum};
+        int from = who.gates.TowerGate.CurLayer;
+        if (finalLayer < from || finalLayer > std::min(from + oneFight, int(layers.size()) + 1))
+            throw Refused{ErrCode::tower_layerNum};
         happened(who, E_TaskCmd::Tower);
         Rewarded reply;
-        for (int layer = std::max(1, who.gates.TowerGate.CurLayer); layer < finalLayer; layer++)
+        for (int layer = from; layer < finalLayer; layer++)
             give(who, reply, ParsItemContentStr(layers[layer - 1].rewards));
         return GCR_ret{};
     });
 
+    answer(refreshTowerSkills, [](Player& who, bool isFree, const TowerSlots& actives, const TowerSlots& passives,
+                                  const TowerSlots&, const TowerSlots&) {
+        checkSkills(actives, E_SkillType::Auto), checkSkills(passives, E_SkillType::Passive);
+        const Ins_TowerGateInfo& now = who.gates.TowerGate;
+        if (!fitsHero(now, who)) return;
+        if (isFree && now.RefreshSkillTimes >= config().globalsettings.tower_daily_refreshChanceNum)
+            throw Refused{ErrCode::tower_refreshNo};
+        if (!isFree && purseOf(who, towerRefreshPrice()) < towerRefreshPrice().count)
+            throw Refused{ErrCode::notenough_cash_msg};
+    });
+    answer(lockTowerSkills);
+
     answer(PassMainTZ, [](Player& who, int gateId, int difficulty, int, int) {
-        if (difficulty < 1 || difficulty > std::min(3, passed(who, gateId).tz_state + 1))
-            throw Refused{ErrCode::gate_GateNoUnlock};
+        passed(who, gateId);
+        if (difficulty < 1 || difficulty > 3) throw Refused{ErrCode::gate_GateNoUnlock};
         happened(who, E_TaskCmd::Challenge);
     });
     answer(GetMainTZReward, [](Player& who, int gateId, int level) {
@@ -103,7 +126,6 @@ void fightAnswers(Answers& answer, Players& players) {
     });
     answer(ResetChallange_RedMask);
 
-    answer(WorldBoss_settle);
     // Another player of this server, or while there is none the player's own reflection.
     answer(PvPmatchOnePlayer, [&players](Player& who) {
         const Player* other = players.opponentOf(who);

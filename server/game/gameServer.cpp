@@ -42,6 +42,7 @@ public:
         taskAnswers(answer);
         activityAnswers(answer);
         lotteryAnswers(answer);
+        rankAnswers(answer);
     }
 
     std::string handle(const std::string& body) {

@@ -2,7 +2,15 @@
 #include <mutex>
 #include <unordered_map>
 
+#include "net/ranks.hpp"
 #include "player/lobby.hpp"
+
+// His part in a round of the world boss.
+struct WorldBossPart {
+    RECORD(WorldBossPart);
+    FIELD(int, round);
+    FIELD(int64_t, damage);  // the best of his fights
+};
 
 // A player, and what the server alone knows of him. Every player that an answer gets is one.
 struct Account : Player {
@@ -13,6 +21,9 @@ struct Account : Player {
     FIELD(std::vector<int>, guides);  // that were offered: each leads him once
     FIELD(int64_t, heardTs);
     FIELD(Items, flipCards);  // what lies below them in this turn
+    FIELD(FightProxy::rankReward_ret::Holders, firstInGates);  // who earned an honour first, by its key
+    FIELD(FightProxy::rankReward_ret::Holders, firstInPower);
+    FIELD(WorldBossPart, worldBoss);
 };
 inline Account& accountOf(Player& who) { return static_cast<Account&>(who); }
 

@@ -105,6 +105,13 @@ struct DroppedItemDataRequest {
     int id = 0;  // of an equipment bag
 };
 
+// Pickups that come around the hero again and again: an entity of its own for each event of the gate.
+struct EcsGateEvent {
+    Fixed16Floats Args;    // seconds until the first, seconds between two, then three pairs of number and eDroppedItemType
+    float waitTime = 0;    // left until the first
+    float createTime = 0;  // until the next
+};
+
 // --- What is seen and heard ---
 struct EffectCreateRequest {
     Vec3 pos;

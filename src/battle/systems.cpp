@@ -104,6 +104,7 @@ static constexpr System battle[] = {
     {ROW(FollowSystem)},
     {ROW(WarningSystem)},
     {ROW(DroppedItemCreateSystem), [](World&) { return fight.map.mapType != 0; }},
+    {ROW(WorldBossGemSpawnerSystem), needs<PlayerData>},
     {ROW(DroppedItemAnimationSystem)},
     {ROW(DroppedItemPickupSystem), needs<PlayerData>},
     {ROW(MagnetPickupSystem)},

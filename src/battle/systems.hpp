@@ -40,7 +40,8 @@ SYSTEM(MonsterSkillSystem_Charge); SYSTEM(MonsterSkillSystem_JumpAttack); SYSTEM
 SYSTEM(MonsterSkillSystem_ShanDian); SYSTEM(DestroyBulletSystem); SYSTEM(MonsterRepelSystem); SYSTEM(MonsterSelfExplosionSystem); SYSTEM(MonsterWaveUpdateSystem);
 SYSTEM(MonsterWaveCreateSystem); SYSTEM(MonsterEventCreateSystem); SYSTEM(MonsterMoveSystem);
 // the ground and what lies on it
-SYSTEM(EffectCreateSystem); SYSTEM(EffectDeleteSystem); SYSTEM(FollowSystem); SYSTEM(WarningSystem); SYSTEM(DroppedItemCreateSystem); SYSTEM(DroppedItemAnimationSystem);
+SYSTEM(EffectCreateSystem); SYSTEM(EffectDeleteSystem); SYSTEM(FollowSystem); SYSTEM(WarningSystem); SYSTEM(DroppedItemCreateSystem); SYSTEM(WorldBossGemSpawnerSystem);
+SYSTEM(DroppedItemAnimationSystem);
 SYSTEM(DroppedItemPickupSystem); SYSTEM(MagnetPickupSystem); SYSTEM(BombBoomSystem); SYSTEM(AttractBuffSystem);
 SYSTEM(BleedBuffSystem); SYSTEM(ImmovableBuffSystem); SYSTEM(ModerateBuffSystem); SYSTEM(MapCreateSystem); SYSTEM(MapUpdateSystem);
 SYSTEM(BossFenceSystem); SYSTEM(BossFenceDeleteSystem); SYSTEM(WoodBoxSpawnerSystem);

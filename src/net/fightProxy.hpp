@@ -99,7 +99,6 @@ inline constexpr Command<Ret_PassMainTZ(int gateId, int difficulty, int killed, 
         if (Ins_GateInfo* gate = me.gates.GateList.find(gateId)) gate->tz_state = std::max(gate->tz_state, difficulty);
     }};
 
-inline constexpr Command<Ret_null(int64_t damage)> WorldBoss_settle{CmdCode::fight_WorldBoss_settle};
 inline constexpr Command<Player()> PvPmatchOnePlayer{CmdCode::fight_PvP_GetPlayerData};  // an opponent for a duel
 
 int reviveCost(int revivesBefore);  // premium currency

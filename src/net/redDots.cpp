@@ -7,6 +7,7 @@
 #include "net/fightProxy.hpp"
 #include "net/lotteries.hpp"
 #include "net/payProxy.hpp"
+#include "net/ranks.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
 #include "net/skillBook.hpp"
@@ -77,6 +78,8 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
             return isExistRed_Announcement();
         case E_FunUnlockType::Mail:
             return me.privateState.redTip_Mail;
+        case E_FunUnlockType::Rank:
+            return FightProxy::isHasRedTip_Rank();
         case E_FunUnlockType::ActiveTask:
         case E_FunUnlockType::Happy_7Day:
         case E_FunUnlockType::FirstRecharge:

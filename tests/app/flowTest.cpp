@@ -5,13 +5,13 @@
 #include "app/flow/game.hpp"
 #include "app/flow/levelManager.hpp"
 #include "app/flow/localSettings.hpp"
-#include "app/flow/nickname.hpp"
 #include "app/flow/sensWords.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/link/host.hpp"
+#include "foundation/nickname.hpp"
 #include "foundation/settings.hpp"
 #include "net/gameCfg.hpp"
 #include "sdk/sdkCallBack.hpp"
@@ -195,6 +195,55 @@ TEST_F(Road, GuidesLeadANewPlayerThroughHisFirstSteps) {
     tell(&UI_BottomTabWindow::TabClick, int(tapGate));
     ASSERT_TRUE(untilFight());
     EXPECT_EQ(steps, std::vector({51, 61, 62, 63, 81, 21, 22, 23, 31, 32, 41, 42, 43, 51}));
+}
+
+// From the lobby into a fight, through its result, and back to where it was started.
+TEST_F(Road, LeadsThroughEveryMode) {
+    start();
+    signIn();
+    ASSERT_TRUE(untilLevel(E_Level::Battle));
+    ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
+    for (int gate = 11000; gate <= 11006; gate++)
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 60})));
+    hearNews();
+    SSR::Clear();
+    signInAgain();
+    ASSERT_TRUE(untilSeen("UI_BaseMainWindow/StartButton"));
+    tell(&UI_BottomTabWindow::TabClick, int(tapChallenge));
+
+    const std::string tab = "UI_ChallengeWindow/", list = tab + "zhuXianListPanel", boss = "UI_WordBossWindow";
+    struct {
+        E_FightModel mode;
+        std::vector<std::string> taps;  // into the fight
+        bool won;
+        std::string back;  // what the lobby shows afterwards
+    } rows[] = {
+        {E_FightModel::Tower,
+         {tab + "Entries/TiaoZhanEntry/BGImage", "UI_ChallengeSkillWindow/Panel/EnterButton"},
+         false,
+         tab + "Entries/TiaoZhanEntry"},
+        {E_FightModel::MainChallenge,
+         {tab + "Entries/ZhuXianEntry/BGImage", list + "/ScrollView/Viewport/Content/Prefab/btnEnter_3",
+          tab + "zhuXianStartPanel/Panel/btnStart"},
+         true,
+         list},
+        {E_FightModel::WorldBoss, {boss + "/btn_Start"}, false, boss},
+    };
+    for (auto& row : rows) {
+        SCOPED_TRACE(nameOf(row.mode));
+        if (row.mode == E_FightModel::WorldBoss) openWindow(boss);
+        for (auto& button : row.taps) ASSERT_TRUE(until([&] { return tap(button); })) << button;
+        ASSERT_TRUE(until([] { return fight.isFightStarted; }));
+        EXPECT_EQ(fight.GameMode, row.mode);
+        for (int i = 0; i < 90; i++) frame.run(1 / 60.f);
+        EXPECT_GT(gate.clock.TotalSeconds, 0);
+        row.won ? GateManager::Win() : GateManager::Fail(true);
+        ASSERT_TRUE(until([] { return tap("UI_BattleWinWindow/Panel/OkButton"); }));
+        ASSERT_TRUE(untilSeen(row.back));
+        ASSERT_TRUE(until([] { return !shows("UI_LoadingWindow/Scene"); }));
+    }
+    EXPECT_EQ(me.gates.TowerGate.TodayChanNum, config().globalsettings.tower_daily_chanceNum - 1);
+    EXPECT_TRUE(FightProxy::GateInfoVo{11001}.tzCanGetReward(3));
 }
 
 TEST_F(Road, GoesOnAfterTheServerWasCut) {

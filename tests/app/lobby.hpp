@@ -10,6 +10,7 @@
 #include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
+#include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "tests/net/online.hpp"
 
@@ -29,6 +30,13 @@ struct Lobby : testing::Test, Online {
         redirectLog({});
     }
     void signIn() { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
+    static void hearNews() {  // or pop-ups tell it, and take the taps
+        using UserProxy::Told;
+        for (int id : UserProxy::GetFunUnlockList()) resultOf(UserProxy::ResetUnlockInfo(Told::function, id));
+        for (int id : UserProxy::GetSkillUnlockList()) resultOf(UserProxy::ResetUnlockInfo(Told::skill, id));
+        for (int guide : std::vector(me.privateState.funUnlockRecord_3)) resultOf(UserProxy::ResetGuideInfo(guide));
+        resultOf(UserProxy::ResetUnlockInfo(Told::level, 0));
+    }
 
     void pass(float seconds) {
         for (; seconds > 0; seconds -= 1 / 60.f) {

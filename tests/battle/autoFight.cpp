@@ -18,6 +18,7 @@
 #include "engine/scene/clock.hpp"
 #include "engine/scene/frame.hpp"
 #include "foundation/digits.hpp"
+#include "net/towerSkills.hpp"
 #include "server/game/give.hpp"
 #include "server/game/players.hpp"
 
@@ -97,6 +98,10 @@ AutoFight::End AutoFight::play() const {
     battleScreen = &screen;
     frameTime = {};
     FightProxy::current = {gate, 0, E_FightModel(XSlice(gate, 0, 1)), 0};
+    if (FightProxy::current.model == E_FightModel::Tower) {
+        me.gates.TowerGate.CurLayer = layer;
+        FightProxy::GetTowerGateSkillInfo();
+    }
     startBattle();
     for (int* value : {&::gate.self.HeroBase.atk, &::gate.self.HeroBase.hp}) *value = *value * power / 100;
     GateManager::StartFight();

@@ -30,6 +30,7 @@ struct Rules : testing::Test {
         fight.isFightStarted = true;
         publish(gate.self);
         step(2);
+        for (auto [self, event] : fight.world->each<EcsGateEvent>()) fight.world->later().destroy(self);
     }
     ~Rules() { endBattle(); }
     static void step(int count = 1, float dt = 1 / 60.0f) {

@@ -89,7 +89,7 @@ TEST_F(Evening, TheServerRefusesWhatAClientMustNotDo) {
     Player before = me;
     for (auto& [what, answer, want] : rows) EXPECT_EQ(refusalOf(answer), want) << what;
     EXPECT_EQ(refusalOf(PassGateTsPrizeReceive(11002, 1)), ErrCode::tower_rewardNo);
-    EXPECT_EQ(refusalOf(PassMainTZ(11001, 2, 0, 0)), ErrCode::gate_GateNoUnlock);
+    EXPECT_EQ(refusalOf(PassMainTZ(11001, 4, 0, 0)), ErrCode::gate_GateNoUnlock);
     EXPECT_EQ(refusalOf(GetMainTZReward(11001, 1)), ErrCode::gate_GateNoUnlock);
     EXPECT_EQ(refusalOf(startFight(11009, 0)), ErrCode::gate_GateNoUnlock);
     EXPECT_EQ(me, before);

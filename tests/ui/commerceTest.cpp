@@ -20,10 +20,7 @@ struct Commerce : Lobby {
     void SetUp() override {
         signIn();
         ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 200, .killed = 600})));
-        using UserProxy::Told;
-        for (int id : UserProxy::GetFunUnlockList()) resultOf(UserProxy::ResetUnlockInfo(Told::function, id));
-        for (int id : UserProxy::GetSkillUnlockList()) resultOf(UserProxy::ResetUnlockInfo(Told::skill, id));
-        resultOf(UserProxy::ResetUnlockInfo(Told::level, 0));
+        hearNews();
     }
     void own(int item, int count) {
         resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count)));

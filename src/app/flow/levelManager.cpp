@@ -49,3 +49,8 @@ Routine LevelManager::change(E_Level level) {
     UI_SwitchSceneWindow::Instance().Hide();
     battleScreen->Init();
 }
+
+Answer<> enterBattle(FightGate_StartInfo fight) {
+    co_await FightProxy::StartFight(fight);
+    LevelManager::Instance().LoadLevel(E_Level::Battle);
+}

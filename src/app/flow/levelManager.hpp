@@ -1,14 +1,12 @@
 #pragma once
 // Takes the player from one scene to the next, and covers the change: fights begin behind a curtain, the lobby behind
 // the loading screen.
-//
-//     FightProxy::StartFight({gateId, 0, E_FightModel::MainPlot});   // which fight it is
-//     LevelManager::Instance().LoadLevel(E_Level::Battle);
 #include <string>
 
 #include "engine/core/enum.hpp"
 #include "engine/scene/routine.hpp"
 #include "foundation/singleton.hpp"
+#include "net/fightProxy.hpp"
 
 ENUM(E_Level, int, HotUpdate, Login, Main, Battle, PvPBattle)
 
@@ -23,3 +21,5 @@ private:
     Routine change(E_Level);
     Routine changing;
 };
+
+Answer<> enterBattle(FightGate_StartInfo);  // once the server allows it

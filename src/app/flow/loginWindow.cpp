@@ -2,7 +2,7 @@
 #include "app/flow/covers.hpp"
 #include "app/flow/levelManager.hpp"
 #include "app/flow/localSettings.hpp"
-#include "app/flow/nickname.hpp"
+#include "foundation/nickname.hpp"
 #include "app/flow/sensWords.hpp"
 #include "app/flow/webPages.hpp"
 #include "app/kit/buttons.hpp"

@@ -8,7 +8,6 @@
 #include "engine/ui/layout.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/listTexts.hpp"
-#include "player/player.hpp"
 
 namespace {
 // What a gem of the player's own does; others are told by their kind.
@@ -20,17 +19,17 @@ std::string describe(const ItemVo& item) {
 constexpr const char* locked = "#808080";
 }  // namespace
 
-void tellPiece(Behaviour& window, Obj panel, const Ins_Equip& piece) {
+void tellPiece(Behaviour& window, Obj panel, const Ins_Equip& piece, const Player& owner) {
     const sm_equip& kind = piece.Mo();
     panel["TitleText"].text(piece.qualName(), piece.name(), piece.qualAdd_num());
     panel["DescText"].text(piece.description());
     panel["LVText"].text("等级:", piece.level, "/", GetMaxLevel(kind.rarity, piece.qual, kind.position));
     panel["ATK"].show(piece.Atk() > 0 && piece.Hp() <= 0)["Num"].text(piece.Atk());
     panel["HP"].show(piece.Hp() > 0)["Num"].text(piece.Hp());
-    itemCell(window, panel["ItemPrefab"], piece, [] {});
+    itemCell(window, panel["ItemPrefab"], piece, [] {}, owner);
 }
 
-void tellEffects(Obj panel, const Ins_Equip& piece) {
+void tellEffects(Obj panel, const Ins_Equip& piece, const Player& owner) {
     panel["Quality"].fill("SkillPrefab", piece.Mo().qual_predicateId, [&](Obj row, std::pair<int, int> effect) {
         auto [from, id] = effect;
         bool has = piece.qual >= from;
@@ -39,7 +38,7 @@ void tellEffects(Obj panel, const Ins_Equip& piece) {
         row["Content"].text(getPredicateDesc(config().predicate[id]));
         if (!has) row["Content"].color(locked);
     });
-    Vo_Equip_Suit suit = me.store.Equip_Suit(piece);
+    Vo_Equip_Suit suit = owner.store.Equip_Suit(piece);
     panel["Suit/Name"].text(suit.Mo().name, "(", suit.cur, "/", suit.max(), ")");
     panel["Suit/Desc"].text(suit.Mo().desc, "：", suit.predicateDesc());
     panel["Suit/Icon"].pic(suit.Mo().icon);

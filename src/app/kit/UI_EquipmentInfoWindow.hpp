@@ -1,11 +1,11 @@
 #pragma once
 // What an item is, told beside the cell that was tapped: a few words, or all about a piece of equipment.
 #include "app/kit/windows.hpp"
-#include "player/store.hpp"
+#include "player/player.hpp"
 
 // Other panels tell the same, in controls of the same names.
-void tellPiece(Behaviour&, Obj panel, const Ins_Equip&);  // name, level, what it gives
-void tellEffects(Obj panel, const Ins_Equip&);            // of its qualities and its set
+void tellPiece(Behaviour&, Obj panel, const Ins_Equip&, const Player& owner = me);  // name, level, what it gives
+void tellEffects(Obj panel, const Ins_Equip&, const Player& owner = me);            // of its qualities and its set
 
 struct UI_EquipmentInfoWindow : Window<UI_EquipmentInfoWindow> {
     void created() override;

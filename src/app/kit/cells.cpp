@@ -7,7 +7,6 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
-#include "player/player.hpp"
 
 namespace {
 void fill(Behaviour& window, Obj cell, int frame, std::string_view icon, Call tapped) {
@@ -22,11 +21,11 @@ void badge(Obj cell, int frame, int position, bool isS = false) {
     cell["Position/Icon"].pic(config().equip_position[position].icon);
 }
 // Its open slots, each with its gem.
-void gemStrip(Obj strip, const Ins_Equip& piece) {
+void gemStrip(Obj strip, const Ins_Equip& piece, const Player& owner) {
     const sm_gem_slotposition* slots = piece.qual < 4 ? nullptr : config().gem_slotposition.find(piece.qual);
     strip.show(slots);
     for (int slot = 1; slots && slot <= strip.count(); slot++) {
-        const Ins_Gem* gem = me.store.gemStore.find(piece.gemSetSlot.get(slot));
+        const Ins_Gem* gem = owner.store.gemStore.find(piece.gemSetSlot.get(slot));
         Obj place = strip.child(slot - 1).show(slot <= slots->initNum_slot || piece.gemSetSlot.has(slot));
         place.pic(gem ? pictureOf(gem->icon()) : Picture());
     }
@@ -65,14 +64,14 @@ Ins_Pet petOf(const ItemVo& item) {
     return pet;
 }
 
-void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped) {
+void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped, const Player& owner) {
     int frame = equipFrame(piece.qual);
     if (!tapped) tapped = [=] { open<UI_EquipmentInfoWindow>(piece, cell); };
     fill(window, cell, frame, piece.icon(), std::move(tapped));
     cell["Num"].text(piece.level, "级");
     cell["Taozhuang"].pic(piece.icon_suit()).show();
     badge(cell, frame, piece.Mo().position, piece.Mo().rarity == 2);
-    gemStrip(cell["GemSlot"], piece);
+    gemStrip(cell["GemSlot"], piece, owner);
     std::string step = piece.qualAdd_num();
     quality(cell["LevelBG"].show(!step.empty()), frame);
     cell["LevelNum"].text(step);

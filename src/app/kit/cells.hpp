@@ -1,12 +1,12 @@
 #pragma once
 // Cells that show items. Every template has them as `ItemCell`, a piece of the theme.
 #include "engine/scene/behaviour.hpp"
-#include "player/store.hpp"
+#include "player/player.hpp"
 
 // A tap opens the item's details, or does what is given. A piece of equipment or a pet that the player owns shows as it
 // is, any other as a new one.
 void itemCell(Behaviour&, Obj cell, const ItemVo&, Call tapped = {});
-void itemCell(Behaviour&, Obj cell, const Ins_Equip&, Call tapped = {});
+void itemCell(Behaviour&, Obj cell, const Ins_Equip&, Call tapped = {}, const Player& owner = me);
 void itemCell(Behaviour&, Obj cell, const Ins_Pet&, Call tapped = {});
 
 // One cell for each item, in the list beside the prototype.

@@ -4,6 +4,7 @@
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "net/worldBoss.hpp"
 
 using enum E_PredicateActionType;
 

@@ -33,6 +33,11 @@ void GateManager::Init() {
     map.hasGoldBox = row.goldBujiBox > 0;
     map.hasSpreadCash = start.gateId == config().globalsettings.FirstGateId;
     fight.world->requests<EcsMapInfo>().push(map);
+    for (std::string_view event : split(row.gateEvents, '|')) {
+        cut(event, ':');  // its type, which makes no difference
+        auto args = Fixed16Floats::FromList(Floats(Text(event)));
+        fight.world->later().make(EcsGateEvent{args, args[1]});
+    }
 
     gate.self.GateId = gate.ai.GateId = start.gateId;
     gate.self.skillEntity = fight.world->later().make();

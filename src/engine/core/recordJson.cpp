@@ -117,11 +117,13 @@ struct Reader {
     template <class N>
     bool number(N value) {
         if (!begins()) return true;
-        // Servers are careless about which of their texts are numbers.
+        // Servers are careless about which of their texts and truths are numbers.
         if (type->kind == Kind::string)
             *static_cast<std::string*>(at) = join(value);
         else if (type->kind == Kind::date)
             *static_cast<Date*>(at) = {int64_t(value), 0};
+        else if (type->kind == Kind::boolean)
+            *static_cast<bool*>(at) = value != 0;
         else if (!storeNumber(*type, at, value))
             refuse("the number " + join(value));
         return true;

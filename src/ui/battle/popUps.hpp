@@ -109,6 +109,7 @@ private:
 struct UI_BattleWinWindow : Window<UI_BattleWinWindow> {
     void created() override { result = &::attach<FightResult>(ui, true); }
     Answer<> Init();
+    Routine showDamage();  // to the world boss
     FightResult* result = nullptr;
 };
 struct UI_BattleFailedWindow : Window<UI_BattleFailedWindow> {

@@ -8,8 +8,10 @@
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/digits.hpp"
+#include "net/worldBoss.hpp"
 #include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"
+#include "ui/challenge/challenge.hpp"
 
 Answer<> UI_BattleWinWindow::Init() {
     const sm_hero& hero = gate.self.HeroBase.Mo();
@@ -17,8 +19,19 @@ Answer<> UI_BattleWinWindow::Init() {
     ui["Panel/HeroImage"].pic(hero.imgBig);
     bool worldBoss = mode(E_FightModel::WorldBoss);  // who can't be killed: what counts is the damage
     ui["Panel/KillPanel"].show(!worldBoss);
-    ui["Panel/HurtPanel"].show(worldBoss)["HurtNum"].text(GetStringHurt(fight.skillHurt));
-    return result->begin();
+    for (auto fact : {"BestText", "ExpText"}) ui["Panel"][fact].parent().show(mode(E_FightModel::MainPlot));
+    for (auto fact : {"HurtPanel", "BestHurtPanel"}) ui["Panel"][fact].show(worldBoss);
+    Answer<> closed = result->begin();
+    if (worldBoss) showDamage();
+    return closed;
+}
+Routine UI_BattleWinWindow::showDamage() {
+    UI_ChallengeWindow::subWindow = eChallengeSubWindow::WordBoss;
+    ui["Panel/GateNumText"].text("世界BOSS");
+    ui["Panel/HurtPanel/HurtNum"].text(GetStringHurt(fight.skillHurt));
+    ui["Panel/BestHurtPanel/BestHurtNum"].text(GetStringHurt(fight.skillHurt));
+    auto best = co_await FightProxy::WorldBoss_GetSelfRank();
+    ui["Panel/BestHurtPanel/BestHurtNum"].text(GetStringHurt(std::max(best.selfRank.score, fight.skillHurt)));
 }
 
 void FightResult::created() {

@@ -184,8 +184,7 @@ Routine UI_BaseMainWindow::startFight() {
     Busy busy(ui);
     co_await FightProxy::selectGate(gate.gateId);
     FightGate_StartInfo fight{gate.gateId, 0, E_FightModel::MainPlot};
-    co_await FightProxy::StartFight(fight);
-    LevelManager::Instance().LoadLevel(E_Level::Battle);
+    co_await enterBattle(fight);
 }
 
 Routine UI_BaseMainWindow::sweep() {

@@ -5,6 +5,7 @@
 #include "app/kit/kit.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
+#include "ui/challenge/challenge.hpp"
 
 static constexpr struct {
     int tab;
@@ -25,6 +26,7 @@ void UI_BottomTabWindow::TabClick(int tab) {
     auto wanted = std::ranges::find(tabs, tab, [](auto& row) { return row.tab; });
     if (wanted == std::end(tabs) || !hasWindow(wanted->window)) wanted = tabs + tapGate - 1;
     chooseTab = wanted->tab;
+    if (chooseTab != tapChallenge) UI_ChallengeWindow::subWindow = eChallengeSubWindow::None;
     openWindow(wanted->window);
     for (auto& row : tabs) {
         ui[row.button]["ActiveImage"].show(&row == wanted);

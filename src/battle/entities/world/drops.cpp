@@ -78,6 +78,20 @@ void DroppedItemCreateSystem(World& world, float) {
     }
 }
 
+// Where nobody dies, as at the world boss, the hero learns from these alone.
+void WorldBossGemSpawnerSystem(World& world, float dt) {
+    for (auto [self, event] : world.each<EcsGateEvent>()) {
+        if ((event.waitTime -= dt) > 0 || (event.createTime -= dt) > 0 || dt == 0) continue;
+        event.createTime = event.Args[2];
+        for (int pair : {3, 5, 7})
+            for (int left = int(event.Args[pair]); left > 0; left--) {
+                Vec3 way = directionOf(battleRandom.fraction() * 360) * battleRandom.between(1, 6);
+                world.requests<DroppedItemDataRequest>().push(
+                    {.pos = fight.self().pos + way, .type = int(event.Args[pair + 1])});
+            }
+    }
+}
+
 void DroppedItemAnimationSystem(World& world, float dt) {
     for (auto [self, at, item, flight] : world.each<Transform, DroppedItemData, DroppedItemAnimationData>()) {
         float t = flight.aniTime += 2 * dt;

@@ -3,9 +3,11 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/random.hpp"
+
 // A name for who has none yet: two or three parts and a number. Each line of the file gives one of each part.
 struct NameList {
     std::array<std::vector<std::string>, 3> parts;
     explicit NameList(std::string_view file);
-    std::string GetRandomName() const;
+    std::string GetRandomName(Random& = generalRandom) const;
 };

@@ -1,6 +1,5 @@
-#include "app/flow/nickname.hpp"
+#include "foundation/nickname.hpp"
 
-#include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 
 NameList::NameList(std::string_view file) {
@@ -11,13 +10,13 @@ NameList::NameList(std::string_view file) {
     }
 }
 
-std::string NameList::GetRandomName() const {
+std::string NameList::GetRandomName(Random& random) const {
     auto any = [&](int part) {
-        return parts[part].empty() ? "" : parts[part][generalRandom.below(int(parts[part].size()))];
+        return parts[part].empty() ? "" : parts[part][random.below(int(parts[part].size()))];
     };
-    int kind = generalRandom.below(3);
+    int kind = random.below(3);
     std::string name = any(0);
     if (kind != 2) name += any(1);
     if (kind != 1) name += any(2);
-    return join(name, 1 + generalRandom.below(99));
+    return join(name, 1 + random.below(99));
 }

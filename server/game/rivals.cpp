@@ -1,0 +1,94 @@
+#include "server/game/rivals.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "config/store/store.hpp"
+#include "engine/core/files.hpp"
+#include "engine/core/random.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/enums.hpp"
+#include "foundation/nickname.hpp"
+#include "foundation/serverClock.hpp"
+
+namespace {
+constexpr std::string_view prefix = "rival-";
+
+Random luckOf(int index, int subject = 0) {
+    Random luck;
+    luck.seed(uint32_t(index * 2654435761u + subject * 40503u + 1));
+    return luck;
+}
+
+// His way through the story, from 0 to 1. Some begin fast, others come later and get further.
+float progress(int index, double days) {
+    Random luck = luckOf(index);
+    float talent = luck.between(0.25f, 0.97f), start = luck.between(0.8f, 2.2f), slowness = luck.between(4.5f, 9);
+    return talent * (float(days) + start) / (float(days) + slowness);
+}
+
+template <class Table, class Fits>
+auto* any(const Table& table, Random& luck, Fits fits) {
+    std::vector<decltype(&*table.begin())> all;
+    for (auto& row : table)
+        if (fits(row)) all.push_back(&row);
+    return all.empty() ? nullptr : all[luck.below(int(all.size()))];
+}
+
+void dress(Player& who, float far, Random& luck) {
+    for (int position = 1; position <= 6; position++) {
+        int quality = 1 + int(far * 11 + luck.between(0, 1.5f));
+        const sm_equip* kind = any(config().equip, luck, [&](const sm_equip& row) {
+            return row.position == position && row.qual == std::min(quality, 4) && (row.rarity == 1 || far > 0.3f);
+        });
+        if (!kind) continue;
+        Ins_Equip& piece = who.store.equip[position];
+        piece.uid = std::to_string(position), piece.typeId = kind->typeId, piece.count = 1;
+        piece.qual = quality, piece.level = 1 + int(far * 12 * luck.between(0.6f, 1));
+        who.store.equipLocation[E_EquipPositionNew(position)] = position;
+    }
+}
+
+Player rival(int index, double days) {
+    Player who;
+    float far = progress(index, days);
+    Random luck = luckOf(index, 2);
+    who.uid = join(prefix, index);
+    static const NameList names(readFile(GetStreamingPath() + "NameList.txt").value_or("提灯,夜,客"));
+    who.baseInfo.name = names.GetRandomName(luck);
+    who.baseInfo.level = 1 + int(far * 45);
+
+    int stars = 1 + int(far * 4);
+    if (const sm_hero* hero = any(config().hero, luck, [&](auto& row) { return row.starLv == stars; })) {
+        who.heros.CurrentHeroId = hero->id;
+        who.heros.Dic[hero->id] = {.Id = hero->id, .isUnlock = 1};
+        who.baseInfo.headImg = hero->img;
+    }
+    std::vector<int> gates;
+    for (const sm_gate& gate : config().gate)
+        if (gate.gateNum && E_FightModel::MainPlot == gateType(gate)) gates.push_back(gate.gateId);
+    gates.resize(size_t(far * float(gates.size())));
+    for (int gate : gates) who.gates.GateList[gate] = {.GateId = gate, .pass = 1};
+    dress(who, far, luck);
+    return who;
+}
+}  // namespace
+
+const std::vector<Player>& rivals::around(const Player& who) {
+    constexpr int count = 200;
+    static int64_t hour = -1;
+    static std::vector<Player> all;
+    if (int64_t now = (deviceNow() - who.baseInfo.firstLogin) / 3600; std::exchange(hour, now) != now) {
+        all.clear();
+        for (int index = 0; index < count; index++) all.push_back(rival(index, double(now) / 24));
+    }
+    return all;
+}
+
+double rivals::worldBossDamage(const Player& rival, int round, double passed) {
+    int index = number<int>(std::string_view(rival.uid).substr(prefix.size()));
+    Random luck = luckOf(index, 100 + round);
+    constexpr float damagePerPower = 85;  // of a fight that is well played
+    double comes = luck.fraction(), best = damagePerPower * rival.FightPower() * luck.between(0.4f, 1.1f);
+    return passed < comes ? 0 : std::floor(best * (0.7 + 0.3 * passed));
+}

@@ -1,0 +1,62 @@
+#include "net/worldBoss.hpp"
+
+#include <algorithm>
+
+#include "config/store/store.hpp"
+#include "foundation/serverClock.hpp"
+
+namespace {
+constexpr int64_t settling = 600;  // seconds
+
+// The last second of a round belongs to it, but its milestones are closed by then.
+const sm_worldboss_turnnum* roundAt(int64_t now, int64_t open) {
+    for (const sm_worldboss_turnnum& row : config().worldboss_turnnum)
+        if (number<int64_t>(row.startTs) <= now && now <= number<int64_t>(row.endTs) - open) return &row;
+    return nullptr;
+}
+}  // namespace
+
+const sm_worldboss_turnnum* WorldBoss::round() { return roundAt(serverNow(), 0); }
+int64_t WorldBoss::turns_endDownTs() {
+    const sm_worldboss_turnnum* now = round();
+    return now ? number<int64_t>(now->endTs) : 0;
+}
+bool WorldBoss::isCanFighting() { return serverNow() < turns_endDownTs() - settling; }
+
+std::vector<damageRewardInfo> WorldBoss::damageReward(double damage, const Player& player) {
+    std::vector<damageRewardInfo> all;
+    const sm_worldboss_turnnum* now = roundAt(serverNow(), 1);
+    const auto* rows = now ? config().worldboss_demagereward.find(now->orderId) : nullptr;
+    if (!rows) return all;
+    using enum Enum_RewardReceiveType;
+    for (const sm_worldboss_demagereward& row : *rows) {
+        bool taken = std::ranges::count(player.privateState.worldBoss_received, row.demageValId);
+        all.push_back({row.demageValId,
+                       taken                       ? Draw
+                       : damage >= row.demageValId ? Finish
+                                                   : NotCompleted,
+                       ParsItemContentStr(row.reward)});
+    }
+    return all;
+}
+bool WorldBoss::isRedTip_DamageReward(double damage, const Player& player) {
+    return std::ranges::count(damageReward(damage, player), Enum_RewardReceiveType::Finish, &damageRewardInfo::type);
+}
+
+std::vector<Vo_WorldBoss_RankReward> WorldBoss::rankRewardList() {
+    std::vector<Vo_WorldBoss_RankReward> all;
+    for (const sm_worldboss_rankreward& row : config().worldboss_rankreward)
+        all.push_back({row.rank_start, row.rank_end, ParsItemContentStr(row.reward)});
+    return all;
+}
+Items WorldBoss::rewardsOf(int rank) {
+    Items all;
+    for (auto& band : rankRewardList())
+        if (band.rank_start <= rank && rank <= band.rank_end)
+            all.insert(all.end(), band.reward.begin(), band.reward.end());
+    return all;
+}
+
+void FightProxy::cutToShown(Player&, RankInfo& info) {
+    info.rankInfo.resize(std::min(info.rankInfo.size(), size_t(config().glc2.WorldBoss_RankShow)));
+}

@@ -1,0 +1,78 @@
+#include "ui/challenge/board.hpp"
+
+#include "app/kit/UI_EquipmentInfoWindow.hpp"
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "player/heroView.hpp"
+
+void showBoard(Behaviour& window, Obj board, const FightProxy::RankInfo& info,
+               const std::function<ScoreWords(const Ins_rank&)>& wordsOf) {
+    auto fill = [&](Obj line, const Ins_rank& player) {
+        line["Icon"].pic(player.headImg);
+        line["Name"].text(player.name);
+        line["Score"].text(wordsOf(player).line);
+        line["Rank"].text(player.rank);
+    };
+    for (int place = 1; place <= 3; place++) board[join("Top/Rank", place)].alpha(0);
+    board["List"].listOf("Viewport/Prefab").clear();
+    for (const Ins_rank& player : info.rankInfo) {
+        Obj place =
+            player.rank <= 3 ? board[join("Top/Rank", player.rank)].alpha(1) : board["List"].add("Viewport/Prefab");
+        if (player.rank > 3) {
+            fill(place, player);
+        } else {
+            ScoreWords words = wordsOf(player);
+            place["Icon"].pic(player.headImg);
+            place["Name"].text(player.name);
+            place["Label"].text(words.label);
+            place["Value"].text(words.value);
+        }
+        window.onTap(place, [player] { showPlayer(player); });
+    }
+    fill(board["Self"], info.selfRank);
+    if (!info.selfIsHasRank) board["Self/Rank"].text("未上榜");
+}
+
+// What another player wears. It asks the server for him, and shows the one before until the answer is there.
+struct UI_PlayerInfoWindow : Window<UI_PlayerInfoWindow> {
+    Player seen;
+
+    void created() override {
+        for (auto way : {"ClickImage", "Panel/CloseButton"}) onTap(ui[way], [this] { close(); });
+        onTap(ui["EquipInfoPanel/ClickImage"], [this] { ui["EquipInfoPanel"].hide(); });
+    }
+    Routine InitWindow(Ins_rank player) {
+        seen = co_await FightProxy::GetUidEquipInfo(player.uid);
+        ui["Panel/NameText"].text(player.name);
+        ui["Panel/IdText"].text("ID:", player.uid);
+        ui["Panel/HeadImage"].pic(player.headImg);
+        ui["Panel/HpText"].text(seen.Hp());
+        ui["Panel/AtkText"].text(seen.Atk());
+        ui["Panel/HeroImage"].pic(seen.CurHero().Mo().imgBig);
+        auto worn = seen.store.GetEquipeds();
+        for (int position = 1; position <= 6; position++) {
+            const Ins_Equip* piece = worn.find(E_EquipPositionNew(position));
+            Obj cell = ui[join("Panel/Equip", position)].alpha(piece ? 1 : 0).inert(!piece);
+            if (piece)
+                itemCell(
+                    *this, cell, *piece, [this, piece = *piece] { ShowEquipInfoPanel(piece); }, seen);
+        }
+    }
+    void ShowEquipInfoPanel(const Ins_Equip& piece) {
+        Obj panel = ui["EquipInfoPanel"].show();
+        tellPiece(*this, panel, piece, seen);
+        tellEffects(panel, piece, seen);
+        panel["Gem/Content"].clear();
+        for (auto& [_, uid] : piece.gemSetSlot)
+            if (const Ins_Gem* gem = seen.store.gemStore.find(uid)) {
+                Obj row = panel["Gem"].add("GemPrefab");
+                row["Icon"].pic(gem->icon());
+                row["Content"].text(gem->predicateDesc());
+            }
+        panel["Gem"].show(panel["Gem/Content"].count() > 0);
+    }
+};
+void showPlayer(const Ins_rank& player) {
+    openWindow("UI_PlayerInfoWindow");
+    tell(&UI_PlayerInfoWindow::InitWindow, player);
+}

@@ -1,0 +1,132 @@
+#include "ui/challenge/challenge.hpp"
+
+#include "app/flow/levelManager.hpp"
+#include "app/kit/kit.hpp"
+#include "battle/controller/gateManager.hpp"
+#include "config/store/store.hpp"
+#include "engine/link/host.hpp"
+#include "net/redDots.hpp"
+#include "net/unlocks.hpp"
+
+static void count(const char* mode, std::string what) { host::call("onEvent", {"TiaoZhan", mode, what}); }
+
+// --- The tab ---
+
+void UI_ChallengeWindow::created() {
+    auto& start = attach<UI_ZhuXianStartPanel>("zhuXianStartPanel");
+    attach<UI_ZhuXianListPanel>("zhuXianListPanel").zhuXianStartPanel = &start;
+    onTap(ui["Entries/TiaoZhanEntry/BGImage"], [this] { startTower(); });
+    onTap(ui["Entries/ZhuXianEntry/BGImage"], [this] {
+        FightProxy::ResetChallange_RedMask();
+        showList(true);
+    });
+    onTap(ui["zhuXianListPanel/Close"], [this] { Init(); });
+    for (auto [entry, rules] :
+         {std::pair("Entries/TiaoZhanEntry", "rulePanel"), std::pair("Entries/ZhuXianEntry", "rulePanel1")}) {
+        Obj panel = ui[rules];
+        onTap(ui[entry]["RuleButton"], [panel] { panel.show(); });
+        for (Obj way : {panel, panel["Close"]}) onTap(way, [panel] { panel.hide(); });
+    }
+    onRedDots(*this, [this] {
+        ui["Entries/ZhuXianEntry/Tips"].show(FightProxy::isHasRedTip_Challange());
+        ui["Entries/TiaoZhanEntry/Tips"].show(UserProxy::isHasRedTip_Fun(E_FunUnlockType::YaoWuChongXian));
+    });
+}
+
+void UI_ChallengeWindow::shown() {
+    Init();
+    if (subWindow == eChallengeSubWindow::ZhuXian) showList(true);
+    if (subWindow == eChallengeSubWindow::WordBoss) openWindow("UI_WordBossWindow");
+}
+
+void UI_ChallengeWindow::Init() {
+    const Ins_TowerGateInfo& tower = me.gates.TowerGate;
+    Obj entry = ui["Entries/TiaoZhanEntry"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::YaoWuChongXian));
+    entry["CengShuImage/Text"].text("第", tower.CurLayer, "层");
+    entry["CountText"].text("今日剩余次数:", tower.TodayChanNum, '/', config().globalsettings.tower_daily_chanceNum);
+    for (auto panel : {"rulePanel", "rulePanel1", "zhuXianStartPanel"}) ui[panel].hide();
+    showList(false);
+    refreshRedDots();
+}
+
+void UI_ChallengeWindow::showList(bool shown) {
+    ui["Entries"].show(!shown);
+    ui["zhuXianListPanel"].show(shown);
+}
+
+Routine UI_ChallengeWindow::startTower() {
+    const Ins_TowerGateInfo& tower = me.gates.TowerGate;
+    if (!tower.TodayChanNum) {
+        toast("挑战次数不足!");
+        co_return;
+    }
+    if (WaveManager::MaxTowerLayer() < tower.CurLayer) {
+        toast("已达到最高层!");
+        co_return;
+    }
+    Busy busy(ui);
+    int gate = GateManager::TowerGateId();
+    count("TiaoZhan_YaoWuCHongXian", std::to_string(gate));
+    subWindow = eChallengeSubWindow::YaoWu;
+    FightGate_StartInfo fight{gate, tower.CurLayer, E_FightModel::Tower};
+    co_await enterBattle(fight);
+}
+
+// --- The main challenges ---
+
+void UI_ZhuXianListPanel::shown() {
+    Obj list = ui["ScrollView"];
+    list.listOf("Viewport/Prefab").clear();
+    int number = 0;
+    for (const FightProxy::GateInfoVo& gate : FightProxy::GetGateVo())
+        if (number++; gate.isPass()) RefreshData(list.add("Viewport/Prefab"), number, gate);
+}
+
+void UI_ZhuXianListPanel::RefreshData(Obj row, int number, const FightProxy::GateInfoVo& gate) {
+    row["NameBG/NameText"].text(number, ". ", gate.gateMo().gateName);
+    for (int level = 1; level <= 3; level++) {
+        bool taken = gate.tzRewarded(level), ready = gate.tzCanGetReward(level) && !taken;
+        Obj button = row[join("btnEnter_", level)];
+        button["Locked"].hide();
+        button["Geted"].show(taken);
+        button["Box"].show(ready);
+        onTap(button, [=, this] {
+            if (ready)
+                claim(row, number, gate, level);
+            else
+                zhuXianStartPanel->Show(gate, level);
+        });
+    }
+}
+
+Routine UI_ZhuXianListPanel::claim(Obj row, int number, FightProxy::GateInfoVo gate, int level) {
+    Busy busy(row);
+    auto reply = co_await FightProxy::GetMainTZReward(gate.gateId, level);
+    showRewards(reply.items());
+    RefreshData(row, number, gate);
+}
+
+void UI_ZhuXianStartPanel::created() {
+    for (Obj way : {ui, ui["Panel/btnClose"]}) onTap(way, [this] { ui.hide(); });
+    onTap(ui["Panel/btnStart"], [this] { start(); });
+}
+
+void UI_ZhuXianStartPanel::Show(FightProxy::GateInfoVo chosen, int level) {
+    gate = chosen, difficulty = level;
+    Obj panel = ui.show()["Panel"];
+    panel["TitleImage/Text"].text(gate.gateMo().gateName);
+    std::string conditions;
+    for (const sm_predicate* change : gate.tzPredicates(level))
+        conditions += join(conditions.empty() ? "" : "\n", "<color=#f05555>", change->name, "</color>:", change->desc);
+    panel["TiaoZhanNeiRong/Text"].text(conditions);
+    itemSlots(*this, panel["JiangLi/Items"], "", 5, gate.tzReward(level));
+    panel["JiangLi/Items/Jiangliyilingqu"].show(gate.tzRewarded(level));  // the reward was taken
+}
+
+Routine UI_ZhuXianStartPanel::start() {
+    Busy busy(ui);
+    count("TiaoZhan_ZhuXian", join(gate.gateId, '_', difficulty));
+    UI_ChallengeWindow::subWindow = eChallengeSubWindow::ZhuXian;
+    FightGate_StartInfo fight{gate.gateId, 0, E_FightModel::MainChallenge, uint8_t(difficulty)};
+    co_await enterBattle(fight);
+}

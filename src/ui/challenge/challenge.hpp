@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/scene/behaviour.hpp"
+#include "net/fightProxy.hpp"
+
+enum class eChallengeSubWindow {
+    None,
+    ZhuXian,
+    YaoWu,
+    WordBoss
+};  // the list of main challenges, the tower, the world boss
+
+// The conditions and prizes of a main challenge, and the way into its fight.
+struct UI_ZhuXianStartPanel : Behaviour {
+    void created() override;
+    void Show(FightProxy::GateInfoVo, int difficulty);
+
+private:
+    Routine start();
+    FightProxy::GateInfoVo gate;
+    int difficulty = 1;
+};
+
+// All gates that were passed, each with its three challenges.
+struct UI_ZhuXianListPanel : Behaviour {
+    UI_ZhuXianStartPanel* zhuXianStartPanel = nullptr;
+    void shown() override;
+
+private:
+    void RefreshData(Obj row, int number, const FightProxy::GateInfoVo&);
+    Routine claim(Obj row, int number, FightProxy::GateInfoVo, int difficulty);
+};
+
+// The lobby's challenge tab: the tower and the main challenges.
+struct UI_ChallengeWindow : Window<UI_ChallengeWindow> {
+    inline static eChallengeSubWindow subWindow =
+        eChallengeSubWindow::None;  // where the last fight was started: the lobby comes back to it
+
+    void created() override;
+    void shown() override;
+
+private:
+    void Init();
+    void showList(bool);
+    Routine startTower();
+};

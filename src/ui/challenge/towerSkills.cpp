@@ -1,0 +1,62 @@
+#include "net/towerSkills.hpp"
+
+#include "app/kit/kit.hpp"
+#include "battle/controller/gateManager.hpp"
+#include "config/store/store.hpp"
+
+using namespace FightProxy;
+
+// Before a fight in the tower: the twelve skills that it is fought with. It begins when this closes.
+struct UI_ChallengeSkillWindow : Window<UI_ChallengeSkillWindow> {
+    ChallengeStateSkillInfo curSkillInfo;
+
+    void created() override {
+        onTap(ui["Panel/EnterButton"], [this] { enter(); });
+        onBack([this] { enter(); });
+        onTap(ui["Panel/RefreshButton"], [this] { refreshSkills(); });
+    }
+    void shown() override { RefreshSkill(GetTowerGateSkillInfo()); }
+    void enter() {
+        close();
+        GateManager::StartFight();
+    }
+
+    void RefreshSkill(ChallengeStateSkillInfo info) {
+        curSkillInfo = std::move(info);
+        bool free = curSkillInfo.remainTime > 0;
+        Obj button = ui["Panel/RefreshButton"], words = button["txtCount"];
+        button["Tips"].show(free);
+        words.text(free ? join("今日免费次数:", curSkillInfo.remainTime) : join(curSkillInfo.cost.count));
+        for (int currency : {1, 2}) words[join(currency)].show(!free && curSkillInfo.cost.typeId == currency);
+        show(ui["Panel/ZhuDong"], curSkillInfo.zhudongSkillList);
+        show(ui["Panel/BeiDong"], curSkillInfo.beidongSkillList);
+    }
+    void show(Obj slots, const std::vector<SkillItemVo>& skills) {
+        for (int i = 0; i < int(skills.size()); i++) {
+            const SkillItemVo& skill = skills[i];
+            Obj slot = slots[join("skill", i)].show(skill.typeId);
+            if (!skill.typeId) continue;
+            slot["Icon"].pic(skill.mo().icon);
+            slot["Name"].text(skill.mo().name);
+            slot["ChaoWu"].show(skill.isTupo());  // its super form
+            slot["UnChaoWu"].show(!skill.isTupo());
+            slot["lockButton"].only(skill.isLock ? "Lock" : "unLock");
+            onTap(slot, [this, id = skill.typeId] { changeLock(id); });
+        }
+    }
+
+    Routine changeLock(int skill) {
+        Busy busy(ui["Panel"]);
+        RefreshSkill(co_await ChangeTowerGateSkillLock(skill));
+    }
+    Routine refreshSkills() {
+        bool free = curSkillInfo.remainTime > 0;
+        const ItemVo& price = curSkillInfo.cost;
+        if (!free && purseOf(me, price) < price.count) {
+            toast(EnumItemType::Cash == price.ItemType() ? "元宝不足!" : "金币不足!");
+            co_return;
+        }
+        Busy busy(ui["Panel"]);
+        RefreshSkill(co_await TowerRefreshSkills(free));
+    }
+};

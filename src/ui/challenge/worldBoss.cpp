@@ -1,0 +1,131 @@
+// The world boss: its lobby, the round's ranks, and what rank and damage bring.
+#include "net/worldBoss.hpp"
+
+#include "app/flow/levelManager.hpp"
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "foundation/digits.hpp"
+#include "foundation/serverClock.hpp"
+#include "ui/challenge/board.hpp"
+
+using namespace FightProxy;
+
+static std::string roundEnds() {
+    int64_t end = WorldBoss::turns_endDownTs();
+    return end ? join("本轮首领刷新倒计时:", daysOf(end - serverNow())) : "首领还没有出现";
+}
+
+struct UI_WordBossWindow : Window<UI_WordBossWindow> {
+    int bossID = -1;
+    float curTime = 0;  // seconds until the server is asked again
+
+    void created() override {
+        ui["txt_BenLunTime"].text("");
+        onTap(ui["btn_Close"], [this] {
+            refreshRedDots();
+            close();
+        });
+        Obj rules = ui["WordBossRulePanel"];
+        onTap(ui["btn_Rule"], [rules] { rules.show(); });
+        onTap(rules, [rules] { rules.hide(); });
+        onTap(ui["btn_RankList"], [] { openWindow("UI_WordBossRankWindow"); });
+        onTap(ui["btn_RankPrize"], [] { openWindow("UI_WordBossRankRewardWindow"); });
+        onTap(ui["btn_Prize"], [] { openWindow("UI_WordBossPrizeWindow"); });
+        onTap(ui["btn_Start"], [this] { OnStartClick(); });
+    }
+    void shown() override {
+        ui["img_PlayerIcon"].pic(me.baseInfo.headImg);
+        ui["txt_MyName"].text(me.baseInfo.name);
+        curTime = 1;
+        UpdateTime();
+    }
+    void update(float dt) override {
+        if ((curTime -= dt) > 0) return;
+        curTime = 1;
+        UpdateTime();
+    }
+
+    Routine UpdateTime() {
+        auto reply = co_await WorldBoss_GetSelfRank();
+        const Ins_rank& own = reply.selfRank;
+        ui["txt_MyRank"].text(own.rank ? join("第", own.rank, "名") : "未上榜");
+        ui["txt_BestHurt"].text(GetStringHurt(own.score));
+        ui["btn_Prize/Tips"].show(WorldBoss::isRedTip_DamageReward(own.score));
+        ui["btn_Start/btn_StartText"].text(!WorldBoss::round() ? "敬请期待" : WorldBoss::isCanFighting() ? "开始战斗" : "结算中");
+        ui["txt_SaiJiTime"].text(roundEnds());
+        const sm_worldboss_turnnum* round = WorldBoss::round();
+        if (int boss = round ? round->bossId : 0; std::exchange(bossID, boss) != boss) {
+            const sm_monster& monster = boss ? config().monster[boss] : sm_monster{};
+            ui["txt_BossName"].text(boss ? monster.name.str() : "世界首领");
+            ui["img_BossIcon"].show(boss).pic(monster.imgBig);
+        }
+    }
+    Routine OnStartClick() {
+        Busy busy(ui["btn_Start"]);
+        co_await WorldBoss_GetSelfRank();  // brings the server's time
+        if (!WorldBoss::isCanFighting()) {
+            toast("结算期间不可战斗!");
+            co_return;
+        }
+        FightGate_StartInfo fight{WorldBoss::round()->gateId, 0, E_FightModel::WorldBoss};
+        co_await enterBattle(fight);
+    }
+};
+
+// The three windows that it opens, each asking the server anew.
+template <class W>
+struct WorldBossPage : Window<W> {
+    void created() override {
+        for (auto way : {"ClickImage", "Panel/CloseButton"}) this->onTap(this->ui[way], [this] { this->close(); });
+    }
+};
+
+struct UI_WordBossRankWindow : WorldBossPage<UI_WordBossRankWindow> {
+    void shown() override { Init(); }
+    Routine Init() {
+        RankInfo info = co_await WorldBoss_RankInfo();
+        showBoard(*this, ui["Panel/Board"], info, [](const Ins_rank& player) {
+            std::string damage = GetStringHurt(player.score);
+            return ScoreWords{"本轮成绩:" + damage, "本轮成绩", damage};
+        });
+    }
+};
+
+struct UI_WordBossRankRewardWindow : WorldBossPage<UI_WordBossRankRewardWindow> {
+    void shown() override { Init(); }
+    Routine Init() {
+        int rank = (co_await WorldBoss_GetSelfRank()).selfRank.rank;
+        ui["Panel/SelfRank"].text(rank);
+        itemSlots(*this, ui["Panel/Self"], "", 5, WorldBoss::rewardsOf(rank));
+        ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::rankRewardList(), [this](Obj row, auto& band) {
+            row["RankText"].text(band.rank_start,
+                                 band.rank_end == band.rank_start ? std::string() : join('-', band.rank_end));
+            itemSlots(*this, row["Items"], "", 5, band.reward);
+        });
+    }
+};
+
+struct UI_WordBossPrizeWindow : WorldBossPage<UI_WordBossPrizeWindow> {
+    void shown() override { Init(); }
+    Routine Init() {
+        double damage = (co_await WorldBoss_GetSelfRank()).selfRank.score;
+        ui["Panel/HurtText"].text(GetStringHurt(damage));
+        ui["Panel/TimeText"].text(roundEnds());
+        ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::damageReward(damage),
+                [this](Obj row, const damageRewardInfo& milestone) {
+                    using enum Enum_RewardReceiveType;
+                    row["DamageText"].text(GetStringHurt(milestone.damageNum));
+                    itemSlots(*this, row["Items"], "", 3, milestone.reward);
+                    row["Already"].show(milestone.type == Draw);
+                    onTap(row["GetButton"].show(milestone.type == Finish),
+                          [this, damage = milestone.damageNum] { claim(damage); });
+                });
+    }
+    Routine claim(int damage) {
+        Busy busy(ui["Panel"]);
+        auto reply = co_await WorldBoss_ClaimRewards(damage);
+        showRewards(reply.items());
+        tell(&UI_WordBossWindow::UpdateTime);
+        Init();
+    }
+};
