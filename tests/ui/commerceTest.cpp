@@ -39,6 +39,12 @@ struct Commerce : Lobby {
         press("UI_GetRewardWindow/ClickImage");
         EXPECT_FALSE(isOpen("UI_GetRewardWindow"));
     }
+    void closeAllRewards() {  // of a card, then of boxes and lines
+        while (isOpen("UI_GetRewardWindow")) {
+            pass(3);
+            press("UI_GetRewardWindow/ClickImage");
+        }
+    }
 };
 const std::string shelves = "UI_ShopWindow/Panel/ScrollView/Viewport/Content/";
 }  // namespace
@@ -324,35 +330,59 @@ TEST_F(Commerce, TheWheelTurnsToWhatWasDrawn) {
     press("UI_LuckTurntableWindow/ExchangePanel/ScrollView/Viewport/Content/Prefab/btnExchange");
     closeRewards();
     EXPECT_TRUE(shows("UI_LuckTurntableWindow/ExchangePanel/ScrollView/Viewport/Content/Prefab/Geted"));
+    pass(1);
+    look("wheel hero");
+    press("UI_UnlockRoleWindow/ClickImage");
+    press("UI_LuckTurntableWindow/ExchangePanel/btn_Close");
+
+    me.baseInfo.cash = 0;
+    press(wheel + "btn_Start10");
+    press("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_FALSE(isOpen("UI_LuckTurntableWindow"));
+    EXPECT_TRUE(isOpen("UI_ShopWindow"));
 }
 
 TEST_F(Commerce, CardsAreTurnedUntilTheirLinesPay) {
     own(cash, 600);
-    own(cardTicket, 24);
-    const std::string board = "UI_XiyoufanfanleWindow/Panel/LotteryPanel/";
+    const std::string window = "UI_XiyoufanfanleWindow/Panel/", board = window + "LotteryPanel/",
+                      tickets = board + "BuyTicketPanel/";
     openWindow("UI_XiyoufanfanleWindow");
     pass(0.5f);
-    look("cards");
+    press(board + "LotterButton");
+    press(tickets + "AddButton");
+    press(tickets + "AddButton");
+    press(tickets + "DecButton");
+    EXPECT_EQ(words(tickets + "BuyButton/Num"), "60");
+    look("cards tickets");
+    press(tickets + "BuyButton");
+    closeRewards();
+    EXPECT_EQ(words(board + "Ticket/Num"), "2");
+
+    own(cardTicket, 23);
     for (int turned = 1; me.privateState.flipCardNum_turnNum == 1; turned++) {
         ASSERT_LE(turned, 25);
         press(board + "LotterButton");
         pass(0.6f);
-        while (isOpen("UI_GetRewardWindow")) {  // the card, then boxes and lines
-            pass(3);
-            press("UI_GetRewardWindow/ClickImage");
-        }
+        closeAllRewards();
         if (turned == 14) look("cards half");
     }
+    EXPECT_FALSE(shows(board + "Blocks/1/ItemPrefab"));
     look("cards new");
-    me.store.items.erase(cardTicket);
-    if (ActiveProc::filpCardLottery::dailyCanFlipCardNum()) press(board + "LotterButton");
-    look("cards tickets");
-    press("UI_XiyoufanfanleWindow/Panel/TabPanel/TaskButton");
-    press("UI_XiyoufanfanleWindow/Panel/TaskPanel/ScrollView/Viewport/Content/Prefab/GetButton");
-    closeRewards();
+    press(window + "TabPanel/TaskButton");
     look("cards tasks");
-    press("UI_XiyoufanfanleWindow/Panel/TabPanel/RewardButton");
+    press(window + "TaskPanel/ScrollView/Viewport/Content/Prefab/GetButton");
+    closeRewards();
+    press(window + "TabPanel/RewardButton");
     look("cards exchange");
+}
+
+TEST_F(Commerce, CompleteLinesWaitForWhoLeftTheGame) {
+    own(cardTicket, 25);
+    while (!ActiveProc::filpCardLottery::isRefersh()) ASSERT_TRUE(resultOf(ActiveProc::FlipCardLottery_DrawReward()));
+    openWindow("UI_XiyoufanfanleWindow");
+    exchangeAll();
+    closeAllRewards();
+    EXPECT_EQ(me.privateState.flipCardNum_turnNum, 2);
 }
 
 TEST_F(Commerce, GatesTellWhatTheyHold) {
