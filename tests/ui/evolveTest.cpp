@@ -53,6 +53,11 @@ TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
     EXPECT_EQ(me.isTriggerGuide(), int(E_GuideTypeState::Shop_Guide));
     press(rows + "0/Evo/ClickImage");
     EXPECT_TRUE(shows(panel + "InfoWindow")) << "nothing is left to buy there";
+    EXPECT_FALSE(shows(panel + "InfoWindow/Message/LevelText"));
+    press(panel + "InfoWindow/ClickImage");
+    press(rows + "5/Specifc/ClickImage");
+    EXPECT_EQ(words(panel + "InfoWindow/Message/LevelText"), "等级达到4级后可点亮");
+    look("evolve info");
     press(panel + "InfoWindow/ClickImage");
 
     // The special node needs stones; without them the way to them is shown.

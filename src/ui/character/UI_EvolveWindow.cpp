@@ -76,6 +76,8 @@ void UI_EvolveWindow::tellNode(Obj control, EvolveUI node, Evolve track) {
     message["TitleText"].text(effect.name);
     message["Desc1Text"].text(effect.desc);
     message["Desc2Text"].text(effect.desc2);
+    int level = node.evolveMo().level;
+    message["LevelText"].show(me.baseInfo.level < level).text("等级达到", level, "级后可点亮");
 
     // Beside the node: below it, or where no room is left, above.
     constexpr float gap = 30, bars = 200;
