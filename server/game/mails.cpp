@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/text.hpp"
+#include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/mailProxy.hpp"
 #include "server/game/answers.hpp"
@@ -39,17 +39,12 @@ void take(Player& who, MailVo& mail, Rewarded& got) {
     if (!mail.readts) mail.readts = mail.drawedts;
     give(who, got, mail.rewardList());
 }
-std::string joined(const std::vector<std::string>& texts, char separator) {
-    std::string all;
-    for (auto& text : texts) all += join(all.empty() ? "" : std::string(1, separator), text);
-    return all;
-}
 DrawAllMailRetVo taken(Player& who, int mails, const Rewarded& got) {
     DrawAllMailRetVo reply;
     reply.num = mails;
-    reply.reward = joined(got.reward, ';');
-    reply.reward_equip = joined(got.reward_equip, ',');
-    reply.reward_Gem = joined(got.reward_Gem, ',');
+    reply.reward = Implode(got.reward, ";");
+    reply.reward_equip = Implode(got.reward_equip, ",");
+    reply.reward_Gem = Implode(got.reward_Gem, ",");
     reply.redTip = notHandled(who) > 0;
     reply.hero = who.heros;
     return reply;

@@ -1,11 +1,12 @@
 #include "net/fightProxy.hpp"
 
 #include <algorithm>
+#include <ranges>
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
-#include "foundation/listTexts.hpp"
+#include "foundation/sequences.hpp"
 #include "net/unlocks.hpp"
 
 namespace {
@@ -42,8 +43,7 @@ Answer<FightSettle> FightProxy::Settle(FightEnd end) {
                       .historyTs = before ? before->MaxSeconds : 0,
                       .curTs = end.seconds,
                       .settleType = end.seconds >= 1800};
-    std::string pickups;
-    for (const ItemVo& item : end.pickups) pickups += (pickups.empty() ? "" : ";") + item.ToString();
+    std::string pickups = Implode(end.pickups | std::views::transform(&ItemVo::ToString), ";");
     FightSEttle_ret reply = co_await settle(end.won, end.gateId, end.gold, end.seconds, pickups, end.waveId,
                                             end.hpPercent, end.killed, end.bossesKilled, end.level, end.revives);
     shown.gold = reply.gold;
@@ -53,7 +53,7 @@ Answer<FightSettle> FightProxy::Settle(FightEnd end) {
 }
 
 int FightProxy::reviveCost(int revivesBefore) {
-    std::vector<int> prices = Ints(config().globalsettings.Relive_cost).all();
+    std::vector<int> prices = config().globalsettings.Relive_cost.all();
     if (prices.empty()) return 0;
     return prices[std::clamp(revivesBefore, 0, int(prices.size()) - 1)];
 }
@@ -98,7 +98,7 @@ std::string FightProxy::GateInfoVo::unlockDesc() const {
 Predicates FightProxy::GateInfoVo::tzPredicates(int level) const {
     const sm_gate& gate = gateMo();
     Predicates all;
-    for (int id : Ints(level == 1 ? gate.tz_predicates1 : level == 2 ? gate.tz_predicates2 : gate.tz_predicates3))
+    for (int id : level == 1 ? gate.tz_predicates1 : level == 2 ? gate.tz_predicates2 : gate.tz_predicates3)
         if (config().predicate[id].id) all.push_back(&config().predicate[id]);
     return all;
 }

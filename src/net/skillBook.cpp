@@ -5,7 +5,6 @@
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/sorted.hpp"
-#include "foundation/listTexts.hpp"
 
 namespace {
 enum Kind { hidden = 0, gatePassed, heroOwned, fightsLost, unusable, playerLevel };
@@ -14,7 +13,7 @@ struct Rule {
     int kind = -1, value = 0;
     bool always = true;  // no condition
     explicit Rule(const sm_skills& skill) {
-        for (auto [kind, value] : Chances(skill.unlock_acc_id_new)) {
+        for (auto [kind, value] : skill.unlock_acc_id_new) {
             this->kind = kind, this->value = value, always = false;
             break;
         }
@@ -87,7 +86,7 @@ const sm_hero* UI_SkillBooks::SkillInfo::SpecialHero() const {
 
 std::vector<std::pair<std::string_view, std::string_view>> UI_SkillBooks::SkillInfo::CombinedSkillIcons() const {
     std::vector<std::pair<std::string_view, std::string_view>> icons;
-    std::vector<int> partners = Ints(Mo().composeSkill).all();
+    std::vector<int> partners = Mo().composeSkill.all();
     for (const sm_skills& row : config().skills) {
         if (!std::erase(partners, row.typeId)) continue;
         const sm_skills* form = SuperSkill(E_SkillType::Auto == Mo().skillType ? Mo() : row);
@@ -123,12 +122,12 @@ int UI_SkillBooks::SkillRelockedNumber() { return int(me.privateState.skillReLoc
 
 std::pair<int, int> UI_SkillBooks::BuySkillRelockInfo() {
     std::pair<int, int> next{};
-    for (auto offer : Chances(config().globalsettings.Skill_LockBtn_BuyCount_Cost))
+    for (auto offer : config().globalsettings.Skill_LockBtn_BuyCount_Cost)
         if (offer.first > me.privateState.skillLockerNumber && (!next.first || offer.first < next.first)) next = offer;
     return next;
 }
 int FightProxy::relockerPrice(int count) {
-    for (auto [number, price] : Chances(config().globalsettings.Skill_LockBtn_BuyCount_Cost))
+    for (auto [number, price] : config().globalsettings.Skill_LockBtn_BuyCount_Cost)
         if (number == count) return price;
     return 0;
 }

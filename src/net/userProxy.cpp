@@ -4,7 +4,6 @@
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/eventManager.hpp"
-#include "foundation/listTexts.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shell.hpp"
 
@@ -45,10 +44,7 @@ std::vector<HeadImgVo> UserProxy::GetHeadImgList() {
         return image.isUnlock ? (image.heroId == me.heros.CurrentHeroId ? 0 : 1) : 2;
     });
 }
-bool UserProxy::isExistNewHeadImg() {
-    return std::ranges::any_of(me.heros.Dic,
-                               [](auto& item) { return item.value.isUnlock == 1 && item.value.isNewHeadImgTip == 1; });
-}
+bool UserProxy::isExistNewHeadImg() { return std::ranges::any_of(GetHeadImgList(), &HeadImgVo::isNew); }
 
 std::vector<AnnouncementVo> UserProxy::GetAnnouncement() {
     std::vector<AnnouncementVo> current;
@@ -69,7 +65,7 @@ void UserProxy::CheckGuide() {
 
 UserProxy::UIvo_SetNewName UserProxy::SetNewName(const Player& player) {
     const Info_PrivateState& state = player.privateState;
-    std::vector<int> prices = Ints(config().globalsettings.Rename_Cost).all();
+    std::vector<int> prices = config().globalsettings.Rename_Cost.all();
     UIvo_SetNewName is;
     if (!prices.empty()) is.cost = prices[std::min(state.HistoryNames.size(), prices.size() - 1)];
     int64_t next = int64_t(state.lastRenameTs) + config().globalsettings.Rename_Cooldown;

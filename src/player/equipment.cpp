@@ -25,7 +25,7 @@ std::vector<int> composeCondition(int qual) {
 }
 // The qualities of one colour, which a reset goes back through; empty when none lists it.
 std::vector<int> groupOf(int qual) {
-    for (std::string_view group : Groups(config().globalsettings.equipQualUnlockSkillId)) {
+    for (std::string_view group : config().globalsettings.equipQualUnlockSkillId) {
         std::vector<int> qualities = Ints(group).all();
         if (std::ranges::count(qualities, qual)) return qualities;
     }
@@ -59,7 +59,7 @@ Vo_Equip_AttrChange GetVo_Equip_AttrChange(const Ins_Equip& old, const Ins_Equip
     std::vector<int> condition = composeCondition(old.qual);
     change.materialType = condition[0], change.materialQual = condition[1], change.materialNum = condition[2];
     if (change.materialType == 1) change.materialName = old.name();
-    for (auto [quality, bonus] : Pairs(config().globalsettings.equipQualAdd))
+    for (auto [quality, bonus] : config().globalsettings.equipQualAdd)
         if (quality == change.materialQual) {
             change.addNum = join('+', bonus);
             break;
@@ -105,7 +105,7 @@ Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip& piece, E_DownGradingT
         return is;
     }
     std::vector<int> group = groupOf(piece.qual);
-    std::vector<int> fixed = Ints(config().globalsettings.equipQual_NotDownGrading).all();
+    std::vector<int> fixed = config().globalsettings.equipQual_NotDownGrading.all();
     is.isNotDownGrading = group.empty() || std::ranges::count(fixed, piece.qual);
     if (is.isNotDownGrading) return is;
     is.equip.level = 1, is.equip.qual = group[0];

@@ -1,17 +1,16 @@
 #include "player/heroView.hpp"
 
 #include <cmath>
+#include <ranges>
 
 #include "config/store/store.hpp"
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/listTexts.hpp"
+#include "foundation/sequences.hpp"
 
 namespace {
 std::string describe(const Predicates& all) {
-    std::string text;
-    for (const sm_predicate* each : all) text += (text.empty() ? "" : "\r\n") + each->desc.str();
-    return text;
+    return Implode(all | std::views::transform(&sm_predicate::desc), "\r\n");
 }
 int secondNumber(std::string_view need) {
     cut(need, ',');

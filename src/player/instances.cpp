@@ -7,10 +7,6 @@
 #include "foundation/listTexts.hpp"
 #include "player/store.hpp"
 
-namespace {
-using Names = ListText<std::pair<int, std::string_view>, ';', ':'>;  // "quality:name;…"
-}
-
 const sm_equip& Ins_Equip::Mo() const { return config().equip[typeId]; }
 E_EquipPositionNew Ins_Equip::posId() const { return E_EquipPositionNew(Mo().position); }
 std::string_view Ins_Equip::icon() const { return Mo().icon; }
@@ -23,7 +19,7 @@ std::string Ins_Equip::qualAdd_num() const {
     return steps ? join('+', steps) : "";
 }
 std::string_view Ins_Equip::qualName() const {
-    for (auto [quality, name] : Names(config().globalsettings.equipQualName))
+    for (auto [quality, name] : config().globalsettings.equipQualName)
         if (quality == firstOfColour(qual)) return name;
     return {};
 }
@@ -46,7 +42,7 @@ float Ins_Equip::mulFightPower() const {
 
 Predicates Ins_Equip::UnlockedPredicates() const {
     Predicates unlocked;
-    for (auto [from, id] : Pairs(Mo().qual_predicateId)) {
+    for (auto [from, id] : Mo().qual_predicateId) {
         if (from > qual || id < 1) continue;
         const sm_predicate& effect = config().predicate[id];
         if (!effect.id) continue;
@@ -66,11 +62,10 @@ std::string Ins_Gem::predicateDesc() const { return getPredicateDesc(predicateMo
 std::vector<int> Ins_Gem::predicateIds() const {
     std::vector<int> pool;
     const sm_gem& kind = Mo();
-    std::string position = join(kind.position);
     for (const sm_predicate& effect : config().predicate) {
         if (effect.attachTarget != "gem" || effect.id == predicateId || effect.qual != kind.qual) continue;
-        for (std::string_view fits : Words(effect.positions))
-            if (fits == position) {
+        for (int position : effect.positions)
+            if (position == kind.position) {
                 pool.push_back(effect.id);
                 break;
             }

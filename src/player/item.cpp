@@ -4,7 +4,6 @@
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
-#include "foundation/listTexts.hpp"
 
 const sm_item& ItemVo::itemMo() const { return config().item[typeId]; }
 int ItemVo::ItemType() const { return itemMo().itemType; }
@@ -16,10 +15,9 @@ std::string ItemVo::name() const {
     const sm_item& item = itemMo();
     if (EnumItemType::Gem != item.itemType) return item.name.str();
     const sm_gem& gem = config().gem[typeId];
-    using Names = ListText<std::pair<int, std::string_view>, ';', ':'>;
     std::string_view word;
     int place = 0;
-    for (auto [_, each] : Names(config().globalsettings.GemQualName))
+    for (auto [_, each] : config().globalsettings.GemQualName)
         if (++place == gem.qual) word = each;
     return join(config().equip_position[gem.position].name, "•", word, "宝石");
 }

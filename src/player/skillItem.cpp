@@ -4,7 +4,6 @@
 
 #include "config/store/store.hpp"
 #include "foundation/enums.hpp"
-#include "foundation/listTexts.hpp"
 
 const sm_skills& SkillItemVo::mo() const { return config().skills[typeId]; }
 
@@ -23,7 +22,7 @@ int SkillItemVo::maxLv() const {
 std::vector<ComposeSkillVo> SkillItemVo::composeSkill(const std::vector<int>& zhudongList) const {
     std::vector<ComposeSkillVo> partners;
     if (E_SkillType::Auto == mo().skillType) return partners;
-    for (int type : Ints(mo().composeSkill)) {
+    for (int type : mo().composeSkill) {
         auto rows = GetSkillListByTypeId(type);
         bool held = std::ranges::any_of(zhudongList, [&](int id) { return config().skills[id].typeId == type; });
         partners.push_back({type, rows.empty() ? "" : rows.front()->icon, held});

@@ -74,8 +74,7 @@ bool Info_Store::isGemSetd(const Ins_Gem& gem) const {
     return false;
 }
 std::optional<ItemVo> xiLianStone(int qual) {
-    using Prices = ListText<std::pair<int, std::string_view>, ';', ':'>;
-    for (auto [quality, price] : Prices(config().globalsettings.XILianGemlNeedXILianStone))
+    for (auto [quality, price] : config().globalsettings.XILianGemlNeedXILianStone)
         if (quality == qual)
             for (const ItemVo& first : ParsItemContentStr(price)) return first;
     return {};
