@@ -12,9 +12,10 @@ static Answer<> beat() {
     if (int64_t delay = serverNow() - sent; delay > 0) LogHelper::LogWarning("通讯延时大概", delay, "秒");
 }
 
+static Timer next;
+void SystemProxy::stopHeartbeat() { next.cancel(); }
 void SystemProxy::startHeartbeat() {
-    static Timer next;
-    next.cancel();
+    stopHeartbeat();
     next = Timer(30, Clock::real, [] {
         beat();
         startHeartbeat();

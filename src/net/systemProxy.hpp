@@ -12,6 +12,7 @@ struct sysemHeartbeat_ret {
 };
 inline constexpr Command<sysemHeartbeat_ret()> Heartbeat{CmdCode::cmd_sysemHeartbeat};
 void startHeartbeat();  // every 30 s of real time, paused fights included
+void stopHeartbeat();   // of who has left: beside the next login its old token would be refused, and end the game
 
 struct SystemMessageVo {
     using Words = std::vector<std::string>;

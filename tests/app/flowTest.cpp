@@ -59,6 +59,8 @@ struct Road : Lobby {
     void signInAgain() {
         LevelManager::Instance().LoadLevel(E_Level::HotUpdate);
         ASSERT_TRUE(untilSeen(enter));
+        frame.run(31);
+        EXPECT_FALSE(httpHelper().busy()) << "nobody is there whose heart could beat";
         signIn();
     }
 };

@@ -14,6 +14,7 @@
 #include "engine/ui/input.hpp"
 #include "foundation/audioControl.hpp"
 #include "net/shell.hpp"
+#include "net/systemProxy.hpp"
 #include "sdk/standInHost.hpp"
 #include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
@@ -30,6 +31,7 @@ void openIfThere(std::initializer_list<std::string_view> windows) {
 }
 
 void startLogin() {
+    SystemProxy::stopHeartbeat();
     SharedStaticAudioControl::SetMusicVal(0.3f);
     UI_BottomTabWindow::chooseTab = tapGate;  // of another player
     closeWindow("UI_GuidWindow", true);
