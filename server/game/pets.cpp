@@ -1,5 +1,6 @@
 // Pets: deployed, raised, composed, hatched.
 #include "player/pets.hpp"
+
 #include <algorithm>
 
 #include "config/store/store.hpp"

@@ -137,8 +137,8 @@ struct Dispatch_ret : Store_ret {
 inline constexpr Command<Dispatch_ret(int areaId, New<std::vector<int>> explorePetList)> DispatchPet{
     CmdCode::store_pet_dispatchPet};
 void dispatched(Player&, Dispatch_ret&, int areaId);
-inline constexpr Command<Dispatch_ret(int areaId)> ResetDispatchPet{// undoes what was chosen and not sent
-                                                                    CmdCode::store_pet_dispatchPet, dispatched};
+// Undoes what was chosen and not sent.
+inline constexpr Command<Dispatch_ret(int areaId)> ResetDispatchPet{CmdCode::store_pet_dispatchPet, dispatched};
 inline constexpr Command<Store_ret(int areaId)> Pet_RemoveDispatchPet{CmdCode::store_pet_removeDispatchPet};
 struct Pet_ReceiveReward_Ret : Rewarded {
     RECORD(Pet_ReceiveReward_Ret, Rewarded);
