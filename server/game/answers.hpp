@@ -84,4 +84,4 @@ void activityAnswers(Answers& answer);
 void lotteryAnswers(Answers& answer);
 void rankAnswers(Answers& answer);
 
-void deliverMissed(Player&, Orders&);  // what he has paid for and not been given
+Rewarded deliverMissed(Player&, Orders&);  // what he has paid for and not been given

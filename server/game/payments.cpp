@@ -43,14 +43,15 @@ std::pair<std::string, Items> deliver(Player& who, int product) {
 }
 }  // namespace
 
-void deliverMissed(Player& who, Orders& orders) {
-    for (const Order& order : orders.takeMissed(who.uid)) {
-        Rewarded given;
-        give(who, given, deliver(who, order.product).second);
-    }
+Rewarded deliverMissed(Player& who, Orders& orders) {
+    Rewarded given;
+    for (const Order& order : orders.takeMissed(who.uid)) give(who, given, deliver(who, order.product).second);
+    return given;
 }
 
 void paymentAnswers(Answers& answer, Orders& orders) {
+    answer(PayProxy::PayCheckOrder,
+           [&orders](Player& who) { return PayProxy::DeliverRet{.ret = deliverMissed(who, orders).reward}; });
     answer(PayProxy::PayDeliverGoods, [&orders](Player& who, int64_t id) {
         auto [what, goods] = deliver(who, orders.take(id, who.uid).product);
         Rewarded given;

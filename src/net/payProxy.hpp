@@ -17,7 +17,9 @@ struct DeliverRet {
 
     Items items() const;
 };
-inline constexpr Command<DeliverRet(int64_t cpOrderId)> PayDeliverGoods{.number = CmdCode::mpay_DeliverGoods, .silent = true};
+inline constexpr Command<DeliverRet()> PayCheckOrder{CmdCode::mpay_CheckOrder};  // paid, but never handed out
+inline constexpr Command<DeliverRet(int64_t cpOrderId)> PayDeliverGoods{.number = CmdCode::mpay_DeliverGoods,
+                                                                        .silent = true};
 
 // Rewards on top of what was bought.
 struct FirstPay_ret : Rewarded {
