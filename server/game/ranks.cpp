@@ -2,9 +2,11 @@
 #include "server/game/ranks.hpp"
 
 #include <algorithm>
+#include <ranges>
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/worldBoss.hpp"
 #include "server/game/answers.hpp"
@@ -12,7 +14,6 @@
 #include "server/game/mails.hpp"
 #include "server/game/players.hpp"
 #include "server/game/rivals.hpp"
-#include "server/game/tasks.hpp"
 
 using namespace FightProxy;
 
@@ -78,17 +79,15 @@ void renewHonours(Player& who) {
 
 template <class Reply = RankRewardRedMask>
 Reply claim(Player& who, Board board, auto wanted) {
-    Rewarded got;
     Reply reply;
     for (const rankReward& honour : honours(who, board)) {
         bool ready = honour.type == Enum_RankRewardReceiveType::Finish;
         if (ready && wanted(honour.key))
-            give(who, got, honour.reward);
+            give(who, reply, honour.reward);
         else
             reply.redTip |= ready;
     }
-    if (got.reward.empty()) throw Refused{ErrCode::rankReward_HasReceive};
-    reply.reward = got.reward;
+    if (reply.reward.empty()) throw Refused{ErrCode::rankReward_HasReceive};
     return reply;
 }
 
@@ -106,11 +105,9 @@ std::vector<Ins_rank> renewRound(Player& who) {
     if (round != current) {
         if (damage) {
             int rank = own(who, worldBossRanks(who, damage, round, 1)).rank;
-            std::string reward;
-            for (const ItemVo& item : WorldBoss::rewardsOf(rank))
-                reward += join(reward.empty() ? "" : ";", item.ToString());
+            Items reward = WorldBoss::rewardsOf(rank);
             sendMail(who, "世界首领排名奖励", join("上一轮讨伐中，你排在第", rank, "名。这是你的奖励，请查收。"),
-                     reward);
+                     Implode(reward | std::views::transform(&ItemVo::ToString), ";"));
         }
         round = current, damage = 0;
         who.privateState.worldBoss_received.clear();

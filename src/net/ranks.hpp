@@ -48,14 +48,12 @@ struct rankReward {
 std::vector<rankReward> honours(Board, const rankReward_ret&, const Player& = me);
 bool isClaimable(const std::vector<rankReward>&);
 
-struct RankRewardRedMask {
-    using Texts = std::vector<std::string>;
-    RECORD(RankRewardRedMask);
+struct RankRewardRedMask : Rewarded {
+    RECORD(RankRewardRedMask, Rewarded);
     FIELD(New<Info_Task>, task);
     FIELD(New<Info_Store>, store);
     FIELD(New<int>, cash);
     FIELD(int, redTip);  // another one of this board waits
-    FIELD(Texts, reward);
 };
 struct AllRankRewards : RankRewardRedMask {
     using Ids = std::vector<int>;

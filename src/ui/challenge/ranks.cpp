@@ -63,7 +63,7 @@ struct UI_RankWindow : Window<UI_RankWindow> {
         row["Holder"].show(earned)["Icon"].pic(honour.holder.headImg);
         onTap(row["Holder"], [holder = honour.holder] { showPlayer(holder); });
         row["Already"].show(honour.type == Draw);
-        itemCell(*this, row["ItemPrefab"], honour.reward.front());
+        if (!honour.reward.empty()) itemCell(*this, row["ItemPrefab"], honour.reward.front());
         onTap(row["GetButton"].show(honour.type == Finish), [this, honour] { claim(honour); });
     }
     Routine claim(rankReward honour) {
@@ -75,9 +75,7 @@ struct UI_RankWindow : Window<UI_RankWindow> {
     Routine claimAll() {
         Busy busy(ui["RongyuPanel"]);
         auto reply = co_await ReceiveRankReward(board());
-        std::string all;
-        for (auto& text : reply.reward) all += join(all.empty() ? "" : ";", text);
-        claimed(ParsItemContentStr_zip(all));
+        claimed(reply.items());
     }
     void claimed(const Items& reward) {
         showRewards(reward);

@@ -1,7 +1,9 @@
 #include "ui/commerce/missingItem.hpp"
 
 #include "app/kit/kit.hpp"
+#include "ui/challenge/challenge.hpp"
 #include "ui/commerce/shop.hpp"
+#include "ui/lobby/bottomTab.hpp"
 
 // Something costs more than the player has. Leads to where he gets it.
 struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
@@ -20,6 +22,10 @@ struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
         close();
         if (type == EnumItemType::Gold) goToShop(E_ShopIndex::tongqian);
         if (type == EnumItemType::Cash) goToShop(E_ShopIndex::yuanbao);
+        if (type == EnumItemType::QiLingStone) {  // which main challenges give
+            UI_ChallengeWindow::subWindow = eChallengeSubWindow::ZhuXian;
+            tell(&UI_BottomTabWindow::TabClick, int(tapChallenge));
+        }
     }
 };
 
