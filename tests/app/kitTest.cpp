@@ -219,7 +219,7 @@ TEST_F(Kit, ThePartsOfAWindow) {
     auto& of = attach<Parts>(window);
     EXPECT_TRUE(window["Shop"].active() == false && window["Pet"].active() == false);
     me.gates.GateList[11001].pass = 1;
-    refreshRedDots();
+    pass(0.3f);
     EXPECT_TRUE(window["Shop"].active());
     EXPECT_FALSE(window["Nothing"].active()) << "no such window yet";
     EXPECT_TRUE(tap("Parts/Shop") && isOpen("UI_GetRewardWindow"));

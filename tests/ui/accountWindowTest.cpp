@@ -40,6 +40,7 @@ TEST_F(Account, NameAndPictureAreTheOwnersChoice) {
     EXPECT_FALSE(rows.child(2)["ClickImage"].visible()) << "of a hero whom he doesn't own";
     EXPECT_TRUE(tap(rows.child(1)["ClickImage"]));
     exchangeAll();
+    pass(0.2f);
     EXPECT_FALSE(shows(panel + "Tips"));
     press(images + "OKButton");
     EXPECT_NE(me.baseInfo.headImg, before);

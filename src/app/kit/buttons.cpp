@@ -1,7 +1,5 @@
 #include "app/kit/buttons.hpp"
 
-#include <algorithm>
-
 #include "app/kit/windows.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
@@ -25,21 +23,15 @@ namespace {
 // Replies and the clock change what waits, and no window sees all of them. So each looks again every 11th frame: 0.05
 // ms for the whole lobby, with a bag of 3,000 pieces 0.6 ms.
 struct RedDots : Behaviour {
-    inline static std::vector<RedDots*> all;
     Call show;
 
-    explicit RedDots(Call show) : show(std::move(show)) { all.push_back(this); }
-    ~RedDots() override { std::erase(all, this); }
+    explicit RedDots(Call show) : show(std::move(show)) {}
     void shown() override { show(); }
     void refresh() override { show(); }
 };
 }  // namespace
 
 void onRedDots(Behaviour& window, Call show) { attach<RedDots>(window.ui, std::move(show)); }
-void refreshRedDots() {
-    for (RedDots* each : std::vector(RedDots::all))
-        if (std::ranges::count(RedDots::all, each) && each->ui.visible()) each->show();
-}
 
 void showFeatures(Behaviour& window, std::span<const Feature> features) {
     for (const Feature& feature : features)

@@ -36,8 +36,7 @@ struct Feature {
     std::string_view window;
     void (*opens)() = nullptr;  // in place of the window without arguments
 };
-void showFeatures(Behaviour& window, std::span<const Feature>);  // now, and whenever red dots may have changed
+void showFeatures(Behaviour& window, std::span<const Feature>);  // follows what is open and what waits
 
-// For whatever else has red dots: calls it now, whenever the window is shown, and with refreshRedDots.
+// For whatever else has red dots: calls it again and again while the window is shown.
 void onRedDots(Behaviour& window, Call show);
-void refreshRedDots();

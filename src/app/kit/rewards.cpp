@@ -39,7 +39,6 @@ struct UI_GetRewardWindow : Window<UI_GetRewardWindow> {
         won.insert(won.end(), items.begin(), items.end());
         fitList(list, 940);
         if (!revealing.running()) revealing = reveal();
-        refreshRedDots();
         return closed;
     }
     Routine reveal() {

@@ -46,7 +46,6 @@ void UI_ChallengeWindow::Init() {
     entry["CountText"].text("今日剩余次数:", tower.TodayChanNum, '/', config().globalsettings.tower_daily_chanceNum);
     for (auto panel : {"rulePanel", "rulePanel1", "zhuXianStartPanel"}) ui[panel].hide();
     showList(false);
-    refreshRedDots();
 }
 
 void UI_ChallengeWindow::showList(bool shown) {

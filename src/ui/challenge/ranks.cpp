@@ -20,10 +20,7 @@ struct UI_RankWindow : Window<UI_RankWindow> {
     Routine loading;
 
     void created() override {
-        onTap(ui["Panel/CloseButton"], [this] {
-            refreshRedDots();
-            close();
-        });
+        onTap(ui["Panel/CloseButton"], [this] { close(); });
         bind(*this, tabs, {"Panel/ZhuxianButton", "Panel/ZhanliButton"}, [this](int) {
             loading.stop();  // a late answer must not fill the other tab
             loading = Init();

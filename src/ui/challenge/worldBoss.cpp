@@ -21,10 +21,7 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
 
     void created() override {
         ui["txt_BenLunTime"].text("");
-        onTap(ui["btn_Close"], [this] {
-            refreshRedDots();
-            close();
-        });
+        onTap(ui["btn_Close"], [this] { close(); });
         Obj rules = ui["WordBossRulePanel"];
         onTap(ui["btn_Rule"], [rules] { rules.show(); });
         onTap(rules, [rules] { rules.hide(); });

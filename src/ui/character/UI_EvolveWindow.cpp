@@ -108,6 +108,5 @@ Routine UI_EvolveWindow::unlock(Obj control, Evolve track, int id) {
     co_await EvolveUnlock(track, id);
     ui["Panel/BuyInfoWindow"].hide();
     RefreshUI();
-    refreshRedDots();
     if (track == Evolve::gold) UserProxy::CheckGuide();
 }

@@ -73,7 +73,6 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             showNest(i);
         }
         panel["JinhuaButton"].inert(!nextCompose(me.store).uid);
-        refreshRedDots();
     }
     void RefreshUI() {
         RefreshFuhuaChuzhan();

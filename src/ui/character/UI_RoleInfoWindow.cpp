@@ -17,11 +17,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         panel = ui["Panel"];
         ChangImgPanel = panel["ChangImgPanel"], renamePanel = panel["RenamePanel"],
         DelUserPanel = panel["DelUserPanel"];
-        for (auto way : {"CloseButton", "ClickImage"})
-            onTap(panel[way], [this] {
-                refreshRedDots();
-                close();
-            });
+        for (auto way : {"CloseButton", "ClickImage"}) onTap(panel[way], [this] { close(); });
         for (auto way : {"CloseButton", "ClickImage"})
             for (Obj part : {ChangImgPanel, renamePanel}) onTap(part[way], [part] { part.hide(); });
         onTap(panel["RoleIcon"], [this] { OpenChangeImgPanel(); });
@@ -61,17 +57,13 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
                                       onTap(row["ClickImage"], [this, row, name = image.headImg] {
                                           row["Tips"].hide();
                                           choose(name);
-                                          if (UserProxy::isExistNewHeadImg()) forgetNew();
+                                          if (UserProxy::isExistNewHeadImg()) UserProxy::RemoveNewHeadImgTip();
                                       });
                                   });
     }
     void choose(const std::string& image) {
         chosenImage = image;
         ChangImgPanel["RoleIcon/Icon"].pic(image);
-    }
-    Routine forgetNew() {
-        co_await UserProxy::RemoveNewHeadImgTip();
-        refreshRedDots();
     }
     Routine replaceImage() {
         Busy busy(ChangImgPanel["OKButton"]);
@@ -96,7 +88,6 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         if (me.baseInfo.cash < UserProxy::SetNewName().cost) co_return toast("元宝不够！");
         Busy busy(renamePanel["RenameButton"]);
         co_await UserProxy::SetUserNickName(name);
-        refreshRedDots();  // a task may ask for it
         panel["RoleName/NameText"].text(me.baseInfo.name);
         toast("改名成功");
         renamePanel.hide();

@@ -66,7 +66,6 @@ void UI_EquipmentNewWindow::Init() {
     panel["HechengButton/Tips"].show(isCanCompose(me.store));
     panel["SelectRoleButton/Tips"].show(isHasRedTip_heroLock_strengthen(me));
     if (EquipInfoPanel.active()) showPiece();
-    refreshRedDots();
 }
 
 // The first cells are there at once, the others come one a frame: a full bag would be a visible hitch.

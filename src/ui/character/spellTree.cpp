@@ -27,7 +27,6 @@ void UI_FaShuShuPanel::created() {
     onTap(ui["btn_FengYin"], [] {
         UserProxy::OnQiling_Fashushu_FengYinBtn_Clicked();
         openWindow("UI_FaShuShuLockWindow");
-        refreshRedDots();
     });
     onRedDots(*this, [this] {
         ui["btn_FengYin"].show(SkillReLockBtnEnable())["Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());
@@ -47,11 +46,7 @@ void UI_FaShuShuPanel::shown() {
 // Sealed skills are offered in no fight.
 struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
     void created() override {
-        for (auto way : {"Panel/btn_Close", "ClickImage"})
-            onTap(ui[way], [this] {
-                refreshRedDots();
-                close();
-            });
+        for (auto way : {"Panel/btn_Close", "ClickImage"}) onTap(ui[way], [this] { close(); });
         onTap(ui["Panel/btn_LvUp"], [this] { buyPlace(); });
     }
     void shown() override { UpdateSkill(); }

@@ -41,12 +41,11 @@ void UI_AllActiveWindow::created() {
         tab.attach(contents[tab.content]);
         onTap(buttons[tab.button], [this, type = tab.type] { SelectContent(type); });
     }
-    onTap(ui["Panel/CloseButton"], [this] { Close(); });
+    onTap(ui["Panel/CloseButton"], [this] { close(); });
     onRedDots(*this, [this] { RefreshTips(); });
 }
 
 void UI_AllActiveWindow::Init(E_FunUnlockType type, E_SubFunUnlockType chosen) {
-    activeType = type;
     Obj buttons = ui["Panel/Bottom"];
     buttons.only("");
     for (E_SubFunUnlockType open : UserProxy::GetSubFunUnlockInfo(type))
@@ -72,9 +71,4 @@ void UI_AllActiveWindow::SelectContent(E_SubFunUnlockType chosen) {
         contents.only(tab.content);
         play(contents[tab.content], "open", Clock::real);
     }
-}
-
-void UI_AllActiveWindow::Close() {
-    close();
-    refreshRedDots();
 }

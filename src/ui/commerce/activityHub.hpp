@@ -7,11 +7,9 @@ struct UI_AllActiveWindow : Window<UI_AllActiveWindow> {
     void created() override;
     void Init(E_FunUnlockType, E_SubFunUnlockType chosen);
     void SelectContent(E_SubFunUnlockType);
-    void Close();
 
 private:
     void RefreshTips();
-    E_FunUnlockType activeType = E_FunUnlockType::ActiveTask;
 };
 
 // Its contents. They fill themselves whenever they are shown.

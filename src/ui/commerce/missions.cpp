@@ -35,7 +35,7 @@ Routine TaskList::claim(Obj button, int task) {
     Init();
 }
 
-void TaskList::leave() { tell(&UI_AllActiveWindow::Close); }
+void TaskList::leave() { closeWindow("UI_AllActiveWindow"); }
 
 void TaskPage::created() {
     onTap(ui["Panel/YijianButton"], [this] { claimAll(); });

@@ -33,10 +33,6 @@ void UI_ShopWindow::chooseTab(bool monthCards) {
 void UI_ShopWindow::Init() {
     for (ShopShelf* shelf : shelves) shelf->Init();
 }
-void UI_ShopWindow::Refresh() {
-    Init();
-    refreshRedDots();
-}
 
 void UI_ShopWindow::GotoShopIndex(E_ShopIndex index) {
     shopIdex = index;
@@ -50,7 +46,7 @@ Routine UI_ShopWindow::NevigateItem() {
 }
 
 void goToShop(E_ShopIndex index) {
-    tell(&UI_AllActiveWindow::Close);
+    closeWindow("UI_AllActiveWindow");
     openWindow("UI_ShopWindow");
     tell(&UI_BottomTabWindow::TabClick, tabShop);
     tell(&UI_ShopWindow::GotoShopIndex, index);
@@ -64,5 +60,5 @@ Routine ShopShelf::buy(Obj button, Purchase what, Shows show) {
     }
     auto reply = co_await ShopProxy::BuyGift(what.shelf, what.typeId, what.count);
     show(reply.items());
-    tell(&UI_ShopWindow::Refresh);
+    tell(&UI_ShopWindow::Init);
 }

@@ -9,7 +9,6 @@ struct UI_ShopWindow : Window<UI_ShopWindow> {
     void created() override;
     void shown() override { Init(); }
     void Init();
-    void Refresh();                   // something was bought
     void GotoShopIndex(E_ShopIndex);  // scrolls there in a moment
 
 private:

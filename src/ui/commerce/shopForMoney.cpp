@@ -28,7 +28,7 @@ Answer<> payFor(int product, std::string name, std::string desc) {
 Routine ShopShelf::pay(Obj button, int product, std::string name) {
     Busy busy(button);
     co_await payFor(product, name, name);
-    tell(&UI_ShopWindow::Refresh);
+    tell(&UI_ShopWindow::Init);
 }
 
 void UI_ShopYuanbao::Init() {

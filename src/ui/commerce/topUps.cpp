@@ -41,10 +41,7 @@ struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
         if (me.privateState.firstRechargeUI_OpenTip) PayProxy::ResetFirstRechargeUI_OpenTip();
         Init();
     }
-    void leave() {
-        refreshRedDots();
-        close();
-    }
+    void leave() { close(); }
     void Init() {
         const Info_PrivateState& state = me.privateState;
         ui["Panel/DescText"].text(config().globalsettings.FirstRechargeDesc);

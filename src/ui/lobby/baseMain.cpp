@@ -122,7 +122,6 @@ Routine UI_BaseMainWindow::claim(FightProxy::GateBoxVo box) {
     Busy busy(ui["BoxPanel"]);
     auto reply = co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
     showRewards(reply.items());
-    refreshRedDots();
 }
 
 void UI_BaseMainWindow::RefreshTips() {
@@ -197,5 +196,4 @@ Routine UI_BaseMainWindow::sweep() {
     if (!free) co_await SDKCallBack::GuangGao();
     auto reply = co_await FightProxy::FightSweep();
     showRewards(reply.items());
-    refreshRedDots();
 }

@@ -52,7 +52,6 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         Busy busy(ui["Panel/GetButton"]);
         auto reply = co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
         showRewards(reply.items());
-        refreshRedDots();
         Refresh();
     }
 };

@@ -20,7 +20,6 @@ struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
             int64_t since = lastFetchTs ? lastFetchTs : serverNow() - before;
             auto reply = co_await SystemProxy::Request(uint32_t(since));
             lastFetchTs = serverNow();
-            refreshRedDots();  // a mail may have come
             for (auto& message : reply.sysMessage) {
                 std::string words = message.GetMsg();
                 if (words.empty()) continue;
