@@ -5,7 +5,6 @@
 #include "foundation/eventManager.hpp"
 #include "foundation/install.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/errCode.hpp"
 #include "net/shell.hpp"
 
 namespace {

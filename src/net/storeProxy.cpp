@@ -8,7 +8,7 @@ void StoreProxy::wear(Player& me, int uid) {
     auto& worn = me.store.equipLocation;
     worn[piece->posId()] = uid;
     // The first piece, put on under guidance, opens the next step.
-    constexpr int guided = 3, step = 5;
+    constexpr int guided = int(E_GuideTypeState::Shop_Guide), step = int(E_GuideTypeState::GateFight_Guide);
     std::vector<int>& steps = me.privateState.funUnlockRecord_3;
     if (worn.size() == 1 && me.baseInfo.guide_type == guided && !std::ranges::count(steps, step))
         steps.insert(steps.begin(), step);

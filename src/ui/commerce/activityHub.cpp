@@ -1,5 +1,7 @@
 #include "ui/commerce/activityHub.hpp"
 
+#include <algorithm>
+
 #include "app/kit/kit.hpp"
 #include "engine/scene/tween.hpp"
 #include "net/redDots.hpp"
@@ -56,10 +58,11 @@ void UI_AllActiveWindow::Init(E_FunUnlockType type, E_SubFunUnlockType chosen) {
 }
 void UI_AllActiveWindow::RefreshTips() {
     Obj buttons = ui["Panel/Bottom"];
-    for (const Tab& tab : tabs)
-        if (tab.attach) buttons[tab.button]["Tips"].hide();
-    for (const Tab& tab : tabs)
-        if (UserProxy::isHasRedTip_SubFun(tab.type)) buttons[tab.button]["Tips"].show();
+    for (const Tab& tab : tabs) {  // of two with one button, either lights it
+        std::string_view button = tab.button;
+        auto waits = [=](const Tab& each) { return each.button == button && UserProxy::isHasRedTip_SubFun(each.type); };
+        buttons[button]["Tips"].show(std::ranges::any_of(tabs, waits));
+    }
 }
 
 void UI_AllActiveWindow::SelectContent(E_SubFunUnlockType chosen) {
