@@ -7,7 +7,7 @@
 
 #include "app/flow/game.hpp"
 #include "app/kit/messages.hpp"
-#include "battle/fight.hpp"
+#include "battle/controller/entry.hpp"
 #include "engine/audio/sound.hpp"
 #include "engine/core/random.hpp"
 #include "engine/core/worker.hpp"
@@ -40,8 +40,7 @@ void readInput(Screen& screen) {
 void draw(Screen& screen) {
     layoutNow();
     Batch& batch = screen.begin();
-    fight.view.canvas = screen.canvas();
-    if (fight.world) drawWorld(batch, fight.view, *fight.world);
+    drawBattle(batch, screen.canvas());
     paint(batch);
     screen.show();
 }

@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <cstring>
 
+#include "battle/controller/entry.hpp"
 #include "battle/fight.hpp"
 #include "engine/draw/screen.hpp"
 #include "foundation/listTexts.hpp"
@@ -18,7 +19,7 @@ namespace {
 void takePicture(int second) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     static Screen screen("fight", 1080, 1920);
-    drawWorld(screen.begin(), fight.view, *fight.world);
+    drawBattle(screen.begin(), screen.canvas());
     screen.save(join("fight-", second, ".png"));
 }
 }  // namespace

@@ -203,5 +203,10 @@ void monsters(GameConfigData& all) {
                            .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text()});
         }
     }
+    // What the two sides of a duel send at each other. Their touch takes a share of whoever they reach.
+    for (auto [id, name, damage] : {std::tuple{2131001, Text("灯灵"), 1}, {1190001, Text("墨灵"), 2}})
+        add(all.monster, id,
+            sm_monster{.id = id, .monsterResID = id / 1000, .name = name, .scale = 1, .monsterType = Small, .speed = 1.4f, .hp = 300,
+                       .isVarHp = 1, .damageByPercent = damage});
     skills(all);
 }

@@ -91,6 +91,11 @@ struct Fight {
     Vec3 joystickInput;
     GateBuff_Monster gateBuff_Monster;
 
+    struct {
+        float moveTime = 0;  // left of this walk
+        Vec3 direction;
+    } wander;  // of the duel's opponent
+
     bool canMove = true;
     float heldFor = 0;          // seconds of real time: a boss is taking its second form
     bool playerBehit = false;   // the screen shows its hurt frame and clears this

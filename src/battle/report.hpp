@@ -17,5 +17,9 @@ inline void reportKill(World& world, const MonsterData& monster, eSkillType skil
 inline void showNumber(World& world, Vec3 pos, eDamageType type, int damage) {
     if (damage) world.requests<DamageTextDataRequest>().push({pos, type, damage});
 }
+// In a duel: from this side at the other one.
+inline void sendMonsters(World& world, int playerID, int count) {
+    world.requests<AIMonsterCreateRequest>().push({playerID, playerID ? 1190001 : 2131001, count});
+}
 void playSound(World&, const AudioDataRequest&);  // nothing while sounds are muted
 void dropLoot(World&, const MonsterData&);        // what the monster carried

@@ -3,13 +3,21 @@
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
+#include "battle/report.hpp"
 #include "battle/fight.hpp"
+
+// One for each side. Every kill sends two more.
+static void sendFirstMonsters(World& world) {
+    for (int side : {0, 1}) sendMonsters(world, side, 1);
+}
 
 #define ROW(System) #System, System
 // A request made in one step is served in the next. The order decides when a volley's bullets show and a touch hurts.
 static constexpr System battle[] = {
     {ROW(PlayerCollisionSystem), needs<PlayerData>},
     {ROW(PlayerTriggerSystem), needs<PlayerData>},
+    {ROW(AIPlayerCollisionSystem), needs<AIPlayerData>},
+    {ROW(AIPlayerTriggerSystem), needs<AIPlayerData>},
     {ROW(PetCollisionSystem)},
     {ROW(PetTriggerSystem)},
     {ROW(HKQSystem)},
@@ -57,6 +65,7 @@ static constexpr System battle[] = {
 
     {ROW(PlayerCreateSystem)},
     {ROW(PlayerMoveSystem)},
+    {ROW(AIPlayerMoveSystem), needs<AIPlayerData>},
     {ROW(PetCreateSystem)},
     {ROW(PetMoveSystem)},
     {ROW(PetSkillCreateSystem)},
@@ -124,10 +133,12 @@ static constexpr System battle[] = {
     {ROW(MonsterWaveUpdateSystem)},
     {ROW(MonsterWaveCreateSystem), needs<PlayerData>},
     {ROW(MonsterEventCreateSystem), needs<PlayerData>},
+    {ROW(AIMonsterCreateSystem), needs<AIPlayerData>, sendFirstMonsters},
     {ROW(RoleAnimationSwitchSystem)},
 
     // After everything else has happened: what is seen of this step.
     {ROW(MonsterMoveSystem), needs<PlayerData>},
+    {ROW(AIMonsterMoveSystem), needs<AIPlayerData>},
     {ROW(MainCameraManager)},
     {ROW(SheetSystem)},
     {ROW(AudioSystem)},

@@ -8,7 +8,7 @@ std::span<const System> battleSystems();
 
 #define SYSTEM(Name) void Name(World&, float dt)
 // contacts
-SYSTEM(PlayerCollisionSystem); SYSTEM(PlayerTriggerSystem);
+SYSTEM(PlayerCollisionSystem); SYSTEM(PlayerTriggerSystem); SYSTEM(AIPlayerCollisionSystem); SYSTEM(AIPlayerTriggerSystem);
 // bullets
 SYSTEM(HKQSystem); SYSTEM(HJQLV6System); SYSTEM(BZSystem); SYSTEM(BZ2System); SYSTEM(BZ3System); SYSTEM(BingFengBaoSystem);
 SYSTEM(SkillFeiJianSystem); SYSTEM(SkillFeijianSuperSystem); SYSTEM(SkillFHLSystem); SYSTEM(SkillYHYHSystem);
@@ -21,7 +21,7 @@ SYSTEM(NewQYJSystem); SYSTEM(SDLSystem);
 SYSTEM(XiGuaZhaDanSystem); SYSTEM(SkillYHZSystem); SYSTEM(SkillTrapSystem); SYSTEM(SkillSHZSystem); SYSTEM(SkillZJFBSystem);
 SYSTEM(SDXXSystem); SYSTEM(SkillBZSystem);
 // heroes
-SYSTEM(PlayerCreateSystem); SYSTEM(PlayerMoveSystem); SYSTEM(PlayerNearMonsterSystem); SYSTEM(PlayerDeleteSystem);
+SYSTEM(PlayerCreateSystem); SYSTEM(PlayerMoveSystem); SYSTEM(AIPlayerMoveSystem); SYSTEM(PlayerNearMonsterSystem); SYSTEM(PlayerDeleteSystem);
 SYSTEM(MainCameraSystem); SYSTEM(MainCameraManager); SYSTEM(ShakeCameraSystem);
 // the pet
 SYSTEM(PetCreateSystem); SYSTEM(PetMoveSystem); SYSTEM(PetCollisionSystem); SYSTEM(PetTriggerSystem);
@@ -38,7 +38,7 @@ SYSTEM(CreateSkillJGBSystem); SYSTEM(CreateMoZhangSystem);
 SYSTEM(SkillHitSystem); SYSTEM(MonsterDieSystem); SYSTEM(MonsterBehaviorSystem); SYSTEM(MonsterSkillSystem_Bullet);
 SYSTEM(MonsterSkillSystem_Charge); SYSTEM(MonsterSkillSystem_JumpAttack); SYSTEM(MonsterSkillSystem_DelayBullet);
 SYSTEM(MonsterSkillSystem_ShanDian); SYSTEM(DestroyBulletSystem); SYSTEM(MonsterRepelSystem); SYSTEM(MonsterSelfExplosionSystem); SYSTEM(MonsterWaveUpdateSystem);
-SYSTEM(MonsterWaveCreateSystem); SYSTEM(MonsterEventCreateSystem); SYSTEM(MonsterMoveSystem);
+SYSTEM(MonsterWaveCreateSystem); SYSTEM(MonsterEventCreateSystem); SYSTEM(MonsterMoveSystem); SYSTEM(AIMonsterCreateSystem); SYSTEM(AIMonsterMoveSystem);
 // the ground and what lies on it
 SYSTEM(EffectCreateSystem); SYSTEM(EffectDeleteSystem); SYSTEM(FollowSystem); SYSTEM(WarningSystem); SYSTEM(DroppedItemCreateSystem); SYSTEM(WorldBossGemSpawnerSystem);
 SYSTEM(DroppedItemAnimationSystem);

@@ -104,7 +104,10 @@ AutoFight::End AutoFight::play() const {
     }
     startBattle();
     for (int* value : {&::gate.self.HeroBase.atk, &::gate.self.HeroBase.hp}) *value = *value * power / 100;
-    GateManager::StartFight();
+    if (mode(E_FightModel::PvP))
+        GateManager::StartDuel(me);
+    else
+        GateManager::StartFight();
     for (int id : skills) GateBattlingSkill::SelectOneSkill(::gate.self, id);
     Frame frame{.world = [](float dt) { updateBattle(dt, 1 / 60.0f); }};
     End end;

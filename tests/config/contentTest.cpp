@@ -142,6 +142,7 @@ TEST_F(Content, MonstersKnowWhatTheyDropAndDo) {
         namedAll(all.monster_Skill, Ints(row.skill), row.id);
         for (std::string_view drop : split(row.droplist, ','))
             for (std::string_view id : split(split(drop, ':')[0], '_')) {
+                if (id.empty()) continue;  // what a duel sends drops nothing
                 int item = number<int>(id);
                 EXPECT_TRUE(all.battleItem.find(item) || all.battleBox.find(item) || all.item.find(item))
                     << row.id << ": " << drop;

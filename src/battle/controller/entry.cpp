@@ -3,6 +3,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/entities/heroes/heroes.hpp"
 #include "battle/fight.hpp"
 #include "battle/systems.hpp"
 #include "battle/templates.hpp"
@@ -67,6 +68,21 @@ void updateBattle(float dt, float realDt) {
     if (!fight.world) return;
     GateManager::update(dt, realDt);
     fight.world->advance(dt);
+}
+
+void drawBattle(Batch& batch, Rect canvas) {
+    if (!fight.world) return;
+    if (mode(E_FightModel::PvP)) {  // the opponent has the upper half, as large as all of his ground
+        canvas.h /= 2;
+        batch.clip(canvas);
+        drawWorld(batch, {.at = opponentsGround, .size = 8.6f, .canvas = canvas}, *fight.world);
+        batch.endClip();
+        canvas.y += canvas.h;
+    }
+    fight.view.canvas = canvas;
+    batch.clip(canvas);
+    drawWorld(batch, fight.view, *fight.world);
+    batch.endClip();
 }
 
 void endBattle() {

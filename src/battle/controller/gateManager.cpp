@@ -99,13 +99,32 @@ static void begin(std::optional<SSR> saved) {
     }
     publishAll(side);
     publishPet(side);
+    if (mode(E_FightModel::PvP)) {
+        gate.ai.HeroBase.hp *= 100;
+        gate.ai.Initialize(0);
+        publishAll(gate.ai);
+    }
     if (tower) return;
     for (PredicateIns& live : side.PredicateInss)
         if (PredicateActionType(live.Mo()) == extraSkillSelect)
             while (live.effectedTimes++ < int(P1(live))) battleScreen->UpGradeExp(side.CurrLevel, [] {});
 }
 
+void GateManager::StartDuel(const Player& opponent) {
+    gate.opponent = opponent;
+    gate.ai.fightAs(gate.opponent);
+    begin({});
+}
+
+// Whoever finds no opponent fights himself, so that nobody is left waiting in an empty hall.
+static Answer<> findOpponent() {
+    auto found = co_await FightProxy::PvPmatchOnePlayer().outcome();
+    bool waits = fight.world && mode(E_FightModel::PvP) && !gate.ai.player;
+    if (waits) GateManager::StartDuel(found ? *found : me);
+}
+
 void GateManager::StartFight() {
+    if (mode(E_FightModel::PvP)) return void(findOpponent());
     int gateId = gate.self.GateId;
     auto saved = SSR::Value();
     bool story = !saved && mode(E_FightModel::MainPlot) && config().plot.find(join(gateId, "-1"));

@@ -31,6 +31,7 @@ namespace GateManager {
 int TowerGateId();
 void Init();        // for the gate of the start record
 void StartFight();  // after the opening story, if there is one
+void StartDuel(const Player& opponent);
 void update(float dt, float realDt);
 
 void AddExp(int num);

@@ -121,6 +121,8 @@ void UI_BattleMainWindow::refresh() {
     top["BossBar/BossNameText"].text(GateManager::GetBossName());
     if (fights(E_FightModel::MainPlot) || fights(E_FightModel::MainChallenge)) UpdateTimeText(gate.clock.TotalSeconds);
     if (fights(E_FightModel::PvP)) {
+        ui["PvpPanel/EnemyName"].text(gate.opponent.baseInfo.name);
+        ui["PvpPanel/SelfName"].text(me.baseInfo.name);
         ui["PvpPanel/EnemyHp"].amount(share(fight.side(1).HP, fight.side(1).HPMax));
         ui["PvpPanel/SelfHp"].amount(share(fight.self().HP, fight.self().HPMax));
     }
@@ -156,7 +158,9 @@ void UI_BattleMainWindow::IncreasesExp() {
 }
 
 void UI_BattleMainWindow::ChallengeLevel(int layer) { ui["TopPanel/ExpBar/LevelText"].text(layer, "层"); }
-void UI_BattleMainWindow::UpdateTimeText(int seconds) { ui["TopPanel/TimeText"].text(shortClockOf(seconds)); }
+void UI_BattleMainWindow::UpdateTimeText(int seconds) {
+    ui[fights(E_FightModel::PvP) ? "PvpPanel/TimeText" : "TopPanel/TimeText"].text(shortClockOf(seconds));
+}
 void UI_BattleMainWindow::UpdateTimeProgress(float part) { ui["TopPanel/ExpBar/Fill"].amount(part); }
 void UI_BattleMainWindow::EnterBoss() { ui["TopPanel/BossBar"].show(); }
 void UI_BattleMainWindow::ExitBoss() { ui["TopPanel/BossBar"].hide(); }

@@ -10,6 +10,8 @@
 #include "sdk/sdkCallBack.hpp"
 #include "ui/commerce/activityHub.hpp"
 
+static constexpr int duelGate = 830011999;
+
 static void openHappyDays() {
     auto offered = UserProxy::GetSubFunUnlockInfo(E_FunUnlockType::Happy_7Day);
     bool carnival = std::ranges::count(offered, E_SubFunUnlockType::Day7_Happy);
@@ -42,6 +44,10 @@ void UI_BaseMainWindow::created() {
     onTap(ui["ChapterBoxButton"], [] { openWindow("UI_ChapterBoxlWindow"); });
     onTap(ui["StartButton"], [this] { startFight(); });
     onTap(ui["SaodangButton"], [this] { sweep(); });
+    onTap(ui["PvPButton"], [] {
+        FightProxy::StartFight({duelGate, 0, E_FightModel::PvP});
+        LevelManager::Instance().LoadLevel(E_Level::PvPBattle);
+    });
     SetGateData();
     centerOnBig = &attach<CenterOnBig>("GateList");
     centerOnBig->centred = [this](int index) { SelectSomeIndex(index); };

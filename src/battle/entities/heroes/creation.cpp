@@ -23,12 +23,13 @@ void take(sPlayerAttribute& side, const EcsPlayerProps& stats) {
 }
 
 // Its shield and protections come with the side's next stats.
-void create(World& world, int playerID, const EcsPlayerProps& stats) {
+void create(World& world, const EcsPlayerProps& stats) {
+    int playerID = stats.playerId;
     sPlayerAttribute& side = fight.side(playerID);
     take(side, stats);
     side.playerTypeID = stats.typeID;
-    fight.defaultSkillID = stats.skillId;
-    side.pos = playerID ? Vec3{0, 30, 0} : Vec3{};
+    if (!playerID) fight.defaultSkillID = stats.skillId;
+    side.pos = playerID ? opponentsGround : Vec3{};
     side.entity =
         world.later().copy(templates.numbered("player", stats.ReseId), Transform{.pos = side.pos}, rows::waiting);
     if (playerID)
@@ -55,15 +56,13 @@ void update(World& world, const EcsPlayerProps& stats) {
 }
 }  // namespace
 
-// The first stats of a fight make the hero, whosever they are; in a duel they make the opponent, too.
+// A side's first stats make its hero. Only in a duel there are any of the opponent.
 void PlayerCreateSystem(World& world, float) {
     for (const EcsPlayerProps& stats : world.requests<EcsPlayerProps>().take()) {
-        if (fight.self().entity) {
+        if (fight.side(stats.playerId).entity)
             update(world, stats);
-            continue;
-        }
-        create(world, 0, stats);
-        if (mode(E_FightModel::PvP)) create(world, 1, stats);
+        else
+            create(world, stats);
     }
 }
 

@@ -1,3 +1,7 @@
 #pragma once
+#include "engine/core/vec.hpp"
+
 struct PlayerData {};    // the hero
 struct AIPlayerData {};  // the duel opponent
+
+inline constexpr Vec3 opponentsGround{0, 30, 0};  // the middle of it, out of the hero's sight

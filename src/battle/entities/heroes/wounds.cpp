@@ -6,6 +6,16 @@
 #include "battle/systems.hpp"
 
 namespace {
+// A lethal wound starts a time in which nothing hurts, once in a fight.
+Guard guardOfDying(World& world, sPlayerAttribute& side, int damage) {
+    double now = world.time();
+    if (side.invincibleTimeOnDeath <= 0.001f || side.usedInvincibleOnDeath || side.HP - damage > 0) return Guard::none;
+    if (side.invincibleUsedTimeOnDeath <= 0.001) side.invincibleUsedTimeOnDeath = now;
+    if (now <= side.invincibleUsedTimeOnDeath + side.invincibleTimeOnDeath) return Guard::safe;
+    side.usedInvincibleOnDeath = true;
+    return Guard::none;
+}
+
 Guard guard(World& world, sPlayerAttribute& side, int damage) {
     double now = world.time();
     if (--side.shieldLayers <= 0 && side.showShield) {
@@ -16,12 +26,7 @@ Guard guard(World& world, sPlayerAttribute& side, int damage) {
     }
     if (side.shieldInvincibleTime > 0.001f && now <= side.shieldInvincibleUsedTime + side.shieldInvincibleTime)
         return Guard::safe;
-    if (side.invincibleTimeOnDeath > 0.001f && !side.usedInvincibleOnDeath && side.HP - damage <= 0) {
-        if (side.invincibleUsedTimeOnDeath <= 0.001) side.invincibleUsedTimeOnDeath = now;
-        if (now <= side.invincibleUsedTimeOnDeath + side.invincibleTimeOnDeath) return Guard::safe;
-        side.usedInvincibleOnDeath = true;
-    }
-    return Guard::none;
+    return guardOfDying(world, side, damage);
 }
 
 void wound(World& world, const sPlayerAttribute& side, int damage) {
@@ -29,17 +34,16 @@ void wound(World& world, const sPlayerAttribute& side, int damage) {
     report(world, {.type = EventHp, .val = -damage, .playerID = side.playerID});
     world.later().add(side.entity, RoleColorData{.targetColor = {1, 0, 0, 1}, .colorTime = 0.3f, .colorMultiple = 2});
 }
-}  // namespace
 
-void PlayerCollisionSystem(World& world, float) {
-    sPlayerAttribute& hero = fight.self();
+template <class Protect>
+void meetMonsters(World& world, sPlayerAttribute& hero, Protect guard) {
     if (hero.isInvincible) return;
     touchedByMonsters(
         world, hero.entity, [&](int damage) { return guard(world, hero, damage); },
         [&](const MonsterData& monster) { wound(world, hero, monster.damage); });
 }
-void PlayerTriggerSystem(World& world, float) {
-    sPlayerAttribute& hero = fight.self();
+template <class Protect>
+void meetBullets(World& world, sPlayerAttribute& hero, Protect guard) {
     if (hero.isInvincible) return;
     hitByBullets(
         world, hero.entity, [&](int damage) { return guard(world, hero, damage); },
@@ -48,3 +52,10 @@ void PlayerTriggerSystem(World& world, float) {
             bullet.playerReflect = true;
         });
 }
+}  // namespace
+
+void PlayerCollisionSystem(World& world, float) { meetMonsters(world, fight.self(), guard); }
+void PlayerTriggerSystem(World& world, float) { meetBullets(world, fight.self(), guard); }
+// The duel's opponent has no shield.
+void AIPlayerCollisionSystem(World& world, float) { meetMonsters(world, fight.side(1), guardOfDying); }
+void AIPlayerTriggerSystem(World& world, float) { meetBullets(world, fight.side(1), guardOfDying); }

@@ -9,9 +9,9 @@ namespace {
 // What a monster can't do by itself, since it draws random numbers or makes and ends things.
 enum class Wish : uint8_t { comeCloser, moveBox, runAway, giveWay, explode, act };
 
-std::optional<Wish> move(Entity, Transform& at, MonsterData& monster, RoleAnimationData& animation, Sheet& look) {
+std::optional<Wish> move(const sPlayerAttribute& hero, Transform& at, MonsterData& monster,
+                         RoleAnimationData& animation, Sheet& look) {
     float dt = fight.stepTime;
-    const sPlayerAttribute& hero = fight.self();
     if (monster.isDie || monster.skilling || monster.monsterType == 0) return {};
     Vec3 way = hero.pos - at.pos;
     float away = length(way);
@@ -53,14 +53,17 @@ std::optional<Wish> move(Entity, Transform& at, MonsterData& monster, RoleAnimat
     monster.pos = at.pos;
     return {};
 }
-}  // namespace
 
-// While the hero is down everything stands still.
-void MonsterMoveSystem(World& world, float dt) {
-    if (dt == 0 || fight.self().HP < 1) return;
+// While their hero is down they stand still.
+template <class Camp>
+void chase(World& world, float dt, const sPlayerAttribute& side) {
+    if (dt == 0 || side.HP < 1) return;
     fight.stepTime = dt;
-    Vec3 hero = fight.self().pos;
-    for (auto [self, wish] : world.parallelEach<Transform, MonsterData, RoleAnimationData, Sheet>(move)) {
+    Vec3 hero = side.pos;
+    auto follow = [&side](Entity, Transform& at, MonsterData& monster, RoleAnimationData& animation, Sheet& look) {
+        return move(side, at, monster, animation, look);
+    };
+    for (auto [self, wish] : world.parallelEach<Transform, MonsterData, RoleAnimationData, Sheet, Camp>(follow)) {
         MonsterData& monster = *world.find<MonsterData>(self);
         Transform& at = *world.find<Transform>(self);
         switch (wish) {
@@ -88,3 +91,7 @@ void MonsterMoveSystem(World& world, float dt) {
         }
     }
 }
+}  // namespace
+
+void MonsterMoveSystem(World& world, float dt) { chase<BuleCampData>(world, dt, fight.self()); }
+void AIMonsterMoveSystem(World& world, float dt) { chase<RedCampData>(world, dt, fight.side(1)); }

@@ -2,7 +2,9 @@
 
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
+#include "battle/systems.hpp"
 #include "battle/templates.hpp"
+#include "engine/core/random.hpp"
 
 Entity spawnMonster(World& world, const NewMonster& wanted) {
     const MonsterComponent& row = SharedStaticTool::monster(wanted.id);
@@ -40,4 +42,18 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     else
         world.later().add(made, BuleCampData{});
     return made;
+}
+
+void AIMonsterCreateSystem(World& world, float) {
+    for (const AIMonsterCreateRequest& sent : world.requests<AIMonsterCreateRequest>().take()) {
+        int chased = sent.playerID == 0;
+        for (int i = 0; i < sent.count; i++) {
+            Vec3 direction = directionOf(battleRandom.fraction() * 360);
+            spawnMonster(world, {.id = sent.monsterID,
+                                 .at = fight.side(chased).pos + direction * battleRandom.between(2, 4),
+                                 .waitTime = 1,
+                                 .showsFuse = false,
+                                 .chases = chased});
+        }
+    }
 }

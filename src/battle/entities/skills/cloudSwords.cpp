@@ -27,28 +27,25 @@ void volley(World& world, const SkillNewQingYunJianMo& skill, const sPlayerAttri
 
 // A fan towards the nearest foe, or where the hero walks; every few casts four more, across his way.
 void CreateNewQYJSystem(World& world, float dt) {
-    emitter<SkillNewQingYunJianMo>(
-        world, dt,
-        [&](auto& skill, sPlayerAttribute& side) {
-            const int n = skill.skillData.bullet_num;
-            const float interval = skill.skillData.bullet_ejectInterval;
-            int casts = !skill.skillData.super() ? 5 : skill.isFireSwitch ? 6 : 4;
-            skill.skillCount += n;  // counts swords
-            if (skill.skillCount >= casts * n) {
-                skill.skillCount = 0;
-                if (skill.skillData.super()) skill.isFireSwitch = !skill.isFireSwitch;
-                volley(world, skill, side, 4 * n, [&](Bullet& sword, int i) {
-                    int group = i / n;
-                    sword.delayTime += 0.2f * float(group + 1) + interval * float(i % n + 1);
-                    point(sword, angleOf(side.inputDir) + 45 + 90 * float(group) + fan(i, 4 * n));
-                });
-            }
-            Vec3 walks = side.inputDir ? side.inputDir : side.lastInputDir;
-            float ahead = angleOf(side.nearMonsterInfo.entity ? side.nearMonsterInfo.dir : walks);
-            volley(world, skill, side, n, [&](Bullet& sword, int i) {
-                sword.delayTime += interval * float(i);
-                point(sword, ahead + fan(i, n));
+    emitter<SkillNewQingYunJianMo>(world, dt, [&](auto& skill, sPlayerAttribute& side) {
+        const int n = skill.skillData.bullet_num;
+        const float interval = skill.skillData.bullet_ejectInterval;
+        int casts = !skill.skillData.super() ? 5 : skill.isFireSwitch ? 6 : 4;
+        skill.skillCount += n;  // counts swords
+        if (skill.skillCount >= casts * n) {
+            skill.skillCount = 0;
+            if (skill.skillData.super()) skill.isFireSwitch = !skill.isFireSwitch;
+            volley(world, skill, side, 4 * n, [&](Bullet& sword, int i) {
+                int group = i / n;
+                sword.delayTime += 0.2f * float(group + 1) + interval * float(i % n + 1);
+                point(sword, angleOf(side.inputDir) + 45 + 90 * float(group) + fan(i, 4 * n));
             });
-        },
-        Serves::owner);
+        }
+        Vec3 walks = side.inputDir ? side.inputDir : side.lastInputDir;
+        float ahead = angleOf(side.nearMonsterInfo.entity ? side.nearMonsterInfo.dir : walks);
+        volley(world, skill, side, n, [&](Bullet& sword, int i) {
+            sword.delayTime += interval * float(i);
+            point(sword, ahead + fan(i, n));
+        });
+    });
 }

@@ -21,20 +21,17 @@ static void iceStorm(World& world, SkillBingZhuiMo& cone, sPlayerAttribute& side
 }
 
 void CreateBingZhuiSystem(World& world, float dt) {
-    emitter<SkillBingZhuiMo>(
-        world, dt,
-        [&](auto& skill, sPlayerAttribute& side) {
-            iceStorm(world, skill, side);
-            const EcsSkillMo& data = skill.skillData;
-            const Prefab& look = templates[!data.super() && data.starLv < 4 ? "BingZhuiEntity" : "BingZhui3Entity"];
-            for (int i = 0, n = data.bullet_num; i < n; i++) {
-                BZComponentData cone{bullet(data, skill.playerId, side, i)};
-                point(cone, spread(aim(side), i, n, 5));  // each cone aims for itself
-                if (data.starLv < 5)
-                    world.later().copy(look, cone, parked(side));
-                else
-                    world.later().copy(look, BZ3ComponentData{cone}, parked(side));
-            }
-        },
-        Serves::owner);
+    emitter<SkillBingZhuiMo>(world, dt, [&](auto& skill, sPlayerAttribute& side) {
+        iceStorm(world, skill, side);
+        const EcsSkillMo& data = skill.skillData;
+        const Prefab& look = templates[!data.super() && data.starLv < 4 ? "BingZhuiEntity" : "BingZhui3Entity"];
+        for (int i = 0, n = data.bullet_num; i < n; i++) {
+            BZComponentData cone{bullet(data, skill.playerId, side, i)};
+            point(cone, spread(aim(side), i, n, 5));  // each cone aims for itself
+            if (data.starLv < 5)
+                world.later().copy(look, cone, parked(side));
+            else
+                world.later().copy(look, BZ3ComponentData{cone}, parked(side));
+        }
+    });
 }

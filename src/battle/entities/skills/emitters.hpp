@@ -4,17 +4,15 @@
 #include "battle/skills.hpp"
 #include "battle/templates.hpp"
 
-enum class Serves { hero, owner };  // whose hit points and stats count, also for the opponent's skills
-
 // Calls fire(skill, side) when the skill is ready. Nothing counts down while the game stands still, or a skill that was
 // learnt during a level-up would fire in the pause.
 template <class State, class Fire>
-void emitter(World& world, float dt, Fire fire, Serves whose = Serves::hero) {
+void emitter(World& world, float dt, Fire fire) {
     if (dt == 0) return;
     for (auto [self, skill] : world.each<State>()) {
-        sPlayerAttribute& side = whose == Serves::owner ? fight.side(skill.playerId) : fight.self();
+        sPlayerAttribute& side = fight.side(skill.playerId);
         if (side.HP < 1) continue;
-        bool heroesOwn = skill.skillData.typeId == fight.defaultSkillID;
+        bool heroesOwn = !skill.playerId && skill.skillData.typeId == fight.defaultSkillID;
         skill.skillCD -= dt;
         if (heroesOwn) fight.defaultSkillCD = skill.skillCD;
         if (skill.skillCD > 0) continue;

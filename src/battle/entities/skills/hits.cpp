@@ -45,7 +45,7 @@ void die(World& world, Entity self, MonsterData& monster, const SkillHitData& hi
     monster.isDie = true;
     if (mode(E_FightModel::PvP)) {
         report(world, {.type = EventExp, .val = 3, .playerID = hit.playerID});
-        world.requests<AIMonsterCreateRequest>().push({hit.playerID, hit.playerID ? 1190001 : 2131001, 2});
+        sendMonsters(world, hit.playerID, 2);
     } else {
         if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster);
         reportKill(world, monster, hit.skillType, hit.playerID);

@@ -16,18 +16,15 @@ static void heavyStrike(World& world, SkillJGBMo& skill, const sPlayerAttribute&
 
 // Several staffs sweep one after another: of hits at the same moment a monster takes only one.
 void CreateSkillJGBSystem(World& world, float dt) {
-    emitter<SkillJGBMo>(
-        world, dt,
-        [&](auto& skill, sPlayerAttribute& side) {
-            const EcsSkillMo& data = skill.skillData;
-            bool super = data.super();
-            skill.skillCount += data.bullet_num;
-            if (super) heavyStrike(world, skill, side);
-            for (int i = 0; i < data.bullet_num; i++)
-                world.later().copy(templates[super ? "RuYiJinGuBangEntity" : "JinGuBangEntity"],
-                                   SkillJGBComponentData{bullet(data, skill.playerId, side, i)}, parked(side));
-        },
-        Serves::owner);
+    emitter<SkillJGBMo>(world, dt, [&](auto& skill, sPlayerAttribute& side) {
+        const EcsSkillMo& data = skill.skillData;
+        bool super = data.super();
+        skill.skillCount += data.bullet_num;
+        if (super) heavyStrike(world, skill, side);
+        for (int i = 0; i < data.bullet_num; i++)
+            world.later().copy(templates[super ? "RuYiJinGuBangEntity" : "JinGuBangEntity"],
+                               SkillJGBComponentData{bullet(data, skill.playerId, side, i)}, parked(side));
+    });
 }
 
 void CreateMoZhangSystem(World& world, float dt) {

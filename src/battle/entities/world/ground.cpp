@@ -1,6 +1,7 @@
 // The floor: a few tiles that move along with the hero, so that it seems endless where the map is open.
 #include <cmath>
 
+#include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "battle/systems.hpp"
@@ -55,8 +56,15 @@ void MapCreateSystem(World& world, float) {
         if (type < 1 || type > 5) type = 1;
         if (duel) type = 3;
         fight.map = {tileSizes[type].width, tileSizes[type].height, type, wanted.gateId, wanted.mapRes};
-        if (duel) continue;
-        if (type == 2) fight.view.size = fight.map.width / 2 * fight.view.canvas.h / fight.view.canvas.w;  // all of its width
+        if (duel) {  // two halls, each seen as a whole
+            const Prefab& hall = templates.numbered("Map", wanted.mapRes);
+            world.later().copy(hall, Transform{.scale = 1.1f});
+            world.later().copy(hall, Transform{.pos = opponentsGround, .scale = 1.3f});
+            fight.view.size = 8.6f;
+            continue;
+        }
+        if (type == 2)
+            fight.view.size = fight.map.width / 2 * fight.view.canvas.h / fight.view.canvas.w;  // all of its width
         if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) {
             auto& drops = world.requests<DroppedItemDataRequest>();
             if (wanted.hasGoldBox) drops.push({.pos = {0, 3, 0}, .type = GoldBox});

@@ -1,0 +1,64 @@
+// A duel: each side's kills send monsters at the other one.
+#include "battle/entities/heroes/heroes.hpp"
+#include "tests/battle/rules.hpp"
+
+namespace {
+struct Duel : testing::Test {
+    OwnFolder folder;
+    Duel() {
+        loadDesignTables();
+        seedAll(5);
+        SharedStaticTool::build();
+        me = {};
+        me.uid = "duel";
+        beginAnew(me, "");
+        frameTime = {};
+        FightProxy::current = {830011999, 0, E_FightModel::PvP, 0};
+        startBattle();
+        GateManager::StartDuel(me);
+        steps(2);
+    }
+    ~Duel() { endBattle(); }
+    static void steps(int count) {
+        for (; count > 0; count--) fight.world->step(1 / 60.0f);
+    }
+    template <class Camp>
+    static std::vector<Entity> sent() {
+        std::vector<Entity> all;
+        for (auto [self, monster] : fight.world->each<MonsterData, Camp>())
+            if (!monster.isDie) all.push_back(self);
+        return all;
+    }
+    static void kill(Entity monster, int by) {
+        fight.world->later().add(monster,
+                                 SkillHitData{.skillDamageInfo = {Seckill, Seckill, 1 << 30, 1 << 30}, .playerID = by});
+        steps(3);
+    }
+};
+}  // namespace
+
+TEST_F(Duel, BeginsWithOneMonsterForEachAndEveryKillSendsTwoMore) {
+    steps(3);
+    ASSERT_EQ(sent<BuleCampData>().size(), 1u);
+    ASSERT_EQ(sent<RedCampData>().size(), 1u);
+    float away = distance(fight.world->find<Transform>(sent<RedCampData>()[0])->pos, opponentsGround);
+    EXPECT_TRUE(away >= 1.9f && away <= 4.1f) << away;
+    steps(70);  // they stand for a second, and can't be hurt meanwhile
+    kill(sent<BuleCampData>()[0], 0);
+    EXPECT_EQ(sent<BuleCampData>().size(), 0u);
+    EXPECT_EQ(sent<RedCampData>().size(), 3u);
+    kill(sent<RedCampData>()[0], 1);
+    EXPECT_EQ(sent<BuleCampData>().size(), 2u);
+}
+
+TEST_F(Duel, TheOpponentStaysOnHisGroundAndHisFallIsAWin) {
+    EXPECT_EQ(fight.side(1).HPMax, 100 * fight.self().HPMax);
+    for (int i = 0; i < 2000; i++) {
+        steps(1);
+        Vec3 at = fight.side(1).pos;
+        ASSERT_TRUE(std::abs(at.x) <= 8.6f && at.y >= 21.5f && at.y <= 38) << at.x << ' ' << at.y;
+    }
+    GateManager::AddAIHp(-1e9f);
+    ASSERT_TRUE(gate.ending);
+    EXPECT_TRUE(gate.ending->win);
+}
