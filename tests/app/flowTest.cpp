@@ -295,13 +295,18 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
-    gate.self.GateId = 11001;
-    FightProxy::current = {11001, 0, E_FightModel::MainPlot};
-    SSR cut = SSR::of(gate.self);
-    cut.Save();
-    signInAgain();
-    ASSERT_TRUE(untilLevel(E_Level::Battle));
-    EXPECT_EQ(FightProxy::PickCurGateId().gateId, 11001);
+    SSR cut;
+    for (auto fight : {FightGate_StartInfo{GateManager::TowerGateId(), 3, E_FightModel::Tower},
+                       FightGate_StartInfo{11001, 0, E_FightModel::MainPlot}}) {
+        gate.self.GateId = fight.gateId;
+        FightProxy::current = fight;
+        cut = SSR::of(gate.self);
+        cut.Save();
+        signInAgain();
+        ASSERT_TRUE(untilLevel(E_Level::Battle));
+        EXPECT_EQ(FightProxy::PickCurGateId().gateId, fight.gateId);
+        EXPECT_FALSE(shows("UI_ChallengeSkillWindow")) << "its skills were chosen before";
+    }
 
     me.uid = "someone else";
     cut.Save();

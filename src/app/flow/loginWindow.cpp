@@ -2,7 +2,6 @@
 #include "app/flow/covers.hpp"
 #include "app/flow/levelManager.hpp"
 #include "app/flow/localSettings.hpp"
-#include "foundation/nickname.hpp"
 #include "app/flow/sensWords.hpp"
 #include "app/flow/webPages.hpp"
 #include "app/kit/buttons.hpp"
@@ -15,6 +14,7 @@
 #include "engine/core/preferences.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/constants.hpp"
+#include "foundation/nickname.hpp"
 #include "net/fightProxy.hpp"
 #include "net/gameCfg.hpp"
 #include "net/systemProxy.hpp"
@@ -172,7 +172,7 @@ Answer<> UI_LoginWindow::LoginGame() {
         co_await open<NoviceTimeLineController>();
         co_await UserProxy::SetAnimation(1).outcome();  // lost, it is shown once more
         levels.LoadLevel(E_Level::Battle);
-    } else if (saved && me.gates.GateList.find(saved->gateId)) {
+    } else if (saved && (me.gates.GateList.find(saved->gateId) || E_FightModel::Tower == saved->model)) {
         FightProxy::current = {saved->gateId, saved->waveId, E_FightModel(saved->model), saved->difficult};
         levels.LoadLevel(E_Level::Battle);
     } else {
