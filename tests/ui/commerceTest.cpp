@@ -64,6 +64,7 @@ TEST_F(Commerce, MailsAreReadTakenAndCleared) {
 
     press(mails + "/Prefab/ClickImage");
     EXPECT_FALSE(list.child(0)["Tips"].visible());
+    EXPECT_TRUE(list.child(0)["IconBroder/Read"].visible());
     EXPECT_EQ(words(open + "/MailCotent/TitleImage/TitleText"), "测试物品");
     look("mail open");
     press(open + "/MailCotent/Reward/GetButton");

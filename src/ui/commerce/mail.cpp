@@ -43,7 +43,8 @@ struct UI_MailWindow : Window<UI_MailWindow> {
     Routine read(Obj row, MailVo mail) {
         Busy busy(row["ClickImage"]);
         co_await MailProxy::ReadMail(mail.mailId);
-        row["Tips"].hide();
+        mail.readts = int(serverNow());
+        show(row, mail);
         reading.show();
         reading["MailCotent/TitleImage/TitleText"].text(mail.title);
         reading["MailCotent/Content/ContentText"].text(mail.content);
