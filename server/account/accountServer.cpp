@@ -12,6 +12,7 @@
 #include "net/accountService.hpp"
 #include "server/account/accounts.hpp"
 #include "server/localServer.hpp"
+#include "server/presence.hpp"
 #include "server/random.hpp"
 
 namespace {
@@ -55,10 +56,8 @@ public:
         PhoneAccount* who = accounts.find(body.substr(from + pid.size(), to - from - pid.size()));
         if (!who) return toJson(answer);
 
-        int64_t now = deviceNow(), passed = now - std::exchange(who->reported, now);
-        if (int today = tsDay(now); std::exchange(who->playedDay, today) != today) who->played = 0;
-        constexpr int longestPause = 60;  // between two reports of one game
-        if (passed <= longestPause) who->played += int(passed);
+        if (int today = tsDay(deviceNow()); std::exchange(who->playedDay, today) != today) who->played = 0;
+        who->played += presence(who->reported);
         accounts.save(*who);
         answer.ret = 0;
         answer.data = {!who->birthday.empty(), isAdult(*who) ? "00" : "01", who->played};

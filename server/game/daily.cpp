@@ -10,6 +10,7 @@
 #include "server/game/mails.hpp"
 #include "server/game/players.hpp"
 #include "server/game/tasks.hpp"
+#include "server/presence.hpp"
 
 namespace {
 constexpr int64_t day = 86400;
@@ -60,10 +61,7 @@ void cards(Player& who) {
 }
 }  // namespace
 
-void countOnline(Player& who) {
-    int64_t now = deviceNow(), passed = now - std::exchange(accountOf(who).heardTs, now);
-    if (passed <= 60) who.privateState.onlineGiftts += passed;  // else he was away
-}
+void countOnline(Player& who) { who.privateState.onlineGiftts += presence(accountOf(who).heardTs); }
 
 void newDay(Player& who) {
     Info_PrivateState& state = who.privateState;

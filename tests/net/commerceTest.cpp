@@ -165,6 +165,10 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     EXPECT_EQ(refusalOf(Day7_DrawReward(2)), ErrCode::err_illegal);
     EXPECT_EQ(refusalOf(Day7_AccumulateDrawReward(2)), ErrCode::err_illegal);
     EXPECT_EQ(refusalOf(Draw_onlinegift(1)), ErrCode::err_illegal);
+    Account early;
+    early.heardTs = deviceNow() + 3600;  // before the clock was set back
+    countOnline(early);
+    EXPECT_EQ(early.privateState.onlineGiftts, 0);
     ASSERT_TRUE(resultOf(DrawPackageByCode(0, "DIANDENG")));
     EXPECT_EQ(refusalOf(DrawPackageByCode(0, "DIANDENG")), ErrCode::active_hasgetted);
     EXPECT_EQ(refusalOf(DrawPackageByCode(0, "diandeng")), ErrCode::user_contigiftno_msg);
