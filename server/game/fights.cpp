@@ -65,6 +65,9 @@ void fightAnswers(Answers& answer, Players& players) {
     answer(settle, [](Player& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, int, int,
                       int killed, int, int, int) {
         Ins_GateInfo& gate = opened(who, gateId);
+        constexpr int most = 100000;  // of one thing. The client counts, and each piece is made by itself
+        for (const ItemVo& item : ParsItemContentStr(pickups))
+            if (item.count > most) throw Refused{ErrCode::paras_err};
         FightSEttle_ret reply;
         reply.gold = std::clamp(gold, 0, 1000000);
         reply.exp = fightXp(std::clamp(seconds, 0, 3600), std::clamp(killed, 0, 20000), won);

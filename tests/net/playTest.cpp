@@ -92,8 +92,10 @@ TEST_F(Evening, TheServerRefusesWhatAClientMustNotDo) {
     EXPECT_EQ(refusalOf(PassMainTZ(11001, 4, 0, 0)), ErrCode::gate_GateNoUnlock);
     EXPECT_EQ(refusalOf(GetMainTZReward(11001, 1)), ErrCode::gate_GateNoUnlock);
     EXPECT_EQ(refusalOf(startFight(11009, 0)), ErrCode::gate_GateNoUnlock);
+    EXPECT_EQ(refusalOf(Settle({.gateId = 11001, .pickups = {{.count = 2000000000, .typeId = 3}}})),
+              ErrCode::paras_err);
     EXPECT_EQ(me, before);
-    EXPECT_EQ(shown.size(), 9u);
+    EXPECT_EQ(shown.size(), 10u);
 
     while (me.CurTili() >= config().gate[11002].cost_tili) ASSERT_TRUE(resultOf(startFight(11002, 0)));
     EXPECT_EQ(refusalOf(startFight(11002, 0)), ErrCode::notenough_tili);
