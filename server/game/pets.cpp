@@ -22,6 +22,13 @@ Ins_BreedEggSlot& placeOf(Player& who, int place, bool isOpen = true) {
     return *slot;
 }
 
+// The next pet may get its uid, and must not be where this one was.
+void remove(Player& who, int uid) {
+    who.store.pet.erase(uid);
+    std::erase(who.store.mainShowPetList, uid);
+    for (auto& [_, area] : who.store.exploreArea) std::erase(area.explorePetList, uid);
+}
+
 // Their levels come back.
 void compose(Player& who, int uid, const std::vector<int>& used) {
     const Ins_Pet target = petOf(who, uid);
@@ -31,7 +38,7 @@ void compose(Player& who, int uid, const std::vector<int>& used) {
         const Ins_Pet pet = petOf(who, other);  // named twice, it is gone by then
         if (other == uid || pet.typeId != target.typeId || pet.qual != target.qual || isDeployed(who.store, other))
             throw Refused{ErrCode::err_illegal};
-        who.store.pet.erase(other);
+        remove(who, other);
         give(who, refund, levelsPaid(pet));
     }
     petOf(who, uid).qual++;

@@ -104,6 +104,13 @@ TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
     EXPECT_EQ(refusalOf(Pet_ReceiveReward(1)), ErrCode::tower_rewardNo);
     ASSERT_TRUE(resultOf(Pet_RemoveDispatchPet(1)));
     EXPECT_TRUE(me.store.exploreArea.find(1)->explorePetList.empty());
+
+    ASSERT_TRUE(resultOf(DispatchPet(1, {{2}})));
+    ASSERT_TRUE(resultOf(Pet_SelectShowPet(2)));
+    ASSERT_TRUE(resultOf(Pet_Compose(1, "2", "")));
+    find({{.count = 1, .typeId = pet(1)}});  // may be called 2 as well
+    EXPECT_TRUE(me.store.exploreArea.find(1)->explorePetList.empty());
+    EXPECT_TRUE(me.store.mainShowPetList.empty());
 }
 
 TEST_F(PetRules, HatchingAtOncePaysForWholeTenMinutes) {
