@@ -232,7 +232,11 @@ TEST_F(Kit, ThePartsOfAWindow) {
     EXPECT_FALSE(window["Buy"].isInert());
     of.reply = {};
     tap("Parts/Buy");
+    window["Buy"].inert(false);
+    EXPECT_TRUE(window["Buy"].isInert()) << "whoever fills the window meanwhile frees nothing";
+    window["Buy"].inert();
     of.reply.arrive();
+    EXPECT_TRUE(window["Buy"].isInert()) << "he can't pay for another one";
     EXPECT_EQ(of.heard, "tab1 buy buy bought ");
 
     of.heard.clear();

@@ -5,17 +5,17 @@
 #include "engine/scene/behaviour.hpp"
 #include "foundation/enums.hpp"
 
-// Inert as long as this lives: a local of the routine that its tap started.
+// Inert as long as this lives: a local of the routine that its tap started. What the window itself says of the button
+// meanwhile holds afterwards.
 //     Busy busy(ui["Panel/GetButton"]);
 class Busy {
 public:
-    explicit Busy(Obj control) : control(control), was(control.isInert()) { control.inert(); }
-    ~Busy() { control.inert(was); }
+    explicit Busy(Obj control) : control(control) { control.busy(1); }
+    ~Busy() { control.busy(-1); }
     Busy(const Busy&) = delete;
 
 private:
     Obj control;
-    bool was;
 };
 
 // One of several is chosen, and shows its child "Select".

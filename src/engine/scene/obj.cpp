@@ -138,7 +138,10 @@ Obj Obj::value(float value) const {
 float Obj::value() const { return read(&Control::value); }
 Obj Obj::grey(bool on) const { return look(&Control::grey, on); }
 Obj Obj::inert(bool on) const { return look(&Control::inert, on); }
-bool Obj::isInert() const { return read(&Control::inert); }
+void Obj::busy(int more) const {
+    if (*this) node()->control.busy += more;
+}
+bool Obj::isInert() const { return *this && node()->control.isInert(); }
 Obj Obj::order(int order) const {
     if (*this) setOrder(*node(), order);
     return *this;

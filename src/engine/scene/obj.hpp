@@ -77,8 +77,9 @@ public:
     float value() const;
     Obj grey(bool = true) const;
     Obj inert(bool = true) const;  // keeps its place and swallows taps
-    bool isInert() const;
-    Obj order(int) const;  // sorting order of its own, above or below its window's neighbours
+    void busy(int more) const;     // inert besides, until as many are taken back
+    bool isInert() const;          // for either reason
+    Obj order(int) const;          // sorting order of its own, above or below its window's neighbours
     Obj noOrder() const;
     int order() const;  // 0: that of its window
 

@@ -35,6 +35,7 @@ struct Control {
     float scale = 1, turn = 0;                           // around its middle; degrees, clockwise
     bool grey = false;
     bool inert = false;  // keeps its place, swallows taps and does nothing
+    int busy = 0;        // routines at work that keep it inert besides
 
     // Layout's. `at` is the upper left corner within the parent.
     float at[2] = {}, size[2] = {}, natural[2] = {};
@@ -43,11 +44,12 @@ struct Control {
 
     Own<Touch> touch;
 
+    bool isInert() const { return inert || busy; }
     Control copy() const {
         Control same = *this;
         same.stale[0] = same.stale[1] = true;
         same.order.reset();
-        same.pressed = 0;
+        same.pressed = 0, same.busy = 0;
         return same;
     }
 };

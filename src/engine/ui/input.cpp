@@ -78,7 +78,7 @@ Node* topmost(Point at, Takes takes) {
 }
 
 bool isInert(const Node* node) {
-    while (node && !node->control.inert) node = node->parent;
+    while (node && !node->control.isInert()) node = node->parent;
     return node;
 }
 

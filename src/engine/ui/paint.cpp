@@ -84,7 +84,7 @@ private:
         if (!node.active || c.alpha * style.alpha <= 0 || c.scale == 0 || (c.order && !isLayer)) return;
         Rect rect = place(c, origin);
         if (window && !overlap(rect.grown(overhang), *window)) return;
-        grey |= c.grey || c.inert;
+        grey |= c.grey || c.isInert();
         bool placed = transform(c, rect);
         float sunken = c.pressed * style.box.lip * 0.75f;
         rect.y += sunken, rect.h -= sunken;

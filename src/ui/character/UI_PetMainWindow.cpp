@@ -129,9 +129,8 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         if (const Ins_Pet* pet = me.store.pet.find(uid)) showRewards({*pet});
     }
     Routine compose() {
-        std::optional<Busy> busy(panel["JinhuaButton"]);
+        Busy busy(panel["JinhuaButton"]);
         PetCompose_ret reply = co_await Pet_OnekeyCompose();
-        busy.reset();
         Items made;
         for (int uid : reply.composeEquip)
             if (const Ins_Pet* pet = me.store.pet.find(uid)) made.push_back(*pet);
@@ -215,9 +214,8 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         if (PetListPanel.active()) SetListData();
     }
     Routine levelUp() {
-        std::optional<Busy> busy(PetPreprotyPanel["ShengjiButton"]);
+        Busy busy(PetPreprotyPanel["ShengjiButton"]);
         co_await Pet_LevelUpgrade(petUid);
-        busy.reset();
         UIAudioManager::PlayUISound("shengji");
         RefreshUI();
         ShowPreproty(petUid);

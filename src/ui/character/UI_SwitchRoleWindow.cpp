@@ -133,9 +133,8 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         ShengxingPanel["MaxStarText"].show(isHighest);
     }
     Routine raise() {
-        std::optional<Busy> busy(ShengxingPanel["ShengxingButton"]);
+        Busy busy(ShengxingPanel["ShengxingButton"]);
         HeroProxy::Hero_ret reply = co_await HeroProxy::StrengthenStar(hero);
-        busy.reset();
         hero = reply.newHeroId;
         UIAudioManager::PlayUISound("shengji");
         Init();

@@ -62,6 +62,7 @@ Routine PassPanel::claim(Obj button, int id) {
     Refresh();
 }
 Routine PassPanel::buy() {
+    Busy busy(ui["BuyButton"]);
     co_await payFor(pass.rechargeTypeId, pass.name, "战令");
     Refresh();
 }
