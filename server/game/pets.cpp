@@ -63,13 +63,13 @@ void resetLevel(Player& who, Ins_Pet& pet) {
 // Back to the first quality of its colour. Those that it was composed of come back with that quality.
 void resetQuality(Player& who, int uid) {
     Ins_Pet pet = petOf(who, uid);
-    int first = firstOfColour(pet.qual), others = 0;
+    int first = firstOfColour(pet.qual), pieces = 1;
     if (first == pet.qual) throw Refused{ErrCode::err_illegal};
-    for (int quality = first; quality < pet.qual; quality++) others += composeNeed(quality);
+    for (int quality = first; quality < pet.qual; quality++) pieces *= 1 + composeNeed(quality);
     if (pet.level > 1) resetLevel(who, pet);
     pet.qual = first;
     who.store.pet[uid] = pet;
-    for (; others > 0; others--) petOf(who, givePet(who, pet.typeId)).qual = first;
+    for (; pieces > 1; pieces--) petOf(who, givePet(who, pet.typeId)).qual = first;
 }
 
 // The egg's rewards are pets, each with its share of the chance.

@@ -89,6 +89,12 @@ TEST_F(PetRules, WhatWasComposedComesApartAgain) {
     EXPECT_EQ(me.store.items.get(lingzhi), 20);
     EXPECT_EQ(refusalOf(Pet_DownGradingQual(1)), ErrCode::err_illegal);
     EXPECT_EQ(refusalOf(Pet_DownGradingLevel(1)), ErrCode::err_illegal);
+
+    find({{.count = 5, .typeId = pet(7)}});
+    auto made = resultOf(Pet_OnekeyCompose());
+    ASSERT_TRUE(made && me.store.pet.size() == 1);
+    ASSERT_TRUE(resultOf(Pet_DownGradingQual(made->composeEquip.at(0))));
+    EXPECT_EQ(me.store.pet.size(), 9u) << "through two qualities";
 }
 
 TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
