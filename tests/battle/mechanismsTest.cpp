@@ -33,11 +33,11 @@ TEST_F(Mechanisms, AnAltarChargesOnlyUnderTheHeroAndPaysAgainAndAgain) {
     wait(2);  // falls back to two seconds
     EXPECT_NEAR(world.find<JiGuanData>(altar)->curTime, 2, 0.1f);
     world.find<Transform>(altar)->pos.x = 0.5f;
-    wait(2.8f);
+    wait(6.8f);
     EXPECT_EQ(legs, 0);
     wait(0.4f);
     EXPECT_EQ(legs, 1);
-    wait(5.1f);
+    wait(9.1f);
     EXPECT_EQ(legs, 2);
 }
 

@@ -17,7 +17,7 @@ struct Kind {
     float waitingTime;  // seconds of charge that it needs
     bool enterRange;    // charges only while somebody stands in it
 };
-constexpr Kind kinds[] = {{}, {"penhuoPrefab", 2.5f, true}, {"jitanPrefab", 5, true}, {"jinkuangPrefab", 20, false}};
+constexpr Kind kinds[] = {{}, {"penhuoPrefab", 2.5f, true}, {"jitanPrefab", 9, true}, {"jinkuangPrefab", 20, false}};
 constexpr float burning = 8;  // seconds that an open spout works
 
 struct JiGuanRotationData {  // the head of an open spout
