@@ -38,8 +38,8 @@ void evolveAnswers(Answers& answer) {
         return SkillLock_ret{};
     });
     answer(BuySkillLockerCount, [](Player& who, int count) {
-        int price = relockerPrice(count);
-        if (!price || count <= who.privateState.skillLockerNumber) throw Refused{ErrCode::err_illegal};
+        auto [next, price] = UI_SkillBooks::BuySkillRelockInfo(who);
+        if (!next || count != next) throw Refused{ErrCode::err_illegal};
         if (who.baseInfo.cash < price) throw Refused{ErrCode::notenough_cash_msg};
     });
 }

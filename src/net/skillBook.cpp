@@ -120,10 +120,11 @@ bool UI_SkillBooks::SkillReLockBtnEnable() {
 int UI_SkillBooks::SkillRelockerMaxCount() { return SkillReLockBtnEnable() ? me.privateState.skillLockerNumber : 0; }
 int UI_SkillBooks::SkillRelockedNumber() { return int(me.privateState.skillReLocked.size()); }
 
-std::pair<int, int> UI_SkillBooks::BuySkillRelockInfo() {
+std::pair<int, int> UI_SkillBooks::BuySkillRelockInfo(const Player& player) {
     std::pair<int, int> next{};
     for (auto offer : config().globalsettings.Skill_LockBtn_BuyCount_Cost)
-        if (offer.first > me.privateState.skillLockerNumber && (!next.first || offer.first < next.first)) next = offer;
+        if (offer.first > player.privateState.skillLockerNumber && (!next.first || offer.first < next.first))
+            next = offer;
     return next;
 }
 int FightProxy::relockerPrice(int count) {

@@ -25,7 +25,8 @@ std::vector<SkillInfo> UnlockedSkills();
 bool SkillReLockBtnEnable();
 int SkillRelockerMaxCount();  // types that may be sealed at once
 int SkillRelockedNumber();
-std::pair<int, int> BuySkillRelockInfo();  // the next number of them for sale, and its price in cash. (0, 0): none
+// The next number of them for sale, and its price in cash. (0, 0): none.
+std::pair<int, int> BuySkillRelockInfo(const Player& = me);
 
 }  // namespace UI_SkillBooks
 

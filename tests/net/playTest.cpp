@@ -84,6 +84,7 @@ TEST_F(Evening, TheServerRefusesWhatAClientMustNotDo) {
         {"a revive without cash", ReliveCost(4), ErrCode::notenough_cash_msg},
         {"seals without cash", BuySkillLockerCount(1), ErrCode::notenough_cash_msg},
         {"a number that is not for sale", BuySkillLockerCount(9), ErrCode::err_illegal},
+        {"the second seal without the first", BuySkillLockerCount(2), ErrCode::err_illegal},
         {"someone else's picture", UserProxy::ReplaceHeadImg("👑"), ErrCode::err_illegal},
     };
     Player before = me;
@@ -95,7 +96,7 @@ TEST_F(Evening, TheServerRefusesWhatAClientMustNotDo) {
     EXPECT_EQ(refusalOf(Settle({.gateId = 11001, .pickups = {{.count = 2000000000, .typeId = 3}}})),
               ErrCode::paras_err);
     EXPECT_EQ(me, before);
-    EXPECT_EQ(shown.size(), 10u);
+    EXPECT_EQ(shown.size(), 11u);
 
     while (me.CurTili() >= config().gate[11002].cost_tili) ASSERT_TRUE(resultOf(startFight(11002, 0)));
     EXPECT_EQ(refusalOf(startFight(11002, 0)), ErrCode::notenough_tili);
