@@ -219,9 +219,16 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
     ASSERT_TRUE(::tap(findRoot(rows).child(1)["ClickImage"]));
     pass(0.6f);
     look("hero1");
-    tap(window + "JiesuoButton", 2);
+    std::string won(words(window + "Name/NameText"));
+    ASSERT_TRUE(::tap(window + "JiesuoButton"));
+    ASSERT_TRUE(::tap(findRoot(rows).child(2)["ClickImage"]));  // looks at another one meanwhile
+    exchangeAll();
+    pass(2);
     look("hero2");
+    EXPECT_EQ(words("UI_UnlockRoleWindow/Panel/NameText"), won);
     tap("UI_UnlockRoleWindow/ClickImage", 1);
+    ASSERT_TRUE(::tap(findRoot(rows).child(1)["ClickImage"]));
+    pass(0.6f);
 
     tap(window + "ShengxingButton", 1);
     look("hero3");

@@ -92,9 +92,10 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     }
     Routine unlock() {
         Busy busy(panel["JiesuoButton"]);
-        co_await HeroProxy::UnlockHero(hero);
+        int won = hero;  // the player may look at another one by then
+        co_await HeroProxy::UnlockHero(won);
         Init();
-        showHero(hero);
+        showHero(won);
     }
 
     // What each star brings, up to his own and beyond.
