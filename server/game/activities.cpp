@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/seasonPass.hpp"
 #include "server/game/answers.hpp"
@@ -13,8 +14,6 @@
 using namespace ActiveProc;
 
 namespace {
-bool contains(const std::vector<int>& days, int day) { return std::ranges::count(days, day) > 0; }
-
 Gift_ret signIn(Player& who, int day, const std::vector<int>& days, const std::vector<int>& drawn,
                 std::string_view reward) {
     if (!contains(days, day)) throw Refused{ErrCode::err_illegal};

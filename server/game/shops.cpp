@@ -2,6 +2,7 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shopProxy.hpp"
 #include "player/lobby.hpp"
@@ -12,9 +13,6 @@
 using namespace ShopProxy;
 
 namespace {
-using Got = std::vector<int>;
-bool contains(const Got& claims, int id) { return std::ranges::count(claims, id) > 0; }
-
 void buyGateGift(Player& who, Buy_ret& reply, int id, int) {
     for (auto& gift : ShopUIData_GateGiftList(who)) {
         if (gift.typeId != id || !gift.isCanBuy) continue;
@@ -27,7 +25,7 @@ void buyGateGift(Player& who, Buy_ret& reply, int id, int) {
 }
 
 // Free once, then for adverts. Says what is in the way.
-void takeFree(E_ShopBuyType state, Got& taken, int id, int& adverts, int& advertTs) {
+void takeFree(E_ShopBuyType state, std::vector<int>& taken, int id, int& adverts, int& advertTs) {
     int now = int(deviceNow());
     if (state == E_ShopBuyType::DownTs) throw Refused{ErrCode::user_shop_DownTsLimit};
     if (state == E_ShopBuyType::GuangGao) return void((adverts++, advertTs = now));

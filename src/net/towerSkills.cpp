@@ -4,6 +4,7 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/random.hpp"
+#include "foundation/sequences.hpp"
 #include "player/heroView.hpp"
 
 using namespace FightProxy;
@@ -13,7 +14,6 @@ constexpr int slots = 6, firstChoice = 1, otherHero = 3;
 
 int typeId(int skill) { return skill ? config().skills[skill].typeId : 0; }
 int ownType(const Player& player) { return typeId(player.CurHero().Mo().skillId); }
-bool contains(const std::vector<int>& all, int wanted) { return std::ranges::count(all, wanted) > 0; }
 
 // Types of a kind that the player may use at all.
 std::vector<int> GetSkill_ChallengeState(E_SkillType kind, const std::vector<int>& without) {
