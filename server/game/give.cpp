@@ -1,5 +1,6 @@
 #include "server/game/give.hpp"
 
+#include <algorithm>
 #include <limits>
 #include <random>
 
@@ -43,17 +44,20 @@ const Ins_Gem& makeGem(Player& who, int typeId) {
     return gem;
 }
 
-void unlockHero(Player& who, int card) {
-    for (const sm_hero& hero : config().hero)
-        if (hero.roleCard == card) {
-            for (auto& [_, owned] : who.heros.Dic)
-                if (owned.isUnlock && owned.Mo().typeID == hero.typeID) return;  // with more stars by now, perhaps
-            Ins_Hero& owned = who.heros.Dic[hero.id];
-            owned.Id = hero.id;
-            owned.isUnlock = owned.isNewHeadImgTip = 1;
-            who.heros.roleCardUnlockHeroList.push_back(hero.id);
-            return;
+// Wins a hero. Whoever has him, with more stars perhaps, gets the shards that would have won him.
+void giveCard(Player& who, Rewarded& reply, int card) {
+    auto hero = std::ranges::find(config().hero, card, &sm_hero::roleCard);
+    if (hero == config().hero.end()) return;
+    for (auto& [_, owned] : who.heros.Dic)
+        if (owned.isUnlock && owned.Mo().typeID == hero->typeID) {
+            auto [shard, count] = *hero->heroDebris_need.begin();
+            return give(who, reply, {{.count = count, .typeId = shard}});
         }
+    Ins_Hero& won = who.heros.Dic[hero->id];
+    won.Id = hero->id;
+    won.isUnlock = won.isNewHeadImgTip = 1;
+    who.heros.roleCardUnlockHeroList.push_back(hero->id);
+    reply.reward.push_back(ItemVo{.count = 1, .typeId = card}.ToString());
 }
 }  // namespace
 
@@ -77,6 +81,10 @@ void give(Player& who, Rewarded& reply, const Items& items) {
                     reply.reward_Gem.push_back(makeGem(who, item.typeId).uid);
             continue;
         }
+        if (type == RoleCard) {
+            for (int i = 0; i < item.count; i++) giveCard(who, reply, item.typeId);
+            continue;
+        }
         reply.reward.push_back(item.ToString());
         if (type == Gold)
             who.baseInfo.gold += item.count;
@@ -86,8 +94,6 @@ void give(Player& who, Rewarded& reply, const Items& items) {
             who.baseInfo.tili += item.count;
         else if (type == Exp)
             gainXp(who, item.count);
-        else if (type == RoleCard)
-            unlockHero(who, item.typeId);
         else if (type == EnumItemType::Pet)
             for (int i = 0; i < item.count; i++) givePet(who, item.typeId);
         else

@@ -69,6 +69,14 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
     EXPECT_TRUE(resultOf(MailProxy::QueryMyMails())->mailQueue.empty());
 }
 
+TEST_F(Commerce, ASecondCardOfAHeroIsWorthItsShards) {
+    own(heroCard(4), 1);
+    EXPECT_EQ(me.heros.Dic.find(401)->isUnlock, 1);
+    EXPECT_EQ(me.store.items.get(shard(4)), 0);
+    own(heroCard(4), 1);
+    EXPECT_EQ(me.store.items.get(shard(4)), 20);
+}
+
 TEST_F(Commerce, TheShopSellsWhatItOffers) {
     using enum EnumShopGift;
     own(cash, 100000);
