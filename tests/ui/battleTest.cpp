@@ -113,6 +113,7 @@ TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
 
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     bool over = false;
+    me.baseInfo.name = "NickName";  // as the story calls him
     TimeManager::Pause(false);
     battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
     play(0.2f);
@@ -122,8 +123,10 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     EXPECT_TRUE(all.starts_with(told()));
     ASSERT_TRUE(tap(tale + "/ClickImage"));
     EXPECT_EQ(told(), all) << "the first tap completes the line";
-    for (int line = 2; line <= 5; line++)
+    for (int line = 2; line <= 5; line++) {
         for (int taps = line == 2 ? 1 : 2; taps > 0; taps--) tap(tale + "/ClickImage");
+        if (line == 4) EXPECT_EQ(words(tale + "/NameBox/NameText"), "NickName");
+    }
     EXPECT_FALSE(over);
     play(3);
     EXPECT_EQ(words(tale + "/NameBox/NameText"), "渡娘");
