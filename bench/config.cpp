@@ -29,17 +29,19 @@ void config_decode(benchmark::State& state) {
 BENCHMARK(config_decode)->Unit(benchmark::kMillisecond);
 
 void config_lookup(benchmark::State& state) {
-    GameConfigData::InitMsgp(file());
+    GameConfigData all;
+    unpack(file(), all);
     int id = 0, found = 0;
-    for (auto _ : state) found += config().monster[id = (id + 7) % 2800].hp;
+    for (auto _ : state) found += all.monster[id = (id + 7) % 2800].hp;
     benchmark::DoNotOptimize(found);
 }
 BENCHMARK(config_lookup);
 
 void config_lookup_by_parts(benchmark::State& state) {
-    GameConfigData::InitMsgp(file());
+    GameConfigData all;
+    unpack(file(), all);
     int id = 0, found = 0;
-    for (auto _ : state) id = (id + 1) % 400, found += config().pet_attr(id % 5, id).hp;
+    for (auto _ : state) id = (id + 1) % 400, found += all.pet_attr(id % 5, id).hp;
     benchmark::DoNotOptimize(found);
 }
 BENCHMARK(config_lookup_by_parts);
