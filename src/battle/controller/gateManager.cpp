@@ -78,7 +78,8 @@ static void chooseTowerSkills() {
 static void begin(std::optional<SSR> saved) {
     GateBattlingInfo& side = gate.self;
     bool tower = side.GateId == GateManager::TowerGateId();
-    if (me.gates.IsFirstFight()) {
+    // Only there: who left the tutorial without settling it would be led by the hand in every fight.
+    if (side.GateId == config().globalsettings.FirstGateId && me.gates.IsFirstFight()) {
         battleScreen->hintStick();
         for (int id : Ints(config().glc2.guide_skillids)) side.guide_skills.push_back(id);
     }
