@@ -111,7 +111,7 @@ void UI_BaseMainWindow::SetGateBox() {
     for (auto& box : gates[gateIndex].GetGateBoxVos()) {
         Obj slot = ui[join("BoxPanel/Box", box.index - 1)];
         bool taken = box.isReviced(), ready = !taken && box.IsSatisfyCondition();
-        slot["DescText"].text(box.desc());
+        slot["DescText"].text(taken ? "已领取" : ready ? "点击领取" : box.desc());
         slot["Active"].show(ready);
         slot["BoxIcon"].alpha(taken ? 0.4f : 1);
         slot["Already"].show(taken);
