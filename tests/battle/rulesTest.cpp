@@ -177,3 +177,17 @@ TEST_F(Rules, ASnapshotIsReadBackWholeAndOnlyByItsPlayer) {
     writeFile(GetUserDataPath() + "SSR.data", bytes.substr(0, 60));
     EXPECT_FALSE(SSR::Value()) << "cut off";
 }
+
+// Blasts and lightning reach it without touching it.
+TEST_F(Rules, AHitDoesNotLightTheFuseOfASelfExploderAnew) {
+    MonsterData& monster = spawn(moth, {2, 0, 0});
+    monster.monsterType = SelfExploding, monster.atkRange = 5, monster.skillIds = {9001};
+    monster.hp = monster.maxHP = 1000, monster.repulse_distance = 1;
+    Entity self = monster.monsterEntity;
+    step(3);
+    for (int i = 0; i < 4 && fight.world->find<MonsterData>(self); i++) {
+        strike(*fight.world->find<MonsterData>(self), 10);
+        step(19);
+    }
+    EXPECT_FALSE(fight.world->find<MonsterData>(self));
+}

@@ -82,7 +82,8 @@ void chase(World& world, float dt, const sPlayerAttribute& side) {
             case Wish::explode:
                 monster.unMove = true;
                 world.later().remove<Collider>(self);
-                world.later().add(self, MonsterSelfExplosionData{1});
+                if (!world.has<MonsterSelfExplosionData>(self))  // a push uproots it, but its fuse burns on
+                    world.later().add(self, MonsterSelfExplosionData{1});
                 break;
             case Wish::act:
                 monster.hasBehavior = true;
