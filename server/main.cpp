@@ -4,9 +4,14 @@
 // Text messages to phones appear here.
 #include <cstdio>
 
+#include "config/store/store.hpp"
+#include "engine/core/compress.hpp"
+#include "engine/core/files.hpp"
 #include "server/localServer.hpp"
 
 int main() try {
+    // Inside the game the client loads them. Without them nobody is let in.
+    GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
     textMessage = [](const std::string& phone, const std::string& words) {
         std::printf("%s: %s\n", phone.c_str(), words.c_str());
     };
