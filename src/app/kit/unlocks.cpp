@@ -115,7 +115,9 @@ Answer<> tellAll() {
     }
     for (int function : UserProxy::GetFunUnlockList()) {
         UserProxy::ResetUnlockInfo(UserProxy::Told::function, function);
-        if (UI_UnlockWindow::buttonOf(function)) co_await open<UI_UnlockWindow>(function);
+        // A mere "+" has no picture to show, and is no news.
+        Picture news = UI_UnlockWindow::pictureIn(UI_UnlockWindow::buttonOf(function));
+        if (news) co_await open<UI_UnlockWindow>(function);
     }
     for (int skill : UserProxy::GetSkillUnlockList()) {
         UserProxy::ResetUnlockInfo(UserProxy::Told::skill, skill);
