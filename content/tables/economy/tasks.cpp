@@ -91,10 +91,9 @@ void mainTasks(GameConfigData& all) {
     int id = 4000;
     size_t next = 0;
     for (const sm_gate* gate : mainGates(all)) {
-        Text words = text("通过", gate->gateName);
         put(all, Enum_TaskType::MainTask, ++id,
-            {words, words, Cmd::PassGate, 1, Goto::MainGate_Fight, give({{cash, 30}, {gold, 500}}), 0,
-             text(gate->gateId)});
+            {text("通过", gate->gateName), text("击败守在", gate->gateName, "的首领"), Cmd::PassGate, 1, Goto::MainGate_Fight,
+             give({{cash, 30}, {gold, 500}}), 0, text(gate->gateId)});
         if (next < std::size(between)) put(all, Enum_TaskType::MainTask, ++id, between[next++]);
     }
 }
