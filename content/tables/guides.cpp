@@ -19,9 +19,9 @@ constexpr Step steps[] = {
     {8, "UI_BaseMainWindow/BoxPanel/Box0/ClickImage", "守得够久，就能打开关卡的宝箱", "0,130", true},
     {4, "UI_BottomTabWindow/Buttons/EquipButton", "你有装备了，快穿上它", "0,150"},
     {4, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "点开看看", "0,140"},
-    {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它，攻击和生命都会提高"},
+    {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它，攻击和生命都会提高", "0,110", false, true},
     {7, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "卷轴够了，装备还能升级", "0,140"},
-    {7, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/UpgradeButton", "每升一级，它就更强一分"},
+    {7, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/UpgradeButton", "每升一级，它就更强一分", "0,110", false, true},
     {2, "UI_BottomTabWindow/Buttons/QilingButton", "启灵树醒了，带上金币去看看", "0,150"},
     {2, "UI_EvolveWindow/Panel/ScrollView/Viewport/Content/0/Evo/ClickImage", "从第一个节点开始", "0,140", false, true},
     {2, "UI_EvolveWindow/Panel/BuyInfoWindow/Message/BuyButton", "点亮它，以后每场战斗都有效", "0,-130", false, true},
@@ -45,7 +45,7 @@ void guides(GameConfigData& all) {
         bool fromBelow = std::string_view(step.arrow).starts_with("0,-");
         add(all.guide, text(step.guide, '-', number),
             sm_guide{.id = step.guide, .stepId = number, .btnPath = step.target, .arrOffsetPos = step.arrow,
-                     .tipsOffsetPos = step.low ? "0,-420" : "0,400", .tips = step.words, .arrAngle = fromBelow ? 180.0f : 0,
+                     .tipsOffsetPos = step.low ? "0,-440" : "0,400", .tips = step.words, .arrAngle = fromBelow ? 180.0f : 0,
                      .delayTime = number == 1 ? 1 : 0.3f, .notGoOn = !step.waits, .lightPath = lightOf(step.target), .floatWindowType = 2});
     }
     // In the first fight the first two level-ups offer this skill first, and point at its card.
