@@ -52,7 +52,8 @@ void settings(GameConfigData& all) {
     };
 }
 
-// The player's functions, by their numbers. One condition is enough: 1 a gate fought, 2 a gate passed, 4 a level.
+// The player's functions, by their numbers. One condition is enough: 1 a gate fought, 2 a gate passed, 4 a level. Each
+// new one is told in a pop-up of its own: two or three after a gate, not more.
 struct Function {
     int id;
     Text name, window, control;
@@ -65,7 +66,7 @@ constexpr Function functions[] = {
     {3, "邮件", lobby, "MailButton", 1, tutorial},
     {4, "排行榜", lobby, "Paihangbang", 2, firstGate + 1},
     {5, "每日任务", lobby, "Huodong", 2, firstGate},
-    {6, "七日狂欢", lobby, "Xianshihuodong", 2, firstGate},
+    {6, "七日狂欢", lobby, "Xianshihuodong", 2, firstGate + 1},
     {7, "关卡宝箱", lobby, "BoxPanel", 1, tutorial},
     {8, "扫荡", lobby, "SaodangButton", 2, firstGate + 2},
     {9, "出战", lobby, "StartButton", 1, tutorial},
@@ -76,7 +77,7 @@ constexpr Function functions[] = {
     {14, "装备", bottom, "Buttons/EquipButton", 1, tutorial},
     {15, "挑战", bottom, "Buttons/TiaozhanButton", 2, firstGate + 2},
     {16, "启灵", bottom, "Buttons/QilingButton", 2, firstGate + 1},
-    {17, "首充好礼", lobby, "Shouchong", 2, firstGate},
+    {17, "首充好礼", lobby, "Shouchong", 2, firstGate + 2},
     {18, "妖雾塔", bottom, "Buttons/TiaozhanButton", 2, firstGate + 3},
     {19, "通行证", lobby, "Xiantu", 2, firstGate + 2},
     {20, "幸运转盘", lobby, "ZhuanPan", 2, firstGate + 3},
