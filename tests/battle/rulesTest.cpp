@@ -35,6 +35,22 @@ TEST_F(Rules, AHitTakesALayerOrHitPointsAndABossKeepsHisFloor) {
     }
 }
 
+// Or the fight would wait for its second form for ever.
+TEST_F(Rules, ABossDoesNotBleedToDeathInHisFirstForm) {
+    fight.bossBianHpPer = 0.5f;
+    fight.bossBianshen = 1;
+    MonsterData& boss = spawn(moth, {5, 5, 0});
+    boss.hp = boss.maxHP = 1000;
+    boss.monsterType = Boss, boss.bossBianshen = 1;
+    Entity self = boss.monsterEntity;
+    fight.world->later().add(self, BleedBuffData{{}, BaoZhu, 2, 0.1f, 0.3f});
+    step(100);
+    ASSERT_TRUE(fight.world->find<MonsterData>(self));
+    EXPECT_EQ(fight.world->find<MonsterData>(self)->hp, 500);
+}
+
+
+
 TEST_F(Rules, AHitOnAWaitingMonsterCountsOnceWhenItsWaitIsOver) {
     MonsterData& monster = spawn(moth, {5, 5, 0}, 0.1f);
     monster.hp = monster.maxHP = 1000;

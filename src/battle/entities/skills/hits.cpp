@@ -1,8 +1,7 @@
 // The single place where a skill's hit becomes lost hit points.
-#include <algorithm>
 #include <cmath>
-#include <limits>
 
+#include "battle/entities/monsters/hitPoints.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/fight.hpp"
@@ -109,17 +108,13 @@ void resolve(World& world, Entity self, MonsterData& monster, SkillHitData& hit)
     bool large = monster.monsterType == BigMonster || monster.monsterType == Boss;
     int64_t dealt = damage;
     if (large) dealt += int64_t(fight.self().mulDamageOnBoss * damage);  // an instant kill with a bonus passes 32 bits
-    if (!large || !mode(E_FightModel::WorldBoss))
-        monster.hp = int(std::max<int64_t>(monster.hp - dealt, std::numeric_limits<int>::min()));
+    if (!large || !mode(E_FightModel::WorldBoss)) loseHitPoints(monster, dealt);
     if (Sheet* look = world.find<Sheet>(self); look && monster.monsterType == BigMonster)
         look->bar = float(monster.hp) / float(monster.maxHP);
     fight.skillHurt += double(dealt);
     show(world, monster, hit, damage);
 
-    if (monster.monsterType == Boss) {
-        if (monster.bossBianshen == 1) monster.hp = std::max(monster.hp, int(fight.bossBianHpPer * monster.maxHP));
-        report(world, {.type = EventBossHp, .val = monster.hp, .playerID = hit.playerID});
-    }
+    if (monster.monsterType == Boss) report(world, {.type = EventBossHp, .val = monster.hp, .playerID = hit.playerID});
     if (monster.hp <= 0 && !monster.isDie) return die(world, self, monster, hit);
 
     if (std::abs(monster.repulse_distance) > 0.01f) {

@@ -1,6 +1,7 @@
 // What hits leave on monsters.
 #include <algorithm>
 
+#include "battle/entities/monsters/hitPoints.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/report.hpp"
 #include "battle/systems.hpp"
@@ -43,7 +44,7 @@ void BleedBuffSystem(World& world, float dt) {
         if ((bleed.curIntervalTime -= dt) > 0) continue;
         bleed.curIntervalTime = bleed.intervalTime;
         int damage = std::max(1, int(bleed.damagePercentage * float(monster.maxHP)));
-        monster.hp -= damage;
+        loseHitPoints(monster, damage);
         showNumber(world, monster.pos, Common, damage);
         if (monster.hp > 0 || std::exchange(monster.isDie, true)) continue;
         if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster);

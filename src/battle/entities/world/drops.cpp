@@ -1,4 +1,5 @@
 // What monsters leave behind, and how it comes to the hero.
+#include "battle/entities/monsters/hitPoints.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
@@ -155,7 +156,7 @@ void BombBoomSystem(World& world, float) {
     if (world.requests<BombItemData>().take().empty()) return;
     for (auto [self, monster] : world.each<MonsterData>()) {
         if (monster.monsterType >= Boss) continue;
-        monster.hp -= 99999999;
+        loseHitPoints(monster, 99999999);
         if (monster.hp > 0 || std::exchange(monster.isDie, true)) continue;
         dropLoot(world, monster);
         world.later().add(self, MonsterDieData{});
