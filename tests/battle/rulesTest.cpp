@@ -49,6 +49,20 @@ TEST_F(Rules, ABossDoesNotBleedToDeathInHisFirstForm) {
     EXPECT_EQ(fight.world->find<MonsterData>(self)->hp, 500);
 }
 
+TEST_F(Rules, AWoodBoxComesAlongWithTheHeroAndDropsWhereItStands) {
+    World& world = *fight.world;
+    world.requests<WoodBoxWave>().push({ChickenLeg});
+    step(3);
+    world.find<Transform>(fight.self().entity)->pos = {60, 60, 0};
+    step(3);
+    int boxes = 0;
+    for (auto [self, at, box] : world.each<Transform, MonsterData>()) {
+        boxes += box.monsterType == WoodBoxMonster;
+        EXPECT_LT(distance(at.pos, fight.self().pos), 30);
+        EXPECT_LT(distance(at.pos, box.pos), 0.01f);
+    }
+    EXPECT_EQ(boxes, 1);
+}
 
 
 TEST_F(Rules, AHitOnAWaitingMonsterCountsOnceWhenItsWaitIsOver) {

@@ -71,7 +71,7 @@ void chase(World& world, float dt, const sPlayerAttribute& side) {
                 at.pos = GetSeenOutPos(hero, 2);
                 break;
             case Wish::moveBox:
-                at.pos = GetSeenOutBoxPos(hero);
+                at.pos = monster.pos = GetSeenOutBoxPos(hero);  // where it is aimed at, and drops what it holds
                 break;
             case Wish::runAway:
                 world.later().destroy(self);

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "battle/entities/heroes/heroes.hpp"
+#include "battle/entities/roles.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "battle/systems.hpp"
@@ -143,7 +144,8 @@ void WoodBoxSpawnerSystem(World& world, float) {
         monster.hp = monster.maxHP = 1;
         monster.pos = at;
         monster.DropId = box.dropId;
-        monster.monsterEntity = world.later().copy(templates["woodBoxEntity"], Transform{.pos = at}, BuleCampData{});
+        monster.monsterEntity = world.later().copy(templates["woodBoxEntity"], Transform{.pos = at}, BuleCampData{},
+                                                   RoleAnimationData{.pause = true});  // or nobody moves it along
         world.later().add(monster.monsterEntity, monster);
     }
 }
