@@ -5,6 +5,7 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/world/effects.hpp"
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"
@@ -64,6 +65,19 @@ TEST_F(Rules, AWoodBoxComesAlongWithTheHeroAndDropsWhereItStands) {
     EXPECT_EQ(boxes, 1);
 }
 
+TEST_F(Rules, AFirecrackerGoesOffOnce) {
+    World& world = *fight.world;
+    spawn(moth, {20, 20, 0});
+    Bullet flying;
+    flying.bMove = true, flying.speed = 5, flying.moveDir = {1, 0, 0}, flying.liveTime = 3;
+    SkillBZComponentData cracker{flying};
+    cracker.super = true, cracker.tangetPos = {1, 0, 0};
+    world.later().copy(templates["BaoZhuLV6Entity"], cracker, Transform{});
+    step(30);
+    int bursts = 0;
+    for (auto [self, effect] : world.each<EffectDeletData>()) bursts += effect.liveTime > 0;
+    EXPECT_EQ(bursts, 1);
+}
 
 TEST_F(Rules, AHitOnAWaitingMonsterCountsOnceWhenItsWaitIsOver) {
     MonsterData& monster = spawn(moth, {5, 5, 0}, 0.1f);

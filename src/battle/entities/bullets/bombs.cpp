@@ -52,7 +52,8 @@ void XiGuaZhaDanSystem(World& world, float dt) {
 // Firecracker: goes off at the first monster that it meets. The super one hurts all on its way and goes off at its end.
 void SkillBZSystem(World& world, float dt) {
     for (auto [self, at, cracker] : world.each<Transform, SkillBZComponentData>()) {
-        if (!flies(world, self, at, cracker, dt, cracker.createPos)) continue;
+        if (!flies(world, self, at, cracker, dt, cracker.createPos) || world.has<SkillBoomComponentData>(self))
+            continue;
         bool goesOff =
             cracker.super && distance(cracker.createPos, at.pos) >= distance(cracker.createPos, cracker.tangetPos);
         for (Entity monster : entered(world, self)) {
