@@ -58,7 +58,7 @@ private:
 
     std::vector<PlacedBody> bodies;
     std::vector<uint32_t> listeners, found, walls;  // walls: solid boxes
-    BodyGrids solid{BodyGrid{1}, BodyGrid{4}, BodyGrid{16}}, others = solid;
+    BodyGrids solid{BodyGrid{0.6f}, BodyGrid{4}, BodyGrid{16}}, others = solid;
     Told now, before;
     struct Kept {
         uint32_t born = 0;
