@@ -146,6 +146,7 @@ static void recover(float share) {
 static void CheckSustainSkills() {
     GateBattlingInfo& side = gate.self;
     float now = float(fight.world->time());
+    std::vector<float> shares;  // given afterwards: what a heal sets off may remake both lists
     for (Ins_Buff& buff : side.RunTimeExtraBuffs) {
         if (buff.effectType != E_BuffEffectType::variable) continue;
         const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
@@ -154,14 +155,15 @@ static void CheckSustainSkills() {
             continue;
         buff.lastEffectTs = now;
         buff.effectedTimes++;
-        recover(number<float>(effect.actionParam2));
+        shares.push_back(number<float>(effect.actionParam2));
     }
     for (PredicateIns& live : side.SkillPredicateInss) {
         if (PredicateActionType(live.Mo()) != recoverHpPerSecs || ++live.innerCounter < int(P1(live))) continue;
         live.innerCounter = 0;
         live.effectedTimes++;
-        recover(P2(live));
+        shares.push_back(P2(live));
     }
+    for (float share : shares) recover(share);
 }
 
 static void showResult(bool win) {
