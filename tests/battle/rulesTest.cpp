@@ -9,6 +9,7 @@
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"
+#include "tests/player/tables.hpp"
 
 TEST_F(Rules, AHitTakesALayerOrHitPointsAndABossKeepsHisFloor) {
     struct {
@@ -220,6 +221,46 @@ TEST_F(Rules, ASnapshotIsReadBackWholeAndOnlyByItsPlayer) {
     EXPECT_FALSE(SSR::Value()) << "it was deleted";
     writeFile(GetUserDataPath() + "SSR.data", bytes.substr(0, 60));
     EXPECT_FALSE(SSR::Value()) << "cut off";
+}
+
+// His last wounds and his death are told when the next one's bar is there already.
+TEST_F(Rules, ABossLeavesTheBarOfTheNextOneAlone) {
+    MonsterData& last = spawn(moth, {5, 5, 0});
+    last.monsterType = Boss, last.hp = last.maxHP = 1000;
+    Entity self = last.monsterEntity;
+    gate.InBoss = true;
+    gate.waves.curWave.Mo.bossId = moth + 1;
+    gate.self.BossHp = 5000;
+    strike(last, 100);
+    step();
+    applyResults(1);
+    EXPECT_EQ(gate.self.BossHp, 5000) << "wounded";
+    strike(*fight.world->find<MonsterData>(self), 2000);
+    step(200);
+    ASSERT_FALSE(fight.world->find<MonsterData>(self));
+    applyResults(1);
+    EXPECT_EQ(gate.self.BossHp, 5000) << "dead";
+}
+
+// The skill reckons anew what the passive ones give, while these still heal.
+TEST_F(Rules, HealingByAndByMaySetASkillFree) {
+    struct OwnTables : Tables {
+        std::string before = pack(config());
+        OwnTables() { unpack(before, *this); }
+        ~OwnTables() { InitMsgp(before); }
+    } tables;
+    tables.add(tables.predicate, 999001,
+               sm_predicate{.id = 999001, .actionType = "releaseSkillAfterRecoverHP", .actionParam1 = "6011001"});
+    tables.load();
+    GateBattlingInfo& side = gate.self;
+    side.PredicateInss.push_back({.tid = 999001});
+    side.skill_beidong = {7010001, 7010002};
+    side.RecalculateSkillInfo();
+    side.hp = 1;
+    for (int second = 0; second < 6; second++) GateManager::update(1.01f, 0);
+    fight.world->playBack();
+    EXPECT_GT(side.hp, 1);
+    EXPECT_TRUE(fight.world->find<SkillHuoJianQiangMo>(side.skillEntity));
 }
 
 // Blasts and lightning reach it without touching it.

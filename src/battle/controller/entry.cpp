@@ -17,10 +17,8 @@
 void SharedStaticTool::StartFight(const FightGate_StartInfo& start) {
     using enum E_PredicateActionType;
     GateBuff_Monster& buff = fight.gateBuff_Monster = {};
-    if (start.model != E_FightModel::MainChallenge || start.difficaultIndex < 1 || start.difficaultIndex > 3) return;
-    const sm_gate& row = config().gate[start.gateId];
-    for (const sm_predicate* effect : predicates(
-             *std::array{&row.tz_predicates1, &row.tz_predicates2, &row.tz_predicates3}[start.difficaultIndex - 1])) {
+    if (start.model != E_FightModel::MainChallenge) return;
+    for (const sm_predicate* effect : tz_词条(config().gate[start.gateId], start.difficaultIndex)) {
         float first = number<float>(effect->actionParam1), second = number<float>(effect->actionParam2);
         switch (PredicateActionType(*effect)) {
             case gateBuff_MulMonsterSpeed:
@@ -116,9 +114,11 @@ void applyResults(float dt) {
             case EventHp:
                 hp[side] += result.val;
                 break;
-            case EventBossHp:
-                bossHp = std::min(bossHp, result.val);
+            case EventBossHp: {  // the last wave's boss may still be hit, or falling
+                const sm_waves& wave = gate.waves.curWave.Mo;
+                if (result.id == wave.bossId || result.id == wave.bossId2) bossHp = std::min(bossHp, result.val);
                 break;
+            }
             case EventGetItem:
                 items.push_back(result);
                 break;

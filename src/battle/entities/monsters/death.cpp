@@ -13,7 +13,7 @@ void bossIsGone(World& world, const MonsterData& boss) {
     if (boss.bossBianshen == 1) return;  // its second form comes
     fight.bBossing = false;
     world.requests<BossFenceDeleteData>().push({});
-    report(world, {.type = EventBossHp, .val = -1});
+    report(world, {.type = EventBossHp, .val = -1, .id = boss.monsterTypeID});
 }
 }  // namespace
 

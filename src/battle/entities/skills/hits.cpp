@@ -114,7 +114,8 @@ void resolve(World& world, Entity self, MonsterData& monster, SkillHitData& hit)
     fight.skillHurt += double(dealt);
     show(world, monster, hit, damage);
 
-    if (monster.monsterType == Boss) report(world, {.type = EventBossHp, .val = monster.hp, .playerID = hit.playerID});
+    if (monster.monsterType == Boss)
+        report(world, {.type = EventBossHp, .val = monster.hp, .id = monster.monsterTypeID});
     if (monster.hp <= 0 && !monster.isDie) return die(world, self, monster, hit);
 
     if (std::abs(monster.repulse_distance) > 0.01f) {
