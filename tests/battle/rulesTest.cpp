@@ -242,6 +242,24 @@ TEST_F(Rules, ABossLeavesTheBarOfTheNextOneAlone) {
     EXPECT_EQ(gate.self.BossHp, 5000) << "dead";
 }
 
+// Or the horde came back, and the fence fell, while the boss of the next wave was fought.
+TEST_F(Rules, WhileAnotherBossLivesTheArenaStays) {
+    Entity bosses[2];
+    for (Entity& boss : bosses) {
+        MonsterData& made = spawn(moth, {5, 5, 0});
+        made.monsterType = Boss, made.hp = made.maxHP = 1000;
+        boss = made.monsterEntity;
+    }
+    fight.bBossing = true;
+    for (Entity boss : bosses) {
+        EXPECT_TRUE(fight.bBossing);
+        strike(*fight.world->find<MonsterData>(boss), 2000);
+        step(200);
+        ASSERT_FALSE(fight.world->find<MonsterData>(boss));
+    }
+    EXPECT_FALSE(fight.bBossing);
+}
+
 // The skill reckons anew what the passive ones give, while these still heal.
 TEST_F(Rules, HealingByAndByMaySetASkillFree) {
     struct OwnTables : Tables {

@@ -11,9 +11,11 @@ namespace {
 void bossIsGone(World& world, const MonsterData& boss) {
     world.requests<DestroyBulletTag>().push({});
     if (boss.bossBianshen == 1) return;  // its second form comes
+    report(world, {.type = EventBossHp, .val = -1, .id = boss.monsterTypeID});
+    for (auto [self, other] : world.each<MonsterData>())  // the next wave's may have come while this one fell
+        if (other.monsterType == Boss && !other.isDie && other.bossBianshen != 1) return;
     fight.bBossing = false;
     world.requests<BossFenceDeleteData>().push({});
-    report(world, {.type = EventBossHp, .val = -1, .id = boss.monsterTypeID});
 }
 }  // namespace
 
