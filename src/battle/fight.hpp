@@ -23,7 +23,6 @@ struct sPlayerAttribute {
     int HP = 0, HPMax = 0;
     Vec3 pos;
     Vec3 inputDir, lastInputDir;
-    bool mirrored = false;  // faces left
     int lv = 0;
     int playerID = 0;
     int playerTypeID = 0;

@@ -40,16 +40,13 @@ struct MonsterData {
     float repulse_distance = 0;
     float death_repulse_distance = 0;
     bool hasBehavior = false;
-    bool isInvincible = false;  // in the air during a jump
-    bool skilling = false;      // dashing or jumping
+    bool skilling = false;  // dashing or jumping
     Int4 skillIds{};
     double attackTime = 0;  // world time until which contacts are blocked
     float waitTime = 0;     // stands still after the spawn
     float birthTime = 0;    // pop-in: invisible and untouchable
-    int skillCount = 0;
 
     static constexpr double attackCD = 0.33;
-    int GetSkillID(int index) const { return skillIds[index >= 1 && index <= 3 ? index : 0]; }
     // False when a contact may hurt now, and starts the next pause of twice attackCD.
     bool AttackCD(double elapsedTime) {
         if (elapsedTime <= attackTime + attackCD) return true;

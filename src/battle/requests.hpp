@@ -29,10 +29,8 @@ struct EcsPlayerProps {
     int hp = 0, hpChange = 0, hpMax = 0;
     int level = 0;
     float speed = 0;
-    float mulSkillAtkRange = 0;
     float defaultCollectRadius = 0, collectRadius = 0;
     float bigHitRate = 0;  // heavy hits, a fraction
-    bool bigHitWithBleedBuff = false;
     float bigHitVal = 0;
     float santHitRate = 0;             // holy strikes, a fraction
     float instantKillMonsterRate = 0;  // percent
@@ -40,7 +38,7 @@ struct EcsPlayerProps {
     int extraInvincibleOnDeath = 0;  // seconds, once
     int sheildLayer = 0;
     float sheildProtectTime = 0;
-    float mulDamageOnBoss = 0, mulDamageOnMonster = 0;
+    float mulDamageOnBoss = 0;
     bool isInvincible = false;
 };
 // The player's pet, once, at the start of the fight.
@@ -99,7 +97,6 @@ struct JiGuanCreateRequest {  // map mechanism
 };
 struct DroppedItemDataRequest {
     Vec3 pos;
-    int count = 1;
     int type = 0;  // eDroppedItemType
     float nearRandomRange = 0;
     int id = 0;  // of an equipment bag

@@ -38,7 +38,6 @@ using SkillZhongJiFengBaoCreate = SkillState<QiangLiChongjibo>;
 
 // What every bullet of a hero skill carries; a kind derives its component from it and adds its few fields.
 struct Bullet {
-    Entity skillEntity;  // the bullet itself
     bool bMove = false;  // false: waits, hidden, for its turn in the volley
     float scale = 1;     // taken when it starts
     float speed = 0;

@@ -193,7 +193,7 @@ TEST_F(BattleWindows, EveryWindowOpensInAFight) {
 
 TEST_F(BattleWindows, PointersShowWhereBoxesLie) {
     for (int i = 0; i < 12; i++)
-        fight.world->later().make(Transform{.pos = fight.self().pos + Vec3{0, 30, 0}}, SceenTipData{0, 1});
+        fight.world->later().make(Transform{.pos = fight.self().pos + Vec3{0, 30, 0}}, SceenTipData{1});
     play(0.2f);
     Obj tips = findRoot("UI_BattleMainWindow/BoxTipsPanel/Tips");
     for (int i = 0; i < 10; i++) EXPECT_TRUE(tips.child(i).active()) << i;

@@ -56,7 +56,6 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
 namespace {
 void rise(World& world, MonsterData& monster, Collider& body, RoleAnimationData& animation, Sheet& look,
           MonsterSkillData_JumpAttack& jump) {
-    monster.isInvincible = true;
     monster.roleState = Attack;
     jump.collidesWith = std::exchange(body.mask, 0u);
     animation = rows::leap;
@@ -76,7 +75,7 @@ void land(World& world, Entity self, const Transform& at, MonsterData& monster, 
         setOff(world, self, then, at.pos, float(then.waveAngle), monster.damage);
     world.later().copy(templates["BossZaDi"], EffectDeletData{2}, Transform{.pos = at.pos, .scale = at.scale});
     animation = rows::moving;
-    monster.skilling = monster.isInvincible = false;
+    monster.skilling = false;
     monster.roleState = Move;
     world.later().remove<MonsterSkillData_JumpAttack>(self);
 }

@@ -9,10 +9,10 @@
 
 namespace {
 // The ids fill their places from the first on.
-void choose(MonsterData& monster, MonsterBehaviorData& acting) {
-    monster.skillCount = 0;
-    for (int id : monster.skillIds) monster.skillCount += id > 0;
-    acting.ecsMonsterSkill = SharedStaticTool::monsterSkill(monster.skillIds[battleRandom.below(monster.skillCount)]);
+void choose(const MonsterData& monster, MonsterBehaviorData& acting) {
+    int known = 0;
+    for (int id : monster.skillIds) known += id > 0;
+    acting.ecsMonsterSkill = SharedStaticTool::monsterSkill(monster.skillIds[battleRandom.below(known)]);
     acting.subEcsMonsterSkill = SharedStaticTool::monsterSkill(acting.ecsMonsterSkill.subSkill);
     acting.waveCD = acting.ecsMonsterSkill.waveInterval;
     acting.waveCount = acting.ecsMonsterSkill.waves;

@@ -62,7 +62,6 @@ struct MonsterSkillData_DelayBullet {
     float waitTime = 0;  // until it starts
     float angle = 0;
     float scale = 1;
-    int playerID = 0;
     EcsMonsterSkill subEcsMonsterSkill;
     bool initWaring = false;
 };

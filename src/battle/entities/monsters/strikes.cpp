@@ -62,7 +62,7 @@ void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
     if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
     if (then.skillType == Burst && distance(fight.self().pos, at) <= then.bullet_explodeRange) {
         fight.self().HP -= damage;
-        report(world, {.type = EventHp, .val = -damage, .playerID = bullet.playerID});
+        report(world, {.type = EventHp, .val = -damage});
     }
     if (then.skillType == Blast)
         createZone(world, {.look = then.bullet_res,

@@ -73,7 +73,7 @@ void DroppedItemCreateSystem(World& world, float) {
         item.value = bag ? drop.id : drop.type > 100 ? 1 : SharedStaticTool::itemWorth(drop.type);
         Entity made = world.later().copy(templates[look], item);
         if (bag || drop.type == GoldBox || drop.type == SkillBox)
-            world.later().add(made, SceenTipData{0, drop.type == SkillBox});
+            world.later().add(made, SceenTipData{drop.type == SkillBox});
         if (drop.type >= Magnet) world.later().add(made, throwOut(drop));
         world.later().add(made, Transform{.pos = GetSceenInPos(drop.pos, battleRandom.fraction() * 0.05f)});
     }

@@ -46,7 +46,7 @@ Vec3 somewhereAround(Vec3 hero, float least, float most) {
 }
 void scatter(Transform& at) {
     Vec3 place = somewhereAround(fight.self().pos, 6, 25);
-    at.pos = {place.x, place.y, place.y * 0.0001f};
+    standAt(at, place.x, place.y);
 }
 }  // namespace
 

@@ -17,6 +17,6 @@ struct DroppedItemAnimationData {
 };
 
 struct SceenTipData {  // shows where it lies while it is off the screen
-    int iconID = 0, type = 0;
+    int type = 0;      // 1 a box of skills
 };
 struct MagnetPickupData {};
