@@ -142,6 +142,16 @@ TEST(Contacts, PushByMassAndLeaveWallsWhereTheyAre) {
     EXPECT_FALSE(world.contacts(hero)[0].entered);
 }
 
+TEST(Contacts, PartThoseOnTheSameSpot) {
+    for (float gap : {0.0f, 1e-30f}) {  // the square of the latter is 0
+        World world;
+        Entity one = world.later().make(Transform{}, Collider{});
+        Entity other = world.later().make(Transform{.pos = {gap, 0, 0}}, Collider{});
+        for (int i = 0; i < 60; i++) world.step(0.016f);
+        EXPECT_GT(distance(world.find<Transform>(one)->pos, world.find<Transform>(other)->pos), 0.9f) << gap;
+    }
+}
+
 TEST(Contacts, KeepEverybodyOutOfTurnedWalls) {
     World world;
     Collider wall{.halfWidth = 5, .halfHeight = 0.5f};

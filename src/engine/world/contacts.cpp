@@ -222,7 +222,8 @@ Vec3 World::Contacts::pushed(const PlacedBody& body, uint32_t* room) const {
         const PlacedBody& other = bodies[*room];
         if (&other == &body || !meet(other, body)) continue;
         Vec3 way{body.x - other.x, body.y - other.y, 0};
-        if (!way) way.x = body.entity.born < other.entity.born ? 1e-6f : -1e-6f;  // on the very same spot
+        if (dot(way, way) == 0)  // on the same spot, or so close to it that no length is left to divide by
+            way.x = body.entity.born < other.entity.born ? 1e-6f : -1e-6f;
         float apart = length(way), share = other.mass / (other.mass + body.mass);
         push += way * ((body.reach + other.reach - apart) * share / apart), by++;
     }
