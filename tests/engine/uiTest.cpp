@@ -361,6 +361,8 @@ TEST_F(Controls, ValuesChangeUnderTheFinger) {
     EXPECT_EQ(window["C/Label"].words(), "建议");
     EXPECT_FALSE(window["C/Options"].active());
     EXPECT_EQ(taken(), "C C~ ");
+    EXPECT_TRUE(tap("W/C") && window["C/Options"].active());
+    EXPECT_TRUE(tap("W/C") && !window["C/Options"].active()) << "a second tap folds it up again";
 }
 
 TEST_F(Controls, TextFieldsAreWrittenIn) {

@@ -220,14 +220,14 @@ void release(Finger finger, Point at) {
     if (tapped) hold(*tapped, false);
     tapped = finger.tapped.get();  // its handler may have closed the window
     if (tapped && !isOn(*tapped, at)) return;
-    closeChoice(tapped);
+    bool folded = closeChoice(tapped);
     if (!tapped) return;
     if (heardTap) heardTap();
     Obj answering = *tapped;
     switch (tapped->control.style->acts) {
         case Acts::toggle:
         case Acts::choice:
-            tapValue(*tapped);
+            if (!folded) tapValue(*tapped);
             break;
         case Acts::field:
             edit(*tapped);

@@ -63,13 +63,14 @@ bool isOffered(const Node& node) {
     return openChoice.get() && node.parent && node.parent == openChoice.get()->find("Options");
 }
 
-void closeChoice(const Node* tapped) {
+bool closeChoice(const Node* tapped) {
     Node* node = openChoice.get();
     openChoice = {};
     Node* options = node ? node->find("Options") : nullptr;
-    if (!options) return;
+    if (!options) return false;
     setOrder(*options, std::nullopt);
     setActive(*options, false);
     for (size_t i = 0; i < options->children.size(); i++)
-        if (options->children[i].get() == tapped) return change(*node, float(i));
+        if (options->children[i].get() == tapped) return change(*node, float(i)), false;
+    return node == tapped;
 }

@@ -10,4 +10,4 @@ float valuePart(const Control&);  // of a slider's way, 0 to 1
 void tapValue(Node&);  // switches a toggle, opens a choice
 void slideValue(Node&, float part);
 bool isOffered(const Node&);           // by the open choice
-void closeChoice(const Node* tapped);  // the open one, with what was tapped in it
+bool closeChoice(const Node* tapped);  // the open one, with what was tapped in it. True: that was the choice itself
