@@ -139,8 +139,10 @@ void Screen::typing(bool on) {
 }
 
 namespace {
-Key keyOf(const SDL_Keysym& key, bool typing) {
-    if (key.mod & (KMOD_CTRL | KMOD_GUI)) return key.sym == SDLK_c ? Key::copy : Key::none;
+// A lifted key is told whatever is held or written by now, or it would steer on.
+Key keyOf(const SDL_Keysym& key, bool down) {
+    bool typing = down && SDL_IsTextInputActive();
+    if (down && key.mod & (KMOD_CTRL | KMOD_GUI)) return key.sym == SDLK_c ? Key::copy : Key::none;
     struct {
         SDL_Keycode code;
         Key key;
@@ -202,7 +204,7 @@ std::vector<Input> Screen::inputs() {
                     all.push_back({.kind = Input::text, .words = pasted ? pasted : ""});
                     SDL_free(pasted);
                 }
-                if (Key key = keyOf(e.key.keysym, SDL_IsTextInputActive()); key != Key::none)
+                if (Key key = keyOf(e.key.keysym, e.type == SDL_KEYDOWN); key != Key::none)
                     all.push_back({.kind = e.key.state ? Input::keyDown : Input::keyUp, .key = key});
                 break;
             case SDL_TEXTINPUT:
