@@ -338,7 +338,7 @@ TEST_F(Scenes, DelayedCallsAndTweens) {
     pass(0.2f);
     EXPECT_EQ(all(), "0") << "neither outlives the one whose members it uses";
 
-    for (auto ease : {inQuad, outQuad, inOutQuad, outQuart, outBack, inOutBack})
+    for (auto ease : {inQuad, outQuad, inOutQuad, outQuart, outBack})
         EXPECT_TRUE(std::abs(ease(0)) < 1e-6f && std::abs(ease(1) - 1) < 1e-6f);
     EXPECT_GT(outBack(0.7f), 1);
 }

@@ -19,9 +19,6 @@ struct Camera {
         Vec3 from = p - at - shake;
         return {canvas.middle().x + from.x * unit(), canvas.middle().y - from.y * unit()};
     }
-    Vec3 toWorld(Point p) const {
-        return {at.x + (p.x - canvas.middle().x) / unit(), at.y - (p.y - canvas.middle().y) / unit(), 0};
-    }
 };
 
 struct Sprite {

@@ -25,5 +25,4 @@ constexpr float inOut(float t) {
 constexpr float outQuad(float t) { return out<inQuad>(t); }
 constexpr float inOutQuad(float t) { return inOut<inQuad>(t); }
 constexpr float outBack(float t) { return out<inBack>(t); }
-constexpr float inOutBack(float t) { return inOut<inBack>(t); }
 constexpr float outQuart(float t) { return out<inQuart>(t); }
