@@ -278,6 +278,8 @@ TEST_F(Content, ShelvesAndActivitiesHaveTheRowsThatTheirWindowsPlace) {
         for (int card : cards) EXPECT_TRUE(card >= 1 && card <= 25) << card;
     }
     namedAll(all.skills, all.glc2.guide_skillids, 0);
+    // The guide points at a card that the first level-up has.
+    EXPECT_EQ(all.guide["1-1"].guidParameter, all.skills[*all.glc2.guide_skillids.begin()].name);
     for (int days : {2, 4, 6, 8, 10, 20, 30, 40, 50, 60}) EXPECT_TRUE(all.active_day7_accumulate.find(days)) << days;
     for (const sm_firstrecharge_reward& row : all.firstrecharge_reward) EXPECT_EQ(row.reward.all().size(), 2u);
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::happy_Day7).size(), 8u);

@@ -98,7 +98,7 @@ void lotteries(GameConfigData& all) {
     all.glc2 = {
         .activity_lottery_FreeNum = 1,
         .fightPower_bitHitParas = 1,
-        .guide_skillids = "6012001,6009001",
+        .guide_skillids = all.glc2.guide_skillids,  // chosen by the guides
         .FlipCardLottery_CardRewards = keep(below),
         .FlipCardLottery_ResetNum = 6,
         .FlipCardLotteryNum_Daily = 25,
