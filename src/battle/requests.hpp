@@ -104,7 +104,8 @@ struct DroppedItemDataRequest {
 
 // Pickups that come around the hero again and again: an entity of its own for each event of the gate.
 struct EcsGateEvent {
-    Fixed16Floats Args;    // seconds until the first, seconds between two, then three pairs of number and eDroppedItemType
+    Fixed16Floats
+        Args;  // seconds until the first, seconds between two, then three pairs of number and eDroppedItemType
     float waitTime = 0;    // left until the first
     float createTime = 0;  // until the next
 };

@@ -126,7 +126,7 @@ struct GateBuff_Monster {
 
 namespace SharedStaticTool {
 void build();                                 // after each config load
-void StartFight(const FightGate_StartInfo&);  // kill counters and the monsters' modifiers
+void StartFight(const FightGate_StartInfo&);  // the monsters' modifiers
 const MonsterComponent& monster(int id);      // a miss is logged and gives the first row
 const EcsMonsterSkill& monsterSkill(int id);  // a miss gives the record that is not valid
 const EcsBuff& buff(int id);

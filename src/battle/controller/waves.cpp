@@ -44,8 +44,8 @@ WaveState stateOf(const sm_waves& row, int secs) {
     if (values.data()) {
         wave.WaveConditionType = named<E_WaveConditionType>(type).value_or(E_WaveConditionType::None);
         auto numbers = Ints(Text(values)).all();
-        numbers.resize(3);
-        wave.ConditionValue = numbers[0], wave.ConditionValue2 = numbers[1], wave.ConditionValue3 = numbers[2];
+        numbers.resize(2);
+        wave.ConditionValue = numbers[0], wave.ConditionValue2 = numbers[1];
     }
     auto stages = Ints(row.plots).all();
     stages.resize(3);

@@ -12,7 +12,7 @@ ENUM(E_WaveConditionType, int, None = 0, KillMonsterNumber = 1, CountSeconds = 2
 struct WaveState {
     sm_waves Mo;
     E_WaveConditionType WaveConditionType{};
-    int ConditionValue = 0, ConditionValue2 = 0, ConditionValue3 = 0;
+    int ConditionValue = 0, ConditionValue2 = 0;
     int startTs = 0;
     int curKilledMonsterNums = 0;
     int curKilldSpecifiedMonsterCount = 0;
