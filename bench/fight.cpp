@@ -37,5 +37,6 @@ void steps(benchmark::State& state, float spacing) {
 void fight_step(benchmark::State& state) { steps(state, 0.3f); }
 void fight_field(benchmark::State& state) { steps(state, 0.8f); }
 BENCHMARK(fight_step)->Arg(200)->Arg(1000)->Arg(5000)->Unit(benchmark::kMicrosecond);
-BENCHMARK(fight_field)->Arg(1000)->Arg(5000)->Unit(benchmark::kMicrosecond);
+// For two seconds: later they have closed in, and a larger crowd is denser.
+BENCHMARK(fight_field)->Arg(1000)->Arg(5000)->Unit(benchmark::kMicrosecond)->Iterations(120);
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <memory>
 
 namespace {
 constexpr float playPlane = 50;      // what is parked further away in z touches nothing
@@ -198,11 +199,11 @@ void World::Contacts::pushApart(size_t places) {
     kept.resize(places);
     for (const BodyGrid& grid : solid)
         inParallel(grid.all().size(), 256, [&](size_t begin, size_t end) {
-            std::vector<uint32_t> room(found.size());
+            auto room = std::make_unique_for_overwrite<uint32_t[]>(found.size());
             for (size_t i = begin; i < end; i++) {
                 const PlacedBody& body = bodies[grid.all()[i]];
                 if (body.mass == unmoved) continue;
-                Vec3 push = pushed(body, room.data());
+                Vec3 push = pushed(body, room.get());
                 Kept& last = kept[body.entity.place];
                 if (last.born == body.entity.born) push += last.push * 0.7f;
                 push = atMost(push, hardestPush);
