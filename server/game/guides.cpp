@@ -12,7 +12,7 @@
 namespace {
 bool prizeWaits(const Player& who) {
     for (auto& [gate, _] : who.gates.GateList)
-        if (FightProxy::GateBoxVo first{gate, 1}; first.IsSatisfyCondition(who) && !first.isReviced(who)) return true;
+        if (FightProxy::GateBoxVo{gate, 1}.isWaiting(who)) return true;
     return false;
 }
 bool canRaiseEquipment(const Player& who) {

@@ -122,7 +122,7 @@ struct GateBoxVo {
     Items prizeList() const;
     bool IsSatisfyCondition(const Player& = me) const;
     bool isReviced(const Player& = me) const;  // claimed
-    bool isWaiting() const { return IsSatisfyCondition() && !isReviced(); }
+    bool isWaiting(const Player& who = me) const { return IsSatisfyCondition(who) && !isReviced(who); }
 };
 
 // A main gate as the lobby shows it. `level` is one of the three of its main challenge.

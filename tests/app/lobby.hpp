@@ -10,6 +10,7 @@
 #include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
+#include "net/mailProxy.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "tests/net/online.hpp"
@@ -44,6 +45,17 @@ struct Lobby : testing::Test, Online {
             Frame().run(1 / 60.f);
         }
         layoutNow();
+    }
+    // Taps, and lets the server answer.
+    void press(std::string_view path) {
+        pass(0.6f);
+        ASSERT_TRUE(tap(path)) << path;
+        exchangeAll();
+        pass(0.1f);
+    }
+    void own(int item, int count) {
+        resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count)));
+        ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
     }
     // With LOOK=folder each becomes a picture there.
     void look(std::string_view name) {

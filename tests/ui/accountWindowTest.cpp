@@ -13,12 +13,6 @@
 namespace {
 struct Account : Lobby {
     void SetUp() override { signIn(); }
-    void press(std::string_view path) {
-        pass(0.6f);
-        ASSERT_TRUE(tap(path)) << path;
-        exchangeAll();
-        pass(0.1f);
-    }
     void write(std::string_view field, std::string_view words) { findRoot(field).text(words); }
 };
 const std::string panel = "UI_RoleInfoWindow/Panel/", images = panel + "ChangImgPanel/",

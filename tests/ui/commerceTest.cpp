@@ -22,17 +22,6 @@ struct Commerce : Lobby {
         ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 200, .killed = 600})));
         hearNews();
     }
-    void own(int item, int count) {
-        resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count)));
-        ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
-    }
-    // Taps, and lets the server answer.
-    void press(std::string_view path) {
-        pass(0.6f);
-        ASSERT_TRUE(tap(path)) << path;
-        exchangeAll();
-        pass(0.1f);
-    }
     void closeRewards() {
         ASSERT_TRUE(isOpen("UI_GetRewardWindow"));
         pass(3);

@@ -2,7 +2,6 @@
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
 #include "net/evolve.hpp"
-#include "net/mailProxy.hpp"
 #include "net/skillBook.hpp"
 #include "tests/app/lobby.hpp"
 
@@ -13,16 +12,6 @@ struct EvolveTab : Lobby {
     void SetUp() override {
         signIn();
         for (int gate : {11001, 11002}) ASSERT_TRUE(resultOf(Settle({.won = true, .gateId = gate, .seconds = 200})));
-    }
-    void own(int item, int count) {
-        resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count)));
-        ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
-    }
-    void press(std::string_view path) {
-        pass(0.6f);
-        ASSERT_TRUE(tap(path)) << path;
-        exchangeAll();
-        pass(0.1f);
     }
 };
 const std::string panel = "UI_EvolveWindow/Panel/", rows = panel + "ScrollView/Viewport/Content/",

@@ -11,10 +11,10 @@ std::string shortClockOf(int64_t seconds) { return join(two(int(seconds / 60 % 6
 std::string longClockOf(int64_t seconds) {
     return seconds < 86400 ? clockOf(seconds) : join(seconds / 86400, "天", seconds / 3600 % 24, "小时");
 }
-std::string daysOf(int64_t seconds) {
-    return join(two(int(seconds / 86400)), "天", two(int(seconds / 3600 % 24)), "小时", two(int(seconds / 60 % 60)),
-                "分");
+std::string hoursOf(int64_t seconds) {
+    return join(two(int(seconds / 3600)), "小时", two(int(seconds / 60 % 60)), "分");
 }
+std::string daysOf(int64_t seconds) { return join(two(int(seconds / 86400)), "天", hoursOf(seconds % 86400)); }
 
 void Countdown::until(int64_t end, Words with, Call then) {
     ts = end, words = std::move(with), ended = std::move(then);

@@ -2,7 +2,6 @@
 #include "app/flow/levelManager.hpp"
 #include "app/flow/sensWords.hpp"
 #include "app/kit/kit.hpp"
-#include "engine/core/text.hpp"
 #include "engine/link/host.hpp"
 #include "net/activeProc.hpp"
 #include "net/gameCfg.hpp"
@@ -78,8 +77,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         for (auto part : {"RenameButton", "CostText"}) renamePanel[part].show(terms.CanRename());
         renamePanel["CoolDwon"].show(!terms.CanRename());
         renamePanel["CostText"].text(terms.cost < 1 ? "本次改名免费" : join("本次改名需要花费", terms.cost, "元宝"));
-        int minutes = int(terms.CountDownSeconds / 60);
-        renamePanel["CoolDwon/TimeText"].text(two(minutes / 60), "小时", two(minutes % 60), "分");
+        renamePanel["CoolDwon/TimeText"].text(hoursOf(terms.CountDownSeconds));
     }
     Routine rename() {
         std::string name(renamePanel["InputField"].words());

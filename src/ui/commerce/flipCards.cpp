@@ -1,6 +1,5 @@
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
-#include "engine/core/text.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
@@ -36,8 +35,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         ui["Ticket/Num"].text(lotteryTicketNum());
         ui["ExchangeItem/Num"].text(lotteryActiveItemNum());
         ui["Cishu"].text("今日剩余", dailyCanFlipCardNum(), "次");
-        int minutes = int((chinaMidnight(serverNow(), 1) - serverNow()) / 60);
-        ui["CishuTimer"].text("次数刷新时间", two(minutes / 60), "小时", two(minutes % 60), "分");
+        ui["CishuTimer"].text("次数刷新时间", hoursOf(chinaMidnight(serverNow(), 1) - serverNow()));
         for (int card = 1; card <= cards; card++) SetCardData(card);
         int line = 0;
         for (auto& grand : GetGrandRward()) {

@@ -96,8 +96,7 @@ void UI_MissionWindow::refresh() {
     int64_t left = TaskProc::refershDownTs(activeType) - serverNow();
     if (left < 1) return;
     std::string days = left >= 86400 ? two(int(left / 86400)) + "天" : "";
-    ui["Panel/JieshuTimerText"].text("刷新倒计时:", days, two(int(left / 3600 % 24)), "小时", two(int(left / 60 % 60)),
-                                     "分", two(int(left % 60)), "秒");
+    ui["Panel/JieshuTimerText"].text("刷新倒计时:", days, hoursOf(left % 86400), two(int(left % 60)), "秒");
 }
 
 // --- The first seven days ---
@@ -131,7 +130,6 @@ void UI_7DayWindow::SetOneTabData(int chosen) {
 void UI_7DayWindow::refresh() {
     int64_t left = chinaMidnight(me.task.day7_startTs, 7) - serverNow();
     if (left < 1) return;
-    int days = int(left / 86400), hours = int(left / 3600 % 24), minutes = int(left / 60 % 60);
-    ui["Panel/JieshuTimerText"].text(
-        "结束倒计时:", days ? join(two(days), "天", two(hours), "小时") : join(two(hours), "小时", two(minutes), "分"));
+    int days = int(left / 86400), hours = int(left / 3600 % 24);
+    ui["Panel/JieshuTimerText"].text("结束倒计时:", days ? join(two(days), "天", two(hours), "小时") : hoursOf(left));
 }

@@ -1,7 +1,6 @@
 #include "ui/commerce/packs.hpp"
 
 #include "app/kit/kit.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "ui/commerce/activityHub.hpp"
@@ -44,8 +43,7 @@ struct UI_YuanBaoShopWindow : Window<UI_YuanBaoShopWindow> {
         refreshing = after(30, [this] { shown(); });
     }
     void UpdateInfo() {
-        int minutes = int((chinaMidnight(serverNow(), 1) - serverNow()) / 60);
-        ui["Panel/shop/TimerText"].text("剩余:", two(minutes / 60), "小时", two(minutes % 60), "分");
+        ui["Panel/shop/TimerText"].text("剩余:", hoursOf(chinaMidnight(serverNow(), 1) - serverNow()));
         Obj list = ui["Panel/shop/ScrollView"], rows = list["Viewport/Content"];
         int i = 0;
         for (auto& pack : ActiveProc::YanBaoBuyItemActive()) {

@@ -54,8 +54,7 @@ void UI_ShopMeirishangdian::showFree(Obj slot, ShopProxy::ShopUIData_Daily good)
 }
 void UI_ShopMeirishangdian::refresh() {
     int64_t left = std::max<int64_t>(0, ShopProxy::GetDailyShopDownTs() - serverNow());
-    ui["TimerText"].text("剩余:", two(int(left / 3600)), "小时", two(int(left / 60 % 60)), "分", two(int(left % 60)),
-                         "秒");
+    ui["TimerText"].text("剩余:", hoursOf(left), two(int(left % 60)), "秒");
     if (auto goods = ShopProxy::shopUIData_DailyList(); !goods.empty()) showFree(ui["Item0"], goods[0]);
 }
 

@@ -2,7 +2,6 @@
 
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
@@ -11,8 +10,7 @@
 
 void SignIn7Day::shown() {
     for (const sm_activity_day7& row : config().activity_day7) SetDay(row.day);
-    int minutes = int(std::max<int64_t>(0, midnight(deviceNow(), 1) - serverNow()) / 60);
-    ui["TimerText"].text("剩余:", two(minutes / 60), "小时", two(minutes % 60), "分");
+    ui["TimerText"].text("剩余:", hoursOf(std::max<int64_t>(0, midnight(deviceNow(), 1) - serverNow())));
     SetHuoyuedu();
 }
 

@@ -86,7 +86,7 @@ void UI_BaseMainWindow::SelectGateByGateId(int gate) {
 void UI_BaseMainWindow::showPrize() {
     int chosen = me.gates.CurrentGateId;
     for (auto& gate : gates)
-        if (auto chest = gate.GetGateBoxVos()[0]; chest.IsSatisfyCondition() && !chest.isReviced()) {
+        if (gate.GetGateBoxVos()[0].isWaiting()) {
             SelectGateByGateId(gate.gateId);
             break;
         }
@@ -135,7 +135,7 @@ void UI_BaseMainWindow::RefreshTips() {
     SetGateBox();
     ui["Guankayulan"].show(!me.GetPreviewGateRewards().empty());
     ui["Guankayulan/Num"].text("第", me.GetPreviewGateIndex(), "关");
-    int64_t waiting = std::ranges::count_if(FightProxy::openGateBoxes(), &FightProxy::GateBoxVo::isWaiting);
+    int64_t waiting = std::ranges::count_if(FightProxy::openGateBoxes(), [](auto& box) { return box.isWaiting(); });
     ui["ChapterBoxButton"].show(waiting > 0);
     ui["ChapterBoxButton/Num"].text(waiting);
 }

@@ -13,15 +13,8 @@ static bool rebounds(World& world, Entity self, Transform& at, Bullet& bullet, f
 
 // The ring turns away from what it hits.
 void SkilllQKQSystem(World& world, float dt) {
-    for (auto [self, at, ring] : world.each<Transform, SkillQKQComponentData>()) {
-        if (!rebounds(world, self, at, ring, dt)) continue;
-        for (Entity other : entered(world, self)) {
-            const MonsterData* monster = world.find<MonsterData>(other);
-            if (!monster) continue;
-            hit(world, other, ring, {QianKunQuan});
-            ring.moveDir = directionOf(angleOf(monster->pos - at.pos) + 180);
-        }
-    }
+    for (auto [self, at, ring] : world.each<Transform, SkillQKQComponentData>())
+        if (rebounds(world, self, at, ring, dt)) bounceOff(world, self, at, ring, {QianKunQuan});
 }
 
 // Drills and crescents keep their course. All of them count as the drill's hits.

@@ -97,6 +97,15 @@ inline void hit(World& world, Entity monster, const Bullet& bullet, HitKind kind
 inline void hitEntered(World& world, Entity self, const Bullet& bullet, HitKind kind) {
     for (Entity monster : entered(world, self)) hit(world, monster, bullet, kind);
 }
+// Thrown back by each monster that it hits.
+inline void bounceOff(World& world, Entity self, const Transform& at, Bullet& bullet, HitKind kind) {
+    for (Entity other : entered(world, self)) {
+        const MonsterData* monster = world.find<MonsterData>(other);
+        if (!monster) continue;
+        hit(world, other, bullet, kind);
+        bullet.moveDir = directionOf(angleOf(monster->pos - at.pos) + 180);
+    }
+}
 
 // For what flies straight through everything.
 template <class Kind>

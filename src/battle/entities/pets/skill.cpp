@@ -51,12 +51,7 @@ void PetSkillTSLHSystem(World& world, float dt) {
         if (waits(at, lotus, dt, pet)) continue;
         rebound(at, lotus, dt);
         ends(world, self, lotus, dt);
-        for (Entity other : entered(world, self)) {
-            const MonsterData* monster = world.find<MonsterData>(other);
-            if (!monster) continue;
-            lotus.moveDir = directionOf(angleOf(monster->pos - at.pos) + 180);
-            hit(world, other, lotus, {SkillNone});
-        }
+        bounceOff(world, self, at, lotus, {SkillNone});
     }
 }
 
@@ -66,7 +61,7 @@ void PetSkillXuanFengSystem(World& world, float dt) {
         if (waits(at, wind, dt, pet)) continue;
         fly(at, wind, dt);
         ends(world, self, wind, dt);
-        for (Entity monster : entered(world, self)) hit(world, monster, wind, {SkillNone});
+        hitEntered(world, self, wind, {SkillNone});
     }
 }
 
