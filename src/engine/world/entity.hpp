@@ -15,11 +15,10 @@ struct Entity {
 template <class T>
 concept Component = std::is_trivially_copyable_v<T> && !std::is_pointer_v<T>;
 
-// What the world must know of a component type to keep, copy and compare it.
+// What the world must know of a component type to keep and copy it.
 struct ComponentType {
     int id;
-    uint32_t size;                // 0 for a mark without members
-    void (*clearPadding)(void*);  // bytes between members differ by chance and must not reach a hash
+    uint32_t size;  // 0 for a mark without members
 };
 
 // All of the program, listed before main begins. So every world has its pools from the start, and workers never make
@@ -32,14 +31,7 @@ inline std::vector<const ComponentType*>& componentTypes() {
 template <Component T>
 ComponentType listed(const ComponentType* self) {
     componentTypes().push_back(self);
-    auto clear = [](void* value) {
-#if __has_builtin(__builtin_clear_padding)  // not with clang: phones don't compare hashes
-        __builtin_clear_padding(static_cast<T*>(value));
-#else
-        (void)value;
-#endif
-    };
-    return {int(componentTypes().size()) - 1, std::is_empty_v<T> ? 0u : uint32_t(sizeof(T)), clear};
+    return {int(componentTypes().size()) - 1, std::is_empty_v<T> ? 0u : uint32_t(sizeof(T))};
 }
 template <Component T>
 inline const ComponentType componentType = listed<T>(&componentType<T>);

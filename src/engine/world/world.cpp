@@ -187,16 +187,9 @@ uint64_t World::hash() const {
             sum ^= sum >> 32;
         }
     };
-    std::vector<std::byte> value;
-    for (auto& pool : pools) {
-        add(pool->entities(), pool->size() * sizeof(Entity));
-        size_t size = pool->kind().size;
-        value.resize(size);
-        for (size_t i = 0; size && i < pool->size(); i++) {
-            std::memcpy(value.data(), pool->data() + i * size, size);
-            pool->kind().clearPadding(value.data());
-            add(value.data(), size);
-        }
-    }
+    const Pool& places = pool<Transform>();
+    static_assert(sizeof(Transform) == 5 * sizeof(float));  // bytes between members would differ by chance
+    add(places.entities(), places.size() * sizeof(Entity));
+    add(places.data(), places.size() * sizeof(Transform));
     return sum;
 }

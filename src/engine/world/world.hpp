@@ -86,7 +86,7 @@ public:
         for (Entity child = family[parent.place].first; child; child = family[child.place].next) visit(child);
     }
 
-    uint64_t hash() const;  // of all entities, value by value
+    uint64_t hash() const;  // of who is there, and where: any other difference soon shows in these
     struct Cost {
         const char* name;
         double seconds;

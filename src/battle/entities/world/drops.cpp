@@ -86,7 +86,8 @@ void WorldBossGemSpawnerSystem(World& world, float dt) {
         event.createTime = event.Args[2];
         for (int pair : {3, 5, 7})
             for (int left = int(event.Args[pair]); left > 0; left--) {
-                Vec3 way = directionOf(battleRandom.fraction() * 360) * battleRandom.between(1, 6);
+                Vec3 way = directionOf(battleRandom.fraction() * 360);
+                way = way * battleRandom.between(1, 6);
                 world.requests<DroppedItemDataRequest>().push(
                     {.pos = fight.self().pos + way, .type = int(event.Args[pair + 1])});
             }
