@@ -1,6 +1,6 @@
 // Plays a whole fight without a window, and says in one line how it went:
 //
-//     build/release/fight --gate 11000 --seed 7 [--power 150] [--workers 8] [--still] [--pictures 20]
+//     build/release/fight --gate 11000 --seed 7 [--power 150] [--still] [--pictures 20]
 //                        [--skills 6009006,7003005] [--pet 102001]
 //
 // With --pictures it also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
@@ -32,7 +32,6 @@ int main(int count, char** words) {
         int* number = is("--gate")       ? &plan.gate
                       : is("--seed")     ? &plan.seed
                       : is("--power")    ? &plan.power
-                      : is("--workers")  ? &plan.workers
                       : is("--pet")      ? &plan.pet
                       : is("--layer")    ? &plan.layer
                       : is("--pictures") ? &every
@@ -44,10 +43,9 @@ int main(int count, char** words) {
         } else if (number && i + 1 < count) {
             *number = std::atoi(words[++i]);
         } else {
-            std::fprintf(
-                stderr,
-                "fight [--gate N] [--seed N] [--power N] [--workers N] [--still] [--pictures N] [--skills ID,ID] "
-                "[--pet N]\n");
+            std::fprintf(stderr,
+                         "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
+                         "[--pet N]\n");
             return 2;
         }
     }

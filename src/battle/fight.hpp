@@ -85,7 +85,6 @@ struct Fight {
     sPlayerAttribute& self() { return sides[0]; }
 
     E_FightModel GameMode{};
-    float stepTime = 0;  // for the loops that run on several workers
     bool isFightStarted = false;
     Vec3 joystickInput;
     GateBuff_Monster gateBuff_Monster;

@@ -17,6 +17,13 @@ float aside(float value, float least, float most) {
 }
 }  // namespace
 
+Vec3 anyDirection() { return directionOf(battleRandom.fraction() * 360); }
+// Drawn one after the other: within one expression each compiler chooses an order of its own.
+Vec3 somewhereAround(Vec3 middle, float least, float most) {
+    Vec3 direction = anyDirection();
+    return middle + direction * battleRandom.between(least, most);
+}
+
 Vec3 GetSceenInPos(Vec3 pos, float z) {
     float w = fight.map.width, h = fight.map.height;
     switch (fight.map.mapType) {
@@ -55,13 +62,13 @@ Vec3 GetSeenOutPos(Vec3 hero, float offsetDis) {
             auto inwards = [](float v, float by) {
                 return v < -4 ? v + std::abs(by) : v > 4 ? v - std::abs(by) : v + by;
             };
-            Vec3 direction = directionOf(battleRandom.fraction() * 360);
+            Vec3 direction = anyDirection();
             float away = battleRandom.between(6, 10);
             return {within(inwards(x, away * direction.x), 0.5f - w / 2, w / 2 - 0.5f),
                     within(inwards(y, away * direction.y), 0.5f - h / 2, h / 2 - 0.5f), hero.z};
         }
         default: {
-            Vec3 direction = directionOf(battleRandom.fraction() * 360);
+            Vec3 direction = anyDirection();
             x += battleRandom.between(Limits::mapHorizontal, Limits::mapHorizontal + offsetDis) * direction.x;
             y += battleRandom.between(Limits::mapVertical, Limits::mapVertical + offsetDis) * direction.y;
             return {x, y, hero.z};
@@ -81,8 +88,7 @@ Vec3 GetSeenOutBoxPos(Vec3 hero) {
             return {aside(hero.x, 9, 20), within(hero.y, 3.5f - h / 2, h / 2 - 4.5f), hero.z};
         default: {
             bool arena = fight.map.mapType == 3;
-            Vec3 direction = directionOf(battleRandom.fraction() * 360);
-            Vec3 at = hero + direction * battleRandom.between(arena ? 5 : 12, arena ? 10 : 20);
+            Vec3 at = arena ? somewhereAround(hero, 5, 10) : somewhereAround(hero, 12, 20);
             return arena ? Vec3{within(at.x, 0.5f - w / 2, w / 2 - 0.5f), within(at.y, -h / 2, h / 2), hero.z} : at;
         }
     }

@@ -3,15 +3,18 @@
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
-#include "battle/report.hpp"
 #include "battle/fight.hpp"
+#include "battle/report.hpp"
 
 // One for each side. Every kill sends two more.
 static void sendFirstMonsters(World& world) {
     for (int side : {0, 1}) sendMonsters(world, side, 1);
 }
 
-#define ROW(System) #System, System
+// Names a system once: its name for the log and for measurements, and the function, which stands in the file of its
+// subject.
+#define ROW(Name) \
+#Name, [] { void Name(World&, float dt); return Name; }()
 // A request made in one step is served in the next. The order decides when a volley's bullets show and a touch hurts.
 static constexpr System battle[] = {
     {ROW(PlayerCollisionSystem), needs<PlayerData>},

@@ -82,7 +82,6 @@ void loadDesignTables() {
 AutoFight::End AutoFight::play() const {
     loadDesignTables();
     seedAll(uint32_t(seed));
-    setWorkers(workers);
     SharedStaticTool::build();
     me = {};
     me.uid = "fight";

@@ -9,7 +9,6 @@
 struct AutoFight {
     int gate = 11000;
     int seed = 1;
-    int workers = 1;
     int layer = 1;       // of the tower, where the fight begins
     int power = 100;     // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
     int pet = 0;         // item id of the pet that goes along

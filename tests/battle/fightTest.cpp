@@ -28,8 +28,8 @@ struct Fights : testing::Test {
 }  // namespace
 
 TEST_F(Fights, EndInTheSameWayWithTheSameSeedHoweverManyWork) {
-    auto once = AutoFight{.seed = 7, .pet = 102001}.play(),
-         again = AutoFight{.seed = 7, .workers = 8, .pet = 102001}.play(), other = AutoFight{.seed = 8}.play();
+    auto once = AutoFight{.seed = 7, .pet = 102001}.play(), again = AutoFight{.seed = 7, .pet = 102001}.play(),
+         other = AutoFight{.seed = 8}.play();
     EXPECT_EQ(once.state, again.state);
     EXPECT_EQ(once.kills, again.kills);
     EXPECT_NE(once.state, other.state);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <memory>
 
 namespace {
 constexpr float playPlane = 50;      // what is parked further away in z touches nothing
@@ -198,29 +197,26 @@ std::span<const Contact> World::Contacts::of(Entity listener) const {
 void World::Contacts::pushApart(size_t places) {
     kept.resize(places);
     for (const BodyGrid& grid : solid)
-        inParallel(grid.all().size(), 256, [&](size_t begin, size_t end) {
-            auto room = std::make_unique_for_overwrite<uint32_t[]>(found.size());
-            for (size_t i = begin; i < end; i++) {
-                const PlacedBody& body = bodies[grid.all()[i]];
-                if (body.mass == unmoved) continue;
-                Vec3 push = pushed(body, room.get());
-                Kept& last = kept[body.entity.place];
-                if (last.born == body.entity.born) push += last.push * 0.7f;
-                push = atMost(push, hardestPush);
-                last = {body.entity.born, atMost(push, weight)};
-                body.at->pos += push;
-            }
-        });
+        for (uint32_t member : grid.all()) {
+            const PlacedBody& body = bodies[member];
+            if (body.mass == unmoved) continue;
+            Vec3 push = pushed(body);
+            Kept& last = kept[body.entity.place];
+            if (last.born == body.entity.born) push += last.push * 0.7f;
+            push = atMost(push, hardestPush);
+            last = {body.entity.born, atMost(push, weight)};
+            body.at->pos += push;
+        }
 }
 
 // Each body takes its share by mass: a wall none, its neighbour all of it.
-Vec3 World::Contacts::pushed(const PlacedBody& body, uint32_t* room) const {
-    uint32_t* end = room;
+Vec3 World::Contacts::pushed(const PlacedBody& body) {
+    uint32_t* end = found.data();
     for (const BodyGrid& grid : solid) end = grid.find(body.x, body.y, body.reach, end);
     Vec3 push;
     float by = 0;
-    for (; room != end; room++) {
-        const PlacedBody& other = bodies[*room];
+    for (uint32_t* at = found.data(); at != end; at++) {
+        const PlacedBody& other = bodies[*at];
         if (&other == &body || !meet(other, body)) continue;
         Vec3 way{body.x - other.x, body.y - other.y, 0};
         if (dot(way, way) == 0)  // on the same spot, or so close to it that no length is left to divide by

@@ -1,6 +1,6 @@
 #pragma once
 // One pass a step over all bodies: who touches whom, and solid ones pushed apart. Everything adds up from the positions
-// before the pass, so neither order nor workers matter.
+// before the pass, so their order does not matter.
 #include <vector>
 
 #include "engine/world/world.hpp"
@@ -54,7 +54,7 @@ private:
     void gather(World&);
     void listen(const PlacedBody&);
     void pushApart(size_t places);
-    Vec3 pushed(const PlacedBody&, uint32_t* room) const;
+    Vec3 pushed(const PlacedBody&);
 
     std::vector<PlacedBody> bodies;
     std::vector<uint32_t> listeners, found, walls;  // walls: solid boxes

@@ -37,7 +37,7 @@ public:
     }
     End end() const { return {}; }
 
-    // For walks in parts: the places 0 to size() - 1, of which some may not match.
+    // To begin elsewhere than at the first: the places 0 to size() - 1, of which some may not match.
     uint32_t size() const { return total; }
     Entity owner(uint32_t at) const { return owners[at]; }
     bool matches(Entity e) const {

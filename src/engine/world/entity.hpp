@@ -21,8 +21,7 @@ struct ComponentType {
     uint32_t size;  // 0 for a mark without members
 };
 
-// All of the program, listed before main begins. So every world has its pools from the start, and workers never make
-// one.
+// All of the program, listed before main begins, so that every world has its pools from the start.
 inline std::vector<const ComponentType*>& componentTypes() {
     static std::vector<const ComponentType*> all;
     return all;

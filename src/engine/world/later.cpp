@@ -26,7 +26,6 @@ void Later::take(Entity made, const Prefab& from) {
 }
 
 void Later::record(Change change, Entity entity, const ComponentType* type, const void* value) {
-    assert(!workersRun() && "a parallel loop returns a wish instead, or the order would depend on the workers");
     if (!entity) return;
     size_t at = values.size();
     if (value) {

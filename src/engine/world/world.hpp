@@ -8,7 +8,6 @@
 //     world.later().add(e, SkillHitData{…});                       // replaces; on a dead entity nothing happens
 //     world.requests<EffectCreateRequest>().push({…});             // its owner takes them in the next step
 //     for (const Contact& touch : world.contacts(self)) …
-//     for (auto [self, wish] : world.parallelEach<Transform, MonsterData>(walk)) …  // granted one by one, in order
 //
 // References stay valid for a whole step: later commands are played back only at the start of the next one.
 #include <cassert>
@@ -17,7 +16,6 @@
 
 #include "engine/world/each.hpp"
 #include "engine/world/later.hpp"
-#include "engine/world/parallel.hpp"
 #include "engine/world/requests.hpp"
 
 // One row of the fight's table of systems.
@@ -69,10 +67,6 @@ public:
         assert(all.begin() != all.end() && "there is none of this kind");
         return std::get<1>(*all.begin());
     }
-    // `wish` runs on several workers, touches only its own entity, draws no random numbers and returns an optional;
-    // what it returns comes back here in the entities' order, whatever the number of workers.
-    template <Component... T, class Wish>
-    auto parallelEach(Wish wish);
 
     template <class T>
     Requests<T>& requests() {
@@ -132,24 +126,6 @@ private:
     double now = 1000;
     float delta = 0;
 };
-
-template <Component... T, class Wish>
-auto World::parallelEach(Wish wish) {
-    Each<T...> all = each<T...>();
-    using Granted = typename decltype(std::apply(wish, all.values(Entity{})))::value_type;
-    constexpr size_t part = 256;  // fixed, so that the parts don't depend on the number of workers
-    std::vector<std::vector<std::pair<Entity, Granted>>> parts((all.size() + part - 1) / part);
-    inParallel(all.size(), part, [&](size_t begin, size_t end) {
-        for (size_t i = begin; i < end; i++) {
-            Entity self = all.owner(uint32_t(i));
-            if (!all.matches(self)) continue;
-            if (auto wanted = std::apply(wish, all.values(self))) parts[begin / part].emplace_back(self, *wanted);
-        }
-    });
-    std::vector<std::pair<Entity, Granted>> wishes;
-    for (auto& some : parts) wishes.insert(wishes.end(), some.begin(), some.end());
-    return wishes;
-}
 
 // For a System's row: it runs only while there is an entity of each.
 template <Component... T>

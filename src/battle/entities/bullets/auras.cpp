@@ -1,5 +1,4 @@
 #include "battle/entities/bullets/steps.hpp"
-#include "battle/systems.hpp"
 
 // Fire aura: goes where its hero goes.
 void SkillSHZSystem(World& world, float dt) {

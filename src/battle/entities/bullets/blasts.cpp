@@ -1,5 +1,4 @@
 #include "battle/entities/bullets/steps.hpp"
-#include "battle/systems.hpp"
 
 // A blast waits until there is a monster at all.
 void SkillBoomSystem(World& world, float dt) {

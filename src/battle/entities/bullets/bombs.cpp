@@ -3,7 +3,6 @@
 
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 
 namespace {

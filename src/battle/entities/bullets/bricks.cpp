@@ -1,5 +1,4 @@
 #include "battle/entities/bullets/steps.hpp"
-#include "battle/systems.hpp"
 #include "engine/world/body.hpp"
 
 // A brick is thrown up and falls. It breaks when its hits are used up.

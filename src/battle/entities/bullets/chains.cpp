@@ -1,7 +1,6 @@
 // Chain lightning leaps from monster to monster, and strikes each of them once.
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 #include "engine/draw/sheet.hpp"
 

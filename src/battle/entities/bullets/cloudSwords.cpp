@@ -1,5 +1,4 @@
 #include "battle/entities/bullets/steps.hpp"
-#include "battle/systems.hpp"
 
 // Straight out as far as it reaches, through everything.
 void NewQYJSystem(World& world, float dt) {

@@ -3,7 +3,7 @@
 
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
+#include "battle/places.hpp"
 #include "engine/core/random.hpp"
 
 namespace {
@@ -35,7 +35,7 @@ void split(World& world, const Transform& at, const Bullet& cone, int hits) {
 void followUp(World& world, const Transform& at, const Bullet& cone) {
     BZComponentData next{piece(cone, at.pos)};
     const MonsterData* foe = secondNearest(world, at.pos, cone.playerID);
-    next.moveDir = foe ? normalized(foe->pos - at.pos) : directionOf(battleRandom.fraction() * 360);
+    next.moveDir = foe ? normalized(foe->pos - at.pos) : anyDirection();
     next.angle = angleOf(next.moveDir);
     world.later().copy(templates["BingZhuiEntity"], next, Transform{.pos = at.pos, .scale = 0});
 }

@@ -2,7 +2,6 @@
 
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // Firework: comes down from above the screen and leaves a burning zone.
 void SkillYHZSystem(World& world, float dt) {

@@ -1,7 +1,6 @@
 // Flying swords choose their targets themselves.
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 namespace {
 void turn(Transform& at, Bullet& sword, Vec3 towards, float most) {

@@ -1,5 +1,4 @@
 #include "battle/entities/bullets/steps.hpp"
-#include "battle/systems.hpp"
 
 // Fire lance: straight on until its hits are used up. Every monster entered in its last step is still hit.
 void HKQSystem(World& world, float dt) {

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 
 // Lightning lands where its target stood at the cast. Its size is also the reach of its blast.

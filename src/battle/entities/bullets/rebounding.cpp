@@ -1,7 +1,6 @@
 // Rings, drills and crescents: from edge to edge of the screen until their time is up, through everything.
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // True when its contacts count: in its last step too.
 static bool rebounds(World& world, Entity self, Transform& at, Bullet& bullet, float dt) {

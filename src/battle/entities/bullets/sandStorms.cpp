@@ -1,6 +1,5 @@
 // Sand storms wander from one monster's place to another's. What they catch they can pull along.
 #include "battle/entities/bullets/steps.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 
 namespace {

@@ -1,7 +1,6 @@
 // Slash waves, and the blades that never leave.
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // The first on the screen, and not the last one again if there is another. Each bullet begins elsewhere, or all would
 // soon fly as one.

@@ -1,7 +1,6 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "battle/systems.hpp"
 
 // The golden staff sweeps along with its owner, but strikes only in its first moment.
 void SkillJGBSystem(World& world, float dt) {

@@ -2,7 +2,6 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "battle/systems.hpp"
 
 namespace {
 const Prefab& lookOf(bool super) { return templates[super ? "ShuangDongXinXing6Entity" : "ShuangDongXinXingEntity"]; }

@@ -3,7 +3,6 @@
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "battle/systems.hpp"
 
 namespace {
 constexpr float orbit = 2;  // radius for a bullet of size 1

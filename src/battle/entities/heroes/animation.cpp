@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "battle/entities/roles.hpp"
-#include "battle/systems.hpp"
 
 float RoleColorData::ColorProgress(float dt) {
     float before = colorVal;

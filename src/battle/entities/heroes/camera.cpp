@@ -2,7 +2,6 @@
 #include <cmath>
 
 #include "battle/fight.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/random.hpp"
 
 void MainCameraSystem(World&, float) {

@@ -2,7 +2,6 @@
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/report.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/random.hpp"
 
 namespace {
@@ -46,7 +45,7 @@ void AIPlayerMoveSystem(World& world, float dt) {
     if ((fight.wander.moveTime -= dt) <= 0) {
         fight.wander.moveTime = battleRandom.between(1, 3);
         bool walks = battleRandom.below(2);
-        fight.wander.direction = walks ? directionOf(battleRandom.fraction() * 360) : Vec3{};
+        fight.wander.direction = walks ? anyDirection() : Vec3{};
     }
     for (auto [self, at, look, animation] : world.each<Transform, Sheet, RoleAnimationData, AIPlayerData>())
         if (step(hero, fight.wander.direction, at, look, animation, dt))

@@ -2,7 +2,6 @@
 #include <cstring>
 
 #include "battle/fight.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/join.hpp"
 #include "engine/draw/sheet.hpp"
 

@@ -1,7 +1,6 @@
 // The sounds of a fight. A screen full of hits must not stack hundreds of the same.
 #include "engine/audio/sound.hpp"
 #include "battle/report.hpp"
-#include "battle/systems.hpp"
 #include "foundation/audioControl.hpp"
 
 namespace {

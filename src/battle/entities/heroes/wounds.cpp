@@ -3,7 +3,6 @@
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/report.hpp"
-#include "battle/systems.hpp"
 
 namespace {
 // A lethal wound starts a time in which nothing hurts, once in a fight.

@@ -3,7 +3,6 @@
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/places.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 

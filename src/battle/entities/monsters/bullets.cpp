@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 
 Vec3 upTurned(float degrees) {

@@ -4,7 +4,6 @@
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "battle/systems.hpp"
+#include "battle/places.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
@@ -47,13 +47,11 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
 void AIMonsterCreateSystem(World& world, float) {
     for (const AIMonsterCreateRequest& sent : world.requests<AIMonsterCreateRequest>().take()) {
         int chased = sent.playerID == 0;
-        for (int i = 0; i < sent.count; i++) {
-            Vec3 direction = directionOf(battleRandom.fraction() * 360);
+        for (int i = 0; i < sent.count; i++)
             spawnMonster(world, {.id = sent.monsterID,
-                                 .at = fight.side(chased).pos + direction * battleRandom.between(2, 4),
+                                 .at = somewhereAround(fight.side(chased).pos, 2, 4),
                                  .waitTime = 1,
                                  .showsFuse = false,
                                  .chases = chased});
-        }
     }
 }

@@ -1,8 +1,8 @@
 // What strikes a place after a notice: lightning, and bullets that rest where they land.
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/world/effects.hpp"
+#include "battle/places.hpp"
 #include "battle/report.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 #include "engine/draw/sheet.hpp"
@@ -16,10 +16,7 @@ void createLightningSeries(World& world, const MonsterShanDianData& lightning, b
     const EcsMonsterSkill& skill = lightning.ecsMonsterSkill;
     for (int i = 0; i < skill.bullet_num; i++) {
         Vec3 at = fight.side(lightning.playerID).pos;
-        if (!skill.bullet_canTrack) {
-            Vec3 direction = directionOf(battleRandom.fraction() * 360);
-            at += direction * battleRandom.between(1.5f, 4);
-        }
+        if (!skill.bullet_canTrack) at = somewhereAround(at, 1.5f, 4);
         MonsterShanDianData one = lightning;
         one.delayTime = skill.bullet_ejectInterval * float(i);
         createLightning(world, one, at, goesWithBoss);

@@ -4,7 +4,6 @@
 
 #include "battle/entities/monsters/spawn.hpp"
 #include "battle/places.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
 

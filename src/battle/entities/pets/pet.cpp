@@ -2,7 +2,6 @@
 
 #include "battle/entities/roles.hpp"
 #include "battle/entities/wounds.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 

@@ -3,7 +3,7 @@
 
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/pets/pet.hpp"
-#include "battle/systems.hpp"
+#include "battle/places.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
@@ -17,7 +17,7 @@ Vec3 aimFrom(World& world, Vec3 from) {
     auto all = foes(world, 0);
     auto away = [from](const MonsterData* monster) { return distance(monster->pos, from); };
     auto nearest = std::ranges::min_element(all, {}, away);
-    return nearest != all.end() ? normalized((*nearest)->pos - from) : directionOf(battleRandom.fraction() * 360);
+    return nearest != all.end() ? normalized((*nearest)->pos - from) : anyDirection();
 }
 
 template <class Missile>

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // The fire aura has no cooldown: it burns from when it is learnt, and follows what the skill becomes. The super form
 // takes the plain one's place.

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // All bombs of a cast come down where the nearest monster stands now; their hops part them.
 void CreateXiGuaZhaDanSystem(World& world, float dt) {

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // Without any monster near, the cast is lost.
 void CreateSDLSystem(World& world, float dt) {

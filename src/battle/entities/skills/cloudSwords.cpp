@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 namespace {
 // Degrees off the middle: pairs, ten degrees apart. An odd one flies straight.

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/random.hpp"
 
 // Every few casts the ice cone brings the bolts of its extra skill along, which start side by side.

@@ -1,5 +1,6 @@
 #include "battle/entities/skills/emitters.hpp"
 
+#include "battle/places.hpp"
 #include "engine/core/random.hpp"
 
 // A rate that is not above 0 draws nothing, and the first success ends the roll.
@@ -40,7 +41,7 @@ Bullet bullet(const EcsSkillMo& skill, int playerId, const sPlayerAttribute& sid
 
 Vec3 aimDirection(const sPlayerAttribute& side) {
     if (side.nearMonsterInfo.entity) return side.nearMonsterInfo.dir;
-    return directionOf(battleRandom.fraction() * 360);
+    return anyDirection();
 }
 
 // An even number leans to one side: of two one flies straight.

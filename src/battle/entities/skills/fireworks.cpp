@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/random.hpp"
 
 // Few fireworks open on the nearest monster and beside the hero; from four on they walk around him, cast after cast.

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/random.hpp"
 
 // Nobody aims the swords: they leave anywhere, the super ones evenly to all sides.

@@ -6,7 +6,6 @@
 #include "battle/entities/world/effects.hpp"
 #include "battle/fight.hpp"
 #include "battle/report.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/random.hpp"
 
 namespace {

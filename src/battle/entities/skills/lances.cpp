@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 void CreateHuoJianQiangSystem(World& world, float dt) {
     emitter<SkillHuoJianQiangMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/random.hpp"
 
 // Lightning strikes monsters close to the hero, else those on the screen. Without any monster its time stands still.

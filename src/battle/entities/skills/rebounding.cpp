@@ -1,7 +1,6 @@
 // Rings, drills and crescents start on the hero. None of them aims.
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 #include "engine/core/random.hpp"
 
 void CreateSkilllQKQSystem(World& world, float dt) {

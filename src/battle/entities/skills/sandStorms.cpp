@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 void CreateLiuShaManTianSystem(World& world, float dt) {
     emitter<SkillLiuShaManTianMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // Slash waves leave all around the hero. They home in; those of the super form curl outwards.
 void CreateZLJSystem(World& world, float dt) {

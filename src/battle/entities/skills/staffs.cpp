@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // In the hands of its own hero the super staff strikes heavily after so many sweeps, the sooner the more stars he has.
 static void heavyStrike(World& world, SkillJGBMo& skill, const sPlayerAttribute& side) {

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // The first frost star of a cast falls on the nearest monster, the others on any.
 void CreateShuangDongXinXingSystem(World& world, float dt) {

@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/systems.hpp"
 
 // Wheels and fox fires start evenly around the hero.
 void CreateSkillFHLSystem(World& world, float dt) {

@@ -4,7 +4,6 @@
 #include "battle/entities/monsters/hitPoints.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/report.hpp"
-#include "battle/systems.hpp"
 
 // Towards the bullets that marked them, slower the nearer.
 void AttractBuffSystem(World& world, float dt) {

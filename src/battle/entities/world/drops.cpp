@@ -3,7 +3,6 @@
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
@@ -55,7 +54,7 @@ std::string_view lookOf(int type) {
 }
 
 DroppedItemAnimationData throwOut(const DroppedItemDataRequest& drop) {
-    Vec3 direction = directionOf(battleRandom.fraction() * 360);
+    Vec3 direction = anyDirection();
     Vec3 end = GetSceenInPos(drop.pos + direction * (drop.nearRandomRange * battleRandom.fraction()), 0);
     Vec3 top = GetSceenInPos((drop.pos + end) * 0.5f + Vec3{0, 2, 0}, 0);
     return {0, drop.pos, top, end};
@@ -85,12 +84,9 @@ void WorldBossGemSpawnerSystem(World& world, float dt) {
         if ((event.waitTime -= dt) > 0 || (event.createTime -= dt) > 0 || dt == 0) continue;
         event.createTime = event.Args[2];
         for (int pair : {3, 5, 7})
-            for (int left = int(event.Args[pair]); left > 0; left--) {
-                Vec3 way = directionOf(battleRandom.fraction() * 360);
-                way = way * battleRandom.between(1, 6);
+            for (int left = int(event.Args[pair]); left > 0; left--)
                 world.requests<DroppedItemDataRequest>().push(
-                    {.pos = fight.self().pos + way, .type = int(event.Args[pair + 1])});
-            }
+                    {.pos = somewhereAround(fight.self().pos, 1, 6), .type = int(event.Args[pair + 1])});
     }
 }
 

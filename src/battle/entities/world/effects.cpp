@@ -1,7 +1,6 @@
 #include "battle/entities/world/effects.hpp"
 
 #include "battle/entities/monsters/bullets.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 
 std::string_view buffEffect(E_BuffDisplayType type) {

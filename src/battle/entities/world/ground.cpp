@@ -5,7 +5,6 @@
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 #include "engine/draw/sheet.hpp"
@@ -40,10 +39,6 @@ void layTiles(World& world) {
             world.later().copy(tile, MapData{column, row}, Transform{.pos = tilePlace({column, row}, {})});
 }
 
-Vec3 somewhereAround(Vec3 hero, float least, float most) {
-    Vec3 direction = directionOf(battleRandom.fraction() * 360);
-    return hero + direction * battleRandom.between(least, most);
-}
 void scatter(Transform& at) {
     Vec3 place = somewhereAround(fight.self().pos, 6, 25);
     standAt(at, place.x, place.y);

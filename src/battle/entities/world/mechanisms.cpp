@@ -6,7 +6,6 @@
 #include "battle/entities/world/effects.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
-#include "battle/systems.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 #include "engine/draw/sheet.hpp"
@@ -31,8 +30,7 @@ struct PenHuoJiGuanData {  // its nozzles
 void JiGuanCreateSystem(World& world, float) {
     if (mode(E_FightModel::PvP)) return;
     for (const JiGuanCreateRequest& wanted : world.requests<JiGuanCreateRequest>().take()) {
-        Vec3 direction = directionOf(battleRandom.fraction() * 360);
-        Vec3 at = GetSceenInPos(fight.self().pos + direction * battleRandom.between(1, 5), 0);
+        Vec3 at = GetSceenInPos(somewhereAround(fight.self().pos, 1, 5), 0);
         JiGuanData made{.jiguanType = wanted.jiguanIndex == JiTan || wanted.jiguanIndex == JinKuang ? wanted.jiguanIndex
                                                                                                     : PenHuo};
         Entity self = world.later().copy(templates[kinds[made.jiguanType].look], Transform{.pos = at});
