@@ -1,53 +1,114 @@
-// Who has more to show than one emoji: heroes with their sign, bosses with their regalia. Twice as fine as the rest,
-// since they are shown large.
+// Who has more to show than one emoji: heroes with their sign, beasts with their bodies, bosses with their regalia.
+// Who walks looks to the right: a fight mirrors him when he goes left.
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
 namespace {
-constexpr int fine = 296;
+constexpr int fine = 2 * emojiSize;  // for those who are shown large
 
 struct Part {
-    const char* emoji;
+    const char* what;  // an emoji, or a body below a head: "robe", "belly" or "tailed", in the colour of its tint
     Put how;
 };
 struct Figure {
     const char* name;
     std::vector<Part> parts;  // the farthest first
+    int height = fine;
 };
+
+constexpr float contour = 0.05f;
+Tone darker(Tone color) { return mix(color, bark, 0.45f); }
+Shape pair(const Shape& shape, float x, float y, float turn = 0) {
+    return either(moved(shape, -x, y, -turn), moved(shape, x, y, turn));
+}
+
+// A gown with wide sleeves, a belt and a golden hem.
+Art robe(Tone cloth, int height) {
+    Tone gold = "ffd27a";
+    Shape gown = both(line({0, 0.36f}, {0, 0.66f}, 0.2f, 0.4f), moved(box(0.5f, 0.3f, 0.08f), 0, 0.48f));
+    Art arms = Art(height)
+                   .paint(pair(disc(0.15f, 0.09f), 0.2f, 0.85f), "4a3028")
+                   .paint(pair(disc(0.09f), 0.55f, 0.53f), "f2bd4a")
+                   .paint(either(line({-0.14f, 0.34f}, {-0.44f, 0.5f}, 0.09f, 0.14f),
+                                 line({0.14f, 0.34f}, {0.44f, 0.5f}, 0.09f, 0.14f)),
+                          shaded(cloth, darker(cloth), 0.25f, 0.75f))
+                   .rim(contour);
+    return arms.over(Art(height)
+                         .paint(gown, shaded(cloth, darker(cloth), 0.25f, 0.85f))
+                         .paint(both(gown, moved(box(0.6f, 0.035f, 0), 0, 0.72f)), gold)
+                         .paint(both(gown, moved(box(0.6f, 0.05f, 0), 0, 0.54f)), darker(darker(cloth)))
+                         .paint(both(gown, either(line({-0.2f, 0.2f}, {0.04f, 0.48f}, 0.03f),
+                                                  line({0.2f, 0.2f}, {0, 0.42f}, 0.03f))),
+                                gold)
+                         .paint(moved(disc(0.06f), 0, 0.54f), gold)
+                         .rim(contour));
+}
+
+// An animal that sits upright.
+Art belly(Tone fur, int height) {
+    Tone pale = mix(fur, white, 0.55f);
+    return Art(height)
+        .paint(pair(disc(0.11f, 0.17f), 0.33f, 0.42f, -25), shaded(fur, darker(fur), 0.2f, 0.8f))
+        .paint(moved(disc(0.37f, 0.4f), 0, 0.48f), shaded(fur, darker(fur), 0.2f, 1.1f))
+        .paint(moved(disc(0.22f, 0.28f), 0.03f, 0.5f), pale)
+        .rim(contour)
+        .over(Art(height).paint(pair(disc(0.17f, 0.1f), 0.24f, 0.82f), shaded(pale, fur, 0.75f, 1)).rim(contour));
+}
+
+Art tailed(Tone fur, int height) {
+    return Art(height)
+        .paint(line({-0.2f, 0.66f}, {-0.66f, 0.4f}, 0.08f, 0.17f), shaded(fur, darker(fur), 0.2f, 0.8f))
+        .paint(moved(disc(0.12f), -0.7f, 0.37f), mix(fur, white, 0.55f))
+        .rim(contour)
+        .over(belly(fur, height));
+}
+
+Art drawn(const Part& part, int height) {
+    std::string_view what = part.what;
+    if (what == "robe") return robe(part.how.tint, height);
+    if (what == "belly") return belly(part.how.tint, height);
+    if (what == "tailed") return tailed(part.how.tint, height);
+    return Art(height).emoji(what, part.how).rim(contour);
+}
 
 // clang-format off
 const Figure figures[] = {
-    {"Hero_1", {{"🧑", {.size = 0.95f}}, {"🏮", {.x = 0.62f, .y = 0.5f, .size = 0.5f}}}},
-    {"Hero_2", {{"🧝‍♀️", {.size = 0.95f}}, {"❄️", {.x = 0.62f, .y = 0.55f, .size = 0.42f}}}},
-    {"Hero_3", {{"👷‍♂️", {.size = 0.95f}}, {"🔨", {.x = 0.5f, .y = 0.48f, .size = 0.5f}}}},
-    {"Hero_4", {{"🧒", {.size = 0.95f}}, {"⚡", {.x = 0.62f, .y = 0.45f, .size = 0.55f}}}},
-    {"Hero_5", {{"🗡️", {.x = 0.42f, .y = 0.1f, .size = 0.7f, .turn = 180}}, {"🥷", {.size = 0.95f}}}},
-    {"Hero_6", {{"🧙‍♂️", {.size = 0.95f}}, {"🔥", {.x = 0.6f, .y = 0.5f, .size = 0.42f}}}},
+    {"Hero_1", {{"robe", {.tint = "d8492f"}}, {"🧑", {.y = -0.34f, .size = 0.66f}}, {"🏮", {.x = 0.62f, .y = 0.5f, .size = 0.42f}}}},
+    {"Hero_2", {{"🧝‍♀️", {.y = -0.34f, .size = 0.66f}}, {"robe", {.tint = "8a78d8"}}, {"❄️", {.x = 0.64f, .y = 0.5f, .size = 0.36f}}}},
+    {"Hero_3", {{"👷‍♂️", {.y = -0.34f, .size = 0.66f}}, {"robe", {.tint = "d89a48"}}, {"🔨", {.x = 0.6f, .y = 0.45f, .size = 0.42f}}}},
+    {"Hero_4", {{"robe", {.tint = "4a86dc"}}, {"🧒", {.y = -0.34f, .size = 0.66f}}, {"⚡", {.x = 0.64f, .y = 0.45f, .size = 0.44f}}}},
+    {"Hero_5", {{"🗡️", {.x = 0.5f, .y = 0.3f, .size = 0.5f, .turn = 180}}, {"🥷", {.y = -0.34f, .size = 0.66f}}, {"robe", {.tint = "6a7082"}}}},
+    {"Hero_6", {{"🧙‍♂️", {.y = -0.34f, .size = 0.66f}}, {"robe", {.tint = "3a62c0"}}, {"🔥", {.x = 0.64f, .y = 0.45f, .size = 0.38f}}}},
 
     // Pets look to the right, as they are drawn in a fight.
     {"Pet_1", {{"🐇", {.size = 0.92f, .mirrored = true, .tint = "fffaf0"}}, {"🌙", {.x = -0.55f, .y = -0.55f, .size = 0.4f}}}},
     {"Pet_2", {{"🐈‍⬛", {.size = 0.95f, .mirrored = true}}, {"🔔", {.x = 0.3f, .y = 0.2f, .size = 0.26f}}}},
     {"Pet_3", {{"🐘", {.size = 0.95f, .mirrored = true, .colourful = 0.3f, .tint = "fff4e6"}}, {"🪷", {.x = -0.1f, .y = -0.62f, .size = 0.36f}}}},
     {"Pet_4", {{"🦢", {.size = 0.95f, .mirrored = true}}, {"🌿", {.x = 0.62f, .y = -0.3f, .size = 0.36f}}}},
-    {"Pet_5", {{"🐼", {.size = 0.92f}}, {"🎋", {.x = 0.6f, .y = 0.3f, .size = 0.55f}}}},
-    {"Pet_6", {{"🦁", {.size = 0.95f}}, {"👑", {.y = -0.66f, .size = 0.36f}}}},
+    {"Pet_5", {{"belly", {.tint = "5a5a62"}}, {"🐼", {.y = -0.34f, .size = 0.66f}}, {"🎋", {.x = 0.62f, .y = 0.45f, .size = 0.48f}}}},
+    {"Pet_6", {{"tailed", {.tint = "e0a050"}}, {"🦁", {.y = -0.26f, .size = 0.68f}}, {"👑", {.y = -0.74f, .size = 0.28f}}}},
     {"Pet_7", {{"🐉", {.size = 0.98f, .mirrored = true}}, {"🔮", {.x = 0.62f, .y = 0.45f, .size = 0.36f}}}},
     {"Pet_8", {{"🔥", {.x = -0.55f, .y = -0.1f, .size = 0.55f, .turn = -40, .hue = 185}},
                {"🔥", {.x = 0.55f, .y = -0.1f, .size = 0.55f, .turn = 40, .hue = 185}},
                {"🔥", {.y = -0.45f, .size = 0.6f, .hue = 185}},
-               {"🦊", {.y = 0.15f, .size = 0.8f}}}},
+               {"tailed", {.tint = "f07a30"}},
+               {"🦊", {.y = -0.26f, .size = 0.66f}}}},
     {"Pet_9", {{"🦚", {.size = 0.98f, .mirrored = true}}}},
 
     {"boss_3103", {{"🌿", {.x = -0.52f, .size = 0.6f, .turn = -60}},  // the witch of the willows
                    {"🌿", {.x = 0.52f, .size = 0.6f, .turn = 60, .mirrored = true}},
-                   {"🧙‍♀️", {.size = 0.9f, .tint = "aaffbe"}}}},
-    {"boss_3105", {{"🐸", {.size = 0.95f, .tint = "c8dcff"}},  // the toad that swallows the moon
-                   {"🌕", {.y = 0.52f, .size = 0.5f}}}},
+                   {"🧙‍♀️", {.y = -0.34f, .size = 0.66f, .tint = "aaffbe"}},
+                   {"robe", {.tint = "4f8a5a"}}}},
+    {"boss_3105", {{"belly", {.tint = "8fb02c"}},  // the toad that swallows the moon
+                   {"🐸", {.y = -0.34f, .size = 0.7f, .tint = "c8dcff"}},
+                   {"🌕", {.y = 0.42f, .size = 0.42f}}}},
     {"boss_3106", {{"🌕", {.y = -0.1f, .size = 0.9f, .colourful = 0.4f}},  // the wolf king
-                   {"🐺", {.y = 0.1f, .size = 0.88f, .tint = "bed2ff"}},
-                   {"👑", {.y = -0.6f, .size = 0.4f}}}},
+                   {"tailed", {.tint = "8a98b8"}},
+                   {"🐺", {.y = -0.24f, .size = 0.68f, .tint = "bed2ff"}},
+                   {"👑", {.y = -0.74f, .size = 0.3f}}}},
     {"boss_3107", {{"☂️", {.y = -0.16f, .size = 0.9f, .hue = 100}},  // the lady of a hundred lanterns
-                   {"👸", {.y = 0.3f, .size = 0.66f}},
+                   {"robe", {.tint = "b04a6c"}},
+                   {"👸", {.y = -0.16f, .size = 0.52f}},
                    {"🏮", {.x = -0.66f, .y = 0.34f, .size = 0.42f}},
                    {"🏮", {.x = 0.66f, .y = 0.34f, .size = 0.42f}}}},
     {"boss_3108", {{"🕸️", {.size = 0.98f}},  // the mother of spiders
@@ -58,23 +119,34 @@ const Figure figures[] = {
                    {"👁️", {.x = 0.24f, .y = -0.02f, .size = 0.36f}}}},
     {"boss_3110", {{"🦂", {.size = 0.98f, .hue = -25, .colourful = 1.3f}},  // the general of the red sands
                    {"🪖", {.x = 0.05f, .y = 0.28f, .size = 0.45f, .hue = -40}}}},
-    {"boss_3111", {{"🦌", {.size = 0.98f, .hue = 180, .colourful = 0.6f, .tint = "dcf0ff"}},  // the frost elk
-                   {"❄️", {.x = 0.6f, .y = -0.6f, .size = 0.34f}},
-                   {"❄️", {.x = -0.66f, .y = 0.1f, .size = 0.28f}}}},
-    {"boss_3112", {{"🐲", {.size = 0.98f, .hue = 150, .colourful = 0.8f, .tint = "c8b4e6"}},  // the eater of lanterns
-                   {"🏮", {.x = 0.45f, .y = 0.56f, .size = 0.42f}}}},
+    {"boss_3111", {{"🦌", {.size = 0.98f, .mirrored = true, .hue = 180, .colourful = 0.6f, .tint = "dcf0ff"}},  // the frost elk
+                   {"❄️", {.x = -0.6f, .y = -0.6f, .size = 0.34f}},
+                   {"❄️", {.x = 0.66f, .y = 0.1f, .size = 0.28f}}}},
+    {"boss_3112", {{"🐲", {.size = 0.98f, .mirrored = true, .hue = 150, .colourful = 0.8f, .tint = "c8b4e6"}},  // the eater of lanterns
+                   {"🏮", {.x = -0.45f, .y = 0.56f, .size = 0.42f}}}},
     {"boss_3113", {{"🔥", {.x = -0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}},  // and its true form
                    {"🔥", {.x = 0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}},
-                   {"🐉", {.size = 0.98f, .hue = -130, .colourful = 1.3f}}}},
+                   {"🐉", {.size = 0.98f, .mirrored = true, .hue = -130, .colourful = 1.3f}}}},
+
+    {"Rat", {{"🐀", {.mirrored = true}}}, emojiSize},
+    {"Snake", {{"🐍", {.mirrored = true}}}, emojiSize},
+    {"Deer", {{"🦌", {.mirrored = true}}}, emojiSize},
+    {"Ox", {{"🐂", {.mirrored = true}}}, emojiSize},
+    {"Turtle", {{"🐢", {.mirrored = true}}}, emojiSize},
+    {"Gorilla", {{"🦍", {.mirrored = true}}}, emojiSize},
+    {"Boar", {{"tailed", {.tint = "8a6258"}}, {"🐗", {.x = 0.06f, .y = -0.26f, .size = 0.74f, .mirrored = true}}}, emojiSize},
+    {"Toad", {{"belly", {.tint = "a8c82a"}}, {"🐸", {.y = -0.28f, .size = 0.7f}}}, emojiSize},
+    {"Wolf", {{"tailed", {.tint = "a8a8ac"}}, {"🐺", {.y = -0.28f, .size = 0.7f}}}, emojiSize},
+    {"Fox", {{"tailed", {.tint = "f07a30"}}, {"🦊", {.y = -0.28f, .size = 0.7f}}}, emojiSize},
 };
 // clang-format on
 }  // namespace
 
 void figurePictures(Pictures& all) {
     for (const Figure& figure : figures) {
-        Art art(fine);
+        Art art(figure.height);
         // Each part has its own contour, so that they stand out from one another.
-        for (const Part& part : figure.parts) art.over(Art(fine).emoji(part.emoji, part.how).rim(0.05f));
+        for (const Part& part : figure.parts) art.over(drawn(part, figure.height));
         all.emplace_back(figure.name, art);
     }
     // There is no emoji of a staff.
@@ -82,7 +154,7 @@ void figurePictures(Pictures& all) {
                     .paint(line({-0.8f, 0.8f}, {0.8f, -0.8f}, 0.08f), shaded("ff7a4a", "a81d1a"))
                     .paint(line({-0.86f, 0.86f}, {-0.6f, 0.6f}, 0.11f), shaded("fff3a8", "d98418"))
                     .paint(line({0.86f, -0.86f}, {0.6f, -0.6f}, 0.11f), shaded("fff3a8", "d98418"))
-                    .rim(0.05f);
+                    .rim(contour);
     all.emplace_back("GoldenStaff", staff);
-    all.emplace_back("Hero_7", staff.over(Art(fine).emoji("🐵", {.y = 0.04f, .size = 0.8f}).rim(0.05f)));
+    all.emplace_back("Hero_7", staff.over(robe("e0a838", fine)).over(drawn({"🐵", {.y = -0.3f, .size = 0.62f}}, fine)));
 }
