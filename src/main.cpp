@@ -9,6 +9,7 @@
 #include "app/kit/messages.hpp"
 #include "battle/controller/entry.hpp"
 #include "engine/audio/sound.hpp"
+#include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/draw/screen.hpp"
@@ -19,6 +20,7 @@
 #include "engine/ui/paint.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/settings.hpp"
+#include "net/shell.hpp"
 #include "server/localServer.hpp"
 
 namespace {
@@ -50,7 +52,14 @@ int main(int count, char** words) {
     using Wall = std::chrono::steady_clock;
     seedFromClock();
     std::optional<LocalServer> server;
-    if (FSConfig::Ins().Server_URL.empty()) server.emplace().handToClient();
+    std::string trouble;  // nobody could play: another game has the players, or nothing can be saved
+    try {
+        if (FSConfig::Ins().Server_URL.empty()) server.emplace().handToClient();
+    } catch (const std::exception& fault) {
+        trouble = fault.what();
+        logError(trouble);
+        if (count > 1) return 1;
+    }
 
     std::optional<Screen> screen;
     Frame frame = gameFrame();
@@ -68,6 +77,7 @@ int main(int count, char** words) {
         onMainThread([words] { showPage("短信", words); });
     };
     startGame();
+    if (!trouble.empty()) shell.lastWords(trouble);
     for (auto last = Wall::now(); !ended;) {
         screen ? screen->wait() : SDL_Delay(frameMilliseconds);
         auto now = Wall::now();

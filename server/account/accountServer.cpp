@@ -14,6 +14,7 @@
 #include "server/localServer.hpp"
 #include "server/presence.hpp"
 #include "server/random.hpp"
+#include "server/saves.hpp"
 
 namespace {
 using Paras = SdkRequest::Secrets;
@@ -38,7 +39,9 @@ public:
                 return join(R"({"err":"0","result":)", toJson((this->*work)(request.paras)), '}');
             }
             refused.tag.errmsg = "请求错误！";
-        } catch (const Refusal& refusal) { refused.tag.errmsg = refusal.why; } catch (const std::exception& fault) {
+        } catch (const Refusal& refusal) { refused.tag.errmsg = refusal.why; } catch (const SaveFault& fault) {
+            refused.tag.errmsg = fault.what();
+        } catch (const std::exception& fault) {
             logError("account server: ", fault.what());
             refused.tag.errmsg = "服务器内部错误！";
         }
@@ -53,7 +56,7 @@ public:
         size_t from = body.find(pid), to = body.find(sign);
         if (from == body.npos || to == body.npos || to < from) return toJson(answer);
         if (body.substr(to + sign.size()) != md5(body.substr(0, to) + FSConfig::Ins().keyStr)) return toJson(answer);
-        PhoneAccount* who = accounts.find(body.substr(from + pid.size(), to - from - pid.size()));
+        auto who = accounts.find(body.substr(from + pid.size(), to - from - pid.size()));
         if (!who) return toJson(answer);
 
         if (int today = tsDay(deviceNow()); std::exchange(who->playedDay, today) != today) who->played = 0;
@@ -71,8 +74,8 @@ private:
         int tries = 0;
     };
 
-    PhoneAccount& registered(const std::string& phone) {
-        PhoneAccount* who = accounts.find(phone);
+    PhoneAccount registered(const std::string& phone) {
+        auto who = accounts.find(phone);
         if (!who) throw Refusal{"账号不存在！"};
         return *who;
     }
@@ -90,7 +93,7 @@ private:
     void sendCode(const std::string& phone) {
         constexpr int seconds = 600;
         Code& code = codes[phone] = {drawn(6, "0123456789"), deviceNow() + seconds};
-        if (textMessage) textMessage(phone, join("【砂海遗城】验证码：", code.digits, "，10分钟内有效。"));
+        if (textMessage) textMessage(phone, join("【岚川异录】验证码：", code.digits, "，10分钟内有效。"));
     }
     void useCode(const std::string& phone, const std::string& digits) {
         auto sent = codes.find(phone);
@@ -113,31 +116,31 @@ private:
     Result registration(const Paras& paras) {
         mustBeNew(paras[0]);
         useCode(paras[0], paras[2]);
-        return setNew(accounts.add(paras[0]), paras[1]);
+        return setNew(newAccount(paras[0]), paras[1]);
     }
     Result recovery(const Paras& paras) {
-        PhoneAccount& who = registered(paras[0]);
+        PhoneAccount who = registered(paras[0]);
         useCode(who.phone, paras[2]);
         return setNew(who, paras[1]);
     }
     Result change(const Paras& paras) {
-        PhoneAccount& who = registered(paras[0]);
+        PhoneAccount who = registered(paras[0]);
         if (!isPassword(who, md5(paras[2]))) throw Refusal{"旧密码错误！"};
         return setNew(who, paras[1]);
     }
-    Result setNew(PhoneAccount& who, const std::string& digest) {
+    Result setNew(PhoneAccount who, const std::string& digest) {
         setPassword(who, digest);
         accounts.save(who);
         return {};
     }
     Result login(const Paras& paras) {
-        PhoneAccount* who = accounts.find(paras[0]);
+        auto who = accounts.find(paras[0]);
         // The same words for both: who is registered is nobody's business.
         if (!who || !isPassword(*who, paras[1])) throw Refusal{"账号或密码错误！"};
         return {who->uid, !who->birthday.empty()};
     }
     Result verify(const Paras& paras) {
-        PhoneAccount& who = registered(paras[0]);
+        PhoneAccount who = registered(paras[0]);
         if (!who.birthday.empty()) throw Refusal{"该账号已实名认证！"};
         if (!RegexInspection::NameInspection(paras[1]).empty() || !IDCardValidation::CheckIDCard(paras[2]))
             throw Refusal{"姓名与身份证号不符！"};

@@ -4,28 +4,21 @@
 #include <openssl/evp.h>
 
 #include "engine/core/base64.hpp"
-#include "engine/core/files.hpp"
-#include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
-#include "engine/core/recordOps.hpp"
 #include "server/random.hpp"
+#include "server/saves.hpp"
 
 // What comes from outside must not become a path.
 std::string PhoneAccounts::file(const std::string& phone) const { return folder + md5(phone) + ".json"; }
 
-PhoneAccount* PhoneAccounts::find(const std::string& phone) {
-    if (auto found = known.find(phone); found != known.end()) return &found->second;
-    auto text = readFile(file(phone));
-    PhoneAccount read;
-    if (!text || !guarded(file(phone), [&] { readJson(*text, typeOf<PhoneAccount>, &read); })) return nullptr;
-    return &(known[phone] = std::move(read));
+std::optional<PhoneAccount> PhoneAccounts::find(const std::string& phone) const {
+    PhoneAccount account;
+    if (readSave(file(phone), account) == Save::none) return {};
+    return account;
 }
+void PhoneAccounts::save(const PhoneAccount& account) const { writeSave(file(account.phone), account); }
 
-PhoneAccount& PhoneAccounts::add(const std::string& phone) {
-    return known[phone] = {.phone = phone, .uid = "u" + drawn(12, "0123456789")};
-}
-
-void PhoneAccounts::save(const PhoneAccount& account) const { writeFile(file(account.phone), toJson(account)); }
+PhoneAccount newAccount(const std::string& phone) { return {.phone = phone, .uid = "u" + drawn(12, "0123456789")}; }
 
 static std::string hash(const std::string& digest, const std::string& salt) {
     std::string bytes(32, 0);

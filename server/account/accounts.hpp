@@ -1,7 +1,6 @@
 #pragma once
 // Everybody who can log in, one file each.
-#include <mutex>
-#include <unordered_map>
+#include <optional>
 
 #include "engine/core/record.hpp"
 
@@ -20,15 +19,15 @@ struct PhoneAccount {
 class PhoneAccounts {
 public:
     explicit PhoneAccounts(std::string folder) : folder(std::move(folder)) {}
-    PhoneAccount* find(const std::string& phone);  // null: not registered
-    PhoneAccount& add(const std::string& phone);
+    // These throw SaveFault.
+    std::optional<PhoneAccount> find(const std::string& phone) const;  // none: not registered
     void save(const PhoneAccount&) const;
 
 private:
     std::string file(const std::string& phone) const;
     std::string folder;
-    std::unordered_map<std::string, PhoneAccount> known;
 };
 
+PhoneAccount newAccount(const std::string& phone);  // not saved yet
 void setPassword(PhoneAccount&, const std::string& digest);
 bool isPassword(const PhoneAccount&, const std::string& digest);

@@ -131,10 +131,13 @@ void fightAnswers(Answers& answer, Players& players) {
 
     // Another player of this server, or while there is none the player's own reflection.
     answer(PvPmatchOnePlayer, [&players](Player& who) {
-        const Player* other = players.opponentOf(who);
-        Player opponent = other ? *other : who;
-        if (!other) opponent.baseInfo.name = "镜中人";
-        opponent.TK = "";
+        auto other = players.opponentOf(who);
+        const Player& from = other ? *other : who;
+        Player opponent;  // whoever knew his uid could play for him
+        opponent.heros = from.heros, opponent.store = from.store, opponent.gates = from.gates;
+        opponent.baseInfo.name = other ? from.baseInfo.name : "镜中人";
+        opponent.baseInfo.level = from.baseInfo.level;
+        opponent.privateState.skillReLocked = from.privateState.skillReLocked;
         return opponent;
     });
     answer(ReliveCost, [](Player& who, int before) {

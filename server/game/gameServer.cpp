@@ -14,6 +14,7 @@
 #include "server/game/players.hpp"
 #include "server/localServer.hpp"
 #include "server/random.hpp"
+#include "server/saves.hpp"
 
 namespace {
 struct ReqVo {
@@ -47,25 +48,38 @@ public:
 
     std::string handle(const std::string& body) {
         std::lock_guard hold(lock);
-        std::string result = "null";
+        std::string result = "null", words;
         ErrCode err = ErrCode::ok;
         try {
             std::string text = inflated(body);
-            result = work(fromJson<ReqVo>(text), nlohmann::json::parse(text).value("paras", nlohmann::json::array()));
-        } catch (const Refused& refused) { err = refused.err; } catch (const std::exception& fault) {
+            result = work(fromJson<ReqVo>(text), text);
+        } catch (const Refused& refused) { err = refused.err; } catch (const SaveFault& fault) {
+            err = fault.err;
+            words = fault.what();
+        } catch (const std::exception& fault) {
             logError("game server: ", fault.what());
             err = ErrCode::err_innerfault;
         }
-        return deflated(
-            join("{\"err\":", int(err), ",\"result\":", result, ",\"ts\":", deviceNow(), ",\"errmsg\":\"\",\"DN\":1}"));
+        return deflated(join("{\"err\":", int(err), ",\"result\":", result, ",\"ts\":", deviceNow(),
+                             ",\"errmsg\":", toJson(words), ",\"DN\":1}"));
     }
 
 private:
-    std::string work(const ReqVo& request, const nlohmann::json& paras) {
+    // Written again as text, what is nested deeper than any parameter would fill the stack.
+    static nlohmann::json parasOf(const std::string& text) {
+        auto shallow = [](int depth, nlohmann::json::parse_event_t, nlohmann::json&) {
+            if (depth > 20) throw Refused{ErrCode::paras_err};
+            return true;
+        };
+        return nlohmann::json::parse(text, shallow).value("paras", nlohmann::json::array());
+    }
+
+    std::string work(const ReqVo& request, const std::string& text) {
         auto command = CmdCode(request.cmd);
         bool login = command == CmdCode::user_loginuserinfo;
-        if (request.uid.empty()) throw Refused{ErrCode::user_login_err};
-        Account& player = players.find(request.uid);
+        constexpr size_t longestUid = 100;
+        if (request.uid.empty() || request.uid.size() > longestUid) throw Refused{ErrCode::user_login_err};
+        Account player = players.find(request.uid);
         if (!login && command != CmdCode::user_getzonelist && (player.TK.empty() || player.TK != request.TK))
             throw Refused{ErrCode::err_anotherlogin};
         if (command == CmdCode::user_delUserUid) {
@@ -78,10 +92,8 @@ private:
             changed.zoneid = request.zoneid, changed.TK = drawn(32, "0123456789abcdef");
             if (changed.baseInfo.level && GameConfigData::IsReady()) deliverMissed(changed, orders);
         }
-        std::string result = answer(request.cmd, player, changed, paras);
-        if (changed == player) return result;
-        player = std::move(changed);
-        if (player.baseInfo.level) players.save(player);
+        std::string result = answer(request.cmd, player, changed, parasOf(text));
+        if (changed != player) players.save(changed);
         return result;
     }
 

@@ -1,8 +1,6 @@
 #include "server/game/orders.hpp"
 
 #include "config/store/store.hpp"
-#include "engine/core/files.hpp"
-#include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
@@ -12,6 +10,7 @@
 #include "net/accountService.hpp"
 #include "server/game/answers.hpp"
 #include "server/random.hpp"
+#include "server/saves.hpp"
 
 namespace {
 struct Purchase {
@@ -36,15 +35,17 @@ Order orderOf(const std::string& uid, const std::string& product, const std::str
 }
 }  // namespace
 
-Orders::Orders(std::string path) : file(std::move(path)) {
-    if (auto text = readFile(file)) guarded(file, [&] { readJson(*text, typeOf<decltype(all)>, &all); });
+Orders::Book Orders::read() const {
+    Book all;
+    readSave(file, all);
+    return all;
 }
-void Orders::save() const { writeFile(file, toJson(all)); }
 
 std::string Orders::add(Order order) {
+    Book all = read();
     std::string id = std::to_string(deviceNow() * 1000 + int64_t(all.size() % 1000));
     all[id] = std::move(order);
-    save();
+    writeSave(file, all);
     return id;
 }
 
@@ -70,10 +71,11 @@ std::string Orders::order(const std::string& wish, const char* platform) {
 std::string Orders::pay(const std::string& text) {
     std::lock_guard hold(lock);
     auto receipt = fromJson<PayReceipt>(text);
+    Book all = read();
     Order* order = all.find(receipt.cpOrderId);
     if (!order || order->token.empty() || order->token != receipt.token) throw BadData("a payment without its order");
     order->paid = true;
-    save();
+    writeSave(file, all);
     return "ok";
 }
 
@@ -82,7 +84,7 @@ std::string Orders::charged(const std::string& text) {
     auto wish = fromJson<PayRecordsWish>(text);
     if (wish.sign != md5(wish.uid + FSConfig::Ins().payRecordsKey)) throw BadData("a wrong signature");
     PayRecords records;
-    for (auto& [id, order] : all)
+    for (auto& [id, order] : read())
         if (order.uid == wish.uid && order.paid) {
             std::tm at = FromUnixStamp(order.ts);
             char time[20];
@@ -94,20 +96,22 @@ std::string Orders::charged(const std::string& text) {
 
 Order Orders::take(int64_t id, const std::string& uid) {
     std::lock_guard hold(lock);
+    Book all = read();
     Order* order = all.find(std::to_string(id));
     if (!order) throw Refused{ErrCode::pay_order_no};
     if (order->uid != uid) throw Refused{ErrCode::pay_order_uid};
     if (!order->paid) throw Refused{ErrCode::pay_order_paystatus};
     if (std::exchange(order->delivered, true)) throw Refused{ErrCode::pay_order_drawed};
-    save();
+    writeSave(file, all);
     return *order;
 }
 
 std::vector<Order> Orders::takeMissed(const std::string& uid) {
     std::lock_guard hold(lock);
+    Book all = read();
     std::vector<Order> missed;
     for (auto& [_, order] : all)
         if (order.uid == uid && order.paid && !std::exchange(order.delivered, true)) missed.push_back(order);
-    if (!missed.empty()) save();
+    if (!missed.empty()) writeSave(file, all);
     return missed;
 }

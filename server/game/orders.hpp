@@ -19,7 +19,7 @@ struct Order {
 
 class Orders {
 public:
-    explicit Orders(std::string file);
+    explicit Orders(std::string file) : file(std::move(file)) {}
 
     // Each takes and gives the text of a request to the pay endpoints, and throws BadData.
     std::string order(const std::string& wish, const char* platform);  // of the payment form
@@ -31,9 +31,9 @@ public:
     std::vector<Order> takeMissed(const std::string& uid);
 
 private:
+    using Book = Ordered<std::string, Order>;  // by number
+    Book read() const;                         // these throw SaveFault
     std::string add(Order);
-    void save() const;
     std::string file;
     std::mutex lock;
-    Ordered<std::string, Order> all;  // by number
 };

@@ -1,52 +1,58 @@
 #include "server/game/players.hpp"
 
-#include <algorithm>
 #include <filesystem>
 
-#include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
+#include "server/game/mails.hpp"
+#include "server/saves.hpp"
 
-Players::Players(std::string folder) : folder(std::move(folder)) {}
+// Two servers would overwrite each other's players.
+static FileLock only(const std::string& folder) try {
+    return FileLock(folder + "lock");
+} catch (const std::system_error& fault) {
+    if (fault.code() == std::errc::operation_would_block)
+        throw std::runtime_error("游戏已经在运行，请先关闭另一个窗口");
+    throw std::runtime_error("无法写入存档文件夹，请检查权限：" + folder);
+}
+
+Players::Players(std::string path) : folder(std::move(path)), lock(only(folder)) {}
 
 // The uid comes from outside and must not become a path: the hash of it is the name.
 std::string Players::file(const std::string& uid) const { return folder + md5(uid) + ".json"; }
 
-Account& Players::find(const std::string& uid) {
-    auto [at, fresh] = known.try_emplace(uid);
-    Account& player = at->second;
-    if (!fresh) return player;
-    if (auto text = readFile(file(uid))) {
-        // A broken file is kept for whoever can mend it; the player begins anew.
-        if (!guarded(file(uid), [&] { readJson(*text, typeOf<Account>, &player); })) {
-            player = {};
-            writeFile(file(uid) + ".broken", *text);
-        }
-    }
+Account Players::find(const std::string& uid) {
+    if (auto found = known.find(uid); found != known.end()) return found->second;
+    Account player;
+    Save save = readSave(file(uid), player);
     player.uid = uid;
+    if (save == Save::yesterdays)
+        sendMail(player, "存档已恢复", "你的存档损坏了，我们用最近一天内的备份恢复了它。很抱歉，之后的进度没能保住。",
+                 "");
     return player;
 }
 
-void Players::save(const Account& player) const {
+void Players::save(const Account& player) {
     Account kept = player;
     kept.TK = "";  // who holds the file must not be able to play for him
-    writeFile(file(player.uid), toJson(kept));
+    if (player.baseInfo.level) writeSave(file(player.uid), kept);
+    known[player.uid] = player;
 }
 
 void Players::remove(const std::string& uid) {
+    deleteSave(file(uid));
     known.erase(uid);
-    deleteFile(file(uid));
 }
 
-const Player* Players::opponentOf(const Player& who) {
+std::optional<Player> Players::opponentOf(const Player& who) const {
     std::error_code none;
     for (auto& entry : std::filesystem::directory_iterator(folder, none)) {
         auto text = entry.path().extension() == ".json" ? readFile(entry.path().string()) : std::nullopt;
         Player other;
         if (text && guarded(entry.path().string(), [&] { readJson(*text, typeOf<Player>, &other); }) &&
             other.uid != who.uid && other.baseInfo.level)
-            return &find(other.uid);
+            return other;
     }
-    return nullptr;
+    return {};
 }

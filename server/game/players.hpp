@@ -1,7 +1,7 @@
 #pragma once
-#include <mutex>
 #include <unordered_map>
 
+#include "engine/core/files.hpp"
 #include "net/ranks.hpp"
 #include "player/lobby.hpp"
 
@@ -27,21 +27,22 @@ struct Account : Player {
 };
 inline Account& accountOf(Player& who) { return static_cast<Account&>(who); }
 
-// The players of this server, each in a file of his own, so that the progress lasts between evenings.
+// The players of this server, each in a file of his own, so that the progress lasts between evenings. What can't be read
+// or written throws SaveFault.
 class Players {
 public:
-    explicit Players(std::string folder);
+    explicit Players(std::string folder);  // throws for what keeps this server from it: another one, or no rights
 
-    // Whoever asks first begins anew. The reference holds until he is removed.
-    Account& find(const std::string& uid);
-    void save(const Account&) const;
+    Account find(const std::string& uid);  // whoever asks first begins anew
+    void save(const Account&);             // before this his record stays as it was, here and in the file
     void remove(const std::string& uid);
     // Another one than him, picked for a duel; none while he is alone.
-    const Player* opponentOf(const Player&);
+    std::optional<Player> opponentOf(const Player&) const;
 
 private:
     std::string file(const std::string& uid) const;
     std::string folder;
+    FileLock lock;
     std::unordered_map<std::string, Account> known;
 };
 

@@ -20,6 +20,9 @@ TEST(Files, AreReplacedWholeOrNotAtAll) {
 
     std::string logged;
     redirectLog([&](Level, std::string_view line) { logged = line; });
+    std::filesystem::create_directories(path + ".new/in the way");
+    EXPECT_FALSE(writeFile(path, "half"));
+    EXPECT_EQ(readFile(path), bytes);
     std::filesystem::create_directories(own.path + "taken/by");
     EXPECT_FALSE(writeFile(own.path + "taken", "a folder stands there"));
     redirectLog({});

@@ -4,9 +4,13 @@
 #include <SDL_rwops.h>
 #include <SDL_stdinc.h>
 #include <SDL_thread.h>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
 
+#include <csignal>
+#include <cstdio>
 #include <filesystem>
-#include <fstream>
 
 #include "engine/core/log.hpp"
 
@@ -23,7 +27,8 @@ std::string& packed() {
     return folder;
 }
 std::string& userData() {
-    static std::string folder = take(SDL_GetPrefPath("", "game"), "./");
+    // Where there is no such folder, nothing can be written, and who must keep something says so.
+    static std::string folder = take(SDL_GetPrefPath("", "game"), "/dev/null/");
     return folder;
 }
 }  // namespace
@@ -35,31 +40,44 @@ void useFolders(std::string packedFolder, std::string userFolder) {
     userData() = std::move(userFolder);
 }
 
-std::optional<std::string> readFile(const std::string& path) {
-    std::error_code fault;
-    if (fs::is_directory(path, fault)) return {};
+static std::error_code lastFault() { return {errno, std::generic_category()}; }
+
+std::optional<std::string> readFile(const std::string& path, std::error_code* fault) {
+    std::error_code why = std::make_error_code(std::errc::is_a_directory), ignored;
+    void* bytes = nullptr;
+    size_t size = 0;
     // What SDL keeps for each thread is freed only for its own threads.
     thread_local struct Tidy {
         ~Tidy() { SDL_TLSCleanup(); }
     } tidy;
-    size_t size = 0;
-    void* bytes = SDL_LoadFile(path.c_str(), &size);  // also finds what lies inside a phone's package
-    if (!bytes) return {};
+    if (!fs::is_directory(path, ignored)) {
+        bytes = SDL_LoadFile(path.c_str(), &size);  // also finds what lies inside a phone's package
+        why = lastFault();
+    }
+    if (!bytes) {
+        if (fault) *fault = why;
+        return {};
+    }
     std::string text(static_cast<char*>(bytes), size);
     SDL_free(bytes);
     return text;
 }
 
-bool writeFile(const std::string& path, std::string_view bytes) {
+bool writeFile(const std::string& path, std::string_view bytes, bool toDisk) {
+    // Where files may not grow any more, a write fails, and the program goes on.
+    [[maybe_unused]] static const auto before = std::signal(SIGXFSZ, SIG_IGN);
     std::error_code fault;
-    std::string fresh = path + ".new";
     fs::create_directories(fs::path(path).parent_path(), fault);
-    std::ofstream file(fresh, std::ios::binary);
-    file.write(bytes.data(), std::streamsize(bytes.size()));
-    file.close();
-    if (file) fs::rename(fresh, path, fault);
-    if (file && !fault) return true;
-    logError("can't write ", path, fault ? ": " + fault.message() : "");
+    fault.clear();  // where that is why nothing can be written, the next step fails too
+    std::string fresh = path + ".new";
+    std::FILE* file = std::fopen(fresh.c_str(), "wb");
+    bool written = file && std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size() && !std::fflush(file) &&
+                   (!toDisk || !fsync(fileno(file)));
+    if (!written) fault = lastFault();
+    if (file && std::fclose(file) && !fault) fault = lastFault();
+    if (!fault) fs::rename(fresh, path, fault);
+    if (!fault) return true;
+    logError("can't write ", path, ": ", fault.message());
     deleteFile(fresh);
     return false;
 }
@@ -72,3 +90,14 @@ void deleteFile(const std::string& path) {
     std::error_code fault;
     fs::remove(path, fault);
 }
+
+FileLock::FileLock(const std::string& path) {
+    std::error_code fault;
+    fs::create_directories(fs::path(path).parent_path(), fault);
+    file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (file >= 0 && !flock(file, LOCK_EX | LOCK_NB)) return;
+    fault = lastFault();
+    if (file >= 0) close(file);
+    throw std::system_error(fault, path);
+}
+FileLock::~FileLock() { close(file); }

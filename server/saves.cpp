@@ -1,0 +1,71 @@
+#include "server/saves.hpp"
+
+#include <chrono>
+#include <filesystem>
+
+#include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/recordOps.hpp"
+
+namespace fs = std::filesystem;
+
+namespace {
+// Stands in each record's file. Raise it when an older program would drop what a record has learnt to hold.
+constexpr int newestForm = 1;
+struct Stamp {
+    RECORD(Stamp);
+    FIELD(int, form);
+};
+
+constexpr const char* cannotWrite = "存档失败，请检查磁盘空间";
+
+std::string copyOf(const std::string& file) { return file + ".yesterday"; }
+
+bool isOld(const std::string& copy) {
+    std::error_code none;
+    auto written = fs::last_write_time(copy, none);
+    return none || std::chrono::abs(fs::file_time_type::clock::now() - written) > std::chrono::days(1);
+}
+
+// False: there is none, or it is broken.
+bool read(const std::string& file, const Type& type, void* into, std::optional<std::string>& text) {
+    std::error_code fault;
+    text = readFile(file, &fault);
+    if (!text && fault != std::errc::no_such_file_or_directory) {
+        logError("can't read ", file, ": ", fault.message());
+        throw SaveFault(ErrCode::err_db, "存档无法读取，请检查文件权限后重试：" + file);
+    }
+    if (!text) return false;
+    type.reset(into);
+    try {
+        // A table of records has no place for the stamp.
+        if (type.kind == Kind::record && fromJson<Stamp>(*text).form > newestForm)
+            throw SaveFault(ErrCode::clientversionlow_err, "存档来自更新的版本，请更新游戏后再试");
+        readJson(*text, type, into);
+        return true;
+    } catch (const BadData& fault) { logError(file, ": ", fault.what()); }
+    return false;
+}
+}  // namespace
+
+Save readSave(const std::string& file, const Type& type, void* into) {
+    std::optional<std::string> text, copy;
+    if (read(file, type, into, text)) return Save::whole;
+    if (text && !writeFile(file + ".broken", *text)) throw SaveFault(ErrCode::err_db, cannotWrite);
+    if (read(copyOf(file), type, into, copy)) return Save::yesterdays;
+    if (!text && !copy) return Save::none;
+    throw SaveFault(ErrCode::err_db, "存档已损坏，无法读取：" + file);
+}
+
+void writeSave(const std::string& file, const Type& type, const void* record) {
+    std::string text;
+    writeJson(text, type, record);
+    if (type.kind == Kind::record) text.replace(0, 1, join("{\"form\":", newestForm, ','));
+    if (!writeFile(file, text, true)) throw SaveFault(ErrCode::err_db, cannotWrite);
+    if (isOld(copyOf(file))) writeFile(copyOf(file), text);
+}
+
+void deleteSave(const std::string& file) {
+    deleteFile(copyOf(file));  // first: alone, it would stand in for the other one
+    deleteFile(file);
+}

@@ -1,0 +1,77 @@
+// What a player finds when his files or his disk fail him.
+#include <gtest/gtest.h>
+
+#include "engine/core/log.hpp"
+#include "engine/core/md5.hpp"
+#include "net/mailProxy.hpp"
+#include "net/userProxy.hpp"
+#include "tests/net/online.hpp"
+
+namespace {
+struct Saves : testing::Test, Online {
+    std::string file = folder.path + "players/" + md5("dev-1") + ".json";
+
+    Saves() {
+        redirectLog([](Level, std::string_view) {});
+    }
+    ~Saves() { redirectLog({}); }
+    bool signIn() { return bool(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
+    bool told(std::string_view words) {
+        return std::ranges::any_of(shown, [&](auto& text) { return text.find(words) != text.npos; });
+    }
+};
+}  // namespace
+
+TEST_F(Saves, ABrokenRecordIsReplacedByYesterdays) {
+    ASSERT_TRUE(signIn());
+    std::string whole = readFile(file).value();
+    server.reset();
+    writeFile(file, whole.substr(0, 500));
+    server.emplace().handToClient();
+    ASSERT_TRUE(signIn());
+    EXPECT_EQ(me.baseInfo.name, "阿灯");
+    auto mails = resultOf(MailProxy::QueryMyMails());
+    ASSERT_TRUE(mails);
+    EXPECT_EQ(mails->mailQueue.at(0).title, "存档已恢复");
+    EXPECT_EQ(readFile(file + ".broken"), whole.substr(0, 500));
+}
+
+TEST_F(Saves, WhatCantBeReadIsLeftAloneAndTold) {
+    ASSERT_TRUE(signIn());
+    std::string whole = readFile(file).value(), newer = "{\"form\":99" + whole.substr(whole.find(','));
+    auto refused = [&](const char* words) {
+        restartServer();
+        shown.clear();
+        EXPECT_FALSE(signIn());
+        EXPECT_TRUE(told(words)) << words;
+    };
+    writeFile(file, newer);
+    refused("请更新游戏");
+    EXPECT_EQ(readFile(file), newer);
+
+    deleteFile(file + ".yesterday");
+    writeFile(file, "{");
+    refused("存档已损坏");
+    EXPECT_EQ(readFile(file), "{");
+
+    deleteFile(file);
+    std::filesystem::create_directory(file);
+    refused("存档无法读取");
+}
+
+TEST_F(Saves, AFailedSaveRefusesTheCommand) {
+    ASSERT_TRUE(signIn());
+    std::string whole = readFile(file).value();
+    std::filesystem::create_directory(file + ".new");  // nothing can be written there
+    EXPECT_FALSE(resultOf(UserProxy::SetUserNickName("点灯人")));
+    EXPECT_TRUE(told("存档失败"));
+    EXPECT_EQ(readFile(file), whole);
+    std::filesystem::remove(file + ".new");
+    EXPECT_TRUE(resultOf(UserProxy::SetUserNickName("点灯人"))) << "the name was still free to take";
+}
+
+TEST_F(Saves, OneServerHasThePlayers) {
+    EXPECT_THROW(LocalServer(), std::runtime_error);
+    restartServer();
+    EXPECT_TRUE(signIn());
+}
