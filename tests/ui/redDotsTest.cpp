@@ -31,12 +31,14 @@ struct RedDots : Lobby {
     // The player comes back so many days later.
     void daysPass(int days) {
         server.reset();
-        Players players(GetUserDataPath() + "players/");
-        Account& who = players.find(me.uid);
-        who.privateState.nextDayLogin -= days * 86400;
-        who.task.day7_startTs -= days * 86400;
-        for (MailVo& mail : who.mails) mail.insertts -= days * 86400;
-        players.save(who);
+        {
+            Players players(GetUserDataPath() + "players/");
+            Account who = players.find(me.uid);
+            who.privateState.nextDayLogin -= days * 86400;
+            who.task.day7_startTs -= days * 86400;
+            for (MailVo& mail : who.mails) mail.insertts -= days * 86400;
+            players.save(who);
+        }
         restartServer();
         signIn();
     }
