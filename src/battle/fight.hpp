@@ -6,6 +6,7 @@
 
 #include "battle/monster.hpp"
 #include "battle/requests.hpp"
+#include "battle/skills.hpp"
 #include "engine/core/ordered.hpp"
 #include "engine/draw/view.hpp"
 
@@ -42,6 +43,7 @@ struct sPlayerAttribute {
     float mulDamageOnBoss = 0;
     bool isInvincible = false;
     sNearPositionInfo nearMonsterInfo;
+    Ordered<int, EcsSkillMo> extraSkills;  // that its skills bring along, by id, as strong as this side makes them
 };
 
 struct MapConfigData {
@@ -83,6 +85,7 @@ struct Fight {
     std::array<sPlayerAttribute, 2> sides{{{.playerID = 0}, {.playerID = 1}}};
     sPlayerAttribute& side(int playerID) { return sides[playerID != 0]; }
     sPlayerAttribute& self() { return sides[0]; }
+    std::vector<SkillState> skills;  // of both sides, in the order of learning: who learnt first draws first
 
     E_FightModel GameMode{};
     bool isFightStarted = false;

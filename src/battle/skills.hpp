@@ -3,38 +3,14 @@
 #include "battle/hit.hpp"
 #include "battle/tables.hpp"
 
-// A component on the side's skill entity, one for each skill that it has; its emitter counts it down and fires.
-template <eSkillType Type>
+// Its emitter (entities/skills) counts it down and fires.
 struct SkillState {
-    static constexpr eSkillType type = Type;
-    int playerId = 0;  // 0 the hero, otherwise the duel opponent
-    EcsSkillMo skillData;
-    float skillCD = 0;  // 0: a new skill fires at once
-    int skillCount = Type == QiangLiChongjibo ? 1 : 0;
-    int isFireSwitch = 0;
+    int playerID = 0;  // 0 the hero, 1 the duel's opponent
+    EcsSkillMo data;
+    float cooldown = 0;  // 0: a new skill fires at once
+    int count = 0;       // what its emitter counts: casts, swords, places
+    bool alternate = false;
 };
-using SkillJGBMo = SkillState<JinGuBang>;
-using SkillQingZhuanMo = SkillState<QingZhuan>;
-using SkillZuanXinDingMo = SkillState<ZuanXinDing>;
-using SkillShenHuoZhaoMo = SkillState<ShenHuoZhao>;
-using SkillQianKunQuanMo = SkillState<QianKunQuan>;
-using SkillBaoZhuMo = SkillState<BaoZhu>;
-using SkillZhanLongJueMo = SkillState<ZhanLongJue>;
-using SkillYanHuoZhuMo = SkillState<YanHuoZhu>;
-using SkillFengHuoLunMo = SkillState<FengHuoLun>;
-using SkillShanDianMo = SkillState<ShanDian>;
-using SkillMoZhangMo = SkillState<MoZhang>;
-using SkillHuoJianQiangMo = SkillState<HuoJianQiang>;
-using SkillBingZhuiMo = SkillState<BingZhui>;
-using SkillXiGuaZhaDanMo = SkillState<XiGuaZhaDan>;
-using SkillLiuShaManTianMo = SkillState<LiuShaManTian>;
-using SkillShanDianLianMo = SkillState<ShanDianLian>;
-using SkillShuangDongXinXingMo = SkillState<ShuangDongXinXing>;
-using SkillYaoHuYiHuoMo = SkillState<YaoHuYiHuo>;
-using SkillNewQingYunJianMo = SkillState<NewQingYunJian>;
-using SkillFeiJianMo = SkillState<Feijian>;
-using SkillXinYueFeiWuMo = SkillState<XinYueFeiWu>;
-using SkillZhongJiFengBaoCreate = SkillState<QiangLiChongjibo>;
 
 // What every bullet of a hero skill carries; a kind derives its component from it and adds its few fields.
 struct Bullet {

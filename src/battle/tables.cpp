@@ -13,7 +13,6 @@ struct Tables {
     Ordered<int, MonsterComponent> monsters;
     Ordered<int, EcsMonsterSkill> monsterSkills;
     Ordered<int, EcsBuff> buffs;
-    Ordered<int, EcsSkillMo> skills;
 };
 Tables tables;
 
@@ -191,7 +190,6 @@ void SharedStaticTool::build() {
     for (const sm_monster& row : config().monster) tables.monsters[row.id] = monsterOf(row);
     for (const sm_monster_Skill& row : config().monster_Skill) tables.monsterSkills[row.skillId] = monsterSkillOf(row);
     for (const sm_buff& row : config().buff) tables.buffs[row.id] = buffOf(row);
-    for (const sm_skills& row : config().skills) tables.skills[row.skillId] = ecsSkill(row);
 }
 
 const MonsterComponent& SharedStaticTool::monster(int id) {
@@ -210,8 +208,6 @@ const EcsBuff& SharedStaticTool::buff(int id) {
     const EcsBuff* row = tables.buffs.find(id);
     return row ? *row : none;
 }
-const EcsSkillMo* SharedStaticTool::skill(int id) { return tables.skills.find(id); }
-void SharedStaticTool::setSkill(int id, const EcsSkillMo& skill) { tables.skills[id] = skill; }
 int SharedStaticTool::itemWorth(int battleItem) {
     const sm_battleItem* row = config().battleItem.find(battleItem);
     return row ? row->extends : 0;

@@ -130,7 +130,5 @@ void StartFight(const FightGate_StartInfo&);  // the monsters' modifiers
 const MonsterComponent& monster(int id);      // a miss is logged and gives the first row
 const EcsMonsterSkill& monsterSkill(int id);  // a miss gives the record that is not valid
 const EcsBuff& buff(int id);
-const EcsSkillMo* skill(int id);
-void setSkill(int id, const EcsSkillMo&);  // the side's own values replace the table's
-int itemWorth(int battleItem);             // what a pickup of that kind is worth, 0 for none
+int itemWorth(int battleItem);  // what a pickup of that kind is worth, 0 for none
 }  // namespace SharedStaticTool

@@ -9,6 +9,7 @@
 #include "battle/fight.hpp"
 #include "battle/skills.hpp"
 #include "battle/templates.hpp"
+#include "config/store/store.hpp"
 #include "tests/battle/autoFight.hpp"
 #include "tests/folder.hpp"
 
@@ -34,14 +35,11 @@ struct Bullets : testing::Test {
         return made;
     }
     // A skill that fires as soon as it is there.
-    template <class State>
-    static State& learn(int starLv, const EcsPetSkill& values) {
-        State state;
-        EcsSkillMo& skill = state.skillData = {values};
-        skill.typeId = State::type, skill.damage = 100, skill.starLv = starLv, skill.supperLv = 6;
-        Entity owner = fight.world->later().copy({}, state);
-        fight.world->playBack();
-        return *fight.world->find<State>(owner);
+    static SkillState& learn(eSkillType type, int starLv, const EcsPetSkill& values) {
+        SkillState state{.data = {values}};
+        state.data.typeId = type, state.data.damage = 100, state.data.starLv = starLv, state.data.supperLv = 6;
+        fight.skills = {state};
+        return fight.skills[0];
     }
     template <class Kind>
     static int count() {
@@ -80,8 +78,8 @@ TEST_F(Bullets, AChainStrikesEachMonsterOnceAndTheSuperOneTwiceAsMany) {
         std::vector<Entity> all;
         for (int i = 0; i < row.monsters; i++) all.push_back(spawn({2 + float(i), 0, 0}));
         step(2);
-        learn<SkillShanDianLianMo>(
-            row.starLv, {.bullet_num = 1, .bullet_sustainTime = 0.3f, .bullet_damageTimes = row.hits, .coolTime = 99});
+        learn(ShanDianLian, row.starLv,
+              {.bullet_num = 1, .bullet_sustainTime = 0.3f, .bullet_damageTimes = row.hits, .coolTime = 99});
         step(60);
         for (int i = 0; i < row.monsters; i++) {
             int lost = (1 << 30) - fight.world->find<MonsterData>(all[size_t(i)])->hp;
@@ -95,8 +93,9 @@ TEST_F(Bullets, AChainStrikesEachMonsterOnceAndTheSuperOneTwiceAsMany) {
 TEST_F(Bullets, BladesStayGrowWithTheirSkillAndStrikeALoneBossAgainAndAgain) {
     Entity boss = spawn({3, 0, 0});
     fight.world->find<Collider>(boss)->radius = 1.2f;
-    auto& skill = learn<SkillZuanXinDingMo>(
-        6, {.bullet_num = 2, .bullet_size = 1, .bullet_speed = 10, .bullet_sustainTime = 1, .coolTime = 0.5f});
+    auto& skill =
+        learn(ZuanXinDing, 6,
+              {.bullet_num = 2, .bullet_size = 1, .bullet_speed = 10, .bullet_sustainTime = 1, .coolTime = 0.5f});
     auto lost = [&, before = 1 << 30]() mutable {
         step(300);
         int hp = fight.world->find<MonsterData>(boss)->hp;
@@ -105,7 +104,7 @@ TEST_F(Bullets, BladesStayGrowWithTheirSkillAndStrikeALoneBossAgainAndAgain) {
     int first = lost();
     EXPECT_GT(first, 500);
     EXPECT_EQ(count<SkillHLZXJComponentData>(), 2);
-    skill.skillData.damage *= 10;
+    skill.data.damage *= 10;
     EXPECT_GT(lost(), 5 * first);
     EXPECT_EQ(count<SkillHLZXJComponentData>(), 2);
 }
@@ -117,7 +116,7 @@ TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {
     } rows[] = {{1, 2, 2, {5, 10, 15, 20}}, {6, 1, 2, {4, 10, 14, 20}}};
     for (auto& row : rows) {
         anew();
-        learn<SkillNewQingYunJianMo>(row.starLv, {.bullet_num = row.num, .bullet_size = 99, .bullet_sustainTime = 99});
+        learn(NewQingYunJian, row.starLv, {.bullet_num = row.num, .bullet_size = 99, .bullet_sustainTime = 99});
         for (int cast = 1, before = 0; cast <= 20; cast++) {
             step();
             fight.world->playBack();
@@ -131,8 +130,8 @@ TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {
 // An arc between two places of one height takes 2 × √(2 × 2 / 19.8) = 0.9 s.
 TEST_F(Bullets, ABombHopsInWholeArcsEvenOnTheSpot) {
     spawn({3, 0, 0});
-    learn<SkillXiGuaZhaDanMo>(
-        1, {.bullet_num = 1, .bullet_size = 1, .bullet_sustainTime = 9, .bullet_damageTimes = 2, .coolTime = 99});
+    learn(XiGuaZhaDan, 1,
+          {.bullet_num = 1, .bullet_size = 1, .bullet_sustainTime = 9, .bullet_damageTimes = 2, .coolTime = 99});
     for (int landed = 0; landed <= 3; landed++) {
         step(landed ? 54 : 30);
         EXPECT_EQ(count<SkillBoomComponentData>(), landed);
@@ -149,10 +148,10 @@ TEST_F(Bullets, FireworksOpenOnTheNearestMonsterOrWalkAroundTheHero) {
         int number;
         std::vector<int> degrees;  // 0 for the one on the monster
     } casts[] = {{3, {0, 30, 60}}, {4, {30, 60, 90, 120}}, {4, {150, 180, 210, 240}}, {5, {270, 300, 330, 360, 30}}};
-    auto& skill = learn<SkillYanHuoZhuMo>(1, {.bullet_num = 0});
+    auto& skill = learn(YanHuoZhu, 1, {.bullet_num = 0});
     for (auto& [number, degrees] : casts) {
-        skill.skillData.bullet_num = number;
-        skill.skillCD = 0;
+        skill.data.bullet_num = number;
+        skill.cooldown = 0;
         step();
         fight.world->playBack();
         size_t shells = 0;
@@ -170,13 +169,13 @@ TEST_F(Bullets, FireworksOpenOnTheNearestMonsterOrWalkAroundTheHero) {
 }
 
 TEST_F(Bullets, OneFireAuraFollowsWhatItsSkillBecomes) {
-    auto& skill = learn<SkillShenHuoZhaoMo>(1, {.bullet_num = 1, .bullet_sustainTime = 99});
+    auto& skill = learn(ShenHuoZhao, 1, {.bullet_num = 1, .bullet_sustainTime = 99});
     struct {
         int star, damage;
         float size;
     } levels[] = {{1, 10, 1}, {2, 12, 1.5f}, {2, 15, 1.5f}, {6, 30, 2}};
     for (auto& [star, damage, size] : levels) {
-        skill.skillData.starLv = star, skill.skillData.damage = damage, skill.skillData.bullet_size = size;
+        skill.data.starLv = star, skill.data.damage = damage, skill.data.bullet_size = size;
         step(60);
         ASSERT_EQ(count<SkillSHZComponentData>(), 1);
         auto& aura = fight.world->one<SkillSHZComponentData>();
@@ -209,9 +208,10 @@ TEST_F(Bullets, StarsBringMoreForTheirOwnKindOfHero) {
     spawn({3, 0, 0});
     for (auto [hero, stars, children] : {std::array{1, 2, 0}, {2, 2, 2}, {2, 6, 0}}) {
         fight.self().playerTypeID = hero, fight.self().starLV = stars;
-        auto& skill = learn<SkillShuangDongXinXingMo>(1, {.bullet_num = 2, .bullet_sustainTime = 9, .coolTime = 99});
-        skill.skillData.extraHeroId = 2;
-        skill.skillData.extraSkillId = Int6::FromList(std::vector{6117001, 6117002});
+        auto& skill = learn(ShuangDongXinXing, 1, {.bullet_num = 2, .bullet_sustainTime = 9, .coolTime = 99});
+        skill.data.extraHeroId = 2;
+        skill.data.extraSkillId = Int6::FromList(std::vector{6117001, 6117002});
+        for (int id : {6117001, 6117002}) fight.self().extraSkills[id] = ecsSkill(config().skills[id]);
         step(6);
         EXPECT_EQ(count<SDXXComponentData>(), 2 + children) << hero << " " << stars;
         for (auto [self, star] : fight.world->each<SDXXComponentData>()) fight.world->later().destroy(self);
@@ -227,8 +227,8 @@ TEST_F(Bullets, WheelsBurnWhatCanBeDestroyedOfWhatIsThrownAtTheHero) {
         shots[destructible] =
             fight.world->later().copy(templates["skill11002"], shot, Transform{.pos = {0, destructible * 4 - 2.f, 0}});
     }
-    learn<SkillFengHuoLunMo>(
-        1, {.bullet_num = 1, .bullet_size = 1, .bullet_speed = 360, .bullet_sustainTime = 3, .coolTime = 99});
+    learn(FengHuoLun, 1,
+          {.bullet_num = 1, .bullet_size = 1, .bullet_speed = 360, .bullet_sustainTime = 3, .coolTime = 99});
     step(120);
     EXPECT_TRUE(fight.world->alive(shots[0]));
     EXPECT_FALSE(fight.world->alive(shots[1]));
@@ -249,9 +249,10 @@ TEST_F(Bullets, TheSuperStaffStrikesHeavilyEveryFewSweepsInTheHandsOfItsHero) {
         anew();
         spawn({3, 0, 0});
         fight.self().playerTypeID = row.hero, fight.self().starLV = row.stars;
-        EcsSkillMo& skill = learn<SkillJGBMo>(row.starLv, {.bullet_num = 2, .bullet_size = 1}).skillData;
+        EcsSkillMo& skill = learn(JinGuBang, row.starLv, {.bullet_num = 2, .bullet_size = 1}).data;
         skill.extraHeroId = 7;
         skill.extraSkillId = {{5099001, 5099002, 5099003}}, skill.emit_number = {{6, 4, 2}};
+        for (int id : {5099001, 5099002, 5099003}) fight.self().extraSkills[id] = ecsSkill(config().skills[id]);
         int strikes = 0;
         for (int cast = 0; cast < 12; cast++) {
             int before = count<SkillJGB99ComponentData>();
@@ -269,9 +270,8 @@ TEST_F(Bullets, AStormHitsWhoEntersAndThenOneOfThoseInsideAtATime) {
         std::vector<Entity> inside;
         for (int i = 0; i < 3; i++) inside.push_back(spawn({0.1f * float(i), 1, 0}));
         step(2);
-        learn<SkillLiuShaManTianMo>(
-            starLv,
-            {.bullet_num = 1, .bullet_size = 3, .bullet_sustainTime = 1.9f, .coolTime = 99, .hitBoxDelay = 0.5f});
+        learn(LiuShaManTian, starLv,
+              {.bullet_num = 1, .bullet_size = 3, .bullet_sustainTime = 1.9f, .coolTime = 99, .hitBoxDelay = 0.5f});
         int most = 0;
         for (int i = 0; i < 115; i++) step(), most = std::max(most, count<LSMTXiaoComponentData>());
         EXPECT_EQ(most, starLv > 3) << "small storms";
@@ -285,12 +285,13 @@ TEST_F(Bullets, AStormHitsWhoEntersAndThenOneOfThoseInsideAtATime) {
 TEST_F(Bullets, AFlyingSwordGoesFromOneToTheNextAndLeavesTheScreenAlone) {
     Entity left = spawn({-2, 0, 0}), right = spawn({2, 0, 0}), unseen = spawn({0, 30, 0});
     step(2);
-    learn<SkillFeiJianMo>(1, {.bullet_num = 1,
-                              .bullet_size = 1,
-                              .bullet_speed = 12,
-                              .bullet_sustainTime = 20,
-                              .bullet_damageTimes = 6,
-                              .coolTime = 99});
+    learn(Feijian, 1,
+          {.bullet_num = 1,
+           .bullet_size = 1,
+           .bullet_speed = 12,
+           .bullet_sustainTime = 20,
+           .bullet_damageTimes = 6,
+           .coolTime = 99});
     step(600);
     auto hits = [](Entity monster) { return ((1 << 30) - fight.world->find<MonsterData>(monster)->hp + 50) / 100; };
     EXPECT_EQ(hits(left) + hits(right), 6);

@@ -278,7 +278,7 @@ TEST_F(Rules, HealingByAndByMaySetASkillFree) {
     for (int second = 0; second < 6; second++) GateManager::update(1.01f, 0);
     fight.world->playBack();
     EXPECT_GT(side.hp, 1);
-    EXPECT_TRUE(fight.world->find<SkillHuoJianQiangMo>(side.skillEntity));
+    EXPECT_TRUE(std::ranges::any_of(fight.skills, [](auto& skill) { return skill.data.typeId == HuoJianQiang; }));
 }
 
 // Blasts and lightning reach it without touching it.

@@ -14,7 +14,7 @@ void GateManager::DropFight() {
     fight.isFightStarted = false;
     WaveManager::DropFight();
     gate.clock.bossFighting = false;
-    for (GateBattlingInfo* side : {&gate.self, &gate.ai}) fight.world->later().destroy(side->skillEntity);
+    fight.skills.clear();
 }
 
 static void end(bool win, float seconds) {

@@ -40,8 +40,6 @@ void GateManager::Init() {
     }
 
     gate.self.GateId = gate.ai.GateId = start.gateId;
-    gate.self.skillEntity = fight.world->later().make();
-    gate.ai.skillEntity = fight.world->later().make();
     gate.self.fightAs(me);
 }
 

@@ -16,7 +16,6 @@ struct GateBattlingInfo {
     int GateId = 0;
     const Player* player = nullptr;
     Battle_HeroBase HeroBase;
-    Entity skillEntity;  // carries the state of each skill
 
     std::vector<Ins_Buff> RunTimeExtraBuffs;       // one of a kind
     std::vector<PredicateIns> PredicateInss;       // of the hero, his equipment and the evolve tree

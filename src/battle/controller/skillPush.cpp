@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "battle/controller/side.hpp"
+#include "battle/entities/skills/emitters.hpp"
 #include "battle/fight.hpp"
-#include "battle/skills.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
@@ -158,38 +158,14 @@ EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
     return made;
 }
 
-// A skill that the side has already keeps its cooldown and count.
-template <class State>
-void give(const GateBattlingInfo& side, const EcsSkillMo& skill) {
-    if (State* owned = fight.world->find<State>(side.skillEntity)) {
-        owned->skillData = skill;
-        return;
-    }
-    State state;
-    state.playerId = side.PlayerId();
-    state.skillData = skill;
-    fight.world->later().add(side.skillEntity, state);
-}
-
-template <class... State>
-void giveByType(const GateBattlingInfo& side, const EcsSkillMo& skill) {
-    ((skill.typeId == State::type ? give<State>(side, skill) : void()), ...);
-}
-
 void push(GateBattlingInfo& side, const sm_skills& row) {
     EcsSkillMo skill = compute(side, row);
     bool opponentAtPeace = side.PlayerId() && !mode(E_FightModel::PvP);
-    if (fight.isFightStarted && !opponentAtPeace)
-        giveByType<SkillJGBMo, SkillQingZhuanMo, SkillZuanXinDingMo, SkillShenHuoZhaoMo, SkillQianKunQuanMo,
-                   SkillBaoZhuMo, SkillZhanLongJueMo, SkillYanHuoZhuMo, SkillFengHuoLunMo, SkillShanDianMo,
-                   SkillMoZhangMo, SkillHuoJianQiangMo, SkillBingZhuiMo, SkillXiGuaZhaDanMo, SkillLiuShaManTianMo,
-                   SkillShanDianLianMo, SkillShuangDongXinXingMo, SkillYaoHuYiHuoMo, SkillNewQingYunJianMo,
-                   SkillFeiJianMo, SkillXinYueFeiWuMo, SkillZhongJiFengBaoCreate>(side, skill);
-    SharedStaticTool::setSkill(row.skillId, skill);
+    if (fight.isFightStarted && !opponentAtPeace && row.skillType != int(E_SkillType::Passive))
+        learn(side.PlayerId(), skill);
     for (int extra : Ints(row.extraSkillId))
-        if (extra >= 1)
-            if (const sm_skills* more = config().skills.find(extra))
-                SharedStaticTool::setSkill(extra, compute(side, *more));
+        if (const sm_skills* more = config().skills.find(extra))
+            fight.side(side.PlayerId()).extraSkills[extra] = compute(side, *more);
 }
 }  // namespace
 

@@ -26,11 +26,11 @@ void strike(World& world, const SDXXComponentData& star) {
 
 // The stars of a second skill, which come with each that lands.
 void bringMore(World& world, const SDXXComponentData& star) {
-    const EcsSkillMo* extra = SharedStaticTool::skill(star.extraSkill);
-    if (!extra) return;
     const sPlayerAttribute& side = owner(star);
+    const EcsSkillMo* extra = side.extraSkills.find(star.extraSkill);
+    if (!extra) return;
     for (int i = 0; i < extra->bullet_num; i++) {
-        SDXXComponentData child{bullet(*extra, star.playerID, side, i + 1)};
+        SDXXComponentData child{bullet(*extra, side, i + 1)};
         world.later().copy(lookOf(extra->super()), child, parked(side));
     }
 }

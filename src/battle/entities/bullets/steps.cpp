@@ -7,9 +7,9 @@
 #include "engine/core/random.hpp"
 
 void addedBlast(World& world, const Transform& at, const Bullet& from, int extraSkill) {
-    const EcsSkillMo* added = SharedStaticTool::skill(extraSkill);
+    const EcsSkillMo* added = owner(from).extraSkills.find(extraSkill);
     if (!added) return;
-    SkillBoomComponentData boom = blast(bullet(*added, from.playerID, owner(from), 0), MoZhang);
+    SkillBoomComponentData boom = blast(bullet(*added, owner(from), 0), MoZhang);
     boom.explodeRange = added->bullet_explodeRange;
     world.later().copy(templates["MoZhangBoomEntity"], boom, EffectDeletData{0.5f},
                        Transform{.pos = at.pos, .scale = boom.explodeRange});

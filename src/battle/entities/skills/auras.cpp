@@ -3,41 +3,34 @@
 
 // The fire aura has no cooldown: it burns from when it is learnt, and follows what the skill becomes. The super form
 // takes the plain one's place.
-void CreateSHZSystem(World& world, float dt) {
-    if (dt == 0) return;
-    for (auto [self, skill] : world.each<SkillShenHuoZhaoMo>()) {
-        const sPlayerAttribute& hero = fight.side(skill.playerId);
-        if (hero.HP < 1) continue;
-        const EcsSkillMo& data = skill.skillData;
-        auto flame = [&, &skill = skill](int index) {
-            SkillSHZComponentData made{bullet(data, skill.playerId, hero, index)};
-            made.interval = data.hitBoxDelay;
-            return made;
-        };
-        int form = data.super() ? 2 : 1;
-        bool anew = std::exchange(skill.skillCount, form) != form;  // counts no casts here: the form that burns
-        for (auto [burning, aura] : world.each<SkillSHZComponentData>()) {
-            if (aura.playerID != skill.playerId) continue;
-            if (anew) {
-                world.later().destroy(burning);
-            } else if (aura.damage != data.damage || aura.scale != data.bullet_size) {
-                SkillSHZComponentData now = flame(0);
-                now.bMove = aura.bMove;
-                now.timer = aura.timer;
-                aura = now;
-            }
+void burnFireAura(World& world, SkillState& skill, const sPlayerAttribute& hero) {
+    const EcsSkillMo& data = skill.data;
+    auto flame = [&](int index) {
+        SkillSHZComponentData made{bullet(data, hero, index)};
+        made.interval = data.hitBoxDelay;
+        return made;
+    };
+    int form = data.super() ? 2 : 1;
+    bool anew = std::exchange(skill.count, form) != form;  // counts no casts here: the form that burns
+    for (auto [burning, aura] : world.each<SkillSHZComponentData>()) {
+        if (aura.playerID != skill.playerID) continue;
+        if (anew) {
+            world.later().destroy(burning);
+        } else if (aura.damage != data.damage || aura.scale != data.bullet_size) {
+            SkillSHZComponentData now = flame(0);
+            now.bMove = aura.bMove;
+            now.timer = aura.timer;
+            aura = now;
         }
-        const Prefab& look = templates[form == 2 ? "ShiJueShenHuoZhaoEntity" : "ShenHuoZhaoEntity"];
-        for (int i = 0; anew && i < data.bullet_num; i++) world.later().copy(look, flame(i), parked(hero));
     }
+    const Prefab& look = templates[form == 2 ? "ShiJueShenHuoZhaoEntity" : "ShenHuoZhaoEntity"];
+    for (int i = 0; anew && i < data.bullet_num; i++) world.later().copy(look, flame(i), parked(hero));
 }
 
 // One shock wave a cast, at once and at every level.
-void CreateZJFBSystem(World& world, float dt) {
-    emitter<SkillZhongJiFengBaoCreate>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
-        SkillZJFBComponentData wave{bullet(skill.skillData, skill.playerId, hero, 0)};
-        wave.damageInfo.damageType = wave.damageInfo.bossDamageType = Common;
-        world.later().copy(templates["ZhongJiFengBaoEntity"], wave,
-                           Transform{.pos = {hero.pos.x, hero.pos.y, 0}, .scale = 2 * wave.scale});
-    });
+void castShockWaves(World& world, SkillState& skill, const sPlayerAttribute& hero) {
+    SkillZJFBComponentData wave{bullet(skill.data, hero, 0)};
+    wave.damageInfo.damageType = wave.damageInfo.bossDamageType = Common;
+    world.later().copy(templates["ZhongJiFengBaoEntity"], wave,
+                       Transform{.pos = {hero.pos.x, hero.pos.y, 0}, .scale = 2 * wave.scale});
 }

@@ -2,15 +2,13 @@
 #include "battle/entities/skills/emitters.hpp"
 
 // Without any monster near, the cast is lost.
-void CreateSDLSystem(World& world, float dt) {
-    emitter<SkillShanDianLianMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
-        const EcsSkillMo& data = skill.skillData;
-        if (!hero.nearMonsterInfo.entity) return;
-        for (int i = 0; i < data.bullet_num; i++) {
-            SDLComponentData bolt{bullet(data, skill.playerId, hero, i)};
-            bolt.super = data.super();
-            world.later().copy(templates[bolt.super ? "ShanDianLianSuperEntity" : "ShanDianLianEntity"], bolt,
-                               parked(hero));
-        }
-    });
+void castLightningChains(World& world, SkillState& skill, const sPlayerAttribute& hero) {
+    const EcsSkillMo& data = skill.data;
+    if (!hero.nearMonsterInfo.entity) return;
+    for (int i = 0; i < data.bullet_num; i++) {
+        SDLComponentData bolt{bullet(data, hero, i)};
+        bolt.super = data.super();
+        world.later().copy(templates[bolt.super ? "ShanDianLianSuperEntity" : "ShanDianLianEntity"], bolt,
+                           parked(hero));
+    }
 }

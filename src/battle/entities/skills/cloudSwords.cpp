@@ -10,11 +10,11 @@ float fan(int index, int count) {
 
 // Calls place(sword, i) for each of a volley. The super form repeats the volley in its own looks a moment later.
 template <class Place>
-void volley(World& world, const SkillNewQingYunJianMo& skill, const sPlayerAttribute& side, int count, Place place) {
+void volley(World& world, const SkillState& skill, const sPlayerAttribute& side, int count, Place place) {
     for (bool super : {false, true}) {
-        if (super && !skill.skillData.super()) return;
+        if (super && !skill.data.super()) return;
         for (int i = 0; i < count; i++) {
-            NewQYJComponentData sword{bullet(skill.skillData, skill.playerId, side, 0)};
+            NewQYJComponentData sword{bullet(skill.data, side, 0)};
             if (super) sword.delayTime += 0.2f;
             place(sword, i);
             world.later().copy(templates[super ? "NewQingYunJianLV6Entity" : "NewQingYunJianEntity"], sword,
@@ -25,26 +25,24 @@ void volley(World& world, const SkillNewQingYunJianMo& skill, const sPlayerAttri
 }  // namespace
 
 // A fan towards the nearest foe, or where the hero walks; every few casts four more, across his way.
-void CreateNewQYJSystem(World& world, float dt) {
-    emitter<SkillNewQingYunJianMo>(world, dt, [&](auto& skill, sPlayerAttribute& side) {
-        const int n = skill.skillData.bullet_num;
-        const float interval = skill.skillData.bullet_ejectInterval;
-        int casts = !skill.skillData.super() ? 5 : skill.isFireSwitch ? 6 : 4;
-        skill.skillCount += n;  // counts swords
-        if (skill.skillCount >= casts * n) {
-            skill.skillCount = 0;
-            if (skill.skillData.super()) skill.isFireSwitch = !skill.isFireSwitch;
-            volley(world, skill, side, 4 * n, [&](Bullet& sword, int i) {
-                int group = i / n;
-                sword.delayTime += 0.2f * float(group + 1) + interval * float(i % n + 1);
-                point(sword, angleOf(side.inputDir) + 45 + 90 * float(group) + fan(i, 4 * n));
-            });
-        }
-        Vec3 walks = side.inputDir ? side.inputDir : side.lastInputDir;
-        float ahead = angleOf(side.nearMonsterInfo.entity ? side.nearMonsterInfo.dir : walks);
-        volley(world, skill, side, n, [&](Bullet& sword, int i) {
-            sword.delayTime += interval * float(i);
-            point(sword, ahead + fan(i, n));
+void castCloudSwords(World& world, SkillState& skill, const sPlayerAttribute& side) {
+    const int n = skill.data.bullet_num;
+    const float interval = skill.data.bullet_ejectInterval;
+    int casts = !skill.data.super() ? 5 : skill.alternate ? 6 : 4;
+    skill.count += n;  // counts swords
+    if (skill.count >= casts * n) {
+        skill.count = 0;
+        if (skill.data.super()) skill.alternate = !skill.alternate;
+        volley(world, skill, side, 4 * n, [&](Bullet& sword, int i) {
+            int group = i / n;
+            sword.delayTime += 0.2f * float(group + 1) + interval * float(i % n + 1);
+            point(sword, angleOf(side.inputDir) + 45 + 90 * float(group) + fan(i, 4 * n));
         });
+    }
+    Vec3 walks = side.inputDir ? side.inputDir : side.lastInputDir;
+    float ahead = angleOf(side.nearMonsterInfo.entity ? side.nearMonsterInfo.dir : walks);
+    volley(world, skill, side, n, [&](Bullet& sword, int i) {
+        sword.delayTime += interval * float(i);
+        point(sword, ahead + fan(i, n));
     });
 }

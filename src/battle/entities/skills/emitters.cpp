@@ -1,7 +1,85 @@
 #include "battle/entities/skills/emitters.hpp"
 
 #include "battle/places.hpp"
+#include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
+
+namespace {
+struct Emitter {
+    eSkillType type;
+    void (*fire)(World&, SkillState&, const sPlayerAttribute&);
+    bool (*needs)(World&) = nullptr;  // what must exist, or its time stands still
+    bool burnsOn = false;             // without a cooldown
+};
+}  // namespace
+
+// The function stands in the file of its subject.
+#define FIRES(Name)                                              \
+    [] {                                                         \
+        void Name(World&, SkillState&, const sPlayerAttribute&); \
+        return Name;                                             \
+    }()
+static constexpr Emitter emitters[] = {
+    {ShanDian, FIRES(castLightning), needs<MonsterData>},
+    {HuoJianQiang, FIRES(castFireLances)},
+    {BingZhui, FIRES(castIceCones)},
+    {QianKunQuan, FIRES(castRings)},
+    {ZuanXinDing, FIRES(castDrills)},
+    {XinYueFeiWu, FIRES(castCrescents)},
+    {QingZhuan, FIRES(castBricks)},
+    {ZhanLongJue, FIRES(castSlashWaves)},
+    {NewQingYunJian, FIRES(castCloudSwords)},
+    {ShanDianLian, FIRES(castLightningChains)},
+    {XiGuaZhaDan, FIRES(castMelonBombs)},
+    {BaoZhu, FIRES(castFirecrackers)},
+    {YanHuoZhu, FIRES(castFireworks)},
+    {ShenHuoZhao, FIRES(burnFireAura), nullptr, true},
+    {QiangLiChongjibo, FIRES(castShockWaves)},
+    {ShuangDongXinXing, FIRES(castFrostStars)},
+    {Feijian, FIRES(castFlyingSwords)},
+    {FengHuoLun, FIRES(castFireWheels)},
+    {YaoHuYiHuo, FIRES(castFoxFires)},
+    {LiuShaManTian, FIRES(castSandStorms)},
+    {JinGuBang, FIRES(castStaffs)},
+    {MoZhang, FIRES(castMagicBolts)},
+};
+#undef FIRES
+
+static const Emitter* emitterOf(int type) {
+    for (const Emitter& emitter : emitters)
+        if (emitter.type == type) return &emitter;
+    return nullptr;
+}
+
+void learn(int playerID, const EcsSkillMo& skill) {
+    for (SkillState& known : fight.skills)
+        if (known.playerID == playerID && known.data.typeId == skill.typeId) {
+            known.data = skill;
+            return;
+        }
+    if (emitterOf(skill.typeId))
+        fight.skills.push_back({playerID, skill});
+    else
+        logError("no emitter fires skill ", skill.typeId);
+}
+
+// Nothing counts down while the game stands still, or a skill that was learnt during a level-up would fire in the
+// pause.
+void SkillEmitterSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (SkillState& skill : fight.skills) {
+        const Emitter& emitter = *emitterOf(skill.data.typeId);
+        const sPlayerAttribute& side = fight.side(skill.playerID);
+        if (side.HP < 1 || (emitter.needs && !emitter.needs(world))) continue;
+        bool heroesOwn = !skill.playerID && skill.data.typeId == fight.defaultSkillID;
+        if (!emitter.burnsOn) skill.cooldown -= dt;
+        if (heroesOwn) fight.defaultSkillCD = skill.cooldown;
+        if (skill.cooldown > 0) continue;
+        if (!emitter.burnsOn) skill.cooldown = skill.data.coolTime;
+        if (heroesOwn) fight.defaultSkillMaxCD = skill.data.coolTime;
+        emitter.fire(world, skill, side);
+    }
+}
 
 // A rate that is not above 0 draws nothing, and the first success ends the roll.
 sEcsSkillDamageInfo GetDamageInfo(const EcsSkillMo& skill, const sPlayerAttribute& side) {
@@ -21,7 +99,7 @@ sEcsSkillDamageInfo GetDamageInfo(const EcsSkillMo& skill, const sPlayerAttribut
     return plain;
 }
 
-Bullet bullet(const EcsSkillMo& skill, int playerId, const sPlayerAttribute& side, int index) {
+Bullet bullet(const EcsSkillMo& skill, const sPlayerAttribute& side, int index) {
     Bullet made;
     made.damageInfo = GetDamageInfo(skill, side);
     made.scale = skill.bullet_size;
@@ -35,7 +113,7 @@ Bullet bullet(const EcsSkillMo& skill, int playerId, const sPlayerAttribute& sid
     made.buffPer = skill.buffPercent;
     made.bullet_damageTimes = skill.bullet_damageTimes;
     made.skillLV = skill.starLv;
-    made.playerID = playerId;
+    made.playerID = side.playerID;
     return made;
 }
 

@@ -3,25 +3,22 @@
 #include "engine/core/random.hpp"
 
 // Few fireworks open on the nearest monster and beside the hero; from four on they walk around him, cast after cast.
-void CreateYHZSystem(World& world, float dt) {
-    emitter<SkillYanHuoZhuMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
-        constexpr int places = 12;
-        constexpr float away = 3;
-        const EcsSkillMo& data = skill.skillData;
-        const MainCameraData& screen = fight.camera;
-        bool super = data.super();
-        for (int i = 0, n = data.bullet_num; i < n; i++) {
-            SkillYHZComponentData shell{bullet(data, skill.playerId, hero, i)};
-            if (n >= 4) skill.skillCount = (skill.skillCount + 1) % places;
-            shell.isToTarget = n < 4 && i == 0;
-            shell.tangetPos = shell.isToTarget
-                                  ? hero.nearMonsterInfo.monsterData.pos
-                                  : directionOf(float(n >= 4 ? skill.skillCount : i) * 360 / places) * away;
-            float width = screen.screenRight - screen.screenLeft;
-            shell.createPos = {screen.screenLeft + width * battleRandom.fraction(), screen.screenTop + 1, 0};
-            shell.hitBoxDelay = data.hitBoxDelay;
-            shell.super = super;
-            world.later().copy(templates[super ? "YanHuoZhuLV6Entity" : "YanHuoZhuEntity"], shell, parked(hero));
-        }
-    });
+void castFireworks(World& world, SkillState& skill, const sPlayerAttribute& hero) {
+    constexpr int places = 12;
+    constexpr float away = 3;
+    const EcsSkillMo& data = skill.data;
+    const MainCameraData& screen = fight.camera;
+    bool super = data.super();
+    for (int i = 0, n = data.bullet_num; i < n; i++) {
+        SkillYHZComponentData shell{bullet(data, hero, i)};
+        if (n >= 4) skill.count = (skill.count + 1) % places;
+        shell.isToTarget = n < 4 && i == 0;
+        shell.tangetPos = shell.isToTarget ? hero.nearMonsterInfo.monsterData.pos
+                                           : directionOf(float(n >= 4 ? skill.count : i) * 360 / places) * away;
+        float width = screen.screenRight - screen.screenLeft;
+        shell.createPos = {screen.screenLeft + width * battleRandom.fraction(), screen.screenTop + 1, 0};
+        shell.hitBoxDelay = data.hitBoxDelay;
+        shell.super = super;
+        world.later().copy(templates[super ? "YanHuoZhuLV6Entity" : "YanHuoZhuEntity"], shell, parked(hero));
+    }
 }

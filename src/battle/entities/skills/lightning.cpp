@@ -2,23 +2,20 @@
 #include "battle/entities/skills/emitters.hpp"
 #include "engine/core/random.hpp"
 
-// Lightning strikes monsters close to the hero, else those on the screen. Without any monster its time stands still.
-void CreateSDSystem(World& world, float dt) {
-    if (!world.any<MonsterData>()) return;
-    emitter<SkillShanDianMo>(world, dt, [&](auto& skill, sPlayerAttribute& hero) {
-        std::vector<Vec3> close, seen;
-        for (auto [self, monster] : world.each<MonsterData>()) {
-            if (distance(monster.pos, hero.pos) < 3) close.push_back(monster.pos);
-            if (fight.camera.InScreen(monster.pos)) seen.push_back(monster.pos);
-        }
-        const auto& targets = close.empty() ? seen : close;
-        if (targets.empty()) return;
-        const EcsSkillMo& data = skill.skillData;
-        for (int i = 0; i < data.bullet_num; i++) {
-            SkillSDComponentData strike{bullet(data, skill.playerId, hero, i)};
-            strike.createPos = targets[battleRandom.below(int(targets.size()))];
-            strike.super = data.super();
-            world.later().copy(templates[data.super() ? "ShanDianLV6Entity" : "ShanDianEntity"], strike, parked(hero));
-        }
-    });
+// Lightning strikes monsters close to the hero, else those on the screen.
+void castLightning(World& world, SkillState& skill, const sPlayerAttribute& hero) {
+    std::vector<Vec3> close, seen;
+    for (auto [self, monster] : world.each<MonsterData>()) {
+        if (distance(monster.pos, hero.pos) < 3) close.push_back(monster.pos);
+        if (fight.camera.InScreen(monster.pos)) seen.push_back(monster.pos);
+    }
+    const auto& targets = close.empty() ? seen : close;
+    if (targets.empty()) return;
+    const EcsSkillMo& data = skill.data;
+    for (int i = 0; i < data.bullet_num; i++) {
+        SkillSDComponentData strike{bullet(data, hero, i)};
+        strike.createPos = targets[battleRandom.below(int(targets.size()))];
+        strike.super = data.super();
+        world.later().copy(templates[data.super() ? "ShanDianLV6Entity" : "ShanDianEntity"], strike, parked(hero));
+    }
 }
