@@ -50,6 +50,16 @@ TEST_F(Mechanisms, AGoldMineFillsByItselfAndPaysWhenTouched) {
     EXPECT_EQ(coins, 100);
 }
 
+TEST_F(Mechanisms, OnlyTheHeroCharges) {
+    Entity altar = make(JiTan, {9, 0, 0}), mine = make(JinKuang, {9, 0, 0});
+    for (int i = 0; i < 3; i++)  // what circles him touches the ring as he would
+        world.later().copy(templates["FengHuoLunEntity"], Transform{.pos = {9, 0, 0}});
+    wait(22);
+    EXPECT_EQ(world.find<JiGuanData>(altar)->curTime, 0);
+    EXPECT_TRUE(world.find<JiGuanData>(mine)->open);
+    EXPECT_EQ(coins, 0);
+}
+
 TEST_F(Mechanisms, AFireSpoutBurnsWhatItsFlamesTouchAndIsGoneAfterwards) {
     MonsterData& monster = spawn(moth, {0.5f, 1.8f, 0});  // in the ring's reach, but not touching the hero
     monster.hp = monster.maxHP = 1 << 30;

@@ -145,7 +145,7 @@ TEST_F(Rules, ShieldsBreakWithTheLastLayerAndProtectForAWhile) {
             if (result.type == EventHp) first = i;
     }
     EXPECT_FALSE(hero.showShield);
-    EXPECT_NEAR(first, 33, 3);
+    EXPECT_NEAR(first, 43, 3);  // the monster that broke it pauses like after any touch
 }
 
 TEST_F(Rules, WoundsAreReducedButNeverHeal) {

@@ -188,8 +188,8 @@ void GateManager::update(float dt, float realDt) {
         gate.fTime -= 1;
         CheckSustainSkills();
     }
-    GateBattlingInfo& side = gate.self;
     float now = float(fight.world->time());
-    if (std::erase_if(side.RunTimeExtraBuffs, [now](const Ins_Buff& buff) { return buff.isFinishOrExpired(now); }))
-        publishAll(side);
+    for (GateBattlingInfo* side : {&gate.self, &gate.ai})
+        if (std::erase_if(side->RunTimeExtraBuffs, [now](const Ins_Buff& buff) { return buff.isFinishOrExpired(now); }))
+            publishAll(*side);
 }

@@ -31,7 +31,7 @@ void tell(int stage, Call then) {
 }
 
 void enterBoss() {
-    TimeManager::Pause(true);
+    if (gate.waves.curWave.stopsClock()) TimeManager::Pause(true);
     battleScreen->EnterBoss();
     GateManager::InitBossHpMax(gate.waves.curWave.Mo.bossId);
 }
@@ -82,21 +82,25 @@ void sendWave(const WaveState& state) {
     fight.world->requests<WaveComponent>().push(wave);
 }
 
+// Of two with one number, the first in the table.
+auto firstOf(std::vector<sm_waves>& rows) {
+    return std::min_element(rows.begin(), rows.end(), [](auto& a, auto& b) { return a.waveId < b.waveId; });
+}
+
 void NewWave(int secs) {
     WaveDirector& director = gate.waves;
-    auto first =
-        std::min_element(director.li.begin(), director.li.end(), [](auto& a, auto& b) { return a.waveId < b.waveId; });
-    const WaveState& wave = director.curWave = stateOf(*first, secs);
+    const WaveState& wave = director.curWave = stateOf(*firstOf(director.li), secs);
     const sm_waves& row = wave.Mo;
     if (mode(E_FightModel::Tower)) battleScreen->ChallengeLevel(row.waveId);
     SSR::of(gate.self).Save();  // every new wave is a place to go on from
     LogHelper::Log("第 ", row.waveId, " 波次来袭: ", row.minnum, ", ", row.frequency);
     if (row.boom > 0) GateManager::clearBomb();
     sendWave(wave);
-    for (int id : Ints(row.events))
-        for (const sm_wave_event& event : config().wave_event)
-            if (event.eventId == id) director.li_events.push_back({event, 0, event.repeat});
-    if (wave.isBossWave()) enterBoss();
+    auto events = Ints(row.events).all();
+    for (const sm_wave_event& event : config().wave_event)
+        if (std::find(events.begin(), events.end(), event.eventId) != events.end())
+            director.li_events.push_back({event, 0, event.repeat});
+    if (wave.hasBossBar()) enterBoss();
     if (row.warning) battleScreen->warn(row.warning);
 }
 
@@ -180,8 +184,8 @@ bool endWave(int secs) {
         tell(std::exchange(wave.endStage, 0), bossBarGone);
         return false;
     }
-    if (wave.isBossWave() || wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime) bossBarGone();
-    std::erase_if(director.li, [id = wave.Mo.waveId](const sm_waves& row) { return row.waveId == id; });
+    if (wave.hasBossBar()) bossBarGone();
+    director.li.erase(firstOf(director.li));
     if (director.li.empty())
         GateManager::Win();
     else
@@ -190,7 +194,9 @@ bool endWave(int secs) {
 }
 }  // namespace
 
-bool WaveState::isBossWave() const {
+bool WaveState::hasBossBar() const { return stopsClock() || WaveConditionType == E_WaveConditionType::KillBossIdInTime; }
+
+bool WaveState::stopsClock() const {
     return WaveConditionType == E_WaveConditionType::BossHpLittleThanX ||
            (WaveConditionType == E_WaveConditionType::KillMonsterId && (Mo.bossId > 0 || Mo.bossId2 > 0));
 }
@@ -207,9 +213,10 @@ void WaveManager::Init(int gateId) {
 
     bool tower = gateId == GateManager::TowerGateId();
     int from = tower ? gate.self.player->gates.TowerGate.CurLayer : 0;
-    if (auto saved = SSR::Value()) from = std::max(from, int(saved->waveId));
     for (const sm_waves& row : wavesOf(gateId))
         if (row.waveId >= from && !(tower && director.li.size() >= 20)) director.li.push_back(row);
+    if (auto saved = SSR::Value()) from = std::max(from, int(saved->waveId));
+    std::erase_if(director.li, [from](const sm_waves& row) { return row.waveId < from; });
     for (const sm_waves& row : director.li) director.finalWaveId = std::max(director.finalWaveId, row.waveId);
     if (storySkip <= 0)
         for (const sm_plots& line : config().plots)

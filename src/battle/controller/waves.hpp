@@ -17,7 +17,8 @@ struct WaveState {
     int curKilledMonsterNums = 0;
     int curKilldSpecifiedMonsterCount = 0;
     int startStage = 0, middleStage = 0, endStage = 0;  // stories still to be shown, 0 none
-    bool isBossWave() const;                            // the clock waits for its end
+    bool hasBossBar() const;
+    bool stopsClock() const;  // until its boss has fallen
 };
 struct Wave_event_Mo {
     sm_wave_event mo;

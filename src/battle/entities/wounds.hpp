@@ -11,9 +11,10 @@ void touchedByMonsters(World& world, Entity self, Protect guard, Hurt wound) {
     for (const Contact& touch : world.contacts(self)) {
         MonsterData* monster = touch.entered ? nullptr : world.find<MonsterData>(touch.other);
         if (!monster || monster->damage < 1 || monster->waitTime > 0) continue;
+        if (monster->AttackCD(world.time())) continue;  // its pause begins also when a shield takes the touch
         Guard kept = guard(monster->damage);
         if (kept == Guard::safe) return;
-        if (kept == Guard::none && !monster->AttackCD(world.time())) wound(*monster);
+        if (kept == Guard::none) wound(*monster);
     }
 }
 
@@ -21,7 +22,7 @@ template <class Protect, class Hurt>
 void hitByBullets(World& world, Entity self, Protect guard, Hurt wound) {
     for (const Contact& touch : world.contacts(self)) {
         MonsterBulletData* bullet = touch.entered ? world.find<MonsterBulletData>(touch.other) : nullptr;
-        if (!bullet) continue;
+        if (!bullet || bullet->hurtDelayTime > 0) continue;  // when it may hurt, it touches anew
         if (bullet->attackCount >= 1) {
             Guard kept = guard(bullet->damage);
             if (kept == Guard::safe) return;

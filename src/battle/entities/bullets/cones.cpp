@@ -32,10 +32,11 @@ void split(World& world, const Transform& at, const Bullet& cone, int hits) {
     }
 }
 
+// It starts at the hero, and flies at whom the broken cone would reach next.
 void followUp(World& world, const Transform& at, const Bullet& cone) {
     BZComponentData next{piece(cone, at.pos)};
     const MonsterData* foe = secondNearest(world, at.pos, cone.playerID);
-    next.moveDir = foe ? normalized(foe->pos - at.pos) : anyDirection();
+    next.moveDir = foe ? normalized(foe->pos - owner(cone).pos) : anyDirection();
     next.angle = angleOf(next.moveDir);
     world.later().copy(templates["BingZhuiEntity"], next, Transform{.pos = at.pos, .scale = 0});
 }

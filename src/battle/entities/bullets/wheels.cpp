@@ -6,6 +6,7 @@
 
 namespace {
 constexpr float orbit = 2;  // radius for a bullet of size 1
+constexpr float widest = 1.3f;  // larger wheels circle no further out, or the ring would pass who has reached the hero
 
 bool appears(Transform& at, Bullet& bullet, float dt) {
     if (!waits(at, bullet, dt, owner(bullet).pos)) return false;
@@ -40,7 +41,7 @@ void burn(World& world, Entity self, const Bullet& bullet, Hit also) {
 void SkillFHLSystem(World& world, float dt) {
     for (auto [self, at, wheel] : world.each<Transform, SkillFHLComponentData>()) {
         if (appears(at, wheel, dt)) continue;
-        circle(at, wheel, orbit * wheel.scale, dt);
+        circle(at, wheel, orbit * std::min(wheel.scale, widest), dt);
         if ((wheel.liveTime -= dt) > 0)
             grow(at, wheel, dt);
         else if ((at.scale -= 2 * dt) < 0.1f) {

@@ -41,7 +41,7 @@ void MainCameraManager(World&, float dt) {
 void ShakeCameraSystem(World&, float dt) {
     ShakeCameraInfo& shake = fight.shakeCameraInfo;
     fight.view.shake = {};
-    if (shake.shakeDuration <= 0) return;
+    if (dt == 0 || shake.shakeDuration <= 0) return;
     float most = shake.shakeAmount * std::exp(-3 * (shake.initialShakeDuration - shake.shakeDuration));
     shake.shakeDuration -= dt;
     fight.view.shake = {generalRandom.between(-most, most), generalRandom.between(-most, most), 0};

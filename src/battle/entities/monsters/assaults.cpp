@@ -27,7 +27,7 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, charge] :
          world.each<Transform, Sheet, MonsterData, MonsterSkillData_Charge>()) {
-        if (monster.hp < 1 || monster.isDie) continue;
+        if (monster.hp < 1 || monster.isDie || monster.buffUnmove) continue;
         charge.chargeTime -= dt;
         monster.skilling = charge.chargeTime > 0;
         if (!monster.skilling) {

@@ -72,7 +72,7 @@ void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const Mons
             break;
         case Dash:
             world.later().add(self, MonsterSkillData_Charge{.moveSpeed = skill.bullet_speed,
-                                                            .chargeTime = skill.bullet_size / skill.bullet_speed,
+                                                            .chargeTime = skill.bullet_speed > 0 ? skill.bullet_size / skill.bullet_speed : 0,
                                                             .warningSize = skill.warning_size,
                                                             .bWarning = skill.warning_show != 0,
                                                             .moveDir = normalized(foe.pos - from),
@@ -104,7 +104,8 @@ void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const Mons
 void MonsterBehaviorSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, acting] : world.each<Transform, Sheet, MonsterData, MonsterBehaviorData>()) {
-        if (monster.hp < 1 || monster.isDie || !ready(chased(world, self), at, look, monster, acting, dt)) continue;
+        if (monster.hp < 1 || monster.isDie || monster.buffUnmove) continue;
+        if (!ready(chased(world, self), at, look, monster, acting, dt)) continue;
         cast(world, self, at.pos, monster, acting);
         if (monster.monsterType != CastAndVanish) continue;
         world.later().copy(templates["MonsterXiaoShi"], EffectDeletData{1}, Transform{.pos = at.pos});

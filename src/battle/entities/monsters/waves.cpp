@@ -64,6 +64,8 @@ void spawnBoss(World& world, int id, float offset) {
     if (fight.bossBianshen == 2) {  // its second form steps out of the first: seen at once, while the hero stands still
         fight.canMove = false;
         fight.heldFor = 3;
+        for (auto [self, first] : world.each<MonsterData>())
+            if (first.bossBianshen == 1) boss.at = first.pos;
         boss.waitTime = 2.85f;
         boss.birthTime = 0.15f;
     } else {

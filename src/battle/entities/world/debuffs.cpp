@@ -12,19 +12,16 @@ void AttractBuffSystem(World& world, float dt) {
     for (auto [self, at] : world.each<Transform, AttractTag>()) points.push_back(at.pos);
     for (auto [self, at, monster, pull] : world.each<Transform, MonsterData, AttractBuffData>()) {
         if (monster.isDie) continue;
-        bool free = points.empty() || pull.attractRange < 0.01f;
+        bool held = false;
         for (Vec3 point : points) {
-            if (pull.attractRange < 0.01f) break;
             Vec3 way = point - at.pos;
-            if (length(way) > pull.attractRange) {
-                free = true;
-                continue;
-            }
+            if (pull.attractRange < 0.01f || length(way) > pull.attractRange) continue;
+            held = true;
             Vec3 step = way * (pull.attractSpeed * dt / pull.attractRange);
             at.pos = monster.pos = {at.pos.x + step.x, at.pos.y + step.y, 0};
             monster.unmoveTime = 1;
         }
-        if (!free) continue;
+        if (held) continue;
         monster.attractBuff = monster.buffUnmove = false;
         monster.unmoveTime = 0;
         world.later().remove<AttractBuffData>(self);
@@ -52,10 +49,13 @@ void BleedBuffSystem(World& world, float dt) {
     }
 }
 
+// It stays where it was caught, however the crowd pushes; killed meanwhile, it falls at once.
 void ImmovableBuffSystem(World& world, float dt) {
     if (dt == 0) return;
-    for (auto [self, monster, animation, root] : world.each<MonsterData, RoleAnimationData, ImmovableBuffData>()) {
-        bool holds = (root.liveTime -= dt) > 0;
+    for (auto [self, at, monster, animation, root] :
+         world.each<Transform, MonsterData, RoleAnimationData, ImmovableBuffData>()) {
+        bool holds = (root.liveTime -= dt) > 0 && !monster.isDie;
+        if (holds) at.pos = monster.pos;
         monster.buffUnmove = animation.pause = holds;
         monster.unmoveTime = holds ? 1 : 0;
         if (holds) continue;

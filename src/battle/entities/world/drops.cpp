@@ -131,7 +131,8 @@ void DroppedItemPickupSystem(World& world, float dt) {
         } else if (item.moveState == DroppedItemData::lying) {
             if (away < reach || item.useMagnet) item.moveState = DroppedItemData::recoiling;
         } else if (item.moveState == DroppedItemData::homing) {
-            at.pos += way * std::min(1.0f, dt * item.moveSpeed);
+            // His own way comes on top, or what follows a quick hero never reaches him.
+            at.pos += way * std::min(1.0f, dt * item.moveSpeed) + hero.inputDir * (hero.MoveSpeed * dt);
         } else {
             item.moveSign -= 3 * dt;
             if (item.moveSign <= -1) {

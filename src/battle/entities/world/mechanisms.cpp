@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
@@ -60,14 +61,18 @@ void pay(World& world, const JiGuanData& mechanism, Vec3 at) {
 bool work(World& world, Entity self, const Transform& at, JiGuanData& mechanism, float dt) {
     const Kind& kind = kinds[mechanism.jiguanType];
     auto touches = world.contacts(self);
-    auto within = std::count_if(touches.begin(), touches.end(), [](const Contact& touch) { return !touch.entered; });
+    bool within = std::any_of(touches.begin(), touches.end(), [&](const Contact& touch) {  // also his skills and pet touch it
+        return !touch.entered && world.has<PlayerData>(touch.other);
+    });
     if (mechanism.open && mechanism.jiguanType == PenHuo) return (mechanism.curTime -= dt) > 0;
     if (mechanism.open) {
-        for (auto i = within; i > 0; i--) pay(world, mechanism, at.pos);
-        if (within) mechanism.open = false, mechanism.curTime = 0;
+        if (!within) return true;
+        pay(world, mechanism, at.pos);
+        mechanism.open = false;
+        mechanism.curTime = 0;
         return true;
     }
-    mechanism.curTime += !kind.enterRange ? dt : within ? dt * float(within) : -dt;  // it drains as fast as it fills
+    mechanism.curTime += !kind.enterRange || within ? dt : -dt;  // it drains as fast as it fills
     mechanism.curTime = std::max(mechanism.curTime, 0.0f);
     mechanism.open = mechanism.curTime >= kind.waitingTime;
     if (mechanism.open && mechanism.jiguanType == PenHuo) {
