@@ -100,6 +100,7 @@ void accountAnswers(Answers& answer) {
         openBreedPlaces(who);
         meetHeroes(who);
         newDay(who);
+        bookTime(who);
         countOnline(who);
         renewRanks(who);
         return who;

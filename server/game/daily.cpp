@@ -53,8 +53,9 @@ void renewPasses(Info_PrivateState& state) {
 
 void cards(Player& who) {
     Info_PrivateState& state = who.privateState;
+    // The first of the thirty shares comes a day after the purchase.
     for (int* bought : {&state.monthCardShop_ts, &state.honourCardShop_ts})
-        if (*bought && deviceNow() >= *bought + 30 * day) *bought = 0;
+        if (*bought && deviceNow() >= chinaMidnight(*bought, 31)) *bought = 0;
     if (state.monthCardShop_ts)
         sendMail(who, "月卡每日奖励", "感谢你一路点灯。这是今天的月卡奖励，请查收。",
                  config().shop_monthcard[1].daily_reward.str());
@@ -63,11 +64,17 @@ void cards(Player& who) {
 
 void countOnline(Player& who) { who.privateState.onlineGiftts += presence(accountOf(who).heardTs); }
 
+void bookTime(Player& who) {
+    keepTili(who, std::max(who.baseInfo.tili, std::min(who.CurTili(), who.GetTili_RecoverrMax())));
+    int& sweep = who.gates.fightSweepTs;
+    if (sweep > deviceNow() + sweepPause) sweep = 0;
+}
+
 void newDay(Player& who) {
     Info_PrivateState& state = who.privateState;
     if (accountOf(who).flipCards.empty()) dealCards(who);
     int64_t now = deviceNow(), last = state.nextDayLogin - 1;
-    if (now <= last) return;
+    if (now <= last && last < now + day) return;  // further ahead it was written under a wrong date
     state.nextDayLogin = chinaMidnight(now, 1);
     state.guanggaoGetTiliNum = state.buyTiliNum = state.dailyShop_GuangGaoNum = state.goldShop_GuangGaoNum = 0;
     state.lotteryNum_free = state.flipCardNum_daily = 0;

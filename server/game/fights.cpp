@@ -7,6 +7,7 @@
 #include "net/fightProxy.hpp"
 #include "net/towerSkills.hpp"
 #include "server/game/answers.hpp"
+#include "server/game/daily.hpp"
 #include "server/game/give.hpp"
 #include "server/game/players.hpp"
 #include "server/game/ranks.hpp"
@@ -166,7 +167,7 @@ void fightAnswers(Answers& answer, Players& players) {
         happened(who, E_TaskCmd::SpendTili, settings.sweep_cost_tili);
         happened(who, E_TaskCmd::Sweep);
         who.gates.fightSweepNum++;
-        who.gates.fightSweepTs = int(deviceNow());
+        if (who.gates.fightSweepNum > settings.sweepMaxNum) who.gates.fightSweepTs = int(deviceNow()) + sweepPause;
         FightSweep_ret reply;
         give(who, reply, ParsItemContentStr(config().gate[gate].reward_win));
         gainXp(who, reply, fightXp(180, 300, true));

@@ -23,6 +23,7 @@ struct ReqVo {
     FIELD(int, cmd);
     FIELD(int, zoneid);
     FIELD(Secret, TK);
+    FIELD(std::optional<int>, SN);  // counts a client's commands
 };
 
 class GameServer {
@@ -52,7 +53,7 @@ public:
         ErrCode err = ErrCode::ok;
         try {
             std::string text = inflated(body);
-            result = work(fromJson<ReqVo>(text), text);
+            result = once(fromJson<ReqVo>(text), text);
         } catch (const Refused& refused) { err = refused.err; } catch (const SaveFault& fault) {
             err = fault.err;
             words = fault.what();
@@ -72,6 +73,19 @@ private:
             return true;
         };
         return nlohmann::json::parse(text, shallow).value("paras", nlohmann::json::array());
+    }
+
+    // Who lost a reply sends the command again, and gets the same one. Signing in is done anew.
+    std::string once(const ReqVo& request, const std::string& text) {
+        if (request.TK.empty() || !request.SN || request.cmd == int(CmdCode::user_loginuserinfo) ||
+            request.cmd == int(CmdCode::user_getzonelist))
+            return work(request, text);
+        auto last = done.find(request.uid);
+        if (last != done.end() && last->second.TK == request.TK && last->second.SN == request.SN)
+            return last->second.result;
+        std::string result = work(request, text);
+        done[request.uid] = {request.TK, *request.SN, result};
+        return result;
     }
 
     std::string work(const ReqVo& request, const std::string& text) {
@@ -97,6 +111,12 @@ private:
         return result;
     }
 
+    struct Done {
+        std::string TK;
+        int SN;
+        std::string result;
+    };
+    std::unordered_map<std::string, Done> done;  // the last command of each player
     std::mutex lock;
     Players players;
     Answers answer;

@@ -147,8 +147,12 @@ void payGold(Player& who, int amount) {
 void payTili(Player& who, int amount) {
     int left = who.CurTili() - amount;
     if (left < 0) throw Refused{ErrCode::notenough_tili};
-    who.baseInfo.tili = left;
-    who.baseInfo.tili_ts = int(deviceNow());
+    keepTili(who, left);
+}
+void keepTili(Player& who, int tili) {
+    int64_t now = deviceNow(), period = std::max(1, config().globalsettings.tili_RecoverTS);
+    who.baseInfo.tili = tili;
+    who.baseInfo.tili_ts = int(now - std::max<int64_t>(0, now - who.baseInfo.tili_ts) % period);
 }
 void pay(Player& who, const ItemVo& price, int times) {
     int64_t amount = int64_t(price.count) * times;

@@ -27,5 +27,6 @@ auto pick(const Table& table, Fits fits) {
 void payCash(Player&, int amount);
 void payGold(Player&, int amount);
 void payTili(Player&, int amount);  // stamina
+void keepTili(Player&, int tili);   // what he has now; the next point goes on coming back
 void pay(Player&, const ItemVo&, int times = 1);
 void payItems(Player&, std::string_view price, int times = 1);

@@ -5,12 +5,14 @@
 #include "foundation/serverClock.hpp"
 #include "net/payProxy.hpp"
 #include "server/game/answers.hpp"
+#include "server/game/daily.hpp"
 #include "server/game/give.hpp"
 #include "server/game/orders.hpp"
 
 namespace {
 // What it is, and what comes with it.
 std::pair<std::string, Items> deliver(Player& who, int product) {
+    newDay(who);  // which would end what is bought now
     Info_PrivateState& state = who.privateState;
     int yuan = config().shop[product].price;
     who.baseInfo.charge_amt += yuan;

@@ -2,6 +2,7 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/dates.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shopProxy.hpp"
@@ -109,7 +110,7 @@ void openBox(Player& who, Buy_ret& reply, int id, int count) {
     ShopUIData_GemBox box{id};
     if (!count) {
         if (box.lastFreeReceiveTs(who)) throw Refused{ErrCode::user_shop_DownTsLimit};
-        who.privateState.*boxFreeTs[row->type - 1] = deviceNow();
+        who.privateState.*boxFreeTs[row->type - 1] = chinaMidnight(deviceNow(), 0);  // free again with the day
         count = 1;
     } else if (hasItems(row->cost_one_yaoshi, count, who)) {
         payItems(who, row->cost_one_yaoshi, count);

@@ -13,6 +13,7 @@ struct HeroUnlock_ret {
     FIELD(New<Info_Heros>, heros);
     FIELD(New<Info_Store>, store);
     FIELD(New<Ids>, skillUnlockRecord);
+    FIELD(New<Ids>, funUnlockRecord_3);
 };
 inline constexpr Command<HeroUnlock_ret(int hero)> UnlockHero{CmdCode::hero_unlock};
 

@@ -1,11 +1,17 @@
 #include "net/httpHelper.hpp"
 
+#include <algorithm>
+#include <thread>
+#include <utility>
+
 #include "engine/core/compress.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/worker.hpp"
+#include "engine/link/noConnection.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
+#include "net/cmdCode.hpp"
 #include "net/errCode.hpp"
 
 namespace {
@@ -72,18 +78,55 @@ static std::string shortened(const std::string& text) {
     return text.size() > 1024 ? text.substr(0, 150) + "..." + text.substr(text.size() - 30) : text;
 }
 
+// A command whose reply was lost may have done its work. So the same bytes go out again, at once and then with growing
+// pauses, and the server, which knows them by token and number, gives the same reply for no second work.
+static HttpReply postUntilAnswered(HttpClient& client, const std::string& url, const std::string& body) {
+    using namespace std::chrono;
+    const HttpClient::Limits limits = client.limits;
+    const auto end = steady_clock::now() + milliseconds(limits.milliseconds * 4 / 3);  // 20 s
+    HttpReply reply = client.post(url, body);
+    for (auto pause = 0ms; !reply.status && !reply.failure.starts_with(noConnection); pause = 2 * pause + 100ms) {
+        auto next = steady_clock::now() + pause;
+        while (steady_clock::now() < next && !backgroundEnds()) std::this_thread::sleep_for(10ms);
+        auto left = duration_cast<milliseconds>(end - steady_clock::now()).count();
+        if (left <= 0 || backgroundEnds()) break;
+        client.limits.milliseconds = int(std::min<int64_t>(left, limits.milliseconds));
+        HttpReply again = client.post(url, body);
+        if (again.status || !again.failure.starts_with(noConnection)) reply = std::move(again);
+    }
+    client.limits = limits;
+    return reply;
+}
+
+// Perhaps done, never answered. Before another command leaves, it is asked once more.
+static std::shared_ptr<NetPacket> unclear;
+
+// Player, command and parameters; what follows differs each time.
+static std::string_view workOf(const NetPacket& packet) {
+    return std::string_view(packet.text).substr(0, packet.text.rfind(",\"ts\":"));
+}
+
+enum class End { answered, unheard, unsent };
+
 // Beside the main thread. Whatever happens, the packet has its reply afterwards.
-static void exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
+static End exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
     RespVo& reply = packet.reply();
+    End end = End::answered;
     auto fail = [&](int err, std::string words) {
         reply.err = err;
         reply.errmsg = std::move(words);
+        return end;
     };
+    reply.err = 0;
     if (logged()) LogHelper::Log("[SEND:]", shortened(hideToken(packet.text)));
     std::string text;
     try {
         if (packet.text.size() > largestRequest) throw BadData("传入的数据过大(不接受超过1M的数据)!");
-        HttpReply http = client.post(url, deflated(packet.text));
+        HttpReply http = postUntilAnswered(client, url, deflated(packet.text));
+        if (http.failure.starts_with(noConnection))
+            end = End::unsent;
+        else if (!http.status && http.failure != "the reply is too large")
+            end = End::unheard;
         if (http.status != 200 && http.status)
             return fail(int(ErrCode::http_status), statusName(http.status) + ": " + http.reason);
         if (!http.status) throw BadData(http.failure);
@@ -106,6 +149,7 @@ static void exchange(HttpClient& client, const std::string& url, NetPacket& pack
         // A refusal counts even when what stands beside it can't be read.
         if (!reply.err) fail(int(ErrCode::err_innerfault), "服务器内部错误!");
     }
+    return end;
 }
 
 HttpHelper& httpHelper() {
@@ -123,12 +167,33 @@ void HttpHelper::sendNext() {
     sending = true;
     std::shared_ptr<NetPacket> packet = std::move(waiting.front());
     waiting.pop_front();
-    background([this, packet, url = FSConfig::Ins().Server_URL] { exchange(client, url, *packet); },
-               [this, packet] {
-                   guarded("reply", [&] { handle(*packet); });
-                   sending = false;
-                   sendNext();
-               });
+    bool signsIn = packet->cmd == int(CmdCode::user_getzonelist) || packet->cmd == int(CmdCode::user_loginuserinfo);
+    if (signsIn) unclear = {};  // the whole record comes, with that work or without it
+    if (unclear && workOf(*unclear) == workOf(*packet)) packet->text = std::exchange(unclear, {})->text;
+    struct Out {
+        std::shared_ptr<NetPacket> earlier;
+        End earlierEnd = End::answered, end = End::answered;
+    };
+    auto out = std::make_shared<Out>(unclear);
+    background(
+        [=, this, url = FSConfig::Ins().Server_URL] {
+            if (out->earlier) out->earlierEnd = exchange(client, url, *out->earlier);
+            if (out->earlierEnd == End::answered) {
+                out->end = exchange(client, url, *packet);
+            } else {
+                packet->reply().err = out->earlier->reply().err;
+                packet->reply().errmsg = out->earlier->reply().errmsg;
+            }
+        },
+        [=, this] {
+            if (out->earlierEnd == End::answered) unclear = out->end == End::unheard && !signsIn ? packet : nullptr;
+            // A late refusal is told to nobody.
+            if (out->earlier && out->earlier->fromServer && !out->earlier->reply().err)
+                guarded("late reply", [&] { handle(*out->earlier); });
+            guarded("reply", [&] { handle(*packet); });
+            sending = false;
+            sendNext();
+        });
 }
 
 void HttpHelper::handle(NetPacket& packet) {

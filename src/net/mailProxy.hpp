@@ -28,6 +28,7 @@ struct DrawAllMailRetVo {
     FIELD(New<Info_UserBase>, baseInfo);
     FIELD(New<Ids>, funUnlockRecord);
     FIELD(New<Ids>, funUnlockRecord_2);
+    FIELD(New<Ids>, funUnlockRecord_3);
 
     Items GetReward() const;
 };
@@ -55,7 +56,8 @@ inline constexpr Command<DelMailRetvo()> Delmails{CmdCode::cmd_mail_delMailReade
 inline constexpr Command<Ret_QueryNoDealNum()> QueryMyMailsNotHandledNum{CmdCode::cmd_mail_notReadMailNum};
 // For tests: the server mails these items to the player. Both are numbers in digits.
 inline constexpr Command<GetMailListRetVo(std::string itemId, std::string num)> SendTestingItems{
-    CmdCode::cmd_mail_SendTestItems};
+    CmdCode::cmd_mail_SendTestItems,
+    [](Player& me, auto&, std::string, std::string) { me.privateState.redTip_Mail = 1; }};
 
 // By mail to the makers, beside the game; the answer comes when it is sent. Where no mail server is set, it is kept as
 // a file in the user-data folder.

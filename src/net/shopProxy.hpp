@@ -16,6 +16,8 @@ struct Buy_ret : Rewarded {
     RECORD(Buy_ret, Rewarded);
     FIELD(New<int>, gold);
     FIELD(New<int>, cash);
+    FIELD(New<int>, tili);
+    FIELD(New<int>, tili_ts);
     FIELD(New<Info_PrivateState>, privateState);
     FIELD(New<Info_Store>, store);
     FIELD(New<Info_Task>, task);

@@ -1,5 +1,6 @@
 #include "player/player.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 #include "config/store/store.hpp"
@@ -105,7 +106,7 @@ int Player::GetTili_RecoverrMax() const {
 int Player::CurTili() const {
     int period = config().globalsettings.tili_RecoverTS;
     int64_t regained = period ? (deviceNow() - baseInfo.tili_ts) / period : 0;
-    return baseInfo.tili + int(std::min<int64_t>(GetTili_RecoverrMax(), regained));
+    return baseInfo.tili + int(std::clamp<int64_t>(regained, 0, GetTili_RecoverrMax()));
 }
 
 int Player::isTriggerGuide() const {

@@ -1,13 +1,16 @@
 // Shop, tasks, gifts and mails: what the rules say, and what the local server makes of it.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <map>
+#include <nlohmann/json.hpp>
 #include <set>
 
 #include "content/tables/economy/economy.hpp"
 #include "engine/core/text.hpp"
 #include "engine/link/http.hpp"
+#include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
 #include "net/fightProxy.hpp"
@@ -19,12 +22,16 @@
 #include "net/shopProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/userProxy.hpp"
+#include "server/game/answers.hpp"
 #include "server/game/daily.hpp"
+#include "server/game/give.hpp"
 #include "server/game/players.hpp"
+#include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
 namespace {
 struct Commerce : testing::Test, Online {
+    CutReplies road;
     void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
     void mail(int item, int count) {
         ASSERT_TRUE(resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count))));
@@ -164,6 +171,63 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     EXPECT_FALSE(boxes[0].isHasReceived(tomorrow));
     EXPECT_EQ(tomorrow.privateState.LoginDays, (std::vector{1, 2}));
     EXPECT_EQ(tomorrow.task.activeTaskInfo.find(TaskProc::GetTaskInfo()->uid)->state, Ins_TaskStep_Active::going);
+}
+
+TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
+    Account before;
+    static_cast<Player&>(before) = me;
+    before.baseInfo.cash = 1000;
+    auto good = std::ranges::find_if(config().shop_daily, [](auto& row) {
+        return row.reward.str().starts_with(std::to_string(int(EnumItemType::Tili)) + ",");
+    });
+    ASSERT_NE(good, config().shop_daily.end());
+    before.privateState.dailyShopRandItems = {good->typeId};
+    Account after = before;
+    Answers answer;
+    shopAnswers(answer);
+    auto reply = fromJson<ShopProxy::Buy_ret>(
+        answer(int(CmdCode::shop_BuyGift), before, after, {int(EnumShopGift::Daily_Shop), good->typeId, 1}));
+    ASSERT_GT(after.CurTili(), before.CurTili());
+    Player client = before;
+    commandDetail::takeOver(client, membersOf<ShopProxy::Buy_ret>, &reply);
+    EXPECT_EQ(client, static_cast<Player&>(after));
+}
+
+TEST_F(Commerce, AWrongDateLocksNothing) {
+    constexpr int month = 30 * 86400;
+    int now = int(deviceNow()), full = me.GetTili_RecoverrMax();
+    Account who;
+    static_cast<Player&>(who) = me;
+    who.privateState.nextDayLogin = chinaMidnight(now + month, 1);
+    who.baseInfo.tili_ts = who.gates.fightSweepTs = now + month;
+    who.baseInfo.tili = 3;
+    EXPECT_EQ(who.CurTili(), 3);
+    newDay(who);
+    bookTime(who);
+    EXPECT_EQ(who.privateState.nextDayLogin, chinaMidnight(now, 1));
+    EXPECT_NEAR(who.baseInfo.tili_ts, now, 2);
+    EXPECT_EQ(who.gates.fightSweepTs, 0);
+
+    struct {
+        int tili, want;
+    } nights[] = {{3, full}, {full, full}, {full + 500, full + 500}};
+    for (auto [tili, want] : nights) {
+        who.baseInfo.tili = tili, who.baseInfo.tili_ts = now - month;
+        bookTime(who);
+        EXPECT_EQ(who.baseInfo.tili, want) << "stamina doesn't pile up";
+    }
+    int period = config().globalsettings.tili_RecoverTS;
+    who.baseInfo.tili = 10, who.baseInfo.tili_ts = now - period / 2;
+    payTili(who, 1);
+    EXPECT_NEAR(who.baseInfo.tili_ts, now - period / 2, 2) << "the begun part is kept";
+
+    for (auto [days, mails] : {std::pair(30, 1), {31, 0}}) {
+        who.mails.clear();
+        who.privateState.monthCardShop_ts = int(chinaMidnight(now, -days)) + 86000;  // late in the evening
+        who.privateState.nextDayLogin = now - 1;
+        newDay(who);
+        EXPECT_EQ(who.mails.size(), size_t(mails)) << days;
+    }
 }
 
 TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {

@@ -9,12 +9,14 @@
 #include "player/equipment.hpp"
 #include "player/gemSet.hpp"
 #include "player/heroView.hpp"
+#include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
 using namespace StoreProxy;
 
 namespace {
 struct Equipment : testing::Test, Online {
+    CutReplies road;
     void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
 
     void find(const Items& pickups) {

@@ -7,12 +7,14 @@
 #include "net/storeProxy.hpp"
 #include "net/userProxy.hpp"
 #include "player/pets.hpp"
+#include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
 using namespace StoreProxy;
 
 namespace {
 struct PetRules : testing::Test, Online {
+    CutReplies road;
     void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
     void find(const Items& pickups) {
         ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));

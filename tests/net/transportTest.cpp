@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
 
+#include <set>
 #include <thread>
 
 #include "config/store/msgpack.hpp"
@@ -121,12 +122,19 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
         EXPECT_EQ(reply.refusal.why, words) << way;
         EXPECT_EQ(me.baseInfo.cash, 0) << way;
         EXPECT_EQ(serverTSDiff, 0) << "a reply made here knows nothing of the server's clock";
+        if (way == std::string("late") || way == std::string("torn")) {
+            EXPECT_FALSE(resultOf(buy("well", 0))) << "whether the last one was done is still unclear";
+            says(way, success("{}"));
+            EXPECT_TRUE(resultOf(buy("well", 0)));
+            EXPECT_EQ(std::exchange(me.baseInfo.cash, 0), -1) << "its late reply counts";
+        }
         EXPECT_TRUE(resultOf(buy("well", 0))) << "after " << way;
         serverTSDiff = 0;
     }
-    EXPECT_EQ(heard().size(), 2 * std::size(rows));
+    auto all = heard();
+    EXPECT_EQ(std::set(all.begin(), all.end()).size(), 2 * std::size(rows) + 2) << "the same bytes each time";
     EXPECT_EQ(refusalOf(buy(std::string(1 << 20, 'x'), 1)), ErrCode::exchange_failed);
-    EXPECT_EQ(heard().size(), 2 * std::size(rows)) << "too large to be sent";
+    EXPECT_EQ(heard().size(), all.size()) << "too large to be sent";
     FSConfig::Ins().Server_URL = "http://127.0.0.1:1/";
     EXPECT_EQ(refusalOf(buy("nobody", 1)), ErrCode::exchange_failed);
 }
@@ -166,7 +174,7 @@ struct Tally {
 static Answer<> watch(Answer<Price_ret> answer, int index, std::shared_ptr<Tally> tally) {
     auto reply = co_await answer.outcome();
     EXPECT_EQ(index, tally->arrived++);
-    EXPECT_EQ(bool(reply), index % 10 != 9) << index;
+    EXPECT_TRUE(reply) << index;
     if (!reply) tally->failed += reply.refusal.code == ErrCode::exchange_failed;
 }
 
@@ -185,9 +193,11 @@ TEST_F(Rogue, ThousandsOfCommandsEndOnceAndInOrder) {
     for (int i = 0; i < count; i++) watch(buy("go", i), i, tally);
     exchangeAll();
     EXPECT_EQ(tally->arrived, count);
-    EXPECT_EQ(tally->failed, count / 10);
-    ASSERT_EQ(heard().size(), size_t(count)) << "nothing is sent again";
+    EXPECT_EQ(tally->failed, 0);
     auto sent = heard();
+    EXPECT_GT(sent.size(), size_t(count)) << "what was torn is sent again";
+    sent.erase(std::unique(sent.begin(), sent.end()), sent.end());
+    ASSERT_EQ(sent.size(), size_t(count)) << "as the same bytes";
     for (int i = 1; i < count; i++) {
         auto number = [&](int at) { return std::stoi(sent[at].substr(sent[at].find("\"SN\":") + 5)); };
         ASSERT_EQ(number(i), number(i - 1) + 1);

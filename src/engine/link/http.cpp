@@ -5,6 +5,7 @@
 #include <cstring>
 
 #include "engine/core/worker.hpp"
+#include "engine/link/noConnection.hpp"
 
 namespace {
 struct Headers {
@@ -78,9 +79,12 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
         curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
         reply.status = int(status);
     } else {
+        bool alone = result == CURLE_COULDNT_CONNECT || result == CURLE_COULDNT_RESOLVE_HOST ||
+                     result == CURLE_COULDNT_RESOLVE_PROXY || result == CURLE_URL_MALFORMAT;
         reply = {.failure = result == CURLE_WRITE_ERROR ? "the reply is too large"
                             : *why                      ? why
                                                         : curl_easy_strerror(result)};
+        if (alone) reply.failure.insert(0, noConnection);
     }
     curl_easy_reset(curl);  // forgets the pointers, keeps the connection
     return std::move(reply);
