@@ -19,10 +19,10 @@ struct CutReplies {
     CutReplies() {
         road.set_keep_alive_max_count(1);
         road.set_tcp_nodelay(true);
-        road.Post("/", [this, server = FSConfig::Ins().Server_URL](auto& request, httplib::Response& response) {
-            std::string reply = HttpClient().post(server, request.body).body;
+        road.Post("/.*", [this, server = FSConfig::Ins().Server_URL](auto& request, httplib::Response& response) {
+            std::string reply = HttpClient().post(server + request.path.substr(1), request.body).body;
             std::lock_guard hold(lock);
-            if (known.insert(request.body).second)
+            if (request.path == "/" && known.insert(request.body).second)  // payments have no number
                 response.set_content_provider(100, "", [](size_t, size_t, httplib::DataSink&) { return false; });
             else
                 response.set_content(reply, "application/octet-stream");
