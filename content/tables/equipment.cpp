@@ -55,9 +55,9 @@ void kinds(GameConfigData& all) {
     for (const Set& set : sets) {
         number++;
         add(all.equip_suit, number,
-            sm_equip_suit{.id = number, .typeId = number, .name = text(set.name, "套装"), .num = positions,
-                          .effect = text(effectOf(all, 210000 + number * 100, set.whole)), .desc = text("集齐六件", set.name, "装备"),
-                          .icon = setIcons[number - 1]});
+            {.id = number, .typeId = number, .name = text(set.name, "套装"), .num = positions,
+             .effect = text(effectOf(all, 210000 + number * 100, set.whole)), .desc = text("集齐六件", set.name, "装备"),
+             .icon = setIcons[number - 1]});
         std::string effects;
         for (auto& [quality, does] : set.effects)
             effects += join(effects.empty() ? "" : ";", quality, ',', effectOf(all, 210000 + number * 100 + quality, does));
@@ -67,11 +67,11 @@ void kinds(GameConfigData& all) {
                 int id = equipment(number, position, quality, set.rarity);
                 Text name = set.pieces[position - 1], icon = text("Equip_", number * 10 + position);
                 add(all.equip, id,
-                    sm_equip{.id = id, .typeId = id, .name = name, .qual = quality, .rarity = set.rarity, .position = position,
-                             .icon = icon, .qual_predicateId = list, .suitId = number});
+                    {.id = id, .typeId = id, .name = name, .qual = quality, .rarity = set.rarity, .position = position,
+                     .icon = icon, .qual_predicateId = list, .suitId = number});
                 add(all.item, id,
-                    sm_item{.typeId = id, .name = name, .icon = icon, .desc = text(set.name, "套装的", positionNames[position - 1]),
-                            .itemType = 101, .pileNum = 1, .quality = quality});
+                    {.typeId = id, .name = name, .icon = icon, .desc = text(set.name, "套装的", positionNames[position - 1]),
+                     .itemType = 101, .pileNum = 1, .quality = quality});
             }
     }
 }
@@ -87,12 +87,12 @@ void levels(GameConfigData& all) {
                     bool attack = position % 2;
                     // A reset returns what these rows say, so a price must not depend on the quality that a piece has by then.
                     add(all.equip_levelupgrade, text(rarity, '-', quality, '-', position, '-', level),
-                        sm_equip_levelupgrade{.level = level, .rarity = rarity, .qual = quality, .posId = position,
-                                              .needGold = 40 * level + 4 * level * level, .needItemNum = 1 + level / 5,
-                                              .attckNum = attack ? int(amount) : 0, .hpNum = attack ? 0 : int(amount * 10)});
+                        {.level = level, .rarity = rarity, .qual = quality, .posId = position,
+                         .needGold = 40 * level + 4 * level * level, .needItemNum = 1 + level / 5,
+                         .attckNum = attack ? int(amount) : 0, .hpNum = attack ? 0 : int(amount * 10)});
                 }
                 add(all.equip_power, text(rarity, '-', quality, '-', position),
-                    sm_equip_power{.rarity = rarity, .position = position, .qual = quality, .power = 0.005f * float(quality * rarity)});
+                    {.rarity = rarity, .position = position, .qual = quality, .power = 0.005f * float(quality * rarity)});
             }
 }
 
@@ -101,20 +101,20 @@ void composing(GameConfigData& all) {
         // Up to quality 3 two more of the same kind; then pieces of the same position, of the first quality of the band.
         int band = quality < 7 ? 4 : quality < 11 ? 7 : 11;
         Text condition = quality < 4 ? text("1,", quality, ",2") : text("2,", band, ',', 1 + (quality - band) / 2);
-        add(all.equip_compose, quality, sm_equip_compose{.id = quality, .qual = quality, .compose_condition = condition});
+        add(all.equip_compose, quality, {.id = quality, .qual = quality, .compose_condition = condition});
     }
     for (int position = 1; position <= positions; position++) {
         Text name = positionNames[position - 1];
         add(all.equip_position, position,
-            sm_equip_position{.id = position, .name = name, .position = position, .icon = positionIcons[position - 1],
-                              .costTuzhiId = scroll(position)});
+            {.id = position, .name = name, .position = position, .icon = positionIcons[position - 1],
+             .costTuzhiId = scroll(position)});
         add(all.item, scroll(position),
-            sm_item{.typeId = scroll(position), .name = text(name, "图纸"), .icon = "📜", .desc = text("用来提升", name, "的等级"),
-                    .itemType = 100, .pileNum = 9999, .quality = 2});
+            {.typeId = scroll(position), .name = text(name, "图纸"), .icon = "📜", .desc = text("用来提升", name, "的等级"),
+             .itemType = 100, .pileNum = 9999, .quality = 2});
         for (int quality : {4, 7, 11})
             add(all.item, material(position, quality),
-                sm_item{.typeId = material(position, quality), .name = text(name, "胚料"), .icon = "🧱",
-                        .desc = text("合成时可以代替一件同品质的", name), .itemType = 901, .pileNum = 9999, .quality = quality});
+                {.typeId = material(position, quality), .name = text(name, "胚料"), .icon = "🧱",
+                 .desc = text("合成时可以代替一件同品质的", name), .itemType = 901, .pileNum = 9999, .quality = quality});
     }
 }
 }  // namespace

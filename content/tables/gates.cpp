@@ -102,8 +102,8 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
 
     auto event = [&](int id, Text type, Foe kind, int num, int delay, int repeat, float radius) {
         ::add(all.wave_event, id,
-              sm_wave_event{.eventId = id, .eventType = type, .monsterIds = text(foe(kind, n)), .num = int(float(num) * g.crowd),
-                            .delay = delay, .repeat = repeat, .duration = 8000, .radius = radius});
+              {.eventId = id, .eventType = type, .monsterIds = text(foe(kind, n)), .num = int(float(num) * g.crowd),
+               .delay = delay, .repeat = repeat, .duration = 8000, .radius = radius});
     };
     event(pack, "WaveComing", g.quick, 8, 28000, 3, 2);      // from one side
     event(ring, "FlowerWall", g.common, 24, 45000, 2, 6.5f);  // around the hero
@@ -143,20 +143,20 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
     int id = tutorial + n, twist = twists[n % 4], other = twists[(n + 1) % 4];
     auto coins = [&](int share) { return text(gold, ',', share * (250 + 250 * n)); };
     add(all.gate, id,
-        sm_gate{.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather,
-                .gateEvents = "1:20,40,6,7",  // a few experience gems around the hero, every forty seconds
-                .gateNum = n, .gateName = g.name, .cost_tili = n ? 5 : 0, .desc = g.desc, .reward_win = text(coins(1), forPets(n, n)), .first_ts1 = "1",
-                .first_reward1 = text(coins(1), ';', equipment(1, 1 + (n + 3) % 6, 1 + n / 4, 1), ",1;", scroll(1 + n % 6), ",8;",
-                                      scroll(1 + (n + 3) % 6), ",8"),
-                .first_ts2 = "2",
-                .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5", forPets(n, 10)),
-                .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, 1 + n / 4, 1), ",1;",
-                                      gem(1 + n % 6, 1 + n / 3), ",1", petsOf(n)),
-                .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
-                .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist), .tz_reward1 = text(coins(1), ';', cash, ",20"),
-                .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
-                .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 4), ",10"),
-                .preview = n % 3 == 0 && n > 0});
+        {.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather,
+         .gateEvents = "1:20,40,6,7",  // a few experience gems around the hero, every forty seconds
+         .gateNum = n, .gateName = g.name, .cost_tili = n ? 5 : 0, .desc = g.desc, .reward_win = text(coins(1), forPets(n, n)), .first_ts1 = "1",
+         .first_reward1 = text(coins(1), ';', equipment(1, 1 + (n + 3) % 6, 1 + n / 4, 1), ",1;", scroll(1 + n % 6), ",8;",
+                               scroll(1 + (n + 3) % 6), ",8"),
+         .first_ts2 = "2",
+         .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5", forPets(n, 10)),
+         .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, 1 + n / 4, 1), ",1;",
+                               gem(1 + n % 6, 1 + n / 3), ",1", petsOf(n)),
+         .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
+         .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist), .tz_reward1 = text(coins(1), ';', cash, ",20"),
+         .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
+         .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 4), ",10"),
+         .preview = n % 3 == 0 && n > 0});
     mainWaves(all, id, n, g);
 }
 
@@ -165,8 +165,8 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
 // equipment there is.
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,
-        sm_gate{.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
-                .reliveLimit = 1, .isOpenMap = 1, .icon = "🗼"});
+        {.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
+         .reliveLimit = 1, .isOpenMap = 1, .icon = "🗼"});
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
@@ -196,16 +196,16 @@ void gates(GameConfigData& all) {
 
     // Two minutes against a boss that never falls: the damage counts.
     add(all.gate, worldBossGate,
-        sm_gate{.gateId = worldBossGate, .mapRes = 3002, .gateEvents = "1:2,8,6,9", .gateName = "吞灯巢穴", .desc = "它睡着了。趁现在。", .icon = "🐲"});
+        {.gateId = worldBossGate, .mapRes = 3002, .gateEvents = "1:2,8,6,9", .gateName = "吞灯巢穴", .desc = "它睡着了。趁现在。", .icon = "🐲"});
     auto& nest = Waves(all, worldBossGate, 0.5f).add(mix(5, {{Ghost, 100}}), 80, 1000, "2:120");
     nest.bossId = foe(LampEater, 9);
     nest.warning = 1;
     nest.events = text(worldBossGate);
     add(all.wave_event, worldBossGate,
-        sm_wave_event{.eventId = worldBossGate, .eventType = "WaveComing", .monsterIds = text(foe(Ghost, 5)), .num = 10, .delay = 15000,
-                      .repeat = 7, .duration = 10000, .radius = 2});
+        {.eventId = worldBossGate, .eventType = "WaveComing", .monsterIds = text(foe(Ghost, 5)), .num = 10, .delay = 15000,
+         .repeat = 7, .duration = 10000, .radius = 2});
     // The duel sends its own monsters.
-    add(all.gate, duelGate, sm_gate{.gateId = duelGate, .mapRes = 3001, .gateName = "灯下论武", .desc = "两盏灯，留一盏。", .icon = "⚔️"});
+    add(all.gate, duelGate, {.gateId = duelGate, .mapRes = 3001, .gateName = "灯下论武", .desc = "两盏灯，留一盏。", .icon = "⚔️"});
     // Every gate without waves of its own is fought with these.
     mainWaves(all, 1, 0, mainGates[0]);
 }
@@ -216,6 +216,6 @@ void fightLevels(GameConfigData& all) {
     for (int level = 1; level <= 99; level++) {
         int need = 3 + 3 * level + level * level;
         total += need;
-        add(all.gate_levelexp, level, sm_gate_levelexp{.id = level, .level = level, .needExp = need, .requiredExp = total});
+        add(all.gate_levelexp, level, {.id = level, .level = level, .needExp = need, .requiredExp = total});
     }
 }

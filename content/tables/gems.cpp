@@ -36,14 +36,14 @@ void gems(GameConfigData& all) {
         for (int quality = 1; quality <= qualities; quality++) {
             int id = gem(position, quality);
             add(all.gem, id,
-                sm_gem{.id = id, .typeId = id, .position = position, .qual = quality,
-                       .synthesis = quality == 1 ? "" : text(position, '_', quality - 1, "_3")});
+                {.id = id, .typeId = id, .position = position, .qual = quality,
+                 .synthesis = quality == 1 ? "" : text(position, '_', quality - 1, "_3")});
             add(all.item, id,
-                sm_item{.typeId = id, .name = text(positionNames[position - 1], "宝石"), .icon = text("Gem_", quality, "_Icon"),
-                        .desc = text("镶嵌在", positionNames[position - 1], "上"), .itemType = 201, .pileNum = 1, .quality = quality});
+                {.typeId = id, .name = text(positionNames[position - 1], "宝石"), .icon = text("Gem_", quality, "_Icon"),
+                 .desc = text("镶嵌在", positionNames[position - 1], "上"), .itemType = 201, .pileNum = 1, .quality = quality});
         }
     for (int quality = 4; quality <= 16; quality++)
         add(all.gem_slotposition, quality,
-            sm_gem_slotposition{.id = quality, .qual = quality, .initNum_slot = quality < 7 ? 1 : quality < 11 ? 2 : 3, .buyNum_slot = 2,
-                                .cost = text(cash, ",100;", cash, ",300")});
+            {.id = quality, .qual = quality, .initNum_slot = quality < 7 ? 1 : quality < 11 ? 2 : 3, .buyNum_slot = 2,
+             .cost = text(cash, ",100;", cash, ",300")});
 }

@@ -9,8 +9,8 @@ void levels(GameConfigData& all) {
         int64_t need = 60 + 40 * level;
         total += need;
         add(all.player_level, level,
-            sm_player_level{.id = level, .level = level, .xp_need = need, .xp_required = total,
-                            .reward = level == 1 ? "" : text(gold, ',', 200 + 50 * level, ';', level % 5 ? stamina : cash, ",20")});
+            {.id = level, .level = level, .xp_need = need, .xp_required = total,
+             .reward = level == 1 ? "" : text(gold, ',', 200 + 50 * level, ';', level % 5 ? stamina : cash, ",20")});
     }
 }
 

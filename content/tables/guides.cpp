@@ -44,14 +44,14 @@ void guides(GameConfigData& all) {
         int number = ++count[step.guide];
         bool fromBelow = std::string_view(step.arrow).starts_with("0,-");
         add(all.guide, text(step.guide, '-', number),
-            sm_guide{.id = step.guide, .stepId = number, .btnPath = step.target, .arrOffsetPos = step.arrow,
-                     .tipsOffsetPos = step.low ? "0,-440" : "0,400", .tips = step.words, .arrAngle = fromBelow ? 180.0f : 0,
-                     .delayTime = number == 1 ? 1 : 0.3f, .notGoOn = !step.waits, .lightPath = lightOf(step.target), .floatWindowType = 2});
+            {.id = step.guide, .stepId = number, .btnPath = step.target, .arrOffsetPos = step.arrow,
+             .tipsOffsetPos = step.low ? "0,-440" : "0,400", .tips = step.words, .arrAngle = fromBelow ? 180.0f : 0,
+             .delayTime = number == 1 ? 1 : 0.3f, .notGoOn = !step.waits, .lightPath = lightOf(step.target), .floatWindowType = 2});
     }
     // In the first fight the first two level-ups offer this skill first, and point at its card.
     Text name = all.skills[6009001].name;
     all.glc2.guide_skillids = "6009001,6009002";
     add(all.guide, text("1-1"),
-        sm_guide{.id = 1, .type = 1, .stepId = 1, .arrOffsetPos = "0,-300", .tipsOffsetPos = "0,640",
-                 .tips = text("升级了！选下", name, "，它会自己出手"), .arrAngle = 180, .guidParameter = name, .floatWindowType = 2});
+        {.id = 1, .type = 1, .stepId = 1, .arrOffsetPos = "0,-300", .tipsOffsetPos = "0,640",
+         .tips = text("升级了！选下", name, "，它会自己出手"), .arrAngle = 180, .guidParameter = name, .floatWindowType = 2});
 }

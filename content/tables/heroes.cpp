@@ -55,8 +55,8 @@ void heroes(GameConfigData& all) {
         type++;
         int special = 9000001 + type * 1000;
         add(all.skills, special,
-            sm_skills{.id = special, .skillId = special, .typeId = special / 1000, .starLv = 1, .supperLv = 99, .name = hero.special,
-                      .icon = hero.picture, .desc = hero.effects[1].desc, .unlock_acc_id_new = "4:0"});
+            {.id = special, .skillId = special, .typeId = special / 1000, .starLv = 1, .supperLv = 99, .name = hero.special,
+             .icon = hero.picture, .desc = hero.effects[1].desc, .unlock_acc_id_new = "4:0"});
         std::string effects;
         for (int star = 1; star <= stars; star++) {
             if (star % 2) {
@@ -81,10 +81,10 @@ void heroes(GameConfigData& all) {
             all.heroType_typeId.find(type)->push_back({row});
         }
         add(all.item, shard(type),
-            sm_item{.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = "🧩", .desc = text("集齐后可以唤来", hero.name, "，或为他升星"),
-                    .itemType = 501, .pileNum = 9999, .quality = hero.rarity == "S" ? 5 : 4});
+            {.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = "🧩", .desc = text("集齐后可以唤来", hero.name, "，或为他升星"),
+             .itemType = 501, .pileNum = 9999, .quality = hero.rarity == "S" ? 5 : 4});
         add(all.item, heroCard(type),
-            sm_item{.typeId = heroCard(type), .name = text(hero.name, "角色卡"), .icon = hero.picture, .desc = text("立刻获得", hero.name),
-                    .itemType = 502, .pileNum = 1, .quality = hero.rarity == "S" ? 5 : 4});
+            {.typeId = heroCard(type), .name = text(hero.name, "角色卡"), .icon = hero.picture, .desc = text("立刻获得", hero.name),
+             .itemType = 502, .pileNum = 1, .quality = hero.rarity == "S" ? 5 : 4});
     }
 }

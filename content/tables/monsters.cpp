@@ -152,35 +152,35 @@ constexpr Burst bursts[] = {{113, Blast, 2, 1.5f}, {227, Blast, 2.4f, 1.5f}, {23
 void skills(GameConfigData& all) {
     for (auto& v : volleys)
         add(all.monster_Skill, v.id,
-            sm_monster_Skill{.skillId = v.id, .skillType = 1, .atkRate = v.rate, .bullet_res = v.look, .bullet_num = v.num,
-                             .bullet_size = v.size, .bullet_speed = v.speed, .bullet_ejectAngle = v.angle,
-                             .bullet_sustainTime = v.seconds, .bullet_hitType = "Dispear", .bullet_destructible = v.id < 200 || v.follows,
-                             .bullet_damageTimes = 1, .bullet_canTrack = v.follows, .bullet_RotateToDirection = 1, .waves = v.waves,
-                             .waveAngle = v.turn, .waveInterval = v.interval, .coolTime = v.rest});
+            {.skillId = v.id, .skillType = 1, .atkRate = v.rate, .bullet_res = v.look, .bullet_num = v.num,
+             .bullet_size = v.size, .bullet_speed = v.speed, .bullet_ejectAngle = v.angle,
+             .bullet_sustainTime = v.seconds, .bullet_hitType = "Dispear", .bullet_destructible = v.id < 200 || v.follows,
+             .bullet_damageTimes = 1, .bullet_canTrack = v.follows, .bullet_RotateToDirection = 1, .waves = v.waves,
+             .waveAngle = v.turn, .waveInterval = v.interval, .coolTime = v.rest});
     // Half a second of a dash passes before it runs, and its mark is 9 long at size 1.
     for (auto& m : moves)
         add(all.monster_Skill, m.id,
-            sm_monster_Skill{.skillId = m.id, .warning_size = m.leap ? m.length : m.length / 9, .warning_show = 1, .skillType = m.leap ? 3 : 2,
-                             .atkRate = 1, .bullet_size = m.length + m.speed / 2, .bullet_speed = m.speed, .bullet_canTrack = m.leap,
-                             .waves = m.times, .waveInterval = m.interval, .coolTime = m.rest, .subSkill = m.then});
+            {.skillId = m.id, .warning_size = m.leap ? m.length : m.length / 9, .warning_show = 1, .skillType = m.leap ? 3 : 2,
+             .atkRate = 1, .bullet_size = m.length + m.speed / 2, .bullet_speed = m.speed, .bullet_canTrack = m.leap,
+             .waves = m.times, .waveInterval = m.interval, .coolTime = m.rest, .subSkill = m.then});
     for (auto& s : strikes)
         add(all.monster_Skill, s.id,
-            sm_monster_Skill{.skillId = s.id, .warning_size = s.reach, .skillType = s.around ? 7 : 8, .atkRate = s.rate, .bullet_res = s.look,
-                             .bullet_num = s.num, .bullet_size = s.reach, .bullet_ejectInterval = s.interval,
-                             .bullet_sustainTime = s.seconds, .bullet_damageTimes = 1, .bullet_canTrack = s.follows, .waves = 1,
-                             .waveInterval = 0.5f, .coolTime = s.rest});
+            {.skillId = s.id, .warning_size = s.reach, .skillType = s.around ? 7 : 8, .atkRate = s.rate, .bullet_res = s.look,
+             .bullet_num = s.num, .bullet_size = s.reach, .bullet_ejectInterval = s.interval,
+             .bullet_sustainTime = s.seconds, .bullet_damageTimes = 1, .bullet_canTrack = s.follows, .waves = 1,
+             .waveInterval = 0.5f, .coolTime = s.rest});
     for (auto& t : throws)
         add(all.monster_Skill, t.id,
-            sm_monster_Skill{.skillId = t.id, .skillType = 5, .atkRate = 1, .bullet_res = t.look, .bullet_num = t.num, .bullet_size = t.size,
-                             .bullet_speed = t.speed, .bullet_ejectInterval = t.interval, .bullet_ejectAngle = t.angle,
-                             .bullet_sustainTime = t.seconds, .waves = 1, .waveInterval = 0.5f, .coolTime = t.rest, .subSkill = t.then});
+            {.skillId = t.id, .skillType = 5, .atkRate = 1, .bullet_res = t.look, .bullet_num = t.num, .bullet_size = t.size,
+             .bullet_speed = t.speed, .bullet_ejectInterval = t.interval, .bullet_ejectAngle = t.angle,
+             .bullet_sustainTime = t.seconds, .waves = 1, .waveInterval = 0.5f, .coolTime = t.rest, .subSkill = t.then});
     for (auto& b : bursts)
         add(all.monster_Skill, b.id,
-            sm_monster_Skill{.skillId = b.id, .warning_size = b.reach, .warning_show = 1, .skillType = 7, .atkRate = b.rate,
-                             .bullet_res = b.look, .bullet_explodeRange = b.reach, .bullet_damageTimes = 1});
+            {.skillId = b.id, .warning_size = b.reach, .warning_show = 1, .skillType = 7, .atkRate = b.rate,
+             .bullet_res = b.look, .bullet_explodeRange = b.reach, .bullet_damageTimes = 1});
     // What a self-exploding monster leaves. Its template goes by the skill's id.
     add(all.monster_Skill, 9001,
-        sm_monster_Skill{.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});
+        {.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});
 }
 }  // namespace
 
@@ -194,19 +194,19 @@ void monsters(GameConfigData& all) {
             float grown = std::pow(1.13f, float(strength));
             int id = foe(kind.foe, strength);
             add(all.monster, id,
-                sm_monster{.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength,
-                           .monsterType = kind.type, .attack = int(kind.attack * grown * fierce), .atkRange = kind.range, .speed = kind.speed,
-                           .hp = int(kind.hp * grown * hardy),
-                           .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
-                           .droplist = kind.drops, .skill = kind.skills, .repulse_distance = kind.pushed,
-                           .death_repulse_distance = kind.type == Small ? 1.f : 0.f, .shieldLayers = kind.shields,
-                           .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text()});
+                {.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength,
+                 .monsterType = kind.type, .attack = int(kind.attack * grown * fierce), .atkRange = kind.range, .speed = kind.speed,
+                 .hp = int(kind.hp * grown * hardy),
+                 .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
+                 .droplist = kind.drops, .skill = kind.skills, .repulse_distance = kind.pushed,
+                 .death_repulse_distance = kind.type == Small ? 1.f : 0.f, .shieldLayers = kind.shields,
+                 .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text()});
         }
     }
     // What the two sides of a duel send at each other. Their touch takes a share of whoever they reach.
     for (auto [id, name, damage] : {std::tuple{2131001, Text("灯灵"), 1}, {1190001, Text("墨灵"), 2}})
         add(all.monster, id,
-            sm_monster{.id = id, .monsterResID = id / 1000, .name = name, .scale = 1, .monsterType = Small, .speed = 1.4f, .hp = 300,
-                       .isVarHp = 1, .damageByPercent = damage});
+            {.id = id, .monsterResID = id / 1000, .name = name, .scale = 1, .monsterType = Small, .speed = 1.4f, .hp = 300,
+             .isVarHp = 1, .damageByPercent = damage});
     skills(all);
 }

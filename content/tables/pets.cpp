@@ -55,16 +55,16 @@ void petSkills(GameConfigData& all) {
     for (int tier = 0; tier < 4; tier++) {
         for (const Skill& skill : skills_)
             add(all.pet_skills, skillOf(skill, tier),
-                sm_pet_skills{.skillId = skillOf(skill, tier), .typeId = skill.type, .name = skill.name, .icon = skill.icon,
-                              .desc = wordsOf(skill, tier), .atkRate = skill.rate[tier], .bullet_num = skill.num[tier],
-                              .bullet_size = skill.size[tier], .prime_bullet_speed = 1, .bullet_speed = skill.speed,
-                              .bullet_ejectInterval = skill.interval, .bullet_sustainTime = skill.seconds,
-                              .bullet_hitType = "PassThrough", .coolTime = skill.cool});
+                {.skillId = skillOf(skill, tier), .typeId = skill.type, .name = skill.name, .icon = skill.icon,
+                 .desc = wordsOf(skill, tier), .atkRate = skill.rate[tier], .bullet_num = skill.num[tier],
+                 .bullet_size = skill.size[tier], .prime_bullet_speed = 1, .bullet_speed = skill.speed,
+                 .bullet_ejectInterval = skill.interval, .bullet_sustainTime = skill.seconds,
+                 .bullet_hitType = "PassThrough", .coolTime = skill.cool});
         for (int rarity = 1; rarity <= 3; rarity++) {
             float share = 0.05f * float(rarity + tier);
             add(all.pet_skills, aidOf(rarity, tier),
-                sm_pet_skills{.skillId = aidOf(rarity, tier), .typeId = 20001, .name = "助威", .icon = "📣",
-                              .desc = text("出战灵宠的伤害提高", int(std::round(share * 100)), "%"), .atkRate = share});
+                {.skillId = aidOf(rarity, tier), .typeId = 20001, .name = "助威", .icon = "📣",
+                 .desc = text("出战灵宠的伤害提高", int(std::round(share * 100)), "%"), .atkRate = share});
         }
     }
 }
@@ -73,18 +73,18 @@ void levels(GameConfigData& all) {
     for (int rarity = 1; rarity <= 3; rarity++)
         for (int quality = 1; quality <= qualities; quality++) {
             add(all.pet_attr, text(rarity, '-', quality),
-                sm_pet_attr{.rarity = rarity, .qual = quality, .attack = 10 * rarity + 12 * (quality - 1), .inherit_attack = 100,
-                            .addNum_attack = 2 + rarity, .hp = 100 * rarity + 120 * (quality - 1), .inherit_hp = 100,
-                            .addNum_hp = 20 + 10 * rarity});
+                {.rarity = rarity, .qual = quality, .attack = 10 * rarity + 12 * (quality - 1), .inherit_attack = 100,
+                 .addNum_attack = 2 + rarity, .hp = 100 * rarity + 120 * (quality - 1), .inherit_hp = 100,
+                 .addNum_hp = 20 + 10 * rarity});
             for (int level = 1; level <= 10 + 5 * quality; level++)
                 add(all.pet_levelupgrade, text(rarity, '-', quality, '-', level),
-                    sm_pet_levelupgrade{.level = level, .rarity = rarity, .qual = quality,
-                                        .costItem = text(lingzhi, ',', (1 + level) * (1 + rarity)), .attckNum = 2 + rarity,
-                                        .hpNum = 20 + 10 * rarity});
+                    {.level = level, .rarity = rarity, .qual = quality,
+                     .costItem = text(lingzhi, ',', (1 + level) * (1 + rarity)), .attckNum = 2 + rarity,
+                     .hpNum = 20 + 10 * rarity});
         }
     for (int quality = 1; quality < qualities; quality++)  // kind, quality and number of the others that it takes
         add(all.pet_compose, quality,
-            sm_pet_compose{.qual = quality, .compose_condition = text("1,", quality, ',', quality < 4 ? 1 : 2)});
+            {.qual = quality, .compose_condition = text("1,", quality, ',', quality < 4 ? 1 : 2)});
 }
 
 // Where pets explore: so many hours at most, each with its reward.
@@ -105,7 +105,7 @@ void areas(GameConfigData& all) {
     for (int kind = 1; kind <= int(std::size(breeds)); kind++)
         for (int quality = 1; quality <= qualities; quality++)  // percent of the area's reward
             add(all.pet_exploreoutput, text(pet(kind), '-', quality),
-                sm_pet_exploreoutput{.typeId = pet(kind), .qual = quality, .exploreOutput = text(90 + 10 * quality)});
+                {.typeId = pet(kind), .qual = quality, .exploreOutput = text(90 + 10 * quality)});
 }
 
 void eggs(GameConfigData& all) {
@@ -127,11 +127,11 @@ void eggs(GameConfigData& all) {
             kind++;
         }
         add(all.pet_egg, egg(n),
-            sm_pet_egg{.typeId = egg(n), .breedTs = row.minutes * 60, .fastBreed_cost = text(row.price), .reward = keep(pets),
-                       .desc = row.desc, .icon = row.icon});
+            {.typeId = egg(n), .breedTs = row.minutes * 60, .fastBreed_cost = text(row.price), .reward = keep(pets),
+             .desc = row.desc, .icon = row.icon});
         add(all.item, egg(n),
-            sm_item{.typeId = egg(n), .name = row.name, .icon = row.icon, .desc = row.desc, .itemType = 105, .pileNum = 9999,
-                    .quality = 2 + n});
+            {.typeId = egg(n), .name = row.name, .icon = row.icon, .desc = row.desc, .itemType = 105, .pileNum = 9999,
+             .quality = 2 + n});
     }
 }
 }  // namespace
@@ -149,15 +149,15 @@ void pets(GameConfigData& all) {
         int quality = row.rarity == 3 ? 4 : row.rarity;  // that it hatches with
         auto fights = [&](int tier) { return skillOf(skill, tier); };
         add(all.pet, id,
-            sm_pet{.typeId = id, .type = kind, .name = row.name, .petType = row.camp, .rarity = row.rarity, .desc = row.desc,
-                   .icon = picture, .image = picture, .qual_predicateId = byTier(fights, 1), .fightSkillId = byTier(fights),
-                   .supportSkillId = byTier([&](int tier) { return aidOf(row.rarity, tier); }),
-                   .addDamagePer5Level = 0.04f + 0.02f * float(row.rarity)});
+            {.typeId = id, .type = kind, .name = row.name, .petType = row.camp, .rarity = row.rarity, .desc = row.desc,
+             .icon = picture, .image = picture, .qual_predicateId = byTier(fights, 1), .fightSkillId = byTier(fights),
+             .supportSkillId = byTier([&](int tier) { return aidOf(row.rarity, tier); }),
+             .addDamagePer5Level = 0.04f + 0.02f * float(row.rarity)});
         add(all.item, id,
-            sm_item{.typeId = id, .name = row.name, .icon = picture, .desc = text(row.desc, "\n出战时：", wordsOf(skill, quality >= tiers[1])), .itemType = 102, .pileNum = 1,
-                    .quality = quality});
+            {.typeId = id, .name = row.name, .icon = picture, .desc = text(row.desc, "\n出战时：", wordsOf(skill, quality >= tiers[1])), .itemType = 102, .pileNum = 1,
+             .quality = quality});
     }
     add(all.item, lingzhi,
-        sm_item{.typeId = lingzhi, .name = "灵芝", .icon = "🍄", .desc = "灵宠最爱吃的，吃了就会长大", .itemType = 6, .pileNum = 9999,
-                .quality = 3});
+        {.typeId = lingzhi, .name = "灵芝", .icon = "🍄", .desc = "灵宠最爱吃的，吃了就会长大", .itemType = 6, .pileNum = 9999,
+         .quality = 3});
 }

@@ -135,13 +135,13 @@ void system(GameConfigData& all) {
     announcements(all);
     for (auto& f : functions)
         add(all.fun_unlock, f.id,
-            sm_fun_unlock{.id = f.id, .name = f.name, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.type,
-                          .unlockParas1 = text(f.value), .unlockIndex = f.value});
+            {.id = f.id, .name = f.name, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.type,
+             .unlockParas1 = text(f.value), .unlockIndex = f.value});
     for (auto& t : tabs)
         add(all.subfun_unlock, t.id,
-            sm_subfun_unlock{.id = t.id, .name = t.name, .funTypeId = t.function, .type = t.type, .startTs = "0", .endTs = "4102444800", .ts = t.days});
-    for (auto& f : faults) add(all.errmsg, f.number, sm_errmsg{.no = f.number, .type = f.type, .msg = f.words});
-    add(all.service_schedule, 1, sm_service_schedule{.id = 1, .reason = "例行维护"});
+            {.id = t.id, .name = t.name, .funTypeId = t.function, .type = t.type, .startTs = "0", .endTs = "4102444800", .ts = t.days});
+    for (auto& f : faults) add(all.errmsg, f.number, {.no = f.number, .type = f.type, .msg = f.words});
+    add(all.service_schedule, 1, {.id = 1, .reason = "例行维护"});
     for (const sm_item& item : {
              sm_item{gold, "金币", "🪙", "买得到大多数东西", 1, 0, 2}, {cash, "元宝", "💎", "稀有的货币", 2, 0, 5}, {stamina, "体力", "⚡", "出战需要体力", 3, 0, 3},
              {refineStone, "洗炼石", "🪨", "重新洗出宝石的效果", 301, 9999, 4}, {awakeningStone, "启灵石", "🔮", "点亮启灵树的特殊节点", 401, 9999, 4},

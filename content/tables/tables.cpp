@@ -15,28 +15,10 @@ Subject activities, economyItems, lotteries, ranks, shops, tasks;
 Subject pets;
 
 void designTables(GameConfigData& all) {
-    for (Subject* family : {
-             lances,
-             lightning,
-             cones,
-             rebounding,
-             bricks,
-             slashes,
-             cloudSwords,
-             chains,
-             bombs,
-             fireworks,
-             auras,
-             stars,
-             wheels,
-             flyingSwords,
-             sandStorms,
-             staffs,
-             passives,
-         })
-        family(all);
-    for (Subject* fill : {buffs, monsters, gates, fightLevels, drops, stories, heroes, equipment, gems, pets, growth, system, guides,
-                          economyItems, shops, activities, lotteries, tasks, ranks})
+    // Passives name the active skills before them, guides a skill, shops and ranks the gates.
+    for (Subject* fill : {lances, lightning, cones, rebounding, bricks, slashes, cloudSwords, chains, bombs, fireworks, auras, stars,
+                          wheels, flyingSwords, sandStorms, staffs, passives, buffs, monsters, gates, fightLevels, drops, stories, heroes,
+                          equipment, gems, pets, growth, system, guides, economyItems, shops, activities, lotteries, tasks, ranks})
         fill(all);
     // The version changes with the content and with nothing else: a new one ends an interrupted fight.
     all.ver = text(std::hash<std::string>{}(pack(all)) >> 1);

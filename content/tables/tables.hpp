@@ -19,8 +19,8 @@ Text text(const Parts&... parts) {
 // A parameter that a formula made: 0.07, not 0.069999998.
 inline Text decimal(float value) { return text(std::round(value * 1000) / 1000); }
 
-template <class Table, class Key, class Row>
-void add(Table& table, const Key& key, const Row& row) {
+template <class Row, class Key>
+void add(Table<Row, Key>& table, const std::type_identity_t<Key>& key, const std::type_identity_t<Row>& row) {
     auto* place = table.add(key);
     if (!place) {
         std::fprintf(stderr, "%s has two rows of %s\n", Row::recordName.data(), join(key).c_str());

@@ -8,13 +8,13 @@ void signIn(GameConfigData& all) {
     const Text welcome[] = {give({{cash, 50}}),           give({{brightEquipKey, 1}}), give({{shard(2), 10}}), give({{gem(1, 4), 1}}),
                             give({{awakeningStone, 10}}), give({{shard(2), 10}}),      give({{heroCard(4), 1}})};
     for (int day = 1; day <= 7; day++) {
-        add(all.activity_day7, day, sm_activity_day7{.day = day, .reward = week[day - 1]});
+        add(all.activity_day7, day, {.day = day, .reward = week[day - 1]});
         add(all.activity_day7sign_newplayer, day,
-            sm_activity_day7sign_newplayer{.day = day, .reward = welcome[day - 1]});
+            {.day = day, .reward = welcome[day - 1]});
     }
     for (int days : {2, 4, 6, 8, 10, 20, 30, 40, 50, 60}) {
         Text reward = days < 10 ? give({{gold, 500 * days}, {cash, 10 * days}}) : give({{cash, 100 + days}, {brightGemKey, 1}});
-        add(all.active_day7_accumulate, days, sm_active_day7_accumulate{.typeId = days, .reward = reward});
+        add(all.active_day7_accumulate, days, {.typeId = days, .reward = reward});
     }
 
     int gift = 0;
@@ -22,7 +22,7 @@ void signIn(GameConfigData& all) {
                                  {60, {scroll(3), 15}}, {90, {cash, 50}}}) {
         gift++;
         add(all.activity_onlinegift, gift,
-            sm_activity_onlinegift{.typeId = gift, .onlineSec = minutes * 60, .rewardstr = give({item})});
+            {.typeId = gift, .onlineSec = minutes * 60, .rewardstr = give({item})});
     }
 }
 
@@ -56,8 +56,8 @@ void limitedPacks(GameConfigData& all) {
                                       {5, 60, {scroll(2), 30}}, {2, 300, {brightEquipKey, 1}}, {1, 980, {heroCard(4), 1}}}) {
         n++;
         add(all.activity_cashmall, n,
-            sm_activity_cashmall{.typeId = n, .reward = give({item}), .limitNum = times,
-                                 .cost = give({{cash, price}})});
+            {.typeId = n, .reward = give({item}), .limitNum = times,
+             .cost = give({{cash, price}})});
     }
     n = 0;
     for (auto [times, price, item] : {Pack{2, 100, {brightGemKey, 1}}, {2, 160, {brightEquipKey, 1}},
@@ -77,18 +77,18 @@ void topUps(GameConfigData& all) {
     for (int amount : {60, 300, 680, 1280, 3280, 6480, 9980}) {
         n++;
         add(all.accumulaterecharge, amount,
-            sm_accumulaterecharge{.yuanbao = amount,
-                                  .reward = give({{gold, 3000 * n}, {brightGemKey, n}, {shard(4), 5 * n}})});
+            {.yuanbao = amount,
+             .reward = give({{gold, 3000 * n}, {brightGemKey, n}, {shard(4), 5 * n}})});
     }
     const Text days[] = {give({{heroCard(2), 1}, {gold, 5000}}), give({{brightEquipKey, 2}, {stamina, 60}}),
                          give({{brightGemKey, 3}, {cash, 200}})};
     for (int day = 1; day <= 3; day++)
-        add(all.firstrecharge_reward, day, sm_firstrecharge_reward{.day = day, .reward = days[day - 1]});
+        add(all.firstrecharge_reward, day, {.day = day, .reward = days[day - 1]});
 
     for (auto [code, reward] : {std::pair<Text, Text>{"DIANDENG", give({{cash, 100}, {gold, 2000}})},
                                 {"GUIDENGDU", give({{gemKey, 3}, {stamina, 60}})}})
         add(all.token_publicgift, code,
-            sm_token_publicgift{.tokenCode = code, .reward = reward, .expirets = 2147483647});
+            {.tokenCode = code, .reward = reward, .expirets = 2147483647});
 }
 }  // namespace
 

@@ -21,21 +21,21 @@ void wheel(GameConfigData& all) {
     for (auto [percent, item] : prizes) {
         n++;
         add(all.activity_lottery_tree, n,
-            sm_activity_lottery_tree{.id = n, .per = percent / 100, .reward = give({item})});
+            {.id = n, .per = percent / 100, .reward = give({item})});
     }
     n = 0;
     for (int draws : {10, 30, 60, 100, 150}) {
         n++;
         add(all.activity_lotterynum_accumulate, draws,
-            sm_activity_lotterynum_accumulate{.id = draws, .reward = give({{cash, 50 * n}, {brightGemKey, n}})});
+            {.id = draws, .reward = give({{cash, 50 * n}, {brightGemKey, n}})});
     }
     n = 0;
     for (auto [times, price, item] : {Offer{1, 100, {heroCard(5), 1}}, {5, 30, {shard(5), 10}}, {10, 12, {gem(1, 4), 1}},
                                       {10, 12, {gem(2, 4), 1}}, {20, 5, {awakeningStone, 10}}, {50, 2, {gold, 2000}}}) {
         n++;
         add(all.activity_lotteryitem_exchange, n,
-            sm_activity_lotteryitem_exchange{.id = n, .exchangeNum = times, .cost = give({{wheelPoint, price}}),
-                                             .reward = give({item})});
+            {.id = n, .exchangeNum = times, .cost = give({{wheelPoint, price}}),
+             .reward = give({item})});
     }
 }
 
@@ -46,7 +46,7 @@ void cards(GameConfigData& all) {
         std::string ids;
         for (int i = 0; i < side; i++) ids += join(i ? "," : "", card(i) + 1);
         add(all.activity_flipCardLottery_lineIds, line,
-            sm_activity_flipCardLottery_lineIds{.lineId = line, .cardIds = keep(ids)});
+            {.lineId = line, .cardIds = keep(ids)});
         line++;
     };
     for (int row = 0; row < side; row++) cardsOf([=](int i) { return row * side + i; });
@@ -67,8 +67,8 @@ void cards(GameConfigData& all) {
     for (auto& [from, to, prizes] : turns) {
         n++;
         add(all.activity_flipcardlottery_grandreward, n,
-            sm_activity_flipcardlottery_grandreward{.typeId = n, .reward = give(prizes), .flipCount_start = from,
-                                                    .flipCount_end = to});
+            {.typeId = n, .reward = give(prizes), .flipCount_start = from,
+             .flipCount_end = to});
     }
     n = 0;
     for (int flips : {10, 25, 50, 80, 120, 180, 250}) {

@@ -7,16 +7,16 @@ void boards(GameConfigData& all) {
     int n = 0;
     for (int power : {1000, 2000, 4000, 8000, 15000, 30000, 60000, 100000}) {
         add(all.rank_fightpowerreward, power,
-            sm_rank_fightpowerreward{.fightPower = power, .name = text(titles[n], "·战力", power),
-                                     .reward = give({{cash, 30 + 20 * n}})});
+            {.fightPower = power, .name = text(titles[n], "·战力", power),
+             .reward = give({{cash, 30 + 20 * n}})});
         n++;
     }
     n = 0;
     for (const sm_gate* gate : mainGates(all)) {
         n++;
         add(all.rank_passgatereward, gate->gateId,
-            sm_rank_passgatereward{.passGateId = gate->gateId, .name = text("首通", gate->gateName),
-                                   .reward = give({{cash, 20 + 10 * n}})});
+            {.passGateId = gate->gateId, .name = text("首通", gate->gateName),
+             .reward = give({{cash, 20 + 10 * n}})});
     }
 }
 
@@ -32,8 +32,8 @@ void worldBoss(GameConfigData& all) {
     for (int round = 1; round <= 520; round++) {
         int64_t start = firstMonday + (round - 1) * week;
         add(all.worldboss_turnnum, round,
-            sm_worldboss_turnnum{.turnId = round, .startTs = text(start), .endTs = text(start + week - 1),
-                                 .gateId = worldBossGate, .bossId = boss, .orderId = 1 + round % 2});
+            {.turnId = round, .startTs = text(start), .endTs = text(start + week - 1),
+             .gateId = worldBossGate, .bossId = boss, .orderId = 1 + round % 2});
     }
     for (int order : {1, 2}) {
         std::vector<sm_worldboss_demagereward>& rows = *all.worldboss_demagereward.add(order);
@@ -50,8 +50,8 @@ void worldBoss(GameConfigData& all) {
                                     {201, 999999, 20}}) {
         row++;
         add(all.worldboss_rankreward, row,
-            sm_worldboss_rankreward{.id = row, .rank_start = from, .rank_end = to,
-                                    .reward = give({{cash, amount}, {armamentOrder, row < 4 ? 4 - row : 1}})});
+            {.id = row, .rank_start = from, .rank_end = to,
+             .reward = give({{cash, amount}, {armamentOrder, row < 4 ? 4 - row : 1}})});
     }
 }
 }  // namespace

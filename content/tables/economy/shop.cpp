@@ -40,30 +40,30 @@ void boxes(GameConfigData& all) {
             words += join(words.empty() ? "" : "\n", name, gems ? "宝石  " : "装备  ", chance, '%');
         }
         add(all.shop_box, type,
-            sm_shop_box{.typeId = type, .name = box.name, .type = type, .icon = box.icon, .cost_one = box.price,
-                        .cost_ten = box.price * 9, .cost_one_yaoshi = give({{box.key, 1}}), .bichu1 = box.sure,
-                        .freeDownTs = box.freeDays, .percent = keep(percent), .percentDesc = keep(words)});
+            {.typeId = type, .name = box.name, .type = type, .icon = box.icon, .cost_one = box.price,
+             .cost_ten = box.price * 9, .cost_one_yaoshi = give({{box.key, 1}}), .bichu1 = box.sure,
+             .freeDownTs = box.freeDays, .percent = keep(percent), .percentDesc = keep(words)});
     }
 
     // quality,rarity,percent;…: rarity 2 is S.
     add(all.shop_supply, 1,
-        sm_shop_supply{.typeId = 1, .name = "补给箱", .icon = "📦", .limitNum = 10, .cost = give({{supplyKey, 1}}),
-                       .percent = "1,1,55;2,1,35;3,1,10"});
+        {.typeId = 1, .name = "补给箱", .icon = "📦", .limitNum = 10, .cost = give({{supplyKey, 1}}),
+         .percent = "1,1,55;2,1,35;3,1,10"});
     add(all.shop_supply, 2,
-        sm_shop_supply{.typeId = 2, .name = "豪华补给箱", .icon = "🎁", .limitNum = 5, .cost = give({{supplyKey, 3}}),
-                       .percent = "2,1,60;3,1,30;3,2,10"});
+        {.typeId = 2, .name = "豪华补给箱", .icon = "🎁", .limitNum = 5, .cost = give({{supplyKey, 3}}),
+         .percent = "2,1,60;3,1,30;3,2,10"});
     add(all.shop_junbei, 1,
-        sm_shop_junbei{.typeId = 1, .name = "S级军备", .icon = "⚔️", .limitNum = 50,
-                       .cost_item = give({{armamentOrder, 1}}),
-                       .cost_one = 300, .cost_ten = 2700, .percent = "2,1,40;3,1,30;2,2,18;3,2,10;4,2,2",
-                       .startTs = "0", .endTs = always});
+        {.typeId = 1, .name = "S级军备", .icon = "⚔️", .limitNum = 50,
+         .cost_item = give({{armamentOrder, 1}}),
+         .cost_one = 300, .cost_ten = 2700, .percent = "2,1,40;3,1,30;2,2,18;3,2,10;4,2,2",
+         .startTs = "0", .endTs = always});
 }
 
 void dailyGoods(GameConfigData& all) {
     enum { free = 1, forGold, forCash };  // EnumShopCost
     add(all.shop_daily, 10001,
-        sm_shop_daily{.typeId = 10001, .type = 1, .costType = free, .num = 3, .freeNum = 1, .downTs = 600,
-                      .reward = give({{cash, 20}})});
+        {.typeId = 10001, .type = 1, .costType = free, .num = 3, .freeNum = 1, .downTs = 600,
+         .reward = give({{cash, 20}})});
     struct Good {
         int price, currency, discount;
         Stack item;
@@ -82,8 +82,8 @@ void dailyGoods(GameConfigData& all) {
     for (auto& [price, currency, discount, item] : goods) {
         type++;
         add(all.shop_daily, type,
-            sm_shop_daily{.typeId = type, .type = 2, .costType = currency, .costNum = price, .discount = discount,
-                          .reward = give({item})});
+            {.typeId = type, .type = 2, .costType = currency, .costNum = price, .discount = discount,
+             .reward = give({item})});
     }
 }
 
@@ -92,11 +92,11 @@ void packs(GameConfigData& all) {
     for (const sm_gate* gate : mainGates(all)) {
         n++;
         add(all.shop_gategift, gate->gateId,
-            sm_shop_gategift{.typeId = gate->gateId, .name = text(gate->gateName, "礼包"),
-                             .reward = give({{gold, 2000 * n}, {scroll(1 + n % positions), 20 + 5 * n},
-                                             {gem(1 + n % positions, n < 5 ? 3 : 4), 1}, {stamina, 30}}),
-                             .price = 60 + 40 * n, .discount = 300, .limitNum = 1,
-                             .desc = text("通过", gate->gateName, "后解锁")});
+            {.typeId = gate->gateId, .name = text(gate->gateName, "礼包"),
+             .reward = give({{gold, 2000 * n}, {scroll(1 + n % positions), 20 + 5 * n},
+                             {gem(1 + n % positions, n < 5 ? 3 : 4), 1}, {stamina, 30}}),
+             .price = 60 + 40 * n, .discount = 300, .limitNum = 1,
+             .desc = text("通过", gate->gateName, "后解锁")});
     }
 
     for (const sm_shop_gold& row : {
@@ -118,20 +118,20 @@ void products(GameConfigData& all) {
                               {"一箱元宝", 128, 1280}, {"一车元宝", 328, 3280}, {"元宝山", 648, 6480}};
     int n = 0;
     auto product = [&](int type, Text name, int yuan) {
-        add(all.shop, type, sm_shop{.typeId = type, .name = name, .price = yuan, .priceType = "CNY"});
+        add(all.shop, type, {.typeId = type, .name = name, .price = yuan, .priceType = "CNY"});
     };
     for (auto [name, yuan, amount] : packs) {
         n++;
-        add(all.shop_cash, n, sm_shop_cash{.typeId = n, .desc = name, .price = yuan, .reward = give({{cash, amount}})});
+        add(all.shop_cash, n, {.typeId = n, .desc = name, .price = yuan, .reward = give({{cash, amount}})});
         product(8000 + n, name, yuan);
     }
     add(all.shop_monthcard, 1,
-        sm_shop_monthcard{.typeId = 1, .name = "资源月卡", .buy_reward = give({{cash, 300}}),
-                          .daily_reward = give({{cash, 60}, {gold, 2000}, {stamina, 30}}), .price = 30,
-                          .desc = "连续三十天，每天领取"});
+        {.typeId = 1, .name = "资源月卡", .buy_reward = give({{cash, 300}}),
+         .daily_reward = give({{cash, 60}, {gold, 2000}, {stamina, 30}}), .price = 30,
+         .desc = "连续三十天，每天领取"});
     add(all.shop_monthcard, 2,
-        sm_shop_monthcard{.typeId = 2, .name = "特权月卡", .buy_reward = "", .daily_reward = "",
-                          .price = 68, .desc = "免看广告，体力上限提高"});
+        {.typeId = 2, .name = "特权月卡", .buy_reward = "", .daily_reward = "",
+         .price = 68, .desc = "免看广告，体力上限提高"});
     product(8007, "资源月卡", 30);
     product(8008, "特权月卡", 68);
     product(8009, "关卡通行证", 68);

@@ -106,8 +106,8 @@ void boxes(GameConfigData& all) {
             n++;
             Text featured = shown(n), plain = give({{each.item, each.count * n}, {gold, 300 * n}});
             add(all.activepointreward, text(int(type), '-', points),
-                sm_activepointreward{.id = ++id, .pointId = points, .type = int(type),
-                                     .reward = featured.empty() ? plain : featured, .reward_show = featured});
+                {.id = ++id, .pointId = points, .type = int(type),
+                 .reward = featured.empty() ? plain : featured, .reward_show = featured});
         }
     };
     auto none = [](int) { return Text(""); };

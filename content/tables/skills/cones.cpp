@@ -17,8 +17,8 @@ void cones(GameConfigData& all) {
            });
     // The gust that every fourth cast of the ice cone brings. Nobody can choose it.
     add(all.skills, 6013001,
-        sm_skills{.id = 6013001, .skillId = 6013001, .typeId = 6013, .starLv = 1, .supperLv = 99, .name = "冰风", .icon = "🌬️",
-                  .skillType = 1, .desc = "寒星锥带来的冰风", .atkRate = 0.8f, .bullet_num = 4, .bullet_size = 0.9f,
-                  .prime_bullet_speed = 1, .bullet_speed = 10, .bullet_ejectInterval = 0.05f, .bullet_sustainTime = 1,
-                  .bullet_damageTimes = 2, .buffId = "2:50", .buffEffectTabel = "1,2,3,4,5,6,7,8", .unlock_acc_id_new = "4:0"});
+        {.id = 6013001, .skillId = 6013001, .typeId = 6013, .starLv = 1, .supperLv = 99, .name = "冰风", .icon = "🌬️",
+         .skillType = 1, .desc = "寒星锥带来的冰风", .atkRate = 0.8f, .bullet_num = 4, .bullet_size = 0.9f,
+         .prime_bullet_speed = 1, .bullet_speed = 10, .bullet_ejectInterval = 0.05f, .bullet_sustainTime = 1,
+         .bullet_damageTimes = 2, .buffId = "2:50", .buffEffectTabel = "1,2,3,4,5,6,7,8", .unlock_acc_id_new = "4:0"});
 }

@@ -44,10 +44,10 @@ void passive(GameConfigData& all, const Passive& skill) {
                           .actionParam1 = decimal(amount)};
         if (skill.every) does.actionParam2 = does.actionParam1, does.actionParam1 = text(skill.every);
         add(all.skills, id,
-            sm_skills{.id = id, .skillId = id, .next = level < levels ? id + 1 : 0, .typeId = skill.type, .starLv = level,
-                      .supperLv = 99, .name = skill.name, .icon = skill.icon, .skillType = 2,
-                      .composeSkill = partners, .desc = text(skill.words, shown, "%"), .predicates = text(effect(all, does)), .rarety = 70,
-                      .unlock_order = 100 + skill.type % 1000, .unlock_acc_id_new = skill.unlock});
+            {.id = id, .skillId = id, .next = level < levels ? id + 1 : 0, .typeId = skill.type, .starLv = level,
+             .supperLv = 99, .name = skill.name, .icon = skill.icon, .skillType = 2,
+             .composeSkill = partners, .desc = text(skill.words, shown, "%"), .predicates = text(effect(all, does)), .rarety = 70,
+             .unlock_order = 100 + skill.type % 1000, .unlock_acc_id_new = skill.unlock});
     }
 }
 }  // namespace
@@ -56,9 +56,9 @@ void passives(GameConfigData& all) {
     for (auto& skill : rows) passive(all, skill);
     // Rewards given at once, offered when nothing is left to learn, and in no book. The fight knows these two ids.
     add(all.skills, 8001001,
-        sm_skills{.id = 8001001, .skillId = 8001001, .typeId = 8001, .starLv = 1, .supperLv = 99, .name = "一袋金币", .icon = "🪙",
-                  .skillType = 3, .desc = "立刻获得200金币", .immediate_gold = 200, .rarety = 50, .unlock_order = 201, .unlock_acc_id_new = "0:2"});
+        {.id = 8001001, .skillId = 8001001, .typeId = 8001, .starLv = 1, .supperLv = 99, .name = "一袋金币", .icon = "🪙",
+         .skillType = 3, .desc = "立刻获得200金币", .immediate_gold = 200, .rarety = 50, .unlock_order = 201, .unlock_acc_id_new = "0:2"});
     add(all.skills, 8002001,
-        sm_skills{.id = 8002001, .skillId = 8002001, .typeId = 8002, .starLv = 1, .supperLv = 99, .name = "热腾腾的鸡腿", .icon = "🍗",
-                  .skillType = 3, .desc = "立刻恢复30%的生命", .immediate_hp = 30, .rarety = 50, .unlock_order = 202, .unlock_acc_id_new = "0:2"});
+        {.id = 8002001, .skillId = 8002001, .typeId = 8002, .starLv = 1, .supperLv = 99, .name = "热腾腾的鸡腿", .icon = "🍗",
+         .skillType = 3, .desc = "立刻恢复30%的生命", .immediate_hp = 30, .rarety = 50, .unlock_order = 202, .unlock_acc_id_new = "0:2"});
 }
