@@ -12,6 +12,9 @@ void buffs(GameConfigData& all) {
                      .actionParam1 = 0.04f, .lifeTime = 3, .effectInterval = 0.5f, .displayType = "burning"},
              sm_buff{.id = 2, .name = "霜冻", .attachTarget = "smallMonster,bigMonster,boss", .actionType = "moderate",
                      .actionParam1 = 0.35f, .lifeTime = 2.5f, .displayType = "slowness"},
+             // The same from a hero's star: it comes beside the one that his skill brings by chance.
+             sm_buff{.id = 7, .name = "霜冻", .attachTarget = "smallMonster,bigMonster,boss", .actionType = "moderate",
+                     .actionParam1 = 0.35f, .lifeTime = 2.5f, .displayType = "slowness"},
              sm_buff{.id = 3, .name = "麻痹", .attachTarget = "smallMonster,bigMonster", .actionType = "fixation",
                      .lifeTime = 1.2f, .displayType = "mabi"},
              sm_buff{.id = 6, .name = "流沙", .attachTarget = "smallMonster,bigMonster", .actionType = "attract",

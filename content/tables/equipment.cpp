@@ -30,7 +30,7 @@ const Set sets[] = {
      {{4, {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.04"}},
       {7, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.06"}},
       {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.1"}}}},
-    {"惊雷", 2, {"惊雷戟", "惊雷冠", "惊雷手甲", "惊雷战铠", "惊雷珠", "惊雷靴"},
+    {"奔雷", 2, {"奔雷戟", "奔雷冠", "奔雷手甲", "奔雷战铠", "奔雷珠", "奔雷靴"},
      {.desc = "技能冷却缩短X%", .actionType = "mulCoolTime", .actionParam1 = "-0.12"},
      {{4, {.desc = "重击率提高X%", .actionType = "addBigHitRate", .actionParam1 = "0.03"}},
       {7, {.desc = "重击伤害提高X%", .actionType = "addBigHitVal", .actionParam1 = "0.2"}},
@@ -38,7 +38,7 @@ const Set sets[] = {
     {"霜天", 2, {"霜天剑", "霜天盔", "霜天手套", "霜天甲", "霜天佩", "霜天履"},
      {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.25"},
      {{4, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.06"}},
-      {7, {.desc = "回复效果提高X%", .actionType = "mulHpRecover", .actionParam1 = "0.2"}},
+      {7, {.desc = "持续回复的效果提高X%", .actionType = "mulHpRecover", .actionParam1 = "0.2"}},
       {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.15"}}}},
 };
 constexpr Text setIcons[] = {"🎒", "🏮", "⚡", "❄️"};
@@ -113,7 +113,7 @@ void composing(GameConfigData& all) {
              .itemType = 100, .pileNum = 9999, .quality = 2});
         for (int quality : {4, 7, 11})
             add(all.item, material(position, quality),
-                {.typeId = material(position, quality), .name = text(name, "胚料"), .icon = "🧱",
+                {.typeId = material(position, quality), .name = text(name, "坯料"), .icon = "🧱",
                  .desc = text("合成时可以代替一件同品质的", name), .itemType = 901, .pileNum = 9999, .quality = quality});
     }
 }

@@ -38,7 +38,7 @@ const Gate mainGates[] = {
      4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, GoldMine, 0.5f},
     {"霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
      1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk, Altar},
-    {"熄灯山", "所有熄灭的灯，都在它的肚子里。",
+    {"熄灯山", "灯是从这里开始灭的。山顶那东西，还没有吃饱。",
      1007, "100701,8;100702,8;100705,4", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater, FireSpout},
 };
 
@@ -150,7 +150,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
                                scroll(1 + (n + 3) % 6), ",8"),
          .first_ts2 = "2",
          .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5", forPets(n, 10)),
-         .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, 1 + n / 4, 1), ",1;",
+         .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, n == 3 ? 4 : 1 + n / 4, 1), ",1;",
                                gem(1 + n % 6, 1 + n / 3), ",1", petsOf(n)),
          .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
          .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist), .tz_reward1 = text(coins(1), ';', cash, ",20"),

@@ -8,18 +8,19 @@ constexpr int qualities = 7;
 struct Bonus {
     Text key, words, action;
     float each;  // a quality
-    Text fits;   // positions
+    Text fits;   // positions: five bonuses for each, since a piece has up to five slots and takes each bonus once
 };
 constexpr Bonus bonuses[] = {
     {"atk", "攻击+X", "addAtk", 4, "1,3,5"},
     {"hp", "生命+X", "addHp", 40, "2,4,6"},
     {"damage", "伤害+X%", "mulDamage", 0.01f, "1,3,5"},
-    {"boss", "对大型怪物和首领的伤害+X%", "mulSpecialAndBossDamage", 0.02f, "1,5"},
-    {"crit", "重击率+X%", "addBigHitRate", 0.01f, "1,3"},
-    {"cool", "技能冷却-X%", "mulCoolTime", -0.01f, "3,5"},
-    {"life", "生命上限+X%", "mulHp", 0.01f, "2,4"},
-    {"food", "食物的回复效果+X%", "mulEatFood", 0.05f, "2,6"},
-    {"pick", "拾取范围+X", "addHeroCollectRadius", 0.2f, "6"},
+    {"boss", "对大型怪物和首领的伤害+X%", "mulSpecialAndBossDamage", 0.02f, "1,3,5"},
+    {"crit", "重击率+X%", "addBigHitRate", 0.01f, "1,3,5"},
+    {"cool", "技能冷却-X%", "mulCoolTime", -0.01f, "1,3,5"},
+    {"life", "生命上限+X%", "mulHp", 0.01f, "2,4,6"},
+    {"food", "食物的回复效果+X%", "mulEatFood", 0.05f, "2,4,6"},
+    {"pick", "拾取范围+X", "addHeroCollectRadius", 0.2f, "2,4,6"},
+    {"guard", "受到的伤害-X%", "mulDecDamage", 0.01f, "2,4,6"},
 };
 }  // namespace
 
@@ -40,7 +41,7 @@ void gems(GameConfigData& all) {
                  .synthesis = quality == 1 ? "" : text(position, '_', quality - 1, "_3")});
             add(all.item, id,
                 {.typeId = id, .name = text(positionNames[position - 1], "宝石"), .icon = text("Gem_", quality, "_Icon"),
-                 .desc = text("镶嵌在", positionNames[position - 1], "上"), .itemType = 201, .pileNum = 1, .quality = quality});
+                 .desc = text("镶嵌在史诗品质以上的", positionNames[position - 1], "上"), .itemType = 201, .pileNum = 1, .quality = quality});
         }
     for (int quality = 4; quality <= 16; quality++)
         add(all.gem_slotposition, quality,

@@ -19,8 +19,8 @@ constexpr Step steps[] = {
     {8, "UI_BaseMainWindow/BoxPanel/Box0/ClickImage", "守得够久，就能打开关卡的宝箱", "0,130", true},
     {4, "UI_BottomTabWindow/Buttons/EquipButton", "你有装备了，快穿上它", "0,150"},
     {4, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "点开看看", "0,140"},
-    {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它，攻击和生命都会提高", "0,110", false, true},
-    {7, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "卷轴够了，装备还能升级", "0,140"},
+    {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它，你会更强", "0,110", false, true},
+    {7, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "图纸够了，装备还能升级", "0,140"},
     {7, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/UpgradeButton", "每升一级，它就更强一分", "0,110", false, true},
     {2, "UI_BottomTabWindow/Buttons/QilingButton", "启灵树醒了，带上金币去看看", "0,150"},
     {2, "UI_EvolveWindow/Panel/ScrollView/Viewport/Content/0/Evo/ClickImage", "从第一个节点开始", "0,140", false, true},
@@ -28,7 +28,7 @@ constexpr Step steps[] = {
     {3, "UI_BottomTabWindow/Buttons/ShopButton", "商店每天都有一份免费的礼物", "0,150"},
     {3, "UI_ShopWindow/Panel/ScrollView/Viewport/Content/meirishangdian/Item0/ClickImage", "就是它，明天记得再来", "0,-190", false, true},
     {9, "UI_BottomTabWindow/Buttons/EquipButton", "有新伙伴加入了", "0,150"},
-    {9, "UI_EquipmentNewWindow/Panel/SelectRoleButton", "在这里换上他试试"},
+    {9, "UI_EquipmentNewWindow/Panel/SelectRoleButton", "点这里，换新伙伴上场"},
 };
 
 // What is seen of a target that is only the place to tap: the control that it lies on.

@@ -14,32 +14,32 @@ struct Hero {
 };
 
 const Hero heroes_[] = {
-    {"阿灯", "A", "Hero_1", "归灯渡最后一个守灯人。灯灭那夜，他提着火枪走进了山里。", 6011, 100, 1000, 1, 0.05f, "灯心不灭",
-     {{.desc = "燎火枪的伤害提高10%", .actionType = "mulSkillEffect", .actionParam1 = "6011", .actionParam2 = "Damage", .actionParam3 = "0.1"},
+    {"阿灯", "A", "Hero_1", "归灯渡守灯人的徒弟。灯灭那夜，他接过师父的火尖枪，走进了山里。", 6011, 100, 1000, 1, 0.05f, "灯心不灭",
+     {{.desc = "火尖枪的伤害提高10%", .actionType = "mulSkillEffect", .actionParam1 = "6011", .actionParam2 = "Damage", .actionParam3 = "0.1"},
       {.desc = "倒下时以一半生命重燃一次", .actionType = "extraReliveTime", .actionParam1 = "1", .actionParam2 = "0.5", .actionParam3 = "5"},
-      {.desc = "燎火枪多掷一支", .actionType = "addSkillEffect", .actionParam1 = "6011", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},
+      {.desc = "火尖枪多掷一支", .actionType = "addSkillEffect", .actionParam1 = "6011", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},
     {"霜娘", "A", "Hero_2", "从霜枫岭下来的采药女，指尖比雪还凉，话却很暖。", 6012, 95, 1050, 1, 0.05f, "寒意入骨",
-     {{.desc = "寒星锥的伤害提高10%", .actionType = "mulSkillEffect", .actionParam1 = "6012", .actionParam2 = "Damage", .actionParam3 = "0.1"},
-      {.desc = "寒星锥必定减速敌人", .actionType = "addSkillBuff", .actionParam1 = "6012", .actionParam2 = "2:100"},
-      {.desc = "寒星锥多射一枚", .actionType = "addSkillEffect", .actionParam1 = "6012", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},
+     {{.desc = "玄冰锥的伤害提高10%", .actionType = "mulSkillEffect", .actionParam1 = "6012", .actionParam2 = "Damage", .actionParam3 = "0.1"},
+      {.desc = "玄冰锥必定减速敌人", .actionType = "addSkillBuff", .actionParam1 = "6012", .actionParam2 = "7:100"},
+      {.desc = "玄冰锥多射一枚", .actionType = "addSkillEffect", .actionParam1 = "6012", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},
     {"石墩", "A", "Hero_3", "修了三十年桥，没有什么能把他推倒。", 6011, 85, 1400, 0.92f, 0.03f, "岿然不动",
      {{.desc = "每击败50个敌人，恢复3%的生命", .actionType = "recoverHpOnKillNumber", .actionParam1 = "50", .actionParam2 = "0.03"},
       {.desc = "生命低于40%时，受到的伤害减少30%", .actionType = "mulDecDamageWhenHpLittleThanX", .actionParam1 = "0.4",
        .actionParam2 = "0.3"},
-      {.desc = "每击败100个敌人，获得一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "100", .actionParam2 = "1"}}},
+      {.desc = "每击败100个敌人，重新张开护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "100", .actionParam2 = "1"}}},
     {"雷小满", "S", "Hero_4", "出生在雷雨夜的孩子。雷公打盹时，他替雷公打雷。", 6009, 115, 1000, 1.05f, 0.08f, "替天打雷",
      {{.desc = "惊雷的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "6009", .actionParam2 = "Damage", .actionParam3 = "0.15"},
       {.desc = "惊雷多召一道落雷", .actionType = "addSkillEffect", .actionParam1 = "6009", .actionParam2 = "Bullet_num", .actionParam3 = "1"},
       {.desc = "击败大型怪物或首领后，三秒内不受伤害", .actionType = "addHeroBuffOnKillBossOrSpecial", .actionParam1 = "5"}}},
     {"白鹭", "S", "Hero_5", "落地无声，收剑有霜。没人见过她第二次出手。", 6012, 120, 950, 1.12f, 0.12f, "踏雪无痕",
-     {{.desc = "寒星锥的冷却缩短10%", .actionType = "mulSkillEffect", .actionParam1 = "6012", .actionParam2 = "CoolTime",
+     {{.desc = "玄冰锥的冷却缩短10%", .actionType = "mulSkillEffect", .actionParam1 = "6012", .actionParam2 = "CoolTime",
        .actionParam3 = "-0.1"},
       {.desc = "生命高于70%时，移动速度提高15%", .actionType = "mulSpeedWhenHpGreatThanX", .actionParam1 = "0.7", .actionParam2 = "0.15"},
       {.desc = "生命高于70%时，伤害提高20%", .actionType = "mulAtkWhenHpGreatThanX", .actionParam1 = "0.7", .actionParam2 = "0.2"}}},
-    {"老烟斗", "S", "Hero_6", "烟斗里装的不是烟叶，是一小撮没有熄灭的太阳。", 6011, 125, 1100, 0.96f, 0.08f, "余烬复燃",
-     {{.desc = "燎火枪的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "6011", .actionParam2 = "Damage", .actionParam3 = "0.15"},
+    {"老烟斗", "S", "Hero_6", "烟斗里装的不是烟叶，是一小撮没有熄灭的太阳。", 6011, 125, 1100, 0.96f, 0.08f, "再装一斗",
+     {{.desc = "火尖枪的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "6011", .actionParam2 = "Damage", .actionParam3 = "0.15"},
       {.desc = "每场战斗可多刷新2次技能", .actionType = "extraSkillRefresh", .actionParam1 = "2"},
-      {.desc = "每升一级有三成机会让燎火枪多掷一支，最多两支", .actionType = "extraBulletNum", .actionParam1 = "6011", .actionParam2 = "30",
+      {.desc = "每升一级有三成机会让火尖枪多掷一支，最多两支", .actionType = "extraBulletNum", .actionParam1 = "6011", .actionParam2 = "30",
        .actionParam3 = "1,2"}}},
     {"侯三棒", "S", "Hero_7", "花果林里最皮的猴子，一根棒子耍得天旋地转，就是改不了贪嘴。", 5001, 120, 1150, 1.08f, 0.08f, "越吃越快",
      {{.desc = "金箍棒的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "5001", .actionParam2 = "Damage", .actionParam3 = "0.15"},
@@ -81,10 +81,10 @@ void heroes(GameConfigData& all) {
             all.heroType_typeId.find(type)->push_back({row});
         }
         add(all.item, shard(type),
-            {.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = "🧩", .desc = text("集齐后可以唤来", hero.name, "，或为他升星"),
+            {.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = "🧩", .desc = text("集齐后可以唤来", hero.name, "，或提升星级"),
              .itemType = 501, .pileNum = 9999, .quality = hero.rarity == "S" ? 5 : 4});
         add(all.item, heroCard(type),
-            {.typeId = heroCard(type), .name = text(hero.name, "角色卡"), .icon = hero.picture, .desc = text("立刻获得", hero.name),
+            {.typeId = heroCard(type), .name = text(hero.name, "英雄卡"), .icon = hero.picture, .desc = text("立刻获得", hero.name),
              .itemType = 502, .pileNum = 1, .quality = hero.rarity == "S" ? 5 : 4});
     }
 }

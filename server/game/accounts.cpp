@@ -62,7 +62,7 @@ std::vector<int> unlockedSkills(const Player& who) {
 }
 void welcome(Player& who) {
     sendMail(who, "欢迎来到归灯渡",
-             "点灯人，你来了。\n\n山海的灯，一夜之间全灭了。带上这些盘缠，把它们一盏盏点亮吧。\n\n——渡口的老掌灯",
+             "点灯人，你来了。\n\n山海的灯，一夜之间全灭了。带上这些盘缠，把它们一盏盏点亮吧。\n\n——渡娘",
              "1,1000;3,30");
 }
 }  // namespace

@@ -41,7 +41,7 @@ void passes(GameConfigData& all) {
         all.activity_battlepass_type.find(pass)->push_back({row});
     };
     for (int n = 1; n <= 30; n++) step(byPoints, 100 * n, text(100 * n), n);
-    for (int n = 1; n <= 30; n++) step(byStamina, 60 * n, text(60 * n), n);
+    for (int n = 1; n <= 30; n++) step(byStamina, 25 * n, text(25 * n), n);
     int n = 0;
     for (const sm_gate* gate : mainGates(all)) step(byGate, gate->gateId, gate->gateName, ++n);
 }
@@ -53,7 +53,7 @@ void limitedPacks(GameConfigData& all) {
     };
     int n = 0;
     for (auto [times, price, item] : {Pack{1, 0, {gold, 1000}}, {3, 30, {stamina, 30}}, {5, 60, {scroll(1), 30}},
-                                      {5, 60, {scroll(2), 30}}, {2, 300, {brightEquipKey, 1}}, {1, 980, {heroCard(4), 1}}}) {
+                                      {5, 60, {scroll(2), 30}}, {2, 170, {brightEquipKey, 1}}, {1, 980, {heroCard(4), 1}}}) {
         n++;
         add(all.activity_cashmall, n,
             {.typeId = n, .reward = give({item}), .limitNum = times,

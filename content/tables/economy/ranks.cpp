@@ -7,7 +7,7 @@ void boards(GameConfigData& all) {
     int n = 0;
     for (int power : {1000, 2000, 4000, 8000, 15000, 30000, 60000, 100000}) {
         add(all.rank_fightpowerreward, power,
-            {.fightPower = power, .name = text(titles[n], "·战力", power),
+            {.fightPower = power, .name = text(titles[n], "·战斗力", power),
              .reward = give({{cash, 30 + 20 * n}})});
         n++;
     }

@@ -72,8 +72,8 @@ void dailyGoods(GameConfigData& all) {
         {600, forGold, 0, {scroll(1), 10}}, {600, forGold, 0, {scroll(2), 10}}, {600, forGold, 0, {scroll(3), 10}},
         {600, forGold, 0, {scroll(4), 10}}, {600, forGold, 0, {scroll(5), 10}}, {600, forGold, 0, {scroll(6), 10}},
         {1500, forGold, 8, {gem(1, 2), 1}}, {1500, forGold, 8, {gem(2, 2), 1}}, {2400, forGold, 0, {refineStone, 5}},
-        {40, forCash, 5, {stamina, 30}}, {60, forCash, 6, {gemKey, 1}}, {80, forCash, 6, {equipKey, 1}},
-        {150, forCash, 7, {gem(3, 4), 1}}, {120, forCash, 8, {awakeningStone, 10}}, {200, forCash, 8, {shard(1), 5}},
+        {25, forCash, 5, {stamina, 30}}, {36, forCash, 6, {gemKey, 1}}, {48, forCash, 6, {equipKey, 1}},
+        {150, forCash, 7, {gem(3, 4), 1}}, {32, forCash, 8, {awakeningStone, 10}}, {200, forCash, 8, {shard(1), 5}},
         {260, forCash, 8, {shard(4), 5}}, {90, forCash, 0, {supplyKey, 2}},
         {1800, forGold, 0, {lingzhi, 15}}, {60, forCash, 0, {egg(1), 1}}, {180, forCash, 8, {egg(2), 1}},
         {480, forCash, 8, {egg(3), 1}},
@@ -95,7 +95,7 @@ void packs(GameConfigData& all) {
             {.typeId = gate->gateId, .name = text(gate->gateName, "礼包"),
              .reward = give({{gold, 2000 * n}, {scroll(1 + n % positions), 20 + 5 * n},
                              {gem(1 + n % positions, n < 5 ? 3 : 4), 1}, {stamina, 30}}),
-             .price = 60 + 40 * n, .discount = 300, .limitNum = 1,
+             .price = 60 + 40 * n, .discount = 150, .limitNum = 1,
              .desc = text("通过", gate->gateName, "后解锁")});
     }
 

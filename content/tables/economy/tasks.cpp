@@ -33,7 +33,7 @@ void repeated(GameConfigData& all) {
         {"驱雾", "击败500个怪物", Cmd::KillMonster, 500, Goto::MainGate_Fight, give({{gold, 300}}), 15},
         {"打磨", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{scroll(1), 5}}), 15},
         {"采买", "在商店购买1次", Cmd::ShopBuy, 1, Goto::Shop, give({{gold, 300}}), 10},
-        {"开箱", "打开宝箱1次", Cmd::BoxOpen, 1, Goto::Shop, give({{refineStone, 2}}), 10},
+        {"开箱", "在商店开箱1次", Cmd::BoxOpen, 1, Goto::Shop, give({{refineStone, 2}}), 10},
         {"出力", "消耗30点体力", Cmd::SpendTili, 30, Goto::MainGate_Fight, give({{stamina, 10}}), 20},
         {"巡山", "扫荡关卡1次", Cmd::Sweep, 1, Goto::MainGate_Fight, give({{wheelTicket, 1}}), 10},
     };
@@ -42,7 +42,7 @@ void repeated(GameConfigData& all) {
         {"百战", "挑战主线关卡15次", Cmd::FightGate, 15, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
         {"万敌", "击败5000个怪物", Cmd::KillMonster, 5000, Goto::MainGate_Fight, give({{equipKey, 1}}), 20},
         {"登塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}}), 15},
-        {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{scroll(2), 20}}), 15},
+        {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{scroll(2), 20}}), 20},
         {"琢玉", "合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
     };
     const Task cards[] = {
@@ -63,7 +63,7 @@ void repeated(GameConfigData& all) {
 void carnival(GameConfigData& all) {
     for (int day = 1; day <= 7; day++) {
         const Task tasks[] = {
-            {"登录", text("第", day, "天登录游戏"), Cmd::Login, day, Goto::Unknown, give({{gold, 500 * day}}), 10},
+            {"登录", text("累计登录", day, "天"), Cmd::Login, day, Goto::Unknown, give({{gold, 500 * day}}), 10},
             {"出战", text("累计挑战主线关卡", 3 * day, "次"), Cmd::FightGate, 3 * day, Goto::MainGate_Fight,
              give({{scroll(1 + day % positions), 10}}), 10},
             {"强化", text("累计提升装备等级", 5 * day, "次"), Cmd::EquipUpgrade, 5 * day, Goto::Equip,
@@ -79,14 +79,14 @@ void carnival(GameConfigData& all) {
 // One after the other, shown in the lobby: a gate, then something that makes the next one easier.
 void mainTasks(GameConfigData& all) {
     const Task between[] = {
-        {"磨枪", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{scroll(1), 10}})},
-        {"启灵", "点亮启灵树3次", Cmd::Evolve, 3, Goto::QiLing, give({{gold, 1000}})},
-        {"镶嵌", "镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})},
-        {"试炼", "挑战主线试炼1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})},
-        {"合成", "合成装备1次", Cmd::EquipCompose, 1, Goto::Equip, give({{equipKey, 2}})},
-        {"登塔", "挑战妖雾塔1次", Cmd::Tower, 1, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
-        {"琢玉", "合成宝石1次", Cmd::GemCompose, 1, Goto::Equip, give({{refineStone, 10}})},
-        {"升星", "提升英雄星级1次", Cmd::HeroStar, 1, Goto::Unknown, give({{shard(1), 10}})},
+        {"升级装备", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{scroll(1), 10}})},
+        {"点亮启灵树", "点亮启灵树3次", Cmd::Evolve, 3, Goto::QiLing, give({{gold, 1000}})},
+        {"镶嵌宝石", "镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})},
+        {"主线挑战", "赢得主线挑战1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})},
+        {"合成装备", "合成装备1次", Cmd::EquipCompose, 1, Goto::Equip, give({{equipKey, 2}})},
+        {"攀登妖雾塔", "挑战妖雾塔1次", Cmd::Tower, 1, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
+        {"合成宝石", "合成宝石1次", Cmd::GemCompose, 1, Goto::Equip, give({{shard(1), 15}})},
+        {"英雄升星", "提升英雄星级1次", Cmd::HeroStar, 1, Goto::Equip, give({{shard(1), 10}})},
     };
     int id = 4000;
     size_t next = 0;
@@ -99,12 +99,14 @@ void mainTasks(GameConfigData& all) {
 }
 
 void boxes(GameConfigData& all) {
+    constexpr int growing[] = {1, 2, 3, 4, 7};  // heroes whose later stars come day by day, one in each daily box
     int id = 0;
     auto track = [&](Enum_ActiveType type, std::initializer_list<int> steps, Stack each, auto shown) {
         int n = 0;
         for (int points : steps) {
             n++;
             Text featured = shown(n), plain = give({{each.item, each.count * n}, {gold, 300 * n}});
+            if (type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{shard(growing[n - 1]), 3}}));
             add(all.activepointreward, text(int(type), '-', points),
                 {.id = ++id, .pointId = points, .type = int(type),
                  .reward = featured.empty() ? plain : featured, .reward_show = featured});

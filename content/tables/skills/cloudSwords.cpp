@@ -12,6 +12,6 @@ void cloudSwords(GameConfigData& all) {
             .size = {3.6f, 3.8f, 4, 4.2f, 4.4f, 5},
             .cool = {1.2f, 1.15f, 1.1f, 1.05f, 1, 1}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, s.starLv < super ? "柄飞剑贯穿近处的敌人" : "柄飞剑贯穿近处的敌人，金剑随后", "，时而斩向四方，伤害", percent(s.atkRate), "%");
+               return text(s.bullet_num, s.starLv < super ? "柄飞剑贯穿近处的敌人" : "柄飞剑贯穿近处的敌人，金剑紧随其后", "，时而斩向四方，伤害", percent(s.atkRate), "%");
            });
 }

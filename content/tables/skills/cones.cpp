@@ -2,7 +2,7 @@
 
 void cones(GameConfigData& all) {
     active(all,
-           {.typeId = 6012, .name = "寒星锥", .icon = "❄️", .composeSkill = "7007", .prime_bullet_speed = 1, .bullet_speed = 9,
+           {.typeId = 6012, .name = "玄冰锥", .icon = "❄️", .composeSkill = "7007", .prime_bullet_speed = 1, .bullet_speed = 9,
             .bullet_ejectInterval = 0.08f, .bullet_sustainTime = 1.2f, .repulse_distance = 0.6f, .buffId = "2:30",
             .extraSkillId = "6013001", .emit_number = "4", .unlock_order = 3},
            {.name = "霜河倾", .buffId = "2:80"},
@@ -18,7 +18,7 @@ void cones(GameConfigData& all) {
     // The gust that every fourth cast of the ice cone brings. Nobody can choose it.
     add(all.skills, 6013001,
         {.id = 6013001, .skillId = 6013001, .typeId = 6013, .starLv = 1, .supperLv = 99, .name = "冰风", .icon = "🌬️",
-         .skillType = 1, .desc = "寒星锥带来的冰风", .atkRate = 0.8f, .bullet_num = 4, .bullet_size = 0.9f,
+         .skillType = 1, .desc = "玄冰锥带来的冰风", .atkRate = 0.8f, .bullet_num = 4, .bullet_size = 0.9f,
          .prime_bullet_speed = 1, .bullet_speed = 10, .bullet_ejectInterval = 0.05f, .bullet_sustainTime = 1,
          .bullet_damageTimes = 2, .buffId = "2:50", .buffEffectTabel = "1,2,3,4,5,6,7,8", .unlock_acc_id_new = "4:0"});
 }

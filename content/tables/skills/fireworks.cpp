@@ -11,7 +11,7 @@ void fireworks(GameConfigData& all) {
             .size = {0.9f, 1, 1, 1.1f, 1.1f, 1.3f},
             .cool = {4.8f, 4.6f, 4.4f, 4.2f, 4, 3.2f}},
            [](const sm_skills& s) {
-               return text("天上落下", s.bullet_num, "朵烟花，烧地", decimal(s.bullet_sustainTime), "秒", s.starLv < super ? "" : "，越烧越大，随你而行",
+               return text("天上落下", s.bullet_num, "朵烟花，烧地", decimal(s.bullet_sustainTime), "秒", s.starLv < super ? "" : "，越烧越大，慢慢向你靠拢",
                            "，每半秒伤害", percent(s.atkRate), "%");
            });
 }

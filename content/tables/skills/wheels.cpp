@@ -11,7 +11,7 @@ void wheels(GameConfigData& all) {
             .size = {1, 1.05f, 1.15f, 1.25f, 1.35f, 1.6f},
             .cool = {5.5f, 5.4f, 5.2f, 5, 4.8f, 4}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, "只火轮绕身飞转，烧毁弹幕", s.starLv < super ? "" : "，点燃敌人，永不停歇", "，伤害", percent(s.atkRate), "%");
+               return text(s.bullet_num, "只火轮绕身飞转，烧毁小怪的弹幕", s.starLv < super ? "" : "，点燃敌人，永不停歇", "，伤害", percent(s.atkRate), "%");
            });
     active(all,
            {.typeId = 6018, .name = "狐火", .icon = "FoxFire", .composeSkill = "7006", .prime_bullet_speed = 1, .bullet_speed = 240,
@@ -24,7 +24,7 @@ void wheels(GameConfigData& all) {
             .size = {1, 1.1f, 1.2f, 1.3f, 1.4f, 1.6f},
             .cool = {6, 5.8f, 5.6f, 5.4f, 5.2f, 4.5f}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, "朵狐火盘旋而出，烧毁弹幕", s.starLv < super ? "，最后爆开" : "，点燃敌人", "，伤害", percent(s.atkRate),
-                           "%。老烟斗的命中即炸");
+               return text(s.bullet_num, "朵狐火盘旋而出，烧毁小怪的弹幕", s.starLv < super ? "，最后爆开" : "，点燃敌人", "，伤害", percent(s.atkRate),
+                           "%。老烟斗使出时，命中即炸");
            });
 }
