@@ -47,7 +47,7 @@ struct Ground {
     float wide, high;  // closed arenas and paths reach beyond their tile, as far as can be seen
     Tone dark, base, light;
     Floor floor = Floor::open;
-    Tone stone = "000000";
+    Tone stone = "000000";  // of an open field: its flowers
     float half = 0;  // from the middle to the border of the path, the arena or the banks
     std::vector<Scattered> things;
 };
@@ -123,17 +123,65 @@ Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
     return arena ? mix(paved, mix(g.dark, black, 0.6f), eased(0.12f, 0.02f, std::abs(depth - 0.12f))) : paved;
 }
 
+// Hollows and meadows with clear borders, as if cut from felt: the upper one throws a shadow on the lower.
+Color feltAt(const Ground& g, const Hills& broad, const Hills& fine, int x, int y) {
+    constexpr Color black{0, 0, 0};
+    constexpr int shadow = 9;  // pixels; the light comes from above on the left
+    constexpr float meadow = 0.56f, hollow = 0.44f;
+    int w = int(g.wide * unit), h = int(g.high * unit);
+    auto height = [&](int px, int py) { return broad(px, py) + 0.12f * (fine(px, py) - 0.5f); };
+    float own = height(x, y), towardsLight = height((x + w - shadow) % w, (y + h - shadow) % h);
+    Color soil = mix(mix(g.dark, g.base, 0.35f), g.base, eased(hollow - 0.004f, hollow + 0.004f, own));
+    soil = mix(soil, mix(g.base, g.light, 0.4f), eased(meadow - 0.004f, meadow + 0.004f, own));
+    for (float border : {hollow, meadow})
+        if (own < border) soil = mix(soil, black, 0.2f * eased(border - 0.01f, border + 0.03f, towardsLight));
+    float grain = chance(x / 2, y / 2, 31) - 0.5f;
+    return mix(soil, grain > 0 ? Color(g.light) : Color(g.dark), std::abs(grain) * 0.14f);
+}
+
+// What grows and lies on an open field, in its own colours.
+Art tuft(const Ground& g) {
+    Art art(int(0.5f * unit));
+    for (int blade = -3; blade <= 3; blade++)
+        art.paint(line({blade * 0.09f, 0.6f}, {blade * 0.24f, -0.6f + std::abs(blade) * 0.2f}, 0.08f, 0.02f),
+                  blade % 2 ? mix(g.base, g.light, 0.9f) : mix(g.base, g.dark, 0.5f));
+    return art;
+}
+Art flowers(const Ground& g) {
+    Art art(int(0.5f * unit));
+    for (Point p : {Point{-0.5f, 0.1f}, Point{0.1f, -0.4f}, Point{0.5f, 0.35f}})
+        art.paint(moved(star(5, 0.32f, 0.16f), p.x, p.y), mix(g.base, g.stone, 0.75f))
+            .paint(moved(disc(0.09f), p.x, p.y), mix(g.stone, white, 0.5f));
+    return art;
+}
+Art pebbles(const Ground& g) {
+    Art art(int(0.5f * unit));
+    for (Point p : {Point{-0.35f, 0.05f}, Point{0.3f, 0.25f}})
+        art.paint(moved(disc(0.36f, 0.24f), p.x + 0.06f, p.y + 0.1f), mix(g.dark, Color{0, 0, 0}, 0.3f))
+            .paint(moved(disc(0.32f, 0.22f), p.x, p.y),
+                   shaded(mix(g.light, white, 0.2f), g.base, p.y - 0.2f, p.y + 0.25f));
+    return art;
+}
+
 Bitmap draw(const Ground& g) {
     Bitmap ground(int(g.wide * unit), int(g.high * unit));
     Hills broad(g, 1, {{1, 0.65f}, {2, 0.25f}, {4, 0.1f}}), fine(g, 11, {{2, 0.5f}, {5, 0.35f}, {10, 0.15f}}),
         uneven(g, 21, {{3, 0.5f}});
     for (int y = 0; y < ground.h; y++)
         for (int x = 0; x < ground.w; x++) {
-            Color soil = mix(mix(g.base, g.dark, eased(0.45f, 0.62f, broad(x, y))), g.light,
-                             eased(0.5f, 0.85f, fine(x, y)) * 0.6f);
+            Color soil = feltAt(g, broad, fine, x, y);
             Point p{(x + 0.5f) / unit - g.wide / 2, (y + 0.5f) / unit - g.high / 2};
             ground.at(x, y) = g.floor == Floor::open ? soil : floorAt(g, p, soil, fine(x, y), uneven(x, y) - 0.25f);
         }
+    auto strew = [&](const Bitmap& thing, int count, int which) {
+        for (int i = 0; i < count; i++)
+            stamp(ground, thing, chance(i, which, 13) * ground.w, chance(i, which, 14) * ground.h, 0.8f);
+    };
+    if (g.floor == Floor::open) {
+        strew(tuft(g), 34, g.id);
+        strew(flowers(g), 9, g.id + 1);
+        strew(pebbles(g), 8, g.id + 2);
+    }
     int n = 0;
     for (const Scattered& thing : g.things) {
         Bitmap variants[4];
@@ -165,13 +213,13 @@ Bitmap draw(const Ground& g) {
 // clang-format off
 const Ground grounds[] = {
     // Open fields.
-    {1001, 10.24f, 10.24f, "27483f", "35604c", "4f7a58", Floor::open, "000000", 0, {{"🌱", 22, 0.4f}, {"🌿", 12, 0.55f}, {"🪨", 5, 0.45f}}},
-    {1002, 10.24f, 10.24f, "3a5450", "4d6b62", "7d988a", Floor::open, "000000", 0, {{"🌿", 20, 0.5f}, {"🍄", 6, 0.4f}}},
-    {1003, 10.24f, 10.24f, "1f4a56", "2f6158", "4c8268", Floor::open, "000000", 0, {{"🪷", 7, 0.6f}, {"🌱", 24, 0.4f}, {"🍀", 10, 0.35f}}},
-    {1004, 10.24f, 10.24f, "4c5a30", "667240", "8c9152", Floor::open, "000000", 0, {{"🌾", 20, 0.55f}, {"🌱", 16, 0.4f}, {"🪨", 7, 0.5f}}},
-    {1005, 10.24f, 10.24f, "22472c", "305c36", "557f48", Floor::open, "000000", 0, {{"🌿", 26, 0.5f}, {"🎋", 5, 0.8f, 0.35f}, {"🌱", 14, 0.4f}}},
-    {1006, 10.24f, 10.24f, "6d8296", "8499a8", "a9bac4", Floor::open, "000000", 0, {{"🍁", 20, 0.42f, 0.75f}, {"🍂", 8, 0.4f}, {"🪨", 6, 0.5f}}},
-    {1007, 10.24f, 10.24f, "2f2a3c", "403a4c", "5a5060", Floor::open, "000000", 0, {{"🪨", 16, 0.5f}, {"🦴", 5, 0.45f}, {"🔥", 5, 0.3f}}},
+    {1001, 10.24f, 10.24f, "27483f", "35604c", "4f7a58", Floor::open, "f4c84a", 0},
+    {1002, 10.24f, 10.24f, "3a5450", "4d6b62", "7d988a", Floor::open, "b8a0e0", 0, {{"🍄", 6, 0.4f}}},
+    {1003, 10.24f, 10.24f, "1f4a56", "2f6158", "4c8268", Floor::open, "4aa0c8", 0, {{"🪷", 7, 0.6f}}},
+    {1004, 10.24f, 10.24f, "4c5a30", "667240", "8c9152", Floor::open, "e8703a", 0},
+    {1005, 10.24f, 10.24f, "22472c", "305c36", "557f48", Floor::open, "d0e05a", 0, {{"🎋", 5, 0.8f, 0.35f}}},
+    {1006, 10.24f, 10.24f, "6d8296", "8499a8", "a9bac4", Floor::open, "d8ecff", 0, {{"🍁", 20, 0.42f, 0.75f}, {"🍂", 8, 0.4f}}},
+    {1007, 10.24f, 10.24f, "2f2a3c", "403a4c", "5a5060", Floor::open, "e8602a", 0, {{"🦴", 5, 0.45f}, {"🔥", 5, 0.3f}}},
     // Paths upwards.
     {2001, 12.5f, 13, "26383c", "31494a", "46625a", Floor::path, "7d7a78", 3.7f, {{"🌿", 16, 0.5f}, {"🏮", 8, 0.85f, 0.95f, 4.1f}}},
     {2002, 12.5f, 13, "22472c", "305c36", "557f48", Floor::path, "8a8262", 3.7f, {{"🌿", 24, 0.45f}, {"🎋", 12, 1.1f, 0.9f, 4.1f}}},
