@@ -171,11 +171,13 @@ void bullets(Pictures& all) {
     all.emplace_back("DarkOrb", orb("ff9af0", "8a1db8"));
     all.emplace_back("FireOrb", orb("fff0a0", "e2401c"));
     all.emplace_back("IceOrb", orb("ffffff", "3a9ae8"));
+    Shape bolt = moved(polygon(zigzag(0.97f, 0.13f, 7, 0.02f)), 0, 0, 90);
+    for (auto [from, to] : {std::pair{Point{-0.04f, -0.5f}, Point{-0.2f, -0.33f}},
+                            {{-0.1f, 0.05f}, {0.2f, 0.22f}},
+                            {{0.12f, 0.42f}, {0.22f, 0.62f}}})
+        bolt = either(bolt, line(from, to, 0.012f, 0.002f));
     all.emplace_back("Lightning",
-                     Art(444, 0.3f)
-                         .paint(moved(polygon(zigzag(0.97f, 0.13f, 7, 0.05f)), 0, 0, 90), shaded("ffffff", "ffe45a"))
-                         .rim(0.012f, "7a4a08")
-                         .light(moved(polygon(zigzag(0.95f, 0.13f, 7, 0.05f)), 0, 0, 90), 0.14f, gold));
+                     Art(444, 0.3f).paint(bolt, "ffffff").light(bolt, 0.018f, "ffffff").light(bolt, 0.12f, violet.faded(0.7f)));
     all.emplace_back("ChainLightning", Art(74, 5)
                                            .paint(polygon(zigzag(5, 0.4f, 9, 0.12f)), "f4fcff")
                                            .light(polygon(zigzag(5, 0.4f, 9, 0.12f)), 0.5f, "5ab0ff"));
@@ -255,13 +257,27 @@ void zones(Pictures& all) {
                                       .light(disc(0.4f), 0.5f, ice));
 }
 
+// A white core, thin rays of two lengths and some sparks. Only what can be touched or won has a contour.
+Art blast(Tone glow) {
+    Shape thin = either(rays(7, 0.15f, 0.9f, 0.025f), moved(rays(7, 0.15f, 0.62f, 0.03f), 0, 0, 180.0f / 7));
+    Art art(222);
+    art.paint(disc(0.42f), [=](Point p) { return glow.faded(0.9f - 2 * std::hypot(p.x, p.y)); })
+        .paint(thin, mix(glow, white, 0.6f))
+        .paint(disc(0.2f), "fffdf0");
+    for (int i = 0; i < 9; i++) {
+        Point at = directionAt(float(i) * 137.5f);
+        float away = 0.45f + 0.045f * float(i);
+        art.paint(moved(disc(0.03f), at.x * away, at.y * away), mix(glow, white, 0.7f));
+    }
+    return art.light(disc(0.25f), 0.6f, glow).light(thin, 0.05f, glow.faded(0.6f));
+}
+
 void effects(Pictures& all) {
-    all.emplace_back("Blast", Art(222)
-                                  .paint(star(11, 0.86f, 0.55f), shaded("ffb02a", "e8481c"))
-                                  .paint(moved(star(9, 0.62f, 0.4f), 0, 0, 15), "ffe45a")
-                                  .paint(disc(0.26f), "fffdf0")
-                                  .rim(0.05f, "7a1f0c")
-                                  .light(disc(0.6f), 0.4f, fire));
+    for (auto [name, glow] : {std::pair<const char*, Tone>{"Blast", fire},
+                              {"IceBlast", ice},
+                              {"FoxBlast", "4ab8ff"},
+                              {"MagicBlast", violet}})
+        all.emplace_back(name, blast(glow));
     Art melon(296);
     melon.paint(star(13, 0.95f, 0.68f), shaded("8ad04a", "2f8a2a"))
         .paint(star(13, 0.8f, 0.52f), shaded("ff6a6a", "e0283a"));
@@ -271,19 +287,6 @@ void effects(Pictures& all) {
         melon.paint(moved(disc(0.06f, 0.035f), at.x * away, at.y * away, float(i) * 137.5f), "2a1218");
     }
     all.emplace_back("MelonBlast", melon.rim(0.04f, "1d4a1a").light(disc(0.7f), 0.25f, "ff8a7a"));
-    all.emplace_back("IceBlast", Art(222)
-                                     .paint(star(9, 0.86f, 0.45f), shaded("d8f8ff", "4aa8ee"))
-                                     .paint(moved(star(9, 0.56f, 0.32f), 0, 0, 20), "ffffffd0")
-                                     .rim(0.04f, "1d4a7a")
-                                     .light(disc(0.6f), 0.4f, ice));
-    for (auto [name, light, dark, glow] :
-         {std::tuple<const char*, Tone, Tone, Tone>{"FoxBlast", "c8f4ff", "3a7ae8", "4ab8ff"},
-          {"MagicBlast", "ffe0ff", "a04ae0", violet}})
-        all.emplace_back(name, Art(222)
-                                   .paint(star(8, 0.86f, 0.5f), shaded(light, dark))
-                                   .paint(moved(star(8, 0.5f, 0.3f), 0, 0, 22), "ffffffd0")
-                                   .rim(0.04f, mix(dark, bark, 0.6f))
-                                   .light(disc(0.6f), 0.4f, glow));
     all.emplace_back("FrostNova", Art(296)
                                       .paint(ring(disc(0.85f), 0.16f), "d8f6ff90")
                                       .paint(rays(14, 0.45f, 0.95f, 0.04f), "f4feffb0")

@@ -1,4 +1,4 @@
-// A view of every gate, by lantern light: sky, two ranges of hills, and what the place is known for.
+// A view of every gate in the evening: sky, ranges of hills in the mist, and what the place is known for.
 #include <cmath>
 
 #include "content/pictures/art.hpp"
@@ -40,6 +40,7 @@ const Scene scenes[] = {
 
 Art draw(const Scene& scene) {
     constexpr float wide = 1.5f;
+    constexpr Color black{0, 0, 0};
     constexpr int height = 296;
     Shape frame = box(wide - 0.04f, 0.96f, 0.2f);
     Art art(height, wide);
@@ -48,10 +49,33 @@ Art draw(const Scene& scene) {
         float x = std::fmod(i * i * 0.1732f, 1.0f) * 2.8f - 1.4f, y = std::fmod(i * 0.7548f, 1.0f) * 0.95f - 0.9f;
         art.paint(moved(disc(0.01f + 0.006f * (i % 3)), x, y), "ffffff90");
     }
-    art.paint(hills(0.12f, 0.12f, float(scene.gate % 7)), shaded(scene.far, scene.near, -0.1f, 0.8f));
-    art.paint(hills(0.5f, 0.07f, float(scene.gate % 5)),
-              shaded(scene.near, mix(scene.near, Tone("000000"), 0.4f), 0.4f, 1));
-    for (const Thing& thing : scene.things) art.over(Art(height, wide).emoji(thing.emoji, thing.how).rim(0.03f));
+    constexpr int ridges = 4;
+    for (int i = 0; i < ridges; i++) {  // the nearer the darker, with mist at its foot
+        float near = i / (ridges - 1.0f), top = -0.12f + 0.24f * i;
+        Color hill = mix(mix(scene.far, scene.glow, 0.35f), mix(scene.near, black, 0.35f), near);
+        art.paint(hills(top, 0.1f - 0.015f * i, float(scene.gate % 7 + 2 * i)),
+                  shaded(hill, mix(hill, scene.glow, 0.35f * (1 - near)), top, top + 0.35f));
+    }
+    for (const Thing& thing : scene.things) {
+        std::string_view what = thing.emoji;
+        Put how = thing.how;
+        bool shines = what == "🌕" || what == "🏮" || what == "🕯️";
+        float foot = how.y + how.size * 0.9f;
+        if (shines)
+            art.paint(moved(disc(how.size * 1.7f), how.x, how.y), [=](Point p) {
+                float away = std::hypot(p.x - how.x, p.y - how.y) / (how.size * 1.7f);
+                return Tone(what == "🌕" ? "fff0c8" : "ffa850").faded(0.5f * (1 - away) * (1 - away));
+            });
+        else
+            how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.4f), 0.3f);
+        if (!shines && foot > 0.3f) art.paint(moved(disc(how.size * 0.75f, 0.06f), how.x, foot), "00000060");
+        art.over(Art(height, wide).emoji(what, how).rim(0.02f, mix(scene.near, black, 0.6f)));
+    }
+    for (int i = 0; i < 60; i++) {  // grass before the viewer's feet
+        float x = -wide + 2 * wide * i / 59, lean = 0.06f * std::sin(i * 2.4f);
+        art.paint(line({x, 1}, {x + lean, 0.84f - 0.07f * std::sin(i * 1.7f)}, 0.022f, 0.004f),
+                  mix(scene.near, black, 0.65f));
+    }
     return art.cut(frame).paint(ring(frame, 0.05f), bark);
 }
 }  // namespace
