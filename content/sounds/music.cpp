@@ -79,15 +79,17 @@ Piece fight() {
         "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0";
     constexpr std::string_view lute =  // half beats; four bars, repeated
         "5,5,5 5,4 5,5 4 5,5,1'5,5 4 5 4 2,2,2 2,1 2,4 2 1,1,1 1,2 1,4 2";
-    constexpr int bars = 32;
+    constexpr int bars = 36;
     Piece piece(bars * 4 * beat);
-    // First the drums and the lute alone, then with the fiddle.
-    for (auto [pitch, at, length] : read(melody))
-        piece.add(fiddle(pitch, length * beat), (at + 64) * beat, 0.2f, 0.25f);
+    // Four bars of drums and lute alone, then the fiddle, then a flute above it.
+    for (auto [pitch, at, length] : read(melody)) {
+        piece.add(fiddle(pitch, length * beat), (at + 16) * beat, 0.2f, 0.25f);
+        piece.add(flute(pitch * 2, length * beat), (at + 80) * beat, 0.2f, 0.25f);
+    }
     for (int bar = 0; bar < bars; bar += 4)
         for (auto [pitch, at, length] : read(lute, 0.5f)) {
             piece.add(pluck(pitch / 2, 0.5f, 0.7f), (bar * 4 + at) * beat, 0.55f, -0.25f);
-            if (bar >= 16) piece.add(pluck(pitch, 0.4f, 0.8f), (bar * 4 + at) * beat, 0.22f, 0.4f);
+            if (bar >= 20) piece.add(pluck(pitch, 0.4f, 0.8f), (bar * 4 + at) * beat, 0.22f, 0.4f);
         }
     const Wave low = drum(62, 0.5f, 0.4f), high = drum(150, 0.18f, 0.7f), stick = drum(900, 0.05f, 0.6f);
     for (int half = 0; half < bars * 8; half++) {

@@ -53,21 +53,22 @@ void makeSounds(const std::filesystem::path& folder) {
     auto make = [&](std::string_view name, float volume, Wave wave) {
         save(folder / join(name, ".wav"), std::move(wave), volume);
     };
-    Wave wheel;  // slows down
-    for (float at = 0, wait = 0.045f; at < 2.6f; at += wait, wait *= 1.075f) add(wheel, drum(700, 0.05f, 0.5f), at);
+    // A gong with its shimmer over three beats: what lies in the bass alone is lost on a phone.
+    Wave boss = both(gong(147, 2.4f), gong(587, 1.8f), 0.03f, 0.4f);
+    for (float at : {0.0f, 0.3f, 0.6f}) add(boss, drum(110, 0.4f, 0.9f), at, 1.2f);
     Wave chest = rush(0.35f, 300, 1800, 0.2f, 3);
     add(chest, run({5, 8, 10, 13}, 0.06f, 0.8f, bell), 0.25f);
 
     // Windows.
     make("DianJiTongYong", 0.5f, both(drum(420, 0.09f, 0.2f), bell(880, 0.06f), 0, 0.3f));  // any button
-    make("ChouJiangXuanZhuan", 0.6f, wheel);                                                // the lottery's wheel
+    make("ChouJiangXuanZhuan", 0.3f, drum(700, 0.05f, 0.5f));                               // each step of the lottery
     make("kaibaoxiang", 0.8f, hall(chest, 0.4f));                                           // a chest opens
     make("gongxihuode", 0.8f, hall(run({5, 7, 8, 10, 15}, 0.08f, 0.9f, string), 0.4f));     // a reward
     make("huodeyuanbao", 0.6f, hall(run({12, 15, 13, 16}, 0.05f, 0.35f, bell), 0.3f));      // ingots
     make("jiesuo", 0.8f, hall(both(drum(300, 0.12f, 0.8f), run({5, 10}, 0.12f, 0.8f, bell), 0.1f), 0.4f));  // unlocked
     make("dengjitisheng", 0.8f, hall(run({0, 3, 5, 8, 10}, 0.1f, 0.9f, bell), 0.5f));    // the player's level
     make("shengji", 0.8f, hall(run({3, 5, 7, 10}, 0.07f, 0.7f, bell), 0.4f));            // the hero's, in a fight
-    make("BossChuChang", 1, hall(both(gong(98, 2.4f), drum(55, 0.9f), 0, 1.5f), 0.6f));  // a boss comes
+    make("BossChuChang", 1, hall(boss, 0.6f));  // a boss comes
     make("zhandoushengli", 1,
          hall(both(run({0, 2, 3, 5, 7, 10}, 0.13f, 1.2f, string), gong(196, 1.6f), 0.65f, 0.5f), 0.5f));  // won
     make("RenWuShiBai", 0.9f, hall(run({3, 1, 0, -2}, 0.28f, 1.4f, string), 0.5f));                       // lost
@@ -77,6 +78,12 @@ void makeSounds(const std::filesystem::path& folder) {
     make("HitFire", 0.35f, both(rush(0.3f, 900, 250, 0.005f, 9), drum(110, 0.16f, 0.4f), 0, 0.7f));
     make("HitIce", 0.3f, both(rush(0.1f, 4200, 2500, 0.001f, 25), run({15, 17}, 0.03f, 0.22f, bell), 0, 0.5f));
     make("HitThunder", 0.4f, both(rush(0.5f, 3200, 160, 0.001f, 7), drum(70, 0.4f, 0.8f), 0.02f));
+    make("CastBlade", 0.15f, rush(0.16f, 1200, 4200, 0.05f, 12));
+    make("CastWind", 0.15f, rush(0.4f, 500, 1600, 0.15f, 5));
+    make("CastFire", 0.18f, rush(0.35f, 500, 1500, 0.03f, 8));
+    make("CastIce", 0.15f, run({18, 16, 20}, 0.03f, 0.25f, bell));
+    make("CastThunder", 0.18f, rush(0.2f, 4200, 1500, 0.001f, 14));
+    make("Drop", 0.3f, both(drum(210, 0.14f, 0.6f), run({10, 13}, 0.07f, 0.4f, bell), 0.08f, 0.5f));
     make("Gem", 0.2f, bell(pitch(12), 0.16f));
     make("Magnet", 0.5f,
          hall(tone({.pitch = 300, .to = 1200, .length = 0.45f, .attack = 0.1f, .fade = 3, .wobble = 0.05f}), 0.3f));

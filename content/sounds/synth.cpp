@@ -36,19 +36,22 @@ void echo(Wave& wave, float size, int shift, bool repeats) {
     for (size_t i = 0; i < wave.size(); i++) wave[i] += wet[i] * size * 0.25f;
 }
 
-// What the ear takes for loud is the loudest twentieth of a second, not the highest peak.
+// What the ear takes for loud is the loudest twentieth of a second, not the highest peak, and no bass: a phone has none.
 void write(const std::filesystem::path& path, const std::vector<const Wave*>& sides, float volume) {
     float peak = 0.001f, loudest = 0.001f;
-    for (const Wave* side : sides)
+    for (const Wave* side : sides) {
+        float bass = 0;
         for (size_t i = 0, part = rate / 20; i < side->size(); i += part) {
             float sum = 0;
             for (size_t j = i; j < std::min(i + part, side->size()); j++) {
-                float v = std::abs((*side)[j]);
-                peak = std::max(peak, v), sum += v * v;
+                float v = (*side)[j];
+                bass += (v - bass) * 0.04f;  // below 200 hertz
+                peak = std::max(peak, std::abs(v)), sum += (v - bass) * (v - bass);
             }
             loudest = std::max(loudest, std::sqrt(sum / part));
         }
-    float scale = std::min(7000 / loudest, 30000 / peak) * volume;
+    }
+    float scale = std::min(7000 * volume / loudest, 30000 / peak);
     std::vector<int16_t> samples;
     for (size_t i = 0; i < sides[0]->size(); i++)
         for (const Wave* side : sides) samples.push_back(int16_t((*side)[i] * scale));
@@ -164,4 +167,4 @@ void Piece::hall(float size) {
 }
 
 void save(const std::filesystem::path& path, Wave wave, float volume) { write(path, {&wave}, volume); }
-void save(const std::filesystem::path& path, Piece piece) { write(path, {&piece.left, &piece.right}, 0.8f); }
+void save(const std::filesystem::path& path, Piece piece) { write(path, {&piece.left, &piece.right}, 4); }  // the player's setting makes it quiet

@@ -2,6 +2,7 @@
 
 #include <SDL_loadso.h>
 #include <SDL_mixer.h>
+#include <SDL_timer.h>
 
 #include <algorithm>
 #include <string>
@@ -17,8 +18,12 @@ float music = 1;
 std::string playing[2];
 Mix_Music* sceneMusic = nullptr;
 
-std::unordered_map<std::string, Mix_Chunk*>& clips() {
-    static std::unordered_map<std::string, Mix_Chunk*> all;
+struct Clip {
+    Mix_Chunk* samples = nullptr;  // null when there is no such sound
+    uint64_t free = 0;             // when it may start again, in milliseconds
+};
+std::unordered_map<std::string, Clip>& clips() {
+    static std::unordered_map<std::string, Clip> all;
     return all;
 }
 
@@ -26,10 +31,10 @@ int loudness(float part) { return int(std::clamp(part, 0.0f, 1.0f) * MIX_MAX_VOL
 
 std::string fileOf(std::string_view name) { return join(GetStreamingPath(), "sounds/", name, ".wav"); }
 
-// Null, and one log line, when there is no such sound.
-Mix_Chunk* clip(std::string_view name) {
-    auto [entry, isNew] = clips().try_emplace(std::string(name), nullptr);
-    if (isNew && !(entry->second = Mix_LoadWAV(fileOf(name).c_str()))) logWarning("sound missing: ", name);
+// One log line when there is no such sound.
+Clip& clip(std::string_view name) {
+    auto [entry, isNew] = clips().try_emplace(std::string(name));
+    if (isNew && !(entry->second.samples = Mix_LoadWAV(fileOf(name).c_str()))) logWarning("sound missing: ", name);
     return entry->second;
 }
 
@@ -58,17 +63,21 @@ void closeSound() {
     if (!isOpen) return;
     stopMusic(Track::scene);
     Mix_HaltChannel(-1);
-    for (auto& [name, chunk] : clips()) Mix_FreeChunk(chunk);
+    for (auto& [name, clip] : clips()) Mix_FreeChunk(clip.samples);
     clips().clear();
     Mix_CloseAudio();
     isOpen = false;
 }
 
-void playSound(std::string_view name, float volume) {
-    if (!isOpen) return;
-    Mix_Chunk* chunk = clip(name);
-    int channel = chunk ? Mix_PlayChannel(-1, chunk, 0) : -1;
-    if (channel >= 0) Mix_Volume(channel, loudness(volume));
+bool playSound(std::string_view name, float volume) {
+    if (!isOpen) return false;
+    auto& [samples, free] = clip(name);
+    uint64_t now = SDL_GetTicks64();
+    int channel = samples && now >= free ? Mix_PlayChannel(-1, samples, 0) : -1;
+    if (channel < 0) return false;
+    Mix_Volume(channel, loudness(volume));
+    free = now + 50;
+    return true;
 }
 
 void playMusic(Track track, std::string_view name) {
@@ -79,7 +88,8 @@ void playMusic(Track track, std::string_view name) {
     if (track == Track::scene) {
         sceneMusic = Mix_LoadMUS(fileOf(name).c_str());
         if (!sceneMusic || Mix_FadeInMusic(sceneMusic, -1, 600) != 0) logWarning("music missing: ", name);
-    } else if (Mix_Chunk* chunk = clip(name)) {
+    } else if (Mix_Chunk* chunk = clip(name).samples) {
+        Mix_PauseMusic();  // the scene's waits for the window's
         Mix_PlayChannel(windowChannel, chunk, -1);
         Mix_Volume(windowChannel, loudness(music));
     }
@@ -89,6 +99,7 @@ void stopMusic(Track track) {
     if (!isOpen) return;
     if (track == Track::window) {
         Mix_HaltChannel(windowChannel);
+        Mix_ResumeMusic();
         return;
     }
     Mix_HaltMusic();

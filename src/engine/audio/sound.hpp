@@ -5,7 +5,9 @@
 void openSound();
 void closeSound();
 
-void playSound(std::string_view name, float volume = 1);  // once; many may sound at the same time
+// Once; many may sound at the same time. False when nothing starts: equal sounds that start together add up to a crack,
+// so each waits a twentieth of a second for itself.
+bool playSound(std::string_view name, float volume = 1);
 
 // Two tracks that repeat: the scene's, and one that a window lays over it.
 enum class Track : uint8_t { scene, window };

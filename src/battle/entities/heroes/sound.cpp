@@ -12,6 +12,28 @@ struct Row {
 };
 constexpr Row rows[] = {
     {PlaySkill, SkillNone, "Magnet"},  // a magnet or a bomb is taken
+    {PlaySkill, JinGuBang, "CastBlade"},
+    {PlaySkill, QingZhuan, "CastBlade"},
+    {PlaySkill, ZuanXinDing, "CastBlade"},
+    {PlaySkill, QianKunQuan, "CastBlade"},
+    {PlaySkill, ZhanLongJue, "CastBlade"},
+    {PlaySkill, NewQingYunJian, "CastBlade"},
+    {PlaySkill, Feijian, "CastBlade"},
+    {PlaySkill, XinYueFeiWu, "CastBlade"},
+    {PlaySkill, MoZhang, "CastWind"},
+    {PlaySkill, LiuShaManTian, "CastWind"},
+    {PlaySkill, QiangLiChongjibo, "CastWind"},
+    {PlaySkill, ShenHuoZhao, "CastFire"},
+    {PlaySkill, BaoZhu, "CastFire"},
+    {PlaySkill, YanHuoZhu, "CastFire"},
+    {PlaySkill, FengHuoLun, "CastFire"},
+    {PlaySkill, HuoJianQiang, "CastFire"},
+    {PlaySkill, XiGuaZhaDan, "CastFire"},
+    {PlaySkill, YaoHuYiHuo, "CastFire"},
+    {PlaySkill, BingZhui, "CastIce"},
+    {PlaySkill, ShuangDongXinXing, "CastIce"},
+    {PlaySkill, ShanDian, "CastThunder"},
+    {PlaySkill, ShanDianLian, "CastThunder"},
     {BeAttackSound, SkillNone, "Hit"},
     {BeAttackSound, HuoJianQiang, "HitFire"},
     {BeAttackSound, ShenHuoZhao, "HitFire"},
@@ -31,6 +53,14 @@ constexpr Row rows[] = {
     {PutupItem, ExpGem2, "Gem", 0.8f},
     {PutupItem, ExpGem3, "Gem", 0.9f},
     {PutupItem, ExpGem4, "Gem"},
+    {DropItem, GoldBox, "Drop"},
+    {DropItem, SkillBox, "Drop"},
+    {DropItem, WeaponBag, "Drop"},
+    {DropItem, ArmorBag, "Drop"},
+    {DropItem, NecklaceBag, "Drop"},
+    {DropItem, BeltBag, "Drop"},
+    {DropItem, GloveBag, "Drop"},
+    {DropItem, BootsBag, "Drop"},
 };
 
 const Row* rowOf(eAudioType kind, int key) {
@@ -40,12 +70,10 @@ const Row* rowOf(eAudioType kind, int key) {
 }
 
 // At most ten times until none of its kind has sounded for a second.
-bool allowed(const Row& row) {
+void play(const Row& row) {
     auto& [window, counts] = fight.heard[row.kind];
     int& count = counts[row.key];
-    if (++count > 10) return false;
-    if (count > 1) window = 1;
-    return true;
+    if (count < 10 && playSound(row.sound, row.volume) && ++count > 1) window = 1;
 }
 }  // namespace
 
@@ -57,7 +85,7 @@ void AudioSystem(World& world, float dt) {
     for (const AudioDataRequest& sound : world.requests<AudioDataRequest>().take()) {
         bool ofItem = sound.audioType == DropItem || sound.audioType == PutupItem;
         const Row* row = rowOf(sound.audioType, ofItem ? int(sound.itemType) : int(sound.skill));
-        if (row && allowed(*row)) playSound(row->sound, row->volume);
+        if (row) play(*row);
     }
     for (auto& [window, counts] : fight.heard) {
         if (window <= 0) continue;

@@ -1,6 +1,7 @@
 #include "battle/entities/skills/emitters.hpp"
 
 #include "battle/places.hpp"
+#include "battle/report.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
 
@@ -77,6 +78,7 @@ void SkillEmitterSystem(World& world, float dt) {
         if (skill.cooldown > 0) continue;
         if (!emitter.burnsOn) skill.cooldown = skill.data.coolTime;
         if (heroesOwn) fight.defaultSkillMaxCD = skill.data.coolTime;
+        if (!emitter.burnsOn) playSound(world, {DropNone, emitter.type, PlaySkill});
         emitter.fire(world, skill, side);
     }
 }

@@ -74,6 +74,7 @@ void DroppedItemCreateSystem(World& world, float) {
         if (bag || drop.type == GoldBox || drop.type == SkillBox)
             world.later().add(made, SceenTipData{drop.type == SkillBox});
         if (drop.type >= Magnet) world.later().add(made, throwOut(drop));
+        playSound(world, {item.itemType, SkillNone, DropItem});
         world.later().add(made, Transform{.pos = GetSceenInPos(drop.pos, battleRandom.fraction() * 0.05f)});
     }
 }
