@@ -15,7 +15,7 @@ void lances(int count) {
     skill.damage = 10, skill.bullet_size = 1, skill.bullet_speed = 0.01f, skill.bullet_sustainTime = 1e9f,
     skill.bullet_damageTimes = 1 << 30;
     for (int i = 0; i < count; i++) {
-        HJQComponentData lance{bullet(skill, 0, fight.self(), 0)};
+        HJQComponentData lance{bullet(skill, fight.self(), 0)};
         point(lance, float(i) * 77);
         lance.bMove = true;
         fight.world->later().copy(templates["HuoJianQiangEntity"], lance,
