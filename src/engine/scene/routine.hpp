@@ -11,10 +11,6 @@
 // A routine is a member function of a Behaviour, its owner, and never outlives it. One that waits for a clock ends when
 // its owner is hidden; one that waits for an answer goes on. Its locals are freed however it ends, so that nothing they
 // locked stays locked. Any other coroutine gives an Answer, with or without an owner.
-//
-// A statement that waits makes nothing in braces or with ?: and no lambda that captures more than `this`: g++ 12 frees
-// what they own twice. A condition gives what it waits for a name: if (bool yes = co_await ask("?")). A test finds such
-// places.
 #include <coroutine>
 #include <memory>
 #include <optional>
