@@ -458,7 +458,7 @@ TEST_F(Scenes, HandlersDieWithWhoBoundThem) {
 // Hooks, handlers and routines that do anything to anybody, at any moment: memory must stay sound, and no hook may run
 // out of turn.
 TEST_F(Scenes, SurvivesWildHooks) {
-    static std::mt19937 random(7);
+    static std::mt19937 random;
     static int depth = 0, mistakes = 0;
     auto any = [](int below) { return int(random() % below); };
     static std::vector<Obj> objects;
@@ -535,7 +535,8 @@ TEST_F(Scenes, SurvivesWildHooks) {
             depth--;
         }
     };
-    for (int round = 0; round < 300; round++) {
+    for (int round = 0; round < 3000; round++) {
+        if (round % 100 == 0) random.seed(unsigned(round));  // one that fails can be repeated alone
         while (objects.size() < 12) objects.push_back(makeRoot("Root"));
         ::attach<Wild>(objects[any(int(objects.size()))]).act();
         frame.run(0.05f);

@@ -49,10 +49,10 @@ struct Life {
     // Brings the hooks in line with what can be seen. Any hook may show, hide or destroy others: each is asked anew.
     static void follow(const Node& changed) {
         for (Behaviour* who : within(changed)) {
-            if (isBeingCreated(who->ui.node())) continue;
-            if (who->ui.visible()) create(*who);
+            bool early = isBeingCreated(who->ui.node());  // too early to be shown, never to be hidden
+            if (!early && who->ui.visible()) create(*who);
             bool seen = who->ui.visible();
-            if (seen == who->isShown) continue;
+            if (seen == who->isShown || (seen && early)) continue;
             who->isShown = seen;
             if (seen) {
                 if (!who->isStarted) who->shownIn = frameTime.frame;
