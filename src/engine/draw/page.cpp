@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 #include "engine/draw/batch.hpp"
 #include "engine/draw/pictures.hpp"
@@ -63,33 +64,33 @@ Rect seenPart(const Bitmap& bitmap) {
 
 void Page::clear() {
     spots.clear();
-    shelves.clear();
+    filled.fill(0);
     full = false;
 }
 
 void Page::makeRoom() {
-    if (full || (!shelves.empty() && shelves.back().y > size * 7 / 8)) clear();
+    if (full || std::accumulate(filled.begin(), filled.end(), 0) / int(filled.size()) > size * 7 / 8) clear();
 }
 
+// Each is laid where it ends highest up. It brings a clear border along, or what lay there before and its neighbours
+// would shine through when it is scaled.
 Spot Page::keep(uint64_t key, const Bitmap& bitmap, int left, int top) {
-    constexpr int gap = 1;  // or neighbours shine through when a picture is scaled
-    Spot spot{0, 0, uint16_t(bitmap.w), uint16_t(bitmap.h), int16_t(left), int16_t(top)};
-    int w = bitmap.w + gap, h = bitmap.h + gap;
-    auto fits = [&](const Shelf& s) { return s.height >= h && s.height <= h + h / 4 + 4 && s.x + w <= size; };
-    auto shelf = std::find_if(shelves.begin(), shelves.end(), fits);
-    if (shelf == shelves.end()) {
-        int y = shelves.empty() ? 0 : shelves.back().y + shelves.back().height;
-        int height = (h + 7) / 8 * 8;
-        if (y + height > size || w > size) {
-            full = true;  // this frame goes without it
-            return {};
-        }
-        shelf = shelves.insert(shelf, {0, y, height});
+    Bitmap framed(bitmap.w + 2, bitmap.h + 2);
+    for (int y = 0; y < bitmap.h; y++)
+        std::copy_n(&bitmap.pixels[size_t(y) * bitmap.w], bitmap.w, &framed.at(1, y + 1));
+    auto begin = filled.begin(), end = filled.end(), best = end;
+    int columns = (framed.w + column - 1) / column, lowest = size - framed.h + 1;
+    for (auto at = begin; end - at >= columns; ++at)
+        if (int y = *at < lowest ? *std::max_element(at, at + columns) : lowest; y < lowest) best = at, lowest = y;
+    if (best == end) {
+        full = true;  // this frame goes without it
+        return {};
     }
-    spot.x = uint16_t(shelf->x), spot.y = uint16_t(shelf->y);
-    shelf->x += w;
-    if (bitmap.w && bitmap.h) upload(spot, bitmap);
-    return spots[key] = spot;
+    std::fill_n(best, columns, lowest + framed.h);
+    int x = int(best - begin) * column;
+    if (bitmap.w && bitmap.h) upload({uint16_t(x), uint16_t(lowest), uint16_t(framed.w), uint16_t(framed.h)}, framed);
+    return spots[key] = {uint16_t(x + 1),    uint16_t(lowest + 1), uint16_t(bitmap.w),
+                         uint16_t(bitmap.h), int16_t(left),        int16_t(top)};
 }
 
 Spot Page::picture(Picture name, Look look, float height) {

@@ -1,6 +1,7 @@
 #pragma once
 // The one texture that everything is drawn from. Pictures, glyphs and round corners get their place at first use, in
 // the size in which they are seen, so that a frame needs one draw call and small pictures stay clean.
+#include <array>
 #include <functional>
 #include <unordered_map>
 
@@ -34,13 +35,11 @@ public:
     void clear();
 
 private:
-    struct Shelf {
-        int x, y, height;
-    };
     Spot keep(uint64_t key, const Bitmap&, int left = 0, int top = 0);
 
     Upload upload;
     std::unordered_map<uint64_t, Spot> spots;
-    std::vector<Shelf> shelves;
+    static constexpr int column = 4;
+    std::array<int, size / column> filled{};  // how far down each column of pixels is taken
     bool full = false;
 };
