@@ -41,7 +41,12 @@ struct Screen::Parts {
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
         constexpr int anywhere = SDL_WINDOWPOS_CENTERED;
-        if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+        bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+        if (SDL_Rect free; ready && SDL_GetDisplayUsableBounds(0, &free) == 0 && height > free.h * 9 / 10) {
+            width = width * (free.h * 9 / 10) / height;  // or what lies at the bottom could not be reached
+            height = free.h * 9 / 10;
+        }
+        if (ready)
             window = SDL_CreateWindow(title.c_str(), anywhere, anywhere, width, height,
                                       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
@@ -115,9 +120,12 @@ void Screen::show() {
 }
 
 void Screen::wait() {
+    // The game stands still while it is minimised, as on a phone that is left.
+    auto is = [this](uint32_t flags) { return bool(SDL_GetWindowFlags(own->window) & flags); };
+    for (; is(SDL_WINDOW_MINIMIZED) && !SDL_HasEvent(SDL_QUIT); SDL_PumpEvents()) SDL_Delay(50);
+    bool hidden = is(SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
     // Without a display that waits, or with a hidden window, frames come at 60 Hz all the same.
     uint64_t now = SDL_GetTicks64();
-    bool hidden = SDL_GetWindowFlags(own->window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
     if ((!own->waits || hidden) && own->due > now) SDL_Delay(uint32_t(own->due - now));
     own->due = std::max(own->due, now) + 16;
 }
@@ -169,7 +177,7 @@ std::vector<Input> Screen::inputs() {
         if (at == held.end()) at = std::find(held.begin(), held.end(), none);
         if (at == held.end()) at = held.insert(at, none);
         *at = id;
-        return int(at - held.begin());
+        return int(at - held.begin()) + 1;  // the mouse is 0
     };
     auto touch = [&](Input::Kind kind, const SDL_TouchFingerEvent& e) {
         all.push_back({.kind = kind, .at = own->onCanvas(e.x, e.y), .finger = finger(e.fingerId)});
@@ -195,7 +203,7 @@ std::vector<Input> Screen::inputs() {
                 break;
             case SDL_FINGERUP:
                 touch(Input::release, e.tfinger);
-                own->fingers[size_t(all.back().finger)] = none;
+                own->fingers[size_t(all.back().finger) - 1] = none;
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP:
@@ -211,7 +219,8 @@ std::vector<Input> Screen::inputs() {
                 all.push_back({.kind = Input::text, .words = e.text.text});
                 break;
             case SDL_WINDOWEVENT:
-                if (e.window.event == SDL_WINDOWEVENT_MINIMIZED) all.push_back({.kind = Input::asleep});
+                if (e.window.event == SDL_WINDOWEVENT_MINIMIZED || e.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+                    all.push_back({.kind = Input::asleep});
                 if (e.window.event == SDL_WINDOWEVENT_RESTORED) all.push_back({.kind = Input::awake});
                 break;
             case SDL_RENDER_DEVICE_RESET:

@@ -141,6 +141,8 @@ void press(Finger& finger, Point at) {
         finger.dragged = dragged->self;
         Control& c = dragged->control;
         finger.isDragging = followsAtOnce(*dragged);
+        for (Finger& other : fingers)  // a stick follows the last finger on it
+            if (finger.isDragging && &other != &finger && other.dragged == finger.dragged) other.dragged = {};
         if (c.style->acts == Acts::scroll && catchScroll(*dragged)) return;  // stopping a list isn't meant for its rows
         if (c.style->acts == Acts::slider) slide(*dragged, at);
         if (c.style->acts == Acts::stick) {
@@ -259,7 +261,7 @@ bool handle(const Input& input) {
             move(finger, input.at);
             break;
         case Input::release:
-            release(std::exchange(finger, {}), input.at);
+            release(std::exchange(finger, {.last = input.at}), input.at);
             break;
         case Input::wheel:
             if (Node* list = topmost(finger.last, [](const Node& n) { return n.control.style->acts == Acts::scroll; }))
@@ -279,7 +281,7 @@ bool handle(const Input& input) {
                 lift(each);
                 if (Node* dragged = each.dragged.get(); dragged && each.isDragging)
                     drag(*dragged, Drag::end, each.last, {});
-                each = {};
+                each = {.last = each.last};
             }
             std::ranges::fill(keys, false);
             return false;
