@@ -37,7 +37,7 @@ TEST(Http, ExchangesEndAsOneReplyOrOneFailure) {
     std::jthread serving([&] { server.listen_after_bind(); });
     std::string at = "http://127.0.0.1:" + std::to_string(port);
 
-    HttpClient client({.milliseconds = 150, .bytes = 1000});
+    HttpClient client({.milliseconds = 20000, .bytes = 1000}), hasty({.milliseconds = 150, .bytes = 1000});
     HttpReply echo = client.post(at + "/echo", std::string_view("a\0b", 3));
     EXPECT_EQ(echo.status, 200);
     EXPECT_EQ(echo.reason, "OK");
@@ -54,7 +54,7 @@ TEST(Http, ExchangesEndAsOneReplyOrOneFailure) {
     EXPECT_EQ(missing.status, 404);
     EXPECT_EQ(missing.reason, "Not Found");
     for (std::string way : {"/slow", "/big"}) {
-        HttpReply none = client.get(at + way);
+        HttpReply none = (way == "/slow" ? hasty : client).get(at + way);
         EXPECT_EQ(none.status, 0) << way;
         EXPECT_FALSE(none.failure.empty()) << way;
     }

@@ -6,6 +6,7 @@
 #include "engine/ui/template.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/fightProxy.hpp"
+#include "net/heroProxy.hpp"
 #include "net/lotteries.hpp"
 #include "net/mailProxy.hpp"
 #include "net/unlocks.hpp"
@@ -291,6 +292,8 @@ TEST_F(Commerce, PassesAndPacksAreInTheHub) {
 TEST_F(Commerce, TheWheelTurnsToWhatWasDrawn) {
     own(cash, 400);
     own(wheelPoint, 100);
+    own(heroCard(4), 1);  // a hero that is won would be shown in a window of his own
+    resultOf(HeroProxy::ResetUnlockHero(401));
     const std::string wheel = "UI_LuckTurntableWindow/Panel/";
     openWindow("UI_LuckTurntableWindow");
     pass(0.5f);
