@@ -2,6 +2,7 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <cstdio>
 #include <optional>
 #include <utility>
 
@@ -65,6 +66,10 @@ int main(int count, char** words) {
     Frame frame = gameFrame();
     if (count < 2 || std::string_view(words[1]) != "--headless") {
         screen.emplace("game", 540, 960);
+        if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_getenv("SDL_VIDEODRIVER")) {
+            std::fputs("There is no display. --headless plays without one.\n", stderr);
+            return 1;
+        }
         openSound();
         heardTap = [] { UIAudioManager::PlayUISound("DianJiTongYong"); };
         frame.input = [&] { readInput(*screen); };

@@ -42,7 +42,8 @@ struct Screen::Parts {
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
         constexpr int anywhere = SDL_WINDOWPOS_CENTERED;
         bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-        if (SDL_Rect free; ready && SDL_GetDisplayUsableBounds(0, &free) == 0 && height > free.h * 9 / 10) {
+        bool seen = ready && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
+        if (SDL_Rect free; seen && SDL_GetDisplayUsableBounds(0, &free) == 0 && height > free.h) {
             width = width * (free.h * 9 / 10) / height;  // or what lies at the bottom could not be reached
             height = free.h * 9 / 10;
         }
