@@ -10,13 +10,14 @@ std::vector<Weak<Node>> lifted;  // controls with an order, in the order in whic
 
 std::vector<Layer> layers() {
     std::vector<Layer> all;
+    auto add = [&](Node& node, int order) {
+        all.insert(std::ranges::upper_bound(all, order, {}, &Layer::order), Layer{&node, order});
+    };
     for (auto& root : top().children)
-        if (root->active) all.push_back({root.get(), root->control.order.value_or(0)});
+        if (root->active) add(*root, root->control.order.value_or(0));
     std::erase_if(lifted, [](auto& handle) { return !handle.get() || !handle.get()->control.order; });
     for (auto& handle : lifted)
-        if (Node& node = *handle.get(); visible(node) && node.parent != &top())
-            all.push_back({&node, *node.control.order});
-    std::ranges::stable_sort(all, {}, &Layer::order);
+        if (Node& node = *handle.get(); visible(node) && node.parent != &top()) add(node, *node.control.order);
     return all;
 }
 
