@@ -1,24 +1,17 @@
 #include <httplib.h>
 
 #include "engine/core/files.hpp"
-#include "engine/core/md5.hpp"
 #include "server/localServer.hpp"
 
 namespace {
-// Files are read anew for every request: packing the content again is enough to play it.
+// As it was when the server began, and so are the rules that answer players. Without a tag: whoever plays on this
+// machine needs no copy.
 httplib::Server::Handler file(std::string name, const char* type = "application/octet-stream") {
-    return [=](const httplib::Request& request, httplib::Response& response) {
-        auto bytes = readFile(GetStreamingPath() + name);
-        if (!bytes) {
-            response.status = 404;
-            return;
-        }
-        std::string tag = '"' + md5(*bytes) + '"';
-        response.set_header("ETag", tag);
-        if (request.get_header_value("If-None-Match") == tag)
-            response.status = 304;
+    return [type, bytes = readFile(GetStreamingPath() + name)](const httplib::Request&, httplib::Response& response) {
+        if (bytes)
+            response.set_content(*bytes, type);
         else
-            response.set_content(std::move(*bytes), type);
+            response.status = 404;
     };
 }
 }  // namespace

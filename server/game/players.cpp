@@ -14,7 +14,8 @@ static FileLock only(const std::string& folder) try {
 } catch (const std::system_error& fault) {
     if (fault.code() == std::errc::operation_would_block)
         throw std::runtime_error("游戏已经在运行，请先关闭另一个窗口");
-    throw std::runtime_error("无法写入存档文件夹，请检查权限：" + folder);
+    logError(fault.what());
+    throw std::runtime_error("无法写入存档文件夹，请检查权限和磁盘空间");
 }
 
 Players::Players(std::string path) : folder(std::move(path)), lock(only(folder)) {}

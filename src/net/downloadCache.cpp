@@ -1,6 +1,5 @@
 #include "net/downloadCache.hpp"
 
-#include <algorithm>
 #include <filesystem>
 #include <mutex>
 
@@ -21,14 +20,9 @@ std::string_view bare(std::string_view tag) {
     while (tag.ends_with('"')) tag.remove_suffix(1);
     return tag;
 }
-// The server's tag names the file only when it can't lead anywhere else.
-std::string keptAs(std::string_view tag) {
-    tag = bare(tag);
-    bool plain = tag.find_first_not_of('.') != tag.npos && tag.size() <= 100 && std::ranges::all_of(tag, [](char c) {
-                     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '.' ||
-                            c == '_' || c == '-';
-                 });
-    return Const::HttpDownloadCachePath() + (plain ? std::string(tag) : md5(tag));
+// Files of two addresses may have one tag, and a tag may be no name.
+std::string keptAs(const std::string& url, std::string_view tag) {
+    return Const::HttpDownloadCachePath() + md5(join(url, ' ', bare(tag)));
 }
 
 Index readIndex() {
@@ -49,37 +43,33 @@ void keep(const std::string& url, const std::string& tag, std::string_view bytes
     std::scoped_lock guard(lock);
     Index index = readIndex();
     std::string& known = index[url];
-    if (!known.empty()) deleteFile(keptAs(known));
+    if (!known.empty()) deleteFile(keptAs(url, known));
     known = join('"', bare(tag), '"');
-    if (writeFile(keptAs(known), bytes)) writeFile(Const::HttpDownloadCacheDBfile(), toJson(index));
+    if (writeFile(keptAs(url, known), bytes)) writeFile(Const::HttpDownloadCacheDBfile(), toJson(index));
 }
 }  // namespace
 
-std::string DownLoadWithCache(const std::string& url) {
+std::string DownLoadWithCache(const std::string& url, const std::function<bool(const std::string&)>& isGood) {
     std::string tag = "0";
     std::optional<std::string> kept;
     {
         std::scoped_lock guard(lock);
         std::string known = readIndex().get(url);
-        if (!known.empty()) kept = readFile(keptAs(known));
+        if (!known.empty()) kept = readFile(keptAs(url, known));
         if (kept) tag = bare(known);
     }
-    HttpReply reply = HttpClient().get(url, {join("If-None-Match: \"", tag, '"')});
-    if (reply.status == 304 && kept) return std::move(*kept);
+    HttpClient client;
+    HttpReply reply = client.get(url, {join("If-None-Match: \"", tag, '"')});
+    if (reply.status == 304 && kept) {
+        if (!isGood || isGood(*kept)) return std::move(*kept);
+        reply =
+            client.get(url, {"If-None-Match: \"0\""});  // it went bad on the device, and would be confirmed for ever
+    }
     if (reply.status / 100 != 2) {
         logWarning("can't download ", url, ": ", reply.status ? join(reply.status, ' ', reply.reason) : reply.failure);
         return {};
     }
+    if (isGood && !isGood(reply.body)) return {};
     if (!bare(reply.etag).empty()) keep(url, reply.etag, reply.body);
     return std::move(reply.body);
-}
-
-void forgetDownload(const std::string& url) {
-    std::scoped_lock guard(lock);
-    Index index = readIndex();
-    const std::string* known = index.find(url);
-    if (!known) return;
-    deleteFile(keptAs(*known));
-    index.erase(url);
-    writeFile(Const::HttpDownloadCacheDBfile(), toJson(index));
 }

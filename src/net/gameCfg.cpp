@@ -3,25 +3,31 @@
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
 #include "engine/core/log.hpp"
+#include "engine/core/recordOps.hpp"
 #include "engine/core/worker.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/downloadCache.hpp"
 
 namespace {
-std::unique_ptr<ConfigFile> fetch(const std::string& url) {
+struct Fetched {
+    std::unique_ptr<ConfigFile> file;
+    bool came = false;  // but this program may not be able to read it
+};
+
+Fetched fetch(const std::string& url) {
     constexpr size_t most = 32 << 20;  // a few bytes can claim to be gigabytes; all tables take 7 MB
-    for (int attempt = 1; attempt <= 2; attempt++) {
-        std::string packed = DownLoadWithCache(url);
-        if (packed.empty()) return {};
-        try {
-            return std::make_unique<ConfigFile>(gunzipped(packed, most));
-        } catch (const std::exception& fault) {
-            logError("design data, attempt ", attempt, ": ", fault.what());
-            forgetDownload(url);  // or the server would confirm the broken copy for ever
-        }
-    }
-    return {};
+    Fetched got;
+    DownLoadWithCache(url, [&](const std::string& packed) {
+        got.came = true;
+        return guarded("design data", [&] {
+            auto file = std::make_unique<ConfigFile>(gunzipped(packed, most));
+            if (!file->data.gate.size() || !file->data.globalsettings.FirstGateId)
+                throw BadData("the tables of a game are not in it");
+            got.file = std::move(file);
+        });
+    });
+    return got;
 }
 
 void checkMaintenance() {
@@ -32,18 +38,22 @@ void checkMaintenance() {
 }
 }  // namespace
 
-Answer<bool> GameCfg::Init() {
-    Answer<bool> done;
+Answer<> GameCfg::Init() {
+    Answer<> done;
     if (isRelog && GameConfigData::IsReady()) {
-        done.arrive(true);
+        done.arrive();
         return done;
     }
     inBackground([url = Const::ConfigMsgpFileOssUrl()] { return fetch(url); },
-                 [done](std::unique_ptr<ConfigFile> file) {
-                     bool loaded = bool(file);
-                     if (loaded) useConfig(std::move(file));
+                 [done](Fetched got) {
+                     bool loaded = bool(got.file);
+                     if (loaded) useConfig(std::move(got.file));
                      checkMaintenance();
-                     done.arrive(loaded);
+                     if (loaded)
+                         done.arrive();
+                     else
+                         done.fail({0, got.came ? "游戏数据无法读取，请更新游戏后再试。"
+                                                : "游戏数据加载失败，请检查网络后重试。"});
                  });
     return done;
 }

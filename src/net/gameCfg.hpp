@@ -3,9 +3,9 @@
 
 // Brings the design data into the game at login, and answers for interface texts.
 namespace GameCfg {
-// True when the content server's file, or the kept copy that it confirmed, is the loaded store now. Otherwise the
-// earlier store, if any, stays: the login offers to try again. After a log-out the loaded store serves on.
-Answer<bool> Init();
+// Arrives when the content server's file, or the kept copy that it confirmed, is the loaded store now. Otherwise the
+// earlier store, if any, stays: the login tells why and offers to try again. After a log-out the loaded store serves on.
+Answer<> Init();
 inline bool isRelog = false;  // set by the log-out
 
 // Of the last load: whether the server's maintenance runs, and why.

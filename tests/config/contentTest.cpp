@@ -293,3 +293,26 @@ TEST_F(Content, ShelvesAndActivitiesHaveTheRowsThatTheirWindowsPlace) {
         EXPECT_TRUE(all.worldboss_demagereward.find(round.orderId));
     }
 }
+
+// Players own things of the version that was published last, or stand at its rows. A row may change, its key must stay:
+// published.msgp is the packed file of that version, and is replaced with each one.
+TEST_F(Content, KeepsWhatPlayersOwnOfThePublishedVersion) {
+    std::string file = __FILE__;
+    file.replace(file.rfind('/') + 1, file.npos, "published.msgp");
+    const ConfigFile published(gunzipped(readFile(file).value()));
+    std::set<std::string_view> owned{
+        "item",   "equip", "equip_levelupgrade", "equip_position", "gem",        "hero",           "gate",
+        "evolve", "pet",   "pet_levelupgrade",   "player_level",   "activeTask", "pet_area_level", "predicate",
+        "shop"};
+    for (const Field& field : membersOf<GameConfigData>) {
+        if (!owned.erase(field.name)) continue;
+        auto table = [&](const GameConfigData& of) { return reinterpret_cast<const char*>(&of) + field.offset; };
+        EXPECT_GT(field.type->count(table(published.data)), 0u) << field.name;
+        eachElement(*field.type, table(published.data), [&](const void* key, const void*) {
+            std::string name;
+            printValue(name, *field.type->key, key);
+            EXPECT_TRUE(field.type->find(const_cast<char*>(table(all)), key)) << field.name << ' ' << name;
+        });
+    }
+    EXPECT_TRUE(owned.empty()) << *owned.begin();
+}

@@ -58,16 +58,23 @@ struct Remote {
 std::string packed(const char* monster) {
     GameConfigData all;
     all.monster.add(1)->name = monster;
+    all.gate.add(1);
+    all.globalsettings.FirstGateId = 1;
     return gzipped(pack(all));
 }
 
-Answer<> note(Answer<bool> answer, std::shared_ptr<int> result) { *result = co_await answer; }
-bool load() {
-    auto result = std::make_shared<int>(-1);
-    note(GameCfg::Init(), result);
-    while (*result < 0) awaitArrival(), runArrived();
-    return *result;
+Answer<> note(Answer<> answer, std::shared_ptr<std::optional<std::string>> why) {
+    auto outcome = co_await answer.outcome();
+    *why = outcome ? "" : outcome.refusal.why;
 }
+// What the player is told when they can't be loaded.
+std::string refusalOfLoad() {
+    auto why = std::make_shared<std::optional<std::string>>();
+    note(GameCfg::Init(), why);
+    while (!*why) awaitArrival(), runArrived();
+    return **why;
+}
+bool load() { return refusalOfLoad().empty(); }
 }  // namespace
 
 TEST(DownloadCache, AsksOnlyForWhatChanged) {
@@ -75,7 +82,6 @@ TEST(DownloadCache, AsksOnlyForWhatChanged) {
     remote.body = "one", remote.tag = "\"a-1\"";
     EXPECT_EQ(DownLoadWithCache(remote.url), "one");
     EXPECT_EQ(remote.asked, "\"0\"");
-    EXPECT_EQ(readFile(remote.folder.path + "HttpDownloadCache/a-1"), "one");
     EXPECT_EQ(readFile(remote.folder.path + "HttpDownloadCacheData.db"), "{\"" + remote.url + "\":\"\\\"a-1\\\"\"}");
 
     EXPECT_EQ(DownLoadWithCache(remote.url), "one");
@@ -89,9 +95,12 @@ TEST(DownloadCache, AsksOnlyForWhatChanged) {
 
     remote.body = "three", remote.tag = "";
     EXPECT_EQ(DownLoadWithCache(remote.url), "three") << "without a tag it is used, not kept";
-    EXPECT_EQ(readFile(remote.folder.path + "HttpDownloadCache/b"), "two");
+    remote.tag = "\"b\"";
+    EXPECT_EQ(DownLoadWithCache(remote.url), "two");
+    EXPECT_EQ(DownLoadWithCache(remote.url + "other"), "three") << "another file with the same tag";
+    EXPECT_EQ(DownLoadWithCache(remote.url), "two");
 
-    remote.status = 500;
+    remote.status = 500, remote.tag = "";
     EXPECT_EQ(DownLoadWithCache(remote.url), "");
     EXPECT_EQ(DownLoadWithCache("http://127.0.0.1:1/"), "");
 }
@@ -127,29 +136,30 @@ TEST(GameCfg, KeepsTheOldStoreUntilAGoodFileCame) {
     struct {
         std::string body, says;
     } broken[] = {
-        {good.substr(0, good.size() - 20), "broken"},         // cut
-        {gzipped("\x81\xa7monster\x05"), "monster"},          // mangled
+        {good.substr(0, good.size() - 20), "broken"},  // cut
+        {gzipped("\x81\xa7monster\x05"), "monster"},   // mangled
+        {gzipped("\xc0"), "tables of a game"},
         {gzipped(std::string(33 << 20, '\0')), "too large"},  // looks endless
         {gzipped("\x81\xa5waves\x81\x01\xdd\x00\x10\x00\x00"s + std::string(1 << 20, '\xc0')), "too many rows"},
     };
     for (auto& [body, says] : broken) {
         remote.body = body, remote.tag = join('"', says.size(), '"');
         remote.requests = 0, remote.log.clear();
-        EXPECT_FALSE(load());
-        EXPECT_EQ(remote.requests, 2) << "once more, without the condition";
-        EXPECT_EQ(remote.asked, "\"0\"");
+        EXPECT_EQ(refusalOfLoad(), "游戏数据无法读取，请更新游戏后再试。");
         EXPECT_NE(remote.log.find(says), std::string::npos) << remote.log;
         EXPECT_EQ(config().monster[1].name, "狼");
-        EXPECT_EQ(remote.kept(), 0);
+        remote.tag = "\"1\"";
+        EXPECT_TRUE(load()) << "from the copy that was good";
+        EXPECT_EQ(remote.asked, "\"1\"");
     }
     remote.status = 404, remote.tag = "";
-    EXPECT_FALSE(load());
+    EXPECT_EQ(refusalOfLoad(), "游戏数据加载失败，请检查网络后重试。");
 
     // The kept copy went bad on the device while the server still confirms it.
     remote.status = 200, remote.body = good, remote.tag = "\"9\"";
-    writeFile(remote.folder.path + "HttpDownloadCache/9", "rust");
-    writeFile(remote.folder.path + "HttpDownloadCacheData.db",
-              toJson(Ordered<std::string, std::string>{{Const::ConfigMsgpFileOssUrl(), "\"9\""}}));
+    remote.tag = "\"1\"";
+    for (auto& copy : fs::directory_iterator(remote.folder.path + "HttpDownloadCache"))
+        writeFile(copy.path().string(), "rust");
     EXPECT_TRUE(load());
     EXPECT_EQ(config().monster[1].name, "狐");
 }
@@ -158,6 +168,8 @@ TEST(GameCfg, TellsMaintenanceAndInterfaceTexts) {
     Remote remote;
     auto put = [&](int from, int to) {
         GameConfigData all;
+        all.gate.add(1);
+        all.globalsettings.FirstGateId = 1;
         *all.service_schedule.add(1) = {.id = 1, .startts = from, .endts = to, .reason = "更新"};
         *all.localtexts.add("UI_MailWindow_Title") = {.tid = "UI_MailWindow_Title", .zh = "邮件"};
         all.localtexts.add("odd")->zh = "?";
@@ -192,7 +204,7 @@ TEST(LocalServer, ServesTheContentThatWasPacked) {
     FSConfig::Ins().ContentServer_URL = server.url();
     EXPECT_TRUE(load());
     EXPECT_GT(config().gate.size(), 5u);
-    EXPECT_TRUE(load()) << "from the kept copy";
+    EXPECT_TRUE(load()) << "again";
     EXPECT_NE(DownLoadWithCache(server.url() + "qvtm2024/senswords.txt").find(","), std::string::npos);
     EXPECT_EQ(DownLoadWithCache(server.url() + "qvtm2024/../Local.conf"), "");
 }

@@ -95,10 +95,10 @@ void UI_LoginWindow::hidden() {
 Routine UI_LoginWindow::start() {
     if (!GameCfg::isRelog) {
         for (;;) {
-            bool loaded = co_await GameCfg::Init();
+            auto loaded = co_await GameCfg::Init().outcome();
             if (loaded) break;
             UI_LoadingWindow::Instance().Hide();  // it would lie over the question
-            co_await tryAgain("游戏数据加载失败，请检查网络后重试。");
+            co_await tryAgain(loaded.refusal.why);
         }
         SharedStaticTool::build();
         SensWordFilter::Init();
