@@ -59,6 +59,9 @@ void giveCard(Player& who, Rewarded& reply, int card) {
     who.heros.roleCardUnlockHeroList.push_back(hero->id);
     reply.reward.push_back(ItemVo{.count = 1, .typeId = card}.ToString());
 }
+
+// What is more than a number can hold would turn into a debt.
+void grow(int& sum, int more) { sum = int(std::min<int64_t>(int64_t(sum) + more, std::numeric_limits<int>::max())); }
 }  // namespace
 
 int givePet(Player& who, int typeId) {
@@ -87,17 +90,17 @@ void give(Player& who, Rewarded& reply, const Items& items) {
         }
         reply.reward.push_back(item.ToString());
         if (type == Gold)
-            who.baseInfo.gold += item.count;
+            grow(who.baseInfo.gold, item.count);
         else if (type == Cash)
-            who.baseInfo.cash += item.count;
+            grow(who.baseInfo.cash, item.count);
         else if (type == Tili)
-            who.baseInfo.tili += item.count;
+            grow(who.baseInfo.tili, item.count);
         else if (type == Exp)
             gainXp(who, item.count);
         else if (type == EnumItemType::Pet)
             for (int i = 0; i < item.count; i++) givePet(who, item.typeId);
         else
-            who.store.items[item.typeId] += item.count;
+            grow(who.store.items[item.typeId], item.count);
     }
 }
 

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
@@ -74,6 +75,14 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
     EXPECT_EQ(resultOf(MailProxy::DrawAllMails())->num, 0);
     EXPECT_EQ(resultOf(MailProxy::Delmails())->num, 3);
     EXPECT_TRUE(resultOf(MailProxy::QueryMyMails())->mailQueue.empty());
+}
+
+TEST_F(Commerce, WealthStopsAtTheLargestNumber) {
+    constexpr int most = std::numeric_limits<int>::max();
+    for (int item : {gold, cash, refineStone}) own(item, most), own(item, most);
+    EXPECT_EQ(me.baseInfo.gold, most);
+    EXPECT_EQ(me.baseInfo.cash, most);
+    EXPECT_EQ(me.store.items.get(refineStone), most);
 }
 
 TEST_F(Commerce, ASecondCardOfAHeroIsWorthItsShards) {

@@ -164,6 +164,19 @@ TEST_F(Evening, EveryCommandOfTheClientIsAnswered) {
     }
 }
 
+TEST_F(Evening, ARequestCantEndTheServer) {
+    signIn();
+    std::string deep = std::string(100000, '[') + std::string(100000, ']');
+    auto answer = [&](const Identity& who) {
+        std::string request = commandDetail::requestText(who, CmdCode::user_setAnimation, deep);
+        return inflated(HttpClient().post(FSConfig::Ins().Server_URL, deflated(request)).body);
+    };
+    EXPECT_NE(answer({me.uid, 1, me.TK}).find("\"err\":1212"), std::string::npos);
+    EXPECT_NE(answer({me.uid, 1, "guessed"}).find("\"err\":1303"), std::string::npos);
+    EXPECT_NE(answer({std::string(101, 'u'), 1, ""}).find("\"err\":3101"), std::string::npos);
+    signIn();
+}
+
 TEST_F(Evening, ProfileAndGuidesAreKept) {
     using namespace UserProxy;
     signIn();
@@ -193,6 +206,7 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     auto opponent = resultOf(FightProxy::PvPmatchOnePlayer());
     ASSERT_TRUE(opponent);
     EXPECT_EQ(opponent->TK, "");
+    EXPECT_EQ(opponent->uid, "") << "whoever knew it could play for him";
     EXPECT_GT(opponent->FightPower(), 0);
     ASSERT_TRUE(resultOf(DelUserUid()));
     signIn();
