@@ -1,5 +1,6 @@
 // What a hero gets for standing in a mechanism's ring.
 #include "battle/entities/world/mechanisms.hpp"
+#include "battle/templates.hpp"
 #include "tests/battle/rules.hpp"
 
 namespace {

@@ -99,7 +99,7 @@ TEST_F(Rules, AVolleyStartsOneAfterTheOtherWhereTheHeroIsByThen) {
     std::vector<Entity> lances;
     for (int i = 0; i < 3; i++)
         lances.push_back(fight.world->later().copy(templates["HuoJianQiangEntity"],
-                                                   HJQComponentData{bullet(skill, 0, fight.self(), i)},
+                                                   HJQComponentData{bullet(skill, fight.self(), i)},
                                                    parked(fight.self())));
     auto seen = [&] {
         int count = 0;
@@ -120,12 +120,11 @@ TEST_F(Rules, ATouchHurtsFromTheSecondStepAndThenEveryTwoThirdsOfASecond) {
     MonsterData& monster = spawn(moth, {0.5f, 0, 0});
     monster.damage = 7, monster.moveSpeed = 1;
     monster.atkRange = 0;
-    int wounds = 0;
     std::vector<int> at;
     for (int i = 1; i <= 100; i++) {
         step();
         for (auto& result : fight.world->requests<EventAcceptorDataRequest>().take())
-            if (result.type == EventHp) wounds++, at.push_back(i);
+            if (result.type == EventHp) at.push_back(i);
     }
     ASSERT_GE(at.size(), 3u);
     EXPECT_LE(at[0], 4);
@@ -278,7 +277,8 @@ TEST_F(Rules, HealingByAndByMaySetASkillFree) {
     for (int second = 0; second < 6; second++) GateManager::update(1.01f, 0);
     fight.world->playBack();
     EXPECT_GT(side.hp, 1);
-    EXPECT_TRUE(std::ranges::any_of(fight.skills, [](auto& skill) { return skill.data.typeId == HuoJianQiang; }));
+    auto lances = [](const SkillState& skill) { return skill.data.typeId == HuoJianQiang; };
+    EXPECT_TRUE(std::any_of(fight.skills.begin(), fight.skills.end(), lances));
 }
 
 // Blasts and lightning reach it without touching it.
