@@ -78,6 +78,11 @@ static std::string shortened(const std::string& text) {
     return text.size() > 1024 ? text.substr(0, 150) + "..." + text.substr(text.size() - 30) : text;
 }
 
+// The command went out, and nothing came back. What is too large once is so again.
+static bool unheard(const HttpReply& reply) {
+    return !reply.status && !reply.failure.starts_with(noConnection) && reply.failure != "the reply is too large";
+}
+
 // A command whose reply was lost may have done its work. So the same bytes go out again, at once and then with growing
 // pauses, and the server, which knows them by token and number, gives the same reply for no second work.
 static HttpReply postUntilAnswered(HttpClient& client, const std::string& url, const std::string& body) {
@@ -85,7 +90,7 @@ static HttpReply postUntilAnswered(HttpClient& client, const std::string& url, c
     const HttpClient::Limits limits = client.limits;
     const auto end = steady_clock::now() + milliseconds(limits.milliseconds * 4 / 3);  // 20 s
     HttpReply reply = client.post(url, body);
-    for (auto pause = 0ms; !reply.status && !reply.failure.starts_with(noConnection); pause = 2 * pause + 100ms) {
+    for (auto pause = 0ms; unheard(reply); pause = 2 * pause + 100ms) {
         auto next = steady_clock::now() + pause;
         while (steady_clock::now() < next && !backgroundEnds()) std::this_thread::sleep_for(10ms);
         auto left = duration_cast<milliseconds>(end - steady_clock::now()).count();
@@ -125,7 +130,7 @@ static End exchange(HttpClient& client, const std::string& url, NetPacket& packe
         HttpReply http = postUntilAnswered(client, url, deflated(packet.text));
         if (http.failure.starts_with(noConnection))
             end = End::unsent;
-        else if (!http.status && http.failure != "the reply is too large")
+        else if (unheard(http))
             end = End::unheard;
         if (http.status != 200 && http.status)
             return fail(int(ErrCode::http_status), statusName(http.status) + ": " + http.reason);
