@@ -80,7 +80,7 @@ static std::string shortened(const std::string& text) {
 
 // The command went out, and nothing came back. What is too large once is so again.
 static bool unheard(const HttpReply& reply) {
-    return !reply.status && !reply.failure.starts_with(noConnection) && reply.failure != "the reply is too large";
+    return !reply.status && !reply.failure.starts_with(noConnection) && reply.failure != tooLarge;
 }
 
 // A command whose reply was lost may have done its work. So the same bytes go out again, at once and then with growing

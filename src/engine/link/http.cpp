@@ -81,7 +81,7 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
     } else {
         bool alone = result == CURLE_COULDNT_CONNECT || result == CURLE_COULDNT_RESOLVE_HOST ||
                      result == CURLE_COULDNT_RESOLVE_PROXY || result == CURLE_URL_MALFORMAT;
-        reply = {.failure = result == CURLE_WRITE_ERROR ? "the reply is too large"
+        reply = {.failure = result == CURLE_WRITE_ERROR ? std::string(tooLarge)
                             : *why                      ? why
                                                         : curl_easy_strerror(result)};
         if (alone) reply.failure.insert(0, noConnection);

@@ -72,13 +72,17 @@ void SkillEmitterSystem(World& world, float dt) {
         const Emitter& emitter = *emitterOf(skill.data.typeId);
         const sPlayerAttribute& side = fight.side(skill.playerID);
         if (side.HP < 1 || (emitter.needs && !emitter.needs(world))) continue;
+        if (emitter.burnsOn) {
+            emitter.fire(world, skill, side);
+            continue;
+        }
         bool heroesOwn = !skill.playerID && skill.data.typeId == fight.defaultSkillID;
-        if (!emitter.burnsOn) skill.cooldown -= dt;
+        skill.cooldown -= dt;
         if (heroesOwn) fight.defaultSkillCD = skill.cooldown;
         if (skill.cooldown > 0) continue;
-        if (!emitter.burnsOn) skill.cooldown = skill.data.coolTime;
+        skill.cooldown = skill.data.coolTime;
         if (heroesOwn) fight.defaultSkillMaxCD = skill.data.coolTime;
-        if (!emitter.burnsOn) playSound(world, {DropNone, emitter.type, PlaySkill});
+        playSound(world, {DropNone, emitter.type, PlaySkill});
         emitter.fire(world, skill, side);
     }
 }
