@@ -107,25 +107,34 @@ Paint shaded(Tone light, Tone dark, float from, float to, float turn) {
 }
 Point directionAt(float degrees) { return turned({1, 0}, degrees); }
 
-Art& Art::paint(const Shape& shape, const Paint& paint) {
-    for (int y = 0; y < bitmap.h; y++)
-        for (int x = 0; x < bitmap.w; x++) {
-            Point p = at(x, y);
-            if (float part = std::clamp(0.5f - shape(p) * bitmap.h / 2, 0.0f, 1.0f); part > 0)
-                put(bitmap.at(x, y), multiplied(paint(p).faded(part)));
+// Calls for every pixel that may lie within the reach of a shape. A shape tells distances, so that one look at the
+// middle of a block is enough for most of them.
+void Art::near(const Shape& shape, float reach, const std::function<void(Color&, Point)>& pixel) {
+    constexpr int block = 16;
+    float unit = 2.0f / float(bitmap.h), across = block * unit * 0.75f + unit;
+    for (int top = 0; top < bitmap.h; top += block)
+        for (int left = 0; left < bitmap.w; left += block) {
+            if (shape(at(left + block / 2, top + block / 2)) > reach + across) continue;
+            for (int y = top; y < std::min(top + block, bitmap.h); y++)
+                for (int x = left; x < std::min(left + block, bitmap.w); x++) pixel(bitmap.at(x, y), at(x, y));
         }
+}
+
+Art& Art::paint(const Shape& shape, const Paint& paint) {
+    near(shape, 0, [&](Color& c, Point p) {
+        if (float part = std::clamp(0.5f - shape(p) * bitmap.h / 2, 0.0f, 1.0f); part > 0)
+            put(c, multiplied(paint(p).faded(part)));
+    });
     return *this;
 }
 
 Art& Art::light(const Shape& shape, float reach, Tone color) {
-    for (int y = 0; y < bitmap.h; y++)
-        for (int x = 0; x < bitmap.w; x++) {
-            Color& c = bitmap.at(x, y);
-            float part = std::clamp(1 - shape(at(x, y)) / reach, 0.0f, 1.0f);
-            part *= part * color.a / 255 * (255 - c.a) / 255;
-            auto lit = [part](uint8_t own, uint8_t light) { return uint8_t(std::min(255.0f, own + light * part)); };
-            c = {lit(c.r, color.r), lit(c.g, color.g), lit(c.b, color.b), c.a};
-        }
+    near(shape, reach, [&](Color& c, Point p) {
+        float part = std::clamp(1 - shape(p) / reach, 0.0f, 1.0f);
+        part *= part * color.a / 255 * (255 - c.a) / 255;
+        auto lit = [part](uint8_t own, uint8_t light) { return uint8_t(std::min(255.0f, own + light * part)); };
+        c = {lit(c.r, color.r), lit(c.g, color.g), lit(c.b, color.b), c.a};
+    });
     return *this;
 }
 

@@ -55,6 +55,7 @@ public:
     operator Bitmap() const { return bitmap; }
 
 private:
+    void near(const Shape&, float reach, const std::function<void(Color&, Point)>&);
     Point at(int x, int y) const { return {(2 * x + 1.0f - bitmap.w) / bitmap.h, (2 * y + 1.0f) / bitmap.h - 1}; }
     Bitmap bitmap;
 };

@@ -176,8 +176,9 @@ void bullets(Pictures& all) {
                             {{-0.1f, 0.05f}, {0.2f, 0.22f}},
                             {{0.12f, 0.42f}, {0.22f, 0.62f}}})
         bolt = either(bolt, line(from, to, 0.012f, 0.002f));
-    all.emplace_back("Lightning",
-                     Art(444, 0.3f).paint(bolt, "ffffff").light(bolt, 0.018f, "ffffff").light(bolt, 0.12f, violet.faded(0.7f)));
+    all.emplace_back(
+        "Lightning",
+        Art(444, 0.3f).paint(bolt, "ffffff").light(bolt, 0.018f, "ffffff").light(bolt, 0.12f, violet.faded(0.7f)));
     all.emplace_back("ChainLightning", Art(74, 5)
                                            .paint(polygon(zigzag(5, 0.4f, 9, 0.12f)), "f4fcff")
                                            .light(polygon(zigzag(5, 0.4f, 9, 0.12f)), 0.5f, "5ab0ff"));

@@ -7,7 +7,7 @@ namespace {
 constexpr int fine = 2 * emojiSize;  // for those who are shown large
 
 struct Part {
-    const char* what;  // an emoji, or a body below a head: "robe", "belly" or "tailed", in the colour of its tint
+    const char* what;  // an emoji, or what is painted below, in the colour of its tint
     Put how;
 };
 struct Figure {
@@ -16,6 +16,7 @@ struct Figure {
     int height = fine;
 };
 
+constexpr Put face{.y = -0.34f, .size = 0.66f};  // a head on a body
 constexpr float contour = 0.05f;
 Tone darker(Tone color) { return mix(color, bark, 0.45f); }
 Shape pair(const Shape& shape, float x, float y, float turn = 0) {
@@ -63,29 +64,82 @@ Art tailed(Tone fur, int height) {
         .over(belly(fur, height));
 }
 
+// Spirits that live in things look at whom they follow.
+Art eyes(const Put& how, int height) {
+    Art art(height);
+    for (float side : {-1.0f, 1.0f}) {
+        float x = how.x + side * 0.5f * how.size;
+        art.paint(moved(disc(0.42f * how.size, 0.5f * how.size), x, how.y), "fffbe8")
+            .paint(moved(disc(0.2f * how.size, 0.26f * how.size), x + 0.12f * how.size, how.y + 0.06f), "241018")
+            .paint(moved(disc(0.07f * how.size), x + 0.2f * how.size, how.y - 0.04f * how.size), white);
+    }
+    return art.rim(0.035f);
+}
+
+// There is no emoji of one.
+Art staff(int height) {
+    return Art(height)
+        .paint(line({-0.8f, 0.8f}, {0.8f, -0.8f}, 0.08f), shaded("ff7a4a", "a81d1a"))
+        .paint(line({-0.86f, 0.86f}, {-0.6f, 0.6f}, 0.11f), shaded("fff3a8", "d98418"))
+        .paint(line({0.86f, -0.86f}, {0.6f, -0.6f}, 0.11f), shaded("fff3a8", "d98418"))
+        .rim(contour);
+}
+
+// An umbrella hops on its only leg.
+Art umbrella(Tone cloth, int height) {
+    Shape roof = without(moved(disc(0.82f, 0.92f), 0, 0.14f), moved(box(2, 1, 0), 0, 1.14f));
+    for (float x : {-0.55f, 0.0f, 0.55f}) roof = without(roof, moved(disc(0.275f, 0.14f), x, 0.16f));
+    Art art = Art(height)
+                  .paint(line({0, 0}, {0, 0.78f}, 0.09f), shaded("e8b070", "a8683a", 0.1f, 0.8f))
+                  .paint(moved(disc(0.2f, 0.09f), 0.07f, 0.84f), "8a4a2a")
+                  .paint(moved(disc(0.15f, 0.24f), 0.02f, 0.26f), "e85a6a")
+                  .rim(contour);
+    Art top = Art(height).paint(roof, shaded(mix(cloth, white, 0.25f), darker(cloth), -0.8f, 0.2f));
+    for (float x : {-0.3f, 0.3f}) top.paint(both(roof, ring(disc(std::abs(x), 0.95f), 0.05f)), darker(cloth));
+    return art.over(top.paint(line({0, -0.74f}, {0, -0.92f}, 0.05f), "ffd27a").rim(contour));
+}
+
+// Whoever opened the lid is in there now.
+Art urn(Tone clay, int height) {
+    Shape pot = either(moved(disc(0.62f, 0.58f), 0, 0.16f), moved(box(0.34f, 0.3f, 0.08f), 0, 0.52f));
+    return Art(height)
+        .paint(pair(ring(disc(0.22f), 0.1f), 0.62f, -0.08f), clay)
+        .paint(moved(box(0.4f, 0.2f, 0.05f), 0, -0.42f), shaded(clay, darker(clay), -0.6f, -0.2f))
+        .paint(pot, shaded(clay, darker(clay), -0.4f, 0.8f))
+        .paint(both(pot, moved(box(1, 0.045f, 0), 0, 0.5f)), "ffd27a")
+        .paint(moved(disc(0.48f, 0.1f), 0, -0.62f), shaded(mix(clay, white, 0.3f), clay, -0.7f, -0.5f))
+        .paint(moved(disc(0.36f, 0.06f), 0, -0.62f), "1a1020")
+        .rim(contour);
+}
+
 Art drawn(const Part& part, int height) {
     std::string_view what = part.what;
     if (what == "robe") return robe(part.how.tint, height);
     if (what == "belly") return belly(part.how.tint, height);
     if (what == "tailed") return tailed(part.how.tint, height);
+    if (what == "eyes") return eyes(part.how, height);
+    if (what == "staff") return staff(height);
+    if (what == "umbrella") return umbrella(part.how.tint, height);
+    if (what == "urn") return urn(part.how.tint, height);
     return Art(height).emoji(what, part.how).rim(contour);
 }
 
 // clang-format off
 const Figure figures[] = {
-    {"Hero_1", {{"robe", {.tint = "d8492f"}}, {"🧑", {.y = -0.34f, .size = 0.66f}}, {"🏮", {.x = 0.62f, .y = 0.5f, .size = 0.42f}}}},
-    {"Hero_2", {{"🧝‍♀️", {.y = -0.34f, .size = 0.66f}}, {"robe", {.tint = "8a78d8"}}, {"❄️", {.x = 0.64f, .y = 0.5f, .size = 0.36f}}}},
-    {"Hero_3", {{"👷‍♂️", {.y = -0.34f, .size = 0.66f}}, {"robe", {.tint = "d89a48"}}, {"🔨", {.x = 0.6f, .y = 0.45f, .size = 0.42f}}}},
-    {"Hero_4", {{"robe", {.tint = "4a86dc"}}, {"🧒", {.y = -0.34f, .size = 0.66f}}, {"⚡", {.x = 0.64f, .y = 0.45f, .size = 0.44f}}}},
-    {"Hero_5", {{"🗡️", {.x = 0.5f, .y = 0.3f, .size = 0.5f, .turn = 180}}, {"🥷", {.y = -0.34f, .size = 0.66f}}, {"robe", {.tint = "6a7082"}}}},
-    {"Hero_6", {{"🧙‍♂️", {.y = -0.34f, .size = 0.66f}}, {"robe", {.tint = "3a62c0"}}, {"🔥", {.x = 0.64f, .y = 0.45f, .size = 0.38f}}}},
+    {"Hero_1_Big", {{"robe", {.tint = "d8492f"}}, {"🧑", face}, {"🏮", {.x = 0.62f, .y = 0.5f, .size = 0.42f}}}},
+    {"Hero_2_Big", {{"🧝‍♀️", face}, {"robe", {.tint = "8a78d8"}}, {"❄️", {.x = 0.64f, .y = 0.5f, .size = 0.36f}}}},
+    {"Hero_3_Big", {{"👷‍♂️", face}, {"robe", {.tint = "d89a48"}}, {"🔨", {.x = 0.6f, .y = 0.45f, .size = 0.42f}}}},
+    {"Hero_4_Big", {{"robe", {.tint = "4a86dc"}}, {"🧒", face}, {"⚡", {.x = 0.64f, .y = 0.45f, .size = 0.44f}}}},
+    {"Hero_5_Big", {{"🗡️", {.x = 0.5f, .y = 0.3f, .size = 0.5f, .turn = 180}}, {"🥷", face}, {"robe", {.tint = "6a7082"}}}},
+    {"Hero_6_Big", {{"🧙‍♂️", face}, {"robe", {.tint = "3a62c0"}}, {"🔥", {.x = 0.64f, .y = 0.45f, .size = 0.38f}}}},
+    {"Hero_7_Big", {{"staff"}, {"robe", {.tint = "e0a838"}}, {"🐵", {.y = -0.3f, .size = 0.62f}}}},
 
     // Pets look to the right, as they are drawn in a fight.
     {"Pet_1", {{"🐇", {.size = 0.92f, .mirrored = true, .tint = "fffaf0"}}, {"🌙", {.x = -0.55f, .y = -0.55f, .size = 0.4f}}}},
     {"Pet_2", {{"🐈‍⬛", {.size = 0.95f, .mirrored = true}}, {"🔔", {.x = 0.3f, .y = 0.2f, .size = 0.26f}}}},
     {"Pet_3", {{"🐘", {.size = 0.95f, .mirrored = true, .colourful = 0.3f, .tint = "fff4e6"}}, {"🪷", {.x = -0.1f, .y = -0.62f, .size = 0.36f}}}},
     {"Pet_4", {{"🦢", {.size = 0.95f, .mirrored = true}}, {"🌿", {.x = 0.62f, .y = -0.3f, .size = 0.36f}}}},
-    {"Pet_5", {{"belly", {.tint = "5a5a62"}}, {"🐼", {.y = -0.34f, .size = 0.66f}}, {"🎋", {.x = 0.62f, .y = 0.45f, .size = 0.48f}}}},
+    {"Pet_5", {{"belly", {.tint = "5a5a62"}}, {"🐼", face}, {"🎋", {.x = 0.62f, .y = 0.45f, .size = 0.48f}}}},
     {"Pet_6", {{"tailed", {.tint = "e0a050"}}, {"🦁", {.y = -0.26f, .size = 0.68f}}, {"👑", {.y = -0.74f, .size = 0.28f}}}},
     {"Pet_7", {{"🐉", {.size = 0.98f, .mirrored = true}}, {"🔮", {.x = 0.62f, .y = 0.45f, .size = 0.36f}}}},
     {"Pet_8", {{"🔥", {.x = -0.55f, .y = -0.1f, .size = 0.55f, .turn = -40, .hue = 185}},
@@ -128,6 +182,12 @@ const Figure figures[] = {
                    {"🔥", {.x = 0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}},
                    {"🐉", {.size = 0.98f, .mirrored = true, .hue = -130, .colourful = 1.3f}}}},
 
+    {"Umbrella", {{"umbrella", {.tint = "8a5ad8"}}, {"eyes", {.y = -0.2f, .size = 0.3f}}}, emojiSize},
+    {"Urn", {{"urn", {.tint = "c87a4a"}}, {"eyes", {.y = 0.06f, .size = 0.36f}}}, emojiSize},
+    {"Skull", {{"🔥", {.y = -0.12f, .size = 0.95f, .hue = 150}}, {"💀", {.y = 0.2f, .size = 0.66f, .tint = "d8f0ff"}}}, emojiSize},
+    {"Lantern", {{"🏮", {.size = 0.95f}}, {"eyes", {.y = -0.02f, .size = 0.28f}}}, emojiSize},
+    {"Cracker", {{"🧨", {.size = 0.95f}}, {"eyes", {.x = -0.04f, .y = 0.14f, .size = 0.3f}}}, emojiSize},
+    {"Tree", {{"🌳", {.size = 0.98f}}, {"eyes", {.y = -0.24f, .size = 0.36f}}}, emojiSize},
     {"Rat", {{"🐀", {.mirrored = true}}}, emojiSize},
     {"Snake", {{"🐍", {.mirrored = true}}}, emojiSize},
     {"Deer", {{"🦌", {.mirrored = true}}}, emojiSize},
@@ -148,13 +208,12 @@ void figurePictures(Pictures& all) {
         // Each part has its own contour, so that they stand out from one another.
         for (const Part& part : figure.parts) art.over(drawn(part, figure.height));
         all.emplace_back(figure.name, art);
+        // Accounts and cells show the head alone.
+        std::string_view name = figure.name;
+        if (size_t big = name.find("_Big"); big != name.npos)
+            for (const Part& part : figure.parts)
+                if (part.how.y < 0)
+                    all.emplace_back(name.substr(0, big), Art().emoji(part.what, {.size = 0.92f}).rim(0.06f));
     }
-    // There is no emoji of a staff.
-    Art staff = Art(fine)
-                    .paint(line({-0.8f, 0.8f}, {0.8f, -0.8f}, 0.08f), shaded("ff7a4a", "a81d1a"))
-                    .paint(line({-0.86f, 0.86f}, {-0.6f, 0.6f}, 0.11f), shaded("fff3a8", "d98418"))
-                    .paint(line({0.86f, -0.86f}, {0.6f, -0.6f}, 0.11f), shaded("fff3a8", "d98418"))
-                    .rim(contour);
-    all.emplace_back("GoldenStaff", staff);
-    all.emplace_back("Hero_7", staff.over(robe("e0a838", fine)).over(drawn({"🐵", {.y = -0.3f, .size = 0.62f}}, fine)));
+    all.emplace_back("GoldenStaff", staff(fine));
 }

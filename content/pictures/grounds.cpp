@@ -42,13 +42,19 @@ struct Scattered {
     float line = 0;      // not 0: in a row on both sides, so far from the middle
 };
 enum class Floor : uint8_t { open, path, arena, banks };
+struct Cover {
+    // What grows on an open field, and what its puddles hold.
+    Tone bloom = "000000", pool = "000000";
+    // Of a path, an arena or banks: from the middle to the border.
+    Floor floor = Floor::open;
+    Tone stone = "000000";
+    float half = 0;
+};
 struct Ground {
     int id;
     float wide, high;  // closed arenas and paths reach beyond their tile, as far as can be seen
     Tone dark, base, light;
-    Floor floor = Floor::open;
-    Tone stone = "000000";  // of an open field: its flowers
-    float half = 0;  // from the middle to the border of the path, the arena or the banks
+    Cover cover;
     std::vector<Scattered> things;
 };
 
@@ -107,17 +113,17 @@ private:
 
 Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
     constexpr Color black{0, 0, 0};
-    float beyond = std::abs(p.y) - g.half;  // of a strip between banks
-    if (g.floor == Floor::banks)
-        return mix(soil, mix(g.stone, black, eased(0, 3.5f, beyond) * 0.5f), eased(0, 0.3f, beyond + uneven));
+    float beyond = std::abs(p.y) - g.cover.half;  // of a strip between banks
+    if (g.cover.floor == Floor::banks)
+        return mix(soil, mix(g.cover.stone, black, eased(0, 3.5f, beyond) * 0.5f), eased(0, 0.3f, beyond + uneven));
 
-    bool arena = g.floor == Floor::arena;
-    float depth = g.half - std::abs(p.x);
+    bool arena = g.cover.floor == Floor::arena;
+    float depth = g.cover.half - std::abs(p.x);
     // Arenas are higher than wide, and have a straight border.
-    depth = arena ? std::min(depth, g.half + 1.2f - std::abs(p.y)) : depth + uneven;
+    depth = arena ? std::min(depth, g.cover.half + 1.2f - std::abs(p.y)) : depth + uneven;
     if (depth < 0) return soil;
     float high = g.high / std::round(g.high / 0.8f);
-    Color stone = mix(mix(g.dark, black, 0.35f), g.stone,
+    Color stone = mix(mix(g.dark, black, 0.35f), g.cover.stone,
                       slab(p, 1.25f, high, int(std::floor(p.y / high))) * (0.7f + 0.3f * fine));
     Color paved = mix(soil, stone, eased(0, 0.25f, depth) * (arena ? 1 : eased(0.1f, 0.35f, fine)));
     return arena ? mix(paved, mix(g.dark, black, 0.6f), eased(0.12f, 0.02f, std::abs(depth - 0.12f))) : paved;
@@ -150,8 +156,8 @@ Art tuft(const Ground& g) {
 Art flowers(const Ground& g) {
     Art art(int(0.5f * unit));
     for (Point p : {Point{-0.5f, 0.1f}, Point{0.1f, -0.4f}, Point{0.5f, 0.35f}})
-        art.paint(moved(star(5, 0.32f, 0.16f), p.x, p.y), mix(g.base, g.stone, 0.75f))
-            .paint(moved(disc(0.09f), p.x, p.y), mix(g.stone, white, 0.5f));
+        art.paint(moved(star(5, 0.32f, 0.16f), p.x, p.y), mix(g.base, g.cover.bloom, 0.75f))
+            .paint(moved(disc(0.09f), p.x, p.y), mix(g.cover.bloom, white, 0.5f));
     return art;
 }
 Art pebbles(const Ground& g) {
@@ -163,6 +169,18 @@ Art pebbles(const Ground& g) {
     return art;
 }
 
+// Water, ice or lava, with two lights on it.
+Art puddle(const Ground& g, float shape) {
+    constexpr Color black{0, 0, 0};
+    Art art(int(1.1f * unit), 1.5f);
+    Shape water = either(moved(disc(0.85f, 0.5f), -0.3f * shape, 0), moved(disc(0.62f, 0.42f), 0.55f * shape, 0.2f));
+    Color deep = mix(g.cover.pool, g.dark, 0.35f);
+    return art.paint(moved(water, 0, 0, 0, 1.12f), mix(g.dark, black, 0.25f).faded(0.8f))
+        .paint(water, shaded(deep, mix(g.cover.pool, g.base, 0.2f), -0.5f, 0.6f))
+        .paint(both(water, line({-0.6f, -0.12f}, {-0.1f, -0.12f}, 0.035f)), mix(g.cover.pool, white, 0.55f))
+        .paint(both(water, line({0.1f, 0.14f}, {0.35f, 0.14f}, 0.03f)), mix(g.cover.pool, white, 0.45f));
+}
+
 Bitmap draw(const Ground& g) {
     Bitmap ground(int(g.wide * unit), int(g.high * unit));
     Hills broad(g, 1, {{1, 0.65f}, {2, 0.25f}, {4, 0.1f}}), fine(g, 11, {{2, 0.5f}, {5, 0.35f}, {10, 0.15f}}),
@@ -171,16 +189,19 @@ Bitmap draw(const Ground& g) {
         for (int x = 0; x < ground.w; x++) {
             Color soil = feltAt(g, broad, fine, x, y);
             Point p{(x + 0.5f) / unit - g.wide / 2, (y + 0.5f) / unit - g.high / 2};
-            ground.at(x, y) = g.floor == Floor::open ? soil : floorAt(g, p, soil, fine(x, y), uneven(x, y) - 0.25f);
+            ground.at(x, y) =
+                g.cover.floor == Floor::open ? soil : floorAt(g, p, soil, fine(x, y), uneven(x, y) - 0.25f);
         }
     auto strew = [&](const Bitmap& thing, int count, int which) {
         for (int i = 0; i < count; i++)
             stamp(ground, thing, chance(i, which, 13) * ground.w, chance(i, which, 14) * ground.h, 0.8f);
     };
-    if (g.floor == Floor::open) {
+    if (g.cover.floor == Floor::open) {
         strew(tuft(g), 34, g.id);
         strew(flowers(g), 9, g.id + 1);
         strew(pebbles(g), 8, g.id + 2);
+        strew(puddle(g, 1), 2, g.id + 3);
+        strew(puddle(g, -1), 1, g.id + 4);
     }
     int n = 0;
     for (const Scattered& thing : g.things) {
@@ -199,7 +220,7 @@ Bitmap draw(const Ground& g) {
             float x = chance(i, n, 11) * ground.w, y = chance(i, n, 12) * ground.h;
             if (thing.line != 0) {
                 float along = (i / 2 + 0.5f) / ((thing.count + 1) / 2), side = i % 2 ? -thing.line : thing.line;
-                if (g.floor == Floor::banks)
+                if (g.cover.floor == Floor::banks)
                     x = along * ground.w, y = (g.high / 2 + side) * unit;
                 else
                     x = (g.wide / 2 + side) * unit, y = along * ground.h;
@@ -213,29 +234,29 @@ Bitmap draw(const Ground& g) {
 // clang-format off
 const Ground grounds[] = {
     // Open fields.
-    {1001, 10.24f, 10.24f, "27483f", "35604c", "4f7a58", Floor::open, "f4c84a", 0},
-    {1002, 10.24f, 10.24f, "3a5450", "4d6b62", "7d988a", Floor::open, "b8a0e0", 0, {{"🍄", 6, 0.4f}}},
-    {1003, 10.24f, 10.24f, "1f4a56", "2f6158", "4c8268", Floor::open, "4aa0c8", 0, {{"🪷", 7, 0.6f}}},
-    {1004, 10.24f, 10.24f, "4c5a30", "667240", "8c9152", Floor::open, "e8703a", 0},
-    {1005, 10.24f, 10.24f, "22472c", "305c36", "557f48", Floor::open, "d0e05a", 0, {{"🎋", 5, 0.8f, 0.35f}}},
-    {1006, 10.24f, 10.24f, "6d8296", "8499a8", "a9bac4", Floor::open, "d8ecff", 0, {{"🍁", 20, 0.42f, 0.75f}, {"🍂", 8, 0.4f}}},
-    {1007, 10.24f, 10.24f, "2f2a3c", "403a4c", "5a5060", Floor::open, "e8602a", 0, {{"🦴", 5, 0.45f}, {"🔥", 5, 0.3f}}},
+    {1001, 10.24f, 10.24f, "27483f", "35604c", "4f7a58", {.bloom = "f4c84a", .pool = "4a7f9a"}},
+    {1002, 10.24f, 10.24f, "3a5450", "4d6b62", "7d988a", {.bloom = "b8a0e0", .pool = "5a7f92"}, {{"🍄", 6, 0.4f}}},
+    {1003, 10.24f, 10.24f, "1f4a56", "2f6158", "4c8268", {.bloom = "4aa0c8", .pool = "3a8ab0"}, {{"🪷", 7, 0.6f}}},
+    {1004, 10.24f, 10.24f, "4c5a30", "667240", "8c9152", {.bloom = "e8703a", .pool = "5f8a8c"}},
+    {1005, 10.24f, 10.24f, "22472c", "305c36", "557f48", {.bloom = "d0e05a", .pool = "3f7f78"}, {{"🎋", 5, 0.8f, 0.35f}}},
+    {1006, 10.24f, 10.24f, "6d8296", "8499a8", "a9bac4", {.bloom = "d8ecff", .pool = "c4e2f4"}, {{"🍁", 20, 0.42f, 0.75f}, {"🍂", 8, 0.4f}}},
+    {1007, 10.24f, 10.24f, "2f2a3c", "403a4c", "5a5060", {.bloom = "e8602a", .pool = "f0702a"}, {{"🦴", 5, 0.45f}, {"🔥", 5, 0.3f}}},
     // Paths upwards.
-    {2001, 12.5f, 13, "26383c", "31494a", "46625a", Floor::path, "7d7a78", 3.7f, {{"🌿", 16, 0.5f}, {"🏮", 8, 0.85f, 0.95f, 4.1f}}},
-    {2002, 12.5f, 13, "22472c", "305c36", "557f48", Floor::path, "8a8262", 3.7f, {{"🌿", 24, 0.45f}, {"🎋", 12, 1.1f, 0.9f, 4.1f}}},
-    {2003, 12.5f, 13, "6d8296", "8499a8", "a9bac4", Floor::path, "93a0b0", 3.7f, {{"🍁", 16, 0.4f, 0.7f}, {"🌲", 12, 1.1f, 0.9f, 4.1f}}},
-    {2004, 12.5f, 13, "7a4a38", "945c42", "b07c56", Floor::path, "a88a68", 3.7f, {{"🪨", 10, 0.4f}, {"🌵", 10, 0.9f, 0.9f, 4.1f}}},
-    {2005, 12.5f, 13, "2f2a3c", "403a4c", "5a5060", Floor::path, "6a6470", 3.7f, {{"🦴", 6, 0.4f}, {"🕯️", 10, 0.8f, 0.95f, 4.1f}}},
+    {2001, 12.5f, 13, "26383c", "31494a", "46625a", {.floor = Floor::path, .stone = "7d7a78", .half = 3.7f}, {{"🌿", 16, 0.5f}, {"🏮", 8, 0.85f, 0.95f, 4.1f}}},
+    {2002, 12.5f, 13, "22472c", "305c36", "557f48", {.floor = Floor::path, .stone = "8a8262", .half = 3.7f}, {{"🌿", 24, 0.45f}, {"🎋", 12, 1.1f, 0.9f, 4.1f}}},
+    {2003, 12.5f, 13, "6d8296", "8499a8", "a9bac4", {.floor = Floor::path, .stone = "93a0b0", .half = 3.7f}, {{"🍁", 16, 0.4f, 0.7f}, {"🌲", 12, 1.1f, 0.9f, 4.1f}}},
+    {2004, 12.5f, 13, "7a4a38", "945c42", "b07c56", {.floor = Floor::path, .stone = "a88a68", .half = 3.7f}, {{"🪨", 10, 0.4f}, {"🌵", 10, 0.9f, 0.9f, 4.1f}}},
+    {2005, 12.5f, 13, "2f2a3c", "403a4c", "5a5060", {.floor = Floor::path, .stone = "6a6470", .half = 3.7f}, {{"🦴", 6, 0.4f}, {"🕯️", 10, 0.8f, 0.95f, 4.1f}}},
     // Closed arenas.
-    {3001, 18, 21, "2b3a3c", "384c4a", "4a625a", Floor::arena, "7c7870", 7.1f, {{"🍂", 20, 0.35f}}},
-    {3002, 18, 21, "6a4030", "7f4e38", "9a6a48", Floor::arena, "a07e5c", 7.1f, {{"🪨", 16, 0.35f}}},
-    {3003, 18, 21, "4a6478", "5c7a90", "84a2b4", Floor::arena, "88a4b8", 7.1f, {{"❄️", 20, 0.4f}}},
+    {3001, 18, 21, "2b3a3c", "384c4a", "4a625a", {.floor = Floor::arena, .stone = "7c7870", .half = 7.1f}, {{"🍂", 20, 0.35f}}},
+    {3002, 18, 21, "6a4030", "7f4e38", "9a6a48", {.floor = Floor::arena, .stone = "a07e5c", .half = 7.1f}, {{"🪨", 16, 0.35f}}},
+    {3003, 18, 21, "4a6478", "5c7a90", "84a2b4", {.floor = Floor::arena, .stone = "88a4b8", .half = 7.1f}, {{"❄️", 20, 0.4f}}},
     // Strips sideways between two banks.
-    {4001, 10.24f, 20.48f, "7c3f2c", "964f36", "b87450", Floor::banks, "4a2a28", 6.6f, {{"🪨", 14, 0.4f}, {"🦴", 5, 0.45f}, {"🌵", 10, 1.2f, 0.9f, 7.4f}}},
-    {4002, 10.24f, 20.48f, "35604c", "44704f", "648a5a", Floor::banks, "1f4a66", 6.6f, {{"🌱", 30, 0.4f}, {"🌾", 14, 1, 0.9f, 7}}},
-    {4003, 10.24f, 20.48f, "6d8296", "8499a8", "a9bac4", Floor::banks, "3c5468", 6.6f, {{"🍁", 18, 0.4f}, {"🌲", 14, 1.4f, 0.9f, 7.4f}}},
-    {4004, 10.24f, 20.48f, "2f2a3c", "403a4c", "5a5060", Floor::banks, "5a241c", 6.6f, {{"🪨", 20, 0.5f}, {"🔥", 12, 0.8f, 0.9f, 7.2f}}},
-    {5001, 10.24f, 30.72f, "4c5a30", "667240", "8c9152", Floor::banks, "2c4030", 11.3f, {{"🌾", 24, 0.5f}, {"🪨", 14, 0.5f}, {"🌲", 14, 1.5f, 0.9f, 12.1f}}},
+    {4001, 10.24f, 20.48f, "7c3f2c", "964f36", "b87450", {.floor = Floor::banks, .stone = "4a2a28", .half = 6.6f}, {{"🪨", 14, 0.4f}, {"🦴", 5, 0.45f}, {"🌵", 10, 1.2f, 0.9f, 7.4f}}},
+    {4002, 10.24f, 20.48f, "35604c", "44704f", "648a5a", {.floor = Floor::banks, .stone = "1f4a66", .half = 6.6f}, {{"🌱", 30, 0.4f}, {"🌾", 14, 1, 0.9f, 7}}},
+    {4003, 10.24f, 20.48f, "6d8296", "8499a8", "a9bac4", {.floor = Floor::banks, .stone = "3c5468", .half = 6.6f}, {{"🍁", 18, 0.4f}, {"🌲", 14, 1.4f, 0.9f, 7.4f}}},
+    {4004, 10.24f, 20.48f, "2f2a3c", "403a4c", "5a5060", {.floor = Floor::banks, .stone = "5a241c", .half = 6.6f}, {{"🪨", 20, 0.5f}, {"🔥", 12, 0.8f, 0.9f, 7.2f}}},
+    {5001, 10.24f, 30.72f, "4c5a30", "667240", "8c9152", {.floor = Floor::banks, .stone = "2c4030", .half = 11.3f}, {{"🌾", 24, 0.5f}, {"🪨", 14, 0.5f}, {"🌲", 14, 1.5f, 0.9f, 12.1f}}},
 };
 // clang-format on
 }  // namespace

@@ -109,7 +109,7 @@ void composing(GameConfigData& all) {
             {.id = position, .name = name, .position = position, .icon = positionIcons[position - 1],
              .costTuzhiId = scroll(position)});
         add(all.item, scroll(position),
-            {.typeId = scroll(position), .name = text(name, "图纸"), .icon = "📜", .desc = text("用来提升", name, "的等级"),
+            {.typeId = scroll(position), .name = text(name, "图纸"), .icon = text("Blueprint_", position), .desc = text("用来提升", name, "的等级"),
              .itemType = 100, .pileNum = 9999, .quality = 2});
         for (int quality : {4, 7, 11})
             add(all.item, material(position, quality),

@@ -71,7 +71,7 @@ void heroes(GameConfigData& all) {
             sm_hero row{.id = id, .typeID = type, .heroResID = type, .name = hero.name, .starLv = star, .rarity = hero.rarity,
                         .desc = hero.desc, .heroDebris_need = text(shard(type), ',', shards[star - 1]),
                         .skillId = hero.skill * 1000 + 1, .specific_skillId = star < 3 ? 0 : special,
-                        .specific_skillDesc = hero.effects[1].desc, .img = hero.picture, .imgBig = hero.picture,
+                        .specific_skillDesc = hero.effects[1].desc, .img = hero.picture, .imgBig = text(hero.picture, "_Big"),
                         .attack = int(float(hero.attack) * grown), .speed = hero.speed, .hp = int(float(hero.hp) * grown),
                         .dec_demage = float(star - 1), .bigHit_rate = hero.heavy, .bigHit_Val = 1.5f, .pickup_radius = 2,
                         .special_predicate = keep(effects), .headImg = hero.picture, .roleCard = star == 1 ? heroCard(type) : 0,

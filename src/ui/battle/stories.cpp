@@ -50,7 +50,7 @@ void UI_TaskDialogWindow::Next() {
     ui["Panel/NameBox"].show(!narrated);
     ui["Panel/NameBox/NameText"].text(named(std::string(speaker)));
     Obj portrait = ui["Panel/Portrait"].show(!narrated);
-    portrait.pic(mine ? me.CurHero().Mo().img : line->speakerRes);
+    portrait.pic(mine ? me.CurHero().Mo().imgBig : line->speakerRes);
     portrait.move({mine ? 260.f : -260.f, 0});
     tween(
         portrait, 0.25f, [portrait](float part) { portrait.alpha(part).scale(between(0.9f, 1, outBack(part))); },
