@@ -38,7 +38,7 @@ Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
 }
 
 Answer<FightSettle> FightProxy::Settle(FightEnd end) {
-    const Ins_GateInfo* before = me.gates.CurrentGate();
+    const Ins_GateInfo* before = me.gates.GateList.find(end.gateId);
     FightSettle shown{.gateId = end.gateId,
                       .historyTs = before ? before->MaxSeconds : 0,
                       .curTs = end.seconds,

@@ -57,19 +57,45 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
     GateManager::AddExp(exp);
     EXPECT_EQ(gate.self.CurrLevel, 3);
     battleScreen->PickupSkillBox();  // waits behind them
-    for (int level : {1, 2}) {
+    for (std::string card : {"/Panel/Cards/Card1", "/Panel/Cards/Card2"}) {
         play(1);
-        ASSERT_TRUE(isOpen(choice)) << level;
+        ASSERT_TRUE(isOpen(choice)) << card;
         EXPECT_EQ(frameTime.speed, 0);
         EXPECT_EQ(words(choice + "/Panel/LevelText"), "3");
         EXPECT_FALSE(isOpen(box));
-        ASSERT_TRUE(tap(choice + "/Panel/Cards/Card0/ClickImage"));
+        auto named = [wanted = std::string(words(choice + card + "/TitleText"))](int id) {
+            return config().skills[id].name == wanted;
+        };
+        ASSERT_TRUE(tap(choice + card + "/ClickImage"));
+        EXPECT_TRUE(std::ranges::any_of(gate.self.skill_zhudong, named)) << "what was tapped is learnt";
         EXPECT_FALSE(isOpen(choice));
+        EXPECT_EQ(frameTime.speed, 0) << "or the hero may die between two of them";
     }
     EXPECT_FALSE(gate.isDealingEXp);
-    EXPECT_EQ(frameTime.speed, 1);
     play(0.5f);
     EXPECT_TRUE(isOpen(box));
+}
+
+TEST_F(BattleWindows, WhoGivesUpChoosesNoMoreSkills) {
+    GateManager::AddExp(config().gate_levelexp[2].requiredExp);
+    play(1);
+    ASSERT_TRUE(isOpen(choice));
+    UI_BattleMainWindow::pInit->paused();
+    play(0.6f);
+    ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain"));
+    play(1);
+    EXPECT_FALSE(isOpen(choice));
+    EXPECT_TRUE(isOpen(lost));
+}
+
+TEST_F(BattleWindows, AWarningIsSeenBeforeAChoice) {
+    battleScreen->warn(2);
+    battleScreen->UpGradeExp(2, [] {});
+    play(1);
+    EXPECT_FALSE(isOpen(choice));
+    EXPECT_EQ(frameTime.speed, 0);
+    play(2);
+    EXPECT_TRUE(isOpen(choice));
 }
 
 TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {

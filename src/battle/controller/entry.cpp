@@ -149,12 +149,13 @@ void applyResults(float dt) {
         GateManager::AddExp(exp[0]);
     }
     if (gold >= 1) GateManager::AddGold(gold);
-    if (hp[0]) GateManager::AddHp(float(hp[0]));
-    if (hp[1]) GateManager::AddAIHp(float(hp[1]));
     for (const EventAcceptorDataRequest& item : items) GateManager::AddItem(item.id, item.num);
     for (const Kill& kill : kills) {
         GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
         WaveManager::OnKillMonster(kill.id, kill.num);
     }
     if (bossHp < std::numeric_limits<int>::max()) GateManager::UpdateBossHp(bossHp);
+    // Last: whoever fells the boss, or the opponent, in the moment of his own death has won.
+    if (hp[1]) GateManager::AddAIHp(float(hp[1]));
+    if (hp[0]) GateManager::AddHp(float(hp[0]));
 }

@@ -31,7 +31,9 @@ template <class LevelUp>
 static int gainExp(GateBattlingInfo& side, int num, LevelUp levelUp) {
     const sm_gate_levelexp* row = config().gate_levelexp.find(side.CurrLevel);
     if (!row || row->level >= 99) return 0;
-    num += int(side.fullBuff().mulGainExp * float(num));
+    float bonus = side.fullBuff().mulGainExp * float(num) + side.restOfExp;
+    num += int(bonus);
+    side.restOfExp = bonus - std::trunc(bonus);
     int gained = 0;
     side.ExpNum += num;
     while (row && row->level < 99 && side.ExpNum >= row->requiredExp) {
@@ -76,9 +78,11 @@ void GateManager::AddExpAi(int num) {
     publish(side);
 }
 
-void GateManager::AddGold(int num) {
+int GateManager::AddGold(int num) {
     float bonus = gate.self.fullBuff().mulGainGold * float(num);
-    gate.self.GoldNum += int(std::nearbyint(float(num) + bonus));
+    int gain = int(std::nearbyint(float(num) + bonus));
+    gate.self.GoldNum += gain;
+    return gain;
 }
 
 float GateManager::curExpPercent() {
@@ -131,7 +135,8 @@ GateManager::GoldBoxVo GateManager::GetFightGoldBoxOpen() {
         const sm_battleItem* item = config().battleItem.find(pick(prizes));
         if (!item) continue;
         box.prizeList.push_back(worth(*item));
-        AddGold(box.prizeList.back().goldNum);
+        int& gold = box.prizeList.back().goldNum;
+        gold = AddGold(gold);
     }
     return box;
 }

@@ -173,8 +173,6 @@ static void showResult(bool win) {
             battleScreen->GameOver(true);
         });
     }
-    if (!win && mode(E_FightModel::MainPlot))
-        if (Ins_GateInfo* record = me.gates.CurrentGate()) record->setMaxSeconds(gate.clock.TotalSeconds);
     battleScreen->GameOver(win);
 }
 

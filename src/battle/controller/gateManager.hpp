@@ -36,7 +36,7 @@ void update(float dt, float realDt);
 
 void AddExp(int num);
 void AddExpAi(int num);
-void AddGold(int num);
+int AddGold(int num);  // with his bonus: what it came to
 float curExpPercent();
 void AddHp(float num);  // below 0: a wound
 void AddAIHp(float num);
@@ -45,7 +45,7 @@ void AddItem(int itemId, int num);
 void KillMonster(int id, int num, int skillId, bool isBoss);
 void InitBossHpMax(int bossId);
 void UpdateBossHp(int val);  // -1: it is gone
-std::string GetBossName();   // without what stands in parentheses
+std::string GetBossName();   // of this wave, without what stands in parentheses
 
 enum class SkillRefersh { free = 1, advert = 2, none = 3 };
 SkillRefersh skillRefershType();

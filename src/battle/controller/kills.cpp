@@ -96,7 +96,6 @@ void GateManager::KillMonster(int id, int num, int, bool isBoss) {
 void GateManager::InitBossHpMax(int bossId) {
     GateBattlingInfo& side = gate.self;
     side.BossHp = side.BossHpMax = SharedStaticTool::monster(bossId).GetHp(side.CurrLevel);
-    side.BossName = config().monster[bossId].name.str();
     gate.InBoss = true;
 }
 
@@ -108,7 +107,7 @@ void GateManager::UpdateBossHp(int val) {
 }
 
 std::string GateManager::GetBossName() {
-    std::string name = gate.self.BossName;
+    std::string name = config().monster[gate.waves.curWave.Mo.bossId].name.str();
     size_t open = name.find('('), close = name.rfind(')');
     if (open != name.npos && close != name.npos && open < close) name.erase(open, close - open + 1);
     return name;

@@ -188,7 +188,6 @@ GateBattlingSkill::SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattli
                                                             : 1;
     drawn.resize(std::min(drawn.size(), shown));
     box.prizeList = drawn;
-    box.gold = gold;
-    GateManager::AddGold(gold);
+    box.gold = GateManager::AddGold(gold);
     return box;
 }

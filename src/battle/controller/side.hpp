@@ -23,13 +23,13 @@ struct GateBattlingInfo {
     ECSAttrBuffInfo skillsBuffInfo;                // sum of the passive skills
 
     int CurrLevel = 1, ExpNum = 0, GoldNum = 0;
+    float restOfExp = 0;  // of the bonus on small gains: less than a whole one
     float hp = 0, hpChange = 0;  // the change that the world hasn't been told yet
     int reliveNum = 0;
     int eatChikenlegsNum = 0, destroyWoodBoxNum = 0, killedMonsterNum = 0;
     std::map<int, int> monsterStat, bossStat;  // kills by monster
     Items item_Cache;                          // picked up
     int BossHp = 0, BossHpMax = 0;
-    std::string BossName;
 
     std::vector<int> skill_zhudong, skill_beidong;  // active and passive ones, six at most
     std::deque<int> guide_skills;                   // shown first in the next offers

@@ -35,15 +35,6 @@ float listed(const PredicateIns& live, Kind kind) {
     return sum;
 }
 
-// What worn equipment and the evolve tree always give to one value of a skill.
-constexpr struct {
-    E_PredicateActionType action;
-    Kind kind;
-} standing[] = {{mulDamage, Kind::Damage},
-                {mulCoolTime, Kind::CoolTime},
-                {mulBulletSpeed, Kind::BulletSpeed},
-                {mulBullet_SustainTime, Kind::Bullet_SustainTime}};
-
 // What acts while the hero is above or below a share of his hit points.
 constexpr struct {
     E_PredicateActionType action;
@@ -55,23 +46,24 @@ constexpr struct {
                 {mulCoolDownWhenHpLittleThanX, Kind::CoolTime},
                 {mulBulletSustainWhenHpLittleThanX, Kind::Bullet_SustainTime}};
 
-void addStanding(const GateBattlingInfo& side, Kind kind, Effect& sum) {
+// The damage that worn equipment and the evolve tree always give. All else of theirs is in the hero's own set.
+float standingDamage(const GateBattlingInfo& side) {
+    float sum = 0;
     for (const Predicates& effects : {side.player->EquipInlayPredicates(), side.player->EnvovleRight()})
         for (const sm_predicate* effect : effects) {
             auto action = PredicateActionType(*effect);
-            for (auto& row : standing)
-                if (row.action == action && row.kind == kind) sum.mul += number<float>(effect->actionParam1);
-            if (action == mulDamageByLevel && kind == Kind::Damage) {
-                int step = int(number<float>(effect->actionParam1));
-                float levels = step ? float(side.CurrLevel / step) : 0;
-                sum.mul += std::min(number<float>(effect->actionParam2) * levels, number<float>(effect->actionParam3));
-            }
+            if (action == mulDamage) sum += number<float>(effect->actionParam1);
+            if (action != mulDamageByLevel) continue;
+            int step = int(number<float>(effect->actionParam1));
+            float levels = step ? float(side.CurrLevel / step) : 0;
+            sum += std::min(number<float>(effect->actionParam2) * levels, number<float>(effect->actionParam3));
         }
+    return sum;
 }
 
 Effect effectOn(const GateBattlingInfo& side, int skillType, Kind kind) {
     Effect sum;
-    addStanding(side, kind, sum);
+    if (kind == Kind::Damage) sum.mul += standingDamage(side);
     float health = side.hp / side.hpMax();
     for (const PredicateIns& live : side.PredicateInss) {
         auto action = PredicateActionType(live.Mo());

@@ -118,7 +118,7 @@ void UI_BattleMainWindow::refresh() {
     if (std::exchange(curMonter, side.killedMonsterNum) != side.killedMonsterNum)
         top["KillPill/Num"].text(side.killedMonsterNum);
     top["BossBar/Fill"].amount(share(side.BossHp, side.BossHpMax));
-    top["BossBar/BossNameText"].text(GateManager::GetBossName());
+    for (auto bar : {"TopPanel/BossBar", "WorldBossPanel"}) ui[bar]["BossNameText"].text(GateManager::GetBossName());
     if (fights(E_FightModel::MainPlot) || fights(E_FightModel::MainChallenge)) UpdateTimeText(gate.clock.TotalSeconds);
     if (fights(E_FightModel::PvP)) {
         ui["PvpPanel/EnemyName"].text(gate.opponent.baseInfo.name);
@@ -217,7 +217,8 @@ void UI_BattleMainWindow::queue(Answer<> (*open)(), Call closed) { windowLst.pus
 void UI_BattleMainWindow::UpGradeExp(int level, Call closed) {
     SetLV(level);
     IncreasesExp();
-    queue([] { return open<UI_BattleSelectSkillWindow>(); }, std::move(closed));
+    // Nobody learns anything for a fight that is over.
+    queue([] { return fight.isFightStarted ? open<UI_BattleSelectSkillWindow>() : Answer<>(); }, std::move(closed));
 }
 void UI_BattleMainWindow::PickupSkillBox() {
     TimeManager::Pause(false);
@@ -232,25 +233,28 @@ void UI_BattleMainWindow::GameOver(bool win) {
     win ? queue([] { return open<UI_BattleWinWindow>(); }) : queue([] { return open<UI_BattleFailedWindow>(); });
 }
 
+// A warning would pass unseen below a choice.
 static bool isHeld() {
-    for (auto window : {"UI_BattlePauselWindow", "UI_ResurrectionWindow", "UI_TaskDialogWindow"})
+    for (auto window : {"UI_BattlePauselWindow", "UI_ResurrectionWindow", "UI_TaskDialogWindow",
+                        "UI_BattleWarningWindow", "UI_BattleBossWarningWindow"})
         if (isOpen(window)) return true;
     return false;
 }
 
-// One after the other, each with the game stopped; between two of them it runs for a moment. What can't open is
-// skipped.
+// One after the other, and the game goes on behind the last one only: the hero could die between two of them. What
+// can't open is skipped.
 Routine UI_BattleMainWindow::showPopUps() {
-    for (;; co_await wait(0.15f, Clock::real)) {
-        if (windowLst.empty() || isHeld()) continue;
+    for (;; co_await nextFrame()) {
+        if (windowLst.empty()) continue;
+        TimeManager::Pause(false);
+        if (isHeld()) continue;
         PopUp next = std::move(windowLst.front());
         windowLst.pop_front();
-        TimeManager::Pause(false);
         choosing = true;
         co_await next.open().outcome();
         choosing = false;
         next.closed();
-        TimeManager::Resume(false);
+        windowLst.empty() ? TimeManager::Resume(false) : TimeManager::Pause(false);
     }
 }
 

@@ -67,7 +67,7 @@ Routine FightResult::settle() {
 Routine FightResult::show(FightSettle settled) {
     host::call("onEvent", {"Gate", won ? "Gate_Win" : "Gate_Fail", gate.self.GateMo().gateName.str()});
     ui["Panel/BestText"].text(shortClockOf(settled.maxTs()));
-    ui["Panel/NewBest"].show(settled.isNewTs());
+    ui["Panel/NewBest"].show(mode(E_FightModel::MainPlot) && settled.isNewTs());
     ui["Panel/ExpText"].text("+", settled.exp);
     Items rewards = std::move(settled.pickedUpItems);
     if (settled.gold > 0) {  // what was picked up, and what the gate itself gives

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "app/kit/kit.hpp"
+#include "battle/fight.hpp"
 #include "config/battle/skill.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/ease.hpp"
@@ -84,6 +85,7 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
 
 // What would combine, and the star that this choice would light.
 void UI_BattleSelectSkillWindow::update(float) {
+    if (!fight.isFightStarted) return SelectSkill(0);  // the hero gave up meanwhile
     float part = float(std::fmod(frameTime.at(Clock::real), 0.8) / 0.8);
     for (Obj icon : flickering) icon.alpha(0.35f + 0.65f * std::abs(2 * part - 1));
 }
