@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 
 namespace {
 // Stands in each record's file. Raise it when an older program would drop what a record has learnt to hold.
-constexpr int newestForm = 1;
+constexpr int newestForm = 2;
 struct Stamp {
     RECORD(Stamp);
     FIELD(int, form);

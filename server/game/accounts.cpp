@@ -81,7 +81,7 @@ void noteUnlocks(const Player& before, Player& after) {
     noteGuides(after);
 }
 
-void accountAnswers(Answers& answer) {
+void accountAnswers(Answers& answer, Orders& orders) {
     using namespace UserProxy;
     answer(getZoneList, [](Player& who, bool) {
         UserProx_GetZoneListRetVo reply;
@@ -91,7 +91,7 @@ void accountAnswers(Answers& answer) {
         if (!reply.isNewUser) reply.userZoneInfo = {{{zone, played}}, played};
         return reply;
     });
-    answer(loginUserInfo, [](Player& who, const std::string& nickName) {
+    answer(loginUserInfo, [&orders](Player& who, const std::string& nickName) {
         if (!GameConfigData::IsReady()) throw Refused{ErrCode::err_server_maintaining};
         if (!who.baseInfo.level) {
             beginAnew(who, nickName);
@@ -100,6 +100,7 @@ void accountAnswers(Answers& answer) {
         openBreedPlaces(who);
         meetHeroes(who);
         newDay(who);
+        deliverMissed(who, orders);
         bookTime(who);
         countOnline(who);
         renewRanks(who);

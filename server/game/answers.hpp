@@ -69,7 +69,7 @@ private:
 };
 
 // By feature. Each fills in its own.
-void accountAnswers(Answers& answer);
+void accountAnswers(Answers& answer, Orders&);
 void fightAnswers(Answers& answer, Players&);
 void evolveAnswers(Answers& answer);
 void equipmentAnswers(Answers& answer);
@@ -84,4 +84,4 @@ void activityAnswers(Answers& answer);
 void lotteryAnswers(Answers& answer);
 void rankAnswers(Answers& answer);
 
-Rewarded deliverMissed(Player&, Orders&);  // what he has paid for and not been given
+Rewarded deliverMissed(Player&, Orders&);  // what he has paid for and not been given. A mail names it

@@ -31,7 +31,7 @@ public:
     Orders orders{GetUserDataPath() + "orders.json"};
 
     GameServer() : players(GetUserDataPath() + "players/") {
-        accountAnswers(answer);
+        accountAnswers(answer, orders);
         fightAnswers(answer, players);
         evolveAnswers(answer);
         equipmentAnswers(answer);
@@ -97,15 +97,13 @@ private:
         if (!login && command != CmdCode::user_getzonelist && (player.TK.empty() || player.TK != request.TK))
             throw Refused{ErrCode::err_anotherlogin};
         if (command == CmdCode::user_delUserUid) {
+            orders.forget(request.uid);
             players.remove(request.uid);
             return "{}";
         }
 
         Account changed = player;  // a refusal leaves nothing half done
-        if (login) {
-            changed.zoneid = request.zoneid, changed.TK = drawn(32, "0123456789abcdef");
-            if (changed.baseInfo.level && GameConfigData::IsReady()) deliverMissed(changed, orders);
-        }
+        if (login) changed.zoneid = request.zoneid, changed.TK = drawn(32, "0123456789abcdef");
         std::string result = answer(request.cmd, player, changed, parasOf(text));
         if (changed != player) players.save(changed);
         return result;

@@ -94,24 +94,29 @@ std::string Orders::charged(const std::string& text) {
     return toJson(records);
 }
 
-Order Orders::take(int64_t id, const std::string& uid) {
+Order Orders::find(const std::string& id, const std::string& uid) {
     std::lock_guard hold(lock);
-    Book all = read();
-    Order* order = all.find(std::to_string(id));
+    const Book all = read();
+    const Order* order = all.find(id);
     if (!order) throw Refused{ErrCode::pay_order_no};
     if (order->uid != uid) throw Refused{ErrCode::pay_order_uid};
     if (!order->paid) throw Refused{ErrCode::pay_order_paystatus};
-    if (std::exchange(order->delivered, true)) throw Refused{ErrCode::pay_order_drawed};
-    writeSave(file, all);
     return *order;
 }
 
-std::vector<Order> Orders::takeMissed(const std::string& uid) {
+Orders::Book Orders::paidBy(const std::string& uid) {
+    std::lock_guard hold(lock);
+    Book paid;
+    for (auto& [id, order] : read())
+        if (order.uid == uid && order.paid) paid[id] = order;
+    return paid;
+}
+
+void Orders::forget(const std::string& uid) {
     std::lock_guard hold(lock);
     Book all = read();
-    std::vector<Order> missed;
+    bool had = false;
     for (auto& [_, order] : all)
-        if (order.uid == uid && order.paid && !std::exchange(order.delivered, true)) missed.push_back(order);
-    if (!missed.empty()) writeSave(file, all);
-    return missed;
+        if (order.uid == uid) had = order.delivered = true;
+    if (had) writeSave(file, all);
 }

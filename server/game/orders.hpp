@@ -1,6 +1,6 @@
 #pragma once
 // What was bought for real money. Orders outlive the server: what is paid and not yet handed out comes with the next
-// login.
+// login. The numbers of those that were handed out stand in the player's record: one save holds them and the goods.
 #include <mutex>
 
 #include "engine/core/record.hpp"
@@ -14,11 +14,13 @@ struct Order {
     FIELD(int64_t, ts);
     FIELD(Secret, token);  // with which the payment app proves that it was paid
     FIELD(bool, paid);
-    FIELD(bool, delivered);
+    FIELD(bool, delivered);  // by an earlier program, or to a player who was deleted
 };
 
 class Orders {
 public:
+    using Book = Ordered<std::string, Order>;  // by number
+
     explicit Orders(std::string file) : file(std::move(file)) {}
 
     // Each takes and gives the text of a request to the pay endpoints, and throws BadData.
@@ -27,12 +29,12 @@ public:
     std::string imitate(const std::string& purchase);                  // a test purchase, paid at once
     std::string charged(const std::string& wish);                      // all that an account has paid
 
-    Order take(int64_t id, const std::string& uid);  // for delivery, once. Throws Refused
-    std::vector<Order> takeMissed(const std::string& uid);
+    Order find(const std::string& id, const std::string& uid);  // that was paid. Throws Refused
+    Book paidBy(const std::string& uid);
+    void forget(const std::string& uid);  // who begins anew gets nothing of it
 
 private:
-    using Book = Ordered<std::string, Order>;  // by number
-    Book read() const;                         // these throw SaveFault
+    Book read() const;  // these throw SaveFault
     std::string add(Order);
     std::string file;
     std::mutex lock;

@@ -2,19 +2,28 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/payProxy.hpp"
 #include "server/game/answers.hpp"
 #include "server/game/daily.hpp"
 #include "server/game/give.hpp"
+#include "server/game/mails.hpp"
 #include "server/game/orders.hpp"
+#include "server/game/players.hpp"
 
 namespace {
+bool isDelivered(Player& who, const std::string& id, const Order& order) {
+    return order.delivered || std::ranges::count(accountOf(who).orders, id);
+}
+
 // What it is, and what comes with it.
-std::pair<std::string, Items> deliver(Player& who, int product) {
+std::pair<std::string, Items> deliver(Player& who, const std::string& id, const Order& order) {
+    if (isDelivered(who, id, order)) throw Refused{ErrCode::pay_order_drawed};
+    accountOf(who).orders.push_back(id);
     newDay(who);  // which would end what is bought now
     Info_PrivateState& state = who.privateState;
-    int yuan = config().shop[product].price;
+    int product = order.product, yuan = config().shop[product].price;
     who.baseInfo.charge_amt += yuan;
     who.baseInfo.accumulateYuanBao += 10 * yuan;
     state.firstRecharge_receiveTag = std::max(1, state.firstRecharge_receiveTag);
@@ -47,7 +56,16 @@ std::pair<std::string, Items> deliver(Player& who, int product) {
 
 Rewarded deliverMissed(Player& who, Orders& orders) {
     Rewarded given;
-    for (const Order& order : orders.takeMissed(who.uid)) give(who, given, deliver(who, order.product).second);
+    std::vector<std::string> names;
+    for (auto& [id, order] : orders.paidBy(who.uid)) {
+        if (isDelivered(who, id, order)) continue;
+        Items goods = deliver(who, id, order).second;
+        give(who, given, goods);
+        if (!order.name.empty()) names.push_back(order.name);
+        for (const ItemVo& item : goods) names.push_back(join(item.name(), " ×", item.count));
+    }
+    if (!names.empty())
+        sendMail(who, "购买的商品已到账", join("你上次付款的商品已经补发，不用再领取：\n", Implode(names, "\n")), "");
     return given;
 }
 
@@ -55,7 +73,8 @@ void paymentAnswers(Answers& answer, Orders& orders) {
     answer(PayProxy::PayCheckOrder,
            [&orders](Player& who) { return PayProxy::DeliverRet{.ret = deliverMissed(who, orders).reward}; });
     answer(PayProxy::PayDeliverGoods, [&orders](Player& who, int64_t id) {
-        auto [what, goods] = deliver(who, orders.take(id, who.uid).product);
+        std::string number = std::to_string(id);
+        auto [what, goods] = deliver(who, number, orders.find(number, who.uid));
         Rewarded given;
         give(who, given, goods);
         return PayProxy::DeliverRet{.ret = given.reward, .mod = what};

@@ -18,17 +18,18 @@ struct Account : Player {
     RECORD(Account, Player);
     FIELD(std::vector<MailVo>, mails);
     FIELD(Texts, usedCodes);          // of gifts
+    FIELD(Texts, orders);             // that were paid and delivered
     FIELD(std::vector<int>, guides);  // that were offered: each leads him once
     FIELD(int64_t, heardTs);
-    FIELD(Items, flipCards);  // what lies below them in this turn
+    FIELD(Items, flipCards);                                   // what lies below them in this turn
     FIELD(FightProxy::rankReward_ret::Holders, firstInGates);  // who earned an honour first, by its key
     FIELD(FightProxy::rankReward_ret::Holders, firstInPower);
     FIELD(WorldBossPart, worldBoss);
 };
 inline Account& accountOf(Player& who) { return static_cast<Account&>(who); }
 
-// The players of this server, each in a file of his own, so that the progress lasts between evenings. What can't be read
-// or written throws SaveFault.
+// The players of this server, each in a file of his own, so that the progress lasts between evenings. What can't be
+// read or written throws SaveFault.
 class Players {
 public:
     explicit Players(std::string folder);  // throws for what keeps this server from it: another one, or no rights

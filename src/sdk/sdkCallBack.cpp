@@ -19,22 +19,22 @@ void watched(const std::string& result) {
     advert.arrive();
 }
 
-// The order is paid: the game server must hand out the goods, whatever the net does meanwhile. Each attempt waits for
-// its reply, so that nothing is handed out twice.
+// The order is paid: the game server must hand out the goods, whatever the net does meanwhile. It is asked ten times
+// when it refuses or can't be reached; who has waited for a reply in vain hears of it at once, and his next login
+// brings the goods.
 Answer<> PaySucceesCall(std::string order) {
+    using namespace std::chrono;
     Answer<> paid = payment;
     std::optional<Waiting> shown(std::in_place);
     auto id = readNumber<int64_t>(order);
-    for (int attempt = 0; id && attempt < 10; attempt++) {
+    auto end = steady_clock::now() + 20s;
+    for (int attempt = 0; id && attempt < 10 && steady_clock::now() < end; attempt++) {
         auto delivered = co_await PayProxy::PayDeliverGoods(*id).outcome();
-        if (delivered) {
+        if (delivered || int(ErrCode::pay_order_drawed) == delivered.refusal.code) {
             shown.reset();
-            Items goods = delivered->items();
-            if (goods.empty())
-                co_await ask("交易完成", "", "确定", "");
-            else
-                co_await showRewards(goods);
-            paid.arrive();
+            paid.arrive();  // the shelf shows what was bought, whatever lies over it now
+            Items goods = delivered ? delivered->items() : Items();
+            goods.empty() ? void(ask("交易完成", "", "确定", "")) : void(showRewards(goods));
             co_return;
         }
         // A dialog for each attempt would keep the last words from being shown.

@@ -45,7 +45,9 @@ struct Commerce : testing::Test, Online {
     void buy(int product) {
         std::string order = join(R"({"productid":")", product, R"(","roleid":")", me.uid, R"("})");
         HttpReply made = HttpClient().post(FSConfig::Ins().ImitatePayUrl(), order);
-        ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(number<int64_t>(made.body)))) << made.body;
+        auto id = number<int64_t>(made.body);
+        ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(id))) << made.body;
+        EXPECT_EQ(refusalOf(PayProxy::PayDeliverGoods(id)), ErrCode::pay_order_drawed);
     }
     static ErrCode refused(EnumShopGift shelf, int id, int count) {
         return refusalOf(ShopProxy::BuyGift(shelf, id, count));

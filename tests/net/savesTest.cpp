@@ -3,7 +3,11 @@
 
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
+#include "engine/core/text.hpp"
+#include "engine/link/http.hpp"
+#include "foundation/settings.hpp"
 #include "net/mailProxy.hpp"
+#include "net/payProxy.hpp"
 #include "net/userProxy.hpp"
 #include "tests/net/online.hpp"
 
@@ -68,6 +72,32 @@ TEST_F(Saves, AFailedSaveRefusesTheCommand) {
     EXPECT_EQ(readFile(file), whole);
     std::filesystem::remove(file + ".new");
     EXPECT_TRUE(resultOf(UserProxy::SetUserNickName("点灯人"))) << "the name was still free to take";
+}
+
+// One save holds the goods and the number of their order.
+TEST_F(Saves, WhatIsPaidComesOnceWhateverFails) {
+    ASSERT_TRUE(signIn());
+    auto order = [] {
+        return HttpClient().post(FSConfig::Ins().ImitatePayUrl(), R"({"productid":"8001","roleid":"dev-1"})").body;
+    };
+    auto id = number<int64_t>(order());
+    int cash = me.baseInfo.cash;
+    std::filesystem::create_directories(file + ".new/full");  // nothing can be written there
+    EXPECT_FALSE(resultOf(PayProxy::PayDeliverGoods(id)));
+    EXPECT_FALSE(signIn()) << "the goods would come now";
+    std::filesystem::remove_all(file + ".new");
+    restartServer();
+    ASSERT_TRUE(signIn());
+    int bought = me.baseInfo.cash - cash;
+    EXPECT_GT(bought, 0);
+    EXPECT_EQ(resultOf(MailProxy::QueryMyMails())->mailQueue.at(0).title, "购买的商品已到账");
+    EXPECT_EQ(refusalOf(PayProxy::PayDeliverGoods(id)), ErrCode::pay_order_drawed);
+    ASSERT_TRUE(signIn());
+    EXPECT_EQ(me.baseInfo.cash, cash + bought);
+
+    ASSERT_TRUE(resultOf(UserProxy::DelUserUid()));
+    ASSERT_TRUE(signIn());
+    EXPECT_EQ(me.baseInfo.cash, cash) << "who begins anew gets nothing of it";
 }
 
 TEST_F(Saves, OneServerHasThePlayers) {
