@@ -15,31 +15,32 @@ struct Gate {
     int weather;  // 1 leaves, 2 blossoms, 3 rain, 4 snow
     Foe common, quick, tough, special, runner;
     Foe big, boss;
+    int stage;  // seconds of each of its five stages before the boss
     Mechanism mechanism = None;
     float crowd = 1;  // how many monsters: fewer where there is less room to run
 };
 
 const Gate mainGates[] = {
     {"归灯渡", "渡口的灯灭了。先学会在黑夜里站稳脚跟。",
-     1001, "100101,10;100102,8", 0, Moth, Bat, Rat, Rat, Deer, Turtle, WillowWitch},
+     1001, "100101,10;100102,8", 0, Moth, Bat, Rat, Rat, Deer, Turtle, WillowWitch, 30},
     {"雾柳村", "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。",
-     1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Turtle, WillowWitch, FireSpout},
+     1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Turtle, WillowWitch, 25, FireSpout},
     {"听蛙塘", "月亮掉进了池塘，蛙声越来越近。",
-     1003, "100102,12;100112,5", 3, Rat, Moth, Toad, Snake, Deer, Turtle, MoonToad, Altar},
+     1003, "100102,12;100112,5", 3, Rat, Moth, Toad, Snake, Deer, Turtle, MoonToad, 28, Altar},
     {"老狼坡", "坡上的草会动。不，那是狼的脊背。",
-     1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Boar, WolfKing, GoldMine},
+     1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Boar, WolfKing, 30, GoldMine},
     {"百灯古道", "无人撑的伞，沿着古道一把把立了起来。",
-     2001, "", 3, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, FireSpout, 0.5f},
+     2001, "", 3, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, 34, FireSpout, 0.5f},
     {"千丝竹海", "竹叶不响，丝线在响。",
-     1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen, Altar},
+     1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen, 32, Altar},
     {"沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
-     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, FireSpout, 0.25f},
+     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 26, FireSpout, 0.25f},
     {"赤砂河", "河里流的是砂，砂里藏着尾针。",
-     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, GoldMine, 0.5f},
+     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 36, GoldMine, 0.5f},
     {"霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
-     1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk, Altar},
+     1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk, 34, Altar},
     {"熄灯山", "灯是从这里开始灭的。山顶那东西，还没有吃饱。",
-     1007, "100701,8;100702,8;100705,4", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater, FireSpout},
+     1007, "100701,8;100702,8;100705,4", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater, 38, FireSpout},
 };
 
 // Monsters of one strength, in shares of one hundred.
@@ -48,8 +49,10 @@ struct Share {
     int percent;
 };
 Text mix(int strength, std::initializer_list<Share> shares) {
+    Ordered<int, int> percents;  // a kind may be named twice
+    for (auto& share : shares) percents[foe(share.kind, strength)] += share.percent;
     std::string words;
-    for (auto& share : shares) words += join(words.empty() ? "" : ",", foe(share.kind, strength), ':', share.percent);
+    for (auto [id, percent] : percents) words += join(words.empty() ? "" : ",", id, ':', percent);
     return keep(words);
 }
 
@@ -60,7 +63,7 @@ public:
     // Fills up to `alive` monsters at once, and adds one by one to twice as many. Both the number and the shares are
     // tens: when the shares' whole parts sum to less than the number, monsters never come one by one.
     sm_waves& add(Text monsters, int alive, int frequency, Text condition) {
-        int least = std::max(1, int(std::round(float(alive) / 10 * crowd))) * 10;
+        int least = alive ? std::max(1, int(std::round(float(alive) / 10 * crowd))) * 10 : 0;
         return list.emplace_back(sm_waves{.gateId = gate, .waveId = int(list.size()) + 1, .monsterIds = monsters, .minnum = least,
                                           .maxnum = least * 2, .frequency = frequency, .condition = condition, .cameraControl = 8,
                                           .bornOffset = 1.5f, .plots = "0,0,0"});
@@ -72,19 +75,20 @@ private:
     std::vector<sm_waves>& list;
 };
 
-// Two and a half minutes of a horde that grows and closes in, then the boss.
+// A horde that grows and closes in, then the boss, and some quiet seconds to gather what he leaves.
 void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     int pack = gate * 10 + 1, ring = gate * 10 + 2, stampede = gate * 10 + 3;
     Waves waves(all, gate, g.crowd);
-    waves.add(mix(n, {{g.common, 100}}), 40, 500, "2:25");
-    waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 80, 450, "2:30").events = text(pack);
+    Text stage = text("2:", g.stage);
+    waves.add(mix(n, {{g.common, 100}}), 40, 500, text("2:", g.stage - 5));
+    waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 80, 450, stage).events = text(pack);
     if (n > 0) {
-        auto& middle = waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 80, 400, "2:30");
+        auto& middle = waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 80, 400, stage);
         middle.bossId = foe(g.big, n);
         middle.mechanism = g.mechanism;
-        waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 120, 400, "2:30").events = text(ring, ',', stampede);
+        waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 120, 400, stage).events = text(ring, ',', stampede);
     }
-    auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 160, 350, "2:30");
+    auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 160, 350, stage);
     rush.bossId = foe(g.big, n);
     rush.warning = 1;
 
@@ -99,6 +103,7 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
         truth.bossId = foe(LampEaterTrue, n);
         truth.isBianshen = 2;
     }
+    waves.add("", 0, 1000, "2:5").boom = 1;
 
     auto event = [&](int id, Text type, Foe kind, int num, int delay, int repeat, float radius) {
         ::add(all.wave_event, id,
@@ -152,7 +157,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
          .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5", forPets(n, 10)),
          .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, n == 3 ? 4 : 1 + n / 4, 1), ",1;",
                                gem(1 + n % 6, 1 + n / 3), ",1", petsOf(n)),
-         .reliveLimit = 2, .goldBujiBox = 20 + 10 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
+         .reliveLimit = 2, .goldBujiBox = 60 + 30 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
          .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist), .tz_reward1 = text(coins(1), ';', cash, ",20"),
          .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
          .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 4), ",10"),
@@ -214,7 +219,7 @@ void gates(GameConfigData& all) {
 void fightLevels(GameConfigData& all) {
     int total = 0;
     for (int level = 1; level <= 99; level++) {
-        int need = 3 + 3 * level + level * level;
+        int need = 3 * level + level * level / 2;
         total += need;
         add(all.gate_levelexp, level, {.id = level, .level = level, .needExp = need, .requiredExp = total});
     }

@@ -48,9 +48,9 @@ void guides(GameConfigData& all) {
              .tipsOffsetPos = step.low ? "0,-440" : "0,400", .tips = step.words, .arrAngle = fromBelow ? 180.0f : 0,
              .delayTime = number == 1 ? 1 : 0.3f, .notGoOn = !step.waits, .lightPath = lightOf(step.target), .floatWindowType = 2});
     }
-    // In the first fight the first two level-ups offer this skill first, and point at its card.
+    // In the first fight the first level-up offers this skill first, and points at its card.
     Text name = all.skills[6009001].name;
-    all.glc2.guide_skillids = "6009001,6009002";
+    all.glc2.guide_skillids = "6009001";
     add(all.guide, text("1-1"),
         {.id = 1, .type = 1, .stepId = 1, .arrOffsetPos = "0,-300", .tipsOffsetPos = "0,640",
          .tips = text("升级了！选下", name, "，它会自己出手"), .arrAngle = 180, .guidParameter = name, .floatWindowType = 2});

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "content/tables/tables.hpp"
+#include "content/tables/items.hpp"
 
 namespace {
 enum Type { Small = 1, Big, Boss, Runner, Vanishing, Exploding };
@@ -21,42 +21,45 @@ struct Kind {
     int shields = 0;
 };
 
-// Experience gems: 7 is worth one point, 8 three, 9 ten, 10 fifty. 1 to 3 are coins, 13 a chicken leg, 103 a skill box.
+// Experience gems: 7 is worth one point, 8 three, 9 ten, 10 fifty. 1 to 3 are coins, 13 a chicken leg, 103 a skill box,
+// 301 a scroll.
+constexpr Text large = "9:100,13:100,103:50,301:100,301:100,301:20";
+constexpr Text chief = "10:100,301:100,301:100,301:100,2:100", richChief = "10:100,301:100,301:100,301:100,3:100";
 constexpr Kind kinds[] = {
     {Moth, "灯蛾", Small, 0.8f, 1.7f, 45, 6, "7:100"},
     {Rat, "夜鼠", Small, 0.9f, 1.4f, 70, 8, "7:100"},
-    {Toad, "蛙卒", Small, 1, 1.1f, 130, 10, "1:6,7:100"},
+    {Toad, "蛙卒", Small, 1, 1.1f, 130, 10, "13:1,1:6,7:100"},
     {Wolf, "饿狼", Small, 1.1f, 1.9f, 90, 10, "1:6,7:100"},
     {Bat, "幽蝠", Small, 0.8f, 2.2f, 50, 7, "7:100"},
-    {Snake, "青蛇", Small, 1, 1.3f, 90, 8, "8:60,7:100", 1, "101", 4.5f},
+    {Snake, "青蛇", Small, 1, 1.3f, 90, 8, "13:1,8:60,7:100", 1, "101", 4.5f},
     {Spider, "竹蛛", Small, 0.9f, 1.8f, 65, 8, "7:100"},
     {Ghost, "游魂", Small, 1, 1.5f, 75, 9, "1:8,7:100", 0.5f},
     {Skull, "枯骨", Small, 1, 1.3f, 80, 10, "1:8,7:100", 1, "", 0, 1},
-    {Scorpion, "沙蝎", Small, 1, 1.4f, 80, 7, "8:60,7:100", 1, "102", 4.5f},
+    {Scorpion, "沙蝎", Small, 1, 1.4f, 80, 7, "13:1,8:60,7:100", 1, "102", 4.5f},
     {Fox, "雪狐", Small, 1, 2.1f, 75, 9, "1:8,7:100"},
-    {Snowman, "冰傀", Small, 1.15f, 1, 160, 13, "8:60,7:100", 0.4f, "", 0, 1},
+    {Snowman, "冰傀", Small, 1.15f, 1, 160, 13, "13:1,8:60,7:100", 0.4f, "", 0, 1},
     {Umbrella, "纸伞怪", Small, 1, 1.6f, 70, 8, "1:8,7:100"},
     {Deer, "惊鹿", Runner, 1.2f, 5, 120, 16, "8:100", 0.3f},
     {Ox, "火牛", Runner, 1.4f, 4.5f, 240, 18, "9:60,8:100", 0},
-    {Mist, "雾妖", Vanishing, 1.1f, 2, 110, 9, "8:100", 1, "103", 5},
-    {Cracker, "爆竹精", Exploding, 0.9f, 2, 70, 14, "8:60,7:100", 1, "9001", 1.3f},
-    {Pot, "火油罐", Exploding, 1.1f, 1.5f, 140, 18, "8:100", 0.6f, "9001", 1.5f},
+    {Mist, "雾妖", Vanishing, 1.1f, 2, 110, 9, "13:1,8:100", 1, "103", 5},
+    {Cracker, "爆竹精", Exploding, 0.9f, 2, 70, 14, "13:1,8:60,7:100", 1, "9001", 1.3f},
+    {Pot, "火油罐", Exploding, 1.1f, 1.5f, 140, 18, "13:1,8:100", 0.6f, "9001", 1.5f},
 
-    {Turtle, "石龟", Big, 1.1f, 0.9f, 1500, 20, "9:100,13:15,301:20", 0.1f, "", 0, 2},
-    {Boar, "铁鬃野猪", Big, 1.1f, 1.3f, 1200, 22, "9:100,13:15,301:20", 0.2f, "111", 6},
-    {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, "9:100,13:15,301:20", 0.2f, "112", 5},
-    {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 24, "9:100,13:15,301:20", 0, "114", 7},
+    {Turtle, "石龟", Big, 1.1f, 0.9f, 1500, 20, large, 0.1f, "", 0, 2},
+    {Boar, "铁鬃野猪", Big, 1.1f, 1.3f, 1200, 22, large, 0.2f, "111", 4},
+    {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, large, 0.2f, "112", 4.5f},
+    {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 24, large, 0, "114", 4.5f},
 
-    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 10, "10:100,103:100,301:100,2:100", 0, "221,201", 7},
-    {MoonToad, "吞月蛙", Boss, 1.1f, 1, 1400, 15, "10:100,103:100,301:100,2:100", 0, "203,212", 7},
-    {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, "10:100,103:100,301:100,3:100", 0, "205,204", 8},
-    {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, "10:100,103:100,301:100,2:100", 0, "222,206", 8},
-    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 16, "10:100,103:100,301:100,2:100", 0, "224,225,207", 8},
-    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1750, 17, "10:100,103:100,301:100,3:100", 0, "226,202,208", 9},
-    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, "10:100,103:100,301:100,2:100", 0, "204,228", 8},
-    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, "10:100,103:100,301:100,2:100", 0, "205,229", 8},
-    {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", 0, "201,222,203", 9},
-    {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1400, 15, "10:100,103:100,301:100,3:100", 0, "205,206,226,229", 9},
+    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 10, chief, 0, "221,201", 4.5f},
+    {MoonToad, "吞月蛙", Boss, 1.1f, 1, 1400, 15, chief, 0, "203,212", 4.5f},
+    {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, richChief, 0, "205,204", 4.5f},
+    {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, chief, 0, "222,206", 4.5f},
+    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 16, chief, 0, "224,225,207", 4.5f},
+    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1750, 17, richChief, 0, "226,202,208", 4.5f},
+    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, chief, 0, "204,228", 4.5f},
+    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, chief, 0, "205,229", 4.5f},
+    {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", 0, "201,222,203", 4.5f},
+    {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1400, 15, richChief, 0, "205,206,226,229", 4.5f},
 };
 
 // What monster skills look like: templates.
@@ -87,7 +90,7 @@ constexpr Volley volleys[] = {
     {207, Venom, 7, 12, 1.6f, 5, 0.8f, 4, 90, 0.5f, 2},               // fans to all four sides
     {209, Bubble, 11, 32.7f, 1.4f, 4, 1, 1, 0, 0, 0},                 // the splash where a leap lands
     {210, Stone, 3, 90, 1.1f, 3, 0.7f, 4, 45, 0.15f, 0, 0.8f},        // along a charge
-    {212, Bubble, 3, 50, 0.75f, 6, 1.4f, 2, 0, 1, 2, 1, true},        // bubbles that drift after the hero
+    {212, Bubble, 1, 0, 0.75f, 6, 1.4f, 6, 0, 0.6f, 2, 1, true},        // bubbles that drift after the hero
     {223, Ember, 5, 72, 1.2f, 3, 0.6f, 1, 0, 0, 0, 0.8f},             // what a lantern holds
 };
 
@@ -167,7 +170,7 @@ void skills(GameConfigData& all) {
         add(all.monster_Skill, s.id,
             {.skillId = s.id, .warning_size = s.reach, .skillType = s.around ? 7 : 8, .atkRate = s.rate, .bullet_res = s.look,
              .bullet_num = s.num, .bullet_size = s.reach, .bullet_ejectInterval = s.interval,
-             .bullet_sustainTime = s.seconds, .bullet_damageTimes = 1, .bullet_canTrack = s.follows, .waves = 1,
+             .bullet_sustainTime = s.seconds, .bullet_damageTimes = 1 + int(s.seconds), .bullet_canTrack = s.follows, .waves = 1,
              .waveInterval = 0.5f, .coolTime = s.rest});
     for (auto& t : throws)
         add(all.monster_Skill, t.id,
@@ -182,23 +185,33 @@ void skills(GameConfigData& all) {
     add(all.monster_Skill, 9001,
         {.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});
 }
+// How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win.
+constexpr float harder[] = {1, 1.4f, 1.9f, 2.4f, 2.7f, 2.2f, 3, 3, 2.9f, 2.7f};
+
+// What they leave at a strength. Large ones and bosses add a piece of equipment, of one kind for three gates, so that three
+// become a better one.
+Text loot(const Kind& kind, int strength) {
+    if (kind.type != Big && kind.type != Boss) return kind.drops;
+    int band = std::min(strength, 9) / 3;
+    return text(kind.drops, ',', equipment(1 + band / 2, 1 + band, 1, 1), ":100");
+}
 }  // namespace
 
 void monsters(GameConfigData& all) {
     for (auto& kind : kinds) {
         // Those that come in hordes are weak one by one.
         bool single = kind.type == Big || kind.type == Boss || kind.type == Runner;
-        float hardy = single ? 1 : 0.33f, fierce = single ? 1 : 0.32f;
+        float hardy = single ? 1 : 0.33f, fierce = single ? 1 : 0.7f;
         for (int strength = 0; strength < strengths; strength++) {
             // A hero who spends what a gate gives him grows about as much until the next.
-            float grown = std::pow(1.13f, float(strength));
+            float grown = std::pow(1.13f, float(strength)) * (strength < int(std::size(harder)) ? harder[strength] : 1);
             int id = foe(kind.foe, strength);
             add(all.monster, id,
                 {.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength,
                  .monsterType = kind.type, .attack = int(kind.attack * grown * fierce), .atkRange = kind.range, .speed = kind.speed,
                  .hp = int(kind.hp * grown * hardy),
                  .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
-                 .droplist = kind.drops, .skill = kind.skills, .repulse_distance = kind.pushed,
+                 .droplist = loot(kind, strength), .skill = kind.skills, .repulse_distance = kind.pushed,
                  .death_repulse_distance = kind.type == Small ? 1.f : 0.f, .shieldLayers = kind.shields,
                  .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text()});
         }

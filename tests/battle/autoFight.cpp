@@ -1,5 +1,8 @@
 #include "tests/battle/autoFight.hpp"
 
+#include <algorithm>
+#include <deque>
+
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/offer.hpp"
@@ -23,9 +26,39 @@
 #include "server/game/players.hpp"
 
 namespace {
+// What a card is worth to someone who wants his best skill to break through: its levels, then its partner.
+int worth(const GateBattlingInfo& side, int id) {
+    const sm_skills& card = config().skills[id];
+    const sm_skills* best = nullptr;
+    for (int owned : side.skill_zhudong) {
+        const sm_skills& skill = config().skills[owned];
+        if (skill.starLv < skill.supperLv && (!best || skill.starLv > best->starLv)) best = &skill;
+    }
+    if (best && best->next == id) return 3;
+    if (best && std::ranges::count(best->composeSkill.all(), card.typeId) &&
+        !GateBattlingSkill::GetComposeSkillId(side, best->skillId))
+        return 3;
+    return card.skillType == int(E_SkillType::Auto) ? card.starLv > 1 ? 2 : 1 : 0;
+}
+
 struct Result : BattleScreen {
     int over = 0;  // 1 won, 2 lost
+    int choices = 0;
+    bool plans = false;
+
     void GameOver(bool win) override { over = win ? 1 : 2; }
+    void UpGradeExp(int level, Call closed) override {
+        choices++;
+        if (!plans) return BattleScreen::UpGradeExp(level, closed);
+        GateBattlingInfo& side = ::gate.self;
+        auto offer = GateBattlingSkill::GetFightSelectSkill(side);
+        auto best = [&] { return *std::ranges::max_element(offer, {}, [&](int id) { return worth(side, id); }); };
+        if (!offer.empty() && worth(side, best()) < 3 &&
+            GateManager::skillRefershType() == GateManager::SkillRefersh::free)
+            offer = GateManager::GetFightSelectSkill_Refersh();
+        if (!offer.empty()) GateBattlingSkill::SelectOneSkill(side, best());
+        closed();
+    }
 };
 
 // Off the marks on the ground, and aside of what flies at the hero: he sees it coming, as a player does.
@@ -91,16 +124,20 @@ AutoFight::End AutoFight::play() const {
         give(me, told, {{.count = 1, .typeId = pet}});
         me.store.petUid_fight_position = 1;
     }
-    SSR::Clear();
-
-    Result screen;
-    battleScreen = &screen;
-    frameTime = {};
     FightProxy::current = {gate, 0, E_FightModel(XSlice(gate, 0, 1)), 0};
     if (FightProxy::current.model == E_FightModel::Tower) {
         me.gates.TowerGate.CurLayer = layer;
         FightProxy::GetTowerGateSkillInfo();
     }
+    return fight();
+}
+
+AutoFight::End AutoFight::fight() const {
+    SSR::Clear();
+    Result screen;
+    screen.plans = plans;
+    battleScreen = &screen;
+    frameTime = {};
     startBattle();
     for (int* value : {&::gate.self.HeroBase.atk, &::gate.self.HeroBase.hp}) *value = *value * power / 100;
     if (mode(E_FightModel::PvP))
@@ -109,19 +146,26 @@ AutoFight::End AutoFight::play() const {
         GateManager::StartFight();
     for (int id : skills) GateBattlingSkill::SelectOneSkill(::gate.self, id);
     Frame frame{.world = [](float dt) { updateBattle(dt, 1 / 60.0f); }};
+    std::deque<Vec3> seen(size_t(reaction * 60));
     End end;
     for (; !screen.over && end.steps < 40 * 60 * 60; end.steps++) {
-        fight.joystickInput = still ? Vec3{} : steer(*fight.world);
+        seen.push_back(still ? Vec3{} : steer(*::fight.world));
+        ::fight.joystickInput = seen.front();
+        seen.pop_front();
         frame.run(1 / 60.0f);
         if (everyFrame) everyFrame();
-        if (int now = int(fight.world->time()) - 1000; now != end.seconds) {
+        if (int now = int(::fight.world->time()) - 1000; now != end.seconds) {
             end.seconds = now;
-            end.state = (end.state ^ fight.world->hash()) * 0x9E3779B97F4A7C15u;
+            end.state = (end.state ^ ::fight.world->hash()) * 0x9E3779B97F4A7C15u;
         }
     }
     const GateBattlingInfo& side = ::gate.self;
     end.result = screen.over == 1 ? "win" : screen.over ? "loss" : "endless";
     end.kills = side.killedMonsterNum, end.level = side.CurrLevel, end.gold = side.GoldNum;
+    end.choices = screen.choices;
+    end.supers = int(std::ranges::count_if(
+        side.skill_zhudong, [](int id) { return config().skills[id].starLv == config().skills[id].supperLv; }));
+    if (settle) settle(screen.over == 1);
     battleScreen = &noScreen;
     endBattle();
     return end;

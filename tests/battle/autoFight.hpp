@@ -13,15 +13,20 @@ struct AutoFight {
     int power = 100;     // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
     int pet = 0;         // item id of the pet that goes along
     bool still = false;  // the hero never moves
-    std::vector<int> skills{};           // that he has from the start, besides his own
-    std::function<void()> everyFrame{};  // looks on
+    float reaction = 0;  // seconds until he acts on what he sees
+    bool plans = false;  // chooses skills for a break-through, not by chance
+    std::vector<int> skills{};               // that he has from the start, besides his own
+    std::function<void()> everyFrame{};      // looks on
+    std::function<void(bool won)> settle{};  // before the fight is put away
 
     struct End {
         std::string result;  // "win", "loss", or "endless" after forty minutes
         int seconds = 0, kills = 0, level = 0, gold = 0, steps = 0;
-        uint64_t state = 0;  // chains the world's hash, taken at every whole second
+        uint64_t state = 0;           // chains the world's hash, taken at every whole second
+        int choices = 0, supers = 0;  // skills chosen, and break-throughs among what he has at the end
     };
-    End play() const;
+    End play() const;   // as a new player
+    End fight() const;  // as the one who is signed in; FightProxy::current says which fight
 };
 
 void loadDesignTables();  // those that the build has packed

@@ -103,8 +103,10 @@ TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
                 shares += percent;
             }
             EXPECT_EQ(wanted, wave.minnum) << where;
-            EXPECT_EQ(shares, 100) << where;
-            EXPECT_GT(wave.maxnum, wave.minnum) << where;
+            if (!wave.monsterIds.empty()) {  // else it is for gathering what fell
+                EXPECT_EQ(shares, 100) << where;
+                EXPECT_GT(wave.maxnum, wave.minnum) << where;
+            }
             EXPECT_GT(wave.frequency, 0) << where;
             EXPECT_GT(wave.cameraControl, 0) << where;
             EXPECT_EQ(wave.plots.all().size(), 3u) << where;

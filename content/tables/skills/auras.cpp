@@ -2,13 +2,13 @@
 
 void auras(GameConfigData& all) {
     active(all,
-           {.typeId = 6003, .name = "护灯火", .icon = "🔥", .composeSkill = "7005", .bullet_sustainTime = 99999, .repulse_distance = 0.3f,
+           {.typeId = 6003, .name = "护灯火", .icon = "🔥", .composeSkill = "7005", .bullet_sustainTime = 99999,
             .hitBoxDelay = 0.5f, .unlock_order = 17, .unlock_acc_id_new = "1:7"},
            {.name = "青莲业火", .buffId = "1:50"},
-           {.rate = {0.45f, 0.52f, 0.6f, 0.7f, 0.8f, 1.6f},
+           {.rate = {0.6f, 0.75f, 0.9f, 1.1f, 1.4f, 2.4f},
             .num = {1, 1, 1, 1, 1, 1},
             .hits = {1, 1, 1, 1, 1, 1},
-            .size = {1.8f, 1.9f, 2.05f, 2.2f, 2.4f, 2.9f},
+            .size = {1.9f, 2.1f, 2.3f, 2.5f, 2.8f, 3.4f},
             .cool = {0, 0, 0, 0, 0, 0}},
            [](const sm_skills& s) {
                return text("身边燃起不灭的火圈，每半秒灼伤圈里的敌人", s.starLv < super ? "" : "并点燃它们", "，伤害", percent(s.atkRate), "%");

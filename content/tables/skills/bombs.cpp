@@ -3,7 +3,7 @@
 void bombs(GameConfigData& all) {
     active(all,
            {.typeId = 6014, .name = "西瓜雷", .icon = "🍉", .composeSkill = "7002", .bullet_ejectInterval = 0.25f, .bullet_sustainTime = 8,
-            .repulse_distance = 1, .unlock_order = 5, .unlock_acc_id_new = "1:1"},
+            .repulse_distance = 1, .unlock_order = 5},
            {.name = "瓜落惊天"},
            {.rate = {1, 1.1f, 1.2f, 1.3f, 1.5f, 2},
             .num = {1, 1, 1, 1, 2, 3},
@@ -16,12 +16,12 @@ void bombs(GameConfigData& all) {
            });
     active(all,
            {.typeId = 6005, .name = "爆竹", .icon = "🧨", .composeSkill = "7009", .prime_bullet_speed = 1, .bullet_speed = 9,
-            .bullet_sustainTime = 1.2f, .repulse_distance = 1.4f, .unlock_order = 7, .unlock_acc_id_new = "1:2"},
+            .bullet_sustainTime = 1.2f, .repulse_distance = 1.4f, .unlock_order = 7},
            {.name = "开门红", .buffId = "1:40"},
-           {.rate = {0.9f, 1, 1.1f, 1.2f, 1.4f, 1.7f},
-            .num = {2, 2, 3, 3, 4, 10},
+           {.rate = {1.4f, 1.6f, 1.8f, 2, 2.3f, 2.4f},
+            .num = {2, 3, 3, 4, 5, 10},
             .hits = {1, 1, 1, 1, 1, 1},
-            .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.4f},
+            .size = {1.6f, 1.7f, 1.8f, 1.9f, 2, 2.1f},
             .cool = {1.6f, 1.5f, 1.5f, 1.4f, 1.4f, 1.8f}},
            [](const sm_skills& s) {
                return s.starLv < super ? text("点着", s.bullet_num, "枚爆竹，碰到敌人就炸开，伤害", percent(s.atkRate), "%")

@@ -94,6 +94,7 @@ static void die(GateBattlingInfo& side) {
 void GateManager::AddHp(float num) {
     GateBattlingInfo& side = gate.self;
     if (!fight.isFightStarted || int(side.hp) < 1) return;
+    if (num < 0 && gate.waves.curWave.isHarvest()) return;
     if (num < 0) {
         num = reduced(side, num);
         if (num < 0) {

@@ -19,6 +19,8 @@ struct WaveState {
     int startStage = 0, middleStage = 0, endStage = 0;  // stories still to be shown, 0 none
     bool hasBossBar() const;
     bool stopsClock() const;  // until its boss has fallen
+    // Nobody comes, and nothing hurts: what fell is gathered.
+    bool isHarvest() const { return Mo.waveId && Mo.monsterIds.empty(); }
 };
 struct Wave_event_Mo {
     sm_wave_event mo;

@@ -1,0 +1,277 @@
+// Plays whole evenings without a window, as somebody who uses what the game gives him, and tells how the story went:
+//
+//     build/release/evening [--seed 1] [--players 4] [--days 1] [--minutes 90] [--chance] [--still]
+//
+// He fights with a quarter of a second of reaction and plans his skills (--chance: takes any). Between fights he claims
+// and spends all he can. The real client plays against the real server, on a calendar of its own.
+#include <sys/syscall.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstring>
+
+#include "battle/controller/gateManager.hpp"
+#include "engine/core/random.hpp"
+#include "foundation/dates.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/evolve.hpp"
+#include "net/heroProxy.hpp"
+#include "net/mailProxy.hpp"
+#include "net/seasonPass.hpp"
+#include "net/shopProxy.hpp"
+#include "net/storeProxy.hpp"
+#include "net/taskProc.hpp"
+#include "net/unlocks.hpp"
+#include "net/userProxy.hpp"
+#include "net/worldBoss.hpp"
+#include "player/equipment.hpp"
+#include "player/gemSet.hpp"
+#include "player/heroView.hpp"
+#include "player/pets.hpp"
+#include "tests/battle/autoFight.hpp"
+#include "tests/net/online.hpp"
+
+static int64_t ahead = 0;  // seconds that the players' calendar is ahead of this machine's
+extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
+    long result = syscall(SYS_clock_gettime, clock, now);
+    if (clock == CLOCK_REALTIME) now->tv_sec += ahead;
+    return int(result);
+}
+
+namespace {
+using namespace StoreProxy;
+AutoFight plan{.reaction = 0.25f, .plans = true};
+
+template <class T>
+bool done(Answer<T> answer) {
+    return bool(resultOf(answer));
+}
+void pass(int seconds) {
+    for (; seconds > 0; seconds -= 60) {
+        ahead += std::min(seconds, 60);
+        done(ActiveProc::GetOnlineInfo());
+    }
+}
+
+void claim() {
+    for (auto& box : FightProxy::openGateBoxes())
+        if (box.isWaiting()) done(FightProxy::PassGateTsPrizeReceive(box.gateId, box.index));
+    for (auto task = TaskProc::GetTaskInfo(); task && task->isFinish(); task = TaskProc::GetTaskInfo())
+        if (!done(TaskProc::ActiveTaskRewardSettle(task->uid))) break;
+    for (int type = 1; type <= 3; type++) {
+        if (TaskProc::isExistFinishTask(Enum_ActiveType(type)))
+            done(TaskProc::TaskPrizesAllreceived(Enum_TaskType(type)));
+        if (TaskProc::isExistUnawardedBox(Enum_ActiveType(type)))
+            for (auto& box : TaskProc::boxList(Enum_ActiveType(type)))
+                if (box.isCanReceived() && !box.isHasReceived())
+                    done(TaskProc::ReceiveActivePointBoxReward(Enum_ActiveType(type), box.mo->pointId));
+    }
+    Info_PrivateState& state = me.privateState;
+    auto open = [](auto days, auto& drawn, auto take) {
+        for (int day : days)
+            if (!std::ranges::count(drawn, day)) done(take(day));
+    };
+    open(state.LoginDays, state.day7_drawed, ActiveProc::Day7_DrawReward);
+    open(state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer, ActiveProc::Day7_DrawReward_NewPlayer);
+    for (auto& box : ActiveProc::accumulateList())
+        if (box.isCanReceived() && !box.isReceived()) done(ActiveProc::Day7_AccumulateDrawReward(box.day));
+    for (auto& gift : ActiveProc::GetOnlineGift_UIVOs())
+        if (gift.CanDraw() && !gift.HasDrawed()) done(ActiveProc::Draw_onlinegift(gift.typeId));
+    for (const sm_activity_battlepass& step : config().activity_battlepass)
+        if (ActiveProc::passOf(E_SubFunUnlockType(step.type)).stateOf(step) == Enum_RewardReceiveType::Finish)
+            done(ActiveProc::BattlePass_DrawReward(step.id));
+    if (me.privateState.redTip_Mail) done(MailProxy::DrawAllMails());
+}
+
+void shop() {
+    using enum EnumShopGift;
+    for (auto& good : ShopProxy::shopUIData_DailyList()) {
+        const sm_shop_daily& row = good.Mo();
+        bool isFree = row.type == 1 && good.buyType() == E_ShopBuyType::MianFei;
+        bool forGold = row.costType == int(EnumShopCost::Gold) && row.costNum * 3 < me.baseInfo.gold;
+        if (good.isCanBuy() && (isFree || forGold)) done(ShopProxy::BuyGift(Daily_Shop, good.typeId, 0));
+    }
+    for (auto& gold : ShopProxy::goldList())
+        if (gold.buyType() == E_ShopBuyType::MianFei) done(ShopProxy::BuyGift(Gold_Shop, gold.typeId, 0));
+    for (bool equipment : {false, true})
+        for (auto& box : equipment ? ShopProxy::EquipShopBoxList() : ShopProxy::ShopBoxList()) {
+            auto shelf = equipment ? EquipBox_Shop : GemBox_Shop;
+            if (!box.lastFreeReceiveTs()) done(ShopProxy::BuyGift(shelf, box.typeId, 0));
+            while (box.yaoshiNum_self() && done(ShopProxy::BuyGift(shelf, box.typeId, 1))) {}
+        }
+    for (auto& gift : ShopProxy::ShopUIData_GateGiftList())  // the best bargain for cash, then equipment
+        if (gift.isCanBuy && gift.Mo().price <= me.baseInfo.cash)
+            done(ShopProxy::BuyGift(GateGift_Shop, gift.typeId, 1));
+    while (me.baseInfo.cash >= 280 + 150 && done(ShopProxy::BuyGift(EquipBox_Shop, 4, 1))) {}
+}
+
+void wearBest() {
+    auto rating = [](const Ins_Equip& piece) { return std::tuple(piece.qual, piece.Mo().rarity, piece.level); };
+    for (int position = 1; position <= 6; position++) {
+        auto place = E_EquipPositionNew(position);
+        const Ins_Equip* best = nullptr;
+        for (auto& [uid, piece] : me.store.equip)
+            if (piece.posId() == place && (!best || rating(piece) > rating(*best))) best = &piece;
+        if (best && !me.store.Equip_isEquipped(number<int>(best->uid))) done(Equiped(number<int>(best->uid)));
+    }
+}
+
+void compose() {
+    done(Equip_OnekeyCompose());
+    for (auto& [place, piece] : me.store.GetEquipeds()) {
+        if (piece.qual < 4 || !me.store.isCanCompose(piece)) continue;
+        auto next = Equip_NewCompose(piece);
+        if (!next) continue;
+        std::string pieces, materials;
+        int left = GetVo_Equip_AttrChange(piece, *next).materialNum;
+        for (const Ins_Equip& each : me.store.equips_compose(piece))
+            if (each.uid != piece.uid && left-- > 0)
+                (each.uid.empty() ? materials : pieces) += join(',', each.uid.empty() ? join(each.typeId) : each.uid);
+        auto listed = [](const std::string& text) { return text.substr(!text.empty()); };
+        done(Equip_Compose(number<int>(piece.uid), listed(pieces), listed(materials)));
+    }
+}
+
+void setGems() {
+    for (auto& [place, worn] : me.store.GetEquipeds()) {
+        int uid = number<int>(worn.uid);
+        if (auto plan = gemComposeInfo(worn, me.store); !plan.ComposeGemParas.empty())
+            done(gemCompose(plan.ComposeGemParas));
+        for (auto& stack : me.store.GetIns_Gems(place)) {
+            const Ins_Gem& gem = stack.gem.front();
+            GemPlace into = placeFor(gem, *me.store.equip.find(uid), me.store);
+            if (!GetGemSlotVos(worn, me.store).empty() &&
+                (into.type == GemSetType::fills || into.type == GemSetType::replaces))
+                done(Equip_GemSet(uid, number<int>(gem.uid), int(into.type), into.slotId));
+        }
+    }
+}
+
+void raisePets() {
+    for (auto& [place, slot] : me.store.breedEggLocation) {
+        if (isCompleteBreed(slot)) done(Pet_ReceiveBreedPet(place));
+        if (int egg = firstEgg(me.store); slot.unlock && !slot.eggId && egg) done(Pet_BreedEgg(place, egg));
+    }
+    done(Pet_OnekeyCompose());
+    const Ins_Pet* best = nullptr;
+    for (auto& [uid, pet] : me.store.pet)
+        if (!best || std::pair(pet.qual, pet.level) > std::pair(best->qual, best->level)) best = &pet;
+    if (!best) return;
+    int uid = number<int>(best->uid);
+    if (me.store.petUid_fight_position != uid) done(Pet_ChangeFightPosition(PetRole::fights, uid, 1));
+    while (canLevelUp(*me.store.pet.find(uid)) && done(Pet_LevelUpgrade(uid))) {}
+}
+
+void grow() {
+    claim();
+    shop();
+    compose();
+    wearBest();
+    for (bool more = true; std::exchange(more, false);) {  // the lowest piece first
+        for (auto& [place, piece] : me.store.GetEquipeds())
+            if (Equip_levelUpGradeVo(piece, me).isCanLevelUp()) more |= done(EquipLevelUpgrade(number<int>(piece.uid)));
+        for (auto& node : FightProxy::GetEvolveUIs()) {
+            if (!UserProxy::isUnlock_FunType(E_FunUnlockType::Qiling)) break;
+            const sm_evolve& row = node.evolveMo();
+            if (node.redMark) more |= done(FightProxy::EvolveUnlock(FightProxy::Evolve::gold, row.typeId));
+            if (node.redMark_specifcEvolve)
+                more |= done(FightProxy::EvolveUnlock(FightProxy::Evolve::item, row.specificEvolveId));
+        }
+    }
+    setGems();
+    for (auto& hero : heroSort(me)) {
+        if (hero.isCanUnlock()) done(HeroProxy::UnlockHero(hero.Id));
+        if (hero.isCanStrengthenStar()) done(HeroProxy::StrengthenStar(hero.Id));
+    }
+    for (auto& [id, hero] : me.heros.Dic)
+        if (hero.isUnlock == 1 && Vo_Hero(hero).fightPower() > me.CurHero().fightPower())
+            done(HeroProxy::SwithHero(id));
+    raisePets();
+    claim();
+}
+
+struct Tally {
+    int tries = 0, won = 0, seconds = 0, level = 0, choices = 0, supers = 0;
+};
+
+bool fight(int gateId, Tally& tally) {
+    if (!done(FightProxy::StartFight({.gateId = gateId, .model = E_FightModel::MainPlot}))) return false;
+    plan.settle = [](bool won) { done(GateManager::GetFightSettle(won)); };
+    AutoFight::End end = plan.fight();
+    tally.tries++;
+    tally.won += end.result == "win";
+    tally.seconds += end.seconds, tally.level += end.level, tally.choices += end.choices,
+        tally.supers += end.supers > 0;
+    pass(end.seconds + 60);
+    return true;
+}
+
+int nextGate() {
+    for (auto& gate : FightProxy::GetGateVo())
+        if (!gate.isPass()) return gate.gateId;
+    return 0;
+}
+}  // namespace
+
+int main(int count, char** words) {
+    int seed = 1, players = 4, days = 1, minutes = 90;
+    for (int i = 1; i < count; i++) {
+        auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
+        int* number = is("--seed")      ? &seed
+                      : is("--players") ? &players
+                      : is("--days")    ? &days
+                      : is("--minutes") ? &minutes
+                                        : nullptr;
+        if (is("--chance"))
+            plan.plans = false;
+        else if (is("--still"))
+            plan.still = true;
+        else if (number && i + 1 < count)
+            *number = std::atoi(words[++i]);
+        else
+            return std::fprintf(stderr,
+                                "evening [--seed N] [--players N] [--days N] [--minutes N] [--chance] [--still]\n"),
+                   2;
+    }
+    std::map<int, Tally> all;
+    for (int player = seed; player < seed + players; player++) {
+        Online online;
+        std::string uid = join("evening-", player);
+        seedAll(uint32_t(player));
+        SharedStaticTool::build();
+        std::map<int, Tally> story;
+        int spent = 0;
+        for (int day = 1; day <= days; day++) {
+            if (day > 1) ahead += chinaMidnight(deviceNow(), 1) - deviceNow() + 20 * 3600;
+            if (!done(UserProxy::UserLogin(uid, 1, "点灯人"))) return 1;
+            int64_t until = deviceNow() + minutes * 60, from = deviceNow();
+            if (day == 1) {
+                done(UserProxy::SetAnimation(1));
+                fight(config().globalsettings.FirstGateId, story[0]);
+            }
+            for (grow(); deviceNow() < until; grow()) {
+                int gate = nextGate();
+                if (!gate) break;
+                if (!fight(gate, story[gate]) && !done(ShopProxy::BuyTili(ShopProxy::TiliFor::advert))) break;
+            }
+            spent += int(deviceNow() - from);
+            std::printf("player %d day %d: %d min, next gate %d, level %d, power %d, gold %d, cash %d, stamina %d\n",
+                        player, day, spent / 60, nextGate() % 1000, me.baseInfo.level, me.FightPower(),
+                        me.baseInfo.gold, me.baseInfo.cash, me.CurTili());
+            std::fflush(stdout);
+        }
+        for (auto& [gate, one] : story) {
+            std::printf("%d/%d ", one.won, one.tries);
+            Tally& sum = all[gate];
+            sum.tries += one.tries, sum.won += one.won, sum.seconds += one.seconds, sum.level += one.level;
+            sum.choices += one.choices, sum.supers += one.supers;
+        }
+        std::printf("\n");
+    }
+    for (auto& [gate, sum] : all) {
+        float n = float(std::max(1, sum.tries));
+        std::printf("gate %d: %d tries, %d won, %.0f s, level %.1f, %.1f choices, break-through in %.0f %%\n",
+                    gate % 1000, sum.tries, sum.won, float(sum.seconds) / n, float(sum.level) / n,
+                    float(sum.choices) / n, 100 * float(sum.supers) / n);
+    }
+}
