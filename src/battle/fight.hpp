@@ -17,33 +17,19 @@ struct sNearPositionInfo {
     MonsterData monsterData;  // as it was when it was found
 };
 
-// One side of the fight as every system of the world sees it.
-struct sPlayerAttribute {
+// One side of the fight as every system of the world sees it: the stats that the controller delivered last, and what
+// has become of the hero since.
+struct sPlayerAttribute : EcsPlayerProps {
     Entity entity;
-    float MoveSpeed = 0;
-    int HP = 0, HPMax = 0;
     Vec3 pos;
     Vec3 inputDir, lastInputDir;
-    int lv = 0;
-    int playerID = 0;
-    int playerTypeID = 0;
-    eRoleState roleState = Idle;
-    float defaultCollectRadius = 0, collectRadius = 0;
-    float bigHitRate = 0, bigHitVal = 0, santHitRate = 0, instantKillMonsterRate = 0;
-    int damage = 0;
-    float invincibleTimeOnDeath = 0;  // a lethal hit starts it, once
-    double invincibleUsedTimeOnDeath = 0;
+    double invincibleUsedTimeOnDeath = 0;  // when a lethal hit began it, once
     bool usedInvincibleOnDeath = false;
-    int shieldLayers = 0;
-    Entity shieldEntity;
-    bool showShield = false;
-    float shieldInvincibleTime = 0;  // after the last layer broke
-    double shieldInvincibleUsedTime = 0;
-    int starLV = 0;
-    float mulDamageOnBoss = 0;
-    bool isInvincible = false;
+    Entity shieldEntity;                  // shows while there are layers
+    double shieldInvincibleUsedTime = 0;  // when the last layer broke
     sNearPositionInfo nearMonsterInfo;
-    Ordered<int, EcsSkillMo> extraSkills;  // that its skills bring along, by id, as strong as this side makes them
+    Ordered<int, EcsSkillMo> extraSkills;          // that its skills bring along, by id, as strong as this side makes them
+    float MoveSpeed() const { return speed * 3; }  // units a second
 };
 
 struct MapConfigData {
@@ -82,7 +68,8 @@ struct ShakeCameraInfo {
 struct Fight {
     std::unique_ptr<World> world;
 
-    std::array<sPlayerAttribute, 2> sides{{{.playerID = 0}, {.playerID = 1}}};
+    Fight() { sides[1].playerId = 1; }
+    std::array<sPlayerAttribute, 2> sides;
     sPlayerAttribute& side(int playerID) { return sides[playerID != 0]; }
     sPlayerAttribute& self() { return sides[0]; }
     std::vector<SkillState> skills;  // of both sides, in the order of learning: who learnt first draws first

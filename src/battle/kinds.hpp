@@ -69,8 +69,6 @@ enum eDroppedItemType : int {
 
 enum eDamageType : int { Common = 0, AddHP = 1, Thump = 2, HolyAttack = 3, Seckill = 4 };  // heavy hit; holy strike; instant kill
 
-enum eRoleState : int { Idle = 0, Move = 1, Attack = 2, BeAttack = 3, Dead = 4 };
-
 enum eAudioType : int { AudioNone = 0, PlaySkill = 1, BeAttackSound = 2, DropItem = 3, PutupItem = 4 };  // put up: picked up
 
 enum eMonoEventType : int {

@@ -26,7 +26,6 @@ struct MonsterData {
     bool buffUnmove = false;  // rooted by a debuff
     bool unMove = false;      // rooted by its own doing: pushed back, about to explode
     float unmoveTime = 0;
-    eRoleState roleState = Idle;
     bool bleedBuff = false, moderateBuff = false, fixationBuff = false,
          attractBuff = false;  // one of each kind at a time
     float initScale = 1;       // full size, reached when the pop-in ends

@@ -117,7 +117,6 @@ static constexpr System battle[] = {
     {ROW(MonsterWaveCreateSystem), needs<PlayerData>},
     {ROW(MonsterEventCreateSystem), needs<PlayerData>},
     {ROW(AIMonsterCreateSystem), needs<AIPlayerData>, sendFirstMonsters},
-    {ROW(RoleAnimationSwitchSystem)},
 
     // After everything else has happened: what is seen of this step.
     {ROW(MonsterMoveSystem), needs<PlayerData>},

@@ -53,10 +53,7 @@ MonsterComponent monsterOf(const sm_monster& row) {
     made.repulse_distance = row.repulse_distance;
     made.death_repulse_distance = row.death_repulse_distance;
     made.shieldLayers = row.shieldLayers;
-    made.hasCollider = row.hasCollider;
     made.damageByPercent = row.damageByPercent;
-    made.skill_freq_min = row.skill_freq_min;
-    made.skill_freq_max = row.skill_freq_max;
     made.DropItems = readDrops(row.droplist);
     size_t slot = 0;
     for (std::string_view id : split(row.skill, ','))
@@ -82,16 +79,13 @@ EcsMonsterSkill monsterSkillOf(const sm_monster_Skill& row) {
             .bullet_hitType = parseAsBulletHitType(row.bullet_hitType),
             .bullet_explodeRange = row.bullet_explodeRange,
             .bullet_destructible = row.bullet_destructible,
-            .repulse_distance = row.repulse_distance,
             .bullet_damageTimes = row.bullet_damageTimes,
             .bullet_RotateToDirection = row.bullet_RotateToDirection,
             .bullet_canTrack = row.bullet_canTrack,
             .waves = row.waves,
             .waveAngle = row.waveAngle,
             .waveInterval = row.waveInterval,
-            .aim_type = row.aim_type,
             .coolTime = row.coolTime,
-            .buffId = row.buffId,
             .damageDelay = row.damageDelay};
 }
 
@@ -115,17 +109,12 @@ void take(EcsPetSkill& made, const Row& row) {
     made.bullet_size = row.bullet_size;
     made.emit_number = Int6::FromList(Ints(row.emit_number));
     made.bullet_speed = row.prime_bullet_speed * row.bullet_speed;
-    made.bullet_rotationSpeed = row.bullet_rotationSpeed;
     made.bullet_sustainTime = row.bullet_sustainTime;
     made.bullet_ejectInterval = row.bullet_ejectInterval;
-    made.bullet_hitType = parseAsBulletHitType(row.bullet_hitType);
     made.bullet_explodeRange = row.bullet_explodeRange;
     made.repulse_distance = row.repulse_distance;
     made.bullet_damageTimes = row.bullet_damageTimes;
-    made.aim_type = row.aim_type;
     made.coolTime = row.coolTime;
-    made.can_passwall = row.can_passwall != 0;
-    made.intervalDependsOnDuration = row.intervalDependsOnDuration != 0;
     made.hitBoxDelay = row.hitBoxDelay;
     size_t slot = 0;
     for (auto [buff, percent] : Chances(row.buffId))
@@ -140,8 +129,6 @@ EcsSkillMo ecsSkill(const sm_skills& row) {
     made.extraHeroId = row.extraHeroId;
     made.starLv = row.starLv;
     made.supperLv = row.supperLv;
-    made.immediate_gold = row.immediate_gold;
-    made.immediate_hp = row.immediate_hp;
     return made;
 }
 EcsPetSkill ecsPetSkill(const sm_pet_skills& row) {

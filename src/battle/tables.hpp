@@ -29,15 +29,12 @@ struct EcsMonsterSkill {
     EF_BulletHitType bullet_hitType{};
     float bullet_explodeRange = 0;
     int bullet_destructible = 0;
-    float repulse_distance = 0;
     int bullet_damageTimes = 0;
     int bullet_RotateToDirection = 0;
     int bullet_canTrack = 0;
     int waves = 0, waveAngle = 0;
     float waveInterval = 0;
-    int aim_type = 0;
     float coolTime = 0;
-    int buffId = 0;
     float damageDelay = 0;
     bool IsValid() const { return skillId > 0; }
 };
@@ -55,10 +52,8 @@ struct MonsterComponent {
     int isVarHp = 0;  // hit points grow with the hero's level
     float repulse_distance = 0, death_repulse_distance = 0;
     int shieldLayers = 0;
-    int hasCollider = 0;
     int damageByPercent = 0;  // the attack is a share of the hero's hit points
     Int4 skillIds{};
-    int skill_freq_min = 0, skill_freq_max = 0;
     struct Drop {
         int item, percent;
     };
@@ -90,16 +85,13 @@ struct EcsPetSkill {
     int bullet_num = 0;
     float bullet_size = 0;
     Int6 emit_number;
-    float bullet_speed = 0, bullet_rotationSpeed = 0, bullet_sustainTime = 0, bullet_ejectInterval = 0;
-    EF_BulletHitType bullet_hitType{};
+    float bullet_speed = 0, bullet_sustainTime = 0, bullet_ejectInterval = 0;
     float bullet_explodeRange = 0;
     float repulse_distance = 0;
     int bullet_damageTimes = 0;
-    int aim_type = 0;
     float coolTime = 0;
     Int4 buffId{};
     Int4 buffPercent{};
-    bool can_passwall = false, intervalDependsOnDuration = false;
     float hitBoxDelay = 0;
 
     bool AddBuffId(int newBuffId, int percent);  // false when no slot is free
@@ -110,8 +102,6 @@ struct EcsSkillMo : EcsPetSkill {
     int starLv = 0;
     int supperLv = 0;
     bool super() const { return starLv >= supperLv; }  // the super form flies
-    int immediate_gold = 0;
-    float immediate_hp = 0;
 };
 EcsSkillMo ecsSkill(const sm_skills&);
 EcsPetSkill ecsPetSkill(const sm_pet_skills&);

@@ -207,7 +207,7 @@ TEST_F(Bullets, ASuperStarStrikesAroundItAndLeavesTwoEchoes) {
 TEST_F(Bullets, StarsBringMoreForTheirOwnKindOfHero) {
     spawn({3, 0, 0});
     for (auto [hero, stars, children] : {std::array{1, 2, 0}, {2, 2, 2}, {2, 6, 0}}) {
-        fight.self().playerTypeID = hero, fight.self().starLV = stars;
+        fight.self().typeID = hero, fight.self().Starlvl = stars;
         auto& skill = learn(ShuangDongXinXing, 1, {.bullet_num = 2, .bullet_sustainTime = 9, .coolTime = 99});
         skill.data.extraHeroId = 2;
         skill.data.extraSkillId = Int6::FromList(std::vector{6117001, 6117002});
@@ -248,7 +248,7 @@ TEST_F(Bullets, TheSuperStaffStrikesHeavilyEveryFewSweepsInTheHandsOfItsHero) {
     for (auto& row : rows) {
         anew();
         spawn({3, 0, 0});
-        fight.self().playerTypeID = row.hero, fight.self().starLV = row.stars;
+        fight.self().typeID = row.hero, fight.self().Starlvl = row.stars;
         EcsSkillMo& skill = learn(JinGuBang, row.starLv, {.bullet_num = 2, .bullet_size = 1}).data;
         skill.extraHeroId = 7;
         skill.extraSkillId = {{5099001, 5099002, 5099003}}, skill.emit_number = {{6, 4, 2}};

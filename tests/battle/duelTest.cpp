@@ -52,7 +52,7 @@ TEST_F(Duel, BeginsWithOneMonsterForEachAndEveryKillSendsTwoMore) {
 }
 
 TEST_F(Duel, TheOpponentStaysOnHisGroundAndHisFallIsAWin) {
-    EXPECT_EQ(fight.side(1).HPMax, 100 * fight.self().HPMax);
+    EXPECT_EQ(fight.side(1).hpMax, 100 * fight.self().hpMax);
     for (int i = 0; i < 2000; i++) {
         steps(1);
         Vec3 at = fight.side(1).pos;

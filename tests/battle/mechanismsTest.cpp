@@ -68,7 +68,7 @@ TEST_F(Mechanisms, AFireSpoutBurnsWhatItsFlamesTouchAndIsGoneAfterwards) {
     wait(2.4f);
     EXPECT_EQ(world.find<MonsterData>(foe)->hp, 1 << 30);
     wait(8.5f);
-    int burns = int(std::lround(double((1 << 30) - world.find<MonsterData>(foe)->hp) / (10 * fight.self().damage)));
+    int burns = int(std::lround(double((1 << 30) - world.find<MonsterData>(foe)->hp) / (10 * fight.self().atk)));
     EXPECT_GE(burns, 4);  // four flames, a turn in three seconds
     EXPECT_LE(burns, 27);
     EXPECT_FALSE(world.alive(spout));

@@ -134,7 +134,7 @@ TEST_F(Rules, ATouchHurtsFromTheSecondStepAndThenEveryTwoThirdsOfASecond) {
 
 TEST_F(Rules, ShieldsBreakWithTheLastLayerAndProtectForAWhile) {
     sPlayerAttribute& hero = fight.self();
-    hero.shieldLayers = 1, hero.showShield = true, hero.shieldInvincibleTime = 0.5f;
+    hero.sheildLayer = 1, hero.sheildProtectTime = 0.5f, hero.shieldEntity = fight.world->later().make(Transform{});
     MonsterData& monster = spawn(moth, {0.5f, 0, 0});
     monster.damage = 7, monster.moveSpeed = 1;
     int first = 0;
@@ -143,7 +143,7 @@ TEST_F(Rules, ShieldsBreakWithTheLastLayerAndProtectForAWhile) {
         for (auto& result : fight.world->requests<EventAcceptorDataRequest>().take())
             if (result.type == EventHp) first = i;
     }
-    EXPECT_FALSE(hero.showShield);
+    EXPECT_FALSE(hero.shieldEntity);
     EXPECT_NEAR(first, 43, 3);  // the monster that broke it pauses like after any touch
 }
 

@@ -3,16 +3,22 @@
 #include "battle/fight.hpp"
 #include "engine/draw/sheet.hpp"
 
-// The row that a role plays. Writers replace the whole record.
-struct RoleAnimationData {
-    int animationIndex = 0;
-    bool playOnce = false;  // holds the last frame
-    bool pause = false;
-    bool bLastFrame = false;  // a row played once has reached its end
-    int Frame = 0;            // frames a second, 0 for 6
+// A row of its sheet that a role plays.
+struct Row {
+    uint8_t number;
+    bool once = false;  // holds the last frame
+    float speed = 6;    // frames a second
 };
 namespace rows {
-inline constexpr RoleAnimationData moving{0}, falling{1, true}, waiting{2}, leap{2, true, false, false, 2};
+inline constexpr Row moving{0}, falling{1, true, 12}, waiting{2}, leap{2, true, 5};
+}
+
+// Goes on with the row that is on. Another one begins anew and ends a pause, or the frozen would never fall.
+inline void play(Sheet& look, const Row& row) {
+    if (look.row == row.number && look.once == row.once) return;
+    look.row = row.number, look.once = row.once, look.speed = row.speed;
+    look.frame = 0;
+    look.paused = false;
 }
 
 // A pulse of colour: rises to its peak and falls again within its time.

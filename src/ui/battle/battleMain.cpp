@@ -81,7 +81,7 @@ void UI_BattleMainWindow::followHero(float dt) {
     const sPlayerAttribute& hero = fight.self();
     Obj bars = ui["PLayerHPCD"];
     if (!hero.entity) return void(bars.hide());
-    bars["imgHP"].amount(hero.HPMax ? float(hero.HP) / float(hero.HPMax) : 0);
+    bars["imgHP"].amount(hero.hpMax ? float(hero.hp) / float(hero.hpMax) : 0);
     bars["imgCD"].amount(fight.defaultSkillMaxCD > 0 ? 1 - fight.defaultSkillCD / fight.defaultSkillMaxCD : 1);
     hang(bars, hero.pos - Vec3{0, 0.95f, 0}, dt);
 }
@@ -123,8 +123,8 @@ void UI_BattleMainWindow::refresh() {
     if (fights(E_FightModel::PvP)) {
         ui["PvpPanel/EnemyName"].text(gate.opponent.baseInfo.name);
         ui["PvpPanel/SelfName"].text(me.baseInfo.name);
-        ui["PvpPanel/EnemyHp"].amount(share(fight.side(1).HP, fight.side(1).HPMax));
-        ui["PvpPanel/SelfHp"].amount(share(fight.self().HP, fight.self().HPMax));
+        ui["PvpPanel/EnemyHp"].amount(share(fight.side(1).hp, fight.side(1).hpMax));
+        ui["PvpPanel/SelfHp"].amount(share(fight.self().hp, fight.self().hpMax));
     }
     if (fights(E_FightModel::WorldBoss) && std::exchange(wordBossHurt, fight.skillHurt) != fight.skillHurt)
         showWorldBoss(fight.skillHurt);

@@ -31,7 +31,7 @@ void SkillTrapSystem(World& world, float dt) {
         if (zone.isBig) {
             const sPlayerAttribute& hero = owner(zone);
             at.scale = std::min(at.scale + zone.speed / 100 * dt, zone.scale * 2);
-            at.pos += normalized(hero.pos - at.pos) * (hero.MoveSpeed / 10 * dt);
+            at.pos += normalized(hero.pos - at.pos) * (hero.MoveSpeed() / 10 * dt);
         }
         ends(world, self, zone, dt);  // its last step still hurts
         zone.timer += dt;

@@ -14,18 +14,6 @@ float RoleColorData::ColorProgress(float dt) {
     return colorVal = std::clamp(colorVal, 0.0f, colorMultiple);
 }
 
-void RoleAnimationSwitchSystem(World& world, float dt) {
-    for (auto [self, role, look] : world.each<RoleAnimationData, Sheet>()) {
-        if (role.pause) continue;
-        look.row = uint8_t(role.animationIndex);  // the new row goes on at the frame of the old one
-        look.once = role.playOnce;
-        look.frame += dt * float(role.Frame ? role.Frame : 6);
-        if (look.frame < look.columns) continue;
-        look.frame = role.playOnce ? float(look.columns - 1) : 0;
-        role.bLastFrame |= role.playOnce;
-    }
-}
-
 void RoleColorSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, flash, look] : world.each<RoleColorData, Sheet>()) {

@@ -7,21 +7,11 @@
 
 namespace {
 // False when the hero is down.
-bool step(sPlayerAttribute& hero, Vec3 way, Transform& at, Sheet& look, RoleAnimationData& animation, float dt) {
-    auto become = [&](eRoleState state, const RoleAnimationData& row) {
-        if (std::exchange(hero.roleState, state) != state) animation = row;
-    };
-    if (hero.HP <= 0) {
-        become(Dead, rows::falling);
-        return false;
-    }
-    if (way) {
-        hero.lastInputDir = way;
-        become(Move, rows::moving);
-    } else {
-        become(Idle, rows::waiting);
-    }
-    walk(at, look, way, hero.MoveSpeed * dt);
+bool step(sPlayerAttribute& hero, Vec3 way, Transform& at, Sheet& look, float dt) {
+    play(look, hero.hp <= 0 ? rows::falling : way ? rows::moving : rows::waiting);
+    if (hero.hp <= 0) return false;
+    if (way) hero.lastInputDir = way;
+    walk(at, look, way, hero.MoveSpeed() * dt);
     hero.inputDir = way;
     return true;
 }
@@ -34,8 +24,8 @@ void stay(sPlayerAttribute& hero, Transform& at, Vec3 inside) {
 void PlayerMoveSystem(World& world, float dt) {
     if (dt == 0 || !fight.canMove) return;
     sPlayerAttribute& hero = fight.self();
-    for (auto [self, at, look, animation] : world.each<Transform, Sheet, RoleAnimationData, PlayerData>())
-        if (step(hero, fight.joystickInput, at, look, animation, dt)) stay(hero, at, GetSceenInPos(at.pos, 0));
+    for (auto [self, at, look] : world.each<Transform, Sheet, PlayerData>())
+        if (step(hero, fight.joystickInput, at, look, dt)) stay(hero, at, GetSceenInPos(at.pos, 0));
 }
 
 // The opponent walks somewhere for one to three seconds, or stands as long, and begins anew.
@@ -47,15 +37,15 @@ void AIPlayerMoveSystem(World& world, float dt) {
         bool walks = battleRandom.below(2);
         fight.wander.direction = walks ? anyDirection() : Vec3{};
     }
-    for (auto [self, at, look, animation] : world.each<Transform, Sheet, RoleAnimationData, AIPlayerData>())
-        if (step(hero, fight.wander.direction, at, look, animation, dt))
+    for (auto [self, at, look] : world.each<Transform, Sheet, AIPlayerData>())
+        if (step(hero, fight.wander.direction, at, look, dt))
             stay(hero, at, {std::clamp(at.pos.x, -8.6f, 8.6f), std::clamp(at.pos.y, 21.5f, 38.0f), 0});
 }
 
 // Kept when no monster is left: skills then go on along the last direction.
 template <class Camp>
 static void findNearest(World& world, sPlayerAttribute& hero) {
-    if (hero.HP < 1) return;
+    if (hero.hp < 1) return;
     const MonsterData* nearest = nullptr;
     float least = 999;
     for (auto [self, monster] : world.each<MonsterData, Camp>()) {

@@ -8,29 +8,28 @@ namespace {
 // A lethal wound starts a time in which nothing hurts, once in a fight.
 Guard guardOfDying(World& world, sPlayerAttribute& side, int damage) {
     double now = world.time();
-    if (side.invincibleTimeOnDeath <= 0.001f || side.usedInvincibleOnDeath || side.HP - damage > 0) return Guard::none;
+    if (!side.extraInvincibleOnDeath || side.usedInvincibleOnDeath || side.hp - damage > 0) return Guard::none;
     if (side.invincibleUsedTimeOnDeath <= 0.001) side.invincibleUsedTimeOnDeath = now;
-    if (now <= side.invincibleUsedTimeOnDeath + side.invincibleTimeOnDeath) return Guard::safe;
+    if (now <= side.invincibleUsedTimeOnDeath + side.extraInvincibleOnDeath) return Guard::safe;
     side.usedInvincibleOnDeath = true;
     return Guard::none;
 }
 
 Guard guard(World& world, sPlayerAttribute& side, int damage) {
     double now = world.time();
-    if (--side.shieldLayers <= 0 && side.showShield) {
+    if (--side.sheildLayer <= 0 && side.shieldEntity) {
         world.later().destroy(std::exchange(side.shieldEntity, {}));
-        side.showShield = false;
-        if (side.shieldInvincibleTime > 0.001f) side.shieldInvincibleUsedTime = now;
+        if (side.sheildProtectTime > 0.001f) side.shieldInvincibleUsedTime = now;
         return Guard::spared;
     }
-    if (side.shieldInvincibleTime > 0.001f && now <= side.shieldInvincibleUsedTime + side.shieldInvincibleTime)
+    if (side.sheildProtectTime > 0.001f && now <= side.shieldInvincibleUsedTime + side.sheildProtectTime)
         return Guard::safe;
     return guardOfDying(world, side, damage);
 }
 
 void wound(World& world, const sPlayerAttribute& side, int damage) {
-    if (side.playerID == 0) fight.playerBehit = true;
-    report(world, {.type = EventHp, .val = -damage, .playerID = side.playerID});
+    if (side.playerId == 0) fight.playerBehit = true;
+    report(world, {.type = EventHp, .val = -damage, .playerID = side.playerId});
     world.later().add(side.entity, RoleColorData{.targetColor = {1, 0, 0, 1}, .colorTime = 0.3f, .colorMultiple = 2});
 }
 

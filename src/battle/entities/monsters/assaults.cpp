@@ -13,7 +13,7 @@ void setOff(World& world, Entity self, const EcsMonsterSkill& skill, Vec3 at, fl
             break;
         case Lightning:
             createLightningSeries(
-                world, {.ecsMonsterSkill = skill, .damage = damage, .playerID = chased(world, self).playerID}, false);
+                world, {.ecsMonsterSkill = skill, .damage = damage, .playerID = chased(world, self).playerId}, false);
             break;
     }
 }
@@ -53,16 +53,13 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
 }
 
 namespace {
-void rise(World& world, MonsterData& monster, Collider& body, RoleAnimationData& animation, Sheet& look,
-          MonsterSkillData_JumpAttack& jump) {
-    monster.roleState = Attack;
+void rise(World& world, Collider& body, Sheet& look, MonsterSkillData_JumpAttack& jump) {
     jump.collidesWith = std::exchange(body.mask, 0u);
-    animation = rows::leap;
-    look.frame = 1;
+    play(look, rows::leap);
     mark(world, "WarningSphereEntity", jump.targetPos, jump.warningSize, {jump.warningTime});
 }
 
-void land(World& world, Entity self, const Transform& at, MonsterData& monster, RoleAnimationData& animation,
+void land(World& world, Entity self, const Transform& at, MonsterData& monster, Sheet& look,
           const EcsMonsterSkill& then) {
     if (then.skillType == Blast)
         createZone(world, {.look = then.bullet_res,
@@ -73,25 +70,24 @@ void land(World& world, Entity self, const Transform& at, MonsterData& monster, 
     else
         setOff(world, self, then, at.pos, float(then.waveAngle), monster.damage);
     world.later().copy(templates["BossZaDi"], EffectDeletData{2}, Transform{.pos = at.pos, .scale = at.scale});
-    animation = rows::moving;
+    play(look, rows::moving);
     monster.skilling = false;
-    monster.roleState = Move;
     world.later().remove<MonsterSkillData_JumpAttack>(self);
 }
 }  // namespace
 
 void MonsterSkillSystem_JumpAttack(World& world, float dt) {
     if (dt == 0) return;
-    for (auto [self, at, look, monster, body, animation, jump] :
-         world.each<Transform, Sheet, MonsterData, Collider, RoleAnimationData, MonsterSkillData_JumpAttack>()) {
+    for (auto [self, at, look, monster, body, jump] :
+         world.each<Transform, Sheet, MonsterData, Collider, MonsterSkillData_JumpAttack>()) {
         if (monster.hp < 1 || monster.isDie) continue;
         monster.skilling = true;
         if ((jump.JumpTime -= dt) <= 0) {
-            land(world, self, at, monster, animation, jump.subEcsMonsterSkill);
+            land(world, self, at, monster, look, jump.subEcsMonsterSkill);
             continue;
         }
         if (jump.bWarning) {
-            if (!std::exchange(jump.initWaringEntity, true)) rise(world, monster, body, animation, look, jump);
+            if (!std::exchange(jump.initWaringEntity, true)) rise(world, body, look, jump);
             at.scale += (1.5f * monster.initScale - at.scale) * dt * 3;
             at.pos += (jump.jumpPos - at.pos) * (dt * 3);
         }

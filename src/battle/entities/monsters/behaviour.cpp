@@ -64,7 +64,7 @@ void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const Mons
     MonsterShanDianData lightning{.ecsMonsterSkill = skill,
                                   .hurtDelayTime = skill.damageDelay,
                                   .damage = monster.damage,
-                                  .playerID = foe.playerID};
+                                  .playerID = foe.playerId};
     switch (skill.skillType) {
         case Fan:
             CreateBulletSKill(world, skill, from, aim + float(acting.waveCount * skill.waveAngle), monster.damage,

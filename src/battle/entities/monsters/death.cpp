@@ -20,18 +20,18 @@ void bossIsGone(World& world, const MonsterData& boss) {
 
 // It slides away from the hero while it falls, a second longer than its slide at most.
 void MonsterDieSystem(World& world, float dt) {
-    for (auto [self, at, monster, death, animation] :
-         world.each<Transform, MonsterData, MonsterDieData, RoleAnimationData>()) {
+    for (auto [self, at, look, monster, death] : world.each<Transform, Sheet, MonsterData, MonsterDieData>()) {
         world.eachChild(self, [&](Entity child) { world.later().destroy(child); });
         if (!std::exchange(death.bInitDie, true)) {
             monster.isDie = true;
             death.dieRepelTime = death.dieRepulseDistance / MonsterDieData::repelSpeed;
             world.later().remove<Collider>(self);
-            animation = death.noDieAnimation ? RoleAnimationData{.playOnce = true, .bLastFrame = true} : rows::falling;
+            if (!death.noDieAnimation) play(look, rows::falling);
             continue;
         }
         death.dieRepelTime -= dt;
-        if ((death.dieRepelTime <= 0 && animation.bLastFrame) || death.dieRepelTime < -1) {
+        bool lies = death.noDieAnimation || look.frame >= look.columns;
+        if ((death.dieRepelTime <= 0 && lies) || death.dieRepelTime < -1) {
             if (monster.monsterType == Boss) bossIsGone(world, monster);
             world.later().destroy(self);
             continue;

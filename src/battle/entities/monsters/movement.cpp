@@ -18,7 +18,7 @@ void act(World& world, Entity self, MonsterData& monster) {
 }
 
 void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, MonsterData& monster,
-          RoleAnimationData& animation, Sheet& look) {
+          Sheet& look) {
     if (monster.isDie || monster.skilling || monster.monsterType == 0) return;
     Vec3 way = hero - at.pos;
     float away = length(way);
@@ -36,8 +36,8 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         return;
     }
     if (monster.buffUnmove || monster.unMove) {  // who rooted it lets it go; a root that froze it runs out by itself
-        if (animation.pause && (monster.unmoveTime -= dt) <= 0)
-            monster.buffUnmove = monster.unMove = animation.pause = false;
+        if (look.paused && (monster.unmoveTime -= dt) <= 0)
+            monster.buffUnmove = monster.unMove = look.paused = false;
         return;
     }
     if (monster.bossBianshen == 1 && fight.bossBianshen != 1)  // gives way to the second form
@@ -55,10 +55,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
             return;
         }
     }
-    if (monster.roleState != Move) {
-        animation = rows::moving;
-        monster.roleState = Move;
-    }
+    play(look, rows::moving);
     walk(at, look, direction, monster.moveSpeed * dt);
     monster.pos = at.pos;
 }
@@ -66,10 +63,9 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
 // While their hero is down they stand still.
 template <class Camp>
 void chase(World& world, float dt, const sPlayerAttribute& side) {
-    if (dt == 0 || side.HP < 1) return;
-    for (auto [self, at, monster, animation, look] :
-         world.each<Transform, MonsterData, RoleAnimationData, Sheet, Camp>())
-        move(world, dt, side.pos, self, at, monster, animation, look);
+    if (dt == 0 || side.hp < 1) return;
+    for (auto [self, at, monster, look] : world.each<Transform, MonsterData, Sheet, Camp>())
+        move(world, dt, side.pos, self, at, monster, look);
 }
 }  // namespace
 

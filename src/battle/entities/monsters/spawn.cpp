@@ -12,12 +12,11 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     MonsterData monster;
     monster.monsterTypeID = wanted.id;
     monster.moveSpeed = row.GetSpeed();
-    monster.hp = monster.maxHP = row.GetHp(foe.lv);
-    monster.damage = row.GetAtk(foe.HPMax);
+    monster.hp = monster.maxHP = row.GetHp(foe.level);
+    monster.damage = row.GetAtk(foe.hpMax);
     monster.pos = wanted.at;
     monster.targetDir = normalized(foe.pos - wanted.at);
     monster.deleteTime = wanted.deleteTime ? wanted.deleteTime : row.monsterType == Runner ? 30.0f : 1800.0f;
-    monster.roleState = Move;
     monster.initScale = row.GetScale();
     monster.bossBianshen = wanted.bossBianshen;
     monster.atkRange = row.atkRange;
@@ -31,7 +30,7 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     monster.birthTime = wanted.birthTime;
 
     Transform at{.pos = wanted.at, .scale = wanted.birthTime > 0 ? 0 : monster.initScale};
-    Entity made = world.later().copy(templates.numbered("monster_", row.monsterResID), at, RoleAnimationData{});
+    Entity made = world.later().copy(templates.numbered("monster_", row.monsterResID), at);
     monster.monsterEntity = made;
     if (monster.shieldLayers >= 1) monster.shieldEntity = attach(world, made, "huDunEntity");
     if (wanted.showsFuse && row.monsterType == SelfExploding) attach(world, made, "selfExplosionEntity");

@@ -58,7 +58,7 @@ void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
         world.requests<EffectCreateRequest>().push({.pos = at, .type = BaoZhuEffect});
     if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
     if (then.skillType == Burst && distance(fight.self().pos, at) <= then.bullet_explodeRange) {
-        fight.self().HP -= damage;
+        fight.self().hp -= damage;
         report(world, {.type = EventHp, .val = -damage});
     }
     if (then.skillType == Blast)

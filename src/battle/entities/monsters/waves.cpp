@@ -101,7 +101,7 @@ void spawnOutside(World& world, int id) {
 }  // namespace
 
 void MonsterWaveCreateSystem(World& world, float dt) {
-    if (dt == 0 || mode(E_FightModel::PvP) || !fight.isFightStarted || fight.bBossing || fight.self().HP < 1) return;
+    if (dt == 0 || mode(E_FightModel::PvP) || !fight.isFightStarted || fight.bBossing || fight.self().hp < 1) return;
     sWaveInfo& info = fight.waveInfo;
     info.remainingTime -= dt;
     if (info.remainingTime > 0) return;
@@ -126,7 +126,7 @@ void MonsterWaveCreateSystem(World& world, float dt) {
 }
 
 void MonsterEventCreateSystem(World& world, float dt) {
-    if (dt == 0 || mode(E_FightModel::PvP) || fight.self().HP < 1) return;
+    if (dt == 0 || mode(E_FightModel::PvP) || fight.self().hp < 1) return;
     for (const WaveEventItem& event : world.requests<WaveEventItem>().take()) {
         int kinds = int(std::count_if(event.monsterIds.begin(), event.monsterIds.end(), [](int id) { return id > 0; }));
         if (!kinds) continue;

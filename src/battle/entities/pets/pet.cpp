@@ -8,7 +8,7 @@
 void PetCreateSystem(World& world, float) {
     for (const EcsPet& wanted : world.requests<EcsPet>().take()) {
         PetData pet{.data = wanted.data};
-        world.later().copy(templates.numbered("pet", pet.data.type), pet, wanted.skill, rows::waiting,
+        world.later().copy(templates.numbered("pet", pet.data.type), pet, wanted.skill,
                            Transform{.pos = pet.pos, .scale = 0.7f});
     }
 }
@@ -22,10 +22,11 @@ static Vec3 placeNear(Vec3 hero, Vec3 towardsHim, float range) {
 void PetMoveSystem(World& world, float dt) {
     if (dt == 0) return;
     Vec3 hero = fight.self().pos;
-    for (auto [self, at, look, animation, pet] : world.each<Transform, Sheet, RoleAnimationData, PetData>()) {
+    for (auto [self, at, look, pet] : world.each<Transform, Sheet, PetData>()) {
         if (pet.state == ePetState::Die) continue;
-        auto become = [&pet = pet, &animation = animation](ePetState state, const RoleAnimationData& row) {
-            if (std::exchange(pet.state, state) != state) animation = row;
+        auto become = [&pet = pet, &look = look](ePetState state, const Row& row) {
+            pet.state = state;
+            play(look, row);
         };
         auto go = [&at = at, &look = look, &pet = pet, dt](Vec3 to, float speed) {
             walk(at, look, normalized(to - at.pos), speed * dt);
@@ -34,7 +35,7 @@ void PetMoveSystem(World& world, float dt) {
         if (distance(at.pos, hero) >= pet.moveRange) {
             become(ePetState::Follow, rows::moving);
             pet.moveTime = 0;
-            go(hero, std::max(pet.moveSpeed, fight.self().MoveSpeed));  // or a fast hero would lose it
+            go(hero, std::max(pet.moveSpeed, fight.self().MoveSpeed()));  // or a fast hero would lose it
         } else if (pet.state == ePetState::Follow) {
             pet.state = ePetState::Idle;  // strays in the next step, so its legs don't stop
         } else if (pet.state == ePetState::Run) {
@@ -51,42 +52,42 @@ void PetMoveSystem(World& world, float dt) {
 
 // --- Wounds ---
 
-static void hurt(PetData& pet, RoleAnimationData& animation, int damage) {
+static void hurt(PetData& pet, Sheet& look, int damage) {
     pet.data.hp -= damage;
     if (pet.data.hp > 0) return;
     pet.state = ePetState::Die;
     pet.reviveProgress = 0;
-    animation = rows::falling;
+    play(look, rows::falling);
 }
 
 // Three seconds beside it raise it; going away undoes them as fast.
-static void revive(PetData& pet, RoleAnimationData& animation, float dt) {
+static void revive(PetData& pet, Sheet& look, float dt) {
     bool beside = distance(fight.self().pos, pet.pos) <= 1;
     pet.reviveProgress = std::max(pet.reviveProgress + 0.33f * (beside ? dt : -dt), 0.0f);
     if (pet.reviveProgress < 1) return;
     pet.state = ePetState::Idle;
     pet.reviveProgress = 1;
     pet.data.hp = pet.data.hpMax;
-    animation = rows::waiting;
+    play(look, rows::waiting);
 }
 
 static Guard unguarded(int) { return Guard::none; }
 
 void PetCollisionSystem(World& world, float dt) {
-    for (auto [self, pet, animation] : world.each<PetData, RoleAnimationData>()) {
+    for (auto [self, pet, look] : world.each<PetData, Sheet>()) {
         if (pet.state == ePetState::Die)
-            revive(pet, animation, dt);
+            revive(pet, look, dt);
         else
-            touchedByMonsters(world, self, unguarded, [&pet = pet, &animation = animation](const MonsterData& monster) {
-                hurt(pet, animation, monster.damage);
+            touchedByMonsters(world, self, unguarded, [&pet = pet, &look = look](const MonsterData& monster) {
+                hurt(pet, look, monster.damage);
             });
     }
 }
 
 void PetTriggerSystem(World& world, float) {
-    for (auto [self, pet, animation] : world.each<PetData, RoleAnimationData>())
+    for (auto [self, pet, look] : world.each<PetData, Sheet>())
         if (pet.state != ePetState::Die)
-            hitByBullets(world, self, unguarded, [&pet = pet, &animation = animation](const MonsterBulletData& bullet) {
-                hurt(pet, animation, bullet.damage);
+            hitByBullets(world, self, unguarded, [&pet = pet, &look = look](const MonsterBulletData& bullet) {
+                hurt(pet, look, bullet.damage);
             });
 }

@@ -71,7 +71,7 @@ void SkillEmitterSystem(World& world, float dt) {
     for (SkillState& skill : fight.skills) {
         const Emitter& emitter = *emitterOf(skill.data.typeId);
         const sPlayerAttribute& side = fight.side(skill.playerID);
-        if (side.HP < 1 || (emitter.needs && !emitter.needs(world))) continue;
+        if (side.hp < 1 || (emitter.needs && !emitter.needs(world))) continue;
         if (emitter.burnsOn) {
             emitter.fire(world, skill, side);
             continue;
@@ -119,7 +119,7 @@ Bullet bullet(const EcsSkillMo& skill, const sPlayerAttribute& side, int index) 
     made.buffPer = skill.buffPercent;
     made.bullet_damageTimes = skill.bullet_damageTimes;
     made.skillLV = skill.starLv;
-    made.playerID = side.playerID;
+    made.playerID = side.playerId;
     return made;
 }
 

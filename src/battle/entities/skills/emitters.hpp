@@ -14,7 +14,7 @@ Bullet bullet(const EcsSkillMo&, const sPlayerAttribute&, int index);
 
 // The id of the skill that the hero himself adds to this one, by his stars. Other heroes add none: 0.
 inline int extraSkill(const EcsSkillMo& skill, const sPlayerAttribute& side) {
-    return skill.extraHeroId == side.playerTypeID ? skill.extraSkillId[side.starLV] : 0;
+    return skill.extraHeroId == side.typeID ? skill.extraSkillId[side.Starlvl] : 0;
 }
 
 Vec3 aimDirection(const sPlayerAttribute&);  // at the nearest monster, or anywhere

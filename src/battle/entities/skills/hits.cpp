@@ -34,7 +34,7 @@ void regain(World& world, const SkillHitData& hit) {
             continue;
         if (buff.actionParam2 >= battleRandom.below(101))
             report(world,
-                   {.type = EventHp, .val = int(buff.actionParam1 * fight.self().HPMax), .playerID = hit.playerID});
+                   {.type = EventHp, .val = int(buff.actionParam1 * fight.self().hpMax), .playerID = hit.playerID});
     }
 }
 

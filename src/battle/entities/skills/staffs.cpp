@@ -5,7 +5,7 @@
 static void heavyStrike(World& world, SkillState& skill, const sPlayerAttribute& side) {
     const EcsSkillMo& data = skill.data;
     int added = extraSkill(data, side);
-    if (!added || skill.count < data.emit_number[side.starLV]) return;
+    if (!added || skill.count < data.emit_number[side.Starlvl]) return;
     skill.count = 0;
     const EcsSkillMo* strike = side.extraSkills.find(added);
     for (int i = 0; strike && i < strike->bullet_num; i++)

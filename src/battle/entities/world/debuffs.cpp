@@ -52,11 +52,10 @@ void BleedBuffSystem(World& world, float dt) {
 // It stays where it was caught, however the crowd pushes; killed meanwhile, it falls at once.
 void ImmovableBuffSystem(World& world, float dt) {
     if (dt == 0) return;
-    for (auto [self, at, monster, animation, root] :
-         world.each<Transform, MonsterData, RoleAnimationData, ImmovableBuffData>()) {
+    for (auto [self, at, look, monster, root] : world.each<Transform, Sheet, MonsterData, ImmovableBuffData>()) {
         bool holds = (root.liveTime -= dt) > 0 && !monster.isDie;
         if (holds) at.pos = monster.pos;
-        monster.buffUnmove = animation.pause = holds;
+        monster.buffUnmove = look.paused = holds;
         monster.unmoveTime = holds ? 1 : 0;
         if (holds) continue;
         monster.fixationBuff = false;

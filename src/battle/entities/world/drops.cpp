@@ -133,7 +133,7 @@ void DroppedItemPickupSystem(World& world, float dt) {
             if (away < reach || item.useMagnet) item.moveState = DroppedItemData::recoiling;
         } else if (item.moveState == DroppedItemData::homing) {
             // His own way comes on top, or what follows a quick hero never reaches him.
-            at.pos += way * std::min(1.0f, dt * item.moveSpeed) + hero.inputDir * (hero.MoveSpeed * dt);
+            at.pos += way * std::min(1.0f, dt * item.moveSpeed) + hero.inputDir * (hero.MoveSpeed() * dt);
         } else {
             item.moveSign -= 3 * dt;
             if (item.moveSign <= -1) {

@@ -139,8 +139,7 @@ void WoodBoxSpawnerSystem(World& world, float) {
         monster.hp = monster.maxHP = 1;
         monster.pos = at;
         monster.DropId = box.dropId;
-        monster.monsterEntity = world.later().copy(templates["woodBoxEntity"], Transform{.pos = at}, BuleCampData{},
-                                                   RoleAnimationData{.pause = true});  // or nobody moves it along
+        monster.monsterEntity = world.later().copy(templates["woodBoxEntity"], Transform{.pos = at}, BuleCampData{});
         world.later().add(monster.monsterEntity, monster);
     }
 }

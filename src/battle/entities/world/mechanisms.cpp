@@ -105,7 +105,7 @@ void PenHuoJiGuanSystem(World& world, float dt) {
     for (auto [self, nozzle] : world.each<PenHuoJiGuanData>()) {
         if ((nozzle.cdTime -= dt) > 0) continue;
         nozzle.cdTime = 0.3f;
-        int damage = 10 * fight.self().damage;
+        int damage = 10 * fight.self().atk;
         for (const Contact& touch : world.contacts(self))
             if (!touch.entered)
                 world.later().add(touch.other, SkillHitData{.skillDamageInfo = {.damage = damage, .bossDamage = damage},
