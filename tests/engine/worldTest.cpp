@@ -57,11 +57,10 @@ TEST(World, CopiesTemplatesWithTheirChildrenAndTakesThemAlong) {
     EXPECT_EQ(world.count(), 0u);
 }
 
-TEST(World, MatchesMarksAndSkipsTheDisabled) {
+TEST(World, MatchesMarks) {
     World world;
     world.later().make(Life{1, {}}, Blue{});
-    world.later().make(Life{2, {}});
-    Entity off = world.later().make(Life{4, {}}, Blue{}, Disabled{});
+    Entity plain = world.later().make(Life{2, {}});
     world.playBack();
     auto sum = [&](auto all) {
         int hp = 0;
@@ -70,19 +69,14 @@ TEST(World, MatchesMarksAndSkipsTheDisabled) {
     };
     EXPECT_EQ(sum(world.each<Life>()), 3);
     EXPECT_EQ(sum((world.each<Life, Blue>())), 1);
-    EXPECT_EQ(world.find<Life>(off)->hp, 4) << "it is still there for those that know it";
-    world.later().remove<Disabled>(off);
+    world.later().add(plain, Blue{});
     world.playBack();
-    EXPECT_EQ(sum((world.each<Life, Blue>())), 5);
+    EXPECT_EQ(sum((world.each<Life, Blue>())), 3);
 
-    for (auto [self, life] : world.each<Life>()) world.later().add(self, Disabled{});
-    world.later().add(off, Life{8, {}});
+    for (auto [self, life] : world.each<Life>()) world.later().remove<Blue>(self);
     world.playBack();
-    EXPECT_FALSE(needs<Life>(world));
-    world.later().remove<Disabled>(off);
-    world.playBack();
-    EXPECT_TRUE((needs<Life, Blue>(world)));
-    EXPECT_EQ(world.one<Life>().hp, 8) << "it took the command while it was off";
+    EXPECT_FALSE((needs<Life, Blue>(world)));
+    EXPECT_TRUE(needs<Life>(world));
 }
 
 TEST(World, LetsChildrenGoAndTakesNewOnes) {

@@ -45,6 +45,3 @@ struct Contact {
     Entity other;
     bool entered;  // began in this step
 };
-
-// Stands still for the world: neither matched nor drawn, but it takes commands.
-struct Disabled {};

@@ -65,8 +65,6 @@ Vec3 outOf(const PlacedBody& wall, const PlacedBody& body) {
 
 // --- the grid ---
 
-int BodyGrid::cellOf(float v) const { return int(std::floor(v / cell)); }
-
 void BodyGrid::fill(const std::vector<PlacedBody>& bodies) {
     if (members.empty()) return;
     auto wrapped = [&](uint32_t member) {
@@ -89,10 +87,10 @@ void BodyGrid::fill(const std::vector<PlacedBody>& bodies) {
     }
 }
 
-uint32_t* BodyGrid::find(float px, float py, float within, uint32_t* end) const {
-    if (members.empty()) return end;
+uint32_t* BodyGrid::find(float px, float py, float within, uint32_t* end, uint32_t first) const {
+    if (first >= members.size()) return end;
     auto look = [&](uint32_t from, uint32_t to) {
-        for (; from < to; from++) {  // without a branch: every other guess would be wrong
+        for (from = std::max(from, first); from < to; from++) {  // without a branch: every other guess would be wrong
             float dx = x[from] - px, dy = y[from] - py, far = reach[from] + within;
             *end = members[from];
             end += dx * dx + dy * dy <= far * far;
@@ -128,7 +126,7 @@ void World::Contacts::find(World& world) {
 
 void World::Contacts::gather(World& world) {
     bodies.clear(), listeners.clear(), walls.clear();
-    for (BodyGrids* grids : {&solid, &others})
+    for (BodyGrids* grids : {&solid, &others, &deaf})
         for (BodyGrid& grid : *grids) grid.clear();
     for (auto [self, at, shape] : world.each<Transform, Collider>()) {
         if (at.scale == 0 || shape.mask == 0 || std::abs(at.pos.z) > playPlane) continue;
@@ -153,23 +151,24 @@ void World::Contacts::gather(World& world) {
         bodies.push_back(body);
         if (body.listens) listeners.push_back(place);
         if (shape.solid && body.box()) walls.push_back(place);
-        BodyGrids& grids = shape.solid && !body.box() ? solid : others;
+        BodyGrids& grids = shape.solid && !body.box() ? solid : body.listens ? deaf : others;
         grids[body.reach <= 0.5f ? 0 : body.reach <= 2 ? 1 : 2].add(place);
     }
-    for (BodyGrids* grids : {&solid, &others})
+    for (BodyGrids* grids : {&solid, &others, &deaf})
         for (BodyGrid& grid : *grids) grid.fill(bodies);
     found.resize(bodies.size());
 }
 
 void World::Contacts::listen(const PlacedBody& listener) {
     uint32_t begin = uint32_t(now.all.size()), *end = found.data();
-    for (const BodyGrids* grids : {&solid, &others})
-        for (const BodyGrid& grid : *grids) end = grid.find(listener.x, listener.y, listener.reach + skin, end);
+    for (const BodyGrids* grids : {&solid, &others, &deaf})
+        for (const BodyGrid& grid : *grids)
+            if (grids != &deaf || listener.hearsAll) end = grid.find(listener.x, listener.y, listener.reach + skin, end);
     for (uint32_t* at = found.data(); at != end; at++) {
         const PlacedBody& other = bodies[*at];
         if ((!other.listens || listener.hearsAll) && &other != &listener && meet(listener, other) &&
             touch(listener, other))
-            now.all.push_back({other.entity, true});
+            now.all.emplace_back(other.entity, true);  // made in its place: copying one waits for its single byte
     }
     auto older = [](const Contact& a, const Contact& b) { return a.other.born < b.other.born; };
     std::sort(now.all.begin() + begin, now.all.end(), older);
@@ -195,12 +194,26 @@ std::span<const Contact> World::Contacts::of(Entity listener) const {
 // Sums of many pushes would throw a crowd to and fro, so they are tamed; and each body keeps most of its last push, so
 // that a crowd bears the weight behind it instead of sinking into itself.
 void World::Contacts::pushApart(size_t places) {
+    pushes.assign(bodies.size(), {});
+    for (size_t size = 0; size < solid.size(); size++) {
+        const std::vector<uint32_t>& all = solid[size].all();
+        for (uint32_t i = 0; i < all.size(); i++) {
+            const PlacedBody& body = bodies[all[i]];
+            uint32_t* end = solid[size].find(body.x, body.y, body.reach, found.data(), i + 1);
+            for (size_t larger = size + 1; larger < solid.size(); larger++)
+                end = solid[larger].find(body.x, body.y, body.reach, end);
+            part(all[i], end);
+        }
+    }
     kept.resize(places);
     for (const BodyGrid& grid : solid)
         for (uint32_t member : grid.all()) {
             const PlacedBody& body = bodies[member];
             if (body.mass == unmoved) continue;
-            Vec3 push = pushed(body);
+            auto [push, by] = pushes[member];
+            for (uint32_t wall : walls)
+                if (meet(bodies[wall], body)) push += outOf(bodies[wall], body);
+            if (by > 3) push = push * (3 / by);
             Kept& last = kept[body.entity.place];
             if (last.born == body.entity.born) push += last.push * 0.7f;
             push = atMost(push, hardestPush);
@@ -209,22 +222,20 @@ void World::Contacts::pushApart(size_t places) {
         }
 }
 
-// Each body takes its share by mass: a wall none, its neighbour all of it.
-Vec3 World::Contacts::pushed(const PlacedBody& body) {
-    uint32_t* end = found.data();
-    for (const BodyGrid& grid : solid) end = grid.find(body.x, body.y, body.reach, end);
-    Vec3 push;
-    float by = 0;
-    for (uint32_t* at = found.data(); at != end; at++) {
+// From each of those that were found. Each takes its share by mass: a wall none, its neighbour all of it.
+void World::Contacts::part(uint32_t member, const uint32_t* end) {
+    const PlacedBody& body = bodies[member];
+    Push own = pushes[member];
+    for (const uint32_t* at = found.data(); at != end; at++) {
         const PlacedBody& other = bodies[*at];
-        if (&other == &body || !meet(other, body)) continue;
+        if (!meet(body, other)) continue;
         Vec3 way{body.x - other.x, body.y - other.y, 0};
         if (dot(way, way) == 0)  // on the same spot, or so close to it that no length is left to divide by
             way.x = body.entity.born < other.entity.born ? 1e-6f : -1e-6f;
-        float apart = length(way), share = other.mass / (other.mass + body.mass);
-        push += way * ((body.reach + other.reach - apart) * share / apart), by++;
+        float apart = length(way);
+        way = way * ((body.reach + other.reach - apart) / (apart * (body.mass + other.mass)));
+        own.sum += way * other.mass, own.by++;
+        pushes[*at].sum -= way * body.mass, pushes[*at].by++;
     }
-    for (uint32_t wall : walls)
-        if (meet(bodies[wall], body)) push += outOf(bodies[wall], body);
-    return by > 3 ? push * (3 / by) : push;
+    pushes[member] = own;
 }

@@ -25,12 +25,16 @@ public:
     void add(uint32_t body) { members.push_back(body); }
     void fill(const std::vector<PlacedBody>&);
     const std::vector<uint32_t>& all() const { return members; }  // when filled: cell by cell
-    // Writes those whose circles come this close from `end` on, and returns the new end.
-    uint32_t* find(float x, float y, float reach, uint32_t* end) const;
+    // Writes those whose circles come this close from `end` on, and returns the new end. Only those that `all` has from
+    // place `first` on: so a walk over all of them meets each pair once.
+    uint32_t* find(float x, float y, float reach, uint32_t* end, uint32_t first = 0) const;
 
 private:
     static constexpr int side = 64;
-    int cellOf(float v) const;
+    int cellOf(float v) const {
+        int whole = int(v / cell);
+        return whole - (v < float(whole) * cell);
+    }
     float cell, largest = 0;  // largest: reach among the members
     std::vector<uint32_t> members, unsorted, starts;
     std::vector<float> x, y, reach;  // cell by cell, too
@@ -54,11 +58,17 @@ private:
     void gather(World&);
     void listen(const PlacedBody&);
     void pushApart(size_t places);
-    Vec3 pushed(const PlacedBody&);
+    void part(uint32_t member, const uint32_t* end);
 
     std::vector<PlacedBody> bodies;
     std::vector<uint32_t> listeners, found, walls;  // walls: solid boxes
-    BodyGrids solid{BodyGrid{0.6f}, BodyGrid{4}, BodyGrid{16}}, others = solid;
+    BodyGrids solid{BodyGrid{0.5f}, BodyGrid{4}, BodyGrid{16}}, others = solid;
+    BodyGrids deaf = solid;  // bullets and the like, which only those hear that hear all
+    struct Push {
+        Vec3 sum;
+        float by = 0;  // so many neighbours
+    };
+    std::vector<Push> pushes;  // by body
     Told now, before;
     struct Kept {
         uint32_t born = 0;

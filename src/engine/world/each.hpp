@@ -9,8 +9,7 @@
 template <Component... T>
 class Each {
 public:
-    Each(std::array<const Pool*, sizeof...(T)> from, const Pool& disabled)
-        : off(disabled.size() ? disabled.index() : nullptr) {
+    explicit Each(std::array<const Pool*, sizeof...(T)> from) {
         const Pool* least = from[0];
         for (const Pool* pool : from)
             if (pool->size() < least->size()) least = pool;
@@ -42,7 +41,7 @@ public:
     Entity owner(uint32_t at) const { return owners[at]; }
     bool matches(Entity e) const {
         return [&]<size_t... I>(std::index_sequence<I...>) {
-            return (!off || off[e.place] == Pool::none) & (... & (index[I][e.place] != Pool::none));
+            return (... & (index[I][e.place] != Pool::none));
         }
         (std::index_sequence_for<T...>{});
     }
@@ -65,7 +64,6 @@ private:
 
     std::array<const uint32_t*, sizeof...(T)> index;
     std::array<std::byte*, sizeof...(T)> data;
-    const uint32_t* off;
     const Entity* owners;
     uint32_t total;
 };

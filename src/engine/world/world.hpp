@@ -54,7 +54,7 @@ public:
     }
     template <Component... T>
     auto each() {
-        return Each<T...>({&pool<T>()...}, pool<Disabled>());
+        return Each<T...>({&pool<T>()...});
     }
     template <Component... T>
     bool any() {
