@@ -141,32 +141,35 @@ Art& Art::light(const Shape& shape, float reach, Tone color) {
 Art& Art::emoji(std::string_view name, const Put& how) {
     Bitmap picture = bareEmoji(name);
     // Of the whole bitmap, the part that the emoji fills.
-    float scale = 2 / (how.size * 2) * emojiSize / bitmap.h;
+    float scale = 1 / how.size * emojiSize / bitmap.h, pixels = bitmap.h / 2.0f;
     int steps = std::max(1, int(std::ceil(scale)));
-    for (int y = 0; y < bitmap.h; y++)
-        for (int x = 0; x < bitmap.w; x++) {
-            Light sum;
-            for (int i = 0; i < steps * steps; i++) {
-                float px = x + (i % steps + 0.5f) / steps - bitmap.w / 2.0f - how.x * bitmap.h / 2;
-                float py = y + (i / steps + 0.5f) / steps - bitmap.h / 2.0f - how.y * bitmap.h / 2;
-                Point own = turned({px * scale, py * scale}, -how.turn);
-                if (how.mirrored) own.x = -own.x;
-                sample(picture, own.x + emojiSize / 2.0f - 0.5f, own.y + emojiSize / 2.0f - 0.5f,
-                       1.0f / (steps * steps), sum);
-            }
-            if (sum.a < 1) continue;
-            Light c = recoloured(sum, how);
-            Color& below = bitmap.at(x, y);
-            auto over = [&](float top, uint8_t under) {
-                return uint8_t(std::min(255.0f, top + under * (1 - c.a / 255) + 0.5f));
-            };
-            below = {over(c.r, below.r), over(c.g, below.g), over(c.b, below.b), over(c.a, below.a)};
+    near(moved(disc(how.size * 1.5f), how.x, how.y), 0, [&](Color& below, Point p) {
+        Light sum;
+        for (int i = 0; i < steps * steps; i++) {
+            float px = (p.x - how.x) * pixels - 0.5f + (i % steps + 0.5f) / steps;
+            float py = (p.y - how.y) * pixels - 0.5f + (i / steps + 0.5f) / steps;
+            Point own = turned({px * scale, py * scale}, -how.turn);
+            if (how.mirrored) own.x = -own.x;
+            sample(picture, own.x + emojiSize / 2.0f - 0.5f, own.y + emojiSize / 2.0f - 0.5f, 1.0f / (steps * steps),
+                   sum);
         }
+        if (sum.a < 1) return;
+        Light c = recoloured(sum, how);
+        auto over = [&](float top, uint8_t under) {
+            return uint8_t(std::min(255.0f, top + under * (1 - c.a / 255) + 0.5f));
+        };
+        below = {over(c.r, below.r), over(c.g, below.g), over(c.b, below.b), over(c.a, below.a)};
+    });
     return *this;
 }
 
-Art& Art::over(const Art& top) {
-    for (size_t i = 0; i < bitmap.pixels.size(); i++) put(bitmap.pixels[i], top.bitmap.pixels[i]);
+Art& Art::over(const Art& top, float x, float y) {
+    const Bitmap& own = top.bitmap;
+    int left = int(std::round((bitmap.w + x * bitmap.h - own.w) / 2)),
+        above = int(std::round((bitmap.h + y * bitmap.h - own.h) / 2));
+    for (int row = std::max(0, -above); row < std::min(own.h, bitmap.h - above); row++)
+        for (int column = std::max(0, -left); column < std::min(own.w, bitmap.w - left); column++)
+            put(bitmap.at(left + column, above + row), own.at(column, row));
     return *this;
 }
 

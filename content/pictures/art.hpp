@@ -49,9 +49,9 @@ public:
     }
     Art& light(const Shape&, float reach, Tone);  // around it; added to what lies below the picture
     Art& emoji(std::string_view, const Put& = {});
-    Art& over(const Art&);                       // puts that on top; of the same size
-    Art& cut(const Shape&);                      // leaves only what is inside
-    Art& rim(float width = 0.07f, Tone = bark);  // around all that is there so far
+    Art& over(const Art&, float x = 0, float y = 0);  // puts that on top, pixel by pixel, with its middle there
+    Art& cut(const Shape&);                           // leaves only what is inside
+    Art& rim(float width = 0.07f, Tone = bark);       // around all that is there so far
     operator Bitmap() const { return bitmap; }
 
 private:

@@ -297,7 +297,9 @@ void effects(Pictures& all) {
          {std::array{-0.35f, 0.2f, 0.42f}, {0.38f, 0.22f, 0.38f}, {0.02f, -0.2f, 0.5f}, {0, 0.3f, 0.4f}})
         smoke.paint(moved(disc(r), x, y), shaded("f4efe6", "a89e94", -0.6f, 0.7f));
     all.emplace_back("Smoke", smoke);
-    all.emplace_back("Spark", Art().paint(star(4, 0.8f, 0.16f), "fffdf0").light(star(4, 0.7f, 0.14f), 0.35f, gold));
+    for (auto [name, height] : {std::pair{"Spark", 148}, {"Glint", 64}})
+        all.emplace_back(name,
+                         Art(height).paint(star(4, 0.8f, 0.16f), "fffdf0").light(star(4, 0.7f, 0.14f), 0.35f, gold));
     all.emplace_back("Slash",
                      Art(148, 1.6f)
                          .paint(without(disc(1.4f, 0.8f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), "fffffff0")
@@ -345,6 +347,13 @@ void effects(Pictures& all) {
         Art(444, 0.36f).light(box(0.03f, 0.8f, 0.03f), 0.3f, "ffe9a8").light(box(0.01f, 0.8f, 0.01f), 0.14f, "ffffff"));
     all.emplace_back("Rising",
                      Art(296).light(rays(16, 0.1f, 0.95f, 0.05f), 0.06f, "ffdf80b0").light(disc(0.1f), 0.6f, "fff0b0"));
+    // Behind what was won.
+    all.emplace_back("Rays", Art(592).paint(disc(1), [](Point p) {
+        float way = std::atan2(p.y, p.x), out = 1 - std::hypot(p.x, p.y),
+              ray = 0.5f + 0.5f * std::sin(way * 9 + 0.7f * std::sin(way * 2));
+        return Tone("ffe2a0").faded(std::max(0.0f, out) * (0.2f + 0.7f * ray * ray) +
+                                    0.5f * std::max(0.0f, out - 0.7f));
+    }));
     all.emplace_back(
         "Frozen",
         Art()

@@ -1,17 +1,30 @@
-// A view of every gate in the evening: sky, ranges of hills in the mist, and what the place is known for.
+// Every gate is an evening landscape: sky and moon, ranges of hills in the mist, water or a path, and what the place is
+// known for. Its picture on a card shows the middle of it; the one behind a whole window also the sky above, and the
+// ground down to the viewer's feet.
+#include <algorithm>
 #include <cmath>
 
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
 namespace {
+constexpr Color black{0, 0, 0};
+
 struct Thing {
     const char* emoji;
     Put how;
 };
+struct Moon {
+    float x, y, size;
+    Tone color = "fff4d0";
+    float shadow = 0;  // how far the dark disc that makes it a crescent is moved away; 0: it is full
+};
+// The world is 3 wide and has its horizon near y 0. A card ends at y 1.
 struct Scene {
     int gate;
     Tone sky, glow, far, near;
+    Moon moon;
+    float shore;                // below it is water; 0: a path through the grass
     std::vector<Thing> things;  // the farthest first
 };
 
@@ -22,64 +35,206 @@ Shape hills(float height, float steep, float shift) {
     };
 }
 
-// clang-format off
-const Scene scenes[] = {
-    {11000, "16244a", "e8a35a", "24415a", "1c3a3a", {{"🌕", {.x = 0.8f, .y = -0.55f, .size = 0.36f}}, {"🛶", {.x = 0.45f, .y = 0.42f, .size = 0.68f}}, {"🏮", {.x = -0.75f, .y = 0.1f, .size = 0.42f}}}},
-    {11001, "2a3d4c", "9ec4b4", "47675f", "2c4a44", {{"🏠", {.x = 0.65f, .y = 0.15f, .size = 0.51f}}, {"🏚️", {.x = 0.05f, .y = 0.2f, .size = 0.42f}}, {"🌳", {.x = -0.75f, .y = 0.1f, .size = 0.85f}}}},
-    {11002, "14304e", "7ab8d8", "1f5560", "17454a", {{"🌕", {.x = 0.1f, .y = 0.35f, .size = 0.47f}}, {"🪷", {.x = 0.8f, .y = 0.5f, .size = 0.42f}}, {"🐸", {.x = -0.7f, .y = 0.35f, .size = 0.55f}}}},
-    {11003, "2b2548", "f0b85a", "5a5a34", "44482a", {{"🌕", {.x = -0.5f, .y = -0.3f, .size = 0.59f}}, {"🐺", {.x = 0.55f, .y = 0.25f, .size = 0.64f}}, {"🌾", {.x = -0.95f, .y = 0.55f, .size = 0.42f}}}},
-    {11004, "1c2240", "ff9a5a", "3a3550", "2e2c44", {{"⛩️", {.y = 0.05f, .size = 0.85f}}, {"🏮", {.x = -0.85f, .y = 0.15f, .size = 0.45f}}, {"🏮", {.x = 0.85f, .y = 0.15f, .size = 0.45f}}, {"☂️", {.x = 0.45f, .y = 0.5f, .size = 0.45f}}}},
-    {11005, "173a30", "b8d87a", "24553a", "1a402c", {{"🎋", {.x = -0.85f, .size = 0.85f}}, {"🎋", {.x = 0.8f, .y = 0.05f, .size = 0.81f, .mirrored = true}}, {"🕸️", {.y = -0.05f, .size = 0.59f}}, {"🕷️", {.y = 0.15f, .size = 0.4f}}}},
-    {11006, "1a2c3c", "7ae0c8", "34484a", "26383a", {{"🏯", {.x = -0.3f, .size = 0.81f}}, {"🔔", {.x = 0.65f, .y = 0.35f, .size = 0.51f, .hue = 110, .colourful = 0.7f}}}},
-    {11007, "5a2a30", "ffb070", "9a5034", "7a3a2a", {{"🌵", {.x = -0.85f, .y = 0.25f, .size = 0.51f}}, {"🦴", {.x = 0.1f, .y = 0.6f, .size = 0.35f}}, {"🦂", {.x = 0.6f, .y = 0.3f, .size = 0.59f}}}},
-    {11008, "3c5478", "ffd0b0", "8aa0b4", "b4c6d2", {{"🏔️", {.x = 0.3f, .y = -0.15f, .size = 0.85f}}, {"🍁", {.x = -0.4f, .y = -0.3f, .size = 0.3f}}, {"🌲", {.x = -0.85f, .y = 0.2f, .size = 0.64f}}, {"🦌", {.x = 0.1f, .y = 0.4f, .size = 0.47f}}}},
-    {11009, "140f22", "c85a8a", "2e2440", "1e182c", {{"🌋", {.x = 0.1f, .y = -0.05f, .size = 0.89f}}, {"🐲", {.x = -0.7f, .y = 0.3f, .size = 0.55f, .hue = 150}}, {"🕯️", {.x = 0.85f, .y = 0.4f, .size = 0.42f}}}},
-    {940011999, "1a1838", "b48ae8", "3a3560", "2a2648", {{"🌕", {.x = 0.7f, .y = -0.5f, .size = 0.4f}}, {"🏯", {.y = -0.05f, .size = 0.95f, .hue = 60, .tint = "d8c8ff"}}, {"☁️", {.x = -0.75f, .y = 0.35f, .size = 0.6f, .tint = "c8b8f0"}}, {"☁️", {.x = 0.8f, .y = 0.42f, .size = 0.55f, .mirrored = true, .tint = "c8b8f0"}}}},
-};
-// clang-format on
+float chance(int which, float of) {
+    float far = std::sin(float(which) * 12.9898f + of * 78.233f) * 43758.547f;
+    return far - std::floor(far);
+}
 
-Art draw(const Scene& scene) {
-    constexpr float wide = 1.5f;
-    constexpr Color black{0, 0, 0};
-    constexpr int height = 296;
-    Shape frame = box(wide - 0.04f, 0.96f, 0.2f);
-    Art art(height, wide);
-    art.paint(frame, shaded(scene.sky, scene.glow, -0.9f, 0.7f));
-    for (int i = 1; i < 34; i++) {
-        float x = std::fmod(i * i * 0.1732f, 1.0f) * 2.8f - 1.4f, y = std::fmod(i * 0.7548f, 1.0f) * 0.95f - 0.9f;
-        art.paint(moved(disc(0.01f + 0.006f * (i % 3)), x, y), "ffffff90");
+// A picture of the world from one height down to another.
+class View {
+public:
+    const float top, bottom;
+    Art art;
+    View(int height, float top, float bottom)
+        : top(top), bottom(bottom), art(height, 3 / (bottom - top)), unit(float(height) / (bottom - top)) {}
+
+    void paint(const Shape& shape, const Paint& color) {
+        float half = (bottom - top) / 2, middle = (top + bottom) / 2;
+        art.paint(moved(shape, 0, -middle / half, 0, 1 / half), [&](Point p) {
+            return color({p.x * half, p.y * half + middle});
+        });
     }
-    constexpr int ridges = 4;
+    void paint(const Shape& shape, Tone color) {
+        paint(shape, Paint([color](Point) { return color; }));
+    }
+    void shine(float x, float y, float reach, Tone color) {  // fades outwards
+        paint(moved(disc(reach), x, y), [=](Point p) {
+            float near = std::max(0.0f, 1 - std::hypot(p.x - x, p.y - y) / reach);
+            return color.faded(near * near);
+        });
+    }
+    void emoji(std::string_view name, Put how, Tone contour) {
+        float x = how.x * 2 / (bottom - top), y = (how.y * 2 - top - bottom) / (bottom - top);
+        Art thing(std::max(8, int(how.size / 0.9f * 2 * unit)));
+        how.x = how.y = 0, how.size = 0.9f;
+        art.over(thing.emoji(name, how).rim(0.035f, contour), x, y);
+    }
+
+private:
+    float unit;  // pixels
+};
+
+void paintSky(View& view, const Scene& scene) {
+    view.paint(moved(box(2, 3, 0), 0, -1.9f), [&](Point p) {
+        return p.y < -0.8f ? mix(scene.sky, mix(scene.sky, black, 0.55f), std::min(1.0f, -p.y * 0.7f - 0.56f))
+                           : mix(scene.sky, scene.glow, std::clamp((p.y + 0.8f) / 1.2f, 0.0f, 1.0f));
+    });
+    for (int i = 0; i < 90; i++) {
+        float y = -2.3f + 2.2f * chance(i, 0.7548f);
+        view.paint(moved(disc(0.005f + 0.009f * chance(i, 0.4142f)), 3 * chance(i, 0.618f) - 1.5f, y),
+                   Tone("ffffff").faded(std::min(0.8f, -y)));
+    }
+    const Moon& moon = scene.moon;
+    view.shine(moon.x, moon.y, moon.size * 6, moon.color.faded(0.35f));
+    view.shine(moon.x, moon.y, moon.size * 2.4f, moon.color.faded(0.55f));
+    Shape full = moved(disc(moon.size), moon.x, moon.y);
+    Shape lit =
+        moon.shadow == 0 ? full : without(full, moved(disc(moon.size * 0.95f), moon.x + moon.shadow, moon.y - 0.03f));
+    if (moon.shadow != 0) view.paint(full, mix(scene.sky, moon.color, 0.18f));
+    view.paint(lit, shaded(mix(moon.color, white, 0.5f), moon.color, moon.y - moon.size, moon.y + moon.size));
+    for (auto [x, y, size] : {std::array{-0.3f, -0.2f, 0.24f}, {0.3f, 0.25f, 0.3f}, {0.25f, -0.45f, 0.14f}})
+        view.paint(both(lit, moved(disc(size * moon.size), moon.x + x * moon.size, moon.y + y * moon.size)),
+                   mix(moon.color, scene.glow, 0.3f).faded(0.45f));
+}
+
+void paintWater(View& view, const Scene& scene) {
+    Color deep = mix(mix(scene.sky, scene.near, 0.4f), black, 0.3f);
+    view.paint(moved(box(2, 2, 0), 0, scene.shore + 2), [&](Point p) {
+        return mix(mix(scene.glow, scene.sky, 0.45f), deep, std::min(1.0f, std::sqrt((p.y - scene.shore) * 0.7f)));
+    });
+    for (int i = 0; i < 130; i++) {  // the moon's path, and ripples beside it
+        float away = 3 * chance(i, 0.7548f) * chance(i, 0.7548f), y = scene.shore + 0.02f + away;
+        bool path = i % 3 != 0;
+        float x = path ? scene.moon.x + (chance(i, 0.618f) - 0.5f) * (0.2f + 0.35f * away)
+                       : 3 * chance(i, 0.618f) - 1.5f,
+              wide = (path ? 0.06f : 0.1f) * (1 + away) * (0.4f + chance(i, 0.4142f));
+        view.paint(line({x - wide, y}, {x + wide, y}, 0.006f + 0.002f * away),
+                   scene.moon.color.faded((path ? 0.7f : 0.16f) / (1 + 1.4f * away)));
+    }
+}
+
+// Grass that gets larger and darker towards the viewer, with a path through it.
+void paintGround(View& view, const Scene& scene) {
+    Color soil = mix(scene.near, scene.glow, 0.3f);
+    auto middle = [&](float y) { return 0.3f * std::sin(y * 1.7f + float(scene.gate % 5)); };
+    auto darker = [](Color color, float y) { return mix(color, black, std::clamp(0.1f + y * 0.2f, 0.0f, 0.7f)); };
+    view.paint(
+        [&](Point p) {
+            float half = 0.05f + 0.18f * (p.y - 0.6f);
+            return std::max((std::abs(p.x - middle(p.y)) - half) * 0.8f, 0.6f - p.y);
+        },
+        [&](Point p) { return darker(soil, p.y); });
+    for (int i = 0; i < 80; i++) {
+        float y = 0.7f + 2.3f * float(i) / 80, x = 3 * chance(i, 0.618f) - 1.5f,
+              size = (0.05f + 0.05f * y) * (0.6f + 0.8f * chance(i, 0.4142f));
+        if (std::abs(x - middle(y)) < 0.06f + 0.17f * (y - 0.6f)) continue;
+        for (int blade = -2; blade <= 2; blade++)
+            view.paint(line({x + float(blade) * size * 0.12f, y},
+                            {x + float(blade) * size * 0.4f, y - size * (1 - 0.15f * float(std::abs(blade)))},
+                            size * 0.09f, 0.002f),
+                       darker(mix(scene.near, scene.glow, blade % 2 ? 0.32f : 0.1f), y));
+    }
+}
+
+Art draw(const Scene& scene, int height, float top, float bottom) {
+    View view(height, top, bottom);
+    paintSky(view, scene);
+    int ridges = scene.shore ? 2 : 4;
     for (int i = 0; i < ridges; i++) {  // the nearer the darker, with mist at its foot
-        float near = i / (ridges - 1.0f), top = -0.12f + 0.24f * i;
-        Color hill = mix(mix(scene.far, scene.glow, 0.35f), mix(scene.near, black, 0.35f), near);
-        art.paint(hills(top, 0.1f - 0.015f * i, float(scene.gate % 7 + 2 * i)),
-                  shaded(hill, mix(hill, scene.glow, 0.35f * (1 - near)), top, top + 0.35f));
+        float near = float(i) / 3, from = -0.12f + 0.22f * float(i);
+        Color hill = mix(mix(scene.far, scene.glow, 0.35f), mix(scene.near, black, 0.3f), near),
+              foot = i < 3 ? mix(hill, scene.glow, 0.4f * (1 - near)) : mix(hill, black, 0.6f);
+        view.paint(hills(from, 0.1f - 0.018f * float(i), float(scene.gate % 7 + 2 * i)),
+                   shaded(hill, foot, from, i < 3 ? from + 0.35f : 3.0f));
     }
+    scene.shore ? paintWater(view, scene) : paintGround(view, scene);
     for (const Thing& thing : scene.things) {
         std::string_view what = thing.emoji;
         Put how = thing.how;
-        bool shines = what == "🌕" || what == "🏮" || what == "🕯️";
-        float foot = how.y + how.size * 0.9f;
-        if (shines)
-            art.paint(moved(disc(how.size * 1.7f), how.x, how.y), [=](Point p) {
-                float away = std::hypot(p.x - how.x, p.y - how.y) / (how.size * 1.7f);
-                return Tone(what == "🌕" ? "fff0c8" : "ffa850").faded(0.5f * (1 - away) * (1 - away));
-            });
-        else
-            how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.4f), 0.3f);
-        if (!shines && foot > 0.3f) art.paint(moved(disc(how.size * 0.75f, 0.06f), how.x, foot), "00000060");
-        art.over(Art(height, wide).emoji(what, how).rim(0.02f, mix(scene.near, black, 0.6f)));
+        if (what == "🏮") {  // hangs from its post
+            float x = how.x + how.size * 0.95f, post = how.y - how.size * 1.15f, wide = how.size * 0.07f;
+            view.paint(
+                either(line({x, post}, {x, how.y + how.size * 1.9f}, wide), line({x, post}, {how.x, post}, wide)),
+                mix(scene.near, black, 0.6f));
+        }
+        if (what == "🏮" || what == "🕯️") {
+            view.shine(how.x, how.y, how.size * 2.6f, Tone("ffa850").faded(0.6f));
+        } else {
+            how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.45f), 0.4f);
+            view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
+        }
+        view.emoji(what, how, mix(scene.near, black, 0.6f));
     }
-    for (int i = 0; i < 60; i++) {  // grass before the viewer's feet
-        float x = -wide + 2 * wide * i / 59, lean = 0.06f * std::sin(i * 2.4f);
-        art.paint(line({x, 1}, {x + lean, 0.84f - 0.07f * std::sin(i * 1.7f)}, 0.022f, 0.004f),
-                  mix(scene.near, black, 0.65f));
+    for (int i = 0; i < 70; i++) {  // before the viewer's feet
+        float x = -1.5f + 3 * float(i) / 69, lean = 0.06f * std::sin(float(i) * 2.4f);
+        view.paint(line({x, bottom}, {x + lean, bottom - 0.14f - 0.07f * std::sin(float(i) * 1.7f)}, 0.022f, 0.004f),
+                   mix(scene.near, black, 0.7f));
     }
-    return art.cut(frame).paint(ring(frame, 0.05f), bark);
+    return view.art;
 }
+
+// clang-format off
+const Scene scenes[] = {
+    {11000, "16244a", "e8a35a", "24415a", "1c3a3a", {0.62f, -0.5f, 0.17f}, 0.32f,
+        {{"🌲", {.x = -1.3f, .y = 0.08f, .size = 0.34f}}, {"🏠", {.x = -0.95f, .y = 0.2f, .size = 0.2f}}, {"🏮", {.x = -0.66f, .y = 0.24f, .size = 0.12f}},
+         {"🛶", {.x = 1.05f, .y = 0.46f, .size = 0.26f}}, {"🏮", {.x = 0.16f, .y = 0.28f, .size = 0.1f}},
+         {"🪷", {.x = -0.75f, .y = 0.72f, .size = 0.17f}}, {"🪷", {.x = 0.35f, .y = 0.76f, .size = 0.15f}}}},
+    {11001, "2a3d4c", "9ec4b4", "47675f", "2c4a44", {-0.65f, -0.55f, 0.16f, "f4ffe8", 0.1f}, 0,
+        {{"🌳", {.x = -1.15f, .y = 0.12f, .size = 0.42f}}, {"🏠", {.x = 0.4f, .y = 0.22f, .size = 0.24f}}, {"🏚️", {.x = 0.85f, .y = 0.28f, .size = 0.26f}}, {"🏮", {.x = 0.62f, .y = 0.36f, .size = 0.12f}},
+         {"🌳", {.x = -0.72f, .y = 0.34f, .size = 0.28f}}, {"🪵", {.x = 0.1f, .y = 0.62f, .size = 0.15f}}, {"🏮", {.x = -0.22f, .y = 0.5f, .size = 0.13f}}}},
+    {11002, "14304e", "7ab8d8", "1f5560", "17454a", {0.05f, -0.5f, 0.2f, "e8f8ff"}, 0.28f,
+        {{"🌲", {.x = -1.25f, .y = 0.05f, .size = 0.32f}}, {"🌲", {.x = 1.25f, .y = 0.08f, .size = 0.3f}}, {"🏮", {.x = 1, .y = 0.26f, .size = 0.12f}},
+         {"🐸", {.x = -0.7f, .y = 0.46f, .size = 0.26f}}, {"🪷", {.x = -0.95f, .y = 0.7f, .size = 0.2f}}, {"🪷", {.x = -0.45f, .y = 0.74f, .size = 0.18f}},
+         {"🪷", {.x = 0.35f, .y = 0.72f, .size = 0.16f}}, {"🪷", {.x = 0.75f, .y = 0.5f, .size = 0.12f}}, {"🪷", {.x = 1.2f, .y = 0.76f, .size = 0.16f}}}},
+    {11003, "2b2548", "f0b85a", "5a5a34", "44482a", {-0.55f, -0.42f, 0.24f, "ffe2a0"}, 0,
+        {{"🐺", {.x = 0.28f, .y = 0.22f, .size = 0.17f}}, {"🐺", {.x = 1.05f, .y = 0.24f, .size = 0.17f}}, {"🐺", {.x = 0.66f, .y = 0.26f, .size = 0.26f}},
+         {"🌾", {.x = -1.25f, .y = 0.32f, .size = 0.28f}}, {"🌾", {.x = -0.85f, .y = 0.42f, .size = 0.22f}}, {"🌾", {.x = 0.2f, .y = 0.46f, .size = 0.24f}},
+         {"🌾", {.x = 0.62f, .y = 0.54f, .size = 0.27f}}, {"🌾", {.x = 1.1f, .y = 0.48f, .size = 0.26f}}}},
+    {11004, "1c2240", "ff9a5a", "3a3550", "2e2c44", {0.85f, -0.55f, 0.15f, "fff0d0", -0.09f}, 0,
+        {{"⛩️", {.x = 0, .y = 0.16f, .size = 0.46f}}, {"🏮", {.x = -0.62f, .y = 0.26f, .size = 0.13f}}, {"🏮", {.x = 0.62f, .y = 0.26f, .size = 0.13f}},
+         {"🏮", {.x = -0.92f, .y = 0.46f, .size = 0.17f}}, {"🏮", {.x = 0.92f, .y = 0.46f, .size = 0.17f}}, {"☂️", {.x = 0.48f, .y = 0.66f, .size = 0.22f}}}},
+    {11005, "173a30", "b8d87a", "24553a", "1a402c", {0.5f, -0.5f, 0.18f, "f4ffd0"}, 0,
+        {{"🎋", {.x = -1.2f, .y = 0.1f, .size = 0.4f}}, {"🎋", {.x = 1.2f, .y = 0.12f, .size = 0.42f, .mirrored = true}}, {"🕸️", {.x = 0.12f, .y = 0.1f, .size = 0.32f}}, {"🕷️", {.x = 0.12f, .y = 0.22f, .size = 0.2f}},
+         {"🎋", {.x = -0.82f, .y = 0.3f, .size = 0.32f}}, {"🏮", {.x = 0.68f, .y = 0.44f, .size = 0.15f}}}},
+    {11006, "1a2c3c", "7ae0c8", "34484a", "26383a", {0.75f, -0.55f, 0.16f, "d8fff4", 0.12f}, 0.42f,
+        {{"🌲", {.x = -1.3f, .y = 0.12f, .size = 0.3f}}, {"🏯", {.x = -0.45f, .y = 0.06f, .size = 0.42f}}, {"🏮", {.x = 0.02f, .y = 0.34f, .size = 0.12f}},
+         {"🔔", {.x = 0.7f, .y = 0.5f, .size = 0.28f, .hue = 110, .colourful = 0.7f}}}},
+    {11007, "5a2a30", "ffb070", "9a5034", "7a3a2a", {-0.1f, -0.36f, 0.22f, "ffe0b0"}, 0,
+        {{"🌵", {.x = -1.1f, .y = 0.16f, .size = 0.3f}}, {"🌵", {.x = 1.2f, .y = 0.2f, .size = 0.26f}}, {"🌵", {.x = -0.75f, .y = 0.34f, .size = 0.2f}},
+         {"🦂", {.x = 0.66f, .y = 0.36f, .size = 0.28f}}, {"🦴", {.x = -0.12f, .y = 0.66f, .size = 0.14f}}}},
+    {11008, "3c5478", "ffd0b0", "8aa0b4", "94a8b8", {-0.8f, -0.55f, 0.17f, "fff8e8"}, 0,
+        {{"🏔️", {.x = 0.42f, .y = 0.06f, .size = 0.4f}}, {"🌲", {.x = -1.2f, .y = 0.16f, .size = 0.36f}}, {"🌲", {.x = -0.85f, .y = 0.28f, .size = 0.3f}}, {"🌲", {.x = 1.25f, .y = 0.26f, .size = 0.34f}},
+         {"🦌", {.x = 0.16f, .y = 0.42f, .size = 0.25f}}, {"🍁", {.x = -0.4f, .y = 0.68f, .size = 0.1f}}, {"🍁", {.x = 0.85f, .y = 0.74f, .size = 0.11f, .turn = 40}}}},
+    {11009, "140f22", "c85a8a", "2e2440", "1e182c", {-0.85f, -0.5f, 0.15f, "ffd8e0", 0.07f}, 0,
+        {{"🌋", {.x = 0.2f, .y = 0.02f, .size = 0.44f}}, {"🐲", {.x = -0.6f, .y = 0.34f, .size = 0.28f, .hue = 150}}, {"🕯️", {.x = 0.95f, .y = 0.46f, .size = 0.2f}}, {"🕯️", {.x = 0.72f, .y = 0.6f, .size = 0.14f}}}},
+    {940011999, "1a1838", "b48ae8", "3a3560", "2a2648", {0.72f, -0.5f, 0.2f, "f0e4ff"}, 0,
+        {{"🏯", {.x = 0, .y = 0.02f, .size = 0.52f, .hue = 60, .tint = "d8c8ff"}}, {"☁️", {.x = -0.75f, .y = 0.3f, .size = 0.36f, .tint = "c8b8f0"}}, {"☁️", {.x = 0.75f, .y = 0.36f, .size = 0.34f, .mirrored = true, .tint = "c8b8f0"}},
+         {"☁️", {.x = 0, .y = 0.52f, .size = 0.32f, .tint = "b8a8e8"}}}},
+};
+// clang-format on
 }  // namespace
 
+// A ferry with a lantern at its stern. Who sits in it is drawn behind it.
+static Art boat() {
+    Tone wood = "b4783c", dark = "5e3418";
+    Shape hull = both(moved(disc(1.5f, 0.72f), 0, 0.2f), moved(box(2, 0.5f, 0), 0, 0.72f));
+    Art art(444, 1.65f);
+    art.paint(either(line({1.2f, 0.3f}, {1.28f, -0.72f}, 0.045f), line({1.28f, -0.72f}, {0.84f, -0.62f}, 0.045f)), dark)
+        .rim(0.03f)
+        .over(Art(444, 1.65f).emoji("🏮", {.x = 0.84f, .y = -0.26f, .size = 0.34f}).rim(0.03f));
+    Art below = Art(444, 1.65f).paint(hull, shaded(wood, dark, 0.2f, 0.95f));
+    for (float plank : {0.42f, 0.58f, 0.74f})
+        below.paint(both(hull, ring(moved(disc(1.6f, plank), 0, 0.2f), 0.018f)), dark);
+    below.paint(moved(box(1.56f, 0.06f, 0.05f), 0, 0.24f), shaded("e0a860", wood, 0.18f, 0.3f));
+    return art.over(below.rim(0.03f));
+}
+
 void scenePictures(Pictures& all) {
-    for (const Scene& scene : scenes) all.emplace_back("Gate_" + std::to_string(scene.gate), draw(scene));
+    all.emplace_back("Boat", boat());
+    for (const Scene& scene : scenes) {
+        Shape frame = box(1.46f, 0.96f, 0.2f);
+        all.emplace_back("Gate_" + std::to_string(scene.gate),
+                         draw(scene, 444, -1, 1).cut(frame).paint(ring(frame, 0.025f), bark));
+        all.emplace_back("View_" + std::to_string(scene.gate), draw(scene, 960, -2.3f, 3.0333f));
+    }
 }

@@ -73,8 +73,11 @@ private:
     bool transform(const Control& c, const Rect& rect) {
         float alpha = c.alpha * c.style->alpha, scale = c.scale;
         if (c.pressed && !c.style->box.lip) scale *= 1 - c.pressed * pressDepth / std::max({60.f, rect.w, rect.h});
-        if (alpha >= 1 && scale == 1 && c.turn == 0) return false;
-        batch.place(rect.middle(), scale, c.turn, alpha);
+        float turn = c.turn, time = float(frameTime.at(Clock::real));
+        if (c.style->moves == Moves::rocks) turn += 4 * std::sin(time * 1.3f + c.at[0]);
+        if (c.style->moves == Moves::turns) turn += time * 6;
+        if (alpha >= 1 && scale == 1 && turn == 0) return false;
+        batch.place(rect.middle(), scale, turn, alpha);
         return true;
     }
 
@@ -120,9 +123,19 @@ private:
     // As large as fits, in its own proportions.
     void picture(Control& c, Rect rect, bool grey) {
         Point natural = sizeOf(c.picture);
-        float scale = std::min(rect.w / natural.x, rect.h / natural.y), w = natural.x * scale, h = natural.y * scale;
+        float across = rect.w / natural.x, down = rect.h / natural.y;
+        float scale = c.style->covers ? std::max(across, down) : std::min(across, down);
+        float w = natural.x * scale, h = natural.y * scale;
         Rect whole{rect.x + (rect.w - w) / 2, rect.y + (rect.h - h) / 2, w, h};
         Image image{.tint = c.color.value_or(c.style->tint), .grey = grey};
+        if (c.style->covers) {
+            image.part = {(rect.x - whole.x) / w, (rect.y - whole.y) / h, rect.w / w, rect.h / h};
+            whole = rect;
+        }
+        if (c.style->moves == Moves::breathes) {  // on its feet
+            float taller = h * 0.02f * std::sin(float(frameTime.at(Clock::real)) * 2.2f + c.at[0]);
+            whole.y -= taller, whole.h += taller;
+        }
         if (c.amount < 1) {
             image.part = shown({0, 0, 1, 1}, c.style->from, c.amount);
             whole = shown(whole, c.style->from, c.amount);

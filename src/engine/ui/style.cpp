@@ -107,6 +107,8 @@ constexpr std::pair<std::string_view, Set> keys[] = {
     {"tint",   [](Style& s, const Value& v) { s.tint = v.color(); }},
     {"alpha",  [](Style& s, const Value& v) { s.alpha = v.number(); }},
     {"falling",[](Style& s, const Value& v) { s.falling = int(v.number()), s.fallSpeed = v.number(1); }},
+    {"moves",  [](Style& s, const Value& v) { s.moves = Moves(1 + v.choice({"breathes", "rocks", "turns"})); }},
+    {"covers", [](Style& s, const Value& v) { s.covers = v.yes(); }},
     {"from",   [](Style& s, const Value& v) { s.from = Side(v.choice({"left", "right", "top", "bottom"})); }},
     {"size",   [](Style& s, const Value& v) { s.letters.size = v.number(); }},
     {"font",   [](Style& s, const Value& v) { s.letters.face = Face(v.choice({"body", "title"})); }},

@@ -12,6 +12,8 @@ enum class Flow : uint8_t { over, row, col, grid };
 // What a control does by itself when the player touches it.
 enum class Acts : uint8_t { nothing, scroll, toggle, slider, choice, field, stick };
 enum class Side : uint8_t { left, right, top, bottom };
+// What it does by itself all the time. Only a picture breathes; what else moves takes along what it holds.
+enum class Moves : uint8_t { none, breathes, rocks, turns };
 
 struct Style {
     static constexpr float natural = -1;  // as large as the content
@@ -42,9 +44,11 @@ struct Style {
     bool lines = false;                   // Enter begins a new line
     Box box;
     Color tint;
-    float alpha = 1;         // with all that it holds
-    int falling = 0;         // so many of its picture fall all over it: leaves, rain
-    float fallSpeed = 0;     // units a second
+    float alpha = 1;      // with all that it holds
+    int falling = 0;      // so many of its picture fall all over it: leaves, rain
+    float fallSpeed = 0;  // units a second
+    Moves moves = Moves::none;
+    bool covers = false;     // its picture fills it, and is cut where it is too long
     Side from = Side::left;  // where a bar or picture begins that shows a part
 
     Letters letters;

@@ -49,7 +49,7 @@ constexpr Kind kinds[] = {
     // clang-format on
 };
 constexpr View flags[] = {"hidden", "proto", "across", "clip",   "solid", "press",
-                          "slides", "fit",   "plain",  "masked", "lines"};
+                          "slides", "fit",   "plain",  "masked", "lines", "covers"};
 
 std::string unquoted(View text) {
     std::string words(text);

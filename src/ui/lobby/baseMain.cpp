@@ -7,6 +7,7 @@
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
+#include "player/heroView.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "ui/commerce/activityHub.hpp"
 
@@ -57,6 +58,7 @@ void UI_BaseMainWindow::created() {
 void UI_BaseMainWindow::shown() {
     if (UserProxy::isUnlock_FunType(E_FunUnlockType::OnlineInfos)) ActiveProc::GetOnlineInfo();
     SelectGateByGateId(me.gates.CurrentGateId);  // a closed gate may have been looked at
+    ui["Hero"].pic(me.CurHero().Mo().imgBig);
 }
 void UI_BaseMainWindow::started() { welcome(); }
 
@@ -97,6 +99,7 @@ void UI_BaseMainWindow::SelectSomeIndex(int index) {
     gateIndex = index;
     auto& gate = gates[index];
     if (gate.gateInfo()) me.gates.CurrentGateId = gate.gateId;  // the server hears of it when a fight starts
+    ui["View"].pic(join("View_", gate.gateId));
     ui["GateName"].text(gate.gateMo().gateName);
     if (gate.isPass())
         ui["HighScore"].text("已通关");
