@@ -43,7 +43,7 @@ void readInput(Screen& screen) {
 void draw(Screen& screen) {
     layoutNow();
     Batch& batch = screen.begin();
-    drawBattle(batch, screen.canvas());
+    drawBattle(batch);
     paint(batch);
     screen.show();
 }

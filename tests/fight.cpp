@@ -1,9 +1,9 @@
 // Plays a whole fight without a window, and says in one line how it went:
 //
 //     build/release/fight --gate 11000 --seed 7 [--power 150] [--still] [--pictures 20]
-//                        [--skills 6009006,7003005] [--pet 102001]
+//                        [--skills 6009006,7003005] [--pet 102001] [--high 2400]
 //
-// With --pictures it also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
+// --high is the screen's height where its width is 1080. With --pictures it also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
 #include <chrono>
 #include <cstdio>
 #include <cstring>
@@ -11,6 +11,7 @@
 #include "battle/controller/entry.hpp"
 #include "battle/fight.hpp"
 #include "engine/draw/screen.hpp"
+#include "engine/ui/layout.hpp"
 #include "foundation/listTexts.hpp"
 #include "tests/battle/autoFight.hpp"
 #include "tests/folder.hpp"
@@ -18,8 +19,8 @@
 namespace {
 void takePicture(int second) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    static Screen screen("fight", 1080, 1920);
-    drawBattle(screen.begin(), screen.canvas());
+    static Screen screen("fight", 1080, int(canvas.y));
+    drawBattle(screen.begin());
     screen.save(join("fight-", second, ".png"));
 }
 }  // namespace
@@ -27,6 +28,7 @@ void takePicture(int second) {
 int main(int count, char** words) {
     AutoFight plan;
     int every = 0;  // seconds between two pictures
+    int high = 1920;
     for (int i = 1; i < count; i++) {
         auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
         int* number = is("--gate")       ? &plan.gate
@@ -35,6 +37,7 @@ int main(int count, char** words) {
                       : is("--pet")      ? &plan.pet
                       : is("--layer")    ? &plan.layer
                       : is("--pictures") ? &every
+                      : is("--high")     ? &high
                                          : nullptr;
         if (is("--still")) {
             plan.still = true;
@@ -45,10 +48,11 @@ int main(int count, char** words) {
         } else {
             std::fprintf(stderr,
                          "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
-                         "[--pet N]\n");
+                         "[--pet N] [--layer N] [--high N]\n");
             return 2;
         }
     }
+    canvas.y = float(high);
     OwnFolder folder;
     loadDesignTables();
     if (every)

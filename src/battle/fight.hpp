@@ -10,11 +10,16 @@
 #include "engine/core/ordered.hpp"
 #include "engine/draw/view.hpp"
 
-struct sNearPositionInfo {
-    Vec3 dir;         // towards the monster, of length 1
-    float dis = 999;  // nothing found yet
+// A standing monster that a side fights, as the step begins.
+struct Foe {
     Entity entity;
-    MonsterData monsterData;  // as it was when it was found
+    Vec3 pos;
+    float skin = 0;  // of a large one: so far before his middle he is touched
+};
+struct sNearPositionInfo {
+    Vec3 dir;  // towards it, of length 1. Skills go on along it when nobody is left
+    Entity entity;
+    Vec3 pos;  // without any monster the side's own
 };
 
 // One side of the fight as every system of the world sees it: the stats that the controller delivered last, and what
@@ -27,6 +32,8 @@ struct sPlayerAttribute : EcsPlayerProps {
     bool usedInvincibleOnDeath = false;
     Entity shieldEntity;                  // shows while there are layers
     double shieldInvincibleUsedTime = 0;  // when the last layer broke
+    Camera view{.size = 8};  // what its screen shows: drawing and all that it fires keep to this
+    std::vector<Foe> foes;
     sNearPositionInfo nearMonsterInfo;
     Ordered<int, EcsSkillMo> extraSkills;          // that its skills bring along, by id, as strong as this side makes them
     float MoveSpeed() const { return speed * 3; }  // units a second
@@ -37,15 +44,6 @@ struct MapConfigData {
     int mapType = 0;                        // 0: the ground is not laid yet
     int gateId = 0;
     int mapRes = 0;
-};
-
-struct MainCameraData {
-    float screenLeft = 0, screenRight = 0, screenBottom = 0, screenTop = 0;
-    static constexpr float verticalMapL = -4.5f, verticalMapR = 4.5f, horizontalMapT = 4, horizontalMapB = -5;
-    static constexpr float mapHorizontal = 4.5f, mapVertical = 10;  // off-screen spawns begin so far from the hero
-    bool InScreen(Vec3 at) const {
-        return screenLeft <= at.x && at.x <= screenRight && screenBottom <= at.y && at.y <= screenTop;
-    }
 };
 
 struct sWaveInfo {
@@ -63,6 +61,7 @@ struct sWaveInfo {
 
 struct ShakeCameraInfo {
     float shakeAmount = 0, shakeDuration = 0, initialShakeDuration = 0;
+    Vec3 by;  // where the drawn picture is off just now
 };
 
 struct Fight {
@@ -100,14 +99,9 @@ struct Fight {
     MapConfigData map;
     float groundCheck = 0;               // seconds until the tiles may follow the hero again
     int scatteredX = 0, scatteredY = 0;  // his cell when the decorations were strewn
-    MainCameraData camera;
-    // What the screen shows. Monsters appear 4.5 to the left and right: just outside of a screen of 9:16 at size 8.
-    Camera view{.size = 8};
     struct {
-        float size = 8, time = 1;  // 1: reached
+        float size = 8, time = 1;  // of an open field's view: what it goes to, and the part of its way
     } zoom;
-    float cameraSize = 0;  // asked for last
-    bool bScale = false;   // and not applied yet
     ShakeCameraInfo shakeCameraInfo;
 
     double skillHurt = 0;  // all damage by skills

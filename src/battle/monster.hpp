@@ -14,12 +14,12 @@ struct EcsMonsterDrop {
 // One record on every monster. Left whole: splitting hot from cold gained nothing.
 struct MonsterData {
     Entity monsterEntity;
+    int chases = 0;         // the side that it fights
     int monsterTypeID = 0;  // key of the monster table: counts kills, chooses drops
     float moveSpeed = 0;    // units a second
     int hp = 0;
     int maxHP = 0;
     int damage = 0;        // what one contact takes from a hero or the pet
-    Vec3 pos;              // as last moved
     Vec3 targetDir;        // from the spawn point to the hero: a runner keeps to it
     float deleteTime = 0;  // a runner's seconds left
     bool isDie = false;
@@ -53,9 +53,6 @@ struct MonsterData {
         return false;
     }
 };
-
-struct BuleCampData {};  // fights the hero (blue)
-struct RedCampData {};   // fights the duel opponent
 
 struct MonsterBehaviorData {
     float curCD = 0;
@@ -96,6 +93,7 @@ struct BleedBuffData {
 struct ImmovableBuffData {
     Entity effectEntity;
     float liveTime = 0;
+    Vec3 pos;  // where it was caught
 };
 struct ModerateBuffData {
     Entity effectEntity;

@@ -1,11 +1,15 @@
 #include "battle/places.hpp"
 
 #include <algorithm>
+#include <cmath>
 
+#include "battle/entities/heroes/heroes.hpp"
 #include "engine/core/random.hpp"
 
 namespace {
-using Limits = MainCameraData;
+// Where one can walk on a strip: x of an upright one, y of those to left and right.
+constexpr float verticalMapL = -4.5f, verticalMapR = 4.5f, horizontalMapT = 4, horizontalMapB = -5;
+constexpr float hidden = 0.5f;  // so far behind the edge nothing of a monster shows
 
 // The lower limit wins where a small ground lets them cross.
 float within(float value, float low, float high) { return std::max(std::min(value, high), low); }
@@ -26,52 +30,77 @@ Vec3 somewhereAround(Vec3 middle, float least, float most) {
 
 Vec3 GetSceenInPos(Vec3 pos, float z) {
     float w = fight.map.width, h = fight.map.height;
+    if (mode(E_FightModel::PvP)) {  // each stays whole in the picture of his own half, between the bars over its edges
+        bool opponent = pos.y > opponentsGround.y / 2;
+        const Camera& half = fight.side(opponent).view;
+        return {within(pos.x, half.left() + 1.1f, half.right() - 1.1f),
+                within(pos.y, half.bottom() + 1.8f, half.top() - (opponent ? 2.8f : 1.8f)), z};
+    }
     switch (fight.map.mapType) {
         case 2:
-            pos.x = within(pos.x, Limits::verticalMapL, Limits::verticalMapR);
+            pos.x = within(pos.x, verticalMapL, verticalMapR);
             break;
         case 3:
             pos.x = within(pos.x, 0.8f - w / 2, w / 2 - 0.8f);
             pos.y = within(pos.y, -0.8f - h / 2, h / 2 + 0.8f);
             break;
         case 4:
-            pos.y = within(pos.y, Limits::horizontalMapB - 1.8f, Limits::horizontalMapT + 1.8f);
+            pos.y = within(pos.y, horizontalMapB - 1.8f, horizontalMapT + 1.8f);
             break;
         case 5:
-            pos.y = within(pos.y, Limits::horizontalMapB - 6.7f, Limits::horizontalMapT + 5.6f);
+            pos.y = within(pos.y, horizontalMapB - 6.7f, horizontalMapT + 5.6f);
             break;
     }
     pos.z = z;
     return pos;
 }
 
+// As wide as it becomes: nobody shall stand in plain sight when it has grown.
+static Camera widestView() {
+    Camera view = fight.self().view;
+    if (fight.zoom.time < 1) view.size = std::max(view.size, fight.zoom.size);
+    return view;
+}
+
+bool isLeftBehind(Vec3 monster) {
+    if (fight.map.mapType == 3) return false;  // there is no way out
+    float most = 2 * hidden + std::max(fight.waveInfo.offsetDis, 2.0f);
+    Camera view = widestView();
+    return monster.x < view.left() - most || monster.x > view.right() + most || monster.y < view.bottom() - most ||
+           monster.y > view.top() + most;
+}
+
+Vec3 besideView(bool farSide, float out) {
+    Camera view = widestView();
+    if (fight.map.mapType == 2) {
+        float x = battleRandom.between(verticalMapL, verticalMapR);
+        return {x, farSide ? view.top() + out : view.bottom() - out, 0};
+    }
+    float more = fight.map.mapType == 5 ? 6 : 0, y = battleRandom.between(horizontalMapB - more, horizontalMapT + more);
+    return {farSide ? view.right() + out : view.left() - out, y, 0};
+}
+
 Vec3 GetSeenOutPos(Vec3 hero, float offsetDis) {
-    float x = hero.x, y = hero.y, w = fight.map.width, h = fight.map.height;
+    Camera view = widestView();
+    float out = hidden + battleRandom.fraction() * offsetDis;
     switch (fight.map.mapType) {
         case 2:
-            x = battleRandom.between(Limits::verticalMapL, Limits::verticalMapR);
-            return {x, aside(y, Limits::mapVertical, Limits::mapVertical + offsetDis), hero.z};
         case 4:
-        case 5: {
-            float more = fight.map.mapType == 5 ? 6 : 0;
-            y = battleRandom.between(Limits::horizontalMapB - more, Limits::horizontalMapT + more);
-            return {aside(x, Limits::mapHorizontal, Limits::mapHorizontal + offsetDis), y, hero.z};
+        case 5:
+            return besideView(positiveSide(), out);
+        case 3: {  // where there is more room between the picture and the wall
+            float wall = fight.map.width / 2 - 0.5f, end = fight.map.height / 2 - 0.5f;
+            float x = view.at.x > 0 ? std::max(view.left() - out, -wall) : std::min(view.right() + out, wall);
+            return {x, battleRandom.between(-end, end), 0};
         }
-        case 3: {
-            // Near an edge of the arena the point moves towards its middle.
-            auto inwards = [](float v, float by) {
-                return v < -4 ? v + std::abs(by) : v > 4 ? v - std::abs(by) : v + by;
-            };
-            Vec3 direction = anyDirection();
-            float away = battleRandom.between(6, 10);
-            return {within(inwards(x, away * direction.x), 0.5f - w / 2, w / 2 - 0.5f),
-                    within(inwards(y, away * direction.y), 0.5f - h / 2, h / 2 - 0.5f), hero.z};
-        }
-        default: {
-            Vec3 direction = anyDirection();
-            x += battleRandom.between(Limits::mapHorizontal, Limits::mapHorizontal + offsetDis) * direction.x;
-            y += battleRandom.between(Limits::mapVertical, Limits::mapVertical + offsetDis) * direction.y;
-            return {x, y, hero.z};
+        default: {  // along a direction, to the edge and on
+            Vec3 way = anyDirection();
+            float x = way.x < 0 ? view.left() : view.right(), y = way.y < 0 ? view.bottom() : view.top();
+            float across = way.x ? (x - hero.x) / way.x : 1e9f, up = way.y ? (y - hero.y) / way.y : 1e9f;
+            Vec3 at = hero + way * std::min(across, up);
+            // Further on straight away from the edge, or a flat angle would leave it in sight.
+            (across < up ? at.x : at.y) += std::copysign(out, across < up ? way.x : way.y);
+            return at;
         }
     }
 }
@@ -80,7 +109,7 @@ Vec3 GetSeenOutBoxPos(Vec3 hero) {
     float w = fight.map.width, h = fight.map.height;
     switch (fight.map.mapType) {
         case 2: {
-            float x = battleRandom.between(fight.camera.screenLeft + 2.5f, fight.camera.screenRight - 3);
+            float x = battleRandom.between(fight.self().view.left() + 2.5f, fight.self().view.right() - 3);
             return {x, aside(hero.y, 9, 20), hero.z};
         }
         case 4:

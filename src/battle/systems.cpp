@@ -17,6 +17,7 @@ static void sendFirstMonsters(World& world) {
 #Name, [] { void Name(World&, float dt); return Name; }()
 // A request made in one step is served in the next. The order decides when a volley's bullets show and a touch hurts.
 static constexpr System battle[] = {
+    {ROW(PlayerNearMonsterSystem)},
     {ROW(PlayerCollisionSystem), needs<PlayerData>},
     {ROW(PlayerTriggerSystem), needs<PlayerData>},
     {ROW(AIPlayerCollisionSystem), needs<AIPlayerData>},
@@ -72,7 +73,6 @@ static constexpr System battle[] = {
     {ROW(PetCreateSystem)},
     {ROW(PetMoveSystem)},
     {ROW(PetSkillCreateSystem)},
-    {ROW(PlayerNearMonsterSystem)},
     {ROW(SkillEmitterSystem)},
     {ROW(DrillBladeSystem)},
     {ROW(PlayerDeleteSystem)},
@@ -120,8 +120,6 @@ static constexpr System battle[] = {
 
     // After everything else has happened: what is seen of this step.
     {ROW(MonsterMoveSystem), needs<PlayerData>},
-    {ROW(AIMonsterMoveSystem), needs<AIPlayerData>},
-    {ROW(MainCameraManager)},
     {ROW(SheetSystem)},
     {ROW(AudioSystem)},
 };

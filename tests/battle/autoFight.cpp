@@ -89,8 +89,8 @@ Vec3 dodge(World& world, Vec3 hero) {
 Vec3 steer(World& world) {
     Vec3 hero = fight.self().pos, away, wanted;
     float nearest = 7;
-    for (auto [self, monster] : world.each<MonsterData>()) {
-        Vec3 from = hero - monster.pos;
+    for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {
+        Vec3 from = hero - at.pos;
         float distance = length(from);
         if (distance < 4.5f && monster.monsterType != WoodBoxMonster)
             away += normalized(from) * (1 / (0.2f + distance * distance));

@@ -51,7 +51,7 @@ struct Bullets : testing::Test {
 }  // namespace
 
 TEST_F(Bullets, ReboundAtEveryEdgeAndAreTakenAlongByOneThatOvertakesThem) {
-    fight.camera = {.screenLeft = -4, .screenRight = 4, .screenBottom = -8, .screenTop = 8};
+    fight.self().view = {.size = 8, .canvas = {0, 0, 960, 1920}};  // 4 to each side
     struct {
         Vec3 from, way, to, back;
     } rows[] = {
@@ -190,7 +190,7 @@ TEST_F(Bullets, ASuperStarStrikesAroundItAndLeavesTwoEchoes) {
     star.createPos = {5, 5, 0}, star.scale = 2, star.liveTime = 1, star.super = true;
     star.damageInfo = {Common, Common, 25, 60};
     star.landing = star.onNearest;
-    fight.self().nearMonsterInfo.monsterData.pos = star.createPos;
+    fight.self().pos = {6, 4, 0};  // beside the first
     fight.world->later().copy(templates["ShuangDongXinXing6Entity"], star);
     step(3);
     for (Entity monster : struck) EXPECT_EQ(fight.world->has<SkillHitData>(monster), monster != struck[3]);

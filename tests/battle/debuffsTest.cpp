@@ -13,7 +13,7 @@ TEST_F(Debuffs, ARootedMonsterIsNotPushedAndFallsWhenItIsKilled) {
     Entity rooted = moths({4, 0, 0});
     step();
     of(rooted).fixationBuff = true;
-    world.later().add(rooted, ImmovableBuffData{{}, 5});
+    world.later().add(rooted, ImmovableBuffData{{}, 5, {4, 0, 0}});
     for (float x : {3.9f, 3.8f, 3.95f}) spawn(moth, {x, 0.1f, 0});
     step(60);
     EXPECT_NEAR(world.find<Transform>(rooted)->pos.x, 4, 0.1f);
@@ -29,5 +29,5 @@ TEST_F(Debuffs, APointOutOfReachFreesNobodyWhomAnotherOneHolds) {
     world.later().add(caught, AttractBuffData{1, 3});
     step(60);
     EXPECT_TRUE(of(caught).attractBuff);
-    EXPECT_GT(of(caught).pos.x, 4.1f);
+    EXPECT_GT(world.find<Transform>(caught)->pos.x, 4.1f);
 }

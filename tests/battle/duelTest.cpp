@@ -22,11 +22,10 @@ struct Duel : testing::Test {
     static void steps(int count) {
         for (; count > 0; count--) fight.world->step(1 / 60.0f);
     }
-    template <class Camp>
-    static std::vector<Entity> sent() {
+    static std::vector<Entity> sentAt(int side) {
         std::vector<Entity> all;
-        for (auto [self, monster] : fight.world->each<MonsterData, Camp>())
-            if (!monster.isDie) all.push_back(self);
+        for (auto [self, monster] : fight.world->each<MonsterData>())
+            if (!monster.isDie && monster.chases == side) all.push_back(self);
         return all;
     }
     static void kill(Entity monster, int by) {
@@ -39,16 +38,16 @@ struct Duel : testing::Test {
 
 TEST_F(Duel, BeginsWithOneMonsterForEachAndEveryKillSendsTwoMore) {
     steps(3);
-    ASSERT_EQ(sent<BuleCampData>().size(), 1u);
-    ASSERT_EQ(sent<RedCampData>().size(), 1u);
-    float away = distance(fight.world->find<Transform>(sent<RedCampData>()[0])->pos, opponentsGround);
+    ASSERT_EQ(sentAt(0).size(), 1u);
+    ASSERT_EQ(sentAt(1).size(), 1u);
+    float away = distance(fight.world->find<Transform>(sentAt(1)[0])->pos, opponentsGround);
     EXPECT_TRUE(away >= 1.9f && away <= 4.1f) << away;
     steps(70);  // they stand for a second, and can't be hurt meanwhile
-    kill(sent<BuleCampData>()[0], 0);
-    EXPECT_EQ(sent<BuleCampData>().size(), 0u);
-    EXPECT_EQ(sent<RedCampData>().size(), 3u);
-    kill(sent<RedCampData>()[0], 1);
-    EXPECT_EQ(sent<BuleCampData>().size(), 2u);
+    kill(sentAt(0)[0], 0);
+    EXPECT_EQ(sentAt(0).size(), 0u);
+    EXPECT_EQ(sentAt(1).size(), 3u);
+    kill(sentAt(1)[0], 1);
+    EXPECT_EQ(sentAt(0).size(), 2u);
 }
 
 TEST_F(Duel, TheOpponentStaysOnHisGroundAndHisFallIsAWin) {

@@ -61,7 +61,6 @@ TEST_F(Rules, AWoodBoxComesAlongWithTheHeroAndDropsWhereItStands) {
     for (auto [self, at, box] : world.each<Transform, MonsterData>()) {
         boxes += box.monsterType == WoodBoxMonster;
         EXPECT_LT(distance(at.pos, fight.self().pos), 30);
-        EXPECT_LT(distance(at.pos, box.pos), 0.01f);
     }
     EXPECT_EQ(boxes, 1);
 }

@@ -68,19 +68,15 @@ void updateBattle(float dt, float realDt) {
     fight.world->advance(dt);
 }
 
-void drawBattle(Batch& batch, Rect canvas) {
+void drawBattle(Batch& batch) {
     if (!fight.world) return;
-    if (mode(E_FightModel::PvP)) {  // the opponent has the upper half, as large as all of his ground
-        canvas.h /= 2;
-        batch.clip(canvas);
-        drawWorld(batch, {.at = opponentsGround, .size = 8.6f, .canvas = canvas}, *fight.world);
+    for (int side = mode(E_FightModel::PvP); side >= 0; side--) {
+        Camera view = fight.side(side).view;
+        view.at += fight.shakeCameraInfo.by;
+        batch.clip(view.canvas);
+        drawWorld(batch, view, *fight.world);
         batch.endClip();
-        canvas.y += canvas.h;
     }
-    fight.view.canvas = canvas;
-    batch.clip(canvas);
-    drawWorld(batch, fight.view, *fight.world);
-    batch.endClip();
 }
 
 void endBattle() {

@@ -11,6 +11,6 @@
 void startBattle();
 void updateBattle(float dt, float realDt);
 void endBattle();
-void drawBattle(Batch&, Rect canvas);  // what there is to see of it, below the windows
+void drawBattle(Batch&);  // what there is to see of it, below the windows
 
 void applyResults(float dt);  // what the world found out, three times a second

@@ -1,7 +1,7 @@
 #pragma once
 // The entity world of one fight.
 //
-//     for (auto [self, at, monster] : world.each<Transform, MonsterData, BuleCampData>()) …   // a mark only filters
+//     for (auto [self, at, monster] : world.each<Transform, MonsterData, PlayerData>()) …     // a mark only filters
 //     MonsterData* m = world.find<MonsterData>(e);                 // null: absent or dead
 //     auto& pet = world.one<PetData>();                            // the one of its kind
 //     Entity shot = world.later().copy(prefab, lance, Transform{…});  // the real handle, usable at once

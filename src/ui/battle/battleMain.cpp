@@ -72,7 +72,7 @@ void UI_BattleMainWindow::update(float dt) {
 
 // Bars hang under whom they belong to. While he walks they lag a little behind.
 static void hang(Obj bars, Vec3 under, float dt) {
-    Point there = fight.view.toCanvas(under), now = bars.place();
+    Point there = fight.self().view.toCanvas(under), now = bars.place();
     float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
     bars.show().moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
 }
@@ -101,7 +101,7 @@ void UI_BattleMainWindow::pointAtBoxes() {
     Obj tips = ui["BoxTipsPanel/Tips"];
     int shown = 0;
     for (auto [self, at, tip] : fight.world->each<Transform, SceenTipData>()) {
-        if (shown == tips.count() || fight.camera.InScreen(at.pos)) continue;
+        if (shown == tips.count() || fight.self().view.InScreen(at.pos)) continue;
         Vec3 way = normalized(at.pos - fight.self().pos);
         Obj pointer = tips.child(shown++).show().move({way.x * 500, -way.y * 500});
         pointer["icon"].pic(tip.type == 1 ? "🧰" : "🎁");

@@ -22,10 +22,10 @@ void land(World& world, Entity self, const Transform& at, XGZDComponentData& bom
     boom.explosionDecay = !bomb.super;
     world.later().copy(templates["XiGuaBoomEntity"], boom, EffectDeletData{bomb.liveTime},
                        Transform{.pos = at.pos, .scale = bomb.scale});
-    const MonsterData* next = nullptr;
+    const Foe* next = nullptr;
     if (++bomb.bullet_damageCount <= bomb.bullet_damageTimes) {
-        next = secondNearest(world, at.pos, bomb.playerID);
-        if (!next) next = randomFoe(world, bomb.playerID);  // the only one
+        next = secondNearest(owner(bomb), at.pos);
+        if (!next) next = randomFoe(owner(bomb));  // the only one
     }
     if (!next) return world.later().destroy(self);
     bomb.targetPoint = next->pos;

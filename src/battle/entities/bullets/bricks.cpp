@@ -12,6 +12,7 @@ void SkillQZSystem(World& world, float dt) {
                                                .gravity = 3});
             continue;
         }
+        keepToHalf(at, brick);
         ends(world, self, brick, dt);
         for (Entity monster : entered(world, self)) {
             hit(world, monster, brick, {QingZhuan});

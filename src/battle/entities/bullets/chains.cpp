@@ -5,13 +5,13 @@
 #include "engine/draw/sheet.hpp"
 
 namespace {
-const MonsterData* nearest(const std::vector<const MonsterData*>& foes, Vec3 from, const std::vector<Entity>& except) {
-    const MonsterData* found = nullptr;
+const Foe* nearest(const std::vector<Foe>& foes, Vec3 from, const std::vector<Entity>& except) {
+    const Foe* found = nullptr;
     float least = 999;
-    for (const MonsterData* monster : foes) {
-        float away = distance(monster->pos, from);
-        if (away < least && std::find(except.begin(), except.end(), monster->monsterEntity) == except.end())
-            least = away, found = monster;
+    for (const Foe& foe : foes) {
+        float away = distance(foe.pos, from);
+        if (away < least && std::find(except.begin(), except.end(), foe.entity) == except.end())
+            least = away, found = &foe;
     }
     return found;
 }
@@ -19,17 +19,16 @@ const MonsterData* nearest(const std::vector<const MonsterData*>& foes, Vec3 fro
 // The first bolt finds the whole chain at once; the leaps follow one another a moment apart.
 void findChain(World& world, SDLComponentData& first) {
     int most = first.bullet_damageTimes * (first.super ? 2 : 1);
-    auto all = foes(world, first.playerID);
     std::vector<Entity> struck;
     Vec3 from = owner(first).pos;
     do {
-        const MonsterData* monster = nearest(all, from, struck);
-        if (!monster) return;
+        const Foe* foe = nearest(owner(first).foes, from, struck);
+        if (!foe) return;
         SDLComponentData leap = first;
         leap.origin = struck.empty() ? owner(first).entity : struck.back();
         leap.createPos = from;
-        leap.target = monster->monsterEntity;
-        leap.targetPos = from = monster->pos;
+        leap.target = foe->entity;
+        leap.targetPos = from = foe->pos;
         if (struck.empty()) {
             first = leap;
         } else {

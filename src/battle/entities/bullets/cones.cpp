@@ -35,7 +35,7 @@ void split(World& world, const Transform& at, const Bullet& cone, int hits) {
 // It starts at the hero, and flies at whom the broken cone would reach next.
 void followUp(World& world, const Transform& at, const Bullet& cone) {
     BZComponentData next{piece(cone, at.pos)};
-    const MonsterData* foe = secondNearest(world, at.pos, cone.playerID);
+    const Foe* foe = secondNearest(owner(cone), at.pos);
     next.moveDir = foe ? normalized(foe->pos - owner(cone).pos) : anyDirection();
     next.angle = angleOf(next.moveDir);
     world.later().copy(templates["BingZhuiEntity"], next, Transform{.pos = at.pos, .scale = 0});

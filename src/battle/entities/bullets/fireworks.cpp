@@ -13,7 +13,7 @@ void SkillYHZSystem(World& world, float dt) {
             point(shell, angleOf(shell.tangetPos - shell.createPos));
             continue;
         }
-        fly(at, shell, dt);
+        at.pos += shell.moveDir * (shell.speed * dt);
         if (distance(shell.createPos, at.pos) < distance(shell.createPos, shell.tangetPos)) continue;
         world.later().destroy(self);
         SkillTrapComponentData zone{{shell}};

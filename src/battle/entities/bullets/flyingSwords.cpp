@@ -14,23 +14,22 @@ void glide(Transform& at, const Bullet& sword, float way) {
 void brake(float& speed, float dt) { speed *= std::max(1 - 3 * dt, 0.0f); }
 
 // The seen monster nearest to the hero, not to the sword: swords guard him. Never the one just hit.
-Entity next(World& world, const SkillFeiJianComponentData& sword) {
-    Vec3 hero = owner(sword).pos;
+Entity next(const SkillFeiJianComponentData& sword) {
+    const sPlayerAttribute& hero = owner(sword);
     Entity nearest;
     float least = 999;
-    for (const MonsterData* monster : foes(world, sword.playerID)) {
-        float away = distance(monster->pos, hero);
-        if (away >= least || monster->monsterEntity == sword.lastTarget || !fight.camera.InScreen(monster->pos))
-            continue;
-        least = away, nearest = monster->monsterEntity;
+    for (const Foe& foe : hero.foes) {
+        float away = distance(foe.pos, hero.pos);
+        if (away >= least || foe.entity == sword.lastTarget || !hero.view.InScreen(foe.pos)) continue;
+        least = away, nearest = foe.entity;
     }
     return nearest;
 }
 
-Entity ahead(World& world, const Transform& at, const Bullet& sword, float degrees) {
+Entity ahead(const Transform& at, const Bullet& sword, float degrees) {
     float within = std::cos(degrees * radiansPerDegree);
-    for (const MonsterData* monster : foes(world, sword.playerID))
-        if (dot(normalized(monster->pos - at.pos), sword.moveDir) >= within) return monster->monsterEntity;
+    for (const Foe& foe : owner(sword).foes)
+        if (dot(normalized(foe.pos - at.pos), sword.moveDir) >= within) return foe.entity;
     return {};
 }
 }  // namespace
@@ -44,7 +43,7 @@ void SkillFeiJianSystem(World& world, float dt) {
         }
         ends(world, self, sword, dt);  // its last step still hits
         sword.longUpTime += dt;
-        const MonsterData* target = standing(world, sword.targetData);
+        const Transform* target = standing(world, sword.targetData);
         if (sword.longUpTime <= 0.1f) {
             glide(at, sword, sword.speed * dt);
         } else if (sword.longUpTime <= 1) {
@@ -54,9 +53,10 @@ void SkillFeiJianSystem(World& world, float dt) {
                 sword.targetData = owner(sword).nearMonsterInfo.entity;
             glide(at, sword, sword.cunSpeed * dt);
         } else {
-            if (!target) target = standing(world, sword.targetData = next(world, sword));
+            if (!target) target = standing(world, sword.targetData = next(sword));
             if (target) turn(at, sword, target->pos, 180);
             if (!target || distance(at.pos, target->pos) > 0.1f) glide(at, sword, sword.speed * dt);
+            keepToHalf(at, sword);
         }
         for (const Contact& touch : world.contacts(self)) {
             if (!touch.entered) {
@@ -85,14 +85,14 @@ void SkillFeijianSuperSystem(World& world, float dt) {
         if (sword.longUpTime <= 0.5f) {
             point(sword, sword.angle + 300 * dt);
             sword.speed += sword.speed * 0.6f * dt;
-        } else if (sword.longUpTime <= 1 || !fight.camera.InScreen(at.pos)) {
+        } else if (sword.longUpTime <= 1 || !owner(sword).view.InScreen(at.pos)) {
             turn(at, sword, owner(sword).pos, 300 * dt);
-        } else if (const MonsterData* target = standing(world, sword.targetData)) {
+        } else if (const Transform* target = standing(world, sword.targetData)) {
             turn(at, sword, target->pos, 300 * dt);
             if (!chases) brake(sword.cunSpeed, dt);
         } else if ((sword.lookTime -= dt) <= 0) {
             sword.lookTime = 0.1f;
-            sword.targetData = ahead(world, at, sword, chases ? 20 : 30);
+            sword.targetData = ahead(at, sword, chases ? 20 : 30);
         }
         glide(at, sword, (sword.longUpTime <= 0.5f || chases ? sword.speed : sword.cunSpeed) * dt);
         for (Entity monster : entered(world, self)) {

@@ -116,4 +116,5 @@ struct SkillBoomComponentData {
     eSkillType skillType = SkillNone;
     bool explosionDecay = false;  // half the damage in the outer half
     Int4 buffId{}, buffPer{};
+    int playerID = 0;
 };

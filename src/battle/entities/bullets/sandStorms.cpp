@@ -6,18 +6,18 @@ namespace {
 bool starts(Transform& at, Storm& storm, float dt, Vec3 from) {
     if (!waits(at, storm, dt, from)) return false;
     const sNearPositionInfo& nearest = owner(storm).nearMonsterInfo;
-    storm.targetMonsterData = nearest.entity, storm.targetPoint = nearest.monsterData.pos;
+    storm.targetMonsterData = nearest.entity, storm.targetPoint = nearest.pos;
     return true;
 }
 
 // It never follows: it goes where the monster stood, and there chooses another one.
-void roam(World& world, Transform& at, Storm& storm, float dt) {
+void roam(Transform& at, Storm& storm, float dt) {
     if (Vec3 way = normalized(storm.targetPoint - at.pos)) storm.moveDir = way;
     fly(at, storm, dt);
     if (storm.targetMonsterData && distance(at.pos, storm.targetPoint) > 0.2f) return;
-    const MonsterData* next = randomFoe(world, storm.playerID);
-    if (!next || next->monsterEntity == storm.targetMonsterData || !fight.camera.InScreen(next->pos)) return;
-    storm.targetMonsterData = next->monsterEntity, storm.targetPoint = next->pos;
+    const Foe* next = randomFoe(owner(storm));
+    if (!next || next->entity == storm.targetMonsterData || !owner(storm).view.InScreen(next->pos)) return;
+    storm.targetMonsterData = next->entity, storm.targetPoint = next->pos;
 }
 
 // Hits whoever enters, and in each interval one of those that stay. True in the step of its first hit.
@@ -54,7 +54,7 @@ void throwOff(World& world, const Transform& at, const Storm& storm) {
 void LiuShaManTianSystem(World& world, float dt) {
     for (auto [self, at, storm] : world.each<Transform, LSMTComponentData>()) {
         if (starts(at, storm, dt, owner(storm).pos)) continue;
-        roam(world, at, storm, dt);
+        roam(at, storm, dt);
         if (ends(world, self, storm, dt)) continue;
         if (rage(world, self, storm, dt) && storm.skillLV > 3) throwOff(world, at, storm);
     }
@@ -63,7 +63,7 @@ void LiuShaManTianSystem(World& world, float dt) {
 void LiuShaManTianXiaoSystem(World& world, float dt) {
     for (auto [self, at, storm] : world.each<Transform, LSMTXiaoComponentData>()) {
         if (starts(at, storm, dt, storm.createPos)) continue;
-        roam(world, at, storm, dt);
+        roam(at, storm, dt);
         if (!ends(world, self, storm, dt)) rage(world, self, storm, dt);
     }
 }
@@ -77,7 +77,7 @@ void LiuShaManTianSuperSystem(World& world, float dt) {
             rest.liveTime = 6;
             world.later().copy(templates["LiuShaManTianSuper2Entity"], rest, Transform{.pos = at.pos, .scale = 0});
         }
-        roam(world, at, storm, dt);
+        roam(at, storm, dt);
         if (rage(world, self, storm, dt)) throwOff(world, at, storm);
     }
 }

@@ -4,14 +4,12 @@
 
 // The first on the screen, and not the last one again if there is another. Each bullet begins elsewhere, or all would
 // soon fly as one.
-template <class Camp>
-static Entity search(World& world, Entity self, const Chaser& bullet) {
-    auto foes = world.each<MonsterData, Camp>();
-    for (uint32_t i = 0; i < foes.size(); i++) {
-        Entity foe = foes.owner((self.place + i) % foes.size());
-        if (!foes.matches(foe) || (foe == bullet.lastTarget && bullet.findCount < 2)) continue;
-        const MonsterData& monster = std::get<1>(foes.values(foe));
-        if (!monster.isDie && fight.camera.InScreen(monster.pos)) return foe;
+static Entity search(Entity self, const Chaser& bullet) {
+    const sPlayerAttribute& side = owner(bullet);
+    for (size_t i = 0, count = side.foes.size(); i < count; i++) {
+        const Foe& foe = side.foes[(self.place + i) % count];
+        if (foe.entity == bullet.lastTarget && bullet.findCount < 2) continue;
+        if (side.view.InScreen(foe.pos)) return foe.entity;
     }
     return {};
 }
@@ -20,12 +18,11 @@ static Entity search(World& world, Entity self, const Chaser& bullet) {
 static bool chases(World& world, Entity self, Transform& at, Chaser& bullet, float most) {
     if (!bullet.target) {
         bullet.findCount++;
-        bullet.target =
-            bullet.playerID ? search<RedCampData>(world, self, bullet) : search<BuleCampData>(world, self, bullet);
+        bullet.target = search(self, bullet);
         if (bullet.target) bullet.lastTarget = bullet.target, bullet.findCount = 0;
         return false;
     }
-    const MonsterData* monster = standing(world, bullet.target);
+    const Transform* monster = standing(world, bullet.target);
     if (!monster) {
         bullet.target = {};
         return false;

@@ -20,7 +20,7 @@ void SkillJGBSystem(World& world, float dt) {
 // The heavy strike comes down on the nearest monster. Its blast counts as lightning.
 void SkillJGB99System(World& world, float dt) {
     for (auto [self, at, strike] : world.each<Transform, SkillJGB99ComponentData>()) {
-        if (waits(at, strike, dt, owner(strike).nearMonsterInfo.monsterData.pos)) continue;
+        if (waits(at, strike, dt, owner(strike).nearMonsterInfo.pos)) continue;
         strike.bombDelayTime += dt;
         if (strike.bombDelayTime >= 0.21f && !std::exchange(strike.isBomb, true))
             world.later().copy(templates["JinGuBang99BoomEntity"], blast(strike, ShanDian),
@@ -33,7 +33,7 @@ void SkillJGB99System(World& world, float dt) {
 void MoZhangSystem(World& world, float dt) {
     for (auto [self, at, bolt] : world.each<Transform, MoZhangData>()) {
         if (!bolt.bMove) {
-            if (!world.any<MonsterData>())
+            if (owner(bolt).foes.empty())
                 world.later().destroy(self);
             else if (waits(at, bolt, dt, owner(bolt).pos), bolt.bMove)
                 point(bolt, aim(owner(bolt)));

@@ -10,17 +10,17 @@ const Prefab& lookOf(bool super) { return templates[super ? "ShuangDongXinXing6E
 void strike(World& world, const SDXXComponentData& star) {
     bool isEcho = star.landing == star.onCreatePos;
     int echoes = 0;
-    for (const MonsterData* monster : foes(world, star.playerID)) {
-        if (distance(monster->pos, star.createPos) > star.scale) continue;
-        hit(world, monster->monsterEntity, star, {ShuangDongXinXing});
+    for (const Foe& foe : owner(star).foes) {
+        if (distance(foe.pos, star.createPos) - foe.skin > star.scale) continue;
+        hit(world, foe.entity, star, {ShuangDongXinXing});
         if (isEcho || echoes == 2) continue;
         SDXXComponentData echo = star;
         echo.bMove = false;
         echo.delayTime = 0.05f * float(++echoes);
-        echo.createPos = monster->pos;
+        echo.createPos = foe.pos;
         echo.landing = echo.onCreatePos;
         echo.extraSkill = 0;
-        world.later().copy(lookOf(true), echo, Transform{.pos = monster->pos, .scale = 0});
+        world.later().copy(lookOf(true), echo, Transform{.pos = foe.pos, .scale = 0});
     }
 }
 
@@ -51,10 +51,12 @@ void SDXXSystem(World& world, float dt) {
         }
         waits(at, star, dt, star.createPos);
         if (!star.bMove) continue;
-        if (star.landing == star.onNearest)
-            star.createPos = owner(star).nearMonsterInfo.monsterData.pos;
+        // Without any monster it lands where its hero stood.
+        const sPlayerAttribute& hero = owner(star);
+        if (star.landing == star.onNearest && hero.nearMonsterInfo.entity)
+            star.createPos = hero.nearMonsterInfo.pos;
         else if (star.landing == star.onRandom)
-            if (const MonsterData* foe = randomFoe(world, star.playerID)) star.createPos = foe->pos;
+            if (const Foe* foe = randomFoe(hero)) star.createPos = foe->pos;
         at.pos = star.createPos;
         if (star.super)
             strike(world, star);

@@ -15,32 +15,19 @@ void addedBlast(World& world, const Transform& at, const Bullet& from, int extra
                        Transform{.pos = at.pos, .scale = boom.explodeRange});
 }
 
-std::vector<const MonsterData*> foes(World& world, int playerID) {
-    std::vector<const MonsterData*> all;
-    auto add = [&all](const MonsterData& monster) {
-        if (!monster.isDie) all.push_back(&monster);
-    };
-    if (playerID)
-        for (auto [self, monster] : world.each<MonsterData, RedCampData>()) add(monster);
-    else
-        for (auto [self, monster] : world.each<MonsterData, BuleCampData>()) add(monster);
-    return all;
+const Foe* randomFoe(const sPlayerAttribute& side) {
+    return side.foes.empty() ? nullptr : &side.foes[size_t(battleRandom.below(int(side.foes.size())))];
 }
 
-const MonsterData* randomFoe(World& world, int playerID) {
-    auto all = foes(world, playerID);
-    return all.empty() ? nullptr : all[size_t(battleRandom.below(int(all.size())))];
-}
-
-const MonsterData* secondNearest(World& world, Vec3 from, int playerID) {
-    const MonsterData *nearest = nullptr, *second = nullptr;
+const Foe* secondNearest(const sPlayerAttribute& side, Vec3 from) {
+    const Foe *nearest = nullptr, *second = nullptr;
     float least = std::numeric_limits<float>::max(), next = least;
-    for (const MonsterData* monster : foes(world, playerID)) {
-        float away = distance(monster->pos, from);
+    for (const Foe& foe : side.foes) {
+        float away = distance(foe.pos, from);
         if (away < least)
-            second = std::exchange(nearest, monster), next = std::exchange(least, away);
+            second = std::exchange(nearest, &foe), next = std::exchange(least, away);
         else if (away < next)
-            second = monster, next = away;
+            second = &foe, next = away;
     }
     return second;
 }

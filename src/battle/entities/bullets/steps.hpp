@@ -25,9 +25,14 @@ inline bool waits(Transform& at, Bullet& bullet, float dt, Vec3 from) {
     }
     return true;
 }
-inline void fly(Transform& at, const Bullet& bullet, float dt) {
+// In a duel what leaves its half has ended.
+inline void keepToHalf(const Transform& at, Bullet& bullet) {
+    if (mode(E_FightModel::PvP) && !owner(bullet).view.InScreen(at.pos)) bullet.liveTime = 0;
+}
+inline void fly(Transform& at, Bullet& bullet, float dt) {
     at.pos += bullet.moveDir * (bullet.speed * dt);
     at.turn = bullet.angle;
+    keepToHalf(at, bullet);
 }
 // Keeps to the screen, whose edges throw it back, and looks where it goes. An edge that overtakes it, since the camera
 // follows the hero, takes it along.
@@ -37,8 +42,9 @@ inline void rebound(Transform& at, Bullet& bullet, float dt) {
         if (place < low) place = low, way = std::abs(way);
         if (place > high) place = high, way = -std::abs(way);
     };
-    keep(at.pos.x, fight.camera.screenLeft, fight.camera.screenRight, bullet.moveDir.x);
-    keep(at.pos.y, fight.camera.screenBottom, fight.camera.screenTop, bullet.moveDir.y);
+    const Camera& screen = owner(bullet).view;
+    keep(at.pos.x, screen.left(), screen.right(), bullet.moveDir.x);
+    keep(at.pos.y, screen.bottom(), screen.top(), bullet.moveDir.y);
     at.turn = bullet.angle = angleOf(bullet.moveDir);
 }
 // The shorter way round, by so many degrees at most.
@@ -100,7 +106,7 @@ inline void hitEntered(World& world, Entity self, const Bullet& bullet, HitKind 
 // Thrown back by each monster that it hits.
 inline void bounceOff(World& world, Entity self, const Transform& at, Bullet& bullet, HitKind kind) {
     for (Entity other : entered(world, self)) {
-        const MonsterData* monster = world.find<MonsterData>(other);
+        const Transform* monster = world.has<MonsterData>(other) ? world.find<Transform>(other) : nullptr;
         if (!monster) continue;
         hit(world, other, bullet, kind);
         bullet.moveDir = directionOf(angleOf(monster->pos - at.pos) + 180);
@@ -132,21 +138,19 @@ inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) {
             .repulse_distance = bullet.repulse_distance,
             .skillType = skill,
             .buffId = bullet.buffId,
-            .buffPer = bullet.buffPer};
+            .buffPer = bullet.buffPer,
+            .playerID = bullet.playerID};
 }
 
 // The blast that a hero adds to a skill of his own. Nothing when he has none.
 void addedBlast(World&, const Transform&, const Bullet&, int extraSkill);
 
-// Null when it is gone or falling: then it has no body to be hit.
-inline const MonsterData* standing(World& world, Entity target) {
+// Where it stands now. Null when it is gone or falling: then it has no body to be hit.
+inline const Transform* standing(World& world, Entity target) {
     const MonsterData* monster = world.find<MonsterData>(target);
-    return monster && !monster->isDie ? monster : nullptr;
+    return monster && !monster->isDie ? world.find<Transform>(target) : nullptr;
 }
-// The standing monsters that a side fights, in their order. For the step of a landing, not for every step of every
-// bullet.
-std::vector<const MonsterData*> foes(World&, int playerID);
 // Null without any, and then nothing is drawn.
-const MonsterData* randomFoe(World&, int playerID);
+const Foe* randomFoe(const sPlayerAttribute&);
 // The foe that is second nearest to a place, since the nearest is the one just hit. Null with fewer than two.
-const MonsterData* secondNearest(World&, Vec3 from, int playerID);
+const Foe* secondNearest(const sPlayerAttribute&, Vec3 from);

@@ -1,48 +1,66 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/entities/heroes/heroes.hpp"
 #include "battle/fight.hpp"
 #include "engine/core/random.hpp"
+#include "engine/ui/layout.hpp"
 
-void MainCameraSystem(World&, float) {
-    Camera& view = fight.view;
-    float high = view.size, wide = view.size * view.canvas.w / view.canvas.h;
-    fight.camera = {view.at.x - wide, view.at.x + wide, view.at.y - high, view.at.y + high};
-    if (mode(E_FightModel::PvP) || !fight.map.mapType) return;
+// A closed arena as it is drawn, with what lies around it.
+static constexpr float arenaWide = 18, arenaHigh = 24;
 
-    auto within = [](float value, float room) { return std::max(std::min(value, room), -room); };
-    Vec3 hero = fight.self().pos, at = hero;
-    float w = fight.map.width, h = fight.map.height;
-    switch (fight.map.mapType) {
-        case 2:
-            at.x = view.at.x;
+// Goes to the wanted size from wherever it is, and is there after four seconds.
+static void zoom(Camera& view, float dt) {
+    auto& [size, time] = fight.zoom;
+    time = std::min(time + dt * 0.25f, 1.0f);
+    if (dt > 0) view.size += (size - view.size) * time;
+}
+
+// What each side sees. It follows the hero, but shows nothing beyond a ground that ends.
+void MainCameraSystem(World&, float dt) {
+    Camera& view = fight.self().view;
+    view.canvas = {0, 0, canvas.x, canvas.y};
+    if (mode(E_FightModel::PvP)) {  // the opponent has the upper half. Each sees all of his hall
+        view.canvas.h /= 2;
+        fight.side(1).view = {.at = opponentsGround, .size = 8.6f, .canvas = view.canvas};
+        view.size = 8.6f;
+        view.canvas.y = view.canvas.h;
+        return;
+    }
+    const MapConfigData& map = fight.map;
+    Vec3 hero = fight.self().pos;
+    auto within = [](float value, float ground, float seen) {
+        float room = std::max(ground / 2 - seen, 0.0f);
+        return std::clamp(value, -room, room);
+    };
+    switch (map.mapType) {
+        case 0:
+            return;
+        case 2:  // as wide as the path
+            view.size = map.width / 2 * view.canvas.h / view.canvas.w;
+            hero.x = 0;
             break;
         case 3:
-            at = {within(hero.x, w / 2 - 4), within(hero.y, h / 2 - 7), 0};
+            hero.x = within(hero.x, arenaWide, view.wide());
+            hero.y = within(hero.y, arenaHigh, view.size);
             break;
         case 4:
         case 5:
-            at.y = within(hero.y, h / 2 - 10);
+            hero.y = within(hero.y, map.height, view.size);
             break;
         default:
-            if (std::exchange(fight.bScale, false)) fight.zoom = {fight.cameraSize, 0};
+            zoom(view, dt);
     }
-    view.at = {at.x, at.y, -10};
+    view.at = {hero.x, hero.y, -10};
 }
 
-// Eases towards the wanted size from wherever it is, and is there after four seconds.
-void MainCameraManager(World&, float dt) {
-    auto& [size, time] = fight.zoom;
-    if (time >= 1) return;
-    time = std::min(time + dt * 0.25f, 1.0f);
-    fight.view.size += (size - fight.view.size) * time;
-}
-
+// Moves what is drawn, not what is seen.
 void ShakeCameraSystem(World&, float dt) {
     ShakeCameraInfo& shake = fight.shakeCameraInfo;
-    fight.view.shake = {};
+    shake.by = {};
     if (dt == 0 || shake.shakeDuration <= 0) return;
     float most = shake.shakeAmount * std::exp(-3 * (shake.initialShakeDuration - shake.shakeDuration));
     shake.shakeDuration -= dt;
-    fight.view.shake = {generalRandom.between(-most, most), generalRandom.between(-most, most), 0};
+    shake.by.x = generalRandom.between(-most, most);
+    shake.by.y = generalRandom.between(-most, most);
 }

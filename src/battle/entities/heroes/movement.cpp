@@ -6,16 +6,13 @@
 #include "engine/core/random.hpp"
 
 namespace {
-// False when the hero is down.
-bool step(sPlayerAttribute& hero, Vec3 way, Transform& at, Sheet& look, float dt) {
+void step(sPlayerAttribute& hero, Vec3 way, Transform& at, Sheet& look, float dt) {
     play(look, hero.hp <= 0 ? rows::falling : way ? rows::moving : rows::waiting);
-    if (hero.hp <= 0) return false;
+    if (hero.hp <= 0) return;
     if (way) hero.lastInputDir = way;
     walk(at, look, way, hero.MoveSpeed() * dt);
     hero.inputDir = way;
-    return true;
-}
-void stay(sPlayerAttribute& hero, Transform& at, Vec3 inside) {
+    Vec3 inside = GetSceenInPos(at.pos, 0);
     standAt(at, inside.x, inside.y);
     hero.pos = at.pos;
 }
@@ -25,7 +22,7 @@ void PlayerMoveSystem(World& world, float dt) {
     if (dt == 0 || !fight.canMove) return;
     sPlayerAttribute& hero = fight.self();
     for (auto [self, at, look] : world.each<Transform, Sheet, PlayerData>())
-        if (step(hero, fight.joystickInput, at, look, dt)) stay(hero, at, GetSceenInPos(at.pos, 0));
+        step(hero, fight.joystickInput, at, look, dt);
 }
 
 // The opponent walks somewhere for one to three seconds, or stands as long, and begins anew.
@@ -38,23 +35,22 @@ void AIPlayerMoveSystem(World& world, float dt) {
         fight.wander.direction = walks ? anyDirection() : Vec3{};
     }
     for (auto [self, at, look] : world.each<Transform, Sheet, AIPlayerData>())
-        if (step(hero, fight.wander.direction, at, look, dt))
-            stay(hero, at, {std::clamp(at.pos.x, -8.6f, 8.6f), std::clamp(at.pos.y, 21.5f, 38.0f), 0});
+        step(hero, fight.wander.direction, at, look, dt);
 }
 
-// Kept when no monster is left: skills then go on along the last direction.
-template <class Camp>
-static void findNearest(World& world, sPlayerAttribute& hero) {
-    if (hero.hp < 1) return;
-    const MonsterData* nearest = nullptr;
-    float least = 999;
-    for (auto [self, monster] : world.each<MonsterData, Camp>()) {
-        float away = distance(hero.pos, monster.pos);
-        if (away < least) least = away, nearest = &monster;
-    }
-    if (nearest) hero.nearMonsterInfo = {normalized(nearest->pos - hero.pos), least, nearest->monsterEntity, *nearest};
-}
+// Whom each side fights, and who of them is nearest.
 void PlayerNearMonsterSystem(World& world, float) {
-    findNearest<BuleCampData>(world, fight.self());
-    if (mode(E_FightModel::PvP)) findNearest<RedCampData>(world, fight.side(1));
+    for (sPlayerAttribute& side : fight.sides) side.foes.clear();
+    for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {
+        if (monster.isDie) continue;
+        bool large = monster.monsterType == BigMonster || monster.monsterType == Boss;
+        const Collider* body = large ? world.find<Collider>(self) : nullptr;
+        fight.side(monster.chases).foes.push_back({self, at.pos, body ? body->radius * at.scale : 0});
+    }
+    for (sPlayerAttribute& side : fight.sides) {
+        sNearPositionInfo& nearest = side.nearMonsterInfo = {side.nearMonsterInfo.dir, {}, side.pos};
+        auto away = [&side](const Foe& foe) { return distance(foe.pos, side.pos); };
+        auto found = std::ranges::min_element(side.foes, {}, away);
+        if (found != side.foes.end()) nearest = {normalized(found->pos - side.pos), found->entity, found->pos};
+    }
 }

@@ -6,14 +6,14 @@
 #include "battle/templates.hpp"
 
 namespace {
-void setOff(World& world, Entity self, const EcsMonsterSkill& skill, Vec3 at, float angle, int damage) {
+void setOff(World& world, const MonsterData& monster, const EcsMonsterSkill& skill, Vec3 at, float angle) {
     switch (skill.skillType) {
         case Fan:
-            CreateBulletSKill(world, skill, at, angle, damage, false);
+            CreateBulletSKill(world, skill, at, angle, monster.damage, false);
             break;
         case Lightning:
             createLightningSeries(
-                world, {.ecsMonsterSkill = skill, .damage = damage, .playerID = chased(world, self).playerId}, false);
+                world, {.ecsMonsterSkill = skill, .damage = monster.damage, .playerID = monster.chases}, false);
             break;
     }
 }
@@ -37,18 +37,17 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
         if (charge.bWarning && !std::exchange(charge.initWaringEntity, true))
             mark(world, "WarningCubeEntity", at.pos, charge.warningSize, {charge.warningTime, 1});
         if ((charge.warningTime -= dt) > 0) continue;
-        if (std::exchange(charge.bWarning, false)) charge.moveDir = normalized(chased(world, self).pos - at.pos);
+        if (std::exchange(charge.bWarning, false)) charge.moveDir = normalized(chased(monster).pos - at.pos);
 
         const EcsMonsterSkill& then = charge.subEcsMonsterSkill;
         if (charge.subWaveCount >= 1 && (charge.subWaveCD -= dt) <= 0) {
             charge.subWaveCD = then.waveInterval;
             charge.subWaveCount--;
-            setOff(world, self, then, at.pos, float(charge.subWaveCount * then.waveAngle), monster.damage);
+            setOff(world, monster, then, at.pos, float(charge.subWaveCount * then.waveAngle));
         }
         walk(at, look, charge.moveDir, charge.moveSpeed * dt);
         Vec3 inside = GetSceenInPos(at.pos, 0);  // the hero could never follow it out of a closed ground
         standAt(at, inside.x, inside.y);
-        monster.pos = at.pos;
     }
 }
 
@@ -68,7 +67,7 @@ void land(World& world, Entity self, const Transform& at, MonsterData& monster, 
                            .damage = int(then.atkRate * float(monster.damage)),
                            .hits = then.bullet_damageTimes});
     else
-        setOff(world, self, then, at.pos, float(then.waveAngle), monster.damage);
+        setOff(world, monster, then, at.pos, float(then.waveAngle));
     world.later().copy(templates["BossZaDi"], EffectDeletData{2}, Transform{.pos = at.pos, .scale = at.scale});
     play(look, rows::moving);
     monster.skilling = false;
@@ -95,6 +94,5 @@ void MonsterSkillSystem_JumpAttack(World& world, float dt) {
         if (std::exchange(jump.bWarning, false)) body.mask = jump.collidesWith;
         at.scale += (monster.initScale - at.scale) * dt * 5;
         at.pos += (jump.targetPos - at.pos) * (dt * 5);
-        monster.pos = at.pos;
     }
 }

@@ -28,7 +28,6 @@ bool ready(const sPlayerAttribute& foe, Transform& at, Sheet& look, MonsterData&
     } else {
         if ((acting.curCD -= dt) > 0) {
             walk(at, look, normalized(foe.pos - at.pos), monster.moveSpeed * dt);
-            monster.pos = at.pos;
             return false;
         }
         choose(monster, acting);
@@ -59,7 +58,7 @@ void throwDelayed(World& world, Vec3 from, float aim, const MonsterData& monster
 
 void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const MonsterBehaviorData& acting) {
     const EcsMonsterSkill &skill = acting.ecsMonsterSkill, &then = acting.subEcsMonsterSkill;
-    const sPlayerAttribute& foe = chased(world, self);
+    const sPlayerAttribute& foe = chased(monster);
     float aim = aimAngle(from, foe.pos);
     MonsterShanDianData lightning{.ecsMonsterSkill = skill,
                                   .hurtDelayTime = skill.damageDelay,
@@ -105,7 +104,7 @@ void MonsterBehaviorSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, acting] : world.each<Transform, Sheet, MonsterData, MonsterBehaviorData>()) {
         if (monster.hp < 1 || monster.isDie || monster.buffUnmove) continue;
-        if (!ready(chased(world, self), at, look, monster, acting, dt)) continue;
+        if (!ready(chased(monster), at, look, monster, acting, dt)) continue;
         cast(world, self, at.pos, monster, acting);
         if (monster.monsterType != CastAndVanish) continue;
         world.later().copy(templates["MonsterXiaoShi"], EffectDeletData{1}, Transform{.pos = at.pos});

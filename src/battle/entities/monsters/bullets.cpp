@@ -53,10 +53,10 @@ void rebound(Transform& at, MonsterBulletData& bullet) {
         place = bullet.playerReflect ? hero : place < low ? low : high;
         direction = -direction;
     };
-    const MainCameraData& screen = fight.camera;
+    const Camera& screen = fight.self().view;
     Vec3 hero = fight.self().pos;
-    turn(at.pos.x, bullet.moveDir.x, screen.screenLeft, screen.screenRight, hero.x);
-    turn(at.pos.y, bullet.moveDir.y, screen.screenBottom, screen.screenTop, hero.y);
+    turn(at.pos.x, bullet.moveDir.x, screen.left(), screen.right(), hero.x);
+    turn(at.pos.y, bullet.moveDir.y, screen.bottom(), screen.top(), hero.y);
     bullet.playerReflect = false;
 }
 

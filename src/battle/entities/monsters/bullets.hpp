@@ -21,9 +21,7 @@ struct WaitDestroyTag {};  // goes with its boss
 struct DestroyBulletTag {};
 
 // The side that a monster fights.
-inline const sPlayerAttribute& chased(World& world, Entity monster) {
-    return fight.side(world.has<RedCampData>(monster));
-}
+inline const sPlayerAttribute& chased(const MonsterData& monster) { return fight.side(monster.chases); }
 float aimAngle(Vec3 from, Vec3 to);  // degrees from straight up
 Vec3 upTurned(float degrees);
 // Damage is the monster's own; each skill deals its share of it.

@@ -37,7 +37,7 @@ void MonsterDieSystem(World& world, float dt) {
             continue;
         }
         Vec3 away = normalized(at.pos - fight.self().pos) * (MonsterDieData::repelSpeed * dt);
-        at.pos = monster.pos = {at.pos.x + away.x, at.pos.y + away.y, 0};
+        standAt(at, at.pos.x + away.x, at.pos.y + away.y);
     }
 }
 
@@ -52,7 +52,8 @@ void MonsterRepelSystem(World& world, float dt) {
             continue;
         }
         Vec3 towards = normalized(fight.self().pos - at.pos);
-        at.pos = monster.pos = GetSceenInPos(at.pos - towards * (push.repelSpeed * float(push.repelSign) * dt), 0);
+        Vec3 inside = GetSceenInPos(at.pos - towards * (push.repelSpeed * float(push.repelSign) * dt), 0);
+        standAt(at, inside.x, inside.y);
     }
 }
 

@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "battle/entities/monsters/spawn.hpp"
+#include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
 
@@ -23,7 +23,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
     Vec3 way = hero - at.pos;
     float away = length(way);
     if (monster.monsterType == WoodBoxMonster) {  // it is aimed at, and drops what it holds, where it stands now
-        if (away > 30) at.pos = monster.pos = GetSeenOutBoxPos(hero);
+        if (away > 30) at.pos = GetSeenOutBoxPos(hero);
         return;
     }
     if (monster.birthTime > 0) {
@@ -49,25 +49,20 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         if ((monster.deleteTime -= dt) <= 0) return world.later().destroy(self);
     } else {
         if (away < monster.atkRange && monster.skillIds != Int4{}) return act(world, self, monster);
-        bool left = std::abs(way.x) >= 7.5f || std::abs(way.y) >= 12.5f;
-        if (left && monster.monsterType != Boss && !mode(E_FightModel::PvP)) {
+        if (monster.monsterType != Boss && !mode(E_FightModel::PvP) && isLeftBehind(at.pos)) {
             at.pos = GetSeenOutPos(hero, 2);
             return;
         }
     }
     play(look, rows::moving);
     walk(at, look, direction, monster.moveSpeed * dt);
-    monster.pos = at.pos;
-}
-
-// While their hero is down they stand still.
-template <class Camp>
-void chase(World& world, float dt, const sPlayerAttribute& side) {
-    if (dt == 0 || side.hp < 1) return;
-    for (auto [self, at, monster, look] : world.each<Transform, MonsterData, Sheet, Camp>())
-        move(world, dt, side.pos, self, at, monster, look);
 }
 }  // namespace
 
-void MonsterMoveSystem(World& world, float dt) { chase<BuleCampData>(world, dt, fight.self()); }
-void AIMonsterMoveSystem(World& world, float dt) { chase<RedCampData>(world, dt, fight.side(1)); }
+// While their hero is down they stand still.
+void MonsterMoveSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, at, monster, look] : world.each<Transform, MonsterData, Sheet>())
+        if (const sPlayerAttribute& hero = chased(monster); hero.hp >= 1)
+            move(world, dt, hero.pos, self, at, monster, look);
+}

@@ -14,7 +14,7 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     monster.moveSpeed = row.GetSpeed();
     monster.hp = monster.maxHP = row.GetHp(foe.level);
     monster.damage = row.GetAtk(foe.hpMax);
-    monster.pos = wanted.at;
+    monster.chases = wanted.chases;
     monster.targetDir = normalized(foe.pos - wanted.at);
     monster.deleteTime = wanted.deleteTime ? wanted.deleteTime : row.monsterType == Runner ? 30.0f : 1800.0f;
     monster.initScale = row.GetScale();
@@ -36,10 +36,6 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     if (wanted.showsFuse && row.monsterType == SelfExploding) attach(world, made, "selfExplosionEntity");
     if (row.displayEffect != E_MonsterDisplayEffect::none) attach(world, made, "leiJia");
     world.later().add(made, monster);
-    if (wanted.chases)
-        world.later().add(made, RedCampData{});
-    else
-        world.later().add(made, BuleCampData{});
     return made;
 }
 

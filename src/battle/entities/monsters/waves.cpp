@@ -28,10 +28,8 @@ void MonsterWaveUpdateSystem(World& world, float) {
         fight.bBossing = false;
         fight.bossBianshen = wave.isBianshen;
         if (wave.isBianshen) fight.bossBianHpPer = float(wave.BianshenHpPer) / 100;
-        if (std::abs(wave.cameraControl - fight.cameraSize) > 0.001f) {
-            fight.cameraSize = wave.cameraControl;
-            fight.bScale = true;
-        }
+        if (wave.cameraControl > 0 && std::abs(wave.cameraControl - fight.zoom.size) > 0.001f)
+            fight.zoom = {wave.cameraControl, 0};
         if (wave.mechanism > 0) world.requests<JiGuanCreateRequest>().push({wave.mechanism});
     }
 }
@@ -64,8 +62,8 @@ void spawnBoss(World& world, int id, float offset) {
     if (fight.bossBianshen == 2) {  // its second form steps out of the first: seen at once, while the hero stands still
         fight.canMove = false;
         fight.heldFor = 3;
-        for (auto [self, first] : world.each<MonsterData>())
-            if (first.bossBianshen == 1) boss.at = first.pos;
+        for (auto [self, at, first] : world.each<Transform, MonsterData>())
+            if (first.bossBianshen == 1) boss.at = at.pos;
         boss.waitTime = 2.85f;
         boss.birthTime = 0.15f;
     } else {
@@ -138,20 +136,13 @@ void MonsterEventCreateSystem(World& world, float dt) {
         for (int k = 1; k <= kinds; k++) {
             int id = event.monsterIds[k];
             if (id < 1) continue;
-            Vec3 group = hero;
-            switch (fight.map.mapType) {
-                case 2:
-                    group.y += (MainCameraData::mapVertical + event.radius * battleRandom.fraction()) * (far ? 1 : -1);
-                    break;
-                case 4:
-                case 5:
-                    group.x +=
-                        (MainCameraData::mapHorizontal + event.radius * battleRandom.fraction()) * (far ? 1 : -1);
-                    break;
-                default: {
-                    static constexpr Vec3 corners[] = {{-6, 10}, {6, 10}, {6, -10}, {-6, -10}};
-                    group += corners[draw >> 30];
-                }
+            Vec3 group;
+            if (fight.map.mapType == 2 || fight.map.mapType >= 4) {
+                group = besideView(far, 2 + event.radius * battleRandom.fraction());
+            } else {  // from a corner
+                const Camera& view = fight.self().view;
+                bool right = (draw >> 30) % 2;
+                group = {right ? view.right() + 1.5f : view.left() - 1.5f, far ? view.top() + 2 : view.bottom() - 2, 0};
             }
             for (int i = 0; i < each; i++) {
                 if (event.eventType == En_EventType::FlowerWall) {

@@ -13,11 +13,10 @@ struct PetSkillBingCiData : Bullet {};
 struct PetSkillXuanFengData : Bullet {};
 
 // At the nearest monster, or anywhere.
-Vec3 aimFrom(World& world, Vec3 from) {
-    auto all = foes(world, 0);
-    auto away = [from](const MonsterData* monster) { return distance(monster->pos, from); };
-    auto nearest = std::ranges::min_element(all, {}, away);
-    return nearest != all.end() ? normalized((*nearest)->pos - from) : anyDirection();
+Vec3 aimFrom(Vec3 from) {
+    const auto& foes = fight.self().foes;
+    auto nearest = std::ranges::min_element(foes, {}, [from](const Foe& foe) { return distance(foe.pos, from); });
+    return nearest != foes.end() ? normalized(nearest->pos - from) : anyDirection();
 }
 
 template <class Missile>
@@ -27,7 +26,7 @@ void cast(World& world, const EcsPetSkill& skill, Vec3 from, const char* look) {
     missile.scale = skill.bullet_size;
     missile.speed = skill.bullet_speed;
     missile.liveTime = skill.bullet_sustainTime;
-    missile.moveDir = aimFrom(world, from);
+    missile.moveDir = aimFrom(from);
     for (int i = 0; i < skill.bullet_num; i++, missile.delayTime += skill.bullet_ejectInterval)
         world.later().copy(templates[look], missile, Transform{.pos = {from.x, from.y, -100}, .scale = 0});
 }
@@ -71,10 +70,10 @@ void PetSkillBingCiSystem(World& world, float dt) {
     for (auto [self, at, thorn] : world.each<Transform, PetSkillBingCiData>()) {
         if (waits(at, thorn, dt, pet)) {
             if (!thorn.bMove) continue;
-            auto seen = foes(world, 0);
-            std::erase_if(seen, [](const MonsterData* monster) { return !fight.camera.InScreen(monster->pos); });
+            auto seen = fight.self().foes;
+            std::erase_if(seen, [](const Foe& foe) { return !fight.self().view.InScreen(foe.pos); });
             if (!seen.empty())
-                thorn.moveDir = normalized(seen[size_t(battleRandom.below(int(seen.size())))]->pos - at.pos);
+                thorn.moveDir = normalized(seen[size_t(battleRandom.below(int(seen.size())))].pos - at.pos);
             at.turn = thorn.angle = angleOf(thorn.moveDir);
             continue;
         }

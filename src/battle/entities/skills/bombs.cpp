@@ -7,7 +7,7 @@ void castMelonBombs(World& world, SkillState& skill, const sPlayerAttribute& her
     bool super = data.super();
     for (int i = 0; i < data.bullet_num; i++) {
         XGZDComponentData bomb{bullet(data, hero, i)};
-        bomb.targetPoint = hero.nearMonsterInfo.monsterData.pos;
+        bomb.targetPoint = hero.nearMonsterInfo.pos;
         bomb.super = super;
         world.later().copy(templates[super ? "XiGuaZhaDanSuperEntity" : "XiGuaZhaDanEntity"], bomb, parked(hero));
     }

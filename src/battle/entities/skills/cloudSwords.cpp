@@ -40,7 +40,7 @@ void castCloudSwords(World& world, SkillState& skill, const sPlayerAttribute& si
         });
     }
     Vec3 walks = side.inputDir ? side.inputDir : side.lastInputDir;
-    float ahead = angleOf(side.nearMonsterInfo.entity ? side.nearMonsterInfo.dir : walks);
+    float ahead = angleOf(side.nearMonsterInfo.dir ? side.nearMonsterInfo.dir : walks);
     volley(world, skill, side, n, [&](Bullet& sword, int i) {
         sword.delayTime += interval * float(i);
         point(sword, ahead + fan(i, n));

@@ -9,8 +9,8 @@ namespace {
 struct Emitter {
     eSkillType type;
     void (*fire)(World&, SkillState&, const sPlayerAttribute&);
-    bool (*needs)(World&) = nullptr;  // what must exist, or its time stands still
-    bool burnsOn = false;             // without a cooldown
+    bool needsFoe = false;  // without any its time stands still
+    bool burnsOn = false;   // without a cooldown
 };
 }  // namespace
 
@@ -21,7 +21,7 @@ struct Emitter {
         return Name;                                             \
     }()
 static constexpr Emitter emitters[] = {
-    {ShanDian, FIRES(castLightning), needs<MonsterData>},
+    {ShanDian, FIRES(castLightning), true},
     {HuoJianQiang, FIRES(castFireLances)},
     {BingZhui, FIRES(castIceCones)},
     {QianKunQuan, FIRES(castRings)},
@@ -34,7 +34,7 @@ static constexpr Emitter emitters[] = {
     {XiGuaZhaDan, FIRES(castMelonBombs)},
     {BaoZhu, FIRES(castFirecrackers)},
     {YanHuoZhu, FIRES(castFireworks)},
-    {ShenHuoZhao, FIRES(burnFireAura), nullptr, true},
+    {ShenHuoZhao, FIRES(burnFireAura), false, true},
     {QiangLiChongjibo, FIRES(castShockWaves)},
     {ShuangDongXinXing, FIRES(castFrostStars)},
     {Feijian, FIRES(castFlyingSwords)},
@@ -71,7 +71,7 @@ void SkillEmitterSystem(World& world, float dt) {
     for (SkillState& skill : fight.skills) {
         const Emitter& emitter = *emitterOf(skill.data.typeId);
         const sPlayerAttribute& side = fight.side(skill.playerID);
-        if (side.hp < 1 || (emitter.needs && !emitter.needs(world))) continue;
+        if (side.hp < 1 || (emitter.needsFoe && side.foes.empty())) continue;
         if (emitter.burnsOn) {
             emitter.fire(world, skill, side);
             continue;
@@ -124,8 +124,7 @@ Bullet bullet(const EcsSkillMo& skill, const sPlayerAttribute& side, int index) 
 }
 
 Vec3 aimDirection(const sPlayerAttribute& side) {
-    if (side.nearMonsterInfo.entity) return side.nearMonsterInfo.dir;
-    return anyDirection();
+    return side.nearMonsterInfo.dir ? side.nearMonsterInfo.dir : anyDirection();
 }
 
 // An even number leans to one side: of two one flies straight.

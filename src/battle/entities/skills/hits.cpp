@@ -12,16 +12,16 @@ namespace {
 bool passes(int percent) { return percent >= battleRandom.below(101); }
 
 // One number for each hit up to fifty a second, one effect a second: a screen full of hits stays readable.
-void show(World& world, const MonsterData& monster, const SkillHitData& hit, int damage) {
+void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData& hit, int damage) {
     auto& shown = fight.hitInfo;
     bool first = world.time() > shown.createTime + 1;
     if (first) {
         shown.createTime = world.time();
         shown.effectCount = 0;
-        world.requests<EffectCreateRequest>().push({monster.pos, hit.effectType, 0.5f, 1});
+        world.requests<EffectCreateRequest>().push({at, hit.effectType, 0.5f, 1});
     }
     if (++shown.effectCount > shown.effectMaxCount) return;
-    showNumber(world, monster.pos, hit.skillDamageInfo.GetDamageType(monster.monsterType), damage);
+    showNumber(world, at, hit.skillDamageInfo.GetDamageType(monster.monsterType), damage);
     playSound(world, {DropNone, hit.skillType, BeAttackSound});
 }
 
@@ -38,14 +38,14 @@ void regain(World& world, const SkillHitData& hit) {
     }
 }
 
-void die(World& world, Entity self, MonsterData& monster, const SkillHitData& hit) {
+void die(World& world, Entity self, MonsterData& monster, Vec3 at, const SkillHitData& hit) {
     if (monster.monsterType == BigMonster || monster.monsterType == Boss) fight.shakeCameraInfo = {0.15f, 0.3f, 0.3f};
     monster.isDie = true;
     if (mode(E_FightModel::PvP)) {
         report(world, {.type = EventExp, .val = 3, .playerID = hit.playerID});
         sendMonsters(world, hit.playerID, 2);
     } else {
-        if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster);
+        if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster, at);
         reportKill(world, monster, hit.skillType, hit.playerID);
     }
     regain(world, hit);
@@ -55,7 +55,7 @@ void die(World& world, Entity self, MonsterData& monster, const SkillHitData& hi
         world.later().add(self, MonsterDieData{.dieRepulseDistance = monster.death_repulse_distance});
 }
 
-void debuff(World& world, Entity self, MonsterData& monster, const SkillHitData& hit) {
+void debuff(World& world, Entity self, MonsterData& monster, Vec3 at, const SkillHitData& hit) {
     for (int slot = 0; slot < 4; slot++) {
         if (!hit.damageBuff[slot]) continue;
         if (hit.damageBuffPer[slot] && !passes(hit.damageBuffPer[slot])) continue;
@@ -76,7 +76,7 @@ void debuff(World& world, Entity self, MonsterData& monster, const SkillHitData&
                     world.later().add(self, ModerateBuffData{look(), buff.lifeTime, buff.actionParam1});
                 break;
             case E_BuffEffectType::fixation:
-                if (first(monster.fixationBuff)) world.later().add(self, ImmovableBuffData{look(), buff.lifeTime});
+                if (first(monster.fixationBuff)) world.later().add(self, ImmovableBuffData{look(), buff.lifeTime, at});
                 break;
             case E_BuffEffectType::attract:
                 if (first(monster.attractBuff)) {
@@ -97,7 +97,7 @@ bool shielded(World& world, MonsterData& monster) {
     return true;
 }
 
-void resolve(World& world, Entity self, MonsterData& monster, SkillHitData& hit) {
+void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitData& hit) {
     hit.beHit = true;
     // Drawn also for a hit that a shield takes.
     int damage = std::abs(hit.skillDamageInfo.GetDamage(monster.monsterType) + battleRandom.below(11) - 5);
@@ -111,22 +111,22 @@ void resolve(World& world, Entity self, MonsterData& monster, SkillHitData& hit)
     if (Sheet* look = world.find<Sheet>(self); look && monster.monsterType == BigMonster)
         look->bar = float(monster.hp) / float(monster.maxHP);
     fight.skillHurt += double(dealt);
-    show(world, monster, hit, damage);
+    show(world, monster, at, hit, damage);
 
     if (monster.monsterType == Boss)
         report(world, {.type = EventBossHp, .val = monster.hp, .id = monster.monsterTypeID});
-    if (monster.hp <= 0 && !monster.isDie) return die(world, self, monster, hit);
+    if (monster.hp <= 0 && !monster.isDie) return die(world, self, monster, at, hit);
 
     if (std::abs(monster.repulse_distance) > 0.01f) {
         float push = monster.repulse_distance * hit.skillRepulseDistance / 5;
         world.later().add(self, MonsterRepelData{std::abs(push) * 0.5f, 5, push > 0 ? 1 : -1});
     }
-    debuff(world, self, monster, hit);
+    debuff(world, self, monster, at, hit);
 }
 }  // namespace
 
 // A hit on a monster that is still appearing waits until it stands there.
 void SkillHitSystem(World& world, float) {
-    for (auto [self, monster, hit] : world.each<MonsterData, SkillHitData>())
-        if (!hit.beHit && monster.birthTime <= 0 && monster.waitTime <= 0) resolve(world, self, monster, hit);
+    for (auto [self, at, monster, hit] : world.each<Transform, MonsterData, SkillHitData>())
+        if (!hit.beHit && monster.birthTime <= 0 && monster.waitTime <= 0) resolve(world, self, monster, at.pos, hit);
 }

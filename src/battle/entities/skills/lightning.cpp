@@ -5,9 +5,9 @@
 // Lightning strikes monsters close to the hero, else those on the screen.
 void castLightning(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     std::vector<Vec3> close, seen;
-    for (auto [self, monster] : world.each<MonsterData>()) {
-        if (distance(monster.pos, hero.pos) < 3) close.push_back(monster.pos);
-        if (fight.camera.InScreen(monster.pos)) seen.push_back(monster.pos);
+    for (const Foe& foe : hero.foes) {
+        if (distance(foe.pos, hero.pos) < 3) close.push_back(foe.pos);
+        if (hero.view.InScreen(foe.pos)) seen.push_back(foe.pos);
     }
     const auto& targets = close.empty() ? seen : close;
     if (targets.empty()) return;

@@ -18,7 +18,7 @@ void AttractBuffSystem(World& world, float dt) {
             if (pull.attractRange < 0.01f || length(way) > pull.attractRange) continue;
             held = true;
             Vec3 step = way * (pull.attractSpeed * dt / pull.attractRange);
-            at.pos = monster.pos = {at.pos.x + step.x, at.pos.y + step.y, 0};
+            standAt(at, at.pos.x + step.x, at.pos.y + step.y);
             monster.unmoveTime = 1;
         }
         if (held) continue;
@@ -30,7 +30,7 @@ void AttractBuffSystem(World& world, float dt) {
 
 void BleedBuffSystem(World& world, float dt) {
     if (dt == 0) return;
-    for (auto [self, monster, bleed] : world.each<MonsterData, BleedBuffData>()) {
+    for (auto [self, at, monster, bleed] : world.each<Transform, MonsterData, BleedBuffData>()) {
         if ((bleed.liveTime -= dt) <= 0) {
             monster.bleedBuff = false;
             world.later().destroy(bleed.effectEntity);
@@ -41,9 +41,9 @@ void BleedBuffSystem(World& world, float dt) {
         bleed.curIntervalTime = bleed.intervalTime;
         int damage = std::max(1, int(bleed.damagePercentage * float(monster.maxHP)));
         loseHitPoints(monster, damage);
-        showNumber(world, monster.pos, Common, damage);
+        showNumber(world, at.pos, Common, damage);
         if (monster.hp > 0 || std::exchange(monster.isDie, true)) continue;
-        if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster);
+        if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster, at.pos);
         world.later().add(self, MonsterDieData{});
         reportKill(world, monster, bleed.skillType, 0);
     }
@@ -54,7 +54,7 @@ void ImmovableBuffSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, root] : world.each<Transform, Sheet, MonsterData, ImmovableBuffData>()) {
         bool holds = (root.liveTime -= dt) > 0 && !monster.isDie;
-        if (holds) at.pos = monster.pos;
+        if (holds) at.pos = root.pos;
         monster.buffUnmove = look.paused = holds;
         monster.unmoveTime = holds ? 1 : 0;
         if (holds) continue;

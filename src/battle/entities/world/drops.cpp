@@ -6,16 +6,16 @@
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
-void dropLoot(World& world, const MonsterData& monster) {
+void dropLoot(World& world, const MonsterData& monster, Vec3 at) {
     auto& drops = world.requests<DroppedItemDataRequest>();
-    if (monster.DropId) return drops.push({.pos = monster.pos, .type = monster.DropId});
+    if (monster.DropId) return drops.push({.pos = at, .type = monster.DropId});
     for (int slot = 1; slot <= 20; slot++) {
         int id = monster.DropIds.ids[slot - 1];
         if (id <= 0) continue;
         if (id >= 1000)
-            drops.push({.pos = monster.pos, .type = WeaponBag, .nearRandomRange = 0.2f * float(slot), .id = id});
+            drops.push({.pos = at, .type = WeaponBag, .nearRandomRange = 0.2f * float(slot), .id = id});
         else
-            drops.push({.pos = monster.pos, .type = id, .nearRandomRange = (slot == 1 ? 0 : 2) + 0.2f * float(slot)});
+            drops.push({.pos = at, .type = id, .nearRandomRange = (slot == 1 ? 0 : 2) + 0.2f * float(slot)});
     }
 }
 
@@ -153,11 +153,11 @@ void MagnetPickupSystem(World& world, float) {
 // Small and big monsters die with their loot, and nobody counts them.
 void BombBoomSystem(World& world, float) {
     if (world.requests<BombItemData>().take().empty()) return;
-    for (auto [self, monster] : world.each<MonsterData>()) {
+    for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {
         if (monster.monsterType >= Boss) continue;
         loseHitPoints(monster, 99999999);
         if (monster.hp > 0 || std::exchange(monster.isDie, true)) continue;
-        dropLoot(world, monster);
+        dropLoot(world, monster, at.pos);
         world.later().add(self, MonsterDieData{});
     }
 }

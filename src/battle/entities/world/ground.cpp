@@ -56,11 +56,8 @@ void MapCreateSystem(World& world, float) {
             const Prefab& hall = templates.numbered("Map", wanted.mapRes);
             world.later().copy(hall, Transform{.scale = 1.1f});
             world.later().copy(hall, Transform{.pos = opponentsGround, .scale = 1.3f});
-            fight.view.size = 8.6f;
             continue;
         }
-        if (type == 2)
-            fight.view.size = fight.map.width / 2 * fight.view.canvas.h / fight.view.canvas.w;  // all of its width
         if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) {
             auto& drops = world.requests<DroppedItemDataRequest>();
             if (wanted.hasGoldBox) drops.push({.pos = {0, 3, 0}, .type = GoldBox});
@@ -137,9 +134,8 @@ void WoodBoxSpawnerSystem(World& world, float) {
         MonsterData monster;
         monster.monsterTypeID = monster.monsterType = WoodBoxMonster;
         monster.hp = monster.maxHP = 1;
-        monster.pos = at;
         monster.DropId = box.dropId;
-        monster.monsterEntity = world.later().copy(templates["woodBoxEntity"], Transform{.pos = at}, BuleCampData{});
+        monster.monsterEntity = world.later().copy(templates["woodBoxEntity"], Transform{.pos = at});
         world.later().add(monster.monsterEntity, monster);
     }
 }
