@@ -41,7 +41,7 @@ struct EcsPlayerProps {
     float mulDamageOnBoss = 0;
     bool isInvincible = false;
 };
-// The player's pet, once, at the start of the fight.
+// The player's pet, at the start of the fight and whenever its skill has grown.
 struct EcsPetData {
     int type = 0;  // picks its template
     int hp = 0, hpMax = 0;

@@ -102,11 +102,8 @@ Ins_Buff::Ins_Buff(int buffId, float now) : tid(buffId), BornTime(now) {
     effectType = *effect;
 }
 const sm_buff& Ins_Buff::Mo() const { return config().buff[tid]; }
-bool Ins_Buff::isFinishOrExpired(float now) const {
-    const sm_buff& row = Mo();
-    return (row.effectTimes >= 1 && effectedTimes > row.effectTimes) ||
-           (row.lifeTime > 0 && now - BornTime > row.lifeTime);
-}
+bool Ins_Buff::isFinish() const { return Mo().effectTimes >= 1 && effectedTimes > Mo().effectTimes; }
+bool Ins_Buff::isExpired(float now) const { return Mo().lifeTime > 0 && LiveTime(now) > Mo().lifeTime; }
 
 PredicateIns PredicateIns::From_sm(const sm_predicate& predicate) {
     static int sid = 0;

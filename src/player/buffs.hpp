@@ -72,15 +72,18 @@ struct Ins_Buff {
 
     Ins_Buff(int buffId, float now);  // throws BadData when the row names no effect
     const sm_buff& Mo() const;
-    bool isFinishOrExpired(float now) const;
+    float LiveTime(float now) const { return now - BornTime; }
+    bool isFinish() const;  // it has acted as often as it may
+    bool isExpired(float now) const;
 };
 
 // A live predicate of the kind that answers events.
 struct PredicateIns {
-    int uid = 0;
-    int tid = 0;
-    int innerCounter = 0;   // events since it last acted
-    int effectedTimes = 0;  // how often it acted
+    RECORD(PredicateIns);
+    FIELD(int, uid);
+    FIELD(int, tid);
+    FIELD(int, innerCounter);   // events since it last acted
+    FIELD(int, effectedTimes);  // how often it acted
 
     static PredicateIns From_sm(const sm_predicate&);
     const sm_predicate& Mo() const;

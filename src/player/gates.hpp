@@ -53,7 +53,7 @@ struct Info_Gates {
     Ins_GateInfo* CurrentGate() { return GateList.find(CurrentGateId); }
     int maxPassGateNumId() const;  // the highest place in the story that was passed, 0 none
     int maxPassGateId() const;     // and the gate there
-    bool IsFirstFight() const;     // the tutorial gate was never fought
+    bool IsFirstFight() const;     // none was fought to its end: the tutorial may have been left
     bool TowerGate_ChallengeRedTip() const { return TowerGate.TodayChanNum != 0; }
     int GetPreviewGateId() const;  // the next gate that the lobby announces, 0 none
     bool isReceivedGateTs(int gateId, int box) const;

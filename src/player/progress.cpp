@@ -18,8 +18,7 @@ int Info_Gates::maxPassGateNumId() const { return lastPassed(*this).gateNum; }
 int Info_Gates::maxPassGateId() const { return lastPassed(*this).gateId; }
 
 bool Info_Gates::IsFirstFight() const {
-    const Ins_GateInfo* first = GateList.find(config().globalsettings.FirstGateId);
-    return first && first->fightNum < 1;
+    return std::ranges::all_of(GateList, [](auto& gate) { return gate.value.fightNum < 1; });
 }
 int Info_Gates::GetPreviewGateId() const {
     int passed = maxPassGateNumId();

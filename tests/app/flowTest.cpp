@@ -295,13 +295,11 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
-    SSR cut;
     for (auto fight : {FightGate_StartInfo{GateManager::TowerGateId(), 3, E_FightModel::Tower},
                        FightGate_StartInfo{11001, 0, E_FightModel::MainPlot}}) {
         gate.self.GateId = fight.gateId;
         FightProxy::current = fight;
-        cut = SSR::of(gate.self);
-        cut.Save();
+        SSR::Save(gate.self);
         signInAgain();
         ASSERT_TRUE(untilLevel(E_Level::Battle));
         EXPECT_EQ(FightProxy::PickCurGateId().gateId, fight.gateId);
@@ -309,7 +307,7 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
     }
 
     me.uid = "someone else";
-    cut.Save();
+    SSR::Save(gate.self);
     signInAgain();
     ASSERT_TRUE(untilLevel(E_Level::Main));
     EXPECT_FALSE(SSR::Value());

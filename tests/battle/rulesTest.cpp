@@ -206,7 +206,7 @@ TEST_F(Rules, AWaveOfTenKillsNeedsEleven) {
 TEST_F(Rules, ASnapshotIsReadBackWholeAndOnlyByItsPlayer) {
     GateBattlingInfo& side = gate.self;
     side.ExpNum = 77, side.CurrLevel = 4, side.skill_beidong = {7001001};
-    SSR::of(side).Save();
+    SSR::Save(side);
     std::string bytes = *readFile(GetUserDataPath() + "SSR.data");
     ASSERT_EQ(bytes.size(), 112u);
     EXPECT_EQ(bytes.substr(0, 8), std::string("\x72\x71\0\0\x18\x07\x1e\0", 8));

@@ -53,11 +53,11 @@ TEST(Buffs, EventsLiveOnAndTimedOnesEnd) {
     t.load();
     Ins_Buff timed(1, 10), counted(2, 10);
     EXPECT_EQ(Buffs(std::vector{timed, counted}).mulAtk, 0.5f);
-    EXPECT_FALSE(timed.isFinishOrExpired(13));
-    EXPECT_TRUE(timed.isFinishOrExpired(13.01f));
+    EXPECT_FALSE(timed.isExpired(13));
+    EXPECT_TRUE(timed.isExpired(13.01f));
     counted.effectedTimes = 2;
-    EXPECT_FALSE(counted.isFinishOrExpired(1e6f));
+    EXPECT_FALSE(counted.isFinish());
     counted.effectedTimes = 3;
-    EXPECT_TRUE(counted.isFinishOrExpired(10));
+    EXPECT_TRUE(counted.isFinish());
     EXPECT_THROW(Ins_Buff(3, 10), BadData);
 }

@@ -209,7 +209,6 @@ TEST(Progress, GatesTasksAndCardsFollowTheTables) {
     Info_Gates gates;
     EXPECT_EQ(gates.maxPassGateId(), 0);
     EXPECT_EQ(gates.GetPreviewGateId(), 11003);
-    EXPECT_FALSE(gates.IsFirstFight());
     for (int id : {11000, 11012, 11002, 11001})
         gates.GateList[id] = {.GateId = id, .MaxSeconds = 300, .pass = id != 11000};
     EXPECT_EQ(gates.maxPassGateNumId(), 2);

@@ -110,11 +110,9 @@ void applyResults(float dt) {
             case EventHp:
                 hp[side] += result.val;
                 break;
-            case EventBossHp: {  // the last wave's boss may still be hit, or falling
-                const sm_waves& wave = gate.waves.curWave.Mo;
-                if (result.id == wave.bossId || result.id == wave.bossId2) bossHp = std::min(bossHp, result.val);
+            case EventBossHp:  // the last wave's boss may still be hit, or falling
+                if (result.id == gate.waves.curWave.Mo.bossId) bossHp = std::min(bossHp, result.val);
                 break;
-            }
             case EventGetItem:
                 items.push_back(result);
                 break;

@@ -51,7 +51,10 @@ void GateManager::AddExp(int num) {
         gate.isDealingEXp = false;
         return;
     }
-    int levels = gainExp(side, num, [&] { levelledUp(side); });
+    int levels = gainExp(side, num, [&] {
+        levelledUp(side);
+        if (side.CurrLevel % 5 == 0) publishPet(side);
+    });
     publish(side);
     if (!levels) {
         gate.isDealingEXp = false;
@@ -79,6 +82,7 @@ void GateManager::AddExpAi(int num) {
 }
 
 int GateManager::AddGold(int num) {
+    if (!mode(E_FightModel::MainPlot)) return 0;  // no other fight pays any
     float bonus = gate.self.fullBuff().mulGainGold * float(num);
     int gain = int(std::nearbyint(float(num) + bonus));
     gate.self.GoldNum += gain;

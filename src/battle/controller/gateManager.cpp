@@ -30,8 +30,10 @@ void GateManager::Init() {
     EcsMapInfo map{.gateId = start.gateId, .mapRes = row.mapRes, .gateNum = row.gateNum};
     int slot = 0;
     for (auto [element, count] : row.mapDecorations) map.mapDecorations.set(++slot, {element, count});
-    map.hasGoldBox = row.goldBujiBox > 0;
-    map.hasSpreadCash = start.gateId == config().globalsettings.FirstGateId;
+    if (auto saved = SSR::Value(); !saved || !saved->seconds) {  // presents for the beginning
+        map.hasGoldBox = row.goldBujiBox > 0;
+        map.hasSpreadCash = start.gateId == config().globalsettings.FirstGateId;
+    }
     fight.world->requests<EcsMapInfo>().push(map);
     for (std::string_view event : split(row.gateEvents, '|')) {
         cut(event, ':');  // its type, which makes no difference
@@ -41,25 +43,6 @@ void GateManager::Init() {
 
     gate.self.GateId = gate.ai.GateId = start.gateId;
     gate.self.fightAs(me);
-}
-
-static void restore(const SSR& saved) {
-    GateBattlingInfo& side = gate.self;
-    auto owned = [](const auto& ids) {
-        std::vector<int> all;
-        std::copy_if(ids.begin(), ids.end(), std::back_inserter(all), [](int id) { return id >= 1; });
-        return all;
-    };
-    side.skill_zhudong = owned(saved.skillZhudong);
-    side.skill_beidong = owned(saved.skillBeidong);
-    side.ExpNum = saved.exp;
-    side.GoldNum = saved.gold;
-    side.CurrLevel = saved.level;
-    side.reliveNum = saved.reliveNum;
-    side.killedMonsterNum = saved.killNum;
-    side.SkillRandomNum = saved.SkillRandomNum;
-    side.RecalculateSkillInfo();
-    side.Initialize(saved.hp);
 }
 
 static void chooseTowerSkills() {
@@ -76,15 +59,16 @@ static void chooseTowerSkills() {
 static void begin(std::optional<SSR> saved) {
     GateBattlingInfo& side = gate.self;
     bool tower = side.GateId == GateManager::TowerGateId();
-    // Only there: who left the tutorial without settling it would be led by the hand in every fight.
-    if (side.GateId == config().globalsettings.FirstGateId && me.gates.IsFirstFight()) {
+    if (mode(E_FightModel::MainPlot) && me.gates.IsFirstFight()) {
         battleScreen->hintStick();
-        for (int id : Ints(config().glc2.guide_skillids)) side.guide_skills.push_back(id);
+        int offered = saved ? saved->SkillRandomNum : 0;
+        for (int id : Ints(config().glc2.guide_skillids))
+            if (--offered < 0) side.guide_skills.push_back(id);
     }
     fight.isFightStarted = true;
     if (tower) chooseTowerSkills();
     if (saved) {
-        restore(*saved);
+        saved->restore(side);
     } else {
         side.RecalculateSkillInfo();
         side.Initialize(0);
@@ -185,9 +169,12 @@ void GateManager::update(float dt, float realDt) {
     if ((gate.fTime += dt) > 1) {
         gate.fTime -= 1;
         CheckSustainSkills();
+        // Effects count kills, levels and hit points, which change without a word to the skills.
+        for (GateBattlingInfo* side : {&gate.self, &gate.ai})
+            if (side->player) UpdateEcsPlayerSkills(*side);
     }
     float now = float(fight.world->time());
     for (GateBattlingInfo* side : {&gate.self, &gate.ai})
-        if (std::erase_if(side->RunTimeExtraBuffs, [now](const Ins_Buff& buff) { return buff.isFinishOrExpired(now); }))
+        if (std::erase_if(side->RunTimeExtraBuffs, [now](const Ins_Buff& buff) { return buff.isFinish() || buff.isExpired(now); }))
             publishAll(*side);
 }

@@ -46,7 +46,7 @@ static void revive(GateBattlingInfo& side) {
     fight.world->requests<EcsPlayerProps>().push(stats);
     if (&side == &gate.self) {
         UpdateEcsPlayerSkills(side);
-        SSR::of(side).Save();
+        SSR::Save(side);
     }
     TimeManager::Resume(false);
 }

@@ -4,6 +4,7 @@
 
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
+#include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/random.hpp"
 #include "net/skillBook.hpp"
@@ -44,6 +45,7 @@ Ids GetSkill(const GateBattlingInfo& side, int kind) {
     Ids types;
     for (const sm_skills& row : config().skills) {
         if (row.skillType != kind || holds(types, row.typeId)) continue;
+        if (row.typeId == JinBi && !mode(E_FightModel::MainPlot)) continue;  // gold, which nobody would pay
         bool owned = holds(side.skill_zhudong, row.skillId);
         if (owned || (!holds(side.player->privateState.skillReLocked, row.typeId) && unlocked(*side.player, row)))
             types.push_back(row.typeId);

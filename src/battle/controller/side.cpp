@@ -36,7 +36,7 @@ float GateBattlingInfo::collectRadius() const {
 }
 int GateBattlingInfo::killedBossNum() const {
     int sum = 0;
-    for (auto [boss, kills] : bossStat) sum += kills;
+    for (auto& [boss, kills] : bossStat) sum += kills;
     return sum;
 }
 
@@ -81,7 +81,8 @@ void GateBattlingInfo::change(float num) {
 
 void setFree(GateBattlingInfo& side, const PredicateIns& live) {
     const sm_skills& skill = config().skills[int(P1(live))];
-    if (!skill.skillId) return;
+    auto same = [&skill](int id) { return config().skills[id].typeId == skill.typeId; };
+    if (!skill.skillId || std::ranges::any_of(side.skill_zhudong, same)) return;  // what he has learnt stays as good
     LogHelper::Log("释放新技能", skill.name);
     UpdateEcsPlayerSkill(side, skill);
 }

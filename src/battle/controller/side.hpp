@@ -1,7 +1,6 @@
 #pragma once
 // What the controller knows of one side of a fight. Every number that the world gets for a hero comes from here.
 #include <deque>
-#include <map>
 #include <vector>
 
 #include "battle/requests.hpp"
@@ -12,29 +11,40 @@ struct sm_pet;
 struct sm_pet_skills;
 struct sm_skills;
 
-struct GateBattlingInfo {
+// What a side has gathered and used up. It is kept with the snapshot of a fight.
+struct Gathered {
+    using Kills = Ordered<int, int>;
+    using Effects = std::vector<PredicateIns>;
+    RECORD(Gathered);
+    FIELD(Effects, PredicateInss);       // of the hero, his equipment and the evolve tree
+    FIELD(Effects, SkillPredicateInss);  // of passive skills
+    FIELD(Items, item_Cache);            // picked up
+    FIELD(Kills, monsterStat);           // by monster
+    FIELD(Kills, bossStat);
+    FIELD(int, eatChikenlegsNum);
+    FIELD(int, destroyWoodBoxNum);
+    FIELD(int, skillRefreshNum);
+    FIELD(int, skillRefreshNum_Guanggao);
+};
+
+struct GateBattlingInfo : Gathered {
     int GateId = 0;
     const Player* player = nullptr;
     Battle_HeroBase HeroBase;
 
-    std::vector<Ins_Buff> RunTimeExtraBuffs;       // one of a kind
-    std::vector<PredicateIns> PredicateInss;       // of the hero, his equipment and the evolve tree
-    std::vector<PredicateIns> SkillPredicateInss;  // of passive skills
-    ECSAttrBuffInfo skillsBuffInfo;                // sum of the passive skills
+    std::vector<Ins_Buff> RunTimeExtraBuffs;  // one of a kind
+    ECSAttrBuffInfo skillsBuffInfo;           // sum of the passive skills
 
     int CurrLevel = 1, ExpNum = 0, GoldNum = 0;
     float restOfExp = 0;  // of the bonus on small gains: less than a whole one
     float hp = 0, hpChange = 0;  // the change that the world hasn't been told yet
     int reliveNum = 0;
-    int eatChikenlegsNum = 0, destroyWoodBoxNum = 0, killedMonsterNum = 0;
-    std::map<int, int> monsterStat, bossStat;  // kills by monster
-    Items item_Cache;                          // picked up
+    int killedMonsterNum = 0;
     int BossHp = 0, BossHpMax = 0;
 
     std::vector<int> skill_zhudong, skill_beidong;  // active and passive ones, six at most
     std::deque<int> guide_skills;                   // shown first in the next offers
     int SkillRandomNum = 0;                         // offers so far
-    int skillRefreshNum = 0, skillRefreshNum_Guanggao = 0;
 
     int PlayerId() const { return player == &me ? 0 : 1; }
     const sm_gate& GateMo() const;
@@ -67,7 +77,7 @@ void UpdateEcsPlayerSkills(GateBattlingInfo&);                   // all of them
 void UpdateEcsPlayerSkill(GateBattlingInfo&, const sm_skills&);  // one: just chosen, or set free by an effect
 void publish(GateBattlingInfo&);                                 // the hero's numbers
 void publishAll(GateBattlingInfo&);
-void publishPet(const GateBattlingInfo&);  // once, if one is to fight
+void publishPet(const GateBattlingInfo&);  // if one is to fight; every fifth level makes it stronger
 int petDamage(int attack, const sm_pet&, const sm_pet_skills&, int level);
 
 // --- What an event sets off ---

@@ -7,16 +7,17 @@
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/preferences.hpp"
+#include "engine/core/recordOps.hpp"
 #include "foundation/constants.hpp"
 
 namespace {
-// Whose fight it is stands beside the file, whose bytes are fixed.
-Preference<std::string> savedFor{"SSR_uid"};
+// The file's bytes are fixed. Beside it stand whose fight it is, and what he has gathered.
+Preference<std::string> savedFor{"SSR_uid"}, gathered{"SSR_gathered"};
 
 int64_t dataVersion() { return number<int64_t>(config().ver); }
 }  // namespace
 
-SSR SSR::of(const GateBattlingInfo& side) {
+void SSR::Save(const GateBattlingInfo& side) {
     SSR made;
     made.cfgVer = dataVersion();
     made.ClientVer = ::ClientVer();
@@ -37,12 +38,28 @@ SSR SSR::of(const GateBattlingInfo& side) {
     copy(side.skill_beidong, made.skillBeidong);
     made.SkillRandomNum = uint8_t(side.SkillRandomNum);
     made.reliveNum = uint8_t(side.reliveNum);
-    return made;
+    savedFor = me.uid;
+    gathered = toJson<Gathered>(side);
+    writeFile(Const::StatusStorageRecordFileName(), {reinterpret_cast<const char*>(&made), sizeof made});
 }
 
-void SSR::Save() const {
-    savedFor = me.uid;
-    writeFile(Const::StatusStorageRecordFileName(), {reinterpret_cast<const char*>(this), sizeof *this});
+void SSR::restore(GateBattlingInfo& side) const {
+    auto owned = [](const auto& ids) {
+        std::vector<int> all;
+        std::ranges::copy_if(ids, std::back_inserter(all), [](int id) { return id >= 1; });
+        return all;
+    };
+    if (std::string kept = gathered; !kept.empty()) static_cast<Gathered&>(side) = fromJson<Gathered>(kept);
+    side.skill_zhudong = owned(skillZhudong);
+    side.skill_beidong = owned(skillBeidong);
+    side.ExpNum = exp;
+    side.GoldNum = gold;
+    side.CurrLevel = level;
+    side.reliveNum = reliveNum;
+    side.killedMonsterNum = killNum;
+    side.SkillRandomNum = SkillRandomNum;
+    side.RecalculateSkillInfo();
+    side.Initialize(hp);
 }
 void SSR::Clear() { deleteFile(Const::StatusStorageRecordFileName()); }
 

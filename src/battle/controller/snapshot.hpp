@@ -26,8 +26,8 @@ struct SSR {
     uint8_t SkillRandomNum = 0, reliveNum = 0;
     uint8_t unused3[2] = {};
 
-    static SSR of(const GateBattlingInfo&);
-    void Save() const;
+    static void Save(const GateBattlingInfo&);
+    void restore(GateBattlingInfo&) const;  // what it was when it was saved
     static std::optional<SSR> Value();  // none when there is no valid one; what is not valid is deleted
     static void Clear();
 };

@@ -77,7 +77,7 @@ void sendWave(const WaveState& state) {
     wave.bossId2 = row.bossId2;
     wave.cameraControl = row.cameraControl;
     wave.bornOffset = row.bornOffset;
-    wave.mechanism = row.mechanism;
+    if (row.mechanism != JinKuang || mode(E_FightModel::MainPlot)) wave.mechanism = row.mechanism;
     wave.isBianshen = row.isBianshen;
     fight.world->requests<WaveComponent>().push(wave);
 }
@@ -92,7 +92,7 @@ void NewWave(int secs) {
     const WaveState& wave = director.curWave = stateOf(*firstOf(director.li), secs);
     const sm_waves& row = wave.Mo;
     if (mode(E_FightModel::Tower)) battleScreen->ChallengeLevel(row.waveId);
-    SSR::of(gate.self).Save();  // every new wave is a place to go on from
+    SSR::Save(gate.self);  // every new wave is a place to go on from
     LogHelper::Log("第 ", row.waveId, " 波次来袭: ", row.minnum, ", ", row.frequency);
     if (row.boom > 0) GateManager::clearBomb();
     sendWave(wave);
@@ -224,8 +224,11 @@ void WaveManager::Init(int gateId) {
 }
 
 void WaveManager::StartFight() {
-    gate.waves.startFight = true;
-    if (gate.waves.li.empty()) return GateManager::Win();  // the tower's top was reached before
+    WaveDirector& director = gate.waves;
+    director.startFight = true;
+    // A fight that goes on has had its boxes.
+    if (director.woodBoxInterSecond) director.woodBoxCounter = gate.clock.TotalSeconds / director.woodBoxInterSecond;
+    if (director.li.empty()) return GateManager::Win();  // the tower's top was reached before
     NewWave(gate.clock.TotalSeconds);
 }
 

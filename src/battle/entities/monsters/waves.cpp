@@ -75,8 +75,9 @@ void spawnBoss(World& world, int id, float offset) {
     spawnMonster(world, boss);
 }
 
-// True when a slot was served: the tick ends with it.
+// True when there was one: the tick ends with it. Both come together.
 bool serveBossSlots(World& world) {
+    bool served = false;
     for (int slot = 0; slot < 2; slot++) {
         int id = std::exchange(fight.waveInfo.bossIds[slot], 0);
         if (!id) continue;
@@ -88,9 +89,9 @@ bool serveBossSlots(World& world) {
                                  .waitTime = 1,
                                  .bossBianshen = fight.bossBianshen,
                                  .showsFuse = false});
-        return true;
+        served = true;
     }
-    return false;
+    return served;
 }
 
 void spawnOutside(World& world, int id) {

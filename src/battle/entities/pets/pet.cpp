@@ -7,6 +7,9 @@
 
 void PetCreateSystem(World& world, float) {
     for (const EcsPet& wanted : world.requests<EcsPet>().take()) {
+        bool grown = false;  // it is there already, and its skill has become better
+        for (auto [self, pet, skill] : world.each<PetData, EcsPetSkill>()) skill = wanted.skill, grown = true;
+        if (grown) continue;
         PetData pet{.data = wanted.data};
         world.later().copy(templates.numbered("pet", pet.data.type), pet, wanted.skill,
                            Transform{.pos = pet.pos, .scale = 0.7f});

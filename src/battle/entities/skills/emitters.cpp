@@ -98,7 +98,7 @@ sEcsSkillDamageInfo GetDamageInfo(const EcsSkillMo& skill, const sPlayerAttribut
         int holy = int(std::min<int64_t>(int64_t(base) * 10, 999999999));
         return {HolyAttack, HolyAttack, holy, holy};
     }
-    if (side.bigHitRate > 0 && int(side.bigHitRate * 100) >= battleRandom.below(101)) {
+    if (side.bigHitRate > 0 && battleRandom.below(100) < int(side.bigHitRate * 100)) {
         int heavy = int(std::min(side.bigHitVal * float(base), 999999999.0f));
         return {Thump, Thump, heavy, heavy};
     }

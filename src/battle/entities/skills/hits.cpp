@@ -9,7 +9,7 @@
 #include "engine/core/random.hpp"
 
 namespace {
-bool passes(int percent) { return percent >= battleRandom.below(101); }
+bool passes(int percent) { return battleRandom.below(100) < percent; }
 
 // One number for each hit up to fifty a second, one effect a second: a screen full of hits stays readable.
 void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData& hit, int damage) {
@@ -32,7 +32,7 @@ void regain(World& world, const SkillHitData& hit) {
         if (!buff.IsValid() || !has(buff.attachTarget, E_BuffTagetType::hero) ||
             buff.actionType != E_BuffEffectType::regainHP)
             continue;
-        if (buff.actionParam2 >= battleRandom.below(101))
+        if (passes(int(buff.actionParam2)))
             report(world,
                    {.type = EventHp, .val = int(buff.actionParam1 * fight.self().hpMax), .playerID = hit.playerID});
     }
@@ -107,10 +107,11 @@ void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitD
     bool large = monster.monsterType == BigMonster || monster.monsterType == Boss;
     int64_t dealt = damage;
     if (large) dealt += int64_t(fight.self().mulDamageOnBoss * damage);  // an instant kill with a bonus passes 32 bits
-    if (!large || !mode(E_FightModel::WorldBoss)) loseHitPoints(monster, dealt);
+    bool immortal = large && mode(E_FightModel::WorldBoss);  // all of it counts, of others no more than they had
+    fight.skillHurt += double(immortal ? dealt : std::min<int64_t>(dealt, std::max(monster.hp, 0)));
+    if (!immortal) loseHitPoints(monster, dealt);
     if (Sheet* look = world.find<Sheet>(self); look && monster.monsterType == BigMonster)
         look->bar = float(monster.hp) / float(monster.maxHP);
-    fight.skillHurt += double(dealt);
     show(world, monster, at, hit, damage);
 
     if (monster.monsterType == Boss)

@@ -61,12 +61,19 @@ DroppedItemAnimationData throwOut(const DroppedItemDataRequest& drop) {
 }
 }  // namespace
 
+// Only main gates pay gold, equipment and blueprints, and in the tower nobody learns from experience.
+static bool counts(int type) {
+    if (mode(E_FightModel::MainPlot)) return true;
+    if (type >= ExpGem1 && type <= Magnet) return !mode(E_FightModel::Tower);
+    return type == Bomb || type == ChickenLeg || type == SkillBox;
+}
+
 void DroppedItemCreateSystem(World& world, float) {
     auto drops = world.requests<DroppedItemDataRequest>().take();
     if (mode(E_FightModel::PvP)) return;
     for (const DroppedItemDataRequest& drop : drops) {
         std::string_view look = lookOf(drop.type);
-        if (look.empty()) continue;
+        if (look.empty() || !counts(drop.type)) continue;
         bool bag = drop.type >= WeaponBag && drop.type <= BootsBag;
         DroppedItemData item{.itemType = eDroppedItemType(drop.type)};
         item.value = bag ? drop.id : drop.type > 100 ? 1 : SharedStaticTool::itemWorth(drop.type);
