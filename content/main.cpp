@@ -25,7 +25,6 @@ int main(int count, char** words) {
         fs::copy(content / file, output, fs::copy_options::overwrite_existing);
     savePictures(output / "pictures", allPictures(content));
     makeSounds(output / "sounds");
-    makeMusic(output / "sounds");
 
     GameConfigData tables;
     designTables(tables);

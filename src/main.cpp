@@ -73,7 +73,10 @@ int main(int count, char** words) {
         openSound();
         heardTap = [] { UIAudioManager::PlayUISound("DianJiTongYong"); };
         frame.input = [&] { readInput(*screen); };
-        frame.draw = [&] { draw(*screen); };
+        frame.draw = [&] {
+            draw(*screen);
+            updateMusic();
+        };
     } else {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
         frame.input = [] { ended = SDL_QuitRequested(); };

@@ -74,17 +74,22 @@ void makeSounds(const std::filesystem::path& folder) {
     make("RenWuShiBai", 0.9f, hall(run({3, 1, 0, -2}, 0.28f, 1.4f, string), 0.5f));                       // lost
 
     // Fights: what is heard all the time is quiet.
-    make("Hit", 0.3f, both(drum(160, 0.12f, 0.7f), rush(0.08f, 1800, 500, 0.001f, 30), 0, 0.5f));
-    make("HitFire", 0.35f, both(rush(0.3f, 900, 250, 0.005f, 9), drum(110, 0.16f, 0.4f), 0, 0.7f));
-    make("HitIce", 0.3f, both(rush(0.1f, 4200, 2500, 0.001f, 25), run({15, 17}, 0.03f, 0.22f, bell), 0, 0.5f));
-    make("HitThunder", 0.4f, both(rush(0.5f, 3200, 160, 0.001f, 7), drum(70, 0.4f, 0.8f), 0.02f));
+    for (int take : {1, 2, 3}) {  // what comes a thousand times has three pitches, gems in the key of the music
+        std::string end = take > 1 ? join('-', take) : "";
+        float up = 0.7f + 0.15f * float(take);
+        make("Hit" + end, 0.3f, both(drum(160 * up, 0.12f, 0.7f), rush(0.08f, 1800 * up, 500, 0.001f, 30), 0, 0.5f));
+        make("HitFire" + end, 0.35f, both(rush(0.3f, 900 * up, 250, 0.005f, 9), drum(110 * up, 0.16f, 0.4f), 0, 0.7f));
+        make("HitIce" + end, 0.3f,
+             both(rush(0.1f, 4200 * up, 2500, 0.001f, 25), run({12 + take, 14 + take}, 0.03f, 0.22f, bell), 0, 0.5f));
+        make("HitThunder" + end, 0.4f, both(rush(0.5f, 3200 * up, 160, 0.001f, 7), drum(70 * up, 0.4f, 0.8f), 0.02f));
+        make("Gem" + end, 0.2f, bell(pitch(take == 1 ? 10 : 10 + take), 0.16f));
+    }
     make("CastBlade", 0.15f, rush(0.16f, 1200, 4200, 0.05f, 12));
     make("CastWind", 0.15f, rush(0.4f, 500, 1600, 0.15f, 5));
     make("CastFire", 0.18f, rush(0.35f, 500, 1500, 0.03f, 8));
     make("CastIce", 0.15f, run({18, 16, 20}, 0.03f, 0.25f, bell));
     make("CastThunder", 0.18f, rush(0.2f, 4200, 1500, 0.001f, 14));
     make("Drop", 0.3f, both(drum(210, 0.14f, 0.6f), run({10, 13}, 0.07f, 0.4f, bell), 0.08f, 0.5f));
-    make("Gem", 0.2f, bell(pitch(12), 0.16f));
     make("Magnet", 0.5f,
          hall(tone({.pitch = 300, .to = 1200, .length = 0.45f, .attack = 0.1f, .fade = 3, .wobble = 0.05f}), 0.3f));
     make("Bomb", 1, hall(both(rush(1.1f, 1400, 60, 0.002f, 4), drum(45, 0.9f, 1), 0, 1.6f), 0.5f));

@@ -2,4 +2,3 @@
 #include <filesystem>
 
 void makeSounds(const std::filesystem::path& folder);
-void makeMusic(const std::filesystem::path& folder);

@@ -17,61 +17,11 @@ struct Noise {
     }
 };
 
-// Several echoes that never meet, each duller than the last.
-void echo(Wave& wave, float size, int shift, bool repeats) {
-    Wave wet(wave.size());
-    for (int delay : {1009, 1277, 1433, 1621}) {
-        Wave line(size_t(delay + shift));
-        float dull = 0;
-        // A piece that repeats goes round twice, so that its end is heard in its beginning.
-        size_t first = repeats ? wave.size() : 0;
-        for (size_t i = 0; i < first + wave.size(); i++) {
-            float& heard = line[i % line.size()];
-            float out = heard;
-            dull += (out - dull) * 0.45f;
-            heard = wave[i % wave.size()] + dull * (0.72f + 0.2f * size);
-            if (i >= first) wet[i - first] += out;
-        }
-    }
-    for (size_t i = 0; i < wave.size(); i++) wave[i] += wet[i] * size * 0.25f;
-}
-
-// What the ear takes for loud is the loudest twentieth of a second, not the highest peak, and no bass: a phone has none.
-void write(const std::filesystem::path& path, const std::vector<const Wave*>& sides, float volume) {
-    float peak = 0.001f, loudest = 0.001f;
-    for (const Wave* side : sides) {
-        float bass = 0;
-        for (size_t i = 0, part = rate / 20; i < side->size(); i += part) {
-            float sum = 0;
-            for (size_t j = i; j < std::min(i + part, side->size()); j++) {
-                float v = (*side)[j];
-                bass += (v - bass) * 0.04f;  // below 200 hertz
-                peak = std::max(peak, std::abs(v)), sum += (v - bass) * (v - bass);
-            }
-            loudest = std::max(loudest, std::sqrt(sum / part));
-        }
-    }
-    float scale = std::min(7000 * volume / loudest, 30000 / peak);
-    std::vector<int16_t> samples;
-    for (size_t i = 0; i < sides[0]->size(); i++)
-        for (const Wave* side : sides) samples.push_back(int16_t((*side)[i] * scale));
-
-    auto number = [](auto value) { return std::string(reinterpret_cast<const char*>(&value), sizeof value); };
-    uint32_t bytes = uint32_t(samples.size() * sizeof samples[0]);
-    uint16_t count = uint16_t(sides.size());
-    std::filesystem::create_directories(path.parent_path());
-    std::ofstream file(path, std::ios::binary);
-    file << "RIFF" << number(bytes + 36) << "WAVEfmt " << number(uint32_t(16)) << number(uint16_t(1)) << number(count)
-         << number(uint32_t(rate)) << number(uint32_t(rate * 2 * count)) << number(uint16_t(2 * count))
-         << number(uint16_t(16)) << "data" << number(bytes);
-    file.write(reinterpret_cast<const char*>(samples.data()), bytes);
-}
 }  // namespace
 
 Wave tone(const Tone& how) {
     Wave wave(size_t(how.length * rate));
-    float phase = 0, air = 0;
-    Noise noise;
+    float phase = 0;
     for (size_t i = 0; i < wave.size(); i++) {
         float at = float(i) / rate, part = float(i) / wave.size();
         float pitch = how.to > 0 ? how.pitch * std::pow(how.to / how.pitch, part) : how.pitch;
@@ -81,10 +31,9 @@ Wave tone(const Tone& how) {
         float sum = 0, strength = 1;
         for (int n = 1; n <= 6 && pitch * n < rate / 2; n++, strength *= how.overtones)
             sum += strength * std::sin(circle * phase * n);
-        air += (noise() - air) * 0.25f;
         float loud =
             std::min(1.0f, at / how.attack) * std::exp(-how.fade * at) * std::min(1.0f, (how.length - at) * 60);
-        wave[i] = (sum + air * how.breath) * loud;
+        wave[i] = sum * loud;
     }
     return wave;
 }
@@ -146,25 +95,45 @@ void add(Wave& to, const Wave& what, float at, float volume) {
     for (size_t i = 0; i < what.size(); i++) to[start + i] += what[i] * volume;
 }
 
+// Several echoes that never meet, each duller than the last.
 Wave hall(Wave wave, float size) {
     wave.resize(wave.size() + size_t(rate * (0.3f + size)));
-    echo(wave, size, 0, false);
+    Wave wet(wave.size());
+    for (int delay : {1009, 1277, 1433, 1621}) {
+        Wave line(delay);
+        float dull = 0;
+        for (size_t i = 0; i < wave.size(); i++) {
+            float& heard = line[i % line.size()];
+            wet[i] += heard;
+            dull += (heard - dull) * 0.45f;
+            heard = wave[i] + dull * (0.72f + 0.2f * size);
+        }
+    }
+    for (size_t i = 0; i < wave.size(); i++) wave[i] += wet[i] * size * 0.25f;
     return wave;
 }
 
-void Piece::add(const Wave& what, float at, float volume, float side) {
-    size_t start = size_t(at * rate);
-    for (size_t i = 0; i < what.size(); i++) {
-        size_t to = (start + i) % left.size();
-        left[to] += what[i] * volume * std::min(1.0f, 1 - side);
-        right[to] += what[i] * volume * std::min(1.0f, 1 + side);
+// What the ear takes for loud is the loudest twentieth of a second, not the highest peak, and no bass: a phone has none.
+void save(const std::filesystem::path& path, const Wave& wave, float volume) {
+    float peak = 0.001f, loudest = 0.001f, bass = 0;
+    for (size_t i = 0, part = rate / 20; i < wave.size(); i += part) {
+        float sum = 0;
+        for (size_t j = i; j < std::min(i + part, wave.size()); j++) {
+            bass += (wave[j] - bass) * 0.04f;  // below 200 hertz
+            peak = std::max(peak, std::abs(wave[j])), sum += (wave[j] - bass) * (wave[j] - bass);
+        }
+        loudest = std::max(loudest, std::sqrt(sum / part));
     }
-}
+    float scale = std::min(7000 * volume / loudest, 30000 / peak);
+    std::vector<int16_t> samples;
+    for (float v : wave) samples.push_back(int16_t(v * scale));
 
-void Piece::hall(float size) {
-    echo(left, size, 0, true);
-    echo(right, size, 37, true);
+    auto number = [](auto value) { return std::string(reinterpret_cast<const char*>(&value), sizeof value); };
+    uint32_t bytes = uint32_t(samples.size() * sizeof samples[0]);
+    std::filesystem::create_directories(path.parent_path());
+    std::ofstream file(path, std::ios::binary);
+    file << "RIFF" << number(bytes + 36) << "WAVEfmt " << number(uint32_t(16)) << number(uint16_t(1))
+         << number(uint16_t(1)) << number(uint32_t(rate)) << number(uint32_t(rate * 2)) << number(uint16_t(2))
+         << number(uint16_t(16)) << "data" << number(bytes);
+    file.write(reinterpret_cast<const char*>(samples.data()), bytes);
 }
-
-void save(const std::filesystem::path& path, Wave wave, float volume) { write(path, {&wave}, volume); }
-void save(const std::filesystem::path& path, Piece piece) { write(path, {&piece.left, &piece.right}, 4); }  // the player's setting makes it quiet

@@ -32,7 +32,7 @@ void PlayUISound(std::string_view name) {
     if (!SharedStaticAudioControl::GetSoundMute()) playSound(name);
 }
 void PlayUIMusic(std::string_view name) {
-    if (!SharedStaticAudioControl::GetMusicMute() && !isPlaying(Track::window)) playMusic(Track::window, name);
+    if (!SharedStaticAudioControl::GetMusicMute() && !hasMusic(Track::window)) playMusic(Track::window, name);
 }
-void StopUIMusic(std::string_view) { stopMusic(Track::window); }
+void StopUIMusic(std::string_view) { playMusic(Track::window, ""); }
 }  // namespace UIAudioManager

@@ -1,26 +1,30 @@
+#include <SDL_mixer.h>
+#include <SDL_timer.h>
 #include <gtest/gtest.h>
 
 #include <cstdlib>
 
 #include "engine/audio/sound.hpp"
-#include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
-#include "tests/folder.hpp"
 
 struct Sound : testing::Test {
-    OwnFolder folder;
-    std::string packed = folder.path, log;
+    std::string log;
     Sound() {
-        useFolders(packed, packed);
         redirectLog([this](Level, std::string_view line) { log.append(line).append("\n"); });
-        std::string silence(
-            "RIFF\x24\x10\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\0\x7d\0\0\0\xfa\0\0\x02\0\x10\0data\0\x10\0\0", 44);
-        for (auto name : {"Lobby", "Fight"})
-            writeFile(join(packed, "sounds/", name, ".wav"), silence + std::string(4096, '\0'));
     }
     ~Sound() {
         closeSound();
         redirectLog({});
+    }
+
+    static double place() { return Mix_GetMusicPosition(nullptr); }  // in what is heard, in seconds
+    template <class Test>
+    static bool comes(Test test) {
+        for (int frame = 0; frame < 1000; frame++, SDL_Delay(5)) {
+            updateMusic();
+            if (test()) return true;
+        }
+        return false;
     }
 };
 
@@ -29,22 +33,27 @@ TEST_F(Sound, WithoutADeviceIsOneLogLine) {
     openSound();
     playSound("Hit");
     playMusic(Track::scene, "Lobby");
-    stopMusic(Track::scene);
-    EXPECT_FALSE(isPlaying(Track::scene));
+    updateMusic();
     EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), 1) << log;
 }
 
-TEST_F(Sound, TracksPlayBesideEachOther) {
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
+TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
+    setenv("SDL_AUDIODRIVER", "disk", 1);  // which plays as fast as it can
+    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    setenv("SDL_DISKAUDIODELAY", "1", 1);
     openSound();
+    log.clear();
     playMusic(Track::scene, "Lobby");
-    playMusic(Track::window, "Fight");
-    EXPECT_TRUE(isPlaying(Track::scene) && isPlaying(Track::window));
-    playMusic(Track::scene, "Fight");
-    stopMusic(Track::window);
-    EXPECT_TRUE(isPlaying(Track::scene));
-    EXPECT_FALSE(isPlaying(Track::window));
-    playSound("Nothing");
-    playSound("Nothing");
-    EXPECT_EQ(log, "sound missing: Nothing\n");
+    ASSERT_TRUE(comes([] { return place() > 10; }));
+    playMusic(Track::window, "ChouJiangBeiJing");
+    ASSERT_TRUE(comes([] { return Mix_FadingMusic() == MIX_FADING_OUT; }));
+    double left = place();
+    ASSERT_TRUE(comes([=] { return place() < left; })) << "the window's begins";
+    playMusic(Track::window, "");
+    ASSERT_TRUE(comes([=] { return place() >= left; })) << "the scene's goes on";
+
+    playMusic(Track::scene, "Nothing");
+    ASSERT_TRUE(comes([] { return !Mix_PlayingMusic(); }));
+    for (int i = 0; i < 3; i++) updateMusic(), playSound("Nothing");
+    EXPECT_EQ(log, "music missing: Nothing\nsound missing: Nothing\n");
 }

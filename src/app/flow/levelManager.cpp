@@ -30,6 +30,7 @@ void LevelManager::LoadLevel(E_Level level, std::string windowName) {
 
 Routine LevelManager::change(E_Level level) {
     const Level& to = levels[int(level)];
+    playMusic(Track::scene, to.music);
     if (to.cover == Cover::loadingScreen) UI_LoadingWindow::Instance().Show();
     if (to.cover == Cover::curtain) {
         UI_SwitchSceneWindow::Instance().Show();
@@ -38,7 +39,6 @@ Routine LevelManager::change(E_Level level) {
         UI_SwitchSceneWindow::Instance().Hide();  // an earlier request may have closed it
     }
     co_await loadScene(to.scene);
-    playMusic(Track::scene, to.music);
     ::attach<ShowFPS>(makeRoot("ShowFPS"));
     if (level == E_Level::Main) {
         co_await wait(0.5f, Clock::real);

@@ -27,7 +27,8 @@ struct Announcement : Window<W> {
         this->close();  // first: who waits may open it again with the next one
         closed.arrive();
     }
-    Answer<> celebrate() {
+    Answer<> celebrate(std::string_view sound = "jiesuo") {
+        UIAudioManager::PlayUISound(sound);
         play(this->ui["Panel"], "jiesuo", Clock::real);
         this->ui["ClickImage"].hide();
         this->after(
@@ -39,11 +40,10 @@ struct Announcement : Window<W> {
 
 struct UI_LevelUPWindow : Announcement<UI_LevelUPWindow> {
     Answer<> Init(const LevelUpgradeVo& up) {
-        UIAudioManager::PlayUISound("dengjitisheng");  // the level rises
         ui["Panel/OldLevel"].text("<color=#fdfdfa>", up.oldLevel, "</color>级");
         ui["Panel/NewLevel"].text("<color=#b9e84a>", up.newLevel, "</color>级");
         itemCells(*this, "Panel/Reward/ItemPrefab", up.reward);
-        return celebrate();
+        return celebrate("dengjitisheng");  // the level rises
     }
 };
 
@@ -78,7 +78,6 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
         return findRoot(row.moduleName).find(row.cmptPath);
     }
     Answer<> Init(int function) {
-        UIAudioManager::PlayUISound("jiesuo");
         target = buttonOf(function);
         icon = ui["Panel/Icon"].pic(pictureIn(target)).move({}).scale(1);
         ui["Panel/NameText"].text(config().fun_unlock[function].name);

@@ -7,20 +7,26 @@
 #include <algorithm>
 #include <string>
 #include <unordered_map>
+#include <utility>
+#include <vector>
 
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 
 namespace {
-constexpr int windowChannel = 0, channels = 32;
+constexpr int fade = 500;  // milliseconds
 bool isOpen = false;
 float music = 1;
-std::string playing[2];
-Mix_Music* sceneMusic = nullptr;
+
+std::string wanted[2];       // by track
+std::string heard;           // of the two
+Mix_Music* piece = nullptr;  // the one that is heard, or fades
+double resumeAt = 0;         // the scene's, once the window's has ended
 
 struct Clip {
-    Mix_Chunk* samples = nullptr;  // null when there is no such sound
-    uint64_t free = 0;             // when it may start again, in milliseconds
+    std::vector<Mix_Chunk*> takes;  // none when there is no such sound
+    size_t next = 0;
+    uint64_t free = 0;  // when it may start again, in milliseconds
 };
 std::unordered_map<std::string, Clip>& clips() {
     static std::unordered_map<std::string, Clip> all;
@@ -29,12 +35,17 @@ std::unordered_map<std::string, Clip>& clips() {
 
 int loudness(float part) { return int(std::clamp(part, 0.0f, 1.0f) * MIX_MAX_VOLUME); }
 
-std::string fileOf(std::string_view name) { return join(GetStreamingPath(), "sounds/", name, ".wav"); }
-
 // One log line when there is no such sound.
 Clip& clip(std::string_view name) {
     auto [entry, isNew] = clips().try_emplace(std::string(name));
-    if (isNew && !(entry->second.samples = Mix_LoadWAV(fileOf(name).c_str()))) logWarning("sound missing: ", name);
+    auto& takes = entry->second.takes;
+    std::string file = join(GetStreamingPath(), "sounds/", name);
+    while (isNew) {
+        Mix_Chunk* take = Mix_LoadWAV((file + (takes.empty() ? "" : join('-', takes.size() + 1)) + ".wav").c_str());
+        if (!take) break;
+        takes.push_back(take);
+    }
+    if (isNew && takes.empty()) logWarning("sound missing: ", name);
     return entry->second;
 }
 
@@ -54,26 +65,28 @@ void openSound() {
         return;
     }
     isOpen = true;
-    Mix_AllocateChannels(channels);
-    Mix_ReserveChannels(windowChannel + 1);
+    Mix_AllocateChannels(32);
     musicVolume(music);
 }
 
 void closeSound() {
+    for (Track track : {Track::scene, Track::window}) playMusic(track, "");
     if (!isOpen) return;
-    stopMusic(Track::scene);
     Mix_HaltChannel(-1);
-    for (auto& [name, clip] : clips()) Mix_FreeChunk(clip.samples);
+    for (auto& [name, clip] : clips())
+        for (Mix_Chunk* take : clip.takes) Mix_FreeChunk(take);
     clips().clear();
+    Mix_FreeMusic(std::exchange(piece, nullptr));
+    heard.clear();
     Mix_CloseAudio();
     isOpen = false;
 }
 
 bool playSound(std::string_view name, float volume) {
     if (!isOpen) return false;
-    auto& [samples, free] = clip(name);
+    auto& [takes, next, free] = clip(name);
     uint64_t now = SDL_GetTicks64();
-    int channel = samples && now >= free ? Mix_PlayChannel(-1, samples, 0) : -1;
+    int channel = !takes.empty() && now >= free ? Mix_PlayChannel(-1, takes[next++ % takes.size()], 0) : -1;
     if (channel < 0) return false;
     Mix_Volume(channel, loudness(volume));
     free = now + 50;
@@ -81,39 +94,30 @@ bool playSound(std::string_view name, float volume) {
 }
 
 void playMusic(Track track, std::string_view name) {
-    if (isPlaying(track) && playing[int(track)] == name) return;
-    stopMusic(track);
-    if (!isOpen) return;
-    playing[int(track)] = name;
-    if (track == Track::scene) {
-        sceneMusic = Mix_LoadMUS(fileOf(name).c_str());
-        if (!sceneMusic || Mix_FadeInMusic(sceneMusic, -1, 600) != 0) logWarning("music missing: ", name);
-    } else if (Mix_Chunk* chunk = clip(name).samples) {
-        Mix_PauseMusic();  // the scene's waits for the window's
-        Mix_PlayChannel(windowChannel, chunk, -1);
-        Mix_Volume(windowChannel, loudness(music));
-    }
+    if (track == Track::scene && wanted[0] != name) resumeAt = 0;
+    wanted[int(track)] = name;
 }
+bool hasMusic(Track track) { return !wanted[int(track)].empty(); }
 
-void stopMusic(Track track) {
-    if (!isOpen) return;
-    if (track == Track::window) {
-        Mix_HaltChannel(windowChannel);
-        Mix_ResumeMusic();
+void updateMusic() {
+    const std::string& next = wanted[int(hasMusic(Track::window) ? Track::window : Track::scene)];
+    if (!isOpen || next == heard) return;
+    if (Mix_PlayingMusic()) {
+        if (heard.empty()) return;  // it fades
+        if (heard == wanted[int(Track::scene)]) resumeAt = Mix_GetMusicPosition(piece);
+        heard.clear();
+        Mix_FadeOutMusic(fade);
         return;
     }
-    Mix_HaltMusic();
-    Mix_FreeMusic(sceneMusic);
-    sceneMusic = nullptr;
-}
-
-bool isPlaying(Track track) {
-    return isOpen && (track == Track::scene ? Mix_PlayingMusic() : Mix_Playing(windowChannel));
+    heard = next;
+    Mix_FreeMusic(std::exchange(piece, nullptr));
+    if (next.empty()) return;
+    piece = Mix_LoadMUS(join(GetStreamingPath(), "music/", next, ".ogg").c_str());
+    bool ofScene = !hasMusic(Track::window);
+    if (!piece || Mix_FadeInMusicPos(piece, -1, fade, ofScene ? resumeAt : 0) != 0) logWarning("music missing: ", next);
 }
 
 void musicVolume(float volume) {
     music = volume;
-    if (!isOpen) return;
-    Mix_VolumeMusic(loudness(volume));
-    Mix_Volume(windowChannel, loudness(volume));
+    if (isOpen) Mix_VolumeMusic(loudness(volume));
 }

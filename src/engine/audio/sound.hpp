@@ -9,10 +9,11 @@ void closeSound();
 // so each waits a twentieth of a second for itself.
 bool playSound(std::string_view name, float volume = 1);
 
-// Two tracks that repeat: the scene's, and one that a window lays over it.
+// Two tracks that repeat: the scene's, and one that a window lays over it. One piece is heard at a time: it fades out
+// before the next begins, and the scene's waits for the window's and then goes on.
 enum class Track : uint8_t { scene, window };
-void playMusic(Track, std::string_view name);  // in place of what was playing; the same one goes on
-void stopMusic(Track);
-bool isPlaying(Track);
+void playMusic(Track, std::string_view name);  // without a name the track falls silent
+bool hasMusic(Track);
+void updateMusic();  // once a frame
 
 void musicVolume(float);  // 0 to 1, of both tracks

@@ -4,6 +4,7 @@
 #include "app/kit/kit.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/audio/sound.hpp"
 #include "engine/link/host.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
@@ -40,7 +41,11 @@ void FightResult::created() {
 
 Answer<> FightResult::begin() {
     closed = {};
+    // The drums end, and after the jingle comes the lobby's piece.
     UIAudioManager::PlayUISound(won ? "zhandoushengli" : "RenWuShiBai");
+    playMusic(Track::scene, "");
+    after(
+        3, [] { playMusic(Track::scene, "Lobby"); }, Clock::real);
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
     ui["Panel/GateNumText"].text(gate.self.GateMo().gateName);

@@ -1,0 +1,156 @@
+// The pieces that repeat in the background, played by recorded instruments: music <output folder>
+//
+// They are written in numbered notation: 1 to 5 are the steps of the five-tone scale on D, ' is an octave higher, , one
+// lower, - holds a note, 0 is silence.
+#include <fluidsynth.h>
+#include <sndfile.h>
+
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/join.hpp"
+
+namespace {
+constexpr int rate = 44100;
+constexpr const char* instruments = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
+enum Instrument { Bell = 14, Strings = 48, Flute = 77, Lute = 106, Zither = 107, Fiddle = 110, Block = 115, Drum = 116, Tom };
+
+struct Part {
+    Instrument instrument;
+    std::string_view score;  // begins again until the part ends
+    float sign = 1;          // beats that one sign lasts
+    int loud = 100;          // 0 to 127
+    int side = 64;           // 0 left, 127 right
+    int octave = 0;
+    float from = 0, to = 1000;  // in beats
+};
+struct Piece {
+    const char* name;
+    int beats, aMinute;
+    std::vector<Part> parts;
+};
+
+const Piece pieces[] = {
+    // Lanterns on the river: a zither under a slow flute.
+    {"Lobby", 64, 78,
+     {{Flute,
+       "4 5 1'2' 3'- 2'1' 5- 1'5 4 - - -   3 4 5 1' 2'- 1'5 4 5 3 4 2 - - -"
+       "1'2'3'4' 5'- 4'3' 2'3'1'5 4 - - -  3 4 5 1' 5 4 3 2 1 2 3 2 1 - - -",
+       1, 100, 76},
+      {Zither,
+       "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 5,,1,5,1 2 1 5,1, 4,,2,4,5,2 5,4,2,"
+       "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 1,4,1 3 4 3 1 4, 4,,2,4,5,2 5,4,2,"
+       "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 2,5,2 4 5 4 2 5, 4,,2,4,5,2 5,4,2,"
+       "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 4,,2,4,5,2 5,4,2, 1,4,1 3 4 - - -",
+       0.5f, 85, 48},
+      {Strings, "1--- 5,--- 5,--- 4,--- 1--- 5,--- 1--- 4,--- 1--- 5,--- 2--- 4,--- 1--- 5,--- 4,--- 1---", 1, 60, 64},
+      {Bell, "1-------", 1, 70, 96, 1}}},
+    // The horde comes: drums and a driving lute, after four bars a fiddle, and later a flute above it.
+    {"Fight", 144, 138,
+     {{Fiddle,
+       "5 - 1'2' 1'- 5 4 5 - - - 0 0 4 5   1'- 2'3' 2'- 1'5 4 - - - 0 0 0 0"
+       "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0",
+       1, 118, 76, 0, 16, 80},
+      {Flute,
+       "5 - 1'2' 1'- 5 4 5 - - - 0 0 4 5   1'- 2'3' 2'- 1'5 4 - - - 0 0 0 0"
+       "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0",
+       1, 110, 76, 0, 80},
+      {Lute, "5,5,5 5,4 5,5,4 5,5,1'5,5 4 5 4 2,2,2 2,1 2,4 2 1,1,1 1,2 1,4 2", 0.5f, 105, 48, -1},
+      {Zither, "5,5,5 5,4 5,5,4 5,5,1'5,5 4 5 4 2,2,2 2,1 2,4 2 1,1,1 1,2 1,4 2", 0.5f, 70, 92, 0, 80},
+      {Strings, "5,--- ---- 2--- 1---", 1, 70, 64, 0, 80},
+      {Drum, "1001000010010010", 0.5f, 127, 64},
+      {Tom, "0000100000001001", 0.5f, 127, 80},
+      {Block, "01", 0.5f, 110, 92}}},
+    // The lottery wheel: quick strings that climb.
+    {"ChouJiangBeiJing", 16, 120,
+     {{Zither, "1 3 4 1'3 4 1'3' 2 4 5 2'4 5 2'4' 3 5 1'3'5 1'3'5' 4 1'2'4'2'1'5 4", 0.5f, 95, 52},
+      {Lute, "1,0 4,0 2,0 5,0 3,0 5,0 4,0 5,0", 1, 127, 76},
+      {Drum, "1000", 1, 127, 64},
+      {Tom, "0111", 1, 110, 80}}},
+};
+
+struct Stroke {
+    int at, loud;  // at a sample; 0 loud ends the note
+    int channel, key;
+    auto operator<=>(const Stroke&) const = default;
+};
+std::vector<Stroke> strokesOf(const Piece& piece, int length) {
+    constexpr int keys[] = {62, 64, 66, 69, 71};
+    std::vector<Stroke> all;
+    auto sample = [&](float beat) { return int(beat / float(piece.beats) * float(length)) % length; };
+    for (int channel = 0; const Part& part : piece.parts) {
+        float now = part.from, end = std::min(part.to, float(piece.beats));
+        for (size_t i = 0; now < end; i = (i + 1) % part.score.size()) {
+            char sign = part.score[i];
+            if (sign >= '1' && sign <= '5') {
+                int key = keys[sign - '1'] + 12 * part.octave;
+                float held = part.sign * 0.98f;
+                for (char more : part.score.substr(i + 1)) {
+                    if (more >= '0' && more <= '5') break;
+                    if (more == '-') held += part.sign;
+                    if (more != '-' && more != ' ') key += more == ',' ? -12 : 12;
+                }
+                bool firstOfBar = std::fmod(now, 4) == 0;
+                all.push_back({sample(now), firstOfBar ? 110 : 95, channel, key});
+                all.push_back({sample(now + held), 0, channel, key});
+            }
+            if (sign == '-' || (sign >= '0' && sign <= '5')) now += part.sign;
+        }
+        channel++;
+    }
+    std::ranges::sort(all);
+    return all;
+}
+
+// Left and right in turn.
+std::vector<float> play(fluid_synth_t* synth, const Piece& piece) {
+    fluid_synth_system_reset(synth);
+    for (int channel = 0; const Part& part : piece.parts) {
+        fluid_synth_program_change(synth, channel, part.instrument);
+        fluid_synth_cc(synth, channel, 7, part.loud);
+        fluid_synth_cc(synth, channel++, 10, part.side);
+    }
+    int length = piece.beats * 60 * rate / piece.aMinute;
+    std::vector<float> samples(size_t(length) * 2);
+    std::vector<Stroke> strokes = strokesOf(piece, length);
+    strokes.push_back({.at = length});
+    // Twice, and only the second time is kept: what sounds beyond the end goes on at the beginning.
+    for (int time = 0; time < 2; time++)
+        for (int at = 0; auto [next, loud, channel, key] : strokes) {
+            fluid_synth_write_float(synth, next - at, samples.data(), at * 2, 2, samples.data(), at * 2 + 1, 2);
+            at = next;
+            loud ? fluid_synth_noteon(synth, channel, key, loud) : fluid_synth_noteoff(synth, channel, key);
+        }
+    return samples;
+}
+
+// All pieces are equally loud, and close to what a file can hold: the player's setting makes them quiet.
+void save(const std::filesystem::path& path, std::vector<float> samples) {
+    float sum = 0;
+    for (float v : samples) sum += v * v;
+    float scale = 0.19f / std::sqrt(sum / float(samples.size()));
+    for (float& v : samples) v = std::tanh(v * scale);
+    SF_INFO form{.samplerate = rate, .channels = 2, .format = SF_FORMAT_OGG | SF_FORMAT_VORBIS};
+    SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &form);
+    constexpr size_t part = 2048;  // the encoder keeps each part on its stack
+    for (size_t at = 0; at < samples.size(); at += part) sf_write_float(file, &samples[at], std::min(part, samples.size() - at));
+    sf_close(file);
+}
+}  // namespace
+
+int main(int, char** words) {
+    std::filesystem::path folder = words[1];
+    std::filesystem::create_directories(folder);
+    fluid_settings_t* settings = new_fluid_settings();
+    fluid_settings_setnum(settings, "synth.sample-rate", rate);
+    fluid_settings_setint(settings, "synth.chorus.active", 0);
+    fluid_settings_setint(settings, "synth.dynamic-sample-loading", 1);
+    fluid_synth_t* synth = new_fluid_synth(settings);
+    if (fluid_synth_sfload(synth, instruments, true) < 0) return 1;
+    for (const Piece& piece : pieces) save(folder / join(piece.name, ".ogg"), play(synth, piece));
+    delete_fluid_synth(synth);
+    delete_fluid_settings(settings);
+}
