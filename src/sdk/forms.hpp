@@ -9,7 +9,6 @@
 template <class Form>
 struct BaseUIForm : Window<Form> {
     void created() override {
-        this->onBack([this] { GoBackParent(); });
         if (Obj button = panel().find("BackButton")) this->onTap(button, [this] { GoBackParent(); });
     }
     virtual void GoBackParent() {
@@ -71,7 +70,6 @@ private:
 struct LoginSueccesPanel : BaseUIForm<LoginSueccesPanel> {
     void created() override;
     void Init();
-    void GoBackParent() override {}
 
 private:
     Routine greet();

@@ -65,7 +65,7 @@ Routine LoginPanel::login() {
 }
 
 void LoginSueccesPanel::created() {
-    BaseUIForm::created();
+    onBack(ui, [] {});
     onTap(panel()["SwitchButton"], [this] {
         close();
         UserManager::logOut();

@@ -53,6 +53,12 @@ struct Lobby : testing::Test, Online {
         exchangeAll();
         pass(0.1f);
     }
+    void goBack() {
+        pass(0.6f);
+        EXPECT_TRUE(handle({.kind = Input::keyDown, .key = Key::back}));
+        exchangeAll();
+        pass(0.1f);
+    }
     void own(int item, int count) {
         resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count)));
         ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));

@@ -390,7 +390,10 @@ TEST_F(Controls, TextFieldsAreWrittenIn) {
 }
 
 TEST_F(Controls, SticksAndKeysSteer) {
-    open("stick J float\n  over Foot at=bottom y=-100 w=300 h=300\n    over Knob at=mid w=100 h=100\nover B at=mid w=200 h=100", "B");
+    open(
+        "stick J float\n  over Foot at=bottom y=-100 w=300 h=300\n    over Knob at=mid w=100 h=100\nover B at=mid "
+        "w=200 h=100",
+        "B");
     Obj stick = window["J"];
     EXPECT_EQ(steering(stick), Vec3{});
     handle({.kind = Input::keyDown, .key = Key::up});
@@ -413,7 +416,7 @@ TEST_F(Controls, TheBackKeyBelongsToTheFrontWindow) {
     open("over A float", "A");
     struct Backer : Behaviour {
         void created() override {
-            onBack([] { heard += "back "; });
+            onBack(ui, [] { heard += "back "; });
         }
     };
     attach<Backer>(window);
@@ -422,6 +425,50 @@ TEST_F(Controls, TheBackKeyBelongsToTheFrontWindow) {
     window.hide();
     EXPECT_FALSE(handle({.kind = Input::keyDown, .key = Key::back}));
     EXPECT_EQ(taken(), "back ");
+}
+
+// A tap on a way out and the back key do the same: the panel around it closes, and only then the window.
+TEST_F(Controls, WaysOutCloseThePanelAroundThem) {
+    open(
+        "over Veil float solid closes\n"
+        "over Page at=mid w=600 h=600 solid\n"
+        "  over Cross at=topright w=90 h=90 closes\n"
+        "  over Pop float solid hidden closes\n"
+        "    over Inner at=mid w=300 h=300 solid\n"
+        "      over Done w=90 h=90 closes",
+        "Veil");
+    auto back = [] { return handle({.kind = Input::keyDown, .key = Key::back}); };
+    Obj pop = window["Page/Pop"];
+    for (const char* way : {"W/Page/Pop/Inner/Done", "W/Page/Pop"}) {
+        pop.show();
+        EXPECT_FALSE(tap("W/Page/Cross")) << "is covered";
+        EXPECT_TRUE(tap(way));
+        EXPECT_FALSE(pop.active()) << way;
+    }
+    pop.show();
+    pop.busy(1);
+    EXPECT_TRUE(back());
+    EXPECT_TRUE(pop.active()) << "something in it is under way";
+    pop.busy(-1);
+    EXPECT_TRUE(back());
+    EXPECT_FALSE(pop.active());
+    EXPECT_TRUE(window.active());
+
+    Behaviour& binder = ::attach<Behaviour>(window);
+    binder.onTap(window["Page/Cross"], [&] { heard += window.active() ? "open " : "closed "; });
+    window["Page/Cross"].hide(), window["Veil"].hide();
+    EXPECT_TRUE(back());
+    EXPECT_TRUE(window.active()) << "no way out is there yet";
+    window["Page/Cross"].show();
+    Obj cover = makeRoot("Cover");
+    build("cover", "over Ground float solid", cover);
+    EXPECT_FALSE(back());
+    EXPECT_TRUE(window.active()) << "can't be seen";
+    cover.destroy();
+    EXPECT_TRUE(back());
+    EXPECT_FALSE(window.active());
+    EXPECT_EQ(taken(), "closed ");
+    EXPECT_FALSE(back());
 }
 
 // All that templates can say, painted once: what isn't seen costs nothing, and a list cuts its rows.

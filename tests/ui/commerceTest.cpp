@@ -387,7 +387,7 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     press(lobby + "Guankayulan");
     look("gate preview");
     EXPECT_EQ(words("UI_GateRewardWindow/Panel/GateNum"), "3");
-    press("UI_GateRewardWindow/Panel/ClickImage");
+    goBack();
 
     EXPECT_EQ(words(lobby + "ChapterBoxButton/Num"), "3") << "of the gate that was won";
     press(lobby + "ChapterBoxButton");

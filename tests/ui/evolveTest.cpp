@@ -43,11 +43,11 @@ TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
     press(rows + "0/Evo/ClickImage");
     EXPECT_TRUE(shows(panel + "InfoWindow")) << "nothing is left to buy there";
     EXPECT_FALSE(shows(panel + "InfoWindow/Message/LevelText"));
-    press(panel + "InfoWindow/ClickImage");
+    press(panel + "InfoWindow");
     press(rows + "5/Specifc/ClickImage");
     EXPECT_EQ(words(panel + "InfoWindow/Message/LevelText"), "等级达到4级后可点亮");
     look("evolve info");
-    press(panel + "InfoWindow/ClickImage");
+    press(panel + "InfoWindow");
 
     // The special node needs stones; without them the way to them is shown.
     press(rows + "2/Specifc/ClickImage");
@@ -55,7 +55,7 @@ TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
     EXPECT_TRUE(isOpen("UI_RequiresItemDialogWindow"));
     closeWindow("UI_RequiresItemDialogWindow");
     own(awakeningStone, 6);
-    press(buy + "/ClickImage");
+    press(buy);
     press(rows + "2/Specifc/ClickImage");
     press(buy + "/Message/BuyButton");
     EXPECT_EQ(me.gates.evolveMaxId_right, 1);

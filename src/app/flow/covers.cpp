@@ -28,6 +28,7 @@ UI_SwitchSceneWindow& UI_SwitchSceneWindow::Instance() { return lasting<UI_Switc
 
 void UI_SwitchSceneWindow::created() {
     panel = ui["Panel"], left = panel["Left"], right = panel["Right"], lantern = panel["Lantern"];
+    onBack(panel, [] {});
 }
 
 void UI_SwitchSceneWindow::draw(float to) {
@@ -52,6 +53,7 @@ void UI_LoadingWindow::created() {
     scene = ui["Scene"];
     bar = scene["ProgressBar/Fill"], percent = scene["ProgressBar/Percent"], dot = scene["ProgressBar/Dot"];
     tips = scene["Tips"];
+    onBack(scene, [] {});
 }
 
 void UI_LoadingWindow::Show() {
@@ -86,6 +88,9 @@ void UI_LoadingWindow::update(float) {
     SetAddProgress(2);
 }
 
+void UI_WaitingForWindow::created() {
+    onBack(ui, [] {});
+}
 void UI_WaitingForWindow::shown() {
     since = 0;
     ui["Panel"].hide();

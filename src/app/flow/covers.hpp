@@ -1,5 +1,5 @@
 #pragma once
-// What lies over a change of scenes, and survives it.
+// What lies over a change of scenes, and survives it. The back key does nothing there.
 #include "engine/scene/behaviour.hpp"
 
 // A curtain that meets in the middle: into a fight.
@@ -34,6 +34,7 @@ private:
 
 // A sign that something is awaited, which keeps taps away. What comes soon doesn't show it.
 struct UI_WaitingForWindow : Window<UI_WaitingForWindow> {
+    void created() override;
     void shown() override;
     void update(float) override;
 

@@ -26,7 +26,6 @@ constexpr Switch switches[] = {
 
 struct UI_SettingWindow : Window<UI_SettingWindow> {
     void created() override {
-        for (auto way : {"ClickImage", "Panel/CloseButton"}) onTap(ui[way], [this] { close(); });
         for (const Switch& each : switches) {
             Obj toggle = ui["Panel"][each.control]["Switch"].value(each.isOn());
             onChange(toggle, [toggle, turn = each.turn] { turn(toggle.value() > 0); });

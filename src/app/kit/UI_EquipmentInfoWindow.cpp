@@ -26,7 +26,8 @@ void tellPiece(Behaviour& window, Obj panel, const Ins_Equip& piece, const Playe
     panel["LVText"].text("等级:", piece.level, "/", GetMaxLevel(kind.rarity, piece.qual, kind.position));
     panel["ATK"].show(piece.Atk() > 0 && piece.Hp() <= 0)["Num"].text(piece.Atk());
     panel["HP"].show(piece.Hp() > 0)["Num"].text(piece.Hp());
-    itemCell(window, panel["ItemPrefab"], piece, [] {}, owner);
+    itemCell(
+        window, panel["ItemPrefab"], piece, [] {}, owner);
 }
 
 void tellEffects(Obj panel, const Ins_Equip& piece, const Player& owner) {
@@ -46,8 +47,6 @@ void tellEffects(Obj panel, const Ins_Equip& piece, const Player& owner) {
 
 void UI_EquipmentInfoWindow::created() {
     EquipInfoPanel = ui["Panel/EquipInfoPanel"], ItemPanel = ui["Panel/ItemPanel"];
-    onTap(ui["Panel/ClickImage"], [this] { close(); });
-    onTap(EquipInfoPanel["ClickImage"], [this] { close(); });
 }
 
 void UI_EquipmentInfoWindow::Init(const ItemVo& item, Obj tapped) {

@@ -17,7 +17,7 @@ Answer<> askToLeave() {
 // The back key, when no window takes it.
 struct Leaving : Behaviour {
     void created() override {
-        onBack([] { askToLeave(); });
+        onBack(ui, [] { askToLeave(); });
     }
 };
 }  // namespace

@@ -14,7 +14,7 @@ struct UI_CueDialog : Window<UI_CueDialog> {
             ui["Panel/ConfirmButton"], [this] { end(true); }, 0);
         onTap(
             ui["Panel/CancelButton"], [this] { end(false); }, 0);
-        onBack([this] { end(!ui["Panel/CancelButton"].active()); });
+        onBack(ui, [this] { end(!ui["Panel/CancelButton"].active()); });
     }
     Answer<bool> Init(const std::string& question, const std::string& title, const std::string& yes,
                       const std::string& no) {

@@ -23,7 +23,6 @@ struct UI_GetRewardWindow : Window<UI_GetRewardWindow> {
     void created() override {
         list = ui["Panel/ScrollView"];
         onTap(ui["ClickImage"], [this] {
-            close();
             tell(&UI_TopMessageWindow::gained, std::exchange(won, {}));
             closed.arrive();
         });
@@ -64,9 +63,6 @@ Answer<> showRewards(Items items) {
 }
 
 struct UI_IncludeItemsWindow : Window<UI_IncludeItemsWindow> {
-    void created() override {
-        onTap(ui["ClickImage"], [this] { close(); });
-    }
     void Init(const Items& pack, Obj tapped) {
         itemCells(*this, "CenterWindow/ItemPrefab", pack);
         constexpr float edge = 16;

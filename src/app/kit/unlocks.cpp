@@ -73,6 +73,12 @@ struct UI_UnlockSkillWindow : Announcement<UI_UnlockSkillWindow> {
 struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
     Obj icon, target;
 
+    void created() override {
+        Announcement::created();
+        onBack(ui, [this] {
+            if (ui["ClickImage"].active()) leave();
+        });
+    }
     static Obj buttonOf(int function) {
         const sm_fun_unlock& row = config().fun_unlock[function];
         return findRoot(row.moduleName).find(row.cmptPath);

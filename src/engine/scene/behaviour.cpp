@@ -5,6 +5,7 @@
 #include "engine/core/log.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/scene/tween.hpp"
+#include "engine/ui/input.hpp"
 
 namespace {
 // A handler may bind its own control anew or destroy its owner: it keeps itself until it returns.
@@ -27,10 +28,11 @@ void bind(Obj owner, Obj control, Handler Touch::*place, Handler handler) {
 }  // namespace
 
 void Behaviour::onTap(Obj control, Call call, float guard) {
-    bind(ui, control, &Touch::tapped, Call([call = std::move(call), guard, free = -1.0]() mutable {
+    bind(ui, control, &Touch::tapped, Call([control, call = std::move(call), guard, free = -1.0]() mutable {
              double now = frameTime.at(Clock::real);
              if (now < free) return;
              free = now + guard;
+             closeAround(control);
              call();
          }));
 }
@@ -42,7 +44,7 @@ void Behaviour::onDrag(Obj control, std::function<void(Drag)> call) {
 }
 void Behaviour::onChange(Obj control, Call call) { bind(ui, control, &Touch::changed, std::move(call)); }
 void Behaviour::onEdited(Obj control, Call call) { bind(ui, control, &Touch::ended, std::move(call)); }
-void Behaviour::onBack(Call call) { bind(ui, ui, &Touch::back, std::move(call)); }
+void Behaviour::onBack(Obj control, Call call) { bind(ui, control, &Touch::back, std::move(call)); }
 
 Timer Behaviour::after(float seconds, Call call, Clock clock) {
     return Timer(seconds, clock, [owner = ui, call = std::move(call)] {

@@ -26,13 +26,14 @@ struct Behaviour {
     virtual void destroyed() {}  // once, if it was created; its object is gone already
 
     // A handler belongs to the behaviour that binds it, and takes the place of an earlier one. What the game itself
-    // changes fires nothing. The guard swallows further taps for so many seconds of real time.
+    // changes fires nothing. The guard swallows further taps for so many seconds of real time. What the template lets a
+    // tap close is closed before the call.
     void onTap(Obj, Call, float guard = 0.5f);
     void onPress(Obj, std::function<void(bool down)>);
     void onDrag(Obj, std::function<void(Drag)>);
     void onChange(Obj, Call);  // of a value, words or scrolling
     void onEdited(Obj, Call);  // a text is finished
-    void onBack(Call);         // the back key, while no window in front takes it
+    void onBack(Obj, Call);    // the back key, while the control can be seen and nothing in front of it takes the key
 
     Timer after(float seconds, Call, Clock = Clock::game);  // goes on while the owner is hidden
     // Calls step with 0, then every frame with the part of the time that has passed, at last with 1.

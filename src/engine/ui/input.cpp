@@ -37,8 +37,8 @@ const Touch* boundTo(const Node& node) {
 bool takesTaps(const Node& node) {
     const Touch* touch = boundTo(node);
     Acts acts = node.control.style->acts;
-    return (touch && (touch->tapped || touch->held)) || acts == Acts::toggle || acts == Acts::choice ||
-           acts == Acts::field || isOffered(node);
+    return (touch && (touch->tapped || touch->held)) || node.control.style->closes || acts == Acts::toggle ||
+           acts == Acts::choice || acts == Acts::field || isOffered(node);
 }
 bool takesDrags(const Node& node) {
     const Touch* touch = boundTo(node);
@@ -213,6 +213,25 @@ bool isOn(Node& node, Point at) {
     return visible(node) && rect.grown(slop).has(within(node, at));
 }
 
+void answer(Node& tapped, bool folded = false) {
+    if (heardTap) heardTap();
+    Obj answering = tapped;
+    switch (tapped.control.style->acts) {
+        case Acts::toggle:
+        case Acts::choice:
+            if (!folded) tapValue(tapped);
+            break;
+        case Acts::field:
+            edit(tapped);
+            break;
+        default:
+            break;
+    }
+    const Touch* touch = answering ? boundTo(tapped) : nullptr;
+    touch && touch->tapped ? touch->tapped() : closeAround(answering);
+    if (answeredTap) answeredTap(answering);
+}
+
 void release(Finger finger, Point at) {
     Node *tapped = finger.tapped.get(), *dragged = finger.dragged.get();
     if (dragged && finger.isDragging)
@@ -223,31 +242,59 @@ void release(Finger finger, Point at) {
     tapped = finger.tapped.get();  // its handler may have closed the window
     if (tapped && !isOn(*tapped, at)) return;
     bool folded = closeChoice(tapped);
-    if (!tapped) return;
-    if (heardTap) heardTap();
-    Obj answering = *tapped;
-    switch (tapped->control.style->acts) {
-        case Acts::toggle:
-        case Acts::choice:
-            if (!folded) tapValue(*tapped);
-            break;
-        case Acts::field:
-            edit(*tapped);
-            break;
-        default:
-            break;
-    }
-    if (const Touch* touch = finger.tapped.get() ? boundTo(*tapped) : nullptr; touch && touch->tapped) touch->tapped();
-    if (answeredTap) answeredTap(answering);
+    if (tapped) answer(*tapped, folded);
 }
 
+// A place where a tap reaches it as it stands now.
+std::optional<Point> freeSpot(Node& node) {
+    constexpr float parts[] = {0.5f, 0.25f, 0.75f, 0.1f, 0.9f, 0.02f, 0.98f};
+    const Control& c = node.control;
+    for (float y : parts)
+        for (float x : parts) {
+            Point at = onCanvas(node, {c.size[0] * x, c.size[1] * y});
+            if (Rect{0, 0, canvas.x, canvas.y}.has(at) && topmost(at, takesTaps) == &node) return at;
+        }
+    return {};
+}
+
+Node& closedBy(Node& way) {
+    Node* closed = &way;
+    while (!closed->control.style->popsUp && closed->parent && closed->parent != &top()) closed = closed->parent;
+    return *closed;
+}
+
+// What may take the back key, topmost first. A way out that is hidden counts while what it closes can be seen.
+void seekWays(Node& node, std::vector<Node*>& ways, bool isLayer = false) {
+    const Control& c = node.control;
+    if (c.order && !isLayer) return;
+    for (size_t i = node.children.size(); i-- > 0;) seekWays(*node.children[i], ways);
+    const Touch* touch = boundTo(node);
+    if (c.style->closes ? visible(closedBy(node)) : touch && touch->back && visible(node)) ways.push_back(&node);
+}
+
+// Does what a tap on the topmost way out does: nothing while that is busy or not yet shown.
 bool goBack() {
+    std::vector<Node*> ways;
     auto all = layers();
-    for (auto layer = all.rbegin(); layer != all.rend(); ++layer)
-        if (const Touch* touch = boundTo(*layer->node); touch && touch->back) return touch->back(), true;
+    for (auto layer = all.rbegin(); layer != all.rend(); ++layer) seekWays(*layer->node, ways, true);
+    for (Node* way : ways) {
+        if (!way->control.style->closes) return boundTo(*way)->back(), true;
+        auto leadsOut = [closed = &closedBy(*way)](Node* other) {
+            return other->control.style->closes && &closedBy(*other) == closed && visible(*other);
+        };
+        auto shown = std::ranges::find_if(ways, leadsOut);
+        if (shown == ways.end()) return true;
+        if (!freeSpot(**shown)) continue;  // it is covered by what has no way out
+        if (!isInert(*shown)) answer(**shown);
+        return true;
+    }
     return false;
 }
 }  // namespace
+
+void closeAround(Obj control) {
+    if (Node* node = control.node(); node && node->control.style->closes) Obj(closedBy(*node)).hide();
+}
 
 bool handle(const Input& input) {
     layoutNow();
@@ -306,18 +353,12 @@ std::optional<Point> spotOf(Obj control) {
     layoutNow();
     Node* node = control.node();
     if (!node || !visible(*node) || isInert(node)) return {};
-    const Control& c = node->control;
-    constexpr float parts[] = {0.5f, 0.25f, 0.75f, 0.1f, 0.9f, 0.02f, 0.98f};
     for (bool scrolls : {false, true}) {
         for (Node* list = node;
              scrolls &&
              (list = above(list->parent, [](const Node& n) { return n.control.style->acts == Acts::scroll; }));)
             scrollTo(*list, control, 0);
-        for (float y : parts)
-            for (float x : parts) {
-                Point at = onCanvas(*node, {c.size[0] * x, c.size[1] * y});
-                if (Rect{0, 0, canvas.x, canvas.y}.has(at) && topmost(at, takesTaps) == node) return at;
-            }
+        if (auto at = freeSpot(*node)) return at;
     }
     return {};
 }

@@ -91,6 +91,7 @@ constexpr std::pair<std::string_view, Set> keys[] = {
     {"clip",   [](Style& s, const Value& v) { s.clips = v.yes(); }},
     {"solid",  [](Style& s, const Value& v) { s.solid = v.yes(); }},
     {"press",  [](Style& s, const Value& v) { s.yields = v.yes(); }},
+    {"closes", [](Style& s, const Value& v) { s.closes = v.yes(); }},
     {"slides", [](Style& s, const Value& v) { s.slides = v.yes(); }},
     {"range",  [](Style& s, const Value& v) { s.least = v.number(), s.most = v.number(1), s.step = v.size() > 2 ? v.number(2) : 0; }},
     {"limit",  [](Style& s, const Value& v) { s.limit = int(v.number()); }},

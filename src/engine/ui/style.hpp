@@ -35,6 +35,8 @@ struct Style {
     bool clips = false;
     bool solid = false;   // taps don't reach what lies below
     bool yields = false;  // gives way under the finger
+    bool closes = false;  // a tap closes the nearest panel around it that pops up, else the window
+    bool popsUp = false;  // hidden until the game shows it
     bool slides = false;  // stands where its parent, a slider, has its value
 
     Acts acts = Acts::nothing;

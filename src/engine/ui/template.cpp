@@ -48,8 +48,8 @@ constexpr Kind kinds[] = {
     {"field", Flow::over, Acts::field}, {"stick", Flow::over, Acts::stick},
     // clang-format on
 };
-constexpr View flags[] = {"hidden", "proto", "across", "clip",   "solid", "press",
-                          "slides", "fit",   "plain",  "masked", "lines", "covers"};
+constexpr View flags[] = {"hidden", "proto", "across", "clip",  "solid",  "press", "slides",
+                          "fit",    "plain", "masked", "lines", "covers", "closes"};
 
 std::string unquoted(View text) {
     std::string words(text);
@@ -300,7 +300,7 @@ private:
         else if (key == "pic") c.picture = pictureOf(value);
         else if (key == "value") c.value = std::strtof(value.c_str(), nullptr);
         else if (key == "amount") c.amount = std::strtof(value.c_str(), nullptr);
-        else if (key == "hidden") made.active = value == "no";
+        else if (key == "hidden") made.style.popsUp = !(made.active = value == "no");
         else if (key == "proto") made.prototype = true;
         else if (key == "across") made.across = true;
         else if (!set(made.style, key, value, known.colors)) throw Fault{"no key '" + key + "'"};

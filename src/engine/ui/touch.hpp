@@ -16,6 +16,6 @@ struct Touch {
     std::function<void(Drag)> dragged;
     std::function<void()> changed;  // the player, not the game, has changed its value, its words or its scrolling
     std::function<void()> ended;    // the player has finished editing its words
-    std::function<void()> back;     // of a window: the back key, while no window in front of it takes it
+    std::function<void()> back;     // the back key, while it can be seen and nothing in front takes the key
     Obj owner;                      // of who bound them: once it is gone, the control has none
 };

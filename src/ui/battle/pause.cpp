@@ -13,7 +13,6 @@
 void UI_BattlePauselWindow::created() {
     onTap(ui["Panel/CloseButton"], [this] { CloseWindow(); });
     onTap(ui["Panel/ReturnToMain"], [this] { ReturnToMain(); });
-    onBack([this] { CloseWindow(); });
 }
 
 static void showSkills(Obj slots, const std::vector<int>& owned) {

@@ -31,7 +31,6 @@ void UI_TaskDialogWindow::created() {
     onTap(
         ui["Panel/ClickImage"], [this] { ClickNext(); }, 0);
     onTap(ui["Panel/CloseButton"], [this] { Close(); });
-    onBack([this] { Close(); });
 }
 
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {

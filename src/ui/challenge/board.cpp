@@ -37,10 +37,6 @@ void showBoard(Behaviour& window, Obj board, const FightProxy::RankInfo& info,
 struct UI_PlayerInfoWindow : Window<UI_PlayerInfoWindow> {
     Player seen;
 
-    void created() override {
-        for (auto way : {"ClickImage", "Panel/CloseButton"}) onTap(ui[way], [this] { close(); });
-        onTap(ui["EquipInfoPanel/ClickImage"], [this] { ui["EquipInfoPanel"].hide(); });
-    }
     Routine InitWindow(Ins_rank player) {
         seen = co_await FightProxy::GetUidEquipInfo(player.uid);
         ui["Panel/NameText"].text(player.name);

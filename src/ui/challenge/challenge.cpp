@@ -25,7 +25,6 @@ void UI_ChallengeWindow::created() {
          {std::pair("Entries/TiaoZhanEntry", "rulePanel"), std::pair("Entries/ZhuXianEntry", "rulePanel1")}) {
         Obj panel = ui[rules];
         onTap(ui[entry]["RuleButton"], [panel] { panel.show(); });
-        for (Obj way : {panel, panel["Close"]}) onTap(way, [panel] { panel.hide(); });
     }
     onRedDots(*this, [this] {
         ui["Entries/ZhuXianEntry/Tips"].show(FightProxy::isHasRedTip_Challange());
@@ -106,7 +105,6 @@ Routine UI_ZhuXianListPanel::claim(Obj row, int number, FightProxy::GateInfoVo g
 }
 
 void UI_ZhuXianStartPanel::created() {
-    for (Obj way : {ui, ui["Panel/btnClose"]}) onTap(way, [this] { ui.hide(); });
     onTap(ui["Panel/btnStart"], [this] { start(); });
 }
 

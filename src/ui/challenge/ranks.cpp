@@ -20,14 +20,11 @@ struct UI_RankWindow : Window<UI_RankWindow> {
     Routine loading;
 
     void created() override {
-        onTap(ui["Panel/CloseButton"], [this] { close(); });
         bind(*this, tabs, {"Panel/ZhuxianButton", "Panel/ZhanliButton"}, [this](int) {
             loading.stop();  // a late answer must not fill the other tab
             loading = Init();
         });
         onTap(ui["Panel/RongyuButton"], [this] { OpenRongyuPanel(); });
-        for (auto way : {"RongyuPanel", "RongyuPanel/Panel/CloseButton"})
-            onTap(ui[way], [this] { ui["RongyuPanel"].hide(); });
         onTap(ui["RongyuPanel/Panel/GetAllButton"], [this] { claimAll(); });
     }
     void shown() override { tabs.choose(0); }

@@ -12,7 +12,7 @@ struct UI_ChallengeSkillWindow : Window<UI_ChallengeSkillWindow> {
 
     void created() override {
         onTap(ui["Panel/EnterButton"], [this] { enter(); });
-        onBack([this] { enter(); });
+        onBack(ui, [this] { enter(); });
         onTap(ui["Panel/RefreshButton"], [this] { refreshSkills(); });
     }
     void shown() override { RefreshSkill(GetTowerGateSkillInfo()); }

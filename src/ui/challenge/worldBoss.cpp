@@ -21,10 +21,8 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
 
     void created() override {
         ui["txt_BenLunTime"].text("");
-        onTap(ui["btn_Close"], [this] { close(); });
         Obj rules = ui["WordBossRulePanel"];
         onTap(ui["btn_Rule"], [rules] { rules.show(); });
-        onTap(rules, [rules] { rules.hide(); });
         onTap(ui["btn_RankList"], [] { openWindow("UI_WordBossRankWindow"); });
         onTap(ui["btn_RankPrize"], [] { openWindow("UI_WordBossRankRewardWindow"); });
         onTap(ui["btn_Prize"], [] { openWindow("UI_WordBossPrizeWindow"); });
@@ -48,7 +46,9 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
         ui["txt_MyRank"].text(own.rank ? join("第", own.rank, "名") : "未上榜");
         ui["txt_BestHurt"].text(GetStringHurt(own.score));
         ui["btn_Prize/Tips"].show(WorldBoss::isRedTip_DamageReward(own.score));
-        ui["btn_Start/btn_StartText"].text(!WorldBoss::round() ? "敬请期待" : WorldBoss::isCanFighting() ? "开始战斗" : "结算中");
+        ui["btn_Start/btn_StartText"].text(!WorldBoss::round()          ? "敬请期待"
+                                           : WorldBoss::isCanFighting() ? "开始战斗"
+                                                                        : "结算中");
         ui["txt_SaiJiTime"].text(roundEnds());
         const sm_worldboss_turnnum* round = WorldBoss::round();
         if (int boss = round ? round->bossId : 0; std::exchange(bossID, boss) != boss) {
@@ -70,14 +70,7 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
 };
 
 // The three windows that it opens, each asking the server anew.
-template <class W>
-struct WorldBossPage : Window<W> {
-    void created() override {
-        for (auto way : {"ClickImage", "Panel/CloseButton"}) this->onTap(this->ui[way], [this] { this->close(); });
-    }
-};
-
-struct UI_WordBossRankWindow : WorldBossPage<UI_WordBossRankWindow> {
+struct UI_WordBossRankWindow : Window<UI_WordBossRankWindow> {
     void shown() override { Init(); }
     Routine Init() {
         RankInfo info = co_await WorldBoss_RankInfo();
@@ -88,7 +81,7 @@ struct UI_WordBossRankWindow : WorldBossPage<UI_WordBossRankWindow> {
     }
 };
 
-struct UI_WordBossRankRewardWindow : WorldBossPage<UI_WordBossRankRewardWindow> {
+struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
     void shown() override { Init(); }
     Routine Init() {
         int rank = (co_await WorldBoss_GetSelfRank()).selfRank.rank;
@@ -102,7 +95,7 @@ struct UI_WordBossRankRewardWindow : WorldBossPage<UI_WordBossRankRewardWindow> 
     }
 };
 
-struct UI_WordBossPrizeWindow : WorldBossPage<UI_WordBossPrizeWindow> {
+struct UI_WordBossPrizeWindow : Window<UI_WordBossPrizeWindow> {
     void shown() override { Init(); }
     Routine Init() {
         double damage = (co_await WorldBoss_GetSelfRank()).selfRank.score;

@@ -31,7 +31,6 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
 
     void created() override {
         panel = ui["Panel"], info = panel["InfoPanel"];
-        onTap(panel["btn_Back"], [this] { close(); });
         onTap(panel["btn_Hecheng"], [this] {
             if (!composing.running()) composing = compose();
         });

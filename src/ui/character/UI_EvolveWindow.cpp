@@ -22,8 +22,6 @@ void UI_EvolveWindow::created() {
         ui["Panel/ScrollView"].show(page == tree);
         ui["Panel/FaShuShuScrollView"].show(page == book);
     });
-    for (auto panel : {"Panel/InfoWindow", "Panel/BuyInfoWindow"})
-        onTap(ui[panel]["ClickImage"], [pop = ui[panel]] { pop.hide(); });
     onRedDots(*this, [this] {
         ui["Panel/EvolveType/Button_QiLing/Tips"].show(isHasRedTip_Qiling());
         ui["Panel/EvolveType/Button_FaShuShu/Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());

@@ -4,7 +4,6 @@
 
 struct UI_PacketageWindow : Window<UI_PacketageWindow> {
     void created() override {
-        for (auto way : {"Panel/Title/btn_Close", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
         struct Tab {
             std::string_view name;
             Items (Info_Store::*content)() const;

@@ -23,7 +23,6 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
 
     void created() override {
         panel = ui["Panel"], PetListPanel = panel["PetListPanel"], PetPreprotyPanel = panel["PetPreprotyPanel"];
-        onTap(panel["CloseButton"], [this] { close(); });
         onTap(panel["JinhuaButton"], [this] { compose(); });
         onTap(panel["ListButton"], [this] { choose(browsed, PosIndex); });
         for (int i = 0; i < 3; i++) {
@@ -39,10 +38,8 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             PetListPanel["TAB"][join(i)]["Name"].text(std::array{"全部", "佛", "道", "妖"}[i]);
             onTap(PetListPanel["TAB"][join(i)], [this, i] { ClickTab(i); });
         }
-        onTap(PetListPanel["CloseButton"], [this] { PetListPanel.hide(); });
 
         Obj one = PetPreprotyPanel, where = one["ShangzhenPanel"];
-        onTap(one["CloseButton"], [this] { PetPreprotyPanel.hide(); });
         onTap(one["ShengjiButton"], [this] { levelUp(); });
         onTap(one["ChuzhanButton"], [this] { send(PetRole::fights, PosIndex); });
         onTap(one["ZhuzhanButton"], [this] { send(PetRole::supports, PosIndex); });
@@ -52,7 +49,6 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         });
         onTap(one["XiuxiButton"], [this] { rest(); });
         onTap(one["ShangzhenButton"], [where] { where.show(); });
-        onTap(where["ClickImage"], [where] { where.hide(); });
         onTap(where["Pos1"], [this] { send(PetRole::fights, 1); });
         onTap(where["Pos2"], [this] { send(PetRole::supports, 1); });
         onTap(where["Pos3"], [this] { send(PetRole::supports, 2); });

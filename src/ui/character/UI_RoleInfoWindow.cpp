@@ -16,9 +16,6 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         panel = ui["Panel"];
         ChangImgPanel = panel["ChangImgPanel"], renamePanel = panel["RenamePanel"],
         DelUserPanel = panel["DelUserPanel"];
-        for (auto way : {"CloseButton", "ClickImage"}) onTap(panel[way], [this] { close(); });
-        for (auto way : {"CloseButton", "ClickImage"})
-            for (Obj part : {ChangImgPanel, renamePanel}) onTap(part[way], [part] { part.hide(); });
         onTap(panel["RoleIcon"], [this] { OpenChangeImgPanel(); });
         onTap(ChangImgPanel["OKButton"], [this] { replaceImage(); });
         onTap(panel["RenameButton"], [this] { OpenRenamePanel(); });
@@ -28,7 +25,6 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
             if (host::copyText(me.uid)) toast("已复制");
         });
         onTap(panel["DelButton"], [this] { DelUserPanel.show(); });
-        onTap(DelUserPanel["CancelButton"], [this] { DelUserPanel.hide(); });
         onTap(DelUserPanel["OKButton"], [this] { deleteUser(); });
         onTap(panel["LogoutButton"], [] { logOut(); });
         onRedDots(*this, [this] { panel["Tips"].show(UserProxy::isExistNewHeadImg()); });

@@ -17,17 +17,12 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
 
     void created() override {
         panel = ui["Panel"], ShengxingPanel = panel["ShengxingPanel"], ShuxingPanel = panel["ShuxingPanel"];
-        onTap(panel["BackButton"], [this] {
-            tell(&UI_EquipmentNewWindow::Init);
-            close();
-        });
+        onTap(panel["BackButton"], [] { tell(&UI_EquipmentNewWindow::Init); });
         onTap(panel["ShengxingButton"], [this] { OpenShengxingPanel(); });
         onTap(panel["ShuxingButton"], [this] { OpenShugxingPanel(); });
         onTap(panel["ChuzhanButton"], [this] { send(); });
         onTap(panel["JiesuoButton"], [this] { unlock(); });
-        onTap(ShengxingPanel["BackButton"], [this] { ShengxingPanel.hide(); });
         onTap(ShengxingPanel["ShengxingButton"], [this] { raise(); });
-        onTap(ShuxingPanel["ClickImage"], [this] { ShuxingPanel.hide(); });
     }
     void shown() override {
         hero = me.heros.CurrentHeroId;

@@ -24,7 +24,6 @@ void UI_EquipmentNewWindow::created() {
     for (auto& link : links)
         onTap(panel[link.first].show(hasWindow(link.second)), [&link] { openWindow(link.second); });
     onChange(panel["Shaixuan"], [this] { InitAnimation(); });
-    onTap(EquipInfoPanel["ClickImage"], [this] { EquipInfoPanel.hide(); });
     onTap(EquipInfoPanel["TAB/UpgradeButton"], [this] { openPage(false); });
     onTap(EquipInfoPanel["TAB/XiangqianButton"], [this] { openPage(true); });
     bindUpgradePage();

@@ -15,9 +15,7 @@ void UI_EquipmentNewWindow::bindGemPage() {
     onTap(chosen["XilianButton"], [this] { ShowXilianPanel(); });
     onTap(chosen["XiexiaButton"], [this] { removeGem(); });
     onTap(chosen["XiangqianButton"], [this] { insertGem(); });
-    for (Obj panel : {ReplaceGemPanel, HechengPanel, ShuxingtongjiPanel}) onTap(panel, [=] { panel.hide(); });
     onTap(HechengPanel["Hecheng"], [this] { composeGems(); });
-    onTap(ShuxingtongjiPanel["CloseButton"], [this] { ShuxingtongjiPanel.hide(); });
 }
 
 void UI_EquipmentNewWindow::XiangqianPanel(const Ins_Equip& shown) {

@@ -6,11 +6,8 @@
 #include "ui/character/UI_EquipmentNewWindow.hpp"
 
 void UI_EquipmentNewWindow::bindRefinePanel() {
-    Obj possible = ui["Panel/XilianPropertPanel"];
-    onTap(XilianPanel, [this] { XilianPanel.hide(); });
     onTap(XilianPanel["Xilian"], [this] { refine(); });
     onTap(XilianPanel["Propert"], [this] { showPossible(); });
-    onTap(possible["CloseButton"], [=] { possible.hide(); });
 }
 
 void UI_EquipmentNewWindow::ShowXilianPanel() {

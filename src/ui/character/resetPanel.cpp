@@ -15,7 +15,6 @@ Vo_Equip_DownGrading preview(int piece, bool ofQuality) {
 
 void UI_EquipmentNewWindow::bindResetPanel() {
     onTap(EquipInfoPanel["HuishouButton"], [this] { ShowHuishouPanel(); });
-    for (auto way : {"ClickImage", "CloseButton"}) onTap(HuishouPanel[way], [this] { HuishouPanel.hide(); });
     for (bool ofQuality : {false, true}) {
         onTap(HuishouPanel[tabs[ofQuality]], [=, this] { openReset(ofQuality); });
         onTap(HuishouPanel[pages[ofQuality]]["JiangjiButton"], [=, this] { reset(ofQuality); });

@@ -6,9 +6,6 @@
 
 using namespace UI_SkillBooks;
 
-void UI_SkillInfoPanel::created() {
-    for (auto way : {"btn_Close", "ClickImage"}) onTap(ui[way], [this] { ui.hide(); });
-}
 void UI_SkillInfoPanel::Show(const SkillInfo& skill) {
     ui.show()["TitleImage/txt_Title"].text(skill.Mo().name);
     ui["TipBG/txt_Tip"].text(skill.Mo().desc);
@@ -46,7 +43,6 @@ void UI_FaShuShuPanel::shown() {
 // Sealed skills are offered in no fight.
 struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
     void created() override {
-        for (auto way : {"Panel/btn_Close", "ClickImage"}) onTap(ui[way], [this] { close(); });
         onTap(ui["Panel/btn_LvUp"], [this] { buyPlace(); });
     }
     void shown() override { UpdateSkill(); }

@@ -4,7 +4,6 @@
 
 // What one skill does, and what it combines with.
 struct UI_SkillInfoPanel : Behaviour {
-    void created() override;
     void Show(const UI_SkillBooks::SkillInfo&);
 };
 

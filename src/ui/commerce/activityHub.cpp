@@ -43,7 +43,6 @@ void UI_AllActiveWindow::created() {
         tab.attach(contents[tab.content]);
         onTap(buttons[tab.button], [this, type = tab.type] { SelectContent(type); });
     }
-    onTap(ui["Panel/CloseButton"], [this] { close(); });
     onRedDots(*this, [this] { RefreshTips(); });
 }
 

@@ -9,10 +9,7 @@ struct UI_BoxRewardShowWindow : Window<UI_BoxRewardShowWindow> {
     Routine opening;
 
     void created() override {
-        onTap(ui["Panel/ClickImage"], [this] {
-            close();
-            showUnlocks();
-        });
+        onTap(ui["Panel/ClickImage"], [] { showUnlocks(); });
     }
     void Init(const ItemVo& item) {
         UIAudioManager::PlayUISound("kaibaoxiang");
@@ -41,10 +38,7 @@ struct UI_RewardShowWindow : Window<UI_RewardShowWindow> {
     Routine revealing;
 
     void created() override {
-        onTap(ui["Panel/ClickImage"], [this] {
-            close();
-            showUnlocks();
-        });
+        onTap(ui["Panel/ClickImage"], [] { showUnlocks(); });
     }
     void Init(const Items& rewards) {
         UIAudioManager::PlayUISound("kaibaoxiang");

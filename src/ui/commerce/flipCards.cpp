@@ -18,7 +18,6 @@ struct UI_XiyoufanfanlePanel : Behaviour {
     void created() override {
         BuyTicketPanel = ui["BuyTicketPanel"];
         onTap(ui["LotterButton"], [this] { flip(); });
-        for (auto way : {"ClickImage", "CloseButton"}) onTap(BuyTicketPanel[way], [this] { BuyTicketPanel.hide(); });
         onTap(
             BuyTicketPanel["AddButton"], [this] { choose(tickets() + 1); }, 0);
         onTap(
@@ -135,7 +134,6 @@ struct UI_XiyoufanfanleWindow : Window<UI_XiyoufanfanleWindow> {
         attach<UI_XiyoufanfanleTaskPanel>("Panel/TaskPanel");
         attach<LotteryShop>("Panel/RewardPanel", GetExchangeItem, ActiveProc::FlipCardLottery_Exchange);
         for (auto& tab : tabs) onTap(ui["Panel/TabPanel"][tab.button], [this, &tab] { choose(tab.button); });
-        onTap(ui["Panel/TabPanel/CloseButton"], [this] { close(); });
         onRedDots(*this, [this] { RefreshTips(); });
     }
     void shown() override {

@@ -17,9 +17,6 @@ using namespace ActiveProc::LotteryTree_PrizeItem;
 namespace {
 // Every prize with its chance.
 struct UI_LuckTurntableRulePanel : Behaviour {
-    void created() override {
-        for (auto way : {"btn_Close", "ClickImage"}) onTap(ui[way], [this] { ui.hide(); });
-    }
     void shown() override {
         ui.fill("ScrollView/Viewport/Prefab", reward(), [this](Obj row, const sm_activity_lottery_tree* prize) {
             for (const ItemVo& item : ParsItemContentStr(prize->reward)) {
@@ -45,15 +42,11 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         attach<UI_LuckTurntableRulePanel>("LuckTurntableRulePanel");
         attach<LotteryShop>("ExchangePanel", GetExchangeItem, ActiveProc::LotteryExchangeItem);
         for (auto way : {"ExchangePanel/btn_Close", "ExchangePanel/ClickImage"})
-            onTap(ui[way], [this] {
-                ui["ExchangePanel"].hide();
-                UpdateInfo();
-            });
+            onTap(ui[way], [this] { UpdateInfo(); });
         onTap(ui["Panel/btn_Start1"], [this] { draw(1); });
         onTap(ui["Panel/btn_Start10"], [this] { draw(10); });
         onTap(ui["Panel/btn_Buy"], [this] { ui["ExchangePanel"].show(); });
         onTap(ui["Panel/btn_GaiLv"], [this] { ui["LuckTurntableRulePanel"].show(); });
-        onTap(ui["Panel/btn_Close"], [this] { close(); });
     }
     void shown() override { UpdateInfo(); }
 

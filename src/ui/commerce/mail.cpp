@@ -10,8 +10,6 @@ struct UI_MailWindow : Window<UI_MailWindow> {
 
     void created() override {
         reading = ui["Panel/ReadMailPanel"];
-        for (auto way : {"ClickImage", "Panel/CloseButton"}) onTap(ui[way], [this] { close(); });
-        for (Obj way : {reading, reading["MailCotent/TitleImage/CloseButton"]}) onTap(way, [this] { reading.hide(); });
         onTap(ui["Panel/GetButton"], [this] { takeAll(); });
         onTap(ui["Panel/DelButton"], [this] { deleteRead(); });
     }

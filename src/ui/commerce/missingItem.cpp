@@ -7,9 +7,6 @@
 
 // Something costs more than the player has. Leads to where he gets it.
 struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
-    void created() override {
-        for (auto way : {"Panel", "Panel/CloseButton"}) onTap(ui[way], [this] { close(); });
-    }
     void Init(const ItemVo& item) {
         std::string name = item.name();
         itemCell(*this, ui["Panel/ItemPrefab"], item);

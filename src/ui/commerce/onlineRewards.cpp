@@ -4,9 +4,6 @@
 
 // Gifts for the time spent online today.
 struct UI_OnlineRewardsWindow : Window<UI_OnlineRewardsWindow> {
-    void created() override {
-        for (auto way : {"Panel/btn_Close", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
-    }
     void shown() override { UpdateInfo(); }
     void refresh() override { UpdateInfo(); }
 

@@ -34,9 +34,6 @@ Routine LimitedTimeShop::buy(Obj button, int pack) {
 
 // The same for cash, in a window of its own.
 struct UI_YuanBaoShopWindow : Window<UI_YuanBaoShopWindow> {
-    void created() override {
-        for (auto way : {"Panel/CloseButton", "Panel/Image"}) onTap(ui[way], [this] { close(); });
-    }
     void shown() override {
         UpdateInfo();
         refreshing.cancel();

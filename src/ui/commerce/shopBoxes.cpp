@@ -40,7 +40,6 @@ void UI_ShopBox::Init() {
         });
         onTap(shown["Tips"], [this, chances = row.percentDesc] { ui["GailvPanel"].show()["Content"].text(chances); });
     }
-    for (auto way : {"ClickImage", "CloseButton"}) onTap(ui["GailvPanel"][way], [this] { ui["GailvPanel"].hide(); });
     refresh();
 }
 

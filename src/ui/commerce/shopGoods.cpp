@@ -94,7 +94,6 @@ void UI_ShopMeirishangdian::OpenBuyEquipPanel(ShopProxy::ShopUIData_Daily good) 
     button["Gold"].show(EnumShopCost::Gold == EnumShopCost(row.costType));
     button["Cash"].show(EnumShopCost::Cash == EnumShopCost(row.costType));
     button["Price"].text('X', row.costNum);
-    for (auto way : {"ClickImage", "CloseButton"}) onTap(panel[way], [this] { buyitemPanel.hide(); });
     onTap(button, [=, this] {
         buy(button, {EnumShopGift::Daily_Shop, good.typeId}, [](const Items& items) {
             UI_ShopWindow::pInit->ui["Panel/BuyItemPanel"].hide();

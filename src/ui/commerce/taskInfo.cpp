@@ -10,9 +10,6 @@
 
 // The main task that the player is at.
 struct UI_TaskInfoWindow : Window<UI_TaskInfoWindow> {
-    void created() override {
-        for (auto way : {"Panel/CloseButton", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
-    }
     void shown() override { Init(); }
     void Init() {
         auto task = TaskProc::GetTaskInfo();

@@ -30,10 +30,9 @@ Routine AccumulateRecharge::claim(Obj button, int yuanbao) {
 // Gifts of three days for the first purchase.
 struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
     void created() override {
-        onTap(ui["Panel/ClickImage"], [this] { leave(); });
         onTap(ui["Panel/LingquButton"], [this] { claim(); });
         onTap(ui["Panel/QianwangButton"], [this] {
-            leave();
+            close();
             goToShop(E_ShopIndex::yuanbao);
         });
     }
@@ -41,7 +40,6 @@ struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
         if (me.privateState.firstRechargeUI_OpenTip) PayProxy::ResetFirstRechargeUI_OpenTip();
         Init();
     }
-    void leave() { close(); }
     void Init() {
         const Info_PrivateState& state = me.privateState;
         ui["Panel/DescText"].text(config().globalsettings.FirstRechargeDesc);

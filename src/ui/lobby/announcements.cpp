@@ -4,9 +4,6 @@
 
 // What the makers have to say at this moment. One that is shown counts as read.
 struct UI_AnnouncementWindow : Window<UI_AnnouncementWindow> {
-    void created() override {
-        for (auto way : {"ClickImage", "Panel/CloseButton"}) onTap(ui[way], [this] { close(); });
-    }
     void shown() override {
         auto current = UserProxy::GetAnnouncement();
         ui["Panel/ScrollView"].fill("Viewport/Prefab", current, [this](Obj row, const AnnouncementVo& each) {

@@ -8,7 +8,6 @@
 // Stamina (tili), for cash or for watching an advert.
 struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
     void created() override {
-        for (auto way : {"Panel/CloseButton", "ClickImage"}) onTap(ui[way], [this] { close(); });
         onTap(ui["Panel/Buy/Button"], [this] {
             auto offer = buyTili();
             if (offer.tili_buy_RemainNum < 1) return toast("购买次数用完");

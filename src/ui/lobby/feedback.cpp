@@ -4,7 +4,6 @@
 // What a player wants to tell the makers: it reaches them as a mail.
 struct UI_BugReportWindow : Window<UI_BugReportWindow> {
     void created() override {
-        for (auto way : {"Panel/CloseButton", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
         onTap(ui["Panel/SubmitButton"], [this] { submit(); });
     }
     Routine submit() {

@@ -6,9 +6,6 @@
 
 // The prizes of the next gate that the lobby announces.
 struct UI_GateRewardWindow : Window<UI_GateRewardWindow> {
-    void created() override {
-        onTap(ui["Panel/ClickImage"], [this] { close(); });
-    }
     void shown() override { Init(); }
     void Init() {
         ui["Panel/GateNum"].text(me.GetPreviewGateIndex());
@@ -23,9 +20,6 @@ struct UI_GateRewardWindow : Window<UI_GateRewardWindow> {
 struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
     std::vector<FightProxy::GateBoxVo> gateboxvolst;
 
-    void created() override {
-        for (auto way : {"Panel/BackButton", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
-    }
     void shown() override { Refresh(); }
     void Refresh() {
         gateboxvolst = FightProxy::openGateBoxes();

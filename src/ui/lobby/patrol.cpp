@@ -8,7 +8,6 @@
 // of the lobby leads here.
 struct UI_SaoDangWindow : Window<UI_SaoDangWindow> {
     void created() override {
-        onTap(ui["ClickImage"], [this] { close(); });
         onTap(ui["Panel/GetButton"], [this] {
             showRewards({});
             shown();

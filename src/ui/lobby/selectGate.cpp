@@ -7,7 +7,6 @@ struct UI_SelectGateWindow : Window<UI_SelectGateWindow> {
     int curGate = 0;
 
     void created() override {
-        for (auto way : {"Panel/CloseButton", "Panel/ClickImage"}) onTap(ui[way], [this] { close(); });
         onTap(
             ui["Panel/UpButton"], [this] { SelectSomeIndex(curGate - 1, 0.3f); }, 0);
         onTap(
