@@ -17,6 +17,7 @@ struct Set {
     Text pieces[positions];
     sm_predicate whole;  // for wearing a full set
     Effect effects[3];
+    sm_predicate ways[positions];  // a piece's own, from quality 3 on: a way to play, not only a number
 };
 
 const Set sets[] = {
@@ -24,22 +25,52 @@ const Set sets[] = {
      {.desc = "拾取范围扩大X", .actionType = "addHeroCollectRadius", .actionParam1 = "1"},
      {{4, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.04"}},
       {7, {.desc = "技能冷却缩短X%", .actionType = "mulCoolTime", .actionParam1 = "-0.03"}},
-      {11, {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.08"}}}},
+      {11, {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.08"}}},
+     {{.desc = "每击败100个怪物，伤害提高1%，最多15%", .actionType = "addDamageOnKillNumber", .actionParam1 = "100", .actionParam2 = "0.01",
+       .actionParam3 = "0.15"},
+      {.desc = "在战斗中每升一级，恢复6%的生命", .actionType = "recoverHPOnLevelUP", .actionParam1 = "0.06"},
+      {.desc = "生命低于40%时，技能冷却缩短15%", .actionType = "mulCoolDownWhenHpLittleThanX", .actionParam1 = "0.4", .actionParam2 = "-0.15"},
+      {.desc = "每击败150个怪物，受到的伤害减少1%，最多10%", .actionType = "addDecDamageOnKillNumber", .actionParam1 = "150",
+       .actionParam2 = "0.01", .actionParam3 = "0.1"},
+      {.desc = "每吃一只鸡腿，生命恢复的效果提高10%，最多50%", .actionType = "mulRecoverHpAfterEatMeat", .actionParam1 = "0.1", .actionParam2 = "0.5"},
+      {.desc = "受伤后三秒内，移动速度提高20%", .actionType = "addBuffAfterHurt", .actionParam1 = "12"}}},
     {"守灯人", 1, {"守灯人长枪", "守灯人毡帽", "守灯人护腕", "守灯人棉甲", "守灯人铜铃", "守灯人木屐"},
      {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.1"},
      {{4, {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.04"}},
       {7, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.06"}},
-      {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.1"}}}},
+      {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.1"}}},
+     {{.desc = "在战斗中每升3级，伤害提高2%，最多12%", .actionType = "mulDamageByLevel", .actionParam1 = "3", .actionParam2 = "0.02",
+       .actionParam3 = "0.12"},
+      {.desc = "受到致命伤后两秒内不受伤害，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "2"},
+      {.desc = "生命低于40%时，技能范围扩大15%", .actionType = "mulAtkRangeWhenHpLittleThanX", .actionParam1 = "0.4", .actionParam2 = "0.15"},
+      {.desc = "护盾破碎后两秒内不受伤害", .actionType = "setPlayerSheildProtectTime", .actionParam1 = "2"},
+      {.desc = "每击败200个怪物，得到一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "200", .actionParam2 = "1"},
+      {.desc = "生命低于40%时，技能持续时间延长20%", .actionType = "mulBulletSustainWhenHpLittleThanX", .actionParam1 = "0.4",
+       .actionParam2 = "0.2"}}},
     {"奔雷", 2, {"奔雷戟", "奔雷冠", "奔雷手甲", "奔雷战铠", "奔雷珠", "奔雷靴"},
      {.desc = "技能冷却缩短X%", .actionType = "mulCoolTime", .actionParam1 = "-0.12"},
      {{4, {.desc = "重击率提高X%", .actionType = "addBigHitRate", .actionParam1 = "0.03"}},
       {7, {.desc = "重击伤害提高X%", .actionType = "addBigHitVal", .actionParam1 = "0.2"}},
-      {11, {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.12"}}}},
+      {11, {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.12"}}},
+     {{.desc = "2%的攻击化为圣击，造成十倍伤害", .actionType = "addSantHitRate", .actionParam1 = "0.02"},
+      {.desc = "每场战斗开始时，多选一个技能", .actionType = "extraSkillSelect", .actionParam1 = "1"},
+      {.desc = "每击败100个怪物，技能冷却缩短1%，最多12%", .actionType = "addSkillCooldownOnKillNumber", .actionParam1 = "100",
+       .actionParam2 = "-0.01", .actionParam3 = "-0.12"},
+      {.desc = "受伤后，这场战斗里多一个惊雷", .actionType = "releaseSkillAfterHurt", .actionParam1 = "6009001"},
+      {.desc = "在战斗中每升一级，技能伤害提高1%，最多15%", .actionType = "extraAtkByLvl", .actionParam1 = "0", .actionParam2 = "1",
+       .actionParam3 = "15"},
+      {.desc = "每击败80个怪物，三秒内移动速度提高20%", .actionType = "addHeroBuffOnKillNumber", .actionParam1 = "80", .actionParam2 = "12"}}},
     {"霜天", 2, {"霜天剑", "霜天盔", "霜天手套", "霜天甲", "霜天佩", "霜天履"},
      {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.25"},
      {{4, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.06"}},
       {7, {.desc = "持续回复的效果提高X%", .actionType = "mulHpRecover", .actionParam1 = "0.2"}},
-      {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.15"}}}},
+      {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.15"}}},
+     {{.desc = "生命低于50%时，伤害提高25%", .actionType = "mulAtkWhenHpLittleThanX", .actionParam1 = "0.5", .actionParam2 = "0.25"},
+      {.desc = "恢复生命后，这场战斗里多一个玄冰锥", .actionType = "releaseSkillAfterRecoverHP", .actionParam1 = "6012001"},
+      {.desc = "吃下鸡腿后，这场战斗里多一个霜星坠", .actionType = "releaseSkillAfterEatMeat", .actionParam1 = "6017001"},
+      {.desc = "受到致命伤后三秒内不受伤害，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "3"},
+      {.desc = "在战斗中每升一级，恢复8%的生命", .actionType = "recoverHPOnLevelUP", .actionParam1 = "0.08"},
+      {.desc = "受伤后五秒内，伤害提高20%", .actionType = "addBuffAfterHurt", .actionParam1 = "13"}}},
 };
 constexpr Text setIcons[] = {"🎒", "🏮", "⚡", "❄️"};
 constexpr Text positionIcons[] = {"🗡️", "🪖", "🧤", "🥋", "📿", "👢"};
@@ -61,8 +92,9 @@ void kinds(GameConfigData& all) {
         std::string effects;
         for (auto& [quality, does] : set.effects)
             effects += join(effects.empty() ? "" : ";", quality, ',', effectOf(all, 210000 + number * 100 + quality, does));
-        Text list = keep(effects);
-        for (int position = 1; position <= positions; position++)
+        for (int position = 1; position <= positions; position++) {
+            int way = effectOf(all, 211000 + number * 100 + position, set.ways[position - 1]);
+            Text list = text("3,", way, ';', effects);
             for (int quality = 1; quality <= 4; quality++) {
                 int id = equipment(number, position, quality, set.rarity);
                 Text name = set.pieces[position - 1], icon = text("Equip_", number * 10 + position);
@@ -73,6 +105,7 @@ void kinds(GameConfigData& all) {
                     {.typeId = id, .name = name, .icon = icon, .desc = text(set.name, "套装的", positionNames[position - 1]),
                      .itemType = 101, .pileNum = 1, .quality = quality});
             }
+        }
     }
 }
 

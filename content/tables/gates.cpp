@@ -30,7 +30,7 @@ const Gate mainGates[] = {
     {"老狼坡", "坡上的草会动。不，那是狼的脊背。",
      1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Boar, WolfKing, 30, GoldMine},
     {"百灯古道", "无人撑的伞，沿着古道一把把立了起来。",
-     2001, "", 3, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, 34, FireSpout, 0.5f},
+     2001, "", 2, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, 34, FireSpout, 0.5f},
     {"千丝竹海", "竹叶不响，丝线在响。",
      1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen, 32, Altar},
     {"沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
@@ -38,9 +38,9 @@ const Gate mainGates[] = {
     {"赤砂河", "河里流的是砂，砂里藏着尾针。",
      4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 36, GoldMine, 0.5f},
     {"霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
-     1006, "100601,8;100602,8;100611,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk, 34, Altar},
+     1006, "100601,8;100602,8;100611,4;100603,4;100604,5;100605,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk, 34, Altar},
     {"熄灯山", "灯是从这里开始灭的。山顶那东西，还没有吃饱。",
-     1007, "100701,8;100702,8;100705,4", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater, 38, FireSpout},
+     1007, "100701,8;100702,8;100705,4;100703,5;100704,4;100706,2", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater, 38, FireSpout},
 };
 
 // Monsters of one strength, in shares of one hundred.
@@ -86,7 +86,9 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
         auto& middle = waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 80, 400, stage);
         middle.bossId = foe(g.big, n);
         middle.mechanism = g.mechanism;
-        waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 120, 400, stage).events = text(ring, ',', stampede);
+        auto& crowd = waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 120, 400, stage);
+        crowd.events = text(ring, ',', stampede);
+        if (g.map / 1000 == 1) crowd.cameraControl = 9;  // one sees the ring close in
     }
     auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 160, 350, stage);
     rush.bossId = foe(g.big, n);
@@ -95,6 +97,8 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     auto& end = waves.add(mix(n, {{g.common, 100}}), 40, 1000, text("3:", foe(g.boss, n)));
     end.bossId = foe(g.boss, n);
     end.warning = 2;
+    if (g.boss == WolfKing || g.boss == FrostElk) end.bossId2 = foe(g.big, n);
+    if (g.boss == SpiderQueen) end.plots = text(meeting, ",0,", farewell);
     if (g.boss == LampEater) {  // at a third of its strength it shows its true form
         end.condition = "5:33";
         end.isBianshen = 1;
@@ -116,7 +120,7 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
 }
 
 // What makes a gate harder when it is fought again as a challenge.
-constexpr int Fast = 501, Strong = 502, Shielded = 503, Huge = 504, Many = 505, Fierce = 506;
+constexpr int Fast = 501, Strong = 502, Shielded = 503, Huge = 504, Many = 505, Fierce = 506, Sturdy = 507;
 void challenges(GameConfigData& all) {
     for (const sm_predicate& does : {
              sm_predicate{.id = Fast, .name = "疾行", .desc = "怪物移动速度提高20%", .actionType = "gateBuff_MulMonsterSpeed", .actionParam1 = "0.2"},
@@ -126,8 +130,10 @@ void challenges(GameConfigData& all) {
              sm_predicate{.id = Huge, .name = "巨大", .desc = "怪物体型增大", .actionType = "gateBuff_MulMonsterSize", .actionParam1 = "0.3"},
              sm_predicate{.id = Many, .name = "成群", .desc = "怪物数量翻倍", .actionType = "gateBuff_MulMonsterNum", .actionParam1 = "1",
                           .actionParam2 = "1"},
-             sm_predicate{.id = Fierce, .name = "狂暴", .desc = "怪物攻击提高50%，生命提高120%", .actionType = "gateBuff_MulMonsterHpAtk",
-                          .actionParam1 = "0.5", .actionParam2 = "1.2"},
+             sm_predicate{.id = Fierce, .name = "狂暴", .desc = "怪物攻击提高35%，生命提高80%", .actionType = "gateBuff_MulMonsterHpAtk",
+                          .actionParam1 = "0.35", .actionParam2 = "0.8"},
+             sm_predicate{.id = Sturdy, .name = "结实", .desc = "怪物生命提高40%", .actionType = "gateBuff_MulMonsterHpAtk",
+                          .actionParam1 = "0", .actionParam2 = "0.4"},
          }) {
         sm_predicate row = does;
         row.attachTarget = "gate";
@@ -143,8 +149,11 @@ Text petsOf(int n) {
 }
 Text forPets(int n, int count) { return n < firstPets ? "" : text(';', lingzhi, ',', count); }
 
+// Halfway the first hero's card, which is as good as a star for him, and at the end somebody new.
+Text heroOf(int n) { return n == 5 ? text(';', heroCard(1), ",1") : n == 9 ? text(';', heroCard(7), ",1") : ""; }
+
 void mainGate(GameConfigData& all, int n, const Gate& g) {
-    constexpr int twists[] = {Fast, Huge, Many, Shielded};
+    constexpr int twists[] = {Fast, Many, Huge, Shielded};  // neighbours meet: a horde with shields would be a wall
     int id = tutorial + n, twist = twists[n % 4], other = twists[(n + 1) % 4];
     auto coins = [&](int share) { return text(gold, ',', share * (250 + 250 * n)); };
     add(all.gate, id,
@@ -156,9 +165,9 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
          .first_ts2 = "2",
          .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5", forPets(n, 10)),
          .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, n == 3 ? 4 : 1 + n / 4, 1), ",1;",
-                               gem(1 + n % 6, 1 + n / 3), ",1", petsOf(n)),
+                               gem(1 + n % 6, 1 + n / 3), ",1", petsOf(n), heroOf(n)),
          .reliveLimit = 2, .goldBujiBox = 60 + 30 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
-         .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist), .tz_reward1 = text(coins(1), ';', cash, ",20"),
+         .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist, ',', Sturdy), .tz_reward1 = text(coins(1), ';', cash, ",20"),
          .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
          .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 4), ",10"),
          .preview = n % 3 == 0 && n > 0});
@@ -176,7 +185,7 @@ void tower(GameConfigData& all) {
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
         int strength = 22 + layer * 3 / 4;
-        auto& wave = waves.add(mix(strength, {{look.common, 50}, {look.quick, 30}, {look.tough, 20}}), 80 + layer, 400,
+        auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 80 + layer, 400,
                                text("1:", 300 + 5 * layer));
         if (layer % 5 == 3) {
             wave.condition = "2:20";
@@ -184,11 +193,38 @@ void tower(GameConfigData& all) {
         }
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
-            wave.bossId = foe(boss, strength);
+            wave.bossId = foe(boss, strength - 4);
             wave.condition = text("4:60,", wave.bossId);
             wave.warning = 2;
         }
-        wave.rewards = text(gold, ',', 200 + 20 * layer, layer % 5 ? "" : text(';', refineStone, ",1;", cash, ",10"));
+        // Every tenth layer has what stands in for a piece of equipment when a better one is made.
+        Text standIn = layer % 10 ? "" : text(';', material(1 + layer / 10 % 6, layer < 40 ? 4 : 7), ",1");
+        wave.rewards = text(gold, ',', 200 + 20 * layer, layer % 5 ? "" : text(';', refineStone, ",1;", cash, ",10"), standIn);
+    }
+}
+
+// Two minutes against a boss that never falls: the damage counts. Each week has another nest.
+void worldBosses(GameConfigData& all) {
+    struct Nest {
+        Text name, desc;
+        int map;
+        Foe boss, crowd;
+    };
+    const Nest nest[nests] = {{"吞灯巢穴", "它睡着了。趁现在。", 3002, LampEater, Ghost},
+                              {"沉月深潭", "潭底的月亮，翻了个身。", 3003, MoonToad, Snake},
+                              {"千丝古洞", "洞里没有风，丝却在动。", 3001, SpiderQueen, Spider},
+                              {"啸月荒原", "草比人高。它比草高。", 5001, WolfKing, Wolf}};
+    int id = worldBossGate;
+    for (auto& [name, desc, map, boss, crowd] : nest) {
+        add(all.gate, id, {.gateId = id, .mapRes = map, .gateEvents = "1:2,8,6,9", .gateName = name, .desc = desc, .icon = "🐲"});
+        auto& wave = Waves(all, id, 0.5f).add(mix(nestCrowd, {{crowd, 100}}), 80, 1000, "2:120");
+        wave.bossId = foe(boss, nestBoss);
+        wave.warning = 1;
+        wave.events = text(id);
+        add(all.wave_event, id,
+            {.eventId = id, .eventType = "WaveComing", .monsterIds = text(foe(crowd, nestCrowd)), .num = 10, .delay = 15000,
+             .repeat = 7, .duration = 10000, .radius = 2});
+        id++;
     }
 }
 }  // namespace
@@ -199,16 +235,7 @@ void gates(GameConfigData& all) {
     challenges(all);
     tower(all);
 
-    // Two minutes against a boss that never falls: the damage counts.
-    add(all.gate, worldBossGate,
-        {.gateId = worldBossGate, .mapRes = 3002, .gateEvents = "1:2,8,6,9", .gateName = "吞灯巢穴", .desc = "它睡着了。趁现在。", .icon = "🐲"});
-    auto& nest = Waves(all, worldBossGate, 0.5f).add(mix(5, {{Ghost, 100}}), 80, 1000, "2:120");
-    nest.bossId = foe(LampEater, 9);
-    nest.warning = 1;
-    nest.events = text(worldBossGate);
-    add(all.wave_event, worldBossGate,
-        {.eventId = worldBossGate, .eventType = "WaveComing", .monsterIds = text(foe(Ghost, 5)), .num = 10, .delay = 15000,
-         .repeat = 7, .duration = 10000, .radius = 2});
+    worldBosses(all);
     // The duel sends its own monsters.
     add(all.gate, duelGate, {.gateId = duelGate, .mapRes = 3001, .gateName = "灯下论武", .desc = "两盏灯，留一盏。", .icon = "⚔️"});
     // Every gate without waves of its own is fought with these.

@@ -8,9 +8,11 @@ constexpr int qualities = 7;
 struct Bonus {
     Text key, words, action;
     float each;  // a quality
-    Text fits;   // positions: five bonuses for each, since a piece has up to five slots and takes each bonus once
+    Text fits;   // positions: five bonuses and more for each, since a piece has up to five slots and takes each once
+    Text below = "";  // the share of hit points below which it acts
 };
 constexpr Bonus bonuses[] = {
+    // X is read from the number itself; where players would see a fraction, # is replaced here.
     {"atk", "攻击+X", "addAtk", 4, "1,3,5"},
     {"hp", "生命+X", "addHp", 40, "2,4,6"},
     {"damage", "伤害+X%", "mulDamage", 0.01f, "1,3,5"},
@@ -19,8 +21,10 @@ constexpr Bonus bonuses[] = {
     {"cool", "技能冷却-X%", "mulCoolTime", -0.01f, "1,3,5"},
     {"life", "生命上限+X%", "mulHp", 0.01f, "2,4,6"},
     {"food", "食物的回复效果+X%", "mulEatFood", 0.05f, "2,4,6"},
-    {"pick", "拾取范围+X", "addHeroCollectRadius", 0.2f, "2,4,6"},
+    {"pick", "拾取范围+X", "addHeroCollectRadius", 0.25f, "2,4,6"},  // in whole numbers: a hero's reach is one
     {"guard", "受到的伤害-X%", "mulDecDamage", 0.01f, "2,4,6"},
+    {"fury", "生命低于一半时，伤害+#%", "mulAtkWhenHpLittleThanX", 0.02f, "1,3,5", "0.5"},
+    {"spring", "在战斗中每升一级，恢复#%的生命", "recoverHPOnLevelUP", 0.01f, "2,4,6"},
 };
 }  // namespace
 
@@ -28,10 +32,16 @@ void gems(GameConfigData& all) {
     int number = 0;
     for (const Bonus& bonus : bonuses) {
         number++;
-        for (int quality = 1; quality <= qualities; quality++)
-            effect(all, {.id = 300000 + number * 100 + quality, .desc = bonus.words, .attachTarget = "gem", .actionType = bonus.action,
-                         .actionParam1 = decimal(bonus.each * float(quality)), .uniqueKey = bonus.key, .qual = quality,
-                         .positions = bonus.fits});
+        for (int quality = 1; quality <= qualities; quality++) {
+            float amount = bonus.each * float(quality);
+            std::string words = bonus.words.str();
+            if (size_t at = words.find('#'); at != words.npos) words.replace(at, 1, join(int(std::round(amount * 100))));
+            if (bonus.key == "pick") amount = std::ceil(amount);
+            sm_predicate does{.id = 300000 + number * 100 + quality, .desc = keep(words), .attachTarget = "gem", .actionType = bonus.action,
+                              .actionParam1 = decimal(amount), .uniqueKey = bonus.key, .qual = quality, .positions = bonus.fits};
+            if (!bonus.below.empty()) does.actionParam2 = std::exchange(does.actionParam1, bonus.below);
+            effect(all, does);
+        }
     }
     for (int position = 1; position <= positions; position++)
         for (int quality = 1; quality <= qualities; quality++) {

@@ -11,6 +11,7 @@ struct Hero {
     float speed, heavy;  // chance of a heavy hit
     Text special;        // what his effects are called together
     sm_predicate effects[3];  // from the first, third and fifth star on
+    float fells = 0;          // percent of his blows that fell at once whoever isn't a boss
 };
 
 const Hero heroes_[] = {
@@ -35,7 +36,8 @@ const Hero heroes_[] = {
      {{.desc = "玄冰锥的冷却缩短10%", .actionType = "mulSkillEffect", .actionParam1 = "6012", .actionParam2 = "CoolTime",
        .actionParam3 = "-0.1"},
       {.desc = "生命高于70%时，移动速度提高15%", .actionType = "mulSpeedWhenHpGreatThanX", .actionParam1 = "0.7", .actionParam2 = "0.15"},
-      {.desc = "生命高于70%时，伤害提高20%", .actionType = "mulAtkWhenHpGreatThanX", .actionParam1 = "0.7", .actionParam2 = "0.2"}}},
+      {.desc = "生命高于70%时，伤害提高20%", .actionType = "mulAtkWhenHpGreatThanX", .actionParam1 = "0.7", .actionParam2 = "0.2"}},
+     1},
     {"老烟斗", "S", "Hero_6", "烟斗里装的不是烟叶，是一小撮没有熄灭的太阳。", 6011, 125, 1100, 0.96f, 0.08f, "再装一斗",
      {{.desc = "火尖枪的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "6011", .actionParam2 = "Damage", .actionParam3 = "0.15"},
       {.desc = "每场战斗可多刷新2次技能", .actionType = "extraSkillRefresh", .actionParam1 = "2"},
@@ -67,14 +69,20 @@ void heroes(GameConfigData& all) {
                 effects += join(effects.empty() ? "" : ",", effect(all, does));
             }
             float grown = 1 + 0.15f * float(star - 1);
+            std::string told = effects;
+            auto tell = [&](int id, Text words) {  // what stands in the row itself
+                told = join(effect(all, {.id = id, .name = hero.special, .desc = words, .attachTarget = "hero", .actionType = "none"}), ',', told);
+            };
+            if (hero.fells > 0) tell(220020 + type * 100 + star, text(hero.fells, "%的攻击直接击败怪物，首领除外"));
+            if (star > 1) tell(220010 + type * 100 + star, text("自身的攻击和生命提高", 15 * (star - 1), "%"));
             int id = type * 100 + star;
             sm_hero row{.id = id, .typeID = type, .heroResID = type, .name = hero.name, .starLv = star, .rarity = hero.rarity,
                         .desc = hero.desc, .heroDebris_need = text(shard(type), ',', shards[star - 1]),
                         .skillId = hero.skill * 1000 + 1, .specific_skillId = star < 3 ? 0 : special,
                         .specific_skillDesc = hero.effects[1].desc, .img = hero.picture, .imgBig = text(hero.picture, "_Big"),
                         .attack = int(float(hero.attack) * grown), .speed = hero.speed, .hp = int(float(hero.hp) * grown),
-                        .dec_demage = float(star - 1), .bigHit_rate = hero.heavy, .bigHit_Val = 1.5f, .pickup_radius = 2,
-                        .special_predicate = keep(effects), .headImg = hero.picture, .roleCard = star == 1 ? heroCard(type) : 0,
+                        .dec_demage = float(star - 1), .bigHit_rate = hero.heavy, .bigHit_Val = 1.5f, .instantKillMonsterRate = hero.fells, .pickup_radius = 2,
+                        .special_predicate = keep(told), .headImg = hero.picture, .roleCard = star == 1 ? heroCard(type) : 0,
                         .mulFightPower = 0.02f * float(star - 1)};
             add(all.hero, id, row);
             if (star == 1) all.heroType_typeId.add(type);

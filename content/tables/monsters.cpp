@@ -56,7 +56,7 @@ constexpr Kind kinds[] = {
     {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, chief, 0, "222,206", 4.5f},
     {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 16, chief, 0, "224,225,207", 4.5f},
     {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1750, 17, richChief, 0, "226,202,208", 4.5f},
-    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, chief, 0, "204,228", 4.5f},
+    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, chief, 0, "204,228,211", 4.5f},
     {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, chief, 0, "205,229", 4.5f},
     {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", 0, "201,222,203", 4.5f},
     {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1400, 15, richChief, 0, "205,206,226,229", 4.5f},
@@ -79,6 +79,7 @@ struct Volley {
     float interval, rest;
     float rate = 1;
     bool follows = false;
+    bool rebounds = false;  // off the edges of the picture, and spins
 };
 constexpr Volley volleys[] = {
     {101, Venom, 1, 0, 1.7f, 4, 0.6f, 1, 0, 0.4f, 2.4f},              // a spit
@@ -90,6 +91,7 @@ constexpr Volley volleys[] = {
     {207, Venom, 7, 12, 1.6f, 5, 0.8f, 4, 90, 0.5f, 2},               // fans to all four sides
     {209, Bubble, 11, 32.7f, 1.4f, 4, 1, 1, 0, 0, 0},                 // the splash where a leap lands
     {210, Stone, 3, 90, 1.1f, 3, 0.7f, 4, 45, 0.15f, 0, 0.8f},        // along a charge
+    {211, Stone, 3, 40, 1.3f, 5, 0.9f, 2, 20, 0.6f, 2, 1, false, true},  // come back from the edges
     {212, Bubble, 1, 0, 0.75f, 6, 1.4f, 6, 0, 0.6f, 2, 1, true},        // bubbles that drift after the hero
     {223, Ember, 5, 72, 1.2f, 3, 0.6f, 1, 0, 0, 0, 0.8f},             // what a lantern holds
 };
@@ -121,6 +123,7 @@ struct Strikes {
     float reach, interval, seconds, rest;
     float rate = 1.3f;
     bool around = false;  // once, around the monster itself, which stands still for it
+    float delay = 0;      // seconds in which it is seen and doesn't hurt yet
 };
 constexpr Strikes strikes[] = {
     {114, Thorns, false, 3, 1.5f, 0.45f, 0.5f, 3, 0.6f},
@@ -128,7 +131,7 @@ constexpr Strikes strikes[] = {
     {224, Web, false, 6, 1.3f, 0.2f, 4, 1.5f, 0.8f},       // stay for a while
     {226, Toll, false, 1, 4.2f, 0, 0.4f, 1.5f, 1.5f, true},
     {228, Whirl, false, 5, 1.5f, 0.3f, 2.5f, 2, 1},
-    {229, Spikes, false, 8, 1.2f, 0.2f, 0.5f, 2.5f, 0.9f},
+    {229, Spikes, false, 8, 1.2f, 0.2f, 0.8f, 2.5f, 0.9f, false, 0.3f},
 };
 
 // Thrown `num` wide, each at its angle; they rest as long as they flew, and set off `then`.
@@ -156,8 +159,9 @@ void skills(GameConfigData& all) {
     for (auto& v : volleys)
         add(all.monster_Skill, v.id,
             {.skillId = v.id, .skillType = 1, .atkRate = v.rate, .bullet_res = v.look, .bullet_num = v.num,
-             .bullet_size = v.size, .bullet_speed = v.speed, .bullet_ejectAngle = v.angle,
-             .bullet_sustainTime = v.seconds, .bullet_hitType = "Dispear", .bullet_destructible = v.id < 200 || v.follows,
+             .bullet_size = v.size, .bullet_speed = v.speed, .bullet_rotationSpeed = v.rebounds ? 6.f : 0.f, .bullet_ejectAngle = v.angle,
+             .bullet_sustainTime = v.seconds,
+             .bullet_hitType = v.rebounds ? "Dispear,ReboundOnEdge" : "Dispear", .bullet_destructible = v.id < 200 || v.follows,
              .bullet_damageTimes = 1, .bullet_canTrack = v.follows, .bullet_RotateToDirection = 1, .waves = v.waves,
              .waveAngle = v.turn, .waveInterval = v.interval, .coolTime = v.rest});
     // Half a second of a dash passes before it runs, and its mark is 9 long at size 1.
@@ -171,7 +175,7 @@ void skills(GameConfigData& all) {
             {.skillId = s.id, .warning_size = s.reach, .skillType = s.around ? 7 : 8, .atkRate = s.rate, .bullet_res = s.look,
              .bullet_num = s.num, .bullet_size = s.reach, .bullet_ejectInterval = s.interval,
              .bullet_sustainTime = s.seconds, .bullet_damageTimes = 1 + int(s.seconds), .bullet_canTrack = s.follows, .waves = 1,
-             .waveInterval = 0.5f, .coolTime = s.rest});
+             .waveInterval = 0.5f, .coolTime = s.rest, .damageDelay = s.delay});
     for (auto& t : throws)
         add(all.monster_Skill, t.id,
             {.skillId = t.id, .skillType = 5, .atkRate = 1, .bullet_res = t.look, .bullet_num = t.num, .bullet_size = t.size,
@@ -188,6 +192,18 @@ void skills(GameConfigData& all) {
 // How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win.
 constexpr float harder[] = {1, 1.4f, 1.9f, 2.4f, 2.7f, 2.2f, 3, 3, 2.9f, 2.7f};
 
+struct Might {
+    float hp, attack;  // factors
+};
+Might mightOf(int strength) {
+    // A hero who spends what a gate gives him grows about as much until the next.
+    auto grown = [](int gates) { return std::pow(1.13f, float(gates)); };
+    if (strength < int(std::size(harder))) return {grown(strength) * harder[strength], grown(strength) * harder[strength]};
+    if (strength < towerFirst) return {grown(strength == nestCrowd ? 5 : 9), grown(strength == nestCrowd ? 5 : 9)};
+    // High up in the tower a blow must not kill at once.
+    return {grown(strength), grown(strength) * std::pow(0.97f, float(strength - towerFirst))};
+}
+
 // What they leave at a strength. Large ones and bosses add a piece of equipment, of one kind for three gates, so that three
 // become a better one.
 Text loot(const Kind& kind, int strength) {
@@ -203,13 +219,12 @@ void monsters(GameConfigData& all) {
         bool single = kind.type == Big || kind.type == Boss || kind.type == Runner;
         float hardy = single ? 1 : 0.33f, fierce = single ? 1 : 0.7f;
         for (int strength = 0; strength < strengths; strength++) {
-            // A hero who spends what a gate gives him grows about as much until the next.
-            float grown = std::pow(1.13f, float(strength)) * (strength < int(std::size(harder)) ? harder[strength] : 1);
+            Might might = mightOf(strength);
             int id = foe(kind.foe, strength);
             add(all.monster, id,
-                {.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength,
-                 .monsterType = kind.type, .attack = int(kind.attack * grown * fierce), .atkRange = kind.range, .speed = kind.speed,
-                 .hp = int(kind.hp * grown * hardy),
+                {.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength, .displayEffect = kind.foe == Ox && strength > 6 ? "LeiJia" : "",
+                 .monsterType = kind.type, .attack = int(kind.attack * might.attack * fierce), .atkRange = kind.range, .speed = kind.speed,
+                 .hp = int(kind.hp * might.hp * hardy),
                  .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
                  .droplist = loot(kind, strength), .skill = kind.skills, .repulse_distance = kind.pushed,
                  .death_repulse_distance = kind.type == Small ? 1.f : 0.f, .shieldLayers = kind.shields,

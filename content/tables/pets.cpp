@@ -20,6 +20,7 @@ constexpr Breed breeds[] = {
 };
 constexpr int qualities = 10;
 constexpr int tiers[] = {1, 4, 7, 10};  // the qualities that better its skill
+constexpr int firstOfTier(int quality) { return quality - (quality - 1) % 3; }
 
 struct Skill {
     int type;
@@ -82,9 +83,10 @@ void levels(GameConfigData& all) {
                      .costItem = text(lingzhi, ',', (1 + level) * (1 + rarity)), .attckNum = 2 + rarity,
                      .hpNum = 20 + 10 * rarity});
         }
-    for (int quality = 1; quality < qualities; quality++)  // kind, quality and number of the others that it takes
+    // Kind, quality and number of the others that it takes: always the first of its colour, so that sixteen make a seventh.
+    for (int quality = 1; quality < qualities; quality++)
         add(all.pet_compose, quality,
-            {.qual = quality, .compose_condition = text("1,", quality, ',', quality < 4 ? 1 : 2)});
+            {.qual = quality, .compose_condition = text("1,", firstOfTier(quality), ',', quality < 7 ? 1 : 2)});
 }
 
 // Where pets explore: so many hours at most, each with its reward.
@@ -146,7 +148,7 @@ void pets(GameConfigData& all) {
         int id = pet(++kind);
         const Skill& skill = skills_[row.camp - 1];
         Text picture = text("Pet_", kind);
-        int quality = row.rarity == 3 ? 4 : row.rarity;  // that it hatches with
+        int quality = row.rarity == 3 ? 4 : 1;  // that it hatches with
         auto fights = [&](int tier) { return skillOf(skill, tier); };
         add(all.pet, id,
             {.typeId = id, .type = kind, .name = row.name, .petType = row.camp, .rarity = row.rarity, .desc = row.desc,

@@ -53,7 +53,7 @@ void settings(GameConfigData& all) {
 }
 
 // The player's functions, by their numbers. One condition is enough: 1 a gate fought, 2 a gate passed, 4 a level. Each
-// new one is told in a pop-up of its own: two or three after a gate, not more.
+// new one is told in a pop-up of its own, and so are new skills: three after a gate at most.
 struct Function {
     int id;
     Text name, window, control;
@@ -64,28 +64,28 @@ constexpr Function functions[] = {
     {1, "设置", lobby, "SettingButton", 1, tutorial},
     {2, "公告", lobby, "AnnounButton", 1, tutorial},
     {3, "邮件", lobby, "MailButton", 1, tutorial},
-    {4, "排行榜", lobby, "Paihangbang", 2, firstGate + 1},
+    {4, "排行榜", lobby, "Paihangbang", 2, firstGate + 6},
     {5, "每日任务", lobby, "Huodong", 2, firstGate},
-    {6, "七日狂欢", lobby, "Xianshihuodong", 2, firstGate + 1},
+    {6, "七日狂欢", lobby, "Xianshihuodong", 2, firstGate + 2},
     {7, "关卡宝箱", lobby, "BoxPanel", 1, tutorial},
-    {8, "扫荡", lobby, "SaodangButton", 2, firstGate + 2},
+    {8, "扫荡", lobby, "SaodangButton", 2, firstGate + 3},
     {9, "出战", lobby, "StartButton", 1, tutorial},
-    {10, "购买金币", top, "TopBar/Gold/AddButton", 2, firstGate},
-    {11, "购买元宝", top, "TopBar/Yuanbao/AddButton", 2, firstGate},
-    {12, "购买体力", top, "TopBar/Tili/AddButton", 2, firstGate},
+    {10, "购买金币", top, "TopBar/Gold/AddButton", 1, tutorial},
+    {11, "购买元宝", top, "TopBar/Yuanbao/AddButton", 1, tutorial},
+    {12, "购买体力", top, "TopBar/Tili/AddButton", 1, tutorial},
     {13, "商店", bottom, "Buttons/ShopButton", 2, firstGate},
     {14, "装备", bottom, "Buttons/EquipButton", 1, tutorial},
-    {15, "挑战", bottom, "Buttons/TiaozhanButton", 2, firstGate + 2},
+    {15, "挑战", bottom, "Buttons/TiaozhanButton", 2, firstGate + 3},
     {16, "启灵", bottom, "Buttons/QilingButton", 2, firstGate + 1},
-    {17, "首充好礼", lobby, "Shouchong", 2, firstGate + 2},
-    {18, "妖雾塔", bottom, "Buttons/TiaozhanButton", 2, firstGate + 3},
-    {19, "通行证", lobby, "Xiantu", 2, firstGate + 2},
-    {20, "幸运转盘", lobby, "ZhuanPan", 2, firstGate + 3},
+    {17, "首充好礼", lobby, "Shouchong", 2, firstGate + 8},
+    {18, "妖雾塔", bottom, "Buttons/TiaozhanButton", 2, firstGate + 5},
+    {19, "通行证", lobby, "Xiantu", 2, firstGate + 5},
+    {20, "幸运转盘", lobby, "ZhuanPan", 2, firstGate + 4},
     {21, "新人签到", lobby, "Huodong", 1, tutorial},
     {22, "在线礼包", lobby, "ZaiXian", 1, tutorial},
-    {23, "元宝商城", lobby, "YuanBaoShopButton", 2, firstGate + 2},
-    {24, "翻翻乐", lobby, "Duiduipeng", 2, firstGate + 4},
-    {25, "世界首领", lobby, "WordBoss", 2, firstGate + 5},
+    {23, "元宝商城", lobby, "YuanBaoShopButton", 2, firstGate + 7},
+    {24, "翻翻乐", lobby, "Duiduipeng", 2, firstGate + 6},
+    {25, "世界首领", lobby, "WordBoss", 2, firstGate + 7},
     {26, "灵宠", bottom, "Buttons/EquipButton", 2, firstGate + 4},
 };
 

@@ -51,6 +51,16 @@ void renewPasses(Info_PrivateState& state) {
     }
 }
 
+// Claims of the stamina pass name its steps by their stamina. When that changes, what was claimed stays claimed.
+void renumberClaims(Account& who) {
+    constexpr auto pass = int(E_SubFunUnlockType::Tili_BattleBass);
+    int now = config().activity_battlepass_type[pass].front().typeId, before = std::exchange(who.staminaStep, now);
+    if (now == before) return;
+    for (std::string& claim : who.privateState.battlePassRewardReceived)
+        if (auto parts = split(claim, '-'); parts.size() == 3 && number<int>(parts[0]) == pass)
+            claim = join(pass, '-', parts[1], '-', number<int>(parts[2]) / before * now);
+}
+
 void cards(Player& who) {
     Info_PrivateState& state = who.privateState;
     // The first of the thirty shares comes a day after the purchase.
@@ -72,6 +82,7 @@ void bookTime(Player& who) {
 
 void newDay(Player& who) {
     Info_PrivateState& state = who.privateState;
+    renumberClaims(accountOf(who));
     if (accountOf(who).flipCards.empty()) dealCards(who);
     int64_t now = deviceNow(), last = state.nextDayLogin - 1;
     if (now <= last && last < now + day) return;  // further ahead it was written under a wrong date

@@ -32,11 +32,12 @@ void remove(Player& who, int uid) {
 // Their levels come back.
 void compose(Player& who, int uid, const std::vector<int>& used) {
     const Ins_Pet target = petOf(who, uid);
-    if (used.empty() || int(used.size()) != composeNeed(target.qual)) throw Refused{ErrCode::notenough_item};
+    auto [quality, count] = composeNeed(target.qual);
+    if (used.empty() || int(used.size()) != count) throw Refused{ErrCode::notenough_item};
     Rewarded refund;
     for (int other : used) {
         const Ins_Pet pet = petOf(who, other);  // named twice, it is gone by then
-        if (other == uid || pet.typeId != target.typeId || pet.qual != target.qual || isDeployed(who.store, other))
+        if (other == uid || pet.typeId != target.typeId || pet.qual != quality || isDeployed(who.store, other))
             throw Refused{ErrCode::err_illegal};
         remove(who, other);
         give(who, refund, levelsPaid(pet));
@@ -60,16 +61,16 @@ void resetLevel(Player& who, Ins_Pet& pet) {
     give(who, refund, levelsPaid(pet));
     pet.level = 1;
 }
-// Back to the first quality of its colour. Those that it was composed of come back with that quality.
+// Back to the first quality of its colour. Those that it has eaten since come back; they all had that quality.
 void resetQuality(Player& who, int uid) {
     Ins_Pet pet = petOf(who, uid);
-    int first = firstOfColour(pet.qual), pieces = 1;
+    int first = firstOfColour(pet.qual), eaten = 0;
     if (first == pet.qual) throw Refused{ErrCode::err_illegal};
-    for (int quality = first; quality < pet.qual; quality++) pieces *= 1 + composeNeed(quality);
+    for (int quality = first; quality < pet.qual; quality++) eaten += composeNeed(quality).count;
     if (pet.level > 1) resetLevel(who, pet);
     pet.qual = first;
     who.store.pet[uid] = pet;
-    for (; pieces > 1; pieces--) petOf(who, givePet(who, pet.typeId)).qual = first;
+    for (; eaten > 0; eaten--) petOf(who, givePet(who, pet.typeId)).qual = first;
 }
 
 // The egg's rewards are pets, each with its share of the chance.

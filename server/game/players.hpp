@@ -25,6 +25,7 @@ struct Account : Player {
     FIELD(FightProxy::rankReward_ret::Holders, firstInGates);  // who earned an honour first, by its key
     FIELD(FightProxy::rankReward_ret::Holders, firstInPower);
     FIELD(WorldBossPart, worldBoss);
+    FIELD(int, staminaStep, 60);  // between the steps of the stamina pass, when its claims were noted
 };
 inline Account& accountOf(Player& who) { return static_cast<Account&>(who); }
 

@@ -23,7 +23,7 @@ Random luckOf(int index, int subject = 0) {
 // His way through the story, from 0 to 1. Some begin fast, others come later and get further.
 float progress(int index, double days) {
     Random luck = luckOf(index);
-    float talent = luck.between(0.25f, 0.97f), start = luck.between(0.8f, 2.2f), slowness = luck.between(4.5f, 9);
+    float talent = luck.between(0.25f, 0.97f), start = luck.between(0.8f, 3.6f), slowness = luck.between(4.5f, 9);
     return talent * (float(days) + start) / (float(days) + slowness);
 }
 

@@ -34,23 +34,23 @@ bool isDeployed(const Info_Store& store, int uid) {
            store.petUids_supportFight_position.get(2) == uid;
 }
 
-int composeNeed(int quality) {
+PetMeal composeNeed(int quality) {
     const sm_pet_compose* row = config().pet_compose.find(quality);
     std::vector<int> condition = row ? Ints(row->compose_condition).all() : std::vector<int>{};
-    return condition.size() == 3 ? condition[2] : 0;
+    return condition.size() == 3 ? PetMeal{condition[1], condition[2]} : PetMeal{};
 }
 
 PetCompose nextCompose(const Info_Store& store) {
     for (const Ins_Pet& pet : store.GetIns_Pets(E_PetType::All)) {  // of equals the highest level comes first
-        auto need = size_t(composeNeed(pet.qual));
-        if (!need) continue;
+        auto [quality, count] = composeNeed(pet.qual);
+        if (!count) continue;
         PetCompose plan{number<int>(pet.uid), {}};
         for (auto& [uid, other] : store.pet)
-            if (other.typeId == pet.typeId && other.qual == pet.qual && uid != plan.uid && !isDeployed(store, uid))
+            if (other.typeId == pet.typeId && other.qual == quality && uid != plan.uid && !isDeployed(store, uid))
                 plan.used.push_back(uid);
-        if (plan.used.size() < need) continue;
+        if (int(plan.used.size()) < count) continue;
         std::ranges::stable_sort(plan.used, {}, [&](int uid) { return store.pet.find(uid)->level; });
-        plan.used.resize(need);
+        plan.used.resize(size_t(count));
         return plan;
     }
     return {};

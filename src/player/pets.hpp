@@ -9,8 +9,11 @@ bool canLevelUp(const Ins_Pet&, const Player& = me);
 Items levelsPaid(const Ins_Pet&);  // what its levels have cost so far
 
 bool isDeployed(const Info_Store&, int uid);
-// Composing (HeCheng): so many others of its kind and quality raise a pet's quality. Deployed ones are never used up.
-int composeNeed(int quality);  // 0: it can't rise
+// Composing (HeCheng): others of its kind raise a pet's quality. Deployed ones are never used up.
+struct PetMeal {
+    int quality = 0, count = 0;  // of those others; no count: it can't rise
+};
+PetMeal composeNeed(int quality);
 struct PetCompose {
     int uid = 0;  // 0: nothing can be composed
     std::vector<int> used;

@@ -273,6 +273,25 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     }
 }
 
+// The pass counted sixty stamina a step once.
+TEST_F(Commerce, ClaimsOfAPassOutlastItsSteps) {
+    Account who;
+    beginAnew(who, "");
+    Info_PrivateState& state = who.privateState;
+    state.battlePass_tili_refersh_ts = state.battlePass_activePoint_refersh_ts = int(deviceNow());
+    state.battlePass_tili = 200;
+    state.battlePassRewardReceived = {"9-1-100", "10-1-60", "10-1-120"};
+    newDay(who);
+    auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Tili_BattleBass);
+    using enum Enum_RewardReceiveType;
+    for (int step = 0; step < 9; step++)
+        EXPECT_EQ(pass.stateOf(pass.rewards()[size_t(step)], who), step < 2   ? Draw
+                                                                   : step < 8 ? Finish
+                                                                              : NotCompleted)
+            << step;
+    EXPECT_EQ(state.battlePassRewardReceived[0], "9-1-100");
+}
+
 TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
     using enum Enum_RewardReceiveType;
     using ActiveProc::BattlePass_DrawReward;

@@ -75,12 +75,13 @@ TEST_F(PetRules, WhatWasComposedComesApartAgain) {
     find({{.count = 4, .typeId = pet(7)}, {.count = 20, .typeId = lingzhi}});  // they hatch with quality 4
     ASSERT_TRUE(resultOf(Pet_LevelUpgrade(2)));
     int left = me.store.items.get(lingzhi);
-    EXPECT_EQ(refusalOf(Pet_Compose(1, "2,2", "")), ErrCode::user_store_NoItem);
-    EXPECT_EQ(refusalOf(Pet_Compose(1, "1,2", "")), ErrCode::err_illegal);
-    EXPECT_EQ(refusalOf(Pet_Compose(1, "2", "")), ErrCode::notenough_item);
+    EXPECT_EQ(refusalOf(Pet_Compose(1, "9", "")), ErrCode::user_store_NoItem);
+    EXPECT_EQ(refusalOf(Pet_Compose(1, "1", "")), ErrCode::err_illegal);
+    EXPECT_EQ(refusalOf(Pet_Compose(1, "2,3", "")), ErrCode::notenough_item);
     EXPECT_EQ(me.store.pet.size(), 4u);
-    ASSERT_TRUE(resultOf(Pet_Compose(1, "2,3", "")));
+    ASSERT_TRUE(resultOf(Pet_Compose(1, "2", "")));
     EXPECT_EQ(me.store.pet.find(1)->qual, 5);
+    EXPECT_EQ(refusalOf(Pet_Compose(3, "1", "")), ErrCode::err_illegal) << "only those of the first quality are eaten";
     EXPECT_EQ(me.store.items.get(lingzhi), 20) << "what the used one had eaten";
     EXPECT_LT(left, 20);
 
@@ -92,11 +93,12 @@ TEST_F(PetRules, WhatWasComposedComesApartAgain) {
     EXPECT_EQ(refusalOf(Pet_DownGradingQual(1)), ErrCode::err_illegal);
     EXPECT_EQ(refusalOf(Pet_DownGradingLevel(1)), ErrCode::err_illegal);
 
-    find({{.count = 5, .typeId = pet(7)}});
-    auto made = resultOf(Pet_OnekeyCompose());
-    ASSERT_TRUE(made && me.store.pet.size() == 1);
-    ASSERT_TRUE(resultOf(Pet_DownGradingQual(made->composeEquip.at(0))));
-    EXPECT_EQ(me.store.pet.size(), 9u) << "through two qualities";
+    for (const char* eaten : {"3", "4"}) ASSERT_TRUE(resultOf(Pet_Compose(1, eaten, "")));
+    ASSERT_TRUE(resultOf(Pet_DownGradingQual(1)));
+    EXPECT_EQ(me.store.pet.size(), 4u) << "as many as before";
+    ASSERT_TRUE(resultOf(Pet_OnekeyCompose()));
+    EXPECT_EQ(me.store.pet.size(), 1u);
+    EXPECT_EQ(me.store.pet.at(0).value.qual, 7) << "a better skill";
 }
 
 TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {

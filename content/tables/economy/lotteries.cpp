@@ -97,7 +97,7 @@ void lotteries(GameConfigData& all) {
         while (times--) below += join(below.empty() ? "" : ";", give({item}));
     all.glc2 = {
         .activity_lottery_FreeNum = 1,
-        .fightPower_bitHitParas = 1,
+        .fightPower_bitHitParas = 40,
         .guide_skillids = all.glc2.guide_skillids,  // chosen by the guides
         .FlipCardLottery_CardRewards = keep(below),
         .FlipCardLottery_ResetNum = 6,

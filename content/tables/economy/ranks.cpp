@@ -21,24 +21,19 @@ void boards(GameConfigData& all) {
 }
 
 void worldBoss(GameConfigData& all) {
-    const std::vector<sm_waves>* waves = all.waves.find(worldBossGate);
-    int boss = 0;
-    if (waves)
-        for (const sm_waves& wave : *waves)
-            if (wave.bossId) boss = wave.bossId;
-
-    // A round a week, from Monday to Sunday night in China; two sets of milestones take turns.
+    // A round a week, from Monday to Sunday night in China; nests and two sets of milestones take turns.
     constexpr int64_t firstMonday = 1736092800, week = 7 * 86400;  // 6 January 2025
     for (int round = 1; round <= 520; round++) {
         int64_t start = firstMonday + (round - 1) * week;
+        int gate = worldBossGate + round % nests;
         add(all.worldboss_turnnum, round,
             {.turnId = round, .startTs = text(start), .endTs = text(start + week - 1),
-             .gateId = worldBossGate, .bossId = boss, .orderId = 1 + round % 2});
+             .gateId = gate, .bossId = all.waves[gate].front().bossId, .orderId = 1 + round % 2});
     }
     for (int order : {1, 2}) {
         std::vector<sm_worldboss_demagereward>& rows = *all.worldboss_demagereward.add(order);
         int n = 0;
-        for (int damage : {20000, 50000, 100000, 200000, 500000, 1000000, 2000000, 5000000}) {
+        for (int damage : {20000, 40000, 70000, 120000, 200000, 350000, 600000, 1000000}) {
             n++;
             int stone = order == 1 ? awakeningStone : refineStone;
             rows.push_back({.demageValId = damage, .reward = give({{stone, 3 * n}, {gold, 500 * n}}),

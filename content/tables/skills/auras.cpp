@@ -16,7 +16,7 @@ void auras(GameConfigData& all) {
     active(all,
            {.typeId = 10001, .name = "震山鼓", .icon = "🥁", .composeSkill = "7004", .bullet_sustainTime = 0.35f, .repulse_distance = 4,
             .unlock_order = 19, .unlock_acc_id_new = "1:8"},
-           {.name = "撼岳鼓", .buffId = "3:60"},
+           {.name = "撼岳鼓", .buffId = "9:60"},
            {.rate = {1.2f, 1.4f, 1.6f, 1.8f, 2.1f, 3},
             .num = {1, 1, 1, 1, 1, 1},
             .hits = {1, 1, 1, 1, 1, 1},

@@ -3,7 +3,7 @@
 void chains(GameConfigData& all) {
     active(all,
            {.typeId = 6016, .name = "连环闪电", .icon = "🌩️", .composeSkill = "7003", .bullet_ejectInterval = 0.25f, .bullet_sustainTime = 0.35f,
-            .repulse_distance = 0.2f, .unlock_order = 11, .unlock_acc_id_new = "1:4"},
+            .repulse_distance = 0.2f, .unlock_order = 11, .unlock_acc_id_new = "5:14"},
            {.name = "天网雷索", .buffId = "3:30"},
            {.rate = {1.4f, 1.6f, 1.8f, 2, 2.3f, 2.5f},
             .num = {1, 1, 1, 1, 1, 2},

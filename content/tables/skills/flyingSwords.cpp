@@ -4,7 +4,7 @@ void flyingSwords(GameConfigData& all) {
     active(all,
            {.typeId = 6021, .name = "游隼飞剑", .icon = "🗡️", .composeSkill = "7002", .prime_bullet_speed = 1, .bullet_speed = 12,
             .bullet_ejectInterval = 0.1f, .bullet_sustainTime = 5, .repulse_distance = 0.4f, .unlock_order = 8,
-            .unlock_acc_id_new = "1:3"},
+            .unlock_acc_id_new = "5:12"},
            {.name = "万剑归巢"},
            {.rate = {1, 1.15f, 1.3f, 1.5f, 1.7f, 1.6f},
             .num = {2, 2, 3, 3, 4, 8},

@@ -19,10 +19,10 @@ constexpr Passive rows[] = {
     {7005, "灯罩", "🛡️", "mulDecDamage", 0.07f, 0.07f, "受到的伤害减少"},
     {7006, "引星石", "🧲", "mulHeroCollectRadius", 0.3f, 0.3f, "拾取范围扩大"},
     {7007, "聚光镜", "🔍", "mulAtkRange", 0.1f, 0.1f, "技能范围扩大"},
-    {7008, "长明芯", "🕯️", "mulBullet_SustainTime", 0.15f, 0.15f, "技能持续时间延长", "1:2"},
-    {7009, "拾金手", "💰", "mulGoldGain", 0.2f, 0.2f, "金币获取提高", "1:1"},
+    {7008, "长明芯", "🕯️", "mulBullet_SustainTime", 0.15f, 0.15f, "技能持续时间延长", "1:3"},
+    {7009, "拾金手", "💰", "mulGoldGain", 0.2f, 0.2f, "金币获取提高"},
     {7010, "暖汤", "🍲", "recoverHpPerSecs", 0.01f, 0.01f, "每五秒恢复生命上限的", "3:1", 5},
-    {7011, "悟性", "📖", "mulExpGain", 0.08f, 0.08f, "经验获取提高", "1:3"},
+    {7011, "悟性", "📖", "mulExpGain", 0.08f, 0.08f, "经验获取提高", "5:10"},
 };
 
 // The active skills that break through with it.
