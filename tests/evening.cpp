@@ -16,11 +16,13 @@
 #include "foundation/serverClock.hpp"
 #include "net/evolve.hpp"
 #include "net/heroProxy.hpp"
+#include "net/lotteries.hpp"
 #include "net/mailProxy.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
 #include "net/storeProxy.hpp"
 #include "net/taskProc.hpp"
+#include "net/towerSkills.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "net/worldBoss.hpp"
@@ -194,16 +196,50 @@ struct Tally {
     int tries = 0, won = 0, seconds = 0, level = 0, choices = 0, supers = 0;
 };
 
-bool fight(int gateId, Tally& tally) {
-    if (!done(FightProxy::StartFight({.gateId = gateId, .model = E_FightModel::MainPlot}))) return false;
+std::optional<AutoFight::End> enter(FightGate_StartInfo start) {
+    if (!done(FightProxy::StartFight(start))) return {};
+    if (start.model == E_FightModel::Tower) FightProxy::GetTowerGateSkillInfo();
     plan.settle = [](bool won) { done(GateManager::GetFightSettle(won)); };
     AutoFight::End end = plan.fight();
-    tally.tries++;
-    tally.won += end.result == "win";
-    tally.seconds += end.seconds, tally.level += end.level, tally.choices += end.choices,
-        tally.supers += end.supers > 0;
     pass(end.seconds + 60);
+    return end;
+}
+bool fight(int gateId, Tally& tally) {
+    auto end = enter({.gateId = gateId, .model = E_FightModel::MainPlot});
+    if (!end) return false;
+    tally.tries++;
+    tally.won += end->result == "win";
+    tally.seconds += end->seconds, tally.level += end->level;
+    tally.choices += end->choices, tally.supers += end->supers > 0;
     return true;
+}
+
+// What an evening has besides the story.
+void otherModes() {
+    using enum E_FunUnlockType;
+    auto open = [](E_FunUnlockType what) { return UserProxy::isUnlock_FunType(what); };
+    int tower = config().globalsettings.TowerGateId;
+    while (open(YaoWuChongXian) && me.gates.TowerGate.TodayChanNum > 0)
+        if (!enter({tower, me.gates.TowerGate.CurLayer, E_FightModel::Tower})) break;
+    int tries = open(Challange) ? 3 : 0;
+    for (auto& gate : FightProxy::GetGateVo())
+        for (int level = 1; level <= 3 && gate.isPass(); level++) {
+            auto difficulty = uint8_t(level);
+            if (!gate.tzCanGetReward(level) && tries-- > 0)
+                enter({gate.gateId, 0, E_FightModel::MainChallenge, difficulty});
+            if (!gate.tzCanGetReward(level)) break;
+            if (!gate.tzRewarded(level)) done(FightProxy::GetMainTZReward(gate.gateId, level));
+        }
+    if (open(E_FunUnlockType::WorldBoss) && WorldBoss::isCanFighting()) {
+        enter({WorldBoss::round()->gateId, 0, E_FightModel::WorldBoss});
+        auto most = resultOf(FightProxy::WorldBoss_GetSelfRank());
+        for (auto& prize : WorldBoss::damageReward(most ? most->selfRank.score : 0))
+            if (prize.type == Enum_RewardReceiveType::Finish) done(FightProxy::WorldBoss_ClaimRewards(prize.damageNum));
+    }
+    for (int i = 0; i < 3 && open(SweepBotton); i++) done(FightProxy::FightSweep());
+    while (open(Lottery) && ActiveProc::LotteryTree_PrizeItem::lotteryNum_can() &&
+           (ActiveProc::LotteryTree_PrizeItem::isFree() || ActiveProc::LotteryTree_PrizeItem::tickets()))
+        if (!done(ActiveProc::Lottery_Tree(1))) break;
 }
 
 int nextGate() {
@@ -249,9 +285,12 @@ int main(int count, char** words) {
                 done(UserProxy::SetAnimation(1));
                 fight(config().globalsettings.FirstGateId, story[0]);
             }
+            grow();
+            if (day > 1) otherModes();
             for (grow(); deviceNow() < until; grow()) {
                 int gate = nextGate();
-                if (!gate) break;
+                if (!gate && day == 1) break;
+                if (!gate) gate = me.gates.maxPassGateId();  // for what its monsters leave
                 if (!fight(gate, story[gate]) && !done(ShopProxy::BuyTili(ShopProxy::TiliFor::advert))) break;
             }
             spent += int(deviceNow() - from);

@@ -71,7 +71,7 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     tap(window + "JinhuaButton");
     EXPECT_TRUE(isOpen("UI_GetRewardWindow"));
     look("pets-composed");
-    EXPECT_EQ(me.store.pet.size(), 2u) << "one of them was used up, and one is left alone";
+    EXPECT_EQ(me.store.pet.size(), 1u) << "it has eaten both others";
     closeWindow("UI_GetRewardWindow");
 
     tap(window + "Fuhuadian0");
@@ -81,7 +81,7 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     tap("UI_CueDialog/Panel/ConfirmButton");
     exchangeAll();
     pass(0.6f);
-    EXPECT_EQ(me.store.pet.size(), 3u);
+    EXPECT_EQ(me.store.pet.size(), 2u);
     closeWindow("UI_GetRewardWindow");
 
     int left = me.baseInfo.cash;

@@ -20,7 +20,7 @@ using enum E_FunUnlockType;
 struct RedDots : Lobby {
     void SetUp() override {
         signIn();
-        for (int gate = 11001; gate <= 11006; gate++)
+        for (int gate = 11001; gate <= 11007; gate++)
             ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 200, .killed = 6000})));
     }
     void buy(int product) {

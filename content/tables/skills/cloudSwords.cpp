@@ -6,7 +6,7 @@ void cloudSwords(GameConfigData& all) {
            {.typeId = 6019, .name = "青云剑", .icon = "CloudSword", .composeSkill = "7007", .prime_bullet_speed = 1, .bullet_speed = 12,
             .bullet_ejectInterval = 0.04f, .bullet_sustainTime = 2, .repulse_distance = 0.6f, .unlock_order = 15, .unlock_acc_id_new = "1:6"},
            {.name = "青云剑阵"},
-           {.rate = {0.9f, 1, 1.15f, 1.3f, 1.5f, 1.6f},
+           {.rate = {0.9f, 1, 1.15f, 1.3f, 1.5f, 1.5f},
             .num = {1, 2, 2, 3, 3, 4},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {3.6f, 3.8f, 4, 4.2f, 4.4f, 5},

@@ -5,7 +5,7 @@ void lightning(GameConfigData& all) {
            {.typeId = 6009, .name = "惊雷", .icon = "⚡", .composeSkill = "7003", .bullet_ejectInterval = 0.12f,
             .bullet_sustainTime = 0.6f, .unlock_order = 2},
            {.name = "万钧雷狱", .buffId = "3:40"},
-           {.rate = {1.2f, 1.35f, 1.5f, 1.7f, 1.9f, 2},
+           {.rate = {1.2f, 1.35f, 1.5f, 1.7f, 1.9f, 1.8f},
             .num = {1, 2, 2, 3, 4, 6},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {1.2f, 1.2f, 1.4f, 1.5f, 1.6f, 1.9f},

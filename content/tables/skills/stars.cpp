@@ -6,7 +6,7 @@ void stars(GameConfigData& all) {
             .repulse_distance = 0.3f, .buffId = "2:40", .extraSkillId = "6117001,6117002,6117003,6117004,6117005",
             .extraHeroId = 2, .unlock_order = 9, .unlock_acc_id_new = "1:3"},
            {.name = "星河尽霜", .buffId = "2:100,8:30"},
-           {.rate = {1, 1.1f, 1.2f, 1.3f, 1.4f, 1.6f},
+           {.rate = {1, 1.15f, 1.3f, 1.45f, 1.6f, 1.7f},
             .num = {1, 1, 2, 2, 3, 4},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {1.1f, 1.2f, 1.2f, 1.2f, 1.3f, 1.4f},
