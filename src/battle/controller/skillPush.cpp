@@ -153,7 +153,7 @@ EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
 void push(GateBattlingInfo& side, const sm_skills& row) {
     EcsSkillMo skill = compute(side, row);
     bool opponentAtPeace = side.PlayerId() && !mode(E_FightModel::PvP);
-    if (fight.isFightStarted && !opponentAtPeace && row.skillType != int(E_SkillType::Passive))
+    if (fight.isFightStarted && !opponentAtPeace && row.skillType == int(E_SkillType::Auto))
         learn(side.PlayerId(), skill);
     for (int extra : Ints(row.extraSkillId))
         if (const sm_skills* more = config().skills.find(extra))

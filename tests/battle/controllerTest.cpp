@@ -1,0 +1,431 @@
+// What a hero's effects, his finds and his foes make of a fight: tables of cases over one quiet one.
+#include <algorithm>
+#include <cmath>
+
+#include "battle/controller/offer.hpp"
+#include "battle/controller/snapshot.hpp"
+#include "battle/entities/pets/pet.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/world/pickups.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "server/game/give.hpp"
+#include "tests/battle/rules.hpp"
+#include "tests/player/tables.hpp"
+
+namespace {
+// The hero has 100 attack and 1000 hit points. Effects are added to the design tables for one test.
+struct Controller : Rules {
+    GateBattlingInfo& side = gate.self;
+    Tables tables;
+    std::string before;  // the game's own, once a test has added something
+    int next = 990000;
+
+    Controller() {
+        side.HeroBase.atk = 100, side.HeroBase.hp = 1000, side.hp = 1000;
+        side.PredicateInss.clear();
+    }
+    ~Controller() {
+        if (!before.empty()) tables.InitMsgp(before);
+    }
+
+    int effect(Text action, Text first, Text second = "", Text third = "") {
+        if (before.empty()) unpack(before = pack(config()), tables);
+        next++;
+        tables.add(tables.predicate, next,
+                   sm_predicate{.id = next, .actionType = action, .actionParam1 = first, .actionParam2 = second,
+                                .actionParam3 = third});
+        return next;
+    }
+    void has(Text action, Text first, Text second = "", Text third = "", int times = 0) {
+        side.PredicateInss = {{.tid = effect(action, first, second, third), .effectedTimes = times}};
+        tables.load();
+    }
+    EcsSkillMo lance() {
+        UpdateEcsPlayerSkills(side);
+        for (const SkillState& skill : fight.skills)
+            if (skill.data.typeId == HuoJianQiang && !skill.playerID) return skill.data;
+        return {};
+    }
+    static int found(int item, Vec3 at = {}) {  // on the ground
+        fight.world->requests<DroppedItemDataRequest>().push({.pos = at, .type = item});
+        return item;
+    }
+    template <class Request>
+    static size_t asked() {  // for so many, since it was last looked
+        fight.world->playBack();
+        return fight.world->requests<Request>().take().size();
+    }
+    static void kill(int count, int id = moth) { GateManager::KillMonster(id, count, HuoJianQiang, false); }
+};
+}  // namespace
+
+// At half of his hit points, on the fifth level, when the effect has counted three times.
+TEST_F(Controller, EffectsReachTheSkillsThatTheyName) {
+    struct {
+        Text action, first, second, third;
+        float (*value)(const EcsSkillMo&);
+        float factor, more = 0;
+    } rows[] = {
+        {"mulAtkWhenHpGreatThanX", "0.4", "0.5", "", [](auto& skill) { return float(skill.damage); }, 1.5f},
+        {"mulAtkWhenHpGreatThanX", "0.6", "0.5", "", [](auto& skill) { return float(skill.damage); }, 1},
+        {"mulAtkWhenHpLittleThanX", "0.6", "0.5", "", [](auto& skill) { return float(skill.damage); }, 1.5f},
+        {"mulAtkRangeWhenHpLittleThanX", "0.6", "0.5", "", [](auto& skill) { return skill.bullet_size; }, 1.5f},
+        {"mulCoolDownWhenHpLittleThanX", "0.6", "-0.5", "", [](auto& skill) { return skill.coolTime; }, 0.5f},
+        {"mulBulletSustainWhenHpLittleThanX", "0.6", "1", "", [](auto& skill) { return skill.bullet_sustainTime; }, 2},
+        {"addDamageOnKillNumber", "10", "0.1", "0.9", [](auto& skill) { return float(skill.damage); }, 1.3f},
+        {"addDamageOnKillNumber", "10", "0.1", "0.2", [](auto& skill) { return float(skill.damage); }, 1.2f},
+        {"addSkillCooldownOnKillNumber", "10", "-0.1", "-0.2", [](auto& skill) { return skill.coolTime; }, 0.8f},
+        {"extraBulletNum", "6011", "", "", [](auto& skill) { return float(skill.bullet_num); }, 1, 3},
+        {"extraBulletNum", "6012", "", "", [](auto& skill) { return float(skill.bullet_num); }, 1},
+        {"addSkillEffect", "0", "Damage,Bullet_num", "0,2", [](auto& skill) { return float(skill.bullet_num); }, 1, 2},
+        {"mulSkillEffect", "6011", "Damage,CoolTime", "0.5,-0.1", [](auto& skill) { return skill.coolTime; }, 0.9f},
+        {"mulSkillEffect", "6012", "Damage", "0.5", [](auto& skill) { return float(skill.damage); }, 1},
+        {"extraAtkByLvl", "0", "5", "10", [](auto& skill) { return float(skill.damage); }, 1.2f},
+    };
+    side.hp = 500, side.CurrLevel = 5;
+    EcsSkillMo plain = lance();
+    ASSERT_GT(plain.damage, 0);
+    for (auto& row : rows) {
+        has(row.action, row.first, row.second, row.third, 3);
+        EXPECT_NEAR(row.value(lance()), row.value(plain) * row.factor + row.more, 0.51f) << row.action << row.second;
+    }
+}
+
+// Each of them gives half of the damage more, and a tenth of the cool time less: once.
+TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
+    int stronger = effect("mulDamage", "0.5"), faster = effect("mulCoolTime", "-0.1");
+    int passive = 7999001;
+    tables.add(tables.evolve, 990, sm_evolve{.typeId = 990, .specificEvolveId = 101, .specificPredicateId = stronger});
+    tables.add(tables.evolve, 991, sm_evolve{.typeId = 991, .specificEvolveId = 102, .specificPredicateId = faster});
+    std::string both = join(stronger, ',', faster);
+    tables.add(tables.skills, passive,
+               sm_skills{.skillId = passive, .typeId = 7999, .starLv = 1, .skillType = 2, .predicates = Text(std::string_view(both))});
+    tables.load();
+    auto again = [&] {
+        side = {};
+        side.fightAs(me);
+        return lance();
+    };
+    // The tree's other nodes stay as they are.
+    for (const sm_evolve& node : config().evolve)
+        if (node.specificEvolveId < 101) me.gates.evolveMaxId_right = std::max(me.gates.evolveMaxId_right, node.specificEvolveId);
+    EcsSkillMo plain = again();
+    float half = 0.5f * float(side.HeroBase.atk) * config().skills[plain.skillId].atkRate;
+    auto expectMore = [&](const EcsSkillMo& skill, const char* what) {
+        EXPECT_NEAR(float(skill.damage - plain.damage), half, 1.1f) << what;
+        EXPECT_NEAR(skill.coolTime / config().skills[plain.skillId].coolTime,
+                    plain.coolTime / config().skills[plain.skillId].coolTime - 0.1f, 0.011f)
+            << what;
+    };
+
+    Player naked = me;
+    me.store.equip[1] = Ins_Equip{};
+    me.store.equip[1].gemSetSlot = {{1, 7}, {2, 8}};
+    me.store.gemStore[7].predicateId = stronger, me.store.gemStore[8].predicateId = faster;
+    me.store.equipLocation[E_EquipPositionNew(1)] = 1;
+    expectMore(again(), "gems of a worn piece");
+
+    me = naked;
+    me.gates.evolveMaxId_right = 102;
+    expectMore(again(), "the evolve tree");
+
+    me = naked;
+    again();
+    side.skill_beidong = {passive};
+    expectMore(lance(), "a passive skill");
+}
+
+TEST_F(Controller, AHeroOfMoreStarsBringsHisEffects) {
+    side.fightAs(me);
+    auto effects = predicates(side.HeroBase.Mo().special_predicate);
+    ASSERT_FALSE(effects.empty());
+    for (const sm_predicate* effect : effects)
+        EXPECT_TRUE(std::ranges::any_of(side.PredicateInss, [&](auto& live) { return live.tid == effect->id; }));
+}
+
+TEST_F(Controller, HeavyHitsAreHeavyAndNeverComeWithoutAChance) {
+    EcsSkillMo skill;
+    skill.damage = 100;
+    sPlayerAttribute hero;
+    hero.bigHitVal = 1.5f;
+    EXPECT_EQ(GetDamageInfo(skill, hero).damage, 100);
+    int heavy = 0;
+    hero.bigHitRate = 0.01f;
+    for (int i = 0; i < 20000; i++) heavy += GetDamageInfo(skill, hero).damageType == Thump;
+    EXPECT_NEAR(heavy, 200, 60);
+    hero.bigHitRate = 1;
+    EXPECT_EQ(GetDamageInfo(skill, hero).damage, 150);
+}
+
+TEST_F(Controller, WhatIsFoundDoesWhatItSays) {
+    side.hp = 100;
+    GateManager::AddItem(ChickenLeg, 1);
+    EXPECT_EQ(side.hp, 100 + 10 * config().battleItem[ChickenLeg].extends);
+    GateManager::AddItem(1234, 5);
+    GateManager::AddItem(BlueprintBag, 3);
+    EXPECT_EQ(side.item_Cache.size(), 4u);
+    EXPECT_EQ(side.item_Cache[0].typeId, 1234);
+
+    World& world = *fight.world;
+    MonsterData& moth1 = spawn(moth, {4, 0, 0});
+    Entity victim = moth1.monsterEntity;
+    for (Vec3 at : {Vec3{3, 3, 0}, Vec3{-3, 3, 0}}) found(ExpGem1, at);
+    step(2);
+    found(Magnet), found(Bomb);
+    step(120);
+    EXPECT_FALSE(world.alive(victim));
+    int exp = 0;
+    for (auto& result : world.requests<EventAcceptorDataRequest>().take()) exp += result.type == EventExp ? result.val : 0;
+    EXPECT_GE(exp, 2 * config().battleItem[ExpGem1].extends);
+
+    found(WeaponBag);  // lies there with the piece that it holds
+    world.requests<DroppedItemDataRequest>().push({.type = WeaponBag, .id = 5678});
+    step(120);
+    bool told = false;
+    for (auto& result : world.requests<EventAcceptorDataRequest>().take())
+        told |= result.type == EventGetItem && result.id == 5678;
+    EXPECT_TRUE(told);
+}
+
+TEST_F(Controller, BonusesOnGoldAndExperienceKeepTheirFractions) {
+    side.HeroBase.BaseBuff.mulGainGold = 0.5f;
+    EXPECT_EQ(GateManager::AddGold(100), 150);
+    EXPECT_EQ(side.GoldNum, 150);
+    side.HeroBase.BaseBuff.mulGainExp = 0.25f;
+    side.CurrLevel = 50;
+    for (int i = 0; i < 8; i++) GateManager::AddExp(1);
+    EXPECT_EQ(side.ExpNum, 10);
+}
+
+TEST_F(Controller, BoxesGiveWhatTheyShow) {
+    side.HeroBase.BaseBuff.mulGainGold = 1;
+    for (int i = 0; i < 20; i++) {
+        int gold = side.GoldNum, told = 0;
+        auto box = GateManager::GetFightGoldBoxOpen();
+        ASSERT_FALSE(box.prizeList.empty());
+        for (auto& prize : box.prizeList) told += prize.goldNum;
+        EXPECT_EQ(side.GoldNum - gold, told);
+        EXPECT_GT(told, 0);
+    }
+    for (int i = 0; i < 20; i++) {
+        auto owned = [&] { return std::pair(side.skill_zhudong, side.skill_beidong); };
+        auto before = owned();
+        int gold = side.GoldNum;
+        auto box = GateBattlingSkill::GetFightSkillBoxOpen(side);
+        EXPECT_GE(side.GoldNum - gold, box.gold);
+        bool learns = config().skills[box.prizeList.at(0)].skillType != int(E_SkillType::Immediate);
+        EXPECT_EQ(owned() != before, learns);
+    }
+}
+
+TEST_F(Controller, OffersKeepToTheRules) {
+    int sealed = 6012;
+    me.privateState.skillReLocked = {sealed};
+    side.skill_zhudong = {6011005};  // one before its super form, whose partner he hasn't
+    const sm_skills& last = config().skills[6011005];
+    ASSERT_EQ(last.starLv, last.supperLv - 1);
+    auto offered = [&](auto what) {
+        for (int i = 0; i < 200; i++)
+            for (int id : GateBattlingSkill::GetFightSelectSkill(side))
+                if (what(config().skills[id])) return true;
+        return false;
+    };
+    auto super = [&](const sm_skills& row) { return row.skillId == last.next; };
+    EXPECT_FALSE(offered([&](const sm_skills& row) { return row.typeId == sealed; })) << "sealed in the skill book";
+    EXPECT_FALSE(offered(super)) << "without its partner";
+    int partner = *last.composeSkill.begin();
+    if (const sm_skills& next = config().skills[last.next]; !next.composeSkill.empty()) partner = *next.composeSkill.begin();
+    side.skill_beidong = {partner * 1000 + 1};
+    EXPECT_TRUE(offered(super));
+    side.skill_zhudong = {6001001, 6002001, 6003001, 6004001, 6006001, 6007001};
+    EXPECT_FALSE(offered([&](const sm_skills& row) { return row.skillType == 1 && row.starLv == 1; })) << "a seventh";
+}
+
+TEST_F(Controller, AWaveHasItsTimeItsEventsAndItsBoxes) {
+    int event = config().wave_event.begin()->eventId;
+    WaveDirector& waves = gate.waves;
+    waves.li = {sm_waves{.waveId = 1}, sm_waves{.waveId = 2}};
+    waves.curWave = {.Mo = waves.li[0], .WaveConditionType = E_WaveConditionType::KillBossIdInTime, .ConditionValue = 60};
+    waves.li_events = {{*config().wave_event.find(event), 0, 2}};
+    waves.startFight = true;
+    waves.woodBoxInterSecond = 50, waves.woodBoxNumPerSecond = 3;
+    int fired = 0, boxes = 0;
+    for (int second = 1; second < 60; second++) {
+        WaveManager::CheckWaves(second);
+        fired += int(asked<WaveEventItem>());
+        int now = int(asked<WoodBoxWave>());
+        EXPECT_EQ(now > 0, second == 50);
+        boxes += now;
+    }
+    EXPECT_EQ(fired, std::min(2, 59000 / config().wave_event[event].delay));
+    EXPECT_TRUE(boxes >= 1 && boxes <= 3) << boxes;
+    EXPECT_FALSE(gate.ending);
+    WaveManager::CheckWaves(60);
+    ASSERT_TRUE(gate.ending) << "his time is over";
+    EXPECT_FALSE(gate.ending->win);
+}
+
+TEST_F(Controller, KillsHealShieldAndCount) {
+    has("recoverHpOnKillNumber", "50", "0.03");
+    side.hp = 100;
+    kill(49);
+    EXPECT_EQ(side.hp, 100);
+    kill(1);
+    EXPECT_EQ(side.hp, 130);
+    kill(50, WoodBoxMonster);
+    EXPECT_EQ(side.hp, 130) << "a box is no monster";
+    EXPECT_EQ(side.killedMonsterNum, 50);
+
+    has("addSheildOnKillNumber", "10", "1");
+    step();
+    int layers = fight.self().sheildLayer;
+    kill(10);
+    step(2);
+    EXPECT_EQ(fight.self().sheildLayer, layers + 1);
+}
+
+TEST_F(Controller, AnEffectRevivesAsOftenAsItSays) {
+    has("extraReliveTime", "1", "0.5", "5");
+    GateManager::AddHp(-5000);
+    EXPECT_EQ(side.hp, 500);
+    EXPECT_EQ(side.reliveNum, 0) << "it costs nothing";
+    side.RunTimeExtraBuffs.clear();
+    GateManager::AddHp(-5000);  // without a screen he gives up then
+    EXPECT_LE(side.hp, 0);
+    EXPECT_TRUE(gate.ending && !gate.ending->win);
+}
+
+// In one third of a second.
+TEST_F(Controller, WhoFellsTheLastBossWhileHeFallsHasWon) {
+    gate.waves.li = {sm_waves{.waveId = 1, .bossId = moth}};
+    gate.waves.curWave = {.Mo = gate.waves.li[0], .WaveConditionType = E_WaveConditionType::KillMonsterId, .ConditionValue = moth};
+    gate.waves.startFight = gate.InBoss = true;
+    auto& results = fight.world->requests<EventAcceptorDataRequest>();
+    results.push({.type = EventHp, .val = -5000});
+    results.push({.type = EventKillMonster, .val = 1, .id = moth, .num = 1, .isBoss = true});
+    results.push({.type = EventBossHp, .val = 0, .id = moth});
+    fight.world->playBack();
+    applyResults(1);
+    ASSERT_TRUE(gate.ending);
+    EXPECT_TRUE(gate.ending->win);
+}
+
+TEST_F(Controller, ASkillThatIsSetFreeLeavesALearntOneAlone) {
+    has("releaseSkillAfterEatMeat", "6011001");
+    side.skill_zhudong = {6011004};
+    EXPECT_EQ(lance().starLv, 4);
+    GateManager::AddItem(ChickenLeg, 1);
+    for (const SkillState& skill : fight.skills) EXPECT_EQ(skill.data.starLv, 4);
+    has("releaseSkillAfterEatMeat", "6012001");
+    GateManager::AddItem(ChickenLeg, 1);
+    EXPECT_EQ(fight.skills.back().data.typeId, BingZhui);
+}
+
+// What the next fights are like, from their start on.
+TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
+    GateManager::StartFight();
+    gate.waves.curWave.Mo.waveId = 2;
+    gate.clock.TotalSeconds = 100;
+    side.ExpNum = 77, side.GoldNum = 315, side.CurrLevel = 4, side.killedMonsterNum = 12, side.hp = 321;
+    side.skill_beidong = {7001002}, side.SkillRandomNum = 1;
+    side.skillRefreshNum = 2;
+    side.item_Cache = {{.count = 3, .typeId = 1234}};
+    side.bossStat[moth] = 1;
+    has("extraReliveTime", "1", "0.5", "5", 1);
+    int effect = side.PredicateInss[0].tid;
+    SSR::Save(side);
+
+    startBattle();
+    GateManager::StartFight();
+    EXPECT_EQ(gate.waves.curWave.Mo.waveId, 2);
+    EXPECT_EQ(gate.clock.TotalSeconds, 100);
+    EXPECT_EQ(gate.waves.woodBoxCounter, 100 / gate.waves.woodBoxInterSecond);
+    EXPECT_EQ(side.ExpNum, 77);
+    EXPECT_EQ(side.GoldNum, 315);
+    EXPECT_EQ(side.CurrLevel, 4);
+    EXPECT_EQ(side.killedMonsterNum, 12);
+    EXPECT_EQ(side.killedBossNum(), 1);
+    EXPECT_EQ(side.hp, 321);
+    EXPECT_EQ(side.skill_beidong, std::vector{7001002});
+    EXPECT_EQ(side.skillRefreshNum, 2);
+    ASSERT_EQ(side.item_Cache.size(), 1u);
+    EXPECT_EQ(side.item_Cache[0].ToString(), "1234,3");
+    ASSERT_EQ(side.PredicateInss.size(), 1u);
+    EXPECT_TRUE(side.PredicateInss[0].tid == effect && side.PredicateInss[0].effectedTimes == 1) << "used up";
+    EXPECT_EQ(side.guide_skills.size(), Ints(config().glc2.guide_skillids).all().size() - 1) << "one was shown";
+    step(2);
+    for (auto [self, item] : fight.world->each<DroppedItemData>()) EXPECT_NE(item.itemType, GoldBox);
+}
+
+TEST_F(Controller, ChallengesMakeMonstersStronger) {
+    auto hpIn = [](int difficulty) {
+        FightProxy::current = {11001, 0, E_FightModel::MainChallenge, uint8_t(difficulty)};
+        startBattle();
+        return SharedStaticTool::monster(moth).GetHp(1);
+    };
+    int plain = hpIn(0);
+    for (int difficulty : {2, 3}) {
+        float more = 0;
+        for (const sm_predicate* effect : tz_词条(config().gate[11001], difficulty))
+            if (effect->actionType == "gateBuff_MulMonsterHpAtk") more += number<float>(effect->actionParam2);
+        EXPECT_GT(more, 0);
+        EXPECT_NEAR(hpIn(difficulty), float(plain) * (1 + more), 1) << difficulty;
+    }
+}
+
+TEST_F(Controller, OtherFightsLayDownOnlyWhatTheyPay) {
+    struct {
+        E_FightModel mode;
+        std::vector<int> lies;
+    } rows[] = {{E_FightModel::MainPlot, {Gold1, ExpGem1, ChickenLeg, GoldBox, SkillBox, BlueprintBag}},
+                {E_FightModel::MainChallenge, {ExpGem1, ChickenLeg, SkillBox}},
+                {E_FightModel::Tower, {ChickenLeg, SkillBox}},
+                {E_FightModel::WorldBoss, {ExpGem1, ChickenLeg, SkillBox}}};
+    World& world = *fight.world;
+    step(5);  // presents of the beginning
+    for (auto& row : rows) {
+        for (auto [self, item] : world.each<DroppedItemData>()) world.later().destroy(self);
+        fight.GameMode = row.mode;
+        for (int type : {Gold1, ExpGem1, ChickenLeg, GoldBox, SkillBox, BlueprintBag}) found(type, {9, 9, 0});
+        step(2);
+        std::vector<int> lies;
+        for (auto [self, item] : world.each<DroppedItemData>()) lies.push_back(item.itemType);
+        EXPECT_EQ(lies, row.lies) << int(row.mode);
+        EXPECT_EQ(GateManager::AddGold(10) > 0, row.mode == E_FightModel::MainPlot);
+    }
+}
+
+TEST_F(Controller, TheTowerIsFoughtWithTheDrawnSkillsAndThePetGoesAlong) {
+    Rewarded told;
+    give(me, told, {{.count = 1, .typeId = 102001}});
+    me.store.petUid_fight_position = 1;
+    me.gates.TowerGate = {.CurLayer = 3};
+    me.gates.TowerGate.skill_zhudong = {{0, 6012003}, {1, 6009002}};
+    me.gates.TowerGate.skill_beidong = {{0, 7001002}};
+    FightProxy::current = {GateManager::TowerGateId(), 3, E_FightModel::Tower};
+    startBattle();
+    GateManager::StartFight();
+    step(2);
+    EXPECT_EQ(side.skill_zhudong, (std::vector{6012003, 6009002}));
+    EXPECT_EQ(side.skill_beidong, std::vector{7001002});
+    EXPECT_EQ(gate.waves.curWave.Mo.waveId, 3);
+    auto damageOfPet = [] {
+        int damage = 0;
+        for (auto [self, pet, skill] : fight.world->each<PetData, EcsPetSkill>()) damage = skill.damage;
+        return damage;
+    };
+    int first = damageOfPet();
+    EXPECT_GT(first, 50);
+
+    FightProxy::current = {11001, 0, E_FightModel::MainPlot};
+    startBattle();
+    GateManager::StartFight();
+    step(2);
+    GateManager::AddExp(config().gate_levelexp[9].requiredExp);
+    step(2);
+    int pets = 0;
+    for (auto [self, pet] : fight.world->each<PetData>()) pets += pet.data.hp > 0;
+    EXPECT_EQ(pets, 1);
+    EXPECT_GT(damageOfPet(), first) << "it grows with every fifth level";
+}
