@@ -88,7 +88,8 @@ TEST_F(Controller, EffectsReachTheSkillsThatTheyName) {
     ASSERT_GT(plain.damage, 0);
     for (auto& row : rows) {
         has(row.action, row.first, row.second, row.third, 3);
-        EXPECT_NEAR(row.value(lance()), row.value(plain) * row.factor + row.more, 0.51f) << row.action << row.second;
+        float want = row.value(plain) * row.factor + row.more;
+        EXPECT_NEAR(row.value(lance()), want, 0.01f * want) << row.action << row.second;
     }
 }
 
@@ -298,7 +299,7 @@ TEST_F(Controller, AnEffectRevivesAsOftenAsItSays) {
 
 // In one third of a second.
 TEST_F(Controller, WhoFellsTheLastBossWhileHeFallsHasWon) {
-    gate.waves.li = {sm_waves{.waveId = 1, .bossId = moth}};
+    gate.waves.li = {sm_waves{.waveId = 1, .monsterIds = "1101001:100", .bossId = moth}};
     gate.waves.curWave = {.Mo = gate.waves.li[0], .WaveConditionType = E_WaveConditionType::KillMonsterId, .ConditionValue = moth};
     gate.waves.startFight = gate.InBoss = true;
     auto& results = fight.world->requests<EventAcceptorDataRequest>();

@@ -31,3 +31,37 @@ TEST_F(Debuffs, APointOutOfReachFreesNobodyWhomAnotherOneHolds) {
     EXPECT_TRUE(of(caught).attractBuff);
     EXPECT_GT(world.find<Transform>(caught)->pos.x, 4.1f);
 }
+
+TEST_F(Debuffs, AHitLeavesWhatItsSkillBrings) {
+    bool MonsterData::*flags[] = {&MonsterData::bleedBuff, &MonsterData::moderateBuff, &MonsterData::fixationBuff,
+                                  &MonsterData::attractBuff};
+    struct {
+        int buff, chance, flag;
+    } rows[] = {{1, 100, 0}, {2, 100, 1}, {3, 100, 2}, {6, 100, 3}, {2, 1, -1}};
+    seedAll(5);
+    for (auto [buff, chance, flag] : rows) {
+        Entity hit = moths({4, 0, 0});
+        of(hit).hp = 1 << 30;
+        Entity by = world.later().make(Transform{.pos = {5, 0, 0}});
+        world.later().add(hit, SkillHitData{.skillEntity = by, .damageBuff = {buff}, .damageBuffPer = {chance}, .buffScale = 1});
+        step(2);
+        for (int i = 0; i < 4; i++) EXPECT_EQ(of(hit).*flags[i], i == flag) << buff << ' ' << i;
+        world.later().destroy(hit);
+    }
+}
+
+TEST_F(Debuffs, FrostSlowsForAWhile) {
+    Entity cold = moths({4, 0, 0});
+    of(cold).moveSpeed = 1;
+    world.later().add(cold, ModerateBuffData{{}, 0.5f, 0.35f});
+    step(20);
+    EXPECT_FLOAT_EQ(of(cold).moveSpeed, 0.65f);
+    step(20);
+    EXPECT_FLOAT_EQ(of(cold).moveSpeed, 1);
+}
+
+TEST_F(Debuffs, WhoIsLeftBehindComesBack) {
+    Entity slow = moths({40, 0, 0});
+    step(3);
+    EXPECT_LT(distance(world.find<Transform>(slow)->pos, fight.self().pos), 20);
+}

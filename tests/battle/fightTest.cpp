@@ -43,6 +43,9 @@ TEST_F(Fights, OfTheTutorialAreWonByMovingAndLostByStandingStill) {
 }
 
 TEST_F(Fights, OnEveryKindOfGroundEnd) {
-    for (int gate : {11001, 11004, 11006, 11007, 11009})
-        EXPECT_NE((AutoFight{.gate = gate, .seed = gate}.play().result), "endless") << gate;
+    for (int gate : {11001, 11004, 11006, 11007, 11009}) {
+        AutoFight::End end = AutoFight{.gate = gate, .seed = gate}.play();
+        EXPECT_NE(end.result, "endless") << gate;
+        EXPECT_GT(end.kills, 10) << gate;
+    }
 }

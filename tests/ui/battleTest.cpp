@@ -8,8 +8,10 @@
 #include "battle/tables.hpp"
 #include "config/store/store.hpp"
 #include "foundation/digits.hpp"
+#include "net/worldBoss.hpp"
 #include "tests/app/lobby.hpp"
 #include "ui/battle/battleMain.hpp"
+#include "ui/battle/popUps.hpp"
 
 namespace {
 constexpr int gateId = 11000;
@@ -63,11 +65,12 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
         EXPECT_EQ(frameTime.speed, 0);
         EXPECT_EQ(words(choice + "/Panel/LevelText"), "3");
         EXPECT_FALSE(isOpen(box));
-        auto named = [wanted = std::string(words(choice + card + "/TitleText"))](int id) {
-            return config().skills[id].name == wanted;
-        };
+        std::string wanted(words(choice + card + "/TitleText"));
+        auto before = gate.self.skill_zhudong;
         ASSERT_TRUE(tap(choice + card + "/ClickImage"));
-        EXPECT_TRUE(std::ranges::any_of(gate.self.skill_zhudong, named)) << "what was tapped is learnt";
+        for (int id : gate.self.skill_zhudong)
+            if (!std::ranges::count(before, id)) EXPECT_EQ(config().skills[id].name, wanted);
+        EXPECT_NE(gate.self.skill_zhudong, before);
         EXPECT_FALSE(isOpen(choice));
         EXPECT_EQ(frameTime.speed, 0) << "or the hero may die between two of them";
     }
@@ -137,6 +140,37 @@ TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     EXPECT_EQ(frameTime.speed, 1);
 }
 
+TEST_F(BattleWindows, EachPaidReviveHealsWholeAndCostsMoreUntilNoneIsLeft) {
+    constexpr int cash = 2;
+    own(cash, 10000);
+    for (int before = 0; before < gate.self.GateMo().reliveLimit; before++) {
+        int owned = me.baseInfo.cash;
+        GateManager::AddHp(-1e6f);
+        play(0.5f);
+        ASSERT_TRUE(tap(revives + "/Panel/Buy")) << before;
+        play(0.5f);
+        EXPECT_EQ(me.baseInfo.cash, owned - FightProxy::reviveCost(before));
+        EXPECT_FLOAT_EQ(gate.self.hp, gate.self.hpMax());
+    }
+    EXPECT_GT(FightProxy::reviveCost(1), FightProxy::reviveCost(0));
+    GateManager::AddHp(-1e6f);
+    play(0.5f);
+    EXPECT_FALSE(isOpen(revives));
+    EXPECT_TRUE(isOpen(lost));
+}
+
+TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
+    gate.self.hp = gate.self.hpMax() / 4;
+    publish(gate.self);
+    gate.self.BossHpMax = 100, gate.self.BossHp = 30;
+    gate.self.GoldNum = 4321;
+    play(0.5f);
+    Obj screen = findRoot("UI_BattleMainWindow");
+    EXPECT_NEAR(screen["PLayerHPCD/imgHP"].amount(), 0.25f, 0.01f);
+    EXPECT_NEAR(screen["TopPanel/BossBar/Fill"].amount(), 0.3f, 0.01f);
+    EXPECT_EQ(screen["TopPanel/GoldPill/Num"].words(), "4321");
+}
+
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     bool over = false;
     me.baseInfo.name = "NickName";  // as the story calls him
@@ -144,7 +178,9 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
     play(0.2f);
     auto told = [] { return words(tale + "/ContentText"); };
-    std::string all = "那一夜，山海之间的灯全灭了。";
+    std::string_view first = GetDialog(gateId, 1, 1)->dialogue;
+    cut(first, ':');  // who says it
+    std::string all(first);
     EXPECT_LT(told().size(), all.size());
     EXPECT_TRUE(all.starts_with(told()));
     ASSERT_TRUE(tap(tale + "/ClickImage"));
@@ -162,12 +198,11 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
 }
 
 TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
+    auto before = gate.self.skill_zhudong;
     battleScreen->PickupSkillBox();
     play(0.5f);
     ASSERT_TRUE(isOpen(box));
-    size_t levels = 0;
-    for (int id : gate.self.skill_zhudong) levels += size_t(id);
-    EXPECT_GT(levels, 0u);
+    EXPECT_NE(gate.self.skill_zhudong, before);
     ASSERT_TRUE(tap(box + "/Panel/StartButton"));
     play(5);
     if (shows(box + "/Panel/SkipButton")) tap(box + "/Panel/SkipButton");
@@ -178,8 +213,10 @@ TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
 }
 
 TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
-    int gold = me.baseInfo.gold;
-    gate.self.GoldNum = 77;
+    constexpr int found = 301;
+    int gold = me.baseInfo.gold, owned = me.store.items.get(found);
+    gate.self.GoldNum = 7777;
+    gate.self.item_Cache = {{.count = 3, .typeId = found}};
     GateManager::Win();
     battleScreen->GameOver(true);
     battleScreen->GameOver(false);
@@ -187,13 +224,57 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     ASSERT_TRUE(isOpen(won));
     EXPECT_FALSE(isOpen(lost));
     for (int i = 0; i < 50 && !shows(won + "/Panel/OkButton"); i++) play(0.1f);
-    EXPECT_GE(me.baseInfo.gold, gold + 77);
+    EXPECT_GE(me.baseInfo.gold, gold + 7777);
+    EXPECT_EQ(me.store.items.get(found), owned + 3);
     EXPECT_TRUE(me.gates.GateList.find(gateId)->pass);
     EXPECT_GE(findRoot(won + "/Panel/Rewards/Viewport/Content").count(), 1);
     ASSERT_TRUE(tap(won + "/Panel/OkButton"));
     play(3);
     EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
     EXPECT_FALSE(isOpen(won));
+}
+
+TEST_F(BattleWindows, OnlyALongerFightInTheStoryIsARecord) {
+    struct {
+        E_FightModel mode;
+        int seconds;
+        bool record;
+    } rows[] = {{E_FightModel::MainPlot, 90, true},
+                {E_FightModel::MainPlot, 80, false},
+                {E_FightModel::MainPlot, 100, true},
+                {E_FightModel::MainChallenge, 200, false},
+                {E_FightModel::PvP, 300, false}};
+    for (auto& row : rows) {
+        fight.GameMode = row.mode;
+        gate.clock.TotalSeconds = row.seconds;
+        open<UI_BattleFailedWindow>();
+        play(2);
+        EXPECT_EQ(shows(lost + "/Panel/NewBest"), row.record) << int(row.mode) << ' ' << row.seconds;
+        closeWindow(lost);
+    }
+}
+
+// What the server pays depends on it.
+TEST_F(BattleWindows, TowerAndWorldBossAreSettledWithWhatWasReached) {
+    fight.GameMode = E_FightModel::WorldBoss;
+    fight.skillHurt = 12345;
+    ASSERT_TRUE(resultOf(GateManager::GetFightSettle(true)));
+    EXPECT_EQ(resultOf(FightProxy::WorldBoss_GetSelfRank())->selfRank.score, 12345);
+
+    fight.GameMode = E_FightModel::Tower;
+    gate.self.GateId = GateManager::TowerGateId();
+    int from = me.gates.TowerGate.CurLayer;
+    gate.waves.curWave.Mo.waveId = from + 2;
+    auto settled = resultOf(GateManager::GetFightSettle(true));
+    ASSERT_TRUE(settled);
+    EXPECT_EQ(me.gates.TowerGate.CurLayer, from + 2);
+    Items paid;
+    for (int layer : {from, from + 1})
+        for (const ItemVo& item : ParsItemContentStr(config().waves[gate.self.GateId][layer - 1].rewards)) paid.push_back(item);
+    int gold = 0, shown = 0;
+    for (const ItemVo& item : paid) gold += item.typeId == 1 ? item.count : 0;
+    for (const ItemVo& item : settled->pickedUpItems) shown += item.typeId == 1 ? item.count : 0;
+    EXPECT_TRUE(gold > 0 && shown == gold) << shown;
 }
 
 TEST_F(BattleWindows, AFailedSettlementLeavesAWayOut) {

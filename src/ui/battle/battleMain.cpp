@@ -37,8 +37,8 @@ void UI_BattleMainWindow::shown() {
     ui["TopPanel"].show(!duel);
     ui["PvpPanel"].show(duel);
     ui["WorldBossPanel"].show(worldBoss);
-    for (auto part : {"ExpBar/GateNameText", "ExpBar/Fill", "GoldPill", "KillPill"})
-        ui["TopPanel"][part].show(!worldBoss);
+    for (auto part : {"ExpBar/GateNameText", "ExpBar/Fill", "KillPill"}) ui["TopPanel"][part].show(!worldBoss);
+    ui["TopPanel/GoldPill"].show(fights(E_FightModel::MainPlot));  // no other fight pays any
     showPopUps();
 }
 

@@ -71,7 +71,7 @@ Answer<> BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::ve
     ui["Panel"].show();
     ui["Panel/StartButton"].show();
     for (auto part : {"Panel/SkipButton", "Effect_1", "Effect_2"}) ui[part].hide();
-    ui["Panel/RollText/NumText"].text(0);
+    ui["Panel/RollText"].show(gold > 0)["NumText"].text(0);
 
     // Five lie side by side, one or three anywhere.
     places.clear();
