@@ -14,8 +14,12 @@ std::vector<const sm_predicate*> predicates(const Ints& ids) {
     return all;
 }
 
+// A fight asks for hundreds at once, so each name is read once.
 E_PredicateActionType PredicateActionType(const sm_predicate& predicate) {
-    return named<E_PredicateActionType>(predicate.actionType).value_or(E_PredicateActionType::none);
+    static thread_local Ordered<std::string, E_PredicateActionType> known;
+    if (auto* action = known.find(predicate.actionType)) return *action;
+    return known[predicate.actionType] =
+               named<E_PredicateActionType>(predicate.actionType).value_or(E_PredicateActionType::none);
 }
 
 // The fraction's product in double precision, cut: players know 0.29 as 28 %.

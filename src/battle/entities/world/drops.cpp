@@ -160,6 +160,7 @@ void MagnetPickupSystem(World& world, float) {
 // Small and big monsters die with their loot, and nobody counts them.
 void BombBoomSystem(World& world, float) {
     if (world.requests<BombItemData>().take().empty()) return;
+    playSound(world, {DropNone, ZhaDan, BeAttackSound});
     for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {
         if (monster.monsterType >= Boss) continue;
         loseHitPoints(monster, 99999999);
