@@ -311,6 +311,8 @@ void effects(Pictures& all) {
     all.emplace_back("Shadow", Art(64, 2.8f).paint(disc(2.7f, 0.95f), [](Point p) {
         return Tone("060c0a").faded(0.5f * std::clamp(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 0.0f, 1.0f));
     }));
+    all.emplace_back("HitLight",
+                     Art().light(rays(8, 0.1f, 0.9f, 0.05f), 0.12f, "ffffff").light(disc(0.15f), 0.6f, "ffffffa0"));
     all.emplace_back("Light", Art().light(disc(0.05f), 0.92f, "ffc878"));
     all.emplace_back("WarningDisc", Art(296)
                                         .paint(disc(0.96f), "ff2a1a48")

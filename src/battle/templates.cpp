@@ -45,6 +45,7 @@ struct Reader {
 
     bool flag(std::string_view word, Sheet& look, Collider& body) const {
         if (word == "glowing") return look.glowing = true;
+        if (word == "lies") return look.lies = true;
         if (word == "once") return look.once = true;
         if (word == "solid") return body.solid = true;
         if (word == "trigger") return body.solid = false, true;
@@ -56,11 +57,9 @@ struct Reader {
         if (key == "layers") return body.layers = layersOf(text), true;
         if (key == "mask") return body.mask = layersOf(text), true;
         if (key == "tint") return look.tint = readColor(text).value_or(Color{}), true;
-        static constexpr std::pair<std::string_view, float Sheet::*> looks[] = {{"size", &Sheet::size},
-                                                                                {"speed", &Sheet::speed},
-                                                                                {"beam", &Sheet::beam},
-                                                                                {"shadow", &Sheet::shadow},
-                                                                                {"depth", &Sheet::depth}};
+        static constexpr std::pair<std::string_view, float Sheet::*> looks[] = {
+            {"size", &Sheet::size},     {"speed", &Sheet::speed}, {"beam", &Sheet::beam},
+            {"shadow", &Sheet::shadow}, {"depth", &Sheet::depth}, {"light", &Sheet::light}};
         static constexpr std::pair<std::string_view, float Collider::*> bodies[] = {{"r", &Collider::radius},
                                                                                     {"mass", &Collider::mass},
                                                                                     {"w", &Collider::halfWidth},

@@ -92,7 +92,7 @@ void Batch::endPlace() {
 }
 
 // The rectangle is in pixels, but not turned and moved yet: so round corners and letters can keep to whole pixels.
-void Batch::quad(Rect r, Rect on, Fill fill, bool glowing, float turn, Point around) {
+void Batch::quad(Rect r, Rect on, Fill fill, bool glowing, float turn, Point around, const Color* colors) {
     Point at[4] = {{r.x, r.y}, {r.right(), r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
     if (turn != 0) {
         float cosine = std::cos(turn * radiansPerDegree), sine = std::sin(turn * radiansPerDegree);
@@ -116,6 +116,7 @@ void Batch::quad(Rect r, Rect on, Fill fill, bool glowing, float turn, Point aro
                  {at[2], lower, {on.right() * texel, on.bottom() * texel}},
                  {at[3], lower, {on.x * texel, on.bottom() * texel}}},
                 4};
+    for (int i = 0; colors && i < 4; i++) shape.corners[i].color = multiplied(colors[i], now.alpha, glowing);
     if (!inside) cutTo(cut, shape);
     int first = int(corners.size());
     corners.insert(corners.end(), shape.corners, shape.corners + shape.count);
@@ -219,7 +220,7 @@ void Batch::image(Rect area, Picture picture, const Image& how) {
         Rect on{spot.x + left * spot.w, spot.y + top * spot.h, (right - left) * spot.w, (bottom - top) * spot.h};
         if (how.mirrored) x = 1 - x - w, on = {on.right(), on.y, -on.w, on.h};
         quad({r.x + x * r.w, r.y + (top - part.y) / part.h * r.h, w * r.w, (bottom - top) / part.h * r.h}, on, tint,
-             glowing, how.turn, r.middle());
+             glowing, how.turn, r.middle(), how.colors);
     };
     draw(how.grey ? Look::grey : Look::plain, how.tint, how.glowing);
     if (how.flash.a) draw(Look::silhouette, how.flash.faded(how.tint.a / 255.0f), true);

@@ -49,9 +49,10 @@ struct Image {
     float turn = 0;         // degrees, clockwise on the canvas
     bool mirrored = false;  // left and right change places
     bool grey = false;
-    bool glowing = false;       // added to what lies below instead of covering it
-    Color flash = transparent;  // added to the picture's own colours within its outline
-    Rect part = {0, 0, 1, 1};   // the part of it that fills the rectangle
+    bool glowing = false;           // added to what lies below instead of covering it
+    Color flash = transparent;      // added to the picture's own colours within its outline
+    Rect part = {0, 0, 1, 1};       // the part of it that fills the rectangle
+    const Color* colors = nullptr;  // four colours in place of the tint, clockwise from the upper left
 };
 
 // A corner of a triangle in pixels, as the renderer takes it.
@@ -94,7 +95,8 @@ private:
     };
     struct Round;
     void round(Rect, const Round&);
-    void quad(Rect, Rect on, Fill, bool glowing = false, float turn = 0, Point around = {});
+    void quad(Rect, Rect on, Fill, bool glowing = false, float turn = 0, Point around = {},
+              const Color* colors = nullptr);
 
     Page& page;
     Placing now;

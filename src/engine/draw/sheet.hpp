@@ -29,6 +29,7 @@ struct Sheet {
     bool paused = false;
     bool mirrored = false;    // looks to the left
     bool glowing = false;     // light: added to what lies below
+    bool lies = false;        // ground, and what belongs to it: takes the light of its place
     float frame = 0;          // position in the row, with its fraction
     float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system
     float size = 1;           // height in world units at scale 1
@@ -36,6 +37,7 @@ struct Sheet {
     float fill = 1;           // the part that is shown, from the left
     float bar = -1;           // hit points above it, 0 to 1; below 0 there is no bar
     float shadow = 0;         // width of the flat shadow against the picture's; 0 none
+    float light = 0;          // so far from it the night begins, in the colour of its tint; 0: it carries no light
     float depth = 0;          // added to the entity's z: smaller is in front
     Color tint;               // multiplies
     Color flash{0, 0, 0, 0};  // added within its outline: a hit

@@ -7,6 +7,12 @@
 
 namespace {
 constexpr float circle = 6.2831853f;
+constexpr Color black{0, 0, 0};
+
+Color multiplied(Color a, Color b) {
+    auto both = [](uint8_t a, uint8_t b) { return uint8_t(a * b / 255); };
+    return {both(a.r, b.r), both(a.g, b.g), both(a.b, b.b), a.a};
+}
 
 // How a frame differs from the picture. Lengths are parts of its height; it is squashed towards its feet.
 struct Pose {
@@ -22,11 +28,10 @@ Pose moving(Motion motion, float part) {
                     .high = 1 + 0.05f * swing};
         case Motion::slider:
             return {.wide = 1 + 0.08f * swing, .high = 1 - 0.08f * swing, .turn = 3 * std::cos(part * circle)};
-        default:
-            return {.lift = 0.07f * std::abs(swing),
-                    .wide = 1 - 0.03f * std::abs(swing),
-                    .high = 1 + 0.05f * std::abs(swing),
-                    .turn = 7 * swing};
+        default: {  // hops from foot to foot: narrow and high in the air, wide and flat when it lands
+            float up = std::abs(swing);
+            return {.lift = 0.11f * up, .wide = 1.06f - 0.1f * up, .high = 0.93f + 0.12f * up, .turn = 6 * swing};
+        }
     }
 }
 
@@ -47,11 +52,10 @@ Pose poseOf(const Sheet& sheet) {
         case Motion::flyer:
         case Motion::slider:
             if (sheet.row == 0) return moving(sheet.motion, part);
-            if (sheet.row == 1)
-                return {.wide = 1 + 0.15f * part,
-                        .high = 1 - 0.35f * part,
-                        .turn = 80 * std::min(1.0f, part * 1.5f),
-                        .alpha = 1 - 0.4f * part};
+            if (sheet.row == 1)  // thrown over
+                return {.lift = 0.3f * std::sin(part * circle / 2),
+                        .turn = -85 * std::min(1.0f, part * 1.4f),
+                        .alpha = 1 - part * part};
             if (sheet.once) return leap(part);
             return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
         case Motion::spin:
@@ -93,9 +97,54 @@ void drawShadow(Batch& batch, const Camera& camera, const Sprite& sprite) {
     batch.image({foot.x - width / 2, foot.y + size * 0.42f - width * 0.18f, width, width * 0.36f}, shadow);
 }
 
-void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, bool ground) {
+// From white near a lamp to its night. Without one it is day.
+Color lightAt(Vec3 place, const std::vector<Lamp>& lamps) {
+    Color brightest = lamps.empty() ? white : black;
+    for (const Lamp& lamp : lamps) {
+        float dark = std::clamp(1.2f * length(place - lamp.at) / lamp.reach - 0.2f, 0.0f, 1.0f);
+        Color light = mix(white, lamp.night, dark * dark * (3 - 2 * dark));
+        if (light.g > brightest.g) brightest = light;
+    }
+    return brightest;
+}
+
+// In cells that are lit at their corners.
+void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const std::vector<Lamp>& lamps) {
+    constexpr float cell = 1.3f;
+    const Sheet& sheet = *sprite.sheet;
+    Point natural = sizeOf(sheet.picture);
+    float high = sheet.size * sprite.scale, wide = high * natural.x / natural.y;
+    int columns = int(std::ceil(wide / cell)), rows = int(std::ceil(high / cell));
+    Point middle = camera.toCanvas(sprite.at);
+    // A little larger than it is, or there would be lines between tiles.
+    Rect area = Rect{middle.x, middle.y, 0, 0}.grown(0.5f);
+    area.x -= wide * camera.unit() / 2, area.w += wide * camera.unit();
+    area.y -= high * camera.unit() / 2, area.h += high * camera.unit();
+    float w = area.w / float(columns), h = area.h / float(rows);
+    for (int row = 0; row < rows; row++)
+        for (int column = 0; column < columns; column++) {
+            Rect part{area.x + w * float(column), area.y + h * float(row), w, h};
+            if (part.right() < camera.canvas.x || part.x > camera.canvas.right() || part.bottom() < camera.canvas.y ||
+                part.y > camera.canvas.bottom())
+                continue;
+            Color lit[4];
+            for (int i = 0; i < 4; i++) {
+                float right = float(column + (i == 1 || i == 2)) / float(columns),
+                      down = float(row + i / 2) / float(rows);
+                lit[i] = lightAt(sprite.at + Vec3{wide * (right - 0.5f), high * (0.5f - down), 0}, lamps);
+            }
+            batch.image(part, sheet.picture,
+                        {.part = {float(column) / float(columns), float(row) / float(rows), 1 / float(columns),
+                                  1 / float(rows)},
+                         .colors = lit});
+        }
+}
+
+void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color light = white) {
     const Sheet& sheet = *sprite.sheet;
     Pose pose = poseOf(sheet);
+    float dent = 0.15f * float(sheet.flash.a) / 255;  // who is hit gives way
+    pose.wide *= 1 + dent, pose.high *= 1 - dent;
     Point natural = sizeOf(sheet.picture),
           middle = camera.toCanvas(sprite.at + directionOf(sprite.turn) * (sheet.beam / 2));
     float size = sheet.size * sprite.scale * camera.unit(), high = size * pose.high;
@@ -103,9 +152,14 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, bool g
     middle.y += (size - high) / 2 - size * pose.lift;
     Rect area{middle.x - wide / 2, middle.y - high / 2, wide * sheet.fill, high};
     float shine = 0.8f / std::max(sheet.size * sprite.scale, 1.0f);  // a flash as large as a boss would blind
-    if (ground) area = area.grown(0.5f);                             // or there would be lines between tiles
+    static const Picture spark = pictureOf("HitLight");
+    if (sheet.flash.a) {
+        float reach = size * (0.5f + dent * 4);
+        batch.image({middle.x - reach, middle.y - reach, 2 * reach, 2 * reach}, spark,
+                    {.tint = mix(transparent, sheet.flash, shine), .turn = middle.x, .glowing = true});
+    }
     batch.image(area, sheet.picture,
-                {.tint = sheet.tint.faded(pose.alpha),
+                {.tint = multiplied(sheet.tint, light).faded(pose.alpha),
                  .turn = (sheet.mirrored ? -pose.turn : pose.turn) - sprite.turn,
                  .mirrored = sheet.mirrored,
                  .glowing = sheet.glowing,
@@ -115,15 +169,19 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, bool g
 }
 }  // namespace
 
-void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprites) {
+void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprites, const std::vector<Lamp>& lamps) {
     auto depth = [](const Sprite& s) { return s.at.z + s.sheet->depth; };
     std::sort(sprites.begin(), sprites.end(), [&](const Sprite& a, const Sprite& b) {
         return depth(a) != depth(b) ? depth(a) > depth(b) : a.at.y > b.at.y;
     });
     auto standing = std::find_if(sprites.begin(), sprites.end(), [&](auto& s) { return depth(s) < groundDepth / 2; });
-    for (auto sprite = sprites.begin(); sprite != standing; ++sprite) drawSprite(batch, camera, *sprite, true);
+    auto draw = [&](const Sprite& sprite) {
+        drawSprite(batch, camera, sprite, sprite.sheet->lies ? lightAt(sprite.at, lamps) : white);
+    };
+    for (auto sprite = sprites.begin(); sprite != standing; ++sprite)
+        sprite->sheet->lies ? drawGround(batch, camera, *sprite, lamps) : draw(*sprite);
     for (auto sprite = standing; sprite != sprites.end(); ++sprite) drawShadow(batch, camera, *sprite);
-    for (auto sprite = standing; sprite != sprites.end(); ++sprite) drawSprite(batch, camera, *sprite, false);
+    for (auto sprite = standing; sprite != sprites.end(); ++sprite) draw(*sprite);
 }
 
 void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at, float scale) {
@@ -139,15 +197,18 @@ void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at, 
 
 void drawWorld(Batch& batch, const Camera& camera, World& world) {
     static std::vector<Sprite> seen;
-    seen.clear();
+    static std::vector<Lamp> lamps;
+    seen.clear(), lamps.clear();
     for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
+        if (sheet.light > 0 && camera.canvas.has(camera.toCanvas(at.pos)))
+            lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
         if (at.scale == 0 || !sheet.picture) continue;
         // Room for its width, its shadow and a leap.
         float reach = sheet.size * at.scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
         Point middle = camera.toCanvas(at.pos);
         if (camera.canvas.grown(reach).has(middle)) seen.push_back({&sheet, at.pos, at.turn, at.scale});
     }
-    drawSprites(batch, camera, seen);
+    drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);
 }
 
