@@ -12,13 +12,10 @@ using namespace StoreProxy;
 
 namespace {
 Ins_ExploreArea& areaOf(Player& who, int id) {
-    for (auto [area, gate] : config().glc2.Pet_ExploreArea_UnlockInfo)
-        if (const Ins_GateInfo* fought = who.gates.GateList.find(gate); area == id && fought && fought->pass) {
-            Ins_ExploreArea& open = who.store.exploreArea[id];
-            open.areaId = id;
-            return open;
-        }
-    throw Refused{ErrCode::gate_GateNoUnlock};
+    if (!who.isAreaUnlocked(id)) throw Refused{ErrCode::gate_GateNoUnlock};
+    Ins_ExploreArea& open = who.store.exploreArea[id];
+    open.areaId = id;
+    return open;
 }
 const sm_pet_area_level& rowOf(const Ins_ExploreArea& area) { return config().pet_area_level(area.areaId, area.level); }
 

@@ -8,6 +8,7 @@
 
 struct FrameworkException : std::runtime_error {
     using std::runtime_error::runtime_error;
+    FrameworkException() : std::runtime_error("") {}
 };
 
 template <class T>
@@ -19,6 +20,14 @@ public:
     int CachedNodeCount() const { return int(cached.size()); }
     Node begin() { return live.begin(); }
     Node end() { return live.end(); }
+    Node First() { return begin(); }  // end() when there is none; so do the searches
+    Node Last() { return live.empty() ? end() : std::prev(end()); }
+    Node Find(const T& value) { return std::find(begin(), end(), value); }
+    Node FindLast(const T& value) {
+        auto found = std::find(live.rbegin(), live.rend(), value);
+        return found == live.rend() ? end() : std::prev(found.base());
+    }
+    bool Contains(const T& value) { return Find(value) != end(); }
 
     Node AddBefore(Node place, T value) {
         if (cached.empty()) return live.insert(place, std::move(value));
@@ -36,7 +45,7 @@ public:
         cached.splice(cached.end(), live, node);
     }
     bool Remove(const T& value) {
-        Node node = std::find(begin(), end(), value);
+        Node node = Find(value);
         if (node == end()) return false;
         Remove(node);
         return true;
@@ -66,6 +75,8 @@ struct FrameworkLinkedListRange {
 
     bool IsValid() const { return First != Terminal; }
     int Count() const { return IsValid() ? int(std::distance(First, Terminal)) : 0; }
+    Node begin() const { return IsValid() ? First : throw FrameworkException("Range is invalid."); }
+    Node end() const { return Terminal; }
     Node Find(const T& value) const { return std::find(First, Terminal, value); }
     bool Contains(const T& value) const { return Find(value) != Terminal; }
 };
@@ -80,6 +91,9 @@ public:
         auto found = ranges.find(key);
         return found == ranges.end() ? Range{} : found->second;
     }
+    bool Contains(const Key& key) const { return ranges.contains(key); }
+    bool Contains(const Key& key, const Value& value) const { return (*this)[key].Contains(value); }
+    bool TryGetValue(const Key& key, Range& range) const { return (range = (*this)[key]).IsValid(); }
     auto begin() const { return ranges.begin(); }
     auto end() const { return ranges.end(); }
 

@@ -4,6 +4,7 @@
 #include <ctime>
 
 std::tm FromUnixStamp(int64_t seconds);  // by the device's time zone
+int64_t ToUnixTimeStamp(std::tm local);  // back
 int64_t midnight(int64_t at, int days);  // 00:00 there, so many days after the day of this moment
 
 // Days since 1970 in the time zone of China (UTC+8). Single precision lets a day begin up to 64 seconds early; it

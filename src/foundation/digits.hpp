@@ -1,9 +1,14 @@
 #pragma once
+#include <bitset>
 #include <cstdint>
 #include <string>
 
-// Bit 0 is the lowest.
+// Bit 0 is the lowest. Only the low five bits of an index count.
 constexpr bool Bit(int value, int index) { return (uint32_t(value) >> (index & 31)) & 1; }
+constexpr int& SetBitValue(int& value, int index, bool bit) {
+    return value = int((uint32_t(value) & ~(1u << (index & 31))) | uint32_t(bit) << (index & 31));
+}
+inline std::bitset<32> Bits(int value) { return uint32_t(value); }
 
 // The number that some of the digits make, counted from the left: of 12345 (0, 1) is 1 and (2, 9) is 345. A negative
 // start counts from the end: (-2, 2) is 45. A negative length takes the digits before: (3, -2) is 23.

@@ -36,6 +36,20 @@ public:
         guard([&] { pool.Unsubscribe(id<EventOf<hears>>(), handler<hears>(who)); });
     }
     void UnsubscribeAll(Subscriber* who) { pool.UnsubscribeAll(who); }
+    template <auto hears>
+    bool Check(Subscriber* who = nullptr) {
+        bool subscribed = false;
+        guard([&] { subscribed = pool.Check(id<EventOf<hears>>(), handler<hears>(who)); });
+        return subscribed;
+    }
+    template <class Event>
+    int Count() const {
+        return pool.Count(id<Event>());
+    }
+    int EventHandlerCount() const { return pool.EventHandlerCount(); }
+    int EventCount() const { return pool.EventCount(); }
+    void SetDefaultHandler(EventHandler handler) { pool.SetDefaultHandler(handler); }
+    void Shutdown() { pool.Shutdown(); }
 
     void update(float) override {
         guard([&] { pool.Update(); });

@@ -14,7 +14,7 @@ void require(bool given, const char* otherwise) {
 
 bool EventPool::Check(int id, EventHandler handler) const {
     require(handler.call, "Event handler is invalid.");
-    return handlers[id].Contains(handler);
+    return handlers.Contains(id, handler);
 }
 
 void EventPool::Subscribe(int id, EventHandler handler) {

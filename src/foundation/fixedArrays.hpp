@@ -31,6 +31,8 @@ struct Int2 {
 };
 
 using Int6 = FixedArray<int, 6>;
+using Int100 = FixedArray<int, 100>;
+using Int1000 = FixedArray<int, 1000>;
 using Fixed16Ints = FixedArray<int, 16>;
 using Fixed16Floats = FixedArray<float, 16>;
 struct Fixed16Int2s : FixedArray<Int2, 16> {

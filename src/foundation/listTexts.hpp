@@ -5,8 +5,10 @@
 //     for (auto [buff, percent] : skill.buffId) …
 //     std::vector<int> costs = row.Relive_cost.all();
 //     for (int id : Ints(reply.ids)) …               // any text that outlives the loop
+#include <algorithm>
 #include <utility>
 
+#include "engine/core/enum.hpp"
 #include "engine/core/record.hpp"
 #include "engine/core/text.hpp"
 
@@ -74,3 +76,21 @@ using FloatPairs = ListText<std::pair<float, float>, ';', ','>;
 using Chances = ListText<std::pair<int, int>, ',', ':'>;              // "5:20,6:30"
 using Labels = ListText<std::pair<int, std::string_view>, ';', ':'>;  // "1:white;2:green"
 using Groups = ListText<std::string_view, ';'>;                       // "4,5,6;7,8": lists in a list
+
+// "2_3" as 2.0 and 3.0. A fraction is no number here.
+inline std::vector<float> UnderscoreFloats(std::string_view text) {
+    std::vector<int> whole = UnderscoreInts(Text(text)).all();
+    return {whole.begin(), whole.end()};
+}
+// "CoolTime,Damage": names or numbers of an enumeration.
+template <class Enum>
+std::vector<Enum> CommaEnum(std::string_view text) {
+    std::vector<Enum> values;
+    for (std::string_view item : split(text, ','))
+        if (auto value = named<Enum>(item)) values.push_back(*value);
+    return values;
+}
+// "true" in any letter case; "1" and "yes" are false.
+inline bool readBool(std::string_view text) {
+    return std::ranges::equal(trim(text), std::string_view("true"), {}, [](char c) { return char(c | 32); });
+}

@@ -26,6 +26,12 @@ inline std::vector<std::string_view> Explode(std::string_view strSource, char se
     return pieces;
 }
 
+// An empty list has none, and throws.
+template <class List>
+decltype(auto) RandomItem(const List& source) {
+    return source.at(size_t(generalRandom.below(std::max(int(source.size()), 1))));
+}
+
 // In random order, `count` at most.
 template <class T>
 std::vector<T> shuffled(const std::vector<T>& source, size_t count = ~size_t(0)) {

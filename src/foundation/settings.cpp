@@ -21,4 +21,5 @@ FSConfig& FSConfig::Ins() {
     return *loaded;
 }
 
+void FSConfig::Save() const { writeFile(GetStreamingPath() + "settings.json", toJson(*this) + "\n"); }
 void FSConfig::Reload() { loaded.reset(); }

@@ -10,6 +10,10 @@ struct FSConfig {
     FIELD(std::string, FilingRegistry_URL);  // the public registry of internet services
     FIELD(std::string, Maker_URL);           // the game's web site
 
+    // The makers' own servers, by host name.
+    FIELD(std::string, Production_Host);
+    FIELD(std::string, Test_Host);
+
     // The account service: where it is, and the words that it shares with its clients.
     FIELD(std::string, SDKServer_URL);   // with a "/" at the end. Empty: the game runs its own
     FIELD(std::string, PayRecords_URL);  // the list of what was paid; the same
@@ -26,6 +30,7 @@ struct FSConfig {
 
     static FSConfig& Ins();  // read at first use
     static void Reload();    // at the next use
+    void Save() const;       // into the file that is packed with the game
 
     std::string ImitatePayUrl() const { return Server_URL + "service_call/pay/official/imitate/pay.php"; }  // for tests
     std::string ImitatePaidUrl() const { return Server_URL + "service_call/pay/official/imitate/paid.php"; }

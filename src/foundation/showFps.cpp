@@ -22,11 +22,11 @@ void ShowFPS::update(float) {
     }
     mFrameNum++;
     if (now <= mLastTime + 0.5) return;
-    int mCurFPS = int(mFrameNum / (now - mLastTime));
-    sumFps += mCurFPS;
+    FPS = int(mFrameNum / (now - mLastTime));
+    sumFps += FPS;
     countFPSNum++;
     mFrameNum = 0;
     mLastTime = now;
-    ui["Shown/Now"].text("FPS: ", mCurFPS);
+    ui["Shown/Now"].text("FPS: ", FPS);
     ui["Shown/Average"].text("AVG: ", sumFps / countFPSNum);
 }

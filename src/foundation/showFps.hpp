@@ -4,6 +4,7 @@
 // The frame rate in the upper left corner, measured twice a second, and its average since the scene began.
 struct ShowFPS : Behaviour {
     inline static bool showFps = false;  // the player's switch
+    inline static int FPS = 0;           // as last measured
 
     void created() override;
     void update(float) override;

@@ -1,6 +1,15 @@
 #pragma once
 #include "engine/scene/behaviour.hpp"
 
+// One plain object of each class, made at first use.
+template <class T>
+struct Singleton {
+    static T& Instance() {
+        static T one;
+        return one;
+    }
+};
+
 // Managers. There is one of each: the first use makes it, below one root that survives scene loads.
 //     struct HeartBeat : MonoSingleton<HeartBeat> { void update(float) override; … };
 //     HeartBeat::Instance().beat();

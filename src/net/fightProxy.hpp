@@ -1,5 +1,6 @@
 #pragma once
 // Fights as the server sees them: what one costs, what it brought, and how far the player got in the gates.
+#include "foundation/digits.hpp"
 #include "net/command.hpp"
 
 struct sm_gate;
@@ -140,7 +141,7 @@ struct GateInfoVo {
     Predicates tzPredicates(int level) const;
     Items tzReward(int level) const;
     bool tzCanGetReward(int level) const { return isPass() && gateInfo()->tz_state >= level; }
-    bool tzRewarded(int level) const { return isPass() && (gateInfo()->tz_rewards >> (level - 1) & 1); }
+    bool tzRewarded(int level) const { return isPass() && Bit(gateInfo()->tz_rewards, level - 1); }
 };
 std::vector<GateInfoVo> GetGateVo();     // all main gates but the tutorial, in the order of the table
 int GateVo(int gateId);                  // its place among them, 0 when it has none
@@ -169,7 +170,7 @@ struct Ret_MainTZReward : Rewarded {
 };
 inline constexpr Command<Ret_MainTZReward(int gateId, int level)> GetMainTZReward{
     CmdCode::fight_MainTZGetReward, [](Player& me, auto&, int gateId, int level) {
-        if (Ins_GateInfo* gate = me.gates.GateList.find(gateId)) gate->tz_rewards |= 1 << ((level - 1) & 31);
+        if (Ins_GateInfo* gate = me.gates.GateList.find(gateId)) SetBitValue(gate->tz_rewards, level - 1, true);
     }};
 
 inline constexpr Command<Ret_null()> ResetChallange_RedMask{

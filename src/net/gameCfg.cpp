@@ -59,7 +59,8 @@ Answer<> GameCfg::Init() {
 }
 
 std::string_view GameCfg::GetStr(std::string_view tid) {
+    constexpr Text sm_localtexts::*columns[] = {&sm_localtexts::zh, &sm_localtexts::en, &sm_localtexts::jp};
     const sm_localtexts* row = config().localtexts.find(tid);
-    return row && row->tid == tid ? std::string_view(row->zh) : "";
+    return row && row->tid == tid ? std::string_view(row->*columns[int(mySettingLanguage)]) : "";
 }
 bool GameCfg::CheckIsExistKey(std::string_view key) { return !key.empty() && config().localtexts.has(key); }

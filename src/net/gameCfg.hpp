@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/enum.hpp"
 #include "engine/scene/routine.hpp"
 
 // Brings the design data into the game at login, and answers for interface texts.
@@ -12,7 +13,10 @@ inline bool isRelog = false;  // set by the log-out
 inline bool CloseServer = false;
 inline std::string StrCloseServerReason = "例行维护";
 
-// Interface texts, by window and control. Without a row "" and false.
+ENUM(GameSeting_Language, int, zh, en, jp)
+inline GameSeting_Language mySettingLanguage = GameSeting_Language::zh;
+
+// Interface texts in that language, by window and control. Without a row "" and false.
 std::string_view GetStr(std::string_view tid);
 bool CheckIsExistKey(std::string_view key);
 }  // namespace GameCfg

@@ -43,7 +43,7 @@ int fitting(int type, const TowerSlots& passives) {
 // 0 when there is no type left.
 int GetNewSkillId_ChallengeState(E_SkillType kind, const std::vector<int>& taken, const TowerSlots& passives) {
     std::vector<int> types = GetSkill_ChallengeState(kind, taken);
-    return types.empty() ? 0 : fitting(types[generalRandom.below(int(types.size()))], passives);
+    return types.empty() ? 0 : fitting(RandomItem(types), passives);
 }
 
 // Fills what isn't locked, each with a type that no other slot has.

@@ -44,16 +44,19 @@ bool newPlayerSignIn(const Player& player, std::string_view days) {
     int64_t start = state.day7_drawed_newPlayer_startTs, now = serverNow();
     return start <= now && now < start + number<int>(days) * int64_t(86400) && state.day7_drawed_newPlayer.size() < 7;
 }
+
+// Whether the player has come as far as a function asks.
+bool isReached(E_FunUnlockType type, const Player& player) {
+    constexpr std::string_view tutorial = "11000";  // counts as fought for whoever gets as far as asking
+    const sm_fun_unlock* row = config().fun_unlock.find(int(type));
+    return row && ((row->unlockType1 == gateFought && row->unlockParas1 == tutorial) ||
+                   met(player, row->unlockType1, row->unlockParas1) ||
+                   met(player, row->unlockType2, row->unlockParas2) ||
+                   std::ranges::count(player.privateState.funUnlockRecord_2, int(type)));
+}
 }  // namespace
 
 bool UserProxy::isUnlock_FunType(E_FunUnlockType type, const Player& player) {
-    constexpr std::string_view tutorial = "11000";  // counts as fought for whoever gets as far as asking
-    const sm_fun_unlock* row = config().fun_unlock.find(int(type));
-    if (!row) return false;
-    bool unlocked = (row->unlockType1 == gateFought && row->unlockParas1 == tutorial) ||
-                    met(player, row->unlockType1, row->unlockParas1) ||
-                    met(player, row->unlockType2, row->unlockParas2) ||
-                    std::ranges::count(player.privateState.funUnlockRecord_2, int(type));
     switch (type) {
         case E_FunUnlockType::ActiveTask:
         case E_FunUnlockType::Happy_7Day:
@@ -62,9 +65,9 @@ bool UserProxy::isUnlock_FunType(E_FunUnlockType type, const Player& player) {
         case E_FunUnlockType::Lottery:
         case E_FunUnlockType::OnlineInfos:
         case E_FunUnlockType::FlipCardLottery:  // nothing but their tabs
-            return unlocked && !GetSubFunUnlockInfo(type, player).empty();
+            return !GetSubFunUnlockInfo(type, player).empty();
         default:
-            return unlocked;
+            return isReached(type, player);
     }
 }
 
@@ -104,6 +107,7 @@ int64_t UserProxy::endOf(E_SubFunUnlockType type) {
 
 std::vector<E_SubFunUnlockType> UserProxy::GetSubFunUnlockInfo(E_FunUnlockType type, const Player& player) {
     std::vector<E_SubFunUnlockType> open;
+    if (!isReached(type, player)) return open;
     for (const sm_subfun_unlock& row : config().subfun_unlock)
         if (type == row.funTypeId && isUnlock_SubFun(E_SubFunUnlockType(row.id), player))
             open.push_back(E_SubFunUnlockType(row.id));

@@ -38,6 +38,11 @@ std::optional<ItemVo> Player::GetReward(int flipCard) const {
     }
     return {};
 }
+bool Player::isAreaUnlocked(int area) const {
+    for (auto [id, gateId] : config().glc2.Pet_ExploreArea_UnlockInfo)
+        if (const Ins_GateInfo* gate = gates.GateList.find(gateId); id == area && gate && gate->pass) return true;
+    return false;
+}
 bool Info_Gates::isReceivedGateTs(int gateId, int box) const {
     const Ins_GateInfo* gate = GateList.find(gateId);
     return gate && std::ranges::count(gate->FirstReward, box);

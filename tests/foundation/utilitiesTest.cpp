@@ -17,6 +17,10 @@ TEST(Digits, AreCutFromEitherEnd) {
     } rows[] = {{12345, 0, 1, 1}, {12345, 1, 2, 23},     {12345, -2, 2, 45},    {12345, 3, -2, 23}, {12345, 2, 9, 345},
                 {9123, 0, 1, 9},  {2147483647, 0, 1, 2}, {2147483647, 9, 1, 7}, {12345, 9, 1, 0},   {12345, -30, 1, 0}};
     for (auto [number, start, length, cut] : rows) EXPECT_EQ(XSlice(number, start, length), cut) << number << start;
+    int bits = 0;
+    SetBitValue(SetBitValue(bits, 33, true), 31, true);
+    EXPECT_EQ(Bits(bits).to_string(), "1" + std::string(29, '0') + "10");
+    EXPECT_EQ(SetBitValue(bits, 31, false), 2);
     EXPECT_TRUE(Bit(2, 33) && Bit(-1, 31) && Bit(-1, -1) && !Bit(5, 1));
 }
 

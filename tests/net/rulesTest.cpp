@@ -53,6 +53,12 @@ TEST_F(Lobby, FunctionsUnlockByEitherCondition) {
     t.add(t.subfun_unlock, 4, sm_subfun_unlock{.id = 4, .funTypeId = 5, .type = 5});
     t.load();
     EXPECT_EQ(open(), "1 2 3 4 5 7 8 16 ");
+
+    t.add(t.subfun_unlock, 9, sm_subfun_unlock{.id = 9, .funTypeId = 16, .type = 5});
+    t.load();
+    EXPECT_EQ(UserProxy::GetSubFunUnlockInfo(E_FunUnlockType(16)).size(), 1u);
+    me.privateState.funUnlockRecord_2 = {};
+    EXPECT_TRUE(UserProxy::GetSubFunUnlockInfo(E_FunUnlockType(16)).empty()) << "nothing is open in a locked function";
 }
 
 TEST_F(Lobby, TabsOpenByTimeAndByWhatIsLeft) {

@@ -187,11 +187,11 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     EXPECT_EQ(told(), all) << "the first tap completes the line";
     for (int line = 2; line <= 5; line++) {
         for (int taps = line == 2 ? 1 : 2; taps > 0; taps--) tap(tale + "/ClickImage");
-        if (line == 4) EXPECT_EQ(words(tale + "/NameBox/NameText"), "NickName");
+        if (line == 4) EXPECT_EQ(words(tale + "/NameBox/Right/NameText"), "NickName");
     }
     EXPECT_FALSE(over);
     play(3);
-    EXPECT_EQ(words(tale + "/NameBox/NameText"), "渡娘");
+    EXPECT_EQ(words(tale + "/NameBox/Left/NameText"), "渡娘");
     ASSERT_TRUE(tap(tale + "/ClickImage"));
     EXPECT_TRUE(over);
     EXPECT_FALSE(isOpen("UI_TaskDialogWindow"));

@@ -26,6 +26,7 @@ Target cardOf(std::string_view title) {
 }
 Target find(const sGuidInfo& step) {
     if (step.type == 1) return cardOf(step.guidParameter);
+    if (step.type) return {};
     return {findRoot(step.btnPath), step.lightPath.empty() ? Obj() : findRoot(step.lightPath)};
 }
 

@@ -107,8 +107,5 @@ void GateManager::UpdateBossHp(int val) {
 }
 
 std::string GateManager::GetBossName() {
-    std::string name = config().monster[gate.waves.curWave.Mo.bossId].name.str();
-    size_t open = name.find('('), close = name.rfind(')');
-    if (open != name.npos && close != name.npos && open < close) name.erase(open, close - open + 1);
-    return name;
+    return RegReplace(config().monster[gate.waves.curWave.Mo.bossId].name, R"(\(.*\))", "");
 }

@@ -164,7 +164,9 @@ GateBattlingSkill::SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattli
             if (int id = weighted(box.boxList)) grant(id);
     } else {
         Ids rest = box.boxList;
-        for (int i = 0; i < count && !supers.empty(); i++) {
+        // For any number but a negative one all draws go to super forms first.
+        int draws = config().globalsettings.GetSuperSkillProbability < 0 ? 0 : count;
+        for (int i = 0; i < draws && !supers.empty(); i++) {
             int at = generalRandom.below(int(supers.size())), id = supers[at];
             supers.erase(supers.begin() + at);
             std::erase(rest, id);

@@ -1,12 +1,12 @@
 #include "battle/controller/screen.hpp"
 
 #include "battle/controller/gateManager.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/sequences.hpp"
 
 // Without a window the choice falls by chance.
 void BattleScreen::UpGradeExp(int, Call closed) {
     auto offer = GateBattlingSkill::GetFightSelectSkill(gate.self);
-    if (!offer.empty()) GateBattlingSkill::SelectOneSkill(gate.self, offer[generalRandom.below(int(offer.size()))]);
+    if (!offer.empty()) GateBattlingSkill::SelectOneSkill(gate.self, RandomItem(offer));
     closed();
 }
 void BattleScreen::PickupSkillBox() { GateBattlingSkill::GetFightSkillBoxOpen(gate.self); }

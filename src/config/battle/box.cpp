@@ -18,6 +18,13 @@ int rollDropstr(std::string_view text) {
     return 0;
 }
 
+std::vector<int> GetGoldBoxBoomItems(const sm_battleBox& box) {
+    std::string_view prizes = box.extends, counts = cut(prizes, '|');
+    std::vector<int> items(prizes.data() ? rollDropstr(counts) : 0);
+    for (int& item : items) item = rollDropstr(prizes);
+    return items;
+}
+
 SkillBoxBoomResult GetSkillBoxBoomIds(const sm_battleBox& box) {
     int roll = percentRoll(), sum = 0;
     for (std::string_view item : split(box.extends, ',')) {

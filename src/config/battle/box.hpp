@@ -30,4 +30,5 @@ int rollDropstr(std::string_view);
 struct SkillBoxBoomResult {
     int skillNum = 0, gold = 0;
 };
+std::vector<int> GetGoldBoxBoomItems(const sm_battleBox&);  // as many as the first part rolls, out of the second
 SkillBoxBoomResult GetSkillBoxBoomIds(const sm_battleBox&);

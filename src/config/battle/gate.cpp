@@ -1,5 +1,7 @@
 #include "config/battle/gate.hpp"
 
+#include <sstream>
+
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
@@ -40,4 +42,18 @@ int DropId(const sm_gate_sbox& box) {
     for (auto& [drop, weight] : weights)
         if ((roll -= weight) < 0) return drop;
     return 0;
+}
+
+std::ostream& operator<<(std::ostream& out, const sm_gate& row) {
+    std::ostringstream derived;
+    for (int level : {1, 2, 3}) {
+        derived << ", tz" << level << "_词条 = [";
+        for (const char* between = ""; auto* effect : tz_词条(row, level)) derived << std::exchange(between, ", ") << *effect;
+        derived << "]";
+    }
+    derived << ", gateType = " << gateType(row);
+    return printRecord(out, membersOf<sm_gate>, &row, derived.str());
+}
+std::ostream& operator<<(std::ostream& out, const sm_gate_sbox& row) {
+    return printRecord(out, membersOf<sm_gate_sbox>, &row, join(", DropId = ", DropId(row)));
 }

@@ -68,3 +68,5 @@ int gateType(const sm_gate&);                                              // th
 const sm_gate* GetMoByGateNum(int num);                                    // a main gate by its place in the story
 std::vector<const sm_predicate*> tz_词条(const sm_gate&, int difficulty);  // what its challenge changes, 1 to 3
 int DropId(const sm_gate_sbox&);                                           // one of its drops, by weight
+std::ostream& operator<<(std::ostream&, const sm_gate&);
+std::ostream& operator<<(std::ostream&, const sm_gate_sbox&);  // with a new pick

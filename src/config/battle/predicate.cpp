@@ -22,6 +22,12 @@ E_PredicateActionType PredicateActionType(const sm_predicate& predicate) {
                named<E_PredicateActionType>(predicate.actionType).value_or(E_PredicateActionType::none);
 }
 
+EF_PredicateAttachedTarget AttachedTarget(const sm_predicate& predicate) {
+    auto all = EF_PredicateAttachedTarget::none;
+    for (auto target : CommaEnum<EF_PredicateAttachedTarget>(predicate.attachTarget)) all = all | target;
+    return all;
+}
+
 // The fraction's product in double precision, cut: players know 0.29 as 28 %.
 static float percent(std::string_view fraction) { return float(std::trunc(number<double>(fraction) * 100)); }
 
@@ -76,4 +82,12 @@ std::string predicateDescDeal(std::string_view desc, const std::array<float, 3>&
 
 std::string getPredicateDesc(const sm_predicate& predicate) {
     return predicateDescDeal(predicate.desc, predicateAddNum(predicate));
+}
+
+std::ostream& operator<<(std::ostream& out, const sm_predicate& row) {
+    std::string targets;
+    for (auto target : CommaEnum<EF_PredicateAttachedTarget>(row.attachTarget))
+        targets += join(targets.empty() ? "" : ", ", nameOf(target));
+    return printRecord(out, membersOf<sm_predicate>, &row,
+                       join(", PredicateActionType = ", nameOf(PredicateActionType(row)), ", AttachedTarget = ", targets));
 }

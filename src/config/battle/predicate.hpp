@@ -2,6 +2,7 @@
 #include "foundation/listTexts.hpp"
 
 enum class E_PredicateActionType : int;
+enum class EF_PredicateAttachedTarget : uint8_t;
 
 // An effect: what a skill, hero, piece of equipment, gem, pet, evolve node or challenge changes in a fight.
 struct sm_predicate {
@@ -23,8 +24,10 @@ struct sm_predicate {
 std::vector<const sm_predicate*> predicates(const Ints& ids);  // ids without a row are left out
 
 E_PredicateActionType PredicateActionType(const sm_predicate&);  // none for an unknown name
+EF_PredicateAttachedTarget AttachedTarget(const sm_predicate&);
 
 // The numbers that stand for X, Y and Z in its description, as players read them: percents mostly.
 std::array<float, 3> predicateAddNum(const sm_predicate&);
 std::string predicateDescDeal(std::string_view desc, const std::array<float, 3>& numbers);
 std::string getPredicateDesc(const sm_predicate&);  // its own description with its own numbers
+std::ostream& operator<<(std::ostream&, const sm_predicate&);

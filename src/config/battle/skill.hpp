@@ -55,8 +55,11 @@ struct sm_skills {
 // What the hero's modifiers may change of a skill.
 FLAGS(EF_BuffEffectType, uint8_t, None = 0, Atk = 1, CoolDown = 2, AtkRange_or_BulletSize = 4, BulletSpeed = 8,
       BulletSubstanTime = 16, BulletNumber = 32, DamageTimes = 64, Repulse_Distance = 128)
-bool CanEffectedByBuffType(const sm_skills&, EF_BuffEffectType);
+EF_BuffEffectType EeffectedBuffType(const sm_skills&);
+bool CanEffectedByBuffType(const sm_skills&, EF_BuffEffectType);  // all of these
 
 std::vector<const sm_predicate*> GetPredicates(const sm_skills&);
 const sm_skills* SuperSkill(const sm_skills&);                   // the super form of its type
 std::vector<const sm_skills*> GetSkillListByTypeId(int typeId);  // from the first level on
+Ordered<int, std::vector<const sm_predicate*>> GetAllPredicatesForSkillType(int typeId);  // by level
+std::ostream& operator<<(std::ostream&, const sm_skills&);

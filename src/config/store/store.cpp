@@ -18,6 +18,7 @@ const GameConfigData& config() {
 }
 
 ConfigFile::ConfigFile(std::string file) : bytes(std::move(file)) {
+    logInfo("MsgPack cfg deserialize 开始");
     auto start = std::chrono::steady_clock::now();
     any = unpack(bytes, data);
     std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;

@@ -116,7 +116,7 @@ using FieldIndex = std::integral_constant<int, N>;
     type name { __VA_ARGS__ }
 
 bool equalRecords(const Members&, const void* a, const void* b);
-std::ostream& printRecord(std::ostream&, const Members&, const void* record);
+std::ostream& printRecord(std::ostream&, const Members&, const void* record, std::string_view derived = {});
 
 namespace recordDetail {
 template <class...>

@@ -149,14 +149,20 @@ void printValue(std::string& out, const Type& type, const void* value) {
         default:
             asNumber(type.kind, [&]<class T>(T) {
                 char digits[32];
-                out.append(digits, std::to_chars(digits, digits + sizeof digits, *static_cast<const T*>(value)).ptr);
+                out.append(digits, std::to_chars(digits, digits + sizeof digits, T(*static_cast<const T*>(value) + T())).ptr);  // -0 is 0
                 return true;
             });
     }
 }
 
-std::ostream& printRecord(std::ostream& out, const Members& members, const void* record) {
+size_t hashValue(const Type& type, const void* value) {
+    std::string text;
+    printValue(text, type, value);
+    return std::hash<std::string>()(text);
+}
+
+std::ostream& printRecord(std::ostream& out, const Members& members, const void* record, std::string_view derived) {
     std::string text;
     printValue(text, {.kind = Kind::record, .size = 0, .members = &members}, record);
-    return out << text;
+    return out << text.insert(text.size() - 2, derived);
 }

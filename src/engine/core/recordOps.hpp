@@ -24,6 +24,7 @@ bool storeNumber(const Type&, void* into, uint64_t);
 bool storeNumber(const Type&, void* into, double);
 
 bool equalValues(const Type&, const void* a, const void* b);
+size_t hashValue(const Type&, const void*);  // the same for equal values
 void printValue(std::string& out, const Type&, const void* value);
 
 // Members that the text doesn't bring keep what they hold, unknown ones are skipped, null empties texts and containers
@@ -43,3 +44,9 @@ std::string toJson(const T& value) {
     writeJson(out, typeOf<T>, &value);
     return out;
 }
+
+// Records as keys of the language's own containers.
+template <recordDetail::Record T>
+struct std::hash<T> {
+    size_t operator()(const T& record) const { return hashValue(typeOf<T>, &record); }
+};

@@ -1,6 +1,7 @@
 #include "engine/core/text.hpp"
 
 #include <cmath>
+#include <regex>
 
 namespace {
 bool isSpace(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
@@ -25,6 +26,10 @@ std::vector<std::string_view> split(std::string_view text, char separator) {
     do pieces.push_back(cut(text, separator));
     while (text.data());
     return pieces;
+}
+
+std::string RegReplace(std::string_view text, const char* pattern, const char* replacement) {
+    return std::regex_replace(std::string(text), std::regex(pattern), replacement);
 }
 
 std::string two(int number) { return join(number >= 0 && number < 10 ? "0" : "", number); }

@@ -19,6 +19,9 @@ std::vector<std::string_view> split(std::string_view, char separator);  // empty
 
 char32_t nextCode(std::string_view& rest);  // takes the first character off the front; a broken byte reads as "?"
 
+// Every match of a regular expression replaced: RegReplace(name, "\\(.*\\)", "").
+std::string RegReplace(std::string_view, const char* pattern, const char* replacement);
+
 std::string two(int number);  // at least two digits: two(hours) + ":" + two(minutes)
 
 std::optional<double> readDecimal(std::string_view, double limit);

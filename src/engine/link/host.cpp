@@ -3,6 +3,8 @@
 #include <SDL_clipboard.h>
 #include <SDL_events.h>
 #include <SDL_misc.h>
+#include <ifaddrs.h>
+#include <net/if.h>
 
 #include <map>
 
@@ -48,4 +50,20 @@ void quit() {
     SDL_Event event{.type = SDL_QUIT};
     SDL_PushEvent(&event);
 }
+
+static bool isConnected(bool byMobileData) {
+    ifaddrs* all = nullptr;
+    getifaddrs(&all);
+    bool found = false;
+    for (ifaddrs* each = all; each; each = each->ifa_next) {
+        int family = each->ifa_addr ? each->ifa_addr->sa_family : AF_UNSPEC;
+        unsigned state = each->ifa_flags;  // mobile data goes from point to point
+        found |= (family == AF_INET || family == AF_INET6) && (state & IFF_RUNNING) && !(state & IFF_LOOPBACK) &&
+                 (byMobileData || !(state & IFF_POINTOPOINT));
+    }
+    freeifaddrs(all);
+    return found;
+}
+bool NetAvailable() { return isConnected(true); }
+bool IsWifi() { return isConnected(false); }
 }  // namespace host

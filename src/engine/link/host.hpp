@@ -25,4 +25,8 @@ void listen(std::function<void(const std::string& message)>);
 bool openWebPage(const std::string& url);  // only web addresses: a table or a reply gives them
 bool copyText(const std::string& text);
 void quit();
+
+// As the device says, whether or not the game's servers can be reached.
+bool NetAvailable();
+bool IsWifi();  // or a cable: no mobile data
 }  // namespace host

@@ -65,6 +65,13 @@ B& Behaviour::attach(std::string_view path, Arguments&&... arguments) {
     return ::attach<B>(ui[path], std::forward<Arguments>(arguments)...);
 }
 
+// On the object, else on the nearest parent that has one.
+Behaviour* findInParents(Obj, bool (*wanted)(Behaviour&));
+template <class B>
+B* FindInParents(Obj from) {
+    return dynamic_cast<B*>(findInParents(from, [](Behaviour& each) { return dynamic_cast<B*>(&each) != nullptr; }));
+}
+
 // The class of a window has the name of its template. It needs no line of registration and no header that others
 // include: being linked is enough.
 //     struct UI_MailWindow : Window<UI_MailWindow> { … };

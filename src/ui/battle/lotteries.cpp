@@ -9,6 +9,7 @@
 #include "engine/ui/layout.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/sequences.hpp"
 #include "ui/battle/popUps.hpp"
 
 namespace {
@@ -28,7 +29,7 @@ BoxPrize prizeOf(int skillId) {
 }
 BoxPrize prizeOf(const GateManager::GoldBujiVo& supply) {
     const sm_battleItem& row = config().battleItem[supply.id];
-    return {row.icon, row.name.str(), join("获得", supply.goldNum, "金币")};
+    return {row.icon, row.name.str(), join(row.desc, "，获得", supply.goldNum, "金币")};
 }
 template <class List>
 std::vector<BoxPrize> prizesOf(const List& list) {
@@ -84,7 +85,7 @@ Answer<> BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::ve
     for (int i = 0; i < ringSlots; i++) {
         auto won = std::ranges::find(places, i);
         const BoxPrize& shown =
-            won != places.end() ? prizes[won - places.begin()] : possible[generalRandom.below(int(possible.size()))];
+            won != places.end() ? prizes[won - places.begin()] : RandomItem(possible);
         slot(i)["IconImage"].pic(shown.icon);
         for (auto mark : {"ActiveImage", "Reward"}) slot(i)[mark].hide();
     }

@@ -2,11 +2,11 @@
 
 #include "app/kit/windows.hpp"
 #include "config/battle/story.hpp"
-#include "config/character/hero.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/ui/words.hpp"
-#include "player/heroView.hpp"
+#include "foundation/logHelper.hpp"
+#include "player/player.hpp"
 
 namespace {
 enum class ETaskDialogPosType { Center, Left, Right, OnlyLeft, OnlyRight, Narrator, Player, GradualLeft, GradualRight };
@@ -36,24 +36,31 @@ void UI_TaskDialogWindow::created() {
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0;
     closed = {};
+    ui["Panel/Portrait"].pic("");
     Next();
     return closed;
 }
 
 void UI_TaskDialogWindow::Next() {
     const sm_plot* line = GetDialog(mGateId, _stageIndex, ++mCurNum);
-    if (!line) return Close();
+    if (!line) {
+        LogHelper::Log("对话结束");
+        return Close();
+    }
     std::string_view words = line->dialogue, speaker = cut(words, ':');
+    using enum ETaskDialogPosType;
     auto position = ETaskDialogPosType(line->leftright);
-    bool narrated = position == ETaskDialogPosType::Narrator, mine = position == ETaskDialogPosType::Player;
-    ui["Panel/NameBox"].show(!narrated);
-    ui["Panel/NameBox/NameText"].text(named(std::string(speaker)));
-    Obj portrait = ui["Panel/Portrait"].show(!narrated);
-    portrait.pic(mine ? me.CurHero().Mo().imgBig : line->speakerRes);
-    portrait.move({mine ? 260.f : -260.f, 0});
-    tween(
-        portrait, 0.25f, [portrait](float part) { portrait.alpha(part).scale(between(0.9f, 1, outBack(part))); },
-        Clock::real);
+    Obj name = ui["Panel/NameBox"], portrait = ui["Panel/Portrait"];  // both stay as they were where a line says nothing
+    if (position == Right) name.only("Right");
+    if (position == Center || position == Left || position == Narrator) name.only("Left");
+    for (auto side : {"Left", "Right"}) name[side]["NameText"].text(named(std::string(speaker)));
+    portrait.show(position != Narrator && position != Player);
+    if (!line->speakerRes.empty()) {
+        portrait.pic(line->speakerRes);
+        tween(
+            portrait, 0.25f, [portrait](float part) { portrait.alpha(part).scale(between(0.9f, 1, outBack(part))); },
+            Clock::real);
+    }
     speech = named(std::string(words));
     typing.stop();
     typing = type(speech, line->printTime);
@@ -62,6 +69,8 @@ void UI_TaskDialogWindow::Next() {
 Routine UI_TaskDialogWindow::type(std::string words, float secondsEach) {
     Obj text = ui["Panel/ContentText"];
     std::string_view told;
+    text.text("");
+    co_await wait(0.1f, Clock::real);
     for (int count = 1; told.size() < words.size(); count++) {
         told = firstLetters(words, secondsEach > 0.01f ? count : 9999);
         text.text(told);

@@ -1,7 +1,7 @@
 // Refining (xilian) gives a gem another bonus by chance.
 #include "app/kit/kit.hpp"
-#include "engine/core/random.hpp"
 #include "engine/scene/tween.hpp"
+#include "foundation/sequences.hpp"
 #include "net/storeProxy.hpp"
 #include "ui/character/UI_EquipmentNewWindow.hpp"
 
@@ -42,7 +42,7 @@ Routine UI_EquipmentNewWindow::refine() {
     Busy busy(XilianPanel["Xilian"]);
     auto answer = StoreProxy::GemXiLian(gem);
     for (int i = 0; i < turns || answer.open(); i++) {
-        XilianPanel["ContentText"].text(pool[generalRandom.below(int(pool.size()))]);
+        XilianPanel["ContentText"].text(RandomItem(pool));
         co_await wait(turn, Clock::real);
     }
     ShowXilianPanel();

@@ -34,4 +34,5 @@ TEST(Predicate, DescriptionsShowItsNumbers) {
     EXPECT_EQ(predicateDescDeal("X和X", {15.5f}), "15.5和15.5");
     EXPECT_EQ(predicateDescDeal("X次", {9999}), "无限次");
     EXPECT_EQ(getPredicateDesc({}), "");
+    EXPECT_EQ(AttachedTarget({.attachTarget = "hero,gem,equip"}), EF_PredicateAttachedTarget(9));
 }

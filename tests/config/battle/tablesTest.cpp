@@ -22,6 +22,9 @@ TEST(Skills, KnowTheirTypesLevelsAndModifiers) {
     EXPECT_EQ(levels[0]->starLv, 1);
     EXPECT_EQ(SuperSkill(*levels[0]), levels[2]);
     EXPECT_EQ(SuperSkill(config().skills[7001001]), nullptr) << "99 is none, even with a row of that level";
+    std::ostringstream shown;
+    shown << *levels[0];
+    EXPECT_NE(shown.str().find("SuperSkill = sm_skills { "), std::string::npos) << "a super form isn't its own";
     EXPECT_EQ(GetPredicates(config().skills[7001001]).size(), 2u) << "twice the one that is there";
 
     using enum EF_BuffEffectType;
@@ -74,6 +77,9 @@ TEST(Boxes, DropByTheirShares) {
     }
     EXPECT_NEAR(first, 1200, 150);
     EXPECT_NEAR(none, 800, 150) << "what the shares leave";
+    auto prizes = GetGoldBoxBoomItems({.extends = "2:100|4:50,5:50"});
+    EXPECT_TRUE(prizes.size() == 2 && prizes[0] / 2 == 2 && prizes[1] / 2 == 2);
+    EXPECT_TRUE(GetGoldBoxBoomItems({.extends = "2:100"}).empty());
     for (int i = 0; i < 100; i++) {
         auto [skills, gold] = GetSkillBoxBoomIds({.extends = "1:50:10:20,2:50:30:30"});
         EXPECT_TRUE(skills == 1 ? gold >= 10 && gold < 20 : skills == 2 && gold == 30) << skills << ' ' << gold;
