@@ -3,6 +3,7 @@
 #include <array>
 
 #include "battle/tables.hpp"
+#include "engine/core/record.hpp"
 #include "engine/core/vec.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/fixedArrays.hpp"
@@ -20,26 +21,31 @@ struct EventAcceptorDataRequest {
 
 // --- Stats for a side; the first one makes the hero ---
 struct EcsPlayerProps {
-    int playerId = 0;
-    int ReseId = 0;  // picks the hero's template
-    int typeID = 0;
-    int Starlvl = 0;
-    int skillId = 0;  // type of the hero's own skill
-    int atk = 0;
-    int hp = 0, hpChange = 0, hpMax = 0;
-    int level = 0;
-    float speed = 0;
-    float defaultCollectRadius = 0, collectRadius = 0;
-    float bigHitRate = 0;  // heavy hits, a fraction
-    float bigHitVal = 0;
-    float santHitRate = 0;             // holy strikes, a fraction
-    float instantKillMonsterRate = 0;  // percent
-    bool isReliveIng = false;
-    int extraInvincibleOnDeath = 0;  // seconds, once
-    int sheildLayer = 0;
-    float sheildProtectTime = 0;
-    float mulDamageOnBoss = 0;
-    bool isInvincible = false;
+    RECORD(EcsPlayerProps);
+    FIELD(int, playerId);
+    FIELD(int, ReseId);  // picks the hero's template
+    FIELD(int, typeID);
+    FIELD(int, Starlvl);
+    FIELD(int, skillId);  // type of the hero's own skill
+    FIELD(int, atk);
+    FIELD(int, hp);
+    FIELD(int, hpChange);
+    FIELD(int, hpMax);
+    FIELD(int, level);
+    FIELD(float, speed);
+    FIELD(float, defaultCollectRadius);
+    FIELD(float, collectRadius);
+    FIELD(float, bigHitRate);  // heavy hits, a fraction
+    FIELD(float, bigHitVal);
+    FIELD(float, santHitRate);             // holy strikes, a fraction
+    FIELD(float, instantKillMonsterRate);  // percent
+    FIELD(bool, isReliveIng);
+    FIELD(int, extraInvincibleOnDeath);  // seconds, once
+    FIELD(int, sheildLayer);
+    FIELD(float, sheildProtectTime);
+    FIELD(float, mulDamageOnBoss);
+    FIELD(bool, isInvincible);
+    void Dump() const;  // to the log
 };
 // The player's pet, at the start of the fight and whenever its skill has grown.
 struct EcsPetData {

@@ -7,6 +7,7 @@
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
 #include "foundation/listTexts.hpp"
+#include "foundation/logHelper.hpp"
 
 namespace {
 struct Tables {
@@ -173,6 +174,7 @@ std::array<int, 20> MonsterComponent::GetDropItems() const {
 }
 
 void SharedStaticTool::build() {
+    LogHelper::LogWarning("初始化 ShareStaticTool");
     tables = {};
     for (const sm_monster& row : config().monster) tables.monsters[row.id] = monsterOf(row);
     for (const sm_monster_Skill& row : config().monster_Skill) tables.monsterSkills[row.skillId] = monsterSkillOf(row);

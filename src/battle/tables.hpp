@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "battle/hit.hpp"
+#include "engine/core/record.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/fixedArrays.hpp"
 
@@ -108,10 +109,14 @@ EcsPetSkill ecsPetSkill(const sm_pet_skills&);
 
 // Monster modifiers of the running fight: fractions that are added, layers, and factors for the waves' counts.
 struct GateBuff_Monster {
-    int AddMonsterShields = 0;
-    float MulMonsterAtk = 0, MulMonsterHp = 0, MulMonsterSpeed = 0;
-    float MulMonsterSize = 0;  // added to the scale
-    float MulMonsterNum_min = 0, MulMonsterNum_max = 0;
+    RECORD(GateBuff_Monster);
+    FIELD(int, AddMonsterShields);
+    FIELD(float, MulMonsterAtk);
+    FIELD(float, MulMonsterHp);
+    FIELD(float, MulMonsterSpeed);
+    FIELD(float, MulMonsterSize);  // added to the scale
+    FIELD(float, MulMonsterNum_min);
+    FIELD(float, MulMonsterNum_max);
 };
 
 namespace SharedStaticTool {

@@ -110,8 +110,11 @@ struct FightPowerChangedEvent {
 struct UserLoginEvent {
     std::string UID;
 };
+struct SecondElapsed {  // of the battle clock
+    int TotalSeconds = 0;
+};
 struct EcsAddHeroHp {
-    int Num = 0;  // hit points healed
+    int Num = 0;  // hit points, below 0 for wounds
 };
 struct EcsPickItemEvent {
     int ItemId = 0;  // 2: gold

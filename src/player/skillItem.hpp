@@ -35,14 +35,14 @@ struct FightSkillInfo {
 
 // Boxes of a fight: what could come out, and what did.
 struct SkillBoxVo {
-    std::vector<SkillItemVo> boxList, prizeList;
+    std::vector<int> boxList, prizeList;  // skills
     int gold = 0;
 };
 struct GoldBujiVo {  // supplies
     int id = 0;
-    std::string name, icon;
+    std::string_view name, icon;
     int goldNum = 0;
-    std::string desc;
+    std::string_view desc;
 };
 struct GoldBoxVo {
     std::vector<GoldBujiVo> boxList, prizeList;

@@ -54,7 +54,7 @@ struct Result : BattleScreen {
         auto offer = GateBattlingSkill::GetFightSelectSkill(side);
         auto best = [&] { return *std::ranges::max_element(offer, {}, [&](int id) { return worth(side, id); }); };
         if (!offer.empty() && worth(side, best()) < 3 &&
-            GateManager::skillRefershType() == GateManager::SkillRefersh::free)
+            GateManager::skillRefershType() == E_SkillRefershType::NoGuanggaoRefersh)
             offer = GateManager::GetFightSelectSkill_Refersh();
         if (!offer.empty()) GateBattlingSkill::SelectOneSkill(side, best());
         closed();

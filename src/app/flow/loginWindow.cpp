@@ -14,6 +14,7 @@
 #include "engine/core/preferences.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/constants.hpp"
+#include "foundation/logHelper.hpp"
 #include "foundation/nickname.hpp"
 #include "net/fightProxy.hpp"
 #include "net/gameCfg.hpp"
@@ -176,6 +177,7 @@ Answer<> UI_LoginWindow::LoginGame() {
         FightProxy::current = {saved->gateId, saved->waveId, E_FightModel(saved->model), saved->difficult};
         levels.LoadLevel(E_Level::Battle);
     } else {
+        if (saved) LogHelper::LogWarning("断点存档不匹配当前账号,清除!");
         SSR::Clear();
         levels.LoadLevel(E_Level::Main);
     }

@@ -8,6 +8,7 @@ void TimeManager::Init(int totalSeconds) {
     gate.clock.fTime = 0;
     gate.clock.TotalSeconds = totalSeconds;
     gate.clock.Pausing = true;
+    if (totalSeconds > 0) LogHelper::Log("TimeManager初始化为", totalSeconds, "秒");
 }
 
 void TimeManager::Pause(bool boss) {

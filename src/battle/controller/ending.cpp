@@ -4,6 +4,7 @@
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "foundation/logHelper.hpp"
 #include "net/worldBoss.hpp"
 
 using enum E_PredicateActionType;
@@ -62,6 +63,7 @@ Answer<FightSettle> GateManager::GetFightSettle(bool win) {
     if (mode(E_FightModel::MainChallenge) && win)
         co_await FightProxy::PassMainTZ(side.GateId, FightProxy::PickCurGateId().difficaultIndex, side.killedMonsterNum,
                                         side.killedBossNum());
+    if (mode(E_FightModel::PvP)) LogHelper::Log("pvp  暂时没有奖励逻辑 - ", win ? "胜利" : "失败");
     if (mode(E_FightModel::WorldBoss)) {
         co_await FightProxy::WorldBoss_settle(int64_t(fight.skillHurt));
         result.settleType = true;

@@ -10,8 +10,9 @@
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/random.hpp"
+#include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/logHelper.hpp"
+#include "foundation/eventManager.hpp"
 
 // The challenge's effects on all monsters.
 void SharedStaticTool::StartFight(const FightGate_StartInfo& start) {
@@ -40,6 +41,7 @@ void SharedStaticTool::StartFight(const FightGate_StartInfo& start) {
                 break;
         }
     }
+    LogHelper::Log("关卡buff:", toJson(buff));
 }
 
 void startBattle() {
@@ -142,8 +144,15 @@ void applyResults(float dt) {
         gate.isDealingEXp = true;
         GateManager::AddExp(exp[0]);
     }
-    if (gold >= 1) GateManager::AddGold(gold);
-    for (const EventAcceptorDataRequest& item : items) GateManager::AddItem(item.id, item.num);
+    auto& others = EventManager::Instance();  // who wants to show it
+    if (gold >= 1) {
+        GateManager::AddGold(gold);
+        others.Fire(EcsPickItemEvent{2, gold});
+    }
+    for (const EventAcceptorDataRequest& item : items) {
+        GateManager::AddItem(item.id, item.num);
+        others.Fire(EcsPickItemEvent{item.id, item.num});
+    }
     for (const Kill& kill : kills) {
         GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
         WaveManager::OnKillMonster(kill.id, kill.num);
@@ -151,5 +160,8 @@ void applyResults(float dt) {
     if (bossHp < std::numeric_limits<int>::max()) GateManager::UpdateBossHp(bossHp);
     // Last: whoever fells the boss, or the opponent, in the moment of his own death has won.
     if (hp[1]) GateManager::AddAIHp(float(hp[1]));
-    if (hp[0]) GateManager::AddHp(float(hp[0]));
+    if (hp[0]) {
+        GateManager::AddHp(float(hp[0]));
+        others.Fire(EcsAddHeroHp{hp[0]});
+    }
 }

@@ -10,6 +10,8 @@
 #include "config/store/store.hpp"
 #include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/constants.hpp"
+#include "foundation/logHelper.hpp"
 
 using enum E_PredicateActionType;
 
@@ -26,39 +28,56 @@ static void levelledUp(GateBattlingInfo& side) {
     }
 }
 
+static const sm_gate_levelexp* levelRow(int level) {
+    const sm_gate_levelexp* row = config().gate_levelexp.find(level);
+    if (!row) LogHelper::LogError("英雄升级经验数据未找到!!!");
+    return row;
+}
+
 // Adds the experience and gives the levels that it brought. A missing row is the cap.
 template <class LevelUp>
-static int gainExp(GateBattlingInfo& side, int num, LevelUp levelUp) {
-    const sm_gate_levelexp* row = config().gate_levelexp.find(side.CurrLevel);
-    if (!row || row->level >= 99) return 0;
-    float bonus = side.fullBuff().mulGainExp * float(num) + side.restOfExp;
+static int gainExp(GateBattlingInfo& side, int num, bool isRecursion, LevelUp levelUp) {
+    const sm_gate_levelexp* row = levelRow(side.CurrLevel);
+    if (!row) return 0;
+    if (row->level >= 99) {
+        LogHelper::Log("等级已达上限: ", row->level);
+        return 0;
+    }
+    float bonus = isRecursion ? 0 : side.fullBuff().mulGainExp * float(num) + side.restOfExp;
     num += int(bonus);
-    side.restOfExp = bonus - std::trunc(bonus);
+    if (!isRecursion) side.restOfExp = bonus - std::trunc(bonus);
+    if (Config_Debug::ShowExpChangeInfo)
+        LogHelper::Log("当前经验", side.ExpNum, ", 获得经验", num, "(含经验加成", int(bonus), "). ");
     int gained = 0;
     side.ExpNum += num;
     while (row && row->level < 99 && side.ExpNum >= row->requiredExp) {
         side.CurrLevel++;
         gained++;
+        LogHelper::Log("升级(", side.CurrLevel, ")结算后经验值: ", row->requiredExp, ". ");
         levelUp();
-        row = config().gate_levelexp.find(side.CurrLevel);
+        row = levelRow(side.CurrLevel);
     }
+    LogHelper::Log("不升级结算后经验值: ", side.ExpNum, ". ");
     return gained;
 }
 
-void GateManager::AddExp(int num) {
+static void dealtWithExp() {
+    gate.isDealingEXp = false;
+    LogHelper::Log("恢复拾取经验处理逻辑");
+}
+
+void GateManager::AddExp(int num, bool isRecursion) {
     GateBattlingInfo& side = gate.self;
-    if (!fight.isFightStarted || side.GateId == TowerGateId()) {
-        gate.isDealingEXp = false;
-        return;
-    }
-    int levels = gainExp(side, num, [&] {
+    if (!fight.isFightStarted || side.GateId == TowerGateId()) return dealtWithExp();
+    int levels = gainExp(side, num, isRecursion, [&] {
         levelledUp(side);
         if (side.CurrLevel % 5 == 0) publishPet(side);
     });
+    LogHelper::Log("函数结尾经验值: ", side.ExpNum, ". ");
     publish(side);
     if (!levels) {
-        gate.isDealingEXp = false;
-        return battleScreen->IncreasesExp();
+        battleScreen->IncreasesExp();
+        return dealtWithExp();
     }
     TimeManager::Pause(false);
     auto left = std::make_shared<int>(levels);
@@ -66,14 +85,15 @@ void GateManager::AddExp(int num) {
         battleScreen->UpGradeExp(side.CurrLevel, [left] {
             if (--*left > 0) return;
             TimeManager::Resume(false);
-            gate.isDealingEXp = false;
+            dealtWithExp();
         });
 }
 
-void GateManager::AddExpAi(int num) {
+void GateManager::AddExpAi(int num, bool isRecursion) {
     GateBattlingInfo& side = gate.ai;
     if (!fight.isFightStarted || !side.player) return;
-    gainExp(side, num, [&] {
+    gainExp(side, num, isRecursion, [&] {
+        LogHelper::Log("ai升级: ", side.CurrLevel, ". ");
         levelledUp(side);
         auto offer = GateBattlingSkill::GetFightSelectSkill(side);
         if (!offer.empty()) GateBattlingSkill::SelectOneSkill(side, offer.front());
@@ -105,23 +125,23 @@ static std::vector<PredicateIns*> freeRefreshes() {
     return left;
 }
 
-GateManager::SkillRefersh GateManager::skillRefershType() {
+E_SkillRefershType GateManager::skillRefershType() {
+    using enum E_SkillRefershType;
     const sm_globalsettings& limits = config().globalsettings;
-    if (!freeRefreshes().empty() || gate.self.skillRefreshNum < limits.skillRefreshNum_Limit) return SkillRefersh::free;
-    return gate.self.skillRefreshNum_Guanggao < limits.skillRefreshNum_Limit_Guanggao ? SkillRefersh::advert
-                                                                                      : SkillRefersh::none;
+    if (!freeRefreshes().empty() || gate.self.skillRefreshNum < limits.skillRefreshNum_Limit) return NoGuanggaoRefersh;
+    return gate.self.skillRefreshNum_Guanggao < limits.skillRefreshNum_Limit_Guanggao ? GuangGao : NotRefersh;
 }
 
 std::vector<int> GateManager::GetFightSelectSkill_Refersh() {
     auto extra = freeRefreshes();
-    SkillRefersh kind = skillRefershType();
+    E_SkillRefershType kind = skillRefershType();
     for (PredicateIns* live : extra) live->effectedTimes++;
-    if (extra.empty() && kind == SkillRefersh::free) gate.self.skillRefreshNum++;
-    if (extra.empty() && kind == SkillRefersh::advert) gate.self.skillRefreshNum_Guanggao++;
+    if (extra.empty() && kind == E_SkillRefershType::NoGuanggaoRefersh) gate.self.skillRefreshNum++;
+    if (extra.empty() && kind == E_SkillRefershType::GuangGao) gate.self.skillRefreshNum_Guanggao++;
     return GateBattlingSkill::GetFightSelectSkill(gate.self);
 }
 
-GateManager::GoldBoxVo GateManager::GetFightGoldBoxOpen() {
+GoldBoxVo GateManager::GetFightGoldBoxOpen() {
     GoldBoxVo box;
     std::string_view prizes = config().battleBox[102].extends, counts = cut(prizes, '|');
     auto pick = [](std::string_view text) {
@@ -131,7 +151,7 @@ GateManager::GoldBoxVo GateManager::GetFightGoldBoxOpen() {
         return 0;
     };
     auto worth = [](const sm_battleItem& item) {
-        return GoldBujiVo{item.typeId, gate.self.GateMo().goldBujiBox * item.extends};
+        return GoldBujiVo{item.typeId, item.name, item.icon, gate.self.GateMo().goldBujiBox * item.extends, item.desc};
     };
     for (auto [id, weight] : Chances(Text(prizes)))
         if (const sm_battleItem* item = config().battleItem.find(id)) box.boxList.push_back(worth(*item));

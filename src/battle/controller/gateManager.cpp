@@ -11,7 +11,8 @@
 #include "config/store/store.hpp"
 #include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/logHelper.hpp"
+#include "foundation/constants.hpp"
+#include "foundation/eventManager.hpp"
 
 GateState gate;
 
@@ -77,6 +78,7 @@ static void begin(std::optional<SSR> saved) {
     TimeManager::Resume(false);
     WaveManager::StartFight();
     if (side.ExpNum > 0 || side.CurrLevel >= 2) {
+        LogHelper::Log("中断恢复 初始exp:", side.ExpNum, ", lvl:", side.CurrLevel);
         battleScreen->SetLV(side.CurrLevel);
         battleScreen->IncreasesExp();
     }
@@ -118,17 +120,18 @@ void GateManager::StartFight() {
 
 // --- Every frame ---
 
-static void recover(float share) {
+static void recover(const char* by, float share) {
     GateBattlingInfo& side = gate.self;
-    float heal = side.hpMax() * share;
-    GateManager::AddHp(heal + heal * side.fullBuff().mulHpRecover);
+    float heal = side.hpMax() * share, bonus = heal * side.fullBuff().mulHpRecover;
+    if (Config_Debug::ShowHeroHPMsg) LogHelper::Log(by, "玩家回血", heal + bonus, ", 恢复效果加成", bonus, ".");
+    GateManager::AddHp(heal + bonus);
 }
 
 // Once a second: what heals by and by.
 static void CheckSustainSkills() {
     GateBattlingInfo& side = gate.self;
     float now = float(fight.world->time());
-    std::vector<float> shares;  // given afterwards: what a heal sets off may remake both lists
+    std::vector<std::pair<const char*, float>> shares;  // given afterwards: what a heal sets off may remake both lists
     for (Ins_Buff& buff : side.RunTimeExtraBuffs) {
         if (buff.effectType != E_BuffEffectType::variable) continue;
         const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
@@ -137,15 +140,15 @@ static void CheckSustainSkills() {
             continue;
         buff.lastEffectTs = now;
         buff.effectedTimes++;
-        shares.push_back(number<float>(effect.actionParam2));
+        shares.emplace_back("[装备词条]", number<float>(effect.actionParam2));
     }
     for (PredicateIns& live : side.SkillPredicateInss) {
         if (PredicateActionType(live.Mo()) != recoverHpPerSecs || ++live.innerCounter < int(P1(live))) continue;
         live.innerCounter = 0;
         live.effectedTimes++;
-        shares.push_back(P2(live));
+        shares.emplace_back("[技能词条]", P2(live));
     }
-    for (float share : shares) recover(share);
+    for (auto [by, share] : shares) recover(by, share);
 }
 
 static void showResult(bool win) {
@@ -163,7 +166,10 @@ static void showResult(bool win) {
 void GateManager::update(float dt, float realDt) {
     if (fight.heldFor > 0 && (fight.heldFor -= realDt) <= 0) fight.canMove = true;
     if (gate.ending && (gate.ending->left -= dt) <= 0) return showResult(std::exchange(gate.ending, {})->win);
-    if (TimeManager::update(dt)) WaveManager::CheckWaves(gate.clock.TotalSeconds);
+    if (TimeManager::update(dt)) {
+        EventManager::Instance().FireNow(SecondElapsed{gate.clock.TotalSeconds});
+        WaveManager::CheckWaves(gate.clock.TotalSeconds);
+    }
     applyResults(dt);
     if (!fight.isFightStarted) return;
     if ((gate.fTime += dt) > 1) {

@@ -8,6 +8,7 @@
 #include "battle/controller/waves.hpp"
 #include "engine/scene/routine.hpp"
 #include "net/fightProxy.hpp"
+#include "player/skillItem.hpp"
 
 struct GateState {
     GateBattlingInfo self, ai;
@@ -34,8 +35,8 @@ void StartFight();  // after the opening story, if there is one
 void StartDuel(const Player& opponent);
 void update(float dt, float realDt);
 
-void AddExp(int num);
-void AddExpAi(int num);
+void AddExp(int num, bool isRecursion = false);  // true: his bonus adds nothing
+void AddExpAi(int num, bool isRecursion = false);
 int AddGold(int num);  // with his bonus: what it came to
 float curExpPercent();
 void AddHp(float num);  // below 0: a wound
@@ -47,16 +48,9 @@ void InitBossHpMax(int bossId);
 void UpdateBossHp(int val);  // -1: it is gone
 std::string GetBossName();   // of this wave, without what stands in parentheses
 
-enum class SkillRefersh { free = 1, advert = 2, none = 3 };
-SkillRefersh skillRefershType();
+E_SkillRefershType skillRefershType();
 std::vector<int> GetFightSelectSkill_Refersh();  // counts the refresh and offers anew
 
-struct GoldBujiVo {
-    int id = 0, goldNum = 0;
-};
-struct GoldBoxVo {
-    std::vector<GoldBujiVo> boxList, prizeList;
-};
 GoldBoxVo GetFightGoldBoxOpen();
 
 void Win();

@@ -8,6 +8,7 @@
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
 
 using enum E_PredicateActionType;
@@ -21,8 +22,17 @@ static float reduced(GateBattlingInfo& side, float num) {
         if (action == addDecDamageOnKillNumber && live.effectedTimes >= 1)
             less += std::min(P2(live) * float(live.effectedTimes), P3(live));
     }
-    float reduction = side.HeroBase.dec_damage + std::abs(num) * (buff.mulDecDamage + less) + buff.addDecDamage;
-    return std::min(num + std::nearbyint(reduction), 0.0f);  // never a heal
+    float reduction =
+        std::nearbyint(side.HeroBase.dec_damage + std::abs(num) * (buff.mulDecDamage + less) + buff.addDecDamage);
+    if (Config_Debug::ShowHeroHPMsg) LogHelper::Log("玩家扣血", num, ", 伤害减免", reduction, ".");
+    return std::min(num + reduction, 0.0f);  // never a heal
+}
+
+static void change(GateBattlingInfo& side, float num) {
+    side.change(num);
+    if (Config_Debug::ShowHeroHPMsg)
+        LogHelper::Log(side.PlayerId() ? "AI " : "", "玩家血量变化", side.hp, "(", num > 0 ? "+" : "", num,
+                       ") max:", side.hpMax());
 }
 
 // An effect that revives, while it has uses left.
@@ -64,19 +74,23 @@ static void askRevive() {
     battleScreen->revive({.price = FightProxy::reviveCost(side.reliveNum),
                           .giveUp =
                               [] {
+                                  LogHelper::Log("玩家放弃复活!");
                                   GateManager::Fail(false);
                                   TimeManager::Resume(false);
                               },
                           .pay = [] { payRevive(); },
-                          .free = [] { reviveWith(gate.self.hpMax() * 0.5f); }});
+                          .free =
+                              [] {
+                                  LogHelper::Log("玩家看广告复活!");
+                                  reviveWith(gate.self.hpMax() * 0.5f);
+                              }});
 }
 static Answer<> payRevive() {
     auto paid = co_await FightProxy::ReliveCost(gate.self.reliveNum).outcome();
     if (!fight.isFightStarted) co_return;
-    if (paid)
-        reviveWith(gate.self.hpMax());
-    else
-        askRevive();
+    if (!paid) co_return askRevive();
+    LogHelper::Log("玩家花费元宝复活!");
+    reviveWith(gate.self.hpMax());
 }
 
 static void die(GateBattlingInfo& side) {
@@ -101,15 +115,17 @@ void GateManager::AddHp(float num) {
             eachEffect(side, addBuffAfterHurt, [&](const PredicateIns& live) {
                 for (int buff : Ints(live.Mo().actionParam1)) side.AddBuff(buff);
             });
-            eachEffect(side, releaseSkillAfterHurt, [&](const PredicateIns& live) { setFree(side, live); });
+            eachEffect(side, releaseSkillAfterHurt, [&](const PredicateIns& live) { setFree(side, live, "受伤"); });
         }
     } else {
-        eachEffect(side, releaseSkillAfterRecoverHP, [&](const PredicateIns& live) { setFree(side, live); });
+        eachEffect(side, releaseSkillAfterRecoverHP, [&](const PredicateIns& live) { setFree(side, live, "回血后"); });
         eachEffect(side, mulRecoverHpAfterEatMeat, [&](const PredicateIns& live) {
-            num += std::min(P1(live) * float(live.effectedTimes), P2(live)) * num;
+            float bonus = std::min(P1(live) * float(live.effectedTimes), P2(live));
+            num += bonus * num;
+            LogHelper::Log("吃鸡腿后获得回血加成", bonus);
         });
     }
-    side.change(num);
+    change(side, num);
     if (int(side.hp) >= 1)
         publish(side);
     else
@@ -121,9 +137,11 @@ void GateManager::AddAIHp(float num) {
     if (!fight.isFightStarted || !side.player) return;
     if (num < 0) {
         ECSAttrBuffInfo buff = side.dynamicBuffInfo();
-        num = std::min(num + side.HeroBase.dec_damage + std::abs(num) * buff.mulDecDamage + buff.addDecDamage, 0.0f);
+        float reduction = side.HeroBase.dec_damage + std::abs(num) * buff.mulDecDamage + buff.addDecDamage;
+        if (Config_Debug::ShowHeroHPMsg) LogHelper::Log("AI 玩家扣血", num, ", 伤害减免", reduction, ".");
+        num = std::min(num + reduction, 0.0f);
     }
-    side.change(num);
+    change(side, num);
     int(side.hp) >= 1 ? publish(side) : die(side);
 }
 

@@ -7,6 +7,8 @@
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "foundation/constants.hpp"
+#include "foundation/logHelper.hpp"
 
 using enum E_PredicateActionType;
 
@@ -15,8 +17,10 @@ static void eatChickenLeg(int num) {
     side.eatChikenlegsNum += num;
     ECSAttrBuffInfo buff = side.fullBuff();
     float heal = side.hpMax() * float(config().battleItem[ChickenLeg].extends) / 100;
-    GateManager::AddHp(std::nearbyint(heal + heal * buff.mulEatFood + buff.addEatFood));
-    eachEffect(side, releaseSkillAfterEatMeat, [&](const PredicateIns& live) { setFree(side, live); });
+    float bonus = heal * buff.mulEatFood + buff.addEatFood, total = std::nearbyint(heal + bonus);
+    if (Config_Debug::ShowHeroHPMsg) LogHelper::Log("[鸡腿]玩家加血", total, " (肉食恢复效果加成", bonus, ").");
+    GateManager::AddHp(total);
+    eachEffect(side, releaseSkillAfterEatMeat, [&](const PredicateIns& live) { setFree(side, live, "吃鸡腿后"); });
     for (PredicateIns& live : side.PredicateInss) {
         auto action = PredicateActionType(live.Mo());
         live.effectedTimes += action == mulRecoverHpAfterEatMeat || action == mulSpeedAfterEatMeat;
@@ -78,7 +82,7 @@ static void countKills(GateBattlingInfo& side, PredicateIns& live, int num, bool
     }
 }
 
-void GateManager::KillMonster(int id, int num, int, bool isBoss) {
+void GateManager::KillMonster(int id, int num, int skillId, bool isBoss) {
     GateBattlingInfo& side = gate.self;
     if (id == WoodBoxMonster) {
         side.destroyWoodBoxNum += num;
@@ -91,6 +95,7 @@ void GateManager::KillMonster(int id, int num, int, bool isBoss) {
     for (size_t i = 0; i < side.SkillPredicateInss.size(); i++)
         countKills(side, side.SkillPredicateInss[i], num, special);
     (isBoss ? side.bossStat : side.monsterStat)[id] += num;
+    if (!isBoss) side.killMonsterBySkill[skillId] += num;
 }
 
 void GateManager::InitBossHpMax(int bossId) {

@@ -137,7 +137,7 @@ void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
     UpdateEcsPlayerSkill(side, row);
 }
 
-GateBattlingSkill::SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
+SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
     SkillBoxVo box;
     Ids supers, drawn, owned = side.skill_beidong;
     for (int id : side.skill_zhudong)

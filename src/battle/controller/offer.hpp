@@ -2,6 +2,8 @@
 // Which skills a hero is offered at a level-up, and what a chosen one changes.
 #include <vector>
 
+#include "player/skillItem.hpp"
+
 struct GateBattlingInfo;
 
 namespace GateBattlingSkill {
@@ -9,9 +11,5 @@ std::vector<int> GetFightSelectSkill(GateBattlingInfo&);  // up to three rows; e
 void SelectOneSkill(GateBattlingInfo&, int skillId);
 int GetComposeSkillId(const GateBattlingInfo&, int skillId);  // the owned skill that lets this one break through, or 0
 
-struct SkillBoxVo {
-    std::vector<int> boxList, prizeList;  // what could come, and what came
-    int gold = 0;
-};
 SkillBoxVo GetFightSkillBoxOpen(GateBattlingInfo&);
 }  // namespace GateBattlingSkill

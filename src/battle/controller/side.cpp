@@ -5,6 +5,7 @@
 
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
 
@@ -34,6 +35,7 @@ float GateBattlingInfo::collectRadius() const {
     ECSAttrBuffInfo buff = dynamicBuffInfo();
     return raised(HeroBase.collectRadius, buff.mulHeroCollectRadius, buff.addHeroCollectRadius);
 }
+float GateBattlingInfo::mulSkillAtkRange() const { return HeroBase.Mo().mul_atk_range + fullBuff().mulAtkRange; }
 int GateBattlingInfo::killedBossNum() const {
     int sum = 0;
     for (auto& [boss, kills] : bossStat) sum += kills;
@@ -79,11 +81,11 @@ void GateBattlingInfo::change(float num) {
     hpChange += num;
 }
 
-void setFree(GateBattlingInfo& side, const PredicateIns& live) {
+void setFree(GateBattlingInfo& side, const PredicateIns& live, const char* cause) {
     const sm_skills& skill = config().skills[int(P1(live))];
     auto same = [&skill](int id) { return config().skills[id].typeId == skill.typeId; };
     if (!skill.skillId || std::ranges::any_of(side.skill_zhudong, same)) return;  // what he has learnt stays as good
-    LogHelper::Log("释放新技能", skill.name);
+    LogHelper::Log(cause, "释放新技能", skill.name);
     UpdateEcsPlayerSkill(side, skill);
 }
 
@@ -97,7 +99,8 @@ void GateBattlingInfo::AddBuff(int buffId) {
     });
 }
 void GateBattlingInfo::RemoveBuff(int buffId) {
-    std::erase_if(RunTimeExtraBuffs, [buffId](const Ins_Buff& buff) { return buff.tid == buffId; });
+    if (std::erase_if(RunTimeExtraBuffs, [buffId](const Ins_Buff& buff) { return buff.tid == buffId; }))
+        LogHelper::Log("移除buff(", buffId, ")");
 }
 
 EcsPlayerProps GateBattlingInfo::EcsPlayer() {
@@ -151,6 +154,15 @@ EcsPlayerProps GateBattlingInfo::EcsPlayer() {
             faster(number<float>(effect.actionParam2));
     }
     return stats;
+}
+
+void EcsPlayerProps::Dump() const {
+    LogHelper::Log("Hero :");
+    for (const Field& field : membersOf<EcsPlayerProps>) {
+        std::string value;
+        printValue(value, *field.type, reinterpret_cast<const char*>(this) + field.offset);
+        LogHelper::Log(field.name, ':', value);
+    }
 }
 
 void publish(GateBattlingInfo& side) { fight.world->requests<EcsPlayerProps>().push(side.EcsPlayer()); }

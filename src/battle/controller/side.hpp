@@ -21,6 +21,7 @@ struct Gathered {
     FIELD(Items, item_Cache);            // picked up
     FIELD(Kills, monsterStat);           // by monster
     FIELD(Kills, bossStat);
+    FIELD(Kills, killMonsterBySkill);  // by type of skill
     FIELD(int, eatChikenlegsNum);
     FIELD(int, destroyWoodBoxNum);
     FIELD(int, skillRefreshNum);
@@ -53,6 +54,8 @@ struct GateBattlingInfo : Gathered {
     float hpMax() const;
     float speed() const;
     float collectRadius() const;
+    float mulSkillAtkRange() const;
+    float mulBulletSize() const { return fullBuff().mulBulletSize; }
     int killedBossNum() const;
 
     void fightAs(const Player&);
@@ -81,7 +84,7 @@ void publishPet(const GateBattlingInfo&);  // if one is to fight; every fifth le
 int petDamage(int attack, const sm_pet&, const sm_pet_skills&, int level);
 
 // --- What an event sets off ---
-void setFree(GateBattlingInfo&, const PredicateIns&);  // the skill that the effect names
+void setFree(GateBattlingInfo&, const PredicateIns&, const char* cause);  // the skill that the effect names
 // Over a copy, since what an effect does may change the list.
 template <class Act>
 void eachEffect(const GateBattlingInfo& side, E_PredicateActionType action, Act act) {

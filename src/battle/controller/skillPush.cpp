@@ -169,7 +169,10 @@ void UpdateEcsPlayerSkills(GateBattlingInfo& side) {
 void UpdateEcsPlayerSkill(GateBattlingInfo& side, const sm_skills& row) {
     if (row.skillType == int(E_SkillType::Passive)) {
         LogHelper::Log("提升被动技能:", row.name, " lv ", row.starLv);
-        if (float more = Buffs(GetPredicates(row)).mulHp; more > 0) side.hp *= 1 + more;
+        if (float more = Buffs(GetPredicates(row)).mulHp; more > 0) {
+            LogHelper::Log(row.name, " 提升血量上限的同时, 修改玩家血量(", side.hp, "->", side.hp * (1 + more), ")");
+            side.hp *= 1 + more;
+        }
     }
     side.RecalculateSkillInfo();
     push(side, row);

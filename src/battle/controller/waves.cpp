@@ -94,7 +94,10 @@ void NewWave(int secs) {
     if (mode(E_FightModel::Tower)) battleScreen->ChallengeLevel(row.waveId);
     SSR::Save(gate.self);  // every new wave is a place to go on from
     LogHelper::Log("第 ", row.waveId, " 波次来袭: ", row.minnum, ", ", row.frequency);
-    if (row.boom > 0) GateManager::clearBomb();
+    if (row.boom > 0) {
+        LogHelper::Log("释放清屏炸弹!");
+        GateManager::clearBomb();
+    }
     sendWave(wave);
     auto events = Ints(row.events).all();
     for (const sm_wave_event& event : config().wave_event)
@@ -109,8 +112,11 @@ void dropWoodBoxes(int secs) {
     int period = director.woodBoxInterSecond ? secs / director.woodBoxInterSecond : 0;
     if (mode(E_FightModel::Tower) || period <= director.woodBoxCounter) return;
     director.woodBoxCounter = period;
-    for (int left = GUtlsRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--)
-        fight.world->requests<WoodBoxWave>().push({rollDropstr(config().battleBox[101].extends)});
+    for (int left = GUtlsRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--) {
+        int drop = rollDropstr(config().battleBox[101].extends);
+        LogHelper::Log("刷新小木箱 ", drop);
+        fight.world->requests<WoodBoxWave>().push({drop});
+    }
 }
 
 void fireEvents(int secs) {
@@ -172,16 +178,23 @@ bool endWave(int secs) {
     WaveDirector& director = gate.waves;
     WaveState& wave = director.curWave;
     if (wave.WaveConditionType == E_WaveConditionType::BossHpLittleThanX && wave.middleStage > 0) {
+        LogHelper::Log("达到锁血条件, 开始播剧情.");
         tell(std::exchange(wave.middleStage, 0), [] {
+            LogHelper::Log("剧情播放完毕,恢复波次检测, 并播放CG");
             battleScreen->BossBianShen([] {
                 battleScreen->EnterBoss();
                 GateManager::InitBossHpMax(gate.waves.curWave.Mo.bossId);
+                LogHelper::Log("CG结束, 刷新boss血条");
             });
         });
         return false;
     }
     if (wave.endStage > 0) {
-        tell(std::exchange(wave.endStage, 0), bossBarGone);
+        LogHelper::Log("达成击杀条件, 开始播剧情.");
+        tell(std::exchange(wave.endStage, 0), [] {
+            bossBarGone();
+            LogHelper::Log("剧情播放完毕, 恢复波次运行.");
+        });
         return false;
     }
     if (wave.hasBossBar()) bossBarGone();
@@ -240,7 +253,10 @@ void WaveManager::CheckWaves(int secs) {
     showTime(secs);
     if (mode(E_FightModel::PvP)) return;
     WaveState& wave = director.curWave;
-    if (wave.startStage > 0) return tell(std::exchange(wave.startStage, 0), [] {});
+    if (wave.startStage > 0) {
+        LogHelper::LogWarning("波次开始剧情.");
+        return tell(std::exchange(wave.startStage, 0), [] { LogHelper::Log("波次开始剧情播放完毕, 恢复波次运行."); });
+    }
     if (HasFinishWave(secs) && !endWave(secs)) return;
     if (wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime && secs - wave.startTs >= wave.ConditionValue)
         return GateManager::Fail(false);
@@ -282,6 +298,21 @@ void WaveManager::DropFight() {
 }
 
 bool WaveManager::IsFinalWave() { return gate.waves.curWave.Mo.waveId == gate.waves.finalWaveId; }
+
+Ordered<int, int> WaveManager::MonsterSummary(int gateId) {
+    Ordered<int, int> most;
+    auto ask = [&most](int id, int count) { most[id] = std::max(most.get(id), count); };
+    std::vector<int> events;
+    for (const sm_waves& row : wavesOf(gateId)) {
+        for (auto [id, share] : Fixed16Int2s::Parse(row.monsterIds)) ask(id, share);
+        if (row.bossId > 0) ask(row.bossId, 1);
+        std::ranges::copy(Ints(row.events).all(), std::back_inserter(events));
+    }
+    for (const sm_wave_event& event : config().wave_event)
+        if (std::ranges::count(events, event.eventId))
+            for (int id : event.monsterIds) ask(id, event.num);
+    return most;
+}
 
 int WaveManager::MaxTowerLayer() {
     int highest = 0;

@@ -5,6 +5,7 @@
 #include "config/battle/story.hpp"
 #include "config/battle/wave.hpp"
 #include "engine/core/enum.hpp"
+#include "engine/core/ordered.hpp"
 
 ENUM(E_WaveConditionType, int, None = 0, KillMonsterNumber = 1, CountSeconds = 2, KillMonsterId = 3,
      KillBossIdInTime = 4, BossHpLittleThanX = 5)
@@ -47,4 +48,5 @@ void DropFight();
 bool IsFinalWave();
 bool HasFinishWave(int secs);
 int MaxTowerLayer();
+Ordered<int, int> MonsterSummary(int gateId);  // most of each monster that one wave or event asks for
 }  // namespace WaveManager

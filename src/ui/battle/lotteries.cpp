@@ -27,9 +27,8 @@ BoxPrize prizeOf(int skillId) {
     const sm_skills& row = config().skills[skillId];
     return {row.icon, row.name.str(), row.desc.str(), skillId};
 }
-BoxPrize prizeOf(const GateManager::GoldBujiVo& supply) {
-    const sm_battleItem& row = config().battleItem[supply.id];
-    return {row.icon, row.name.str(), join(row.desc, "，获得", supply.goldNum, "金币")};
+BoxPrize prizeOf(const GoldBujiVo& supply) {
+    return {supply.icon, std::string(supply.name), join(supply.desc, "，获得", supply.goldNum, "金币")};
 }
 template <class List>
 std::vector<BoxPrize> prizesOf(const List& list) {

@@ -9,8 +9,6 @@
 #include "sdk/sdkCallBack.hpp"
 #include "ui/battle/popUps.hpp"
 
-using GateManager::SkillRefersh;
-
 Answer<> UI_BattleSelectSkillWindow::Init() {
     chosen = {};
     UIAudioManager::PlayUISound("shengji");
@@ -49,10 +47,10 @@ void UI_BattleSelectSkillWindow::showOffer(const std::vector<int>& ids) {
             Clock::real);
     }
 
-    SkillRefersh kind = GateManager::skillRefershType();
-    Obj button = ui["Panel/RefreshButton"].show(kind != SkillRefersh::none);
-    button["Text"].text(kind == SkillRefersh::advert ? "广告刷新" : "刷新");
-    onTap(button, [this, kind] { refreshOffer(kind == SkillRefersh::advert); });
+    E_SkillRefershType kind = GateManager::skillRefershType();
+    Obj button = ui["Panel/RefreshButton"].show(kind != E_SkillRefershType::NotRefersh);
+    button["Text"].text(kind == E_SkillRefershType::GuangGao ? "广告刷新" : "刷新");
+    onTap(button, [this, kind] { refreshOffer(kind == E_SkillRefershType::GuangGao); });
 }
 
 Routine UI_BattleSelectSkillWindow::refreshOffer(bool forAdvert) {
