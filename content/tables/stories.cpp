@@ -6,7 +6,7 @@ namespace {
 struct Line {
     Text who, words, portrait = "";
 };
-constexpr int answer = 2, narrator = 5;  // the name on the right, nobody in sight
+constexpr int left = 1, right = 2, narrator = 5;  // where they stand: he who answers on the right
 
 struct Story {
     int gate, stage;
@@ -76,7 +76,7 @@ void stories(GameConfigData& all) {
         std::vector<sm_plot> rows;
         for (const Line& line : story.lines)
             rows.push_back({{.gateId = story.gate, .stage = story.stage, .order = int(rows.size()) + 1,
-                             .leftright = line.who == "旁白" ? narrator : line.who == "NickName" ? answer : 0, .speakerRes = line.portrait,
+                             .leftright = line.who == "旁白" ? narrator : line.who == "NickName" ? right : left, .speakerRes = line.portrait,
                              .dialogue = text(line.who, ':', line.words), .printTime = 0.04f}});
         *all.plot.add(text(story.gate, '-', story.stage)) = rows;
     }

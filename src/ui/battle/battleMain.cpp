@@ -230,6 +230,7 @@ void UI_BattleMainWindow::PickupNormalBox() {
 }
 void UI_BattleMainWindow::GameOver(bool win) {
     if (std::exchange(isOver, true)) return;
+    ::tell(&UI_PlotDialogWindow::HidePlot);
     win ? queue([] { return open<UI_BattleWinWindow>(); }) : queue([] { return open<UI_BattleFailedWindow>(); });
 }
 

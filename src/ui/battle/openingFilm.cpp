@@ -3,13 +3,17 @@
 #include <algorithm>
 
 #include "app/kit/windows.hpp"
+#include "engine/link/host.hpp"
 #include "engine/scene/ease.hpp"
 
 void NoviceTimeLineController::created() {
     Obj dialog = ui["UICanvas/SkipDialog"];
     onTap(ui["UICanvas/Button"], [dialog] { dialog.show(); });
     onTap(dialog["continue_btn"], [dialog] { dialog.hide(); });
-    onTap(dialog["skip_btn"], [this] { CloseFinish(); });
+    onTap(dialog["skip_btn"], [this] {
+        host::call("onEvent", {"e_k_7", "1", "1"});  // statistics: skipped
+        CloseFinish();
+    });
 }
 
 Answer<> NoviceTimeLineController::Init() {
@@ -34,6 +38,7 @@ Routine NoviceTimeLineController::play() {
         co_await seen;
         shot.hide();
     }
+    host::call("onEvent", {"e_k_6", "1", "1"});  // seen to its end
     CloseFinish();
 }
 

@@ -2,11 +2,12 @@
 
 #include "app/kit/windows.hpp"
 #include "config/battle/story.hpp"
+#include "config/character/hero.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/ui/words.hpp"
 #include "foundation/logHelper.hpp"
-#include "player/player.hpp"
+#include "player/heroView.hpp"
 
 namespace {
 enum class ETaskDialogPosType { Center, Left, Right, OnlyLeft, OnlyRight, Narrator, Player, GradualLeft, GradualRight };
@@ -36,7 +37,7 @@ void UI_TaskDialogWindow::created() {
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0;
     closed = {};
-    ui["Panel/Portrait"].pic("");
+    for (auto speaker : {"One", "Two"}) ui["Panel"][speaker].hide();
     Next();
     return closed;
 }
@@ -50,20 +51,33 @@ void UI_TaskDialogWindow::Next() {
     std::string_view words = line->dialogue, speaker = cut(words, ':');
     using enum ETaskDialogPosType;
     auto position = ETaskDialogPosType(line->leftright);
-    Obj name = ui["Panel/NameBox"], portrait = ui["Panel/Portrait"];  // both stay as they were where a line says nothing
+    Obj name = ui["Panel/NameBox"];  // stays as it was where a line says nothing
     if (position == Right) name.only("Right");
     if (position == Center || position == Left || position == Narrator) name.only("Left");
     for (auto side : {"Left", "Right"}) name[side]["NameText"].text(named(std::string(speaker)));
-    portrait.show(position != Narrator && position != Player);
-    if (!line->speakerRes.empty()) {
-        portrait.pic(line->speakerRes);
-        tween(
-            portrait, 0.25f, [portrait](float part) { portrait.alpha(part).scale(between(0.9f, 1, outBack(part))); },
-            Clock::real);
-    }
+    stage(*line, speaker == "NickName");
     speech = named(std::string(words));
     typing.stop();
     typing = type(speech, line->printTime);
+}
+
+// Two who talk are both seen, each on his side, and whoever is silent stands in the dark.
+void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
+    using enum ETaskDialogPosType;
+    auto position = ETaskDialogPosType(line.leftright);
+    bool right = position == Right || position == OnlyRight || position == GradualRight;
+    bool alone = position == Center || position == OnlyLeft || position == OnlyRight;
+    Obj one = ui["Panel/One"].color("#5a5a6a"), two = ui["Panel/Two"].color("#5a5a6a");
+    if (position == Narrator || position == Player) return;
+    Obj speaker = right ? two : one;
+    if (alone) (right ? one : two).hide();
+    if (heroSpeaks || !line.speakerRes.empty()) speaker.pic(heroSpeaks ? me.CurHero().Mo().img : line.speakerRes);
+    speaker.color("#ffffff").move({alone ? 0.f : right ? 250.f : -250.f, 0});
+    if (speaker.active()) return;
+    speaker.show();
+    tween(
+        speaker, 0.25f, [speaker](float part) { speaker.alpha(part).scale(between(0.9f, 1, outBack(part))); },
+        Clock::real);
 }
 
 Routine UI_TaskDialogWindow::type(std::string words, float secondsEach) {
@@ -116,4 +130,10 @@ Routine UI_PlotDialogWindow::show() {
         co_await wait(2);
     }
     bubble.hide();
+}
+
+void UI_PlotDialogWindow::HidePlot() {
+    showing.stop();
+    plotInfos.clear();
+    ui["Bubble"].hide();
 }

@@ -3,6 +3,8 @@
 
 #include "engine/scene/behaviour.hpp"
 
+struct sm_plot;
+
 // A full-screen story, line after line, in real time. What Init returns arrives when it has closed.
 struct UI_TaskDialogWindow : Window<UI_TaskDialogWindow> {
     void created() override;
@@ -10,6 +12,7 @@ struct UI_TaskDialogWindow : Window<UI_TaskDialogWindow> {
 
 private:
     void Next();
+    void stage(const sm_plot&, bool heroSpeaks);
     void ClickNext();
     void Close();
     Routine type(std::string words, float secondsEach);
@@ -23,6 +26,7 @@ private:
 // A bubble with short words, while the fight goes on. Several wait for their turn.
 struct UI_PlotDialogWindow : Window<UI_PlotDialogWindow> {
     void ShowPlot(std::string icon, std::string name, std::string content);
+    void HidePlot();
 
 private:
     struct Words {
