@@ -94,7 +94,11 @@ struct Fight {
     int bossBianshen = 0;  // of the current wave
     float bossBianHpPer = 0;
     bool bBossing = false;  // a boss lives: nothing else spawns
-    bool bossFence = false;
+    struct {
+        bool stands = false;
+        Vec3 middle;
+        float wide = 1e6f, high = 1e6f;  // from its middle to its posts
+    } fence;                             // of a boss
 
     MapConfigData map;
     float groundCheck = 0;               // seconds until the tiles may follow the hero again

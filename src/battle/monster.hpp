@@ -45,6 +45,8 @@ struct MonsterData {
     float waitTime = 0;     // stands still after the spawn
     float birthTime = 0;    // pop-in: invisible and untouchable
 
+    bool isLarge() const { return monsterType == BigMonster || monsterType == Boss; }
+
     static constexpr double attackCD = 0.33;
     // False when a contact may hurt now, and starts the next pause of twice attackCD.
     bool AttackCD(double elapsedTime) {
@@ -87,6 +89,7 @@ struct AttractBuffData {
 };
 struct BleedBuffData {
     Entity effectEntity;
+    int playerID = 0;  // who lit it
     eSkillType skillType = SkillNone;
     float liveTime = 0, intervalTime = 0, damagePercentage = 0, curIntervalTime = 0;
 };

@@ -55,6 +55,13 @@ Vec3 GetSceenInPos(Vec3 pos, float z) {
     return pos;
 }
 
+Vec3 insideFence(Vec3 pos) {
+    auto& [stands, middle, wide, high] = fight.fence;
+    constexpr float body = 1;
+    return {within(pos.x, middle.x + body - wide, middle.x + wide - body),
+            within(pos.y, middle.y + body - high, middle.y + high - body), pos.z};
+}
+
 // As wide as it becomes: nobody shall stand in plain sight when it has grown.
 static Camera widestView() {
     Camera view = fight.self().view;

@@ -6,6 +6,7 @@ Vec3 anyDirection();
 Vec3 somewhereAround(Vec3 middle, float least, float most);
 
 Vec3 GetSceenInPos(Vec3, float z);  // kept within the playable area
+Vec3 insideFence(Vec3);             // of a boss, if one stands
 
 // What is outside of the hero's view.
 Vec3 GetSeenOutPos(Vec3 hero, float offsetDis);      // where a monster appears: so far behind the edge at most

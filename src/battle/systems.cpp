@@ -96,7 +96,7 @@ static constexpr System battle[] = {
     {ROW(FollowSystem)},
     {ROW(WarningSystem)},
     {ROW(DroppedItemCreateSystem), [](World&) { return fight.map.mapType != 0; }},
-    {ROW(WorldBossGemSpawnerSystem), needs<PlayerData>},
+    {ROW(WorldBossGemSpawnerSystem), needs<PlayerData>},  // of every gate's events
     {ROW(DroppedItemAnimationSystem)},
     {ROW(DroppedItemPickupSystem), needs<PlayerData>},
     {ROW(MagnetPickupSystem)},

@@ -9,6 +9,7 @@
 
 namespace {
 std::map<std::string, Prefab, std::less<>> all;
+std::map<std::string, Vec3, std::less<>> places;  // of those that have one
 
 const Prefab* find(std::string_view name) {
     auto found = all.find(name);
@@ -106,6 +107,7 @@ struct Reader {
 
 void loadTemplates(std::string_view text) {
     all.clear();
+    places.clear();
     Reader reader;
     Prefab* parent = nullptr;
     for (std::string_view line : split(text, '\n')) {
@@ -121,7 +123,9 @@ void loadTemplates(std::string_view text) {
             continue;
         }
         std::string name(cut(words, ' '));
-        parent = &(all[name] = reader.thing(words).first);
+        auto [made, place] = reader.thing(words);
+        if (place.pos) places[name] = place.pos;
+        parent = &(all[name] = made);
     }
 }
 
@@ -131,6 +135,11 @@ const Prefab& Templates::operator[](std::string_view name) const {
     static const Prefab nothing;
     all.emplace(name, nothing);  // once is enough
     return nothing;
+}
+
+Vec3 Templates::placeOf(std::string_view name) const {
+    auto found = places.find(name);
+    return found == places.end() ? Vec3{} : found->second;
 }
 
 const Prefab& Templates::numbered(std::string_view kind, int id) const {

@@ -45,7 +45,7 @@ TEST_F(Rules, ABossDoesNotBleedToDeathInHisFirstForm) {
     boss.hp = boss.maxHP = 1000;
     boss.monsterType = Boss, boss.bossBianshen = 1;
     Entity self = boss.monsterEntity;
-    fight.world->later().add(self, BleedBuffData{{}, BaoZhu, 2, 0.1f, 0.3f});
+    fight.world->later().add(self, BleedBuffData{{}, 0, BaoZhu, 2, 0.1f, 0.3f});
     step(100);
     ASSERT_TRUE(fight.world->find<MonsterData>(self));
     EXPECT_EQ(fight.world->find<MonsterData>(self)->hp, 500);

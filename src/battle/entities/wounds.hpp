@@ -20,8 +20,8 @@ void touchedByMonsters(World& world, Entity self, Protect guard, Hurt wound) {
 
 template <class Protect, class Hurt>
 void hitByBullets(World& world, Entity self, Protect guard, Hurt wound) {
-    for (const Contact& touch : world.contacts(self)) {
-        MonsterBulletData* bullet = touch.entered ? world.find<MonsterBulletData>(touch.other) : nullptr;
+    for (Entity other : entered(world, self)) {
+        MonsterBulletData* bullet = world.find<MonsterBulletData>(other);
         if (!bullet || bullet->hurtDelayTime > 0) continue;  // when it may hurt, it touches anew
         if (bullet->attackCount >= 1) {
             Guard kept = guard(bullet->damage);
@@ -30,6 +30,6 @@ void hitByBullets(World& world, Entity self, Protect guard, Hurt wound) {
             wound(*bullet);
             bullet->attackCount--;
         }
-        if (bullet->ecsMonsterSkill.bullet_hitType == EF_BulletHitType::Dispear) world.later().destroy(touch.other);
+        if (bullet->ecsMonsterSkill.bullet_hitType == EF_BulletHitType::Dispear) world.later().destroy(other);
     }
 }

@@ -12,6 +12,7 @@
 // References stay valid for a whole step: later commands are played back only at the start of the next one.
 #include <cassert>
 #include <memory>
+#include <ranges>
 #include <span>
 
 #include "engine/world/each.hpp"
@@ -126,6 +127,11 @@ private:
     double now = 1000;
     float delta = 0;
 };
+
+// What it began to touch in this step.
+inline auto entered(const World& world, Entity listener) {
+    return world.contacts(listener) | std::views::filter(&Contact::entered) | std::views::transform(&Contact::other);
+}
 
 // For a System's row: it runs only while there is an entity of each.
 template <Component... T>

@@ -20,8 +20,7 @@ Vec3 lob(Vec3 from, Vec3 to) {
 void land(World& world, Entity self, const Transform& at, XGZDComponentData& bomb) {
     SkillBoomComponentData boom = blast(bomb, XiGuaZhaDan);
     boom.explosionDecay = !bomb.super;
-    world.later().copy(templates["XiGuaBoomEntity"], boom, EffectDeletData{bomb.liveTime},
-                       Transform{.pos = at.pos, .scale = bomb.scale});
+    explode(world, "XiGuaBoomEntity", boom, at.pos, bomb.liveTime);
     const Foe* next = nullptr;
     if (++bomb.bullet_damageCount <= bomb.bullet_damageTimes) {
         next = secondNearest(owner(bomb), at.pos);
@@ -36,8 +35,8 @@ void land(World& world, Entity self, const Transform& at, XGZDComponentData& bom
 // Watermelon bomb: over everything that stands between, onto its target.
 void XiGuaZhaDanSystem(World& world, float dt) {
     for (auto [self, at, bomb] : world.each<Transform, XGZDComponentData>()) {
-        if (waits(at, bomb, dt, owner(bomb).pos)) {
-            if (bomb.bMove) bomb.velocity = lob(at.pos, bomb.targetPoint);
+        if (!bomb.bMove) {
+            if (starts(at, bomb, dt, owner(bomb).pos)) bomb.velocity = lob(at.pos, bomb.targetPoint);
             continue;
         }
         bomb.velocity.y -= gravity * dt;

@@ -5,8 +5,7 @@
 void SkillQZSystem(World& world, float dt) {
     for (auto [self, at, brick] : world.each<Transform, SkillQZComponentData>()) {
         if (!brick.bMove) {
-            waits(at, brick, dt, owner(brick).pos);
-            if (brick.bMove)
+            if (starts(at, brick, dt, owner(brick).pos))
                 world.later().add(self, Thrown{.velocity = {float(brick.horizontalRandom), brick.speed, 0},
                                                .spin = float(brick.angularRandom) * degreesPerRadian,
                                                .gravity = 3});

@@ -59,8 +59,7 @@ void SDLSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, bolt] : world.each<Transform, Sheet, SDLComponentData>()) {
         if (!bolt.bMove) {
-            waits(at, bolt, dt, bolt.createPos);
-            if (!bolt.bMove) continue;
+            if (!starts(at, bolt, dt, bolt.createPos)) continue;
             bool first = !bolt.target;
             if (first) findChain(world, bolt);
             if (!bolt.target) {

@@ -4,8 +4,7 @@
 void NewQYJSystem(World& world, float dt) {
     for (auto [self, at, sword] : world.each<Transform, NewQYJComponentData>()) {
         if (!sword.bMove) {
-            waits(at, sword, dt, sword.createPos = owner(sword).pos);
-            if (sword.bMove) at.scale = 1;
+            if (starts(at, sword, dt, sword.createPos = owner(sword).pos)) at.scale = 1;
             continue;
         }
         fly(at, sword, dt);

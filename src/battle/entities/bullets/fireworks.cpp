@@ -6,8 +6,8 @@
 // Firework: comes down from above the screen and leaves a burning zone.
 void SkillYHZSystem(World& world, float dt) {
     for (auto [self, at, shell] : world.each<Transform, SkillYHZComponentData>()) {
-        if (waits(at, shell, dt, shell.createPos)) {
-            if (!shell.bMove) continue;
+        if (!shell.bMove) {
+            if (!starts(at, shell, dt, shell.createPos)) continue;
             at.scale = 1;  // its size is that of the zone
             if (!shell.isToTarget) shell.tangetPos += owner(shell).pos;
             point(shell, angleOf(shell.tangetPos - shell.createPos));

@@ -37,8 +37,8 @@ Entity ahead(const Transform& at, const Bullet& sword, float degrees) {
 // It leaves the hero, slows down while it turns round, and then darts from one monster to the next.
 void SkillFeiJianSystem(World& world, float dt) {
     for (auto [self, at, sword] : world.each<Transform, SkillFeiJianComponentData>()) {
-        if (waits(at, sword, dt, owner(sword).pos)) {
-            sword.cunSpeed = sword.speed * 0.5f;
+        if (!sword.bMove) {
+            if (starts(at, sword, dt, owner(sword).pos)) sword.cunSpeed = sword.speed * 0.5f;
             continue;
         }
         ends(world, self, sword, dt);  // its last step still hits
@@ -75,8 +75,8 @@ void SkillFeiJianSystem(World& world, float dt) {
 // leave the screen come back.
 void SkillFeijianSuperSystem(World& world, float dt) {
     for (auto [self, at, sword] : world.each<Transform, SkillFeiJianSuperComponentData>()) {
-        if (waits(at, sword, dt, owner(sword).pos)) {
-            sword.cunSpeed = sword.speed;
+        if (!sword.bMove) {
+            if (starts(at, sword, dt, owner(sword).pos)) sword.cunSpeed = sword.speed;
             continue;
         }
         ends(world, self, sword, dt);

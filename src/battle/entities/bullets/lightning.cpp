@@ -9,13 +9,11 @@ void SkillSDSystem(World& world, float dt) {
             ends(world, self, strike, dt);
             continue;
         }
-        waits(at, strike, dt, strike.createPos);
-        if (!strike.bMove) continue;
+        if (!starts(at, strike, dt, strike.createPos)) continue;
         at.scale = 1;
         SkillBoomComponentData boom = blast(strike, ShanDian);
         boom.hitNum = strike.super ? 2 : 1;
         boom.hitInterval = boom.hitIntervalTime = 0.2f;
-        world.later().copy(templates[strike.super ? "ShanDianLV6BoomEntity" : "ShanDianBoomEntity"], boom,
-                           EffectDeletData{strike.liveTime}, Transform{.pos = strike.createPos, .scale = strike.scale});
+        explode(world, strike.super ? "ShanDianLV6BoomEntity" : "ShanDianBoomEntity", boom, at.pos, strike.liveTime);
     }
 }

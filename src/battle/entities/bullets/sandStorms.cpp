@@ -3,10 +3,10 @@
 #include "battle/templates.hpp"
 
 namespace {
-bool starts(Transform& at, Storm& storm, float dt, Vec3 from) {
-    if (!waits(at, storm, dt, from)) return false;
+bool rises(Transform& at, Storm& storm, float dt, Vec3 from) {
+    if (storm.bMove) return false;
     const sNearPositionInfo& nearest = owner(storm).nearMonsterInfo;
-    storm.targetMonsterData = nearest.entity, storm.targetPoint = nearest.pos;
+    if (starts(at, storm, dt, from)) storm.targetMonsterData = nearest.entity, storm.targetPoint = nearest.pos;
     return true;
 }
 
@@ -53,7 +53,7 @@ void throwOff(World& world, const Transform& at, const Storm& storm) {
 
 void LiuShaManTianSystem(World& world, float dt) {
     for (auto [self, at, storm] : world.each<Transform, LSMTComponentData>()) {
-        if (starts(at, storm, dt, owner(storm).pos)) continue;
+        if (rises(at, storm, dt, owner(storm).pos)) continue;
         roam(at, storm, dt);
         if (ends(world, self, storm, dt)) continue;
         if (rage(world, self, storm, dt) && storm.skillLV > 3) throwOff(world, at, storm);
@@ -62,7 +62,7 @@ void LiuShaManTianSystem(World& world, float dt) {
 
 void LiuShaManTianXiaoSystem(World& world, float dt) {
     for (auto [self, at, storm] : world.each<Transform, LSMTXiaoComponentData>()) {
-        if (starts(at, storm, dt, storm.createPos)) continue;
+        if (rises(at, storm, dt, storm.createPos)) continue;
         roam(at, storm, dt);
         if (!ends(world, self, storm, dt)) rage(world, self, storm, dt);
     }
@@ -71,7 +71,7 @@ void LiuShaManTianXiaoSystem(World& world, float dt) {
 // The super storm stands still for a while where its way ends.
 void LiuShaManTianSuperSystem(World& world, float dt) {
     for (auto [self, at, storm] : world.each<Transform, LSMTSuperComponentData>()) {
-        if (starts(at, storm, dt, owner(storm).pos)) continue;
+        if (rises(at, storm, dt, owner(storm).pos)) continue;
         if (ends(world, self, storm, dt)) {
             LSMTSuper2ComponentData rest{piece(storm, at.pos)};
             rest.liveTime = 6;

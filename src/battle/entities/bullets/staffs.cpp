@@ -6,8 +6,8 @@
 void SkillJGBSystem(World& world, float dt) {
     for (auto [self, at, staff] : world.each<Transform, SkillJGBComponentData>()) {
         const sPlayerAttribute& hero = owner(staff);
-        if (waits(at, staff, dt, hero.pos)) {
-            at.turn = hero.lastInputDir ? angleOf(hero.lastInputDir) : 90;
+        if (!staff.bMove) {
+            if (starts(at, staff, dt, hero.pos)) at.turn = hero.lastInputDir ? angleOf(hero.lastInputDir) : 90;
             continue;
         }
         ends(world, self, staff, dt);  // its last step still hits
@@ -23,8 +23,7 @@ void SkillJGB99System(World& world, float dt) {
         if (waits(at, strike, dt, owner(strike).nearMonsterInfo.pos)) continue;
         strike.bombDelayTime += dt;
         if (strike.bombDelayTime >= 0.21f && !std::exchange(strike.isBomb, true))
-            world.later().copy(templates["JinGuBang99BoomEntity"], blast(strike, ShanDian),
-                               EffectDeletData{strike.liveTime}, Transform{.pos = at.pos, .scale = strike.scale});
+            explode(world, "JinGuBang99BoomEntity", blast(strike, ShanDian), at.pos, strike.liveTime);
         ends(world, self, strike, dt);
     }
 }
@@ -35,7 +34,7 @@ void MoZhangSystem(World& world, float dt) {
         if (!bolt.bMove) {
             if (owner(bolt).foes.empty())
                 world.later().destroy(self);
-            else if (waits(at, bolt, dt, owner(bolt).pos), bolt.bMove)
+            else if (starts(at, bolt, dt, owner(bolt).pos))
                 point(bolt, aim(owner(bolt)));
             continue;
         }

@@ -38,8 +38,7 @@ void bringMore(World& world, const SDXXComponentData& star) {
 void burst(World& world, const Transform& at, const SDXXComponentData& star) {
     SkillBoomComponentData boom = blast(star, ShuangDongXinXing);
     boom.damageInfo = boom.damageInfo.part(0.4f);
-    world.later().copy(templates["ShuangDongXinXingBoomEntity"], boom, EffectDeletData{5},
-                       Transform{.pos = at.pos, .scale = star.scale});
+    explode(world, "ShuangDongXinXingBoomEntity", boom, at.pos, 5);
 }
 }  // namespace
 
@@ -49,8 +48,7 @@ void SDXXSystem(World& world, float dt) {
             if (ends(world, self, star, dt)) burst(world, at, star);
             continue;
         }
-        waits(at, star, dt, star.createPos);
-        if (!star.bMove) continue;
+        if (!starts(at, star, dt, star.createPos)) continue;
         // Without any monster it lands where its hero stood.
         const sPlayerAttribute& hero = owner(star);
         if (star.landing == star.onNearest && hero.nearMonsterInfo.entity)

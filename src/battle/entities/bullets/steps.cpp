@@ -6,13 +6,18 @@
 #include "battle/entities/world/effects.hpp"
 #include "engine/core/random.hpp"
 
+void explode(World& world, std::string_view look, const SkillBoomComponentData& boom, Vec3 at, float seconds) {
+    world.later().copy(templates[look], boom, EffectDeletData{seconds},
+                       Transform{.pos = at, .scale = boom.explodeRange});
+}
+
 void addedBlast(World& world, const Transform& at, const Bullet& from, int extraSkill) {
     const EcsSkillMo* added = owner(from).extraSkills.find(extraSkill);
     if (!added) return;
     SkillBoomComponentData boom = blast(bullet(*added, owner(from), 0), MoZhang);
     boom.explodeRange = added->bullet_explodeRange;
-    world.later().copy(templates["MoZhangBoomEntity"], boom, EffectDeletData{0.5f},
-                       Transform{.pos = at.pos, .scale = boom.explodeRange});
+    boom.buffId = from.buffId, boom.buffPer = from.buffPer;
+    explode(world, "MoZhangBoomEntity", boom, at.pos, 0.5f);
 }
 
 const Foe* randomFoe(const sPlayerAttribute& side) {

@@ -13,16 +13,18 @@
 
 inline sPlayerAttribute& owner(const Bullet& bullet) { return fight.side(bullet.playerID); }
 
-// True while the bullet waits for its turn, and in the step that its turn comes: then it shows up at `from`.
+// True in the step that its turn comes: it shows up at `from`.
+inline bool starts(Transform& at, Bullet& bullet, float dt, Vec3 from) {
+    bullet.delayTime -= dt;
+    if (bullet.delayTime > 0 || dt == 0) return false;
+    bullet.bMove = true;
+    at = {from, bullet.scale, bullet.angle};
+    return true;
+}
+// For those that need nothing more. True while it waits, and in the step that it starts.
 inline bool waits(Transform& at, Bullet& bullet, float dt, Vec3 from) {
     if (bullet.bMove) return false;
-    bullet.delayTime -= dt;
-    if (bullet.delayTime <= 0 && dt > 0) {
-        bullet.bMove = true;
-        at.pos = from;
-        at.scale = bullet.scale;
-        at.turn = bullet.angle;
-    }
+    starts(at, bullet, dt, from);
     return true;
 }
 // In a duel what leaves its half has ended.
@@ -64,24 +66,6 @@ inline bool flies(World& world, Entity self, Transform& at, Bullet& bullet, floa
     fly(at, bullet, dt);
     return !ends(world, self, bullet, dt);
 }
-
-// What the bullet began to touch in this step.
-struct Entered {
-    std::span<const Contact> all;
-    struct Walk {
-        const Contact *at, *end;
-        Walk& operator++() { return ++at, skip(); }
-        Walk& skip() {
-            while (at != end && !at->entered) ++at;
-            return *this;
-        }
-        Entity operator*() const { return at->other; }
-        bool operator!=(const Walk& other) const { return at != other.at; }
-    };
-    Walk begin() const { return Walk{all.data(), all.data() + all.size()}.skip(); }
-    Walk end() const { return {all.data() + all.size(), all.data() + all.size()}; }
-};
-inline Entered entered(const World& world, Entity self) { return {world.contacts(self)}; }
 
 struct HitKind {
     eSkillType skill;
@@ -141,6 +125,8 @@ inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) {
             .buffPer = bullet.buffPer,
             .playerID = bullet.playerID};
 }
+
+void explode(World&, std::string_view look, const SkillBoomComponentData&, Vec3 at, float seconds);
 
 // The blast that a hero adds to a skill of his own. Nothing when he has none.
 void addedBlast(World&, const Transform&, const Bullet&, int extraSkill);

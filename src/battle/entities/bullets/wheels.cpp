@@ -9,8 +9,8 @@ constexpr float orbit = 2;  // radius for a bullet of size 1
 constexpr float widest = 1.3f;  // larger wheels circle no further out, or the ring would pass who has reached the hero
 
 bool appears(Transform& at, Bullet& bullet, float dt) {
-    if (!waits(at, bullet, dt, owner(bullet).pos)) return false;
-    if (bullet.bMove) at.scale = 0.1f;
+    if (bullet.bMove) return false;
+    if (starts(at, bullet, dt, owner(bullet).pos)) at.scale = 0.1f;
     return true;
 }
 
@@ -61,8 +61,7 @@ void SkillYHYHSystem(World& world, float dt) {
         if (ends(world, self, fire, dt)) {
             SkillBoomComponentData boom = blast(fire, ShuangDongXinXing);
             boom.damageInfo = boom.damageInfo.part(0.4f);
-            world.later().copy(templates["YaoHuYiHuoBoomEntity"], boom, EffectDeletData{5},
-                               Transform{.pos = at.pos, .scale = fire.scale});
+            explode(world, "YaoHuYiHuoBoomEntity", boom, at.pos, 5);
             continue;
         }
         grow(at, fire, dt);

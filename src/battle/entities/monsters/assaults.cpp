@@ -46,8 +46,12 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
             setOff(world, monster, then, at.pos, float(charge.subWaveCount * then.waveAngle));
         }
         walk(at, look, charge.moveDir, charge.moveSpeed * dt);
-        Vec3 inside = GetSceenInPos(at.pos, 0);  // the hero could never follow it out of a closed ground
+        // It ends where the hero couldn't follow.
+        Vec3 inside = GetSceenInPos(at.pos, at.pos.z);
+        if (monster.monsterType == Boss) inside = insideFence(inside);
+        if (inside == at.pos) continue;
         standAt(at, inside.x, inside.y);
+        charge.chargeTime = 0;
     }
 }
 

@@ -1,10 +1,44 @@
+#include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
 #include "battle/templates.hpp"
+
+namespace {
+void reward(World& world, const MonsterData& monster, By by) {
+    bool story = mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge);
+    if (story || by.way == By::bomb) dropLoot(world, monster);
+    if (by.way == By::bomb) return;
+    if (!mode(E_FightModel::PvP)) return reportKill(world, monster, by.skill, by.side);
+    if (by.way == By::fire) return;
+    report(world, {.type = EventExp, .val = 3, .playerID = by.side});
+    sendMonsters(world, by.side, 2);
+}
+}  // namespace
+
+// A boss in his first form keeps the hit points at which the second one comes: killed before, he would leave the fight
+// waiting for it.
+bool hurt(World& world, MonsterData& monster, int64_t damage, By by) {
+    bool boss = monster.monsterType == Boss;
+    int64_t least = boss && monster.bossBianshen == 1 ? int(fight.bossBianHpPer * float(monster.maxHP))
+                                                      : std::numeric_limits<int>::min();
+    if (!keepsHitPoints(monster)) monster.hp = int(std::max(monster.hp - damage, least));
+    Sheet* look = world.find<Sheet>(monster.monsterEntity);
+    if (look && monster.monsterType == BigMonster) look->bar = float(monster.hp) / float(monster.maxHP);
+    if (boss) report(world, {.type = EventBossHp, .val = monster.hp, .id = monster.monsterTypeID});
+    if (monster.hp > 0 || std::exchange(monster.isDie, true)) return false;
+    reward(world, monster, by);
+    if (monster.monsterType == WoodBoxMonster)
+        world.later().destroy(monster.monsterEntity);
+    else
+        world.later().add(monster.monsterEntity, MonsterDieData{.dieRepulseDistance = monster.death_repulse_distance});
+    return true;
+}
 
 namespace {
 void bossIsGone(World& world, const MonsterData& boss) {

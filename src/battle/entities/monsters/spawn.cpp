@@ -30,11 +30,12 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     monster.birthTime = wanted.birthTime;
 
     Transform at{.pos = wanted.at, .scale = wanted.birthTime > 0 ? 0 : monster.initScale};
-    Entity made = world.later().copy(templates.numbered("monster_", row.monsterResID), at);
-    monster.monsterEntity = made;
-    if (monster.shieldLayers >= 1) monster.shieldEntity = attach(world, made, "huDunEntity");
-    if (wanted.showsFuse && row.monsterType == SelfExploding) attach(world, made, "selfExplosionEntity");
-    if (row.displayEffect != E_MonsterDisplayEffect::none) attach(world, made, "leiJia");
+    Prefab look = templates.numbered("monster_", row.monsterResID);
+    Entity made = monster.monsterEntity = world.later().copy(look, at);
+    float size = signSize(*look.find<Sheet>());
+    if (monster.shieldLayers >= 1) monster.shieldEntity = attach(world, made, "huDunEntity", size);
+    if (wanted.showsFuse && row.monsterType == SelfExploding) attach(world, made, "selfExplosionEntity", size);
+    if (row.displayEffect != E_MonsterDisplayEffect::none) attach(world, made, "leiJia", size);
     world.later().add(made, monster);
     return made;
 }

@@ -70,7 +70,7 @@ void spawnBoss(World& world, int id, float offset) {
         world.requests<EffectCreateRequest>().push({boss.at, BOSSCreate, 2, 1});
     }
     int map = fight.map.mapType;
-    if (!fight.bossFence && map != 3)
+    if (!fight.fence.stands && map != 3)
         world.requests<BossFenceRequest>().push({boss.at, 1, map == 2 || map == 4 ? 10 : map == 5 ? 20 : 7});
     spawnMonster(world, boss);
 }
@@ -81,15 +81,14 @@ bool serveBossSlots(World& world) {
     for (int slot = 0; slot < 2; slot++) {
         int id = std::exchange(fight.waveInfo.bossIds[slot], 0);
         if (!id) continue;
+        served = true;
         if (SharedStaticTool::monster(id).monsterType == Boss)
             spawnBoss(world, id, slot == 0 ? 2 : 4);
         else
             spawnMonster(world, {.id = id,
                                  .at = GetSeenOutPos(fight.self().pos, fight.waveInfo.offsetDis),
                                  .waitTime = 1,
-                                 .bossBianshen = fight.bossBianshen,
                                  .showsFuse = false});
-        served = true;
     }
     return served;
 }

@@ -68,8 +68,8 @@ void PetSkillXuanFengSystem(World& world, float dt) {
 void PetSkillBingCiSystem(World& world, float dt) {
     Vec3 pet = world.one<PetData>().pos;
     for (auto [self, at, thorn] : world.each<Transform, PetSkillBingCiData>()) {
-        if (waits(at, thorn, dt, pet)) {
-            if (!thorn.bMove) continue;
+        if (!thorn.bMove) {
+            if (!starts(at, thorn, dt, pet)) continue;
             auto seen = fight.self().foes;
             std::erase_if(seen, [](const Foe& foe) { return !fight.self().view.InScreen(foe.pos); });
             if (!seen.empty())

@@ -1,7 +1,8 @@
 // The single place where a skill's hit becomes lost hit points.
+#include <algorithm>
 #include <cmath>
 
-#include "battle/entities/monsters/hitPoints.hpp"
+#include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/fight.hpp"
@@ -9,7 +10,7 @@
 #include "engine/core/random.hpp"
 
 namespace {
-bool passes(int percent) { return battleRandom.below(100) < percent; }
+bool passes(float percent) { return percent > float(battleRandom.below(100)); }
 
 // One number for each hit up to fifty a second, one effect a second: a screen full of hits stays readable.
 void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData& hit, int damage) {
@@ -25,50 +26,34 @@ void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData&
     playSound(world, {DropNone, hit.skillType, BeAttackSound});
 }
 
+// What a kill gives back to whom it belongs.
 void regain(World& world, const SkillHitData& hit) {
     for (int slot = 0; slot < 4; slot++) {
-        if (!hit.damageBuff[slot] || !hit.damageBuffPer[slot] || !passes(hit.damageBuffPer[slot])) continue;
+        if (!hit.damageBuff[slot] || !hit.damageBuffPer[slot] || !passes(float(hit.damageBuffPer[slot]))) continue;
         const EcsBuff& buff = SharedStaticTool::buff(hit.damageBuff[slot]);
         if (!buff.IsValid() || !has(buff.attachTarget, E_BuffTagetType::hero) ||
             buff.actionType != E_BuffEffectType::regainHP)
             continue;
-        if (passes(int(buff.actionParam2)))
-            report(world,
-                   {.type = EventHp, .val = int(buff.actionParam1 * fight.self().hpMax), .playerID = hit.playerID});
+        if (!passes(buff.actionParam2)) continue;
+        float full = float(fight.side(hit.playerID).hpMax);
+        report(world, {.type = EventHp, .val = int(buff.actionParam1 * full), .playerID = hit.playerID});
     }
-}
-
-void die(World& world, Entity self, MonsterData& monster, Vec3 at, const SkillHitData& hit) {
-    if (monster.monsterType == BigMonster || monster.monsterType == Boss) fight.shakeCameraInfo = {0.15f, 0.3f, 0.3f};
-    monster.isDie = true;
-    if (mode(E_FightModel::PvP)) {
-        report(world, {.type = EventExp, .val = 3, .playerID = hit.playerID});
-        sendMonsters(world, hit.playerID, 2);
-    } else {
-        if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster, at);
-        reportKill(world, monster, hit.skillType, hit.playerID);
-    }
-    regain(world, hit);
-    if (monster.monsterType == WoodBoxMonster)
-        world.later().destroy(self);
-    else
-        world.later().add(self, MonsterDieData{.dieRepulseDistance = monster.death_repulse_distance});
 }
 
 void debuff(World& world, Entity self, MonsterData& monster, Vec3 at, const SkillHitData& hit) {
     for (int slot = 0; slot < 4; slot++) {
         if (!hit.damageBuff[slot]) continue;
-        if (hit.damageBuffPer[slot] && !passes(hit.damageBuffPer[slot])) continue;
+        if (hit.damageBuffPer[slot] && !passes(float(hit.damageBuffPer[slot]))) continue;
         const EcsBuff& buff = SharedStaticTool::buff(hit.damageBuff[slot]);
         if (!buff.IsValid()) continue;
         if (monster.monsterType == BigMonster && !has(buff.attachTarget, E_BuffTagetType::bigMonster)) continue;
         if (monster.monsterType == Boss && !has(buff.attachTarget, E_BuffTagetType::boss)) continue;
         auto first = [](bool& running) { return !std::exchange(running, true); };  // one of a kind at a time
-        auto look = [&] { return attach(world, self, buffEffect(buff.displayType)); };
+        auto look = [&] { return attach(world, self, buffEffect(buff.displayType), signSize(*world.find<Sheet>(self))); };
         switch (buff.actionType) {
             case E_BuffEffectType::bleed:
                 if (first(monster.bleedBuff))
-                    world.later().add(self, BleedBuffData{look(), hit.skillType, buff.lifeTime, buff.effectInterval,
+                    world.later().add(self, BleedBuffData{look(), hit.playerID, hit.skillType, buff.lifeTime, buff.effectInterval,
                                                           buff.actionParam1});
                 break;
             case E_BuffEffectType::moderate:
@@ -104,19 +89,15 @@ void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitD
     if (shielded(world, monster)) return;
     world.later().add(self, RoleColorData{.targetColor = {1, 1, 1, 1}, .colorTime = 0.15f, .colorMultiple = 1});
 
-    bool large = monster.monsterType == BigMonster || monster.monsterType == Boss;
-    int64_t dealt = damage;
-    if (large) dealt += int64_t(fight.self().mulDamageOnBoss * damage);  // an instant kill with a bonus passes 32 bits
-    bool immortal = large && mode(E_FightModel::WorldBoss);  // all of it counts, of others no more than they had
-    fight.skillHurt += double(immortal ? dealt : std::min<int64_t>(dealt, std::max(monster.hp, 0)));
-    if (!immortal) loseHitPoints(monster, dealt);
-    if (Sheet* look = world.find<Sheet>(self); look && monster.monsterType == BigMonster)
-        look->bar = float(monster.hp) / float(monster.maxHP);
+    int64_t dealt = damage;  // an instant kill with a bonus passes 32 bits
+    if (monster.isLarge()) dealt += int64_t(fight.side(hit.playerID).mulDamageOnBoss * float(damage));
+    // Nobody counts for more than he had left, but the world's boss loses nothing.
+    fight.skillHurt += double(keepsHitPoints(monster) ? dealt : std::clamp<int64_t>(monster.hp, 0, dealt));
     show(world, monster, at, hit, damage);
-
-    if (monster.monsterType == Boss)
-        report(world, {.type = EventBossHp, .val = monster.hp, .id = monster.monsterTypeID});
-    if (monster.hp <= 0 && !monster.isDie) return die(world, self, monster, at, hit);
+    if (hurt(world, monster, dealt, {hit.playerID, hit.skillType})) {
+        if (monster.isLarge()) fight.shakeCameraInfo = {0.15f, 0.3f, 0.3f};
+        return regain(world, hit);
+    }
 
     if (std::abs(monster.repulse_distance) > 0.01f) {
         float push = monster.repulse_distance * hit.skillRepulseDistance / 5;

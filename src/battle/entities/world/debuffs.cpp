@@ -1,7 +1,7 @@
 // What hits leave on monsters.
 #include <algorithm>
 
-#include "battle/entities/monsters/hitPoints.hpp"
+#include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/report.hpp"
 
@@ -40,12 +40,8 @@ void BleedBuffSystem(World& world, float dt) {
         if ((bleed.curIntervalTime -= dt) > 0) continue;
         bleed.curIntervalTime = bleed.intervalTime;
         int damage = std::max(1, int(bleed.damagePercentage * float(monster.maxHP)));
-        loseHitPoints(monster, damage);
         showNumber(world, at.pos, Common, damage);
-        if (monster.hp > 0 || std::exchange(monster.isDie, true)) continue;
-        if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) dropLoot(world, monster, at.pos);
-        world.later().add(self, MonsterDieData{});
-        reportKill(world, monster, bleed.skillType, 0);
+        hurt(world, monster, damage, {bleed.playerID, bleed.skillType, By::fire});
     }
 }
 

@@ -1,12 +1,13 @@
 // What monsters leave behind, and how it comes to the hero.
-#include "battle/entities/monsters/hitPoints.hpp"
+#include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
-void dropLoot(World& world, const MonsterData& monster, Vec3 at) {
+void dropLoot(World& world, const MonsterData& monster) {
+    Vec3 at = world.find<Transform>(monster.monsterEntity)->pos;
     auto& drops = world.requests<DroppedItemDataRequest>();
     if (monster.DropId) return drops.push({.pos = at, .type = monster.DropId});
     for (int slot = 1; slot <= 20; slot++) {
@@ -86,11 +87,12 @@ void DroppedItemCreateSystem(World& world, float) {
     }
 }
 
-// Where nobody dies, as at the world boss, the hero learns from these alone.
+// What a gate lays around the hero again and again. Where nobody dies, as at the world boss, he learns from it alone.
 void WorldBossGemSpawnerSystem(World& world, float dt) {
     for (auto [self, event] : world.each<EcsGateEvent>()) {
         if ((event.waitTime -= dt) > 0 || (event.createTime -= dt) > 0 || dt == 0) continue;
         event.createTime = event.Args[2];
+        if (event.createTime <= 0) world.later().destroy(self);  // once
         for (int pair : {3, 5, 7})
             for (int left = int(event.Args[pair]); left > 0; left--)
                 world.requests<DroppedItemDataRequest>().push(
@@ -161,11 +163,6 @@ void MagnetPickupSystem(World& world, float) {
 void BombBoomSystem(World& world, float) {
     if (world.requests<BombItemData>().take().empty()) return;
     playSound(world, {DropNone, ZhaDan, BeAttackSound});
-    for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {
-        if (monster.monsterType >= Boss) continue;
-        loseHitPoints(monster, 99999999);
-        if (monster.hp > 0 || std::exchange(monster.isDie, true)) continue;
-        dropLoot(world, monster, at.pos);
-        world.later().add(self, MonsterDieData{});
-    }
+    for (auto [self, monster] : world.each<MonsterData>())
+        if (monster.monsterType < Boss) hurt(world, monster, 99999999, {.way = By::bomb});
 }

@@ -24,8 +24,9 @@ std::string_view buffEffect(E_BuffDisplayType type) {
     }
 }
 
-Entity attach(World& world, Entity to, std::string_view look) {
-    return world.later().copy(templates[look], Transform{}, Attached{.parent = to});
+Entity attach(World& world, Entity to, std::string_view look, float size) {
+    return world.later().copy(templates[look], Transform{},
+                              Attached{.parent = to, .pos = templates.placeOf(look) * size, .scale = size});
 }
 
 void EffectCreateSystem(World& world, float) {

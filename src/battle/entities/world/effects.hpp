@@ -18,4 +18,7 @@ struct WarningData {
 };
 
 std::string_view buffEffect(E_BuffDisplayType);           // the template that shows a debuff
-Entity attach(World&, Entity to, std::string_view look);  // a child that rides on it
+
+// A child that rides on it, where its template says. Signs are drawn for a common monster: others wear them larger.
+Entity attach(World&, Entity to, std::string_view look, float size = 1);
+inline float signSize(const Sheet& carrier) { return carrier.size / 0.9f; }

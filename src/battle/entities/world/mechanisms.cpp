@@ -31,6 +31,7 @@ struct PenHuoJiGuanData {  // its nozzles
 void JiGuanCreateSystem(World& world, float) {
     if (mode(E_FightModel::PvP)) return;
     for (const JiGuanCreateRequest& wanted : world.requests<JiGuanCreateRequest>().take()) {
+        if (wanted.jiguanIndex == JinKuang && !mode(E_FightModel::MainPlot)) continue;  // only there gold is paid out
         Vec3 at = GetSceenInPos(somewhereAround(fight.self().pos, 1, 5), 0);
         JiGuanData made{.jiguanType = wanted.jiguanIndex == JiTan || wanted.jiguanIndex == JinKuang ? wanted.jiguanIndex
                                                                                                     : PenHuo};
@@ -107,8 +108,7 @@ void PenHuoJiGuanSystem(World& world, float dt) {
         nozzle.cdTime = 0.3f;
         int damage = 10 * fight.self().atk;
         for (const Contact& touch : world.contacts(self))
-            if (!touch.entered)
-                world.later().add(touch.other, SkillHitData{.skillDamageInfo = {.damage = damage, .bossDamage = damage},
-                                                            .skillType = YaoHuYiHuo});
+            world.later().add(touch.other, SkillHitData{.skillDamageInfo = {.damage = damage, .bossDamage = damage},
+                                                        .skillType = YaoHuYiHuo});
     }
 }

@@ -1,0 +1,34 @@
+// The arena of a boss: a fence that holds the hero, and him.
+#include "battle/places.hpp"
+#include "battle/templates.hpp"
+
+namespace {
+struct BossFenceData {};  // one of its posts
+}  // namespace
+
+void BossFenceSystem(World& world, float) {
+    if (fight.fence.stands) return;  // the next one waits until it is gone
+    auto asked = world.requests<BossFenceRequest>().take();
+    if (asked.empty()) return;
+    const BossFenceRequest& wanted = asked.front();  // of two bosses the first one's
+    int type = fight.map.mapType, n = wanted.dis;
+    auto post = [&](std::string_view look, float x, float y) {
+        world.later().copy(templates[look], BossFenceData{}, Transform{.pos = wanted.pos + Vec3{x, y, 0}});
+    };
+    float side = type == 5 ? float(n) - 12.5f : float(n) + 0.5f, end = float(n) + 0.5f;
+    bool sides = type == 1 || type >= 4, ends = type <= 2;
+    fight.fence = {true, wanted.pos, sides ? side : 1e6f, ends ? end : 1e6f};
+    for (int i = -n; i <= n; i++) {
+        if (sides) post("bossFenceEntityV", -side, float(i)), post("bossFenceEntityV", side, float(i));
+        if (ends) post("bossFenceEntityH", float(i), end), post("bossFenceEntityH", float(i), -end);
+    }
+}
+
+void BossFenceDeleteSystem(World& world, float) {
+    if (world.requests<BossFenceDeleteData>().take().empty()) return;
+    fight.fence = {};
+    for (auto [self, at] : world.each<Transform, BossFenceData>()) {
+        world.requests<DroppedItemDataRequest>().push({.pos = at.pos, .type = ExpGem1});
+        world.later().destroy(self);
+    }
+}
