@@ -286,6 +286,9 @@ TEST_F(BattleWindows, AFailedSettlementLeavesAWayOut) {
     ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));
     play(3);
     EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
+    frameTime.speed = 0;  // as a fight that is left over a choice
+    LevelManager::Instance().LoadLevel(E_Level::Main);
+    EXPECT_EQ(frameTime.speed, 1);
 }
 
 TEST_F(BattleWindows, EveryWindowOpensInAFight) {

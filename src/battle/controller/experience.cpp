@@ -147,7 +147,7 @@ GoldBoxVo GateManager::GetFightGoldBoxOpen() {
     auto pick = [](std::string_view text) {
         int roll = GUtlsRandom.below(100), sum = 0;
         for (auto [value, weight] : Chances(Text(text)))
-            if ((sum += weight) >= roll) return value;
+            if ((sum += weight) > roll) return value;
         return 0;
     };
     auto worth = [](const sm_battleItem& item) {

@@ -19,7 +19,6 @@ Answer<> UI_BattleWinWindow::Init() {
     ui["Panel/HeroName"].text(hero.name);
     ui["Panel/HeroImage"].pic(hero.imgBig);
     bool worldBoss = mode(E_FightModel::WorldBoss);  // who can't be killed: what counts is the damage
-    ui["Panel/KillPanel"].show(!worldBoss);
     for (auto fact : {"BestText", "ExpText"}) ui["Panel"][fact].parent().show(mode(E_FightModel::MainPlot));
     for (auto fact : {"HurtPanel", "BestHurtPanel"}) ui["Panel"][fact].show(worldBoss);
     Answer<> closed = result->begin();
@@ -49,6 +48,7 @@ Answer<> FightResult::begin() {
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
     ui["Panel/GateNumText"].text(gate.self.GateMo().gateName);
+    ui["Panel/KillPanel"].show(!mode(E_FightModel::WorldBoss) && !mode(E_FightModel::PvP));  // there nobody counts
     ui["Panel/KillPanel/MonsterNum"].text(gate.self.killedMonsterNum);
     ui["Panel/TimeText"].text(shortClockOf(gate.clock.TotalSeconds));
     settle();
