@@ -353,8 +353,8 @@ void effects(Pictures& all) {
     all.emplace_back("Rays", Art(592).paint(disc(1), [](Point p) {
         float way = std::atan2(p.y, p.x), out = 1 - std::hypot(p.x, p.y),
               ray = 0.5f + 0.5f * std::sin(way * 9 + 0.7f * std::sin(way * 2));
-        return Tone("ffe2a0").faded(std::max(0.0f, out) * (0.2f + 0.7f * ray * ray) +
-                                    0.5f * std::max(0.0f, out - 0.7f));
+        float light = std::max(0.0f, out) * (0.2f + 0.7f * ray * ray) + 0.5f * std::max(0.0f, out - 0.7f);
+        return Tone("ffe2a0").faded(std::min(light, 1.0f));
     }));
     all.emplace_back(
         "Frozen",
