@@ -114,6 +114,7 @@ void dropWoodBoxes(int secs) {
     director.woodBoxCounter = period;
     for (int left = GUtlsRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--) {
         int drop = rollDropstr(config().battleBox[101].extends);
+        if (drop >= Gold1 && drop <= Gold3 && !mode(E_FightModel::MainPlot)) drop = ExpGem3;  // no other fight pays gold
         LogHelper::Log("刷新小木箱 ", drop);
         fight.world->requests<WoodBoxWave>().push({drop});
     }

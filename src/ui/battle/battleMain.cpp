@@ -134,7 +134,7 @@ void UI_BattleMainWindow::refresh() {
 void UI_BattleMainWindow::showWorldBoss(double hurt) {
     constexpr double hurtMaxHP = 5000;
     Obj panel = ui["WorldBossPanel"];
-    panel["HurtText"].text(GetStringHurt(hurt));
+    panel["HurtText"].text(hurt > 0 ? GetStringHurt(hurt) : "");  // nothing before the first hit
     double bars = std::fmod(hurt / hurtMaxHP, 3);
     for (int i = 0; i < 3; i++) panel[join("Bar", i)].show(i <= bars).amount(float(std::clamp(bars - i, 0.0, 1.0)));
 }
