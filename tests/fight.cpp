@@ -1,9 +1,10 @@
 // Plays a whole fight without a window, and says in one line how it went:
 //
 //     build/release/fight --gate 11000 --seed 7 [--power 150] [--still] [--pictures 20]
-//                        [--skills 6009006,7003005] [--pet 102001] [--high 2400]
+//                        [--skills 6009006,7003005] [--against 6001001] [--pet 102001] [--high 2400]
 //
-// --high is the screen's height where its width is 1080. With --pictures it also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
+// --against gives skills to a duel's opponent; --high is the screen's height where it is 1080 wide. With --pictures it
+// also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
 #include <chrono>
 #include <cstdio>
 #include <cstring>
@@ -43,12 +44,14 @@ int main(int count, char** words) {
             plan.still = true;
         } else if (is("--skills") && i + 1 < count) {
             plan.skills = Ints(std::string_view(words[++i])).all();
+        } else if (is("--against") && i + 1 < count) {
+            plan.against = Ints(std::string_view(words[++i])).all();
         } else if (number && i + 1 < count) {
             *number = std::atoi(words[++i]);
         } else {
             std::fprintf(stderr,
                          "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
-                         "[--pet N] [--layer N] [--high N]\n");
+                         "[--against ID,ID] [--pet N] [--layer N] [--high N]\n");
             return 2;
         }
     }

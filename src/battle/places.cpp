@@ -83,7 +83,9 @@ Vec3 besideView(bool farSide, float out) {
         float x = battleRandom.between(verticalMapL, verticalMapR);
         return {x, farSide ? view.top() + out : view.bottom() - out, 0};
     }
-    float more = fight.map.mapType == 5 ? 6 : 0, y = battleRandom.between(horizontalMapB - more, horizontalMapT + more);
+    float more = fight.map.mapType == 5 ? 6 : 0;
+    float y = battleRandom.between(std::max(horizontalMapB - more, view.bottom()),
+                                   std::min(horizontalMapT + more, view.top()));
     return {farSide ? view.right() + out : view.left() - out, y, 0};
 }
 

@@ -4,12 +4,6 @@
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
-#include "battle/report.hpp"
-
-// One for each side. Every kill sends two more.
-static void sendFirstMonsters(World& world) {
-    for (int side : {0, 1}) sendMonsters(world, side, 1);
-}
 
 // Names a system once: its name for the log and for measurements, and the function, which stands in the file of its
 // subject.
@@ -116,7 +110,7 @@ static constexpr System battle[] = {
     {ROW(MonsterWaveUpdateSystem)},
     {ROW(MonsterWaveCreateSystem), needs<PlayerData>},
     {ROW(MonsterEventCreateSystem), needs<PlayerData>},
-    {ROW(AIMonsterCreateSystem), needs<AIPlayerData>, sendFirstMonsters},
+    {ROW(AIMonsterCreateSystem), needs<AIPlayerData>},
 
     // After everything else has happened: what is seen of this step.
     {ROW(MonsterMoveSystem), needs<PlayerData>},

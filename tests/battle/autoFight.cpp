@@ -145,6 +145,7 @@ AutoFight::End AutoFight::fight() const {
     else
         GateManager::StartFight();
     for (int id : skills) GateBattlingSkill::SelectOneSkill(::gate.self, id);
+    for (int id : against) GateBattlingSkill::SelectOneSkill(::gate.ai, id);
     Frame frame{.world = [](float dt) { updateBattle(dt, 1 / 60.0f); }};
     std::deque<Vec3> seen(size_t(reaction * 60));
     End end;

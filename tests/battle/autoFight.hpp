@@ -16,6 +16,7 @@ struct AutoFight {
     float reaction = 0;  // seconds until he acts on what he sees
     bool plans = false;  // chooses skills for a break-through, not by chance
     std::vector<int> skills{};               // that he has from the start, besides his own
+    std::vector<int> against{};              // those of a duel's opponent
     std::function<void()> everyFrame{};      // looks on
     std::function<void(bool won)> settle{};  // before the fight is put away
 

@@ -1,4 +1,5 @@
 // What hits leave on monsters, and what it keeps them from.
+#include "battle/entities/monsters/hurt.hpp"
 #include "tests/battle/rules.hpp"
 
 namespace {
@@ -64,4 +65,46 @@ TEST_F(Debuffs, WhoIsLeftBehindComesBack) {
     Entity slow = moths({40, 0, 0});
     step(3);
     EXPECT_LT(distance(world.find<Transform>(slow)->pos, fight.self().pos), 20);
+}
+
+// Hits, fires and bombs kill alike. What differs is who gets something for it.
+TEST_F(Debuffs, AKillBelongsToWhomItIsAndABombsDeadDontCount) {
+    using enum E_FightModel;
+    struct {
+        E_FightModel mode;
+        decltype(By::way) way;
+        int kills, experience;
+        bool loot;
+    } rows[] = {{MainPlot, By::hit, 1, 0, true},  {MainPlot, By::fire, 1, 0, true}, {MainPlot, By::bomb, 0, 0, true},
+                {Tower, By::hit, 1, 0, false},    {Tower, By::fire, 1, 0, false},   {Tower, By::bomb, 0, 0, true},
+                {PvP, By::hit, 0, 3, false},      {PvP, By::fire, 0, 0, false}};
+    for (auto& row : rows) {
+        MonsterData& monster = spawn(moth, {5, 5, 0});
+        monster.DropId = ChickenLeg;
+        fight.GameMode = row.mode;
+        world.requests<EventAcceptorDataRequest>().take();
+        EXPECT_TRUE(hurt(world, monster, 1 << 30, {1, BaoZhu, row.way}));
+        EXPECT_FALSE(hurt(world, monster, 1 << 30, {1, BaoZhu, row.way})) << "it falls once";
+        world.playBack();
+        int kills = 0, experience = 0;
+        for (auto& result : world.requests<EventAcceptorDataRequest>().take()) {
+            EXPECT_EQ(result.playerID, 1);
+            kills += result.type == EventKillMonster && result.skillType == BaoZhu;
+            experience += result.type == EventExp ? result.val : 0;
+        }
+        EXPECT_EQ(kills, row.kills);
+        EXPECT_EQ(experience, row.experience);
+        EXPECT_EQ(!world.requests<DroppedItemDataRequest>().take().empty(), row.loot);
+        world.requests<AIMonsterCreateRequest>().take();
+        fight.GameMode = MainPlot;
+    }
+}
+
+TEST_F(Debuffs, TheOpponentsHitsTakeHisBonusAndGiveBackToHim) {
+    MonsterData& boss = spawn(moth, {5, 5, 0});
+    boss.monsterType = BigMonster, boss.hp = boss.maxHP = 1 << 30;
+    fight.self().mulDamageOnBoss = 9, fight.side(1).mulDamageOnBoss = 1;
+    world.later().add(boss.monsterEntity, SkillHitData{.skillDamageInfo = {Common, Common, 1000, 1000}, .playerID = 1});
+    step();
+    EXPECT_NEAR((1 << 30) - boss.hp, 2000, 10);
 }

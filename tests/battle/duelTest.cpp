@@ -1,5 +1,7 @@
 // A duel: each side's kills send monsters at the other one.
 #include "battle/entities/heroes/heroes.hpp"
+#include "battle/entities/skills/emitters.hpp"
+#include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"
 
 namespace {
@@ -50,6 +52,14 @@ TEST_F(Duel, BeginsWithOneMonsterForEachAndEveryKillSendsTwoMore) {
     EXPECT_EQ(sentAt(0).size(), 2u);
 }
 
+TEST_F(Duel, GoesOnAfterABomb) {
+    steps(10);
+    fight.world->requests<BombItemData>().push({});
+    steps(90);
+    EXPECT_EQ(sentAt(0).size(), 1u);
+    EXPECT_EQ(sentAt(1).size(), 1u);
+}
+
 TEST_F(Duel, TheOpponentStaysOnHisGroundAndHisFallIsAWin) {
     EXPECT_EQ(fight.side(1).hpMax, 100 * fight.self().hpMax);
     for (int i = 0; i < 2000; i++) {
@@ -60,4 +70,25 @@ TEST_F(Duel, TheOpponentStaysOnHisGroundAndHisFallIsAWin) {
     GateManager::AddAIHp(-1e9f);
     ASSERT_TRUE(gate.ending);
     EXPECT_TRUE(gate.ending->win);
+}
+
+// Twelve units lie between the two halves. Whoever fires into them would soon hit in the other one.
+TEST_F(Duel, AllThatIsFiredStaysInItsHalf) {
+    for (const sm_skills& row : config().skills) {
+        if (row.skillType != int(E_SkillType::Auto) || !row.rarety) continue;
+        for (int side : {0, 1}) {
+            EcsSkillMo skill = ecsSkill(row);
+            skill.damage = 10;
+            learn(side, skill);
+        }
+        bool strays = false;
+        for (int i = 0; i < 300; i++) {
+            steps(1);
+            for (auto [self, at, body] : fight.world->each<Transform, Collider>())
+                if (at.scale > 0 && at.pos.z > -50 && body.layers & layer::heroBullets)
+                    strays |= at.pos.y > 12 && at.pos.y < 18;
+        }
+        EXPECT_FALSE(strays) << row.name << ' ' << row.skillId;
+        fight.skills.clear();
+    }
 }

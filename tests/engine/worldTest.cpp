@@ -120,7 +120,7 @@ TEST(World, RunsItsTableInOrderWhateverOneSystemDoes) {
     ran.clear();
     const System systems[] = {
         {"Faulty", [](World&, float) { throw std::runtime_error("broken"); }},
-        {"Choosy", [](World&, float) { ran += "run "; }, needs<Life>, [](World&) { ran += "start "; }},
+        {"Choosy", [](World&, float) { ran += "run "; }, needs<Life>},
         {"Last", [](World& world, float dt) { ran += dt > 0 ? "last " : "still ", world.later().make(Life{}); }},
     };
     std::string logged;
@@ -133,7 +133,7 @@ TEST(World, RunsItsTableInOrderWhateverOneSystemDoes) {
         world.advance(1 / 20.0f);
         EXPECT_NEAR(world.time(), 1000 + 1 / 60.0 + 1 / 20.0, 1e-6);
         EXPECT_FLOAT_EQ(world.dt(), 1 / 60.0f);
-        EXPECT_EQ(std::exchange(ran, ""), "last start run still run last run last run last ");
+        EXPECT_EQ(std::exchange(ran, ""), "last run still run last run last run last ");
     }
     redirectLog({});
     EXPECT_NE(logged.find("Faulty: broken"), logged.npos);

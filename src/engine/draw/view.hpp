@@ -1,5 +1,6 @@
 #pragma once
 // The battle ground as its camera sees it: world units, y up, on a canvas with y down.
+#include <algorithm>
 #include <vector>
 
 #include "engine/core/vec.hpp"
@@ -18,6 +19,9 @@ struct Camera {
     float right() const { return at.x + wide(); }
     float bottom() const { return at.y - size; }
     float top() const { return at.y + size; }
+    Vec3 inside(Vec3 p) const {
+        return {std::clamp(p.x, left(), right()), std::clamp(p.y, bottom(), top()), p.z};
+    }
     bool InScreen(Vec3 p) const { return left() <= p.x && p.x <= right() && bottom() <= p.y && p.y <= top(); }
     float unit() const { return canvas.h / (2 * size); }  // canvas units of a world unit
     Point toCanvas(Vec3 p) const {

@@ -9,7 +9,7 @@
 #include "engine/world/contacts.hpp"
 
 World::World(std::span<const System> systems)
-    : systems(systems), started(systems.size()), spent(systems.size() + 2), commands(*this), touching(new Contacts) {
+    : systems(systems), spent(systems.size() + 2), commands(*this), touching(new Contacts) {
     for (const ComponentType* type : componentTypes()) pools.push_back(std::make_unique<Pool>(*type));
 }
 World::~World() = default;
@@ -132,11 +132,7 @@ void World::step(float dt) {
     for (size_t i = 0; i < systems.size(); i++) {
         const System& system = systems[i];
         if (system.needs && !system.needs(*this)) continue;
-        guarded(system.name, [&] {
-            if (!started[i] && system.start) system.start(*this);
-            started[i] = true;
-            system.run(*this, dt);
-        });
+        guarded(system.name, [&] { system.run(*this, dt); });
         count(i);
     }
     placeAttached();

@@ -24,7 +24,6 @@ struct System {
     const char* name;
     void (*run)(World&, float dt);
     bool (*needs)(World&) = nullptr;  // what must exist for it to run
-    void (*start)(World&) = nullptr;  // before its first run in every fight
 };
 
 class World {
@@ -113,7 +112,6 @@ private:
     void placeAttached();
 
     std::span<const System> systems;
-    std::vector<bool> started;
     std::vector<double> spent;
     std::vector<std::unique_ptr<Pool>> pools;
     std::vector<std::unique_ptr<AnyRequests>> asked;

@@ -95,6 +95,7 @@ void SkillFeijianSuperSystem(World& world, float dt) {
             sword.targetData = ahead(at, sword, chases ? 20 : 30);
         }
         glide(at, sword, (sword.longUpTime <= 0.5f || chases ? sword.speed : sword.cunSpeed) * dt);
+        if (mode(E_FightModel::PvP)) at.pos = owner(sword).view.inside(at.pos);
         for (Entity monster : entered(world, self)) {
             hit(world, monster, sword, {ZhanLongJue});
             if (chases) sword.targetData = {};

@@ -3,6 +3,7 @@
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/places.hpp"
+#include "battle/report.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
@@ -40,8 +41,14 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     return made;
 }
 
+// A duel begins with one monster for each side, and every kill sends two more. Where a bomb has left nobody it begins
+// anew.
 void AIMonsterCreateSystem(World& world, float) {
-    for (const AIMonsterCreateRequest& sent : world.requests<AIMonsterCreateRequest>().take()) {
+    auto all = world.requests<AIMonsterCreateRequest>().take();
+    bool nobody = fight.self().foes.empty() && fight.side(1).foes.empty();
+    if (all.empty() && nobody && fight.isFightStarted)
+        for (int side : {0, 1}) sendMonsters(world, side, 1);
+    for (const AIMonsterCreateRequest& sent : all) {
         int chased = sent.playerID == 0;
         for (int i = 0; i < sent.count; i++)
             spawnMonster(world, {.id = sent.monsterID,
