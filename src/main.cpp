@@ -70,6 +70,12 @@ int main(int count, char** words) {
             std::fputs("There is no display. --headless plays without one.\n", stderr);
             return 1;
         }
+        if (std::string missing = screen->missing(); !missing.empty()) {  // words or pictures could not be read
+            missing.insert(0, "The game can't be shown without:\n");
+            logError(missing);
+            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "game", missing.c_str(), nullptr);
+            return 1;
+        }
         openSound();
         heardTap = [] { UIAudioManager::PlayUISound("DianJiTongYong"); };
         frame.input = [&] { readInput(*screen); };

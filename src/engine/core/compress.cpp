@@ -1,51 +1,54 @@
 #include "engine/core/compress.hpp"
 
-#include <zlib.h>
+#include <libdeflate.h>
+
+#include <memory>
 
 #include "engine/core/recordOps.hpp"
 
 namespace {
-constexpr int bare = -MAX_WBITS, gzip = MAX_WBITS + 16;
-
-void feed(z_stream& stream, std::string_view bytes) {
-    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
-    stream.avail_in = uInt(bytes.size());
-}
-
-std::string compress(std::string_view bytes, int format) {
-    z_stream stream{};
-    deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, format, 8, Z_DEFAULT_STRATEGY);
-    std::string out(deflateBound(&stream, uLong(bytes.size())), '\0');
-    feed(stream, bytes);
-    stream.next_out = reinterpret_cast<Bytef*>(out.data());
-    stream.avail_out = uInt(out.size());
-    deflate(&stream, Z_FINISH);
-    out.resize(stream.total_out);
-    deflateEnd(&stream);
+template <class Bound, class Compress>
+std::string packed(std::string_view bytes, Bound bound, Compress compress) {
+    std::unique_ptr<libdeflate_compressor, void (*)(libdeflate_compressor*)> tool(libdeflate_alloc_compressor(6),
+                                                                                  libdeflate_free_compressor);
+    std::string out(bound(tool.get(), bytes.size()), '\0');
+    out.resize(compress(tool.get(), bytes.data(), bytes.size(), out.data(), out.size()));
     return out;
 }
 
-std::string expand(std::string_view bytes, int format, size_t limit) {
-    z_stream stream{};
-    inflateInit2(&stream, format);
-    feed(stream, bytes);
+template <class Decompress>
+libdeflate_result unpack(Decompress decompress, std::string_view from, void* to, size_t room, size_t* size) {
+    std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> tool(libdeflate_alloc_decompressor(),
+                                                                                      libdeflate_free_decompressor);
+    return decompress(tool.get(), from.data(), from.size(), to, room, size);
+}
+
+template <class Decompress>
+std::string unpacked(Decompress decompress, std::string_view stream, size_t limit) {
     std::string out;
-    int state = Z_OK;
-    while (state == Z_OK && out.size() < limit) {
-        size_t had = out.size();
-        out.resize(std::min(limit, std::max(had * 2, bytes.size() * 4 + 1024)));
-        stream.next_out = reinterpret_cast<Bytef*>(out.data() + had);
-        stream.avail_out = uInt(out.size() - had);
-        state = inflate(&stream, Z_NO_FLUSH);
-        out.resize(out.size() - stream.avail_out);
+    for (size_t room = stream.size() * 4 + 1024;; room *= 4) {  // mostly enough at once
+        out.resize(std::min(room, limit));
+        size_t size = 0;
+        auto result = unpack(decompress, stream, out.data(), out.size(), &size);
+        if (result == LIBDEFLATE_SUCCESS) return out.resize(size), out;
+        if (result != LIBDEFLATE_INSUFFICIENT_SPACE) throw BadData("packed bytes are broken");
+        if (room >= limit) throw BadData("packed bytes grow too large");
     }
-    inflateEnd(&stream);
-    if (state == Z_STREAM_END) return out;
-    throw BadData(out.size() >= limit ? "packed bytes grow too large" : "packed bytes are broken");
 }
 }  // namespace
 
-std::string deflated(std::string_view bytes) { return compress(bytes, bare); }
-std::string gzipped(std::string_view bytes) { return compress(bytes, gzip); }
-std::string inflated(std::string_view stream, size_t limit) { return expand(stream, bare, limit); }
-std::string gunzipped(std::string_view stream, size_t limit) { return expand(stream, gzip, limit); }
+std::string deflated(std::string_view bytes) {
+    return packed(bytes, libdeflate_deflate_compress_bound, libdeflate_deflate_compress);
+}
+std::string gzipped(std::string_view bytes) {
+    return packed(bytes, libdeflate_gzip_compress_bound, libdeflate_gzip_compress);
+}
+std::string inflated(std::string_view stream, size_t limit) {
+    return unpacked(libdeflate_deflate_decompress, stream, limit);
+}
+std::string gunzipped(std::string_view stream, size_t limit) {
+    return unpacked(libdeflate_gzip_decompress, stream, limit);
+}
+bool inflateInto(std::span<std::byte> target, std::string_view stream) {
+    return unpack(libdeflate_deflate_decompress, stream, target.data(), target.size(), nullptr) == LIBDEFLATE_SUCCESS;
+}

@@ -6,10 +6,12 @@
 #include <SDL_thread.h>
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/mman.h>
 #include <unistd.h>
 
 #include <csignal>
 #include <cstdio>
+#include <deque>
 #include <filesystem>
 
 #include "engine/core/log.hpp"
@@ -61,6 +63,16 @@ std::optional<std::string> readFile(const std::string& path, std::error_code* fa
     std::string text(static_cast<char*>(bytes), size);
     SDL_free(bytes);
     return text;
+}
+
+std::string_view mappedFile(const std::string& path) {
+    int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    off_t size = file < 0 ? 0 : lseek(file, 0, SEEK_END);
+    void* bytes = size > 0 ? mmap(nullptr, size_t(size), PROT_READ, MAP_PRIVATE, file, 0) : MAP_FAILED;
+    if (file >= 0) close(file);
+    if (bytes != MAP_FAILED) return {static_cast<const char*>(bytes), size_t(size)};
+    static std::deque<std::string> read;  // inside a phone's package
+    return read.emplace_back(readFile(path).value_or(""));
 }
 
 bool writeFile(const std::string& path, std::string_view bytes, bool toDisk) {

@@ -1,6 +1,6 @@
 #include "engine/draw/bitmap.hpp"
 
-#include <zlib.h>
+#include <libdeflate.h>
 
 #include <algorithm>
 #include <cmath>
@@ -11,17 +11,19 @@
 
 Bitmap halved(const Bitmap& big) {
     Bitmap half((big.w + 1) / 2, (big.h + 1) / 2);
-    for (int y = 0; y < half.h; y++)
+    for (int y = 0; y < half.h; y++) {
+        // Past the right or lower border there is nothing.
+        int below = 2 * y + 1 < big.h, whole = big.w / 2;
+        const Color* rows[] = {&big.pixels[size_t(2 * y) * big.w], &big.pixels[size_t(2 * y + below) * big.w]};
         for (int x = 0; x < half.w; x++) {
-            int r = 2, g = 2, b = 2, a = 2;
-            for (int i = 0; i < 4; i++) {
-                int fromX = 2 * x + i % 2, fromY = 2 * y + i / 2;
-                if (fromX >= big.w || fromY >= big.h) continue;
-                Color c = big.at(fromX, fromY);
-                r += c.r, g += c.g, b += c.b, a += c.a;
-            }
-            half.at(x, y) = {uint8_t(r / 4), uint8_t(g / 4), uint8_t(b / 4), uint8_t(a / 4)};
+            int beside = x < whole;
+            auto mean = [&](uint8_t Color::*part) {
+                auto both = [&](const Color* row) { return row[2 * x].*part + beside * row[2 * x + beside].*part; };
+                return uint8_t((both(rows[0]) + below * both(rows[1]) + 2) / 4);
+            };
+            half.at(x, y) = {mean(&Color::r), mean(&Color::g), mean(&Color::b), mean(&Color::a)};
         }
+    }
     return half;
 }
 
@@ -93,17 +95,15 @@ bool savePng(const std::string& path, const Bitmap& picture) {
         rows += '\0';  // unfiltered
         rows.append(reinterpret_cast<const char*>(&picture.pixels[size_t(y) * picture.w]), size_t(picture.w) * 4);
     }
-    uLongf size = compressBound(rows.size());
-    std::string packed(size, '\0');
-    compress2(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(rows.data()), rows.size(),
-              6);
-    packed.resize(size);
+    libdeflate_compressor* tool = libdeflate_alloc_compressor(6);
+    std::string packed(libdeflate_zlib_compress_bound(tool, rows.size()), '\0');
+    packed.resize(libdeflate_zlib_compress(tool, rows.data(), rows.size(), packed.data(), packed.size()));
+    libdeflate_free_compressor(tool);
 
     auto number = [](uint32_t n) { return std::string{char(n >> 24), char(n >> 16), char(n >> 8), char(n)}; };
     std::ofstream file(path, std::ios::binary);
     auto chunk = [&](std::string body) {
-        file << number(uint32_t(body.size() - 4)) << body
-             << number(uint32_t(crc32(0, reinterpret_cast<const Bytef*>(body.data()), uInt(body.size()))));
+        file << number(uint32_t(body.size() - 4)) << body << number(libdeflate_crc32(0, body.data(), body.size()));
     };
     file << "\x89PNG\r\n\x1a\n";
     chunk("IHDR" + number(picture.w) + number(picture.h) + std::string{8, 6, 0, 0, 0});

@@ -2,6 +2,7 @@
 
 #include <unordered_map>
 
+#include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "engine/draw/typeface.hpp"
@@ -33,25 +34,32 @@ bool isEmoji(char32_t code, char32_t next) {
 }
 }  // namespace
 
+const char* fontPath(FontFile file) {
+    constexpr const char* paths[] = {"/usr/share/fonts/truetype/smiley-sans/SmileySans-Oblique.ttf",
+                                     "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc",
+                                     "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf"};
+    return paths[int(file)];
+}
+
 TTF_Font* openFont(FontFile file) {
     struct Entry {
-        const char* path;
         int face;  // of the collection: 2 has the simplified Chinese forms
         TTF_Font* font = nullptr;
         bool tried = false;
     };
-    static Entry files[] = {{"/usr/share/fonts/truetype/smiley-sans/SmileySans-Oblique.ttf", 0},
-                            {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", 2},
-                            {"/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf", 0}};
+    static Entry files[] = {{0}, {2}, {0}};
     Entry& entry = files[int(file)];
     if (!entry.tried) {
         entry.tried = true;
         if (!TTF_WasInit()) TTF_Init();
-        entry.font = TTF_OpenFontIndex(entry.path, referenceSize, entry.face);
+        // Each glyph is read in dozens of little pieces.
+        std::string_view bytes = mappedFile(fontPath(file));
+        SDL_RWops* from = bytes.empty() ? nullptr : SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
+        entry.font = TTF_OpenFontIndexRW(from, 1, referenceSize, entry.face);
         if (entry.font)
             TTF_SetFontHinting(entry.font, TTF_HINTING_NONE);
         else
-            logError("font missing: ", TTF_GetError());
+            logError("font missing: ", fontPath(file));
     }
     return entry.font;
 }

@@ -46,14 +46,17 @@ Cut cutOut(SDL_Surface* drawn) {
 }
 
 Rect seenPart(const Bitmap& bitmap) {
-    int left = bitmap.w, top = bitmap.h, right = 0, bottom = 0;
-    for (int y = 0; y < bitmap.h; y++)
-        for (int x = 0; x < bitmap.w; x++) {
-            if (Color c = bitmap.at(x, y); !(c.r | c.g | c.b | c.a)) continue;
-            left = std::min(left, x), right = std::max(right, x + 1);
-            top = std::min(top, y), bottom = std::max(bottom, y + 1);
-        }
-    if (left >= right) return {};
+    auto empty = [&](int x, int y, int across, int down) {
+        for (; x < bitmap.w && y < bitmap.h; x += across, y += down)
+            if (Color c = bitmap.at(x, y); c.r | c.g | c.b | c.a) return false;
+        return true;
+    };
+    int left = 0, top = 0, right = bitmap.w, bottom = bitmap.h;
+    while (top < bottom && empty(0, top, 1, 0)) top++;
+    if (top == bottom) return {};
+    while (empty(0, bottom - 1, 1, 0)) bottom--;
+    while (empty(left, top, 0, 1)) left++;
+    while (empty(right - 1, top, 0, 1)) right--;
     // With the half-covered pixel around it that scaling makes.
     left = std::max(left - 1, 0), top = std::max(top - 1, 0);
     right = std::min(right + 1, bitmap.w), bottom = std::min(bottom + 1, bitmap.h);
@@ -99,18 +102,37 @@ Spot Page::picture(Picture name, Look look, float height) {
     int halvings = std::clamp(int(std::floor(std::log2(natural.y / std::max(height, 1.0f)) + 0.2f)), 0, 5);
     uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(look), halvings);
     if (auto known = spots.find(key); known != spots.end()) return known->second;
-    Bitmap bitmap = loadPicture(name);
+    Ready made;
+    if (patient && natural.x * natural.y > 400'000) {
+        auto [job, isNew] = underway.try_emplace(key);
+        if (isNew)
+            job->second = std::async(std::launch::async, [called = nameOf(name), look, halvings] {
+                return ready(unpackPicture(called), look, halvings);
+            });
+        if (job->second.valid()) {
+            if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return {};
+            made = job->second.get();
+        }
+    }
+    if (!made.framed.w) made = ready(loadPicture(name), look, halvings);
+    Spot all = keep(key, made.framed);
+    if (!all.w) return all;
+    return spots[key] = {
+               uint16_t(all.x + 1), uint16_t(all.y + 1), uint16_t(all.w - 2), uint16_t(all.h - 2), 0, 0, made.seen};
+}
+
+Page::Ready Page::ready(Bitmap bitmap, Look look, int halvings) {
+    if (!bitmap.w) return {};
     for (int i = 0; i < halvings; i++) bitmap = halved(bitmap);
     if (look != Look::plain) bitmap = changed(std::move(bitmap), look);
     // Its border is repeated outside, or tiles of the ground would show lines where they meet.
     Bitmap framed(bitmap.w + 2, bitmap.h + 2);
-    for (int y = 0; y < framed.h; y++)
-        for (int x = 0; x < framed.w; x++)
-            framed.at(x, y) = bitmap.at(std::clamp(x - 1, 0, bitmap.w - 1), std::clamp(y - 1, 0, bitmap.h - 1));
-    Spot all = keep(key, framed);
-    if (!all.w) return all;
-    return spots[key] = {uint16_t(all.x + 1), uint16_t(all.y + 1), uint16_t(bitmap.w), uint16_t(bitmap.h), 0, 0,
-                         seenPart(bitmap)};
+    for (int y = 0; y < framed.h; y++) {
+        const Color* row = &bitmap.pixels[size_t(std::clamp(y - 1, 0, bitmap.h - 1)) * bitmap.w];
+        Color* to = std::copy_n(row, bitmap.w, &framed.at(1, y));
+        *to = to[-1], framed.at(0, y) = *row;
+    }
+    return {std::move(framed), seenPart(bitmap)};
 }
 
 Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {

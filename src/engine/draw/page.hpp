@@ -3,6 +3,7 @@
 // the size in which they are seen, so that a frame needs one draw call and small pictures stay clean.
 #include <array>
 #include <functional>
+#include <future>
 #include <unordered_map>
 
 #include "engine/draw/atlas.hpp"
@@ -30,15 +31,24 @@ public:
     Spot glyph(FontFile, char32_t, int size, float outline);
     Spot disc(float radius, float ring, float soft);  // ring: width of what is left around a hole; soft: of its border
 
+    // Large pictures are unpacked in the background, and first seen a few frames later: for a player, not for a test.
+    bool patient = false;
+
     // Between two frames, since it may forget all places that were given out.
     void makeRoom();
     void clear();
 
 private:
+    struct Ready {
+        Bitmap framed;
+        Rect seen;
+    };
+    static Ready ready(Bitmap, Look, int halvings);
     Spot keep(uint64_t key, const Bitmap&, int left = 0, int top = 0);
 
     Upload upload;
     std::unordered_map<uint64_t, Spot> spots;
+    std::unordered_map<uint64_t, std::future<Ready>> underway;  // those that were taken stay, without a value
     static constexpr int column = 4;
     std::array<int, size / column> filled{};  // how far down each column of pixels is taken
     bool full = false;

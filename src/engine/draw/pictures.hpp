@@ -7,4 +7,5 @@
 #include "engine/draw/bitmap.hpp"
 
 Bitmap loadPicture(Picture);
+Bitmap unpackPicture(std::string_view name);  // on any thread; empty when it isn't among them
 void savePictures(const std::string& path, const std::vector<std::pair<std::string, Bitmap>>&);

@@ -3,11 +3,14 @@
 #include <SDL2/SDL.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <cstddef>
 #include <stdexcept>
+#include <thread>
 
 #include "engine/draw/page.hpp"
+#include "engine/draw/typeface.hpp"
 
 namespace {
 constexpr SDL_FingerID none = -1;
@@ -25,8 +28,8 @@ struct Screen::Parts {
     }};
     Batch batch{page};
     std::vector<SDL_FingerID> fingers;
-    bool waits = false;  // the display itself holds the program until its next frame
-    uint64_t due = 0;
+    bool blends = false;                        // only with OpenGL
+    std::chrono::steady_clock::time_point due;  // the next frame
 
     ~Parts() {
         SDL_DestroyTexture(texture);
@@ -43,6 +46,7 @@ struct Screen::Parts {
         constexpr int anywhere = SDL_WINDOWPOS_CENTERED;
         bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
         bool seen = ready && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
+        page.patient = seen;
         if (SDL_Rect free; seen && SDL_GetDisplayUsableBounds(0, &free) == 0 && height > free.h) {
             width = width * (free.h * 9 / 10) / height;  // or what lies at the bottom could not be reached
             height = free.h * 9 / 10;
@@ -62,10 +66,7 @@ struct Screen::Parts {
                                               below, SDL_BLENDOPERATION_ADD);
         };
         // Colours come multiplied by their alpha: so covering and glowing things share one call.
-        SDL_SetTextureBlendMode(texture, factor(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA));
-        SDL_RendererInfo info{};
-        SDL_GetRendererInfo(renderer, &info);
-        waits = info.flags & SDL_RENDERER_PRESENTVSYNC;
+        blends = SDL_SetTextureBlendMode(texture, factor(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA)) == 0;
     }
 
     // The canvas is 1080 units wide and at least 1920 high; a wide window has bars at its sides.
@@ -124,11 +125,18 @@ void Screen::wait() {
     // The game stands still while it is minimised, as on a phone that is left.
     auto is = [this](uint32_t flags) { return bool(SDL_GetWindowFlags(own->window) & flags); };
     for (; is(SDL_WINDOW_MINIMIZED) && !SDL_HasEvent(SDL_QUIT); SDL_PumpEvents()) SDL_Delay(50);
-    bool hidden = is(SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
-    // Without a display that waits, or with a hidden window, frames come at 60 Hz all the same.
-    uint64_t now = SDL_GetTicks64();
-    if ((!own->waits || hidden) && own->due > now) SDL_Delay(uint32_t(own->due - now));
-    own->due = std::max(own->due, now) + 16;
+    // At most 60 frames a second, whatever the display does. They are due at even times, a hair early for one that
+    // waits for 60 Hz itself: on 75 Hz four of five of its pictures are new ones, instead of every other.
+    std::this_thread::sleep_until(own->due);
+    own->due = std::max(own->due, std::chrono::steady_clock::now() - std::chrono::milliseconds(1)) +
+               std::chrono::microseconds(16600);
+}
+
+std::string Screen::missing() const {
+    std::string all = own->blends ? "" : "OpenGL\n";
+    for (FontFile file : {FontFile::title, FontFile::body, FontFile::emoji})
+        if (!openFont(file)) all.append(fontPath(file)).append("\n");
+    return all;
 }
 
 void Screen::save(const std::string& path) {

@@ -23,6 +23,9 @@ public:
     ~Screen();
     Screen(const Screen&) = delete;
 
+    // What this device lacks to show the game, a line each: OpenGL, fonts. A window without them still opens.
+    std::string missing() const;
+
     std::vector<Input> inputs();  // since the last call
     void typing(bool);            // a text field is open: letters are text and no longer steer
 

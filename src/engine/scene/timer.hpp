@@ -1,5 +1,5 @@
 #pragma once
-// Delayed calls. Calls of one clock run in the order in which they are due, never in the frame in which they were made.
+// Delayed calls. Calls of one clock run in the order in which they are due. A delay of 0 ends in the next frame.
 #include <functional>
 
 #include "engine/scene/clock.hpp"

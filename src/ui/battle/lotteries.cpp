@@ -83,8 +83,7 @@ Answer<> BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::ve
     }
     for (int i = 0; i < ringSlots; i++) {
         auto won = std::ranges::find(places, i);
-        const BoxPrize& shown =
-            won != places.end() ? prizes[won - places.begin()] : RandomItem(possible);
+        const BoxPrize& shown = won != places.end() ? prizes[won - places.begin()] : RandomItem(possible);
         slot(i)["IconImage"].pic(shown.icon);
         for (auto mark : {"ActiveImage", "Reward"}) slot(i)[mark].hide();
     }
@@ -106,7 +105,7 @@ Pause BaseXingyunlieche::step(float seconds) {
             },
             Clock::real);
     }
-    return wait(bSkip ? 0 : seconds, Clock::real);
+    return wait(bSkip ? 0.001f : seconds, Clock::real);
 }
 
 void BaseXingyunlieche::update(float) {
