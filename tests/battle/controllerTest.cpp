@@ -277,6 +277,41 @@ TEST_F(Controller, AWaveHasItsTimeItsEventsAndItsBoxes) {
     EXPECT_FALSE(gate.ending->win);
 }
 
+TEST_F(Controller, BothBossesOfAWaveComeTogetherAndTheBarIsTheFirstOnes) {
+    std::vector<int> bosses;
+    for (const sm_monster& row : config().monster)
+        if (row.monsterType == Boss && bosses.size() < 2) bosses.push_back(row.id);
+    ASSERT_EQ(bosses.size(), 2u);
+    fight.world->requests<WaveComponent>().push({.bossId = bosses[0], .bossId2 = bosses[1]});
+    step(5);
+    std::vector<int> there;
+    for (auto [self, monster] : fight.world->each<MonsterData>()) there.push_back(monster.monsterTypeID);
+    EXPECT_EQ(there, bosses);
+
+    gate.waves.curWave.Mo.bossId = bosses[0], gate.waves.curWave.Mo.bossId2 = bosses[1];
+    GateManager::InitBossHpMax(bosses[0]);
+    int full = side.BossHp;
+    for (int boss : {1, 0}) {
+        fight.world->requests<EventAcceptorDataRequest>().push({.type = EventBossHp, .val = 7, .id = bosses[boss]});
+        fight.world->playBack();
+        applyResults(1);
+        EXPECT_EQ(side.BossHp, boss ? full : 7);
+    }
+}
+
+TEST_F(Controller, AtTheWorldBossAMonsterCountsWithWhatItHad) {
+    fight.GameMode = E_FightModel::WorldBoss;
+    MonsterData& small = spawn(moth, {5, 5, 0});
+    small.hp = 80;
+    strike(small, 999999999);
+    EXPECT_EQ(fight.skillHurt, 80);
+    MonsterData& boss = spawn(moth, {5, 5, 0});
+    boss.monsterType = Boss, boss.hp = 80;
+    strike(boss, 5000);
+    EXPECT_NEAR(fight.skillHurt, 5080, 5);
+    EXPECT_EQ(boss.hp, 80) << "he never falls";
+}
+
 TEST_F(Controller, KillsHealShieldAndCount) {
     has("recoverHpOnKillNumber", "50", "0.03");
     side.hp = 100;

@@ -91,6 +91,18 @@ TEST_F(BattleWindows, WhoGivesUpChoosesNoMoreSkills) {
     EXPECT_TRUE(isOpen(lost));
 }
 
+TEST_F(BattleWindows, WhoFallsWithALevelWonIsRaisedBeforeHeChooses) {
+    GateManager::AddExp(config().gate_levelexp[1].requiredExp);
+    GateManager::AddHp(-1e6f);
+    play(1);
+    ASSERT_TRUE(isOpen(revives));
+    EXPECT_FALSE(isOpen(choice));
+    ASSERT_TRUE(tap(revives + "/Panel/Free"));
+    play(0.1f);
+    EXPECT_TRUE(isOpen(choice));
+    EXPECT_EQ(frameTime.speed, 0);
+}
+
 TEST_F(BattleWindows, AWarningIsSeenBeforeAChoice) {
     battleScreen->warn(2);
     battleScreen->UpGradeExp(2, [] {});
