@@ -8,6 +8,7 @@
 #include "engine/core/recordOps.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/link/noConnection.hpp"
+#include "engine/scene/behaviour.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
@@ -210,4 +211,5 @@ void HttpHelper::handle(NetPacket& packet) {
     else
         newestDN = reply.DN;
     packet.succeeded();
+    news();
 }

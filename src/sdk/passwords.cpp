@@ -38,7 +38,7 @@ template <class Form>
 Routine CodeForm<Form>::getCode() {
     std::string phone(phoneInput.words());
     if (!this->areRight({AccountInspection(phone)})) co_return;
-    Busy busy(codeBtn);
+    Busy busy(codeBtn, Busy::alone);
     Answer<std::string> asked = this->answered(codeBtn, Form::asksForCode, {phone, "砂海遗城"});
     co_await asked;
     toast("验证码已发送！");

@@ -27,7 +27,7 @@ struct Parts : Behaviour {
             {"Nothing", E_FunUnlockType::Shop, "UI_Nothing"},
         };
         showFeatures(*this, features);
-        bind(*this, tabs, {"A", "B"}, [this](int tab) { heard += join("tab", tab, ' '); });
+        bind(*this, tabs, {{"A"}, {"B"}}, [this] { heard += join("tab", tabs.chosen, ' '); });
         onTap(
             ui["Buy"], [this] { buy(); }, 0);
         list = &attach<CenterOnBig>("List");
@@ -217,9 +217,11 @@ TEST_F(Kit, ThePartsOfAWindow) {
     Obj window = makeRoot("Parts");
     ASSERT_EQ(build("Parts", parts, window), Faults{});
     auto& of = attach<Parts>(window);
+    pass(0.1f);
     EXPECT_TRUE(window["Shop"].active() == false && window["Pet"].active() == false);
     me.gates.GateList[11001].pass = 1;
-    pass(0.3f);
+    news();
+    pass(0.1f);
     EXPECT_TRUE(window["Shop"].active());
     EXPECT_FALSE(window["Nothing"].active()) << "no such window yet";
     EXPECT_TRUE(tap("Parts/Shop") && isOpen("UI_GetRewardWindow"));
@@ -232,8 +234,7 @@ TEST_F(Kit, ThePartsOfAWindow) {
     EXPECT_FALSE(window["Buy"].isInert());
     of.reply = {};
     tap("Parts/Buy");
-    window["Buy"].inert(false);
-    EXPECT_TRUE(window["Buy"].isInert()) << "whoever fills the window meanwhile frees nothing";
+    EXPECT_TRUE(window.isInert()) << "with its ways out";
     window["Buy"].inert();
     of.reply.arrive();
     EXPECT_TRUE(window["Buy"].isInert()) << "he can't pay for another one";

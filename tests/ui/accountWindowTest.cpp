@@ -73,6 +73,7 @@ TEST_F(Account, AnnouncementsAreReadOneByOne) {
     Obj rows = findRoot("UI_AnnouncementWindow/Panel/ScrollView/Viewport/Content");
     for (int i = 1; i < rows.count(); i++) EXPECT_TRUE(tap(rows.child(i)["ClickImage"]));
     exchangeAll();
+    pass(0.1f);
     EXPECT_FALSE(UserProxy::isExistRed_Announcement());
     EXPECT_EQ(words("UI_AnnouncementWindow/Panel/Title/TitleText"), "健康游戏忠告");
 }

@@ -44,8 +44,7 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
                 {.count = 1, .typeId = equipment(set, position, 1 + (set + position) % 4, set < 3 ? 1 : 2)});
     find(pickups);
     openWindow("UI_EquipmentNewWindow");
-    EXPECT_EQ(findRoot(list).count(), 12);
-    pass(0.3f);
+    pass(0.1f);
     EXPECT_EQ(findRoot(list).count(), 26);
     look("equipment");
 
@@ -92,6 +91,7 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
           {.count = 30, .typeId = refineStone},
           {.count = 500, .typeId = cash}});
     openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
     tap(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
     tap(detail + "TAB/XiangqianButton");
     look("gems");
@@ -137,6 +137,7 @@ TEST_F(Character, ALostServerLocksNothing) {
           {.count = 1, .typeId = gem(1, 5)},
           {.count = 9, .typeId = refineStone}});
     openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
     tap(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
     server.reset();
     tap(upgrade + "UpgradeButton");
@@ -158,6 +159,7 @@ TEST_F(Character, AFullPieceAsksWhatAGemReplaces) {
           {.count = 1, .typeId = gem(1, 5)},
           {.count = 1, .typeId = gem(1, 1)}});
     openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
     tap(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
     tap(detail + "TAB/XiangqianButton");
     for (int i = 0; i < 2; i++) {
@@ -185,6 +187,7 @@ TEST_F(Character, PiecesAreComposed) {
           {.count = 2, .typeId = helmet},
           {.count = 1, .typeId = material(2, 4)}});
     openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
     tap(screen + "HechengButton");
     const std::string window = "UI_EquipmentComposeWindow/Panel/", rows = window + "ScrollView/Viewport/Content";
     look("composing0");
@@ -212,6 +215,7 @@ TEST_F(Character, PiecesAreComposed) {
 TEST_F(Character, HeroesAreWonRaisedAndSent) {
     find({{.count = 60, .typeId = shard(2)}});
     openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
     tap(screen + "SelectRoleButton");
     const std::string window = "UI_SwitchRoleWindow/Panel/", rows = window + "ScrollView/Viewport/Content";
     EXPECT_EQ(words(window + "ChuzhanButton/Text"), "已出战");
@@ -221,7 +225,7 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
     look("hero1");
     std::string won(words(window + "Name/NameText"));
     ASSERT_TRUE(::tap(window + "JiesuoButton"));
-    ASSERT_TRUE(::tap(findRoot(rows).child(2)["ClickImage"]));  // looks at another one meanwhile
+    EXPECT_FALSE(::tap(findRoot(rows).child(2)["ClickImage"])) << "the window waits for the answer";
     exchangeAll();
     pass(2);
     look("hero2");
@@ -248,11 +252,11 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
 TEST_F(Character, TheBagTellsWhatIsInIt) {
     find({{.count = 3, .typeId = scroll(1)}, {.count = 2, .typeId = gem(1, 3)}, {.count = 8, .typeId = refineStone}});
     openWindow("UI_PacketageWindow");
+    pass(0.1f);
     const std::string window = "UI_PacketageWindow/Panel/", cells = window + "ScrollView/Viewport/Content";
     EXPECT_EQ(findRoot(cells).count(), 4);
     tap(window + "ButtonsPanel/baoshi");
-    EXPECT_EQ(findRoot(cells).count(), 4);
-    EXPECT_FALSE(findRoot(cells).child(2).visible());
+    EXPECT_EQ(findRoot(cells).count(), 2);
     tap(cells + "/Prefab/ClickImage");
     EXPECT_EQ(words(window + "InfoWindow/txt_InfoContent"), me.store.GetGems_Store()[0].desc);
     tap(window + "ButtonsPanel/all");

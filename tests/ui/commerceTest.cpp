@@ -125,7 +125,8 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     bool forGold = EnumShopCost(good.Mo().costType) == EnumShopCost::Gold;
     int& purse = forGold ? me.baseInfo.gold : me.baseInfo.cash;
     int owned = std::exchange(purse, good.Mo().costNum - 7);
-    UI_ShopWindow::pInit->Init();
+    news();
+    pass(0.1f);
     press(asked);
     look("missing");
     EXPECT_NE(words("UI_RequiresItemDialogWindow/Panel/ContentText").find(">7<"), std::string::npos);
@@ -133,7 +134,8 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     pass(1);
     EXPECT_GT(scrolled(list).y, 0.7f) << "it leads to the shelf that sells it";
     purse = owned;
-    UI_ShopWindow::pInit->Init();
+    news();
+    pass(0.1f);
     bring("meirishangdian");
     press(asked);
     look("confirm");

@@ -65,6 +65,7 @@ TEST_F(Pets, AreDeployedReplacedRestedAndRaised) {
 
 TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     find({{.count = 2, .typeId = egg(1)}, {.count = 3, .typeId = pet(2)}, {.count = 500, .typeId = cash}});
+    hearNews();
     openWindow("UI_PetMainWindow");
     pass(0.5f);
     look("pets-nests");

@@ -92,13 +92,14 @@ TEST_F(RedDots, AreLitExactlyWhileSomethingWaits) {
     }
 }
 
-// Nobody tells the lobby that a reply or the time has changed something.
+// Nobody tells the lobby what a reply has changed.
 TEST_F(RedDots, AppearByThemselves) {
     openWindow("UI_BaseMainWindow");
     exchangeAll();
     pass(0.3f);
     EXPECT_FALSE(shows("UI_BaseMainWindow/ZaiXian/Tips"));
-    me.privateState.onlineGiftts = 86400;  // as a heartbeat reports it
+    me.privateState.onlineGiftts = 86400;
+    news();  // as after every reply
     pass(0.3f);
     EXPECT_TRUE(shows("UI_BaseMainWindow/ZaiXian/Tips"));
 }

@@ -6,28 +6,32 @@
 
 void Tabs::choose(int tab) {
     chosen = tab;
-    for (int i = 0; i < int(buttons.size()); i++) buttons[i]["Select"].show(i == tab);
-    opens(tab);
+    for (int i = 0; i < int(all.size()); i++) {
+        auto [button, page] = all[i];
+        for (auto mark : {"Select", "Active"})
+            if (Obj lit = button.find(mark)) lit.show(i == tab);
+        page.show(i == tab);
+    }
+    if (then) then();
+    news();
 }
-void bind(Behaviour& window, Tabs& tabs, std::initializer_list<std::string_view> buttons,
-          std::function<void(int)> opens) {
-    tabs = {.opens = std::move(opens)};
-    for (std::string_view button : buttons) {
+void bind(Behaviour& window, Tabs& tabs, std::vector<Tab> all, std::function<void()> then) {
+    tabs.all.clear();
+    tabs.then = std::move(then);
+    for (const Tab& tab : all) {
+        Obj button = window.ui[tab.button];
         window.onTap(
-            window.ui[button], [&tabs, tab = int(tabs.buttons.size())] { tabs.choose(tab); }, 0);
-        tabs.buttons.push_back(window.ui[button]);
+            button, [&tabs, index = int(tabs.all.size())] { tabs.choose(index); }, 0);
+        tabs.all.emplace_back(button, tab.page.empty() ? Obj() : window.ui[tab.page]);
     }
 }
 
 namespace {
-// Replies and the clock change what waits, and no window sees all of them. So each looks again every 11th frame: 0.05
-// ms for the whole lobby, with a bag of 3,000 pieces 0.6 ms.
 struct RedDots : Behaviour {
     Call show;
 
     explicit RedDots(Call show) : show(std::move(show)) {}
-    void shown() override { show(); }
-    void refresh() override { show(); }
+    void changed() override { show(); }
 };
 }  // namespace
 

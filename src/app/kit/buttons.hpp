@@ -3,31 +3,43 @@
 #include <span>
 
 #include "engine/scene/behaviour.hpp"
+#include "engine/ui/input.hpp"
 #include "foundation/enums.hpp"
 
-// Inert as long as this lives: a local of the routine that its tap started. What the window itself says of the button
-// meanwhile holds afterwards.
+// As long as this lives, a local of the routine that its tap started, the whole panel around the button waits: nothing
+// in it can be tapped, its ways out included, and it shows what it did.
 //     Busy busy(ui["Panel/GetButton"]);
 class Busy {
 public:
-    explicit Busy(Obj control) : control(control) { control.busy(1); }
-    ~Busy() { control.busy(-1); }
+    enum What { panel, alone };
+    explicit Busy(Obj button, What what = panel) : control(what == panel ? panelAround(button) : button) {
+        control.busy(1);
+    }
+    ~Busy() {
+        control.busy(-1);
+        news();
+    }
     Busy(const Busy&) = delete;
 
 private:
     Obj control;
 };
 
-// One of several is chosen, and shows its child "Select".
-struct Tabs {
-    std::vector<Obj> buttons;
-    std::function<void(int)> opens;
-    int chosen = -1;
-
-    void choose(int tab);  // also the one that is chosen already
+// One of several pages is open, and its button shows a child "Select" or "Active". The window keeps them as a member.
+struct Tab {
+    std::string_view button, page = {};
 };
-// Taps choose. The window keeps them as a member.
-void bind(Behaviour& window, Tabs&, std::initializer_list<std::string_view> buttons, std::function<void(int)> opens);
+struct Tabs {
+    int chosen = 0;
+
+    void choose(int tab);  // also the one that is chosen already. The window is filled anew
+
+private:
+    friend void bind(Behaviour&, Tabs&, std::vector<Tab>, std::function<void()>);
+    std::vector<std::pair<Obj, Obj>> all;
+    std::function<void()> then;
+};
+void bind(Behaviour& window, Tabs&, std::vector<Tab>, std::function<void()> then = {});  // taps choose
 
 // A button that leads to a function: hidden while that is locked, with a red dot "Tips" while something waits there.
 struct Feature {
@@ -38,5 +50,5 @@ struct Feature {
 };
 void showFeatures(Behaviour& window, std::span<const Feature>);  // follows what is open and what waits
 
-// For whatever else has red dots: calls it again and again while the window is shown.
+// For whatever else has red dots: calls it whenever the window is filled.
 void onRedDots(Behaviour& window, Call show);

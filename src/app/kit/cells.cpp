@@ -107,4 +107,26 @@ void itemSlots(Behaviour& window, Obj holder, std::string_view name, int count, 
     }
 }
 
+namespace {
+struct LongList : Behaviour {
+    std::string prototype;
+    std::function<void(Obj, int)> each;
+    int count = 0, filled = 0;
+
+    void fill(int more) {
+        for (Obj rows = ui.listOf(prototype); filled < count && more--; filled++)
+            each(filled < rows.count() ? rows.child(filled).show() : ui.add(prototype), filled);
+    }
+    void update(float) override { fill(8); }
+};
+}  // namespace
+void fillLong(Obj list, std::string_view prototype, int count, std::function<void(Obj, int)> each) {
+    Obj rows = list.listOf(prototype);
+    while (rows.count() > count) rows.child(rows.count() - 1).destroy();
+    auto& filling = theOnly<LongList>(list);
+    filling.prototype = prototype, filling.each = std::move(each);
+    filling.count = count, filling.filled = 0;
+    filling.fill(40);
+}
+
 void fitList(Obj scroll, float most) { scroll.size({-1, std::min(most, scroll["Viewport/Content"].natural().y)}); }

@@ -13,6 +13,8 @@ void itemCell(Behaviour&, Obj cell, const Ins_Pet&, Call tapped = {});
 void itemCells(Behaviour&, std::string_view prototype, const Items&);
 // In cells that the template numbers from 0: "Item0", "Item1". Those left over are hidden.
 void itemSlots(Behaviour&, Obj holder, std::string_view name, int count, const Items&);
+// As Obj::fill, for lists that may be long: a screenful at once, then a few rows a frame.
+void fillLong(Obj list, std::string_view prototype, int count, std::function<void(Obj row, int index)> each);
 void fitList(Obj scroll, float most);  // as high as its rows, up to so much
 
 // Frames: 1 white, 2 green, 3 blue, 4 purple, 5 gold, 6 red, 7 rainbow.

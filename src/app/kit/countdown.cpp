@@ -28,3 +28,8 @@ void Countdown::refresh() {
     words = {};  // it may start a new one
     std::exchange(ended, {})();
 }
+
+Obj countTo(Obj words, int64_t end, Countdown::Words with) {
+    theOnly<Countdown>(words).until(end, std::move(with), end > serverNow() ? news : Call());
+    return words;
+}

@@ -1,6 +1,5 @@
 #pragma once
 // Words that count down to a moment of server time.
-//     attach<Countdown>("Panel/Time").until(endTs, [](int64_t left) { return join("剩余:", clock(left)); });
 #include "engine/scene/behaviour.hpp"
 
 std::string clockOf(int64_t seconds);       // "01:02:03"
@@ -19,3 +18,7 @@ private:
     Words words;
     Call ended;
 };
+
+// Tells news at its end. A window may call it whenever it is filled.
+//     countTo(ui["Panel/Time"], endTs, [](int64_t left) { return join("剩余:", clockOf(left)); });
+Obj countTo(Obj words, int64_t end, Countdown::Words = clockOf);

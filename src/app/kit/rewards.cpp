@@ -13,24 +13,21 @@
 #include "ui/lobby/topMessage.hpp"
 
 // Reveals one item after another. What is won while it is open comes on top.
-struct UI_GetRewardWindow : Window<UI_GetRewardWindow> {
+struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     Obj list;
     Items won;
     int revealed = 0;
     Routine revealing;
-    Answer<> closed;
 
-    void created() override {
-        list = ui["Panel/ScrollView"];
-        onTap(ui["ClickImage"], [this] {
-            tell(&UI_TopMessageWindow::gained, std::exchange(won, {}));
-            closed.arrive();
-        });
-    }
+    void created() override { list = ui["Panel/ScrollView"]; }
     void shown() override {
         list["Viewport/Content"].clear();
         revealed = 0;
-        closed = {};
+        PopUp::shown();
+    }
+    void hidden() override {
+        tell(&UI_TopMessageWindow::gained, std::exchange(won, {}));
+        PopUp::hidden();
     }
     Answer<> Init(const Items& items) {
         UIAudioManager::PlayUISound("gongxihuode");  // congratulations

@@ -16,24 +16,14 @@ constexpr float celebration = 0.8f;  // before a tap goes on
 
 // Pop-ups that show one new thing and are tapped away.
 template <class W>
-struct Announcement : Window<W> {
-    Answer<> closed;
-
-    void created() override {
-        this->onTap(this->ui["ClickImage"], [this] { leave(); });
-    }
-    virtual void leave() { end(); }
-    void end() {
-        this->close();  // first: who waits may open it again with the next one
-        closed.arrive();
-    }
+struct Announcement : PopUp<W> {
     Answer<> celebrate(std::string_view sound = "jiesuo") {
         UIAudioManager::PlayUISound(sound);
         play(this->ui["Panel"], "jiesuo", Clock::real);
         this->ui["ClickImage"].hide();
         this->after(
             celebration, [this] { this->ui["ClickImage"].show(); }, Clock::real);
-        return closed = {};
+        return this->closed;
     }
 };
 }  // namespace
@@ -74,9 +64,9 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
     Obj icon, target;
 
     void created() override {
-        Announcement::created();
+        onTap(ui["ClickImage"], [this] { fly(); });
         onBack(ui, [this] {
-            if (ui["ClickImage"].active()) leave();
+            if (ui["ClickImage"].active()) fly();
         });
     }
     static Obj buttonOf(int function) {
@@ -89,7 +79,6 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
         ui["Panel/NameText"].text(config().fun_unlock[function].name);
         return celebrate();
     }
-    void leave() override { fly(); }
     Routine fly() {
         ui["ClickImage"].hide();
         Point from = icon.place(), to = target.place();
@@ -99,7 +88,7 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
         };
         Answer<> arrived = tween(icon, 0.6f, step, Clock::real);
         co_await arrived;
-        end();
+        close();
     }
     static Picture pictureIn(Obj button) {  // its own, or the first that lies in it
         Picture own = button.picture();

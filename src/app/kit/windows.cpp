@@ -38,6 +38,11 @@ void closeWindow(std::string_view name, bool unload) {
     unload ? window.destroy() : void(window.hide());
 }
 
+Obj windowOf(Obj control) {
+    while (Obj above = control.parent()) control = above;
+    return control;
+}
+
 void unloadWindows() {
     for (std::string_view name : windowTypes()) findRoot(name).destroy();
 }

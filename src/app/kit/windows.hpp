@@ -3,7 +3,7 @@
 //
 //     open<UI_SweepWindow>(gate);                      // shows it, then calls its Init(gate)
 //     openWindow("UI_MailWindow");                     // for who doesn't know the class
-//     tell(&UI_BottomTabWindow::Refresh);              // nothing while that window doesn't exist
+//     tell(&UI_BottomTabWindow::OpenTab);              // nothing while that window doesn't exist
 //
 // A window is made when it is first opened, and goes with the scene. A closed one keeps what it shows.
 #include "engine/scene/behaviour.hpp"
@@ -12,6 +12,7 @@ Obj openWindow(std::string_view name);  // in front of its equals. None when the
 void closeWindow(std::string_view name, bool unload = false);
 void unloadWindows();  // all of this scene, for another account
 bool isOpen(std::string_view name);
+Obj windowOf(Obj control);
 inline bool hasWindow(std::string_view name) { return windowType(name); }  // else its buttons stay hidden
 
 // What Init returns, so that the caller can wait for the end of a pop-up.
@@ -27,3 +28,15 @@ template <class W, class Result, class... Parameters, class... Arguments>
 void tell(Result (W::*what)(Parameters...), Arguments&&... arguments) {
     if (W::pInit) (W::pInit->*what)(std::forward<Arguments>(arguments)...);
 }
+
+// A pop-up that somebody waits for: its Init returns `closed`, which arrives when it closes, whoever closes it.
+template <class W>
+struct PopUp : Window<W> {
+    Answer<> closed;
+
+    void shown() override { closed = {}; }
+    void hidden() override {
+        Answer<> done = closed;                           // who waits may open it again at once
+        this->ui.active() ? done.fail() : done.arrive();  // still active: its scene ends, and nothing may follow there
+    }
+};

@@ -17,8 +17,11 @@ struct Behaviour {
     virtual ~Behaviour() = default;
 
     // In this order; a parent before its children, else the earlier attached first.
-    virtual void created() {}      // once. A window: at its first showing
-    virtual void shown() {}        // whenever it can be seen up to the root, also when only an ancestor was switched
+    virtual void created() {}  // once. A window: at its first showing
+    virtual void shown() {}    // whenever it can be seen up to the root, also when only an ancestor was switched
+    // Fills it with what there is: before the frame is drawn in which it was shown or news() was told, but never while
+    // something in or around it is busy. So a routine fills nothing itself, and what it goes on with stays on show.
+    virtual void changed() {}
     virtual void started() {}      // once, in the frame after
     virtual void update(float) {}  // every frame while it can be seen, with the seconds of the game clock
     virtual void refresh() {}      // every 11th of these frames
@@ -48,13 +51,17 @@ private:
     virtual void gone() {}
     std::vector<Task*> routines;
     uint64_t shownIn = 0;  // the frame of its first showing
+    uint64_t filled = 0;   // the news that it shows; none since it was hidden
     int frames = 0;        // in which it was seen
     bool isCreated = false, isShown = false, isStarted = false, isGone = false;
 };
 
+void news();  // whatever can be seen is filled again
+
 // Adds it to the object, hidden or not. It is created now, or when it is first seen.
 enum class Create { now, whenSeen };
 Behaviour& attach(Obj, std::unique_ptr<Behaviour>, Create);
+Behaviour* behaviourOf(Obj, int index);  // null: it has fewer
 
 template <class B, class... Arguments>
 B& attach(Obj to, Arguments&&... arguments) {
@@ -70,6 +77,14 @@ Behaviour* findInParents(Obj, bool (*wanted)(Behaviour&));
 template <class B>
 B* FindInParents(Obj from) {
     return dynamic_cast<B*>(findInParents(from, [](Behaviour& each) { return dynamic_cast<B*>(&each) != nullptr; }));
+}
+
+// The one of this kind that the object has already, else a new one.
+template <class B>
+B& theOnly(Obj of) {
+    for (int i = 0; Behaviour* each = behaviourOf(of, i); i++)
+        if (auto* found = dynamic_cast<B*>(each)) return *found;
+    return attach<B>(of);
 }
 
 // The class of a window has the name of its template. It needs no line of registration and no header that others

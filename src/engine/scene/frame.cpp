@@ -28,6 +28,7 @@ void Frame::run(float seconds) const {
     runTweens();
     ::run("world", world, time.dt(Clock::game));
     ::run("late", late, time.dt(Clock::game));
+    fillBehaviours();
     ::run("draw", draw);
     freeDestroyed();
 }

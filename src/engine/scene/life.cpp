@@ -10,6 +10,7 @@
 namespace {
 std::vector<Behaviour*> living;  // in the order in which they were attached
 std::vector<std::unique_ptr<Node>> destroyed;
+uint64_t latestNews = 1;
 std::vector<const Node*> creating;  // a hook `created` of theirs still runs
 
 bool isBeingCreated(const Node* node) {
@@ -54,6 +55,7 @@ struct Life {
             bool seen = who->ui.visible();
             if (seen == who->isShown || (seen && early)) continue;
             who->isShown = seen;
+            who->filled = 0;
             if (seen) {
                 if (!who->isStarted) who->shownIn = frameTime.frame;
                 run(*who, &Behaviour::shown);
@@ -98,6 +100,11 @@ struct Life {
         if (who.isShown) run(who, &Behaviour::update, frameTime.dt(Clock::game));
         if (who.isShown && ++who.frames % 11 == 0) run(who, &Behaviour::refresh);
     }
+    static void fill(Behaviour& who) {
+        if (!who.isShown || who.filled == latestNews || isWorking(*who.ui.node())) return;
+        who.filled = latestNews;
+        run(who, &Behaviour::changed);
+    }
     static bool isGone(Behaviour* who) { return who->isGone; }
 };
 
@@ -114,6 +121,16 @@ Behaviour* findInParents(Obj from, bool (*wanted)(Behaviour&)) {
 
 void updateBehaviours() {
     for (size_t i = 0; i < living.size(); i++) Life::update(*living[i]);  // hooks may add others
+}
+
+void fillBehaviours() {
+    for (size_t i = 0; i < living.size(); i++) Life::fill(*living[i]);
+}
+void news() { latestNews++; }
+
+Behaviour* behaviourOf(Obj object, int index) {
+    Node* node = object.node();
+    return node && index < int(node->behaviours.size()) ? node->behaviours[index].get() : nullptr;
 }
 
 void setActive(Node& node, bool active) {

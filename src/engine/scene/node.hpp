@@ -37,3 +37,5 @@ void moveInto(Node& parent, Node&, size_t place = ~size_t(0));  // as the last c
 void destroy(Node&);
 void freeDestroyed();  // after the frame, when none of their code is running
 void updateBehaviours();
+void fillBehaviours();        // all that shows old news
+bool isWorking(const Node&);  // a control in or around it is busy

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/log.hpp"
+#include "engine/scene/clock.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layers.hpp"
 #include "engine/ui/layout.hpp"
@@ -138,8 +139,23 @@ Obj Obj::value(float value) const {
 float Obj::value() const { return read(&Control::value); }
 Obj Obj::grey(bool on) const { return look(&Control::grey, on); }
 Obj Obj::inert(bool on) const { return look(&Control::inert, on); }
+
+static std::vector<Weak<Node>> working;
 void Obj::busy(int more) const {
-    if (*this) node()->control.busy += more;
+    if (!*this) return;
+    std::erase_if(working, [&](auto& each) { return !each.get() || each == handle; });
+    Control& c = node()->control;
+    if (!c.busy) c.busySince = frameTime.at(Clock::real);
+    if (c.busy += more) working.push_back(handle);
+}
+static bool isWithin(const Node* node, const Node& around) {
+    while (node && node != &around) node = node->parent;
+    return node;
+}
+bool isWorking(const Node& node) {
+    return std::ranges::any_of(working, [&](auto& each) {
+        return each.get() && (isWithin(each.get(), node) || isWithin(&node, *each.get()));
+    });
 }
 bool Obj::isInert() const { return *this && node()->control.isInert(); }
 Obj Obj::order(int order) const {

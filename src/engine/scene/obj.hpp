@@ -44,11 +44,17 @@ public:
     // Rows of a list. The prototype lies beside a "Content", which holds the rows.
     Obj listOf(std::string_view prototype) const;
     Obj add(std::string_view prototype) const;  // one more row, shown
+    // One for each item. Rows that are there are kept, with all that isn't said anew: their colour, marks, scrolling.
     template <class List, class Each>
     void fill(std::string_view prototype, const List& list, Each each) const {
         if (!*this) return;
-        listOf(prototype).clear();
-        for (const auto& item : list) each(add(prototype), item);
+        Obj rows = listOf(prototype);
+        int i = 0;
+        for (const auto& item : list) {
+            each(i < rows.count() ? rows.child(i).show() : add(prototype), item);
+            i++;
+        }
+        while (rows.count() > i) rows.child(rows.count() - 1).destroy();
     }
 
     // Visibility: its own flag, and whether it can be seen up to the root, are two questions.

@@ -21,7 +21,7 @@ struct Own : std::unique_ptr<T> {
 
 struct Control {
     std::shared_ptr<const Style> style = plainStyle;  // shared by all copies
-    std::shared_ptr<const Style> dress;                  // its surface takes the place of the style's
+    std::shared_ptr<const Style> dress;               // its surface takes the place of the style's
     std::string words;
     Picture picture;
     std::optional<Color> color;                          // of the words in place of the style's; multiplies a picture
@@ -36,6 +36,7 @@ struct Control {
     bool grey = false;
     bool inert = false;  // keeps its place, swallows taps and does nothing
     int busy = 0;        // routines at work that keep it inert besides
+    double busySince = 0;
 
     // Layout's. `at` is the upper left corner within the parent.
     float at[2] = {}, size[2] = {}, natural[2] = {};

@@ -292,6 +292,7 @@ bool goBack() {
 }
 }  // namespace
 
+Obj panelAround(Obj control) { return control ? Obj(closedBy(*control.node())) : control; }
 void closeAround(Obj control) {
     if (Node* node = control.node(); node && node->control.style->closes) Obj(closedBy(*node)).hide();
 }

@@ -15,8 +15,9 @@ inline void (*heardTap)() = nullptr;          // the sound of every tap on a con
 inline std::function<void(Obj)> answeredTap;  // after a control has answered one, also when it is gone by then
 void moveControls(float seconds);             // once a frame, of real time: lists that glide, buttons that spring back
 
-// Closes what the template lets this control close, if anything.
-void closeAround(Obj);
+// What belongs together: the nearest panel around the control that its template hides, or itself, else the window.
+Obj panelAround(Obj);
+void closeAround(Obj);  // closes that, if the template says so
 
 // A free spot of the control where a tap reaches it, after its lists were scrolled there. None: it is covered, inert,
 // hidden, or takes no taps.

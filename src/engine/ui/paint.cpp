@@ -62,7 +62,7 @@ public:
             placed += transform(c, rect);
             origin = {rect.x, rect.y};
         }
-        paint(node, origin, nullptr, false, true);
+        paint(node, origin, nullptr, false, false, true);
         while (placed--) batch.endPlace();
     }
 
@@ -81,13 +81,16 @@ private:
         return true;
     }
 
-    void paint(Node& node, Point origin, const Rect* window, bool grey, bool isLayer = false) {
+    void paint(Node& node, Point origin, const Rect* window, bool grey, bool waits, bool isLayer = false) {
         Control& c = node.control;
         const Style& style = *c.style;
         if (!node.active || c.alpha * style.alpha <= 0 || c.scale == 0 || (c.order && !isLayer)) return;
         Rect rect = place(c, origin);
         if (window && !overlap(rect.grown(overhang), *window)) return;
-        grey |= c.grey || c.isInert();
+        // What is busy for long turns its buttons grey, not all that it holds.
+        constexpr double shortWait = 0.3;
+        waits |= c.busy && frameTime.at(Clock::real) - c.busySince > shortWait;
+        grey |= c.grey || c.inert || (waits && style.yields);
         bool placed = transform(c, rect);
         float sunken = c.pressed * style.box.lip * 0.75f;
         rect.y += sunken, rect.h -= sunken;
@@ -96,7 +99,8 @@ private:
         if (style.clips) batch.clip(rect);
         bool written = style.acts == Acts::field && !c.words.empty();
         for (auto& child : node.children)
-            if (!written || child->name != "Hint") paint(*child, {rect.x, rect.y}, style.clips ? &rect : window, grey);
+            if (!written || child->name != "Hint")
+                paint(*child, {rect.x, rect.y}, style.clips ? &rect : window, grey, waits);
         if (style.clips) batch.endClip();
         if (placed) batch.endPlace();
     }
@@ -154,9 +158,8 @@ private:
             float way = chance(0.5698f) * (rect.h + h) + time * style.fallSpeed * (0.7f + 0.6f * chance(0.3247f));
             way -= std::floor(way / (rect.h + h)) * (rect.h + h);  // below 0, it rises
             float sway = slow * std::sin(time * (0.6f + chance(0.4142f)) + float(i)) * 60;
-            batch.image(
-                {rect.x + chance(0.618f) * rect.w + sway - w / 2, rect.y + way - h, w, h},
-                c.picture, {.tint = style.tint, .turn = slow * (time * 40 * (chance(0.2f) - 0.5f) + float(i * 50))});
+            batch.image({rect.x + chance(0.618f) * rect.w + sway - w / 2, rect.y + way - h, w, h}, c.picture,
+                        {.tint = style.tint, .turn = slow * (time * 40 * (chance(0.2f) - 0.5f) + float(i * 50))});
         }
     }
 

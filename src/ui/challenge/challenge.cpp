@@ -72,16 +72,14 @@ Routine UI_ChallengeWindow::startTower() {
 
 // --- The main challenges ---
 
-void UI_ZhuXianListPanel::shown() {
-    Obj list = ui["ScrollView"];
-    list.listOf("Viewport/Prefab").clear();
-    int number = 0;
-    for (const FightProxy::GateInfoVo& gate : FightProxy::GetGateVo())
-        if (number++; gate.isPass()) RefreshData(list.add("Viewport/Prefab"), number, gate);
+void UI_ZhuXianListPanel::changed() {
+    auto gates = FightProxy::GetGateVo();
+    std::erase_if(gates, [](auto& gate) { return !gate.isPass(); });
+    ui.fill("ScrollView/Viewport/Prefab", gates, [this](Obj row, auto& gate) { RefreshData(row, gate); });
 }
 
-void UI_ZhuXianListPanel::RefreshData(Obj row, int number, const FightProxy::GateInfoVo& gate) {
-    row["NameBG/NameText"].text(number, ". ", gate.gateMo().gateName);
+void UI_ZhuXianListPanel::RefreshData(Obj row, const FightProxy::GateInfoVo& gate) {
+    row["NameBG/NameText"].text(gate.gateMo().gateNum, ". ", gate.gateMo().gateName);
     for (int level = 1; level <= 3; level++) {
         bool taken = gate.tzRewarded(level), ready = gate.tzCanGetReward(level) && !taken;
         Obj button = row[join("btnEnter_", level)];
@@ -90,18 +88,11 @@ void UI_ZhuXianListPanel::RefreshData(Obj row, int number, const FightProxy::Gat
         button["Box"].show(ready);
         onTap(button, [=, this] {
             if (ready)
-                claim(row, number, gate, level);
+                receive(button, FightProxy::GetMainTZReward(gate.gateId, level));
             else
                 zhuXianStartPanel->Show(gate, level);
         });
     }
-}
-
-Routine UI_ZhuXianListPanel::claim(Obj row, int number, FightProxy::GateInfoVo gate, int level) {
-    Busy busy(row);
-    auto reply = co_await FightProxy::GetMainTZReward(gate.gateId, level);
-    showRewards(reply.items());
-    RefreshData(row, number, gate);
 }
 
 void UI_ZhuXianStartPanel::created() {

@@ -23,11 +23,10 @@ private:
 // All gates that were passed, each with its three challenges.
 struct UI_ZhuXianListPanel : Behaviour {
     UI_ZhuXianStartPanel* zhuXianStartPanel = nullptr;
-    void shown() override;
+    void changed() override;
 
 private:
-    void RefreshData(Obj row, int number, const FightProxy::GateInfoVo&);
-    Routine claim(Obj row, int number, FightProxy::GateInfoVo, int difficulty);
+    void RefreshData(Obj row, const FightProxy::GateInfoVo&);
 };
 
 // The lobby's challenge tab: the tower and the main challenges.

@@ -16,11 +16,12 @@ static ScoreWords powerWords(const Ins_rank& player) {
 }
 
 struct UI_RankWindow : Window<UI_RankWindow> {
+    static constexpr std::string_view buttons[] = {"Panel/ZhuxianButton", "Panel/ZhanliButton"};
     Tabs tabs;
     Routine loading;
 
     void created() override {
-        bind(*this, tabs, {"Panel/ZhuxianButton", "Panel/ZhanliButton"}, [this](int) {
+        bind(*this, tabs, {{buttons[0]}, {buttons[1]}}, [this] {
             loading.stop();  // a late answer must not fill the other tab
             loading = Init();
         });
@@ -35,14 +36,15 @@ struct UI_RankWindow : Window<UI_RankWindow> {
         ui["Panel/ExplainText"].text(explanation(board()));
         showBoard(*this, ui["Panel/Board"], info, tabs.chosen ? powerWords : storyWords);
         ui["Panel/RongyuButton/Tips"].show(info.isExistFinishReward);
-        tabs.buttons[tabs.chosen]["Tips"].show(info.isExistFinishReward);
-        tabs.buttons[!tabs.chosen]["Tips"].show(info.isExistFinishReward_other);
+        ui[buttons[tabs.chosen]]["Tips"].show(info.isExistFinishReward);
+        ui[buttons[!tabs.chosen]]["Tips"].show(info.isExistFinishReward_other);
     }
 
     // --- Honours ---
 
     Routine OpenRongyuPanel() {
-        Obj panel = ui["RongyuPanel"].show();
+        Obj panel = ui["RongyuPanel"];
+        if (!panel.active()) panel.show().listOf("Panel/ScrollView/Viewport/Prefab").clear();  // of the other board
         const auto& ask = board() == Board::gates ? GetMainGateRankRewardInfo : GetFightPowerRankRewardInfo;
         auto rows = honours(board(), co_await ask());
         panel["Panel/GetAllButton"].inert(!isClaimable(rows)).grey(!isClaimable(rows));

@@ -82,9 +82,11 @@ struct UI_WordBossRankWindow : Window<UI_WordBossRankWindow> {
 };
 
 struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
-    void shown() override { Init(); }
-    Routine Init() {
-        int rank = (co_await WorldBoss_GetSelfRank()).selfRank.rank;
+    int rank = 0;
+
+    void shown() override { ask(); }
+    Routine ask() { rank = (co_await WorldBoss_GetSelfRank()).selfRank.rank; }
+    void changed() override {
         ui["Panel/SelfRank"].text(rank);
         itemSlots(*this, ui["Panel/Self"], "", 5, WorldBoss::rewardsOf(rank));
         ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::rankRewardList(), [this](Obj row, auto& band) {
@@ -96,9 +98,11 @@ struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
 };
 
 struct UI_WordBossPrizeWindow : Window<UI_WordBossPrizeWindow> {
-    void shown() override { Init(); }
-    Routine Init() {
-        double damage = (co_await WorldBoss_GetSelfRank()).selfRank.score;
+    double damage = 0;
+
+    void shown() override { ask(); }
+    Routine ask() { damage = (co_await WorldBoss_GetSelfRank()).selfRank.score; }
+    void changed() override {
         ui["Panel/HurtText"].text(GetStringHurt(damage));
         ui["Panel/TimeText"].text(roundEnds());
         ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::damageReward(damage),
@@ -107,15 +111,8 @@ struct UI_WordBossPrizeWindow : Window<UI_WordBossPrizeWindow> {
                     row["DamageText"].text(GetStringHurt(milestone.damageNum));
                     itemSlots(*this, row["Items"], "", 3, milestone.reward);
                     row["Already"].show(milestone.type == Draw);
-                    onTap(row["GetButton"].show(milestone.type == Finish),
-                          [this, damage = milestone.damageNum] { claim(damage); });
+                    onAsk(*this, row["GetButton"].show(milestone.type == Finish),
+                          [reached = milestone.damageNum] { return WorldBoss_ClaimRewards(reached); });
                 });
-    }
-    Routine claim(int damage) {
-        Busy busy(ui["Panel"]);
-        auto reply = co_await WorldBoss_ClaimRewards(damage);
-        showRewards(reply.items());
-        tell(&UI_WordBossWindow::UpdateTime);
-        Init();
     }
 };

@@ -8,7 +8,6 @@
 #include "engine/scene/tween.hpp"
 #include "net/storeProxy.hpp"
 #include "player/equipment.hpp"
-#include "ui/character/UI_EquipmentNewWindow.hpp"
 
 namespace {
 constexpr const char* places[] = {"EquipItem3", "EquipItem4"};  // of what is consumed
@@ -27,13 +26,10 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     int usable = 0;                  // of them; the others are sealed
     bool hasTarget = false;
     std::vector<int> chosen;  // rows of what is consumed, one for each place, 0 none yet
-    Routine composing;
 
     void created() override {
         panel = ui["Panel"], info = panel["InfoPanel"];
-        onTap(panel["btn_Hecheng"], [this] {
-            if (!composing.running()) composing = compose();
-        });
+        onTap(panel["btn_Hecheng"], [this] { compose(); });
         onTap(panel["btn_OneKeyHecheng"], [this] { composeAll(); });
     }
     void shown() override { RefreshEquipmentInfo(); }
@@ -56,17 +52,15 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     void showList() {
         std::set<std::string> rising;
         for (const Ins_Equip& piece : me.store.Equip_Red_CanCompose(E_EquipPositionNew::None)) rising.insert(piece.uid);
-        Obj list = panel["ScrollView"], rows = list["Viewport/Content"];
-        for (int i = 0; i < int(entries.size()); i++) {
+        fillLong(panel["ScrollView"], "Viewport/Prefab", int(entries.size()), [this, rising](Obj row, int i) {
             const Ins_Equip& entry = entries[i];
-            Obj row = i < rows.count() ? rows.child(i).show() : list.add("Viewport/Prefab");
             show(row, entry, [this, i] { ChooseItem(i); });
             row["canCompose"].show(!hasTarget && rising.contains(entry.uid));
             row["Already"].show(!isMaterial(entry) && me.store.Equip_isEquipped(number<int>(entry.uid)));
             row["Seal"].show(i >= usable);
-        }
-        for (int i = int(entries.size()); i < rows.count(); i++) rows.child(i).hide();
-        scrollTo(list, {0, 0});
+            row["Choose"].show(isChosen(i));
+        });
+        scrollTo(panel["ScrollView"], {0, 0});
     }
     void show(Obj cell, const Ins_Equip& entry, Call tapped) {
         if (isMaterial(entry))
@@ -75,11 +69,11 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
             itemCell(*this, cell, entry, std::move(tapped));
     }
 
+    bool isChosen(int row) const { return hasTarget && (!row || std::ranges::count(chosen, row)); }
     // The marks in the list, the places and the button.
     void showChosen() {
         Obj rows = panel["ScrollView/Viewport/Content"];
-        for (int i = 0; i < int(entries.size()); i++)
-            rows.child(i)["Choose"].show(hasTarget && (!i || std::ranges::count(chosen, i)));
+        for (int i = 0; i < rows.count(); i++) rows.child(i)["Choose"].show(isChosen(i));
         for (size_t place = 0; place < chosen.size() && place < std::size(places); place++) {
             Obj cell = panel["EquipmentPanel"][places[place]]["ItemPrefab"].show(chosen[place]);
             if (chosen[place]) show(cell, entries[chosen[place]], [this, row = chosen[place]] { ChooseItem(row); });
@@ -88,7 +82,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     }
 
     void ChooseItem(int row) {
-        if (composing.running() || row >= usable) return;
+        if (row >= usable) return;
         if (!hasTarget) return chooseTarget(entries[row]);
         if (!row) return RefreshEquipmentInfo();
         auto place = std::ranges::find(chosen, row);
@@ -140,6 +134,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     }
 
     Routine compose() {
+        Busy busy(panel);
         std::string pieces, materials;
         for (int row : chosen) {
             const Ins_Equip& entry = entries[row];
@@ -148,7 +143,6 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         }
         int target = number<int>(entries[0].uid);
         co_await StoreProxy::Equip_Compose(target, pieces, materials);
-        tell(&UI_EquipmentNewWindow::InitAnimation);
         co_await play(panel["EquipmentPanel"], "Hecheng", Clock::real);
         RefreshEquipmentInfo();
     }
@@ -160,7 +154,6 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         }
         Busy busy(panel["btn_OneKeyHecheng"]);
         StoreProxy::OnekeyCompose_ret reply = co_await StoreProxy::Equip_OnekeyCompose();
-        tell(&UI_EquipmentNewWindow::InitAnimation);
         RefreshEquipmentInfo();
         Items made;
         for (int uid : reply.composeEquip)

@@ -5,15 +5,11 @@
 
 struct UI_EquipmentNewWindow : Window<UI_EquipmentNewWindow> {
     void created() override;
-    void shown() override { InitAnimation(); }
-    void InitAnimation();  // lists the pieces anew
-    void Init();           // shows what has become of those that are listed
+    void changed() override;
 
 private:
     // equipmentScreen.cpp
-    Routine list();
-    void listMaterials();
-    void showListed(Obj cell, int uid);
+    void list();
     void ShowEquipInfoPanel(int uid);
     void openPage(bool gems);
     void showPiece();
@@ -53,7 +49,6 @@ private:
 
     int piece = 0, gem = 0;  // uids of what the panels show
     bool isGemPage = false;
-    Routine listing;
     std::string ComposeGemParas;  // as the compose panel shows it
-    Obj Content, EquipInfoPanel, ReplaceGemPanel, HechengPanel, ShuxingtongjiPanel, XilianPanel, HuishouPanel;
+    Obj EquipInfoPanel, ReplaceGemPanel, HechengPanel, ShuxingtongjiPanel, XilianPanel, HuishouPanel;
 };

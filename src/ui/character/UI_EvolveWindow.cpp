@@ -18,10 +18,9 @@ void UI_EvolveWindow::created() {
         ui["Panel/ScrollView"].add("Viewport/prefab").rename(join(rows.count() - 1));
     attach<UI_FaShuShuPanel>("Panel/FaShuShuScrollView").skillInfoPanel =
         &attach<UI_SkillInfoPanel>("Panel/SkillInfoPanel");
-    bind(*this, pages, {"Panel/EvolveType/Button_QiLing", "Panel/EvolveType/Button_FaShuShu"}, [this](int page) {
-        ui["Panel/ScrollView"].show(page == tree);
-        ui["Panel/FaShuShuScrollView"].show(page == book);
-    });
+    bind(*this, pages,
+         {{"Panel/EvolveType/Button_QiLing", "Panel/ScrollView"},
+          {"Panel/EvolveType/Button_FaShuShu", "Panel/FaShuShuScrollView"}});
     onRedDots(*this, [this] {
         ui["Panel/EvolveType/Button_QiLing/Tips"].show(isHasRedTip_Qiling());
         ui["Panel/EvolveType/Button_FaShuShu/Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());
@@ -30,12 +29,12 @@ void UI_EvolveWindow::created() {
 
 void UI_EvolveWindow::Init(int page) {
     for (auto panel : {"Panel/InfoWindow", "Panel/BuyInfoWindow", "Panel/SkillInfoPanel"}) ui[panel].hide();
-    RefreshUI();
+    changed();
     pages.choose(page);
     scrollTo(ui["Panel/ScrollView"], rows.child(showIndex), 0);
 }
 
-void UI_EvolveWindow::RefreshUI() {
+void UI_EvolveWindow::changed() {
     bool branches = false;  // from the first special node on
     std::vector<EvolveUI> nodes = GetEvolveUIs();
     for (int i = showIndex = 0; i < rows.count(); i++) {
@@ -105,6 +104,5 @@ Routine UI_EvolveWindow::unlock(Obj control, Evolve track, int id) {
     for (Obj light : {control["shengji"], ui["Panel/shengji"]}) play(light, "shengji", Clock::real);
     co_await EvolveUnlock(track, id);
     ui["Panel/BuyInfoWindow"].hide();
-    RefreshUI();
     if (track == Evolve::gold) UserProxy::CheckGuide();
 }

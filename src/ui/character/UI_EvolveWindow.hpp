@@ -8,10 +8,10 @@ struct UI_EvolveWindow : Window<UI_EvolveWindow> {
 
     void created() override;
     void shown() override { Init(tree); }
+    void changed() override;
     void Init(int page);
 
 private:
-    void RefreshUI();
     void SetEuvData(Obj row, const FightProxy::EvolveUI&);
     void tellNode(Obj node, FightProxy::EvolveUI, FightProxy::Evolve track);
     Routine unlock(Obj node, FightProxy::Evolve track, int id);

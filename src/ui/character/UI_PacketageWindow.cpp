@@ -3,30 +3,24 @@
 #include "player/player.hpp"
 
 struct UI_PacketageWindow : Window<UI_PacketageWindow> {
-    void created() override {
-        struct Tab {
-            std::string_view name;
-            Items (Info_Store::*content)() const;
-        };
-        static constexpr Tab tabs[] = {{"all", &Info_Store::GetStoreItems_All},
-                                       {"daoju", &Info_Store::GetItems_Store},
-                                       {"baoshi", &Info_Store::GetGems_Store}};
-        for (const Tab& tab : tabs)
-            onTap(ui["Panel/ButtonsPanel"][tab.name], [this, &tab] { show(tab.name, (me.store.*tab.content)()); });
-    }
-    void shown() override { show("all", me.store.GetStoreItems_All()); }
+    Tabs tabs;
 
-    void show(std::string_view tab, const Items& items) {
-        for (auto each : {"all", "daoju", "baoshi"}) ui["Panel/ButtonsPanel"][each]["Active"].show(each == tab);
-        ui["Panel/InfoWindow"].hide();
+    void created() override {
+        bind(*this, tabs, {{"Panel/ButtonsPanel/all"}, {"Panel/ButtonsPanel/daoju"}, {"Panel/ButtonsPanel/baoshi"}},
+             [this] {
+                 ui["Panel/InfoWindow"].hide();
+                 scrollTo(ui["Panel/ScrollView"], Point{});
+             });
+    }
+    void shown() override { tabs.choose(0); }
+    void changed() override {
+        constexpr Items (Info_Store::*content[])()
+            const = {&Info_Store::GetStoreItems_All, &Info_Store::GetItems_Store, &Info_Store::GetGems_Store};
+        Items items = (me.store.*content[tabs.chosen])();
         ui["Panel/None"].show(items.empty());
-        Obj list = ui["Panel/ScrollView"], cells = list["Viewport/Content"];
-        int count = int(items.size());
-        for (int i = 0; i < std::max(count, cells.count()); i++) {
-            Obj cell = i < cells.count() ? cells.child(i).show(i < count) : list.add("Viewport/Prefab");
-            if (i < count) itemCell(*this, cell, items[i], [this, item = items[i]] { ShowInfoPanel(item); });
-        }
-        scrollTo(list, Point{});
+        fillLong(ui["Panel/ScrollView"], "Viewport/Prefab", int(items.size()), [this, items](Obj cell, int i) {
+            itemCell(*this, cell, items[i], [this, item = items[i]] { ShowInfoPanel(item); });
+        });
     }
     void ShowInfoPanel(const ItemVo& item) {
         Obj panel = ui["Panel/InfoWindow"].show();

@@ -14,7 +14,6 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
     E_PetType petType{};
     int petUid = 0;  // who is shown
     Obj panel, PetListPanel, PetPreprotyPanel;
-    Countdown* hatching[3]{};
 
     static constexpr std::string_view places[] = {"Chuzhan", "Zhuzhan1", "Zhuzhan2"};
     static std::optional<Ins_Pet> petAt(int place) {
@@ -29,10 +28,9 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             onTap(panel[places[i]]["ADD"], [this, i] { choose(i ? toSupport : toFight, i); });
             onTap(panel[places[i]]["IconImage"], [this, i] {
                 ButtonStatus = deployed, PosIndex = i;
-                if (auto pet = petAt(i)) ShowPreproty(number<int>(pet->uid));
+                if (auto pet = petAt(i)) openPet(number<int>(pet->uid));
             });
             onTap(panel[join("Fuhuadian", i)], [this, i] { tend(i); });
-            hatching[i] = &attach<Countdown>(join("Panel/Fuhuadian", i, "/UnLock/Time"));
         }
         for (int i = 0; i < 4; i++) {
             PetListPanel["TAB"][join(i)]["Name"].text(std::array{"全部", "佛", "道", "妖"}[i]);
@@ -53,12 +51,9 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         onTap(where["Pos2"], [this] { send(PetRole::supports, 1); });
         onTap(where["Pos3"], [this] { send(PetRole::supports, 2); });
     }
-    void shown() override {
-        PetListPanel.hide(), PetPreprotyPanel.hide();
-        RefreshFuhuaChuzhan();
-    }
+    void shown() override { PetListPanel.hide(), PetPreprotyPanel.hide(); }
 
-    void RefreshFuhuaChuzhan() {
+    void changed() override {
         for (int i = 0; i < 3; i++) {
             Obj place = panel[places[i]];
             auto pet = petAt(i);
@@ -69,10 +64,8 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             showNest(i);
         }
         panel["JinhuaButton"].inert(!nextCompose(me.store).uid);
-    }
-    void RefreshUI() {
-        RefreshFuhuaChuzhan();
-        SetListData();
+        if (PetListPanel.active()) SetListData();
+        if (PetPreprotyPanel.active()) ShowPreproty(petUid);
     }
 
     // --- Nests ---
@@ -91,10 +84,9 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         if (nest.eggId) open["Egg"].pic(config().pet_egg[nest.eggId].icon);
         bool hatched = isCompleteBreed(nest);
         place["Tips"].show(hatched || (nest.unlock && !nest.eggId && firstEgg(me.store)));
-        if (nest.eggId && !hatched)
-            hatching[index]->until(nest.endTs, clockOf, [this, index] { showNest(index); });
-        else
-            hatching[index]->until(0, [hatched](int64_t) { return hatched ? "可领取" : "放入灵卵"; });
+        countTo(open["Time"], nest.eggId ? nest.endTs : 0, [empty = !nest.eggId](int64_t left) {
+            return empty ? "放入灵卵" : left ? clockOf(left) : "可领取";
+        });
     }
     // What a tap on a nest does next: open it, lay an egg, hatch it at once, take the pet.
     Routine tend(int index) {
@@ -119,7 +111,6 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             FastBreedEgg_ret reply = co_await Pet_FastBreedEgg(nest.uid);
             welcome(reply.newPetUid);
         }
-        RefreshFuhuaChuzhan();
     }
     static void welcome(int uid) {
         if (const Ins_Pet* pet = me.store.pet.find(uid)) showRewards({*pet});
@@ -131,7 +122,6 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         for (int uid : reply.composeEquip)
             if (const Ins_Pet* pet = me.store.pet.find(uid)) made.push_back(*pet);
         showRewards(made);
-        RefreshFuhuaChuzhan();
     }
 
     // --- The list ---
@@ -151,7 +141,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         PetListPanel["None"].show(pets.empty());
         PetListPanel["ScrollView"].fill("Viewport/ItemPrefab", pets, [this](Obj row, const Ins_Pet& pet) {
             int uid = number<int>(pet.uid);
-            itemCell(*this, row["Cell"], pet, [this, uid] { ShowPreproty(uid); });
+            itemCell(*this, row["Cell"], pet, [this, uid] { openPet(uid); });
             row["Name"].text(pet.name());
             row["Already"].show(isDeployed(me.store, uid));
             row["Tips"].show(pet.isNew);
@@ -168,13 +158,17 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         row["Desc"].text(skill.desc);
         row["IconImage"].pic(skill.icon);
     }
+    void openPet(int uid) {
+        PetPreprotyPanel.show()["ShangzhenPanel"].hide();
+        ShowPreproty(uid);
+        if (me.store.pet.get(uid).isNew) Pet_RemoveNewTip(uid);
+    }
     void ShowPreproty(int uid) {
         const Ins_Pet* found = me.store.pet.find(uid);
         if (!found) return;
         Ins_Pet pet = *found;
         petUid = uid;
-        Obj one = PetPreprotyPanel.show();
-        one["ShangzhenPanel"].hide();
+        Obj one = PetPreprotyPanel;
         one["TitleImage/Name"].text(pet.name());
         quality(one["Border"], equipFrame(pet.qual));
         one["IconImage"].pic(pet.Mo().icon);
@@ -203,27 +197,20 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
                                                               {"XiuxiButton", deployed},
                                                               {"ShangzhenButton", browsed}};
         for (auto [button, status] : buttons) one[button].show(status == ButtonStatus);
-        if (pet.isNew) seen(uid);
-    }
-    Routine seen(int uid) {
-        co_await Pet_RemoveNewTip(uid);
-        if (PetListPanel.active()) SetListData();
     }
     Routine levelUp() {
         Busy busy(PetPreprotyPanel["ShengjiButton"]);
         co_await Pet_LevelUpgrade(petUid);
         UIAudioManager::PlayUISound("shengji");
-        RefreshUI();
-        ShowPreproty(petUid);
     }
     Routine send(PetRole role, int place) {
+        Busy busy(PetPreprotyPanel);
         co_await Pet_ChangeFightPosition(role, petUid, place);
         PetPreprotyPanel.hide(), PetListPanel.hide();
-        RefreshUI();
     }
     Routine rest() {
+        Busy busy(PetPreprotyPanel);
         co_await Pet_RemoveFightPosition(petUid);
         PetPreprotyPanel.hide();
-        RefreshUI();
     }
 };

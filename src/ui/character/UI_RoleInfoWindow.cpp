@@ -27,12 +27,14 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         onTap(panel["DelButton"], [this] { DelUserPanel.show(); });
         onTap(DelUserPanel["OKButton"], [this] { deleteUser(); });
         onTap(panel["LogoutButton"], [] { logOut(); });
-        onRedDots(*this, [this] { panel["Tips"].show(UserProxy::isExistNewHeadImg()); });
     }
     void shown() override {
         for (Obj part : {ChangImgPanel, renamePanel, DelUserPanel}) part.hide();
-        const Info_UserBase& base = me.baseInfo;
         panel["InputField"].text("");
+    }
+    void changed() override {
+        const Info_UserBase& base = me.baseInfo;
+        panel["Tips"].show(UserProxy::isExistNewHeadImg());
         panel["RoleName/NameText"].text(base.name);
         panel["RoleUID/UIDText"].text(me.uid);
         panel["LVText"].text("等级.", base.level);
@@ -64,7 +66,6 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         Busy busy(ChangImgPanel["OKButton"]);
         co_await UserProxy::ReplaceHeadImg(chosenImage);
         ChangImgPanel.hide();
-        panel["RoleIcon/Icon"].pic(me.baseInfo.headImg);
     }
 
     void OpenRenamePanel() {
@@ -82,7 +83,6 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         if (me.baseInfo.cash < UserProxy::SetNewName().cost) co_return toast("元宝不够！");
         Busy busy(renamePanel["RenameButton"]);
         co_await UserProxy::SetUserNickName(name);
-        panel["RoleName/NameText"].text(me.baseInfo.name);
         toast("改名成功");
         renamePanel.hide();
     }

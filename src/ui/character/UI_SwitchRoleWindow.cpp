@@ -1,6 +1,4 @@
 // The heroes: who fights, who can be won, and their stars.
-#include <ranges>
-
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
@@ -8,17 +6,22 @@
 #include "foundation/audioControl.hpp"
 #include "net/heroProxy.hpp"
 #include "player/heroView.hpp"
-#include "ui/character/UI_EquipmentNewWindow.hpp"
 
 struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     static constexpr int stars = 5;
-    int hero = 0;  // who is shown
+    int hero = 0;   // who is shown
+    int risen = 0;  // the star that he has just gained
     Obj panel, ShengxingPanel, ShuxingPanel;
 
     void created() override {
         panel = ui["Panel"], ShengxingPanel = panel["ShengxingPanel"], ShuxingPanel = panel["ShuxingPanel"];
-        onTap(panel["BackButton"], [] { tell(&UI_EquipmentNewWindow::Init); });
-        onTap(panel["ShengxingButton"], [this] { OpenShengxingPanel(); });
+        onTap(panel["ShengxingButton"], [this] {
+            ShengxingPanel.show();
+            risen = 0;
+            showStars();
+            Obj list = ShengxingPanel["ScrollView"];
+            scrollTo(list, list["Viewport/Content"][join(curHero().starLv())]);
+        });
         onTap(panel["ShuxingButton"], [this] { OpenShugxingPanel(); });
         onTap(panel["ChuzhanButton"], [this] { send(); });
         onTap(panel["JiesuoButton"], [this] { unlock(); });
@@ -27,7 +30,6 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     void shown() override {
         hero = me.heros.CurrentHeroId;
         ShengxingPanel.hide(), ShuxingPanel.hide();
-        Init();
     }
 
     Vo_Hero curHero() const {
@@ -35,8 +37,9 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         return owned ? Vo_Hero(*owned) : Vo_Hero();
     }
 
-    void Init() {
+    void changed() override {
         SetHeroInfo();
+        if (ShengxingPanel.active()) showStars();
         panel["ScrollView"].fill("Viewport/Prefab", heroSort(me), [this](Obj row, const Vo_Hero& each) {
             row["Active"].show(each.Id == me.heros.CurrentHeroId);
             row["Select"].show(each.Id == hero);
@@ -44,11 +47,9 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
             row["Tips"].show(each.isCanUnlock() || each.isCanStrengthenStar());
             row["Rarity"].only(each.Mo().rarity);
             row["Role/IconImage"].pic(each.Mo().imgBig);
-            onTap(row["ClickImage"], [this, id = each.Id, row] {
+            onTap(row["ClickImage"], [this, id = each.Id] {
                 hero = id;
-                for (Obj list = row.parent(); int i : std::views::iota(0, list.count()))
-                    list.child(i)["Select"].show(list.child(i) == row);
-                SetHeroInfo();
+                news();
             });
         });
     }
@@ -82,15 +83,13 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     }
 
     Routine send() {
+        Busy busy(panel["ChuzhanButton"]);
         co_await HeroProxy::SwithHero(hero);
-        Init();
     }
     Routine unlock() {
         Busy busy(panel["JiesuoButton"]);
-        int won = hero;  // the player may look at another one by then
-        co_await HeroProxy::UnlockHero(won);
-        Init();
-        showHero(won);
+        co_await HeroProxy::UnlockHero(hero);
+        showHero(hero);
     }
 
     // What each star brings, up to his own and beyond.
@@ -105,20 +104,16 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         }
     }
 
-    void OpenShengxingPanel(bool justRaised = false) {
+    void showStars() {
         Vo_Hero shown = curHero();
         if (!shown.Id) return logError("当前英雄为kong");  // there is no hero
         int level = shown.starLv();
-        ShengxingPanel.show();
         ShengxingPanel["IconImage"].pic(shown.Mo().imgBig);
         for (int i = 1; i <= stars; i++) {
             Obj star = ShengxingPanel["Star"][join(i)]["Active"].show(i <= level);
-            star.only(justRaised && i == level ? "Active" : "Star");
+            star.only(i == risen ? "Active" : "Star");
         }
-        Obj list = ShengxingPanel["ScrollView"], row = list["Viewport/Content"][join(level)];
-        showLevels(list, shown.GetHeroStarPredicateInfo(), level);
-        scrollTo(list, row);
-        if (justRaised) play(row["Active"], "shengxing", Clock::real);
+        showLevels(ShengxingPanel["ScrollView"], shown.GetHeroStarPredicateInfo(), level);
 
         int own = shown.heroDebris_self(), need = shown.heroDebris_UpStarNeed();
         bool isHighest = level >= stars;
@@ -133,8 +128,11 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         HeroProxy::Hero_ret reply = co_await HeroProxy::StrengthenStar(hero);
         hero = reply.newHeroId;
         UIAudioManager::PlayUISound("shengji");
-        Init();
-        OpenShengxingPanel(true);
+        risen = curHero().starLv();
+        showStars();
+        Obj list = ShengxingPanel["ScrollView"], row = list["Viewport/Content"][join(risen)];
+        scrollTo(list, row);
+        play(row["Active"], "shengxing", Clock::real);
     }
 
     void OpenShugxingPanel() {

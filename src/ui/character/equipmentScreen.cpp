@@ -10,7 +10,6 @@
 
 void UI_EquipmentNewWindow::created() {
     Obj panel = ui["Panel"];
-    Content = panel["ScrollView/Viewport/Content"];
     EquipInfoPanel = panel["EquipInfoPanel"], XilianPanel = panel["XilianPanel"], HuishouPanel = panel["HuishouPanel"];
     ReplaceGemPanel = EquipInfoPanel["ReplaceGem"], HechengPanel = EquipInfoPanel["HechengPanel"];
     ShuxingtongjiPanel = EquipInfoPanel["ShuxingtongjiPanel"];
@@ -23,7 +22,7 @@ void UI_EquipmentNewWindow::created() {
     showFeatures(*this, pets);
     for (auto& link : links)
         onTap(panel[link.first].show(hasWindow(link.second)), [&link] { openWindow(link.second); });
-    onChange(panel["Shaixuan"], [this] { InitAnimation(); });
+    onChange(panel["Shaixuan"], news);
     onTap(EquipInfoPanel["TAB/UpgradeButton"], [this] { openPage(false); });
     onTap(EquipInfoPanel["TAB/XiangqianButton"], [this] { openPage(true); });
     bindUpgradePage();
@@ -32,14 +31,7 @@ void UI_EquipmentNewWindow::created() {
     bindResetPanel();
 }
 
-void UI_EquipmentNewWindow::InitAnimation() {
-    listing.stop();
-    Content.clear();
-    listing = list();
-    Init();
-}
-
-void UI_EquipmentNewWindow::Init() {
+void UI_EquipmentNewWindow::changed() {
     Obj panel = ui["Panel"];
     for (int position = 1; position <= 6; position++) {
         Obj cell = panel["EquipmentPanel"][join("EquipItem", position)]["ItemPrefab"];
@@ -50,9 +42,7 @@ void UI_EquipmentNewWindow::Init() {
         itemCell(*this, cell, *worn, [this, uid] { ShowEquipInfoPanel(uid); });
         cell["Tips"].show(isHadRedTip_equip(uid));
     }
-    for (int i = 0; i < Content.count(); i++)
-        if (int uid = number<int>(Content.child(i).name())) showListed(Content.child(i), uid);
-    if (!listing.running()) listMaterials();
+    list();
 
     panel["HP/shengming/NumText"].text(me.Hp());
     panel["Attack/zhanli/NumText"].text(me.Atk());
@@ -65,34 +55,23 @@ void UI_EquipmentNewWindow::Init() {
     panel["HechengButton/Tips"].show(isCanCompose(me.store));
     panel["SelectRoleButton/Tips"].show(isHasRedTip_heroLock_strengthen(me));
     if (EquipInfoPanel.active()) showPiece();
+    if (XilianPanel.active()) ShowXilianPanel();
 }
 
-// The first cells are there at once, the others come one a frame: a full bag would be a visible hitch.
-Routine UI_EquipmentNewWindow::list() {
-    constexpr int atOnce = 12;
+// All pieces, each under its uid, then the materials, one cell for each unit.
+void UI_EquipmentNewWindow::list() {
     auto order = E_EquipSelecType(int(ui["Panel/Shaixuan"].value()) + 1);
-    std::vector<Ins_Equip> pieces = me.store.GetIns_Equips(order);
-    int made = 0;
-    for (const Ins_Equip& each : pieces) {
-        showListed(ui["Panel/ScrollView"].add("Viewport/Prefab").rename(each.uid), number<int>(each.uid));
-        if (++made >= atOnce) co_await nextFrame();
-    }
-    listMaterials();
-}
-
-// They follow the pieces, one cell for each unit.
-void UI_EquipmentNewWindow::listMaterials() {
-    for (int i = Content.count(); i-- > 0;)
-        if (!number<int>(Content.child(i).name())) Content.child(i).destroy();
-    for (const Ins_Equip& unit : me.store.GetEquip_ComposeMaterial_All(true))
-        itemCell(*this, ui["Panel/ScrollView"].add("Viewport/Prefab"), static_cast<const ItemVo&>(unit));
-}
-
-void UI_EquipmentNewWindow::showListed(Obj cell, int uid) {
-    const Ins_Equip* owned = me.store.equip.find(uid);
-    if (!owned) return;
-    itemCell(*this, cell, *owned, [this, uid] { ShowEquipInfoPanel(uid); });
-    cell["Already"].show(me.store.Equip_isEquipped(uid));
+    std::vector<Ins_Equip> entries = me.store.GetIns_Equips(order);
+    std::ranges::move(me.store.GetEquip_ComposeMaterial_All(true), std::back_inserter(entries));
+    fillLong(ui["Panel/ScrollView"], "Viewport/Prefab", int(entries.size()), [this, entries](Obj cell, int i) {
+        const Ins_Equip& entry = entries[i];
+        int uid = number<int>(entry.uid);
+        cell.rename(uid ? entry.uid : "Prefab")["Already"].show(uid && me.store.Equip_isEquipped(uid));
+        if (uid)
+            itemCell(*this, cell, entry, [this, uid] { ShowEquipInfoPanel(uid); });
+        else
+            itemCell(*this, cell, static_cast<const ItemVo&>(entry));
+    });
 }
 
 void UI_EquipmentNewWindow::ShowEquipInfoPanel(int uid) {

@@ -12,7 +12,10 @@ void UI_EquipmentNewWindow::bindGemPage() {
     onTap(page["Center/Zonglan"], [this] { ShowShuxingtongjiPanel(); });
     onTap(page["Center/OneKey"], [this] { ShowGemHechengPanel(); });
     onTap(chosen["Lock"], [this] { lockGem(); });
-    onTap(chosen["XilianButton"], [this] { ShowXilianPanel(); });
+    onTap(chosen["XilianButton"], [this] {
+        play(XilianPanel.show(), "open", Clock::real);
+        ShowXilianPanel();
+    });
     onTap(chosen["XiexiaButton"], [this] { removeGem(); });
     onTap(chosen["XiangqianButton"], [this] { insertGem(); });
     onTap(HechengPanel["Hecheng"], [this] { composeGems(); });
@@ -73,24 +76,21 @@ Routine UI_EquipmentNewWindow::buySlot() {
     std::string question = join("是否花费<color=#00ff00>", price, "</color>元宝进行开孔?");
     bool yes = co_await ask(question);
     if (!yes) co_return;
-    Busy busy(EquipInfoPanel["XiangqianPanel/Top"]);
+    Busy busy(EquipInfoPanel);
     co_await StoreProxy::Gem_BuySlot(piece);
     toast("开孔成功");
-    Init();
 }
 
 Routine UI_EquipmentNewWindow::lockGem() {
-    Busy busy(EquipInfoPanel["XiangqianPanel/Bottom"]);
+    Busy busy(EquipInfoPanel);
     co_await StoreProxy::gemLockState(gem);
-    Init();
 }
 
 Routine UI_EquipmentNewWindow::removeGem() {
-    Busy busy(EquipInfoPanel["XiangqianPanel/Bottom"]);
+    Busy busy(EquipInfoPanel);
     co_await StoreProxy::Equip_RemoveGem(gem);
     toast("卸下");
     gem = 0;
-    Init();
 }
 
 void UI_EquipmentNewWindow::insertGem() {
@@ -114,12 +114,11 @@ void UI_EquipmentNewWindow::insertGem() {
 }
 
 Routine UI_EquipmentNewWindow::setGem(int type, int slotId, std::string done) {
-    Busy page(EquipInfoPanel["XiangqianPanel/Bottom"]), chooser(ReplaceGemPanel["Top"]);
+    Busy busy(EquipInfoPanel);
     co_await StoreProxy::Equip_GemSet(piece, gem, type, slotId);
     toast(done);
     ReplaceGemPanel.hide();
     gem = 0;
-    Init();
 }
 
 void UI_EquipmentNewWindow::GemReplace(const Ins_Equip& shown) {
@@ -154,7 +153,6 @@ Routine UI_EquipmentNewWindow::composeGems() {
     HechengPanel.hide();
     toast("合成成功");
     gem = 0;
-    Init();
     Items made;
     for (int uid : reply.composeGemIds)
         if (const Ins_Gem* each = me.store.gemStore.find(uid)) made.push_back(*each);

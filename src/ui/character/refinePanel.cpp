@@ -14,7 +14,6 @@ void UI_EquipmentNewWindow::ShowXilianPanel() {
     Ins_Gem shown = me.store.gemStore.get(gem);
     ItemVo price = xiLianStone(shown.qual()).value_or(ItemVo{});
     int owned = me.store.items.get(price.typeId);
-    if (!XilianPanel.active()) play(XilianPanel.show(), "open", Clock::real);
     quality(XilianPanel["Border"], shown.qual());
     XilianPanel["ContentText"].text(shown.predicateDesc());
     XilianPanel["Xilianshi/Cur"].text(owned).color(owned < price.count ? "#ff6b49" : "#8fe07a");
@@ -45,6 +44,4 @@ Routine UI_EquipmentNewWindow::refine() {
         XilianPanel["ContentText"].text(RandomItem(pool));
         co_await wait(turn, Clock::real);
     }
-    ShowXilianPanel();
-    Init();
 }

@@ -55,6 +55,5 @@ Routine UI_EquipmentNewWindow::reset(bool ofQuality) {
         co_await StoreProxy::Equip_DownGradingLevel(piece);
     refund.insert(refund.begin(), me.store.equip.get(piece));
     HuishouPanel.hide();
-    InitAnimation();
     showRewards(refund);
 }

@@ -29,7 +29,7 @@ void UI_FaShuShuPanel::created() {
         ui["btn_FengYin"].show(SkillReLockBtnEnable())["Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());
     });
 }
-void UI_FaShuShuPanel::shown() {
+void UI_FaShuShuPanel::changed() {
     ui.fill("Viewport/Skill", skills(), [this](Obj row, const SkillInfo& skill) {
         bool unlocked = skill.isUnlocked();
         row["UnLock"].show(unlocked);
@@ -45,9 +45,8 @@ struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
     void created() override {
         onTap(ui["Panel/btn_LvUp"], [this] { buyPlace(); });
     }
-    void shown() override { UpdateSkill(); }
 
-    void UpdateSkill() {
+    void changed() override {
         std::string count = join(SkillRelockedNumber(), '/', SkillRelockerMaxCount());
         ui["Panel/txt_LockTip"].text("已禁用:", count);
         ui["Panel/txt_LockTip2"].text("请选择(", count, ")个封印技能,被封印的技能将不可用");
@@ -64,7 +63,6 @@ struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
     Routine seal(int skillType) {
         Busy busy(ui["Panel/ScrollView"]);
         co_await FightProxy::SkillLock(skillType);
-        UpdateSkill();
     }
     Routine buyPlace() {
         auto [count, price] = BuySkillRelockInfo();
@@ -74,6 +72,5 @@ struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
         if (!sure) co_return;
         Busy busy(ui["Panel/btn_LvUp"]);
         co_await FightProxy::BuySkillLockerCount(number);
-        UpdateSkill();
     }
 };

@@ -12,5 +12,5 @@ struct UI_FaShuShuPanel : Behaviour {
     UI_SkillInfoPanel* skillInfoPanel = nullptr;
 
     void created() override;
-    void shown() override;
+    void changed() override;
 };

@@ -49,23 +49,21 @@ void UI_EquipmentNewWindow::UpgradePanel(const Ins_Equip& shown) {
 }
 
 Routine UI_EquipmentNewWindow::wear(bool on) {
-    Busy busy(EquipInfoPanel["UpgradePanel/ButtonPanel"]);
+    Busy busy(EquipInfoPanel);
     if (on)
         co_await StoreProxy::Equiped(piece);
     else
         co_await StoreProxy::RemoveEquiped(piece);
     EquipInfoPanel.hide();
-    Init();
     if (on) UserProxy::CheckGuide();
 }
 
 Routine UI_EquipmentNewWindow::upgrade(bool asFarAsHeCan) {
-    Busy busy(EquipInfoPanel["UpgradePanel/ButtonPanel"]);
+    Busy busy(EquipInfoPanel);
     UIAudioManager::PlayUISound("shengji");
     play(EquipInfoPanel["shengji"], "shengji", Clock::real);
     if (asFarAsHeCan)
         co_await StoreProxy::EquipLevelUpgrade_MaxLevel(piece);
     else
         co_await StoreProxy::EquipLevelUpgrade(piece);
-    Init();
 }

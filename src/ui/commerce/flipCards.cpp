@@ -5,8 +5,8 @@
 #include "foundation/serverClock.hpp"
 #include "net/lotteries.hpp"
 #include "net/redDots.hpp"
-#include "ui/commerce/activityHub.hpp"
 #include "ui/commerce/lotteries.hpp"
+#include "ui/commerce/taskList.hpp"
 
 using namespace ActiveProc::filpCardLottery;
 
@@ -25,16 +25,14 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         onChange(BuyTicketPanel["Slider"], [this] { choose(tickets()); });
         onTap(BuyTicketPanel["BuyButton"], [this] { buy(); });
     }
-    void shown() override {
-        Init();
-        payOut();  // what is due since the game was left in the midst of it
-    }
+    void shown() override { payOut(); }  // what is due since the game was left in the midst of it
 
-    void Init() {
+    void changed() override {
         ui["Ticket/Num"].text(lotteryTicketNum());
         ui["ExchangeItem/Num"].text(lotteryActiveItemNum());
         ui["Cishu"].text("今日剩余", dailyCanFlipCardNum(), "次");
-        ui["CishuTimer"].text("次数刷新时间", hoursOf(chinaMidnight(serverNow(), 1) - serverNow()));
+        countTo(ui["CishuTimer"], chinaMidnight(serverNow(), 1),
+                [](int64_t left) { return join("次数刷新时间", hoursOf(left)); });
         for (int card = 1; card <= cards; card++) SetCardData(card);
         int line = 0;
         for (auto& grand : GetGrandRward()) {
@@ -73,21 +71,19 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         SetCardData(reply.cardId);
         if (!ui["SkipAni"].value()) co_await play(ui["Blocks"][join(reply.cardId)], "turning", Clock::real);
         co_await showRewards(reply.items());
-        Init();
         co_await payOut();
     }
     // Boxes for cards in all, then the lines. New cards are dealt with these.
     Answer<> payOut() {
+        Busy busy(ui);
         for (auto box = GetAccumulateBox(); box && box->isCanReceived; box = GetAccumulateBox()) {
-            toast("自动领取累计宝箱成功!");
             auto reply = co_await ActiveProc::FlipCardLottery_DrawAccumulateReward();
+            toast("自动领取累计宝箱成功!");
             co_await showRewards(reply.items());
-            SetBoxData();
         }
         if (isRefersh()) {
             auto reply = co_await ActiveProc::FlipCardLottery_DrawGrandReward();
             co_await showRewards(reply.items());
-            Init();
         }
     }
 
@@ -105,49 +101,39 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         auto reply = co_await ActiveProc::FlipCardLottery_BuyTickets(tickets());
         BuyTicketPanel.hide();
         showRewards(reply.items());
-        Init();
     }
 };
 
 struct UI_XiyoufanfanleTaskPanel : TaskList {
-    void Init() override {
+    void changed() override {
         ui["Ticket/Num"].text(lotteryTicketNum());
         ui.fill("ScrollView/Viewport/Prefab", me.task.ActiveTask_Sorted(int(Enum_TaskType::FlipCardLotteryTask), 0),
                 [this](Obj row, auto& task) {
                     showTask(row, task, {"Item0", "Item1"});
                 });
     }
-    void leave() override { closeWindow("UI_XiyoufanfanleWindow"); }
 };
 }  // namespace
 
 struct UI_XiyoufanfanleWindow : Window<UI_XiyoufanfanleWindow> {
-    static constexpr struct {
-        E_SubFunUnlockType type;
-        const char *button, *panel;
-    } tabs[] = {{E_SubFunUnlockType::FlipCardLottery, "LotterButton", "LotteryPanel"},
-                {E_SubFunUnlockType::FlipCardLottery_task, "TaskButton", "TaskPanel"},
-                {E_SubFunUnlockType::FlipCardLottery_exchange, "RewardButton", "RewardPanel"}};
+    Tabs tabs;
 
     void created() override {
         attach<UI_XiyoufanfanlePanel>("Panel/LotteryPanel");
         attach<UI_XiyoufanfanleTaskPanel>("Panel/TaskPanel");
         attach<LotteryShop>("Panel/RewardPanel", GetExchangeItem, ActiveProc::FlipCardLottery_Exchange);
-        for (auto& tab : tabs) onTap(ui["Panel/TabPanel"][tab.button], [this, &tab] { choose(tab.button); });
-        onRedDots(*this, [this] { RefreshTips(); });
+        bind(*this, tabs,
+             {{"Panel/TabPanel/LotterButton", "Panel/LotteryPanel"},
+              {"Panel/TabPanel/TaskButton", "Panel/TaskPanel"},
+              {"Panel/TabPanel/RewardButton", "Panel/RewardPanel"}});
     }
-    void shown() override {
+    void shown() override { tabs.choose(0); }
+    void changed() override {
         showEnd(ui["Panel/Timer"], E_SubFunUnlockType::FlipCardLottery);
-        choose(tabs[0].button);
-    }
-
-    void choose(std::string_view button) {
-        for (auto& tab : tabs) {
-            ui["Panel/TabPanel"][tab.button]["Active"].show(tab.button == button);
-            ui["Panel"][tab.panel].show(tab.button == button);
-        }
-    }
-    void RefreshTips() {
-        for (auto& tab : tabs) ui["Panel/TabPanel"][tab.button]["Tips"].show(UserProxy::isHasRedTip_SubFun(tab.type));
+        using enum E_SubFunUnlockType;
+        for (auto [button, type] :
+             {std::pair("LotterButton", FlipCardLottery), std::pair("TaskButton", FlipCardLottery_task),
+              std::pair("RewardButton", FlipCardLottery_exchange)})
+            ui["Panel/TabPanel"][button]["Tips"].show(UserProxy::isHasRedTip_SubFun(type));
     }
 };

@@ -10,7 +10,7 @@ void showEnd(Obj words, E_SubFunUnlockType activity) {
     words.show(end).text("活动结束时间:", daysOf(std::max<int64_t>(0, end - serverNow())));
 }
 
-void LotteryShop::UpdateInfo() {
+void LotteryShop::changed() {
     using enum Enum_ItemExchange;
     ui.fill("ScrollView/Viewport/Prefab", offers(me), [this](Obj row, const ActiveProc::Ins_ExchangeItem& offer) {
         ui["Tips/icon/txt_count"].text(me.store.items.get(offer.costItem.typeId));
@@ -22,12 +22,6 @@ void LotteryShop::UpdateInfo() {
         row["Geted"].show(offer.type == SellOut);
         Obj button = row["btnExchange"].show(offer.type != SellOut);
         button.grey(offer.type == NotExchange).inert(offer.type == NotExchange);
-        onTap(button, [=, this, id = offer.id] { take(button, id); });
+        onAsk(*this, button, [take = exchange, id = offer.id] { return take(id); });
     });
-}
-Routine LotteryShop::take(Obj button, int id) {
-    Busy busy(button);
-    auto reply = co_await exchange(id);
-    showRewards(reply.items());
-    UpdateInfo();
 }

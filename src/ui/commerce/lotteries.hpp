@@ -10,11 +10,9 @@ struct LotteryShop : Behaviour {
     using Offers = std::vector<ActiveProc::Ins_ExchangeItem>;
     LotteryShop(Offers (*offers)(const Player&), Command<ActiveProc::Gift_ret(int id)> exchange)
         : offers(offers), exchange(exchange) {}
-    void shown() override { UpdateInfo(); }
+    void changed() override;
 
 private:
-    void UpdateInfo();
-    Routine take(Obj button, int id);
     Offers (*offers)(const Player&);
     Command<ActiveProc::Gift_ret(int id)> exchange;
 };

@@ -41,16 +41,13 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         }
         attach<UI_LuckTurntableRulePanel>("LuckTurntableRulePanel");
         attach<LotteryShop>("ExchangePanel", GetExchangeItem, ActiveProc::LotteryExchangeItem);
-        for (auto way : {"ExchangePanel/btn_Close", "ExchangePanel/ClickImage"})
-            onTap(ui[way], [this] { UpdateInfo(); });
         onTap(ui["Panel/btn_Start1"], [this] { draw(1); });
         onTap(ui["Panel/btn_Start10"], [this] { draw(10); });
         onTap(ui["Panel/btn_Buy"], [this] { ui["ExchangePanel"].show(); });
         onTap(ui["Panel/btn_GaiLv"], [this] { ui["LuckTurntableRulePanel"].show(); });
     }
-    void shown() override { UpdateInfo(); }
 
-    void UpdateInfo() {
+    void changed() override {
         Obj panel = ui["Panel"];
         panel["btn_Start1/tip"].text(isFree() ? "本次免费" : "抽奖一次");
         panel["btn_Start1/Tips"].show(lotteryNum_can() > 0 && (isFree() || tickets() > 0));
@@ -75,22 +72,17 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         std::vector<PointBox> boxes;
         for (auto& box : boxList())
             boxes.push_back({join(box.numId, "次"), box.progress, box.isCanReceived, box.isHasReceived, box.reward,
-                             [this, draws = box.numId] { claim(draws); }});
+                             [top = ui["Panel/Top"], draws = box.numId] {
+                                 receive(top, ActiveProc::LotteryNumBox_RewardReceived(draws));
+                             }});
         showBoxes(*this, ui["Panel/Top"], boxes);
     }
-    Routine claim(int draws) {
-        Busy busy(ui["Panel/Top"]);
-        auto reply = co_await ActiveProc::LotteryNumBox_RewardReceived(draws);
-        showRewards(reply.items());
-        UpdateInfo();
-    }
-
     Routine draw(int draws) {
         if (lotteryNum_can() < draws) {
             toast("已达到最高抽奖次数!");
             co_return;
         }
-        Busy one(ui["Panel/btn_Start1"]), ten(ui["Panel/btn_Start10"]), leaving(ui["Panel/btn_Close"]);
+        Busy busy(ui["Panel"]);
         bool free = draws == 1 && isFree();
         if (int missing = free ? 0 : missingTickets(draws)) {
             int price = cashFor(missing), lacking = price - me.baseInfo.cash;
@@ -108,13 +100,11 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
             bool yes = co_await ask(question);
             if (!yes) co_return;
             co_await ActiveProc::Lottery_cashExchange(draws);
-            UpdateInfo();
             toast("购买成功!");
         }
         auto reply = co_await ActiveProc::Lottery_Tree(draws);
         co_await spinTo(slotOf(reply.indexReward.front()));
         showRewards(reply.items());
-        UpdateInfo();
     }
     // The slot comes to stand at the top, below the pointer.
     Answer<> spinTo(int slot) {

@@ -4,10 +4,8 @@
 
 // Gifts for the time spent online today.
 struct UI_OnlineRewardsWindow : Window<UI_OnlineRewardsWindow> {
-    void shown() override { UpdateInfo(); }
-    void refresh() override { UpdateInfo(); }
-
-    void UpdateInfo() {
+    void shown() override { refresh(); }
+    void refresh() override {
         ui["Panel/txt_OnlineTime"].text("今日已累计在线：<color=#fcd358>", clockOf(ActiveProc::onlineGiftts()),
                                         "</color>");
         Obj list = ui["Panel/ScrollView/Viewport/Content"], prototype = list["Perfab"];
@@ -20,7 +18,7 @@ struct UI_OnlineRewardsWindow : Window<UI_OnlineRewardsWindow> {
     void addRow(Obj row, ActiveProc::OnlineGift_UIVO gift) {
         if (Items rewards = gift.rewards(); !rewards.empty()) itemCell(*this, row["ItemPrefab"], rewards.front());
         row["timeBG/count"].text("累计在线<color=#23cc32>", gift.Mo().onlineSec / 60, "</color>分");
-        onTap(row["btnExchange"], [=, this] { draw(row["btnExchange"], gift.typeId); });
+        onAsk(*this, row["btnExchange"], [id = gift.typeId] { return ActiveProc::Draw_onlinegift(id); });
     }
     void SetItem(Obj row, ActiveProc::OnlineGift_UIVO gift) {
         bool reached = gift.CanDraw(), taken = gift.HasDrawed();
@@ -29,11 +27,5 @@ struct UI_OnlineRewardsWindow : Window<UI_OnlineRewardsWindow> {
         Obj progress = row["progress"].show(!reached);
         progress["BG/txt"].text(clockOf(gift.remainTs()));
         progress["BG/Bar"].amount(float(gift.remainTs()) / float(std::max(1, gift.Mo().onlineSec)));
-    }
-    Routine draw(Obj button, int gift) {
-        Busy busy(button);
-        auto reply = co_await ActiveProc::Draw_onlinegift(gift);
-        showRewards(reply.items());
-        UpdateInfo();
     }
 };

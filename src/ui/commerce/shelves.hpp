@@ -1,11 +1,9 @@
 #pragma once
-// The shelves of the shop. The window has each on the control of its name, and fills them all after every purchase.
+// The shelves of the shop. The window has each on the control of its name.
 #include "net/shopProxy.hpp"
 #include "ui/commerce/shop.hpp"
 
 struct ShopShelf : Behaviour {
-    virtual void Init() = 0;  // shows what there is now
-
 protected:
     struct Purchase {
         EnumShopGift shelf{};
@@ -21,7 +19,7 @@ void reveal(const Items& drawn);  // one box opens, or ten cards turn
 
 // Goods of today: one for nothing and for adverts, five to buy.
 struct UI_ShopMeirishangdian : ShopShelf {
-    void Init() override;
+    void changed() override;
     void refresh() override;
 
 private:
@@ -32,23 +30,24 @@ private:
 };
 
 struct UI_ShopTongqian : ShopShelf {  // gold
-    void Init() override;
+    void changed() override;
     void refresh() override;
 };
 
 // A pack for each chapter, one at a time.
 struct UI_ShopZhangjielibao : ShopShelf {
-    void Init() override;
-    void RefreshUI();
+    void shown() override;
+    void changed() override;
 
 private:
+    void turnTo(int gift);
     int gateIndex = 0;
 };
 
 struct UI_ShopBox : ShopShelf {  // two boxes of gems, or of equipment
     EnumShopGift shelf;
     explicit UI_ShopBox(EnumShopGift shelf) : shelf(shelf) {}
-    void Init() override;
+    void changed() override;
     void refresh() override;
 
 private:
@@ -57,19 +56,19 @@ private:
 };
 
 struct UI_ShopSjunbei : ShopShelf {  // armament of rarity S
-    void Init() override;
+    void changed() override;
 };
 
 struct UI_ShopBujixiang : ShopShelf {  // supplies, for keys only
-    void Init() override;
+    void changed() override;
 };
 
 // For real money.
 struct UI_ShopYuanbao : ShopShelf {  // packs of cash
-    void Init() override;
+    void changed() override;
 };
 struct UI_ShopMonthCard : ShopShelf {
     int card;  // 1 brings items every day, 2 privileges
     explicit UI_ShopMonthCard(int card) : card(card) {}
-    void Init() override;
+    void changed() override;
 };

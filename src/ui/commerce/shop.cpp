@@ -9,34 +9,28 @@
 
 void UI_ShopWindow::created() {
     Obj list = ui["Panel/ScrollView/Viewport/Content"], cards = ui["Panel/MoonCardPanel"];
-    shelves = {&::attach<UI_ShopZhangjielibao>(list["zhangjielibao"]),
-               &::attach<UI_ShopMeirishangdian>(list["meirishangdian"]),
-               &::attach<UI_ShopSjunbei>(list["sjunbei"]),
-               &::attach<UI_ShopBujixiang>(list["bujixiang"]),
-               &::attach<UI_ShopBox>(list["baoshixiang"], EnumShopGift::GemBox_Shop),
-               &::attach<UI_ShopBox>(list["zhuangBeiXiang"], EnumShopGift::EquipBox_Shop),
-               &::attach<UI_ShopTongqian>(list["tongqian"]),
-               &::attach<UI_ShopYuanbao>(list["yuanbao"]),
-               &::attach<UI_ShopMonthCard>(cards["ziyuanyueka"], 1),
-               &::attach<UI_ShopMonthCard>(cards["tequanyueka"], 2)};
-    onTap(ui["Panel/TabPanel/UpgradeButton"], [this] { chooseTab(false); });
-    onTap(ui["Panel/TabPanel/MoonCardButton"], [this] { chooseTab(true); });
-    chooseTab(false);
+    ::attach<UI_ShopZhangjielibao>(list["zhangjielibao"]);
+    ::attach<UI_ShopMeirishangdian>(list["meirishangdian"]);
+    ::attach<UI_ShopSjunbei>(list["sjunbei"]);
+    ::attach<UI_ShopBujixiang>(list["bujixiang"]);
+    ::attach<UI_ShopBox>(list["baoshixiang"], EnumShopGift::GemBox_Shop);
+    ::attach<UI_ShopBox>(list["zhuangBeiXiang"], EnumShopGift::EquipBox_Shop);
+    ::attach<UI_ShopTongqian>(list["tongqian"]);
+    ::attach<UI_ShopYuanbao>(list["yuanbao"]);
+    ::attach<UI_ShopMonthCard>(cards["ziyuanyueka"], 1);
+    ::attach<UI_ShopMonthCard>(cards["tequanyueka"], 2);
+    bind(*this, tabs,
+         {{"Panel/TabPanel/UpgradeButton", "Panel/ScrollView"},
+          {"Panel/TabPanel/MoonCardButton", "Panel/MoonCardPanel"}});
+    tabs.choose(0);
 }
-void UI_ShopWindow::chooseTab(bool monthCards) {
-    ui["Panel/TabPanel/UpgradeButton/Active"].show(!monthCards);
-    ui["Panel/TabPanel/MoonCardButton/Active"].show(monthCards);
-    ui["Panel/ScrollView"].show(!monthCards);
-    ui["Panel/MoonCardPanel"].show(monthCards);
-}
-
-void UI_ShopWindow::Init() {
-    for (ShopShelf* shelf : shelves) shelf->Init();
+void UI_ShopWindow::changed() {  // a shelf without goods isn't there
+    ui["Panel/ScrollView/Viewport/Content/zhangjielibao"].show(!ShopProxy::ShopUIData_GateGiftList().empty());
 }
 
 void UI_ShopWindow::GotoShopIndex(E_ShopIndex index) {
     shopIdex = index;
-    chooseTab(false);
+    tabs.choose(0);
     if (!navigating.running()) navigating = NevigateItem();
 }
 Routine UI_ShopWindow::NevigateItem() {
@@ -60,5 +54,4 @@ Routine ShopShelf::buy(Obj button, Purchase what, Shows show) {
     }
     auto reply = co_await ShopProxy::BuyGift(what.shelf, what.typeId, what.count);
     show(reply.items());
-    tell(&UI_ShopWindow::Init);
 }

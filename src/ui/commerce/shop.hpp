@@ -1,4 +1,5 @@
 #pragma once
+#include "app/kit/buttons.hpp"
 #include "app/kit/windows.hpp"
 #include "net/shopProxy.hpp"
 
@@ -7,15 +8,13 @@ enum class E_ShopIndex { zhuangbeixiang = 5, yuanbao = 7, tongqian = 8 };  // eq
 
 struct UI_ShopWindow : Window<UI_ShopWindow> {
     void created() override;
-    void shown() override { Init(); }
-    void Init();
+    void changed() override;
     void GotoShopIndex(E_ShopIndex);  // scrolls there in a moment
 
 private:
-    void chooseTab(bool monthCards);
     Routine NevigateItem();
 
-    std::vector<struct ShopShelf*> shelves;
+    Tabs tabs;
     E_ShopIndex shopIdex{};
     Routine navigating;
 };

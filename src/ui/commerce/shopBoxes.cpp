@@ -12,7 +12,7 @@ std::vector<ShopProxy::ShopUIData_GemBox> UI_ShopBox::boxes() const {
     return shelf == EnumShopGift::GemBox_Shop ? ShopProxy::ShopBoxList() : ShopProxy::EquipShopBoxList();
 }
 
-void UI_ShopBox::Init() {
+void UI_ShopBox::changed() {
     auto all = boxes();
     if (all.size() != 2) return logError(shelf == EnumShopGift::GemBox_Shop ? "baoshi箱报错" : "zhuangebi箱报错");
     for (int i = 0; i < 2; i++) {
@@ -64,7 +64,7 @@ void UI_ShopBox::draw(Obj button, ShopProxy::ShopUIData_GemBox box, int count) {
 
 // --- Armament ---
 
-void UI_ShopSjunbei::Init() {
+void UI_ShopSjunbei::changed() {
     auto onSale = ShopProxy::ShopUIData_JunBeiList();
     if (onSale.empty()) return logError("S军备报错");
     const sm_shop_junbei& row = *onSale.front();
@@ -92,7 +92,7 @@ void UI_ShopSjunbei::Init() {
 
 // --- Supplies ---
 
-void UI_ShopBujixiang::Init() {
+void UI_ShopBujixiang::changed() {
     if (config().shop_supply.size() != 2) return logError("补给箱报错");
     int i = 0;
     for (const sm_shop_supply& row : config().shop_supply) {

@@ -28,10 +28,9 @@ Answer<> payFor(int product, std::string name, std::string desc) {
 Routine ShopShelf::pay(Obj button, int product, std::string name) {
     Busy busy(button);
     co_await payFor(product, name, name);
-    tell(&UI_ShopWindow::Init);
 }
 
-void UI_ShopYuanbao::Init() {
+void UI_ShopYuanbao::changed() {
     if (config().shop_cash.size() != 6) return logError("yuanbao商城报错");
     int i = 0;
     for (const sm_shop_cash& row : config().shop_cash) {
@@ -45,7 +44,7 @@ void UI_ShopYuanbao::Init() {
     }
 }
 
-void UI_ShopMonthCard::Init() {
+void UI_ShopMonthCard::changed() {
     const sm_shop_monthcard& row = config().shop_monthcard[card];
     bool bought = ShopProxy::isHasBuy(card);
     ui["Weishengxiao"].show(!bought);

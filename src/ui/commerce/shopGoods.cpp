@@ -15,7 +15,7 @@ const char* wordsOf(E_ShopBuyType type) { return type == E_ShopBuyType::MianFei 
 
 // --- Today's ---
 
-void UI_ShopMeirishangdian::Init() {
+void UI_ShopMeirishangdian::changed() {
     buyitemPanel = UI_ShopWindow::pInit->ui["Panel/BuyItemPanel"];
     auto goods = ShopProxy::shopUIData_DailyList();
     if (goods.size() != 6) return logError("每日报错");
@@ -104,7 +104,7 @@ void UI_ShopMeirishangdian::OpenBuyEquipPanel(ShopProxy::ShopUIData_Daily good) 
 
 // --- Gold ---
 
-void UI_ShopTongqian::Init() {
+void UI_ShopTongqian::changed() {
     auto packs = ShopProxy::goldList();
     if (packs.size() != 3) return logError("金币商城报错");
     for (int i = 0; i < 3; i++) {
@@ -142,22 +142,26 @@ void UI_ShopTongqian::refresh() {
 
 // --- Chapters ---
 
-void UI_ShopZhangjielibao::Init() {
+// The shop opens with the one that was seen last.
+void UI_ShopZhangjielibao::shown() {
     auto gifts = ShopProxy::ShopUIData_GateGiftList();
-    gateIndex = 0;
+    int seen = 0;
     for (int i = 0; i < int(gifts.size()); i++)
-        if (gifts[i].isShow()) gateIndex = i;
-    RefreshUI();
+        if (gifts[i].isShow()) seen = i;
+    if (!gifts.empty()) turnTo(seen);
 }
-void UI_ShopZhangjielibao::RefreshUI() {
+void UI_ShopZhangjielibao::turnTo(int gift) {
+    gateIndex = gift;
+    int id = ShopProxy::ShopUIData_GateGiftList()[gift].typeId;
+    if (me.privateState.shop_gateGift_showGateId != id) ShopProxy::shop_GateGift_ShowGateId(id);
+    news();
+}
+void UI_ShopZhangjielibao::changed() {
     auto gifts = ShopProxy::ShopUIData_GateGiftList();
-    ui.show(!gifts.empty());
     if (gifts.empty()) return;
     gateIndex = std::clamp(gateIndex, 0, int(gifts.size()) - 1);
     auto gift = gifts[gateIndex];
     const sm_shop_gategift& row = gift.Mo();
-    // The shop opens with the one that was seen last.
-    if (me.privateState.shop_gateGift_showGateId != gift.typeId) ShopProxy::shop_GateGift_ShowGateId(gift.typeId);
 
     ui["TitleText"].text(row.name);
     ui["zhekou/NumText"].text(row.discount, '%');
@@ -171,8 +175,5 @@ void UI_ShopZhangjielibao::RefreshUI() {
         int to;
     } ways[] = {{"Left", gateIndex - 1}, {"Right", gateIndex + 1}};
     for (auto [arrow, to] : ways)
-        onTap(ui[arrow].show(to >= 0 && to < int(gifts.size())), [this, to = to] {
-            gateIndex = to;
-            RefreshUI();
-        });
+        onTap(ui[arrow].show(to >= 0 && to < int(gifts.size())), [this, to = to] { turnTo(to); });
 }

@@ -4,14 +4,13 @@
 #include "net/taskProc.hpp"
 #include "ui/character/UI_EvolveWindow.hpp"
 #include "ui/commerce/activityHub.hpp"
-#include "ui/commerce/goTo.hpp"
+#include "ui/commerce/taskList.hpp"
 #include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
 // The main task that the player is at.
 struct UI_TaskInfoWindow : Window<UI_TaskInfoWindow> {
-    void shown() override { Init(); }
-    void Init() {
+    void changed() override {
         auto task = TaskProc::GetTaskInfo();
         if (!task) return close();
         ui["Panel/NameText"].text(task->Mo().name);
@@ -19,17 +18,12 @@ struct UI_TaskInfoWindow : Window<UI_TaskInfoWindow> {
         ui["Panel/NumText"].text(task->cur, '/', task->max());
         ui["Panel/Slider"].amount(float(task->cur) / float(std::max(1, task->max())));
         itemCells(*this, "Panel/ScrollView/Viewport/ItemPrefab", task->reward());
-        onTap(ui["Panel/GetButton"].show(task->isFinish()), [this, uid = task->uid] { claim(uid); });
+        onAsk(*this, ui["Panel/GetButton"].show(task->isFinish()),
+              [uid = task->uid] { return TaskProc::ActiveTaskRewardSettle(uid); });
         onTap(ui["Panel/GoButton"].show(!task->isFinish()), [this, task = *task] {
             close();
             goTo(task);
         });
-    }
-    Routine claim(int uid) {
-        Busy busy(ui["Panel/GetButton"]);
-        auto reply = co_await TaskProc::ActiveTaskRewardSettle(uid);
-        showRewards(reply.items());
-        Init();
     }
 };
 

@@ -7,30 +7,29 @@
 #include "ui/commerce/activityHub.hpp"
 #include "ui/commerce/shop.hpp"
 
-void AccumulateRecharge::shown() {
-    using enum Enum_TaskCardStateType;
-    ui.fill("ScrollView/Viewport/Prefab", config().accumulaterecharge, [this](Obj row, auto& step) {
-        auto state = PayProxy::accumulateRecharge(step.yuanbao);
-        row["Jindu"].text(me.baseInfo.accumulateYuanBao, '/', step.yuanbao);
-        row["Max"].text(step.yuanbao);
-        itemSlots(*this, row, "Item", 3, ParsItemContentStr(step.reward));
-        row["Yilingqu"].show(state == drawed);
-        onTap(row["QianwangButton"].show(state == ing), [] { goToShop(E_ShopIndex::yuanbao); });
-        Obj button = row["LingquButton"].show(state == finish);
-        onTap(button, [=, this, id = step.yuanbao] { claim(button, id); });
-    });
-}
-Routine AccumulateRecharge::claim(Obj button, int yuanbao) {
-    Busy busy(button);
-    auto reply = co_await PayProxy::m_accumulateRecharge(yuanbao);
-    showRewards(reply.items());
-    shown();
-}
+namespace {
+struct AccumulateRecharge : Behaviour {
+    void changed() override {
+        using enum Enum_TaskCardStateType;
+        ui.fill("ScrollView/Viewport/Prefab", config().accumulaterecharge, [this](Obj row, auto& step) {
+            auto state = PayProxy::accumulateRecharge(step.yuanbao);
+            row["Jindu"].text(me.baseInfo.accumulateYuanBao, '/', step.yuanbao);
+            row["Max"].text(step.yuanbao);
+            itemSlots(*this, row, "Item", 3, ParsItemContentStr(step.reward));
+            row["Yilingqu"].show(state == drawed);
+            onTap(row["QianwangButton"].show(state == ing), [] { goToShop(E_ShopIndex::yuanbao); });
+            onAsk(*this, row["LingquButton"].show(state == finish),
+                  [id = step.yuanbao] { return PayProxy::m_accumulateRecharge(id); });
+        });
+    }
+};
+}  // namespace
+void attachTopUpRewards(Obj part) { attach<AccumulateRecharge>(part); }
 
 // Gifts of three days for the first purchase.
 struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
     void created() override {
-        onTap(ui["Panel/LingquButton"], [this] { claim(); });
+        onAsk(*this, ui["Panel/LingquButton"], [] { return PayProxy::m_GetFirstPayGift(); });
         onTap(ui["Panel/QianwangButton"], [this] {
             close();
             goToShop(E_ShopIndex::yuanbao);
@@ -38,9 +37,8 @@ struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
     }
     void shown() override {
         if (me.privateState.firstRechargeUI_OpenTip) PayProxy::ResetFirstRechargeUI_OpenTip();
-        Init();
     }
-    void Init() {
+    void changed() override {
         const Info_PrivateState& state = me.privateState;
         ui["Panel/DescText"].text(config().globalsettings.FirstRechargeDesc);
         for (const sm_firstrecharge_reward& row : config().firstrecharge_reward) {
@@ -57,11 +55,5 @@ struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
         ui["Panel/LingquButton"].show(gift == Enum_RewardReceiveType::Finish);
         ui["Panel/YilingquButton"].show(gift == Enum_RewardReceiveType::Draw);
         ui["Panel/QianwangButton"].show(gift == Enum_RewardReceiveType::NotCompleted);
-    }
-    Routine claim() {
-        Busy busy(ui["Panel/LingquButton"]);
-        auto reply = co_await PayProxy::m_GetFirstPayGift();
-        showRewards(reply.items());
-        Init();
     }
 };

@@ -4,29 +4,31 @@
 
 // What the makers have to say at this moment. One that is shown counts as read.
 struct UI_AnnouncementWindow : Window<UI_AnnouncementWindow> {
+    int chosen = 0;
+
     void shown() override {
         auto current = UserProxy::GetAnnouncement();
-        ui["Panel/ScrollView"].fill("Viewport/Prefab", current, [this](Obj row, const AnnouncementVo& each) {
-            std::string_view name = config().announcement[each.id].name;
-            row["Text"].text(name);
-            row["Read/Text"].text(name);
-            row["Tips"].show(!each.isRead);
-            onTap(row["ClickImage"], [this, row, id = each.id] {
-                row["Tips"].hide();
-                read(row, id);
-            });
-        });
-        ui["Panel/Title"].show(!current.empty());
-        ui["Panel/Content"].show(!current.empty());
-        if (!current.empty()) read(ui["Panel/ScrollView/Viewport/Content"].child(0), current[0].id);
+        read(current.empty() ? 0 : current[0].id);
     }
-    void read(Obj row, int id) {
-        Obj rows = row.parent();
-        for (int i = 0; i < rows.count(); i++) rows.child(i)["Read"].show(rows.child(i) == row);
-        const sm_announcement& announcement = config().announcement[id];
+    void read(int id) {
+        chosen = id;
+        scrollTo(ui["Panel/Content"], Point());
+        if (id && !std::ranges::count(me.privateState.announcement_drawed, id)) UserProxy::ReadAnnouncement(id);
+        news();
+    }
+    void changed() override {
+        ui["Panel/ScrollView"].fill("Viewport/Prefab", UserProxy::GetAnnouncement(),
+                                    [this](Obj row, const AnnouncementVo& each) {
+                                        std::string_view name = config().announcement[each.id].name;
+                                        row["Text"].text(name);
+                                        row["Read"].show(each.id == chosen)["Text"].text(name);
+                                        row["Tips"].show(!each.isRead && each.id != chosen);
+                                        onTap(row["ClickImage"], [this, id = each.id] { read(id); });
+                                    });
+        for (auto part : {"Panel/Title", "Panel/Content"}) ui[part].show(chosen);
+        if (!chosen) return;
+        const sm_announcement& announcement = config().announcement[chosen];
         ui["Panel/Title/TitleText"].text(announcement.name);
         ui["Panel/Content/Viewport/Content/ContentText"].text(announcement.content);
-        scrollTo(ui["Panel/Content"], Point());
-        if (!std::ranges::count(me.privateState.announcement_drawed, id)) UserProxy::ReadAnnouncement(id);
     }
 };

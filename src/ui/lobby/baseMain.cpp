@@ -52,7 +52,6 @@ void UI_BaseMainWindow::created() {
     SetGateData();
     centerOnBig = &attach<CenterOnBig>("GateList");
     centerOnBig->centred = [this](int index) { SelectSomeIndex(index); };
-    onRedDots(*this, [this] { RefreshTips(); });
     if (!me.baseInfo.animation) UserProxy::SetAnimation(1);
 }
 void UI_BaseMainWindow::shown() {
@@ -119,21 +118,16 @@ void UI_BaseMainWindow::SetGateBox() {
         slot["BoxIcon"].alpha(taken ? 0.4f : 1);
         slot["Already"].show(taken);
         Obj tapped = slot["ClickImage"].show(!taken);
-        onTap(tapped, [=, this] {
+        onTap(tapped, [=] {
             if (ready)
-                claim(box);
+                receive(tapped, FightProxy::PassGateTsPrizeReceive(box.gateId, box.index));
             else
                 showContents(box.prizeList(), tapped);
         });
     }
 }
-Routine UI_BaseMainWindow::claim(FightProxy::GateBoxVo box) {
-    Busy busy(ui["BoxPanel"]);
-    auto reply = co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
-    showRewards(reply.items());
-}
 
-void UI_BaseMainWindow::RefreshTips() {
+void UI_BaseMainWindow::changed() {
     SetTaskInfo();
     SetGateBox();
     ui["Guankayulan"].show(!me.GetPreviewGateRewards().empty());

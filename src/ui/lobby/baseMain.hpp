@@ -6,6 +6,7 @@
 struct UI_BaseMainWindow : Window<UI_BaseMainWindow> {
     void created() override;
     void shown() override;
+    void changed() override;
     void started() override;
     void refresh() override;
     void SelectGateByGateId(int gate);
@@ -16,9 +17,7 @@ private:
     void SelectSomeIndex(int);
     void SetGateBox();
     void SetTaskInfo();
-    void RefreshTips();  // all that may have changed with any claim
     void RefreshUI();  // what may be done with the chosen gate at this moment
-    Routine claim(FightProxy::GateBoxVo);
     Routine startFight();
     Routine sweep();
     Routine welcome();

@@ -19,7 +19,6 @@ static constexpr struct {
 
 void UI_BottomTabWindow::created() {
     for (auto& row : tabs) onTap(ui[row.button], [this, tab = row.tab] { TabClick(tab); });
-    onRedDots(*this, [this] { Refresh(); });
 }
 
 void UI_BottomTabWindow::TabClick(int tab) {
@@ -33,10 +32,9 @@ void UI_BottomTabWindow::TabClick(int tab) {
         if (&row != wanted) closeWindow(row.window);
     }
     closeWindow("UI_EquipmentComposeWindow");
-    Refresh();
 }
 
-void UI_BottomTabWindow::Refresh() {
+void UI_BottomTabWindow::changed() {
     for (auto& row : tabs) {
         bool always = row.function == E_FunUnlockType{};
         bool open = hasWindow(row.window) && (always || UserProxy::isUnlock_FunType(row.function));

@@ -10,5 +10,5 @@ struct UI_BottomTabWindow : Window<UI_BottomTabWindow> {
     void created() override;
     void TabClick(int tab);  // also a locked one; any other number is the gate's
     void OpenTab() { TabClick(chooseTab); }
-    void Refresh();
+    void changed() override;
 };

@@ -19,8 +19,7 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
             buy(ShopProxy::TiliFor::advert);
         });
     }
-    void shown() override { refresh(); }
-    void refresh() override {
+    void changed() override {
         auto offer = buyTili();
         Obj forCash = ui["Panel/Buy"], forAdvert = ui["Panel/Free"];
         forCash["LeftText"].text("剩余", offer.tili_buy_RemainNum, "次");
@@ -30,7 +29,8 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
         forAdvert["AmountText"].text('X', offer.tili_guanggao);
         bool ready = offer.buyType == E_ShopBuyType::GuangGao;
         forAdvert["Button"].show(ready);
-        forAdvert["TimeText"].show(!ready).text("剩余:", shortClockOf(offer.guangGao_downTs - serverNow()));
+        countTo(forAdvert["TimeText"].show(!ready), offer.guangGao_downTs,
+                [](int64_t left) { return join("剩余:", shortClockOf(left)); });
     }
     Routine buy(ShopProxy::TiliFor price) {
         Busy busy(ui["Panel"]);
@@ -38,6 +38,5 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
         co_await ShopProxy::BuyTili(price);
         toast("购买成功");
         tell(&UI_TopMessageWindow::gained, Items{{.typeId = int(EnumItemType::Tili)}});
-        refresh();
     }
 };

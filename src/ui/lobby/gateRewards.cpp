@@ -6,8 +6,7 @@
 
 // The prizes of the next gate that the lobby announces.
 struct UI_GateRewardWindow : Window<UI_GateRewardWindow> {
-    void shown() override { Init(); }
-    void Init() {
+    void changed() override {
         ui["Panel/GateNum"].text(me.GetPreviewGateIndex());
         ui.fill("Panel/ScrollView/Viewport/Prefab", me.GetPreviewGateRewards(), [this](Obj row, const ItemVo& item) {
             itemCell(*this, row["ItemPrefab"], item);
@@ -20,8 +19,7 @@ struct UI_GateRewardWindow : Window<UI_GateRewardWindow> {
 struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
     std::vector<FightProxy::GateBoxVo> gateboxvolst;
 
-    void shown() override { Refresh(); }
-    void Refresh() {
+    void changed() override {
         gateboxvolst = FightProxy::openGateBoxes();
         auto current = std::ranges::find_if(gateboxvolst, [](auto& box) { return box.isWaiting(); });
         if (current == gateboxvolst.end()) return close();
@@ -31,7 +29,9 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         showCard("Panel/BoxBefore", index - 1);
         showCard("Panel/BoxCurrent", index);
         showCard("Panel/BoxAfter", index + 1);
-        onTap(ui["Panel/GetButton"], [this, box = *current] { claim(box); });
+        onAsk(*this, ui["Panel/GetButton"], [gate = current->gateId, index = current->index] {
+            return FightProxy::PassGateTsPrizeReceive(gate, index);
+        });
     }
     void showCard(std::string_view name, int index) {
         bool exists = index >= 0 && index < int(gateboxvolst.size());
@@ -41,11 +41,5 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         card["Name/NameText"].text(box.gateName());
         card["TS/TSText"].text(box.IndexDesc());
         card["Already"].show(box.isReviced());
-    }
-    Routine claim(FightProxy::GateBoxVo box) {
-        Busy busy(ui["Panel/GetButton"]);
-        auto reply = co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
-        showRewards(reply.items());
-        Refresh();
     }
 };

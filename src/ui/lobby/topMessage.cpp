@@ -13,7 +13,6 @@ void UI_TopMessageWindow::created() {
     onTap(ui["TopBar/Gold/AddButton"], [] { goToShop(E_ShopIndex::tongqian); });
     onTap(ui["TopBar/Tili/AddButton"], [] { openWindow("UI_BuyTiliWindow"); });
     if (hasWindow("UI_RoleInfoWindow")) onTap(ui["TopBar/UserInfo/UserImg"], [] { openWindow("UI_RoleInfoWindow"); });
-    onRedDots(*this, [this] { RefreshTips(); });
     EventManager::Instance().Subscribe<&UI_TopMessageWindow::ShowPower>(this);
 }
 
@@ -30,7 +29,7 @@ void UI_TopMessageWindow::refresh() {
     who["ExpSlider"].amount(float(me.baseInfo.xp) / float(std::max(1, me.baseInfo.maxXp)));
 }
 
-void UI_TopMessageWindow::RefreshTips() {
+void UI_TopMessageWindow::changed() {
     bool sellsGold = UserProxy::isUnlock_FunType(E_FunUnlockType::Gold_Buy);
     ui["TopBar/Yuanbao/AddButton"].show(sellsGold);
     ui["TopBar/Gold/AddButton"].show(sellsGold);

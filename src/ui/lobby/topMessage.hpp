@@ -7,10 +7,10 @@
 struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {
     void created() override;
     void shown() override { refresh(); }
+    void changed() override;
     void refresh() override;
     void gained(const Items&);  // flies to where it is kept from now on
 
 private:
-    void RefreshTips();
     void ShowPower(const FightPowerChangedEvent&);
 };
