@@ -232,7 +232,7 @@ void monsters(GameConfigData& all) {
         }
     }
     // What the two sides of a duel send at each other. Their touch takes a share of whoever they reach.
-    for (auto [id, name, damage] : {std::tuple{2131001, Text("灯灵"), 1}, {1190001, Text("墨灵"), 2}})
+    for (auto [id, name, damage] : {std::tuple{2131001, Text("灯灵"), 2}, {1190001, Text("墨灵"), 2}})
         add(all.monster, id,
             {.id = id, .monsterResID = id / 1000, .name = name, .scale = 1, .monsterType = Small, .speed = 1.4f, .hp = 300,
              .isVarHp = 1, .damageByPercent = damage});
