@@ -9,6 +9,8 @@ struct Views : Rules {
     static void lay(int mapRes) {
         fight.world->requests<EcsMapInfo>().push({.mapRes = mapRes});
         step(2);
+        fight.self().view.size = 8;  // as in a fight, which has one ground only
+        step();
     }
     static void standAt(Vec3 place) {
         fight.world->find<Transform>(fight.self().entity)->pos = place;
@@ -28,6 +30,7 @@ TEST_F(Views, ShowTheHeroWholeWhereverHeCanStandAndMonstersComeFromBeyondTheirEd
                 Vec3 hero = fight.self().pos;
                 EXPECT_TRUE(view.InScreen(hero + Vec3{0.6f, 1, 0}) && view.InScreen(hero - Vec3{0.6f, 1, 0}))
                     << ground << " at " << hero.x << ' ' << hero.y;
+                EXPECT_GT(view.toCanvas(hero + Vec3{0, 1, 0}).y, 400) << ground << ": he stands behind the bars on top";
                 for (int i = 0; i < 50; i++) {
                     Vec3 monster = GetSeenOutPos(hero, 3);
                     EXPECT_FALSE(view.InScreen(monster)) << ground << " at " << monster.x << ' ' << monster.y;

@@ -7,7 +7,7 @@
 #include "engine/ui/layout.hpp"
 
 // A closed arena as it is drawn, with what lies around it.
-static constexpr float arenaWide = 18, arenaHigh = 24;
+static constexpr float arenaWide = 18, arenaHigh = 25;
 
 // Goes to the wanted size from wherever it is, and is there after four seconds.
 static void zoom(Camera& view, float dt) {
