@@ -99,13 +99,13 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
         case E_FunUnlockType::Equip:
             return isHasRedTip_heroLock_strengthen(me) || isCanCompose(me.store) || isHadRedTip_equip_all();
         case E_FunUnlockType::Challange:
-            return me.gates.TowerGate_ChallengeRedTip() || FightProxy::isHasRedTip_Challange();
+            return isHasRedTip_Fun(E_FunUnlockType::YaoWuChongXian) || FightProxy::isHasRedTip_Challange();
         case E_FunUnlockType::Qiling:
             return FightProxy::isHasRedTip_Qiling() || isQilingRedTip_Fashushu_FengYin();
         case E_FunUnlockType::Pet:
             return isHasRedTip_pet();
         case E_FunUnlockType::YaoWuChongXian:
-            return me.gates.TowerGate_ChallengeRedTip();
+            return isUnlock_FunType(function) && me.gates.TowerGate_ChallengeRedTip();
         default:
             return false;
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/kit/messages.hpp"
+#include "app/kit/questions.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
@@ -23,7 +24,7 @@ Answer<> hideButton() {
 
 void FloatPanel::created() {
     ui.keep();
-    btnPanl = ui["ButtonPanel"].move({0, canvas.y / 5});
+    btnPanl = ui["ButtonPanel"].move({0, canvas.y / 5 - 56});  // its middle a fifth below the top
     Obj handle = btnPanl["MainImage"];
     onTap(
         handle, [this] { IsOpenPanl(!isOpenPanl); }, 0);
@@ -69,6 +70,7 @@ void FloatPanel::drag(Drag by) {
 }
 
 void FloatPanel::update(float dt) {
+    btnPanl.show(!isOpen("UI_BattleMainWindow"));  // there it would lie below the thumb; the reports go on
     constexpr float spaceTime = 15;
     if (!upLoad || !UserManager::user || (curTime += dt) < spaceTime) return;
     curTime = 0;
@@ -85,6 +87,6 @@ Routine FloatPanel::report() {
     if (info.ret) co_return;
     upLoad = info.data.ageType != "00";
     if (!upLoad || info.data.todayGameTime < longestPlayOfMinors) co_return;
-    co_await ask("根据国家相关规定，未成年玩家每日游戏时间不得超过1.5小时。", "", "确定", "");
+    co_await mustAsk("根据国家相关规定，未成年玩家每日游戏时间不得超过1.5小时。", "", "确定", "");
     host::quit();
 }

@@ -2,6 +2,7 @@
 
 #include "app/flow/covers.hpp"
 #include "app/kit/kit.hpp"
+#include "app/kit/questions.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "engine/link/host.hpp"
@@ -42,7 +43,7 @@ Answer<> PaySucceesCall(std::string order) {
         co_await wait(1, Clock::real);
     }
     shown.reset();
-    co_await ask("发货失败,请重新登陆自动补单", "警告", "确定", "");
+    co_await mustAsk("发货失败,请重新登陆自动补单", "警告", "确定", "");
     host::quit();
 }
 }  // namespace

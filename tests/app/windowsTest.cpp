@@ -1,7 +1,12 @@
 // A control that the code asks for and the template lacks is logged, and fails the test.
 #include <set>
 
+#include "content/tables/items.hpp"
+#include "engine/core/random.hpp"
+#include "engine/link/host.hpp"
+#include "net/fightProxy.hpp"
 #include "tests/app/lobby.hpp"
+#include "ui/lobby/bottomTab.hpp"
 
 TEST_F(Lobby, EveryWindowOpensAndCloses) {
     signIn();
@@ -35,4 +40,60 @@ TEST_F(Lobby, TheBackKeyLeadsOut) {
         EXPECT_TRUE(asks || !isOpen(window) || stay.contains(window));
         for (std::string_view each : windowTypes()) closeWindow(each);
     }
+}
+
+// Whatever a player taps, nothing breaks, and the back key leads him to the lobby.
+TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
+    // They lead out of the lobby.
+    constexpr std::string_view ways[] = {
+        "UI_BaseMainWindow/StartButton",
+        "UI_BaseMainWindow/PvPButton",
+        "UI_ChallengeWindow/Entries/TiaoZhanEntry/BGImage",
+        "UI_ChallengeWindow/zhuXianStartPanel/Panel/btnStart",
+        "UI_WordBossWindow/btn_Start",
+        "UI_RoleInfoWindow/Panel/LogoutButton",
+        "UI_RoleInfoWindow/Panel/DelButton",
+    };
+    for (auto outside : {"openUrl", "OnExitGame"}) host::offer(outside, [](auto&) { return ""; });
+    host::offer("OnGuanggao", {});
+    signIn();
+    for (bool rich : {false, true}) {
+        SCOPED_TRACE(rich ? "who owns much" : "who owns nothing");
+        if (rich) {
+            for (int item : {int(EnumItemType::Gold), int(EnumItemType::Cash)}) own(item, 1000000);
+            for (int number = 1; number <= 12; number++)
+                resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
+            for (int position = 1; position <= 6; position++)
+                own(equipment(1, position, 4, 1), 3), own(gem(position, 2), 9);
+        }
+        for (auto window : {"UI_TopMessageWindow", "UI_BottomTabWindow"}) openWindow(window);
+        tell(&UI_BottomTabWindow::OpenTab);
+        std::set<std::string_view> seen;
+        Random random;
+        random.seed(7 + rich);
+        for (int step = 0; step < 1500; step++) {
+            for (auto way : ways)
+                if (Obj button = findRoot(way)) button.inert();
+            if (random.below(8)) {
+                Point at{float(random.below(int(canvas.x))), float(random.below(int(canvas.y)))};
+                handle({.kind = Input::press, .at = at});
+                handle({.kind = Input::release, .at = at});
+            } else {
+                handle({.kind = Input::keyDown, .key = Key::back});
+            }
+            pass(0.1f);
+            if (step % 3 == 0) exchangeAll();
+            for (auto window : windowTypes())
+                if (isOpen(window)) seen.insert(window);
+            ASSERT_EQ(faults, "") << "step " << step;
+        }
+        auto asks = [] { return words("UI_CueDialog/Panel/ContentText").find("退出游戏") != std::string_view::npos; };
+        int steps = 0;
+        for (; steps < 40 && !(isOpen("UI_CueDialog") && asks()); steps++) goBack(), pass(2);
+        EXPECT_LT(steps, 40);
+        EXPECT_TRUE(pagesOverTabs().empty());
+        EXPECT_GT(seen.size(), 12u);
+        closeWindow("UI_CueDialog");
+    }
+    for (auto outside : {"openUrl", "OnExitGame"}) host::offer(outside, {});
 }

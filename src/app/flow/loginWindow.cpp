@@ -6,6 +6,7 @@
 #include "app/flow/webPages.hpp"
 #include "app/kit/buttons.hpp"
 #include "app/kit/messages.hpp"
+#include "app/kit/questions.hpp"
 #include "app/kit/windows.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/tables.hpp"
@@ -25,15 +26,6 @@
 
 namespace {
 Preference<std::string> zoneName{"ZoneName"};
-
-// A notice with a way on. When another one stands there already, after that.
-Answer<> tryAgain(std::string why) {
-    for (;;) {
-        auto told = co_await ask(why, "", "重试", "").outcome();
-        if (told) co_return;
-        co_await wait(0.3f, Clock::real);
-    }
-}
 }  // namespace
 
 struct UI_LoginWindow : Window<UI_LoginWindow> {
@@ -99,7 +91,7 @@ Routine UI_LoginWindow::start() {
             auto loaded = co_await GameCfg::Init().outcome();
             if (loaded) break;
             UI_LoadingWindow::Instance().Hide();  // it would lie over the question
-            co_await tryAgain(loaded.refusal.why);
+            co_await mustAsk(loaded.refusal.why, "", "重试", "");
         }
         SharedStaticTool::build();
         SensWordFilter::Init();
@@ -129,7 +121,7 @@ Routine UI_LoginWindow::RefreshAccountById(std::string account) {
             showZone(*zones);
             break;
         }
-        co_await tryAgain("连接服务器失败，请检查网络后重试。");
+        co_await mustAsk("连接服务器失败，请检查网络后重试。", "", "重试", "");
     }
     mTipsObj.show();
 }

@@ -40,6 +40,7 @@ void tellEffects(Obj panel, const Ins_Equip& piece, const Player& owner) {
         if (!has) row["Content"].color(locked);
     });
     Vo_Equip_Suit suit = owner.store.Equip_Suit(piece);
+    panel["Suit"].show(suit.max() > 0);
     panel["Suit/Name"].text(suit.Mo().name, "(", suit.cur, "/", suit.max(), ")");
     panel["Suit/Desc"].text(suit.Mo().desc, "：", suit.predicateDesc());
     panel["Suit/Icon"].pic(suit.Mo().icon);

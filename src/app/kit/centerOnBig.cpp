@@ -15,6 +15,7 @@ void CenterOnBig::created() {
 }
 
 void CenterOnBig::SetCenterChildIndex(int child, float seconds) {
+    restless = seconds + 0.1f;
     scrollTo(ui, cells().child(child), seconds);
     if (std::exchange(index, child) != child && centred) centred(child);
 }
@@ -29,6 +30,13 @@ void CenterOnBig::update(float) {
         float away = std::abs(cell.place().x - middle);
         cell.scale(between(centreScale, otherScale, std::min(1.f, away / std::max(1.f, cell.size().x))));
         if (away < nearest) nearest = away, found = i;
+    }
+    // The wheel, or a touch while it settled, may leave it between two cells: it goes to the nearest, and chooses that.
+    float at = scrolled(ui).x;
+    if (std::exchange(last, at) != at || held) restless = 0.1f;
+    if ((restless -= frameTime.dt(Clock::real)) < 0 && nearest > 2 && nearest < INFINITY) {
+        SetCenterChildIndex(found, 0.3f);
+        restless = 1;
     }
     if (!held || found == index) return;
     index = found;

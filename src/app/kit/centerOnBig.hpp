@@ -17,4 +17,5 @@ private:
     Obj cells() const { return ui["Viewport/Content"]; }
     int index = 0;
     bool held = false;
+    float last = 0, restless = 0;  // where it was scrolled to; seconds until it counts as resting
 };

@@ -1,6 +1,7 @@
 #include "app/kit/kit.hpp"
 
 #include "app/kit/animations.hpp"
+#include "app/kit/questions.hpp"
 #include "engine/link/host.hpp"
 #include "net/shell.hpp"
 
@@ -9,11 +10,6 @@ Answer<> lastWords(std::string words) {
     co_await ask(words, "错误", "确定", "");
     host::quit();
 }
-Answer<> askToLeave() {
-    bool sure = co_await ask("您确定要退出游戏？", "退出");
-    if (sure) host::quit();
-}
-
 // The back key, when no window takes it.
 struct Leaving : Behaviour {
     void created() override {
@@ -21,6 +17,11 @@ struct Leaving : Behaviour {
     }
 };
 }  // namespace
+
+Answer<> askToLeave() {
+    auto sure = co_await ask("您确定要退出游戏？", "退出").outcome();
+    if (sure && *sure) host::quit();
+}
 
 void startKit() {
     useKitAnimations();

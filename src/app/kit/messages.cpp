@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "app/kit/questions.hpp"
 #include "app/kit/windows.hpp"
 #include "engine/scene/ease.hpp"
 
@@ -39,6 +40,14 @@ Answer<bool> ask(std::string question, std::string title, std::string yes, std::
     Answer<bool> dropped;
     dropped.fail();
     return dropped;
+}
+
+Answer<bool> mustAsk(std::string question, std::string title, std::string yes, std::string no) {
+    for (;;) {
+        auto told = co_await ask(question, title, yes, no).outcome();
+        if (told) co_return *told;
+        co_await wait(0.3f, Clock::real);
+    }
 }
 
 namespace {
@@ -85,6 +94,7 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
     }
     Routine present() {
         while (!waiting.empty()) {
+            if (!frameTime.speed) co_await wait(0.01f);  // until the fight goes on
             rise(waiting.front());
             waiting.pop_front();
             co_await wait(0.75f);

@@ -55,6 +55,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
 };
 
 Answer<> showRewards(Items items) {
+    while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f, Clock::real);  // what comes late waits for the lobby
     co_await open<UI_GetRewardWindow>(items);
     co_await showUnlocks();
 }

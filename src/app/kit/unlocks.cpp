@@ -3,6 +3,7 @@
 #include "app/kit/cells.hpp"
 #include "app/kit/windows.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/log.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
@@ -110,7 +111,9 @@ Answer<> tellAll() {
     for (int function : UserProxy::GetFunUnlockList()) {
         UserProxy::ResetUnlockInfo(UserProxy::Told::function, function);
         // A mere "+" has no picture to show, and is no news.
-        Picture news = UI_UnlockWindow::pictureIn(UI_UnlockWindow::buttonOf(function));
+        Obj button = UI_UnlockWindow::buttonOf(function);
+        if (!button) logError("no button opens the function ", function);
+        Picture news = UI_UnlockWindow::pictureIn(button);
         if (news) co_await open<UI_UnlockWindow>(function);
     }
     for (int skill : UserProxy::GetSkillUnlockList()) {

@@ -8,7 +8,7 @@
 namespace {
 // Texts that the config translates: the key is the window's name and the control's.
 void translate(std::string_view window, Obj control) {
-    if (!control.words().empty())
+    if (!control.name().empty())
         if (std::string key = join(window, '_', control.name()); GameCfg::CheckIsExistKey(key))
             control.text(GameCfg::GetStr(key));
     for (int i = 0; i < control.count(); i++) translate(window, control.child(i));

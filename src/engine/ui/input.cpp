@@ -55,7 +55,8 @@ bool followsAtOnce(const Node& node) {
 using Takes = bool (*)(const Node&);
 bool seek(Node& node, Point at, Takes takes, float beside, Node*& found, bool isLayer = false) {
     const Control& c = node.control;
-    if (!node.active || c.scale == 0 || (c.order && !isLayer)) return false;
+    bool isSeen = node.active && c.scale != 0 && c.alpha * c.style->alpha > 0;
+    if (!isSeen || (c.order && !isLayer)) return false;
     at = within(c, at);
     Rect rect{0, 0, c.size[0], c.size[1]};
     if (c.style->clips && !rect.has(at)) return false;

@@ -88,7 +88,7 @@ private:
         Rect rect = place(c, origin);
         if (window && !overlap(rect.grown(overhang), *window)) return;
         // What is busy for long turns its buttons grey, not all that it holds.
-        constexpr double shortWait = 0.3;
+        constexpr double shortWait = 0.5;
         waits |= c.busy && frameTime.at(Clock::real) - c.busySince > shortWait;
         grey |= c.grey || c.inert || (waits && style.yields);
         bool placed = transform(c, rect);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/kit/countdown.hpp"
+#include "app/kit/questions.hpp"
 #include "app/kit/windows.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/snapshot.hpp"
@@ -26,6 +27,15 @@ void UI_BattleMainWindow::created() {
     battleScreen = this;
     ui["BoxTipsPanel"].scale(0.86f);  // its circle would touch the screen's edge
     for (auto button : {"TopPanel/PauseButton", "PvpPanel/PauseButton"}) onTap(ui[button], [this] { paused(); });
+    onBack(ui, [this] { thinkOfLeaving(); });
+}
+
+// The fight stands still below the question, and goes on if it did before.
+Routine UI_BattleMainWindow::thinkOfLeaving() {
+    bool ran = frameTime.speed > 0;
+    if (ran) TimeManager::Pause(false);
+    co_await askToLeave();
+    if (ran) TimeManager::Resume(false);
 }
 
 void UI_BattleMainWindow::destroyed() {

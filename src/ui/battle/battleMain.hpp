@@ -47,6 +47,7 @@ private:
     void queue(
         Answer<> (*open)(), Call closed = [] {});
     Routine showPopUps();
+    Routine thinkOfLeaving();
     Routine tell(int gateId, int stage, Call closed);
     void followHero(float dt);
     void followPet(float dt);

@@ -3,6 +3,7 @@
 
 #include "app/kit/kit.hpp"
 #include "config/battle/skill.hpp"
+#include "config/character/hero.hpp"
 #include "engine/link/host.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
@@ -43,6 +44,8 @@ void UI_BattlePauselWindow::ReturnToMain() {
 }
 
 void UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
+    ignoreStrayTaps(*this);
+    ui["Panel/HeroImage"].pic(gate.self.HeroBase.Mo().imgBig);
     int owned = me.baseInfo.cash;
     bool enough = owned >= choice.price;
     ui["Panel/Buy/Num"].text(enough ? "" : "<color=#ed5c1d>", choice.price, enough ? "" : "</color>", '/', owned);

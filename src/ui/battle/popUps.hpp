@@ -8,6 +8,13 @@
 
 void showStars(Obj holder, const SkillItemVo&);  // in its "Star" row, or its "SuperStar"
 
+// The player's finger was on the stick just now: for its first moment the window takes no taps.
+inline void ignoreStrayTaps(Behaviour& window) {
+    window.ui.busy(1);
+    window.after(
+        0.45f, [ui = window.ui] { ui.busy(-1); }, Clock::real);
+}
+
 // One of three skills at every new level.
 struct UI_BattleSelectSkillWindow : Window<UI_BattleSelectSkillWindow> {
     Answer<> Init();

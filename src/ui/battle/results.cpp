@@ -2,6 +2,7 @@
 
 #include "app/flow/levelManager.hpp"
 #include "app/kit/kit.hpp"
+#include "app/kit/questions.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/audio/sound.hpp"
@@ -63,7 +64,7 @@ Routine FightResult::settle() {
             show(std::move(*settled));
             co_return;
         }
-        bool again = co_await ask("战斗结算失败，奖励还没有领取。", "网络异常", "重试", "放弃奖励");
+        bool again = co_await mustAsk("战斗结算失败，奖励还没有领取。", "网络异常", "重试", "放弃奖励");
         if (!again) break;
     }
     leave();

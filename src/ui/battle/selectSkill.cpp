@@ -11,6 +11,7 @@
 
 Answer<> UI_BattleSelectSkillWindow::Init() {
     chosen = {};
+    ignoreStrayTaps(*this);
     UIAudioManager::PlayUISound("shengji");
     ui["Panel/LevelText"].text(gate.self.CurrLevel);
     flickering.clear();

@@ -13,11 +13,11 @@ void showBoard(Behaviour& window, Obj board, const FightProxy::RankInfo& info,
         line["Score"].text(wordsOf(player).line);
         line["Rank"].text(player.rank);
     };
-    for (int place = 1; place <= 3; place++) board[join("Top/Rank", place)].alpha(0);
+    for (int place = 1; place <= 3; place++) board[join("Top/Rank", place)].alpha(0).inert();
     board["List"].listOf("Viewport/Prefab").clear();
     for (const Ins_rank& player : info.rankInfo) {
-        Obj place =
-            player.rank <= 3 ? board[join("Top/Rank", player.rank)].alpha(1) : board["List"].add("Viewport/Prefab");
+        Obj place = player.rank <= 3 ? board[join("Top/Rank", player.rank)].alpha(1).inert(false)
+                                     : board["List"].add("Viewport/Prefab");
         if (player.rank > 3) {
             fill(place, player);
         } else {

@@ -88,11 +88,11 @@ struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
     Routine ask() { rank = (co_await WorldBoss_GetSelfRank()).selfRank.rank; }
     void changed() override {
         ui["Panel/SelfRank"].text(rank);
-        itemSlots(*this, ui["Panel/Self"], "", 5, WorldBoss::rewardsOf(rank));
+        itemSlots(*this, ui["Panel/Self"], "", 6, WorldBoss::rewardsOf(rank));
         ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::rankRewardList(), [this](Obj row, auto& band) {
             row["RankText"].text(band.rank_start,
                                  band.rank_end == band.rank_start ? std::string() : join('-', band.rank_end));
-            itemSlots(*this, row["Items"], "", 5, band.reward);
+            itemSlots(*this, row["Items"], "", 6, band.reward);
         });
     }
 };

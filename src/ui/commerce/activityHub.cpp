@@ -44,7 +44,9 @@ void UI_AllActiveWindow::created() {
 void UI_AllActiveWindow::Init(E_FunUnlockType type, E_SubFunUnlockType chosen) {
     Obj buttons = ui["Panel/Bottom"];
     buttons.only("");
-    for (E_SubFunUnlockType open : UserProxy::GetSubFunUnlockInfo(type))
+    auto offered = UserProxy::GetSubFunUnlockInfo(type);
+    if (!offered.empty() && !std::ranges::count(offered, chosen)) chosen = offered.front();
+    for (E_SubFunUnlockType open : offered)
         for (const Activity& tab : activities)
             if (tab.type == open) buttons[tab.button].show();
     SelectContent(chosen);

@@ -58,7 +58,7 @@ struct PassPanel : Behaviour {
     }
     Routine buy() {
         Busy busy(ui["BuyButton"]);
-        co_await payFor(pass.rechargeTypeId, pass.name, "战令");
+        co_await payFor(pass.rechargeTypeId, pass.name, "战令", "钻石");
     }
 };
 }  // namespace

@@ -40,7 +40,6 @@ Routine UI_ShopWindow::NevigateItem() {
 }
 
 void goToShop(E_ShopIndex index) {
-    closeWindow("UI_AllActiveWindow");
     openWindow("UI_ShopWindow");
     tell(&UI_BottomTabWindow::TabClick, tabShop);
     tell(&UI_ShopWindow::GotoShopIndex, index);

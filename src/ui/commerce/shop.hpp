@@ -18,4 +18,4 @@ private:
     E_ShopIndex shopIdex{};
     Routine navigating;
 };
-void goToShop(E_ShopIndex);  // opens it there, in place of the activities
+void goToShop(E_ShopIndex);  // opens it there, in place of what stands over the tabs

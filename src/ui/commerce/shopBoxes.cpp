@@ -98,7 +98,10 @@ void UI_ShopBujixiang::changed() {
     for (const sm_shop_supply& row : config().shop_supply) {
         Obj shown = ui[join("Box", i++)], button = shown["BuyButton"];
         shown["NameText"].text(row.name);
-        for (auto [key, count] : row.cost) button["NumText"].text(count, '/', me.store.items.get(key));
+        for (auto [key, count] : row.cost) {
+            int owned = me.store.items.get(key);
+            button["NumText"].text(count, '/', owned).color(owned < count ? "#ff4a3a" : "#ffffff");
+        }
         onTap(button, [=, this, &row] {
             if (!ShopProxy::hasItems(row.cost)) return toast("宝箱钥匙不足");
             buy(button, {EnumShopGift::BujiBox_Shop, row.typeId, 1}, reveal);

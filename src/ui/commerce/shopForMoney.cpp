@@ -5,14 +5,14 @@
 #include "ui/commerce/pay.hpp"
 #include "ui/commerce/shelves.hpp"
 
-Answer<> payFor(int product, std::string name, std::string desc) {
+Answer<> payFor(int product, std::string name, std::string desc, std::string coin) {
     CorvidGamePayData what;
     what.productid = std::to_string(product);
     what.productname = name;
     what.productdesc = desc;
     what.productprice = what.amount = std::to_string(config().shop[product].price);
     what.productcount = "1";
-    what.coinname = "砖石";
+    what.coinname = std::move(coin);
     what.coinrate = "10";
     what.roleid = me.uid;
     what.rolename = me.baseInfo.name;
@@ -45,7 +45,8 @@ void UI_ShopYuanbao::changed() {
 }
 
 void UI_ShopMonthCard::changed() {
-    const sm_shop_monthcard& row = config().shop_monthcard[card];
+    if (int(config().shop_monthcard.size()) < card) return logError("yueka商城报错");
+    const sm_shop_monthcard& row = *std::next(config().shop_monthcard.begin(), card - 1);
     bool bought = ShopProxy::isHasBuy(card);
     ui["Weishengxiao"].show(!bought);
     ui["Yishengxiao"].show(bought);

@@ -63,6 +63,7 @@ void UI_BaseMainWindow::started() { welcome(); }
 
 // What the last fights brought comes first.
 Routine UI_BaseMainWindow::welcome() {
+    while (findRoot("UI_LoadingWindow").find("Scene").visible()) co_await nextFrame();
     co_await showUnlocks();
     if (me.privateState.firstRechargeUI_OpenTip) openWindow("UI_FirstRechargeWindow");
 }
@@ -75,7 +76,7 @@ void UI_BaseMainWindow::SetGateData() {
         bool unlocked = gate.gateInfo();
         card["BG"].pic(gate.gateMo().icon).grey(!unlocked);
         card["Lock"].show(!unlocked);
-        card["effect"].show(unlocked);
+        card["effect"].show(unlocked && !gate.isPass());
         card["NumText"].text("第 ", ++number, " 关");
     });
 }
@@ -162,7 +163,7 @@ void UI_BaseMainWindow::RefreshUI() {
     ui["SaodangButton"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::SweepBotton));
     ui["SaodangButton"].inert(!ready).grey(!ready);
     ui["SaodangButton/SaodangGateText"].text("第", std::max(1, passed), "关");
-    Obj words = ui["SaodangNumText"].show(!passed || !sweepsFreely());
+    Obj words = ui["SaodangNumText"].show(ui["SaodangButton"].active() && (!passed || !sweepsFreely()));
     if (!passed)
         words.text("关卡通关后可解锁扫荡功能");
     else if (wait > 0)

@@ -17,6 +17,18 @@ static constexpr struct {
             {tapChallenge, "Buttons/TiaozhanButton", "UI_ChallengeWindow", E_FunUnlockType::Challange},
             {tapQiling, "Buttons/QilingButton", "UI_EvolveWindow", E_FunUnlockType::Qiling}};
 
+// Told by their order: above the tabs, which have 0, below news and rewards, and none of the bars.
+std::vector<std::string_view> pagesOverTabs() {
+    constexpr int bars = 100, pages = 200, news = 300;
+    auto isPage = [](std::string_view window) {
+        int order = findRoot(window).order();
+        return isOpen(window) && ((order > 0 && order < bars) || (order >= pages && order < news));
+    };
+    std::vector<std::string_view> open = windowTypes();
+    std::erase_if(open, [&](auto window) { return !isPage(window); });
+    return open;
+}
+
 void UI_BottomTabWindow::created() {
     for (auto& row : tabs) onTap(ui[row.button], [this, tab = row.tab] { TabClick(tab); });
 }
@@ -26,12 +38,12 @@ void UI_BottomTabWindow::TabClick(int tab) {
     if (wanted == std::end(tabs) || !hasWindow(wanted->window)) wanted = tabs + tapGate - 1;
     chooseTab = wanted->tab;
     if (chooseTab != tapChallenge) UI_ChallengeWindow::subWindow = eChallengeSubWindow::None;
+    for (auto page : pagesOverTabs()) closeWindow(page);
     openWindow(wanted->window);
     for (auto& row : tabs) {
         ui[row.button]["ActiveImage"].show(&row == wanted);
         if (&row != wanted) closeWindow(row.window);
     }
-    closeWindow("UI_EquipmentComposeWindow");
 }
 
 void UI_BottomTabWindow::changed() {
@@ -39,6 +51,7 @@ void UI_BottomTabWindow::changed() {
         bool always = row.function == E_FunUnlockType{};
         bool open = hasWindow(row.window) && (always || UserProxy::isUnlock_FunType(row.function));
         ui[row.button].inert(!open)["Lock"].show(!open);
-        ui[row.button]["Tips"].show(open && !always && UserProxy::isHasRedTip_Fun(row.function));
+        ui[row.button]["Tips"].show(open && !always && UserProxy::isHasRedTip_Fun(row.function) &&
+                                    (row.tab != tapChallenge || chooseTab != tapChallenge));  // he sees it there
     }
 }

@@ -1,4 +1,7 @@
 #pragma once
+#include <string_view>
+#include <vector>
+
 #include "app/kit/windows.hpp"
 
 enum ETabEnum : int { tabShop = 1, tapEquip, tapGate, tapChallenge, tapQiling };  // qi ling: the evolve tree
@@ -12,3 +15,5 @@ struct UI_BottomTabWindow : Window<UI_BottomTabWindow> {
     void OpenTab() { TabClick(chooseTab); }
     void changed() override;
 };
+
+std::vector<std::string_view> pagesOverTabs();  // that are open

@@ -25,6 +25,7 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         if (current == gateboxvolst.end()) return close();
         int index = int(current - gateboxvolst.begin());
         ui["Panel/NameText"].text(current->titleName());
+        ui["Panel/DescText"].text(current->desc());
         itemCells(*this, "Panel/ScrollView/Viewport/ItemPrefab", current->prizeList());
         showCard("Panel/BoxBefore", index - 1);
         showCard("Panel/BoxCurrent", index);

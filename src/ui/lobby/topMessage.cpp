@@ -7,6 +7,7 @@
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "ui/commerce/shop.hpp"
+#include "ui/lobby/bottomTab.hpp"
 
 void UI_TopMessageWindow::created() {
     onTap(ui["TopBar/Yuanbao/AddButton"], [] { goToShop(E_ShopIndex::yuanbao); });
@@ -22,7 +23,7 @@ void UI_TopMessageWindow::refresh() {
     bar["Yuanbao/Num"].text(me.baseInfo.cash);
     bar["Gold/Num"].text(me.baseInfo.gold);
     bar["Tili/Num"].text(me.CurTili(), '/', me.GetTili_RecoverrMax());
-    who.show(!isOpen("UI_AllActiveWindow"));  // which leaves the bar to be seen, but has its own ways
+    who.show(pagesOverTabs().empty());
     who["UserName"].text(me.baseInfo.name);
     who["UserLv"].text("Lv.", me.baseInfo.level);
     who["UserImg/Icon"].pic(me.baseInfo.headImg);
