@@ -120,7 +120,7 @@ Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
     bool arena = g.cover.floor == Floor::arena;
     float depth = g.cover.half - std::abs(p.x);
     // Arenas are higher than wide, and have a straight border.
-    depth = arena ? std::min(depth, g.cover.half + 1.2f - std::abs(p.y)) : depth + uneven;
+    depth = arena ? std::min(depth, g.cover.half + 2 - std::abs(p.y)) : depth + uneven;
     if (depth < 0) return soil;
     float high = g.high / std::round(g.high / 0.8f);
     Color stone = mix(mix(g.dark, black, 0.35f), g.cover.stone,

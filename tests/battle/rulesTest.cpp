@@ -2,7 +2,7 @@
 #include "battle/controller/offer.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
-#include "battle/entities/bullets/kinds.hpp"
+#include "battle/entities/skills/kinds.hpp"
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"

@@ -1,5 +1,5 @@
-#include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/skills/steps.hpp"
 
 // The fire aura has no cooldown: it burns from when it is learnt, and follows what the skill becomes. The super form
 // takes the plain one's place.
@@ -33,4 +33,26 @@ void castShockWaves(World& world, SkillState& skill, const sPlayerAttribute& her
     wave.damageInfo.damageType = wave.damageInfo.bossDamageType = Common;
     world.later().copy(templates["ZhongJiFengBaoEntity"], wave,
                        Transform{.pos = {hero.pos.x, hero.pos.y, 0}, .scale = 2 * wave.scale});
+}
+
+// --- What it throws ---
+
+// Fire aura: goes where its hero goes.
+void SkillSHZSystem(World& world, float dt) {
+    for (auto [self, at, aura] : world.each<Transform, SkillSHZComponentData>()) {
+        if (waits(at, aura, dt, owner(aura).pos)) continue;
+        at.pos = owner(aura).pos;
+        at.scale = aura.scale;
+        if (ends(world, self, aura, dt)) continue;
+        aura.timer += dt;
+        if (burns(world, self, aura, aura.timer >= aura.interval, {ShenHuoZhao})) aura.timer = 0;
+    }
+}
+
+// Shock wave: stays where it was cast, and hits what it reaches once.
+void SkillZJFBSystem(World& world, float dt) {
+    for (auto [self, wave] : world.each<SkillZJFBComponentData>()) {
+        if (ends(world, self, wave, dt)) continue;
+        hitEntered(world, self, wave, {QiangLiChongjibo});
+    }
 }

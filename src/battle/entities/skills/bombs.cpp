@@ -1,5 +1,9 @@
-#include "battle/entities/bullets/kinds.hpp"
+#include <algorithm>
+#include <cmath>
+
 #include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/skills/steps.hpp"
+#include "battle/entities/world/effects.hpp"
 
 // All bombs of a cast come down where the nearest monster stands now; their hops part them.
 void castMelonBombs(World& world, SkillState& skill, const sPlayerAttribute& hero) {
@@ -25,5 +29,70 @@ void castFirecrackers(World& world, SkillState& skill, const sPlayerAttribute& h
         cracker.tangetPos = hero.pos + cracker.moveDir * 3.5f;
         cracker.super = super;
         world.later().copy(templates[super ? "BaoZhuLV6Entity" : "BaoZhuEntity"], cracker, parked(hero));
+    }
+}
+
+// --- What it throws ---
+
+namespace {
+constexpr float gravity = 19.8f;  // units a second, each second
+constexpr float rise = 2;         // above the higher end of the arc
+
+// The way to the target and the arc share the y axis: up above both ends, and down onto the target.
+Vec3 lob(Vec3 from, Vec3 to) {
+    float up = std::sqrt(2 * (std::max(to.y - from.y, 0.0f) + rise) / gravity);
+    float down = std::sqrt(2 * (std::max(from.y - to.y, 0.0f) + rise) / gravity);
+    return {(to.x - from.x) / (up + down), gravity * up, (to.z - from.z) / (up + down)};
+}
+
+// Goes off, and hops on to another monster while it has hops left.
+void land(World& world, Entity self, const Transform& at, XGZDComponentData& bomb) {
+    SkillBoomComponentData boom = blast(bomb, XiGuaZhaDan);
+    boom.explosionDecay = !bomb.super;
+    explode(world, "XiGuaBoomEntity", boom, at.pos, bomb.liveTime);
+    const Foe* next = nullptr;
+    if (++bomb.bullet_damageCount <= bomb.bullet_damageTimes) {
+        next = secondNearest(owner(bomb), at.pos);
+        if (!next) next = randomFoe(owner(bomb));  // the only one
+    }
+    if (!next) return world.later().destroy(self);
+    bomb.targetPoint = next->pos;
+    bomb.velocity = lob(at.pos, bomb.targetPoint);
+}
+}  // namespace
+
+// Watermelon bomb: over everything that stands between, onto its target.
+void XiGuaZhaDanSystem(World& world, float dt) {
+    for (auto [self, at, bomb] : world.each<Transform, XGZDComponentData>()) {
+        if (!bomb.bMove) {
+            if (starts(at, bomb, dt, owner(bomb).pos)) bomb.velocity = lob(at.pos, bomb.targetPoint);
+            continue;
+        }
+        bomb.velocity.y -= gravity * dt;
+        at.pos += bomb.velocity * dt;
+        // Only from above: a target straight over the bomb is passed on the way up.
+        if (dt > 0 && bomb.velocity.y < 0 && distance(at.pos, bomb.targetPoint) <= 0.2f) land(world, self, at, bomb);
+        ends(world, self, bomb, dt);
+    }
+}
+
+// Firecracker: goes off at the first monster that it meets. The super one hurts all on its way and goes off at its end.
+void SkillBZSystem(World& world, float dt) {
+    for (auto [self, at, cracker] : world.each<Transform, SkillBZComponentData>()) {
+        if (!flies(world, self, at, cracker, dt, cracker.createPos) || world.has<SkillBoomComponentData>(self))
+            continue;
+        bool goesOff =
+            cracker.super && distance(cracker.createPos, at.pos) >= distance(cracker.createPos, cracker.tangetPos);
+        for (Entity monster : entered(world, self)) {
+            if (cracker.super)
+                hit(world, monster, cracker, {BaoZhu});
+            else
+                goesOff = true;
+        }
+        if (!goesOff) continue;
+        SkillBoomComponentData boom = blast(cracker, BaoZhu);
+        boom.isDestroy = true;
+        world.later().add(self, boom);
+        world.requests<EffectCreateRequest>().push({.pos = at.pos, .type = BaoZhuEffect});
     }
 }

@@ -1,6 +1,7 @@
-#include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/skills/steps.hpp"
 #include "engine/core/random.hpp"
+#include "engine/world/body.hpp"
 
 // Bricks are tossed up one after another, a little to this or that side. The super form sends seal bolts all around.
 void castBricks(World& world, SkillState& skill, const sPlayerAttribute& hero) {
@@ -15,6 +16,29 @@ void castBricks(World& world, SkillState& skill, const sPlayerAttribute& hero) {
             brick.horizontalRandom = battleRandom.below(6) - 3;
             brick.angularRandom = battleRandom.below(10) - 5;
             world.later().copy(templates["QingZhuanEntity"], brick, parked(hero));
+        }
+    }
+}
+
+// --- What it throws ---
+
+// A brick is thrown up and falls. It breaks when its hits are used up.
+void SkillQZSystem(World& world, float dt) {
+    for (auto [self, at, brick] : world.each<Transform, SkillQZComponentData>()) {
+        if (!brick.bMove) {
+            if (starts(at, brick, dt, owner(brick).pos))
+                world.later().add(self, Thrown{.velocity = {float(brick.horizontalRandom), brick.speed, 0},
+                                               .spin = float(brick.angularRandom) * degreesPerRadian,
+                                               .gravity = 3});
+            continue;
+        }
+        keepToHalf(at, brick);
+        ends(world, self, brick, dt);
+        for (Entity monster : entered(world, self)) {
+            hit(world, monster, brick, {QingZhuan});
+            if (--brick.bullet_damageTimes > 0) continue;
+            world.requests<EffectCreateRequest>().push({at.pos, QingZhuanPoSuiEffect, 1, 1});
+            world.later().destroy(self);
         }
     }
 }

@@ -1,5 +1,5 @@
-#include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/skills/steps.hpp"
 
 namespace {
 // Degrees off the middle: pairs, ten degrees apart. An odd one flies straight.
@@ -45,4 +45,21 @@ void castCloudSwords(World& world, SkillState& skill, const sPlayerAttribute& si
         sword.delayTime += interval * float(i);
         point(sword, ahead + fan(i, n));
     });
+}
+
+// --- What it throws ---
+
+// Straight out as far as it reaches, through everything.
+void NewQYJSystem(World& world, float dt) {
+    for (auto [self, at, sword] : world.each<Transform, NewQYJComponentData>()) {
+        if (!sword.bMove) {
+            if (starts(at, sword, dt, sword.createPos = owner(sword).pos)) at.scale = 1;
+            continue;
+        }
+        fly(at, sword, dt);
+        if (distance(at.pos, sword.createPos) > sword.scale)
+            world.later().destroy(self);
+        else if (!ends(world, self, sword, dt))
+            hitEntered(world, self, sword, {NewQingYunJian});
+    }
 }

@@ -1,5 +1,9 @@
-#include "battle/entities/bullets/kinds.hpp"
+// Ice cones pierce some monsters; the first hit breaks three shards off.
+#include <cmath>
+
 #include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/skills/steps.hpp"
+#include "battle/places.hpp"
 #include "engine/core/random.hpp"
 
 // Every few casts the ice cone brings the bolts of its extra skill along, which start side by side.
@@ -31,4 +35,81 @@ void castIceCones(World& world, SkillState& skill, const sPlayerAttribute& side)
         else
             world.later().copy(look, BZ3ComponentData{cone}, parked(side));
     }
+}
+
+// --- What it throws ---
+
+namespace {
+constexpr HitKind ice{BingZhui, BingZhuiEffect};
+
+// What a cone leaves behind: the same bullet, starting anew from here and without debuffs.
+Bullet piece(const Bullet& from, Vec3 here) {
+    Bullet made = from;
+    made.bMove = false;
+    made.delayTime = 0;
+    made.createPos = here;
+    made.bullet_damageCount = 0;
+    made.buffId = made.buffPer = {};
+    return made;
+}
+int third(int damage) { return int(std::nearbyint(float(damage) * 0.33f)); }
+
+void split(World& world, const Transform& at, const Bullet& cone, int hits) {
+    for (int i = 0; i < 3; i++) {
+        BZ2ComponentData shard{piece(cone, at.pos)};
+        point(shard, cone.angle + float(i) * 22.5f - 22.5f);
+        shard.damageInfo.damage = third(cone.damageInfo.damage);
+        shard.damageInfo.bossDamage = third(cone.damageInfo.bossDamage);
+        shard.bullet_damageTimes = hits;
+        world.later().copy(templates["BingZhui2Entity"], shard, Transform{.pos = at.pos, .scale = 0});
+    }
+}
+
+// It starts at the hero, and flies at whom the broken cone would reach next.
+void followUp(World& world, const Transform& at, const Bullet& cone) {
+    BZComponentData next{piece(cone, at.pos)};
+    const Foe* foe = secondNearest(owner(cone), at.pos);
+    next.moveDir = foe ? normalized(foe->pos - owner(cone).pos) : anyDirection();
+    next.angle = angleOf(next.moveDir);
+    world.later().copy(templates["BingZhuiEntity"], next, Transform{.pos = at.pos, .scale = 0});
+}
+
+template <class Broken>
+void pierce(World& world, Entity self, Bullet& cone, Broken broken) {
+    for (Entity monster : entered(world, self)) {
+        hit(world, monster, cone, ice);
+        cone.bullet_damageTimes--;
+        if (cone.bullet_damageCount++ == 0) broken();
+        if (cone.bullet_damageTimes < 1) world.later().destroy(self);
+    }
+}
+}  // namespace
+
+void BZSystem(World& world, float dt) {
+    for (auto [self, at, cone] : world.each<Transform, BZComponentData>())
+        if (flies(world, self, at, cone, dt, owner(cone).pos))
+            pierce(world, self, cone, [&, &at = at, &cone = cone] {
+                if (cone.skillLV > 1) split(world, at, cone, 2);
+            });
+}
+
+void BZ3System(World& world, float dt) {
+    for (auto [self, at, cone] : world.each<Transform, BZ3ComponentData>())
+        if (flies(world, self, at, cone, dt, owner(cone).pos))
+            pierce(world, self, cone, [&, &at = at, &cone = cone] {
+                if (cone.skillLV <= 1) return;
+                split(world, at, cone, cone.bullet_damageTimes);
+                followUp(world, at, cone);
+            });
+}
+
+void BingFengBaoSystem(World& world, float dt) {
+    for (auto [self, at, bolt] : world.each<Transform, BFBComponentData>())
+        if (flies(world, self, at, bolt, dt, bolt.createPos))
+            pierce(world, self, bolt, [&, &at = at, &bolt = bolt] { split(world, at, bolt, 2); });
+}
+
+void BZ2System(World& world, float dt) {
+    for (auto [self, at, shard] : world.each<Transform, BZ2ComponentData>())
+        if (flies(world, self, at, shard, dt, shard.createPos)) pierce(world, self, shard, [] {});
 }

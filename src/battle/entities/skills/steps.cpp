@@ -1,4 +1,4 @@
-#include "battle/entities/bullets/steps.hpp"
+#include "battle/entities/skills/steps.hpp"
 
 #include <limits>
 

@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/entities/bullets/kinds.hpp"
+#include "battle/entities/skills/kinds.hpp"
 #include "battle/fight.hpp"
 
 inline sPlayerAttribute& owner(const Bullet& bullet) { return fight.side(bullet.playerID); }

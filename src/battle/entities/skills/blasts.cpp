@@ -1,4 +1,4 @@
-#include "battle/entities/bullets/steps.hpp"
+#include "battle/entities/skills/steps.hpp"
 
 // A blast waits until there is a monster at all.
 void SkillBoomSystem(World& world, float dt) {
