@@ -9,7 +9,7 @@ Vec3 GetSceenInPos(Vec3, float z);  // kept within the playable area
 Vec3 insideFence(Vec3);             // of a boss, if one stands
 
 // What is outside of the hero's view.
-Vec3 GetSeenOutPos(Vec3 hero, float offsetDis);      // where a monster appears: so far behind the edge at most
-bool isLeftBehind(Vec3 monster);                     // further out than any appears
-Vec3 besideView(bool farSide, float out);            // on a strip: ahead of the hero or behind him
-Vec3 GetSeenOutBoxPos(Vec3 hero);                    // where a wood box appears
+Vec3 GetSeenOutPos(Vec3 hero, float offsetDis);  // where a monster appears: so far behind the edge at most
+bool isLeftBehind(Vec3 monster);                 // further out than any appears
+Vec3 besideView(bool farSide, float out);        // on a strip: ahead of the hero or behind him
+Vec3 GetSeenOutBoxPos(Vec3 hero);                // where a wood box appears

@@ -44,7 +44,8 @@ TEST_F(Debuffs, AHitLeavesWhatItsSkillBrings) {
         Entity hit = moths({4, 0, 0});
         of(hit).hp = 1 << 30;
         Entity by = world.later().make(Transform{.pos = {5, 0, 0}});
-        world.later().add(hit, SkillHitData{.skillEntity = by, .damageBuff = {buff}, .damageBuffPer = {chance}, .buffScale = 1});
+        world.later().add(
+            hit, SkillHitData{.skillEntity = by, .damageBuff = {buff}, .damageBuffPer = {chance}, .buffScale = 1});
         step(2);
         for (int i = 0; i < 4; i++) EXPECT_EQ(of(hit).*flags[i], i == flag) << buff << ' ' << i;
         world.later().destroy(hit);
@@ -75,9 +76,9 @@ TEST_F(Debuffs, AKillBelongsToWhomItIsAndABombsDeadDontCount) {
         decltype(By::way) way;
         int kills, experience;
         bool loot;
-    } rows[] = {{MainPlot, By::hit, 1, 0, true},  {MainPlot, By::fire, 1, 0, true}, {MainPlot, By::bomb, 0, 0, true},
-                {Tower, By::hit, 1, 0, false},    {Tower, By::fire, 1, 0, false},   {Tower, By::bomb, 0, 0, true},
-                {PvP, By::hit, 0, 3, false},      {PvP, By::fire, 0, 0, false}};
+    } rows[] = {{MainPlot, By::hit, 1, 0, true}, {MainPlot, By::fire, 1, 0, true}, {MainPlot, By::bomb, 0, 0, true},
+                {Tower, By::hit, 1, 0, false},   {Tower, By::fire, 1, 0, false},   {Tower, By::bomb, 0, 0, true},
+                {PvP, By::hit, 0, 3, false},     {PvP, By::fire, 0, 0, false}};
     for (auto& row : rows) {
         MonsterData& monster = spawn(moth, {5, 5, 0});
         monster.DropId = ChickenLeg;

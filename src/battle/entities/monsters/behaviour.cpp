@@ -70,13 +70,15 @@ void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const Mons
                               true);
             break;
         case Dash:
-            world.later().add(self, MonsterSkillData_Charge{.moveSpeed = skill.bullet_speed,
-                                                            .chargeTime = skill.bullet_speed > 0 ? skill.bullet_size / skill.bullet_speed : 0,
-                                                            .warningSize = skill.warning_size,
-                                                            .bWarning = skill.warning_show != 0,
-                                                            .moveDir = normalized(foe.pos - from),
-                                                            .subEcsMonsterSkill = then,
-                                                            .subWaveCount = then.IsValid() ? then.waves : 0});
+            world.later().add(self,
+                              MonsterSkillData_Charge{
+                                  .moveSpeed = skill.bullet_speed,
+                                  .chargeTime = skill.bullet_speed > 0 ? skill.bullet_size / skill.bullet_speed : 0,
+                                  .warningSize = skill.warning_size,
+                                  .bWarning = skill.warning_show != 0,
+                                  .moveDir = normalized(foe.pos - from),
+                                  .subEcsMonsterSkill = then,
+                                  .subWaveCount = then.IsValid() ? then.waves : 0});
             break;
         case Leap:
             world.later().add(self, MonsterSkillData_JumpAttack{.bWarning = skill.warning_show != 0,

@@ -5,7 +5,8 @@
 struct By {
     int side = 0;  // whose hit it is
     eSkillType skill = SkillNone;
-    enum { hit, fire, bomb } way = hit;  // only a hit brings experience and monsters in a duel. A bomb's dead don't count
+    // Only a hit brings experience and monsters in a duel, and a bomb's dead don't count.
+    enum { hit, fire, bomb } way = hit;
 };
 bool hurt(World&, MonsterData&, int64_t damage, By);  // true when it fell just now
 

@@ -17,8 +17,7 @@ void act(World& world, Entity self, MonsterData& monster) {
     }
 }
 
-void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, MonsterData& monster,
-          Sheet& look) {
+void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, MonsterData& monster, Sheet& look) {
     if (monster.isDie || monster.skilling || monster.monsterType == 0) return;
     Vec3 way = hero - at.pos;
     float away = length(way);
@@ -36,8 +35,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         return;
     }
     if (monster.buffUnmove || monster.unMove) {  // who rooted it lets it go; a root that froze it runs out by itself
-        if (look.paused && (monster.unmoveTime -= dt) <= 0)
-            monster.buffUnmove = monster.unMove = look.paused = false;
+        if (look.paused && (monster.unmoveTime -= dt) <= 0) monster.buffUnmove = monster.unMove = look.paused = false;
         return;
     }
     if (monster.bossBianshen == 1 && fight.bossBianshen != 1)  // gives way to the second form

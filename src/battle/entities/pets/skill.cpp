@@ -1,8 +1,8 @@
 // The pet's skill: what it throws starts where the pet is by then, and ends with its time, not with its hits.
 #include <algorithm>
 
-#include "battle/entities/skills/steps.hpp"
 #include "battle/entities/pets/pet.hpp"
+#include "battle/entities/skills/steps.hpp"
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"

@@ -49,12 +49,14 @@ void debuff(World& world, Entity self, MonsterData& monster, Vec3 at, const Skil
         if (monster.monsterType == BigMonster && !has(buff.attachTarget, E_BuffTagetType::bigMonster)) continue;
         if (monster.monsterType == Boss && !has(buff.attachTarget, E_BuffTagetType::boss)) continue;
         auto first = [](bool& running) { return !std::exchange(running, true); };  // one of a kind at a time
-        auto look = [&] { return attach(world, self, buffEffect(buff.displayType), signSize(*world.find<Sheet>(self))); };
+        auto look = [&] {
+            return attach(world, self, buffEffect(buff.displayType), signSize(*world.find<Sheet>(self)));
+        };
         switch (buff.actionType) {
             case E_BuffEffectType::bleed:
                 if (first(monster.bleedBuff))
-                    world.later().add(self, BleedBuffData{look(), hit.playerID, hit.skillType, buff.lifeTime, buff.effectInterval,
-                                                          buff.actionParam1});
+                    world.later().add(self, BleedBuffData{look(), hit.playerID, hit.skillType, buff.lifeTime,
+                                                          buff.effectInterval, buff.actionParam1});
                 break;
             case E_BuffEffectType::moderate:
                 if (first(monster.moderateBuff))

@@ -29,7 +29,7 @@ void castFoxFires(World& world, SkillState& skill, const sPlayerAttribute& hero)
 // --- What it throws ---
 
 namespace {
-constexpr float orbit = 2;  // radius for a bullet of size 1
+constexpr float orbit = 2;      // radius for a bullet of size 1
 constexpr float widest = 1.3f;  // larger wheels circle no further out, or the ring would pass who has reached the hero
 
 bool appears(Transform& at, Bullet& bullet, float dt) {

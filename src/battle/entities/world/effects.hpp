@@ -17,7 +17,7 @@ struct WarningData {
     int warningType = 0;  // 0 stays as placed, 1 turns its upper end to the hero, 2 stays on him
 };
 
-std::string_view buffEffect(E_BuffDisplayType);           // the template that shows a debuff
+std::string_view buffEffect(E_BuffDisplayType);  // the template that shows a debuff
 
 // A child that rides on it, where its template says. Signs are drawn for a common monster: others wear them larger.
 Entity attach(World&, Entity to, std::string_view look, float size = 1);

@@ -62,9 +62,10 @@ void pay(World& world, const JiGuanData& mechanism, Vec3 at) {
 bool work(World& world, Entity self, const Transform& at, JiGuanData& mechanism, float dt) {
     const Kind& kind = kinds[mechanism.jiguanType];
     auto touches = world.contacts(self);
-    bool within = std::any_of(touches.begin(), touches.end(), [&](const Contact& touch) {  // also his skills and pet touch it
-        return !touch.entered && world.has<PlayerData>(touch.other);
-    });
+    bool within =
+        std::any_of(touches.begin(), touches.end(), [&](const Contact& touch) {  // also his skills and pet touch it
+            return !touch.entered && world.has<PlayerData>(touch.other);
+        });
     if (mechanism.open && mechanism.jiguanType == PenHuo) return (mechanism.curTime -= dt) > 0;
     if (mechanism.open) {
         if (!within) return true;
