@@ -110,7 +110,7 @@ void bullets(Pictures& all) {
                                    .rim(0.05f, edge)
                                    .light(without(disc(0.7f), moved(disc(0.8f), -0.4f, 0)), 0.22f, glow));
     all.emplace_back("GoldRing", Art()
-                                     .paint(ring(disc(0.75f), 0.24f), shaded("fff6b8", "d9851a", -0.8f, 0.8f))
+                                     .paint(ring(disc(0.75f), 0.15f), shaded("fff6b8", "d9851a", -0.8f, 0.8f))
                                      .rim(0.06f)
                                      .light(ring(disc(0.75f), 0.2f), 0.2f, gold));
     Shape grooves = line({-0.9f, -0.7f}, {-0.5f, 0.7f}, 0.07f);
@@ -215,6 +215,32 @@ Art firework(std::array<Tone, 3> colors) {
     return made.light(disc(0.12f), 0.5f, colors[1]);
 }
 
+// Skills in their super form: slimmer and brighter, since there are many of them around the hero.
+void superBullets(Pictures& all) {
+    for (auto [name, light, dark, glow] :
+         {std::tuple<const char*, Tone, Tone, Tone>{"SunLance", "fffbe0", "ffb020", fire},
+          {"FrostLance", "ffffff", "6ac8ff", ice},
+          {"StarBolt", "ffffff", "d890ff", violet}})
+        all.emplace_back(
+            name,
+            Art(148, 3.4f)
+                .paint(polygon({{-3, 0}, {-0.6f, -0.13f}, {1.6f, -0.24f}, {3.2f, 0}, {1.6f, 0.24f}, {-0.6f, 0.13f}}),
+                       shaded(light, dark, -0.2f, 0.3f))
+                .paint(polygon({{0.9f, 0}, {0.3f, -0.55f}, {1.5f, -0.14f}, {1.5f, 0.14f}, {0.3f, 0.55f}}),
+                       shaded(light, dark, -0.5f, 0.5f))
+                .light(line({-2.4f, 0}, {2.6f, 0}, 0.1f), 0.5f, glow));
+    Shape thin = ring(disc(0.8f), 0.07f);
+    all.emplace_back("SunRing", Art(222).paint(thin, "fffbe0").light(thin, 0.16f, gold));
+    Art wheel = Art(222).paint(ring(disc(0.66f), 0.06f), "fffbe0");
+    for (int i = 0; i < 9; i++)
+        wheel.paint(moved(without(disc(0.3f), moved(disc(0.3f), 0.1f, 0.08f)), directionAt(float(i) * 40).x * 0.7f,
+                          directionAt(float(i) * 40).y * 0.7f, float(i) * 40),
+                    "ffd060");
+    all.emplace_back("SunWheel", wheel.light(ring(disc(0.7f), 0.1f), 0.25f, fire));
+    Shape wave = without(disc(0.9f), moved(disc(0.98f, 0.92f), -0.2f, 0));
+    all.emplace_back("JadeWave", Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.2f, "5affa0"));
+}
+
 void zones(Pictures& all) {
     all.emplace_back(
         "Rocket",
@@ -274,6 +300,29 @@ Art blast(Tone glow) {
 }
 
 void effects(Pictures& all) {
+    // Two arms of sand that wind inwards.
+    all.emplace_back("SandWhirl", Art(296).paint(disc(0.96f), [](Point p) {
+        float out = std::hypot(p.x, p.y), arm = 0.5f + 0.5f * std::sin(2 * std::atan2(p.y, p.x) + 13 * std::sqrt(out));
+        return mix(Tone("7a3c1c"), Tone("ffd890"), arm).faded((0.45f + 0.5f * arm) * std::min(1.0f, 3 * (0.96f - out)));
+    }));
+    for (bool upright : {true, false}) {
+        float turn = upright ? 90.0f : 0;
+        Shape links = ring(disc(0.22f, 0.13f), 0.06f);
+        for (float x : {-1.0f, -0.5f, 0.0f, 0.5f, 1.0f}) {
+            Point at{upright ? 0 : x, upright ? x : 0};
+            links = either(links, moved(ring(disc(0.3f, 0.14f), 0.07f), at.x, at.y, turn));
+        }
+        all.emplace_back(upright ? "ChainV" : "ChainH",
+                         Art().paint(links, "f0dcff").light(links, 0.3f, violet.faded(0.8f)));
+    }
+    all.emplace_back("FencePost",
+                     Art(222)
+                         .paint(moved(box(0.13f, 0.5f, 0.04f), 0, 0.4f), shaded("8a80a8", "3c3454", -0.1f, 0.9f))
+                         .paint(moved(box(0.2f, 0.07f, 0.03f), 0, -0.08f), "a89cc8")
+                         .paint(moved(box(0.2f, 0.07f, 0.03f), 0, 0.86f), "4a4064")
+                         .emoji("🔥", {.y = -0.48f, .size = 0.4f, .hue = 250})
+                         .rim(0.04f)
+                         .light(moved(disc(0.2f), 0, -0.45f), 0.45f, violet));
     for (auto [name, glow] : {std::pair<const char*, Tone>{"Blast", fire},
                               {"IceBlast", ice},
                               {"FoxBlast", "4ab8ff"},
@@ -415,6 +464,7 @@ void pickups(Pictures& all) {
 
 void fightPictures(Pictures& all) {
     bullets(all);
+    superBullets(all);
     zones(all);
     effects(all);
     pickups(all);

@@ -64,6 +64,12 @@ struct ShakeCameraInfo {
     Vec3 by;  // where the drawn picture is off just now
 };
 
+struct Glance {  // the picture goes to a boss who comes, and back
+    static constexpr float seconds = 1.5f;
+    Vec3 at;
+    float left = 0;  // may begin with a wait
+};
+
 struct Fight {
     std::unique_ptr<World> world;
 
@@ -107,6 +113,7 @@ struct Fight {
         float size = 8, time = 1;  // of an open field's view: what it goes to, and the part of its way
     } zoom;
     ShakeCameraInfo shakeCameraInfo;
+    Glance glance;
 
     double skillHurt = 0;  // all damage by skills
     struct {

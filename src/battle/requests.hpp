@@ -123,6 +123,10 @@ struct EffectCreateRequest {
     float liveTime = 0;
     float scale = 1;
 };
+struct MonsterDieEffectRequest {  // the light that is set free where somebody falls
+    Vec3 pos;
+    float liveTime = 0;
+};
 struct DamageTextDataRequest {
     Vec3 pos;
     eDamageType type = Common;

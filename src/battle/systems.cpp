@@ -86,6 +86,7 @@ static constexpr System battle[] = {
     {ROW(RoleColorSystem)},
     {ROW(DamageTextSystem)},
     {ROW(EffectCreateSystem)},
+    {ROW(CreateMonsterDieEffectSystem)},
     {ROW(EffectDeleteSystem)},
     {ROW(FollowSystem)},
     {ROW(WarningSystem)},

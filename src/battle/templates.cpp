@@ -38,7 +38,7 @@ struct Reader {
         static constexpr std::pair<std::string_view, Motion> known[] = {
             {"still", Motion::still}, {"walker", Motion::walker}, {"flyer", Motion::flyer}, {"slider", Motion::slider},
             {"spin", Motion::spin},   {"pulse", Motion::pulse},   {"flame", Motion::flame}, {"burst", Motion::burst},
-            {"drop", Motion::drop},   {"strike", Motion::strike}, {"grow", Motion::grow}};
+            {"drop", Motion::drop},   {"strike", Motion::strike}, {"rise", Motion::rise},   {"grow", Motion::grow}};
         for (auto [name, value] : known)
             if (name == word) return look.motion = value, true;
         return false;
@@ -145,8 +145,8 @@ Vec3 Templates::placeOf(std::string_view name) const {
 const Prefab& Templates::numbered(std::string_view kind, int id) const {
     if (const Prefab* found = find(join(kind, id))) return *found;
     static constexpr std::pair<std::string_view, std::string_view> fallbacks[] = {
-        {"monster_", "monster_1100"}, {"player", "player1"}, {"pet", "pet1"},
-        {"skill", "skillEmpty"},      {"Map", "Map1001"},    {"Element", "emptyEntity"}};
+        {"monster_", "monster_1100"}, {"player", "player1"}, {"pet", "pet1"},           {"skill", "skillEmpty"},
+        {"flash", "flash"},           {"Map", "Map1001"},    {"Element", "emptyEntity"}};
     for (auto [name, fallback] : fallbacks)
         if (name == kind) return (*this)[fallback];
     return (*this)[join(kind, id)];

@@ -15,6 +15,7 @@ enum class Motion : uint8_t {
     burst,   // grows and fades: blasts, smoke, a landing
     strike,  // is there at once, and fades: lightning, a slash
     drop,    // comes down from above and bounces
+    rise,    // grows, rises and fades: a light that is set free
     grow,    // from nothing to its full size: a time that runs out
 };
 

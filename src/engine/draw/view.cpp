@@ -70,6 +70,8 @@ Pose poseOf(const Sheet& sheet) {
         }
         case Motion::strike:
             return {.wide = 1 + 0.25f * std::sin(part * circle * 3), .alpha = std::min(1.0f, 1.6f * (1 - part))};
+        case Motion::rise:
+            return {.lift = 1.3f * part, .wide = 0.5f + part / 2, .high = 0.5f + part / 2, .alpha = 1 - part};
         case Motion::grow:
             return {.lift = (1 - part) / 2, .wide = part, .high = part};  // around its middle
         case Motion::drop: {

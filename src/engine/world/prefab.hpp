@@ -1,6 +1,7 @@
 #pragma once
 // A template: component values and children. Templates stand outside the world, so no query matches them.
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "engine/world/body.hpp"
@@ -20,10 +21,14 @@ struct Prefab {
         return *this;
     }
     template <Component T>
-    T* find() {
-        for (Value& value : values)
-            if (value.type == &componentType<T>) return reinterpret_cast<T*>(value.bytes.data());
+    const T* find() const {
+        for (const Value& value : values)
+            if (value.type == &componentType<T>) return reinterpret_cast<const T*>(value.bytes.data());
         return nullptr;
+    }
+    template <Component T>
+    T* find() {
+        return const_cast<T*>(std::as_const(*this).find<T>());
     }
     Prefab& child(Prefab what, Attached where = {});
     void set(const ComponentType&, const void* value);

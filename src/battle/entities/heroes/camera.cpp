@@ -54,13 +54,25 @@ void MainCameraSystem(World&, float dt) {
     view.at = {hero.x, hero.y, -10};
 }
 
+// So far that the hero stays in the picture.
+static Vec3 glance(float dt) {
+    Glance& boss = fight.glance;
+    boss.left = std::max(boss.left - dt, 0.0f);
+    const Camera& view = fight.self().view;
+    Vec3 way = boss.at - view.at;
+    way.z = 0;
+    float most = std::min(view.size, view.wide()) * 0.75f,
+          part = std::clamp(3 * std::min(boss.left, Glance::seconds - boss.left), 0.0f, 1.0f);
+    return way * (part * part * (3 - 2 * part) * std::min(1.0f, most / std::max(length(way), 0.1f)));
+}
+
 // Moves what is drawn, not what is seen.
 void ShakeCameraSystem(World&, float dt) {
     ShakeCameraInfo& shake = fight.shakeCameraInfo;
-    shake.by = {};
+    shake.by = glance(dt);
     if (dt == 0 || shake.shakeDuration <= 0) return;
     float most = shake.shakeAmount * std::exp(-3 * (shake.initialShakeDuration - shake.shakeDuration));
     shake.shakeDuration -= dt;
-    shake.by.x = generalRandom.between(-most, most);
-    shake.by.y = generalRandom.between(-most, most);
+    shake.by.x += generalRandom.between(-most, most);
+    shake.by.y += generalRandom.between(-most, most);
 }

@@ -1,4 +1,5 @@
 // Damage and healing as floating numbers.
+#include <algorithm>
 #include <cstring>
 
 #include "battle/fight.hpp"
@@ -11,6 +12,7 @@ struct MonoDamageText {
     int scaleState = 0;  // 0 grows, 1 shrinks, 2 is done
     float seconds = 0;
     Vec3 speed;
+    DamageTextDataRequest told{};  // all that it tells so far
 };
 constexpr float shown = 1.5f, most = 2, settled = 1.5f;
 
@@ -53,11 +55,37 @@ void pop(Transform& at, MonoDamageText& number, float dt) {
 }
 }  // namespace
 
+// What hits the same monster again at once is added to its number.
+static bool sameMonster(const DamageTextDataRequest& told, const DamageTextDataRequest& more) {
+    return told.type == Common && distance(told.pos, more.pos) < 0.3f;
+}
+static bool joined(World& world, const DamageTextDataRequest& number) {
+    for (auto [self, shown, label] : world.each<MonoDamageText, Label>()) {
+        if (shown.seconds > 0.25f || !sameMonster(shown.told, number)) continue;
+        shown.told.damage += number.damage;
+        label = labelOf(shown.told);
+        return true;
+    }
+    return false;
+}
+
 void DamageTextSystem(World& world, float dt) {
+    std::vector<DamageTextDataRequest> numbers;
     for (const DamageTextDataRequest& number : world.requests<DamageTextDataRequest>().take()) {
+        if (number.type == Common && number.damage > 0) {  // small ones never hide the hero
+            if (distance(number.pos, fight.self().pos) < 2 || joined(world, number)) continue;
+            auto told = std::ranges::find_if(numbers, [&](auto& other) { return sameMonster(other, number); });
+            if (told != numbers.end()) {
+                told->damage += number.damage;
+                continue;
+            }
+        }
+        numbers.push_back(number);
+    }
+    for (const DamageTextDataRequest& number : numbers) {
         Vec3 speed = directionOf(80) * 4;
         if (number.pos.x <= fight.self().pos.x) speed.x = -speed.x;
-        world.later().make(MonoDamageText{number.type, 0, 0, speed}, labelOf(number),
+        world.later().make(MonoDamageText{number.type, 0, 0, speed, number}, labelOf(number),
                            Transform{.pos = {number.pos.x, number.pos.y, -1}, .scale = shown});
     }
     if (dt == 0) return;

@@ -61,6 +61,7 @@ void MonsterDieSystem(World& world, float dt) {
             death.dieRepelTime = death.dieRepulseDistance / MonsterDieData::repelSpeed;
             world.later().remove<Collider>(self);
             if (!death.noDieAnimation) play(look, rows::falling);
+            world.requests<MonsterDieEffectRequest>().push({at.pos, 0.6f});
             continue;
         }
         death.dieRepelTime -= dt;

@@ -68,6 +68,7 @@ void spawnBoss(World& world, int id, float offset) {
         boss.birthTime = 0.15f;
     } else {
         world.requests<EffectCreateRequest>().push({boss.at, BOSSCreate, 2, 1});
+        fight.glance = {boss.at, boss.birthTime + 0.9f};
     }
     int map = fight.map.mapType;
     if (!fight.fence.stands && map != 3)

@@ -147,6 +147,8 @@ void DroppedItemPickupSystem(World& world, float dt) {
             item.moveSign -= 3 * dt;
             if (item.moveSign <= -1) {
                 item.moveState = DroppedItemData::homing;
+                if (item.itemType >= ExpGem1 && item.itemType <= ExpGem4)
+                    if (Sheet* look = world.find<Sheet>(self)) *look = *templates["ExpOnItsWay"].find<Sheet>();
                 item.moveSign = 1;
             }
             at.pos += normalized(way) * (item.moveSign * item.moveSpeed * dt);

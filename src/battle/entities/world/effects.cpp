@@ -49,6 +49,11 @@ void EffectCreateSystem(World& world, float) {
     }
 }
 
+void CreateMonsterDieEffectSystem(World& world, float) {
+    for (const MonsterDieEffectRequest& effect : world.requests<MonsterDieEffectRequest>().take())
+        world.later().copy(templates["MonsterDie"], EffectDeletData{effect.liveTime}, Transform{.pos = effect.pos});
+}
+
 void EffectDeleteSystem(World& world, float dt) {
     for (auto [self, effect] : world.each<EffectDeletData>())
         if ((effect.liveTime -= dt) <= 0 && dt > 0) world.later().destroy(self);

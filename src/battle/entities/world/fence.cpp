@@ -19,8 +19,11 @@ void BossFenceSystem(World& world, float) {
     bool sides = type == 1 || type >= 4, ends = type <= 2;
     fight.fence = {true, wanted.pos, sides ? side : 1e6f, ends ? end : 1e6f};
     for (int i = -n; i <= n; i++) {
-        if (sides) post("bossFenceEntityV", -side, float(i)), post("bossFenceEntityV", side, float(i));
-        if (ends) post("bossFenceEntityH", float(i), end), post("bossFenceEntityH", float(i), -end);
+        bool stands = std::abs(i) % 3 == n % 3;  // a post; the chain hangs between them
+        const char *upright = stands ? "bossFencePostV" : "bossFenceEntityV",
+                   *across = stands ? "bossFencePostH" : "bossFenceEntityH";
+        if (sides) post(upright, -side, float(i)), post(upright, side, float(i));
+        if (ends) post(across, float(i), end), post(across, float(i), -end);
     }
 }
 
