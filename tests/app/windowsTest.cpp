@@ -1,6 +1,7 @@
 // A control that the code asks for and the template lacks is logged, and fails the test.
 #include <set>
 
+#include "app/kit/questions.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/random.hpp"
 #include "engine/link/host.hpp"
@@ -96,4 +97,42 @@ TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
         closeWindow("UI_CueDialog");
     }
     for (auto outside : {"openUrl", "OnExitGame"}) host::offer(outside, {});
+}
+
+// Back is never a yes: that may cost something. A question that must be answered waits for the one before it.
+TEST_F(Lobby, TheBackKeyAnswersNo) {
+    signIn();
+    struct Asker : Behaviour {
+        std::string heard;
+        Routine buy() {
+            auto yes = ask("买吗？");
+            heard += co_await yes ? "yes " : "no ";
+        }
+        Routine settle() {
+            auto again = mustAsk("重试吗？");
+            heard += co_await again ? "again " : "never ";
+        }
+    };
+    auto& asker = attach<Asker>(makeRoot("Asker"));
+    asker.buy(), asker.settle();
+    goBack();
+    EXPECT_EQ(asker.heard, "no ");
+    pass(0.5f);
+    press("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_EQ(asker.heard, "no again ");
+}
+
+TEST_F(Lobby, TabsOpenWithTheirFunctions) {
+    signIn();
+    openWindow("UI_BottomTabWindow");
+    auto isLocked = [this] {
+        pass(0.1f);
+        Obj button = findRoot("UI_BottomTabWindow/Buttons/EquipButton");
+        EXPECT_EQ(button.isInert(), button["Lock"].active());
+        return button.isInert();
+    };
+    EXPECT_EQ(isLocked(), !UserProxy::isUnlock_FunType(E_FunUnlockType::Equip));
+    for (int number = 0; number <= 12; number++)
+        resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
+    EXPECT_FALSE(isLocked());
 }

@@ -2,6 +2,7 @@
 
 #include "app/flow/levelManager.hpp"
 #include "config/store/store.hpp"
+#include "engine/ui/layout.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
 #include "net/taskProc.hpp"
@@ -37,6 +38,7 @@ static constexpr Feature features[] = {
 
 void UI_BaseMainWindow::created() {
     showFeatures(*this, features);
+    ui["Huodong"].parent().move({0, (canvas.y - 1920) / 5});  // below the account's button, which lies a fifth down
     onTap(ui["BeiBao"], [] { openWindow("UI_PacketageWindow"); });
     onTap(ui["SettingButton"], [] { openWindow("UI_SettingWindow"); });
     onTap(ui["TaskInfo/ClickImage"], [] { openWindow("UI_TaskInfoWindow"); });

@@ -20,14 +20,19 @@ void UI_TopMessageWindow::created() {
 // The player's record changes from many sides; looking at it is cheaper than being told.
 void UI_TopMessageWindow::refresh() {
     Obj bar = ui["TopBar"], who = bar["UserInfo"];
-    bar["Yuanbao/Num"].text(me.baseInfo.cash);
-    bar["Gold/Num"].text(me.baseInfo.gold);
-    bar["Tili/Num"].text(me.CurTili(), '/', me.GetTili_RecoverrMax());
+    if (!isOpen("UI_GetRewardWindow") && !flying.pending()) showPurse();  // what is won counts when it has arrived
     who.show(pagesOverTabs().empty());
     who["UserName"].text(me.baseInfo.name);
     who["UserLv"].text("Lv.", me.baseInfo.level);
     who["UserImg/Icon"].pic(me.baseInfo.headImg);
     who["ExpSlider"].amount(float(me.baseInfo.xp) / float(std::max(1, me.baseInfo.maxXp)));
+}
+
+void UI_TopMessageWindow::showPurse() {
+    Obj bar = ui["TopBar"];
+    bar["Yuanbao/Num"].text(me.baseInfo.cash);
+    bar["Gold/Num"].text(me.baseInfo.gold);
+    bar["Tili/Num"].text(me.CurTili(), '/', me.GetTili_RecoverrMax());
 }
 
 void UI_TopMessageWindow::changed() {
@@ -47,6 +52,7 @@ void UI_TopMessageWindow::gained(const Items& items) {
     static constexpr std::string_view bar[] = {"TopBar/Gold/Icon", "TopBar/Yuanbao/Icon", "TopBar/Tili/Icon"};
     if (!ui.visible() || items.empty()) return;
     UIAudioManager::PlayUISound("huodeyuanbao");
+    flying = after(0.6f, [this] { showPurse(); });
     for (int i = 0; i < std::min(most, int(items.size())); i++) {
         int kind = items[i].ItemType();  // gold 1, ingots 2, stamina 3; all else goes into the bag
         Obj place = kind >= 1 && kind <= 3 ? ui[bar[kind - 1]] : findRoot("UI_BaseMainWindow").find("BeiBao");
