@@ -27,7 +27,7 @@ LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
         throw std::runtime_error(join("port ", port, " is taken"));
     address = join("http://", here, ':', port, '/');
     serving->thread = std::jthread([&server] { server.listen_after_bind(); });
-    while (!server.is_running()) std::this_thread::yield();  // one that isn't yet can't be stopped
+    while (!server.is_running()) std::this_thread::yield();  // `stop()` does nothing before it runs
 }
 LocalServer::~LocalServer() = default;
 

@@ -20,6 +20,7 @@
 #include "net/mailProxy.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
+#include "net/skillBook.hpp"
 #include "net/storeProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/towerSkills.hpp"
@@ -242,6 +243,32 @@ void otherModes() {
         if (!done(ActiveProc::Lottery_Tree(1))) break;
 }
 
+// Each gate's boss leaves a piece for another position: the weakest one's is wanted most.
+int worthFightingAgain() {
+    auto worn = me.store.GetEquipeds();
+    auto quality = [&](int position) {
+        const Ins_Equip* piece = worn.find(E_EquipPositionNew(position));
+        return piece ? piece->qual : 0;
+    };
+    int weakest = 1;
+    for (int position = 2; position <= 6; position++)
+        if (quality(position) < quality(weakest)) weakest = position;
+    return config().globalsettings.FirstGateId + (weakest < 4 ? weakest + 5 : weakest - 1);
+}
+
+// What a month adds to.
+std::string possessions() {
+    int heroes = 0, stars = 0, won = 0, equipment = 0, pets = 0;
+    for (auto& [id, hero] : me.heros.Dic)
+        if (hero.isUnlock == 1) heroes++, stars += hero.Mo().starLv;
+    for (auto& [id, gate] : me.gates.GateList) won += gate.tz_state;
+    for (auto& [place, piece] : me.store.GetEquipeds()) equipment += piece.qual;
+    for (auto& [uid, pet] : me.store.pet) pets = std::max(pets, pet.qual);
+    return join(heroes, " heroes with ", stars, " stars, equipment ", equipment, ", pet ", pets, ", nodes ",
+                me.gates.evolveMaxId_left, '+', me.gates.evolveMaxId_right, ", skills ",
+                UI_SkillBooks::UnlockedSkills().size(), ", tower ", me.gates.TowerGate.CurLayer, ", challenges ", won);
+}
+
 int nextGate() {
     for (auto& gate : FightProxy::GetGateVo())
         if (!gate.isPass()) return gate.gateId;
@@ -290,13 +317,14 @@ int main(int count, char** words) {
             for (grow(); deviceNow() < until; grow()) {
                 int gate = nextGate();
                 if (!gate && day == 1) break;
-                if (!gate) gate = me.gates.maxPassGateId();  // for what its monsters leave
+                if (!gate) gate = worthFightingAgain();
                 if (!fight(gate, story[gate]) && !done(ShopProxy::BuyTili(ShopProxy::TiliFor::advert))) break;
             }
             spent += int(deviceNow() - from);
-            std::printf("player %d day %d: %d min, next gate %d, level %d, power %d, gold %d, cash %d, stamina %d\n",
-                        player, day, spent / 60, nextGate() % 1000, me.baseInfo.level, me.FightPower(),
-                        me.baseInfo.gold, me.baseInfo.cash, me.CurTili());
+            std::printf(
+                "player %d day %d: %d min, next gate %d, level %d, power %d, gold %d, cash %d, stamina %d; %s\n",
+                player, day, spent / 60, nextGate() % 1000, me.baseInfo.level, me.FightPower(), me.baseInfo.gold,
+                me.baseInfo.cash, me.CurTili(), possessions().c_str());
             std::fflush(stdout);
         }
         for (auto& [gate, one] : story) {

@@ -10,11 +10,11 @@ void levels(GameConfigData& all) {
         total += need;
         add(all.player_level, level,
             {.id = level, .level = level, .xp_need = need, .xp_required = total,
-             .reward = level == 1 ? "" : text(gold, ',', 200 + 50 * level, ';', level % 5 ? stamina : cash, ",20")});
+             .reward = level == 1 ? "" : text(gold, ',', 200 + 50 * level, ';', level % 5 ? cash : stamina, level % 5 ? ",10" : ",30")});
     }
 }
 
-// One node after the other for gold; beside every third one for awakening stones.
+// One node after the other for gold; beside every third one for awakening stones. It lasts longer than a month.
 void evolveTree(GameConfigData& all) {
     struct Node {
         Text name, action;
@@ -30,7 +30,7 @@ void evolveTree(GameConfigData& all) {
         return effect(all, {.id = id, .name = node.name, .desc = words, .attachTarget = "hero", .actionType = node.action,
                             .actionParam1 = decimal(node.amount), .desc2 = "点亮后，每场战斗都有效"});
     };
-    for (int n = 1; n <= 45; n++) {
+    for (int n = 1; n <= 90; n++) {
         sm_evolve row{.typeId = n, .predicateId = grant(400000 + n, plain[n % 3]), .needGold_unlock = 200 * n + 20 * n * n,
                       .level = 1 + n / 2};
         if (n % 3 == 0) {

@@ -204,12 +204,12 @@ Might mightOf(int strength) {
     return {grown(strength), grown(strength) * std::pow(0.97f, float(strength - towerFirst))};
 }
 
-// What they leave at a strength. Large ones and bosses add a piece of equipment, of one kind for three gates, so that three
-// become a better one.
+// What they leave at a strength. Large ones and bosses add a piece of equipment. Those of large ones are of one kind for
+// three gates, so that three become a better one; each gate's boss has his own.
 Text loot(const Kind& kind, int strength) {
     if (kind.type != Big && kind.type != Boss) return kind.drops;
-    int band = std::min(strength, 9) / 3;
-    return text(kind.drops, ',', equipment(1 + band / 2, 1 + band, 1, 1), ":100");
+    int gate = std::min(strength, 9), band = gate / 3, position = kind.type == Boss ? gate % positions : band;
+    return text(kind.drops, ',', equipment(1 + band / 2, 1 + position, 1 + gate / 5, 1), ":100");
 }
 }  // namespace
 

@@ -40,7 +40,7 @@ void beginAnew(Player& who, const std::string& nickName) {
     who.heros.CurrentHeroId = own;
     base.headImg = config().hero[own].img;
 
-    // The tutorial, and the first gate of the lobby: a lost tutorial leaves a way on.
+    // The tutorial, and the first gate of the lobby: so that a player who loses the tutorial can go on.
     for (const sm_gate& gate : config().gate)
         if (XSlice(gate.gateId, 0, 1) == int(E_FightModel::MainPlot) && !gate.unlockGateId) {
             who.gates.GateList[gate.gateId].GateId = gate.gateId;

@@ -22,7 +22,7 @@ void signIn(std::vector<int>& days, std::vector<int>& drawn) {
     days.push_back(int(days.size()) + 1);
 }
 
-// So many different ones, after those that are there.
+// Fills the list up to `count` goods, all different.
 template <class Table>
 void offer(std::vector<int>& goods, const Table& table, size_t count) {
     while (goods.size() < count) {

@@ -66,7 +66,7 @@ void fightAnswers(Answers& answer, Players& players) {
     answer(settle, [](Player& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, int, int,
                       int killed, int, int, int) {
         Ins_GateInfo& gate = opened(who, gateId);
-        constexpr int most = 100000;  // of one thing. The client counts, and each piece is made by itself
+        constexpr int most = 100000;  // of one item: each piece becomes a record, and a forged number could fill the memory
         for (const ItemVo& item : ParsItemContentStr(pickups))
             if (item.count > most) throw Refused{ErrCode::paras_err};
         FightSEttle_ret reply;

@@ -54,7 +54,7 @@ Pet_ReceiveReward_Ret bringHome(Player& who, int id) {
 }  // namespace
 
 void petAreaAnswers(Answers& answer) {
-    // Without a list it only tells who is there.
+    // Without `pets` nobody is sent; the reply lists the pets that are there.
     answer(DispatchPet, [](Player& who, int id, const New<std::vector<int>>& pets) {
         if (pets) dispatch(who, id, *pets);
         Dispatch_ret reply;

@@ -29,7 +29,7 @@ void remove(Player& who, int uid) {
     for (auto& [_, area] : who.store.exploreArea) std::erase(area.explorePetList, uid);
 }
 
-// Their levels come back.
+// Raises a pet's quality by using up others. What their levels had cost is paid back.
 void compose(Player& who, int uid, const std::vector<int>& used) {
     const Ins_Pet target = petOf(who, uid);
     auto [quality, count] = composeNeed(target.qual);

@@ -25,7 +25,7 @@ void buyGateGift(Player& who, Buy_ret& reply, int id, int) {
                                                                   : ErrCode::gate_GateNoUnlock};
 }
 
-// Free once, then for adverts. Says what is in the way.
+// Takes a free good: the first for nothing, further ones for an advert each. Refuses with the reason.
 void takeFree(E_ShopBuyType state, std::vector<int>& taken, int id, int& adverts, int& advertTs) {
     int now = int(deviceNow());
     if (state == E_ShopBuyType::DownTs) throw Refused{ErrCode::user_shop_DownTsLimit};

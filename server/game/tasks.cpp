@@ -15,7 +15,7 @@ namespace {
 void count(const Player& who, Step& task, int times) {
     if (task.state != Step::going) return;
     const sm_activeTask& row = task.Mo();
-    // Heights are reached once and for all, also before somebody asks for them.
+    // A player's level counts as it is, also when it was reached before the task began.
     if (int(E_TaskCmd::PlayerLevel) == row.cmd) task.cur = 0, times = who.baseInfo.level;
     task.cur = std::min(task.cur + times, row.num);
     if (task.cur >= row.num) task.state = Step::finished;

@@ -22,7 +22,7 @@ Enum valueOf(std::string_view text) {
     return named<Enum>(text).value_or(Enum{});
 }
 
-// "7:100,8_9:50": items with their chance; of alternatives one is chosen until the next load.
+// "7:100,8_9:50": items with their chance; of items joined by `_` one is picked when the tables are loaded.
 std::vector<MonsterComponent::Drop> readDrops(std::string_view text) {
     std::vector<MonsterComponent::Drop> drops;
     for (std::string_view item : split(text, ',')) {
@@ -160,7 +160,7 @@ float MonsterComponent::GetSpeed() const { return speed + speed * fight.gateBuff
 int MonsterComponent::GetShieldLayers() const { return shieldLayers + fight.gateBuff_Monster.AddMonsterShields; }
 float MonsterComponent::GetScale() const { return scale + fight.gateBuff_Monster.MulMonsterSize; }
 
-// On a copy of the random state: monsters made without a draw between them carry the same.
+// Rolls on a copy of the generator: monsters that are made one right after another carry the same items.
 std::array<int, 20> MonsterComponent::GetDropItems() const {
     Random random = battleRandom;
     std::array<int, 20> items{};

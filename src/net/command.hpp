@@ -12,8 +12,8 @@
 //     auto reply = co_await startFight(gate, 0);            // a refusal is shown, and ends who waits
 //     auto reply = co_await startFight(gate, 0).outcome();  // for who must act on a refusal
 //
-// Most rows are a proxy's whole operation. Where it does more, the row has a small first letter and a function stands
-// beside it: windows call FightProxy::StartFight.
+// Most rows are a proxy's whole operation. Where more is to be done, the row's name begins in lower case, and a
+// function with a capital does the rest: windows call FightProxy::StartFight.
 //
 // Replies bring whole sections of the player's record. A member of theirs that is New takes the place of the player's
 // member of the same name; when the server leaves it out, nothing changes. Other members are for who waits.

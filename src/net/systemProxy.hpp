@@ -12,7 +12,7 @@ struct sysemHeartbeat_ret {
 };
 inline constexpr Command<sysemHeartbeat_ret()> Heartbeat{CmdCode::cmd_sysemHeartbeat};
 void startHeartbeat();  // every 30 s of real time, paused fights included
-void stopHeartbeat();   // of who has left: beside the next login its old token would be refused, and end the game
+void stopHeartbeat();   // at logout: a heartbeat with the old token would be refused, and the refusal ends the game
 
 struct SystemMessageVo {
     using Words = std::vector<std::string>;

@@ -23,7 +23,7 @@ void LoginPanel::created() {
     });
     onChange(passWordInput, [this] {
         if (!std::exchange(useSave, false)) return;
-        std::string words(passWordInput.words());  // only what he has added now is his
+        std::string words(passWordInput.words());  // only what was typed after the saved one's stars
         passWordInput.text(words.starts_with(savedPassword) ? words.substr(savedPassword.size()) : "");
     });
     onTap(panel()["LoginButton"], [this] { login(); });

@@ -38,7 +38,7 @@ Answer<> PaySucceesCall(std::string order) {
             goods.empty() ? void(ask("交易完成", "", "确定", "")) : void(showRewards(goods));
             co_return;
         }
-        // A dialog for each attempt would keep the last words from being shown.
+        // A dialog for each attempt would block the final one below.
         warn(join("发货服务器返回错误码:", delivered.refusal.code));
         co_await wait(1, Clock::real);
     }

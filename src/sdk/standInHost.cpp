@@ -55,7 +55,7 @@ Answer<> payWith(std::string app, std::string receipt) {
     inBackground([=] { return HttpClient().post(FSConfig::Ins().ImitatePaidUrl(), receipt).status; },
                  [](int status) {
                      bool heard = status == 200;
-                     say(heard ? "paySuccees" : "payFaill", heard ? "" : "支付失败，请稍候再试！", "soft");
+                     say(heard ? "paySuccees" : "payFaill", heard ? "" : "支付失败，请稍后再试！", "soft");
                  });
 }
 }  // namespace

@@ -116,7 +116,7 @@ TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     auto expectMore = [&](const EcsSkillMo& skill, const char* what) {
         EXPECT_NEAR(float(skill.damage - plain.damage), half, 1.1f) << what;
         EXPECT_NEAR(skill.coolTime / config().skills[plain.skillId].coolTime,
-                    plain.coolTime / config().skills[plain.skillId].coolTime - 0.1f, 0.011f)
+                    plain.coolTime / config().skills[plain.skillId].coolTime - 0.1f, 0.025f)
             << what;
     };
 

@@ -21,4 +21,9 @@ void active(GameConfigData& all, sm_skills first, const sm_skills& superForm, co
 // What a skill brings along for one kind of hero, for each of his star levels. Nobody can choose it.
 void added(GameConfigData& all, sm_skills first);
 
+// What a hit does besides is told with this before it, unless it always does.
+inline Text perhaps(const sm_skills& skill) {
+    for (auto [buff, chance] : skill.buffId) return chance < 100 ? "可能" : "";
+    return "";
+}
 inline int percent(float share) { return int(share * 100 + 0.5f); }

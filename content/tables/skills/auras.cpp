@@ -11,7 +11,7 @@ void auras(GameConfigData& all) {
             .size = {1.9f, 2.1f, 2.3f, 2.5f, 2.8f, 3.4f},
             .cool = {0, 0, 0, 0, 0, 0}},
            [](const sm_skills& s) {
-               return text("身边燃起不灭的火圈，每半秒灼伤圈里的敌人", s.starLv < super ? "" : "并点燃它们", "，伤害", percent(s.atkRate), "%");
+               return text("身边燃起不灭的火圈，每半秒灼伤圈里的敌人", s.starLv < super ? "" : text("，", perhaps(s), "点燃它们"), "，伤害", percent(s.atkRate), "%");
            });
     active(all,
            {.typeId = 10001, .name = "震山鼓", .icon = "🥁", .composeSkill = "7004", .bullet_sustainTime = 0.35f, .repulse_distance = 4,
@@ -23,6 +23,6 @@ void auras(GameConfigData& all) {
             .size = {2, 2.2f, 2.4f, 2.6f, 2.8f, 3.6f},
             .cool = {2.4f, 2.3f, 2.2f, 2, 1.8f, 1.7f}},
            [](const sm_skills& s) {
-               return text("擂响山鼓，震退身边的敌人", s.starLv < super ? "" : "，震得它们动弹不得", "，伤害", percent(s.atkRate), "%");
+               return text("擂响山鼓，震退身边的敌人", s.starLv < super ? "" : text("，", perhaps(s), "震得它们动弹不得"), "，伤害", percent(s.atkRate), "%");
            });
 }

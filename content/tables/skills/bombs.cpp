@@ -25,6 +25,6 @@ void bombs(GameConfigData& all) {
             .cool = {1.6f, 1.5f, 1.5f, 1.4f, 1.4f, 1.8f}},
            [](const sm_skills& s) {
                return s.starLv < super ? text("点着", s.bullet_num, "枚爆竹，碰到敌人就炸开，伤害", percent(s.atkRate), "%")
-                                       : text("向四面八方射出", s.bullet_num, "枚爆竹，一路点燃敌人，最后齐响，伤害", percent(s.atkRate), "%");
+                                       : text("向四面八方射出", s.bullet_num, "枚爆竹，", perhaps(s), "点燃沿途的敌人，最后齐响，伤害", percent(s.atkRate), "%");
            });
 }

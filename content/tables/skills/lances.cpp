@@ -12,6 +12,6 @@ void lances(GameConfigData& all) {
             .cool = {0.8f, 0.78f, 0.75f, 0.7f, 0.65f, 0.6f}},
            [](const sm_skills& s) {
                return s.starLv < super ? text("掷出", s.bullet_num, "支火尖枪，每支贯穿", s.bullet_damageTimes, "个敌人，伤害", percent(s.atkRate), "%")
-                                       : text("掷出", s.bullet_num, "支焚夜长枪，贯穿沿途所有敌人并点燃他们，伤害", percent(s.atkRate), "%");
+                                       : text("掷出", s.bullet_num, "支焚夜长枪，贯穿沿途所有敌人并点燃它们，伤害", percent(s.atkRate), "%");
            });
 }

@@ -11,7 +11,7 @@ void lightning(GameConfigData& all) {
             .size = {1.2f, 1.2f, 1.4f, 1.5f, 1.6f, 1.9f},
             .cool = {1.8f, 1.8f, 1.7f, 1.6f, 1.5f, 1.4f}},
            [](const sm_skills& s) {
-               return text("召来", s.bullet_num, "道落雷，击中附近的敌人", s.starLv < super ? "" : "，每道连击两次，还会麻痹他们", "，伤害",
+               return text("召来", s.bullet_num, "道落雷，击中附近的敌人", s.starLv < super ? "" : text("，每道连击两次，", perhaps(s), "麻痹它们"), "，伤害",
                            percent(s.atkRate), "%");
            });
 }

@@ -12,6 +12,6 @@ void sandStorms(GameConfigData& all) {
             .size = {0.8f, 0.9f, 1, 1.1f, 1.25f, 1.5f},
             .cool = {8, 7.5f, 7, 6.5f, 6, 6}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, "道沙暴在敌群间游走，卷走敌人", s.starLv < 4 ? "" : "，分出小沙暴", s.starLv < super ? "" : "，最后原地肆虐", "，伤害", percent(s.atkRate), "%");
+               return text(s.bullet_num, "道沙暴在敌群间游走，", perhaps(s), "卷走敌人", s.starLv < 4 ? "" : "，分出小沙暴", s.starLv < super ? "" : "，最后原地肆虐", "，伤害", percent(s.atkRate), "%");
            });
 }

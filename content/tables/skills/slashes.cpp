@@ -3,7 +3,7 @@
 void slashes(GameConfigData& all) {
     active(all,
            {.typeId = 6006, .name = "斩龙诀", .icon = "🐉", .composeSkill = "7011", .prime_bullet_speed = 1, .bullet_speed = 7,
-            .bullet_sustainTime = 2.6f, .repulse_distance = 0.5f, .unlock_order = 14, .unlock_acc_id_new = "5:18"},
+            .bullet_sustainTime = 2.6f, .repulse_distance = 0.5f, .unlock_order = 14, .unlock_acc_id_new = "5:25"},
            {.name = "游龙卷浪", .buffId = "10:60"},
            {.rate = {0.7f, 0.8f, 0.9f, 1.05f, 1.2f, 1.8f},
             .num = {1, 2, 2, 3, 4, 5},
@@ -11,7 +11,7 @@ void slashes(GameConfigData& all) {
             .size = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.4f},
             .cool = {4, 3.9f, 3.8f, 3.7f, 3.6f, 3.4f}},
            [](const sm_skills& s) {
-               return text(s.starLv < super ? "斩出" : "卷起", s.bullet_num, s.starLv < super ? "道剑气，自己追上敌人，穿透一切" : "道越卷越远的剑浪，扫过四周所有敌人，割得它们流血",
+               return text(s.starLv < super ? "斩出" : "卷起", s.bullet_num, s.starLv < super ? "道剑气，自己追上敌人，穿透一切" : "道越卷越远的剑浪，扫过四周所有敌人，可能割得它们流血",
                            "，伤害", percent(s.atkRate), "%");
            });
 }

@@ -15,7 +15,7 @@ int petDamage(int attack, const sm_pet& pet, const sm_pet_skills& skill, int lev
     return damage;
 }
 
-// Those at the sides cheer it on.
+// The two supporting pets raise its damage by this share.
 static float support(const Info_Store& store) {
     float share = 0;
     for (int place : {1, 2})

@@ -48,7 +48,7 @@ std::optional<std::string> readFile(const std::string& path, std::error_code* fa
     std::error_code why = std::make_error_code(std::errc::is_a_directory), ignored;
     void* bytes = nullptr;
     size_t size = 0;
-    // What SDL keeps for each thread is freed only for its own threads.
+    // SDL frees its thread-local data only in threads that it started itself.
     thread_local struct Tidy {
         ~Tidy() { SDL_TLSCleanup(); }
     } tidy;

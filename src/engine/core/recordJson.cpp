@@ -117,7 +117,7 @@ struct Reader {
     template <class N>
     bool number(N value) {
         if (!begins()) return true;
-        // Servers are careless about which of their texts and truths are numbers.
+        // The server sends some strings and booleans as numbers.
         if (type->kind == Kind::string)
             *static_cast<std::string*>(at) = join(value);
         else if (type->kind == Kind::date)

@@ -16,7 +16,7 @@ Names& names() {
 }  // namespace
 
 Picture pictureOf(std::string_view name) {
-    // The sign that asks for the colour form of an emoji is written or left out at random.
+    // Emoji come with or without the variation selector U+FE0F. Names never contain it.
     constexpr std::string_view colourForm = "\xEF\xB8\x8F";
     if (size_t at = name.find(colourForm); at != name.npos)
         return pictureOf(std::string(name.substr(0, at)).append(name.substr(at + colourForm.size())));

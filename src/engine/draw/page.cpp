@@ -167,7 +167,7 @@ Spot Page::disc(float radius, float ring, float soft) {
     };
     for (int y = 0; y < side; y++)
         for (int x = 0; x < side; x++) {
-            float depth = radius > 1 ? radius - std::hypot(x - middle, y - middle) : 1;  // that one is a full square
+            float depth = radius > 1 ? radius - std::hypot(x - middle, y - middle) : 1;  // 1: a full square
             float cover = inside(depth) * (ring < radius ? 1 - inside(depth - ring) : 1);
             uint8_t a = uint8_t(cover * 255 + 0.5f);
             bitmap.at(x, y) = {a, a, a, a};

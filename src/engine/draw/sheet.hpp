@@ -6,7 +6,7 @@
 // Our sheets are one picture that is moved, squashed and turned. Each motion knows what its rows mean.
 enum class Motion : uint8_t {
     still,
-    walker,  // row 0 walks, 1 falls over, 2 waits; row 2 played once is a leap. So do the next two
+    walker,  // row 0 walks, 1 falls over, 2 waits; row 2 played once is a leap. `flyer` and `slider` use the same rows
     flyer,   // in the air
     slider,  // close to the ground: snakes, slimes
     spin,    // a full turn in a row
@@ -34,7 +34,7 @@ struct Sheet {
     float frame = 0;          // position in the row, with its fraction
     float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system
     float size = 1;           // height in world units at scale 1
-    float beam = 0;           // runs so many world units from its place along its turn, in place of its own width
+    float beam = 0;           // above 0: stretched to this length along `turn` (lightning, fire jets)
     float fill = 1;           // the part that is shown, from the left
     float bar = -1;           // hit points above it, 0 to 1; below 0 there is no bar
     float shadow = 0;         // width of the flat shadow against the picture's; 0 none

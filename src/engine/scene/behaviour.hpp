@@ -107,5 +107,5 @@ private:
     }
     static std::unique_ptr<Behaviour> make() { return std::make_unique<W>(); }
     inline static const bool listed = listWindow(typeName<W>(), make);
-    using Listed = std::integral_constant<const bool*, &listed>;  // the compiler only keeps what has an address
+    using Listed = std::integral_constant<const bool*, &listed>;  // its use makes the compiler create `listed`
 };

@@ -28,7 +28,7 @@ bool touch(const PlacedBody& a, const PlacedBody& b) {
         float x = std::max(std::abs(at.x) - a.halfWidth, 0.0f), y = std::max(std::abs(at.y) - a.halfHeight, 0.0f);
         return x * x + y * y <= (b.reach + skin) * (b.reach + skin);
     }
-    // Two boxes are apart when they are along a side of one of them.
+    // Separating axis test, with the sides of both boxes as axes.
     auto apart = [](const PlacedBody& one, const PlacedBody& other) {
         Vec3 at = seenFrom(one, other.x, other.y);
         float cos = std::abs(one.cos * other.cos + one.sin * other.sin);

@@ -161,7 +161,7 @@ void MagnetPickupSystem(World& world, float) {
     for (auto [self, item] : world.each<DroppedItemData>()) item.useMagnet |= item.itemType <= ExpGem4;
 }
 
-// Small and big monsters die with their loot, and nobody counts them.
+// The bomb kills small and big monsters. They drop their loot, but don't count as kills.
 void BombBoomSystem(World& world, float) {
     if (world.requests<BombItemData>().take().empty()) return;
     playSound(world, {DropNone, ZhaDan, BeAttackSound});
