@@ -190,7 +190,7 @@ void skills(GameConfigData& all) {
         {.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});
 }
 // How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win.
-constexpr float harder[] = {1, 1.4f, 1.9f, 2.4f, 3.2f, 3.1f, 4.2f, 4.2f, 3.1f, 2.8f};
+constexpr float harder[] = {1, 1.4f, 1.9f, 2.2f, 3, 2.8f, 4.2f, 3.6f, 2.7f, 2.6f};
 
 struct Might {
     float hp, attack;  // factors
