@@ -7,6 +7,7 @@
 
 namespace {
 void command_round_trip(benchmark::State& state) {
+    comparesRecords = false;
     Online online;
     if (!resultOf(UserProxy::UserLogin("bench", 1, "bench"))) return state.SkipWithError("no login");
     for (auto _ : state) {
@@ -17,6 +18,7 @@ void command_round_trip(benchmark::State& state) {
 BENCHMARK(command_round_trip)->UseRealTime();
 
 void bare_post(benchmark::State& state) {
+    comparesRecords = false;
     Online online;
     if (!resultOf(UserProxy::UserLogin("bench", 1, "bench"))) return state.SkipWithError("no login");
     std::string body = deflated(

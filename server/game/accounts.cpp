@@ -6,15 +6,10 @@
 #include "net/systemProxy.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/daily.hpp"
-#include "server/game/give.hpp"
-#include "server/game/guides.hpp"
-#include "server/game/mails.hpp"
-#include "server/game/ranks.hpp"
+#include "server/game/kit.hpp"
 
 // Who is new in the game since the player's last visit waits for him, still locked.
-static void meetHeroes(Player& who) {
+static void meetHeroes(Account& who) {
     auto known = [&who](int type) {
         return std::ranges::any_of(who.heros.Dic, [type](auto& item) { return item.value.Mo().typeID == type; });
     };
@@ -22,7 +17,7 @@ static void meetHeroes(Player& who) {
         if (hero.starLv == 1 && !known(hero.typeID)) who.heros.Dic[hero.id] = {.Id = hero.id};
 }
 
-void beginAnew(Player& who, const std::string& nickName) {
+void beginAnew(Account& who, const std::string& nickName) {
     const sm_globalsettings& settings = config().globalsettings;
     Info_UserBase& base = who.baseInfo;
     base.firstLogin = deviceNow();
@@ -60,20 +55,21 @@ std::vector<int> unlockedSkills(const Player& who) {
         if (skill.isUnlocked(who)) types.push_back(skill.Mo().typeId);
     return types;
 }
-void welcome(Player& who) {
+void welcome(Account& who) {
     sendMail(who, "欢迎来到归灯渡",
              "点灯人，你来了。\n\n山海的灯，一夜之间全灭了。带上这些盘缠，把它们一盏盏点亮吧。\n\n——渡娘",
              "1,1000;3,30");
 }
 }  // namespace
 
-void noteUnlocks(const Player& before, Player& after) {
+void noteUnlocks(const Account& before, Account& after) {
     if (!before.baseInfo.level) return;  // he has only just begun
     Info_PrivateState& state = after.privateState;
     for (const sm_fun_unlock& row : config().fun_unlock) {
         auto type = E_FunUnlockType(row.id);
-        if (!UserProxy::isUnlock_FunType(type, after) || UserProxy::isUnlock_FunType(type, before)) continue;
+        if (UserProxy::isReached(type, before) || !UserProxy::isUnlock_FunType(type, after)) continue;
         state.funUnlockRecord.push_back(row.id);
+        if (type == E_FunUnlockType::FirstRecharge) state.firstRechargeUI_OpenTip = 1;
     }
     auto old = unlockedSkills(before);
     for (int type : unlockedSkills(after))
@@ -83,7 +79,7 @@ void noteUnlocks(const Player& before, Player& after) {
 
 void accountAnswers(Answers& answer, Orders& orders) {
     using namespace UserProxy;
-    answer(getZoneList, [](Player& who, bool) {
+    answer(getZoneList, [](Account& who, bool) {
         UserProx_GetZoneListRetVo reply;
         reply.isNewUser = !who.baseInfo.level;
         reply.zonelist.push_back({.zoneid = zone, .name = zoneName, .status = 3});
@@ -91,7 +87,7 @@ void accountAnswers(Answers& answer, Orders& orders) {
         if (!reply.isNewUser) reply.userZoneInfo = {{{zone, played}}, played};
         return reply;
     });
-    answer(loginUserInfo, [&orders](Player& who, const std::string& nickName) {
+    answer(loginUserInfo, [&orders](Account& who, const std::string& nickName) {
         if (!GameConfigData::IsReady()) throw Refused{ErrCode::err_server_maintaining};
         if (!who.baseInfo.level) {
             beginAnew(who, nickName);
@@ -100,15 +96,16 @@ void accountAnswers(Answers& answer, Orders& orders) {
         openBreedPlaces(who);
         meetHeroes(who);
         newDay(who);
+        continueGates(who);
+        continueTasks(who);
         deliverMissed(who, orders);
         bookTime(who);
         countOnline(who);
         renewRanks(who);
-        return who;
     });
 
     answer(SetAnimation);
-    answer(ReplaceHeadImg, [](Player& who, const std::string& image) {
+    answer(ReplaceHeadImg, [](Account& who, const std::string& image) {
         for (auto& [_, hero] : who.heros.Dic)
             if (hero.isUnlock == 1 && hero.Mo().img == image) return;
         throw Refused{ErrCode::err_illegal};
@@ -116,20 +113,18 @@ void accountAnswers(Answers& answer, Orders& orders) {
     answer(RemoveNewHeadImgTip);
     answer(ReadAnnouncement);
     answer(CompleteNewbieGuide);
-    answer(ResetGuideInfo, [](Player& who, int id) { std::erase(who.privateState.funUnlockRecord_3, id); });
+    answer(ResetGuideInfo, [](Account& who, int id) { std::erase(who.privateState.funUnlockRecord_3, id); });
     answer(ResetUnlockInfo);
-    answer(SetUserNickName, [](Player& who, const std::string& nick) {
+    answer(SetUserNickName, [](Account& who, const std::string& nick) {
         auto terms = SetNewName(who);
         if (trim(nick).empty() || nick.size() > 60 || !terms.CanRename()) throw Refused{ErrCode::err_illegal};
         if (who.baseInfo.cash < terms.cost) throw Refused{ErrCode::notenough_cash_msg};
-        return SetUserNickName_ret{};
     });
 
-    answer(SystemProxy::Heartbeat, [](Player& who) {
+    answer(SystemProxy::Heartbeat, [](Account& who) {
         countOnline(who);
-        return SystemProxy::sysemHeartbeat_ret{};
     });
-    answer(SystemProxy::Request, [](Player& who, uint32_t since) {
+    answer(SystemProxy::Request, [](Account& who, uint32_t since) {
         SystemProxy::SystemProxyRetVo reply;
         reply.sysMessage = broadcastsSince(since);
         reply.redTip_mail = who.privateState.redTip_Mail;

@@ -3,8 +3,9 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/join.hpp"
+#include "server/game/kit.hpp"
 
-std::string Answers::operator()(int command, const Player& before, Player& who, const nlohmann::json& paras) const {
+std::string Answers::operator()(int command, const Account& before, Account& who, const nlohmann::json& paras) const {
     auto found = all.find(command);
     if (found == all.end()) throw Refused{ErrCode::err_method_notimplement};
     return found->second(before, who, paras);
@@ -18,17 +19,22 @@ void Answers::readParameter(const nlohmann::json& paras, size_t index, const Typ
     } catch (const BadData&) { throw Refused{ErrCode::paras_err}; }
 }
 
-std::string Answers::resultText(const Members& members, const void* reply, const Player& who) {
+std::string Answers::resultText(const Members& members, const void* reply, Brings brings, const Account& before,
+                                const Account& who) {
     std::string text = "{";
-    for (const Field& field : members) {
-        const Type* type = field.type;
-        const void* value = static_cast<const char*>(reply) + field.offset;
-        if (type->kind == Kind::optional && !type->count(value)) {
-            value = reinterpret_cast<const char*>(&who) + commandDetail::placeInPlayer(field);
-            type = type->element;
-        }
-        text += join(text.size() > 1 ? "," : "", '"', field.name, "\":");
-        writeJson(text, *type, value);
+    auto write = [&](std::string_view name, const Type& type, const void* value) {
+        text += join(text.size() > 1 ? "," : "", '"', name, "\":");
+        writeJson(text, type, value);
+    };
+    for (const Field& field : members) write(field.name, *field.type, static_cast<const char*>(reply) + field.offset);
+    for (size_t i = 0; i < commandDetail::places.size(); i++) {
+        const Field& section = membersOf<Sections>.first[i];
+        const Type& type = *section.type->element;
+        auto in = [&](const Player& player) {
+            return reinterpret_cast<const char*>(&player) + commandDetail::places[i];
+        };
+        bool opened = unlocks.mask >> i & 1 && !equalValues(type, in(before), in(who));
+        if (brings.mask >> i & 1 || opened) write(section.name, type, in(who));
     }
     return text + "}";
 }

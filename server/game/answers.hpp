@@ -2,57 +2,59 @@
 // What the local game server does for a command. Its row is the client's own: parameters, reply and small effects are
 // written once.
 //
-//     answer(FightProxy::selectGate, [](Player& who, int gateId) {
+//     answer(FightProxy::selectGate, [](Account& who, int gateId) {
 //         if (!who.gates.GateList.has(gateId)) throw Refused{ErrCode::gate_GateNoUnlock};
 //     });
 //
-// The work gets a copy of the player's record, which replaces the old one only when nothing was refused. It may return
-// the reply; what it leaves out of the New members is taken from the record. Then the row's own effect follows, as on
-// the client.
+// The work gets a copy of the player's record, which replaces the old one only when nothing was refused. It returns
+// what the reply tells beside the sections of the record and what was given. Then the row's own effect follows, as on
+// the client. kit.hpp has what answers are written with.
 #include <nlohmann/json_fwd.hpp>
 #include <unordered_map>
 
 #include "net/command.hpp"
-#include "net/errCode.hpp"
+#include "server/game/players.hpp"
 
 class Orders;
-class Players;
 
 struct Refused {
     ErrCode err;
 };
 
 // Queues what became open in between: functions, guides and skills that the lobby tells the player about.
-void noteUnlocks(const Player& before, Player& after);
+void noteUnlocks(const Account& before, Account& after);
 
 class Answers {
 public:
     // Changes the player, who was as `before`, and gives the reply's `result` as JSON. Throws Refused.
-    std::string operator()(int command, const Player& before, Player& who, const nlohmann::json& paras) const;
+    std::string operator()(int command, const Account& before, Account& who, const nlohmann::json& paras) const;
     bool know(int command) const { return all.count(command); }
 
     template <class Reply, class... P, class Work>
     void operator()(const Command<Reply(P...)>& row, Work work) {
-        all[int(row.number)] = [row, work](const Player& before, Player& who, const nlohmann::json& paras) {
+        all[int(row.number)] = [row, work](const Account& before, Account& who, const nlohmann::json& paras) {
             std::tuple<P...> parameters = parametersOf<P...>(paras, std::index_sequence_for<P...>{});
-            Reply reply = std::apply(
+            constexpr bool repliesItself = !std::is_void_v<std::invoke_result_t<const Work&, Account&, const P&...>>;
+            Reply reply;
+            who.got = {};
+            std::apply(
                 [&](const P&... each) {
-                    if constexpr (std::is_void_v<decltype(work(who, each...))>) {
+                    if constexpr (repliesItself)
+                        reply = work(who, each...);
+                    else
                         work(who, each...);
-                        return Reply{};
-                    } else {
-                        return work(who, each...);
-                    }
                 },
                 parameters);
+            if constexpr (std::is_base_of_v<Rewarded, Reply>) static_cast<Rewarded&>(reply) = who.got;
             if (row.then) std::apply([&](const P&... each) { row.then(who, reply, each...); }, parameters);
             noteUnlocks(before, who);
-            return resultText(membersOf<Reply>, &reply, who);
+            if constexpr (std::is_same_v<Player, Reply> && !repliesItself) reply = who;
+            return resultText(membersOf<Reply>, &reply, row.brings, before, who);
         };
     }
     template <class Reply, class... P>
     void operator()(const Command<Reply(P...)>& row) {  // nothing beyond the row's own effect
-        (*this)(row, [](Player&, const P&...) {});
+        (*this)(row, [](Account&, const P&...) {});
     }
 
 private:
@@ -63,9 +65,9 @@ private:
         return parameters;
     }
     static void readParameter(const nlohmann::json& paras, size_t index, const Type&, void* into);
-    static std::string resultText(const Members&, const void* reply, const Player& who);
+    static std::string resultText(const Members&, const void* reply, Brings, const Account& before, const Account& who);
 
-    std::unordered_map<int, std::function<std::string(const Player&, Player&, const nlohmann::json&)>> all;
+    std::unordered_map<int, std::function<std::string(const Account&, Account&, const nlohmann::json&)>> all;
 };
 
 // By feature. Each fills in its own.
@@ -84,4 +86,4 @@ void activityAnswers(Answers& answer);
 void lotteryAnswers(Answers& answer);
 void rankAnswers(Answers& answer);
 
-Rewarded deliverMissed(Player&, Orders&);  // what he has paid for and not been given. A mail names it
+void deliverMissed(Account&, Orders&);  // what he has paid for and not been given. A mail names it

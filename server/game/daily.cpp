@@ -1,24 +1,33 @@
-#include "server/game/daily.hpp"
-
 #include <algorithm>
 
 #include "config/store/store.hpp"
 #include "foundation/dates.hpp"
+#include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/seasonPass.hpp"
-#include "server/game/give.hpp"
-#include "server/game/mails.hpp"
-#include "server/game/players.hpp"
-#include "server/game/tasks.hpp"
+#include "server/game/kit.hpp"
 #include "server/presence.hpp"
 
 namespace {
 constexpr int64_t day = 86400;
-int64_t weekOf(int64_t ts) { return ((ts + 8 * 3600) / day + 3) / 7; }  // from Monday on: 1970 began on a Thursday
 
-// The days of a sign-in, from the first again when all were had.
-void signIn(std::vector<int>& days, std::vector<int>& drawn) {
-    if (days.size() >= 7) days.clear(), drawn.clear();
+// What was earned and not claimed isn't lost when its time is over.
+void sendLeft(Account& who, const char* of, const std::vector<std::string>& rewards) {
+    if (!rewards.empty())
+        sendMail(who, join(of, "奖励补发"), join(of, "已经结束。这是你还没有领取的奖励，请查收。"),
+                 Implode(rewards, ";"));
+}
+
+// The seven days of the sign-in, from the first again when all were had.
+void signIn(Account& who) {
+    auto &days = who.privateState.LoginDays, &drawn = who.privateState.day7_drawed;
+    if (days.size() >= 7) {
+        std::vector<std::string> left;
+        for (int day : days)
+            if (!std::ranges::count(drawn, day)) left.push_back(config().activity_day7[day].reward.str());
+        sendLeft(who, "七日签到", left);
+        days.clear(), drawn.clear();
+    }
     days.push_back(int(days.size()) + 1);
 }
 
@@ -41,9 +50,14 @@ void renewShops(Info_PrivateState& state) {
 }
 
 // Two of the passes begin anew every thirty days.
-void renewPasses(Info_PrivateState& state) {
+void renewPasses(Account& who) {
+    Info_PrivateState& state = who.privateState;
     for (auto& pass : ActiveProc::passes) {
         if (!pass.begun || deviceNow() < chinaMidnight(state.*pass.begun, 30)) continue;
+        std::vector<std::string> left;
+        for (auto& step : pass.rewards())
+            for (auto& reward : claimStep(who, step)) left.push_back(reward);
+        sendLeft(who, pass.name, left);
         state.*pass.begun = int(deviceNow());
         state.*pass.points = state.*pass.bought = 0;
         std::erase_if(state.battlePassRewardReceived,
@@ -61,7 +75,7 @@ void renumberClaims(Account& who) {
             claim = join(pass, '-', parts[1], '-', number<int>(parts[2]) / before * now);
 }
 
-void cards(Player& who) {
+void cards(Account& who) {
     Info_PrivateState& state = who.privateState;
     // The first of the thirty shares comes a day after the purchase.
     for (int* bought : {&state.monthCardShop_ts, &state.honourCardShop_ts})
@@ -72,18 +86,18 @@ void cards(Player& who) {
 }
 }  // namespace
 
-void countOnline(Player& who) { who.privateState.onlineGiftts += presence(accountOf(who).heardTs); }
+void countOnline(Account& who) { who.privateState.onlineGiftts += presence(who.heardTs); }
 
-void bookTime(Player& who) {
+void bookTime(Account& who) {
     keepTili(who, std::max(who.baseInfo.tili, std::min(who.CurTili(), who.GetTili_RecoverrMax())));
     int& sweep = who.gates.fightSweepTs;
     if (sweep > deviceNow() + sweepPause) sweep = 0;
 }
 
-void newDay(Player& who) {
+void newDay(Account& who) {
     Info_PrivateState& state = who.privateState;
-    renumberClaims(accountOf(who));
-    if (accountOf(who).flipCards.empty()) dealCards(who);
+    renumberClaims(who);
+    if (who.flipCards.empty()) dealCards(who);
     int64_t now = deviceNow(), last = state.nextDayLogin - 1;
     if (now <= last && last < now + day) return;  // further ahead it was written under a wrong date
     state.nextDayLogin = chinaMidnight(now, 1);
@@ -93,7 +107,7 @@ void newDay(Player& who) {
     for (auto* taken : {&state.dailyShopReceived, &state.goldShopReceived, &state.onlineGiftIDs,
                         &state.limitTsBuy_RewardRecord, &state.YuanbaoBuy_RewardRecord})
         taken->clear();
-    signIn(state.LoginDays, state.day7_drawed);
+    signIn(who);
     if (auto& days = state.day7_drawed_newPlayer_LoginDays; days.size() < 7) days.push_back(int(days.size()) + 1);
     state.day7_accumulate++;
     who.gates.fightSweepNum = 0;
@@ -104,8 +118,8 @@ void newDay(Player& who) {
     int& rechargeDays = state.firstRecharge_receiveTag;  // the days after the first top-up have gifts too
     if (rechargeDays && rechargeDays < int(config().firstrecharge_reward.size())) rechargeDays++;
     renewShops(state);
-    renewPasses(state);
-    renewTasks(who, weekOf(last) != weekOf(now));
+    renewPasses(who);
+    renewTasks(who, chinaMonday(last, 0) != chinaMonday(now, 0));
     happened(who, E_TaskCmd::Login);
     cards(who);
 }

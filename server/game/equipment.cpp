@@ -7,24 +7,22 @@
 #include "net/storeProxy.hpp"
 #include "player/equipment.hpp"
 #include "player/gemSet.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/give.hpp"
-#include "server/game/tasks.hpp"
+#include "server/game/kit.hpp"
 
 namespace {
-Ins_Equip& pieceOf(Player& who, int uid) {
+Ins_Equip& pieceOf(Account& who, int uid) {
     Ins_Equip* piece = who.store.equip.find(uid);
     if (!piece) throw Refused{ErrCode::user_store_NoEquip};
     return *piece;
 }
-Ins_Gem& gemOf(Player& who, int uid) {
+Ins_Gem& gemOf(Account& who, int uid) {
     Ins_Gem* gem = who.store.gemStore.find(uid);
     if (!gem) throw Refused{ErrCode::user_store_NotExistGem};
     return *gem;
 }
 
 // False when he can't.
-bool raiseLevel(Player& who, Ins_Equip& piece) {
+bool raiseLevel(Account& who, Ins_Equip& piece) {
     auto next = Equip_levelUpGradeVo(piece, who);
     if (!next.isCanLevelUp()) return false;
     payGold(who, next.need_Gold);
@@ -47,16 +45,17 @@ void changeQuality(Ins_Equip& piece, const Ins_Equip& into) {
     piece.gemSetSlot = slots;
 }
 
-// Its gems fall back into the bag, and what its levels have cost comes back.
-void consume(Player& who, int uid) {
+// Its gems fall back into the bag, and what its levels and slots have cost comes back.
+void consume(Account& who, int uid) {
     Ins_Equip piece = pieceOf(who, uid);
+    for (const GemSlotVo& slot : GetGemSlotVos(piece, who.store))
+        if (slot.isUnlock && slot.buySlot_Cost.count) give(who, {slot.buySlot_Cost});
     who.store.equip.erase(uid);
     if (who.store.equipLocation.get(piece.posId()) == uid) who.store.equipLocation.erase(piece.posId());
-    Rewarded refund;
-    give(who, refund, Equip_DownGrading_Vo(piece, E_DownGradingType::DownGrading_Level).refund());
+    give(who, Equip_DownGrading_Vo(piece, E_DownGradingType::DownGrading_Level).refund());
 }
 
-void compose(Player& who, int uid, const std::vector<int>& pieces, const std::vector<int>& materials) {
+void compose(Account& who, int uid, const std::vector<int>& pieces, const std::vector<int>& materials) {
     const Ins_Equip target = pieceOf(who, uid);
     auto composed = Equip_NewCompose(target);
     if (!composed) throw Refused{ErrCode::err_illegal};
@@ -64,6 +63,8 @@ void compose(Player& who, int uid, const std::vector<int>& pieces, const std::ve
     if (change.materialNum < 1 || int(pieces.size() + materials.size()) != change.materialNum)
         throw Refused{ErrCode::notenough_item};
     std::vector<Ins_Equip> fitting = who.store.equips_compose(target);
+    // Who feeds the piece that he wears to a better one goes on with that.
+    bool wears = std::ranges::any_of(pieces, [&](int piece) { return who.store.Equip_isEquipped(piece); });
     for (int piece : pieces) {
         bool fits = std::ranges::count(fitting, join(piece), &Ins_Equip::uid);
         if (!fits || piece == uid) throw Refused{ErrCode::user_store_NoEquip};
@@ -74,11 +75,12 @@ void compose(Player& who, int uid, const std::vector<int>& pieces, const std::ve
         pay(who, {.count = 1, .typeId = typeId});
     }
     changeQuality(pieceOf(who, uid), *composed);
+    if (wears) who.store.equipLocation[target.posId()] = uid;
     happened(who, E_TaskCmd::EquipCompose);
 }
 
 // Three of a kind become one of the next quality, until there are none. What he wears is raised, never used up.
-std::vector<int> composeAll(Player& who) {
+std::vector<int> composeAll(Account& who) {
     std::vector<int> made;
     for (bool again = true; again;) {
         again = false;
@@ -101,16 +103,15 @@ std::vector<int> composeAll(Player& who) {
     return made;
 }
 
-void reset(Player& who, int uid, E_DownGradingType type) {
+void reset(Account& who, int uid, E_DownGradingType type) {
     Ins_Equip& piece = pieceOf(who, uid);
     auto back = Equip_DownGrading_Vo(piece, type);
     if (back.isNotDownGrading) throw Refused{ErrCode::err_illegal};
     changeQuality(piece, back.equip);
-    Rewarded refund;
-    give(who, refund, back.refund());
+    give(who, back.refund());
 }
 
-void setGem(Player& who, Ins_Equip& piece, int gemUid, int type, int slotId) {
+void setGem(Account& who, Ins_Equip& piece, int gemUid, int type, int slotId) {
     const Ins_Gem& gem = gemOf(who, gemUid);
     if (who.store.isGemSetd(gem) || gem.Mo().position != piece.Mo().position)
         throw Refused{ErrCode::user_store_GemCanotSet};
@@ -128,7 +129,7 @@ void setGem(Player& who, Ins_Equip& piece, int gemUid, int type, int slotId) {
     happened(who, E_TaskCmd::GemSet);
 }
 
-void buySlot(Player& who, int uid) {
+void buySlot(Account& who, int uid) {
     Ins_Equip& piece = pieceOf(who, uid);
     for (const GemSlotVo& slot : GetGemSlotVos(piece, who.store))
         if (!slot.isUnlock) {
@@ -140,7 +141,7 @@ void buySlot(Player& who, int uid) {
 }
 
 // "gems used-kinds made" for each quality. What one quality makes may feed the next one.
-std::vector<int> composeGems(Player& who, std::string_view plan) {
+std::vector<int> composeGems(Account& who, std::string_view plan) {
     Ordered<int, int> made;
     for (std::string_view step : Groups(Text(plan))) {
         std::vector<int> used = Ints(cut(step, '-')).all(), kinds = Ints(step).all();
@@ -164,75 +165,66 @@ std::vector<int> composeGems(Player& who, std::string_view plan) {
         made[kinds[0]] += int(kinds.size());
         happened(who, E_TaskCmd::GemCompose, int(kinds.size()));
     }
-    Rewarded got;
-    for (auto [typeId, count] : made) give(who, got, {{.count = count, .typeId = typeId}});
+    for (auto [typeId, count] : made) give(who, {{.count = count, .typeId = typeId}});
     std::vector<int> uids;
-    for (auto& uid : got.reward_Gem) uids.push_back(number<int>(uid));
+    for (auto& uid : who.got.reward_Gem) uids.push_back(number<int>(uid));
     return uids;
 }
 }  // namespace
 
 void equipmentAnswers(Answers& answer) {
     using namespace StoreProxy;
-    answer(Equiped, [](Player& who, int uid) { pieceOf(who, uid); });
-    answer(RemoveEquiped, [](Player& who, int uid) {
+    answer(Equiped, [](Account& who, int uid) { pieceOf(who, uid); });
+    answer(RemoveEquiped, [](Account& who, int uid) {
         if (who.store.equipLocation.get(pieceOf(who, uid).posId()) != uid) throw Refused{ErrCode::user_store_NoEquip};
     });
-    answer(EquipLevelUpgrade, [](Player& who, int uid) {
+    answer(EquipLevelUpgrade, [](Account& who, int uid) {
         if (!raiseLevel(who, pieceOf(who, uid))) throw Refused{ErrCode::notenough_item};
-        return StoreGoldTask_ret{};
     });
-    answer(EquipLevelUpgrade_MaxLevel, [](Player& who, int uid) {
+    answer(EquipLevelUpgrade_MaxLevel, [](Account& who, int uid) {
         Ins_Equip& piece = pieceOf(who, uid);
         if (!raiseLevel(who, piece)) throw Refused{ErrCode::notenough_item};
         while (raiseLevel(who, piece)) {}
-        return StoreGoldTask_ret{};
     });
-    answer(Equip_Compose, [](Player& who, int uid, const std::string& pieces, const std::string& materials) {
+    answer(Equip_Compose, [](Account& who, int uid, const std::string& pieces, const std::string& materials) {
         compose(who, uid, Ints(Text(std::string_view(pieces))).all(), Ints(Text(std::string_view(materials))).all());
-        return StoreGoldTask_ret{};
     });
-    answer(Equip_OnekeyCompose, [](Player& who) {
+    answer(Equip_OnekeyCompose, [](Account& who) {
         OnekeyCompose_ret reply;
         reply.composeEquip = composeAll(who);
         return reply;
     });
-    answer(Equip_DownGradingLevel, [](Player& who, int uid) {
+    answer(Equip_DownGradingLevel, [](Account& who, int uid) {
         reset(who, uid, E_DownGradingType::DownGrading_Level);
-        return StoreGold_ret{};
     });
-    answer(Equip_DownGradingQual, [](Player& who, int uid) {
+    answer(Equip_DownGradingQual, [](Account& who, int uid) {
         reset(who, uid, E_DownGradingType::DownGrading_Qual);
-        return StoreGold_ret{};
     });
 
-    answer(Gem_BuySlot, [](Player& who, int uid) {
+    answer(Gem_BuySlot, [](Account& who, int uid) {
         buySlot(who, uid);
-        return StoreCash_ret{};
     });
-    answer(Equip_GemSet, [](Player& who, int equipUid, int gemUid, int type, int slotId) {
+    answer(Equip_GemSet, [](Account& who, int equipUid, int gemUid, int type, int slotId) {
         setGem(who, pieceOf(who, equipUid), gemUid, type, slotId);
-        return StoreTask_ret{};
     });
-    answer(Equip_RemoveGem, [](Player& who, int uid) {
+    answer(Equip_RemoveGem, [](Account& who, int uid) {
         gemOf(who, uid);
         for (auto& [_, piece] : who.store.equip)
             for (auto& [slot, gem] : piece.gemSetSlot)
                 if (gem == uid) gem = 0;
-        return Store_ret{};
     });
-    answer(gemLockState, [](Player& who, int uid) {
+    answer(gemLockState, [](Account& who, int uid) {
         Ins_Gem& gem = gemOf(who, uid);
         gem.isUnlock = !gem.isUnlock;
-        return Store_ret{};
     });
     answer(NewGemTip);
-    answer(gemCompose, [](Player& who, const std::string& plan) {
+    answer(gemCompose, [](Account& who, const std::string& plan) {
         GemCompose_ret reply;
         reply.composeGemIds = composeGems(who, plan);
+        broadcast(who, EnumSysMessageType::GetGem_GreaterOrangeQual_GemCompose);
         return reply;
     });
-    answer(GemXiLian, [](Player& who, int uid) {
+    answer(GemXiLian, [](Account& who, int uid) {
         const Ins_Gem& gem = gemOf(who, uid);
         auto price = xiLianStone(gem.qual());
         std::vector<int> pool = gem.predicateIds();

@@ -5,15 +5,13 @@
 
 #include "config/store/store.hpp"
 #include "net/skillBook.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/give.hpp"
-#include "server/game/tasks.hpp"
+#include "server/game/kit.hpp"
 
 using namespace FightProxy;
 
 void evolveAnswers(Answers& answer) {
     // Both tracks are climbed node by node.
-    answer(EvolveUnlock, [](Player& who, Evolve track, int id) {
+    answer(EvolveUnlock, [](Account& who, Evolve track, int id) {
         for (const EvolveUI& node : GetEvolveUIs(who)) {
             const sm_evolve& row = node.evolveMo();
             if (track == Evolve::gold && node.isExistGoldUnlockButton && row.typeId == id) {
@@ -25,19 +23,17 @@ void evolveAnswers(Answers& answer) {
             } else {
                 continue;
             }
-            happened(who, E_TaskCmd::Evolve);
-            return EvolveUnlock_Ret{};
+            return happened(who, E_TaskCmd::Evolve);
         }
         throw Refused{ErrCode::err_illegal};
     });
 
-    answer(SkillLock, [](Player& who, int type) {
+    answer(SkillLock, [](Account& who, int type) {
         auto& sealed = who.privateState.skillReLocked;
         if (!std::ranges::count(sealed, type) && int(sealed.size()) >= who.privateState.skillLockerNumber)
             throw Refused{ErrCode::err_illegal};
-        return SkillLock_ret{};
     });
-    answer(BuySkillLockerCount, [](Player& who, int count) {
+    answer(BuySkillLockerCount, [](Account& who, int count) {
         auto [next, price] = UI_SkillBooks::BuySkillRelockInfo(who);
         if (!next || count != next) throw Refused{ErrCode::err_illegal};
         if (who.baseInfo.cash < price) throw Refused{ErrCode::notenough_cash_msg};

@@ -6,27 +6,22 @@
 #include "foundation/serverClock.hpp"
 #include "net/fightProxy.hpp"
 #include "net/towerSkills.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/daily.hpp"
-#include "server/game/give.hpp"
-#include "server/game/players.hpp"
-#include "server/game/ranks.hpp"
-#include "server/game/tasks.hpp"
+#include "server/game/kit.hpp"
 
 namespace {
-Ins_GateInfo& opened(Player& who, int gateId) {
+Ins_GateInfo& opened(Account& who, int gateId) {
     Ins_GateInfo* gate = who.gates.GateList.find(gateId);
     if (!gate) throw Refused{ErrCode::gate_GateNoUnlock};
     return *gate;
 }
-Ins_GateInfo& passed(Player& who, int gateId) {
+Ins_GateInfo& passed(Account& who, int gateId) {
     Ins_GateInfo& gate = opened(who, gateId);
     if (!gate.pass) throw Refused{ErrCode::gate_GateNoUnlock};
     return gate;
 }
 
 // The gates behind one open when it is passed, and the lobby turns to them.
-void openNext(Player& who, int gateId) {
+void openNext(Account& who, int gateId) {
     for (const sm_gate& gate : config().gate) {
         if (gate.unlockGateId != gateId || who.gates.GateList.has(gate.gateId)) continue;
         who.gates.GateList[gate.gateId].GateId = gate.gateId;
@@ -36,7 +31,7 @@ void openNext(Player& who, int gateId) {
 }
 
 template <class Reply>
-void gainXp(Player& who, Reply& reply, int xp) {
+void gainXp(Account& who, Reply& reply, int xp) {
     reply.oldLevel = who.baseInfo.level;
     gainXp(who, xp);
     reply.newLevel = who.baseInfo.level;
@@ -47,12 +42,19 @@ void checkSkills(const FightProxy::TowerSlots& skills, E_SkillType kind) {
         if (skill && kind != config().skills[skill].skillType) throw Refused{ErrCode::paras_err};
 }
 
+void countKills(Account& who, int killed) { happened(who, E_TaskCmd::KillMonster, std::clamp(killed, 0, 20000)); }
+
 int fightXp(int seconds, int killed, bool won) { return seconds / 6 + killed / 20 + (won ? 40 : 0); }
 }  // namespace
 
+void continueGates(Account& who) {
+    for (auto& [id, gate] : Info_Gates::Gates(who.gates.GateList))
+        if (gate.pass) openNext(who, id);
+}
+
 void fightAnswers(Answers& answer, Players& players) {
     using namespace FightProxy;
-    answer(startFight, [](Player& who, int gateId, int) {
+    answer(startFight, [](Account& who, int gateId, int) {
         if (gateId == config().globalsettings.TowerGateId) {
             if (who.gates.TowerGate.TodayChanNum < 1) throw Refused{ErrCode::tower_timeNo};
             return Ret_StartFight{};
@@ -63,7 +65,7 @@ void fightAnswers(Answers& answer, Players& players) {
         return Ret_StartFight{.tili = who.baseInfo.tili, .tili_ts = who.baseInfo.tili_ts};
     });
 
-    answer(settle, [](Player& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, int, int,
+    answer(settle, [](Account& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, int, int,
                       int killed, int, int, int) {
         Ins_GateInfo& gate = opened(who, gateId);
         constexpr int most = 100000;  // of one item: each piece becomes a record, and a forged number could fill the memory
@@ -74,13 +76,13 @@ void fightAnswers(Answers& answer, Players& players) {
         reply.exp = fightXp(std::clamp(seconds, 0, 3600), std::clamp(killed, 0, 20000), won);
         gate.fightNum++;
         happened(who, E_TaskCmd::FightGate, 1, gateId);
-        happened(who, E_TaskCmd::KillMonster, std::clamp(killed, 0, 20000));
+        countKills(who, killed);
         gate.fightNum_fail += !won;
         gate.setMaxSeconds(seconds);
         who.baseInfo.gold += reply.gold;
-        give(who, reply, ParsItemContentStr_zip(pickups));
+        give(who, ParsItemContentStr_zip(pickups));
         if (won) {
-            give(who, reply, ParsItemContentStr(config().gate[gateId].reward_win));
+            give(who, ParsItemContentStr(config().gate[gateId].reward_win));
             gate.pass = 1;
             happened(who, E_TaskCmd::PassGate, 1, gateId);
             openNext(who, gateId);
@@ -90,20 +92,19 @@ void fightAnswers(Answers& answer, Players& players) {
         return reply;
     });
 
-    answer(GateTowerChallengeRewards, [](Player& who, int finalLayer, int, int) {
+    answer(GateTowerChallengeRewards, [](Account& who, int finalLayer, int killed, int) {
         constexpr int oneFight = 20;  // layers
         auto& layers = config().waves[config().globalsettings.TowerGateId];
         int from = who.gates.TowerGate.CurLayer;
         if (finalLayer < from || finalLayer > std::min(from + oneFight, int(layers.size()) + 1))
             throw Refused{ErrCode::tower_layerNum};
         happened(who, E_TaskCmd::Tower);
-        Rewarded reply;
+        countKills(who, killed);
         for (int layer = from; layer < finalLayer; layer++)
-            give(who, reply, ParsItemContentStr(layers[layer - 1].rewards));
-        return GCR_ret{};
+            give(who, ParsItemContentStr(layers[layer - 1].rewards));
     });
 
-    answer(refreshTowerSkills, [](Player& who, bool isFree, const TowerSlots& actives, const TowerSlots& passives,
+    answer(refreshTowerSkills, [](Account& who, bool isFree, const TowerSlots& actives, const TowerSlots& passives,
                                   const TowerSlots&, const TowerSlots&) {
         checkSkills(actives, E_SkillType::Auto), checkSkills(passives, E_SkillType::Passive);
         const Ins_TowerGateInfo& now = who.gates.TowerGate;
@@ -115,23 +116,22 @@ void fightAnswers(Answers& answer, Players& players) {
     });
     answer(lockTowerSkills);
 
-    answer(PassMainTZ, [](Player& who, int gateId, int difficulty, int, int) {
+    answer(PassMainTZ, [](Account& who, int gateId, int difficulty, int killed, int) {
         passed(who, gateId);
         if (difficulty < 1 || difficulty > 3) throw Refused{ErrCode::gate_GateNoUnlock};
         happened(who, E_TaskCmd::Challenge);
+        countKills(who, killed);
     });
-    answer(GetMainTZReward, [](Player& who, int gateId, int level) {
+    answer(GetMainTZReward, [](Account& who, int gateId, int level) {
         Ins_GateInfo& gate = passed(who, gateId);
         if (level < 1 || level > gate.tz_state) throw Refused{ErrCode::gate_GateNoUnlock};
         if (gate.tz_rewards >> (level - 1) & 1) throw Refused{ErrCode::gate_GatePriceHasReceive};
-        Ret_MainTZReward reply;
-        give(who, reply, GateInfoVo{gateId}.tzReward(level));
-        return reply;
+        give(who, GateInfoVo{gateId}.tzReward(level));
     });
     answer(ResetChallange_RedMask);
 
     // Another player of this server, or while there is none the player's own reflection.
-    answer(PvPmatchOnePlayer, [&players](Player& who) {
+    answer(PvPmatchOnePlayer, [&players](Account& who) {
         auto other = players.opponentOf(who);
         const Player& from = other ? *other : who;
         Player opponent;  // whoever knew his uid could play for him
@@ -141,23 +141,21 @@ void fightAnswers(Answers& answer, Players& players) {
         opponent.privateState.skillReLocked = from.privateState.skillReLocked;
         return opponent;
     });
-    answer(ReliveCost, [](Player& who, int before) {
+    answer(ReliveCost, [](Account& who, int before) {
         if (who.baseInfo.cash < reviveCost(before)) throw Refused{ErrCode::notenough_cash_msg};
     });
 
-    answer(selectGate, [](Player& who, int gateId) { opened(who, gateId); });
-    answer(PassGateTsPrizeReceive, [](Player& who, int gateId, int box) {
+    answer(selectGate, [](Account& who, int gateId) { opened(who, gateId); });
+    answer(PassGateTsPrizeReceive, [](Account& who, int gateId, int box) {
         Ins_GateInfo& gate = opened(who, gateId);
         GateBoxVo prize{gateId, box};
         if (box < 1 || box > 3 || !prize.IsSatisfyCondition(who)) throw Refused{ErrCode::tower_rewardNo};
         if (prize.isReviced(who)) throw Refused{ErrCode::gate_GatePriceHasReceive};
         gate.FirstReward.push_back(box);
-        MGCR_ret reply;
-        give(who, reply, prize.prizeList());
-        broadcast(who, reply, EnumSysMessageType::GetGem_GreaterOrangeQual_MainGate, gate.Mo().gateName.str());
-        return reply;
+        give(who, prize.prizeList());
+        broadcast(who, EnumSysMessageType::GetGem_GreaterOrangeQual_MainGate, gate.Mo().gateName.str());
     });
-    answer(FightSweep, [](Player& who) {
+    answer(FightSweep, [](Account& who) {
         const sm_globalsettings& settings = config().globalsettings;
         // The gate that the sweep button names: the chosen one is mostly the newest, not passed yet.
         int gate = who.gates.maxPassGateId();
@@ -169,7 +167,9 @@ void fightAnswers(Answers& answer, Players& players) {
         who.gates.fightSweepNum++;
         if (who.gates.fightSweepNum > settings.sweepMaxNum) who.gates.fightSweepTs = int(deviceNow()) + sweepPause;
         FightSweep_ret reply;
-        give(who, reply, ParsItemContentStr(config().gate[gate].reward_win));
+        give(who, ParsItemContentStr(config().gate[gate].reward_win));
+        broadcast(who, EnumSysMessageType::GetGem_GreaterOrangeQual_SweepMainGateIndex,
+                  config().gate[gate].gateName.str());
         gainXp(who, reply, fightXp(180, 300, true));
         return reply;
     });

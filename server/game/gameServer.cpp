@@ -9,9 +9,8 @@
 #include "engine/core/log.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/unlocks.hpp"
-#include "server/game/answers.hpp"
+#include "server/game/kit.hpp"
 #include "server/game/orders.hpp"
-#include "server/game/players.hpp"
 #include "server/localServer.hpp"
 #include "server/random.hpp"
 #include "server/saves.hpp"
@@ -77,9 +76,7 @@ private:
 
     // Who lost a reply sends the command again, and gets the same one. Signing in is done anew.
     std::string once(const ReqVo& request, const std::string& text) {
-        if (request.TK.empty() || !request.SN || request.cmd == int(CmdCode::user_loginuserinfo) ||
-            request.cmd == int(CmdCode::user_getzonelist))
-            return work(request, text);
+        if (request.TK.empty() || !request.SN || signsIn(CmdCode(request.cmd))) return work(request, text);
         auto last = done.find(request.uid);
         if (last != done.end() && last->second.TK == request.TK && last->second.SN == request.SN)
             return last->second.result;
@@ -94,7 +91,7 @@ private:
         constexpr size_t longestUid = 100;
         if (request.uid.empty() || request.uid.size() > longestUid) throw Refused{ErrCode::user_login_err};
         Account player = players.find(request.uid);
-        if (!login && command != CmdCode::user_getzonelist && (player.TK.empty() || player.TK != request.TK))
+        if (!signsIn(command) && (player.TK.empty() || player.TK != request.TK))
             throw Refused{ErrCode::err_anotherlogin};
         if (command == CmdCode::user_delUserUid) {
             orders.forget(request.uid);
@@ -104,6 +101,7 @@ private:
 
         Account changed = player;  // a refusal leaves nothing half done
         if (login) changed.zoneid = request.zoneid, changed.TK = drawn(32, "0123456789abcdef");
+        if (!signsIn(command) && GameConfigData::IsReady()) newDay(changed);  // who plays through midnight
         std::string result = answer(request.cmd, player, changed, parasOf(text));
         if (changed != player) players.save(changed);
         return result;

@@ -1,5 +1,3 @@
-#include "server/game/give.hpp"
-
 #include <algorithm>
 #include <limits>
 #include <random>
@@ -7,8 +5,7 @@
 #include "config/store/store.hpp"
 #include "foundation/listTexts.hpp"
 #include "foundation/serverClock.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/tasks.hpp"
+#include "server/game/kit.hpp"
 
 int roll(int below) {
     static std::mt19937 random{std::random_device{}()};
@@ -27,7 +24,7 @@ Piece& make(Ordered<int, Piece>& table, int typeId) {
     return made;
 }
 
-const Ins_Equip& makeEquip(Player& who, int typeId) {
+const Ins_Equip& makeEquip(Account& who, int typeId) {
     Ins_Equip& piece = make(who.store.equip, typeId);
     piece.level = 1;
     piece.qual = std::max(1, config().item[typeId].quality);
@@ -36,7 +33,7 @@ const Ins_Equip& makeEquip(Player& who, int typeId) {
     return piece;
 }
 
-const Ins_Gem& makeGem(Player& who, int typeId) {
+const Ins_Gem& makeGem(Account& who, int typeId) {
     Ins_Gem& gem = make(who.store.gemStore, typeId);
     gem.isNew = 1;
     std::vector<int> pool = gem.predicateIds();
@@ -45,33 +42,33 @@ const Ins_Gem& makeGem(Player& who, int typeId) {
 }
 
 // Wins a hero. Whoever has him, with more stars perhaps, gets the shards that would have won him.
-void giveCard(Player& who, Rewarded& reply, int card) {
+void giveCard(Account& who, int card) {
     auto hero = std::ranges::find(config().hero, card, &sm_hero::roleCard);
     if (hero == config().hero.end()) return;
     for (auto& [_, owned] : who.heros.Dic)
         if (owned.isUnlock && owned.Mo().typeID == hero->typeID) {
             auto [shard, count] = *hero->heroDebris_need.begin();
-            return give(who, reply, {{.count = count, .typeId = shard}});
+            return give(who, {{.count = count, .typeId = shard}});
         }
     Ins_Hero& won = who.heros.Dic[hero->id];
     won.Id = hero->id;
     won.isUnlock = won.isNewHeadImgTip = 1;
     who.heros.roleCardUnlockHeroList.push_back(hero->id);
-    reply.reward.push_back(ItemVo{.count = 1, .typeId = card}.ToString());
+    who.got.reward.push_back(ItemVo{.count = 1, .typeId = card}.ToString());
 }
 
 // What is more than a number can hold would turn into a debt.
 void grow(int& sum, int more) { sum = int(std::min<int64_t>(int64_t(sum) + more, std::numeric_limits<int>::max())); }
 }  // namespace
 
-int givePet(Player& who, int typeId) {
+int givePet(Account& who, int typeId) {
     Ins_Pet& pet = make(who.store.pet, typeId);
     pet.level = 1;
     pet.qual = std::max(1, config().item[typeId].quality);
     return std::stoi(pet.uid);
 }
 
-void give(Player& who, Rewarded& reply, const Items& items) {
+void give(Account& who, const Items& items) {
     using enum EnumItemType;
     for (const ItemVo& item : items) {
         if (item.count < 1) continue;
@@ -79,16 +76,16 @@ void give(Player& who, Rewarded& reply, const Items& items) {
         if (type == Equip || type == Gem) {
             for (int i = 0; i < item.count; i++)
                 if (type == Equip)
-                    reply.reward_equip.push_back(makeEquip(who, item.typeId).uid);
+                    who.got.reward_equip.push_back(makeEquip(who, item.typeId).uid);
                 else
-                    reply.reward_Gem.push_back(makeGem(who, item.typeId).uid);
+                    who.got.reward_Gem.push_back(makeGem(who, item.typeId).uid);
             continue;
         }
         if (type == RoleCard) {
-            for (int i = 0; i < item.count; i++) giveCard(who, reply, item.typeId);
+            for (int i = 0; i < item.count; i++) giveCard(who, item.typeId);
             continue;
         }
-        reply.reward.push_back(item.ToString());
+        who.got.reward.push_back(item.ToString());
         if (type == Gold)
             grow(who.baseInfo.gold, item.count);
         else if (type == Cash)
@@ -104,15 +101,16 @@ void give(Player& who, Rewarded& reply, const Items& items) {
     }
 }
 
-void gainXp(Player& who, int xp) {
+void gainXp(Account& who, int xp) {
     Info_UserBase& base = who.baseInfo;
     for (base.xp += xp; base.xp >= base.maxXp && config().player_level.has(base.level + 1);) {
         base.xp -= base.maxXp;
         base.level++;
         happened(who, E_TaskCmd::PlayerLevel);
         base.maxXp = xpToNext(base.level);
-        Rewarded told;  // the level's own pop-up tells it
-        give(who, told, ParsItemContentStr(config().player_level[base.level].reward));
+        Rewarded told = who.got;  // without this: the level's own pop-up tells it
+        give(who, ParsItemContentStr(config().player_level[base.level].reward));
+        who.got = std::move(told);
     }
 }
 int xpToNext(int level) {
@@ -121,12 +119,12 @@ int xpToNext(int level) {
 }
 
 static std::vector<SystemProxy::SystemMessageVo> broadcasts;
-void broadcast(const Player& who, const Rewarded& reply, EnumSysMessageType type, const std::string& place) {
-    for (auto& uid : reply.reward_Gem) {
+void broadcast(const Account& who, EnumSysMessageType type, const std::string& gate) {
+    for (auto& uid : who.got.reward_Gem) {
         const Ins_Gem* gem = who.store.gemStore.find(std::stoi(uid));
         if (!gem || gem->qual() < 5) continue;
         SystemProxy::SystemMessageVo message{.type = int(type), .datas = {who.baseInfo.name}, .ts = int(deviceNow())};
-        if (!place.empty()) message.datas.push_back(place);
+        if (!gate.empty()) message.datas.push_back(gate);
         for (auto& word : {gem->name(), std::to_string(gem->qual())}) message.datas.push_back(word);
         broadcasts.push_back(message);
         if (broadcasts.size() > 50) broadcasts.erase(broadcasts.begin());
@@ -139,25 +137,25 @@ std::vector<SystemProxy::SystemMessageVo> broadcastsSince(int64_t since) {
     return fresh;
 }
 
-void payCash(Player& who, int amount) {
+void payCash(Account& who, int amount) {
     if (who.baseInfo.cash < amount) throw Refused{ErrCode::notenough_cash_msg};
     who.baseInfo.cash -= amount;
 }
-void payGold(Player& who, int amount) {
+void payGold(Account& who, int amount) {
     if (who.baseInfo.gold < amount) throw Refused{ErrCode::notenough_gold_msg};
     who.baseInfo.gold -= amount;
 }
-void payTili(Player& who, int amount) {
+void payTili(Account& who, int amount) {
     int left = who.CurTili() - amount;
     if (left < 0) throw Refused{ErrCode::notenough_tili};
     keepTili(who, left);
 }
-void keepTili(Player& who, int tili) {
+void keepTili(Account& who, int tili) {
     int64_t now = deviceNow(), period = std::max(1, config().globalsettings.tili_RecoverTS);
     who.baseInfo.tili = tili;
     who.baseInfo.tili_ts = int(now - std::max<int64_t>(0, now - who.baseInfo.tili_ts) % period);
 }
-void pay(Player& who, const ItemVo& price, int times) {
+void pay(Account& who, const ItemVo& price, int times) {
     int64_t amount = int64_t(price.count) * times;
     if (amount > std::numeric_limits<int>::max()) throw Refused{ErrCode::notenough_item};
     if (EnumItemType::Gold == price.ItemType()) return payGold(who, int(amount));
@@ -169,6 +167,6 @@ void pay(Player& who, const ItemVo& price, int times) {
     else
         who.store.items.erase(price.typeId);
 }
-void payItems(Player& who, std::string_view price, int times) {
+void payItems(Account& who, std::string_view price, int times) {
     for (const ItemVo& item : ParsItemContentStr(price)) pay(who, item, times);
 }

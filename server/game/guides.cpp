@@ -1,5 +1,3 @@
-#include "server/game/guides.hpp"
-
 #include <algorithm>
 
 #include "config/store/store.hpp"
@@ -7,12 +5,12 @@
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "player/equipment.hpp"
-#include "server/game/players.hpp"
+#include "server/game/kit.hpp"
 
 namespace {
 bool prizeWaits(const Player& who) {
     for (auto& [gate, _] : who.gates.GateList)
-        if (FightProxy::GateBoxVo{gate, 1}.isWaiting(who)) return true;
+        if (config().gate[gate].gateNum && FightProxy::GateBoxVo{gate, 1}.isWaiting(who)) return true;
     return false;
 }
 bool canRaiseEquipment(const Player& who) {
@@ -47,8 +45,8 @@ constexpr struct {
 };
 }  // namespace
 
-void noteGuides(Player& who) {
-    std::vector<int>& offered = accountOf(who).guides;
+void noteGuides(Account& who) {
+    std::vector<int>& offered = who.guides;
     for (auto [guide, ready] : guides) {
         if (std::ranges::count(offered, int(guide)) || !ready(who)) continue;
         offered.push_back(int(guide));

@@ -1,17 +1,15 @@
 #include "config/store/store.hpp"
 #include "net/heroProxy.hpp"
 #include "player/heroView.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/give.hpp"
-#include "server/game/tasks.hpp"
+#include "server/game/kit.hpp"
 
 namespace {
-Ins_Hero& heroOf(Player& who, int id, bool unlocked) {
+Ins_Hero& heroOf(Account& who, int id, bool unlocked) {
     Ins_Hero* hero = who.heros.Dic.find(id);
     if (!hero || bool(hero->isUnlock) != unlocked) throw Refused{ErrCode::err_illegal};
     return *hero;
 }
-void payShards(Player& who, int hero, int count) {
+void payShards(Account& who, int hero, int count) {
     int typeId = (*config().hero[hero].heroDebris_need.begin()).first;
     pay(who, {.count = count, .typeId = typeId});
 }
@@ -19,15 +17,14 @@ void payShards(Player& who, int hero, int count) {
 
 void heroAnswers(Answers& answer) {
     using namespace HeroProxy;
-    answer(SwithHero, [](Player& who, int id) { heroOf(who, id, true); });
+    answer(SwithHero, [](Account& who, int id) { heroOf(who, id, true); });
     answer(ResetUnlockHero);
-    answer(UnlockHero, [](Player& who, int id) {
+    answer(UnlockHero, [](Account& who, int id) {
         Ins_Hero& hero = heroOf(who, id, false);
         payShards(who, id, Vo_Hero(hero, who).heroDebris_UnlockNeed());
         hero.isUnlock = hero.isNewHeadImgTip = 1;
-        return HeroUnlock_ret{};
     });
-    answer(StrengthenStar, [](Player& who, int id) {
+    answer(StrengthenStar, [](Account& who, int id) {
         Ins_Hero hero = heroOf(who, id, true);
         const sm_hero& now = hero.Mo();
         for (const sm_heroType_typeId& next : config().heroType_typeId[now.typeID]) {

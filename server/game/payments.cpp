@@ -5,23 +5,18 @@
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/payProxy.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/daily.hpp"
-#include "server/game/give.hpp"
-#include "server/game/mails.hpp"
+#include "server/game/kit.hpp"
 #include "server/game/orders.hpp"
-#include "server/game/players.hpp"
 
 namespace {
-bool isDelivered(Player& who, const std::string& id, const Order& order) {
-    return order.delivered || std::ranges::count(accountOf(who).orders, id);
+bool isDelivered(Account& who, const std::string& id, const Order& order) {
+    return order.delivered || std::ranges::count(who.orders, id);
 }
 
 // What it is, and what comes with it.
-std::pair<std::string, Items> deliver(Player& who, const std::string& id, const Order& order) {
+std::pair<std::string, Items> deliver(Account& who, const std::string& id, const Order& order) {
     if (isDelivered(who, id, order)) throw Refused{ErrCode::pay_order_drawed};
-    accountOf(who).orders.push_back(id);
-    newDay(who);  // which would end what is bought now
+    who.orders.push_back(id);
     Info_PrivateState& state = who.privateState;
     int product = order.product, yuan = config().shop[product].price;
     who.baseInfo.charge_amt += yuan;
@@ -54,52 +49,48 @@ std::pair<std::string, Items> deliver(Player& who, const std::string& id, const 
 }
 }  // namespace
 
-Rewarded deliverMissed(Player& who, Orders& orders) {
-    Rewarded given;
+void deliverMissed(Account& who, Orders& orders) {
     std::vector<std::string> names;
     for (auto& [id, order] : orders.paidBy(who.uid)) {
         if (isDelivered(who, id, order)) continue;
         Items goods = deliver(who, id, order).second;
-        give(who, given, goods);
+        give(who, goods);
         if (!order.name.empty()) names.push_back(order.name);
         for (const ItemVo& item : goods) names.push_back(join(item.name(), " ×", item.count));
     }
     if (!names.empty())
         sendMail(who, "购买的商品已到账", join("你上次付款的商品已经补发，不用再领取：\n", Implode(names, "\n")), "");
-    return given;
 }
 
 void paymentAnswers(Answers& answer, Orders& orders) {
     answer(PayProxy::PayCheckOrder,
-           [&orders](Player& who) { return PayProxy::DeliverRet{.ret = deliverMissed(who, orders).reward}; });
-    answer(PayProxy::PayDeliverGoods, [&orders](Player& who, int64_t id) {
+           [&orders](Account& who) {
+               deliverMissed(who, orders);
+               return PayProxy::DeliverRet{.ret = who.got.reward};
+           });
+    answer(PayProxy::PayDeliverGoods, [&orders](Account& who, int64_t id) {
         std::string number = std::to_string(id);
         auto [what, goods] = deliver(who, number, orders.find(number, who.uid));
-        Rewarded given;
-        give(who, given, goods);
-        return PayProxy::DeliverRet{.ret = given.reward, .mod = what};
+        give(who, goods);
+        return PayProxy::DeliverRet{.ret = who.got.reward, .mod = what};
     });
-    answer(PayProxy::m_GetFirstPayGift, [](Player& who) {
+    answer(PayProxy::m_GetFirstPayGift, [](Account& who) {
         if (PayProxy::firstRecharge(who) != Enum_RewardReceiveType::Finish) throw Refused{ErrCode::pay_firstpaygetted};
-        PayProxy::FirstPay_ret reply;
         auto& claimed = who.privateState.firstRechargeRewardRecord;
         for (const sm_firstrecharge_reward& row : config().firstrecharge_reward) {
             if (row.day > who.privateState.firstRecharge_receiveTag || std::ranges::count(claimed, row.day)) continue;
             claimed.push_back(row.day);
-            give(who, reply, ParsItemContentStr(row.reward));
+            give(who, ParsItemContentStr(row.reward));
         }
-        return reply;
     });
     answer(PayProxy::ResetFirstRechargeUI_OpenTip);
-    answer(PayProxy::m_accumulateRecharge, [](Player& who, int yuanbao) {
+    answer(PayProxy::m_accumulateRecharge, [](Account& who, int yuanbao) {
         const sm_accumulaterecharge* row = config().accumulaterecharge.find(yuanbao);
         if (!row) throw Refused{ErrCode::err_illegal};
         auto state = PayProxy::accumulateRecharge(yuanbao, who);
         if (state == Enum_TaskCardStateType::drawed) throw Refused{ErrCode::active_hasgetted};
         if (state != Enum_TaskCardStateType::finish) throw Refused{ErrCode::err_illegal};
         who.privateState.accumulateRechargeRewardRecord.push_back(yuanbao);
-        PayProxy::FirstPay_ret reply;
-        give(who, reply, ParsItemContentStr(row->reward));
-        return reply;
+        give(who, ParsItemContentStr(row->reward));
     });
 }

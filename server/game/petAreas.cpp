@@ -5,13 +5,12 @@
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/storeProxy.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/give.hpp"
+#include "server/game/kit.hpp"
 
 using namespace StoreProxy;
 
 namespace {
-Ins_ExploreArea& areaOf(Player& who, int id) {
+Ins_ExploreArea& areaOf(Account& who, int id) {
     if (!who.isAreaUnlocked(id)) throw Refused{ErrCode::gate_GateNoUnlock};
     Ins_ExploreArea& open = who.store.exploreArea[id];
     open.areaId = id;
@@ -19,7 +18,7 @@ Ins_ExploreArea& areaOf(Player& who, int id) {
 }
 const sm_pet_area_level& rowOf(const Ins_ExploreArea& area) { return config().pet_area_level(area.areaId, area.level); }
 
-void dispatch(Player& who, int id, const std::vector<int>& pets) {
+void dispatch(Account& who, int id, const std::vector<int>& pets) {
     Ins_ExploreArea& area = areaOf(who, id);
     const sm_pet_area_level& row = rowOf(area);
     if (int(pets.size()) > row.dispatchPetNum) throw Refused{ErrCode::err_illegal};
@@ -34,7 +33,7 @@ void dispatch(Player& who, int id, const std::vector<int>& pets) {
     area.endTs = area.startTs + int64_t(row.output_num) * row.output_time;
 }
 
-Pet_ReceiveReward_Ret bringHome(Player& who, int id) {
+void bringHome(Account& who, int id) {
     Ins_ExploreArea& area = areaOf(who, id);
     int64_t away = std::min(deviceNow(), area.endTs) - area.startTs;
     int times = area.output_ts ? int(away / area.output_ts) : 0;
@@ -47,31 +46,27 @@ Pet_ReceiveReward_Ret bringHome(Player& who, int id) {
     for (ItemVo& item : found) item.count = item.count * times * percent / 100;
     area.endTs += deviceNow() - area.startTs;
     area.startTs = deviceNow();
-    Pet_ReceiveReward_Ret reply;
-    give(who, reply, found);
-    return reply;
+    give(who, found);
 }
 }  // namespace
 
 void petAreaAnswers(Answers& answer) {
     // Without `pets` nobody is sent; the reply lists the pets that are there.
-    answer(DispatchPet, [](Player& who, int id, const New<std::vector<int>>& pets) {
+    answer(DispatchPet, [](Account& who, int id, const New<std::vector<int>>& pets) {
         if (pets) dispatch(who, id, *pets);
         Dispatch_ret reply;
         reply.explorePetList = areaOf(who, id).explorePetList;
         return reply;
     });
-    answer(Pet_RemoveDispatchPet, [](Player& who, int id) {
+    answer(Pet_RemoveDispatchPet, [](Account& who, int id) {
         areaOf(who, id).explorePetList.clear();
-        return Store_ret{};
     });
     answer(Pet_ReceiveReward, bringHome);
-    answer(Pet_AreaLevelUpgrade, [](Player& who, int id) {
+    answer(Pet_AreaLevelUpgrade, [](Account& who, int id) {
         Ins_ExploreArea& area = areaOf(who, id);
         const sm_pet_area_level* next = config().pet_area_level.find(join(id, '-', area.level + 1));
         if (!next || who.baseInfo.level < next->unlockArea_userLv) throw Refused{ErrCode::user_levelnotenough_msg};
         payGold(who, next->unlockArea_gold);
         area.level++;
-        return StoreGold_ret{};
     });
 }

@@ -5,7 +5,7 @@
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
-#include "server/game/mails.hpp"
+#include "server/game/kit.hpp"
 #include "server/saves.hpp"
 
 // Two servers would overwrite each other's players.

@@ -26,8 +26,9 @@ struct Account : Player {
     FIELD(FightProxy::rankReward_ret::Holders, firstInPower);
     FIELD(WorldBossPart, worldBoss);
     FIELD(int, staminaStep, 60);  // between the steps of the stamina pass, when its claims were noted
+
+    Rewarded got;  // by the command that is done now
 };
-inline Account& accountOf(Player& who) { return static_cast<Account&>(who); }
 
 // The players of this server, each in a file of his own, so that the progress lasts between evenings. What can't be
 // read or written throws SaveFault.
@@ -49,4 +50,4 @@ private:
 };
 
 // What a new player owns.
-void beginAnew(Player&, const std::string& nickName);
+void beginAnew(Account&, const std::string& nickName);

@@ -1,5 +1,4 @@
 // The boards, their honours and the world boss.
-#include "server/game/ranks.hpp"
 
 #include <algorithm>
 #include <ranges>
@@ -9,10 +8,7 @@
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/worldBoss.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/give.hpp"
-#include "server/game/mails.hpp"
-#include "server/game/players.hpp"
+#include "server/game/kit.hpp"
 #include "server/game/rivals.hpp"
 
 using namespace FightProxy;
@@ -53,8 +49,8 @@ RankInfo infoOf(const Player& who, std::vector<Ins_rank> all) {
 // --- Honours ---
 
 using Holders = rankReward_ret::Holders;
-Holders& holders(Player& who, Board board) {
-    return board == Board::gates ? accountOf(who).firstInGates : accountOf(who).firstInPower;
+Holders& holders(Account& who, Board board) {
+    return board == Board::gates ? who.firstInGates : who.firstInPower;
 }
 
 // Who had it first keeps the honour. Where several were there before anybody looked, it falls to one of them.
@@ -66,9 +62,9 @@ void findHolders(Holders& known, const Table& table, Key key, const std::vector<
         if (reached) known[row.*key] = all[row.*key % reached];
     }
 }
-std::vector<rankReward> honours(Player& who, Board board) { return honours(board, {holders(who, board)}, who); }
+std::vector<rankReward> honours(Account& who, Board board) { return honours(board, {holders(who, board)}, who); }
 
-void renewHonours(Player& who) {
+void renewHonours(Account& who) {
     findHolders(holders(who, Board::gates), config().rank_passgatereward, &sm_rank_passgatereward::passGateId,
                 ranked(who, Board::gates), [](auto& row) { return config().gate[row.passGateId].gateNum; });
     findHolders(holders(who, Board::fightPower), config().rank_fightpowerreward, &sm_rank_fightpowerreward::fightPower,
@@ -77,17 +73,16 @@ void renewHonours(Player& who) {
     who.privateState.redTip_RewardFightPowerRank = isClaimable(honours(who, Board::fightPower));
 }
 
-template <class Reply = RankRewardRedMask>
-Reply claim(Player& who, Board board, auto wanted) {
-    Reply reply;
+RankRewardRedMask claim(Account& who, Board board, auto wanted) {
+    RankRewardRedMask reply;
     for (const rankReward& honour : honours(who, board)) {
         bool ready = honour.type == Enum_RankRewardReceiveType::Finish;
         if (ready && wanted(honour.key))
-            give(who, reply, honour.reward);
+            give(who, honour.reward);
         else
             reply.redTip |= ready;
     }
-    if (reply.reward.empty()) throw Refused{ErrCode::rankReward_HasReceive};
+    if (who.got.reward.empty()) throw Refused{ErrCode::rankReward_HasReceive};
     return reply;
 }
 
@@ -98,14 +93,18 @@ std::vector<Ins_rank> worldBossRanks(const Player& who, double own, int round, d
 }
 
 // The one of this moment. What the player won in the last one comes by mail.
-std::vector<Ins_rank> renewRound(Player& who) {
-    auto& [round, damage] = accountOf(who).worldBoss;
+std::vector<Ins_rank> renewRound(Account& who) {
+    auto& [round, damage] = who.worldBoss;
     const sm_worldboss_turnnum* now = WorldBoss::round();
     int current = now ? now->turnId : 0;
     if (round != current) {
         if (damage) {
             int rank = own(who, worldBossRanks(who, damage, round, 1)).rank;
             Items reward = WorldBoss::rewardsOf(rank);
+            for (auto& milestone :
+                 WorldBoss::damageReward(double(damage), who, config().worldboss_turnnum.find(round)))
+                if (milestone.type == Enum_RewardReceiveType::Finish)
+                    reward.insert(reward.end(), milestone.reward.begin(), milestone.reward.end());
             sendMail(who, "世界首领排名奖励", join("上一轮讨伐中，你排在第", rank, "名。这是你的奖励，请查收。"),
                      Implode(reward | std::views::transform(&ItemVo::ToString), ";"));
         }
@@ -118,13 +117,13 @@ std::vector<Ins_rank> renewRound(Player& who) {
 }
 }  // namespace
 
-void renewRanks(Player& who) {
+void renewRanks(Account& who) {
     renewHonours(who);
     renewRound(who);
 }
 
 void rankAnswers(Answers& answer) {
-    answer(GetRankInfo, [](Player& who, Board board) {
+    answer(GetRankInfo, [](Account& who, Board board) {
         renewHonours(who);
         RankInfo info = infoOf(who, ranked(who, board));
         bool gates = who.privateState.redTip_RewardMainGateRank, power = who.privateState.redTip_RewardFightPowerRank;
@@ -132,7 +131,7 @@ void rankAnswers(Answers& answer) {
         info.isExistFinishReward_other = board == Board::gates ? power : gates;
         return info;
     });
-    answer(GetUidEquipInfo, [](Player& who, const std::string& uid) {
+    answer(GetUidEquipInfo, [](Account& who, const std::string& uid) {
         Player seen;
         for (const Player& each : rivals::around(who))
             if (each.uid == uid) seen = each;
@@ -143,43 +142,45 @@ void rankAnswers(Answers& answer) {
         return shown;
     });
 
-    answer(GetMainGateRankRewardInfo, [](Player& who) { return rankReward_ret{holders(who, Board::gates)}; });
-    answer(GetFightPowerRankRewardInfo, [](Player& who) { return rankReward_ret{holders(who, Board::fightPower)}; });
+    answer(GetMainGateRankRewardInfo, [](Account& who) { return rankReward_ret{holders(who, Board::gates)}; });
+    answer(GetFightPowerRankRewardInfo, [](Account& who) { return rankReward_ret{holders(who, Board::fightPower)}; });
     answer(ReceiveRankReward_MainGate,
-           [](Player& who, int gate) { return claim(who, Board::gates, [gate](int key) { return key == gate; }); });
-    answer(ReceiveRankReward_FightPower, [](Player& who, int power) {
+           [](Account& who, int gate) { return claim(who, Board::gates, [gate](int key) { return key == gate; }); });
+    answer(ReceiveRankReward_FightPower, [](Account& who, int power) {
         return claim(who, Board::fightPower, [power](int key) { return key == power; });
     });
-    answer(ReceiveRankReward, [](Player& who, Board board) {
-        Info_PrivateState& state = who.privateState;
-        auto& claimed = board == Board::gates ? state.rankReward_drawed_MainGate : state.rankReward_drawed_fightPower;
-        return claim<AllRankRewards>(who, board, [&](int key) {
-            claimed.push_back(key);
+    answer(ReceiveRankReward, [](Account& who, Board board) {
+        const Info_PrivateState& state = who.privateState;
+        AllRankRewards reply;
+        reply.rankReward_drawed_MainGate = state.rankReward_drawed_MainGate;
+        reply.rankReward_drawed_fightPower = state.rankReward_drawed_fightPower;
+        auto& keys = board == Board::gates ? reply.rankReward_drawed_MainGate : reply.rankReward_drawed_fightPower;
+        claim(who, board, [&](int key) {
+            keys.push_back(key);
             return true;
         });
+        return reply;
     });
 
-    answer(WorldBoss_settle, [](Player& who, int64_t damage) {
+    answer(WorldBoss_settle, [](Account& who, int64_t damage) {
         renewRound(who);
-        constexpr int64_t most = 1'000'000'000;
-        int64_t& best = accountOf(who).worldBoss.damage;
+        constexpr int64_t most = int64_t(1) << 53;  // what the boards' scores hold exactly
+        int64_t& best = who.worldBoss.damage;
         best = std::max(best, std::clamp<int64_t>(damage, 0, most));
     });
-    answer(WorldBoss_RankInfo, [](Player& who) { return infoOf(who, renewRound(who)); });
-    answer(WorldBoss_GetSelfRank, [](Player& who) { return selfRank_Ret{own(who, renewRound(who))}; });
-    answer(WorldBoss_GetRankDamageVal, [](Player& who) {
+    answer(WorldBoss_RankInfo, [](Account& who) { return infoOf(who, renewRound(who)); });
+    answer(WorldBoss_GetSelfRank, [](Account& who) { return selfRank_Ret{own(who, renewRound(who))}; });
+    answer(WorldBoss_GetRankDamageVal, [](Account& who) {
         renewRound(who);
-        return DamageVal_Ret{int(accountOf(who).worldBoss.damage)};
+        return DamageVal_Ret{who.worldBoss.damage};
     });
-    answer(WorldBoss_ClaimRewards, [](Player& who, int damage) {
+    answer(WorldBoss_ClaimRewards, [](Account& who, int damage) {
         renewRound(who);
-        for (auto& milestone : WorldBoss::damageReward(double(accountOf(who).worldBoss.damage), who)) {
+        for (auto& milestone : WorldBoss::damageReward(double(who.worldBoss.damage), who)) {
             if (milestone.damageNum != damage) continue;
             if (milestone.type == Enum_RewardReceiveType::Draw) throw Refused{ErrCode::rankReward_HasReceive};
             if (milestone.type != Enum_RewardReceiveType::Finish) break;
-            WorldBoss_ClaimRewards_ret reply;
-            give(who, reply, milestone.reward);
-            return reply;
+            return give(who, milestone.reward);
         }
         throw Refused{ErrCode::tower_rewardNo};
     });

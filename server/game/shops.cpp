@@ -7,19 +7,17 @@
 #include "foundation/serverClock.hpp"
 #include "net/shopProxy.hpp"
 #include "player/lobby.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/give.hpp"
-#include "server/game/tasks.hpp"
+#include "server/game/kit.hpp"
 
 using namespace ShopProxy;
 
 namespace {
-void buyGateGift(Player& who, Buy_ret& reply, int id, int) {
+void buyGateGift(Account& who, int id, int) {
     for (auto& gift : ShopUIData_GateGiftList(who)) {
         if (gift.typeId != id || !gift.isCanBuy) continue;
         payCash(who, gift.Mo().price);
         who.privateState.gateGiftReceived.push_back(id);
-        return give(who, reply, ParsItemContentStr(gift.Mo().reward));
+        return give(who, ParsItemContentStr(gift.Mo().reward));
     }
     throw Refused{contains(who.privateState.gateGiftReceived, id) ? ErrCode::user_shop_NotRepeatBuy
                                                                   : ErrCode::gate_GateNoUnlock};
@@ -34,7 +32,7 @@ void takeFree(E_ShopBuyType state, std::vector<int>& taken, int id, int& adverts
     taken.push_back(id);
 }
 
-void buyDaily(Player& who, Buy_ret& reply, int id, int) {
+void buyDaily(Account& who, int id, int) {
     Info_PrivateState& state = who.privateState;
     if (!contains(state.dailyShopRandItems, id)) throw Refused{ErrCode::user_shop_activeExpire};
     ShopUIData_Daily good{id};
@@ -47,10 +45,10 @@ void buyDaily(Player& who, Buy_ret& reply, int id, int) {
         EnumShopCost::Gold == EnumShopCost(row.costType) ? payGold(who, row.costNum) : payCash(who, row.costNum);
         state.dailyShopReceived.push_back(id);
     }
-    give(who, reply, {good.prize()});
+    give(who, {good.prize()});
 }
 
-void buyGold(Player& who, Buy_ret& reply, int id, int count) {
+void buyGold(Account& who, int id, int count) {
     Info_PrivateState& state = who.privateState;
     const sm_shop_gold* row = config().shop_gold.find(id);
     if (!row || id > 3) throw Refused{ErrCode::err_illegal};
@@ -64,7 +62,7 @@ void buyGold(Player& who, Buy_ret& reply, int id, int count) {
     } else {
         takeFree(offer, state.goldShopReceived, id, state.goldShop_GuangGaoNum, rests);
     }
-    give(who, reply, ParsItemContentStr(row->reward));
+    give(who, ParsItemContentStr(row->reward));
 }
 
 // Draws by the shares of a text. Each has a quality, in between perhaps a rarity, and percents.
@@ -82,18 +80,19 @@ Draw draw(std::string_view shares) {
     }
     return result;
 }
-void giveEquip(Player& who, Buy_ret& reply, Draw what) {
+void giveEquip(Account& who, Draw what) {
     auto* row = pick(config().equip, [&](auto& row) { return row.qual == what.quality && row.rarity == what.rarity; });
-    if (row) give(who, reply, {{.count = 1, .typeId = row->typeId}});
+    if (row) give(who, {{.count = 1, .typeId = row->typeId}});
 }
 
-void buySupplies(Player& who, Buy_ret& reply, int id, int) {
+void buySupplies(Account& who, int id, int) {
     const sm_shop_supply* row = config().shop_supply.find(id);
     if (!row) throw Refused{ErrCode::err_illegal};
     payItems(who, row->cost);
-    giveEquip(who, reply, draw(row->percent));
+    happened(who, E_TaskCmd::BoxOpen);
+    giveEquip(who, draw(row->percent));
 }
-void buyArmament(Player& who, Buy_ret& reply, int id, int count) {
+void buyArmament(Account& who, int id, int count) {
     auto onSale = ShopUIData_JunBeiList();
     auto row = std::ranges::find(onSale, id, &sm_shop_junbei::typeId);
     if (row == onSale.end()) throw Refused{ErrCode::user_shop_activeExpire};
@@ -101,10 +100,11 @@ void buyArmament(Player& who, Buy_ret& reply, int id, int count) {
         payItems(who, (*row)->cost_item, count);
     else
         payCash(who, count == 10 ? (*row)->cost_ten : (*row)->cost_one);
-    for (int i = 0; i < count; i++) giveEquip(who, reply, draw((*row)->percent));
+    for (int i = 0; i < count; i++) giveEquip(who, draw((*row)->percent));
+    happened(who, E_TaskCmd::BoxOpen, count);
 }
 
-void openBox(Player& who, Buy_ret& reply, int id, int count) {
+void openBox(Account& who, int id, int count) {
     const sm_shop_box* row = config().shop_box.find(id);
     if (!row) throw Refused{ErrCode::err_illegal};
     ShopUIData_GemBox box{id};
@@ -123,18 +123,18 @@ void openBox(Player& who, Buy_ret& reply, int id, int count) {
         if (sure.size() == 2 && box.bichuNum(who) == 1) what.quality = std::max(what.quality, sure[1]);
         (who.privateState.*boxDraws[row->type - 1])++;
         if (row->type > 2) {
-            giveEquip(who, reply, what);
+            giveEquip(who, what);
         } else if (auto* gem = pick(config().gem, [&](auto& gem) { return gem.qual == what.quality; })) {
-            give(who, reply, {{.count = 1, .typeId = gem->typeId}});
+            give(who, {{.count = 1, .typeId = gem->typeId}});
         }
     }
     happened(who, E_TaskCmd::BoxOpen, count);
-    broadcast(who, reply, EnumSysMessageType::GetGem_GreaterOrangeQual_ShopBox, "");
+    broadcast(who, EnumSysMessageType::GetGem_GreaterOrangeQual_ShopBox);
 }
 
 struct Shelf {
     EnumShopGift kind;
-    void (*buy)(Player&, Buy_ret&, int id, int count);
+    void (*buy)(Account&, int id, int count);
 };
 constexpr Shelf shelves[] = {
     {EnumShopGift::GateGift_Shop, buyGateGift},   {EnumShopGift::Daily_Shop, buyDaily},
@@ -145,17 +145,15 @@ constexpr Shelf shelves[] = {
 }  // namespace
 
 void shopAnswers(Answers& answer) {
-    answer(BuyGift, [](Player& who, EnumShopGift kind, int id, int count) {
+    answer(BuyGift, [](Account& who, EnumShopGift kind, int id, int count) {
         auto shelf = std::ranges::find(shelves, kind, &Shelf::kind);
         bool drawn = kind == EnumShopGift::SJunBeiBox_Shop;
         if (shelf == std::end(shelves) || (count != 0 && count != 1 && count != 10) || (drawn && !count))
             throw Refused{ErrCode::err_illegal};
-        Buy_ret reply;
-        shelf->buy(who, reply, id, count);
+        shelf->buy(who, id, count);
         happened(who, E_TaskCmd::ShopBuy);
-        return reply;
     });
-    answer(BuyTili, [](Player& who, TiliFor what) {
+    answer(BuyTili, [](Account& who, TiliFor what) {
         Info_PrivateState& state = who.privateState;
         BuyTiliVo offer = buyTili(who);
         BuyTili_ret reply;

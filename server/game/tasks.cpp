@@ -1,12 +1,9 @@
-#include "server/game/tasks.hpp"
-
 #include <algorithm>
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "net/taskProc.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/give.hpp"
+#include "server/game/kit.hpp"
 
 using namespace TaskProc;
 using Step = Ins_TaskStep_Active;
@@ -21,23 +18,25 @@ void count(const Player& who, Step& task, int times) {
     if (task.cur >= row.num) task.state = Step::finished;
 }
 
-void begin(Player& who, const sm_activeTask& row) {
+void begin(Account& who, const sm_activeTask& row) {
     Step& task = who.task.activeTaskInfo[row.id];
     task = {.uid = row.id, .typeId = row.id, .state = Step::going};
     const Ins_GateInfo* gate = who.gates.GateList.find(number<int>(row.paras));
     count(who, task, int(E_TaskCmd::PassGate) == row.cmd && gate && gate->pass);
 }
-void beginAll(Player& who, Enum_TaskType type) {
+void beginAll(Account& who, Enum_TaskType type) {
     for (const sm_activeTask& row : config().activeTask)
         if (type == row.type) begin(who, row);
 }
 
-void beginNextMain(Player& who, int after) {
+bool beginNextMain(Account& who, int after) {
     for (const sm_activeTask& row : config().activeTask)
         if (Enum_TaskType::MainTask == row.type && row.id > after) {
             who.task.activeTaskInfo.erase(after);
-            return begin(who, row);
+            begin(who, row);
+            return true;
         }
+    return false;
 }
 
 int* pointsOf(Info_Task& task, int type) {
@@ -46,20 +45,20 @@ int* pointsOf(Info_Task& task, int type) {
            : Enum_TaskType::WeekTask == type  ? &task.weekTaskPoint
                                               : nullptr;
 }
-void restart(Player& who, Enum_TaskType type) {
+void restart(Account& who, Enum_TaskType type) {
     if (int* points = pointsOf(who.task, int(type))) *points = 0;
     std::erase_if(who.task.activePointReceived, [&](auto& box) { return box.starts_with(join(int(type), '-')); });
     beginAll(who, type);
 }
 
-void claim(Player& who, Step task, Rewarded& reply) {
+void claim(Account& who, Step task) {
     const sm_activeTask& row = task.Mo();
     for (const ItemVo& points : ParsItemContentStr(row.activePoint)) {
         if (int* sum = pointsOf(who.task, row.type)) *sum += points.count;
         if (Enum_TaskType::Day7_Sign != row.type) who.privateState.battlePass_taskPoint += points.count;
-        reply.reward.push_back(points.ToString());
+        who.got.reward.push_back(points.ToString());
     }
-    give(who, reply, ParsItemContentStr(row.prizes));
+    give(who, ParsItemContentStr(row.prizes));
     who.task.activeTaskInfo[task.uid].state = Step::claimed;
     if (Enum_TaskType::MainTask == row.type) beginNextMain(who, task.uid);
 }
@@ -69,14 +68,14 @@ bool begun(const Player& who, const Step& task) {
 }
 }  // namespace
 
-void happened(Player& who, E_TaskCmd what, int times, int gate) {
+void happened(Account& who, E_TaskCmd what, int times, int gate) {
     for (auto& [_, task] : who.task.activeTaskInfo) {
         const sm_activeTask& row = task.Mo();
         if (int(what) == row.cmd && (row.paras.empty() || number<int>(row.paras) == gate)) count(who, task, times);
     }
 }
 
-void renewTasks(Player& who, bool newWeek) {
+void renewTasks(Account& who, bool newWeek) {
     bool first = who.task.activeTaskInfo.empty();
     if (first) {
         beginAll(who, Enum_TaskType::Day7_Sign);
@@ -87,34 +86,39 @@ void renewTasks(Player& who, bool newWeek) {
     if (first || newWeek) restart(who, Enum_TaskType::WeekTask);
 }
 
+void continueTasks(Account& who) {
+    std::vector<int> over;  // the last one was claimed, or has no row any more
+    for (auto& [id, task] : who.task.activeTaskInfo) {
+        const sm_activeTask* row = config().activeTask.find(task.typeId);
+        bool main = row && Enum_TaskType::MainTask == row->type;
+        if (main && task.state != Step::claimed) return;
+        if (main || !row) over.push_back(id);
+    }
+    std::ranges::any_of(over, [&](int id) { return beginNextMain(who, id); });
+}
+
 void taskAnswers(Answers& answer) {
     answer(LookGuangGao);
-    answer(ActiveTaskRewardSettle, [](Player& who, int uid) {
+    answer(ActiveTaskRewardSettle, [](Account& who, int uid) {
         const Step* task = who.task.activeTaskInfo.find(uid);
         if (!task || !begun(who, *task)) throw Refused{ErrCode::task_NoExist};
         if (task->state == Step::claimed) throw Refused{ErrCode::task_PriceRepeatReviced};
         if (!task->isFinish()) throw Refused{ErrCode::task_CanotPriceReviced};
-        Task_ret reply;
-        claim(who, *task, reply);
-        return reply;
+        claim(who, *task);
     });
-    answer(TaskPrizesAllreceived, [](Player& who, Enum_TaskType type) {
-        Task_ret reply;
+    answer(TaskPrizesAllreceived, [](Account& who, Enum_TaskType type) {
         auto tasks = who.task.activeTaskInfo;
         for (auto& [_, task] : tasks)
-            if (int(type) == task.Mo().type && task.isFinish() && begun(who, task)) claim(who, task, reply);
-        if (reply.reward.empty()) throw Refused{ErrCode::task_CanotPriceReviced};
-        return reply;
+            if (int(type) == task.Mo().type && task.isFinish() && begun(who, task)) claim(who, task);
+        if (who.got.reward.empty()) throw Refused{ErrCode::task_CanotPriceReviced};
     });
-    answer(ReceiveActivePointBoxReward, [](Player& who, Enum_ActiveType type, int points) {
+    answer(ReceiveActivePointBoxReward, [](Account& who, Enum_ActiveType type, int points) {
         for (auto& box : boxList(type, who)) {
             if (box.mo->pointId != points) continue;
             if (!box.isCanReceived(who)) throw Refused{ErrCode::task_CanotPriceReviced};
             if (box.isHasReceived(who)) throw Refused{ErrCode::task_PriceRepeatReviced};
             who.task.activePointReceived.push_back(join(int(type), '-', points));
-            Task_ret reply;
-            give(who, reply, ParsItemContentStr(box.mo->reward));
-            return reply;
+            return give(who, ParsItemContentStr(box.mo->reward));
         }
         throw Refused{ErrCode::task_NoExist};
     });

@@ -15,10 +15,3 @@ int64_t ToUnixTimeStamp(std::tm local) {
     local.tm_isdst = -1;  // whatever holds on that day
     return std::mktime(&local);
 }
-
-int64_t midnight(int64_t at, int days) {
-    std::tm day = FromUnixStamp(at);
-    day.tm_mday += days;
-    day.tm_hour = day.tm_min = day.tm_sec = 0;
-    return ToUnixTimeStamp(day);
-}

@@ -5,7 +5,6 @@
 
 std::tm FromUnixStamp(int64_t seconds);  // by the device's time zone
 int64_t ToUnixTimeStamp(std::tm local);  // back
-int64_t midnight(int64_t at, int days);  // 00:00 there, so many days after the day of this moment
 
 // Days since 1970 in the time zone of China (UTC+8). Single precision lets a day begin up to 64 seconds early; it
 // stays, so that all versions of the game agree on the day.
@@ -14,4 +13,9 @@ constexpr int tsDay(int64_t seconds) { return int(float(seconds + 28800) / 86400
 constexpr int64_t chinaMidnight(int64_t at, int days) {
     constexpr int64_t day = 86400, ahead = 8 * 3600;
     return ((at + ahead) / day + days) * day - ahead;
+}
+// The same for weeks, which begin on Monday.
+constexpr int64_t chinaMonday(int64_t at, int weeks) {
+    constexpr int64_t day = 86400, ahead = 8 * 3600, monday = 3;  // 1970 began on a Thursday
+    return (((at + ahead) / day + monday) / 7 + weeks) * 7 * day - monday * day - ahead;
 }

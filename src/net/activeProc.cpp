@@ -64,7 +64,8 @@ bool ActiveProc::isHasNoReceived_Sign() {
 int64_t ActiveProc::onlineGiftts() {
     static int64_t reported = -1, since = 0;
     if (reported != me.privateState.onlineGiftts) reported = me.privateState.onlineGiftts, since = serverNow();
-    return reported + std::max<int64_t>(0, serverNow() - since);
+    constexpr int64_t longest = 60;  // between two reports. Beyond it the game was asleep, and the server doesn't count it
+    return reported + std::clamp<int64_t>(serverNow() - since, 0, longest);
 }
 
 std::vector<ActiveProc::OnlineGift_UIVO> ActiveProc::GetOnlineGift_UIVOs() {

@@ -6,36 +6,17 @@ struct sm_activity_onlinegift;
 
 namespace ActiveProc {
 
-struct Gift_ret : Rewarded {
-    RECORD(Gift_ret, Rewarded);
-    FIELD(New<int>, gold);
-    FIELD(New<int>, cash);
-    FIELD(New<Info_Store>, store);
-    FIELD(New<Info_Heros>, heros);
-    FIELD(New<int>, tili);
-    FIELD(New<int>, tili_ts);
-    FIELD(New<Info_Task>, task);  // buying and drawing count for some
-};
-struct Day7_DrawReward_ret : Gift_ret {
-    RECORD(Day7_DrawReward_ret, Gift_ret);
-    FIELD(New<Info_PrivateState>, privateState);
-};
-inline constexpr Command<Gift_ret(int day)> Day7_DrawReward{
-    CmdCode::active_day7_drawreward, [](Player& me, auto&, int day) { me.privateState.day7_drawed.push_back(day); }};
-inline constexpr Command<Day7_DrawReward_ret(int days)> Day7_AccumulateDrawReward{
-    CmdCode::active_day7_accumulateDrawreward};
-inline constexpr Command<Gift_ret(int day)> Day7_DrawReward_NewPlayer{
-    CmdCode::active_day7_drawreward_newPlayer,
+inline constexpr Command<Rewarded(int day)> Day7_DrawReward{
+    CmdCode::active_day7_drawreward, "gold cash store heros tili tili_ts task",
+    [](Player& me, auto&, int day) { me.privateState.day7_drawed.push_back(day); }};
+inline constexpr Command<Rewarded(int days)> Day7_AccumulateDrawReward{
+    CmdCode::active_day7_accumulateDrawreward, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Rewarded(int day)> Day7_DrawReward_NewPlayer{
+    CmdCode::active_day7_drawreward_newPlayer, "gold cash store heros tili tili_ts task",
     [](Player& me, auto&, int day) { me.privateState.day7_drawed_newPlayer.push_back(day); }};
 
-struct DrawPackageByCode_ret {
-    RECORD(DrawPackageByCode_ret);
-    FIELD(New<int>, gold);
-    FIELD(New<int>, cash);
-    FIELD(New<Info_Store>, store);
-};
-inline constexpr Command<DrawPackageByCode_ret(int activeId, std::string code)> DrawPackageByCode{
-    CmdCode::active_drawPackageByCode};
+inline constexpr Command<Ret_null(int activeId, std::string code)> DrawPackageByCode{CmdCode::active_drawPackageByCode,
+                                                                                     "gold cash store redTip_Mail"};
 
 // A pack of the limited-time shop or the mall for cash.
 struct rewardVo {
@@ -46,12 +27,13 @@ struct rewardVo {
 
     bool isLeft() const { return curBuyNum < maxBuyNum; }
 };
-std::vector<rewardVo> LimitTsBuy(const Player& = me);
+std::vector<rewardVo> LimitTsBuy(const Player& = mine());
 int64_t LimitTsBuy_refershTs();  // when there are others
-std::vector<rewardVo> YanBaoBuyItemActive(const Player& = me);
-inline constexpr Command<Day7_DrawReward_ret(int typeId)> LimitTsBuy_Drawreward{CmdCode::cmd_active_limitTsBuy};
-inline constexpr Command<Gift_ret(int typeId)> YanBaoBuyItemActive_DrawReward{
-    CmdCode::active_YanBaoBuyItemActive_drawReward,
+std::vector<rewardVo> YanBaoBuyItemActive(const Player& = mine());
+inline constexpr Command<Rewarded(int typeId)> LimitTsBuy_Drawreward{
+    CmdCode::cmd_active_limitTsBuy, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Rewarded(int typeId)> YanBaoBuyItemActive_DrawReward{
+    CmdCode::active_YanBaoBuyItemActive_drawReward, "gold cash store heros tili tili_ts task",
     [](Player& me, auto&, int typeId) { me.privateState.YuanbaoBuy_RewardRecord.push_back(typeId); }};
 
 // One of the five boxes for days signed in, of the present loop.
@@ -61,27 +43,16 @@ struct active_accumulate {
     float progress = 0;  // from the box before; above 1 once it is passed
 
     Items price() const;
-    bool isCanReceived(const Player& = me) const;
-    bool isReceived(const Player& = me) const;
+    bool isCanReceived(const Player& = mine()) const;
+    bool isReceived(const Player& = mine()) const;
 };
-std::vector<active_accumulate> accumulateList(const Player& = me);
+std::vector<active_accumulate> accumulateList(const Player& = mine());
 bool isHasNoReceived_Sign();  // something of the sign-in can be claimed
 
-struct OnlineGiftInfo_RetVo {
-    using Ids = std::vector<int>;
-    RECORD(OnlineGiftInfo_RetVo);
-    FIELD(New<int64_t>, onlineGiftts);
-    FIELD(New<Ids>, onlineGiftIDs);
-};
-inline constexpr Command<OnlineGiftInfo_RetVo()> GetOnlineInfo{CmdCode::active_getTodayOnlineInfos};
+inline constexpr Command<Ret_null()> GetOnlineInfo{CmdCode::active_getTodayOnlineInfos, "onlineGiftts onlineGiftIDs"};
 
-struct Onlinegift_DrawReward_ret : Day7_DrawReward_ret {
-    using Ids = std::vector<int>;
-    RECORD(Onlinegift_DrawReward_ret, Day7_DrawReward_ret);
-    FIELD(New<int64_t>, onlineGiftts);
-    FIELD(New<Ids>, onlineGiftIDs);
-};
-inline constexpr Command<Onlinegift_DrawReward_ret(int typeId)> Draw_onlinegift{CmdCode::active_draw_onlinegift};
+inline constexpr Command<Rewarded(int typeId)> Draw_onlinegift{
+    CmdCode::active_draw_onlinegift, "gold cash store heros tili tili_ts task privateState onlineGiftts onlineGiftIDs"};
 
 // A gift for the time spent online today. The server reports it now and then, and the clock goes on in between.
 struct OnlineGift_UIVO {
@@ -91,7 +62,7 @@ struct OnlineGift_UIVO {
     Items rewards() const;
     int64_t remainTs() const;  // seconds
     bool CanDraw() const { return remainTs() == 0; }
-    bool HasDrawed(const Player& = me) const;
+    bool HasDrawed(const Player& = mine()) const;
 };
 std::vector<OnlineGift_UIVO> GetOnlineGift_UIVOs();
 int64_t onlineGiftts();  // seconds online today, so far

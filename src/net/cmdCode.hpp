@@ -49,3 +49,8 @@ ENUM(CmdCode, int,
     pay_getfirstpaygift = 8802, pay_resetFirstRechargeUI_OpenTip = 8803, pay_accumulateRechargeRewardReceived = 8804,
     mpay_CheckOrder = 8811, mpay_DeliverGoods = 8813, pay_buyDay7_Sign_High = 8816);
 // clang-format on
+
+// Before there is a player. All others go out for the one who is signed in.
+constexpr bool signsIn(CmdCode command) {
+    return command == CmdCode::user_getzonelist || command == CmdCode::user_loginuserinfo;
+}

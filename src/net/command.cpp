@@ -29,11 +29,12 @@ Items Rewarded::items(const Player& player) const {
     return all;
 }
 
-void commandDetail::takeOver(Player& player, const Members& members, void* reply) {
-    for (const Field& field : members) {
-        void* news = static_cast<char*>(reply) + field.offset;
-        if (field.type->kind == Kind::optional && field.type->count(news))
-            field.type->take(news, reinterpret_cast<char*>(&player) + placeInPlayer(field));
+void commandDetail::takeOver(Player& player, uint32_t mask, Sections& sections) {
+    for (size_t i = 0; i < places.size(); i++) {
+        const Field& field = membersOf<Sections>.first[i];
+        void* news = reinterpret_cast<char*>(&sections) + field.offset;
+        if (mask >> i & 1 && field.type->count(news))
+            field.type->take(news, reinterpret_cast<char*>(&player) + places[i]);
     }
 }
 

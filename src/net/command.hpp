@@ -1,22 +1,22 @@
 #pragma once
 // Commands to the game server. Each is one row, which client and local server share:
 //
-//     struct Ret_StartFight {
-//         RECORD(Ret_StartFight);
-//         FIELD(New<int>, tili);      // replaces the player's, wherever his record has it
-//         FIELD(New<int>, tili_ts);
+//     struct Hero_ret {
+//         RECORD(Hero_ret);
+//         FIELD(int, newHeroId);
 //     };
-//     inline constexpr Command<Ret_StartFight(int gateId, int waveId)> startFight{
-//         CmdCode::fight_startFight, [](Player& me, auto&, int gateId, int) { … what happens besides … }};
+//     inline constexpr Command<Hero_ret(int hero)> StrengthenStar{
+//         CmdCode::hero_strengthenStar, "heros store task", [](Player& me, auto&, int hero) { … what happens besides …
+//         }};
 //
-//     auto reply = co_await startFight(gate, 0);            // a refusal is shown, and ends who waits
-//     auto reply = co_await startFight(gate, 0).outcome();  // for who must act on a refusal
+//     auto reply = co_await StrengthenStar(101);            // a refusal is shown, and ends who waits
+//     auto reply = co_await StrengthenStar(101).outcome();  // for who must act on a refusal
 //
 // Most rows are a proxy's whole operation. Where more is to be done, the row's name begins in lower case, and a
 // function with a capital does the rest: windows call FightProxy::StartFight.
 //
-// Replies bring whole sections of the player's record. A member of theirs that is New takes the place of the player's
-// member of the same name; when the server leaves it out, nothing changes. Other members are for who waits.
+// The row names the sections of the player's record that the reply brings. They take the place of his; what the server
+// leaves out stays as it is. The reply's own members are for who waits.
 #include <tuple>
 
 #include "engine/core/recordOps.hpp"
@@ -26,9 +26,6 @@
 #include "net/errCode.hpp"
 #include "net/httpHelper.hpp"
 #include "player/player.hpp"
-
-template <class T>
-using New = std::optional<T>;
 
 // Who sends. All but the first two commands go out for the player who is signed in.
 struct Identity {
@@ -49,11 +46,70 @@ struct Rewarded {
     FIELD(Texts, reward_equip);
     FIELD(Texts, reward_Gem);
 
-    Items items(const Player& = me) const;  // of the player whose store holds the new pieces by now
+    Items items(const Player& = mine()) const;  // of the player whose store holds the new pieces by now
 };
 
+template <class T>
+using New = std::optional<T>;
+
+// Whatever replies bring of the player's record, each under its own name.
+struct Sections {
+    using Ids = std::vector<int>;
+    using Counts = Ordered<int, int>;
+    RECORD(Sections);
+    FIELD(New<Info_UserBase>, baseInfo);
+    FIELD(New<int>, gold);
+    FIELD(New<int>, cash);
+    FIELD(New<int>, tili);
+    FIELD(New<int>, tili_ts);
+    FIELD(New<int>, xp);
+    FIELD(New<int>, maxXp);
+    FIELD(New<int>, level);
+    FIELD(New<int>, accumulateYuanBao);
+    FIELD(New<Info_Store>, store);
+    FIELD(New<Counts>, items);
+    FIELD(New<Info_Heros>, heros);
+    FIELD(New<Info_Task>, task);
+    FIELD(New<Info_Gates>, gates);
+    FIELD(New<int>, fightSweepNum);
+    FIELD(New<int>, fightSweepTs);
+    FIELD(New<int>, evolveMaxId_left);
+    FIELD(New<int>, evolveMaxId_right);
+    FIELD(New<Info_PrivateState>, privateState);
+    FIELD(New<int>, redTip_Mail);
+    FIELD(New<Ids>, worldBoss_received);
+    FIELD(New<int64_t>, onlineGiftts);
+    FIELD(New<Ids>, onlineGiftIDs);
+    FIELD(New<Ids>, funUnlockRecord);
+    FIELD(New<Ids>, funUnlockRecord_2);
+    FIELD(New<Ids>, funUnlockRecord_3);
+    FIELD(New<Ids>, skillUnlockRecord);
+    FIELD(New<int>, firstRechargeUI_OpenTip);
+};
+
+// Some of them: "store gold task". Another word doesn't compile.
+struct Brings {
+    uint32_t mask = 0;
+    consteval Brings(std::string_view words) {
+        while (!words.empty()) {
+            std::string_view word = words.substr(0, words.find(' '));
+            words.remove_prefix(std::min(words.size(), word.size() + 1));
+            uint32_t bit = 1, found = 0;
+            for (const Field& section : membersOf<Sections>) {
+                if (section.name == word) found = bit;
+                bit <<= 1;
+            }
+            if (!found) throw "no reply brings such a section";
+            mask |= found;
+        }
+    }
+    consteval Brings(const char* words) : Brings(std::string_view(words)) {}
+};
+// What opens for the player through whatever he does. Any reply may bring it.
+inline constexpr Brings unlocks = "funUnlockRecord funUnlockRecord_3 skillUnlockRecord firstRechargeUI_OpenTip";
+
 namespace commandDetail {
-// Where a reply's New member goes, in bytes from the player's beginning; -1 when he has no such member.
+// In bytes from the player's beginning.
 constexpr long placeInPlayer(const Field& news) {
     for (const Field& section : membersOf<Player>) {
         if (section.name == news.name && section.type == news.type->element) return section.offset;
@@ -61,15 +117,16 @@ constexpr long placeInPlayer(const Field& news) {
         for (const Field& member : *section.type->members)
             if (member.name == news.name && member.type == news.type->element) return section.offset + member.offset;
     }
-    return -1;
+    throw "the player's record has no such section";
 }
-template <class Reply>
-constexpr bool allHavePlaces() {
-    for (const Field& field : membersOf<Reply>)
-        if (field.type->kind == Kind::optional && placeInPlayer(field) < 0) return false;
-    return true;
-}
-void takeOver(Player&, const Members&, void* reply);
+inline constexpr auto places = [] {
+    std::array<long, membersOf<Sections>.count> all{};
+    for (size_t i = 0; i < all.size(); i++) all[i] = placeInPlayer(membersOf<Sections>.first[i]);
+    return all;
+}();
+static_assert(places.size() <= 32);
+
+void takeOver(Player&, uint32_t mask, Sections&);
 std::string requestText(const Identity&, CmdCode, const std::string& paras);
 void showRefusal(const RespVo&);
 void tellFightPower(E_FightPowerChangeReason);
@@ -92,14 +149,13 @@ struct Command;
 template <class Reply, class... P>
 struct Command<Reply(P...)> {
     CmdCode number;
-    void (*then)(Player& me, Reply&, P...) = nullptr;  // after the reply's sections were taken over
+    Brings brings = "";
+    void (*then)(Player& me, Reply&, P...) = nullptr;  // after the sections were taken over
     E_FightPowerChangeReason strength{};               // why the hero may have become stronger or weaker
     bool silent = false;                               // whoever waits tells the player of a refusal himself
 
-    Answer<Reply> operator()(P... parameters) const {
-        return send({me.uid, me.zoneid, me.TK}, std::move(parameters)...);
-    }
-    Answer<Reply> send(const Identity&, P... parameters) const;
+    Answer<Reply> operator()(P... parameters) const { return send({}, std::move(parameters)...); }
+    Answer<Reply> send(std::optional<Identity>, P... parameters) const;
 
 private:
     struct Packet;
@@ -108,16 +164,30 @@ private:
 template <class Reply, class... P>
 struct Command<Reply(P...)>::Packet : NetPacket {
     commandDetail::Response<Reply> response;
+    commandDetail::Response<Sections> news;
     Command row;
     std::tuple<P...> parameters;
     Answer<Reply> answer;
 
+    std::optional<Identity> who;  // else the player who is signed in when it leaves
+
     Packet(const Command& row, P... parameters) : row(row), parameters(std::move(parameters)...) {}
+    std::string request() const override {
+        std::string paras = "[";
+        std::apply([&](auto&... each) {
+            ((paras += paras.size() > 1 ? "," : "", writeJson(paras, typeOf<P>, &each)), ...);
+        }, parameters);
+        return commandDetail::requestText(who.value_or(Identity{me.uid, me.zoneid, me.TK}), row.number, paras + "]");
+    }
     RespVo& reply() override { return response; }
-    const Type& replyType() const override { return typeOf<decltype(response)>; }
+    void read(const std::string& text) override {
+        response = {}, news = {};  // of an earlier try
+        readJson(text, typeOf<decltype(response)>, &response);
+        readJson(text, typeOf<decltype(news)>, &news);
+    }
     void succeeded() override {
         Reply& result = response.result;
-        commandDetail::takeOver(me, membersOf<Reply>, &result);
+        commandDetail::takeOver(me, row.brings.mask | unlocks.mask, news.result);
         if (row.then) std::apply([&](auto&... each) { row.then(me, result, each...); }, parameters);
         answer.arrive(std::move(result));
         if (row.strength != E_FightPowerChangeReason::None) commandDetail::tellFightPower(row.strength);
@@ -129,14 +199,10 @@ struct Command<Reply(P...)>::Packet : NetPacket {
 };
 
 template <class Reply, class... P>
-Answer<Reply> Command<Reply(P...)>::send(const Identity& who, P... parameters) const {
-    static_assert(commandDetail::allHavePlaces<Reply>(),
-                  "a New member of the reply has no namesake in the player's record");
-    std::string paras = "[";
-    ((paras += paras.size() > 1 ? "," : "", writeJson(paras, typeOf<P>, &parameters)), ...);
+Answer<Reply> Command<Reply(P...)>::send(std::optional<Identity> who, P... parameters) const {
     auto packet = std::make_unique<Packet>(*this, std::move(parameters)...);
     packet->cmd = int(number);
-    packet->text = commandDetail::requestText(who, number, paras + "]");
+    packet->who = std::move(who);
     auto answer = packet->answer;
     httpHelper().SendMsg(std::move(packet));
     return answer;

@@ -52,7 +52,7 @@ bool FightProxy::isHasRedTip_Qiling() {
 }
 
 // The first node opens the guide through the shop.
-void FightProxy::evolved(Player& me, EvolveUnlock_Ret&, Evolve track, int) {
+void FightProxy::evolved(Player& me, Ret_null&, Evolve track, int) {
     constexpr int next = int(E_GuideTypeState::Shop_Guide);
     std::vector<int>& guides = me.privateState.funUnlockRecord_3;
     if (track == Evolve::gold && me.gates.evolveMaxId_left == 1 && !std::ranges::count(guides, next))

@@ -22,21 +22,13 @@ struct EvolveUI {
     bool isUnlock_specifcEvolve() const;
     ItemVo specifcEvolveCost() const;
 };
-std::vector<EvolveUI> GetEvolveUIs(const Player& = me);
+std::vector<EvolveUI> GetEvolveUIs(const Player& = mine());
 bool isHasRedTip_Qiling();
 
 enum class Evolve : int { gold = 1, item = 2 };
-struct EvolveUnlock_Ret {
-    using Counts = Ordered<int, int>;
-    RECORD(EvolveUnlock_Ret);
-    FIELD(New<int>, gold);
-    FIELD(New<Counts>, items);
-    FIELD(New<int>, evolveMaxId_right);
-    FIELD(New<int>, evolveMaxId_left);
-    FIELD(New<Info_Task>, task);
-};
-void evolved(Player&, EvolveUnlock_Ret&, Evolve, int id);
-inline constexpr Command<EvolveUnlock_Ret(Evolve, int id)> EvolveUnlock{CmdCode::fight_evolveUnlock, evolved,
-                                                                        E_FightPowerChangeReason::QiLing_UpLevel};
+void evolved(Player&, Ret_null&, Evolve, int id);
+inline constexpr Command<Ret_null(Evolve, int id)> EvolveUnlock{CmdCode::fight_evolveUnlock,
+                                                                "gold items evolveMaxId_right evolveMaxId_left task",
+                                                                evolved, E_FightPowerChangeReason::QiLing_UpLevel};
 
 }  // namespace FightProxy

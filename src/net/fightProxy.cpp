@@ -30,26 +30,12 @@ void FightProxy::started(Player& me, Ret_StartFight& reply, int gateId, int) {
 }
 
 Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
-    current = fight;
     using enum E_FightModel;
+    if (fight.model != PvP) co_await SettleLeft();
+    current = fight;
     if (fight.model != MainChallenge && fight.model != WorldBoss && fight.model != PvP)
         co_await startFight(fight.gateId, fight.waveId);
     co_return me.CurTili();
-}
-
-Answer<FightSettle> FightProxy::Settle(FightEnd end) {
-    const Ins_GateInfo* before = me.gates.GateList.find(end.gateId);
-    FightSettle shown{.gateId = end.gateId,
-                      .historyTs = before ? before->MaxSeconds : 0,
-                      .curTs = end.seconds,
-                      .settleType = end.seconds >= 1800};
-    std::string pickups = Implode(end.pickups | std::views::transform(&ItemVo::ToString), ";");
-    FightSEttle_ret reply = co_await settle(end.won, end.gateId, end.gold, end.seconds, pickups, end.waveId,
-                                            end.hpPercent, end.killed, end.bossesKilled, end.level, end.revives);
-    shown.gold = reply.gold;
-    shown.exp = reply.exp;
-    shown.pickedUpItems = reply.items();
-    co_return shown;
 }
 
 int FightProxy::reviveCost(int revivesBefore) {

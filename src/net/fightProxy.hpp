@@ -15,16 +15,21 @@ struct FightGate_StartInfo {
 
 // What a fight is settled with.
 struct FightEnd {
-    bool won = false;
-    int gateId = 0;
-    int gold = 0;
-    int seconds = 0;
-    Items pickups;
-    int waveId = 0;
-    int hpPercent = 0;
-    int killed = 0, bossesKilled = 0;
-    int level = 0;  // the hero's, in the fight
-    int revives = 0;
+    RECORD(FightEnd);
+    FIELD(bool, won);
+    FIELD(int, gateId);
+    FIELD(int, gold);
+    FIELD(int, seconds);
+    FIELD(Items, pickups);
+    FIELD(int, waveId);  // reached. In the tower the first layer that isn't done
+    FIELD(int, hpPercent);
+    FIELD(int, killed);
+    FIELD(int, bossesKilled);
+    FIELD(int, level);  // the hero's, in the fight
+    FIELD(int, revives);
+    FIELD(E_FightModel, model, E_FightModel::MainPlot);
+    FIELD(int, difficulty);  // of a main challenge, 1 to 3
+    FIELD(int64_t, damage);  // to the world boss
 };
 
 // What the result windows show.
@@ -47,7 +52,14 @@ inline const FightGate_StartInfo& PickCurGateId() { return current; }
 
 // Enters a fight. The server hears of main gates and the tower only; the answer is the stamina that is left.
 Answer<int> StartFight(FightGate_StartInfo);
-Answer<FightSettle> Settle(FightEnd);  // of a main gate
+Answer<FightSettle> Settle(FightEnd);
+
+// A fight that is over lies in a file of its own until the server has it, so that neither a lost net nor a closed game
+// takes what it brought. It is settled once.
+bool NoteEnd(const FightEnd&);  // false: there is nothing to settle, or no room
+bool isUnsettled();  // of the player who is signed in
+Answer<FightSettle> SettleNoted();
+Answer<> SettleLeft();  // before another fight, and after the sign-in: tells the player that it came
 
 struct Ret_StartFight {
     RECORD(Ret_StartFight);
@@ -56,47 +68,29 @@ struct Ret_StartFight {
 };
 struct FightSEttle_ret : Rewarded {
     RECORD(FightSEttle_ret, Rewarded);
-    FIELD(New<Info_Gates>, gates);
-    FIELD(New<Info_Store>, store);
-    FIELD(New<Info_Heros>, heros);
-    FIELD(New<Info_Task>, task);
-    FIELD(New<Info_UserBase>, baseInfo);
-    FIELD(New<Info_PrivateState>, privateState);
     FIELD(int, gold);  // won
     FIELD(int, exp);
     FIELD(int, oldLevel);
     FIELD(int, newLevel);
 };
-struct GCR_ret {
-    RECORD(GCR_ret);
-    FIELD(New<Info_Store>, store);
-    FIELD(New<Info_Task>, task);
-    FIELD(New<int>, gold);
-    FIELD(New<int>, cash);
-};
-struct Ret_PassMainTZ {
-    RECORD(Ret_PassMainTZ);
-    FIELD(New<Info_Task>, task);
-    FIELD(New<Info_PrivateState>, privateState);
-};
 
 void levelUp(Player&, int from, int to);  // for the pop-up that tells it
 void started(Player&, Ret_StartFight&, int gateId, int waveId);
-inline constexpr Command<Ret_StartFight(int gateId, int waveId)> startFight{CmdCode::fight_startFight, started};
+inline constexpr Command<Ret_StartFight(int gateId, int waveId)> startFight{CmdCode::fight_startFight, "task", started};
 
 inline constexpr Command<FightSEttle_ret(bool won, int gateId, int gold, int seconds, std::string pickups, int waveId,
                                          int hpPercent, int killed, int bossesKilled, int level, int revives)>
-    settle{CmdCode::fight_settle,
+    settle{CmdCode::fight_settle, "gates store heros task baseInfo privateState",
            [](Player& me, FightSEttle_ret& reply, auto...) { levelUp(me, reply.oldLevel, reply.newLevel); }};
 
 // A tower fight ends.
-inline constexpr Command<GCR_ret(int finalLayer, int killed, int bossesKilled)> GateTowerChallengeRewards{
-    CmdCode::fight_gateChallengeRewards,
+inline constexpr Command<Ret_null(int finalLayer, int killed, int bossesKilled)> GateTowerChallengeRewards{
+    CmdCode::fight_gateChallengeRewards, "store task gold cash",
     [](Player& me, auto&, int finalLayer, auto...) { me.gates.TowerGate.CurLayer = finalLayer; }};
 
 // A main challenge was won. An easier one takes nothing back.
-inline constexpr Command<Ret_PassMainTZ(int gateId, int difficulty, int killed, int bossesKilled)> PassMainTZ{
-    CmdCode::fight_MainTZPass, [](Player& me, auto&, int gateId, int difficulty, auto...) {
+inline constexpr Command<Ret_null(int gateId, int difficulty, int killed, int bossesKilled)> PassMainTZ{
+    CmdCode::fight_MainTZPass, "task privateState", [](Player& me, auto&, int gateId, int difficulty, auto...) {
         if (Ins_GateInfo* gate = me.gates.GateList.find(gateId)) gate->tz_state = std::max(gate->tz_state, difficulty);
     }};
 
@@ -104,12 +98,12 @@ inline constexpr Command<Player()> PvPmatchOnePlayer{CmdCode::fight_PvP_GetPlaye
 
 int reviveCost(int revivesBefore);  // premium currency
 inline constexpr Command<Ret_null(int revivesBefore)> ReliveCost{
-    CmdCode::fihgt_ReliveCost, [](Player& me, auto&, int before) { me.baseInfo.cash -= reviveCost(before); }};
+    CmdCode::fihgt_ReliveCost, "", [](Player& me, auto&, int before) { me.baseInfo.cash -= reviveCost(before); }};
 
 // --- Gates ---
 
 inline constexpr Command<Ret_null(int gateId)> selectGate{
-    CmdCode::fight_selectGate, [](Player& me, auto&, int gateId) { me.gates.CurrentGateId = gateId; }};
+    CmdCode::fight_selectGate, "", [](Player& me, auto&, int gateId) { me.gates.CurrentGateId = gateId; }};
 
 // One of a gate's three prizes: two for surviving a while, the third for passing.
 struct GateBoxVo {
@@ -121,9 +115,9 @@ struct GateBoxVo {
     std::string titleName() const;
     std::string desc() const { return titleName() + "才可领取"; }
     Items prizeList() const;
-    bool IsSatisfyCondition(const Player& = me) const;
-    bool isReviced(const Player& = me) const;  // claimed
-    bool isWaiting(const Player& who = me) const { return IsSatisfyCondition(who) && !isReviced(who); }
+    bool IsSatisfyCondition(const Player& = mine()) const;
+    bool isReviced(const Player& = mine()) const;  // claimed
+    bool isWaiting(const Player& who = mine()) const { return IsSatisfyCondition(who) && !isReviced(who); }
 };
 
 // A main gate as the lobby shows it. `level` is one of the three of its main challenge.
@@ -147,54 +141,26 @@ std::vector<GateInfoVo> GetGateVo();     // all main gates but the tutorial, in 
 int GateVo(int gateId);                  // its place among them, 0 when it has none
 std::vector<GateBoxVo> openGateBoxes();  // of all gates that the player may enter
 
-struct MGCR_ret : Rewarded {
-    using Ids = std::vector<int>;
-    RECORD(MGCR_ret, Rewarded);
-    FIELD(New<Info_Store>, store);
-    FIELD(New<Info_Gates>, gates);
-    FIELD(New<Info_Task>, task);
-    FIELD(New<Info_Heros>, heros);
-    FIELD(New<int>, gold);
-    FIELD(New<int>, cash);
-    FIELD(New<Ids>, funUnlockRecord);
-    FIELD(New<Ids>, funUnlockRecord_2);
-    FIELD(New<Ids>, funUnlockRecord_3);
-};
-inline constexpr Command<MGCR_ret(int gateId, int box)> PassGateTsPrizeReceive{CmdCode::fight_passGateTsPrizeReceive};
+inline constexpr Command<Rewarded(int gateId, int box)> PassGateTsPrizeReceive{
+    CmdCode::fight_passGateTsPrizeReceive, "store gates task heros gold cash funUnlockRecord_2"};
 
-struct Ret_MainTZReward : Rewarded {
-    RECORD(Ret_MainTZReward, Rewarded);
-    FIELD(New<int>, gold);
-    FIELD(New<int>, cash);
-    FIELD(New<Info_Store>, store);
-};
-inline constexpr Command<Ret_MainTZReward(int gateId, int level)> GetMainTZReward{
-    CmdCode::fight_MainTZGetReward, [](Player& me, auto&, int gateId, int level) {
+inline constexpr Command<Rewarded(int gateId, int level)> GetMainTZReward{
+    CmdCode::fight_MainTZGetReward, "gold cash store", [](Player& me, auto&, int gateId, int level) {
         if (Ins_GateInfo* gate = me.gates.GateList.find(gateId)) SetBitValue(gate->tz_rewards, level - 1, true);
     }};
 
 inline constexpr Command<Ret_null()> ResetChallange_RedMask{
-    CmdCode::fight_ResetChallange_RedMask, [](Player& me, auto&) { me.privateState.challange_RedMask = 1; }};
+    CmdCode::fight_ResetChallange_RedMask, "", [](Player& me, auto&) { me.privateState.challange_RedMask = 1; }};
 bool isHasRedTip_Challange();
 
 struct FightSweep_ret : Rewarded {
     RECORD(FightSweep_ret, Rewarded);
-    FIELD(New<int>, gold);
-    FIELD(New<int>, cash);
-    FIELD(New<int>, tili);
-    FIELD(New<int>, tili_ts);
-    FIELD(New<int>, xp);
-    FIELD(New<int>, maxXp);
-    FIELD(New<int>, level);
-    FIELD(New<int>, fightSweepNum);
-    FIELD(New<int>, fightSweepTs);
-    FIELD(New<Info_Store>, store);
-    FIELD(New<Info_Task>, task);
     FIELD(int, oldLevel);
     FIELD(int, newLevel);
 };
 // Takes the rewards of the highest gate passed, without a fight.
 void swept(Player&, FightSweep_ret&);
-inline constexpr Command<FightSweep_ret()> FightSweep{CmdCode::fight_sweep, swept};
+inline constexpr Command<FightSweep_ret()> FightSweep{
+    CmdCode::fight_sweep, "gold cash tili tili_ts xp maxXp level fightSweepNum fightSweepTs store task", swept};
 
 }  // namespace FightProxy

@@ -7,7 +7,6 @@
 #include "engine/core/compress.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/worker.hpp"
-#include "engine/link/noConnection.hpp"
 #include "engine/scene/behaviour.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
@@ -79,67 +78,40 @@ static std::string shortened(const std::string& text) {
     return text.size() > 1024 ? text.substr(0, 150) + "..." + text.substr(text.size() - 30) : text;
 }
 
-// The command went out, and nothing came back. What is too large once is so again.
-static bool unheard(const HttpReply& reply) {
-    return !reply.status && !reply.failure.starts_with(noConnection) && reply.failure != tooLarge;
-}
-
-// A command whose reply was lost may have done its work. So the same bytes go out again, at once and then with growing
-// pauses, and the server, which knows them by token and number, gives the same reply for no second work.
-static HttpReply postUntilAnswered(HttpClient& client, const std::string& url, const std::string& body) {
-    using namespace std::chrono;
-    const HttpClient::Limits limits = client.limits;
-    const auto end = steady_clock::now() + milliseconds(limits.milliseconds * 4 / 3);  // 20 s
-    HttpReply reply = client.post(url, body);
-    for (auto pause = 0ms; unheard(reply); pause = 2 * pause + 100ms) {
-        auto next = steady_clock::now() + pause;
-        while (steady_clock::now() < next && !backgroundEnds()) std::this_thread::sleep_for(10ms);
-        auto left = duration_cast<milliseconds>(end - steady_clock::now()).count();
-        if (left <= 0 || backgroundEnds()) break;
-        client.limits.milliseconds = int(std::min<int64_t>(left, limits.milliseconds));
-        HttpReply again = client.post(url, body);
-        if (again.status || !again.failure.starts_with(noConnection)) reply = std::move(again);
-    }
-    client.limits = limits;
-    return reply;
-}
-
-// Perhaps done, never answered. Before another command leaves, it is asked once more.
-static std::shared_ptr<NetPacket> unclear;
+namespace {
+// What came of a try. Who wasn't heard, or can't read what he hears, asks again.
+enum class Try { answered, unreadable, unheard, unsent };
 
 // Player, command and parameters; what follows differs each time.
-static std::string_view workOf(const NetPacket& packet) {
+std::string_view workOf(const NetPacket& packet) {
     return std::string_view(packet.text).substr(0, packet.text.rfind(",\"ts\":"));
 }
 
-enum class End { answered, unheard, unsent };
-
-// Beside the main thread. Whatever happens, the packet has its reply afterwards.
-static End exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
+Try ask(HttpClient& client, const std::string& url, const std::string& body, NetPacket& packet) {
     RespVo& reply = packet.reply();
-    End end = End::answered;
-    auto fail = [&](int err, std::string words) {
-        reply.err = err;
+    auto fail = [&](Try end, ErrCode err, std::string words, const std::string& why) {
+        logInfo("command ", packet.cmd, ": ", why);
+        reply.err = int(err);
         reply.errmsg = std::move(words);
         return end;
     };
-    reply.err = 0;
-    if (logged()) LogHelper::Log("[SEND:]", shortened(hideToken(packet.text)));
+    constexpr const char* noNet = "网络失败! 请检查网络环境!";
+    if (packet.text.size() > largestRequest)
+        return fail(Try::unsent, ErrCode::exchange_failed, noNet, "传入的数据过大(不接受超过1M的数据)!");
+    HttpReply http = client.post(url, body);
+    if (http.end == HttpReply::unsent) return fail(Try::unsent, ErrCode::exchange_failed, noNet, http.failure);
+    if (http.end == HttpReply::lost) return fail(Try::unheard, ErrCode::exchange_failed, noNet, http.failure);
+    // It would come as large again.
+    if (http.end == HttpReply::tooLarge) return fail(Try::answered, ErrCode::exchange_failed, noNet, "too large");
+    if (http.status != 200) {
+        std::string words = statusName(http.status) + ": " + http.reason;
+        return fail(Try::unreadable, ErrCode::http_status, words, words);
+    }
     std::string text;
     try {
-        if (packet.text.size() > largestRequest) throw BadData("传入的数据过大(不接受超过1M的数据)!");
-        HttpReply http = postUntilAnswered(client, url, deflated(packet.text));
-        if (http.failure.starts_with(noConnection))
-            end = End::unsent;
-        else if (unheard(http))
-            end = End::unheard;
-        if (http.status != 200 && http.status)
-            return fail(int(ErrCode::http_status), statusName(http.status) + ": " + http.reason);
-        if (!http.status) throw BadData(http.failure);
         if (!http.body.empty()) text = inflated(http.body);
     } catch (const std::exception& fault) {
-        logError("command ", packet.cmd, ": ", fault.what());
-        return fail(int(ErrCode::exchange_failed), "网络失败! 请检查网络环境!");
+        return fail(Try::unreadable, ErrCode::exchange_failed, noNet, fault.what());
     }
     if (logged()) {
         using namespace std::chrono;
@@ -148,15 +120,40 @@ static End exchange(HttpClient& client, const std::string& url, NetPacket& packe
     }
     try {
         if (text.empty()) throw BadData("empty reply");
-        readJson(text, packet.replyType(), &reply);
+        packet.read(text);
         packet.fromServer = true;
     } catch (const std::exception& fault) {
-        logError("command ", packet.cmd, ": ", fault.what());
         // A refusal counts even when what stands beside it can't be read.
-        if (!reply.err) fail(int(ErrCode::err_innerfault), "服务器内部错误!");
+        if (!reply.err) return fail(Try::unreadable, ErrCode::err_innerfault, "服务器内部错误!", fault.what());
     }
-    return end;
+    return Try::answered;
 }
+
+// Beside the main thread. Whatever happens, the packet has its reply afterwards.
+//
+// A command without a reply may have done its work. So the same bytes go out again, at once and then with growing
+// pauses, and the server, which knows them by token and number, gives the same reply for no second work.
+Try exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
+    using namespace std::chrono;
+    if (logged()) LogHelper::Log("[SEND:]", shortened(hideToken(packet.text)));
+    const HttpClient::Limits limits = client.limits;
+    const auto end = steady_clock::now() + milliseconds(limits.milliseconds * 4 / 3);  // 20 s
+    const std::string body = deflated(packet.text);
+    Try result = ask(client, url, body, packet);
+    for (auto pause = 0ms; result == Try::unheard || result == Try::unreadable; pause = 2 * pause + 100ms) {
+        auto next = steady_clock::now() + pause;
+        while (steady_clock::now() < next && !backgroundEnds()) std::this_thread::sleep_for(10ms);
+        auto left = duration_cast<milliseconds>(end - steady_clock::now()).count();
+        if (left <= 0 || backgroundEnds()) break;
+        client.limits.milliseconds = int(std::min<int64_t>(left, limits.milliseconds));
+        Try again = ask(client, url, body, packet);
+        if (again != Try::unsent) result = again;  // an earlier try may have arrived all the same
+    }
+    client.limits = limits;
+    if (!packet.fromServer) logError("command ", packet.cmd, ": ", packet.reply().errmsg);
+    return result;
+}
+}  // namespace
 
 HttpHelper& httpHelper() {
     static HttpHelper one;
@@ -173,29 +170,33 @@ void HttpHelper::sendNext() {
     sending = true;
     std::shared_ptr<NetPacket> packet = std::move(waiting.front());
     waiting.pop_front();
-    bool signsIn = packet->cmd == int(CmdCode::user_getzonelist) || packet->cmd == int(CmdCode::user_loginuserinfo);
-    if (signsIn) unclear = {};  // the whole record comes, with that work or without it
-    if (unclear && workOf(*unclear) == workOf(*packet)) packet->text = std::exchange(unclear, {})->text;
+    packet->text = packet->request();  // now: an earlier reply may have brought another token
+    bool alone = signsIn(CmdCode(packet->cmd));
+    if (alone) unclear = {};  // the whole record comes, with that work or without it
+    bool again = unclear && workOf(*unclear) == workOf(*packet);
+    if (again) packet->text = std::exchange(unclear, {})->text;
     struct Out {
-        std::shared_ptr<NetPacket> earlier;
-        End earlierEnd = End::answered, end = End::answered;
+        Try earlier = Try::answered, now = Try::unsent;
+        bool isUnclear() const { return earlier == Try::unheard || earlier == Try::unsent; }
     };
-    auto out = std::make_shared<Out>(unclear);
+    auto out = std::make_shared<Out>();
     background(
-        [=, this, url = FSConfig::Ins().Server_URL] {
-            if (out->earlier) out->earlierEnd = exchange(client, url, *out->earlier);
-            if (out->earlierEnd == End::answered) {
-                out->end = exchange(client, url, *packet);
+        [=, this, earlier = unclear, url = FSConfig::Ins().Server_URL] {
+            if (earlier) out->earlier = exchange(client, url, *earlier);
+            if (!out->isUnclear()) {
+                out->now = exchange(client, url, *packet);
             } else {
-                packet->reply().err = out->earlier->reply().err;
-                packet->reply().errmsg = out->earlier->reply().errmsg;
+                packet->reply().err = earlier->reply().err;
+                packet->reply().errmsg = earlier->reply().errmsg;
             }
         },
         [=, this] {
-            if (out->earlierEnd == End::answered) unclear = out->end == End::unheard && !signsIn ? packet : nullptr;
-            // A late refusal is told to nobody.
-            if (out->earlier && out->earlier->fromServer && !out->earlier->reply().err)
-                guarded("late reply", [&] { handle(*out->earlier); });
+            if (!out->isUnclear()) {
+                auto late = std::exchange(unclear, {});
+                if (!alone && (out->now == Try::unheard || (again && out->now == Try::unsent))) unclear = packet;
+                // A late refusal is told to nobody.
+                if (late && late->fromServer && !late->reply().err) guarded("late reply", [&] { handle(*late); });
+            }
             guarded("reply", [&] { handle(*packet); });
             sending = false;
             sendNext();

@@ -20,12 +20,13 @@ struct RespVo {
 struct NetPacket {
     int cmd = 0;
     bool fromServer = false;  // its reply, once it has one
-    std::string text;         // the request as JSON
+    std::string text;         // its request as JSON, once it has left
     std::chrono::steady_clock::time_point queued = std::chrono::steady_clock::now();
 
     virtual ~NetPacket() = default;
+    virtual std::string request() const = 0;
     virtual RespVo& reply() = 0;
-    virtual const Type& replyType() const = 0;  // a record that begins with the reply's members
+    virtual void read(const std::string& text) = 0;  // into the reply. Throws BadData
     virtual void succeeded() = 0;
     virtual void failed() = 0;
 };
@@ -42,6 +43,7 @@ private:
     void handle(NetPacket&);
 
     std::deque<std::unique_ptr<NetPacket>> waiting;
+    std::shared_ptr<NetPacket> unclear;  // perhaps done, never answered. Before another leaves, it is asked once more
     bool sending = false;
     int newestDN = -1;
 };

@@ -26,52 +26,55 @@ struct LotteryNumRewardBox {
 
 // --- The wheel ---
 
-struct Lottery_Tree_ret : Day7_DrawReward_ret {
-    RECORD(Lottery_Tree_ret, Day7_DrawReward_ret);
+struct Lottery_Tree_ret : Rewarded {
+    RECORD(Lottery_Tree_ret, Rewarded);
     FIELD(std::vector<int>, indexReward);  // prizes, in the order of the draws
 };
-inline constexpr Command<Lottery_Tree_ret(int num)> Lottery_Tree{CmdCode::active_lottery_Tree};
+inline constexpr Command<Lottery_Tree_ret(int num)> Lottery_Tree{
+    CmdCode::active_lottery_Tree, "gold cash store heros tili tili_ts task privateState"};
 // The tickets that so many draws lack, for cash.
-inline constexpr Command<Gift_ret(int num)> Lottery_cashExchange{CmdCode::active_lottery_Tree_cashExchange};
-inline constexpr Command<Gift_ret(int numId)> LotteryNumBox_RewardReceived{
-    CmdCode::active_lotteryNumBox_RewardReceived,
+inline constexpr Command<Rewarded(int num)> Lottery_cashExchange{CmdCode::active_lottery_Tree_cashExchange,
+                                                                 "gold cash store heros tili tili_ts task"};
+inline constexpr Command<Rewarded(int numId)> LotteryNumBox_RewardReceived{
+    CmdCode::active_lotteryNumBox_RewardReceived, "gold cash store heros tili tili_ts task",
     [](Player& me, auto&, int numId) { me.privateState.lotteryNumRewardReceived.push_back(numId); }};
-inline constexpr Command<Gift_ret(int id)> LotteryExchangeItem{
-    CmdCode::active_LotteryExchangeItem,
+inline constexpr Command<Rewarded(int id)> LotteryExchangeItem{
+    CmdCode::active_LotteryExchangeItem, "gold cash store heros tili tili_ts task",
     [](Player& me, auto&, int id) { me.privateState.lotteryExchange.push_back(id); }};
 
 namespace LotteryTree_PrizeItem {
 std::vector<const sm_activity_lottery_tree*> reward();  // by slot
 int slotOf(int prize);                                  // 0 for one without a slot
-int lotteryNum_can(const Player& = me);                 // draws left
-bool isFree(const Player& = me);                        // the next single draw
+int lotteryNum_can(const Player& = mine());             // draws left
+bool isFree(const Player& = mine());                    // the next single draw
 ItemVo cost(int draws);
-int tickets(const Player& = me);  // owned
-int missingTickets(int draws, const Player& = me);
+int tickets(const Player& = mine());  // owned
+int missingTickets(int draws, const Player& = mine());
 int cashFor(int tickets);
-std::vector<LotteryNumRewardBox> boxList(const Player& = me);
-std::vector<Ins_ExchangeItem> GetExchangeItem(const Player& = me);
+std::vector<LotteryNumRewardBox> boxList(const Player& = mine());
+std::vector<Ins_ExchangeItem> GetExchangeItem(const Player& = mine());
 bool LotteryTreeMainUI_RedTip();
 }  // namespace LotteryTree_PrizeItem
 
 // --- The flip cards ---
 
-struct FlipCardLottery_Ret : Day7_DrawReward_ret {
-    RECORD(FlipCardLottery_Ret, Day7_DrawReward_ret);
+struct FlipCardLottery_Ret : Rewarded {
+    RECORD(FlipCardLottery_Ret, Rewarded);
     FIELD(int, cardId);
     FIELD(std::string, cardReward);          // "card-item-count"
     FIELD(std::vector<int>, curUnlockLine);  // lines that this card has completed
 };
 inline constexpr Command<FlipCardLottery_Ret()> FlipCardLottery_DrawReward{
-    CmdCode::active_FlipCardLottery_DrawCardReward};
-inline constexpr Command<Gift_ret(int num)> FlipCardLottery_BuyTickets{CmdCode::active_FlipCardLottery_BuyTickets};
+    CmdCode::active_FlipCardLottery_DrawCardReward, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Rewarded(int num)> FlipCardLottery_BuyTickets{CmdCode::active_FlipCardLottery_BuyTickets,
+                                                                       "gold cash store heros tili tili_ts task"};
 // What the complete lines hold. New cards are dealt.
-inline constexpr Command<Day7_DrawReward_ret()> FlipCardLottery_DrawGrandReward{
-    CmdCode::active_FlipCardLottery_DrawGrandReward};
-inline constexpr Command<Day7_DrawReward_ret()> FlipCardLottery_DrawAccumulateReward{
-    CmdCode::active_FlipCardLottery_DrawAccumulateReward};
-inline constexpr Command<Gift_ret(int id)> FlipCardLottery_Exchange{
-    CmdCode::active_FlipCardLottery_Exchange,
+inline constexpr Command<Rewarded()> FlipCardLottery_DrawGrandReward{
+    CmdCode::active_FlipCardLottery_DrawGrandReward, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Rewarded()> FlipCardLottery_DrawAccumulateReward{
+    CmdCode::active_FlipCardLottery_DrawAccumulateReward, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Rewarded(int id)> FlipCardLottery_Exchange{
+    CmdCode::active_FlipCardLottery_Exchange, "gold cash store heros tili tili_ts task",
     [](Player& me, auto&, int id) { me.privateState.flipCardLottery_exchange.push_back(id); }};
 
 namespace filpCardLottery {
@@ -82,13 +85,13 @@ struct grandRward {
     ItemVo reward;
     bool isUnlock = false;  // all its cards are open
 };
-std::vector<grandRward> GetGrandRward(const Player& = me);  // by line
-bool isRefersh(const Player& = me);                         // enough lines are complete to be paid
-int dailyCanFlipCardNum(const Player& = me);
-int lotteryTicketNum(const Player& = me);
-int lotteryActiveItemNum(const Player& = me);
-std::optional<LotteryNumRewardBox> GetAccumulateBox(const Player& = me);  // the first that wasn't opened
-std::vector<Ins_ExchangeItem> GetExchangeItem(const Player& = me);
+std::vector<grandRward> GetGrandRward(const Player& = mine());  // by line
+bool isRefersh(const Player& = mine());                         // enough lines are complete to be paid
+int dailyCanFlipCardNum(const Player& = mine());
+int lotteryTicketNum(const Player& = mine());
+int lotteryActiveItemNum(const Player& = mine());
+std::optional<LotteryNumRewardBox> GetAccumulateBox(const Player& = mine());  // the first that wasn't opened
+std::vector<Ins_ExchangeItem> GetExchangeItem(const Player& = mine());
 }  // namespace filpCardLottery
 
 }  // namespace ActiveProc

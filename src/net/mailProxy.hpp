@@ -16,7 +16,6 @@ struct Ret_MailRedTip {
     FIELD(int, redTip);
 };
 struct DrawAllMailRetVo {
-    using Ids = std::vector<int>;
     RECORD(DrawAllMailRetVo);
     FIELD(int, num);             // mails whose attachments were taken
     FIELD(std::string, reward);  // a reward text
@@ -24,11 +23,6 @@ struct DrawAllMailRetVo {
     FIELD(std::string, reward_equip);
     FIELD(int, redTip);
     FIELD(Info_Heros, hero);  // empty: the reply brings none
-    FIELD(New<Info_Store>, store);
-    FIELD(New<Info_UserBase>, baseInfo);
-    FIELD(New<Ids>, funUnlockRecord);
-    FIELD(New<Ids>, funUnlockRecord_2);
-    FIELD(New<Ids>, funUnlockRecord_3);
 
     Items GetReward() const;
 };
@@ -42,21 +36,23 @@ struct Ret_QueryNoDealNum {
 };
 
 inline constexpr Command<GetMailListRetVo()> QueryMyMails{
-    CmdCode::cmd_mail_getmaillist, [](Player& me, GetMailListRetVo& reply) {  // expired ones wait no more
+    CmdCode::cmd_mail_getmaillist, "", [](Player& me, GetMailListRetVo& reply) {  // expired ones wait no more
         me.privateState.redTip_Mail = std::ranges::any_of(reply.mailQueue, &MailVo::isWaiting);
     }};
 inline constexpr Command<Ret_MailRedTip(int mailId)> ReadMail{
-    CmdCode::cmd_mail_readmail,
+    CmdCode::cmd_mail_readmail, "",
     [](Player& me, Ret_MailRedTip& reply, int) { me.privateState.redTip_Mail = reply.redTip; }};
 void drawn(Player&, DrawAllMailRetVo&);
 inline constexpr Command<DrawAllMailRetVo(int mailId)> DrawAMail{
-    CmdCode::cmd_mail_DrawReward, [](Player& me, DrawAllMailRetVo& reply, int) { drawn(me, reply); }};
-inline constexpr Command<DrawAllMailRetVo()> DrawAllMails{CmdCode::cmd_mail_DrawAllRewards, drawn};
+    CmdCode::cmd_mail_DrawReward, "store baseInfo funUnlockRecord_2",
+    [](Player& me, DrawAllMailRetVo& reply, int) { drawn(me, reply); }};
+inline constexpr Command<DrawAllMailRetVo()> DrawAllMails{CmdCode::cmd_mail_DrawAllRewards,
+                                                          "store baseInfo funUnlockRecord_2", drawn};
 inline constexpr Command<DelMailRetvo()> Delmails{CmdCode::cmd_mail_delMailReaded};  // what needs the player no more
 inline constexpr Command<Ret_QueryNoDealNum()> QueryMyMailsNotHandledNum{CmdCode::cmd_mail_notReadMailNum};
 // For tests: the server mails these items to the player. Both are numbers in digits.
 inline constexpr Command<GetMailListRetVo(std::string itemId, std::string num)> SendTestingItems{
-    CmdCode::cmd_mail_SendTestItems,
+    CmdCode::cmd_mail_SendTestItems, "",
     [](Player& me, auto&, std::string, std::string) { me.privateState.redTip_Mail = 1; }};
 
 // By mail to the makers, beside the game; the answer comes when it is sent. Where no mail server is set, it is kept as

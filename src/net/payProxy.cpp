@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "net/unlocks.hpp"
 
 Items PayProxy::DeliverRet::items() const {
     Items all;
@@ -11,6 +12,9 @@ Items PayProxy::DeliverRet::items() const {
     return all;
 }
 
+bool PayProxy::FirstRechargeUI_OpenTip() {
+    return UserProxy::isUnlock_FunType(E_FunUnlockType::FirstRecharge) && me.privateState.firstRechargeUI_OpenTip;
+}
 Enum_RewardReceiveType PayProxy::firstRecharge(const Player& player) {
     const Info_PrivateState& state = player.privateState;
     if (!player.baseInfo.charge_amt) return Enum_RewardReceiveType::NotCompleted;

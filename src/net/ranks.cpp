@@ -38,3 +38,14 @@ std::vector<rankReward> FightProxy::honours(Board board, const rankReward_ret& r
 bool FightProxy::isClaimable(const std::vector<rankReward>& all) {
     return std::ranges::count(all, Enum_RankRewardReceiveType::Finish, &rankReward::type) > 0;
 }
+
+void FightProxy::claimed(Player& me, AllRankRewards& reply, Board board) {
+    Info_PrivateState& state = me.privateState;
+    if (board == Board::gates) {
+        state.redTip_RewardMainGateRank = reply.redTip;
+        state.rankReward_drawed_MainGate = reply.rankReward_drawed_MainGate;
+    } else {
+        state.redTip_RewardFightPowerRank = reply.redTip;
+        state.rankReward_drawed_fightPower = reply.rankReward_drawed_fightPower;
+    }
+}

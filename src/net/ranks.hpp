@@ -25,7 +25,7 @@ struct RankInfo {
     FIELD(bool, isExistFinishReward_other);  // one of the other board
 };
 void cutToShown(Player&, RankInfo&, Board);
-inline constexpr Command<RankInfo(Board)> GetRankInfo{CmdCode::fight_rankInfo, cutToShown};
+inline constexpr Command<RankInfo(Board)> GetRankInfo{CmdCode::fight_rankInfo, "", cutToShown};
 
 // Another player, with nothing but heroes, store and gates.
 inline constexpr Command<Player(std::string uid)> GetUidEquipInfo{CmdCode::fight_rank_uidEquipInfo};
@@ -45,37 +45,34 @@ struct rankReward {
     Items reward;
     Enum_RankRewardReceiveType type{};
 };
-std::vector<rankReward> honours(Board, const rankReward_ret&, const Player& = me);
+std::vector<rankReward> honours(Board, const rankReward_ret&, const Player& = mine());
 bool isClaimable(const std::vector<rankReward>&);
 
 struct RankRewardRedMask : Rewarded {
     RECORD(RankRewardRedMask, Rewarded);
-    FIELD(New<Info_Task>, task);
-    FIELD(New<Info_Store>, store);
-    FIELD(New<int>, cash);
     FIELD(int, redTip);  // another one of this board waits
 };
 struct AllRankRewards : RankRewardRedMask {
     using Ids = std::vector<int>;
     RECORD(AllRankRewards, RankRewardRedMask);
-    FIELD(New<Ids>, rankReward_drawed_MainGate);
-    FIELD(New<Ids>, rankReward_drawed_fightPower);
+    FIELD(Ids, rankReward_drawed_MainGate);  // that of the other board isn't looked at
+    FIELD(Ids, rankReward_drawed_fightPower);
 };
 inline constexpr Command<RankRewardRedMask(int gateId)> ReceiveRankReward_MainGate{
-    CmdCode::fight_rank_ReceiveRankReward_MainGate, [](Player& me, RankRewardRedMask& reply, int gateId) {
+    CmdCode::fight_rank_ReceiveRankReward_MainGate, "task store cash",
+    [](Player& me, RankRewardRedMask& reply, int gateId) {
         me.privateState.rankReward_drawed_MainGate.push_back(gateId);
         me.privateState.redTip_RewardMainGateRank = reply.redTip;
     }};
 inline constexpr Command<RankRewardRedMask(int fightPower)> ReceiveRankReward_FightPower{
-    CmdCode::fight_rank_ReceiveRankReward_FightPower, [](Player& me, RankRewardRedMask& reply, int fightPower) {
+    CmdCode::fight_rank_ReceiveRankReward_FightPower, "task store cash",
+    [](Player& me, RankRewardRedMask& reply, int fightPower) {
         me.privateState.rankReward_drawed_fightPower.push_back(fightPower);
         me.privateState.redTip_RewardFightPowerRank = reply.redTip;
     }};
-inline constexpr Command<AllRankRewards(Board)> ReceiveRankReward{
-    CmdCode::fight_rank_ReceiveRankReward, [](Player& me, AllRankRewards& reply, Board board) {
-        Info_PrivateState& state = me.privateState;
-        (board == Board::gates ? state.redTip_RewardMainGateRank : state.redTip_RewardFightPowerRank) = reply.redTip;
-    }};
+void claimed(Player&, AllRankRewards&, Board);
+inline constexpr Command<AllRankRewards(Board)> ReceiveRankReward{CmdCode::fight_rank_ReceiveRankReward,
+                                                                  "task store cash", claimed};
 
 inline bool isHasRedTip_Rank() {
     return me.privateState.redTip_RewardMainGateRank == 1 || me.privateState.redTip_RewardFightPowerRank == 1;

@@ -17,14 +17,15 @@ struct ZhangLing_UI {
 
     std::string zhanLingValue() const;
     int64_t ts() const;  // end of its thirty days, 0 never
-    bool isHasBuy(const Player& player = me) const { return player.privateState.*bought > 0; }
+    bool isHasBuy(const Player& player = mine()) const { return player.privateState.*bought > 0; }
     const std::vector<sm_activity_battlepass_type>& rewards() const;
-    Enum_RewardReceiveType stateOf(const sm_activity_battlepass&, const Player& = me) const;
+    Enum_RewardReceiveType stateOf(const sm_activity_battlepass&, const Player& = mine()) const;
     bool is_redTip() const;
 };
 extern const ZhangLing_UI passes[3];
 const ZhangLing_UI& passOf(E_SubFunUnlockType);
 
-inline constexpr Command<Day7_DrawReward_ret(int id)> BattlePass_DrawReward{CmdCode::cmd_active_battlePassDrawReward};
+inline constexpr Command<Rewarded(int id)> BattlePass_DrawReward{
+    CmdCode::cmd_active_battlePassDrawReward, "gold cash store heros tili tili_ts task privateState"};
 
 }  // namespace ActiveProc

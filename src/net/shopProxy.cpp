@@ -60,7 +60,7 @@ std::vector<ShopUIData_Daily> shopUIData_DailyList(const Player& player) {
     for (int id : player.privateState.dailyShopRandItems) all.push_back({id});
     return all;
 }
-int64_t GetDailyShopDownTs() { return midnight(deviceNow(), 1); }
+int64_t GetDailyShopDownTs() { return chinaMidnight(serverNow(), 1); }
 
 const sm_shop_gold& ShopUIData_Gold::Mo() const { return config().shop_gold[typeId]; }
 int64_t ShopUIData_Gold::downTs(const Player& player) const {

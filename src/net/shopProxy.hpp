@@ -12,30 +12,17 @@ struct sm_shop_junbei;
 
 namespace ShopProxy {
 
-struct Buy_ret : Rewarded {
-    RECORD(Buy_ret, Rewarded);
-    FIELD(New<int>, gold);
-    FIELD(New<int>, cash);
-    FIELD(New<int>, tili);
-    FIELD(New<int>, tili_ts);
-    FIELD(New<Info_PrivateState>, privateState);
-    FIELD(New<Info_Store>, store);
-    FIELD(New<Info_Task>, task);
-    FIELD(New<Info_Heros>, heros);
-};
 // 1 or 10 at once. 0 for what is free or was earned with an advert, and for today's goods.
-inline constexpr Command<Buy_ret(EnumShopGift shelf, int typeId, int count)> BuyGift{CmdCode::shop_BuyGift};
+inline constexpr Command<Rewarded(EnumShopGift shelf, int typeId, int count)> BuyGift{
+    CmdCode::shop_BuyGift, "gold cash tili tili_ts privateState store task heros"};
 
 struct BuyTili_ret {
     RECORD(BuyTili_ret);
     FIELD(int, tili);  // bought
-    FIELD(New<Info_UserBase>, baseInfo);
-    FIELD(New<Info_PrivateState>, privateState);
-    FIELD(New<Info_Task>, task);
     Items items() const { return {{.count = tili, .typeId = int(EnumItemType::Tili)}}; }
 };
 enum class TiliFor : int { cash, advert };
-inline constexpr Command<BuyTili_ret(TiliFor)> BuyTili{CmdCode::shop_BuyTili};  // stamina
+inline constexpr Command<BuyTili_ret(TiliFor)> BuyTili{CmdCode::shop_BuyTili, "baseInfo privateState task"};  // stamina
 
 // A pack for each gate that was passed, or else the next one, still locked.
 struct ShopUIData_GateGift {
@@ -43,11 +30,11 @@ struct ShopUIData_GateGift {
     bool isCanBuy = true;
 
     const sm_shop_gategift& Mo() const;
-    bool isShow(const Player& = me) const;  // the player saw this one last
+    bool isShow(const Player& = mine()) const;  // the player saw this one last
 };
-std::vector<ShopUIData_GateGift> ShopUIData_GateGiftList(const Player& = me);
+std::vector<ShopUIData_GateGift> ShopUIData_GateGiftList(const Player& = mine());
 inline constexpr Command<Ret_null(int gateId)> shop_GateGift_ShowGateId{
-    CmdCode::shop_GateGift_ShowGateId,
+    CmdCode::shop_GateGift_ShowGateId, "",
     [](Player& me, auto&, int gateId) { me.privateState.shop_gateGift_showGateId = gateId; }};
 
 // One of today's goods.
@@ -56,19 +43,19 @@ struct ShopUIData_Daily {
 
     const sm_shop_daily& Mo() const;
     ItemVo prize() const;
-    bool isCanBuy(const Player& = me) const;
-    E_ShopBuyType buyType(const Player& = me) const;  // of the free slot
-    int64_t downTs(const Player& = me) const;         // when its next advert can be watched
+    bool isCanBuy(const Player& = mine()) const;
+    E_ShopBuyType buyType(const Player& = mine()) const;  // of the free slot
+    int64_t downTs(const Player& = mine()) const;         // when its next advert can be watched
 };
-std::vector<ShopUIData_Daily> shopUIData_DailyList(const Player& = me);
+std::vector<ShopUIData_Daily> shopUIData_DailyList(const Player& = mine());
 int64_t GetDailyShopDownTs();  // when there are others
 
 struct ShopUIData_Gold {
     int typeId = 0;  // 1 to 3
 
     const sm_shop_gold& Mo() const;
-    E_ShopBuyType buyType(const Player& = me) const;
-    int64_t downTs(const Player& = me) const;  // when it can be had again, 0 at once
+    E_ShopBuyType buyType(const Player& = mine()) const;
+    int64_t downTs(const Player& = mine()) const;  // when it can be had again, 0 at once
 };
 std::vector<ShopUIData_Gold> goldList();
 
@@ -77,9 +64,9 @@ struct ShopUIData_GemBox {
     int typeId = 0;
 
     const sm_shop_box& Mo() const;
-    int64_t lastFreeReceiveTs(const Player& = me) const;  // 0: the free draw is open
-    int yaoshiNum_self(const Player& = me) const;
-    int bichuNum(const Player& = me) const;  // draws up to the sure one
+    int64_t lastFreeReceiveTs(const Player& = mine()) const;  // 0: the free draw is open
+    int yaoshiNum_self(const Player& = mine()) const;
+    int bichuNum(const Player& = mine()) const;  // draws up to the sure one
 };
 std::vector<ShopUIData_GemBox> ShopBoxList();
 std::vector<ShopUIData_GemBox> EquipShopBoxList();
@@ -93,10 +80,10 @@ inline constexpr int Info_PrivateState::*boxDraws[] = {
 
 std::vector<const sm_shop_junbei*> ShopUIData_JunBeiList();  // on sale now
 // Whether the player has so many times a price in items.
-bool hasItems(std::string_view price, int times = 1, const Player& = me);
+bool hasItems(std::string_view price, int times = 1, const Player& = mine());
 
-bool isDouble(int cashPack, const Player& = me);  // the first purchase of a pack counts twice
-bool isHasBuy(int monthCard, const Player& = me);
+bool isDouble(int cashPack, const Player& = mine());  // the first purchase of a pack counts twice
+bool isHasBuy(int monthCard, const Player& = mine());
 
 bool isHasRedTip_Shops();
 

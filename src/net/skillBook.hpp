@@ -13,7 +13,7 @@ struct SkillInfo {
 
     const sm_skills& Mo() const;
     bool Relocked() const;
-    bool isUnlocked(const Player& = me) const;
+    bool isUnlocked(const Player& = mine()) const;
     std::string UnlockCondition() const;
     const sm_hero* SpecialHero() const;  // whose own skill it is
     // Icons of a skill that it combines with, and of the super form that comes of it.
@@ -26,24 +26,21 @@ bool SkillReLockBtnEnable();
 int SkillRelockerMaxCount();  // types that may be sealed at once
 int SkillRelockedNumber();
 // The next number of them for sale, and its price in cash. (0, 0): none.
-std::pair<int, int> BuySkillRelockInfo(const Player& = me);
+std::pair<int, int> BuySkillRelockInfo(const Player& = mine());
 
 }  // namespace UI_SkillBooks
 
 namespace FightProxy {
 
-struct SkillLock_ret {
-    RECORD(SkillLock_ret);
-    FIELD(New<Info_Task>, task);
-};
 // Seals a type, or opens it again.
-inline constexpr Command<SkillLock_ret(int skillType)> SkillLock{
-    CmdCode::fight_SkillLock, [](Player& me, auto&, int type) {
-        if (!std::erase(me.privateState.skillReLocked, type)) me.privateState.skillReLocked.push_back(type);
-    }};
+inline constexpr Command<Ret_null(int skillType)> SkillLock{CmdCode::fight_SkillLock, "task",
+                                                            [](Player& me, auto&, int type) {
+                                                                if (!std::erase(me.privateState.skillReLocked, type))
+                                                                    me.privateState.skillReLocked.push_back(type);
+                                                            }};
 
 int relockerPrice(int count);  // 0 for a number that is not for sale
-inline constexpr Command<Ret_null(int count)> BuySkillLockerCount{CmdCode::fight_BuySkillLockerCount,
+inline constexpr Command<Ret_null(int count)> BuySkillLockerCount{CmdCode::fight_BuySkillLockerCount, "",
                                                                   [](Player& me, auto&, int count) {
                                                                       me.privateState.skillLockerNumber = count;
                                                                       me.baseInfo.cash -= relockerPrice(count);

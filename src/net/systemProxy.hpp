@@ -4,13 +4,7 @@
 
 namespace SystemProxy {
 
-struct sysemHeartbeat_ret {
-    using Ids = std::vector<int>;
-    RECORD(sysemHeartbeat_ret);
-    FIELD(New<int64_t>, onlineGiftts);
-    FIELD(New<Ids>, onlineGiftIDs);
-};
-inline constexpr Command<sysemHeartbeat_ret()> Heartbeat{CmdCode::cmd_sysemHeartbeat};
+inline constexpr Command<Ret_null()> Heartbeat{CmdCode::cmd_sysemHeartbeat, "onlineGiftts onlineGiftIDs"};
 void startHeartbeat();  // every 30 s of real time, paused fights included
 void stopHeartbeat();   // at logout: a heartbeat with the old token would be refused, and the refusal ends the game
 
@@ -32,7 +26,7 @@ struct SystemProxyRetVo {
     FIELD(int, redTip_FightPower);
 };
 inline constexpr Command<SystemProxyRetVo(uint32_t since)> Request{
-    CmdCode::cmd_systemMessage, [](Player& me, SystemProxyRetVo& reply, uint32_t) {
+    CmdCode::cmd_systemMessage, "", [](Player& me, SystemProxyRetVo& reply, uint32_t) {
         me.privateState.redTip_Mail = reply.redTip_mail;
         me.privateState.redTip_RewardMainGateRank = reply.redTip_MainGate;
         me.privateState.redTip_RewardFightPowerRank = reply.redTip_FightPower;

@@ -40,10 +40,8 @@ bool TaskProc::ActivePointBoxInfo::isHasReceived(const Player& player) const {
 }
 
 int64_t TaskProc::refershDownTs(Enum_ActiveType type) {
-    int64_t now = deviceNow();
-    if (type == Enum_ActiveType::DailyTask) return midnight(now, 1);
-    int sunday0 = FromUnixStamp(now).tm_wday;
-    return midnight(now, sunday0 ? 8 - sunday0 : 1);  // next Monday
+    int64_t now = serverNow();
+    return type == Enum_ActiveType::DailyTask ? chinaMidnight(now, 1) : chinaMonday(now, 1);
 }
 
 // Through the seventh day after the one on which it began, by the calendar of China.

@@ -153,7 +153,7 @@ void FightProxy::locked(Player& me, Ret_null&, TowerSlots zhudong, TowerSlots be
     tower.skill_beidong = beidong, tower.skill_beidong_lockState = beidong_lockState;
 }
 
-void FightProxy::drawn(Player& me, TowerRefreshSkills_ret&, bool isFree, TowerSlots zhudong, TowerSlots beidong,
+void FightProxy::drawn(Player& me, Ret_null&, bool isFree, TowerSlots zhudong, TowerSlots beidong,
                        TowerSlots zhudong_lockState, TowerSlots beidong_lockState) {
     if (fitsHero(me.gates.TowerGate, me)) {
         me.gates.TowerGate.RefreshSkillTimes++;

@@ -20,23 +20,19 @@ ChallengeStateSkillInfo GetTowerGateSkillInfo();  // draws for who has none yet,
 Answer<ChallengeStateSkillInfo> ChangeTowerGateSkillLock(int skillId);
 Answer<ChallengeStateSkillInfo> TowerRefreshSkills(bool isFree);  // draws the others anew
 
-struct TowerRefreshSkills_ret {
-    RECORD(TowerRefreshSkills_ret);
-    FIELD(New<Info_Task>, task);
-};
 // The whole choice goes to the server. The first value tells why: 1 the first one, 3 another hero, or for a new draw
 // whether it is free.
 inline constexpr Command<Ret_null(int why, TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
                                   TowerSlots beidong_lockState)>
     keepTowerSkills{CmdCode::fight_tower_RefreshSkills};
-void drawn(Player&, TowerRefreshSkills_ret&, bool isFree, TowerSlots, TowerSlots, TowerSlots, TowerSlots);
-inline constexpr Command<TowerRefreshSkills_ret(bool isFree, TowerSlots zhudong, TowerSlots beidong,
-                                                TowerSlots zhudong_lockState, TowerSlots beidong_lockState)>
-    refreshTowerSkills{CmdCode::fight_tower_RefreshSkills, drawn};
+void drawn(Player&, Ret_null&, bool isFree, TowerSlots, TowerSlots, TowerSlots, TowerSlots);
+inline constexpr Command<Ret_null(bool isFree, TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
+                                  TowerSlots beidong_lockState)>
+    refreshTowerSkills{CmdCode::fight_tower_RefreshSkills, "task", drawn};
 void locked(Player&, Ret_null&, TowerSlots, TowerSlots, TowerSlots, TowerSlots);
 inline constexpr Command<Ret_null(TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
                                   TowerSlots beidong_lockState)>
-    lockTowerSkills{CmdCode::fight_tower_ChangeTowerGateSkillLock, locked};
+    lockTowerSkills{CmdCode::fight_tower_ChangeTowerGateSkillLock, "", locked};
 
 // The first choice, and one for another hero, cost nothing. `now` is what stood before.
 bool fitsHero(const Ins_TowerGateInfo& now, const Player&);

@@ -44,17 +44,16 @@ bool newPlayerSignIn(const Player& player, std::string_view days) {
     int64_t start = state.day7_drawed_newPlayer_startTs, now = serverNow();
     return start <= now && now < start + number<int>(days) * int64_t(86400) && state.day7_drawed_newPlayer.size() < 7;
 }
+}  // namespace
 
-// Whether the player has come as far as a function asks.
-bool isReached(E_FunUnlockType type, const Player& player) {
+bool UserProxy::isReached(E_FunUnlockType type, const Player& player) {
     constexpr std::string_view tutorial = "11000";  // counts as fought for whoever gets as far as asking
     const sm_fun_unlock* row = config().fun_unlock.find(int(type));
-    return row && ((row->unlockType1 == gateFought && row->unlockParas1 == tutorial) ||
-                   met(player, row->unlockType1, row->unlockParas1) ||
-                   met(player, row->unlockType2, row->unlockParas2) ||
-                   std::ranges::count(player.privateState.funUnlockRecord_2, int(type)));
+    if (!row) return false;
+    return (row->unlockType1 == gateFought && row->unlockParas1 == tutorial) ||
+           met(player, row->unlockType1, row->unlockParas1) || met(player, row->unlockType2, row->unlockParas2) ||
+           std::ranges::count(player.privateState.funUnlockRecord_2, int(type));
 }
-}  // namespace
 
 bool UserProxy::isUnlock_FunType(E_FunUnlockType type, const Player& player) {
     switch (type) {

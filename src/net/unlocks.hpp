@@ -5,11 +5,12 @@
 
 namespace UserProxy {
 
-bool isUnlock_FunType(E_FunUnlockType, const Player& = me);
-bool isUnlock_SubFun(E_SubFunUnlockType, const Player& = me);  // open at this moment
-int64_t endOf(E_SubFunUnlockType);                             // 0: it stays
+bool isReached(E_FunUnlockType, const Player& = mine());  // its conditions were met, whatever is open today
+bool isUnlock_FunType(E_FunUnlockType, const Player& = mine());
+bool isUnlock_SubFun(E_SubFunUnlockType, const Player& = mine());  // open at this moment
+int64_t endOf(E_SubFunUnlockType);                                 // 0: it stays
 std::vector<E_SubFunUnlockType> GetSubFunUnlockInfo(E_FunUnlockType,
-                                                    const Player& = me);  // the open ones of a function
+                                                    const Player& = mine());  // the open ones of a function
 
 // What waits to be told in a pop-up.
 std::vector<int> GetFunUnlockList();    // functions, in the order in which they are told
@@ -18,6 +19,6 @@ std::optional<LevelUpgradeVo> GetLevelUpgradeVo();
 
 enum class Told : int { function = 1, skill = 2, level = 3 };
 void told(Player&, Ret_null&, Told, int id);
-inline constexpr Command<Ret_null(Told, int id)> ResetUnlockInfo{CmdCode::user_clearFunUnlockInfo, told};
+inline constexpr Command<Ret_null(Told, int id)> ResetUnlockInfo{CmdCode::user_clearFunUnlockInfo, "", told};
 
 }  // namespace UserProxy

@@ -3,17 +3,31 @@
 #include "config/store/store.hpp"
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/dates.hpp"
 #include "foundation/eventManager.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shell.hpp"
 
 Answer<UserProxy::UserProx_GetZoneListRetVo> UserProxy::GetZoneList(std::string uid, bool getRecommended) {
-    return getZoneList.send({.uid = uid, .zoneid = 1}, getRecommended);
+    return getZoneList.send(Identity{.uid = uid, .zoneid = 1}, getRecommended);
+}
+
+static int64_t dayEnds = 0;
+bool UserProxy::isNewDay() { return dayEnds && serverNow() >= dayEnds; }
+
+Answer<> UserProxy::SignInAgain() {
+    auto quietly = loginUserInfo;
+    quietly.silent = true;
+    Player player = co_await quietly.send(Identity{.uid = me.uid, .zoneid = me.zoneid}, me.baseInfo.name);
+    dayEnds = chinaMidnight(serverNow(), 1);
+    player.ageRange = me.ageRange;
+    me = std::move(player);
 }
 
 Answer<> UserProxy::UserLogin(std::string uid, int zoneid, std::string nickName) {
     Identity who{.uid = uid, .zoneid = zoneid};
     Player player = co_await loginUserInfo.send(who, nickName);
+    dayEnds = chinaMidnight(serverNow(), 1);
     me = std::move(player);
     me.uid = uid;
     me.zoneid = zoneid;
@@ -72,7 +86,7 @@ UserProxy::UIvo_SetNewName UserProxy::SetNewName(const Player& player) {
     is.CountDownSeconds = std::max<int64_t>(0, next - deviceNow());
     return is;
 }
-void UserProxy::renamed(Player& me, SetUserNickName_ret&, std::string nick) {
+void UserProxy::renamed(Player& me, Ret_null&, std::string nick) {
     me.baseInfo.cash -= SetNewName(me).cost;
     me.baseInfo.name = nick;
     me.privateState.lastRenameTs = int(deviceNow());

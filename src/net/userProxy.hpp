@@ -44,29 +44,31 @@ inline constexpr Command<Player(std::string nickName)> loginUserInfo{CmdCode::us
 
 Answer<UserProx_GetZoneListRetVo> GetZoneList(std::string uid, bool getRecommended);
 Answer<> UserLogin(std::string uid, int zoneid, std::string nickName);  // makes the player who is signed in: `me`
+bool isNewDay();          // since he signed in
+Answer<> SignInAgain();  // the same player, between two taps. Tells him nothing when it fails
 
 // --- Profile ---
 
 inline constexpr Command<Ret_null()> DelUserUid{CmdCode::user_delUserUid};
 
-inline constexpr Command<Ret_null(int tag)> SetAnimation{// the opening film was watched
-                                                         CmdCode::user_setAnimation, [](Player& me, auto&, int tag) {
-                                                             if (tag > 0 && !me.baseInfo.animation)
-                                                                 me.baseInfo.animation = 1;
-                                                         }};
+inline constexpr Command<Ret_null(int tag)> SetAnimation{
+    // the opening film was watched
+    CmdCode::user_setAnimation, "", [](Player& me, auto&, int tag) {
+        if (tag > 0 && !me.baseInfo.animation) me.baseInfo.animation = 1;
+    }};
 
 std::vector<HeadImgVo> GetHeadImgList();  // the current hero's first, then those of owned heroes
 bool isExistNewHeadImg();
 inline constexpr Command<Ret_null(std::string img)> ReplaceHeadImg{
-    CmdCode::user_replaceHeadImg, [](Player& me, auto&, std::string img) { me.baseInfo.headImg = img; }};
-inline constexpr Command<Ret_null()> RemoveNewHeadImgTip{CmdCode::user_removeNewHeadImgTip, [](Player& me, auto&) {
+    CmdCode::user_replaceHeadImg, "", [](Player& me, auto&, std::string img) { me.baseInfo.headImg = img; }};
+inline constexpr Command<Ret_null()> RemoveNewHeadImgTip{CmdCode::user_removeNewHeadImgTip, "", [](Player& me, auto&) {
                                                              for (auto& [_, hero] : me.heros.Dic)
                                                                  if (hero.isUnlock == 1) hero.isNewHeadImgTip = 0;
                                                          }};
 
 std::vector<AnnouncementVo> GetAnnouncement();  // of this moment
 bool isExistRed_Announcement();
-inline constexpr Command<Ret_null(int id)> ReadAnnouncement{CmdCode::user_readAnnouncement,
+inline constexpr Command<Ret_null(int id)> ReadAnnouncement{CmdCode::user_readAnnouncement, "",
                                                             [](Player& me, auto&, int id) {
                                                                 auto& read = me.privateState.announcement_drawed;
                                                                 if (!std::ranges::count(read, id)) read.push_back(id);
@@ -74,7 +76,7 @@ inline constexpr Command<Ret_null(int id)> ReadAnnouncement{CmdCode::user_readAn
 
 void CheckGuide();  // starts the one that waits
 inline constexpr Command<Ret_null(int guide, bool forceSave)> CompleteNewbieGuide{
-    CmdCode::user_completeNewbieGuide, [](Player& me, auto&, int guide, bool forceSave) {
+    CmdCode::user_completeNewbieGuide, "", [](Player& me, auto&, int guide, bool forceSave) {
         me.UpdateGuideTypeState(guide, forceSave);
         std::erase(me.privateState.funUnlockRecord_3, guide);
     }};
@@ -85,13 +87,9 @@ struct UIvo_SetNewName {
     int64_t CountDownSeconds = 0;  // until the next rename, by the device's clock
     bool CanRename() const { return CountDownSeconds < 1; }
 };
-UIvo_SetNewName SetNewName(const Player& = me);
-struct SetUserNickName_ret {
-    RECORD(SetUserNickName_ret);
-    FIELD(New<Info_Task>, task);
-};
-void renamed(Player&, SetUserNickName_ret&, std::string nick);
-inline constexpr Command<SetUserNickName_ret(std::string nick)> SetUserNickName{CmdCode::user_setNewNickname, renamed};
+UIvo_SetNewName SetNewName(const Player& = mine());
+void renamed(Player&, Ret_null&, std::string nick);
+inline constexpr Command<Ret_null(std::string nick)> SetUserNickName{CmdCode::user_setNewNickname, "task", renamed};
 
 // --- Fight power ---
 

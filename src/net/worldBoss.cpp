@@ -24,9 +24,12 @@ int64_t WorldBoss::turns_endDownTs() {
 bool WorldBoss::isCanFighting() { return serverNow() < turns_endDownTs() - settling; }
 
 std::vector<damageRewardInfo> WorldBoss::damageReward(double damage, const Player& player) {
+    return damageReward(damage, player, roundAt(serverNow(), 1));
+}
+std::vector<damageRewardInfo> WorldBoss::damageReward(double damage, const Player& player,
+                                                      const sm_worldboss_turnnum* round) {
     std::vector<damageRewardInfo> all;
-    const sm_worldboss_turnnum* now = roundAt(serverNow(), 1);
-    const auto* rows = now ? config().worldboss_demagereward.find(now->orderId) : nullptr;
+    const auto* rows = round ? config().worldboss_demagereward.find(round->orderId) : nullptr;
     if (!rows) return all;
     using enum Enum_RewardReceiveType;
     for (const sm_worldboss_demagereward& row : *rows) {

@@ -18,8 +18,9 @@ namespace WorldBoss {
 const sm_worldboss_turnnum* round();  // of this moment, null between two of them
 int64_t turns_endDownTs();            // its end, 0 without a round
 bool isCanFighting();                 // its last ten minutes are for settling
-std::vector<damageRewardInfo> damageReward(double damage, const Player& = me);
-bool isRedTip_DamageReward(double damage, const Player& = me);
+std::vector<damageRewardInfo> damageReward(double damage, const Player& = mine());
+std::vector<damageRewardInfo> damageReward(double damage, const Player&, const sm_worldboss_turnnum* ofRound);
+bool isRedTip_DamageReward(double damage, const Player& = mine());
 std::vector<Vo_WorldBoss_RankReward> rankRewardList();
 Items rewardsOf(int rank);
 }  // namespace WorldBoss
@@ -27,31 +28,24 @@ Items rewardsOf(int rank);
 namespace FightProxy {
 
 struct selfRank_Ret {
-    using Ids = std::vector<int>;
     RECORD(selfRank_Ret);
     FIELD(Ins_rank, selfRank);
-    FIELD(New<Ids>, worldBoss_received);  // begins anew with each round
 };
 inline constexpr Command<Ret_null(int64_t damage)> WorldBoss_settle{CmdCode::fight_WorldBoss_settle};  // of a fight
-inline constexpr Command<selfRank_Ret()> WorldBoss_GetSelfRank{CmdCode::fight_WorldBoss_getSelfRank};
+inline constexpr Command<selfRank_Ret()> WorldBoss_GetSelfRank{CmdCode::fight_WorldBoss_getSelfRank,
+                                                               "worldBoss_received"};
 
 void cutToShown(Player&, RankInfo&);
-inline constexpr Command<RankInfo()> WorldBoss_RankInfo{CmdCode::fight_WorldBoss_rankInfo, cutToShown};
+inline constexpr Command<RankInfo()> WorldBoss_RankInfo{CmdCode::fight_WorldBoss_rankInfo, "", cutToShown};
 
 struct DamageVal_Ret {
     RECORD(DamageVal_Ret);
-    FIELD(int, DamageVal);
+    FIELD(int64_t, DamageVal);
 };
 inline constexpr Command<DamageVal_Ret()> WorldBoss_GetRankDamageVal{CmdCode::fight_WorldBoss_getRankDamageVal};
 
-struct WorldBoss_ClaimRewards_ret : Rewarded {
-    RECORD(WorldBoss_ClaimRewards_ret, Rewarded);
-    FIELD(New<int>, gold);
-    FIELD(New<int>, cash);
-    FIELD(New<Info_Store>, store);
-};
-inline constexpr Command<WorldBoss_ClaimRewards_ret(int damage)> WorldBoss_ClaimRewards{
-    CmdCode::fight_WorldBoss_ClaimRewards,
+inline constexpr Command<Rewarded(int damage)> WorldBoss_ClaimRewards{
+    CmdCode::fight_WorldBoss_ClaimRewards, "gold cash store",
     [](Player& me, auto&, int damage) { me.privateState.worldBoss_received.push_back(damage); }};
 
 }  // namespace FightProxy

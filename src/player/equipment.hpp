@@ -12,7 +12,7 @@ struct Vo_Equip_levelUpGrade {
         return level < maxLevel && self_Gold >= need_Gold && self_ItemVo.count >= need_ItemVo.count;
     }
 };
-Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip&, const Player& = me);
+Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip&, const Player& = mine());
 
 // The piece that composing makes of it; none above quality 15.
 std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip&);
@@ -40,5 +40,5 @@ struct Vo_Equip_DownGrading {
 };
 Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip&, E_DownGradingType);
 
-bool isHadRedTip_equip(int uid, const Player& = me);  // it can rise a level, or its gems can be made better
-bool isHadRedTip_equip_all(const Player& = me);       // something that he wears
+bool isHadRedTip_equip(int uid, const Player& = mine());  // it can rise a level, or its gems can be made better
+bool isHadRedTip_equip_all(const Player& = mine());       // something that he wears

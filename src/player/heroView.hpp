@@ -9,7 +9,7 @@ struct Vo_Hero : Ins_Hero {
     const Player* player = &me;
 
     Vo_Hero() = default;
-    Vo_Hero(const Ins_Hero& hero, const Player& of = me) : Ins_Hero(hero), player(&of) {}
+    Vo_Hero(const Ins_Hero& hero, const Player& of = mine()) : Ins_Hero(hero), player(&of) {}
 
     Battle_HeroBase stats() const;  // without the live predicates
     ECSAttrBuffInfo SelfBuff() const;

@@ -13,7 +13,7 @@ struct BuyTiliVo {
     E_ShopBuyType buyType{};  // of adverts: GuangGao or DownTs
     int64_t guangGao_downTs = 0;
 };
-BuyTiliVo buyTili(const Player& = me);
+BuyTiliVo buyTili(const Player& = mine());
 
 // How far somebody with so many points has come from one box to the next: 0 before the first, above 1 beyond the other.
 inline float wayBetween(int box, int next, int points) {

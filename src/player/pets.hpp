@@ -5,7 +5,7 @@
 int maxLevel(const Ins_Pet&);
 
 ItemVo levelCost(const Ins_Pet&);  // of its next level
-bool canLevelUp(const Ins_Pet&, const Player& = me);
+bool canLevelUp(const Ins_Pet&, const Player& = mine());
 Items levelsPaid(const Ins_Pet&);  // what its levels have cost so far
 
 bool isDeployed(const Info_Store&, int uid);
@@ -26,5 +26,5 @@ bool isCompleteBreed(const Ins_BreedEggSlot&);
 int GetFastBreedCash(const Ins_BreedEggSlot&);  // to hatch at once: for each ten minutes that are left whole
 
 bool isHasRedTip_pet(
-    const Player& = me);          // an egg has hatched or could lie in a free place, or the fighting pet can grow
+    const Player& = mine());          // an egg has hatched or could lie in a free place, or the fighting pet can grow
 int firstEgg(const Info_Store&);  // the best that he has, 0 none

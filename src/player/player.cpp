@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <stdexcept>
+#include <thread>
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
@@ -16,6 +18,12 @@ void add(Predicates& all, int id) {
     if (row.id) all.push_back(&row);
 }
 }  // namespace
+
+static const std::thread::id mainThread = std::this_thread::get_id();
+const Player& mine() {
+    if (std::this_thread::get_id() != mainThread) throw std::logic_error("a rule wasn't told whose it is");
+    return me;
+}
 
 Vo_Hero Player::CurHero() const {
     const Ins_Hero* hero = heros.CurHero();

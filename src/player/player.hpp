@@ -50,3 +50,6 @@ struct Player {
 };
 
 inline Player me;  // who is signed in
+
+// The same, for rules that weren't told whose they are. Throws beside the main thread: the server has many players.
+const Player& mine();

@@ -4,7 +4,7 @@
 #include "content/tables/items.hpp"
 #include "engine/ui/template.hpp"
 #include "foundation/serverClock.hpp"
-#include "server/game/give.hpp"
+#include "tests/asServer.hpp"
 #include "tests/app/lobby.hpp"
 
 namespace {
@@ -91,9 +91,7 @@ TEST_F(Kit, EveryWindowWithATemplateOpensAndCloses) {
 
 TEST_F(Kit, ATappedCellTellsWhatItHolds) {
     signIn();
-    Rewarded got;
-    give(me, got, {{.count = 1, .typeId = equipment(3, 1, 4, 2)}, {.count = 1, .typeId = gem(3, 5)}});
-    Items items = got.items();
+    Items items = ::own({{.count = 1, .typeId = equipment(3, 1, 4, 2)}, {.count = 1, .typeId = gem(3, 5)}}).items();
     for (int quality = 1; quality <= 4; quality++) items.push_back({.count = 5, .typeId = material(quality, 4)});
     items.push_back({.count = 1234, .typeId = gold});
     shelve(items);
@@ -124,8 +122,7 @@ TEST_F(Kit, EveryFunctionHasItsButton) {
 
 TEST_F(Kit, RewardsThenWhatCameWithThem) {
     signIn();
-    Rewarded got;
-    give(me, got,
+    Rewarded got = ::own(
          {{.count = 321, .typeId = gold},
           {.count = 9, .typeId = cash},
           {.count = 3, .typeId = scroll(1)},

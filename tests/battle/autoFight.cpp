@@ -22,8 +22,7 @@
 #include "engine/scene/frame.hpp"
 #include "foundation/digits.hpp"
 #include "net/towerSkills.hpp"
-#include "server/game/give.hpp"
-#include "server/game/players.hpp"
+#include "tests/asServer.hpp"
 
 namespace {
 // What a card is worth to someone who wants his best skill to break through: its levels, then its partner.
@@ -118,10 +117,9 @@ AutoFight::End AutoFight::play() const {
     SharedStaticTool::build();
     me = {};
     me.uid = "fight";
-    beginAnew(me, "");
+    beginAnew();
     if (pet) {
-        Rewarded told;
-        give(me, told, {{.count = 1, .typeId = pet}});
+        own({{.count = 1, .typeId = pet}});
         me.store.petUid_fight_position = 1;
     }
     FightProxy::current = {gate, 0, E_FightModel(XSlice(gate, 0, 1)), 0};
@@ -178,7 +176,7 @@ void horde(int monsters, float spacing) {
     SharedStaticTool::build();
     me = {};
     me.uid = "bench";
-    beginAnew(me, "");
+    beginAnew();
     FightProxy::current = {11001, 0, E_FightModel::MainPlot, 0};
     startBattle();
     World& world = *fight.world;

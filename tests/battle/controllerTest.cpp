@@ -9,7 +9,6 @@
 #include "battle/entities/world/pickups.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
-#include "server/game/give.hpp"
 #include "tests/battle/rules.hpp"
 #include "tests/player/tables.hpp"
 
@@ -443,8 +442,7 @@ TEST_F(Controller, OtherFightsLayDownOnlyWhatTheyPay) {
 }
 
 TEST_F(Controller, TheTowerIsFoughtWithTheDrawnSkillsAndThePetGoesAlong) {
-    Rewarded told;
-    give(me, told, {{.count = 1, .typeId = 102001}});
+    own({{.count = 1, .typeId = 102001}});
     me.store.petUid_fight_position = 1;
     me.gates.TowerGate = {.CurLayer = 3};
     me.gates.TowerGate.skill_zhudong = {{0, 6012003}, {1, 6009002}};

@@ -13,7 +13,7 @@ struct Duel : testing::Test {
         SharedStaticTool::build();
         me = {};
         me.uid = "duel";
-        beginAnew(me, "");
+        beginAnew();
         frameTime = {};
         FightProxy::current = {830011999, 0, E_FightModel::PvP, 0};
         startBattle();

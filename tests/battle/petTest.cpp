@@ -1,12 +1,11 @@
 // The pet in a fight.
 #include "battle/entities/pets/pet.hpp"
 #include "config/store/store.hpp"
-#include "server/game/give.hpp"
+#include "tests/asServer.hpp"
 #include "tests/battle/rules.hpp"
 
 static PetData& takeAlong(int typeId) {
-    Rewarded told;
-    give(me, told, {{.count = 1, .typeId = typeId}});
+    own({{.count = 1, .typeId = typeId}});
     me.store.petUid_fight_position = int(me.store.pet.size());
     publishPet(gate.self);
     Rules::step(2);

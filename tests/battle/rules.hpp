@@ -8,7 +8,7 @@
 #include "battle/fight.hpp"
 #include "engine/core/random.hpp"
 #include "engine/scene/clock.hpp"
-#include "server/game/players.hpp"
+#include "tests/asServer.hpp"
 #include "tests/battle/autoFight.hpp"
 #include "tests/folder.hpp"
 
@@ -23,7 +23,7 @@ struct Rules : testing::Test {
         SharedStaticTool::build();
         me = {};
         me.uid = "rules";
-        beginAnew(me, "");
+        beginAnew();
         frameTime = {};
         FightProxy::current = {11000, 0, E_FightModel::MainPlot, 0};
         startBattle();

@@ -23,10 +23,7 @@
 #include "net/shopProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/userProxy.hpp"
-#include "server/game/answers.hpp"
-#include "server/game/daily.hpp"
-#include "server/game/give.hpp"
-#include "server/game/players.hpp"
+#include "server/game/kit.hpp"
 #include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
@@ -196,11 +193,11 @@ TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
     Account after = before;
     Answers answer;
     shopAnswers(answer);
-    auto reply = fromJson<ShopProxy::Buy_ret>(
+    auto reply = fromJson<Sections>(
         answer(int(CmdCode::shop_BuyGift), before, after, {int(EnumShopGift::Daily_Shop), good->typeId, 1}));
     ASSERT_GT(after.CurTili(), before.CurTili());
     Player client = before;
-    commandDetail::takeOver(client, membersOf<ShopProxy::Buy_ret>, &reply);
+    commandDetail::takeOver(client, ShopProxy::BuyGift.brings.mask, reply);
     EXPECT_EQ(client, static_cast<Player&>(after));
 }
 
@@ -245,7 +242,7 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     using namespace ActiveProc;
     ASSERT_TRUE(resultOf(Day7_DrawReward(1)));
     EXPECT_EQ(refusalOf(Day7_DrawReward(1)), ErrCode::active_hasgetted);
-    EXPECT_EQ(refusalOf(Day7_DrawReward(2)), ErrCode::err_illegal);
+    EXPECT_EQ(refusalOf(Day7_DrawReward(2)), ErrCode::tower_rewardNo);
     EXPECT_EQ(refusalOf(Day7_AccumulateDrawReward(2)), ErrCode::err_illegal);
     EXPECT_EQ(refusalOf(Draw_onlinegift(1)), ErrCode::err_illegal);
     Account early;

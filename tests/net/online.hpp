@@ -1,7 +1,12 @@
 #pragma once
 // A client and the local server on one machine, each test with players and files of its own.
+#include <stdexcept>
+
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
+#include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/md5.hpp"
 #include "engine/core/worker.hpp"
 #include "net/command.hpp"
 #include "net/shell.hpp"
@@ -30,11 +35,40 @@ struct Online {
     }
 };
 
+// The client's copy of the player must be what the server keeps, or a row forgets a section. Gives where it isn't.
+inline std::string notTold() {
+    auto text = readFile(GetUserDataPath() + "players/" + md5(me.uid) + ".json");
+    if (!text) return "";
+    Player kept;
+    if (!guarded("record", [&] { kept = fromJson<Player>(*text); })) return "";
+    kept.TK = me.TK;
+    kept.privateState.lastRenameTs = me.privateState.lastRenameTs;  // each notes its own clock
+    std::string names;
+    auto compare = [&](auto& self, const Members& members, const char* ours, const char* theirs, bool deeper) -> void {
+        for (const Field& field : members) {
+            const char *our = ours + field.offset, *their = theirs + field.offset;
+            if (equalValues(*field.type, our, their)) continue;
+            names += join(field.name, ' ');
+            if (deeper && field.type->kind == Kind::record) self(self, *field.type->members, our, their, false);
+        }
+    };
+    compare(compare, membersOf<Player>, reinterpret_cast<char*>(&me), reinterpret_cast<char*>(&kept), true);
+    return names;
+}
+
+inline bool comparesRecords = true;  // not where time is measured
+
 inline void exchangeAll() {
+    static Player agreed;  // what tests change by hand isn't asked
+    bool untouched = comparesRecords && me == agreed;
     while (httpHelper().busy()) {
         awaitArrival();
         runArrived();
     }
+    if (!comparesRecords) return;
+    std::string missing = notTold();
+    if (untouched && !missing.empty()) throw std::logic_error("a reply leaves out " + missing);
+    agreed = missing.empty() ? me : Player();
 }
 
 template <class T, class Value>

@@ -188,10 +188,11 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     EXPECT_EQ(SetNewName().cost, 100);
     EXPECT_NEAR(double(SetNewName().CountDownSeconds), 86400, 2);
     EXPECT_FALSE(resultOf(SetUserNickName("又一个")));
-    me.privateState.funUnlockRecord_3 = {5, 3};
-    ASSERT_TRUE(resultOf(CompleteNewbieGuide(5, true)));
-    EXPECT_EQ(me.isTriggerGuide(), 3);
-    EXPECT_EQ(me.baseInfo.guide_type, 5);
+    constexpr int guide = int(E_GuideTypeState::GateFight_Guide);
+    EXPECT_EQ(me.isTriggerGuide(), guide) << "the film is over";
+    ASSERT_TRUE(resultOf(CompleteNewbieGuide(guide, true)));
+    EXPECT_EQ(me.isTriggerGuide(), 0);
+    EXPECT_EQ(me.baseInfo.guide_type, guide);
     SystemProxy::startHeartbeat();
     Frame frame;
     for (int second = 0; second < 29; second++) frame.run(1);

@@ -16,12 +16,10 @@
 namespace {
 struct Price_ret : Rewarded {
     RECORD(Price_ret, Rewarded);
-    FIELD(New<int>, gold);
-    FIELD(New<Info_Store>, store);
     FIELD(int, exp);
 };
 constexpr Command<Price_ret(std::string how, int count)> buy{
-    CmdCode::shop_BuyGift, [](Player& me, Price_ret&, std::string, int count) { me.baseInfo.cash -= count; },
+    CmdCode::shop_BuyGift, "gold store", [](Player& me, Price_ret&, std::string, int count) { me.baseInfo.cash -= count; },
     E_FightPowerChangeReason::Gem_Set};
 
 std::vector<int> powers;

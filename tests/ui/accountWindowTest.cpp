@@ -7,11 +7,11 @@
 #include "foundation/settings.hpp"
 #include "net/mailProxy.hpp"
 #include "net/systemProxy.hpp"
-#include "server/game/give.hpp"
+#include "server/game/kit.hpp"
 #include "tests/app/lobby.hpp"
 
 namespace {
-struct Account : Lobby {
+struct Profile : Lobby {
     void SetUp() override { signIn(); }
     void write(std::string_view field, std::string_view words) { findRoot(field).text(words); }
 };
@@ -19,7 +19,7 @@ const std::string panel = "UI_RoleInfoWindow/Panel/", images = panel + "ChangImg
                   naming = panel + "RenamePanel/";
 }  // namespace
 
-TEST_F(Account, NameAndPictureAreTheOwnersChoice) {
+TEST_F(Profile, NameAndPictureAreTheOwnersChoice) {
     resultOf(MailProxy::SendTestingItems(std::to_string(heroCard(2)), "1"));
     ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
     openWindow("UI_RoleInfoWindow");
@@ -64,7 +64,7 @@ TEST_F(Account, NameAndPictureAreTheOwnersChoice) {
     EXPECT_TRUE(resultOf(MailProxy::QueryMyMails())) << "the account is still there";
 }
 
-TEST_F(Account, AnnouncementsAreReadOneByOne) {
+TEST_F(Profile, AnnouncementsAreReadOneByOne) {
     openWindow("UI_AnnouncementWindow");
     exchangeAll();
     pass(0.3f);
@@ -78,7 +78,7 @@ TEST_F(Account, AnnouncementsAreReadOneByOne) {
     EXPECT_EQ(words("UI_AnnouncementWindow/Panel/Title/TitleText"), "健康游戏忠告");
 }
 
-TEST_F(Account, FeedbackNeedsWordsAndAContact) {
+TEST_F(Profile, FeedbackNeedsWordsAndAContact) {
     openWindow("UI_BugReportWindow");
     write("UI_BugReportWindow/Panel/InputFieldContent", "灯笼点不着");
     press("UI_BugReportWindow/Panel/SubmitButton");
@@ -105,13 +105,12 @@ TEST_F(Account, FeedbackNeedsWordsAndAContact) {
     EXPECT_TRUE(kept.find("玩家邮箱/电话: 13800000000\n反馈内容类型:0\n反馈内容:\n灯笼点不着") != kept.npos) << kept;
 }
 
-TEST_F(Account, WhatOthersHaveWonRunsThroughTheBanner) {
-    Player other;
+TEST_F(Profile, WhatOthersHaveWonRunsThroughTheBanner) {
+    Account other;
     other.baseInfo.name = "<b>灯";
     other.store.gemStore[1].typeId = gem(1, 5);
-    Rewarded won;
-    won.reward_Gem = {"1"};
-    broadcast(other, won, EnumSysMessageType::GetGem_GreaterOrangeQual_ShopBox, "");
+    other.got.reward_Gem = {"1"};
+    broadcast(other, EnumSysMessageType::GetGem_GreaterOrangeQual_ShopBox);
     openWindow("UI_SystemMessageWindow");
     exchangeAll();
     pass(1.5f);

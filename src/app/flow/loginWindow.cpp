@@ -156,6 +156,7 @@ Routine UI_LoginWindow::EntranceGame() {
 Answer<> UI_LoginWindow::LoginGame() {
     me.ageRange = CorvidGameSDK::GetUserAge();
     SystemProxy::startHeartbeat();
+    co_await FightProxy::SettleLeft().outcome();
     auto& levels = LevelManager::Instance();
     auto saved = SSR::Value();     // none when it is another account's
     if (!me.baseInfo.animation) {  // he has just begun

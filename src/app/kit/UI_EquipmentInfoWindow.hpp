@@ -4,8 +4,8 @@
 #include "player/player.hpp"
 
 // Other panels tell the same, in controls of the same names.
-void tellPiece(Behaviour&, Obj panel, const Ins_Equip&, const Player& owner = me);  // name, level, what it gives
-void tellEffects(Obj panel, const Ins_Equip&, const Player& owner = me);            // of its qualities and its set
+void tellPiece(Behaviour&, Obj panel, const Ins_Equip&, const Player& owner = mine());  // name, level, what it gives
+void tellEffects(Obj panel, const Ins_Equip&, const Player& owner = mine());            // of its qualities and its set
 
 struct UI_EquipmentInfoWindow : Window<UI_EquipmentInfoWindow> {
     void created() override;

@@ -6,7 +6,7 @@
 // A tap opens the item's details, or does what is given. A piece of equipment or a pet that the player owns shows as it
 // is, any other as a new one.
 void itemCell(Behaviour&, Obj cell, const ItemVo&, Call tapped = {});
-void itemCell(Behaviour&, Obj cell, const Ins_Equip&, Call tapped = {}, const Player& owner = me);
+void itemCell(Behaviour&, Obj cell, const Ins_Equip&, Call tapped = {}, const Player& owner = mine());
 void itemCell(Behaviour&, Obj cell, const Ins_Pet&, Call tapped = {});
 
 // One cell for each item, in the list beside the prototype.

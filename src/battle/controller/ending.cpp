@@ -3,9 +3,7 @@
 
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
-#include "config/store/store.hpp"
 #include "foundation/logHelper.hpp"
-#include "net/worldBoss.hpp"
 
 using enum E_PredicateActionType;
 
@@ -18,8 +16,32 @@ void GateManager::DropFight() {
     fight.skills.clear();
 }
 
+static FightEnd endOf(bool win) {
+    const GateBattlingInfo& side = gate.self;
+    float full = side.hpMax();
+    FightEnd end{.won = win,
+                 .gateId = side.GateId,
+                 .gold = side.GoldNum,
+                 .seconds = gate.clock.TotalSeconds,
+                 .pickups = side.item_Cache,
+                 .waveId = gate.waves.curWave.Mo.waveId,
+                 .hpPercent = full > 0 ? int(side.hp * 100 / full) : 0,
+                 .killed = side.killedMonsterNum,
+                 .bossesKilled = side.killedBossNum(),
+                 .level = side.CurrLevel,
+                 .revives = side.reliveNum,
+                 .model = fight.GameMode,
+                 .difficulty = FightProxy::PickCurGateId().difficaultIndex,
+                 .damage = int64_t(fight.skillHurt)};
+    if (end.model == E_FightModel::Tower && WaveManager::IsFinalWave() &&
+        WaveManager::HasFinishWave(gate.clock.TotalSeconds))
+        end.waveId++;
+    return end;
+}
+
 static void end(bool win, float seconds) {
     if (!fight.isFightStarted) return;
+    FightProxy::NoteEnd(endOf(win));  // before the snapshot goes
     GateManager::DropFight();
     GateManager::clearBomb();
     gate.ending = {win, seconds};
@@ -27,46 +49,10 @@ static void end(bool win, float seconds) {
 void GateManager::Win() { end(true, 2); }
 void GateManager::Fail(bool forceQuit) { end(false, forceQuit ? 0 : 0.5f); }
 
-static Answer<FightSettle> settleTower(FightSettle result) {
-    const GateBattlingInfo& side = gate.self;
-    int start = me.gates.TowerGate.CurLayer, reached = gate.waves.curWave.Mo.waveId;
-    if (WaveManager::IsFinalWave() && WaveManager::HasFinishWave(gate.clock.TotalSeconds)) reached++;
-    co_await FightProxy::GateTowerChallengeRewards(reached, side.killedMonsterNum, side.killedBossNum());
-    std::string rewards;
-    for (const sm_waves& wave : config().waves[side.GateId])
-        if (wave.waveId >= start && wave.waveId < reached && !wave.rewards.empty())
-            rewards += (rewards.empty() ? "" : ";") + wave.rewards.str();
-    result.settleType = true;
-    result.pickedUpItems = ParsItemContentStr_zip(rewards);
-    co_return result;
-}
-
+// Written down once more, with what was picked up since the last blow.
 Answer<FightSettle> GateManager::GetFightSettle(bool win) {
-    const GateBattlingInfo& side = gate.self;
-    FightSettle result{.gateId = side.GateId, .curTs = gate.clock.TotalSeconds, .settleType = win};
-    if (side.GateId == TowerGateId()) co_return co_await settleTower(result);
-    if (mode(E_FightModel::MainPlot)) {
-        float full = side.hpMax();
-        FightEnd end{.won = win,
-                     .gateId = side.GateId,
-                     .gold = side.GoldNum,
-                     .seconds = gate.clock.TotalSeconds,
-                     .pickups = side.item_Cache,
-                     .waveId = gate.waves.curWave.Mo.waveId,
-                     .hpPercent = full > 0 ? int(side.hp * 100 / full) : 0,
-                     .killed = side.killedMonsterNum,
-                     .bossesKilled = side.killedBossNum(),
-                     .level = side.CurrLevel,
-                     .revives = side.reliveNum};
-        co_return co_await FightProxy::Settle(std::move(end));
-    }
-    if (mode(E_FightModel::MainChallenge) && win)
-        co_await FightProxy::PassMainTZ(side.GateId, FightProxy::PickCurGateId().difficaultIndex, side.killedMonsterNum,
-                                        side.killedBossNum());
     if (mode(E_FightModel::PvP)) LogHelper::Log("pvp  暂时没有奖励逻辑 - ", win ? "胜利" : "失败");
-    if (mode(E_FightModel::WorldBoss)) {
-        co_await FightProxy::WorldBoss_settle(int64_t(fight.skillHurt));
-        result.settleType = true;
-    }
-    co_return result;
+    FightEnd end = endOf(win);
+    if (FightProxy::NoteEnd(end)) co_return co_await FightProxy::SettleNoted();
+    co_return co_await FightProxy::Settle(end);
 }

@@ -57,5 +57,5 @@ void Win();
 void Fail(bool forceQuit);
 void DropFight();
 void clearBomb();
-Answer<FightSettle> GetFightSettle(bool win);  // the caller hears of a failure, and offers a retry or the way out
+Answer<FightSettle> GetFightSettle(bool win);  // once. Whoever tries again calls FightProxy::SettleNoted
 }  // namespace GateManager

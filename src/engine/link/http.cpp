@@ -5,7 +5,6 @@
 #include <cstring>
 
 #include "engine/core/worker.hpp"
-#include "engine/link/noConnection.hpp"
 
 namespace {
 struct Headers {
@@ -79,19 +78,19 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
         curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
         reply.status = int(status);
     } else {
-        bool alone = result == CURLE_COULDNT_CONNECT || result == CURLE_COULDNT_RESOLVE_HOST ||
-                     result == CURLE_COULDNT_RESOLVE_PROXY || result == CURLE_URL_MALFORMAT;
-        reply = {.failure = result == CURLE_WRITE_ERROR ? std::string(tooLarge)
-                            : *why                      ? why
-                                                        : curl_easy_strerror(result)};
-        if (alone) reply.failure.insert(0, noConnection);
+        bool unsent = result == CURLE_COULDNT_CONNECT || result == CURLE_COULDNT_RESOLVE_HOST ||
+                      result == CURLE_COULDNT_RESOLVE_PROXY || result == CURLE_URL_MALFORMAT;
+        reply = {.end = result == CURLE_WRITE_ERROR ? HttpReply::tooLarge
+                        : unsent                    ? HttpReply::unsent
+                                                    : HttpReply::lost,
+                 .failure = *why ? why : curl_easy_strerror(result)};
     }
     curl_easy_reset(curl);  // forgets the pointers, keeps the connection
     return std::move(reply);
 }
 
 HttpReply HttpClient::post(const std::string& url, std::string_view body, const char* contentType) {
-    if (!link->curl) return {.failure = "no HTTP client"};
+    if (!link->curl) return {.end = HttpReply::unsent, .failure = "no HTTP client"};
     // The body is read through a function that can't start anew. Given whole, it would be sent again by the library
     // when a kept connection breaks before the reply.
     link->unsent = body;
@@ -121,7 +120,7 @@ HttpReply HttpClient::postForm(const std::string& url, const std::vector<std::pa
 }
 
 HttpReply HttpClient::get(const std::string& url, const std::vector<std::string>& lines) {
-    if (!link->curl) return {.failure = "no HTTP client"};
+    if (!link->curl) return {.end = HttpReply::unsent, .failure = "no HTTP client"};
     Headers headers;
     headers.add("Accept:");
     for (auto& line : lines) headers.add(line.c_str());

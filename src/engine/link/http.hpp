@@ -5,7 +5,10 @@
 #include <vector>
 
 struct HttpReply {
-    int status = 0;      // 0: there was no whole exchange, and `failure` tells why
+    // Unsent: nothing can have reached the other side. Lost: nobody knows what it has done.
+    enum End { answered, unsent, lost, tooLarge };
+    End end = answered;
+    int status = 0;      // 0 without an answer, and `failure` tells why
     std::string reason;  // the words beside the status
     std::string etag;
     std::string body;

@@ -56,18 +56,20 @@ Answer<> FightResult::begin() {
     return closed;
 }
 
-// Until the server has it the player may try again, or leave without the prizes.
+// Until the server has it the player may try again, or take the prizes before his next fight.
 Routine FightResult::settle() {
-    for (;;) {
-        auto settled = co_await GateManager::GetFightSettle(won).outcome();
-        if (settled) {
-            show(std::move(*settled));
+    auto settled = co_await GateManager::GetFightSettle(won).outcome();
+    while (!settled) {
+        if (settled.refusal.code == int(ErrCode::err_anotherlogin)) co_return;  // the game's last words stand there
+        bool again = FightProxy::isUnsettled();
+        if (again) again = co_await mustAsk("战斗结算失败，奖励会为你保留。", "网络异常", "重试", "稍后领取");
+        if (!again) {
+            leave();
             co_return;
         }
-        bool again = co_await mustAsk("战斗结算失败，奖励还没有领取。", "网络异常", "重试", "放弃奖励");
-        if (!again) break;
+        settled = co_await FightProxy::SettleNoted().outcome();
     }
-    leave();
+    show(std::move(*settled));
 }
 
 Routine FightResult::show(FightSettle settled) {

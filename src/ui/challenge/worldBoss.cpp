@@ -18,6 +18,7 @@ static std::string roundEnds() {
 struct UI_WordBossWindow : Window<UI_WordBossWindow> {
     int bossID = -1;
     float curTime = 0;  // seconds until the server is asked again
+    Routine asking;
 
     void created() override {
         ui["txt_BenLunTime"].text("");
@@ -32,12 +33,12 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
         ui["img_PlayerIcon"].pic(me.baseInfo.headImg);
         ui["txt_MyName"].text(me.baseInfo.name);
         curTime = 1;
-        UpdateTime();
+        asking = UpdateTime();
     }
     void update(float dt) override {
-        if ((curTime -= dt) > 0) return;
+        if ((curTime -= dt) > 0 || asking.running()) return;
         curTime = 1;
-        UpdateTime();
+        asking = UpdateTime();
     }
 
     Routine UpdateTime() {

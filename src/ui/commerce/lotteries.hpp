@@ -8,11 +8,11 @@ void showEnd(Obj words, E_SubFunUnlockType);  // when there is one
 // Goods for the points that a lottery brings.
 struct LotteryShop : Behaviour {
     using Offers = std::vector<ActiveProc::Ins_ExchangeItem>;
-    LotteryShop(Offers (*offers)(const Player&), Command<ActiveProc::Gift_ret(int id)> exchange)
+    LotteryShop(Offers (*offers)(const Player&), Command<Rewarded(int id)> exchange)
         : offers(offers), exchange(exchange) {}
     void changed() override;
 
 private:
     Offers (*offers)(const Player&);
-    Command<ActiveProc::Gift_ret(int id)> exchange;
+    Command<Rewarded(int id)> exchange;
 };

@@ -103,7 +103,7 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
             toast("购买成功!");
         }
         auto reply = co_await ActiveProc::Lottery_Tree(draws);
-        co_await spinTo(slotOf(reply.indexReward.front()));
+        if (!reply.indexReward.empty()) co_await spinTo(slotOf(reply.indexReward.front()));
         showRewards(reply.items());
     }
     // The slot comes to stand at the top, below the pointer.

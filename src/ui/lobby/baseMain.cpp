@@ -5,6 +5,7 @@
 #include "engine/ui/layout.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
+#include "net/payProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
@@ -67,7 +68,7 @@ void UI_BaseMainWindow::started() { welcome(); }
 Routine UI_BaseMainWindow::welcome() {
     while (findRoot("UI_LoadingWindow").find("Scene").visible()) co_await nextFrame();
     co_await showUnlocks();
-    if (me.privateState.firstRechargeUI_OpenTip) openWindow("UI_FirstRechargeWindow");
+    if (PayProxy::FirstRechargeUI_OpenTip()) openWindow("UI_FirstRechargeWindow");
 }
 
 void UI_BaseMainWindow::SetGateData() {

@@ -2,10 +2,12 @@
 #include "engine/scene/tween.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/systemProxy.hpp"
+#include "net/userProxy.hpp"
 
-// The lobby's banner: what the server tells all players runs through it. It asks as long as it is open.
+// The lobby's banner: what the server tells all players runs through it. It asks as long as it is open, and signs in
+// again when a new day has begun: only that brings the whole record.
 struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
-    int64_t lastFetchTs = 0;
+    static inline int64_t lastFetchTs = 0;  // told once, also to who comes back from a fight
     Routine polling;
 
     void shown() override {
@@ -17,9 +19,11 @@ struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
     Routine poll() {
         constexpr int before = 300, pause = 30;  // seconds
         while (true) {
+            if (UserProxy::isNewDay() && !httpHelper().busy()) co_await UserProxy::SignInAgain().outcome();
             int64_t since = lastFetchTs ? lastFetchTs : serverNow() - before;
-            auto reply = co_await SystemProxy::Request(uint32_t(since));
-            lastFetchTs = serverNow();
+            auto answer = co_await SystemProxy::Request(uint32_t(since)).outcome();
+            if (answer) lastFetchTs = serverNow();
+            auto reply = answer ? std::move(*answer) : SystemProxy::SystemProxyRetVo();
             for (auto& message : reply.sysMessage) {
                 std::string words = message.GetMsg();
                 if (words.empty()) continue;

@@ -1,0 +1,119 @@
+// How the server hears of a fight that is over.
+#include <algorithm>
+#include <ranges>
+
+#include "config/store/store.hpp"
+#include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
+#include "foundation/constants.hpp"
+#include "foundation/sequences.hpp"
+#include "net/fightProxy.hpp"
+#include "net/shell.hpp"
+#include "net/worldBoss.hpp"
+
+using Model = E_FightModel;
+
+namespace {
+struct Noted {
+    RECORD(Noted);
+    FIELD(std::string, uid);
+    FIELD(int, number);  // what settling it will move on
+    FIELD(FightEnd, fight);
+};
+std::string file() { return GetUserDataPath() + "fightEnd.json"; }
+
+// Each settlement moves this on. Challenges have no such number: settled twice, they only count once more for a task.
+int numberOf(const FightEnd& fight) {
+    if (fight.model == Model::Tower) return me.gates.TowerGate.CurLayer;
+    const Ins_GateInfo* gate = me.gates.GateList.find(fight.gateId);
+    if (fight.model == Model::MainPlot) return gate ? gate->fightNum : 0;
+    const sm_worldboss_turnnum* round = fight.model == Model::WorldBoss ? WorldBoss::round() : nullptr;
+    return round ? round->turnId : 0;
+}
+
+std::optional<Noted> noted() {
+    auto text = readFile(file());
+    Noted left;
+    if (!text || !guarded(file(), [&] { left = fromJson<Noted>(*text); }) || left.uid != me.uid) return {};
+    return left;
+}
+
+// What the player sees of it when nobody waits for the reply.
+FightSettle shown(const FightEnd& fight) {
+    FightSettle result{.gateId = fight.gateId, .curTs = fight.seconds, .settleType = fight.won};
+    if (fight.model == Model::MainPlot) result.gold = fight.gold, result.pickedUpItems = fight.pickups;
+    return result;
+}
+
+Answer<FightSettle> settleTower(FightEnd fight) {
+    int from = me.gates.TowerGate.CurLayer;
+    co_await FightProxy::GateTowerChallengeRewards(fight.waveId, fight.killed, fight.bossesKilled);
+    std::vector<std::string> rewards;
+    for (const sm_waves& layer : config().waves[fight.gateId])
+        if (layer.waveId >= from && layer.waveId < fight.waveId && !layer.rewards.empty())
+            rewards.push_back(layer.rewards.str());
+    FightSettle result = shown(fight);
+    result.settleType = true;
+    result.pickedUpItems = ParsItemContentStr_zip(Implode(rewards, ";"));
+    co_return result;
+}
+
+Answer<FightSettle> settleGate(FightEnd fight) {
+    const Ins_GateInfo* before = me.gates.GateList.find(fight.gateId);
+    FightSettle result = shown(fight);
+    result.historyTs = before ? before->MaxSeconds : 0;
+    result.settleType = fight.seconds >= 1800;
+    std::string pickups = Implode(fight.pickups | std::views::transform(&ItemVo::ToString), ";");
+    FightProxy::FightSEttle_ret reply = co_await FightProxy::settle(
+        fight.won, fight.gateId, fight.gold, fight.seconds, pickups, fight.waveId, fight.hpPercent, fight.killed,
+        fight.bossesKilled, fight.level, fight.revives);
+    result.gold = reply.gold;
+    result.exp = reply.exp;
+    result.pickedUpItems = reply.items();
+    co_return result;
+}
+}  // namespace
+
+Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
+    if (fight.model == Model::MainPlot) co_return co_await settleGate(fight);
+    if (fight.model == Model::Tower) co_return co_await settleTower(fight);
+    if (fight.model == Model::MainChallenge && fight.won)
+        co_await PassMainTZ(fight.gateId, fight.difficulty, fight.killed, fight.bossesKilled);
+    if (fight.model == Model::WorldBoss) co_await WorldBoss_settle(fight.damage);
+    FightSettle result = shown(fight);
+    result.settleType |= fight.model == Model::WorldBoss;
+    co_return result;
+}
+
+bool FightProxy::NoteEnd(const FightEnd& fight) {
+    bool counts = fight.model != Model::PvP && (fight.model != Model::MainChallenge || fight.won);
+    return counts && writeFile(file(), toJson(Noted{me.uid, numberOf(fight), fight}));
+}
+bool FightProxy::isUnsettled() { return noted().has_value(); }
+
+Answer<FightSettle> FightProxy::SettleNoted() {
+    auto left = noted();
+    if (!left) co_return FightSettle{};
+    if (numberOf(left->fight) != left->number) {  // a late reply has brought it, or the boss's round is over
+        deleteFile(file());
+        co_return shown(left->fight);
+    }
+    Answer<FightSettle> settled = Settle(left->fight);
+    auto outcome = co_await settled.outcome();
+    // Refused for good it would keep him from all later fights.
+    constexpr ErrCode later[] = {ErrCode::exchange_failed, ErrCode::http_status, ErrCode::err_anotherlogin,
+                                 ErrCode::err_db};
+    if (outcome || !std::ranges::count(later, ErrCode(outcome.refusal.code))) deleteFile(file());
+    co_return co_await settled;
+}
+
+Answer<> FightProxy::SettleLeft() {
+    if (!isUnsettled()) co_return;
+    auto settled = co_await SettleNoted().outcome();
+    if (settled && shell.tip) shell.tip("上一场战斗的奖励已到账");
+    if (isUnsettled()) {
+        Answer<> refused;
+        refused.fail(settled.refusal);
+        co_await refused;
+    }
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "server/game/kit.hpp"
+
+// Does to the player who is signed in what the server does, without asking it. Gives what he got.
+template <class Work>
+Rewarded asServer(Work work) {
+    Account who;
+    static_cast<Player&>(who) = me;
+    work(who);
+    me = who;
+    return who.got;
+}
+inline Rewarded own(const Items& items) {
+    return asServer([&](Account& who) { give(who, items); });
+}
+inline void beginAnew() {
+    asServer([](Account& who) { beginAnew(who, ""); });
+}
