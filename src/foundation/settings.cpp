@@ -3,6 +3,8 @@
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/recordOps.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/install.hpp"
 
 namespace {
 std::optional<FSConfig> loaded;
@@ -21,5 +23,8 @@ FSConfig& FSConfig::Ins() {
     return *loaded;
 }
 
+std::string FSConfig::payServer() const {
+    return GetPlatStr() == "taptap" ? RegReplace(Server_URL, "/qvtm2024server/", "/qvtm2024_tap/") : Server_URL;
+}
 void FSConfig::Save() const { writeFile(GetStreamingPath() + "settings.json", toJson(*this) + "\n"); }
 void FSConfig::Reload() { loaded.reset(); }

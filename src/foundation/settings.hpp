@@ -34,8 +34,9 @@ struct FSConfig {
 
     std::string ImitatePayUrl() const { return Server_URL + "service_call/pay/official/imitate/pay.php"; }  // for tests
     std::string ImitatePaidUrl() const { return Server_URL + "service_call/pay/official/imitate/paid.php"; }
-    std::string payWx() const { return Server_URL + "service_call/pay/official/wxpayv2/pay.php"; }
-    std::string payZfb() const { return Server_URL + "service_call/pay/official/alipay/pay.php"; }
+    std::string payServer() const;  // of the channel
+    std::string payWx() const { return payServer() + "service_call/pay/official/wxpayv2/pay.php"; }
+    std::string payZfb() const { return payServer() + "service_call/pay/official/alipay/pay.php"; }
     std::string api_url() const { return SDKServer_URL + "sdk/WebServer/Amfphp/index.php"; }
     std::string realReport_url() const {
         return SDKServer_URL + "sdk/WebServer/Amfphp/service_call/InquireApi/ReportGTS.php";

@@ -1,7 +1,5 @@
 #include "config/battle/gate.hpp"
 
-#include <sstream>
-
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
@@ -45,14 +43,9 @@ int DropId(const sm_gate_sbox& box) {
 }
 
 std::ostream& operator<<(std::ostream& out, const sm_gate& row) {
-    std::ostringstream derived;
-    for (int level : {1, 2, 3}) {
-        derived << ", tz" << level << "_词条 = [";
-        for (const char* between = ""; auto* effect : tz_词条(row, level)) derived << std::exchange(between, ", ") << *effect;
-        derived << "]";
-    }
-    derived << ", gateType = " << gateType(row);
-    return printRecord(out, membersOf<sm_gate>, &row, derived.str());
+    std::string derived;
+    for (int level : {1, 2, 3}) derived += join(", tz", level, "_词条 = ", printed(tz_词条(row, level)));
+    return printRecord(out, membersOf<sm_gate>, &row, join(derived, ", gateType = ", gateType(row)));
 }
 std::ostream& operator<<(std::ostream& out, const sm_gate_sbox& row) {
     return printRecord(out, membersOf<sm_gate_sbox>, &row, join(", DropId = ", DropId(row)));

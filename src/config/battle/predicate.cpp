@@ -1,6 +1,7 @@
 #include "config/battle/predicate.hpp"
 
 #include <cmath>
+#include <sstream>
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
@@ -90,4 +91,9 @@ std::ostream& operator<<(std::ostream& out, const sm_predicate& row) {
         targets += join(targets.empty() ? "" : ", ", nameOf(target));
     return printRecord(out, membersOf<sm_predicate>, &row,
                        join(", PredicateActionType = ", nameOf(PredicateActionType(row)), ", AttachedTarget = ", targets));
+}
+std::string printed(const std::vector<const sm_predicate*>& all) {
+    std::ostringstream out;
+    for (const char* between = ""; auto* each : all) out << std::exchange(between, ", ") << *each;
+    return join('[', out.str(), ']');
 }

@@ -31,3 +31,4 @@ std::array<float, 3> predicateAddNum(const sm_predicate&);
 std::string predicateDescDeal(std::string_view desc, const std::array<float, 3>& numbers);
 std::string getPredicateDesc(const sm_predicate&);  // its own description with its own numbers
 std::ostream& operator<<(std::ostream&, const sm_predicate&);
+std::string printed(const std::vector<const sm_predicate*>&);  // "[…, …]"

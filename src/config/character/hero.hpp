@@ -49,6 +49,8 @@ struct sm_hero {
     FIELD(float, mulFightPower);
 };
 
+std::ostream& operator<<(std::ostream&, const sm_hero&);  // with his predicates
+
 // The same rows, grouped by hero kind.
 struct sm_heroType_typeId : sm_hero {
     RECORD(sm_heroType_typeId, sm_hero);

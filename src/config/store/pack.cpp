@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <bit>
+#include <cstring>
 
 #include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
@@ -7,7 +8,7 @@
 
 namespace {
 struct Packer {
-    const GameConfigData& all;
+    const GameConfigData* all = nullptr;  // whose predicates stand beside the heroes
     std::string out;
 
     void byte(int value) { out += char(value); }
@@ -49,10 +50,6 @@ struct Packer {
         switch (type.kind) {
             case Kind::boolean:
                 return byte(*static_cast<const bool*>(from) ? 0xc3 : 0xc2);
-            case Kind::int32:
-                return integer(*static_cast<const int32_t*>(from));
-            case Kind::int64:
-                return integer(*static_cast<const int64_t*>(from));
             case Kind::float32:
                 return byte(0xca), number(std::bit_cast<uint32_t>(*static_cast<const float*>(from)), 4);
             case Kind::float64:
@@ -63,6 +60,11 @@ struct Packer {
                 auto& words = *static_cast<const Text*>(from);
                 return words.absent() ? byte(0xc0) : text(words);
             }
+            case Kind::string:
+                return text(*static_cast<const std::string*>(from));
+            case Kind::optional:
+                if (!type.count(from)) return byte(0xc0);
+                return eachElement(type, from, [&](auto, const void* held) { value(*type.element, held); });
             case Kind::record:
                 return empty(*type.members, from) ? byte(0xc0) : record(*type.members, from);
             case Kind::list:
@@ -74,8 +76,13 @@ struct Packer {
                     value(*type.key, key);
                     value(*type.element, row);
                 });
-            default:
-                throw std::logic_error("a config column is a 32 or 64 bit number, a text, a date or true and false");
+            default: {  // a whole number of any size
+                uint64_t bits = 0;
+                std::memcpy(&bits, from, type.size);
+                size_t unused = 64 - type.size * 8;
+                bool isSigned = (int(type.kind) - int(Kind::int8)) % 2 == 0;
+                return integer(isSigned ? int64_t(bits << unused) >> unused : int64_t(bits));
+            }
         }
     }
     // A record that the file held as nil reads as one without any value, and goes back as nil.
@@ -86,7 +93,7 @@ struct Packer {
         });
     }
     void record(const Members& members, const void* from) {
-        bool hero = &members == &membersOf<sm_hero>;
+        bool hero = all && &members == &membersOf<sm_hero>;
         map(members.count + hero);
         for (auto& field : members) {
             text(field.name);
@@ -98,7 +105,7 @@ struct Packer {
     void specialPredicates(const Ints& ids) {
         std::vector<const sm_predicate*> found;
         for (int id : ids)
-            if (auto* row = all.predicate.find(id); row && id > 0) found.push_back(row);
+            if (auto* row = all->predicate.find(id); row && id > 0) found.push_back(row);
         text("SpecialPredicates");
         list(found.size());
         for (auto* row : found) record(membersOf<sm_predicate>, row);
@@ -107,7 +114,13 @@ struct Packer {
 }  // namespace
 
 std::string pack(const GameConfigData& all) {
-    Packer file{all, {}};
+    Packer file{&all, {}};
     file.record(membersOf<GameConfigData>, &all);
     return std::move(file.out);
+}
+
+std::string MsgPackHelper::write(const Type& type, const void* value) {
+    Packer made;
+    made.value(type, value);
+    return std::move(made.out);
 }

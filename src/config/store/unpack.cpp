@@ -122,6 +122,12 @@ struct Unpacker {
             case Kind::text:
                 *static_cast<Text*>(into) = text();
                 break;
+            case Kind::string:
+                *static_cast<std::string*>(into) = text();
+                break;
+            case Kind::optional:
+                if (!nil()) value(*type.element, type.add(into, nullptr));
+                break;
             case Kind::record:
                 record(*type.members, into);
                 break;
@@ -187,10 +193,12 @@ struct Unpacker {
         while (count--) {
             int number;
             Text words;
-            bool named = type.key->kind == Kind::text;
+            bool named = type.key->kind == Kind::text || type.key->kind == Kind::string;
             if (named) words = text();
             if (named ? words.absent() : !readNumber(*type.key, &number)) refuse("has a key of another type");
-            void* row = type.add(into, named ? static_cast<void*>(&words) : &number);
+            std::string own(type.key->kind == Kind::string ? words : Text());
+            const void* key = type.key->kind == Kind::text ? &words : named ? static_cast<void*>(&own) : &number;
+            void* row = type.add(into, key);
             if (!row) refuse(named ? join("has the key ", words, " twice") : join("has the key ", number, " twice"));
             value(*type.element, row);
         }
@@ -203,4 +211,8 @@ bool unpack(std::string_view bytes, GameConfigData& into) {
     if (file.nil()) return false;
     file.record(membersOf<GameConfigData>, &into);
     return true;
+}
+
+void MsgPackHelper::read(std::string_view bytes, const Type& type, void* into) {
+    Unpacker{bytes, "", "the root"}.value(type, into);
 }

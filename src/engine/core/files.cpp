@@ -25,7 +25,7 @@ std::string take(char* path, std::string fallback) {
     return fallback;
 }
 std::string& packed() {
-    static std::string folder = take(SDL_GetBasePath(), "") + "data/";
+    static std::string folder = GetDataPath() + "data/";
     return folder;
 }
 std::string& userData() {
@@ -35,6 +35,7 @@ std::string& userData() {
 }
 }  // namespace
 
+std::string GetDataPath() { return take(SDL_GetBasePath(), ""); }
 const std::string& GetStreamingPath() { return packed(); }
 const std::string& GetUserDataPath() { return userData(); }
 void useFolders(std::string packedFolder, std::string userFolder) {

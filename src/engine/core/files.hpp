@@ -6,6 +6,7 @@
 
 // Folders end with "/".
 const std::string& GetStreamingPath();                      // what was packed with the game, read only
+std::string GetDataPath();                                  // where the program lies
 const std::string& GetUserDataPath();                       // what it writes on this device
 void useFolders(std::string packed, std::string userData);  // for tests
 

@@ -79,6 +79,29 @@ TEST(Msgpack, WritesAHerosPredicatesBesideHim) {
     EXPECT_TRUE(again.all == all);
 }
 
+namespace {
+struct Inner {
+    RECORD(Inner);
+    FIELD(std::string, name);
+    FIELD(std::optional<int8_t>, small);
+};
+struct Outer {
+    RECORD(Outer);
+    using Named = Ordered<std::string, Inner>;
+    FIELD(Named, all);
+    FIELD(uint16_t, large);
+    FIELD(std::vector<int64_t>, numbers);
+};
+}  // namespace
+
+TEST(Msgpack, ServesAnyRecord) {
+    Outer made{.large = 65535, .numbers = {-1, 1ll << 40}};
+    made.all["a"] = {"灯", -5};
+    made.all["b"];
+    EXPECT_EQ(MsgPackHelper::Deserialize<Outer>(MsgPackHelper::Serialize(made)), made);
+    EXPECT_THROW(MsgPackHelper::Deserialize<Outer>("\x93"), BadData);
+}
+
 TEST(Msgpack, TakesWhatOthersWrite) {
     Read nothing{"\xc0"}, empty{"\x80"};
     EXPECT_FALSE(nothing.any);
