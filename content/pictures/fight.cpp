@@ -303,7 +303,8 @@ void effects(Pictures& all) {
     // Two arms of sand that wind inwards.
     all.emplace_back("SandWhirl", Art(296).paint(disc(0.96f), [](Point p) {
         float out = std::hypot(p.x, p.y), arm = 0.5f + 0.5f * std::sin(2 * std::atan2(p.y, p.x) + 13 * std::sqrt(out));
-        return mix(Tone("7a3c1c"), Tone("ffd890"), arm).faded((0.45f + 0.5f * arm) * std::min(1.0f, 3 * (0.96f - out)));
+        float edge = std::clamp(3 * (0.96f - out), 0.0f, 1.0f);
+        return mix(Tone("7a3c1c"), Tone("ffd890"), arm).faded((0.45f + 0.5f * arm) * edge);
     }));
     for (bool upright : {true, false}) {
         float turn = upright ? 90.0f : 0;
