@@ -303,7 +303,7 @@ void effects(Pictures& all) {
     // Two arms of sand that wind inwards.
     all.emplace_back("SandWhirl", Art(296).paint(disc(0.96f), [](Point p) {
         float out = std::hypot(p.x, p.y), arm = 0.5f + 0.5f * std::sin(2 * std::atan2(p.y, p.x) + 13 * std::sqrt(out));
-        float edge = std::clamp(3 * (0.96f - out), 0.0f, 1.0f);
+        float edge = std::min(3 * (0.96f - out), 1.0f);
         return mix(Tone("7a3c1c"), Tone("ffd890"), arm).faded((0.45f + 0.5f * arm) * edge);
     }));
     for (bool upright : {true, false}) {
@@ -359,7 +359,7 @@ void effects(Pictures& all) {
     all.emplace_back("Rain", Art(222, 0.2f).paint(line({0.08f, -0.9f}, {-0.08f, 0.9f}, 0.008f, 0.018f), "d0e8ff90"));
     all.emplace_back("Snow", Art(64).light(disc(0.2f), 0.7f, "ffffffd0").paint(disc(0.3f), "ffffffd0"));
     all.emplace_back("Shadow", Art(64, 2.8f).paint(disc(2.7f, 0.95f), [](Point p) {
-        return Tone("060c0a").faded(0.5f * std::clamp(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 0.0f, 1.0f));
+        return Tone("060c0a").faded(0.5f * std::min(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 1.0f));
     }));
     all.emplace_back("HitLight",
                      Art().light(rays(8, 0.1f, 0.9f, 0.05f), 0.12f, "ffffff").light(disc(0.15f), 0.6f, "ffffffa0"));
@@ -404,7 +404,7 @@ void effects(Pictures& all) {
         float way = std::atan2(p.y, p.x), out = 1 - std::hypot(p.x, p.y),
               ray = 0.5f + 0.5f * std::sin(way * 9 + 0.7f * std::sin(way * 2));
         float light = std::max(0.0f, out) * (0.2f + 0.7f * ray * ray) + 0.5f * std::max(0.0f, out - 0.7f);
-        return Tone("ffe2a0").faded(std::min(light, 1.0f));
+        return Tone("ffe2a0").faded(light);
     }));
     all.emplace_back(
         "Frozen",

@@ -7,12 +7,12 @@ struct sm_activity_onlinegift;
 namespace ActiveProc {
 
 inline constexpr Command<Rewarded(int day)> Day7_DrawReward{
-    CmdCode::active_day7_drawreward, "gold cash store heros tili tili_ts task",
+    CmdCode::active_day7_drawreward, gifts,
     [](Player& me, auto&, int day) { me.privateState.day7_drawed.push_back(day); }};
-inline constexpr Command<Rewarded(int days)> Day7_AccumulateDrawReward{
-    CmdCode::active_day7_accumulateDrawreward, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Rewarded(int days)> Day7_AccumulateDrawReward{CmdCode::active_day7_accumulateDrawreward,
+                                                                       gifts | "privateState"};
 inline constexpr Command<Rewarded(int day)> Day7_DrawReward_NewPlayer{
-    CmdCode::active_day7_drawreward_newPlayer, "gold cash store heros tili tili_ts task",
+    CmdCode::active_day7_drawreward_newPlayer, gifts,
     [](Player& me, auto&, int day) { me.privateState.day7_drawed_newPlayer.push_back(day); }};
 
 inline constexpr Command<Ret_null(int activeId, std::string code)> DrawPackageByCode{CmdCode::active_drawPackageByCode,
@@ -30,10 +30,10 @@ struct rewardVo {
 std::vector<rewardVo> LimitTsBuy(const Player& = mine());
 int64_t LimitTsBuy_refershTs();  // when there are others
 std::vector<rewardVo> YanBaoBuyItemActive(const Player& = mine());
-inline constexpr Command<Rewarded(int typeId)> LimitTsBuy_Drawreward{
-    CmdCode::cmd_active_limitTsBuy, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Rewarded(int typeId)> LimitTsBuy_Drawreward{CmdCode::cmd_active_limitTsBuy,
+                                                                     gifts | "privateState"};
 inline constexpr Command<Rewarded(int typeId)> YanBaoBuyItemActive_DrawReward{
-    CmdCode::active_YanBaoBuyItemActive_drawReward, "gold cash store heros tili tili_ts task",
+    CmdCode::active_YanBaoBuyItemActive_drawReward, gifts,
     [](Player& me, auto&, int typeId) { me.privateState.YuanbaoBuy_RewardRecord.push_back(typeId); }};
 
 // One of the five boxes for days signed in, of the present loop.
@@ -51,8 +51,8 @@ bool isHasNoReceived_Sign();  // something of the sign-in can be claimed
 
 inline constexpr Command<Ret_null()> GetOnlineInfo{CmdCode::active_getTodayOnlineInfos, "onlineGiftts onlineGiftIDs"};
 
-inline constexpr Command<Rewarded(int typeId)> Draw_onlinegift{
-    CmdCode::active_draw_onlinegift, "gold cash store heros tili tili_ts task privateState onlineGiftts onlineGiftIDs"};
+inline constexpr Command<Rewarded(int typeId)> Draw_onlinegift{CmdCode::active_draw_onlinegift,
+                                                               gifts | "privateState onlineGiftts onlineGiftIDs"};
 
 // A gift for the time spent online today. The server reports it now and then, and the clock goes on in between.
 struct OnlineGift_UIVO {

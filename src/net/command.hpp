@@ -104,7 +104,10 @@ struct Brings {
         }
     }
     consteval Brings(const char* words) : Brings(std::string_view(words)) {}
+    friend consteval Brings operator|(Brings a, Brings b) { return a.mask |= b.mask, a; }
 };
+// What gifts can hold, and the tasks that they move on.
+inline constexpr Brings gifts = "gold cash tili tili_ts store heros task";
 // What opens for the player through whatever he does. Any reply may bring it.
 inline constexpr Brings unlocks = "funUnlockRecord funUnlockRecord_3 skillUnlockRecord firstRechargeUI_OpenTip";
 
@@ -174,9 +177,9 @@ struct Command<Reply(P...)>::Packet : NetPacket {
     Packet(const Command& row, P... parameters) : row(row), parameters(std::move(parameters)...) {}
     std::string request() const override {
         std::string paras = "[";
-        std::apply([&](auto&... each) {
-            ((paras += paras.size() > 1 ? "," : "", writeJson(paras, typeOf<P>, &each)), ...);
-        }, parameters);
+        std::apply(
+            [&](auto&... each) { ((paras += paras.size() > 1 ? "," : "", writeJson(paras, typeOf<P>, &each)), ...); },
+            parameters);
         return commandDetail::requestText(who.value_or(Identity{me.uid, me.zoneid, me.TK}), row.number, paras + "]");
     }
     RespVo& reply() override { return response; }

@@ -30,16 +30,14 @@ struct Lottery_Tree_ret : Rewarded {
     RECORD(Lottery_Tree_ret, Rewarded);
     FIELD(std::vector<int>, indexReward);  // prizes, in the order of the draws
 };
-inline constexpr Command<Lottery_Tree_ret(int num)> Lottery_Tree{
-    CmdCode::active_lottery_Tree, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Lottery_Tree_ret(int num)> Lottery_Tree{CmdCode::active_lottery_Tree, gifts | "privateState"};
 // The tickets that so many draws lack, for cash.
-inline constexpr Command<Rewarded(int num)> Lottery_cashExchange{CmdCode::active_lottery_Tree_cashExchange,
-                                                                 "gold cash store heros tili tili_ts task"};
+inline constexpr Command<Rewarded(int num)> Lottery_cashExchange{CmdCode::active_lottery_Tree_cashExchange, gifts};
 inline constexpr Command<Rewarded(int numId)> LotteryNumBox_RewardReceived{
-    CmdCode::active_lotteryNumBox_RewardReceived, "gold cash store heros tili tili_ts task",
+    CmdCode::active_lotteryNumBox_RewardReceived, gifts,
     [](Player& me, auto&, int numId) { me.privateState.lotteryNumRewardReceived.push_back(numId); }};
 inline constexpr Command<Rewarded(int id)> LotteryExchangeItem{
-    CmdCode::active_LotteryExchangeItem, "gold cash store heros tili tili_ts task",
+    CmdCode::active_LotteryExchangeItem, gifts,
     [](Player& me, auto&, int id) { me.privateState.lotteryExchange.push_back(id); }};
 
 namespace LotteryTree_PrizeItem {
@@ -65,16 +63,16 @@ struct FlipCardLottery_Ret : Rewarded {
     FIELD(std::vector<int>, curUnlockLine);  // lines that this card has completed
 };
 inline constexpr Command<FlipCardLottery_Ret()> FlipCardLottery_DrawReward{
-    CmdCode::active_FlipCardLottery_DrawCardReward, "gold cash store heros tili tili_ts task privateState"};
+    CmdCode::active_FlipCardLottery_DrawCardReward, gifts | "privateState"};
 inline constexpr Command<Rewarded(int num)> FlipCardLottery_BuyTickets{CmdCode::active_FlipCardLottery_BuyTickets,
-                                                                       "gold cash store heros tili tili_ts task"};
+                                                                       gifts};
 // What the complete lines hold. New cards are dealt.
-inline constexpr Command<Rewarded()> FlipCardLottery_DrawGrandReward{
-    CmdCode::active_FlipCardLottery_DrawGrandReward, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Rewarded()> FlipCardLottery_DrawGrandReward{CmdCode::active_FlipCardLottery_DrawGrandReward,
+                                                                     gifts | "privateState"};
 inline constexpr Command<Rewarded()> FlipCardLottery_DrawAccumulateReward{
-    CmdCode::active_FlipCardLottery_DrawAccumulateReward, "gold cash store heros tili tili_ts task privateState"};
+    CmdCode::active_FlipCardLottery_DrawAccumulateReward, gifts | "privateState"};
 inline constexpr Command<Rewarded(int id)> FlipCardLottery_Exchange{
-    CmdCode::active_FlipCardLottery_Exchange, "gold cash store heros tili tili_ts task",
+    CmdCode::active_FlipCardLottery_Exchange, gifts,
     [](Player& me, auto&, int id) { me.privateState.flipCardLottery_exchange.push_back(id); }};
 
 namespace filpCardLottery {

@@ -25,7 +25,7 @@ struct ZhangLing_UI {
 extern const ZhangLing_UI passes[3];
 const ZhangLing_UI& passOf(E_SubFunUnlockType);
 
-inline constexpr Command<Rewarded(int id)> BattlePass_DrawReward{
-    CmdCode::cmd_active_battlePassDrawReward, "gold cash store heros tili tili_ts task privateState"};
+inline constexpr Command<Rewarded(int id)> BattlePass_DrawReward{CmdCode::cmd_active_battlePassDrawReward,
+                                                                 gifts | "privateState"};
 
 }  // namespace ActiveProc

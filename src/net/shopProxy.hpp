@@ -13,8 +13,8 @@ struct sm_shop_junbei;
 namespace ShopProxy {
 
 // 1 or 10 at once. 0 for what is free or was earned with an advert, and for today's goods.
-inline constexpr Command<Rewarded(EnumShopGift shelf, int typeId, int count)> BuyGift{
-    CmdCode::shop_BuyGift, "gold cash tili tili_ts privateState store task heros"};
+inline constexpr Command<Rewarded(EnumShopGift shelf, int typeId, int count)> BuyGift{CmdCode::shop_BuyGift,
+                                                                                      gifts | "privateState"};
 
 struct BuyTili_ret {
     RECORD(BuyTili_ret);

@@ -6,13 +6,12 @@ struct sm_activepointreward;
 
 namespace TaskProc {
 
-inline constexpr Command<Rewarded(int uid)> ActiveTaskRewardSettle{
-    CmdCode::cmd_task_receiveActiveTaskReward, "cash gold store task heros privateState tili tili_ts"};
+inline constexpr Command<Rewarded(int uid)> ActiveTaskRewardSettle{CmdCode::cmd_task_receiveActiveTaskReward,
+                                                                   gifts | "privateState"};
 inline constexpr Command<Rewarded(Enum_ActiveType, int pointId)> ReceiveActivePointBoxReward{
-    CmdCode::cmd_task_receiveActivePointBoxReward, "cash gold store task heros privateState tili tili_ts"};
+    CmdCode::cmd_task_receiveActivePointBoxReward, gifts | "privateState"};
 inline constexpr Command<Rewarded(Enum_TaskType)> TaskPrizesAllreceived{
-    CmdCode::cmd_task_prizesAllreceived,
-    "cash gold store task heros privateState tili tili_ts"};  // all that are finished
+    CmdCode::cmd_task_prizesAllreceived, gifts | "privateState"};  // all that are finished
 
 inline constexpr Command<Ret_null()> LookGuangGao{CmdCode::cmd_task_lookGuangGao, "task"};  // an advert was watched
 

@@ -77,7 +77,7 @@ void sendWave(const WaveState& state) {
     wave.bossId2 = row.bossId2;
     wave.cameraControl = row.cameraControl;
     wave.bornOffset = row.bornOffset;
-    if (row.mechanism != JinKuang || mode(E_FightModel::MainPlot)) wave.mechanism = row.mechanism;
+    wave.mechanism = row.mechanism;
     wave.isBianshen = row.isBianshen;
     fight.world->requests<WaveComponent>().push(wave);
 }
@@ -114,7 +114,8 @@ void dropWoodBoxes(int secs) {
     director.woodBoxCounter = period;
     for (int left = GUtlsRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--) {
         int drop = rollDropstr(config().battleBox[101].extends);
-        if (drop >= Gold1 && drop <= Gold3 && !mode(E_FightModel::MainPlot)) drop = ExpGem3;  // no other fight pays gold
+        // No other fight pays gold.
+        if (drop >= Gold1 && drop <= Gold3 && !mode(E_FightModel::MainPlot)) drop = ExpGem3;
         LogHelper::Log("刷新小木箱 ", drop);
         fight.world->requests<WoodBoxWave>().push({drop});
     }
@@ -208,7 +209,9 @@ bool endWave(int secs) {
 }
 }  // namespace
 
-bool WaveState::hasBossBar() const { return stopsClock() || WaveConditionType == E_WaveConditionType::KillBossIdInTime; }
+bool WaveState::hasBossBar() const {
+    return stopsClock() || WaveConditionType == E_WaveConditionType::KillBossIdInTime;
+}
 
 bool WaveState::stopsClock() const {
     return WaveConditionType == E_WaveConditionType::BossHpLittleThanX ||

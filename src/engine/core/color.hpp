@@ -1,5 +1,6 @@
 #pragma once
 // Colours as the renderer takes them, 8 bits each, not premultiplied.
+#include <algorithm>
 #include <cstdint>
 #include <optional>
 #include <string_view>
@@ -7,7 +8,9 @@
 struct Color {
     uint8_t r = 255, g = 255, b = 255, a = 255;
     bool operator==(const Color&) const = default;
-    constexpr Color faded(float by) const { return {r, g, b, uint8_t(a * by + 0.5f)}; }
+    constexpr Color faded(float by) const {  // between gone and as it is
+        return {r, g, b, uint8_t(float(a) * std::clamp(by, 0.0f, 1.0f) + 0.5f)};
+    }
     // Both together, as when a tinted picture lies in a fading window.
     friend constexpr Color operator*(Color x, Color y) {
         return {uint8_t(x.r * y.r / 255), uint8_t(x.g * y.g / 255), uint8_t(x.b * y.b / 255), uint8_t(x.a * y.a / 255)};

@@ -11,6 +11,15 @@ namespace {
 constexpr int referenceSize = 1000;  // widths come in whole pixels of it
 constexpr char32_t joiner = 0x200D, emojiForm = 0xFE0F;
 
+struct FontEntry {
+    const char* path;
+    int face = 0;  // of a collection: 2 has the simplified Chinese forms
+    TTF_Font* font = nullptr;
+    bool tried = false;
+} fonts[] = {{"/usr/share/fonts/truetype/smiley-sans/SmileySans-Oblique.ttf"},
+             {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", 2},
+             {"/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf"}};
+
 char32_t peek(std::string_view rest) { return rest.empty() ? 0 : nextCode(rest); }
 
 bool isFlagLetter(char32_t code) { return code >= 0x1F1E6 && code <= 0x1F1FF; }
@@ -34,32 +43,21 @@ bool isEmoji(char32_t code, char32_t next) {
 }
 }  // namespace
 
-const char* fontPath(FontFile file) {
-    constexpr const char* paths[] = {"/usr/share/fonts/truetype/smiley-sans/SmileySans-Oblique.ttf",
-                                     "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc",
-                                     "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf"};
-    return paths[int(file)];
-}
+const char* fontPath(FontFile file) { return fonts[int(file)].path; }
 
 TTF_Font* openFont(FontFile file) {
-    struct Entry {
-        int face;  // of the collection: 2 has the simplified Chinese forms
-        TTF_Font* font = nullptr;
-        bool tried = false;
-    };
-    static Entry files[] = {{0}, {2}, {0}};
-    Entry& entry = files[int(file)];
+    FontEntry& entry = fonts[int(file)];
     if (!entry.tried) {
         entry.tried = true;
         if (!TTF_WasInit()) TTF_Init();
         // Each glyph is read in dozens of little pieces.
-        std::string_view bytes = mappedFile(fontPath(file));
+        std::string_view bytes = mappedFile(entry.path);
         SDL_RWops* from = bytes.empty() ? nullptr : SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
         entry.font = TTF_OpenFontIndexRW(from, 1, referenceSize, entry.face);
         if (entry.font)
             TTF_SetFontHinting(entry.font, TTF_HINTING_NONE);
         else
-            logError("font missing: ", fontPath(file));
+            logError("font missing: ", entry.path);
     }
     return entry.font;
 }

@@ -9,11 +9,6 @@ namespace {
 constexpr float circle = 6.2831853f;
 constexpr Color black{0, 0, 0};
 
-Color multiplied(Color a, Color b) {
-    auto both = [](uint8_t a, uint8_t b) { return uint8_t(a * b / 255); };
-    return {both(a.r, b.r), both(a.g, b.g), both(a.b, b.b), a.a};
-}
-
 // How a frame differs from the picture. Lengths are parts of its height; it is squashed towards its feet.
 struct Pose {
     float lift = 0, wide = 1, high = 1, turn = 0, alpha = 1;
@@ -161,7 +156,7 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
                     {.tint = mix(transparent, sheet.flash, shine), .turn = middle.x, .glowing = true});
     }
     batch.image(area, sheet.picture,
-                {.tint = multiplied(sheet.tint, light).faded(pose.alpha),
+                {.tint = (sheet.tint * light).faded(pose.alpha),
                  .turn = (sheet.mirrored ? -pose.turn : pose.turn) - sprite.turn,
                  .mirrored = sheet.mirrored,
                  .glowing = sheet.glowing,

@@ -72,19 +72,25 @@ B& Behaviour::attach(std::string_view path, Arguments&&... arguments) {
     return ::attach<B>(ui[path], std::forward<Arguments>(arguments)...);
 }
 
+template <class B>
+B* find(Obj on) {
+    for (int i = 0; Behaviour* each = behaviourOf(on, i); i++)
+        if (auto* found = dynamic_cast<B*>(each)) return found;
+    return nullptr;
+}
 // On the object, else on the nearest parent that has one.
-Behaviour* findInParents(Obj, bool (*wanted)(Behaviour&));
 template <class B>
 B* FindInParents(Obj from) {
-    return dynamic_cast<B*>(findInParents(from, [](Behaviour& each) { return dynamic_cast<B*>(&each) != nullptr; }));
+    for (; from; from = from.parent())
+        if (B* found = find<B>(from)) return found;
+    return nullptr;
 }
 
 // The one of this kind that the object has already, else a new one.
 template <class B>
 B& theOnly(Obj of) {
-    for (int i = 0; Behaviour* each = behaviourOf(of, i); i++)
-        if (auto* found = dynamic_cast<B*>(each)) return *found;
-    return attach<B>(of);
+    B* found = find<B>(of);
+    return found ? *found : attach<B>(of);
 }
 
 // The class of a window has the name of its template. It needs no line of registration and no header that others

@@ -112,13 +112,6 @@ Behaviour& attach(Obj to, std::unique_ptr<Behaviour> who, Create when) {
     return Life::add(to.node(), std::move(who), when);
 }
 
-Behaviour* findInParents(Obj from, bool (*wanted)(Behaviour&)) {
-    for (; from; from = from.parent())
-        for (auto& each : from.node()->behaviours)
-            if (wanted(*each)) return each.get();
-    return nullptr;
-}
-
 void updateBehaviours() {
     for (size_t i = 0; i < living.size(); i++) Life::update(*living[i]);  // hooks may add others
 }

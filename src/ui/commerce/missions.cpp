@@ -58,25 +58,20 @@ struct TaskPage : TaskList {
 // --- Daily and weekly ---
 
 struct UI_MissionWindow : TaskPage {
+    Tabs tabs;
+
     UI_MissionWindow() : TaskPage(Enum_ActiveType::DailyTask) {}
 
     void created() override {
         TaskPage::created();
-        for (auto [button, type] : {std::pair("RichangButton", Enum_ActiveType::DailyTask),
-                                    std::pair("ZhouChangButton", Enum_ActiveType::weekTask)})
-            onTap(ui["Panel"][button], [this, type = type] {
-                activeType = type;
-                news();
-            });
+        bind(*this, tabs,
+             {{"Panel/RichangButton", "Panel/TitleImageDay"}, {"Panel/ZhouChangButton", "Panel/TitleImageWeek"}},
+             [this] { activeType = tabs.chosen == 0 ? Enum_ActiveType::DailyTask : Enum_ActiveType::weekTask; });
+        tabs.choose(0);
     }
     void changed() override {
-        bool daily = activeType == Enum_ActiveType::DailyTask;
         ui["Panel/RichangButton/Tips"].show(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::DailyTask));
         ui["Panel/ZhouChangButton/Tips"].show(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::WeekTask));
-        ui["Panel/RichangButton/Active"].show(daily);
-        ui["Panel/ZhouChangButton/Active"].show(!daily);
-        ui["Panel/TitleImageDay"].show(daily);
-        ui["Panel/TitleImageWeek"].show(!daily);
         auto tasks = me.task.ActiveTask_Sorted(int(activeType), 0);
         ui.fill("Panel/ScrollView/Viewport/Prefab", tasks, [this](Obj row, auto& task) {
             showTask(row, task, {"Item0", "Item1"});

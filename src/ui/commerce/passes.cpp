@@ -8,35 +8,22 @@
 namespace {
 struct PassPanel : Behaviour {
     const ActiveProc::ZhangLing_UI& pass;
-    Obj rows;
-    Routine creating;
 
     explicit PassPanel(E_SubFunUnlockType type) : pass(ActiveProc::passOf(type)) {}
     void created() override {
-        rows = ui["ScrollView/Viewport/Content"];
         onTap(ui["BuyButton"], [this] { buy(); });
     }
-    void shown() override { creating = IECreateItem(); }
-    // A screenful at once, then one a frame.
-    Routine IECreateItem() {
-        while (rows.count() < int(pass.rewards().size())) {
-            ui["ScrollView"].add("Viewport/Prefab");
-            showRow(rows.count() - 1);
-            if (rows.count() > 9) co_await nextFrame();
-        }
-    }
-
     void changed() override {
-        for (int i = 0; i < rows.count(); i++) showRow(i);
+        fillLong(ui["ScrollView"], "Viewport/Prefab", int(pass.rewards().size()),
+                 [this](Obj row, int index) { showRow(row, index); });
         ui["NumText"].text(pass.zhanLingValue());
         ui["BuyButton/NumText"].text("¥", config().shop[pass.rechargeTypeId].price, ' ', pass.name);
         ui["BuyButton"].grey(pass.isHasBuy()).inert(pass.isHasBuy());
         if (pass.begun) countTo(ui["TimerText1"], pass.ts(), [](int64_t left) { return join("剩余:", daysOf(left)); });
     }
 
-    void showRow(int index) {
+    void showRow(Obj row, int index) {
         const sm_activity_battlepass& step = pass.rewards()[index];
-        Obj row = rows.child(index);
         for (const ItemVo& item : ParsItemContentStr(step.rewards_1)) itemCell(*this, row["ItemBase"], item);
         itemSlots(*this, row, "ItemHigh", 2, ParsItemContentStr(step.rewards_2));
         for (auto cell : {"ItemHigh0", "ItemHigh1"}) row[cell]["LockImage"].show(!pass.isHasBuy());

@@ -43,8 +43,7 @@ void PlayerNearMonsterSystem(World& world, float) {
     for (sPlayerAttribute& side : fight.sides) side.foes.clear();
     for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {
         if (monster.isDie) continue;
-        bool large = monster.monsterType == BigMonster || monster.monsterType == Boss;
-        const Collider* body = large ? world.find<Collider>(self) : nullptr;
+        const Collider* body = monster.isLarge() ? world.find<Collider>(self) : nullptr;
         fight.side(monster.chases).foes.push_back({self, at.pos, body ? body->radius * at.scale : 0});
     }
     for (sPlayerAttribute& side : fight.sides) {

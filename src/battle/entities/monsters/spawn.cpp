@@ -31,7 +31,7 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     monster.birthTime = wanted.birthTime;
 
     Transform at{.pos = wanted.at, .scale = wanted.birthTime > 0 ? 0 : monster.initScale};
-    Prefab look = templates.numbered("monster_", row.monsterResID);
+    const Prefab& look = templates.numbered("monster_", row.monsterResID);
     Entity made = monster.monsterEntity = world.later().copy(look, at);
     float size = signSize(*look.find<Sheet>());
     if (monster.shieldLayers >= 1) monster.shieldEntity = attach(world, made, "huDunEntity", size);

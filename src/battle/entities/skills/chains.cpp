@@ -19,24 +19,15 @@ void castLightningChains(World& world, SkillState& skill, const sPlayerAttribute
 // --- What it throws ---
 
 namespace {
-const Foe* nearest(const std::vector<Foe>& foes, Vec3 from, const std::vector<Entity>& except) {
-    const Foe* found = nullptr;
-    float least = 999;
-    for (const Foe& foe : foes) {
-        float away = distance(foe.pos, from);
-        if (away < least && std::find(except.begin(), except.end(), foe.entity) == except.end())
-            least = away, found = &foe;
-    }
-    return found;
-}
-
 // The first bolt finds the whole chain at once; the leaps follow one another a moment apart.
 void findChain(World& world, SDLComponentData& first) {
     int most = first.bullet_damageTimes * (first.super ? 2 : 1);
     std::vector<Entity> struck;
     Vec3 from = owner(first).pos;
     do {
-        const Foe* foe = nearest(owner(first).foes, from, struck);
+        const Foe* foe = nearestFoe(owner(first), from, [&struck](const Foe& each) {
+            return std::ranges::find(struck, each.entity) == struck.end();
+        });
         if (!foe) return;
         SDLComponentData leap = first;
         leap.origin = struck.empty() ? owner(first).entity : struck.back();

@@ -42,13 +42,9 @@ void castIceCones(World& world, SkillState& skill, const sPlayerAttribute& side)
 namespace {
 constexpr HitKind ice{BingZhui, BingZhuiEffect};
 
-// What a cone leaves behind: the same bullet, starting anew from here and without debuffs.
-Bullet piece(const Bullet& from, Vec3 here) {
-    Bullet made = from;
-    made.bMove = false;
-    made.delayTime = 0;
-    made.createPos = here;
-    made.bullet_damageCount = 0;
+// What a cone leaves behind has no debuffs.
+Bullet piece(const Bullet& cone, Vec3 here) {
+    Bullet made = anew(cone, here);
     made.buffId = made.buffPer = {};
     return made;
 }

@@ -34,14 +34,10 @@ void brake(float& speed, float dt) { speed *= std::max(1 - 3 * dt, 0.0f); }
 // The seen monster nearest to the hero, not to the sword: swords guard him. Never the one just hit.
 Entity next(const SkillFeiJianComponentData& sword) {
     const sPlayerAttribute& hero = owner(sword);
-    Entity nearest;
-    float least = 999;
-    for (const Foe& foe : hero.foes) {
-        float away = distance(foe.pos, hero.pos);
-        if (away >= least || foe.entity == sword.lastTarget || !hero.view.InScreen(foe.pos)) continue;
-        least = away, nearest = foe.entity;
-    }
-    return nearest;
+    const Foe* foe = nearestFoe(hero, hero.pos, [&](const Foe& each) {
+        return each.entity != sword.lastTarget && hero.view.InScreen(each.pos);
+    });
+    return foe ? foe->entity : Entity();
 }
 
 Entity ahead(const Transform& at, const Bullet& sword, float degrees) {

@@ -47,13 +47,9 @@ bool rage(World& world, Entity self, Storm& storm, float dt) {
     return before == 0 && storm.bullet_damageCount > 0;
 }
 
-// What a storm leaves behind, starting anew from here.
-Storm piece(const Storm& from, Vec3 here) {
-    Storm made = from;
-    made.bMove = false;
-    made.delayTime = made.timer = 0;
-    made.bullet_damageCount = 0;
-    made.createPos = here;
+Storm piece(const Storm& storm, Vec3 here) {
+    Storm made = anew(storm, here);
+    made.timer = 0;
     return made;
 }
 

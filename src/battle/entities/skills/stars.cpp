@@ -30,10 +30,8 @@ void strike(World& world, const SDXXComponentData& star) {
         if (distance(foe.pos, star.createPos) - foe.skin > star.scale) continue;
         hit(world, foe.entity, star, {ShuangDongXinXing});
         if (isEcho || echoes == 2) continue;
-        SDXXComponentData echo = star;
-        echo.bMove = false;
+        SDXXComponentData echo = anew(star, foe.pos);
         echo.delayTime = 0.05f * float(++echoes);
-        echo.createPos = foe.pos;
         echo.landing = echo.onCreatePos;
         echo.extraSkill = 0;
         world.later().copy(lookOf(true), echo, Transform{.pos = foe.pos, .scale = 0});

@@ -7,6 +7,7 @@
 //     }
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "battle/entities/skills/kinds.hpp"
 #include "battle/fight.hpp"
@@ -115,6 +116,16 @@ inline bool burns(World& world, Entity self, const Bullet& zone, bool due, HitKi
     return stayed;
 }
 
+// What a bullet leaves behind: one like it, which waits for its turn and begins here.
+template <class Kind>
+Kind anew(Kind bullet, Vec3 here) {
+    bullet.bMove = false;
+    bullet.delayTime = 0;
+    bullet.createPos = here;
+    bullet.bullet_damageCount = 0;
+    return bullet;
+}
+
 // A blast as large as the bullet, with the bullet's damage. SkillBoomSystem strikes with it.
 inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) {
     return {.explodeRange = bullet.scale,
@@ -138,5 +149,14 @@ inline const Transform* standing(World& world, Entity target) {
 }
 // Null without any, and then nothing is drawn.
 const Foe* randomFoe(const sPlayerAttribute&);
+// The nearest of those that fit. Null without any.
+template <class Fits>
+const Foe* nearestFoe(const sPlayerAttribute& side, Vec3 from, Fits fits) {
+    const Foe* found = nullptr;
+    float least = std::numeric_limits<float>::max();
+    for (const Foe& foe : side.foes)
+        if (float away = distance(foe.pos, from); away < least && fits(foe)) least = away, found = &foe;
+    return found;
+}
 // The foe that is second nearest to a place, since the nearest is the one just hit. Null with fewer than two.
 const Foe* secondNearest(const sPlayerAttribute&, Vec3 from);
