@@ -16,7 +16,9 @@
 namespace {
 constexpr int rate = 44100;
 constexpr const char* instruments = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
-enum Instrument { Bell = 14, Strings = 48, Flute = 77, Lute = 106, Zither = 107, Fiddle = 110, Block = 115, Drum = 116, Tom };
+enum Instrument {
+    Bell = 14, Strings = 48, Flute = 77, Lute = 106, Zither = 107, Fiddle = 110, Block = 115, Drum = 116, Tom
+};
 
 struct Part {
     Instrument instrument;
@@ -136,7 +138,8 @@ void save(const std::filesystem::path& path, std::vector<float> samples) {
     SF_INFO form{.samplerate = rate, .channels = 2, .format = SF_FORMAT_OGG | SF_FORMAT_VORBIS};
     SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &form);
     constexpr size_t part = 2048;  // the encoder keeps each part on its stack
-    for (size_t at = 0; at < samples.size(); at += part) sf_write_float(file, &samples[at], std::min(part, samples.size() - at));
+    for (size_t at = 0; at < samples.size(); at += part)
+        sf_write_float(file, &samples[at], std::min(part, samples.size() - at));
     sf_close(file);
 }
 }  // namespace

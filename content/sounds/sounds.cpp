@@ -66,9 +66,9 @@ void makeSounds(const std::filesystem::path& folder) {
     make("gongxihuode", 0.8f, hall(run({5, 7, 8, 10, 15}, 0.08f, 0.9f, string), 0.4f));     // a reward
     make("huodeyuanbao", 0.6f, hall(run({12, 15, 13, 16}, 0.05f, 0.35f, bell), 0.3f));      // ingots
     make("jiesuo", 0.8f, hall(both(drum(300, 0.12f, 0.8f), run({5, 10}, 0.12f, 0.8f, bell), 0.1f), 0.4f));  // unlocked
-    make("dengjitisheng", 0.8f, hall(run({0, 3, 5, 8, 10}, 0.1f, 0.9f, bell), 0.5f));    // the player's level
-    make("shengji", 0.8f, hall(run({3, 5, 7, 10}, 0.07f, 0.7f, bell), 0.4f));            // the hero's, in a fight
-    make("BossChuChang", 1, hall(boss, 0.6f));  // a boss comes
+    make("dengjitisheng", 0.8f, hall(run({0, 3, 5, 8, 10}, 0.1f, 0.9f, bell), 0.5f));  // the player's level
+    make("shengji", 0.8f, hall(run({3, 5, 7, 10}, 0.07f, 0.7f, bell), 0.4f));          // the hero's, in a fight
+    make("BossChuChang", 1, hall(boss, 0.6f));                                         // a boss comes
     make("zhandoushengli", 1,
          hall(both(run({0, 2, 3, 5, 7, 10}, 0.13f, 1.2f, string), gong(196, 1.6f), 0.65f, 0.5f), 0.5f));  // won
     make("RenWuShiBai", 0.9f, hall(run({3, 1, 0, -2}, 0.28f, 1.4f, string), 0.5f));                       // lost

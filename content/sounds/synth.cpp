@@ -113,7 +113,8 @@ Wave hall(Wave wave, float size) {
     return wave;
 }
 
-// What the ear takes for loud is the loudest twentieth of a second, not the highest peak, and no bass: a phone has none.
+// What the ear takes for loud is the loudest twentieth of a second, not the highest peak. Bass doesn't count, since a
+// phone has none.
 void save(const std::filesystem::path& path, const Wave& wave, float volume) {
     float peak = 0.001f, loudest = 0.001f, bass = 0;
     for (size_t i = 0, part = rate / 20; i < wave.size(); i += part) {

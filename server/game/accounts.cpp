@@ -121,9 +121,7 @@ void accountAnswers(Answers& answer, Orders& orders) {
         if (who.baseInfo.cash < terms.cost) throw Refused{ErrCode::notenough_cash_msg};
     });
 
-    answer(SystemProxy::Heartbeat, [](Account& who) {
-        countOnline(who);
-    });
+    answer(SystemProxy::Heartbeat, [](Account& who) { countOnline(who); });
     answer(SystemProxy::Request, [](Account& who, uint32_t since) {
         SystemProxy::SystemProxyRetVo reply;
         reply.sysMessage = broadcastsSince(since);

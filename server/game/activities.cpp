@@ -10,7 +10,7 @@ using namespace ActiveProc;
 
 namespace {
 void signIn(Account& who, int day, const std::vector<int>& days, const std::vector<int>& drawn,
-                std::string_view reward) {
+            std::string_view reward) {
     if (!contains(days, day)) throw Refused{ErrCode::tower_rewardNo};
     if (contains(drawn, day)) throw Refused{ErrCode::active_hasgetted};
     give(who, ParsItemContentStr(reward));
@@ -48,7 +48,7 @@ void activityAnswers(Answers& answer) {
     answer(Day7_DrawReward_NewPlayer, [](Account& who, int day) {
         const Info_PrivateState& state = who.privateState;
         signIn(who, day, state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer,
-                      config().activity_day7sign_newplayer[day].reward);
+               config().activity_day7sign_newplayer[day].reward);
     });
     answer(Day7_AccumulateDrawReward, [](Account& who, int day) {
         Info_PrivateState& state = who.privateState;
@@ -66,8 +66,7 @@ void activityAnswers(Answers& answer) {
         buy(who, LimitTsBuy(who), id);
         who.privateState.limitTsBuy_RewardRecord.push_back(id);
     });
-    answer(YanBaoBuyItemActive_DrawReward,
-           [](Account& who, int id) { buy(who, YanBaoBuyItemActive(who), id); });
+    answer(YanBaoBuyItemActive_DrawReward, [](Account& who, int id) { buy(who, YanBaoBuyItemActive(who), id); });
 
     answer(BattlePass_DrawReward, [](Account& who, int id) {
         const sm_activity_battlepass* row = config().activity_battlepass.find(id);

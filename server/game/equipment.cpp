@@ -194,16 +194,11 @@ void equipmentAnswers(Answers& answer) {
         reply.composeEquip = composeAll(who);
         return reply;
     });
-    answer(Equip_DownGradingLevel, [](Account& who, int uid) {
-        reset(who, uid, E_DownGradingType::DownGrading_Level);
-    });
-    answer(Equip_DownGradingQual, [](Account& who, int uid) {
-        reset(who, uid, E_DownGradingType::DownGrading_Qual);
-    });
+    answer(Equip_DownGradingLevel,
+           [](Account& who, int uid) { reset(who, uid, E_DownGradingType::DownGrading_Level); });
+    answer(Equip_DownGradingQual, [](Account& who, int uid) { reset(who, uid, E_DownGradingType::DownGrading_Qual); });
 
-    answer(Gem_BuySlot, [](Account& who, int uid) {
-        buySlot(who, uid);
-    });
+    answer(Gem_BuySlot, [](Account& who, int uid) { buySlot(who, uid); });
     answer(Equip_GemSet, [](Account& who, int equipUid, int gemUid, int type, int slotId) {
         setGem(who, pieceOf(who, equipUid), gemUid, type, slotId);
     });

@@ -68,7 +68,8 @@ void fightAnswers(Answers& answer, Players& players) {
     answer(settle, [](Account& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, int, int,
                       int killed, int, int, int) {
         Ins_GateInfo& gate = opened(who, gateId);
-        constexpr int most = 100000;  // of one item: each piece becomes a record, and a forged number could fill the memory
+        // Of one item: each piece becomes a record, and a forged number could fill the memory.
+        constexpr int most = 100000;
         for (const ItemVo& item : ParsItemContentStr(pickups))
             if (item.count > most) throw Refused{ErrCode::paras_err};
         FightSEttle_ret reply;
@@ -100,8 +101,7 @@ void fightAnswers(Answers& answer, Players& players) {
             throw Refused{ErrCode::tower_layerNum};
         happened(who, E_TaskCmd::Tower);
         countKills(who, killed);
-        for (int layer = from; layer < finalLayer; layer++)
-            give(who, ParsItemContentStr(layers[layer - 1].rewards));
+        for (int layer = from; layer < finalLayer; layer++) give(who, ParsItemContentStr(layers[layer - 1].rewards));
     });
 
     answer(refreshTowerSkills, [](Account& who, bool isFree, const TowerSlots& actives, const TowerSlots& passives,

@@ -67,9 +67,8 @@ void mailAnswers(Answers& answer) {
             if (mail.IsRewardEmail() && !mail.isDrawed()) take(who, mail), mails++;
         return taken(who, mails);
     });
-    answer(Delmails, [](Account& who) {
-        return DelMailRetvo{int(std::erase_if(who.mails, std::not_fn(&MailVo::isWaiting)))};
-    });
+    answer(Delmails,
+           [](Account& who) { return DelMailRetvo{int(std::erase_if(who.mails, std::not_fn(&MailVo::isWaiting)))}; });
     answer(QueryMyMailsNotHandledNum, [](Account& who) { return Ret_QueryNoDealNum{notHandled(who)}; });
     answer(SendTestingItems, [](Account& who, const std::string& item, const std::string& count) {
         sendMail(who, "测试物品", "测试用的物品，请查收。", join(number<int>(item), ',', number<int>(count)));

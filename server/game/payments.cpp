@@ -63,11 +63,10 @@ void deliverMissed(Account& who, Orders& orders) {
 }
 
 void paymentAnswers(Answers& answer, Orders& orders) {
-    answer(PayProxy::PayCheckOrder,
-           [&orders](Account& who) {
-               deliverMissed(who, orders);
-               return PayProxy::DeliverRet{.ret = who.got.reward};
-           });
+    answer(PayProxy::PayCheckOrder, [&orders](Account& who) {
+        deliverMissed(who, orders);
+        return PayProxy::DeliverRet{.ret = who.got.reward};
+    });
     answer(PayProxy::PayDeliverGoods, [&orders](Account& who, int64_t id) {
         std::string number = std::to_string(id);
         auto [what, goods] = deliver(who, number, orders.find(number, who.uid));

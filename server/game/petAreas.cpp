@@ -58,9 +58,7 @@ void petAreaAnswers(Answers& answer) {
         reply.explorePetList = areaOf(who, id).explorePetList;
         return reply;
     });
-    answer(Pet_RemoveDispatchPet, [](Account& who, int id) {
-        areaOf(who, id).explorePetList.clear();
-    });
+    answer(Pet_RemoveDispatchPet, [](Account& who, int id) { areaOf(who, id).explorePetList.clear(); });
     answer(Pet_ReceiveReward, bringHome);
     answer(Pet_AreaLevelUpgrade, [](Account& who, int id) {
         Ins_ExploreArea& area = areaOf(who, id);

@@ -115,12 +115,8 @@ void petAnswers(Answers& answer) {
         if (!materials.empty()) throw Refused{ErrCode::err_illegal};  // nothing stands in for a pet
         compose(who, uid, Ints(Text(std::string_view(pets))).all());
     });
-    answer(Pet_DownGradingLevel, [](Account& who, int uid) {
-        resetLevel(who, petOf(who, uid));
-    });
-    answer(Pet_DownGradingQual, [](Account& who, int uid) {
-        resetQuality(who, uid);
-    });
+    answer(Pet_DownGradingLevel, [](Account& who, int uid) { resetLevel(who, petOf(who, uid)); });
+    answer(Pet_DownGradingQual, [](Account& who, int uid) { resetQuality(who, uid); });
     answer(Pet_SelectShowPet, [](Account& who, int uid) { petOf(who, uid); });
 
     answer(Pet_BreedEgg, [](Account& who, int place, int eggId) {

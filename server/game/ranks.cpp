@@ -49,9 +49,7 @@ RankInfo infoOf(const Player& who, std::vector<Ins_rank> all) {
 // --- Honours ---
 
 using Holders = rankReward_ret::Holders;
-Holders& holders(Account& who, Board board) {
-    return board == Board::gates ? who.firstInGates : who.firstInPower;
-}
+Holders& holders(Account& who, Board board) { return board == Board::gates ? who.firstInGates : who.firstInPower; }
 
 // Who had it first keeps the honour. Where several were there before anybody looked, it falls to one of them.
 template <class Table, class Key, class NeedOf>
@@ -101,8 +99,7 @@ std::vector<Ins_rank> renewRound(Account& who) {
         if (damage) {
             int rank = own(who, worldBossRanks(who, damage, round, 1)).rank;
             Items reward = WorldBoss::rewardsOf(rank);
-            for (auto& milestone :
-                 WorldBoss::damageReward(double(damage), who, config().worldboss_turnnum.find(round)))
+            for (auto& milestone : WorldBoss::damageReward(double(damage), who, config().worldboss_turnnum.find(round)))
                 if (milestone.type == Enum_RewardReceiveType::Finish)
                     reward.insert(reward.end(), milestone.reward.begin(), milestone.reward.end());
             sendMail(who, "世界首领排名奖励", join("上一轮讨伐中，你排在第", rank, "名。这是你的奖励，请查收。"),

@@ -32,10 +32,10 @@ struct sPlayerAttribute : EcsPlayerProps {
     bool usedInvincibleOnDeath = false;
     Entity shieldEntity;                  // shows while there are layers
     double shieldInvincibleUsedTime = 0;  // when the last layer broke
-    Camera view{.size = 8};  // what its screen shows: drawing and all that it fires keep to this
+    Camera view{.size = 8};               // what its screen shows: drawing and all that it fires keep to this
     std::vector<Foe> foes;
     sNearPositionInfo nearMonsterInfo;
-    Ordered<int, EcsSkillMo> extraSkills;          // that its skills bring along, by id, as strong as this side makes them
+    Ordered<int, EcsSkillMo> extraSkills;  // that its skills bring along, by id, as strong as this side makes them
     float MoveSpeed() const { return speed * 3; }  // units a second
 };
 

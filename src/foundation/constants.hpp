@@ -34,7 +34,7 @@ ENUM(eNetType, int, dev_rq = 0, Online_dev = 1, Online = 2,
 // Switches of a build.
 namespace GlobalConfig {
 inline constexpr eNetType netType = eNetType::Online_dev;
-inline bool is_SDK = false;      // the account service of the channel, in place of the game's own
+inline bool is_SDK = false;  // the account service of the channel, in place of the game's own
 inline constexpr bool is_Update = false;
 inline bool is_SandBox = false;  // the game's own account service, whatever is_SDK says
 }  // namespace GlobalConfig

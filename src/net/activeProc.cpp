@@ -64,7 +64,8 @@ bool ActiveProc::isHasNoReceived_Sign() {
 int64_t ActiveProc::onlineGiftts() {
     static int64_t reported = -1, since = 0;
     if (reported != me.privateState.onlineGiftts) reported = me.privateState.onlineGiftts, since = serverNow();
-    constexpr int64_t longest = 60;  // between two reports. Beyond it the game was asleep, and the server doesn't count it
+    // Between two reports. Beyond it the game was asleep, and the server doesn't count it.
+    constexpr int64_t longest = 60;
     return reported + std::clamp<int64_t>(serverNow() - since, 0, longest);
 }
 

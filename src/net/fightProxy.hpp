@@ -57,7 +57,7 @@ Answer<FightSettle> Settle(FightEnd);
 // A fight that is over lies in a file of its own until the server has it, so that neither a lost net nor a closed game
 // takes what it brought. It is settled once.
 bool NoteEnd(const FightEnd&);  // false: there is nothing to settle, or no room
-bool isUnsettled();  // of the player who is signed in
+bool isUnsettled();             // of the player who is signed in
 Answer<FightSettle> SettleNoted();
 Answer<> SettleLeft();  // before another fight, and after the sign-in: tells the player that it came
 

@@ -5,7 +5,7 @@
 // Brings the design data into the game at login, and answers for interface texts.
 namespace GameCfg {
 // Arrives when the content server's file, or the kept copy that it confirmed, is the loaded store now. Otherwise the
-// earlier store, if any, stays: the login tells why and offers to try again. After a log-out the loaded store serves on.
+// earlier store, if any, stays: the login tells why and offers to try again. A log-out leaves the loaded store.
 Answer<> Init();
 inline bool isRelog = false;  // set by the log-out
 

@@ -44,7 +44,7 @@ inline constexpr Command<Player(std::string nickName)> loginUserInfo{CmdCode::us
 
 Answer<UserProx_GetZoneListRetVo> GetZoneList(std::string uid, bool getRecommended);
 Answer<> UserLogin(std::string uid, int zoneid, std::string nickName);  // makes the player who is signed in: `me`
-bool isNewDay();          // since he signed in
+bool isNewDay();                                                        // since he signed in
 Answer<> SignInAgain();  // the same player, between two taps. Tells him nothing when it fails
 
 // --- Profile ---

@@ -26,5 +26,5 @@ bool isCompleteBreed(const Ins_BreedEggSlot&);
 int GetFastBreedCash(const Ins_BreedEggSlot&);  // to hatch at once: for each ten minutes that are left whole
 
 bool isHasRedTip_pet(
-    const Player& = mine());          // an egg has hatched or could lie in a free place, or the fighting pet can grow
+    const Player& = mine());      // an egg has hatched or could lie in a free place, or the fighting pet can grow
 int firstEgg(const Info_Store&);  // the best that he has, 0 none

@@ -42,7 +42,7 @@ struct Player {
 
     int GetPreviewGateIndex() const;  // place of the gate that the lobby announces, 0 none
     Items GetPreviewGateRewards() const;
-    bool isAreaUnlocked(int area) const;         // one that pets explore
+    bool isAreaUnlocked(int area) const;                  // one that pets explore
     std::optional<ItemVo> GetReward(int flipCard) const;  // none while it lies on its face
 
     int isTriggerGuide() const;  // the guide that waits to be shown, 0 none

@@ -4,8 +4,8 @@
 #include "content/tables/items.hpp"
 #include "engine/ui/template.hpp"
 #include "foundation/serverClock.hpp"
-#include "tests/asServer.hpp"
 #include "tests/app/lobby.hpp"
+#include "tests/asServer.hpp"
 
 namespace {
 // A window with a row of cells.
@@ -122,13 +122,12 @@ TEST_F(Kit, EveryFunctionHasItsButton) {
 
 TEST_F(Kit, RewardsThenWhatCameWithThem) {
     signIn();
-    Rewarded got = ::own(
-         {{.count = 321, .typeId = gold},
-          {.count = 9, .typeId = cash},
-          {.count = 3, .typeId = scroll(1)},
-          {.count = 1, .typeId = gem(2, 6)},
-          {.count = 1, .typeId = equipment(1, 2, 3, 1)},
-          {.count = 1, .typeId = equipment(4, 6, 4, 2)}});
+    Rewarded got = ::own({{.count = 321, .typeId = gold},
+                          {.count = 9, .typeId = cash},
+                          {.count = 3, .typeId = scroll(1)},
+                          {.count = 1, .typeId = gem(2, 6)},
+                          {.count = 1, .typeId = equipment(1, 2, 3, 1)},
+                          {.count = 1, .typeId = equipment(4, 6, 4, 2)}});
     me.privateState.oldLevel = 3, me.privateState.upLevel = 5;
     me.heros.roleCardUnlockHeroList = {config().hero.begin()->id};
     me.privateState.funUnlockRecord = {13};

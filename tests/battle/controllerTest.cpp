@@ -32,7 +32,10 @@ struct Controller : Rules {
         if (before.empty()) unpack(before = pack(config()), tables);
         next++;
         tables.add(tables.predicate, next,
-                   sm_predicate{.id = next, .actionType = action, .actionParam1 = first, .actionParam2 = second,
+                   sm_predicate{.id = next,
+                                .actionType = action,
+                                .actionParam1 = first,
+                                .actionParam2 = second,
                                 .actionParam3 = third});
         return next;
     }
@@ -100,7 +103,11 @@ TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     tables.add(tables.evolve, 991, sm_evolve{.typeId = 991, .specificEvolveId = 102, .specificPredicateId = faster});
     std::string both = join(stronger, ',', faster);
     tables.add(tables.skills, passive,
-               sm_skills{.skillId = passive, .typeId = 7999, .starLv = 1, .skillType = 2, .predicates = Text(std::string_view(both))});
+               sm_skills{.skillId = passive,
+                         .typeId = 7999,
+                         .starLv = 1,
+                         .skillType = 2,
+                         .predicates = Text(std::string_view(both))});
     tables.load();
     auto again = [&] {
         side = {};
@@ -109,7 +116,8 @@ TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     };
     // The tree's other nodes stay as they are.
     for (const sm_evolve& node : config().evolve)
-        if (node.specificEvolveId < 101) me.gates.evolveMaxId_right = std::max(me.gates.evolveMaxId_right, node.specificEvolveId);
+        if (node.specificEvolveId < 101)
+            me.gates.evolveMaxId_right = std::max(me.gates.evolveMaxId_right, node.specificEvolveId);
     EcsSkillMo plain = again();
     float half = 0.5f * float(side.HeroBase.atk) * config().skills[plain.skillId].atkRate;
     auto expectMore = [&](const EcsSkillMo& skill, const char* what) {
@@ -176,7 +184,8 @@ TEST_F(Controller, WhatIsFoundDoesWhatItSays) {
     step(120);
     EXPECT_FALSE(world.alive(victim));
     int exp = 0;
-    for (auto& result : world.requests<EventAcceptorDataRequest>().take()) exp += result.type == EventExp ? result.val : 0;
+    for (auto& result : world.requests<EventAcceptorDataRequest>().take())
+        exp += result.type == EventExp ? result.val : 0;
     EXPECT_GE(exp, 2 * config().battleItem[ExpGem1].extends);
 
     found(WeaponBag);  // lies there with the piece that it holds
@@ -245,7 +254,8 @@ TEST_F(Controller, OffersKeepToTheRules) {
     EXPECT_FALSE(offered([&](const sm_skills& row) { return row.typeId == sealed; })) << "sealed in the skill book";
     EXPECT_FALSE(offered(super)) << "without its partner";
     int partner = *last.composeSkill.begin();
-    if (const sm_skills& next = config().skills[last.next]; !next.composeSkill.empty()) partner = *next.composeSkill.begin();
+    if (const sm_skills& next = config().skills[last.next]; !next.composeSkill.empty())
+        partner = *next.composeSkill.begin();
     side.skill_beidong = {partner * 1000 + 1};
     EXPECT_TRUE(offered(super));
     side.skill_zhudong = {6001001, 6002001, 6003001, 6004001, 6006001, 6007001};
@@ -256,7 +266,8 @@ TEST_F(Controller, AWaveHasItsTimeItsEventsAndItsBoxes) {
     int event = config().wave_event.begin()->eventId;
     WaveDirector& waves = gate.waves;
     waves.li = {sm_waves{.waveId = 1}, sm_waves{.waveId = 2}};
-    waves.curWave = {.Mo = waves.li[0], .WaveConditionType = E_WaveConditionType::KillBossIdInTime, .ConditionValue = 60};
+    waves.curWave = {
+        .Mo = waves.li[0], .WaveConditionType = E_WaveConditionType::KillBossIdInTime, .ConditionValue = 60};
     waves.li_events = {{*config().wave_event.find(event), 0, 2}};
     waves.startFight = true;
     waves.woodBoxInterSecond = 50, waves.woodBoxNumPerSecond = 3;
@@ -344,7 +355,8 @@ TEST_F(Controller, AnEffectRevivesAsOftenAsItSays) {
 // In one third of a second.
 TEST_F(Controller, WhoFellsTheLastBossWhileHeFallsHasWon) {
     gate.waves.li = {sm_waves{.waveId = 1, .monsterIds = "1101001:100", .bossId = moth}};
-    gate.waves.curWave = {.Mo = gate.waves.li[0], .WaveConditionType = E_WaveConditionType::KillMonsterId, .ConditionValue = moth};
+    gate.waves.curWave = {
+        .Mo = gate.waves.li[0], .WaveConditionType = E_WaveConditionType::KillMonsterId, .ConditionValue = moth};
     gate.waves.startFight = gate.InBoss = true;
     auto& results = fight.world->requests<EventAcceptorDataRequest>();
     results.push({.type = EventHp, .val = -5000});

@@ -19,7 +19,8 @@ struct Price_ret : Rewarded {
     FIELD(int, exp);
 };
 constexpr Command<Price_ret(std::string how, int count)> buy{
-    CmdCode::shop_BuyGift, "gold store", [](Player& me, Price_ret&, std::string, int count) { me.baseInfo.cash -= count; },
+    CmdCode::shop_BuyGift, "gold store",
+    [](Player& me, Price_ret&, std::string, int count) { me.baseInfo.cash -= count; },
     E_FightPowerChangeReason::Gem_Set};
 
 std::vector<int> powers;

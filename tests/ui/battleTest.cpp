@@ -282,7 +282,8 @@ TEST_F(BattleWindows, TowerAndWorldBossAreSettledWithWhatWasReached) {
     EXPECT_EQ(me.gates.TowerGate.CurLayer, from + 2);
     Items paid;
     for (int layer : {from, from + 1})
-        for (const ItemVo& item : ParsItemContentStr(config().waves[gate.self.GateId][layer - 1].rewards)) paid.push_back(item);
+        for (const ItemVo& item : ParsItemContentStr(config().waves[gate.self.GateId][layer - 1].rewards))
+            paid.push_back(item);
     int gold = 0, shown = 0;
     for (const ItemVo& item : paid) gold += item.typeId == 1 ? item.count : 0;
     for (const ItemVo& item : settled->pickedUpItems) shown += item.typeId == 1 ? item.count : 0;

@@ -181,6 +181,7 @@ void GateManager::update(float dt, float realDt) {
     }
     float now = float(fight.world->time());
     for (GateBattlingInfo* side : {&gate.self, &gate.ai})
-        if (std::erase_if(side->RunTimeExtraBuffs, [now](const Ins_Buff& buff) { return buff.isFinish() || buff.isExpired(now); }))
+        if (std::erase_if(side->RunTimeExtraBuffs,
+                          [now](const Ins_Buff& buff) { return buff.isFinish() || buff.isExpired(now); }))
             publishAll(*side);
 }

@@ -37,7 +37,7 @@ struct GateBattlingInfo : Gathered {
     ECSAttrBuffInfo skillsBuffInfo;           // sum of the passive skills
 
     int CurrLevel = 1, ExpNum = 0, GoldNum = 0;
-    float restOfExp = 0;  // of the bonus on small gains: less than a whole one
+    float restOfExp = 0;         // of the bonus on small gains: less than a whole one
     float hp = 0, hpChange = 0;  // the change that the world hasn't been told yet
     int reliveNum = 0;
     int killedMonsterNum = 0;

@@ -28,7 +28,7 @@ struct SSR {
 
     static void Save(const GateBattlingInfo&);
     void restore(GateBattlingInfo&) const;  // what it was when it was saved
-    static std::optional<SSR> Value();  // none when there is no valid one; what is not valid is deleted
+    static std::optional<SSR> Value();      // none when there is no valid one; what is not valid is deleted
     static void Clear();
 };
 static_assert(sizeof(SSR) == 112);

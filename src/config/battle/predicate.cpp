@@ -89,8 +89,9 @@ std::ostream& operator<<(std::ostream& out, const sm_predicate& row) {
     std::string targets;
     for (auto target : CommaEnum<EF_PredicateAttachedTarget>(row.attachTarget))
         targets += join(targets.empty() ? "" : ", ", nameOf(target));
-    return printRecord(out, membersOf<sm_predicate>, &row,
-                       join(", PredicateActionType = ", nameOf(PredicateActionType(row)), ", AttachedTarget = ", targets));
+    return printRecord(
+        out, membersOf<sm_predicate>, &row,
+        join(", PredicateActionType = ", nameOf(PredicateActionType(row)), ", AttachedTarget = ", targets));
 }
 std::string printed(const std::vector<const sm_predicate*>& all) {
     std::ostringstream out;

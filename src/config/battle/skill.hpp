@@ -59,7 +59,7 @@ EF_BuffEffectType EeffectedBuffType(const sm_skills&);
 bool CanEffectedByBuffType(const sm_skills&, EF_BuffEffectType);  // all of these
 
 std::vector<const sm_predicate*> GetPredicates(const sm_skills&);
-const sm_skills* SuperSkill(const sm_skills&);                   // the super form of its type
-std::vector<const sm_skills*> GetSkillListByTypeId(int typeId);  // from the first level on
+const sm_skills* SuperSkill(const sm_skills&);                                            // the super form of its type
+std::vector<const sm_skills*> GetSkillListByTypeId(int typeId);                           // from the first level on
 Ordered<int, std::vector<const sm_predicate*>> GetAllPredicatesForSkillType(int typeId);  // by level
 std::ostream& operator<<(std::ostream&, const sm_skills&);

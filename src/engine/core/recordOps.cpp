@@ -149,7 +149,8 @@ void printValue(std::string& out, const Type& type, const void* value) {
         default:
             asNumber(type.kind, [&]<class T>(T) {
                 char digits[32];
-                out.append(digits, std::to_chars(digits, digits + sizeof digits, T(*static_cast<const T*>(value) + T())).ptr);  // -0 is 0
+                T number = T(*static_cast<const T*>(value) + T());  // -0 is 0
+                out.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
                 return true;
             });
     }

@@ -19,9 +19,7 @@ struct Camera {
     float right() const { return at.x + wide(); }
     float bottom() const { return at.y - size; }
     float top() const { return at.y + size; }
-    Vec3 inside(Vec3 p) const {
-        return {std::clamp(p.x, left(), right()), std::clamp(p.y, bottom(), top()), p.z};
-    }
+    Vec3 inside(Vec3 p) const { return {std::clamp(p.x, left(), right()), std::clamp(p.y, bottom(), top()), p.z}; }
     bool InScreen(Vec3 p) const { return left() <= p.x && p.x <= right() && bottom() <= p.y && p.y <= top(); }
     float unit() const { return canvas.h / (2 * size); }  // canvas units of a world unit
     Point toCanvas(Vec3 p) const {

@@ -163,7 +163,8 @@ void World::Contacts::listen(const PlacedBody& listener) {
     uint32_t begin = uint32_t(now.all.size()), *end = found.data();
     for (const BodyGrids* grids : {&solid, &others, &deaf})
         for (const BodyGrid& grid : *grids)
-            if (grids != &deaf || listener.hearsAll) end = grid.find(listener.x, listener.y, listener.reach + skin, end);
+            if (grids != &deaf || listener.hearsAll)
+                end = grid.find(listener.x, listener.y, listener.reach + skin, end);
     for (uint32_t* at = found.data(); at != end; at++) {
         const PlacedBody& other = bodies[*at];
         if ((!other.listens || listener.hearsAll) && &other != &listener && meet(listener, other) &&

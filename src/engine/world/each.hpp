@@ -40,9 +40,7 @@ public:
     uint32_t size() const { return total; }
     Entity owner(uint32_t at) const { return owners[at]; }
     bool matches(Entity e) const {
-        return [&]<size_t... I>(std::index_sequence<I...>) {
-            return (... & (index[I][e.place] != Pool::none));
-        }
+        return [&]<size_t... I>(std::index_sequence<I...>) { return (... & (index[I][e.place] != Pool::none)); }
         (std::index_sequence_for<T...>{});
     }
     // The entity and references to its components; a mark without members only filters.

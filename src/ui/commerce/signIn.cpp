@@ -12,7 +12,8 @@ namespace {
 struct SignIn7Day : Behaviour {
     void changed() override {
         for (const sm_activity_day7& row : config().activity_day7) SetDay(row.day);
-        countTo(ui["TimerText"], chinaMidnight(serverNow(), 1), [](int64_t left) { return join("剩余:", hoursOf(left)); });
+        countTo(ui["TimerText"], chinaMidnight(serverNow(), 1),
+                [](int64_t left) { return join("剩余:", hoursOf(left)); });
         SetHuoyuedu();
     }
 
