@@ -7,8 +7,7 @@
 
 namespace {
 void command_round_trip(benchmark::State& state) {
-    comparesRecords = false;
-    Online online;
+    Measured online;
     if (!resultOf(UserProxy::UserLogin("bench", 1, "bench"))) return state.SkipWithError("no login");
     for (auto _ : state) {
         UserProxy::SetAnimation(1);
@@ -18,8 +17,7 @@ void command_round_trip(benchmark::State& state) {
 BENCHMARK(command_round_trip)->UseRealTime();
 
 void bare_post(benchmark::State& state) {
-    comparesRecords = false;
-    Online online;
+    Measured online;
     if (!resultOf(UserProxy::UserLogin("bench", 1, "bench"))) return state.SkipWithError("no login");
     std::string body = deflated(
         commandDetail::requestText({me.uid, me.zoneid, me.TK}, CmdCode::user_setAnimation, "[1]"));

@@ -298,8 +298,7 @@ int main(int count, char** words) {
     }
     std::map<int, Tally> all;
     for (int player = seed; player < seed + players; player++) {
-        comparesRecords = false;
-        Online online;
+        Measured online;
         std::string uid = join("evening-", player);
         seedAll(uint32_t(player));
         SharedStaticTool::build();

@@ -15,22 +15,21 @@ Answer<UserProxy::UserProx_GetZoneListRetVo> UserProxy::GetZoneList(std::string 
 static int64_t dayEnds = 0;
 bool UserProxy::isNewDay() { return dayEnds && serverNow() >= dayEnds; }
 
-Answer<> UserProxy::SignInAgain() {
-    auto quietly = loginUserInfo;
-    quietly.silent = true;
-    Player player = co_await quietly.send(Identity{.uid = me.uid, .zoneid = me.zoneid}, me.baseInfo.name);
+// Makes the player who is signed in. Who comes again gets no dialog when it fails.
+static Answer<> enter(Identity who, std::string nickName, bool again) {
+    auto row = UserProxy::loginUserInfo;
+    row.silent = again;
+    Player player = co_await row.send(who, nickName);
     dayEnds = chinaMidnight(serverNow(), 1);
-    player.ageRange = me.ageRange;
+    player.uid = who.uid, player.zoneid = who.zoneid;
+    player.ageRange = me.ageRange;  // the account service tells it, not this server
     me = std::move(player);
 }
 
+Answer<> UserProxy::SignInAgain() { return enter({.uid = me.uid, .zoneid = me.zoneid}, me.baseInfo.name, true); }
+
 Answer<> UserProxy::UserLogin(std::string uid, int zoneid, std::string nickName) {
-    Identity who{.uid = uid, .zoneid = zoneid};
-    Player player = co_await loginUserInfo.send(who, nickName);
-    dayEnds = chinaMidnight(serverNow(), 1);
-    me = std::move(player);
-    me.uid = uid;
-    me.zoneid = zoneid;
+    co_await enter({.uid = uid, .zoneid = zoneid}, nickName, false);
     curFightPower = me.FightPower();
     EventManager::Instance().Subscribe<&OnChangeFightPower>();
     EventManager::Instance().Fire(UserLoginEvent{uid});

@@ -121,7 +121,8 @@ TEST_F(Commerce, TheShopSellsWhatItOffers) {
     int owned = me.baseInfo.gold;
     for (int i = 0; i < 2; i++) ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Gold_Shop, 1, 0)));
     ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Gold_Shop, 2, 1)));
-    EXPECT_EQ(me.baseInfo.gold, owned + 2 * 1000 + 6000);
+    auto coins = [](int pack) { return ParsItemContentStr(config().shop_gold[pack].reward).at(0).count; };
+    EXPECT_EQ(me.baseInfo.gold, owned + 2 * coins(1) + coins(2));
     EXPECT_EQ(refused(Gold_Shop, 2, 1), ErrCode::user_shop_DownTsLimit);
 
     // A free draw, then with keys, then for cash; every tenth holds something good.
@@ -142,9 +143,17 @@ TEST_F(Commerce, TheShopSellsWhatItOffers) {
     EXPECT_EQ(me.baseInfo.cash, before - box.Mo().cost_ten);
     EXPECT_EQ(resultOf(ShopProxy::BuyGift(SJunBeiBox_Shop, 1, 10))->items().size(), 10u);
 
-    auto stamina = resultOf(ShopProxy::BuyTili(ShopProxy::TiliFor::cash));
-    ASSERT_TRUE(stamina);
-    EXPECT_GT(stamina->items().at(0).count, 0);
+    for (int left = buyTili(me).tili_buy_RemainNum; left > 0; left--) {
+        int tili = me.CurTili();
+        auto stamina = resultOf(ShopProxy::BuyTili(ShopProxy::TiliFor::cash));
+        ASSERT_TRUE(stamina);
+        EXPECT_EQ(me.CurTili(), tili + stamina->items().at(0).count);
+    }
+    EXPECT_EQ(refusalOf(ShopProxy::BuyTili(ShopProxy::TiliFor::cash)), ErrCode::user_shop_buyTiliNumLimit);
+
+    Player tomorrow = me;
+    for (auto freeTs : ShopProxy::boxFreeTs) tomorrow.privateState.*freeTs -= 86400;
+    EXPECT_EQ(box.lastFreeReceiveTs(tomorrow), 0) << "free again";
 }
 
 TEST_F(Commerce, TasksCountAndPayOnce) {
@@ -171,14 +180,22 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     EXPECT_EQ(refusalOf(TaskProc::ReceiveActivePointBoxReward(Enum_ActiveType::DailyTask, 40)),
               ErrCode::task_CanotPriceReviced);
 
-    Account tomorrow;
-    static_cast<Player&>(tomorrow) = me;
-    tomorrow.privateState.nextDayLogin = deviceNow() - 1;
-    newDay(tomorrow);
-    EXPECT_EQ(tomorrow.task.dailyTaskPoint, 0);
-    EXPECT_FALSE(boxes[0].isHasReceived(tomorrow));
-    EXPECT_EQ(tomorrow.privateState.LoginDays, (std::vector{1, 2}));
-    EXPECT_EQ(tomorrow.task.activeTaskInfo.find(TaskProc::GetTaskInfo()->uid)->state, Ins_TaskStep_Active::going);
+    Account later;
+    static_cast<Player&>(later) = me;
+    later.task.weekTaskPoint = 50;
+    later.privateState.nextDayLogin = deviceNow() - 1;
+    newDay(later);
+    EXPECT_EQ(later.task.dailyTaskPoint, 0);
+    EXPECT_FALSE(boxes[0].isHasReceived(later));
+    EXPECT_EQ(later.privateState.LoginDays, (std::vector{1, 2}));
+    EXPECT_EQ(later.task.activeTaskInfo.find(TaskProc::GetTaskInfo()->uid)->state, Ins_TaskStep_Active::going);
+    later.privateState.LoginDays = {1, 2, 3, 4, 5, 6, 7};
+    later.privateState.nextDayLogin = deviceNow() - 7 * 86400;
+    later.mails.clear();
+    newDay(later);
+    EXPECT_EQ(later.task.weekTaskPoint, 0);
+    EXPECT_EQ(later.privateState.LoginDays, std::vector{1}) << "the seven days begin anew";
+    EXPECT_EQ(later.mails.at(0).title, "七日签到奖励补发");
 }
 
 TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
@@ -342,9 +359,10 @@ TEST_F(Commerce, TheWheelKeepsItsChances) {
     own(wheelTicket, 4);
     own(cash, 1000);
     int before = me.baseInfo.cash;
-    EXPECT_EQ(cashFor(missingTickets(10)), 180);
+    int price = 6 * config().globalsettings.activity_lottery_oneCost_cash;
+    EXPECT_EQ(cashFor(missingTickets(10)), price);
     ASSERT_TRUE(resultOf(Lottery_cashExchange(10)));
-    EXPECT_EQ(me.baseInfo.cash, before - 180);
+    EXPECT_EQ(me.baseInfo.cash, before - price);
     EXPECT_EQ(tickets(), 10);
 
     own(wheelTicket, 490);

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "content/tables/items.hpp"
+#include "foundation/eventManager.hpp"
 #include "net/fightProxy.hpp"
 #include "net/heroProxy.hpp"
 #include "net/storeProxy.hpp"
@@ -31,13 +32,19 @@ struct Equipment : testing::Test, Online {
     const Ins_Equip& at(int uid) { return *me.store.equip.find(uid); }
 };
 constexpr int sword = equipment(1, 1, 4, 1);
+
+int gained = 0;  // as the windows are told
+void hearPower(const FightPowerChangedEvent& change) { gained += change.ChangedValue(); }
 }  // namespace
 
 TEST_F(Equipment, LevelsAreWhatTheyCostAndComeBack) {
     find({{.count = 1, .typeId = sword}, {.count = 9, .typeId = scroll(1)}, {.count = 5000, .typeId = gold}});
     int uid = piece(sword), coins = me.baseInfo.gold, power = me.FightPower();
+    EventManager::Instance().Subscribe<&hearPower>();
     ASSERT_TRUE(resultOf(Equiped(uid)));
-    EXPECT_GT(me.FightPower(), power);
+    for (int frame = 0; frame < 2; frame++) EventManager::Instance().update(0);
+    EXPECT_GT(gained, 0);
+    EXPECT_EQ(me.FightPower(), power + gained);
     ASSERT_TRUE(resultOf(EquipLevelUpgrade(uid)));
     EXPECT_EQ(at(uid).level, 2);
     EXPECT_EQ(me.store.items.get(scroll(1)), 8);
@@ -75,7 +82,12 @@ TEST_F(Equipment, ComposingUsesUpOthersAndAResetGivesThemBack) {
     int second = 0;
     for (auto& [each, owned] : me.store.equip)
         if (each != uid && owned.typeId == sword) second = each;
+    find({{.count = 9, .typeId = scroll(1)}, {.count = 5000, .typeId = gold}});
+    int coins = me.baseInfo.gold;
+    ASSERT_TRUE(resultOf(EquipLevelUpgrade(second)));
     ASSERT_TRUE(resultOf(Equip_Compose(uid, join(second), "")));
+    EXPECT_EQ(me.store.items.get(scroll(1)), 9) << "what the level of the used one had cost";
+    EXPECT_EQ(me.baseInfo.gold, coins);
     EXPECT_EQ(at(uid).qual, 6);
     EXPECT_FALSE(me.store.equip.has(second));
 

@@ -1,12 +1,15 @@
 // What the server lets a player do with his pets.
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+
 #include "content/tables/items.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/fightProxy.hpp"
 #include "net/storeProxy.hpp"
 #include "net/userProxy.hpp"
 #include "player/pets.hpp"
+#include "server/game/kit.hpp"
 #include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
@@ -116,6 +119,18 @@ TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
     EXPECT_TRUE(me.store.exploreArea.find(1)->explorePetList.empty());
 
     ASSERT_TRUE(resultOf(DispatchPet(1, {{2}})));
+    Answers answer;
+    petAreaAnswers(answer);
+    auto found = [&](int quality) {  // in two hours
+        Account who;
+        static_cast<Player&>(who) = me;
+        who.store.exploreArea[1].startTs -= 7200;
+        who.store.pet[2].qual = quality;
+        answer(int(CmdCode::store_pet_receiveReward), Account(who), who, {1});
+        return who.baseInfo.gold - me.baseInfo.gold;
+    };
+    EXPECT_GT(found(1), 0);
+    EXPECT_GT(found(5), found(1)) << "a better pet brings more";
     ASSERT_TRUE(resultOf(Pet_SelectShowPet(2)));
     ASSERT_TRUE(resultOf(Pet_Compose(1, "2", "")));
     find({{.count = 1, .typeId = pet(1)}});  // may be called 2 as well

@@ -1,8 +1,10 @@
 // An evening with the local server, over the real transport.
 #include <gtest/gtest.h>
 
+#include <map>
 #include <set>
 
+#include "content/tables/items.hpp"
 #include "engine/scene/frame.hpp"
 #include "foundation/settings.hpp"
 #include "net/skillBook.hpp"
@@ -19,6 +21,15 @@ struct Evening : testing::Test, Online {
         ASSERT_TRUE(resultOf(
             FightProxy::Settle({.won = true, .gateId = gate, .gold = 321, .seconds = seconds, .killed = 900})));
     }
+    // The purse holds these rewards and the gift of each level reached since, to the coin.
+    static void expectPaid(const Player& before, std::string rewards) {
+        for (int level = before.baseInfo.level + 1; level <= me.baseInfo.level; level++)
+            rewards += join(';', config().player_level[level].reward);
+        std::map<int, int> paid;
+        for (const ItemVo& item : ParsItemContentStr(rewards)) paid[item.typeId] += item.count;
+        EXPECT_EQ(me.baseInfo.gold, before.baseInfo.gold + paid[gold]) << rewards;
+        EXPECT_EQ(me.baseInfo.cash, before.baseInfo.cash + paid[cash]) << rewards;
+    }
 };
 }  // namespace
 
@@ -31,8 +42,8 @@ TEST_F(Evening, AWonGateLastsBeyondTheServersRestart) {
     signIn();
     EXPECT_EQ(me.baseInfo.name, "阿灯");
     EXPECT_EQ(me.baseInfo.level, 1);
-    int gate = me.gates.CurrentGateId, tili = me.CurTili(), gold = me.baseInfo.gold,
-        cost = config().gate[gate].cost_tili;
+    int gate = me.gates.CurrentGateId, tili = me.CurTili(), cost = config().gate[gate].cost_tili;
+    const Player atFirst = me;
     EXPECT_EQ(gate, 11001);
     EXPECT_TRUE(me.gates.IsFirstFight());
 
@@ -52,8 +63,8 @@ TEST_F(Evening, AWonGateLastsBeyondTheServersRestart) {
     EXPECT_EQ(end->gold, 321);
     EXPECT_TRUE(end->settleType && end->isNewTs());
     EXPECT_EQ(end->pickedUpItems.at(0).ToString(), "1001,2");
-    EXPECT_GT(me.baseInfo.gold, gold + 321) << "the gate's reward comes on top";
     EXPECT_GT(me.baseInfo.level, 1);
+    expectPaid(atFirst, join(gold, ",321;", config().gate[gate].reward_win));
     EXPECT_EQ(UserProxy::GetLevelUpgradeVo()->newLevel, me.baseInfo.level);
     EXPECT_EQ(me.gates.GateList.find(gate)->pass, 1);
     EXPECT_EQ(me.gates.CurrentGateId, 11002);
@@ -133,8 +144,19 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
 
     ASSERT_TRUE(resultOf(selectGate(11002))) << "a gate not passed yet doesn't keep from sweeping the last one";
     int free = config().globalsettings.sweepMaxNum;
-    for (int i = 0; i <= free; i++) ASSERT_TRUE(resultOf(FightSweep())) << i;
+    for (int i = 0; i <= free; i++) {
+        const Player before = me;
+        ASSERT_TRUE(resultOf(FightSweep())) << i;
+        expectPaid(before, config().gate[11001].reward_win.str());
+    }
     EXPECT_EQ(me.gates.fightSweepNum, free + 1) << "the last one for an advert";
+    const Player below = me;
+    int tower = config().globalsettings.TowerGateId;
+    auto climbed = resultOf(Settle({.gateId = tower, .waveId = 3, .model = E_FightModel::Tower}));
+    ASSERT_TRUE(climbed);
+    EXPECT_FALSE(climbed->pickedUpItems.empty());
+    auto& layers = config().waves[tower];
+    expectPaid(below, join(layers[0].rewards, ';', layers[1].rewards));
     EXPECT_EQ(GateVo(11001), 0);
     EXPECT_EQ(GateVo(11002), 1);
 }
@@ -185,7 +207,7 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     ASSERT_TRUE(resultOf(SetAnimation(1)));
     ASSERT_TRUE(resultOf(SetUserNickName("点灯人")));
     EXPECT_EQ(me.baseInfo.name, "点灯人");
-    EXPECT_EQ(SetNewName().cost, 100);
+    EXPECT_GT(SetNewName().cost, 0) << "only the first one is free";
     EXPECT_NEAR(double(SetNewName().CountDownSeconds), 86400, 2);
     EXPECT_FALSE(resultOf(SetUserNickName("又一个")));
     constexpr int guide = int(E_GuideTypeState::GateFight_Guide);

@@ -165,7 +165,7 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     press("UI_BoxRewardShowWindow/Panel/ClickImage");
     EXPECT_EQ(me.baseInfo.cash, owned);
     press(box + "BuyTenButton");
-    EXPECT_EQ(me.baseInfo.cash, owned - 540);
+    EXPECT_EQ(me.baseInfo.cash, owned - config().shop_box[1].cost_ten);
     pass(3);
     look("ten turn");
     pass(14);
@@ -220,8 +220,11 @@ TEST_F(Commerce, TasksAndSignInPay) {
     pass(0.5f);
     look("missions");
     Obj tasks = findRoot(missions + "ScrollView/Viewport/Content");
+    auto shopping = std::ranges::find_if(config().activeTask, [](auto& task) {
+        return Enum_TaskType::DailyTask == task.type && task.cmd == int(E_TaskCmd::ShopBuy);
+    });
     for (int i = 0; i < tasks.count(); i++)
-        if (tasks.child(i)["DescText"].words() == "在商店购买1次") {
+        if (tasks.child(i)["DescText"].words() == shopping->des) {
             scrollTo(findRoot(missions + "ScrollView"), tasks.child(i), 0);
             pass(0.1f);
             ASSERT_TRUE(tap(tasks.child(i)["GoButton"]));
