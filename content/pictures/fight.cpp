@@ -18,14 +18,6 @@ Art crystal(Art art, const std::vector<Point>& corners, Tone light, Tone dark, T
     return art.rim(0.07f, edge);
 }
 
-Art orb(Tone light, Tone dark, float reach = 0.45f) {
-    return Art()
-        .paint(disc(0.5f), shaded(light, dark, -0.5f, 0.5f))
-        .paint(moved(disc(0.2f, 0.13f), -0.14f, -0.24f, -30), "ffffffb0")
-        .rim(0.06f, mix(dark, bark, 0.6f))
-        .light(disc(0.5f), reach, light);
-}
-
 Art flame(Put how) {
     how.size = 0.86f;
     return Art().emoji("🔥", how).rim(0.05f);
@@ -167,10 +159,6 @@ void bullets(Pictures& all) {
     all.emplace_back("FoxFire", flame({.hue = 185}).light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff"));
     all.emplace_back("GhostFlame", flame({.hue = 250}).light(moved(disc(0.35f), 0, 0.2f), 0.5f, violet));
     all.emplace_back("LotusBolt", Art().emoji("🪷", {.size = 0.9f}).rim(0.05f).light(disc(0.5f), 0.4f, "ff9ad0"));
-    all.emplace_back("Spit", orb("e2ff9a", "5a9a1d", 0.3f));
-    all.emplace_back("DarkOrb", orb("ff9af0", "8a1db8"));
-    all.emplace_back("FireOrb", orb("fff0a0", "e2401c"));
-    all.emplace_back("IceOrb", orb("ffffff", "3a9ae8"));
     Shape bolt = moved(polygon(zigzag(0.97f, 0.13f, 7, 0.02f)), 0, 0, 90);
     for (auto [from, to] : {std::pair{Point{-0.04f, -0.5f}, Point{-0.2f, -0.33f}},
                             {{-0.1f, 0.05f}, {0.2f, 0.22f}},
@@ -185,6 +173,22 @@ void bullets(Pictures& all) {
     all.emplace_back("FireBeam", Art(74, 4)
                                      .paint(box(4, 0.22f, 0.2f), shaded("fffbe0", "ffc03a", -0.2f, 0.2f))
                                      .light(box(4, 0.25f, 0.2f), 0.7f, "ff6a1d"));
+}
+
+// What monsters throw burns red at its border, as nothing else does: gems are blue, green and violet too.
+void threats(Pictures& all) {
+    auto hot = [](Art core) { return core.rim(0.04f, "30060c").rim(0.07f, "ff4a2a"); };
+    for (auto [name, light, dark] : {std::tuple<const char*, Tone, Tone>{"DarkOrb", "ffd0fa", "a02ad0"},
+                                     {"FireOrb", "fffbd0", "ff8a1d"},
+                                     {"IceOrb", "ffffff", "4ab0f0"}})
+        all.emplace_back(name, Art(148, 2)
+                                   .paint(polygon({{-1.9f, 0}, {0, -0.44f}, {0, 0.44f}}),
+                                          [](Point p) { return Tone("ff4a1c").faded(0.8f + p.x * 0.42f); })
+                                   .light(disc(0.4f), 0.5f, "ff3a1c")
+                                   .over(hot(Art().paint(disc(0.36f), shaded(light, dark, -0.2f, 0.36f)))));
+    for (auto [name, emoji] :
+         {std::pair{"HotLeaf", "🍃"}, {"HotStone", "🪨"}, {"HotLantern", "🏮"}, {"HotSnow", "❄️"}})
+        all.emplace_back(name, hot(Art().emoji(emoji, {.size = 0.7f})).light(disc(0.6f), 0.4f, "ff3a1c"));
 }
 
 // Flames that lick outwards along a circle, over glowing ground.
@@ -466,6 +470,7 @@ void pickups(Pictures& all) {
 void fightPictures(Pictures& all) {
     bullets(all);
     superBullets(all);
+    threats(all);
     zones(all);
     effects(all);
     pickups(all);
