@@ -134,6 +134,12 @@ const Figure figures[] = {
     {"Hero_6_Big", {{"🧙‍♂️", face}, {"robe", {.tint = "3a62c0"}}, {"🔥", {.x = 0.64f, .y = 0.45f, .size = 0.38f}}}},
     {"Hero_7_Big", {{"staff"}, {"robe", {.tint = "e0a838"}}, {"🐵", {.y = -0.3f, .size = 0.62f}}}},
 
+    // Who is met in the stories
+    {"Ferrywoman_Big", {{"robe", {.tint = "5a6a8a"}}, {"👵", face}, {"🪔", {.x = 0.62f, .y = 0.5f, .size = 0.36f}}}},
+    {"Child_Big", {{"robe", {.tint = "8fae4a"}}, {"👦", face}, {"🪁", {.x = 0.66f, .y = 0.4f, .size = 0.4f}}}},
+    {"Hunter_Big", {{"🏹", {.x = 0.56f, .y = 0.3f, .size = 0.6f}}, {"robe", {.tint = "7a5a3a"}}, {"🧔", face}}},
+    {"Monk_Big", {{"robe", {.tint = "c8893a"}}, {"🧓", face}, {"📿", {.x = 0.6f, .y = 0.5f, .size = 0.34f}}}},
+
     // Pets look to the right, as they are drawn in a fight.
     {"Pet_1", {{"🐇", {.size = 0.92f, .mirrored = true, .tint = "fffaf0"}}, {"🌙", {.x = -0.55f, .y = -0.55f, .size = 0.4f}}}},
     {"Pet_2", {{"🐈‍⬛", {.size = 0.95f, .mirrored = true}}, {"🔔", {.x = 0.3f, .y = 0.2f, .size = 0.26f}}}},

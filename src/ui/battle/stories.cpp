@@ -71,7 +71,7 @@ void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
     if (position == Narrator || position == Player) return;
     Obj speaker = right ? two : one;
     if (alone) (right ? one : two).hide();
-    if (heroSpeaks || !line.speakerRes.empty()) speaker.pic(heroSpeaks ? me.CurHero().Mo().img : line.speakerRes);
+    if (heroSpeaks || !line.speakerRes.empty()) speaker.pic(heroSpeaks ? me.CurHero().Mo().imgBig : line.speakerRes);
     speaker.color("#ffffff").move({alone ? 0.f : right ? 250.f : -250.f, 0});
     if (speaker.active()) return;
     speaker.show();
