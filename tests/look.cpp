@@ -1,6 +1,7 @@
 // Renders window templates to a picture, the later ones on top, and tells what doesn't fit:
 //     build/release/look UI_ShopWindow shop.png
 //     build/release/look UI_ShopWindow +Panel/BuyItemPanel shop.png        with a hidden part shown
+//     build/release/look 2400 UI_ShopWindow shop.png                       on a taller screen
 // Rows, words and pictures come from tests/looks/UI_ShopWindow.ui; what has none there is filled with examples.
 #include <cstdio>
 #include <filesystem>
@@ -77,6 +78,10 @@ int main(int count, char** words) {
     redirectLog([](Level, std::string_view line) { complain(line); });
     Obj window;
     for (int i = 1; i + 1 < count; i++) {
+        if (float height = float(std::atof(words[i])); height > 0) {
+            canvas.y = height;
+            continue;
+        }
         if (*words[i] == '+') {
             if (Node* part = window[words[i] + 1].show().node()) fillEmpty(*part);
             continue;
@@ -88,7 +93,7 @@ int main(int count, char** words) {
         else if (window)
             fillEmpty(*window.node());
     }
-    Screen screen("look", 1080, 1920);
+    Screen screen("look", 1080, int(canvas.y));
     layoutNow();
     for (auto& root : top().children)
         for (auto& part : root->children) check(*part, join(root->name, "/", part->name));

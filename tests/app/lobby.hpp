@@ -19,6 +19,7 @@ struct Lobby : testing::Test, Online {
     std::string faults;  // that were logged
 
     Lobby() {
+        if (const char* height = getenv("TALL")) canvas.y = float(std::atof(height));
         startKit();
         redirectLog([this](Level level, std::string_view line) {
             if (level != Level::info) faults += join(line, '\n');
@@ -63,12 +64,12 @@ struct Lobby : testing::Test, Online {
         resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count)));
         ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
     }
-    // With LOOK=folder each becomes a picture there.
+    // With LOOK=folder each becomes a picture there, with TALL=2400 of a taller screen.
     void look(std::string_view name) {
         const char* folder = getenv("LOOK");
         if (!folder) return;
         setenv("SDL_VIDEODRIVER", "offscreen", 0);
-        static Screen screen("look", 1080, 1920);
+        static Screen screen("look", 1080, int(canvas.y));
         layoutNow();
         paint(screen.begin());
         screen.save(join(folder, '/', name, ".png"));

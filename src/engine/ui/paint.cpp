@@ -30,6 +30,15 @@ Box greyed(Box box) {
     return box;
 }
 
+// Dark letters without an outline stand on light ground. What the game colours among them is painted dark enough to be
+// read there, such as the bright green of a number.
+Color readable(Color chosen, const Letters& around) {
+    auto light = [](Color c) { return (0.21f * c.r * c.r + 0.72f * c.g * c.g + 0.07f * c.b * c.b) / (255 * 255); };
+    constexpr float most = 0.17f;
+    if (around.outline.a || light(around.color.top) > 0.25f || light(chosen) <= most) return chosen;
+    return mix({0, 0, 0, chosen.a}, chosen, std::sqrt(most / light(chosen)));
+}
+
 // What is left of it when a bar or a picture shows only a part.
 Rect shown(Rect r, Side from, float amount) {
     amount = std::clamp(amount, 0.f, 1.f);
@@ -181,7 +190,10 @@ private:
         Letters letters = style.letters;
         for (auto& run : c.lines->runs) {
             letters.size = run.size * small;
-            letters.color = run.color ? Fill(*run.color) : c.color ? Fill(*c.color) : style.letters.color;
+            if (auto color = run.color ? run.color : c.color)
+                letters.color = readable(*color, style.letters);
+            else
+                letters.color = style.letters.color;
             batch.text({from.x + run.left.x * small, from.y + run.left.y * small},
                        std::string_view(all).substr(run.from, run.length), letters);
         }
