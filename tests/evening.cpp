@@ -2,8 +2,9 @@
 //
 //     build/release/evening [--seed 1] [--players 4] [--days 1] [--minutes 90] [--chance] [--still]
 //
-// He fights with a quarter of a second of reaction and plans his skills (--chance: takes any). Between fights he claims
-// and spends all he can. The real client plays against the real server, on a calendar of its own.
+// He fights with a quarter of a second of reaction and plans his skills (--chance: takes any). With --still he first
+// tries each gate three times without taking a step. Between fights he claims and spends all he can. The real client
+// plays against the real server, on a calendar of its own.
 #include <sys/syscall.h>
 #include <unistd.h>
 
@@ -195,7 +196,9 @@ void grow() {
 
 struct Tally {
     int tries = 0, won = 0, seconds = 0, level = 0, choices = 0, supers = 0;
+    int still = 0, wonStill = 0;
 };
+bool standsStill = false;
 
 std::optional<AutoFight::End> enter(FightGate_StartInfo start) {
     if (!done(FightProxy::StartFight(start))) return {};
@@ -206,8 +209,13 @@ std::optional<AutoFight::End> enter(FightGate_StartInfo start) {
     return end;
 }
 bool fight(int gateId, Tally& tally) {
+    plan.still = standsStill && tally.still < 3;
     auto end = enter({.gateId = gateId, .model = E_FightModel::MainPlot});
     if (!end) return false;
+    if (plan.still) {
+        tally.still++, tally.wonStill += end->result == "win";
+        return true;
+    }
     tally.tries++;
     tally.won += end->result == "win";
     tally.seconds += end->seconds, tally.level += end->level;
@@ -288,7 +296,7 @@ int main(int count, char** words) {
         if (is("--chance"))
             plan.plans = false;
         else if (is("--still"))
-            plan.still = true;
+            standsStill = true;
         else if (number && i + 1 < count)
             *number = std::atoi(words[++i]);
         else
@@ -332,6 +340,7 @@ int main(int count, char** words) {
             Tally& sum = all[gate];
             sum.tries += one.tries, sum.won += one.won, sum.seconds += one.seconds, sum.level += one.level;
             sum.choices += one.choices, sum.supers += one.supers;
+            sum.still += one.still, sum.wonStill += one.wonStill;
         }
         std::printf("\n");
     }
@@ -340,5 +349,6 @@ int main(int count, char** words) {
         std::printf("gate %d: %d tries, %d won, %.0f s, level %.1f, %.1f choices, break-through in %.0f %%\n",
                     gate % 1000, sum.tries, sum.won, float(sum.seconds) / n, float(sum.level) / n,
                     float(sum.choices) / n, 100 * float(sum.supers) / n);
+        if (sum.still) std::printf("        standing still: %d tries, %d won\n", sum.still, sum.wonStill);
     }
 }

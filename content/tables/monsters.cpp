@@ -26,11 +26,11 @@ struct Kind {
 constexpr Text large = "9:100,13:100,103:50,301:100,301:100,301:20";
 constexpr Text chief = "10:100,301:100,301:100,301:100,2:100", richChief = "10:100,301:100,301:100,301:100,3:100";
 constexpr Kind kinds[] = {
-    {Moth, "灯蛾", Small, 0.8f, 1.7f, 45, 6, "7:100"},
-    {Rat, "夜鼠", Small, 0.9f, 1.4f, 70, 8, "7:100"},
-    {Toad, "蛙卒", Small, 1, 1.1f, 130, 10, "13:1,1:6,7:100"},
+    {Moth, "灯蛾", Small, 0.8f, 1.7f, 45, 9, "7:100"},
+    {Rat, "夜鼠", Small, 0.9f, 1.4f, 70, 10, "7:100"},
+    {Toad, "蛙卒", Small, 1, 1.1f, 130, 10, "13:1,1:6,7:100", 1, "115", 4},
     {Wolf, "饿狼", Small, 1.1f, 1.9f, 90, 10, "1:6,7:100"},
-    {Bat, "幽蝠", Small, 0.8f, 2.2f, 50, 7, "7:100"},
+    {Bat, "幽蝠", Small, 0.8f, 2.2f, 50, 6, "7:100"},
     {Snake, "青蛇", Small, 1, 1.3f, 90, 8, "13:1,8:60,7:100", 1, "101", 4.5f},
     {Spider, "竹蛛", Small, 0.9f, 1.8f, 65, 8, "7:100"},
     {Ghost, "游魂", Small, 1, 1.5f, 75, 9, "1:8,7:100", 0.5f},
@@ -50,8 +50,8 @@ constexpr Kind kinds[] = {
     {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, large, 0.2f, "112", 4.5f},
     {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 24, large, 0, "114", 4.5f},
 
-    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 10, chief, 0, "221,201", 4.5f},
-    {MoonToad, "吞月蛙", Boss, 1.1f, 1, 1400, 15, chief, 0, "203,212", 4.5f},
+    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 25, chief, 0, "221,201", 4.5f},
+    {MoonToad, "吞月蛙", Boss, 1.1f, 1, 1400, 25, chief, 0, "203,212", 4.5f},
     {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, richChief, 0, "205,204", 4.5f},
     {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, chief, 0, "222,206", 4.5f},
     {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 16, chief, 0, "224,225,207", 4.5f},
@@ -108,6 +108,7 @@ struct Move {
 constexpr Move moves[] = {
     {111, false, 5, 7, 1, 0.3f, 3},
     {112, true, 2, 0, 1, 0.3f, 3.5f, 113},
+    {115, true, 1.1f, 0, 1, 0.5f, 2.5f, 116},
     {203, true, 1.6f, 0, 2, 0.6f, 2.5f, 209},
     {204, false, 9, 8, 1, 0.5f, 2, 210},
     {205, false, 6.5f, 8, 3, 0.4f, 2.5f},
@@ -153,7 +154,7 @@ struct Burst {
     Look look;
     float reach, rate;
 };
-constexpr Burst bursts[] = {{113, Blast, 2, 1.5f}, {227, Blast, 2.4f, 1.5f}, {230, Thorns, 1.3f, 1.2f}};
+constexpr Burst bursts[] = {{113, Blast, 2, 1.5f}, {116, Blast, 1.1f, 2}, {227, Blast, 2.4f, 1.5f}, {230, Thorns, 1.3f, 1.2f}};
 
 void skills(GameConfigData& all) {
     for (auto& v : volleys)
