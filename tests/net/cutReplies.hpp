@@ -1,17 +1,33 @@
 #pragma once
 // A bad road between client and game server: the first reply to each command is cut after the work was done. What a
-// test asks of a command then holds for one that was sent twice.
+// test asks of a command then holds for one that was sent twice, and the second one must change nothing.
+#include <gtest/gtest.h>
 #include <httplib.h>
 
+#include <map>
 #include <set>
 #include <thread>
 
-#include "engine/core/join.hpp"
+#include "engine/core/compress.hpp"
+#include "engine/core/files.hpp"
+#include "engine/core/md5.hpp"
+#include "engine/core/recordOps.hpp"
 #include "engine/link/http.hpp"
 #include "foundation/settings.hpp"
+#include "net/cmdCode.hpp"
 
 struct CutReplies {
-    std::set<std::string> known;
+    struct Sent {
+        RECORD(Sent);
+        FIELD(std::string, uid);
+        FIELD(CmdCode, cmd);
+    };
+    struct Heard {
+        RECORD(Heard);
+        FIELD(int, err);
+    };
+    std::map<std::string, std::string> known;  // by request: the player's file after its work
+    std::set<CmdCode> done;
     std::mutex lock;
     httplib::Server road;
     std::jthread thread;
@@ -21,11 +37,15 @@ struct CutReplies {
         road.set_tcp_nodelay(true);
         road.Post("/.*", [this, server = FSConfig::Ins().Server_URL](auto& request, httplib::Response& response) {
             std::string reply = HttpClient().post(server + request.path.substr(1), request.body).body;
+            if (request.path != "/") return response.set_content(reply, "");  // payments have no number
             std::lock_guard hold(lock);
-            if (request.path == "/" && known.insert(request.body).second)  // payments have no number
-                response.set_content_provider(100, "", [](size_t, size_t, httplib::DataSink&) { return false; });
-            else
-                response.set_content(reply, "application/octet-stream");
+            auto sent = fromJson<Sent>(inflated(request.body));
+            std::string file = readFile(join(GetUserDataPath(), "players/", md5(sent.uid), ".json")).value_or("");
+            if (known.emplace(request.body, file).second)
+                return response.set_content_provider(100, "", [](size_t, size_t, auto&) { return false; });
+            EXPECT_TRUE(signsIn(sent.cmd) || file == known[request.body]) << nameOf(sent.cmd) << " was done twice";
+            if (!fromJson<Heard>(inflated(reply)).err) done.insert(sent.cmd);
+            response.set_content(reply, "");
         });
         FSConfig::Ins().Server_URL = join("http://127.0.0.1:", road.bind_to_any_port("127.0.0.1"), "/");
         thread = std::jthread([this] { road.listen_after_bind(); });

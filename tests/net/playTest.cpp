@@ -161,31 +161,6 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
     EXPECT_EQ(GateVo(11002), 1);
 }
 
-// Every command's row names its number once, so the sources tell what the client can send.
-TEST_F(Evening, EveryCommandOfTheClientIsAnswered) {
-    signIn();
-    std::set<std::string> names;
-    auto root = std::filesystem::path(__FILE__).parent_path().parent_path().parent_path();
-    for (auto& file : std::filesystem::recursive_directory_iterator(root / "src")) {
-        std::string text = readFile(file.path().string()).value_or("");
-        for (std::string_view key = "CmdCode::", rest = text;
-             (rest = rest.substr(std::min(rest.find(key), rest.size()))) != "";) {
-            rest.remove_prefix(key.size());
-            names.insert(std::string(rest.substr(0, rest.find_first_of(",}; )("))));
-        }
-    }
-    EXPECT_GT(names.size(), 25u);
-    HttpClient client;
-    for (auto& name : names) {
-        auto command = named<CmdCode>(name);
-        ASSERT_TRUE(command) << name;
-        std::string request = commandDetail::requestText({me.uid, 1, me.TK}, *command, "[]");
-        std::string reply = inflated(client.post(FSConfig::Ins().Server_URL, deflated(request)).body);
-        EXPECT_EQ(reply.find("\"err\":1802"), reply.npos) << name << " has no answer in the local server";
-        if (command == CmdCode::user_loginuserinfo || command == CmdCode::user_delUserUid) signIn();
-    }
-}
-
 TEST_F(Evening, ARequestCantEndTheServer) {
     signIn();
     std::string deep = std::string(100000, '[') + std::string(100000, ']');
