@@ -64,6 +64,7 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
         ASSERT_TRUE(isOpen(choice)) << card;
         EXPECT_EQ(frameTime.speed, 0);
         EXPECT_EQ(words(choice + "/Panel/LevelText"), "3");
+        look("skill choice");
         EXPECT_FALSE(isOpen(box));
         std::string wanted(words(choice + card + "/TitleText"));
         auto before = gate.self.skill_zhudong;
@@ -85,10 +86,13 @@ TEST_F(BattleWindows, WhoGivesUpChoosesNoMoreSkills) {
     ASSERT_TRUE(isOpen(choice));
     UI_BattleMainWindow::pInit->paused();
     play(0.6f);
+    look("pause");
     ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain"));
     play(1);
     EXPECT_FALSE(isOpen(choice));
     EXPECT_TRUE(isOpen(lost));
+    play(2);
+    look("lost");
 }
 
 TEST_F(BattleWindows, WhoFallsWithALevelWonIsRaisedBeforeHeChooses) {
@@ -147,6 +151,7 @@ TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     play(0.5f);
     ASSERT_TRUE(isOpen(revives));
     EXPECT_FALSE(tap(revives + "/Panel/Buy")) << "too dear";
+    look("revive");
     ASSERT_TRUE(tap(revives + "/Panel/Free"));
     EXPECT_FLOAT_EQ(gate.self.hp, gate.self.hpMax() / 2);
     EXPECT_EQ(frameTime.speed, 1);
@@ -218,7 +223,9 @@ TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
     ASSERT_TRUE(tap(box + "/Panel/StartButton"));
     play(5);
     if (shows(box + "/Panel/SkipButton")) tap(box + "/Panel/SkipButton");
+    look("lottery");
     play(12);
+    look("lottery prizes");
     ASSERT_TRUE(tap("UI_BattleGetRewardWindow/Panel/ClickImage"));
     EXPECT_FALSE(isOpen(box));
     EXPECT_EQ(frameTime.speed, 1);
@@ -236,6 +243,7 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     ASSERT_TRUE(isOpen(won));
     EXPECT_FALSE(isOpen(lost));
     for (int i = 0; i < 50 && !shows(won + "/Panel/OkButton"); i++) play(0.1f);
+    look("won");
     EXPECT_GE(me.baseInfo.gold, gold + 7777);
     EXPECT_EQ(me.store.items.get(found), owned + 3);
     EXPECT_TRUE(me.gates.GateList.find(gateId)->pass);

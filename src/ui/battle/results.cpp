@@ -95,6 +95,7 @@ Routine FightResult::show(FightSettle settled) {
         scrollTo(list, {0, 1});
         co_await wait(0.1f, Clock::real);
     }
+    scrollTo(list, {0, 0});
     ui["Panel/OkButton"].show();
 }
 
