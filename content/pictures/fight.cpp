@@ -64,10 +64,6 @@ void bullets(Pictures& all) {
     all.emplace_back(
         "FlyingSword",
         Art(148, 1.5f).emoji("🗡️", {.turn = -135}).rim(0.05f).light(line({-0.5f, 0}, {1, 0}, 0.1f), 0.5f, ice));
-    all.emplace_back("SunSword", Art(148, 1.5f)
-                                     .emoji("🗡️", {.turn = -135, .hue = 20, .tint = "fff0a8"})
-                                     .rim(0.05f, "7a3a08")
-                                     .light(line({-0.5f, 0}, {1, 0}, 0.1f), 0.6f, fire));
     all.emplace_back("Staff",
                      Art(148, 4.2f)
                          .paint(box(3.9f, 0.17f, 0.08f), shaded("ff7a4a", "a81d1a", -0.17f, 0.17f))
@@ -91,9 +87,6 @@ void bullets(Pictures& all) {
                          .paint(moved(star(5, 0.62f, 0.3f), 0.9f, 0, 18), shaded("fff8c8", "ffb8f4", -0.5f, 0.5f))
                          .rim(0.06f, "4a1a7a")
                          .light(line({-1.5f, 0}, {0.6f, 0}, 0.02f, 0.3f), 0.35f, violet));
-    all.emplace_back(
-        "SandStorm",
-        Art(296).emoji("🌪️", {.size = 0.95f, .colourful = 0.4f, .tint = "ffd27a"}).rim(0.04f, "6a4418"));
     for (auto [name, dark, edge, glow] :
          {std::tuple<const char*, Tone, Tone, Tone>{"Crescent", "8ad0ff", "27508a", ice},
           {"GoldCrescent", "ffc84a", "8a4a12", gold}})
@@ -192,14 +185,14 @@ void threats(Pictures& all) {
 }
 
 // Flames that lick outwards along a circle, over glowing ground.
-Art fireRing(int flames, float hue, Tone light, int height) {
-    Art made(height);
+Art fireRing(int flames, Tone light) {
+    Art made(444);
     made.paint(disc(0.8f), light.faded(0.16f)).paint(ring(disc(0.8f), 0.05f), light.faded(0.7f));
     for (int i = 0; i < flames; i++) {
         float turn = 360.0f * float(i) / float(flames);
         Point at = directionAt(turn);
         float size = i % 2 ? 0.2f : 0.27f;
-        made.emoji("🔥", {.x = at.x * 0.84f, .y = at.y * 0.84f, .size = size, .turn = turn + 90, .hue = hue});
+        made.emoji("🔥", {.x = at.x * 0.84f, .y = at.y * 0.84f, .size = size, .turn = turn + 90});
     }
     return made.light(ring(disc(0.84f), 0.06f), 0.16f, light);
 }
@@ -219,7 +212,23 @@ Art firework(std::array<Tone, 3> colors) {
     return made.light(disc(0.12f), 0.5f, colors[1]);
 }
 
-// Skills in their super form: slimmer and brighter, since there are many of them around the hero.
+// A shape that is all light: white in its middle, without a contour.
+Art shining(Art art, const Shape& shape, Tone light, Tone dark, Tone glow, float reach = 0.3f) {
+    return art.paint(shape, shaded(light, dark, -0.6f, 0.6f)).light(shape, reach, glow);
+}
+
+// A funnel of wind: bands that grow wider towards the top.
+Art whirlwind(Tone wind, int bands) {
+    Art art(296);
+    for (int i = 0; i < bands; i++) {
+        float up = (float(i) + 0.5f) / float(bands), wide = 0.14f + 0.7f * up * up;
+        Shape band = moved(ring(disc(wide, 0.05f + 0.14f * up), 0.05f), 0.09f * std::sin(9 * up), 0.85f - 1.6f * up);
+        art.paint(band, mix(wind, white, 0.2f + 0.5f * float(i % 2)).faded(0.85f)).light(band, 0.14f, wind.faded(0.5f));
+    }
+    return art;
+}
+
+// Skills in their super form are slimmer, and light rather than things, since there are many of them around the hero.
 void superBullets(Pictures& all) {
     for (auto [name, light, dark, glow] :
          {std::tuple<const char*, Tone, Tone, Tone>{"SunLance", "fffbe0", "ffb020", fire},
@@ -243,6 +252,52 @@ void superBullets(Pictures& all) {
     all.emplace_back("SunWheel", wheel.light(ring(disc(0.7f), 0.1f), 0.25f, fire));
     Shape wave = without(disc(0.9f), moved(disc(0.98f, 0.92f), -0.2f, 0));
     all.emplace_back("JadeWave", Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.2f, "5affa0"));
+
+    all.emplace_back("SandStorm", whirlwind("e8b860", 11));
+    all.emplace_back("Whirlwind", whirlwind("8ad8ff", 9));
+    all.emplace_back("SandStorm6", whirlwind("ffd890", 7));
+
+    // A falcon: a blade with two wings.
+    Shape wing = polygon({{0.5f, -0.08f}, {-0.2f, -0.3f}, {-1.3f, -0.8f}, {-0.7f, -0.08f}});
+    Shape falcon = either(line({-1.5f, 0}, {1.7f, 0}, 0.14f, 0.03f), either(wing, [=](Point p) {
+                              return wing({p.x, -p.y});
+                          }));
+    all.emplace_back("SunSword", shining(Art(148, 2), falcon, "fffbe0", "ffb83a", fire));
+    Shape moon = without(disc(0.85f), moved(disc(0.88f), -0.24f, 0));
+    all.emplace_back("MoonArc", shining(Art(222), moon, "ffffff", "ffe08a", gold, 0.15f));
+    Shape flame =
+        either(line({0, 0.5f}, {0.1f, -0.15f}, 0.26f, 0.2f), line({0.1f, -0.15f}, {-0.08f, -0.85f}, 0.2f, 0.01f));
+    all.emplace_back(
+        "FoxFire6",
+        shining(Art(), flame, "7ad8ff", "3a8cff", "3a9cff").paint(moved(flame, 0, 0.24f, 0, 0.5f), "f0fcff"));
+    all.emplace_back("Staff6", Art(148, 4.2f)
+                                   .paint(box(3.9f, 0.07f, 0.07f), "fffbe0")
+                                   .paint(without(box(4, 0.15f, 0.08f), box(3.2f, 1, 0)), "ffe48a")
+                                   .light(box(3.8f, 0.08f), 0.55f, gold));
+    Shape one = polygon(zigzag(5, 0.4f, 9, 0.05f)), other = polygon(zigzag(5, -0.3f, 11, 0.03f));
+    all.emplace_back("ChainLightning6",
+                     Art(74, 5).paint(either(one, other), "ffffff").light(either(one, other), 0.4f, "b070ff"));
+    Shape crystal = rays(6, 0, 0.85f, 0.035f);
+    for (float turn : {0.0f, 60.0f, 120.0f, 180.0f, 240.0f, 300.0f})
+        for (float side : {-0.2f, 0.2f})
+            crystal = either(crystal, moved(line({0, -0.4f}, {side, -0.65f}, 0.03f), 0, 0, turn));
+    all.emplace_back("FrostStar6", shining(Art(222), crystal, "ffffff", "d0f2ff", ice, 0.22f));
+    all.emplace_back("Melon6", shining(Art(), disc(0.5f), "f4ffb0", "5ac83a", "8aff4a", 0.45f)
+                                   .paint(both(disc(0.5f), ring(disc(0.22f, 0.54f), 0.07f)), "2f8a2a"));
+    for (auto [name, glow] : {std::pair<const char*, Tone>{"Firecracker6", "ff4a2a"}, {"Rocket6", fire}})
+        all.emplace_back(name,
+                         shining(Art(148, 2.4f), line({-2, 0}, {1.4f, 0}, 0.02f, 0.16f), "fff4c0", glow, glow, 0.45f)
+                             .paint(moved(box(0.55f, 0.17f, 0.08f), 1.2f, 0), shaded("ff8a6a", "d0202a", -0.2f, 0.2f)));
+    // A ring of thin tongues that all lean one way.
+    Art tongues(592);
+    Shape rim = ring(disc(0.78f), 0.02f);
+    for (int i = 0; i < 36; i++) {
+        Point from = directionAt(float(i) * 10), to = directionAt(float(i) * 10 + 9);
+        float reach = i % 3 ? 0.88f : 0.97f;
+        rim = either(rim, line({from.x * 0.77f, from.y * 0.77f}, {to.x * reach, to.y * reach}, 0.025f, 0.002f));
+    }
+    all.emplace_back("FireAura6",
+                     tongues.paint(disc(0.78f), "7ab8ff18").paint(rim, "d8f0ff").light(rim, 0.07f, "3a8cff"));
 }
 
 void zones(Pictures& all) {
@@ -273,8 +328,7 @@ void zones(Pictures& all) {
     all.emplace_back("Melon", melon.light(moved(disc(0.03f), 0.25f, -0.85f), 0.3f, fire));
     all.emplace_back("Firework", firework({"ff5a8a", "ffd75e", "7fdcff"}));
     all.emplace_back("Firework6", firework({"ffd75e", "ff7a2a", "ffffff"}));
-    all.emplace_back("FireAura", fireRing(16, 0, fire, 444));
-    all.emplace_back("FireAura6", fireRing(24, 200, "7ab8ff", 592));
+    all.emplace_back("FireAura", fireRing(16, fire));
     all.emplace_back("ShockWave", Art(444)
                                       .paint(disc(0.95f), "ffd75e30")
                                       .paint(ring(disc(0.95f), 0.09f), shaded("fffbe0", "ffb02a"))

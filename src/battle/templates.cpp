@@ -47,6 +47,7 @@ struct Reader {
     bool flag(std::string_view word, Sheet& look, Collider& body) const {
         if (word == "glowing") return look.glowing = true;
         if (word == "lies") return look.lies = true;
+        if (word == "yields") return look.yields = true;
         if (word == "once") return look.once = true;
         if (word == "solid") return body.solid = true;
         if (word == "trigger") return body.solid = false, true;

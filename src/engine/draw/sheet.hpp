@@ -30,6 +30,7 @@ struct Sheet {
     bool paused = false;
     bool mirrored = false;    // looks to the left
     bool glowing = false;     // light: added to what lies below
+    bool yields = false;      // half clear close to a lamp, where its carrier has to see what comes
     bool lies = false;        // ground, and what belongs to it: takes the light of its place
     float frame = 0;          // position in the row, with its fraction
     float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system

@@ -105,6 +105,12 @@ Color lightAt(Vec3 place, const std::vector<Lamp>& lamps) {
     return brightest;
 }
 
+float clearAt(Vec3 place, const std::vector<Lamp>& lamps) {
+    float nearest = 10;
+    for (const Lamp& lamp : lamps) nearest = std::min(nearest, length(place - lamp.at));
+    return std::clamp(0.2f + 0.3f * nearest, 0.5f, 1.0f);
+}
+
 // In cells that are lit at their corners.
 void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const std::vector<Lamp>& lamps) {
     constexpr float cell = 1.3f;
@@ -173,7 +179,11 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
     });
     auto standing = std::find_if(sprites.begin(), sprites.end(), [&](auto& s) { return depth(s) < groundDepth / 2; });
     auto draw = [&](const Sprite& sprite) {
-        drawSprite(batch, camera, sprite, sprite.sheet->lies ? lightAt(sprite.at, lamps) : white);
+        const Sheet& sheet = *sprite.sheet;
+        drawSprite(batch, camera, sprite,
+                   sheet.lies     ? lightAt(sprite.at, lamps)
+                   : sheet.yields ? white.faded(clearAt(sprite.at, lamps))
+                                  : white);
     };
     for (auto sprite = sprites.begin(); sprite != standing; ++sprite)
         sprite->sheet->lies ? drawGround(batch, camera, *sprite, lamps) : draw(*sprite);
