@@ -27,7 +27,7 @@ const Hero heroes_[] = {
      {{.desc = "每击败50个敌人，恢复3%的生命", .actionType = "recoverHpOnKillNumber", .actionParam1 = "50", .actionParam2 = "0.03"},
       {.desc = "生命低于40%时，受到的伤害减少30%", .actionType = "mulDecDamageWhenHpLittleThanX", .actionParam1 = "0.4",
        .actionParam2 = "0.3"},
-      {.desc = "每击败100个敌人，重新张开护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "100", .actionParam2 = "1"}}},
+      {.desc = "每击败100个敌人，得到一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "100", .actionParam2 = "1"}}},
     {"雷小满", "S", "Hero_4", "出生在雷雨夜的孩子。雷公打盹时，他替雷公打雷。", 6009, 115, 1000, 1.05f, 0.08f, "替天打雷",
      {{.desc = "惊雷的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "6009", .actionParam2 = "Damage", .actionParam3 = "0.15"},
       {.desc = "惊雷多召一道落雷", .actionType = "addSkillEffect", .actionParam1 = "6009", .actionParam2 = "Bullet_num", .actionParam3 = "1"},

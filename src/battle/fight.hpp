@@ -22,17 +22,23 @@ struct sNearPositionInfo {
     Vec3 pos;  // without any monster the side's own
 };
 
+// What protects a hero from touches, and how much of it he has used up.
+struct Protection {
+    RECORD(Protection);
+    FIELD(int, shieldLayers);                  // each takes one
+    FIELD(double, shieldInvincibleUsedTime);   // when the last one broke
+    FIELD(double, invincibleUsedTimeOnDeath);  // when a lethal hit began it, once
+    FIELD(bool, usedInvincibleOnDeath);
+};
+
 // One side of the fight as every system of the world sees it: the stats that the controller delivered last, and what
 // has become of the hero since.
-struct sPlayerAttribute : EcsPlayerProps {
+struct sPlayerAttribute : EcsPlayerProps, Protection {
     Entity entity;
     Vec3 pos;
     Vec3 inputDir, lastInputDir;
-    double invincibleUsedTimeOnDeath = 0;  // when a lethal hit began it, once
-    bool usedInvincibleOnDeath = false;
-    Entity shieldEntity;                  // shows while there are layers
-    double shieldInvincibleUsedTime = 0;  // when the last layer broke
-    Camera view{.size = 8};               // what its screen shows: drawing and all that it fires keep to this
+    Entity shieldEntity;     // shows while there are layers
+    Camera view{.size = 8};  // what its screen shows: drawing and all that it fires keep to this
     std::vector<Foe> foes;
     sNearPositionInfo nearMonsterInfo;
     Ordered<int, EcsSkillMo> extraSkills;  // that its skills bring along, by id, as strong as this side makes them

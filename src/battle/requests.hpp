@@ -41,7 +41,7 @@ struct EcsPlayerProps {
     FIELD(float, instantKillMonsterRate);  // percent
     FIELD(bool, isReliveIng);
     FIELD(int, extraInvincibleOnDeath);  // seconds, once
-    FIELD(int, sheildLayer);
+    FIELD(int, sheildLayer);  // new ones
     FIELD(float, sheildProtectTime);
     FIELD(float, mulDamageOnBoss);
     FIELD(bool, isInvincible);

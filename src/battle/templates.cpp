@@ -1,5 +1,6 @@
 #include "battle/templates.hpp"
 
+#include <algorithm>
 #include <map>
 
 #include "battle/entities/roles.hpp"
@@ -9,7 +10,7 @@
 
 namespace {
 std::map<std::string, Prefab, std::less<>> all;
-std::map<std::string, Vec3, std::less<>> places;  // of those that have one
+std::map<std::string, Vec3, std::less<>> places;  // on others, of those that ride on them
 
 const Prefab* find(std::string_view name) {
     auto found = all.find(name);
@@ -22,16 +23,18 @@ struct Reader {
         logError("battle.txt:", line, ": ", what, " ", word);
     }
 
-    static uint32_t layersOf(std::string_view names) {
+    static std::optional<uint32_t> layersOf(std::string_view names) {
         static constexpr std::pair<std::string_view, uint32_t> known[] = {{"heroes", layer::heroes},
                                                                           {"monsters", layer::monsters},
                                                                           {"heroBullets", layer::heroBullets},
                                                                           {"monsterBullets", layer::monsterBullets},
                                                                           {"walls", layer::walls}};
         uint32_t bits = 0;
-        for (std::string_view name : split(names, ','))
-            for (auto [word, bit] : known)
-                if (word == name) bits |= bit;
+        for (std::string_view name : split(names, ',')) {
+            auto layer = std::ranges::find(known, name, &std::pair<std::string_view, uint32_t>::first);
+            if (layer == std::end(known)) return {};
+            bits |= layer->second;
+        }
         return bits;
     }
     static bool motion(std::string_view word, Sheet& look) {
@@ -55,10 +58,15 @@ struct Reader {
         if (word == "hearsAll") return body.listens = body.hearsAll = true;
         return motion(word, look);
     }
-    bool value(std::string_view key, std::string_view text, Sheet& look, Collider& body, Attached& place) const {
-        if (key == "layers") return body.layers = layersOf(text), true;
-        if (key == "mask") return body.mask = layersOf(text), true;
-        if (key == "tint") return look.tint = readColor(text).value_or(Color{}), true;
+    // False when nothing has that name, or it can't be that.
+    static bool value(std::string_view key, std::string_view text, Sheet& look, Collider& body, Vec3& place) {
+        auto take = [](auto& into, auto read) {
+            if (read) into = *read;
+            return read.has_value();
+        };
+        if (key == "layers") return take(body.layers, layersOf(text));
+        if (key == "mask") return take(body.mask, layersOf(text));
+        if (key == "tint") return take(look.tint, readColor(text));
         static constexpr std::pair<std::string_view, float Sheet::*> looks[] = {
             {"size", &Sheet::size},     {"speed", &Sheet::speed}, {"beam", &Sheet::beam},
             {"shadow", &Sheet::shadow}, {"depth", &Sheet::depth}, {"light", &Sheet::light}};
@@ -66,20 +74,23 @@ struct Reader {
                                                                                     {"mass", &Collider::mass},
                                                                                     {"w", &Collider::halfWidth},
                                                                                     {"h", &Collider::halfHeight}};
-        float amount = number<float>(text);
+        auto amount = readNumber<float>(text);
         for (auto [name, member] : looks)
-            if (name == key) return look.*member = amount, true;
+            if (name == key) return take(look.*member, amount);
         for (auto [name, member] : bodies)
-            if (name == key) return body.*member = amount, true;
-        if (key == "x") return place.pos.x = amount, true;
-        if (key == "y") return place.pos.y = amount, true;
-        return false;
+            if (name == key) return take(body.*member, amount);
+        return (key == "x" && take(place.x, amount)) || (key == "y" && take(place.y, amount));
     }
 
     // "monster_1101 : monster 🦋 flyer size=0.8 r=0.3"
-    std::pair<Prefab, Attached> thing(std::string_view words) const {
+    struct Thing {
         Prefab made;
-        Attached place;
+        Vec3 place;          // on whom it rides, or on its parent
+        bool rides = false;  // on whoever wears it
+    };
+    Thing thing(std::string_view words) const {
+        Thing thing;
+        auto& [made, place, rides] = thing;
         Sheet look;
         Collider body;
         bool touches = false;
@@ -89,19 +100,24 @@ struct Reader {
                 made = *base;
                 if (Sheet* of = made.find<Sheet>()) look = *of;
                 if (Collider* of = made.find<Collider>()) body = *of, touches = true;
+                if (auto of = places.find(word); of != places.end()) place = of->second, rides = true;
+                continue;
+            }
+            if (word == "rides") {
+                rides = true;
                 continue;
             }
             std::string_view text = word, key = cut(text, '=');
             touches |= key == "r" || key == "w";
             if (text.data() ? value(key, text, look, body, place) : flag(word, look, body)) continue;
             if (text.data() || word.find_first_not_of("abcdefghijklmnopqrstuvwxyz") == word.npos)
-                fault("unknown word", word);
+                fault("means nothing:", word);
             else
                 look.picture = pictureOf(word);
         }
         made.with(Transform{}).with(look);
         if (touches) made.with(body);
-        return {made, place};
+        return thing;
     }
 };
 }  // namespace
@@ -116,16 +132,19 @@ void loadTemplates(std::string_view text) {
         std::string_view words = trim(line);
         if (words.empty() || words.starts_with('#')) continue;
         if (line.starts_with(' ')) {  // a child of the last one
-            auto [made, place] = reader.thing(words);
+            auto [made, place, rides] = reader.thing(words);
             if (parent)
-                parent->child(made, place);
+                parent->child(made, {.pos = place});
             else
                 reader.fault("a child without a parent:", words);
             continue;
         }
         std::string name(cut(words, ' '));
-        auto [made, place] = reader.thing(words);
-        if (place.pos) places[name] = place.pos;
+        auto [made, place, rides] = reader.thing(words);
+        if (rides)
+            places[name] = place;
+        else if (place)
+            reader.fault("has a place, but rides on nobody:", name);
         parent = &(all[name] = made);
     }
 }

@@ -64,12 +64,14 @@ struct ECSAttrBuffInfo {
 
 // A buff on one side of a fight. `now` is the fight's game time in seconds.
 struct Ins_Buff {
-    int tid = 0;
-    E_BuffEffectType effectType{};
-    float BornTime = 0;
-    int effectedTimes = 0;
-    float lastEffectTs = 0;
+    RECORD(Ins_Buff);
+    FIELD(int, tid);
+    FIELD(E_BuffEffectType, effectType);
+    FIELD(float, BornTime);
+    FIELD(int, effectedTimes);
+    FIELD(float, lastEffectTs);
 
+    Ins_Buff() = default;
     Ins_Buff(int buffId, float now);  // throws BadData when the row names no effect
     const sm_buff& Mo() const;
     float LiveTime(float now) const { return now - BornTime; }

@@ -335,10 +335,10 @@ TEST_F(Controller, KillsHealShieldAndCount) {
 
     has("addSheildOnKillNumber", "10", "1");
     step();
-    int layers = fight.self().sheildLayer;
+    kill(20);
     kill(10);
     step(2);
-    EXPECT_EQ(fight.self().sheildLayer, layers + 1);
+    EXPECT_EQ(fight.self().shieldLayers, 2) << "one for each call";
 }
 
 TEST_F(Controller, AnEffectRevivesAsOftenAsItSays) {
@@ -391,10 +391,18 @@ TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
     side.bossStat[moth] = 1;
     has("extraReliveTime", "1", "0.5", "5", 1);
     int effect = side.PredicateInss[0].tid;
+    fight.world->goOnFrom(1100);
+    side.AddBuff(5);
+    fight.self().shieldLayers = 2, fight.self().usedInvincibleOnDeath = true;
+    fight.world->goOnFrom(1102);
     SSR::Save(side);
 
     startBattle();
     GateManager::StartFight();
+    ASSERT_EQ(side.RunTimeExtraBuffs.size(), 1u);
+    EXPECT_FLOAT_EQ(side.RunTimeExtraBuffs[0].LiveTime(float(fight.world->time())), 2) << "not anew, and not for ever";
+    EXPECT_EQ(fight.self().shieldLayers, 2);
+    EXPECT_TRUE(fight.self().usedInvincibleOnDeath);
     EXPECT_EQ(gate.waves.curWave.Mo.waveId, 2);
     EXPECT_EQ(gate.clock.TotalSeconds, 100);
     EXPECT_EQ(gate.waves.woodBoxCounter, 100 / gate.waves.woodBoxInterSecond);

@@ -130,19 +130,28 @@ TEST_F(Rules, ATouchHurtsFromTheSecondStepAndThenEveryTwoThirdsOfASecond) {
     EXPECT_NEAR(at[2] - at[1], 41, 1);
 }
 
-TEST_F(Rules, ShieldsBreakWithTheLastLayerAndProtectForAWhile) {
+// Each layer takes a touch, whatever else happens to the hero meanwhile, and the last one protects him for a while.
+TEST_F(Rules, EachLayerOfAShieldTakesATouchAndTheLastOneProtectsForAWhile) {
     sPlayerAttribute& hero = fight.self();
-    hero.sheildLayer = 1, hero.sheildProtectTime = 0.5f, hero.shieldEntity = fight.world->later().make(Transform{});
+    EcsPlayerProps stats = gate.self.EcsPlayer();
+    stats.sheildLayer = 2;
+    fight.world->requests<EcsPlayerProps>().push(stats);
+    step(2);
+    publish(gate.self);
+    step();
+    EXPECT_EQ(hero.shieldLayers, 2);
+    EXPECT_TRUE(hero.shieldEntity);
     MonsterData& monster = spawn(moth, {0.5f, 0, 0});
     monster.damage = 7, monster.moveSpeed = 1;
     int first = 0;
-    for (int i = 1; i <= 60 && !first; i++) {
+    for (int i = 1; i <= 200 && !first; i++) {
+        hero.sheildProtectTime = 1;
         step();
         for (auto& result : fight.world->requests<EventAcceptorDataRequest>().take())
             if (result.type == EventHp) first = i;
     }
     EXPECT_FALSE(hero.shieldEntity);
-    EXPECT_NEAR(first, 43, 3);  // the monster that broke it pauses like after any touch
+    EXPECT_NEAR(first, 3 * 41, 5);  // two touches, and one more within the second that follows
 }
 
 TEST_F(Rules, WoundsAreReducedButNeverHeal) {

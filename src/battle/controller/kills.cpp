@@ -75,7 +75,7 @@ static void countKills(GateBattlingInfo& side, PredicateIns& live, int num, bool
         publish(side);
     } else if (action == addSheildOnKillNumber) {
         EcsPlayerProps stats = side.EcsPlayer();
-        stats.sheildLayer += int(P2(live));
+        stats.sheildLayer = int(P2(live));
         fight.world->requests<EcsPlayerProps>().push(stats);
     } else if (action == addHeroBuffOnKillNumber) {
         addBuffs(live.Mo().actionParam2);

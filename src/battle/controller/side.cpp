@@ -45,6 +45,8 @@ int GateBattlingInfo::killedBossNum() const {
 void GateBattlingInfo::fightAs(const Player& who) {
     player = &who;
     HeroBase = who.BattleHero();
+    gear = who.EquipInlayPredicates();
+    tree = who.EnvovleRight();
     PredicateInss.clear();
     for (auto* live :
          {&HeroBase.PredicateInss_Special, &HeroBase.PredicateInss_Equip, &HeroBase.PredicateInss_EnvovleR})

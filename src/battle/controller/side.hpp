@@ -15,9 +15,11 @@ struct sm_skills;
 struct Gathered {
     using Kills = Ordered<int, int>;
     using Effects = std::vector<PredicateIns>;
+    using Timed = std::vector<Ins_Buff>;
     RECORD(Gathered);
     FIELD(Effects, PredicateInss);       // of the hero, his equipment and the evolve tree
     FIELD(Effects, SkillPredicateInss);  // of passive skills
+    FIELD(Timed, RunTimeExtraBuffs);     // one of a kind
     FIELD(Items, item_Cache);            // picked up
     FIELD(Kills, monsterStat);           // by monster
     FIELD(Kills, bossStat);
@@ -32,9 +34,9 @@ struct GateBattlingInfo : Gathered {
     int GateId = 0;
     const Player* player = nullptr;
     Battle_HeroBase HeroBase;
+    Predicates gear, tree;  // of worn equipment and the evolve tree, which no fight changes
 
-    std::vector<Ins_Buff> RunTimeExtraBuffs;  // one of a kind
-    ECSAttrBuffInfo skillsBuffInfo;           // sum of the passive skills
+    ECSAttrBuffInfo skillsBuffInfo;  // sum of the passive skills
 
     int CurrLevel = 1, ExpNum = 0, GoldNum = 0;
     float restOfExp = 0;         // of the bonus on small gains: less than a whole one

@@ -49,8 +49,8 @@ constexpr struct {
 // The damage that worn equipment and the evolve tree always give. All else of theirs is in the hero's own set.
 float standingDamage(const GateBattlingInfo& side) {
     float sum = 0;
-    for (const Predicates& effects : {side.player->EquipInlayPredicates(), side.player->EnvovleRight()})
-        for (const sm_predicate* effect : effects) {
+    for (const Predicates* effects : {&side.gear, &side.tree})
+        for (const sm_predicate* effect : *effects) {
             auto action = PredicateActionType(*effect);
             if (action == mulDamage) sum += number<float>(effect->actionParam1);
             if (action != mulDamageByLevel) continue;
@@ -142,9 +142,9 @@ EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
         Formula(row.bullet_ejectInterval, bsk.mulBulletEjectInterval, 0, interval.mul + psk.mulBulletEjectInterval + 1,
                 interval.add + psk.addBulletEjectInterval);
 
-    for (const Predicates& effects : {side.player->EquipInlayPredicates(),
-                                      predicates(side.HeroBase.Mo().special_predicate), side.player->EnvovleRight()})
-        for (const sm_predicate* effect : effects)
+    const Predicates own = predicates(side.HeroBase.Mo().special_predicate);
+    for (const Predicates* effects : {&side.gear, &own, &side.tree})
+        for (const sm_predicate* effect : *effects)
             if (PredicateActionType(*effect) == addSkillBuff && actsOn(PredicateIns{.tid = effect->id}, row.typeId))
                 for (auto [buff, percent] : Chances(effect->actionParam2)) made.AddBuffId(buff, percent);
     return made;

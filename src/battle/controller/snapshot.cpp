@@ -4,6 +4,7 @@
 #include <cstring>
 
 #include "battle/controller/gateManager.hpp"
+#include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/preferences.hpp"
@@ -11,7 +12,12 @@
 #include "foundation/constants.hpp"
 
 namespace {
-// The file's bytes are fixed. Beside it stand whose fight it is, and what he has gathered.
+// The file's bytes are fixed. Beside it stand whose fight it is, and all that it has no room for.
+struct Kept : Gathered {
+    RECORD(Kept, Gathered);
+    FIELD(double, time);  // of the world: buffs and protection count from it
+    FIELD(Protection, protection);
+};
 Preference<std::string> savedFor{"SSR_uid"}, gathered{"SSR_gathered"};
 
 int64_t dataVersion() { return number<int64_t>(config().ver); }
@@ -39,7 +45,7 @@ void SSR::Save(const GateBattlingInfo& side) {
     made.SkillRandomNum = uint8_t(side.SkillRandomNum);
     made.reliveNum = uint8_t(side.reliveNum);
     savedFor = me.uid;
-    gathered = toJson<Gathered>(side);
+    gathered = toJson(Kept{side, fight.world->time(), fight.self()});
     writeFile(Const::StatusStorageRecordFileName(), {reinterpret_cast<const char*>(&made), sizeof made});
 }
 
@@ -49,7 +55,12 @@ void SSR::restore(GateBattlingInfo& side) const {
         std::ranges::copy_if(ids, std::back_inserter(all), [](int id) { return id >= 1; });
         return all;
     };
-    if (std::string kept = gathered; !kept.empty()) static_cast<Gathered&>(side) = fromJson<Gathered>(kept);
+    if (std::string text = gathered; !text.empty()) {
+        Kept kept = fromJson<Kept>(text);
+        static_cast<Gathered&>(side) = kept;
+        static_cast<Protection&>(fight.self()) = kept.protection;
+        fight.world->goOnFrom(kept.time);
+    }
     side.skill_zhudong = owned(skillZhudong);
     side.skill_beidong = owned(skillBeidong);
     side.ExpNum = exp;

@@ -10,6 +10,7 @@
 //     for (const Contact& touch : world.contacts(self)) …
 //
 // References stay valid for a whole step: later commands are played back only at the start of the next one.
+#include <algorithm>
 #include <cassert>
 #include <memory>
 #include <ranges>
@@ -36,6 +37,7 @@ public:
     void advance(float dt);
     void step(float dt);
     double time() const { return now; }  // begins at 1,000 s, since 0 means "never" in several records
+    void goOnFrom(double time) { now = std::max(now, time); }  // of a fight that was cut off
     float dt() const { return delta; }
 
     bool alive(Entity e) const { return e.place < born.size() && born[e.place] == e.born && e; }

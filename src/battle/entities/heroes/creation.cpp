@@ -21,7 +21,8 @@ void PlayerCreateSystem(World& world, float) {
         sPlayerAttribute& side = fight.side(stats.playerId);
         static_cast<EcsPlayerProps&>(side) = stats;
         if (!side.entity) create(world, side);
-        if (side.sheildLayer > 0 && !side.shieldEntity) {
+        side.shieldLayers += stats.sheildLayer;
+        if (side.shieldLayers > 0 && !side.shieldEntity) {
             side.shieldEntity = attach(world, side.entity, "playerHuDunEntity");
             side.shieldInvincibleUsedTime = 0;
         }

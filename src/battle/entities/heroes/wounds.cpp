@@ -17,9 +17,10 @@ Guard guardOfDying(World& world, sPlayerAttribute& side, int damage) {
 
 Guard guard(World& world, sPlayerAttribute& side, int damage) {
     double now = world.time();
-    if (--side.sheildLayer <= 0 && side.shieldEntity) {
+    if (side.shieldLayers > 0) {
+        if (--side.shieldLayers > 0) return Guard::spared;
         world.later().destroy(std::exchange(side.shieldEntity, {}));
-        if (side.sheildProtectTime > 0.001f) side.shieldInvincibleUsedTime = now;
+        side.shieldInvincibleUsedTime = now;
         return Guard::spared;
     }
     if (side.sheildProtectTime > 0.001f && now <= side.shieldInvincibleUsedTime + side.sheildProtectTime)
