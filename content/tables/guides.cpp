@@ -24,7 +24,7 @@ constexpr Step steps[] = {
     {7, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "就是它", "0,140"},
     {7, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/UpgradeButton", "每升一级，它就更强一分", "0,110", false, true},
     {2, "UI_BottomTabWindow/Buttons/QilingButton", "启灵树醒了，带上金币去看看", "0,150"},
-    {2, "UI_EvolveWindow/Panel/ScrollView/Viewport/Content/0/Evo/ClickImage", "从第一个节点开始", "0,140", false, true},
+    {2, "UI_EvolveWindow/Panel/ScrollView/Viewport/Content/PrefabContent/0/Evo/ClickImage", "从第一个节点开始", "0,140", false, true},
     {2, "UI_EvolveWindow/Panel/BuyInfoWindow/Message/BuyButton", "点亮它，以后每场战斗都有效", "0,-130", false, true},
     {3, "UI_BottomTabWindow/Buttons/ShopButton", "商店每天都有一份免费的礼物", "0,150"},
     {3, "UI_ShopWindow/Panel/ScrollView/Viewport/Content/meirishangdian/Item0/ClickImage", "就是它，明天记得再来", "0,-190", false, true},

@@ -85,9 +85,15 @@ void giveEquip(Account& who, Draw what) {
     if (row) give(who, {{.count = 1, .typeId = row->typeId}});
 }
 
+void countDraws(Account& who, EnumShopGift shelf, int id, int limit, int count) {
+    if (canBuyNum(shelf, id, limit, who) < count) throw Refused{ErrCode::user_shop_LimitNum};
+    auto& taken = who.privateState.dailyShopReceived;
+    taken.insert(taken.end(), count, drawOf(shelf, id));
+}
 void buySupplies(Account& who, int id, int) {
     const sm_shop_supply* row = config().shop_supply.find(id);
     if (!row) throw Refused{ErrCode::err_illegal};
+    countDraws(who, EnumShopGift::BujiBox_Shop, id, row->limitNum, 1);
     payItems(who, row->cost);
     happened(who, E_TaskCmd::BoxOpen);
     giveEquip(who, draw(row->percent));
@@ -96,6 +102,7 @@ void buyArmament(Account& who, int id, int count) {
     auto onSale = ShopUIData_JunBeiList();
     auto row = std::ranges::find(onSale, id, &sm_shop_junbei::typeId);
     if (row == onSale.end()) throw Refused{ErrCode::user_shop_activeExpire};
+    countDraws(who, EnumShopGift::SJunBeiBox_Shop, id, (*row)->limitNum, count);
     if (hasItems((*row)->cost_item, count, who))
         payItems(who, (*row)->cost_item, count);
     else

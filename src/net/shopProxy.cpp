@@ -116,6 +116,10 @@ static std::vector<ShopUIData_GemBox> boxes(int from, int to) {
 std::vector<ShopUIData_GemBox> ShopBoxList() { return boxes(1, 2); }
 std::vector<ShopUIData_GemBox> EquipShopBoxList() { return boxes(3, 4); }
 
+int canBuyNum(EnumShopGift shelf, int typeId, int limitNum, const Player& player) {
+    auto drawn = std::ranges::count(player.privateState.dailyShopReceived, drawOf(shelf, typeId));
+    return std::max(0, limitNum - int(drawn));
+}
 std::vector<const sm_shop_junbei*> ShopUIData_JunBeiList() {
     std::vector<const sm_shop_junbei*> all;
     for (const sm_shop_junbei& row : config().shop_junbei)

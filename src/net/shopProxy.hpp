@@ -79,6 +79,12 @@ inline constexpr int Info_PrivateState::*boxDraws[] = {
     &Info_PrivateState::buyNum_ShopBoxCommon_equip, &Info_PrivateState::buyNum_ShopBoxBright_equip};
 
 std::vector<const sm_shop_junbei*> ShopUIData_JunBeiList();  // on sale now
+
+// How often armament and supplies can still be drawn today, of the row's limitNum. The record notes each draw among the
+// other goods of the day.
+constexpr int drawOf(EnumShopGift shelf, int typeId) { return int(shelf) * 1000 + typeId; }
+int canBuyNum(EnumShopGift shelf, int typeId, int limitNum, const Player& = mine());
+
 // Whether the player has so many times a price in items.
 bool hasItems(std::string_view price, int times = 1, const Player& = mine());
 

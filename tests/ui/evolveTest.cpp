@@ -14,7 +14,7 @@ struct EvolveTab : Lobby {
         for (int gate : {11001, 11002}) ASSERT_TRUE(resultOf(Settle({.won = true, .gateId = gate, .seconds = 200})));
     }
 };
-const std::string panel = "UI_EvolveWindow/Panel/", rows = panel + "ScrollView/Viewport/Content/",
+const std::string panel = "UI_EvolveWindow/Panel/", rows = panel + "ScrollView/Viewport/Content/PrefabContent/",
                   buy = panel + "BuyInfoWindow";
 }  // namespace
 

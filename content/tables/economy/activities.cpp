@@ -35,7 +35,7 @@ void passes(GameConfigData& all) {
         sm_activity_battlepass row{.id = id, .type = pass, .typeId = need, .name = name,
                                    .rewards_1 = n % 5 ? give({{gold, 300 + 100 * n}}) : give({{gemKey, 1}}),
                                    .rewards_2 = n % 5 ? give({{cash, 20 + 2 * n}, {scroll(1 + n % positions), 10}})
-                                                      : give({{brightGemKey, 1}, {shard(5), 5}})};
+                                                      : give({{brightGemKey, 1}, {shard(5), 5}, {awakeningStone, 3}})};
         add(all.activity_battlepass, id, row);
         if (!all.activity_battlepass_type.has(pass)) all.activity_battlepass_type.add(pass);
         all.activity_battlepass_type.find(pass)->push_back({row});

@@ -94,7 +94,7 @@ void packs(GameConfigData& all) {
         add(all.shop_gategift, gate->gateId,
             {.typeId = gate->gateId, .name = text(gate->gateName, "礼包"),
              .reward = give({{gold, 2000 * n}, {scroll(1 + n % positions), 20 + 5 * n},
-                             {gem(1 + n % positions, n < 5 ? 3 : 4), 1}, {stamina, 30}}),
+                             {gem(1 + n % positions, n < 5 ? 3 : 4), 1}, {stamina, 30}, {refineStone, 5}}),
              .price = 60 + 40 * n, .discount = 150, .limitNum = 1,
              .desc = text("通过", gate->gateName, "后解锁")});
     }

@@ -28,7 +28,7 @@ void put(GameConfigData& all, Enum_TaskType type, int id, const Task& task, int 
 
 void repeated(GameConfigData& all) {
     const Task daily[] = {
-        {"报到", "登录游戏", Cmd::Login, 1, Goto::Unknown, give({{gold, 200}}), 10},
+        {"报到", "登录游戏", Cmd::Login, 1, Goto::Unknown, give({{gold, 200}, {stamina, 5}}), 10},
         {"点灯", "挑战主线关卡2次", Cmd::FightGate, 2, Goto::MainGate_Fight, give({{gold, 300}}), 20},
         {"驱雾", "击败500个怪物", Cmd::KillMonster, 500, Goto::MainGate_Fight, give({{gold, 300}}), 15},
         {"打磨", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{scroll(1), 5}}), 15},
@@ -46,10 +46,10 @@ void repeated(GameConfigData& all) {
         {"琢玉", "合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
     };
     const Task cards[] = {
-        {"翻牌", "翻开5张牌", Cmd::FlipCard, 5, Goto::Unknown, give({{cardPoint, 5}})},
-        {"出战", "挑战主线关卡3次", Cmd::FightGate, 3, Goto::MainGate_Fight, give({{cardTicket, 1}})},
-        {"出力", "消耗50点体力", Cmd::SpendTili, 50, Goto::MainGate_Fight, give({{cardTicket, 2}})},
-        {"采买", "在商店购买3次", Cmd::ShopBuy, 3, Goto::Shop, give({{cardTicket, 1}})},
+        {"翻牌", "翻开5张牌", Cmd::FlipCard, 5, Goto::Unknown, give({{cardPoint, 5}, {gold, 500}})},
+        {"出战", "挑战主线关卡3次", Cmd::FightGate, 3, Goto::MainGate_Fight, give({{cardTicket, 1}, {gold, 500}})},
+        {"出力", "消耗50点体力", Cmd::SpendTili, 50, Goto::MainGate_Fight, give({{cardTicket, 2}, {gold, 500}, {stamina, 10}})},
+        {"采买", "在商店购买3次", Cmd::ShopBuy, 3, Goto::Shop, give({{cardTicket, 1}, {refineStone, 2}})},
     };
     int id = 2000;
     for (const Task& task : daily) put(all, Enum_TaskType::DailyTask, ++id, task);

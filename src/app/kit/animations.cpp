@@ -30,6 +30,9 @@ void shengji(Obj arrow, float part) {
     arrow.alpha(std::sin(part * std::numbers::pi_v<float>)).move({0, between(160, -260, outQuad(part))});
 }
 void shengxing(Obj row, float part) { row.scale(1 + 0.08f * std::sin(part * std::numbers::pi_v<float>)); }
+void twinkling(Obj star, float part) {
+    star.turn(360 * outQuad(part)).scale(1 + 0.5f * std::sin(part * std::numbers::pi_v<float>));
+}
 // What is composed draws together, and the result swells.
 void Hecheng(Obj panel, float part) {
     for (auto cell : {"EquipItem2", "EquipItem3", "EquipItem4"})
@@ -65,6 +68,7 @@ constexpr Animation animations[] = {
     {"shengji", 0.8f, shengji},                    // a piece of equipment has risen a level
     {"Hecheng", 2.1f, Hecheng},                    // composed
     {"shengxing", 0.6f, shengxing},                // a hero has gained a star
+    {"twinkling", 1.5f, twinkling},                // that star
     {"jiesuo", 0.45f, jiesuo},                     // unlocked
     {"ui_zhanlitisheng", 0.4f, ui_zhanlitisheng},  // the fight power has risen
 };

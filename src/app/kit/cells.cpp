@@ -5,6 +5,7 @@
 #include "app/kit/UI_EquipmentInfoWindow.hpp"
 #include "app/kit/windows.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
 
@@ -100,11 +101,11 @@ void itemCells(Behaviour& window, std::string_view prototype, const Items& items
     window.ui.fill(prototype, items, [&](Obj cell, const ItemVo& item) { itemCell(window, cell, item); });
 }
 
-void itemSlots(Behaviour& window, Obj holder, std::string_view name, int count, const Items& items) {
-    for (int i = 0; i < count; i++) {
-        Obj cell = holder[join(name, i)].show(i < int(items.size()));
-        if (i < int(items.size())) itemCell(window, cell, items[i]);
-    }
+void itemSlots(Behaviour& window, Obj holder, std::string_view name, const Items& items, int first) {
+    size_t i = 0;
+    for (Obj cell; (cell = holder.find(join(name, first + i))); i++)
+        if (cell.show(i < items.size()).active()) itemCell(window, cell, items[i]);
+    if (i < items.size()) logError(windowOf(holder).name(), " has only ", i, " cells for ", items.size(), " items");
 }
 
 namespace {

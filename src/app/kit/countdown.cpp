@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/core/text.hpp"
+#include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 
 std::string clockOf(int64_t seconds) { return join(two(int(seconds / 3600)), ':', shortClockOf(seconds)); }
@@ -15,6 +16,10 @@ std::string hoursOf(int64_t seconds) {
     return join(two(int(seconds / 3600)), "小时", two(int(seconds / 60 % 60)), "分");
 }
 std::string daysOf(int64_t seconds) { return join(two(int(seconds / 86400)), "天", hoursOf(seconds % 86400)); }
+std::string dateOf(int64_t ts) {
+    std::tm day = FromUnixStamp(ts);
+    return join(day.tm_year + 1900, '-', two(day.tm_mon + 1), '-', two(day.tm_mday));
+}
 
 void Countdown::until(int64_t end, Words with, Call then) {
     ts = end, words = std::move(with), ended = std::move(then);

@@ -7,6 +7,7 @@ std::string shortClockOf(int64_t seconds);  // "02:03"; whole hours are left out
 std::string longClockOf(int64_t seconds);   // "2天3小时", below a day "03:04:05"
 std::string hoursOf(int64_t seconds);       // "03小时04分"
 std::string daysOf(int64_t seconds);        // "02天03小时04分"
+std::string dateOf(int64_t ts);             // "2026-03-09", where the player is
 
 struct Countdown : Behaviour {
     using Words = std::function<std::string(int64_t left)>;

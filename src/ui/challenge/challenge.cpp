@@ -107,7 +107,7 @@ void UI_ZhuXianStartPanel::Show(FightProxy::GateInfoVo chosen, int level) {
     for (const sm_predicate* change : gate.tzPredicates(level))
         conditions += join(conditions.empty() ? "" : "\n", "<color=#f05555>", change->name, "</color>:", change->desc);
     panel["TiaoZhanNeiRong/Text"].text(conditions);
-    itemSlots(*this, panel["JiangLi/Items"], "", 5, gate.tzReward(level));
+    itemSlots(*this, panel["JiangLi/Items"], "", gate.tzReward(level));
     panel["JiangLi/Items/Jiangliyilingqu"].show(gate.tzRewarded(level));  // the reward was taken
 }
 

@@ -89,11 +89,11 @@ struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
     Routine ask() { rank = (co_await WorldBoss_GetSelfRank()).selfRank.rank; }
     void changed() override {
         ui["Panel/SelfRank"].text(rank);
-        itemSlots(*this, ui["Panel/Self"], "", 6, WorldBoss::rewardsOf(rank));
+        itemSlots(*this, ui["Panel/Self"], "", WorldBoss::rewardsOf(rank));
         ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::rankRewardList(), [this](Obj row, auto& band) {
             row["RankText"].text(band.rank_start,
                                  band.rank_end == band.rank_start ? std::string() : join('-', band.rank_end));
-            itemSlots(*this, row["Items"], "", 6, band.reward);
+            itemSlots(*this, row["Items"], "", band.reward);
         });
     }
 };
@@ -110,7 +110,7 @@ struct UI_WordBossPrizeWindow : Window<UI_WordBossPrizeWindow> {
                 [this](Obj row, const damageRewardInfo& milestone) {
                     using enum Enum_RewardReceiveType;
                     row["DamageText"].text(GetStringHurt(milestone.damageNum));
-                    itemSlots(*this, row["Items"], "", 3, milestone.reward);
+                    itemSlots(*this, row["Items"], "", milestone.reward);
                     row["Already"].show(milestone.type == Draw);
                     onAsk(*this, row["GetButton"].show(milestone.type == Finish),
                           [reached = milestone.damageNum] { return WorldBoss_ClaimRewards(reached); });

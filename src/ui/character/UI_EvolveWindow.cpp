@@ -12,10 +12,10 @@
 using namespace FightProxy;
 
 void UI_EvolveWindow::created() {
-    rows = ui["Panel/ScrollView/Viewport/Content"];
+    rows = ui["Panel/ScrollView/Viewport/Content/PrefabContent"];
     // Made once: afterwards the rows are only filled again.
     for (int count = int(GetEvolveUIs().size()); rows.count() < count;)
-        ui["Panel/ScrollView"].add("Viewport/prefab").rename(join(rows.count() - 1));
+        ui["Panel/ScrollView/Viewport/prefab"].copy(rows).show().rename(join(rows.count() - 1));
     attach<UI_FaShuShuPanel>("Panel/FaShuShuScrollView").skillInfoPanel =
         &attach<UI_SkillInfoPanel>("Panel/SkillInfoPanel");
     bind(*this, pages,

@@ -11,6 +11,8 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     static constexpr int stars = 5;
     int hero = 0;   // who is shown
     int risen = 0;  // the star that he has just gained
+    Routine presenting;
+    bool presented = false;  // his stars; what the next one takes comes a moment later
     Obj panel, ShengxingPanel, ShuxingPanel;
 
     void created() override {
@@ -18,9 +20,7 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         onTap(panel["ShengxingButton"], [this] {
             ShengxingPanel.show();
             risen = 0;
-            showStars();
-            Obj list = ShengxingPanel["ScrollView"];
-            scrollTo(list, list["Viewport/Content"][join(curHero().starLv())]);
+            presenting = presentStars();
         });
         onTap(panel["ShuxingButton"], [this] { OpenShugxingPanel(); });
         onTap(panel["ChuzhanButton"], [this] { send(); });
@@ -104,6 +104,21 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         }
     }
 
+    Routine presentStars() {
+        presenting.stop();
+        presented = false;
+        showStars();
+        Obj list = ShengxingPanel["ScrollView"], row = list["Viewport/Content"][join(curHero().starLv())];
+        scrollTo(list, row);
+        if (risen) {
+            play(row["Active"], "shengxing", Clock::real);
+            play(row["Active/Star/Active"], "twinkling", Clock::real);
+        }
+        float pause = risen ? 1.5f : 0.5f;
+        co_await wait(pause, Clock::real);
+        presented = true;
+        showStars();
+    }
     void showStars() {
         Vo_Hero shown = curHero();
         if (!shown.Id) return logError("当前英雄为kong");  // there is no hero
@@ -117,11 +132,11 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
 
         int own = shown.heroDebris_self(), need = shown.heroDebris_UpStarNeed();
         bool isHighest = level >= stars;
-        ShengxingPanel["Suipian"].show(!isHighest);
+        ShengxingPanel["Suipian"].show(presented && !isHighest);
         ShengxingPanel["Suipian/Cur"].text(own).color(own < need ? "#ff6b49" : "#ffffff");
         ShengxingPanel["Suipian/Need"].text("/", need);
-        ShengxingPanel["ShengxingButton"].show(!isHighest).inert(own < need);
-        ShengxingPanel["MaxStarText"].show(isHighest);
+        ShengxingPanel["ShengxingButton"].show(presented && !isHighest).inert(own < need);
+        ShengxingPanel["MaxStarText"].show(presented && isHighest);
     }
     Routine raise() {
         Busy busy(ShengxingPanel["ShengxingButton"]);
@@ -129,10 +144,7 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         hero = reply.newHeroId;
         UIAudioManager::PlayUISound("shengji");
         risen = curHero().starLv();
-        showStars();
-        Obj list = ShengxingPanel["ScrollView"], row = list["Viewport/Content"][join(risen)];
-        scrollTo(list, row);
-        play(row["Active"], "shengxing", Clock::real);
+        presenting = presentStars();
     }
 
     void OpenShugxingPanel() {

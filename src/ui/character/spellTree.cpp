@@ -30,7 +30,11 @@ void UI_FaShuShuPanel::created() {
     });
 }
 void UI_FaShuShuPanel::changed() {
-    ui.fill("Viewport/Skill", skills(), [this](Obj row, const SkillInfo& skill) {
+    auto all = skills();
+    size_t shown = 0;
+    ui.fill("Viewport/Skill", all, [&](Obj row, const SkillInfo& skill) {
+        constexpr int columns = 2;
+        row["Line"].show(shown++ + columns < all.size());  // to the one below
         bool unlocked = skill.isUnlocked();
         row["UnLock"].show(unlocked);
         row["Lock"].show(!unlocked)["Text"].text(skill.UnlockCondition());

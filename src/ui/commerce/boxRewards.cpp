@@ -34,22 +34,25 @@ struct UI_BoxRewardShowWindow : Window<UI_BoxRewardShowWindow> {
 
 // Ten cards turn, one after another. Good ones take their time.
 struct UI_RewardShowWindow : Window<UI_RewardShowWindow> {
-    std::vector<bool> good;
+    Items rewards;
     Routine revealing;
 
     void created() override {
         onTap(ui["Panel/ClickImage"], [] { showUnlocks(); });
     }
-    void Init(const Items& rewards) {
+    static bool isGood(const ItemVo& item) {
+        auto kind = EnumItemType(item.ItemType());
+        return item.qual() > 3 || (kind != EnumItemType::Gem && kind != EnumItemType::Equip);
+    }
+    void Init(const Items& drawn) {
+        rewards = drawn;
         UIAudioManager::PlayUISound("kaibaoxiang");
         ui["Panel/ClickImage"].hide();
         ui["Panel/TipsText"].alpha(0);
         Obj cards = ui["Panel/ParentPanel"];
         cards.clear();
-        good.clear();
         for (const ItemVo& item : rewards) {
-            good.push_back(item.qual() > 3);
-            Obj card = ui[good.back() ? "Panel/PrefabGood" : "Panel/PrefabBad"].copy(cards).show();
+            Obj card = ui[isGood(item) ? "Panel/PrefabGood" : "Panel/PrefabBad"].copy(cards).show();
             itemCell(*this, card["Icon"], item);
         }
         revealing.stop();
@@ -64,7 +67,7 @@ struct UI_RewardShowWindow : Window<UI_RewardShowWindow> {
         }
         for (int i = 0; i < cards.count(); i++) {
             play(cards.child(i), "Open", Clock::real);
-            float pause = good[i] ? 1.2f : 0.1f;
+            float pause = rewards[i].qual() > 3 ? 1.2f : 0.1f;
             co_await wait(pause, Clock::real);
         }
         ui["Panel/ClickImage"].show();

@@ -5,6 +5,7 @@
 #include "foundation/serverClock.hpp"
 #include "net/lotteries.hpp"
 #include "net/redDots.hpp"
+#include "net/unlocks.hpp"
 #include "ui/commerce/lotteries.hpp"
 #include "ui/commerce/taskList.hpp"
 
@@ -109,7 +110,8 @@ struct UI_XiyoufanfanleTaskPanel : TaskList {
         ui["Ticket/Num"].text(lotteryTicketNum());
         ui.fill("ScrollView/Viewport/Prefab", me.task.ActiveTask_Sorted(int(Enum_TaskType::FlipCardLotteryTask), 0),
                 [this](Obj row, auto& task) {
-                    showTask(row, task, {"Item0", "Item1"});
+                    showTask(row, task);
+                    itemSlots(*this, row, "Item", task.reward());
                 });
     }
 };
@@ -129,7 +131,8 @@ struct UI_XiyoufanfanleWindow : Window<UI_XiyoufanfanleWindow> {
     }
     void shown() override { tabs.choose(0); }
     void changed() override {
-        showEnd(ui["Panel/Timer"], E_SubFunUnlockType::FlipCardLottery);
+        int64_t end = UserProxy::endOf(E_SubFunUnlockType::FlipCardLottery);
+        ui["Panel/Timer"].show(end).text("活动结束时间:", daysOf(std::max<int64_t>(0, end - serverNow())));
         using enum E_SubFunUnlockType;
         for (auto [button, type] :
              {std::pair("LotterButton", FlipCardLottery), std::pair("TaskButton", FlipCardLottery_task),

@@ -2,13 +2,6 @@
 
 #include "app/kit/kit.hpp"
 #include "config/economy/item.hpp"
-#include "foundation/serverClock.hpp"
-#include "net/unlocks.hpp"
-
-void showEnd(Obj words, E_SubFunUnlockType activity) {
-    int64_t end = UserProxy::endOf(activity);
-    words.show(end).text("活动结束时间:", daysOf(std::max<int64_t>(0, end - serverNow())));
-}
 
 void LotteryShop::changed() {
     using enum Enum_ItemExchange;

@@ -3,8 +3,6 @@
 #include "engine/scene/behaviour.hpp"
 #include "net/lotteries.hpp"
 
-void showEnd(Obj words, E_SubFunUnlockType);  // when there is one
-
 // Goods for the points that a lottery brings.
 struct LotteryShop : Behaviour {
     using Offers = std::vector<ActiveProc::Ins_ExchangeItem>;

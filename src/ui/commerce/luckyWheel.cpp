@@ -8,6 +8,7 @@
 #include "engine/scene/tween.hpp"
 #include "net/lotteries.hpp"
 #include "net/redDots.hpp"
+#include "net/unlocks.hpp"
 #include "ui/commerce/lotteries.hpp"
 #include "ui/commerce/pointBoxes.hpp"
 #include "ui/commerce/shop.hpp"
@@ -64,7 +65,8 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
                 quality(shown["Border"], frameOf(item));
             }
         }
-        showEnd(panel["txt_Time"], E_SubFunUnlockType::Lottory);
+        int64_t end = UserProxy::endOf(E_SubFunUnlockType::Lottory);
+        panel["txt_Time"].show(end).text("活动结束时间:", dateOf(end));
         SetBoxes();
     }
     void SetBoxes() {
@@ -76,6 +78,11 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
                                  receive(top, ActiveProc::LotteryNumBox_RewardReceived(draws));
                              }});
         showBoxes(*this, ui["Panel/Top"], boxes);
+        for (int i = 0; i < int(boxes.size()); i++) {
+            Obj box = ui[join("Panel/Top/Box", i)];
+            if (!boxes[i].holds.empty()) box["count"].text('x', boxes[i].holds.front().count);
+            box["Close"].grey(!boxes[i].reached);
+        }
     }
     Routine draw(int draws) {
         if (lotteryNum_can() < draws) {

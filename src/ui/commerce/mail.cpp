@@ -1,6 +1,4 @@
 #include "app/kit/kit.hpp"
-#include "engine/core/text.hpp"
-#include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/mailProxy.hpp"
 
@@ -31,8 +29,7 @@ struct UI_MailWindow : Window<UI_MailWindow> {
         row["Box"].only(mail.isDrawed() ? "Open" : "Close");
         row["Tips"].show(!mail.readts);
         row["IconBroder/Read"].show(mail.readts);
-        std::tm day = FromUnixStamp(mail.insertts);
-        row["DateText"].text(day.tm_year + 1900, '-', two(day.tm_mon + 1), '-', two(day.tm_mday));
+        row["DateText"].text(dateOf(mail.insertts));
         int64_t hours = std::max<int64_t>(0, mail.ExpireTs() - serverNow()) / 3600;
         row["GuoqiText"].text(hours / 24, "天", hours % 24, "小时后过期.");
         onTap(row["ClickImage"], [=, this] { read(row, mail); });

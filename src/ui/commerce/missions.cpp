@@ -9,14 +9,7 @@
 #include "ui/commerce/pointBoxes.hpp"
 #include "ui/commerce/taskList.hpp"
 
-void TaskList::showTask(Obj row, const Ins_TaskStep_Active& task, std::initializer_list<std::string_view> cells) {
-    Items rewards = task.reward();
-    size_t i = 0;
-    for (std::string_view name : cells) {
-        Obj cell = row[name].show(i < rewards.size());
-        if (i < rewards.size()) itemCell(*this, cell, rewards[i]);
-        i++;
-    }
+void TaskList::showTask(Obj row, const Ins_TaskStep_Active& task) {
     row["DescText"].text(task.Mo().des);
     row["NumText"].text(task.cur, '/', task.max());
     row["Slider"].amount(float(task.cur) / float(std::max(1, task.max())));
@@ -74,7 +67,8 @@ struct UI_MissionWindow : TaskPage {
         ui["Panel/ZhouChangButton/Tips"].show(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::WeekTask));
         auto tasks = me.task.ActiveTask_Sorted(int(activeType), 0);
         ui.fill("Panel/ScrollView/Viewport/Prefab", tasks, [this](Obj row, auto& task) {
-            showTask(row, task, {"Item0", "Item1"});
+            showTask(row, task);
+            itemSlots(*this, row, "Item", task.reward());
         });
         allowClaimAll(!tasks.empty() && tasks.front().isFinish());
         SetHuoyuedu();
@@ -108,7 +102,8 @@ struct UI_7DayWindow : TaskPage {
         allowClaimAll(TaskProc::isExistFinishTask(activeType));
         ui.fill("Panel/ScrollView/Viewport/Prefab", me.task.ActiveTask_Sorted(int(activeType), ClickTabIndex),
                 [this](Obj row, auto& task) {
-                    showTask(row, task, {"ItemPrefab1", "ItemPrefab2"});
+                    showTask(row, task);
+                    itemSlots(*this, row, "ItemPrefab", task.reward(), 1);
                 });
         countTo(ui["Panel/JieshuTimerText"], chinaMidnight(me.task.day7_startTs, 7), [](int64_t left) {
             int days = int(left / 86400), hours = int(left / 3600 % 24);

@@ -25,8 +25,9 @@ struct PassPanel : Behaviour {
     void showRow(Obj row, int index) {
         const sm_activity_battlepass& step = pass.rewards()[index];
         for (const ItemVo& item : ParsItemContentStr(step.rewards_1)) itemCell(*this, row["ItemBase"], item);
-        itemSlots(*this, row, "ItemHigh", 2, ParsItemContentStr(step.rewards_2));
-        for (auto cell : {"ItemHigh0", "ItemHigh1"}) row[cell]["LockImage"].show(!pass.isHasBuy());
+        itemSlots(*this, row, "ItemHigh", ParsItemContentStr(step.rewards_2));
+        Obj prizes = row["ItemHigh0"].parent();
+        for (int i = 0; i < prizes.count(); i++) prizes.child(i)["LockImage"].show(!pass.isHasBuy());
         auto state = pass.stateOf(step);
         bool reached = state != Enum_RewardReceiveType::NotCompleted;
         if (pass.begun) {  // a way from step to step

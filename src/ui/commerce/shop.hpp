@@ -3,8 +3,19 @@
 #include "app/kit/windows.hpp"
 #include "net/shopProxy.hpp"
 
-// Places in the shop's list.
-enum class E_ShopIndex { zhuangbeixiang = 5, yuanbao = 7, tongqian = 8 };  // equipment boxes, packs of cash, gold
+// Places in the shop's list. The month cards have a tab of their own now, and boxes in their places.
+enum class E_ShopIndex {
+    TopImage,
+    zhangjielibao,  // packs of the chapters
+    ziyuanyueka,
+    tequanyueka,
+    meirishangdian,  // today's goods
+    zhuangbeixiang,  // equipment boxes
+    baoshixiang,     // gem boxes
+    yuanbao,         // packs of cash
+    tongqian,        // gold
+    BottomImage = 7
+};
 
 struct UI_ShopWindow : Window<UI_ShopWindow> {
     void created() override;

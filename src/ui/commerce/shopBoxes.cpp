@@ -64,10 +64,16 @@ void UI_ShopBox::draw(Obj button, ShopProxy::ShopUIData_GemBox box, int count) {
 
 // --- Armament ---
 
+template <class Row>
+static void showLeft(Obj words, EnumShopGift shelf, const Row& row) {
+    words.text("今日剩余次数:", ShopProxy::canBuyNum(shelf, row.typeId, row.limitNum), '/', row.limitNum);
+}
+
 void UI_ShopSjunbei::changed() {
     auto onSale = ShopProxy::ShopUIData_JunBeiList();
     if (onSale.empty()) return logError("S军备报错");
     const sm_shop_junbei& row = *onSale.front();
+    showLeft(ui["TodayNumText"], EnumShopGift::SJunBeiBox_Shop, row);
     struct {
         const char* button;
         int count, price;
@@ -98,6 +104,7 @@ void UI_ShopBujixiang::changed() {
     for (const sm_shop_supply& row : config().shop_supply) {
         Obj shown = ui[join("Box", i++)], button = shown["BuyButton"];
         shown["NameText"].text(row.name);
+        showLeft(shown["ShengyuText"], EnumShopGift::BujiBox_Shop, row);
         for (auto [key, count] : row.cost) {
             int owned = me.store.items.get(key);
             button["NumText"].text(count, '/', owned).color(owned < count ? "#ff4a3a" : "#ffffff");

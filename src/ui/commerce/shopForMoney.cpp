@@ -45,7 +45,7 @@ void UI_ShopYuanbao::changed() {
 }
 
 void UI_ShopMonthCard::changed() {
-    if (int(config().shop_monthcard.size()) < card) return logError("yueka商城报错");
+    if (config().shop_monthcard.size() != 2) return logError("月卡商城报错");
     const sm_shop_monthcard& row = *std::next(config().shop_monthcard.begin(), card - 1);
     bool bought = ShopProxy::isHasBuy(card);
     ui["Weishengxiao"].show(!bought);
@@ -56,5 +56,5 @@ void UI_ShopMonthCard::changed() {
     if (card != 1) return;
     if (Items atOnce = ParsItemContentStr(row.buy_reward); !atOnce.empty())
         itemCell(*this, ui["BuyItem"], atOnce.front());
-    itemSlots(*this, ui, "SongItem", 4, ParsItemContentStr(row.daily_reward));
+    itemSlots(*this, ui, "SongItem", ParsItemContentStr(row.daily_reward));
 }

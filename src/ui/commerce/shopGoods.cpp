@@ -167,7 +167,7 @@ void UI_ShopZhangjielibao::changed() {
     ui["zhekou/NumText"].text(row.discount, '%');
     ui["BuyButton/NumText"].text('X', row.price);
     ui["DescText"].text(row.desc).show(!gift.isCanBuy);
-    itemSlots(*this, ui, "Item", 4, ParsItemContentStr(row.reward));
+    itemSlots(*this, ui, "Item", ParsItemContentStr(row.reward));
     Obj button = ui["BuyButton"].show(gift.isCanBuy);
     onTap(button, [=, this] { buy(button, {EnumShopGift::GateGift_Shop, gift.typeId, 1}, rewards); });
     struct {

@@ -5,6 +5,6 @@
 
 struct TaskList : Behaviour {
 protected:
-    void showTask(Obj row, const Ins_TaskStep_Active&, std::initializer_list<std::string_view> cells);
+    void showTask(Obj row, const Ins_TaskStep_Active&);
 };
 void goTo(const Ins_TaskStep_Active&);  // where the player works on it

@@ -3,6 +3,7 @@
 
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/log.hpp"
 #include "net/payProxy.hpp"
 #include "ui/commerce/activityHub.hpp"
 #include "ui/commerce/shop.hpp"
@@ -15,7 +16,7 @@ struct AccumulateRecharge : Behaviour {
             auto state = PayProxy::accumulateRecharge(step.yuanbao);
             row["Jindu"].text(me.baseInfo.accumulateYuanBao, '/', step.yuanbao);
             row["Max"].text(step.yuanbao);
-            itemSlots(*this, row, "Item", 3, ParsItemContentStr(step.reward));
+            itemSlots(*this, row, "Item", ParsItemContentStr(step.reward));
             row["Yilingqu"].show(state == drawed);
             onTap(row["QianwangButton"].show(state == ing), [] { goToShop(E_ShopIndex::yuanbao); });
             onAsk(*this, row["LingquButton"].show(state == finish),
@@ -42,10 +43,16 @@ struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
         const Info_PrivateState& state = me.privateState;
         ui["Panel/DescText"].text(config().globalsettings.FirstRechargeDesc);
         for (const sm_firstrecharge_reward& row : config().firstrecharge_reward) {
-            Obj day = ui[join("Panel/Day", row.day)];
+            Obj day = ui.find(join("Panel/Day", row.day));
+            if (!day) {
+                logError("数据库错误.day");
+                continue;
+            }
             day["title/Active"].show(row.day <= state.firstRecharge_receiveTag);
+            Items rewards = ParsItemContentStr(row.reward);
+            if (rewards.size() != 2) logError("数据库错误.奖励数量");
             int i = 0;
-            for (const ItemVo& item : ParsItemContentStr(row.reward)) {
+            for (const ItemVo& item : rewards) {
                 Obj cell = day[join("Item", i++)];
                 itemCell(*this, cell, item);
                 cell["Duigou"].show(std::ranges::count(state.firstRechargeRewardRecord, row.day));
