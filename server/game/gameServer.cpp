@@ -7,6 +7,7 @@
 #include "engine/core/compress.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
+#include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/unlocks.hpp"
 #include "server/game/kit.hpp"
@@ -134,8 +135,10 @@ void serveGame(httplib::Server& server) {
     std::string pay = "/qvtm2024server/Gameserver/App/service_call/pay/official/";
     serve(pay + "imitate/pay.php", [](Orders& orders, auto& text) { return orders.imitate(text); });
     serve(pay + "imitate/paid.php", [](Orders& orders, auto& text) { return orders.pay(text); });
-    serve(pay + "wxpayv2/pay.php", [](Orders& orders, auto& text) { return orders.order(text, "wx"); });
-    serve(pay + "alipay/pay.php", [](Orders& orders, auto& text) { return orders.order(text, "ali"); });
+    for (std::string channel : {pay, RegReplace(pay, "2024server", "2024_tap")}) {
+        serve(channel + "wxpayv2/pay.php", [](Orders& orders, auto& text) { return orders.order(text, "wx"); });
+        serve(channel + "alipay/pay.php", [](Orders& orders, auto& text) { return orders.order(text, "ali"); });
+    }
     serve("/bkfo/Gameserver/Amfphp/service_call/pay/charge_info.php",
           [](Orders& orders, auto& text) { return orders.charged(text); });
 }

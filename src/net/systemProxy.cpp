@@ -5,6 +5,7 @@
 #include "engine/ui/words.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
+#include "foundation/textColors.hpp"
 
 static Answer<> beat() {
     int64_t sent = serverNow();
@@ -23,6 +24,7 @@ void SystemProxy::startHeartbeat() {
 }
 
 std::string SystemProxy::SystemMessageVo::GetMsg() const {
+    using namespace WindowsTextColorConst;
     if (type < 1 || type > 5) return "";
     bool namesPlace = type <= 2;  // player, place, gem, quality; the others leave out the place
     size_t gem = namesPlace ? 2 : 1;
@@ -30,8 +32,9 @@ std::string SystemProxy::SystemMessageVo::GetMsg() const {
     static constexpr const char* ways[] = {"在活动中", " 通过璀璨宝箱", " 通过合成"};
     std::string way = namesPlace ? datas[1] + "," : ways[type - 3];
     int quality = number<int>(datas.back());
-    const char* colour = quality == 7 ? "#ecb443" : quality == 6 ? "#d95e51" : quality == 5 ? "#e68a5a" : nullptr;
-    std::string what = colour ? join("<color=", colour, ">", datas[gem], "</color>") : datas[gem];
-    return join("恭喜玩家<color=#e68a5a>", shown(datas[0]), "</color>", way, "获得了", type >= 4 ? " " : "", what,
+    std::string_view colours[] = {mQuality_Orange, mQuality_red, mQuality_yellow};
+    bool isRare = quality >= 5 && quality <= 7;
+    std::string what = isRare ? GetColorText(colours[quality - 5], datas[gem]) : datas[gem];
+    return join("恭喜玩家", GetColorText(mQuality_Orange, shown(datas[0])), way, "获得了", type >= 4 ? " " : "", what,
                 "宝石！");
 }

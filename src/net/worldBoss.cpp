@@ -46,6 +46,12 @@ bool WorldBoss::isRedTip_DamageReward(double damage, const Player& player) {
     return std::ranges::count(damageReward(damage, player), Enum_RewardReceiveType::Finish, &damageRewardInfo::type);
 }
 
+double WorldBoss::lastDamageNum(double damage) {
+    for (auto& milestone : damageReward(damage))
+        if (milestone.damageNum > damage) return milestone.damageNum - damage;
+    return 0;
+}
+
 std::vector<Vo_WorldBoss_RankReward> WorldBoss::rankRewardList() {
     std::vector<Vo_WorldBoss_RankReward> all;
     for (const sm_worldboss_rankreward& row : config().worldboss_rankreward)

@@ -21,6 +21,7 @@ bool isCanFighting();                 // its last ten minutes are for settling
 std::vector<damageRewardInfo> damageReward(double damage, const Player& = mine());
 std::vector<damageRewardInfo> damageReward(double damage, const Player&, const sm_worldboss_turnnum* ofRound);
 bool isRedTip_DamageReward(double damage, const Player& = mine());
+double lastDamageNum(double damage);  // what the next milestone still needs, 0 beyond the last
 std::vector<Vo_WorldBoss_RankReward> rankRewardList();
 Items rewardsOf(int rank);
 }  // namespace WorldBoss

@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "app/kit/messages.hpp"
+#include "app/kit/questions.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/recordOps.hpp"
@@ -43,8 +45,9 @@ void CorvidGameSDK::LoginSDK(bool autoLogin) { open<LoginPanel>(autoLogin); }
 
 void CorvidGameSDK::Logout() {
     UserManager::logOut();
-    if (host::call("OnLogout", {""}) || host::call("logoutSDK")) return;
+    if (host::call("OnLogout", {""})) return;
     SSR::Clear();
+    if (host::call("logoutSDK")) return;
     SDKCallBack::init({.action = "logoutSuccees", .msg = "登出成功"});
 }
 
@@ -53,6 +56,20 @@ bool CorvidGameSDK::Pay(const CorvidGamePayData& what) {
     if (me.uid.empty()) return false;
     open<PayPanel>(what);
     return true;
+}
+
+void CorvidGameSDK::ExitGame() {
+    bool byHost = plantName != ownService && host::call("exitGame", {me.uid.empty() ? "noLogin" : ""});
+    if (!byHost) askToLeave();
+}
+void CorvidGameSDK::CallOther(const std::string& funcName, const std::string& param) {
+    if (!host::call("doAction", {funcName, param})) toast(join("执行其他方法：", funcName));
+}
+void CorvidGameSDK::Restar() {
+    if (!host::call("restar")) toast("执行重新启动（Android）方法");
+}
+void CorvidGameSDK::FoceExit() {
+    if (!host::call("foceExit")) toast("执行强行退出（Android）方法");
 }
 
 // Some channels wrap their messages: "action" names the channel, and "msg" what happened.
@@ -64,11 +81,13 @@ void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
         std::string what = message.msg;
         bool ofPayment = what == "payFaill" || what == "checkInstallApk" || (channel == "soft" && what == "paySuccees");
         if (ofPayment && PayPanel::pInit) return PayPanel::pInit->GetPayResults(what, message.data);
+        if (ofPayment) logError("确认打开过支付界面吗？");
         bool handedOn = what == "initSuccees" || what == "payFaill" ||
                         (channel != "soft" && (what == "loginSuccees" || what == "paySuccees")) ||
                         (channel == "SDK" && what == "guanggaoCalback");
         if (!handedOn) return;
         if (what == "initSuccees") plantName = message.data;
+        if (what == "initSuccees" && channel == "soft" && plantName == "test") return;  // nobody shall log in
         message = {.action = what, .msg = channel, .data = message.data};
     }
     SDKCallBack::init(message);

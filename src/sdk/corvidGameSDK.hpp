@@ -40,6 +40,12 @@ void Login(const std::string& platform = "");  // answered by "loginSuccees"
 void LoginSDK(bool autoLogin);                 // the same with a phone number, at the game's own service
 void Logout();                                 // answered by "logoutSuccees"
 bool Pay(const CorvidGamePayData&);            // use SDKCallBack::Pay, which waits for the goods
+void ExitGame();                               // by the channel's own form, if it has one
+
+// For what else a channel's host app offers. Without one a notice tells what would happen.
+void CallOther(const std::string& funcName, const std::string& param);
+void Restar();    // the game
+void FoceExit();  // at once
 
 // Any message of the service or the host, as JSON with "action", "msg" and "data".
 void OnSDKCallBack(const std::string& json);

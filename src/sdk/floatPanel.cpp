@@ -49,12 +49,15 @@ void FloatPanel::Init() {
 }
 
 void FloatPanel::IsOpenPanl(bool open) {
-    isOpenPanl = open;
-    for (const char* name : buttons) {
-        bool leads = name != buttons[0] || !FSConfig::Ins().Maker_URL.empty();
-        Obj button = btnPanl[name].show(open && leads);
-        if (open) play(button, "appear", Clock::real);
-    }
+    if (std::exchange(isOpenPanl, open) == open) return;
+    for (const char* name : buttons)
+        if (open && (name != buttons[0] || !FSConfig::Ins().Maker_URL.empty())) btnPanl[name].show();
+    bool isOnLeft = btnPanl.moved().x <= 0;
+    play(btnPanl,
+         open       ? isOnLeft ? "OpenAnimationOnLeft" : "OpenAnimationOnRight"
+         : isOnLeft ? "CloseAnimationOnLeft"
+                    : "CloseAnimationOnRight",
+         Clock::real);
 }
 
 void FloatPanel::drag(Drag by) {

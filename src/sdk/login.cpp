@@ -2,6 +2,7 @@
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
+#include "engine/scene/tween.hpp"
 #include "sdk/forms.hpp"
 #include "sdk/passwords.hpp"
 #include "sdk/sdkCallBack.hpp"
@@ -80,9 +81,11 @@ void LoginSueccesPanel::Init() {
 
 Routine LoginSueccesPanel::greet() {
     co_await wait(2, Clock::real);  // ends here when the account is changed
-    close();
     open<FloatPanel>();
     bool proved = UserManager::user->authentication;
     SDKCallBack::init({.action = "loginSuccees", .msg = "登录成功", .data = UserManager::user->userId});
+    Busy leaving(panel()["SwitchButton"]);
+    co_await play(panel(), "LoginCAnimation", Clock::real);
+    close();
     if (!proved) openWindow("AuthenticationPanel");
 }

@@ -1,6 +1,7 @@
 #include "sdk/sdkCallBack.hpp"
 
 #include "app/flow/covers.hpp"
+#include "app/flow/levelManager.hpp"
 #include "app/kit/kit.hpp"
 #include "app/kit/questions.hpp"
 #include "engine/core/log.hpp"
@@ -8,6 +9,7 @@
 #include "engine/link/host.hpp"
 #include "net/payProxy.hpp"
 #include "net/taskProc.hpp"
+#include "ui/commerce/activityHub.hpp"
 
 namespace {
 Answer<> advert, payment;
@@ -20,9 +22,27 @@ void watched(const std::string& result) {
     advert.arrive();
 }
 
+// The channel's own button changes the account at any time. What the old player sees must go with him.
+void startAnew() {
+    auto& levels = LevelManager::Instance();
+    if (levels.mCurLevel == E_Level::Login || levels.mCurLevel == E_Level::HotUpdate) return;  // it has begun
+    unloadWindows();
+    levels.LoadLevel(E_Level::HotUpdate);
+}
+
 // The order is paid: the game server must hand out the goods, whatever the net does meanwhile. It is asked ten times
 // when it refuses or can't be reached; who has waited for a reply in vain hears of it at once, and his next login
 // brings the goods.
+void showGoods(const PayProxy::DeliverRet& delivered) {
+    // A pass shows what it has unlocked.
+    using enum E_SubFunUnlockType;
+    for (auto [mod, pass] :
+         {std::pair("battlePass_gate", Gate_BattleBass), std::pair("battlePass_activePoint", ActivePoint_BattlePass),
+          std::pair("battlePass_tili", Tili_BattleBass)})
+        if (delivered.mod == mod) open<UI_AllActiveWindow>(E_FunUnlockType::Experience, pass);
+    Items goods = delivered.items();
+    goods.empty() ? void(ask("交易完成", "", "确定", "")) : void(showRewards(goods));
+}
 Answer<> PaySucceesCall(std::string order) {
     using namespace std::chrono;
     Answer<> paid = payment;
@@ -34,8 +54,9 @@ Answer<> PaySucceesCall(std::string order) {
         if (delivered || int(ErrCode::pay_order_drawed) == delivered.refusal.code) {
             shown.reset();
             paid.arrive();  // the shelf shows what was bought, whatever lies over it now
-            Items goods = delivered ? delivered->items() : Items();
-            goods.empty() ? void(ask("交易完成", "", "确定", "")) : void(showRewards(goods));
+            try {
+                showGoods(delivered ? *delivered : PayProxy::DeliverRet());
+            } catch (const std::exception& fault) { ask(fault.what(), "出现异常", "确定", ""); }
             co_return;
         }
         // A dialog for each attempt would block the final one below.
@@ -71,13 +92,10 @@ Answer<> SDKCallBack::Pay(const CorvidGamePayData& what) {
 }
 
 void SDKCallBack::init(const CorvidGameCallbackData& message) {
-    auto tell = [&](const sdkcallbackdelegate& hook) {
-        if (hook) hook(message);
-    };
     const std::string& action = message.action;
-    if (action == "initSuccees") tell(InitCompelete);
-    if (action == "loginSuccees") tell(LoginCompelete);
-    if (action == "logoutSuccees") tell(LogoutCompelete);
+    if (action == "initSuccees" && InitCompelete) InitCompelete(message);
+    if (action == "loginSuccees") LoginCompelete ? LoginCompelete(message) : startAnew();
+    if (action == "logoutSuccees") LogoutCompelete ? LogoutCompelete(message) : startAnew();
     if (action == "exitSuccees") host::quit();
     if (action == "guanggaoCalback") watched(message.data);
     if (action == "paySuccees") PaySucceesCall(message.data);

@@ -156,6 +156,10 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     tell(&UI_BottomTabWindow::TabClick, 99);
     EXPECT_TRUE(shows("UI_BaseMainWindow"));
     EXPECT_FALSE(shows("UI_ShopWindow"));
+
+    host::say(R"({"action":"logoutSuccees"})");  // the channel's own button
+    ASSERT_TRUE(untilSeen(enter));
+    EXPECT_FALSE(findRoot("UI_ShopWindow")) << "another player may come";
 }
 
 // He taps nothing but what he is pointed at, and closes what opens in between.
@@ -365,6 +369,7 @@ TEST(Words, AreFoundThroughSignsAndCapitals) {
     };
     for (auto& [list, text, found] : rows)
         EXPECT_EQ(IllegalWordDetection(list).DetectIllegalWords(text), found) << list << " in " << text;
+    EXPECT_EQ(IllegalWordDetection("傻瓜").Filter("大傻★瓜a", "＊-"), "大＊＊＊a");
 }
 
 TEST(Words, MakeNamesForNewPlayers) {

@@ -142,6 +142,9 @@ TEST_F(Commerce, TheShopSellsWhatItOffers) {
     EXPECT_TRUE(std::ranges::any_of(gems, [](auto& gem) { return gem.qual() >= 4; }));
     EXPECT_EQ(me.baseInfo.cash, before - box.Mo().cost_ten);
     EXPECT_EQ(resultOf(ShopProxy::BuyGift(SJunBeiBox_Shop, 1, 10))->items().size(), 10u);
+    while (ShopProxy::canBuyNum(SJunBeiBox_Shop, 1, config().shop_junbei[1].limitNum))
+        ASSERT_TRUE(resultOf(ShopProxy::BuyGift(SJunBeiBox_Shop, 1, 10)));
+    EXPECT_EQ(refused(SJunBeiBox_Shop, 1, 1), ErrCode::user_shop_LimitNum) << "for today";
 
     for (int left = buyTili(me).tili_buy_RemainNum; left > 0; left--) {
         int tili = me.CurTili();

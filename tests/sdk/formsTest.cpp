@@ -123,6 +123,7 @@ TEST_F(Forms, SellForMoneyAndListWhatWasPaid) {
     signUp();
     press("LoginPanel/BackPanel/LoginButton");
     ASSERT_TRUE(until([&] { return !loggedIn.empty(); }));
+    ASSERT_TRUE(untilSeen("AuthenticationPanel"));
     closeWindow("AuthenticationPanel");
     ASSERT_TRUE(resultOf(UserProxy::UserLogin(loggedIn, 1, "阿灯")));
     int cash = me.baseInfo.cash;
@@ -202,6 +203,7 @@ TEST_F(Forms, TheButtonAtTheEdgeEndsAMinorsDay) {
     signUp();
     press("LoginPanel/BackPanel/LoginButton");
     ASSERT_TRUE(until([&] { return !loggedIn.empty(); }));
+    ASSERT_TRUE(untilSeen("AuthenticationPanel"));
     closeWindow("AuthenticationPanel");
     server.reset();
     for (auto& entry : std::filesystem::directory_iterator(folder.path + "accounts")) {

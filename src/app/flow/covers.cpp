@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "app/flow/localSettings.hpp"
 #include "app/kit/windows.hpp"
 #include "engine/core/random.hpp"
 #include "engine/scene/clock.hpp"
@@ -73,6 +74,7 @@ void UI_LoadingWindow::Hide() {
         picture, fadeSeconds, [seen = picture](float part) { seen.alpha(1 - part).show(part < 1); }, Clock::real);
 }
 
+void UI_LoadingWindow::SetProgress(float percent) { prog = percent / 100; }
 void UI_LoadingWindow::SetAddProgress(float more) { prog = std::min(1.f, prog + more / 100); }
 
 void UI_LoadingWindow::update(float) {
@@ -83,7 +85,8 @@ void UI_LoadingWindow::update(float) {
     dot.move({(curt - 0.5f) * bar.size().x, 0});
     if ((elips += frameTime.dt(Clock::real)) <= tipSeconds) return;
     elips = 0;
-    tip = (tip + 1) % int(std::size(smalltips));
+    size_t tip = (unsigned(int(LocalSettings::LoadingWinSmallTipsIndex)) + 1) % std::size(smalltips);
+    LocalSettings::LoadingWinSmallTipsIndex = int(tip);
     tips.text(smalltips[tip]);
     SetAddProgress(2);
 }
@@ -99,6 +102,7 @@ void UI_WaitingForWindow::update(float) {
     since += frameTime.dt(Clock::real);
     ui["Panel"].show(since > 0.4f);
     ui["Panel/Ring"].turn(since * 360);
+    ui["Panel/Inner"].turn(since * -360);
 }
 Waiting::Waiting() { openWindow("UI_WaitingForWindow"); }
 Waiting::~Waiting() { closeWindow("UI_WaitingForWindow"); }

@@ -23,13 +23,13 @@ struct UI_LoadingWindow : Window<UI_LoadingWindow> {
 
     void Show();
     void Hide();
+    void SetProgress(float percent);
     void SetAddProgress(float percent);
 
 private:
     Obj picture, scene, bar, percent, dot, tips;
     float prog = 0, curt = 0;  // where the bar shall be, and is
     float elips = 0;           // seconds since the last tip
-    int tip = 0;
 };
 
 // A sign that something is awaited, which keeps taps away. What comes soon doesn't show it.

@@ -41,6 +41,7 @@ Routine LevelManager::change(E_Level level) {
     co_await loadScene(to.scene);
     ::attach<ShowFPS>(makeRoot("ShowFPS"));
     if (level == E_Level::Main) {
+        UI_LoadingWindow::Instance().SetProgress(100);
         co_await wait(0.5f, Clock::real);
         UI_LoadingWindow::Instance().Hide();
     }

@@ -9,6 +9,7 @@ namespace {
 nlohmann::json& file() {
     static nlohmann::json all = [] {
         auto text = readFile(Const::LocalConfigFileName());
+        if (!fileExists(Const::LocalConfigFileName())) writeFile(Const::LocalConfigFileName(), "{}");
         auto read = nlohmann::json::parse(text.value_or("{}"), nullptr, false);
         if (!read.is_object()) {
             logError("Local.conf is damaged");

@@ -31,4 +31,21 @@ private:
 };
 inline Value<std::string> DefaultUserName{"DefaultUserName"};  // the account
 inline Value<bool> IsAgreementChecked{"IsAgreementChecked"};
+inline Value<bool> IsBeginAnimationPlayed{"BeginAnimationPlayed"};
+inline Value<int> LoadingWinSmallTipsIndex{"LoadingWinSmallTipsIndex"};  // the tip that was seen last
+inline Value<std::string> DisplayHeroUID{"DisplayHeroUID"};
+inline Value<int> MusicVolume{"MusicVolume", 50}, EffectVolume{"EffectVolume", 50};
+inline Value<int> ArenasMapFlag_IsNewPlayer{"ArenasMapFlag"}, PlayerImageBorderId{"PlayerImageBorderId"};
+
+// What the player has done for the first time: lasts at once.
+struct First : Value<bool> {
+    using Value::Value;
+    void operator=(bool done) {
+        Value::operator=(done);
+        Save();
+    }
+};
+namespace TapDbSwiches {
+inline First FirstMove{"FirstMove"}, FirstKill{"FirstKill"}, FirstGoto{"FirstGoto"}, FirstLivePos{"FirstLivePos"};
+}
 }  // namespace LocalSettings

@@ -78,7 +78,13 @@ void UI_LoginWindow::shown() {
         asking.stop();
         asking = RefreshAccountById(account.data);
     };
-    SDKCallBack::LogoutCompelete = [this](auto&) { LoginPlatform(curPlatform); };
+    SDKCallBack::LogoutCompelete = [this](auto&) {
+        std::string last = LocalSettings::DefaultUserName;
+        if (CorvidGameSDK::plantName != "yyb" || last.empty()) return LoginPlatform(curPlatform);
+        mTipsObj.hide();  // that channel stays logged in
+        asking.stop();
+        asking = RefreshAccountById(last);
+    };
 }
 void UI_LoginWindow::hidden() {
     SDKCallBack::InitCompelete = SDKCallBack::LoginCompelete = SDKCallBack::LogoutCompelete = {};
@@ -91,7 +97,7 @@ Routine UI_LoginWindow::start() {
             auto loaded = co_await GameCfg::Init().outcome();
             if (loaded) break;
             UI_LoadingWindow::Instance().Hide();  // it would lie over the question
-            co_await mustAsk(loaded.refusal.why, "", "重试", "");
+            co_await NetCue(loaded.refusal.why, E_CueLevel::Mid);
         }
         SharedStaticTool::build();
         SensWordFilter::Init();
@@ -121,7 +127,7 @@ Routine UI_LoginWindow::RefreshAccountById(std::string account) {
             showZone(*zones);
             break;
         }
-        co_await mustAsk("连接服务器失败，请检查网络后重试。", "", "重试", "");
+        co_await NetCue("连接服务器失败，请检查网络后重试。", E_CueLevel::Mid);
     }
     mTipsObj.show();
 }

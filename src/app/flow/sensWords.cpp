@@ -69,6 +69,23 @@ std::map<int, int> IllegalWordDetection::DetectIllegalWords(std::string_view tex
     return found;
 }
 
+std::string IllegalWordDetection::Filter(std::string_view text, std::string_view mask) const {
+    auto first = [](std::string_view words) {
+        std::string_view rest = words;
+        if (!rest.empty()) nextCode(rest);
+        return words.substr(0, words.size() - rest.size());
+    };
+    auto found = DetectIllegalWords(text);
+    std::string shown;
+    for (int at = 0, end = 0; !text.empty(); at++) {
+        if (auto word = found.find(at); word != found.end()) end = at + word->second;
+        std::string_view letter = first(text);
+        shown += at < end ? first(mask) : letter;
+        text.remove_prefix(letter.size());
+    }
+    return shown;
+}
+
 void SensWordFilter::Init() {
     if (detection) return;
     inBackground(
@@ -79,4 +96,7 @@ void SensWordFilter::Init() {
 }
 bool SensWordFilter::HasSenswords(std::string_view text) {
     return detection && !detection->DetectIllegalWords(text).empty();
+}
+std::string SensWordFilter::Filter(std::string_view text, std::string_view mask) {
+    return detection ? detection->Filter(text, mask) : std::string(text);
 }

@@ -7,8 +7,9 @@
 // Finds listed words also when blanks or signs stand between their letters. Positions count characters.
 class IllegalWordDetection {
 public:
-    explicit IllegalWordDetection(std::string_view list);                // separated by commas
-    std::map<int, int> DetectIllegalWords(std::string_view text) const;  // where each begins, and its length there
+    explicit IllegalWordDetection(std::string_view list);                    // separated by commas
+    std::map<int, int> DetectIllegalWords(std::string_view text) const;      // where each begins, and its length there
+    std::string Filter(std::string_view text, std::string_view mask) const;  // the mask's first character over them
 
 private:
     std::vector<std::u32string> words;  // sorted, so that those with the same beginning stand together
@@ -17,4 +18,5 @@ private:
 namespace SensWordFilter {
 void Init();                               // fetches the list
 bool HasSenswords(std::string_view text);  // until it is there, no word is forbidden
+std::string Filter(std::string_view text, std::string_view mask);
 }  // namespace SensWordFilter

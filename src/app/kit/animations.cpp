@@ -40,6 +40,20 @@ void Hecheng(Obj panel, float part) {
     panel["EquipItem1"].scale(1 + 0.35f * std::sin(std::max(0.f, part * 2 - 1) * std::numbers::pi_v<float>));
 }
 void appear(Obj cell, float part) { cell.scale(between(0.5f, 1, outBack(part))); }
+void display(Obj banner, float part) { banner.alpha(part).move({0, between(-40, 0, outQuad(part))}); }
+void disappear(Obj banner, float part) { display(banner, 1 - part); }
+void LoginCAnimation(Obj greeting, float part) {
+    greeting.move({0, part < 1 ? between(0, -320, inBack(part)) : 0});  // it is closed then, and may come again
+}
+// The buttons below the account's come out of the edge of the screen, or go back into it.
+template <int side, bool opens>
+void unfold(Obj panel, float part) {
+    float out = opens ? outQuad(part) : 1 - outQuad(part);
+    for (auto button : {"Image0", "Image1", "Image2", "Image3"}) {
+        panel[button].alpha(out).move({float(side) * 160 * (1 - out), 0});
+        if (!opens && part == 1) panel[button].hide();
+    }
+}
 // A card lies on its back, and shows what it is.
 void Open(Obj card, float part) {
     bool turned = part >= 0.5f;
@@ -60,7 +74,15 @@ void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 3)).scale(b
 
 constexpr Animation animations[] = {
     {"open", 0.22f, open},
+    {"ui_mai_open", 0.35f, open},  // the lobby
     {"appear", 0.2f, appear},
+    {"display", 0.3f, display},  // the lobby's banner
+    {"disappear", 0.3f, disappear},
+    {"LoginCAnimation", 0.4f, LoginCAnimation},
+    {"OpenAnimationOnLeft", 0.2f, unfold<-1, true>},
+    {"OpenAnimationOnRight", 0.2f, unfold<1, true>},
+    {"CloseAnimationOnLeft", 0.2f, unfold<-1, false>},
+    {"CloseAnimationOnRight", 0.2f, unfold<1, false>},
     {"Open", 0.3f, Open},
     {"turning", 0.5f, turning},
     {"shaking", 1, shaking},

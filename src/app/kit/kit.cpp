@@ -3,6 +3,7 @@
 #include "app/kit/animations.hpp"
 #include "app/kit/questions.hpp"
 #include "engine/link/host.hpp"
+#include "foundation/constants.hpp"
 #include "net/shell.hpp"
 
 namespace {
@@ -19,6 +20,7 @@ struct Leaving : Behaviour {
 }  // namespace
 
 Answer<> askToLeave() {
+    if (GlobalConfig::is_SDK && host::call("OnExitGame")) co_return;  // the channel asks in its own way
     auto sure = co_await ask("您确定要退出游戏？", "退出").outcome();
     if (sure && *sure) host::quit();
 }

@@ -4,6 +4,7 @@
 
 #include "app/kit/questions.hpp"
 #include "app/kit/windows.hpp"
+#include "engine/link/host.hpp"
 #include "engine/scene/ease.hpp"
 
 struct UI_CueDialog : Window<UI_CueDialog> {
@@ -15,18 +16,20 @@ struct UI_CueDialog : Window<UI_CueDialog> {
             ui["Panel/ConfirmButton"], [this] { end(true); }, 0);
         onTap(
             ui["Panel/CancelButton"], [this] { end(false); }, 0);
-        onBack(ui, [this] { end(!ui["Panel/CancelButton"].active()); });
+        onBack(ui, [this] {
+            if (ui["Panel/ConfirmButton"].active()) end(!ui["Panel/CancelButton"].active());
+        });
     }
     Answer<bool> Init(const std::string& question, const std::string& title, const std::string& yes,
                       const std::string& no) {
         ui["Panel/Title"].show(!title.empty());
         ui["Panel/Title/TitleText"].text(title);
         ui["Panel/ContentText"].text(question);
-        ui["Panel/ConfirmButton"].text(yes);
+        ui["Panel/ConfirmButton"].text(yes).show(!yes.empty());
         ui["Panel/CancelButton"].text(no).show(!no.empty());
         // A notice goes away wherever it is tapped.
         onTap(
-            ui["BG"], [this, isNotice = no.empty()] { isNotice ? end(true) : void(); }, 0);
+            ui["BG"], [this, isNotice = no.empty() && !yes.empty()] { isNotice ? end(true) : void(); }, 0);
         return answer = {};
     }
     void end(bool yes) {  // who waits may ask again at once
@@ -42,12 +45,31 @@ Answer<bool> ask(std::string question, std::string title, std::string yes, std::
     return dropped;
 }
 
+Answer<bool> OpenAndReplace(std::string question, std::string title, std::string yes, std::string no) {
+    return open<UI_CueDialog>(question, title, yes, no);
+}
+void OpenIOSTIPS(std::string words, std::string title) { OpenAndReplace(words, title, "", ""); }
+
 Answer<bool> mustAsk(std::string question, std::string title, std::string yes, std::string no) {
     for (;;) {
         auto told = co_await ask(question, title, yes, no).outcome();
         if (told) co_return *told;
         co_await wait(0.3f, Clock::real);
     }
+}
+
+Answer<> NetCue(std::string content, E_CueLevel level) {
+    struct {
+        const char *goOn, *leave;
+    } static constexpr buttons[] = {
+        {"确定", ""}, {"重试", "退出游戏"}, {"返回登陆", "退出游戏"}, {"重新链接", "退出游戏"}};
+    auto [goOn, leave] = buttons[int(level)];
+    bool goesOn = co_await mustAsk(content, "", goOn, leave);
+    if (goesOn) co_return;
+    host::quit();
+    Answer<> never;
+    never.fail();
+    co_await never;  // nothing follows
 }
 
 namespace {

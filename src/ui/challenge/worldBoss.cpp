@@ -62,7 +62,7 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
         Busy busy(ui["btn_Start"]);
         co_await WorldBoss_GetSelfRank();  // brings the server's time
         if (!WorldBoss::isCanFighting()) {
-            toast("结算期间不可战斗!");
+            showFor(2.5f, "结算期间不可战斗!");
             co_return;
         }
         FightGate_StartInfo fight{WorldBoss::round()->gateId, 0, E_FightModel::WorldBoss};
@@ -89,11 +89,11 @@ struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
     Routine ask() { rank = (co_await WorldBoss_GetSelfRank()).selfRank.rank; }
     void changed() override {
         ui["Panel/SelfRank"].text(rank);
-        itemSlots(*this, ui["Panel/Self"], "", WorldBoss::rewardsOf(rank));
+        itemSlots(*this, ui["Panel/Self"], "", 6, WorldBoss::rewardsOf(rank));
         ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::rankRewardList(), [this](Obj row, auto& band) {
             row["RankText"].text(band.rank_start,
                                  band.rank_end == band.rank_start ? std::string() : join('-', band.rank_end));
-            itemSlots(*this, row["Items"], "", band.reward);
+            itemSlots(*this, row["Items"], "", 6, band.reward);
         });
     }
 };

@@ -100,7 +100,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
     }
     static void logOut() {
         GameCfg::isRelog = true;
+        LevelManager::Instance().LoadLevel(E_Level::Login);  // first, so that its answer begins nothing
         CorvidGameSDK::Logout();
-        LevelManager::Instance().LoadLevel(E_Level::Login);
     }
 };

@@ -4,8 +4,11 @@
 #include "engine/core/log.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
+#include "foundation/textColors.hpp"
 #include "net/heroProxy.hpp"
 #include "player/heroView.hpp"
+
+using namespace WindowsTextColorConst;
 
 struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     static constexpr int stars = 5;
@@ -77,7 +80,7 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
 
         int own = shown.heroDebris_self(), need = shown.heroDebris_UnlockNeed();
         panel["JiesuoButton"].inert(own < need);
-        panel["JiesuoButton/Num"].text(own < need ? join("<color=#d95e51>", own, "</color>") : join(own), "/", need);
+        panel["JiesuoButton/Num"].text(own < need ? GetColorText(mQuality_red, own) : join(own), "/", need);
         panel["ShengxingButton/Tips"].show(shown.isCanStrengthenStar());
         panel["ChuzhanButton"].inert(fights)["Text"].text(fights ? "已出战" : "出战");
     }

@@ -6,6 +6,7 @@
 #include "engine/core/random.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
+#include "foundation/textColors.hpp"
 #include "net/lotteries.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
@@ -14,6 +15,7 @@
 #include "ui/commerce/shop.hpp"
 
 using namespace ActiveProc::LotteryTree_PrizeItem;
+using namespace WindowsTextColorConst;
 
 namespace {
 // Every prize with its chance.
@@ -54,8 +56,9 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         panel["btn_Start1/Tips"].show(lotteryNum_can() > 0 && (isFree() || tickets() > 0));
         panel["btn_Buy/Tips"].show(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::Lottory_Exchange));
         panel["txt_HasCount"].text('x', tickets());
-        panel["txt_Tps"].text("最大抽奖次数：<color=#17fd65>", config().globalsettings.activity_lottery_allNum,
-                              "次</color>，还剩余：<color=#17fd65>", lotteryNum_can(), "次</color>");
+        auto draws = [](int count) { return GetColorText(mQuality_Green, join(count, "次")); };
+        panel["txt_Tps"].text("最大抽奖次数：", draws(config().globalsettings.activity_lottery_allNum), "，还剩余：",
+                              draws(lotteryNum_can()));
         int slot = 0;
         for (auto* prize : reward()) {
             Obj shown = panel["BG/pan"][join(slot++)];
@@ -86,7 +89,7 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
     }
     Routine draw(int draws) {
         if (lotteryNum_can() < draws) {
-            toast("已达到最高抽奖次数!");
+            showFor(2.5f, "已达到最高抽奖次数!");
             co_return;
         }
         Busy busy(ui["Panel"]);
@@ -94,7 +97,7 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         if (int missing = free ? 0 : missingTickets(draws)) {
             int price = cashFor(missing), lacking = price - me.baseInfo.cash;
             if (lacking > 0) {
-                std::string question = join("元宝还差<color=#ff0000>", lacking, "</color>,是否前往商店购买!");
+                std::string question = join("元宝还差", GetColorText(mColorRed, lacking), ",是否前往商店购买!");
                 bool go = co_await ask(question);
                 if (go) {
                     close();
@@ -107,7 +110,7 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
             bool yes = co_await ask(question);
             if (!yes) co_return;
             co_await ActiveProc::Lottery_cashExchange(draws);
-            toast("购买成功!");
+            showFor(2.5f, "购买成功!");
         }
         auto reply = co_await ActiveProc::Lottery_Tree(draws);
         if (!reply.indexReward.empty()) co_await spinTo(slotOf(reply.indexReward.front()));

@@ -2,6 +2,7 @@
 
 #include "app/flow/levelManager.hpp"
 #include "config/store/store.hpp"
+#include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
@@ -61,6 +62,7 @@ void UI_BaseMainWindow::shown() {
     if (UserProxy::isUnlock_FunType(E_FunUnlockType::OnlineInfos)) ActiveProc::GetOnlineInfo();
     SelectGateByGateId(me.gates.CurrentGateId);  // a closed gate may have been looked at
     ui["Hero"].pic(me.CurHero().Mo().imgBig);
+    play(ui, "ui_mai_open", Clock::real);
 }
 void UI_BaseMainWindow::started() { welcome(); }
 
@@ -81,6 +83,7 @@ void UI_BaseMainWindow::SetGateData() {
         card["Lock"].show(!unlocked);
         card["effect"].show(unlocked && !gate.isPass());
         card["NumText"].text("第 ", ++number, " 关");
+        card["NameText"].text(gate.gateMo().gateName);
     });
 }
 void UI_BaseMainWindow::SelectGateByGateId(int gate) {

@@ -27,10 +27,11 @@ struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
             for (auto& message : reply.sysMessage) {
                 std::string words = message.GetMsg();
                 if (words.empty()) continue;
-                ui["Panel"].show();
+                if (!ui["Panel"].active()) play(ui["Panel"].show(), "display", Clock::real);
                 float width = ui["Panel/mask/root"].text(words).natural().x;
                 co_await run(width);
             }
+            if (ui["Panel"].active()) co_await play(ui["Panel"], "disappear", Clock::real);
             ui["Panel"].hide();
             int seconds = reply.nextFetchTime ? reply.nextFetchTime : pause;
             co_await wait(float(seconds), Clock::real);

@@ -1,0 +1,15 @@
+#pragma once
+// Seven prizes for the days that a player signs in within his first ten. No window shows them yet.
+#include "player/player.hpp"
+
+namespace ActiveProc::Day7_SignUI_NewPlayer {
+struct Day7 {
+    int day = 0;
+    Items item;
+    bool isHasReceived = false, isCanReceive = false;
+    bool isCurLogin = false;  // the last day that he has signed in
+};
+std::vector<Day7> priceList(const Player& = mine());
+bool isExistCanReceive(const Player& = mine());
+int64_t endTs(const Player& = mine());  // 0 before it has begun
+}  // namespace ActiveProc::Day7_SignUI_NewPlayer
