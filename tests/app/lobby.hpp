@@ -60,7 +60,7 @@ struct Lobby : testing::Test, Online {
         exchangeAll();
         pass(0.1f);
     }
-    void own(int item, int count) {
+    static void own(int item, int count) {
         resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count)));
         ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
     }

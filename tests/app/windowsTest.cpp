@@ -9,16 +9,33 @@
 #include "tests/app/lobby.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
+namespace {
+void ownMuch() {
+    for (int item : {int(EnumItemType::Gold), int(EnumItemType::Cash)}) Lobby::own(item, 1000000);
+    for (int number = 1; number <= 12; number++)
+        resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
+    for (int position = 1; position <= 6; position++)
+        Lobby::own(equipment(1, position, 4, 1), 3), Lobby::own(gem(position, 2), 9);
+}
+}  // namespace
+
 TEST_F(Lobby, EveryWindowOpensAndCloses) {
     signIn();
-    for (std::string_view window : windowTypes()) {
-        SCOPED_TRACE(window);
-        EXPECT_TRUE(openWindow(window));
-        pass(0.4f);
-        closeWindow(window);
-        pass(0.1f);
-        EXPECT_FALSE(isOpen(window));
-        EXPECT_EQ(std::exchange(faults, ""), "");
+    for (bool rich : {false, true}) {
+        if (rich) ownMuch();
+        for (std::string_view window : windowTypes()) {
+            SCOPED_TRACE(window);
+            openWindow("UI_TopMessageWindow");
+            EXPECT_TRUE(openWindow(window));
+            pass(0.2f);
+            exchangeAll();
+            pass(0.2f);
+            if (rich) look(window);
+            closeWindow(window);
+            pass(0.1f);
+            EXPECT_FALSE(isOpen(window));
+            EXPECT_EQ(std::exchange(faults, ""), "");
+        }
     }
 }
 
@@ -60,13 +77,7 @@ TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
     signIn();
     for (bool rich : {false, true}) {
         SCOPED_TRACE(rich ? "who owns much" : "who owns nothing");
-        if (rich) {
-            for (int item : {int(EnumItemType::Gold), int(EnumItemType::Cash)}) own(item, 1000000);
-            for (int number = 1; number <= 12; number++)
-                resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
-            for (int position = 1; position <= 6; position++)
-                own(equipment(1, position, 4, 1), 3), own(gem(position, 2), 9);
-        }
+        if (rich) ownMuch();
         for (auto window : {"UI_TopMessageWindow", "UI_BottomTabWindow"}) openWindow(window);
         tell(&UI_BottomTabWindow::OpenTab);
         std::set<std::string_view> seen;

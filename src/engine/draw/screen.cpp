@@ -69,7 +69,7 @@ struct Screen::Parts {
         blends = SDL_SetTextureBlendMode(texture, factor(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA)) == 0;
     }
 
-    // The canvas is 1080 units wide and at least 1920 high; a wide window has bars at its sides.
+    // The canvas is 1080 units wide and at least 1920 high; a wide window has room at its sides.
     struct View {
         Rect pixels;
         float scale;
@@ -93,11 +93,30 @@ struct Screen::Parts {
         return onCanvas(float(x) / width, float(y) / height);
     }
 
+    // A wide window has a calm lattice beside the canvas.
+    void drawSides() {
+        auto [canvas, scale] = view();
+        float cell = 108 * scale, half = cell * 0.34f;
+        std::vector<SDL_Vertex> corners;
+        for (float x = canvas.x - cell / 2; x > -half; x -= cell)
+            for (float y = cell / 2; y < canvas.h + half; y += cell)
+                for (float middle : {x, canvas.right() + canvas.x - x}) {
+                    constexpr SDL_Color lit{24, 31, 62, 255}, dim{14, 19, 42, 255};
+                    SDL_FPoint left{middle - half, y}, right{middle + half, y};
+                    for (float tip : {-half, half})
+                        for (auto [at, color] :
+                             {std::pair{SDL_FPoint{middle, y + tip}, tip < 0 ? lit : dim}, {left, dim}, {right, dim}})
+                            corners.push_back({at, color, {}});
+                }
+        SDL_RenderGeometry(renderer, nullptr, corners.data(), int(corners.size()), nullptr, 0);
+    }
+
     void draw() {
         auto& vertices = batch.vertices();
         auto& indices = batch.indices();
         SDL_SetRenderDrawColor(renderer, 7, 10, 24, 255);
         SDL_RenderClear(renderer);
+        drawSides();
         SDL_RenderGeometry(renderer, texture, reinterpret_cast<const SDL_Vertex*>(vertices.data()),
                            int(vertices.size()), indices.data(), int(indices.size()));
     }
