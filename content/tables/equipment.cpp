@@ -133,7 +133,7 @@ void composing(GameConfigData& all) {
     for (int quality = 1; quality < topQuality; quality++) {
         // Up to quality 3 two more of the same kind; then pieces of the same position, of the first quality of the band.
         int band = quality < 7 ? 4 : quality < 11 ? 7 : 11;
-        Text condition = quality < 4 ? text("1,", quality, ",2") : text("2,", band, ',', 1 + (quality - band) / 2);
+        Text condition = quality < 4 ? text("1,", quality, ",2") : text("2,", band, ',', quality < band + 2 ? 1 : 2);
         add(all.equip_compose, quality, {.id = quality, .qual = quality, .compose_condition = condition});
     }
     for (int position = 1; position <= positions; position++) {

@@ -5,6 +5,7 @@
 namespace {
 struct Line {
     Text who, words, portrait = "";
+    bool isLoud = false;  // is there at once, and shakes who says it
 };
 constexpr int left = 1, right = 2, narrator = 5;  // where they stand: he who answers on the right
 
@@ -42,7 +43,7 @@ const std::vector<Story> stories_ = {
      {{"旁白", "山顶没有风，也没有光。只有呼吸声。"},
       {"NickName", "原来是你把火都吃了。"},
       {"吞灯兽", "黑夜太冷了。我只是……想暖一暖。", "boss_3112"}}},
-    {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113"}, {"NickName", "火不是吞下去才暖的。"}}},
+    {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113", true}, {"NickName", "火不是吞下去才暖的。"}}},
     {firstGate + 8, ending,
      {{"旁白", "最后一盏灯亮了。吞灯兽缩成小小一团，靠着灯睡着了。"},
       {"渡娘", "天亮了。", "Ferrywoman_Big"},
@@ -77,7 +78,11 @@ void stories(GameConfigData& all) {
         for (const Line& line : story.lines)
             rows.push_back({{.gateId = story.gate, .stage = story.stage, .order = int(rows.size()) + 1,
                              .leftright = line.who == "旁白" ? narrator : line.who == "NickName" ? right : left, .speakerRes = line.portrait,
-                             .dialogue = text(line.who, ':', line.words), .printTime = 0.04f}});
+                             .speakerAnim = line.isLoud ? "roars" : "",
+                             .backgroundRes = story.stage <= ending ? text("View_", story.gate) : "",
+                             .dialogue = text(line.who, ':', line.words), .printTime = 0.04f,
+                             .changeEffectEnd = line.isLoud ? "at once" : ""}});
+        rows.back().isKeyOrder = true;  // nobody taps the last words away by accident
         *all.plot.add(text(story.gate, '-', story.stage)) = rows;
     }
     for (const Call& call : calls) {

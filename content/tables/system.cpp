@@ -47,7 +47,7 @@ void settings(GameConfigData& all) {
         .activity_lottery_allNum = 500,
         .TowerGateId = towerGate,
         .equipQualName = "1:普通;2:精良;3:稀有;4:史诗;7:传说;11:神话;16:不朽",
-        .equipQual_NotDownGrading = "1,2,3,4",
+        .equipQual_NotDownGrading = "1,2,3,4,7,11",
         .fightPower_MulAtk = 3,
     };
 }

@@ -268,6 +268,9 @@ TEST_F(Content, ShelvesAndActivitiesHaveTheRowsThatTheirWindowsPlace) {
     EXPECT_TRUE(all.shop_daily.find(10001));
     EXPECT_GE(all.shop_daily.size(), 6u);
     for (int pass : {8009, 8010, 8011}) EXPECT_GT(all.shop[pass].price, 0);
+    // What a button says is what the order costs.
+    for (const sm_shop_cash& pack : all.shop_cash) EXPECT_EQ(pack.price, all.shop[8000 + pack.typeId].price);
+    for (const sm_shop_monthcard& card : all.shop_monthcard) EXPECT_EQ(card.price, all.shop[8006 + card.typeId].price);
 
     double chance = 0;
     auto onWheel = [](auto& row) { return row.position == 0; };

@@ -193,7 +193,7 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     me.baseInfo.name = "NickName";  // as the story calls him
     TimeManager::Pause(false);
     battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
-    play(0.2f);
+    play(1.2f);
     auto told = [] { return words(tale + "/ContentText"); };
     std::string_view first = GetDialog(gateId, 1, 1)->dialogue;
     cut(first, ':');  // who says it
@@ -210,6 +210,9 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     play(3);
     EXPECT_EQ(words(tale + "/NameBox/Left/NameText"), "渡娘");
     ASSERT_TRUE(tap(tale + "/ClickImage"));
+    EXPECT_TRUE(findRoot(tale).visible()) << "the last words take one tap more";
+    tap(tale + "/ClickImage");
+    play(1.1f);
     EXPECT_TRUE(over);
     EXPECT_FALSE(isOpen("UI_TaskDialogWindow"));
 }

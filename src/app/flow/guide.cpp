@@ -69,7 +69,7 @@ void UI_GuidWindow::Show(int guide, int step) {
 void UI_GuidWindow::created() {
     ui.keep();
     ui["Panel/Arrow"].order(arrowAbove);
-    onTap(ui["Panel/Arrow/IgnoreButton"], [this] { tapped = true; });
+    onTap(ui["Panel/Tip/IgnoreButton"], [this] { tapped = true; });
     answeredTap = [](Obj control) {
         if (pInit && control == pInit->targetObj) pInit->tapped = true;
     };
@@ -121,7 +121,8 @@ void UI_GuidWindow::tell(const sGuidInfo& step) {
     tip["Text"].text(step.tips);
     tip["Role"].show(speaks);
     tip["Name"].show(speaks);
-    ui["Panel/Arrow"].turn(-step.arrAngle)["IgnoreButton"].show(step.ignoreClickEvent);
+    tip["IgnoreButton"].show(step.ignoreClickEvent);
+    ui["Panel/Arrow"].turn(-step.arrAngle);
 }
 
 // Follows a target that moves, and beckons.

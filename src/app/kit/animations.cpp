@@ -70,6 +70,10 @@ void turning(Obj card, float part) {
 void shaking(Obj box, float part) {
     box.turn(12 * part * (1 - part) * std::sin(part * 40)).scale(between(1, 1.08f, part));
 }
+void roars(Obj speaker, float part) {
+    float strength = std::sin(part * std::numbers::pi_v<float>);
+    speaker.turn(4 * strength * std::sin(part * 50)).scale(1 + 0.12f * strength);
+}
 void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 3)).scale(between(0.4f, 1, part)); }
 
 constexpr Animation animations[] = {
@@ -87,6 +91,7 @@ constexpr Animation animations[] = {
     {"turning", 0.5f, turning},
     {"shaking", 1, shaking},
     {"flash", 0.5f, flash},
+    {"roars", 0.8f, roars},
     {"shengji", 0.8f, shengji},                    // a piece of equipment has risen a level
     {"Hecheng", 2.1f, Hecheng},                    // composed
     {"shengxing", 0.6f, shengxing},                // a hero has gained a star

@@ -23,6 +23,8 @@ float slowing(float seconds) {
     return pace[std::min(int(seconds / 0.2f), 4)];
 }
 
+bool isActive(int skill) { return E_SkillType::Auto == config().skills[skill].skillType; }
+
 BoxPrize prizeOf(int skillId) {
     const sm_skills& row = config().skills[skillId];
     return {row.icon, row.name.str(), row.desc.str(), skillId};
@@ -85,6 +87,7 @@ Answer<> BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::ve
         auto won = std::ranges::find(places, i);
         const BoxPrize& shown = won != places.end() ? prizes[won - places.begin()] : RandomItem(possible);
         slot(i)["IconImage"].pic(shown.icon);
+        if (shown.skill) slot(i)["Skill"].show().only(isActive(shown.skill) ? "Active" : "Passive");
         for (auto mark : {"ActiveImage", "Reward"}) slot(i)[mark].hide();
     }
     return closed;
@@ -150,7 +153,6 @@ Routine BaseXingyunlieche::run() {
         co_await step(pace);
     } while (haloIndex != places[0]);
 
-    ui["Panel/SkipButton"].hide();
     stopAt(places[0]);
     for (size_t next = 1; next < places.size(); next++) {
         float pause = bSkip ? 0.01f : 0.5f;
@@ -159,6 +161,7 @@ Routine BaseXingyunlieche::run() {
             for (int left = 2 * ringSlots; left > 0 || haloIndex != places[next]; left--) co_await step(0.03f);
         stopAt(places[next]);
     }
+    ui["Panel/SkipButton"].hide();
     drawing = false;
     float rest = bSkip ? 0.5f : 1;
     co_await wait(rest, Clock::real);

@@ -25,7 +25,7 @@ Answer<> NoviceTimeLineController::Init() {
 
 // Each picture comes nearer while its words are read.
 Routine NoviceTimeLineController::play() {
-    constexpr float seconds = 3.6f, fading = 0.6f;
+    constexpr float seconds = 4.8f, fading = 0.6f;
     Obj film = ui["UICanvas/NoviceCG"];
     for (int i = 0; i < film.count(); i++) {
         Obj shot = film.child(i).show();

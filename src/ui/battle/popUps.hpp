@@ -27,7 +27,7 @@ private:
     void showCard(Obj card, const SkillItemVo&);
     Routine refreshOffer(bool forAdvert);
     FightSkillInfo FightSkillVo;
-    std::vector<Obj> flickering;
+    std::vector<Obj> combining, offered;  // what flashes: owned skills, and marks on the cards
     Answer<> chosen;
 };
 

@@ -14,7 +14,7 @@ Answer<> UI_BattleSelectSkillWindow::Init() {
     ignoreStrayTaps(*this);
     UIAudioManager::PlayUISound("shengji");
     ui["Panel/LevelText"].text(gate.self.CurrLevel);
-    flickering.clear();
+    combining.clear();
     showOffer(GateBattlingSkill::GetFightSelectSkill(gate.self));
     showOwned(ui["Panel/ActiveSkills"], FightSkillVo.zhudongSkill());
     showOwned(ui["Panel/PassiveSkills"], FightSkillVo.beidongSkill());
@@ -27,13 +27,14 @@ void UI_BattleSelectSkillWindow::showOwned(Obj slots, const std::vector<SkillIte
         Obj icon = slots[join(i)]["Icon"].show(i < int(owned.size())).alpha(1);
         if (!icon.active()) continue;
         icon.pic(owned[i].mo().icon);
-        if (owned[i].isFlicker) flickering.push_back(icon);
+        if (owned[i].isFlicker) combining.push_back(icon);
     }
 }
 
 void UI_BattleSelectSkillWindow::showOffer(const std::vector<int>& ids) {
     FightSkillVo = {.zhudongList = gate.self.skill_zhudong, .beidongList = gate.self.skill_beidong};
     for (int id : ids) FightSkillVo.randomSkillList.push_back({.typeId = id});
+    offered.clear();
     for (int i = 0; i < 3; i++) {
         Obj card = ui[join("Panel/Cards/Card", i)].show(i < int(ids.size()));
         if (!card.active()) continue;
@@ -69,15 +70,15 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
     card["MainIcon"].pic(row.icon);
     card["DescText"].text(row.desc).color(active ? "#89672c" : "#4c7d48");
     showStars(card, skill);
-    if (!skill.isTupo()) flickering.push_back(card["Star"][join("star", skill.lv())]["Active"]);
+    if (!skill.isTupo()) offered.push_back(card["Star"][join("star", skill.lv())]["Active"]);
 
     auto partners = skill.composeSkill(gate.self.skill_zhudong);
     card["staticText"].show(!partners.empty());
     for (int k = 0; k < 2; k++) {
         Obj icon = card[join("ComboxSkill", k + 1)].show(k < int(partners.size()));
         if (!icon.active()) continue;
-        icon.pic(partners[k].icon);
-        if (partners[k].isFlicker) flickering.push_back(icon);
+        icon.pic(partners[k].icon).alpha(1);
+        if (partners[k].isFlicker) offered.push_back(icon);
     }
     onTap(card["ClickImage"], [this, id = skill.typeId] { SelectSkill(id); });
 }
@@ -86,7 +87,8 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
 void UI_BattleSelectSkillWindow::update(float) {
     if (!fight.isFightStarted) return SelectSkill(0);  // the hero gave up meanwhile
     float part = float(std::fmod(frameTime.at(Clock::real), 0.8) / 0.8);
-    for (Obj icon : flickering) icon.alpha(0.35f + 0.65f * std::abs(2 * part - 1));
+    for (auto* flashing : {&combining, &offered})
+        for (Obj icon : *flashing) icon.alpha(0.35f + 0.65f * std::abs(2 * part - 1));
 }
 
 void UI_BattleSelectSkillWindow::SelectSkill(int id) {

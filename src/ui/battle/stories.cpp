@@ -5,6 +5,7 @@
 #include "config/character/hero.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/ease.hpp"
+#include "engine/scene/tween.hpp"
 #include "engine/ui/words.hpp"
 #include "foundation/logHelper.hpp"
 #include "player/heroView.hpp"
@@ -31,23 +32,53 @@ std::string_view firstLetters(std::string_view words, int count) {
 void UI_TaskDialogWindow::created() {
     onTap(
         ui["Panel/ClickImage"], [this] { ClickNext(); }, 0);
-    onTap(ui["Panel/CloseButton"], [this] { Close(); });
+    onTap(ui["Panel/CloseButton"], [this] {
+        turning.stop();
+        Close();
+    });
 }
 
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0;
     closed = {};
-    for (auto speaker : {"One", "Two"}) ui["Panel"][speaker].hide();
-    Next();
+    for (auto part : {"Background", "Panel/One", "Panel/Two", "Panel/ClickImage"}) ui[part].hide();
+    ui["Panel/NameBox"].only("");
+    ui["Panel/ContentText"].text("");
+    turning.stop();
+    turning = begin();
     return closed;
+}
+
+// Through black into the story, and out of it.
+Routine UI_TaskDialogWindow::begin() {
+    co_await darken(0, 1, 1);
+    ui["Panel/ClickImage"].show();
+    Next();
+    if (mCurNum == 1) darken(1, 0, 1.5f);
+}
+Routine UI_TaskDialogWindow::end() {
+    LogHelper::Log("对话结束");
+    ui["Panel/ClickImage"].hide();
+    co_await darken(0, 1, 1);
+    Close();
+}
+Answer<> UI_TaskDialogWindow::darken(float from, float to, float seconds) {
+    Obj black = ui["Panel/Black"];
+    stopTweens(black.show());
+    return tween(
+        black, seconds, [=](float part) { black.alpha(between(from, to, part)); }, Clock::real);
 }
 
 void UI_TaskDialogWindow::Next() {
     const sm_plot* line = GetDialog(mGateId, _stageIndex, ++mCurNum);
     if (!line) {
-        LogHelper::Log("对话结束");
-        return Close();
+        turning = end();
+        return;
     }
+    isKeyEvent = line->isKeyOrder || !line->enableSpawnerId.empty();
+    Obj background = ui["Background"].show(!line->backgroundRes.empty());
+    if (background.active()) background.pic(line->backgroundRes);
+    play(background, line->backgroundAnim, Clock::real);
     std::string_view words = line->dialogue, speaker = cut(words, ':');
     using enum ETaskDialogPosType;
     auto position = ETaskDialogPosType(line->leftright);
@@ -58,7 +89,8 @@ void UI_TaskDialogWindow::Next() {
     stage(*line, speaker == "NickName");
     speech = named(std::string(words));
     typing.stop();
-    typing = type(speech, line->printTime);
+    bool isAtOnce = line->changeEffectEnd.size() > 1;
+    typing = type(speech, isAtOnce ? 0 : line->printTime);
 }
 
 // Two who talk are both seen, each on his side, and whoever is silent stands in the dark.
@@ -73,6 +105,7 @@ void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
     if (alone) (right ? one : two).hide();
     if (heroSpeaks || !line.speakerRes.empty()) speaker.pic(heroSpeaks ? me.CurHero().Mo().imgBig : line.speakerRes);
     speaker.color("#ffffff").move({alone ? 0.f : right ? 250.f : -250.f, 0});
+    play(speaker, line.speakerAnim, Clock::real);
     if (speaker.active()) return;
     speaker.show();
     tween(
@@ -94,9 +127,12 @@ Routine UI_TaskDialogWindow::type(std::string words, float secondsEach) {
 
 // The first tap shows all words, the second goes on.
 void UI_TaskDialogWindow::ClickNext() {
-    if (!typing.running()) return Next();
-    typing.stop();
-    ui["Panel/ContentText"].text(speech);
+    if (typing.running()) {
+        typing.stop();
+        ui["Panel/ContentText"].text(speech);
+    } else if (!std::exchange(isKeyEvent, false) || GetDialog(mGateId, _stageIndex, mCurNum + 1)) {
+        Next();
+    }
 }
 
 void UI_TaskDialogWindow::Close() {

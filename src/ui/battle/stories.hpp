@@ -11,15 +11,19 @@ struct UI_TaskDialogWindow : Window<UI_TaskDialogWindow> {
     Answer<> Init(int gateId, int stageIndex);
 
 private:
+    Routine begin();
+    Answer<> darken(float from, float to, float seconds);
     void Next();
+    Routine end();
     void stage(const sm_plot&, bool heroSpeaks);
     void ClickNext();
     void Close();
     Routine type(std::string words, float secondsEach);
 
     int mGateId = 0, _stageIndex = 0, mCurNum = 0;
-    std::string speech;  // of the line that is told
-    Routine typing;
+    std::string speech;       // of the line that is told
+    bool isKeyEvent = false;  // if it is the last one, it asks for one tap more
+    Routine typing, turning;  // the words; into the story and out of it
     Answer<> closed;
 };
 
