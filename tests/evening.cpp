@@ -1,9 +1,9 @@
 // Plays whole evenings without a window, as somebody who uses what the game gives him, and tells how the story went:
 //
-//     build/release/evening [--seed 1] [--players 4] [--days 1] [--minutes 90] [--chance] [--still]
+//     build/release/evening [--seed 1] [--players 4] [--days 1] [--minutes 90] [--chance] [--still] [--modes]
 //
 // He fights with a quarter of a second of reaction and plans his skills (--chance: takes any). With --still he first
-// tries each gate three times without taking a step. Between fights he claims and spends all he can. The real client
+// tries each gate three times without taking a step. --modes also measures challenges, tower and world boss. Between fights he claims and spends all he can. The real client
 // plays against the real server, on a calendar of its own.
 #include <sys/syscall.h>
 #include <unistd.h>
@@ -277,6 +277,44 @@ std::string possessions() {
                 UI_SkillBooks::UnlockedSkills().size(), ", tower ", me.gates.TowerGate.CurLayer, ", challenges ", won);
 }
 
+// How the other modes are for somebody who has just finished the story: challenges and the world boss's damage with his
+// strength, the tower's layers with a multiple of it.
+void measureModes() {
+    plan.settle = {};
+    auto fought = [](FightGate_StartInfo start) {
+        FightProxy::current = start;
+        return plan.fight();
+    };
+    std::printf("story and challenges won:");
+    for (int level = 0; level <= 3; level++) {
+        int won = 0, all = 0;
+        for (auto& gate : FightProxy::GetGateVo())
+            for (int i = 0; i < 3; i++, all++)
+                won += fought({gate.gateId, 0, level ? E_FightModel::MainChallenge : E_FightModel::MainPlot,
+                               uint8_t(level)}).result == "win";
+        std::printf(" %d/%d", won, all);
+    }
+    std::fflush(stdout);
+    std::printf("\nworld boss, damage for each point of power:");
+    for (int nest = 0; nest < 4; nest++)
+        std::printf(" %.0f", float(fought({710011001 + nest, 0, E_FightModel::WorldBoss}).damage) / float(me.FightPower()));
+    std::fflush(stdout);
+    std::printf("\ntower, layer with a strength of");
+    for (int times : {1, 2, 4}) {
+        plan.power = 100 * times;
+        int layer = 1;
+        for (int from = 0; from < layer;) {  // a fight has twenty layers at most
+            from = me.gates.TowerGate.CurLayer = layer;
+            FightProxy::GetTowerGateSkillInfo();
+            layer = std::max(layer, fought({config().globalsettings.TowerGateId, from, E_FightModel::Tower}).wave);
+        }
+        std::printf(" %d: %d", times, layer);
+        std::fflush(stdout);
+    }
+    std::printf("\n");
+    plan.power = 100;
+}
+
 int nextGate() {
     for (auto& gate : FightProxy::GetGateVo())
         if (!gate.isPass()) return gate.gateId;
@@ -286,6 +324,7 @@ int nextGate() {
 
 int main(int count, char** words) {
     int seed = 1, players = 4, days = 1, minutes = 90;
+    bool modes = false;
     for (int i = 1; i < count; i++) {
         auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
         int* number = is("--seed")      ? &seed
@@ -297,11 +336,13 @@ int main(int count, char** words) {
             plan.plans = false;
         else if (is("--still"))
             standsStill = true;
+        else if (is("--modes"))
+            modes = true;
         else if (number && i + 1 < count)
             *number = std::atoi(words[++i]);
         else
             return std::fprintf(stderr,
-                                "evening [--seed N] [--players N] [--days N] [--minutes N] [--chance] [--still]\n"),
+                                "evening [--seed N] [--players N] [--days N] [--minutes N] [--chance] [--still] [--modes]\n"),
                    2;
     }
     std::map<int, Tally> all;
@@ -335,6 +376,7 @@ int main(int count, char** words) {
                 me.baseInfo.cash, me.CurTili(), possessions().c_str());
             std::fflush(stdout);
         }
+        if (modes) measureModes();
         for (auto& [gate, one] : story) {
             std::printf("%d/%d ", one.won, one.tries);
             Tally& sum = all[gate];

@@ -31,13 +31,13 @@ constexpr Kind kinds[] = {
     {Toad, "蛙卒", Small, 1, 1.1f, 130, 10, "13:1,1:6,7:100", 1, "115", 4},
     {Wolf, "饿狼", Small, 1.1f, 1.9f, 90, 10, "1:6,7:100"},
     {Bat, "幽蝠", Small, 0.8f, 2.2f, 50, 6, "7:100"},
-    {Snake, "青蛇", Small, 1, 1.3f, 90, 8, "13:1,8:60,7:100", 1, "101", 4.5f},
+    {Snake, "青蛇", Small, 1, 1.3f, 90, 8, "8:60,7:100", 1, "101", 4.5f},
     {Spider, "竹蛛", Small, 0.9f, 1.8f, 65, 8, "7:100"},
     {Ghost, "游魂", Small, 1, 1.5f, 75, 9, "1:8,7:100", 0.5f},
     {Skull, "枯骨", Small, 1, 1.3f, 80, 10, "1:8,7:100", 1, "", 0, 1},
     {Scorpion, "沙蝎", Small, 1, 1.4f, 80, 7, "13:1,8:60,7:100", 1, "102", 4.5f},
     {Fox, "雪狐", Small, 1, 2.1f, 75, 9, "1:8,7:100"},
-    {Snowman, "冰傀", Small, 1.15f, 1, 160, 13, "13:1,8:60,7:100", 0.4f, "", 0, 1},
+    {Snowman, "冰傀", Small, 1.15f, 1, 160, 13, "8:60,7:100", 0.4f, "", 0, 1},
     {Umbrella, "纸伞怪", Small, 1, 1.6f, 70, 8, "1:8,7:100"},
     {Deer, "惊鹿", Runner, 1.2f, 5, 120, 16, "8:100", 0.3f},
     {Ox, "火牛", Runner, 1.4f, 4.5f, 240, 18, "9:60,8:100", 0},
@@ -48,13 +48,13 @@ constexpr Kind kinds[] = {
     {Turtle, "石龟", Big, 1.1f, 0.9f, 1500, 20, large, 0.1f, "", 0, 2},
     {Boar, "铁鬃野猪", Big, 1.1f, 1.3f, 1200, 22, large, 0.2f, "111", 4},
     {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, large, 0.2f, "112", 4.5f},
-    {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 24, large, 0, "114", 4.5f},
+    {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 45, large, 0, "114", 4.5f},
 
     {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 25, chief, 0, "221,201", 4.5f},
     {MoonToad, "吞月蛙", Boss, 1.1f, 1, 1400, 25, chief, 0, "203,212", 4.5f},
     {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, richChief, 0, "205,204", 4.5f},
     {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, chief, 0, "222,206", 4.5f},
-    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 16, chief, 0, "224,225,207", 4.5f},
+    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 26, chief, 0, "224,225,207", 4.5f},
     {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1750, 17, richChief, 0, "226,202,208", 4.5f},
     {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, chief, 0, "204,228,211", 4.5f},
     {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, chief, 0, "205,229", 4.5f},
@@ -82,9 +82,9 @@ struct Volley {
     bool rebounds = false;  // off the edges of the picture, and spins
 };
 constexpr Volley volleys[] = {
-    {101, Venom, 1, 0, 1.7f, 4, 0.6f, 1, 0, 0.4f, 2.4f},              // a spit
+    {101, Venom, 1, 0, 1.7f, 4, 0.6f, 1, 0, 0.4f, 2.4f, 2},            // a spit
     {102, Venom, 3, 18, 1.7f, 4, 0.6f, 1, 0, 0.4f, 3},                // three spits
-    {103, Ember, 5, 25, 1.3f, 5, 0.8f, 1, 0, 0.5f, 3, 1.5f},          // slow orbs
+    {103, Ember, 5, 25, 1.3f, 5, 0.8f, 1, 0, 0.5f, 3, 3},          // slow orbs
     {201, Ember, 5, 15, 1.8f, 5, 1.1f, 3, 0, 0.7f, 2},                // fans
     {202, Ember, 13, 27.7f, 1.4f, 5, 1.1f, 3, 14, 0.9f, 2},           // rings, each in the gaps of the one before
     {206, Frost, 3, 120, 1.5f, 5, 1, 16, 17, 0.2f, 2},             // a spiral of three arms
@@ -127,12 +127,12 @@ struct Strikes {
     float delay = 0;      // seconds in which it is seen and doesn't hurt yet
 };
 constexpr Strikes strikes[] = {
-    {114, Thorns, false, 3, 1.5f, 0.45f, 0.5f, 3, 0.6f},
+    {114, Thorns, true, 3, 1.3f, 0.45f, 0.5f, 3, 0.6f},
     {208, Bolt, true, 6, 1.5f, 0.45f, 0.5f, 2.5f},
     {224, Web, false, 6, 1.3f, 0.2f, 4, 1.5f, 0.8f},       // stay for a while
     {226, Toll, false, 1, 4.2f, 0, 0.4f, 1.5f, 1.5f, true},
     {228, Whirl, false, 5, 1.5f, 0.3f, 2.5f, 2, 1},
-    {229, Spikes, false, 8, 1.2f, 0.2f, 0.8f, 2.5f, 0.9f, false, 0.3f},
+    {229, Spikes, true, 8, 1.2f, 0.2f, 0.8f, 2.5f, 0.9f, false, 0.3f},
 };
 
 // Thrown `num` wide, each at its angle; they rest as long as they flew, and set off `then`.
@@ -191,7 +191,7 @@ void skills(GameConfigData& all) {
         {.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});
 }
 // How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win.
-constexpr float harder[] = {1, 1.4f, 1.9f, 2.2f, 3, 2.8f, 4.2f, 3.6f, 2.7f, 2.6f};
+constexpr float harder[] = {1, 1.3f, 1.65f, 1.85f, 3.2f, 2.45f, 4.1f, 3.5f, 2.2f, 2.4f};
 
 struct Might {
     float hp, attack;  // factors

@@ -162,6 +162,7 @@ AutoFight::End AutoFight::fight() const {
     end.result = screen.over == 1 ? "win" : screen.over ? "loss" : "endless";
     end.kills = side.killedMonsterNum, end.level = side.CurrLevel, end.gold = side.GoldNum;
     end.choices = screen.choices;
+    end.wave = ::gate.waves.curWave.Mo.waveId, end.damage = int64_t(::fight.skillHurt);
     end.supers = int(std::ranges::count_if(
         side.skill_zhudong, [](int id) { return config().skills[id].starLv == config().skills[id].supperLv; }));
     if (settle) settle(screen.over == 1);

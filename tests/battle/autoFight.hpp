@@ -25,6 +25,8 @@ struct AutoFight {
         int seconds = 0, kills = 0, level = 0, gold = 0, steps = 0;
         uint64_t state = 0;           // chains the world's hash, taken at every whole second
         int choices = 0, supers = 0;  // skills chosen, and break-throughs among what he has at the end
+        int wave = 0;                 // that he came to, in the tower the layer
+        int64_t damage = 0;           // of his skills, all together
     };
     End play() const;   // as a new player
     End fight() const;  // as the one who is signed in; FightProxy::current says which fight

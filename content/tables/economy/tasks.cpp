@@ -107,7 +107,7 @@ void boxes(GameConfigData& all) {
             n++;
             Text featured = shown(n), plain = give({{each.item, each.count * n}, {gold, 300 * n}});
             if (type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{shard(growing[n - 1]), 3}}));
-            if (n == 5 && type != Enum_ActiveType::happy_Day7)  // pets grow by others of their kind
+            if ((n == 3 || n == 5) && type != Enum_ActiveType::happy_Day7)  // pets grow by others of their kind
                 plain = text(plain, ';', give({{egg(type == Enum_ActiveType::DailyTask ? 1 : 3), 1}}));
             add(all.activepointreward, text(int(type), '-', points),
                 {.id = ++id, .pointId = points, .type = int(type),
