@@ -79,7 +79,7 @@ void bullets(Pictures& all) {
     // What the ends of a whirling staff leave behind them, fading.
     all.emplace_back("Sweep", Art(296).paint(disc(0.98f), [](Point p) {
         float behind = std::fmod(std::atan2(p.y, p.x) / 3.1415927f + 2, 1.0f), out = std::hypot(p.x, p.y);
-        float rim = std::clamp((out - 0.45f) * 3, 0.0f, 1.0f) * std::clamp((0.98f - out) * 12, 0.0f, 1.0f);
+        float rim = std::clamp((out - 0.72f) * 4, 0.0f, 1.0f) * std::clamp((0.98f - out) * 12, 0.0f, 1.0f);
         return Tone("ffc83a").faded(behind * behind * rim);
     }));
     all.emplace_back("MagicBolt",
@@ -212,18 +212,13 @@ Art firework(std::array<Tone, 3> colors) {
     return made.light(disc(0.12f), 0.5f, colors[1]);
 }
 
-// A shape that is all light: white in its middle, without a contour.
-Art shining(Art art, const Shape& shape, Tone light, Tone dark, Tone glow, float reach = 0.3f) {
-    return art.paint(shape, shaded(light, dark, -0.6f, 0.6f)).light(shape, reach, glow);
-}
-
 // A funnel of wind: bands that grow wider towards the top.
 Art whirlwind(Tone wind, int bands) {
     Art art(296);
     for (int i = 0; i < bands; i++) {
         float up = (float(i) + 0.5f) / float(bands), wide = 0.14f + 0.7f * up * up;
         Shape band = moved(ring(disc(wide, 0.05f + 0.14f * up), 0.05f), 0.09f * std::sin(9 * up), 0.85f - 1.6f * up);
-        art.paint(band, mix(wind, white, 0.2f + 0.5f * float(i % 2)).faded(0.85f)).light(band, 0.14f, wind.faded(0.5f));
+        art.paint(band, mix(wind, white, 0.2f + 0.5f * float(i % 2)).faded(0.6f)).light(band, 0.14f, wind.faded(0.25f));
     }
     return art;
 }
@@ -255,49 +250,52 @@ void superBullets(Pictures& all) {
 
     all.emplace_back("SandStorm", whirlwind("e8b860", 11));
     all.emplace_back("Whirlwind", whirlwind("8ad8ff", 9));
-    all.emplace_back("SandStorm6", whirlwind("ffd890", 7));
+    all.emplace_back("SandStorm6", whirlwind("d8a050", 7));
 
     // A falcon: a blade with two wings.
-    Shape wing = polygon({{0.5f, -0.08f}, {-0.2f, -0.3f}, {-1.3f, -0.8f}, {-0.7f, -0.08f}});
-    Shape falcon = either(line({-1.5f, 0}, {1.7f, 0}, 0.14f, 0.03f), either(wing, [=](Point p) {
-                              return wing({p.x, -p.y});
-                          }));
-    all.emplace_back("SunSword", shining(Art(148, 2), falcon, "fffbe0", "ffb83a", fire));
+    Shape wing = polygon({{0.7f, -0.04f}, {-0.1f, -0.42f}, {-1.2f, -0.66f}, {-0.4f, -0.04f}}),
+          otherWing = [=](Point p) {
+              return wing({p.x, -p.y});
+          };
+    Shape falcon = either(line({-1.5f, 0}, {1.7f, 0}, 0.14f, 0.03f), either(wing, otherWing));
     Shape moon = without(disc(0.85f), moved(disc(0.88f), -0.24f, 0));
-    all.emplace_back("MoonArc", shining(Art(222), moon, "ffffff", "ffe08a", gold, 0.15f));
     Shape flame =
-        either(line({0, 0.5f}, {0.1f, -0.15f}, 0.26f, 0.2f), line({0.1f, -0.15f}, {-0.08f, -0.85f}, 0.2f, 0.01f));
-    all.emplace_back(
-        "FoxFire6",
-        shining(Art(), flame, "7ad8ff", "3a8cff", "3a9cff").paint(moved(flame, 0, 0.24f, 0, 0.5f), "f0fcff"));
-    all.emplace_back("Staff6", Art(148, 4.2f)
-                                   .paint(box(3.9f, 0.07f, 0.07f), "fffbe0")
-                                   .paint(without(box(4, 0.15f, 0.08f), box(3.2f, 1, 0)), "ffe48a")
-                                   .light(box(3.8f, 0.08f), 0.55f, gold));
-    Shape one = polygon(zigzag(5, 0.4f, 9, 0.05f)), other = polygon(zigzag(5, -0.3f, 11, 0.03f));
-    all.emplace_back("ChainLightning6",
-                     Art(74, 5).paint(either(one, other), "ffffff").light(either(one, other), 0.4f, "b070ff"));
-    Shape crystal = rays(6, 0, 0.85f, 0.035f);
-    for (float turn : {0.0f, 60.0f, 120.0f, 180.0f, 240.0f, 300.0f})
-        for (float side : {-0.2f, 0.2f})
-            crystal = either(crystal, moved(line({0, -0.4f}, {side, -0.65f}, 0.03f), 0, 0, turn));
-    all.emplace_back("FrostStar6", shining(Art(222), crystal, "ffffff", "d0f2ff", ice, 0.22f));
-    all.emplace_back("Melon6", shining(Art(), disc(0.5f), "f4ffb0", "5ac83a", "8aff4a", 0.45f)
-                                   .paint(both(disc(0.5f), ring(disc(0.22f, 0.54f), 0.07f)), "2f8a2a"));
-    for (auto [name, glow] : {std::pair<const char*, Tone>{"Firecracker6", "ff4a2a"}, {"Rocket6", fire}})
-        all.emplace_back(name,
-                         shining(Art(148, 2.4f), line({-2, 0}, {1.4f, 0}, 0.02f, 0.16f), "fff4c0", glow, glow, 0.45f)
-                             .paint(moved(box(0.55f, 0.17f, 0.08f), 1.2f, 0), shaded("ff8a6a", "d0202a", -0.2f, 0.2f)));
-    // A ring of thin tongues that all lean one way.
-    Art tongues(592);
-    Shape rim = ring(disc(0.78f), 0.02f);
-    for (int i = 0; i < 36; i++) {
-        Point from = directionAt(float(i) * 10), to = directionAt(float(i) * 10 + 9);
-        float reach = i % 3 ? 0.88f : 0.97f;
-        rim = either(rim, line({from.x * 0.77f, from.y * 0.77f}, {to.x * reach, to.y * reach}, 0.025f, 0.002f));
+        either(line({0, 0.5f}, {0.1f, -0.15f}, 0.2f, 0.16f), line({0.1f, -0.15f}, {-0.08f, -0.85f}, 0.16f, 0));
+    Shape staff = either(box(3.9f, 0.06f, 0.06f), without(box(4, 0.16f, 0.08f), box(3.2f, 1, 0)));
+    Shape bolts = either(polygon(zigzag(5, 0.4f, 9, 0.05f)), polygon(zigzag(5, -0.3f, 11, 0.03f)));
+    Shape snow = rays(6, 0, 0.85f, 0.035f);
+    for (int i = 0; i < 12; i++)
+        snow = either(snow, moved(line({0, -0.4f}, {i % 2 ? 0.2f : -0.2f, -0.65f}, 0.03f), 0, 0, float(i / 2) * 60));
+    Shape tongues = ring(disc(0.78f), 0.03f);  // all lean one way
+    for (int i = 0; i < 24; i++) {
+        Point from = directionAt(float(i) * 15), to = directionAt(float(i) * 15 + 12);
+        float reach = i % 3 ? 0.89f : 0.97f;
+        tongues = either(tongues, line({from.x * 0.77f, from.y * 0.77f}, {to.x * reach, to.y * reach}, 0.045f, 0));
     }
-    all.emplace_back("FireAura6",
-                     tongues.paint(disc(0.78f), "7ab8ff18").paint(rim, "d8f0ff").light(rim, 0.07f, "3a8cff"));
+    // Nothing but light: even half clear they are brighter than the ground.
+    struct Shining {
+        const char* name;
+        Art art;
+        Shape shape;
+        Tone core, glow;
+        float reach;
+    };
+    for (auto& [name, art, shape, core, glow, reach] :
+         {Shining{"SunSword", Art(148, 2), falcon, "fff0c0", fire, 0.3f},
+          {"MoonArc", Art(222), moon, "fff8d8", gold, 0.15f},
+          {"FoxFire6", Art(), flame, "406478", "1a5cd0", 0.25f},
+          {"Staff6", Art(148, 4.2f), staff, "fff8d0", gold, 0.5f},
+          {"ChainLightning6", Art(74, 5), bolts, "ffffff", "b070ff", 0.4f},
+          {"FrostStar6", Art(222), snow, "ffffff", ice, 0.2f},
+          {"Firecracker6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff0b0", "ff3a1a", 0.4f},
+          {"Rocket6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff8d8", fire, 0.4f},
+          {"FireAura6", Art(592), tongues, "587c90", "1a58d0", 0.12f}})
+        all.emplace_back(name, Art(art).light(shape, reach, glow).light(shape, 0.05f, core));
+    Shape stripes = either(ring(disc(0.32f, 0.5f), 0.06f), line({0, -0.5f}, {0, 0.5f}, 0.03f));
+    all.emplace_back("Melon6", Art()
+                                   .paint(disc(0.48f), shaded("f4ffc0", "7ad84a", -0.5f, 0.5f))
+                                   .paint(both(disc(0.48f), stripes), "2f8a2a")
+                                   .light(disc(0.48f), 0.45f, "ff8a5a"));
 }
 
 void zones(Pictures& all) {
@@ -387,15 +385,18 @@ void effects(Pictures& all) {
                               {"FoxBlast", "4ab8ff"},
                               {"MagicBlast", violet}})
         all.emplace_back(name, blast(glow));
+    // Juice, seeds, and what is left of the rind.
     Art melon(296);
-    melon.paint(star(13, 0.95f, 0.68f), shaded("8ad04a", "2f8a2a"))
-        .paint(star(13, 0.8f, 0.52f), shaded("ff6a6a", "e0283a"));
-    for (int i = 0; i < 11; i++) {
+    melon.paint(disc(0.9f), [](Point p) { return Tone("ff5a6a").faded(0.75f - 0.8f * std::hypot(p.x, p.y)); })
+        .paint(rays(9, 0.1f, 0.8f, 0.04f), "ff9aa0c0")
+        .paint(disc(0.16f), "fff0e0");
+    for (int i = 0; i < 14; i++) {
         Point at = directionAt(float(i) * 137.5f);
-        float away = 0.16f + 0.045f * float(i);
-        melon.paint(moved(disc(0.06f, 0.035f), at.x * away, at.y * away, float(i) * 137.5f), "2a1218");
+        float away = 0.3f + 0.045f * float(i);
+        melon.paint(moved(disc(0.05f, 0.025f), at.x * away, at.y * away, float(i) * 137.5f),
+                    i % 3 ? "3a1218" : "8ae05a");
     }
-    all.emplace_back("MelonBlast", melon.rim(0.04f, "1d4a1a").light(disc(0.7f), 0.25f, "ff8a7a"));
+    all.emplace_back("MelonBlast", melon.light(disc(0.3f), 0.6f, "ff7a6a"));
     all.emplace_back("FrostNova", Art(296)
                                       .paint(ring(disc(0.85f), 0.16f), "d8f6ff90")
                                       .paint(rays(14, 0.45f, 0.95f, 0.04f), "f4feffb0")
@@ -492,6 +493,26 @@ Art bag(std::string_view sign, float hue) {
     return Art().emoji("👝", {.size = 0.95f, .hue = hue}).emoji(sign, {.y = 0.22f, .size = 0.45f}).rim();
 }
 
+// What stands about on the field is no brighter than its ground, and nobody takes it for a prize.
+void looseThings(Pictures& all) {
+    for (auto [name, emoji] : {std::pair{"Fern", "🌿"},
+                               {"Rock", "🪨"},
+                               {"Pine", "🌲"},
+                               {"Log", "🪵"},
+                               {"Bone", "🦴"},
+                               {"Gravestone", "🪦"},
+                               {"Volcano", "🌋"}})
+        all.emplace_back(name,
+                         Art().emoji(emoji, {.size = 0.94f, .colourful = 0.6f, .tint = "b8c0bc"}).rim(0.04f, "2a2a30"));
+    // Its light has gone out, as the story tells.
+    all.emplace_back("LampPost", Art(222)
+                                     .paint(either(line({-0.3f, 0.9f}, {-0.3f, -0.85f}, 0.045f),
+                                                   line({-0.3f, -0.82f}, {0.25f, -0.82f}, 0.035f)),
+                                            "8a7264")
+                                     .emoji("🏮", {.x = 0.22f, .y = -0.42f, .size = 0.42f, .colourful = 0.3f})
+                                     .rim(0.03f, "2a2a30"));
+}
+
 void pickups(Pictures& all) {
     all.emplace_back("Exp1", gem("a8f0ff", "1d8ae0", 0.8f));
     all.emplace_back("Exp2", gem("d0ff9a", "2f9a2a", 0.9f));
@@ -527,5 +548,6 @@ void fightPictures(Pictures& all) {
     threats(all);
     zones(all);
     effects(all);
+    looseThings(all);
     pickups(all);
 }

@@ -112,6 +112,27 @@ Art urn(Tone clay, int height) {
         .rim(contour);
 }
 
+// It has raised its head, and its tongue tastes the air.
+Art snake(Tone skin, int height) {
+    Shape body = line({-0.85f, 0.5f}, {-0.5f, 0.74f}, 0.03f, 0.13f);
+    for (auto [from, to] : {std::pair{Point{-0.5f, 0.74f}, Point{0.3f, 0.7f}},
+                            {{0.3f, 0.7f}, {0.42f, 0.42f}},
+                            {{0.42f, 0.42f}, {-0.12f, 0.3f}},
+                            {{-0.12f, 0.3f}, {-0.16f, -0.1f}},
+                            {{-0.16f, -0.1f}, {0.12f, -0.4f}}})
+        body = either(body, line(from, to, 0.15f));
+    body = either(body, moved(disc(0.34f, 0.24f), 0.26f, -0.46f, 10));
+    Art art(height);
+    art.paint(either(line({0.5f, -0.36f}, {0.8f, -0.3f}, 0.03f), line({0.8f, -0.3f}, {0.92f, -0.38f}, 0.025f)),
+              "e8384a")
+        .paint(body, shaded(mix(skin, white, 0.2f), darker(skin), -0.6f, 1));
+    for (auto [x, y] : {std::pair{-0.4f, 0.72f}, {0.05f, 0.7f}, {0.4f, 0.5f}, {0.1f, 0.34f}, {-0.15f, 0.1f}})
+        art.paint(moved(disc(0.07f), x, y), darker(skin));
+    return art.paint(moved(disc(0.09f), 0.3f, -0.52f), "fffbe8")
+        .paint(moved(disc(0.045f), 0.33f, -0.51f), "241018")
+        .rim(contour);
+}
+
 Art drawn(const Part& part, int height) {
     std::string_view what = part.what;
     if (what == "robe") return robe(part.how.tint, height);
@@ -120,6 +141,7 @@ Art drawn(const Part& part, int height) {
     if (what == "eyes") return eyes(part.how, height);
     if (what == "staff") return staff(height);
     if (what == "umbrella") return umbrella(part.how.tint, height);
+    if (what == "snake") return snake(part.how.tint, height);
     if (what == "urn") return urn(part.how.tint, height);
     return Art(height).emoji(what, part.how).rim(contour);
 }
@@ -195,7 +217,7 @@ const Figure figures[] = {
     {"Cracker", {{"🧨", {.size = 0.95f}}, {"eyes", {.x = -0.04f, .y = 0.14f, .size = 0.3f}}}, emojiSize},
     {"Tree", {{"🌳", {.size = 0.98f}}, {"eyes", {.y = -0.24f, .size = 0.36f}}}, emojiSize},
     {"Rat", {{"🐀", {.mirrored = true}}}, emojiSize},
-    {"Snake", {{"🐍", {.mirrored = true}}}, emojiSize},
+    {"Snake", {{"snake", {.tint = "9ac83a"}}}, emojiSize},
     {"Deer", {{"🦌", {.mirrored = true}}}, emojiSize},
     {"Ox", {{"🐂", {.mirrored = true}}}, emojiSize},
     {"Turtle", {{"🐢", {.mirrored = true}}}, emojiSize},

@@ -58,12 +58,29 @@ struct Ground {
     std::vector<Scattered> things;
 };
 
-// Slabs of a stone floor: the shade of this one, 0 in the joints.
-float slab(Point p, float wide, float high, int row) {
-    float column = p.x / wide + (row % 2 ? 0.5f : 0), inX = column - std::floor(column),
-          inY = p.y / high - std::floor(p.y / high);
-    float border = std::min({inX * wide, (1 - inX) * wide, inY * high, (1 - inY) * high});
-    return eased(0.02f, 0.09f, border) * (0.6f + 0.4f * chance(int(std::floor(column)), row, 5));
+// Flagstones, none like the other: how far inside of one a point lies, and how much light falls on it.
+struct Flagstone {
+    float inside, shade;
+};
+Flagstone flagstoneAt(Point p, float high) {
+    constexpr float size = 1.35f;
+    int rows = int(std::round(high / size));  // they repeat with the tile
+    float x = p.x / size, y = p.y / high * float(rows);
+    float nearest = 9, next = 9, shade = 0;
+    for (int i = 0; i < 9; i++) {
+        int column = int(std::floor(x)) + i % 3 - 1, row = int(std::floor(y)) + i / 3 - 1,
+            own = (row + 8 * rows) % rows;
+        float right = x - float(column) - 0.25f - 0.5f * chance(column, own, 5),
+              down = y - float(row) - 0.25f - 0.5f * chance(column, own, 6);
+        float away = 0.6f * std::max(std::abs(right), std::abs(down)) + 0.4f * std::hypot(right, down);
+        if (away < nearest) {
+            next = nearest, nearest = away;
+            shade = 0.72f + 0.2f * chance(column, own, 7) - 0.12f * (right + down);
+        } else {
+            next = std::min(next, away);
+        }
+    }
+    return {next - nearest, shade};
 }
 
 void stamp(Bitmap& ground, const Bitmap& thing, float x, float y, float seen) {
@@ -122,9 +139,9 @@ Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
     // Arenas are higher than wide, and have a straight border.
     depth = arena ? std::min(depth, g.cover.half + 2 - std::abs(p.y)) : depth + uneven;
     if (depth < 0) return soil;
-    float high = g.high / std::round(g.high / 0.8f);
-    Color stone = mix(mix(g.dark, black, 0.35f), g.cover.stone,
-                      slab(p, 1.25f, high, int(std::floor(p.y / high))) * (0.7f + 0.3f * fine));
+    auto [inside, shade] = flagstoneAt(p, g.high);
+    Color stone = mix(mix(g.base, black, 0.2f), g.cover.stone,
+                      eased(0.03f, 0.12f + 0.1f * fine, inside) * shade * (0.8f + 0.2f * fine));
     Color paved = mix(soil, stone, eased(0, 0.25f, depth) * (arena ? 1 : eased(0.1f, 0.35f, fine)));
     return arena ? mix(paved, mix(g.dark, black, 0.6f), eased(0.12f, 0.02f, std::abs(depth - 0.12f))) : paved;
 }

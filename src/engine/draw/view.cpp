@@ -105,10 +105,11 @@ Color lightAt(Vec3 place, const std::vector<Lamp>& lamps) {
     return brightest;
 }
 
-float clearAt(Vec3 place, const std::vector<Lamp>& lamps) {
+// Half clear beside a lamp. What is large lies around it rather than on it.
+float clearAt(const Sprite& sprite, const std::vector<Lamp>& lamps) {
     float nearest = 10;
-    for (const Lamp& lamp : lamps) nearest = std::min(nearest, length(place - lamp.at));
-    return std::clamp(0.2f + 0.3f * nearest, 0.5f, 1.0f);
+    for (const Lamp& lamp : lamps) nearest = std::min(nearest, length(sprite.at - lamp.at));
+    return std::clamp(0.2f + 0.3f * nearest + 0.15f * sprite.sheet->size * sprite.scale, 0.5f, 1.0f);
 }
 
 // In cells that are lit at their corners.
@@ -182,7 +183,7 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
         const Sheet& sheet = *sprite.sheet;
         drawSprite(batch, camera, sprite,
                    sheet.lies     ? lightAt(sprite.at, lamps)
-                   : sheet.yields ? white.faded(clearAt(sprite.at, lamps))
+                   : sheet.yields ? white.faded(clearAt(sprite, lamps))
                                   : white);
     };
     for (auto sprite = sprites.begin(); sprite != standing; ++sprite)

@@ -21,24 +21,26 @@ Label labelOf(const DamageTextDataRequest& number) {
         float size;
         Color top, bottom;
     };
-    static constexpr Look looks[] = {{44, {255, 255, 255}, {255, 232, 170}},
-                                     {46, {214, 255, 160}, {70, 200, 60}},
-                                     {60, {255, 214, 120}, {255, 120, 40}},
-                                     {70, {255, 250, 190}, {255, 190, 30}},
-                                     {74, {255, 190, 255}, {190, 70, 255}}};
-    static constexpr Look wound{52, {255, 170, 140}, {230, 40, 30}};  // only the hero's come with a minus
+    static constexpr Look looks[] = {{36, {255, 255, 255}, {255, 232, 170}},
+                                     {40, {214, 255, 160}, {70, 200, 60}},
+                                     {42, {255, 214, 120}, {255, 120, 40}},
+                                     {50, {255, 250, 190}, {255, 190, 30}},
+                                     {54, {255, 190, 255}, {190, 70, 255}}};
+    static constexpr Look wound{40, {255, 170, 140}, {230, 40, 30}};  // only the hero's come with a minus
     const Look& look = number.damage < 0 ? wound : looks[number.type];
-    Label label{.size = look.size, .top = look.top, .bottom = look.bottom};
+    // Both halves of a duel show their heroes smaller.
+    Label label{.size = look.size * (mode(E_FightModel::PvP) ? 0.65f : 1), .top = look.top, .bottom = look.bottom};
     std::string words = number.type == AddHP ? join('+', number.damage) : join(number.damage);
     words.copy(label.words, sizeof label.words - 1);
     return label;
 }
 
 // Flies away from the hero in an arc, and shrinks.
-void fall(Transform& at, MonoDamageText& number, float dt) {
+void fall(Transform& at, MonoDamageText& number, Label& label, float dt) {
     number.seconds += dt;
     at.pos += (number.speed + Vec3{0, -10 * number.seconds, 0}) * dt;
     at.scale *= 0.98f;
+    label.top.a = label.bottom.a = uint8_t(255 * std::clamp(4 * (0.65f - number.seconds), 0.0f, 1.0f));
     if (number.seconds >= 0.65f) number.scaleState = 2;
 }
 void pop(Transform& at, MonoDamageText& number, float dt) {
@@ -57,7 +59,7 @@ void pop(Transform& at, MonoDamageText& number, float dt) {
 
 // What hits the same monster again at once is added to its number.
 static bool sameMonster(const DamageTextDataRequest& told, const DamageTextDataRequest& more) {
-    return told.type == Common && distance(told.pos, more.pos) < 0.3f;
+    return told.type == more.type && distance(told.pos, more.pos) < 0.3f;
 }
 static bool joined(World& world, const DamageTextDataRequest& number) {
     for (auto [self, shown, label] : world.each<MonoDamageText, Label>()) {
@@ -72,8 +74,9 @@ static bool joined(World& world, const DamageTextDataRequest& number) {
 void DamageTextSystem(World& world, float dt) {
     std::vector<DamageTextDataRequest> numbers;
     for (const DamageTextDataRequest& number : world.requests<DamageTextDataRequest>().take()) {
-        if (number.type == Common && number.damage > 0) {  // small ones never hide the hero
-            if (distance(number.pos, fight.self().pos) < 2 || joined(world, number)) continue;
+        if (number.type != AddHP && number.damage > 0) {  // small ones never hide the hero
+            bool small = number.type == Common;
+            if ((small && distance(number.pos, fight.self().pos) < 2) || joined(world, number)) continue;
             auto told = std::ranges::find_if(numbers, [&](auto& other) { return sameMonster(other, number); });
             if (told != numbers.end()) {
                 told->damage += number.damage;
@@ -85,15 +88,16 @@ void DamageTextSystem(World& world, float dt) {
     for (const DamageTextDataRequest& number : numbers) {
         Vec3 speed = directionOf(80) * 4;
         if (number.pos.x <= fight.self().pos.x) speed.x = -speed.x;
+        float above = number.damage < 0 || number.type == AddHP ? 1.2f : 0;  // the heroes' own stand over their heads
         world.later().make(MonoDamageText{number.type, 0, 0, speed, number}, labelOf(number),
-                           Transform{.pos = {number.pos.x, number.pos.y, -1}, .scale = shown});
+                           Transform{.pos = {number.pos.x, number.pos.y + above, -1}, .scale = shown});
     }
     if (dt == 0) return;
-    for (auto [self, at, number] : world.each<Transform, MonoDamageText>()) {
+    for (auto [self, at, number, label] : world.each<Transform, MonoDamageText, Label>()) {
         if (number.scaleState == 2) {
             world.later().destroy(self);
             continue;
         }
-        number.type == Common ? fall(at, number, dt) : pop(at, number, dt);
+        number.type == Common ? fall(at, number, label, dt) : pop(at, number, dt);
     }
 }
