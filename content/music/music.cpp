@@ -1,4 +1,4 @@
-// The pieces that repeat in the background, played by recorded instruments: music <output folder>
+// What has a melody, played by recorded instruments: music <output folder>
 //
 // They are written in numbered notation: 1 to 5 are the steps of the five-tone scale on D, ' is an octave higher, , one
 // lower, - holds a note, 0 is silence.
@@ -11,10 +11,10 @@
 #include <string_view>
 #include <vector>
 
+#include "content/sounds/synth.hpp"
 #include "engine/core/join.hpp"
 
 namespace {
-constexpr int rate = 44100;
 constexpr const char* instruments = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
 enum Instrument {
     Bell = 14, Strings = 48, Flute = 77, Lute = 106, Zither = 107, Fiddle = 110, Block = 115, Drum = 116, Tom
@@ -33,6 +33,7 @@ struct Piece {
     const char* name;
     int beats, aMinute;
     std::vector<Part> parts;
+    float jingle = 0;  // how loud against the other sounds; 0: it repeats in the background
 };
 
 const Piece pieces[] = {
@@ -72,6 +73,23 @@ const Piece pieces[] = {
       {Lute, "1,0 4,0 2,0 5,0 3,0 5,0 4,0 5,0", 1, 127, 76},
       {Drum, "1000", 1, 127, 64},
       {Tom, "0111", 1, 110, 80}}},
+
+    // Jingles end early, and ring until they are over.
+    {"gongxihuode", 26, 750,  // a reward
+     {{Zither, "1'3'4'1''1'''------", 1, 115, 60, 0, 0, 11}, {Bell, "00001'------", 1, 60, 80, 0, 0, 11}},
+     0.8f},
+    {"zhandoushengli", 26, 460,  // won
+     {{Zither, "1 3 4 1'3'1''-------", 1, 120, 56, 0, 0, 13},
+      {Strings, "000001'-------", 1, 85, 72, 0, 0, 13},
+      {Strings, "000004-------", 1, 75, 84, 0, 0, 13},
+      {Bell, "000001-------", 1, 90, 64, 0, 0, 13},
+      {Drum, "1010110000000", 1, 120, 64, 0, 0, 13}},
+     1},
+    {"RenWuShiBai", 13, 200,  // lost
+     {{Fiddle, "4 2 1 4,---", 1, 110, 64, 0, 0, 7},
+      {Zither, "4,2,1,4,,---", 1, 95, 50, 0, 0, 7},
+      {Drum, "1001000", 1, 90, 64, 0, 0, 7}},
+     0.9f},
 };
 
 struct Stroke {
@@ -129,6 +147,12 @@ std::vector<float> play(fluid_synth_t* synth, const Piece& piece) {
     return samples;
 }
 
+Wave fromTheMiddle(const std::vector<float>& sides) {
+    Wave wave(sides.size() / 2);
+    for (size_t i = 0; i < wave.size(); i++) wave[i] = sides[2 * i] + sides[2 * i + 1];
+    return wave;
+}
+
 // All pieces are equally loud, and close to what a file can hold: the player's setting makes them quiet.
 void save(const std::filesystem::path& path, std::vector<float> samples) {
     float sum = 0;
@@ -153,7 +177,11 @@ int main(int, char** words) {
     fluid_settings_setint(settings, "synth.dynamic-sample-loading", 1);
     fluid_synth_t* synth = new_fluid_synth(settings);
     if (fluid_synth_sfload(synth, instruments, true) < 0) return 1;
-    for (const Piece& piece : pieces) save(folder / join(piece.name, ".ogg"), play(synth, piece));
+    for (const Piece& piece : pieces)
+        if (piece.jingle > 0)
+            save(folder / "../sounds" / join(piece.name, ".wav"), fromTheMiddle(play(synth, piece)), piece.jingle);
+        else
+            save(folder / join(piece.name, ".ogg"), play(synth, piece));
     delete_fluid_synth(synth);
     delete_fluid_settings(settings);
 }

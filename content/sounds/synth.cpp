@@ -38,32 +38,6 @@ Wave tone(const Tone& how) {
     return wave;
 }
 
-Wave pluck(float pitch, float length, float bright) {
-    // A burst of noise runs round a loop and loses its edge: a string that was plucked near its end.
-    Noise noise{uint32_t(pitch * 100)};
-    float period = rate / pitch - 0.5f;
-    Wave loop(size_t(period) + 2);
-    float soft = 0;
-    for (float& v : loop) v = soft += (noise() - soft) * (0.25f + 0.7f * bright);
-    Wave struck = loop;
-    for (size_t i = 0; i < loop.size(); i++) loop[i] -= struck[(i + loop.size() / 7) % loop.size()];
-
-    Wave wave(size_t(length * rate));
-    float keep = std::pow(0.001f, 1 / (pitch * length * 2)), last = 0;
-    size_t whole = size_t(period);
-    float fraction = period - whole;
-    Wave line(wave.size() + loop.size());
-    std::copy(loop.begin(), loop.end(), line.begin());
-    for (size_t i = 0; i < wave.size(); i++) {
-        size_t now = i + loop.size();
-        float old = line[now - whole] * (1 - fraction) + line[now - whole - 1] * fraction;
-        line[now] = keep * (0.5f * old + 0.5f * last);
-        last = old;
-        wave[i] = line[now] * std::min(1.0f, (wave.size() - i) / 800.0f);
-    }
-    return wave;
-}
-
 Wave rush(float length, float from, float to, float attack, float fade) {
     Wave wave(size_t(length * rate));
     Noise noise;
@@ -99,13 +73,13 @@ void add(Wave& to, const Wave& what, float at, float volume) {
 Wave hall(Wave wave, float size) {
     wave.resize(wave.size() + size_t(rate * (0.3f + size)));
     Wave wet(wave.size());
-    for (int delay : {1009, 1277, 1433, 1621}) {
+    for (int delay : {1399, 1759, 1979, 2237}) {
         Wave line(delay);
         float dull = 0;
         for (size_t i = 0; i < wave.size(); i++) {
             float& heard = line[i % line.size()];
             wet[i] += heard;
-            dull += (heard - dull) * 0.45f;
+            dull += (heard - dull) * 0.35f;
             heard = wave[i] + dull * (0.72f + 0.2f * size);
         }
     }
@@ -120,7 +94,7 @@ void save(const std::filesystem::path& path, const Wave& wave, float volume) {
     for (size_t i = 0, part = rate / 20; i < wave.size(); i += part) {
         float sum = 0;
         for (size_t j = i; j < std::min(i + part, wave.size()); j++) {
-            bass += (wave[j] - bass) * 0.04f;  // below 200 hertz
+            bass += (wave[j] - bass) * 0.03f;  // below 200 hertz
             peak = std::max(peak, std::abs(wave[j])), sum += (wave[j] - bass) * (wave[j] - bass);
         }
         loudest = std::max(loudest, std::sqrt(sum / part));

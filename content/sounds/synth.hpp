@@ -5,7 +5,7 @@
 #include <vector>
 
 using Wave = std::vector<float>;
-constexpr int rate = 32000;  // samples a second
+constexpr int rate = 44100;  // samples a second
 
 // Pitches are in hertz, lengths in seconds.
 struct Tone {
@@ -16,7 +16,6 @@ struct Tone {
     float wobble = 0;  // vibrato, as a part of the pitch
 };
 Wave tone(const Tone&);
-Wave pluck(float pitch, float length, float bright = 0.5f);  // a string
 Wave rush(float length, float from, float to, float attack = 0.01f,
           float fade = 4);  // wind, fire, blasts: noise around a pitch
 Wave drum(float pitch, float length, float skin = 0.3f);
