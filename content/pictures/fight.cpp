@@ -239,12 +239,6 @@ void superBullets(Pictures& all) {
                 .light(line({-2.4f, 0}, {2.6f, 0}, 0.1f), 0.5f, glow));
     Shape thin = ring(disc(0.8f), 0.07f);
     all.emplace_back("SunRing", Art(222).paint(thin, "fffbe0").light(thin, 0.16f, gold));
-    Art wheel = Art(222).paint(ring(disc(0.66f), 0.06f), "fffbe0");
-    for (int i = 0; i < 9; i++)
-        wheel.paint(moved(without(disc(0.3f), moved(disc(0.3f), 0.1f, 0.08f)), directionAt(float(i) * 40).x * 0.7f,
-                          directionAt(float(i) * 40).y * 0.7f, float(i) * 40),
-                    "ffd060");
-    all.emplace_back("SunWheel", wheel.light(ring(disc(0.7f), 0.1f), 0.25f, fire));
     Shape wave = without(disc(0.9f), moved(disc(0.98f, 0.92f), -0.2f, 0));
     all.emplace_back("JadeWave", Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.2f, "5affa0"));
 
@@ -263,6 +257,11 @@ void superBullets(Pictures& all) {
         either(line({0, 0.5f}, {0.1f, -0.15f}, 0.2f, 0.16f), line({0.1f, -0.15f}, {-0.08f, -0.85f}, 0.16f, 0));
     Shape staff = either(box(3.9f, 0.06f, 0.06f), without(box(4, 0.16f, 0.08f), box(3.2f, 1, 0)));
     Shape bolts = either(polygon(zigzag(5, 0.4f, 9, 0.05f)), polygon(zigzag(5, -0.3f, 11, 0.03f)));
+    Shape wheel = ring(disc(0.72f), 0.05f);
+    for (int i = 0; i < 8; i++) {
+        Point from = directionAt(float(i) * 45), to = directionAt(float(i) * 45 + 22);
+        wheel = either(wheel, line({from.x * 0.7f, from.y * 0.7f}, {to.x * 0.92f, to.y * 0.92f}, 0.07f, 0));
+    }
     Shape snow = rays(6, 0, 0.85f, 0.035f);
     for (int i = 0; i < 12; i++)
         snow = either(snow, moved(line({0, -0.4f}, {i % 2 ? 0.2f : -0.2f, -0.65f}, 0.03f), 0, 0, float(i / 2) * 60));
@@ -283,6 +282,7 @@ void superBullets(Pictures& all) {
     for (auto& [name, art, shape, core, glow, reach] :
          {Shining{"SunSword", Art(148, 2), falcon, "fff0c0", fire, 0.3f},
           {"MoonArc", Art(222), moon, "fff8d8", gold, 0.15f},
+          {"SunWheel", Art(222), wheel, "a08040", fire, 0.16f},
           {"FoxFire6", Art(), flame, "406478", "1a5cd0", 0.25f},
           {"Staff6", Art(148, 4.2f), staff, "fff8d0", gold, 0.5f},
           {"ChainLightning6", Art(74, 5), bolts, "ffffff", "b070ff", 0.4f},
@@ -473,6 +473,11 @@ void effects(Pictures& all) {
                 shaded("e8fbffb0", "5ab4f090"))
             .paint(line({-0.4f, -0.5f}, {0.1f, -0.6f}, 0.06f), "ffffffd0")
             .rim(0.04f, "2a6aa0a0"));
+    Art slowed;
+    for (float y : {-0.45f, 0.2f})
+        slowed.paint(either(line({-0.5f, y}, {0, y + 0.4f}, 0.14f), line({0.5f, y}, {0, y + 0.4f}, 0.14f)),
+                     shaded("e0f6ff", "4aa0f0", y, y + 0.5f));
+    all.emplace_back("Slowed", slowed.rim(0.08f, "17406e"));
     all.emplace_back("Healing", Art()
                                     .paint(either(box(0.2f, 0.62f), box(0.62f, 0.2f)), shaded("d0ff9a", "3fb030"))
                                     .rim()
