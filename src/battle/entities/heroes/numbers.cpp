@@ -37,7 +37,6 @@ Label labelOf(const DamageTextDataRequest& number) {
 
 // Flies away from the hero in an arc, and shrinks.
 void fall(Transform& at, MonoDamageText& number, Label& label, float dt) {
-    number.seconds += dt;
     at.pos += (number.speed + Vec3{0, -10 * number.seconds, 0}) * dt;
     at.scale *= 0.98f;
     label.top.a = label.bottom.a = uint8_t(255 * std::clamp(4 * (0.65f - number.seconds), 0.0f, 1.0f));
@@ -57,13 +56,13 @@ void pop(Transform& at, MonoDamageText& number, float dt) {
 }
 }  // namespace
 
-// What hits the same monster again at once is added to its number.
-static bool sameMonster(const DamageTextDataRequest& told, const DamageTextDataRequest& more) {
-    return told.type == more.type && distance(told.pos, more.pos) < 0.3f;
+// What hits the same monster again at once is added to its number. Heavy hits have larger ones, which need more room.
+static bool samePlace(const DamageTextDataRequest& told, const DamageTextDataRequest& more) {
+    return told.type == more.type && distance(told.pos, more.pos) < (told.type == Common ? 0.3f : 1.2f);
 }
 static bool joined(World& world, const DamageTextDataRequest& number) {
     for (auto [self, shown, label] : world.each<MonoDamageText, Label>()) {
-        if (shown.seconds > 0.25f || !sameMonster(shown.told, number)) continue;
+        if (shown.seconds > 0.25f || !samePlace(shown.told, number)) continue;
         shown.told.damage += number.damage;
         label = labelOf(shown.told);
         return true;
@@ -73,11 +72,17 @@ static bool joined(World& world, const DamageTextDataRequest& number) {
 
 void DamageTextSystem(World& world, float dt) {
     std::vector<DamageTextDataRequest> numbers;
-    for (const DamageTextDataRequest& number : world.requests<DamageTextDataRequest>().take()) {
-        if (number.type != AddHP && number.damage > 0) {  // small ones never hide the hero
-            bool small = number.type == Common;
-            if ((small && distance(number.pos, fight.self().pos) < 2) || joined(world, number)) continue;
-            auto told = std::ranges::find_if(numbers, [&](auto& other) { return sameMonster(other, number); });
+    for (DamageTextDataRequest number : world.requests<DamageTextDataRequest>().take()) {
+        if (number.type != AddHP && number.damage > 0) {
+            // None hides the hero: of what is hit beside him only heavy hits are told, further out.
+            constexpr float room = 2;
+            Vec3 away = number.pos - fight.self().pos;
+            if (length(away) < room) {
+                if (number.type == Common) continue;
+                number.pos = fight.self().pos + normalized(away) * room;
+            }
+            if (joined(world, number)) continue;
+            auto told = std::ranges::find_if(numbers, [&](auto& other) { return samePlace(other, number); });
             if (told != numbers.end()) {
                 told->damage += number.damage;
                 continue;
@@ -98,6 +103,7 @@ void DamageTextSystem(World& world, float dt) {
             world.later().destroy(self);
             continue;
         }
+        number.seconds += dt;
         number.type == Common ? fall(at, number, label, dt) : pop(at, number, dt);
     }
 }
