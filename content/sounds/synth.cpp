@@ -90,18 +90,20 @@ Wave hall(Wave wave, float size) {
 // What the ear takes for loud is the loudest twentieth of a second, not the highest peak. Bass doesn't count, since a
 // phone has none.
 void save(const std::filesystem::path& path, const Wave& wave, float volume) {
-    float peak = 0.001f, loudest = 0.001f, bass = 0;
+    float loudest = 0.001f, bass = 0;
     for (size_t i = 0, part = rate / 20; i < wave.size(); i += part) {
         float sum = 0;
         for (size_t j = i; j < std::min(i + part, wave.size()); j++) {
             bass += (wave[j] - bass) * 0.03f;  // below 200 hertz
-            peak = std::max(peak, std::abs(wave[j])), sum += (wave[j] - bass) * (wave[j] - bass);
+            sum += (wave[j] - bass) * (wave[j] - bass);
         }
         loudest = std::max(loudest, std::sqrt(sum / part));
     }
-    float scale = std::min(7000 * volume / loudest, 30000 / peak);
+    // Peaks are rounded off far below what a file can hold: music and other sounds come on top.
+    constexpr float highest = 20000;
+    float scale = 7000 * volume / loudest / highest;
     std::vector<int16_t> samples;
-    for (float v : wave) samples.push_back(int16_t(v * scale));
+    for (float v : wave) samples.push_back(int16_t(highest * std::tanh(v * scale)));
 
     auto number = [](auto value) { return std::string(reinterpret_cast<const char*>(&value), sizeof value); };
     uint32_t bytes = uint32_t(samples.size() * sizeof samples[0]);
