@@ -143,7 +143,14 @@ Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
     Color stone = mix(mix(g.base, black, 0.2f), g.cover.stone,
                       eased(0.03f, 0.12f + 0.1f * fine, inside) * shade * (0.8f + 0.2f * fine));
     Color paved = mix(soil, stone, eased(0, 0.25f, depth) * (arena ? 1 : eased(0.1f, 0.35f, fine)));
-    return arena ? mix(paved, mix(g.dark, black, 0.6f), eased(0.12f, 0.02f, std::abs(depth - 0.12f))) : paved;
+    if (!arena) return paved;
+    // A kerb of long stones, lit from above, with its shadow on the floor.
+    float along = g.cover.half - std::abs(p.x) < depth + 0.01f ? p.y : p.x,
+          joint = std::abs(std::remainder(along, 1.6f));
+    paved = mix(paved, black, 0.5f * eased(1, 0.5f, depth));
+    Color kerb = mix(mix(g.base, black, 0.4f), mix(g.cover.stone, g.light, 0.5f),
+                     eased(0.02f, 0.08f, joint) * eased(0, 0.1f, depth) * (0.85f + 0.15f * fine));
+    return mix(paved, kerb, eased(0.55f, 0.5f, depth));
 }
 
 // Hollows and meadows with clear borders, as if cut from felt: the upper one throws a shadow on the lower.
