@@ -179,8 +179,12 @@ void threats(Pictures& all) {
                                           [](Point p) { return Tone("ff4a1c").faded(0.8f + p.x * 0.42f); })
                                    .light(disc(0.4f), 0.5f, "ff3a1c")
                                    .over(hot(Art().paint(disc(0.36f), shaded(light, dark, -0.2f, 0.36f)))));
-    for (auto [name, emoji] :
-         {std::pair{"HotLeaf", "🍃"}, {"HotStone", "🪨"}, {"HotLantern", "🏮"}, {"HotSnow", "❄️"}})
+    for (auto [name, emoji] : {std::pair{"HotLeaf", "🍃"},
+                               {"HotStone", "🪨"},
+                               {"HotLantern", "🏮"},
+                               {"HotSnow", "❄️"},
+                               {"HotWeb", "🕸️"},
+                               {"HotThorns", "🌿"}})
         all.emplace_back(name, hot(Art().emoji(emoji, {.size = 0.7f})).light(disc(0.6f), 0.4f, "ff3a1c"));
 }
 
