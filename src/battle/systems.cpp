@@ -75,6 +75,7 @@ static constexpr System battle[] = {
 
     {ROW(SkillHitSystem)},
     {ROW(MonsterDieSystem)},
+    {ROW(ApplyForceSystem)},
     {ROW(MonsterBehaviorSystem)},
     {ROW(MonsterSkillSystem_Bullet)},
     {ROW(MonsterSkillSystem_Charge)},

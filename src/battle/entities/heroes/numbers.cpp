@@ -27,7 +27,7 @@ Label labelOf(const DamageTextDataRequest& number) {
                                      {50, {255, 250, 190}, {255, 190, 30}},
                                      {54, {255, 190, 255}, {190, 70, 255}}};
     static constexpr Look wound{40, {255, 170, 140}, {230, 40, 30}};  // only the hero's come with a minus
-    const Look& look = number.damage < 0 ? wound : looks[number.type];
+    const Look& look = number.damage < 0 ? wound : looks[size_t(number.type) < std::size(looks) ? number.type : Common];
     // Both halves of a duel show their heroes smaller.
     Label label{.size = look.size * (mode(E_FightModel::PvP) ? 0.65f : 1), .top = look.top, .bottom = look.bottom};
     std::string words = number.type == AddHP ? join('+', number.damage) : join(number.damage);

@@ -4,6 +4,7 @@
 
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/hurt.hpp"
+#include "battle/entities/push.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
@@ -52,7 +53,14 @@ void bossIsGone(World& world, const MonsterData& boss) {
 }
 }  // namespace
 
-// It slides away from the hero while it falls, a second longer than its slide at most.
+void ApplyForceSystem(World& world, float) {
+    for (auto [self, body, push] : world.each<Thrown, ApplyForceComponentData>()) {
+        body.velocity = push.Force;
+        world.later().remove<ApplyForceComponentData>(self);
+    }
+}
+
+// It is knocked away from the hero while it falls, ever slower, a second longer than its slide at most.
 void MonsterDieSystem(World& world, float dt) {
     for (auto [self, at, look, monster, death] : world.each<Transform, Sheet, MonsterData, MonsterDieData>()) {
         world.eachChild(self, [&](Entity child) { world.later().destroy(child); });
@@ -62,6 +70,9 @@ void MonsterDieSystem(World& world, float dt) {
             world.later().remove<Collider>(self);
             if (!death.noDieAnimation) play(look, rows::falling);
             world.requests<MonsterDieEffectRequest>().push({at.pos, 0.6f});
+            Vec3 away = normalized(at.pos - fight.self().pos) * (2 * MonsterDieData::repelSpeed);
+            world.later().add(self, Thrown{.damping = 3});
+            world.later().add(self, ApplyForceComponentData{{away.x, away.y, away.y * depthOfHeight}});
             continue;
         }
         death.dieRepelTime -= dt;
@@ -69,10 +80,7 @@ void MonsterDieSystem(World& world, float dt) {
         if ((death.dieRepelTime <= 0 && lies) || death.dieRepelTime < -1) {
             if (monster.monsterType == Boss) bossIsGone(world, monster);
             world.later().destroy(self);
-            continue;
         }
-        Vec3 away = normalized(at.pos - fight.self().pos) * (MonsterDieData::repelSpeed * dt);
-        standAt(at, at.pos.x + away.x, at.pos.y + away.y);
     }
 }
 

@@ -4,12 +4,15 @@
 #include "battle/entities/wounds.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
+#include "foundation/logHelper.hpp"
 
 void PetCreateSystem(World& world, float) {
     for (const EcsPet& wanted : world.requests<EcsPet>().take()) {
         bool grown = false;  // it is there already, and its skill has become better
         for (auto [self, pet, skill] : world.each<PetData, EcsPetSkill>()) skill = wanted.skill, grown = true;
         if (grown) continue;
+        for (const char* system : {"PetSkillTSLHSystem", "PetSkillXuanFengSystem"})
+            LogHelper::Log(system, ": 系统创建时初始化。");
         PetData pet{.data = wanted.data};
         world.later().copy(templates.numbered("pet", pet.data.type), pet, wanted.skill,
                            Transform{.pos = pet.pos, .scale = 0.7f});

@@ -67,7 +67,7 @@ void SDLSystem(World& world, float dt) {
             if (!starts(at, bolt, dt, bolt.createPos)) continue;
             bool first = !bolt.target;
             if (first) findChain(world, bolt);
-            if (!bolt.target) {
+            if (!bolt.target || owner(bolt).foes.empty()) {
                 world.later().destroy(self);
                 continue;
             }

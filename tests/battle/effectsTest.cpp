@@ -1,0 +1,301 @@
+// What a hero's effects do to himself, and what waves and monsters keep to.
+#include "battle/controller/offer.hpp"
+#include "battle/controller/screen.hpp"
+#include "battle/controller/snapshot.hpp"
+#include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/world/pickups.hpp"
+#include "tests/battle/controller.hpp"
+
+// At half of his hit points, when the effect has counted three times.
+TEST_F(Controller, WoundsHealsAndHisSpeedFollowHisEffects) {
+    struct {
+        Text action, first, second, third;
+        float change, left, faster = 1;
+    } rows[] = {{"none", "", "", "", -100, 400},
+                {"mulDecDamageWhenHpLittleThanX", "0.6", "0.5", "", -100, 450},
+                {"mulDecDamageWhenHpLittleThanX", "0.4", "0.5", "", -100, 400},
+                {"addDecDamageOnKillNumber", "10", "0.1", "0.2", -100, 420},
+                {"mulRecoverHpAfterEatMeat", "0.1", "0.2", "", 100, 620},
+                {"mulSpeedAfterEatMeat", "0.05", "0.1", "", 100, 600, 1.1f},
+                {"mulSpeedWhenHpGreatThanX", "0.4", "0.2", "", -50, 450, 1.2f},
+                {"mulSpeedWhenHpGreatThanX", "0.6", "0.2", "", -50, 450}};
+    side.HeroBase.dec_damage = side.HeroBase.BaseBuff.mulDecDamage = 0;
+    side.HeroBase.BaseBuff.mulSpecialAndBossDamage = 0.3f;
+    float speed = side.EcsPlayer().speed;
+    for (auto& row : rows) {
+        side.hp = 500;
+        has(row.action, row.first, row.second, row.third, 3);
+        GateManager::AddHp(row.change);
+        EXPECT_FLOAT_EQ(side.hp, row.left) << row.action << row.first;
+        EXPECT_FLOAT_EQ(side.EcsPlayer().speed, speed * row.faster) << row.action << row.first;
+        EXPECT_FLOAT_EQ(side.EcsPlayer().mulDamageOnBoss, 0.3f);
+    }
+    gate.waves.curWave.Mo.waveId = 9;  // nobody comes any more: what fell is gathered
+    GateManager::AddHp(-100);
+    EXPECT_EQ(side.hp, 450);
+}
+
+TEST_F(Controller, TimedEffectsActForTheirTime) {
+    auto wait = [](int seconds) {
+        for (; seconds > 0; seconds--) {
+            fight.world->goOnFrom(fight.world->time() + 1);
+            GateManager::update(1.01f, 0);
+        }
+    };
+    int heals = effect("recoverHpPerSecs", "2.5", "0.1");
+    tables.add(tables.buff, 990,
+               sm_buff{.id = 990, .actionType = "variable", .actionParam1 = float(heals), .lifeTime = 5});
+    has("addBuffAfterHurt", "5,12,990");
+    float speed = side.EcsPlayer().speed;
+    side.hp = 501;
+    GateManager::AddHp(-1);
+    EXPECT_TRUE(side.EcsPlayer().isInvincible);
+    EXPECT_FLOAT_EQ(side.EcsPlayer().speed, speed * 1.2f);
+    wait(2);
+    EXPECT_EQ(side.hp, 600);
+    EXPECT_TRUE(side.EcsPlayer().isInvincible);
+    wait(10);
+    EXPECT_EQ(side.hp, 700);
+    EXPECT_FALSE(side.EcsPlayer().isInvincible);
+    EXPECT_FLOAT_EQ(side.EcsPlayer().speed, speed);
+}
+
+TEST_F(Controller, KillsAndLevelsSetOffWhatTheyPromise) {
+    int large = 0;
+    for (const sm_monster& row : config().monster)
+        if (row.monsterType == BigMonster) large = row.id;
+    auto timed = [&] { return std::exchange(side.RunTimeExtraBuffs, {}).size(); };
+    has("addHeroBuffOnKillBossOrSpecial", "12");
+    kill(20);
+    EXPECT_EQ(timed(), 0u);
+    kill(1, large);
+    EXPECT_EQ(timed(), 1u);
+    has("addHeroBuffOnKillNumber", "10", "13");
+    kill(9);
+    EXPECT_EQ(timed(), 0u);
+    kill(1);
+    EXPECT_EQ(timed(), 1u);
+
+    has("recoverHPOnLevelUP", "0.1");
+    asked<EventAcceptorDataRequest>();
+    GateManager::AddExp(config().gate_levelexp[1].requiredExp);
+    fight.world->playBack();
+    int healed = 0;
+    for (auto& result : fight.world->requests<EventAcceptorDataRequest>().take()) healed += result.val;
+    EXPECT_EQ(healed, 100);
+}
+
+TEST_F(Controller, AChickenLegHealsWithHisBonusAndStrengthensLaterHeals) {
+    has("mulRecoverHpAfterEatMeat", "0.1", "0.3");
+    side.HeroBase.BaseBuff.mulEatFood = 0.5f;
+    side.hp = 100;
+    GateManager::AddItem(ChickenLeg, 1);
+    EXPECT_EQ(side.hp, 100 + 15 * config().battleItem[ChickenLeg].extends);
+    side.hp = 100;
+    GateManager::AddHp(100);
+    EXPECT_EQ(side.hp, 210);
+    side.hp = 100;
+    GateBattlingSkill::SelectOneSkill(side, 8002001);  // the leg that is offered in place of a skill
+    EXPECT_GT(side.hp, 100);
+}
+
+TEST_F(Controller, WornGearGivesSkillsItsDebuffs) {
+    int burns = effect("addSkillBuff", "6011", "10:50"), others = effect("addSkillBuff", "6012", "11:50");
+    tables.load();
+    side.gear = {&config().predicate[burns], &config().predicate[others]};
+    auto brings = [buffs = lance().buffId](int id) { return std::ranges::count(buffs, id); };
+    EXPECT_EQ(brings(10), 1);
+    EXPECT_EQ(brings(11), 0);
+}
+
+TEST_F(Controller, AFightBeginsWithItsEventsAndTheSkillsThatAreGivenAway) {
+    struct Screen : BattleScreen {
+        int offers = 0;
+        void UpGradeExp(int, Call closed) override { offers++, closed(); }
+    } screen;
+    battleScreen = &screen;
+    int gift = effect("extraSkillSelect", "2");
+    tables.load();
+    startBattle();
+    side.PredicateInss = {{.tid = gift}};
+    GateManager::StartFight();
+    battleScreen = &noScreen;
+    EXPECT_EQ(screen.offers, 2);
+
+    Text events = config().gate[side.GateId].gateEvents;
+    ASSERT_FALSE(events.empty());
+    size_t there = 0;
+    for ([[maybe_unused]] auto event : fight.world->each<EcsGateEvent>()) there++;
+    fight.world->playBack();
+    for ([[maybe_unused]] auto event : fight.world->each<EcsGateEvent>()) there++;
+    EXPECT_EQ(there, split(events, '|').size());
+}
+
+TEST_F(Controller, EachKindOfWaveHasItsBarAndItsClock) {
+    struct {
+        Text condition;
+        int boss;
+        bool bar, clockStops;
+    } rows[] = {{"2:30", 0, false, false},
+                {"3:1101001", moth, true, true},
+                {"4:60,1101001", moth, true, false},
+                {"5:50", moth, true, true}};
+    fight.gateBuff_Monster.MulMonsterNum_min = 0.5f;
+    for (auto& row : rows) {
+        gate.InBoss = false;
+        TimeManager::Resume(true);
+        gate.waves.li = {sm_waves{.waveId = 1,
+                                  .monsterIds = "1101001:100",
+                                  .minnum = 10,
+                                  .maxnum = 20,
+                                  .bossId = row.boss,
+                                  .condition = row.condition}};
+        WaveManager::StartFight();
+        EXPECT_EQ(gate.InBoss, row.bar) << row.condition;
+        EXPECT_EQ(gate.clock.Pausing, row.clockStops) << row.condition;
+        fight.world->playBack();
+        auto waves = fight.world->requests<WaveComponent>().take();
+        ASSERT_EQ(waves.size(), 1u);
+        EXPECT_EQ(waves[0].minnum, 15) << "a challenge has more";
+    }
+    side.BossHpMax = 1000;
+    for (int hp : {511, 509}) {  // his second form comes
+        side.BossHp = hp;
+        EXPECT_EQ(WaveManager::HasFinishWave(0), hp == 509);
+    }
+}
+
+TEST_F(Controller, ATowerRunClimbsTwentyLayersAlsoAfterABreak) {
+    me.gates.TowerGate = {.CurLayer = 3};
+    FightProxy::current = {GateManager::TowerGateId(), 3, E_FightModel::Tower};
+    startBattle();
+    EXPECT_EQ(gate.waves.li.size(), 20u);
+    EXPECT_EQ(gate.waves.finalWaveId, 22);
+    gate.waves.curWave.Mo.waveId = 10;
+    SSR::Save(side);
+    startBattle();
+    EXPECT_EQ(gate.waves.li.size(), 13u);
+    EXPECT_EQ(gate.waves.finalWaveId, 22);
+}
+
+// --- Monsters ---
+
+TEST_F(Rules, ALethalWoundIsSparedForAWhileOnce) {
+    sPlayerAttribute& hero = fight.self();
+    hero.extraInvincibleOnDeath = 1, hero.hp = 5;
+    MonsterData& monster = spawn(moth, {0.5f, 0, 0});
+    monster.damage = 7, monster.moveSpeed = 1;
+    std::vector<int> at;
+    for (int i = 1; i <= 150; i++) {
+        step();
+        for (auto& result : fight.world->requests<EventAcceptorDataRequest>().take())
+            if (result.type == EventHp) at.push_back(i);
+    }
+    ASSERT_EQ(at.size(), 2u);
+    EXPECT_NEAR(at[0], 2 * 41 + 3, 4);
+}
+
+TEST_F(Rules, WhoFallsIsNobodysFoeAndIsPushedAwayFromTheHero) {
+    MonsterData& monster = spawn(moth, {4, 0, 0});
+    monster.hp = monster.maxHP = 1000, monster.repulse_distance = 1;
+    Entity self = monster.monsterEntity;
+    fight.world->later().add(self, SkillHitData{.skillRepulseDistance = 5});
+    step(40);
+    EXPECT_NEAR(fight.world->find<Transform>(self)->pos.x, 6.4f, 0.3f);
+    EXPECT_EQ(fight.self().foes.size(), 1u);
+    strike(monster, 5000);
+    float x = fight.world->find<Transform>(self)->pos.x;
+    step(20);
+    ASSERT_TRUE(fight.world->alive(self));
+    EXPECT_TRUE(fight.self().foes.empty());
+    EXPECT_GT(fight.world->find<Transform>(self)->pos.x, x + 0.5f);
+    step(60);
+    EXPECT_FALSE(fight.world->alive(self));
+}
+
+TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
+    World& world = *fight.world;
+    auto standing = [&world](int type) {
+        int count = 0;
+        for (auto [self, monster] : world.each<MonsterData>()) count += !monster.isDie && monster.monsterType == type;
+        return count;
+    };
+    WaveComponent wave{.monsterIds = Fixed16Int2s::Parse("1101001:100"), .minnum = 4, .maxnum = 8, .frequency = 100};
+    world.requests<WaveComponent>().push(wave);
+    fight.waveInfo.MonsterPool.fill(moth);
+    step(3);
+    EXPECT_EQ(standing(SmallMonster), 4);
+    step(300);
+    EXPECT_EQ(standing(SmallMonster), 8);
+
+    for (const sm_monster& row : config().monster)
+        if (row.monsterType == Boss) wave.bossId = row.id;
+    wave.isBianshen = 1, wave.BianshenHpPer = 50;
+    world.requests<WaveComponent>().push(wave);
+    step(60);
+    EXPECT_EQ(standing(SmallMonster), 0);
+    ASSERT_EQ(standing(Boss), 1);
+
+    // His second form steps out of the first, and what he had thrown goes with him.
+    Entity first;
+    for (auto [self, monster] : world.each<MonsterData>())
+        if (monster.monsterType == Boss) first = self;
+    world.find<Transform>(first)->pos = {1, 2, 0};
+    Entity thrown = world.later().make(Transform{}, WaitDestroyTag{});
+    wave.isBianshen = 2;
+    world.requests<WaveComponent>().push(wave);
+    step(3);
+    for (auto [self, at, monster] : world.each<Transform, MonsterData>())
+        if (monster.bossBianshen == 2) EXPECT_LT(distance(at.pos, {1, 2, 0}), 0.2f);
+    step(200);
+    EXPECT_FALSE(world.alive(first));
+    EXPECT_FALSE(world.alive(thrown));
+    EXPECT_EQ(standing(Boss), 1);
+}
+
+TEST_F(Rules, ARunnerIsGoneAfterItsTimeAndWhoIsHeldDoesNothing) {
+    World& world = *fight.world;
+    int runner = 0;
+    for (const sm_monster& row : config().monster)
+        if (row.monsterType == Runner) runner = row.id;
+    Entity deer = spawnMonster(world, {.id = runner, .at = {5, 5, 0}, .deleteTime = 1});
+    MonsterData& snake = spawn(moth, {2, 0, 0});
+    snake.atkRange = 5, snake.skillIds = {101}, snake.moveSpeed = 3;
+    snake.buffUnmove = snake.hasBehavior = true;
+    Entity held = snake.monsterEntity;
+    world.later().add(held, MonsterBehaviorData{});
+    step(50);
+    EXPECT_TRUE(world.alive(deer));
+    step(20);
+    EXPECT_FALSE(world.alive(deer));
+    EXPECT_EQ(world.find<Transform>(held)->pos.x, 2);
+    EXPECT_FALSE(world.any<MonsterBulletData>());
+    world.find<MonsterData>(held)->buffUnmove = false;
+    int casts = 0;
+    for (int i = 0; i < 60 * 6; i++) {
+        step();
+        for (auto [self, bullet] : world.each<MonsterBulletData>())  // in its first step
+            casts += bullet.liveTime == bullet.ecsMonsterSkill.bullet_sustainTime;
+    }
+    EXPECT_TRUE(casts >= 2 && casts <= 4) << casts << ": it rests 2.4 seconds between two";
+}
+
+TEST_F(Rules, ASkillFiresWithItsCoolTimeWhileItsHeroStands) {
+    spawn(moth, {9, 0, 0});
+    EcsSkillMo lance;
+    lance.typeId = HuoJianQiang, lance.bullet_num = 1, lance.coolTime = 0.5f, lance.bullet_sustainTime = 100;
+    learn(0, lance);
+    int casts = 0;
+    auto count = [&](int steps) {
+        int before = casts;
+        for (; steps > 0; steps--) {
+            float rest = fight.skills[0].cooldown;
+            step();
+            casts += fight.skills[0].cooldown > rest;
+        }
+        return casts - before;
+    };
+    EXPECT_EQ(count(125), 5);
+    fight.self().hp = 0;
+    EXPECT_EQ(count(125), 0);
+}
