@@ -122,7 +122,7 @@ void accountAnswers(Answers& answer, Orders& orders) {
     });
 
     answer(SystemProxy::Heartbeat, [](Account& who) { countOnline(who); });
-    answer(SystemProxy::Request, [](Account& who, uint32_t since) {
+    answer(SystemProxy::request, [](Account& who, uint32_t since) {
         SystemProxy::SystemProxyRetVo reply;
         reply.sysMessage = broadcastsSince(since);
         reply.redTip_mail = who.privateState.redTip_Mail;

@@ -20,7 +20,7 @@ void buy(Account& who, const std::vector<rewardVo>& packs, int id) {
     auto pack = std::ranges::find(packs, id, &rewardVo::typeId);
     if (pack == packs.end()) throw Refused{ErrCode::user_shop_activeExpire};
     if (!pack->isLeft()) throw Refused{ErrCode::user_shop_LimitNum};
-    payCash(who, pack->costNum);
+    pay(who, {.count = pack->costNum, .typeId = pack->costType});
     happened(who, E_TaskCmd::ShopBuy);
     give(who, pack->reward);
 }

@@ -198,6 +198,12 @@ void equipmentAnswers(Answers& answer) {
            [](Account& who, int uid) { reset(who, uid, E_DownGradingType::DownGrading_Level); });
     answer(Equip_DownGradingQual, [](Account& who, int uid) { reset(who, uid, E_DownGradingType::DownGrading_Qual); });
 
+    answer(ComsumeTili, [](Account& who, int amount) {
+        if (amount < 1) throw Refused{ErrCode::paras_err};
+        payTili(who, amount);
+        happened(who, E_TaskCmd::SpendTili, amount);
+    });
+
     answer(Gem_BuySlot, [](Account& who, int uid) { buySlot(who, uid); });
     answer(Equip_GemSet, [](Account& who, int equipUid, int gemUid, int type, int slotId) {
         setGem(who, pieceOf(who, equipUid), gemUid, type, slotId);

@@ -128,17 +128,20 @@ void serveGame(httplib::Server& server) {
                 });
     auto serve = [&](std::string path, auto work) {
         server.Post(path, [=](const httplib::Request& request, httplib::Response& response) {
-            if (!guarded(path, [&] { response.set_content(work(game->orders, request.body), "application/json"); }))
+            if (!guarded(path, [&] { response.set_content(work(game->orders, request), "application/json"); }))
                 response.status = 400;
         });
     };
     std::string pay = "/qvtm2024server/Gameserver/App/service_call/pay/official/";
-    serve(pay + "imitate/pay.php", [](Orders& orders, auto& text) { return orders.imitate(text); });
-    serve(pay + "imitate/paid.php", [](Orders& orders, auto& text) { return orders.pay(text); });
+    serve(pay + "imitate/pay.php", [](Orders& orders, auto& form) {
+        auto field = [&](const char* name) { return form.get_param_value(name); };
+        return orders.imitate(field("roleid"), field("productid"), field("productname"));
+    });
+    serve(pay + "imitate/paid.php", [](Orders& orders, auto& sent) { return orders.pay(sent.body); });
     for (std::string channel : {pay, RegReplace(pay, "2024server", "2024_tap")}) {
-        serve(channel + "wxpayv2/pay.php", [](Orders& orders, auto& text) { return orders.order(text, "wx"); });
-        serve(channel + "alipay/pay.php", [](Orders& orders, auto& text) { return orders.order(text, "ali"); });
+        serve(channel + "wxpayv2/pay.php", [](Orders& orders, auto& sent) { return orders.order(sent.body, "wx"); });
+        serve(channel + "alipay/pay.php", [](Orders& orders, auto& sent) { return orders.order(sent.body, "ali"); });
     }
     serve("/bkfo/Gameserver/Amfphp/service_call/pay/charge_info.php",
-          [](Orders& orders, auto& text) { return orders.charged(text); });
+          [](Orders& orders, auto& sent) { return orders.charged(sent.body); });
 }

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/text.hpp"
 #include "server/game/kit.hpp"
 
 using namespace ActiveProc;
@@ -31,7 +32,7 @@ void exchange(Account& who, const std::vector<Ins_ExchangeItem>& offers, int id)
 
 void wheelAnswers(Answers& answer) {
     using namespace LotteryTree_PrizeItem;
-    answer(Lottery_Tree, [](Account& who, int draws) {
+    answer(lottery_Tree, [](Account& who, int draws) {
         Info_PrivateState& state = who.privateState;
         if (draws != 1 && draws != 10) throw Refused{ErrCode::paras_err};
         if (lotteryNum_can(who) < draws) throw Refused{ErrCode::user_shop_LimitNum};
@@ -46,6 +47,8 @@ void wheelAnswers(Answers& answer) {
             reply.indexReward.push_back(prize.id);
             give(who, ParsItemContentStr(prize.reward));
         }
+        for (auto& gem : who.got.reward_Gem)
+            if (who.store.gemStore.find(number<int>(gem))->qual() >= 4) state.lottery_qualGem_4 = 1;
         give(who, {{.count = draws, .typeId = int(EnumItemType::RenShenGuo)}});
         broadcast(who, EnumSysMessageType::GetGem_GreaterOrangeQual_Active);
         return reply;

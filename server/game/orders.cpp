@@ -8,17 +8,12 @@
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
 #include "net/accountService.hpp"
+#include "net/shopProxy.hpp"
 #include "server/game/answers.hpp"
 #include "server/random.hpp"
 #include "server/saves.hpp"
 
 namespace {
-struct Purchase {
-    RECORD(Purchase);
-    FIELD(std::string, productid);
-    FIELD(std::string, productname);
-    FIELD(std::string, roleid);
-};
 struct PayAnswer {
     RECORD(PayAnswer);
     FIELD(std::string, err);  // "0": the order was made
@@ -49,12 +44,11 @@ std::string Orders::add(Order order) {
     return id;
 }
 
-std::string Orders::imitate(const std::string& purchase) {
+std::string Orders::imitate(const std::string& uid, const std::string& product, const std::string& name) {
     std::lock_guard hold(lock);
-    auto what = fromJson<Purchase>(purchase);
-    Order order = orderOf(what.roleid, what.productid, what.productname);
+    Order order = orderOf(uid, product, name);
     order.paid = true;
-    return add(order);
+    return toJson(ShopProxy::ImitateBuyRet{.cpOrderId = add(order)});
 }
 
 std::string Orders::order(const std::string& wish, const char* platform) {

@@ -23,11 +23,12 @@ public:
 
     explicit Orders(std::string file) : file(std::move(file)) {}
 
-    // Each takes and gives the text of a request to the pay endpoints, and throws BadData.
+    // Each answers a request to the pay endpoints, and throws BadData.
     std::string order(const std::string& wish, const char* platform);  // of the payment form
     std::string pay(const std::string& receipt);                       // of the payment app
-    std::string imitate(const std::string& purchase);                  // a test purchase, paid at once
     std::string charged(const std::string& wish);                      // all that an account has paid
+    // A test purchase, paid at once.
+    std::string imitate(const std::string& uid, const std::string& product, const std::string& name);
 
     Order find(const std::string& id, const std::string& uid);  // that was paid. Throws Refused
     Book paidBy(const std::string& uid);

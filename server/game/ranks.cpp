@@ -166,7 +166,7 @@ void rankAnswers(Answers& answer) {
         best = std::max(best, std::clamp<int64_t>(damage, 0, most));
     });
     answer(WorldBoss_RankInfo, [](Account& who) { return infoOf(who, renewRound(who)); });
-    answer(WorldBoss_GetSelfRank, [](Account& who) { return selfRank_Ret{own(who, renewRound(who))}; });
+    answer(worldBoss_GetSelfRank, [](Account& who) { return selfRank_Ret{own(who, renewRound(who))}; });
     answer(WorldBoss_GetRankDamageVal, [](Account& who) {
         renewRound(who);
         return DamageVal_Ret{who.worldBoss.damage};

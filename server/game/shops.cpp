@@ -65,23 +65,17 @@ void buyGold(Account& who, int id, int count) {
     give(who, ParsItemContentStr(row->reward));
 }
 
-// Draws by the shares of a text. Each has a quality, in between perhaps a rarity, and percents.
-struct Draw {
-    int quality = 1, rarity = 1;
-};
-Draw draw(std::string_view shares) {
+shopItemVo draw(std::string_view shares) {
     float chance = float(roll(100000)) / 1000;
-    Draw result;
-    for (std::string_view share : split(shares, ';')) {
-        auto parts = split(share, ',');
-        result = {number<int>(parts.front()), parts.size() > 2 ? number<int>(parts[1]) : 1};
-        chance -= number<float>(parts.back());
-        if (chance < 0) break;
+    shopItemVo drawn;
+    for (const shopItemVo& share : percentList(shares)) {
+        drawn = share;
+        if ((chance -= share.per) < 0) break;
     }
-    return result;
+    return drawn;
 }
-void giveEquip(Account& who, Draw what) {
-    auto* row = pick(config().equip, [&](auto& row) { return row.qual == what.quality && row.rarity == what.rarity; });
+void giveEquip(Account& who, shopItemVo what) {
+    auto* row = pick(config().equip, [&](auto& row) { return row.qual == what.qual && row.rarity == what.rarity; });
     if (row) give(who, {{.count = 1, .typeId = row->typeId}});
 }
 
@@ -126,12 +120,12 @@ void openBox(Account& who, int id, int count) {
     }
     auto sure = row->bichu1.all();  // every n-th, at least this quality
     for (int i = 0; i < count; i++) {
-        Draw what = draw(row->percent);
-        if (sure.size() == 2 && box.bichuNum(who) == 1) what.quality = std::max(what.quality, sure[1]);
+        shopItemVo what = draw(row->percent);
+        if (sure.size() == 2 && box.bichuNum(who) == 1) what.qual = std::max(what.qual, sure[1]);
         (who.privateState.*boxDraws[row->type - 1])++;
         if (row->type > 2) {
             giveEquip(who, what);
-        } else if (auto* gem = pick(config().gem, [&](auto& gem) { return gem.qual == what.quality; })) {
+        } else if (auto* gem = pick(config().gem, [&](auto& gem) { return gem.qual == what.qual; })) {
             give(who, {{.count = 1, .typeId = gem->typeId}});
         }
     }

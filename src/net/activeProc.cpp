@@ -5,13 +5,14 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
+#include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
 #include "player/lobby.hpp"
 
 static ActiveProc::rewardVo packOf(int typeId, std::string_view reward, int limit, const Pairs& cost,
                                    const std::vector<int>& bought) {
     ActiveProc::rewardVo pack{typeId, ParsItemContentStr(reward), limit, int(std::ranges::count(bought, typeId))};
-    for (auto [_, amount] : cost) pack.costNum = amount;
+    for (auto [type, amount] : cost) pack.costType = type, pack.costNum = amount;
     return pack;
 }
 std::vector<ActiveProc::rewardVo> ActiveProc::LimitTsBuy(const Player& player) {
@@ -23,8 +24,10 @@ std::vector<ActiveProc::rewardVo> ActiveProc::LimitTsBuy(const Player& player) {
     return packs;
 }
 int64_t ActiveProc::LimitTsBuy_refershTs() {
-    int days = number<int>(config().subfun_unlock[int(E_SubFunUnlockType::LimitTsSale)].ts);
-    return chinaMidnight(me.privateState.nextDayLogin, days);
+    auto days = number<double>(config().subfun_unlock[int(E_SubFunUnlockType::LimitTsSale)].ts);
+    int64_t ts = chinaMidnight(me.privateState.nextDayLogin + int64_t(days * 86400), 0);
+    LogHelper::Log("downTs-------------", ts);
+    return ts;
 }
 std::vector<ActiveProc::rewardVo> ActiveProc::YanBaoBuyItemActive(const Player& player) {
     std::vector<rewardVo> packs;

@@ -23,7 +23,7 @@ struct rewardVo {
     int typeId = 0;
     Items reward;
     int maxBuyNum = 0, curBuyNum = 0;
-    int costNum = 0;  // 0: free
+    int costType = 0, costNum = 0;  // an item, gold and cash among them; 0 of it: free
 
     bool isLeft() const { return curBuyNum < maxBuyNum; }
 };

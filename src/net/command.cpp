@@ -45,6 +45,11 @@ std::string commandDetail::requestText(const Identity& who, CmdCode command, con
                 ",\"CV\":", toJson(GetVersionName()), "}");
 }
 
+std::string commandDetail::foreign(CmdCode command) {
+    return join("Not suported cmdcode ", int(command),
+                ". Please call the overrided method without parameter uid/zoneid/token.");
+}
+
 void commandDetail::showRefusal(const RespVo& reply) {
     std::string words = reply.errmsg;
     bool late = ErrCode::err_outtime == reply.err;

@@ -131,6 +131,7 @@ static_assert(places.size() <= 32);
 
 void takeOver(Player&, uint32_t mask, Sections&);
 std::string requestText(const Identity&, CmdCode, const std::string& paras);
+std::string foreign(CmdCode);  // the words for a command that goes out for another player
 void showRefusal(const RespVo&);
 void tellFightPower(E_FightPowerChangeReason);
 
@@ -203,6 +204,7 @@ struct Command<Reply(P...)>::Packet : NetPacket {
 
 template <class Reply, class... P>
 Answer<Reply> Command<Reply(P...)>::send(std::optional<Identity> who, P... parameters) const {
+    if (who && !signsIn(number)) throw std::logic_error(commandDetail::foreign(number));
     auto packet = std::make_unique<Packet>(*this, std::move(parameters)...);
     packet->cmd = int(number);
     packet->who = std::move(who);

@@ -6,6 +6,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
+#include "foundation/logHelper.hpp"
 #include "foundation/sequences.hpp"
 #include "net/unlocks.hpp"
 
@@ -23,6 +24,7 @@ void FightProxy::levelUp(Player& me, int from, int to) {
 void FightProxy::started(Player& me, Ret_StartFight& reply, int gateId, int) {
     if (modelOf(gateId) == E_FightModel::Tower) {
         me.gates.TowerGate.TodayChanNum--;
+        LogHelper::LogWarning("挑战模式 次数--");
         return;
     }
     if (reply.tili_ts) me.baseInfo.tili = reply.tili, me.baseInfo.tili_ts = reply.tili_ts;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/text.hpp"
 #include "player/lobby.hpp"
 
 namespace ActiveProc {
@@ -89,6 +90,30 @@ bool LotteryTreeMainUI_RedTip() {
     return draws || std::ranges::any_of(boxList(), &LotteryNumRewardBox::isWaiting);
 }
 }  // namespace LotteryTree_PrizeItem
+
+// Who has the hero of a card already gets his shards.
+static ItemVo worthOf(const ItemVo& prize) {
+    bool isCard = EnumItemType::RoleCard == prize.ItemType();
+    for (const sm_hero& hero : config().hero)
+        if (isCard && hero.roleCard == prize.typeId && !me.heros.GetRoleCardUnlockHero(prize))
+            return firstOf(hero.heroDebris_need);
+    return prize;
+}
+Answer<std::vector<RewardItem>> Lottery_Tree(int num) {
+    bool hadGem = me.privateState.lottery_qualGem_4;
+    Lottery_Tree_ret reply = co_await lottery_Tree(num);
+    std::vector<RewardItem> prizes;
+    auto gem = reply.reward_Gem.begin();
+    for (int id : reply.indexReward) {
+        ItemVo item = worthOf(firstOf(config().activity_lottery_tree[id].reward));
+        RewardItem& prize = prizes.emplace_back(RewardItem{LotteryTree_PrizeItem::slotOf(id), item});
+        if (EnumItemType::Gem != item.ItemType()) continue;
+        const Ins_Gem* won = gem == reply.reward_Gem.end() ? nullptr : me.store.gemStore.find(number<int>(*gem++));
+        prize.item = won ? ItemVo{.uid = won->uid, .count = 1, .typeId = won->typeId} : ItemVo();
+        prize.isFirstGet = won && won->qual() >= 4 && !std::exchange(hadGem, true);
+    }
+    co_return prizes;
+}
 
 // --- The flip cards ---
 

@@ -26,11 +26,18 @@ struct LotteryNumRewardBox {
 
 // --- The wheel ---
 
+struct RewardItem {
+    int index = 0;  // its slot on the wheel
+    ItemVo item;
+    double per = 0;           // its chance in percent
+    bool isFirstGet = false;  // the first gem of quality 4 or more that he has ever drawn
+};
 struct Lottery_Tree_ret : Rewarded {
     RECORD(Lottery_Tree_ret, Rewarded);
     FIELD(std::vector<int>, indexReward);  // prizes, in the order of the draws
 };
-inline constexpr Command<Lottery_Tree_ret(int num)> Lottery_Tree{CmdCode::active_lottery_Tree, gifts | "privateState"};
+inline constexpr Command<Lottery_Tree_ret(int num)> lottery_Tree{CmdCode::active_lottery_Tree, gifts | "privateState"};
+Answer<std::vector<RewardItem>> Lottery_Tree(int num);  // arrives with one for each draw
 // The tickets that so many draws lack, for cash.
 inline constexpr Command<Rewarded(int num)> Lottery_cashExchange{CmdCode::active_lottery_Tree_cashExchange, gifts};
 inline constexpr Command<Rewarded(int numId)> LotteryNumBox_RewardReceived{

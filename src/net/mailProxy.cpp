@@ -21,11 +21,19 @@ void MailProxy::drawn(Player& me, DrawAllMailRetVo& reply) {
 }
 
 static std::string deliver(const Mail& mail) {
-    if (!mail.server.empty()) return sendMail(mail);
+    if (!mail.server.empty()) {
+        std::string fault = sendMail(mail);
+        return fault.empty() ? "" : "SMTP错误: " + fault;
+    }
     std::string file = join(GetUserDataPath(), "Feedback-", deviceNow(), ".txt");
-    return writeFile(file, join(mail.subject, "\n\n", mail.text, '\n')) ? "" : "it can't be kept";
+    return writeFile(file, join(mail.subject, "\n\n", mail.text)) ? "" : "IO错误: " + file;
 }
 Answer<> MailProxy::SubmitFeedbackInfo(std::string type, std::string words, std::string contact) {
+    Answer<> sent;
+    if (contact.empty() || (type.empty() && words.empty())) return sent;  // nobody could be answered, or nothing asked
+    std::string text = join("玩家邮箱/电话: ", contact, '\n');
+    if (!type.empty()) text += join("反馈内容类型:", type, '\n');
+    if (!words.empty()) text += join("反馈内容:\n", words);
     const FSConfig& settings = FSConfig::Ins();
     Mail mail{.server = settings.mailServer,
               .port = settings.mailPort,
@@ -33,15 +41,14 @@ Answer<> MailProxy::SubmitFeedbackInfo(std::string type, std::string words, std:
               .password = settings.mailAuthorizationCode_qoruvi,
               .recipient = settings.mailRecipient,
               .subject = join("岚川异录游戏玩家反馈 玩家账号为 - ", me.uid),
-              .text = join("玩家邮箱/电话: ", contact, "\n反馈内容类型:", type, "\n反馈内容:\n", words)};
-    Answer<> sent;
+              .text = text};
     inBackground([mail] { return deliver(mail); },
                  [sent](const std::string& fault) {
                      if (fault.empty()) {
                          LogHelper::Log("邮件发送成功！");
                          sent.arrive();
                      } else {
-                         LogHelper::LogError("邮件发送失败: ", fault);
+                         LogHelper::LogError(fault);
                          sent.fail({.why = fault});
                      }
                  });

@@ -11,9 +11,11 @@
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
 #include "net/skillBook.hpp"
+#include "net/storeProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
+#include "net/worldBoss.hpp"
 #include "player/equipment.hpp"
 #include "player/heroView.hpp"
 #include "player/pets.hpp"
@@ -71,6 +73,12 @@ bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
     }
 }
 
+bool UserProxy::isExistRed_Main() {
+    return isExistNewHeadImg() || isExistRed_Announcement() || me.privateState.redTip_Mail ||
+           isHasRedTip_Fun(E_FunUnlockType::ActiveTask) || waits(Enum_ActiveType::happy_Day7) ||
+           FightProxy::isHasRedTip_Rank();
+}
+
 bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
     if (!isUnlock_FunType(function)) return false;
     switch (function) {
@@ -97,13 +105,15 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
             return std::ranges::any_of(ActiveProc::GetOnlineGift_UIVOs(),
                                        [](auto& gift) { return gift.CanDraw() && !gift.HasDrawed(); });
         case E_FunUnlockType::Equip:
-            return isHasRedTip_heroLock_strengthen(me) || isCanCompose(me.store) || isHadRedTip_equip_all();
+            return isHasRedTip_heroLock_strengthen(me) || StoreProxy::isHasRedTip_equip() || isHadRedTip_equip_all();
         case E_FunUnlockType::Challange:
             return isHasRedTip_Fun(E_FunUnlockType::YaoWuChongXian) || FightProxy::isHasRedTip_Challange();
         case E_FunUnlockType::Qiling:
             return FightProxy::isHasRedTip_Qiling() || isQilingRedTip_Fashushu_FengYin();
         case E_FunUnlockType::Pet:
             return isHasRedTip_pet();
+        case E_FunUnlockType::WorldBoss:
+            return WorldBoss::isRedTip_DamageReward(WorldBoss::ownDamage);
         case E_FunUnlockType::YaoWuChongXian:
             return isUnlock_FunType(function) && me.gates.TowerGate_ChallengeRedTip();
         default:

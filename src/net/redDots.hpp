@@ -5,6 +5,7 @@
 namespace UserProxy {
 bool isHasRedTip_Fun(E_FunUnlockType);  // false while the function is locked
 bool isHasRedTip_SubFun(E_SubFunUnlockType);
+bool isExistRed_Main();                  // something waits in the lobby
 bool isQilingRedTip_Fashushu_FengYin();  // a skill can be sealed, and the player hasn't looked there since the start
 void OnQiling_Fashushu_FengYinBtn_Clicked();
 }  // namespace UserProxy

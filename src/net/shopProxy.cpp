@@ -5,7 +5,9 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
+#include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
+#include "foundation/settings.hpp"
 #include "net/unlocks.hpp"
 
 namespace {
@@ -107,6 +109,21 @@ int ShopUIData_GemBox::bichuNum(const Player& player) const {
             break;
     return 0;
 }
+std::string_view ShopUIData_GemBox::GetGemQualName(int qual) const {
+    const sm_globalsettings& settings = config().globalsettings;
+    for (auto [_, name] : Mo().type < 3 ? settings.GemQualName : settings.equipQualName)
+        if (--qual == 0) return name;
+    return {};
+}
+std::vector<shopItemVo> percentList(std::string_view percent) {
+    std::vector<shopItemVo> all;
+    for (std::string_view share : split(percent, ';')) {
+        auto parts = split(share, ',');
+        int rarity = parts.size() > 2 ? number<int>(parts[1]) : 1;
+        all.push_back({number<int>(parts.front()), rarity, number<float>(parts.back())});
+    }
+    return all;
+}
 static std::vector<ShopUIData_GemBox> boxes(int from, int to) {
     std::vector<ShopUIData_GemBox> all;
     for (const sm_shop_box& row : config().shop_box)
@@ -137,6 +154,12 @@ bool isDouble(int cashPack, const Player& player) { return !times(player.private
 bool isHasBuy(int monthCard, const Player& player) {
     const Info_PrivateState& state = player.privateState;
     return monthCard == 1 ? state.monthCardShop_ts > 0 : monthCard == 2 && state.honourCardShop_ts > 0;
+}
+
+Answer<ImitateBuyRet> ImitateBuy(HttpHelperLit::Fields what) {
+    Answer<std::string> posted = HttpHelperLit::Post(FSConfig::Ins().ImitatePayUrl(), std::move(what));
+    if (auto reply = co_await posted.outcome(); !reply) LogHelper::LogError(reply.refusal.why);
+    co_return fromJson<ImitateBuyRet>(co_await posted);
 }
 
 bool isHasRedTip_Shops() {

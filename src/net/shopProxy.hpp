@@ -3,6 +3,7 @@
 // own are plain rows of the design tables. Adverts are "GuangGao", keys "yaoshi", and what must come sooner or later
 // "bichu".
 #include "net/command.hpp"
+#include "net/httpHelperLit.hpp"
 
 struct sm_shop_box;
 struct sm_shop_daily;
@@ -59,6 +60,13 @@ struct ShopUIData_Gold {
 };
 std::vector<ShopUIData_Gold> goldList();
 
+// The chance of a quality, and of a rarity where there are several.
+struct shopItemVo {
+    int qual = 1, rarity = 1;
+    float per = 0;
+};
+std::vector<shopItemVo> percentList(std::string_view percent);  // of any box or draw
+
 // A box of gems (type 1 and 2) or equipment (3 and 4).
 struct ShopUIData_GemBox {
     int typeId = 0;
@@ -67,6 +75,7 @@ struct ShopUIData_GemBox {
     int64_t lastFreeReceiveTs(const Player& = mine()) const;  // 0: the free draw is open
     int yaoshiNum_self(const Player& = mine()) const;
     int bichuNum(const Player& = mine()) const;  // draws up to the sure one
+    std::string_view GetGemQualName(int qual) const;
 };
 std::vector<ShopUIData_GemBox> ShopBoxList();
 std::vector<ShopUIData_GemBox> EquipShopBoxList();
@@ -92,5 +101,14 @@ bool isDouble(int cashPack, const Player& = mine());  // the first purchase of a
 bool isHasBuy(int monthCard, const Player& = mine());
 
 bool isHasRedTip_Shops();
+
+struct ImitateBuyRet {
+    RECORD(ImitateBuyRet);
+    FIELD(int, err);
+    FIELD(std::string, cpOrderId);  // the order, paid already
+    FIELD(std::string, platformCode);
+    FIELD(std::string, platformInfo);
+};
+Answer<ImitateBuyRet> ImitateBuy(HttpHelperLit::Fields);  // a purchase for tests
 
 }  // namespace ShopProxy

@@ -2,6 +2,20 @@
 
 #include <algorithm>
 
+#include "net/unlocks.hpp"
+#include "player/equipment.hpp"
+
+bool StoreProxy::isHasRedTip_equip() {
+    return UserProxy::isUnlock_FunType(E_FunUnlockType::Equip) && isCanCompose(me.store);
+}
+Items StoreProxy::GetItems_Item() {
+    Items all = me.store.GetItems_Store();
+    std::erase_if(all, [](const ItemVo& item) {
+        return EnumItemType::YaoShi != item.ItemType() && EnumItemType::Tuzhi != item.ItemType();
+    });
+    return all;
+}
+
 void StoreProxy::wear(Player& me, int uid) {
     const Ins_Equip* piece = me.store.equip.find(uid);
     if (!piece) return;

@@ -38,6 +38,12 @@ inline constexpr Command<Ret_null(int uid)> Equip_DownGradingLevel{
 inline constexpr Command<Ret_null(int uid)> Equip_DownGradingQual{
     CmdCode::store_equip_downGradingQual, "store gold", nullptr, E_FightPowerChangeReason::Equip_downGradingQual};
 
+bool isHasRedTip_equip();  // something can be composed
+
+inline constexpr Command<Ret_null(int amount)> ComsumeTili{CmdCode::store_comsumeTili, "tili tili_ts task"};  // stamina
+
+Items GetItems_Item();  // the bag's keys and scrolls
+
 // --- Gems ---
 
 inline constexpr Command<Ret_null(int equipUid)> Gem_BuySlot{CmdCode::store_equip_gemSlotBuy, "store cash"};

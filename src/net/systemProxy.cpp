@@ -17,10 +17,18 @@ static Timer next;
 void SystemProxy::stopHeartbeat() { next.cancel(); }
 void SystemProxy::startHeartbeat() {
     stopHeartbeat();
+    LogHelper::Log("tStartStartStart---------0");
     next = Timer(30, Clock::real, [] {
-        beat();
+        if (heartBeatTag) beat();
         startHeartbeat();
     });
+}
+
+Answer<SystemProxy::SystemProxyRetVo> SystemProxy::Request(uint32_t since) {
+    if (BroadcastTag) return request(since);
+    Answer<SystemProxyRetVo> nothing;
+    nothing.arrive();
+    return nothing;
 }
 
 std::string SystemProxy::SystemMessageVo::GetMsg() const {

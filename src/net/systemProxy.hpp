@@ -5,8 +5,9 @@
 namespace SystemProxy {
 
 inline constexpr Command<Ret_null()> Heartbeat{CmdCode::cmd_sysemHeartbeat, "onlineGiftts onlineGiftIDs"};
-void startHeartbeat();  // every 30 s of real time, paused fights included
-void stopHeartbeat();   // at logout: a heartbeat with the old token would be refused, and the refusal ends the game
+inline bool heartBeatTag = true, BroadcastTag = true;  // off: neither heartbeats nor requests for news go out
+void startHeartbeat();                                 // every 30 s of real time, paused fights included
+void stopHeartbeat();  // at logout: a heartbeat with the old token would be refused, and the refusal ends the game
 
 struct SystemMessageVo {
     using Words = std::vector<std::string>;
@@ -25,11 +26,12 @@ struct SystemProxyRetVo {
     FIELD(int, redTip_MainGate);
     FIELD(int, redTip_FightPower);
 };
-inline constexpr Command<SystemProxyRetVo(uint32_t since)> Request{
+inline constexpr Command<SystemProxyRetVo(uint32_t since)> request{
     CmdCode::cmd_systemMessage, "", [](Player& me, SystemProxyRetVo& reply, uint32_t) {
         me.privateState.redTip_Mail = reply.redTip_mail;
         me.privateState.redTip_RewardMainGateRank = reply.redTip_MainGate;
         me.privateState.redTip_RewardFightPowerRank = reply.redTip_FightPower;
     }};
+Answer<SystemProxyRetVo> Request(uint32_t since);
 
 }  // namespace SystemProxy

@@ -5,11 +5,19 @@
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/eventManager.hpp"
+#include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shell.hpp"
 
 Answer<UserProxy::UserProx_GetZoneListRetVo> UserProxy::GetZoneList(std::string uid, bool getRecommended) {
     return getZoneList.send(Identity{.uid = uid, .zoneid = 1}, getRecommended);
+}
+
+std::tm UserProxy::GetCurrentDateTime() {
+    std::time_t now = serverNow();
+    std::tm utc;
+    gmtime_r(&now, &utc);
+    return utc;
 }
 
 static int64_t dayEnds = 0;
@@ -73,7 +81,10 @@ bool UserProxy::isExistRed_Announcement() {
 
 void UserProxy::CheckGuide() {
     int guide = me.isTriggerGuide();
-    if (guide && shell.startGuide) shell.startGuide(guide);
+    LogHelper::Log("GuideTypeState-------------", nameOf(E_GuideTypeState(guide)));
+    if (!guide || !shell.startGuide) return;
+    LogHelper::Log("GuideTypeState-------------进来了");
+    shell.startGuide(guide);
 }
 
 UserProxy::UIvo_SetNewName UserProxy::SetNewName(const Player& player) {

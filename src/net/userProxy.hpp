@@ -2,6 +2,7 @@
 // The account: zones, login, profile. What it unlocked stands in unlocks.hpp.
 #include <algorithm>
 
+#include "foundation/serverClock.hpp"
 #include "net/command.hpp"
 #include "player/lobby.hpp"
 
@@ -47,6 +48,8 @@ Answer<> UserLogin(std::string uid, int zoneid, std::string nickName);  // makes
 bool isNewDay();                                                        // since he signed in
 Answer<> SignInAgain();  // the same player, between two taps. Tells him nothing when it fails
 
+std::tm GetCurrentDateTime();  // the server's clock, in UTC
+
 // --- Profile ---
 
 inline constexpr Command<Ret_null()> DelUserUid{CmdCode::user_delUserUid};
@@ -85,6 +88,7 @@ inline constexpr Command<Ret_null(int id)> ResetGuideInfo{CmdCode::user_clearGui
 struct UIvo_SetNewName {
     int cost = 0;                  // premium currency
     int64_t CountDownSeconds = 0;  // until the next rename, by the device's clock
+    int64_t NextRenameTime() const { return deviceNow() + CountDownSeconds; }
     bool CanRename() const { return CountDownSeconds < 1; }
 };
 UIvo_SetNewName SetNewName(const Player& = mine());

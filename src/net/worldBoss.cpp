@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
 
 namespace {
@@ -16,7 +17,13 @@ const sm_worldboss_turnnum* roundAt(int64_t now, int64_t open) {
 }
 }  // namespace
 
-const sm_worldboss_turnnum* WorldBoss::round() { return roundAt(serverNow(), 0); }
+const sm_worldboss_turnnum* WorldBoss::round() {
+    int64_t now = serverNow();
+    const sm_worldboss_turnnum* row = roundAt(now, 0);
+    LogHelper::Log("获取当前轮次的时候的时间----------------", now);
+    LogHelper::Log("获取当前轮次----", row ? "有效" : "无效", "------------", row ? row->turnId : 0);
+    return row;
+}
 int64_t WorldBoss::turns_endDownTs() {
     const sm_worldboss_turnnum* now = round();
     return now ? number<int64_t>(now->endTs) : 0;
@@ -66,6 +73,11 @@ Items WorldBoss::rewardsOf(int rank) {
     return all;
 }
 
+Answer<FightProxy::selfRank_Ret> FightProxy::WorldBoss_GetSelfRank() {
+    selfRank_Ret reply = co_await worldBoss_GetSelfRank();
+    WorldBoss::ownDamage = reply.selfRank.score;
+    co_return reply;
+}
 void FightProxy::cutToShown(Player&, RankInfo& info) {
     info.rankInfo.resize(std::min(info.rankInfo.size(), size_t(config().glc2.WorldBoss_RankShow)));
 }

@@ -15,6 +15,7 @@ struct damageRewardInfo {  // a milestone
 };
 
 namespace WorldBoss {
+inline double ownDamage = 0;          // of this round, as the server told it last
 const sm_worldboss_turnnum* round();  // of this moment, null between two of them
 int64_t turns_endDownTs();            // its end, 0 without a round
 bool isCanFighting();                 // its last ten minutes are for settling
@@ -33,8 +34,9 @@ struct selfRank_Ret {
     FIELD(Ins_rank, selfRank);
 };
 inline constexpr Command<Ret_null(int64_t damage)> WorldBoss_settle{CmdCode::fight_WorldBoss_settle};  // of a fight
-inline constexpr Command<selfRank_Ret()> WorldBoss_GetSelfRank{CmdCode::fight_WorldBoss_getSelfRank,
+inline constexpr Command<selfRank_Ret()> worldBoss_GetSelfRank{CmdCode::fight_WorldBoss_getSelfRank,
                                                                "worldBoss_received"};
+Answer<selfRank_Ret> WorldBoss_GetSelfRank();
 
 void cutToShown(Player&, RankInfo&);
 inline constexpr Command<RankInfo()> WorldBoss_RankInfo{CmdCode::fight_WorldBoss_rankInfo, "", cutToShown};

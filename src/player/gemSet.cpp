@@ -40,6 +40,10 @@ std::vector<GemSlotVo> GetGemSlotVos(const Ins_Equip& piece, const Info_Store& s
         for (GemSlotVo& slot : slots) slot.isRedTip = slot.isUnlock && !slot.ins_gem;
     return slots;
 }
+bool isFull_GemSlot(const Ins_Equip& piece, const Info_Store& store) {
+    std::vector<GemSlotVo> slots = GetGemSlotVos(piece, store);
+    return !slots.empty() && std::ranges::all_of(slots, isSet);
+}
 
 GemPlace placeFor(const Ins_Gem& gem, const Ins_Equip& piece, const Info_Store& store) {
     std::vector<GemSlotVo> slots = GetGemSlotVos(piece, store);

@@ -10,6 +10,7 @@ struct GemSlotVo {
     bool isRedTip = false;  // open and empty, and a gem for it lies in the bag
 };
 std::vector<GemSlotVo> GetGemSlotVos(const Ins_Equip&, const Info_Store&);  // empty when it takes none
+bool isFull_GemSlot(const Ins_Equip&, const Info_Store&);                   // those that are for sale included
 
 // Where a loose gem would go. Gems whose effects share a key count as one bonus, and a piece has each bonus once.
 enum class GemSetType { fills = 1, replaces = 2, asks = 3, refused = 4 };  // asks: the player chooses what it replaces

@@ -14,11 +14,11 @@ std::string_view Ins_Equip::icon_suit() const { return config().equip_suit[Mo().
 
 int firstOfColour(int qual) { return qual < 4 || qual > 15 ? qual : qual < 7 ? 4 : qual < 11 ? 7 : 11; }
 
-std::string Ins_Equip::qualAdd_num() const {
+std::string qualAdd_num(int qual) {
     int steps = qual - firstOfColour(qual);
     return steps ? join('+', steps) : "";
 }
-std::string_view Ins_Equip::qualName() const {
+std::string_view qualName(int qual) {
     for (auto [quality, name] : config().globalsettings.equipQualName)
         if (quality == firstOfColour(qual)) return name;
     return {};

@@ -26,7 +26,7 @@ struct Info_PrivateState {
     FIELD(int64_t, lastFreeGetTs_ShopBoxBright);  // of box 2
     FIELD(int, buyNum_ShopBoxCommon);             // draws of box 1
     FIELD(int, buyNum_ShopBoxBright);
-    FIELD(int, dailyShop_GuangGaoNum);            // adverts (GuangGao) watched today
+    FIELD(int, dailyShop_GuangGaoNum);  // adverts (GuangGao) watched today
     FIELD(int, dailyShop_GuangGaoTs);
     FIELD(int, goldShop_CoolDownTs_1);
     FIELD(int, goldShop_GuangGaoNum);
@@ -64,7 +64,7 @@ struct Info_PrivateState {
     FIELD(int, lotteryNum);
     FIELD(int, lotteryNum_free);              // today
     FIELD(int, activity_lottery_guanggaoTs);  // unused
-    FIELD(int, lottery_qualGem_4);            // unused
+    FIELD(int, lottery_qualGem_4);            // he has drawn a gem of quality 4 or more
     FIELD(Ints, lotteryNumRewardReceived);
     FIELD(Ints, lotteryExchange);
 

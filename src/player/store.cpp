@@ -98,6 +98,7 @@ int Info_Store::EquipExtraHp() const {
     return sum;
 }
 std::vector<Ins_Equip> Info_Store::GetIns_Equips(E_EquipSelecType order) const {
+    if (nameOf(order).empty()) return {};
     return sorted(values(equip), [order](const Ins_Equip& piece) {
         const sm_equip& kind = piece.Mo();
         int qual = -piece.qual, rarity = -kind.rarity, level = -piece.level, typeId = -piece.typeId;

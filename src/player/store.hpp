@@ -15,6 +15,8 @@ enum class E_PetType : int;
 
 // Qualities 4 to 6, 7 to 10 and 11 to 15 are steps of one colour each.
 int firstOfColour(int quality);
+std::string qualAdd_num(int quality);  // "+1" and so on within a colour
+std::string_view qualName(int quality);
 
 struct Ins_Equip : ItemVo {
     using Slots = Ordered<int, int>;
@@ -27,8 +29,8 @@ struct Ins_Equip : ItemVo {
     E_EquipPositionNew posId() const;
     std::string_view icon() const;
     std::string_view icon_suit() const;
-    std::string qualAdd_num() const;  // "+1" and so on within the qualities of one colour
-    std::string_view qualName() const;
+    std::string qualAdd_num() const { return ::qualAdd_num(qual); }
+    std::string_view qualName() const { return ::qualName(qual); }
     int Atk() const;
     int Hp() const;
     float mulFightPower() const;
@@ -59,6 +61,8 @@ struct Ins_Pet : ItemVo {
     FIELD(int, isNew, 1);
 
     const sm_pet& Mo() const;
+    std::string qualAdd_num() const { return ::qualAdd_num(qual); }
+    std::string_view qualName() const { return ::qualName(qual); }
     int skillId() const;         // in the fight, 0 none
     int supportSkillId() const;  // while another one fights
 };

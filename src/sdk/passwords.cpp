@@ -4,6 +4,7 @@
 #include "engine/core/md5.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/serverClock.hpp"
+#include "net/statHelper.hpp"
 
 using namespace RegexInspection;
 
@@ -61,7 +62,10 @@ Routine CodeForm<Form>::confirm() {
     Answer<std::string> asked = this->answered(button, Form::confirms, {phone, digest, code});
     co_await asked;
     toast(Form::done);
-    if (Form::confirms.cmd == SdkOperations::registration.cmd) host::call("onEvent", {"e_k_2", "complete", "1"});
+    if (Form::confirms.cmd == SdkOperations::registration.cmd) {
+        host::call("onEvent", {"e_k_2", "complete", "1"});
+        StatHelper::Instance().AddEvent("e_k_2", "complete", "1");
+    }
     UserManager::SetSaveUserData(phone, digest);
     this->close();
     open<LoginPanel>(false);

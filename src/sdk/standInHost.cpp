@@ -9,6 +9,7 @@
 #include "engine/link/http.hpp"
 #include "foundation/settings.hpp"
 #include "net/accountService.hpp"
+#include "net/shopProxy.hpp"
 #include "sdk/corvidGameSDK.hpp"
 
 namespace {
@@ -34,12 +35,13 @@ Answer<> logIn() {
 }
 
 // The test purchases of the game server: the order counts as paid at once.
-void pay(const std::string& what) {
-    inBackground([=] { return HttpClient().post(FSConfig::Ins().ImitatePayUrl(), what); },
-                 [](const HttpReply& order) {
-                     bool made = order.status == 200 && readNumber<int64_t>(order.body);
-                     say(made ? "paySuccees" : "payFaill", made ? order.body : "");
-                 });
+Answer<> pay(std::string purchase) {
+    auto what = fromJson<CorvidGamePayData>(purchase);
+    auto order = co_await ShopProxy::ImitateBuy(
+                     {{"productid", what.productid}, {"productname", what.productname}, {"roleid", what.roleid}})
+                     .outcome();
+    bool made = order && !order->err;
+    say(made ? "paySuccees" : "payFaill", made ? order->cpOrderId : "");
 }
 
 // In place of WeChat and Alipay: the player is asked, and the game server hears that he has paid.

@@ -40,10 +40,8 @@ struct Commerce : testing::Test, Online {
         ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
     }
     void buy(int product) {
-        std::string order = join(R"({"productid":")", product, R"(","roleid":")", me.uid, R"("})");
-        HttpReply made = HttpClient().post(FSConfig::Ins().ImitatePayUrl(), order);
-        auto id = number<int64_t>(made.body);
-        ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(id))) << made.body;
+        int64_t id = pay(product);
+        ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(id)));
         EXPECT_EQ(refusalOf(PayProxy::PayDeliverGoods(id)), ErrCode::pay_order_drawed);
     }
     static ErrCode refused(EnumShopGift shelf, int id, int count) {
@@ -371,7 +369,7 @@ TEST_F(Commerce, TheWheelKeepsItsChances) {
     own(wheelTicket, 490);
     std::map<int, int> drawn;
     while (lotteryNum_can() >= 10) {
-        auto ten = resultOf(Lottery_Tree(10));
+        auto ten = resultOf(lottery_Tree(10));
         ASSERT_TRUE(ten);
         for (int prize : ten->indexReward) drawn[prize]++;
     }

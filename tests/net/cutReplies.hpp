@@ -36,8 +36,11 @@ struct CutReplies {
         road.set_keep_alive_max_count(1);
         road.set_tcp_nodelay(true);
         road.Post("/.*", [this, server = FSConfig::Ins().Server_URL](auto& request, httplib::Response& response) {
-            std::string reply = HttpClient().post(server + request.path.substr(1), request.body).body;
-            if (request.path != "/") return response.set_content(reply, "");  // payments have no number
+            if (request.path != "/") {  // a purchase, which has no number
+                std::vector<std::pair<std::string, std::string>> form(request.params.begin(), request.params.end());
+                return response.set_content(HttpClient().postForm(server + request.path.substr(1), form).body, "");
+            }
+            std::string reply = HttpClient().post(server, request.body).body;
             std::lock_guard hold(lock);
             auto sent = fromJson<Sent>(inflated(request.body));
             std::string file = readFile(join(GetUserDataPath(), "players/", md5(sent.uid), ".json")).value_or("");

@@ -124,7 +124,7 @@ TEST_F(LostReplies, EachCommandIsAnsweredAndDoneOnce) {
         Equiped(1), EquipLevelUpgrade(1), EquipLevelUpgrade_MaxLevel(1), Equip_DownGradingLevel(1), RemoveEquiped(1);
         Gem_BuySlot(1), Equip_GemSet(1, gem, slot, 0), Equip_RemoveGem(gem), GemXiLian(gem), gemLockState(gem);
         NewGemTip(gem), gemCompose(join("1,2,3-", ::gem(1, 2)));
-        Equip_Compose(1, "2", ""), Equip_DownGradingQual(1), Equip_OnekeyCompose();
+        Equip_Compose(1, "2", ""), Equip_DownGradingQual(1), Equip_OnekeyCompose(), ComsumeTili(1);
         Pet_ReceiveReward(1), DispatchPet(1, {{8}}), Pet_RemoveDispatchPet(1), Pet_AreaLevelUpgrade(1);
         Pet_RemoveNewTip(1), Pet_ChangeFightPosition(PetRole::fights, 1, 0), Pet_RemoveFightPosition(1);
         Pet_SelectShowPet(1), Pet_LevelUpgrade(1), Pet_DownGradingLevel(1), Pet_Compose(1, "2", "");
@@ -135,9 +135,7 @@ TEST_F(LostReplies, EachCommandIsAnsweredAndDoneOnce) {
     }
     {
         using namespace PayProxy;
-        std::string order =
-            HttpClient().post(FSConfig::Ins().ImitatePayUrl(), R"({"productid":"8001","roleid":"dev-1"})").body;
-        PayDeliverGoods(number<int64_t>(order)), PayCheckOrder(), m_GetFirstPayGift(), ResetFirstRechargeUI_OpenTip();
+        PayDeliverGoods(pay(8001)), PayCheckOrder(), m_GetFirstPayGift(), ResetFirstRechargeUI_OpenTip();
         exchangeAll();
         m_accumulateRecharge(config().accumulaterecharge.begin()->yuanbao);
         using namespace ShopProxy;

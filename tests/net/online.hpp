@@ -7,9 +7,11 @@
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
+#include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
 #include "net/command.hpp"
 #include "net/shell.hpp"
+#include "net/shopProxy.hpp"
 #include "server/localServer.hpp"
 #include "tests/folder.hpp"
 
@@ -91,4 +93,14 @@ auto resultOf(Answer<T> answer) {
 template <class T>
 ErrCode refusalOf(Answer<T> answer) {
     return ErrCode(resultOf(answer).refusal.code);
+}
+
+// A purchase that is paid at once. Gives its order.
+inline int64_t pay(int product) {
+    auto order = ShopProxy::ImitateBuy({{"productid", join(product)}, {"roleid", me.uid}});
+    while (order.open()) {
+        awaitArrival();
+        runArrived();
+    }
+    return number<int64_t>(resultOf(order)->cpOrderId);
 }

@@ -196,6 +196,7 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     EXPECT_FALSE(httpHelper().busy());
     for (int i = 0; i < 2 && !httpHelper().busy(); i++) frame.run(1);  // in the second one a reply may be there already
     EXPECT_TRUE(httpHelper().busy());
+    SystemProxy::stopHeartbeat();
     exchangeAll();
 
     signIn();

@@ -77,10 +77,7 @@ TEST_F(Saves, AFailedSaveRefusesTheCommand) {
 // One save holds the goods and the number of their order.
 TEST_F(Saves, WhatIsPaidComesOnceWhateverFails) {
     ASSERT_TRUE(signIn());
-    auto order = [] {
-        return HttpClient().post(FSConfig::Ins().ImitatePayUrl(), R"({"productid":"8001","roleid":"dev-1"})").body;
-    };
-    auto id = number<int64_t>(order());
+    int64_t id = pay(8001);
     int cash = me.baseInfo.cash;
     std::filesystem::create_directories(file + ".new/full");  // nothing can be written there
     EXPECT_FALSE(resultOf(PayProxy::PayDeliverGoods(id)));

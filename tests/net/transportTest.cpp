@@ -7,10 +7,13 @@
 
 #include "config/store/msgpack.hpp"
 #include "engine/core/log.hpp"
+#include "engine/scene/frame.hpp"
 #include "foundation/eventManager.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
+#include "net/httpHelperLit.hpp"
+#include "net/statHelper.hpp"
 #include "tests/net/online.hpp"
 
 namespace {
@@ -49,6 +52,12 @@ struct Rogue : testing::Test {
             for (auto& [way, act] : ways)
                 if (text.find("[\"" + way + "\"") != std::string::npos) return act(request, response);
             response.set_content(success("{}"), "");
+        });
+        server.Post("/.+", [this](const httplib::Request& request, httplib::Response& response) {
+            std::lock_guard hold(lock);
+            response.status = requests.empty() ? 500 : 200;  // the first one is lost
+            requests.push_back(request.path + "?" + request.body);
+            response.set_content("heard", "");
         });
         FSConfig::Ins().Server_URL = join("http://127.0.0.1:", server.bind_to_any_port("127.0.0.1"), "/");
         thread = std::jthread([this] { server.listen_after_bind(); });
@@ -227,6 +236,25 @@ TEST_F(Rogue, RefusalsAreToldInOnePlace) {
     GameConfigData::InitMsgp("\xc0");
     EXPECT_EQ(told(R"({"err":1,"errmsg":"maintenance"})"), "!maintenance") << "before the tables are there";
     EXPECT_EQ(told(R"({"err":1})"), "");
+}
+
+TEST_F(Rogue, FormsGoBesideTheCommandsAndEventsUntilTheyAreHeard) {
+    StatHelper& statistics = StatHelper::Instance();
+    statistics.AddEvent("e_k_7", "1", "1");
+    EXPECT_TRUE(statistics.statLogs.empty()) << "nobody is counted";
+    statistics.statLogs.push_back({"雾", "a&b", "1"});
+    while (heard().size() < 2) Frame().run(0.01f);
+    for (int frame = 0; frame < 10; frame++) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        Frame().run(0.01f);
+    }
+    std::string event =
+        "/service_call/InquireApi/ReportStatLog.php?eventName=%E9%9B%BE&EArgKey=a%26b&EArgValue=1&UID=-&zoneid=0";
+    EXPECT_EQ(heard(), (std::vector{event, event}));
+
+    auto refused = HttpHelperLit::Get("http://127.0.0.1:1/");
+    while (refused.open()) awaitArrival(), runArrived();
+    EXPECT_FALSE(resultOf(refused));
 }
 
 TEST_F(Rogue, TheTokenReachesTheServerAndNoLog) {

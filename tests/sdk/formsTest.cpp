@@ -166,7 +166,7 @@ TEST_F(Forms, SellForMoneyAndListWhatWasPaid) {
 TEST_F(Forms, NothingPaidIsLost) {
     ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯")));
     int cash = me.baseInfo.cash;
-    HttpClient().post(FSConfig::Ins().ImitatePayUrl(), R"({"productid":"8001","roleid":"dev-1"})");
+    pay(8001);
     restartServer();
     ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "")));
     EXPECT_GT(me.baseInfo.cash, cash);

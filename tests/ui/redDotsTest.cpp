@@ -23,11 +23,7 @@ struct RedDots : Lobby {
         for (int gate = 11001; gate <= 11007; gate++)
             ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 200, .killed = 6000})));
     }
-    void buy(int product) {
-        std::string order = join(R"({"productid":")", product, R"(","roleid":")", me.uid, R"("})");
-        HttpReply made = HttpClient().post(FSConfig::Ins().ImitatePayUrl(), order);
-        ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(number<int64_t>(made.body))));
-    }
+    void buy(int product) { ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(pay(product)))); }
     // The player comes back so many days later.
     void daysPass(int days) {
         server.reset();

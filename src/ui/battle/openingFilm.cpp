@@ -5,6 +5,7 @@
 #include "app/kit/windows.hpp"
 #include "engine/link/host.hpp"
 #include "engine/scene/ease.hpp"
+#include "net/statHelper.hpp"
 
 void NoviceTimeLineController::created() {
     Obj dialog = ui["UICanvas/SkipDialog"];
@@ -12,6 +13,7 @@ void NoviceTimeLineController::created() {
     onTap(dialog["continue_btn"], [dialog] { dialog.hide(); });
     onTap(dialog["skip_btn"], [this] {
         host::call("onEvent", {"e_k_7", "1", "1"});  // statistics: skipped
+        StatHelper::Instance().AddEvent("e_k_7", "1", "1");
         CloseFinish();
     });
 }
@@ -39,6 +41,7 @@ Routine NoviceTimeLineController::play() {
         shot.hide();
     }
     host::call("onEvent", {"e_k_6", "1", "1"});  // seen to its end
+    StatHelper::Instance().AddEvent("e_k_6", "1", "1");
     CloseFinish();
 }
 

@@ -112,9 +112,11 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
             co_await ActiveProc::Lottery_cashExchange(draws);
             showFor(2.5f, "购买成功!");
         }
-        auto reply = co_await ActiveProc::Lottery_Tree(draws);
-        if (!reply.indexReward.empty()) co_await spinTo(slotOf(reply.indexReward.front()));
-        showRewards(reply.items());
+        auto prizes = co_await ActiveProc::Lottery_Tree(draws);
+        if (!prizes.empty()) co_await spinTo(prizes.front().index);
+        Items won;
+        for (auto& prize : prizes) won.push_back(prize.item);
+        showRewards(won);
     }
     // The slot comes to stand at the top, below the pointer.
     Answer<> spinTo(int slot) {

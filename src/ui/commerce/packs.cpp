@@ -1,13 +1,14 @@
 #include "ui/commerce/packs.hpp"
 
 #include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "ui/commerce/activityHub.hpp"
 
 void showPack(Behaviour& window, Obj row, const ActiveProc::rewardVo& pack) {
     row["BuyButton/NumText"].text(pack.costNum ? join(pack.costNum) : "免费");
-    row["BuyButton/Cash"].show(pack.costNum);
+    row["BuyButton/Cash"].show(pack.costNum).pic(config().item[pack.costType].icon);
     if (!pack.reward.empty()) {
         itemCell(window, row["Item"], pack.reward.front());
         row["NameText"].text(pack.reward.front().name());

@@ -10,6 +10,7 @@
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
+#include "net/worldBoss.hpp"
 #include "player/heroView.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "ui/commerce/activityHub.hpp"
@@ -60,6 +61,7 @@ void UI_BaseMainWindow::created() {
 }
 void UI_BaseMainWindow::shown() {
     if (UserProxy::isUnlock_FunType(E_FunUnlockType::OnlineInfos)) ActiveProc::GetOnlineInfo();
+    if (UserProxy::isUnlock_FunType(E_FunUnlockType::WorldBoss)) FightProxy::WorldBoss_GetSelfRank();  // for its dot
     SelectGateByGateId(me.gates.CurrentGateId);  // a closed gate may have been looked at
     ui["Hero"].pic(me.CurHero().Mo().imgBig);
     play(ui, "ui_mai_open", Clock::real);

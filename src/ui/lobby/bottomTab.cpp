@@ -51,7 +51,8 @@ void UI_BottomTabWindow::changed() {
         bool always = row.function == E_FunUnlockType{};
         bool open = hasWindow(row.window) && (always || UserProxy::isUnlock_FunType(row.function));
         ui[row.button].inert(!open)["Lock"].show(!open);
-        ui[row.button]["Tips"].show(open && !always && UserProxy::isHasRedTip_Fun(row.function) &&
-                                    (row.tab != tapChallenge || chooseTab != tapChallenge));  // he sees it there
+        bool waits = always ? UserProxy::isExistRed_Main() : UserProxy::isHasRedTip_Fun(row.function);
+        bool seen = chooseTab == row.tab && (always || row.tab == tapChallenge);  // he is there
+        ui[row.button]["Tips"].show(open && waits && !seen);
     }
 }
