@@ -96,19 +96,20 @@ struct Screen::Parts {
     // A wide window has a calm lattice beside the canvas.
     void drawSides() {
         auto [canvas, scale] = view();
+        if (canvas.x <= 0) return;
+        constexpr SDL_Color lit{24, 31, 62, 255}, dim{14, 19, 42, 255};
         float cell = 108 * scale, half = cell * 0.34f;
         std::vector<SDL_Vertex> corners;
+        std::vector<int> triangles;
         for (float x = canvas.x - cell / 2; x > -half; x -= cell)
             for (float y = cell / 2; y < canvas.h + half; y += cell)
                 for (float middle : {x, canvas.right() + canvas.x - x}) {
-                    constexpr SDL_Color lit{24, 31, 62, 255}, dim{14, 19, 42, 255};
-                    SDL_FPoint left{middle - half, y}, right{middle + half, y};
-                    for (float tip : {-half, half})
-                        for (auto [at, color] :
-                             {std::pair{SDL_FPoint{middle, y + tip}, tip < 0 ? lit : dim}, {left, dim}, {right, dim}})
-                            corners.push_back({at, color, {}});
+                    for (int corner : {0, 1, 3, 1, 2, 3}) triangles.push_back(int(corners.size()) + corner);
+                    for (auto [across, down] : {Point{0, -half}, {half, 0}, {0, half}, {-half, 0}})
+                        corners.push_back({{middle + across, y + down}, down < 0 ? lit : dim, {}});
                 }
-        SDL_RenderGeometry(renderer, nullptr, corners.data(), int(corners.size()), nullptr, 0);
+        SDL_RenderGeometry(renderer, nullptr, corners.data(), int(corners.size()), triangles.data(),
+                           int(triangles.size()));
     }
 
     void draw() {
