@@ -80,6 +80,7 @@ void stories(GameConfigData& all) {
                              .leftright = line.who == "旁白" ? narrator : line.who == "NickName" ? right : left, .speakerRes = line.portrait,
                              .speakerAnim = line.isLoud ? "roars" : "",
                              .backgroundRes = story.stage <= ending ? text("View_", story.gate) : "",
+                             .backgroundAnim = story.gate == tutorial && story.stage == opening && rows.empty() ? "lightsOut" : "",
                              .dialogue = text(line.who, ':', line.words), .printTime = 0.04f,
                              .changeEffectEnd = line.isLoud ? "at once" : ""}});
         rows.back().isKeyOrder = true;  // nobody taps the last words away by accident

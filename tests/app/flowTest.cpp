@@ -335,6 +335,8 @@ TEST_F(Road, SellsForMoneyAndPlaysAdverts) {
         return bool(*bought);
     }));
     EXPECT_FALSE(shows("UI_WaitingForWindow"));
+    buy("8009");
+    EXPECT_TRUE(untilSeen("UI_AllActiveWindow/Panel/Content/Tongguanwendie")) << "the pass shows what it has opened";
 
     int watched = 0;
     auto watch = [&] {

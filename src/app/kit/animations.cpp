@@ -54,6 +54,7 @@ void unfold(Obj panel, float part) {
         if (!opens && part == 1) panel[button].hide();
     }
 }
+void lightsOut(Obj place, float part) { place.color(mix({}, {70, 70, 120}, part)); }
 // A card lies on its back, and shows what it is.
 void Open(Obj card, float part) {
     bool turned = part >= 0.5f;
@@ -82,6 +83,7 @@ constexpr Animation animations[] = {
     {"appear", 0.2f, appear},
     {"display", 0.3f, display},  // the lobby's banner
     {"disappear", 0.3f, disappear},
+    {"lightsOut", 2.5f, lightsOut},  // behind a story
     {"LoginCAnimation", 0.4f, LoginCAnimation},
     {"OpenAnimationOnLeft", 0.2f, unfold<-1, true>},
     {"OpenAnimationOnRight", 0.2f, unfold<1, true>},

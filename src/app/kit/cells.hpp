@@ -14,9 +14,6 @@ void itemCells(Behaviour&, std::string_view prototype, const Items&);
 // In cells that the template numbers: "Item0", "Item1". It has as many as the longest list needs; those left over are
 // hidden.
 void itemSlots(Behaviour&, Obj holder, std::string_view name, const Items&, int first = 0);
-inline void itemSlots(Behaviour& window, Obj holder, std::string_view name, int, const Items& items) {
-    itemSlots(window, holder, name, items);
-}
 // As Obj::fill, for lists that may be long: a screenful at once, then a few rows a frame.
 void fillLong(Obj list, std::string_view prototype, int count, std::function<void(Obj row, int index)> each);
 void fitList(Obj scroll, float most);  // as high as its rows, up to so much

@@ -42,6 +42,7 @@ Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0;
     closed = {};
     for (auto part : {"Background", "Panel/One", "Panel/Two", "Panel/ClickImage"}) ui[part].hide();
+    ui["Background"].color("#ffffff");
     ui["Panel/NameBox"].only("");
     ui["Panel/ContentText"].text("");
     turning.stop();
@@ -93,24 +94,35 @@ void UI_TaskDialogWindow::Next() {
     typing = type(speech, isAtOnce ? 0 : line->printTime);
 }
 
-// Two who talk are both seen, each on his side, and whoever is silent stands in the dark.
+// Two who talk are both seen, each on his side. Whoever is silent steps back into the dark.
 void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
     using enum ETaskDialogPosType;
     auto position = ETaskDialogPosType(line.leftright);
     bool right = position == Right || position == OnlyRight || position == GradualRight;
     bool alone = position == Center || position == OnlyLeft || position == OnlyRight;
-    Obj one = ui["Panel/One"].color("#5a5a6a"), two = ui["Panel/Two"].color("#5a5a6a");
-    if (position == Narrator || position == Player) return;
-    Obj speaker = right ? two : one;
-    if (alone) (right ? one : two).hide();
-    if (heroSpeaks || !line.speakerRes.empty()) speaker.pic(heroSpeaks ? me.CurHero().Mo().imgBig : line.speakerRes);
-    speaker.color("#ffffff").move({alone ? 0.f : right ? 250.f : -250.f, 0});
-    play(speaker, line.speakerAnim, Clock::real);
-    if (speaker.active()) return;
-    speaker.show();
-    tween(
-        speaker, 0.25f, [speaker](float part) { speaker.alpha(part).scale(between(0.9f, 1, outBack(part))); },
-        Clock::real);
+    bool stay = position == Player || position == GradualLeft || position == GradualRight;  // who are silent
+    Obj speakers[] = {ui["Panel/One"], ui["Panel/Two"]};
+    Obj speaker = position == Narrator || position == Player ? Obj() : speakers[right];
+    if (alone) speakers[!right].hide();
+    bool enters = speaker && !speaker.active();
+    if (speaker && (heroSpeaks || !line.speakerRes.empty()))
+        speaker.pic(heroSpeaks ? me.CurHero().Mo().imgBig : line.speakerRes);
+    for (int i : {0, 1}) {
+        Obj each = speakers[i];
+        bool speaks = each == speaker;
+        float from = each.moved().x, to = alone ? 0 : stay && !speaks ? from : i ? 250 : -250, dim = light[i];
+        if (speaks && enters) from = to, dim = 1;
+        stopTweens(each.scale(1).turn(0));
+        tween(
+            each, 1,
+            [=, this](float part) {
+                light[i] = between(dim, float(speaks), part);
+                each.move({between(from, to, inOutQuad(std::min(1.f, part * 2))), 0});
+                each.color(mix({64, 64, 64}, {}, light[i]));
+            },
+            Clock::real);
+    }
+    play(speaker.show(), !line.speakerAnim.empty() ? line.speakerAnim : enters ? "appear" : "", Clock::real);
 }
 
 Routine UI_TaskDialogWindow::type(std::string words, float secondsEach) {
@@ -136,11 +148,16 @@ void UI_TaskDialogWindow::ClickNext() {
 }
 
 void UI_TaskDialogWindow::Close() {
-    typing.stop();
-    closeWindow(ui.name());
     Answer<> done = closed;
+    AutoClose();
     done.arrive();
 }
+void UI_TaskDialogWindow::AutoClose() {
+    typing.stop();
+    closeWindow(ui.name());
+    closed = {};
+}
+void UI_TaskDialogWindow::SetShowText(bool shown) { ui["Panel/ContentText"].show(shown); }
 
 // --- While the fight goes on ---
 

@@ -9,6 +9,8 @@ struct sm_plot;
 struct UI_TaskDialogWindow : Window<UI_TaskDialogWindow> {
     void created() override;
     Answer<> Init(int gateId, int stageIndex);
+    void AutoClose();  // who waits for its end ends too
+    void SetShowText(bool);
 
 private:
     Routine begin();
@@ -24,6 +26,7 @@ private:
     std::string speech;       // of the line that is told
     bool isKeyEvent = false;  // if it is the last one, it asks for one tap more
     Routine typing, turning;  // the words; into the story and out of it
+    float light[2] = {1, 1};  // on each speaker
     Answer<> closed;
 };
 

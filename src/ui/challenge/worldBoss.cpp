@@ -89,13 +89,13 @@ struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
     Routine ask() { rank = (co_await WorldBoss_GetSelfRank()).selfRank.rank; }
     void changed() override {
         ui["Panel/SelfRank"].text(rank);
-        itemSlots(*this, ui["Panel/Self"], "", 6, WorldBoss::rewardsOf(rank));
+        itemSlots(*this, ui["Panel/Self"], "", WorldBoss::rewardsOf(rank));
         ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::rankRewardList(), [this](Obj row, auto& band) {
             constexpr int open = 100000;  // the last band is for everybody else
             row["RankText"].text(band.rank_start, band.rank_end == band.rank_start ? ""
                                                   : band.rank_end > open           ? "+"
                                                                                    : join('-', band.rank_end));
-            itemSlots(*this, row["Items"], "", 6, band.reward);
+            itemSlots(*this, row["Items"], "", band.reward);
         });
     }
 };
