@@ -216,6 +216,7 @@ const Figure figures[] = {
     {"Lantern", {{"🏮", {.size = 0.95f}}, {"eyes", {.y = -0.02f, .size = 0.28f}}}, emojiSize},
     {"Cracker", {{"🧨", {.size = 0.95f}}, {"eyes", {.x = -0.04f, .y = 0.14f, .size = 0.3f}}}, emojiSize},
     {"Tree", {{"🌳", {.size = 0.98f}}, {"eyes", {.y = -0.24f, .size = 0.36f}}}, emojiSize},
+    {"Bat", {{"🦇", {.size = 0.98f}}, {"eyes", {.y = -0.08f, .size = 0.24f}}}, emojiSize},
     {"Spider", {{"🕷️", {.size = 0.98f}}, {"eyes", {.y = 0.04f, .size = 0.26f}}}, emojiSize},
     {"Rat", {{"🐀", {.mirrored = true}}}, emojiSize},
     {"Snake", {{"snake", {.tint = "9ac83a"}}}, emojiSize},
