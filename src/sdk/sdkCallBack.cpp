@@ -30,9 +30,6 @@ void startAnew() {
     levels.LoadLevel(E_Level::HotUpdate);
 }
 
-// The order is paid: the game server must hand out the goods, whatever the net does meanwhile. It is asked ten times
-// when it refuses or can't be reached; who has waited for a reply in vain hears of it at once, and his next login
-// brings the goods.
 void showGoods(const PayProxy::DeliverRet& delivered) {
     // A pass shows what it has unlocked.
     using enum E_SubFunUnlockType;
@@ -43,6 +40,10 @@ void showGoods(const PayProxy::DeliverRet& delivered) {
     Items goods = delivered.items();
     goods.empty() ? void(ask("交易完成", "", "确定", "")) : void(showRewards(goods));
 }
+
+// The order is paid: the game server must hand out the goods, whatever the net does meanwhile. It is asked ten times
+// when it refuses or can't be reached; who has waited for a reply in vain hears of it at once, and his next login
+// brings the goods.
 Answer<> PaySucceesCall(std::string order) {
     using namespace std::chrono;
     Answer<> paid = payment;
