@@ -68,4 +68,5 @@ void writeSave(const std::string& file, const Type& type, const void* record) {
 void deleteSave(const std::string& file) {
     deleteFile(copyOf(file));  // first: alone, it would stand in for the other one
     deleteFile(file);
+    deleteFile(file + ".broken");  // whoever has his account deleted leaves nothing behind
 }

@@ -38,6 +38,8 @@ TEST_F(Saves, ABrokenRecordIsReplacedByYesterdays) {
     ASSERT_TRUE(mails);
     EXPECT_EQ(mails->mailQueue.at(0).title, "存档已恢复");
     EXPECT_EQ(readFile(file + ".broken"), whole.substr(0, 500));
+    ASSERT_TRUE(resultOf(UserProxy::DelUserUid()));
+    for (const char* copy : {"", ".yesterday", ".broken"}) EXPECT_FALSE(fileExists(file + copy)) << copy;
 }
 
 TEST_F(Saves, WhatCantBeReadIsLeftAloneAndTold) {
