@@ -3,8 +3,8 @@
 //     build/release/evening [--seed 1] [--players 4] [--days 1] [--minutes 90] [--chance] [--still] [--modes]
 //
 // He fights with a quarter of a second of reaction and plans his skills (--chance: takes any). With --still he first
-// tries each gate three times without taking a step. --modes also measures challenges, tower and world boss. Between fights he claims and spends all he can. The real client
-// plays against the real server, on a calendar of its own.
+// tries each gate three times without taking a step. Between fights he claims and spends all he can. --modes also
+// measures challenges, tower and world boss. The real client plays against the real server, on a calendar of its own.
 #include <sys/syscall.h>
 #include <unistd.h>
 
@@ -12,6 +12,7 @@
 #include <cstring>
 
 #include "battle/controller/gateManager.hpp"
+#include "content/tables/gates.hpp"
 #include "engine/core/random.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
@@ -296,8 +297,8 @@ void measureModes() {
     }
     std::fflush(stdout);
     std::printf("\nworld boss, damage for each point of power:");
-    for (int nest = 0; nest < 4; nest++)
-        std::printf(" %.0f", float(fought({710011001 + nest, 0, E_FightModel::WorldBoss}).damage) / float(me.FightPower()));
+    for (int nest = 0; nest < nests; nest++)
+        std::printf(" %.0f", double(fought({worldBossGate + nest, 0, E_FightModel::WorldBoss}).damage) / me.FightPower());
     std::fflush(stdout);
     std::printf("\ntower, layer with a strength of");
     for (int times : {1, 2, 4}) {
@@ -342,7 +343,8 @@ int main(int count, char** words) {
             *number = std::atoi(words[++i]);
         else
             return std::fprintf(stderr,
-                                "evening [--seed N] [--players N] [--days N] [--minutes N] [--chance] [--still] [--modes]\n"),
+                                "evening [--seed N] [--players N] [--days N] [--minutes N] "
+                                "[--chance] [--still] [--modes]\n"),
                    2;
     }
     std::map<int, Tally> all;

@@ -88,7 +88,8 @@ const std::vector<Player>& rivals::around(const Player& who) {
 double rivals::worldBossDamage(const Player& rival, int round, double passed) {
     int index = number<int>(std::string_view(rival.uid).substr(prefix.size()));
     Random luck = luckOf(index, 100 + round);
-    constexpr float damagePerPower = 85;  // of a fight that is well played
-    double comes = luck.fraction(), best = damagePerPower * rival.FightPower() * luck.between(0.4f, 1.1f);
+    constexpr float damagePerPower[] = {88, 76, 88, 104};  // of a fight that is well played, in each of the nests
+    double comes = luck.fraction(), usual = damagePerPower[round % std::size(damagePerPower)] * rival.FightPower();
+    double best = usual * luck.between(0.4f, 1.1f);
     return passed < comes ? 0 : std::floor(best * (0.7 + 0.3 * passed));
 }

@@ -128,7 +128,7 @@ void products(GameConfigData& all) {
     add(all.shop_monthcard, 1,
         {.typeId = 1, .name = "资源月卡", .buy_reward = give({{cash, 300}}),
          .daily_reward = give({{cash, 60}, {gold, 2000}, {stamina, 30}}), .price = 30,
-         .desc = "连续三十天，每天领取"});
+         .desc = "三十天内，每天登录寄到邮箱"});
     add(all.shop_monthcard, 2,
         {.typeId = 2, .name = "特权月卡", .buy_reward = "", .daily_reward = "",
          .price = 68, .desc = "免看广告，体力上限提高"});
