@@ -6,6 +6,8 @@
 //     void UI_TopMessageWindow::powerChanged(const FightPowerChangedEvent& event) { … }
 //
 // Misuse is a warning in the game's log, and nothing happens.
+#include <atomic>
+
 #include "foundation/enums.hpp"
 #include "foundation/eventPool.hpp"
 #include "foundation/logHelper.hpp"
@@ -89,7 +91,7 @@ private:
             work();
         } catch (const FrameworkException& misuse) { LogHelper::LogWarning(misuse.what()); }
     }
-    inline static int ids = 0;
+    inline static std::atomic<int> ids = 0;  // any thread may fire the first event of its type
     EventPool pool{EventPoolMode::AllowNoHandler | EventPoolMode::AllowMultiHandler};
 };
 

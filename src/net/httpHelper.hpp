@@ -7,6 +7,7 @@
 
 #include "engine/core/record.hpp"
 #include "engine/link/http.hpp"
+#include "foundation/constants.hpp"
 
 struct RespVo {
     RECORD(RespVo);
@@ -36,7 +37,7 @@ public:
     void SendMsg(std::unique_ptr<NetPacket>);
     bool busy() const { return sending || !waiting.empty(); }
 
-    HttpClient client;  // its limits may change while nothing is out
+    HttpClient client{{.milliseconds = Const::NetDefaultTimeOut}};  // its limits may change while nothing is out
 
 private:
     void sendNext();

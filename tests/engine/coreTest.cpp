@@ -2,12 +2,12 @@
 
 #include <thread>
 
-#include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/preferences.hpp"
 #include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
 #include "tests/folder.hpp"
+#include "tests/log.hpp"
 
 TEST(Files, AreReplacedWholeOrNotAtAll) {
     OwnFolder own;
@@ -18,15 +18,13 @@ TEST(Files, AreReplacedWholeOrNotAtAll) {
     EXPECT_TRUE(writeFile(own.path + "empty", ""));
     EXPECT_EQ(readFile(own.path + "empty"), "");
 
-    std::string logged;
-    redirectLog([&](Level, std::string_view line) { logged = line; });
+    HeardLog log;
     std::filesystem::create_directories(path + ".new/in the way");
     EXPECT_FALSE(writeFile(path, "half"));
     EXPECT_EQ(readFile(path), bytes);
     std::filesystem::create_directories(own.path + "taken/by");
     EXPECT_FALSE(writeFile(own.path + "taken", "a folder stands there"));
-    redirectLog({});
-    EXPECT_TRUE(logged.starts_with("can't write "));
+    EXPECT_TRUE(log.read().starts_with("can't write "));
     EXPECT_FALSE(fileExists(own.path + "taken") || fileExists(own.path + "taken.new"));
     EXPECT_FALSE(readFile(own.path + "taken"));
 
@@ -55,26 +53,23 @@ TEST(Preferences, SurviveARestartAndABrokenFile) {
 
     OwnFolder broken;
     writeFile(broken.path + "preferences.json", written.substr(0, 20));
-    redirectLog([](Level, std::string_view) {});
+    HeardLog log;
     EXPECT_EQ(volume, 0.5f);
-    redirectLog({});
 }
 
 TEST(Worker, ResultsArriveOnTheMainThread) {
-    std::string logged;  // by a worker, and read only when it is done
+    HeardLog log;  // written by a worker, and read only when it is done
     std::thread::id worker;
     auto held = std::make_shared<int>(0);
-    redirectLog([&](Level, std::string_view line) { logged += line; });
     inBackground([] { return std::this_thread::get_id(); }, [&](std::thread::id id) { worker = id; });
     inBackground([]() -> int { throw std::runtime_error("broken"); }, [held](int) { ADD_FAILURE(); });
     for (int i = 0; i < 2000 && (worker == std::thread::id() || held.use_count() > 1); i++) {
         runArrived();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    redirectLog({});
     EXPECT_NE(worker, std::thread::id());
     EXPECT_NE(worker, std::this_thread::get_id());
-    EXPECT_EQ(logged, "background: broken");
+    EXPECT_EQ(log.read(), "background: broken\n");
     EXPECT_EQ(held.use_count(), 1) << "who waits for the result learns that none comes";
 
     onMainThread([] { onMainThread([] { ADD_FAILURE() << "in this frame already"; }); });

@@ -2,9 +2,9 @@
 
 #include <thread>
 
-#include "engine/core/log.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/link/host.hpp"
+#include "tests/log.hpp"
 
 TEST(Host, IsCalledByNameAndAnswersOnTheMainThread) {
     std::string seen;
@@ -18,10 +18,9 @@ TEST(Host, IsCalledByNameAndAnswersOnTheMainThread) {
     EXPECT_FALSE(host::openWebPage("file:///etc/passwd"));
     EXPECT_EQ(seen, "https://example.org");
 
-    redirectLog([&](Level, std::string_view line) { seen = line; });
+    HeardLog log;
     EXPECT_FALSE(host::call("OnLogin")) << "it needs a text";
-    redirectLog({});
-    EXPECT_TRUE(seen.starts_with("调用《OnLogin》异常: ")) << seen;
+    EXPECT_TRUE(log.read().starts_with("调用《OnLogin》异常: "));
 
     host::listen([&](const std::string& message) { seen = message; });
     std::thread([] { host::say("{}"); }).join();

@@ -1,8 +1,7 @@
 #include "engine/world/world.hpp"
+#include "tests/log.hpp"
 
 #include <gtest/gtest.h>
-
-#include "engine/core/log.hpp"
 
 namespace {
 struct Life {
@@ -123,8 +122,7 @@ TEST(World, RunsItsTableInOrderWhateverOneSystemDoes) {
         {"Choosy", [](World&, float) { ran += "run "; }, needs<Life>},
         {"Last", [](World& world, float dt) { ran += dt > 0 ? "last " : "still ", world.later().make(Life{}); }},
     };
-    std::string logged;
-    redirectLog([&](Level, std::string_view line) { logged += line; });
+    HeardLog log;
     for (int fight = 0; fight < 2; fight++) {
         World world(systems);
         EXPECT_EQ(world.time(), 1000);
@@ -135,8 +133,7 @@ TEST(World, RunsItsTableInOrderWhateverOneSystemDoes) {
         EXPECT_FLOAT_EQ(world.dt(), 1 / 60.0f);
         EXPECT_EQ(std::exchange(ran, ""), "last run still run last run last run last ");
     }
-    redirectLog({});
-    EXPECT_NE(logged.find("Faulty: broken"), logged.npos);
+    EXPECT_TRUE(log.read().starts_with("Faulty: broken\n"));
 }
 
 TEST(World, MovesWhatWasThrown) {

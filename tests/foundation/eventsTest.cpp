@@ -5,6 +5,7 @@
 #include "engine/scene/frame.hpp"
 #include "engine/scene/scenes.hpp"
 #include "foundation/eventManager.hpp"
+#include "tests/log.hpp"
 
 namespace {
 std::string heard;
@@ -175,8 +176,7 @@ TEST(EventPool, RefusesMisuseAndGoesOn) {
 
 TEST(EventManager, TellsSubscribersInTheNextFrameUntilTheirEnd) {
     LogHelper::EnableLog = true;
-    std::string warned;
-    redirectLog([&](Level, std::string_view line) { warned = line; });
+    HeardLog log;
     heard = "";
     {
         Hearer a('a');
@@ -186,10 +186,10 @@ TEST(EventManager, TellsSubscribersInTheNextFrameUntilTheirEnd) {
         bus.Subscribe<&Hearer::power>(b.get());
         bus.Subscribe<&everywhere>();
         bus.Subscribe<&Hearer::power>(&a);
-        EXPECT_TRUE(warned.ends_with("not allow duplicate handler.")) << warned;
+        EXPECT_TRUE(log.read().ends_with("not allow duplicate handler.\n"));
 
         bus.Subscribe<&Hearer::power>();
-        EXPECT_TRUE(warned.ends_with("Event handler is invalid.")) << warned;
+        EXPECT_TRUE(log.read().ends_with("Event handler is invalid.\n"));
 
         bus.Fire(FightPowerChangedEvent{{}, 100, 90});
         bus.Fire(UserLoginEvent{"nobody hears this"});
@@ -204,7 +204,6 @@ TEST(EventManager, TellsSubscribersInTheNextFrameUntilTheirEnd) {
         EXPECT_FALSE(EventManager::IsInstanceValid());
     }
     EXPECT_FALSE(EventManager::IsInstanceValid()) << "the end of a subscriber makes no new bus";
-    redirectLog({});
     LogHelper::EnableLog = false;
 }
 

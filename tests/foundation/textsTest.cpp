@@ -2,10 +2,10 @@
 
 #include <clocale>
 
-#include "engine/core/log.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/fixedArrays.hpp"
 #include "foundation/listTexts.hpp"
+#include "tests/log.hpp"
 
 using Pair = std::pair<int, int>;
 
@@ -99,14 +99,13 @@ TEST(Texts, EnumerationsKnowTheirNames) {
     EXPECT_FALSE(named<E_FightModel>(""));
     EXPECT_TRUE(7 == E_FightModel::WorldBoss);
 
-    int warnings = 0;
-    redirectLog([&](Level, std::string_view) { warnings++; });
+    HeardLog log;
     struct {
         const char* text;
         int types;
     } rows[] = {{"PassThrough,Repulse", 12}, {"", 1}, {"Repulse", 8}, {"4,8", 12}, {"what,Repulse", 1},
                 {"Repulse,what,BlowUp", 10}};
     for (auto [text, types] : rows) EXPECT_EQ(int(parseAsBulletHitType(text)), types) << text;
-    redirectLog({});
-    EXPECT_EQ(warnings, 1);
+    std::string warnings = log.read();
+    EXPECT_EQ(std::ranges::count(warnings, '\n'), 1) << warnings;
 }

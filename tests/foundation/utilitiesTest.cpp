@@ -10,6 +10,7 @@
 #include "foundation/sequences.hpp"
 #include "foundation/showFps.hpp"
 #include "tests/folder.hpp"
+#include "tests/log.hpp"
 
 TEST(Digits, AreCutFromEitherEnd) {
     struct {
@@ -61,15 +62,14 @@ TEST(Base64, GoesThereAndBack) {
 }
 
 TEST(LogHelper, IsSilentUntilSwitchedOn) {
-    std::string lines;
-    redirectLog([&](Level, std::string_view line) { (lines += line) += "\n"; });
+    HeardLog log;
     LogHelper::LogError("unheard");
-    EXPECT_EQ(lines, "");
+    EXPECT_EQ(log.read(), "");
     LogHelper::EnableLog = true;
     LogHelper::Log("abc ", 7);
     LogHelper::LogWarning("abc");
     LogHelper::EnableLog = false;
-    redirectLog({});
+    std::string lines = log.read();
     EXPECT_TRUE(
         testing::internal::RE::FullMatch(lines,
                                          "\\[[0-9][0-9][0-9][0-9][0-9]\\] abc 7\n\\[[0-9][0-9]:[0-9][0-9]:[0-9][0-9] "
@@ -87,14 +87,12 @@ TEST(Settings, OfTheDeviceComeOverThePackedOnes) {
         FSConfig::Reload();
         return join(FSConfig::Ins().Server_URL, " ", FSConfig::Ins().ContentServer_URL);
     };
-    std::string logged;
-    redirectLog([&](Level, std::string_view line) { logged = line; });
+    HeardLog log;
     EXPECT_EQ(read("{}"), "https://game/ https://content/");
     EXPECT_EQ(read(R"({"Server_URL": "http://here/", "other": 1})"), "http://here/ https://content/");
-    EXPECT_EQ(logged, "");
+    EXPECT_EQ(log.read(), "");
     EXPECT_EQ(read(R"({"Server_URL": "http://here/", "ContentServer_URL": )"), "https://game/ https://content/");
-    EXPECT_NE(logged, "");
-    redirectLog({});
+    EXPECT_NE(log.read(), "");
     EXPECT_EQ(Const::ConfigMsgpFileOssUrl(), "https://content/qvtm2024/dev/cfg/1.0.0/Client.msgp");
     FSConfig::Reload();
 }

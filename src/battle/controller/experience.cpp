@@ -30,7 +30,7 @@ static void levelledUp(GateBattlingInfo& side) {
 
 static const sm_gate_levelexp* levelRow(int level) {
     const sm_gate_levelexp* row = config().gate_levelexp.find(level);
-    if (!row) LogHelper::LogError("英雄升级经验数据未找到!!!");
+    if (!row) logError("英雄升级经验数据未找到!!!");
     return row;
 }
 

@@ -54,7 +54,7 @@ void GateBattlingInfo::fightAs(const Player& who) {
     Initialize(0);
     int own = HeroBase.Mo().skillId;
     if (own < 1)
-        LogHelper::LogError(HeroBase.Mo().name, "的技能数据未设定!");
+        logError(HeroBase.Mo().name, "的技能数据未设定!");
     else
         skill_zhudong.push_back(own);
 }
@@ -92,7 +92,7 @@ void setFree(GateBattlingInfo& side, const PredicateIns& live, const char* cause
 }
 
 void GateBattlingInfo::AddBuff(int buffId) {
-    if (!config().buff.find(buffId)) return LogHelper::LogError("未知的buff: ", buffId);
+    if (!config().buff.find(buffId)) return logError("未知的buff: ", buffId);
     guarded("buff", [&] {
         Ins_Buff buff(buffId, float(fight.world->time()));
         LogHelper::Log("获得", buff.Mo().name, "buff(", buffId, ")");

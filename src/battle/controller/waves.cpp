@@ -226,7 +226,7 @@ void WaveManager::Init(int gateId) {
     if (boxes.size() >= 2)
         director.woodBoxInterSecond = boxes[0], director.woodBoxNumPerSecond = boxes[1];
     else
-        LogHelper::LogError("全局配置表中小木箱刷新设定字段格式错误!");
+        logError("全局配置表中小木箱刷新设定字段格式错误!");
 
     bool tower = gateId == GateManager::TowerGateId();
     int from = tower ? gate.self.player->gates.TowerGate.CurLayer : 0;

@@ -21,10 +21,10 @@ public:
     using Rows = Ordered<Key, void*>;
     using Lookup = typename Rows::Key;
 
-    // Plain rows need none of the functions: zeros make an empty one.
     struct Kind {
         size_t size;
-        void (*make)(void*) = nullptr;
+        void (*make)(void*);
+        // Plain rows need neither.
         void (*copy)(void* to, const void* from) = nullptr;
         void (*end)(void*) = nullptr;
     };
@@ -57,7 +57,7 @@ public:
         if (!room) newBlock(16 + rows.size());
         room--;
         *place = next;
-        if (kind.make) kind.make(next);
+        kind.make(next);
         next += kind.size;
         return *place;
     }
@@ -132,12 +132,12 @@ public:
 
 private:
     static typename Base::Kind kind() {
-        if constexpr (std::is_trivially_copyable_v<Row>)
-            return {sizeof(Row)};
-        else
-            return {sizeof(Row), [](void* at) { new (at) Row(); },
-                    [](void* to, const void* from) { *static_cast<Row*>(to) = *static_cast<const Row*>(from); },
-                    [](void* at) { static_cast<Row*>(at)->~Row(); }};
+        typename Base::Kind kind{sizeof(Row), [](void* at) { new (at) Row(); }};
+        if constexpr (!std::is_trivially_copyable_v<Row>) {
+            kind.copy = [](void* to, const void* from) { *static_cast<Row*>(to) = *static_cast<const Row*>(from); };
+            kind.end = [](void* at) { static_cast<Row*>(at)->~Row(); };
+        }
+        return kind;
     }
 };
 

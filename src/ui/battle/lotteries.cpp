@@ -63,7 +63,7 @@ Answer<> BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::ve
     closed = {};
     prizes = std::move(won), givegold = gold;
     if (prizes.empty() || possible.empty()) {
-        LogHelper::LogError("奖励列表出现错误  : ", prizes.size());
+        logError("奖励列表出现错误  : ", prizes.size());
         closeWindow(ui.name());
         closed.arrive();
         return closed;

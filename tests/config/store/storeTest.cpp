@@ -3,19 +3,14 @@
 #include <gtest/gtest.h>
 
 #include "config/store/msgpack.hpp"
-#include "engine/core/log.hpp"
 #include "engine/core/recordOps.hpp"
+#include "tests/log.hpp"
 
 namespace {
-struct Log {
-    std::string lines;
-    Log() {
-        redirectLog([this](Level level, std::string_view line) {
-            if (level != Level::info) (lines += line) += "\n";
-        });
-    }
-    ~Log() { redirectLog(nullptr); }
-    std::string read() { return std::exchange(lines, {}); }
+struct Gem {
+    RECORD(Gem);
+    FIELD(int, id);
+    FIELD(int, level, 1);
 };
 
 void load(void (*fill)(GameConfigData&)) {
@@ -26,7 +21,7 @@ void load(void (*fill)(GameConfigData&)) {
 }  // namespace
 
 TEST(Store, AnswersWithTheLoadedRowsAndReportsMisses) {
-    Log log;
+    HeardLog log(Level::warning);
     GameConfigData::InitMsgp("\xc0");
     EXPECT_FALSE(GameConfigData::IsReady());
     EXPECT_EQ(config().monster[5].hp, 0);
@@ -50,6 +45,8 @@ TEST(Store, AnswersWithTheLoadedRowsAndReportsMisses) {
     config().monster[5], config().waves[7], config().equip_levelupgrade(0, 0, 0, 0);
     EXPECT_EQ(log.read(), "未找到monster配置【5】\n未找到waves配置【7】\n未找到equip_levelupgrade配置【0-0-0-0】\n");
 }
+
+TEST(Store, RowsBeginAsTheirColumnsSay) { EXPECT_EQ(Table<Gem>().add(7)->level, 1); }
 
 TEST(Store, IsReplacedWholeAndOnlyByAGoodFile) {
     load([](GameConfigData& all) { all.monster.add(1)->name = "狼", all.gem.add(1); });
