@@ -1,11 +1,10 @@
 #include "engine/draw/bitmap.hpp"
 
-#include <libdeflate.h>
-
 #include <algorithm>
 #include <cmath>
-#include <fstream>
 
+#include "engine/core/compress.hpp"
+#include "engine/core/files.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/typeface.hpp"
 
@@ -89,25 +88,17 @@ Bitmap bareEmoji(std::string_view emoji) {
 
 Bitmap emojiBitmap(std::string_view emoji) { return rimmed(bareEmoji(emoji), emojiSize * 0.035f, bark); }
 
-bool savePng(const std::string& path, const Bitmap& picture) {
+void savePng(const std::string& path, const Bitmap& picture) {
     std::string rows;
     for (int y = 0; y < picture.h; y++) {
         rows += '\0';  // unfiltered
         rows.append(reinterpret_cast<const char*>(&picture.pixels[size_t(y) * picture.w]), size_t(picture.w) * 4);
     }
-    libdeflate_compressor* tool = libdeflate_alloc_compressor(6);
-    std::string packed(libdeflate_zlib_compress_bound(tool, rows.size()), '\0');
-    packed.resize(libdeflate_zlib_compress(tool, rows.data(), rows.size(), packed.data(), packed.size()));
-    libdeflate_free_compressor(tool);
-
     auto number = [](uint32_t n) { return std::string{char(n >> 24), char(n >> 16), char(n >> 8), char(n)}; };
-    std::ofstream file(path, std::ios::binary);
-    auto chunk = [&](std::string body) {
-        file << number(uint32_t(body.size() - 4)) << body << number(libdeflate_crc32(0, body.data(), body.size()));
-    };
-    file << "\x89PNG\r\n\x1a\n";
+    std::string file = "\x89PNG\r\n\x1a\n";
+    auto chunk = [&](std::string body) { file += number(uint32_t(body.size() - 4)) + body + number(crc32Of(body)); };
     chunk("IHDR" + number(picture.w) + number(picture.h) + std::string{8, 6, 0, 0, 0});
-    chunk("IDAT" + packed);
+    chunk("IDAT" + zlibbed(rows));
     chunk("IEND");
-    return bool(file.flush());
+    writeFile(path, file);
 }

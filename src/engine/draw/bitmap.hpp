@@ -20,4 +20,4 @@ Bitmap rimmed(const Bitmap&, float width, Color);  // the same size: the picture
 inline constexpr int emojiSize = 148;
 Bitmap bareEmoji(std::string_view emoji);
 Bitmap emojiBitmap(std::string_view emoji);  // a square with its dark contour; empty: no emoji
-bool savePng(const std::string& path, const Bitmap&);
+void savePng(const std::string& path, const Bitmap&);
