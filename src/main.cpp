@@ -36,8 +36,15 @@ void readInput(Screen& screen) {
         if (input.kind == Input::quit) ended = true;
         handle(input);
     }
-    screen.typing(isTyping());
+    screen.typing(caretOnCanvas());
     moveControls(frameTime.dt(Clock::real));
+}
+
+// The game stands still while it is minimised, as on a phone that is left.
+void standStill(const Screen& screen) {
+    pauseSound(true);
+    while (screen.minimised()) SDL_Delay(50);
+    pauseSound(false);
 }
 
 void draw(Screen& screen) {
@@ -93,6 +100,7 @@ int main(int count, char** words) {
     startGame();
     if (!trouble.empty()) shell.lastWords(trouble);
     for (auto last = Wall::now(); !ended;) {
+        if (screen && screen->minimised()) standStill(*screen);
         screen ? screen->wait() : SDL_Delay(frameMilliseconds);
         auto now = Wall::now();
         frame.run(std::min(longestFrame, std::chrono::duration<float>(now - std::exchange(last, now)).count()));

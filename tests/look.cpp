@@ -45,7 +45,7 @@ void check(const Node& node, const std::string& path) {
     const Control &c = node.control, &parent = node.parent->control;
     const Style& style = *c.style;
     if (!node.active) return;
-    if (c.lines) {
+    if (c.lines && style.acts != Acts::field) {
         float room[2], size[] = {c.lines->width, c.lines->height};
         for (int axis : {0, 1}) room[axis] = c.size[axis] - style.before[axis] - style.after[axis];
         if (style.fit && size[0] * 0.7f > room[0])

@@ -4,8 +4,8 @@
 #include <iterator>
 #include <set>
 
-#include "engine/draw/atlas.hpp"
 #include "engine/draw/font.hpp"
+#include "engine/draw/pictures.hpp"
 
 namespace {
 // So no emoji has to be listed by hand: templates and tables name what they show.

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "engine/draw/atlas.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/font.hpp"
 #include "engine/draw/page.hpp"
+#include "engine/draw/pictures.hpp"
 
 TEST(Font, TextIsReadSignBySign) {
     struct {

@@ -2,7 +2,6 @@
 
 #include <random>
 
-#include "engine/core/log.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/scene/behaviour.hpp"
 #include "engine/scene/ease.hpp"
@@ -10,6 +9,7 @@
 #include "engine/scene/node.hpp"
 #include "engine/scene/scenes.hpp"
 #include "engine/scene/tween.hpp"
+#include "tests/log.hpp"
 
 namespace {
 std::string heard;  // what happened, in order
@@ -18,16 +18,12 @@ std::string all() { return std::exchange(heard, {}); }
 
 struct Scenes : testing::Test {
     Frame frame;
-    std::vector<std::string> logged;
+    HeardLog log;
     Scenes() {
         heard.clear();
         frameTime = {};
-        redirectLog([this](Level, std::string_view line) { logged.emplace_back(line); });
     }
-    ~Scenes() override {
-        endScenes();
-        redirectLog({});
-    }
+    ~Scenes() override { endScenes(); }
     void pass(float seconds, float each = 0.1f) {
         for (double until = frameTime.now[1] + seconds - 1e-4; frameTime.now[1] < until;) frame.run(each);
     }
@@ -48,7 +44,7 @@ struct Witness : Behaviour {
 TEST_F(Scenes, HooksFollowWhatCanBeSeen) {
     Obj window = makeRoot("Window").hide(), panel = window["Panel"];
     panel.show();
-    logged.clear();
+    log.read();
     attach(window, std::make_unique<Witness>("W"), Create::whenSeen);
     attach<Witness>(panel, "P");
     EXPECT_EQ(all(), "P+") << "a part is created hidden or not, a window when it is first shown";
@@ -64,7 +60,7 @@ TEST_F(Scenes, HooksFollowWhatCanBeSeen) {
     window.destroy();
     EXPECT_EQ(all(), "Wv Pv W- P-");
     EXPECT_FALSE(window || panel || findRoot("Window"));
-    EXPECT_TRUE(logged.empty());
+    EXPECT_EQ(log.read(), "");
 }
 
 TEST_F(Scenes, NothingIsShownBeforeItsCreationHasEnded) {
@@ -123,8 +119,7 @@ TEST_F(Scenes, AnExceptionEndsOnlyItsOwnCall) {
     frame.input = [] { throw std::runtime_error("no finger"); };
     frame.run(0.1f);
     EXPECT_EQ(all(), "B^ W+ W^ B! W!");
-    EXPECT_EQ(logged,
-              (std::vector<std::string>{"Window: created badly", "input: no finger", "Window: unknown exception"}));
+    EXPECT_EQ(log.read(), "Window: created badly\ninput: no finger\nWindow: unknown exception\n");
 }
 
 TEST_F(Scenes, PathsSeeThroughNamelessControls) {
@@ -135,17 +130,17 @@ TEST_F(Scenes, PathsSeeThroughNamelessControls) {
     EXPECT_EQ(findRoot("Window/Panel/Row"), Obj(row));
     EXPECT_TRUE(findRoot("Window/Panel/Late")) << "the first Panel has none, but the second one has";
     EXPECT_FALSE(findRoot("Window/Text") || findRoot("Window/Panel/Row/") == Obj());
-    EXPECT_TRUE(logged.empty());
+    EXPECT_EQ(log.read(), "");
 
     Obj made = Obj(window)["Panel/Row/Icon/Dot"].text("new ", 3, '/', 4.5f);
-    EXPECT_EQ(logged, (std::vector<std::string>{"Window: no control Panel/Row/Icon/Dot"}));
+    EXPECT_EQ(log.read(), "Window: no control Panel/Row/Icon/Dot\n");
     EXPECT_EQ(findRoot("Window/Panel/Row/Icon/Dot").words(), "new 3/4.5");
     EXPECT_FALSE(made.visible()) << "what the template lacks disturbs nothing";
 
     Obj gone;
     gone["Panel"].text("x").show().destroy();
     gone.fill("Prefab", std::vector{1}, [](Obj, int) { FAIL(); });
-    EXPECT_EQ(logged.size(), 1u) << "nothing happens on a lost object, not even a log line";
+    EXPECT_EQ(log.read(), "") << "nothing happens on a lost object, not even a log line";
 }
 
 TEST_F(Scenes, ListsAreFilledFromAPrototype) {
@@ -169,7 +164,7 @@ TEST_F(Scenes, ListsAreFilledFromAPrototype) {
     list.child(1).toFront();
     EXPECT_EQ(join(list.child(0)["Text"].words(), list.child(1)["Text"].words(), list.child(2)["Text"].words()), "543");
     window.moveInto(list);
-    EXPECT_EQ(logged.back(), "Window can't be moved into itself");
+    EXPECT_TRUE(log.read().ends_with("Window can't be moved into itself\n"));
     list.child(0).moveInto({}).clear();
     EXPECT_EQ(findRoot("First").count(), 0);
 }
@@ -266,7 +261,7 @@ TEST_F(Scenes, RoutinesWaitForAnswers) {
     shop.buy("A");
     request.arrive("broken");
     EXPECT_EQ(all(), "lockA lockS freeS freeA");
-    EXPECT_EQ(logged, (std::vector<std::string>{"a routine: a bad reply"}));
+    EXPECT_EQ(log.read(), "a routine: a bad reply\n");
 
     request = {};
     routine = shop.buy("A");
@@ -389,7 +384,7 @@ TEST_F(Scenes, LoadingAScene) {
     EXPECT_EQ(all(), "");
     pass(0.1f);
     EXPECT_EQ(all(), "L! Lv L- B+ B^ inBattle") << "the old scene goes first, and stays for a name that nobody knows";
-    EXPECT_EQ(logged, (std::vector<std::string>{"a routine: no scene Nowhere"}));
+    EXPECT_EQ(log.read(), "a routine: no scene Nowhere\n");
     EXPECT_EQ(frameTime.speed, 1);
     EXPECT_TRUE(findRoot("Keeper"));
 }
@@ -400,12 +395,11 @@ TEST_F(Scenes, AFrameRunsInOrder) {
     };
     attach<Updated>(makeRoot("Object"));
     onMainThread([] { say("arrived"); });
-    frame = {[] { say("input"); }, [](float dt) { say(join("world", int(dt * 100 + 0.5f))); },
-             [](float) { say("late"); }, [] { say("draw"); }};
+    frame = {[] { say("input"); }, [](float dt) { say(join("world", int(dt * 100 + 0.5f))); }, [] { say("draw"); }};
     frame.run(0.02f);
     frameTime.speed = 0;
     frame.run(0.02f);
-    EXPECT_EQ(all(), "input arrived scene2 world2 late draw input scene0 world0 late draw");
+    EXPECT_EQ(all(), "input arrived scene2 world2 draw input scene0 world0 draw");
 }
 
 TEST_F(Scenes, PlacesAreThoseOfTheCanvas) {

@@ -20,7 +20,7 @@ TEST(Screen, HearsOfEveryKeyThatIsLifted) {
     EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_w), Key::up);
     EXPECT_EQ(hear(SDL_KEYUP, SDLK_w, KMOD_LCTRL), Key::up) << "or the hero would walk on";
     EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_a), Key::left);
-    screen.typing(true);
+    screen.typing(Rect{});
     EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_d), Key::none) << "a letter";
     EXPECT_EQ(hear(SDL_KEYUP, SDLK_a), Key::left) << "a text field was opened meanwhile";
 }

@@ -1,21 +1,17 @@
+#include <SDL_events.h>
 #include <SDL_mixer.h>
 #include <SDL_timer.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "engine/audio/sound.hpp"
-#include "engine/core/log.hpp"
+#include "tests/log.hpp"
 
 struct Sound : testing::Test {
-    std::string log;
-    Sound() {
-        redirectLog([this](Level, std::string_view line) { log.append(line).append("\n"); });
-    }
-    ~Sound() {
-        closeSound();
-        redirectLog({});
-    }
+    HeardLog log;
+    ~Sound() { closeSound(); }
 
     static double place() { return Mix_GetMusicPosition(nullptr); }  // in what is heard, in seconds
     template <class Test>
@@ -34,7 +30,8 @@ TEST_F(Sound, WithoutADeviceIsOneLogLine) {
     playSound("Hit");
     playMusic(Track::scene, "Lobby");
     updateMusic();
-    EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), 1) << log;
+    std::string lines = log.read();
+    EXPECT_EQ(std::ranges::count(lines, '\n'), 1) << lines;
 }
 
 TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
@@ -42,7 +39,7 @@ TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
     setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
     setenv("SDL_DISKAUDIODELAY", "1", 1);
     openSound();
-    log.clear();
+    log.read();
     playMusic(Track::scene, "Lobby");
     ASSERT_TRUE(comes([] { return place() > 10; }));
     playMusic(Track::window, "ChouJiangBeiJing");
@@ -55,5 +52,25 @@ TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
     playMusic(Track::scene, "Nothing");
     ASSERT_TRUE(comes([] { return !Mix_PlayingMusic(); }));
     for (int i = 0; i < 3; i++) updateMusic(), playSound("Nothing");
-    EXPECT_EQ(log, "music missing: Nothing\nsound missing: Nothing\n");
+    EXPECT_EQ(log.read(), "music missing: Nothing\nsound missing: Nothing\n");
+}
+
+TEST_F(Sound, ComesBackWithTheDevice) {
+    setenv("SDL_AUDIODRIVER", "none of these", 1);
+    openSound();
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    setenv("SDL_DISKAUDIODELAY", "1", 1);
+    playMusic(Track::scene, "Lobby");
+    auto hear = [](uint32_t type, uint32_t which) {
+        SDL_Event event{.adevice = {.type = type, .which = which}};
+        SDL_PushEvent(&event);
+    };
+    hear(SDL_AUDIODEVICEADDED, 0);
+    ASSERT_TRUE(comes([] { return place() > 10; })) << "one was plugged in";
+    hear(SDL_AUDIODEVICEREMOVED, 2);
+    double left = place();
+    updateMusic();
+    EXPECT_FALSE(Mix_PlayingMusic() && place() > left + 5);
+    ASSERT_TRUE(comes([=] { return place() >= left; })) << "where it was";
 }

@@ -3,7 +3,6 @@
 #include <random>
 
 #include "engine/core/files.hpp"
-#include "engine/core/log.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/page.hpp"
 #include "engine/draw/screen.hpp"
@@ -16,6 +15,7 @@
 #include "engine/ui/paint.hpp"
 #include "engine/ui/scroll.hpp"
 #include "engine/ui/template.hpp"
+#include "tests/log.hpp"
 
 namespace {
 std::string heard;  // what the player's fingers did, in order
@@ -192,7 +192,7 @@ TEST_F(Controls, FaultsOfATemplateAreToldByLine) {
 }
 
 TEST_F(Controls, BrokenTemplatesDoNoHarm) {
-    redirectLog([](Level, std::string_view) {});
+    HeardLog log;
     std::mt19937 random(7);
     for (const char* name : {"UI_ShopWindow", "UI_MailWindow", "UI_BattleSelectSkillWindow"}) {
         std::string whole = readFile(GetStreamingPath() + "ui/" + name + ".ui").value();
@@ -209,7 +209,6 @@ TEST_F(Controls, BrokenTemplatesDoNoHarm) {
             freeDestroyed();
         }
     }
-    redirectLog({});
 }
 
 TEST_F(Controls, TapsGoToTheTopmostThatIsBound) {
@@ -387,6 +386,28 @@ TEST_F(Controls, TextFieldsAreWrittenIn) {
     key(Key::enter);
     EXPECT_FALSE(isTyping());
     EXPECT_EQ(taken(), "P~ P. ");
+}
+
+TEST_F(Controls, LongTextsStayInTheirField) {
+    open(
+        "col float\n  field One h=100 pad=20,10 size=30\n  field Many lines h=200 pad=20,10 size=30\n  field Phone "
+        "code limit=11");
+    auto write = [](std::string words) { handle({.kind = Input::text, .words = std::move(words)}); };
+    for (const char* name : {"One", "Many"}) {
+        ASSERT_TRUE(tap(join("W/", name)));
+        Point first = caretOnCanvas()->corner();
+        write(std::string(900, 'w') + "\n\n\n\n\n\n\n");
+        Obj field = window[name];
+        Point middle = field.place(), half = field.size() * 0.5f;
+        Rect room{middle.x - half.x, middle.y - half.y, 2 * half.x, 2 * half.y};
+        Rect caret = *caretOnCanvas();
+        EXPECT_TRUE(room.has(caret.corner()) && room.has({caret.right(), caret.bottom()})) << name;
+        handle({.kind = Input::keyDown, .key = Key::home});
+        EXPECT_EQ(caretOnCanvas()->corner(), first) << name;
+    }
+    ASSERT_TRUE(tap("W/Phone"));
+    write("138 0013-8000");
+    EXPECT_EQ(window["Phone"].words(), "13800138000");
 }
 
 TEST_F(Controls, SticksAndKeysSteer) {

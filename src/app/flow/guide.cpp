@@ -95,7 +95,7 @@ Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
             targetObj = target.button;
             bool isBusy = httpHelper().busy();  // the answer may open a window
             if (!isBusy && step.notGoOn && !isUsable(targetObj)) break;
-            if (isBusy || !spotOf(targetObj)) {
+            if (isBusy || !bringIntoReach(targetObj)) {
                 co_await wait(0.1f, Clock::real);
                 continue;
             }

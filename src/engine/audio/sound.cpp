@@ -1,10 +1,12 @@
 #include "engine/audio/sound.hpp"
 
+#include <SDL_events.h>
 #include <SDL_loadso.h>
 #include <SDL_mixer.h>
 #include <SDL_timer.h>
 
 #include <algorithm>
+#include <atomic>
 #include <string>
 #include <unordered_map>
 #include <utility>
@@ -17,6 +19,7 @@ namespace {
 constexpr int fade = 500;  // milliseconds
 bool isOpen = false;
 float music = 1;
+std::atomic<bool> lost = false, returns = false;  // the device
 
 std::string wanted[2];       // by track
 std::string heard;           // of the two
@@ -56,21 +59,24 @@ void quietLibrary() {
         if (void* set = SDL_LoadFunction(library, "snd_lib_error_set_handler"))
             reinterpret_cast<int (*)(decltype(&sayNothing))>(set)(sayNothing);
 }
-}  // namespace
 
-void openSound() {
-    quietLibrary();
-    if (isOpen || Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
-        if (!isOpen) logWarning("no sound: ", Mix_GetError());
-        return;
-    }
-    isOpen = true;
+// On any thread. When ours is gone there may be another one at once, else as soon as one is plugged in.
+int hearOfDevices(void*, SDL_Event* event) {
+    if (event->type == SDL_AUDIODEVICEREMOVED && event->adevice.which && !event->adevice.iscapture)
+        lost = returns = true;
+    if (event->type == SDL_AUDIODEVICEADDED && !event->adevice.iscapture && lost) returns = true;
+    return 0;
+}
+
+void openDevice() {
+    isOpen = Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
+    lost = !isOpen, returns = false;
+    if (!isOpen) return logWarning("no sound: ", Mix_GetError());
     Mix_AllocateChannels(32);
     musicVolume(music);
 }
 
-void closeSound() {
-    for (Track track : {Track::scene, Track::window}) playMusic(track, "");
+void closeDevice() {
     if (!isOpen) return;
     Mix_HaltChannel(-1);
     for (auto& [name, clip] : clips())
@@ -80,6 +86,29 @@ void closeSound() {
     heard.clear();
     Mix_CloseAudio();
     isOpen = false;
+}
+
+void rememberPlace() {
+    if (piece && heard == wanted[int(Track::scene)]) resumeAt = Mix_GetMusicPosition(piece);
+}
+}  // namespace
+
+void openSound() {
+    if (isOpen) return;
+    quietLibrary();
+    openDevice();
+    SDL_AddEventWatch(hearOfDevices, nullptr);
+}
+
+void closeSound() {
+    SDL_DelEventWatch(hearOfDevices, nullptr);
+    for (Track track : {Track::scene, Track::window}) playMusic(track, "");
+    closeDevice();
+}
+
+void pauseSound(bool on) {
+    on ? Mix_Pause(-1) : Mix_Resume(-1);
+    on ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
 
 bool playSound(std::string_view name, float volume) {
@@ -100,11 +129,16 @@ void playMusic(Track track, std::string_view name) {
 bool hasMusic(Track track) { return !wanted[int(track)].empty(); }
 
 void updateMusic() {
+    if (returns) {
+        rememberPlace();
+        closeDevice();
+        openDevice();
+    }
     const std::string& next = wanted[int(hasMusic(Track::window) ? Track::window : Track::scene)];
     if (!isOpen || next == heard) return;
     if (Mix_PlayingMusic()) {
         if (heard.empty()) return;  // it fades
-        if (heard == wanted[int(Track::scene)]) resumeAt = Mix_GetMusicPosition(piece);
+        rememberPlace();
         heard.clear();
         Mix_FadeOutMusic(fade);
         return;

@@ -4,6 +4,7 @@
 
 void openSound();
 void closeSound();
+void pauseSound(bool);  // and go on from there
 
 // Once; many may sound at the same time. False when nothing starts: equal sounds that start together add up to a crack,
 // so each waits a twentieth of a second for itself.
@@ -14,6 +15,6 @@ bool playSound(std::string_view name, float volume = 1);
 enum class Track : uint8_t { scene, window };
 void playMusic(Track, std::string_view name);  // without a name the track falls silent
 bool hasMusic(Track);
-void updateMusic();  // once a frame
+void updateMusic();  // once a frame; also opens a device anew that was lost
 
 void musicVolume(float);  // 0 to 1, of both tracks

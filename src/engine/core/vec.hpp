@@ -1,6 +1,6 @@
 #pragma once
 // Points and directions of the battle ground. z is only the draw depth (smaller in front), but distances count it.
-#include <cmath>
+#include "engine/core/angle.hpp"
 
 struct Vec3 {
     float x = 0, y = 0, z = 0;
@@ -23,7 +23,6 @@ inline Vec3 normalized(Vec3 a) {
     return size > 0 ? a * (1 / size) : Vec3{};
 }
 
-inline constexpr float degreesPerRadian = 57.29578f, radiansPerDegree = 0.017453292f;
 inline float angleOf(Vec3 direction) { return std::atan2(direction.y, direction.x) * degreesPerRadian; }
 inline Vec3 directionOf(float degrees) {
     return {std::cos(degrees * radiansPerDegree), std::sin(degrees * radiansPerDegree), 0};

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/vec.hpp"
 #include "engine/draw/page.hpp"
 
 namespace {
@@ -16,10 +15,8 @@ Color multiplied(Color c, float alpha, bool glowing) {
 }
 
 Vertex between(const Vertex& a, const Vertex& b, float part) {
-    auto mid = [part](float x, float y) { return x + (y - x) * part; };
-    return {{mid(a.at.x, b.at.x), mid(a.at.y, b.at.y)},
-            mix(a.color, b.color, part),
-            {mid(a.on.x, b.on.x), mid(a.on.y, b.on.y)}};
+    auto mid = [part](Point from, Point to) { return from + (to - from) * part; };
+    return {mid(a.at, b.at), mix(a.color, b.color, part), mid(a.on, b.on)};
 }
 
 // What is left of a convex shape inside the rectangle. Each side takes at most one corner away and adds two.
@@ -56,14 +53,14 @@ void cutTo(Rect cut, Shape& shape) {
 void Batch::begin(Rect pixels, float scale) {
     page.makeRoom();
     corners.clear(), order.clear(), places.clear(), cuts.clear();
-    now = {.scale = scale, .offset = {pixels.x, pixels.y}};
+    now = {.scale = scale, .offset = pixels.corner()};
     cut = pixels;
     unit = scale;
 }
 
 void Batch::clip(Rect area) {
     cuts.push_back(cut);
-    Point from = now({area.x, area.y}), to = now({area.right(), area.bottom()});
+    Point from = now(area.corner()), to = now({area.right(), area.bottom()});
     float left = std::max(cut.x, from.x), top = std::max(cut.y, from.y);
     cut = {left, top, std::max(0.0f, std::min(cut.right(), to.x) - left),
            std::max(0.0f, std::min(cut.bottom(), to.y) - top)};
@@ -78,12 +75,10 @@ void Batch::place(Point around, float scale, float turn, float alpha) {
     places.push_back(now);
     Point fixed = now(around);
     now.scale *= scale;
-    now.turn += turn;
-    now.cosine = std::cos(now.turn * radiansPerDegree), now.sine = std::sin(now.turn * radiansPerDegree);
+    now.turn = Turn(now.degrees += turn);
     now.alpha *= alpha;
     now.offset = {};
-    Point moved = now(around);
-    now.offset = {fixed.x - moved.x, fixed.y - moved.y};
+    now.offset = fixed - now(around);
 }
 
 void Batch::endPlace() {
@@ -95,14 +90,10 @@ void Batch::endPlace() {
 void Batch::quad(Rect r, Rect on, Fill fill, bool glowing, float turn, Point around, const Color* colors) {
     Point at[4] = {{r.x, r.y}, {r.right(), r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
     if (turn != 0) {
-        float cosine = std::cos(turn * radiansPerDegree), sine = std::sin(turn * radiansPerDegree);
-        for (Point& p : at) {
-            float x = p.x - around.x, y = p.y - around.y;
-            p = {around.x + x * cosine - y * sine, around.y + x * sine + y * cosine};
-        }
+        Turn by(turn);
+        for (Point& p : at) p = around + by(p - around);
     }
-    for (Point& p : at)
-        p = {p.x * now.cosine - p.y * now.sine + now.offset.x, p.x * now.sine + p.y * now.cosine + now.offset.y};
+    for (Point& p : at) p = now.turn(p) + now.offset;
 
     auto [left, right] = std::minmax({at[0].x, at[1].x, at[2].x, at[3].x});
     auto [top, bottom] = std::minmax({at[0].y, at[1].y, at[2].y, at[3].y});
@@ -168,8 +159,8 @@ void Batch::round(Rect r, const Round& how) {
 
 void Batch::box(Rect area, const Box& box) {
     float k = now.scale;
-    Rect r{area.x * k, area.y * k, area.w * k, area.h * k};
-    if (now.turn == 0) {
+    Rect r = area * k;
+    if (now.degrees == 0) {
         float left = std::round(r.x + now.offset.x), top = std::round(r.y + now.offset.y);
         r = {left - now.offset.x, top - now.offset.y, std::round(r.right() + now.offset.x) - left,
              std::round(r.bottom() + now.offset.y) - top};
@@ -207,8 +198,7 @@ void Batch::box(Rect area, const Box& box) {
 
 void Batch::image(Rect area, Picture picture, const Image& how) {
     if (!picture) return;
-    float k = now.scale;
-    Rect r{area.x * k, area.y * k, area.w * k, area.h * k};
+    Rect r = area * now.scale;
     auto draw = [&](Look look, Color tint, bool glowing) {
         Spot spot = page.picture(picture, look, r.h / std::max(how.part.h, 0.01f));
         if (!spot.w) return;  // the page is full
@@ -232,7 +222,7 @@ void Batch::text(Point left, std::string_view words, const Letters& letters) {
     float size = letters.size * now.scale;
     int drawn = std::clamp(int(std::round(letters.size * unit * grown)), 1, 400);
     float stretch = size / drawn;
-    bool still = now.turn == 0 && std::abs(stretch - 1) < 0.05f;
+    bool still = now.degrees == 0 && std::abs(stretch - 1) < 0.05f;
 
     float middle = left.y * now.scale, top = middle - size / 2,
           base = middle + size * (letters.face == Face::title ? 0.36f : 0.38f);

@@ -1,12 +1,12 @@
 #pragma once
-// One frame's triangles, collected in canvas units (1080 wide) and drawn with one call from one atlas page.
+// One frame's triangles, collected in canvas units (1080 wide) and drawn with one call from one page.
 #include <string_view>
 #include <vector>
 
 #include "engine/core/color.hpp"
 #include "engine/core/rect.hpp"
-#include "engine/draw/atlas.hpp"
 #include "engine/draw/font.hpp"
+#include "engine/draw/pictures.hpp"
 
 inline constexpr Color white{}, transparent{0, 0, 0, 0};
 inline constexpr Color bark{0x2b, 0x16, 0x10};  // the contour of everything that can be touched or won
@@ -86,12 +86,10 @@ public:
 private:
     // From canvas units to pixels.
     struct Placing {
-        float scale = 1, turn = 0, cosine = 1, sine = 0;
+        float scale = 1, degrees = 0, alpha = 1;
+        Turn turn;
         Point offset;
-        float alpha = 1;
-        Point operator()(Point p) const {
-            return {(p.x * cosine - p.y * sine) * scale + offset.x, (p.x * sine + p.y * cosine) * scale + offset.y};
-        }
+        Point operator()(Point p) const { return turn(p) * scale + offset; }
     };
     struct Round;
     void round(Rect, const Round&);

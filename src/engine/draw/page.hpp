@@ -6,8 +6,8 @@
 #include <future>
 #include <unordered_map>
 
-#include "engine/draw/atlas.hpp"
 #include "engine/draw/bitmap.hpp"
+#include "engine/draw/pictures.hpp"
 #include "engine/draw/typeface.hpp"
 
 enum class Look : uint8_t { plain, grey, silhouette };  // the last is white, for flashes

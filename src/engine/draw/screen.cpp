@@ -28,6 +28,7 @@ struct Screen::Parts {
     }};
     Batch batch{page};
     std::vector<SDL_FingerID> fingers;
+    std::optional<Rect> caret;
     bool blends = false;                        // only with OpenGL
     std::chrono::steady_clock::time_point due;  // the next frame
 
@@ -43,6 +44,8 @@ struct Screen::Parts {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
+        SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");           // an input method shows
+        SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // its words itself
         constexpr int anywhere = SDL_WINDOWPOS_CENTERED;
         bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
         bool seen = ready && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
@@ -55,18 +58,22 @@ struct Screen::Parts {
             window = SDL_CreateWindow(title.c_str(), anywhere, anywhere, width, height,
                                       SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (window) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-        if (renderer)
-            texture =
-                SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Page::size, Page::size);
+        if (renderer) makeTexture();
         if (!texture) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
         SDL_StopTextInput();
+    }
+
+    void makeTexture() {
+        SDL_DestroyTexture(texture);
+        page.clear();
+        texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Page::size, Page::size);
+        if (!texture) return;
         SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-        auto factor = [](SDL_BlendFactor below) {
-            return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, below, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
-                                              below, SDL_BLENDOPERATION_ADD);
-        };
         // Colours come multiplied by their alpha: so covering and glowing things share one call.
-        blends = SDL_SetTextureBlendMode(texture, factor(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA)) == 0;
+        auto above = SDL_BLENDFACTOR_ONE, below = SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA;
+        auto sum = SDL_BLENDOPERATION_ADD;
+        blends =
+            SDL_SetTextureBlendMode(texture, SDL_ComposeCustomBlendMode(above, below, sum, above, below, sum)) == 0;
     }
 
     // The canvas is 1080 units wide and at least 1920 high; a wide window has room at its sides.
@@ -86,6 +93,16 @@ struct Screen::Parts {
         SDL_GetRendererOutputSize(renderer, &width, &height);
         View now = view();
         return {(x * width - now.pixels.x) / now.scale, (y * height - now.pixels.y) / now.scale};
+    }
+    SDL_Rect inWindow(Rect area) const {
+        int width = 0, height = 0, across = 1;
+        SDL_GetWindowSize(window, &width, &height);
+        SDL_GetRendererOutputSize(renderer, &across, &height);
+        View now = view();
+        Rect at = area * now.scale;
+        at.x += now.pixels.x;
+        at = at * (float(width) / float(across));
+        return {int(at.x), int(at.y), int(std::ceil(at.w)), int(std::ceil(at.h))};
     }
     Point fromMouse(int x, int y) const {
         int width = 1, height = 1;
@@ -141,10 +158,12 @@ void Screen::show() {
     SDL_RenderPresent(own->renderer);
 }
 
+bool Screen::minimised() const {
+    SDL_PumpEvents();
+    return SDL_GetWindowFlags(own->window) & SDL_WINDOW_MINIMIZED && !SDL_HasEvent(SDL_QUIT);
+}
+
 void Screen::wait() {
-    // The game stands still while it is minimised, as on a phone that is left.
-    auto is = [this](uint32_t flags) { return bool(SDL_GetWindowFlags(own->window) & flags); };
-    for (; is(SDL_WINDOW_MINIMIZED) && !SDL_HasEvent(SDL_QUIT); SDL_PumpEvents()) SDL_Delay(50);
     // At most 60 frames a second, whatever the display does. They are due at even times, a hair early for one that
     // waits for 60 Hz itself: on 75 Hz four of five of its pictures are new ones, instead of every other.
     std::this_thread::sleep_until(own->due);
@@ -171,8 +190,14 @@ void Screen::save(const std::string& path) {
     savePng(path, shot);
 }
 
-void Screen::typing(bool on) {
-    if (on != bool(SDL_IsTextInputActive())) on ? SDL_StartTextInput() : SDL_StopTextInput();
+void Screen::typing(std::optional<Rect> caret) {
+    if (caret == own->caret) return;
+    if (caret) {
+        SDL_Rect place = own->inWindow(*caret);
+        SDL_SetTextInputRect(&place);
+    }
+    if (bool(caret) != bool(own->caret)) caret ? SDL_StartTextInput() : SDL_StopTextInput();
+    own->caret = caret;
 }
 
 namespace {
@@ -236,6 +261,8 @@ std::vector<Input> Screen::inputs() {
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP:
+                // A key that is held only writes on: Escape would close one window after the other.
+                if (e.key.repeat && !SDL_IsTextInputActive()) break;
                 if (e.type == SDL_KEYDOWN && e.key.keysym.sym == SDLK_v && e.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
                     char* pasted = SDL_GetClipboardText();
                     all.push_back({.kind = Input::text, .words = pasted ? pasted : ""});
@@ -253,7 +280,7 @@ std::vector<Input> Screen::inputs() {
                 if (e.window.event == SDL_WINDOWEVENT_RESTORED) all.push_back({.kind = Input::awake});
                 break;
             case SDL_RENDER_DEVICE_RESET:
-                own->page.clear();
+                own->makeTexture();
                 break;
             case SDL_QUIT:
                 all.push_back({.kind = Input::quit});

@@ -2,6 +2,7 @@
 // The window of the game: what is drawn in it, and what the player does in it.
 // Without a display, SDL_VIDEODRIVER=offscreen in the environment gives one that only save() can see.
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -27,12 +28,14 @@ public:
     std::string missing() const;
 
     std::vector<Input> inputs();  // since the last call
-    void typing(bool);            // a text field is open: letters are text and no longer steer
+    // A text is written here, so letters no longer steer; an input method shows its words beside it.
+    void typing(std::optional<Rect> caret);
 
     Rect canvas() const { return {0, 0, 1080, height}; }  // or higher
     Batch& begin();
     void show();
-    void wait();                         // until the next frame is due
+    void wait();  // until the next frame is due
+    bool minimised() const;
     void save(const std::string& path);  // what was last shown, as a PNG
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 // How an entity of the world looks. Plain bytes: battle templates carry it, systems change it in place.
 #include "engine/core/color.hpp"
-#include "engine/draw/atlas.hpp"
+#include "engine/draw/pictures.hpp"
 
 // Our sheets are one picture that is moved, squashed and turned. Each motion knows what its rows mean.
 enum class Motion : uint8_t {

@@ -5,7 +5,6 @@
 #include "engine/scene/clock.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/scene/timer.hpp"
-#include "engine/scene/tween.hpp"
 
 namespace {
 template <class... What>
@@ -25,9 +24,7 @@ void Frame::run(float seconds) const {
     runArrived();
     updateBehaviours();
     runTimers();
-    runTweens();
     ::run("world", world, time.dt(Clock::game));
-    ::run("late", late, time.dt(Clock::game));
     fillBehaviours();
     ::run("draw", draw);
     freeDestroyed();

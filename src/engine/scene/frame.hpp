@@ -7,7 +7,6 @@ struct Frame {
     // Here arrives what other threads have sent. Then the scene runs: behaviours, delayed calls and routines that
     // waited for a clock, tweens.
     std::function<void(float dt)> world;  // of the game clock: 0 while it stands still
-    std::function<void(float dt)> late;   // what follows the moved ones: the camera
     std::function<void()> draw;
 
     void run(float seconds) const;  // of real time, which the game clock follows at its speed

@@ -22,6 +22,7 @@ struct Node {
     std::vector<std::unique_ptr<Behaviour>> behaviours;
     bool active = true;    // its own flag. In the scene it is changed by setActive, so that all hooks run
     bool lasting = false;  // a root that survives scene loads
+    int tweensStopped = 0, posesBegun = 0;  // what plays ends when its number has changed
     Control control;
 
     Node& add(std::string name);  // a new last child

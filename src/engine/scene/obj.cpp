@@ -169,27 +169,23 @@ Obj Obj::noOrder() const {
 }
 
 Point Obj::place() const {
-    Point middle = size();
-    return *this ? onCanvas(*node(), {middle.x / 2, middle.y / 2}) : Point();
+    Point middle = size() * 0.5f;
+    return *this ? onCanvas(*node(), middle) : Point();
 }
 Obj Obj::moveTo(Point place) const {
-    Point own = size();
-    if (!*this) return *this;
-    const Control& c = node()->control;
-    place = withinParent(*node(), place);
-    return move({place.x - c.at[0] - own.x / 2, place.y - c.at[1] - own.y / 2});
+    Point middle = size() * 0.5f;
+    return *this ? move(withinParent(*node(), place) - node()->control.at - middle) : *this;
 }
 Point Obj::moved() const { return read(&Control::moved); }
 Obj Obj::move(Point fromLayout) const { return look(&Control::moved, fromLayout); }
 Point Obj::size() const {
     if (!*this) return {};
     layoutNow();  // what was changed just now counts too
-    return {node()->control.size[0], node()->control.size[1]};
+    return node()->control.size;
 }
 Obj Obj::size(Point size) const {
     if (!*this) return *this;
-    node()->control.wanted[0] = size.x;
-    node()->control.wanted[1] = size.y;
+    node()->control.wanted = size;
     changed(*node());
     return *this;
 }

@@ -6,7 +6,7 @@
 #include "engine/core/color.hpp"
 #include "engine/core/join.hpp"
 #include "engine/core/rect.hpp"
-#include "engine/draw/atlas.hpp"
+#include "engine/draw/pictures.hpp"
 #include "engine/scene/weak.hpp"
 
 struct Control;

@@ -4,7 +4,6 @@
 
 #include "engine/scene/node.hpp"
 #include "engine/scene/obj.hpp"
-#include "engine/scene/tween.hpp"
 
 namespace {
 std::span<const Scene> scenes;
@@ -34,7 +33,6 @@ void endScenes() {
         destroyRoots(true);
         freeDestroyed();
         endOwnerlessRoutines();
-        dropTweens();
         dropTimers();
         freeDestroyed();
     } while (!top().children.empty() && ++rounds < 9);  // the last hooks may make new objects

@@ -1,34 +1,32 @@
 #include "engine/scene/tween.hpp"
 
 #include <algorithm>
-#include <list>
 
-#include "engine/core/log.hpp"
+#include "engine/scene/node.hpp"
 
 namespace {
-struct Tween {
-    Obj object, owner;
-    Clock clock;
-    double begun;
-    float seconds;
-    std::function<void(float)> step;
-    Answer<> done;
-    bool isState = false, stopped = false;
-};
-std::list<Tween> running;
 std::span<const Animation> animations;
+
+// Goes on until the object has another `number`.
+Answer<> run(Obj object, Obj owner, float seconds, std::function<void(float)> step, Clock clock, int Node::*number) {
+    const int mine = object ? object.node()->*number : 0;
+    const double begun = frameTime.at(clock);
+    step(0);
+    for (float part = 0; part < 1; step(part)) {
+        co_await nextFrame();
+        if (!object || !owner || object.node()->*number != mine) co_await Answer<>();  // nobody gives it: it ends here
+        double passed = frameTime.at(clock) - begun;
+        part = passed < seconds ? float(passed / seconds) : 1;
+    }
+}
 }  // namespace
 
 Answer<> tween(Obj object, float seconds, std::function<void(float)> step, Clock clock, Obj owner) {
-    Answer<> done;
-    if (owner == Obj()) owner = object;
-    step(0);
-    running.push_back({object, owner, clock, frameTime.at(clock), seconds, std::move(step), done});
-    return done;
+    return run(object, owner == Obj() ? object : owner, seconds, std::move(step), clock, &Node::tweensStopped);
 }
 
 void stopTweens(Obj object) {
-    for (auto& tween : running) tween.stopped |= tween.object == object;
+    if (Node* node = object.node()) node->tweensStopped++, node->posesBegun++;
 }
 
 void useAnimations(std::span<const Animation> table) { animations = table; }
@@ -40,30 +38,7 @@ Answer<> play(Obj object, std::string_view state, Clock clock) {
         nothing.arrive();
         return nothing;
     }
-    for (auto& tween : running) tween.stopped |= tween.isState && tween.object == object;
-    Answer<> done = tween(
-        object, row->seconds, [object, pose = row->pose](float part) { pose(object, part); }, clock);
-    running.back().isState = true;
-    return done;
-}
-
-void runTweens() {
-    auto next = running.begin();
-    for (size_t left = running.size(); left > 0; left--) {  // steps and endings may begin others
-        auto it = next++;
-        double passed = frameTime.at(it->clock) - it->begun;
-        float part = passed < it->seconds ? float(passed / it->seconds) : 1;
-        bool works = !it->stopped && it->object && it->owner && guarded(it->owner.name(), [&] { it->step(part); });
-        if (works && part < 1) continue;
-        std::list<Tween> over;
-        over.splice(over.begin(), running, it);
-        if (works) it->done.arrive();
-    }
-}
-
-void dropTweens() {
-    while (!running.empty()) {
-        std::list<Tween> over;
-        over.swap(running);
-    }
+    object.node()->posesBegun++;
+    auto step = [object, pose = row->pose](float part) { pose(object, part); };
+    return run(object, object, row->seconds, step, clock, &Node::posesBegun);
 }

@@ -21,6 +21,3 @@ void useAnimations(std::span<const Animation>);  // the program's table, which s
 // From the start, also when it plays already, and in place of its other states. An unknown state does nothing and ends
 // at once.
 Answer<> play(Obj, std::string_view state, Clock = Clock::game);
-
-void runTweens();   // once a frame
-void dropTweens();  // at the end of the program

@@ -24,28 +24,37 @@ struct Control {
     std::shared_ptr<const Style> dress;               // its surface takes the place of the style's
     std::string words;
     Picture picture;
-    std::optional<Color> color;                          // of the words in place of the style's; multiplies a picture
-    float alpha = 1;                                     // with all that it holds
-    float amount = 1;                                    // the part of a bar or picture that is shown
-    float value = 0;                                     // of a toggle (1 is on), a slider, a choice (counted from 0)
-    std::optional<int> order;                            // sorting order of its own, set by setOrder of layers.hpp
-    float pressed = 0;                                   // how far it gives way under the finger, 0 to 1
-    float wanted[2] = {Style::natural, Style::natural};  // a size that the game has set; before the style's
-    Point moved;                                         // by the game, from where layout puts it
-    float scale = 1, turn = 0;                           // around its middle; degrees, clockwise
+    std::optional<Color> color;                    // of the words in place of the style's; multiplies a picture
+    float alpha = 1;                               // with all that it holds
+    float amount = 1;                              // the part of a bar or picture that is shown
+    float value = 0;                               // of a toggle (1 is on), a slider, a choice (counted from 0)
+    std::optional<int> order;                      // sorting order of its own, set by setOrder of layers.hpp
+    float pressed = 0;                             // how far it gives way under the finger, 0 to 1
+    Point wanted{Style::natural, Style::natural};  // a size that the game has set; before the style's
+    Point moved;                                   // by the game, from where layout puts it
+    float scale = 1, turn = 0;                     // around its middle; degrees, clockwise
     bool grey = false;
     bool inert = false;  // keeps its place, swallows taps and does nothing
     int busy = 0;        // routines at work that keep it inert besides
     double busySince = 0;
 
     // Layout's. `at` is the upper left corner within the parent.
-    float at[2] = {}, size[2] = {}, natural[2] = {};
+    Point at, size, natural;
     bool stale[2] = {true, true};
     Own<Lines> lines;
 
     Own<Touch> touch;
 
     bool isInert() const { return inert || busy; }
+    // The game hears it as long as the one lives who bound the handler.
+    template <class Handler>
+    bool isHeard(Handler Touch::*what) const {
+        return touch && touch->owner && (*touch).*what;
+    }
+    template <class... With>
+    void tell(std::function<void(With...)> Touch::*what, std::type_identity_t<With>... with) const {
+        if (isHeard(what)) ((*touch).*what)(with...);
+    }
     Control copy() const {
         Control same = *this;
         same.stale[0] = same.stale[1] = true;

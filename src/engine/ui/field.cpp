@@ -1,14 +1,13 @@
 #include "engine/ui/field.hpp"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 #include "engine/draw/screen.hpp"
 #include "engine/link/host.hpp"
-#include "engine/scene/clock.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
+#include "engine/ui/place.hpp"
 
 namespace {
 constexpr std::string_view dot = "●";
@@ -47,7 +46,7 @@ void replace(size_t from, size_t to, std::string_view words) {
     caret = from + words.size();
     node.control.lines.reset();
     changed(node);
-    if (auto& touch = node.control.touch; touch && touch->owner && touch->changed) touch->changed();
+    node.control.tell(&Touch::changed);
 }
 }  // namespace
 
@@ -61,9 +60,7 @@ void edit(Node& node) {
 }
 
 void endEditing() {
-    Node* node = std::exchange(edited, {}).get();
-    if (node && node->control.touch && node->control.touch->owner && node->control.touch->ended)
-        node->control.touch->ended();
+    if (Node* node = std::exchange(edited, {}).get()) node->control.tell(&Touch::ended);
 }
 
 bool type(std::string_view typed) {
@@ -74,6 +71,7 @@ bool type(std::string_view typed) {
     for (int room = style.limit ? style.limit - signsIn(*words) : 1 << 20; !typed.empty() && room > 0;) {
         Sign sign = nextSign(typed);
         if (sign.code < ' ' && !(style.lines && sign.code == '\n')) continue;
+        if (style.code && !(sign.code < 128 && std::isalnum(int(sign.code)))) continue;
         fitting += sign.bytes;
         room--;
     }
@@ -116,6 +114,8 @@ bool type(Key key) {
     }
 }
 
+static float lineOf(const Control& c) { return c.style->letters.size * c.style->lead; }
+
 std::string shownWords(const Control& c) {
     if (!c.style->masked) return c.words;
     std::string dots;
@@ -124,9 +124,26 @@ std::string shownWords(const Control& c) {
 }
 
 std::optional<Point> caretOf(const Node& node) {
-    if (!(edited == node.self) || !editedWords() || std::fmod(frameTime.at(Clock::real), 1) > 0.6) return {};
+    if (!(edited == node.self) || !editedWords()) return {};
     const Control& c = node.control;
-    if (!c.lines) return Point{0, 0};
+    if (!c.lines) return Point{0, lineOf(c) / 2};
     size_t at = c.style->masked ? signsIn(std::string_view(c.words).substr(0, caret)) * dot.size() : caret;
     return placeOf(*c.lines, shownWords(c), *c.style, at);
+}
+
+Point wordsIn(const Node& field) {
+    const Control& c = field.control;
+    const Style& style = *c.style;
+    Point room = c.size - style.before - style.after, caret = caretOf(field).value_or(Point());
+    float above = style.lines ? 0 : (room.y - lineOf(c)) / 2;
+    return style.before +
+           Point{std::min(0.f, room.x - caret.x - caretWidth), above + std::min(0.f, room.y - caret.y - lineOf(c) / 2)};
+}
+
+std::optional<Rect> caretOnCanvas() {
+    if (!editedWords()) return {};
+    const Node& field = *edited.get();
+    Point at = onCanvas(field, wordsIn(field) + *caretOf(field));
+    float high = field.control.style->letters.size;
+    return Rect{at.x, at.y - high / 2, caretWidth, high};
 }

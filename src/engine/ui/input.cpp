@@ -27,29 +27,57 @@ std::vector<Finger> fingers;
 std::vector<std::pair<Weak<Node>, bool>> yielding;  // controls that give way, and whether a finger is still on them
 bool keys[16];
 
-Point operator-(Point a, Point b) { return {a.x - b.x, a.y - b.y}; }
 float lengthOf(Point p) { return std::hypot(p.x, p.y); }
 
-const Touch* boundTo(const Node& node) {
-    auto& touch = node.control.touch;
-    return touch && touch->owner ? touch.get() : nullptr;
+void roll(Node& list, Drag drag) { drag.phase == Drag::end ? releaseScroll(list) : dragScroll(list, drag.by); }
+
+void slide(Node& slider, Drag drag) {
+    float knob = 0;
+    for (auto& child : slider.children)
+        if (child->control.style->slides) knob = child->control.size.x;
+    slideValue(slider, (within(slider, drag.at).x - knob / 2) / std::max(1.f, slider.control.size.x - knob));
 }
+
+// The stick's foot comes to the finger and follows one that leaves its circle, so that turning back answers at once.
+void steer(Node& stick, Drag drag) {
+    Node *foot = stick.find("Foot"), *knob = stick.find("Foot/Knob");
+    if (!knob) return;
+    Control& c = foot->control;
+    if (drag.phase == Drag::end) return void(c.moved = knob->control.moved = {});
+    Point way = within(stick, drag.at) - c.at - c.size * 0.5f - c.moved;
+    float radius = drag.phase == Drag::begin ? 0 : c.size.x / 2;
+    if (float length = lengthOf(way); length > radius) {
+        Point inside = way * (radius / length);
+        c.moved = c.moved + way - inside;
+        way = inside;
+    }
+    knob->control.moved = way;
+}
+
+// What a control does by itself under the player's finger.
+struct Habit {
+    void (*tapped)(Node&) = nullptr;
+    void (*dragged)(Node&, Drag) = nullptr;
+    bool atOnce = false;  // it follows the finger from the start, so nothing in front of it may want a tap
+};
+constexpr Habit habits[] = {
+    {},                                  // nothing
+    {.dragged = roll},                   // scroll
+    {.tapped = tapValue},                // toggle
+    {.dragged = slide, .atOnce = true},  // slider
+    {.tapped = tapValue},                // choice
+    {.tapped = edit},                    // field
+    {.dragged = steer, .atOnce = true},  // stick
+};
+const Habit& habitOf(const Node& node) { return habits[int(node.control.style->acts)]; }
+bool isList(const Node& node) { return node.control.style->acts == Acts::scroll; }
+
 bool takesTaps(const Node& node) {
-    const Touch* touch = boundTo(node);
-    Acts acts = node.control.style->acts;
-    return (touch && (touch->tapped || touch->held)) || node.control.style->closes || acts == Acts::toggle ||
-           acts == Acts::choice || acts == Acts::field || isOffered(node);
+    const Control& c = node.control;
+    return c.isHeard(&Touch::tapped) || c.isHeard(&Touch::held) || c.style->closes || habitOf(node).tapped ||
+           isOffered(node);
 }
-bool takesDrags(const Node& node) {
-    const Touch* touch = boundTo(node);
-    Acts acts = node.control.style->acts;
-    return (touch && touch->dragged) || acts == Acts::scroll || acts == Acts::slider || acts == Acts::stick;
-}
-// These follow the finger at once, so nothing in front of them may want a tap.
-bool followsAtOnce(const Node& node) {
-    Acts acts = node.control.style->acts;
-    return acts == Acts::slider || acts == Acts::stick;
-}
+bool takesDrags(const Node& node) { return node.control.isHeard(&Touch::dragged) || habitOf(node).dragged; }
 
 // Topmost first. True: the search is over, with or without a control.
 using Takes = bool (*)(const Node&);
@@ -58,7 +86,7 @@ bool seek(Node& node, Point at, Takes takes, float beside, Node*& found, bool is
     bool isSeen = node.active && c.scale != 0 && c.alpha * c.style->alpha > 0;
     if (!isSeen || (c.order && !isLayer)) return false;
     at = within(c, at);
-    Rect rect{0, 0, c.size[0], c.size[1]};
+    Rect rect{0, 0, c.size.x, c.size.y};
     if (c.style->clips && !rect.has(at)) return false;
     for (size_t i = node.children.size(); i-- > 0;)
         if (seek(*node.children[i], at, takes, beside, found)) return true;
@@ -97,41 +125,17 @@ void yield(Node& tapped, bool down) {
 
 void hold(Node& node, bool down) {
     yield(node, down);
-    if (const Touch* touch = boundTo(node); touch && touch->held) touch->held(down);
+    node.control.tell(&Touch::held, down);
 }
 
-// The stick's foot comes to the finger and follows one that leaves its circle, so that turning back answers at once.
-void steer(Node& stick, Point at) {
-    Node *foot = stick.find("Foot"), *knob = stick.find("Foot/Knob");
-    if (!knob) return;
-    at = within(stick, at);
-    Control& c = foot->control;
-    Point middle{c.at[0] + c.size[0] / 2, c.at[1] + c.size[1] / 2};
-    float radius = c.size[0] / 2;
-    Point way = at - middle - c.moved;
-    if (float length = lengthOf(way); length > radius) {
-        float beyond = 1 - radius / length;
-        c.moved = {c.moved.x + way.x * beyond, c.moved.y + way.y * beyond};
-        way = {way.x - way.x * beyond, way.y - way.y * beyond};
-    }
-    knob->control.moved = way;
-}
-void letGo(Node& stick) {
-    for (const char* part : {"Foot", "Foot/Knob"})
-        if (Node* node = stick.find(part)) node->control.moved = {};
-}
-
-void slide(Node& slider, Point at) {
-    at = within(slider, at);
-    float knob = 0;
-    for (auto& child : slider.children)
-        if (child->control.style->slides) knob = child->control.size[0];
-    slideValue(slider, (at.x - knob / 2) / std::max(1.f, slider.control.size[0] - knob));
+void drag(Node& node, Drag how) {
+    if (auto follow = habitOf(node).dragged) follow(node, how);
+    node.control.tell(&Touch::dragged, how);
 }
 
 void press(Finger& finger, Point at) {
     Node *tapped = topmost(at, takesTaps), *dragged = topmost(at, takesDrags);
-    if (dragged && followsAtOnce(*dragged) &&
+    if (dragged && habitOf(*dragged).atOnce &&
         topmost(at, [](const Node& node) { return takesTaps(node) || takesDrags(node); }) != dragged)
         dragged = nullptr;
     if (isInert(tapped)) tapped = nullptr;
@@ -140,19 +144,11 @@ void press(Finger& finger, Point at) {
     finger = {.start = at, .last = at, .isDown = true};
     if (dragged) {
         finger.dragged = dragged->self;
-        Control& c = dragged->control;
-        finger.isDragging = followsAtOnce(*dragged);
+        finger.isDragging = habitOf(*dragged).atOnce;
         for (Finger& other : fingers)  // a stick follows the last finger on it
             if (finger.isDragging && &other != &finger && other.dragged == finger.dragged) other.dragged = {};
-        if (c.style->acts == Acts::scroll && catchScroll(*dragged)) return;  // stopping a list isn't meant for its rows
-        if (c.style->acts == Acts::slider) slide(*dragged, at);
-        if (c.style->acts == Acts::stick) {
-            Node* foot = dragged->find("Foot");
-            Point place = foot ? Obj(*foot).place() : at;
-            if (foot)
-                foot->control.moved = {foot->control.moved.x + at.x - place.x, foot->control.moved.y + at.y - place.y};
-            steer(*dragged, at);
-        }
+        if (catchScroll(*dragged)) return;  // stopping a list isn't meant for its rows
+        if (finger.isDragging) drag(*dragged, {Drag::begin, at});
     }
     if (tapped && !finger.isDragging) {
         finger.tapped = tapped->self;
@@ -167,29 +163,9 @@ void lift(Finger& finger) {
 // Which of the controls around it follows this movement: a list only along its own direction.
 Node* follower(Node* node, Point way) {
     int axis = std::abs(way.y) >= std::abs(way.x);
-    for (; node; node = above(node->parent, takesDrags)) {
-        const Touch* touch = boundTo(*node);
-        if (node->control.style->acts != Acts::scroll || canScroll(*node, axis) || (touch && touch->dragged))
-            return node;
-    }
-    return nullptr;
-}
-
-void drag(Node& node, Drag::Phase phase, Point at, Point by) {
-    switch (node.control.style->acts) {
-        case Acts::scroll:
-            phase == Drag::end ? releaseScroll(node) : dragScroll(node, by);
-            break;
-        case Acts::slider:
-            slide(node, at);
-            break;
-        case Acts::stick:
-            phase == Drag::end ? letGo(node) : steer(node, at);
-            break;
-        default:
-            break;
-    }
-    if (const Touch* touch = boundTo(node); touch && touch->dragged) touch->dragged({phase, at, by});
+    while (node && isList(*node) && !canScroll(*node, axis) && !node->control.isHeard(&Touch::dragged))
+        node = above(node->parent, takesDrags);
+    return node;
 }
 
 void move(Finger& finger, Point at) {
@@ -202,42 +178,34 @@ void move(Finger& finger, Point at) {
             lift(finger);
             finger.isDragging = true;
             finger.last = at;  // or what was hidden by the slop would jump
-            return drag(*dragged, Drag::begin, at, {});
+            return drag(*dragged, {Drag::begin, at});
         }
     }
     Point by = at - std::exchange(finger.last, at);
-    if (finger.isDragging && dragged) drag(*dragged, Drag::move, at, by);
+    if (finger.isDragging && dragged) drag(*dragged, {Drag::move, at, by});
 }
 
 bool isOn(Node& node, Point at) {
-    Rect rect{0, 0, node.control.size[0], node.control.size[1]};
+    Rect rect{0, 0, node.control.size.x, node.control.size.y};
     return visible(node) && rect.grown(slop).has(within(node, at));
 }
 
 void answer(Node& tapped, bool folded = false) {
     if (heardTap) heardTap();
     Obj answering = tapped;
-    switch (tapped.control.style->acts) {
-        case Acts::toggle:
-        case Acts::choice:
-            if (!folded) tapValue(tapped);
-            break;
-        case Acts::field:
-            edit(tapped);
-            break;
-        default:
-            break;
-    }
-    const Touch* touch = answering ? boundTo(tapped) : nullptr;
-    touch && touch->tapped ? touch->tapped() : closeAround(answering);
+    if (auto act = habitOf(tapped).tapped; act && !folded) act(tapped);
+    if (answering && tapped.control.isHeard(&Touch::tapped))
+        tapped.control.tell(&Touch::tapped);
+    else
+        closeAround(answering);
     if (answeredTap) answeredTap(answering);
 }
 
 void release(Finger finger, Point at) {
     Node *tapped = finger.tapped.get(), *dragged = finger.dragged.get();
     if (dragged && finger.isDragging)
-        drag(*dragged, Drag::end, at, at - finger.last);
-    else if (dragged && dragged->control.style->acts == Acts::scroll)
+        drag(*dragged, {Drag::end, at, at - finger.last});
+    else if (dragged)
         releaseScroll(*dragged);
     if (tapped) hold(*tapped, false);
     tapped = finger.tapped.get();  // its handler may have closed the window
@@ -252,7 +220,7 @@ std::optional<Point> freeSpot(Node& node) {
     const Control& c = node.control;
     for (float y : parts)
         for (float x : parts) {
-            Point at = onCanvas(node, {c.size[0] * x, c.size[1] * y});
+            Point at = onCanvas(node, {c.size.x * x, c.size.y * y});
             if (Rect{0, 0, canvas.x, canvas.y}.has(at) && topmost(at, takesTaps) == &node) return at;
         }
     return {};
@@ -269,8 +237,7 @@ void seekWays(Node& node, std::vector<Node*>& ways, bool isLayer = false) {
     const Control& c = node.control;
     if (c.order && !isLayer) return;
     for (size_t i = node.children.size(); i-- > 0;) seekWays(*node.children[i], ways);
-    const Touch* touch = boundTo(node);
-    if (c.style->closes ? visible(closedBy(node)) : touch && touch->back && visible(node)) ways.push_back(&node);
+    if (c.style->closes ? visible(closedBy(node)) : c.isHeard(&Touch::back) && visible(node)) ways.push_back(&node);
 }
 
 // Does what a tap on the topmost way out does: nothing while that is busy or not yet shown.
@@ -279,7 +246,7 @@ bool goBack() {
     auto all = layers();
     for (auto layer = all.rbegin(); layer != all.rend(); ++layer) seekWays(*layer->node, ways, true);
     for (Node* way : ways) {
-        if (!way->control.style->closes) return boundTo(*way)->back(), true;
+        if (!way->control.style->closes) return way->control.tell(&Touch::back), true;
         auto leadsOut = [closed = &closedBy(*way)](Node* other) {
             return other->control.style->closes && &closedBy(*other) == closed && visible(*other);
         };
@@ -313,8 +280,7 @@ bool handle(const Input& input) {
             release(std::exchange(finger, {.last = input.at}), input.at);
             break;
         case Input::wheel:
-            if (Node* list = topmost(finger.last, [](const Node& n) { return n.control.style->acts == Acts::scroll; }))
-                turnWheel(*list, input.at);
+            if (Node* list = topmost(finger.last, isList)) turnWheel(*list, input.at);
             break;
         case Input::text:
             return type(input.words);
@@ -329,7 +295,7 @@ bool handle(const Input& input) {
             for (auto& each : fingers) {
                 lift(each);
                 if (Node* dragged = each.dragged.get(); dragged && each.isDragging)
-                    drag(*dragged, Drag::end, each.last, {});
+                    drag(*dragged, {Drag::end, each.last});
                 each = {.last = each.last};
             }
             std::ranges::fill(keys, false);
@@ -351,21 +317,20 @@ void moveControls(float seconds) {
     });
 }
 
+static bool answersTaps(Node* node) { return node && visible(*node) && !isInert(node); }
+
 std::optional<Point> spotOf(Obj control) {
     layoutNow();
-    Node* node = control.node();
-    if (!node || !visible(*node) || isInert(node)) return {};
-    for (bool scrolls : {false, true}) {
-        for (Node* list = node;
-             scrolls &&
-             (list = above(list->parent, [](const Node& n) { return n.control.style->acts == Acts::scroll; }));)
-            scrollTo(*list, control, 0);
-        if (auto at = freeSpot(*node)) return at;
-    }
-    return {};
+    return answersTaps(control.node()) ? freeSpot(*control.node()) : std::nullopt;
+}
+std::optional<Point> bringIntoReach(Obj control) {
+    auto at = spotOf(control);
+    if (at || !answersTaps(control.node())) return at;
+    for (Node* list = control.node(); (list = above(list->parent, isList));) scrollTo(*list, control, 0);
+    return spotOf(control);
 }
 bool tap(Obj control) {
-    auto at = spotOf(control);
+    auto at = bringIntoReach(control);
     if (!at) return false;
     handle({.kind = Input::press, .at = *at});
     handle({.kind = Input::release, .at = *at});

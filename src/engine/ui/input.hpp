@@ -19,9 +19,10 @@ void moveControls(float seconds);             // once a frame, of real time: lis
 Obj panelAround(Obj);
 void closeAround(Obj);  // closes that, if the template says so
 
-// A free spot of the control where a tap reaches it, after its lists were scrolled there. None: it is covered, inert,
-// hidden, or takes no taps.
+// A free spot of the control where a tap reaches it. None: it is covered, inert, hidden, out of sight, or takes no
+// taps.
 std::optional<Point> spotOf(Obj);
+std::optional<Point> bringIntoReach(Obj);  // scrolls its lists there when it has none
 // As the player would: false when there is no such spot.
 bool tap(std::string_view path);
 bool tap(Obj);

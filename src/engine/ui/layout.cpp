@@ -29,7 +29,7 @@ float fixedSize(const Control& c, int axis) {
     float other = std::max(c.wanted[!axis], c.style->size[!axis]);
     if (!c.picture || other < 0) return Style::natural;
     Point picture = sizeOf(c.picture);
-    return axis ? other * picture.y / picture.x : other * picture.x / picture.y;
+    return other * picture[axis] / picture[!axis];
 }
 
 float padding(const Control& c, int axis) { return c.style->before[axis] + c.style->after[axis]; }
@@ -45,12 +45,13 @@ int columns(Node& grid) {
 float wordsSize(Control& c, int axis) {
     if (c.words.empty()) return 0;
     if (!c.lines) c.lines = std::make_unique<Lines>(breakWords(shownWords(c), *c.style));
-    if (axis == 0) return c.lines->natural;
-    float room = c.size[0] - padding(c, 0);
-    bool fits = c.style->fit || c.lines->natural <= room + 0.5f;
+    bool isField = c.style->acts == Acts::field;  // which doesn't grow with what is written
+    if (axis == 0) return isField ? 0 : c.lines->natural;
+    float room = c.size.x - padding(c, 0);
+    bool fits = c.style->fit || (isField && !c.style->lines) || c.lines->natural <= room + 0.5f;
     if (float wanted = fits ? endless : room; wanted != c.lines->room)
         *c.lines = breakWords(shownWords(c), *c.style, wanted);
-    return c.lines->height;
+    return isField ? 0 : c.lines->height;
 }
 
 float measure(Node& node, int axis);
@@ -76,7 +77,7 @@ float contentSize(Node& node, int axis) {
         content =
             axis ? rows + gap * std::max(0, (count - 1) / inRow) : (largest + gap) * std::max(1, c.style->cols) - gap;
     content = std::max(content, wordsSize(c, axis));
-    if (c.picture) content = std::max(content, axis ? sizeOf(c.picture).y : sizeOf(c.picture).x);
+    if (c.picture) content = std::max(content, sizeOf(c.picture)[axis]);
     return content + padding(c, axis);
 }
 
@@ -197,10 +198,9 @@ bool arrange(Node& node, int axis, float size) {
 }  // namespace
 
 void layoutNow() {
-    float room[] = {canvas.x, canvas.y};
     for (auto& root : top().children)
         for (int axis : {0, 1})
-            if (root->active) measure(*root, axis), arrange(*root, axis, room[axis]);
+            if (root->active) measure(*root, axis), arrange(*root, axis, canvas[axis]);
 }
 
 Point naturalSize(Node& node) {

@@ -69,7 +69,7 @@ public:
             const Control& c = (*parent)->control;
             Rect rect = place(c, origin);
             placed += transform(c, rect);
-            origin = {rect.x, rect.y};
+            origin = rect.corner();
         }
         paint(node, origin, nullptr, false, false, true);
         while (placed--) batch.endPlace();
@@ -77,13 +77,14 @@ public:
 
 private:
     static Rect place(const Control& c, Point origin) {
-        return {origin.x + c.at[0] + c.moved.x, origin.y + c.at[1] + c.moved.y, c.size[0], c.size[1]};
+        Point corner = origin + c.at + c.moved;
+        return {corner.x, corner.y, c.size.x, c.size.y};
     }
     bool transform(const Control& c, const Rect& rect) {
         float alpha = c.alpha * c.style->alpha, scale = c.scale;
         if (c.pressed && !c.style->box.lip) scale *= 1 - c.pressed * pressDepth / std::max({60.f, rect.w, rect.h});
         float turn = c.turn, time = float(frameTime.at(Clock::real));
-        if (c.style->moves == Moves::rocks) turn += 4 * std::sin(time * 1.3f + c.at[0]);
+        if (c.style->moves == Moves::rocks) turn += 4 * std::sin(time * 1.3f + c.at.x);
         if (c.style->moves == Moves::turns) turn += time * 6;
         if (alpha >= 1 && scale == 1 && turn == 0) return false;
         batch.place(rect.middle(), scale, turn, alpha);
@@ -103,18 +104,18 @@ private:
         bool placed = transform(c, rect);
         float sunken = c.pressed * style.box.lip * 0.75f;
         rect.y += sunken, rect.h -= sunken;
-        own(c, rect, grey, sunken);
-        if (style.acts == Acts::field) caret(node, rect);
+        own(node, rect, grey, sunken);
         if (style.clips) batch.clip(rect);
         bool written = style.acts == Acts::field && !c.words.empty();
         for (auto& child : node.children)
             if (!written || child->name != "Hint")
-                paint(*child, {rect.x, rect.y}, style.clips ? &rect : window, grey, waits);
+                paint(*child, rect.corner(), style.clips ? &rect : window, grey, waits);
         if (style.clips) batch.endClip();
         if (placed) batch.endPlace();
     }
 
-    void own(Control& c, Rect rect, bool grey, float sunken) {
+    void own(const Node& node, Rect rect, bool grey, float sunken) {
+        const Control& c = node.control;
         const Style& style = *c.style;
         Box box = c.dress ? c.dress->box : style.box;
         if (grey) box = greyed(box);
@@ -130,11 +131,14 @@ private:
             if (cut) batch.endClip();
         }
         if (c.picture) style.falling ? falling(c, rect) : picture(c, rect, grey);
-        if (c.lines) words(c, rect);
+        if (style.acts == Acts::field)
+            written(node, rect);
+        else if (c.lines)
+            words(c, rect);
     }
 
     // As large as fits, in its own proportions.
-    void picture(Control& c, Rect rect, bool grey) {
+    void picture(const Control& c, Rect rect, bool grey) {
         Point natural = sizeOf(c.picture);
         float across = rect.w / natural.x, down = rect.h / natural.y;
         float scale = c.style->covers ? std::max(across, down) : std::min(across, down);
@@ -146,7 +150,7 @@ private:
             whole = rect;
         }
         if (c.style->moves == Moves::breathes) {  // on its feet
-            float taller = h * 0.02f * std::sin(float(frameTime.at(Clock::real)) * 2.2f + c.at[0]);
+            float taller = h * 0.02f * std::sin(float(frameTime.at(Clock::real)) * 2.2f + c.at.x);
             whole.y -= taller, whole.h += taller;
         }
         if (c.amount < 1) {
@@ -172,40 +176,39 @@ private:
         }
     }
 
-    // Where the words lie, and by how much they were made smaller.
-    std::pair<Point, float> placeOfWords(const Control& c, const Rect& rect) {
+    void words(const Control& c, Rect rect) {
         const Style& style = *c.style;
-        float room = rect.w - style.before[0] - style.after[0], height = rect.h - style.before[1] - style.after[1];
-        Point size = c.lines ? Point{c.lines->width, c.lines->height} : Point{};
-        float small = style.fit && size.x > room ? std::max(0.f, room / size.x) : 1;
-        float above = style.lines ? 0 : (height - size.y * small - style.box.lip) / 2;
-        return {{rect.x + style.before[0] + (room - size.x * small) * style.align, rect.y + style.before[1] + above},
-                small};
+        Point room = rect.size() - style.before - style.after, size{c.lines->width, c.lines->height};
+        float small = style.fit && size.x > room.x ? std::max(0.f, room.x / size.x) : 1;
+        float above = style.lines ? 0 : (room.y - size.y * small - style.box.lip) / 2;
+        runs(c, rect.corner() + style.before + Point{(room.x - size.x * small) * style.align, above}, small);
     }
 
-    void words(Control& c, Rect rect) {
-        const Style& style = *c.style;
-        auto [from, small] = placeOfWords(c, rect);
+    void runs(const Control& c, Point from, float small) {
         std::string all = shownWords(c);
-        Letters letters = style.letters;
+        Letters letters = c.style->letters;
         for (auto& run : c.lines->runs) {
             letters.size = run.size * small;
-            if (auto color = run.color ? run.color : c.color)
-                letters.color = readable(*color, style.letters);
-            else
-                letters.color = style.letters.color;
-            batch.text({from.x + run.left.x * small, from.y + run.left.y * small},
-                       std::string_view(all).substr(run.from, run.length), letters);
+            auto color = run.color ? run.color : c.color;
+            letters.color = color ? Fill(readable(*color, c.style->letters)) : c.style->letters.color;
+            batch.text(from + run.left * small, std::string_view(all).substr(run.from, run.length), letters);
         }
     }
 
-    void caret(Node& node, Rect rect) {
-        auto at = caretOf(node);
-        if (!at) return;
-        auto& letters = node.control.style->letters;
-        auto [from, small] = placeOfWords(node.control, rect);
-        float height = letters.size * small;
-        batch.box({from.x + at->x * small, from.y + at->y * small - height / 2, 4, height}, {.fill = letters.color});
+    // What the player writes, cut to its field.
+    void written(const Node& field, Rect rect) {
+        const Control& c = field.control;
+        const Style& style = *c.style;
+        Point from = rect.corner() + wordsIn(field), room = rect.size() - style.before - style.after;
+        batch.clip({rect.x + style.before.x, rect.y + style.before.y, room.x, room.y});
+        if (c.lines) runs(c, from, 1);
+        auto caret = caretOf(field);
+        if (caret && std::fmod(frameTime.at(Clock::real), 1) < 0.6) {
+            Point at = from + *caret;
+            batch.box({at.x, at.y - style.letters.size / 2, caretWidth, style.letters.size},
+                      {.fill = style.letters.color});
+        }
+        batch.endClip();
     }
 
     Batch& batch;

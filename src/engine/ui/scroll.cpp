@@ -15,9 +15,10 @@ constexpr float wheelStep = 150, stillBelow = 10;  // units; units a second
 struct Glide {
     Weak<Node> list;
     bool held = false;
-    float speed[2] = {}, dragged[2] = {};
+    Point speed, dragged;
     bool aims = false;  // for a place, instead of gliding freely
-    float aim[2] = {}, pace = 0;
+    Point aim;
+    float pace = 0;
 };
 std::vector<Glide> gliding;
 
@@ -29,9 +30,8 @@ struct View {
         content = inside ? &inside->control : nullptr;
     }
     float range(int axis) const { return std::max(0.f, content->size[axis] - window->size[axis]); }
-    float& moved(int axis) const { return axis ? content->moved.y : content->moved.x; }
-    float at(int axis) const { return -moved(axis); }
-    void move(int axis, float to) const { moved(axis) = -to; }
+    float at(int axis) const { return -content->moved[axis]; }
+    void move(int axis, float to) const { content->moved[axis] = -to; }
 };
 
 Glide& glideOf(Node& list) {
@@ -75,10 +75,6 @@ bool step(Glide& glide, const View& view, float dt) {
     }
     return moves;
 }
-
-void tellChange(Node& list) {
-    if (auto& touch = list.control.touch; touch && touch->owner && touch->changed) touch->changed();
-}
 }  // namespace
 
 Point scrolled(Obj list) {
@@ -107,10 +103,8 @@ void scrollTo(Obj list, Obj row, float seconds) {
     View view(*list.node());
     if (!view.content) return;
     Glide& glide = glideOf(*list.node());
-    Point middle = row.place(), window = Obj(*list.node())["Viewport"].place();
     glide.aims = true;
-    glide.aim[0] = view.at(0) + middle.x - window.x;
-    glide.aim[1] = view.at(1) + middle.y - window.y;
+    glide.aim = row.place() - list["Viewport"].place() - view.content->moved;
     glide.pace = seconds > 0 ? 5 / seconds : endless;
     if (seconds <= 0) step(glide, view, 1), stop(*list.node());
 }
@@ -137,7 +131,7 @@ void dragScroll(Node& list, Point by) {
     glide.aims = false;
     Point before = view.content->moved;
     for (int axis : {0, 1}) {
-        float range = view.range(axis), at = view.at(axis), way = -(axis ? by.y : by.x);
+        float range = view.range(axis), at = view.at(axis), way = -by[axis];
         if (range == 0) continue;
         float beyond = std::max(-at, at - range);
         if (beyond > 0 && (at < 0) == (way < 0))  // the further out, the harder it pulls
@@ -145,7 +139,7 @@ void dragScroll(Node& list, Point by) {
         view.move(axis, at + way);
         glide.dragged[axis] += way;
     }
-    if (!(view.content->moved == before)) tellChange(list);
+    if (!(view.content->moved == before)) list.control.tell(&Touch::changed);
 }
 
 void releaseScroll(Node& list) {
@@ -156,8 +150,8 @@ void releaseScroll(Node& list) {
 void turnWheel(Node& list, Point by) {
     View view(list);
     Glide& glide = glideOf(list);
-    float turned[] = {by.x, -by.y};
-    if (!canScroll(list, 1) && !by.x) turned[0] = -by.y, turned[1] = 0;  // a wheel also turns what runs across
+    Point turned{by.x, -by.y};
+    if (!canScroll(list, 1) && !by.x) turned = {-by.y, 0};  // a wheel also turns what runs across
     for (int axis : {0, 1}) {
         if (!glide.aims) glide.aim[axis] = view.at(axis);
         glide.aim[axis] = std::clamp(glide.aim[axis] + turned[axis] * wheelStep, 0.f, view.range(axis));
@@ -189,5 +183,5 @@ void moveScrolls(float seconds) {
         return !moves;
     });
     for (Obj list : moved)
-        if (list) tellChange(*list.node());
+        if (list) list.node()->control.tell(&Touch::changed);
 }

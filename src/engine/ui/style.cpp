@@ -1,5 +1,6 @@
 #include "engine/ui/style.hpp"
 
+#include <algorithm>
 #include <charconv>
 #include <vector>
 
@@ -58,45 +59,45 @@ void pad(Style& s, const Value& v) {
 void place(Style& s, const Value& v) {
     struct {
         std::string_view name;
-        float x, y;
+        Point at;
         bool fillsX = false, fillsY = false;
     } places[] = {
         // clang-format off
-        {"topleft",    0, 0}, {"top",    .5f, 0}, {"topright",    1, 0}, {"topfill",    0, 0, true},
-        {"left",     0, .5f}, {"mid",  .5f, .5f}, {"right",     1, .5f}, {"fill",   .5f, .5f, true, true},
-        {"bottomleft", 0, 1}, {"bottom", .5f, 1}, {"bottomright", 1, 1}, {"bottomfill", 0, 1, true},
+        {"topleft",    {0, 0}}, {"top",    {.5f, 0}}, {"topright",    {1, 0}}, {"topfill",    {0, 0}, true},
+        {"left",     {0, .5f}}, {"mid",  {.5f, .5f}}, {"right",     {1, .5f}}, {"fill",   {.5f, .5f}, true, true},
+        {"bottomleft", {0, 1}}, {"bottom", {.5f, 1}}, {"bottomright", {1, 1}}, {"bottomfill", {0, 1}, true},
         // clang-format on
     };
-    for (auto& [name, x, y, fillsX, fillsY] : places)
+    for (auto& [name, at, fillsX, fillsY] : places)
         if (name == v.word()) {
-            s.inFlow = false, s.at[0] = x, s.at[1] = y, s.fills[0] = fillsX, s.fills[1] = fillsY;
+            s.inFlow = false, s.at = at, s.fills[0] = fillsX, s.fills[1] = fillsY;
             return;
         }
     throw Fault{"no place '" + std::string(v.word()) + "'"};
 }
 
+constexpr std::pair<std::string_view, bool Style::*> flags[] = {
+    {"hidden", &Style::popsUp}, {"proto", &Style::isRow},  {"across", &Style::across}, {"clip", &Style::clips},
+    {"solid", &Style::solid},   {"press", &Style::yields}, {"closes", &Style::closes}, {"slides", &Style::slides},
+    {"fit", &Style::fit},       {"plain", &Style::plain},  {"covers", &Style::covers}, {"masked", &Style::masked},
+    {"code", &Style::code},     {"lines", &Style::lines},
+};
+
 using Set = void (*)(Style&, const Value&);
 // clang-format off
 constexpr std::pair<std::string_view, Set> keys[] = {
-    {"w",      [](Style& s, const Value& v) { s.size[0] = v.number(); }},
-    {"h",      [](Style& s, const Value& v) { s.size[1] = v.number(); }},
+    {"w",      [](Style& s, const Value& v) { s.size.x = v.number(); }},
+    {"h",      [](Style& s, const Value& v) { s.size.y = v.number(); }},
     {"grow",   [](Style& s, const Value& v) { s.grow = v.number(); }},
     {"gap",    [](Style& s, const Value& v) { s.gap = v.number(); }},
     {"pad",    pad},
-    {"x",      [](Style& s, const Value& v) { s.shift[0] = v.number(); }},
-    {"y",      [](Style& s, const Value& v) { s.shift[1] = v.number(); }},
+    {"x",      [](Style& s, const Value& v) { s.shift.x = v.number(); }},
+    {"y",      [](Style& s, const Value& v) { s.shift.y = v.number(); }},
     {"at",     place},
     {"pack",   [](Style& s, const Value& v) { s.pack = v.choice({"start", "center", "end"}) / 2.f; }},
     {"cols",   [](Style& s, const Value& v) { s.cols = v.word() == "fit" ? Style::fitting : int(v.number()); }},
-    {"clip",   [](Style& s, const Value& v) { s.clips = v.yes(); }},
-    {"solid",  [](Style& s, const Value& v) { s.solid = v.yes(); }},
-    {"press",  [](Style& s, const Value& v) { s.yields = v.yes(); }},
-    {"closes", [](Style& s, const Value& v) { s.closes = v.yes(); }},
-    {"slides", [](Style& s, const Value& v) { s.slides = v.yes(); }},
     {"range",  [](Style& s, const Value& v) { s.least = v.number(), s.most = v.number(1), s.step = v.size() > 2 ? v.number(2) : 0; }},
     {"limit",  [](Style& s, const Value& v) { s.limit = int(v.number()); }},
-    {"masked", [](Style& s, const Value& v) { s.masked = v.yes(); }},
-    {"lines",  [](Style& s, const Value& v) { s.lines = v.yes(); }},
     {"fill",   [](Style& s, const Value& v) { s.box.fill = v.fill(); }},
     {"r",      [](Style& s, const Value& v) { s.box.radius = v.number(); }},
     {"edge",   [](Style& s, const Value& v) { s.box.edge = v.number(), s.box.edgeColor = v.color(1); }},
@@ -109,7 +110,6 @@ constexpr std::pair<std::string_view, Set> keys[] = {
     {"alpha",  [](Style& s, const Value& v) { s.alpha = v.number(); }},
     {"falling",[](Style& s, const Value& v) { s.falling = int(v.number()), s.fallSpeed = v.number(1); }},
     {"moves",  [](Style& s, const Value& v) { s.moves = Moves(1 + v.choice({"breathes", "rocks", "turns"})); }},
-    {"covers", [](Style& s, const Value& v) { s.covers = v.yes(); }},
     {"from",   [](Style& s, const Value& v) { s.from = Side(v.choice({"left", "right", "top", "bottom"})); }},
     {"size",   [](Style& s, const Value& v) { s.letters.size = v.number(); }},
     {"font",   [](Style& s, const Value& v) { s.letters.face = Face(v.choice({"body", "title"})); }},
@@ -117,13 +117,17 @@ constexpr std::pair<std::string_view, Set> keys[] = {
     {"outline",[](Style& s, const Value& v) { s.letters.outline = v.color(); }},
     {"align",  [](Style& s, const Value& v) { s.align = v.choice({"left", "center", "right"}) / 2.f; }},
     {"lead",   [](Style& s, const Value& v) { s.lead = v.number(); }},
-    {"fit",    [](Style& s, const Value& v) { s.fit = v.yes(); }},
-    {"plain",  [](Style& s, const Value& v) { s.plain = v.yes(); }},
 };
 // clang-format on
 }  // namespace
 
+bool isFlag(std::string_view key) {
+    return std::ranges::any_of(flags, [&](auto& flag) { return flag.first == key; });
+}
+
 bool set(Style& style, std::string_view key, std::string_view value, const Palette& palette) {
+    for (auto& [name, flag] : flags)
+        if (name == key) return style.*flag = Value(value, palette).yes(), true;
     for (auto& [name, apply] : keys)
         if (name == key) return apply(style, Value(value, palette)), true;
     return false;

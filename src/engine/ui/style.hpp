@@ -19,11 +19,11 @@ struct Style {
     static constexpr float natural = -1;  // as large as the content
 
     // Place, each for x and y. Lengths are units of a canvas 1080 wide.
-    float size[2] = {natural, natural};
-    float before[2] = {}, after[2] = {};  // room kept free around the children
-    float shift[2] = {};                  // moves it from where it would lie
-    float at[2] = {};    // outside the flow: 0 left or top, 0.5 middle, 1 right or bottom of the parent
-    bool fills[2] = {};  // outside the flow: as large as the parent
+    Point size{natural, natural};
+    Point before, after;  // room kept free around the children
+    Point shift;          // moves it from where it would lie
+    Point at;             // outside the flow: 0 left or top, 0.5 middle, 1 right or bottom of the parent
+    bool fills[2] = {};   // outside the flow: as large as the parent
     bool inFlow = true;
     Flow flow = Flow::over;
     float grow = 0;  // share of what the row or column has left
@@ -38,11 +38,14 @@ struct Style {
     bool closes = false;  // a tap closes the nearest panel around it that pops up, else the window
     bool popsUp = false;  // hidden until the game shows it
     bool slides = false;  // stands where its parent, a slider, has its value
+    bool across = false;  // a scroll view that runs to the side
+    bool isRow = false;   // hidden beside its list, which shows copies of it
 
     Acts acts = Acts::nothing;
     float least = 0, most = 1, step = 0;  // values of a slider
     int limit = 0;                        // characters of a text field; 0: any number
     bool masked = false;                  // shows a password as dots
+    bool code = false;                    // takes letters and digits only: a pasted number may have blanks
     bool lines = false;                   // Enter begins a new line
     Box box;
     Color tint;
@@ -68,6 +71,8 @@ struct Fault {
 
 // Names of colours, as the theme gives them.
 using Palette = std::map<std::string, Color, std::less<>>;
+
+bool isFlag(std::string_view key);  // stands for "key=yes"
 
 // Sets one "key=value" of a template. False: there is no such key. Throws Fault for a value that can't be read.
 bool set(Style&, std::string_view key, std::string_view value, const Palette&);

@@ -48,8 +48,6 @@ constexpr Kind kinds[] = {
     {"field", Flow::over, Acts::field}, {"stick", Flow::over, Acts::stick},
     // clang-format on
 };
-constexpr View flags[] = {"hidden", "proto", "across", "clip",  "solid",  "press", "slides",
-                          "fit",    "plain", "masked", "lines", "covers", "closes"};
 
 std::string unquoted(View text) {
     std::string words(text);
@@ -65,7 +63,7 @@ Word wordOf(View text) {
     if (equals != text.npos) return {std::string(text.substr(0, equals)), unquoted(text.substr(equals + 1))};
     if (text == "float") return {"at", "fill"};
     if (text == "grow") return {"grow", "1"};
-    if (std::ranges::count(flags, text)) return {std::string(text), "yes"};
+    if (isFlag(text)) return {std::string(text), "yes"};
     return {uint8_t(text[0]) >= 0x80 ? "pic" : "name", std::string(text)};
 }
 
@@ -164,12 +162,6 @@ public:
     }
 
 private:
-    // A control in the making.
-    struct Making {
-        Control& control;
-        Style style;
-        bool active = true, across = false, prototype = false;
-    };
     // A piece called by a piece called by a line: one control with all their words and all their lines below.
     struct Plan {
         const Kind* kind;
@@ -202,8 +194,8 @@ private:
                     }
                 } else if (line.kind == "style") {
                     Control nobody;
-                    Making trial{nobody, {}};
-                    for (auto& word : line.words) apply(trial, word);
+                    Style trial;
+                    for (auto& word : line.words) apply(nobody, trial, word);
                     known.styles.insert_or_assign(name, line.words);
                 } else {  // from now on an ordinary line
                     line.kind = take(line.words, "kind");
@@ -247,15 +239,14 @@ private:
         }
         Node& node = parent->add(name);
         auto [kind, flow, acts] = *plan.kind;
-        Making made{node.control, {}};
-        made.style.flow = flow, made.style.acts = acts, made.style.plain = acts == Acts::field;
-        for (auto& word : plan.words) apply(made, word);
-        Node& inside = acts == Acts::scroll ? openScroll(node, made) : node;
-        node.control.style = std::make_shared<Style>(made.style);
-        node.active = made.active && !made.prototype;
+        Style style{.flow = flow, .acts = acts, .plain = acts == Acts::field};
+        for (auto& word : plan.words) apply(node.control, style, word);
+        Node& inside = acts == Acts::scroll ? openScroll(node, style) : node;
+        node.control.style = std::make_shared<Style>(style);
+        node.active = !style.popsUp && !style.isRow;
         for (auto& [lines, inner] : plan.below) build(*lines, inside, inner);
         if (acts == Acts::toggle || acts == Acts::slider || acts == Acts::choice) setValue(node, node.control.value);
-        if (made.prototype) moveInto(*parent->parent, node);
+        if (style.isRow) moveInto(*parent->parent, node);
     }
 
     Plan planOf(const Line& line, const Values& values, int depth = 0) {
@@ -284,52 +275,46 @@ private:
         Obj there = Obj(under).find(path);
         if (!there || path.empty()) throw Fault{"no control '" + path + "'"};
         Node& node = *(line.kind == "copy" ? Obj(under).add(path) : there).node();
-        Making made{node.control, *node.control.style, node.active};
-        for (auto& word : words) apply(made, word);
-        node.control.style = std::make_shared<Style>(made.style);
-        node.active = made.active;
+        Style style = *node.control.style;
+        for (auto& word : words) apply(node.control, style, word);
+        if (style.popsUp != node.control.style->popsUp) node.active = !style.popsUp;
+        node.control.style = std::make_shared<Style>(style);
         build(line.below, node, values);
     }
 
-    void apply(Making& made, const Word& word) {
+    void apply(Control& c, Style& style, const Word& word) {
         auto& [key, value] = word;
-        Control& c = made.control;
         // clang-format off
-        if (key == "style") applyStyles(made, value);
+        if (key == "style") applyStyles(c, style, value);
         else if (key == "text") c.words = value;
         else if (key == "pic") c.picture = pictureOf(value);
         else if (key == "value") c.value = std::strtof(value.c_str(), nullptr);
         else if (key == "amount") c.amount = std::strtof(value.c_str(), nullptr);
-        else if (key == "hidden") made.style.popsUp = !(made.active = value == "no");
-        else if (key == "proto") made.prototype = true;
-        else if (key == "across") made.across = true;
-        else if (!set(made.style, key, value, known.colors)) throw Fault{"no key '" + key + "'"};
+        else if (!set(style, key, value, known.colors)) throw Fault{"no key '" + key + "'"};
         // clang-format on
     }
 
-    void applyStyles(Making& made, View names) {
+    void applyStyles(Control& c, Style& style, View names) {
         while (!names.empty()) {
             View name = names.substr(0, names.find('.'));
             names.remove_prefix(std::min(name.size() + 1, names.size()));
-            auto style = known.styles.find(name);
-            if (style == known.styles.end()) throw Fault{"no style '" + std::string(name) + "'"};
-            for (auto& word : style->second) apply(made, word);
+            auto named = known.styles.find(name);
+            if (named == known.styles.end()) throw Fault{"no style '" + std::string(name) + "'"};
+            for (auto& word : named->second) apply(c, style, word);
         }
     }
 
     // The scroll view itself is the frame; its layout is that of Viewport/Content.
-    Node& openScroll(Node& node, Making& made) {
-        Style &frame = made.style, window, content;
-        for (int i : {0, 1}) {
-            content.before[i] = frame.before[i], content.after[i] = frame.after[i];
-            frame.before[i] = frame.after[i] = frame.box.edge;
-        }
+    Node& openScroll(Node& node, Style& frame) {
+        Style window, content;
+        content.before = frame.before, content.after = frame.after;
+        frame.before = frame.after = {frame.box.edge, frame.box.edge};
         content.gap = frame.gap, content.pack = frame.pack, content.cols = frame.cols;
-        content.flow = made.across ? Flow::row : frame.cols != Style::single ? Flow::grid : Flow::col;
+        content.flow = frame.across ? Flow::row : frame.cols != Style::single ? Flow::grid : Flow::col;
         frame.flow = Flow::over;
         window.clips = true;
         content.inFlow = false;
-        content.fills[made.across] = true;
+        content.fills[frame.across] = true;
         Node& viewport = node.add("Viewport");
         viewport.control.style = std::make_shared<Style>(window);
         Node& inside = viewport.add("Content");

@@ -14,8 +14,7 @@ Weak<Node> openChoice;
 void change(Node& node, float value) {
     float before = node.control.value;
     setValue(node, value);
-    if (auto& touch = node.control.touch; node.control.value != before && touch && touch->owner && touch->changed)
-        touch->changed();
+    if (node.control.value != before) node.control.tell(&Touch::changed);
 }
 }  // namespace
 
