@@ -6,11 +6,6 @@
 #include "engine/core/vec.hpp"
 
 namespace {
-Point turned(Point p, float degrees) {
-    float c = std::cos(degrees * radiansPerDegree), s = std::sin(degrees * radiansPerDegree);
-    return {p.x * c - p.y * s, p.x * s + p.y * c};
-}
-
 // Between four pixels, or the mean of more when the picture gets smaller.
 struct Light {
     float r = 0, g = 0, b = 0, a = 0;
@@ -60,7 +55,7 @@ Shape box(float wide, float high, float round) {
 Shape line(Point a, Point b, float width, float widthAtEnd) {
     if (widthAtEnd < 0) widthAtEnd = width;
     return [=](Point p) {
-        Point along{b.x - a.x, b.y - a.y}, from{p.x - a.x, p.y - a.y};
+        Point along = b - a, from = p - a;
         float part =
             std::clamp((from.x * along.x + from.y * along.y) / (along.x * along.x + along.y * along.y), 0.0f, 1.0f);
         return std::hypot(from.x - along.x * part, from.y - along.y * part) - (width + (widthAtEnd - width) * part);
@@ -80,15 +75,15 @@ Shape polygon(std::vector<Point> corners) {
 }
 Shape star(int rays, float outer, float inner) {
     std::vector<Point> corners;
-    for (int i = 0; i < 2 * rays; i++) corners.push_back(turned({0, i % 2 ? -inner : -outer}, 180.0f * i / rays));
+    for (int i = 0; i < 2 * rays; i++) corners.push_back(Turn(180.0f * i / rays)({0, i % 2 ? -inner : -outer}));
     return polygon(corners);
 }
 Shape ring(Shape shape, float width) {
     return [=](Point p) { return std::abs(shape(p) + width / 2) - width / 2; };
 }
 Shape moved(Shape shape, float x, float y, float turn, float scale) {
-    return [=](Point p) {
-        Point own = turned({p.x - x, p.y - y}, -turn);
+    return [=, back = Turn(-turn)](Point p) {
+        Point own = back({p.x - x, p.y - y});
         return shape({own.x / scale, own.y / scale}) * scale;
     };
 }
@@ -103,9 +98,11 @@ Shape without(Shape a, Shape b) {
 }
 
 Paint shaded(Tone light, Tone dark, float from, float to, float turn) {
-    return [=](Point p) { return mix(light, dark, std::clamp((turned(p, -turn).y - from) / (to - from), 0.0f, 1.0f)); };
+    return [=, back = Turn(-turn)](Point p) {
+        return mix(light, dark, std::clamp((back(p).y - from) / (to - from), 0.0f, 1.0f));
+    };
 }
-Point directionAt(float degrees) { return turned({1, 0}, degrees); }
+Point directionAt(float degrees) { return Turn(degrees)({1, 0}); }
 
 // Calls for every pixel that may lie within the reach of a shape. A shape tells distances, so that one look at the
 // middle of a block is enough for most of them.
@@ -143,12 +140,13 @@ Art& Art::emoji(std::string_view name, const Put& how) {
     // Of the whole bitmap, the part that the emoji fills.
     float scale = 1 / how.size * emojiSize / bitmap.h, pixels = bitmap.h / 2.0f;
     int steps = std::max(1, int(std::ceil(scale)));
+    const Turn back(-how.turn);
     near(moved(disc(how.size * 1.5f), how.x, how.y), 0, [&](Color& below, Point p) {
         Light sum;
         for (int i = 0; i < steps * steps; i++) {
             float px = (p.x - how.x) * pixels - 0.5f + (i % steps + 0.5f) / steps;
             float py = (p.y - how.y) * pixels - 0.5f + (i / steps + 0.5f) / steps;
-            Point own = turned({px * scale, py * scale}, -how.turn);
+            Point own = back({px * scale, py * scale});
             if (how.mirrored) own.x = -own.x;
             sample(picture, own.x + emojiSize / 2.0f - 0.5f, own.y + emojiSize / 2.0f - 0.5f, 1.0f / (steps * steps),
                    sum);

@@ -3,11 +3,7 @@
 std::tm FromUnixStamp(int64_t seconds) {
     std::time_t time = seconds;
     std::tm local{};
-#ifdef _WIN32
-    localtime_s(&local, &time);
-#else
     localtime_r(&time, &local);
-#endif
     return local;
 }
 

@@ -31,7 +31,7 @@ TEST(Mail, GivesNoPasswordToAServerThatDoesNotEncrypt) {
                                     .sender = "a@b",
                                     .password = "secret",
                                     .recipient = "c@d",
-                                    .subject = "s",
+                                    .subject = std::string(100, '\x80'),  // no letter begins
                                     .text = "t"});
     server.join();
     close(door);

@@ -375,7 +375,7 @@ TEST_F(Controls, TextFieldsAreWrittenIn) {
     EXPECT_EQ(taken(), "F ") << "what the game writes fires nothing";
     key(Key::end), key(Key::erase), write("你好\n<b>🧙‍♂️");
     EXPECT_EQ(window["F"].words(), "你好<b>") << "five signs, no line break";
-    key(Key::left), key(Key::erase), key(Key::home), key(Key::remove), write("您");
+    key(Key::left), key(Key::erase), key(Key::home), key(Key::remove), write("\xff您\x80");
     EXPECT_EQ(window["F"].words(), "您好<>");
     EXPECT_EQ(taken(), "F~ F~ F~ F~ F~ ");
     EXPECT_TRUE(tap("W/P"));

@@ -199,8 +199,8 @@ void Batch::box(Rect area, const Box& box) {
 void Batch::image(Rect area, Picture picture, const Image& how) {
     if (!picture) return;
     Rect r = area * now.scale;
-    auto draw = [&](Look look, Color tint, bool glowing) {
-        Spot spot = page.picture(picture, look, r.h / std::max(how.part.h, 0.01f));
+    auto draw = [&](Toning toning, Color tint, bool glowing) {
+        Spot spot = page.picture(picture, toning, r.h / std::max(how.part.h, 0.01f));
         if (!spot.w) return;  // the page is full
         const Rect &part = how.part, &seen = spot.seen;
         float left = std::max(part.x, seen.x), top = std::max(part.y, seen.y);
@@ -212,8 +212,8 @@ void Batch::image(Rect area, Picture picture, const Image& how) {
         quad({r.x + x * r.w, r.y + (top - part.y) / part.h * r.h, w * r.w, (bottom - top) / part.h * r.h}, on, tint,
              glowing, how.turn, r.middle(), how.colors);
     };
-    draw(how.grey ? Look::grey : Look::plain, how.tint, how.glowing);
-    if (how.flash.a) draw(Look::silhouette, how.flash.faded(how.tint.a / 255.0f), true);
+    draw(how.grey ? Toning::grey : Toning::plain, how.tint, how.glowing);
+    if (how.flash.a) draw(Toning::silhouette, how.flash.faded(how.tint.a / 255.0f), true);
 }
 
 void Batch::text(Point left, std::string_view words, const Letters& letters) {
@@ -237,7 +237,7 @@ void Batch::text(Point left, std::string_view words, const Letters& letters) {
             Sign sign = nextSign(rest);
             float advance = advanceOf(letters.face, sign) * size;
             if (sign.emoji && !below) {
-                Spot spot = page.picture(pictureOf(sign.bytes), Look::plain, advance);
+                Spot spot = page.picture(pictureOf(sign.bytes), Toning::plain, advance);
                 quad({pen, middle - advance / 2, advance, advance}, spot.area(),
                      white.faded(letters.color.top.a / 255.0f));
             } else if (!sign.emoji) {

@@ -14,9 +14,9 @@ constexpr uint64_t keyOf(Kind kind, uint64_t a, uint64_t b, uint64_t c, uint64_t
     return kind << 60 | a << 36 | b << 24 | c << 12 | d;
 }
 
-Bitmap changed(Bitmap picture, Look look) {
+Bitmap changed(Bitmap picture, Toning toning) {
     for (Color& c : picture.pixels) {
-        uint8_t grey = look == Look::silhouette ? c.a : uint8_t((c.r * 77 + c.g * 151 + c.b * 28) >> 8);
+        uint8_t grey = toning == Toning::silhouette ? c.a : uint8_t((c.r * 77 + c.g * 151 + c.b * 28) >> 8);
         c = {grey, grey, grey, c.a};
     }
     return picture;
@@ -96,35 +96,35 @@ Spot Page::keep(uint64_t key, const Bitmap& bitmap, int left, int top) {
                          uint16_t(bitmap.h), int16_t(left),        int16_t(top)};
 }
 
-Spot Page::picture(Picture name, Look look, float height) {
+Spot Page::picture(Picture name, Toning toning, float height) {
     // Half sizes, or small pictures would sparkle.
     Point natural = sizeOf(name);
     int halvings = std::clamp(int(std::floor(std::log2(natural.y / std::max(height, 1.0f)) + 0.2f)), 0, 5);
-    uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(look), halvings);
+    uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(toning), halvings);
     if (auto known = spots.find(key); known != spots.end()) return known->second;
     Ready made;
     if (patient && natural.x * natural.y > 400'000) {
         auto [job, isNew] = underway.try_emplace(key);
         if (isNew)
-            job->second = std::async(std::launch::async, [called = nameOf(name), look, halvings] {
-                return ready(unpackPicture(called), look, halvings);
+            job->second = std::async(std::launch::async, [called = nameOf(name), toning, halvings] {
+                return ready(unpackPicture(called), toning, halvings);
             });
         if (job->second.valid()) {
             if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return {};
             made = job->second.get();
         }
     }
-    if (!made.framed.w) made = ready(loadPicture(name), look, halvings);
+    if (!made.framed.w) made = ready(loadPicture(name), toning, halvings);
     Spot all = keep(key, made.framed);
     if (!all.w) return all;
     return spots[key] = {
                uint16_t(all.x + 1), uint16_t(all.y + 1), uint16_t(all.w - 2), uint16_t(all.h - 2), 0, 0, made.seen};
 }
 
-Page::Ready Page::ready(Bitmap bitmap, Look look, int halvings) {
+Page::Ready Page::ready(Bitmap bitmap, Toning toning, int halvings) {
     if (!bitmap.w) return {};
     for (int i = 0; i < halvings; i++) bitmap = halved(bitmap);
-    if (look != Look::plain) bitmap = changed(std::move(bitmap), look);
+    if (toning != Toning::plain) bitmap = changed(std::move(bitmap), toning);
     // Its border is repeated outside, or tiles of the ground would show lines where they meet.
     Bitmap framed(bitmap.w + 2, bitmap.h + 2);
     for (int y = 0; y < framed.h; y++) {

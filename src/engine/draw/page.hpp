@@ -10,7 +10,7 @@
 #include "engine/draw/pictures.hpp"
 #include "engine/draw/typeface.hpp"
 
-enum class Look : uint8_t { plain, grey, silhouette };  // the last is white, for flashes
+enum class Toning : uint8_t { plain, grey, silhouette };  // the last is white, for flashes
 
 // A place on the page in pixels. For glyphs also where it lies against the pen on the base line.
 struct Spot {
@@ -27,7 +27,7 @@ public:
     explicit Page(Upload upload) : upload(std::move(upload)) {}
 
     // Sizes are those in pixels on the screen.
-    Spot picture(Picture, Look, float height);
+    Spot picture(Picture, Toning, float height);
     Spot glyph(FontFile, char32_t, int size, float outline);
     Spot disc(float radius, float ring, float soft);  // ring: width of what is left around a hole; soft: of its border
 
@@ -43,7 +43,7 @@ private:
         Bitmap framed;
         Rect seen;
     };
-    static Ready ready(Bitmap, Look, int halvings);
+    static Ready ready(Bitmap, Toning, int halvings);
     Spot keep(uint64_t key, const Bitmap&, int left = 0, int top = 0);
 
     Upload upload;

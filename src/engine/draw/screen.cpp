@@ -180,10 +180,9 @@ std::string Screen::missing() const {
 
 void Screen::save(const std::string& path) {
     own->draw();
-    Bitmap shot;
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(own->renderer, &width, &height);
-    shot = Bitmap(width, height);
+    Bitmap shot(width, height);
     SDL_RenderReadPixels(own->renderer, nullptr, SDL_PIXELFORMAT_RGBA32, shot.pixels.data(),
                          width * int(sizeof(Color)));
     for (Color& c : shot.pixels) c.a = 255;
@@ -277,7 +276,6 @@ std::vector<Input> Screen::inputs() {
             case SDL_WINDOWEVENT:
                 if (e.window.event == SDL_WINDOWEVENT_MINIMIZED || e.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
                     all.push_back({.kind = Input::asleep});
-                if (e.window.event == SDL_WINDOWEVENT_RESTORED) all.push_back({.kind = Input::awake});
                 break;
             case SDL_RENDER_DEVICE_RESET:
                 own->makeTexture();

@@ -11,7 +11,7 @@
 enum class Key : uint8_t { none, left, right, up, down, back, enter, erase, remove, home, end, copy };
 
 struct Input {
-    enum Kind : uint8_t { press, move, release, wheel, keyDown, keyUp, text, asleep, awake, quit } kind;
+    enum Kind : uint8_t { press, move, release, wheel, keyDown, keyUp, text, asleep, quit } kind;
     Point at;        // on the canvas; of a wheel, how far it turned
     int finger = 0;  // several may touch at once; the mouse is 0
     Key key = Key::none;

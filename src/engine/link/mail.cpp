@@ -25,10 +25,10 @@ Lines lines(std::initializer_list<std::string> texts) {
 // As the header of a mail takes other letters than English ones. It can't break out of its line either.
 std::string encoded(const std::string& words) {
     std::string text;
-    // 45 bytes a piece, since a header's word may be 75 long; never in the middle of a letter.
+    // 45 bytes a piece, since a header's word may be 75 long; never in the middle of a letter, which has four at most.
     for (size_t at = 0; at < words.size();) {
         size_t end = std::min(at + 45, words.size());
-        while (end < words.size() && (words[end] & 0xC0) == 0x80) end--;
+        while (end < words.size() && end > at + 41 && (words[end] & 0xC0) == 0x80) end--;
         text += join(text.empty() ? "" : "\r\n ", "=?UTF-8?B?", Base64Util::Encode(words.substr(at, end - at), false),
                      "?=");
         at = end;

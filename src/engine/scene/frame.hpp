@@ -4,8 +4,8 @@
 
 struct Frame {
     std::function<void()> input;  // taps, keys, sticks
-    // Here arrives what other threads have sent. Then the scene runs: behaviours, delayed calls and routines that
-    // waited for a clock, tweens.
+    // Here arrives what other threads have sent. Then the scene runs: behaviours, delayed calls, and routines that
+    // waited for a clock.
     std::function<void(float dt)> world;  // of the game clock: 0 while it stands still
     std::function<void()> draw;
 

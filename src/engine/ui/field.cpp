@@ -71,6 +71,7 @@ bool type(std::string_view typed) {
     for (int room = style.limit ? style.limit - signsIn(*words) : 1 << 20; !typed.empty() && room > 0;) {
         Sign sign = nextSign(typed);
         if (sign.code < ' ' && !(style.lines && sign.code == '\n')) continue;
+        if (sign.code == '?' && sign.bytes != "?") continue;  // a broken byte, which no server could read
         if (style.code && !(sign.code < 128 && std::isalnum(int(sign.code)))) continue;
         fitting += sign.bytes;
         room--;
