@@ -1,26 +1,57 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/files.hpp"
 #include "engine/draw/screen.hpp"
+#include "tests/folder.hpp"
 
-TEST(Screen, HearsOfEveryKeyThatIsLifted) {
-    setenv("SDL_VIDEODRIVER", "dummy", 1);
-    setenv("SDL_RENDER_DRIVER", "software", 1);  // drivers of graphics cards leak
-    Screen screen("test", 108, 192);
-    auto hear = [&](uint32_t type, SDL_Keycode code, uint16_t with = KMOD_NONE) {
+struct Screens : testing::Test {
+    Screens() {
+        setenv("SDL_VIDEODRIVER", "dummy", 1);
+        setenv("SDL_RENDER_DRIVER", "software", 1);  // drivers of graphics cards leak
+        screen.emplace("test", 108, 192);
+    }
+    Key hear(uint32_t type, SDL_Keycode code, uint16_t with = KMOD_NONE, bool repeated = false) {
         SDL_Event event{.type = type};
         event.key.state = type == SDL_KEYDOWN ? SDL_PRESSED : SDL_RELEASED;
+        event.key.repeat = repeated;
         event.key.keysym = {.sym = code, .mod = with};
         SDL_PushEvent(&event);
         Key key = Key::none;
-        for (const Input& input : screen.inputs())
+        for (const Input& input : screen->inputs())
             if (input.kind == (type == SDL_KEYDOWN ? Input::keyDown : Input::keyUp)) key = input.key;
         return key;
-    };
+    }
+    std::optional<Screen> screen;
+};
+
+TEST_F(Screens, HearOfEveryKeyThatIsLifted) {
     EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_w), Key::up);
     EXPECT_EQ(hear(SDL_KEYUP, SDLK_w, KMOD_LCTRL), Key::up) << "or the hero would walk on";
     EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_a), Key::left);
-    screen.typing(Rect{});
+    screen->typing(Rect{});
     EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_d), Key::none) << "a letter";
     EXPECT_EQ(hear(SDL_KEYUP, SDLK_a), Key::left) << "a text field was opened meanwhile";
+}
+
+TEST_F(Screens, AHeldKeyRepeatsOnlyWhileSomebodyWrites) {
+    EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_ESCAPE), Key::back);
+    EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_ESCAPE, KMOD_NONE, true), Key::none) << "or windows would close one after another";
+    screen->typing(Rect{});
+    EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_BACKSPACE, KMOD_NONE, true), Key::erase);
+}
+
+TEST_F(Screens, ShowTheSameAfterTheGraphicsDeviceWasLost) {
+    OwnFolder own;
+    auto picture = [&](std::string name) {
+        screen->begin().box({100, 100, 800, 800}, {.fill = white, .radius = 200});
+        screen->show();
+        screen->save(own.path + name);
+        return readFile(own.path + name);
+    };
+    auto before = picture("before.png");
+    SDL_Event lost{.type = SDL_RENDER_DEVICE_RESET};
+    SDL_PushEvent(&lost);
+    screen->inputs();
+    EXPECT_EQ(picture("after.png"), before);
 }
