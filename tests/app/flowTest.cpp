@@ -268,8 +268,7 @@ TEST_F(Road, GoesOnAfterTheServerWasCut) {
     pass(0.5f);
     ASSERT_TRUE(tap(enter)) << "the button works again";
     ASSERT_TRUE(untilLevel(E_Level::Battle));
-    EXPECT_NE(faults, "");
-    faults.clear();
+    EXPECT_NE(faults.read(), "");
 }
 
 TEST_F(Road, LeadsFromOneAccountToAnother) {
@@ -290,8 +289,7 @@ TEST_F(Road, LeadsFromOneAccountToAnother) {
     ASSERT_TRUE(untilSeen(enter));
     EXPECT_EQ(std::string(LocalSettings::DefaultUserName), "player2");
     GameCfg::isRelog = false;
-    EXPECT_NE(faults, "");
-    faults.clear();
+    EXPECT_NE(faults.read(), "");
 }
 
 TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {

@@ -76,7 +76,7 @@ TEST_F(Kit, EveryWindowWithATemplateOpensAndCloses) {
     signIn();
     for (std::string_view name : windowTypes()) {
         if (!std::filesystem::exists(join(GetStreamingPath(), "ui/", name, ".ui"))) continue;
-        faults.clear();
+        faults.read();
         openWindow(name);
         pass(0.5f);
         EXPECT_TRUE(findRoot(name)) << name;
@@ -85,7 +85,7 @@ TEST_F(Kit, EveryWindowWithATemplateOpensAndCloses) {
         openWindow(name);
         closeWindow(name, true);
         EXPECT_FALSE(findRoot(name)) << name;
-        EXPECT_EQ(faults, "") << name;
+        EXPECT_EQ(faults.read(), "") << name;
     }
 }
 

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "app/kit/kit.hpp"
-#include "engine/core/log.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/scene/frame.hpp"
 #include "engine/scene/scenes.hpp"
@@ -13,23 +12,20 @@
 #include "net/mailProxy.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
+#include "tests/log.hpp"
 #include "tests/net/online.hpp"
 
 struct Lobby : testing::Test, Online {
-    std::string faults;  // that were logged
+    HeardLog faults{Level::warning};
 
     Lobby() {
         if (const char* height = getenv("TALL")) canvas.y = float(std::atof(height));
         startKit();
-        redirectLog([this](Level level, std::string_view line) {
-            if (level != Level::info) faults += join(line, '\n');
-        });
     }
-    void TearDown() override { EXPECT_EQ(faults, ""); }
+    void TearDown() override { EXPECT_EQ(faults.read(), ""); }
     ~Lobby() override {
         exchangeAll();  // or the answers reach the next test
         endScenes();
-        redirectLog({});
     }
     void signIn() { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
     static void hearNews() {  // or pop-ups tell it, and take the taps

@@ -34,7 +34,7 @@ TEST_F(Lobby, EveryWindowOpensAndCloses) {
             closeWindow(window);
             pass(0.1f);
             EXPECT_FALSE(isOpen(window));
-            EXPECT_EQ(std::exchange(faults, ""), "");
+            EXPECT_EQ(faults.read(), "");
         }
     }
 }
@@ -97,7 +97,7 @@ TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
             if (step % 3 == 0) exchangeAll();
             for (auto window : windowTypes())
                 if (isOpen(window)) seen.insert(window);
-            ASSERT_EQ(faults, "") << "step " << step;
+            ASSERT_EQ(faults.read(), "") << "step " << step;
         }
         auto asks = [] { return words("UI_CueDialog/Panel/ContentText").find("退出游戏") != std::string_view::npos; };
         int steps = 0;

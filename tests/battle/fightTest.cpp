@@ -3,26 +3,22 @@
 
 #include <mutex>
 
-#include "engine/core/log.hpp"
 #include "foundation/logHelper.hpp"
 #include "tests/battle/autoFight.hpp"
 #include "tests/folder.hpp"
+#include "tests/log.hpp"
 
 namespace {
 struct Fights : testing::Test {
     OwnFolder folder;
-    std::vector<std::string> errors;
+    HeardLog errors{Level::error};
     Fights() {
         loadDesignTables();
         LogHelper::EnableLog = true;
-        redirectLog([this](Level level, std::string_view line) {
-            if (level == Level::error) errors.emplace_back(line);
-        });
     }
     ~Fights() {
-        redirectLog({});
         LogHelper::EnableLog = false;
-        EXPECT_EQ(errors, std::vector<std::string>{});
+        EXPECT_EQ(errors.read(), "");
     }
 };
 }  // namespace

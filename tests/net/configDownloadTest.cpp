@@ -7,7 +7,6 @@
 #include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
-#include "engine/core/log.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/worker.hpp"
 #include "foundation/constants.hpp"
@@ -15,6 +14,7 @@
 #include "net/gameCfg.hpp"
 #include "server/localServer.hpp"
 #include "tests/folder.hpp"
+#include "tests/log.hpp"
 
 namespace fs = std::filesystem;
 using namespace std::string_literals;
@@ -24,7 +24,8 @@ namespace {
 struct Remote {
     std::string body, tag;
     int status = 200;
-    std::string asked, log;  // what the client last sent as its entity tag; what was logged
+    std::string asked;  // what the client last sent as its entity tag
+    HeardLog log;
     int requests = 0;
     httplib::Server server;
     std::string url;  // of any file
@@ -43,12 +44,8 @@ struct Remote {
         url = join("http://127.0.0.1:", server.bind_to_any_port("127.0.0.1"), "/");
         FSConfig::Ins().ContentServer_URL = url;
         thread = std::jthread([this] { server.listen_after_bind(); });
-        redirectLog([this](Level, std::string_view line) { (log += line) += "\n"; });
     }
-    ~Remote() {
-        redirectLog(nullptr);
-        server.stop();
-    }
+    ~Remote() { server.stop(); }
     int kept() const {
         std::error_code none;
         return int(std::distance(fs::directory_iterator(folder.path + "HttpDownloadCache", none), {}));
@@ -144,9 +141,10 @@ TEST(GameCfg, KeepsTheOldStoreUntilAGoodFileCame) {
     };
     for (auto& [body, says] : broken) {
         remote.body = body, remote.tag = join('"', says.size(), '"');
-        remote.requests = 0, remote.log.clear();
+        remote.requests = 0, remote.log.read();
         EXPECT_EQ(refusalOfLoad(), "游戏数据无法读取，请更新游戏后再试。");
-        EXPECT_NE(remote.log.find(says), std::string::npos) << remote.log;
+        std::string log = remote.log.read();
+        EXPECT_NE(log.find(says), std::string::npos) << log;
         EXPECT_EQ(config().monster[1].name, "狼");
         remote.tag = "\"1\"";
         EXPECT_TRUE(load()) << "from the copy that was good";
