@@ -47,11 +47,11 @@ TEST_F(Phone, IsAnsweredWhateverItSends) {
          {"", "{", "[]", R"({"ope":"600","cmd":"6001"})", R"({"ope":"600","cmd":"6001","paras":["1"]})", R"({"ope":1})",
           R"({"ope":"604","cmd":"4001","paras":["13700000000",""]})"})
         EXPECT_NE(fromJson<SdkAnswer>(post(text)).err, "0") << text;
-    faults.clear();  // the server's, about broken texts
+    faults.read();  // the server's, about broken texts
 
     server.reset();
     EXPECT_EQ(asked(login, {"13800000000", "", "103"}), "网络出错，请稍候再试！");
-    faults.clear();
+    faults.read();
 }
 
 TEST_F(Phone, TellsHowLongAMinorHasPlayed) {

@@ -40,7 +40,8 @@ struct BattleWindows : Lobby {
         endScenes();
         endBattle();
         frameTime.speed = 1;
-        EXPECT_EQ(faults.find("no control"), faults.npos) << faults;
+        std::string told = faults.read();
+        EXPECT_EQ(told.find("no control"), told.npos) << told;
     }
     // Nothing hurts the hero meanwhile, and nobody gives experience.
     void play(float seconds) {

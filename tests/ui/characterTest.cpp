@@ -150,8 +150,7 @@ TEST_F(Character, ALostServerLocksNothing) {
     tap(screen + "XilianPanel/Xilian", 4);
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), effect);
     EXPECT_FALSE(findRoot(screen + "XilianPanel/Xilian").isInert());
-    EXPECT_NE(faults, "");
-    faults.clear();
+    EXPECT_NE(faults.read(), "");
 }
 
 TEST_F(Character, AFullPieceAsksWhatAGemReplaces) {
