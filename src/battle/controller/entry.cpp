@@ -56,7 +56,7 @@ void startBattle() {
     SharedStaticTool::StartFight(start);
     TimeManager::Init(0);
     if (auto saved = SSR::Value(); saved && saved->gateId != start.gateId) {
-        logError("关卡id 匹配不上", saved->gateId, " != ", start.gateId, ", 清除!");
+        LogHelper::LogError("关卡id 匹配不上", saved->gateId, " != ", start.gateId, ", 清除!");
         SSR::Clear();
     }
     GateManager::Init();
