@@ -18,40 +18,53 @@ static ScoreWords powerWords(const Ins_rank& player) {
 struct UI_RankWindow : Window<UI_RankWindow> {
     static constexpr std::string_view buttons[] = {"Panel/ZhuxianButton", "Panel/ZhanliButton"};
     Tabs tabs;
-    Routine loading;
+    Routine asking;
+    Board board = Board::gates;    // whose players are shown: those of the tab, once they are there
+    std::optional<RankInfo> info;  // none before the first answer
+    std::vector<rankReward> rewards;
 
     void created() override {
         bind(*this, tabs, {{buttons[0]}, {buttons[1]}}, [this] {
-            loading.stop();  // a late answer must not fill the other tab
-            loading = Init();
+            asking.stop();  // a late answer must not fill the other tab
+            asking = ask(tabs.chosen ? Board::fightPower : Board::gates);
         });
-        onTap(ui["Panel/RongyuButton"], [this] { OpenRongyuPanel(); });
+        onTap(ui["Panel/RongyuButton"], [this] { openHonours(); });
         onTap(ui["RongyuPanel/Panel/GetAllButton"], [this] { claimAll(); });
     }
     void shown() override { tabs.choose(0); }
-    Board board() const { return tabs.chosen ? Board::fightPower : Board::gates; }
+    Routine ask(Board wanted) {
+        info = co_await GetRankInfo(wanted);
+        board = wanted;
+    }
 
-    Routine Init() {
-        RankInfo info = co_await GetRankInfo(board());
-        ui["Panel/ExplainText"].text(explanation(board()));
-        showBoard(*this, ui["Panel/Board"], info, tabs.chosen ? powerWords : storyWords);
-        ui["Panel/RongyuButton/Tips"].show(info.isExistFinishReward);
-        ui[buttons[tabs.chosen]]["Tips"].show(info.isExistFinishReward);
-        ui[buttons[!tabs.chosen]]["Tips"].show(info.isExistFinishReward_other);
+    void changed() override {
+        ui["Panel/Board"].alpha(info ? 1 : 0);
+        if (!info) return;
+        ui["Panel/ExplainText"].text(explanation(board));
+        showBoard(*this, ui["Panel/Board"], *info, board == Board::gates ? storyWords : powerWords);
+        bool isOther = board != Board::gates;
+        ui["Panel/RongyuButton/Tips"].show(info->isExistFinishReward);
+        ui[buttons[isOther]]["Tips"].show(info->isExistFinishReward);
+        ui[buttons[!isOther]]["Tips"].show(info->isExistFinishReward_other);
+
+        Obj panel = ui["RongyuPanel/Panel"];
+        panel["GetAllButton"].inert(!isClaimable(rewards)).grey(!isClaimable(rewards));
+        panel.fill("ScrollView/Viewport/Prefab", rewards,
+                   [this](Obj row, const rankReward& honour) { showHonour(row, honour); });
     }
 
     // --- Honours ---
 
-    Routine OpenRongyuPanel() {
-        Obj panel = ui["RongyuPanel"];
-        if (!panel.active()) panel.show().listOf("Panel/ScrollView/Viewport/Prefab").clear();  // of the other board
-        const auto& ask = board() == Board::gates ? GetMainGateRankRewardInfo : GetFightPowerRankRewardInfo;
-        auto rows = honours(board(), co_await ask());
-        panel["Panel/GetAllButton"].inert(!isClaimable(rows)).grey(!isClaimable(rows));
-        panel.fill("Panel/ScrollView/Viewport/Prefab", rows,
-                   [this](Obj row, const rankReward& honour) { SetRongyuPrefabData(row, honour); });
+    Routine openHonours() {
+        rewards.clear();  // of the other board
+        ui["RongyuPanel"].show();
+        co_await askHonours();
     }
-    void SetRongyuPrefabData(Obj row, const rankReward& honour) {
+    Answer<> askHonours() {
+        const auto& ask = board == Board::gates ? GetMainGateRankRewardInfo : GetFightPowerRankRewardInfo;
+        rewards = honours(board, co_await ask());
+    }
+    void showHonour(Obj row, const rankReward& honour) {
         using enum Enum_RankRewardReceiveType;
         bool earned = honour.type != NotCompleted;
         row["TitleText"].text(honour.conditionName);
@@ -64,18 +77,17 @@ struct UI_RankWindow : Window<UI_RankWindow> {
     }
     Routine claim(rankReward honour) {
         Busy busy(ui["RongyuPanel"]);
-        const auto& take = board() == Board::gates ? ReceiveRankReward_MainGate : ReceiveRankReward_FightPower;
+        const auto& take = board == Board::gates ? ReceiveRankReward_MainGate : ReceiveRankReward_FightPower;
         co_await take(honour.key);
-        claimed(honour.reward);
+        showRewards(honour.reward);
+        co_await askHonours();
+        info = co_await GetRankInfo(board);
     }
     Routine claimAll() {
         Busy busy(ui["RongyuPanel"]);
-        auto reply = co_await ReceiveRankReward(board());
-        claimed(reply.items());
-    }
-    void claimed(const Items& reward) {
-        showRewards(reward);
-        OpenRongyuPanel();
-        Init();
+        auto reply = co_await ReceiveRankReward(board);
+        showRewards(reply.items());
+        co_await askHonours();
+        info = co_await GetRankInfo(board);
     }
 };

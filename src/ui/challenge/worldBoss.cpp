@@ -16,7 +16,7 @@ static std::string roundEnds() {
 }
 
 struct UI_WordBossWindow : Window<UI_WordBossWindow> {
-    int bossID = -1;
+    Ins_rank own;
     float curTime = 0;  // seconds until the server is asked again
     Routine asking;
 
@@ -29,21 +29,17 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
         onTap(ui["btn_Prize"], [] { openWindow("UI_WordBossPrizeWindow"); });
         onTap(ui["btn_Start"], [this] { OnStartClick(); });
     }
-    void shown() override {
-        ui["img_PlayerIcon"].pic(me.baseInfo.headImg);
-        ui["txt_MyName"].text(me.baseInfo.name);
-        curTime = 1;
-        asking = UpdateTime();
-    }
+    void shown() override { curTime = 0; }
     void update(float dt) override {
         if ((curTime -= dt) > 0 || asking.running()) return;
         curTime = 1;
-        asking = UpdateTime();
+        asking = ask();
     }
+    Routine ask() { own = (co_await WorldBoss_GetSelfRank()).selfRank; }
 
-    Routine UpdateTime() {
-        auto reply = co_await WorldBoss_GetSelfRank();
-        const Ins_rank& own = reply.selfRank;
+    void changed() override {
+        ui["img_PlayerIcon"].pic(me.baseInfo.headImg);
+        ui["txt_MyName"].text(me.baseInfo.name);
         ui["txt_MyRank"].text(own.rank ? join("第", own.rank, "名") : "未上榜");
         ui["txt_BestHurt"].text(GetStringHurt(own.score));
         ui["btn_Prize/Tips"].show(WorldBoss::isRedTip_DamageReward(own.score));
@@ -52,11 +48,9 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
                                                                         : "结算中");
         ui["txt_SaiJiTime"].text(roundEnds());
         const sm_worldboss_turnnum* round = WorldBoss::round();
-        if (int boss = round ? round->bossId : 0; std::exchange(bossID, boss) != boss) {
-            const sm_monster& monster = boss ? config().monster[boss] : sm_monster{};
-            ui["txt_BossName"].text(boss ? monster.name.str() : "世界首领");
-            ui["img_BossIcon"].show(boss).pic(monster.imgBig);
-        }
+        const sm_monster* boss = round ? config().monster.find(round->bossId) : nullptr;
+        ui["txt_BossName"].text(boss ? std::string_view(boss->name) : "世界首领");
+        if (ui["img_BossIcon"].show(boss).active()) ui["img_BossIcon"].pic(boss->imgBig);
     }
     Routine OnStartClick() {
         Busy busy(ui["btn_Start"]);

@@ -32,11 +32,16 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         onTap(panel["btn_Hecheng"], [this] { compose(); });
         onTap(panel["btn_OneKeyHecheng"], [this] { composeAll(); });
     }
-    void shown() override { RefreshEquipmentInfo(); }
-
-    void RefreshEquipmentInfo() {
+    void shown() override { forget(); }
+    void forget() {  // what was chosen: all pieces are offered anew
         hasTarget = false;
         chosen.clear();
+        scrollTo(panel["ScrollView"], Point());
+        news();
+    }
+
+    void changed() override {
+        if (hasTarget) return;  // the rows that he has chosen from stay where they are
         entries = me.store.GetIns_Equips_Compose(E_EquipPositionNew::None);
         std::ranges::move(me.store.GetEquip_ComposeMaterial_All(true), std::back_inserter(entries));
         usable = int(entries.size());
@@ -60,7 +65,6 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
             row["Seal"].show(i >= usable);
             row["Choose"].show(isChosen(i));
         });
-        scrollTo(panel["ScrollView"], {0, 0});
     }
     void show(Obj cell, const Ins_Equip& entry, Call tapped) {
         if (isMaterial(entry))
@@ -84,7 +88,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     void ChooseItem(int row) {
         if (row >= usable) return;
         if (!hasTarget) return chooseTarget(entries[row]);
-        if (!row) return RefreshEquipmentInfo();
+        if (!row) return forget();
         auto place = std::ranges::find(chosen, row);
         if (place != chosen.end())
             *place = 0;
@@ -111,6 +115,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         itemCell(*this, cells["EquipItem2/ItemPrefab"].show(), target, [this] { ChooseItem(0); });
         explain(target, change);
         showList();
+        scrollTo(panel["ScrollView"], Point());
         showChosen();
     }
 
@@ -144,7 +149,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         int target = number<int>(entries[0].uid);
         co_await StoreProxy::Equip_Compose(target, pieces, materials);
         co_await play(panel["EquipmentPanel"], "Hecheng", Clock::real);
-        RefreshEquipmentInfo();
+        forget();
     }
 
     Routine composeAll() {
@@ -154,7 +159,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         }
         Busy busy(panel["btn_OneKeyHecheng"]);
         StoreProxy::OnekeyCompose_ret reply = co_await StoreProxy::Equip_OnekeyCompose();
-        RefreshEquipmentInfo();
+        forget();
         Items made;
         for (int uid : reply.composeEquip)
             if (const Ins_Equip* piece = me.store.equip.find(uid)) made.push_back(*piece);

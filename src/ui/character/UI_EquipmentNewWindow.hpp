@@ -1,5 +1,6 @@
 #pragma once
 // The equipment tab: what the hero wears, all that the player owns, and a panel in which one piece is made better.
+#include "app/kit/buttons.hpp"
 #include "app/kit/windows.hpp"
 #include "player/store.hpp"
 
@@ -11,7 +12,6 @@ private:
     // equipmentScreen.cpp
     void list();
     void ShowEquipInfoPanel(int uid);
-    void openPage(bool gems);
     void showPiece();
 
     // upgradePage.cpp
@@ -44,11 +44,10 @@ private:
     // resetPanel.cpp
     void bindResetPanel();
     void ShowHuishouPanel();
-    void openReset(bool ofQuality);
     Routine reset(bool ofQuality);
 
-    int piece = 0, gem = 0;  // uids of what the panels show
-    bool isGemPage = false;
+    int piece = 0, gem = 0;       // uids of what the panels show
+    Tabs pages, resets;           // upgrading and gems; levels and quality
     std::string ComposeGemParas;  // as the compose panel shows it
     Obj EquipInfoPanel, ReplaceGemPanel, HechengPanel, ShuxingtongjiPanel, XilianPanel, HuishouPanel;
 };

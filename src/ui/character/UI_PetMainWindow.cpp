@@ -11,7 +11,7 @@ using namespace StoreProxy;
 struct UI_PetMainWindow : Window<UI_PetMainWindow> {
     enum Status { toFight, toSupport, deployed, browsed } ButtonStatus{};  // what the shown pet can be told to do
     int PosIndex = 0;                                                      // 0 fights, 1 and 2 support
-    E_PetType petType{};
+    Tabs kinds;                                                            // E_PetType
     int petUid = 0;  // who is shown
     Obj panel, PetListPanel, PetPreprotyPanel;
 
@@ -34,8 +34,9 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         }
         for (int i = 0; i < 4; i++) {
             PetListPanel["TAB"][join(i)]["Name"].text(std::array{"全部", "佛", "道", "妖"}[i]);
-            onTap(PetListPanel["TAB"][join(i)], [this, i] { ClickTab(i); });
         }
+        constexpr std::string_view tabs = "Panel/PetListPanel/TAB/";
+        bind(*this, kinds, {{join(tabs, 0)}, {join(tabs, 1)}, {join(tabs, 2)}, {join(tabs, 3)}});
 
         Obj one = PetPreprotyPanel, where = one["ShangzhenPanel"];
         onTap(one["ShengjiButton"], [this] { levelUp(); });
@@ -129,15 +130,10 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
     void choose(Status status, int place) {
         ButtonStatus = status, PosIndex = place;
         PetListPanel.show();
-        ClickTab(0);
-    }
-    void ClickTab(int tab) {
-        for (int i = 0; i < 4; i++) PetListPanel["TAB"][join(i)]["Active"].show(i == tab);
-        petType = E_PetType(tab);
-        SetListData();
+        kinds.choose(0);
     }
     void SetListData() {
-        auto pets = me.store.GetIns_Pets(petType);
+        auto pets = me.store.GetIns_Pets(E_PetType(kinds.chosen));
         PetListPanel["None"].show(pets.empty());
         PetListPanel["ScrollView"].fill("Viewport/ItemPrefab", pets, [this](Obj row, const Ins_Pet& pet) {
             int uid = number<int>(pet.uid);

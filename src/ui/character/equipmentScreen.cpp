@@ -23,8 +23,10 @@ void UI_EquipmentNewWindow::created() {
     for (auto& link : links)
         onTap(panel[link.first].show(hasWindow(link.second)), [&link] { openWindow(link.second); });
     onChange(panel["Shaixuan"], news);
-    onTap(EquipInfoPanel["TAB/UpgradeButton"], [this] { openPage(false); });
-    onTap(EquipInfoPanel["TAB/XiangqianButton"], [this] { openPage(true); });
+    bind(*this, pages,
+         {{"Panel/EquipInfoPanel/TAB/UpgradeButton", "Panel/EquipInfoPanel/UpgradePanel"},
+          {"Panel/EquipInfoPanel/TAB/XiangqianButton", "Panel/EquipInfoPanel/XiangqianPanel"}},
+         [this] { gem = 0; });
     bindUpgradePage();
     bindGemPage();
     bindRefinePanel();
@@ -77,13 +79,8 @@ void UI_EquipmentNewWindow::list() {
 void UI_EquipmentNewWindow::ShowEquipInfoPanel(int uid) {
     piece = uid;
     EquipInfoPanel.show();
-    openPage(false);
+    pages.choose(0);
     play(EquipInfoPanel, "open", Clock::real);
-}
-
-void UI_EquipmentNewWindow::openPage(bool gems) {
-    isGemPage = gems, gem = 0;
-    showPiece();
 }
 
 void UI_EquipmentNewWindow::showPiece() {
@@ -92,11 +89,7 @@ void UI_EquipmentNewWindow::showPiece() {
     tellPiece(*this, EquipInfoPanel, *shown);
     quality(EquipInfoPanel["Border"], equipFrame(shown->qual));
     Obj tabs = EquipInfoPanel["TAB"].show(shown->qual >= 4);
-    tabs["UpgradeActive"].show(!isGemPage);
-    tabs["XiangqianActive"].show(isGemPage);
     tabs["UpgradeTips"].show(Equip_levelUpGradeVo(*shown).isCanLevelUp());
     tabs["XiangqianTips"].show(RedTip_GemSet(*shown, me.store));
-    EquipInfoPanel["UpgradePanel"].show(!isGemPage);
-    EquipInfoPanel["XiangqianPanel"].show(isGemPage);
-    isGemPage ? XiangqianPanel(*shown) : UpgradePanel(*shown);
+    pages.chosen ? XiangqianPanel(*shown) : UpgradePanel(*shown);
 }

@@ -6,7 +6,7 @@
 #include "ui/character/UI_EquipmentNewWindow.hpp"
 
 namespace {
-constexpr const char *pages[] = {"JiangjiPanel", "JiangpinPanel"}, *tabs[] = {"TapJiangjiButton", "TapJiangpinButton"};
+constexpr const char* pageOf[] = {"JiangjiPanel", "JiangpinPanel"};
 Vo_Equip_DownGrading preview(int piece, bool ofQuality) {
     return Equip_DownGrading_Vo(me.store.equip.get(piece),
                                 ofQuality ? E_DownGradingType::DownGrading_Qual : E_DownGradingType::DownGrading_Level);
@@ -15,24 +15,18 @@ Vo_Equip_DownGrading preview(int piece, bool ofQuality) {
 
 void UI_EquipmentNewWindow::bindResetPanel() {
     onTap(EquipInfoPanel["HuishouButton"], [this] { ShowHuishouPanel(); });
-    for (bool ofQuality : {false, true}) {
-        onTap(HuishouPanel[tabs[ofQuality]], [=, this] { openReset(ofQuality); });
-        onTap(HuishouPanel[pages[ofQuality]]["JiangjiButton"], [=, this] { reset(ofQuality); });
-    }
-}
-
-void UI_EquipmentNewWindow::openReset(bool ofQuality) {
-    for (bool each : {false, true}) {
-        HuishouPanel[tabs[each]]["Active"].show(each == ofQuality);
-        HuishouPanel[pages[each]].show(each == ofQuality);
-    }
+    bind(*this, resets,
+         {{"Panel/HuishouPanel/TapJiangjiButton", "Panel/HuishouPanel/JiangjiPanel"},
+          {"Panel/HuishouPanel/TapJiangpinButton", "Panel/HuishouPanel/JiangpinPanel"}});
+    for (bool ofQuality : {false, true})
+        onTap(HuishouPanel[pageOf[ofQuality]]["JiangjiButton"], [=, this] { reset(ofQuality); });
 }
 
 void UI_EquipmentNewWindow::ShowHuishouPanel() {
     HuishouPanel.show();
-    openReset(false);
+    resets.choose(0);
     for (bool ofQuality : {false, true}) {
-        Obj page = HuishouPanel[pages[ofQuality]];
+        Obj page = HuishouPanel[pageOf[ofQuality]];
         Vo_Equip_DownGrading back = preview(piece, ofQuality);
         itemCell(*this, page["ItemPrefab"], me.store.equip.get(piece), [] {});
         page["WaringText"].show(back.isNotDownGrading);
@@ -47,7 +41,7 @@ void UI_EquipmentNewWindow::ShowHuishouPanel() {
 }
 
 Routine UI_EquipmentNewWindow::reset(bool ofQuality) {
-    Busy busy(HuishouPanel[pages[ofQuality]]["JiangjiButton"]);
+    Busy busy(HuishouPanel[pageOf[ofQuality]]["JiangjiButton"]);
     Items refund = preview(piece, ofQuality).refund();
     if (ofQuality)
         co_await StoreProxy::Equip_DownGradingQual(piece);

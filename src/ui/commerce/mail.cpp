@@ -5,6 +5,8 @@
 // The list of mails, and over it the one that is read.
 struct UI_MailWindow : Window<UI_MailWindow> {
     Obj reading;
+    std::optional<std::vector<MailVo>> mails;  // none until the server has answered
+    int chosen = 0;                            // the mail that is read
 
     void created() override {
         reading = ui["Panel/ReadMailPanel"];
@@ -13,15 +15,17 @@ struct UI_MailWindow : Window<UI_MailWindow> {
     }
     void shown() override {
         reading.hide();
-        ui["Panel/ScrollView/Viewport/Content"].clear();
-        ui["Panel/NoMail"].hide();
-        Init();
+        mails.reset();
+        ask();
     }
+    Answer<> ask() { mails = (co_await MailProxy::QueryMyMails()).mailQueue; }
 
-    Routine Init() {
-        auto mails = (co_await MailProxy::QueryMyMails()).mailQueue;
-        ui["Panel/NoMail"].show(mails.empty());
-        ui.fill("Panel/ScrollView/Viewport/Prefab", mails, [this](Obj row, const MailVo& mail) { show(row, mail); });
+    void changed() override {
+        auto all = mails.value_or(std::vector<MailVo>());
+        ui["Panel/NoMail"].show(mails && all.empty());
+        ui.fill("Panel/ScrollView/Viewport/Prefab", all, [this](Obj row, const MailVo& mail) { show(row, mail); });
+        for (const MailVo& mail : all)
+            if (mail.mailId == chosen && reading.active()) showReading(mail);
     }
     void show(Obj row, const MailVo& mail) {
         row["TitleText"].text(mail.title);
@@ -32,15 +36,9 @@ struct UI_MailWindow : Window<UI_MailWindow> {
         row["DateText"].text(dateOf(mail.insertts));
         int64_t hours = std::max<int64_t>(0, mail.ExpireTs() - serverNow()) / 3600;
         row["GuoqiText"].text(hours / 24, "天", hours % 24, "小时后过期.");
-        onTap(row["ClickImage"], [=, this] { read(row, mail); });
+        onTap(row["ClickImage"], [this, row, id = mail.mailId] { read(row, id); });
     }
-
-    Routine read(Obj row, MailVo mail) {
-        Busy busy(row["ClickImage"]);
-        co_await MailProxy::ReadMail(mail.mailId);
-        mail.readts = int(serverNow());
-        show(row, mail);
-        reading.show();
+    void showReading(const MailVo& mail) {
         reading["MailCotent/TitleImage/TitleText"].text(mail.title);
         reading["MailCotent/Content/ContentText"].text(mail.content);
         Obj reward = reading["MailCotent/Reward"].show(mail.IsRewardEmail());
@@ -48,22 +46,31 @@ struct UI_MailWindow : Window<UI_MailWindow> {
         reward["AlreadyText"].show(mail.isDrawed());
         onTap(reward["GetButton"].show(!mail.isDrawed()), [this, id = mail.mailId] { take(id); });
     }
+
+    Routine read(Obj row, int id) {
+        Busy busy(row["ClickImage"]);
+        co_await MailProxy::ReadMail(id);
+        for (MailVo& mail : *mails)
+            if (mail.mailId == id) mail.readts = int(serverNow());
+        chosen = id;
+        reading.show();
+    }
     Routine take(int id) {
         Busy busy(reading["MailCotent/Reward/GetButton"]);
         showRewards((co_await MailProxy::DrawAMail(id)).GetReward());
         reading.hide();
-        Init();
+        co_await ask();
     }
     Routine takeAll() {
         Busy busy(ui["Panel/GetButton"]);
         auto taken = co_await MailProxy::DrawAllMails();
         if (!taken.num) co_return;
         showRewards(taken.GetReward());
-        Init();
+        co_await ask();
     }
     Routine deleteRead() {
         Busy busy(ui["Panel/DelButton"]);
         auto deleted = co_await MailProxy::Delmails();
-        if (deleted.num) Init();
+        if (deleted.num) co_await ask();
     }
 };
