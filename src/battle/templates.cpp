@@ -6,6 +6,7 @@
 #include "battle/entities/roles.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
+#include "engine/draw/frames.hpp"
 #include "foundation/enums.hpp"
 
 namespace {
@@ -109,6 +110,15 @@ struct Reader {
             }
             std::string_view text = word, key = cut(text, '=');
             touches |= key == "r" || key == "w";
+            if (key == "frames") {
+                Frames frames;
+                look.columns = 0;
+                for (std::string_view picture : split(text, ','))
+                    if (look.columns < frames.pictures.size()) frames.pictures[look.columns++] = pictureOf(picture);
+                look.picture = frames.pictures[0];
+                made.with(frames);
+                continue;
+            }
             if (text.data() ? value(key, text, look, body, place) : flag(word, look, body)) continue;
             if (text.data() || word.find_first_not_of("abcdefghijklmnopqrstuvwxyz") == word.npos)
                 fault("means nothing:", word);

@@ -38,6 +38,16 @@ TEST_F(MonsterSkills, ADashRunsWhereTheHeroStandsWhenItsNoticeEnds) {
     }
 }
 
+TEST_F(MonsterSkills, ABossDashesNoFurtherThanHisFence) {
+    fight.fence = {true, {5, 0, 0}, 2.5f, 2.5f};
+    MonsterData& boss = spawn(moth, {5, 0, 0});
+    boss.monsterType = Boss;
+    Entity self = boss.monsterEntity;
+    world.later().add(self, MonsterSkillData_Charge{.moveSpeed = 8, .chargeTime = 2, .moveDir = {-1, 0, 0}});
+    step(100);
+    EXPECT_NEAR(world.find<Transform>(self)->pos.x, 3.5f, 0.1f);
+}
+
 TEST_F(MonsterSkills, ALeapIsOutOfReachForASecondAndLandsWithItsBlast) {
     Entity self = spawn(moth, {3, 0, 0}).monsterEntity;
     uint32_t touched = world.find<Collider>(self)->mask;
@@ -80,6 +90,13 @@ TEST_F(MonsterSkills, LightningStrikesWhereTheHeroStoodASecondBefore) {
         until(2);
         EXPECT_EQ(wounds, leaves ? 0 : 1);
     }
+    // Its circle shows where he is by then.
+    wounds = 0;
+    begin = world.time();
+    createLightning(world, {.ecsMonsterSkill = skill, .delayTime = 0.3f, .damage = 10}, {99, 9, 0}, true);
+    fight.joystickInput = {};
+    until(2.2f);
+    EXPECT_EQ(wounds, 1);
 }
 
 TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {

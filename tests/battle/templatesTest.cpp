@@ -4,6 +4,8 @@
 
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
+#include "engine/draw/view.hpp"
+#include "engine/world/world.hpp"
 
 static std::vector<std::string> faultsOf(std::string_view text) {
     std::vector<std::string> faults;
@@ -31,5 +33,14 @@ TEST(Templates, WhatMeansNothingIsAFaultWithItsLine) {
     }
     faultsOf("sign rides y=0.5\nstun sign 💫");
     EXPECT_EQ(templates.placeOf("stun").y, 0.5f) << "from its base";
+    faultsOf("moon frames=🌑,🌓,🌕 speed=2");
+    World world;
+    Entity moon = world.later().copy(templates["moon"]);
+    world.playBack();
+    for (std::string_view phase : {"🌑", "🌓", "🌕", "🌑"}) {
+        SheetSystem(world, 0);
+        EXPECT_EQ(world.find<Sheet>(moon)->picture, pictureOf(phase)) << phase;
+        SheetSystem(world, 0.5f);
+    }
     EXPECT_EQ(faultsOf(readFile(GetStreamingPath() + "battle.txt").value()), std::vector<std::string>{});
 }

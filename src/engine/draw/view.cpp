@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/frames.hpp"
 #include "engine/world/world.hpp"
 
 namespace {
@@ -227,4 +228,6 @@ void SheetSystem(World& world, float dt) {
         if (sheet.frame >= sheet.columns)
             sheet.frame = sheet.once ? sheet.columns : std::fmod(sheet.frame, float(sheet.columns));
     }
+    for (auto [self, sheet, frames] : world.each<Sheet, Frames>())
+        sheet.picture = frames.pictures[std::min(int(sheet.frame), sheet.columns - 1)];
 }
