@@ -9,10 +9,11 @@
 #include "foundation/serverClock.hpp"
 #include "player/lobby.hpp"
 
-static ActiveProc::rewardVo packOf(int typeId, std::string_view reward, int limit, const Pairs& cost,
+static ActiveProc::rewardVo packOf(int typeId, std::string_view reward, int limit, std::string_view cost,
                                    const std::vector<int>& bought) {
     ActiveProc::rewardVo pack{typeId, ParsItemContentStr(reward), limit, int(std::ranges::count(bought, typeId))};
-    for (auto [type, amount] : cost) pack.costType = type, pack.costNum = amount;
+    ItemVo price = firstOf(cost);
+    pack.costType = price.typeId, pack.costNum = price.count;
     return pack;
 }
 std::vector<ActiveProc::rewardVo> ActiveProc::LimitTsBuy(const Player& player) {

@@ -15,10 +15,7 @@ bool EvolveUI::isUnlock_specifcEvolve() const {
     int id = evolveMo().specificEvolveId;
     return id && me.gates.evolveMaxId_right >= id;
 }
-ItemVo EvolveUI::specifcEvolveCost() const {
-    for (auto [item, count] : evolveMo().specificEvolveCost) return {.count = count, .typeId = item};
-    return {};
-}
+ItemVo EvolveUI::specifcEvolveCost() const { return firstOf(evolveMo().specificEvolveCost); }
 
 std::vector<EvolveUI> FightProxy::GetEvolveUIs(const Player& player) {
     std::vector<EvolveUI> nodes;

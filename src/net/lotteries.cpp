@@ -11,11 +11,6 @@ namespace ActiveProc {
 namespace {
 using Claims = std::vector<int>;
 
-ItemVo firstOf(const Pairs& items) {
-    for (auto [item, count] : items) return {.count = count, .typeId = item};
-    return {};
-}
-
 template <class Table>
 std::vector<Ins_ExchangeItem> offersOf(const Table& table, const Claims& taken, const Player& player) {
     std::vector<Ins_ExchangeItem> offers;

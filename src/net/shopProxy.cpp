@@ -96,8 +96,7 @@ int64_t ShopUIData_GemBox::lastFreeReceiveTs(const Player& player) const {
     return serverNow() - last > row.freeDownTs * int64_t(86400) ? 0 : last;
 }
 int ShopUIData_GemBox::yaoshiNum_self(const Player& player) const {
-    for (auto [key, _] : Mo().cost_one_yaoshi) return player.store.items.get(key);
-    return 0;
+    return player.store.items.get(firstOf(Mo().cost_one_yaoshi).typeId);
 }
 int ShopUIData_GemBox::bichuNum(const Player& player) const {
     const sm_shop_box& row = Mo();

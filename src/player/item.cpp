@@ -43,6 +43,11 @@ Items ParsItemContentStr_zip(std::string_view content) {
     return items;
 }
 
+ItemVo firstOf(std::string_view content) {
+    Items items = ParsItemContentStr(cut(content, ';'));
+    return items.empty() ? ItemVo{} : items.front();
+}
+
 int GetComposeMaterial(int position, int qual) {
     for (const sm_item& item : config().item)
         if (EnumItemType::ComposeMaterial_Equip == item.itemType && item.typeId % 100 == position &&

@@ -25,5 +25,6 @@ using Items = std::vector<ItemVo>;
 // read throws BadData as a whole: half a reward would be a wrong one.
 Items ParsItemContentStr(std::string_view content);      // every entry, in the order of the text
 Items ParsItemContentStr_zip(std::string_view content);  // one for each item, with the counts summed
+ItemVo firstOf(std::string_view content);                // a price has one entry; none costs nothing
 
 int GetComposeMaterial(int position, int qual);  // item that stands in for a piece of equipment; 0 when there is none

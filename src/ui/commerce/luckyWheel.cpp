@@ -22,10 +22,9 @@ namespace {
 struct UI_LuckTurntableRulePanel : Behaviour {
     void shown() override {
         ui.fill("ScrollView/Viewport/Prefab", reward(), [this](Obj row, const sm_activity_lottery_tree* prize) {
-            for (const ItemVo& item : ParsItemContentStr(prize->reward)) {
-                itemCell(*this, row["ItemPrefab"], item);
-                row["Name"].text(item.name(), " x", item.count);
-            }
+            ItemVo item = firstOf(prize->reward);
+            itemCell(*this, row["ItemPrefab"], item);
+            row["Name"].text(item.name(), " x", item.count);
             row["Probability"].text(float(prize->per * 100), '%');
         });
     }
@@ -62,11 +61,10 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         int slot = 0;
         for (auto* prize : reward()) {
             Obj shown = panel["BG/pan"][join(slot++)];
-            for (const ItemVo& item : ParsItemContentStr(prize->reward)) {
-                shown["Icon"].pic(item.itemMo().icon);
-                shown["count"].text('x', item.count);
-                quality(shown["Border"], frameOf(item));
-            }
+            ItemVo item = firstOf(prize->reward);
+            shown["Icon"].pic(item.itemMo().icon);
+            shown["count"].text('x', item.count);
+            quality(shown["Border"], frameOf(item));
         }
         int64_t end = UserProxy::endOf(E_SubFunUnlockType::Lottory);
         panel["txt_Time"].show(end).text("活动结束时间:", dateOf(end));

@@ -111,7 +111,7 @@ void UI_ShopTongqian::changed() {
         auto pack = packs[i];
         Obj box = ui[join("Box", i)];
         box["Title"].text(pack.Mo().desc);
-        for (auto [_, count] : pack.Mo().reward) box["Num"].text('X', count);
+        box["Num"].text('X', firstOf(pack.Mo().reward).count);
         onTap(box["BuyButton"], [=, this] {
             E_ShopBuyType type = pack.buyType();
             Purchase what{EnumShopGift::Gold_Shop, pack.typeId, type == E_ShopBuyType::CostBuy};
