@@ -75,6 +75,9 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     }
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
+    ASSERT_TRUE(untilSeen("UI_TaskDialogWindow/Panel/CloseButton"));
+    signInAgain();
+    ASSERT_TRUE(untilLevel(E_Level::Battle)) << "who closes the game during the story keeps the tutorial";
     ASSERT_TRUE(until([] { return tap("UI_TaskDialogWindow/Panel/CloseButton"); })) << "once the curtain is up";
     ASSERT_TRUE(until([] { return fight.isFightStarted; }));
     EXPECT_EQ(FightProxy::PickCurGateId().gateId, 11000);
@@ -127,6 +130,12 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     EXPECT_EQ(FightProxy::PickCurGateId().gateId, chosenGate);
     EXPECT_LT(me.CurTili(), stamina);
+
+    ASSERT_TRUE(until([] { return bool(fight.world); }));
+    stamina = me.CurTili();
+    signInAgain();
+    ASSERT_TRUE(untilLevel(E_Level::Battle)) << "he has paid for it";
+    EXPECT_EQ(me.CurTili(), stamina) << "once";
 
     ASSERT_TRUE(until([] { return tap("UI_TaskDialogWindow/Panel/CloseButton") || fight.isFightStarted; }));
     ASSERT_TRUE(until([] { return fight.isFightStarted && gate.clock.TotalSeconds > 1; }));
@@ -297,15 +306,18 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
-    for (auto fight : {FightGate_StartInfo{GateManager::TowerGateId(), 3, E_FightModel::Tower},
-                       FightGate_StartInfo{11001, 0, E_FightModel::MainPlot}}) {
-        gate.self.GateId = fight.gateId;
-        FightProxy::current = fight;
+    for (auto start : {FightGate_StartInfo{GateManager::TowerGateId(), 0, E_FightModel::Tower},
+                       FightGate_StartInfo{GateManager::TowerGateId(), 3, E_FightModel::Tower},
+                       FightGate_StartInfo{11001, 1, E_FightModel::MainPlot}}) {
+        gate.self.GateId = start.gateId;
+        gate.waves.curWave.Mo.waveId = start.waveId;
+        FightProxy::current = start;
         SSR::Save(gate.self);
         signInAgain();
         ASSERT_TRUE(untilLevel(E_Level::Battle));
-        EXPECT_EQ(FightProxy::PickCurGateId().gateId, fight.gateId);
-        EXPECT_FALSE(shows("UI_ChallengeSkillWindow")) << "its skills were chosen before";
+        EXPECT_EQ(FightProxy::PickCurGateId().gateId, start.gateId);
+        ASSERT_TRUE(until([] { return fight.isFightStarted || shows("UI_ChallengeSkillWindow"); }));
+        EXPECT_EQ(fight.isFightStarted, start.waveId > 0) << "skills are chosen before the first wave only";
     }
 
     me.uid = "someone else";

@@ -86,3 +86,8 @@ std::optional<SSR> SSR::Value() {
     Clear();
     return {};
 }
+
+std::optional<SSR> SSR::Progress() {
+    auto saved = Value();
+    return saved && saved->waveId ? saved : std::nullopt;
+}

@@ -1,5 +1,6 @@
 #pragma once
-// A fight that was cut off goes on from its last wave. The file is these 112 bytes, as they are.
+// A fight that was cut off goes on from its last wave, or begins anew before the first.
+// The file is these 112 bytes, as they are.
 #include <array>
 #include <optional>
 
@@ -29,6 +30,7 @@ struct SSR {
     static void Save(const GateBattlingInfo&);
     void restore(GateBattlingInfo&) const;  // what it was when it was saved
     static std::optional<SSR> Value();      // none when there is no valid one; what is not valid is deleted
+    static std::optional<SSR> Progress();   // none either when no wave had come yet
     static void Clear();
 };
 static_assert(sizeof(SSR) == 112);
