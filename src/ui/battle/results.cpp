@@ -41,11 +41,12 @@ void FightResult::created() {
 
 Answer<> FightResult::begin() {
     closed = {};
-    // The drums end, and after the jingle comes the lobby's piece.
+    // The drums end, and while the jingle still rings the lobby's piece comes up.
     UIAudioManager::PlayUISound(won ? "zhandoushengli" : "RenWuShiBai");
     playMusic(Track::scene, "");
+    float jingle = SharedStaticAudioControl::GetSoundMute() ? 0 : won ? 1.4f : 2;
     after(
-        3, [] { playMusic(Track::scene, "Lobby"); }, Clock::real);
+        jingle, [] { playMusic(Track::scene, "Lobby"); }, Clock::real);
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
     ui["Panel/GateNumText"].text(gate.self.GateMo().gateName);
