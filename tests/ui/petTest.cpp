@@ -38,6 +38,7 @@ TEST_F(Pets, AreDeployedReplacedRestedAndRaised) {
     pass(0.6f);
     look("pet");
     EXPECT_EQ(words(one + "TitleImage/Name"), "九尾狐") << "the best quality comes first";
+    EXPECT_EQ(words(one + "TitleImage/Quality"), "史诗");
     EXPECT_FALSE(me.store.pet.find(3)->isNew);
     tap(one + "ChuzhanButton");
     EXPECT_EQ(me.store.petUid_fight_position, 3);

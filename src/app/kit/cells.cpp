@@ -21,6 +21,11 @@ void badge(Obj cell, int frame, int position, bool isS = false) {
     cell["Position"].only(isS ? "S" : "Icon");
     cell["Position/Icon"].pic(config().equip_position[position].icon);
 }
+// "+1" and so on, when it is above the first quality of its colour.
+void stepBadge(Obj cell, int frame, const std::string& step) {
+    quality(cell["LevelBG"].show(!step.empty()), frame);
+    cell["LevelNum"].text(step);
+}
 // Its open slots, each with its gem.
 void gemStrip(Obj strip, const Ins_Equip& piece, const Player& owner) {
     const sm_gem_slotposition* slots = piece.qual < 4 ? nullptr : config().gem_slotposition.find(piece.qual);
@@ -73,16 +78,16 @@ void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped, 
     cell["Taozhuang"].pic(piece.icon_suit()).show();
     badge(cell, frame, piece.Mo().position, piece.Mo().rarity == 2);
     gemStrip(cell["GemSlot"], piece, owner);
-    std::string step = piece.qualAdd_num();
-    quality(cell["LevelBG"].show(!step.empty()), frame);
-    cell["LevelNum"].text(step);
+    stepBadge(cell, frame, piece.qualAdd_num());
 }
 
 void itemCell(Behaviour& window, Obj cell, const Ins_Pet& pet, Call tapped) {
     if (!tapped) tapped = [=] { open<UI_EquipmentInfoWindow>(static_cast<const ItemVo&>(pet), cell); };
-    fill(window, cell, equipFrame(pet.qual), pet.itemMo().icon, std::move(tapped));
+    int frame = equipFrame(pet.qual);
+    fill(window, cell, frame, pet.itemMo().icon, std::move(tapped));
     cell["Num"].text(pet.level, "级");
-    for (auto part : {"Taozhuang", "Position", "GemSlot", "LevelBG"}) cell[part].hide();
+    for (auto part : {"Taozhuang", "Position", "GemSlot"}) cell[part].hide();
+    stepBadge(cell, frame, pet.qualAdd_num());
 }
 
 void itemCell(Behaviour& window, Obj cell, const ItemVo& item, Call tapped) {

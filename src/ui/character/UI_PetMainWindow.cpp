@@ -165,7 +165,9 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         Ins_Pet pet = *found;
         petUid = uid;
         Obj one = PetPreprotyPanel;
+        one["TitleImage/Quality"].text(pet.qualName());
         one["TitleImage/Name"].text(pet.name());
+        one["TitleImage/Step"].text(pet.qualAdd_num());
         quality(one["Border"], equipFrame(pet.qual));
         one["IconImage"].pic(pet.Mo().icon);
         one["HP/Num"].text(me.GetIns_Pet_hp(pet));
