@@ -153,7 +153,7 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     const std::string box = shelves + "baoshixiang/Box0/";
     press(box + "Tips");
     look("chances");
-    press(shelves + "baoshixiang/GailvPanel/CloseButton");
+    press("UI_ShopWindow/Panel/GailvPanel/CloseButton");
     EXPECT_EQ(words(box + "BuyOneButton/NumText"), join(me.store.items.get(gemKey), "/1"));
     owned = me.baseInfo.cash;
     size_t gems = me.store.gemStore.size();

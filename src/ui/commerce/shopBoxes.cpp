@@ -38,7 +38,9 @@ void UI_ShopBox::changed() {
         onTap(shown["FreeButton"], [=, this] {
             buy(shown["FreeButton"], {shelf, box.typeId, 0, join("ClickAD_BaoXiang_", i + 1)}, reveal);
         });
-        onTap(shown["Tips"], [this, chances = row.percentDesc] { ui["GailvPanel"].show()["Content"].text(chances); });
+        onTap(shown["Tips"], [chances = row.percentDesc] {
+            UI_ShopWindow::pInit->ui["Panel/GailvPanel"].show()["Content"].text(chances);
+        });
     }
     refresh();
 }
