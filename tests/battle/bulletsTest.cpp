@@ -141,6 +141,28 @@ TEST_F(Bullets, ABombHopsInWholeArcsEvenOnTheSpot) {
     EXPECT_EQ(count<XGZDComponentData>(), 0);
 }
 
+TEST_F(Bullets, ABlastIsHalfAsStrongInItsOuterHalfUnlessItIsSuper) {
+    Entity struck[] = {spawn({5, 5, 0}), spawn({5, 8.5f, 0}), spawn({5, 12, 0})};
+    step(2);
+    for (bool fades : {true, false}) {
+        int before[3];
+        for (int i = 0; i < 3; i++) before[i] = fight.world->find<MonsterData>(struck[i])->hp;
+        fight.world->later().make(Transform{.pos = {5, 5, 0}},
+                                  SkillBoomComponentData{.explodeRange = 4,
+                                                         .damageInfo = {Common, Common, 100, 100},
+                                                         .isDestroy = true,
+                                                         .explosionDecay = fades});
+        step(3);
+        for (int i = 0; i < 3; i++)
+            EXPECT_NEAR(before[i] - fight.world->find<MonsterData>(struck[i])->hp,
+                        i == 2       ? 0
+                        : i && fades ? 50
+                                     : 100,
+                        5)
+                << i << fades;
+    }
+}
+
 TEST_F(Bullets, FireworksOpenOnTheNearestMonsterOrWalkAroundTheHero) {
     spawn({2, 1, 0});
     step(6);

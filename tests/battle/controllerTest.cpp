@@ -144,6 +144,17 @@ TEST_F(Controller, WhatIsFoundDoesWhatItSays) {
     EXPECT_TRUE(told);
 }
 
+TEST_F(Controller, AWiderReachGathersGoldAndGemsAlone) {
+    fight.self().defaultCollectRadius = 1, fight.self().collectRadius = 4;
+    step(5);  // presents of the beginning
+    for (auto [self, item] : fight.world->each<DroppedItemData>()) fight.world->later().destroy(self);
+    for (int type : {Gold1, ExpGem1, ChickenLeg}) found(type, {2, 0, 0});
+    step(120);
+    std::vector<int> lies;
+    for (auto [self, item] : fight.world->each<DroppedItemData>()) lies.push_back(item.itemType);
+    EXPECT_EQ(lies, std::vector<int>{ChickenLeg});
+}
+
 TEST_F(Controller, BonusesOnGoldAndExperienceKeepTheirFractions) {
     side.HeroBase.BaseBuff.mulGainGold = 0.5f;
     EXPECT_EQ(GateManager::AddGold(100), 150);

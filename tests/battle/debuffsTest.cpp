@@ -101,6 +101,27 @@ TEST_F(Debuffs, AKillBelongsToWhomItIsAndABombsDeadDontCount) {
     }
 }
 
+// Two percent of his hit points for eight of a hundred kills.
+TEST_F(Debuffs, KillsGiveBackHitPointsWithALuckySkill) {
+    fight.self().hpMax = 1000;
+    world.requests<EventAcceptorDataRequest>().take();
+    int heals = 0;
+    for (int i = 0; i < 400; i++) {
+        Entity victim = moths({4, 4, 0});
+        world.later().add(victim, SkillHitData{.damageBuff = {4},
+                                               .damageBuffPer = {100},
+                                               .skillDamageInfo = {Common, Common, 1 << 30, 1 << 30}});
+        step();
+        for (auto& result : world.requests<EventAcceptorDataRequest>().take()) {
+            if (result.type != EventHp) continue;
+            heals++;
+            EXPECT_EQ(result.val, 20);
+        }
+        world.later().destroy(victim);
+    }
+    EXPECT_NEAR(heals, 32, 16);
+}
+
 TEST_F(Debuffs, TheOpponentsHitsTakeHisBonusAndGiveBackToHim) {
     MonsterData& boss = spawn(moth, {5, 5, 0});
     boss.monsterType = BigMonster, boss.hp = boss.maxHP = 1 << 30;

@@ -263,12 +263,17 @@ TEST_F(Rules, ARunnerIsGoneAfterItsTimeAndWhoIsHeldDoesNothing) {
     snake.atkRange = 5, snake.skillIds = {101}, snake.moveSpeed = 3;
     snake.buffUnmove = snake.hasBehavior = true;
     Entity held = snake.monsterEntity;
+    MonsterData& far = spawn(moth, {0, 6, 0});  // it would walk, not act
+    far.moveSpeed = 3, far.buffUnmove = true;
+    Entity rooted = far.monsterEntity;
     world.later().add(held, MonsterBehaviorData{});
     step(50);
     EXPECT_TRUE(world.alive(deer));
     step(20);
     EXPECT_FALSE(world.alive(deer));
     EXPECT_EQ(world.find<Transform>(held)->pos.x, 2);
+    EXPECT_EQ(world.find<Transform>(rooted)->pos.y, 6);
+    world.later().destroy(rooted);
     EXPECT_FALSE(world.any<MonsterBulletData>());
     world.find<MonsterData>(held)->buffUnmove = false;
     int casts = 0;
