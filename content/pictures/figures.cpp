@@ -240,10 +240,14 @@ void figurePictures(Pictures& all) {
         all.emplace_back(figure.name, art);
         // Accounts and cells show the head alone.
         std::string_view name = figure.name;
-        if (size_t big = name.find("_Big"); big != name.npos)
-            for (const Part& part : figure.parts)
-                if (part.how.y < 0)
-                    all.emplace_back(name.substr(0, big), Art().emoji(part.what, {.size = 0.92f}).rim(0.06f));
+        size_t big = name.find("_Big");
+        if (big == name.npos) continue;
+        std::string who(name.substr(0, big));
+        for (const Part& part : figure.parts) {
+            if (part.how.y >= 0) continue;
+            all.emplace_back(who, Art().emoji(part.what, {.size = 0.92f}).rim(0.06f));
+            if (who.starts_with("Hero_")) all.emplace_back(who + "_Shard", marked("🧩", part.what));
+        }
     }
     all.emplace_back("GoldenStaff", staff(fine));
 }

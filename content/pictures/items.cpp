@@ -93,16 +93,17 @@ void itemPictures(Pictures& all) {
     all.emplace_back("Ingot", ingot());
     for (int quality = 1; quality <= 7; quality++)
         all.emplace_back("Gem_" + std::to_string(quality) + "_Icon", gem(quality));
+    all.emplace_back("GemKey", marked("🔑", "💎"));
+    all.emplace_back("BrightGemKey", marked("🗝️", "💎"));
+    all.emplace_back("EquipKey", marked("🔑", "🛡️"));
+    all.emplace_back("BrightEquipKey", marked("🗝️", "🛡️"));
     for (int set = 1; set <= 4; set++)
         for (int position = 1; position <= 6; position++) {
             const Piece& piece = sets[set - 1][position - 1];
-            if (set == 1)  // a blueprint shows what it is for
-                all.emplace_back(
-                    "Blueprint_" + std::to_string(position),
-                    Art()
-                        .emoji("📜", {.size = 0.95f})
-                        .rim()
-                        .over(Art().emoji(piece.emoji, {.x = 0.34f, .y = 0.34f, .size = 0.56f}).rim(0.06f)));
+            if (set == 1) {
+                all.emplace_back("Blueprint_" + std::to_string(position), marked("📜", piece.emoji));
+                all.emplace_back("Material_" + std::to_string(position), marked("🧱", piece.emoji));
+            }
             all.emplace_back("Equip_" + std::to_string(set * 10 + position), Art().emoji(piece.emoji, piece.how).rim());
         }
 }

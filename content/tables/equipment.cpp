@@ -146,7 +146,7 @@ void composing(GameConfigData& all) {
              .itemType = 100, .pileNum = 9999, .quality = 2});
         for (int quality : {4, 7, 11})
             add(all.item, material(position, quality),
-                {.typeId = material(position, quality), .name = text(name, "坯料"), .icon = "🧱",
+                {.typeId = material(position, quality), .name = text(name, "坯料"), .icon = text("Material_", position),
                  .desc = text("合成时可以代替一件同品质的", name), .itemType = 901, .pileNum = 9999, .quality = quality});
     }
 }

@@ -89,7 +89,7 @@ void heroes(GameConfigData& all) {
             all.heroType_typeId.find(type)->push_back({row});
         }
         add(all.item, shard(type),
-            {.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = "🧩", .desc = text("集齐后可以唤来", hero.name, "，或提升星级"),
+            {.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = text(hero.picture, "_Shard"), .desc = text("集齐后可以唤来", hero.name, "，或提升星级"),
              .itemType = 501, .pileNum = 9999, .quality = hero.rarity == "S" ? 5 : 4});
         add(all.item, heroCard(type),
             {.typeId = heroCard(type), .name = text(hero.name, "英雄卡"), .icon = hero.picture, .desc = text("立刻获得", hero.name),

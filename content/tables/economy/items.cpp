@@ -16,10 +16,10 @@ std::vector<const sm_gate*> mainGates(const GameConfigData& all) {
 void economyItems(GameConfigData& all) {
     for (const sm_item& item : {
              sm_item{activityPoint, "活跃度", "🔥", "攒够了可以打开活跃宝箱", 5, 0, 3},
-             {gemKey, "宝石钥匙", "🔑", "打开一次普通宝石箱", 103, 9999, 3},
-             {brightGemKey, "璀璨宝石钥匙", "🗝️", "打开一次璀璨宝石箱", 103, 9999, 5},
-             {equipKey, "装备钥匙", "🔑", "打开一次普通装备箱", 103, 9999, 3},
-             {brightEquipKey, "璀璨装备钥匙", "🗝️", "打开一次璀璨装备箱", 103, 9999, 5},
+             {gemKey, "宝石钥匙", "GemKey", "打开一次普通宝石箱", 103, 9999, 3},
+             {brightGemKey, "璀璨宝石钥匙", "BrightGemKey", "打开一次璀璨宝石箱", 103, 9999, 5},
+             {equipKey, "装备钥匙", "EquipKey", "打开一次普通装备箱", 103, 9999, 3},
+             {brightEquipKey, "璀璨装备钥匙", "BrightEquipKey", "打开一次璀璨装备箱", 103, 9999, 5},
              {supplyKey, "补给钥匙", "🔐", "打开补给箱", 103, 9999, 4},
              {armamentOrder, "军备令", "🎖️", "抽取一次军备，三成机会得到S级", 103, 9999, 5},
              {wheelPoint, "人参果", "🥕", "转动幸运转盘时获得，可以兑换奖励", 601, 9999, 4},
