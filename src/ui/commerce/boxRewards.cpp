@@ -5,18 +5,16 @@
 #include "ui/commerce/shelves.hpp"
 
 // One box opens.
-struct UI_BoxRewardShowWindow : Window<UI_BoxRewardShowWindow> {
+struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     Routine opening;
 
-    void created() override {
-        onTap(ui["Panel/ClickImage"], [] { showUnlocks(); });
-    }
-    void Init(const ItemVo& item) {
+    Answer<> Init(const ItemVo& item) {
         UIAudioManager::PlayUISound("kaibaoxiang");
         itemCell(*this, ui["Panel/OnePanel/Item0"], item);
         ui["Panel/OnePanel/NameText"].text(item.name());
         opening.stop();
         opening = OverOpenBox();
+        return closed;
     }
     Routine OverOpenBox() {
         constexpr float shaking = 1, glowing = 0.5f;
@@ -33,18 +31,15 @@ struct UI_BoxRewardShowWindow : Window<UI_BoxRewardShowWindow> {
 };
 
 // Ten cards turn, one after another. Good ones take their time.
-struct UI_RewardShowWindow : Window<UI_RewardShowWindow> {
+struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
     Items rewards;
     Routine revealing;
 
-    void created() override {
-        onTap(ui["Panel/ClickImage"], [] { showUnlocks(); });
-    }
     static bool isGood(const ItemVo& item) {
         auto kind = EnumItemType(item.ItemType());
         return item.qual() > 3 || (kind != EnumItemType::Gem && kind != EnumItemType::Equip);
     }
-    void Init(const Items& drawn) {
+    Answer<> Init(const Items& drawn) {
         rewards = drawn;
         UIAudioManager::PlayUISound("kaibaoxiang");
         ui["Panel/ClickImage"].hide();
@@ -57,6 +52,7 @@ struct UI_RewardShowWindow : Window<UI_RewardShowWindow> {
         }
         revealing.stop();
         revealing = ShowReward();
+        return closed;
     }
     Routine ShowReward() {
         Obj cards = ui["Panel/ParentPanel"];
@@ -75,10 +71,8 @@ struct UI_RewardShowWindow : Window<UI_RewardShowWindow> {
     }
 };
 
-void reveal(const Items& drawn) {
-    if (drawn.empty()) return;
-    if (drawn.size() == 1)
-        open<UI_BoxRewardShowWindow>(drawn.front());
-    else
-        open<UI_RewardShowWindow>(drawn);
+Answer<> reveal(Items drawn) {
+    if (drawn.empty()) co_return;
+    co_await (drawn.size() == 1 ? open<UI_BoxRewardShowWindow>(drawn.front()) : open<UI_RewardShowWindow>(drawn));
+    co_await showUnlocks();
 }

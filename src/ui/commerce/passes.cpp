@@ -24,7 +24,7 @@ struct PassPanel : Behaviour {
 
     void showRow(Obj row, int index) {
         const sm_activity_battlepass& step = pass.rewards()[index];
-        for (const ItemVo& item : ParsItemContentStr(step.rewards_1)) itemCell(*this, row["ItemBase"], item);
+        itemCell(*this, row["ItemBase"], firstOf(step.rewards_1));
         itemSlots(*this, row, "ItemHigh", ParsItemContentStr(step.rewards_2));
         Obj prizes = row["ItemHigh0"].parent();
         for (int i = 0; i < prizes.count(); i++) prizes.child(i)["LockImage"].show(!pass.isHasBuy());
@@ -46,7 +46,7 @@ struct PassPanel : Behaviour {
     }
     Routine buy() {
         Busy busy(ui["BuyButton"]);
-        co_await payFor(pass.rechargeTypeId, pass.name, "战令", "钻石");
+        co_await payFor(pass.rechargeTypeId, config().shop[pass.rechargeTypeId].price, pass.name, "战令", "钻石");
     }
 };
 }  // namespace

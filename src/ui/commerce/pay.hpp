@@ -5,4 +5,4 @@
 #include "engine/scene/routine.hpp"
 
 // Arrives when the goods were delivered and shown; who waits ends when the player thinks better of it.
-Answer<> payFor(int product, std::string name, std::string desc, std::string coin = "砖石");
+Answer<> payFor(int product, int yuan, std::string name, std::string desc, std::string coin = "砖石");

@@ -13,9 +13,9 @@ protected:
     };
     using Shows = std::function<void(const Items&)>;
     Routine buy(Obj button, Purchase, Shows);
-    Routine pay(Obj button, int product, std::string name);  // real money
+    Routine pay(Obj button, int product, int yuan, std::string name);  // real money
 };
-void reveal(const Items& drawn);  // one box opens, or ten cards turn
+Answer<> reveal(Items drawn);  // one box opens, or ten cards turn
 
 // Goods of today: one for nothing and for adverts, five to buy.
 struct UI_ShopMeirishangdian : ShopShelf {

@@ -5,12 +5,12 @@
 #include "ui/commerce/pay.hpp"
 #include "ui/commerce/shelves.hpp"
 
-Answer<> payFor(int product, std::string name, std::string desc, std::string coin) {
+Answer<> payFor(int product, int yuan, std::string name, std::string desc, std::string coin) {
     CorvidGamePayData what;
     what.productid = std::to_string(product);
     what.productname = name;
     what.productdesc = desc;
-    what.productprice = what.amount = std::to_string(config().shop[product].price);
+    what.productprice = what.amount = std::to_string(yuan);
     what.productcount = "1";
     what.coinname = std::move(coin);
     what.coinrate = "10";
@@ -25,9 +25,9 @@ Answer<> payFor(int product, std::string name, std::string desc, std::string coi
     return SDKCallBack::Pay(what);
 }
 
-Routine ShopShelf::pay(Obj button, int product, std::string name) {
+Routine ShopShelf::pay(Obj button, int product, int yuan, std::string name) {
     Busy busy(button);
-    co_await payFor(product, name, name);
+    co_await payFor(product, yuan, name, name);
 }
 
 void UI_ShopYuanbao::changed() {
@@ -39,8 +39,8 @@ void UI_ShopYuanbao::changed() {
         if (row.price > 0) button["Num"].text(row.price, "元");
         pack["zhekou"].show(ShopProxy::isDouble(row.typeId));
         pack["NameText"].text(row.desc);
-        for (auto [_, count] : row.reward) pack["Num"].text('X', count);
-        onTap(button, [=, this] { pay(button, product, "元宝"); });
+        pack["Num"].text('X', firstOf(row.reward).count);
+        onTap(button, [=, this] { pay(button, product, config().shop[product].price, "元宝"); });
     }
 }
 
@@ -52,9 +52,10 @@ void UI_ShopMonthCard::changed() {
     ui["Yishengxiao"].show(bought);
     Obj button = ui["BuyButton"].show(!bought);
     button["Text"].text(row.price, "元");
-    onTap(button, [=, this] { card == 1 ? pay(button, 8007, "月卡") : pay(button, 8008, "特权月卡"); });
+    onTap(button, [=, this, yuan = row.price] {
+        card == 1 ? pay(button, 8007, yuan, "月卡") : pay(button, 8008, yuan, "特权月卡");
+    });
     if (card != 1) return;
-    if (Items atOnce = ParsItemContentStr(row.buy_reward); !atOnce.empty())
-        itemCell(*this, ui["BuyItem"], atOnce.front());
+    itemCell(*this, ui["BuyItem"], firstOf(row.buy_reward));
     itemSlots(*this, ui, "SongItem", ParsItemContentStr(row.daily_reward));
 }
