@@ -4,6 +4,7 @@
 #include "content/tables/items.hpp"
 #include "engine/ui/template.hpp"
 #include "foundation/serverClock.hpp"
+#include "net/fightProxy.hpp"
 #include "tests/app/lobby.hpp"
 #include "tests/asServer.hpp"
 
@@ -156,6 +157,17 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
         EXPECT_FALSE(isOpen(window)) << window;
     }
     EXPECT_FALSE(told.open());
+}
+
+// Each is a pop-up with a tap of its own, before the player gets back to his lobby.
+TEST_F(Kit, AGateBringsThreeNewsAtMost) {
+    signIn();
+    for (const sm_gate& gate : config().gate) {
+        if (gate.gateId != config().globalsettings.FirstGateId && !gate.gateNum) continue;
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate.gateId, .seconds = 200})));
+        EXPECT_LE(UserProxy::GetFunUnlockList().size() + UserProxy::GetSkillUnlockList().size(), 3u) << gate.gateId;
+        hearNews();
+    }
 }
 
 TEST_F(Kit, Messages) {

@@ -166,6 +166,8 @@ TEST_F(BattleWindows, EachPaidReviveHealsWholeAndCostsMoreUntilNoneIsLeft) {
         GateManager::AddHp(-1e6f);
         play(0.5f);
         ASSERT_TRUE(tap(revives + "/Panel/Buy")) << before;
+        tap("UI_BattleMainWindow/TopPanel/PauseButton");
+        EXPECT_FALSE(isOpen(pauses)) << "or the game goes on without the hero";
         play(0.5f);
         EXPECT_EQ(me.baseInfo.cash, owned - FightProxy::reviveCost(before));
         EXPECT_FLOAT_EQ(gate.self.hp, gate.self.hpMax());
@@ -233,6 +235,26 @@ TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
     ASSERT_TRUE(tap("UI_BattleGetRewardWindow/Panel/ClickImage"));
     EXPECT_FALSE(isOpen(box));
     EXPECT_EQ(frameTime.speed, 1);
+}
+
+TEST_F(BattleWindows, ALotteryCanBeSkippedUntilItsLastPrize) {
+    const std::string wheel = "UI_BattleGoodsBoxWindow", skip = wheel + "/Panel/SkipButton";
+    std::vector<BoxPrize> prizes(3, {.icon = "🪙", .name = "金币"});
+    openWindow(wheel);
+    UI_BattleGoodsBoxWindow::pInit->ring->begin(prizes, prizes, 0);
+    ASSERT_TRUE(tap(wheel + "/Panel/StartButton"));
+    Obj slots = findRoot(wheel + "/Panel/ChouJiang");
+    auto stopped = [&] {
+        int lit = 0;
+        for (int i = 0; i < slots.count(); i++) lit += slots.child(i)["Reward"].active();
+        return lit;
+    };
+    for (int i = 0; i < 200 && stopped() < 3; i++) {
+        if (stopped()) EXPECT_TRUE(shows(skip)) << stopped();
+        play(0.1f);
+    }
+    EXPECT_EQ(stopped(), 3);
+    EXPECT_FALSE(shows(skip));
 }
 
 TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {

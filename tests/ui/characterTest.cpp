@@ -43,6 +43,7 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
             pickups.push_back(
                 {.count = 1, .typeId = equipment(set, position, 1 + (set + position) % 4, set < 3 ? 1 : 2)});
     find(pickups);
+    openWindow("UI_TopMessageWindow");
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
     EXPECT_EQ(findRoot(list).count(), 26);
@@ -59,7 +60,8 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     tap(cell + "/ClickImage");
     EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
     look("upgrade");
-    tap(upgrade + "WearButton");
+    tap(upgrade + "WearButton", 2);
+    EXPECT_EQ(words("UI_PowerUpWindow/Panel/ContentText"), join(me.FightPower()));
     EXPECT_FALSE(shows(detail));
     EXPECT_TRUE(shows(cell + "/Already") && shows(screen + "EquipmentPanel/EquipItem1/ItemPrefab"));
     std::string attack(words(screen + "Attack/zhanli/NumText"));
@@ -70,6 +72,7 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     tap(upgrade + "OnekeyButton");
     EXPECT_TRUE(findRoot(upgrade + "OnekeyButton").isInert());
     EXPECT_NE(words(screen + "Attack/zhanli/NumText"), attack);
+    EXPECT_EQ(words("UI_TopMessageWindow/TopBar/Gold/Num"), join(me.baseInfo.gold));
     look("upgraded");
 
     tap(detail + "HuishouButton");

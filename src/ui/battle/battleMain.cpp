@@ -270,6 +270,7 @@ Routine UI_BattleMainWindow::showPopUps() {
 }
 
 void UI_BattleMainWindow::paused() {
+    if (int(gate.self.hp) < 1) return;  // his revive is being paid: closing the pause would go on without him
     TimeManager::Pause(false);
     open<UI_BattlePauselWindow>();
 }
