@@ -250,15 +250,10 @@ void superBullets(Pictures& all) {
     all.emplace_back("Whirlwind", whirlwind("8ad8ff", 9));
     all.emplace_back("SandStorm6", whirlwind("d8a050", 7));
 
-    // A falcon: a blade with two wings.
-    Shape wing = polygon({{0.7f, -0.04f}, {-0.1f, -0.42f}, {-1.2f, -0.66f}, {-0.4f, -0.04f}}),
-          otherWing = [=](Point p) {
-              return wing({p.x, -p.y});
-          };
-    Shape falcon = either(line({-1.5f, 0}, {1.7f, 0}, 0.14f, 0.03f), either(wing, otherWing));
+    Shape sword = polygon({{-0.8f, -0.16f}, {1.1f, -0.13f}, {1.65f, 0}, {1.1f, 0.13f}, {-0.8f, 0.16f}});
+    for (float y : {-0.5f, 0.5f}) sword = either(sword, line({-0.85f, 0}, {-0.65f, y}, 0.11f, 0.05f));
+    sword = either(sword, either(line({-0.9f, 0}, {-1.5f, 0}, 0.07f), moved(disc(0.13f), -1.55f, 0)));
     Shape moon = without(disc(0.85f), moved(disc(0.88f), -0.24f, 0));
-    Shape flame =
-        either(line({0, 0.5f}, {0.1f, -0.15f}, 0.2f, 0.16f), line({0.1f, -0.15f}, {-0.08f, -0.85f}, 0.16f, 0));
     Shape staff = either(box(3.9f, 0.06f, 0.06f), without(box(4, 0.16f, 0.08f), box(3.2f, 1, 0)));
     Shape bolts = either(polygon(zigzag(5, 0.4f, 9, 0.05f)), polygon(zigzag(5, -0.3f, 11, 0.03f)));
     Shape wheel = ring(disc(0.72f), 0.05f);
@@ -284,10 +279,9 @@ void superBullets(Pictures& all) {
         float reach;
     };
     for (auto& [name, art, shape, core, glow, reach] :
-         {Shining{"SunSword", Art(148, 2), falcon, "fff0c0", fire, 0.3f},
+         {Shining{"SunSword", Art(148, 2), sword, "fff0c0", fire, 0.3f},
           {"MoonArc", Art(222), moon, "fff8d8", gold, 0.15f},
           {"SunWheel", Art(222), wheel, "a08040", fire, 0.16f},
-          {"FoxFire6", Art(), flame, "406478", "1a5cd0", 0.25f},
           {"Staff6", Art(148, 4.2f), staff, "fff8d0", gold, 0.5f},
           {"ChainLightning6", Art(74, 5), bolts, "ffffff", "b070ff", 0.4f},
           {"FrostStar6", Art(222), snow, "ffffff", ice, 0.2f},
@@ -295,6 +289,13 @@ void superBullets(Pictures& all) {
           {"Rocket6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff8d8", fire, 0.4f},
           {"FireAura6", Art(592), tongues, "587c90", "1a58d0", 0.12f}})
         all.emplace_back(name, Art(art).light(shape, reach, glow).light(shape, 0.05f, core));
+    // A wisp and its fading tail. Each covers the one behind it: light alone would add up to a white ring.
+    Shape wisp = either(moved(disc(0.29f), 0, 0.4f), either(line({0, 0.35f}, {0.12f, -0.1f}, 0.27f, 0.14f),
+                                                            line({0.12f, -0.1f}, {0, -0.55f}, 0.14f, 0)));
+    all.emplace_back("FoxFire6", Art()
+                                     .paint(wisp, shaded("2a6af010", "3aa8ff", -0.5f, 0.3f))
+                                     .paint(moved(disc(0.13f, 0.19f), 0, 0.4f), "e4faff")
+                                     .light(moved(disc(0.2f), 0, 0.4f), 0.36f, "1a5cd0"));
     Shape stripes = either(ring(disc(0.32f, 0.5f), 0.06f), line({0, -0.5f}, {0, 0.5f}, 0.03f));
     all.emplace_back("Melon6", Art()
                                    .paint(disc(0.48f), shaded("f4ffc0", "7ad84a", -0.5f, 0.5f))
@@ -527,6 +528,13 @@ void pickups(Pictures& all) {
     all.emplace_back("Exp2", gem("d0ff9a", "2f9a2a", 0.9f));
     all.emplace_back("Exp3", gem("f0c0ff", "8a2ad0", 1));
     all.emplace_back("Exp4", gem("fff0a0", "f0801a", 1.1f));
+    // What helps at once shines like gold, and is seen from afar.
+    for (auto& [name, what] :
+         {std::pair{"GoldBag", Art().emoji("💰", {.size = 0.8f}).emoji("🪙", {.y = 0.2f, .size = 0.42f})},
+          {"Magnet", Art().emoji("🧲", {.size = 0.76f})},
+          {"Bomb", Art().emoji("💣", {.size = 0.8f})},
+          {"ChickenLeg", Art().emoji("🍗", {.size = 0.8f})}})
+        all.emplace_back(name, Art(what).rim().light(disc(0.55f), 0.42f, gold));
     all.emplace_back("Coins", Art()
                                   .emoji("🪙", {.x = -0.36f, .y = 0.3f, .size = 0.6f})
                                   .emoji("🪙", {.x = 0.36f, .y = 0.3f, .size = 0.6f})
