@@ -3,10 +3,13 @@
 #include <cmath>
 
 #include "battle/controller/offer.hpp"
+#include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "engine/core/text.hpp"
+#include "engine/core/worker.hpp"
+#include "foundation/settings.hpp"
 #include "tests/battle/controller.hpp"
 
 // At half of his hit points, on the fifth level, when the effect has counted three times.
@@ -308,6 +311,28 @@ TEST_F(Controller, AnEffectRevivesAsOftenAsItSays) {
     GateManager::AddHp(-5000);  // without a screen he gives up then
     EXPECT_LE(side.hp, 0);
     EXPECT_TRUE(gate.ending && !gate.ending->win);
+}
+
+// Or the fight would stand still for ever.
+TEST_F(Controller, ARefusedPaymentLeavesTheChoiceToRevive) {
+    struct Screen : BattleScreen {
+        std::vector<Revive> asked;
+        void revive(const Revive& choice) override { asked.push_back(choice); }
+    } screen;
+    battleScreen = &screen;
+    std::string server = std::exchange(FSConfig::Ins().Server_URL, "http://127.0.0.1:1/");  // nobody answers
+    GateManager::AddHp(-5000);
+    ASSERT_EQ(screen.asked.size(), 1u);
+    screen.asked[0].pay();
+    awaitArrival();
+    runArrived();
+    FSConfig::Ins().Server_URL = server;
+    ASSERT_EQ(screen.asked.size(), 2u);
+    EXPECT_LE(side.hp, 0);
+    screen.asked[1].free();
+    battleScreen = &noScreen;
+    EXPECT_EQ(side.hp, 500);
+    EXPECT_EQ(side.reliveNum, 1);
 }
 
 // In one third of a second.

@@ -37,17 +37,17 @@ TEST_F(Debuffs, AHitLeavesWhatItsSkillBrings) {
     bool MonsterData::*flags[] = {&MonsterData::bleedBuff, &MonsterData::moderateBuff, &MonsterData::fixationBuff,
                                   &MonsterData::attractBuff};
     struct {
-        int buff, chance, flag;
-    } rows[] = {{1, 100, 0}, {2, 100, 1}, {3, 100, 2}, {6, 100, 3}, {2, 1, -1}};
+        int buff, chance, flag, type = SmallMonster;
+    } rows[] = {{1, 100, 0}, {2, 100, 1}, {3, 100, 2}, {6, 100, 3}, {2, 1, -1}, {3, 100, -1, Boss}, {2, 100, 1, Boss}};
     seedAll(5);
-    for (auto [buff, chance, flag] : rows) {
+    for (auto [buff, chance, flag, type] : rows) {
         Entity hit = moths({4, 0, 0});
-        of(hit).hp = 1 << 30;
+        of(hit).hp = 1 << 30, of(hit).monsterType = type;
         Entity by = world.later().make(Transform{.pos = {5, 0, 0}});
         world.later().add(
             hit, SkillHitData{.skillEntity = by, .damageBuff = {buff}, .damageBuffPer = {chance}, .buffScale = 1});
         step(2);
-        for (int i = 0; i < 4; i++) EXPECT_EQ(of(hit).*flags[i], i == flag) << buff << ' ' << i;
+        for (int i = 0; i < 4; i++) EXPECT_EQ(of(hit).*flags[i], i == flag) << buff << ' ' << i << ' ' << type;
         world.later().destroy(hit);
     }
 }

@@ -178,6 +178,23 @@ TEST_F(Controller, ATowerRunClimbsTwentyLayersAlsoAfterABreak) {
     EXPECT_EQ(gate.waves.finalWaveId, 22);
 }
 
+TEST_F(Controller, TheLastLayerOfATowerRunCountsOnceItIsDone) {
+    me.gates.TowerGate = {.CurLayer = 3};
+    FightProxy::current = {GateManager::TowerGateId(), 3, E_FightModel::Tower};
+    for (bool done : {false, true}) {
+        startBattle();
+        fight.isFightStarted = true;
+        WaveState& last = gate.waves.curWave;
+        last.Mo.waveId = gate.waves.finalWaveId;
+        last.WaveConditionType = E_WaveConditionType::KillMonsterNumber, last.ConditionValue = 10;
+        last.curKilledMonsterNums = done ? 11 : 10;
+        done ? GateManager::Win() : GateManager::Fail(false);
+        auto noted = readFile(GetUserDataPath() + "fightEnd.json");
+        ASSERT_TRUE(noted);
+        EXPECT_NE(noted->find(done ? R"("waveId":23)" : R"("waveId":22)"), std::string::npos) << *noted;
+    }
+}
+
 // --- Monsters ---
 
 TEST_F(Rules, ALethalWoundIsSparedForAWhileOnce) {

@@ -48,6 +48,44 @@ TEST_F(Views, OfAPathAreAsWideAsIt) {
     }
 }
 
+TEST_F(Views, OfAnArenaEndWithIt) {
+    canvas.y = 1920;
+    lay(3001);
+    for (float side : {-99, 99}) {
+        standAt(GetSceenInPos({side, side, 0}, 0));
+        const Camera& view = fight.self().view;
+        EXPECT_TRUE(view.left() >= -9 && view.right() <= 9) << view.left();
+        EXPECT_TRUE(view.bottom() >= -12.5f && view.top() <= 12.5f) << view.bottom();
+    }
+}
+
+// The chains hold the hero, the boss keeps a step away from them. A path has its own sides.
+TEST_F(Views, ABossIsFoughtWithinHisFence) {
+    struct {
+        int ground, reach;
+        float wide, high;  // where the chains hang, 0 for nowhere
+    } rows[] = {{1001, 7, 7.5f, 7.5f}, {2001, 10, 0, 10.5f}, {4001, 10, 10.5f, 0}, {5001, 20, 7.5f, 0}};
+    for (auto& row : rows) {
+        lay(row.ground);
+        fight.world->requests<BossFenceRequest>().push({{}, 1, row.reach});
+        step(2);
+        Vec3 boss = insideFence({99, 99, 0});
+        EXPECT_EQ(boss.x, row.wide ? row.wide - 1 : 99) << row.ground;
+        EXPECT_EQ(boss.y, row.high ? row.high - 1 : 99) << row.ground;
+        for (Vec3 way : {Vec3{1, 0, 0}, {0, 1, 0}}) {
+            standAt({});
+            fight.joystickInput = way;
+            step(600);
+            fight.joystickInput = {};
+            float chains = way.x ? row.wide : row.high;
+            if (chains) EXPECT_NEAR(length(fight.self().pos), chains, 1.5f) << row.ground;
+        }
+        fight.world->requests<BossFenceDeleteData>().push({});
+        step(2);
+        EXPECT_EQ(insideFence({99, 99, 0}).x, 99) << "it fell";
+    }
+}
+
 TEST_F(Views, AreNotMovedByAShake) {
     lay(1001);
     float left = fight.self().view.left();
