@@ -242,6 +242,12 @@ TEST_F(Commerce, TasksAndSignInPay) {
     open<UI_AllActiveWindow>(E_FunUnlockType::Happy_7Day, E_SubFunUnlockType::Day7_Happy);
     pass(0.5f);
     look("carnival");
+    const std::string days = hub + "7Day/Panel/TabPanel/";
+    EXPECT_TRUE(shows(days + "3/Active/Select")) << "today's tasks come first";
+    press(days + "1/Active");
+    EXPECT_TRUE(shows(days + "1/Active/Select"));
+    EXPECT_FALSE(shows(days + "3/Active/Select"));
+    EXPECT_FALSE(shows(days + "4/Active")) << "that day hasn't come";
     openWindow("UI_TaskInfoWindow");
     pass(0.5f);
     look("main task");

@@ -10,66 +10,54 @@
 namespace {
 struct Activity {
     E_SubFunUnlockType type;
-    const char *button, *content;
-    void (*attach)(Obj);  // none: the row before has the same content
+    Tab tab;
+    void (*attach)(Obj page);
+    E_SubFunUnlockType second = E_SubFunUnlockType::None;  // has the same page
+
+    bool has(E_SubFunUnlockType which) const { return which == type || which == second; }
 };
 template <E_SubFunUnlockType type>
-void withPass(Obj part) {
-    attachPass(part, type);
+void pass(Obj page) {
+    attachPass(page, type);
 }
 using enum E_SubFunUnlockType;
+// clang-format off
 constexpr Activity activities[] = {
-    {AccumulateRecharge, "AccumulateRechargeButton", "AccumulateRecharge", attachTopUpRewards},
-    {LimitTsSale, "LimitedTimeShopButtoon", "LimitedTimeShop", attachTodaysPacks},
-    {ActivePoint_BattlePass, "WudaolichengButtoon", "Wudaolicheng", withPass<ActivePoint_BattlePass>},
-    {Tili_BattleBass, "XiuxingzhiluButtoon", "Xiuxingzhilu", withPass<Tili_BattleBass>},
-    {Gate_BattleBass, "TongguanwendieButtoon", "Tongguanwendie", withPass<Gate_BattleBass>},
-    {Day7_Sign, "SignIn7DayButtoon", "SignIn7Day", attachSignIn},
-    {Day7_Happy, "7DayButtoon", "7Day", attachSevenDays},
-    {DailyTask, "MissonButtoon", "Misson", attachTasks},
-    {WeekTask, "MissonButtoon", "Misson"},
+    {AccumulateRecharge, {"Panel/Bottom/AccumulateRechargeButton", "Panel/Content/AccumulateRecharge"}, attachTopUpRewards},
+    {LimitTsSale, {"Panel/Bottom/LimitedTimeShopButtoon", "Panel/Content/LimitedTimeShop"}, attachTodaysPacks},
+    {ActivePoint_BattlePass, {"Panel/Bottom/WudaolichengButtoon", "Panel/Content/Wudaolicheng"}, pass<ActivePoint_BattlePass>},
+    {Tili_BattleBass, {"Panel/Bottom/XiuxingzhiluButtoon", "Panel/Content/Xiuxingzhilu"}, pass<Tili_BattleBass>},
+    {Gate_BattleBass, {"Panel/Bottom/TongguanwendieButtoon", "Panel/Content/Tongguanwendie"}, pass<Gate_BattleBass>},
+    {Day7_Sign, {"Panel/Bottom/SignIn7DayButtoon", "Panel/Content/SignIn7Day"}, attachSignIn},
+    {Day7_Happy, {"Panel/Bottom/7DayButtoon", "Panel/Content/7Day"}, attachSevenDays},
+    {DailyTask, {"Panel/Bottom/MissonButtoon", "Panel/Content/Misson"}, attachTasks, WeekTask},
 };
+// clang-format on
 }  // namespace
 
 void UI_AllActiveWindow::created() {
-    Obj buttons = ui["Panel/Bottom"], contents = ui["Panel/Content"];
-    for (const Activity& tab : activities) {
-        contents[tab.content].hide();
-        if (!tab.attach) continue;
-        tab.attach(contents[tab.content]);
-        onTap(buttons[tab.button], [this, type = tab.type] { SelectContent(type); });
+    std::vector<Tab> all;
+    for (const Activity& activity : activities) {
+        activity.attach(ui[activity.tab.page]);
+        all.push_back(activity.tab);
     }
+    // Unqualified, std::bind would be found for the vector, and do nothing.
+    ::bind(*this, tabs, all, [this] { play(ui[activities[tabs.chosen].tab.page], "open", Clock::real); });
 }
 
 void UI_AllActiveWindow::Init(E_FunUnlockType type, E_SubFunUnlockType chosen) {
-    Obj buttons = ui["Panel/Bottom"];
-    buttons.only("");
     auto offered = UserProxy::GetSubFunUnlockInfo(type);
-    if (!offered.empty() && !std::ranges::count(offered, chosen)) chosen = offered.front();
-    for (E_SubFunUnlockType open : offered)
-        for (const Activity& tab : activities)
-            if (tab.type == open) buttons[tab.button].show();
-    SelectContent(chosen);
+    for (const Activity& activity : activities)
+        ui[activity.tab.button].show(std::ranges::any_of(offered, [&](auto each) { return activity.has(each); }));
+    SelectContent(offered.empty() || std::ranges::count(offered, chosen) ? chosen : offered.front());
 }
 void UI_AllActiveWindow::changed() {
-    Obj buttons = ui["Panel/Bottom"];
-    for (const Activity& tab : activities) {  // of two with one button, either lights it
-        std::string_view button = tab.button;
-        auto waits = [=](const Activity& each) {
-            return each.button == button && UserProxy::isHasRedTip_SubFun(each.type);
-        };
-        buttons[button]["Tips"].show(std::ranges::any_of(activities, waits));
-    }
+    for (const Activity& activity : activities)
+        ui[activity.tab.button]["Tips"].show(UserProxy::isHasRedTip_SubFun(activity.type) ||
+                                             UserProxy::isHasRedTip_SubFun(activity.second));
 }
 
 void UI_AllActiveWindow::SelectContent(E_SubFunUnlockType chosen) {
-    for (const Activity& tab : activities) {
-        if (tab.type != chosen) continue;
-        Obj buttons = ui["Panel/Bottom"], contents = ui["Panel/Content"];
-        for (const Activity& each : activities)
-            buttons[each.button]["Active"].show(each.button == std::string_view(tab.button));
-        contents.only("");
-        contents.only(tab.content);
-        play(contents[tab.content], "open", Clock::real);
-    }
+    for (int i = 0; i < int(std::size(activities)); i++)
+        if (activities[i].has(chosen)) tabs.choose(i);
 }

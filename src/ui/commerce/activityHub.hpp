@@ -1,4 +1,5 @@
 #pragma once
+#include "app/kit/buttons.hpp"
 #include "app/kit/windows.hpp"
 #include "foundation/enums.hpp"
 
@@ -8,6 +9,9 @@ struct UI_AllActiveWindow : Window<UI_AllActiveWindow> {
     void changed() override;
     void Init(E_FunUnlockType, E_SubFunUnlockType chosen);
     void SelectContent(E_SubFunUnlockType);
+
+private:
+    Tabs tabs;
 };
 
 // Its contents: each stands in a file of its own, and fills its part of the window.

@@ -82,25 +82,32 @@ struct UI_MissionWindow : TaskPage {
 // --- The first seven days ---
 
 struct UI_7DayWindow : TaskPage {
-    int ClickTabIndex = 1;  // the day whose tasks are shown
+    Tabs days;
 
     UI_7DayWindow() : TaskPage(Enum_ActiveType::happy_Day7) {}
-    void shown() override { ClickTabIndex = std::max(1, TaskProc::openDays()); }
+    void created() override {
+        TaskPage::created();
+        bind(*this, days,  // a day that hasn't come shows only its lock
+             {{"Panel/TabPanel/1/Active"},
+              {"Panel/TabPanel/2/Active"},
+              {"Panel/TabPanel/3/Active"},
+              {"Panel/TabPanel/4/Active"},
+              {"Panel/TabPanel/5/Active"},
+              {"Panel/TabPanel/6/Active"},
+              {"Panel/TabPanel/7/Active"}});
+    }
+    void shown() override { days.choose(std::max(1, TaskProc::openDays()) - 1); }
     void changed() override {
         int open = TaskProc::openDays();
         for (int day = 1; day <= 7; day++) {
             Obj tab = ui[join("Panel/TabPanel/", day)];
             auto tasks = me.task.ActiveTask_Sorted(int(activeType), day);
             tab["Tips"].show(day <= open && !tasks.empty() && tasks.front().isFinish());
-            tab["Active"].show(day <= open)["Select"].show(day == ClickTabIndex);
-            onTap(tab["ClickImage"].show(day <= open), [=, this] {
-                ClickTabIndex = day;
-                news();
-            });
+            tab["Active"].show(day <= open);
         }
         SetHuoyuedu();
         allowClaimAll(TaskProc::isExistFinishTask(activeType));
-        ui.fill("Panel/ScrollView/Viewport/Prefab", me.task.ActiveTask_Sorted(int(activeType), ClickTabIndex),
+        ui.fill("Panel/ScrollView/Viewport/Prefab", me.task.ActiveTask_Sorted(int(activeType), days.chosen + 1),
                 [this](Obj row, auto& task) {
                     showTask(row, task);
                     itemSlots(*this, row, "ItemPrefab", task.reward(), 1);
