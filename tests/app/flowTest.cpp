@@ -15,6 +15,7 @@
 #include "foundation/settings.hpp"
 #include "net/gameCfg.hpp"
 #include "sdk/sdkCallBack.hpp"
+#include "sdk/standInHost.hpp"
 #include "tests/app/lobby.hpp"
 #include "ui/commerce/shop.hpp"
 #include "ui/lobby/baseMain.hpp"
@@ -104,7 +105,9 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11000, .seconds = 60})));
+    for (int gate : {11000, 11001})
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 60})));
+    hearNews();
     SSR::Clear();
     signInAgain();
     ASSERT_TRUE(untilSeen("UI_BaseMainWindow/StartButton"));
@@ -115,10 +118,11 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     }));
     pass(1.5f);
     look("lobby");
-    EXPECT_EQ(words("UI_BaseMainWindow/SaodangNumText"), "关卡通关后可解锁扫荡功能");
+    EXPECT_FALSE(shows("UI_BaseMainWindow/SaodangNumText")) << "sweeping isn't open yet";
     EXPECT_EQ(words("UI_BaseMainWindow/HighScore"), "最高生存时间:  00:00");
 
     int stamina = me.CurTili(), chosenGate = me.gates.CurrentGateId;
+    EXPECT_EQ(chosenGate, 11002) << "not the first card";
     me.baseInfo.tili = 0;
     ASSERT_TRUE(tap("UI_BaseMainWindow/StartButton"));
     ASSERT_TRUE(untilSeen(question));
@@ -354,6 +358,14 @@ TEST_F(Road, SellsForMoneyAndPlaysAdverts) {
         keepOutcome(SDKCallBack::GuangGao(), done);
         if (until([&] { return bool(*done); })) watched++;
     };
+    host::offer("OnGuanggao", [](auto&) {
+        SDKCallBack::init({.action = "guanggaoCalback", .data = "PlayAdCancel"});
+        return "";
+    });
+    auto brokenOff = std::make_shared<Outcome<std::monostate>>();
+    keepOutcome(SDKCallBack::GuangGao(), brokenOff);
+    EXPECT_FALSE(*brokenOff) << "he gets nothing";
+    offerStandInHost();
     watch();
     EXPECT_EQ(watched, 1);
     buy("8008");  // the card that spares them

@@ -3,8 +3,10 @@
 
 #include "app/kit/questions.hpp"
 #include "content/tables/items.hpp"
+#include "engine/core/preferences.hpp"
 #include "engine/core/random.hpp"
 #include "engine/link/host.hpp"
+#include "foundation/audioControl.hpp"
 #include "net/fightProxy.hpp"
 #include "tests/app/lobby.hpp"
 #include "ui/lobby/bottomTab.hpp"
@@ -146,4 +148,17 @@ TEST_F(Lobby, TabsOpenWithTheirFunctions) {
     for (int number = 0; number <= 12; number++)
         resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
     EXPECT_FALSE(isLocked());
+    EXPECT_TRUE(shows("UI_BottomTabWindow/Buttons/ShopButton/Tips"));
+}
+
+TEST_F(Lobby, SettingsDoWhatTheySay) {
+    const std::string lines = "UI_SettingWindow/Panel/";
+    openWindow("UI_SettingWindow");
+    Preference<int> storySkip{"qvtm_storySkip"};
+    for (bool off : {true, false}) {
+        for (auto line : {"Sound", "Music", "Story"}) press(join(lines, line, "/Switch"));
+        EXPECT_EQ(SharedStaticAudioControl::GetSoundMute() != 0, off);
+        EXPECT_EQ(SharedStaticAudioControl::GetMusicMute() != 0, off);
+        EXPECT_EQ(storySkip != 0, off);
+    }
 }

@@ -60,6 +60,9 @@ struct Forms : Phone {
         ASSERT_TRUE(until([&] { return !code().empty(); }));
         write("RegisterPanel/BackPanel/CodeInput", code());
         write("RegisterPanel/BackPanel/PassInput", "lantern1");
+        write("RegisterPanel/BackPanel/PassAginInput", "lantern2");
+        press("RegisterPanel/BackPanel/RegisterButton");
+        EXPECT_EQ(words("RegisterPanel/BackPanel/ErrText"), "两次输入密码不一致");
         write("RegisterPanel/BackPanel/PassAginInput", "lantern1");
         press("RegisterPanel/BackPanel/RegisterButton");
         ASSERT_TRUE(untilSeen("LoginPanel/BackPanel"));
@@ -92,6 +95,9 @@ TEST_F(Forms, LeadANewPlayerThroughRegistrationAndProofOfHisName) {
     EXPECT_EQ(words("LoginPanel/BackPanel/PassWordInput"), "a-guess");
     press("LoginPanel/BackPanel/LoginButton");
     ASSERT_TRUE(untilSays("LoginPanel/BackPanel/ErrText", "账号或密码错误！"));
+    CorvidGameSDK::LoginSDK(false);
+    write("LoginPanel/BackPanel/AccountInput", "13900000000");
+    EXPECT_EQ(words("LoginPanel/BackPanel/PassWordInput"), "") << "the saved one belongs to the saved account";
     CorvidGameSDK::LoginSDK(false);
     press("LoginPanel/BackPanel/LoginButton");  // with the password that was saved
     ASSERT_TRUE(untilSeen("LoginSueccesPanel"));
@@ -137,6 +143,7 @@ TEST_F(Forms, SellForMoneyAndListWhatWasPaid) {
         look("PayPanel");
         press("PayPanel/BackPanel/PayButton");
         ASSERT_TRUE(untilSeen("UI_CueDialog"));
+        EXPECT_EQ(words("UI_CueDialog/Panel/Title/TitleText"), "微信支付");
     };
     buy();
     press("UI_CueDialog/Panel/CancelButton");
@@ -173,6 +180,19 @@ TEST_F(Forms, NothingPaidIsLost) {
     cash = me.baseInfo.cash;
     ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "")));
     EXPECT_EQ(me.baseInfo.cash, cash);
+
+    // The service that takes the money may be slower than the game that asks for the goods.
+    std::string orders = GetUserDataPath() + "orders.json", order = join(pay(8001)), paid = readFile(orders).value();
+    std::string late = paid;
+    for (size_t at; (at = late.find("\"paid\":true")) != late.npos;) late.replace(at, 11, "\"paid\":false");
+    ASSERT_NE(late, paid);
+    writeFile(orders, late);
+    SDKCallBack::init({.action = "paySuccees", .data = order});
+    exchangeAll();
+    pass(0.1f);
+    EXPECT_EQ(me.baseInfo.cash, cash);
+    writeFile(orders, paid);
+    EXPECT_TRUE(until([&] { return me.baseInfo.cash > cash; })) << "it is asked again";
 }
 
 TEST_F(Forms, TheButtonRestsAtTheNearerEdge) {

@@ -1,6 +1,7 @@
 // The account window, and what players and makers tell each other.
 #include <filesystem>
 
+#include "app/flow/sensWords.hpp"
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/files.hpp"
@@ -45,6 +46,12 @@ TEST_F(Profile, NameAndPictureAreTheOwnersChoice) {
     EXPECT_EQ(words(naming + "CostText"), "本次改名免费");
     press(naming + "RenameButton");
     EXPECT_TRUE(shows(naming)) << "a name can't be empty";
+    SensWordFilter::Init();
+    awaitArrival();
+    runArrived();
+    write(naming + "InputField", "傻瓜");
+    press(naming + "RenameButton");
+    EXPECT_NE(me.baseInfo.name, "傻瓜");
     write(naming + "InputField", "点灯<b>人");
     press(naming + "RenameButton");
     EXPECT_EQ(me.baseInfo.name, "点灯<b>人");

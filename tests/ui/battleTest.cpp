@@ -271,9 +271,12 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     for (int i = 0; i < 50 && !shows(won + "/Panel/OkButton"); i++) play(0.1f);
     look("won");
     EXPECT_GE(me.baseInfo.gold, gold + 7777);
+    Obj rewards = findRoot(won + "/Panel/Rewards/Viewport/Content");
+    std::vector<std::string_view> counts;
+    for (int i = 0; i < rewards.count(); i++) counts.push_back(rewards.child(i)["Num"].words());
+    EXPECT_TRUE(std::ranges::count(counts, join('X', me.baseInfo.gold - gold))) << "all the gold that came";
     EXPECT_EQ(me.store.items.get(found), owned + 3);
     EXPECT_TRUE(me.gates.GateList.find(gateId)->pass);
-    EXPECT_GE(findRoot(won + "/Panel/Rewards/Viewport/Content").count(), 1);
     ASSERT_TRUE(tap(won + "/Panel/OkButton"));
     play(3);
     EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);

@@ -287,6 +287,15 @@ TEST_F(Commerce, PassesAndPacksAreInTheHub) {
     closeRewards();
     press(hub + "CloseButton");
 
+    openWindow("UI_ChallengeSkillWindow");
+    before = me.baseInfo.cash;
+    for (int drawn = 0; drawn <= config().globalsettings.tower_daily_refreshChanceNum; drawn++) {
+        EXPECT_EQ(me.baseInfo.cash, before) << drawn;
+        press("UI_ChallengeSkillWindow/Panel/RefreshButton");
+    }
+    EXPECT_LT(me.baseInfo.cash, before);
+    closeWindow("UI_ChallengeSkillWindow");
+
     openWindow("UI_FirstRechargeWindow");
     pass(0.5f);
     look("first");
