@@ -28,7 +28,7 @@ struct Parts : Behaviour {
             {"Nothing", E_FunUnlockType::Shop, "UI_Nothing"},
         };
         showFeatures(*this, features);
-        bind(*this, tabs, {{"A"}, {"B"}}, [this] { heard += join("tab", tabs.chosen, ' '); });
+        bindTabs(*this, tabs, {{"A"}, {"B"}}, [this] { heard += join("tab", tabs.chosen, ' '); });
         onTap(
             ui["Buy"], [this] { buy(); }, 0);
         list = &attach<CenterOnBig>("List");

@@ -15,7 +15,7 @@ void Tabs::choose(int tab) {
     if (then) then();
     news();
 }
-void bind(Behaviour& window, Tabs& tabs, std::vector<Tab> all, std::function<void()> then) {
+void bindTabs(Behaviour& window, Tabs& tabs, std::vector<Tab> all, std::function<void()> then) {
     tabs.all.clear();
     tabs.then = std::move(then);
     for (const Tab& tab : all) {

@@ -35,11 +35,11 @@ struct Tabs {
     void choose(int tab);  // also the one that is chosen already. The window is filled anew
 
 private:
-    friend void bind(Behaviour&, Tabs&, std::vector<Tab>, std::function<void()>);
+    friend void bindTabs(Behaviour&, Tabs&, std::vector<Tab>, std::function<void()>);
     std::vector<std::pair<Obj, Obj>> all;
     std::function<void()> then;
 };
-void bind(Behaviour& window, Tabs&, std::vector<Tab>, std::function<void()> then = {});  // taps choose
+void bindTabs(Behaviour& window, Tabs&, std::vector<Tab>, std::function<void()> then = {});  // taps choose
 
 // A button that leads to a function: hidden while that is locked, with a red dot "Tips" while something waits there.
 struct Feature {

@@ -24,7 +24,7 @@ struct UI_RankWindow : Window<UI_RankWindow> {
     std::vector<rankReward> rewards;
 
     void created() override {
-        bind(*this, tabs, {{buttons[0]}, {buttons[1]}}, [this] {
+        bindTabs(*this, tabs, {{buttons[0]}, {buttons[1]}}, [this] {
             asking.stop();  // a late answer must not fill the other tab
             asking = ask(tabs.chosen ? Board::fightPower : Board::gates);
         });

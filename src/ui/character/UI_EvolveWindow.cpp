@@ -18,9 +18,9 @@ void UI_EvolveWindow::created() {
         ui["Panel/ScrollView/Viewport/prefab"].copy(rows).show().rename(join(rows.count() - 1));
     attach<UI_FaShuShuPanel>("Panel/FaShuShuScrollView").skillInfoPanel =
         &attach<UI_SkillInfoPanel>("Panel/SkillInfoPanel");
-    bind(*this, pages,
-         {{"Panel/EvolveType/Button_QiLing", "Panel/ScrollView"},
-          {"Panel/EvolveType/Button_FaShuShu", "Panel/FaShuShuScrollView"}});
+    bindTabs(*this, pages,
+             {{"Panel/EvolveType/Button_QiLing", "Panel/ScrollView"},
+              {"Panel/EvolveType/Button_FaShuShu", "Panel/FaShuShuScrollView"}});
     onRedDots(*this, [this] {
         ui["Panel/EvolveType/Button_QiLing/Tips"].show(isHasRedTip_Qiling());
         ui["Panel/EvolveType/Button_FaShuShu/Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());

@@ -6,11 +6,11 @@ struct UI_PacketageWindow : Window<UI_PacketageWindow> {
     Tabs tabs;
 
     void created() override {
-        bind(*this, tabs, {{"Panel/ButtonsPanel/all"}, {"Panel/ButtonsPanel/daoju"}, {"Panel/ButtonsPanel/baoshi"}},
-             [this] {
-                 ui["Panel/InfoWindow"].hide();
-                 scrollTo(ui["Panel/ScrollView"], Point{});
-             });
+        bindTabs(*this, tabs, {{"Panel/ButtonsPanel/all"}, {"Panel/ButtonsPanel/daoju"}, {"Panel/ButtonsPanel/baoshi"}},
+                 [this] {
+                     ui["Panel/InfoWindow"].hide();
+                     scrollTo(ui["Panel/ScrollView"], Point{});
+                 });
     }
     void shown() override { tabs.choose(0); }
     void changed() override {

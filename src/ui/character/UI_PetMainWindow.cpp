@@ -12,7 +12,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
     enum Status { toFight, toSupport, deployed, browsed } ButtonStatus{};  // what the shown pet can be told to do
     int PosIndex = 0;                                                      // 0 fights, 1 and 2 support
     Tabs kinds;                                                            // E_PetType
-    int petUid = 0;  // who is shown
+    int petUid = 0;                                                        // who is shown
     Obj panel, PetListPanel, PetPreprotyPanel;
 
     static constexpr std::string_view places[] = {"Chuzhan", "Zhuzhan1", "Zhuzhan2"};
@@ -36,7 +36,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             PetListPanel["TAB"][join(i)]["Name"].text(std::array{"全部", "佛", "道", "妖"}[i]);
         }
         constexpr std::string_view tabs = "Panel/PetListPanel/TAB/";
-        bind(*this, kinds, {{join(tabs, 0)}, {join(tabs, 1)}, {join(tabs, 2)}, {join(tabs, 3)}});
+        bindTabs(*this, kinds, {{join(tabs, 0)}, {join(tabs, 1)}, {join(tabs, 2)}, {join(tabs, 3)}});
 
         Obj one = PetPreprotyPanel, where = one["ShangzhenPanel"];
         onTap(one["ShengjiButton"], [this] { levelUp(); });

@@ -23,10 +23,10 @@ void UI_EquipmentNewWindow::created() {
     for (auto& link : links)
         onTap(panel[link.first].show(hasWindow(link.second)), [&link] { openWindow(link.second); });
     onChange(panel["Shaixuan"], news);
-    bind(*this, pages,
-         {{"Panel/EquipInfoPanel/TAB/UpgradeButton", "Panel/EquipInfoPanel/UpgradePanel"},
-          {"Panel/EquipInfoPanel/TAB/XiangqianButton", "Panel/EquipInfoPanel/XiangqianPanel"}},
-         [this] { gem = 0; });
+    bindTabs(*this, pages,
+             {{"Panel/EquipInfoPanel/TAB/UpgradeButton", "Panel/EquipInfoPanel/UpgradePanel"},
+              {"Panel/EquipInfoPanel/TAB/XiangqianButton", "Panel/EquipInfoPanel/XiangqianPanel"}},
+             [this] { gem = 0; });
     bindUpgradePage();
     bindGemPage();
     bindRefinePanel();

@@ -15,9 +15,9 @@ Vo_Equip_DownGrading preview(int piece, bool ofQuality) {
 
 void UI_EquipmentNewWindow::bindResetPanel() {
     onTap(EquipInfoPanel["HuishouButton"], [this] { ShowHuishouPanel(); });
-    bind(*this, resets,
-         {{"Panel/HuishouPanel/TapJiangjiButton", "Panel/HuishouPanel/JiangjiPanel"},
-          {"Panel/HuishouPanel/TapJiangpinButton", "Panel/HuishouPanel/JiangpinPanel"}});
+    bindTabs(*this, resets,
+             {{"Panel/HuishouPanel/TapJiangjiButton", "Panel/HuishouPanel/JiangjiPanel"},
+              {"Panel/HuishouPanel/TapJiangpinButton", "Panel/HuishouPanel/JiangpinPanel"}});
     for (bool ofQuality : {false, true})
         onTap(HuishouPanel[pageOf[ofQuality]]["JiangjiButton"], [=, this] { reset(ofQuality); });
 }

@@ -41,8 +41,7 @@ void UI_AllActiveWindow::created() {
         activity.attach(ui[activity.tab.page]);
         all.push_back(activity.tab);
     }
-    // Unqualified, std::bind would be found for the vector, and do nothing.
-    ::bind(*this, tabs, all, [this] { play(ui[activities[tabs.chosen].tab.page], "open", Clock::real); });
+    bindTabs(*this, tabs, all, [this] { play(ui[activities[tabs.chosen].tab.page], "open", Clock::real); });
 }
 
 void UI_AllActiveWindow::Init(E_FunUnlockType type, E_SubFunUnlockType chosen) {

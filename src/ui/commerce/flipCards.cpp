@@ -124,10 +124,10 @@ struct UI_XiyoufanfanleWindow : Window<UI_XiyoufanfanleWindow> {
         attach<UI_XiyoufanfanlePanel>("Panel/LotteryPanel");
         attach<UI_XiyoufanfanleTaskPanel>("Panel/TaskPanel");
         attach<LotteryShop>("Panel/RewardPanel", GetExchangeItem, ActiveProc::FlipCardLottery_Exchange);
-        bind(*this, tabs,
-             {{"Panel/TabPanel/LotterButton", "Panel/LotteryPanel"},
-              {"Panel/TabPanel/TaskButton", "Panel/TaskPanel"},
-              {"Panel/TabPanel/RewardButton", "Panel/RewardPanel"}});
+        bindTabs(*this, tabs,
+                 {{"Panel/TabPanel/LotterButton", "Panel/LotteryPanel"},
+                  {"Panel/TabPanel/TaskButton", "Panel/TaskPanel"},
+                  {"Panel/TabPanel/RewardButton", "Panel/RewardPanel"}});
     }
     void shown() override { tabs.choose(0); }
     void changed() override {

@@ -57,9 +57,9 @@ struct UI_MissionWindow : TaskPage {
 
     void created() override {
         TaskPage::created();
-        bind(*this, tabs,
-             {{"Panel/RichangButton", "Panel/TitleImageDay"}, {"Panel/ZhouChangButton", "Panel/TitleImageWeek"}},
-             [this] { activeType = tabs.chosen == 0 ? Enum_ActiveType::DailyTask : Enum_ActiveType::weekTask; });
+        bindTabs(*this, tabs,
+                 {{"Panel/RichangButton", "Panel/TitleImageDay"}, {"Panel/ZhouChangButton", "Panel/TitleImageWeek"}},
+                 [this] { activeType = tabs.chosen == 0 ? Enum_ActiveType::DailyTask : Enum_ActiveType::weekTask; });
         tabs.choose(0);
     }
     void changed() override {
@@ -87,14 +87,14 @@ struct UI_7DayWindow : TaskPage {
     UI_7DayWindow() : TaskPage(Enum_ActiveType::happy_Day7) {}
     void created() override {
         TaskPage::created();
-        bind(*this, days,  // a day that hasn't come shows only its lock
-             {{"Panel/TabPanel/1/Active"},
-              {"Panel/TabPanel/2/Active"},
-              {"Panel/TabPanel/3/Active"},
-              {"Panel/TabPanel/4/Active"},
-              {"Panel/TabPanel/5/Active"},
-              {"Panel/TabPanel/6/Active"},
-              {"Panel/TabPanel/7/Active"}});
+        bindTabs(*this, days,  // a day that hasn't come shows only its lock
+                 {{"Panel/TabPanel/1/Active"},
+                  {"Panel/TabPanel/2/Active"},
+                  {"Panel/TabPanel/3/Active"},
+                  {"Panel/TabPanel/4/Active"},
+                  {"Panel/TabPanel/5/Active"},
+                  {"Panel/TabPanel/6/Active"},
+                  {"Panel/TabPanel/7/Active"}});
     }
     void shown() override { days.choose(std::max(1, TaskProc::openDays()) - 1); }
     void changed() override {

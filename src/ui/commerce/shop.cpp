@@ -19,9 +19,9 @@ void UI_ShopWindow::created() {
     ::attach<UI_ShopYuanbao>(list["yuanbao"]);
     ::attach<UI_ShopMonthCard>(cards["ziyuanyueka"], 1);
     ::attach<UI_ShopMonthCard>(cards["tequanyueka"], 2);
-    bind(*this, tabs,
-         {{"Panel/TabPanel/UpgradeButton", "Panel/ScrollView"},
-          {"Panel/TabPanel/MoonCardButton", "Panel/MoonCardPanel"}});
+    bindTabs(*this, tabs,
+             {{"Panel/TabPanel/UpgradeButton", "Panel/ScrollView"},
+              {"Panel/TabPanel/MoonCardButton", "Panel/MoonCardPanel"}});
     tabs.choose(0);
 }
 void UI_ShopWindow::changed() {  // a shelf without goods isn't there
