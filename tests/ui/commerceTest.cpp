@@ -11,6 +11,7 @@
 #include "net/mailProxy.hpp"
 #include "net/unlocks.hpp"
 #include "sdk/corvidGameSDK.hpp"
+#include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
 #include "tests/app/lobby.hpp"
 #include "ui/commerce/activityHub.hpp"
@@ -211,6 +212,23 @@ TEST_F(Commerce, MoneyBuysCashAndCards) {
     buy(card);
     EXPECT_TRUE(shows(card + "/Yishengxiao"));
     EXPECT_FALSE(shows(card + "/BuyButton"));
+}
+
+TEST_F(Commerce, StaminaForAnAdvertWantsItSeenToTheEnd) {
+    std::string seen;
+    host::offer("OnGuanggao", [&](auto&) {
+        SDKCallBack::init({.action = "guanggaoCalback", .data = seen});
+        return "";
+    });
+    openWindow("UI_BuyTiliWindow");
+    int before = me.CurTili();
+    for (auto how : {"PlayAdCancel", "PlayAdSuccess"}) {
+        EXPECT_EQ(me.CurTili(), before);
+        seen = how;
+        press("UI_BuyTiliWindow/Panel/Free/Button");
+    }
+    EXPECT_GT(me.CurTili(), before);
+    host::offer("OnGuanggao", {});
 }
 
 TEST_F(Commerce, TasksAndSignInPay) {
