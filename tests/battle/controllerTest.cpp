@@ -223,6 +223,14 @@ TEST_F(Controller, OffersKeepToTheRules) {
     EXPECT_FALSE(offered([&](const sm_skills& row) { return row.skillType == 1 && row.starLv == 1; })) << "a seventh";
 }
 
+TEST_F(Controller, AnEffectsNewOffersComeBeforeTheUsualOnes) {
+    has("extraSkillRefresh", "2");
+    for (int draws = 1; draws <= 3; draws++) {
+        GateManager::GetFightSelectSkill_Refersh();
+        EXPECT_EQ(side.skillRefreshNum, draws > 2) << draws;
+    }
+}
+
 TEST_F(Controller, AWaveHasItsTimeItsEventsAndItsBoxes) {
     int event = config().wave_event.begin()->eventId;
     WaveDirector& waves = gate.waves;
