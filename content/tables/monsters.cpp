@@ -191,7 +191,7 @@ void skills(GameConfigData& all) {
         {.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});
 }
 // How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win.
-constexpr float harder[] = {1, 1.3f, 1.5f, 1.85f, 3.2f, 2.45f, 4.1f, 3.5f, 2.2f, 2.4f};
+constexpr float harder[] = {1, 1.3f, 1.5f, 1.85f, 3.2f, 2.25f, 4.1f, 3.5f, 2.2f, 2.4f};
 
 struct Might {
     float hp, attack;  // factors
