@@ -11,6 +11,7 @@
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/link/host.hpp"
+#include "foundation/constants.hpp"
 #include "foundation/nickname.hpp"
 #include "foundation/settings.hpp"
 #include "net/gameCfg.hpp"
@@ -81,6 +82,7 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     ASSERT_TRUE(untilLevel(E_Level::Battle)) << "who closes the game during the story keeps the tutorial";
     ASSERT_TRUE(until([] { return tap("UI_TaskDialogWindow/Panel/CloseButton"); })) << "once the curtain is up";
     ASSERT_TRUE(until([] { return fight.isFightStarted; }));
+    EXPECT_NE(readFile(Const::LocalConfigFileName())->find("\"IsAgreementChecked\": true"), std::string::npos);
     EXPECT_EQ(FightProxy::PickCurGateId().gateId, 11000);
     EXPECT_FALSE(me.baseInfo.name.empty());
 
