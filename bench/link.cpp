@@ -19,8 +19,8 @@ BENCHMARK(command_round_trip)->UseRealTime();
 void bare_post(benchmark::State& state) {
     Measured online;
     if (!resultOf(UserProxy::UserLogin("bench", 1, "bench"))) return state.SkipWithError("no login");
-    std::string body = deflated(
-        commandDetail::requestText({me.uid, me.zoneid, me.TK}, CmdCode::user_setAnimation, "[1]"));
+    std::string body =
+        deflated(commandDetail::requestText({me.uid, me.zoneid, me.TK}, CmdCode::user_setAnimation, "[1]"));
     HttpClient client;
     for (auto _ : state)
         if (client.post(FSConfig::Ins().Server_URL, body).status != 200) return state.SkipWithError("no reply");

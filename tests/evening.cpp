@@ -292,13 +292,15 @@ void measureModes() {
         for (auto& gate : FightProxy::GetGateVo())
             for (int i = 0; i < 3; i++, all++)
                 won += fought({gate.gateId, 0, level ? E_FightModel::MainChallenge : E_FightModel::MainPlot,
-                               uint8_t(level)}).result == "win";
+                               uint8_t(level)})
+                           .result == "win";
         std::printf(" %d/%d", won, all);
     }
     std::fflush(stdout);
     std::printf("\nworld boss, damage for each point of power:");
     for (int nest = 0; nest < nests; nest++)
-        std::printf(" %.0f", double(fought({worldBossGate + nest, 0, E_FightModel::WorldBoss}).damage) / me.FightPower());
+        std::printf(" %.0f",
+                    double(fought({worldBossGate + nest, 0, E_FightModel::WorldBoss}).damage) / me.FightPower());
     std::fflush(stdout);
     std::printf("\ntower, layer with a strength of");
     for (int times : {1, 2, 4}) {

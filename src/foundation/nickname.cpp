@@ -11,9 +11,7 @@ NameList::NameList(std::string_view file) {
 }
 
 std::string NameList::GetRandomName(Random& random) const {
-    auto any = [&](int part) {
-        return parts[part].empty() ? "" : parts[part][random.below(int(parts[part].size()))];
-    };
+    auto any = [&](int part) { return parts[part].empty() ? "" : parts[part][random.below(int(parts[part].size()))]; };
     int kind = random.below(3);
     std::string name = any(0);
     if (kind != 2) name += any(1);
