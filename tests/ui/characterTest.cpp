@@ -200,15 +200,15 @@ TEST_F(Character, PiecesAreComposed) {
     choose(0);  // a helmet: it takes another one, or what stands in
     EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert());
     look("composing1");
-    choose(1);
+    choose(2);
     look("composing2");
     tap(window + "btn_Hecheng", 3);
-    EXPECT_EQ(me.store.items.get(material(2, 4)), 0);
+    EXPECT_EQ(me.store.items.get(material(2, 4)), 1) << "the other helmet was chosen";
     EXPECT_EQ(me.store.Equip_Red_CanCompose(E_EquipPositionNew::Helmet)[0].qual, 5);
 
     tap(window + "btn_OneKeyHecheng", 3);
     look("composed1");
-    EXPECT_EQ(me.store.equip.size(), 4u);
+    EXPECT_EQ(me.store.equip.size(), 3u);
     tap("UI_GetRewardWindow/ClickImage");
     tap(window + "btn_Back");
     EXPECT_EQ(findRoot(list).count(), 4);
