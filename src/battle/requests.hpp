@@ -130,7 +130,7 @@ struct MonsterDieEffectRequest {  // the light that is set free where somebody f
 struct DamageTextDataRequest {
     Vec3 pos;
     eDamageType type = Common;
-    int damage = 0;  // 0 shows nothing
+    int64_t damage = 0;  // of several hits their sum; 0 shows nothing
 };
 struct AudioDataRequest {
     eDroppedItemType itemType = DropNone;
