@@ -130,8 +130,8 @@ void challenges(GameConfigData& all) {
              sm_predicate{.id = Huge, .name = "巨大", .desc = "怪物体型增大", .actionType = "gateBuff_MulMonsterSize", .actionParam1 = "0.3"},
              sm_predicate{.id = Many, .name = "成群", .desc = "怪物数量翻倍", .actionType = "gateBuff_MulMonsterNum", .actionParam1 = "1",
                           .actionParam2 = "1"},
-             sm_predicate{.id = Fierce, .name = "狂暴", .desc = "怪物攻击提高35%，生命提高80%", .actionType = "gateBuff_MulMonsterHpAtk",
-                          .actionParam1 = "0.35", .actionParam2 = "0.8"},
+             sm_predicate{.id = Fierce, .name = "狂暴", .desc = "怪物攻击提高100%，生命提高200%", .actionType = "gateBuff_MulMonsterHpAtk",
+                          .actionParam1 = "1", .actionParam2 = "2"},
              sm_predicate{.id = Sturdy, .name = "结实", .desc = "怪物生命提高40%", .actionType = "gateBuff_MulMonsterHpAtk",
                           .actionParam1 = "0", .actionParam2 = "0.4"},
          }) {
