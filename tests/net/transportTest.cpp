@@ -45,13 +45,14 @@ struct Rogue : testing::Test {
         server.set_keep_alive_max_count(1);
         server.Post("/", [this](const httplib::Request& request, httplib::Response& response) {
             std::string text = inflated(request.body);
+            httplib::Server::Handler act;  // a copy, since a late one goes on while the test puts another there
             {
                 std::lock_guard hold(lock);
                 requests.push_back(text);
+                for (auto& [way, does] : ways)
+                    if (text.find("[\"" + way + "\"") != std::string::npos) act = does;
             }
-            for (auto& [way, act] : ways)
-                if (text.find("[\"" + way + "\"") != std::string::npos) return act(request, response);
-            response.set_content(success("{}"), "");
+            act ? act(request, response) : response.set_content(success("{}"), "");
         });
         server.Post("/.+", [this](const httplib::Request& request, httplib::Response& response) {
             std::lock_guard hold(lock);
@@ -81,6 +82,7 @@ struct Rogue : testing::Test {
         return requests;
     }
     void says(const std::string& way, std::string body) {
+        std::lock_guard hold(lock);
         ways[way] = [body](auto&, httplib::Response& response) { response.set_content(body, ""); };
     }
     static void configure(std::initializer_list<std::tuple<int, int, Text>> faults) {

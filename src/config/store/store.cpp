@@ -1,5 +1,6 @@
 #include "config/store/store.hpp"
 
+#include <atomic>
 #include <chrono>
 #include <cmath>
 
@@ -7,14 +8,15 @@
 #include "engine/core/log.hpp"
 
 namespace {
-const GameConfigData* current = nullptr;
+std::atomic<const GameConfigData*> current = nullptr;  // the local server reads while the client puts another there
 }
 
 bool GameConfigData::IsReady() { return current; }
 
 const GameConfigData& config() {
     static const GameConfigData none;
-    return current ? *current : none;
+    const GameConfigData* tables = current;
+    return tables ? *tables : none;
 }
 
 ConfigFile::ConfigFile(std::string file) : bytes(std::move(file)) {
@@ -37,6 +39,6 @@ void missedRow(const void* table, std::string_view key) {
     if (!current) return logError("配置数据尚未初始化！");
     std::string_view name = "?";
     for (auto& field : membersOf<GameConfigData>)
-        if (reinterpret_cast<const char*>(current) + field.offset == table) name = field.name;
+        if (reinterpret_cast<const char*>(current.load()) + field.offset == table) name = field.name;
     logWarning("未找到", name, "配置【", key, "】");
 }
