@@ -1,5 +1,6 @@
 #include "net/statHelper.hpp"
 
+#include "engine/link/host.hpp"
 #include "foundation/settings.hpp"
 #include "net/httpHelperLit.hpp"
 
@@ -18,4 +19,9 @@ Routine StatHelper::send(EventLog event) {
                                                {"zoneid", event.zoneid}})
                      .outcome();
     if (!heard) statLogs.push_back(std::move(event));
+}
+
+void countEvent(const char* event, const char* key, const char* value) {
+    host::call("onEvent", {event, key, value});
+    StatHelper::Instance().AddEvent(event, key, value);
 }

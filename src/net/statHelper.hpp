@@ -19,3 +19,6 @@ struct StatHelper : MonoSingleton<StatHelper> {
 private:
     Routine send(EventLog);
 };
+
+// Told to the host app as well, which has statistics of its own.
+void countEvent(const char* event, const char* key, const char* value);

@@ -2,7 +2,6 @@
 
 #include "app/kit/messages.hpp"
 #include "engine/core/md5.hpp"
-#include "engine/link/host.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/statHelper.hpp"
 
@@ -62,10 +61,7 @@ Routine CodeForm<Form>::confirm() {
     Answer<std::string> asked = this->answered(button, Form::confirms, {phone, digest, code});
     co_await asked;
     toast(Form::done);
-    if (Form::confirms.cmd == SdkOperations::registration.cmd) {
-        host::call("onEvent", {"e_k_2", "complete", "1"});
-        StatHelper::Instance().AddEvent("e_k_2", "complete", "1");
-    }
+    if (Form::confirms.cmd == SdkOperations::registration.cmd) countEvent("e_k_2", "complete", "1");
     UserManager::SetSaveUserData(phone, digest);
     this->close();
     open<LoginPanel>(false);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/kit/windows.hpp"
-#include "engine/link/host.hpp"
 #include "engine/scene/ease.hpp"
 #include "net/statHelper.hpp"
 
@@ -12,8 +11,7 @@ void NoviceTimeLineController::created() {
     onTap(ui["UICanvas/Button"], [dialog] { dialog.show(); });
     onTap(dialog["continue_btn"], [dialog] { dialog.hide(); });
     onTap(dialog["skip_btn"], [this] {
-        host::call("onEvent", {"e_k_7", "1", "1"});  // statistics: skipped
-        StatHelper::Instance().AddEvent("e_k_7", "1", "1");
+        countEvent("e_k_7", "1", "1");  // skipped
         CloseFinish();
     });
 }
@@ -40,8 +38,7 @@ Routine NoviceTimeLineController::play() {
         co_await seen;
         shot.hide();
     }
-    host::call("onEvent", {"e_k_6", "1", "1"});  // seen to its end
-    StatHelper::Instance().AddEvent("e_k_6", "1", "1");
+    countEvent("e_k_6", "1", "1");  // seen to its end
     CloseFinish();
 }
 

@@ -79,14 +79,15 @@ struct UI_RankWindow : Window<UI_RankWindow> {
         Busy busy(ui["RongyuPanel"]);
         const auto& take = board == Board::gates ? ReceiveRankReward_MainGate : ReceiveRankReward_FightPower;
         co_await take(honour.key);
-        showRewards(honour.reward);
-        co_await askHonours();
-        info = co_await GetRankInfo(board);
+        co_await claimed(honour.reward);
     }
     Routine claimAll() {
         Busy busy(ui["RongyuPanel"]);
         auto reply = co_await ReceiveRankReward(board);
-        showRewards(reply.items());
+        co_await claimed(reply.items());
+    }
+    Answer<> claimed(Items reward) {
+        showRewards(reward);
         co_await askHonours();
         info = co_await GetRankInfo(board);
     }
