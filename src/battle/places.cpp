@@ -55,6 +55,10 @@ Vec3 GetSceenInPos(Vec3 pos, float z) {
     return pos;
 }
 
+Vec3 heldInside(Vec3 from, Vec3 to) {
+    return GetSceenInPos(from, from.z) == from ? GetSceenInPos(to, to.z) : to;
+}
+
 Vec3 insideFence(Vec3 pos) {
     auto& [stands, middle, wide, high] = fight.fence;
     constexpr float body = 1;
@@ -115,19 +119,19 @@ Vec3 GetSeenOutPos(Vec3 hero, float offsetDis) {
 }
 
 Vec3 GetSeenOutBoxPos(Vec3 hero) {
-    float w = fight.map.width, h = fight.map.height;
+    float h = fight.map.height;
     switch (fight.map.mapType) {
-        case 2: {
-            float x = battleRandom.between(fight.self().view.left() + 2.5f, fight.self().view.right() - 3);
-            return {x, aside(hero.y, 9, 20), hero.z};
+        case 2: {  // a tall screen shows more than nine units of it
+            const Camera& view = fight.self().view;
+            float x = battleRandom.between(view.left() + 2.5f, view.right() - 3);
+            return {x, aside(hero.y, std::max(9.0f, view.size + hidden), 20), hero.z};
         }
+        case 3:
+            return GetSeenOutPos(hero, 2);
         case 4:
         case 5:
             return {aside(hero.x, 9, 20), within(hero.y, 3.5f - h / 2, h / 2 - 4.5f), hero.z};
-        default: {
-            bool arena = fight.map.mapType == 3;
-            Vec3 at = arena ? somewhereAround(hero, 5, 10) : somewhereAround(hero, 12, 20);
-            return arena ? Vec3{within(at.x, 0.5f - w / 2, w / 2 - 0.5f), within(at.y, -h / 2, h / 2), hero.z} : at;
-        }
+        default:
+            return somewhereAround(hero, 12, 20);
     }
 }

@@ -35,9 +35,33 @@ TEST_F(Views, ShowTheHeroWholeWhereverHeCanStandAndMonstersComeFromBeyondTheirEd
                     Vec3 monster = GetSeenOutPos(hero, 3);
                     EXPECT_FALSE(view.InScreen(monster)) << ground << " at " << monster.x << ' ' << monster.y;
                     EXPECT_FALSE(isLeftBehind(monster)) << ground << " at " << monster.x << ' ' << monster.y;
+                    EXPECT_FALSE(view.InScreen(GetSeenOutBoxPos(hero))) << ground;
+                }
+                fight.world->requests<WaveEventItem>().push({.monsterIds = {{moth}}, .num = 20, .radius = 2});
+                step(2);
+                for (auto [self, at, monster] : fight.world->each<Transform, MonsterData>()) {
+                    EXPECT_FALSE(view.InScreen(at.pos)) << "a pack on " << ground;
+                    fight.world->later().destroy(self);
                 }
             }
         }
+}
+
+TEST_F(Views, ShowNobodyWhoIsPulledInFromBeyondAWall) {
+    lay(3001);
+    standAt({});
+    for (float x : {-12.0f, -5.0f}) {
+        MonsterData& monster = spawn(moth, {x, 6, 0});
+        monster.repulse_distance = 1;
+        Entity self = monster.monsterEntity;
+        fight.world->later().add(self, SkillHitData{.skillRepulseDistance = 10});
+        step(60);
+        float now = fight.world->find<Transform>(self)->pos.x;
+        if (x < -9)
+            EXPECT_LT(now, -12);
+        else
+            EXPECT_GT(now, -6.4f) << "nor is he pushed out";
+    }
 }
 
 TEST_F(Views, OfAPathAreAsWideAsIt) {

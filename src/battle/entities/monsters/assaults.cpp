@@ -45,9 +45,10 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
             charge.subWaveCount--;
             setOff(world, monster, then, at.pos, float(charge.subWaveCount * then.waveAngle));
         }
+        Vec3 before = at.pos;
         walk(at, look, charge.moveDir, charge.moveSpeed * dt);
         // It ends where the hero couldn't follow.
-        Vec3 inside = GetSceenInPos(at.pos, at.pos.z);
+        Vec3 inside = heldInside(before, at.pos);
         if (monster.monsterType == Boss) inside = insideFence(inside);
         if (inside == at.pos) continue;
         standAt(at, inside.x, inside.y);

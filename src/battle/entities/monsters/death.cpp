@@ -95,8 +95,8 @@ void MonsterRepelSystem(World& world, float dt) {
             continue;
         }
         Vec3 towards = normalized(fight.self().pos - at.pos);
-        Vec3 inside = GetSceenInPos(at.pos - towards * (push.repelSpeed * float(push.repelSign) * dt), 0);
-        standAt(at, inside.x, inside.y);
+        Vec3 end = heldInside(at.pos, at.pos - towards * (push.repelSpeed * float(push.repelSign) * dt));
+        standAt(at, end.x, end.y);
     }
 }
 

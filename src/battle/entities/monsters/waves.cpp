@@ -124,36 +124,44 @@ void MonsterWaveCreateSystem(World& world, float dt) {
     }
 }
 
+namespace {
+// A pack comes along the path, otherwise from a corner. The draw says from which side.
+Vec3 packPlace(float radius, uint32_t draw) {
+    bool far = draw >> 31, right = (draw >> 30) % 2;
+    if (fight.map.mapType == 2 || fight.map.mapType >= 4)
+        return besideView(far, 2 + radius * battleRandom.fraction());
+    const Camera& view = fight.self().view;
+    return {right ? view.right() + 1.5f : view.left() - 1.5f, far ? view.top() + 2 : view.bottom() - 2, 0};
+}
+
+// Each of a pack is a little off the one before, but never in sight.
+Vec3 besideLast(Vec3 last, float radius) {
+    if (fight.map.mapType == 3) return GetSeenOutPos(fight.self().pos, radius);  // its corners are walls
+    Vec3 off{2 * battleRandom.fraction() - 1, 2 * battleRandom.fraction() - 1, 0};
+    return fight.self().view.InScreen(last + off) ? last - off : last + off;
+}
+
+Vec3 onRing(float radius, float degrees) {
+    float angle = degrees * 3.14f / 180;
+    return fight.self().pos + Vec3{std::cos(angle), std::sin(angle), 0} * radius;
+}
+}  // namespace
+
 void MonsterEventCreateSystem(World& world, float dt) {
     if (dt == 0 || mode(E_FightModel::PvP) || fight.self().hp < 1) return;
     for (const WaveEventItem& event : world.requests<WaveEventItem>().take()) {
         int kinds = int(std::count_if(event.monsterIds.begin(), event.monsterIds.end(), [](int id) { return id > 0; }));
         if (!kinds) continue;
         int each = event.num / kinds;
-        float step = 360 / float(each), life = float(event.duration) / 1000;
         uint32_t draw = battleRandom.next();
-        bool far = draw >> 31;
-        Vec3 hero = fight.self().pos;
         for (int k = 1; k <= kinds; k++) {
             int id = event.monsterIds[k];
             if (id < 1) continue;
-            Vec3 group;
-            if (fight.map.mapType == 2 || fight.map.mapType >= 4) {
-                group = besideView(far, 2 + event.radius * battleRandom.fraction());
-            } else {  // from a corner
-                const Camera& view = fight.self().view;
-                bool right = (draw >> 30) % 2;
-                group = {right ? view.right() + 1.5f : view.left() - 1.5f, far ? view.top() + 2 : view.bottom() - 2, 0};
-            }
+            Vec3 at = packPlace(event.radius, draw);
             for (int i = 0; i < each; i++) {
-                if (event.eventType == En_EventType::FlowerWall) {
-                    float angle = step * float(i) * 3.14f / 180;
-                    group = hero + Vec3{std::cos(angle), std::sin(angle), 0} * event.radius;
-                } else {  // each a little further from the one before: the pack trails
-                    group.x += 2 * battleRandom.fraction() - 1;
-                    group.y += 2 * battleRandom.fraction() - 1;
-                }
-                spawnMonster(world, {.id = id, .at = group, .deleteTime = life});
+                at = event.eventType == En_EventType::FlowerWall ? onRing(event.radius, 360 / float(each) * float(i))
+                                                                 : besideLast(at, event.radius);
+                spawnMonster(world, {.id = id, .at = at, .deleteTime = float(event.duration) / 1000});
             }
         }
     }
