@@ -116,6 +116,7 @@ static constexpr System battle[] = {
 
     // After everything else has happened: what is seen of this step.
     {ROW(MonsterMoveSystem), needs<PlayerData>},
+    {ROW(GemHeapSystem)},
     {ROW(SheetSystem)},
     {ROW(AudioSystem)},
 };

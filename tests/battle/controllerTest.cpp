@@ -158,6 +158,27 @@ TEST_F(Controller, AWiderReachGathersGoldAndGemsAlone) {
     EXPECT_EQ(lies, std::vector<int>{ChickenLeg});
 }
 
+TEST_F(Controller, GemsThatLieTogetherLookLikeOneLargerGemAndStayWhatTheyAre) {
+    fight.self().defaultCollectRadius = fight.self().collectRadius = 1;
+    step(5);
+    World& world = *fight.world;
+    for (auto [self, item] : world.each<DroppedItemData>()) world.later().destroy(self);
+    for (float x : {5.5f, 5.6f, 5.7f}) found(ExpGem1, {x, 5.6f, 0});
+    found(ExpGem1, {-5.6f, 5.6f, 0});
+    step(90);
+    auto look = [](const char* name) { return templates[name].find<Sheet>()->picture; };
+    std::vector<Picture> seen;
+    for (auto [self, item, sheet] : world.each<DroppedItemData, Sheet>()) {
+        EXPECT_EQ(item.value, config().battleItem[ExpGem1].extends);
+        if (sheet.picture) seen.push_back(sheet.picture);
+    }
+    EXPECT_EQ(seen, (std::vector{look("ExpGem2Entity"), look("ExpGem1Entity")}));
+
+    found(Magnet);
+    step(10);  // they move, each by itself
+    for (auto [self, item, sheet] : world.each<DroppedItemData, Sheet>()) EXPECT_TRUE(sheet.picture);
+}
+
 TEST_F(Controller, BonusesOnGoldAndExperienceKeepTheirFractions) {
     side.HeroBase.BaseBuff.mulGainGold = 0.5f;
     EXPECT_EQ(GateManager::AddGold(100), 150);

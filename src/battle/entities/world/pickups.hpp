@@ -8,6 +8,7 @@ struct DroppedItemData {
     enum : int { lying, recoiling, homing } moveState = lying;
     float moveSign = 0;  // below 0 while it backs away
     bool useMagnet = false;
+    float seen = 0;  // seconds that a gem has lain there
 };
 
 // Boxes, bags and tools are thrown out in an arc.
