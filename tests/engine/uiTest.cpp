@@ -98,6 +98,10 @@ TEST_F(Controls, LayoutSharesTheRoom) {
         {"row at=topleft\n  img A 🪙 w=48\n  over h=100", "A", "0,26 48,48"},
         {"scroll S w=300 h=200 at=topleft gap=10 pad=5,5\n  over 1..4 h=100\n  over A h=100", "S/Viewport/Content",
          "0,0 300,550"},
+        {"col w=300 h=500 at=topleft pack=center\n  col A\n    scroll\n      over 1..2 h=100", "A",
+         "0,150 300,200"},  // as high as its list
+        {"col w=300 h=500 at=topleft\n  over\n    over h=40\n  over\n    scroll A\n      over 1..9 h=100", "A",
+         "0,40 300,460"},  // only the list gives way
     };
     for (auto [text, control, place] : rows) {
         open(text);

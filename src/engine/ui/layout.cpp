@@ -64,7 +64,7 @@ float contentSize(Node& node, int axis) {
     for (auto& child : node.children) {
         if (!child->active) continue;
         float size = measure(*child, axis);
-        if (!child->control.style->inFlow) continue;
+        if (!child->control.style->inFlow && !(axis == 1 && child->control.style->scrolls)) continue;
         sum += size;
         if (count++ % inRow == 0) rows += largest, largest = 0;
         largest = std::max(largest, size);
@@ -102,17 +102,37 @@ bool putAcross(Node& child, int axis, float from, float room) {
     return put(child, axis, from + (room - size) / 2, size);
 }
 
-// One after the other. Too little room is taken from those without a fixed size, too much goes to those that grow.
+// So much of its height a control can do without, since lists can be scrolled.
+float spare(Node& node) {
+    const Control& c = node.control;
+    if (fixedSize(c, 1) >= 0) return 0;
+    if (c.style->acts == Acts::scroll) return c.natural[1];
+    float all = 0, least = endless;
+    eachInFlow(node, [&](Node& child) {
+        float own = spare(child);
+        all += own;
+        least = std::min(least, c.natural[1] - padding(c, 1) - child.control.natural[1] + own);
+    });
+    return runsAlong(c, 1) ? all : all > 0 ? least : 0;
+}
+
+// One after the other. Too little room is taken from lists, else from those without a fixed size; too much goes to
+// those that grow.
 bool putAlong(Node& node, int axis, float from, float room) {
     const Style& style = *node.control.style;
-    float wanted = -style.gap, soft = 0, weight = 0;
+    float wanted = -style.gap, weight = 0;
     eachInFlow(node, [&](Node& child) {
-        const Control& c = child.control;
-        wanted += c.natural[axis] + style.gap;
-        if (fixedSize(c, axis) < 0) soft += c.natural[axis];
-        weight += c.style->grow;
+        wanted += child.control.natural[axis] + style.gap;
+        weight += child.control.style->grow;
     });
-    float left = room - wanted, squeeze = left < 0 && soft > 0 ? std::max(0.f, 1 + left / soft) : 1;
+    auto soft = [axis](Node& child) { return fixedSize(child.control, axis) < 0 ? child.control.natural[axis] : 0; };
+    float left = room - wanted, lists = 0, others = 0;
+    if (left < 0)
+        eachInFlow(node, [&](Node& child) {
+            lists += axis ? spare(child) : 0;
+            others += soft(child);
+        });
+    float squeeze = left < 0 ? std::min(1.f, -left / std::max(1.f, lists > 0 ? lists : others)) : 0;
     // Those that grow become equal (by their weight), except where one needs more for its content.
     float share = 0;
     if (left > 0 && weight > 0) {
@@ -133,7 +153,7 @@ bool putAlong(Node& node, int axis, float from, float room) {
     eachInFlow(node, [&](Node& child) {
         const Control& c = child.control;
         float size = std::max(c.natural[axis], share * c.style->grow);
-        if (fixedSize(c, axis) < 0) size *= squeeze;
+        if (squeeze > 0) size -= squeeze * (lists > 0 ? spare(child) : soft(child));
         changed |= put(child, axis, from, size);
         from += size + style.gap;
     });

@@ -25,6 +25,7 @@ struct Style {
     Point at;             // outside the flow: 0 left or top, 0.5 middle, 1 right or bottom of the parent
     bool fills[2] = {};   // outside the flow: as large as the parent
     bool inFlow = true;
+    bool scrolls = false;  // lies in a scroll view, outside the flow; yet the view wants to be as high
     Flow flow = Flow::over;
     float grow = 0;  // share of what the row or column has left
     float gap = 0;

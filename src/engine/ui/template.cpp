@@ -313,7 +313,7 @@ private:
         content.flow = frame.across ? Flow::row : frame.cols != Style::single ? Flow::grid : Flow::col;
         frame.flow = Flow::over;
         window.clips = true;
-        content.inFlow = false;
+        content.inFlow = false, content.scrolls = true;
         content.fills[frame.across] = true;
         Node& viewport = node.add("Viewport");
         viewport.control.style = std::make_shared<Style>(window);
