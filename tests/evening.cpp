@@ -12,6 +12,7 @@
 #include <cstring>
 
 #include "battle/controller/gateManager.hpp"
+#include "battle/tables.hpp"
 #include "content/tables/gates.hpp"
 #include "engine/core/random.hpp"
 #include "foundation/dates.hpp"

@@ -76,6 +76,18 @@ struct Glance {  // the picture goes to a boss who comes, and back
     float left = 0;  // may begin with a wait
 };
 
+// Monster modifiers of the running fight: fractions that are added, layers, and factors for the waves' counts.
+struct GateBuff_Monster {
+    RECORD(GateBuff_Monster);
+    FIELD(int, AddMonsterShields);
+    FIELD(float, MulMonsterAtk);
+    FIELD(float, MulMonsterHp);
+    FIELD(float, MulMonsterSpeed);
+    FIELD(float, MulMonsterSize);  // added to the scale
+    FIELD(float, MulMonsterNum_min);
+    FIELD(float, MulMonsterNum_max);
+};
+
 struct Fight {
     std::unique_ptr<World> world;
 

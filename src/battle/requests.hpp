@@ -2,7 +2,7 @@
 // What one part of the fight asks of another: world.requests<T>().push({…}); the owner serves it in the next step.
 #include <array>
 
-#include "battle/tables.hpp"
+#include "battle/skills.hpp"
 #include "engine/core/record.hpp"
 #include "engine/core/vec.hpp"
 #include "foundation/enums.hpp"

@@ -1,7 +1,39 @@
 #pragma once
-// What a side owns of each active skill, and the records that all bullets share.
+// What skills are made of: their strength as a side has it, their state in the fight, and what all bullets share.
 #include "battle/hit.hpp"
-#include "battle/tables.hpp"
+#include "foundation/fixedArrays.hpp"
+
+struct sm_skills;
+struct sm_pet_skills;
+
+// What bullets of the hero's and the pet's skills are made from.
+struct EcsPetSkill {
+    int damage = 0;  // worked out by the side that owns the skill
+    int skillId = 0;
+    int typeId = 0;
+    int bullet_num = 0;
+    float bullet_size = 0;
+    Int6 emit_number;
+    float bullet_speed = 0, bullet_sustainTime = 0, bullet_ejectInterval = 0;
+    float bullet_explodeRange = 0;
+    float repulse_distance = 0;
+    int bullet_damageTimes = 0;
+    float coolTime = 0;
+    Int4 buffId{};
+    Int4 buffPercent{};
+    float hitBoxDelay = 0;
+
+    bool AddBuffId(int newBuffId, int percent);  // false when no slot is free
+};
+struct EcsSkillMo : EcsPetSkill {
+    Int6 extraSkillId;
+    int extraHeroId = 0;
+    int starLv = 0;
+    int supperLv = 0;
+    bool super() const { return starLv >= supperLv; }  // the super form flies
+};
+EcsSkillMo ecsSkill(const sm_skills&);
+EcsPetSkill ecsPetSkill(const sm_pet_skills&);
 
 // Its emitter (entities/skills) counts it down and fires.
 struct SkillState {

@@ -160,6 +160,8 @@ HttpHelper& httpHelper() {
     return one;
 }
 
+HttpHelper::HttpHelper() : client({.milliseconds = Const::NetDefaultTimeOut}) {}
+
 void HttpHelper::SendMsg(std::unique_ptr<NetPacket> packet) {
     waiting.push_back(std::move(packet));
     sendNext();

@@ -7,7 +7,6 @@
 
 #include "engine/core/record.hpp"
 #include "engine/link/http.hpp"
-#include "foundation/constants.hpp"
 
 struct RespVo {
     RECORD(RespVo);
@@ -34,10 +33,11 @@ struct NetPacket {
 
 class HttpHelper {
 public:
+    HttpHelper();
     void SendMsg(std::unique_ptr<NetPacket>);
     bool busy() const { return sending || !waiting.empty(); }
 
-    HttpClient client{{.milliseconds = Const::NetDefaultTimeOut}};  // its limits may change while nothing is out
+    HttpClient client;  // its limits may change while nothing is out
 
 private:
     void sendNext();

@@ -14,6 +14,7 @@
 #include "battle/entities/world/mechanisms.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
+#include "battle/tables.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
 #include "engine/core/files.hpp"

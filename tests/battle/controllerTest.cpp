@@ -7,6 +7,7 @@
 #include "battle/controller/snapshot.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
+#include "battle/tables.hpp"
 #include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
 #include "foundation/settings.hpp"

@@ -1,6 +1,7 @@
 // A duel: each side's kills send monsters at the other one.
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/skills/emitters.hpp"
+#include "battle/tables.hpp"
 #include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"
 

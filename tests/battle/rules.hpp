@@ -6,6 +6,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/entities/monsters/spawn.hpp"
 #include "battle/fight.hpp"
+#include "battle/tables.hpp"
 #include "engine/core/random.hpp"
 #include "engine/scene/clock.hpp"
 #include "tests/asServer.hpp"

@@ -6,6 +6,7 @@
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/fight.hpp"
 #include "battle/systems.hpp"
+#include "battle/tables.hpp"
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"

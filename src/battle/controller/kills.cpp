@@ -6,6 +6,7 @@
 
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
+#include "battle/tables.hpp"
 #include "config/store/store.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"

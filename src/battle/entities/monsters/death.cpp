@@ -8,6 +8,7 @@
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
+#include "battle/tables.hpp"
 #include "battle/templates.hpp"
 
 namespace {

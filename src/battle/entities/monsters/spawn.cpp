@@ -4,6 +4,7 @@
 #include "battle/entities/world/effects.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
+#include "battle/tables.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 

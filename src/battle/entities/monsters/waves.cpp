@@ -4,6 +4,7 @@
 
 #include "battle/entities/monsters/spawn.hpp"
 #include "battle/places.hpp"
+#include "battle/tables.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
 

@@ -7,6 +7,7 @@
 #include "battle/entities/world/effects.hpp"
 #include "battle/fight.hpp"
 #include "battle/report.hpp"
+#include "battle/tables.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 

@@ -3,6 +3,7 @@
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
+#include "battle/tables.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
