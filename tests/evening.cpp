@@ -276,7 +276,8 @@ std::string possessions() {
     for (auto& [uid, pet] : me.store.pet) pets = std::max(pets, pet.qual);
     return join(heroes, " heroes with ", stars, " stars, equipment ", equipment, ", pet ", pets, ", nodes ",
                 me.gates.evolveMaxId_left, '+', me.gates.evolveMaxId_right, ", skills ",
-                UI_SkillBooks::UnlockedSkills().size(), ", tower ", me.gates.TowerGate.CurLayer, ", challenges ", won);
+                UI_SkillBooks::UnlockedSkills().size(), ", tower ", me.gates.TowerGate.CurLayer, ", challenges ", won,
+                ", world boss ", me.privateState.worldBoss_received.size());
 }
 
 // How the other modes are for somebody who has just finished the story: challenges and the world boss's damage with his

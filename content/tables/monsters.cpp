@@ -45,8 +45,8 @@ constexpr Kind kinds[] = {
     {Cracker, "爆竹精", Exploding, 0.9f, 2, 70, 14, "13:1,8:60,7:100", 1, "9001", 1.3f},
     {Pot, "火油罐", Exploding, 1.1f, 1.5f, 140, 18, "13:1,8:100", 0.6f, "9001", 1.5f},
 
-    {Turtle, "石龟", Big, 1.1f, 0.9f, 1500, 20, large, 0.1f, "", 0, 2},
-    {Boar, "铁鬃野猪", Big, 1.1f, 1.3f, 1200, 22, large, 0.2f, "111", 4},
+    {Turtle, "石龟", Big, 1.1f, 0.9f, 1500, 20, large, 0.1f, "117", 4.5f, 2},
+    {Boar, "铁鬃野猪", Big, 1.1f, 1.3f, 1200, 22, large, 0.2f, "111,117", 4},
     {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, large, 0.2f, "112", 4.5f},
     {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 45, large, 0, "114", 4.5f},
 
@@ -127,12 +127,13 @@ struct Strikes {
     float delay = 0;      // seconds in which it is seen and doesn't hurt yet
 };
 constexpr Strikes strikes[] = {
-    {114, Thorns, true, 3, 1.3f, 0.45f, 0.5f, 3, 0.6f},
+    {114, Thorns, true, 3, 1.3f, 0.45f, 0.5f, 3, 0.9f},
+    {117, Thorns, true, 2, 1.3f, 0.7f, 0.5f, 2.5f, 1.5f},
     {208, Bolt, true, 6, 1.5f, 0.45f, 0.5f, 2.5f},
     {224, Web, false, 6, 1.3f, 0.2f, 4, 1.5f, 0.8f},       // stay for a while
     {226, Toll, false, 1, 4.2f, 0, 0.4f, 1.5f, 1.5f, true},
     {228, Whirl, false, 5, 1.5f, 0.3f, 2.5f, 2, 1},
-    {229, Spikes, true, 8, 1.2f, 0.2f, 0.8f, 2.5f, 0.9f, false, 0.3f},
+    {229, Spikes, true, 8, 1.2f, 0.2f, 0.8f, 2.5f, 1.2f, false, 0.3f},
 };
 
 // Thrown `num` wide, each at its angle; they rest as long as they flew, and set off `then`.
@@ -190,16 +191,22 @@ void skills(GameConfigData& all) {
     add(all.monster_Skill, 9001,
         {.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});
 }
-// How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win.
-constexpr float harder[] = {1, 1.3f, 1.5f, 1.85f, 3.2f, 2.25f, 4.1f, 3.5f, 2.2f, 2.4f};
 
 struct Might {
     float hp, attack;  // factors
 };
+// How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win. Hit
+// points slow everybody down; attack is for who doesn't dodge.
+constexpr Might harder[] = {{1, 1},       {1.2f, 1.3f}, {1.5f, 1.5f}, {1.6f, 2},    {3.1f, 3.5f},
+                            {2.2f, 2.4f}, {4.1f, 4.1f}, {3.4f, 3.5f}, {1.8f, 2.3f}, {1.9f, 2.3f}};
+
 Might mightOf(int strength) {
     // A hero who spends what a gate gives him grows about as much until the next.
     auto grown = [](int gates) { return std::pow(1.13f, float(gates)); };
-    if (strength < int(std::size(harder))) return {grown(strength) * harder[strength], grown(strength) * harder[strength]};
+    if (strength < int(std::size(harder))) {
+        auto [hp, attack] = harder[strength];
+        return {grown(strength) * hp, grown(strength) * attack};
+    }
     if (strength < towerFirst) return {grown(strength == nestCrowd ? 5 : 9), grown(strength == nestCrowd ? 5 : 9)};
     // High up in the tower a blow must not kill at once.
     return {grown(strength), grown(strength) * std::pow(0.97f, float(strength - towerFirst))};

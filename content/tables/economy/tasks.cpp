@@ -41,7 +41,7 @@ void repeated(GameConfigData& all) {
         {"七日不熄", "登录5天", Cmd::Login, 5, Goto::Unknown, give({{cash, 30}}), 20},
         {"百战", "挑战主线关卡15次", Cmd::FightGate, 15, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
         {"万敌", "击败5000个怪物", Cmd::KillMonster, 5000, Goto::MainGate_Fight, give({{equipKey, 1}}), 20},
-        {"登塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}}), 15},
+        {"登塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{awakeningStone, 20}}), 15},
         {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{scroll(2), 20}}), 20},
         {"琢玉", "合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
     };
@@ -107,8 +107,10 @@ void boxes(GameConfigData& all) {
             n++;
             Text featured = shown(n), plain = give({{each.item, each.count * n}, {gold, 300 * n}});
             if (type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{shard(growing[n - 1]), 3}}));
-            if ((n == 3 || n == 5) && type != Enum_ActiveType::happy_Day7)  // pets grow by others of their kind
-                plain = text(plain, ';', give({{egg(type == Enum_ActiveType::DailyTask ? 1 : 3), 1}}));
+            // Pets grow by others of their kind. The same one each week is at his next skill after four of them.
+            if ((n == 3 || n == 5) && type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{egg(1), 1}}));
+            if (n == 3 && type == Enum_ActiveType::weekTask) plain = text(plain, ';', give({{pet(7), 1}}));
+            if (n == 5 && type == Enum_ActiveType::weekTask) plain = text(plain, ';', give({{egg(3), 1}}));
             add(all.activepointreward, text(int(type), '-', points),
                 {.id = ++id, .pointId = points, .type = int(type),
                  .reward = featured.empty() ? plain : featured, .reward_show = featured});

@@ -5,7 +5,7 @@ void auras(GameConfigData& all) {
            {.typeId = 6003, .name = "护灯火", .icon = "🔥", .composeSkill = "7005", .bullet_sustainTime = 99999,
             .hitBoxDelay = 0.5f, .unlock_order = 17, .unlock_acc_id_new = "1:7"},
            {.name = "青莲业火", .buffId = "1:50"},
-           {.rate = {0.5f, 0.7f, 0.9f, 1.1f, 1.4f, 2.4f},
+           {.rate = {0.5f, 0.75f, 1, 1.25f, 1.6f, 3.2f},
             .num = {1, 1, 1, 1, 1, 1},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {1.9f, 2.1f, 2.3f, 2.5f, 2.8f, 3.4f},

@@ -6,7 +6,7 @@ void flyingSwords(GameConfigData& all) {
             .bullet_ejectInterval = 0.1f, .bullet_sustainTime = 5, .repulse_distance = 0.4f, .unlock_order = 8,
             .unlock_acc_id_new = "5:12"},
            {.name = "万剑归巢"},
-           {.rate = {1, 1.15f, 1.3f, 1.5f, 1.7f, 1.6f},
+           {.rate = {1, 1.15f, 1.3f, 1.5f, 1.7f, 1.5f},
             .num = {2, 2, 3, 3, 4, 8},
             .hits = {4, 5, 6, 7, 8, 1},
             .size = {1, 1, 1, 1.1f, 1.1f, 1.3f},

@@ -20,7 +20,7 @@ void staffs(GameConfigData& all) {
     active(all,
            {.typeId = 6010, .name = "摘星杖", .icon = "🪄", .composeSkill = "7011", .prime_bullet_speed = 1, .bullet_speed = 10,
             .bullet_ejectInterval = 0.12f, .bullet_sustainTime = 1.2f, .repulse_distance = 0.8f,
-            .extraSkillId = "6110001,6110002,6110003,6110004,6110005", .extraHeroId = 6, .unlock_order = 16, .unlock_acc_id_new = "5:30"},
+            .extraSkillId = "6110001,6110002,6110003,6110004,6110005", .extraHeroId = 6, .unlock_order = 16, .unlock_acc_id_new = "5:33"},
            {.name = "万星齐发", .buffId = "2:50"},
            {.rate = {1, 1.15f, 1.35f, 1.55f, 1.8f, 2.4f},
             .num = {2, 2, 3, 4, 5, 8},
