@@ -7,8 +7,9 @@
 #include "engine/core/random.hpp"
 
 namespace {
-// Where one can walk on a strip: x of an upright one, y of those to left and right.
-constexpr float verticalMapL = -4.5f, verticalMapR = 4.5f, horizontalMapT = 4, horizontalMapB = -5;
+// Where one can walk on a strip: x of an upright one, whose picture ends a lantern's breadth further out, and y of those
+// to left and right.
+constexpr float verticalMapL = -4.3f, verticalMapR = 4.3f, horizontalMapT = 4, horizontalMapB = -5;
 constexpr float hidden = 0.5f;  // so far behind the edge nothing of a monster shows
 
 // The lower limit wins where a small ground lets them cross.

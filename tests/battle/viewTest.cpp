@@ -28,7 +28,7 @@ TEST_F(Views, ShowTheHeroWholeWhereverHeCanStandAndMonstersComeFromBeyondTheirEd
                 standAt(GetSceenInPos(place, 0));
                 const Camera& view = fight.self().view;
                 Vec3 hero = fight.self().pos;
-                EXPECT_TRUE(view.InScreen(hero + Vec3{0.6f, 1, 0}) && view.InScreen(hero - Vec3{0.6f, 1, 0}))
+                EXPECT_TRUE(view.InScreen(hero + Vec3{0.95f, 1, 0}) && view.InScreen(hero - Vec3{0.95f, 1, 0}))
                     << ground << " at " << hero.x << ' ' << hero.y;
                 EXPECT_GT(view.toCanvas(hero + Vec3{0, 1, 0}).y, 400) << ground << ": he stands behind the bars on top";
                 for (int i = 0; i < 50; i++) {
