@@ -321,3 +321,23 @@ TEST_F(Bullets, AFlyingSwordGoesFromOneToTheNextAndLeavesTheScreenAlone) {
     EXPECT_EQ(hits(unseen), 0);
     EXPECT_EQ(count<SkillFeiJianComponentData>(), 0);
 }
+
+TEST_F(Bullets, ACompletedIceConeBreaksIntoShardsAndSendsAnotherAfterTheNextMonster) {
+    for (int starLv : {1, 2, 5}) {
+        anew();
+        spawn({2, 0, 0});
+        Entity next = spawn({3, 3, 0});
+        step(2);
+        learn(BingZhui, starLv,
+              {.bullet_num = 1,
+               .bullet_size = 1,
+               .bullet_speed = 10,
+               .bullet_sustainTime = 2,
+               .bullet_damageTimes = 1,
+               .coolTime = 99});
+        int shards = 0;
+        for (int i = 0; i < 60; i++) step(), shards = std::max(shards, count<BZ2ComponentData>());
+        EXPECT_EQ(shards, starLv > 1 ? 3 : 0);
+        EXPECT_EQ(fight.world->find<MonsterData>(next)->hp < 1 << 30, starLv == 5) << starLv;
+    }
+}

@@ -19,6 +19,8 @@ TEST_F(Debuffs, ARootedMonsterIsNotPushedAndFallsWhenItIsKilled) {
     step(60);
     EXPECT_NEAR(world.find<Transform>(rooted)->pos.x, 4, 0.1f);
     strike(of(rooted), 1 << 30);
+    step(2);
+    EXPECT_FALSE(world.find<Sheet>(rooted)->paused) << "or it would fall like a stone";
     step(120);  // long before the root would end
     EXPECT_FALSE(world.alive(rooted));
 }
@@ -50,6 +52,16 @@ TEST_F(Debuffs, AHitLeavesWhatItsSkillBrings) {
         for (int i = 0; i < 4; i++) EXPECT_EQ(of(hit).*flags[i], i == flag) << buff << ' ' << i << ' ' << type;
         world.later().destroy(hit);
     }
+}
+
+TEST_F(Debuffs, FireTakesItsShareAgainAndAgain) {
+    Entity burning = moths({4, 0, 0});
+    of(burning).hp = of(burning).maxHP = 1000;
+    of(burning).bleedBuff = true;
+    world.later().add(burning, BleedBuffData{{}, 0, BaoZhu, 1.9f, 0.5f, 0.1f});
+    step(180);
+    EXPECT_EQ(of(burning).hp, 600);
+    EXPECT_FALSE(of(burning).bleedBuff);
 }
 
 TEST_F(Debuffs, FrostSlowsForAWhile) {

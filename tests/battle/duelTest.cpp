@@ -93,3 +93,20 @@ TEST_F(Duel, AllThatIsFiredStaysInItsHalf) {
         fight.skills.clear();
     }
 }
+
+// Or whoever revived by an effect of his own would be invincible for ever.
+TEST_F(Duel, TheOpponentsTimedEffectsEndAndHisSkillsFollowHisCounts) {
+    gate.ai.AddBuff(5);
+    publish(gate.ai);
+    steps(2);
+    EXPECT_TRUE(fight.side(1).isInvincible);
+    fight.world->goOnFrom(fight.world->time() + 60);
+    gate.ai.HeroBase.atk *= 10;
+    int before = 0, now = 0;
+    for (const SkillState& skill : fight.skills) before += skill.playerID * skill.data.damage;
+    GateManager::update(1.01f, 0);
+    steps(2);
+    for (const SkillState& skill : fight.skills) now += skill.playerID * skill.data.damage;
+    EXPECT_FALSE(fight.side(1).isInvincible);
+    EXPECT_NEAR(now, 10 * before, 5);
+}

@@ -130,3 +130,12 @@ TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
         until(3);
     }
 }
+
+TEST_F(MonsterSkills, AStrikeMayBeSeenBeforeItHurts) {
+    createZone(world, {.look = 11013, .damage = 10, .hits = 1, .liveTime = 1, .hurtDelayTime = 0.3f});
+    until(0.25f);
+    EXPECT_TRUE(world.any<MonsterBulletData>());
+    EXPECT_EQ(wounds, 0);
+    until(0.9f);
+    EXPECT_EQ(wounds, 1);
+}

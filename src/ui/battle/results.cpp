@@ -20,7 +20,6 @@ Answer<> UI_BattleWinWindow::Init() {
     ui["Panel/HeroName"].text(hero.name);
     ui["Panel/HeroImage"].pic(hero.imgBig);
     bool worldBoss = mode(E_FightModel::WorldBoss);  // who can't be killed: what counts is the damage
-    for (auto fact : {"BestText", "ExpText"}) ui["Panel"][fact].parent().show(mode(E_FightModel::MainPlot));
     for (auto fact : {"HurtPanel", "BestHurtPanel"}) ui["Panel"][fact].show(worldBoss);
     Answer<> closed = result->begin();
     if (worldBoss) showDamage();
@@ -53,6 +52,7 @@ Answer<> FightResult::begin() {
     ui["Panel/KillPanel"].show(!mode(E_FightModel::WorldBoss) && !mode(E_FightModel::PvP));  // there nobody counts
     ui["Panel/KillPanel/MonsterNum"].text(gate.self.killedMonsterNum);
     ui["Panel/TimeText"].text(shortClockOf(gate.clock.TotalSeconds));
+    for (auto fact : {"BestText", "ExpText"}) ui["Panel"][fact].parent().show(mode(E_FightModel::MainPlot));
     settle();
     return closed;
 }

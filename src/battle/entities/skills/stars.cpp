@@ -65,7 +65,7 @@ void SDXXSystem(World& world, float dt) {
         if (!starts(at, star, dt, star.createPos)) continue;
         // Without any monster it lands where its hero stood.
         const sPlayerAttribute& hero = owner(star);
-        if (star.landing == star.onNearest && hero.nearMonsterInfo.entity)
+        if (star.landing == star.onNearest)
             star.createPos = hero.nearMonsterInfo.pos;
         else if (star.landing == star.onRandom)
             if (const Foe* foe = randomFoe(hero)) star.createPos = foe->pos;

@@ -1,0 +1,106 @@
+// What a wave tells, sends and asks for, from its beginning to its end.
+#include "battle/controller/screen.hpp"
+#include "battle/entities/world/mechanisms.hpp"
+#include "tests/battle/controller.hpp"
+
+namespace {
+struct Waves : Controller {
+    struct Screen : BattleScreen {
+        std::vector<int> stories, warnings;
+        void ShowPlot(int, int stage, Call closed) override { stories.push_back(stage), closed(); }
+        void warn(int what) override { warnings.push_back(what); }
+    } screen;
+    WaveDirector& waves = gate.waves;
+
+    Waves() { battleScreen = &screen; }
+    ~Waves() { battleScreen = &noScreen; }
+    void is(E_WaveConditionType condition, int value) {
+        waves.curWave = {.Mo = {.waveId = 1}, .WaveConditionType = condition, .ConditionValue = value};
+        waves.li = {waves.curWave.Mo}, waves.startFight = true;
+    }
+    template <class Request>
+    static auto taken() {
+        fight.world->playBack();
+        return fight.world->requests<Request>().take();
+    }
+};
+}  // namespace
+
+TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
+    waves.li = {sm_waves{.waveId = 2, .bossId = moth, .condition = "3:1101001", .plots = {"0,0,13"}},
+                sm_waves{.waveId = 1, .bossId = moth, .condition = "5:50", .warning = 2, .plots = {"11,12,0"}},
+                sm_waves{.waveId = 1, .condition = "2:5", .warning = 1, .boom = 1, .plots = {"0,0,0"}}};
+    WaveManager::StartFight();
+    EXPECT_EQ(taken<BombItemData>().size(), 0u);
+    WaveManager::CheckWaves(1);
+    EXPECT_EQ(screen.stories, std::vector{11});
+    side.BossHp = 0;
+    WaveManager::CheckWaves(2);
+    EXPECT_EQ(screen.stories, (std::vector{11, 12})) << "his second form comes";
+    side.BossHp = 0;
+    WaveManager::CheckWaves(3);
+    ASSERT_EQ(waves.li.size(), 2u) << "the other one of the same number is still to come";
+    EXPECT_EQ(waves.curWave.ConditionValue, 5);
+    EXPECT_EQ(taken<BombItemData>().size(), 1u);
+    WaveManager::CheckWaves(7);
+    EXPECT_EQ(waves.li.size(), 2u);
+    WaveManager::CheckWaves(8);
+    ASSERT_EQ(waves.li.size(), 1u);
+    WaveManager::OnKillMonster(moth, 1);
+    WaveManager::CheckWaves(9);
+    EXPECT_EQ(screen.stories, (std::vector{11, 12, 13}));
+    EXPECT_FALSE(gate.ending);
+    WaveManager::CheckWaves(10);
+    EXPECT_TRUE(gate.ending && gate.ending->win);
+    EXPECT_EQ(screen.warnings, (std::vector{2, 1}));
+    EXPECT_EQ(screen.stories.size(), 3u);
+}
+
+TEST_F(Waves, SendTheirEventsAsOftenAndAsLikelyAsTheySay) {
+    struct {
+        int delay, repeat, chance, least, most;  // within a hundred seconds
+    } rows[] = {{10000, 3, 0, 3, 3}, {30000, 9, 100, 3, 3}, {1000, 999, 30, 15, 45}};
+    for (auto& row : rows) {
+        is(E_WaveConditionType::CountSeconds, 999);
+        waves.li_events = {{{.monsterIds = {"1101001"}, .num = 1, .delay = row.delay, .chance = row.chance}, 0, row.repeat}};
+        int sent = 0;
+        for (int second = 1; second <= 100; second++) {
+            WaveManager::CheckWaves(second);
+            sent += int(taken<WaveEventItem>().size());
+        }
+        EXPECT_TRUE(sent >= row.least && sent <= row.most) << row.delay << ": " << sent;
+    }
+}
+
+TEST_F(Waves, LayOutBoxesWithWhatTheirFightPays) {
+    for (auto [mode, boxes, gold] : {std::tuple{E_FightModel::MainPlot, true, true},
+                                     {E_FightModel::MainChallenge, true, false},
+                                     {E_FightModel::Tower, false, false}}) {
+        fight.GameMode = mode;
+        is(E_WaveConditionType::CountSeconds, 99999);
+        waves.woodBoxCounter = 0, waves.woodBoxInterSecond = 1;
+        bool any = false, coins = false;
+        for (int second = 1; second <= 200; second++) {
+            WaveManager::CheckWaves(second);
+            for (const WoodBoxWave& box : taken<WoodBoxWave>())
+                any = true, coins |= box.dropId >= Gold1 && box.dropId <= Gold3;
+        }
+        EXPECT_EQ(any, boxes) << int(mode);
+        EXPECT_EQ(coins, gold) << int(mode);
+    }
+}
+
+TEST_F(Waves, OfferAGoldMineOnlyWhereGoldIsPaidAndSetTheView) {
+    World& world = *fight.world;
+    for (auto mode : {E_FightModel::MainPlot, E_FightModel::MainChallenge}) {
+        fight.GameMode = mode;
+        world.requests<WaveComponent>().push({.cameraControl = 9, .mechanism = JinKuang});
+        step(4);
+        size_t mines = 0;
+        for (auto [self, mine] : world.each<JiGuanData>()) mines++, world.later().destroy(self);
+        EXPECT_EQ(mines, mode == E_FightModel::MainPlot ? 1u : 0u);
+    }
+    EXPECT_LT(fight.self().view.size, 8.5f);
+    step(4 * 60);
+    EXPECT_NEAR(fight.self().view.size, 9, 0.01f);
+}
