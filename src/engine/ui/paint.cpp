@@ -34,7 +34,7 @@ Box greyed(Box box) {
 // read there, such as the bright green of a number.
 Color readable(Color chosen, const Letters& around) {
     auto light = [](Color c) { return (0.21f * c.r * c.r + 0.72f * c.g * c.g + 0.07f * c.b * c.b) / (255 * 255); };
-    constexpr float most = 0.17f;
+    constexpr float most = 0.13f;
     if (around.outline.a || light(around.color.top) > 0.25f || light(chosen) <= most) return chosen;
     return mix({0, 0, 0, chosen.a}, chosen, std::sqrt(most / light(chosen)));
 }

@@ -20,8 +20,10 @@ void UI_ShopBox::changed() {
         const sm_shop_box& row = box.Mo();
         Obj shown = ui[join("Box", i)];
         int keys = box.yaoshiNum_self();
+        std::string_view key = firstOf(row.cost_one_yaoshi).itemMo().icon;
         shown["NameText"].text(row.name);
         shown["CishuText"].text(box.bichuNum());
+        shown["keyImage/Key"].pic(key);
         shown["keyImage/Text"].text(keys);
         struct {
             const char* button;
@@ -30,7 +32,7 @@ void UI_ShopBox::changed() {
         for (auto [name, count, price] : ways) {
             Obj button = shown[name];
             bool withKeys = keys >= count;
-            button["Key"].show(withKeys);
+            button["Key"].show(withKeys).pic(key);
             button["Image"].show(!withKeys);
             button["NumText"].text(withKeys ? join(keys, '/', count) : join('X', price));
             onTap(button, [=, this, count = count] { draw(button, box, count); });
@@ -84,7 +86,7 @@ void UI_ShopSjunbei::changed() {
         Obj button = ui[name];
         bool withItem = ShopProxy::hasItems(row.cost_item, count);
         int missing = withItem ? 0 : price - me.baseInfo.cash;
-        button["Key"].show(withItem);
+        button["Key"].show(withItem).pic(firstOf(row.cost_item).itemMo().icon);
         button["Image"].show(!withItem);
         for (const ItemVo& cost : ParsItemContentStr(row.cost_item))
             button["NumText"].text('X', withItem ? cost.count * count : price);
@@ -107,6 +109,7 @@ void UI_ShopBujixiang::changed() {
         Obj shown = ui[join("Box", i++)], button = shown["BuyButton"];
         shown["NameText"].text(row.name);
         showLeft(shown["ShengyuText"], EnumShopGift::BujiBox_Shop, row);
+        button["Key"].pic(firstOf(row.cost).itemMo().icon);
         for (auto [key, count] : row.cost) {
             int owned = me.store.items.get(key);
             button["NumText"].text(count, '/', owned).color(owned < count ? "#ff4a3a" : "#ffffff");
