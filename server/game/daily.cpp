@@ -5,6 +5,7 @@
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/seasonPass.hpp"
+#include "net/shopProxy.hpp"
 #include "server/game/kit.hpp"
 #include "server/presence.hpp"
 
@@ -50,10 +51,11 @@ void renewShops(Info_PrivateState& state) {
 }
 
 // Two of the passes begin anew every thirty days.
-void renewPasses(Account& who) {
+void renewPasses(Account& who, bool sure) {
     Info_PrivateState& state = who.privateState;
     for (auto& pass : ActiveProc::passes) {
         if (!pass.begun || deviceNow() < chinaMidnight(state.*pass.begun, 30)) continue;
+        if (state.*pass.begun && !sure) continue;
         std::vector<std::string> left;
         for (auto& step : pass.rewards())
             for (auto& reward : claimStep(who, step)) left.push_back(reward);
@@ -75,12 +77,13 @@ void renumberClaims(Account& who) {
             claim = join(pass, '-', parts[1], '-', number<int>(parts[2]) / before * now);
 }
 
-void cards(Account& who) {
+void cards(Account& who, bool sure) {
     Info_PrivateState& state = who.privateState;
     // The first of the thirty shares comes a day after the purchase.
+    auto runs = [](int bought) { return bought && deviceNow() < chinaMidnight(bought, 31); };
     for (int* bought : {&state.monthCardShop_ts, &state.honourCardShop_ts})
-        if (*bought && deviceNow() >= chinaMidnight(*bought, 31)) *bought = 0;
-    if (state.monthCardShop_ts)
+        if (sure && !runs(*bought)) *bought = 0;
+    if (runs(state.monthCardShop_ts))
         sendMail(who, "月卡每日奖励", "感谢你一路点灯。这是今天的月卡奖励，请查收。",
                  config().shop_monthcard[1].daily_reward.str());
 }
@@ -90,8 +93,19 @@ void countOnline(Account& who) { who.privateState.onlineGiftts += presence(who.h
 
 void bookTime(Account& who) {
     keepTili(who, std::max(who.baseInfo.tili, std::min(who.CurTili(), who.GetTili_RecoverrMax())));
+    int64_t now = deviceNow(), today = chinaMidnight(now, 0);
     int& sweep = who.gates.fightSweepTs;
-    if (sweep > deviceNow() + sweepPause) sweep = 0;
+    if (sweep > now + sweepPause) sweep = 0;
+    Info_PrivateState& state = who.privateState;
+    for (int* last : {&state.goldShop_CoolDownTs_1, &state.goldShop_CoolDownTs_2, &state.goldShop_CoolDownTs_3,
+                      &state.dailyShop_GuangGaoTs, &state.lastRenameTs})
+        if (*last > now) *last = 0;
+    if (state.guanggaoGetTili_ts > now) state.guanggaoGetTili_ts = 0;
+    for (auto last : ShopProxy::boxFreeTs) state.*last = std::min(state.*last, today);
+    for (auto& [_, nest] : who.store.breedEggLocation)
+        if (nest.eggId) nest.endTs = int(std::min(int64_t(nest.endTs), now + config().pet_egg[nest.eggId].breedTs));
+    for (auto& [_, area] : who.store.exploreArea)
+        if (int64_t ahead = area.startTs - now; ahead > 0) area.startTs -= ahead, area.endTs -= ahead;
 }
 
 void newDay(Account& who) {
@@ -100,6 +114,10 @@ void newDay(Account& who) {
     if (who.flipCards.empty()) dealCards(who);
     int64_t now = deviceNow(), last = state.nextDayLogin - 1;
     if (now <= last && last < now + day) return;  // further ahead it was written under a wrong date
+    // Whoever comes after a week was away, or has a wrong date now. So what he has bought ends on the next day that
+    // says the same.
+    bool sure = now - last < 7 * day || (who.doubtedTs && who.doubtedTs < now);
+    who.doubtedTs = sure ? 0 : now;
     state.nextDayLogin = chinaMidnight(now, 1);
     state.guanggaoGetTiliNum = state.buyTiliNum = state.dailyShop_GuangGaoNum = state.goldShop_GuangGaoNum = 0;
     state.lotteryNum_free = state.flipCardNum_daily = 0;
@@ -118,8 +136,8 @@ void newDay(Account& who) {
     int& rechargeDays = state.firstRecharge_receiveTag;  // the days after the first top-up have gifts too
     if (rechargeDays && rechargeDays < int(config().firstrecharge_reward.size())) rechargeDays++;
     renewShops(state);
-    renewPasses(who);
+    renewPasses(who, sure);
     renewTasks(who, chinaMonday(last, 0) != chinaMonday(now, 0));
     happened(who, E_TaskCmd::Login);
-    cards(who);
+    cards(who, sure);
 }

@@ -19,15 +19,22 @@ void sendMail(Account& who, std::string title, std::string content, std::string 
 }
 
 namespace {
-int notHandled(Account& who) { return int(std::ranges::count_if(who.mails, &MailVo::isWaiting)); }
+bool isThere(const MailVo& mail) { return deviceNow() < mail.ExpireTs(); }
+bool isOwed(const MailVo& mail) { return mail.IsRewardEmail() && !mail.isDrawed(); }
+int notHandled(Account& who) {
+    return int(std::ranges::count_if(who.mails, [](auto& mail) { return isThere(mail) && mail.isWaiting(); }));
+}
 MailVo& find(Account& who, int id) {
     for (MailVo& mail : who.mails)
-        if (mail.mailId == id) return mail;
+        if (mail.mailId == id && isThere(mail)) return mail;
     throw Refused{ErrCode::email_not_found};
 }
+// A gift is only hidden when its time is over: the date may be wrong today.
 GetMailListRetVo list(Account& who) {
-    std::erase_if(who.mails, [](auto& mail) { return mail.ExpireTs() <= deviceNow(); });
-    return {who.mails};
+    std::erase_if(who.mails, [](auto& mail) { return !isThere(mail) && !isOwed(mail); });
+    GetMailListRetVo reply;
+    std::ranges::copy_if(who.mails, std::back_inserter(reply.mailQueue), isThere);
+    return reply;
 }
 
 void take(Account& who, MailVo& mail) {
@@ -64,7 +71,7 @@ void mailAnswers(Answers& answer) {
     answer(DrawAllMails, [](Account& who) {
         int mails = 0;
         for (MailVo& mail : who.mails)
-            if (mail.IsRewardEmail() && !mail.isDrawed()) take(who, mail), mails++;
+            if (isThere(mail) && isOwed(mail)) take(who, mail), mails++;
         return taken(who, mails);
     });
     answer(Delmails,

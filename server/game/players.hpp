@@ -21,7 +21,8 @@ struct Account : Player {
     FIELD(Texts, orders);             // that were paid and delivered
     FIELD(std::vector<int>, guides);  // that were offered: each leads him once
     FIELD(int64_t, heardTs);
-    FIELD(Items, flipCards);                                   // what lies below them in this turn
+    FIELD(int64_t, doubtedTs);  // when he came after a pause that a wrong date may have made; else 0
+    FIELD(Items, flipCards);    // what lies below them in this turn
     FIELD(FightProxy::rankReward_ret::Holders, firstInGates);  // who earned an honour first, by its key
     FIELD(FightProxy::rankReward_ret::Holders, firstInPower);
     FIELD(WorldBossPart, worldBoss);

@@ -78,7 +78,8 @@ const std::vector<Player>& rivals::around(const Player& who) {
     constexpr int count = 200;
     static int64_t hour = -1;
     static std::vector<Player> all;
-    if (int64_t now = (deviceNow() - who.baseInfo.firstLogin) / 3600; std::exchange(hour, now) != now) {
+    int64_t now = std::max<int64_t>(0, deviceNow() - who.baseInfo.firstLogin) / 3600;  // he may have come tomorrow
+    if (std::exchange(hour, now) != now) {
         all.clear();
         for (int index = 0; index < count; index++) all.push_back(rival(index, double(now) / 24));
     }

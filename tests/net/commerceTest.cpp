@@ -74,6 +74,23 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
     EXPECT_TRUE(resultOf(MailProxy::QueryMyMails())->mailQueue.empty());
 }
 
+TEST_F(Commerce, AGiftOutlastsAWrongDate) {
+    Account who;
+    sendMail(who, "", "", "1,5");
+    sendMail(who, "", "", "");
+    for (MailVo& mail : who.mails) mail.insertts -= 8 * 86400;
+    Answers answer;
+    mailAnswers(answer);
+    auto mails = [&] {
+        std::string reply = answer(int(CmdCode::cmd_mail_getmaillist), Account(who), who, nlohmann::json::array());
+        return fromJson<MailProxy::GetMailListRetVo>(reply).mailQueue.size();
+    };
+    EXPECT_EQ(mails(), 0u);
+    ASSERT_EQ(who.mails.size(), 1u);
+    who.mails[0].insertts += 2 * 86400;
+    EXPECT_EQ(mails(), 1u);
+}
+
 TEST_F(Commerce, WealthStopsAtTheLargestNumber) {
     constexpr int most = std::numeric_limits<int>::max();
     for (int item : {gold, cash, refineStone}) own(item, most), own(item, most);
@@ -246,6 +263,34 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     who.baseInfo.tili = 10, who.baseInfo.tili_ts = now - period / 2;
     payTili(who, 1);
     EXPECT_NEAR(who.baseInfo.tili_ts, now - period / 2, 2) << "the begun part is kept";
+
+    Info_PrivateState& state = who.privateState;
+    for (int* last : {&state.goldShop_CoolDownTs_2, &state.lastRenameTs}) *last = now + month;
+    state.guanggaoGetTili_ts = state.lastFreeGetTs_ShopBoxCommon = now + month;
+    who.store.breedEggLocation[1] = {.uid = 1, .eggId = egg(2), .endTs = now + month, .unlock = 1};
+    who.store.exploreArea[1] = {.areaId = 1, .startTs = now + month, .endTs = now + month + 600};
+    who.baseInfo.firstLogin = now + 6 * 86400;
+    bookTime(who);
+    EXPECT_EQ(ShopProxy::ShopUIData_Gold{2}.downTs(who), 0);
+    EXPECT_TRUE(UserProxy::SetNewName(who).CanRename());
+    EXPECT_EQ(buyTili(who).buyType, E_ShopBuyType::GuangGao);
+    EXPECT_LE(state.lastFreeGetTs_ShopBoxCommon, now);
+    EXPECT_LE(who.store.breedEggLocation[1].endTs, now + 3602);
+    EXPECT_NEAR(double(who.store.exploreArea[1].endTs), now + 600, 2);
+    renewRanks(who);  // his rivals began when he did
+
+    // What he has bought outlasts one wrong day. The second one ends it.
+    auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Tili_BattleBass);
+    for (bool again : {false, true}) {
+        state.monthCardShop_ts = state.*pass.bought = state.*pass.begun = now - 35 * 86400;
+        state.nextDayLogin = again ? now - 1 : now - 34 * 86400;
+        if (again) who.doubtedTs = now - 86400;
+        who.mails.clear();
+        newDay(who);
+        EXPECT_EQ(pass.isHasBuy(who), !again);
+        EXPECT_EQ(state.monthCardShop_ts > 0, !again);
+    }
+    EXPECT_EQ(who.doubtedTs, 0);
 
     for (auto [days, mails] : {std::pair(30, 1), {31, 0}}) {
         who.mails.clear();
