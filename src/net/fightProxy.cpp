@@ -8,6 +8,7 @@
 #include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/sequences.hpp"
+#include "net/paidFight.hpp"
 #include "net/unlocks.hpp"
 
 namespace {
@@ -35,8 +36,15 @@ Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
     using enum E_FightModel;
     if (fight.model != PvP) co_await SettleLeft();
     current = fight;
-    if (fight.model != MainChallenge && fight.model != WorldBoss && fight.model != PvP)
-        co_await startFight(fight.gateId, fight.waveId);
+    bool isFree = fight.model == MainChallenge || fight.model == WorldBoss || fight.model == PvP;
+    auto paid = PaidFight();
+    if (isFree || (paid && paid->gateId == fight.gateId)) co_return me.CurTili();
+    NotePayment(fight);
+    Answer<Ret_StartFight> started = startFight(fight.gateId, fight.waveId);
+    auto outcome = co_await started.outcome();
+    bool unheard = ErrCode::exchange_failed == outcome.refusal.code || ErrCode::http_status == outcome.refusal.code;
+    if (!outcome && !unheard) ForgetPaidFight();
+    co_await started;
     co_return me.CurTili();
 }
 

@@ -137,7 +137,7 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     EXPECT_EQ(FightProxy::PickCurGateId().gateId, chosenGate);
     EXPECT_LT(me.CurTili(), stamina);
 
-    ASSERT_TRUE(until([] { return bool(fight.world); }));
+    EXPECT_FALSE(fight.world) << "the curtain falls";
     stamina = me.CurTili();
     signInAgain();
     ASSERT_TRUE(untilLevel(E_Level::Battle)) << "he has paid for it";
@@ -273,7 +273,12 @@ TEST_F(Road, GoesOnAfterTheServerWasCut) {
     ASSERT_TRUE(untilSeen(question));
     EXPECT_EQ(words(question), "游戏数据加载失败，请检查网络后重试。");
     server.emplace().handToClient();
+    std::string record = folder.path + "players/" + md5("player1") + ".json";
+    writeFile(record, "{");
     ASSERT_TRUE(tap(confirm));
+    ASSERT_TRUE(until([] { return words(question).starts_with("存档已损坏"); })) << "the net has no part in it";
+    deleteFile(record);
+    ASSERT_TRUE(until([] { return tap(confirm); }));
     ASSERT_TRUE(untilSeen(enter));
 
     server.reset();
@@ -312,8 +317,7 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
-    for (auto start : {FightGate_StartInfo{GateManager::TowerGateId(), 0, E_FightModel::Tower},
-                       FightGate_StartInfo{GateManager::TowerGateId(), 3, E_FightModel::Tower},
+    for (auto start : {FightGate_StartInfo{GateManager::TowerGateId(), 3, E_FightModel::Tower},
                        FightGate_StartInfo{11001, 1, E_FightModel::MainPlot}}) {
         gate.self.GateId = start.gateId;
         gate.waves.curWave.Mo.waveId = start.waveId;
@@ -323,7 +327,7 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
         ASSERT_TRUE(untilLevel(E_Level::Battle));
         EXPECT_EQ(FightProxy::PickCurGateId().gateId, start.gateId);
         ASSERT_TRUE(until([] { return fight.isFightStarted || shows("UI_ChallengeSkillWindow"); }));
-        EXPECT_EQ(fight.isFightStarted, start.waveId > 0) << "skills are chosen before the first wave only";
+        EXPECT_TRUE(fight.isFightStarted) << "skills are chosen before the first wave only";
     }
 
     me.uid = "someone else";

@@ -7,6 +7,7 @@
 #include "content/tables/items.hpp"
 #include "engine/scene/frame.hpp"
 #include "foundation/settings.hpp"
+#include "net/paidFight.hpp"
 #include "net/skillBook.hpp"
 #include "net/systemProxy.hpp"
 #include "net/unlocks.hpp"
@@ -113,6 +114,30 @@ TEST_F(Evening, TheServerRefusesWhatAClientMustNotDo) {
     EXPECT_EQ(refusalOf(startFight(11002, 0)), ErrCode::notenough_tili);
     me.TK = "guessed";
     EXPECT_EQ(refusalOf(selectGate(11001)), ErrCode::err_anotherlogin);
+}
+
+TEST_F(Evening, AFightIsPaidForOnceWhereverTheGameIsClosed) {
+    using namespace FightProxy;
+    signIn();
+    int tower = config().globalsettings.TowerGateId, layer = me.gates.TowerGate.CurLayer;
+    for (auto& fight : {FightGate_StartInfo{.gateId = 11001, .model = E_FightModel::MainPlot},
+                        FightGate_StartInfo{tower, layer, E_FightModel::Tower}}) {
+        server.reset();
+        EXPECT_FALSE(resultOf(StartFight(fight)));
+        server.emplace().handToClient();
+        signIn();
+        EXPECT_FALSE(PaidFight()) << "it was only asked for";
+        const Player before = me;
+        ASSERT_TRUE(resultOf(StartFight(fight)));
+        signIn();
+        ASSERT_TRUE(PaidFight());
+        EXPECT_EQ(PaidFight()->gateId, fight.gateId);
+        ASSERT_TRUE(resultOf(StartFight(fight))) << "or he begins it from the lobby";
+        EXPECT_EQ(me.CurTili(), before.CurTili() - config().gate[fight.gateId].cost_tili);
+        EXPECT_EQ(me.gates.TowerGate.TodayChanNum, before.gates.TowerGate.TodayChanNum - (fight.gateId == tower));
+    }
+    me.uid = "another";
+    EXPECT_FALSE(PaidFight());
 }
 
 TEST_F(Evening, PrizesAreClaimedOnce) {

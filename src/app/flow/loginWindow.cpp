@@ -127,7 +127,8 @@ Routine UI_LoginWindow::RefreshAccountById(std::string account) {
             showZone(*zones);
             break;
         }
-        co_await NetCue("连接服务器失败，请检查网络后重试。", E_CueLevel::Mid);
+        bool unreadable = ErrCode::err_db == zones.refusal.code;  // what the server keeps of him
+        co_await NetCue(unreadable ? zones.refusal.why : "连接服务器失败，请检查网络后重试。", E_CueLevel::Mid);
     }
     mTipsObj.show();
 }
@@ -164,19 +165,19 @@ Answer<> UI_LoginWindow::LoginGame() {
     SystemProxy::startHeartbeat();
     co_await FightProxy::SettleLeft().outcome();
     auto& levels = LevelManager::Instance();
-    auto saved = SSR::Value();     // none when it is another account's
-    if (!me.baseInfo.animation) {  // he has just begun
+    auto left = SSR::Unfinished();  // none when it is another account's
+    if (!me.baseInfo.animation) {   // he has just begun
         SSR::Clear();
         FightGate_StartInfo first{config().globalsettings.FirstGateId, 0, E_FightModel::MainPlot};
         co_await FightProxy::StartFight(first);
         co_await open<NoviceTimeLineController>();
         co_await UserProxy::SetAnimation(1).outcome();  // lost, it is shown once more
         levels.LoadLevel(E_Level::Battle);
-    } else if (saved && (me.gates.GateList.find(saved->gateId) || E_FightModel::Tower == saved->model)) {
-        FightProxy::current = {saved->gateId, saved->waveId, E_FightModel(saved->model), saved->difficult};
+    } else if (left && (me.gates.GateList.find(left->gateId) || E_FightModel::Tower == left->model)) {
+        FightProxy::current = *left;
         levels.LoadLevel(E_Level::Battle);
     } else {
-        if (saved) LogHelper::LogWarning("断点存档不匹配当前账号,清除!");
+        if (left) LogHelper::LogWarning("断点存档不匹配当前账号,清除!");
         SSR::Clear();
         levels.LoadLevel(E_Level::Main);
     }

@@ -63,7 +63,6 @@ void startBattle() {
     GateManager::Init();
     WaveManager::Init(start.gateId);
     battleScreen->ShowTianQi(config().gate[start.gateId].weather);
-    if (!SSR::Value()) SSR::Save(gate.self);  // it is paid, though its first wave may be long in coming
 }
 
 void updateBattle(float dt, float realDt) {

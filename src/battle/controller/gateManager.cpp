@@ -111,7 +111,7 @@ static Answer<> findOpponent() {
 void GateManager::StartFight() {
     if (mode(E_FightModel::PvP)) return void(findOpponent());
     int gateId = gate.self.GateId;
-    auto saved = SSR::Progress();
+    auto saved = SSR::Value();
     bool story = !saved && mode(E_FightModel::MainPlot) && config().plot.find(join(gateId, "-1"));
     if (!story) return begin(saved);
     TimeManager::Pause(false);

@@ -10,6 +10,7 @@
 #include "engine/core/preferences.hpp"
 #include "engine/core/recordOps.hpp"
 #include "foundation/constants.hpp"
+#include "net/paidFight.hpp"
 
 namespace {
 // The file's bytes are fixed. Beside it stand whose fight it is, and all that it has no room for.
@@ -72,7 +73,10 @@ void SSR::restore(GateBattlingInfo& side) const {
     side.RecalculateSkillInfo();
     side.Initialize(hp);
 }
-void SSR::Clear() { deleteFile(Const::StatusStorageRecordFileName()); }
+void SSR::Clear() {
+    deleteFile(Const::StatusStorageRecordFileName());
+    FightProxy::ForgetPaidFight();
+}
 
 std::optional<SSR> SSR::Value() {
     auto bytes = readFile(Const::StatusStorageRecordFileName());
@@ -87,7 +91,8 @@ std::optional<SSR> SSR::Value() {
     return {};
 }
 
-std::optional<SSR> SSR::Progress() {
+std::optional<FightGate_StartInfo> SSR::Unfinished() {
     auto saved = Value();
-    return saved && saved->waveId ? saved : std::nullopt;
+    if (!saved) return FightProxy::PaidFight();
+    return FightGate_StartInfo{saved->gateId, saved->waveId, E_FightModel(saved->model), saved->difficult};
 }

@@ -1,12 +1,12 @@
 #pragma once
-// A fight that was cut off goes on from its last wave, or begins anew before the first.
-// The file is these 112 bytes, as they are.
+// A fight that was cut off goes on from its last wave. The file is these 112 bytes, as they are.
 #include <array>
 #include <optional>
 
 #include "foundation/fileHeader.hpp"
 #include "foundation/install.hpp"
 
+struct FightGate_StartInfo;
 struct GateBattlingInfo;
 
 struct SSR {
@@ -30,7 +30,7 @@ struct SSR {
     static void Save(const GateBattlingInfo&);
     void restore(GateBattlingInfo&) const;  // what it was when it was saved
     static std::optional<SSR> Value();      // none when there is no valid one; what is not valid is deleted
-    static std::optional<SSR> Progress();   // none either when no wave had come yet
     static void Clear();
+    static std::optional<FightGate_StartInfo> Unfinished();  // the fight to go on with, or to begin: it is paid
 };
 static_assert(sizeof(SSR) == 112);

@@ -59,7 +59,7 @@ void UI_BattleMainWindow::Init() {
     std::string number = row.gateNum ? join("第", row.gateNum, "关:") : "";  // the first fight has none
     ui["TopPanel/ExpBar/GateNameText"].text(number, row.gateName);
     // The tower's fight begins with its own choice of skills, unless it goes on.
-    if (fights(E_FightModel::Tower) && !SSR::Progress() && hasWindow("UI_ChallengeSkillWindow"))
+    if (fights(E_FightModel::Tower) && !SSR::Value() && hasWindow("UI_ChallengeSkillWindow"))
         openWindow("UI_ChallengeSkillWindow");
     else
         GateManager::StartFight();
