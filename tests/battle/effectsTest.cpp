@@ -143,7 +143,7 @@ TEST_F(Controller, EachKindOfWaveHasItsBarAndItsClock) {
     fight.gateBuff_Monster.MulMonsterNum_min = 0.5f;
     for (auto& row : rows) {
         gate.InBoss = false;
-        TimeManager::Resume(true);
+        TimeManager::Resume();
         gate.waves.li = {sm_waves{.waveId = 1,
                                   .monsterIds = "1101001:100",
                                   .minnum = 10,

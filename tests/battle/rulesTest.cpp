@@ -169,20 +169,21 @@ TEST_F(Rules, WoundsAreReducedButNeverHeal) {
     }
 }
 
-TEST_F(Rules, ExperienceMayBringSeveralLevelsAndResumesAfterTheLastChoice) {
+TEST_F(Rules, ExperienceMayBringSeveralLevelsAndCountsAgainAfterTheLastChoice) {
     struct Screen : BattleScreen {
         std::vector<Call> open;
         void UpGradeExp(int, Call closed) override { open.push_back(std::move(closed)); }
     } screen;
     battleScreen = &screen;
+    gate.isDealingEXp = true;
     GateManager::AddExp(config().gate_levelexp[2].requiredExp);
     EXPECT_EQ(gate.self.CurrLevel, 3);
     ASSERT_EQ(screen.open.size(), 2u);
-    EXPECT_EQ(frameTime.speed, 0);
+    EXPECT_TRUE(gate.isDealingEXp);
     screen.open[0]();
-    EXPECT_EQ(frameTime.speed, 0);
+    EXPECT_TRUE(gate.isDealingEXp);
     screen.open[1]();
-    EXPECT_EQ(frameTime.speed, 1);
+    EXPECT_FALSE(gate.isDealingEXp);
     battleScreen = &noScreen;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/scene/frame.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/scene/scenes.hpp"
+#include "engine/scene/standstill.hpp"
 #include "engine/scene/tween.hpp"
 #include "tests/log.hpp"
 
@@ -317,6 +318,12 @@ TEST_F(Scenes, DelayedCallsAndTweens) {
     frameTime.speed = 2;
     pass(0.1f);
     EXPECT_EQ(all(), "next");
+    {
+        Standstill choosing;
+        { Standstill asking; }
+        EXPECT_EQ(frameTime.speed, 0) << "for whoever still waits";
+    }
+    EXPECT_EQ(frameTime.speed, 1);
 
     auto tell = [](float part) { say(join(int(part * 100))); };
     own.tween(window, 0.4f, tell);
@@ -379,7 +386,10 @@ TEST_F(Scenes, LoadingAScene) {
     pass(0.1f);
     EXPECT_EQ(all(), "L+ L^ inLobby");
     keeper.go("Nowhere");
-    frameTime.speed = 0;
+    struct Choice : Behaviour {
+        Standstill untilClosed;
+    };
+    attach<Choice>(makeRoot("Choice"));
     keeper.go("Battle");
     EXPECT_EQ(all(), "");
     pass(0.1f);

@@ -39,7 +39,7 @@ struct BattleWindows : Lobby {
     void TearDown() override {
         endScenes();
         endBattle();
-        frameTime.speed = 1;
+        EXPECT_EQ(frameTime.speed, 1);
         std::string told = faults.read();
         EXPECT_EQ(told.find("no control"), told.npos) << told;
     }
@@ -137,7 +137,7 @@ TEST_F(BattleWindows, PausingOverAChoiceKeepsTheGameStopped) {
     play(1);
     EXPECT_FALSE(isOpen(choice)) << "waits for the pause to end";
     ASSERT_TRUE(tap(pauses + "/Panel/CloseButton"));
-    EXPECT_EQ(frameTime.speed, 1);
+    EXPECT_EQ(frameTime.speed, 0);
     play(1);
     ASSERT_TRUE(isOpen(choice));
     screen.paused();
@@ -194,7 +194,6 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     bool over = false;
     me.baseInfo.name = "NickName";  // as the story calls him
-    TimeManager::Pause(false);
     battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
     play(1.2f);
     auto told = [] { return words(tale + "/ContentText"); };
@@ -336,9 +335,6 @@ TEST_F(BattleWindows, AFailedSettlementLeavesAWayOut) {
     ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));
     play(3);
     EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
-    frameTime.speed = 0;  // as a fight that is left over a choice
-    LevelManager::Instance().LoadLevel(E_Level::Main);
-    EXPECT_EQ(frameTime.speed, 1);
 }
 
 TEST_F(BattleWindows, EveryWindowOpensInAFight) {

@@ -186,6 +186,20 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     EXPECT_EQ(me.store.gemStore.size(), gems + 11);
 }
 
+TEST_F(Commerce, TheChapterThatIsShownIsBought) {
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11002, .seconds = 200})));
+    hearNews();
+    own(cash, 5000);
+    openWindow("UI_ShopWindow");
+    const std::string gift = shelves + "zhangjielibao/";
+    int second = ShopProxy::ShopUIData_GateGiftList()[1].typeId;
+    press(gift + "Right");
+    EXPECT_EQ(words(gift + "TitleText"), config().shop_gategift[second].name);
+    press(gift + "BuyButton");
+    closeRewards();
+    EXPECT_EQ(me.privateState.gateGiftReceived, std::vector{second});
+}
+
 TEST_F(Commerce, MoneyBuysCashAndCards) {
     offerStandInHost();
     host::listen(CorvidGameSDK::OnSDKCallBack);
@@ -212,6 +226,18 @@ TEST_F(Commerce, MoneyBuysCashAndCards) {
     buy(card);
     EXPECT_TRUE(shows(card + "/Yishengxiao"));
     EXPECT_FALSE(shows(card + "/BuyButton"));
+}
+
+// The server counts it for tasks.
+TEST_F(Commerce, AnAdvertIsReportedWhenItWasSeenToTheEnd) {
+    host::offer("OnGuanggao", [](auto&) { return ""; });
+    for (std::string how : {"PlayAdCancel", "PlayAdSuccess"}) {
+        Answer<> seen = SDKCallBack::GuangGao();
+        SDKCallBack::init({.action = "guanggaoCalback", .data = how});
+        EXPECT_FALSE(seen.open());
+        EXPECT_EQ(httpHelper().busy(), how == "PlayAdSuccess");
+    }
+    host::offer("OnGuanggao", {});
 }
 
 TEST_F(Commerce, StaminaForAnAdvertWantsItSeenToTheEnd) {
@@ -272,6 +298,20 @@ TEST_F(Commerce, TasksAndSignInPay) {
     openWindow("UI_OnlineRewardsWindow");
     pass(0.5f);
     look("online");
+}
+
+TEST_F(Commerce, AllTasksOfTheOpenTabAreClaimedAtOnce) {
+    const std::string missions = "UI_AllActiveWindow/Panel/Content/Misson/Panel/";
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 900, .killed = 5000})));
+    hearNews();
+    open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
+    press(missions + "ZhouChangButton");
+    press(missions + "YijianButton");
+    closeRewards();
+    EXPECT_EQ(me.store.items.get(equipKey), 1) << "for 5000 monsters in a week";
+    EXPECT_FALSE(tap(missions + "YijianButton"));
+    press(missions + "RichangButton");
+    EXPECT_TRUE(shows(missions + "ScrollView/Viewport/Content/Prefab/GetButton")) << "today's are still there";
 }
 
 TEST_F(Commerce, PassesAndPacksAreInTheHub) {

@@ -23,7 +23,6 @@ constexpr Level levels[] = {
 void LevelManager::LoadLevel(E_Level level, std::string windowName) {
     mCurLevel = level;
     mWindowName = std::move(windowName);
-    frameTime.speed = 1;  // the fight that is left may stand still
     changing.stop();
     changing = change(level);
 }

@@ -12,7 +12,6 @@ void GateManager::clearBomb() { fight.world->requests<BombItemData>().push({}); 
 void GateManager::DropFight() {
     fight.isFightStarted = false;
     WaveManager::DropFight();
-    gate.clock.bossFighting = false;
     fight.skills.clear();
 }
 

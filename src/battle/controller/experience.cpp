@@ -79,13 +79,10 @@ void GateManager::AddExp(int num, bool isRecursion) {
         battleScreen->IncreasesExp();
         return dealtWithExp();
     }
-    TimeManager::Pause(false);
     auto left = std::make_shared<int>(levels);
     for (int i = 0; i < levels; i++)
         battleScreen->UpGradeExp(side.CurrLevel, [left] {
-            if (--*left > 0) return;
-            TimeManager::Resume(false);
-            dealtWithExp();
+            if (--*left == 0) dealtWithExp();
         });
 }
 

@@ -75,7 +75,7 @@ static void begin(std::optional<SSR> saved) {
         side.Initialize(0);
     }
     TimeManager::Init(saved && !tower ? saved->seconds : 0);
-    TimeManager::Resume(false);
+    TimeManager::Resume();
     WaveManager::StartFight();
     if (side.ExpNum > 0 || side.CurrLevel >= 2) {
         LogHelper::Log("中断恢复 初始exp:", side.ExpNum, ", lvl:", side.CurrLevel);
@@ -114,7 +114,6 @@ void GateManager::StartFight() {
     auto saved = SSR::Value();
     bool story = !saved && mode(E_FightModel::MainPlot) && config().plot.find(join(gateId, "-1"));
     if (!story) return begin(saved);
-    TimeManager::Pause(false);
     battleScreen->ShowPlot(gateId, 1, [] { begin({}); });
 }
 
@@ -153,13 +152,8 @@ static void CheckSustainSkills() {
 
 static void showResult(bool win) {
     if (mode(E_FightModel::Tower) || mode(E_FightModel::WorldBoss)) return battleScreen->GameOver(true);
-    if (win && mode(E_FightModel::MainPlot) && config().plot.find(join(gate.self.GateId, "-2"))) {
-        TimeManager::Pause(false);
-        return battleScreen->ShowPlot(gate.self.GateId, 2, [] {
-            TimeManager::Resume(false);
-            battleScreen->GameOver(true);
-        });
-    }
+    if (win && mode(E_FightModel::MainPlot) && config().plot.find(join(gate.self.GateId, "-2")))
+        return battleScreen->ShowPlot(gate.self.GateId, 2, [] { battleScreen->GameOver(true); });
     battleScreen->GameOver(win);
 }
 

@@ -8,6 +8,7 @@
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/scene/standstill.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
 
@@ -58,7 +59,6 @@ static void revive(GateBattlingInfo& side) {
         UpdateEcsPlayerSkills(side);
         SSR::Save(side);
     }
-    TimeManager::Resume(false);
 }
 
 static void reviveWith(float hp) {
@@ -67,7 +67,6 @@ static void reviveWith(float hp) {
     revive(gate.self);
 }
 
-// A refused payment asks again: the player is never left with a fight that stands still.
 static Answer<> payRevive();
 static void askRevive() {
     GateBattlingInfo& side = gate.self;
@@ -76,7 +75,6 @@ static void askRevive() {
                               [] {
                                   LogHelper::Log("玩家放弃复活!");
                                   GateManager::Fail(false);
-                                  TimeManager::Resume(false);
                               },
                           .pay = [] { payRevive(); },
                           .free =
@@ -85,7 +83,9 @@ static void askRevive() {
                                   reviveWith(gate.self.hpMax() * 0.5f);
                               }});
 }
+// The game stands still until the server has answered. After a refusal he is asked again.
 static Answer<> payRevive() {
+    Standstill paying;
     auto paid = co_await FightProxy::ReliveCost(gate.self.reliveNum).outcome();
     if (!fight.isFightStarted) co_return;
     if (!paid) co_return askRevive();
@@ -101,7 +101,6 @@ static void die(GateBattlingInfo& side) {
     }
     publish(side);
     if (side.reliveNum >= side.GateMo().reliveLimit) return GateManager::Fail(true);
-    TimeManager::Pause(false);
     askRevive();
 }
 

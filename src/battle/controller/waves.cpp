@@ -21,17 +21,8 @@ const std::vector<sm_waves>& wavesOf(int gateId) {
     return own ? *own : config().waves[1];
 }
 
-// A story holds the clock and the game until it is closed.
-void tell(int stage, Call then) {
-    TimeManager::Pause(false);
-    battleScreen->ShowPlot(gate.self.GateId, stage, [then = std::move(then)] {
-        TimeManager::Resume(false);
-        then();
-    });
-}
-
 void enterBoss() {
-    if (gate.waves.curWave.stopsClock()) TimeManager::Pause(true);
+    if (gate.waves.curWave.stopsClock()) TimeManager::Pause();
     battleScreen->EnterBoss();
     GateManager::InitBossHpMax(gate.waves.curWave.Mo.bossId);
 }
@@ -171,7 +162,7 @@ void showTime(int secs) {
 
 void bossBarGone() {
     gate.InBoss = false;
-    TimeManager::Resume(true);
+    TimeManager::Resume();
     battleScreen->ExitBoss();
 }
 
@@ -181,7 +172,7 @@ bool endWave(int secs) {
     WaveState& wave = director.curWave;
     if (wave.WaveConditionType == E_WaveConditionType::BossHpLittleThanX && wave.middleStage > 0) {
         LogHelper::Log("达到锁血条件, 开始播剧情.");
-        tell(std::exchange(wave.middleStage, 0), [] {
+        battleScreen->ShowPlot(gate.self.GateId, std::exchange(wave.middleStage, 0), [] {
             LogHelper::Log("剧情播放完毕,恢复波次检测, 并播放CG");
             battleScreen->BossBianShen([] {
                 battleScreen->EnterBoss();
@@ -193,7 +184,7 @@ bool endWave(int secs) {
     }
     if (wave.endStage > 0) {
         LogHelper::Log("达成击杀条件, 开始播剧情.");
-        tell(std::exchange(wave.endStage, 0), [] {
+        battleScreen->ShowPlot(gate.self.GateId, std::exchange(wave.endStage, 0), [] {
             bossBarGone();
             LogHelper::Log("剧情播放完毕, 恢复波次运行.");
         });
@@ -259,7 +250,8 @@ void WaveManager::CheckWaves(int secs) {
     WaveState& wave = director.curWave;
     if (wave.startStage > 0) {
         LogHelper::LogWarning("波次开始剧情.");
-        return tell(std::exchange(wave.startStage, 0), [] { LogHelper::Log("波次开始剧情播放完毕, 恢复波次运行."); });
+        return battleScreen->ShowPlot(gate.self.GateId, std::exchange(wave.startStage, 0),
+                                      [] { LogHelper::Log("波次开始剧情播放完毕, 恢复波次运行."); });
     }
     if (HasFinishWave(secs) && !endWave(secs)) return;
     if (wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime && secs - wave.startTs >= wave.ConditionValue)

@@ -23,7 +23,6 @@ Answer<> loadScene(std::string name) {
     if (scene == scenes.end()) throw std::runtime_error("no scene " + name);
     co_await nextFrame();
     destroyRoots(false);
-    frameTime.speed = 1;
     scene->build();
 }
 

@@ -11,7 +11,7 @@ struct Scene {
 };
 void useScenes(std::span<const Scene>);  // the program's table, which stays where it is
 
-// In the next frame: destroys the old scene's objects, brings the game clock back to its speed, then builds the new
+// In the next frame: destroys the old scene's objects, and with them what holds its clock, then builds the new
 // scene. The answer arrives after that. For an unknown name the old scene stays.
 Answer<> loadScene(std::string name);
 

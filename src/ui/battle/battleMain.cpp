@@ -27,15 +27,16 @@ void UI_BattleMainWindow::created() {
     battleScreen = this;
     ui["BoxTipsPanel"].scale(0.86f);  // its circle would touch the screen's edge
     for (auto button : {"TopPanel/PauseButton", "PvpPanel/PauseButton"}) onTap(ui[button], [this] { paused(); });
-    onBack(ui, [this] { thinkOfLeaving(); });
+    onBack(ui, [this] { standStill(askToLeave()); });
 }
 
-// The fight stands still below the question, and goes on if it did before.
-Routine UI_BattleMainWindow::thinkOfLeaving() {
-    bool ran = frameTime.speed > 0;
-    if (ran) TimeManager::Pause(false);
-    co_await askToLeave();
-    if (ran) TimeManager::Resume(false);
+// Who waits below a pop-up: time goes on when the last of them has closed.
+Routine UI_BattleMainWindow::standStill(Answer<> until, Call then) {
+    {
+        Standstill waiting;
+        co_await std::move(until).outcome();
+    }
+    then();
 }
 
 void UI_BattleMainWindow::destroyed() {
@@ -202,10 +203,8 @@ void UI_BattleMainWindow::BossBianShen(Call ended) {
 void UI_BattleMainWindow::warn(int what) {
     what == 2 ? open<UI_BattleBossWarningWindow>() : open<UI_BattleWarningWindow>();
 }
-void UI_BattleMainWindow::ShowPlot(int gateId, int stage, Call closed) { tell(gateId, stage, std::move(closed)); }
-Routine UI_BattleMainWindow::tell(int gateId, int stage, Call closed) {
-    co_await open<UI_TaskDialogWindow>(gateId, stage).outcome();
-    closed();
+void UI_BattleMainWindow::ShowPlot(int gateId, int stage, Call closed) {
+    standStill(open<UI_TaskDialogWindow>(gateId, stage), std::move(closed));
 }
 void UI_BattleMainWindow::speak(const std::string& icon, const std::string& speaker, const std::string& words) {
     if (!UI_PlotDialogWindow::pInit) openWindow("UI_PlotDialogWindow");
@@ -222,7 +221,9 @@ void UI_BattleMainWindow::guideSkills() {
 
 // --- Pop-ups ---
 
-void UI_BattleMainWindow::queue(Answer<> (*open)(), Call closed) { windowLst.push_back({open, std::move(closed)}); }
+void UI_BattleMainWindow::queue(Answer<> (*open)(), Call closed) {
+    if (!isOver) windowLst.push_back({open, std::move(closed)});
+}
 
 void UI_BattleMainWindow::UpGradeExp(int level, Call closed) {
     SetLV(level);
@@ -231,17 +232,15 @@ void UI_BattleMainWindow::UpGradeExp(int level, Call closed) {
     queue([] { return fight.isFightStarted ? open<UI_BattleSelectSkillWindow>() : Answer<>(); }, std::move(closed));
 }
 void UI_BattleMainWindow::PickupSkillBox() {
-    TimeManager::Pause(false);
     queue([] { return open<UI_BattleSkillBoxWindow>(); });
 }
 void UI_BattleMainWindow::PickupNormalBox() {
-    TimeManager::Pause(false);
     queue([] { return open<UI_BattleGoodsBoxWindow>(); });
 }
 void UI_BattleMainWindow::GameOver(bool win) {
-    if (std::exchange(isOver, true)) return;
-    ::tell(&UI_PlotDialogWindow::HidePlot);
+    tell(&UI_PlotDialogWindow::HidePlot);
     win ? queue([] { return open<UI_BattleWinWindow>(); }) : queue([] { return open<UI_BattleFailedWindow>(); });
+    isOver = true;
 }
 
 // A warning would pass unseen below a choice.
@@ -256,22 +255,16 @@ static bool isHeld() {
 // can't open is skipped.
 Routine UI_BattleMainWindow::showPopUps() {
     for (;; co_await nextFrame()) {
-        if (windowLst.empty()) continue;
-        TimeManager::Pause(false);
-        if (isHeld()) continue;
-        PopUp next = std::move(windowLst.front());
+        if (windowLst.empty() || isHeld()) continue;
+        Queued next = std::move(windowLst.front());
         windowLst.pop_front();
-        choosing = true;
         co_await next.open().outcome();
-        choosing = false;
         next.closed();
-        windowLst.empty() ? TimeManager::Resume(false) : TimeManager::Pause(false);
     }
 }
 
 void UI_BattleMainWindow::paused() {
-    if (int(gate.self.hp) < 1) return;  // his revive is being paid: closing the pause would go on without him
-    TimeManager::Pause(false);
-    open<UI_BattlePauselWindow>();
+    if (int(gate.self.hp) < 1) return;  // his revive is being paid: who gave up now would have paid for nothing
+    standStill(open<UI_BattlePauselWindow>());
 }
-void UI_BattleMainWindow::revive(const Revive& choice) { open<UI_ResurrectionWindow>(choice); }
+void UI_BattleMainWindow::revive(const Revive& choice) { standStill(open<UI_ResurrectionWindow>(choice)); }

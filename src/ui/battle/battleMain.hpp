@@ -4,12 +4,12 @@
 
 #include "battle/controller/screen.hpp"
 #include "engine/scene/behaviour.hpp"
+#include "engine/scene/standstill.hpp"
 
 struct UI_BattleMainWindow : Window<UI_BattleMainWindow>, BattleScreen {
-    void Init() override;                         // the curtain is up: the fight begins
-    void HideAllPanel();                          // the result is shown
-    void paused();                                // opens the pause window
-    bool isChoosing() const { return choosing; }  // a pop-up of the queue is open
+    void Init() override;  // the curtain is up: the fight begins
+    void HideAllPanel();   // the result is shown
+    void paused();         // opens the pause window
 
     void created() override;
     void shown() override;
@@ -40,23 +40,24 @@ struct UI_BattleMainWindow : Window<UI_BattleMainWindow>, BattleScreen {
     void GameOver(bool win) override;
 
 private:
-    struct PopUp {
+    struct Queued {
         Answer<> (*open)();
         Call closed;
+        Standstill untilClosed = {};
     };
     void queue(
         Answer<> (*open)(), Call closed = [] {});
     Routine showPopUps();
-    Routine thinkOfLeaving();
-    Routine tell(int gateId, int stage, Call closed);
+    Routine standStill(
+        Answer<> until, Call then = [] {});
     void followHero(float dt);
     void followPet(float dt);
     void pointAtBoxes();
     void flash(Obj, float seconds);
     void showWorldBoss(double hurt);
 
-    std::deque<PopUp> windowLst;
-    bool choosing = false, isOver = false;
+    std::deque<Queued> windowLst;
+    bool isOver = false;
     int curGold = -1, curMonter = -1;
     double wordBossHurt = -1;
 };

@@ -42,13 +42,15 @@ std::vector<BoxPrize> prizesOf(const List& list) {
 
 Answer<> UI_BattleSkillBoxWindow::Init() {
     auto box = GateBattlingSkill::GetFightSkillBoxOpen(gate.self);
-    return ring->begin(prizesOf(box.boxList), prizesOf(box.prizeList), box.gold);
+    ring->begin(prizesOf(box.boxList), prizesOf(box.prizeList), box.gold);
+    return closed;
 }
 Answer<> UI_BattleGoodsBoxWindow::Init() {
     auto box = GateManager::GetFightGoldBoxOpen();
     int gold = 0;
     for (auto& prize : box.prizeList) gold += prize.goldNum;
-    return ring->begin(prizesOf(box.boxList), prizesOf(box.prizeList), gold);
+    ring->begin(prizesOf(box.boxList), prizesOf(box.prizeList), gold);
+    return closed;
 }
 
 void BaseXingyunlieche::created() {
@@ -59,14 +61,11 @@ void BaseXingyunlieche::created() {
     });
 }
 
-Answer<> BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::vector<BoxPrize> won, int gold) {
-    closed = {};
+void BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::vector<BoxPrize> won, int gold) {
     prizes = std::move(won), givegold = gold;
     if (prizes.empty() || possible.empty()) {
         logError("奖励列表出现错误  : ", prizes.size());
-        closeWindow(ui.name());
-        closed.arrive();
-        return closed;
+        return void(ui.hide());
     }
     UIAudioManager::PlayUIMusic(music);
     bSkip = drawing = false;
@@ -90,7 +89,6 @@ Answer<> BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::ve
         if (shown.skill) slot(i)["Skill"].show().only(isActive(shown.skill) ? "Active" : "Passive");
         for (auto mark : {"ActiveImage", "Reward"}) slot(i)[mark].hide();
     }
-    return closed;
 }
 
 Pause BaseXingyunlieche::step(float seconds) {
@@ -171,15 +169,12 @@ Routine BaseXingyunlieche::run() {
     for (auto part : {"Panel", "Effect_1", "Effect_2"}) ui[part].hide();
     co_await open<UI_BattleGetRewardWindow>(prizes, from).outcome();
     UIAudioManager::StopUIMusic(music);
-    Answer<> done = closed;
-    closeWindow(ui.name());
-    done.arrive();
+    ui.hide();
 }
 
 // --- What was won ---
 
 Answer<> UI_BattleGetRewardWindow::Init(const std::vector<BoxPrize>& prizes, const std::vector<Point>& from) {
-    closed = {};
     Obj cells = ui["Panel/ParentPanel"], catcher = ui["Panel/ClickImage"].hide();
     cells.clear();
     for (int k = 0; k < 5; k++) ui[join("Panel/PosPanel/Pos", k)].show(k < int(prizes.size()));
@@ -209,10 +204,5 @@ Answer<> UI_BattleGetRewardWindow::Init(const std::vector<BoxPrize>& prizes, con
     UIAudioManager::PlayUISound("gongxihuode");
     after(
         0.8f + 0.5f * float(prizes.size()), [catcher] { catcher.show(); }, Clock::real);
-    onTap(catcher, [this] {
-        Answer<> done = closed;
-        closeWindow(ui.name());
-        done.arrive();
-    });
     return closed;
 }

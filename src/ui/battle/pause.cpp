@@ -12,8 +12,10 @@
 #include "ui/battle/popUps.hpp"
 
 void UI_BattlePauselWindow::created() {
-    onTap(ui["Panel/CloseButton"], [this] { CloseWindow(); });
-    onTap(ui["Panel/ReturnToMain"], [this] { ReturnToMain(); });
+    onTap(ui["Panel/ReturnToMain"], [this] {
+        close();
+        GateManager::Fail(true);
+    });
 }
 
 static void showSkills(Obj slots, const std::vector<int>& owned) {
@@ -26,24 +28,13 @@ static void showSkills(Obj slots, const std::vector<int>& owned) {
     }
 }
 
-void UI_BattlePauselWindow::Init() {
+Answer<> UI_BattlePauselWindow::Init() {
     showSkills(ui["Panel/ZhudongPanel"], gate.self.skill_zhudong);
     showSkills(ui["Panel/BeidongPanel"], gate.self.skill_beidong);
+    return closed;
 }
 
-// A pop-up that waits below goes on holding the game.
-void UI_BattlePauselWindow::CloseWindow() {
-    closeWindow(ui.name());
-    if (!UI_BattleMainWindow::pInit || !UI_BattleMainWindow::pInit->isChoosing()) TimeManager::Resume(false);
-}
-
-void UI_BattlePauselWindow::ReturnToMain() {
-    closeWindow(ui.name());
-    TimeManager::Resume(false);
-    GateManager::Fail(true);
-}
-
-void UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
+Answer<> UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
     ignoreStrayTaps(*this);
     ui["Panel/HeroImage"].pic(gate.self.HeroBase.Mo().imgBig);
     int owned = me.baseInfo.cash;
@@ -52,7 +43,7 @@ void UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
     ui["Panel/Buy"].inert(!enough).grey(!enough);
     auto choose = [this](std::string_view button, const char* counted, Call then) {
         onTap(ui[button], [this, counted, then = std::move(then)] {
-            closeWindow(ui.name());
+            close();
             if (counted) host::call("onEvent", {"FuHuo", counted, "1"});  // statistics of revives
             then();
         });
@@ -60,6 +51,7 @@ void UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
     choose("Panel/Buy", "FuHuo_YuanBao", choice.pay);
     choose("Panel/Free", "FuHuo_GuangGao", choice.free);
     choose("Panel/CloseButton", nullptr, choice.giveUp);
+    return closed;
 }
 
 // In from one side, a moment in the middle, and out on the other.

@@ -1,9 +1,8 @@
 #pragma once
 // The windows that a fight opens over its screen. The game stands still below them, so all of them live in real time.
-// What Init returns arrives when the pop-up has closed.
+#include "app/kit/windows.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
-#include "engine/scene/behaviour.hpp"
 #include "player/skillItem.hpp"
 
 void showStars(Obj holder, const SkillItemVo&);  // in its "Star" row, or its "SuperStar"
@@ -16,7 +15,7 @@ inline void ignoreStrayTaps(Behaviour& window) {
 }
 
 // One of three skills at every new level.
-struct UI_BattleSelectSkillWindow : Window<UI_BattleSelectSkillWindow> {
+struct UI_BattleSelectSkillWindow : PopUp<UI_BattleSelectSkillWindow> {
     Answer<> Init();
     void SelectSkill(int id);
     void update(float) override;
@@ -28,21 +27,16 @@ private:
     Routine refreshOffer(bool forAdvert);
     FightSkillInfo FightSkillVo;
     std::vector<Obj> combining, offered;  // what flashes: owned skills, and marks on the cards
-    Answer<> chosen;
 };
 
 // What the hero can do so far, and the way out.
-struct UI_BattlePauselWindow : Window<UI_BattlePauselWindow> {
+struct UI_BattlePauselWindow : PopUp<UI_BattlePauselWindow> {
     void created() override;
-    void Init();
-
-private:
-    void CloseWindow();
-    void ReturnToMain();
+    Answer<> Init();
 };
 
-struct UI_ResurrectionWindow : Window<UI_ResurrectionWindow> {
-    void Init(const BattleScreen::Revive&);
+struct UI_ResurrectionWindow : PopUp<UI_ResurrectionWindow> {
+    Answer<> Init(const BattleScreen::Revive&);
 };
 
 // Banners that go by themselves.
@@ -65,7 +59,7 @@ struct BoxPrize {
 struct BaseXingyunlieche : Behaviour {
     void created() override;
     void update(float) override;
-    Answer<> begin(const std::vector<BoxPrize>& possible, std::vector<BoxPrize> won, int gold);
+    void begin(const std::vector<BoxPrize>& possible, std::vector<BoxPrize> won, int gold);
 
 private:
     Routine run();
@@ -79,25 +73,21 @@ private:
     int givegold = 0;
     int haloIndex = 0;  // the slot with the light
     bool drawing = false, bSkip = false;
-    Answer<> closed;
 };
-struct UI_BattleSkillBoxWindow : Window<UI_BattleSkillBoxWindow> {
+struct UI_BattleSkillBoxWindow : PopUp<UI_BattleSkillBoxWindow> {
     void created() override { ring = &::attach<BaseXingyunlieche>(ui); }
     Answer<> Init();
     BaseXingyunlieche* ring = nullptr;
 };
-struct UI_BattleGoodsBoxWindow : Window<UI_BattleGoodsBoxWindow> {
+struct UI_BattleGoodsBoxWindow : PopUp<UI_BattleGoodsBoxWindow> {
     void created() override { ring = &::attach<BaseXingyunlieche>(ui); }
     Answer<> Init();
     BaseXingyunlieche* ring = nullptr;
 };
 
 // The prizes fly from their slots to the middle. A tap closes it.
-struct UI_BattleGetRewardWindow : Window<UI_BattleGetRewardWindow> {
+struct UI_BattleGetRewardWindow : PopUp<UI_BattleGetRewardWindow> {
     Answer<> Init(const std::vector<BoxPrize>&, const std::vector<Point>& from);
-
-private:
-    Answer<> closed;
 };
 
 // Settles the fight with the server, shows what it brought, and leads to the lobby.

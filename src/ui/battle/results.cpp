@@ -103,11 +103,10 @@ Routine FightResult::show(FightSettle settled) {
 // The heroes leave the field before the scene does.
 Routine FightResult::leave() {
     Busy busy(ui["Panel/OkButton"]);
+    closed.arrive();  // time goes on
     if (fight.world) fight.world->requests<PlayerDeleteData>().push({});
     tell(&UI_BattleMainWindow::HideAllPanel);
-    TimeManager::Resume(false);
     co_await wait(0.5f);
     while (fight.world && !fight.playerDelete) co_await wait(0.1f);
-    closed.arrive();
     LevelManager::Instance().LoadLevel(E_Level::Main, mode(E_FightModel::WorldBoss) ? "UI_WordBossWindow" : "");
 }

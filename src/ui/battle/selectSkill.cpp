@@ -10,7 +10,6 @@
 #include "ui/battle/popUps.hpp"
 
 Answer<> UI_BattleSelectSkillWindow::Init() {
-    chosen = {};
     ignoreStrayTaps(*this);
     UIAudioManager::PlayUISound("shengji");
     ui["Panel/LevelText"].text(gate.self.CurrLevel);
@@ -19,7 +18,7 @@ Answer<> UI_BattleSelectSkillWindow::Init() {
     showOwned(ui["Panel/ActiveSkills"], FightSkillVo.zhudongSkill());
     showOwned(ui["Panel/PassiveSkills"], FightSkillVo.beidongSkill());
     if (FightSkillVo.randomSkillList.empty()) SelectSkill(0);  // nothing is left to learn
-    return chosen;
+    return closed;
 }
 
 void UI_BattleSelectSkillWindow::showOwned(Obj slots, const std::vector<SkillItemVo>& owned) {
@@ -93,8 +92,7 @@ void UI_BattleSelectSkillWindow::update(float) {
 
 void UI_BattleSelectSkillWindow::SelectSkill(int id) {
     if (id) GateBattlingSkill::SelectOneSkill(gate.self, id);
-    closeWindow(ui.name());
-    chosen.arrive();
+    close();
 }
 
 void showStars(Obj holder, const SkillItemVo& skill) {

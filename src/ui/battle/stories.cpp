@@ -32,15 +32,10 @@ std::string_view firstLetters(std::string_view words, int count) {
 void UI_TaskDialogWindow::created() {
     onTap(
         ui["Panel/ClickImage"], [this] { ClickNext(); }, 0);
-    onTap(ui["Panel/CloseButton"], [this] {
-        turning.stop();
-        Close();
-    });
 }
 
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0;
-    closed = {};
     for (auto part : {"Background", "Panel/One", "Panel/Two", "Panel/ClickImage"}) ui[part].hide();
     ui["Background"].color("#ffffff");
     ui["Panel/NameBox"].only("");
@@ -61,7 +56,7 @@ Routine UI_TaskDialogWindow::end() {
     LogHelper::Log("对话结束");
     ui["Panel/ClickImage"].hide();
     co_await darken(0, 1, 1);
-    Close();
+    close();
 }
 Answer<> UI_TaskDialogWindow::darken(float from, float to, float seconds) {
     Obj black = ui["Panel/Black"];
@@ -146,18 +141,6 @@ void UI_TaskDialogWindow::ClickNext() {
         Next();
     }
 }
-
-void UI_TaskDialogWindow::Close() {
-    Answer<> done = closed;
-    AutoClose();
-    done.arrive();
-}
-void UI_TaskDialogWindow::AutoClose() {
-    typing.stop();
-    closeWindow(ui.name());
-    closed = {};
-}
-void UI_TaskDialogWindow::SetShowText(bool shown) { ui["Panel/ContentText"].show(shown); }
 
 // --- While the fight goes on ---
 
