@@ -318,12 +318,6 @@ TEST_F(Scenes, DelayedCallsAndTweens) {
     frameTime.speed = 2;
     pass(0.1f);
     EXPECT_EQ(all(), "next");
-    {
-        Standstill choosing;
-        { Standstill asking; }
-        EXPECT_EQ(frameTime.speed, 0) << "for whoever still waits";
-    }
-    EXPECT_EQ(frameTime.speed, 1);
 
     auto tell = [](float part) { say(join(int(part * 100))); };
     own.tween(window, 0.4f, tell);
@@ -343,6 +337,15 @@ TEST_F(Scenes, DelayedCallsAndTweens) {
     for (auto ease : {inQuad, outQuad, inOutQuad, outQuart, outBack})
         EXPECT_TRUE(std::abs(ease(0)) < 1e-6f && std::abs(ease(1) - 1) < 1e-6f);
     EXPECT_GT(outBack(0.7f), 1);
+}
+
+TEST_F(Scenes, TheGameStandsStillUntilTheLastOneLetsGo) {
+    auto choosing = std::make_optional<Standstill>();
+    auto asking = choosing;
+    choosing.reset();
+    EXPECT_EQ(frameTime.speed, 0);
+    asking.reset();
+    EXPECT_EQ(frameTime.speed, 1);
 }
 
 TEST_F(Scenes, AnimationStates) {

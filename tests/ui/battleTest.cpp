@@ -179,6 +179,19 @@ TEST_F(BattleWindows, EachPaidReviveHealsWholeAndCostsMoreUntilNoneIsLeft) {
     EXPECT_TRUE(isOpen(lost));
 }
 
+TEST_F(BattleWindows, AQuestionHoldsTheFightWhileAReviveIsPaid) {
+    own(2, 10000);
+    GateManager::AddHp(-1e6f);
+    play(0.5f);
+    ASSERT_TRUE(tap(revives + "/Panel/Buy"));
+    handle({.kind = Input::keyDown, .key = Key::back});
+    play(0.5f);
+    EXPECT_FLOAT_EQ(gate.self.hp, gate.self.hpMax());
+    EXPECT_EQ(frameTime.speed, 0) << "he still thinks of leaving";
+    ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));
+    EXPECT_EQ(frameTime.speed, 1);
+}
+
 TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     gate.self.hp = gate.self.hpMax() / 4;
     publish(gate.self);
