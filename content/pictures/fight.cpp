@@ -281,13 +281,13 @@ void superBullets(Pictures& all) {
     for (auto& [name, art, shape, core, glow, reach] :
          {Shining{"SunSword", Art(148, 2), sword, "fff0c0", fire, 0.3f},
           {"MoonArc", Art(222), moon, "fff8d8", gold, 0.15f},
-          {"SunWheel", Art(222), wheel, "a08040", fire, 0.16f},
+          {"SunWheel", Art(222), wheel, "401e08", "c0460a", 0.16f},
           {"Staff6", Art(148, 4.2f), staff, "fff8d0", gold, 0.5f},
           {"ChainLightning6", Art(74, 5), bolts, "ffffff", "b070ff", 0.4f},
           {"FrostStar6", Art(222), snow, "ffffff", ice, 0.2f},
           {"Firecracker6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff0b0", "ff3a1a", 0.4f},
           {"Rocket6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff8d8", fire, 0.4f},
-          {"FireAura6", Art(592), tongues, "587c90", "1a58d0", 0.12f}})
+          {"FireAura6", Art(592), tongues, "385a70", "1a58d0a0", 0.12f}})
         all.emplace_back(name, Art(art).light(shape, reach, glow).light(shape, 0.05f, core));
     // A wisp and its fading tail. Each covers the one behind it: light alone would add up to a white ring.
     Shape wisp = either(moved(disc(0.29f), 0, 0.4f), either(line({0, 0.35f}, {0.12f, -0.1f}, 0.27f, 0.14f),
@@ -406,14 +406,21 @@ void effects(Pictures& all) {
                                       .paint(ring(disc(0.85f), 0.16f), "d8f6ff90")
                                       .paint(rays(14, 0.45f, 0.95f, 0.04f), "f4feffb0")
                                       .light(ring(disc(0.8f), 0.1f), 0.2f, ice.faded(0.7f)));
+    // Puffs in a ring, and thin: what stands in it stays in sight.
     Art smoke;
-    for (auto [x, y, r] :
-         {std::array{-0.35f, 0.2f, 0.42f}, {0.38f, 0.22f, 0.38f}, {0.02f, -0.2f, 0.5f}, {0, 0.3f, 0.4f}})
-        smoke.paint(moved(disc(r), x, y), shaded("f4efe6", "a89e94", -0.6f, 0.7f));
+    for (int i = 0; i < 9; i++) {
+        Point at = directionAt(float(i) * 40);
+        float puff = i % 2 ? 0.3f : 0.24f;
+        smoke.paint(moved(disc(0.9f), at.x * 0.6f, 0.3f + at.y * 0.34f, 0, puff), [=](Point p) {
+            float out = std::hypot(p.x - at.x * 0.6f, p.y - 0.3f - at.y * 0.34f) / puff;
+            return Tone("e8e0d4").faded(0.6f * std::clamp(1.6f * (0.9f - out), 0.0f, 1.0f));
+        });
+    }
     all.emplace_back("Smoke", smoke);
     for (auto [name, height] : {std::pair{"Spark", 148}, {"Glint", 64}})
         all.emplace_back(name,
                          Art(height).paint(star(4, 0.8f, 0.16f), "fffdf0").light(star(4, 0.7f, 0.14f), 0.35f, gold));
+    all.emplace_back("Mote", Art(64).light(disc(0.1f), 0.85f, "3aa8ff").light(disc(0.2f), 0.3f, "ffffff"));
     all.emplace_back("Slash",
                      Art(148, 1.6f)
                          .paint(without(disc(1.4f, 0.8f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), "fffffff0")
@@ -499,10 +506,6 @@ Art gem(Tone light, Tone dark, float size) {
         .light(disc(w), 0.45f, light);
 }
 
-Art bag(std::string_view sign, float hue) {
-    return Art().emoji("👝", {.size = 0.95f, .hue = hue}).emoji(sign, {.y = 0.22f, .size = 0.45f}).rim();
-}
-
 // What stands about on the field is no brighter than its ground, and nobody takes it for a prize.
 void looseThings(Pictures& all) {
     for (auto [name, emoji] : {std::pair{"Fern", "🌿"},
@@ -528,12 +531,14 @@ void pickups(Pictures& all) {
     all.emplace_back("Exp2", gem("d0ff9a", "2f9a2a", 0.9f));
     all.emplace_back("Exp3", gem("f0c0ff", "8a2ad0", 1));
     all.emplace_back("Exp4", gem("fff0a0", "f0801a", 1.1f));
-    // What helps at once shines like gold, and is seen from afar.
+    // What is worth a walk shines like gold, and is seen from afar.
     for (auto& [name, what] :
          {std::pair{"GoldBag", Art().emoji("💰", {.size = 0.8f}).emoji("🪙", {.y = 0.2f, .size = 0.42f})},
           {"Magnet", Art().emoji("🧲", {.size = 0.76f})},
           {"Bomb", Art().emoji("💣", {.size = 0.8f})},
-          {"ChickenLeg", Art().emoji("🍗", {.size = 0.8f})}})
+          {"ChickenLeg", Art().emoji("🍗", {.size = 0.8f})},
+          {"Gear", Art().emoji("🛡️", {.size = 0.8f}).emoji("🗡️", {.x = 0.1f, .size = 0.7f})},
+          {"Blueprint", Art().emoji("📜", {.size = 0.8f})}})
         all.emplace_back(name, Art(what).rim().light(disc(0.55f), 0.42f, gold));
     all.emplace_back("Coins", Art()
                                   .emoji("🪙", {.x = -0.36f, .y = 0.3f, .size = 0.6f})
@@ -548,14 +553,6 @@ void pickups(Pictures& all) {
             .paint(ring(box(0.8f, 0.72f, 0.08f), 0.2f), shaded("f0ba78", "a8672e"))
             .paint(both(box(0.66f, 0.58f, 0), line({-0.6f, 0.5f}, {0.6f, -0.5f}, 0.1f)), shaded("f0ba78", "a8672e"))
             .rim());
-    for (auto [name, sign, hue] : {std::tuple{"WeaponBag", "🗡️", 0.f},
-                                   {"ArmorBag", "🛡️", 60.f},
-                                   {"NecklaceBag", "📿", 120.f},
-                                   {"BeltBag", "🎗️", 180.f},
-                                   {"GloveBag", "🧤", 240.f},
-                                   {"BootsBag", "👢", 300.f},
-                                   {"BlueprintBag", "📜", 30.f}})
-        all.emplace_back(name, bag(sign, hue));
 }
 }  // namespace
 

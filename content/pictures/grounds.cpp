@@ -8,6 +8,7 @@
 
 namespace {
 constexpr int unit = 75;
+constexpr float feet = 1.3f;  // the ends of a strip hold back a hero's middle; his feet reach further down
 
 uint32_t scramble(uint32_t n) {
     n = (n ^ 61) ^ (n >> 16);
@@ -130,7 +131,7 @@ private:
 
 Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
     constexpr Color black{0, 0, 0};
-    float beyond = std::abs(p.y) - g.cover.half;  // of a strip between banks
+    float beyond = std::abs(p.y - feet) - g.cover.half;  // of a strip between banks
     if (g.cover.floor == Floor::banks)
         return mix(soil, mix(g.cover.stone, black, eased(0, 3.5f, beyond) * 0.5f), eased(0, 0.3f, beyond + uneven));
 
@@ -245,7 +246,7 @@ Bitmap draw(const Ground& g) {
             if (thing.line != 0) {
                 float along = (i / 2 + 0.5f) / ((thing.count + 1) / 2), side = i % 2 ? -thing.line : thing.line;
                 if (g.cover.floor == Floor::banks)
-                    x = along * ground.w, y = (g.high / 2 + side) * unit;
+                    x = along * ground.w, y = (g.high / 2 + side + feet) * unit;
                 else
                     x = (g.wide / 2 + side) * unit, y = along * ground.h;
             }
@@ -272,9 +273,9 @@ const Ground grounds[] = {
     {2004, 12.5f, 13, "7a4a38", "945c42", "b07c56", {.floor = Floor::path, .stone = "a88a68", .half = 4.6f}, {{"🪨", 10, 0.4f}, {"🌵", 10, 0.9f, 0.9f, 5}}},
     {2005, 12.5f, 13, "2f2a3c", "403a4c", "5a5060", {.floor = Floor::path, .stone = "6a6470", .half = 4.6f}, {{"🦴", 6, 0.4f}, {"🕯️", 10, 0.8f, 0.95f, 5}}},
     // Closed arenas.
-    {3001, 18, 25, "2b3a3c", "384c4a", "4a625a", {.floor = Floor::arena, .stone = "7c7870", .half = 7.1f}, {{"🍂", 20, 0.35f}}},
-    {3002, 18, 25, "6a4030", "7f4e38", "9a6a48", {.floor = Floor::arena, .stone = "a07e5c", .half = 7.1f}, {{"🪨", 16, 0.35f}}},
-    {3003, 18, 25, "4a6478", "5c7a90", "84a2b4", {.floor = Floor::arena, .stone = "88a4b8", .half = 7.1f}, {{"❄️", 20, 0.4f}}},
+    {3001, 18, 25, "2b3a3c", "384c4a", "4a625a", {.floor = Floor::arena, .stone = "7c7870", .half = 7.7f}, {{"🍂", 20, 0.35f}}},
+    {3002, 18, 25, "6a4030", "7f4e38", "9a6a48", {.floor = Floor::arena, .stone = "a07e5c", .half = 7.7f}, {{"🪨", 16, 0.35f}}},
+    {3003, 18, 25, "4a6478", "5c7a90", "84a2b4", {.floor = Floor::arena, .stone = "88a4b8", .half = 7.7f}, {{"❄️", 20, 0.4f}}},
     // Strips sideways between two banks.
     {4001, 10.24f, 20.48f, "7c3f2c", "964f36", "b87450", {.floor = Floor::banks, .stone = "4a2a28", .half = 6.6f}, {{"🪨", 14, 0.4f}, {"🦴", 5, 0.45f}, {"🌵", 10, 1.2f, 0.9f, 7.4f}}},
     {4002, 10.24f, 20.48f, "35604c", "44704f", "648a5a", {.floor = Floor::banks, .stone = "1f4a66", .half = 6.6f}, {{"🌱", 30, 0.4f}, {"🌾", 14, 1, 0.9f, 7}}},

@@ -61,12 +61,12 @@ void makeSounds(const std::filesystem::path& folder) {
     // Windows.
     make("DianJiTongYong", 0.5f, both(drum(420, 0.09f, 0.2f), bell(880, 0.06f), 0, 0.3f));  // any button
     make("ChouJiangXuanZhuan", 0.3f, drum(700, 0.05f, 0.5f));                               // each step of the lottery
-    make("kaibaoxiang", 0.8f, hall(chest, 0.4f));                                           // a chest opens
-    make("huodeyuanbao", 0.6f, hall(run({12, 15, 13, 16}, 0.05f, 0.35f), 0.3f));            // ingots
-    make("jiesuo", 0.8f, hall(both(drum(300, 0.12f, 0.8f), run({5, 10}, 0.12f, 0.8f), 0.1f), 0.4f));  // unlocked
-    make("dengjitisheng", 0.8f, hall(run({0, 3, 5, 8, 10}, 0.1f, 0.9f), 0.5f));  // the player's level
-    make("shengji", 0.8f, hall(run({3, 5, 7, 10}, 0.07f, 0.7f), 0.4f));          // the hero's, in a fight
-    make("BossChuChang", 1, hall(boss, 0.6f));                                   // a boss comes
+    make("kaibaoxiang", 0.55f, hall(chest, 0.4f));                                          // a chest opens
+    make("huodeyuanbao", 0.45f, hall(run({12, 15, 13, 16}, 0.05f, 0.35f), 0.3f));           // ingots
+    make("jiesuo", 0.55f, hall(both(drum(300, 0.12f, 0.8f), run({5, 10}, 0.12f, 0.8f), 0.1f), 0.4f));  // unlocked
+    make("dengjitisheng", 0.55f, hall(run({0, 3, 5, 8, 10}, 0.1f, 0.9f), 0.5f));  // the player's level
+    make("shengji", 0.55f, hall(run({3, 5, 7, 10}, 0.07f, 0.7f), 0.4f));          // the hero's, in a fight
+    make("BossChuChang", 0.7f, hall(boss, 0.6f));                                 // a boss comes
 
     // Fights: what is heard all the time is quiet.
     for (int take : {1, 2, 3}) {  // what comes a thousand times has three pitches, gems in the key of the music
@@ -87,5 +87,5 @@ void makeSounds(const std::filesystem::path& folder) {
     make("Drop", 0.3f, both(drum(210, 0.14f, 0.6f), run({10, 13}, 0.07f, 0.4f), 0.08f, 0.5f));
     make("Magnet", 0.5f,
          hall(tone({.pitch = 300, .to = 1200, .length = 0.45f, .attack = 0.1f, .fade = 3, .wobble = 0.05f}), 0.3f));
-    make("Bomb", 1, hall(both(rush(1.1f, 1400, 60, 0.002f, 4), drum(45, 0.9f, 1), 0, 1.6f), 0.5f));
+    make("Bomb", 0.8f, hall(both(rush(1.1f, 1400, 60, 0.002f, 4), drum(45, 0.9f, 1), 0, 1.6f), 0.5f));
 }

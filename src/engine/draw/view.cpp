@@ -212,10 +212,11 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
         if (sheet.light > 0 && camera.canvas.has(camera.toCanvas(at.pos)))
             lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
         if (at.scale == 0 || !sheet.picture) continue;
+        float scale = at.pos.z + sheet.depth < groundDepth / 2 ? at.scale * camera.figures : at.scale;
         // Room for its width, its shadow and a leap.
-        float reach = sheet.size * at.scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
+        float reach = sheet.size * scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
         Point middle = camera.toCanvas(at.pos);
-        if (camera.canvas.grown(reach).has(middle)) seen.push_back({&sheet, at.pos, at.turn, at.scale});
+        if (camera.canvas.grown(reach).has(middle)) seen.push_back({&sheet, at.pos, at.turn, scale});
     }
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);

@@ -20,10 +20,10 @@ static void zoom(Camera& view, float dt) {
 void MainCameraSystem(World&, float dt) {
     Camera& view = fight.self().view;
     view.canvas = {0, 0, canvas.x, canvas.y};
-    if (mode(E_FightModel::PvP)) {  // the opponent has the upper half. Each sees all of his hall
+    if (mode(E_FightModel::PvP)) {  // the opponent has the upper half. Each sees all of his hall, from further away
         view.canvas.h /= 2;
-        fight.side(1).view = {.at = opponentsGround, .size = 8.6f, .canvas = view.canvas};
-        view.size = 8.6f;
+        view.size = 8.6f, view.figures = 1.5f;
+        fight.side(1).view = {.at = opponentsGround, .size = view.size, .figures = view.figures, .canvas = view.canvas};
         view.canvas.y = view.canvas.h;
         return;
     }

@@ -54,8 +54,8 @@ void MapCreateSystem(World& world, float) {
         fight.map = {tileSizes[type].width, tileSizes[type].height, type, wanted.gateId, wanted.mapRes};
         if (duel) {  // two halls, each seen as a whole
             const Prefab& hall = templates.numbered("Map", wanted.mapRes);
-            world.later().copy(hall, Transform{.scale = 1.1f});
-            world.later().copy(hall, Transform{.pos = opponentsGround, .scale = 1.3f});
+            for (Vec3 middle : {Vec3{}, opponentsGround})
+                world.later().copy(hall, Transform{.pos = middle, .scale = 1.25f});
             continue;
         }
         if (mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge)) {
