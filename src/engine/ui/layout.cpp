@@ -208,6 +208,7 @@ bool arrange(Node& node, int axis, float size) {
         if (!child->active || other.style->inFlow) continue;
         float fixed = fixedSize(other, axis);
         float own = fixed >= 0 ? fixed : other.style->fills[axis] ? size : other.natural[axis];
+        if (other.style->scrolls) own = std::max(own, size);  // so that a short list may gather in the middle
         float part = other.style->slides && axis == 0 ? valuePart(c) : other.style->at[axis];
         changed |= put(*child, axis, (size - own) * part, own);
     }
