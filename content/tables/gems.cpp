@@ -22,7 +22,7 @@ constexpr Bonus bonuses[] = {
     {"life", "生命上限+X%", "mulHp", 0.01f, "2,4,6"},
     {"food", "食物的回复效果+X%", "mulEatFood", 0.05f, "2,4,6"},
     {"pick", "拾取范围+X", "addHeroCollectRadius", 0.25f, "2,4,6"},  // in whole numbers: a hero's reach is one
-    {"guard", "受到的伤害-X%", "mulDecDamage", 0.01f, "2,4,6"},
+    {"guard", "受到的伤害-#%", "mulDecDamage", 0.01f, "2,4,6"},
     {"fury", "生命低于一半时，伤害+#%", "mulAtkWhenHpLittleThanX", 0.02f, "1,3,5", "0.5"},
     {"spring", "在战斗中每升一级，恢复#%的生命", "recoverHPOnLevelUP", 0.01f, "2,4,6"},
 };

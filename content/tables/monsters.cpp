@@ -84,7 +84,7 @@ struct Volley {
 constexpr Volley volleys[] = {
     {101, Venom, 1, 0, 1.7f, 4, 0.6f, 1, 0, 0.4f, 2.4f, 2},            // a spit
     {102, Venom, 3, 18, 1.7f, 4, 0.6f, 1, 0, 0.4f, 3},                // three spits
-    {103, Ember, 5, 25, 1.3f, 5, 0.8f, 1, 0, 0.5f, 3, 3},          // slow orbs
+    {103, Ember, 5, 25, 1.3f, 5, 0.8f, 1, 0, 0.5f, 3, 2},          // slow orbs
     {201, Ember, 5, 15, 1.8f, 5, 1.1f, 3, 0, 0.7f, 2},                // fans
     {202, Ember, 13, 27.7f, 1.4f, 5, 1.1f, 3, 14, 0.9f, 2},           // rings, each in the gaps of the one before
     {206, Frost, 3, 120, 1.5f, 5, 1, 16, 17, 0.2f, 2},             // a spiral of three arms
@@ -197,8 +197,8 @@ struct Might {
 };
 // How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win. Hit
 // points slow everybody down; attack is for who doesn't dodge.
-constexpr Might harder[] = {{1, 1},       {1.2f, 1.3f}, {1.5f, 1.5f}, {1.6f, 2},    {3.1f, 3.5f},
-                            {2.2f, 2.4f}, {4.1f, 4.1f}, {3.4f, 3.5f}, {1.8f, 2.3f}, {1.9f, 2.3f}};
+constexpr Might harder[] = {{1, 1},       {1.2f, 1.3f}, {1.4f, 1.65f}, {1.4f, 1.9f}, {3.1f, 3.5f},
+                            {1.7f, 2.5f}, {4, 4.1f},    {3.4f, 3.8f},  {1.5f, 2.6f}, {1.9f, 2.3f}};
 
 Might mightOf(int strength) {
     // A hero who spends what a gate gives him grows about as much until the next.
