@@ -60,4 +60,5 @@ private:
     Bitmap bitmap;
 };
 
-Art marked(std::string_view thing, std::string_view sign);  // with a small sign in the corner that counts leave free
+Art marked(Art thing, std::string_view sign);  // with a small sign in the corner that counts leave free
+Art marked(std::string_view thing, std::string_view sign);

@@ -46,6 +46,16 @@ Art ingot() {
         .rim();
 }
 
+// A block of metal that nobody has worked yet.
+Art billet() {
+    return Art()
+        .paint(polygon({{-0.86f, -0.14f}, {-0.5f, -0.56f}, {0.86f, -0.56f}, {0.5f, -0.14f}}), "f2f6fa")
+        .paint(polygon({{-0.86f, -0.14f}, {0.5f, -0.14f}, {0.5f, 0.56f}, {-0.86f, 0.56f}}),
+               shaded("c2ccd8", "8592a4", -0.14f, 0.56f))
+        .paint(polygon({{0.5f, -0.14f}, {0.86f, -0.56f}, {0.86f, 0.14f}, {0.5f, 0.56f}}), "667386")
+        .rim();
+}
+
 struct Piece {
     const char* emoji;
     Put how;
@@ -102,7 +112,7 @@ void itemPictures(Pictures& all) {
             const Piece& piece = sets[set - 1][position - 1];
             if (set == 1) {
                 all.emplace_back("Blueprint_" + std::to_string(position), marked("📜", piece.emoji));
-                all.emplace_back("Material_" + std::to_string(position), marked("🧱", piece.emoji));
+                all.emplace_back("Material_" + std::to_string(position), marked(billet(), piece.emoji));
             }
             all.emplace_back("Equip_" + std::to_string(set * 10 + position), Art().emoji(piece.emoji, piece.how).rim());
         }
