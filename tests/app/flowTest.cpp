@@ -7,6 +7,7 @@
 #include "app/flow/localSettings.hpp"
 #include "app/flow/sensWords.hpp"
 #include "battle/controller/gateManager.hpp"
+#include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
@@ -17,7 +18,7 @@
 #include "net/gameCfg.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/app/randomPlayer.hpp"
 #include "ui/commerce/shop.hpp"
 #include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
@@ -265,6 +266,51 @@ TEST_F(Road, LeadsThroughEveryMode) {
     }
     EXPECT_EQ(me.gates.TowerGate.TodayChanNum, config().globalsettings.tower_daily_chanceNum - 1);
     EXPECT_TRUE(FightProxy::GateInfoVo{11001}.tzCanGetReward(3));
+}
+
+// Whatever he taps in a fight, nothing hidden answers, and he finds back.
+TEST_F(Road, LeadsWhoTapsAtRandomInAFightBackToTheLobby) {
+    constexpr std::string_view out[] = {"UI_CueDialog/Panel/CancelButton",
+                                        "UI_CueDialog/Panel/ConfirmButton",
+                                        "UI_TaskDialogWindow/Panel/CloseButton",
+                                        "UI_BattlePauselWindow/Panel/ReturnToMain",
+                                        "UI_ResurrectionWindow/Panel/CloseButton",
+                                        "UI_BattleGetRewardWindow/Panel/ClickImage",
+                                        "UI_BattleSkillBoxWindow/Panel/StartButton",
+                                        "UI_BattleGoodsBoxWindow/Panel/StartButton",
+                                        "UI_BattleSelectSkillWindow/Panel/Cards/Card0/ClickImage",
+                                        "UI_BattleWinWindow/Panel/OkButton",
+                                        "UI_BattleFailedWindow/Panel/OkButton",
+                                        "UI_BattleMainWindow/TopPanel/PauseButton"};
+    start();
+    host::offer("OnExitGame", [](auto&) { return ""; });
+    signIn();
+    ASSERT_TRUE(untilLevel(E_Level::Battle));
+    ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
+    for (int game = 0; game < 2 * RandomPlayer::seeds(); game++) {
+        bool rich = game >= RandomPlayer::seeds();
+        SCOPED_TRACE(join(rich ? "who owns much, " : "who owns nothing, ", game));
+        if (game == RandomPlayer::seeds()) own(2, 100000);
+        SSR::Clear();
+        FightProxy::current = {11001, 0, E_FightModel::MainPlot};
+        LevelManager::Instance().LoadLevel(E_Level::Battle);
+        ASSERT_TRUE(until([] { return tap("UI_TaskDialogWindow/Panel/CloseButton") || fight.isFightStarted; }));
+        RandomPlayer player(game + 1);
+        for (int step = 0; step < 900 && LevelManager::Instance().mCurLevel == E_Level::Battle; step++) {
+            if (fight.isFightStarted && step % 100 == 50) GateManager::AddExp(60);
+            if (fight.isFightStarted && step % 300 == 200) battleScreen->PickupSkillBox();
+            if (fight.isFightStarted && step % 300 == 290) GateManager::AddHp(-1e6f);
+            player.act();
+            EXPECT_EQ(player.unseen(), "") << "step " << step;
+            for (int i = 0; i < 6; i++) moveControls(1 / 60.f), frame.run(1 / 60.f);
+        }
+        ASSERT_TRUE(until([&] {
+            std::ranges::any_of(out, [](auto way) { return tap(way); });
+            return LevelManager::Instance().mCurLevel == E_Level::Main;
+        }));
+        ASSERT_TRUE(until([] { return !shows("UI_LoadingWindow/Scene") && shows("UI_BottomTabWindow"); }));
+        EXPECT_EQ(frameTime.speed, 1);
+    }
 }
 
 TEST_F(Road, GoesOnAfterTheServerWasCut) {

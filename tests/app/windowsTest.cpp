@@ -4,11 +4,10 @@
 #include "app/kit/questions.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/preferences.hpp"
-#include "engine/core/random.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/audioControl.hpp"
 #include "net/fightProxy.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/app/randomPlayer.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
 namespace {
@@ -62,7 +61,7 @@ TEST_F(Lobby, TheBackKeyLeadsOut) {
     }
 }
 
-// Whatever a player taps, nothing breaks, and the back key leads him to the lobby.
+// Whatever a player taps, nothing breaks, nothing hidden answers, and the back key leads him to the lobby.
 TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
     // They lead out of the lobby.
     constexpr std::string_view ways[] = {
@@ -77,24 +76,19 @@ TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
     for (auto outside : {"openUrl", "OnExitGame"}) host::offer(outside, [](auto&) { return ""; });
     host::offer("OnGuanggao", {});
     signIn();
-    for (bool rich : {false, true}) {
-        SCOPED_TRACE(rich ? "who owns much" : "who owns nothing");
-        if (rich) ownMuch();
+    for (int game = 0; game < 2 * RandomPlayer::seeds(); game++) {
+        bool rich = game >= RandomPlayer::seeds();
+        SCOPED_TRACE(join(rich ? "who owns much, " : "who owns nothing, ", game));
+        if (game == RandomPlayer::seeds()) ownMuch();
         for (auto window : {"UI_TopMessageWindow", "UI_BottomTabWindow"}) openWindow(window);
         tell(&UI_BottomTabWindow::OpenTab);
         std::set<std::string_view> seen;
-        Random random;
-        random.seed(7 + rich);
+        RandomPlayer player(7 + game);
         for (int step = 0; step < 1500; step++) {
             for (auto way : ways)
                 if (Obj button = findRoot(way)) button.inert();
-            if (random.below(8)) {
-                Point at{float(random.below(int(canvas.x))), float(random.below(int(canvas.y)))};
-                handle({.kind = Input::press, .at = at});
-                handle({.kind = Input::release, .at = at});
-            } else {
-                handle({.kind = Input::keyDown, .key = Key::back});
-            }
+            player.act();
+            EXPECT_EQ(player.unseen(), "") << "step " << step;
             pass(0.1f);
             if (step % 3 == 0) exchangeAll();
             for (auto window : windowTypes())
