@@ -1,7 +1,7 @@
 // Plays a whole fight without a window, and says in one line how it went:
 //
 //     build/release/fight --gate 11000 --seed 7 [--power 150] [--still] [--pictures 20]
-//                        [--skills 6009006,7003005] [--against 6001001] [--pet 102001] [--high 2400]
+//                        [--skills 6009006,7003005] [--against 6001001] [--pet 102001] [--challenge 2] [--high 2400]
 //
 // --against gives skills to a duel's opponent; --high is the screen's height where it is 1080 wide. With --pictures it
 // also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
@@ -32,14 +32,15 @@ int main(int count, char** words) {
     int high = 1920;
     for (int i = 1; i < count; i++) {
         auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
-        int* number = is("--gate")       ? &plan.gate
-                      : is("--seed")     ? &plan.seed
-                      : is("--power")    ? &plan.power
-                      : is("--pet")      ? &plan.pet
-                      : is("--layer")    ? &plan.layer
-                      : is("--pictures") ? &every
-                      : is("--high")     ? &high
-                                         : nullptr;
+        int* number = is("--gate")        ? &plan.gate
+                      : is("--seed")      ? &plan.seed
+                      : is("--power")     ? &plan.power
+                      : is("--pet")       ? &plan.pet
+                      : is("--layer")     ? &plan.layer
+                      : is("--challenge") ? &plan.challenge
+                      : is("--pictures")  ? &every
+                      : is("--high")      ? &high
+                                          : nullptr;
         if (is("--still")) {
             plan.still = true;
         } else if (is("--skills") && i + 1 < count) {
@@ -51,7 +52,7 @@ int main(int count, char** words) {
         } else {
             std::fprintf(stderr,
                          "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
-                         "[--against ID,ID] [--pet N] [--layer N] [--high N]\n");
+                         "[--against ID,ID] [--pet N] [--layer N] [--challenge N] [--high N]\n");
             return 2;
         }
     }

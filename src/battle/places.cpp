@@ -7,8 +7,8 @@
 #include "engine/core/random.hpp"
 
 namespace {
-// Where one can walk on a strip: x of an upright one, whose picture ends a lantern's breadth further out, and y of those
-// to left and right.
+// Where one can walk on a strip: x of an upright one, whose picture ends a lantern's breadth further out, and y of
+// those to left and right.
 constexpr float verticalMapL = -4.3f, verticalMapR = 4.3f, horizontalMapT = 4, horizontalMapB = -5;
 constexpr float hidden = 0.5f;  // so far behind the edge nothing of a monster shows
 
@@ -56,9 +56,7 @@ Vec3 GetSceenInPos(Vec3 pos, float z) {
     return pos;
 }
 
-Vec3 heldInside(Vec3 from, Vec3 to) {
-    return GetSceenInPos(from, from.z) == from ? GetSceenInPos(to, to.z) : to;
-}
+Vec3 heldInside(Vec3 from, Vec3 to) { return GetSceenInPos(from, from.z) == from ? GetSceenInPos(to, to.z) : to; }
 
 Vec3 insideFence(Vec3 pos) {
     auto& [stands, middle, wide, high] = fight.fence;

@@ -5,9 +5,9 @@
 Vec3 anyDirection();
 Vec3 somewhereAround(Vec3 middle, float least, float most);
 
-Vec3 GetSceenInPos(Vec3, float z);       // kept within the playable area
-Vec3 heldInside(Vec3 from, Vec3 to);     // nobody is pushed out of it, but who comes from beyond may come in
-Vec3 insideFence(Vec3);             // of a boss, if one stands
+Vec3 GetSceenInPos(Vec3, float z);    // kept within the playable area
+Vec3 heldInside(Vec3 from, Vec3 to);  // nobody is pushed out of it, but who comes from beyond may come in
+Vec3 insideFence(Vec3);               // of a boss, if one stands
 
 // What is outside of the hero's view.
 Vec3 GetSeenOutPos(Vec3 hero, float offsetDis);  // where a monster appears: so far behind the edge at most

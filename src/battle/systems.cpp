@@ -18,47 +18,47 @@ static constexpr System battle[] = {
     {ROW(AIPlayerTriggerSystem), needs<AIPlayerData>},
     {ROW(PetCollisionSystem)},
     {ROW(PetTriggerSystem)},
-    {ROW(HKQSystem)},
-    {ROW(HJQLV6System)},
-    {ROW(BZSystem)},
-    {ROW(BZ2System)},
-    {ROW(BZ3System)},
-    {ROW(BingFengBaoSystem)},
-    {ROW(SkillFeiJianSystem)},
-    {ROW(SkillFeijianSuperSystem)},
-    {ROW(SkillFHLSystem)},
-    {ROW(SkillYHYHSystem)},
-    {ROW(LiuShaManTianSystem)},
-    {ROW(LiuShaManTianXiaoSystem)},
-    {ROW(LiuShaManTianSuperSystem)},
-    {ROW(LiuShaManTianSuper2System)},
-    {ROW(SkillJGBSystem)},
-    {ROW(SkillJGB99System)},
-    {ROW(MoZhangSystem)},
-    {ROW(SkillSDSystem)},
-    {ROW(SkilllQKQSystem)},
-    {ROW(SkillZXDSystem)},
-    {ROW(SkillHLZXJSystem)},
-    {ROW(SkillXYFWSystem)},
-    {ROW(SkillXYFWSuperSystem)},
-    {ROW(SkillXYFWSonSystem)},
-    {ROW(SkillQZSystem)},
-    {ROW(SkillSFKDYSystem)},
-    {ROW(SkillXZLJSystem)},
-    {ROW(SkillZLJLV6System)},
-    {ROW(NewQYJSystem)},
-    {ROW(SDLSystem)},
-    {ROW(XiGuaZhaDanSystem)},
-    {ROW(SkillBZSystem)},
-    {ROW(SkillYHZSystem)},
-    {ROW(SkillTrapSystem)},
-    {ROW(SkillSHZSystem)},
-    {ROW(SkillZJFBSystem)},
-    {ROW(SDXXSystem)},
-    {ROW(SkillBoomSystem)},
-    {ROW(PetSkillTSLHSystem), needs<PetData>},
-    {ROW(PetSkillXuanFengSystem), needs<PetData>},
-    {ROW(PetSkillBingCiSystem), needs<PetData>},
+    {ROW(HKQSystem)},                               // fire lances
+    {ROW(HJQLV6System)},                            // super lances
+    {ROW(BZSystem)},                                // ice cones
+    {ROW(BZ2System)},                               // their shards
+    {ROW(BZ3System)},                               // cones that send another
+    {ROW(BingFengBaoSystem)},                       // ice storm
+    {ROW(SkillFeiJianSystem)},                      // flying swords
+    {ROW(SkillFeijianSuperSystem)},                 // super swords
+    {ROW(SkillFHLSystem)},                          // fire wheels
+    {ROW(SkillYHYHSystem)},                         // fox fires
+    {ROW(LiuShaManTianSystem)},                     // sand storms
+    {ROW(LiuShaManTianXiaoSystem)},                 // the small ones that they throw off
+    {ROW(LiuShaManTianSuperSystem)},                // super storms
+    {ROW(LiuShaManTianSuper2System)},               // where those have ended
+    {ROW(SkillJGBSystem)},                          // golden staff
+    {ROW(SkillJGB99System)},                        // its heavy strike
+    {ROW(MoZhangSystem)},                           // magic bolts
+    {ROW(SkillSDSystem)},                           // lightning
+    {ROW(SkilllQKQSystem)},                         // rings
+    {ROW(SkillZXDSystem)},                          // drills
+    {ROW(SkillHLZXJSystem)},                        // super drill: blades that stay
+    {ROW(SkillXYFWSystem)},                         // crescents
+    {ROW(SkillXYFWSuperSystem)},                    // super crescents
+    {ROW(SkillXYFWSonSystem)},                      // what those shed
+    {ROW(SkillQZSystem)},                           // bricks
+    {ROW(SkillSFKDYSystem)},                        // super brick: seal bolts
+    {ROW(SkillXZLJSystem)},                         // slash waves
+    {ROW(SkillZLJLV6System)},                       // super waves
+    {ROW(NewQYJSystem)},                            // cloud swords
+    {ROW(SDLSystem)},                               // chain lightning
+    {ROW(XiGuaZhaDanSystem)},                       // watermelon bombs
+    {ROW(SkillBZSystem)},                           // firecrackers
+    {ROW(SkillYHZSystem)},                          // fireworks
+    {ROW(SkillTrapSystem)},                         // what they leave burning
+    {ROW(SkillSHZSystem)},                          // fire aura
+    {ROW(SkillZJFBSystem)},                         // shock waves
+    {ROW(SDXXSystem)},                              // frost stars
+    {ROW(SkillBoomSystem)},                         // blasts of them all
+    {ROW(PetSkillTSLHSystem), needs<PetData>},      // bouncing lotus
+    {ROW(PetSkillXuanFengSystem), needs<PetData>},  // whirlwind
+    {ROW(PetSkillBingCiSystem), needs<PetData>},    // ice thorns
     {ROW(MonsterSelfExplosionSystem)},
 
     {ROW(PlayerCreateSystem)},
@@ -81,7 +81,7 @@ static constexpr System battle[] = {
     {ROW(MonsterSkillSystem_Charge)},
     {ROW(MonsterSkillSystem_JumpAttack)},
     {ROW(MonsterSkillSystem_DelayBullet)},
-    {ROW(MonsterSkillSystem_ShanDian)},
+    {ROW(MonsterSkillSystem_ShanDian)},  // lightning
     {ROW(DestroyBulletSystem)},
     {ROW(MonsterRepelSystem)},
     {ROW(RoleColorSystem)},
@@ -106,9 +106,9 @@ static constexpr System battle[] = {
     {ROW(BossFenceSystem)},
     {ROW(BossFenceDeleteSystem)},
     {ROW(WoodBoxSpawnerSystem)},
-    {ROW(JiGuanCreateSystem), [](World&) { return fight.map.mapType != 0; }},
+    {ROW(JiGuanCreateSystem), [](World&) { return fight.map.mapType != 0; }},  // mechanisms of the ground
     {ROW(JiGuanTriggerSystem)},
-    {ROW(PenHuoJiGuanSystem)},
+    {ROW(PenHuoJiGuanSystem)},  // fire spout
     {ROW(MonsterWaveUpdateSystem)},
     {ROW(MonsterWaveCreateSystem), needs<PlayerData>},
     {ROW(MonsterEventCreateSystem), needs<PlayerData>},

@@ -98,15 +98,20 @@ int& FightProxy::purseOf(Player& player, const ItemVo& price) {
     return EnumItemType::Cash == price.ItemType() ? player.baseInfo.cash : player.baseInfo.gold;
 }
 
+void FightProxy::drawFirstTowerSkills(Player& player) {
+    Ins_TowerGateInfo& tower = player.gates.TowerGate;
+    tower.skill_zhudong[0] = config().skills[player.CurHero().Mo().skillId].skillId;
+    for (int slot = 0; slot < slots; slot++)
+        tower.skill_zhudong_lockState[slot] = slot == 0, tower.skill_beidong_lockState[slot] = 0;
+    draw(tower);
+}
+
 ChallengeStateSkillInfo FightProxy::GetTowerGateSkillInfo() {
     Ins_TowerGateInfo& tower = me.gates.TowerGate;
     if (fitsHero(tower, me)) return shown(tower);
     int own = ownType(me);
     if (tower.skill_zhudong.empty()) {
-        tower.skill_zhudong[0] = config().skills[me.CurHero().Mo().skillId].skillId;
-        for (int slot = 0; slot < slots; slot++)
-            tower.skill_zhudong_lockState[slot] = slot == 0, tower.skill_beidong_lockState[slot] = 0;
-        draw(tower);
+        drawFirstTowerSkills(me);
         send(keepTowerSkills, tower, firstChoice);
     } else {
         int before = tower.skill_zhudong.get(0);

@@ -15,6 +15,7 @@ struct ChallengeStateSkillInfo {
     ItemVo cost;                                                  // of one beyond them
 };
 ChallengeStateSkillInfo GetTowerGateSkillInfo();  // draws for who has none yet, and follows a change of hero
+void drawFirstTowerSkills(Player&);               // without a word to the server
 
 // Keeps a skill when the others are drawn anew, or no longer does. Arrives with what the choice is now.
 Answer<ChallengeStateSkillInfo> ChangeTowerGateSkillLock(int skillId);

@@ -124,9 +124,10 @@ AutoFight::End AutoFight::play() const {
         me.store.petUid_fight_position = 1;
     }
     FightProxy::current = {gate, 0, E_FightModel(XSlice(gate, 0, 1)), 0};
+    if (challenge) FightProxy::current = {gate, 0, E_FightModel::MainChallenge, uint8_t(challenge)};
     if (FightProxy::current.model == E_FightModel::Tower) {
         me.gates.TowerGate.CurLayer = layer;
-        FightProxy::GetTowerGateSkillInfo();
+        FightProxy::drawFirstTowerSkills(me);
     }
     return fight();
 }

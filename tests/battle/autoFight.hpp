@@ -9,6 +9,7 @@
 struct AutoFight {
     int gate = 11000;
     int seed = 1;
+    int challenge = 0;   // 1 to 3: the gate is fought as a challenge of this difficulty
     int layer = 1;       // of the tower, where the fight begins
     int power = 100;     // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
     int pet = 0;         // item id of the pet that goes along

@@ -62,7 +62,8 @@ TEST_F(Waves, SendTheirEventsAsOftenAndAsLikelyAsTheySay) {
     } rows[] = {{10000, 3, 0, 3, 3}, {30000, 9, 100, 3, 3}, {1000, 999, 30, 15, 45}};
     for (auto& row : rows) {
         is(E_WaveConditionType::CountSeconds, 999);
-        waves.li_events = {{{.monsterIds = {"1101001"}, .num = 1, .delay = row.delay, .chance = row.chance}, 0, row.repeat}};
+        waves.li_events = {
+            {{.monsterIds = {"1101001"}, .num = 1, .delay = row.delay, .chance = row.chance}, 0, row.repeat}};
         int sent = 0;
         for (int second = 1; second <= 100; second++) {
             WaveManager::CheckWaves(second);

@@ -87,25 +87,22 @@ void endBattle() {
     gate = {};
 }
 
-void applyResults(float dt) {
-    if ((gate.nextReport -= dt) > 0 || dt == 0) return;
-    gate.nextReport = 0.33f;
+namespace {
+// What the world has told since the last time, by the side that it concerns.
+struct Results {
     struct Kill {
         int id, skill, num;
         bool boss;
     };
-    std::vector<Kill> kills;
-    std::vector<EventAcceptorDataRequest> items, later;
     int exp[2] = {}, hp[2] = {}, gold = 0, bossHp = std::numeric_limits<int>::max();
-    auto& results = fight.world->requests<EventAcceptorDataRequest>();
-    for (const EventAcceptorDataRequest& result : results.take()) {
+    std::vector<EventAcceptorDataRequest> items;
+    std::vector<Kill> kills;  // one for each kind and skill
+
+    void add(const EventAcceptorDataRequest& result) {
         int side = result.playerID != 0;
         switch (result.type) {
             case EventExp:
-                if (gate.isDealingEXp)  // until the skill is chosen
-                    later.push_back(result);
-                else
-                    exp[side] += result.val;
+                exp[side] += result.val;
                 break;
             case EventGold:
                 gold += result.val;
@@ -119,50 +116,66 @@ void applyResults(float dt) {
             case EventGetItem:
                 items.push_back(result);
                 break;
-            case EventKillMonster: {
-                if (side) {
-                    exp[1] += result.num * 8;
-                    break;
-                }
-                auto same = [&](const Kill& kill) {
-                    return kill.id == result.id && kill.skill == result.skillType && kill.boss == result.isBoss;
-                };
-                auto known = std::find_if(kills.begin(), kills.end(), same);
-                if (known != kills.end())
-                    known->num += result.num;
+            case EventKillMonster:
+                if (side)
+                    exp[side] += result.num * 8;
                 else
-                    kills.push_back({result.id, result.skillType, result.num, result.isBoss});
+                    count({result.id, result.skillType, result.num, result.isBoss});
                 break;
-            }
             default:
                 break;
         }
     }
-    for (const EventAcceptorDataRequest& result : later) results.push(result);
+    void count(const Kill& kill) {
+        for (Kill& known : kills)
+            if (known.id == kill.id && known.skill == kill.skill && known.boss == kill.boss) {
+                known.num += kill.num;
+                return;
+            }
+        kills.push_back(kill);
+    }
+};
 
-    if (exp[1] >= 1) GateManager::AddExpAi(exp[1]);
-    if (exp[0] >= 1) {
+// Experience waits until the skill of the last level is chosen.
+Results takeResults() {
+    Results all;
+    auto& told = fight.world->requests<EventAcceptorDataRequest>();
+    for (const EventAcceptorDataRequest& result : told.take())
+        if (result.type == EventExp && gate.isDealingEXp)
+            told.push(result);
+        else
+            all.add(result);
+    return all;
+}
+}  // namespace
+
+void applyResults(float dt) {
+    if ((gate.nextReport -= dt) > 0 || dt == 0) return;
+    gate.nextReport = 0.33f;
+    Results all = takeResults();
+    if (all.exp[1] >= 1) GateManager::AddExpAi(all.exp[1]);
+    if (all.exp[0] >= 1) {
         gate.isDealingEXp = true;
-        GateManager::AddExp(exp[0]);
+        GateManager::AddExp(all.exp[0]);
     }
     auto& others = EventManager::Instance();  // who wants to show it
-    if (gold >= 1) {
-        GateManager::AddGold(gold);
-        others.Fire(EcsPickItemEvent{2, gold});
+    if (all.gold >= 1) {
+        GateManager::AddGold(all.gold);
+        others.Fire(EcsPickItemEvent{2, all.gold});
     }
-    for (const EventAcceptorDataRequest& item : items) {
+    for (const EventAcceptorDataRequest& item : all.items) {
         GateManager::AddItem(item.id, item.num);
         others.Fire(EcsPickItemEvent{item.id, item.num});
     }
-    for (const Kill& kill : kills) {
+    for (const Results::Kill& kill : all.kills) {
         GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
         WaveManager::OnKillMonster(kill.id, kill.num);
     }
-    if (bossHp < std::numeric_limits<int>::max()) GateManager::UpdateBossHp(bossHp);
+    if (all.bossHp < std::numeric_limits<int>::max()) GateManager::UpdateBossHp(all.bossHp);
     // Last: whoever fells the boss, or the opponent, in the moment of his own death has won.
-    if (hp[1]) GateManager::AddAIHp(float(hp[1]));
-    if (hp[0]) {
-        GateManager::AddHp(float(hp[0]));
-        others.Fire(EcsAddHeroHp{hp[0]});
+    if (all.hp[1]) GateManager::AddAIHp(float(all.hp[1]));
+    if (all.hp[0]) {
+        GateManager::AddHp(float(all.hp[0]));
+        others.Fire(EcsAddHeroHp{all.hp[0]});
     }
 }

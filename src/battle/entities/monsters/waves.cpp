@@ -129,8 +129,7 @@ namespace {
 // A pack comes along the path, otherwise from a corner. The draw says from which side.
 Vec3 packPlace(float radius, uint32_t draw) {
     bool far = draw >> 31, right = (draw >> 30) % 2;
-    if (fight.map.mapType == 2 || fight.map.mapType >= 4)
-        return besideView(far, 2 + radius * battleRandom.fraction());
+    if (fight.map.mapType == 2 || fight.map.mapType >= 4) return besideView(far, 2 + radius * battleRandom.fraction());
     const Camera& view = fight.self().view;
     return {right ? view.right() + 1.5f : view.left() - 1.5f, far ? view.top() + 2 : view.bottom() - 2, 0};
 }
