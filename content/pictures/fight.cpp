@@ -545,6 +545,17 @@ void pickups(Pictures& all) {
                                   .emoji("🪙", {.x = 0.36f, .y = 0.3f, .size = 0.6f})
                                   .emoji("🪙", {.y = -0.25f, .size = 0.6f})
                                   .rim());
+    Shape lid = both(moved(disc(0.76f, 0.64f), 0, 0.02f), moved(box(1, 0.4f, 0), 0, -0.42f)),
+          trunk = moved(box(0.7f, 0.36f, 0.06f), 0, 0.36f);
+    Shape bands = either(moved(box(0.09f, 1, 0), -0.42f, 0), moved(box(0.09f, 1, 0), 0.42f, 0));
+    all.emplace_back("Chest", Art()
+                                  .paint(trunk, shaded("9a5ad8", "4a2480", 0, 0.7f))
+                                  .paint(lid, shaded("d0a0ff", "7a40b8", -0.6f, 0))
+                                  .paint(both(either(trunk, lid), bands), shaded("fff0a0", "d08a1a", -0.6f, 0.7f))
+                                  .paint(moved(box(0.76f, 0.06f, 0.03f), 0, 0), shaded("fff0a0", "d08a1a", -0.1f, 0.1f))
+                                  .paint(moved(disc(0.17f), 0, 0.08f), shaded("fffbe0", "f0a82a", -0.1f, 0.3f))
+                                  .paint(moved(disc(0.06f), 0, 0.08f), "4a2480")
+                                  .rim());
     all.emplace_back(
         "WoodBox",
         Art()

@@ -199,8 +199,10 @@ const Figure figures[] = {
     {"boss_3109", {{"🔔", {.size = 0.98f, .hue = 110, .colourful = 0.7f}},  // the spirit of the sunken bell
                    {"👁️", {.x = -0.24f, .y = -0.02f, .size = 0.36f}},
                    {"👁️", {.x = 0.24f, .y = -0.02f, .size = 0.36f}}}},
-    {"boss_3110", {{"🦂", {.size = 0.98f, .hue = -25, .colourful = 1.3f}},  // the general of the red sands
-                   {"🪖", {.x = 0.05f, .y = 0.28f, .size = 0.45f, .hue = -40}}}},
+    {"boss_3110", {{"🚩", {.x = -0.5f, .y = -0.42f, .size = 0.48f, .turn = -14, .mirrored = true}},  // the general of the red sands
+                   {"🚩", {.x = 0.5f, .y = -0.42f, .size = 0.48f, .turn = 14}},
+                   {"🦂", {.y = 0.08f, .size = 0.88f, .hue = -8, .colourful = 1.3f, .tint = "e08078"}},
+                   {"eyes", {.y = 0.2f, .size = 0.26f}}}},
     {"boss_3111", {{"🦌", {.size = 0.98f, .mirrored = true, .hue = 180, .colourful = 0.6f, .tint = "dcf0ff"}},  // the frost elk
                    {"❄️", {.x = -0.6f, .y = -0.6f, .size = 0.34f}},
                    {"❄️", {.x = 0.66f, .y = 0.1f, .size = 0.28f}}}},

@@ -18,7 +18,7 @@ void drops(GameConfigData& all) {
     for (const sm_battleBox& box : {
              sm_battleBox{.typeId = 101, .name = "木箱", .icon = "📦", .extends = "2:35,13:25,11:15,12:10,9:15"},
              sm_battleBox{.typeId = 102, .name = "金宝箱", .icon = "🎁", .extends = "1:60,2:30,3:10|4:60,5:30,6:10"},
-             sm_battleBox{.typeId = 103, .name = "技能宝箱", .icon = "🧰", .extends = "1:70:50:150,3:25:100:250,5:5:300:500"},
+             sm_battleBox{.typeId = 103, .name = "技能宝箱", .icon = "Chest", .extends = "1:70:50:150,3:25:100:250,5:5:300:500"},
              sm_battleBox{.typeId = 301, .name = "图纸袋", .icon = "📜", .extends = keep(scrolls)},
          })
         add(all.battleBox, box.typeId, box);

@@ -115,7 +115,7 @@ void UI_BattleMainWindow::pointAtBoxes() {
         if (shown == tips.count() || fight.self().view.InScreen(at.pos)) continue;
         Vec3 way = normalized(at.pos - fight.self().pos);
         Obj pointer = tips.child(shown++).show().move({way.x * 500, -way.y * 500});
-        pointer["icon"].pic(tip.type == 1 ? "🧰" : "🎁");
+        pointer["icon"].pic(tip.type == 1 ? "Chest" : "🎁");
         pointer["arrow"].only(join(tip.type)).turn(std::atan2(way.x, way.y) * 57.29578f);
     }
     while (shown < tips.count()) tips.child(shown++).hide();
