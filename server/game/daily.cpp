@@ -116,7 +116,7 @@ void newDay(Account& who) {
     if (now <= last && last < now + day) return;  // further ahead it was written under a wrong date
     // Whoever comes after a week was away, or has a wrong date now. So what he has bought ends on the next day that
     // says the same.
-    bool sure = now - last < 7 * day || (who.doubtedTs && who.doubtedTs < now);
+    bool isNew = !state.nextDayLogin, sure = isNew || now - last < 7 * day || (who.doubtedTs && who.doubtedTs < now);
     who.doubtedTs = sure ? 0 : now;
     state.nextDayLogin = chinaMidnight(now, 1);
     state.guanggaoGetTiliNum = state.buyTiliNum = state.dailyShop_GuangGaoNum = state.goldShop_GuangGaoNum = 0;

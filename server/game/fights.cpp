@@ -80,7 +80,7 @@ void fightAnswers(Answers& answer, Players& players) {
         countKills(who, killed);
         gate.fightNum_fail += !won;
         gate.setMaxSeconds(seconds);
-        who.baseInfo.gold += reply.gold;
+        grow(who.baseInfo.gold, reply.gold);
         give(who, ParsItemContentStr_zip(pickups));
         if (won) {
             give(who, ParsItemContentStr(config().gate[gateId].reward_win));

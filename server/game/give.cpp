@@ -56,10 +56,9 @@ void giveCard(Account& who, int card) {
     who.heros.roleCardUnlockHeroList.push_back(hero->id);
     who.got.reward.push_back(ItemVo{.count = 1, .typeId = card}.ToString());
 }
-
-// What is more than a number can hold would turn into a debt.
-void grow(int& sum, int more) { sum = int(std::min<int64_t>(int64_t(sum) + more, std::numeric_limits<int>::max())); }
 }  // namespace
+
+void grow(int& sum, int more) { sum = int(std::min<int64_t>(int64_t(sum) + more, std::numeric_limits<int>::max())); }
 
 int givePet(Account& who, int typeId) {
     Ins_Pet& pet = make(who.store.pet, typeId);
@@ -103,7 +102,7 @@ void give(Account& who, const Items& items) {
 
 void gainXp(Account& who, int xp) {
     Info_UserBase& base = who.baseInfo;
-    for (base.xp += xp; base.xp >= base.maxXp && config().player_level.has(base.level + 1);) {
+    for (grow(base.xp, xp); base.xp >= base.maxXp && config().player_level.has(base.level + 1);) {
         base.xp -= base.maxXp;
         base.level++;
         happened(who, E_TaskCmd::PlayerLevel);

@@ -11,6 +11,7 @@ struct sm_activity_battlepass;
 // Puts things where they belong in the player's record: currencies, experience with its levels, pieces with an uid of
 // their own, stacks. What he got is noted, and the reply tells it.
 void give(Account&, const Items&);
+void grow(int& sum, int more);      // stops at the largest number: beyond it wealth would turn into a debt
 int givePet(Account&, int typeId);  // its uid
 void gainXp(Account&, int xp);
 int xpToNext(int level);

@@ -19,8 +19,8 @@ std::pair<std::string, Items> deliver(Account& who, const std::string& id, const
     who.orders.push_back(id);
     Info_PrivateState& state = who.privateState;
     int product = order.product, yuan = config().shop[product].price;
-    who.baseInfo.charge_amt += yuan;
-    who.baseInfo.accumulateYuanBao += 10 * yuan;
+    grow(who.baseInfo.charge_amt, yuan);
+    grow(who.baseInfo.accumulateYuanBao, 10 * yuan);
     state.firstRecharge_receiveTag = std::max(1, state.firstRecharge_receiveTag);
     int now = int(deviceNow());
     auto since = [now](int& bought, const char* what, Text gift = "") {

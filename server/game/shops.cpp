@@ -170,7 +170,7 @@ void shopAnswers(Answers& answer) {
             state.guanggaoGetTili_ts = deviceNow();
             reply.tili = offer.tili_guanggao;
         }
-        who.baseInfo.tili += reply.tili;
+        grow(who.baseInfo.tili, reply.tili);
         return reply;
     });
     answer(shop_GateGift_ShowGateId);

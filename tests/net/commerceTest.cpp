@@ -94,6 +94,7 @@ TEST_F(Commerce, AGiftOutlastsAWrongDate) {
 TEST_F(Commerce, WealthStopsAtTheLargestNumber) {
     constexpr int most = std::numeric_limits<int>::max();
     for (int item : {gold, cash, refineStone}) own(item, most), own(item, most);
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .gold = 5, .seconds = 1})));
     EXPECT_EQ(me.baseInfo.gold, most);
     EXPECT_EQ(me.baseInfo.cash, most);
     EXPECT_EQ(me.store.items.get(refineStone), most);
@@ -291,6 +292,10 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
         EXPECT_EQ(state.monthCardShop_ts > 0, !again);
     }
     EXPECT_EQ(who.doubtedTs, 0);
+    Account fresh;
+    beginAnew(fresh, "");
+    newDay(fresh);
+    EXPECT_EQ(fresh.doubtedTs, 0) << "a beginning is no pause";
 
     for (auto [days, mails] : {std::pair(30, 1), {31, 0}}) {
         who.mails.clear();

@@ -210,6 +210,8 @@ TEST_F(Lobby, OnlineTimeGoesOnBetweenReports) {
     serverTSDiff += 30;
     EXPECT_NEAR(double(ActiveProc::onlineGiftts()), 630, 1);
     EXPECT_TRUE(ActiveProc::GetOnlineGift_UIVOs()[0].CanDraw());
+    serverTSDiff += 7200;
+    EXPECT_EQ(ActiveProc::onlineGiftts(), 660) << "the game was asleep";
     me.privateState.onlineGiftts = 610;
     EXPECT_EQ(ActiveProc::GetOnlineGift_UIVOs()[0].remainTs(), 10);
     serverTSDiff = 0;
