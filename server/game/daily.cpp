@@ -91,21 +91,26 @@ void cards(Account& who, bool sure) {
 
 void countOnline(Account& who) { who.privateState.onlineGiftts += presence(who.heardTs); }
 
-void bookTime(Account& who) {
-    keepTili(who, std::max(who.baseInfo.tili, std::min(who.CurTili(), who.GetTili_RecoverrMax())));
+// Under a date that is ahead of today's, waits were written that would last until then.
+static void endWrongWaits(Account& who) {
     int64_t now = deviceNow(), today = chinaMidnight(now, 0);
-    int& sweep = who.gates.fightSweepTs;
-    if (sweep > now + sweepPause) sweep = 0;
     Info_PrivateState& state = who.privateState;
-    for (int* last : {&state.goldShop_CoolDownTs_1, &state.goldShop_CoolDownTs_2, &state.goldShop_CoolDownTs_3,
-                      &state.dailyShop_GuangGaoTs, &state.lastRenameTs})
-        if (*last > now) *last = 0;
-    if (state.guanggaoGetTili_ts > now) state.guanggaoGetTili_ts = 0;
+    if (who.gates.fightSweepTs > now + sweepPause) who.gates.fightSweepTs = 0;
+    auto ended = [now](auto& taken) {
+        if (taken > now) taken = 0;
+    };
+    for (auto taken : ShopProxy::goldTakenTs) ended(state.*taken);
+    ended(state.dailyShop_GuangGaoTs), ended(state.guanggaoGetTili_ts), ended(state.lastRenameTs);
     for (auto last : ShopProxy::boxFreeTs) state.*last = std::min(state.*last, today);
     for (auto& [_, nest] : who.store.breedEggLocation)
         if (nest.eggId) nest.endTs = int(std::min(int64_t(nest.endTs), now + config().pet_egg[nest.eggId].breedTs));
     for (auto& [_, area] : who.store.exploreArea)
         if (int64_t ahead = area.startTs - now; ahead > 0) area.startTs -= ahead, area.endTs -= ahead;
+}
+
+void bookTime(Account& who) {
+    keepTili(who, std::max(who.baseInfo.tili, std::min(who.CurTili(), who.GetTili_RecoverrMax())));
+    endWrongWaits(who);
 }
 
 void newDay(Account& who) {

@@ -51,11 +51,9 @@ void buyDaily(Account& who, int id, int) {
 void buyGold(Account& who, int id, int count) {
     Info_PrivateState& state = who.privateState;
     const sm_shop_gold* row = config().shop_gold.find(id);
-    if (!row || id > 3) throw Refused{ErrCode::err_illegal};
+    if (!row || id < 1 || id > 3) throw Refused{ErrCode::err_illegal};
     auto offer = ShopUIData_Gold{id}.buyType(who);
-    int& rests = id == 1   ? state.goldShop_CoolDownTs_1
-                 : id == 2 ? state.goldShop_CoolDownTs_2
-                           : state.goldShop_CoolDownTs_3;
+    int& rests = state.*goldTakenTs[id - 1];
     if (count && offer == E_ShopBuyType::CostBuy) {
         payCash(who, row->price);
         rests = int(deviceNow());

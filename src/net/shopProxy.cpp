@@ -66,12 +66,8 @@ int64_t GetDailyShopDownTs() { return chinaMidnight(serverNow(), 1); }
 
 const sm_shop_gold& ShopUIData_Gold::Mo() const { return config().shop_gold[typeId]; }
 int64_t ShopUIData_Gold::downTs(const Player& player) const {
-    const Info_PrivateState& state = player.privateState;
-    int taken = typeId == 1   ? state.goldShop_CoolDownTs_1
-                : typeId == 2 ? state.goldShop_CoolDownTs_2
-                : typeId == 3 ? state.goldShop_CoolDownTs_3
-                              : 0;
-    int64_t end = int64_t(taken) + Mo().downTs;
+    if (typeId < 1 || typeId > 3) return 0;
+    int64_t end = int64_t(player.privateState.*goldTakenTs[typeId - 1]) + Mo().downTs;
     return serverNow() < end ? end : 0;
 }
 E_ShopBuyType ShopUIData_Gold::buyType(const Player& player) const {

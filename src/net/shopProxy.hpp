@@ -59,6 +59,10 @@ struct ShopUIData_Gold {
     int64_t downTs(const Player& = mine()) const;  // when it can be had again, 0 at once
 };
 std::vector<ShopUIData_Gold> goldList();
+// Where the player's record has when each was taken last.
+inline constexpr int Info_PrivateState::*goldTakenTs[] = {&Info_PrivateState::goldShop_CoolDownTs_1,
+                                                          &Info_PrivateState::goldShop_CoolDownTs_2,
+                                                          &Info_PrivateState::goldShop_CoolDownTs_3};
 
 // The chance of a quality, and of a rarity where there are several.
 struct shopItemVo {
