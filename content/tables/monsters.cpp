@@ -51,7 +51,7 @@ constexpr Kind kinds[] = {
     {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 45, large, 0, "114", 4.5f},
 
     {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 25, chief, 0, "221,201", 4.5f},
-    {MoonToad, "吞月蛙", Boss, 1.1f, 1, 1400, 25, chief, 0, "203,212", 4.5f},
+    {MoonToad, "吞月蛙", Boss, 1.1f, 1.3f, 1400, 25, chief, 0, "203,212", 4},
     {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, richChief, 0, "205,204", 4.5f},
     {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, chief, 0, "222,206", 4.5f},
     {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 26, chief, 0, "224,225,207", 4.5f},
@@ -197,8 +197,8 @@ struct Might {
 };
 // How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win. Hit
 // points slow everybody down; attack is for who doesn't dodge.
-constexpr Might harder[] = {{1, 1},       {1.2f, 1.3f}, {1.4f, 1.65f}, {1.4f, 1.9f}, {3.1f, 3.5f},
-                            {1.7f, 2.5f}, {4, 4.1f},    {3.4f, 3.8f},  {1.5f, 2.6f}, {1.9f, 2.3f}};
+constexpr Might harder[] = {{1, 1},       {1.2f, 1.3f}, {1.35f, 1.65f}, {1.4f, 1.9f}, {3.1f, 3.5f},
+                            {1.5f, 2.5f}, {3.9f, 4.1f}, {3.2f, 3.8f},   {1.3f, 2.6f}, {1.7f, 2.3f}};
 
 Might mightOf(int strength) {
     // A hero who spends what a gate gives him grows about as much until the next.
