@@ -341,3 +341,99 @@ TEST_F(Bullets, ACompletedIceConeBreaksIntoShardsAndSendsAnotherAfterTheNextMons
         EXPECT_EQ(fight.world->find<MonsterData>(next)->hp < 1 << 30, starLv == 5) << starLv;
     }
 }
+
+TEST_F(Bullets, OneHeroAddsABlastToHisSkillsWithTheirDebuffs) {
+    struct {
+        eSkillType type;
+        int hero;
+        bool added;
+    } rows[] = {{MoZhang, 6, true}, {MoZhang, 1, false}, {YaoHuYiHuo, 6, true}, {YaoHuYiHuo, 1, false}};
+    for (auto& row : rows) {
+        anew();
+        spawn({2, 0, 0});
+        step(2);
+        fight.self().typeID = row.hero, fight.self().Starlvl = 1;
+        fight.self().extraSkills[6110001] = ecsSkill(config().skills[6110001]);
+        EcsSkillMo& skill = learn(row.type, 1,
+                                  {.bullet_num = 1,
+                                   .bullet_size = 1,
+                                   .bullet_speed = row.type == MoZhang ? 10.0f : 360.0f,
+                                   .bullet_sustainTime = 4,
+                                   .bullet_damageTimes = 1,
+                                   .coolTime = 99,
+                                   .buffId = {2},
+                                   .buffPercent = {100}})
+                                .data;
+        skill.extraHeroId = 6, skill.extraSkillId = {{6110001}};
+        bool added = false;
+        auto look = [&] {
+            step();
+            for (auto [self, blast] : fight.world->each<SkillBoomComponentData>())
+                added |= blast.skillType == MoZhang && blast.buffId[0] == 2;
+        };
+        for (int i = 0; i < 250; i++) look();
+        EXPECT_EQ(added, row.added) << row.type << ' ' << row.hero;
+        EXPECT_EQ(count<SkillBoomComponentData>() > 0, row.type == YaoHuYiHuo) << "a fox fire ends with a blast";
+    }
+}
+
+TEST_F(Bullets, ASuperCrescentShedsEightOthersEveryTwoSeconds) {
+    learn(XinYueFeiWu, 6,
+          {.bullet_num = 1, .bullet_size = 1, .bullet_speed = 3, .bullet_sustainTime = 9, .coolTime = 99});
+    step(115);
+    EXPECT_EQ(count<SkillXYFWSonComponentData>(), 0);
+    step(15);
+    EXPECT_EQ(count<SkillXYFWSonComponentData>(), 8);
+}
+
+TEST_F(Bullets, AnAuraBurnsInTurnsAndAStormHoldsWhomItCatches) {
+    Entity inside = spawn({0.8f, 0, 0});
+    MonsterData& monster = *fight.world->find<MonsterData>(inside);
+    step(2);
+    learn(ShenHuoZhao, 1, {.bullet_num = 1, .bullet_size = 2, .bullet_sustainTime = 99, .hitBoxDelay = 0.5f});
+    step(180);
+    EXPECT_NEAR(((1 << 30) - monster.hp) / 100, 6, 1);
+    learn(LiuShaManTian, 1,
+          {.bullet_num = 1,
+           .bullet_size = 1,
+           .bullet_sustainTime = 3,
+           .coolTime = 99,
+           .buffId = {6},
+           .buffPercent = {100}});
+    int held = 0;
+    for (int i = 0; i < 180; i++) step(), held += fight.world->find<MonsterData>(inside)->attractBuff;
+    EXPECT_GT(held, 60);
+}
+
+// For his body is large.
+TEST_F(Bullets, WhatTouchesABossReachesHim) {
+    for (int type : {SmallMonster, Boss}) {
+        anew();
+        Entity far = spawn({5, 5, 0});
+        fight.world->find<MonsterData>(far)->monsterType = type;
+        fight.world->find<Collider>(far)->radius = 2;
+        SDXXComponentData star;
+        star.createPos = {5, 7.5f, 0}, star.scale = 1, star.liveTime = 1, star.super = true;
+        star.landing = star.onCreatePos;
+        star.damageInfo = {Common, Common, 100, 100};
+        auto lost = [&, before = 1 << 30]() mutable {
+            step(4);
+            int hp = fight.world->find<MonsterData>(far)->hp;
+            return std::exchange(before, hp) - hp;
+        };
+        fight.world->later().make(
+            Transform{.pos = star.createPos},
+            SkillBoomComponentData{.explodeRange = 1, .damageInfo = star.damageInfo, .isDestroy = true});
+        EXPECT_NEAR(lost(), type == Boss ? 100 : 0, 5);
+        fight.world->later().copy(templates["ShuangDongXinXing6Entity"], star);
+        EXPECT_NEAR(lost(), type == Boss ? 100 : 0, 5);
+    }
+}
+
+TEST_F(Bullets, LargeWheelsCircleNoFurtherOut) {
+    learn(FengHuoLun, 6,
+          {.bullet_num = 1, .bullet_size = 2, .bullet_speed = 90, .bullet_sustainTime = 3, .coolTime = 99});
+    step(60);
+    for (auto [self, at, wheel] : fight.world->each<Transform, SkillFHLComponentData>())
+        EXPECT_NEAR(distance(at.pos, fight.self().pos), 2.6f, 0.1f);
+}

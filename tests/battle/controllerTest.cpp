@@ -115,6 +115,11 @@ TEST_F(Controller, HeavyHitsAreHeavyAndNeverComeWithoutAChance) {
     EXPECT_NEAR(heavy, 200, 60);
     hero.bigHitRate = 1;
     EXPECT_EQ(GetDamageInfo(skill, hero).damage, 150);
+    hero.santHitRate = 1;
+    EXPECT_EQ(GetDamageInfo(skill, hero).damage, 1000) << "a holy strike comes before";
+    hero.instantKillMonsterRate = 100;
+    EXPECT_EQ(GetDamageInfo(skill, hero).damage, 999999999);
+    EXPECT_EQ(GetDamageInfo(skill, hero).bossDamage, 100);
 }
 
 TEST_F(Controller, WhatIsFoundDoesWhatItSays) {

@@ -1,6 +1,7 @@
 // What a wave tells, sends and asks for, from its beginning to its end.
 #include "battle/controller/screen.hpp"
 #include "battle/entities/world/mechanisms.hpp"
+#include "battle/entities/world/pickups.hpp"
 #include "tests/battle/controller.hpp"
 
 namespace {
@@ -104,4 +105,23 @@ TEST_F(Waves, OfferAGoldMineOnlyWhereGoldIsPaidAndSetTheView) {
     EXPECT_LT(fight.self().view.size, 8.5f);
     step(4 * 60);
     EXPECT_NEAR(fight.self().view.size, 9, 0.01f);
+}
+
+// Args: seconds until the first time, seconds between two, then a number and what it is.
+TEST_F(Waves, OfAGateLayPickupsAroundTheHeroAgainAndAgainOrOnce) {
+    World& world = *fight.world;
+    step(5);  // presents of the beginning
+    for (float period : {2.0f, 0.0f}) {
+        for (auto [self, item] : world.each<DroppedItemData>()) world.later().destroy(self);
+        Fixed16Floats args{{1, period, 3, ExpGem2}};
+        fight.self().collectRadius = 0;
+        world.later().make(EcsGateEvent{args, args[1]});
+        step(50);
+        EXPECT_FALSE(world.any<DroppedItemData>());
+        step(60 * 4);
+        int gems = 0;
+        for (auto [self, item] : world.each<DroppedItemData>()) gems += item.itemType == ExpGem2;
+        EXPECT_EQ(gems, period > 0 ? 6 : 3);
+        for (auto [self, event] : world.each<EcsGateEvent>()) world.later().destroy(self);
+    }
 }
