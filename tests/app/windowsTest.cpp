@@ -96,10 +96,9 @@ TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
             ASSERT_EQ(faults.read(), "") << "step " << step;
         }
         auto asks = [] { return words("UI_CueDialog/Panel/ContentText").find("退出游戏") != std::string_view::npos; };
-        int steps = 0;
-        for (; steps < 40 && !(isOpen("UI_CueDialog") && asks()); steps++) goBack(), pass(2);
+        int steps = 0;  // a page may have opened below the question
+        for (; steps < 40 && !(isOpen("UI_CueDialog") && asks() && pagesOverTabs().empty()); steps++) goBack(), pass(2);
         EXPECT_LT(steps, 40);
-        EXPECT_TRUE(pagesOverTabs().empty());
         EXPECT_GT(seen.size(), 12u);
         closeWindow("UI_CueDialog");
     }

@@ -4,6 +4,7 @@
 #include <memory>
 #include <span>
 
+#include "engine/core/letters.hpp"
 #include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
 #include "foundation/settings.hpp"
@@ -70,17 +71,12 @@ std::map<int, int> IllegalWordDetection::DetectIllegalWords(std::string_view tex
 }
 
 std::string IllegalWordDetection::Filter(std::string_view text, std::string_view mask) const {
-    auto first = [](std::string_view words) {
-        std::string_view rest = words;
-        if (!rest.empty()) nextCode(rest);
-        return words.substr(0, words.size() - rest.size());
-    };
     auto found = DetectIllegalWords(text);
     std::string shown;
     for (int at = 0, end = 0; !text.empty(); at++) {
         if (auto word = found.find(at); word != found.end()) end = at + word->second;
-        std::string_view letter = first(text);
-        shown += at < end ? first(mask) : letter;
+        std::string_view letter = firstLetters(text, 1);
+        shown += at < end ? firstLetters(mask, 1) : letter;
         text.remove_prefix(letter.size());
     }
     return shown;

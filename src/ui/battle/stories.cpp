@@ -3,6 +3,7 @@
 #include "app/kit/windows.hpp"
 #include "config/battle/story.hpp"
 #include "config/character/hero.hpp"
+#include "engine/core/letters.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
@@ -19,13 +20,6 @@ std::string named(std::string words) {
     for (size_t at = 0; (at = words.find(place, at)) != words.npos; at += name.size())
         words.replace(at, place.size(), name);
     return words;
-}
-
-// Of several bytes each: a text is never cut within one.
-std::string_view firstLetters(std::string_view words, int count) {
-    std::string_view rest = words;
-    while (count-- > 0 && !rest.empty()) nextCode(rest);
-    return words.substr(0, words.size() - rest.size());
 }
 }  // namespace
 
