@@ -229,8 +229,33 @@ static Art boat() {
     return art.over(below.rim(0.03f));
 }
 
+namespace {
+// Passes over the river without a seam: its waves fit its width.
+Art mist() {
+    constexpr float wide = 5;
+    return Art(120, wide).paint(box(wide, 1), [](Point p) {
+        float way = p.x * 3.14159f / wide, high = 0.45f * std::sin(way) + 0.25f * std::sin(3 * way + 1);
+        float thick = 0.6f + 0.4f * std::cos(2 * way + 4 * p.y);
+        return Tone("c8d4ec").faded(0.42f * thick * std::max(0.0f, 1 - std::abs(p.y - 0.4f * high) / 0.6f));
+    });
+}
+// A lantern in four cells, whose flame is never the same.
+Art flicker() {
+    Art cells(150, 4);
+    int cell = 0;
+    for (float bright : {0.75f, 1.0f, 0.85f, 0.65f}) {
+        float x = float(2 * cell++ - 3);
+        cells.light(moved(disc(0.3f), x, 0), 0.65f * bright, Tone("ffb040").faded(bright));
+        cells.emoji("🏮", {.x = x, .size = 0.62f}).light(moved(disc(0.08f), x, 0.06f), 0.3f * bright, "fff0a0");
+    }
+    return cells;
+}
+}  // namespace
+
 void scenePictures(Pictures& all) {
     all.emplace_back("Boat", boat());
+    all.emplace_back("Mist", mist());
+    all.emplace_back("Flicker", flicker());
     for (const Scene& scene : scenes) {
         Shape frame = box(1.46f, 0.96f, 0.2f);
         all.emplace_back("Gate_" + std::to_string(scene.gate),

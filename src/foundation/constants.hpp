@@ -48,7 +48,8 @@ inline const std::string& Server_Host() { return isTest ? FSConfig::Ins().Test_H
 inline std::string Server_URL() { return join(http_or_s, "://", Server_Host(), RootPath, "/Gameserver/App/"); }
 }  // namespace Config_URL
 
-// What the game's log tells, when it is on.
+// What the game's log tells, when it is on, and what helps who works on the game.
 namespace Config_Debug {
 inline constexpr bool ShowHeroHPMsg = true, ShowSkillChangeInfo = true, ShowNetWorkMsg = true, ShowExpChangeInfo = true;
+inline constexpr bool ShowTestButtons = false;  // of the battle screen: each opens a pop-up at once
 }

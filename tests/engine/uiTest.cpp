@@ -515,3 +515,34 @@ TEST_F(Controls, WindowsArePainted) {
     window.alpha(0);
     EXPECT_EQ(painted(), 0u);
 }
+
+TEST_F(Controls, PicturesTakeTurns) {
+    Page page([](const Spot&, const Bitmap&) {});
+    Batch batch(page);
+    auto seen = [&](double seconds) {  // the place on the page of what the control shows then
+        frameTime.now[int(Clock::game)] = seconds;
+        batch.begin({0, 0, 1080, 1920}, 1);
+        layoutNow();
+        paint(batch);
+        return batch.vertices()[0].on;
+    };
+    for (const char* what : {"img A frames=🌑,🌒,🌓,🌔 pace=2 w=90 h=90", "img A 🐺 cells=2,2 pace=2 w=90 h=90"}) {
+        open(what);
+        Point first = seen(0), second = seen(0.5);
+        EXPECT_FALSE(first == second);
+        EXPECT_EQ(seen(2), first);
+        EXPECT_EQ(seen(2.9), second);
+        window["A"].frame(7);
+        EXPECT_EQ(seen(0), seen(0.5)) << "held";
+        Point last = seen(0);
+        window["A"].frame({});
+        EXPECT_EQ(seen(1.5), last);
+        window.destroy();
+    }
+    open("img A frames=🌑,🌒,🌓 pace=-1 w=90 h=90");
+    Point first = seen(0), last = seen(0.5);
+    EXPECT_EQ(seen(3), first);
+    EXPECT_EQ(seen(2.5), first) << "backwards";
+    EXPECT_FALSE(first == last);
+    frameTime.now[int(Clock::game)] = 0;
+}

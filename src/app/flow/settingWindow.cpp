@@ -1,6 +1,5 @@
-#include <cmath>
-
 #include "app/flow/webPages.hpp"
+#include "app/kit/tweenPath.hpp"
 #include "app/kit/windows.hpp"
 #include "engine/core/preferences.hpp"
 #include "foundation/audioControl.hpp"
@@ -40,11 +39,6 @@ struct UI_SettingWindow : Window<UI_SettingWindow> {
 struct UI_NewbieStickWindow : Window<UI_NewbieStickWindow> {
     void created() override {
         after(3, [this] { close(); });
-        float way = 90;
-        Obj hand = ui["Hand"];
-        tween(hand, 3, [=](float part) {
-            float turn = part * 3 * 2 * 3.1416f;
-            hand.move({way * std::sin(turn), -way * std::cos(turn)});
-        });
+        attach<TweenPath>("Hand", ui["Marks"]);
     }
 };

@@ -21,6 +21,10 @@ void open(Obj control, float part) {
             open(child, part);
     }
 }
+void close(Obj window, float part) {
+    open(window, part < 1 ? 1 - part : 1);  // it may come again
+    if (part == 1) window.hide();
+}
 void jiesuo(Obj unlocked, float part) {
     unlocked.scale(between(0.4f, 1, outBack(part))).alpha(std::min(1.f, part * 3));
 }
@@ -79,6 +83,7 @@ void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 3)).scale(b
 
 constexpr Animation animations[] = {
     {"open", 0.22f, open},
+    {"close", 0.22f, close},
     {"ui_mai_open", 0.35f, open},  // the lobby
     {"appear", 0.2f, appear},
     {"display", 0.3f, display},  // the lobby's banner

@@ -10,7 +10,7 @@
 void CenterOnBig::created() {
     onDrag(ui, [this](Drag drag) {
         held = drag.phase != Drag::end;
-        if (!held) SetCenterChildIndex(index, 0.5f);
+        if (!held) SetCenterChildIndex(index, MoveToCenterTime);
     });
 }
 
@@ -21,18 +21,17 @@ void CenterOnBig::SetCenterChildIndex(int child, float seconds) {
 }
 
 void CenterOnBig::update(float) {
-    constexpr float centreScale = 1.1f, otherScale = 0.9f;
     Obj all = cells();
-    float middle = ui.place().x, nearest = INFINITY;
+    float middle = ui.place()[Dir], nearest = INFINITY;
     int found = index;
     for (int i = 0; i < all.count(); i++) {
         Obj cell = all.child(i);
-        float away = std::abs(cell.place().x - middle);
-        cell.scale(between(centreScale, otherScale, std::min(1.f, away / std::max(1.f, cell.size().x))));
+        float away = std::abs(cell.place()[Dir] - middle);
+        cell.scale(between(CenterScale, UnCenterScale, std::min(1.f, away / std::max(1.f, cell.size()[Dir]))));
         if (away < nearest) nearest = away, found = i;
     }
     // The wheel, or a touch while it settled, may leave it between two cells: it goes to the nearest, and chooses that.
-    float at = scrolled(ui).x;
+    float at = scrolled(ui)[Dir];
     if (std::exchange(last, at) != at || held) restless = 0.1f;
     if ((restless -= frameTime.dt(Clock::real)) < 0 && nearest > 2 && nearest < INFINITY) {
         SetCenterChildIndex(found, 0.3f);

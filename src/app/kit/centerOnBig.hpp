@@ -5,6 +5,8 @@
 #include "engine/scene/behaviour.hpp"
 
 struct CenterOnBig : Behaviour {
+    enum ScrollDir { Horizontal, Vertical } Dir = Horizontal;
+    float MoveToCenterTime = 0.5f, CenterScale = 1.1f, UnCenterScale = 0.9f;
     std::function<void(int index)> centred;  // another cell has come to the middle
 
     int CurCenterChildIndex() const { return index; }

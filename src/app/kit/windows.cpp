@@ -33,8 +33,9 @@ Obj openWindow(std::string_view name) {
     return window;
 }
 
-void closeWindow(std::string_view name, bool unload) {
+void closeWindow(std::string_view name, bool unload, bool ani) {
     Obj window = findRoot(name);
+    if (ani && !unload) return void(play(window, "close", Clock::real));
     unload ? window.destroy() : void(window.hide());
 }
 

@@ -9,7 +9,7 @@
 #include "engine/scene/behaviour.hpp"
 
 Obj openWindow(std::string_view name);  // in front of its equals. None when there is no such window
-void closeWindow(std::string_view name, bool unload = false);
+void closeWindow(std::string_view name, bool unload = false, bool ani = false);  // as it came, when `ani` asks for it
 void unloadWindows();  // all of this scene, for another account
 bool isOpen(std::string_view name);
 Obj windowOf(Obj control);

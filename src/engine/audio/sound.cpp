@@ -42,9 +42,9 @@ int loudness(float part) { return int(std::clamp(part, 0.0f, 1.0f) * MIX_MAX_VOL
 Clip& clip(std::string_view name) {
     auto [entry, isNew] = clips().try_emplace(std::string(name));
     auto& takes = entry->second.takes;
-    std::string file = join(GetStreamingPath(), "sounds/", name);
     while (isNew) {
-        Mix_Chunk* take = Mix_LoadWAV((file + (takes.empty() ? "" : join('-', takes.size() + 1)) + ".wav").c_str());
+        Mix_Chunk* take = Mix_LoadWAV(
+            packedFile(join("sounds/", name, takes.empty() ? "" : join('-', takes.size() + 1), ".wav")).c_str());
         if (!take) break;
         takes.push_back(take);
     }
@@ -146,7 +146,7 @@ void updateMusic() {
     heard = next;
     Mix_FreeMusic(std::exchange(piece, nullptr));
     if (next.empty()) return;
-    piece = Mix_LoadMUS(join(GetStreamingPath(), "music/", next, ".ogg").c_str());
+    piece = Mix_LoadMUS(packedFile(join("music/", next, ".ogg")).c_str());
     bool ofScene = !hasMusic(Track::window);
     if (!piece || Mix_FadeInMusicPos(piece, -1, fade, ofScene ? resumeAt : 0) != 0) logWarning("music missing: ", next);
 }

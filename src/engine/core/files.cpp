@@ -38,6 +38,13 @@ std::string& userData() {
 std::string GetDataPath() { return take(SDL_GetBasePath(), ""); }
 const std::string& GetStreamingPath() { return packed(); }
 const std::string& GetUserDataPath() { return userData(); }
+std::string renewedFile(std::string_view name) { return join(userData(), "Res/", name); }
+std::string packedFile(std::string_view name) {
+    std::string file = packed() + std::string(name), copy = renewedFile(name);
+    std::error_code none, unknown;
+    auto renewed = fs::last_write_time(copy, none), made = fs::last_write_time(file, unknown);
+    return !none && (unknown || renewed > made) ? copy : file;  // a newer program brings newer files
+}
 void useFolders(std::string packedFolder, std::string userFolder) {
     packed() = std::move(packedFolder);
     userData() = std::move(userFolder);

@@ -8,6 +8,8 @@
 const std::string& GetStreamingPath();                      // what was packed with the game, read only
 std::string GetDataPath();                                  // where the program lies
 const std::string& GetUserDataPath();                       // what it writes on this device
+std::string renewedFile(std::string_view name);             // where a later copy of a packed file is kept
+std::string packedFile(std::string_view name);              // the packed one, or that copy when it is newer
 void useFolders(std::string packed, std::string userData);  // for tests
 
 // None when it isn't there or can't be read: then `fault`, if given, says why.

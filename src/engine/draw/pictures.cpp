@@ -31,7 +31,7 @@ struct Packed {
 
 const std::unordered_map<std::string_view, Packed>& packedPictures() {
     static const auto all = [] {
-        std::string_view file = mappedFile(GetStreamingPath() + "pictures"), rest = file;
+        std::string_view file = mappedFile(packedFile("pictures")), rest = file;
         std::unordered_map<std::string_view, Packed> found;
         for (Header header; rest.size() >= sizeof header;) {
             std::memcpy(&header, rest.data(), sizeof header);
@@ -66,6 +66,8 @@ Picture pictureOf(std::string_view name) {
 }
 
 std::string_view nameOf(Picture picture) { return names().all[picture.id]; }
+
+bool isThere(Picture picture) { return packed(nameOf(picture)) || emojiBitmap(nameOf(picture)).w; }
 
 Point sizeOf(Picture picture) {
     const Packed* found = packed(nameOf(picture));

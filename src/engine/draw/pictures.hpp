@@ -18,6 +18,7 @@ struct Picture {
 };
 Picture pictureOf(std::string_view name);  // works without a screen, and before any picture is there
 std::string_view nameOf(Picture);
+bool isThere(Picture);  // else a question mark stands for it
 Point sizeOf(Picture);  // its natural size, in canvas units
 
 // Those that `pack` made. An emoji that it didn't meet is drawn when it is first asked for.

@@ -39,6 +39,9 @@ void Behaviour::onTap(Obj control, Call call, float guard) {
 void Behaviour::onPress(Obj control, std::function<void(bool)> call) {
     bind(ui, control, &Touch::held, std::move(call));
 }
+void Behaviour::onHover(Obj control, std::function<void(bool)> call) {
+    bind(ui, control, &Touch::hovered, std::move(call));
+}
 void Behaviour::onDrag(Obj control, std::function<void(Drag)> call) {
     bind(ui, control, &Touch::dragged, std::move(call));
 }

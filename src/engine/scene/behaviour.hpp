@@ -33,6 +33,7 @@ struct Behaviour {
     // tap close is closed before the call.
     void onTap(Obj, Call, float guard = 0.5f);
     void onPress(Obj, std::function<void(bool down)>);
+    void onHover(Obj, std::function<void(bool over)>);  // of the mouse, while no button is down
     void onDrag(Obj, std::function<void(Drag)>);
     void onChange(Obj, Call);  // of a value, words or scrolling
     void onEdited(Obj, Call);  // a text is finished

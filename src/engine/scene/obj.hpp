@@ -1,5 +1,6 @@
 #pragma once
 // Scene objects as the game holds them: empty ones that carry a behaviour, and the controls of windows.
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -73,6 +74,7 @@ public:
     Obj pic(std::string_view name) const { return pic(pictureOf(name)); }
     Obj pic(Picture) const;
     Picture picture() const;
+    Obj frame(std::optional<int>) const;    // holds one of the frames that its template names; none: they take turns
     Obj color(std::string_view hex) const;  // "#rrggbb" or "#rrggbbaa"; of its words, or multiplied with its picture
     Obj color(Color) const;
     Obj dress(std::string_view style) const;  // takes over the surface of a style of the theme: a quality's frame
@@ -83,6 +85,7 @@ public:
     float value() const;
     Obj grey(bool = true) const;
     Obj inert(bool = true) const;  // keeps its place and swallows taps
+    Obj letThrough(bool = true) const;  // touches reach what lies behind it and all that it holds
     void busy(int more) const;     // inert besides, until as many are taken back
     bool isInert() const;          // for either reason
     Obj order(int) const;          // sorting order of its own, above or below its window's neighbours

@@ -28,6 +28,7 @@ struct Control {
     float alpha = 1;                               // with all that it holds
     float amount = 1;                              // the part of a bar or picture that is shown
     float value = 0;                               // of a toggle (1 is on), a slider, a choice (counted from 0)
+    std::optional<int> frame;                      // holds that one of its frames or cells, counted from 0
     std::optional<int> order;                      // sorting order of its own, set by setOrder of layers.hpp
     float pressed = 0;                             // how far it gives way under the finger, 0 to 1
     Point wanted{Style::natural, Style::natural};  // a size that the game has set; before the style's
@@ -35,6 +36,7 @@ struct Control {
     float scale = 1, turn = 0;                     // around its middle; degrees, clockwise
     bool grey = false;
     bool inert = false;  // keeps its place, swallows taps and does nothing
+    bool open = false;   // touches reach what lies behind it and all that it holds
     int busy = 0;        // routines at work that keep it inert besides
     double busySince = 0;
 

@@ -24,6 +24,7 @@ struct Finger {
     bool isDown = false, isDragging = false;
 };
 std::vector<Finger> fingers;
+Weak<Node> hovered;
 std::vector<std::pair<Weak<Node>, bool>> yielding;  // controls that give way, and whether a finger is still on them
 bool keys[16];
 
@@ -84,7 +85,7 @@ using Takes = bool (*)(const Node&);
 bool seek(Node& node, Point at, Takes takes, float beside, Node*& found, bool isLayer = false) {
     const Control& c = node.control;
     bool isSeen = node.active && c.scale != 0 && c.alpha * c.style->alpha > 0;
-    if (!isSeen || (c.order && !isLayer)) return false;
+    if (!isSeen || c.open || (c.order && !isLayer)) return false;
     at = within(c, at);
     Rect rect{0, 0, c.size.x, c.size.y};
     if (c.style->clips && !rect.has(at)) return false;
@@ -168,8 +169,19 @@ Node* follower(Node* node, Point way) {
     return node;
 }
 
+void hover(Point at) {
+    Node* now = topmost(at, [](const Node& node) { return node.control.isHeard(&Touch::hovered) || takesTaps(node); });
+    if (hovered.get() == now) return;
+    if (Node* before = std::exchange(hovered, now ? now->self : Weak<Node>()).get())
+        before->control.tell(&Touch::hovered, false);
+    if (now) now->control.tell(&Touch::hovered, true);
+}
+
 void move(Finger& finger, Point at) {
-    if (!finger.isDown) return void(finger.last = at);
+    if (!finger.isDown) {
+        finger.last = at;
+        return hover(at);
+    }
     Node* dragged = finger.dragged.get();
     if (!finger.isDragging && dragged && lengthOf(at - finger.start) > slop) {
         dragged = follower(dragged, at - finger.start);
@@ -191,7 +203,7 @@ bool isOn(Node& node, Point at) {
 }
 
 void answer(Node& tapped, bool folded = false) {
-    if (heardTap) heardTap();
+    if (heardTap && !tapped.control.style->silent) heardTap();
     Obj answering = tapped;
     if (auto act = habitOf(tapped).tapped; act && !folded) act(tapped);
     if (answering && tapped.control.isHeard(&Touch::tapped))

@@ -130,16 +130,35 @@ private:
             batch.box(cut ? shown(rect, style.from, least) : part, box);
             if (cut) batch.endClip();
         }
-        if (c.picture) style.falling ? falling(c, rect) : picture(c, rect, grey);
+        if (c.picture) style.falling ? falling(c, rect) : style.runs == Point() ? picture(c, rect, grey) : running(c, rect);
         if (style.acts == Acts::field)
             written(node, rect);
         else if (c.lines)
             words(c, rect);
     }
 
+    // What is seen of pictures that take turns, or of the cells of one.
+    struct Frame {
+        Picture picture;
+        Rect part{0, 0, 1, 1};
+    };
+    static Frame frameOf(const Control& c) {
+        const Style& style = *c.style;
+        int columns = style.cells[0], rows = style.cells[1],
+            count = style.frames.empty() ? columns * rows : int(style.frames.size());
+        if (count == 1) return {c.picture};
+        int time = int(std::floor(std::fmod(frameTime.at(Clock::game) * style.pace, count)));
+        int i = c.frame ? std::clamp(*c.frame, 0, count - 1) : (time + count) % count;
+        if (!style.frames.empty()) return {style.frames[size_t(i)]};
+        float w = 1 / float(columns), h = 1 / float(rows);
+        return {c.picture, {float(i % columns) * w, float(i / columns) * h, w, h}};
+    }
+
     // As large as fits, in its own proportions.
     void picture(const Control& c, Rect rect, bool grey) {
-        Point natural = sizeOf(c.picture);
+        auto [seen, cell] = frameOf(c);
+        Point natural = sizeOf(seen);
+        natural = {natural.x * cell.w, natural.y * cell.h};
         float across = rect.w / natural.x, down = rect.h / natural.y;
         float scale = c.style->covers ? std::max(across, down) : std::min(across, down);
         float w = natural.x * scale, h = natural.y * scale;
@@ -157,7 +176,24 @@ private:
             image.part = shown({0, 0, 1, 1}, c.style->from, c.amount);
             whole = shown(whole, c.style->from, c.amount);
         }
-        batch.image(whole, c.picture, image);
+        Rect& part = image.part;
+        part = {cell.x + part.x * cell.w, cell.y + part.y * cell.h, part.w * cell.w, part.h * cell.h};
+        batch.image(whole, seen, image);
+    }
+
+    // As high as the control, again and again until it is full.
+    void running(const Control& c, Rect rect) {
+        Point natural = sizeOf(c.picture), runs = c.style->runs;
+        float w = natural.x * rect.h / natural.y, h = rect.h;
+        auto gone = [](float speed) {
+            double way = frameTime.at(Clock::game) * speed;
+            return float(way - std::floor(way));
+        };
+        batch.clip(rect);
+        for (float y = rect.y - gone(runs.y) * h; y < rect.bottom(); y += h)
+            for (float x = rect.x - gone(runs.x) * w; x < rect.right(); x += w)
+                batch.image({x, y, w, h}, c.picture, {.tint = c.color.value_or(c.style->tint)});
+        batch.endClip();
     }
 
     // Each has its own place, size and speed; what is slow sways and turns.

@@ -80,7 +80,7 @@ constexpr std::pair<std::string_view, bool Style::*> flags[] = {
     {"hidden", &Style::popsUp}, {"proto", &Style::isRow},  {"across", &Style::across}, {"clip", &Style::clips},
     {"solid", &Style::solid},   {"press", &Style::yields}, {"closes", &Style::closes}, {"slides", &Style::slides},
     {"fit", &Style::fit},       {"plain", &Style::plain},  {"covers", &Style::covers}, {"masked", &Style::masked},
-    {"code", &Style::code},     {"lines", &Style::lines},
+    {"code", &Style::code},     {"lines", &Style::lines},  {"silent", &Style::silent},
 };
 
 using Set = void (*)(Style&, const Value&);
@@ -110,6 +110,9 @@ constexpr std::pair<std::string_view, Set> keys[] = {
     {"alpha",  [](Style& s, const Value& v) { s.alpha = v.number(); }},
     {"falling",[](Style& s, const Value& v) { s.falling = int(v.number()), s.fallSpeed = v.number(1); }},
     {"moves",  [](Style& s, const Value& v) { s.moves = Moves(1 + v.choice({"breathes", "rocks", "turns"})); }},
+    {"cells",  [](Style& s, const Value& v) { s.cells[0] = std::max(1, int(v.number())), s.cells[1] = std::max(1, int(v.number(1))); }},
+    {"pace",   [](Style& s, const Value& v) { s.pace = v.number(); }},
+    {"runs",   [](Style& s, const Value& v) { s.runs = {v.number(), v.number(1)}; }},
     {"from",   [](Style& s, const Value& v) { s.from = Side(v.choice({"left", "right", "top", "bottom"})); }},
     {"size",   [](Style& s, const Value& v) { s.letters.size = v.number(); }},
     {"font",   [](Style& s, const Value& v) { s.letters.face = Face(v.choice({"body", "title"})); }},

@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/draw/batch.hpp"
 
@@ -36,6 +37,7 @@ struct Style {
     bool clips = false;
     bool solid = false;   // taps don't reach what lies below
     bool yields = false;  // gives way under the finger
+    bool silent = false;  // a tap isn't heard
     bool closes = false;  // a tap closes the nearest panel around it that pops up, else the window
     bool popsUp = false;  // hidden until the game shows it
     bool slides = false;  // stands where its parent, a slider, has its value
@@ -54,6 +56,10 @@ struct Style {
     int falling = 0;      // so many of its picture fall all over it: leaves, rain
     float fallSpeed = 0;  // units a second
     Moves moves = Moves::none;
+    std::vector<Picture> frames;  // take turns in place of one picture
+    int cells[2] = {1, 1};        // or the columns and rows of its picture do
+    float pace = 10;              // of them a second; below 0 backwards
+    Point runs;                   // its picture passes by without end, so many of its widths and heights a second
     bool covers = false;     // its picture fills it, and is cut where it is too long
     Side from = Side::left;  // where a bar or picture begins that shows a part
 

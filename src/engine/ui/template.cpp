@@ -6,6 +6,7 @@
 
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
+#include "engine/core/text.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/values.hpp"
 
@@ -288,10 +289,17 @@ private:
         if (key == "style") applyStyles(c, style, value);
         else if (key == "text") c.words = value;
         else if (key == "pic") c.picture = pictureOf(value);
+        else if (key == "frames") c.picture = readFrames(style, value);
         else if (key == "value") c.value = std::strtof(value.c_str(), nullptr);
         else if (key == "amount") c.amount = std::strtof(value.c_str(), nullptr);
         else if (!set(style, key, value, known.colors)) throw Fault{"no key '" + key + "'"};
         // clang-format on
+    }
+
+    static Picture readFrames(Style& style, View names) {
+        style.frames.clear();
+        for (View name : split(names, ',')) style.frames.push_back(pictureOf(name));
+        return style.frames[0];
     }
 
     void applyStyles(Control& c, Style& style, View names) {
@@ -323,7 +331,7 @@ private:
     }
 };
 
-std::optional<std::string> packed(View name) { return readFile(join(GetStreamingPath(), "ui/", name, ".ui")); }
+std::optional<std::string> packed(View name) { return readFile(packedFile(join("ui/", name, ".ui"))); }
 
 void log(const Faults& faults) {
     for (auto& fault : faults) logError(fault);

@@ -13,6 +13,7 @@ struct Drag {
 struct Touch {
     std::function<void()> tapped;
     std::function<void(bool down)> held;  // the finger went down on it, and was lifted or went away
+    std::function<void(bool over)> hovered;  // the mouse has come over it, or left it
     std::function<void(Drag)> dragged;
     std::function<void()> changed;  // the player, not the game, has changed its value, its words or its scrolling
     std::function<void()> ended;    // the player has finished editing its words

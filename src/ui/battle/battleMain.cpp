@@ -14,6 +14,7 @@
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/input.hpp"
+#include "foundation/constants.hpp"
 #include "foundation/digits.hpp"
 #include "net/shell.hpp"
 #include "ui/battle/popUps.hpp"
@@ -28,6 +29,10 @@ void UI_BattleMainWindow::created() {
     ui["BoxTipsPanel"].scale(0.86f);  // its circle would touch the screen's edge
     for (auto button : {"TopPanel/PauseButton", "PvpPanel/PauseButton"}) onTap(ui[button], [this] { paused(); });
     onBack(ui, [this] { standStill(askToLeave()); });
+    ui["TopPanel/TestButtons"].show(Config_Debug::ShowTestButtons);
+    onTap(ui["TopPanel/TestButtons/Skill"], [this] { standStill(open<UI_BattleSelectSkillWindow>()); });
+    onTap(ui["TopPanel/TestButtons/SkillBox"], [this] { standStill(open<UI_BattleSkillBoxWindow>()); });
+    onTap(ui["TopPanel/TestButtons/GoodsBox"], [this] { standStill(open<UI_BattleGoodsBoxWindow>()); });
 }
 
 // Who waits below a pop-up: time goes on when the last of them has closed.

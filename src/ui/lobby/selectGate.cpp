@@ -1,16 +1,19 @@
+#include "app/kit/centerOnBig.hpp"
 #include "config/battle/gate.hpp"
 #include "ui/lobby/baseMain.hpp"
 
 // All gates below one another, each with its story.
 struct UI_SelectGateWindow : Window<UI_SelectGateWindow> {
     std::vector<FightProxy::GateInfoVo> gateList;
-    int curGate = 0;
+    CenterOnBig* list = nullptr;
 
     void created() override {
-        onTap(
-            ui["Panel/UpButton"], [this] { SelectSomeIndex(curGate - 1, 0.3f); }, 0);
-        onTap(
-            ui["Panel/DownButton"], [this] { SelectSomeIndex(curGate + 1, 0.3f); }, 0);
+        list = &attach<CenterOnBig>("Panel/ScrollView");
+        list->Dir = CenterOnBig::Vertical;
+        list->centred = [this](int index) { SelectSomeIndex(index); };
+        for (auto [button, by] : {std::pair("Panel/UpButton", -1), {"Panel/DownButton", 1}})
+            onTap(
+                ui[button], [this, by] { list->SetCenterChildIndex(list->CurCenterChildIndex() + by, 0.3f); }, 0);
         onTap(ui["Panel/SelectButton"], [this] { select(); });
     }
     void shown() override {
@@ -20,16 +23,16 @@ struct UI_SelectGateWindow : Window<UI_SelectGateWindow> {
             row["Icon"].pic(gate.gateMo().icon).grey(!gate.gateInfo());
             row["Lock"].show(!gate.gateInfo());
             onTap(
-                row["ClickImage"], [=, this] { SelectSomeIndex(index, 0.3f); }, 0);
+                row["ClickImage"], [=, this] { list->SetCenterChildIndex(index, 0.3f); }, 0);
             index++;
         });
-        SelectSomeIndex(FightProxy::GateVo(me.gates.CurrentGateId), 0);
+        int chosen = FightProxy::GateVo(me.gates.CurrentGateId);
+        list->SetCenterChildIndex(chosen);
+        SelectSomeIndex(chosen);
     }
-    void SelectSomeIndex(int index, float seconds) {
-        Obj list = ui["Panel/ScrollView"], rows = list["Viewport/Content"];
-        curGate = index;
+    void SelectSomeIndex(int index) {
+        Obj rows = ui["Panel/ScrollView/Viewport/Content"];
         for (int i = 0; i < rows.count(); i++) rows.child(i)["Select"].show(i == index);
-        scrollTo(list, rows.child(index), seconds);
         auto& gate = gateList[index];
         ui["Panel/GateName"].text(gate.gateMo().gateName);
         ui["Panel/GateDesc"].text(gate.gateMo().desc);
@@ -40,7 +43,7 @@ struct UI_SelectGateWindow : Window<UI_SelectGateWindow> {
     }
     Routine select() {
         Busy busy(ui["Panel/SelectButton"]);
-        int gate = gateList[curGate].gateId;
+        int gate = gateList[list->CurCenterChildIndex()].gateId;
         co_await FightProxy::selectGate(gate);
         tell(&UI_BaseMainWindow::SelectGateByGateId, gate);
         close();
