@@ -2,6 +2,7 @@
 
 #include "app/flow/guide.hpp"
 #include "app/flow/levelManager.hpp"
+#include "app/flow/resources.hpp"
 #include "app/kit/kit.hpp"
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
@@ -30,6 +31,11 @@ void openIfThere(std::initializer_list<std::string_view> windows) {
         if (hasWindow(window)) openWindow(window);
 }
 
+Answer<> startUpdate() {
+    co_await renewFiles();
+    LevelManager::Instance().LoadLevel(E_Level::Login);
+}
+
 void startLogin() {
     SystemProxy::stopHeartbeat();
     SharedStaticAudioControl::SetMusicVal(0.3f);
@@ -55,7 +61,7 @@ void startFight() {
 }
 
 const Scene scenes[] = {
-    {"UpdateRes", [] { LevelManager::Instance().LoadLevel(E_Level::Login); }},
+    {"UpdateRes", [] { startUpdate(); }},
     {"1Login", startLogin},
     {"2Main", startLobby},
     {"3Battle", startFight},

@@ -16,6 +16,7 @@ struct Headers {
 
 struct HttpClient::Link {
     const Limits& limits;
+    const std::function<void(float)>& progress;
     CURL* curl = nullptr;
     std::string_view unsent;
     HttpReply reply;
@@ -47,10 +48,14 @@ struct HttpClient::Link {
         }
         return size * count;
     }
-    static int ask(void*, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return backgroundEnds(); }
+    static int ask(void* self, curl_off_t all, curl_off_t now, curl_off_t, curl_off_t) {
+        auto& progress = static_cast<Link*>(self)->progress;
+        if (progress && all > 0) progress(float(now) / float(all));
+        return backgroundEnds();
+    }
 };
 
-HttpClient::HttpClient(Limits given) : limits(given), link(new Link{limits}) {
+HttpClient::HttpClient(Limits given) : limits(given), link(new Link{limits, progress}) {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_ALL);
     if (ready == CURLE_OK) link->curl = curl_easy_init();
 }
@@ -70,7 +75,10 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
     curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, header);
     curl_easy_setopt(curl, CURLOPT_HEADERDATA, this);
     curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, ask);
+    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
     curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
+    curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, long(limits.idleSeconds));
 
     CURLcode result = curl_easy_perform(curl);
     if (result == CURLE_OK) {

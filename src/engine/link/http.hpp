@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -20,10 +21,12 @@ struct HttpReply {
 class HttpClient {
 public:
     struct Limits {
-        int milliseconds = 15000;  // for the whole exchange
+        int milliseconds = 15000;  // for the whole exchange; 0: any
         size_t bytes = 2 << 20;    // of the reply's body
+        int idleSeconds = 0;       // gives up after so many without a byte; 0: never
     };
     Limits limits;
+    std::function<void(float part)> progress;  // hears what has come of the body, on the thread that waits for it
     explicit HttpClient(Limits);
     HttpClient() : HttpClient(Limits{}) {}
     ~HttpClient();
