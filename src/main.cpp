@@ -20,12 +20,12 @@
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
 #include "foundation/audioControl.hpp"
+#include "foundation/constants.hpp"
 #include "foundation/settings.hpp"
 #include "net/shell.hpp"
 #include "server/localServer.hpp"
 
 namespace {
-constexpr int frameMilliseconds = 16;
 constexpr float longestFrame = 1 / 3.0f;  // after a standstill the game doesn't catch up
 
 bool ended = false;
@@ -101,7 +101,7 @@ int main(int count, char** words) {
     if (!trouble.empty()) shell.lastWords(trouble);
     for (auto last = Wall::now(); !ended;) {
         if (screen && screen->minimised()) standStill(*screen);
-        screen ? screen->wait() : SDL_Delay(frameMilliseconds);
+        screen ? screen->wait(Const::GAME_MAX_FRAME) : SDL_Delay(1000 / Const::GAME_MAX_FRAME);
         auto now = Wall::now();
         frame.run(std::min(longestFrame, std::chrono::duration<float>(now - std::exchange(last, now)).count()));
     }

@@ -38,7 +38,7 @@ TEST(Record, KnowsItsMembersWithThoseOfItsBaseFirst) {
     std::string names;
     for (auto& field : membersOf<Gem>) names += std::string(field.name) + " ";
     EXPECT_EQ(names, "uid count path worn named maybe stamp token ");
-    EXPECT_EQ(membersOf<Twin>.count, 2u);
+    EXPECT_EQ(membersOf<Twin>.count, membersOf<Item>.count);
 }
 
 TEST(Record, ComparesEveryMember) {

@@ -163,12 +163,12 @@ bool Screen::minimised() const {
     return SDL_GetWindowFlags(own->window) & SDL_WINDOW_MINIMIZED && !SDL_HasEvent(SDL_QUIT);
 }
 
-void Screen::wait() {
-    // At most 60 frames a second, whatever the display does. They are due at even times, a hair early for one that
-    // waits for 60 Hz itself: on 75 Hz four of five of its pictures are new ones, instead of every other.
+void Screen::wait(int framesASecond) {
+    // Never more of them, whatever the display does. They are due at even times, a hair early for one that waits for
+    // 60 Hz itself: on 75 Hz four of five of its pictures are new ones, instead of every other.
     std::this_thread::sleep_until(own->due);
     own->due = std::max(own->due, std::chrono::steady_clock::now() - std::chrono::milliseconds(1)) +
-               std::chrono::microseconds(16600);
+               std::chrono::microseconds(996000 / framesASecond);
 }
 
 std::string Screen::missing() const {

@@ -34,7 +34,7 @@ public:
     Rect canvas() const { return {0, 0, 1080, height}; }  // or higher
     Batch& begin();
     void show();
-    void wait();  // until the next frame is due
+    void wait(int framesASecond);  // until the next one is due
     bool minimised() const;
     void save(const std::string& path);  // what was last shown, as a PNG
 
