@@ -24,6 +24,8 @@ void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData&
         world.requests<EffectCreateRequest>().push({at, hit.effectType, 0.5f, 1});
     }
     if (++shown.effectCount > shown.effectMaxCount) return;
+    if (monster.isLarge())  // over his head: so many would hide what he does
+        if (const Sheet* look = world.find<Sheet>(monster.monsterEntity)) at.y += look->size * monster.initScale / 2;
     showNumber(world, at, hit.skillDamageInfo.GetDamageType(monster.monsterType), damage);
     playSound(world, {DropNone, hit.skillType, BeAttackSound});
 }
