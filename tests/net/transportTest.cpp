@@ -126,7 +126,9 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
         {"torn", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"missing", ErrCode::http_status, "NotFound: Not Found"},
     };
+    auto allow = [](int milliseconds) { httpHelper().client.limits.milliseconds = milliseconds; };
     for (auto [way, want, words] : rows) {
+        allow(way == std::string("large") ? 15000 : 300);  // only those that go wrong until the end need a near one
         auto reply = resultOf(buy(way, 1));
         EXPECT_EQ(reply.refusal.code, want) << way;
         EXPECT_EQ(reply.refusal.why, words) << way;
@@ -135,9 +137,11 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
         if (way == std::string("late") || way == std::string("torn")) {
             EXPECT_FALSE(resultOf(buy("well", 0))) << "whether the last one was done is still unclear";
             says(way, success("{}"));
+            allow(15000);
             EXPECT_TRUE(resultOf(buy("well", 0)));
             EXPECT_EQ(std::exchange(me.baseInfo.cash, 0), -1) << "its late reply counts";
         }
+        allow(15000);
         EXPECT_TRUE(resultOf(buy("well", 0))) << "after " << way;
         serverTSDiff = 0;
     }

@@ -8,9 +8,7 @@
 
 namespace {
 struct Gem {
-    RECORD(Gem);
-    FIELD(int, id);
-    FIELD(int, level, 1);
+    int id, level = 1;
 };
 
 void load(void (*fill)(GameConfigData&)) {
