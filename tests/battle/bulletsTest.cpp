@@ -399,7 +399,8 @@ TEST_F(Bullets, AnAuraBurnsInTurnsAndAStormHoldsWhomItCatches) {
            .bullet_sustainTime = 3,
            .coolTime = 99,
            .buffId = {6},
-           .buffPercent = {100}});
+           .buffPercent = {100},
+           .hitBoxDelay = 1});
     int held = 0;
     for (int i = 0; i < 180; i++) step(), held += fight.world->find<MonsterData>(inside)->attractBuff;
     EXPECT_GT(held, 60);

@@ -185,6 +185,25 @@ TEST_F(Controller, GemsThatLieTogetherLookLikeOneLargerGemAndStayWhatTheyAre) {
     for (auto [self, item, sheet] : world.each<DroppedItemData, Sheet>()) EXPECT_TRUE(sheet.picture);
 }
 
+// Gems that come to him fly a little faster than he does, however fast he is.
+TEST_F(Controller, AQuickHeroIsReachedByWhatFollowsHim) {
+    World& world = *fight.world;
+    step(5);  // presents of the beginning
+    for (auto [self, item] : world.each<DroppedItemData>()) world.later().destroy(self);
+    fight.self().speed = 3, fight.self().collectRadius = 4;
+    found(ExpGem1, {-2, 0, 0});
+    fight.joystickInput = {1, 0, 0};
+    step(150);
+    EXPECT_FALSE(world.any<DroppedItemData>());
+    fight.canMove = false;  // a boss shows his second form
+    float x = fight.self().pos.x;
+    step(10);
+    EXPECT_EQ(fight.self().pos.x, x);
+    fight.heldFor = 1;
+    GateManager::update(0, 1.1f);
+    EXPECT_TRUE(fight.canMove);
+}
+
 TEST_F(Controller, BonusesOnGoldAndExperienceKeepTheirFractions) {
     side.HeroBase.BaseBuff.mulGainGold = 0.5f;
     EXPECT_EQ(GateManager::AddGold(100), 150);

@@ -94,6 +94,20 @@ TEST_F(Duel, AllThatIsFiredStaysInItsHalf) {
     }
 }
 
+TEST_F(Duel, TheOpponentIsSparedAndRevivedByHisEffectsToo) {
+    GateBattlingInfo& side = gate.ai;
+    side.hp = side.hpMax();
+    side.HeroBase.dec_damage = 30;
+    GateManager::AddAIHp(-100);
+    EXPECT_NEAR(side.hpMax() - side.hp, 70, 1);
+    for (const sm_predicate& effect : config().predicate)
+        if (effect.actionType == "extraReliveTime") side.PredicateInss = {PredicateIns::From_sm(effect)};
+    ASSERT_TRUE(isOf(side.PredicateInss.at(0), E_PredicateActionType::extraReliveTime));
+    GateManager::AddAIHp(-1e9f);
+    EXPECT_GT(side.hp, 0);
+    EXPECT_FALSE(gate.ending);
+}
+
 // Or whoever revived by an effect of his own would be invincible for ever.
 TEST_F(Duel, TheOpponentsTimedEffectsEndAndHisSkillsFollowHisCounts) {
     gate.ai.AddBuff(5);

@@ -3,6 +3,7 @@
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "tests/battle/controller.hpp"
 
@@ -259,9 +260,13 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
         if (monster.monsterType == Boss) first = self;
     world.find<Transform>(first)->pos = {1, 2, 0};
     Entity thrown = world.later().make(Transform{}, WaitDestroyTag{});
-    wave.isBianshen = 2;
+    wave.isBianshen = 2, wave.BianshenHpPer = 3113009;  // that wave ends with his death: this is no share
     world.requests<WaveComponent>().push(wave);
     step(3);
+    MonsterData& leaving = *world.find<MonsterData>(first);
+    int hp = leaving.hp;
+    hurt(world, leaving, 10, {});
+    EXPECT_EQ(leaving.hp, hp - 10);
     for (auto [self, at, monster] : world.each<Transform, MonsterData>())
         if (monster.bossBianshen == 2) EXPECT_LT(distance(at.pos, {1, 2, 0}), 0.2f);
     step(200);

@@ -28,7 +28,7 @@ void MonsterWaveUpdateSystem(World& world, float) {
         }
         fight.bBossing = false;
         fight.bossBianshen = wave.isBianshen;
-        if (wave.isBianshen) fight.bossBianHpPer = float(wave.BianshenHpPer) / 100;
+        if (wave.isBianshen == 1) fight.bossBianHpPer = float(wave.BianshenHpPer) / 100;
         if (wave.cameraControl > 0 && std::abs(wave.cameraControl - fight.zoom.size) > 0.001f)
             fight.zoom = {wave.cameraControl, 0};
         if (wave.mechanism > 0) world.requests<JiGuanCreateRequest>().push({wave.mechanism});
