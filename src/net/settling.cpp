@@ -87,7 +87,8 @@ Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
 
 bool FightProxy::NoteEnd(const FightEnd& fight) {
     bool counts = fight.model != Model::PvP && (fight.model != Model::MainChallenge || fight.won);
-    return counts && writeFile(file(), toJson(Noted{me.uid, numberOf(fight), fight}));
+    constexpr bool toDisk = true;  // the fight stands still by now, and an empty battery takes nothing of it
+    return counts && writeFile(file(), toJson(Noted{me.uid, numberOf(fight), fight}), toDisk);
 }
 bool FightProxy::isUnsettled() { return noted().has_value(); }
 
