@@ -28,7 +28,7 @@ void GemHeapSystem(World& world, float dt) {
     for (auto [self, at, item, sheet] : world.each<Transform, DroppedItemData, Sheet>()) {
         if (item.itemType < ExpGem1 || item.itemType > ExpGem4 || item.moveState == DroppedItemData::homing) continue;
         if (item.moveState == DroppedItemData::recoiling) {
-            if (!sheet.picture) show(self, item.itemType);
+            show(self, item.itemType);
         } else if ((item.seen += dt) > alone) {
             Heap& heap = heaps[std::lround(at.pos.x / cell) * 1'000'000 + std::lround(at.pos.y / cell)];
             heap.value += item.value;
