@@ -37,7 +37,7 @@ Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
     if (fight.model != PvP) co_await SettleLeft();
     current = fight;
     bool isFree = fight.model == MainChallenge || fight.model == WorldBoss || fight.model == PvP;
-    auto paid = PaidFight();
+    auto paid = PaidFight();  // while the net was gone, or before the game was closed
     if (isFree || (paid && paid->gateId == fight.gateId)) co_return me.CurTili();
     NotePayment(fight);
     Answer<Ret_StartFight> started = startFight(fight.gateId, fight.waveId);

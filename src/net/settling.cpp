@@ -87,7 +87,7 @@ Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
 
 bool FightProxy::NoteEnd(const FightEnd& fight) {
     bool counts = fight.model != Model::PvP && (fight.model != Model::MainChallenge || fight.won);
-    constexpr bool toDisk = true;  // the fight stands still by now, and an empty battery takes nothing of it
+    constexpr bool toDisk = true;  // an empty battery takes nothing of it, and nobody feels the wait by now
     return counts && writeFile(file(), toJson(Noted{me.uid, numberOf(fight), fight}), toDisk);
 }
 bool FightProxy::isUnsettled() { return noted().has_value(); }
