@@ -24,6 +24,7 @@
 #include "foundation/digits.hpp"
 #include "net/towerSkills.hpp"
 #include "tests/asServer.hpp"
+#include "tests/folder.hpp"
 
 namespace {
 // What a card is worth to someone who wants his best skill to break through: its levels, then its partner.
@@ -181,6 +182,7 @@ void horde(int monsters, float spacing) {
     me.uid = "bench";
     beginAnew();
     FightProxy::current = {11001, 0, E_FightModel::MainPlot, 0};
+    OwnFolder folder;  // a fight that begins is noted on the device, where a real one may wait to be gone on with
     startBattle();
     World& world = *fight.world;
     publish(gate.self);
