@@ -249,7 +249,7 @@ void UI_BattleMainWindow::GameOver(bool win) {
 }
 
 // A warning would pass unseen below a choice.
-static bool isHeld() {
+static bool hasToWait() {
     for (auto window : {"UI_BattlePauselWindow", "UI_ResurrectionWindow", "UI_TaskDialogWindow",
                         "UI_BattleWarningWindow", "UI_BattleBossWarningWindow"})
         if (isOpen(window)) return true;
@@ -260,7 +260,7 @@ static bool isHeld() {
 // can't open is skipped.
 Routine UI_BattleMainWindow::showPopUps() {
     for (;; co_await nextFrame()) {
-        if (windowLst.empty() || isHeld()) continue;
+        if (windowLst.empty() || hasToWait()) continue;
         Queued next = std::move(windowLst.front());
         windowLst.pop_front();
         co_await next.open().outcome();

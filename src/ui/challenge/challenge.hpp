@@ -2,12 +2,8 @@
 #include "engine/scene/behaviour.hpp"
 #include "net/fightProxy.hpp"
 
-enum class eChallengeSubWindow {
-    None,
-    ZhuXian,
-    YaoWu,
-    WordBoss
-};  // the list of main challenges, the tower, the world boss
+// The list of main challenges, the tower, the world boss.
+enum class eChallengeSubWindow { None, ZhuXian, YaoWu, WordBoss };
 
 // The conditions and prizes of a main challenge, and the way into its fight.
 struct UI_ZhuXianStartPanel : Behaviour {
@@ -31,8 +27,8 @@ private:
 
 // The lobby's challenge tab: the tower and the main challenges.
 struct UI_ChallengeWindow : Window<UI_ChallengeWindow> {
-    inline static eChallengeSubWindow subWindow =
-        eChallengeSubWindow::None;  // where the last fight was started: the lobby comes back to it
+    // Where the last fight was started: the lobby comes back to it.
+    inline static eChallengeSubWindow subWindow = eChallengeSubWindow::None;
 
     void created() override;
     void shown() override;

@@ -109,11 +109,10 @@ void UI_ShopBujixiang::changed() {
         Obj shown = ui[join("Box", i++)], button = shown["BuyButton"];
         shown["NameText"].text(row.name);
         showLeft(shown["ShengyuText"], EnumShopGift::BujiBox_Shop, row);
-        button["Key"].pic(firstOf(row.cost).itemMo().icon);
-        for (auto [key, count] : row.cost) {
-            int owned = me.store.items.get(key);
-            button["NumText"].text(count, '/', owned).color(owned < count ? "#ff4a3a" : "#ffffff");
-        }
+        ItemVo price = firstOf(row.cost);
+        int owned = me.store.items.get(price.typeId);
+        button["Key"].pic(price.itemMo().icon);
+        button["NumText"].text(price.count, '/', owned).color(owned < price.count ? "#ff4a3a" : "#ffffff");
         onTap(button, [=, this, &row] {
             if (!ShopProxy::hasItems(row.cost)) return toast("宝箱钥匙不足");
             buy(button, {EnumShopGift::BujiBox_Shop, row.typeId, 1}, reveal);
