@@ -263,7 +263,7 @@ int worthFightingAgain() {
     int weakest = 1;
     for (int position = 2; position <= 6; position++)
         if (quality(position) < quality(weakest)) weakest = position;
-    return config().globalsettings.FirstGateId + (weakest < 4 ? weakest + 5 : weakest - 1);
+    return config().globalsettings.FirstGateId + (weakest <= 4 ? weakest + 5 : weakest - 1);
 }
 
 // What a month adds to.

@@ -184,7 +184,7 @@ void tower(GameConfigData& all) {
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
-        int strength = 27 + layer * 13 / 20;
+        int strength = 27 + layer * 7 / 10;
         auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 80 + layer, 400,
                                text("1:", 300 + 5 * layer));
         if (layer % 5 == 3) {
@@ -193,7 +193,7 @@ void tower(GameConfigData& all) {
         }
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
-            wave.bossId = foe(boss, strength - 4);
+            wave.bossId = foe(boss, strength - 3 - layer / 10);  // he must fall within a minute
             wave.condition = text("4:60,", wave.bossId);
             wave.warning = 2;
         }

@@ -213,11 +213,11 @@ Might mightOf(int strength) {
 }
 
 // What they leave at a strength. Large ones and bosses add a piece of equipment. Those of large ones are of one kind for
-// three gates, so that three become a better one; each gate's boss has his own.
+// three gates, so that three become a better one; the bosses' differ from gate to gate.
 Text loot(const Kind& kind, int strength) {
     if (kind.type != Big && kind.type != Boss) return kind.drops;
     int gate = std::min(strength, 9), band = gate / 3, position = kind.type == Boss ? gate % positions : band;
-    return text(kind.drops, ',', equipment(1 + band / 2, 1 + position, 1 + gate / 5, 1), ":100");
+    return text(kind.drops, ',', equipment(1 + band / 2, 1 + position, gate < 4 ? 1 : 2, 1), ":100");
 }
 }  // namespace
 
