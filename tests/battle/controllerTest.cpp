@@ -456,7 +456,7 @@ TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
     ASSERT_EQ(side.PredicateInss.size(), 1u);
     EXPECT_TRUE(side.PredicateInss[0].tid == effect && side.PredicateInss[0].effectedTimes == 1) << "used up";
     EXPECT_EQ(side.guide_skills.size(), Ints(config().glc2.guide_skillids).all().size() - 1) << "one was shown";
-    step(2);
+    step(5);
     for (auto [self, item] : fight.world->each<DroppedItemData>()) EXPECT_NE(item.itemType, GoldBox);
 }
 

@@ -94,8 +94,11 @@ TEST_F(Duel, AllThatIsFiredStaysInItsHalf) {
     }
 }
 
-TEST_F(Duel, TheOpponentIsSparedAndRevivedByHisEffectsToo) {
+TEST_F(Duel, TheOpponentLearnsAndIsSparedAndRevivedByHisEffectsToo) {
     GateBattlingInfo& side = gate.ai;
+    auto before = side.skill_zhudong;
+    GateManager::AddExpAi(config().gate_levelexp[1].requiredExp);
+    EXPECT_NE(side.skill_zhudong, before);
     side.hp = side.hpMax();
     side.HeroBase.dec_damage = 30;
     GateManager::AddAIHp(-100);

@@ -130,6 +130,10 @@ TEST_F(Controller, AFightBeginsWithItsEventsAndTheSkillsThatAreGivenAway) {
     fight.world->playBack();
     for ([[maybe_unused]] auto event : fight.world->each<EcsGateEvent>()) there++;
     EXPECT_EQ(there, split(events, '|').size());
+    step(5);
+    int boxes = 0;
+    for (auto [self, item] : fight.world->each<DroppedItemData>()) boxes += item.itemType == GoldBox;
+    EXPECT_EQ(boxes, 1) << "a present for the beginning";
 }
 
 TEST_F(Controller, EachKindOfWaveHasItsBarAndItsClock) {

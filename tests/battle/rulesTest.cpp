@@ -3,6 +3,7 @@
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/entities/heroes/heroes.hpp"
+#include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/skills/kinds.hpp"
 #include "battle/entities/world/effects.hpp"
@@ -301,4 +302,37 @@ TEST_F(Rules, AHitDoesNotLightTheFuseOfASelfExploderAnew) {
         step(19);
     }
     EXPECT_FALSE(fight.world->find<MonsterData>(self));
+    EXPECT_TRUE(fight.world->any<MonsterBulletData>()) << "its blast";
+}
+
+TEST_F(Rules, AMonstersNumbersFollowItsRowTheHeroAndTheChallenge) {
+    MonsterComponent row{.scale = 1, .attack = 100, .speed = 2, .hp = 50, .shieldLayers = 1};
+    GateBuff_Monster& harder = fight.gateBuff_Monster;
+    harder.AddMonsterShields = 1, harder.MulMonsterSize = 0.25f;
+    harder.MulMonsterAtk = harder.MulMonsterSpeed = 0.5f, harder.MulMonsterHp = 1;
+    EXPECT_EQ(row.GetHp(9), 100);
+    EXPECT_EQ(row.GetAtk(1000), 150);
+    EXPECT_EQ(row.GetSpeed(), 3);
+    EXPECT_EQ(row.GetShieldLayers(), 2);
+    EXPECT_EQ(row.GetScale(), 1.25f);
+    row.isVarHp = 1, row.damageByPercent = 2;
+    EXPECT_EQ(row.GetHp(9), 900) << "grows with the hero's level";
+    EXPECT_EQ(row.GetAtk(1000), 20) << "a share of the hero's hit points";
+}
+
+TEST_F(Rules, ARunnerKeepsItsWayAndNobodyWalksWhileTheHeroIsDown) {
+    World& world = *fight.world;
+    int runner = 0;
+    for (const sm_monster& row : config().monster)
+        if (row.monsterType == Runner) runner = row.id;
+    Entity deer = spawnMonster(world, {.id = runner, .at = {5, 0, 0}});
+    step(2);
+    world.find<Transform>(fight.self().entity)->pos = {0, 6, 0};
+    step(20);
+    EXPECT_NEAR(world.find<Transform>(deer)->pos.y, 0, 0.05f);
+    float x = world.find<Transform>(deer)->pos.x;
+    EXPECT_LT(x, 4.5f);
+    fight.self().hp = 0;
+    step(20);
+    EXPECT_EQ(world.find<Transform>(deer)->pos.x, x);
 }

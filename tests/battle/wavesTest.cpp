@@ -1,5 +1,6 @@
 // What a wave tells, sends and asks for, from its beginning to its end.
 #include "battle/controller/screen.hpp"
+#include "battle/controller/snapshot.hpp"
 #include "battle/entities/world/mechanisms.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "tests/battle/controller.hpp"
@@ -33,6 +34,8 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
                 sm_waves{.waveId = 1, .condition = "2:5", .warning = 1, .boom = 1, .plots = {"0,0,0"}}};
     WaveManager::StartFight();
     EXPECT_EQ(taken<BombItemData>().size(), 0u);
+    ASSERT_TRUE(SSR::Value());
+    EXPECT_EQ(SSR::Value()->waveId, 1) << "one can go on from there";
     WaveManager::CheckWaves(1);
     EXPECT_EQ(screen.stories, std::vector{11});
     side.BossHp = 0;
@@ -53,6 +56,7 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
     EXPECT_FALSE(gate.ending);
     WaveManager::CheckWaves(10);
     EXPECT_TRUE(gate.ending && gate.ending->win);
+    EXPECT_FALSE(SSR::Value());
     EXPECT_EQ(screen.warnings, (std::vector{2, 1}));
     EXPECT_EQ(screen.stories.size(), 3u);
 }
