@@ -149,8 +149,10 @@ TEST_F(BattleWindows, PausingOverAChoiceKeepsTheGameStopped) {
 TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     me.baseInfo.cash = 0;
     GateManager::AddHp(-1e6f);
-    play(0.5f);
+    play(0.3f);
     ASSERT_TRUE(isOpen(revives));
+    EXPECT_FALSE(tap(revives + "/Panel/Free")) << "his finger was on the stick just now";
+    play(0.2f);
     EXPECT_FALSE(tap(revives + "/Panel/Buy")) << "too dear";
     look("revive");
     ASSERT_TRUE(tap(revives + "/Panel/Free"));

@@ -163,6 +163,9 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     look("box opens");
     pass(1.5f);
     look("box");
+    press("UI_BoxRewardShowWindow/Panel/OnePanel/Item0/ClickImage");
+    EXPECT_TRUE(isOpen("UI_EquipmentInfoWindow")) << "a prize tells what it is";
+    goBack();
     press("UI_BoxRewardShowWindow/Panel/ClickImage");
     EXPECT_EQ(me.baseInfo.cash, owned);
     press(box + "BuyTenButton");
