@@ -17,7 +17,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
     Obj BuyTicketPanel;
 
     void created() override {
-        BuyTicketPanel = ui["BuyTicketPanel"];
+        BuyTicketPanel = ui["BuyTicketPanel"].order(201);  // over the tabs below it too
         onTap(ui["LotterButton"], [this] { flip(); });
         onTap(
             BuyTicketPanel["AddButton"], [this] { choose(tickets() + 1); }, 0);
