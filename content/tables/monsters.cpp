@@ -197,8 +197,8 @@ struct Might {
 };
 // How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win. Hit
 // points slow everybody down; attack is for who doesn't dodge.
-constexpr Might harder[] = {{1, 1},       {1.2f, 1.3f}, {1.35f, 1.65f}, {1.4f, 1.9f}, {3.1f, 3.5f},
-                            {1.5f, 2.5f}, {3.9f, 4.1f}, {3.2f, 3.8f},   {1.3f, 2.6f}, {1.7f, 2.3f}};
+constexpr Might harder[] = {{1, 1},       {1.2f, 1.3f}, {1.35f, 1.65f}, {1.35f, 2.1f},  {3, 3.8f},
+                            {1.5f, 2.5f}, {3.9f, 4.1f}, {3.2f, 3.8f},   {1.25f, 2.35f}, {1.7f, 2.3f}};
 
 Might mightOf(int strength) {
     // A hero who spends what a gate gives him grows about as much until the next.
@@ -217,7 +217,8 @@ Might mightOf(int strength) {
 Text loot(const Kind& kind, int strength) {
     if (kind.type != Big && kind.type != Boss) return kind.drops;
     int gate = std::min(strength, 9), band = gate / 3, position = kind.type == Boss ? gate % positions : band;
-    return text(kind.drops, ',', equipment(1 + band / 2, 1 + position, gate < 4 ? 1 : 2, 1), ":100");
+    int quality = gate < 4 ? 1 : kind.type == Boss ? 3 : 2;
+    return text(kind.drops, ',', equipment(1 + band / 2, 1 + position, quality, 1), ":100");
 }
 }  // namespace
 
