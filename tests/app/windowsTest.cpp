@@ -133,11 +133,11 @@ TEST_F(Lobby, TabsOpenWithTheirFunctions) {
     openWindow("UI_BottomTabWindow");
     auto isLocked = [this] {
         pass(0.1f);
-        Obj button = findRoot("UI_BottomTabWindow/Buttons/EquipButton");
+        Obj button = findRoot("UI_BottomTabWindow/Buttons/ShopButton");
         EXPECT_EQ(button.isInert(), button["Lock"].active());
         return button.isInert();
     };
-    EXPECT_EQ(isLocked(), !UserProxy::isUnlock_FunType(E_FunUnlockType::Equip));
+    EXPECT_TRUE(isLocked());
     for (int number = 0; number <= 12; number++)
         resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
     EXPECT_FALSE(isLocked());
