@@ -103,7 +103,7 @@ Spot Page::picture(Picture name, Toning toning, float height) {
     uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(toning), halvings);
     if (auto known = spots.find(key); known != spots.end()) return known->second;
     Ready made;
-    if (patient && natural.x * natural.y > 400'000) {
+    if (patient && natural.x * natural.y > 300'000) {
         auto [job, isNew] = underway.try_emplace(key);
         if (isNew)
             job->second = std::async(std::launch::async, [called = nameOf(name), toning, halvings] {
