@@ -230,8 +230,12 @@ void otherModes() {
     using enum E_FunUnlockType;
     auto open = [](E_FunUnlockType what) { return UserProxy::isUnlock_FunType(what); };
     int tower = config().globalsettings.TowerGateId;
-    while (open(YaoWuChongXian) && me.gates.TowerGate.TodayChanNum > 0)
-        if (!enter({tower, me.gates.TowerGate.CurLayer, E_FightModel::Tower})) break;
+    while (open(YaoWuChongXian) && me.gates.TowerGate.TodayChanNum > 0) {
+        int layer = me.gates.TowerGate.CurLayer;
+        if (!enter({tower, layer, E_FightModel::Tower})) break;
+        // Who gets no further tries other skills.
+        if (me.gates.TowerGate.CurLayer == layer) done(FightProxy::TowerRefreshSkills(true));
+    }
     int tries = open(Challange) ? 3 : 0;
     for (auto& gate : FightProxy::GetGateVo())
         for (int level = 1; level <= 3 && gate.isPass(); level++) {

@@ -5,7 +5,7 @@ void lances(GameConfigData& all) {
            {.typeId = 6011, .name = "火尖枪", .icon = "🔱", .composeSkill = "7001", .prime_bullet_speed = 1, .bullet_speed = 11,
             .bullet_ejectInterval = 0.06f, .bullet_sustainTime = 1, .repulse_distance = 1.2f, .unlock_order = 1},
            {.name = "焚夜枪", .buffId = "1:100"},
-           {.rate = {1, 1.15f, 1.3f, 1.5f, 1.7f, 1.8f},
+           {.rate = {1, 1.15f, 1.3f, 1.45f, 1.6f, 1.8f},
             .num = {1, 1, 2, 2, 3, 4},
             .hits = {2, 3, 3, 4, 4, 99},
             .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.5f},

@@ -5,7 +5,7 @@ void slashes(GameConfigData& all) {
            {.typeId = 6006, .name = "斩龙诀", .icon = "🐉", .composeSkill = "7011", .prime_bullet_speed = 1, .bullet_speed = 7,
             .bullet_sustainTime = 2.6f, .repulse_distance = 0.5f, .unlock_order = 14, .unlock_acc_id_new = "5:26"},
            {.name = "游龙卷浪", .buffId = "10:60"},
-           {.rate = {0.65f, 0.75f, 0.85f, 1, 1.1f, 1.8f},
+           {.rate = {0.55f, 0.7f, 0.85f, 1, 1.1f, 1.8f},
             .num = {1, 2, 2, 3, 4, 5},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.4f},
