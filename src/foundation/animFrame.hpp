@@ -5,13 +5,13 @@
 
 class Screen;
 
-// For developers: plays on at a fixed rate, whatever time drawing takes, and writes each frame as a PNG, to make a
-// video or a sheet of it.
+// For developers: runs the game at a fixed frame rate, however long drawing takes, and saves each frame as a PNG. A
+// video or a sprite sheet can be made of them.
 struct AnimFrame {
-    std::string folder = "ParticlePng";  // when it is there already, a number is added: never two series in one
-    std::string animationName;           // begins the names of the files
+    std::string folder = "ParticlePng";  // if it exists, a number is added, so that series never mix
+    std::string animationName;           // prefix of the file names
     int frameRate = 25;
     int framesToCapture = 25;
 
-    std::string capture(const Frame&, Screen&) const;  // gives the folder
+    std::string capture(const Frame&, Screen&) const;  // returns the folder
 };

@@ -5,7 +5,7 @@
 namespace SharedStaticAudioControl {
 float GetMusicVal();  // 0 to 1
 void SetMusicVal(float);
-float GetSoundVal();  // kept, but nothing is played more quietly for it
+float GetSoundVal();  // stored, but it changes no volume
 void SetSoundVall(float);
 int GetMusicMute();  // 1: silent
 void SetMusicMute(int);
@@ -15,6 +15,6 @@ void SetSoundMute(int);
 
 namespace UIAudioManager {
 void PlayUISound(std::string_view name);
-void PlayUIMusic(std::string_view name);  // repeats; nothing while another plays
+void PlayUIMusic(std::string_view name);  // in a loop; ignored while another plays
 void StopUIMusic(std::string_view name);
 }  // namespace UIAudioManager

@@ -39,7 +39,7 @@ inline constexpr bool is_Update = false;
 inline bool is_SandBox = false;  // the game's own account service, whatever is_SDK says
 }  // namespace GlobalConfig
 
-// The makers' game server. The game itself talks to the one that its settings name.
+// The makers' own game server. The game doesn't use it: it connects to the Server_URL of its settings.
 namespace Config_URL {
 inline constexpr const char* RootPath = "/qvtm2024server";
 inline constexpr bool isTest = GlobalConfig::netType == eNetType::dev_rq;
@@ -48,8 +48,8 @@ inline const std::string& Server_Host() { return isTest ? FSConfig::Ins().Test_H
 inline std::string Server_URL() { return join(http_or_s, "://", Server_Host(), RootPath, "/Gameserver/App/"); }
 }  // namespace Config_URL
 
-// What the game's log tells, when it is on, and what helps who works on the game.
+// What the game's log contains when it is on, and help for developers.
 namespace Config_Debug {
 inline constexpr bool ShowHeroHPMsg = true, ShowSkillChangeInfo = true, ShowNetWorkMsg = true, ShowExpChangeInfo = true;
-inline constexpr bool ShowTestButtons = false;  // of the battle screen: each opens a pop-up at once
+inline constexpr bool ShowTestButtons = false;  // on the battle screen; each opens a pop-up
 }

@@ -1,6 +1,6 @@
 #pragma once
-// A list that uses its nodes again, and one that keeps the values of each key side by side in it. Values can be added
-// and removed while they are walked.
+// A linked list that reuses its nodes, and a dictionary with several values for each key, which are neighbours in one
+// such list. Values can be added and removed during iteration.
 #include <algorithm>
 #include <list>
 #include <stdexcept>
@@ -20,7 +20,7 @@ public:
     int CachedNodeCount() const { return int(cached.size()); }
     Node begin() { return live.begin(); }
     Node end() { return live.end(); }
-    Node First() { return begin(); }  // end() when there is none; so do the searches
+    Node First() { return begin(); }  // end() when there is none, as in the searches
     Node Last() { return live.empty() ? end() : std::prev(end()); }
     Node Find(const T& value) { return std::find(begin(), end(), value); }
     Node FindLast(const T& value) {
@@ -67,7 +67,7 @@ private:
     std::list<T> live, cached;
 };
 
-// Nodes of a list, without the terminal one. One without values is invalid.
+// The nodes from First up to Terminal, which is not included. An empty range is invalid.
 template <class T>
 struct FrameworkLinkedListRange {
     using Node = typename FrameworkLinkedList<T>::Node;

@@ -8,6 +8,6 @@ std::tm FromUnixStamp(int64_t seconds) {
 }
 
 int64_t ToUnixTimeStamp(std::tm local) {
-    local.tm_isdst = -1;  // whatever holds on that day
+    local.tm_isdst = -1;  // mktime finds out whether summer time holds
     return std::mktime(&local);
 }

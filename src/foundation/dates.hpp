@@ -3,13 +3,13 @@
 #include <cstdint>
 #include <ctime>
 
-std::tm FromUnixStamp(int64_t seconds);  // by the device's time zone
-int64_t ToUnixTimeStamp(std::tm local);  // back
+std::tm FromUnixStamp(int64_t seconds);  // in the device's time zone
+int64_t ToUnixTimeStamp(std::tm local);  // the reverse
 
-// Days since 1970 in the time zone of China (UTC+8). Single precision lets a day begin up to 64 seconds early; it
+// Days since 1970 in the time zone of China (UTC+8). With single precision a day can begin up to 64 seconds early. This
 // stays, so that all versions of the game agree on the day.
 constexpr int tsDay(int64_t seconds) { return int(float(seconds + 28800) / 86400.0f); }
-// 00:00 there, so many days after the day of this moment. The server's days begin then.
+// 00:00 in China, `days` days after the day that contains `at`. The server's days begin then.
 constexpr int64_t chinaMidnight(int64_t at, int days) {
     constexpr int64_t day = 86400, ahead = 8 * 3600;
     return ((at + ahead) / day + days) * day - ahead;

@@ -10,8 +10,8 @@ constexpr int& SetBitValue(int& value, int index, bool bit) {
 }
 inline std::bitset<32> Bits(int value) { return uint32_t(value); }
 
-// The number that some of the digits make, counted from the left: of 12345 (0, 1) is 1 and (2, 9) is 345. A negative
-// start counts from the end: (-2, 2) is 45. A negative length takes the digits before: (3, -2) is 23.
+// Cuts digits out of a number, counted from the left: of 12345, (0, 1) is 1 and (2, 9) is 345. A negative start counts
+// from the end: (-2, 2) is 45. A negative length takes the digits before the start: (3, -2) is 23.
 int XSlice(int i, int start, int len);
 
 std::string GetStringHurt(double);  // 16000 is "16K", then M, B and T, with one decimal at most

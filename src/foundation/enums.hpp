@@ -27,13 +27,13 @@ ENUM(E_MonsterDisplayEffect, int, none = 0, LeiJia = 1)  // armour of thunder
 // Which value of a skill an effect changes.
 ENUM(E_SkillEffectType, int, None = 0, BulletSpeed = 1, Bullet_num = 2, BulletSize = 3, Bullet_SustainTime = 4,
      CoolTime = 5, Damage = 6, Bullet_EjectInterval = 7, DamageTimes = 8, Repulse_Distance = 9)
-// How the skills on offer at a level-up can be drawn anew: freely, for an advert (GuangGao), or not.
+// How the skills offered at a level-up can be drawn again: for free, for an advert (GuangGao), or not.
 ENUM(E_SkillRefershType, int, None = 0, NoGuanggaoRefersh = 1, GuangGao = 2, NotRefersh = 3)
 
 // --- Predicates: what skills, heroes, equipment, gems, pets and challenges change in a fight ---
 
 FLAGS(EF_PredicateAttachedTarget, uint8_t, none = 0, hero = 1, monster = 2, skill = 4, equip = 8, gate = 16)
-// From 200: set off by kills, wounds, level-ups and food; from 400: challenges of a gate.
+// From 200: triggered by kills, wounds, level-ups and food; from 400: challenges of a gate.
 ENUM(E_PredicateActionType, int, none = 0, addHp = 1, andHp = 2, mulHp = 3, addEatFood = 4, mulEatFood = 5,
      addHpRecover = 6, mulHpRecover = 7, addMoveSpeed = 8, mulMoveSpeed = 9, addHeroCollectRadius = 10,
      mulHeroCollectRadius = 11, addModerate = 12, mulModerate = 13, addAtk = 14, mulAtk = 15, addDamage = 16,
@@ -78,7 +78,7 @@ ENUM(EnumItemType, int, Gold = 1, Cash = 2,
      BoxItem = 701, LotteryItem = 801, LotteryItem_FlipCard = 802, ComposeMaterial_Equip = 901,
      ComposeMaterial_Pet = 902)
 
-// The positions that equipment has, and the names that items from before carry.
+// The positions of equipment, and the older ones, which have other names.
 ENUM(E_EquipPositionNew, int, None = 0, Weapon = 1, Helmet = 2, Glove = 3, Breastplate = 4, Necklace = 5, Shoes = 6)
 ENUM(E_EquipPosition, int, None = 0, Hat = 1, Robe = 2, Boots = 3, Weapon = 4, Ring = 5, Necklace = 6)
 ENUM(E_EquipSelecType, int, Qual = 1, Position = 2, TaoZhuang = 3, Level = 4)  // TaoZhuang: set
@@ -104,7 +104,7 @@ ENUM(E_FightPowerChangeReason, int, None = 0, Hero_switch = 1, Hero_strengthenSt
 ENUM(EnumShopGift, int, GateGift_Shop = 1, Daily_Shop = 2, SJunBeiBox_Shop = 3, BujiBox_Shop = 4, Cash_Shop = 5,
      Gold_Shop = 6, GemBox_Shop = 7, MonthCard_Shop = 8, EquipBox_Shop = 9)
 ENUM(EnumShopCost, int, Free = 1, Gold = 2, Cash = 3, item = 4)
-// How a good can be taken now: for nothing (MianFei), for an advert (GuangGao), for its price, when a countdown ends, or
+// How a good can be taken now: for free (MianFei), for an advert (GuangGao), for its price, when a countdown ends, or
 // not at all.
 ENUM(E_ShopBuyType, int, None = 0, MianFei = 1, GuangGao = 2, CostBuy = 3, DownTs = 4, NotSale = 5)
 ENUM(Enum_ItemExchange, int, CanExchange = 1, NotExchange = 2, SellOut = 3)

@@ -1,5 +1,5 @@
 #pragma once
-// What one part of the game tells others that it doesn't know. An event is a struct, told to all who hear its type:
+// The event bus: a part of the game informs others that it doesn't know. They subscribe to the type of a struct:
 //
 //     EventManager::Instance().Fire(ChangeFightPowerEvent{E_FightPowerChangeReason::Gem_Set});
 //     EventManager::Instance().Subscribe<&UI_TopMessageWindow::powerChanged>(this);
@@ -13,7 +13,7 @@
 #include "foundation/logHelper.hpp"
 #include "foundation/singleton.hpp"
 
-// Objects that hear events derive from this: their end takes them off the bus.
+// Objects that subscribe derive from this: their destructor unsubscribes them.
 struct Subscriber {
     ~Subscriber();
 };
@@ -21,14 +21,14 @@ struct Subscriber {
 class EventManager : public MonoSingleton<EventManager> {
 public:
     template <class Event>
-    void Fire(Event event) {  // heard in the next frame
+    void Fire(Event event) {  // delivered in the next frame
         pool.Fire(id<Event>(), std::make_shared<const Event>(std::move(event)));
     }
     template <class Event>
     void FireNow(const Event& event) {
         guard([&] { pool.FireNow(id<Event>(), &event); });
     }
-    // A function, or a method of a subscriber. Each hears an event once, however often it is subscribed.
+    // A function, or a method of a subscriber. Subscribing it twice is misuse.
     template <auto hears>
     void Subscribe(Subscriber* who = nullptr) {
         guard([&] { pool.Subscribe(id<EventOf<hears>>(), handler<hears>(who)); });
@@ -68,8 +68,8 @@ private:
     using EventOf = decltype(eventOf(hears));
 
     template <auto hears>
-    static void call(void* who, const void* told) {
-        auto& event = *static_cast<const EventOf<hears>*>(told);
+    static void call(void* who, const void* data) {
+        auto& event = *static_cast<const EventOf<hears>*>(data);
         if constexpr (std::is_member_pointer_v<decltype(hears)>)
             (static_cast<decltype(ownerOf(hears))*>(static_cast<Subscriber*>(who))->*hears)(event);
         else
@@ -77,7 +77,7 @@ private:
     }
     template <auto hears>
     static EventHandler handler(Subscriber* who) {
-        if (std::is_member_pointer_v<decltype(hears)> && !who) return {};  // which is refused
+        if (std::is_member_pointer_v<decltype(hears)> && !who) return {};  // which the pool refuses
         return {who, call<hears>};
     }
     template <class Event>
@@ -101,7 +101,7 @@ inline Subscriber::~Subscriber() {
 
 // --- Events ---
 
-struct ChangeFightPowerEvent {  // something was done that may have changed it
+struct ChangeFightPowerEvent {  // the player did something that may change fight power
     E_FightPowerChangeReason Reason{};
 };
 struct FightPowerChangedEvent {

@@ -60,7 +60,7 @@ void EventPool::FireNow(int id, const void* event) {
         ~End() { pool.running = pool.running->outer; }
     } end{*this};
     while (now.left.IsValid()) {
-        EventHandler handler = *now.left.First++;  // a step ahead, since it may take itself off
+        EventHandler handler = *now.left.First++;  // advances first, since the handler may unsubscribe itself
         handler.call(handler.target, event);
     }
 }

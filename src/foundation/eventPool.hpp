@@ -1,5 +1,5 @@
 #pragma once
-// Events by number, and who hears them. One thread owns the pool; only Fire, EventCount and Clear serve any.
+// Events by number, and their handlers. One thread owns the pool; others may only call Fire, EventCount and Clear.
 #include <deque>
 #include <memory>
 #include <mutex>
@@ -21,20 +21,20 @@ class EventPool {
 public:
     explicit EventPool(EventPoolMode mode) : mode(mode) {}
 
-    int EventHandlerCount() const { return handlers.Count(); }  // events that somebody hears
+    int EventHandlerCount() const { return handlers.Count(); }  // events with a handler
     int Count(int id) const { return handlers[id].Count(); }
     bool Check(int id, EventHandler) const;
 
-    // Both also while the event is being delivered. Who leaves before his turn doesn't hear it any more; who comes
-    // does, unless the last one is hearing it already.
+    // Both work during a delivery too. A handler that is removed before its turn doesn't get the event any more. One
+    // that is added still gets it, unless the last handler is already running.
     void Subscribe(int id, EventHandler);
     void Unsubscribe(int id, EventHandler);
     void UnsubscribeAll(void* target);
-    void SetDefaultHandler(EventHandler handler) { defaultHandler = handler; }  // hears what nobody else does
+    void SetDefaultHandler(EventHandler handler) { defaultHandler = handler; }  // gets events without a handler
 
     void Fire(int id, std::shared_ptr<const void> event);  // delivered by the next Update
     void FireNow(int id, const void* event);
-    void Update();  // delivers what handlers fire meanwhile, too
+    void Update();  // also delivers what the handlers fire meanwhile
     int EventCount() const;
     void Clear();  // drops what was not delivered
     void Shutdown();

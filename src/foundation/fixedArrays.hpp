@@ -1,5 +1,5 @@
 #pragma once
-// Short lists inside entity components: plain values of a fixed length, counted from 1, that never fail.
+// Short lists inside entity components: plain values of a fixed length. Indices begin at 1; others give an empty item.
 #include "engine/core/text.hpp"
 
 template <class T, int N>
@@ -12,7 +12,7 @@ struct FixedArray {
     void set(int index, T value) {
         if (index >= 1 && index <= N) arr[index - 1] = value;
     }
-    // What is beyond the last place is left out.
+    // Leaves out what is beyond the last place.
     template <class List>
     static FixedArray FromList(const List& list) {
         FixedArray made;
@@ -36,6 +36,6 @@ using Int1000 = FixedArray<int, 1000>;
 using Fixed16Ints = FixedArray<int, 16>;
 using Fixed16Floats = FixedArray<float, 16>;
 struct Fixed16Int2s : FixedArray<Int2, 16> {
-    // Kinds with their percent, "1101:60,1102:40". Those without share alike: each of three has 33.
+    // Ids with their percentages, "1101:60,1102:40". Without these all are equal: each of three has 33.
     static Fixed16Int2s Parse(std::string_view);
 };

@@ -24,7 +24,7 @@ const std::string& GetPlatStr() {
 std::string Version::text() const { return join(major, ".", minor, ".", build); }
 
 Version ClientVer() {
-    Version version{.build = -1};  // "1.4" has none
+    Version version{.build = -1};  // "1.4" has no build number
     int* numbers[] = {&version.major, &version.minor, &version.build};
     auto pieces = split(GetVersionName(), '.');
     if (pieces.size() < 2 || pieces.size() > 3) return {};

@@ -1,5 +1,5 @@
 #pragma once
-// Columns that hold a list in a text. It is read while it is walked, and bad items are skipped:
+// Columns that hold a list as text. It is parsed during the iteration, and invalid items are skipped:
 //
 //     FIELD(Chances, buffId);                        // "5:20,6:30"
 //     for (auto [buff, percent] : skill.buffId) …
@@ -62,7 +62,7 @@ struct ListText : Text {
         return items;
     }
 
-    // Those of the text would count characters.
+    // The inherited ones would count characters, not items.
     size_t size() const = delete;
     char operator[](size_t) const = delete;
 };
@@ -77,7 +77,7 @@ using Chances = ListText<std::pair<int, int>, ',', ':'>;              // "5:20,6
 using Labels = ListText<std::pair<int, std::string_view>, ';', ':'>;  // "1:white;2:green"
 using Groups = ListText<std::string_view, ';'>;                       // "4,5,6;7,8": lists in a list
 
-// "2_3" as 2.0 and 3.0. A fraction is no number here.
+// "2_3" as 2.0 and 3.0. Items with a fraction are skipped.
 inline std::vector<float> UnderscoreFloats(std::string_view text) {
     std::vector<int> whole = UnderscoreInts(Text(text)).all();
     return {whole.begin(), whole.end()};

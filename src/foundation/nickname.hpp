@@ -5,7 +5,7 @@
 
 #include "engine/core/random.hpp"
 
-// A name for who has none yet: two or three parts and a number. Each line of the file gives one of each part.
+// A random name for a new player: two or three parts and a number. Each line of the file has one of each part.
 struct NameList {
     std::array<std::vector<std::string>, 3> parts;
     explicit NameList(std::string_view file);

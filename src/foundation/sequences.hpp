@@ -26,13 +26,13 @@ inline std::vector<std::string_view> Explode(std::string_view strSource, char se
     return pieces;
 }
 
-// An empty list has none, and throws.
+// Throws for an empty list.
 template <class List>
 decltype(auto) RandomItem(const List& source) {
     return source.at(size_t(generalRandom.below(std::max(int(source.size()), 1))));
 }
 
-// In random order, `count` at most.
+// At most `count` items, in random order.
 template <class T>
 std::vector<T> shuffled(const std::vector<T>& source, size_t count = ~size_t(0)) {
     std::vector<std::pair<uint32_t, size_t>> order;

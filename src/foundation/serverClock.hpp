@@ -7,5 +7,5 @@ inline int64_t deviceNow() {
     using namespace std::chrono;
     return duration_cast<seconds>(system_clock::now().time_since_epoch()).count();
 }
-inline int64_t serverTSDiff = 0;  // server minus device, learnt from each reply
+inline int64_t serverTSDiff = 0;  // server minus device, updated by each reply
 inline int64_t serverNow() { return deviceNow() + serverTSDiff; }

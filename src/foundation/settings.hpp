@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/core/record.hpp"
 
-// Addresses and credentials: "settings.json" as it was packed with the game, and over it the one in the user-data
-// folder, which need only name what differs.
+// Addresses and credentials: the settings.json that is packed with the game, overridden by the one in the user-data
+// folder, which only needs the values that differ.
 struct FSConfig {
     RECORD(FSConfig);
     FIELD(std::string, Server_URL);          // of the game server, with a "/" at the end. Empty: the game runs its own
-    FIELD(std::string, ContentServer_URL);   // of tables, pictures and word lists; the same
+    FIELD(std::string, ContentServer_URL);   // of tables, pictures and word lists. Empty: the same
     FIELD(std::string, FilingRegistry_URL);  // the public registry of internet services
     FIELD(std::string, Maker_URL);           // the game's web site
 
@@ -14,12 +14,12 @@ struct FSConfig {
     FIELD(std::string, Production_Host);
     FIELD(std::string, Test_Host);
 
-    // The account service: where it is, and the words that it shares with its clients.
+    // The account service: its addresses, and the secrets that it shares with its clients.
     FIELD(std::string, SDKServer_URL);   // with a "/" at the end. Empty: the game runs its own
-    FIELD(std::string, PayRecords_URL);  // the list of what was paid; the same
+    FIELD(std::string, PayRecords_URL);  // the list of payments. Empty: the same
     FIELD(Secret, keyStr);               // signs reports of the time played
-    FIELD(Secret, payRecordsKey);        // signs the wish for the list
-    FIELD(Secret, registrationToken);    // asks for the text message to a new phone
+    FIELD(Secret, payRecordsKey);        // signs requests for this list
+    FIELD(Secret, registrationToken);    // permits the text message to a new phone
 
     // The player's feedback goes out as a mail.
     FIELD(std::string, mailServer);

@@ -15,7 +15,7 @@ row Shown at=topleft gap=40
 void ShowFPS::update(float) {
     ui["Shown"].show(showFps);
     double now = frameTime.at(Clock::real);
-    if (!showFps) {  // or the first figure would count the time without
+    if (!showFps) {  // or the first figure would include the time when it was off
         mLastTime = now;
         mFrameNum = 0;
         return;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/behaviour.hpp"
 
-// One plain object of each class, made at first use.
+// One plain object of a class, created at first use.
 template <class T>
 struct Singleton {
     static T& Instance() {
@@ -10,7 +10,7 @@ struct Singleton {
     }
 };
 
-// Managers. There is one of each: the first use makes it, below one root that survives scene loads.
+// Managers: one object of each class. The first use creates it, below a root that survives scene loads.
 //     struct HeartBeat : MonoSingleton<HeartBeat> { void update(float) override; … };
 //     HeartBeat::Instance().beat();
 template <class T>
@@ -26,7 +26,7 @@ struct MonoSingleton : Behaviour {
     static bool IsInstanceValid() { return instance; }
 
 protected:
-    // Here and not after its hooks, since created() may read Instance already.
+    // Set here and not by Instance(), since created() may already call that.
     MonoSingleton() { instance = this; }
 
 private:

@@ -176,7 +176,7 @@ TEST_F(Content, LevelsHaveNoGaps) {
         auto [rarity, quality, position] = piece;
         EXPECT_EQ(GetMaxLevel(rarity, quality, position), levels);
         EXPECT_TRUE(all.equip_power.find(join(rarity, '-', quality, '-', position)));
-        // Who composes a piece keeps its level.
+        // Composing keeps the level of a piece.
         EXPECT_GE(levels, GetMaxLevel(rarity, quality - 1, position));
     }
 

@@ -1,5 +1,5 @@
 #pragma once
-// What lies on the ground of a fight. Both tables are by eDroppedItemType.
+// What lies on the ground of a fight. The keys of both tables are eDroppedItemType.
 #include "engine/core/record.hpp"
 
 struct sm_battleItem {
@@ -24,11 +24,11 @@ struct sm_battleBox {
     FIELD(Text, extends_desc);  // unused
 };
 
-// Rolls "7:30,8:70": each id has its percent of the draws, and what is left gives 0.
+// Rolls "7:30,8:70": each id has its chance in percent, and the rest gives 0.
 int rollDropstr(std::string_view);
 
 struct SkillBoxBoomResult {
     int skillNum = 0, gold = 0;
 };
-std::vector<int> GetGoldBoxBoomItems(const sm_battleBox&);  // as many as the first part rolls, out of the second
+std::vector<int> GetGoldBoxBoomItems(const sm_battleBox&);  // the first part rolls how many, the second which
 SkillBoxBoomResult GetSkillBoxBoomIds(const sm_battleBox&);

@@ -32,7 +32,7 @@ int DropId(const sm_gate_sbox& box) {
     int total = 0;
     for (auto [drop, weight] : box.sboxId) {
         if (int* place = weights.add(drop))
-            total += * place = weight;
+            *place = weight, total += weight;
         else
             logError("秘宝掉落数据错误: 出现重复ID!");
     }

@@ -3,7 +3,7 @@
 
 struct sm_predicate;
 
-// A stage. Rewards are "item,count;…". Its main challenge has three levels, "tz" for short (TiaoZhan).
+// A stage. Rewards are "item,count;…". tz (TiaoZhan): its challenge, of three levels; Buji: supplies; qiling: evolve.
 struct sm_gate {
     RECORD(sm_gate);
     FIELD(int, gateId);            // its first digit is the fight mode

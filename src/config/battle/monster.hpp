@@ -10,7 +10,7 @@ struct sm_monster {
     FIELD(int, level);           // unused
     FIELD(Text, displayEffect);  // an E_MonsterDisplayEffect name
     FIELD(int, monsterType);     // 1 small, 2 big, 3 boss, 4 runner, 5 casts and vanishes, 6 explodes
-    FIELD(int, isBianshen);      // unused, the wave tells it
+    FIELD(int, isBianshen);      // unused: the wave decides
     FIELD(int, attack);          // on touch, and the base of its skills
     FIELD(float, atkRange);      // distance at which it starts its skills
     FIELD(float, speed);         // units a second
@@ -39,7 +39,7 @@ struct sm_monster_Skill {
     FIELD(int, bullet_res);      // template
     FIELD(int, bullet_num);      // an even fan has one more
     FIELD(float, bullet_size);   // of a dash its length, of a strike its radius
-    FIELD(float, bullet_speed);  // units a second; three of them for a bullet that flies
+    FIELD(float, bullet_speed);  // units a second; of a flying bullet three units a second
     FIELD(float, bullet_rotationSpeed);
     FIELD(float, bullet_ejectInterval);  // seconds from one bullet to the next; of a single strike its delay
     FIELD(float, bullet_ejectAngle);     // degrees from one bullet to the next
@@ -58,5 +58,5 @@ struct sm_monster_Skill {
     FIELD(float, coolTime);          // seconds of rest
     FIELD(int, buffId);              // unused
     FIELD(int, subSkill);            // set off by a dash, a jump's landing or delayed bullets
-    FIELD(float, damageDelay);       // seconds until a strike that is seen hurts
+    FIELD(float, damageDelay);       // seconds in which a strike is seen and doesn't hurt yet
 };

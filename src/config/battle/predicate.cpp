@@ -15,7 +15,7 @@ std::vector<const sm_predicate*> predicates(const Ints& ids) {
     return all;
 }
 
-// A fight asks for hundreds at once, so each name is read once.
+// A fight asks for hundreds at once, so each name is parsed once.
 E_PredicateActionType PredicateActionType(const sm_predicate& predicate) {
     static thread_local Ordered<std::string, E_PredicateActionType> known;
     if (auto* action = known.find(predicate.actionType)) return *action;
@@ -29,7 +29,7 @@ EF_PredicateAttachedTarget AttachedTarget(const sm_predicate& predicate) {
     return all;
 }
 
-// The fraction's product in double precision, cut: players know 0.29 as 28 %.
+// Multiplied in double precision and truncated, so that 0.29 is 28 %: players know these numbers.
 static float percent(std::string_view fraction) { return float(std::trunc(number<double>(fraction) * 100)); }
 
 std::array<float, 3> predicateAddNum(const sm_predicate& predicate) {

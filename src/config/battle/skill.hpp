@@ -11,7 +11,7 @@ struct sm_skills {
     FIELD(int, skillId);   // its first four digits are the type
     FIELD(int, next);      // the next level
     FIELD(int, isTupo);    // 1: the type ends in a breakthrough row
-    FIELD(int, typeId);    // one emitter a type: 6011 the fire lance
+    FIELD(int, typeId);    // each type has its emitter: 6011 is the fire lance
     FIELD(int, starLv);    // level within the type, from 1
     FIELD(int, supperLv);  // the level that is the super form, 99 for none
     FIELD(Text, name);
@@ -21,7 +21,7 @@ struct sm_skills {
     FIELD(Text, desc);
     FIELD(Text, etc);                  // unused
     FIELD(float, atkRate);             // damage = the hero's attack × this
-    FIELD(int, bullet_num);            // a cast
+    FIELD(int, bullet_num);            // in one cast
     FIELD(float, bullet_size);         // scale
     FIELD(float, prime_bullet_speed);  // × bullet_speed = units a second
     FIELD(float, bullet_speed);

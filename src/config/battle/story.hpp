@@ -44,7 +44,7 @@ struct Line : Key {
 };
 }  // namespace story
 
-// A full-screen story of a gate: stage 1 before the fight, 2 after a won one, others as the waves tell.
+// A full-screen story of a gate: stage 1 before the fight, 2 after a won one, others when a wave asks for them.
 struct sm_plot : story::Line<story::NoKey> {
     RECORD(sm_plot, story::Line<story::NoKey>);
 };

@@ -1,6 +1,6 @@
 #pragma once
 // Tables of the system itself: interface texts, server errors, maintenance, the player's level curve.
-// Columns marked "unused" are loaded and written back, but nothing reads them. So in all tables.
+// Columns marked "unused" are loaded and written back, but nothing reads them. This holds for all tables.
 #include "engine/core/record.hpp"
 
 struct sm_localtexts {

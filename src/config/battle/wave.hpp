@@ -6,8 +6,8 @@ struct sm_waves {
     FIELD(int, gateId);       // the waves of gate 1 serve every gate without its own
     FIELD(int, waveId);       // order; in the tower the layer
     FIELD(Text, monsterIds);  // monster:percent,…
-    FIELD(int, minnum);       // with fewer alive every monster is filled up to its share of this
-    FIELD(int, maxnum);       // with so many alive none comes
+    FIELD(int, minnum);       // while fewer are alive, each kind is filled up to its share of this
+    FIELD(int, maxnum);       // while this many are alive, none comes
     FIELD(int, frequency);    // milliseconds between two spawns
     FIELD(int, mechanism);    // on the ground: 2 altar, 3 gold mine, others above 0 a fire spout
     FIELD(Ints, events);      // wave events

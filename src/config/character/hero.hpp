@@ -6,7 +6,7 @@ struct sm_hero {
     RECORD(sm_hero);
     FIELD(int, id);
     FIELD(int, typeID);     // hero kind
-    FIELD(int, heroResID);  // his template in the fight
+    FIELD(int, heroResID);  // its template in the fight
     FIELD(Text, name);
     FIELD(int, starLv);
     FIELD(int, Maxlevel);  // unused
@@ -14,7 +14,7 @@ struct sm_hero {
     FIELD(Text, desc);
     FIELD(int, isDefaultUnlock);    // unused
     FIELD(Pairs, heroDebris_need);  // "item,count": shards that lead to this star level
-    FIELD(int, skillId);            // his own skill
+    FIELD(int, skillId);            // the hero's own skill
     FIELD(int, specific_skillId);   // 0 none
     FIELD(Text, specific_skillDesc);
     FIELD(Text, img);     // head
@@ -45,11 +45,11 @@ struct sm_hero {
     FIELD(float, mul_gainGold);
     FIELD(Ints, special_predicate);  // predicates
     FIELD(Text, headImg);            // unused
-    FIELD(int, roleCard);            // the item that is his card
+    FIELD(int, roleCard);            // the item that gives this hero
     FIELD(float, mulFightPower);
 };
 
-std::ostream& operator<<(std::ostream&, const sm_hero&);  // with his predicates
+std::ostream& operator<<(std::ostream&, const sm_hero&);  // with its predicates
 
 // The same rows, grouped by hero kind.
 struct sm_heroType_typeId : sm_hero {

@@ -1,5 +1,5 @@
 #pragma once
-// Columns marked "unused" are loaded and written back, but nothing reads them. So in all tables.
+// Columns marked "unused" are loaded and written back, but nothing reads them. This holds for all tables.
 #include "engine/core/record.hpp"
 
 // Everything that can be owned or won. Two texts name items all over the tables: a reward "item,count;item,count;…"

@@ -104,8 +104,8 @@ struct sm_shop_junbei {
     FIELD(int, gold);      // unused
     FIELD(Text, bichu_1);  // unused
     FIELD(Text, bichu_2);  // unused
-    FIELD(Text, startTs);  // unix seconds: on sale from this one
-    FIELD(Text, endTs);    // to the one before this
+    FIELD(Text, startTs);  // unix seconds: the first one on sale
+    FIELD(Text, endTs);    // the first one no longer on sale
 };
 
 struct sm_shop_monthcard {  // the first row is the resource card, the second the privilege card

@@ -101,7 +101,7 @@ struct Packer {
         }
         if (hero) specialPredicates(static_cast<const sm_hero*>(from)->special_predicate);
     }
-    // Other readers of the file find a hero's predicates beside his columns.
+    // Other programs that read the file expect a hero's predicates beside its columns.
     void specialPredicates(const Ints& ids) {
         std::vector<const sm_predicate*> found;
         for (int id : ids)

@@ -8,7 +8,7 @@
 #include "engine/core/log.hpp"
 
 namespace {
-std::atomic<const GameConfigData*> current = nullptr;  // the local server reads while the client puts another there
+std::atomic<const GameConfigData*> current = nullptr;  // the local server reads it while the client replaces it
 }
 
 bool GameConfigData::IsReady() { return current; }

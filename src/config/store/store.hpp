@@ -1,6 +1,6 @@
 #pragma once
-// The design data of the whole game. Every record header stands behind this one, so only source files include it;
-// what needs a row gets the row.
+// The design data of the whole game. This includes the header of every record, so only source files include it. Headers
+// declare the one record that they need.
 //
 //     config().monster[1101].speed                            a miss is logged and gives the one empty row
 //     config().equip_levelupgrade(rarity, qual, pos, level)   a composite key

@@ -13,7 +13,7 @@ inline void missedRow(const void* table, int key) {
     if (key) missedRow(table, join(key));
 }
 
-// What a table does, whatever its rows: compiled once for numbers and once for names, not for each of 85 tables.
+// The part of a table that doesn't depend on its rows: compiled twice, for both kinds of keys, and not for 85 tables.
 // Rows never move.
 template <class Key>
 class RowStore {
@@ -24,7 +24,7 @@ public:
     struct Kind {
         size_t size;
         void (*make)(void*);
-        // Plain rows need neither.
+        // Null for trivially copyable rows.
         void (*copy)(void* to, const void* from) = nullptr;
         void (*end)(void*) = nullptr;
     };

@@ -1,5 +1,5 @@
-// Outside bytes: no length, no depth and no type is trusted. The usual library builds a tree first, which takes longer
-// than all of this, and a forged header makes it ask for any amount of memory.
+// The bytes come from outside: no length, no depth and no type is trusted. The usual library would first build a tree,
+// which takes longer than all of this, and a forged header could make it allocate any amount of memory.
 #include <bit>
 
 #include "config/store/msgpack.hpp"
@@ -7,7 +7,7 @@
 #include "engine/core/recordOps.hpp"
 
 namespace {
-// What follows the first byte of a value, for the bytes from 0xc0 on. All others tell it themselves.
+// What follows the first byte of a value, for the bytes from 0xc0 on. All others contain it themselves.
 struct Form {
     uint8_t length = 0;  // bytes of a length, which counts bytes or, with `each`, elements
     uint8_t bytes = 0;   // further bytes
@@ -167,7 +167,7 @@ struct Unpacker {
             next = (next + 1) % members.count;
             column = field.name;
             void* place = static_cast<char*>(into) + field.offset;
-            if (field.type->kind >= Kind::record) field.type->reset(place);  // given twice, the later one counts
+            if (field.type->kind >= Kind::record) field.type->reset(place);  // of a repeated column the last counts
             value(*field.type, place);
         }
     }

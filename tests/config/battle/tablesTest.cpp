@@ -1,4 +1,4 @@
-// What rows tell beyond their columns.
+// What is computed from the rows of tables.
 #include <gtest/gtest.h>
 
 #include <set>
@@ -76,7 +76,7 @@ TEST(Boxes, DropByTheirShares) {
         none += item == 0;
     }
     EXPECT_NEAR(first, 1200, 150);
-    EXPECT_NEAR(none, 800, 150) << "what the shares leave";
+    EXPECT_NEAR(none, 800, 150) << "the rest gives nothing";
     auto prizes = GetGoldBoxBoomItems({.extends = "2:100|4:50,5:50"});
     EXPECT_TRUE(prizes.size() == 2 && prizes[0] / 2 == 2 && prizes[1] / 2 == 2);
     EXPECT_TRUE(GetGoldBoxBoomItems({.extends = "2:100"}).empty());

@@ -54,5 +54,5 @@ TEST(Store, IsReplacedWholeAndOnlyByAGoodFile) {
     load([](GameConfigData& all) { all.monster.add(2)->name = "狐"; });
     EXPECT_EQ(config().monster.find(1), nullptr);
     EXPECT_TRUE(config().gem.empty());
-    EXPECT_EQ(wolf.name, "狼") << "a fight or a window may hold it still";
+    EXPECT_EQ(wolf.name, "狼") << "a fight or a window may still hold it";
 }
