@@ -184,7 +184,7 @@ void tower(GameConfigData& all) {
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
-        int strength = 27 + layer * 7 / 10;
+        int strength = std::min(27 + layer, 51 + layer / 3);  // the upper half lasts through the month
         auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 80 + layer, 400,
                                text("1:", 300 + 5 * layer));
         if (layer % 5 == 3) {

@@ -5,7 +5,7 @@ void chains(GameConfigData& all) {
            {.typeId = 6016, .name = "连环闪电", .icon = "🌩️", .composeSkill = "7003", .bullet_ejectInterval = 0.25f, .bullet_sustainTime = 0.35f,
             .repulse_distance = 0.2f, .unlock_order = 11, .unlock_acc_id_new = "5:16"},
            {.name = "天网雷索", .buffId = "3:30"},
-           {.rate = {1.5f, 1.9f, 2.4f, 3, 3.7f, 5},
+           {.rate = {1.5f, 1.9f, 2.4f, 3, 3.7f, 5.5f},
             .num = {1, 1, 1, 1, 1, 2},
             .hits = {4, 5, 6, 7, 8, 6},
             .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.2f},

@@ -6,7 +6,7 @@ void staffs(GameConfigData& all) {
             .bullet_sustainTime = 0.3f, .repulse_distance = 2, .extraSkillId = "5099001,5099002,5099003,5099004,5099005",
             .extraHeroId = 7, .emit_number = "8,7,6,5,4", .unlock_order = 22, .unlock_acc_id_new = "2:7"},
            {.name = "如意金箍棒", .buffId = "9:30"},
-           {.rate = {1.1f, 1.3f, 1.6f, 1.9f, 2.2f, 3},
+           {.rate = {1.1f, 1.3f, 1.6f, 1.9f, 2.2f, 3.5f},
             .num = {1, 1, 1, 1, 2, 2},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.12f, 1.24f, 1.36f, 1.48f, 1.8f},
