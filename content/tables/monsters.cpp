@@ -47,7 +47,7 @@ constexpr Kind kinds[] = {
 
     {Turtle, "石龟", Big, 1.1f, 0.9f, 1500, 20, large, 0.1f, "117", 4.5f, 2},
     {Boar, "铁鬃野猪", Big, 1.1f, 1.3f, 1200, 22, large, 0.2f, "111,117", 4},
-    {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, large, 0.2f, "112", 4.5f},
+    {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, large, 0.2f, "112,119", 4.5f},
     {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 45, large, 0, "114", 4.5f},
 
     {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 25, chief, 0, "221,201", 4.5f},
@@ -111,7 +111,7 @@ constexpr Move moves[] = {
     {115, true, 1.1f, 0, 1, 0.5f, 2.5f, 116},
     {203, true, 1.6f, 0, 2, 0.6f, 2.5f, 209},
     {204, false, 9, 8, 1, 0.5f, 2, 210},
-    {205, false, 6.5f, 8, 3, 0.4f, 2.5f},
+    {205, false, 6.5f, 8, 3, 0.4f, 2.5f, 118},
     {225, true, 2.4f, 0, 1, 0.5f, 2, 227},
 };
 
@@ -133,6 +133,7 @@ constexpr Strikes strikes[] = {
     {224, Web, false, 6, 1.3f, 0.2f, 4, 1.5f, 0.8f},       // stay for a while
     {226, Toll, false, 1, 4.2f, 0, 0.4f, 1.5f, 1.5f, true},
     {228, Whirl, false, 5, 1.5f, 0.3f, 2.5f, 2, 1},
+    {118, Thorns, true, 1, 1, 0, 0.5f, 0, 0.5f},  // where the hero is while a boss dashes
     {229, Spikes, true, 8, 1.2f, 0.2f, 0.8f, 2.5f, 1.2f, false, 0.3f},
 };
 
@@ -145,6 +146,7 @@ struct Throw {
     int then;
 };
 constexpr Throw throws[] = {
+    {119, Lantern, 1, 0, 3.2f, 1, 0.7f, 0.1f, 3, 120},
     {221, Leaf, 8, 45, 3.6f, 1, 1, 0.12f, 2, 230},
     {222, Lantern, 6, 60, 3, 1.2f, 1, 0.1f, 2.5f, 223},
 };
@@ -154,8 +156,9 @@ struct Burst {
     int id;
     Look look;
     float reach, rate;
+    bool isCracker = false;  // hurts at once whoever is near
 };
-constexpr Burst bursts[] = {{113, Blast, 2, 1.5f}, {116, Blast, 1.1f, 2}, {227, Blast, 2.4f, 1.5f}, {230, Thorns, 1.3f, 1.2f}};
+constexpr Burst bursts[] = {{120, Blast, 1.3f, 0.5f, true}, {113, Blast, 2, 1.5f}, {116, Blast, 1.1f, 2}, {227, Blast, 2.4f, 1.5f}, {230, Thorns, 1.3f, 1.2f}};
 
 void skills(GameConfigData& all) {
     for (auto& v : volleys)
@@ -185,7 +188,7 @@ void skills(GameConfigData& all) {
              .bullet_sustainTime = t.seconds, .waves = 1, .waveInterval = 0.5f, .coolTime = t.rest, .subSkill = t.then});
     for (auto& b : bursts)
         add(all.monster_Skill, b.id,
-            {.skillId = b.id, .warning_size = b.reach, .warning_show = 1, .skillType = 7, .atkRate = b.rate,
+            {.skillId = b.id, .warning_size = b.reach, .warning_show = 1, .skillType = b.isCracker ? 6 : 7, .atkRate = b.rate,
              .bullet_res = b.look, .bullet_explodeRange = b.reach, .bullet_damageTimes = 1});
     // What a self-exploding monster leaves. Its template goes by the skill's id.
     add(all.monster_Skill, 9001,

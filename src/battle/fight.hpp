@@ -15,6 +15,7 @@ struct Foe {
     Entity entity;
     Vec3 pos;
     float skin = 0;  // of a large one: so far before his middle he is touched
+    int monsterType = 0;
 };
 struct sNearPositionInfo {
     Vec3 dir;  // towards it, of length 1. Skills go on along it when nobody is left
@@ -31,6 +32,10 @@ struct Protection {
     FIELD(bool, usedInvincibleOnDeath);
 };
 
+struct Zoom {
+    float size = 8, time = 1;  // what a view goes to, and the part of its way
+};
+
 // One side of the fight as every system of the world sees it: the stats that the controller delivered last, and what
 // has become of the hero since.
 struct sPlayerAttribute : EcsPlayerProps, Protection {
@@ -39,6 +44,11 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
     Vec3 inputDir, lastInputDir;
     Entity shieldEntity;     // shows while there are layers
     Camera view{.size = 8};  // what its screen shows: drawing and all that it fires keep to this
+    struct {
+        Vec3 to, gone;
+        bool moves = false;
+    } glide;  // of a duel's view: where it goes, and how far it is from its hall
+    Zoom glideSize{8.6f};
     std::vector<Foe> foes;
     sNearPositionInfo nearMonsterInfo;
     Ordered<int, EcsSkillMo> extraSkills;  // that its skills bring along, by id, as strong as this side makes them
@@ -103,6 +113,7 @@ struct Fight {
     GateBuff_Monster gateBuff_Monster;
 
     struct {
+        Vec3 inputDir;       // steers him while it isn't zero
         float moveTime = 0;  // left of this walk
         Vec3 direction;
     } wander;  // of the duel's opponent
@@ -127,9 +138,7 @@ struct Fight {
     MapConfigData map;
     float groundCheck = 0;               // seconds until the tiles may follow the hero again
     int scatteredX = 0, scatteredY = 0;  // his cell when the decorations were strewn
-    struct {
-        float size = 8, time = 1;  // of an open field's view: what it goes to, and the part of its way
-    } zoom;
+    Zoom zoom;                           // of an open field
     ShakeCameraInfo shakeCameraInfo;
     Glance glance;
 

@@ -67,6 +67,8 @@ enum eDroppedItemType : int {
     TotalGem = 999,
 };
 
+constexpr bool IsBox(int item) { return item > 100; }  // opened, not used up at once
+
 enum eDamageType : int { Common = 0, AddHP = 1, Thump = 2, HolyAttack = 3, Seckill = 4 };  // heavy hit; holy strike; instant kill
 
 enum eAudioType : int { AudioNone = 0, PlaySkill = 1, BeAttackSound = 2, DropItem = 3, PutupItem = 4 };  // put up: picked up
@@ -76,7 +78,9 @@ enum eMonoEventType : int {
     EventKillMonster = 7, EventLoadBattleFinish = 8,
 };
 
-enum MonsterType : int { SmallMonster = 1, BigMonster = 2, Boss = 3, Runner = 4, CastAndVanish = 5, SelfExploding = 6, WoodBoxMonster = 101 };
+enum MonsterType : int { SmallMonster = 1, BigMonster = 2, Boss = 3, Runner = 4, CastAndVanish = 5, SelfExploding = 6,
+    LeftAlone = 8,  // no flying sword or blade goes for it; who gets in their way is hit all the same
+    WoodBoxMonster = 101 };
 
 enum eJiGuanType : int { JiGuanNone = 0, PenHuo = 1, JiTan = 2, JinKuang = 3 };  // mechanisms: fire spout; altar; gold mine
 

@@ -22,4 +22,4 @@ inline void sendMonsters(World& world, int playerID, int count) {
     world.requests<AIMonsterCreateRequest>().push({playerID, playerID ? 1190001 : 2131001, count});
 }
 void playSound(World&, const AudioDataRequest&);  // nothing while sounds are muted
-void dropLoot(World&, const MonsterData&);        // what the monster carried
+void dropLoot(World&, const MonsterData&, bool equipment = true);        // what the monster carried

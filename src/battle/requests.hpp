@@ -76,6 +76,10 @@ struct WaveEventItem {
     int duration = 0;
     float radius = 0;
 };
+struct SecretBox {  // waits at its own place of the gate for the hero
+    float PosX = 0, PosY = 0;
+    int sboxId = 0;  // what it holds
+};
 struct WoodBoxWave {
     int dropId = 0;
 };

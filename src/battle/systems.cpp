@@ -45,8 +45,11 @@ static constexpr System battle[] = {
     {ROW(SkillQZSystem)},                           // bricks
     {ROW(SkillSFKDYSystem)},                        // super brick: seal bolts
     {ROW(SkillXZLJSystem)},                         // slash waves
+    {ROW(SkillZLJSystem)},                          // a wave that comes back
     {ROW(SkillZLJLV6System)},                       // super waves
     {ROW(NewQYJSystem)},                            // cloud swords
+    {ROW(NewQYJ2System)},                           // those to all sides
+    {ROW(NewQYJSuperSystem)},                       // the golden ones
     {ROW(SDLSystem)},                               // chain lightning
     {ROW(XiGuaZhaDanSystem)},                       // watermelon bombs
     {ROW(SkillBZSystem)},                           // firecrackers

@@ -16,6 +16,14 @@ const sm_equip_levelupgrade& levelRow(const Ins_Equip& piece, int level) {
 }
 int scrollOf(const Ins_Equip& piece) { return config().equip_position[piece.Mo().position].costTuzhiId; }
 int maxLevel(const Ins_Equip& piece) { return GetMaxLevel(piece.Mo().rarity, piece.qual, piece.Mo().position); }
+// As far as it can be raised, whatever levels its table leaves out.
+static int levelCap(const Ins_Equip& piece) {
+    int cap = 0;
+    for (const sm_equip_levelupgrade& row : config().equip_levelupgrade)
+        if (row.rarity == piece.Mo().rarity && row.qual == piece.qual && row.posId == piece.Mo().position)
+            cap = std::max(cap, row.level);
+    return cap;
+}
 
 std::vector<int> composeCondition(int qual) {
     std::vector<int> numbers;
@@ -37,7 +45,7 @@ Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip& piece, const Player&
     const sm_equip_levelupgrade& next = levelRow(piece, piece.level);
     int scroll = scrollOf(piece);
     return {.level = piece.level,
-            .maxLevel = maxLevel(piece),
+            .maxLevel = levelCap(piece),
             .self_Gold = player.baseInfo.gold,
             .need_Gold = next.needGold,
             .self_ItemVo = {.count = player.store.items.get(scroll), .typeId = scroll},

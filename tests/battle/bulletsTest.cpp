@@ -120,7 +120,7 @@ TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {
         for (int cast = 1, before = 0; cast <= 20; cast++) {
             step();
             fight.world->playBack();
-            int all = count<NewQYJComponentData>();
+            int all = count<NewQYJComponentData>() + count<NewQYJ2ComponentData>() + count<NewQYJSuperComponentData>();
             bool aside = std::ranges::count(row.aside, cast);
             EXPECT_EQ(all - std::exchange(before, all), aside ? 5 * row.main : row.main) << "cast " << cast;
         }

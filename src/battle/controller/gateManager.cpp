@@ -34,6 +34,9 @@ void GateManager::Init() {
     if (auto saved = SSR::Value(); !saved || !saved->seconds) {  // presents for the beginning
         map.hasGoldBox = row.goldBujiBox > 0;
         map.hasSpreadCash = start.gateId == config().globalsettings.FirstGateId;
+        if (auto* boxes = config().gate_sbox.find(start.gateId))
+            for (const sm_gate_sbox& box : *boxes)
+                fight.world->later().make(SecretBox{box.posX, box.posY, DropId(box)});
     }
     fight.world->requests<EcsMapInfo>().push(map);
     for (std::string_view event : split(row.gateEvents, '|')) {

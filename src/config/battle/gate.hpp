@@ -54,14 +54,14 @@ struct sm_gate_levelexp {  // the hero's levels within a fight
     FIELD(int, requiredExp);  // in all, from the start of the fight
 };
 
-struct sm_gate_sbox {  // a secret box on the ground; no fight places them yet
+struct sm_gate_sbox {  // a secret box on the ground
     RECORD(sm_gate_sbox);
     FIELD(int, id);
     FIELD(int, gateId);
     FIELD(float, posX);
     FIELD(float, posY);
     FIELD(Chances, sboxId);  // drop:weight,…
-    FIELD(int, stype);
+    FIELD(int, stype);  // unused
 };
 
 int gateType(const sm_gate&);                                              // the first digit of its id, an E_FightModel

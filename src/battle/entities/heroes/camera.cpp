@@ -10,11 +10,20 @@
 static constexpr float arenaWide = 18, arenaHigh = 25;
 
 // Goes to the wanted size from wherever it is, and is there after four seconds.
-static void zoom(Camera& view, float dt) {
-    auto& [size, time] = fight.zoom;
+static void zoom(Camera& view, Zoom& wanted, float dt) {
+    auto& [size, time] = wanted;
     time = std::min(time + dt * 0.25f, 1.0f);
-    if (dt > 0) view.size += (size - view.size) * time;
+    if (dt > 0 || time == 1) view.size += (size - view.size) * time;
 }
+
+// In a duel each side sees all of his hall, until one of these moves his picture or changes its size. The same place
+// again stops it there.
+void SetCameraPos(int side, Vec3 pos) {
+    auto& [to, gone, moves] = fight.side(side).glide;
+    moves = !(to == pos);
+    to = pos;
+}
+void ScaleCameraSize(int side, float size) { fight.side(side).glideSize = {size, 0}; }
 
 // What each side sees. It follows the hero, but shows nothing beyond a ground that ends.
 void MainCameraSystem(World&, float dt) {
@@ -22,8 +31,14 @@ void MainCameraSystem(World&, float dt) {
     view.canvas = {0, 0, canvas.x, canvas.y};
     if (mode(E_FightModel::PvP)) {  // the opponent has the upper half. Each sees all of his hall, from further away
         view.canvas.h /= 2;
-        view.size = 8.6f, view.figures = 1.5f;
-        fight.side(1).view = {.at = opponentsGround, .size = view.size, .figures = view.figures, .canvas = view.canvas};
+        for (sPlayerAttribute& side : fight.sides) {
+            side.view.canvas = view.canvas, side.view.figures = 1.5f;
+            Vec3 home = side.playerId ? opponentsGround : Vec3{};
+            auto& [to, gone, moves] = side.glide;
+            if (moves) gone += (to - home - gone) * std::min(3 * dt, 1.0f);
+            side.view.at = home + gone;
+            zoom(side.view, side.glideSize, dt);
+        }
         view.canvas.y = view.canvas.h;
         return;
     }
@@ -49,7 +64,7 @@ void MainCameraSystem(World&, float dt) {
             hero.y = within(hero.y, map.height, view.size);
             break;
         default:
-            zoom(view, dt);
+            zoom(view, fight.zoom, dt);
     }
     view.at = {hero.x, hero.y, -10};
 }

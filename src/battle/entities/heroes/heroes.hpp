@@ -5,3 +5,6 @@ struct PlayerData {};    // the hero
 struct AIPlayerData {};  // the duel opponent
 
 inline constexpr Vec3 opponentsGround{0, 30, 0};  // the middle of it, out of the hero's sight
+
+void SetCameraPos(int side, Vec3);  // where a duel's picture glides to
+void ScaleCameraSize(int side, float size);

@@ -29,13 +29,14 @@ void PlayerMoveSystem(World& world, float dt) {
 void AIPlayerMoveSystem(World& world, float dt) {
     if (dt == 0) return;
     sPlayerAttribute& hero = fight.side(1);
-    if ((fight.wander.moveTime -= dt) <= 0) {
+    Vec3 steered = fight.wander.inputDir;
+    if (!steered && (fight.wander.moveTime -= dt) <= 0) {
         fight.wander.moveTime = battleRandom.between(1, 3);
         bool walks = battleRandom.below(2);
         fight.wander.direction = walks ? anyDirection() : Vec3{};
     }
     for (auto [self, at, look] : world.each<Transform, Sheet, AIPlayerData>())
-        step(hero, fight.wander.direction, at, look, dt);
+        step(hero, steered ? steered : fight.wander.direction, at, look, dt);
 }
 
 // Whom each side fights, and who of them is nearest.
@@ -44,7 +45,7 @@ void PlayerNearMonsterSystem(World& world, float) {
     for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {
         if (monster.isDie) continue;
         const Collider* body = monster.isLarge() ? world.find<Collider>(self) : nullptr;
-        fight.side(monster.chases).foes.push_back({self, at.pos, body ? body->radius * at.scale : 0});
+        fight.side(monster.chases).foes.push_back({self, at.pos, body ? body->radius * at.scale : 0, monster.monsterType});
     }
     for (sPlayerAttribute& side : fight.sides) {
         sNearPositionInfo& nearest = side.nearMonsterInfo = {side.nearMonsterInfo.dir, {}, side.pos};

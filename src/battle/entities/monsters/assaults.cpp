@@ -73,7 +73,7 @@ void land(World& world, Entity self, const Transform& at, MonsterData& monster, 
                            .hits = then.bullet_damageTimes});
     else
         setOff(world, monster, then, at.pos, float(then.waveAngle));
-    world.later().copy(templates["BossZaDi"], EffectDeletData{2}, Transform{.pos = at.pos, .scale = at.scale});
+    world.later().copy(templates["BossZaDi"], FloatEffectEvent{}, Transform{.pos = at.pos, .scale = at.scale});
     play(look, rows::moving);
     monster.skilling = false;
     world.later().remove<MonsterSkillData_JumpAttack>(self);

@@ -27,6 +27,7 @@ void castFirecrackers(World& world, SkillState& skill, const sPlayerAttribute& h
         if (i == 0) base = aim(hero);
         point(cracker, super ? base + 360 * float(i) / float(n) : spread(base, i, n, 12));
         cracker.tangetPos = hero.pos + cracker.moveDir * 3.5f;
+        cracker.explodeRange = cracker.scale;
         cracker.super = super;
         world.later().copy(templates[super ? "BaoZhuLV6Entity" : "BaoZhuEntity"], cracker, parked(hero));
     }
@@ -91,6 +92,7 @@ void SkillBZSystem(World& world, float dt) {
         }
         if (!goesOff) continue;
         SkillBoomComponentData boom = blast(cracker, BaoZhu);
+        boom.explodeRange = cracker.explodeRange;
         boom.isDestroy = true;
         world.later().add(self, boom);
         world.requests<EffectCreateRequest>().push({.pos = at.pos, .type = BaoZhuEffect});

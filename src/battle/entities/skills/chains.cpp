@@ -47,7 +47,7 @@ void findChain(World& world, SDLComponentData& first) {
 }
 
 void follow(World& world, std::string_view look, Entity whom, Vec3 at, float seconds) {
-    world.later().copy(templates[look], FollowComponentData{whom}, EffectDeletData{seconds}, Transform{.pos = at});
+    world.later().copy(templates[look], FollowComponentData{whom, seconds}, Transform{.pos = at, .scale = 0});
 }
 
 // Whoever is gone leaves the end of the bolt where it was.

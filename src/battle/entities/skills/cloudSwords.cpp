@@ -8,17 +8,19 @@ float fan(int index, int count) {
     return index % 2 == count % 2 ? -off : off;
 }
 
-// Calls place(sword, i) for each of a volley. The super form repeats the volley in its own looks a moment later.
-template <class Place>
+// Calls place(sword, i) for each of a volley. The super form repeats the volley with golden swords a moment later.
+template <class Kind, class Place>
 void volley(World& world, const SkillState& skill, const sPlayerAttribute& side, int count, Place place) {
     for (bool super : {false, true}) {
         if (super && !skill.data.super()) return;
         for (int i = 0; i < count; i++) {
-            NewQYJComponentData sword{bullet(skill.data, side, 0)};
+            Bullet sword = bullet(skill.data, side, 0);
             if (super) sword.delayTime += 0.2f;
             place(sword, i);
-            world.later().copy(templates[super ? "NewQingYunJianLV6Entity" : "NewQingYunJianEntity"], sword,
-                               parked(side));
+            if (super)
+                world.later().copy(templates["NewQingYunJianLV6Entity"], NewQYJSuperComponentData{sword}, parked(side));
+            else
+                world.later().copy(templates["NewQingYunJianEntity"], Kind{sword}, parked(side));
         }
     }
 }
@@ -33,7 +35,7 @@ void castCloudSwords(World& world, SkillState& skill, const sPlayerAttribute& si
     if (skill.count >= casts * n) {
         skill.count = 0;
         if (skill.data.super()) skill.alternate = !skill.alternate;
-        volley(world, skill, side, 4 * n, [&](Bullet& sword, int i) {
+        volley<NewQYJ2ComponentData>(world, skill, side, 4 * n, [&](Bullet& sword, int i) {
             int group = i / n;
             sword.delayTime += 0.2f * float(group + 1) + interval * float(i % n + 1);
             point(sword, angleOf(side.inputDir) + 45 + 90 * float(group) + fan(i, 4 * n));
@@ -41,7 +43,7 @@ void castCloudSwords(World& world, SkillState& skill, const sPlayerAttribute& si
     }
     Vec3 walks = side.inputDir ? side.inputDir : side.lastInputDir;
     float ahead = angleOf(side.nearMonsterInfo.dir ? side.nearMonsterInfo.dir : walks);
-    volley(world, skill, side, n, [&](Bullet& sword, int i) {
+    volley<NewQYJComponentData>(world, skill, side, n, [&](Bullet& sword, int i) {
         sword.delayTime += interval * float(i);
         point(sword, ahead + fan(i, n));
     });
@@ -50,8 +52,9 @@ void castCloudSwords(World& world, SkillState& skill, const sPlayerAttribute& si
 // --- What it throws ---
 
 // Straight out as far as it reaches, through everything.
-void NewQYJSystem(World& world, float dt) {
-    for (auto [self, at, sword] : world.each<Transform, NewQYJComponentData>()) {
+template <class Kind>
+static void flyOut(World& world, float dt) {
+    for (auto [self, at, sword] : world.each<Transform, Kind>()) {
         if (!sword.bMove) {
             if (starts(at, sword, dt, sword.createPos = owner(sword).pos)) at.scale = 1;
             continue;
@@ -63,3 +66,6 @@ void NewQYJSystem(World& world, float dt) {
             hitEntered(world, self, sword, {NewQingYunJian});
     }
 }
+void NewQYJSystem(World& world, float dt) { flyOut<NewQYJComponentData>(world, dt); }
+void NewQYJ2System(World& world, float dt) { flyOut<NewQYJ2ComponentData>(world, dt); }
+void NewQYJSuperSystem(World& world, float dt) { flyOut<NewQYJSuperComponentData>(world, dt); }

@@ -14,7 +14,8 @@ Bullet bullet(const EcsSkillMo&, const sPlayerAttribute&, int index);
 
 // The id of the skill that the hero himself adds to this one, by his stars. Other heroes add none: 0.
 inline int extraSkill(const EcsSkillMo& skill, const sPlayerAttribute& side) {
-    return skill.extraHeroId == side.typeID ? skill.extraSkillId[side.Starlvl] : 0;
+    int added = skill.extraSkillId[side.Starlvl];
+    return skill.extraHeroId != side.typeID ? 0 : added ? added : -1;
 }
 
 Vec3 aimDirection(const sPlayerAttribute&);  // at the nearest monster, or anywhere

@@ -41,7 +41,7 @@ void SkillYHZSystem(World& world, float dt) {
         world.later().destroy(self);
         SkillTrapComponentData zone{{shell}};
         zone.timer = zone.interval = shell.hitBoxDelay;
-        zone.isBig = shell.super;
+        zone.isBig = zone.isFollowPlay = shell.super;
         world.later().copy(templates[shell.super ? "YanHuoZhuBoomLv6Entity" : "YanHuoZhuBoomEntity"], zone,
                            Transform{.pos = at.pos, .scale = shell.scale});
     }
@@ -51,11 +51,9 @@ void SkillYHZSystem(World& world, float dt) {
 void SkillTrapSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, zone] : world.each<Transform, SkillTrapComponentData>()) {
-        if (zone.isBig) {
-            const sPlayerAttribute& hero = owner(zone);
-            at.scale = std::min(at.scale + zone.speed / 100 * dt, zone.scale * 2);
-            at.pos += normalized(hero.pos - at.pos) * (hero.MoveSpeed() / 10 * dt);
-        }
+        const sPlayerAttribute& hero = owner(zone);
+        if (zone.isBig) at.scale = std::min(at.scale + zone.speed / 100 * dt, zone.scale * 2);
+        if (zone.isFollowPlay) at.pos += normalized(hero.pos - at.pos) * (hero.MoveSpeed() / 10 * dt);
         ends(world, self, zone, dt);  // its last step still hurts
         zone.timer += dt;
         bool due = zone.timer >= zone.interval;

@@ -35,7 +35,7 @@ void brake(float& speed, float dt) { speed *= std::max(1 - 3 * dt, 0.0f); }
 Entity next(const SkillFeiJianComponentData& sword) {
     const sPlayerAttribute& hero = owner(sword);
     const Foe* foe = nearestFoe(hero, hero.pos, [&](const Foe& each) {
-        return each.entity != sword.lastTarget && hero.view.InScreen(each.pos);
+        return each.monsterType != LeftAlone && each.entity != sword.lastTarget && hero.view.InScreen(each.pos);
     });
     return foe ? foe->entity : Entity();
 }

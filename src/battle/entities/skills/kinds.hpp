@@ -24,6 +24,11 @@ struct SkillQZComponentData : Bullet {         // thrown brick
 };
 struct SkillSFKDYComponentData : Bullet {};   // seal bolt: the super brick
 struct NewQYJComponentData : Bullet {};       // blue cloud sword: its scale is how far it flies
+struct NewQYJ2ComponentData : Bullet {};      // those that go to all sides
+struct NewQYJSuperComponentData : Bullet {};  // the golden ones
+struct SkillZLJComponentData : Bullet {       // slash wave that goes out and comes back
+    float decelerationRate = 1;               // below 0 it comes back
+};
 struct SkillZLJLV6ComponentData : Bullet {};  // slash wave that curls
 
 // What goes after one monster at a time.
@@ -64,6 +69,8 @@ struct SkillJGB99ComponentData : Bullet {  // its heavy strike
     bool isBomb = false;                   // it has gone off
 };
 struct MoZhangData : Bullet {  // magic bolt
+    Vec3 targetPos;            // where its target stood when it left
+    bool isLockTarget = true;  // it turns there until it is near
     int extraSkill = 0;
 };
 struct Storm : Bullet {
@@ -82,7 +89,8 @@ struct BurningZone : Bullet {
 };
 struct SkillSHZComponentData : BurningZone {};  // fire aura, on its hero
 struct SkillTrapComponentData : BurningZone {   // what a firework leaves on the ground
-    bool isBig = false;                         // grows to twice its size and drifts towards the hero
+    bool isBig = false;                         // grows to twice its size
+    bool isFollowPlay = false;                  // drifts towards the hero
 };
 struct SkillZJFBComponentData : Bullet {};  // shock wave
 struct SkillYHZComponentData : Bullet {     // firework
@@ -97,6 +105,7 @@ struct XGZDComponentData : Bullet {  // watermelon bomb
 };
 struct SkillBZComponentData : Bullet {  // firecracker
     Vec3 tangetPos;                     // where the super one goes off
+    float explodeRange = 0;             // of its blast, whatever its own size
     bool super = false;
 };
 struct SDXXComponentData : Bullet {  // frost star

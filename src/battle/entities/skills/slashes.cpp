@@ -14,27 +14,34 @@ void castSlashWaves(World& world, SkillState& skill, const sPlayerAttribute& her
         else
             world.later().copy(templates["ZhanLongJueEntity"], SkillXZLJComponentData{wave}, parked(hero));
     }
+    // In the hands of their own hero one more goes straight ahead, and comes back.
+    const EcsSkillMo* added = hero.extraSkills.find(extraSkill(data, hero));
+    for (int i = 0; added && i < added->bullet_num; i++) {
+        SkillZLJComponentData wave{bullet(*added, hero, i)};
+        point(wave, spread(aim(hero), i, added->bullet_num, 20));
+        world.later().copy(templates["ZhanLongJueEntity"], wave, parked(hero));
+    }
 }
 
 // --- What it throws ---
 
 // The first on the screen, and not the last one again if there is another. Each bullet begins elsewhere, or all would
 // soon fly as one.
-static Entity search(Entity self, const Chaser& bullet) {
+static Entity search(Entity self, const Chaser& bullet, int spared) {
     const sPlayerAttribute& side = owner(bullet);
     for (size_t i = 0, count = side.foes.size(); i < count; i++) {
         const Foe& foe = side.foes[(self.place + i) % count];
-        if (foe.entity == bullet.lastTarget && bullet.findCount < 2) continue;
+        if (foe.monsterType == spared || (foe.entity == bullet.lastTarget && bullet.findCount < 2)) continue;
         if (side.view.InScreen(foe.pos)) return foe.entity;
     }
     return {};
 }
 
 // Turns by so many degrees at most. False in a step that is spent looking for a target.
-static bool chases(World& world, Entity self, Transform& at, Chaser& bullet, float most) {
+static bool chases(World& world, Entity self, Transform& at, Chaser& bullet, float most, int spared = -1) {
     if (!bullet.target) {
         bullet.findCount++;
-        bullet.target = search(self, bullet);
+        bullet.target = search(self, bullet, spared);
         if (bullet.target) bullet.lastTarget = bullet.target, bullet.findCount = 0;
         return false;
     }
@@ -65,6 +72,18 @@ void SkillXZLJSystem(World& world, float dt) {
     }
 }
 
+// Straight on, slower and slower, then back the same way, ever faster. Its last step still hits.
+void SkillZLJSystem(World& world, float dt) {
+    for (auto [self, at, wave] : world.each<Transform, SkillZLJComponentData>()) {
+        if (waits(at, wave, dt, owner(wave).pos)) continue;
+        wave.decelerationRate -= 1.2f * dt;
+        at.pos += wave.moveDir * (wave.speed * wave.decelerationRate * dt);
+        keepToHalf(at, wave);
+        ends(world, self, wave, dt);
+        hitEntered(world, self, wave, {ZhanLongJue});
+    }
+}
+
 // Curls outwards, ever faster.
 void SkillZLJLV6System(World& world, float dt) {
     for (auto [self, at, wave] : world.each<Transform, SkillZLJLV6ComponentData>()) {
@@ -83,7 +102,7 @@ void SkillHLZXJSystem(World& world, float dt) {
     for (auto [self, at, blade] : world.each<Transform, SkillHLZXJComponentData>()) {
         if (waits(at, blade, dt, owner(blade).pos)) continue;
         at.scale = blade.scale;
-        if (chases(world, self, at, blade, 4000 * dt)) at.pos += directionOf(at.turn) * (blade.speed * dt);
+        if (chases(world, self, at, blade, 4000 * dt, LeftAlone)) at.pos += directionOf(at.turn) * (blade.speed * dt);
         for (Entity monster : entered(world, self)) {
             hit(world, monster, blade, {ZuanXinDing});
             blade.target = {};

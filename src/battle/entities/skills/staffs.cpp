@@ -31,6 +31,7 @@ void castMagicBolts(World& world, SkillState& skill, const sPlayerAttribute& her
     for (int i = 0; i < data.bullet_num; i++) {
         MoZhangData bolt{bullet(data, hero, i)};
         bolt.extraSkill = extraSkill(data, hero);
+        bolt.angle = spread(0, i, data.bullet_num, 5);  // a volley leaves as a fan
         world.later().copy(look, bolt, parked(hero));
     }
 }
@@ -70,8 +71,14 @@ void MoZhangSystem(World& world, float dt) {
             if (owner(bolt).foes.empty())
                 world.later().destroy(self);
             else if (starts(at, bolt, dt, owner(bolt).pos))
-                point(bolt, aim(owner(bolt)));
+                point(bolt, aim(owner(bolt)) + bolt.angle), bolt.targetPos = owner(bolt).nearMonsterInfo.pos;
             continue;
+        }
+        constexpr float turnSpeed = 50;
+        bolt.isLockTarget &= distance(at.pos, bolt.targetPos) >= 1;
+        if (bolt.isLockTarget) {
+            turnTowards(at, bolt.targetPos, turnSpeed * dt);
+            point(bolt, at.turn);
         }
         fly(at, bolt, dt);
         if (ends(world, self, bolt, dt)) continue;

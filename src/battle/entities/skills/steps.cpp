@@ -12,8 +12,11 @@ void explode(World& world, std::string_view look, const SkillBoomComponentData& 
 }
 
 void addedBlast(World& world, const Transform& at, const Bullet& from, int extraSkill) {
+    if (!extraSkill) return;
     const EcsSkillMo* added = owner(from).extraSkills.find(extraSkill);
-    if (!added) return;
+    if (!added)  // it is only seen
+        return void(world.later().copy(templates["MoZhangBoomEntity"], EffectDeletData{from.liveTime},
+                                       Transform{.pos = at.pos, .scale = from.scale}));
     SkillBoomComponentData boom = blast(bullet(*added, owner(from), 0), MoZhang);
     boom.explodeRange = added->bullet_explodeRange;
     boom.buffId = from.buffId, boom.buffPer = from.buffPer;

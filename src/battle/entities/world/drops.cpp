@@ -7,14 +7,15 @@
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
-void dropLoot(World& world, const MonsterData& monster) {
+// Without equipment each slot is a type of pickup, whatever its number.
+void dropLoot(World& world, const MonsterData& monster, bool equipment) {
     Vec3 at = world.find<Transform>(monster.monsterEntity)->pos;
     auto& drops = world.requests<DroppedItemDataRequest>();
     if (monster.DropId) return drops.push({.pos = at, .type = monster.DropId});
     for (int slot = 1; slot <= 20; slot++) {
         int id = monster.DropIds.ids[slot - 1];
         if (id <= 0) continue;
-        if (id >= 1000)
+        if (id >= 1000 && equipment)
             drops.push({.pos = at, .type = WeaponBag, .nearRandomRange = 0.2f * float(slot), .id = id});
         else
             drops.push({.pos = at, .type = id, .nearRandomRange = (slot == 1 ? 0 : 2) + 0.2f * float(slot)});
@@ -78,7 +79,7 @@ void DroppedItemCreateSystem(World& world, float) {
         if (look.empty() || !counts(drop.type)) continue;
         bool bag = drop.type >= WeaponBag && drop.type <= BootsBag;
         DroppedItemData item{.itemType = eDroppedItemType(drop.type)};
-        item.value = bag ? drop.id : drop.type > 100 ? 1 : SharedStaticTool::itemWorth(drop.type);
+        item.value = bag ? drop.id : IsBox(drop.type) ? 1 : SharedStaticTool::itemWorth(drop.type);
         Entity made = world.later().copy(templates[look], item);
         if (bag || drop.type == GoldBox || drop.type == SkillBox)
             world.later().add(made, SceenTipData{drop.type == SkillBox});

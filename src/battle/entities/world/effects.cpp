@@ -57,11 +57,18 @@ void CreateMonsterDieEffectSystem(World& world, float) {
 void EffectDeleteSystem(World& world, float dt) {
     for (auto [self, effect] : world.each<EffectDeletData>())
         if ((effect.liveTime -= dt) <= 0 && dt > 0) world.later().destroy(self);
+    for (auto [self, look] : world.each<Sheet, FloatEffectEvent>())
+        if (look.once && look.frame >= look.columns) world.later().destroy(self);
 }
 
-void FollowSystem(World& world, float) {
-    for (auto [self, at, effect] : world.each<Transform, FollowComponentData>())
+void FollowSystem(World& world, float dt) {
+    if (dt == 0) return;
+    for (auto [self, at, effect] : world.each<Transform, FollowComponentData>()) {
+        if (effect.bMove && (effect.liveTime -= dt) <= 0) world.later().destroy(self);
+        if (!effect.bMove && (effect.delayTime -= dt) > 0) continue;
+        if (!std::exchange(effect.bMove, true)) at.scale = effect.scale;
         if (const Transform* to = world.find<Transform>(effect.followed)) at.pos = to->pos;
+    }
 }
 
 void WarningSystem(World& world, float dt) {

@@ -9,7 +9,11 @@ struct EffectDeletData {  // ends any entity
 };
 struct FollowComponentData {  // goes where somebody goes, and stays where he was last seen
     Entity followed;
+    float liveTime = 0;  // from when it starts
+    float scale = 1, delayTime = 0;
+    bool bMove = false;
 };
+struct FloatEffectEvent {};  // ends with its animation
 
 // A mark on the ground that tells what comes.
 struct WarningData {

@@ -38,7 +38,7 @@ void JiGuanCreateSystem(World& world, float) {
                                                                                                     : PenHuo};
         Entity self = world.later().copy(templates[kinds[made.jiguanType].look], Transform{.pos = at});
         made.progressEntity = attach(world, self, "JiGuanProgress");
-        if (made.jiguanType == JinKuang) made.fullEffectEntity = attach(world, self, "JiGuanFull");
+        if (made.jiguanType != PenHuo) made.fullEffectEntity = attach(world, self, "JiGuanFull");
         world.later().add(self, made);
     }
 }
@@ -78,7 +78,7 @@ bool work(World& world, Entity self, const Transform& at, JiGuanData& mechanism,
     mechanism.curTime += !kind.enterRange || within ? dt : -dt;  // it drains as fast as it fills
     mechanism.curTime = std::max(mechanism.curTime, 0.0f);
     mechanism.open = mechanism.curTime >= kind.waitingTime;
-    if (mechanism.open && mechanism.jiguanType == PenHuo) {
+    if (mechanism.open && mechanism.jiguanType == PenHuo && kind.enterRange) {  // else it burns out unseen
         mechanism.curTime = burning;
         openSpout(world, self);
     }
@@ -93,11 +93,12 @@ void JiGuanTriggerSystem(World& world, float dt) {
             world.later().destroy(self);
             continue;
         }
-        bool spouts = mechanism.open && mechanism.jiguanType == PenHuo;
-        float progress = mechanism.curTime / (spouts ? burning : kinds[mechanism.jiguanType].waitingTime);
+        const auto& kind = kinds[mechanism.jiguanType];
+        bool spouts = mechanism.open && mechanism.jiguanType == PenHuo && kind.enterRange;
+        float progress = mechanism.curTime / (spouts ? burning : kind.waitingTime);
         if (Sheet* disc = world.find<Sheet>(mechanism.progressEntity))
             disc->frame = std::min(progress, 1.0f) * float(disc->columns);
-        if (Attached* full = world.find<Attached>(mechanism.fullEffectEntity)) full->scale = mechanism.open;
+        if (Attached* full = world.find<Attached>(mechanism.fullEffectEntity)) full->scale = mechanism.open && !kind.enterRange;
     }
 }
 
