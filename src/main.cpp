@@ -40,7 +40,7 @@ void readInput(Screen& screen) {
     moveControls(frameTime.dt(Clock::real));
 }
 
-// The game stands still while it is minimised, as on a phone that is left.
+// The game stands still while it is minimised, like an app in the background of a phone.
 void standStill(const Screen& screen) {
     pauseSound(true);
     while (screen.minimised()) SDL_Delay(50);
@@ -60,7 +60,7 @@ int main(int count, char** words) {
     using Wall = std::chrono::steady_clock;
     seedFromClock();
     std::optional<LocalServer> server;
-    std::string trouble;  // nobody could play: another game has the players, or nothing can be saved
+    std::string trouble;  // why nobody can play: another game uses the saves, or nothing can be saved
     try {
         if (FSConfig::Ins().Server_URL.empty()) server.emplace().handToClient();
     } catch (const std::exception& fault) {
@@ -91,7 +91,7 @@ int main(int count, char** words) {
             updateMusic();
         };
     } else {
-        SDL_Init(SDL_INIT_EVENTS);  // which also turns the signals that end a program into a wish to quit
+        SDL_Init(SDL_INIT_EVENTS);  // which also turns SIGINT and SIGTERM into a request to quit
         frame.input = [] { ended = SDL_QuitRequested(); };
     }
     textMessage = [](const std::string&, const std::string& words) {

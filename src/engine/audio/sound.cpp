@@ -22,9 +22,9 @@ float music = 1;
 std::atomic<bool> lost = false, returns = false;  // the device
 
 std::string wanted[2];       // by track
-std::string heard;           // of the two
-Mix_Music* piece = nullptr;  // the one that is heard, or fades
-double resumeAt = 0;         // the scene's, once the window's has ended
+std::string heard;           // the one that plays
+Mix_Music* piece = nullptr;  // plays `heard`, or fades out
+double resumeAt = 0;         // seconds: where the scene's goes on after the window's
 
 struct Clip {
     std::vector<Mix_Chunk*> takes;  // none when there is no such sound
@@ -60,7 +60,7 @@ void quietLibrary() {
             reinterpret_cast<int (*)(decltype(&sayNothing))>(set)(sayNothing);
 }
 
-// On any thread. When ours is gone there may be another one at once, else as soon as one is plugged in.
+// Called on any thread. When our device is gone, another may be there at once, or as soon as one is plugged in.
 int hearOfDevices(void*, SDL_Event* event) {
     if (event->type == SDL_AUDIODEVICEREMOVED && event->adevice.which && !event->adevice.iscapture)
         lost = returns = true;

@@ -1,13 +1,13 @@
 #pragma once
-// Sounds by the name of their file. Without openSound, as in a headless run, or without a device, nothing sounds.
+// Sounds by the name of their file. Without openSound (as in a headless run) or without a device there is silence.
 #include <string_view>
 
 void openSound();
 void closeSound();
-void pauseSound(bool);  // and go on from there
+void pauseSound(bool);  // false: goes on from there
 
-// Once; many may sound at the same time. False when nothing starts: equal sounds that start together add up to a crack,
-// so each waits a twentieth of a second for itself.
+// Plays it once; many can play at the same time. False: nothing was started. The same sound starts only every 0.05 s,
+// since equal sounds that start together add up to a crack.
 bool playSound(std::string_view name, float volume = 1);
 
 // Two tracks that repeat: the scene's, and one that a window lays over it. One piece is heard at a time: it fades out
@@ -15,6 +15,6 @@ bool playSound(std::string_view name, float volume = 1);
 enum class Track : uint8_t { scene, window };
 void playMusic(Track, std::string_view name);  // without a name the track falls silent
 bool hasMusic(Track);
-void updateMusic();  // once a frame; also opens a device anew that was lost
+void updateMusic();  // once a frame; also opens a lost device again
 
 void musicVolume(float);  // 0 to 1, of both tracks

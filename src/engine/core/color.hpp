@@ -8,10 +8,10 @@
 struct Color {
     uint8_t r = 255, g = 255, b = 255, a = 255;
     bool operator==(const Color&) const = default;
-    constexpr Color faded(float by) const {  // between gone and as it is
+    constexpr Color faded(float by) const {  // 0: invisible, 1: unchanged
         return {r, g, b, uint8_t(float(a) * std::clamp(by, 0.0f, 1.0f) + 0.5f)};
     }
-    // Both together, as when a tinted picture lies in a fading window.
+    // Multiplies them, as when a tinted picture lies in a fading window.
     friend constexpr Color operator*(Color x, Color y) {
         return {uint8_t(x.r * y.r / 255), uint8_t(x.g * y.g / 255), uint8_t(x.b * y.b / 255), uint8_t(x.a * y.a / 255)};
     }

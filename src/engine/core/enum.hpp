@@ -1,5 +1,5 @@
 #pragma once
-// Enumerations that know the names of their values, since tables carry names and numbers alike:
+// Enumerations that know the names of their values, since tables hold names as well as numbers:
 //
 //     ENUM(E_FightModel, uint8_t, MainPlot = 1, MainChallenge, WorldBoss = 7);
 //     nameOf(E_FightModel::WorldBoss)        "WorldBoss"
@@ -33,8 +33,8 @@ std::string_view nameOf(Enum value) {
     return enumDetail::nameOf(enumText(value), int64_t(value));
 }
 
-// A name, letter case exact, or a number, also one without a name; several with commas between them are combined.
-// Spaces around them don't matter.
+// Reads a name (case-sensitive) or any number, or several with commas between them, which are combined. Spaces around
+// them don't matter.
 template <class Enum>
 std::optional<Enum> named(std::string_view text) {
     auto number = enumDetail::named(enumText(Enum{}), text);

@@ -29,7 +29,7 @@ std::string& packed() {
     return folder;
 }
 std::string& userData() {
-    // Where there is no such folder, nothing can be written, and who must keep something says so.
+    // Without this folder nothing can be written; code that must save something reports that.
     static std::string folder = take(SDL_GetPrefPath("", "game"), "/dev/null/");
     return folder;
 }
@@ -84,11 +84,11 @@ std::string_view mappedFile(const std::string& path) {
 }
 
 bool writeFile(const std::string& path, std::string_view bytes, bool toDisk) {
-    // Where files may not grow any more, a write fails, and the program goes on.
+    // At the limit for file sizes only the write fails, instead of this signal ending the program.
     [[maybe_unused]] static const auto before = std::signal(SIGXFSZ, SIG_IGN);
     std::error_code fault;
     fs::create_directories(fs::path(path).parent_path(), fault);
-    fault.clear();  // where that is why nothing can be written, the next step fails too
+    fault.clear();  // a folder that is missing now makes the next step fail
     std::string fresh = path + ".new";
     std::FILE* file = std::fopen(fresh.c_str(), "wb");
     bool written = file && std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size() && !std::fflush(file) &&

@@ -1,5 +1,5 @@
 #pragma once
-// One text out of texts and numbers: join("剩余:", hours, "小时"). A float shows the digits that tell it apart.
+// Joins strings and numbers: join("剩余:", hours, "小时"). A float gets the fewest digits that read back exactly.
 #include <charconv>
 #include <string>
 #include <string_view>

@@ -1,4 +1,4 @@
 #pragma once
 #include <string_view>
 
-std::string_view firstLetters(std::string_view, int count);  // of several bytes each: never cut within one
+std::string_view firstLetters(std::string_view, int count);  // of UTF-8, never cut inside a character

@@ -1,5 +1,5 @@
 #pragma once
-// The log that is always on: one line each, to the standard error stream, from any thread.
+// The log that is always on: each call writes one line to the standard error stream, from any thread.
 #include <exception>
 #include <functional>
 
@@ -21,10 +21,10 @@ void logError(const Parts&... parts) {
     writeLog(Level::error, join(parts...));
 }
 
-// Tests read what was logged. While one is set, nothing is printed. Called under the log's lock.
+// For tests: the function gets every line, and nothing is printed. It is called under the log's lock.
 void redirectLog(std::function<void(Level, std::string_view line)>);
 
-// An exception ends only the call that it leaves: it is logged, and the frame goes on. False: there was one.
+// Runs `work` and logs an exception that leaves it, so that the frame goes on. False: there was one.
 template <class Work>
 bool guarded(std::string_view where, Work&& work) {
     try {

@@ -1,5 +1,5 @@
 #pragma once
-// A map that walks in the order of insertion: config tables, the player's tables, summed rewards.
+// A map that keeps the order of insertion: config tables, the player's tables, summed rewards.
 // Many game rules follow that order, and a table read from a file must be written back in it.
 #include <cstdint>
 #include <functional>
@@ -16,7 +16,7 @@ public:
         K key;
         V value;
     };
-    // What a lookup takes: texts are found without making a string first.
+    // What a lookup takes: a string is found by a view, without a copy.
     using Key = std::conditional_t<std::is_convertible_v<const K&, std::string_view>, std::string_view, K>;
 
     Ordered() = default;
@@ -47,12 +47,12 @@ public:
         const V* found = find(key);
         return found ? *found : otherwise;
     }
-    // Makes the entry when it is missing. An insertion may move all values.
+    // Makes the entry when it is missing, which may move all values.
     V& operator[](Key key) {
         if (V* found = find(key)) return *found;
         return append(K(key));
     }
-    // For readers that have their own rule for a key given twice: none when it is there already.
+    // For readers with their own rule for duplicate keys: null when the key is there already.
     V* add(K key) { return has(key) ? nullptr : &append(std::move(key)); }
     bool erase(Key key) {
         size_t at = place(key);

@@ -1,5 +1,5 @@
 #pragma once
-// The generators of the game, each a state of its own, so that one part's draws never shift another's.
+// The game's random generators. Each has its own state, so that draws in one part never change those in another.
 #include <cstdint>
 
 struct Random {
@@ -11,7 +11,7 @@ struct Random {
         return drawn;
     }
     int below(int n) { return int(uint64_t(next()) * uint32_t(n) >> 32); }  // 0 … n - 1
-    float fraction() { return float(next() >> 9) / 8388608; }              // 0 … 1, without the 1
+    float fraction() { return float(next() >> 9) / 8388608; }               // 0 … 1, never 1 itself
     float between(float from, float to) { return from + (to - from) * fraction(); }
     // The seed passes once through the step, so that neighbouring seeds draw different first numbers.
     void seed(uint32_t seed) {
@@ -23,10 +23,10 @@ struct Random {
 inline Random battleRandom;   // every roll of the fight's systems
 inline Random GUtlsRandom;    // gold boxes, wood boxes, alternatives among a monster's drops
 inline Random waveRandom;     // chances of wave events
-inline Random generalRandom;  // shuffles, box rolls, what is only seen
+inline Random generalRandom;  // shuffles, box rolls, mere decoration
 
-// At the start of a program: from the clock. With a seed everything repeats; tests set it before the battle tables are
-// built, since these draw too.
+// One of the two at the start of a program. After seedAll everything repeats. Tests call it before the battle tables
+// are built, since that takes random numbers too.
 void seedAll(uint32_t seed);
 void seedFromClock();
 void seedBattle();  // at the start of a fight

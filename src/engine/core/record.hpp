@@ -12,9 +12,9 @@
 //         FIELD(int, isShowToCompose, 1);
 //     };
 //
-// The compiler makes a constant description of it, and reading, writing, comparing and printing are one ordinary
-// function each over that description (recordOps.hpp), never templates over each record.
-// Types that stand inside a record are declared before RECORD. A comma inside a member's type needs a name first.
+// The compiler makes a constant description of it. Reading, writing, comparing and printing are each one ordinary
+// function that follows this description (recordOps.hpp), not a template for every record.
+// Nested types are declared before RECORD. A member's type that contains a comma needs a `using` first.
 #include <array>
 #include <concepts>
 #include <cstddef>
@@ -28,7 +28,7 @@
 
 #include "engine/core/ordered.hpp"
 
-// A text of the loaded config file, seen in place: rows stay plain bytes. An absent text has no data and reads "".
+// A view of a string in the loaded config file, so that rows stay plain bytes. An absent one has null data.
 struct Text : std::string_view {
     constexpr Text() = default;
     constexpr Text(const char* words) : std::string_view(words) {}
@@ -56,7 +56,7 @@ enum class Kind : uint8_t { boolean, int8, uint8, int16, uint16, int32, uint32, 
 
 struct Members;
 
-// What a member is. Containers carry the few functions that the readers and writers need.
+// The type of a member. Containers bring the few functions that readers and writers need.
 struct Type {
     Kind kind;
     uint32_t size;
@@ -65,14 +65,14 @@ struct Type {
     const Type* element = nullptr;     // of a list, table or optional
     const Type* key = nullptr;         // of a table: int32 or string, or an enumeration as its number
     void (*reset)(void*) = nullptr;    // back to empty
-    // The new element, to be filled in place. `count` is a hint for room. A table takes its key as the key type's
-    // value, and answers null when the key is there already.
+    // Adds an element, to be filled in place. For a table `key` points to a value of its key type, and the result is
+    // null when that key is there already.
     void* (*add)(void*, const void* key) = nullptr;
     void* (*find)(void*, const void* key) = nullptr;  // table: null when absent
     void (*reserve)(void*, size_t count) = nullptr;
     size_t (*count)(const void*) = nullptr;
     void (*each)(const void*, void* context, void (*)(void* context, const void* key, const void* element)) = nullptr;
-    void (*take)(void*, void* into) = nullptr;  // optional: moves the value that is there out of it
+    void (*take)(void*, void* into) = nullptr;  // optional: moves its value out of it
 };
 
 struct Field {
@@ -107,7 +107,7 @@ using FieldIndex = std::integral_constant<int, N>;
     template <std::same_as<Name> Other>                              \
     friend std::ostream& operator<<(std::ostream& out, const Other& self) { return printRecord(out, membersOf<Other>, &self); }
 
-// A template, or every object file with debug data would carry all descriptions.
+// field() is a template, since otherwise every object file with debug data would contain all descriptions.
 #define FIELD(type, name, ...)                                                              \
     template <class Self>                                                                   \
     static constexpr Field field(FieldIndex<__COUNTER__ - recordStart - 1>) {               \
@@ -180,7 +180,7 @@ constexpr Kind scalarKind() {
     else if constexpr (std::is_enum_v<T>) return scalarKind<std::underlying_type_t<T>>();
     else if constexpr (std::is_same_v<T, float>) return Kind::float32;
     else if constexpr (std::is_same_v<T, double>) return Kind::float64;
-    else if constexpr (std::is_base_of_v<Text, T>) return Kind::text;  // list texts read themselves while walked
+    else if constexpr (std::is_base_of_v<Text, T>) return Kind::text;  // also lists in one string, read while iterated
     else if constexpr (std::is_base_of_v<std::string, T>) return Kind::string;
     else if constexpr (std::is_same_v<T, Date>) return Kind::date;
     else {

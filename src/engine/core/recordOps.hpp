@@ -1,24 +1,24 @@
 #pragma once
-// What can be done with every record through its description. Values of the other kinds (a number, a list of texts)
-// are served too. To print one, write it to a stream.
+// What can be done with every record through its description, and with values of the other kinds (a number, a list of
+// strings). To print a record, write it to a stream.
 #include <stdexcept>
 #include <string>
 
 #include "engine/core/record.hpp"
 
-// Outside data that can't be read: the message names the place.
+// Thrown for outside data that can't be read. The message names the place.
 struct BadData : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Walks a list, a table or an optional value: visit(key, element), the key null where there is none.
+// Calls visit(key, element) for all in a list, table or optional value. Only tables have keys, others give null.
 template <class F>
 void eachElement(const Type& type, const void* container, F visit) {
     type.each(container, &visit,
               [](void* self, const void* key, const void* element) { (*static_cast<F*>(self))(key, element); });
 }
 
-// False when the member is no number, or can't hold this one. A fraction is never cut.
+// False when the member is no number, or can't hold this one. A fraction is never cut off.
 bool storeNumber(const Type&, void* into, int64_t);
 bool storeNumber(const Type&, void* into, uint64_t);
 bool storeNumber(const Type&, void* into, double);
@@ -27,8 +27,8 @@ bool equalValues(const Type&, const void* a, const void* b);
 size_t hashValue(const Type&, const void*);  // the same for equal values
 void printValue(std::string& out, const Type&, const void* value);
 
-// Members that the text doesn't bring keep what they hold, unknown ones are skipped, null empties texts and containers
-// and leaves numbers alone. A value of another type than the member's throws BadData.
+// Members that are missing in the text keep their values, unknown ones are skipped. null empties strings and containers
+// and doesn't change numbers. A value of another type than the member's throws BadData.
 void readJson(std::string_view text, const Type&, void* into);
 void writeJson(std::string& out, const Type&, const void* value);
 
@@ -45,7 +45,7 @@ std::string toJson(const T& value) {
     return out;
 }
 
-// Records as keys of the language's own containers.
+// For records as keys of std::unordered_map.
 template <recordDetail::Record T>
 struct std::hash<T> {
     size_t operator()(const T& record) const { return hashValue(typeOf<T>, &record); }

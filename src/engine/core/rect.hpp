@@ -12,7 +12,7 @@ struct Point {
     bool operator==(const Point&) const = default;
 };
 
-// A turn around the origin, clockwise: worked out once for all that it turns.
+// A clockwise rotation around the origin. Its sine and cosine are computed once for many points.
 struct Turn {
     float cosine = 1, sine = 0;
     Turn() = default;

@@ -4,8 +4,8 @@
 #include <utility>
 #include <vector>
 
-// The things in the order of a key, mostly a tuple with the numbers that shall fall negated. Equal ones keep their
-// order. Keys are made once for each: they often look into the design tables.
+// Sorts by a key, mostly a tuple; a negated number sorts downwards. Equal things keep their order. Each thing's key is
+// made only once, since keys often look into the design tables.
 template <class T, class Key>
 std::vector<T> sorted(std::vector<T> things, Key key) {
     std::vector<std::pair<std::invoke_result_t<Key, const T&>, size_t>> order;

@@ -34,7 +34,7 @@ std::string RegReplace(std::string_view text, const char* pattern, const char* r
 
 std::string two(int number) { return join(number >= 0 && number < 10 ? "0" : "", number); }
 
-// Written out, since the standard one is missing on phones and the C library's follows the device's language.
+// Our own, since std::from_chars can't read decimals on phones, and strtod follows the device's language.
 std::optional<double> readDecimal(std::string_view text, double limit) {
     text = trim(text);
     size_t at = 0;
@@ -42,7 +42,7 @@ std::optional<double> readDecimal(std::string_view text, double limit) {
     bool negative = next() == '-';
     if (negative || next() == '+') at++;
 
-    uint64_t digits = 0;  // all that count, as a whole number
+    uint64_t digits = 0;  // the significant ones, as a whole number
     int power = 0, read = 0;
     for (bool fraction = false; isDigit(next()) || (next() == '.' && !fraction); at++) {
         if (next() == '.') {

@@ -1,6 +1,6 @@
 #pragma once
-// Taking texts apart and reading numbers from them; join.hpp puts them together. Numbers are read with "." whatever the
-// device's language, and spaces around them are allowed.
+// Splits strings and reads numbers from them; join.hpp does the reverse. The decimal point is "." whatever the device's
+// language, and spaces around a number are allowed.
 #include <charconv>
 #include <concepts>
 #include <limits>
@@ -13,11 +13,11 @@
 
 std::string_view trim(std::string_view);  // without the white space around it
 
-// Takes the piece before the separator off the front. Once the last piece is taken, `rest` has no data.
+// Removes the piece before the separator from the front, and gives it. After the last one `rest.data()` is null.
 std::string_view cut(std::string_view& rest, char separator);
 std::vector<std::string_view> split(std::string_view, char separator);  // empty pieces included
 
-char32_t nextCode(std::string_view& rest);  // takes the first character off the front; a broken byte reads as "?"
+char32_t nextCode(std::string_view& rest);  // removes the first character, and gives it; "?" for a broken byte
 
 // Every match of a regular expression replaced: RegReplace(name, "\\(.*\\)", "").
 std::string RegReplace(std::string_view, const char* pattern, const char* replacement);
@@ -26,7 +26,7 @@ std::string two(int number);  // at least two digits: two(hours) + ":" + two(min
 
 std::optional<double> readDecimal(std::string_view, double limit);
 
-// The number that the whole text is; none for anything else, and when it doesn't fit.
+// Reads the whole text as one number. None: it is something else, or too large for the type.
 template <class Number>
 std::optional<Number> readNumber(std::string_view text) {
     if constexpr (std::floating_point<Number>) {
@@ -40,7 +40,7 @@ std::optional<Number> readNumber(std::string_view text) {
         return number;
     }
 }
-// Lenient: 0 for what is no number.
+// The same, but 0 instead of none.
 template <class Number>
 Number number(std::string_view text) {
     return readNumber<Number>(text).value_or(0);

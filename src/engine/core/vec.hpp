@@ -17,7 +17,7 @@ struct Vec3 {
 inline float dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
 inline float length(Vec3 a) { return std::sqrt(dot(a, a)); }
 inline float distance(Vec3 a, Vec3 b) { return length(a - b); }
-// Over no distance there is no direction: zero, never a division by it.
+// Zero stays zero, since it has no direction.
 inline Vec3 normalized(Vec3 a) {
     float size = length(a);
     return size > 0 ? a * (1 / size) : Vec3{};

@@ -1,11 +1,11 @@
 #pragma once
-// Work beside the game, each on a thread of its own, so that a slow one delays no other. Its result arrives on the main
+// Background work, each on a thread of its own, so that a slow one delays no other. The result arrives on the main
 // thread at the start of a frame:
 //
 //     inBackground([file] { return parse(file); }, [this](Words words) { … });
 //
-// When the work throws, that is logged and the result's call is dropped unused, on the main thread too: an Answer that
-// it holds is refused then.
+// When the work throws, that is logged, and the second function is destroyed on the main thread without being called:
+// an Answer that it holds is refused then.
 #include <functional>
 #include <memory>
 #include <optional>
@@ -13,9 +13,9 @@
 
 void onMainThread(std::function<void()>);  // from any thread
 void runArrived();                         // once a frame
-void awaitArrival();                       // blocks until there is something to run, for those who can only wait
-void endBackground();                      // at the end of the program: waits, and drops what has not arrived yet
-bool backgroundEnds();                     // long work asks this now and then, and gives up
+void awaitArrival();                       // blocks until there is something to run: for tests without frames
+void endBackground();                      // at the end of the program: waits for all threads and drops their results
+bool backgroundEnds();                     // long work asks this now and then, and stops if so
 
 void background(std::function<void()> work, std::function<void()> then);
 

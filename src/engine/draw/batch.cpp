@@ -19,7 +19,7 @@ Vertex between(const Vertex& a, const Vertex& b, float part) {
     return {mid(a.at, b.at), mix(a.color, b.color, part), mid(a.on, b.on)};
 }
 
-// What is left of a convex shape inside the rectangle. Each side takes at most one corner away and adds two.
+// Clips a convex shape to the rectangle, one side after the other. Each can add one corner.
 struct Shape {
     Vertex corners[8];
     int count;
@@ -119,10 +119,10 @@ struct Batch::Round {
     float radius;
     float ring = whole;
     float soft = 1;
-    float from = 0;  // how much above is left out, since something covers it
+    float from = 0;  // height at the top that is left out, since something covers it
 };
 
-// One disc stretched in nine parts; a ring leaves out the middle.
+// Nine-slice scaling of one disc; a ring leaves out the middle.
 void Batch::round(Rect r, const Round& how) {
     if (!how.fill.seen() || r.w <= 0 || r.h <= 0) return;
     bool hollow = how.ring < whole;
@@ -217,7 +217,7 @@ void Batch::image(Rect area, Picture picture, const Image& how) {
 }
 
 void Batch::text(Point left, std::string_view words, const Letters& letters) {
-    // Letters have the size in which they rest. While they grow or shrink for a moment, those are stretched.
+    // Glyphs are made for the size of the text at rest, and stretched while it grows or shrinks for a moment.
     float grown = std::exp2(std::ceil(std::log2(now.scale / unit) * 2 - 0.3f) / 2);
     float size = letters.size * now.scale;
     int drawn = std::clamp(int(std::round(letters.size * unit * grown)), 1, 400);

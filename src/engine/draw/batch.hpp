@@ -11,7 +11,7 @@
 inline constexpr Color white{}, transparent{0, 0, 0, 0};
 inline constexpr Color bark{0x2b, 0x16, 0x10};  // the contour of everything that can be touched or won
 
-// A surface: from its upper to its lower colour.
+// A vertical gradient.
 struct Fill {
     Color top = transparent, bottom = transparent;
     constexpr Fill() = default;
@@ -21,7 +21,7 @@ struct Fill {
     bool operator==(const Fill&) const = default;
 };
 
-// A rounded surface. What is left out isn't drawn; its parts lie over one another in the order of the members.
+// A rounded surface. Parts are drawn in the order of these members; those that are left out aren't drawn.
 struct Box {
     Fill fill;
     float radius = 0;
@@ -32,7 +32,7 @@ struct Box {
     Color edgeColor = bark;
     float rim = 0;  // width of the frame within the contour
     Fill rimFill;
-    float lip = 0;  // height of the darker band below that makes it a thing to press
+    float lip = 0;  // height of the darker band below that makes it look like a button
     Fill lipFill;
     float gloss = 0;  // strength of the light on the upper half, 0 to 1
 };
@@ -58,7 +58,7 @@ struct Image {
 // A corner of a triangle in pixels, as the renderer takes it.
 struct Vertex {
     Point at;
-    Color color;  // multiplied by its alpha; alpha 0 adds light
+    Color color;  // premultiplied by its alpha; alpha 0 adds light
     Point on;     // place on the page, 0 to 1
 };
 
@@ -78,7 +78,7 @@ public:
     void place(Point around, float scale, float turn = 0, float alpha = 1);
     void endPlace();
 
-    // A frame begins with the pixels that the canvas covers and the pixels of a canvas unit.
+    // Begins a frame. `pixels` are those that the canvas covers, `scale` is the size of a canvas unit in pixels.
     void begin(Rect pixels, float scale);
     const std::vector<Vertex>& vertices() const { return corners; }
     const std::vector<int>& indices() const { return order; }
@@ -99,7 +99,7 @@ private:
     Page& page;
     Placing now;
     Rect cut;
-    float unit = 1;  // pixels of a canvas unit at rest
+    float unit = 1;  // pixels of a canvas unit, outside of place()
     std::vector<Placing> places;
     std::vector<Rect> cuts;
     std::vector<Vertex> corners;

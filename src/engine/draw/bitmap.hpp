@@ -6,7 +6,7 @@
 
 struct Bitmap {
     int w = 0, h = 0;
-    std::vector<Color> pixels;  // colours already multiplied by their alpha, so that averages are right
+    std::vector<Color> pixels;  // premultiplied by alpha, so that averages are right
 
     Bitmap() = default;
     Bitmap(int w, int h) : w(w), h(h), pixels(size_t(w) * h, Color{0, 0, 0, 0}) {}

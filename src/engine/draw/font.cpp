@@ -24,7 +24,7 @@ char32_t peek(std::string_view rest) { return rest.empty() ? 0 : nextCode(rest);
 
 bool isFlagLetter(char32_t code) { return code >= 0x1F1E6 && code <= 0x1F1FF; }
 
-// What belongs to the emoji before it: its colour form, skin tones, keycap frames, tags.
+// Code points that modify the emoji before them: variation selector, skin tones, keycap, tags.
 bool extends(char32_t code) {
     return code == emojiForm || code == 0x20E3 || (code >= 0x1F3FB && code <= 0x1F3FF) ||
            (code >= 0xE0020 && code <= 0xE007F);
@@ -35,7 +35,7 @@ bool provides(FontFile file, char32_t code) {
     return font && TTF_GlyphIsProvided32(font, code);
 }
 
-// Older symbols are in text fonts too, and a text means those unless it asks for the emoji.
+// Older symbols are in text fonts too, and are taken from there unless the text asks for the emoji.
 bool isEmoji(char32_t code, char32_t next) {
     if (code >= 0x1F000 && code < 0x20000) return true;
     if (next == emojiForm || next == joiner) return true;
@@ -50,7 +50,7 @@ TTF_Font* openFont(FontFile file) {
     if (!entry.tried) {
         entry.tried = true;
         if (!TTF_WasInit()) TTF_Init();
-        // Each glyph is read in dozens of little pieces.
+        // In memory, since each glyph is read in dozens of little pieces.
         std::string_view bytes = mappedFile(entry.path);
         SDL_RWops* from = bytes.empty() ? nullptr : SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
         entry.font = TTF_OpenFontIndexRW(from, 1, referenceSize, entry.face);

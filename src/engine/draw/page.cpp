@@ -22,7 +22,7 @@ Bitmap changed(Bitmap picture, Toning toning) {
     return picture;
 }
 
-// Cut to what is seen of it.
+// A glyph without the empty border around it.
 struct Cut {
     int left, top;
     Bitmap seen;
@@ -75,8 +75,8 @@ void Page::makeRoom() {
     if (full || std::accumulate(filled.begin(), filled.end(), 0) / int(filled.size()) > size * 7 / 8) clear();
 }
 
-// Each is laid where it ends highest up. It brings a clear border along, or what lay there before and its neighbours
-// would shine through when it is scaled.
+// Places each picture where its lower edge ends highest. It gets a transparent border, or its neighbours and what was
+// there before would shine through when it is scaled.
 Spot Page::keep(uint64_t key, const Bitmap& bitmap, int left, int top) {
     Bitmap framed(bitmap.w + 2, bitmap.h + 2);
     for (int y = 0; y < bitmap.h; y++)
@@ -97,7 +97,7 @@ Spot Page::keep(uint64_t key, const Bitmap& bitmap, int left, int top) {
 }
 
 Spot Page::picture(Picture name, Toning toning, float height) {
-    // Half sizes, or small pictures would sparkle.
+    // Halved like mipmaps, or small pictures would sparkle.
     Point natural = sizeOf(name);
     int halvings = std::clamp(int(std::floor(std::log2(natural.y / std::max(height, 1.0f)) + 0.2f)), 0, 5);
     uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(toning), halvings);

@@ -1,5 +1,5 @@
 #pragma once
-// The one texture that everything is drawn from. Pictures, glyphs and round corners get their place at first use, in
+// The texture atlas that everything is drawn from. Pictures, glyphs and round corners get their place at first use, in
 // the size in which they are seen, so that a frame needs one draw call and small pictures stay clean.
 #include <array>
 #include <functional>
@@ -12,7 +12,7 @@
 
 enum class Toning : uint8_t { plain, grey, silhouette };  // the last is white, for flashes
 
-// A place on the page in pixels. For glyphs also where it lies against the pen on the base line.
+// A place on the page in pixels. For glyphs `left` and `top` are their offset from the pen on the base line.
 struct Spot {
     uint16_t x = 0, y = 0, w = 0, h = 0;
     int16_t left = 0, top = 0;
@@ -31,10 +31,10 @@ public:
     Spot glyph(FontFile, char32_t, int size, float outline);
     Spot disc(float radius, float ring, float soft);  // ring: width of what is left around a hole; soft: of its border
 
-    // Large pictures are unpacked in the background, and first seen a few frames later: for a player, not for a test.
+    // Unpacks large pictures in the background, so they appear a few frames later: for a player, not for a test.
     bool patient = false;
 
-    // Between two frames, since it may forget all places that were given out.
+    // Only between two frames, since it may forget all places that it has given out.
     void makeRoom();
     void clear();
 
@@ -48,8 +48,8 @@ private:
 
     Upload upload;
     std::unordered_map<uint64_t, Spot> spots;
-    std::unordered_map<uint64_t, std::future<Ready>> underway;  // those that were taken stay, without a value
+    std::unordered_map<uint64_t, std::future<Ready>> underway;  // finished ones stay, without a value
     static constexpr int column = 4;
-    std::array<int, size / column> filled{};  // how far down each column of pixels is taken
+    std::array<int, size / column> filled{};  // how far down each column of pixels is used
     bool full = false;
 };

@@ -69,7 +69,7 @@ struct Screen::Parts {
         texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Page::size, Page::size);
         if (!texture) return;
         SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-        // Colours come multiplied by their alpha: so covering and glowing things share one call.
+        // Colours are premultiplied by alpha, so that covering and glowing things share one draw call.
         auto above = SDL_BLENDFACTOR_ONE, below = SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA;
         auto sum = SDL_BLENDOPERATION_ADD;
         blends =
@@ -164,8 +164,8 @@ bool Screen::minimised() const {
 }
 
 void Screen::wait(int framesASecond) {
-    // Never more of them, whatever the display does. They are due at even times, a hair early for one that waits for
-    // 60 Hz itself: on 75 Hz four of five of its pictures are new ones, instead of every other.
+    // Never more frames than this, whatever the display does. They are due at even times, slightly early for vsync at
+    // 60 Hz. So a display with 75 Hz gets a new frame in four of five refreshes, not in every other one.
     std::this_thread::sleep_until(own->due);
     own->due = std::max(own->due, std::chrono::steady_clock::now() - std::chrono::milliseconds(1)) +
                std::chrono::microseconds(996000 / framesASecond);
@@ -200,7 +200,7 @@ void Screen::typing(std::optional<Rect> caret) {
 }
 
 namespace {
-// A lifted key is told whatever is held or written by now, or it would steer on.
+// A key release is always reported, even with Ctrl held or while text is typed, or the hero would keep walking.
 Key keyOf(const SDL_Keysym& key, bool down) {
     bool typing = down && SDL_IsTextInputActive();
     if (down && key.mod & (KMOD_CTRL | KMOD_GUI)) return key.sym == SDLK_c ? Key::copy : Key::none;
@@ -260,7 +260,7 @@ std::vector<Input> Screen::inputs() {
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP:
-                // A key that is held only writes on: Escape would close one window after the other.
+                // A held key only repeats in a text field: Escape would close one window after the other.
                 if (e.key.repeat && !SDL_IsTextInputActive()) break;
                 if (e.type == SDL_KEYDOWN && e.key.keysym.sym == SDLK_v && e.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
                     char* pasted = SDL_GetClipboardText();

@@ -28,10 +28,10 @@ public:
     std::string missing() const;
 
     std::vector<Input> inputs();  // since the last call
-    // A text is written here, so letters no longer steer; an input method shows its words beside it.
+    // While the player edits a text, with this caret, letters don't steer, and input methods show their words there.
     void typing(std::optional<Rect> caret);
 
-    Rect canvas() const { return {0, 0, 1080, height}; }  // or higher
+    Rect canvas() const { return {0, 0, 1080, height}; }  // at least 1920 high
     Batch& begin();
     void show();
     void wait(int framesASecond);  // until the next one is due

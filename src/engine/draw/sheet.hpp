@@ -3,7 +3,7 @@
 #include "engine/core/color.hpp"
 #include "engine/draw/pictures.hpp"
 
-// Our sheets are one picture that is moved, squashed and turned. Each motion knows what its rows mean.
+// A sheet is one picture that is moved, squashed and turned. Each motion has its own meaning of the rows.
 enum class Motion : uint8_t {
     still,
     walker,  // row 0 walks, 1 falls over, 2 waits; row 2 played once is a leap. `flyer` and `slider` use the same rows
@@ -30,16 +30,16 @@ struct Sheet {
     bool paused = false;
     bool mirrored = false;    // looks to the left
     bool glowing = false;     // light: added to what lies below
-    bool yields = false;      // half clear close to a lamp, where its carrier has to see what comes
+    bool yields = false;      // half clear close to a lamp, so that its carrier sees what comes
     bool lies = false;        // ground, and what belongs to it: takes the light of its place
     float frame = 0;          // position in the row, with its fraction
     float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system
     float size = 1;           // height in world units at scale 1
     float beam = 0;           // above 0: stretched to this length along `turn` (lightning, fire jets)
     float fill = 1;           // the part that is shown, from the left
-    float bar = -1;           // hit points above it, 0 to 1; below 0 there is no bar
-    float shadow = 0;         // width of the flat shadow against the picture's; 0 none
-    float light = 0;          // so far from it the night begins, in the colour of its tint; 0: it carries no light
+    float bar = -1;           // hit points in a bar above it, 0 to 1; below 0 there is no bar
+    float shadow = 0;         // width of the flat shadow as a part of the picture's; 0: none
+    float light = 0;          // distance from it where the night begins, in the colour of its tint; 0: no light
     float depth = 0;          // added to the entity's z: smaller is in front
     Color tint;               // multiplies
     Color flash{0, 0, 0, 0};  // added within its outline: a hit

@@ -95,7 +95,7 @@ void drawShadow(Batch& batch, const Camera& camera, const Sprite& sprite) {
     batch.image({foot.x - width / 2, foot.y + size * 0.42f - width * 0.18f, width, width * 0.36f}, shadow);
 }
 
-// From white near a lamp to its night. Without one it is day.
+// From white near a lamp to the colour of its night. Without any lamp it is day.
 Color lightAt(Vec3 place, const std::vector<Lamp>& lamps) {
     Color brightest = lamps.empty() ? white : black;
     for (const Lamp& lamp : lamps) {
@@ -106,7 +106,7 @@ Color lightAt(Vec3 place, const std::vector<Lamp>& lamps) {
     return brightest;
 }
 
-// Half clear beside a lamp. What is large lies around it rather than on it.
+// The alpha of a sprite that yields to lamps: a half beside one, more for large sprites, which only lie around it.
 float clearAt(const Sprite& sprite, const std::vector<Lamp>& lamps) {
     float nearest = 10;
     for (const Lamp& lamp : lamps) nearest = std::min(nearest, length(sprite.at - lamp.at));
@@ -148,7 +148,7 @@ void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const 
 void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color light = white) {
     const Sheet& sheet = *sprite.sheet;
     Pose pose = poseOf(sheet);
-    float dent = 0.15f * float(sheet.flash.a) / 255;  // who is hit gives way
+    float dent = 0.15f * float(sheet.flash.a) / 255;  // a hit squashes it
     pose.wide *= 1 + dent, pose.high *= 1 - dent;
     Point natural = sizeOf(sheet.picture),
           middle = camera.toCanvas(sprite.at + directionOf(sprite.turn) * (sheet.beam / 2));

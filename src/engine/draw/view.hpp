@@ -12,7 +12,7 @@ class World;
 struct Camera {
     Vec3 at;
     float size = 10;    // half the height that is seen, in world units
-    float figures = 1;  // how much larger than it is all that stands is drawn, where the camera is far away
+    float figures = 1;  // enlarges what stands on the ground, for a camera that is far away
     Rect canvas{0, 0, 1080, 1920};
 
     float wide() const { return size * canvas.w / canvas.h; }  // half the width

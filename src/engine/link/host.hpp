@@ -11,13 +11,13 @@ namespace host {
 using Texts = std::vector<std::string>;
 using Method = std::function<std::string(const Texts&)>;
 
-void offer(std::string name, Method);  // what the app can do. An empty method takes the name back
+void offer(std::string name, Method);  // what the app can do. An empty method removes the name
 
-// False when the app has no such method or it failed: callers then take their own way.
+// False when the app has no such method or it failed: callers then do the work themselves.
 bool call(std::string_view name, const Texts& texts = {});
 std::optional<std::string> ask(std::string_view name, const Texts& texts = {});
 
-// What the app says, from any thread, and who hears it on the main thread.
+// The app calls `say` on any thread; the function given to `listen` gets the message on the main thread.
 void say(std::string message);
 void listen(std::function<void(const std::string& message)>);
 

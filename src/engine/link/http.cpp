@@ -99,8 +99,8 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
 
 HttpReply HttpClient::post(const std::string& url, std::string_view body, const char* contentType) {
     if (!link->curl) return {.end = HttpReply::unsent, .failure = "no HTTP client"};
-    // The body is read through a function that can't start anew. Given whole, it would be sent again by the library
-    // when a kept connection breaks before the reply.
+    // curl reads the body through a function that can't rewind. With the whole body it would send it a second time when
+    // a kept connection breaks before the reply.
     link->unsent = body;
     curl_easy_setopt(link->curl, CURLOPT_POST, 1L);
     curl_easy_setopt(link->curl, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));

@@ -23,15 +23,15 @@ public:
     struct Limits {
         int milliseconds = 15000;  // for the whole exchange; 0: any
         size_t bytes = 2 << 20;    // of the reply's body
-        int idleSeconds = 0;       // gives up after so many without a byte; 0: never
+        int idleSeconds = 0;       // gives up after this time without a byte; 0: never
     };
     Limits limits;
-    std::function<void(float part)> progress;  // hears what has come of the body, on the thread that waits for it
+    std::function<void(float part)> progress;  // gets the part of the body that has arrived, on the thread that waits
     explicit HttpClient(Limits);
     HttpClient() : HttpClient(Limits{}) {}
     ~HttpClient();
 
-    // The bytes go out once at most, whatever breaks: a command that is repeated could buy twice.
+    // Sends the bytes once at most, whatever breaks: a repeated command could buy twice.
     HttpReply post(const std::string& url, std::string_view body) { return post(url, body, "Content-Type:"); }
     HttpReply postForm(const std::string& url, const std::vector<std::pair<std::string, std::string>>& fields);
     HttpReply get(const std::string& url, const std::vector<std::string>& headers = {});  // each "Name: value"

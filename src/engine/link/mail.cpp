@@ -22,10 +22,10 @@ Lines lines(std::initializer_list<std::string> texts) {
     for (auto& text : texts) list = curl_slist_append(list, text.c_str());
     return Lines(list);
 }
-// As the header of a mail takes other letters than English ones. It can't break out of its line either.
+// Encodes a text for a mail header, which must be ASCII. So the text can't break out of its line either.
 std::string encoded(const std::string& words) {
     std::string text;
-    // 45 bytes a piece, since a header's word may be 75 long; never in the middle of a letter, which has four at most.
+    // In pieces of 45 bytes, since an encoded word may be 75 long; never cut inside a character of up to four bytes.
     for (size_t at = 0; at < words.size();) {
         size_t end = std::min(at + 45, words.size());
         while (end < words.size() && end > at + 41 && (words[end] & 0xC0) == 0x80) end--;

@@ -9,6 +9,6 @@ struct Mail {
     std::string subject, text;
 };
 
-// Only over an encrypted connection. Blocks for up to 200 seconds, so it belongs in the background. Gives the reason of
-// a failure, or nothing.
+// Sends only over an encrypted connection. Blocks for up to 200 seconds, so it belongs in the background. Gives the
+// reason of a failure, or an empty string.
 std::string sendMail(const Mail&);

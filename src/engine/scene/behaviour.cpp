@@ -8,7 +8,7 @@
 #include "engine/ui/input.hpp"
 
 namespace {
-// A handler may bind its own control anew or destroy its owner: it keeps itself until it returns.
+// A handler may bind another one in its place or destroy its owner, so it is kept until it returns.
 template <class... What>
 std::function<void(What...)> ownedBy(Obj owner, std::function<void(What...)> call) {
     return [owner, kept = std::make_shared<decltype(call)>(std::move(call))](What... what) {

@@ -12,35 +12,35 @@
 using Call = std::function<void()>;
 
 struct Behaviour {
-    Obj ui;  // the object that it is attached to, and lives and dies with
+    Obj ui;  // the object that it is attached to, and destroyed with
 
     virtual ~Behaviour() = default;
 
-    // In this order; a parent before its children, else the earlier attached first.
-    virtual void created() {}  // once. A window: at its first showing
-    virtual void shown() {}    // whenever it can be seen up to the root, also when only an ancestor was switched
-    // Fills it with what there is: before the frame is drawn in which it was shown or news() was told, but never while
-    // something in or around it is busy. So a routine fills nothing itself, and what it goes on with stays on show.
+    // The hooks, in the order in which they run. Parents come before children, else the earlier attached comes first.
+    virtual void created() {}  // once; for a window, when it is first shown
+    virtual void shown() {}    // whenever it becomes visible, also when a parent was shown
+    // Fills the controls from the data. Runs after shown() and after news(), before that frame is drawn, but not while
+    // a control in or around it is busy. So a routine fills nothing itself, and what it works with stays on show.
     virtual void changed() {}
-    virtual void started() {}      // once, in the frame after
-    virtual void update(float) {}  // every frame while it can be seen, with the seconds of the game clock
+    virtual void started() {}      // once, in the frame after the first shown()
+    virtual void update(float) {}  // every frame while it is visible, with the seconds of the game clock
     virtual void refresh() {}      // every 11th of these frames
     virtual void hidden() {}
     virtual void destroyed() {}  // once, if it was created; its object is gone already
 
-    // A handler belongs to the behaviour that binds it, and takes the place of an earlier one. What the game itself
-    // changes fires nothing. The guard swallows further taps for so many seconds of real time. What the template lets a
-    // tap close is closed before the call.
+    // A handler belongs to the behaviour that binds it, and replaces an earlier one. Changes by the game itself don't
+    // call it. `guard` is the real time in seconds for which further taps are ignored. If the template lets the tap
+    // close something, that is closed before the call.
     void onTap(Obj, Call, float guard = 0.5f);
     void onPress(Obj, std::function<void(bool down)>);
     void onHover(Obj, std::function<void(bool over)>);  // of the mouse, while no button is down
     void onDrag(Obj, std::function<void(Drag)>);
     void onChange(Obj, Call);  // of a value, words or scrolling
-    void onEdited(Obj, Call);  // a text is finished
-    void onBack(Obj, Call);    // the back key, while the control can be seen and nothing in front of it takes the key
+    void onEdited(Obj, Call);  // the player has finished a text
+    void onBack(Obj, Call);    // the back key, while the control is visible and nothing in front of it takes the key
 
     Timer after(float seconds, Call, Clock = Clock::game);  // goes on while the owner is hidden
-    // Calls step with 0, then every frame with the part of the time that has passed, at last with 1.
+    // Calls step with 0, then every frame with the part of the time that has passed, and finally with 1.
     Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game);
     template <class B, class... Arguments>
     B& attach(std::string_view path, Arguments&&... arguments);
@@ -52,12 +52,12 @@ private:
     virtual void gone() {}
     std::vector<Task*> routines;
     uint64_t shownIn = 0;  // the frame of its first showing
-    uint64_t filled = 0;   // the news that it shows; none since it was hidden
-    int frames = 0;        // in which it was seen
+    uint64_t filled = 0;   // number of the news() that it shows; 0 since it was hidden
+    int frames = 0;        // in which it was visible
     bool isCreated = false, isShown = false, isStarted = false, isGone = false;
 };
 
-void news();  // whatever can be seen is filled again
+void news();  // the data has changed: everything visible is filled again
 
 // Adds it to the object, hidden or not. It is created now, or when it is first seen.
 enum class Create { now, whenSeen };
@@ -87,15 +87,15 @@ B* FindInParents(Obj from) {
     return nullptr;
 }
 
-// The one of this kind that the object has already, else a new one.
+// The behaviour of this kind that the object has already, else a new one.
 template <class B>
 B& theOnly(Obj of) {
     B* found = find<B>(of);
     return found ? *found : attach<B>(of);
 }
 
-// The class of a window has the name of its template. It needs no line of registration and no header that others
-// include: being linked is enough.
+// The class of a window has the name of its template. It needs no registration, and no header for others to include:
+// being linked is enough.
 //     struct UI_MailWindow : Window<UI_MailWindow> { … };
 using MakeWindow = std::unique_ptr<Behaviour> (*)();
 bool listWindow(std::string_view type, MakeWindow);
@@ -104,7 +104,7 @@ std::vector<std::string_view> windowTypes();   // in alphabetical order
 
 template <class W>
 struct Window : Behaviour {
-    inline static W* pInit = nullptr;  // the living one
+    inline static W* pInit = nullptr;  // the one that exists
     void close() { ui.hide(); }        // it keeps what it shows
 
 private:

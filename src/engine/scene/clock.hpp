@@ -1,6 +1,6 @@
 #pragma once
-// The two clocks. Both add up the frame times that are handed in and never read the wall clock, so that a headless run
-// is fast and repeats itself.
+// The two clocks. Both add up the frame times that are passed in and never read the wall clock, so that a headless run
+// is fast and repeatable.
 #include <cstdint>
 
 enum class Clock : uint8_t {

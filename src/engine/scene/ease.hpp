@@ -1,16 +1,16 @@
 #pragma once
-// How a movement gathers and loses speed: from the part of the time that has passed to the part of the way.
+// Easing functions. They turn the part of the time that has passed into the part of the way, both 0 to 1.
 //     tween(box, 0.3f, [=](float part) { box.scale(outBack(part)); });
 
 constexpr float between(float from, float to, float part) { return from + (to - from) * part; }
 
-// For a movement that has only a stretch of the time: 0 before it, 1 after.
+// For a movement that takes only the time between `from` and `to`: 0 before, 1 after.
 constexpr float stretch(float part, float from, float to) {
     return part <= from ? 0 : part >= to ? 1 : (part - from) / (to - from);
 }
 
 constexpr float inQuad(float t) { return t * t; }
-constexpr float inBack(float t) { return t * t * (2.70158f * t - 1.70158f); }  // a tenth back before it starts
+constexpr float inBack(float t) { return t * t * (2.70158f * t - 1.70158f); }  // first goes back by a tenth
 constexpr float inQuart(float t) { return t * t * t * t; }
 
 template <float in(float)>

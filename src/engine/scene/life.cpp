@@ -11,7 +11,7 @@ namespace {
 std::vector<Behaviour*> living;  // in the order in which they were attached
 std::vector<std::unique_ptr<Node>> destroyed;
 uint64_t latestNews = 1;
-std::vector<const Node*> creating;  // a hook `created` of theirs still runs
+std::vector<const Node*> creating;  // nodes with a `created` hook that is running
 
 bool isBeingCreated(const Node* node) {
     while (node && !std::ranges::count(creating, node)) node = node->parent;
@@ -47,7 +47,7 @@ struct Life {
         creating.pop_back();
         if (Node* node = who.ui.node()) follow(*node);  // with all that it has attached
     }
-    // Brings the hooks in line with what can be seen. Any hook may show, hide or destroy others: each is asked anew.
+    // Runs the hooks of all that became visible or hidden. Each hook may change others, so all are checked in turn.
     static void follow(const Node& changed) {
         for (Behaviour* who : within(changed)) {
             bool early = isBeingCreated(who->ui.node());  // too early to be shown, never to be hidden
@@ -147,7 +147,7 @@ void moveInto(Node& parent, Node& node, size_t place) {
 }
 
 void destroy(Node& node) {
-    if (!node.parent) return;  // by one of its own hooks
+    if (!node.parent) return;  // one of its own hooks has destroyed it already
     changed(node);
     destroyed.push_back(node.takeOut());
     Life::follow(node);

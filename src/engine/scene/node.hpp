@@ -16,19 +16,19 @@ struct Node {
     Node(const Node&) = delete;
 
     Weak<Node> self = Weak<Node>::to(*this);
-    std::string name;  // none: only layout, paths see through it
+    std::string name;  // none: it is only layout, and paths skip it
     Node* parent = nullptr;
     std::vector<std::unique_ptr<Node>> children;
     std::vector<std::unique_ptr<Behaviour>> behaviours;
     bool active = true;    // its own flag. In the scene it is changed by setActive, so that all hooks run
     bool lasting = false;  // a root that survives scene loads
-    int tweensStopped = 0, posesBegun = 0;  // what plays ends when its number has changed
+    int tweensStopped = 0, posesBegun = 0;  // a running tween or pose ends when its number has changed
     Control control;
 
     Node& add(std::string name);  // a new last child
     Node* find(std::string_view path);
     std::unique_ptr<Node> copy() const;  // with all below it, without behaviours and handlers
-    std::unique_ptr<Node> takeOut();     // of its parent
+    std::unique_ptr<Node> takeOut();     // removes it from its parent
 };
 
 Node& top();  // its children are the roots of the scene
@@ -38,5 +38,5 @@ void moveInto(Node& parent, Node&, size_t place = ~size_t(0));  // as the last c
 void destroy(Node&);
 void freeDestroyed();  // after the frame, when none of their code is running
 void updateBehaviours();
-void fillBehaviours();        // all that shows old news
+void fillBehaviours();        // all that show old data
 bool isWorking(const Node&);  // a control in or around it is busy

@@ -99,7 +99,7 @@ Obj Obj::only(std::string_view name) const {
 bool Obj::active() const { return *this && node()->active; }
 bool Obj::visible() const { return *this && ::visible(*node()); }
 
-// What changes only the look leaves the layout alone; else every step of a fade would lay the window out anew.
+// A change of the look only doesn't touch the layout, or every step of a fade would lay out the window again.
 template <class T>
 Obj Obj::look(T Control::*part, const std::type_identity_t<T>& value) const {
     if (*this) node()->control.*part = value;

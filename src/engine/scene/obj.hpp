@@ -14,9 +14,9 @@ struct Control;
 struct Node;
 
 // A weak handle: once its object is gone it reads as none, and calls on it do nothing. Calls that change something
-// answer the same object, so that they can be chained.
+// return the same object, so that they can be chained.
 //
-// A path is names joined by "/", hidden objects included. Objects without a name are only layout: paths see through
+// A path is names joined by "/", and finds hidden objects too. Objects without a name are only layout, and paths skip
 // them.
 class Obj {
 public:
@@ -45,7 +45,7 @@ public:
     // Rows of a list. The prototype lies beside a "Content", which holds the rows.
     Obj listOf(std::string_view prototype) const;
     Obj add(std::string_view prototype) const;  // one more row, shown
-    // One for each item. Rows that are there are kept, with all that isn't said anew: their colour, marks, scrolling.
+    // One row for each item. Rows are reused, and keep what `each` doesn't set: their colour, marks, scrolling.
     template <class List, class Each>
     void fill(std::string_view prototype, const List& list, Each each) const {
         if (!*this) return;
@@ -58,7 +58,7 @@ public:
         while (rows.count() > i) rows.child(rows.count() - 1).destroy();
     }
 
-    // Visibility: its own flag, and whether it can be seen up to the root, are two questions.
+    // Visibility: active() is the object's own flag; visible() is true when its parents are active too.
     Obj show(bool shown = true) const;
     Obj hide() const { return show(false); }
     Obj only(std::string_view child) const;  // shows this child and hides its siblings; "" hides all
@@ -74,7 +74,7 @@ public:
     Obj pic(std::string_view name) const { return pic(pictureOf(name)); }
     Obj pic(Picture) const;
     Picture picture() const;
-    Obj frame(std::optional<int>) const;    // holds one of the frames that its template names; none: they take turns
+    Obj frame(std::optional<int>) const;    // shows one of its template's frames; none: they take turns
     Obj color(std::string_view hex) const;  // "#rrggbb" or "#rrggbbaa"; of its words, or multiplied with its picture
     Obj color(Color) const;
     Obj dress(std::string_view style) const;  // takes over the surface of a style of the theme: a quality's frame
@@ -84,16 +84,16 @@ public:
     Obj value(float) const;  // of a toggle (0 or 1), a slider, a choice (counted from 0)
     float value() const;
     Obj grey(bool = true) const;
-    Obj inert(bool = true) const;  // keeps its place and swallows taps
-    Obj letThrough(bool = true) const;  // touches reach what lies behind it and all that it holds
-    void busy(int more) const;     // inert besides, until as many are taken back
-    bool isInert() const;          // for either reason
-    Obj order(int) const;          // sorting order of its own, above or below its window's neighbours
+    Obj inert(bool = true) const;       // keeps its place and swallows taps
+    Obj letThrough(bool = true) const;  // touches go through it and all that it holds
+    void busy(int more) const;          // inert too, until the sum of all `more` is 0
+    bool isInert() const;               // for either reason
+    Obj order(int) const;               // sorting order of its own, above or below its window's neighbours
     Obj noOrder() const;
     int order() const;  // 0: that of its window
 
     // Place, in units of a canvas 1080 wide
-    Point place() const;  // of its middle on the canvas
+    Point place() const;  // the place of its middle on the canvas
     Obj moveTo(Point onCanvas) const;
     Point moved() const;  // from where layout puts it
     Obj move(Point fromLayout) const;

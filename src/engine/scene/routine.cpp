@@ -14,7 +14,7 @@ void Pending::settle(decltype(state) to, Refusal why) {
     if (state != open) return;
     state = to;
     refusal = std::move(why);
-    while (!waiting.empty()) {  // whoever is woken may end others
+    while (!waiting.empty()) {  // a woken one may end others
         Task* next = waiting.front();
         waiting.erase(waiting.begin());
         next->answered(*this);

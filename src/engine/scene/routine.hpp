@@ -25,22 +25,22 @@
 struct Behaviour;
 class Task;
 
-// Why there is no answer. When nobody is left who could give one, it has neither code nor words.
+// Why there is no answer. Code and words are missing when nobody is left who could give one.
 struct Refusal {
     int code = 0;
     std::string why;
 };
 
-// The place where an answer arrives, shared by who waits and who answers.
+// The state of an answer, shared by the routines that wait for it and the code that gives it.
 struct Pending {
     enum { open, arrived, refused } state = open;
     Refusal refusal;
     std::vector<Task*> waiting;
     ~Pending() { settle(refused, {}); }
-    void settle(decltype(state), Refusal);  // wakes all that wait. Only the first time counts
+    void settle(decltype(state), Refusal);  // wakes all that wait. Only the first call counts
 };
 
-// What the scene knows of a coroutine: its promise derives from it.
+// What the scene knows of a coroutine, whose promise derives from this.
 class Task {
 public:
     explicit Task(Behaviour* owner);
@@ -96,7 +96,7 @@ struct Pause {
 inline Pause wait(float seconds, Clock clock = Clock::game) { return {seconds, clock}; }
 inline Pause nextFrame() { return {0, Clock::real}; }  // also while the game speed is 0
 
-// What comes of waiting for an answer with its error.
+// What outcome() gives: the answer, or the reason why there is none.
 template <class Value>
 struct Outcome {
     std::optional<Value> value;
@@ -106,9 +106,9 @@ struct Outcome {
     Value* operator->() { return &*value; }
 };
 
-// An answer that arrives later. Who asks and who answers hold copies of the same one.
+// An answer that arrives later. Its copies share one state: one side waits for it, the other gives it.
 //     Answer<bool> ask()  { answer = {}; return answer; }     // what was waiting for an earlier one ends
-//     void yesTapped()    { answer.arrive(true); }            // whoever waits goes on at once
+//     void yesTapped()    { answer.arrive(true); }            // the waiting routine goes on at once
 template <class T = void>
 class Answer {
     using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
@@ -120,7 +120,7 @@ class Answer {
         std::shared_ptr<Arrival> held;
         Arrival* arrival = held.get();
         bool await_ready() const { return arrival->state != Pending::open && (takesRefusal || arrival->value); }
-        // While it waits it doesn't hold the answer: when all who could give one are gone, it ends.
+        // A waiting coroutine doesn't own the answer: it ends when nobody is left who could give one.
         template <class Promise>
         void await_suspend(std::coroutine_handle<Promise> frame) {
             frame.promise().sleep(frame, std::move(held), takesRefusal);
@@ -137,7 +137,7 @@ class Answer {
 
 public:
     void arrive(Value value = {}) const {
-        auto held = arrival;  // whoever is woken may drop this answer
+        auto held = arrival;  // a woken coroutine may destroy this answer
         if (held->state == Pending::open) held->value = std::move(value);
         held->settle(Pending::arrived, {});
     }
@@ -149,10 +149,10 @@ public:
 
     Wait<false> operator co_await() const& { return {arrival}; }
     Wait<false> operator co_await() && { return {std::move(arrival)}; }
-    Wait<true> outcome() const& { return {arrival}; }  // co_await answer.outcome(): for who must act on a refusal
+    Wait<true> outcome() const& { return {arrival}; }  // co_await answer.outcome(): for code that handles a refusal
     Wait<true> outcome() && { return {std::move(arrival)}; }
 
-    struct Gives {  // what a coroutine hands on with co_return
+    struct Gives {  // what a coroutine returns with co_return
         std::shared_ptr<Arrival> arrival = std::make_shared<Arrival>();
         void return_value(Value value) { arrival->value = std::move(value); }
     };
@@ -194,7 +194,7 @@ private:
     Weak<Task> handle;
 };
 
-// A coroutine goes on when its caller is long gone, so it may only keep what is its own. The usual dangling mistakes
+// A coroutine can outlive its caller, so it takes only copies, and its owner. The usual dangling mistakes
 // are compile errors.
 template <class Argument>
 inline constexpr bool canBeKept = !std::is_reference_v<Argument> && !std::is_pointer_v<Argument> &&

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/clock.hpp"
 
-// The game clock stands still as long as one of these lives. Whoever needs that keeps one of his own, so that nobody can
-// set time going below another's pop-up.
+// The game clock stands still as long as one of these exists. Every pop-up keeps its own, so that none can start the
+// clock again below another one.
 class Standstill {
 public:
     Standstill() { hold(1); }

@@ -14,7 +14,7 @@ Answer<> run(Obj object, Obj owner, float seconds, std::function<void(float)> st
     step(0);
     for (float part = 0; part < 1; step(part)) {
         co_await nextFrame();
-        if (!object || !owner || object.node()->*number != mine) co_await Answer<>();  // nobody gives it: it ends here
+        if (!object || !owner || object.node()->*number != mine) co_await Answer<>();  // ends: nobody answers
         double passed = frameTime.at(clock) - begun;
         part = passed < seconds ? float(passed / seconds) : 1;
     }

@@ -1,15 +1,15 @@
 #pragma once
-// Values that change over time. ease.hpp has the ways in which they gather and lose speed.
+// Values that change over time. ease.hpp has the easing functions.
 #include <functional>
 #include <span>
 
 #include "engine/scene/obj.hpp"
 #include "engine/scene/routine.hpp"
 
-// Calls step with 0 at once, then every frame with the part of the time that has passed, at last with 1. Goes on while
+// Calls step with 0 at once, then every frame with the part of the time that has passed, finally with 1. Goes on while
 // the object is hidden, and ends with it or with the owner, whose members the step may use.
 Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game, Obj owner = {});
-void stopTweens(Obj);  // where they are; who waits for one ends
+void stopTweens(Obj);  // where they are; routines that wait for one end
 
 // An animation state: what "open" or "shengji" (rising a level) does with the object that plays it.
 struct Animation {
@@ -18,6 +18,6 @@ struct Animation {
     void (*pose)(Obj, float part);
 };
 void useAnimations(std::span<const Animation>);  // the program's table, which stays where it is
-// From the start, also when it plays already, and in place of its other states. An unknown state does nothing and ends
+// Begins again if it plays already, and replaces the object's other states. An unknown state does nothing and ends
 // at once.
 Answer<> play(Obj, std::string_view state, Clock = Clock::game);

@@ -1,5 +1,5 @@
 #pragma once
-// A handle that reads as none once its thing is gone. Eight bytes to copy and keep anywhere, across frames too.
+// A handle that reads as none once its thing is destroyed: eight bytes that can be copied and kept anywhere.
 #include <cstdint>
 #include <vector>
 
@@ -14,7 +14,7 @@ public:
     explicit operator bool() const { return get(); }
     bool operator==(const Weak&) const = default;
 
-    // For the thing itself: its handle, and the end of all copies of it.
+    // Only for the thing itself: `to` makes its handle, `end` makes all copies of it read as none.
     static Weak to(T& thing) {
         Weak made;
         if (slots()[0].next) {
@@ -38,9 +38,9 @@ private:
     struct Slot {
         T* thing = nullptr;
         uint32_t generation = 0;
-        uint32_t next = 0;  // free one
+        uint32_t next = 0;  // the next free slot
     };
-    // Lives on to the very end: things with static lifetime have handles too.
+    // Never destroyed, since things with static lifetime have handles too.
     static std::vector<Slot>& slots() {
         static auto& all = *new std::vector<Slot>(1);
         return all;

@@ -8,7 +8,7 @@
 #include "engine/ui/touch.hpp"
 #include "engine/ui/words.hpp"
 
-// Belongs to one control: a copy of the control begins without.
+// Belongs to one control: a copy of the control begins without it.
 template <class T>
 struct Own : std::unique_ptr<T> {
     using std::unique_ptr<T>::unique_ptr;
@@ -28,19 +28,19 @@ struct Control {
     float alpha = 1;                               // with all that it holds
     float amount = 1;                              // the part of a bar or picture that is shown
     float value = 0;                               // of a toggle (1 is on), a slider, a choice (counted from 0)
-    std::optional<int> frame;                      // holds that one of its frames or cells, counted from 0
+    std::optional<int> frame;                      // shows only this one of its frames or cells, counted from 0
     std::optional<int> order;                      // sorting order of its own, set by setOrder of layers.hpp
     float pressed = 0;                             // how far it gives way under the finger, 0 to 1
-    Point wanted{Style::natural, Style::natural};  // a size that the game has set; before the style's
+    Point wanted{Style::natural, Style::natural};  // a size that the game has set, instead of the style's
     Point moved;                                   // by the game, from where layout puts it
     float scale = 1, turn = 0;                     // around its middle; degrees, clockwise
     bool grey = false;
     bool inert = false;  // keeps its place, swallows taps and does nothing
-    bool open = false;   // touches reach what lies behind it and all that it holds
-    int busy = 0;        // routines at work that keep it inert besides
+    bool open = false;   // touches go through it and all that it holds
+    int busy = 0;        // running routines, which keep it inert too
     double busySince = 0;
 
-    // Layout's. `at` is the upper left corner within the parent.
+    // Set by layout. `at` is the upper left corner within the parent.
     Point at, size, natural;
     bool stale[2] = {true, true};
     Own<Lines> lines;
@@ -48,7 +48,7 @@ struct Control {
     Own<Touch> touch;
 
     bool isInert() const { return inert || busy; }
-    // The game hears it as long as the one lives who bound the handler.
+    // There is a handler, and the object that bound it still exists.
     template <class Handler>
     bool isHeard(Handler Touch::*what) const {
         return touch && touch->owner && (*touch).*what;

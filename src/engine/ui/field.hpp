@@ -1,5 +1,5 @@
 #pragma once
-// Text fields: at most one of them is written in.
+// Text fields. The player edits at most one at a time.
 #include <optional>
 #include <string>
 #include <string_view>
@@ -12,14 +12,14 @@ struct Node;
 
 inline constexpr float caretWidth = 4;
 
-void edit(Node&);  // the writing goes on at its end
+void edit(Node&);  // with the caret at its end
 void endEditing();
-bool isTyping();                      // while the keyboard writes it doesn't steer
-std::optional<Rect> caretOnCanvas();  // none while nobody writes
+bool isTyping();                      // then letter keys don't steer the hero
+std::optional<Rect> caretOnCanvas();  // none while no field is edited
 bool type(std::string_view words);
 bool type(Key);  // false: it does nothing in a text
 
 std::string shownWords(const Control&);     // those of a password are dots
-std::optional<Point> caretOf(const Node&);  // its middle, from the upper left corner of the words; none: it isn't there
-// Where the words begin, from the upper left corner of the field: what is longer moves along with the caret.
+std::optional<Point> caretOf(const Node&);  // its middle, from the upper left corner of the words; none: not here
+// Where the words begin, from the upper left corner of the field. Longer words move with the caret.
 Point wordsIn(const Node& field);

@@ -15,7 +15,7 @@
 
 namespace {
 constexpr float slop = 22;      // a finger that moves further is dragging
-constexpr float easySize = 88;  // smaller controls can be hit beside them
+constexpr float easySize = 88;  // smaller controls also react to taps beside them
 constexpr float pressTime = 0.07f, springTime = 0.16f;
 
 struct Finger {
@@ -39,7 +39,7 @@ void slide(Node& slider, Drag drag) {
     slideValue(slider, (within(slider, drag.at).x - knob / 2) / std::max(1.f, slider.control.size.x - knob));
 }
 
-// The stick's foot comes to the finger and follows one that leaves its circle, so that turning back answers at once.
+// The stick's foot moves to the finger and follows it out of the circle, so that turning back works at once.
 void steer(Node& stick, Drag drag) {
     Node *foot = stick.find("Foot"), *knob = stick.find("Foot/Knob");
     if (!knob) return;
@@ -189,7 +189,7 @@ void move(Finger& finger, Point at) {
         if (dragged) {
             lift(finger);
             finger.isDragging = true;
-            finger.last = at;  // or what was hidden by the slop would jump
+            finger.last = at;  // or it would jump by the slop
             return drag(*dragged, {Drag::begin, at});
         }
     }
@@ -226,7 +226,7 @@ void release(Finger finger, Point at) {
     if (tapped) answer(*tapped, folded);
 }
 
-// A place where a tap reaches it as it stands now.
+// A point on the canvas where a tap reaches the control now.
 std::optional<Point> freeSpot(Node& node) {
     constexpr float parts[] = {0.5f, 0.25f, 0.75f, 0.1f, 0.9f, 0.02f, 0.98f};
     const Control& c = node.control;
@@ -244,7 +244,7 @@ Node& closedBy(Node& way) {
     return *closed;
 }
 
-// What may take the back key, topmost first. A way out that is hidden counts while what it closes can be seen.
+// Finds all that may take the back key, topmost first. A hidden closing button counts while its panel is visible.
 void seekWays(Node& node, std::vector<Node*>& ways, bool isLayer = false) {
     const Control& c = node.control;
     if (c.order && !isLayer) return;
@@ -252,7 +252,7 @@ void seekWays(Node& node, std::vector<Node*>& ways, bool isLayer = false) {
     if (c.style->closes ? visible(closedBy(node)) : c.isHeard(&Touch::back) && visible(node)) ways.push_back(&node);
 }
 
-// Does what a tap on the topmost way out does: nothing while that is busy or not yet shown.
+// Does the same as a tap on the topmost closing button: nothing while that is busy or not yet shown.
 bool goBack() {
     std::vector<Node*> ways;
     auto all = layers();
@@ -264,7 +264,7 @@ bool goBack() {
         };
         auto shown = std::ranges::find_if(ways, leadsOut);
         if (shown == ways.end()) return true;
-        if (!freeSpot(**shown)) continue;  // it is covered by what has no way out
+        if (!freeSpot(**shown)) continue;  // it is covered by something that can't be closed
         if (!isInert(*shown)) answer(**shown);
         return true;
     }
@@ -303,7 +303,7 @@ bool handle(const Input& input) {
         case Input::keyUp:
             keys[int(input.key)] = false;
             break;
-        case Input::asleep:  // fingers that are lifted meanwhile are never heard of
+        case Input::asleep:  // nobody reports the fingers that are lifted meanwhile
             for (auto& each : fingers) {
                 lift(each);
                 if (Node* dragged = each.dragged.get(); dragged && each.isDragging)

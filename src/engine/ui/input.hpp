@@ -10,12 +10,12 @@
 
 struct Input;
 
-bool handle(const Input&);                    // false: nobody wanted it
+bool handle(const Input&);                    // false: nothing has used it
 inline void (*heardTap)() = nullptr;          // the sound of every tap on a control
-inline std::function<void(Obj)> answeredTap;  // after a control has answered one, also when it is gone by then
+inline std::function<void(Obj)> answeredTap;  // after a control has answered one, even if that destroyed it
 void moveControls(float seconds);             // once a frame, of real time: lists that glide, buttons that spring back
 
-// What belongs together: the nearest panel around the control that its template hides, or itself, else the window.
+// The panel of a control: itself or the nearest one around it that its template hides at first, else the window.
 Obj panelAround(Obj);
 void closeAround(Obj);  // closes that, if the template says so
 
@@ -23,7 +23,7 @@ void closeAround(Obj);  // closes that, if the template says so
 // taps.
 std::optional<Point> spotOf(Obj);
 std::optional<Point> bringIntoReach(Obj);  // scrolls its lists there when it has none
-// As the player would: false when there is no such spot.
+// Taps there like a player. False: there is no such spot.
 bool tap(std::string_view path);
 bool tap(Obj);
 

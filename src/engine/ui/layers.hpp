@@ -1,6 +1,6 @@
 #pragma once
-// What lies over what. The roots of the scene are layers by their sorting order; between equals the later child of the
-// scene, so the later opened, wins. A control with an order of its own leaves its window and becomes a layer as well.
+// What is drawn over what. The roots of the scene are layers, sorted by their order; of two equal ones the later opened
+// lies in front. A control with an order of its own leaves its window and becomes a layer as well.
 #include <optional>
 #include <vector>
 

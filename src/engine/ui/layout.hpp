@@ -4,8 +4,8 @@
 
 struct Node;
 
-inline Point canvas{1080, 1920};  // the place for all windows: always as wide, as high as the screen allows
+inline Point canvas{1080, 1920};  // the room for all windows: as high as the screen allows
 
-void layoutNow();     // all that can be seen; also before a place or size is read that depends on a change just made
-Point naturalSize(Node&);  // of its content, whatever size it was given
-void changed(Node&);  // its words, picture, children or visibility: what depends on its size must be laid out anew
+void layoutNow();          // everything visible. Call it too before reading a place or size that may have changed
+Point naturalSize(Node&);  // of its content, whatever size the control has
+void changed(Node&);       // call it after changing words, picture, children or visibility, which layout depends on

@@ -12,7 +12,7 @@ namespace {
 constexpr float overhang = 200;  // how far plaques, badges and shadows may stand out of a control: what is further
                                  // outside of a scroll view than that isn't even visited
 
-constexpr float pressDepth = 16;  // by so much a flat control shrinks under the finger; one with a lip sinks into it
+constexpr float pressDepth = 16;  // a flat control shrinks by this under the finger; one with a lip sinks into it
 
 bool overlap(const Rect& a, const Rect& b) {
     return a.x < b.right() && b.x < a.right() && a.y < b.bottom() && b.y < a.bottom();
@@ -30,8 +30,8 @@ Box greyed(Box box) {
     return box;
 }
 
-// Dark letters without an outline stand on light ground. What the game colours among them is painted dark enough to be
-// read there, such as the bright green of a number.
+// Dark letters without an outline stand on a light ground. Colours that the game sets there, such as a bright green
+// number, are darkened until they can be read.
 Color readable(Color chosen, const Letters& around) {
     auto light = [](Color c) { return (0.21f * c.r * c.r + 0.72f * c.g * c.g + 0.07f * c.b * c.b) / (255 * 255); };
     constexpr float most = 0.13f;
@@ -39,7 +39,7 @@ Color readable(Color chosen, const Letters& around) {
     return mix({0, 0, 0, chosen.a}, chosen, std::sqrt(most / light(chosen)));
 }
 
-// What is left of it when a bar or a picture shows only a part.
+// The rectangle that remains when a bar or a picture shows only a part.
 Rect shown(Rect r, Side from, float amount) {
     amount = std::clamp(amount, 0.f, 1.f);
     switch (from) {
@@ -59,7 +59,7 @@ class Painter {
 public:
     explicit Painter(Batch& batch) : batch(batch) {}
 
-    // Lies where it always lies, with what its parents do to it, but isn't cut by them.
+    // Its parents move, scale, turn and fade it as usual, but don't cut it.
     void layer(Node& node) {
         std::vector<Node*> above;
         for (Node* parent = node.parent; parent; parent = parent->parent) above.push_back(parent);
@@ -97,7 +97,7 @@ private:
         if (!node.active || c.alpha * style.alpha <= 0 || c.scale == 0 || (c.order && !isLayer)) return;
         Rect rect = place(c, origin);
         if (window && !overlap(rect.grown(overhang), *window)) return;
-        // What is busy for long turns its buttons grey, not all that it holds.
+        // A control that is busy for long turns only its buttons grey.
         constexpr double shortWait = 0.5;
         waits |= c.busy && frameTime.at(Clock::real) - c.busySince > shortWait;
         grey |= c.grey || c.inert || (waits && style.yields);
@@ -130,14 +130,15 @@ private:
             batch.box(cut ? shown(rect, style.from, least) : part, box);
             if (cut) batch.endClip();
         }
-        if (c.picture) style.falling ? falling(c, rect) : style.runs == Point() ? picture(c, rect, grey) : running(c, rect);
+        if (c.picture)
+            style.falling ? falling(c, rect) : style.runs == Point() ? picture(c, rect, grey) : running(c, rect);
         if (style.acts == Acts::field)
             written(node, rect);
         else if (c.lines)
             words(c, rect);
     }
 
-    // What is seen of pictures that take turns, or of the cells of one.
+    // The one of several pictures, or the cell of one picture, that is shown now.
     struct Frame {
         Picture picture;
         Rect part{0, 0, 1, 1};
@@ -181,7 +182,7 @@ private:
         batch.image(whole, seen, image);
     }
 
-    // As high as the control, again and again until it is full.
+    // Fills the control with copies side by side, each as high as the control.
     void running(const Control& c, Rect rect) {
         Point natural = sizeOf(c.picture), runs = c.style->runs;
         float w = natural.x * rect.h / natural.y, h = rect.h;
@@ -196,7 +197,7 @@ private:
         batch.endClip();
     }
 
-    // Each has its own place, size and speed; what is slow sways and turns.
+    // Each copy has its own place, size and speed; slow ones sway and turn.
     void falling(const Control& c, Rect rect) {
         const Style& style = *c.style;
         float time = float(frameTime.at(Clock::game)), slow = style.fallSpeed < 600;

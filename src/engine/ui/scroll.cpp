@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float friction = 2.2f;                   // a second: how fast a gliding list slows down
-constexpr float spring = 180, damping = 27;        // at the ends, just without swinging
+constexpr float spring = 180, damping = 27;        // at the ends: critically damped
 constexpr float wheelStep = 150, stillBelow = 10;  // units; units a second
 
 // A list that moves, or is held.
@@ -16,7 +16,7 @@ struct Glide {
     Weak<Node> list;
     bool held = false;
     Point speed, dragged;
-    bool aims = false;  // for a place, instead of gliding freely
+    bool aims = false;  // it moves to `aim` instead of gliding freely
     Point aim;
     float pace = 0;
 };

@@ -25,7 +25,7 @@ public:
         return name.size() == text.size() ? *found : found->faded(read(text.substr(name.size() + 1)) / 100);
     }
     Fill fill(size_t at = 0) const { return {color(at), color(std::min(at + 1, size() - 1))}; }
-    // Which of the words it is.
+    // Its index among the words.
     int choice(std::initializer_list<std::string_view> words) const {
         std::string all;
         for (auto& known : words) {

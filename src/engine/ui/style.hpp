@@ -13,7 +13,7 @@ enum class Flow : uint8_t { over, row, col, grid };
 // What a control does by itself when the player touches it.
 enum class Acts : uint8_t { nothing, scroll, toggle, slider, choice, field, stick };
 enum class Side : uint8_t { left, right, top, bottom };
-// What it does by itself all the time. Only a picture breathes; what else moves takes along what it holds.
+// How a control moves all the time. Only its picture breathes; in the other moves its children take part.
 enum class Moves : uint8_t { none, breathes, rocks, turns };
 
 struct Style {
@@ -26,9 +26,9 @@ struct Style {
     Point at;             // outside the flow: 0 left or top, 0.5 middle, 1 right or bottom of the parent
     bool fills[2] = {};   // outside the flow: as large as the parent
     bool inFlow = true;
-    bool scrolls = false;  // lies in a scroll view, outside the flow; yet the view wants to be as high
+    bool scrolls = false;  // the content of a scroll view: outside the flow, but the view wants to be as high
     Flow flow = Flow::over;
-    float grow = 0;  // share of what the row or column has left
+    float grow = 0;  // its share of the room that is left in the row or column
     float gap = 0;
     float pack = 0;  // where the children of a row or column gather, as in `at`
     static constexpr int fitting = 0, single = -1;
@@ -53,15 +53,15 @@ struct Style {
     Box box;
     Color tint;
     float alpha = 1;      // with all that it holds
-    int falling = 0;      // so many of its picture fall all over it: leaves, rain
+    int falling = 0;      // number of copies of its picture that fall over it: leaves, rain
     float fallSpeed = 0;  // units a second
     Moves moves = Moves::none;
     std::vector<Picture> frames;  // take turns in place of one picture
-    int cells[2] = {1, 1};        // or the columns and rows of its picture do
-    float pace = 10;              // of them a second; below 0 backwards
-    Point runs;                   // its picture passes by without end, so many of its widths and heights a second
-    bool covers = false;     // its picture fills it, and is cut where it is too long
-    Side from = Side::left;  // where a bar or picture begins that shows a part
+    int cells[2] = {1, 1};        // or one picture has them in columns and rows
+    float pace = 10;              // frames a second; below 0 backwards
+    Point runs;                   // its picture passes by without end: speed in its widths and heights a second
+    bool covers = false;          // its picture fills it, and is cut where it is too long
+    Side from = Side::left;       // the side that stays when only a part is shown
 
     Letters letters;
     float lead = lineHeight, align = 0.5f;

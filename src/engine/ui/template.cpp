@@ -16,7 +16,7 @@ template <class T>
 using ByName = std::map<std::string, T, std::less<>>;
 using Values = ByName<std::string>;  // what $text, $pic, $n … stand for
 
-// Whatever is written after a control's kind is a key with its value; most have a shorter form.
+// All words after a control's kind are keys with values; most have a shorter form.
 struct Word {
     std::string key, value;
 };
@@ -68,7 +68,7 @@ Word wordOf(View text) {
     return {uint8_t(text[0]) >= 0x80 ? "pic" : "name", std::string(text)};
 }
 
-// Its parts between spaces; what stands in quotes stays together.
+// Splits the text at spaces, but not within quotes.
 Line lineOf(View text) {
     Line line{};
     while (!text.empty()) {
@@ -86,7 +86,7 @@ Line lineOf(View text) {
     return line;
 }
 
-// Gives `use` every $name in a text; what it returns takes the place of the name.
+// Replaces every $name in a text with what `use` gives for it.
 template <class Use>
 std::string replaceNames(std::string text, Use&& use) {
     for (size_t at = 0; (at = text.find('$', at)) != text.npos;) {
@@ -163,7 +163,7 @@ public:
     }
 
 private:
-    // A piece called by a piece called by a line: one control with all their words and all their lines below.
+    // A line can use a piece that uses another piece: together they make one control, with all their words and lines.
     struct Plan {
         const Kind* kind;
         Words words;
@@ -269,7 +269,7 @@ private:
         return plan;
     }
 
-    // "set" changes a control that is there, "copy" the next row that it makes of a prototype.
+    // "set" changes a control that is there, "copy" first adds a row that it copies from a prototype.
     void change(const Line& line, Node& under, const Values& values) {
         Words words = filled(line.words, values);
         std::string path = take(words, "name");

@@ -1,7 +1,7 @@
 #pragma once
 // Reads window templates. One control a line, depth by indentation:
 //     kind Name .style.style key=value flag picture "words"
-// content/ui/README.md describes the language. What a template declares itself holds only for it, the theme for all.
+// content/ui/README.md describes the language. Declarations of a template hold only in it, those of the theme in all.
 #include <memory>
 #include <string>
 #include <vector>
@@ -15,6 +15,6 @@ Obj makeWindow(std::string_view name);
 
 std::shared_ptr<const Style> themeStyle(std::string_view name);  // null, and logged: there is none
 
-// What is wrong, each as "file:line: reason". All that can be read is taken over.
+// The errors, each as "file:line: reason". All that can be read is built nevertheless.
 using Faults = std::vector<std::string>;
 Faults build(std::string_view file, std::string_view text, Obj under);

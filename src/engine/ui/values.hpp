@@ -3,11 +3,11 @@
 struct Control;
 struct Node;
 
-void setValue(Node&, float);      // keeps it in its range and shows it; fires nothing
-float valuePart(const Control&);  // of a slider's way, 0 to 1
+void setValue(Node&, float);      // keeps it in its range and shows it; calls no handler
+float valuePart(const Control&);  // the slider's place, 0 to 1
 
 // What the player does
 void tapValue(Node&);  // switches a toggle, opens a choice
 void slideValue(Node&, float part);
-bool isOffered(const Node&);           // by the open choice
-bool closeChoice(const Node* tapped);  // the open one, with what was tapped in it. True: that was the choice itself
+bool isOffered(const Node&);           // the open choice has this option
+bool closeChoice(const Node* tapped);  // the open one, and takes the tapped option. True: the choice itself was tapped

@@ -85,7 +85,7 @@ void addLine(Lines& lines, const Piece* first, const Piece* last, const Style& s
     lines.width = std::max(lines.width, x);
     lines.height += tallest * style.lead;
     if (first == last) lines.runs.push_back({from, 0, {0, middle}, style.letters.size, {}});  // for the caret
-    // Aligned within the widest line once that is known: until then a run remembers its line's width.
+    // They are aligned within the widest line once that is known. Until then each is shifted by its own line's width.
     for (size_t i = start; i < lines.runs.size(); i++) lines.runs[i].left.x -= x * style.align;
 }
 
@@ -98,7 +98,7 @@ Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Sty
     };
     for (auto* piece = first; piece < end; piece++) {
         if (piece->mayStart) mayEnd = piece;
-        // A line always takes one sign, however narrow the room is; half a unit is lost in sums.
+        // A line always takes one sign, however narrow the room is. Half a unit is for rounding.
         if (width + piece->width > room + 0.5f && piece > first && piece->sign.code != ' ') {
             if (mayEnd <= first) mayEnd = piece;  // a single word that is too long
             auto* last = mayEnd;
@@ -127,7 +127,7 @@ Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Sty
 Lines breakWords(std::string_view words, const Style& style, float room) {
     std::vector<Piece> pieces = split(words, style);
     Lines lines = broken(pieces, words, style, room);
-    // Centred lines look best when they are of like length: as narrow as they can be without one more of them.
+    // Centred lines look best when they are equally long: finds the narrowest room that needs no further line.
     if (style.align == 0.5f && lines.natural > room)
         for (float narrow = room * 0.95f; narrow > room / 2; narrow -= room * 0.05f) {
             Lines other = broken(pieces, words, style, narrow);

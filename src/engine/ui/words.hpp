@@ -25,9 +25,9 @@ struct Lines {
 inline constexpr float endless = 1e9f;
 Lines breakWords(std::string_view words, const Style&, float room = endless);
 
-// Where a line of writing stands that goes on at this byte of the words.
+// Where the caret stands before this byte of the words.
 Point placeOf(const Lines&, std::string_view words, const Style&, size_t byte);
 
-// Makes a text harmless inside another one, with a sign that looks like < and begins no tag: for names that players
-// chose.
+// Makes a player's name safe inside a text with tags: each < becomes a similar character that begins no tag. Others
+// see the same name.
 std::string shown(std::string_view name);

@@ -1,5 +1,5 @@
 #pragma once
-// Where things stand, and what of them can be touched.
+// Where entities are, and what of them can be touched.
 #include <cstdint>
 
 #include "engine/core/vec.hpp"
@@ -11,8 +11,8 @@ struct Transform {
     float turn = 0;   // degrees about z, counter-clockwise
 };
 
-// On a child: its place on the parent. The world writes the child's Transform from it in every step. The place may be
-// changed directly; a new parent only by adding this anew.
+// On a child: its place on the parent. The world writes the child's Transform from it in every step. Systems may change
+// the place directly; to change the parent, add this component again.
 struct Attached {
     Entity parent;
     Vec3 pos;
@@ -20,17 +20,17 @@ struct Attached {
     float turn = 0;
 };
 
-// Layers are bits: two bodies touch when each one's mask has a layer of the other.
+// Layers are bits: two bodies can touch when each one's mask has a layer of the other.
 struct Collider {
     float radius = 0.5f;                  // of a circle, at scale 1
     float halfWidth = 0, halfHeight = 0;  // of a box that turns with its entity, when set; solid ones are walls
     Vec3 offset;
     uint32_t layers = 1;
-    uint32_t mask = ~0u;    // 0 touches nothing; switched back on, every touch is a new one
+    uint32_t mask = ~0u;    // 0 touches nothing; when it is set again, all contacts begin anew
     float mass = 1;         // solid bodies push each other apart by it; 0: a wall, never moved
     bool solid = true;      // otherwise a trigger
-    bool listens = false;   // keeps a list of what it touches
-    bool hearsAll = false;  // also of those that keep a list themselves, as an altar feels the hero
+    bool listens = false;   // World::contacts() knows what it touches
+    bool hearsAll = false;  // it also feels other listeners, as an altar feels the hero
 };
 
 // Only on the few things that are thrown or dragged.

@@ -5,13 +5,13 @@
 
 namespace {
 constexpr float playPlane = 50;      // what is parked further away in z touches nothing
-constexpr float edgeOfAll = 1e6f;    // nor does what got lost, or is no number
+constexpr float edgeOfAll = 1e6f;    // nor does what is further away in x or y, or not a number
 constexpr float skin = 0.02f;        // bodies that were pushed apart still touch
 constexpr float unmoved = 1e12f;     // mass of what is never pushed
 constexpr float hardestPush = 0.2f;  // units a step: a crowd gives way slowly instead of bursting
-constexpr float weight = 0.05f;      // units a step: as fast as anybody walks
+constexpr float keptPush = 0.05f;    // units a step that stay for the next one: as fast as anybody walks
 
-// A place as a box sees it that stands straight.
+// Converts a place into the coordinates of a box.
 Vec3 seenFrom(const PlacedBody& box, float x, float y) {
     x -= box.x, y -= box.y;
     return {x * box.cos + y * box.sin, y * box.cos - x * box.sin, 0};
@@ -71,7 +71,7 @@ void BodyGrid::fill(const std::vector<PlacedBody>& bodies) {
         const PlacedBody& body = bodies[member];
         return (cellOf(body.y) & (side - 1)) * side + (cellOf(body.x) & (side - 1));
     };
-    // Counted one cell ahead, the starts end up in their place when the bodies are laid out.
+    // A counting sort. The counts stand one cell ahead, so that `starts` is right once the bodies are laid out.
     starts.assign(side * side + 2, 0);
     for (uint32_t member : members) starts[wrapped(member) + 2]++;
     for (int i = 2; i < side * side + 2; i++) starts[i] += starts[i - 1];
@@ -90,7 +90,7 @@ void BodyGrid::fill(const std::vector<PlacedBody>& bodies) {
 uint32_t* BodyGrid::find(float px, float py, float within, uint32_t* end, uint32_t first) const {
     if (first >= members.size()) return end;
     auto look = [&](uint32_t from, uint32_t to) {
-        for (from = std::max(from, first); from < to; from++) {  // without a branch: every other guess would be wrong
+        for (from = std::max(from, first); from < to; from++) {  // without a branch: half of its predictions would fail
             float dx = x[from] - px, dy = y[from] - py, far = reach[from] + within;
             *end = members[from];
             end += dx * dx + dy * dy <= far * far;
@@ -126,7 +126,7 @@ void World::Contacts::find(World& world) {
 
 void World::Contacts::gather(World& world) {
     bodies.clear(), listeners.clear(), walls.clear();
-    for (BodyGrids* grids : {&solid, &others, &deaf})
+    for (BodyGrids* grids : {&solid, &others, &listening})
         for (BodyGrid& grid : *grids) grid.clear();
     for (auto [self, at, shape] : world.each<Transform, Collider>()) {
         if (at.scale == 0 || shape.mask == 0 || std::abs(at.pos.z) > playPlane) continue;
@@ -151,32 +151,32 @@ void World::Contacts::gather(World& world) {
         bodies.push_back(body);
         if (body.listens) listeners.push_back(place);
         if (shape.solid && body.box()) walls.push_back(place);
-        BodyGrids& grids = shape.solid && !body.box() ? solid : body.listens ? deaf : others;
+        BodyGrids& grids = shape.solid && !body.box() ? solid : body.listens ? listening : others;
         grids[body.reach <= 0.5f ? 0 : body.reach <= 2 ? 1 : 2].add(place);
     }
-    for (BodyGrids* grids : {&solid, &others, &deaf})
+    for (BodyGrids* grids : {&solid, &others, &listening})
         for (BodyGrid& grid : *grids) grid.fill(bodies);
     found.resize(bodies.size());
 }
 
 void World::Contacts::listen(const PlacedBody& listener) {
     uint32_t begin = uint32_t(now.all.size()), *end = found.data();
-    for (const BodyGrids* grids : {&solid, &others, &deaf})
+    for (const BodyGrids* grids : {&solid, &others, &listening})
         for (const BodyGrid& grid : *grids)
-            if (grids != &deaf || listener.hearsAll)
+            if (grids != &listening || listener.hearsAll)
                 end = grid.find(listener.x, listener.y, listener.reach + skin, end);
     for (uint32_t* at = found.data(); at != end; at++) {
         const PlacedBody& other = bodies[*at];
         if ((!other.listens || listener.hearsAll) && &other != &listener && meet(listener, other) &&
             touch(listener, other))
-            now.all.emplace_back(other.entity, true);  // made in its place: copying one waits for its single byte
+            now.all.emplace_back(other.entity, true);  // built in place: a copy would wait for its single byte
     }
     auto older = [](const Contact& a, const Contact& b) { return a.other.born < b.other.born; };
     std::sort(now.all.begin() + begin, now.all.end(), older);
     now.by[listener.entity.place] = {listener.entity.born, begin, uint32_t(now.all.size())};
 
     if (listener.entity.place >= before.by.size()) return;
-    Heard last = before.by[listener.entity.place];
+    Range last = before.by[listener.entity.place];
     if (last.born != listener.entity.born) return;
     for (uint32_t i = begin, old = last.begin; i < now.all.size(); i++) {
         Contact& contact = now.all[i];
@@ -187,13 +187,13 @@ void World::Contacts::listen(const PlacedBody& listener) {
 
 std::span<const Contact> World::Contacts::of(Entity listener) const {
     if (silent || listener.place >= now.by.size()) return {};
-    Heard heard = now.by[listener.place];
-    if (heard.born != listener.born) return {};
-    return {now.all.data() + heard.begin, heard.end - heard.begin};
+    Range range = now.by[listener.place];
+    if (range.born != listener.born) return {};
+    return {now.all.data() + range.begin, range.end - range.begin};
 }
 
-// Sums of many pushes would throw a crowd to and fro, so they are tamed; and each body keeps most of its last push, so
-// that a crowd bears the weight behind it instead of sinking into itself.
+// The sum of many pushes is limited, or a crowd would tremble. Each body also keeps most of its last push, so that a
+// crowd withstands the pressure from behind instead of sinking into itself.
 void World::Contacts::pushApart(size_t places) {
     pushes.assign(bodies.size(), {});
     for (size_t size = 0; size < solid.size(); size++) {
@@ -203,7 +203,7 @@ void World::Contacts::pushApart(size_t places) {
             uint32_t* end = solid[size].find(body.x, body.y, body.reach, found.data(), i + 1);
             for (size_t larger = size + 1; larger < solid.size(); larger++)
                 end = solid[larger].find(body.x, body.y, body.reach, end);
-            part(all[i], end);
+            pushFromFound(all[i], end);
         }
     }
     kept.resize(places);
@@ -218,13 +218,13 @@ void World::Contacts::pushApart(size_t places) {
             Kept& last = kept[body.entity.place];
             if (last.born == body.entity.born) push += last.push * 0.7f;
             push = atMost(push, hardestPush);
-            last = {body.entity.born, atMost(push, weight)};
+            last = {body.entity.born, atMost(push, keptPush)};
             body.at->pos += push;
         }
 }
 
-// From each of those that were found. Each takes its share by mass: a wall none, its neighbour all of it.
-void World::Contacts::part(uint32_t member, const uint32_t* end) {
+// Pushes the body and all in `found` apart. Each takes its share by mass: an immovable body none, its neighbour all.
+void World::Contacts::pushFromFound(uint32_t member, const uint32_t* end) {
     const PlacedBody& body = bodies[member];
     Push own = pushes[member];
     for (const uint32_t* at = found.data(); at != end; at++) {

@@ -1,13 +1,13 @@
 #pragma once
-// One pass a step over all bodies: who touches whom, and solid ones pushed apart. Everything adds up from the positions
-// before the pass, so their order does not matter.
+// One pass over all bodies in every step: finds which ones touch, and pushes solid ones apart. It only uses positions
+// from before the pass, so the order of the bodies does not matter.
 #include <vector>
 
 #include "engine/world/world.hpp"
 
-// What the pass must know of a body, gathered at its start.
+// What the pass needs to know of a body, gathered at its start.
 struct PlacedBody {
-    float x, y, reach;  // reach: of the circle around it
+    float x, y, reach;  // reach: radius of the circle around it
     float halfWidth, halfHeight, cos, sin;
     uint32_t layers, mask;
     float mass;
@@ -17,16 +17,16 @@ struct PlacedBody {
     bool box() const { return halfWidth > 0; }
 };
 
-// Bodies of about one size, by cell. The cells wrap, so one runner far away doesn't squeeze all others into the edge.
+// A grid of bodies of similar size. Its cells wrap around, so that a fixed number of them serves any distance.
 class BodyGrid {
 public:
     explicit BodyGrid(float cell) : cell(cell) {}
     void clear() { members.clear(); }
     void add(uint32_t body) { members.push_back(body); }
     void fill(const std::vector<PlacedBody>&);
-    const std::vector<uint32_t>& all() const { return members; }  // when filled: cell by cell
-    // Writes those whose circles come this close from `end` on, and returns the new end. Only those that `all` has from
-    // place `first` on: so a walk over all of them meets each pair once.
+    const std::vector<uint32_t>& all() const { return members; }  // after fill(): cell by cell
+    // Appends the bodies whose circles come this close at `end`, and returns the new end. Skips those before the place
+    // `first` in all(), so that a loop over all of them meets each pair once.
     uint32_t* find(float x, float y, float reach, uint32_t* end, uint32_t first = 0) const;
 
 private:
@@ -35,7 +35,7 @@ private:
         int whole = int(v / cell);
         return whole - (v < float(whole) * cell);
     }
-    float cell, largest = 0;  // largest: reach among the members
+    float cell, largest = 0;  // largest: the greatest reach among the members
     std::vector<uint32_t> members, unsorted, starts;
     std::vector<float> x, y, reach;  // cell by cell, too
 };
@@ -43,14 +43,14 @@ private:
 struct World::Contacts {
     void find(World&);
     std::span<const Contact> of(Entity listener) const;
-    bool silent = true;  // the game stands still: nothing is told, but what touches stays known
+    bool silent = true;  // while the game stands still, of() gives nothing, but contacts are kept
 
 private:
-    struct Heard {
+    struct Range {  // a listener's contacts within `all`
         uint32_t born = 0, begin = 0, end = 0;
     };
-    struct Told {
-        std::vector<Heard> by;  // by the listener's place
+    struct Result {
+        std::vector<Range> by;  // by the listener's place
         std::vector<Contact> all;
     };
     using BodyGrids = std::vector<BodyGrid>;
@@ -58,18 +58,18 @@ private:
     void gather(World&);
     void listen(const PlacedBody&);
     void pushApart(size_t places);
-    void part(uint32_t member, const uint32_t* end);
+    void pushFromFound(uint32_t member, const uint32_t* end);
 
     std::vector<PlacedBody> bodies;
     std::vector<uint32_t> listeners, found, walls;  // walls: solid boxes
     BodyGrids solid{BodyGrid{0.5f}, BodyGrid{4}, BodyGrid{16}}, others = solid;
-    BodyGrids deaf = solid;  // bullets and the like, which only those hear that hear all
+    BodyGrids listening = solid;  // bullets and other listeners, which only a listener with `hearsAll` feels
     struct Push {
         Vec3 sum;
-        float by = 0;  // so many neighbours
+        float by = 0;  // number of neighbours
     };
     std::vector<Push> pushes;  // by body
-    Told now, before;
+    Result now, before;
     struct Kept {
         uint32_t born = 0;
         Vec3 push;

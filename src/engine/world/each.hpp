@@ -1,5 +1,5 @@
 #pragma once
-// How World::each() walks: along the smallest pool, with raw pointers taken once and tests without branches.
+// How World::each() iterates: over the smallest pool, with raw pointers taken once and tests without branches.
 #include <array>
 #include <tuple>
 #include <utility>
@@ -36,7 +36,7 @@ public:
     }
     End end() const { return {}; }
 
-    // To begin elsewhere than at the first: the places 0 to size() - 1, of which some may not match.
+    // For a loop that doesn't begin at the first: places are 0 to size() - 1, and some of them may not match.
     uint32_t size() const { return total; }
     Entity owner(uint32_t at) const { return owners[at]; }
     bool matches(Entity e) const {

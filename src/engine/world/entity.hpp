@@ -6,7 +6,7 @@
 
 struct Entity {
     uint32_t place = 0;
-    uint32_t born = 0;  // how many entities the world had made before, plus one: never reused, and 0 for none
+    uint32_t born = 0;  // a serial number from 1 on that is never reused; 0: no entity
     explicit operator bool() const { return born != 0; }
     bool operator==(const Entity&) const = default;
 };
@@ -15,13 +15,13 @@ struct Entity {
 template <class T>
 concept Component = std::is_trivially_copyable_v<T> && !std::is_pointer_v<T>;
 
-// What the world must know of a component type to keep and copy it.
+// What the world needs to know of a component type to keep and copy it.
 struct ComponentType {
     int id;
     uint32_t size;  // 0 for a mark without members
 };
 
-// All of the program, listed before main begins, so that every world has its pools from the start.
+// All types of the program, listed before main begins, so that every world has its pools from the start.
 inline std::vector<const ComponentType*>& componentTypes() {
     static std::vector<const ComponentType*> all;
     return all;

@@ -1,6 +1,6 @@
 #pragma once
-// What changes at the start of the next step, in the order of recording. On a dead entity, or of what is absent,
-// nothing happens.
+// Records changes, which are made in the same order at the start of the next step. Those of a dead entity, and removals
+// of a missing component, do nothing.
 #include "engine/world/prefab.hpp"
 
 class World;
@@ -13,7 +13,7 @@ public:
         (add(made, values), ...);
         return made;
     }
-    // With the template's children; the values given here replace the template's.
+    // Makes the template's children too. Values given here replace the template's.
     template <Component... T>
     Entity copy(const Prefab& from, const T&... values) {
         Entity made = reserve();
@@ -29,7 +29,7 @@ public:
     void remove(Entity from) {
         record(Change::remove, from, &componentType<T>, nullptr);
     }
-    void destroy(Entity what) { record(Change::destroy, what, nullptr, nullptr); }  // its children go along
+    void destroy(Entity what) { record(Change::destroy, what, nullptr, nullptr); }  // with its children
 
 private:
     friend World;

@@ -184,7 +184,7 @@ uint64_t World::hash() const {
         }
     };
     const Pool& places = pool<Transform>();
-    static_assert(sizeof(Transform) == 5 * sizeof(float));  // bytes between members would differ by chance
+    static_assert(sizeof(Transform) == 5 * sizeof(float));  // padding would have random bytes
     add(places.entities(), places.size() * sizeof(Entity));
     add(places.data(), places.size() * sizeof(Transform));
     return sum;

@@ -9,7 +9,7 @@
 //     world.requests<EffectCreateRequest>().push({…});             // its owner takes them in the next step
 //     for (const Contact& touch : world.contacts(self)) …
 //
-// References stay valid for a whole step: later commands are played back only at the start of the next one.
+// References stay valid for a whole step, since later() makes its changes only at the start of the next one.
 #include <algorithm>
 #include <cassert>
 #include <memory>
@@ -33,17 +33,17 @@ public:
     World(const World&) = delete;
     ~World();
 
-    // As few equal steps as keep each within 1/55 s: thrown things miss their landing in longer ones.
+    // Runs equal steps of 1/55 s at most, as few as possible. In longer ones thrown things would miss their landing.
     void advance(float dt);
     void step(float dt);
     double time() const { return now; }  // begins at 1,000 s, since 0 means "never" in several records
-    void goOnFrom(double time) { now = std::max(now, time); }  // of a fight that was cut off
+    void goOnFrom(double time) { now = std::max(now, time); }  // for a fight that was interrupted
     float dt() const { return delta; }
 
     bool alive(Entity e) const { return e.place < born.size() && born[e.place] == e.born && e; }
     size_t count() const { return living; }
     Later& later() { return commands; }
-    // What was recorded takes effect now. For set-up and tests; a system never calls it.
+    // Makes the recorded changes now. For set-up and tests; a system never calls it.
     void playBack();
 
     template <Component T>
@@ -82,7 +82,7 @@ public:
         for (Entity child = family[parent.place].first; child; child = family[child.place].next) visit(child);
     }
 
-    uint64_t hash() const;  // of who is there, and where: any other difference soon shows in these
+    uint64_t hash() const;  // of all entities and their places: any other difference soon changes those
     struct Cost {
         const char* name;
         double seconds;
@@ -119,7 +119,7 @@ private:
     std::vector<std::unique_ptr<AnyRequests>> asked;
     std::vector<uint32_t> born;  // by place; 0 free
     std::vector<uint32_t> free;
-    std::vector<Family> family;  // by place, those of the coming step included
+    std::vector<Family> family;  // by place, with entities of the coming step
     uint32_t births = 0;
     size_t living = 0;
     Later commands;
@@ -128,7 +128,7 @@ private:
     float delta = 0;
 };
 
-// What it began to touch in this step.
+// What the listener began to touch in this step.
 inline auto entered(const World& world, Entity listener) {
     return world.contacts(listener) | std::views::filter(&Contact::entered) | std::views::transform(&Contact::other);
 }
