@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <numeric>
 
 #include "engine/scene/node.hpp"
 #include "engine/ui/field.hpp"
@@ -54,16 +55,14 @@ float wordsSize(Control& c, int axis) {
     return isField ? 0 : c.lines->height;
 }
 
-float measure(Node& node, int axis);
-
-// As large as all that it holds.
-float contentSize(Node& node, int axis) {
+// As large as all that it holds, if its children have the sizes that `sizeOfChild` gives.
+float contentSize(Node& node, int axis, float (*sizeOfChild)(Node&, int axis)) {
     Control& c = node.control;
     float sum = 0, largest = 0, rows = 0;
     int count = 0, inRow = c.style->flow == Flow::grid && axis == 1 ? columns(node) : std::numeric_limits<int>::max();
     for (auto& child : node.children) {
         if (!child->active) continue;
-        float size = measure(*child, axis);
+        float size = sizeOfChild(*child, axis);
         if (!child->control.style->inFlow && !(axis == 1 && child->control.style->scrolls)) continue;
         sum += size;
         if (count++ % inRow == 0) rows += largest, largest = 0;
@@ -84,8 +83,14 @@ float contentSize(Node& node, int axis) {
 float measure(Node& node, int axis) {
     Control& c = node.control;
     if (!c.stale[axis]) return c.natural[axis];
-    float content = contentSize(node, axis), fixed = fixedSize(c, axis);
+    float content = contentSize(node, axis, measure), fixed = fixedSize(c, axis);
     return c.natural[axis] = fixed >= 0 ? fixed : content;
+}
+
+// What remains when the lists in it have no room at all: they can be scrolled.
+float sizeWithoutLists(Node& node, int axis) {
+    if (float fixed = fixedSize(node.control, axis); fixed >= 0) return fixed;
+    return node.control.style->acts == Acts::scroll ? 0 : contentSize(node, axis, sizeWithoutLists);
 }
 
 bool arrange(Node& node, int axis, float size);
@@ -102,60 +107,60 @@ bool putAcross(Node& child, int axis, float from, float room) {
     return put(child, axis, from + (room - size) / 2, size);
 }
 
-// So much of its height a control can do without, since lists can be scrolled.
-float spare(Node& node) {
-    const Control& c = node.control;
-    if (fixedSize(c, 1) >= 0) return 0;
-    if (c.style->acts == Acts::scroll) return c.natural[1];
-    float all = 0, least = endless;
-    eachInFlow(node, [&](Node& child) {
-        float own = spare(child);
-        all += own;
-        least = std::min(least, c.natural[1] - padding(c, 1) - child.control.natural[1] + own);
-    });
-    return runsAlong(c, 1) ? all : all > 0 ? least : 0;
+using Sizes = std::vector<float>;  // of the children in the flow
+
+// Takes the missing room from lists, or from all without a fixed size where there are none.
+void shrink(Node& node, int axis, float missing, Sizes& sizes) {
+    Sizes spare;
+    auto sum = [&spare] { return std::accumulate(spare.begin(), spare.end(), 0.f); };
+    if (axis == 1)
+        eachInFlow(node, [&](Node& child) { spare.push_back(child.control.natural[1] - sizeWithoutLists(child, 1)); });
+    if (sum() <= 0) {
+        spare.clear();
+        eachInFlow(node, [&](Node& child) {
+            spare.push_back(fixedSize(child.control, axis) < 0 ? child.control.natural[axis] : 0);
+        });
+    }
+    float part = std::min(1.f, missing / std::max(1.f, sum()));
+    for (size_t i = 0; i < sizes.size(); i++) sizes[i] -= part * spare[i];
 }
 
-// One after the other. Too little room is taken from lists, else from those without a fixed size; too much goes to
-// those that grow.
+// Shares the free room among those that grow. They become equal (by their weight), except where one needs more for its
+// content. False: none grows.
+bool grow(Node& node, int axis, float room, Sizes& sizes) {
+    float share = endless;
+    for (float before = 0; share != before;) {
+        before = share;
+        float pool = room, weight = 0;
+        eachInFlow(node, [&](Node& child) {
+            const Control& c = child.control;
+            if (c.style->grow > 0 && c.natural[axis] <= share * c.style->grow)
+                pool += c.natural[axis], weight += c.style->grow;
+        });
+        if (weight == 0) return false;
+        share = pool / weight;
+    }
+    auto size = sizes.begin();
+    eachInFlow(node, [&](Node& child) { *size = std::max(*size, share * child.control.style->grow), ++size; });
+    return true;
+}
+
+// One after the other.
 bool putAlong(Node& node, int axis, float from, float room) {
     const Style& style = *node.control.style;
-    float wanted = -style.gap, weight = 0;
+    float left = room + style.gap;
+    Sizes sizes;
     eachInFlow(node, [&](Node& child) {
-        wanted += child.control.natural[axis] + style.gap;
-        weight += child.control.style->grow;
+        sizes.push_back(child.control.natural[axis]);
+        left -= sizes.back() + style.gap;
     });
-    auto soft = [axis](Node& child) { return fixedSize(child.control, axis) < 0 ? child.control.natural[axis] : 0; };
-    float left = room - wanted, lists = 0, others = 0;
-    if (left < 0)
-        eachInFlow(node, [&](Node& child) {
-            lists += axis ? spare(child) : 0;
-            others += soft(child);
-        });
-    float squeeze = left < 0 ? std::min(1.f, -left / std::max(1.f, lists > 0 ? lists : others)) : 0;
-    // Those that grow become equal (by their weight), except where one needs more for its content.
-    float share = 0;
-    if (left > 0 && weight > 0) {
-        for (float before = -1; share != before;) {
-            before = share;
-            float pool = left, sharing = 0;
-            eachInFlow(node, [&](Node& child) {
-                const Control& c = child.control;
-                if (c.style->grow > 0 && c.natural[axis] <= (before ? before : endless) * c.style->grow)
-                    pool += c.natural[axis], sharing += c.style->grow;
-            });
-            if (sharing > 0) share = pool / sharing;
-        }
-        left = 0;
-    }
+    if (left < 0) shrink(node, axis, -left, sizes);
+    if (left > 0 && !grow(node, axis, left, sizes)) from += left * style.pack;
     bool changed = false;
-    from += std::max(0.f, left) * style.pack;
+    auto size = sizes.begin();
     eachInFlow(node, [&](Node& child) {
-        const Control& c = child.control;
-        float size = std::max(c.natural[axis], share * c.style->grow);
-        if (squeeze > 0) size -= squeeze * (lists > 0 ? spare(child) : soft(child));
-        changed |= put(child, axis, from, size);
-        from += size + style.gap;
+        changed |= put(child, axis, from, *size);
+        from += *size++ + style.gap;
     });
     return changed;
 }
@@ -226,7 +231,7 @@ void layoutNow() {
 
 Point naturalSize(Node& node) {
     layoutNow();
-    return {contentSize(node, 0), contentSize(node, 1)};
+    return {contentSize(node, 0, measure), contentSize(node, 1, measure)};
 }
 
 void changed(Node& node) {
