@@ -200,8 +200,8 @@ struct Might {
 };
 // How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win. Hit
 // points slow everybody down; attack is for who doesn't dodge.
-constexpr Might harder[] = {{1, 1},       {1.2f, 1.3f}, {1.35f, 1.65f}, {1.35f, 2.1f},  {3, 3.8f},
-                            {1.5f, 2.5f}, {3.9f, 4.1f}, {3.2f, 3.8f},   {1.25f, 2.35f}, {1.7f, 2.3f}};
+constexpr Might harder[] = {{1, 1},        {1.2f, 1.3f}, {1.35f, 1.65f}, {1.25f, 2.05f}, {3, 3.8f},
+                            {1.45f, 2.7f}, {3.9f, 4.1f}, {3, 4.1f},      {1.15f, 2.35f}, {1.7f, 2.3f}};
 
 Might mightOf(int strength) {
     // A hero who spends what a gate gives him grows about as much until the next.

@@ -110,7 +110,7 @@ void boxes(GameConfigData& all) {
             // Pets grow by others of their kind. The same one each week is at his next skill after four of them.
             if ((n == 3 || n == 5) && type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{egg(1), 1}}));
             if (n == 3 && type == Enum_ActiveType::weekTask) plain = text(plain, ';', give({{pet(7), 1}}));
-            if (n == 5 && type == Enum_ActiveType::weekTask) plain = text(plain, ';', give({{egg(3), 1}}));
+            if (n == 5 && type == Enum_ActiveType::weekTask) plain = text(plain, ';', give({{egg(2), 1}}));
             add(all.activepointreward, text(int(type), '-', points),
                 {.id = ++id, .pointId = points, .type = int(type),
                  .reward = featured.empty() ? plain : featured, .reward_show = featured});
