@@ -4,7 +4,7 @@
 //                        [--skills 6009006,7003005] [--against 6001001] [--pet 102001] [--challenge 2] [--high 2400]
 //
 // --against gives skills to a duel's opponent; --high is the screen's height where it is 1080 wide. With --pictures it
-// also writes fight-20.png, fight-40.png and so on: how it looks after so many seconds.
+// also writes a picture every so many seconds: fight-20.png, fight-40.png and so on.
 #include <chrono>
 #include <cstdio>
 #include <cstring>

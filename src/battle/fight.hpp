@@ -10,30 +10,30 @@
 #include "engine/core/ordered.hpp"
 #include "engine/draw/view.hpp"
 
-// A standing monster that a side fights, as the step begins.
+// A living monster that a side fights, as it is when the step begins.
 struct Foe {
     Entity entity;
     Vec3 pos;
-    float skin = 0;  // of a large one: so far before his middle he is touched
+    float skin = 0;  // radius of a large monster: blasts need to reach only its edge
     int monsterType = 0;
 };
 struct sNearPositionInfo {
-    Vec3 dir;  // towards it, of length 1. Skills go on along it when nobody is left
+    Vec3 dir;  // unit vector towards the monster. It stays when none is left, and skills still fly that way
     Entity entity;
-    Vec3 pos;  // without any monster the side's own
+    Vec3 pos;  // without a monster: the side's own
 };
 
 // What protects a hero from touches, and how much of it he has used up.
 struct Protection {
     RECORD(Protection);
-    FIELD(int, shieldLayers);                  // each takes one
+    FIELD(int, shieldLayers);                  // each absorbs one touch
     FIELD(double, shieldInvincibleUsedTime);   // when the last one broke
-    FIELD(double, invincibleUsedTimeOnDeath);  // when a lethal hit began it, once
+    FIELD(double, invincibleUsedTimeOnDeath);  // when a lethal hit started the invincible time
     FIELD(bool, usedInvincibleOnDeath);
 };
 
 struct Zoom {
-    float size = 8, time = 1;  // what a view goes to, and the part of its way
+    float size = 8, time = 1;  // the size that a view changes to, and the progress from 0 to 1
 };
 
 // One side of the fight as every system of the world sees it: the stats that the controller delivered last, and what
@@ -43,7 +43,7 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
     Vec3 pos;
     Vec3 inputDir, lastInputDir;
     Entity shieldEntity;     // shows while there are layers
-    Camera view{.size = 8};  // what its screen shows: drawing and all that it fires keep to this
+    Camera view{.size = 8};  // the part of the world that its screen shows; its bullets stay inside
     struct {
         Vec3 to, gone;
         bool moves = false;
@@ -51,7 +51,7 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
     Zoom glideSize{8.6f};
     std::vector<Foe> foes;
     sNearPositionInfo nearMonsterInfo;
-    Ordered<int, EcsSkillMo> extraSkills;  // that its skills bring along, by id, as strong as this side makes them
+    Ordered<int, EcsSkillMo> extraSkills;          // skills that its own ones trigger, by id, with this side's bonuses
     float MoveSpeed() const { return speed * 3; }  // units a second
 };
 
@@ -77,13 +77,13 @@ struct sWaveInfo {
 
 struct ShakeCameraInfo {
     float shakeAmount = 0, shakeDuration = 0, initialShakeDuration = 0;
-    Vec3 by;  // where the drawn picture is off just now
+    Vec3 by;  // current offset of the drawn picture
 };
 
-struct Glance {  // the picture goes to a boss who comes, and back
+struct Glance {  // the camera pans to a new boss and back
     static constexpr float seconds = 1.5f;
     Vec3 at;
-    float left = 0;  // may begin with a wait
+    float left = 0;  // above `seconds` it hasn't begun yet
 };
 
 // Monster modifiers of the running fight: fractions that are added, layers, and factors for the waves' counts.
@@ -105,7 +105,7 @@ struct Fight {
     std::array<sPlayerAttribute, 2> sides;
     sPlayerAttribute& side(int playerID) { return sides[playerID != 0]; }
     sPlayerAttribute& self() { return sides[0]; }
-    std::vector<SkillState> skills;  // of both sides, in the order of learning: who learnt first draws first
+    std::vector<SkillState> skills;  // of both sides, in the order of learning. Random draws follow it
 
     E_FightModel GameMode{};
     bool isFightStarted = false;
@@ -114,12 +114,12 @@ struct Fight {
 
     struct {
         Vec3 inputDir;       // steers him while it isn't zero
-        float moveTime = 0;  // left of this walk
+        float moveTime = 0;  // seconds left of this walk
         Vec3 direction;
     } wander;  // of the duel's opponent
 
     bool canMove = true;
-    float heldFor = 0;          // seconds of real time: a boss is taking its second form
+    float heldFor = 0;          // seconds of real time: the hero stands still while a boss takes its second form
     bool playerBehit = false;   // the screen shows its hurt frame and clears this
     bool playerDelete = false;  // the heroes are gone: the result window may leave
     int defaultSkillID = 0;
@@ -137,7 +137,7 @@ struct Fight {
 
     MapConfigData map;
     float groundCheck = 0;               // seconds until the tiles may follow the hero again
-    int scatteredX = 0, scatteredY = 0;  // his cell when the decorations were strewn
+    int scatteredX = 0, scatteredY = 0;  // the hero's cell when the decorations were placed
     Zoom zoom;                           // of an open field
     ShakeCameraInfo shakeCameraInfo;
     Glance glance;

@@ -22,7 +22,7 @@ struct sEcsSkillDamageInfo {
 
 // The single hit slot of a monster: of several hits in one step the last one recorded counts. It is never removed.
 struct SkillHitData {
-    Entity skillEntity;    // who hit: an attracting debuff pulls towards it
+    Entity skillEntity;    // the bullet. An attracting debuff pulls towards it
     Int4 damageBuff{};     // debuff ids, 0 for none
     Int4 damageBuffPer{};  // their chances in percent
     sEcsSkillDamageInfo skillDamageInfo;

@@ -1,6 +1,6 @@
 #pragma once
 // The numbered kinds of a fight. Config tables and requests carry the numbers.
-// What buffs, modes and hit types are called stands with the shared enumerations of the foundation.
+// Those of buffs, modes and hit types are in foundation/enums.hpp.
 
 // Skills by the first four digits of their id.
 enum eSkillType : int {
@@ -69,9 +69,9 @@ enum eDroppedItemType : int {
 
 constexpr bool IsBox(int item) { return item > 100; }  // opened, not used up at once
 
-enum eDamageType : int { Common = 0, AddHP = 1, Thump = 2, HolyAttack = 3, Seckill = 4 };  // heavy hit; holy strike; instant kill
+enum eDamageType : int { Common = 0, AddHP = 1, Thump = 2, HolyAttack = 3, Seckill = 4 };  // Thump: heavy hit, Seckill: instant kill
 
-enum eAudioType : int { AudioNone = 0, PlaySkill = 1, BeAttackSound = 2, DropItem = 3, PutupItem = 4 };  // put up: picked up
+enum eAudioType : int { AudioNone = 0, PlaySkill = 1, BeAttackSound = 2, DropItem = 3, PutupItem = 4 };  // PutupItem: picked up
 
 enum eMonoEventType : int {
     EventNone = 0, EventExp = 1, EventGold = 2, EventItem = 3, EventHp = 4, EventBossHp = 5, EventGetItem = 6,
@@ -91,7 +91,7 @@ enum MonsterSkillType : int {
     Dash = 2,
     Leap = 3,
     DelayBullets = 5,
-    Burst = 6,        // only set off: hurts the hero when he is near
+    Burst = 6,        // only as a second skill: hurts the hero when he is near
     Blast = 7,        // cast: one strike of lightning
     Lightning = 8,    // strikes one after another
 };

@@ -11,7 +11,7 @@ struct EcsMonsterDrop {
     std::array<int, 20> ids{};  // 0 for none
 };
 
-// One record on every monster. Left whole: splitting hot from cold gained nothing.
+// One record on every monster. Splitting it into hot and cold data gained nothing.
 struct MonsterData {
     Entity monsterEntity;
     int chases = 0;         // the side that it fights
@@ -114,7 +114,7 @@ struct AttractBuffData {
 };
 struct BleedBuffData {
     Entity effectEntity;
-    int playerID = 0;  // who lit it
+    int playerID = 0;  // the side that caused it
     eSkillType skillType = SkillNone;
     float liveTime = 0, intervalTime = 0, damagePercentage = 0, curIntervalTime = 0;
 };

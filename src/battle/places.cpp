@@ -7,12 +7,12 @@
 #include "engine/core/random.hpp"
 
 namespace {
-// Where one can walk on a strip: x of an upright one, whose picture ends a lantern's breadth further out, and y of
-// those to left and right.
+// The walkable part of a strip: x of a vertical one, whose picture is wider by a lantern on each side, and y of a
+// horizontal one.
 constexpr float verticalMapL = -4.3f, verticalMapR = 4.3f, horizontalMapT = 4, horizontalMapB = -5;
-constexpr float hidden = 0.5f;  // so far behind the edge nothing of a monster shows
+constexpr float hidden = 0.5f;  // at this distance behind the edge a monster can't be seen
 
-// The lower limit wins where a small ground lets them cross.
+// On a small ground the limits may cross. Then the lower one wins.
 float within(float value, float low, float high) { return std::max(std::min(value, high), low); }
 bool positiveSide() { return battleRandom.fraction() * 2 >= 1; }
 float aside(float value, float least, float most) {
@@ -23,7 +23,7 @@ float aside(float value, float least, float most) {
 }  // namespace
 
 Vec3 anyDirection() { return directionOf(battleRandom.fraction() * 360); }
-// Drawn one after the other: within one expression each compiler chooses an order of its own.
+// Two statements, because compilers evaluate the two draws of a single expression in different orders.
 Vec3 somewhereAround(Vec3 middle, float least, float most) {
     Vec3 direction = anyDirection();
     return middle + direction * battleRandom.between(least, most);
@@ -31,7 +31,7 @@ Vec3 somewhereAround(Vec3 middle, float least, float most) {
 
 Vec3 GetSceenInPos(Vec3 pos, float z) {
     float w = fight.map.width, h = fight.map.height;
-    if (mode(E_FightModel::PvP)) {  // each stays whole in the picture of his own half, between the bars over its edges
+    if (mode(E_FightModel::PvP)) {  // each hero stays fully visible in his half, between the bars at its edges
         bool opponent = pos.y > opponentsGround.y / 2;
         const Camera& half = fight.side(opponent).view;
         return {within(pos.x, half.left() + 1.1f, half.right() - 1.1f),
@@ -65,7 +65,7 @@ Vec3 insideFence(Vec3 pos) {
             within(pos.y, middle.y + body - high, middle.y + high - body), pos.z};
 }
 
-// As wide as it becomes: nobody shall stand in plain sight when it has grown.
+// The view at its final size: what appears now must still be out of sight when the view has grown.
 static Camera widestView() {
     Camera view = fight.self().view;
     if (fight.zoom.time < 1) view.size = std::max(view.size, fight.zoom.size);
@@ -73,7 +73,7 @@ static Camera widestView() {
 }
 
 bool isLeftBehind(Vec3 monster) {
-    if (fight.map.mapType == 3) return false;  // there is no way out
+    if (fight.map.mapType == 3) return false;  // nobody can leave a closed arena
     float most = 2 * hidden + std::max(fight.waveInfo.offsetDis, 2.0f);
     Camera view = widestView();
     return monster.x < view.left() - most || monster.x > view.right() + most || monster.y < view.bottom() - most ||
@@ -100,17 +100,17 @@ Vec3 GetSeenOutPos(Vec3 hero, float offsetDis) {
         case 4:
         case 5:
             return besideView(positiveSide(), out);
-        case 3: {  // where there is more room between the picture and the wall
+        case 3: {  // on the side where more room is left between the view and the wall
             float wall = fight.map.width / 2 - 0.5f, end = fight.map.height / 2 - 0.5f;
             float x = view.at.x > 0 ? std::max(view.left() - out, -wall) : std::min(view.right() + out, wall);
             return {x, battleRandom.between(-end, end), 0};
         }
-        default: {  // along a direction, to the edge and on
+        default: {  // in a random direction, beyond the edge
             Vec3 way = anyDirection();
             float x = way.x < 0 ? view.left() : view.right(), y = way.y < 0 ? view.bottom() : view.top();
             float across = way.x ? (x - hero.x) / way.x : 1e9f, up = way.y ? (y - hero.y) / way.y : 1e9f;
             Vec3 at = hero + way * std::min(across, up);
-            // Further on straight away from the edge, or a flat angle would leave it in sight.
+            // The rest is perpendicular to the edge. At a flat angle the monster would still be in sight.
             (across < up ? at.x : at.y) += std::copysign(out, across < up ? way.x : way.y);
             return at;
         }

@@ -6,11 +6,11 @@ Vec3 anyDirection();
 Vec3 somewhereAround(Vec3 middle, float least, float most);
 
 Vec3 GetSceenInPos(Vec3, float z);    // kept within the playable area
-Vec3 heldInside(Vec3 from, Vec3 to);  // nobody is pushed out of it, but who comes from beyond may come in
+Vec3 heldInside(Vec3 from, Vec3 to);  // pushes don't leave the playable area, but may enter it
 Vec3 insideFence(Vec3);               // of a boss, if one stands
 
-// What is outside of the hero's view.
-Vec3 GetSeenOutPos(Vec3 hero, float offsetDis);  // where a monster appears: so far behind the edge at most
-bool isLeftBehind(Vec3 monster);                 // further out than any appears
+// Places outside the hero's view.
+Vec3 GetSeenOutPos(Vec3 hero, float offsetDis);  // where a monster appears: at most `offsetDis` behind the edge
+bool isLeftBehind(Vec3 monster);                 // further out than monsters appear
 Vec3 besideView(bool farSide, float out);        // on a strip: ahead of the hero or behind him
 Vec3 GetSeenOutBoxPos(Vec3 hero);                // where a wood box appears

@@ -1,5 +1,5 @@
 #pragma once
-// What systems tell the rest of the game, in the words that they share.
+// How systems report to the rest of the game.
 #include "battle/fight.hpp"
 
 inline void report(World& world, const EventAcceptorDataRequest& result) {
@@ -17,7 +17,7 @@ inline void reportKill(World& world, const MonsterData& monster, eSkillType skil
 inline void showNumber(World& world, Vec3 pos, eDamageType type, int damage) {
     if (damage) world.requests<DamageTextDataRequest>().push({pos, type, damage});
 }
-// In a duel: from this side at the other one.
+// In a duel: this side sends them to the other one.
 inline void sendMonsters(World& world, int playerID, int count) {
     world.requests<AIMonsterCreateRequest>().push({playerID, playerID ? 1190001 : 2131001, count});
 }

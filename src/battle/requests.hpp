@@ -41,7 +41,7 @@ struct EcsPlayerProps {
     FIELD(float, instantKillMonsterRate);  // percent
     FIELD(bool, isReliveIng);
     FIELD(int, extraInvincibleOnDeath);  // seconds, once
-    FIELD(int, sheildLayer);  // new ones
+    FIELD(int, sheildLayer);  // layers that are added
     FIELD(float, sheildProtectTime);
     FIELD(float, mulDamageOnBoss);
     FIELD(bool, isInvincible);
@@ -112,7 +112,7 @@ struct DroppedItemDataRequest {
     int id = 0;  // of an equipment bag
 };
 
-// Pickups that come around the hero again and again: an entity of its own for each event of the gate.
+// A gate's event that lays pickups around the hero at intervals. Each event is an entity.
 struct EcsGateEvent {
     Fixed16Floats
         Args;  // seconds until the first, seconds between two, then three pairs of number and eDroppedItemType
@@ -127,14 +127,14 @@ struct EffectCreateRequest {
     float liveTime = 0;
     float scale = 1;
 };
-struct MonsterDieEffectRequest {  // the light that is set free where somebody falls
+struct MonsterDieEffectRequest {  // the light that rises where a monster dies
     Vec3 pos;
     float liveTime = 0;
 };
 struct DamageTextDataRequest {
     Vec3 pos;
     eDamageType type = Common;
-    int64_t damage = 0;  // of several hits their sum; 0 shows nothing
+    int64_t damage = 0;  // may be the sum of several hits; 0 shows nothing
 };
 struct AudioDataRequest {
     eDroppedItemType itemType = DropNone;

@@ -30,12 +30,12 @@ struct EcsSkillMo : EcsPetSkill {
     int extraHeroId = 0;
     int starLv = 0;
     int supperLv = 0;
-    bool super() const { return starLv >= supperLv; }  // the super form flies
+    bool super() const { return starLv >= supperLv; }  // has reached its super form
 };
 EcsSkillMo ecsSkill(const sm_skills&);
 EcsPetSkill ecsPetSkill(const sm_pet_skills&);
 
-// Its emitter (entities/skills) counts it down and fires.
+// A skill that a side has learnt. Its emitter (entities/skills) counts the cooldown down and fires.
 struct SkillState {
     int playerID = 0;  // 0 the hero, 1 the duel's opponent
     EcsSkillMo data;
@@ -47,7 +47,7 @@ struct SkillState {
 // What every bullet of a hero skill carries; a kind derives its component from it and adds its few fields.
 struct Bullet {
     bool bMove = false;  // false: waits, hidden, for its turn in the volley
-    float scale = 1;     // taken when it starts
+    float scale = 1;     // applied when it starts
     float speed = 0;
     Vec3 moveDir;
     float angle = 0;      // degrees

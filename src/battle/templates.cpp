@@ -11,7 +11,7 @@
 
 namespace {
 std::map<std::string, Prefab, std::less<>> all;
-std::map<std::string, Vec3, std::less<>> places;  // on others, of those that ride on them
+std::map<std::string, Vec3, std::less<>> places;  // of signs: offsets from the entities that carry them
 
 const Prefab* find(std::string_view name) {
     auto found = all.find(name);
@@ -59,7 +59,7 @@ struct Reader {
         if (word == "hearsAll") return body.listens = body.hearsAll = true;
         return motion(word, look);
     }
-    // False when nothing has that name, or it can't be that.
+    // False for an unknown key, and for a value that can't be read.
     static bool value(std::string_view key, std::string_view text, Sheet& look, Collider& body, Vec3& place) {
         auto take = [](auto& into, auto read) {
             if (read) into = *read;
@@ -86,8 +86,8 @@ struct Reader {
     // "monster_1101 : monster 🦋 flyer size=0.8 r=0.3"
     struct Thing {
         Prefab made;
-        Vec3 place;          // on whom it rides, or on its parent
-        bool rides = false;  // on whoever wears it
+        Vec3 place;          // offset from its carrier or parent
+        bool rides = false;  // a sign: some entity carries it
     };
     Thing thing(std::string_view words) const {
         Thing thing;
@@ -163,7 +163,7 @@ const Prefab& Templates::operator[](std::string_view name) const {
     if (const Prefab* found = find(name)) return *found;
     logWarning("no battle template ", name);
     static const Prefab nothing;
-    all.emplace(name, nothing);  // once is enough
+    all.emplace(name, nothing);  // so that it is logged only once
     return nothing;
 }
 

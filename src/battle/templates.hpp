@@ -7,7 +7,7 @@
 
 struct Templates {
     const Prefab& operator[](std::string_view name) const;
-    Vec3 placeOf(std::string_view name) const;                    // on whom it hangs
+    Vec3 placeOf(std::string_view name) const;                    // offset from the entity that carries it
     const Prefab& numbered(std::string_view kind, int id) const;  // numbered("monster_", 1101)
 };
 inline constexpr Templates templates;

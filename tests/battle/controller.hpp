@@ -49,7 +49,7 @@ struct Controller : Rules {
         return item;
     }
     template <class Request>
-    static size_t asked() {  // for so many, since it was last looked
+    static size_t asked() {  // the number of such requests since the last call
         fight.world->playBack();
         return fight.world->requests<Request>().take().size();
     }

@@ -1,4 +1,4 @@
-// What a hero's effects do to himself, and what waves and monsters keep to.
+// Effects on the hero himself, and the rules of waves and monsters.
 #include "battle/controller/offer.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
@@ -31,7 +31,7 @@ TEST_F(Controller, WoundsHealsAndHisSpeedFollowHisEffects) {
         EXPECT_FLOAT_EQ(side.EcsPlayer().speed, speed * row.faster) << row.action << row.first;
         EXPECT_FLOAT_EQ(side.EcsPlayer().mulDamageOnBoss, 0.3f);
     }
-    gate.waves.curWave.Mo.waveId = 9;  // nobody comes any more: what fell is gathered
+    gate.waves.curWave.Mo.waveId = 9;  // a wave without monsters, for gathering the loot
     GateManager::AddHp(-100);
     EXPECT_EQ(side.hp, 450);
 }

@@ -1,4 +1,4 @@
-// What a hero gets for standing in a mechanism's ring.
+// Altars, gold mines and fire spouts.
 #include "battle/entities/world/mechanisms.hpp"
 #include "battle/templates.hpp"
 #include "tests/battle/rules.hpp"

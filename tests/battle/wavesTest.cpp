@@ -1,4 +1,4 @@
-// What a wave tells, sends and asks for, from its beginning to its end.
+// Stories, events, boxes and goals of waves.
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/entities/world/mechanisms.hpp"

@@ -40,7 +40,7 @@ static FightEnd endOf(bool win) {
 
 static void end(bool win, float seconds) {
     if (!fight.isFightStarted) return;
-    FightProxy::NoteEnd(endOf(win));  // before the snapshot goes
+    FightProxy::NoteEnd(endOf(win));  // before DropFight deletes the snapshot
     GateManager::DropFight();
     GateManager::clearBomb();
     gate.ending = {win, seconds};
@@ -48,7 +48,7 @@ static void end(bool win, float seconds) {
 void GateManager::Win() { end(true, 2); }
 void GateManager::Fail(bool forceQuit) { end(false, forceQuit ? 0 : 0.5f); }
 
-// Written down once more, with what was picked up since the last blow.
+// The end is noted a second time, now with what was picked up since the last hit.
 Answer<FightSettle> GateManager::GetFightSettle(bool win) {
     if (mode(E_FightModel::PvP)) LogHelper::Log("pvp  暂时没有奖励逻辑 - ", win ? "胜利" : "失败");
     FightEnd end = endOf(win);

@@ -88,7 +88,7 @@ void endBattle() {
 }
 
 namespace {
-// What the world has told since the last time, by the side that it concerns.
+// What the world has reported since the last time. Arrays are by side.
 struct Results {
     struct Kill {
         int id, skill, num;
@@ -139,10 +139,10 @@ struct Results {
 // Experience waits until the skill of the last level is chosen.
 Results takeResults() {
     Results all;
-    auto& told = fight.world->requests<EventAcceptorDataRequest>();
-    for (const EventAcceptorDataRequest& result : told.take())
+    auto& reported = fight.world->requests<EventAcceptorDataRequest>();
+    for (const EventAcceptorDataRequest& result : reported.take())
         if (result.type == EventExp && gate.isDealingEXp)
-            told.push(result);
+            reported.push(result);
         else
             all.add(result);
     return all;
@@ -158,24 +158,24 @@ void applyResults(float dt) {
         gate.isDealingEXp = true;
         GateManager::AddExp(all.exp[0]);
     }
-    auto& others = EventManager::Instance();  // who wants to show it
+    auto& windows = EventManager::Instance();
     if (all.gold >= 1) {
         GateManager::AddGold(all.gold);
-        others.Fire(EcsPickItemEvent{2, all.gold});
+        windows.Fire(EcsPickItemEvent{2, all.gold});
     }
     for (const EventAcceptorDataRequest& item : all.items) {
         GateManager::AddItem(item.id, item.num);
-        others.Fire(EcsPickItemEvent{item.id, item.num});
+        windows.Fire(EcsPickItemEvent{item.id, item.num});
     }
     for (const Results::Kill& kill : all.kills) {
         GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
         WaveManager::OnKillMonster(kill.id, kill.num);
     }
     if (all.bossHp < std::numeric_limits<int>::max()) GateManager::UpdateBossHp(all.bossHp);
-    // Last: whoever fells the boss, or the opponent, in the moment of his own death has won.
+    // Wounds come last: a hero who dies together with the boss, or with the opponent, has won.
     if (all.hp[1]) GateManager::AddAIHp(float(all.hp[1]));
     if (all.hp[0]) {
         GateManager::AddHp(float(all.hp[0]));
-        others.Fire(EcsAddHeroHp{all.hp[0]});
+        windows.Fire(EcsAddHeroHp{all.hp[0]});
     }
 }

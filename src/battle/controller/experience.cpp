@@ -34,7 +34,7 @@ static const sm_gate_levelexp* levelRow(int level) {
     return row;
 }
 
-// Adds the experience and gives the levels that it brought. A missing row is the cap.
+// Adds the experience and returns the number of levels that it brought. Levels end where the table ends.
 template <class LevelUp>
 static int gainExp(GateBattlingInfo& side, int num, bool isRecursion, LevelUp levelUp) {
     const sm_gate_levelexp* row = levelRow(side.CurrLevel);
@@ -99,7 +99,7 @@ void GateManager::AddExpAi(int num, bool isRecursion) {
 }
 
 int GateManager::AddGold(int num) {
-    if (!mode(E_FightModel::MainPlot)) return 0;  // no other fight pays any
+    if (!mode(E_FightModel::MainPlot)) return 0;  // no other mode pays gold
     float bonus = gate.self.fullBuff().mulGainGold * float(num);
     int gain = int(std::nearbyint(float(num) + bonus));
     gate.self.GoldNum += gain;

@@ -40,7 +40,7 @@ void GateManager::Init() {
     }
     fight.world->requests<EcsMapInfo>().push(map);
     for (std::string_view event : split(row.gateEvents, '|')) {
-        cut(event, ':');  // its type, which makes no difference
+        cut(event, ':');  // skips the type, which makes no difference
         auto args = Fixed16Floats::FromList(Floats(Text(event)));
         fight.world->later().make(EcsGateEvent{args, args[1]});
     }
@@ -59,7 +59,7 @@ static void chooseTowerSkills() {
     }
 }
 
-// Once the opening story, if there was one, has closed.
+// Called after the opening story, if there is one.
 static void begin(std::optional<SSR> saved) {
     GateBattlingInfo& side = gate.self;
     bool tower = side.GateId == GateManager::TowerGateId();
@@ -104,7 +104,7 @@ void GateManager::StartDuel(const Player& opponent) {
     begin({});
 }
 
-// Whoever finds no opponent fights himself, so that nobody is left waiting in an empty hall.
+// When no opponent is found, the player fights a copy of himself instead of waiting in an empty hall.
 static Answer<> findOpponent() {
     auto found = co_await FightProxy::PvPmatchOnePlayer().outcome();
     bool waits = fight.world && mode(E_FightModel::PvP) && !gate.ai.player;
@@ -129,11 +129,11 @@ static void recover(const char* by, float share) {
     GateManager::AddHp(heal + bonus);
 }
 
-// Once a second: what heals by and by.
+// Once a second: effects that heal over time.
 static void CheckSustainSkills() {
     GateBattlingInfo& side = gate.self;
     float now = float(fight.world->time());
-    std::vector<std::pair<const char*, float>> shares;  // given afterwards: what a heal sets off may remake both lists
+    std::vector<std::pair<const char*, float>> shares;  // applied last: a heal may change both lists
     for (Ins_Buff& buff : side.RunTimeExtraBuffs) {
         if (buff.effectType != E_BuffEffectType::variable) continue;
         const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
@@ -172,7 +172,7 @@ void GateManager::update(float dt, float realDt) {
     if ((gate.fTime += dt) > 1) {
         gate.fTime -= 1;
         CheckSustainSkills();
-        // Effects count kills, levels and hit points, which change without a word to the skills.
+        // Effects depend on kills, levels and hit points, whose changes don't update the skills.
         for (GateBattlingInfo* side : {&gate.self, &gate.ai})
             if (side->player) UpdateEcsPlayerSkills(*side);
     }

@@ -1,6 +1,6 @@
 #pragma once
 // The battle controller: it starts a fight, turns what the world reports into experience, gold, wounds and kills, and
-// ends it. Its state is made anew with each fight.
+// ends it. Its state starts fresh with each fight.
 #include <optional>
 
 #include "battle/controller/clock.hpp"
@@ -35,9 +35,9 @@ void StartFight();  // after the opening story, if there is one
 void StartDuel(const Player& opponent);
 void update(float dt, float realDt);
 
-void AddExp(int num, bool isRecursion = false);  // true: his bonus adds nothing
+void AddExp(int num, bool isRecursion = false);  // true: without the hero's bonus
 void AddExpAi(int num, bool isRecursion = false);
-int AddGold(int num);  // with his bonus: what it came to
+int AddGold(int num);  // returns the sum with the hero's bonus
 float curExpPercent();
 void AddHp(float num);  // below 0: a wound
 void AddAIHp(float num);
@@ -46,10 +46,10 @@ void AddItem(int itemId, int num);
 void KillMonster(int id, int num, int skillId, bool isBoss);
 void InitBossHpMax(int bossId);
 void UpdateBossHp(int val);  // -1: it is gone
-std::string GetBossName();   // of this wave, without what stands in parentheses
+std::string GetBossName();   // of this wave, without the part in parentheses
 
 E_SkillRefershType skillRefershType();
-std::vector<int> GetFightSelectSkill_Refersh();  // counts the refresh and offers anew
+std::vector<int> GetFightSelectSkill_Refersh();  // counts the refresh and returns a new offer
 
 GoldBoxVo GetFightGoldBoxOpen();
 
@@ -57,5 +57,5 @@ void Win();
 void Fail(bool forceQuit);
 void DropFight();
 void clearBomb();
-Answer<FightSettle> GetFightSettle(bool win);  // once. Whoever tries again calls FightProxy::SettleNoted
+Answer<FightSettle> GetFightSettle(bool win);  // call it once; to try again, call FightProxy::SettleNoted
 }  // namespace GateManager

@@ -83,7 +83,7 @@ static void askRevive() {
                                   reviveWith(gate.self.hpMax() * 0.5f);
                               }});
 }
-// The game stands still until the server has answered. After a refusal he is asked again.
+// The game stands still until the server has answered. After a refusal the player is asked again.
 static Answer<> payRevive() {
     Standstill paying;
     auto paid = co_await FightProxy::ReliveCost(gate.self.reliveNum).outcome();
@@ -114,10 +114,12 @@ void GateManager::AddHp(float num) {
             eachEffect(side, addBuffAfterHurt, [&](const PredicateIns& live) {
                 for (int buff : Ints(live.Mo().actionParam1)) side.AddBuff(buff);
             });
-            eachEffect(side, releaseSkillAfterHurt, [&](const PredicateIns& live) { setFree(side, live, "受伤"); });
+            eachEffect(side, releaseSkillAfterHurt,
+                       [&](const PredicateIns& live) { releaseSkill(side, live, "受伤"); });
         }
     } else {
-        eachEffect(side, releaseSkillAfterRecoverHP, [&](const PredicateIns& live) { setFree(side, live, "回血后"); });
+        eachEffect(side, releaseSkillAfterRecoverHP,
+                   [&](const PredicateIns& live) { releaseSkill(side, live, "回血后"); });
         eachEffect(side, mulRecoverHpAfterEatMeat, [&](const PredicateIns& live) {
             float bonus = std::min(P1(live) * float(live.effectedTimes), P2(live));
             num += bonus * num;

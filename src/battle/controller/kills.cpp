@@ -1,4 +1,4 @@
-// What is picked up, and who is killed.
+// Pickups and kills.
 #include "battle/controller/gateManager.hpp"
 
 #include <algorithm>
@@ -21,7 +21,7 @@ static void eatChickenLeg(int num) {
     float bonus = heal * buff.mulEatFood + buff.addEatFood, total = std::nearbyint(heal + bonus);
     if (Config_Debug::ShowHeroHPMsg) LogHelper::Log("[鸡腿]玩家加血", total, " (肉食恢复效果加成", bonus, ").");
     GateManager::AddHp(total);
-    eachEffect(side, releaseSkillAfterEatMeat, [&](const PredicateIns& live) { setFree(side, live, "吃鸡腿后"); });
+    eachEffect(side, releaseSkillAfterEatMeat, [&](const PredicateIns& live) { releaseSkill(side, live, "吃鸡腿后"); });
     for (PredicateIns& live : side.PredicateInss) {
         auto action = PredicateActionType(live.Mo());
         live.effectedTimes += action == mulRecoverHpAfterEatMeat || action == mulSpeedAfterEatMeat;
@@ -51,7 +51,7 @@ void GateManager::AddItem(int itemId, int num) {
     }
 }
 
-// One step at most for each call, however many kills it brings.
+// An effect takes at most one step for each call, however many kills are reported.
 static bool due(const PredicateIns& live) {
     return int(P1(live)) != 0 && live.effectedTimes < live.innerCounter / int(P1(live));
 }
@@ -105,7 +105,7 @@ void GateManager::InitBossHpMax(int bossId) {
     gate.InBoss = true;
 }
 
-// The bar goes down first, so that the wave's end sees where the boss stands.
+// The bar is updated first, because the wave may end at a certain value.
 void GateManager::UpdateBossHp(int val) {
     if (!fight.isFightStarted || !gate.InBoss) return;
     gate.self.BossHp = std::min(gate.self.BossHp, val);

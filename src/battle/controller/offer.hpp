@@ -7,7 +7,7 @@
 struct GateBattlingInfo;
 
 namespace GateBattlingSkill {
-std::vector<int> GetFightSelectSkill(GateBattlingInfo&);  // up to three rows; every call counts
+std::vector<int> GetFightSelectSkill(GateBattlingInfo&);  // up to three rows; each call counts as an offer
 void SelectOneSkill(GateBattlingInfo&, int skillId);
 int GetComposeSkillId(const GateBattlingInfo&, int skillId);  // the owned skill that lets this one break through, or 0
 

@@ -5,7 +5,7 @@
 #include "config/store/store.hpp"
 #include "foundation/logHelper.hpp"
 
-// Every five levels of its side, a share of its attack comes on top.
+// With every fifth level of its side its attack grows by the same share.
 int petDamage(int attack, const sm_pet& pet, const sm_pet_skills& skill, int level) {
     auto nearest = [](float value) { return int(std::nearbyint(value)); };  // halves to even
     int grown = attack + nearest(pet.addDamagePer5Level * float(attack * (level / 5)));
@@ -28,7 +28,7 @@ void publishPet(const GateBattlingInfo& side) {
     if (!pet) return;
     int hp = side.player->GetIns_Pet_hp(*pet);
     EcsPet request{{pet->Mo().type, hp, hp}, {}};
-    if (const sm_pet_skills* skill = config().pet_skills.find(pet->skillId())) {  // else it only goes along
+    if (const sm_pet_skills* skill = config().pet_skills.find(pet->skillId())) {  // else it only follows the hero
         request.skill = ecsPetSkill(*skill);
         int damage = petDamage(side.player->GetIns_Pet_atk(*pet), pet->Mo(), *skill, side.CurrLevel);
         request.skill.damage = int(float(damage) * (1 + support(side.player->store)));

@@ -3,7 +3,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "foundation/sequences.hpp"
 
-// Without a window the choice falls by chance.
+// Without a window the skill is chosen at random.
 void BattleScreen::UpGradeExp(int, Call closed) {
     auto offer = GateBattlingSkill::GetFightSelectSkill(gate.self);
     if (!offer.empty()) GateBattlingSkill::SelectOneSkill(gate.self, RandomItem(offer));

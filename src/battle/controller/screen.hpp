@@ -1,7 +1,7 @@
 #pragma once
 // What a fight asks of its screen. This one shows nothing and answers everything at once, as a run without a window
-// does; the real screen overrides what it has. The controller's own state is in order before each call, since an answer
-// may come during it.
+// does; the real screen overrides what it has. The controller finishes its own changes before each call, since the
+// answer may come during the call.
 #include <functional>
 #include <string>
 

@@ -83,10 +83,10 @@ void GateBattlingInfo::change(float num) {
     hpChange += num;
 }
 
-void setFree(GateBattlingInfo& side, const PredicateIns& live, const char* cause) {
+void releaseSkill(GateBattlingInfo& side, const PredicateIns& live, const char* cause) {
     const sm_skills& skill = config().skills[int(P1(live))];
     auto same = [&skill](int id) { return config().skills[id].typeId == skill.typeId; };
-    if (!skill.skillId || std::ranges::any_of(side.skill_zhudong, same)) return;  // what he has learnt stays as good
+    if (!skill.skillId || std::ranges::any_of(side.skill_zhudong, same)) return;  // a learnt one keeps its level
     LogHelper::Log(cause, "释放新技能", skill.name);
     UpdateEcsPlayerSkill(side, skill);
 }

@@ -39,8 +39,8 @@ struct GateBattlingInfo : Gathered {
     ECSAttrBuffInfo skillsBuffInfo;  // sum of the passive skills
 
     int CurrLevel = 1, ExpNum = 0, GoldNum = 0;
-    float restOfExp = 0;         // of the bonus on small gains: less than a whole one
-    float hp = 0, hpChange = 0;  // the change that the world hasn't been told yet
+    float restOfExp = 0;         // fraction of a point of bonus experience, kept for the next gain
+    float hp = 0, hpChange = 0;  // the change that isn't sent to the world yet
     int reliveNum = 0;
     int killedMonsterNum = 0;
     int BossHp = 0, BossHpMax = 0;
@@ -79,14 +79,14 @@ bool actsOn(const PredicateIns&, int skillType);  // its first parameter lists t
 
 // --- The skills that a side has in the world ---
 void UpdateEcsPlayerSkills(GateBattlingInfo&);                   // all of them
-void UpdateEcsPlayerSkill(GateBattlingInfo&, const sm_skills&);  // one: just chosen, or set free by an effect
+void UpdateEcsPlayerSkill(GateBattlingInfo&, const sm_skills&);  // one: just chosen, or released by an effect
 void publish(GateBattlingInfo&);                                 // the hero's numbers
 void publishAll(GateBattlingInfo&);
-void publishPet(const GateBattlingInfo&);  // if one is to fight; every fifth level makes it stronger
+void publishPet(const GateBattlingInfo&);  // if the side has one; every fifth level makes it stronger
 int petDamage(int attack, const sm_pet&, const sm_pet_skills&, int level);
 
 // --- What an event sets off ---
-void setFree(GateBattlingInfo&, const PredicateIns&, const char* cause);  // the skill that the effect names
+void releaseSkill(GateBattlingInfo&, const PredicateIns&, const char* cause);  // the one that the effect names
 // Over a copy, since what an effect does may change the list.
 template <class Act>
 void eachEffect(const GateBattlingInfo& side, E_PredicateActionType action, Act act) {

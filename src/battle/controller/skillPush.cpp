@@ -46,7 +46,7 @@ constexpr struct {
                 {mulCoolDownWhenHpLittleThanX, Kind::CoolTime},
                 {mulBulletSustainWhenHpLittleThanX, Kind::Bullet_SustainTime}};
 
-// The damage that worn equipment and the evolve tree always give. All else of theirs is in the hero's own set.
+// The damage that worn equipment and the evolve tree always give. Their other bonuses are in HeroBase.BaseBuff.
 float standingDamage(const GateBattlingInfo& side) {
     float sum = 0;
     for (const Predicates* effects : {&side.gear, &side.tree})
@@ -176,6 +176,6 @@ void UpdateEcsPlayerSkill(GateBattlingInfo& side, const sm_skills& row) {
     }
     side.RecalculateSkillInfo();
     push(side, row);
-    // A passive one changes all others.
+    // A passive skill changes all others.
     if (row.skillType == int(E_SkillType::Passive)) publishAll(side);
 }

@@ -13,7 +13,7 @@
 #include "net/paidFight.hpp"
 
 namespace {
-// The file's bytes are fixed. Beside it stand whose fight it is, and all that it has no room for.
+// The file's layout is fixed. Its player, and all that it has no room for, are kept in preferences.
 struct Kept : Gathered {
     RECORD(Kept, Gathered);
     FIELD(double, time);  // of the world: buffs and protection count from it

@@ -1,5 +1,5 @@
 #pragma once
-// A fight that was cut off goes on from its last wave. The file is these 112 bytes, as they are.
+// An interrupted fight goes on from its last wave. The file consists of exactly these 112 bytes.
 #include <array>
 #include <optional>
 
@@ -11,7 +11,7 @@ struct GateBattlingInfo;
 
 struct SSR {
     FileHeader header{29042, 24, 7, 30};
-    int64_t cfgVer = 0;  // of the design data: another one ends the fight
+    int64_t cfgVer = 0;  // of the design data: after an update the fight can't go on
     Version ClientVer;
     float hp = 0;
     int32_t exp = 0, gold = 0;
@@ -28,9 +28,9 @@ struct SSR {
     uint8_t unused3[2] = {};
 
     static void Save(const GateBattlingInfo&);
-    void restore(GateBattlingInfo&) const;  // what it was when it was saved
+    void restore(GateBattlingInfo&) const;  // to the state that was saved
     static std::optional<SSR> Value();      // none when there is no valid one; what is not valid is deleted
     static void Clear();
-    static std::optional<FightGate_StartInfo> Unfinished();  // the fight to go on with, or to begin: it is paid
+    static std::optional<FightGate_StartInfo> Unfinished();  // an interrupted fight, or a paid one that hasn't begun
 };
 static_assert(sizeof(SSR) == 112);

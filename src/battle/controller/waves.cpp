@@ -73,7 +73,7 @@ void sendWave(const WaveState& state) {
     fight.world->requests<WaveComponent>().push(wave);
 }
 
-// Of two with one number, the first in the table.
+// Of two waves with the same number, the first in the table.
 auto firstOf(std::vector<sm_waves>& rows) {
     return std::min_element(rows.begin(), rows.end(), [](auto& a, auto& b) { return a.waveId < b.waveId; });
 }
@@ -83,7 +83,7 @@ void NewWave(int secs) {
     const WaveState& wave = director.curWave = stateOf(*firstOf(director.li), secs);
     const sm_waves& row = wave.Mo;
     if (mode(E_FightModel::Tower)) battleScreen->ChallengeLevel(row.waveId);
-    SSR::Save(gate.self);  // every new wave is a place to go on from
+    SSR::Save(gate.self);  // an interrupted fight goes on from here
     LogHelper::Log("第 ", row.waveId, " 波次来袭: ", row.minnum, ", ", row.frequency);
     if (row.boom > 0) {
         LogHelper::Log("释放清屏炸弹!");
@@ -105,7 +105,7 @@ void dropWoodBoxes(int secs) {
     director.woodBoxCounter = period;
     for (int left = GUtlsRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--) {
         int drop = rollDropstr(config().battleBox[101].extends);
-        // No other fight pays gold.
+        // No other mode pays gold.
         if (drop >= Gold1 && drop <= Gold3 && !mode(E_FightModel::MainPlot)) drop = ExpGem3;
         LogHelper::Log("刷新小木箱 ", drop);
         fight.world->requests<WoodBoxWave>().push({drop});
@@ -166,7 +166,7 @@ void bossBarGone() {
     battleScreen->ExitBoss();
 }
 
-// False: a story is on, and the next check goes on from there.
+// False while a story is shown. The next check continues after it.
 bool endWave(int secs) {
     WaveDirector& director = gate.waves;
     WaveState& wave = director.curWave;
@@ -234,13 +234,13 @@ void WaveManager::Init(int gateId) {
 void WaveManager::StartFight() {
     WaveDirector& director = gate.waves;
     director.startFight = true;
-    // A fight that goes on has had its boxes.
+    // A resumed fight has had its earlier boxes already.
     if (director.woodBoxInterSecond) director.woodBoxCounter = gate.clock.TotalSeconds / director.woodBoxInterSecond;
     if (director.li.empty()) return GateManager::Win();  // the tower's top was reached before
     NewWave(gate.clock.TotalSeconds);
 }
 
-// Nothing of it runs after the end of the fight, which each of its steps may bring.
+// A step may end the fight. Those after it are skipped then.
 void WaveManager::CheckWaves(int secs) {
     WaveDirector& director = gate.waves;
     if (!director.startFight) return;

@@ -20,7 +20,7 @@ struct WaveState {
     int startStage = 0, middleStage = 0, endStage = 0;  // stories still to be shown, 0 none
     bool hasBossBar() const;
     bool stopsClock() const;  // until its boss has fallen
-    // Nobody comes, and nothing hurts: what fell is gathered.
+    // No monsters come, and the hero can't be hurt while he gathers the loot.
     bool isHarvest() const { return Mo.waveId && Mo.monsterIds.empty(); }
 };
 struct Wave_event_Mo {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/vec.hpp"
 
-// What is thrown goes on with this velocity, and keeps its spin.
+// Gives a thrown body this velocity. Its spin stays.
 struct ApplyForceComponentData {
     Vec3 Force;
 };

@@ -3,7 +3,7 @@
 #include "battle/fight.hpp"
 #include "engine/draw/sheet.hpp"
 
-// A row of its sheet that a role plays.
+// An animation: one row of the role's sprite sheet.
 struct Row {
     uint8_t number;
     bool once = false;  // holds the last frame
@@ -13,7 +13,7 @@ namespace rows {
 inline constexpr Row moving{0}, falling{1, true, 12}, waiting{2}, leap{2, true, 5};
 }
 
-// Goes on with the row that is on. Another one begins anew and ends a pause, or the frozen would never fall.
+// Changes nothing while the same row plays. A new row also ends a pause, or a frozen monster would never fall.
 inline void play(Sheet& look, const Row& row) {
     if (look.row == row.number && look.once == row.once) return;
     look.row = row.number, look.once = row.once, look.speed = row.speed;

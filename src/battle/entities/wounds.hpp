@@ -1,9 +1,9 @@
 #pragma once
-// How monsters hurt those whom they fight, the hero, the duel opponent and the pet: by touching them, at most once in
-// two thirds of a second each, and by what they throw.
+// How monsters hurt the hero, the duel's opponent and the pet: by what they throw, and by touching them. Each monster's
+// touch hurts at most once in two thirds of a second.
 #include "battle/entities/monsters/bullets.hpp"
 
-enum class Guard { none, spared, safe };  // this touch does no harm; nor does any other in this step
+enum class Guard { none, spared, safe };  // spared from this touch; safe from all in this step
 
 // guard(damage) answers for each harmful touch, wound(attacker) for each that goes through.
 template <class Protect, class Hurt>
@@ -22,7 +22,7 @@ template <class Protect, class Hurt>
 void hitByBullets(World& world, Entity self, Protect guard, Hurt wound) {
     for (Entity other : entered(world, self)) {
         MonsterBulletData* bullet = world.find<MonsterBulletData>(other);
-        if (!bullet || bullet->hurtDelayTime > 0) continue;  // when it may hurt, it touches anew
+        if (!bullet || bullet->hurtDelayTime > 0) continue;  // once it may hurt, it counts as a new touch
         if (bullet->attackCount >= 1) {
             Guard kept = guard(bullet->damage);
             if (kept == Guard::safe) return;

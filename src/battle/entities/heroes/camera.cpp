@@ -9,7 +9,7 @@
 // A closed arena as it is drawn, with what lies around it.
 static constexpr float arenaWide = 18, arenaHigh = 25;
 
-// Goes to the wanted size from wherever it is, and is there after four seconds.
+// Changes the view from its current size to the wanted one within four seconds.
 static void zoom(Camera& view, Zoom& wanted, float dt) {
     auto& [size, time] = wanted;
     time = std::min(time + dt * 0.25f, 1.0f);
@@ -25,11 +25,11 @@ void SetCameraPos(int side, Vec3 pos) {
 }
 void ScaleCameraSize(int side, float size) { fight.side(side).glideSize = {size, 0}; }
 
-// What each side sees. It follows the hero, but shows nothing beyond a ground that ends.
+// The view of each side. It follows the hero, but stops at the edges of a ground that ends.
 void MainCameraSystem(World&, float dt) {
     Camera& view = fight.self().view;
     view.canvas = {0, 0, canvas.x, canvas.y};
-    if (mode(E_FightModel::PvP)) {  // the opponent has the upper half. Each sees all of his hall, from further away
+    if (mode(E_FightModel::PvP)) {  // the opponent has the upper half. Each view shows a whole hall from further away
         view.canvas.h /= 2;
         for (sPlayerAttribute& side : fight.sides) {
             side.view.canvas = view.canvas, side.view.figures = 1.5f;
@@ -69,7 +69,7 @@ void MainCameraSystem(World&, float dt) {
     view.at = {hero.x, hero.y, -10};
 }
 
-// So far that the hero stays in the picture.
+// How far the picture is moved towards a new boss. The hero always stays in it.
 static Vec3 glance(float dt) {
     Glance& boss = fight.glance;
     boss.left = std::max(boss.left - dt, 0.0f);
@@ -81,7 +81,7 @@ static Vec3 glance(float dt) {
     return way * (part * part * (3 - 2 * part) * std::min(1.0f, most / std::max(length(way), 0.1f)));
 }
 
-// Moves what is drawn, not what is seen.
+// Moves only the drawn picture. The view stays, since bullets and new monsters keep to it.
 void ShakeCameraSystem(World&, float dt) {
     ShakeCameraInfo& shake = fight.shakeCameraInfo;
     shake.by = glance(dt);

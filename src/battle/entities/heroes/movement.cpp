@@ -25,7 +25,7 @@ void PlayerMoveSystem(World& world, float dt) {
         step(hero, fight.joystickInput, at, look, dt);
 }
 
-// The opponent walks somewhere for one to three seconds, or stands as long, and begins anew.
+// The opponent walks in a random direction or stands still, for one to three seconds each time.
 void AIPlayerMoveSystem(World& world, float dt) {
     if (dt == 0) return;
     sPlayerAttribute& hero = fight.side(1);
@@ -39,7 +39,7 @@ void AIPlayerMoveSystem(World& world, float dt) {
         step(hero, steered ? steered : fight.wander.direction, at, look, dt);
 }
 
-// Whom each side fights, and who of them is nearest.
+// Lists the monsters that each side fights, and finds the nearest one.
 void PlayerNearMonsterSystem(World& world, float) {
     for (sPlayerAttribute& side : fight.sides) side.foes.clear();
     for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {

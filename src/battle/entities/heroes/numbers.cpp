@@ -12,7 +12,7 @@ struct MonoDamageText {
     int scaleState = 0;  // 0 grows, 1 shrinks, 2 is done
     float seconds = 0;
     Vec3 speed;
-    DamageTextDataRequest told{};  // all that it tells so far
+    DamageTextDataRequest sum{};  // of the hits that it shows
 };
 constexpr float shown = 1.5f, most = 2, settled = 1.5f;
 
@@ -56,15 +56,15 @@ void pop(Transform& at, MonoDamageText& number, float dt) {
 }
 }  // namespace
 
-// What hits the same monster again at once is added to its number. Heavy hits have larger ones, which need more room.
-static bool samePlace(const DamageTextDataRequest& told, const DamageTextDataRequest& more) {
-    return told.type == more.type && distance(told.pos, more.pos) < (told.type == Common ? 0.3f : 1.2f);
+// Hits at the same place share one number for a moment. Heavy hits have larger numbers, which need more room.
+static bool samePlace(const DamageTextDataRequest& first, const DamageTextDataRequest& more) {
+    return first.type == more.type && distance(first.pos, more.pos) < (first.type == Common ? 0.3f : 1.2f);
 }
 static bool joined(World& world, const DamageTextDataRequest& number) {
     for (auto [self, shown, label] : world.each<MonoDamageText, Label>()) {
-        if (shown.seconds > 0.25f || !samePlace(shown.told, number)) continue;
-        shown.told.damage += number.damage;
-        label = labelOf(shown.told);
+        if (shown.seconds > 0.25f || !samePlace(shown.sum, number)) continue;
+        shown.sum.damage += number.damage;
+        label = labelOf(shown.sum);
         return true;
     }
     return false;
@@ -74,7 +74,7 @@ void DamageTextSystem(World& world, float dt) {
     std::vector<DamageTextDataRequest> numbers;
     for (DamageTextDataRequest number : world.requests<DamageTextDataRequest>().take()) {
         if (number.type != AddHP && number.damage > 0) {
-            // None hides the hero: of what is hit beside him only heavy hits are told, further out.
+            // Numbers must not hide the hero. Beside him only heavy hits get one, which is moved outwards.
             constexpr float room = 2;
             Vec3 away = number.pos - fight.self().pos;
             if (length(away) < room) {
@@ -82,9 +82,9 @@ void DamageTextSystem(World& world, float dt) {
                 number.pos = fight.self().pos + normalized(away) * room;
             }
             if (joined(world, number)) continue;
-            auto told = std::ranges::find_if(numbers, [&](auto& other) { return samePlace(other, number); });
-            if (told != numbers.end()) {
-                told->damage += number.damage;
+            auto same = std::ranges::find_if(numbers, [&](auto& other) { return samePlace(other, number); });
+            if (same != numbers.end()) {
+                same->damage += number.damage;
                 continue;
             }
         }

@@ -1,4 +1,4 @@
-// The sounds of a fight. A screen full of hits must not stack hundreds of the same.
+// The sounds of a fight. A screen full of hits must not play the same sound hundreds of times.
 #include "engine/audio/sound.hpp"
 #include "battle/report.hpp"
 #include "foundation/audioControl.hpp"
@@ -69,7 +69,7 @@ const Row* rowOf(eAudioType kind, int key) {
     return kind == BeAttackSound && key != SkillNone ? rowOf(kind, SkillNone) : nullptr;
 }
 
-// At most ten times until none of its kind has sounded for a second.
+// Plays each sound at most ten times, until its kind has been silent for a second.
 void play(const Row& row) {
     auto& [window, counts] = fight.heard[row.kind];
     int& count = counts[row.key];

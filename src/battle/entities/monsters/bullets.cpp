@@ -15,7 +15,7 @@ float aimAngle(Vec3 from, Vec3 to) {
     return from.x < to.x ? 360 - angle : angle;
 }
 
-// A fan around the angle; an even number has one more, so that one always flies along it.
+// A fan around the angle. An even number gets one bullet more, so that one always flies straight.
 void CreateBulletSKill(World& world, const EcsMonsterSkill& skill, Vec3 from, float angle, int damage,
                        bool goesWithBoss) {
     int half = skill.bullet_num / 2, index = 0;
@@ -46,7 +46,7 @@ void createZone(World& world, const Zone& zone) {
 }
 
 namespace {
-// Off an edge of the screen, or off the hero who threw it back.
+// Turns back at an edge of the screen. When it has just hit the hero there, it goes on from him.
 void rebound(Transform& at, MonsterBulletData& bullet) {
     auto turn = [&](float& place, float& direction, float low, float high, float hero) {
         if (place >= low && place <= high) return;
@@ -99,7 +99,7 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
     }
 }
 
-// A boss takes what it threw along.
+// Bullets vanish together with the boss that threw them.
 void DestroyBulletSystem(World& world, float) {
     if (world.requests<DestroyBulletTag>().take().empty()) return;
     for (auto [self] : world.each<WaitDestroyTag>()) world.later().destroy(self);

@@ -6,7 +6,7 @@ struct MonsterBulletData {
     EcsMonsterSkill ecsMonsterSkill;  // all zero for blasts and strikes
     float liveTime = 0;
     float delayTime = 0;      // until it appears
-    float hurtDelayTime = 0;  // touches nothing so long
+    float hurtDelayTime = 0;  // seconds until it can hurt
     bool bMove = false;       // it has appeared
     Vec3 moveDir;
     int damage = 0;
@@ -17,7 +17,7 @@ struct MonsterBulletData {
     bool playerReflect = false;
     bool bDisableCollider = false;
 };
-struct WaitDestroyTag {};  // goes with its boss
+struct WaitDestroyTag {};  // vanishes together with its boss
 struct DestroyBulletTag {};
 
 // The side that a monster fights.

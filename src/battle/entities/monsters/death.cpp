@@ -23,8 +23,8 @@ void reward(World& world, const MonsterData& monster, By by) {
 }
 }  // namespace
 
-// A boss in his first form keeps the hit points at which the second one comes: killed before, he would leave the fight
-// waiting for it.
+// A boss in its first form can't fall below the hit points at which the second one comes. If it died before, the fight
+// would wait for the second form for ever.
 bool hurt(World& world, MonsterData& monster, int64_t damage, By by) {
     bool boss = monster.monsterType == Boss;
     int64_t least = boss && monster.bossBianshen == 1 ? int(fight.bossBianHpPer * float(monster.maxHP))
@@ -47,7 +47,7 @@ void bossIsGone(World& world, const MonsterData& boss) {
     world.requests<DestroyBulletTag>().push({});
     if (boss.bossBianshen == 1) return;  // its second form comes
     report(world, {.type = EventBossHp, .val = -1, .id = boss.monsterTypeID});
-    for (auto [self, other] : world.each<MonsterData>())  // the next wave's may have come while this one fell
+    for (auto [self, other] : world.each<MonsterData>())  // the next wave's boss may have come meanwhile
         if (other.monsterType == Boss && !other.isDie && other.bossBianshen != 1) return;
     fight.bBossing = false;
     world.requests<BossFenceDeleteData>().push({});
@@ -61,7 +61,7 @@ void ApplyForceSystem(World& world, float) {
     }
 }
 
-// It is knocked away from the hero while it falls, ever slower, a second longer than its slide at most.
+// A dying monster slides away from the hero, ever slower, and is removed a second after its slide at the latest.
 void MonsterDieSystem(World& world, float dt) {
     for (auto [self, at, look, monster, death] : world.each<Transform, Sheet, MonsterData, MonsterDieData>()) {
         world.eachChild(self, [&](Entity child) { world.later().destroy(child); });
@@ -101,7 +101,7 @@ void MonsterRepelSystem(World& world, float dt) {
     }
 }
 
-// It flickers for a second, then its first skill is the blast. Nobody gets anything for it.
+// The monster pulses for a second, then explodes with its first skill. It brings no loot and isn't counted as a kill.
 void MonsterSelfExplosionSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, monster, fuse] : world.each<Transform, MonsterData, MonsterSelfExplosionData>()) {

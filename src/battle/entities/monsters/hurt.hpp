@@ -5,10 +5,10 @@
 struct By {
     int side = 0;  // whose hit it is
     eSkillType skill = SkillNone;
-    // Only a hit brings experience and monsters in a duel, and a bomb's dead don't count.
+    // In a duel only a hit brings experience and sends monsters. Kills by a bomb are never counted.
     enum { hit, fire, bomb } way = hit;
 };
 bool hurt(World&, MonsterData&, int64_t damage, By);  // true when it fell just now
 
-// The world's boss can't fall: what is dealt to him is counted.
+// The world boss can't be killed: only the damage dealt counts.
 inline bool keepsHitPoints(const MonsterData& monster) { return monster.isLarge() && mode(E_FightModel::WorldBoss); }

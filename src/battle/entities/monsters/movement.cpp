@@ -9,7 +9,7 @@ void act(World& world, Entity self, MonsterData& monster) {
     if (monster.monsterType == SelfExploding) {
         monster.unMove = true;
         world.later().remove<Collider>(self);
-        if (!world.has<MonsterSelfExplosionData>(self))  // a push uproots it, but its fuse burns on
+        if (!world.has<MonsterSelfExplosionData>(self))  // a push lets it move again, but its fuse burns on
             world.later().add(self, MonsterSelfExplosionData{1});
     } else if (!monster.hasBehavior) {
         monster.hasBehavior = true;
@@ -21,7 +21,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
     if (monster.isDie || monster.skilling || monster.monsterType == 0) return;
     Vec3 way = hero - at.pos;
     float away = length(way);
-    if (monster.monsterType == WoodBoxMonster) {  // it is aimed at, and drops what it holds, where it stands now
+    if (monster.monsterType == WoodBoxMonster) {  // it moves along with a hero who walks away
         if (away > 30) at.pos = GetSeenOutBoxPos(hero);
         return;
     }
@@ -34,7 +34,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         monster.waitTime -= dt;
         return;
     }
-    if (monster.buffUnmove || monster.unMove) {  // who rooted it lets it go; a root that froze it runs out by itself
+    if (monster.buffUnmove || monster.unMove) {  // what rooted it also frees it; a frozen one has its own timer too
         if (look.paused && (monster.unmoveTime -= dt) <= 0) monster.buffUnmove = monster.unMove = look.paused = false;
         return;
     }
@@ -57,7 +57,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
 }
 }  // namespace
 
-// While their hero is down they stand still.
+// Monsters stand still while their hero is down.
 void MonsterMoveSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, monster, look] : world.each<Transform, MonsterData, Sheet>())

@@ -42,8 +42,8 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     return made;
 }
 
-// A duel begins with one monster for each side, and every kill sends two more. Where a bomb has left nobody it begins
-// anew.
+// A duel begins with one monster for each side, and every kill sends two more. It begins again after a bomb
+// has killed them all.
 void AIMonsterCreateSystem(World& world, float) {
     auto all = world.requests<AIMonsterCreateRequest>().take();
     bool nobody = fight.self().foes.empty() && fight.side(1).foes.empty();

@@ -6,10 +6,10 @@ struct NewMonster {
     int id = 0;
     Vec3 at;
     float waitTime = 0;
-    float birthTime = 0;   // unseen so long
+    float birthTime = 0;   // seconds until it is visible
     float deleteTime = 0;  // 0: what its type has
     int bossBianshen = 0;
-    bool showsFuse = true;  // a self-exploding one carries its mark
-    int chases = 0;         // the side
+    bool showsFuse = true;  // a self-exploding one wears its mark
+    int chases = 0;         // the side that it fights
 };
 Entity spawnMonster(World&, const NewMonster&);

@@ -32,7 +32,7 @@ void MonsterSkillSystem_ShanDian(World& world, float dt) {
             if ((lightning.delayTime -= dt) > 0) continue;
             lightning.bMove = true;
             at.scale = skill.warning_size;
-            world.eachChild(self, [&](Entity child) {  // its time begins to run out only now
+            world.eachChild(self, [&](Entity child) {  // its animation starts only now
                 if (Sheet* look = world.find<Sheet>(child)) look->frame = 0;
             });
             if (skill.bullet_canTrack == 1) at.pos = fight.side(lightning.playerID).pos;

@@ -119,7 +119,7 @@ void MonsterWaveCreateSystem(World& world, float dt) {
         for (size_t i = 0; i < present.size() && info.MonsterWaveInfos[i].id; i++)
             for (int n = present[i]; n < info.MonsterWaveInfos[i].count; n++)
                 spawnOutside(world, info.MonsterWaveInfos[i].id);
-    } else if (int id = info.MonsterPool[info.poolIndex]) {  // an empty place rests until the next wave
+    } else if (int id = info.MonsterPool[info.poolIndex]) {  // an empty slot ends this until the next wave
         info.poolIndex = (info.poolIndex + 1) % int(info.MonsterPool.size());
         spawnOutside(world, id);
     }
@@ -134,7 +134,7 @@ Vec3 packPlace(float radius, uint32_t draw) {
     return {right ? view.right() + 1.5f : view.left() - 1.5f, far ? view.top() + 2 : view.bottom() - 2, 0};
 }
 
-// Each of a pack is a little off the one before, but never in sight.
+// Each monster of a pack stands a little beside the one before, but never in sight.
 Vec3 besideLast(Vec3 last, float radius) {
     if (fight.map.mapType == 3) return GetSeenOutPos(fight.self().pos, radius);  // its corners are walls
     Vec3 off{2 * battleRandom.fraction() - 1, 2 * battleRandom.fraction() - 1, 0};

@@ -66,7 +66,7 @@ static void hurt(PetData& pet, Sheet& look, int damage) {
     play(look, rows::falling);
 }
 
-// Three seconds beside it raise it; going away undoes them as fast.
+// A hero who stands beside it for three seconds revives it. While he is away, the progress falls at the same rate.
 static void revive(PetData& pet, Sheet& look, float dt) {
     bool beside = distance(fight.self().pos, pet.pos) <= 1;
     pet.reviveProgress = std::max(pet.reviveProgress + 0.33f * (beside ? dt : -dt), 0.0f);

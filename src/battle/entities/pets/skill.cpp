@@ -1,4 +1,4 @@
-// The pet's skill: what it throws starts where the pet is by then, and ends with its time, not with its hits.
+// The pet's skill. Each bullet starts where the pet is at that moment. Only its time ends it, not its hits.
 #include <algorithm>
 
 #include "battle/entities/pets/pet.hpp"

@@ -11,10 +11,10 @@ void burnFireAura(World& world, SkillState& skill, const sPlayerAttribute& hero)
         return made;
     };
     int form = data.super() ? 2 : 1;
-    bool anew = std::exchange(skill.count, form) != form;  // counts no casts here: the form that burns
+    bool changed = std::exchange(skill.count, form) != form;  // here the count is the form that burns
     for (auto [burning, aura] : world.each<SkillSHZComponentData>()) {
         if (aura.playerID != skill.playerID) continue;
-        if (anew) {
+        if (changed) {
             world.later().destroy(burning);
         } else if (aura.damage != data.damage || aura.scale != data.bullet_size) {
             SkillSHZComponentData now = flame(0);
@@ -24,7 +24,7 @@ void burnFireAura(World& world, SkillState& skill, const sPlayerAttribute& hero)
         }
     }
     const Prefab& look = templates[form == 2 ? "ShiJueShenHuoZhaoEntity" : "ShenHuoZhaoEntity"];
-    for (int i = 0; anew && i < data.bullet_num; i++) world.later().copy(look, flame(i), parked(hero));
+    for (int i = 0; changed && i < data.bullet_num; i++) world.later().copy(look, flame(i), parked(hero));
 }
 
 // One shock wave a cast, at once and at every level.

@@ -5,7 +5,7 @@
 #include "battle/entities/skills/steps.hpp"
 #include "battle/entities/world/effects.hpp"
 
-// All bombs of a cast come down where the nearest monster stands now; their hops part them.
+// All bombs of a cast fly to the nearest monster. After that each one hops on by itself.
 void castMelonBombs(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     const EcsSkillMo& data = skill.data;
     bool super = data.super();

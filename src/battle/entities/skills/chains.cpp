@@ -50,7 +50,7 @@ void follow(World& world, std::string_view look, Entity whom, Vec3 at, float sec
     world.later().copy(templates[look], FollowComponentData{whom, seconds}, Transform{.pos = at, .scale = 0});
 }
 
-// Whoever is gone leaves the end of the bolt where it was.
+// When the entity at one end is gone, that end stays where it was.
 void stretch(World& world, Transform& at, Sheet& look, SDLComponentData& bolt) {
     if (const Transform* from = world.find<Transform>(bolt.origin)) bolt.createPos = from->pos;
     if (const Transform* to = world.find<Transform>(bolt.target)) bolt.targetPos = to->pos;

@@ -44,7 +44,7 @@ constexpr HitKind ice{BingZhui, BingZhuiEffect};
 
 // What a cone leaves behind has no debuffs.
 Bullet piece(const Bullet& cone, Vec3 here) {
-    Bullet made = anew(cone, here);
+    Bullet made = restarted(cone, here);
     made.buffId = made.buffPer = {};
     return made;
 }
@@ -61,7 +61,7 @@ void split(World& world, const Transform& at, const Bullet& cone, int hits) {
     }
 }
 
-// It starts at the hero, and flies at whom the broken cone would reach next.
+// The next cone starts at the hero, and flies at the monster second nearest to where the first one broke.
 void followUp(World& world, const Transform& at, const Bullet& cone) {
     BZComponentData next{piece(cone, at.pos)};
     const Foe* foe = secondNearest(owner(cone), at.pos);

@@ -9,7 +9,7 @@ namespace {
 struct Emitter {
     eSkillType type;
     void (*fire)(World&, SkillState&, const sPlayerAttribute&);
-    bool needsFoe = false;  // without any its time stands still
+    bool needsFoe = false;  // without a monster its cooldown stands still
     bool burnsOn = false;   // without a cooldown
 };
 }  // namespace

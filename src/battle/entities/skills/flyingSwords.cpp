@@ -3,7 +3,7 @@
 #include "battle/entities/skills/steps.hpp"
 #include "engine/core/random.hpp"
 
-// Nobody aims the swords: they leave anywhere, the super ones evenly to all sides.
+// The swords aren't aimed. They leave in random directions, the super ones evenly to all sides.
 void castFlyingSwords(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     const EcsSkillMo& data = skill.data;
     for (int i = 0, n = data.bullet_num; i < n; i++) {

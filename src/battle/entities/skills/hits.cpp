@@ -24,13 +24,13 @@ void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData&
         world.requests<EffectCreateRequest>().push({at, hit.effectType, 0.5f, 1});
     }
     if (++shown.effectCount > shown.effectMaxCount) return;
-    if (monster.isLarge())  // over his head: so many would hide what he does
+    if (monster.isLarge())  // over its head, or the numbers would hide what it does
         if (const Sheet* look = world.find<Sheet>(monster.monsterEntity)) at.y += look->size * monster.initScale / 2;
     showNumber(world, at, hit.skillDamageInfo.GetDamageType(monster.monsterType), damage);
     playSound(world, {DropNone, hit.skillType, BeAttackSound});
 }
 
-// What a kill gives back to whom it belongs.
+// The hit points that a kill gives back to its side.
 void regain(World& world, const SkillHitData& hit) {
     for (int slot = 0; slot < 4; slot++) {
         if (!hit.damageBuff[slot] || !hit.damageBuffPer[slot] || !passes(float(hit.damageBuffPer[slot]))) continue;
@@ -99,7 +99,7 @@ void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitD
 
     int64_t dealt = damage;  // an instant kill with a bonus passes 32 bits
     if (monster.isLarge()) dealt += int64_t(fight.side(hit.playerID).mulDamageOnBoss * float(damage));
-    // Nobody counts for more than he had left, but the world's boss loses nothing.
+    // No more is counted than the monster had left. The world boss loses nothing, so all of it counts there.
     fight.skillHurt += double(keepsHitPoints(monster) ? dealt : std::clamp<int64_t>(monster.hp, 0, dealt));
     show(world, monster, at, hit, damage);
     if (hurt(world, monster, dealt, {hit.playerID, hit.skillType})) {

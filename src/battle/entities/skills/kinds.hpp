@@ -74,9 +74,9 @@ struct MoZhangData : Bullet {  // magic bolt
     int extraSkill = 0;
 };
 struct Storm : Bullet {
-    Entity targetMonsterData;  // who stood where it goes
+    Entity targetMonsterData;  // the monster that stood there
     Vec3 targetPoint;
-    float timer = 0, hitBoxDelay = 0;  // since it last hurt one that stays inside; how often it does
+    float timer = 0, hitBoxDelay = 0;  // seconds since it hurt a monster that stays inside, and between two times
 };
 struct LSMTComponentData : Storm {};        // sand storm
 struct LSMTXiaoComponentData : Storm {};    // the small one that it throws off
@@ -85,7 +85,7 @@ struct LSMTSuper2ComponentData : Storm {};  // what stays where it ended
 
 // A zone hurts what enters it at once, and again and again what stays inside.
 struct BurningZone : Bullet {
-    float timer = 0, interval = 0;  // seconds since those who stay were hurt, and between two times
+    float timer = 0, interval = 0;  // seconds since it hurt those that stay inside, and between two times
 };
 struct SkillSHZComponentData : BurningZone {};  // fire aura, on its hero
 struct SkillTrapComponentData : BurningZone {   // what a firework leaves on the ground

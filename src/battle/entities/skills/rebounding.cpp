@@ -42,7 +42,7 @@ void castDrills(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     skill.count = data.super();
 }
 
-// They take up whatever their skill gains, also while a choice of skills is open.
+// The blades follow all changes of their skill, also while a choice of skills is open.
 void DrillBladeSystem(World& world, float) {
     for (const SkillState& skill : fight.skills) {
         if (skill.data.typeId != ZuanXinDing) continue;

@@ -34,7 +34,7 @@ void roam(Transform& at, Storm& storm, float dt) {
     storm.targetMonsterData = next->entity, storm.targetPoint = next->pos;
 }
 
-// Hits whoever enters, and in each interval one of those that stay. True in the step of its first hit.
+// Hits each monster that enters, and in each interval one that stays inside. True in the step of its first hit.
 bool rage(World& world, Entity self, Storm& storm, float dt) {
     int before = storm.bullet_damageCount;
     storm.timer += dt;
@@ -48,7 +48,7 @@ bool rage(World& world, Entity self, Storm& storm, float dt) {
 }
 
 Storm piece(const Storm& storm, Vec3 here) {
-    Storm made = anew(storm, here);
+    Storm made = restarted(storm, here);
     made.timer = 0;
     return made;
 }

@@ -37,7 +37,7 @@ static Entity search(Entity self, const Chaser& bullet, int spared) {
     return {};
 }
 
-// Turns by so many degrees at most. False in a step that is spent looking for a target.
+// Turns by at most `most` degrees. False in a step that is spent looking for a target.
 static bool chases(World& world, Entity self, Transform& at, Chaser& bullet, float most, int spared = -1) {
     if (!bullet.target) {
         bullet.findCount++;
@@ -50,7 +50,7 @@ static bool chases(World& world, Entity self, Transform& at, Chaser& bullet, flo
         bullet.target = {};
         return false;
     }
-    // Out of a boss it flies straight, or it would circle inside and never enter him again.
+    // While it touches its target it flies straight. Otherwise it would circle inside a boss and hit it only once.
     auto touches = [&](const Contact& touch) { return touch.other == bullet.target; };
     if (!std::ranges::any_of(world.contacts(self), touches)) turnTowards(at, monster->pos, most);
     return true;

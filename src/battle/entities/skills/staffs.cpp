@@ -2,7 +2,7 @@
 #include "battle/entities/skills/steps.hpp"
 #include "battle/entities/world/effects.hpp"
 
-// In the hands of its own hero the super staff strikes heavily after so many sweeps, the sooner the more stars he has.
+// With its own hero the super staff strikes heavily after some sweeps. The more stars he has, the fewer it needs.
 static void heavyStrike(World& world, SkillState& skill, const sPlayerAttribute& side) {
     const EcsSkillMo& data = skill.data;
     int added = extraSkill(data, side);

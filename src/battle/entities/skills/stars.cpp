@@ -30,7 +30,7 @@ void strike(World& world, const SDXXComponentData& star) {
         if (distance(foe.pos, star.createPos) - foe.skin > star.scale) continue;
         hit(world, foe.entity, star, {ShuangDongXinXing});
         if (isEcho || echoes == 2) continue;
-        SDXXComponentData echo = anew(star, foe.pos);
+        SDXXComponentData echo = restarted(star, foe.pos);
         echo.delayTime = 0.05f * float(++echoes);
         echo.landing = echo.onCreatePos;
         echo.extraSkill = 0;

@@ -50,11 +50,11 @@ inline void rebound(Transform& at, Bullet& bullet, float dt) {
     keep(at.pos.y, screen.bottom(), screen.top(), bullet.moveDir.y);
     at.turn = bullet.angle = angleOf(bullet.moveDir);
 }
-// The shorter way round, by so many degrees at most.
+// Turns the shorter way round, by at most `most` degrees.
 inline void turnTowards(Transform& at, Vec3 place, float most) {
     at.turn += std::clamp(std::remainder(angleOf(place - at.pos) - at.turn, 360.0f), -most, most);
 }
-// Its last step gives no hits, unless its system goes on all the same.
+// True when its time is up. Most systems skip its hits in that step.
 inline bool ends(World& world, Entity self, Bullet& bullet, float dt) {
     bullet.liveTime -= dt;
     if (bullet.liveTime > 0) return false;
@@ -72,7 +72,7 @@ struct HitKind {
     eSkillType skill;
     eEffectType effect = EffectCommon;
     Entity puller;   // an attracting debuff pulls towards it
-    float pull = 0;  // and so far
+    float pull = 0;  // within this distance
 };
 inline void hit(World& world, Entity monster, const Bullet& bullet, HitKind kind) {
     world.later().add(monster, SkillHitData{.skillEntity = kind.puller,
@@ -116,9 +116,9 @@ inline bool burns(World& world, Entity self, const Bullet& zone, bool due, HitKi
     return stayed;
 }
 
-// What a bullet leaves behind: one like it, which waits for its turn and begins here.
+// A copy of the bullet that waits for its turn and starts here.
 template <class Kind>
-Kind anew(Kind bullet, Vec3 here) {
+Kind restarted(Kind bullet, Vec3 here) {
     bullet.bMove = false;
     bullet.delayTime = 0;
     bullet.createPos = here;

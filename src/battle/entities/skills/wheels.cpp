@@ -30,7 +30,7 @@ void castFoxFires(World& world, SkillState& skill, const sPlayerAttribute& hero)
 
 namespace {
 constexpr float orbit = 2;      // radius for a bullet of size 1
-constexpr float widest = 1.3f;  // larger wheels circle no further out, or the ring would pass who has reached the hero
+constexpr float widest = 1.3f;  // larger wheels circle no further out, or they would miss monsters close to the hero
 
 bool appears(Transform& at, Bullet& bullet, float dt) {
     if (bullet.bMove) return false;

@@ -5,7 +5,7 @@
 #include "battle/entities/roles.hpp"
 #include "battle/report.hpp"
 
-// Towards the bullets that marked them, slower the nearer.
+// Pulls monsters towards the bullets that marked them, slower the nearer they are.
 void AttractBuffSystem(World& world, float dt) {
     if (dt == 0 || !world.any<AttractBuffData>()) return;
     std::vector<Vec3> points;
@@ -45,7 +45,7 @@ void BleedBuffSystem(World& world, float dt) {
     }
 }
 
-// It stays where it was caught, however the crowd pushes; killed meanwhile, it falls at once.
+// A rooted monster stays in its place even when others push it. When it is killed, the root ends at once.
 void ImmovableBuffSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, root] : world.each<Transform, Sheet, MonsterData, ImmovableBuffData>()) {

@@ -64,7 +64,7 @@ DroppedItemAnimationData throwOut(const DroppedItemDataRequest& drop) {
 }
 }  // namespace
 
-// Only main gates pay gold, equipment and blueprints, and in the tower nobody learns from experience.
+// Only main gates pay gold, equipment and blueprints, and the tower gives no experience.
 static bool counts(int type) {
     if (mode(E_FightModel::MainPlot)) return true;
     if (type >= ExpGem1 && type <= Magnet) return !mode(E_FightModel::Tower);
@@ -89,7 +89,7 @@ void DroppedItemCreateSystem(World& world, float) {
     }
 }
 
-// What a gate lays around the hero again and again. Where nobody dies, as at the world boss, he learns from it alone.
+// Lays a gate's pickups around the hero at intervals. At the world boss they are his only source of experience.
 void WorldBossGemSpawnerSystem(World& world, float dt) {
     for (auto [self, event] : world.each<EcsGateEvent>()) {
         if ((event.waitTime -= dt) > 0 || (event.createTime -= dt) > 0 || dt == 0) continue;
@@ -143,7 +143,7 @@ void DroppedItemPickupSystem(World& world, float dt) {
         } else if (item.moveState == DroppedItemData::lying) {
             if (away < reach || item.useMagnet) item.moveState = DroppedItemData::recoiling;
         } else if (item.moveState == DroppedItemData::homing) {
-            // His own way comes on top, or what follows a quick hero never reaches him.
+            // The hero's own movement is added, or pickups would never reach a quick hero.
             at.pos += way * std::min(1.0f, dt * item.moveSpeed) + hero.inputDir * (hero.MoveSpeed() * dt);
         } else {
             item.moveSign -= 3 * dt;

@@ -7,7 +7,7 @@
 struct EffectDeletData {  // ends any entity
     float liveTime = 0;
 };
-struct FollowComponentData {  // goes where somebody goes, and stays where he was last seen
+struct FollowComponentData {  // follows an entity, and stays in place when that is gone
     Entity followed;
     float liveTime = 0;  // from when it starts
     float scale = 1, delayTime = 0;
@@ -15,7 +15,7 @@ struct FollowComponentData {  // goes where somebody goes, and stays where he wa
 };
 struct FloatEffectEvent {};  // ends with its animation
 
-// A mark on the ground that tells what comes.
+// A mark on the ground that announces an attack.
 struct WarningData {
     float liveTime = 0;
     int warningType = 0;  // 0 stays as placed, 1 turns its upper end to the hero, 2 stays on him

@@ -1,4 +1,4 @@
-// The arena of a boss: a fence that holds the hero, and him.
+// The fence around a boss fight. It holds the hero and the boss.
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
 

@@ -32,7 +32,7 @@ void JiGuanCreateSystem(World& world, float) {
     if (mode(E_FightModel::PvP)) return;
     for (const JiGuanCreateRequest& wanted : world.requests<JiGuanCreateRequest>().take()) {
         if (wanted.jiguanIndex == JinKuang && !mode(E_FightModel::MainPlot)) continue;  // only there gold is paid out
-        // Beyond the reach of its own ring: a hero who never moves would be fed by an altar under him.
+        // The hero is outside its ring at first. Otherwise an altar would heal a player who never moves.
         Vec3 at = GetSceenInPos(somewhereAround(fight.self().pos, 2, 5), 0);
         JiGuanData made{.jiguanType = wanted.jiguanIndex == JiTan || wanted.jiguanIndex == JinKuang ? wanted.jiguanIndex
                                                                                                     : PenHuo};
