@@ -286,6 +286,27 @@ TEST_F(Bullets, TheSuperStaffStrikesHeavilyEveryFewSweepsInTheHandsOfItsHero) {
     }
 }
 
+// The skill stands in the design tables for hero 5; its wave starts on her, and passes the monster on both ways.
+TEST_F(Bullets, TheWhiteHeronsSlashHasAWaveThatComesBack) {
+    Entity monster = spawn({2, 0, 0});
+    step(2);
+    fight.self().typeID = 5, fight.self().Starlvl = 1;
+    fight.self().extraSkills[6106001] = ecsSkill(config().skills[6106001]);
+    EcsSkillMo& skill = learn(ZhanLongJue, 1, {.bullet_num = 0, .coolTime = 99}).data;
+    skill.extraHeroId = config().skills[6006001].extraHeroId;
+    skill.extraSkillId = Int6::FromList(config().skills[6006001].extraSkillId);
+    float furthest = 0, last = 0;
+    for (int i = 0; i < 110; i++) {
+        step();
+        for (auto [self, at, wave] : fight.world->each<Transform, SkillZLJComponentData>())
+            if (wave.bMove) furthest = std::max(furthest, last = at.pos.x);
+    }
+    EXPECT_NEAR(furthest, 3.75f, 0.2f);
+    EXPECT_NEAR(last, 0, 0.8f);
+    EXPECT_EQ(count<SkillZLJComponentData>(), 0);
+    EXPECT_LT(fight.world->find<MonsterData>(monster)->hp, 1 << 30);
+}
+
 TEST_F(Bullets, AStormHitsWhoEntersAndThenOneOfThoseInsideAtATime) {
     for (int starLv : {3, 4}) {
         anew();

@@ -16,5 +16,5 @@ void slashes(GameConfigData& all) {
                            "，伤害", percent(s.atkRate), "%。白鹭使出时，另有一道去而复返");
            });
     added(all, {.typeId = 6106, .name = "归鹭", .icon = "🐉", .desc = "去而复返的剑气", .atkRate = 0.6f, .bullet_num = 1,
-                .bullet_size = 1.2f, .bullet_speed = 9, .bullet_sustainTime = 1.7f, .repulse_distance = 0.5f});
+                .bullet_size = 1.2f, .prime_bullet_speed = 1, .bullet_speed = 9, .bullet_sustainTime = 1.7f, .repulse_distance = 0.5f});
 }
