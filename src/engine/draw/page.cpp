@@ -45,6 +45,19 @@ Cut cutOut(SDL_Surface* drawn) {
     return cut;
 }
 
+// With a transparent border, or its neighbours on the page and what was there before would shine through when it is
+// scaled. Tiles of the ground also repeat their outermost pixels, or there would be lines where they meet.
+Bitmap framed(const Bitmap& picture, int repeated = 0) {
+    int border = repeated + 1;
+    Bitmap all(picture.w + 2 * border, picture.h + 2 * border);
+    for (int y = -repeated; y < picture.h + repeated; y++) {
+        const Color* row = &picture.pixels[size_t(std::clamp(y, 0, picture.h - 1)) * picture.w];
+        Color* to = std::copy_n(row, picture.w, &all.at(border, y + border));
+        if (repeated) to[0] = to[-1], to[-picture.w - 1] = row[0];
+    }
+    return all;
+}
+
 Rect seenPart(const Bitmap& bitmap) {
     auto empty = [&](int x, int y, int across, int down) {
         for (; x < bitmap.w && y < bitmap.h; x += across, y += down)
@@ -75,12 +88,8 @@ void Page::makeRoom() {
     if (full || std::accumulate(filled.begin(), filled.end(), 0) / int(filled.size()) > size * 7 / 8) clear();
 }
 
-// Places each picture where its lower edge ends highest. It gets a transparent border, or its neighbours and what was
-// there before would shine through when it is scaled.
-Spot Page::keep(uint64_t key, const Bitmap& bitmap, int left, int top) {
-    Bitmap framed(bitmap.w + 2, bitmap.h + 2);
-    for (int y = 0; y < bitmap.h; y++)
-        std::copy_n(&bitmap.pixels[size_t(y) * bitmap.w], bitmap.w, &framed.at(1, y + 1));
+// Places each picture where its lower edge ends highest.
+Spot Page::keep(uint64_t key, const Bitmap& framed, int left, int top) {
     auto begin = filled.begin(), end = filled.end(), best = end;
     int columns = (framed.w + column - 1) / column, lowest = size - framed.h + 1;
     for (auto at = begin; end - at >= columns; ++at)
@@ -91,9 +100,9 @@ Spot Page::keep(uint64_t key, const Bitmap& bitmap, int left, int top) {
     }
     std::fill_n(best, columns, lowest + framed.h);
     int x = int(best - begin) * column;
-    if (bitmap.w && bitmap.h) upload({uint16_t(x), uint16_t(lowest), uint16_t(framed.w), uint16_t(framed.h)}, framed);
-    return spots[key] = {uint16_t(x + 1),    uint16_t(lowest + 1), uint16_t(bitmap.w),
-                         uint16_t(bitmap.h), int16_t(left),        int16_t(top)};
+    upload({uint16_t(x), uint16_t(lowest), uint16_t(framed.w), uint16_t(framed.h)}, framed);
+    return spots[key] = {uint16_t(x + 1),        uint16_t(lowest + 1), uint16_t(framed.w - 2),
+                         uint16_t(framed.h - 2), int16_t(left),        int16_t(top)};
 }
 
 Spot Page::picture(Picture name, Toning toning, float height) {
@@ -125,14 +134,7 @@ Page::Ready Page::ready(Bitmap bitmap, Toning toning, int halvings) {
     if (!bitmap.w) return {};
     for (int i = 0; i < halvings; i++) bitmap = halved(bitmap);
     if (toning != Toning::plain) bitmap = changed(std::move(bitmap), toning);
-    // Its border is repeated outside, or tiles of the ground would show lines where they meet.
-    Bitmap framed(bitmap.w + 2, bitmap.h + 2);
-    for (int y = 0; y < framed.h; y++) {
-        const Color* row = &bitmap.pixels[size_t(std::clamp(y - 1, 0, bitmap.h - 1)) * bitmap.w];
-        Color* to = std::copy_n(row, bitmap.w, &framed.at(1, y));
-        *to = to[-1], framed.at(0, y) = *row;
-    }
-    return {std::move(framed), seenPart(bitmap)};
+    return {framed(bitmap, 1), seenPart(bitmap)};
 }
 
 Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {
@@ -141,7 +143,7 @@ Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {
     TTF_Font* font = openFont(file);
     if (!font || TTF_SetFontSize(font, size) != 0) return {};
     SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255});
-    if (!drawn) return keep(key, {});
+    if (!drawn) return keep(key, framed({}));
     int bearing = 0;
     TTF_GlyphMetrics32(font, code, &bearing, nullptr, nullptr, nullptr, nullptr);
     Cut cut = cutOut(drawn);
@@ -151,7 +153,7 @@ Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {
     for (int y = 0; y < cut.seen.h; y++)
         for (int x = 0; x < cut.seen.w; x++) glyph.at(x + room, y + room) = cut.seen.at(x, y);
     if (outline > 0) glyph = rimmed(glyph, outline, white);
-    return keep(key, glyph, bearing - room, cut.top - TTF_FontAscent(font) - room);
+    return keep(key, framed(glyph), bearing - room, cut.top - TTF_FontAscent(font) - room);
 }
 
 Spot Page::disc(float radius, float ring, float soft) {
@@ -172,5 +174,5 @@ Spot Page::disc(float radius, float ring, float soft) {
             uint8_t a = uint8_t(cover * 255 + 0.5f);
             bitmap.at(x, y) = {a, a, a, a};
         }
-    return keep(key, bitmap);
+    return keep(key, framed(bitmap));
 }

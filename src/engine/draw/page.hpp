@@ -44,7 +44,7 @@ private:
         Rect seen;
     };
     static Ready ready(Bitmap, Toning, int halvings);
-    Spot keep(uint64_t key, const Bitmap&, int left = 0, int top = 0);
+    Spot keep(uint64_t key, const Bitmap& framed, int left = 0, int top = 0);
 
     Upload upload;
     std::unordered_map<uint64_t, Spot> spots;
