@@ -70,7 +70,7 @@ TEST(Worker, ResultsArriveOnTheMainThread) {
     EXPECT_NE(worker, std::thread::id());
     EXPECT_NE(worker, std::this_thread::get_id());
     EXPECT_EQ(log.read(), "background: broken\n");
-    EXPECT_EQ(held.use_count(), 1) << "who waits for the result learns that none comes";
+    EXPECT_EQ(held.use_count(), 1) << "the function that waits for the result is destroyed";
 
     onMainThread([] { onMainThread([] { ADD_FAILURE() << "in this frame already"; }); });
     runArrived();

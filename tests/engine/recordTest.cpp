@@ -49,7 +49,7 @@ TEST(Record, ComparesEveryMember) {
     a.maybe = Point{};
     EXPECT_TRUE(a == b);
     a.maybe->y = b.maybe->y = std::numeric_limits<float>::quiet_NaN();
-    EXPECT_TRUE(a == b) << "a number that is none equals itself";
+    EXPECT_TRUE(a == b) << "in records NaN equals NaN";
     a.named["home"].x = 2;
     b.named["home"].x = 3;
     EXPECT_FALSE(a == b);
@@ -72,12 +72,12 @@ TEST(Record, IsReadFromTheJsonOfOthers) {
         "worn": {"2": 5, "1": 7}, "path": [{"y": 3, "x": -4}, null], "count": null, "maybe": {},
         "named": {"b": {"x": 1}, "a": {"x": 2}, "b": {"y": 3}}})");
     EXPECT_EQ(gem.uid, "狼\n");
-    EXPECT_EQ(gem.count, 1) << "null leaves a number alone";
+    EXPECT_EQ(gem.count, 1) << "null doesn't change a number";
     EXPECT_EQ(gem.token, "sesame") << "a missing member keeps its start value";
     EXPECT_EQ(gem.stamp, 9000000000);
     EXPECT_EQ(gem.path, (std::vector<Point>{{.x = -4, .y = 3}, {}}));
     EXPECT_EQ(gem.worn, (Worn{{Slot::Boots, 5}, {Slot::Weapon, 7}})) << "in the order of the text";
-    EXPECT_EQ(gem.named, (Points{{"b", {.x = 0, .y = 3}}, {"a", {.x = 2}}})) << "of a name given twice the later";
+    EXPECT_EQ(gem.named, (Points{{"b", {.x = 0, .y = 3}}, {"a", {.x = 2}}})) << "the later one of a name that comes twice";
     EXPECT_EQ(gem.maybe, Point{});
     EXPECT_EQ(fromJson<Gem>(toJson(gem)), gem);
     EXPECT_EQ(toJson(Twin{}), R"({"uid":"","count":1})");

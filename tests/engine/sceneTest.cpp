@@ -30,7 +30,7 @@ struct Scenes : testing::Test {
     }
 };
 
-// Says what happens to it.
+// Writes down which of its hooks run.
 struct Witness : Behaviour {
     std::string name;
     explicit Witness(std::string name) : name(std::move(name)) {}
@@ -123,7 +123,7 @@ TEST_F(Scenes, AnExceptionEndsOnlyItsOwnCall) {
     EXPECT_EQ(log.read(), "Window: created badly\ninput: no finger\nWindow: unknown exception\n");
 }
 
-TEST_F(Scenes, PathsSeeThroughNamelessControls) {
+TEST_F(Scenes, PathsSkipNamelessControls) {
     Node& window = *makeRoot("Window").node();
     Node& row = window.add("").add("Panel").add("").add("Row");
     row.add("Text");
@@ -230,7 +230,7 @@ TEST_F(Scenes, RoutinesWaitForAnswers) {
     window.hide();
     request.arrive("four");
     EXPECT_EQ(all(), "freeS got14 freeA")
-        << "an answer finds its routine though the window is hidden; the clock doesn't";
+        << "in a hidden window a routine still gets its answer, but doesn't wait for a clock";
     EXPECT_FALSE(routine.running());
 
     window.show();
@@ -249,7 +249,7 @@ TEST_F(Scenes, RoutinesWaitForAnswers) {
     shop.buy("A"), shop.careful();
     all();
     request.fail({3015, "poor"});
-    EXPECT_EQ(all(), "freeS freeA freeS refused3015poor") << "a refusal passes through the proxy and ends who waits";
+    EXPECT_EQ(all(), "freeS freeA freeS refused3015poor") << "a refusal passes through the proxy and ends the routine";
     shop.buy("A");
     EXPECT_EQ(all(), "lockA lockS freeS freeA") << "refused before it was asked for";
 
@@ -287,7 +287,7 @@ TEST_F(Scenes, RoutinesWaitForClocks) {
     EXPECT_EQ(all(), "freeL");
     shop.list();
     window.hide();
-    EXPECT_EQ(all(), "lockL freeL") << "what waits for a clock ends, and with it who waits for that";
+    EXPECT_EQ(all(), "lockL freeL") << "what waits for a clock ends, and with it the routine that waits for that";
     window.show();
     shop.quit();
     EXPECT_EQ(all(), "lockQ still here freeQ");
@@ -332,7 +332,7 @@ TEST_F(Scenes, DelayedCallsAndTweens) {
     own.after(0.1f, [] { say("lost"); });
     window.destroy();
     pass(0.2f);
-    EXPECT_EQ(all(), "0") << "neither outlives the one whose members it uses";
+    EXPECT_EQ(all(), "0") << "neither outlives the behaviour whose members it uses";
 
     for (auto ease : {inQuad, outQuad, inOutQuad, outQuart, outBack})
         EXPECT_TRUE(std::abs(ease(0)) < 1e-6f && std::abs(ease(1) - 1) < 1e-6f);
@@ -370,7 +370,7 @@ TEST_F(Scenes, AnimationStates) {
     pass(0.1f);
     opener.open("close");
     pass(0.3f);
-    EXPECT_EQ(all(), "unknown close") << "who waited for a state that another one replaced has ended";
+    EXPECT_EQ(all(), "unknown close") << "a routine ends when the state that it waits for is replaced";
     EXPECT_EQ(window.scale(), 0.5f);
 }
 
@@ -438,7 +438,7 @@ TEST_F(Scenes, WindowsListThemselves) {
     EXPECT_FALSE(UI_TestWindow::pInit);
 }
 
-TEST_F(Scenes, HandlersDieWithWhoBoundThem) {
+TEST_F(Scenes, HandlersDieWithTheirOwner) {
     Obj button = makeRoot("Button"), window = makeRoot("Window");
     auto tap = [&] { button.node()->control.touch->tapped(); };
     Behaviour& binder = attach<Behaviour>(window);
@@ -448,7 +448,7 @@ TEST_F(Scenes, HandlersDieWithWhoBoundThem) {
     tap();
     pass(0.2f);
     tap();
-    EXPECT_EQ(all(), "tap tap") << "the guard swallows further taps for half a second";
+    EXPECT_EQ(all(), "tap tap") << "further taps are ignored for half a second";
     binder.onTap(button, [&, big = std::string(100, 'x')] {
         binder.onTap(button, [] { say("new"); });
         say(join("old", big.size()));
@@ -462,7 +462,7 @@ TEST_F(Scenes, HandlersDieWithWhoBoundThem) {
     EXPECT_EQ(all(), "");
 }
 
-// Hooks, handlers and routines that do anything to anybody, at any moment: memory must stay sound, and no hook may run
+// Hooks, handlers and routines that change any object at any moment: memory must stay sound, and no hook may run
 // out of turn.
 TEST_F(Scenes, SurvivesWildHooks) {
     static std::mt19937 random;

@@ -13,7 +13,7 @@ struct Sound : testing::Test {
     HeardLog log;
     ~Sound() { closeSound(); }
 
-    static double place() { return Mix_GetMusicPosition(nullptr); }  // in what is heard, in seconds
+    static double place() { return Mix_GetMusicPosition(nullptr); }  // in the current piece, in seconds
     template <class Test>
     static bool comes(Test test) {
         for (int frame = 0; frame < 1000; frame++, SDL_Delay(5)) {

@@ -20,7 +20,7 @@
 namespace {
 std::string heard;  // what the player's fingers did, in order
 
-// Binds every control that it is asked to, and writes down what happens to it.
+// Binds controls, and writes down what the player does with them.
 struct Listener : Behaviour {
     void to(std::string path) {
         auto say = [path = path.substr(path.rfind('/') + 1)](std::string what) {
@@ -110,7 +110,7 @@ TEST_F(Controls, LayoutSharesTheRoom) {
     }
 }
 
-TEST_F(Controls, OnlyWhatChangedIsLaidOutAnew) {
+TEST_F(Controls, ChangesAreLaidOutAgain) {
     open("col at=topleft w=300\n  text T size=30\n  over A h=10\n  over hidden\n    over B w=20 h=20");
     EXPECT_EQ(placeOf("A"), "0,0 300,10");
     window["T"].text("三百个单位里放不下这么多的字");
@@ -121,7 +121,7 @@ TEST_F(Controls, OnlyWhatChangedIsLaidOutAnew) {
     window["T"].hide();
     EXPECT_EQ(placeOf("B"), "130,10 40,50");
     window["T"].show().text("长").size({200, -1});
-    EXPECT_EQ(window["T"].natural(), (Point{30, 36})) << "whatever size it was given";
+    EXPECT_EQ(window["T"].natural(), (Point{30, 36})) << "whatever size the control has";
 }
 
 TEST_F(Controls, WordsBreakWhereTheyMay) {
@@ -142,12 +142,12 @@ TEST_F(Controls, WordsBreakWhereTheyMay) {
     EXPECT_EQ(lines("造成180%伤害，并回复", 42), "|造成|180%伤|害，并回|复")
         << "numbers stay whole, no line begins with a comma";
     EXPECT_EQ(lines("one two three", 45), "|one two|three");
-    EXPECT_EQ(lines("abcdefghijklmnop", 30), lines("abcdefghijklmnop", 30)) << "a word longer than the line";
+    EXPECT_EQ(lines("abcdefghijklmnop", 30), "|abcde|fghijk|lmno|p") << "a word longer than the line";
     EXPECT_EQ(lines("a<color=#ff0000>b</color><size=20>c</size>\nd", 900), "|ab*c@20|d");
     EXPECT_EQ(lines("<color=#ff0000>b</color>", 900, true), "|<color=#ff0000>b</color>");
     for (const char* broken : {"<color=#zz0000>b", "<size=x>", "<size=-4>", "<", "<b>", "a<color"})
         EXPECT_EQ(lines(broken, 900), std::string("|") + broken) << "shown as it is";
-    EXPECT_EQ(lines(shown("<size=90>我"), 900).find("@"), std::string::npos) << "a player's name changes nothing";
+    EXPECT_EQ(lines(withoutTags("<size=90>我"), 900).find("@"), std::string::npos) << "a player's name changes nothing";
 }
 
 TEST_F(Controls, TemplatesAreMadeOfPieces) {
@@ -311,7 +311,7 @@ TEST_F(Controls, ListsFollowTheFinger) {
     handle({.kind = Input::move, .at = {200, 200}});
     handle({.kind = Input::wheel, .at = {0, -1}});
     pass(0.5f);
-    EXPECT_EQ(scrolled(list).y, 0) << "all of it is seen already";
+    EXPECT_EQ(scrolled(list).y, 0) << "the whole list is visible already";
 }
 
 TEST_F(Controls, ListsWithinListsShareTheDirections) {
@@ -349,7 +349,7 @@ TEST_F(Controls, ValuesChangeUnderTheFinger) {
     EXPECT_TRUE(window["T/Off"].active());
     EXPECT_EQ(taken(), "T~ T ");
     window["T"].value(1), window["S"].value(99), window["C"].value(7);
-    EXPECT_EQ(taken(), "") << "what the game sets fires nothing";
+    EXPECT_EQ(taken(), "") << "changes by the game call no handler";
     EXPECT_EQ(window["S"].value(), 10);
     EXPECT_EQ(placeOf("S/Knob"), "1000,120 80,80");
     EXPECT_EQ(window["C/Label"].words(), "问题");
@@ -376,7 +376,7 @@ TEST_F(Controls, TextFieldsAreWrittenIn) {
     write("lost");
     EXPECT_TRUE(tap("W/F") && isTyping());
     window["F"].text("旧");
-    EXPECT_EQ(taken(), "F ") << "what the game writes fires nothing";
+    EXPECT_EQ(taken(), "F ") << "changes by the game call no handler";
     key(Key::end), key(Key::erase), write("你好\n<b>🧙‍♂️");
     EXPECT_EQ(window["F"].words(), "你好<b>") << "five signs, no line break";
     key(Key::left), key(Key::erase), key(Key::home), key(Key::remove), write("\xff您\x80");
@@ -434,7 +434,7 @@ TEST_F(Controls, SticksAndKeysSteer) {
     handle({.kind = Input::press, .at = {300, 1200}});
     handle({.kind = Input::move, .at = {200, 1200}});
     handle({.kind = Input::asleep});
-    EXPECT_EQ(steering(stick), Vec3{}) << "nobody hears of fingers and keys that are lifted meanwhile";
+    EXPECT_EQ(steering(stick), Vec3{}) << "nobody reports the fingers and keys that are lifted meanwhile";
 }
 
 TEST_F(Controls, TheBackKeyBelongsToTheFrontWindow) {
@@ -452,8 +452,8 @@ TEST_F(Controls, TheBackKeyBelongsToTheFrontWindow) {
     EXPECT_EQ(taken(), "back ");
 }
 
-// A tap on a way out and the back key do the same: the panel around it closes, and only then the window.
-TEST_F(Controls, WaysOutCloseThePanelAroundThem) {
+// A tap on a closing button and the back key do the same: they close the panel around it, and only then the window.
+TEST_F(Controls, ClosingButtonsCloseThePanelAroundThem) {
     open(
         "over Veil float solid closes\n"
         "over Page at=mid w=600 h=600 solid\n"
@@ -483,7 +483,7 @@ TEST_F(Controls, WaysOutCloseThePanelAroundThem) {
     binder.onTap(window["Page/Cross"], [&] { heard += window.active() ? "open " : "closed "; });
     window["Page/Cross"].hide(), window["Veil"].hide();
     EXPECT_TRUE(back());
-    EXPECT_TRUE(window.active()) << "no way out is there yet";
+    EXPECT_TRUE(window.active()) << "no closing button is visible yet";
     window["Page/Cross"].show();
     Obj cover = makeRoot("Cover");
     build("cover", "over Ground float solid", cover);
@@ -496,7 +496,7 @@ TEST_F(Controls, WaysOutCloseThePanelAroundThem) {
     EXPECT_FALSE(back());
 }
 
-// All that templates can say, painted once: what isn't seen costs nothing, and a list cuts its rows.
+// Rows out of sight cost nothing, and a list cuts its rows.
 TEST_F(Controls, WindowsArePainted) {
     Page page([](const Spot&, const Bitmap&) {});
     Batch batch(page);

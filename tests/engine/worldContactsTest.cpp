@@ -31,8 +31,8 @@ TEST(Contacts, TellWhoEntersAndWhoStays) {
     world.find<Transform>(monster)->pos.x = 0.9f;
     EXPECT_EQ(heard(), "enter ");
     EXPECT_EQ(heard(), "stay ");
-    EXPECT_EQ(heard(0), "") << "nothing is told while the game stands still";
-    EXPECT_EQ(heard(), "stay ") << "but the touch is remembered";
+    EXPECT_EQ(heard(0), "") << "there are no contacts while the game stands still";
+    EXPECT_EQ(heard(), "stay ") << "but this one didn't end";
     world.find<Collider>(lance)->mask = 0;
     EXPECT_EQ(heard(), "");
     world.find<Collider>(lance)->mask = 1;
@@ -53,7 +53,7 @@ TEST(Contacts, TellWhoEntersAndWhoStays) {
     EXPECT_EQ(heard(), "");
 }
 
-TEST(Contacts, AreHeardByWhoeverMayHearThem) {
+TEST(Contacts, ReachOnlyTheRightListeners) {
     World world;
     Collider altar = ball(1, true);
     altar.hearsAll = true;
@@ -68,7 +68,7 @@ TEST(Contacts, AreHeardByWhoeverMayHearThem) {
         return all;
     };
     EXPECT_EQ(heard(shrine), (std::vector{hero, monster})) << "the older first";
-    EXPECT_EQ(heard(hero), std::vector{monster}) << "who listens is deaf to listeners";
+    EXPECT_EQ(heard(hero), std::vector{monster}) << "a listener doesn't feel others without `hearsAll`";
     EXPECT_TRUE(heard(monster).empty() && heard(ghost).empty());
 }
 
@@ -89,7 +89,7 @@ TEST(Contacts, FollowTurnedBoxes) {
         {box(3, 0.2f), 0, {0, 3, 0}, box(3, 0.2f), 90, true},
         {box(1, 1), 0, {2.3f, 0, 0}, box(1, 1), 0, false},
         {box(1, 1), 0, {2.3f, 0, 0}, box(1, 1), 45, true},
-        {box(1, 1), 45, {1.6f, 1.6f, 0}, box(1, 1), 45, false},  // only the turned one's own sides tell
+        {box(1, 1), 45, {1.6f, 1.6f, 0}, box(1, 1), 45, false},  // only the axes of the turned box separate them
     };
     for (auto& row : rows) {
         World world;
@@ -100,7 +100,7 @@ TEST(Contacts, FollowTurnedBoxes) {
     }
 }
 
-// Against looking at every pair: bodies of all sizes, in a crowd and far away from it.
+// Compares with a test of every pair: bodies of all sizes, in a crowd and far away from it.
 TEST(Contacts, MissNobody) {
     Random random{7};
     World world;
@@ -138,7 +138,7 @@ TEST(Contacts, PushByMassAndLeaveWallsWhereTheyAre) {
     EXPECT_NEAR(world.find<Transform>(hero)->pos.y, 0, 0.05);
     EXPECT_FLOAT_EQ(world.find<Transform>(post)->pos.x, 1.2f);
     EXPECT_NEAR(world.find<Transform>(monster)->pos.y, 1, 0.05);
-    ASSERT_EQ(world.contacts(hero).size(), 1u) << "who is pushed away still touches";
+    ASSERT_EQ(world.contacts(hero).size(), 1u) << "a body that is pushed away still touches";
     EXPECT_FALSE(world.contacts(hero)[0].entered);
 }
 
@@ -164,7 +164,7 @@ TEST(Contacts, KeepEverybodyOutOfTurnedWalls) {
     EXPECT_NEAR(std::abs(across(inside)), 1, 0.2) << "it was thrown out";
 }
 
-// Once they trembled by several pixels a frame, and sank into each other.
+// Bodies used to tremble by several pixels a frame, and sank into each other.
 TEST(Contacts, LetACrowdComeToRest) {
     World world;
     world.later().make(Transform{}, Collider{.mass = 1000});

@@ -55,26 +55,35 @@ float wordsSize(Control& c, int axis) {
     return isField ? 0 : c.lines->height;
 }
 
+using Sizes = std::vector<float>;  // of the children in the flow
+
+// One after the other, with gaps between them.
+float total(const Sizes& sizes, float gap) {
+    return std::accumulate(sizes.begin(), sizes.end(), gap * float(sizes.empty() ? 0 : sizes.size() - 1));
+}
+
+// Each row of a grid is as high as its highest child.
+Sizes rowHeights(const Sizes& heights, int columns) {
+    Sizes rows((heights.size() + columns - 1) / columns);
+    for (size_t i = 0; i < heights.size(); i++) rows[i / columns] = std::max(rows[i / columns], heights[i]);
+    return rows;
+}
+
 // As large as all that it holds, if its children have the sizes that `sizeOfChild` gives.
 float contentSize(Node& node, int axis, float (*sizeOfChild)(Node&, int axis)) {
     Control& c = node.control;
-    float sum = 0, largest = 0, rows = 0;
-    int count = 0, inRow = c.style->flow == Flow::grid && axis == 1 ? columns(node) : std::numeric_limits<int>::max();
+    Sizes sizes;
+    sizes.reserve(node.children.size());
     for (auto& child : node.children) {
         if (!child->active) continue;
         float size = sizeOfChild(*child, axis);
-        if (!child->control.style->inFlow && !(axis == 1 && child->control.style->scrolls)) continue;
-        sum += size;
-        if (count++ % inRow == 0) rows += largest, largest = 0;
-        largest = std::max(largest, size);
+        if (child->control.style->inFlow || (axis == 1 && child->control.style->scrolls)) sizes.push_back(size);
     }
-    rows += largest;
-    float gap = c.style->gap, content = largest;
+    float gap = c.style->gap, content = sizes.empty() ? 0 : std::ranges::max(sizes);
     if (runsAlong(c, axis))
-        content = sum + gap * std::max(0, count - 1);
+        content = total(sizes, gap);
     else if (c.style->flow == Flow::grid)
-        content =
-            axis ? rows + gap * std::max(0, (count - 1) / inRow) : (largest + gap) * std::max(1, c.style->cols) - gap;
+        content = total(axis ? rowHeights(sizes, columns(node)) : Sizes(std::max(1, c.style->cols), content), gap);
     content = std::max(content, wordsSize(c, axis));
     if (c.picture) content = std::max(content, sizeOf(c.picture)[axis]);
     return content + padding(c, axis);
@@ -85,6 +94,13 @@ float measure(Node& node, int axis) {
     if (!c.stale[axis]) return c.natural[axis];
     float content = contentSize(node, axis, measure), fixed = fixedSize(c, axis);
     return c.natural[axis] = fixed >= 0 ? fixed : content;
+}
+
+Sizes naturalSizes(Node& node, int axis) {
+    Sizes sizes;
+    sizes.reserve(node.children.size());
+    eachInFlow(node, [&](Node& child) { sizes.push_back(child.control.natural[axis]); });
+    return sizes;
 }
 
 // What remains when the lists in it have no room at all: they can be scrolled.
@@ -107,21 +123,18 @@ bool putAcross(Node& child, int axis, float from, float room) {
     return put(child, axis, from + (room - size) / 2, size);
 }
 
-using Sizes = std::vector<float>;  // of the children in the flow
-
 // Takes the missing room from lists, or from all without a fixed size where there are none.
 void shrink(Node& node, int axis, float missing, Sizes& sizes) {
     Sizes spare;
-    auto sum = [&spare] { return std::accumulate(spare.begin(), spare.end(), 0.f); };
     if (axis == 1)
         eachInFlow(node, [&](Node& child) { spare.push_back(child.control.natural[1] - sizeWithoutLists(child, 1)); });
-    if (sum() <= 0) {
+    if (total(spare, 0) <= 0) {
         spare.clear();
         eachInFlow(node, [&](Node& child) {
             spare.push_back(fixedSize(child.control, axis) < 0 ? child.control.natural[axis] : 0);
         });
     }
-    float part = std::min(1.f, missing / std::max(1.f, sum()));
+    float part = std::min(1.f, missing / std::max(1.f, total(spare, 0)));
     for (size_t i = 0; i < sizes.size(); i++) sizes[i] -= part * spare[i];
 }
 
@@ -148,12 +161,8 @@ bool grow(Node& node, int axis, float room, Sizes& sizes) {
 // One after the other.
 bool putAlong(Node& node, int axis, float from, float room) {
     const Style& style = *node.control.style;
-    float left = room + style.gap;
-    Sizes sizes;
-    eachInFlow(node, [&](Node& child) {
-        sizes.push_back(child.control.natural[axis]);
-        left -= sizes.back() + style.gap;
-    });
+    Sizes sizes = naturalSizes(node, axis);
+    float left = room - total(sizes, style.gap);
     if (left < 0) shrink(node, axis, -left, sizes);
     if (left > 0 && !grow(node, axis, left, sizes)) from += left * style.pack;
     bool changed = false;
@@ -180,12 +189,7 @@ bool putInGrid(Node& node, int axis, float from, float room) {
         });
         return changed;
     }
-    std::vector<float> heights;
-    eachInFlow(node, [&](Node& child) {
-        if (i++ % count == 0) heights.push_back(0);
-        heights.back() = std::max(heights.back(), child.control.natural[1]);
-    });
-    i = 0;
+    Sizes heights = rowHeights(naturalSizes(node, 1), count);
     eachInFlow(node, [&](Node& child) {
         if (i && i % count == 0) from += heights[i / count - 1] + gap;
         changed |= putAcross(child, 1, from, heights[i++ / count]);

@@ -148,7 +148,7 @@ Point placeOf(const Lines& lines, std::string_view words, const Style& style, si
     return place;
 }
 
-std::string shown(std::string_view name) {
+std::string withoutTags(std::string_view name) {
     std::string text;
     for (char c : name) c == '<' ? text += "＜" : text += c;
     return text;

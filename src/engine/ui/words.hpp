@@ -30,4 +30,4 @@ Point placeOf(const Lines&, std::string_view words, const Style&, size_t byte);
 
 // Makes a player's name safe inside a text with tags: each < becomes a similar character that begins no tag. Others
 // see the same name.
-std::string shown(std::string_view name);
+std::string withoutTags(std::string_view name);

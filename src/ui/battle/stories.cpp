@@ -16,7 +16,7 @@ enum class ETaskDialogPosType { Center, Left, Right, OnlyLeft, OnlyRight, Narrat
 
 std::string named(std::string words) {
     constexpr std::string_view place = "NickName";
-    std::string name = shown(me.baseInfo.name);  // a player may call himself by that very word
+    std::string name = withoutTags(me.baseInfo.name);  // a player may call himself by that very word
     for (size_t at = 0; (at = words.find(place, at)) != words.npos; at += name.size())
         words.replace(at, place.size(), name);
     return words;
