@@ -15,12 +15,14 @@ std::vector<const sm_predicate*> predicates(const Ints& ids) {
     return all;
 }
 
-// A fight asks for hundreds at once, so each name is parsed once.
-E_PredicateActionType PredicateActionType(const sm_predicate& predicate) {
-    static thread_local Ordered<std::string, E_PredicateActionType> known;
+// A fight asks for hundreds at once and a full bag for thousands, so each name is parsed once.
+static std::optional<E_PredicateActionType> actionOf(const sm_predicate& predicate) {
+    static thread_local Ordered<std::string, std::optional<E_PredicateActionType>> known;
     if (auto* action = known.find(predicate.actionType)) return *action;
-    return known[predicate.actionType] =
-               named<E_PredicateActionType>(predicate.actionType).value_or(E_PredicateActionType::none);
+    return known[predicate.actionType] = named<E_PredicateActionType>(predicate.actionType);
+}
+E_PredicateActionType PredicateActionType(const sm_predicate& predicate) {
+    return actionOf(predicate).value_or(E_PredicateActionType::none);
 }
 
 EF_PredicateAttachedTarget AttachedTarget(const sm_predicate& predicate) {
@@ -35,7 +37,7 @@ static float percent(std::string_view fraction) { return float(std::trunc(number
 std::array<float, 3> predicateAddNum(const sm_predicate& predicate) {
     using enum E_PredicateActionType;
     std::string_view first = predicate.actionParam1, second = predicate.actionParam2, third = predicate.actionParam3;
-    auto action = named<E_PredicateActionType>(predicate.actionType);
+    auto action = actionOf(predicate);
     if (!action) return {number<float>(first)};
     switch (*action) {
         case mulDamage:
