@@ -1,8 +1,8 @@
 #pragma once
-// What lies over a change of scenes, and survives it. The back key does nothing there.
+// Covers that hide a change of scenes. They outlive the scenes, and the back key does nothing there.
 #include "engine/scene/behaviour.hpp"
 
-// A curtain that meets in the middle: into a fight.
+// Two curtains that meet in the middle, on the way into a fight.
 struct UI_SwitchSceneWindow : Window<UI_SwitchSceneWindow> {
     static UI_SwitchSceneWindow& Instance();
     void created() override;
@@ -15,7 +15,7 @@ private:
     float closed = 0;  // 1: they meet
 };
 
-// A picture with a bar that creeps on, until the lobby or the login is ready.
+// A picture with a progress bar, until the lobby or the login is ready.
 struct UI_LoadingWindow : Window<UI_LoadingWindow> {
     static UI_LoadingWindow& Instance();
     void created() override;
@@ -28,11 +28,11 @@ struct UI_LoadingWindow : Window<UI_LoadingWindow> {
 
 private:
     Obj picture, scene, bar, percent, dot, tips;
-    float prog = 0, curt = 0;  // where the bar shall be, and is
+    float prog = 0, curt = 0;  // where the bar should be, and where it is
     float elips = 0;           // seconds since the last tip
 };
 
-// A sign that something is awaited, which keeps taps away. What comes soon doesn't show it.
+// Keeps taps away while the game waits for an answer. Its sign is shown only when that takes longer.
 struct UI_WaitingForWindow : Window<UI_WaitingForWindow> {
     void created() override;
     void shown() override;

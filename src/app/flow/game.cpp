@@ -39,12 +39,12 @@ Answer<> startUpdate() {
 void startLogin() {
     SystemProxy::stopHeartbeat();
     SharedStaticAudioControl::SetMusicVal(0.3f);
-    UI_BottomTabWindow::chooseTab = tapGate;  // of another player
+    UI_BottomTabWindow::chooseTab = tapGate;  // the last one may be another player's
     closeWindow("UI_GuidWindow", true);
     openWindow("UI_LoginWindow");
 }
 
-// What the lobby needs at once, and two large windows that are made now so that they open quickly.
+// Opens what the lobby shows at once, and makes two large windows now so that they open quickly later.
 void startLobby() {
     for (auto window : {"UI_AllActiveWindow", "UI_EvolveWindow"}) {
         openIfThere({window});

@@ -1,7 +1,7 @@
 #pragma once
-// The game as its window, a headless run and the tests share it.
+// The game without its screen: the program, headless runs and tests share it.
 #include "engine/scene/frame.hpp"
 
-Frame gameFrame();  // without a player and a picture
+Frame gameFrame();  // without input and drawing
 void startGame();   // with the loading screen; the server must be known by now
 void endGame();

@@ -36,7 +36,7 @@ bool isUsable(Obj control) {
     return !control;
 }
 
-// All else is dimmed as long as this lives.
+// Dims everything else as long as it exists.
 class Spotlight {
 public:
     Spotlight(Obj panel, const Target& target) : panel(panel.show()), target(target) {
@@ -55,7 +55,7 @@ private:
     Target target;
 };
 
-// How many windows are open: a new one may want the player first.
+// The number of open windows: a new one may need the player's answer first.
 size_t openWindows() {
     return std::ranges::count_if(layers(), [](auto& layer) { return layer.order < 1000; });
 }
@@ -112,7 +112,7 @@ Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
     }
     forceSave = true;
     co_await UserProxy::CompleteNewbieGuide(guide, true);
-    UserProxy::CheckGuide();  // another one may wait
+    UserProxy::CheckGuide();  // another guide may be due
 }
 
 void UI_GuidWindow::tell(const sGuidInfo& step) {
@@ -125,7 +125,7 @@ void UI_GuidWindow::tell(const sGuidInfo& step) {
     ui["Panel/Arrow"].turn(-step.arrAngle);
 }
 
-// Follows a target that moves, and beckons.
+// Keeps the arrow at a target that may move, and lets it bob.
 void UI_GuidWindow::point(const sGuidInfo& step) {
     float beckon = 14 * float(std::sin(frameTime.at(Clock::real) * 7));
     Point at = targetObj.place(), offset = step.arrOffsetPos;

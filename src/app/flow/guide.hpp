@@ -2,10 +2,10 @@
 #include "app/kit/windows.hpp"
 #include "player/guide.hpp"
 
-// Leads a new player through his first steps: it dims the screen, lifts the control that he shall tap above that, and
-// points at it. Nothing is dimmed while a tap couldn't reach the control.
+// Leads a new player through the first steps: it dims the screen, lifts the control to be tapped above the dimming,
+// and points at it. Nothing is dimmed while a tap couldn't reach the control.
 struct UI_GuidWindow : Window<UI_GuidWindow> {
-    // While another guide leads this is ignored, unless the server has noted that one already.
+    // Ignored while another guide runs, unless the server has already recorded that one as done.
     static void Show(int guide, int step = 0);
 
     void created() override;
@@ -19,7 +19,7 @@ private:
 
     Routine leading;
     int curGuidID = 0;
-    bool forceSave = false;  // a step was reached with which the guide counts as done
+    bool forceSave = false;  // the server has recorded this guide as done
     Obj targetObj;
     bool tapped = false;
 };

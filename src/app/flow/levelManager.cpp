@@ -47,7 +47,7 @@ Routine LevelManager::change(E_Level level) {
     if (to.cover != Cover::curtain) co_return;
     co_await wait(1, Clock::real);
     UI_SwitchSceneWindow::Instance().Hide();
-    co_await wait(0.5f, Clock::real);  // the first words of a story aren't told behind the curtain
+    co_await wait(0.5f, Clock::real);  // or a story would begin behind the curtain
     battleScreen->Init();
 }
 

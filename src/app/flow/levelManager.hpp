@@ -11,7 +11,7 @@
 ENUM(E_Level, int, HotUpdate, Login, Main, Battle, PvPBattle)
 
 struct LevelManager : MonoSingleton<LevelManager> {
-    // The lobby opens the window, if one is named. A new request takes the place of one that is under way.
+    // The lobby opens the window, if one is named. A new request replaces one that is still running.
     void LoadLevel(E_Level, std::string windowName = {});
 
     E_Level mCurLevel = E_Level::HotUpdate;

@@ -5,7 +5,7 @@
 #include "foundation/constants.hpp"
 
 namespace {
-// Read once. What can't be read counts as empty: the next Save replaces it.
+// The file is read once. One that can't be read counts as empty, and the next Save replaces it.
 nlohmann::json& file() {
     static nlohmann::json all = [] {
         auto text = readFile(Const::LocalConfigFileName());

@@ -1,6 +1,6 @@
 #pragma once
-// A few values that stay on this device, all in the file "Local.conf". A new value is there at once, and lasts from the
-// next Save.
+// A few values that are kept on this device, in the file "Local.conf". A new value can be read at once, but is written
+// only by the next Save.
 #include <optional>
 #include <string>
 #include <string_view>
@@ -37,7 +37,7 @@ inline Value<std::string> DisplayHeroUID{"DisplayHeroUID"};
 inline Value<int> MusicVolume{"MusicVolume", 50}, EffectVolume{"EffectVolume", 50};
 inline Value<int> ArenasMapFlag_IsNewPlayer{"ArenasMapFlag"}, PlayerImageBorderId{"PlayerImageBorderId"};
 
-// What the player has done for the first time: lasts at once.
+// Whether the player has done something before. It is saved at once.
 struct First : Value<bool> {
     using Value::Value;
     void operator=(bool done) {

@@ -90,7 +90,7 @@ void UI_LoginWindow::hidden() {
     SDKCallBack::InitCompelete = SDKCallBack::LoginCompelete = SDKCallBack::LogoutCompelete = {};
 }
 
-// No command leaves before the design data is there: until then every refusal would end the game.
+// No command is sent before the design data is loaded: until then every refusal would end the game.
 Routine UI_LoginWindow::start() {
     if (!GameCfg::isRelog) {
         for (;;) {
@@ -127,13 +127,13 @@ Routine UI_LoginWindow::RefreshAccountById(std::string account) {
             showZone(*zones);
             break;
         }
-        bool unreadable = ErrCode::err_db == zones.refusal.code;  // what the server keeps of him
+        bool unreadable = ErrCode::err_db == zones.refusal.code;  // the player's record on the server
         co_await NetCue(unreadable ? zones.refusal.why : "连接服务器失败，请检查网络后重试。", E_CueLevel::Mid);
     }
     mTipsObj.show();
 }
 
-// The one that was played last, else the first.
+// Shows the zone that was played last, else the first.
 void UI_LoginWindow::showZone(const UserProxy::UserProx_GetZoneListRetVo& reply) {
     auto zone =
         std::ranges::find(reply.zonelist, reply.userZoneInfo.lastZone.id, &UserProxy::ZoneListItemInfoModel::zoneid);
@@ -166,12 +166,12 @@ Answer<> UI_LoginWindow::LoginGame() {
     co_await FightProxy::SettleLeft().outcome();
     auto& levels = LevelManager::Instance();
     auto left = SSR::Unfinished();  // none when it is another account's
-    if (!me.baseInfo.animation) {   // he has just begun
+    if (!me.baseInfo.animation) {   // a new player
         SSR::Clear();
         FightGate_StartInfo first{config().globalsettings.FirstGateId, 0, E_FightModel::MainPlot};
         co_await FightProxy::StartFight(first);
         co_await open<NoviceTimeLineController>();
-        co_await UserProxy::SetAnimation(1).outcome();  // lost, it is shown once more
+        co_await UserProxy::SetAnimation(1).outcome();  // if this is lost, the film is shown once more
         levels.LoadLevel(E_Level::Battle);
     } else if (left && (me.gates.GateList.find(left->gateId) || E_FightModel::Tower == left->model)) {
         FightProxy::current = *left;

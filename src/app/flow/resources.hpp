@@ -1,21 +1,21 @@
 #pragma once
-// Packed files that the makers have renewed since: what is fetched here wins over the packed one (packedFile).
+// Newer versions of packed files: what is fetched here is used instead of the packed one (packedFile).
 #include <functional>
 #include <string>
 
 #include "engine/scene/routine.hpp"
 
 namespace ResourceHelper {
-// The makers' folder for the channel that the game came from, and where they tell of a newer program.
+// The server's folder for the channel that the game came from, and the address that knows of newer programs.
 std::string_view GetPlatStr();
 std::string CheckDllUrl(std::string_view clientVer, std::string_view plat);
 
-// Fetches one from the content server, and fails when a minute passes without progress. `progress` hears the part that
-// is there, from 0 to 1, in every frame.
+// Fetches a file from the content server, and fails when a minute passes without progress. `progress` is called in
+// every frame with the part that has arrived, from 0 to 1.
 Answer<> ReDownLoad(std::string name, std::function<void(float part)> progress);
 // The bytes of a file. A missing one is fetched when the player agrees.
 Answer<std::string> LoadArchive(std::string name);
 }  // namespace ResourceHelper
 
-// At the first start it fetches all that the packed list names. Arrives when the game can go on.
+// At the first start, fetches all files that the packed list names. Arrives when the game can go on.
 Answer<> renewFiles();

@@ -11,7 +11,7 @@
 #include "net/downloadCache.hpp"
 
 namespace {
-// Characters between the letters of a word that don't hide it. The comma is none of them.
+// Characters that may stand between the letters of a word without hiding it. The comma is not among them.
 constexpr std::pair<char32_t, char32_t> skipped[] = {
     // clang-format off
     {0x9, 0xA}, {0xD, 0xD}, {0x20, 0x2B}, {0x2D, 0x2D}, {0x3A, 0x3B}, {0x3D, 0x3D}, {0x40, 0x40}, {0x5E, 0x5F},
@@ -54,15 +54,15 @@ std::map<int, int> IllegalWordDetection::DetectIllegalWords(std::string_view tex
     std::u32string letters = lettersOf(text);
     std::map<int, int> found;
     for (size_t start = 0; start < letters.size();) {
-        std::span<const std::u32string> possible = words;  // that go on like the text
-        size_t read = 0;                                   // letters of theirs
+        std::span<const std::u32string> possible = words;  // those that match the text so far
+        size_t read = 0;                                   // number of their letters that matched
         int length = 0;
         for (size_t at = start; at < letters.size() && length < 2; at++) {
             if (read && isSkipped(letters[at])) continue;
             auto letter = [read](const std::u32string& word) { return read < word.size() ? word[read] : 0; };
             possible = std::ranges::equal_range(possible, letters[at], {}, letter);
             if (possible.empty()) break;
-            if (possible[0].size() == ++read) length = int(at - start) + 1;  // a longer word goes before one letter
+            if (possible[0].size() == ++read) length = int(at - start) + 1;  // one letter: a longer word may follow
         }
         if (length) found[int(start)] = length;
         start += std::max(length, 1);

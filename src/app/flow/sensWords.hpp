@@ -1,10 +1,10 @@
 #pragma once
-// Words that no player may have in his name.
+// Words that are forbidden in players' names.
 #include <map>
 #include <string>
 #include <vector>
 
-// Finds listed words also when blanks or signs stand between their letters. Positions count characters.
+// Finds listed words even when blanks or signs stand between their letters. Positions count characters.
 class IllegalWordDetection {
 public:
     explicit IllegalWordDetection(std::string_view list);                    // separated by commas

@@ -35,7 +35,7 @@ struct UI_SettingWindow : Window<UI_SettingWindow> {
     }
 };
 
-// How to steer, at the start of a player's first fight. It waits while the fight stands still.
+// Shows how to steer at the start of a player's first fight. While the fight is paused, its time stops too.
 struct UI_NewbieStickWindow : Window<UI_NewbieStickWindow> {
     void created() override {
         after(3, [this] { close(); });

@@ -10,7 +10,7 @@
 #include "foundation/listTexts.hpp"
 
 namespace {
-// What a gem of the player's own does; others are told by their kind.
+// An owned gem is described by its own bonus, everything else by its kind.
 std::string describe(const ItemVo& item) {
     const Ins_Gem* gem = item.uid.empty() ? nullptr : me.store.gemStore.find(number<int>(item.uid));
     std::string effect = gem ? gem->predicateDesc() : "";

@@ -1,9 +1,9 @@
 #pragma once
-// What an item is, told beside the cell that was tapped: a few words, or all about a piece of equipment.
+// Explains an item beside the tapped cell: in a few words, or everything about a piece of equipment.
 #include "app/kit/windows.hpp"
 #include "player/player.hpp"
 
-// Other panels tell the same, in controls of the same names.
+// Other panels show the same, in controls of the same names.
 void tellPiece(Behaviour&, Obj panel, const Ins_Equip&, const Player& owner = mine());  // name, level, what it gives
 void tellEffects(Obj panel, const Ins_Equip&, const Player& owner = mine());            // of its qualities and its set
 

@@ -13,7 +13,7 @@ namespace {
 void open(Obj control, float part) {
     for (int i = 0; i < control.count(); i++) {
         Obj child = control.child(i);
-        if (!child.active()) continue;  // a prototype would hand its scale on
+        if (!child.active()) continue;  // copies of a prototype would keep its scale
         Point size = child.size();
         if (size.x < canvas.x)
             child.scale(between(0.86f, 1, outBack(part)));
@@ -22,7 +22,7 @@ void open(Obj control, float part) {
     }
 }
 void close(Obj window, float part) {
-    open(window, part < 1 ? 1 - part : 1);  // it may come again
+    open(window, part < 1 ? 1 - part : 1);  // full size, for the next opening
     if (part == 1) window.hide();
 }
 void jiesuo(Obj unlocked, float part) {
@@ -37,7 +37,7 @@ void shengxing(Obj row, float part) { row.scale(1 + 0.08f * std::sin(part * std:
 void twinkling(Obj star, float part) {
     star.turn(360 * outQuad(part)).scale(1 + 0.5f * std::sin(part * std::numbers::pi_v<float>));
 }
-// What is composed draws together, and the result swells.
+// The pieces that are used up shrink, then the result swells.
 void Hecheng(Obj panel, float part) {
     for (auto cell : {"EquipItem2", "EquipItem3", "EquipItem4"})
         panel[cell].scale(part < 1 ? between(1, 0, inBack(std::min(1.f, part * 2))) : 1);
@@ -47,7 +47,7 @@ void appear(Obj cell, float part) { cell.scale(between(0.5f, 1, outBack(part)));
 void display(Obj banner, float part) { banner.alpha(part).move({0, between(-40, 0, outQuad(part))}); }
 void disappear(Obj banner, float part) { display(banner, 1 - part); }
 void LoginCAnimation(Obj greeting, float part) {
-    greeting.move({0, part < 1 ? between(0, -320, inBack(part)) : 0});  // it is closed then, and may come again
+    greeting.move({0, part < 1 ? between(0, -320, inBack(part)) : 0});  // back in its place, for the next login
 }
 // The buttons below the account's come out of the edge of the screen, or go back into it.
 template <int side, bool opens>

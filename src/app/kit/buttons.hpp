@@ -6,8 +6,8 @@
 #include "engine/ui/input.hpp"
 #include "foundation/enums.hpp"
 
-// As long as this lives, a local of the routine that its tap started, the whole panel around the button waits: nothing
-// in it can be tapped, its ways out included, and it shows what it did.
+// A local variable of the routine that a tap started. As long as it exists, the whole panel around the button is
+// locked: nothing in it can be tapped, not even its ways out, and the window isn't filled again.
 //     Busy busy(ui["Panel/GetButton"]);
 class Busy {
 public:
@@ -25,14 +25,14 @@ private:
     Obj control;
 };
 
-// One of several pages is open, and its button shows a child "Select" or "Active". The window keeps them as a member.
+// One of several pages is open, and its button shows a child "Select" or "Active". The window has its Tabs as a member.
 struct Tab {
     std::string_view button, page = {};
 };
 struct Tabs {
     int chosen = 0;
 
-    void choose(int tab);  // also the one that is chosen already. The window is filled anew
+    void choose(int tab);  // also the one that is open already. The window is filled again
 
 private:
     friend void bindTabs(Behaviour&, Tabs&, std::vector<Tab>, std::function<void()>);
@@ -48,7 +48,7 @@ struct Feature {
     std::string_view window;
     void (*opens)() = nullptr;  // in place of the window without arguments
 };
-void showFeatures(Behaviour& window, std::span<const Feature>);  // follows what is open and what waits
+void showFeatures(Behaviour& window, std::span<const Feature>);  // keeps up with unlocks and red dots
 
-// For whatever else has red dots: calls it whenever the window is filled.
+// For other red dots: calls `show` whenever the window is filled.
 void onRedDots(Behaviour& window, Call show);

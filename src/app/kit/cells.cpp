@@ -26,7 +26,7 @@ void stepBadge(Obj cell, int frame, const std::string& step) {
     quality(cell["LevelBG"].show(!step.empty()), frame);
     cell["LevelNum"].text(step);
 }
-// Its open slots, each with its gem.
+// The open slots of a piece, each with its gem.
 void gemStrip(Obj strip, const Ins_Equip& piece, const Player& owner) {
     const sm_gem_slotposition* slots = piece.qual < 4 ? nullptr : config().gem_slotposition.find(piece.qual);
     strip.show(slots);

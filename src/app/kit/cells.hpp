@@ -14,12 +14,12 @@ void itemCells(Behaviour&, std::string_view prototype, const Items&);
 // In cells that the template numbers: "Item0", "Item1". It has as many as the longest list needs; those left over are
 // hidden.
 void itemSlots(Behaviour&, Obj holder, std::string_view name, const Items&, int first = 0);
-// As Obj::fill, for lists that may be long: a screenful at once, then a few rows a frame.
+// Like Obj::fill, for lists that may be long: one screenful at once, then a few rows in each frame.
 void fillLong(Obj list, std::string_view prototype, int count, std::function<void(Obj row, int index)> each);
-void fitList(Obj scroll, float most);  // as high as its rows, up to so much
+void fitList(Obj scroll, float most);  // as high as its rows, but not above `most`
 
 // Frames: 1 white, 2 green, 3 blue, 4 purple, 5 gold, 6 red, 7 rainbow.
-int equipFrame(int quality);  // which goes up to 16
+int equipFrame(int quality);  // a piece's quality goes up to 16
 int frameOf(const ItemVo&);
 void quality(Obj border, int frame);
 

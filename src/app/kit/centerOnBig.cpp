@@ -30,7 +30,7 @@ void CenterOnBig::update(float) {
         cell.scale(between(CenterScale, UnCenterScale, std::min(1.f, away / std::max(1.f, cell.size()[Dir]))));
         if (away < nearest) nearest = away, found = i;
     }
-    // The wheel, or a touch while it settled, may leave it between two cells: it goes to the nearest, and chooses that.
+    // The mouse wheel, or a touch while the list settles, may leave it between two cells: it moves to the nearest.
     float at = scrolled(ui)[Dir];
     if (std::exchange(last, at) != at || held) restless = 0.1f;
     if ((restless -= frameTime.dt(Clock::real)) < 0 && nearest > 2 && nearest < INFINITY) {

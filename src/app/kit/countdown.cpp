@@ -30,7 +30,7 @@ void Countdown::refresh() {
     int64_t left = std::max<int64_t>(0, ts - serverNow());
     ui.text(words(left));
     if (left > 0 || !ended) return;
-    words = {};  // it may start a new one
+    words = {};  // `ended` may start a new countdown
     std::exchange(ended, {})();
 }
 

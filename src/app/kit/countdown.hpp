@@ -7,11 +7,11 @@ std::string shortClockOf(int64_t seconds);  // "02:03"; whole hours are left out
 std::string longClockOf(int64_t seconds);   // "2天3小时", below a day "03:04:05"
 std::string hoursOf(int64_t seconds);       // "03小时04分"
 std::string daysOf(int64_t seconds);        // "02天03小时04分"
-std::string dateOf(int64_t ts);             // "2026-03-09", where the player is
+std::string dateOf(int64_t ts);             // "2026-03-09", in the player's time zone
 
 struct Countdown : Behaviour {
     using Words = std::function<std::string(int64_t left)>;
-    void until(int64_t ts, Words = clockOf, Call ended = {});  // in place of an earlier one
+    void until(int64_t ts, Words = clockOf, Call ended = {});  // replaces an earlier one
     void refresh() override;
 
 private:
@@ -20,6 +20,6 @@ private:
     Call ended;
 };
 
-// Tells news at its end. A window may call it whenever it is filled.
+// At its end all windows are filled again. A window may call this in each changed().
 //     countTo(ui["Panel/Time"], endTs, [](int64_t left) { return join("剩余:", clockOf(left)); });
 Obj countTo(Obj words, int64_t end, Countdown::Words = clockOf);

@@ -1,5 +1,5 @@
 #pragma once
-// All that a window is written with.
+// Everything that windows are written with.
 #include "app/kit/buttons.hpp"
 #include "app/kit/cells.hpp"
 #include "app/kit/centerOnBig.hpp"

@@ -32,7 +32,7 @@ struct UI_CueDialog : Window<UI_CueDialog> {
             ui["BG"], [this, isNotice = no.empty() && !yes.empty()] { isNotice ? end(true) : void(); }, 0);
         return answer = {};
     }
-    void end(bool yes) {  // who waits may ask again at once
+    void end(bool yes) {  // the waiting routine may ask again at once
         ui.hide();
         answer.arrive(yes);
     }
@@ -69,7 +69,7 @@ Answer<> NetCue(std::string content, E_CueLevel level) {
     host::quit();
     Answer<> never;
     never.fail();
-    co_await never;  // nothing follows
+    co_await never;  // the routine that asked ends here
 }
 
 namespace {

@@ -1,19 +1,19 @@
 #pragma once
-// Questions that stop what goes on until they are answered.
+// Questions that can't be passed over.
 #include <string>
 
 #include "engine/core/enum.hpp"
 #include "engine/scene/routine.hpp"
 
-// As `ask`, but it waits for the question that stands there.
+// Like `ask`, but it waits until an open question is answered.
 Answer<bool> mustAsk(std::string question, std::string title = "", std::string yes = "确定", std::string no = "取消");
-// As `ask`, but it takes the place of the question that stands there, whose asker ends.
+// Like `ask`, but it replaces an open question, and the routine that waits for that one ends.
 Answer<bool> OpenAndReplace(std::string question, std::string title = "", std::string yes = "确定",
                             std::string no = "取消");
 void OpenIOSTIPS(std::string words, std::string title = "");  // nobody can close it: the game can't go on
 
-// What has gone wrong with the net: by its level the player can only go on, or leave the game instead. Arrives when he
-// goes on.
+// A network fault. Depending on its level, the player can only go on, or can also leave the game. Arrives when the
+// player goes on.
 ENUM(E_CueLevel, int, Low, Mid, High, Super)
 Answer<> NetCue(std::string content, E_CueLevel = E_CueLevel::Low);
 

@@ -12,7 +12,7 @@
 #include "foundation/audioControl.hpp"
 #include "ui/lobby/topMessage.hpp"
 
-// Reveals one item after another. What is won while it is open comes on top.
+// Reveals one item after another. Items that are won while it is open are added.
 struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     Obj list;
     Items won;
@@ -55,7 +55,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
 };
 
 Answer<> showRewards(Items items) {
-    while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f, Clock::real);  // what comes late waits for the lobby
+    while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f, Clock::real);  // a late reward waits for the lobby
     co_await open<UI_GetRewardWindow>(items);
     co_await showUnlocks();
 }

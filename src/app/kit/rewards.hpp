@@ -4,10 +4,10 @@
 #include "engine/scene/routine.hpp"
 #include "player/item.hpp"
 
-// Shows them, then all that became open with them (unlocks.hpp). Arrives when the last pop-up is closed.
+// Shows the items, then everything that they unlocked (unlocks.hpp). Arrives when the last pop-up is closed.
 Answer<> showRewards(Items);
 
-// What a command brings is shown. The panel around who asked waits for it.
+// Shows what a command brings. Until then the panel around the button `asked` is locked.
 template <class Reply>
 Answer<> receive(Obj asked, Answer<Reply> answer, Call then = {}) {
     Busy busy(asked);
@@ -22,5 +22,5 @@ void onAsk(Behaviour& window, Obj button, Ask ask) {
     window.onTap(button, [=] { receive(button, ask()); });
 }
 
-void showContents(const Items& pack, Obj tapped);  // beside it, what is in a pack that isn't opened yet
+void showContents(const Items& pack, Obj tapped);  // what a closed pack holds, beside `tapped`
 void showPower(int old, int added);                // the fight power counts up

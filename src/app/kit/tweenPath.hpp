@@ -27,5 +27,5 @@ private:
         return std::hypot(to.x - from.x, to.y - from.y);
     }
     Obj path;
-    float gone = 0;  // the part of it
+    float gone = 0;  // part of the way, 0 to 1
 };

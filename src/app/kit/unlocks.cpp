@@ -13,7 +13,7 @@
 #include "player/heroView.hpp"
 
 namespace {
-constexpr float celebration = 0.8f;  // before a tap goes on
+constexpr float celebration = 0.8f;  // seconds until a tap closes it
 
 // Pop-ups that show one new thing and are tapped away.
 template <class W>

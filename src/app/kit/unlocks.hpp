@@ -1,9 +1,9 @@
 #pragma once
-// What the server has noted as new and the player was not told yet.
+// News that the server has recorded and the player hasn't seen yet.
 #include "engine/scene/routine.hpp"
 
 // A new level, then heroes, functions and skills, then the guide that waits. Arrives when the last pop-up is closed; a
 // second call waits for the same ones.
 Answer<> showUnlocks();
 
-Answer<> showHero(int id);  // whom the player has just won, then the rest
+Answer<> showHero(int id);  // one that the player has just won, then all other news

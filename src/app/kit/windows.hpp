@@ -2,14 +2,14 @@
 // Windows by name: a template and a class of one name.
 //
 //     open<UI_SweepWindow>(gate);                      // shows it, then calls its Init(gate)
-//     openWindow("UI_MailWindow");                     // for who doesn't know the class
-//     tell(&UI_BottomTabWindow::OpenTab);              // nothing while that window doesn't exist
+//     openWindow("UI_MailWindow");                     // where the class isn't known
+//     tell(&UI_BottomTabWindow::OpenTab);              // does nothing if that window doesn't exist
 //
-// A window is made when it is first opened, and goes with the scene. A closed one keeps what it shows.
+// A window is made when it is first opened, and destroyed with the scene. A closed one keeps its content.
 #include "engine/scene/behaviour.hpp"
 
-Obj openWindow(std::string_view name);  // in front of its equals. None when there is no such window
-void closeWindow(std::string_view name, bool unload = false, bool ani = false);  // as it came, when `ani` asks for it
+Obj openWindow(std::string_view name);  // in front of those of its order; none if it is unknown
+void closeWindow(std::string_view name, bool unload = false, bool ani = false);  // `ani`: with the animation
 void unloadWindows();  // all of this scene, for another account
 bool isOpen(std::string_view name);
 Obj windowOf(Obj control);
@@ -21,7 +21,7 @@ auto open(Arguments&&... arguments) {
     using Result = decltype(W::pInit->Init(std::forward<Arguments>(arguments)...));
     openWindow(typeName<W>());
     if (W::pInit) return W::pInit->Init(std::forward<Arguments>(arguments)...);
-    return Result();  // nobody will answer: who waits for it ends
+    return Result();  // never arrives: a routine that waits for it ends
 }
 
 template <class W, class Result, class... Parameters, class... Arguments>
@@ -29,14 +29,14 @@ void tell(Result (W::*what)(Parameters...), Arguments&&... arguments) {
     if (W::pInit) (W::pInit->*what)(std::forward<Arguments>(arguments)...);
 }
 
-// A pop-up that somebody waits for: its Init returns `closed`, which arrives when it closes, whoever closes it.
+// A pop-up that a routine waits for: Init returns `closed`, which arrives when the window closes for any reason.
 template <class W>
 struct PopUp : Window<W> {
     Answer<> closed;
 
     void shown() override { closed = {}; }
     void hidden() override {
-        Answer<> done = closed;                           // who waits may open it again at once
-        this->ui.active() ? done.fail() : done.arrive();  // still active: its scene ends, and nothing may follow there
+        Answer<> done = closed;                           // the waiting routine may open it again at once
+        this->ui.active() ? done.fail() : done.arrive();  // still active: the scene ends, so nothing may follow
     }
 };

@@ -35,7 +35,7 @@ void UI_BattleMainWindow::created() {
     onTap(ui["TopPanel/TestButtons/GoodsBox"], [this] { standStill(open<UI_BattleGoodsBoxWindow>()); });
 }
 
-// Who waits below a pop-up: time goes on when the last of them has closed.
+// Holds the game until a pop-up is closed. Several may hold it: time goes on after the last one.
 Routine UI_BattleMainWindow::standStill(Answer<> until, Call then) {
     {
         Standstill waiting;
@@ -86,7 +86,7 @@ void UI_BattleMainWindow::update(float dt) {
     pointAtBoxes();
 }
 
-// Bars hang under whom they belong to. While he walks they lag a little behind.
+// Bars hang below the hero and the pet, and follow a little late.
 static void hang(Obj bars, Vec3 under, float dt) {
     Point there = fight.self().view.toCanvas(under), now = bars.place();
     float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
@@ -146,7 +146,7 @@ void UI_BattleMainWindow::refresh() {
         showWorldBoss(fight.skillHurt);
 }
 
-// Three bars that fill one after the other, and begin again.
+// Three bars that fill one after another, then start again.
 void UI_BattleMainWindow::showWorldBoss(double hurt) {
     constexpr double hurtMaxHP = 5000;
     Obj panel = ui["WorldBossPanel"];
@@ -233,7 +233,7 @@ void UI_BattleMainWindow::queue(Answer<> (*open)(), Call closed) {
 void UI_BattleMainWindow::UpGradeExp(int level, Call closed) {
     SetLV(level);
     IncreasesExp();
-    // Nobody learns anything for a fight that is over.
+    // A fight that is over offers no more skills.
     queue([] { return fight.isFightStarted ? open<UI_BattleSelectSkillWindow>() : Answer<>(); }, std::move(closed));
 }
 void UI_BattleMainWindow::PickupSkillBox() {
@@ -248,7 +248,7 @@ void UI_BattleMainWindow::GameOver(bool win) {
     isOver = true;
 }
 
-// A warning would pass unseen below a choice.
+// A choice would hide a warning, which passes by itself.
 static bool hasToWait() {
     for (auto window : {"UI_BattlePauselWindow", "UI_ResurrectionWindow", "UI_TaskDialogWindow",
                         "UI_BattleWarningWindow", "UI_BattleBossWarningWindow"})
@@ -256,8 +256,8 @@ static bool hasToWait() {
     return false;
 }
 
-// One after the other, and the game goes on behind the last one only: the hero could die between two of them. What
-// can't open is skipped.
+// Shows them one after another. The game goes on only after the last one, or the hero could die between two of them.
+// A window that can't open is skipped.
 Routine UI_BattleMainWindow::showPopUps() {
     for (;; co_await nextFrame()) {
         if (windowLst.empty() || hasToWait()) continue;
@@ -269,7 +269,7 @@ Routine UI_BattleMainWindow::showPopUps() {
 }
 
 void UI_BattleMainWindow::paused() {
-    if (int(gate.self.hp) < 1) return;  // his revive is being paid: who gave up now would have paid for nothing
+    if (int(gate.self.hp) < 1) return;  // a revive is being paid: giving up now would waste it
     standStill(open<UI_BattlePauselWindow>());
 }
 void UI_BattleMainWindow::revive(const Revive& choice) { standStill(open<UI_ResurrectionWindow>(choice)); }

@@ -1,5 +1,5 @@
 #pragma once
-// The screen of a fight: the stick, what the hero has and faces, and the pop-ups that stop the game for a choice.
+// The screen of a fight: the stick, the bars and numbers, and the pop-ups that stop the game for a choice.
 #include <deque>
 
 #include "battle/controller/screen.hpp"

@@ -17,7 +17,7 @@ constexpr int ringSlots = 16;
 constexpr float fastest = 0.02f;
 constexpr std::string_view music = "ChouJiangBeiJing";
 
-// Seconds to the next slot, so long after the last round has begun.
+// Seconds to the next slot, by the time since the last round began.
 float slowing(float seconds) {
     constexpr float pace[] = {fastest, 0.09f, 0.16f, 0.23f, 0.3f};
     return pace[std::min(int(seconds / 0.2f), 4)];
@@ -74,7 +74,7 @@ void BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::vector
     for (auto part : {"Panel/SkipButton", "Effect_1", "Effect_2"}) ui[part].hide();
     ui["Panel/RollText"].show(gold > 0)["NumText"].text(0);
 
-    // Five lie side by side, one or three anywhere.
+    // Five prizes lie side by side, one or three anywhere.
     places.clear();
     int first = generalRandom.below(ringSlots);
     while (places.size() < prizes.size()) {
@@ -113,7 +113,7 @@ void BaseXingyunlieche::update(float) {
     for (auto rays : {"Effect_1", "Effect_2"}) ui[rays].turn(float(std::fmod(frameTime.at(Clock::real) * 20, 360)));
 }
 
-// The slot that was won stays lit.
+// The slot of a prize stays lit.
 Answer<> BaseXingyunlieche::stopAt(int index) {
     slot(index)["Reward"].show();
     UIAudioManager::PlayUISound("kaibaoxiang");
@@ -155,7 +155,7 @@ Routine BaseXingyunlieche::run() {
     for (size_t next = 1; next < places.size(); next++) {
         float pause = bSkip ? 0.01f : 0.5f;
         co_await wait(pause, Clock::real);
-        if (prizes.size() != 5)  // twice round, and on to the next
+        if (prizes.size() != 5)  // two more rounds, then on to the next prize
             for (int left = 2 * ringSlots; left > 0 || haloIndex != places[next]; left--) co_await step(0.03f);
         stopAt(places[next]);
     }

@@ -23,7 +23,7 @@ Answer<> NoviceTimeLineController::Init() {
     return finished;
 }
 
-// Each picture comes nearer while its words are read.
+// Zooms slowly into each picture while the player reads its words.
 Routine NoviceTimeLineController::play() {
     constexpr float seconds = 4.8f, fading = 0.6f;
     Obj film = ui["UICanvas/NoviceCG"];
@@ -38,7 +38,7 @@ Routine NoviceTimeLineController::play() {
         co_await seen;
         shot.hide();
     }
-    countEvent("e_k_6", "1", "1");  // seen to its end
+    countEvent("e_k_6", "1", "1");  // watched to the end
     CloseFinish();
 }
 

@@ -54,7 +54,7 @@ Answer<> UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
     return closed;
 }
 
-// In from one side, a moment in the middle, and out on the other.
+// The banner comes in from one side, rests in the middle, and leaves on the other side.
 static void passBy(Behaviour& banner) {
     constexpr float seconds = 2.4f;
     stopTweens(banner.ui["Banner"]);

@@ -7,7 +7,7 @@
 
 void showStars(Obj holder, const SkillItemVo&);  // in its "Star" row, or its "SuperStar"
 
-// The player's finger was on the stick just now: for its first moment the window takes no taps.
+// The player's finger may still be on the stick: the window takes no taps at first.
 inline void ignoreStrayTaps(Behaviour& window) {
     window.ui.busy(1);
     window.after(
@@ -26,10 +26,10 @@ private:
     void showCard(Obj card, const SkillItemVo&);
     Routine refreshOffer(bool forAdvert);
     FightSkillInfo FightSkillVo;
-    std::vector<Obj> combining, offered;  // what flashes: owned skills, and marks on the cards
+    std::vector<Obj> combining, offered;  // what flashes: owned skills, and marks on cards
 };
 
-// What the hero can do so far, and the way out.
+// Shows the hero's skills, and the way out of the fight.
 struct UI_BattlePauselWindow : PopUp<UI_BattlePauselWindow> {
     void created() override;
     Answer<> Init();
@@ -51,11 +51,11 @@ struct UI_BattleBossWarningWindow : Window<UI_BattleBossWarningWindow> {
 struct BoxPrize {
     std::string_view icon;
     std::string name, desc;
-    int skill = 0;  // none: it is gold
+    int skill = 0;  // 0: the prize is gold
 };
 
-// A light runs round a ring of sixteen possible prizes, and stops at what was won: one, three or five. The lucky train
-// (XingYunLieChe). The prizes are the player's already when the window opens.
+// The lucky train (XingYunLieChe): a light runs round a ring of sixteen possible prizes, and stops at the one, three or
+// five that were won. They belong to the player already when the window opens.
 struct BaseXingyunlieche : Behaviour {
     void created() override;
     void update(float) override;

@@ -19,7 +19,7 @@ Answer<> UI_BattleWinWindow::Init() {
     const sm_hero& hero = gate.self.HeroBase.Mo();
     ui["Panel/HeroName"].text(hero.name);
     ui["Panel/HeroImage"].pic(hero.imgBig);
-    bool worldBoss = mode(E_FightModel::WorldBoss);  // who can't be killed: what counts is the damage
+    bool worldBoss = mode(E_FightModel::WorldBoss);  // it can't be killed: the damage counts
     for (auto fact : {"HurtPanel", "BestHurtPanel"}) ui["Panel"][fact].show(worldBoss);
     Answer<> closed = result->begin();
     if (worldBoss) showDamage();
@@ -40,7 +40,7 @@ void FightResult::created() {
 
 Answer<> FightResult::begin() {
     closed = {};
-    // The drums end, and while the jingle still rings the lobby's piece comes up.
+    // The fight's music stops, and the lobby's begins while the jingle fades.
     UIAudioManager::PlayUISound(won ? "zhandoushengli" : "RenWuShiBai");
     playMusic(Track::scene, "");
     float jingle = SharedStaticAudioControl::GetSoundMute() ? 0 : won ? 1.4f : 2;
@@ -49,7 +49,7 @@ Answer<> FightResult::begin() {
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
     ui["Panel/GateNumText"].text(gate.self.GateMo().gateName);
-    ui["Panel/KillPanel"].show(!mode(E_FightModel::WorldBoss) && !mode(E_FightModel::PvP));  // there nobody counts
+    ui["Panel/KillPanel"].show(!mode(E_FightModel::WorldBoss) && !mode(E_FightModel::PvP));  // there kills don't count
     ui["Panel/KillPanel/MonsterNum"].text(gate.self.killedMonsterNum);
     ui["Panel/TimeText"].text(shortClockOf(gate.clock.TotalSeconds));
     for (auto fact : {"BestText", "ExpText"}) ui["Panel"][fact].parent().show(mode(E_FightModel::MainPlot));
@@ -57,11 +57,11 @@ Answer<> FightResult::begin() {
     return closed;
 }
 
-// Until the server has it the player may try again, or take the prizes before his next fight.
+// If the server can't be reached, the player tries again or gets the prizes before the next fight.
 Routine FightResult::settle() {
     auto settled = co_await GateManager::GetFightSettle(won).outcome();
     while (!settled) {
-        if (settled.refusal.code == int(ErrCode::err_anotherlogin)) co_return;  // the game's last words stand there
+        if (settled.refusal.code == int(ErrCode::err_anotherlogin)) co_return;  // the final message is already shown
         bool again = FightProxy::isUnsettled();
         if (again) again = co_await mustAsk("战斗结算失败，奖励会为你保留。", "网络异常", "重试", "稍后领取");
         if (!again) {
@@ -79,7 +79,7 @@ Routine FightResult::show(FightSettle settled) {
     ui["Panel/NewBest"].show(mode(E_FightModel::MainPlot) && settled.isNewTs());
     ui["Panel/ExpText"].text("+", settled.exp);
     Items rewards = std::move(settled.pickedUpItems);
-    if (settled.gold > 0) {  // what was picked up, and what the gate itself gives
+    if (settled.gold > 0) {  // adds what the gate pays to what was picked up
         constexpr int goldItem = 1;
         auto gold = std::ranges::find(rewards, goldItem, &ItemVo::typeId);
         if (gold == rewards.end()) gold = rewards.insert(rewards.begin(), ItemVo{.typeId = goldItem});

@@ -38,7 +38,7 @@ void UI_BattleSelectSkillWindow::showOffer(const std::vector<int>& ids) {
         Obj card = ui[join("Panel/Cards/Card", i)].show(i < int(ids.size()));
         if (!card.active()) continue;
         showCard(card, FightSkillVo.randomSkillList[i]);
-        // They come one after the other, and can't be tapped before: the player's finger was on the stick just now.
+        // The cards appear one after another, and can't be tapped before: the finger may still be on the stick.
         tween(
             card, 0.45f,
             [card, late = 0.2f * float(i)](float part) {
@@ -82,9 +82,9 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
     onTap(card["ClickImage"], [this, id = skill.typeId] { SelectSkill(id); });
 }
 
-// What would combine, and the star that this choice would light.
+// Skills that would combine flash, and on each card the star that it would light.
 void UI_BattleSelectSkillWindow::update(float) {
-    if (!fight.isFightStarted) return SelectSkill(0);  // the hero gave up meanwhile
+    if (!fight.isFightStarted) return SelectSkill(0);  // the player gave up meanwhile
     float part = float(std::fmod(frameTime.at(Clock::real), 0.8) / 0.8);
     for (auto* flashing : {&combining, &offered})
         for (Obj icon : *flashing) icon.alpha(0.35f + 0.65f * std::abs(2 * part - 1));

@@ -16,7 +16,7 @@ enum class ETaskDialogPosType { Center, Left, Right, OnlyLeft, OnlyRight, Narrat
 
 std::string named(std::string words) {
     constexpr std::string_view place = "NickName";
-    std::string name = withoutTags(me.baseInfo.name);  // a player may call himself by that very word
+    std::string name = withoutTags(me.baseInfo.name);  // a player's name may itself be that word
     for (size_t at = 0; (at = words.find(place, at)) != words.npos; at += name.size())
         words.replace(at, place.size(), name);
     return words;
@@ -39,7 +39,7 @@ Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     return closed;
 }
 
-// Through black into the story, and out of it.
+// The story fades in from black, and out to black.
 Routine UI_TaskDialogWindow::begin() {
     co_await darken(0, 1, 1);
     ui["Panel/ClickImage"].show();
@@ -72,7 +72,7 @@ void UI_TaskDialogWindow::Next() {
     std::string_view words = line->dialogue, speaker = cut(words, ':');
     using enum ETaskDialogPosType;
     auto position = ETaskDialogPosType(line->leftright);
-    Obj name = ui["Panel/NameBox"];  // stays as it was where a line says nothing
+    Obj name = ui["Panel/NameBox"];  // other positions leave it unchanged
     if (position == Right) name.only("Right");
     if (position == Center || position == Left || position == Narrator) name.only("Left");
     for (auto side : {"Left", "Right"}) name[side]["NameText"].text(named(std::string(speaker)));
@@ -83,13 +83,13 @@ void UI_TaskDialogWindow::Next() {
     typing = type(speech, isAtOnce ? 0 : line->printTime);
 }
 
-// Two who talk are both seen, each on his side. Whoever is silent steps back into the dark.
+// In a dialogue both speakers are seen, each on one side. The silent one is darkened.
 void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
     using enum ETaskDialogPosType;
     auto position = ETaskDialogPosType(line.leftright);
     bool right = position == Right || position == OnlyRight || position == GradualRight;
     bool alone = position == Center || position == OnlyLeft || position == OnlyRight;
-    bool stay = position == Player || position == GradualLeft || position == GradualRight;  // who are silent
+    bool stay = position == Player || position == GradualLeft || position == GradualRight;  // the silent ones
     Obj speakers[] = {ui["Panel/One"], ui["Panel/Two"]};
     Obj speaker = position == Narrator || position == Player ? Obj() : speakers[right];
     if (alone) speakers[!right].hide();

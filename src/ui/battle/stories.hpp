@@ -20,13 +20,13 @@ private:
     Routine type(std::string words, float secondsEach);
 
     int mGateId = 0, _stageIndex = 0, mCurNum = 0;
-    std::string speech;       // of the line that is told
-    bool isKeyEvent = false;  // if it is the last one, it asks for one tap more
-    Routine typing, turning;  // the words; into the story and out of it
+    std::string speech;       // the text of the current line
+    bool isKeyEvent = false;  // as the last line it takes one more tap
+    Routine typing, turning;  // the text appears; the story fades in or out
     float light[2] = {1, 1};  // on each speaker
 };
 
-// A bubble with short words, while the fight goes on. Several wait for their turn.
+// A speech bubble while the fight goes on. Several messages wait for their turn.
 struct UI_PlotDialogWindow : Window<UI_PlotDialogWindow> {
     void ShowPlot(std::string icon, std::string name, std::string content);
     void HidePlot();

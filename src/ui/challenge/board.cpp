@@ -33,7 +33,7 @@ void showBoard(Behaviour& window, Obj board, const FightProxy::RankInfo& info,
     if (!info.selfIsHasRank) board["Self/Rank"].text("未上榜");
 }
 
-// What another player wears. It asks the server for him, and shows the one before until the answer is there.
+// Another player's equipment. It shows the previous player until the server has answered.
 struct UI_PlayerInfoWindow : Window<UI_PlayerInfoWindow> {
     Player seen;
 

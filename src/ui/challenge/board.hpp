@@ -7,6 +7,6 @@ struct ScoreWords {
     std::string line;          // below the name in the list
     std::string label, value;  // on the podium
 };
-// A tap on a player shows what he wears.
+// A tap on a player shows that player's equipment.
 void showBoard(Behaviour&, Obj board, const FightProxy::RankInfo&, const std::function<ScoreWords(const Ins_rank&)>&);
 void showPlayer(const Ins_rank&);

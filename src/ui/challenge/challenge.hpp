@@ -27,7 +27,7 @@ private:
 
 // The lobby's challenge tab: the tower and the main challenges.
 struct UI_ChallengeWindow : Window<UI_ChallengeWindow> {
-    // Where the last fight was started: the lobby comes back to it.
+    // Where the last fight was started: the lobby opens there again.
     inline static eChallengeSubWindow subWindow = eChallengeSubWindow::None;
 
     void created() override;

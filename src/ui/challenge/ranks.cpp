@@ -1,4 +1,4 @@
-// Who got furthest in the story and who is the strongest, with an honour for each height.
+// The players who got furthest in the story, the strongest players, and the honours for each milestone.
 #include "net/ranks.hpp"
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
@@ -19,7 +19,7 @@ struct UI_RankWindow : Window<UI_RankWindow> {
     static constexpr std::string_view buttons[] = {"Panel/ZhuxianButton", "Panel/ZhanliButton"};
     Tabs tabs;
     Routine asking;
-    Board board = Board::gates;    // whose players are shown: those of the tab, once they are there
+    Board board = Board::gates;    // what is shown; the chosen tab's only after its answer
     std::optional<RankInfo> info;  // none before the first answer
     std::vector<rankReward> rewards;
 
@@ -56,7 +56,7 @@ struct UI_RankWindow : Window<UI_RankWindow> {
     // --- Honours ---
 
     Routine openHonours() {
-        rewards.clear();  // of the other board
+        rewards.clear();  // they may be the other board's
         ui["RongyuPanel"].show();
         co_await askHonours();
     }

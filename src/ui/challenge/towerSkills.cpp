@@ -6,7 +6,7 @@
 
 using namespace FightProxy;
 
-// Before a fight in the tower: the twelve skills that it is fought with. It begins when this closes.
+// The player's twelve skills for a fight in the tower. The fight begins when this closes.
 struct UI_ChallengeSkillWindow : Window<UI_ChallengeSkillWindow> {
     ChallengeStateSkillInfo curSkillInfo;
 

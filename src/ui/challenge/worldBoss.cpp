@@ -1,4 +1,4 @@
-// The world boss: its lobby, the round's ranks, and what rank and damage bring.
+// The world boss: its lobby, the ranks of the round, and the rewards for rank and damage.
 #include "net/worldBoss.hpp"
 
 #include "app/flow/levelManager.hpp"
@@ -54,7 +54,7 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
     }
     Routine OnStartClick() {
         Busy busy(ui["btn_Start"]);
-        co_await WorldBoss_GetSelfRank();  // brings the server's time
+        co_await WorldBoss_GetSelfRank();  // its reply sets the server's time
         if (!WorldBoss::isCanFighting()) {
             showFor(2.5f, "结算期间不可战斗!");
             co_return;
@@ -64,7 +64,7 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
     }
 };
 
-// The three windows that it opens, each asking the server anew.
+// The three windows that it opens. Each asks the server when it is shown.
 struct UI_WordBossRankWindow : Window<UI_WordBossRankWindow> {
     void shown() override { Init(); }
     Routine Init() {
@@ -85,7 +85,7 @@ struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
         ui["Panel/SelfRank"].text(rank);
         itemSlots(*this, ui["Panel/Self"], "", WorldBoss::rewardsOf(rank));
         ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::rankRewardList(), [this](Obj row, auto& band) {
-            constexpr int open = 100000;  // the last band is for everybody else
+            constexpr int open = 100000;  // the last band has no upper end
             row["RankText"].text(band.rank_start, band.rank_end == band.rank_start ? ""
                                                   : band.rank_end > open           ? "+"
                                                                                    : join('-', band.rank_end));

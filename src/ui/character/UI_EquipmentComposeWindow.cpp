@@ -1,4 +1,4 @@
-// Raises the quality of a piece of equipment. First the player chooses the piece, then what it consumes.
+// Raises the quality of a piece of equipment. The player chooses the piece first, then what it consumes.
 #include <algorithm>
 #include <set>
 
@@ -10,10 +10,10 @@
 #include "player/equipment.hpp"
 
 namespace {
-constexpr const char* places[] = {"EquipItem3", "EquipItem4"};  // of what is consumed
+constexpr const char* places[] = {"EquipItem3", "EquipItem4"};  // for the pieces to be consumed
 bool isMaterial(const Ins_Equip& entry) { return entry.uid.empty(); }
 
-// Readable on a dark ground, by frame.
+// Colours that can be read on a dark ground, one for each frame.
 std::string coloured(int quality, std::string_view words) {
     constexpr const char* colors[] = {"e6e2d8", "b5ec8a", "9bd8ff", "dcaaff", "ffe28a", "ff9f8a", "ffb0f0"};
     return join("<color=#", colors[equipFrame(quality) - 1], ">", words, "</color>");
@@ -22,10 +22,10 @@ std::string coloured(int quality, std::string_view words) {
 
 struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     Obj panel, info;
-    std::vector<Ins_Equip> entries;  // of the list. When a piece is chosen it comes first, then what it may consume
-    int usable = 0;                  // of them; the others are sealed
+    std::vector<Ins_Equip> entries;  // the list. A chosen piece comes first, then what it may consume
+    int usable = 0;                  // how many of them can be chosen; the rest is sealed
     bool hasTarget = false;
-    std::vector<int> chosen;  // rows of what is consumed, one for each place, 0 none yet
+    std::vector<int> chosen;  // for each place the row of what is consumed, or 0
 
     void created() override {
         panel = ui["Panel"], info = panel["InfoPanel"];
@@ -33,7 +33,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         onTap(panel["btn_OneKeyHecheng"], [this] { composeAll(); });
     }
     void shown() override { forget(); }
-    void forget() {  // what was chosen: all pieces are offered anew
+    void forget() {  // drops the choice, and offers all pieces again
         hasTarget = false;
         chosen.clear();
         scrollTo(panel["ScrollView"], Point());
@@ -41,7 +41,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     }
 
     void changed() override {
-        if (hasTarget) return;  // the rows that he has chosen from stay where they are
+        if (hasTarget) return;  // the rows stay in place while the player chooses
         entries = me.store.GetIns_Equips_Compose(E_EquipPositionNew::None);
         std::ranges::move(me.store.GetEquip_ComposeMaterial_All(true), std::back_inserter(entries));
         usable = int(entries.size());

@@ -1,5 +1,5 @@
 #pragma once
-// The equipment tab: what the hero wears, all that the player owns, and a panel in which one piece is made better.
+// The equipment tab: what the hero wears, all pieces that the player owns, and a panel that improves one of them.
 #include "app/kit/buttons.hpp"
 #include "app/kit/windows.hpp"
 #include "player/store.hpp"
@@ -48,6 +48,6 @@ private:
 
     int piece = 0, gem = 0;       // uids of what the panels show
     Tabs pages, resets;           // upgrading and gems; levels and quality
-    std::string ComposeGemParas;  // as the compose panel shows it
+    std::string ComposeGemParas;  // the gems that the compose panel shows
     Obj EquipInfoPanel, ReplaceGemPanel, HechengPanel, ShuxingtongjiPanel, XilianPanel, HuishouPanel;
 };

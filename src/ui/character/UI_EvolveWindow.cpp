@@ -13,7 +13,7 @@ using namespace FightProxy;
 
 void UI_EvolveWindow::created() {
     rows = ui["Panel/ScrollView/Viewport/Content/PrefabContent"];
-    // Made once: afterwards the rows are only filled again.
+    // The rows are made only once, and filled again in changed().
     for (int count = int(GetEvolveUIs().size()); rows.count() < count;)
         ui["Panel/ScrollView/Viewport/prefab"].copy(rows).show().rename(join(rows.count() - 1));
     attach<UI_FaShuShuPanel>("Panel/FaShuShuScrollView").skillInfoPanel =
@@ -64,7 +64,7 @@ void UI_EvolveWindow::SetEuvData(Obj row, const EvolveUI& node) {
              Evolve::item);
 }
 
-// What it gives, and when it is the next one of its track, its price.
+// Explains a node. If it is the next one of its track, its price is shown too.
 void UI_EvolveWindow::tellNode(Obj control, EvolveUI node, Evolve track) {
     bool forGold = track == Evolve::gold;
     bool isNext = forGold ? node.isExistGoldUnlockButton : node.isExistItemUnlockButton;
@@ -76,7 +76,7 @@ void UI_EvolveWindow::tellNode(Obj control, EvolveUI node, Evolve track) {
     int level = node.evolveMo().level;
     message["LevelText"].show(me.baseInfo.level < level).text("等级达到", level, "级后可点亮");
 
-    // Beside the node: below it, or where no room is left, above.
+    // The message is placed below the node, or above it if there is no room.
     constexpr float gap = 30, bars = 200;
     Point at = control.place(), size = message.size();
     float aside = (control.size().y + size.y) / 2 + gap;

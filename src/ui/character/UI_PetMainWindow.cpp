@@ -1,4 +1,4 @@
-// Pets: who fights, who supports him from the side, how they grow, and the nests where eggs hatch.
+// Pets: the one that fights, the two that support it, their levels, and the nests where eggs hatch.
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
@@ -9,10 +9,10 @@
 using namespace StoreProxy;
 
 struct UI_PetMainWindow : Window<UI_PetMainWindow> {
-    enum Status { toFight, toSupport, deployed, browsed } ButtonStatus{};  // what the shown pet can be told to do
+    enum Status { toFight, toSupport, deployed, browsed } ButtonStatus{};  // what the buttons offer for the shown pet
     int PosIndex = 0;                                                      // 0 fights, 1 and 2 support
     Tabs kinds;                                                            // E_PetType
-    int petUid = 0;                                                        // who is shown
+    int petUid = 0;                                                        // the shown pet
     Obj panel, PetListPanel, PetPreprotyPanel;
 
     static constexpr std::string_view places[] = {"Chuzhan", "Zhuzhan1", "Zhuzhan2"};
@@ -89,7 +89,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             return empty ? "放入灵卵" : left ? clockOf(left) : "可领取";
         });
     }
-    // What a tap on a nest does next: open it, lay an egg, hatch it at once, take the pet.
+    // A tap on a nest buys it, puts an egg in, hatches it at once for cash, or takes the pet.
     Routine tend(int index) {
         Busy busy(panel[join("Fuhuadian", index)]);
         Ins_BreedEggSlot nest = nestOf(index);

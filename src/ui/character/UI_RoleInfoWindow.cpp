@@ -1,4 +1,4 @@
-// The account: name and picture, gift codes, and the ways out.
+// The account: name, picture, gift codes, logout and deletion.
 #include "app/flow/levelManager.hpp"
 #include "app/flow/sensWords.hpp"
 #include "app/kit/kit.hpp"
@@ -100,7 +100,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
     }
     static void logOut() {
         GameCfg::isRelog = true;
-        LevelManager::Instance().LoadLevel(E_Level::Login);  // first, so that its answer begins nothing
+        LevelManager::Instance().LoadLevel(E_Level::Login);  // first, so that the answer to Logout starts nothing here
         CorvidGameSDK::Logout();
     }
 };

@@ -1,4 +1,4 @@
-// The heroes: who fights, who can be won, and their stars.
+// The heroes: choosing one for the fight, unlocking new ones, and their stars.
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
@@ -12,10 +12,10 @@ using namespace WindowsTextColorConst;
 
 struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     static constexpr int stars = 5;
-    int hero = 0;   // who is shown
-    int risen = 0;  // the star that he has just gained
+    int hero = 0;   // the shown hero
+    int risen = 0;  // the star that was gained just now
     Routine presenting;
-    bool presented = false;  // his stars; what the next one takes comes a moment later
+    bool presented = false;  // the price of the next star is shown a moment after the stars
     Obj panel, ShengxingPanel, ShuxingPanel;
 
     void created() override {
@@ -95,7 +95,7 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         showHero(hero);
     }
 
-    // What each star brings, up to his own and beyond.
+    // What each star brings, those that are reached and the others.
     void showLevels(Obj list, const std::map<int, std::string>& words, int reached) {
         for (int i = 1; i <= stars; i++) {
             Obj row = list["Viewport/Content"][join(i)];

@@ -60,7 +60,7 @@ void UI_EquipmentNewWindow::changed() {
     if (XilianPanel.active()) ShowXilianPanel();
 }
 
-// All pieces, each under its uid, then the materials, one cell for each unit.
+// All pieces, whose cells are named by their uid, then the materials, with one cell for each unit.
 void UI_EquipmentNewWindow::list() {
     auto order = E_EquipSelecType(int(ui["Panel/Shaixuan"].value()) + 1);
     std::vector<Ins_Equip> entries = me.store.GetIns_Equips(order);

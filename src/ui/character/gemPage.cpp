@@ -64,7 +64,7 @@ void UI_EquipmentNewWindow::ShowGemInfoPanel(const Ins_Gem& shown) {
     panel["XilianButton"].show(shown.isOpenXilian());
 }
 
-// The server opens one slot after another, whichever was tapped.
+// The server opens the slots in their order, no matter which one was tapped.
 Routine UI_EquipmentNewWindow::buySlot() {
     int price = 0;
     for (const GemSlotVo& slot : GetGemSlotVos(me.store.equip.get(piece), me.store))

@@ -1,4 +1,4 @@
-// Refining (xilian) gives a gem another bonus by chance.
+// Refining (xilian) gives a gem another, random bonus.
 #include "app/kit/kit.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/sequences.hpp"
@@ -27,7 +27,7 @@ void UI_EquipmentNewWindow::showPossible() {
     play(panel, "open", Clock::real);
 }
 
-// The words roll for three seconds at least, and until the server has answered.
+// Possible bonuses roll by for at least three seconds, and until the server has answered.
 Routine UI_EquipmentNewWindow::refine() {
     constexpr int turns = 31;
     constexpr float turn = 0.1f;

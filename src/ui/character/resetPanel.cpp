@@ -1,4 +1,4 @@
-// Taking back what was made of a piece of equipment (huishou): its levels (jiangji) or its quality too (jiangpin).
+// Resetting a piece of equipment (huishou) for a refund: its level (jiangji), or its quality too (jiangpin).
 #include "app/kit/kit.hpp"
 #include "engine/scene/tween.hpp"
 #include "net/storeProxy.hpp"

@@ -34,7 +34,7 @@ void UI_FaShuShuPanel::changed() {
     size_t shown = 0;
     ui.fill("Viewport/Skill", all, [&](Obj row, const SkillInfo& skill) {
         constexpr int columns = 2;
-        row["Line"].show(shown++ + columns < all.size());  // to the one below
+        row["Line"].show(shown++ + columns < all.size());  // to the skill below
         bool unlocked = skill.isUnlocked();
         row["UnLock"].show(unlocked);
         row["Lock"].show(!unlocked)["Text"].text(skill.UnlockCondition());
@@ -44,7 +44,7 @@ void UI_FaShuShuPanel::changed() {
     });
 }
 
-// Sealed skills are offered in no fight.
+// Sealed skills are never offered in fights.
 struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
     void created() override {
         onTap(ui["Panel/btn_LvUp"], [this] { buyPlace(); });

@@ -2,7 +2,7 @@
 #include "engine/scene/behaviour.hpp"
 #include "net/skillBook.hpp"
 
-// What one skill does, and what it combines with.
+// What one skill does, and which skills it combines with.
 struct UI_SkillInfoPanel : Behaviour {
     void Show(const UI_SkillBooks::SkillInfo&);
 };

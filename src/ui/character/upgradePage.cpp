@@ -1,4 +1,4 @@
-// The first page of a piece of equipment: what it does, wearing it, and its levels.
+// The first page of a piece of equipment: its effects, wearing it, and raising its level.
 #include "app/kit/UI_EquipmentInfoWindow.hpp"
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"

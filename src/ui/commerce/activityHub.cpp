@@ -12,7 +12,7 @@ struct Activity {
     E_SubFunUnlockType type;
     Tab tab;
     void (*attach)(Obj page);
-    E_SubFunUnlockType second = E_SubFunUnlockType::None;  // has the same page
+    E_SubFunUnlockType second = E_SubFunUnlockType::None;  // another one with the same page
 
     bool has(E_SubFunUnlockType which) const { return which == type || which == second; }
 };

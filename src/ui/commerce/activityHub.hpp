@@ -3,7 +3,7 @@
 #include "app/kit/windows.hpp"
 #include "foundation/enums.hpp"
 
-// Activities as tabs of one window. It shows those of one function.
+// Activities as tabs of one window. Init chooses the function whose activities are shown.
 struct UI_AllActiveWindow : Window<UI_AllActiveWindow> {
     void created() override;
     void changed() override;
@@ -14,10 +14,10 @@ private:
     Tabs tabs;
 };
 
-// Its contents: each stands in a file of its own, and fills its part of the window.
+// The activities: each has a file of its own, and fills its part of the window.
 void attachSignIn(Obj part);
 void attachTasks(Obj part);      // daily and weekly ones
 void attachSevenDays(Obj part);  // the carnival of a player's first seven days
 void attachPass(Obj part, E_SubFunUnlockType);
 void attachTodaysPacks(Obj part);
-void attachTopUpRewards(Obj part);  // for all that was bought so far
+void attachTopUpRewards(Obj part);  // for the sum of all purchases

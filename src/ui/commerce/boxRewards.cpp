@@ -1,4 +1,4 @@
-// What the shop's boxes held.
+// Shows what the shop's boxes held.
 #include "app/kit/kit.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
@@ -30,7 +30,7 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     }
 };
 
-// Ten cards turn, one after another. Good ones take their time.
+// Ten cards turn one after another, good ones more slowly.
 struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
     Items rewards;
     Routine revealing;

@@ -12,12 +12,12 @@
 using namespace ActiveProc::filpCardLottery;
 
 namespace {
-// The board: 25 cards, and a prize at the end of each of its lines.
+// The board: 25 cards, with a prize at the end of each line.
 struct UI_XiyoufanfanlePanel : Behaviour {
     Obj BuyTicketPanel;
 
     void created() override {
-        BuyTicketPanel = ui["BuyTicketPanel"].order(201);  // over the tabs below it too
+        BuyTicketPanel = ui["BuyTicketPanel"].order(201);  // so that it covers the tabs below too
         onTap(ui["LotterButton"], [this] { flip(); });
         onTap(
             BuyTicketPanel["AddButton"], [this] { choose(tickets() + 1); }, 0);
@@ -26,7 +26,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         onChange(BuyTicketPanel["Slider"], [this] { choose(tickets()); });
         onTap(BuyTicketPanel["BuyButton"], [this] { buy(); });
     }
-    void shown() override { payOut(); }  // what is due since the game was left in the midst of it
+    void shown() override { payOut(); }  // the player may have left the game before prizes were paid
 
     void changed() override {
         ui["Ticket/Num"].text(lotteryTicketNum());
@@ -74,7 +74,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         co_await showRewards(reply.items());
         co_await payOut();
     }
-    // Boxes for cards in all, then the lines. New cards are dealt with these.
+    // Pays boxes for the total of cards, then complete lines; after those the server deals new cards.
     Answer<> payOut() {
         Busy busy(ui);
         for (auto box = GetAccumulateBox(); box && box->isCanReceived; box = GetAccumulateBox()) {

@@ -1,9 +1,9 @@
 #pragma once
-// What the windows of the lotteries share.
+// What the windows of both lotteries share.
 #include "engine/scene/behaviour.hpp"
 #include "net/lotteries.hpp"
 
-// Goods for the points that a lottery brings.
+// A shop where the points of a lottery are spent.
 struct LotteryShop : Behaviour {
     using Offers = std::vector<ActiveProc::Ins_ExchangeItem>;
     LotteryShop(Offers (*offers)(const Player&), Command<Rewarded(int id)> exchange)

@@ -116,7 +116,7 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         for (auto& prize : prizes) won.push_back(prize.item);
         showRewards(won);
     }
-    // The slot comes to stand at the top, below the pointer.
+    // Turns the wheel until the slot is at the top, below the pointer.
     Answer<> spinTo(int slot) {
         Obj pan = ui["Panel/BG/pan"], shine = ui["Panel/xinchun_effect"];
         bool skips = ui["Panel/SkipToggle"].value() > 0;

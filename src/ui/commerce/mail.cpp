@@ -2,11 +2,11 @@
 #include "foundation/serverClock.hpp"
 #include "net/mailProxy.hpp"
 
-// The list of mails, and over it the one that is read.
+// The list of mails, and over it the mail that the player reads.
 struct UI_MailWindow : Window<UI_MailWindow> {
     Obj reading;
     std::optional<std::vector<MailVo>> mails;  // none until the server has answered
-    int chosen = 0;                            // the mail that is read
+    int chosen = 0;                            // the mail that is open
 
     void created() override {
         reading = ui["Panel/ReadMailPanel"];

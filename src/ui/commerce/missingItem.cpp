@@ -5,7 +5,7 @@
 #include "ui/commerce/shop.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
-// Something costs more than the player has. Leads to where he gets it.
+// Says what the player lacks for a purchase, and leads to where it can be had.
 struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
     void Init(const ItemVo& item) {
         std::string name = item.name();
@@ -19,7 +19,7 @@ struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
         close();
         if (type == EnumItemType::Gold) goToShop(E_ShopIndex::tongqian);
         if (type == EnumItemType::Cash) goToShop(E_ShopIndex::yuanbao);
-        if (type == EnumItemType::QiLingStone) {  // which main challenges give
+        if (type == EnumItemType::QiLingStone) {  // main challenges give it
             UI_ChallengeWindow::subWindow = eChallengeSubWindow::ZhuXian;
             tell(&UI_BottomTabWindow::TabClick, int(tapChallenge));
         }

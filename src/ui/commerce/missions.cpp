@@ -23,7 +23,7 @@ void TaskList::showTask(Obj row, const Ins_TaskStep_Active& task) {
 }
 
 namespace {
-// With the boxes that their points open.
+// A list of tasks, with boxes that are opened by their points.
 struct TaskPage : TaskList {
     Enum_ActiveType activeType;
 

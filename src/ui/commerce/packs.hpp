@@ -2,5 +2,5 @@
 #include "engine/scene/behaviour.hpp"
 #include "net/activeProc.hpp"
 
-// A row that sells a pack a few times. Its button is left to the window.
+// Fills a row that sells a pack. The window itself decides what its button does.
 void showPack(Behaviour&, Obj row, const ActiveProc::rewardVo&);

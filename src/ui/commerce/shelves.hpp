@@ -1,5 +1,5 @@
 #pragma once
-// The shelves of the shop. The window has each on the control of its name.
+// The shelves of the shop. Each is attached to the control of the same name.
 #include "net/shopProxy.hpp"
 #include "ui/commerce/shop.hpp"
 
@@ -9,7 +9,7 @@ protected:
         EnumShopGift shelf{};
         int typeId = 0;
         int count = 0;
-        std::string advert;  // is watched first, under this name in the statistics
+        std::string advert;  // to be watched first: its name in the statistics
     };
     using Shows = std::function<void(const Items&)>;
     Routine buy(Obj button, Purchase, Shows);
@@ -17,7 +17,7 @@ protected:
 };
 Answer<> reveal(Items drawn);  // one box opens, or ten cards turn
 
-// Goods of today: one for nothing and for adverts, five to buy.
+// Today's goods: one that is free or costs an advert, and five to buy.
 struct UI_ShopMeirishangdian : ShopShelf {
     void changed() override;
     void refresh() override;

@@ -3,7 +3,7 @@
 #include "app/kit/windows.hpp"
 #include "net/shopProxy.hpp"
 
-// Places in the shop's list. The month cards have a tab of their own now, and boxes in their places.
+// Places in the shop's list. The places of the month cards, which have their own tab, are taken by boxes.
 enum class E_ShopIndex {
     TopImage,
     zhangjielibao,  // packs of the chapters
@@ -20,7 +20,7 @@ enum class E_ShopIndex {
 struct UI_ShopWindow : Window<UI_ShopWindow> {
     void created() override;
     void changed() override;
-    void GotoShopIndex(E_ShopIndex);  // scrolls there in a moment
+    void GotoShopIndex(E_ShopIndex);  // scrolls there after a moment
 
 private:
     Routine NevigateItem();
@@ -29,4 +29,4 @@ private:
     E_ShopIndex shopIdex{};
     Routine navigating;
 };
-void goToShop(E_ShopIndex);  // opens it there, in place of what stands over the tabs
+void goToShop(E_ShopIndex);  // opens it there, and closes pages that cover the tabs

@@ -1,4 +1,4 @@
-// Boxes, whose content is drawn.
+// Boxes with random content.
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"

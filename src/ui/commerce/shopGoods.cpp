@@ -1,4 +1,4 @@
-// Goods with a fixed content: today's, gold, and the packs of the chapters.
+// Goods with fixed content: today's goods, gold, and the packs of the chapters.
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
@@ -83,7 +83,7 @@ void UI_ShopMeirishangdian::tapped(Obj slot, ShopProxy::ShopUIData_Daily good) {
     }
 }
 
-// Asks before it takes anything.
+// Asks before anything is paid.
 void UI_ShopMeirishangdian::OpenBuyEquipPanel(ShopProxy::ShopUIData_Daily good) {
     const sm_shop_daily& row = good.Mo();
     ItemVo prize = good.prize();
@@ -142,7 +142,7 @@ void UI_ShopTongqian::refresh() {
 
 // --- Chapters ---
 
-// The shop opens with the one that was seen last.
+// The shop opens with the pack that was seen last.
 void UI_ShopZhangjielibao::shown() {
     auto gifts = ShopProxy::ShopUIData_GateGiftList();
     int seen = 0;

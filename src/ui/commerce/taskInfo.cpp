@@ -8,7 +8,7 @@
 #include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
-// The main task that the player is at.
+// The player's current main task.
 struct UI_TaskInfoWindow : Window<UI_TaskInfoWindow> {
     void changed() override {
         auto task = TaskProc::GetTaskInfo();

@@ -1,4 +1,4 @@
-// Rewards on top of what real money bought.
+// Rewards for buying with real money.
 #include <algorithm>
 
 #include "app/kit/kit.hpp"
@@ -27,7 +27,7 @@ struct AccumulateRecharge : Behaviour {
 }  // namespace
 void attachTopUpRewards(Obj part) { attach<AccumulateRecharge>(part); }
 
-// Gifts of three days for the first purchase.
+// Gifts on three days for the first purchase.
 struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
     void created() override {
         onAsk(*this, ui["Panel/LingquButton"], [] { return PayProxy::m_GetFirstPayGift(); });

@@ -2,7 +2,7 @@
 #include "config/store/store.hpp"
 #include "net/userProxy.hpp"
 
-// What the makers have to say at this moment. One that is shown counts as read.
+// The current announcements. One that is shown counts as read.
 struct UI_AnnouncementWindow : Window<UI_AnnouncementWindow> {
     int chosen = 0;
 

@@ -68,7 +68,7 @@ void UI_BaseMainWindow::shown() {
 }
 void UI_BaseMainWindow::started() { welcome(); }
 
-// What the last fights brought comes first.
+// News of the last fights comes first.
 Routine UI_BaseMainWindow::welcome() {
     while (findRoot("UI_LoadingWindow").find("Scene").visible()) co_await nextFrame();
     co_await showUnlocks();
@@ -106,7 +106,7 @@ void UI_BaseMainWindow::SelectSomeIndex(int index) {
     if (index >= int(gates.size())) return;
     gateIndex = index;
     auto& gate = gates[index];
-    if (gate.gateInfo()) me.gates.CurrentGateId = gate.gateId;  // the server hears of it when a fight starts
+    if (gate.gateInfo()) me.gates.CurrentGateId = gate.gateId;  // the server is told when a fight starts
     ui["View"].pic(join("View_", gate.gateId));
     ui["GateName"].text(gate.gateMo().gateName);
     if (gate.isPass())

@@ -17,7 +17,7 @@ static constexpr struct {
             {tapChallenge, "Buttons/TiaozhanButton", "UI_ChallengeWindow", E_FunUnlockType::Challange},
             {tapQiling, "Buttons/QilingButton", "UI_EvolveWindow", E_FunUnlockType::Qiling}};
 
-// Told by their order: above the tabs, which have 0, below news and rewards, and none of the bars.
+// They are known by their order: above the tabs (0), below news and rewards, and not one of the bars.
 std::vector<std::string_view> pagesOverTabs() {
     constexpr int bars = 100, pages = 200, news = 300;
     auto isPage = [](std::string_view window) {
@@ -52,7 +52,7 @@ void UI_BottomTabWindow::changed() {
         bool open = hasWindow(row.window) && (always || UserProxy::isUnlock_FunType(row.function));
         ui[row.button].inert(!open)["Lock"].show(!open);
         bool waits = always ? UserProxy::isExistRed_Main() : UserProxy::isHasRedTip_Fun(row.function);
-        bool seen = chooseTab == row.tab && (always || row.tab == tapChallenge);  // he is there
+        bool seen = chooseTab == row.tab && (always || row.tab == tapChallenge);  // the player looks at it
         ui[row.button]["Tips"].show(open && waits && !seen);
     }
 }

@@ -1,7 +1,7 @@
 #include "app/kit/kit.hpp"
 #include "net/mailProxy.hpp"
 
-// What a player wants to tell the makers: it reaches them as a mail.
+// A player's feedback, which is sent as a mail.
 struct UI_BugReportWindow : Window<UI_BugReportWindow> {
     void created() override {
         onTap(ui["Panel/SubmitButton"], [this] { submit(); });

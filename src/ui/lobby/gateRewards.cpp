@@ -1,4 +1,4 @@
-// What gates hold for those who get as far.
+// What the player gets for passing gates.
 #include <algorithm>
 
 #include "app/kit/kit.hpp"
@@ -15,7 +15,7 @@ struct UI_GateRewardWindow : Window<UI_GateRewardWindow> {
     }
 };
 
-// The boxes of all open gates in a row. It stands at the first that can be opened.
+// The boxes of all open gates in a row. The first one that can be opened is chosen.
 struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
     std::vector<FightProxy::GateBoxVo> gateboxvolst;
 

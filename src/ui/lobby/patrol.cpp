@@ -4,8 +4,8 @@
 #include "foundation/serverClock.hpp"
 #include "player/player.hpp"
 
-// What the patrol has earned while the player was away. The server knows no patrol yet: it earns nothing, and no button
-// of the lobby leads here.
+// What a patrol earned while the player was away. The server has no patrols: nothing is earned, and no button of the
+// lobby leads here.
 struct UI_SaoDangWindow : Window<UI_SaoDangWindow> {
     void created() override {
         onTap(ui["Panel/GetButton"], [this] {

@@ -4,10 +4,10 @@
 #include "net/systemProxy.hpp"
 #include "net/userProxy.hpp"
 
-// The lobby's banner: what the server tells all players runs through it. It asks as long as it is open, and signs in
-// again when a new day has begun: only that brings the whole record.
+// The lobby's banner with the server's messages to all players. It polls the server while it is open, and signs in
+// again when a new day has begun: only a login brings the player's whole record.
 struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
-    static inline int64_t lastFetchTs = 0;  // told once, also to who comes back from a fight
+    static inline int64_t lastFetchTs = 0;  // static, or messages would repeat after a fight
     Routine polling;
 
     void shown() override {
@@ -37,9 +37,9 @@ struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
             co_await wait(float(seconds), Clock::real);
         }
     }
-    // Comes in at the right and leaves at the left.
+    // The text runs from right to left.
     Answer<> run(float width) {
-        constexpr float pace = 5 / 600.f;  // seconds for a unit
+        constexpr float pace = 5 / 600.f;  // seconds per unit
         Obj strip = ui["Panel/mask/root"];
         float way = (ui["Panel/mask"].size().x + width) / 2;
         return tween(

@@ -17,10 +17,10 @@ void UI_TopMessageWindow::created() {
     EventManager::Instance().Subscribe<&UI_TopMessageWindow::ShowPower>(this);
 }
 
-// The player's record changes from many sides; looking at it is cheaper than being told.
+// Many commands change the player's record: polling it is cheaper than events.
 void UI_TopMessageWindow::refresh() {
     Obj bar = ui["TopBar"], who = bar["UserInfo"];
-    if (!isOpen("UI_GetRewardWindow") && !flying.pending()) showPurse();  // what is won counts when it has arrived
+    if (!isOpen("UI_GetRewardWindow") && !flying.pending()) showPurse();  // prizes are added when they have arrived
     who.show(pagesOverTabs().empty());
     who["UserName"].text(me.baseInfo.name);
     who["UserLv"].text("Lv.", me.baseInfo.level);
@@ -54,7 +54,7 @@ void UI_TopMessageWindow::gained(const Items& items) {
     UIAudioManager::PlayUISound("huodeyuanbao");
     flying = after(0.6f, [this] { showPurse(); });
     for (int i = 0; i < std::min(most, int(items.size())); i++) {
-        int kind = items[i].ItemType();  // gold 1, ingots 2, stamina 3; all else goes into the bag
+        int kind = items[i].ItemType();  // 1 gold, 2 ingots, 3 stamina; the rest goes into the bag
         Obj place = kind >= 1 && kind <= 3 ? ui[bar[kind - 1]] : findRoot("UI_BaseMainWindow").find("BeiBao");
         Point from{canvas.x / 2 + float(i % 3 - 1) * 190, canvas.y / 2 + float(i / 3 - 1) * 190};
         Point to = place && place.visible() ? place.place() : Point{canvas.x / 2, canvas.y};

@@ -3,13 +3,13 @@
 #include "foundation/eventManager.hpp"
 #include "player/item.hpp"
 
-// The lobby's upper bar: who plays, and what he owns.
+// The lobby's upper bar: the player's name, level and purse.
 struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {
     void created() override;
     void shown() override { showPurse(), refresh(); }
     void changed() override;
     void refresh() override;
-    void gained(const Items&);  // flies to where it is kept from now on
+    void gained(const Items&);  // the items fly to the purse or the bag
 
 private:
     void showPurse();
