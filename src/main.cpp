@@ -47,6 +47,20 @@ void standStill(const Screen& screen) {
     pauseSound(false);
 }
 
+// Otherwise says what is missing, also in a message box: the window can't show it.
+bool canShow(const Screen& screen) {
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_getenv("SDL_VIDEODRIVER")) {
+        std::fputs("There is no display. --headless plays without one.\n", stderr);
+        return false;
+    }
+    std::string missing = screen.missing();
+    if (missing.empty()) return true;
+    missing.insert(0, "The game can't be shown without:\n");
+    logError(missing);
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "game", missing.c_str(), nullptr);
+    return false;
+}
+
 void draw(Screen& screen) {
     layoutNow();
     Batch& batch = screen.begin();
@@ -73,16 +87,7 @@ int main(int count, char** words) {
     Frame frame = gameFrame();
     if (count < 2 || std::string_view(words[1]) != "--headless") {
         screen.emplace("game", 540, 960);
-        if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_getenv("SDL_VIDEODRIVER")) {
-            std::fputs("There is no display. --headless plays without one.\n", stderr);
-            return 1;
-        }
-        if (std::string missing = screen->missing(); !missing.empty()) {  // words or pictures could not be read
-            missing.insert(0, "The game can't be shown without:\n");
-            logError(missing);
-            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "game", missing.c_str(), nullptr);
-            return 1;
-        }
+        if (!canShow(*screen)) return 1;
         openSound();
         heardTap = [] { UIAudioManager::PlayUISound("DianJiTongYong"); };
         frame.input = [&] { readInput(*screen); };

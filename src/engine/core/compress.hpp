@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// Client and game server exchange raw deflate streams, which hold pictures too. Packed files are gzip streams.
+// Raw deflate streams are for pictures, and between client and game server; packed files are gzip streams.
 std::string deflated(std::string_view bytes);
 std::string gzipped(std::string_view bytes);
 std::string zlibbed(std::string_view bytes);  // for PNG files, like crc32Of

@@ -29,7 +29,7 @@ public:
     // Sizes are those in pixels on the screen.
     Spot picture(Picture, Toning, float height);
     Spot glyph(FontFile, char32_t, int size, float outline);
-    Spot disc(float radius, float ring, float soft);  // ring: width of what is left around a hole; soft: of its border
+    Spot disc(float radius, float ring, float soft);  // ring: its width, for a hollow one; soft: width of its border
 
     // Unpacks large pictures in the background, so they appear a few frames later: for a player, not for a test.
     bool patient = false;

@@ -110,6 +110,15 @@ struct Screen::Parts {
         return onCanvas(float(x) / width, float(y) / height);
     }
 
+    // Fingers are numbered from 1, and a number is free again once its finger is lifted. The mouse is 0.
+    int numberOf(SDL_FingerID id) {
+        auto at = std::find(fingers.begin(), fingers.end(), id);
+        if (at == fingers.end()) at = std::find(fingers.begin(), fingers.end(), none);
+        if (at == fingers.end()) at = fingers.insert(at, none);
+        *at = id;
+        return int(at - fingers.begin()) + 1;
+    }
+
     // A wide window has a calm lattice beside the canvas.
     void drawSides() {
         auto [canvas, scale] = view();
@@ -220,20 +229,25 @@ Key keyOf(const SDL_Keysym& key, bool down) {
         if (row.code == key.sym && !(row.steers && typing)) return row.key;
     return Key::none;
 }
+
+void addKey(std::vector<Input>& all, const SDL_KeyboardEvent& event) {
+    // A held key only repeats in a text field: Escape would close one window after the other.
+    if (event.repeat && !SDL_IsTextInputActive()) return;
+    bool down = event.state == SDL_PRESSED;
+    if (down && event.keysym.sym == SDLK_v && event.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
+        char* pasted = SDL_GetClipboardText();
+        all.push_back({.kind = Input::text, .words = pasted ? pasted : ""});
+        SDL_free(pasted);
+    }
+    if (Key key = keyOf(event.keysym, down); key != Key::none)
+        all.push_back({.kind = down ? Input::keyDown : Input::keyUp, .key = key});
+}
 }  // namespace
 
 std::vector<Input> Screen::inputs() {
     std::vector<Input> all;
-    auto finger = [this](SDL_FingerID id) {
-        auto& held = own->fingers;
-        auto at = std::find(held.begin(), held.end(), id);
-        if (at == held.end()) at = std::find(held.begin(), held.end(), none);
-        if (at == held.end()) at = held.insert(at, none);
-        *at = id;
-        return int(at - held.begin()) + 1;  // the mouse is 0
-    };
     auto touch = [&](Input::Kind kind, const SDL_TouchFingerEvent& e) {
-        all.push_back({.kind = kind, .at = own->onCanvas(e.x, e.y), .finger = finger(e.fingerId)});
+        all.push_back({.kind = kind, .at = own->onCanvas(e.x, e.y), .finger = own->numberOf(e.fingerId)});
     };
     for (SDL_Event e; SDL_PollEvent(&e);) switch (e.type) {
             case SDL_MOUSEBUTTONDOWN:
@@ -260,15 +274,7 @@ std::vector<Input> Screen::inputs() {
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP:
-                // A held key only repeats in a text field: Escape would close one window after the other.
-                if (e.key.repeat && !SDL_IsTextInputActive()) break;
-                if (e.type == SDL_KEYDOWN && e.key.keysym.sym == SDLK_v && e.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
-                    char* pasted = SDL_GetClipboardText();
-                    all.push_back({.kind = Input::text, .words = pasted ? pasted : ""});
-                    SDL_free(pasted);
-                }
-                if (Key key = keyOf(e.key.keysym, e.type == SDL_KEYDOWN); key != Key::none)
-                    all.push_back({.kind = e.key.state ? Input::keyDown : Input::keyUp, .key = key});
+                addKey(all, e.key);
                 break;
             case SDL_TEXTINPUT:
                 all.push_back({.kind = Input::text, .words = e.text.text});

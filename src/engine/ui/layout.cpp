@@ -103,7 +103,7 @@ Sizes naturalSizes(Node& node, int axis) {
     return sizes;
 }
 
-// What remains when the lists in it have no room at all: they can be scrolled.
+// The size that remains when the lists in it have no room at all, since they can be scrolled.
 float sizeWithoutLists(Node& node, int axis) {
     if (float fixed = fixedSize(node.control, axis); fixed >= 0) return fixed;
     return node.control.style->acts == Acts::scroll ? 0 : contentSize(node, axis, sizeWithoutLists);

@@ -28,6 +28,6 @@ Lines breakWords(std::string_view words, const Style&, float room = endless);
 // Where the caret stands before this byte of the words.
 Point placeOf(const Lines&, std::string_view words, const Style&, size_t byte);
 
-// Makes a player's name safe inside a text with tags: each < becomes a similar character that begins no tag. Others
-// see the same name.
+// Makes a player's name safe inside a text with tags: each < becomes a character that looks alike and begins no
+// tag.
 std::string withoutTags(std::string_view name);

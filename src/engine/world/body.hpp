@@ -26,7 +26,7 @@ struct Collider {
     float halfWidth = 0, halfHeight = 0;  // of a box that turns with its entity, when set; solid ones are walls
     Vec3 offset;
     uint32_t layers = 1;
-    uint32_t mask = ~0u;    // 0 touches nothing; when it is set again, all contacts begin anew
+    uint32_t mask = ~0u;    // 0 touches nothing; when it is set again, all contacts begin again
     float mass = 1;         // solid bodies push each other apart by it; 0: a wall, never moved
     bool solid = true;      // otherwise a trigger
     bool listens = false;   // World::contacts() knows what it touches

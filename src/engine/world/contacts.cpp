@@ -9,7 +9,7 @@ constexpr float edgeOfAll = 1e6f;    // nor does what is further away in x or y,
 constexpr float skin = 0.02f;        // bodies that were pushed apart still touch
 constexpr float unmoved = 1e12f;     // mass of what is never pushed
 constexpr float hardestPush = 0.2f;  // units a step: a crowd gives way slowly instead of bursting
-constexpr float keptPush = 0.05f;    // units a step that stay for the next one: as fast as anybody walks
+constexpr float keptPush = 0.05f;    // units of it that stay for the next step: as fast as anybody walks
 
 // Converts a place into the coordinates of a box.
 Vec3 seenFrom(const PlacedBody& box, float x, float y) {
