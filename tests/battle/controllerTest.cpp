@@ -1,4 +1,4 @@
-// What a hero's effects, his finds and his foes make of a fight: tables of cases over one quiet one.
+// How effects, pickups and kills change a fight: tables of cases in a quiet one.
 #include <algorithm>
 #include <cmath>
 
@@ -46,7 +46,7 @@ TEST_F(Controller, EffectsReachTheSkillsThatTheyName) {
     }
 }
 
-// Each of them gives half of the damage more, and a tenth of the cool time less: once.
+// Each of them adds half of the damage and takes off a tenth of the cool time, but only once.
 TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     int stronger = effect("mulDamage", "0.5"), faster = effect("mulCoolTime", "-0.1");
     int passive = 7999001;
@@ -162,6 +162,11 @@ TEST_F(Controller, AWiderReachGathersGoldAndGemsAlone) {
     std::vector<int> lies;
     for (auto [self, item] : fight.world->each<DroppedItemData>()) lies.push_back(item.itemType);
     EXPECT_EQ(lies, std::vector<int>{ChickenLeg});
+    for (int type : {Gold1, ExpGem1, Magnet}) found(type, type == Magnet ? Vec3{} : Vec3{6, 0, 0});
+    step(180);
+    lies.clear();
+    for (auto [self, item] : fight.world->each<DroppedItemData>()) lies.push_back(item.itemType);
+    EXPECT_EQ(lies, std::vector<int>{ChickenLeg}) << "nor does a magnet take it";
 }
 
 TEST_F(Controller, GemsThatLieTogetherLookLikeOneLargerGemAndStayWhatTheyAre) {
@@ -312,6 +317,8 @@ TEST_F(Controller, BothBossesOfAWaveComeTogetherAndTheBarIsTheFirstOnes) {
     std::vector<int> there;
     for (auto [self, monster] : fight.world->each<MonsterData>()) there.push_back(monster.monsterTypeID);
     EXPECT_EQ(there, bosses);
+    step(2 * 60);
+    EXPECT_GT(fight.shakeCameraInfo.by.y, 1) << "the camera pans to them";
 
     gate.waves.curWave.Mo.bossId = bosses[0], gate.waves.curWave.Mo.bossId2 = bosses[1];
     GateManager::InitBossHpMax(bosses[0]);
@@ -389,7 +396,7 @@ TEST_F(Controller, ARefusedPaymentLeavesTheChoiceToRevive) {
     EXPECT_EQ(side.reliveNum, 1);
 }
 
-// In one third of a second.
+// Both are reported in the same third of a second.
 TEST_F(Controller, WhoFellsTheLastBossWhileHeFallsHasWon) {
     gate.waves.li = {sm_waves{.waveId = 1, .monsterIds = "1101001:100", .bossId = moth}};
     gate.waves.curWave = {
@@ -483,7 +490,8 @@ TEST_F(Controller, OtherFightsLayDownOnlyWhatTheyPay) {
     } rows[] = {{E_FightModel::MainPlot, {Gold1, ExpGem1, ChickenLeg, GoldBox, SkillBox, BlueprintBag}},
                 {E_FightModel::MainChallenge, {ExpGem1, ChickenLeg, SkillBox}},
                 {E_FightModel::Tower, {ChickenLeg, SkillBox}},
-                {E_FightModel::WorldBoss, {ExpGem1, ChickenLeg, SkillBox}}};
+                {E_FightModel::WorldBoss, {ExpGem1, ChickenLeg, SkillBox}},
+                {E_FightModel::PvP, {}}};
     World& world = *fight.world;
     step(5);  // presents of the beginning
     for (auto& row : rows) {
@@ -528,5 +536,14 @@ TEST_F(Controller, TheTowerIsFoughtWithTheDrawnSkillsAndThePetGoesAlong) {
     int pets = 0;
     for (auto [self, pet] : fight.world->each<PetData>()) pets += pet.data.hp > 0;
     EXPECT_EQ(pets, 1);
-    EXPECT_GT(damageOfPet(), first) << "it grows with every fifth level";
+    int alone = damageOfPet();
+    EXPECT_GT(alone, first) << "it grows with every fifth level";
+
+    own({{.count = 2, .typeId = 102001}});
+    me.store.petUids_supportFight_position = {{1, 2}, {2, 3}};
+    publishPet(side);
+    step(2);
+    float share = config().pet_skills[me.store.GetPet_Support(2)->supportSkillId()].atkRate;
+    EXPECT_GT(share, 0);
+    EXPECT_NEAR(float(damageOfPet()), float(alone) * (1 + 2 * share), 1);
 }

@@ -1,4 +1,4 @@
-// What monsters do besides walking, with places and times worked out by hand.
+// Skills of monsters, with places and times worked out by hand.
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/templates.hpp"
@@ -138,4 +138,21 @@ TEST_F(MonsterSkills, AStrikeMayBeSeenBeforeItHurts) {
     EXPECT_EQ(wounds, 0);
     until(0.9f);
     EXPECT_EQ(wounds, 1);
+}
+
+TEST_F(MonsterSkills, EachWaveIsTurnedAndSomeVanishAfterTheFirst) {
+    EcsMonsterSkill fan{
+        .skillId = 1, .skillType = Fan, .bullet_sustainTime = 9, .waveAngle = 30, .waveInterval = 0.1f, .coolTime = 99};
+    for (int type : {SmallMonster, CastAndVanish}) {
+        MonsterData& monster = spawn(moth, {5, 0, 0});
+        monster.monsterType = type;
+        Entity self = monster.monsterEntity;
+        world.later().add(self, MonsterBehaviorData{.ecsMonsterSkill = fan, .waveCount = 3});
+        step(30);
+        std::vector<long> angles;  // straight at the hero it would be 90
+        for (auto [shot, bullet] : world.each<MonsterBulletData>())
+            angles.push_back(std::lround(bullet.angle)), world.later().destroy(shot);
+        EXPECT_EQ(angles, type == SmallMonster ? (std::vector<long>{150, 120, 90}) : std::vector<long>{150});
+        EXPECT_EQ(world.alive(self), type == SmallMonster);
+    }
 }

@@ -4,6 +4,7 @@
 #include "battle/controller/snapshot.hpp"
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/skills/kinds.hpp"
 #include "battle/entities/world/effects.hpp"
@@ -38,7 +39,7 @@ TEST_F(Rules, AHitTakesALayerOrHitPointsAndABossKeepsHisFloor) {
     }
 }
 
-// Or the fight would wait for its second form for ever.
+// Otherwise the fight would wait for the second form for ever.
 TEST_F(Rules, ABossDoesNotBleedToDeathInHisFirstForm) {
     fight.bossBianHpPer = 0.5f;
     fight.bossBianshen = 1;
@@ -62,8 +63,13 @@ TEST_F(Rules, AWoodBoxComesAlongWithTheHeroAndDropsWhereItStands) {
     for (auto [self, at, box] : world.each<Transform, MonsterData>()) {
         boxes += box.monsterType == WoodBoxMonster;
         EXPECT_LT(distance(at.pos, fight.self().pos), 30);
+        hurt(world, box, 1, {});
     }
     EXPECT_EQ(boxes, 1);
+    world.playBack();
+    auto drops = world.requests<DroppedItemDataRequest>().take();
+    ASSERT_EQ(drops.size(), 1u);
+    EXPECT_EQ(drops[0].type, ChickenLeg);
 }
 
 TEST_F(Rules, AFirecrackerGoesOffOnce) {
@@ -231,7 +237,7 @@ TEST_F(Rules, ASnapshotIsReadBackWholeAndOnlyByItsPlayer) {
     EXPECT_FALSE(SSR::Value()) << "cut off";
 }
 
-// His last wounds and his death are told when the next one's bar is there already.
+// A boss's last wounds and death are reported when the bar shows the next one already.
 TEST_F(Rules, ABossLeavesTheBarOfTheNextOneAlone) {
     MonsterData& last = spawn(moth, {5, 5, 0});
     last.monsterType = Boss, last.hp = last.maxHP = 1000;
@@ -250,7 +256,7 @@ TEST_F(Rules, ABossLeavesTheBarOfTheNextOneAlone) {
     EXPECT_EQ(gate.self.BossHp, 5000) << "dead";
 }
 
-// Or the horde came back, and the fence fell, while the boss of the next wave was fought.
+// Otherwise the horde would come back, and the fence fall, while the next boss is fought.
 TEST_F(Rules, WhileAnotherBossLivesTheArenaStays) {
     Entity bosses[2];
     for (Entity& boss : bosses) {
@@ -268,7 +274,7 @@ TEST_F(Rules, WhileAnotherBossLivesTheArenaStays) {
     EXPECT_FALSE(fight.bBossing);
 }
 
-// The skill reckons anew what the passive ones give, while these still heal.
+// The released skill recalculates the passive skills' effects while these are still healing.
 TEST_F(Rules, HealingByAndByMaySetASkillFree) {
     struct OwnTables : Tables {
         std::string before = pack(config());
