@@ -1,10 +1,10 @@
-// Plays whole evenings without a window, as somebody who uses what the game gives him, and tells how the story went:
+// Plays whole evenings without a window, as a player who claims and spends all that he can, and prints the progress:
 //
 //     build/release/evening [--seed 1] [--players 4] [--days 1] [--minutes 90] [--chance] [--still] [--modes]
 //
-// He fights with a quarter of a second of reaction and plans his skills (--chance: takes any). With --still he first
-// tries each gate three times without taking a step. Between fights he claims and spends all he can. --modes also
-// measures challenges, tower and world boss. The real client plays against the real server, on a calendar of its own.
+// The player reacts within a quarter of a second and plans his skills (--chance: takes random ones). With --still he
+// first tries each gate three times without taking a step. --modes also measures challenges, tower and world boss. The
+// real client plays against the real server, on a calendar of its own.
 #include <sys/syscall.h>
 #include <unistd.h>
 
@@ -105,7 +105,7 @@ void shop() {
             if (!box.lastFreeReceiveTs()) done(ShopProxy::BuyGift(shelf, box.typeId, 0));
             while (box.yaoshiNum_self() && done(ShopProxy::BuyGift(shelf, box.typeId, 1))) {}
         }
-    for (auto& gift : ShopProxy::ShopUIData_GateGiftList())  // the best bargain for cash, then equipment
+    for (auto& gift : ShopProxy::ShopUIData_GateGiftList())  // cash goes into these packs first, then into equipment
         if (gift.isCanBuy && gift.Mo().price <= me.baseInfo.cash)
             done(ShopProxy::BuyGift(GateGift_Shop, gift.typeId, 1));
     while (me.baseInfo.cash >= 280 + 150 && done(ShopProxy::BuyGift(EquipBox_Shop, 4, 1))) {}
@@ -200,6 +200,7 @@ struct Tally {
     int tries = 0, won = 0, seconds = 0, level = 0, choices = 0, supers = 0;
     int still = 0, wonStill = 0;
 };
+using Story = std::map<int, Tally>;  // by gate
 bool standsStill = false;
 
 std::optional<AutoFight::End> enter(FightGate_StartInfo start) {
@@ -225,7 +226,7 @@ bool fight(int gateId, Tally& tally) {
     return true;
 }
 
-// What an evening has besides the story.
+// The other modes of an evening.
 void otherModes() {
     using enum E_FunUnlockType;
     auto open = [](E_FunUnlockType what) { return UserProxy::isUnlock_FunType(what); };
@@ -233,7 +234,7 @@ void otherModes() {
     while (open(YaoWuChongXian) && me.gates.TowerGate.TodayChanNum > 0) {
         int layer = me.gates.TowerGate.CurLayer;
         if (!enter({tower, layer, E_FightModel::Tower})) break;
-        // Who gets no further tries other skills.
+        // A player who got no further tries other skills.
         if (me.gates.TowerGate.CurLayer == layer) done(FightProxy::TowerRefreshSkills(true));
     }
     int tries = open(Challange) ? 3 : 0;
@@ -257,7 +258,7 @@ void otherModes() {
         if (!done(ActiveProc::Lottery_Tree(1))) break;
 }
 
-// Each gate's boss leaves a piece for another position: the weakest one's is wanted most.
+// The gate whose boss leaves a piece for the position with the weakest equipment.
 int worthFightingAgain() {
     auto worn = me.store.GetEquipeds();
     auto quality = [&](int position) {
@@ -270,7 +271,7 @@ int worthFightingAgain() {
     return config().globalsettings.FirstGateId + (weakest <= 4 ? weakest + 5 : weakest - 1);
 }
 
-// What a month adds to.
+// All that grows over a month.
 std::string possessions() {
     int heroes = 0, stars = 0, won = 0, equipment = 0, pets = 0;
     for (auto& [id, hero] : me.heros.Dic)
@@ -284,8 +285,8 @@ std::string possessions() {
                 ", world boss ", me.privateState.worldBoss_received.size());
 }
 
-// How the other modes are for somebody who has just finished the story: challenges and the world boss's damage with his
-// strength, the tower's layers with a multiple of it.
+// How hard the other modes are after the story: challenges and world boss with the player's own strength, the tower
+// also with multiples of it.
 void measureModes() {
     plan.settle = {};
     auto fought = [](FightGate_StartInfo start) {
@@ -329,6 +330,32 @@ int nextGate() {
         if (!gate.isPass()) return gate.gateId;
     return 0;
 }
+
+void playDay(bool first, int minutes, Story& story) {
+    int64_t until = deviceNow() + minutes * 60;
+    if (first) {
+        done(UserProxy::SetAnimation(1));
+        fight(config().globalsettings.FirstGateId, story[0]);
+    }
+    grow();
+    if (!first) otherModes();
+    for (grow(); deviceNow() < until; grow()) {
+        int gate = nextGate();
+        if (!gate && first) break;
+        if (!gate) gate = worthFightingAgain();
+        if (!fight(gate, story[gate]) && !done(ShopProxy::BuyTili(ShopProxy::TiliFor::advert))) break;
+    }
+}
+
+void printGates(const Story& all) {
+    for (auto& [gate, sum] : all) {
+        float n = float(std::max(1, sum.tries));
+        std::printf("gate %d: %d tries, %d won, %.0f s, level %.1f, %.1f choices, break-through in %.0f %%\n",
+                    gate % 1000, sum.tries, sum.won, float(sum.seconds) / n, float(sum.level) / n,
+                    float(sum.choices) / n, 100 * float(sum.supers) / n);
+        if (sum.still) std::printf("        standing still: %d tries, %d won\n", sum.still, sum.wonStill);
+    }
+}
 }  // namespace
 
 int main(int count, char** words) {
@@ -355,30 +382,19 @@ int main(int count, char** words) {
                                 "[--chance] [--still] [--modes]\n"),
                    2;
     }
-    std::map<int, Tally> all;
+    Story all;
     for (int player = seed; player < seed + players; player++) {
         Measured online;
         std::string uid = join("evening-", player);
         seedAll(uint32_t(player));
         SharedStaticTool::build();
-        std::map<int, Tally> story;
+        Story story;
         int spent = 0;
         for (int day = 1; day <= days; day++) {
             if (day > 1) ahead += chinaMidnight(deviceNow(), 1) - deviceNow() + 20 * 3600;
             if (!done(UserProxy::UserLogin(uid, 1, "点灯人"))) return 1;
-            int64_t until = deviceNow() + minutes * 60, from = deviceNow();
-            if (day == 1) {
-                done(UserProxy::SetAnimation(1));
-                fight(config().globalsettings.FirstGateId, story[0]);
-            }
-            grow();
-            if (day > 1) otherModes();
-            for (grow(); deviceNow() < until; grow()) {
-                int gate = nextGate();
-                if (!gate && day == 1) break;
-                if (!gate) gate = worthFightingAgain();
-                if (!fight(gate, story[gate]) && !done(ShopProxy::BuyTili(ShopProxy::TiliFor::advert))) break;
-            }
+            int64_t from = deviceNow();
+            playDay(day == 1, minutes, story);
             spent += int(deviceNow() - from);
             std::printf(
                 "player %d day %d: %d min, next gate %d, level %d, power %d, gold %d, cash %d, stamina %d; %s\n",
@@ -396,11 +412,5 @@ int main(int count, char** words) {
         }
         std::printf("\n");
     }
-    for (auto& [gate, sum] : all) {
-        float n = float(std::max(1, sum.tries));
-        std::printf("gate %d: %d tries, %d won, %.0f s, level %.1f, %.1f choices, break-through in %.0f %%\n",
-                    gate % 1000, sum.tries, sum.won, float(sum.seconds) / n, float(sum.level) / n,
-                    float(sum.choices) / n, 100 * float(sum.supers) / n);
-        if (sum.still) std::printf("        standing still: %d tries, %d won\n", sum.still, sum.wonStill);
-    }
+    printGates(all);
 }

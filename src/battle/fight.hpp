@@ -47,7 +47,7 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
     struct {
         Vec3 to, gone;
         bool moves = false;
-    } glide;  // of a duel's view: where it goes, and how far it is from its hall
+    } glide;  // of a duel's view: its target, and its present distance from the hall's middle
     Zoom glideSize{8.6f};
     std::vector<Foe> foes;
     sNearPositionInfo nearMonsterInfo;
@@ -113,7 +113,7 @@ struct Fight {
     GateBuff_Monster gateBuff_Monster;
 
     struct {
-        Vec3 inputDir;       // steers him while it isn't zero
+        Vec3 inputDir;       // steers the opponent while it isn't zero
         float moveTime = 0;  // seconds left of this walk
         Vec3 direction;
     } wander;  // of the duel's opponent

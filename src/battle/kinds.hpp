@@ -67,7 +67,7 @@ enum eDroppedItemType : int {
     TotalGem = 999,
 };
 
-constexpr bool IsBox(int item) { return item > 100; }  // opened, not used up at once
+constexpr bool IsBox(int item) { return item > 100; }  // is opened, not used up at once
 
 enum eDamageType : int { Common = 0, AddHP = 1, Thump = 2, HolyAttack = 3, Seckill = 4 };  // Thump: heavy hit, Seckill: instant kill
 
@@ -79,7 +79,7 @@ enum eMonoEventType : int {
 };
 
 enum MonsterType : int { SmallMonster = 1, BigMonster = 2, Boss = 3, Runner = 4, CastAndVanish = 5, SelfExploding = 6,
-    LeftAlone = 8,  // no flying sword or blade goes for it; who gets in their way is hit all the same
+    LeftAlone = 8,  // flying swords and blades don't aim at it, but hit it on their way
     WoodBoxMonster = 101 };
 
 enum eJiGuanType : int { JiGuanNone = 0, PenHuo = 1, JiTan = 2, JinKuang = 3 };  // mechanisms: fire spout; altar; gold mine

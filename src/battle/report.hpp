@@ -21,5 +21,5 @@ inline void showNumber(World& world, Vec3 pos, eDamageType type, int damage) {
 inline void sendMonsters(World& world, int playerID, int count) {
     world.requests<AIMonsterCreateRequest>().push({playerID, playerID ? 1190001 : 2131001, count});
 }
-void playSound(World&, const AudioDataRequest&);  // nothing while sounds are muted
-void dropLoot(World&, const MonsterData&, bool equipment = true);        // what the monster carried
+void playSound(World&, const AudioDataRequest&);                   // nothing while sounds are muted
+void dropLoot(World&, const MonsterData&, bool equipment = true);  // what the monster carried

@@ -76,7 +76,7 @@ struct WaveEventItem {
     int duration = 0;
     float radius = 0;
 };
-struct SecretBox {  // waits at its own place of the gate for the hero
+struct SecretBox {  // a wood box at a fixed place of the gate, which appears when the hero comes near
     float PosX = 0, PosY = 0;
     int sboxId = 0;  // what it holds
 };

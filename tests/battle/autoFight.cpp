@@ -27,7 +27,7 @@
 #include "tests/folder.hpp"
 
 namespace {
-// What a card is worth to someone who wants his best skill to break through: its levels, then its partner.
+// Rates a card for a player who wants his best skill to break through: first that skill's levels, then its partner.
 int worth(const GateBattlingInfo& side, int id) {
     const sm_skills& card = config().skills[id];
     const sm_skills* best = nullptr;
@@ -62,7 +62,7 @@ struct Result : BattleScreen {
     }
 };
 
-// Off the marks on the ground, and aside of what flies at the hero: he sees it coming, as a player does.
+// The way off marked ground, and out of the path of what flies at the hero. A player sees both coming too.
 Vec3 dodge(World& world, Vec3 hero) {
     Vec3 way;
     auto leave = [&](Vec3 middle, float reach) {
@@ -113,13 +113,17 @@ void loadDesignTables() {
         GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
 }
 
-AutoFight::End AutoFight::play() const {
+void newPlayer(const char* uid, int seed) {
     loadDesignTables();
     seedAll(uint32_t(seed));
     SharedStaticTool::build();
     me = {};
-    me.uid = "fight";
+    me.uid = uid;
     beginAnew();
+}
+
+AutoFight::End AutoFight::play() const {
+    newPlayer("fight", seed);
     if (pet) {
         own({{.count = 1, .typeId = pet}});
         me.store.petUid_fight_position = 1;
@@ -175,12 +179,7 @@ AutoFight::End AutoFight::fight() const {
 }
 
 void horde(int monsters, float spacing) {
-    loadDesignTables();
-    seedAll(1);
-    SharedStaticTool::build();
-    me = {};
-    me.uid = "bench";
-    beginAnew();
+    newPlayer("bench", 1);
     FightProxy::current = {11001, 0, E_FightModel::MainPlot, 0};
     OwnFolder folder;  // a fight that begins is noted on the device, where a real one may wait to be gone on with
     startBattle();

@@ -14,26 +14,28 @@ struct AutoFight {
     int power = 100;     // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
     int pet = 0;         // item id of the pet that goes along
     bool still = false;  // the hero never moves
-    float reaction = 0;  // seconds until he acts on what he sees
+    float reaction = 0;  // seconds until the hero reacts to what is seen
     bool plans = false;  // chooses skills for a break-through, not by chance
-    std::vector<int> skills{};               // that he has from the start, besides his own
+    std::vector<int> skills{};               // learnt at the start, in addition to the hero's own
     std::vector<int> against{};              // those of a duel's opponent
-    std::function<void()> everyFrame{};      // looks on
-    std::function<void(bool won)> settle{};  // before the fight is put away
+    std::function<void()> everyFrame{};      // called after each frame
+    std::function<void(bool won)> settle{};  // called before the fight is deleted
 
     struct End {
         std::string result;  // "win", "loss", or "endless" after forty minutes
         int seconds = 0, kills = 0, level = 0, gold = 0, steps = 0;
         uint64_t state = 0;           // chains the world's hash, taken at every whole second
-        int choices = 0, supers = 0;  // skills chosen, and break-throughs among what he has at the end
-        int wave = 0;                 // that he came to, in the tower the layer
-        int64_t damage = 0;           // of his skills, all together
+        int choices = 0, supers = 0;  // skills chosen, and super forms among those owned at the end
+        int wave = 0;                 // the last one reached, in the tower the layer
+        int64_t damage = 0;           // of all skills together
     };
     End play() const;   // as a new player
-    End fight() const;  // as the one who is signed in; FightProxy::current says which fight
+    End fight() const;  // as the player who is signed in; FightProxy::current says which fight
 };
 
 void loadDesignTables();  // those that the build has packed
+// A new player with the game's tables, and all random generators at this seed.
+void newPlayer(const char* uid, int seed);
 
 // A fight in which monsters that never fall stand around the hero, each with so much room. End it with endBattle().
 void horde(int monsters, float spacing);

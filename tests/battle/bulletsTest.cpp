@@ -19,7 +19,7 @@ struct Bullets : testing::Test {
     OwnFolder folder;
     Bullets() { horde(0, 1); }
     ~Bullets() { endBattle(); }
-    static void anew() {
+    static void restart() {
         endBattle();
         horde(0, 1);
     }
@@ -74,7 +74,7 @@ TEST_F(Bullets, AChainStrikesEachMonsterOnceAndTheSuperOneTwiceAsMany) {
         int starLv, hits, monsters, struck;
     } rows[] = {{1, 3, 8, 3}, {6, 3, 8, 6}, {1, 5, 2, 2}, {1, 0, 2, 1}};
     for (auto& row : rows) {
-        anew();
+        restart();
         std::vector<Entity> all;
         for (int i = 0; i < row.monsters; i++) all.push_back(spawn({2 + float(i), 0, 0}));
         step(2);
@@ -115,7 +115,7 @@ TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {
         std::vector<int> aside;  // casts that bring four more fans
     } rows[] = {{1, 2, 2, {5, 10, 15, 20}}, {6, 1, 2, {4, 10, 14, 20}}};
     for (auto& row : rows) {
-        anew();
+        restart();
         learn(NewQingYunJian, row.starLv, {.bullet_num = row.num, .bullet_size = 99, .bullet_sustainTime = 99});
         for (int cast = 1, before = 0; cast <= 20; cast++) {
             step();
@@ -268,7 +268,7 @@ TEST_F(Bullets, TheSuperStaffStrikesHeavilyEveryFewSweepsInTheHandsOfItsHero) {
                 {"another hero", 6, 1, 1, 0},
                 {"without a star", 6, 7, 0, 0}};
     for (auto& row : rows) {
-        anew();
+        restart();
         spawn({3, 0, 0});
         fight.self().typeID = row.hero, fight.self().Starlvl = row.stars;
         EcsSkillMo& skill = learn(JinGuBang, row.starLv, {.bullet_num = 2, .bullet_size = 1}).data;
@@ -309,7 +309,7 @@ TEST_F(Bullets, TheWhiteHeronsSlashHasAWaveThatComesBack) {
 
 TEST_F(Bullets, AStormHitsWhoEntersAndThenOneOfThoseInsideAtATime) {
     for (int starLv : {3, 4}) {
-        anew();
+        restart();
         std::vector<Entity> inside;
         for (int i = 0; i < 3; i++) inside.push_back(spawn({0.1f * float(i), 1, 0}));
         step(2);
@@ -345,7 +345,7 @@ TEST_F(Bullets, AFlyingSwordGoesFromOneToTheNextAndLeavesTheScreenAlone) {
 
 TEST_F(Bullets, ACompletedIceConeBreaksIntoShardsAndSendsAnotherAfterTheNextMonster) {
     for (int starLv : {1, 2, 5}) {
-        anew();
+        restart();
         spawn({2, 0, 0});
         Entity next = spawn({3, 3, 0});
         step(2);
@@ -370,7 +370,7 @@ TEST_F(Bullets, OneHeroAddsABlastToHisSkillsWithTheirDebuffs) {
         bool added;
     } rows[] = {{MoZhang, 6, true}, {MoZhang, 1, false}, {YaoHuYiHuo, 6, true}, {YaoHuYiHuo, 1, false}};
     for (auto& row : rows) {
-        anew();
+        restart();
         spawn({2, 0, 0});
         step(2);
         fight.self().typeID = row.hero, fight.self().Starlvl = 1;
@@ -427,10 +427,10 @@ TEST_F(Bullets, AnAuraBurnsInTurnsAndAStormHoldsWhomItCatches) {
     EXPECT_GT(held, 60);
 }
 
-// For his body is large.
+// The body of a boss is large, so a blast needs to reach only its edge.
 TEST_F(Bullets, WhatTouchesABossReachesHim) {
     for (int type : {SmallMonster, Boss}) {
-        anew();
+        restart();
         Entity far = spawn({5, 5, 0});
         fight.world->find<MonsterData>(far)->monsterType = type;
         fight.world->find<Collider>(far)->radius = 2;

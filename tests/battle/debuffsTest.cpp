@@ -1,4 +1,4 @@
-// What hits leave on monsters, and what it keeps them from.
+// Debuffs that hits leave on monsters, and who profits from a kill.
 #include "battle/entities/monsters/hurt.hpp"
 #include "tests/battle/rules.hpp"
 
@@ -80,12 +80,12 @@ TEST_F(Debuffs, WhoIsLeftBehindComesBack) {
     EXPECT_LT(distance(world.find<Transform>(slow)->pos, fight.self().pos), 20);
 }
 
-// Hits, fires and bombs kill alike. What differs is who gets something for it.
+// Hits, fire and bombs all kill, but only some of them bring loot, experience or a counted kill.
 TEST_F(Debuffs, AKillBelongsToWhomItIsAndABombsDeadDontCount) {
     using enum E_FightModel;
     struct {
         E_FightModel mode;
-        decltype(By::way) way;
+        decltype(By::cause) cause;
         int kills, experience;
         bool loot;
     } rows[] = {{MainPlot, By::hit, 1, 0, true}, {MainPlot, By::fire, 1, 0, true}, {MainPlot, By::bomb, 0, 0, true},
@@ -93,11 +93,11 @@ TEST_F(Debuffs, AKillBelongsToWhomItIsAndABombsDeadDontCount) {
                 {PvP, By::hit, 0, 3, false},     {PvP, By::fire, 0, 0, false}};
     for (auto& row : rows) {
         MonsterData& monster = spawn(moth, {5, 5, 0});
-        monster.DropId = ChickenLeg;
+        monster.DropIds.ids = {0, ChickenLeg, 5678};
         fight.GameMode = row.mode;
         world.requests<EventAcceptorDataRequest>().take();
-        EXPECT_TRUE(hurt(world, monster, 1 << 30, {1, BaoZhu, row.way}));
-        EXPECT_FALSE(hurt(world, monster, 1 << 30, {1, BaoZhu, row.way})) << "it falls once";
+        EXPECT_TRUE(hurt(world, monster, 1 << 30, {1, BaoZhu, row.cause}));
+        EXPECT_FALSE(hurt(world, monster, 1 << 30, {1, BaoZhu, row.cause})) << "it falls once";
         world.playBack();
         int kills = 0, experience = 0;
         for (auto& result : world.requests<EventAcceptorDataRequest>().take()) {
@@ -107,13 +107,13 @@ TEST_F(Debuffs, AKillBelongsToWhomItIsAndABombsDeadDontCount) {
         }
         EXPECT_EQ(kills, row.kills);
         EXPECT_EQ(experience, row.experience);
-        EXPECT_EQ(!world.requests<DroppedItemDataRequest>().take().empty(), row.loot);
+        EXPECT_EQ(world.requests<DroppedItemDataRequest>().take().size(), row.loot ? 2u : 0u);
         world.requests<AIMonsterCreateRequest>().take();
         fight.GameMode = MainPlot;
     }
 }
 
-// Two percent of his hit points for eight of a hundred kills.
+// Eight of a hundred kills heal the hero by two percent.
 TEST_F(Debuffs, KillsGiveBackHitPointsWithALuckySkill) {
     fight.self().hpMax = 1000;
     world.requests<EventAcceptorDataRequest>().take();

@@ -9,12 +9,7 @@ namespace {
 struct Duel : testing::Test {
     OwnFolder folder;
     Duel() {
-        loadDesignTables();
-        seedAll(5);
-        SharedStaticTool::build();
-        me = {};
-        me.uid = "duel";
-        beginAnew();
+        newPlayer("duel", 5);
         frameTime = {};
         FightProxy::current = {830011999, 0, E_FightModel::PvP, 0};
         startBattle();
@@ -56,6 +51,10 @@ TEST_F(Duel, BeginsWithOneMonsterForEachAndEveryKillSendsTwoMore) {
 TEST_F(Duel, GoesOnAfterABomb) {
     steps(10);
     fight.world->requests<BombItemData>().push({});
+    steps(1);
+    fight.world->playBack();
+    auto sounds = fight.world->requests<AudioDataRequest>().take();
+    EXPECT_EQ(std::ranges::count(sounds, ZhaDan, &AudioDataRequest::skill), 1);
     steps(90);
     EXPECT_EQ(sentAt(0).size(), 1u);
     EXPECT_EQ(sentAt(1).size(), 1u);
@@ -73,7 +72,7 @@ TEST_F(Duel, TheOpponentStaysOnHisGroundAndHisFallIsAWin) {
     EXPECT_TRUE(gate.ending->win);
 }
 
-// Twelve units lie between the two halves. Whoever fires into them would soon hit in the other one.
+// Twelve units lie between the two halves. A bullet that flies into them would soon hit in the other half.
 TEST_F(Duel, AllThatIsFiredStaysInItsHalf) {
     for (const sm_skills& row : config().skills) {
         if (row.skillType != int(E_SkillType::Auto) || !row.rarety) continue;
@@ -111,7 +110,7 @@ TEST_F(Duel, TheOpponentLearnsAndIsSparedAndRevivedByHisEffectsToo) {
     EXPECT_FALSE(gate.ending);
 }
 
-// Or whoever revived by an effect of his own would be invincible for ever.
+// Otherwise an opponent who is revived by an effect would stay invincible for ever.
 TEST_F(Duel, TheOpponentsTimedEffectsEndAndHisSkillsFollowHisCounts) {
     gate.ai.AddBuff(5);
     publish(gate.ai);

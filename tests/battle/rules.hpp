@@ -19,12 +19,7 @@ inline constexpr int moth = 1101001;
 struct Rules : testing::Test {
     OwnFolder folder;
     Rules() {
-        loadDesignTables();
-        seedAll(5);
-        SharedStaticTool::build();
-        me = {};
-        me.uid = "rules";
-        beginAnew();
+        newPlayer("rules", 5);
         frameTime = {};
         FightProxy::current = {11000, 0, E_FightModel::MainPlot, 0};
         startBattle();

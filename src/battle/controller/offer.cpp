@@ -45,7 +45,7 @@ Ids GetSkill(const GateBattlingInfo& side, int kind) {
     Ids types;
     for (const sm_skills& row : config().skills) {
         if (row.skillType != kind || holds(types, row.typeId)) continue;
-        if (row.typeId == JinBi && !mode(E_FightModel::MainPlot)) continue;  // gold, which nobody would pay
+        if (row.typeId == JinBi && !mode(E_FightModel::MainPlot)) continue;  // gold, which other modes don't pay
         bool owned = holds(side.skill_zhudong, row.skillId);
         if (owned || (!holds(side.player->privateState.skillReLocked, row.typeId) && unlocked(*side.player, row)))
             types.push_back(row.typeId);
@@ -137,9 +137,14 @@ void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
     UpdateEcsPlayerSkill(side, row);
 }
 
-SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
-    SkillBoxVo box;
-    Ids supers, drawn, owned = side.skill_beidong;
+namespace {
+// The next levels of owned skills that a box may bring. Super forms among them are in both lists.
+struct NextLevels {
+    Ids all, supers;
+};
+NextLevels nextLevels(const GateBattlingInfo& side) {
+    NextLevels next;
+    Ids owned = side.skill_beidong;
     for (int id : side.skill_zhudong)
         if (!holds(owned, id)) owned.push_back(id);
     for (int id : owned) {
@@ -147,46 +152,64 @@ SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
         if (row.next < 1) continue;
         bool super = row.skillType == Active && row.starLv == row.supperLv - 1;
         bool grows = row.skillType == Active
-                         ? row.starLv < row.supperLv - 1 || (super && GetComposeSkillId(side, id) >= 1)
+                         ? row.starLv < row.supperLv - 1 || (super && GateBattlingSkill::GetComposeSkillId(side, id))
                          : row.starLv < levels(row.typeId);
         if (!grows) continue;
-        box.boxList.push_back(row.next);
-        if (super) supers.push_back(row.next);
+        next.all.push_back(row.next);
+        if (super) next.supers.push_back(row.next);
     }
+    return next;
+}
+
+int learn(GateBattlingInfo& side, int id) {
+    GateBattlingSkill::SelectOneSkill(side, id);
+    return id;
+}
+
+// Learns `count` levels at random, super forms first. A skill that was drawn may be drawn again with its next level.
+Ids drawLevels(GateBattlingInfo& side, NextLevels next, int count) {
+    auto& [rest, supers] = next;
+    Ids drawn;
+    // For any number but a negative one all draws go to super forms first.
+    int draws = config().globalsettings.GetSuperSkillProbability < 0 ? 0 : count;
+    for (int i = 0; i < draws && !supers.empty(); i++) {
+        int at = generalRandom.below(int(supers.size())), id = supers[at];
+        supers.erase(supers.begin() + at);
+        std::erase(rest, id);
+        drawn.push_back(learn(side, id));
+    }
+    while (int(drawn.size()) < std::max(count, 1)) {
+        int id = weighted(rest);
+        if (!id) break;
+        drawn.push_back(learn(side, id));
+        const sm_skills& row = rowOf(id);
+        int top = levels(row.typeId) - (row.skillType == Active);
+        bool more = row.starLv < top ||
+                    (row.skillType == Active && row.starLv == top && GateBattlingSkill::GetComposeSkillId(side, id));
+        auto at = std::find(rest.begin(), rest.end(), id);
+        if (more && row.next >= 1)
+            *at = row.next;
+        else
+            rest.erase(at);
+    }
+    return drawn;
+}
+}  // namespace
+
+SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
+    SkillBoxVo box;
+    NextLevels next = nextLevels(side);
     auto [count, gold] = GetSkillBoxBoomIds(config().battleBox[103]);
-    auto grant = [&](int id) {
-        drawn.push_back(id);
-        SelectOneSkill(side, id);
-    };
-    if (box.boxList.empty()) {
+    Ids drawn;
+    if (next.all.empty()) {
         for (int type : GetSkill(side, Immediate)) box.boxList.push_back(entry(type));
         for (int i = 0; i < count; i++)
-            if (int id = weighted(box.boxList)) grant(id);
+            if (int id = weighted(box.boxList)) drawn.push_back(learn(side, id));
     } else {
-        Ids rest = box.boxList;
-        // For any number but a negative one all draws go to super forms first.
-        int draws = config().globalsettings.GetSuperSkillProbability < 0 ? 0 : count;
-        for (int i = 0; i < draws && !supers.empty(); i++) {
-            int at = generalRandom.below(int(supers.size())), id = supers[at];
-            supers.erase(supers.begin() + at);
-            std::erase(rest, id);
-            grant(id);
-        }
-        while (int(drawn.size()) < std::max(count, 1)) {
-            int id = weighted(rest);
-            if (!id) break;
-            const sm_skills& row = rowOf(id);
-            int top = levels(row.typeId) - (row.skillType == Active);
-            grant(id);
-            auto at = std::find(rest.begin(), rest.end(), id);
-            bool more =
-                row.starLv < top || (row.skillType == Active && row.starLv == top && GetComposeSkillId(side, id) >= 1);
-            if (more && row.next >= 1)
-                *at = row.next;
-            else
-                rest.erase(at);
-        }
+        box.boxList = next.all;
+        drawn = drawLevels(side, next, count);
     }
+    // Like the counts in the table: one, three or five prizes.
     size_t shown = int(drawn.size()) >= count               ? size_t(std::max(count, 1))
                    : drawn.size() == 3 || drawn.size() == 4 ? 3
                                                             : 1;

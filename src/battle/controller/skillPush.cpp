@@ -14,14 +14,13 @@ using enum E_PredicateActionType;
 using Kind = E_SkillEffectType;
 using Set = ECSAttrBuffInfo;
 
-// (base × mulBase + base + and) × mul + add
-float Formula(float baseVal, float mulBase, float andValue, float mulVal, float addVal) {
-    return (baseVal * mulBase + baseVal + andValue) * mulVal + addVal;
-}
-
 struct Effect {
     float mul = 0, add = 0;
+    Effect operator+(Effect other) const { return {mul + other.mul, add + other.add}; }
 };
+
+// The hero's own share comes first, then the effects of the fight.
+float changed(float base, float own, Effect effect) { return (base * own + base) * (effect.mul + 1) + effect.add; }
 
 Kind kindOf(std::string_view text) { return named<Kind>(text).value_or(Kind::None); }
 
@@ -96,51 +95,43 @@ EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
     auto on = [&](Kind kind) { return effectOn(side, row.typeId, kind); };
 
     float attack = float(int(float(side.HeroBase.atk) * psk.mulAtk + float(side.HeroBase.atk) + psk.addAtk));
-    if (can(Flag::Atk)) {
-        Effect more = on(Kind::Damage);
-        attack = Formula(attack, 0, 0, more.mul + psk.mulDamage + 1, more.add + psk.addDamage);
-    }
+    if (can(Flag::Atk)) attack = changed(attack, 0, on(Kind::Damage) + Effect{psk.mulDamage, psk.addDamage});
     made.damage = int(std::clamp(std::round(attack * row.atkRate), -2e9f, 2e9f));
 
-    Effect cool = can(Flag::CoolDown) ? on(Kind::CoolTime) : Effect{-psk.mulCoolTime, -psk.addCoolTime};
-    made.coolTime =
-        Formula(row.coolTime, bsk.mulCoolTime, 0, cool.mul + psk.mulCoolTime + 1, cool.add + psk.addCoolTime);
+    Effect cool = can(Flag::CoolDown) ? on(Kind::CoolTime) + Effect{psk.mulCoolTime, psk.addCoolTime} : Effect{};
+    made.coolTime = changed(row.coolTime, bsk.mulCoolTime, cool);
     if (made.coolTime < 0) LogHelper::LogWarning("冷却触发<0条件, 数值超出合理范围!");
 
     Effect speed = can(Flag::BulletSpeed) ? on(Kind::BulletSpeed) : Effect{};
-    made.bullet_speed = Formula(row.bullet_speed * row.prime_bullet_speed, bsk.mulBullet_speed, 0,
-                                speed.mul + psk.mulBullet_speed + 1, speed.add + psk.addBullet_speed);
+    made.bullet_speed = changed(row.bullet_speed * row.prime_bullet_speed, bsk.mulBullet_speed,
+                                speed + Effect{psk.mulBullet_speed, psk.addBullet_speed});
 
-    if (can(Flag::BulletSubstanTime)) {
-        Effect life = on(Kind::Bullet_SustainTime);
+    if (can(Flag::BulletSubstanTime))
         made.bullet_sustainTime =
-            Formula(row.bullet_sustainTime, bsk.mulBullet_sustainTime, 0, life.mul + psk.mulBullet_sustainTime + 1,
-                    life.add + psk.addBullet_sustainTime);
-    }
+            changed(row.bullet_sustainTime, bsk.mulBullet_sustainTime,
+                    on(Kind::Bullet_SustainTime) + Effect{psk.mulBullet_sustainTime, psk.addBullet_sustainTime});
 
-    Effect size = can(Flag::AtkRange_or_BulletSize) ? on(Kind::BulletSize) : Effect{-psk.mulAtkRange, -psk.addAtkRange};
-    made.bullet_size =
-        Formula(row.bullet_size, bsk.mulAtkRange, 0, size.mul + psk.mulAtkRange + 1, size.add + psk.addAtkRange);
+    Effect size =
+        can(Flag::AtkRange_or_BulletSize) ? on(Kind::BulletSize) + Effect{psk.mulAtkRange, psk.addAtkRange} : Effect{};
+    made.bullet_size = changed(row.bullet_size, bsk.mulAtkRange, size);
 
     auto counted = [&](Flag flag, Kind kind, int base, int mine, int passive) {  // a factor takes the place of 1
         if (!can(flag)) return base;
         Effect more = on(kind);
-        return int(Formula(float(base), 0, float(mine), more.mul > 0 ? more.mul : 1, more.add + float(passive)));
+        return int(float(base + mine) * (more.mul > 0 ? more.mul : 1) + (more.add + float(passive)));
     };
     made.bullet_num =
         counted(Flag::BulletNumber, Kind::Bullet_num, row.bullet_num, bsk.addBullet_num, psk.addBullet_num);
     made.bullet_damageTimes = counted(Flag::DamageTimes, Kind::DamageTimes, row.bullet_damageTimes,
                                       bsk.addBullet_DamageTimes, psk.addBullet_DamageTimes);
 
-    if (can(Flag::Repulse_Distance)) {
-        Effect push = on(Kind::Repulse_Distance);
-        made.repulse_distance = Formula(row.repulse_distance, 0, bsk.addRepulse_Distance,
-                                        push.mul + psk.mulRepulse_Distance + 1, push.add + psk.addRepulse_Distance);
-    }
-    Effect interval = on(Kind::Bullet_EjectInterval);
+    if (can(Flag::Repulse_Distance))
+        made.repulse_distance =
+            changed(row.repulse_distance + bsk.addRepulse_Distance, 0,
+                    on(Kind::Repulse_Distance) + Effect{psk.mulRepulse_Distance, psk.addRepulse_Distance});
     made.bullet_ejectInterval =
-        Formula(row.bullet_ejectInterval, bsk.mulBulletEjectInterval, 0, interval.mul + psk.mulBulletEjectInterval + 1,
-                interval.add + psk.addBulletEjectInterval);
+        changed(row.bullet_ejectInterval, bsk.mulBulletEjectInterval,
+                on(Kind::Bullet_EjectInterval) + Effect{psk.mulBulletEjectInterval, psk.addBulletEjectInterval});
 
     const Predicates own = predicates(side.HeroBase.Mo().special_predicate);
     for (const Predicates* effects : {&side.gear, &own, &side.tree})

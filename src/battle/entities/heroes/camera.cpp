@@ -16,8 +16,8 @@ static void zoom(Camera& view, Zoom& wanted, float dt) {
     if (dt > 0 || time == 1) view.size += (size - view.size) * time;
 }
 
-// In a duel each side sees all of his hall, until one of these moves his picture or changes its size. The same place
-// again stops it there.
+// In a duel each view shows a whole hall until one of these moves it or changes its size. A second call with the same
+// place stops it there.
 void SetCameraPos(int side, Vec3 pos) {
     auto& [to, gone, moves] = fight.side(side).glide;
     moves = !(to == pos);

@@ -45,7 +45,8 @@ void PlayerNearMonsterSystem(World& world, float) {
     for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {
         if (monster.isDie) continue;
         const Collider* body = monster.isLarge() ? world.find<Collider>(self) : nullptr;
-        fight.side(monster.chases).foes.push_back({self, at.pos, body ? body->radius * at.scale : 0, monster.monsterType});
+        fight.side(monster.chases)
+            .foes.push_back({self, at.pos, body ? body->radius * at.scale : 0, monster.monsterType});
     }
     for (sPlayerAttribute& side : fight.sides) {
         sNearPositionInfo& nearest = side.nearMonsterInfo = {side.nearMonsterInfo.dir, {}, side.pos};

@@ -14,10 +14,10 @@
 namespace {
 void reward(World& world, const MonsterData& monster, By by) {
     bool story = mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge);
-    if (story || by.way == By::bomb) dropLoot(world, monster);
-    if (by.way == By::bomb) return;
+    if (story || by.cause == By::bomb) dropLoot(world, monster);
+    if (by.cause == By::bomb) return;
     if (!mode(E_FightModel::PvP)) return reportKill(world, monster, by.skill, by.side);
-    if (by.way == By::fire) return;
+    if (by.cause == By::fire) return;
     report(world, {.type = EventExp, .val = 3, .playerID = by.side});
     sendMonsters(world, by.side, 2);
 }

@@ -6,7 +6,7 @@ struct By {
     int side = 0;  // whose hit it is
     eSkillType skill = SkillNone;
     // In a duel only a hit brings experience and sends monsters. Kills by a bomb are never counted.
-    enum { hit, fire, bomb } way = hit;
+    enum { hit, fire, bomb } cause = hit;
 };
 bool hurt(World&, MonsterData&, int64_t damage, By);  // true when it fell just now
 

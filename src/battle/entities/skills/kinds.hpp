@@ -24,7 +24,7 @@ struct SkillQZComponentData : Bullet {         // thrown brick
 };
 struct SkillSFKDYComponentData : Bullet {};   // seal bolt: the super brick
 struct NewQYJComponentData : Bullet {};       // blue cloud sword: its scale is how far it flies
-struct NewQYJ2ComponentData : Bullet {};      // those that go to all sides
+struct NewQYJ2ComponentData : Bullet {};      // the ones that fly to all sides
 struct NewQYJSuperComponentData : Bullet {};  // the golden ones
 struct SkillZLJComponentData : Bullet {       // slash wave that goes out and comes back
     float decelerationRate = 1;               // below 0 it comes back
@@ -105,7 +105,7 @@ struct XGZDComponentData : Bullet {  // watermelon bomb
 };
 struct SkillBZComponentData : Bullet {  // firecracker
     Vec3 tangetPos;                     // where the super one goes off
-    float explodeRange = 0;             // of its blast, whatever its own size
+    float explodeRange = 0;             // of its blast, independent of its own size
     bool super = false;
 };
 struct SDXXComponentData : Bullet {  // frost star

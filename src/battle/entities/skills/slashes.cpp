@@ -72,7 +72,7 @@ void SkillXZLJSystem(World& world, float dt) {
     }
 }
 
-// Straight on, slower and slower, then back the same way, ever faster. Its last step still hits.
+// Flies straight, ever slower, then back the same way, ever faster. Its last step still hits.
 void SkillZLJSystem(World& world, float dt) {
     for (auto [self, at, wave] : world.each<Transform, SkillZLJComponentData>()) {
         if (waits(at, wave, dt, owner(wave).pos)) continue;

@@ -14,7 +14,7 @@ void explode(World& world, std::string_view look, const SkillBoomComponentData& 
 void addedBlast(World& world, const Transform& at, const Bullet& from, int extraSkill) {
     if (!extraSkill) return;
     const EcsSkillMo* added = owner(from).extraSkills.find(extraSkill);
-    if (!added)  // it is only seen
+    if (!added)  // without a skill it is only an effect
         return void(world.later().copy(templates["MoZhangBoomEntity"], EffectDeletData{from.liveTime},
                                        Transform{.pos = at.pos, .scale = from.scale}));
     SkillBoomComponentData boom = blast(bullet(*added, owner(from), 0), MoZhang);

@@ -7,7 +7,7 @@
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
-// Without equipment each slot is a type of pickup, whatever its number.
+// Without `equipment` each number in a slot is a type of pickup, even above 1000.
 void dropLoot(World& world, const MonsterData& monster, bool equipment) {
     Vec3 at = world.find<Transform>(monster.monsterEntity)->pos;
     auto& drops = world.requests<DroppedItemDataRequest>();
@@ -168,5 +168,5 @@ void BombBoomSystem(World& world, float) {
     if (world.requests<BombItemData>().take().empty()) return;
     playSound(world, {DropNone, ZhaDan, BeAttackSound});
     for (auto [self, monster] : world.each<MonsterData>())
-        if (monster.monsterType < Boss) hurt(world, monster, 99999999, {.way = By::bomb});
+        if (monster.monsterType < Boss) hurt(world, monster, 99999999, {.cause = By::bomb});
 }

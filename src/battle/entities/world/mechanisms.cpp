@@ -98,7 +98,8 @@ void JiGuanTriggerSystem(World& world, float dt) {
         float progress = mechanism.curTime / (spouts ? burning : kind.waitingTime);
         if (Sheet* disc = world.find<Sheet>(mechanism.progressEntity))
             disc->frame = std::min(progress, 1.0f) * float(disc->columns);
-        if (Attached* full = world.find<Attached>(mechanism.fullEffectEntity)) full->scale = mechanism.open && !kind.enterRange;
+        if (Attached* full = world.find<Attached>(mechanism.fullEffectEntity))
+            full->scale = mechanism.open && !kind.enterRange;
     }
 }
 

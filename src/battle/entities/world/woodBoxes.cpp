@@ -17,7 +17,7 @@ void WoodBoxSpawnerSystem(World& world, float) {
     if (mode(E_FightModel::WorldBoss) || mode(E_FightModel::PvP)) return;
     for (const WoodBoxWave& box : boxes) putBox(world, GetSeenOutBoxPos(fight.self().pos), box.dropId);
     for (auto [self, box] : world.each<SecretBox>()) {
-        constexpr float near = 12;  // out of sight, but from further away skills would aim at it all the time
+        constexpr float near = 12;  // still out of sight. If it appeared earlier, skills would aim at it all the time
         Vec3 at{box.PosX, box.PosY, 0};
         if (distance(at, fight.self().pos) > near) continue;
         putBox(world, at, box.sboxId);
