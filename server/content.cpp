@@ -4,8 +4,8 @@
 #include "server/localServer.hpp"
 
 namespace {
-// As it was when the server began, and so are the rules that answer players. Without a tag: whoever plays on this
-// machine needs no copy.
+// Serves a file as it was when the server started, because the rules in memory are from then. There is no entity tag:
+// on the same machine a cached copy saves nothing.
 httplib::Server::Handler file(std::string name, const char* type = "application/octet-stream") {
     return [type, bytes = readFile(GetStreamingPath() + name)](const httplib::Request&, httplib::Response& response) {
         if (bytes)

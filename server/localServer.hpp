@@ -13,7 +13,7 @@ public:
     explicit LocalServer(int port = 0);  // 0 takes a free one
     ~LocalServer();
     const std::string& url() const { return address; }  // "http://127.0.0.1:41234/"
-    void handToClient() const;                          // the one in this program talks to it from now on
+    void handToClient() const;                          // this program's client uses this server from now on
 
 private:
     struct Serving;
@@ -21,9 +21,9 @@ private:
     std::string address;
 };
 
-// Who shows the text messages that would go to phones. Called by the server's threads.
+// Shows a text message that would go to a phone. The server's threads call it.
 inline std::function<void(const std::string& phone, const std::string& words)> textMessage;
 
 void serveGame(httplib::Server&);
 void serveAccounts(httplib::Server&);
-void serveContent(httplib::Server&);  // design data and word list, as they lie beside the program
+void serveContent(httplib::Server&);  // design data and word list, from the program's own files

@@ -1,5 +1,6 @@
 // Runs the local server alone, for games whose settings.json names it:
-//     {"Server_URL": "http://127.0.0.1:5080/qvtm2024server/Gameserver/App/", "ContentServer_URL": "http://127.0.0.1:5080/",
+//     {"Server_URL": "http://127.0.0.1:5080/qvtm2024server/Gameserver/App/",
+//      "ContentServer_URL": "http://127.0.0.1:5080/",
 //      "SDKServer_URL": "http://127.0.0.1:5080/", "PayRecords_URL": "http://127.0.0.1:5080/"}
 // Text messages to phones appear here.
 #include <cstdio>
@@ -10,7 +11,7 @@
 #include "server/localServer.hpp"
 
 int main() try {
-    // Inside the game the client loads them. Without them nobody is let in.
+    // The design data. In the game the client loads it; without it the server refuses every login.
     GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
     textMessage = [](const std::string& phone, const std::string& words) {
         std::printf("%s: %s\n", phone.c_str(), words.c_str());

@@ -3,8 +3,8 @@
 
 #include "foundation/serverClock.hpp"
 
-// Seconds that a player was there since he was heard last. After a longer pause he was away, and when the clock was set
-// back nobody knows.
+// Seconds since the player's last sign of life, `heard`, which becomes now. After a longer pause the player was away,
+// and after the clock was set back the time isn't known: both count as 0.
 inline int presence(int64_t& heard) {
     constexpr int longestPause = 60;
     int64_t now = deviceNow(), passed = now - std::exchange(heard, now);

@@ -10,7 +10,7 @@
 namespace fs = std::filesystem;
 
 namespace {
-// Stands in each record's file. Raise it when an older program would drop what a record has learnt to hold.
+// The version in each record's file. Raise it when an older program would lose something that new records hold.
 constexpr int newestForm = 2;
 struct Stamp {
     RECORD(Stamp);
@@ -27,7 +27,7 @@ bool isOld(const std::string& copy) {
     return none || std::chrono::abs(fs::file_time_type::clock::now() - written) > std::chrono::days(1);
 }
 
-// False: there is none, or it is broken.
+// Returns false if there is no such file, or a broken one.
 bool read(const std::string& file, const Type& type, void* into, std::optional<std::string>& text) {
     std::error_code fault;
     text = readFile(file, &fault);
@@ -38,7 +38,7 @@ bool read(const std::string& file, const Type& type, void* into, std::optional<s
     if (!text) return false;
     type.reset(into);
     try {
-        // A table of records has no place for the stamp.
+        // Only a record's file has a version: a table of records has no place for it.
         if (type.kind == Kind::record && fromJson<Stamp>(*text).form > newestForm)
             throw SaveFault(ErrCode::clientversionlow_err, "存档来自更新的版本，请更新游戏后再试");
         readJson(*text, type, into);
@@ -66,7 +66,7 @@ void writeSave(const std::string& file, const Type& type, const void* record) {
 }
 
 void deleteSave(const std::string& file) {
-    deleteFile(copyOf(file));  // first: alone, it would stand in for the other one
+    deleteFile(copyOf(file));  // first, or a crash in between would let the copy bring the save back
     deleteFile(file);
-    deleteFile(file + ".broken");  // whoever has his account deleted leaves nothing behind
+    deleteFile(file + ".broken");  // a deleted account must leave nothing behind
 }

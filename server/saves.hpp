@@ -1,22 +1,19 @@
 #pragma once
-// What outlives the server: players, phone accounts and orders. Each is a record in a JSON file of its own, and a copy
-// that is a day old at most lies beside it.
+// Files that outlive the server: players, phone accounts and orders. Each is a JSON file with a backup copy beside it,
+// which is a day old at most.
 #include <stdexcept>
 
 #include "engine/core/record.hpp"
 #include "net/errCode.hpp"
 
-// A save that can't be read or written; nothing was changed. The words are for the player.
+// A save can't be read or written, and nothing was changed. The words are for the player.
 struct SaveFault : std::runtime_error {
     SaveFault(ErrCode err, const std::string& words) : runtime_error(words), err(err) {}
     ErrCode err;
 };
 
-enum class Save {
-    none,
-    whole,
-    yesterdays
-};  // yesterday's stands in for a broken one, which is kept for who can mend it
+// What was read. `yesterdays`: the backup copy replaced a broken file, which is kept so that somebody can repair it.
+enum class Save { none, whole, yesterdays };
 
 // Throw SaveFault.
 Save readSave(const std::string& file, const Type&, void* into);

@@ -13,6 +13,6 @@ Rewarded asServer(Work work) {
 inline Rewarded own(const Items& items) {
     return asServer([&](Account& who) { give(who, items); });
 }
-inline void beginAnew() {
-    asServer([](Account& who) { beginAnew(who, ""); });
+inline void startAsNewPlayer() {
+    asServer([](Account& who) { startAsNewPlayer(who, ""); });
 }

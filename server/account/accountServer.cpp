@@ -1,4 +1,4 @@
-// The account service: registration by text message, passwords, proof of the real name, the time that is played.
+// The account service: registration by text message, passwords, proof of the real name, the time played.
 #include <httplib.h>
 
 #include "engine/core/files.hpp"
@@ -18,7 +18,7 @@
 
 namespace {
 using Paras = SdkRequest::Secrets;
-using Result = SdkLogin::Result;  // only a login has one
+using Result = SdkLogin::Result;  // empty, except after a login
 
 struct Refusal {
     const char* why;
@@ -97,7 +97,7 @@ private:
     }
     void useCode(const std::string& phone, const std::string& digits) {
         auto sent = codes.find(phone);
-        constexpr int mostTries = 5;  // or a program would find it
+        constexpr int mostTries = 5;  // or a program could try all codes
         if (sent == codes.end() || sent->second.until < deviceNow() || ++sent->second.tries > mostTries)
             throw Refusal{"验证码已失效，请重新获取！"};
         if (sent->second.digits != digits) throw Refusal{"验证码错误！"};
@@ -135,7 +135,7 @@ private:
     }
     Result login(const Paras& paras) {
         auto who = accounts.find(paras[0]);
-        // The same words for both: who is registered is nobody's business.
+        // The same message for both, so that nobody can find out which phone numbers are registered.
         if (!who || !isPassword(*who, paras[1])) throw Refusal{"账号或密码错误！"};
         return {who->uid, !who->birthday.empty()};
     }

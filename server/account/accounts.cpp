@@ -8,7 +8,7 @@
 #include "server/random.hpp"
 #include "server/saves.hpp"
 
-// What comes from outside must not become a path.
+// The phone number comes from outside and must not become a path, so its digest names the file.
 std::string PhoneAccounts::file(const std::string& phone) const { return folder + md5(phone) + ".json"; }
 
 std::optional<PhoneAccount> PhoneAccounts::find(const std::string& phone) const {

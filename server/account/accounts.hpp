@@ -1,5 +1,5 @@
 #pragma once
-// Everybody who can log in, one file each.
+// The users of the account service, one file each.
 #include <optional>
 
 #include "engine/core/record.hpp"
@@ -7,13 +7,13 @@
 struct PhoneAccount {
     RECORD(PhoneAccount);
     FIELD(std::string, phone);
-    FIELD(std::string, uid);  // the game server's name for him
+    FIELD(std::string, uid);  // the player's id at the game server
     FIELD(Secret, salt);
     FIELD(Secret, password);       // a slow hash of the digest that clients send
-    FIELD(std::string, birthday);  // "19901231", once he has proved who he is. His ID number is not kept
+    FIELD(std::string, birthday);  // "19901231", once the real name is proved. The ID number isn't kept
     FIELD(int, playedDay);
     FIELD(int, played);        // seconds on that day
-    FIELD(int64_t, reported);  // when he was last seen playing
+    FIELD(int64_t, reported);  // when the client last reported play
 };
 
 class PhoneAccounts {

@@ -8,8 +8,8 @@
 #include "net/userProxy.hpp"
 #include "server/game/kit.hpp"
 
-// Who is new in the game since the player's last visit waits for him, still locked.
-static void meetHeroes(Account& who) {
+// Adds heroes that the player's record lacks, still locked. An update may have brought new ones.
+static void addNewHeroes(Account& who) {
     auto known = [&who](int type) {
         return std::ranges::any_of(who.heros.Dic, [type](auto& item) { return item.value.Mo().typeID == type; });
     };
@@ -17,7 +17,7 @@ static void meetHeroes(Account& who) {
         if (hero.starLv == 1 && !known(hero.typeID)) who.heros.Dic[hero.id] = {.Id = hero.id};
 }
 
-void beginAnew(Account& who, const std::string& nickName) {
+void startAsNewPlayer(Account& who, const std::string& nickName) {
     const sm_globalsettings& settings = config().globalsettings;
     Info_UserBase& base = who.baseInfo;
     base.firstLogin = deviceNow();
@@ -30,12 +30,12 @@ void beginAnew(Account& who, const std::string& nickName) {
     base.name = nickName.empty() ? join("旅人", std::hash<std::string>{}(who.uid) % 100000) : nickName;
 
     int own = settings.CreateUserGame_defaultHeroId;
-    meetHeroes(who);
+    addNewHeroes(who);
     who.heros.Dic[own].isUnlock = 1;
     who.heros.CurrentHeroId = own;
     base.headImg = config().hero[own].img;
 
-    // The tutorial, and the first gate of the lobby: so that a player who loses the tutorial can go on.
+    // Opens the tutorial and also the lobby's first gate, so that a player who loses the tutorial can go on.
     for (const sm_gate& gate : config().gate)
         if (XSlice(gate.gateId, 0, 1) == int(E_FightModel::MainPlot) && !gate.unlockGateId) {
             who.gates.GateList[gate.gateId].GateId = gate.gateId;
@@ -63,7 +63,7 @@ void welcome(Account& who) {
 }  // namespace
 
 void noteUnlocks(const Account& before, Account& after) {
-    if (!before.baseInfo.level) return;  // he has only just begun
+    if (!before.baseInfo.level) return;  // a new player: nothing is news
     Info_PrivateState& state = after.privateState;
     for (const sm_fun_unlock& row : config().fun_unlock) {
         auto type = E_FunUnlockType(row.id);
@@ -90,11 +90,11 @@ void accountAnswers(Answers& answer, Orders& orders) {
     answer(loginUserInfo, [&orders](Account& who, const std::string& nickName) {
         if (!GameConfigData::IsReady()) throw Refused{ErrCode::err_server_maintaining};
         if (!who.baseInfo.level) {
-            beginAnew(who, nickName);
+            startAsNewPlayer(who, nickName);
             welcome(who);
         }
         openBreedPlaces(who);
-        meetHeroes(who);
+        addNewHeroes(who);
         newDay(who);
         continueGates(who);
         continueTasks(who);

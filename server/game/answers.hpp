@@ -1,14 +1,14 @@
 #pragma once
-// What the local game server does for a command. Its row is the client's own: parameters, reply and small effects are
-// written once.
+// How the local game server answers a command. It shares the command's row with the client, so parameters, reply and
+// small effects are written only once.
 //
 //     answer(FightProxy::selectGate, [](Account& who, int gateId) {
 //         if (!who.gates.GateList.has(gateId)) throw Refused{ErrCode::gate_GateNoUnlock};
 //     });
 //
-// The work gets a copy of the player's record, which replaces the old one only when nothing was refused. It returns
-// what the reply tells beside the sections of the record and what was given. Then the row's own effect follows, as on
-// the client. kit.hpp has what answers are written with.
+// The function changes a copy of the player's record, which replaces the old one only if nothing was refused. It
+// returns the reply's own members; sections of the record and rewards are added for it. Then the row's effect runs, as
+// on the client. kit.hpp has helpers for these functions.
 #include <nlohmann/json_fwd.hpp>
 #include <unordered_map>
 
@@ -21,12 +21,12 @@ struct Refused {
     ErrCode err;
 };
 
-// Queues what became open in between: functions, guides and skills that the lobby tells the player about.
+// Queues the functions, skills and guides that were unlocked in between, for the lobby to announce.
 void noteUnlocks(const Account& before, Account& after);
 
 class Answers {
 public:
-    // Changes the player, who was as `before`, and gives the reply's `result` as JSON. Throws Refused.
+    // Executes a command on `who`, a copy of `before`, and returns the reply's `result` as JSON. Throws Refused.
     std::string operator()(int command, const Account& before, Account& who, const nlohmann::json& paras) const;
     bool know(int command) const { return all.count(command); }
 
@@ -70,7 +70,7 @@ private:
     std::unordered_map<int, std::function<std::string(const Account&, Account&, const nlohmann::json&)>> all;
 };
 
-// By feature. Each fills in its own.
+// One for each feature: it adds the answers to that feature's commands.
 void accountAnswers(Answers& answer, Orders&);
 void fightAnswers(Answers& answer, Players&);
 void evolveAnswers(Answers& answer);
@@ -86,4 +86,4 @@ void activityAnswers(Answers& answer);
 void lotteryAnswers(Answers& answer);
 void rankAnswers(Answers& answer);
 
-void deliverMissed(Account&, Orders&);  // what he has paid for and not been given. A mail names it
+void deliverMissed(Account&, Orders&);  // delivers what was paid for but never arrived, and lists it in a mail

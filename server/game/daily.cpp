@@ -12,14 +12,14 @@
 namespace {
 constexpr int64_t day = 86400;
 
-// What was earned and not claimed isn't lost when its time is over.
+// Mails rewards that were earned but not claimed in time.
 void sendLeft(Account& who, const char* of, const std::vector<std::string>& rewards) {
     if (!rewards.empty())
         sendMail(who, join(of, "奖励补发"), join(of, "已经结束。这是你还没有领取的奖励，请查收。"),
                  Implode(rewards, ";"));
 }
 
-// The seven days of the sign-in, from the first again when all were had.
+// The sign-in has seven days. After the last one it starts again with the first.
 void signIn(Account& who) {
     auto &days = who.privateState.LoginDays, &drawn = who.privateState.day7_drawed;
     if (days.size() >= 7) {
@@ -50,12 +50,12 @@ void renewShops(Info_PrivateState& state) {
     offer(state.limitTsBuy_RandIds, config().activity_promopackinfo, 6);
 }
 
-// Two of the passes begin anew every thirty days.
-void renewPasses(Account& who, bool sure) {
+// Two of the passes restart every thirty days.
+void renewPasses(Account& who, bool isDateSure) {
     Info_PrivateState& state = who.privateState;
     for (auto& pass : ActiveProc::passes) {
         if (!pass.begun || deviceNow() < chinaMidnight(state.*pass.begun, 30)) continue;
-        if (state.*pass.begun && !sure) continue;
+        if (state.*pass.begun && !isDateSure) continue;
         std::vector<std::string> left;
         for (auto& step : pass.rewards())
             for (auto& reward : claimStep(who, step)) left.push_back(reward);
@@ -67,7 +67,8 @@ void renewPasses(Account& who, bool sure) {
     }
 }
 
-// Claims of the stamina pass name its steps by their stamina. When that changes, what was claimed stays claimed.
+// A claim in the stamina pass names its step by the stamina that it needs. When an update changes that amount, the old
+// claims are renamed.
 void renumberClaims(Account& who) {
     constexpr auto pass = int(E_SubFunUnlockType::Tili_BattleBass);
     int now = config().activity_battlepass_type[pass].front().typeId, before = std::exchange(who.staminaStep, now);
@@ -77,12 +78,12 @@ void renumberClaims(Account& who) {
             claim = join(pass, '-', parts[1], '-', number<int>(parts[2]) / before * now);
 }
 
-void cards(Account& who, bool sure) {
+void renewCards(Account& who, bool isDateSure) {
     Info_PrivateState& state = who.privateState;
-    // The first of the thirty shares comes a day after the purchase.
+    // The first of the thirty daily rewards comes the day after the purchase.
     auto runs = [](int bought) { return bought && deviceNow() < chinaMidnight(bought, 31); };
     for (int* bought : {&state.monthCardShop_ts, &state.honourCardShop_ts})
-        if (sure && !runs(*bought)) *bought = 0;
+        if (isDateSure && !runs(*bought)) *bought = 0;
     if (runs(state.monthCardShop_ts))
         sendMail(who, "月卡每日奖励", "感谢你一路点灯。这是今天的月卡奖励，请查收。",
                  config().shop_monthcard[1].daily_reward.str());
@@ -91,7 +92,7 @@ void cards(Account& who, bool sure) {
 
 void countOnline(Account& who) { who.privateState.onlineGiftts += presence(who.heardTs); }
 
-// Under a date that is ahead of today's, waits were written that would last until then.
+// If the device's date was ahead for a while, waits that began then would last until that date. This ends them.
 static void endWrongWaits(Account& who) {
     int64_t now = deviceNow(), today = chinaMidnight(now, 0);
     Info_PrivateState& state = who.privateState;
@@ -118,11 +119,12 @@ void newDay(Account& who) {
     renumberClaims(who);
     if (who.flipCards.empty()) dealCards(who);
     int64_t now = deviceNow(), last = state.nextDayLogin - 1;
-    if (now <= last && last < now + day) return;  // further ahead it was written under a wrong date
-    // Whoever comes after a week was away, or has a wrong date now. So what he has bought ends on the next day that
-    // says the same.
-    bool isNew = !state.nextDayLogin, sure = isNew || now - last < 7 * day || (who.doubtedTs && who.doubtedTs < now);
-    who.doubtedTs = sure ? 0 : now;
+    if (now <= last && last < now + day) return;  // if it is further ahead, it was saved under a wrong date
+    // After a gap of a week, the player was away or the date is wrong today. So purchases expire only when a second day
+    // confirms the date.
+    bool isNew = !state.nextDayLogin;
+    bool isDateSure = isNew || now - last < 7 * day || (who.doubtedTs && who.doubtedTs < now);
+    who.doubtedTs = isDateSure ? 0 : now;
     state.nextDayLogin = chinaMidnight(now, 1);
     state.guanggaoGetTiliNum = state.buyTiliNum = state.dailyShop_GuangGaoNum = state.goldShop_GuangGaoNum = 0;
     state.lotteryNum_free = state.flipCardNum_daily = 0;
@@ -141,8 +143,8 @@ void newDay(Account& who) {
     int& rechargeDays = state.firstRecharge_receiveTag;  // the days after the first top-up have gifts too
     if (rechargeDays && rechargeDays < int(config().firstrecharge_reward.size())) rechargeDays++;
     renewShops(state);
-    renewPasses(who, sure);
+    renewPasses(who, isDateSure);
     renewTasks(who, chinaMonday(last, 0) != chinaMonday(now, 0));
     happened(who, E_TaskCmd::Login);
-    cards(who, sure);
+    renewCards(who, isDateSure);
 }

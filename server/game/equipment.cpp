@@ -1,4 +1,4 @@
-// Equipment and gems: worn, raised, composed, taken apart.
+// Equipment and gems: wearing, levels, composing, resets, gem slots.
 #include <algorithm>
 
 #include "config/store/store.hpp"
@@ -21,7 +21,7 @@ Ins_Gem& gemOf(Account& who, int uid) {
     return *gem;
 }
 
-// False when he can't.
+// Returns false if the piece has its highest level or the player can't pay.
 bool raiseLevel(Account& who, Ins_Equip& piece) {
     auto next = Equip_levelUpGradeVo(piece, who);
     if (!next.isCanLevelUp()) return false;
@@ -32,7 +32,7 @@ bool raiseLevel(Account& who, Ins_Equip& piece) {
     return true;
 }
 
-// Another quality opens other slots from the start. What he bought comes on top of them.
+// The quality decides how many slots are free. Slots that the player bought come on top of them.
 void changeQuality(Ins_Equip& piece, const Ins_Equip& into) {
     auto openAtFirst = [](int quality) {
         const sm_gem_slotposition* row = config().gem_slotposition.find(quality);
@@ -45,7 +45,7 @@ void changeQuality(Ins_Equip& piece, const Ins_Equip& into) {
     piece.gemSetSlot = slots;
 }
 
-// Its gems fall back into the bag, and what its levels and slots have cost comes back.
+// Uses up a piece. Its gems return to the bag, and the price of its levels and bought slots is paid back.
 void consume(Account& who, int uid) {
     Ins_Equip piece = pieceOf(who, uid);
     for (const GemSlotVo& slot : GetGemSlotVos(piece, who.store))
@@ -63,12 +63,12 @@ void compose(Account& who, int uid, const std::vector<int>& pieces, const std::v
     if (change.materialNum < 1 || int(pieces.size() + materials.size()) != change.materialNum)
         throw Refused{ErrCode::notenough_item};
     std::vector<Ins_Equip> fitting = who.store.equips_compose(target);
-    // Who feeds the piece that he wears to a better one goes on with that.
+    // If a worn piece is used up, the composed one is worn instead.
     bool wears = std::ranges::any_of(pieces, [&](int piece) { return who.store.Equip_isEquipped(piece); });
     for (int piece : pieces) {
         bool fits = std::ranges::count(fitting, join(piece), &Ins_Equip::uid);
         if (!fits || piece == uid) throw Refused{ErrCode::user_store_NoEquip};
-        consume(who, piece);  // named twice, it is gone by then
+        consume(who, piece);  // so a piece that is listed twice is refused
     }
     for (int typeId : materials) {
         if (typeId != GetComposeMaterial(int(target.posId()), change.materialQual)) throw Refused{ErrCode::err_illegal};
@@ -79,7 +79,7 @@ void compose(Account& who, int uid, const std::vector<int>& pieces, const std::v
     happened(who, E_TaskCmd::EquipCompose);
 }
 
-// Three of a kind become one of the next quality, until there are none. What he wears is raised, never used up.
+// Composes equal pieces of the lower qualities until none are left. A worn piece is raised, never used up.
 std::vector<int> composeAll(Account& who) {
     std::vector<int> made;
     for (bool again = true; again;) {
@@ -93,7 +93,7 @@ std::vector<int> composeAll(Account& who) {
                 return std::pair(who.store.Equip_isEquipped(uid), who.store.equip.find(uid)->level);
             });
             auto need = size_t(GetVo_Equip_AttrChange(piece, *Equip_NewCompose(piece)).materialNum);
-            if (same.size() <= need) continue;  // an earlier one has taken them
+            if (same.size() <= need) continue;  // an earlier step has used them up
             compose(who, same[0], {same.begin() + 1, same.begin() + 1 + long(need)}, {});
             if (!std::ranges::count(made, same[0])) made.push_back(same[0]);
             again = true;
@@ -140,7 +140,7 @@ void buySlot(Account& who, int uid) {
     throw Refused{ErrCode::err_illegal};
 }
 
-// "gems used-kinds made" for each quality. What one quality makes may feed the next one.
+// The plan has "uids used-kinds made" for each quality. A quality may use what the one before it made.
 std::vector<int> composeGems(Account& who, std::string_view plan) {
     Ordered<int, int> made;
     for (std::string_view step : Groups(Text(plan))) {
@@ -155,13 +155,14 @@ std::vector<int> composeGems(Account& who, std::string_view plan) {
                 throw Refused{ErrCode::user_store_GemCanotCompose};
             who.store.gemStore.erase(uid);
         }
-        int fromBefore = int(kinds.size()) * need[2] - int(used.size());
+        // Gems that an earlier quality made have no uid yet, so the plan doesn't list them: they fill what is missing.
+        int missing = int(kinds.size()) * need[2] - int(used.size());
         for (auto& [typeId, count] : made)
-            if (fromBefore > 0 && config().gem[typeId].position == need[0] && config().gem[typeId].qual == need[1]) {
-                int taken = std::min(count, fromBefore);
-                count -= taken, fromBefore -= taken;
+            if (missing > 0 && config().gem[typeId].position == need[0] && config().gem[typeId].qual == need[1]) {
+                int taken = std::min(count, missing);
+                count -= taken, missing -= taken;
             }
-        if (fromBefore) throw Refused{ErrCode::user_store_GemCanotCompose};
+        if (missing) throw Refused{ErrCode::user_store_GemCanotCompose};
         made[kinds[0]] += int(kinds.size());
         happened(who, E_TaskCmd::GemCompose, int(kinds.size()));
     }

@@ -10,7 +10,7 @@
 using namespace FightProxy;
 
 void evolveAnswers(Answers& answer) {
-    // Both tracks are climbed node by node.
+    // In both tracks a node can only be unlocked after the one before it.
     answer(EvolveUnlock, [](Account& who, Evolve track, int id) {
         for (const EvolveUI& node : GetEvolveUIs(who)) {
             const sm_evolve& row = node.evolveMo();

@@ -20,7 +20,7 @@ Ins_GateInfo& passed(Account& who, int gateId) {
     return gate;
 }
 
-// The gates behind one open when it is passed, and the lobby turns to them.
+// Opens the gates that follow a passed one, and selects them in the lobby.
 void openNext(Account& who, int gateId) {
     for (const sm_gate& gate : config().gate) {
         if (gate.unlockGateId != gateId || who.gates.GateList.has(gate.gateId)) continue;
@@ -68,7 +68,7 @@ void fightAnswers(Answers& answer, Players& players) {
     answer(settle, [](Account& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, int, int,
                       int killed, int, int, int) {
         Ins_GateInfo& gate = opened(who, gateId);
-        // Of one item: each piece becomes a record, and a forged number could fill the memory.
+        // The limit for one item: each piece becomes a record, so a forged number could fill the memory.
         constexpr int most = 100000;
         for (const ItemVo& item : ParsItemContentStr(pickups))
             if (item.count > most) throw Refused{ErrCode::paras_err};
@@ -130,11 +130,11 @@ void fightAnswers(Answers& answer, Players& players) {
     });
     answer(ResetChallange_RedMask);
 
-    // Another player of this server, or while there is none the player's own reflection.
+    // Another player of this server or, if there is none, a copy of the player.
     answer(PvPmatchOnePlayer, [&players](Account& who) {
         auto other = players.opponentOf(who);
         const Player& from = other ? *other : who;
-        Player opponent;  // whoever knew his uid could play for him
+        Player opponent;  // without the uid: anyone who knows it could log in as that player
         opponent.heros = from.heros, opponent.store = from.store, opponent.gates = from.gates;
         opponent.baseInfo.name = other ? from.baseInfo.name : "镜中人";
         opponent.baseInfo.level = from.baseInfo.level;

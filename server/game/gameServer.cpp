@@ -23,7 +23,7 @@ struct ReqVo {
     FIELD(int, cmd);
     FIELD(int, zoneid);
     FIELD(Secret, TK);
-    FIELD(std::optional<int>, SN);  // counts a client's commands
+    FIELD(std::optional<int>, SN);  // the client's number for the command
 };
 
 class GameServer {
@@ -66,7 +66,7 @@ public:
     }
 
 private:
-    // Written again as text, what is nested deeper than any parameter would fill the stack.
+    // Parameters are written as text again, which would overflow the stack if they were nested without limit.
     static nlohmann::json parasOf(const std::string& text) {
         auto shallow = [](int depth, nlohmann::json::parse_event_t, nlohmann::json&) {
             if (depth > 20) throw Refused{ErrCode::paras_err};
@@ -75,7 +75,8 @@ private:
         return nlohmann::json::parse(text, shallow).value("paras", nlohmann::json::array());
     }
 
-    // Who lost a reply sends the command again, and gets the same one. Signing in is done anew.
+    // A client that lost a reply sends the command again. It gets the first reply, and nothing is executed twice. Only
+    // a sign-in is always executed.
     std::string once(const ReqVo& request, const std::string& text) {
         if (request.TK.empty() || !request.SN || signsIn(CmdCode(request.cmd))) return work(request, text);
         auto last = done.find(request.uid);
@@ -102,7 +103,7 @@ private:
 
         Account changed = player;  // a refusal leaves nothing half done
         if (login) changed.zoneid = request.zoneid, changed.TK = drawn(32, "0123456789abcdef");
-        if (!signsIn(command) && GameConfigData::IsReady()) newDay(changed);  // who plays through midnight
+        if (!signsIn(command) && GameConfigData::IsReady()) newDay(changed);  // for players who play past midnight
         std::string result = answer(request.cmd, player, changed, parasOf(text));
         if (changed != player) players.save(changed);
         return result;

@@ -41,7 +41,7 @@ const Ins_Gem& makeGem(Account& who, int typeId) {
     return gem;
 }
 
-// Wins a hero. Whoever has him, with more stars perhaps, gets the shards that would have won him.
+// A role card unlocks its hero. A player who has that hero already gets the shards that would have unlocked it.
 void giveCard(Account& who, int card) {
     auto hero = std::ranges::find(config().hero, card, &sm_hero::roleCard);
     if (hero == config().hero.end()) return;
@@ -107,7 +107,7 @@ void gainXp(Account& who, int xp) {
         base.level++;
         happened(who, E_TaskCmd::PlayerLevel);
         base.maxXp = xpToNext(base.level);
-        Rewarded told = who.got;  // without this: the level's own pop-up tells it
+        Rewarded told = who.got;  // the reply leaves this reward out: the level-up window shows it
         give(who, ParsItemContentStr(config().player_level[base.level].reward));
         who.got = std::move(told);
     }

@@ -18,7 +18,7 @@ bool canRaiseEquipment(const Player& who) {
                                [&](auto& piece) { return Equip_levelUpGradeVo(piece.value, who).isCanLevelUp(); });
 }
 
-// In the order in which they lead when several wait. The shop's follows the first evolve node.
+// The first ones come first when several are due. The shop's guide isn't listed: the first evolve node starts it.
 constexpr struct {
     E_GuideTypeState guide;
     bool (*ready)(const Player&);

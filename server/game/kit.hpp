@@ -1,5 +1,5 @@
 #pragma once
-// What answers are written with.
+// Helpers for the answers to commands.
 #include "config/economy/task.hpp"
 #include "net/systemProxy.hpp"
 #include "server/game/answers.hpp"
@@ -8,22 +8,22 @@ struct sm_activity_battlepass;
 
 // --- Giving ---
 
-// Puts things where they belong in the player's record: currencies, experience with its levels, pieces with an uid of
-// their own, stacks. What he got is noted, and the reply tells it.
+// Adds items to the player's record: to a currency, to the experience, as a piece with its own uid, or to a stack. The
+// reply lists them as rewards.
 void give(Account&, const Items&);
-void grow(int& sum, int more);      // stops at the largest number: beyond it wealth would turn into a debt
+void grow(int& sum, int more);      // stops at the largest int instead of overflowing
 int givePet(Account&, int typeId);  // its uid
 void gainXp(Account&, int xp);
 int xpToNext(int level);
 
-// Tells all players of the gems from quality 5 on that he got just now. The last ones are kept.
+// Announces the gems of quality 5 or more that this command gave to all players. The latest messages are kept.
 void broadcast(const Account&, EnumSysMessageType, const std::string& gate = "");
 std::vector<SystemProxy::SystemMessageVo> broadcastsSince(int64_t);
 
-int roll(int below);  // from 0
-// One of the rows that fit, none when there is none.
-template <class Table, class Fits>
-auto pick(const Table& table, Fits fits) {
+int roll(int below);  // a random number from 0 to below - 1
+// A random row among those that fit, or null.
+template <class Table, class Fits, class Roll = int (&)(int)>
+auto pick(const Table& table, Fits fits, Roll&& roll = ::roll) {
     std::vector<decltype(&*table.begin())> all;
     for (auto& row : table)
         if (fits(row)) all.push_back(&row);
@@ -33,15 +33,15 @@ auto pick(const Table& table, Fits fits) {
 // The reward text may be empty.
 void sendMail(Account&, std::string title, std::string content, std::string reward);
 
-// What he has earned of a pass's step and not had yet, as reward texts. It counts as claimed from now on.
+// Claims a step of a pass, and returns its rewards as reward texts. Empty when nothing can be claimed.
 std::vector<std::string> claimStep(Account&, const sm_activity_battlepass& step);
 
-// --- Taking: each refuses for want of it ---
+// --- Paying: throws Refused if the player can't ---
 
 void payCash(Account&, int amount);
 void payGold(Account&, int amount);
 void payTili(Account&, int amount);  // stamina
-void keepTili(Account&, int tili);   // what he has now; the next point goes on coming back
+void keepTili(Account&, int tili);   // sets what the player has now. Time towards the next point isn't lost
 void pay(Account&, const ItemVo&, int times = 1);
 void payItems(Account&, std::string_view price, int times = 1);
 
@@ -49,24 +49,25 @@ void payItems(Account&, std::string_view price, int times = 1);
 
 // Adds to all tasks that count this. `gate`: tasks that ask for a certain gate count only that one.
 void happened(Account&, E_TaskCmd, int times = 1, int gate = 0);
-void renewTasks(Account&, bool newWeek);  // of a new day. Whoever has none yet gets all
+void renewTasks(Account&, bool newWeek);  // starts the day's tasks, and for a new player all tasks
 
-void continueGates(Account&);  // an update may have brought more to who was through
+void continueGates(Account&);  // opens what an update has added, for a player who had finished everything
 void continueTasks(Account&);
-void noteGuides(Account&);  // for a new player, those whose moment has come
+void noteGuides(Account&);  // queues the guides that are due
 
-// Looks who has earned an honour first, and ends a round of the world boss that is over. At login and after a won gate;
-// the boards do it by themselves.
+// Finds out who has earned each honour first, and ends a round of the world boss that is over. Call it at login and
+// after a won gate; the commands of the boards do it too.
 void renewRanks(Account&);
 
-void dealCards(Account&);        // the flip cards of another turn
-void openBreedPlaces(Account&);  // where his eggs will hatch
+void dealCards(Account&);        // starts the next turn of flip cards
+void openBreedPlaces(Account&);  // adds the nests for eggs
 
 // --- Time ---
 
-void newDay(Account&);       // whatever begins anew at midnight in China, once a day
-void countOnline(Account&);  // the time since he was heard last
+void newDay(Account&);       // the daily reset, at midnight in China
+void countOnline(Account&);  // adds the time since the player's last sign of life
 
 constexpr int sweepPause = 30;  // seconds from one sweep for an advert to the next
-// At each sign-in: stamina that came back fills him up and no further, and no wait is longer than it can be.
+// At each sign-in: adds the stamina that time restored, up to its limit, and shortens waits that a wrong date
+// prolonged.
 void bookTime(Account&);

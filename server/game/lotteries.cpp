@@ -10,7 +10,7 @@
 using namespace ActiveProc;
 
 namespace {
-// Every prize with the chance that the rules panel tells.
+// Draws a prize, with the chances that the rules panel shows.
 const sm_activity_lottery_tree& spin() {
     const auto& prizes = config().activity_lottery_tree;
     constexpr int fine = 1000000;
@@ -76,7 +76,7 @@ void cardAnswers(Answers& answer) {
         std::vector<int> closed;
         for (int card = 1; card <= cards; card++)
             if (!who.GetReward(card)) closed.push_back(card);
-        if (closed.empty()) throw Refused{ErrCode::err_illegal};  // the lines are to be paid first
+        if (closed.empty()) throw Refused{ErrCode::err_illegal};  // the player has to claim the complete lines first
         pay(who, {.count = 1, .typeId = int(EnumItemType::LotteryItem_FlipCard)});
         auto before = GetGrandRward(who);
         FlipCardLottery_Ret reply;
@@ -113,7 +113,7 @@ void cardAnswers(Answers& answer) {
 }
 }  // namespace
 
-// Every turn hides the same prizes, each below another card.
+// Every turn hides the same prizes below the cards, in a new order.
 void dealCards(Account& who) {
     Info_PrivateState& state = who.privateState;
     Items& hidden = who.flipCards = ParsItemContentStr(config().glc2.FlipCardLottery_CardRewards);

@@ -29,7 +29,7 @@ MailVo& find(Account& who, int id) {
         if (mail.mailId == id && isThere(mail)) return mail;
     throw Refused{ErrCode::email_not_found};
 }
-// A gift is only hidden when its time is over: the date may be wrong today.
+// An expired mail with an unclaimed gift is hidden, not deleted, because today's date may be wrong.
 GetMailListRetVo list(Account& who) {
     std::erase_if(who.mails, [](auto& mail) { return !isThere(mail) && !isOwed(mail); });
     GetMailListRetVo reply;

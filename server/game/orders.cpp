@@ -51,9 +51,9 @@ std::string Orders::imitate(const std::string& uid, const std::string& product, 
     return toJson(ShopProxy::ImitateBuyRet{.cpOrderId = add(order)});
 }
 
-std::string Orders::order(const std::string& wish, const char* platform) {
+std::string Orders::order(const std::string& request, const char* platform) {
     std::lock_guard hold(lock);
-    auto what = fromJson<PayOrder>(wish);
+    auto what = fromJson<PayOrder>(request);
     Order order = orderOf(what.accountId, what.product_id, what.product_name);
     if (number<int>(what.amount) != order.price) return R"({"err":"8806","msg":"商品价格已变化，请重新打开商店！"})";
     order.token = drawn(32, "0123456789abcdef");
@@ -75,11 +75,11 @@ std::string Orders::pay(const std::string& text) {
 
 std::string Orders::charged(const std::string& text) {
     std::lock_guard hold(lock);
-    auto wish = fromJson<PayRecordsWish>(text);
-    if (wish.sign != md5(wish.uid + FSConfig::Ins().payRecordsKey)) throw BadData("a wrong signature");
+    auto request = fromJson<PayRecordsRequest>(text);
+    if (request.sign != md5(request.uid + FSConfig::Ins().payRecordsKey)) throw BadData("a wrong signature");
     PayRecords records;
     for (auto& [id, order] : read())
-        if (order.uid == wish.uid && order.paid) {
+        if (order.uid == request.uid && order.paid) {
             std::tm at = FromUnixStamp(order.ts);
             char time[20];
             std::strftime(time, sizeof time, "%Y-%m-%d %H:%M", &at);

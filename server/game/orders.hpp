@@ -1,6 +1,6 @@
 #pragma once
-// What was bought for real money. Orders outlive the server: what is paid and not yet handed out comes with the next
-// login. The numbers of those that were handed out stand in the player's record: one save holds them and the goods.
+// Purchases with real money. Orders are saved, so what was paid for but not delivered comes with the next login. The
+// player's record lists the delivered orders, so that one save holds both the goods and the fact that they came.
 #include <mutex>
 
 #include "engine/core/record.hpp"
@@ -12,9 +12,9 @@ struct Order {
     FIELD(std::string, name);
     FIELD(int, price);  // yuan
     FIELD(int64_t, ts);
-    FIELD(Secret, token);  // with which the payment app proves that it was paid
+    FIELD(Secret, token);  // with it the payment app proves that the order was paid
     FIELD(bool, paid);
-    FIELD(bool, delivered);  // by an earlier program, or to a player who was deleted
+    FIELD(bool, delivered);  // set by an earlier version, or when the player was deleted
 };
 
 class Orders {
@@ -24,15 +24,15 @@ public:
     explicit Orders(std::string file) : file(std::move(file)) {}
 
     // Each answers a request to the pay endpoints, and throws BadData.
-    std::string order(const std::string& wish, const char* platform);  // of the payment form
-    std::string pay(const std::string& receipt);                       // of the payment app
-    std::string charged(const std::string& wish);                      // all that an account has paid
+    std::string order(const std::string& request, const char* platform);  // from the payment form
+    std::string pay(const std::string& receipt);                          // from the payment app
+    std::string charged(const std::string& request);                      // lists all that an account has paid
     // A test purchase, paid at once.
     std::string imitate(const std::string& uid, const std::string& product, const std::string& name);
 
-    Order find(const std::string& id, const std::string& uid);  // that was paid. Throws Refused
+    Order find(const std::string& id, const std::string& uid);  // a paid order. Throws Refused
     Book paidBy(const std::string& uid);
-    void forget(const std::string& uid);  // who begins anew gets nothing of it
+    void forget(const std::string& uid);  // after a deletion: a new player with this uid gets none of the goods
 
 private:
     Book read() const;  // these throw SaveFault

@@ -1,4 +1,4 @@
-// What real money buys.
+// Purchases with real money.
 #include <algorithm>
 
 #include "config/store/store.hpp"
@@ -13,7 +13,7 @@ bool isDelivered(Account& who, const std::string& id, const Order& order) {
     return order.delivered || std::ranges::count(who.orders, id);
 }
 
-// What it is, and what comes with it.
+// Marks the order as delivered. Returns the kind of product (DeliverRet::mod) and its items.
 std::pair<std::string, Items> deliver(Account& who, const std::string& id, const Order& order) {
     if (isDelivered(who, id, order)) throw Refused{ErrCode::pay_order_drawed};
     who.orders.push_back(id);
@@ -41,7 +41,7 @@ std::pair<std::string, Items> deliver(Account& who, const std::string& id, const
     }
     int pack = product - 8000;
     Items cash = ParsItemContentStr(config().shop_cash[pack].reward);
-    if (!std::ranges::count(state.cashShopReceived, pack)) {  // the first one counts double
+    if (!std::ranges::count(state.cashShopReceived, pack)) {  // the first purchase of a pack counts double
         state.cashShopReceived.push_back(pack);
         for (ItemVo& item : cash) item.count *= 2;
     }

@@ -1,4 +1,4 @@
-// Pets that explore: for each whole hour away they bring something, a day's worth at most.
+// Pets that explore an area bring items for each full hour, for a day at most.
 #include <algorithm>
 
 #include "config/store/store.hpp"

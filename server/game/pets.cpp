@@ -1,4 +1,4 @@
-// Pets: deployed, raised, composed, hatched.
+// Pets: deploying, levels, composing, eggs.
 #include "player/pets.hpp"
 
 #include <algorithm>
@@ -21,7 +21,7 @@ Ins_BreedEggSlot& placeOf(Account& who, int place, bool isOpen = true) {
     return *slot;
 }
 
-// The next pet may get its uid, and must not be where this one was.
+// A later pet may get the same uid, so this one must leave all lists.
 void remove(Account& who, int uid) {
     who.store.pet.erase(uid);
     std::erase(who.store.mainShowPetList, uid);
@@ -34,7 +34,7 @@ void compose(Account& who, int uid, const std::vector<int>& used) {
     auto [quality, count] = composeNeed(target.qual);
     if (used.empty() || int(used.size()) != count) throw Refused{ErrCode::notenough_item};
     for (int other : used) {
-        const Ins_Pet pet = petOf(who, other);  // named twice, it is gone by then
+        const Ins_Pet pet = petOf(who, other);  // a pet that is listed twice is gone by then
         if (other == uid || pet.typeId != target.typeId || pet.qual != quality || isDeployed(who.store, other))
             throw Refused{ErrCode::err_illegal};
         remove(who, other);
@@ -58,19 +58,20 @@ void resetLevel(Account& who, Ins_Pet& pet) {
     give(who, levelsPaid(pet));
     pet.level = 1;
 }
-// Back to the first quality of its colour. Those that it has eaten since come back; they all had that quality.
+// Resets a pet to the first quality of its colour. The pets that it has used up since then come back; all of them had
+// that quality.
 void resetQuality(Account& who, int uid) {
     Ins_Pet pet = petOf(who, uid);
-    int first = firstOfColour(pet.qual), eaten = 0;
+    int first = firstOfColour(pet.qual), used = 0;
     if (first == pet.qual) throw Refused{ErrCode::err_illegal};
-    for (int quality = first; quality < pet.qual; quality++) eaten += composeNeed(quality).count;
+    for (int quality = first; quality < pet.qual; quality++) used += composeNeed(quality).count;
     if (pet.level > 1) resetLevel(who, pet);
     pet.qual = first;
     who.store.pet[uid] = pet;
-    for (; eaten > 0; eaten--) petOf(who, givePet(who, pet.typeId)).qual = first;
+    for (; used > 0; used--) petOf(who, givePet(who, pet.typeId)).qual = first;
 }
 
-// The egg's rewards are pets, each with its share of the chance.
+// The egg's reward text lists pets; each count is that pet's share of the chance.
 int hatch(Account& who, Ins_BreedEggSlot& slot) {
     Items chances = ParsItemContentStr(config().pet_egg[slot.eggId].reward);
     int sum = 0;

@@ -8,8 +8,8 @@
 #include "server/game/kit.hpp"
 #include "server/saves.hpp"
 
-// Two servers would overwrite each other's players.
-static FileLock only(const std::string& folder) try {
+// Keeps a second server out, because the two would overwrite each other's players.
+static FileLock locked(const std::string& folder) try {
     return FileLock(folder + "lock");
 } catch (const std::system_error& fault) {
     if (fault.code() == std::errc::operation_would_block)
@@ -18,9 +18,9 @@ static FileLock only(const std::string& folder) try {
     throw std::runtime_error("无法写入存档文件夹，请检查权限和磁盘空间");
 }
 
-Players::Players(std::string path) : folder(std::move(path)), lock(only(folder)) {}
+Players::Players(std::string path) : folder(std::move(path)), lock(locked(folder)) {}
 
-// The uid comes from outside and must not become a path: the hash of it is the name.
+// The uid comes from outside and must not become a path, so its digest names the file.
 std::string Players::file(const std::string& uid) const { return folder + md5(uid) + ".json"; }
 
 Account Players::find(const std::string& uid) {
@@ -36,7 +36,7 @@ Account Players::find(const std::string& uid) {
 
 void Players::save(const Account& player) {
     Account kept = player;
-    kept.TK = "";  // who holds the file must not be able to play for him
+    kept.TK = "";  // the file alone must not let anybody play as this player
     if (player.baseInfo.level) writeSave(file(player.uid), kept);
     known[player.uid] = player;
 }

@@ -5,42 +5,42 @@
 #include "net/ranks.hpp"
 #include "player/lobby.hpp"
 
-// His part in a round of the world boss.
+// The player's part in a round of the world boss.
 struct WorldBossPart {
     RECORD(WorldBossPart);
     FIELD(int, round);
-    FIELD(int64_t, damage);  // the best of his fights
+    FIELD(int64_t, damage);  // of the player's best fight
 };
 
-// A player, and what the server alone knows of him. Every player that an answer gets is one.
+// A player's record, with what only the server knows.
 struct Account : Player {
     using Texts = std::vector<std::string>;
     RECORD(Account, Player);
     FIELD(std::vector<MailVo>, mails);
-    FIELD(Texts, usedCodes);          // of gifts
-    FIELD(Texts, orders);             // that were paid and delivered
-    FIELD(std::vector<int>, guides);  // that were offered: each leads him once
-    FIELD(int64_t, heardTs);
-    FIELD(int64_t, doubtedTs);  // when he came after a pause that a wrong date may have made; else 0
-    FIELD(Items, flipCards);    // what lies below them in this turn
+    FIELD(Texts, usedCodes);          // gift codes
+    FIELD(Texts, orders);             // delivered ones
+    FIELD(std::vector<int>, guides);  // those queued so far: each is shown once
+    FIELD(int64_t, heardTs);          // the last sign of life
+    FIELD(int64_t, doubtedTs);  // the first login after a week's gap, which may be a wrong date; 0 once that is clear
+    FIELD(Items, flipCards);    // the prizes below the cards in this turn
     FIELD(FightProxy::rankReward_ret::Holders, firstInGates);  // who earned an honour first, by its key
     FIELD(FightProxy::rankReward_ret::Holders, firstInPower);
     FIELD(WorldBossPart, worldBoss);
-    FIELD(int, staminaStep, 60);  // between the steps of the stamina pass, when its claims were noted
+    FIELD(int, staminaStep, 60);  // from one step of the stamina pass to the next, when the claims were saved
 
-    Rewarded got;  // by the command that is done now
+    Rewarded got;  // the rewards of the current command
 };
 
-// The players of this server, each in a file of his own, so that the progress lasts between evenings. What can't be
-// read or written throws SaveFault.
+// The players of this server, one file each. If a file can't be read or written, these throw SaveFault and the progress
+// in the file stays as it was.
 class Players {
 public:
-    explicit Players(std::string folder);  // throws for what keeps this server from it: another one, or no rights
+    explicit Players(std::string folder);  // throws if another server uses the folder, or it can't be written
 
-    Account find(const std::string& uid);  // whoever asks first begins anew
-    void save(const Account&);             // before this his record stays as it was, here and in the file
+    Account find(const std::string& uid);  // a copy of the record; an unknown uid gives a new one
+    void save(const Account&);
     void remove(const std::string& uid);
-    // Another one than him, picked for a duel; none while he is alone.
+    // Another player for a duel, if there is one.
     std::optional<Player> opponentOf(const Player&) const;
 
 private:
@@ -50,5 +50,5 @@ private:
     std::unordered_map<std::string, Account> known;
 };
 
-// What a new player owns.
-void beginAnew(Account&, const std::string& nickName);
+// Gives an empty record what a new player owns.
+void startAsNewPlayer(Account&, const std::string& nickName);

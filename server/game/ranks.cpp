@@ -14,7 +14,7 @@
 using namespace FightProxy;
 
 namespace {
-// All who have a score, the best first. Among equals the player leads.
+// All who have a score, best first. With equal scores the player comes first.
 template <class ScoreOf>
 std::vector<Ins_rank> ranked(const Player& who, double own, ScoreOf scoreOfRival) {
     std::vector<Ins_rank> all;
@@ -51,7 +51,7 @@ RankInfo infoOf(const Player& who, std::vector<Ins_rank> all) {
 using Holders = rankReward_ret::Holders;
 Holders& holders(Account& who, Board board) { return board == Board::gates ? who.firstInGates : who.firstInPower; }
 
-// Who had it first keeps the honour. Where several were there before anybody looked, it falls to one of them.
+// The first one to earn an honour keeps it. If several had earned it before this was checked, one of them gets it.
 template <class Table, class Key, class NeedOf>
 void findHolders(Holders& known, const Table& table, Key key, const std::vector<Ins_rank>& all, NeedOf needOf) {
     for (auto& row : table) {
@@ -90,7 +90,7 @@ std::vector<Ins_rank> worldBossRanks(const Player& who, double own, int round, d
     return ranked(who, own, [=](const Player& rival) { return rivals::worldBossDamage(rival, round, passed); });
 }
 
-// The one of this moment. What the player won in the last one comes by mail.
+// Ends a round that is over, and mails its rewards to the player. Returns the ranks of the current round.
 std::vector<Ins_rank> renewRound(Account& who) {
     auto& [round, damage] = who.worldBoss;
     const sm_worldboss_turnnum* now = WorldBoss::round();
@@ -161,7 +161,7 @@ void rankAnswers(Answers& answer) {
 
     answer(WorldBoss_settle, [](Account& who, int64_t damage) {
         renewRound(who);
-        constexpr int64_t most = int64_t(1) << 53;  // what the boards' scores hold exactly
+        constexpr int64_t most = int64_t(1) << 53;  // the scores are doubles, which are exact up to here
         int64_t& best = who.worldBoss.damage;
         best = std::max(best, std::clamp<int64_t>(damage, 0, most));
     });

@@ -10,6 +10,7 @@
 #include "foundation/enums.hpp"
 #include "foundation/nickname.hpp"
 #include "foundation/serverClock.hpp"
+#include "server/game/kit.hpp"
 
 namespace {
 constexpr std::string_view prefix = "rival-";
@@ -20,27 +21,24 @@ Random luckOf(int index, int subject = 0) {
     return luck;
 }
 
-// His way through the story, from 0 to 1. Some begin fast, others come later and get further.
+auto rollWith(Random& luck) {
+    return [&luck](int below) { return luck.below(below); };
+}
+
+// A rival's progress through the story, from 0 to 1. Some start fast; others start later and get further.
 float progress(int index, double days) {
     Random luck = luckOf(index);
     float talent = luck.between(0.25f, 0.97f), start = luck.between(0.8f, 3.6f), slowness = luck.between(4.5f, 9);
     return talent * (float(days) + start) / (float(days) + slowness);
 }
 
-template <class Table, class Fits>
-auto* any(const Table& table, Random& luck, Fits fits) {
-    std::vector<decltype(&*table.begin())> all;
-    for (auto& row : table)
-        if (fits(row)) all.push_back(&row);
-    return all.empty() ? nullptr : all[luck.below(int(all.size()))];
-}
-
 void dress(Player& who, float far, Random& luck) {
     for (int position = 1; position <= 6; position++) {
         int quality = 1 + int(far * 11 + luck.between(0, 1.5f));
-        const sm_equip* kind = any(config().equip, luck, [&](const sm_equip& row) {
+        auto fits = [&](const sm_equip& row) {
             return row.position == position && row.qual == std::min(quality, 4) && (row.rarity == 1 || far > 0.3f);
-        });
+        };
+        const sm_equip* kind = pick(config().equip, fits, rollWith(luck));
         if (!kind) continue;
         Ins_Equip& piece = who.store.equip[position];
         piece.uid = std::to_string(position), piece.typeId = kind->typeId, piece.count = 1;
@@ -59,7 +57,8 @@ Player rival(int index, double days) {
     who.baseInfo.level = 1 + int(far * 45);
 
     int stars = 1 + int(far * 4);
-    if (const sm_hero* hero = any(config().hero, luck, [&](auto& row) { return row.starLv == stars; })) {
+    auto fits = [stars](const sm_hero& row) { return row.starLv == stars; };
+    if (const sm_hero* hero = pick(config().hero, fits, rollWith(luck))) {
         who.heros.CurrentHeroId = hero->id;
         who.heros.Dic[hero->id] = {.Id = hero->id, .isUnlock = 1};
         who.baseInfo.headImg = hero->img;
@@ -78,7 +77,8 @@ const std::vector<Player>& rivals::around(const Player& who) {
     constexpr int count = 200;
     static int64_t hour = -1;
     static std::vector<Player> all;
-    int64_t now = std::max<int64_t>(0, deviceNow() - who.baseInfo.firstLogin) / 3600;  // he may have come tomorrow
+    // Not below 0: the first login may have had a date in the future.
+    int64_t now = std::max<int64_t>(0, deviceNow() - who.baseInfo.firstLogin) / 3600;
     if (std::exchange(hour, now) != now) {
         all.clear();
         for (int index = 0; index < count; index++) all.push_back(rival(index, double(now) / 24));
@@ -89,7 +89,7 @@ const std::vector<Player>& rivals::around(const Player& who) {
 double rivals::worldBossDamage(const Player& rival, int round, double passed) {
     int index = number<int>(std::string_view(rival.uid).substr(prefix.size()));
     Random luck = luckOf(index, 100 + round);
-    constexpr float damagePerPower[] = {88, 76, 88, 104};  // of a fight that is well played, in each of the nests
+    constexpr float damagePerPower[] = {88, 76, 88, 104};  // when played well, in each of the boss's arenas
     double comes = luck.fraction(), usual = damagePerPower[round % std::size(damagePerPower)] * rival.FightPower();
     double best = usual * luck.between(0.4f, 1.1f);
     return passed < comes ? 0 : std::floor(best * (0.7 + 0.3 * passed));

@@ -109,7 +109,7 @@ void openBox(Account& who, int id, int count) {
     ShopUIData_GemBox box{id};
     if (!count) {
         if (box.lastFreeReceiveTs(who)) throw Refused{ErrCode::user_shop_DownTsLimit};
-        who.privateState.*boxFreeTs[row->type - 1] = chinaMidnight(deviceNow(), 0);  // free again with the day
+        who.privateState.*boxFreeTs[row->type - 1] = chinaMidnight(deviceNow(), 0);  // counts by whole days
         count = 1;
     } else if (hasItems(row->cost_one_yaoshi, count, who)) {
         payItems(who, row->cost_one_yaoshi, count);

@@ -12,7 +12,7 @@ namespace {
 void count(const Player& who, Step& task, int times) {
     if (task.state != Step::going) return;
     const sm_activeTask& row = task.Mo();
-    // A player's level counts as it is, also when it was reached before the task began.
+    // For the player's level the present value counts, even if it was reached before the task began.
     if (int(E_TaskCmd::PlayerLevel) == row.cmd) task.cur = 0, times = who.baseInfo.level;
     task.cur = std::min(task.cur + times, row.num);
     if (task.cur >= row.num) task.state = Step::finished;

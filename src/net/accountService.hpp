@@ -1,6 +1,6 @@
 #pragma once
-// What is spoken with the service that keeps the accounts: phone numbers and passwords go in, and the id comes out with
-// which the game server knows a player. Passwords travel as MD5 digests.
+// Messages to and from the account service: a phone number and a password go in, and the id by which the game server
+// knows the player comes out. Passwords travel as MD5 digests.
 #include "engine/core/record.hpp"
 
 struct SdkRequest {
@@ -46,7 +46,7 @@ struct SdkLogin {
     FIELD(Result, result);
 };
 
-// How long was played today, and whether that is limited by law.
+// How long the player has played today, and whether the law limits it.
 struct RealInfo_ret {
     struct UserAgeAuditRet {
         RECORD(UserAgeAuditRet);
@@ -55,14 +55,14 @@ struct RealInfo_ret {
         FIELD(int, todayGameTime);    // seconds
     };
     RECORD(RealInfo_ret);
-    FIELD(int, ret);  // 0, or the answer counts for nothing
+    FIELD(int, ret);  // 0, or the rest isn't valid
     FIELD(UserAgeAuditRet, data);
     FIELD(std::string, sign);
     FIELD(std::string, msg);
 };
 inline constexpr int longestPlayOfMinors = 5400;  // seconds a day
 
-// A wish to pay, for the game server's pay endpoints.
+// A payment request for the game server's pay endpoints.
 struct PayOrder {
     RECORD(PayOrder);
     FIELD(std::string, accountId);  // the player's uid
@@ -79,7 +79,7 @@ struct PayOrder {
     FIELD(std::string, ageRange);
     FIELD(std::string, clientVer);
 };
-// What the local server gives the stand-in for a payment app. The game only hands it on: each app has its own.
+// What the local server sends to the stand-in payment app. The game passes it on unread: each app has its own format.
 struct PayReceipt {
     RECORD(PayReceipt);
     FIELD(std::string, cpOrderId);
@@ -87,10 +87,10 @@ struct PayReceipt {
     FIELD(std::string, amount);
     FIELD(Secret, token);
 };
-struct PayRecordsWish {
-    RECORD(PayRecordsWish);
+struct PayRecordsRequest {
+    RECORD(PayRecordsRequest);
     FIELD(std::string, uid);
-    FIELD(std::string, sign);  // MD5 of the uid and a word that the service shares
+    FIELD(std::string, sign);  // MD5 of the uid and a shared secret
 };
 struct PayRecords {
     struct Order {
@@ -105,17 +105,17 @@ struct PayRecords {
     FIELD(Orders, array);
 };
 
-// What the player may write. Each gives the fault in words, or an empty text.
+// Checks of what the player typed. Each returns the error message, or an empty text.
 namespace RegexInspection {
 std::string AccountInspection(std::string_view phone);
 std::string PassWordInspection(std::string_view);
 std::string OldPassWordInspection(std::string_view);
-std::string CodeInspection(std::string_view);  // that came by text message
+std::string CodeInspection(std::string_view);  // the code from the text message
 std::string NameInspection(std::string_view);
 std::string IDCardInspection(std::string_view);
 }  // namespace RegexInspection
 
 namespace IDCardValidation {
-bool CheckIDCard(std::string_view number);           // a resident's, of 18 characters, or of 15 as they were until 1999
+bool CheckIDCard(std::string_view number);           // a resident's ID number: 18 characters, or 15 as until 1999
 std::string birthday(std::string_view validNumber);  // "19901231"
 }  // namespace IDCardValidation

@@ -53,7 +53,7 @@ std::vector<ActiveProc::active_accumulate> ActiveProc::accumulateList(const Play
     int before = 0;
     for (int days : {2, 4, 6, 8, 10}) {
         int day = 10 * (loop - 1) + days;
-        // The last one has a prize of its own in each of six loops.
+        // The last box has a different prize in each of six loops.
         boxes.push_back({day, days < 10 ? days : 10 * ((loop - 1) % 6 + 1), wayBetween(before, day, signedIn)});
         before = day;
     }
@@ -68,7 +68,7 @@ bool ActiveProc::isHasNoReceived_Sign() {
 int64_t ActiveProc::onlineGiftts() {
     static int64_t reported = -1, since = 0;
     if (reported != me.privateState.onlineGiftts) reported = me.privateState.onlineGiftts, since = serverNow();
-    // Between two reports. Beyond it the game was asleep, and the server doesn't count it.
+    // After a longer gap between two reports the game was suspended, and the server doesn't count that time.
     constexpr int64_t longest = 60;
     return reported + std::clamp<int64_t>(serverNow() - since, 0, longest);
 }

@@ -23,12 +23,12 @@ struct rewardVo {
     int typeId = 0;
     Items reward;
     int maxBuyNum = 0, curBuyNum = 0;
-    int costType = 0, costNum = 0;  // an item, gold and cash among them; 0 of it: free
+    int costType = 0, costNum = 0;  // an item, which may be gold or cash; costNum 0: free
 
     bool isLeft() const { return curBuyNum < maxBuyNum; }
 };
 std::vector<rewardVo> LimitTsBuy(const Player& = mine());
-int64_t LimitTsBuy_refershTs();  // when there are others
+int64_t LimitTsBuy_refershTs();  // when the packs change
 std::vector<rewardVo> YanBaoBuyItemActive(const Player& = mine());
 inline constexpr Command<Rewarded(int typeId)> LimitTsBuy_Drawreward{CmdCode::cmd_active_limitTsBuy,
                                                                      gifts | "privateState"};
@@ -38,7 +38,7 @@ inline constexpr Command<Rewarded(int typeId)> YanBaoBuyItemActive_DrawReward{
 
 // One of the five boxes for days signed in, of the present loop.
 struct active_accumulate {
-    int day = 0;         // as many open it
+    int day = 0;         // days signed in that open it
     int id = 0;          // its row in the table
     float progress = 0;  // from the box before; above 1 once it is passed
 

@@ -1,5 +1,5 @@
 #pragma once
-// The numbers of the game server's commands, by feature. Which ones the client sends, and how, stands with the proxies.
+// The numbers of the game server's commands, by feature. The proxies show which ones the client sends, and how.
 
 #include "engine/core/enum.hpp"
 
@@ -50,7 +50,7 @@ ENUM(CmdCode, int,
     mpay_CheckOrder = 8811, mpay_DeliverGoods = 8813, pay_buyDay7_Sign_High = 8816);
 // clang-format on
 
-// Before there is a player. All others go out for the one who is signed in.
+// Commands of the sign-in itself. All others are sent for the player who is signed in.
 constexpr bool signsIn(CmdCode command) {
     return command == CmdCode::user_getzonelist || command == CmdCode::user_loginuserinfo;
 }

@@ -6,17 +6,17 @@
 //         FIELD(int, newHeroId);
 //     };
 //     inline constexpr Command<Hero_ret(int hero)> StrengthenStar{
-//         CmdCode::hero_strengthenStar, "heros store task", [](Player& me, auto&, int hero) { … what happens besides …
+//         CmdCode::hero_strengthenStar, "heros store task", [](Player& me, auto&, int hero) { … what else changes …
 //         }};
 //
-//     auto reply = co_await StrengthenStar(101);            // a refusal is shown, and ends who waits
-//     auto reply = co_await StrengthenStar(101).outcome();  // for who must act on a refusal
+//     auto reply = co_await StrengthenStar(101);            // a refusal is shown, and ends the routine
+//     auto reply = co_await StrengthenStar(101).outcome();  // for a caller that handles a refusal itself
 //
 // Most rows are a proxy's whole operation. Where more is to be done, the row's name begins in lower case, and a
 // function with a capital does the rest: windows call FightProxy::StartFight.
 //
-// The row names the sections of the player's record that the reply brings. They take the place of his; what the server
-// leaves out stays as it is. The reply's own members are for who waits.
+// The row names the sections of the player's record that the reply brings. They replace those of the client's copy; a
+// section that the server leaves out stays as it is. The reply's own members go to the caller.
 #include <tuple>
 
 #include "engine/core/recordOps.hpp"
@@ -27,7 +27,7 @@
 #include "net/httpHelper.hpp"
 #include "player/player.hpp"
 
-// Who sends. All but the first two commands go out for the player who is signed in.
+// The sender. Only the commands of the sign-in name one; the others are sent for the player who is signed in.
 struct Identity {
     std::string uid;
     int zoneid = 0;
@@ -46,13 +46,13 @@ struct Rewarded {
     FIELD(Texts, reward_equip);
     FIELD(Texts, reward_Gem);
 
-    Items items(const Player& = mine()) const;  // of the player whose store holds the new pieces by now
+    Items items(const Player& = mine()) const;  // the player's store must hold the new pieces already
 };
 
 template <class T>
 using New = std::optional<T>;
 
-// Whatever replies bring of the player's record, each under its own name.
+// All sections of the player's record that replies can bring, each under its own name.
 struct Sections {
     using Ids = std::vector<int>;
     using Counts = Ordered<int, int>;
@@ -87,7 +87,7 @@ struct Sections {
     FIELD(New<int>, firstRechargeUI_OpenTip);
 };
 
-// Some of them: "store gold task". Another word doesn't compile.
+// A selection of them, such as "store gold task". An unknown name doesn't compile.
 struct Brings {
     uint32_t mask = 0;
     consteval Brings(std::string_view words) {
@@ -106,13 +106,13 @@ struct Brings {
     consteval Brings(const char* words) : Brings(std::string_view(words)) {}
     friend consteval Brings operator|(Brings a, Brings b) { return a.mask |= b.mask, a; }
 };
-// What gifts can hold, and the tasks that they move on.
+// What gifts can contain, and the tasks that they advance.
 inline constexpr Brings gifts = "gold cash tili tili_ts store heros task";
-// What opens for the player through whatever he does. Any reply may bring it.
+// What a player's progress unlocks. Any reply may bring it.
 inline constexpr Brings unlocks = "funUnlockRecord funUnlockRecord_3 skillUnlockRecord firstRechargeUI_OpenTip";
 
 namespace commandDetail {
-// In bytes from the player's beginning.
+// The offset of a section within Player, in bytes.
 constexpr long placeInPlayer(const Field& news) {
     for (const Field& section : membersOf<Player>) {
         if (section.name == news.name && section.type == news.type->element) return section.offset;
@@ -131,7 +131,7 @@ static_assert(places.size() <= 32);
 
 void takeOver(Player&, uint32_t mask, Sections&);
 std::string requestText(const Identity&, CmdCode, const std::string& paras);
-std::string foreign(CmdCode);  // the words for a command that goes out for another player
+std::string foreign(CmdCode);  // the error text for a command that names another player
 void showRefusal(const RespVo&);
 void tellFightPower(E_FightPowerChangeReason);
 
@@ -141,7 +141,7 @@ struct Response : RespVo {
     FIELD(Reply, result);
 };
 template <>
-struct Response<Ret_null> : RespVo {  // whatever `result` holds
+struct Response<Ret_null> : RespVo {  // `result` isn't read
     RECORD(Response, RespVo);
     Ret_null result;
 };
@@ -154,9 +154,9 @@ template <class Reply, class... P>
 struct Command<Reply(P...)> {
     CmdCode number;
     Brings brings = "";
-    void (*then)(Player& me, Reply&, P...) = nullptr;  // after the sections were taken over
+    void (*then)(Player& me, Reply&, P...) = nullptr;  // runs after the sections were taken over
     E_FightPowerChangeReason strength{};               // why the hero may have become stronger or weaker
-    bool silent = false;                               // whoever waits tells the player of a refusal himself
+    bool silent = false;                               // the caller shows a refusal itself
 
     Answer<Reply> operator()(P... parameters) const { return send({}, std::move(parameters)...); }
     Answer<Reply> send(std::optional<Identity>, P... parameters) const;
@@ -173,7 +173,7 @@ struct Command<Reply(P...)>::Packet : NetPacket {
     std::tuple<P...> parameters;
     Answer<Reply> answer;
 
-    std::optional<Identity> who;  // else the player who is signed in when it leaves
+    std::optional<Identity> who;  // if not set: the player who is signed in when it is sent
 
     Packet(const Command& row, P... parameters) : row(row), parameters(std::move(parameters)...) {}
     std::string request() const override {
@@ -185,7 +185,7 @@ struct Command<Reply(P...)>::Packet : NetPacket {
     }
     RespVo& reply() override { return response; }
     void read(const std::string& text) override {
-        response = {}, news = {};  // of an earlier try
+        response = {}, news = {};  // an earlier try may have filled them
         readJson(text, typeOf<decltype(response)>, &response);
         readJson(text, typeOf<decltype(news)>, &news);
     }

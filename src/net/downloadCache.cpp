@@ -20,7 +20,7 @@ std::string_view bare(std::string_view tag) {
     while (tag.ends_with('"')) tag.remove_suffix(1);
     return tag;
 }
-// Files of two addresses may have one tag, and a tag may be no name.
+// The name is a digest because two URLs may share a tag, and a tag may hold characters that no file name can.
 std::string keptAs(const std::string& url, std::string_view tag) {
     return Const::HttpDownloadCachePath() + md5(join(url, ' ', bare(tag)));
 }
@@ -30,7 +30,7 @@ Index readIndex() {
     if (!text) return {};
     try {
         return fromJson<Index>(*text);
-    } catch (const BadData& fault) {  // nobody knows any more what the kept files are
+    } catch (const BadData& fault) {  // without the index the kept files are useless
         logWarning("download cache dropped: ", fault.what());
         std::error_code ignored;
         std::filesystem::remove_all(Const::HttpDownloadCachePath(), ignored);
@@ -62,8 +62,8 @@ std::string DownLoadWithCache(const std::string& url, const std::function<bool(c
     HttpReply reply = client.get(url, {join("If-None-Match: \"", tag, '"')});
     if (reply.status == 304 && kept) {
         if (!isGood || isGood(*kept)) return std::move(*kept);
-        reply =
-            client.get(url, {"If-None-Match: \"0\""});  // it went bad on the device, and would be confirmed for ever
+        // The kept file is damaged. With its tag the server would answer "not modified" for ever.
+        reply = client.get(url, {"If-None-Match: \"0\""});
     }
     if (reply.status / 100 != 2) {
         logWarning("can't download ", url, ": ", reply.status ? join(reply.status, ' ', reply.reason) : reply.failure);

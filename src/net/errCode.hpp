@@ -1,5 +1,5 @@
 #pragma once
-// Why the game server refuses a command. What the player reads about it stands in the table errmsg.
+// Why the game server refuses a command. The table errmsg has the messages for the player.
 
 #include "engine/core/enum.hpp"
 
@@ -35,6 +35,6 @@ ENUM(ErrCode, int,
     pay_order_paystatus = 8813, pay_order_drawed = 8814, pay_order_uid = 8815,
     pay_secretshopt_freeRefresh_Time = 8816, pay_order_product_id = 8817, pay_fail = 8818, pay_repeatbuy = 8819,
 
-    // Made by the client itself when there is no reply, beside err_innerfault.
+    // Set by the client itself when no valid reply comes, as err_innerfault can be.
     exchange_failed = 303, http_status = 408);
 // clang-format on

@@ -1,5 +1,5 @@
 #pragma once
-// The evolve tree (qi ling): nodes bought with gold, one after the other, and beside some of them one that costs items.
+// The evolve tree (qi ling): nodes that are bought with gold, one after the other. Some have a second one for items.
 #include "net/fightProxy.hpp"
 
 struct sm_evolve;
@@ -11,9 +11,9 @@ struct EvolveUI {
     int typeId = 0;
     int level = 0;  // shown beside every third node, else 0
     // Each of these is true for one node at most.
-    bool redMark = false, redMark_specifcEvolve = false;  // can be paid for at this moment
+    bool redMark = false, redMark_specifcEvolve = false;  // the player can pay for it now
     bool isExistGoldUnlockButton = false, isExistItemUnlockButton = false;
-    bool ShuTiao_brightState = false;  // the branch between the nodes that cost items shines up to here
+    bool ShuTiao_brightState = false;  // the branch between the nodes for items is lit up to here
 
     const sm_evolve& evolveMo() const;
     const sm_predicate& predicateMo() const;

@@ -37,13 +37,13 @@ Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
     if (fight.model != PvP) co_await SettleLeft();
     current = fight;
     bool isFree = fight.model == MainChallenge || fight.model == WorldBoss || fight.model == PvP;
-    auto paid = PaidFight();  // while the net was gone, or before the game was closed
+    auto paid = PaidFight();  // paid while the connection was lost, or before the game was closed
     if (isFree || (paid && paid->gateId == fight.gateId)) co_return me.CurTili();
     NotePayment(fight);
     Answer<Ret_StartFight> started = startFight(fight.gateId, fight.waveId);
     auto outcome = co_await started.outcome();
-    bool unheard = ErrCode::exchange_failed == outcome.refusal.code || ErrCode::http_status == outcome.refusal.code;
-    if (!outcome && !unheard) ForgetPaidFight();
+    bool noReply = ErrCode::exchange_failed == outcome.refusal.code || ErrCode::http_status == outcome.refusal.code;
+    if (!outcome && !noReply) ForgetPaidFight();  // the server refused, so nothing was paid
     co_await started;
     co_return me.CurTili();
 }

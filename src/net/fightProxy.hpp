@@ -5,7 +5,7 @@
 
 struct sm_gate;
 
-// The fight that is entered. The battle reads it as often as it likes; it stays until the next one.
+// The fight that was entered last. It stays until the next one, and the battle may read it at any time.
 struct FightGate_StartInfo {
     int gateId = 0;
     int waveId = 0;  // the tower's layer, else 0
@@ -13,7 +13,7 @@ struct FightGate_StartInfo {
     uint8_t difficaultIndex = 0;  // of a main challenge, 1 to 3
 };
 
-// What a fight is settled with.
+// The result of a fight, as it is reported to the server.
 struct FightEnd {
     RECORD(FightEnd);
     FIELD(bool, won);
@@ -36,7 +36,7 @@ struct FightEnd {
 struct FightSettle {
     int gold = 0, exp = 0;  // from the server
     int gateId = 0;
-    int historyTs = 0;        // longest survival before, in seconds
+    int historyTs = 0;        // longest survival before this fight, in seconds
     int curTs = 0;            // of this fight
     bool settleType = false;  // half an hour or more
     Items pickedUpItems;
@@ -50,16 +50,16 @@ namespace FightProxy {
 inline FightGate_StartInfo current;
 inline const FightGate_StartInfo& PickCurGateId() { return current; }
 
-// Enters a fight. The server hears of main gates and the tower only; the answer is the stamina that is left.
+// Enters a fight. Only main gates and the tower are reported to the server. Arrives with the stamina that is left.
 Answer<int> StartFight(FightGate_StartInfo);
 Answer<FightSettle> Settle(FightEnd);
 
-// A fight that is over lies in a file of its own until the server has it, so that neither a lost net nor a closed game
-// takes what it brought. It is settled once.
-bool NoteEnd(const FightEnd&);  // false: there is nothing to settle, or no room
+// The result of a finished fight is kept in a file until the server has it, so that neither a lost connection nor a
+// closed game costs the player the rewards. It is settled only once.
+bool NoteEnd(const FightEnd&);  // false: there is nothing to settle, or the disk is full
 bool isUnsettled();             // of the player who is signed in
 Answer<FightSettle> SettleNoted();
-Answer<> SettleLeft();  // before another fight, and after the sign-in: tells the player that it came
+Answer<> SettleLeft();  // before the next fight and after the sign-in; a tip says that the rewards arrived
 
 struct Ret_StartFight {
     RECORD(Ret_StartFight);
@@ -74,7 +74,7 @@ struct FightSEttle_ret : Rewarded {
     FIELD(int, newLevel);
 };
 
-void levelUp(Player&, int from, int to);  // for the pop-up that tells it
+void levelUp(Player&, int from, int to);  // for the level-up window
 void started(Player&, Ret_StartFight&, int gateId, int waveId);
 inline constexpr Command<Ret_StartFight(int gateId, int waveId)> startFight{CmdCode::fight_startFight, "task", started};
 
@@ -88,7 +88,7 @@ inline constexpr Command<Ret_null(int finalLayer, int killed, int bossesKilled)>
     CmdCode::fight_gateChallengeRewards, "store task gold cash",
     [](Player& me, auto&, int finalLayer, auto...) { me.gates.TowerGate.CurLayer = finalLayer; }};
 
-// A main challenge was won. An easier one takes nothing back.
+// A main challenge was won. Winning an easier one later doesn't lower the state.
 inline constexpr Command<Ret_null(int gateId, int difficulty, int killed, int bossesKilled)> PassMainTZ{
     CmdCode::fight_MainTZPass, "task privateState", [](Player& me, auto&, int gateId, int difficulty, auto...) {
         if (Ins_GateInfo* gate = me.gates.GateList.find(gateId)) gate->tz_state = std::max(gate->tz_state, difficulty);
@@ -108,7 +108,7 @@ inline constexpr Command<Ret_null(int gateId)> selectGate{
 // One of a gate's three prizes: two for surviving a while, the third for passing.
 struct GateBoxVo {
     int gateId = 0;
-    int index = 1;  // to 3
+    int index = 1;  // 1 to 3
 
     std::string_view gateName() const;
     std::string IndexDesc() const;  // "5分钟"

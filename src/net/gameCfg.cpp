@@ -12,11 +12,11 @@
 namespace {
 struct Fetched {
     std::unique_ptr<ConfigFile> file;
-    bool came = false;  // but this program may not be able to read it
+    bool came = false;  // the download worked, but this version may not be able to read the file
 };
 
 Fetched fetch(const std::string& url) {
-    constexpr size_t most = 32 << 20;  // a few bytes can claim to be gigabytes; all tables take 7 MB
+    constexpr size_t most = 32 << 20;  // bytes; a tiny file could unpack to gigabytes. All tables take 7 MB
     Fetched got;
     DownLoadWithCache(url, [&](const std::string& packed) {
         got.came = true;

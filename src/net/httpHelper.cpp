@@ -79,10 +79,11 @@ static std::string shortened(const std::string& text) {
 }
 
 namespace {
-// What came of a try. Who wasn't heard, or can't read what he hears, asks again.
+// The result of one try. `unheard`: sent, but no reply came. After that, or an unreadable reply, the client tries
+// again.
 enum class Try { answered, unreadable, unheard, unsent };
 
-// Player, command and parameters; what follows differs each time.
+// Player, command and parameters. The time and the number that follow differ in each request.
 std::string_view workOf(const NetPacket& packet) {
     return std::string_view(packet.text).substr(0, packet.text.rfind(",\"ts\":"));
 }
@@ -101,7 +102,7 @@ Try ask(HttpClient& client, const std::string& url, const std::string& body, Net
     HttpReply http = client.post(url, body);
     if (http.end == HttpReply::unsent) return fail(Try::unsent, ErrCode::exchange_failed, noNet, http.failure);
     if (http.end == HttpReply::lost) return fail(Try::unheard, ErrCode::exchange_failed, noNet, http.failure);
-    // It would come as large again.
+    // Another try would bring the same large reply.
     if (http.end == HttpReply::tooLarge) return fail(Try::answered, ErrCode::exchange_failed, noNet, "too large");
     if (http.status != 200) {
         std::string words = statusName(http.status) + ": " + http.reason;
@@ -123,16 +124,16 @@ Try ask(HttpClient& client, const std::string& url, const std::string& body, Net
         packet.read(text);
         packet.fromServer = true;
     } catch (const std::exception& fault) {
-        // A refusal counts even when what stands beside it can't be read.
+        // A refusal counts even when the rest of the reply can't be read.
         if (!reply.err) return fail(Try::unreadable, ErrCode::err_innerfault, "服务器内部错误!", fault.what());
     }
     return Try::answered;
 }
 
-// Beside the main thread. Whatever happens, the packet has its reply afterwards.
+// Runs in the background. Afterwards the packet always has a reply, from the server or made here.
 //
-// A command without a reply may have done its work. So the same bytes go out again, at once and then with growing
-// pauses, and the server, which knows them by token and number, gives the same reply for no second work.
+// The server may have executed a command although no reply came. So the same bytes are sent again, at once and then
+// with growing pauses. That is idempotent: the server knows them by token and number, and only repeats its first reply.
 Try exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
     using namespace std::chrono;
     if (logged()) LogHelper::Log("[SEND:]", shortened(hideToken(packet.text)));
@@ -172,9 +173,10 @@ void HttpHelper::sendNext() {
     sending = true;
     std::shared_ptr<NetPacket> packet = std::move(waiting.front());
     waiting.pop_front();
-    packet->text = packet->request();  // now: an earlier reply may have brought another token
-    bool alone = signsIn(CmdCode(packet->cmd));
-    if (alone) unclear = {};  // the whole record comes, with that work or without it
+    packet->text = packet->request();  // only now, since an earlier reply may have brought another token
+    bool isSignIn = signsIn(CmdCode(packet->cmd));
+    if (isSignIn) unclear = {};  // its reply brings the whole record, whether that command was executed or not
+    // When the caller repeats the unclear command, the same bytes are sent, so that it can't be executed twice.
     bool again = unclear && workOf(*unclear) == workOf(*packet);
     if (again) packet->text = std::exchange(unclear, {})->text;
     struct Out {
@@ -183,6 +185,8 @@ void HttpHelper::sendNext() {
     };
     auto out = std::make_shared<Out>();
     background(
+        // Another command waits for the unclear one. If that gets no reply again, this one isn't sent and fails as
+        // well.
         [=, this, earlier = unclear, url = FSConfig::Ins().Server_URL] {
             if (earlier) out->earlier = exchange(client, url, *earlier);
             if (!out->isUnclear()) {
@@ -195,8 +199,8 @@ void HttpHelper::sendNext() {
         [=, this] {
             if (!out->isUnclear()) {
                 auto late = std::exchange(unclear, {});
-                if (!alone && (out->now == Try::unheard || (again && out->now == Try::unsent))) unclear = packet;
-                // A late refusal is told to nobody.
+                if (!isSignIn && (out->now == Try::unheard || (again && out->now == Try::unsent))) unclear = packet;
+                // A late refusal isn't shown: the player has gone on.
                 if (late && late->fromServer && !late->reply().err) guarded("late reply", [&] { handle(*late); });
             }
             guarded("reply", [&] { handle(*packet); });

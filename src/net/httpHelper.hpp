@@ -1,6 +1,6 @@
 #pragma once
-// The road to the game server. Commands leave one at a time, in the order in which they were queued, and each ends with
-// one reply, from the server or made here, on the main thread.
+// The connection to the game server. Commands are sent one at a time, in the order in which they were queued. Each gets
+// exactly one reply on the main thread, from the server or made here.
 #include <chrono>
 #include <deque>
 #include <memory>
@@ -19,8 +19,8 @@ struct RespVo {
 // One command on its way.
 struct NetPacket {
     int cmd = 0;
-    bool fromServer = false;  // its reply, once it has one
-    std::string text;         // its request as JSON, once it has left
+    bool fromServer = false;  // whether its reply came from the server
+    std::string text;         // its request as JSON, once it was sent
     std::chrono::steady_clock::time_point queued = std::chrono::steady_clock::now();
 
     virtual ~NetPacket() = default;
@@ -37,18 +37,18 @@ public:
     void SendMsg(std::unique_ptr<NetPacket>);
     bool busy() const { return sending || !waiting.empty(); }
 
-    HttpClient client;  // its limits may change while nothing is out
+    HttpClient client;  // its limits may change only while no command is being sent
 
 private:
     void sendNext();
     void handle(NetPacket&);
 
     std::deque<std::unique_ptr<NetPacket>> waiting;
-    std::shared_ptr<NetPacket> unclear;  // perhaps done, never answered. Before another leaves, it is asked once more
+    std::shared_ptr<NetPacket> unclear;  // never answered, but perhaps executed: sent again before the next one
     bool sending = false;
     int newestDN = -1;
 };
 HttpHelper& httpHelper();
 
-// A request or reply as a log may show it: the session token becomes as many stars.
+// A request or reply as a log may show it, with stars in place of the session token.
 std::string hideToken(std::string json);

@@ -5,7 +5,7 @@
 
 #include "engine/scene/routine.hpp"
 
-// Plain web requests, beside the commands to the game server. They arrive with the answer's text.
+// Plain web requests, for all that isn't a command to the game server. They arrive with the text of the reply.
 namespace HttpHelperLit {
 using Fields = std::vector<std::pair<std::string, std::string>>;
 

@@ -86,7 +86,7 @@ bool LotteryTreeMainUI_RedTip() {
 }
 }  // namespace LotteryTree_PrizeItem
 
-// Who has the hero of a card already gets his shards.
+// A card whose hero the player already has becomes shards of that hero.
 static ItemVo worthOf(const ItemVo& prize) {
     bool isCard = EnumItemType::RoleCard == prize.ItemType();
     for (const sm_hero& hero : config().hero)

@@ -7,14 +7,14 @@ struct sm_activity_lotteryitem_exchange;
 
 namespace ActiveProc {
 
-// A good for the points that every draw brings.
+// An offer that is paid with the points that every draw brings.
 struct Ins_ExchangeItem {
     int id = 0;
     ItemVo costItem, reward;
-    int canExchangeNum = 0;  // how often still
+    int canExchangeNum = 0;  // exchanges left
     Enum_ItemExchange type{};
 };
-// A box for so many draws in all.
+// A box that opens after a total number of draws.
 struct LotteryNumRewardBox {
     int numId = 0;       // draws that earn it
     float progress = 0;  // from the box before; above 1 once it is passed
@@ -30,15 +30,15 @@ struct RewardItem {
     int index = 0;  // its slot on the wheel
     ItemVo item;
     double per = 0;           // its chance in percent
-    bool isFirstGet = false;  // the first gem of quality 4 or more that he has ever drawn
+    bool isFirstGet = false;  // the player's first gem of quality 4 or more from any draw
 };
 struct Lottery_Tree_ret : Rewarded {
     RECORD(Lottery_Tree_ret, Rewarded);
     FIELD(std::vector<int>, indexReward);  // prizes, in the order of the draws
 };
 inline constexpr Command<Lottery_Tree_ret(int num)> lottery_Tree{CmdCode::active_lottery_Tree, gifts | "privateState"};
-Answer<std::vector<RewardItem>> Lottery_Tree(int num);  // arrives with one for each draw
-// The tickets that so many draws lack, for cash.
+Answer<std::vector<RewardItem>> Lottery_Tree(int num);  // arrives with one prize for each draw
+// Buys the tickets that are missing for `num` draws.
 inline constexpr Command<Rewarded(int num)> Lottery_cashExchange{CmdCode::active_lottery_Tree_cashExchange, gifts};
 inline constexpr Command<Rewarded(int numId)> LotteryNumBox_RewardReceived{
     CmdCode::active_lotteryNumBox_RewardReceived, gifts,
@@ -49,9 +49,9 @@ inline constexpr Command<Rewarded(int id)> LotteryExchangeItem{
 
 namespace LotteryTree_PrizeItem {
 std::vector<const sm_activity_lottery_tree*> reward();  // by slot
-int slotOf(int prize);                                  // 0 for one without a slot
+int slotOf(int prize);                                  // 0 for a prize without a slot
 int lotteryNum_can(const Player& = mine());             // draws left
-bool isFree(const Player& = mine());                    // the next single draw
+bool isFree(const Player& = mine());                    // whether the next single draw costs nothing
 ItemVo cost(int draws);
 int tickets(const Player& = mine());  // owned
 int missingTickets(int draws, const Player& = mine());
@@ -73,7 +73,7 @@ inline constexpr Command<FlipCardLottery_Ret()> FlipCardLottery_DrawReward{
     CmdCode::active_FlipCardLottery_DrawCardReward, gifts | "privateState"};
 inline constexpr Command<Rewarded(int num)> FlipCardLottery_BuyTickets{CmdCode::active_FlipCardLottery_BuyTickets,
                                                                        gifts};
-// What the complete lines hold. New cards are dealt.
+// Claims the prizes of all complete lines. Then new cards are dealt.
 inline constexpr Command<Rewarded()> FlipCardLottery_DrawGrandReward{CmdCode::active_FlipCardLottery_DrawGrandReward,
                                                                      gifts | "privateState"};
 inline constexpr Command<Rewarded()> FlipCardLottery_DrawAccumulateReward{
@@ -91,11 +91,11 @@ struct grandRward {
     bool isUnlock = false;  // all its cards are open
 };
 std::vector<grandRward> GetGrandRward(const Player& = mine());  // by line
-bool isRefersh(const Player& = mine());                         // enough lines are complete to be paid
+bool isRefersh(const Player& = mine());                         // enough lines are complete to claim them
 int dailyCanFlipCardNum(const Player& = mine());
 int lotteryTicketNum(const Player& = mine());
 int lotteryActiveItemNum(const Player& = mine());
-std::optional<LotteryNumRewardBox> GetAccumulateBox(const Player& = mine());  // the first that wasn't opened
+std::optional<LotteryNumRewardBox> GetAccumulateBox(const Player& = mine());  // the first unopened one
 std::vector<Ins_ExchangeItem> GetExchangeItem(const Player& = mine());
 }  // namespace filpCardLottery
 

@@ -30,7 +30,7 @@ static std::string deliver(const Mail& mail) {
 }
 Answer<> MailProxy::SubmitFeedbackInfo(std::string type, std::string words, std::string contact) {
     Answer<> sent;
-    if (contact.empty() || (type.empty() && words.empty())) return sent;  // nobody could be answered, or nothing asked
+    if (contact.empty() || (type.empty() && words.empty())) return sent;  // nobody to reply to, or nothing to send
     std::string text = join("玩家邮箱/电话: ", contact, '\n');
     if (!type.empty()) text += join("反馈内容类型:", type, '\n');
     if (!words.empty()) text += join("反馈内容:\n", words);

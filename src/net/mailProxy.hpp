@@ -36,7 +36,7 @@ struct Ret_QueryNoDealNum {
 };
 
 inline constexpr Command<GetMailListRetVo()> QueryMyMails{
-    CmdCode::cmd_mail_getmaillist, "", [](Player& me, GetMailListRetVo& reply) {  // expired ones wait no more
+    CmdCode::cmd_mail_getmaillist, "", [](Player& me, GetMailListRetVo& reply) {  // expired mails no longer count
         me.privateState.redTip_Mail = std::ranges::any_of(reply.mailQueue, &MailVo::isWaiting);
     }};
 inline constexpr Command<Ret_MailRedTip(int mailId)> ReadMail{
@@ -48,15 +48,15 @@ inline constexpr Command<DrawAllMailRetVo(int mailId)> DrawAMail{
     [](Player& me, DrawAllMailRetVo& reply, int) { drawn(me, reply); }};
 inline constexpr Command<DrawAllMailRetVo()> DrawAllMails{CmdCode::cmd_mail_DrawAllRewards,
                                                           "store baseInfo funUnlockRecord_2", drawn};
-inline constexpr Command<DelMailRetvo()> Delmails{CmdCode::cmd_mail_delMailReaded};  // what needs the player no more
+inline constexpr Command<DelMailRetvo()> Delmails{CmdCode::cmd_mail_delMailReaded};  // those that are read and claimed
 inline constexpr Command<Ret_QueryNoDealNum()> QueryMyMailsNotHandledNum{CmdCode::cmd_mail_notReadMailNum};
 // For tests: the server mails these items to the player. Both are numbers in digits.
 inline constexpr Command<GetMailListRetVo(std::string itemId, std::string num)> SendTestingItems{
     CmdCode::cmd_mail_SendTestItems, "",
     [](Player& me, auto&, std::string, std::string) { me.privateState.redTip_Mail = 1; }};
 
-// By mail to the makers, beside the game; the answer comes when it is sent. Where no mail server is set, it is kept as
-// a file in the user-data folder.
+// Mails feedback to the developers in the background. If no mail server is set, it becomes a file in the user-data
+// folder instead.
 Answer<> SubmitFeedbackInfo(std::string type, std::string words, std::string contact);
 
 }  // namespace MailProxy

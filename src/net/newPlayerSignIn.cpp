@@ -8,15 +8,15 @@
 using namespace ActiveProc;
 
 std::vector<Day7_SignUI_NewPlayer::Day7> Day7_SignUI_NewPlayer::priceList(const Player& player) {
-    auto &here = player.privateState.day7_drawed_newPlayer_LoginDays,
+    auto &signedIn = player.privateState.day7_drawed_newPlayer_LoginDays,
          &taken = player.privateState.day7_drawed_newPlayer;
     std::vector<Day7> days;
     for (const sm_activity_day7sign_newplayer& row : config().activity_day7sign_newplayer)
         days.push_back({.day = row.day,
                         .item = ParsItemContentStr(row.reward),
                         .isHasReceived = std::ranges::count(taken, row.day) > 0,
-                        .isCanReceive = std::ranges::count(here, row.day) > 0,
-                        .isCurLogin = int(here.size()) == row.day});
+                        .isCanReceive = std::ranges::count(signedIn, row.day) > 0,
+                        .isCurLogin = int(signedIn.size()) == row.day});
     return days;
 }
 bool Day7_SignUI_NewPlayer::isExistCanReceive(const Player& player) {

@@ -1,5 +1,5 @@
 #pragma once
-// Seven prizes for the days that a player signs in within his first ten. No window shows them yet.
+// Prizes for seven days of signing in, within a player's first ten days. No window shows them yet.
 #include "player/player.hpp"
 
 namespace ActiveProc::Day7_SignUI_NewPlayer {
@@ -7,7 +7,7 @@ struct Day7 {
     int day = 0;
     Items item;
     bool isHasReceived = false, isCanReceive = false;
-    bool isCurLogin = false;  // the last day that he has signed in
+    bool isCurLogin = false;  // the latest day on which the player signed in
 };
 std::vector<Day7> priceList(const Player& = mine());
 bool isExistCanReceive(const Player& = mine());

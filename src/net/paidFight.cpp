@@ -12,11 +12,11 @@ struct Noted {
     FIELD(int, gateId);
     FIELD(int, waveId);
     FIELD(E_FightModel, model);
-    FIELD(int, oncePaid);  // what the player's record counts then
+    FIELD(int, oncePaid);  // what `counted` gives once the server has taken the payment
 };
 std::string file() { return GetUserDataPath() + "fightStart.json"; }
 
-// What a payment moves: tries at the tower that are left, or the stamina that the season pass counts.
+// The number that a payment changes: the attempts left in the tower, or the stamina that the season pass counts.
 int counted(E_FightModel model) {
     return E_FightModel::Tower == model ? me.gates.TowerGate.TodayChanNum : me.privateState.battlePass_tili;
 }

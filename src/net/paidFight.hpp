@@ -1,12 +1,12 @@
 #pragma once
-// A fight lies in a file from before its payment until it has ended, so that whoever closes the game before the first
-// wave finds it again, and has paid once.
+// A file remembers a fight from before its payment until its end. So a player who closes the game before the first wave
+// can enter the same fight again without paying twice.
 #include <optional>
 
 struct FightGate_StartInfo;
 
 namespace FightProxy {
-void NotePayment(const FightGate_StartInfo&);    // that the server is about to be asked for
-std::optional<FightGate_StartInfo> PaidFight();  // of the player who is signed in; none where the server took nothing
+void NotePayment(const FightGate_StartInfo&);    // before the payment is requested
+std::optional<FightGate_StartInfo> PaidFight();  // the signed-in player's; none if the server took no payment
 void ForgetPaidFight();
 }  // namespace FightProxy

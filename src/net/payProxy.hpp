@@ -1,5 +1,5 @@
 #pragma once
-// What real money buys: the channel takes it, the game server hands out the goods.
+// Purchases with real money: the payment channel takes it, the game server delivers. YuanBao is the premium currency.
 #include "net/command.hpp"
 
 namespace PayProxy {
@@ -13,18 +13,18 @@ struct DeliverRet {
     Items items() const;
 };
 inline constexpr Command<DeliverRet()> PayCheckOrder{
-    CmdCode::mpay_CheckOrder, "baseInfo store task privateState heros"};  // paid, but never handed out
+    CmdCode::mpay_CheckOrder, "baseInfo store task privateState heros"};  // delivers missing purchases
 inline constexpr Command<DeliverRet(int64_t cpOrderId)> PayDeliverGoods{
     .number = CmdCode::mpay_DeliverGoods, .brings = "baseInfo store task privateState heros", .silent = true};
 
 // Rewards on top of what was bought.
 inline constexpr Command<Rewarded()> m_GetFirstPayGift{
     CmdCode::pay_getfirstpaygift,
-    "gold cash tili tili_ts accumulateYuanBao privateState store heros"};  // all days that are open
+    "gold cash tili tili_ts accumulateYuanBao privateState store heros"};  // of all days that are open
 inline constexpr Command<Ret_null()> ResetFirstRechargeUI_OpenTip{
     CmdCode::pay_resetFirstRechargeUI_OpenTip, "",
     [](Player& me, auto&) { me.privateState.firstRechargeUI_OpenTip = 0; }};
-bool FirstRechargeUI_OpenTip();  // its window opens by itself
+bool FirstRechargeUI_OpenTip();  // whether its window opens by itself
 Enum_RewardReceiveType firstRecharge(const Player& = mine());
 
 inline constexpr Command<Rewarded(int yuanbao)> m_accumulateRecharge{

@@ -14,11 +14,11 @@ struct Ins_rank {
 namespace FightProxy {
 
 enum class Board : int { gates = 1, fightPower = 2 };
-std::string_view explanation(Board);  // of its order
+std::string_view explanation(Board);  // how the board is sorted, in words
 
 struct RankInfo {
     RECORD(RankInfo);
-    FIELD(std::vector<Ins_rank>, rankInfo);  // from the first on
+    FIELD(std::vector<Ins_rank>, rankInfo);  // best first
     FIELD(Ins_rank, selfRank);
     FIELD(int, selfIsHasRank);
     FIELD(bool, isExistFinishReward);        // an honour of this board waits for the player
@@ -55,7 +55,7 @@ struct RankRewardRedMask : Rewarded {
 struct AllRankRewards : RankRewardRedMask {
     using Ids = std::vector<int>;
     RECORD(AllRankRewards, RankRewardRedMask);
-    FIELD(Ids, rankReward_drawed_MainGate);  // that of the other board isn't looked at
+    FIELD(Ids, rankReward_drawed_MainGate);  // only the list of the claimed board is used
     FIELD(Ids, rankReward_drawed_fightPower);
 };
 inline constexpr Command<RankRewardRedMask(int gateId)> ReceiveRankReward_MainGate{

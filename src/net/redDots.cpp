@@ -92,7 +92,7 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
         case E_FunUnlockType::Happy_7Day:
         case E_FunUnlockType::FirstRecharge:
         case E_FunUnlockType::Experience:
-        case E_FunUnlockType::FlipCardLottery:  // nothing but their tabs
+        case E_FunUnlockType::FlipCardLottery:  // these consist of tabs only
             return std::ranges::any_of(GetSubFunUnlockInfo(function), isHasRedTip_SubFun);
         case E_FunUnlockType::Shop:
             return ShopProxy::isHasRedTip_Shops();

@@ -1,5 +1,5 @@
 #pragma once
-// Passes (ZhangLing): steps with a free prize, and another for who bought the pass.
+// Passes (ZhangLing): each step has a free prize, and a second one for players who bought the pass.
 #include "net/activeProc.hpp"
 
 struct sm_activity_battlepass;
@@ -11,12 +11,12 @@ struct ZhangLing_UI {
     E_SubFunUnlockType type;
     int rechargeTypeId;  // product that unlocks the second prizes
     const char* name;
-    int Info_PrivateState::*bought;            // at, 0 never
-    int Info_PrivateState::*points = nullptr;  // none: gates that were passed
-    int Info_PrivateState::*begun = nullptr;   // thirty days ago at most
+    int Info_PrivateState::*bought;            // when it was bought, 0 never
+    int Info_PrivateState::*points = nullptr;  // null: it counts the gates that were passed
+    int Info_PrivateState::*begun = nullptr;   // start of its thirty days, if it has any
 
     std::string zhanLingValue() const;
-    int64_t ts() const;  // end of its thirty days, 0 never
+    int64_t ts() const;  // end of its thirty days, 0 if it has none
     bool isHasBuy(const Player& player = mine()) const { return player.privateState.*bought > 0; }
     const std::vector<sm_activity_battlepass_type>& rewards() const;
     Enum_RewardReceiveType stateOf(const sm_activity_battlepass&, const Player& = mine()) const;

@@ -1,4 +1,4 @@
-// How the server hears of a fight that is over.
+// Reports finished fights to the server.
 #include <algorithm>
 #include <ranges>
 
@@ -17,12 +17,13 @@ namespace {
 struct Noted {
     RECORD(Noted);
     FIELD(std::string, uid);
-    FIELD(int, number);  // what settling it will move on
+    FIELD(int, number);  // `numberOf` the fight before it was settled
     FIELD(FightEnd, fight);
 };
 std::string file() { return GetUserDataPath() + "fightEnd.json"; }
 
-// Each settlement moves this on. Challenges have no such number: settled twice, they only count once more for a task.
+// A number that changes once the server has settled the fight, so that nothing is settled twice. Challenges have none:
+// a second settlement only counts once more for a task.
 int numberOf(const FightEnd& fight) {
     if (fight.model == Model::Tower) return me.gates.TowerGate.CurLayer;
     const Ins_GateInfo* gate = me.gates.GateList.find(fight.gateId);
@@ -38,7 +39,7 @@ std::optional<Noted> noted() {
     return left;
 }
 
-// What the player sees of it when nobody waits for the reply.
+// The result as far as it is known without the server's reply.
 FightSettle shown(const FightEnd& fight) {
     FightSettle result{.gateId = fight.gateId, .curTs = fight.seconds, .settleType = fight.won};
     if (fight.model == Model::MainPlot) result.gold = fight.gold, result.pickedUpItems = fight.pickups;
@@ -87,7 +88,7 @@ Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
 
 bool FightProxy::NoteEnd(const FightEnd& fight) {
     bool counts = fight.model != Model::PvP && (fight.model != Model::MainChallenge || fight.won);
-    constexpr bool toDisk = true;  // an empty battery takes nothing of it, and nobody feels the wait by now
+    constexpr bool toDisk = true;  // it survives a power cut, and after the fight the short wait isn't noticed
     return counts && writeFile(file(), toJson(Noted{me.uid, numberOf(fight), fight}), toDisk);
 }
 bool FightProxy::isUnsettled() { return noted().has_value(); }
@@ -95,13 +96,13 @@ bool FightProxy::isUnsettled() { return noted().has_value(); }
 Answer<FightSettle> FightProxy::SettleNoted() {
     auto left = noted();
     if (!left) co_return FightSettle{};
-    if (numberOf(left->fight) != left->number) {  // a late reply has brought it, or the boss's round is over
+    if (numberOf(left->fight) != left->number) {  // it was settled after all, or the boss's round is over
         deleteFile(file());
         co_return shown(left->fight);
     }
     Answer<FightSettle> settled = Settle(left->fight);
     auto outcome = co_await settled.outcome();
-    // Refused for good it would keep him from all later fights.
+    // Any other refusal is final. The note has to go, or it would block all later fights.
     constexpr ErrCode later[] = {ErrCode::exchange_failed, ErrCode::http_status, ErrCode::err_anotherlogin,
                                  ErrCode::err_db};
     if (outcome || !std::ranges::count(later, ErrCode(outcome.refusal.code))) deleteFile(file());

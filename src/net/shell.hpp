@@ -2,7 +2,7 @@
 #include <functional>
 #include <string>
 
-// What the server link needs of the windows above it. Without windows nobody is told, and everything else goes on.
+// What the server link needs from the windows above it. Without windows, as in tests, these messages are dropped.
 struct Shell {
     std::function<void(const std::string& text)> tip;        // a floating warning
     std::function<void(const std::string& text)> lastWords;  // a dialog whose only button ends the game

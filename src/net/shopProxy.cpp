@@ -97,12 +97,9 @@ int ShopUIData_GemBox::yaoshiNum_self(const Player& player) const {
 int ShopUIData_GemBox::bichuNum(const Player& player) const {
     const sm_shop_box& row = Mo();
     if (row.type < 1 || row.type > 4) return 0;
-    for (int every : row.bichu1)
-        if (every > 0)
-            return every - player.privateState.*boxDraws[row.type - 1] % every;
-        else
-            break;
-    return 0;
+    std::vector<int> sure = row.bichu1.all();
+    if (sure.empty() || sure[0] < 1) return 0;
+    return sure[0] - player.privateState.*boxDraws[row.type - 1] % sure[0];
 }
 std::string_view ShopUIData_GemBox::GetGemQualName(int qual) const {
     const sm_globalsettings& settings = config().globalsettings;

@@ -1,7 +1,7 @@
 #pragma once
-// The shop: what its shelves hold for the player at this moment, and how he buys it. Goods that need no rule of their
-// own are plain rows of the design tables. Adverts are "GuangGao", keys "yaoshi", and what must come sooner or later
-// "bichu".
+// The shop: what its shelves offer the player at this moment, and how it is bought. Goods that need no rule of their
+// own are plain rows of the design tables. "GuangGao" are adverts, "yaoshi" keys, and "bichu" is the guaranteed prize
+// after a number of draws.
 #include "net/command.hpp"
 #include "net/httpHelperLit.hpp"
 
@@ -13,7 +13,7 @@ struct sm_shop_junbei;
 
 namespace ShopProxy {
 
-// 1 or 10 at once. 0 for what is free or was earned with an advert, and for today's goods.
+// `count` is 1 or 10 draws, or 0 for today's goods and for what is free or earned with an advert.
 inline constexpr Command<Rewarded(EnumShopGift shelf, int typeId, int count)> BuyGift{CmdCode::shop_BuyGift,
                                                                                       gifts | "privateState"};
 
@@ -49,17 +49,17 @@ struct ShopUIData_Daily {
     int64_t downTs(const Player& = mine()) const;         // when its next advert can be watched
 };
 std::vector<ShopUIData_Daily> shopUIData_DailyList(const Player& = mine());
-int64_t GetDailyShopDownTs();  // when there are others
+int64_t GetDailyShopDownTs();  // when the goods change
 
 struct ShopUIData_Gold {
     int typeId = 0;  // 1 to 3
 
     const sm_shop_gold& Mo() const;
     E_ShopBuyType buyType(const Player& = mine()) const;
-    int64_t downTs(const Player& = mine()) const;  // when it can be had again, 0 at once
+    int64_t downTs(const Player& = mine()) const;  // when it can be taken again, 0 now
 };
 std::vector<ShopUIData_Gold> goldList();
-// Where the player's record has when each was taken last.
+// The fields of the player's record that hold when each was taken last.
 inline constexpr int Info_PrivateState::*goldTakenTs[] = {&Info_PrivateState::goldShop_CoolDownTs_1,
                                                           &Info_PrivateState::goldShop_CoolDownTs_2,
                                                           &Info_PrivateState::goldShop_CoolDownTs_3};
@@ -78,12 +78,12 @@ struct ShopUIData_GemBox {
     const sm_shop_box& Mo() const;
     int64_t lastFreeReceiveTs(const Player& = mine()) const;  // 0: the free draw is open
     int yaoshiNum_self(const Player& = mine()) const;
-    int bichuNum(const Player& = mine()) const;  // draws up to the sure one
+    int bichuNum(const Player& = mine()) const;  // draws until the guaranteed prize
     std::string_view GetGemQualName(int qual) const;
 };
 std::vector<ShopUIData_GemBox> ShopBoxList();
 std::vector<ShopUIData_GemBox> EquipShopBoxList();
-// Where the player's record has the last free draw and the number of draws of each type.
+// The fields of the player's record that hold the last free draw and the number of draws, by type.
 inline constexpr int64_t Info_PrivateState::*boxFreeTs[] = {
     &Info_PrivateState::lastFreeGetTs_ShopBoxCommon, &Info_PrivateState::lastFreeGetTs_ShopBoxBright,
     &Info_PrivateState::lastFreeGetTs_ShopBoxCommon_equip, &Info_PrivateState::lastFreeGetTs_ShopBoxBright_equip};
@@ -93,12 +93,12 @@ inline constexpr int Info_PrivateState::*boxDraws[] = {
 
 std::vector<const sm_shop_junbei*> ShopUIData_JunBeiList();  // on sale now
 
-// How often armament and supplies can still be drawn today, of the row's limitNum. The record notes each draw among the
-// other goods of the day.
+// How many draws of armament or supplies are left today, of the row's limitNum. The player's record keeps each draw in
+// the same list as the goods of the day.
 constexpr int drawOf(EnumShopGift shelf, int typeId) { return int(shelf) * 1000 + typeId; }
 int canBuyNum(EnumShopGift shelf, int typeId, int limitNum, const Player& = mine());
 
-// Whether the player has so many times a price in items.
+// Whether the player owns the items of a price, that many times.
 bool hasItems(std::string_view price, int times = 1, const Player& = mine());
 
 bool isDouble(int cashPack, const Player& = mine());  // the first purchase of a pack counts twice

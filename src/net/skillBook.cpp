@@ -13,10 +13,10 @@ struct Rule {
     int kind = -1, value = 0;
     bool always = true;  // no condition
     explicit Rule(const sm_skills& skill) {
-        for (auto [kind, value] : skill.unlock_acc_id_new) {
-            this->kind = kind, this->value = value, always = false;
-            break;
-        }
+        auto first = skill.unlock_acc_id_new.begin();
+        if (first == std::default_sentinel) return;
+        std::tie(kind, value) = *first;
+        always = false;
     }
     bool shown() const { return always || (kind == hidden ? value == 1 : kind != unusable); }
 };

@@ -1,6 +1,6 @@
 #pragma once
-// The skill book: what the player has to do for a skill, and which ones he sealed (relocked), so that no level-up
-// offers them.
+// The skill book: how the player unlocks each skill, and which ones are sealed (relocked). No level-up offers a sealed
+// skill.
 #include "net/fightProxy.hpp"
 
 struct sm_hero;
@@ -15,8 +15,8 @@ struct SkillInfo {
     bool Relocked() const;
     bool isUnlocked(const Player& = mine()) const;
     std::string UnlockCondition() const;
-    const sm_hero* SpecialHero() const;  // whose own skill it is
-    // Icons of a skill that it combines with, and of the super form that comes of it.
+    const sm_hero* SpecialHero() const;  // the hero whose own skill it is
+    // Pairs of icons: a skill that it combines with, and the super form that results.
     std::vector<std::pair<std::string_view, std::string_view>> CombinedSkillIcons() const;
 };
 std::vector<SkillInfo> skills();  // one for each type, in the order of the book

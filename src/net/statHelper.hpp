@@ -1,5 +1,5 @@
 #pragma once
-// Events for the makers' statistics. One leaves each frame, and again when it was lost.
+// Events for the developers' statistics. One is sent each frame; a lost one is sent again.
 #include <deque>
 #include <string>
 
@@ -11,7 +11,7 @@ struct StatHelper : MonoSingleton<StatHelper> {
     };
     std::deque<EventLog> statLogs;
 
-    // Nobody is counted at present: nothing is queued, and nothing leaves.
+    // Switched off at present: nothing is queued, so nothing is sent.
     void AddEvent(const char* /*eventID*/, const char* /*EArgKey*/, const char* /*EArgValue*/) {}
 
     void update(float) override;
@@ -20,5 +20,5 @@ private:
     Routine send(EventLog);
 };
 
-// Told to the host app as well, which has statistics of its own.
+// Also reports the event to the host app, which has statistics of its own.
 void countEvent(const char* event, const char* key, const char* value);

@@ -21,7 +21,7 @@ void StoreProxy::wear(Player& me, int uid) {
     if (!piece) return;
     auto& worn = me.store.equipLocation;
     worn[piece->posId()] = uid;
-    // The first piece, put on under guidance, opens the next step.
+    // The first piece that is put on during a guide starts the next guide.
     constexpr int guided = int(E_GuideTypeState::Shop_Guide), step = int(E_GuideTypeState::GateFight_Guide);
     std::vector<int>& steps = me.privateState.funUnlockRecord_3;
     if (worn.size() == 1 && me.baseInfo.guide_type == guided && !std::ranges::count(steps, step))
@@ -36,7 +36,7 @@ void StoreProxy::refined(Player& me, xilian_ret& reply, int gemUid) {
         *stones = reply.xilianStone;
 }
 
-// The one who fought before isn't moved. Who supports from another place stays there.
+// The pet that fought before isn't moved to the side. A pet that supports from one place can't move to the other.
 void StoreProxy::deploy(Player& me, Ret_null&, PetRole role, int uid, int place) {
     Info_Store& store = me.store;
     auto& sides = store.petUids_supportFight_position;

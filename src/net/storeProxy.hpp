@@ -20,7 +20,7 @@ inline constexpr Command<Ret_null(int uid)> RemoveEquiped{CmdCode::store_remove_
 inline constexpr Command<Ret_null(int uid)> EquipLevelUpgrade{CmdCode::store_equipUpgrade, "store gold task", nullptr,
                                                               E_FightPowerChangeReason::Equip_Upgrade};
 inline constexpr Command<Ret_null(int uid)> EquipLevelUpgrade_MaxLevel{
-    // as far as he can pay
+    // as many levels as the player can pay for
     CmdCode::store_equipUpgrade_MaxLv, "store gold task", nullptr, E_FightPowerChangeReason::Equip_Upgrade};
 
 // Lists of ids joined by ",": other pieces, and items that stand in for pieces, one id for each unit.
@@ -53,7 +53,7 @@ inline constexpr Command<Ret_null(int gemUid)> Equip_RemoveGem{CmdCode::store_ge
                                                                E_FightPowerChangeReason::Gem_Remove};
 inline constexpr Command<Ret_null(int gemUid)> gemLockState{CmdCode::store_gemLockState, "store"};
 inline constexpr Command<Ret_null(int gemUid)> NewGemTip{
-    // he has seen it
+    // the player has seen it
     CmdCode::store_equip_removeNewGemTip, "", [](Player& me, auto&, int uid) {
         if (Ins_Gem* gem = me.store.gemStore.find(uid)) gem->isNew = 0;
     }};
@@ -67,7 +67,7 @@ inline constexpr Command<GemCompose_ret(std::string ComposeGemParas)> gemCompose
 
 struct xilian_ret {
     RECORD(xilian_ret);
-    FIELD(int, xilianStone);  // left
+    FIELD(int, xilianStone);  // stones for refining (xilian) that are left
     FIELD(int, xilianStoneId);
     FIELD(int, predicateId);
 };
@@ -85,7 +85,7 @@ inline constexpr Command<Ret_null(int uid)> Pet_RemoveNewTip{CmdCode::store_pet_
 enum class PetRole : int { fights = 1, supports = 2 };
 void deploy(Player&, Ret_null&, PetRole, int uid, int place);
 inline constexpr Command<Ret_null(PetRole, int uid, int place)> Pet_ChangeFightPosition{
-    // place: 1 or 2 of those who support
+    // place: of a supporting pet, 1 or 2
     CmdCode::store_pet_changeFightPosition, "", deploy};
 void rest(Player&, Ret_null&, int uid);
 inline constexpr Command<Ret_null(int uid)> Pet_RemoveFightPosition{CmdCode::store_pet_removeFightPosition, "", rest};
@@ -125,7 +125,7 @@ struct Dispatch_ret {
 inline constexpr Command<Dispatch_ret(int areaId, New<std::vector<int>> explorePetList)> DispatchPet{
     CmdCode::store_pet_dispatchPet, "store"};
 void dispatched(Player&, Dispatch_ret&, int areaId);
-// Undoes what was chosen and not sent.
+// Undoes a choice that wasn't sent.
 inline constexpr Command<Dispatch_ret(int areaId)> ResetDispatchPet{CmdCode::store_pet_dispatchPet, "store",
                                                                     dispatched};
 inline constexpr Command<Ret_null(int areaId)> Pet_RemoveDispatchPet{CmdCode::store_pet_removeDispatchPet, "store"};

@@ -44,7 +44,7 @@ int64_t TaskProc::refershDownTs(Enum_ActiveType type) {
     return type == Enum_ActiveType::DailyTask ? chinaMidnight(now, 1) : chinaMonday(now, 1);
 }
 
-// Through the seventh day after the one on which it began, by the calendar of China.
+// Open until the end of the seventh day after its first one, in China's time.
 bool TaskProc::isOpenDay7_Happy(const Player& player) {
     int64_t start = player.task.day7_startTs;
     return start && tsDay(start + 7 * 86400) >= tsDay(serverNow());

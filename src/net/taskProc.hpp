@@ -15,7 +15,7 @@ inline constexpr Command<Rewarded(Enum_TaskType)> TaskPrizesAllreceived{
 
 inline constexpr Command<Ret_null()> LookGuangGao{CmdCode::cmd_task_lookGuangGao, "task"};  // an advert was watched
 
-std::optional<Ins_TaskStep_Active> GetTaskInfo(const Player& = mine());  // the main task that the player is at
+std::optional<Ins_TaskStep_Active> GetTaskInfo(const Player& = mine());  // the player's current main task
 
 struct ActivePointBoxInfo {
     const sm_activepointreward* mo = nullptr;
@@ -27,11 +27,11 @@ struct ActivePointBoxInfo {
 int curActivePoint(Enum_ActiveType, const Player& = mine());
 std::vector<ActivePointBoxInfo> boxList(Enum_ActiveType, const Player& = mine());
 
-int64_t refershDownTs(Enum_ActiveType);  // when daily or weekly tasks begin anew
+int64_t refershDownTs(Enum_ActiveType);  // when the daily or weekly tasks start again
 
 // The seven-day carnival
 bool isOpenDay7_Happy(const Player& = mine());
-int openDays(const Player& = mine());  // its days up to this one have begun, 0 to 7
+int openDays(const Player& = mine());  // how many of its days have begun, 0 to 7
 
 // Red dots
 bool isExistUnawardedBox(Enum_ActiveType);

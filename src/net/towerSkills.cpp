@@ -15,7 +15,7 @@ constexpr int slots = 6, firstChoice = 1, otherHero = 3;
 int typeId(int skill) { return skill ? config().skills[skill].typeId : 0; }
 int ownType(const Player& player) { return typeId(player.CurHero().Mo().skillId); }
 
-// Types of a kind that the player may use at all.
+// All types of a kind, without those that nobody can use.
 std::vector<int> GetSkill_ChallengeState(E_SkillType kind, const std::vector<int>& without) {
     constexpr int unusable = 4;
     std::vector<int> types;
@@ -28,8 +28,8 @@ std::vector<int> GetSkill_ChallengeState(E_SkillType kind, const std::vector<int
     return types;
 }
 
-// Passive skills come at their highest level; active ones just below their super form, unless a passive one is there
-// that they combine with.
+// Passive skills have their highest level. Active ones have the level below their super form, or that form itself if
+// one of the passive skills combines with them.
 int fitting(int type, const TowerSlots& passives) {
     auto levels = GetSkillListByTypeId(type);
     if (levels.empty()) return 0;
@@ -46,7 +46,7 @@ int GetNewSkillId_ChallengeState(E_SkillType kind, const std::vector<int>& taken
     return types.empty() ? 0 : fitting(RandomItem(types), passives);
 }
 
-// Fills what isn't locked, each with a type that no other slot has.
+// Fills all slots that aren't locked, each with a type that no other slot has.
 void draw(E_SkillType kind, TowerSlots& skills, const TowerSlots& locks, const TowerSlots& passives) {
     std::vector<int> taken;
     for (int slot = 0; slot < slots; slot++)
@@ -84,8 +84,8 @@ ChallengeStateSkillInfo shown(const Ins_TowerGateInfo& tower) {
 }
 }  // namespace
 
-bool FightProxy::fitsHero(const Ins_TowerGateInfo& now, const Player& player) {
-    return !now.skill_zhudong.empty() && typeId(now.skill_zhudong.get(0)) == ownType(player);
+bool FightProxy::fitsHero(const Ins_TowerGateInfo& kept, const Player& player) {
+    return !kept.skill_zhudong.empty() && typeId(kept.skill_zhudong.get(0)) == ownType(player);
 }
 
 ItemVo FightProxy::towerRefreshPrice() {
@@ -114,6 +114,7 @@ ChallengeStateSkillInfo FightProxy::GetTowerGateSkillInfo() {
         drawFirstTowerSkills(me);
         send(keepTowerSkills, tower, firstChoice);
     } else {
+        // Another hero's own skill takes slot 0. If another slot had that skill, it gets the former hero's.
         int before = tower.skill_zhudong.get(0);
         for (auto& [slot, skill] : tower.skill_zhudong)
             if (slot && typeId(skill) == own) skill = before;
@@ -123,7 +124,7 @@ ChallengeStateSkillInfo FightProxy::GetTowerGateSkillInfo() {
     return shown(tower);
 }
 
-// A skill in its super form takes the passive ones along that it needs.
+// Locking a skill in its super form also locks the passive skills that it needs.
 Answer<ChallengeStateSkillInfo> FightProxy::ChangeTowerGateSkillLock(int skillId) {
     Ins_TowerGateInfo tower = me.gates.TowerGate;
     auto toggle = [skillId](const TowerSlots& skills, TowerSlots& locks) {

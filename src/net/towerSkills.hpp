@@ -1,6 +1,6 @@
 #pragma once
-// The tower is fought with twelve skills that are drawn before it, in place of what level-ups offer. The client draws,
-// the server keeps them in the player's tower record. Slot 0 of the active ones always holds the hero's own.
+// In the tower the hero has twelve skills that are drawn before the fight; level-ups offer none. The client draws, the
+// server keeps them in the player's tower record. Slot 0 of the active ones always holds the hero's own skill.
 #include "net/command.hpp"
 #include "player/skillItem.hpp"
 
@@ -12,17 +12,17 @@ using TowerSlots = Ins_TowerGateInfo::Slots;
 struct ChallengeStateSkillInfo {
     std::vector<SkillItemVo> zhudongSkillList, beidongSkillList;  // by slot; id 0 where there was nothing to draw
     int remainTime = 0;                                           // free draws left today
-    ItemVo cost;                                                  // of one beyond them
+    ItemVo cost;                                                  // of a draw beyond them
 };
-ChallengeStateSkillInfo GetTowerGateSkillInfo();  // draws for who has none yet, and follows a change of hero
-void drawFirstTowerSkills(Player&);               // without a word to the server
+ChallengeStateSkillInfo GetTowerGateSkillInfo();  // draws the first ones, and adapts them to another hero
+void drawFirstTowerSkills(Player&);               // without telling the server
 
-// Keeps a skill when the others are drawn anew, or no longer does. Arrives with what the choice is now.
+// Locks or unlocks a skill; a locked one stays when the others are drawn again. Arrives with the new choice.
 Answer<ChallengeStateSkillInfo> ChangeTowerGateSkillLock(int skillId);
-Answer<ChallengeStateSkillInfo> TowerRefreshSkills(bool isFree);  // draws the others anew
+Answer<ChallengeStateSkillInfo> TowerRefreshSkills(bool isFree);  // draws the others again
 
-// The whole choice goes to the server. The first value tells why: 1 the first one, 3 another hero, or for a new draw
-// whether it is free.
+// The whole choice goes to the server. The first value is the reason, 1 for the first choice and 3 for another hero, or
+// for a new draw whether it is free.
 inline constexpr Command<Ret_null(int why, TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
                                   TowerSlots beidong_lockState)>
     keepTowerSkills{CmdCode::fight_tower_RefreshSkills};
@@ -35,9 +35,9 @@ inline constexpr Command<Ret_null(TowerSlots zhudong, TowerSlots beidong, TowerS
                                   TowerSlots beidong_lockState)>
     lockTowerSkills{CmdCode::fight_tower_ChangeTowerGateSkillLock, "", locked};
 
-// The first choice, and one for another hero, cost nothing. `now` is what stood before.
-bool fitsHero(const Ins_TowerGateInfo& now, const Player&);
+// Whether the kept choice belongs to the current hero. If not, the next one costs nothing.
+bool fitsHero(const Ins_TowerGateInfo& kept, const Player&);
 ItemVo towerRefreshPrice();                  // of a draw beyond the free ones
-int& purseOf(Player&, const ItemVo& price);  // his gold or his cash
+int& purseOf(Player&, const ItemVo& price);  // the player's gold or cash
 
 }  // namespace FightProxy

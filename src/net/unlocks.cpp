@@ -47,7 +47,7 @@ bool newPlayerSignIn(const Player& player, std::string_view days) {
 }  // namespace
 
 bool UserProxy::isReached(E_FunUnlockType type, const Player& player) {
-    constexpr std::string_view tutorial = "11000";  // counts as fought for whoever gets as far as asking
+    constexpr std::string_view tutorial = "11000";  // always counts as fought: the lobby comes after it
     const sm_fun_unlock* row = config().fun_unlock.find(int(type));
     if (!row) return false;
     return (row->unlockType1 == gateFought && row->unlockParas1 == tutorial) ||
@@ -63,7 +63,7 @@ bool UserProxy::isUnlock_FunType(E_FunUnlockType type, const Player& player) {
         case E_FunUnlockType::Experience:
         case E_FunUnlockType::Lottery:
         case E_FunUnlockType::OnlineInfos:
-        case E_FunUnlockType::FlipCardLottery:  // nothing but their tabs
+        case E_FunUnlockType::FlipCardLottery:  // these consist of tabs only
             return !GetSubFunUnlockInfo(type, player).empty();
         default:
             return isReached(type, player);

@@ -5,15 +5,15 @@
 
 namespace UserProxy {
 
-bool isReached(E_FunUnlockType, const Player& = mine());  // its conditions were met, whatever is open today
+bool isReached(E_FunUnlockType, const Player& = mine());  // its conditions were met, even if it is closed today
 bool isUnlock_FunType(E_FunUnlockType, const Player& = mine());
 bool isUnlock_SubFun(E_SubFunUnlockType, const Player& = mine());  // open at this moment
 int64_t endOf(E_SubFunUnlockType);                                 // 0: it stays
 std::vector<E_SubFunUnlockType> GetSubFunUnlockInfo(E_FunUnlockType,
                                                     const Player& = mine());  // the open ones of a function
 
-// What waits to be told in a pop-up.
-std::vector<int> GetFunUnlockList();    // functions, in the order in which they are told
+// News that a pop-up has yet to show.
+std::vector<int> GetFunUnlockList();    // functions, in the order of their pop-ups
 std::vector<int> GetSkillUnlockList();  // the first skill of each new type
 std::optional<LevelUpgradeVo> GetLevelUpgradeVo();
 

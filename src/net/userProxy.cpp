@@ -23,14 +23,14 @@ std::tm UserProxy::GetCurrentDateTime() {
 static int64_t dayEnds = 0;
 bool UserProxy::isNewDay() { return dayEnds && serverNow() >= dayEnds; }
 
-// Makes the player who is signed in. Who comes again gets no dialog when it fails.
+// Signs the player in: the reply becomes `me`. If the same player signs in again, a failure shows no dialog.
 static Answer<> enter(Identity who, std::string nickName, bool again) {
     auto row = UserProxy::loginUserInfo;
     row.silent = again;
     Player player = co_await row.send(who, nickName);
     dayEnds = chinaMidnight(serverNow(), 1);
     player.uid = who.uid, player.zoneid = who.zoneid;
-    player.ageRange = me.ageRange;  // the account service tells it, not this server
+    player.ageRange = me.ageRange;  // it comes from the account service, not from this server
     me = std::move(player);
 }
 

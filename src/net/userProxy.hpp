@@ -1,5 +1,5 @@
 #pragma once
-// The account: zones, login, profile. What it unlocked stands in unlocks.hpp.
+// The account: zones, login, profile. For what the player has unlocked see unlocks.hpp.
 #include <algorithm>
 
 #include "foundation/serverClock.hpp"
@@ -44,9 +44,9 @@ inline constexpr Command<UserProx_GetZoneListRetVo(bool getRecommended)> getZone
 inline constexpr Command<Player(std::string nickName)> loginUserInfo{CmdCode::user_loginuserinfo};
 
 Answer<UserProx_GetZoneListRetVo> GetZoneList(std::string uid, bool getRecommended);
-Answer<> UserLogin(std::string uid, int zoneid, std::string nickName);  // makes the player who is signed in: `me`
-bool isNewDay();                                                        // since he signed in
-Answer<> SignInAgain();  // the same player, between two taps. Tells him nothing when it fails
+Answer<> UserLogin(std::string uid, int zoneid, std::string nickName);  // the player becomes `me`
+bool isNewDay();                                                        // since the sign-in
+Answer<> SignInAgain();  // the same player, in the background: a failure shows nothing
 
 std::tm GetCurrentDateTime();  // the server's clock, in UTC
 
@@ -77,7 +77,7 @@ inline constexpr Command<Ret_null(int id)> ReadAnnouncement{CmdCode::user_readAn
                                                                 if (!std::ranges::count(read, id)) read.push_back(id);
                                                             }};
 
-void CheckGuide();  // starts the one that waits
+void CheckGuide();  // starts the guide that is due, if any
 inline constexpr Command<Ret_null(int guide, bool forceSave)> CompleteNewbieGuide{
     CmdCode::user_completeNewbieGuide, "", [](Player& me, auto&, int guide, bool forceSave) {
         me.UpdateGuideTypeState(guide, forceSave);
@@ -97,7 +97,7 @@ inline constexpr Command<Ret_null(std::string nick)> SetUserNickName{CmdCode::us
 
 // --- Fight power ---
 
-inline int curFightPower = 0;  // as last told to the windows
+inline int curFightPower = 0;  // as the windows last showed it
 void OnChangeFightPower(const ChangeFightPowerEvent&);
 
 }  // namespace UserProxy

@@ -15,10 +15,10 @@ struct damageRewardInfo {  // a milestone
 };
 
 namespace WorldBoss {
-inline double ownDamage = 0;          // of this round, as the server told it last
-const sm_worldboss_turnnum* round();  // of this moment, null between two of them
+inline double ownDamage = 0;          // of this round, as the server reported it last
+const sm_worldboss_turnnum* round();  // the current one, null between two rounds
 int64_t turns_endDownTs();            // its end, 0 without a round
-bool isCanFighting();                 // its last ten minutes are for settling
+bool isCanFighting();                 // not in its last ten minutes, which are for settling
 std::vector<damageRewardInfo> damageReward(double damage, const Player& = mine());
 std::vector<damageRewardInfo> damageReward(double damage, const Player&, const sm_worldboss_turnnum* ofRound);
 bool isRedTip_DamageReward(double damage, const Player& = mine());

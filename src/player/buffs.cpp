@@ -9,7 +9,7 @@ namespace {
 using enum E_PredicateActionType;
 using Set = ECSAttrBuffInfo;
 
-// Which parameter of a predicate adds to what. Two actions change two numbers.
+// Which modifier a predicate's parameter adds to. Two actions change two modifiers each.
 constexpr struct {
     E_PredicateActionType action;
     float Set::*member;

@@ -1,6 +1,6 @@
 #pragma once
-// What changes a hero's numbers. Predicates are effects by id: the static ones are summed into a set of modifiers,
-// those that answer an event of the fight (a kill, a hurt, a meal) live on with counters of their own.
+// What changes a hero's numbers. Predicates are effects from a table. The static ones are summed into a set of
+// modifiers; those that react to an event of the fight (a kill, a wound, a meal) keep counters of their own.
 #include "engine/core/record.hpp"
 
 struct sm_buff;
@@ -10,7 +10,7 @@ enum class E_BuffEffectType : int;
 
 using Predicates = std::vector<const sm_predicate*>;
 
-// add…: amounts. mul…: fractions that are added to 1, 0.2 being 20 % more. Sets only ever add up.
+// add…: amounts. mul…: fractions that are added to 1, so 0.2 is 20 % more. Two sets combine by adding each member.
 struct ECSAttrBuffInfo {
     RECORD(ECSAttrBuffInfo);
     FIELD(float, addHp);
@@ -27,7 +27,7 @@ struct ECSAttrBuffInfo {
     FIELD(float, mulAtk);
     FIELD(float, addDamage);
     FIELD(float, mulDamage);
-    FIELD(float, addDecDamage);  // of what the hero takes
+    FIELD(float, addDecDamage);  // less damage to the hero
     FIELD(float, mulDecDamage);
     FIELD(float, addAtkRange);
     FIELD(float, mulAtkRange);
@@ -75,11 +75,11 @@ struct Ins_Buff {
     Ins_Buff(int buffId, float now);  // throws BadData when the row names no effect
     const sm_buff& Mo() const;
     float LiveTime(float now) const { return now - BornTime; }
-    bool isFinish() const;  // it has acted as often as it may
+    bool isFinish() const;  // it has acted as many times as its row allows
     bool isExpired(float now) const;
 };
 
-// A live predicate of the kind that answers events.
+// A predicate that reacts to events, during a fight.
 struct PredicateIns {
     RECORD(PredicateIns);
     FIELD(int, uid);
@@ -93,15 +93,15 @@ struct PredicateIns {
 
 void AddBuffEffect(const sm_predicate&, ECSAttrBuffInfo&);
 ECSAttrBuffInfo Buffs(const Predicates&);
-ECSAttrBuffInfo Buffs(const std::vector<Ins_Buff>&);  // what the predicates behind `variable` buffs give
+ECSAttrBuffInfo Buffs(const std::vector<Ins_Buff>&);  // the predicates that buffs of the effect `variable` name
 std::vector<PredicateIns> Inss(const Predicates&);
 
-// A hero's numbers, before anything that a fight adds. A fight keeps such a copy and never asks the player's record.
+// A hero's numbers at the start of a fight. The fight keeps this copy and never reads the player's record.
 struct Battle_HeroBase {
     int HeroId = 0;
     int hp = 0;
     int atk = 0;
-    float dec_damage = 0;  // share of damage that he doesn't take
+    float dec_damage = 0;  // share of the damage that the hero doesn't take
     float speed = 0;
     float collectRadius = 0;
     float hevHit_rate = 0;  // heavy hits, and their factor
@@ -109,9 +109,9 @@ struct Battle_HeroBase {
     float sentHit_rate = 0;  // holy strikes
     float instantKillMonsterRate = 0;
     ECSAttrBuffInfo BaseBuff;
-    std::vector<PredicateIns> PredicateInss_Special;  // of the hero himself
+    std::vector<PredicateIns> PredicateInss_Special;  // the hero's own
     std::vector<PredicateIns> PredicateInss_Equip;
-    std::vector<PredicateIns> PredicateInss_EnvovleR;  // of the evolve tree's right branch
+    std::vector<PredicateIns> PredicateInss_EnvovleR;  // from the evolve tree's right branch
 
     const sm_hero& Mo() const;
 };

@@ -10,7 +10,7 @@ namespace {
 constexpr int highest = 15;
 
 struct Rule {
-    bool sameKind = false;  // else any piece of the position will do, and the item that stands in for one
+    bool sameKind = false;  // else any piece for the same position fits, and so does the stand-in item
     int qual = 0;
     int count = 0;
     int standIn = 0;
@@ -28,7 +28,7 @@ struct Rule {
     }
 };
 
-// Asked for every piece of a bag, so it is counted once and not searched each time.
+// Counts the pieces once, because `enoughFor` is asked for every piece of the bag.
 class Materials {
 public:
     explicit Materials(const Info_Store& store) : store(store) {

@@ -31,7 +31,7 @@ std::vector<int> composeCondition(int qual) {
     numbers.resize(3);
     return numbers;
 }
-// The qualities of one colour, which a reset goes back through; empty when none lists it.
+// The qualities of the same colour; a reset goes back to the first of them. Empty when no group lists this quality.
 std::vector<int> groupOf(int qual) {
     for (std::string_view group : config().globalsettings.equipQualUnlockSkillId) {
         std::vector<int> qualities = Ints(group).all();

@@ -1,5 +1,5 @@
 #pragma once
-// What can be made of a piece of equipment: its next level, its next quality, what it gives back. Gems: gemSet.hpp.
+// Equipment: the next level, the next quality, and what a reset pays back. For gems see gemSet.hpp.
 #include "foundation/enums.hpp"
 #include "player/lobby.hpp"
 
@@ -14,11 +14,11 @@ struct Vo_Equip_levelUpGrade {
 };
 Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip&, const Player& = mine());
 
-// The piece that composing makes of it; none above quality 15.
+// The piece after composing; none above quality 15.
 std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip&);
 
 struct Vo_Equip_AttrChange {
-    int materialType = 0;  // 1: pieces of the same kind, others: of the same position, or what stands in for them
+    int materialType = 0;  // 1: pieces of the same kind, else: pieces for the same position, or stand-in items
     int materialQual = 0, materialNum = 0;
     std::string materialName, addNum;
     std::vector<AttrVo> attrs;
@@ -29,16 +29,16 @@ Vo_Equip_AttrChange GetVo_Equip_AttrChange(const Ins_Equip& old, const Ins_Equip
 bool isCanCompose(const Info_Store&);         // some piece
 bool isCanCompose_Onekey(const Info_Store&);  // some piece below quality 4
 
-// What a reset gives back, and what is left of the piece.
+// What a reset pays back, and the piece after it.
 struct Vo_Equip_DownGrading {
-    bool isNotDownGrading = false;  // there is nothing to reset
+    bool isNotDownGrading = false;  // nothing to reset
     ItemVo gold, tuzhiItem;
     Ins_Equip equip;
-    std::optional<ItemVo> composeMaterial;  // of a quality reset
+    std::optional<ItemVo> composeMaterial;  // only after a reset of the quality
 
     Items refund() const;  // without the piece
 };
 Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip&, E_DownGradingType);
 
-bool isHadRedTip_equip(int uid, const Player& = mine());  // it can rise a level, or its gems can be made better
-bool isHadRedTip_equip_all(const Player& = mine());       // something that he wears
+bool isHadRedTip_equip(int uid, const Player& = mine());  // it can gain a level, or its gems can be improved
+bool isHadRedTip_equip_all(const Player& = mine());       // the same for any worn piece

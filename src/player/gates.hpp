@@ -3,7 +3,7 @@
 
 struct sm_gate;
 
-// What the player reached in one gate (a stage). "TZ" is TiaoZhan, its main challenge of three levels.
+// The player's progress in one gate (a stage). "TZ" is TiaoZhan, the gate's main challenge, which has three levels.
 struct Ins_GateInfo {
     RECORD(Ins_GateInfo);
     FIELD(int, GateId);
@@ -38,7 +38,7 @@ struct Info_Gates {
     using Claims = Ordered<int, std::vector<int>>;
     RECORD(Info_Gates);
     FIELD(int, CurrentGateId);       // chosen in the lobby
-    FIELD(int, UnlockedGatesMaxId);  // the patrol walks there; 0: no patrol
+    FIELD(int, UnlockedGatesMaxId);  // the gate of the patrol; 0: no patrol
     FIELD(Gates, GateList);
     FIELD(Claims, GatesChallengeRecord);  // by chapter: gates whose challenge reward was claimed
     FIELD(int64_t, xunluo_StartTs);       // start of the patrol (xunluo)
@@ -51,9 +51,9 @@ struct Info_Gates {
     FIELD(int, lastStartFightTs);  // unused
 
     Ins_GateInfo* CurrentGate() { return GateList.find(CurrentGateId); }
-    int maxPassGateNumId() const;  // the highest place in the story that was passed, 0 none
-    int maxPassGateId() const;     // and the gate there
-    bool IsFirstFight() const;     // none was fought to its end: the tutorial may have been left
+    int maxPassGateNumId() const;  // number of the furthest gate that was passed, 0 none
+    int maxPassGateId() const;     // and its id
+    bool IsFirstFight() const;     // no fight was ever finished; the player may have quit the tutorial
     bool TowerGate_ChallengeRedTip() const { return TowerGate.TodayChanNum != 0; }
     int GetPreviewGateId() const;  // the next gate that the lobby announces, 0 none
     bool isReceivedGateTs(int gateId, int box) const;

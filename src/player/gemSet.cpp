@@ -76,7 +76,7 @@ std::vector<std::string> GetGemPredicate(const Ins_Equip& piece, const Info_Stor
 }
 
 GemComposeInfo gemComposeInfo(const Ins_Equip& piece, const Info_Store& store) {
-    std::vector<Ins_Gem> gems;  // with those that the plan makes, which have no uid
+    std::vector<Ins_Gem> gems;  // includes gems that an earlier step makes: these have no uid
     for (const gemVo& stack : store.GetIns_Gems(piece.posId()))
         for (const Ins_Gem& gem : stack.gem)
             if (!gem.isUnlock) gems.push_back(gem);

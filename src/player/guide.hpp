@@ -5,7 +5,7 @@
 // One step of a newbie guide, as its overlay shows it.
 struct sGuidInfo {
     std::string btnPath;    // what it points at
-    std::string lightPath;  // what it raises above the overlay besides
+    std::string lightPath;  // another control that is shown above the overlay
     int step = 0;
     Point arrOffsetPos{0, 100};  // offsets have y up
     Point tipsOffsetPos{0, 400};
@@ -13,8 +13,8 @@ struct sGuidInfo {
     float arrAngle = 0;  // degrees
     int type = 0;
     std::string guidParameter;
-    bool forceSave = false;  // with this step the guide counts as done
-    bool notGoOn = false;    // skipped when its target isn't there, else looked for again
+    bool forceSave = false;  // the guide counts as done with this step
+    bool notGoOn = false;    // if the target is missing: true skips the step, false keeps looking
     float delayTime = 0;     // seconds
     bool ignoreClickEvent = false;
     int floatWindowType = 0;

@@ -18,7 +18,7 @@ int secondNumber(std::string_view need) {
 }
 const std::vector<sm_heroType_typeId>& starLevels(const sm_hero& row) { return config().heroType_typeId[row.typeID]; }
 
-// Ties go to the even number. The default rounding mode does that.
+// Rounds half to even, which is the default rounding mode.
 int rounded(float x) { return int(std::nearbyint(double(x))); }
 }  // namespace
 

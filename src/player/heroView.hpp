@@ -3,21 +3,21 @@
 
 #include "player/player.hpp"
 
-// A hero with what his player's equipment, gems and evolve tree make of him. Each star level of a hero is a row and an
-// id of its own. Id 0 is nobody.
+// A hero together with the player, whose equipment, gems and evolve tree change the hero's numbers. Each star level of
+// a hero has its own row and id. Id 0: no hero.
 struct Vo_Hero : Ins_Hero {
     const Player* player = &me;
 
     Vo_Hero() = default;
     Vo_Hero(const Ins_Hero& hero, const Player& of = mine()) : Ins_Hero(hero), player(&of) {}
 
-    Battle_HeroBase stats() const;  // without the live predicates
+    Battle_HeroBase stats() const;  // without the predicates that react to events
     ECSAttrBuffInfo SelfBuff() const;
     ECSAttrBuffInfo BaseBuff() const;
     Predicates SpecialPredicates() const;
     std::string spectialPredicateDesc() const;
 
-    int fightPower() const;  // of his card; the player's is Player::FightPower
+    int fightPower() const;  // of the hero alone; the player's is Player::FightPower
     int starLv() const;
     std::string_view Name() const;
 

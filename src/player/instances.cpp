@@ -1,4 +1,4 @@
-// What the tables tell about single things that the player owns.
+// What the design tables say about a single piece, gem or pet of the player.
 #include <algorithm>
 
 #include "config/store/store.hpp"

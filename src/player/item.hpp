@@ -10,7 +10,7 @@ struct ItemVo {
     FIELD(std::string, uid);  // of an owned gem, piece of equipment or pet: its key in the store, in digits
     FIELD(int, count);
     FIELD(int, typeId);
-    FIELD(std::string, desc);  // words of its own, in place of the item's
+    FIELD(std::string, desc);  // replaces the item's description
 
     const sm_item& itemMo() const;
     int ItemType() const;  // EnumItemType
@@ -21,10 +21,10 @@ struct ItemVo {
 };
 using Items = std::vector<ItemVo>;
 
-// Reward texts, the form in which design data and server write items: "typeId,count;typeId,count". A text that can't be
-// read throws BadData as a whole: half a reward would be a wrong one.
+// Reward texts, in which design data and server write items: "typeId,count;typeId,count". A text with any fault throws
+// BadData, because half a reward would be wrong.
 Items ParsItemContentStr(std::string_view content);      // every entry, in the order of the text
 Items ParsItemContentStr_zip(std::string_view content);  // one for each item, with the counts summed
-ItemVo firstOf(std::string_view content);                // a price has one entry; none costs nothing
+ItemVo firstOf(std::string_view content);                // for prices, which have one entry or none
 
-int GetComposeMaterial(int position, int qual);  // item that stands in for a piece of equipment; 0 when there is none
+int GetComposeMaterial(int position, int qual);  // the stand-in item for a piece of equipment, 0 none

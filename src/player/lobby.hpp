@@ -15,7 +15,7 @@ struct BuyTiliVo {
 };
 BuyTiliVo buyTili(const Player& = mine());
 
-// How far somebody with so many points has come from one box to the next: 0 before the first, above 1 beyond the other.
+// How far `points` lie on the way from one box to the next: 0 before the first one, above 1 beyond the second.
 inline float wayBetween(int box, int next, int points) {
     return points > box ? float(points - box) / float(next - box) : 0;
 }

@@ -34,14 +34,14 @@ bool isDeployed(const Info_Store& store, int uid) {
            store.petUids_supportFight_position.get(2) == uid;
 }
 
-PetMeal composeNeed(int quality) {
+PetsNeeded composeNeed(int quality) {
     const sm_pet_compose* row = config().pet_compose.find(quality);
     std::vector<int> condition = row ? Ints(row->compose_condition).all() : std::vector<int>{};
-    return condition.size() == 3 ? PetMeal{condition[1], condition[2]} : PetMeal{};
+    return condition.size() == 3 ? PetsNeeded{condition[1], condition[2]} : PetsNeeded{};
 }
 
 PetCompose nextCompose(const Info_Store& store) {
-    for (const Ins_Pet& pet : store.GetIns_Pets(E_PetType::All)) {  // of equals the highest level comes first
+    for (const Ins_Pet& pet : store.GetIns_Pets(E_PetType::All)) {  // among equal pets the highest level comes first
         auto [quality, count] = composeNeed(pet.qual);
         if (!count) continue;
         PetCompose plan{number<int>(pet.uid), {}};

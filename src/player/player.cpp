@@ -21,7 +21,7 @@ void add(Predicates& all, int id) {
 
 static const std::thread::id mainThread = std::this_thread::get_id();
 const Player& mine() {
-    if (std::this_thread::get_id() != mainThread) throw std::logic_error("a rule wasn't told whose it is");
+    if (std::this_thread::get_id() != mainThread) throw std::logic_error("a rule was called without its player");
     return me;
 }
 
@@ -64,7 +64,7 @@ int Player::FightPower() const {
     float equipment = 0;
     for (auto& [_, piece] : store.GetEquipeds()) equipment += piece.mulFightPower();
 
-    // Single precision in this order: the server comes to the same number.
+    // Single precision, and in this order: the result must equal the server's.
     float power = mulAtk * float(hero.atk) + mulHp * float(hero.hp);
     power += config().glc2.fightPower_bitHitParas * (mulAtk * ((hero.hevHit_rate + 1) * (hero.hevHit_multy + 1)));
     power += mulHp * (buff.addEatFood * (buff.mulEatFood + 1));
@@ -91,7 +91,7 @@ Battle_HeroBase Player::BattleHero() const {
     return copy;
 }
 
-// Of the player's own value, pets inherit whole hundreds of percent only.
+// Pets inherit only whole hundreds of percent of the player's value.
 static int petValue(int inheritPercent, int players, int base, int perLevel, int level) {
     return int(double(inheritPercent / 100) * players + base + double(perLevel) * level);
 }

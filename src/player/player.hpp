@@ -1,6 +1,6 @@
 #pragma once
-// The client's copy of a player's record. Replies replace its sections between two frames, so every rule computes from
-// what it finds, and nothing derived is stored.
+// The client's copy of a player's record. Replies may replace its sections between any two frames. So rules always
+// compute from the record, and nothing derived is stored.
 #include "player/gates.hpp"
 #include "player/heros.hpp"
 #include "player/privateState.hpp"
@@ -23,14 +23,14 @@ struct Player {
     FIELD(Info_Heros, heros);
     FIELD(Info_Task, task);
 
-    Vo_Hero CurHero() const;  // Id 0 when he isn't owned
+    Vo_Hero CurHero() const;  // Id 0 when the player doesn't own the hero
     int Atk() const;
     int Hp() const;
     int FightPower() const;
     ECSAttrBuffInfo BaseBuff() const;
     Battle_HeroBase BattleHero() const;
 
-    Predicates EnvovleLeft() const;  // what both branches of the evolve tree give so far
+    Predicates EnvovleLeft() const;  // of the unlocked nodes in each branch of the evolve tree
     Predicates EnvovleRight() const;
     Predicates EquipInlayPredicates() const;  // of worn equipment, its gems and its complete sets
 
@@ -38,18 +38,18 @@ struct Player {
     int GetIns_Pet_hp(const Ins_Pet&) const;
 
     int CurTili() const;              // stamina now
-    int GetTili_RecoverrMax() const;  // what time restores at most
+    int GetTili_RecoverrMax() const;  // the most that time restores
 
-    int GetPreviewGateIndex() const;  // place of the gate that the lobby announces, 0 none
+    int GetPreviewGateIndex() const;  // number of the gate that the lobby announces, 0 none
     Items GetPreviewGateRewards() const;
-    bool isAreaUnlocked(int area) const;                  // one that pets explore
-    std::optional<ItemVo> GetReward(int flipCard) const;  // none while it lies on its face
+    bool isAreaUnlocked(int area) const;                  // an area that pets explore
+    std::optional<ItemVo> GetReward(int flipCard) const;  // none while the card is face down
 
-    int isTriggerGuide() const;  // the guide that waits to be shown, 0 none
+    int isTriggerGuide() const;  // the guide that is due, 0 none
     void UpdateGuideTypeState(int guide, bool forceSave);
 };
 
-inline Player me;  // who is signed in
+inline Player me;  // the player who is signed in
 
-// The same, for rules that weren't told whose they are. Throws beside the main thread: the server has many players.
+// The same: the default for rules that take any player. Throws outside the main thread, as the server has many players.
 const Player& mine();

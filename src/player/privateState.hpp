@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/record.hpp"
 
-// Progress and claims of every feature. Times are unix seconds of the server. A list of claims holds an id once for
-// each time that it was taken.
+// Progress and claims of every feature. Times are Unix seconds of the server's clock. A list of claims holds an id as
+// many times as it was claimed.
 struct Info_PrivateState {
     RECORD(Info_PrivateState);
     using Ints = std::vector<int>;
@@ -16,7 +16,7 @@ struct Info_PrivateState {
     FIELD(Ints, cashShopReceived);  // the first purchase of a pack counts twice
 
     // Seven-day sign-in
-    FIELD(Ints, LoginDays);  // as many as the sign-in day of today
+    FIELD(Ints, LoginDays);  // 1, 2 … up to today's sign-in day
     FIELD(Ints, day7_drawed);
     FIELD(int, day7_accumulate);
     FIELD(int, day7_accumulate_loopNum, 1);
@@ -33,7 +33,7 @@ struct Info_PrivateState {
     FIELD(int, goldShop_CoolDownTs_2);
     FIELD(int, goldShop_CoolDownTs_3);
     FIELD(int, monthCardShop_ts);   // bought at, 0 never
-    FIELD(int, honourCardShop_ts);  // the same; it raises the stamina that time restores
+    FIELD(int, honourCardShop_ts);  // the same; this card raises the stamina that time restores
     FIELD(int, guanggaoGetTiliNum);
     FIELD(int, buyTiliNum);
     FIELD(int64_t, guanggaoGetTili_ts);
@@ -45,17 +45,17 @@ struct Info_PrivateState {
     FIELD(int, redTip_RewardMainGateRank);
     FIELD(int, redTip_RewardFightPowerRank);
 
-    FIELD(Ints, funUnlockRecord);    // unlocked functions that the player wasn't told about yet
+    FIELD(Ints, funUnlockRecord);    // unlocked functions that no pop-up has announced yet
     FIELD(Ints, skillUnlockRecord);  // the same for skills
     FIELD(int, skillLockerNumber);   // places to seal a skill
     FIELD(Ints, skillReLocked);      // sealed kinds: no level-up offers them
-    FIELD(int, oldLevel);            // the last level-up, 0 once shown
+    FIELD(int, oldLevel);            // before the last level-up; 0 once that was shown
     FIELD(int, upLevel);
     FIELD(int, challange_RedMask);  // 1: the red dot was dismissed
 
     FIELD(int, firstRecharge_receiveTag);  // days of the first top-up that can be claimed
     FIELD(Ints, firstRechargeRewardRecord);
-    FIELD(Texts, HistoryNames);  // as many as renames: their price follows
+    FIELD(Texts, HistoryNames);  // one for each rename; their number sets the next price
     FIELD(int, lastRenameTs);
     FIELD(Ints, accumulateRechargeRewardRecord);  // by their amount
     FIELD(int, firstRechargeUI_OpenTip);          // 1: its window opens by itself
@@ -64,12 +64,12 @@ struct Info_PrivateState {
     FIELD(int, lotteryNum);
     FIELD(int, lotteryNum_free);              // today
     FIELD(int, activity_lottery_guanggaoTs);  // unused
-    FIELD(int, lottery_qualGem_4);            // he has drawn a gem of quality 4 or more
+    FIELD(int, lottery_qualGem_4);            // 1: the player has drawn a gem of quality 4 or more
     FIELD(Ints, lotteryNumRewardReceived);
     FIELD(Ints, lotteryExchange);
 
     FIELD(Ints, funUnlockRecord_2);        // unlocked functions
-    FIELD(Ints, funUnlockRecord_3);        // guides that wait to be shown
+    FIELD(Ints, funUnlockRecord_3);        // guides that are due
     FIELD(int, shop_gateGift_showGateId);  // 0 none
     FIELD(Ints, limitTsBuy_RandIds);       // what the limited-time shop sells today
     FIELD(Ints, limitTsBuy_RewardRecord);

@@ -1,4 +1,4 @@
-// Gates, heroes and tasks: what their sections tell together with the tables.
+// Gates, heroes and tasks: what follows from the player's record and the design tables together.
 #include "config/store/store.hpp"
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-// Skills as a fight and the tower offer, hold and show them. "Zhudong" are active ones, "beidong" passive ones.
+// Skills as level-ups and the tower offer and show them. "Zhudong" are active ones, "beidong" passive ones.
 #include "player/buffs.hpp"
 
 struct sm_skills;
@@ -8,12 +8,12 @@ struct sm_skills;
 struct ComposeSkillVo {
     int type = 0;
     std::string_view icon;
-    bool isFlicker = false;  // the hero has it: the choice lights up
+    bool isFlicker = false;  // the hero has it, so the icon lights up
 };
 
 struct SkillItemVo {
     int typeId = 0;       // skill id
-    bool isLock = false;  // kept when the tower's offer is drawn anew
+    bool isLock = false;  // stays when the tower's skills are drawn again
     bool isFlicker = false;
 
     const sm_skills& mo() const;
@@ -21,19 +21,19 @@ struct SkillItemVo {
     int lv() const;
     int maxLv() const;
     std::vector<ComposeSkillVo> composeSkill(const std::vector<int>& zhudongList) const;  // of a passive skill
-    Ordered<int, PredicateIns> PredicateInss() const;  // what heals every second or revives, by predicate
+    Ordered<int, PredicateIns> PredicateInss() const;  // only those that heal every second or revive, by predicate id
 };
 
-// What a level-up offers, beside what the hero has.
+// The skills that a level-up offers, and those that the hero has.
 struct FightSkillInfo {
     std::vector<SkillItemVo> randomSkillList;
     std::vector<int> zhudongList, beidongList;
 
-    std::vector<SkillItemVo> zhudongSkill() const;  // those that an offered passive combines with light up
+    std::vector<SkillItemVo> zhudongSkill() const;  // lit up if an offered passive skill combines with them
     std::vector<SkillItemVo> beidongSkill() const;
 };
 
-// Boxes of a fight: what could come out, and what did.
+// Boxes in a fight: what they may hold, and what came out.
 struct SkillBoxVo {
     std::vector<int> boxList, prizeList;  // skills
     int gold = 0;

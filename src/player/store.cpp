@@ -50,7 +50,7 @@ std::vector<gemVo> Gems_Stacking(const std::vector<Ins_Gem>& gems) {
     std::vector<gemVo> stacks;
     Ordered<std::string, size_t> known;
     for (const Ins_Gem& gem : gems) {
-        // Locked ones lie by themselves. 0: a kind not seen yet.
+        // Locked gems have stacks of their own. `place` counts from 1; 0 is a new kind.
         size_t& place = known[join(gem.typeId, '/', gem.predicateMo().uniqueKey, gem.isUnlock ? "/" : "")];
         if (!place) stacks.emplace_back(), place = stacks.size();
         stacks[place - 1].num++;

@@ -34,13 +34,13 @@ struct Ins_Equip : ItemVo {
     int Atk() const;
     int Hp() const;
     float mulFightPower() const;
-    Predicates UnlockedPredicates() const;  // what its quality gives, the last of each kind
+    Predicates UnlockedPredicates() const;  // effects of its quality; a later one replaces an earlier one of its kind
 };
 
 struct Ins_Gem : ItemVo {
     RECORD(Ins_Gem, ItemVo);
     FIELD(int, predicateId);
-    FIELD(int, isUnlock);  // not 0: the player locked it, and it never becomes compose material
+    FIELD(int, isUnlock);  // not 0: the player locked it, and composing never uses it
     FIELD(int, isNew);
     FIELD(int, isShowToCompose, 1);
 
@@ -50,7 +50,7 @@ struct Ins_Gem : ItemVo {
     const sm_predicate& predicateMo() const;
     std::string predicateDesc() const;
     bool isOpenXilian() const { return qual() > 4; }  // can be refined (xilian)
-    std::vector<int> predicateIds() const;            // what refining may give
+    std::vector<int> predicateIds() const;            // effects that refining may give
     std::vector<std::string> predicateList() const;   // in words
 };
 
@@ -63,8 +63,8 @@ struct Ins_Pet : ItemVo {
     const sm_pet& Mo() const;
     std::string qualAdd_num() const { return ::qualAdd_num(qual); }
     std::string_view qualName() const { return ::qualName(qual); }
-    int skillId() const;         // in the fight, 0 none
-    int supportSkillId() const;  // while another one fights
+    int skillId() const;         // when it fights, 0 none
+    int supportSkillId() const;  // when it supports another pet
 };
 
 struct Ins_ExploreArea {
@@ -109,7 +109,7 @@ struct Vo_Equip_Suit {
     std::string predicateDesc() const;
 };
 
-// Queries give copies: a window may keep them while replies replace the section.
+// Queries return copies, which a window may keep after a reply has replaced this section.
 struct Info_Store {
     using Counts = Ordered<int, int>;
     using Gems = Ordered<int, Ins_Gem>;
@@ -121,12 +121,12 @@ struct Info_Store {
     using OldEquips = Ordered<E_EquipPosition, Ins_EquipPosition>;
     using OldGems = Ordered<int, Ordered<E_EquipPosition, Gems>>;
     RECORD(Info_Store);
-    FIELD(Counts, items);     // by typeId; currencies stand in Info_UserBase
+    FIELD(Counts, items);     // by typeId; Info_UserBase has the currencies
     FIELD(int, gemLength);    // unused
     FIELD(Gems, gemStore);    // by uid, like equip and pet
     FIELD(int, equipPag, 1);  // unused
     FIELD(Equips, equip);
-    FIELD(Worn, equipLocation);  // uid of the worn piece; one that is not in `equip` is none
+    FIELD(Worn, equipLocation);  // uid of the worn piece; a uid that `equip` lacks means none
     FIELD(int, petUid, 1);       // unused
     FIELD(Pets, pet);
     FIELD(std::vector<int>, mainShowPetList);      // shown in the lobby
@@ -144,7 +144,7 @@ struct Info_Store {
     int xilianStone_self(int typeId) const { return items.get(typeId); }
     int GetHeroDebrisCount(int heroId) const;  // shards of a hero
 
-    std::vector<gemVo> GetIns_Gems(E_EquipPositionNew) const;  // those that lie loose and fit the position
+    std::vector<gemVo> GetIns_Gems(E_EquipPositionNew) const;  // those in no slot that fit the position
     bool isGemSetd(const Ins_Gem&) const;
 
     Ordered<E_EquipPositionNew, Ins_Equip> GetEquipeds() const;  // what is worn
@@ -155,20 +155,20 @@ struct Info_Store {
     std::vector<Vo_Equip_Suit> Equip_Suit_All() const;  // complete ones
     Vo_Equip_Suit Equip_Suit(const Ins_Equip&) const;
 
-    // Composing raises a piece's quality by consuming others, or items that stand in for them. Such items appear in
-    // these lists as pieces without uid, one for each unit.
+    // Composing raises a piece's quality by using up other pieces, or stand-in items. These lists show each unit of
+    // such an item as a piece without uid.
     bool isCanCompose(const Ins_Equip&) const;
     std::vector<Ins_Equip> Equip_Red_CanCompose(E_EquipPositionNew) const;   // None: of all positions
     std::vector<Ins_Equip> GetIns_Equips_Compose(E_EquipPositionNew) const;  // all pieces, those that can rise first
-    std::vector<Ins_Equip> equips_compose(const Ins_Equip&) const;           // the piece, then what may feed it
-    std::vector<Ins_Equip> equips_noCompose(const Ins_Equip&) const;         // all else
+    std::vector<Ins_Equip> equips_compose(const Ins_Equip&) const;           // the piece, then all that it may use up
+    std::vector<Ins_Equip> equips_noCompose(const Ins_Equip&) const;         // all others
     std::vector<Ins_Equip> GetEquip_ComposeMaterial_All(bool isDistribute) const;  // false: one for each stack
 
     std::optional<Ins_Pet> GetPet_Fight() const;
     std::optional<Ins_Pet> GetPet_Support(int place) const;  // 1 or 2
     std::vector<Ins_Pet> GetIns_Pets(E_PetType) const;
 
-    // A reply names new pieces by "uid,uid,…", after it brought the store that holds them.
+    // A reply names new pieces as "uid,uid,…". The store that it brought must have replaced the old one before.
     Items ParsItemContentStr_gem_zip(std::string_view uids) const;
     Items ParsItemContentStr_equip_zip(std::string_view uids) const;
 };

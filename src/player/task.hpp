@@ -14,7 +14,7 @@ struct Ins_TaskStep_Active {
 
     const sm_activeTask& Mo() const;
     bool isFinish() const { return state == finished; }
-    int gotoType() const;  // Enum_GotoType, where its button leads while it is going on
+    int gotoType() const;  // Enum_GotoType: where its button leads; 0 once it is finished
     int max() const;
     Items reward() const;  // activity points, then prizes
 };
@@ -30,6 +30,6 @@ struct Info_Task {
     FIELD(int, weekTaskPoint);
     FIELD(std::vector<std::string>, activePointReceived);  // claimed boxes, "Enum_ActiveType-pointId"
 
-    // The tasks of one Enum_ActiveType, those to claim first, claimed ones last. `day` counts for the carnival only.
+    // The tasks of one Enum_ActiveType: claimable ones first, claimed ones last. Only the carnival uses `day`.
     std::vector<Ins_TaskStep_Active> ActiveTask_Sorted(int type, int day) const;
 };

@@ -12,7 +12,7 @@ struct Info_UserBase {
     FIELD(int, level);
     FIELD(int, xp);  // within the level
     FIELD(int, maxXp);
-    FIELD(int, tili);  // at the moment tili_ts: Player::CurTili tells what it is now
+    FIELD(int, tili);  // at the time tili_ts; see Player::CurTili for the present value
     FIELD(int, tili_ts);
     FIELD(int, gold);
     FIELD(int, cash);                    // premium currency

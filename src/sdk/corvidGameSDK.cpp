@@ -17,7 +17,7 @@
 namespace {
 constexpr const char* ownService = "corvid";
 
-// Lenient: what is missing or no text stays empty, numbers become texts.
+// Lenient: missing members stay empty, and numbers become texts.
 CorvidGameCallbackData read(const std::string& text) {
     auto json = nlohmann::json::parse(text, nullptr, false);
     auto member = [&](const char* name) -> std::string {
@@ -72,7 +72,7 @@ void CorvidGameSDK::FoceExit() {
     if (!host::call("foceExit")) toast("执行强行退出（Android）方法");
 }
 
-// Some channels wrap their messages: "action" names the channel, and "msg" what happened.
+// Some channels wrap their messages: "action" names the channel, and "msg" the event.
 void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
     logInfo("new sdk call back:", json);
     CorvidGameCallbackData message = read(json);
@@ -87,7 +87,7 @@ void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
                         (channel == "SDK" && what == "guanggaoCalback");
         if (!handedOn) return;
         if (what == "initSuccees") plantName = message.data;
-        if (what == "initSuccees" && channel == "soft" && plantName == "test") return;  // nobody shall log in
+        if (what == "initSuccees" && channel == "soft" && plantName == "test") return;  // this channel has no login
         message = {.action = what, .msg = channel, .data = message.data};
     }
     SDKCallBack::init(message);

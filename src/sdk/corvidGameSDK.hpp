@@ -1,14 +1,14 @@
 #pragma once
-// The account and payment service of the channel that the player got the game from. It is reached through the host app
-// around the game (engine/link/host.hpp), which answers later with messages.
+// The account and payment service of the channel, the store from which the player got the game. Calls go to the host
+// app around the game (engine/link/host.hpp), which answers later with messages.
 #include "engine/core/record.hpp"
 
-// One message: what happened, with an account or an order in `data`.
+// One message: an event, with an account or an order in `data`.
 struct CorvidGameCallbackData {
     std::string action, msg, data;
 };
 
-// What is bought, for the host's payment form.
+// A purchase, for the host's payment form.
 struct CorvidGamePayData {
     RECORD(CorvidGamePayData);
     FIELD(std::string, productid);
@@ -37,15 +37,15 @@ inline std::string plantName;  // the channel, once the service is ready; "corvi
 
 void Init();                                   // answered by "initSuccees"
 void Login(const std::string& platform = "");  // answered by "loginSuccees"
-void LoginSDK(bool autoLogin);                 // the same with a phone number, at the game's own service
+void LoginSDK(bool autoLogin);                 // the same with a phone number, through the game's own service
 void Logout();                                 // answered by "logoutSuccees"
 bool Pay(const CorvidGamePayData&);            // use SDKCallBack::Pay, which waits for the goods
-void ExitGame();                               // by the channel's own form, if it has one
+void ExitGame();                               // asks first, in the channel's own form if it has one
 
-// For what else a channel's host app offers. Without one a notice tells what would happen.
+// Other functions of a channel's host app. Without a host app, a notice says what would happen.
 void CallOther(const std::string& funcName, const std::string& param);
-void Restar();    // the game
-void FoceExit();  // at once
+void Restar();    // restarts the game
+void FoceExit();  // ends the game at once
 
 // Any message of the service or the host, as JSON with "action", "msg" and "data".
 void OnSDKCallBack(const std::string& json);

@@ -1,5 +1,5 @@
-// A button at the edge of the screen, for whoever is logged in through the game's own service. As long as it is there,
-// the service hears that he plays, and tells when a minor has played enough.
+// A button at the edge of the screen for players who are logged in through the game's own account service. While it
+// exists, the time played is reported to that service, which says when a minor has reached the daily limit.
 #include <algorithm>
 
 #include "app/kit/messages.hpp"
@@ -24,7 +24,7 @@ Answer<> hideButton() {
 
 void FloatPanel::created() {
     ui.keep();
-    btnPanl = ui["ButtonPanel"].move({0, canvas.y / 5 - 56});  // its middle a fifth below the top
+    btnPanl = ui["ButtonPanel"].move({0, canvas.y / 5 - 56});  // its centre is a fifth of the height below the top
     Obj handle = btnPanl["MainImage"];
     onTap(
         handle, [this] { IsOpenPanl(!isOpenPanl); }, 0);
@@ -43,7 +43,7 @@ void FloatPanel::created() {
 }
 
 void FloatPanel::Init() {
-    upLoad = true;  // another one may have logged in
+    upLoad = true;  // another player may have logged in
     curTime = 0;
     IsOpenPanl(false);
 }
@@ -73,7 +73,7 @@ void FloatPanel::drag(Drag by) {
 }
 
 void FloatPanel::update(float dt) {
-    btnPanl.show(!isOpen("UI_BattleMainWindow"));  // there it would lie below the thumb; the reports go on
+    btnPanl.show(!isOpen("UI_BattleMainWindow"));  // in a fight it would be in the way of the thumb; the reports go on
     constexpr float spaceTime = 15;
     if (!upLoad || !UserManager::user || (curTime += dt) < spaceTime) return;
     curTime = 0;

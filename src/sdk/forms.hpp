@@ -5,7 +5,7 @@
 #include "sdk/corvidGameSDK.hpp"
 #include "sdk/userManager.hpp"
 
-// Takes the place of the form that opened it, and going back returns there.
+// A form replaces the one that opened it. Going back returns there.
 template <class Form>
 struct BaseUIForm : Window<Form> {
     void created() override {
@@ -25,13 +25,13 @@ protected:
     }
     Obj panel() const { return this->ui["BackPanel"]; }
     void complain(const std::string& fault) { panel()["ErrText"].text(fault); }
-    // Its fault is told as soon as it was left.
+    // An input field that is checked as soon as the player leaves it.
     Obj field(std::string_view name, std::string (*inspect)(std::string_view)) {
         Obj field = panel()[name];
         this->onEdited(field, [=, this] { complain(inspect(field.words())); });
         return field;
     }
-    // Tells the first fault, which stops what the player asked for.
+    // Shows the first fault, if any.
     bool areRight(std::initializer_list<std::string> faults) {
         for (const std::string& fault : faults) {
             complain(fault);
@@ -39,7 +39,7 @@ protected:
         }
         return true;
     }
-    // The service's answer. A refusal is told in the form, and ends who waits.
+    // The account service's answer. A refusal is shown in the form, and ends the routine.
     Answer<std::string> answered(Obj button, SdkOperation what, SdkRequest::Secrets paras) {
         Busy busy(button);
         Answer<std::string> asked = UserManager::send(what, std::move(paras));
@@ -57,16 +57,16 @@ private:
 
 struct LoginPanel : BaseUIForm<LoginPanel> {
     void created() override;
-    void Init(bool autoLogin);  // with what was saved, if there is something
+    void Init(bool autoLogin);  // logs in with the saved password, if there is one
     void GoBackParent() override;
 
 private:
     Routine login();
     Obj accountInput, passWordInput;
-    bool useSave = false;  // until the player writes something else
+    bool useSave = false;  // the saved password counts, until the player types
 };
 
-// Greets for two seconds, in which the account can still be changed; then the game goes on.
+// Greets the player for two seconds, during which the account can still be changed.
 struct LoginSueccesPanel : BaseUIForm<LoginSueccesPanel> {
     void created() override;
     void Init();
@@ -87,7 +87,7 @@ private:
     Routine report();
     Obj btnPanl;
     bool isOpenPanl = false;
-    bool upLoad = true;  // the time played is told to the service, until it says that he is an adult
+    bool upLoad = true;  // report the time played, until the service says that the player is an adult
     float curTime = 0;
 };
 

@@ -11,7 +11,7 @@ using namespace RegexInspection;
 
 namespace {
 constexpr const char* appid = "103";                    // the game's, at the account service
-constexpr std::string_view savedPassword = "********";  // stands for it; the field never holds it
+constexpr std::string_view savedPassword = "********";  // shown in its place; the field never holds the real one
 }  // namespace
 
 void LoginPanel::created() {
@@ -80,7 +80,7 @@ void LoginSueccesPanel::Init() {
 }
 
 Routine LoginSueccesPanel::greet() {
-    co_await wait(2, Clock::real);  // ends here when the account is changed
+    co_await wait(2, Clock::real);  // the routine ends here if the player changes the account
     open<FloatPanel>();
     bool proved = UserManager::user->authentication;
     SDKCallBack::init({.action = "loginSuccees", .msg = "登录成功", .data = UserManager::user->userId});

@@ -1,9 +1,9 @@
 #pragma once
-// Forms that lead to a password: for a new phone number, a forgotten one, another one.
+// Forms that set a password: for a new account, after it was forgotten, and to change it.
 #include "app/kit/countdown.hpp"
 #include "sdk/forms.hpp"
 
-// A phone number is proved with a code that comes as a text message.
+// A form in which a code from a text message proves that the phone number is the player's.
 template <class Form>
 struct CodeForm : BaseUIForm<Form> {
     void created() override;
@@ -13,7 +13,7 @@ private:
     Routine getCode();
     Routine confirm();
     Obj phoneInput, codeInput, passInput, passAginInput, codeBtn;
-    Countdown* next = nullptr;  // until another code can be had
+    Countdown* next = nullptr;  // counts down until another code can be requested
 };
 
 struct RegisterPanel : CodeForm<RegisterPanel> {

@@ -46,7 +46,7 @@ void PayPanel::PayWay(bool throughWechat) {
     panel()["PanelWechat/ImageTrue"].show(wechat);
 }
 
-// Who waits for the goods must not wait for ever.
+// The window that waits for the goods must hear of it, or it would wait for ever.
 void PayPanel::GoBackParent() {
     BaseUIForm::GoBackParent();
     SDKCallBack::init({.action = "payFaill", .msg = "支付取消", .data = cpOrid});
@@ -92,8 +92,8 @@ Routine PayInfoPanel::Init() {
     list.listOf("Viewport/PayItemPanel").clear();
     none.hide();
     const std::string& uid = UserManager::user->userId;
-    std::string wish = toJson(PayRecordsWish{uid, md5(uid + FSConfig::Ins().payRecordsKey)});
-    Answer<std::string> asked = UserManager::NetRequest(FSConfig::Ins().chargeInfoUrl(), wish);
+    std::string request = toJson(PayRecordsRequest{uid, md5(uid + FSConfig::Ins().payRecordsKey)});
+    Answer<std::string> asked = UserManager::NetRequest(FSConfig::Ins().chargeInfoUrl(), request);
     auto answer = co_await asked.outcome();
     PayRecords records;
     bool read = answer && guarded("payment records", [&] { records = fromJson<PayRecords>(*answer); });

@@ -1,4 +1,4 @@
-// Who plays must have proved his name, by law. The form can be closed, and comes back with the next login.
+// The law asks players to prove their real name. The form can be closed, and returns at the next login.
 #include "app/kit/messages.hpp"
 #include "sdk/forms.hpp"
 

@@ -22,10 +22,11 @@ void watched(const std::string& result) {
     advert.arrive();
 }
 
-// The channel's own button changes the account at any time. What the old player sees must go with him.
-void startAnew() {
+// The channel's own button can change the account at any time. Then all windows of the old player must go.
+void restart() {
     auto& levels = LevelManager::Instance();
-    if (levels.mCurLevel == E_Level::Login || levels.mCurLevel == E_Level::HotUpdate) return;  // it has begun
+    if (levels.mCurLevel == E_Level::Login || levels.mCurLevel == E_Level::HotUpdate)
+        return;  // it has restarted already
     unloadWindows();
     levels.LoadLevel(E_Level::HotUpdate);
 }
@@ -41,9 +42,9 @@ void showGoods(const PayProxy::DeliverRet& delivered) {
     goods.empty() ? void(ask("交易完成", "", "确定", "")) : void(showRewards(goods));
 }
 
-// The order is paid: the game server must hand out the goods, whatever the net does meanwhile. It is asked ten times
-// when it refuses or can't be reached; who has waited for a reply in vain hears of it at once, and his next login
-// brings the goods.
+// The order is paid, so the game server must deliver the goods even over a bad connection. After a refusal or a lost
+// connection it is asked again, up to ten times within 20 seconds. If that fails, the player is told, and the next
+// login brings the goods.
 Answer<> PaySucceesCall(std::string order) {
     using namespace std::chrono;
     Answer<> paid = payment;
@@ -54,7 +55,7 @@ Answer<> PaySucceesCall(std::string order) {
         auto delivered = co_await PayProxy::PayDeliverGoods(*id).outcome();
         if (delivered || int(ErrCode::pay_order_drawed) == delivered.refusal.code) {
             shown.reset();
-            paid.arrive();  // the shelf shows what was bought, whatever lies over it now
+            paid.arrive();  // the shop behind the pop-up updates at once
             try {
                 showGoods(delivered ? *delivered : PayProxy::DeliverRet());
             } catch (const std::exception& fault) { ask(fault.what(), "出现异常", "确定", ""); }
@@ -95,8 +96,8 @@ Answer<> SDKCallBack::Pay(const CorvidGamePayData& what) {
 void SDKCallBack::init(const CorvidGameCallbackData& message) {
     const std::string& action = message.action;
     if (action == "initSuccees" && InitCompelete) InitCompelete(message);
-    if (action == "loginSuccees") LoginCompelete ? LoginCompelete(message) : startAnew();
-    if (action == "logoutSuccees") LogoutCompelete ? LogoutCompelete(message) : startAnew();
+    if (action == "loginSuccees") LoginCompelete ? LoginCompelete(message) : restart();
+    if (action == "logoutSuccees") LogoutCompelete ? LogoutCompelete(message) : restart();
     if (action == "exitSuccees") host::quit();
     if (action == "guanggaoCalback") watched(message.data);
     if (action == "paySuccees") PaySucceesCall(message.data);

@@ -6,16 +6,16 @@
 #include "sdk/corvidGameSDK.hpp"
 
 namespace SDKCallBack {
-// The login window's, while it is shown.
+// Set by the login window while it is open.
 using sdkcallbackdelegate = std::function<void(const CorvidGameCallbackData&)>;
 inline sdkcallbackdelegate InitCompelete, LoginCompelete, LogoutCompelete;
 
-// An advert (guang gao) that earns something. Arrives when it was watched; who waits ends when it was skipped. At once
-// with the privilege card, and where nobody can play one.
+// Shows an advert (guang gao) that earns something. Arrives once it was watched, and fails if it was skipped. With the
+// privilege card, and where no advert can be played, it arrives at once.
 Answer<> GuangGao();
 
 // Arrives when the goods were delivered and shown.
 Answer<> Pay(const CorvidGamePayData&);
 
-void init(const CorvidGameCallbackData&);  // takes every message
+void init(const CorvidGameCallbackData&);  // handles all messages
 }  // namespace SDKCallBack

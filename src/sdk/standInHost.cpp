@@ -22,7 +22,7 @@ void say(std::string_view what, std::string_view data, std::string_view channel 
 }
 
 Answer<> logIn() {
-    if (question && question->open()) co_return;  // its answer logs in
+    if (question && question->open()) co_return;  // its answer will log in
     if (std::exchange(loggedOut, false)) {
         question = ask("用哪个账号登录？", "切换账号", "游客", "手机号");
         bool asGuest = co_await *question;
@@ -44,7 +44,7 @@ Answer<> pay(std::string purchase) {
     say(made ? "paySuccees" : "payFaill", made ? order->cpOrderId : "");
 }
 
-// In place of WeChat and Alipay: the player is asked, and the game server hears that he has paid.
+// Replaces WeChat and Alipay: asks the player, then tells the game server that the order is paid.
 Answer<> payWith(std::string app, std::string receipt) {
     auto order = fromJson<PayReceipt>(receipt);
     std::string words = join("支付", order.amount, "元购买“", order.name, "”？");

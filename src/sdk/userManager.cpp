@@ -22,7 +22,7 @@ SaveUserData GetSaveUser() {
 }
 
 void SetSaveUserData(const std::string& account, const std::string& passWord) {
-    std::tm local = FromUnixStamp(deviceNow());  // the file has always held the time on the player's clock
+    std::tm local = FromUnixStamp(deviceNow());  // the file has always held local time
     writeFile(file(), toJson(SaveUserData{account, passWord, std::to_string(timegm(&local))}));
     using std::filesystem::perms;
     std::error_code none;

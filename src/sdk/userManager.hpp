@@ -1,16 +1,16 @@
 #pragma once
-// Who is logged in through the game's own account service, and what is asked of it.
+// The user who is logged in through the game's own account service, and the requests to it.
 #include "engine/scene/routine.hpp"
 #include "net/accountService.hpp"
 
 namespace UserManager {
 struct UserData {
     std::string userId, account;
-    bool authentication = false;  // has proved his real name
+    bool authentication = false;  // the real name is proved
 };
 inline std::optional<UserData> user;
 
-// The last login, in a file that only this user of the device may read: the digest is as good as the password.
+// The last login, in a file that only this user of the device may read, because the digest is as good as the password.
 struct SaveUserData {
     RECORD(SaveUserData);
     FIELD(std::string, account);
@@ -20,12 +20,12 @@ struct SaveUserData {
 SaveUserData GetSaveUser();
 void SetSaveUserData(const std::string& account, const std::string& passWord);
 
-void logOut();  // the account is remembered, the password isn't
+void logOut();  // keeps the saved account, but not the password
 
-// The text of a successful answer. A refusal brings words for the player.
+// Arrives with the text of a successful answer. A refusal holds a message for the player.
 Answer<std::string> send(SdkOperation, SdkRequest::Secrets paras);
 
-// The same for the other services of its servers, whatever the text says.
-enum class Shown { no, yes };  // as waiting, which keeps taps away
+// Arrives with any answer's text, for services that have other forms of answers.
+enum class Shown { no, yes };  // whether a waiting sign is shown, which also blocks taps
 Answer<std::string> NetRequest(const std::string& url, const std::string& packet, Shown = Shown::yes);
 }  // namespace UserManager

@@ -119,7 +119,7 @@ void newPlayer(const char* uid, int seed) {
     SharedStaticTool::build();
     me = {};
     me.uid = uid;
-    beginAnew();
+    startAsNewPlayer();
 }
 
 AutoFight::End AutoFight::play() const {

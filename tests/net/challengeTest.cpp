@@ -24,7 +24,7 @@ struct Challenges : testing::Test, Online {
 };
 }  // namespace
 
-TEST_F(Challenges, TheTowersSkillsAreDrawnKeptAndDrawnAnew) {
+TEST_F(Challenges, LockedTowerSkillsStayWhenTheOthersAreDrawnAgain) {
     auto fits = [](const ChallengeStateSkillInfo& info) {
         std::set<int> passives, actives;
         for (auto& skill : info.beidongSkillList) passives.insert(typeId(skill.typeId));
@@ -68,7 +68,7 @@ TEST_F(Challenges, TheTowersSkillsAreDrawnKeptAndDrawnAnew) {
     ASSERT_TRUE(resultOf(TowerRefreshSkills(false)));
     EXPECT_EQ(me.baseInfo.cash, cash - towerRefreshPrice().count);
 
-    for (const sm_hero& hero : config().hero)  // one with another skill
+    for (const sm_hero& hero : config().hero)  // switches to a hero with another skill
         if (typeId(hero.skillId) != own() && hero.starLv == 1) {
             me.heros.Dic[hero.id] = {.Id = hero.id, .isUnlock = 1};
             me.heros.CurrentHeroId = hero.id;
@@ -107,7 +107,7 @@ TEST_F(Challenges, ThePlayerStandsAmongOthersAndClaimsEachHonourOnce) {
 
     auto rows = honours(Board::gates, *resultOf(GetMainGateRankRewardInfo()));
     EXPECT_EQ(rows[0].type, Enum_RankRewardReceiveType::Finish);
-    EXPECT_EQ(rows.back().type, Enum_RankRewardReceiveType::NotCompleted) << "nobody can be there yet";
+    EXPECT_EQ(rows.back().type, Enum_RankRewardReceiveType::NotCompleted) << "no player can have got that far yet";
     EXPECT_TRUE(isHasRedTip_Rank());
     int cash = me.baseInfo.cash;
     ASSERT_TRUE(resultOf(ReceiveRankReward_MainGate(rows[0].key)));
@@ -120,7 +120,7 @@ TEST_F(Challenges, ThePlayerStandsAmongOthersAndClaimsEachHonourOnce) {
     EXPECT_FALSE(resultOf(GetUidEquipInfo("nobody")));
 }
 
-TEST_F(Challenges, TheBestDamageOfARoundCountsAndTheNextBeginsAnew) {
+TEST_F(Challenges, TheBestDamageOfARoundCountsForThatRoundOnly) {
     auto own = [] { return resultOf(WorldBoss_GetSelfRank())->selfRank; };
     EXPECT_EQ(own().rank, 0);
     for (int damage : {25000, 3000, -5}) ASSERT_TRUE(resultOf(WorldBoss_settle(damage)));
@@ -139,7 +139,7 @@ TEST_F(Challenges, TheBestDamageOfARoundCountsAndTheNextBeginsAnew) {
     EXPECT_FALSE(WorldBoss::isRedTip_DamageReward(25000));
 
     size_t mails = resultOf(MailProxy::QueryMyMails())->mailQueue.size();
-    serverTSDiff = 7 * 86400;  // the reply sets it right again
+    serverTSDiff = 7 * 86400;  // the next reply corrects it
     EXPECT_EQ(own().rank, 0);
     EXPECT_TRUE(me.privateState.worldBoss_received.empty());
     EXPECT_EQ(resultOf(MailProxy::QueryMyMails())->mailQueue.size(), mails + 1) << "the rank's reward";

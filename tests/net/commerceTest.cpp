@@ -1,4 +1,4 @@
-// Shop, tasks, gifts and mails: what the rules say, and what the local server makes of it.
+// Shop, tasks, gifts and mails: the client's rules together with the local server.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -34,7 +34,7 @@ struct Commerce : testing::Test, Online {
     void mail(int item, int count) {
         ASSERT_TRUE(resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count))));
     }
-    // By mail, as a player would get them.
+    // Gives the player items by mail.
     void own(int item, int count) {
         mail(item, count);
         ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
@@ -141,7 +141,7 @@ TEST_F(Commerce, TheShopSellsWhatItOffers) {
     EXPECT_EQ(me.baseInfo.gold, owned + 2 * coins(1) + coins(2));
     EXPECT_EQ(refused(Gold_Shop, 2, 1), ErrCode::user_shop_DownTsLimit);
 
-    // A free draw, then with keys, then for cash; every tenth holds something good.
+    // A free draw, then one with a key, then ten for cash. Every tenth draw has a guaranteed quality.
     ShopProxy::ShopUIData_GemBox box{1};
     EXPECT_EQ(box.lastFreeReceiveTs(), 0);
     ASSERT_TRUE(resultOf(ShopProxy::BuyGift(GemBox_Shop, 1, 0)));
@@ -213,7 +213,7 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     later.mails.clear();
     newDay(later);
     EXPECT_EQ(later.task.weekTaskPoint, 0);
-    EXPECT_EQ(later.privateState.LoginDays, std::vector{1}) << "the seven days begin anew";
+    EXPECT_EQ(later.privateState.LoginDays, std::vector{1}) << "the seven days start again";
     EXPECT_EQ(later.mails.at(0).title, "七日签到奖励补发");
 }
 
@@ -263,7 +263,7 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     int period = config().globalsettings.tili_RecoverTS;
     who.baseInfo.tili = 10, who.baseInfo.tili_ts = now - period / 2;
     payTili(who, 1);
-    EXPECT_NEAR(who.baseInfo.tili_ts, now - period / 2, 2) << "the begun part is kept";
+    EXPECT_NEAR(who.baseInfo.tili_ts, now - period / 2, 2) << "the time towards the next point is kept";
 
     Info_PrivateState& state = who.privateState;
     for (int* last : {&state.goldShop_CoolDownTs_2, &state.lastRenameTs}) *last = now + month;
@@ -278,9 +278,9 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     EXPECT_LE(state.lastFreeGetTs_ShopBoxCommon, now);
     EXPECT_LE(who.store.breedEggLocation[1].endTs, now + 3602);
     EXPECT_NEAR(double(who.store.exploreArea[1].endTs), now + 600, 2);
-    renewRanks(who);  // his rivals began when he did
+    renewRanks(who);  // must cope with a first login in the future
 
-    // What he has bought outlasts one wrong day. The second one ends it.
+    // Purchases outlast one day with a wrong date, and expire on the second.
     auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Tili_BattleBass);
     for (bool again : {false, true}) {
         state.monthCardShop_ts = state.*pass.bought = state.*pass.begun = now - 35 * 86400;
@@ -293,9 +293,9 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     }
     EXPECT_EQ(who.doubtedTs, 0);
     Account fresh;
-    beginAnew(fresh, "");
+    startAsNewPlayer(fresh, "");
     newDay(fresh);
-    EXPECT_EQ(fresh.doubtedTs, 0) << "a beginning is no pause";
+    EXPECT_EQ(fresh.doubtedTs, 0) << "a new player wasn't away";
 
     for (auto [days, mails] : {std::pair(30, 1), {31, 0}}) {
         who.mails.clear();
@@ -314,7 +314,7 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     EXPECT_EQ(refusalOf(Day7_AccumulateDrawReward(2)), ErrCode::err_illegal);
     EXPECT_EQ(refusalOf(Draw_onlinegift(1)), ErrCode::err_illegal);
     Account early;
-    early.heardTs = deviceNow() + 3600;  // before the clock was set back
+    early.heardTs = deviceNow() + 3600;  // as if the clock was set back since
     countOnline(early);
     EXPECT_EQ(early.privateState.onlineGiftts, 0);
     ASSERT_TRUE(resultOf(DrawPackageByCode(0, "DIANDENG")));
@@ -338,10 +338,10 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     }
 }
 
-// The pass counted sixty stamina a step once.
+// An older version of the pass had a step for every sixty stamina.
 TEST_F(Commerce, ClaimsOfAPassOutlastItsSteps) {
     Account who;
-    beginAnew(who, "");
+    startAsNewPlayer(who, "");
     Info_PrivateState& state = who.privateState;
     state.battlePass_tili_refersh_ts = state.battlePass_activePoint_refersh_ts = int(deviceNow());
     state.battlePass_tili = 200;
@@ -406,7 +406,7 @@ TEST_F(Commerce, TheWheelKeepsItsChances) {
     EXPECT_EQ(refusalOf(Lottery_Tree(2)), ErrCode::paras_err);
     EXPECT_EQ(refusalOf(LotteryNumBox_RewardReceived(10)), ErrCode::err_illegal);
 
-    // Missing tickets are sold, no more.
+    // Only the missing tickets are sold.
     own(wheelTicket, 4);
     own(cash, 1000);
     int before = me.baseInfo.cash;

@@ -1,4 +1,4 @@
-// The design data on its way from the content server into the store.
+// Downloads from the content server, and loading the design data.
 #include <gtest/gtest.h>
 #include <httplib.h>
 
@@ -24,7 +24,7 @@ namespace {
 struct Remote {
     std::string body, tag;
     int status = 200;
-    std::string asked;  // what the client last sent as its entity tag
+    std::string asked;  // the entity tag of the client's last request
     HeardLog log;
     int requests = 0;
     httplib::Server server;
@@ -64,7 +64,7 @@ Answer<> note(Answer<> answer, std::shared_ptr<std::optional<std::string>> why) 
     auto outcome = co_await answer.outcome();
     *why = outcome ? "" : outcome.refusal.why;
 }
-// What the player is told when they can't be loaded.
+// Loads the design data. Returns the message for the player if that fails.
 std::string refusalOfLoad() {
     auto why = std::make_shared<std::optional<std::string>>();
     note(GameCfg::Init(), why);
@@ -91,7 +91,7 @@ TEST(DownloadCache, AsksOnlyForWhatChanged) {
     EXPECT_EQ(remote.kept(), 1) << "the older copy is gone";
 
     remote.body = "three", remote.tag = "";
-    EXPECT_EQ(DownLoadWithCache(remote.url), "three") << "without a tag it is used, not kept";
+    EXPECT_EQ(DownLoadWithCache(remote.url), "three") << "a file without a tag is used, but not kept";
     remote.tag = "\"b\"";
     EXPECT_EQ(DownLoadWithCache(remote.url), "two");
     EXPECT_EQ(DownLoadWithCache(remote.url + "other"), "three") << "another file with the same tag";
@@ -153,7 +153,7 @@ TEST(GameCfg, KeepsTheOldStoreUntilAGoodFileCame) {
     remote.status = 404, remote.tag = "";
     EXPECT_EQ(refusalOfLoad(), "游戏数据加载失败，请检查网络后重试。");
 
-    // The kept copy went bad on the device while the server still confirms it.
+    // The kept copy is damaged, although the server still confirms its tag.
     remote.status = 200, remote.body = good, remote.tag = "\"9\"";
     remote.tag = "\"1\"";
     for (auto& copy : fs::directory_iterator(remote.folder.path + "HttpDownloadCache"))

@@ -1,6 +1,6 @@
 #pragma once
-// A bad road between client and game server: the first reply to each command is cut after the work was done. What a
-// test asks of a command then holds for one that was sent twice, and the second one must change nothing.
+// A proxy between client and game server that cuts off the first reply to each command, after the server has executed
+// it. So the client sends every command twice, and the second time must change nothing.
 #include <gtest/gtest.h>
 #include <httplib.h>
 
@@ -26,7 +26,7 @@ struct CutReplies {
         RECORD(Heard);
         FIELD(int, err);
     };
-    std::map<std::string, std::string> known;  // by request: the player's file after its work
+    std::map<std::string, std::string> known;  // by request: the player's file after it was executed
     std::set<CmdCode> done;
     std::mutex lock;
     httplib::Server road;

@@ -1,4 +1,4 @@
-// What the player makes of his equipment, gems and heroes, over the real transport.
+// Equipment, gems and heroes with the local server, over the real transport.
 #include <gtest/gtest.h>
 
 #include "content/tables/items.hpp"
@@ -33,7 +33,7 @@ struct Equipment : testing::Test, Online {
 };
 constexpr int sword = equipment(1, 1, 4, 1);
 
-int gained = 0;  // as the windows are told
+int gained = 0;  // fight power, from the events that windows get
 void hearPower(const FightPowerChangedEvent& change) { gained += change.ChangedValue(); }
 }  // namespace
 
@@ -159,5 +159,5 @@ TEST_F(Equipment, HeroesAreWonRaisedAndSent) {
 
     size_t all = me.heros.Dic.size();
     SetUp();
-    EXPECT_EQ(me.heros.Dic.size(), all) << "whom the player has raised isn't new to him";
+    EXPECT_EQ(me.heros.Dic.size(), all) << "a hero with more stars isn't added a second time";
 }

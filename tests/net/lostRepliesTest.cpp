@@ -1,4 +1,4 @@
-// A player who has all that it takes does everything once, on a road that loses the first reply to each command.
+// A player with everything that is needed sends every command once, while the first reply to each gets lost.
 #include <gtest/gtest.h>
 
 #include <set>
@@ -30,7 +30,7 @@ namespace {
 Account wealthy() {
     Account who;
     who.uid = "dev-1";
-    beginAnew(who, "阿灯");
+    startAsNewPlayer(who, "阿灯");
     openBreedPlaces(who);
     newDay(who);
     who.baseInfo.level = 10;

@@ -1,5 +1,5 @@
 #pragma once
-// A client and the local server on one machine, each test with players and files of its own.
+// A client and the local server. Each test has its own players and files.
 #include <stdexcept>
 
 #include "config/store/store.hpp"
@@ -37,14 +37,14 @@ struct Online {
     }
 };
 
-// The client's copy of the player must be what the server keeps, or a row forgets a section. Gives where it isn't.
-inline std::string notTold() {
+// The sections in which the client's copy of the player differs from the server's record: a command's row forgot them.
+inline std::string differingSections() {
     auto text = readFile(GetUserDataPath() + "players/" + md5(me.uid) + ".json");
     if (!text) return "";
     Player kept;
     if (!guarded("record", [&] { kept = fromJson<Player>(*text); })) return "";
     kept.TK = me.TK;
-    kept.privateState.lastRenameTs = me.privateState.lastRenameTs;  // each notes its own clock
+    kept.privateState.lastRenameTs = me.privateState.lastRenameTs;  // client and server each note their own clock
     std::string names;
     auto compare = [&](auto& self, const Members& members, const char* ours, const char* theirs, bool deeper) -> void {
         for (const Field& field : members) {
@@ -59,19 +59,19 @@ inline std::string notTold() {
 }
 
 inline bool comparesRecords = true;
-struct Measured : Online {  // the same for programs that measure time
+struct Measured : Online {  // for programs that measure time: leaves out the comparison of records
     Measured() { comparesRecords = false; }
 };
 
 inline void exchangeAll() {
-    static Player agreed;  // what tests change by hand isn't asked
+    static Player agreed;  // a player that a test has changed by hand isn't compared
     bool untouched = comparesRecords && me == agreed;
     while (httpHelper().busy()) {
         awaitArrival();
         runArrived();
     }
     if (!comparesRecords) return;
-    std::string missing = notTold();
+    std::string missing = differingSections();
     if (untouched && !missing.empty()) throw std::logic_error("a reply leaves out " + missing);
     agreed = missing.empty() ? me : Player();
 }
@@ -80,7 +80,7 @@ template <class T, class Value>
 Answer<> keepOutcome(Answer<T> answer, std::shared_ptr<Outcome<Value>> into) {
     *into = co_await answer.outcome();
 }
-// What comes of it, with its refusal.
+// Waits for an answer, and returns its value or its refusal.
 template <class T>
 auto resultOf(Answer<T> answer) {
     using Value = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
@@ -95,7 +95,7 @@ ErrCode refusalOf(Answer<T> answer) {
     return ErrCode(resultOf(answer).refusal.code);
 }
 
-// A purchase that is paid at once. Gives its order.
+// Makes a purchase that is paid at once, and returns the number of its order.
 inline int64_t pay(int product) {
     auto order = ShopProxy::ImitateBuy({{"productid", join(product)}, {"roleid", me.uid}});
     while (order.open()) {

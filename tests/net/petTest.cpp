@@ -1,4 +1,4 @@
-// What the server lets a player do with his pets.
+// Pets with the local server.
 #include <gtest/gtest.h>
 
 #include <nlohmann/json.hpp>
@@ -60,7 +60,7 @@ TEST_F(PetRules, GrowthAndEggsCostWhatTheyCost) {
 
     auto made = resultOf(Pet_OnekeyCompose());
     ASSERT_TRUE(made);
-    EXPECT_EQ(made->composeEquip, std::vector{2}) << "the one that has grown stays";
+    EXPECT_EQ(made->composeEquip, std::vector{2}) << "the pet with the higher level is kept";
     EXPECT_EQ(me.store.pet.find(2)->qual, 2);
     EXPECT_EQ(me.store.pet.find(2)->level, 2);
 
@@ -84,8 +84,8 @@ TEST_F(PetRules, WhatWasComposedComesApartAgain) {
     EXPECT_EQ(me.store.pet.size(), 4u);
     ASSERT_TRUE(resultOf(Pet_Compose(1, "2", "")));
     EXPECT_EQ(me.store.pet.find(1)->qual, 5);
-    EXPECT_EQ(refusalOf(Pet_Compose(3, "1", "")), ErrCode::err_illegal) << "only those of the first quality are eaten";
-    EXPECT_EQ(me.store.items.get(lingzhi), 20) << "what the used one had eaten";
+    EXPECT_EQ(refusalOf(Pet_Compose(3, "1", "")), ErrCode::err_illegal) << "only pets of the first quality are used up";
+    EXPECT_EQ(me.store.items.get(lingzhi), 20) << "the used pet's level is paid back";
     EXPECT_LT(left, 20);
 
     ASSERT_TRUE(resultOf(Pet_LevelUpgrade(1)));
@@ -96,7 +96,7 @@ TEST_F(PetRules, WhatWasComposedComesApartAgain) {
     EXPECT_EQ(refusalOf(Pet_DownGradingQual(1)), ErrCode::err_illegal);
     EXPECT_EQ(refusalOf(Pet_DownGradingLevel(1)), ErrCode::err_illegal);
 
-    for (const char* eaten : {"3", "4"}) ASSERT_TRUE(resultOf(Pet_Compose(1, eaten, "")));
+    for (const char* used : {"3", "4"}) ASSERT_TRUE(resultOf(Pet_Compose(1, used, "")));
     ASSERT_TRUE(resultOf(Pet_DownGradingQual(1)));
     EXPECT_EQ(me.store.pet.size(), 4u) << "as many as before";
     ASSERT_TRUE(resultOf(Pet_OnekeyCompose()));
@@ -133,7 +133,7 @@ TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
     EXPECT_GT(found(5), found(1)) << "a better pet brings more";
     ASSERT_TRUE(resultOf(Pet_SelectShowPet(2)));
     ASSERT_TRUE(resultOf(Pet_Compose(1, "2", "")));
-    find({{.count = 1, .typeId = pet(1)}});  // may be called 2 as well
+    find({{.count = 1, .typeId = pet(1)}});  // may get the uid 2 again
     EXPECT_TRUE(me.store.exploreArea.find(1)->explorePetList.empty());
     EXPECT_TRUE(me.store.mainShowPetList.empty());
 }

@@ -1,4 +1,4 @@
-// An evening with the local server, over the real transport.
+// Login, fights, prizes and profile with the local server, over the real transport.
 #include <gtest/gtest.h>
 
 #include <map>
@@ -22,7 +22,7 @@ struct Evening : testing::Test, Online {
         ASSERT_TRUE(resultOf(
             FightProxy::Settle({.won = true, .gateId = gate, .gold = 321, .seconds = seconds, .killed = 900})));
     }
-    // The purse holds these rewards and the gift of each level reached since, to the coin.
+    // Since `before`, the player has got exactly these rewards and those of each new level.
     static void expectPaid(const Player& before, std::string rewards) {
         for (int level = before.baseInfo.level + 1; level <= me.baseInfo.level; level++)
             rewards += join(';', config().player_level[level].reward);
@@ -126,13 +126,13 @@ TEST_F(Evening, AFightIsPaidForOnceWhereverTheGameIsClosed) {
         EXPECT_FALSE(resultOf(StartFight(fight)));
         server.emplace().handToClient();
         signIn();
-        EXPECT_FALSE(PaidFight()) << "it was only asked for";
+        EXPECT_FALSE(PaidFight()) << "the payment never reached the server";
         const Player before = me;
         ASSERT_TRUE(resultOf(StartFight(fight)));
         signIn();
         ASSERT_TRUE(PaidFight());
         EXPECT_EQ(PaidFight()->gateId, fight.gateId);
-        ASSERT_TRUE(resultOf(StartFight(fight))) << "or he begins it from the lobby";
+        ASSERT_TRUE(resultOf(StartFight(fight))) << "the same fight, started from the lobby";
         EXPECT_EQ(me.CurTili(), before.CurTili() - config().gate[fight.gateId].cost_tili);
         EXPECT_EQ(me.gates.TowerGate.TodayChanNum, before.gates.TowerGate.TodayChanNum - (fight.gateId == tower));
     }
@@ -161,7 +161,7 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
     ASSERT_TRUE(resultOf(PassMainTZ(11001, 1, 10, 1)));
     ASSERT_TRUE(resultOf(PassMainTZ(11001, 2, 10, 1)));
     ASSERT_TRUE(resultOf(PassMainTZ(11001, 1, 10, 1)));
-    EXPECT_EQ(gate.gateInfo()->tz_state, 2) << "an easier one takes nothing back";
+    EXPECT_EQ(gate.gateInfo()->tz_state, 2) << "an easier one doesn't lower it";
     int cash = me.baseInfo.cash;
     ASSERT_TRUE(resultOf(GetMainTZReward(11001, 1)));
     EXPECT_TRUE(gate.tzRewarded(1) && !gate.tzRewarded(2));
@@ -230,7 +230,7 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     auto opponent = resultOf(FightProxy::PvPmatchOnePlayer());
     ASSERT_TRUE(opponent);
     EXPECT_EQ(opponent->TK, "");
-    EXPECT_EQ(opponent->uid, "") << "whoever knew it could play for him";
+    EXPECT_EQ(opponent->uid, "") << "anyone who knows it could log in as that player";
     EXPECT_GT(opponent->FightPower(), 0);
     ASSERT_TRUE(resultOf(DelUserUid()));
     signIn();

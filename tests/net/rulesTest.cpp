@@ -1,4 +1,4 @@
-// What the lobby offers, by tables that are small enough to follow by hand.
+// What the lobby offers, with tables that are small enough to follow by hand.
 #include <gtest/gtest.h>
 
 #include "foundation/serverClock.hpp"
@@ -49,7 +49,7 @@ TEST_F(Lobby, FunctionsUnlockByEitherCondition) {
     me.store.equip[1];
     EXPECT_EQ(open(), "1 2 3 4 7 8 ");
     me.privateState.funUnlockRecord_2 = {16, 5};
-    EXPECT_EQ(open(), "1 2 3 4 7 8 16 ") << "5 is nothing but its tabs";
+    EXPECT_EQ(open(), "1 2 3 4 7 8 16 ") << "5 consists of tabs only";
     t.add(t.subfun_unlock, 4, sm_subfun_unlock{.id = 4, .funTypeId = 5, .type = 5});
     t.load();
     EXPECT_EQ(open(), "1 2 3 4 5 7 8 16 ");
@@ -211,7 +211,7 @@ TEST_F(Lobby, OnlineTimeGoesOnBetweenReports) {
     EXPECT_NEAR(double(ActiveProc::onlineGiftts()), 630, 1);
     EXPECT_TRUE(ActiveProc::GetOnlineGift_UIVOs()[0].CanDraw());
     serverTSDiff += 7200;
-    EXPECT_EQ(ActiveProc::onlineGiftts(), 660) << "the game was asleep";
+    EXPECT_EQ(ActiveProc::onlineGiftts(), 660) << "the game was suspended";
     me.privateState.onlineGiftts = 610;
     EXPECT_EQ(ActiveProc::GetOnlineGift_UIVOs()[0].remainTs(), 10);
     serverTSDiff = 0;

@@ -1,4 +1,4 @@
-// What a player finds when his files or his disk fail him.
+// Broken, unreadable and newer save files, and a disk that can't be written.
 #include <gtest/gtest.h>
 
 #include "engine/core/log.hpp"
@@ -96,7 +96,7 @@ TEST_F(Saves, WhatIsPaidComesOnceWhateverFails) {
 
     ASSERT_TRUE(resultOf(UserProxy::DelUserUid()));
     ASSERT_TRUE(signIn());
-    EXPECT_EQ(me.baseInfo.cash, cash) << "who begins anew gets nothing of it";
+    EXPECT_EQ(me.baseInfo.cash, cash) << "a new player gets nothing from old orders";
 }
 
 TEST_F(Saves, OneServerHasThePlayers) {

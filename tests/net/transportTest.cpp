@@ -1,4 +1,4 @@
-// Commands on their way to servers that misbehave.
+// Commands to a server that misbehaves.
 #include <gtest/gtest.h>
 #include <httplib.h>
 
@@ -37,7 +37,7 @@ struct Rogue : testing::Test {
     httplib::Server server;
     std::map<std::string, httplib::Server::Handler> ways;  // by the command's first parameter
     std::mutex lock;
-    std::vector<std::string> requests;  // by several threads of the server
+    std::vector<std::string> requests;  // the server's threads write here
     std::vector<std::string> shown, logged;
     std::jthread thread;
 
@@ -45,7 +45,7 @@ struct Rogue : testing::Test {
         server.set_keep_alive_max_count(1);
         server.Post("/", [this](const httplib::Request& request, httplib::Response& response) {
             std::string text = inflated(request.body);
-            httplib::Server::Handler act;  // a copy, since a late one goes on while the test puts another there
+            httplib::Server::Handler act;  // a copy: the test may replace the handler while a slow one still runs
             {
                 std::lock_guard hold(lock);
                 requests.push_back(text);
@@ -56,7 +56,7 @@ struct Rogue : testing::Test {
         });
         server.Post("/.+", [this](const httplib::Request& request, httplib::Response& response) {
             std::lock_guard hold(lock);
-            response.status = requests.empty() ? 500 : 200;  // the first one is lost
+            response.status = requests.empty() ? 500 : 200;  // the first one gets lost
             requests.push_back(request.path + "?" + request.body);
             response.set_content("heard", "");
         });
@@ -128,14 +128,14 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
     };
     auto allow = [](int milliseconds) { httpHelper().client.limits.milliseconds = milliseconds; };
     for (auto [way, want, words] : rows) {
-        allow(way == std::string("large") ? 15000 : 300);  // only those that go wrong until the end need a near one
+        allow(way == std::string("large") ? 15000 : 300);  // a short time limit, except where the reply takes long
         auto reply = resultOf(buy(way, 1));
         EXPECT_EQ(reply.refusal.code, want) << way;
         EXPECT_EQ(reply.refusal.why, words) << way;
         EXPECT_EQ(me.baseInfo.cash, 0) << way;
         EXPECT_EQ(serverTSDiff, 0) << "a reply made here knows nothing of the server's clock";
         if (way == std::string("late") || way == std::string("torn")) {
-            EXPECT_FALSE(resultOf(buy("well", 0))) << "whether the last one was done is still unclear";
+            EXPECT_FALSE(resultOf(buy("well", 0))) << "it is still unclear whether the last one was executed";
             says(way, success("{}"));
             allow(15000);
             EXPECT_TRUE(resultOf(buy("well", 0)));

@@ -15,8 +15,8 @@ Ins_Equip piece(int uid, int typeId, int qual, int level) {
     return made;
 }
 
-// Every source of a hero's strength gives one number: his row, equipment with gem, quality effect and set, evolve
-// nodes.
+// A player with one of each source of strength: the hero's row, equipment with a gem, a quality effect and a set, and
+// evolve nodes.
 struct Strong : testing::Test {
     Tables tables;
     Player player;
@@ -90,7 +90,7 @@ TEST_F(Strong, FightPowerCountsEverySource) {
     EXPECT_EQ(player.FightPower(), 793);
     player.heros.CurrentHeroId = 2;
     EXPECT_EQ(player.CurHero().Id, 0);
-    player.FightPower();  // nobody's: any number, but no fault
+    player.FightPower();  // without a hero the number doesn't matter, but it must not crash
 }
 
 TEST_F(Strong, HalvesGoToTheEvenNumber) {

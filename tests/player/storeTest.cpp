@@ -177,7 +177,7 @@ TEST_F(Bag, ComposingTakesTheRightMaterial) {
     store.equip.erase(3);
     EXPECT_FALSE(can(4));
     store.items = {{900402, 3}, {900401, 2}};
-    EXPECT_TRUE(can(4)) << "two of them replaced by what stands in for a piece";
+    EXPECT_TRUE(can(4)) << "stand-in items replace two of them";
     EXPECT_EQ(show(store.equips_compose(store.equip[4])), "4 x900401 x900401 1 2 ");
     EXPECT_EQ(show(store.equips_noCompose(store.equip[4])), "x900402 x900402 x900402 5 6 ");
     EXPECT_EQ(show(store.equips_compose(store.equip[1])), "1 2 ");

@@ -32,7 +32,7 @@ TEST_F(Phone, RegistersChangesAndRecoversThePassword) {
     EXPECT_EQ(asked(recovery, {phone, md5("lantern3"), code()}), "");
     EXPECT_EQ(asked(login, {phone, md5("lantern3"), "103"}), "");
 
-    // Nothing in the server's files logs in.
+    // The server's files contain nothing with which somebody could log in.
     for (auto& entry : std::filesystem::recursive_directory_iterator(folder.path + "accounts")) {
         std::string text = readFile(entry.path().string()).value();
         EXPECT_EQ(text.find("lantern3"), text.npos);
@@ -47,7 +47,7 @@ TEST_F(Phone, IsAnsweredWhateverItSends) {
          {"", "{", "[]", R"({"ope":"600","cmd":"6001"})", R"({"ope":"600","cmd":"6001","paras":["1"]})", R"({"ope":1})",
           R"({"ope":"604","cmd":"4001","paras":["13700000000",""]})"})
         EXPECT_NE(fromJson<SdkAnswer>(post(text)).err, "0") << text;
-    faults.read();  // the server's, about broken texts
+    faults.read();  // the server logs each broken text
 
     server.reset();
     EXPECT_EQ(asked(login, {"13800000000", "", "103"}), "网络出错，请稍候再试！");

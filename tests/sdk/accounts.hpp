@@ -1,5 +1,5 @@
 #pragma once
-// A phone, and somebody who registers with it.
+// A phone that receives text messages, and an account for its number.
 #include "engine/core/md5.hpp"
 #include "sdk/userManager.hpp"
 #include "tests/app/lobby.hpp"
@@ -22,7 +22,7 @@ struct Phone : Lobby {
         size_t at = message.find("验证码：");
         return at == message.npos ? "" : message.substr(at + strlen("验证码："), 6);
     }
-    // What comes of a request to any of the services.
+    // Waits for the answer to a request to any of the services.
     template <class T>
     static auto awaited(Answer<T> answer) {
         auto outcome = std::make_shared<Outcome<T>>();
@@ -33,7 +33,7 @@ struct Phone : Lobby {
         }
         return *outcome;
     }
-    // "" when it succeeds
+    // Returns the refusal, or "" for success.
     static std::string asked(SdkOperation what, SdkRequest::Secrets paras) {
         return awaited(UserManager::send(what, std::move(paras))).refusal.why;
     }

@@ -1,4 +1,4 @@
-// The windows of the account service, as a player goes through them, with the real service behind them.
+// A player goes through the windows of the account service. The local server answers.
 #include "tests/sdk/accounts.hpp"
 
 #include <filesystem>
@@ -43,7 +43,7 @@ struct Forms : Phone {
         return says;
     }
     void press(const std::string& path) {
-        pass(0.6f);  // a button that was tapped needs a moment
+        pass(0.6f);  // a button ignores taps for a moment after each one
         ASSERT_TRUE(until([&] { return tap(path); })) << path;
     }
     void write(const std::string& path, std::string_view text) {
@@ -70,7 +70,7 @@ struct Forms : Phone {
 };
 }  // namespace
 
-TEST_F(Forms, LeadANewPlayerThroughRegistrationAndProofOfHisName) {
+TEST_F(Forms, LeadANewPlayerThroughRegistrationAndProofOfTheRealName) {
     CorvidGameSDK::LoginSDK(true);
     look("LoginPanel");
     write("LoginPanel/BackPanel/AccountInput", "138");
@@ -90,7 +90,7 @@ TEST_F(Forms, LeadANewPlayerThroughRegistrationAndProofOfHisName) {
 
     signUp();
     press("LoginPanel/BackPanel/PassWordInput");
-    type("a-guess");  // takes the place of the saved one
+    type("a-guess");  // replaces the saved one
     endEditing();
     EXPECT_EQ(words("LoginPanel/BackPanel/PassWordInput"), "a-guess");
     press("LoginPanel/BackPanel/LoginButton");
@@ -112,14 +112,14 @@ TEST_F(Forms, LeadANewPlayerThroughRegistrationAndProofOfHisName) {
     press("AuthenticationPanel/BackPanel/SubmitButton");
     ASSERT_TRUE(until([] { return !shows("AuthenticationPanel"); }));
 
-    // The next time he is logged in at once, and his name is known.
+    // Next time the login needs no typing, and nobody asks for the real name again.
     UserManager::user.reset();
     loggedIn = "";
     CorvidGameSDK::LoginSDK(true);
     ASSERT_TRUE(until([&] { return !loggedIn.empty(); }));
     EXPECT_FALSE(shows("AuthenticationPanel"));
 
-    // After a logout the account is still there, and the password isn't.
+    // A logout keeps the saved account, but not the password.
     CorvidGameSDK::Logout();
     EXPECT_FALSE(shows("FloatPanel"));
     EXPECT_EQ(readFile(GetUserDataPath() + "user.data")->find(R"({"account":"13800000000","passWord":"",)"), 0u);
@@ -169,7 +169,7 @@ TEST_F(Forms, SellForMoneyAndListWhatWasPaid) {
     look("PayInfoPanel");
 }
 
-// A payment that arrives when the game is gone comes with the next login.
+// What was paid for while the game was closed comes with the next login.
 TEST_F(Forms, NothingPaidIsLost) {
     ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯")));
     int cash = me.baseInfo.cash;
@@ -181,7 +181,7 @@ TEST_F(Forms, NothingPaidIsLost) {
     ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "")));
     EXPECT_EQ(me.baseInfo.cash, cash);
 
-    // The service that takes the money may be slower than the game that asks for the goods.
+    // The game may ask for the goods before the payment has reached the server.
     std::string orders = GetUserDataPath() + "orders.json", order = join(pay(8001)), paid = readFile(orders).value();
     std::string late = paid;
     for (size_t at; (at = late.find("\"paid\":true")) != late.npos;) late.replace(at, 11, "\"paid\":false");
@@ -218,7 +218,7 @@ TEST_F(Forms, TheButtonRestsAtTheNearerEdge) {
     }
 }
 
-// The service is played by the test: a minor at the end of his day.
+// The test edits the saved account so that a minor has almost reached the daily limit.
 TEST_F(Forms, TheButtonAtTheEdgeEndsAMinorsDay) {
     signUp();
     press("LoginPanel/BackPanel/LoginButton");
@@ -229,7 +229,7 @@ TEST_F(Forms, TheButtonAtTheEdgeEndsAMinorsDay) {
     for (auto& entry : std::filesystem::directory_iterator(folder.path + "accounts")) {
         std::string text = readFile(entry.path().string()).value();
         size_t at = text.find("\"played\":");
-        text.insert(at + strlen("\"played\":"), "540");  // of 0 seconds make 5400
+        text.insert(at + strlen("\"played\":"), "540");  // turns 0 seconds into 5400
         size_t day = text.find("\"playedDay\":0");
         text.replace(day, strlen("\"playedDay\":0"), join("\"playedDay\":", tsDay(deviceNow())));
         writeFile(entry.path().string(), text);
