@@ -7,7 +7,7 @@ Vec3 somewhereAround(Vec3 middle, float least, float most);
 
 Vec3 GetSceenInPos(Vec3, float z);    // kept within the playable area
 Vec3 heldInside(Vec3 from, Vec3 to);  // pushes don't leave the playable area, but may enter it
-Vec3 insideFence(Vec3);               // of a boss, if one stands
+Vec3 insideFence(Vec3);               // of a boss, if there is one
 
 // Places outside the hero's view.
 Vec3 GetSeenOutPos(Vec3 hero, float offsetDis);  // where a monster appears: at most `offsetDis` behind the edge

@@ -31,7 +31,7 @@ static constexpr System battle[] = {
     {ROW(LiuShaManTianSystem)},                     // sand storms
     {ROW(LiuShaManTianXiaoSystem)},                 // the small ones that they throw off
     {ROW(LiuShaManTianSuperSystem)},                // super storms
-    {ROW(LiuShaManTianSuper2System)},               // where those have ended
+    {ROW(LiuShaManTianSuper2System)},               // what super storms leave
     {ROW(SkillJGBSystem)},                          // golden staff
     {ROW(SkillJGB99System)},                        // its heavy strike
     {ROW(MoZhangSystem)},                           // magic bolts
@@ -41,24 +41,24 @@ static constexpr System battle[] = {
     {ROW(SkillHLZXJSystem)},                        // super drill: blades that stay
     {ROW(SkillXYFWSystem)},                         // crescents
     {ROW(SkillXYFWSuperSystem)},                    // super crescents
-    {ROW(SkillXYFWSonSystem)},                      // what those shed
+    {ROW(SkillXYFWSonSystem)},                      // the small ones that they shed
     {ROW(SkillQZSystem)},                           // bricks
     {ROW(SkillSFKDYSystem)},                        // super brick: seal bolts
     {ROW(SkillXZLJSystem)},                         // slash waves
     {ROW(SkillZLJSystem)},                          // a wave that comes back
     {ROW(SkillZLJLV6System)},                       // super waves
     {ROW(NewQYJSystem)},                            // cloud swords
-    {ROW(NewQYJ2System)},                           // those to all sides
+    {ROW(NewQYJ2System)},                           // the ones to all sides
     {ROW(NewQYJSuperSystem)},                       // the golden ones
     {ROW(SDLSystem)},                               // chain lightning
     {ROW(XiGuaZhaDanSystem)},                       // watermelon bombs
     {ROW(SkillBZSystem)},                           // firecrackers
     {ROW(SkillYHZSystem)},                          // fireworks
-    {ROW(SkillTrapSystem)},                         // what they leave burning
+    {ROW(SkillTrapSystem)},                         // the fires that they leave
     {ROW(SkillSHZSystem)},                          // fire aura
     {ROW(SkillZJFBSystem)},                         // shock waves
     {ROW(SDXXSystem)},                              // frost stars
-    {ROW(SkillBoomSystem)},                         // blasts of them all
+    {ROW(SkillBoomSystem)},                         // blasts of all skills
     {ROW(PetSkillTSLHSystem), needs<PetData>},      // bouncing lotus
     {ROW(PetSkillXuanFengSystem), needs<PetData>},  // whirlwind
     {ROW(PetSkillBingCiSystem), needs<PetData>},    // ice thorns

@@ -181,7 +181,7 @@ AutoFight::End AutoFight::fight() const {
 void horde(int monsters, float spacing) {
     newPlayer("bench", 1);
     FightProxy::current = {11001, 0, E_FightModel::MainPlot, 0};
-    OwnFolder folder;  // a fight that begins is noted on the device, where a real one may wait to be gone on with
+    OwnFolder folder;  // the fight is saved on the device, and must not replace a player's own
     startBattle();
     World& world = *fight.world;
     publish(gate.self);

@@ -37,5 +37,5 @@ void loadDesignTables();  // those that the build has packed
 // A new player with the game's tables, and all random generators at this seed.
 void newPlayer(const char* uid, int seed);
 
-// A fight in which monsters that never fall stand around the hero, each with so much room. End it with endBattle().
+// A fight in which monsters that never fall stand around the hero, `spacing` apart. End it with endBattle().
 void horde(int monsters, float spacing);

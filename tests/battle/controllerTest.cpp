@@ -374,7 +374,7 @@ TEST_F(Controller, AnEffectRevivesAsOftenAsItSays) {
     EXPECT_TRUE(gate.ending && !gate.ending->win);
 }
 
-// Or the fight would stand still for ever.
+// Otherwise the fight would stand still for ever.
 TEST_F(Controller, ARefusedPaymentLeavesTheChoiceToRevive) {
     struct Screen : BattleScreen {
         std::vector<Revive> asked;
@@ -423,7 +423,7 @@ TEST_F(Controller, ASkillThatIsSetFreeLeavesALearntOneAlone) {
     EXPECT_EQ(fight.skills.back().data.typeId, BingZhui);
 }
 
-// What the next fights are like, from their start on.
+// The following tests start fights of their own.
 TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
     GateManager::StartFight();
     gate.waves.curWave.Mo.waveId = 2;

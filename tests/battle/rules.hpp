@@ -1,5 +1,5 @@
 #pragma once
-// A quiet fight, in which only that happens what a test does.
+// The fixture of most tests of a fight.
 #include <gtest/gtest.h>
 
 #include "battle/controller/entry.hpp"
@@ -15,7 +15,7 @@
 
 inline constexpr int moth = 1101001;
 
-// A fight of the tutorial gate whose waves never begin: what happens is what a test does.
+// A fight of the tutorial gate whose waves never begin: nothing happens but what a test does.
 struct Rules : testing::Test {
     OwnFolder folder;
     Rules() {

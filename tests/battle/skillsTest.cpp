@@ -1,4 +1,4 @@
-// Every active skill of the tables does what a player learns it for.
+// Every active skill of the tables hurts monsters.
 #include <gtest/gtest.h>
 
 #include "battle/controller/entry.hpp"

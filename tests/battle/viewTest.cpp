@@ -1,4 +1,4 @@
-// What a screen shows of each ground, and that monsters come from where it shows nothing.
+// What the screen shows on each kind of ground, and that monsters appear outside of it.
 #include "battle/places.hpp"
 #include "engine/ui/layout.hpp"
 #include "tests/battle/rules.hpp"

@@ -45,7 +45,7 @@ void heal(GateBattlingInfo&, float num);
 void AddItem(int itemId, int num);
 void KillMonster(int id, int num, int skillId, bool isBoss);
 void InitBossHpMax(int bossId);
-void UpdateBossHp(int val);  // -1: it is gone
+void UpdateBossHp(int val);  // -1: the boss is gone
 std::string GetBossName();   // of this wave, without the part in parentheses
 
 E_SkillRefershType skillRefershType();

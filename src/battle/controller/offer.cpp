@@ -23,7 +23,7 @@ int typeByDigits(int skillId) {
 int levels(int typeId) { return int(GetSkillListByTypeId(typeId).size()); }
 int entry(int typeId) { return GetSkillListByTypeId(typeId).front()->skillId; }
 
-// By the rows' weights; 0 when none has any.
+// A random one by the rows' weights; 0 when no row has a weight.
 int weighted(const Ids& ids) {
     int total = 0;
     for (int id : ids) total += rowOf(id).rarety;

@@ -19,7 +19,7 @@ struct Gathered {
     RECORD(Gathered);
     FIELD(Effects, PredicateInss);       // of the hero, his equipment and the evolve tree
     FIELD(Effects, SkillPredicateInss);  // of passive skills
-    FIELD(Timed, RunTimeExtraBuffs);     // one of a kind
+    FIELD(Timed, RunTimeExtraBuffs);     // at most one of each kind
     FIELD(Items, item_Cache);            // picked up
     FIELD(Kills, monsterStat);           // by monster
     FIELD(Kills, bossStat);

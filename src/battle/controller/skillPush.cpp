@@ -34,7 +34,7 @@ float listed(const PredicateIns& live, Kind kind) {
     return sum;
 }
 
-// What acts while the hero is above or below a share of his hit points.
+// Effects that act while the hero is above or below a share of his hit points.
 constexpr struct {
     E_PredicateActionType action;
     Kind kind;

@@ -29,7 +29,7 @@ struct SSR {
 
     static void Save(const GateBattlingInfo&);
     void restore(GateBattlingInfo&) const;  // to the state that was saved
-    static std::optional<SSR> Value();      // none when there is no valid one; what is not valid is deleted
+    static std::optional<SSR> Value();      // none when there is no valid one. An invalid file is deleted
     static void Clear();
     static std::optional<FightGate_StartInfo> Unfinished();  // an interrupted fight, or a paid one that hasn't begun
 };

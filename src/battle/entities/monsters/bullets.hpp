@@ -24,7 +24,7 @@ struct DestroyBulletTag {};
 inline const sPlayerAttribute& chased(const MonsterData& monster) { return fight.side(monster.chases); }
 float aimAngle(Vec3 from, Vec3 to);  // degrees from straight up
 Vec3 upTurned(float degrees);
-// Damage is the monster's own; each skill deals its share of it.
+// `damage` is the monster's own. The skill deals its share of it.
 void CreateBulletSKill(World&, const EcsMonsterSkill&, Vec3 from, float angle, int damage, bool goesWithBoss);
 
 // A blast or a strike: stays where it is made, and hurts there for a moment.

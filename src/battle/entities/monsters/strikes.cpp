@@ -57,7 +57,7 @@ void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
     if (then.skillType == Fan || then.skillType == Burst)
         world.requests<EffectCreateRequest>().push({.pos = at, .type = BaoZhuEffect});
     if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
-    if (then.skillType == Burst && distance(fight.self().pos, at) <= then.bullet_explodeRange) {
+    if (then.skillType == Burst && distance(fight.self().pos, at) <= then.bullet_explodeRange) {  // no shield helps
         fight.self().hp -= damage;
         report(world, {.type = EventHp, .val = -damage});
     }

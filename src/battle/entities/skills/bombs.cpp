@@ -62,7 +62,7 @@ void land(World& world, Entity self, const Transform& at, XGZDComponentData& bom
 }
 }  // namespace
 
-// Watermelon bomb: over everything that stands between, onto its target.
+// Watermelon bomb: flies over everything in between and lands on its target.
 void XiGuaZhaDanSystem(World& world, float dt) {
     for (auto [self, at, bomb] : world.each<Transform, XGZDComponentData>()) {
         if (!bomb.bMove) {

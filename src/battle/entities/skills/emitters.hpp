@@ -20,7 +20,7 @@ inline int extraSkill(const EcsSkillMo& skill, const sPlayerAttribute& side) {
 
 Vec3 aimDirection(const sPlayerAttribute&);  // at the nearest monster, or anywhere
 inline float aim(const sPlayerAttribute& side) { return angleOf(aimDirection(side)); }  // degrees
-float spread(float base, int index, int count, float width);  // degrees of one of several around the base
+float spread(float base, int index, int count, float width);  // the direction of one bullet of a fan, in degrees
 inline void point(Bullet& bullet, float degrees) {
     bullet.angle = degrees;
     bullet.moveDir = directionOf(degrees);

@@ -4,7 +4,7 @@
 #include "battle/entities/skills/steps.hpp"
 #include "engine/core/random.hpp"
 
-// Few fireworks open on the nearest monster and beside the hero; from four on they walk around him, cast after cast.
+// Up to three fireworks open on the nearest monster and beside the hero. Four or more go around him, cast after cast.
 void castFireworks(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     constexpr int places = 12;
     constexpr float away = 3;

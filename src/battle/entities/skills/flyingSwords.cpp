@@ -31,7 +31,7 @@ void glide(Transform& at, const Bullet& sword, float way) {
 }
 void brake(float& speed, float dt) { speed *= std::max(1 - 3 * dt, 0.0f); }
 
-// The seen monster nearest to the hero, not to the sword: swords guard him. Never the one just hit.
+// The visible monster nearest to the hero, not to the sword, since swords guard him. Never the one just hit.
 Entity next(const SkillFeiJianComponentData& sword) {
     const sPlayerAttribute& hero = owner(sword);
     const Foe* foe = nearestFoe(hero, hero.pos, [&](const Foe& each) {

@@ -49,7 +49,7 @@ struct SkillFeiJianComponentData : Bullet {  // flying sword
     Entity targetData, lastTarget;           // hunted now; hit last
     float longUpTime = 0;                    // since it left the hero
     float cunSpeed = 0;                      // what braking left of its speed
-    float hitTime = 0;                       // of those that stay in touch
+    float hitTime = 0;                       // seconds since it hit a monster that it still touches
 };
 struct SkillFeiJianSuperComponentData : Bullet {
     Entity targetData;

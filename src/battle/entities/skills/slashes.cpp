@@ -14,7 +14,7 @@ void castSlashWaves(World& world, SkillState& skill, const sPlayerAttribute& her
         else
             world.later().copy(templates["ZhanLongJueEntity"], SkillXZLJComponentData{wave}, parked(hero));
     }
-    // In the hands of their own hero one more goes straight ahead, and comes back.
+    // Their own hero also sends a wave that flies straight ahead and comes back.
     const EcsSkillMo* added = hero.extraSkills.find(extraSkill(data, hero));
     for (int i = 0; added && i < added->bullet_num; i++) {
         SkillZLJComponentData wave{bullet(*added, hero, i)};
@@ -96,7 +96,7 @@ void SkillZLJLV6System(World& world, float dt) {
     }
 }
 
-// Hurries from foe to foe for the rest of the fight, and stands still while it looks for the next.
+// Flies from foe to foe for the rest of the fight, and stands still while it looks for the next one.
 void SkillHLZXJSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, blade] : world.each<Transform, SkillHLZXJComponentData>()) {

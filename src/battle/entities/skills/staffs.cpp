@@ -64,7 +64,7 @@ void SkillJGB99System(World& world, float dt) {
     }
 }
 
-// The magic bolt flies to where the nearest monster stands when its turn comes. Without any monster it is spared.
+// The magic bolt flies to where the nearest monster stands when its turn comes. Without a monster it isn't fired.
 void MoZhangSystem(World& world, float dt) {
     for (auto [self, at, bolt] : world.each<Transform, MoZhangData>()) {
         if (!bolt.bMove) {

@@ -22,7 +22,7 @@ void castFrostStars(World& world, SkillState& skill, const sPlayerAttribute& her
 namespace {
 const Prefab& lookOf(bool super) { return templates[super ? "ShuangDongXinXing6Entity" : "ShuangDongXinXingEntity"]; }
 
-// A super star strikes all around it; where the first two of them stood an echo strikes again.
+// A super star hits all monsters around it. Where the first two of them stood, an echo strikes again.
 void strike(World& world, const SDXXComponentData& star) {
     bool isEcho = star.landing == star.onCreatePos;
     int echoes = 0;

@@ -22,7 +22,7 @@ inline bool starts(Transform& at, Bullet& bullet, float dt, Vec3 from) {
     at = {from, bullet.scale, bullet.angle};
     return true;
 }
-// For those that need nothing more. True while it waits, and in the step that it starts.
+// For bullets that do nothing more when they start. True while it waits, and in the step in which it starts.
 inline bool waits(Transform& at, Bullet& bullet, float dt, Vec3 from) {
     if (bullet.bMove) return false;
     starts(at, bullet, dt, from);
@@ -37,8 +37,8 @@ inline void fly(Transform& at, Bullet& bullet, float dt) {
     at.turn = bullet.angle;
     keepToHalf(at, bullet);
 }
-// Keeps to the screen, whose edges throw it back, and looks where it goes. An edge that overtakes it, since the camera
-// follows the hero, takes it along.
+// Bounces off the edges of the screen and turns to where it flies. When the camera moves past it with the hero, the
+// edge takes it along.
 inline void rebound(Transform& at, Bullet& bullet, float dt) {
     at.pos += bullet.moveDir * (bullet.speed * dt);
     auto keep = [](float& place, float low, float high, float& way) {
@@ -149,7 +149,7 @@ inline const Transform* standing(World& world, Entity target) {
 }
 // Null without any, and then nothing is drawn.
 const Foe* randomFoe(const sPlayerAttribute&);
-// The nearest of those that fit. Null without any.
+// The nearest foe that `fits`. Null when there is none.
 template <class Fits>
 const Foe* nearestFoe(const sPlayerAttribute& side, Vec3 from, Fits fits) {
     const Foe* found = nullptr;

@@ -1,4 +1,4 @@
-// What circles the hero burns monsters, and what they throw at him.
+// Wheels and fox fires circle the hero. They burn monsters, and some of their bullets.
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/skills/steps.hpp"

@@ -23,6 +23,6 @@ struct WarningData {
 
 std::string_view buffEffect(E_BuffDisplayType);  // the template that shows a debuff
 
-// A child that rides on it, where its template says. Signs are drawn for a common monster: others wear them larger.
+// Attaches a sign at the place that its template says. Signs fit a small monster; larger ones need a larger `size`.
 Entity attach(World&, Entity to, std::string_view look, float size = 1);
 inline float signSize(const Sheet& carrier) { return carrier.size / 0.9f; }

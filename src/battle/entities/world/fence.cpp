@@ -7,7 +7,7 @@ struct BossFenceData {};  // one of its posts
 }  // namespace
 
 void BossFenceSystem(World& world, float) {
-    if (fight.fence.stands) return;  // the next one waits until it is gone
+    if (fight.fence.stands) return;  // the next fence waits until this one is gone
     auto asked = world.requests<BossFenceRequest>().take();
     if (asked.empty()) return;
     const BossFenceRequest& wanted = asked.front();  // of two bosses the first one's

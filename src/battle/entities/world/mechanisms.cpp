@@ -64,7 +64,7 @@ bool work(World& world, Entity self, const Transform& at, JiGuanData& mechanism,
     const Kind& kind = kinds[mechanism.jiguanType];
     auto touches = world.contacts(self);
     bool within =
-        std::any_of(touches.begin(), touches.end(), [&](const Contact& touch) {  // also his skills and pet touch it
+        std::any_of(touches.begin(), touches.end(), [&](const Contact& touch) {  // skills and the pet touch it too
             return !touch.entered && world.has<PlayerData>(touch.other);
         });
     if (mechanism.open && mechanism.jiguanType == PenHuo) return (mechanism.curTime -= dt) > 0;
