@@ -94,7 +94,7 @@ void activityAnswers(Answers& answer) {
         if (!row) throw Refused{ErrCode::err_illegal};
         if (contains(state.onlineGiftIDs, id)) throw Refused{ErrCode::active_hasgetted};
         countOnline(who);
-        constexpr int rounding = 2;  // seconds: the client counts on by itself
+        constexpr int rounding = 2;  // seconds: the client's own count may be ahead
         if (state.onlineGiftts + rounding < row->onlineSec) throw Refused{ErrCode::err_illegal};
         state.onlineGiftIDs.push_back(id);
         happened(who, E_TaskCmd::OnlineGift);

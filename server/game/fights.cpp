@@ -157,10 +157,10 @@ void fightAnswers(Answers& answer, Players& players) {
     });
     answer(FightSweep, [](Account& who) {
         const sm_globalsettings& settings = config().globalsettings;
-        // The gate that the sweep button names: the chosen one is mostly the newest, not passed yet.
+        // Sweeps the gate that the button names, not the selected one, which is mostly the newest and not passed yet.
         int gate = who.gates.maxPassGateId();
         if (!gate) throw Refused{ErrCode::gate_NoSweep};
-        // No daily limit: adverts and the honour card allow more than the free ones, and stamina bounds them all.
+        // There is no daily limit: adverts and the honour card allow more than the free sweeps, and each costs stamina.
         payTili(who, settings.sweep_cost_tili);
         happened(who, E_TaskCmd::SpendTili, settings.sweep_cost_tili);
         happened(who, E_TaskCmd::Sweep);

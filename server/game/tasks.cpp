@@ -87,7 +87,7 @@ void renewTasks(Account& who, bool newWeek) {
 }
 
 void continueTasks(Account& who) {
-    std::vector<int> over;  // the last one was claimed, or has no row any more
+    std::vector<int> over;  // finished tasks: the last main task if it was claimed, and those without a row
     for (auto& [id, task] : who.task.activeTaskInfo) {
         const sm_activeTask* row = config().activeTask.find(task.typeId);
         bool main = row && Enum_TaskType::MainTask == row->type;

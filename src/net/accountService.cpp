@@ -9,7 +9,7 @@ namespace {
 bool isDigit(char c) { return c >= '0' && c <= '9'; }
 bool areDigits(std::string_view text) { return std::ranges::all_of(text, isDigit); }
 
-// The longest run of characters that are of this kind.
+// Length of the longest run of characters of this kind.
 template <class Kind>
 int longestRun(std::string_view text, Kind isOfKind) {
     int longest = 0, run = 0;

@@ -18,7 +18,7 @@ inline constexpr Command<Rewarded(int day)> Day7_DrawReward_NewPlayer{
 inline constexpr Command<Ret_null(int activeId, std::string code)> DrawPackageByCode{CmdCode::active_drawPackageByCode,
                                                                                      "gold cash store redTip_Mail"};
 
-// A pack of the limited-time shop or the mall for cash.
+// A pack in the limited-time shop or in the cash mall.
 struct rewardVo {
     int typeId = 0;
     Items reward;
@@ -36,18 +36,18 @@ inline constexpr Command<Rewarded(int typeId)> YanBaoBuyItemActive_DrawReward{
     CmdCode::active_YanBaoBuyItemActive_drawReward, gifts,
     [](Player& me, auto&, int typeId) { me.privateState.YuanbaoBuy_RewardRecord.push_back(typeId); }};
 
-// One of the five boxes for days signed in, of the present loop.
+// One of the five boxes for days signed in, in the current loop.
 struct active_accumulate {
     int day = 0;         // days signed in that open it
     int id = 0;          // its row in the table
-    float progress = 0;  // from the box before; above 1 once it is passed
+    float progress = 0;  // on the way from the previous box; above 1 beyond this one
 
     Items price() const;
     bool isCanReceived(const Player& = mine()) const;
     bool isReceived(const Player& = mine()) const;
 };
 std::vector<active_accumulate> accumulateList(const Player& = mine());
-bool isHasNoReceived_Sign();  // something of the sign-in can be claimed
+bool isHasNoReceived_Sign();  // a sign-in reward can be claimed
 
 inline constexpr Command<Ret_null()> GetOnlineInfo{CmdCode::active_getTodayOnlineInfos, "onlineGiftts onlineGiftIDs"};
 

@@ -48,7 +48,7 @@ bool FightProxy::isHasRedTip_Qiling() {
            std::ranges::any_of(GetEvolveUIs(), &EvolveUI::redMark);
 }
 
-// The first node opens the guide through the shop.
+// The first node starts the guide through the shop.
 void FightProxy::evolved(Player& me, Ret_null&, Evolve track, int) {
     constexpr int next = int(E_GuideTypeState::Shop_Guide);
     std::vector<int>& guides = me.privateState.funUnlockRecord_3;

@@ -1,5 +1,5 @@
 #pragma once
-// Fights as the server sees them: what one costs, what it brought, and how far the player got in the gates.
+// Fights from the server's side: their price, their rewards, and the player's progress through the gates.
 #include "foundation/digits.hpp"
 #include "net/command.hpp"
 
@@ -21,7 +21,7 @@ struct FightEnd {
     FIELD(int, gold);
     FIELD(int, seconds);
     FIELD(Items, pickups);
-    FIELD(int, waveId);  // reached. In the tower the first layer that isn't done
+    FIELD(int, waveId);  // the wave reached; in the tower the first layer that wasn't cleared
     FIELD(int, hpPercent);
     FIELD(int, killed);
     FIELD(int, bossesKilled);
@@ -38,7 +38,7 @@ struct FightSettle {
     int gateId = 0;
     int historyTs = 0;        // longest survival before this fight, in seconds
     int curTs = 0;            // of this fight
-    bool settleType = false;  // half an hour or more
+    bool settleType = false;  // half an hour survived; in other modes a success
     Items pickedUpItems;
 
     bool isNewTs() const { return historyTs < curTs; }
@@ -138,7 +138,7 @@ struct GateInfoVo {
     bool tzRewarded(int level) const { return isPass() && Bit(gateInfo()->tz_rewards, level - 1); }
 };
 std::vector<GateInfoVo> GetGateVo();     // all main gates but the tutorial, in the order of the table
-int GateVo(int gateId);                  // its place among them, 0 when it has none
+int GateVo(int gateId);                  // its index in that list, 0 if it isn't there
 std::vector<GateBoxVo> openGateBoxes();  // of all gates that the player may enter
 
 inline constexpr Command<Rewarded(int gateId, int box)> PassGateTsPrizeReceive{

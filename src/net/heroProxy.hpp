@@ -16,7 +16,7 @@ struct Hero_ret {
 inline constexpr Command<Hero_ret(int hero)> StrengthenStar{CmdCode::hero_strengthenStar, "heros store task", nullptr,
                                                             E_FightPowerChangeReason::Hero_strengthenStar};
 
-// The player was told about a hero that a role card unlocked.
+// A pop-up has announced a hero that a role card unlocked.
 inline constexpr Command<Ret_null(int hero)> ResetUnlockHero{
     CmdCode::hero_resetUnlockHero, "",
     [](Player& me, auto&, int hero) { std::erase(me.heros.roleCardUnlockHeroList, hero); }};

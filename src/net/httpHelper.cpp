@@ -17,7 +17,7 @@
 namespace {
 constexpr size_t largestRequest = 1 << 20;
 
-// The status's name in one word, as players have seen it: "NotFound: …".
+// The name of a status in one word, for messages such as "NotFound: …".
 std::string statusName(int status) {
     static constexpr struct {
         int status;
@@ -148,7 +148,7 @@ Try exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
         if (left <= 0 || backgroundEnds()) break;
         client.limits.milliseconds = int(std::min<int64_t>(left, limits.milliseconds));
         Try again = ask(client, url, body, packet);
-        if (again != Try::unsent) result = again;  // an earlier try may have arrived all the same
+        if (again != Try::unsent) result = again;  // this one wasn't sent, but an earlier try may have arrived
     }
     client.limits = limits;
     if (!packet.fromServer) logError("command ", packet.cmd, ": ", packet.reply().errmsg);

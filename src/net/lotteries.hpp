@@ -17,7 +17,7 @@ struct Ins_ExchangeItem {
 // A box that opens after a total number of draws.
 struct LotteryNumRewardBox {
     int numId = 0;       // draws that earn it
-    float progress = 0;  // from the box before; above 1 once it is passed
+    float progress = 0;  // on the way from the previous box; above 1 beyond this one
     Items reward;
     bool isCanReceived = false, isHasReceived = false;
 
@@ -85,7 +85,7 @@ inline constexpr Command<Rewarded(int id)> FlipCardLottery_Exchange{
 namespace filpCardLottery {
 constexpr int cards = 25;        // ids from 1
 constexpr int mostTickets = 10;  // in one purchase
-Items grandPrizes(int turn);     // a line of that turn holds one of them
+Items grandPrizes(int turn);     // each line in that turn has one of them
 struct grandRward {
     ItemVo reward;
     bool isUnlock = false;  // all its cards are open

@@ -21,7 +21,7 @@ struct RankInfo {
     FIELD(std::vector<Ins_rank>, rankInfo);  // best first
     FIELD(Ins_rank, selfRank);
     FIELD(int, selfIsHasRank);
-    FIELD(bool, isExistFinishReward);        // an honour of this board waits for the player
+    FIELD(bool, isExistFinishReward);        // the player can claim an honour of this board
     FIELD(bool, isExistFinishReward_other);  // one of the other board
 };
 void cutToShown(Player&, RankInfo&, Board);
@@ -50,7 +50,7 @@ bool isClaimable(const std::vector<rankReward>&);
 
 struct RankRewardRedMask : Rewarded {
     RECORD(RankRewardRedMask, Rewarded);
-    FIELD(int, redTip);  // another one of this board waits
+    FIELD(int, redTip);  // 1: another honour of this board can be claimed
 };
 struct AllRankRewards : RankRewardRedMask {
     using Ids = std::vector<int>;

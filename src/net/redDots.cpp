@@ -20,7 +20,7 @@
 #include "player/heroView.hpp"
 #include "player/pets.hpp"
 
-static bool sealsSeen = false;  // since the game was started
+static bool sealsSeen = false;  // whether the player has looked at the seals since the game started
 bool UserProxy::isQilingRedTip_Fashushu_FengYin() {
     return !sealsSeen && UI_SkillBooks::SkillRelockedNumber() < UI_SkillBooks::SkillRelockerMaxCount();
 }

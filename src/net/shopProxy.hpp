@@ -25,13 +25,13 @@ struct BuyTili_ret {
 enum class TiliFor : int { cash, advert };
 inline constexpr Command<BuyTili_ret(TiliFor)> BuyTili{CmdCode::shop_BuyTili, "baseInfo privateState task"};  // stamina
 
-// A pack for each gate that was passed, or else the next one, still locked.
+// Packs for passed gates. If none is left, the next one is listed, still locked.
 struct ShopUIData_GateGift {
     int typeId = 0;
     bool isCanBuy = true;
 
     const sm_shop_gategift& Mo() const;
-    bool isShow(const Player& = mine()) const;  // the player saw this one last
+    bool isShow(const Player& = mine()) const;  // the pack that the player looked at last
 };
 std::vector<ShopUIData_GateGift> ShopUIData_GateGiftList(const Player& = mine());
 inline constexpr Command<Ret_null(int gateId)> shop_GateGift_ShowGateId{

@@ -19,7 +19,7 @@ std::optional<Ins_TaskStep_Active> GetTaskInfo(const Player& = mine());  // the 
 
 struct ActivePointBoxInfo {
     const sm_activepointreward* mo = nullptr;
-    float progress = 0;  // from the box before; above 1 once it is passed
+    float progress = 0;  // on the way from the previous box; above 1 beyond this one
 
     bool isCanReceived(const Player& = mine()) const;
     bool isHasReceived(const Player& = mine()) const;

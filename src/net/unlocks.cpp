@@ -28,7 +28,7 @@ bool met(const Player& player, int condition, std::string_view parameters) {
     return false;
 }
 
-bool passIsLeft(const Player& player) {  // something of the gate pass can still be bought or claimed
+bool passIsLeft(const Player& player) {  // whether the gate pass can still be bought or has unclaimed prizes
     auto* rows = config().activity_battlepass_type.find(int(E_SubFunUnlockType::Gate_BattleBass));
     if (!rows) return false;
     if (!player.privateState.battlePass_gate_cost_ts) return true;

@@ -16,8 +16,8 @@ const sm_equip_levelupgrade& levelRow(const Ins_Equip& piece, int level) {
 }
 int scrollOf(const Ins_Equip& piece) { return config().equip_position[piece.Mo().position].costTuzhiId; }
 int maxLevel(const Ins_Equip& piece) { return GetMaxLevel(piece.Mo().rarity, piece.qual, piece.Mo().position); }
-// As far as it can be raised, whatever levels its table leaves out.
-static int levelCap(const Ins_Equip& piece) {
+// The highest level that the table has. `maxLevel` counts its rows, which is less if levels are left out.
+int levelCap(const Ins_Equip& piece) {
     int cap = 0;
     for (const sm_equip_levelupgrade& row : config().equip_levelupgrade)
         if (row.rarity == piece.Mo().rarity && row.qual == piece.qual && row.posId == piece.Mo().position)
@@ -56,7 +56,7 @@ std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip& piece) {
     if (piece.qual > highest) return {};
     Ins_Equip next;
     next.uid = piece.uid, next.typeId = piece.typeId, next.level = piece.level, next.qual = piece.qual + 1;
-    // Up to quality 4 each quality is a kind of its own, and its id ends in 0, quality, 0, 0, rarity.
+    // Up to quality 4 each quality has its own row, whose id ends in the digits 0, quality, 0, 0, rarity.
     constexpr int ending = 100000;
     if (piece.qual < 4) next.typeId = piece.typeId / ending * ending + next.qual * 1000 + piece.Mo().rarity;
     return next;

@@ -3,8 +3,8 @@
 
 struct sm_item;
 
-// A stack of items or one entry of a reward. The server's replies, the fight's loot, shops, activities and mails all
-// give lists of these, and every item cell shows one.
+// A stack of items, or one entry of a reward. Replies, loot, shops, activities and mails all use lists of these, and
+// every item cell shows one.
 struct ItemVo {
     RECORD(ItemVo);
     FIELD(std::string, uid);  // of an owned gem, piece of equipment or pet: its key in the store, in digits

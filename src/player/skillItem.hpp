@@ -17,7 +17,7 @@ struct SkillItemVo {
     bool isFlicker = false;
 
     const sm_skills& mo() const;
-    bool isTupo() const;  // a breakthrough: the row beyond the last level of an active skill
+    bool isTupo() const;  // a breakthrough (tupo), the super form: it follows the last level of an active skill
     int lv() const;
     int maxLv() const;
     std::vector<ComposeSkillVo> composeSkill(const std::vector<int>& zhudongList) const;  // of a passive skill

@@ -219,7 +219,7 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     Frame frame;
     for (int second = 0; second < 29; second++) frame.run(1);
     EXPECT_FALSE(httpHelper().busy());
-    for (int i = 0; i < 2 && !httpHelper().busy(); i++) frame.run(1);  // in the second one a reply may be there already
+    for (int i = 0; i < 2 && !httpHelper().busy(); i++) frame.run(1);  // the first reply may have come within one frame
     EXPECT_TRUE(httpHelper().busy());
     SystemProxy::stopHeartbeat();
     exchangeAll();

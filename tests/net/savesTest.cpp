@@ -76,7 +76,7 @@ TEST_F(Saves, AFailedSaveRefusesTheCommand) {
     EXPECT_TRUE(resultOf(UserProxy::SetUserNickName("点灯人"))) << "the name was still free to take";
 }
 
-// One save holds the goods and the number of their order.
+// The goods and the number of their order are in the same save.
 TEST_F(Saves, WhatIsPaidComesOnceWhateverFails) {
     ASSERT_TRUE(signIn());
     int64_t id = pay(8001);
