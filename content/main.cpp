@@ -1,4 +1,4 @@
-// Makes everything that the game loads: pack <content folder> <output folder>
+// Makes all data that the game loads, except music: pack <content folder> <output folder>
 #include <cstdio>
 #include <fstream>
 

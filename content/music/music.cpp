@@ -1,7 +1,7 @@
-// What has a melody, played by recorded instruments: music <output folder>
+// Music and jingles, played by sampled instruments: music <output folder>
 //
-// They are written in numbered notation: 1 to 5 are the steps of the five-tone scale on D, ' is an octave higher, , one
-// lower, - holds a note, 0 is silence.
+// The scores use numbered notation: 1 to 5 are the steps of the five-tone scale on D, ' is an octave higher, , is an
+// octave lower, - holds a note, 0 is silence.
 #include <fluidsynth.h>
 #include <sndfile.h>
 
@@ -22,8 +22,8 @@ enum Instrument {
 
 struct Part {
     Instrument instrument;
-    std::string_view score;  // begins again until the part ends
-    float sign = 1;          // beats that one sign lasts
+    std::string_view score;  // repeats until the part ends
+    float sign = 1;          // beats for each sign
     int loud = 100;          // 0 to 127
     int side = 64;           // 0 left, 127 right
     int octave = 0;
@@ -33,7 +33,7 @@ struct Piece {
     const char* name;
     int beats, aMinute;
     std::vector<Part> parts;
-    float jingle = 0;  // how loud against the other sounds; 0: it repeats in the background
+    float jingle = 0;  // volume among the other sounds; 0: background music, which repeats
 };
 
 const Piece pieces[] = {
@@ -74,7 +74,7 @@ const Piece pieces[] = {
       {Drum, "1000", 1, 127, 64},
       {Tom, "0111", 1, 110, 80}}},
 
-    // Jingles end early, and ring until they are over.
+    // The parts of a jingle end early, so that the last notes can ring out.
     {"gongxihuode", 26, 750,  // a reward
      {{Zither, "1'3'4'1''1'''------", 1, 115, 60, 0, 0, 11}, {Bell, "00001'------", 1, 60, 80, 0, 0, 11}},
      0.5f},
@@ -93,7 +93,7 @@ const Piece pieces[] = {
 };
 
 struct Stroke {
-    int at, loud;  // at a sample; 0 loud ends the note
+    int at, loud;  // `at` is a sample; the note ends when `loud` is 0
     int channel, key;
     auto operator<=>(const Stroke&) const = default;
 };
@@ -125,7 +125,7 @@ std::vector<Stroke> strokesOf(const Piece& piece, int length) {
     return all;
 }
 
-// Left and right in turn.
+// Interleaved stereo samples.
 std::vector<float> play(fluid_synth_t* synth, const Piece& piece) {
     fluid_synth_system_reset(synth);
     for (int channel = 0; const Part& part : piece.parts) {
@@ -137,7 +137,7 @@ std::vector<float> play(fluid_synth_t* synth, const Piece& piece) {
     std::vector<float> samples(size_t(length) * 2);
     std::vector<Stroke> strokes = strokesOf(piece, length);
     strokes.push_back({.at = length});
-    // Twice, and only the second time is kept: what sounds beyond the end goes on at the beginning.
+    // Played twice, and only the second time is kept: it begins with the notes that ring beyond the end.
     for (int time = 0; time < 2; time++)
         for (int at = 0; auto [next, loud, channel, key] : strokes) {
             fluid_synth_write_float(synth, next - at, samples.data(), at * 2, 2, samples.data(), at * 2 + 1, 2);
@@ -147,13 +147,13 @@ std::vector<float> play(fluid_synth_t* synth, const Piece& piece) {
     return samples;
 }
 
-Wave fromTheMiddle(const std::vector<float>& sides) {
+Wave mono(const std::vector<float>& sides) {
     Wave wave(sides.size() / 2);
     for (size_t i = 0; i < wave.size(); i++) wave[i] = sides[2 * i] + sides[2 * i + 1];
     return wave;
 }
 
-// All pieces are equally loud, and close to what a file can hold: the player's setting makes them quiet.
+// All pieces are equally loud, almost as loud as a file permits: players can make them quieter.
 void save(const std::filesystem::path& path, std::vector<float> samples) {
     float sum = 0;
     for (float v : samples) sum += v * v;
@@ -161,7 +161,7 @@ void save(const std::filesystem::path& path, std::vector<float> samples) {
     for (float& v : samples) v = std::tanh(v * scale);
     SF_INFO form{.samplerate = rate, .channels = 2, .format = SF_FORMAT_OGG | SF_FORMAT_VORBIS};
     SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &form);
-    constexpr size_t part = 2048;  // the encoder keeps each part on its stack
+    constexpr size_t part = 2048;  // the encoder puts each part on its stack
     for (size_t at = 0; at < samples.size(); at += part)
         sf_write_float(file, &samples[at], std::min(part, samples.size() - at));
     sf_close(file);
@@ -179,7 +179,7 @@ int main(int, char** words) {
     if (fluid_synth_sfload(synth, instruments, true) < 0) return 1;
     for (const Piece& piece : pieces)
         if (piece.jingle > 0)
-            save(folder / "../sounds" / join(piece.name, ".wav"), fromTheMiddle(play(synth, piece)), piece.jingle);
+            save(folder / "../sounds" / join(piece.name, ".wav"), mono(play(synth, piece)), piece.jingle);
         else
             save(folder / join(piece.name, ".ogg"), play(synth, piece));
     delete_fluid_synth(synth);

@@ -104,8 +104,8 @@ Paint shaded(Tone light, Tone dark, float from, float to, float turn) {
 }
 Point directionAt(float degrees) { return Turn(degrees)({1, 0}); }
 
-// Calls for every pixel that may lie within the reach of a shape. A shape tells distances, so that one look at the
-// middle of a block is enough for most of them.
+// Calls `pixel` for every pixel that may lie within the reach of a shape. A shape gives distances, so one look at the
+// middle is enough for most blocks.
 void Art::near(const Shape& shape, float reach, const std::function<void(Color&, Point)>& pixel) {
     constexpr int block = 16;
     float unit = 2.0f / float(bitmap.h), across = block * unit * 0.75f + unit;
@@ -137,7 +137,7 @@ Art& Art::light(const Shape& shape, float reach, Tone color) {
 
 Art& Art::emoji(std::string_view name, const Put& how) {
     Bitmap picture = bareEmoji(name);
-    // Of the whole bitmap, the part that the emoji fills.
+    // Emoji pixels for each pixel here.
     float scale = 1 / how.size * emojiSize / bitmap.h, pixels = bitmap.h / 2.0f;
     int steps = std::max(1, int(std::ceil(scale)));
     const Turn back(-how.turn);

@@ -1,5 +1,5 @@
 #pragma once
-// What pictures are put together from: emoji, and shapes with a light and a dark side.
+// Pictures are made of emoji, and of shapes with a light and a dark side.
 #include <functional>
 #include <string>
 
@@ -7,13 +7,13 @@
 #include "engine/draw/batch.hpp"
 #include "engine/draw/bitmap.hpp"
 
-// A colour, or the words for it: "ff9a2a", "ffffffb0".
+// A colour, or its digits: "ff9a2a", "ffffffb0".
 struct Tone : Color {
     constexpr Tone(Color color) : Color(color) {}
     constexpr Tone(const char* hex) : Color(*readColor(hex)) {}
 };
 
-// The distance of a point to the border, below 0 inside. A picture reaches from -1 to 1 in height, y down.
+// The distance of a point to the border, below 0 inside. A picture reaches from -1 at the top to 1 at the bottom.
 using Shape = std::function<float(Point)>;
 using Paint = std::function<Color(Point)>;
 
@@ -47,7 +47,7 @@ public:
     Art& paint(const Shape& shape, Tone color) {
         return paint(shape, Paint([color](Point) { return color; }));
     }
-    Art& light(const Shape&, float reach, Tone);  // around it; added to what lies below the picture
+    Art& light(const Shape&, float reach, Tone);  // a glow around it, added to what lies below the picture
     Art& emoji(std::string_view, const Put& = {});
     Art& over(const Art&, float x = 0, float y = 0);  // puts that on top, pixel by pixel, with its middle there
     Art& cut(const Shape&);                           // leaves only what is inside
@@ -60,5 +60,5 @@ private:
     Bitmap bitmap;
 };
 
-Art marked(Art thing, std::string_view sign);  // with a small sign in the corner that counts leave free
+Art marked(Art thing, std::string_view sign);  // with a small sign in the corner that has no number
 Art marked(std::string_view thing, std::string_view sign);

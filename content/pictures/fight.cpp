@@ -1,4 +1,4 @@
-// What flies, flashes and lies about in a fight. What flies points to the right.
+// Bullets, flashes and things on the ground of a fight. Bullets point to the right.
 #include <algorithm>
 #include <cmath>
 
@@ -7,7 +7,7 @@
 #include "engine/core/vec.hpp"
 
 namespace {
-const Tone fire = "ff9a2a", ice = "7fdcff", gold = "ffd75e", violet = "b878ff", poison = "a8e04a";
+const Tone fire = "ff9a2a", ice = "7fdcff", gold = "ffd75e", violet = "b878ff";
 
 // A crystal with a light and a dark side.
 Art crystal(Art art, const std::vector<Point>& corners, Tone light, Tone dark, Tone edge) {
@@ -16,11 +16,6 @@ Art crystal(Art art, const std::vector<Point>& corners, Tone light, Tone dark, T
     art.paint(both(whole, box(9, 1, 0.01f)), shaded(light, dark, -0.4f, 0.6f));
     art.paint(both(moved(whole, 0, 0, 0, 0.98f), moved(box(9, 1), 0, 1)), dark.faded(0.45f));
     return art.rim(0.07f, edge);
-}
-
-Art flame(Put how) {
-    how.size = 0.86f;
-    return Art().emoji("🔥", how).rim(0.05f);
 }
 
 // A bolt from one end to the other, both on the middle line, so that bolts can be joined.
@@ -76,7 +71,7 @@ void bullets(Pictures& all) {
                                                 shaded("fff3a8", "d98418", -0.13f, 0.13f, 90))
                                          .rim(0.03f)
                                          .light(box(0.1f, 0.9f), 0.15f, gold));
-    // What the ends of a whirling staff leave behind them, fading.
+    // The fading trail behind the ends of a whirling staff.
     all.emplace_back("Sweep", Art(296).paint(disc(0.98f), [](Point p) {
         float behind = std::fmod(std::atan2(p.y, p.x) / 3.1415927f + 2, 1.0f), out = std::hypot(p.x, p.y);
         float rim = std::clamp((out - 0.72f) * 4, 0.0f, 1.0f) * std::clamp((0.98f - out) * 12, 0.0f, 1.0f);
@@ -148,9 +143,10 @@ void bullets(Pictures& all) {
     all.emplace_back(
         "FireWheel",
         wheel.paint(ring(disc(0.6f), 0.18f), shaded("fff0a0", "e07a1a")).rim(0.05f).light(disc(0.6f), 0.38f, fire));
-    all.emplace_back("Palm", Art().emoji("✋", {.size = 0.85f, .tint = "ffe0a0"}).rim().light(disc(0.6f), 0.4f, gold));
-    all.emplace_back("FoxFire", flame({.hue = 185}).light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff"));
-    all.emplace_back("GhostFlame", flame({.hue = 250}).light(moved(disc(0.35f), 0, 0.2f), 0.5f, violet));
+    all.emplace_back("FoxFire", Art()
+                                    .emoji("🔥", {.size = 0.86f, .hue = 185})
+                                    .rim(0.05f)
+                                    .light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff"));
     all.emplace_back("LotusBolt", Art().emoji("🪷", {.size = 0.9f}).rim(0.05f).light(disc(0.5f), 0.4f, "ff9ad0"));
     Shape bolt = moved(polygon(zigzag(0.97f, 0.13f, 7, 0.02f)), 0, 0, 90);
     for (auto [from, to] : {std::pair{Point{-0.04f, -0.5f}, Point{-0.2f, -0.33f}},
@@ -168,7 +164,7 @@ void bullets(Pictures& all) {
                                      .light(box(4, 0.25f, 0.2f), 0.7f, "ff6a1d"));
 }
 
-// What monsters throw burns red at its border, as nothing else does: gems are blue, green and violet too.
+// Only the monsters' bullets have a red border: gems on the ground are blue, green and violet, too.
 void threats(Pictures& all) {
     auto hot = [](Art core) { return core.rim(0.04f, "30060c").rim(0.07f, "ff4a2a"); };
     for (auto [name, light, dark] : {std::tuple<const char*, Tone, Tone>{"DarkOrb", "ffd0fa", "a02ad0"},
@@ -227,7 +223,7 @@ Art whirlwind(Tone wind, int bands) {
     return art;
 }
 
-// Skills in their super form are slimmer, and light rather than things, since there are many of them around the hero.
+// The super forms of skills are slimmer, and light rather than solid, since many of them surround the hero.
 void superBullets(Pictures& all) {
     for (auto [name, light, dark, glow] :
          {std::tuple<const char*, Tone, Tone, Tone>{"SunLance", "fffbe0", "ffb020", fire},
@@ -270,7 +266,7 @@ void superBullets(Pictures& all) {
         float reach = i % 3 ? 0.89f : 0.97f;
         tongues = either(tongues, line({from.x * 0.77f, from.y * 0.77f}, {to.x * reach, to.y * reach}, 0.045f, 0));
     }
-    // Nothing but light: even half clear they are brighter than the ground.
+    // Nothing but light, so that even half transparent they are brighter than the ground.
     struct Shining {
         const char* name;
         Art art;
@@ -345,7 +341,7 @@ void zones(Pictures& all) {
                                       .light(disc(0.4f), 0.5f, ice));
 }
 
-// A white core, thin rays of two lengths and some sparks. Only what can be touched or won has a contour.
+// A white core, thin rays of two lengths and some sparks. Only things that hit or can be picked up have a contour.
 Art blast(Tone glow) {
     Shape thin = either(rays(7, 0.15f, 0.9f, 0.025f), moved(rays(7, 0.15f, 0.62f, 0.03f), 0, 0, 180.0f / 7));
     Art art(222);
@@ -406,7 +402,7 @@ void effects(Pictures& all) {
                                       .paint(ring(disc(0.85f), 0.16f), "d8f6ff90")
                                       .paint(rays(14, 0.45f, 0.95f, 0.04f), "f4feffb0")
                                       .light(ring(disc(0.8f), 0.1f), 0.2f, ice.faded(0.7f)));
-    // Puffs in a ring, and thin: what stands in it stays in sight.
+    // Thin puffs in a ring, so that a monster inside stays visible.
     Art smoke;
     for (int i = 0; i < 9; i++) {
         Point at = directionAt(float(i) * 40);
@@ -439,7 +435,7 @@ void effects(Pictures& all) {
                                         .paint(disc(0.96f), "ff2a1a48")
                                         .paint(ring(disc(0.96f), 0.05f), "ff6a4ae0")
                                         .paint(ring(disc(0.6f), 0.03f), "ff6a4a90"));
-    // Points upwards, as what it warns of runs.
+    // Points upwards, the direction of the dash that it warns of.
     Shape way = box(0.235f, 0.98f, 0.05f), arrows = box(0, 0);
     for (int i = -2; i <= 2; i++) {
         float y = float(i) * 0.36f;
@@ -465,12 +461,9 @@ void effects(Pictures& all) {
                                       .light(ring(disc(0.78f), 0.01f), 0.03f, "ffd08070")
                                       .light(rays(24, 0.81f, 0.88f, 0.008f), 0.02f, "ffd08070")
                                       .light(disc(0.1f), 0.85f, "ffc07050"));
-    all.emplace_back(
-        "Pillar",
-        Art(444, 0.36f).light(box(0.03f, 0.8f, 0.03f), 0.3f, "ffe9a8").light(box(0.01f, 0.8f, 0.01f), 0.14f, "ffffff"));
     all.emplace_back("Rising",
                      Art(296).light(rays(16, 0.1f, 0.95f, 0.05f), 0.06f, "ffdf80b0").light(disc(0.1f), 0.6f, "fff0b0"));
-    // Behind what was won.
+    // Behind rewards.
     all.emplace_back("Rays", Art(592).paint(disc(1), [](Point p) {
         float way = std::atan2(p.y, p.x), out = 1 - std::hypot(p.x, p.y),
               ray = 0.5f + 0.5f * std::sin(way * 9 + 0.7f * std::sin(way * 2));
@@ -490,10 +483,6 @@ void effects(Pictures& all) {
         slowed.paint(either(line({-0.5f, y}, {0, y + 0.4f}, 0.14f), line({0.5f, y}, {0, y + 0.4f}, 0.14f)),
                      shaded("e0f6ff", "4aa0f0", y, y + 0.5f));
     all.emplace_back("Slowed", slowed.rim(0.08f, "17406e"));
-    all.emplace_back("Healing", Art()
-                                    .paint(either(box(0.2f, 0.62f), box(0.62f, 0.2f)), shaded("d0ff9a", "3fb030"))
-                                    .rim()
-                                    .light(disc(0.4f), 0.5f, poison));
 }
 
 Art gem(Tone light, Tone dark, float size) {
@@ -506,7 +495,7 @@ Art gem(Tone light, Tone dark, float size) {
         .light(disc(w), 0.45f, light);
 }
 
-// What stands about on the field is no brighter than its ground, and nobody takes it for a prize.
+// Decorations are no brighter than the ground, so that nobody takes them for something to pick up.
 void looseThings(Pictures& all) {
     for (auto [name, emoji] : {std::pair{"Fern", "🌿"},
                                {"Rock", "🪨"},
@@ -531,7 +520,7 @@ void pickups(Pictures& all) {
     all.emplace_back("Exp2", gem("d0ff9a", "2f9a2a", 0.9f));
     all.emplace_back("Exp3", gem("f0c0ff", "8a2ad0", 1));
     all.emplace_back("Exp4", gem("fff0a0", "f0801a", 1.1f));
-    // What is worth a walk shines like gold, and is seen from afar.
+    // Valuable pickups shine like gold and are visible from far away.
     for (auto& [name, what] :
          {std::pair{"GoldBag", Art().emoji("💰", {.size = 0.8f}).emoji("🪙", {.y = 0.2f, .size = 0.42f})},
           {"Magnet", Art().emoji("🧲", {.size = 0.76f})},

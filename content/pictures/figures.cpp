@@ -1,13 +1,13 @@
-// Who has more to show than one emoji: heroes with their sign, beasts with their bodies, bosses with their regalia.
-// Who walks looks to the right: a fight mirrors him when he goes left.
+// Figures that need more than one emoji: heroes with their sign, animals with a body, bosses with their regalia. They
+// look to the right: a fight mirrors them when they walk to the left.
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
 namespace {
-constexpr int fine = 2 * emojiSize;  // for those who are shown large
+constexpr int fine = 2 * emojiSize;  // pixels, for figures that are shown large
 
 struct Part {
-    const char* what;  // an emoji, or what is painted below, in the colour of its tint
+    const char* what;  // an emoji, or a function below by name; its colour is the tint
     Put how;
 };
 struct Figure {
@@ -64,7 +64,7 @@ Art tailed(Tone fur, int height) {
         .over(belly(fur, height));
 }
 
-// Spirits that live in things look at whom they follow.
+// Spirits that live in things have eyes, which look to the right.
 Art eyes(const Put& how, int height) {
     Art art(height);
     for (float side : {-1.0f, 1.0f}) {
@@ -76,7 +76,7 @@ Art eyes(const Put& how, int height) {
     return art.rim(0.035f);
 }
 
-// There is no emoji of one.
+// There is no emoji for it.
 Art staff(int height) {
     return Art(height)
         .paint(line({-0.8f, 0.8f}, {0.8f, -0.8f}, 0.08f), shaded("ff7a4a", "a81d1a"))
@@ -85,7 +85,7 @@ Art staff(int height) {
         .rim(contour);
 }
 
-// An umbrella hops on its only leg.
+// With one leg to hop on.
 Art umbrella(Tone cloth, int height) {
     Shape roof = without(moved(disc(0.82f, 0.92f), 0, 0.14f), moved(box(2, 1, 0), 0, 1.14f));
     for (float x : {-0.55f, 0.0f, 0.55f}) roof = without(roof, moved(disc(0.275f, 0.14f), x, 0.16f));
@@ -99,7 +99,7 @@ Art umbrella(Tone cloth, int height) {
     return art.over(top.paint(line({0, -0.74f}, {0, -0.92f}, 0.05f), "ffd27a").rim(contour));
 }
 
-// Whoever opened the lid is in there now.
+// Without its lid: the inside is dark.
 Art urn(Tone clay, int height) {
     Shape pot = either(moved(disc(0.62f, 0.58f), 0, 0.16f), moved(box(0.34f, 0.3f, 0.08f), 0, 0.52f));
     return Art(height)
@@ -112,7 +112,7 @@ Art urn(Tone clay, int height) {
         .rim(contour);
 }
 
-// It has raised its head, and its tongue tastes the air.
+// Coiled, with a raised head and its tongue out.
 Art snake(Tone skin, int height) {
     Shape body = line({-0.85f, 0.5f}, {-0.5f, 0.74f}, 0.03f, 0.13f);
     for (auto [from, to] : {std::pair{Point{-0.5f, 0.74f}, Point{0.3f, 0.7f}},
@@ -156,7 +156,7 @@ const Figure figures[] = {
     {"Hero_6_Big", {{"🧙‍♂️", face}, {"robe", {.tint = "3a62c0"}}, {"🔥", {.x = 0.64f, .y = 0.45f, .size = 0.38f}}}},
     {"Hero_7_Big", {{"staff"}, {"robe", {.tint = "e0a838"}}, {"🐵", {.y = -0.3f, .size = 0.62f}}}},
 
-    // Who is met in the stories
+    // People of the stories.
     {"Ferrywoman_Big", {{"robe", {.tint = "5a6a8a"}}, {"👵", face}, {"🪔", {.x = 0.62f, .y = 0.5f, .size = 0.36f}}}},
     {"Child_Big", {{"robe", {.tint = "8fae4a"}}, {"👦", face}, {"🪁", {.x = 0.66f, .y = 0.4f, .size = 0.4f}}}},
     {"Hunter_Big", {{"🏹", {.x = 0.56f, .y = 0.3f, .size = 0.6f}}, {"robe", {.tint = "7a5a3a"}}, {"🧔", face}}},
@@ -245,7 +245,7 @@ void figurePictures(Pictures& all) {
         // Each part has its own contour, so that they stand out from one another.
         for (const Part& part : figure.parts) art.over(drawn(part, figure.height));
         all.emplace_back(figure.name, art);
-        // Accounts and cells show the head alone.
+        // Portraits and item cells show only the head.
         std::string_view name = figure.name;
         size_t big = name.find("_Big");
         if (big == name.npos) continue;

@@ -1,5 +1,5 @@
-// The floor tiles of the fights, map1001 to map5001. They meet their own copies without a seam, and stay muted, so that
-// whatever moves on them stands out. A world unit has 75 pixels.
+// The floor tiles of the fights, map1001 to map5001. They repeat without a seam, and their colours are muted, so that
+// everything that moves on them stands out. A world unit has 75 pixels.
 #include <algorithm>
 #include <cmath>
 
@@ -8,7 +8,7 @@
 
 namespace {
 constexpr int unit = 75;
-constexpr float feet = 1.3f;  // the ends of a strip hold back a hero's middle; his feet reach further down
+constexpr float feet = 1.3f;  // a strip's border stops the middle of the hero, but the feet are lower
 
 uint32_t scramble(uint32_t n) {
     n = (n ^ 61) ^ (n >> 16);
@@ -25,7 +25,7 @@ float eased(float from, float to, float v) {
     return v * v * (3 - 2 * v);
 }
 
-// Soft hills from 0 to 1 that repeat after so many cells.
+// Value noise: soft hills from 0 to 1 that repeat after the given number of cells.
 float hills(float x, float y, int cellsX, int cellsY, int which) {
     int left = int(std::floor(x)), top = int(std::floor(y));
     auto at = [&](int dx, int dy) {
@@ -39,27 +39,27 @@ struct Scattered {
     const char* emoji;
     int count;
     float size;          // in world units
-    float seen = 0.65f;  // how clearly
-    float line = 0;      // not 0: in a row on both sides, so far from the middle
+    float seen = 0.65f;  // opacity
+    float line = 0;      // above 0: in rows on both sides, at this distance from the middle
 };
 enum class Floor : uint8_t { open, path, arena, banks };
 struct Cover {
-    // What grows on an open field, and what its puddles hold.
+    // Open fields: the colours of flowers and puddles.
     Tone bloom = "000000", pool = "000000";
-    // Of a path, an arena or banks: from the middle to the border.
+    // The others: `half` is the distance from the middle to the border.
     Floor floor = Floor::open;
     Tone stone = "000000";
     float half = 0;
 };
 struct Ground {
     int id;
-    float wide, high;  // closed arenas and paths reach beyond their tile, as far as can be seen
+    float wide, high;  // arenas and paths are wider than their floor, as far as players can see
     Tone dark, base, light;
     Cover cover;
     std::vector<Scattered> things;
 };
 
-// Flagstones, none like the other: how far inside of one a point lies, and how much light falls on it.
+// Irregular flagstones (Voronoi cells): how far inside a stone a point lies, and how light the stone is.
 struct Flagstone {
     float inside, shade;
 };
@@ -97,7 +97,7 @@ void stamp(Bitmap& ground, const Bitmap& thing, float x, float y, float seen) {
         }
 }
 
-// Several hills over one another. They are soft, so every fourth pixel is worked out and the rest lies between.
+// The sum of several layers of hills. They are soft, so every fourth pixel is computed and the rest interpolated.
 class Hills {
 public:
     struct Layer {
@@ -109,7 +109,7 @@ public:
         int cellsX = std::max(2, int(g.wide / 2.5f)), cellsY = std::max(2, int(g.high / 2.5f));
         for (int i = 0; i < w * h; i++) {
             float across = float(i % w) / w * cellsX, down = float(i / w) / h * cellsY;
-            // Bent, or their borders would follow the cells.
+            // Distorted, otherwise the borders would follow the cells.
             float bentX = across + hills(across, down, cellsX, cellsY, g.id) * 0.6f,
                   bentY = down + hills(across, down, cellsX, cellsY, g.id + 1) * 0.6f;
             for (auto [finer, part] : layers)
@@ -131,7 +131,7 @@ private:
 
 Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
     constexpr Color black{0, 0, 0};
-    float beyond = std::abs(p.y - feet) - g.cover.half;  // of a strip between banks
+    float beyond = std::abs(p.y - feet) - g.cover.half;  // into the bank of a strip
     if (g.cover.floor == Floor::banks)
         return mix(soil, mix(g.cover.stone, black, eased(0, 3.5f, beyond) * 0.5f), eased(0, 0.3f, beyond + uneven));
 
@@ -154,7 +154,7 @@ Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
     return mix(paved, kerb, eased(0.55f, 0.5f, depth));
 }
 
-// Hollows and meadows with clear borders, as if cut from felt: the upper one throws a shadow on the lower.
+// Hollows, soil and meadows with sharp borders, like layers of felt: each throws a shadow on the one below.
 Color feltAt(const Ground& g, const Hills& broad, const Hills& fine, int x, int y) {
     constexpr Color black{0, 0, 0};
     constexpr int shadow = 9;  // pixels; the light comes from above on the left
@@ -170,7 +170,7 @@ Color feltAt(const Ground& g, const Hills& broad, const Hills& fine, int x, int 
     return mix(soil, grain > 0 ? Color(g.light) : Color(g.dark), std::abs(grain) * 0.14f);
 }
 
-// What grows and lies on an open field, in its own colours.
+// Plants and stones of an open field, in its colours.
 Art tuft(const Ground& g) {
     Art art(int(0.5f * unit));
     for (int blade = -3; blade <= 3; blade++)
@@ -194,7 +194,7 @@ Art pebbles(const Ground& g) {
     return art;
 }
 
-// Water, ice or lava, with two lights on it.
+// Water, ice or lava, with two highlights.
 Art puddle(const Ground& g, float shape) {
     constexpr Color black{0, 0, 0};
     Art art(int(1.1f * unit), 1.5f);

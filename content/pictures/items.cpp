@@ -1,4 +1,4 @@
-// What lies in bags: gems by quality, and the equipment of every set.
+// Items: gems by quality, currency, keys, and the equipment of every set.
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -7,7 +7,7 @@
 #include "content/pictures/pictures.hpp"
 
 namespace {
-// Every quality has its colour and one more facet.
+// Each quality has its own colour, and one facet more than the one before.
 Art gem(int quality) {
     constexpr const char* colors[][2] = {{"ffffff", "9a948a"}, {"d4ffa0", "3f9a2a"}, {"b8ecff", "2270d0"},
                                          {"ecc4ff", "7a2ac8"}, {"fff0a0", "e8861a"}, {"ffb8a0", "c82420"},
@@ -32,7 +32,7 @@ Art gem(int quality) {
         .rim();
 }
 
-// The paid currency: a shoe of gold.
+// The paid currency: a gold ingot in the shape of a shoe.
 Art ingot() {
     Shape hull = without(moved(disc(0.88f, 0.84f), 0, -0.16f), moved(disc(1.1f, 0.6f), 0, -0.62f));
     return Art()
@@ -46,7 +46,7 @@ Art ingot() {
         .rim();
 }
 
-// A block of metal that nobody has worked yet.
+// A block of raw metal.
 Art billet() {
     return Art()
         .paint(polygon({{-0.86f, -0.14f}, {-0.5f, -0.56f}, {0.86f, -0.56f}, {0.5f, -0.14f}}), "f2f6fa")

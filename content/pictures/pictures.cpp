@@ -8,7 +8,7 @@
 #include "engine/draw/pictures.hpp"
 
 namespace {
-// So no emoji has to be listed by hand: templates and tables name what they show.
+// Finds all emoji in templates, tables and code, so that none has to be listed by hand.
 std::set<std::string> emojiIn(const std::filesystem::path& folder) {
     std::set<std::string> found;
     for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {

@@ -1,5 +1,5 @@
 #pragma once
-// All pictures of the game: every emoji that the content names, and those that are put together here.
+// All pictures of the game: every emoji in the content, and those that are composed here.
 #include <filesystem>
 #include <string>
 #include <vector>

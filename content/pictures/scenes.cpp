@@ -1,6 +1,6 @@
-// Every gate is an evening landscape: sky and moon, ranges of hills in the mist, water or a path, and what the place is
-// known for. Its picture on a card shows the middle of it; the one behind a whole window also the sky above, and the
-// ground down to the viewer's feet.
+// Every gate is an evening landscape: sky and moon, hills in the mist, water or a path, and things that the place is
+// known for. Its card shows the middle of it. The background of a whole window also shows the sky above, and the ground
+// down to the viewer's feet.
 #include <algorithm>
 #include <cmath>
 
@@ -17,7 +17,7 @@ struct Thing {
 struct Moon {
     float x, y, size;
     Tone color = "fff4d0";
-    float shadow = 0;  // how far the dark disc that makes it a crescent is moved away; 0: it is full
+    float shadow = 0;  // offset of the dark disc that makes it a crescent; 0: full moon
 };
 // The world is 3 wide and has its horizon near y 0. A card ends at y 1.
 struct Scene {
@@ -40,7 +40,7 @@ float chance(int which, float of) {
     return far - std::floor(far);
 }
 
-// A picture of the world from one height down to another.
+// A picture of the landscape between two heights.
 class View {
 public:
     const float top, bottom;
@@ -214,7 +214,7 @@ const Scene scenes[] = {
 // clang-format on
 }  // namespace
 
-// A ferry with a lantern at its stern. Who sits in it is drawn behind it.
+// A ferry with a lantern at its stern. Templates draw the passenger behind it.
 static Art boat() {
     Tone wood = "b4783c", dark = "5e3418";
     Shape hull = both(moved(disc(1.5f, 0.72f), 0, 0.2f), moved(box(2, 0.5f, 0), 0, 0.72f));
@@ -230,7 +230,7 @@ static Art boat() {
 }
 
 namespace {
-// Passes over the river without a seam: its waves fit its width.
+// Drifts over the river. It repeats without a seam, since its waves fit its width.
 Art mist() {
     constexpr float wide = 5;
     return Art(120, wide).paint(box(wide, 1), [](Point p) {
@@ -239,7 +239,7 @@ Art mist() {
         return Tone("c8d4ec").faded(0.42f * thick * std::max(0.0f, 1 - std::abs(p.y - 0.4f * high) / 0.6f));
     });
 }
-// A lantern in four cells, whose flame is never the same.
+// A flickering lantern: four cells of an animation.
 Art flicker() {
     Art cells(150, 4);
     int cell = 0;

@@ -1,4 +1,4 @@
-// The short sounds of windows and fights. Those with a melody are jingles of the music.
+// The short sounds of windows and fights. Those with a melody are in music.cpp.
 #include "content/sounds/sounds.hpp"
 
 #include <cmath>
@@ -52,7 +52,7 @@ void makeSounds(const std::filesystem::path& folder) {
     auto make = [&](std::string_view name, float volume, Wave wave) {
         save(folder / join(name, ".wav"), std::move(wave), volume);
     };
-    // A gong with its shimmer over three beats: what lies in the bass alone is lost on a phone.
+    // A gong, its overtones, and three drum beats. A phone can't play the bass alone.
     Wave boss = both(gong(147, 2.4f), gong(587, 1.8f), 0.03f, 0.4f);
     for (float at : {0.0f, 0.3f, 0.6f}) add(boss, drum(110, 0.4f, 0.9f), at, 1.2f);
     Wave chest = rush(0.35f, 300, 1800, 0.2f, 3);
@@ -68,8 +68,8 @@ void makeSounds(const std::filesystem::path& folder) {
     make("shengji", 0.55f, hall(run({3, 5, 7, 10}, 0.07f, 0.7f), 0.4f));          // the hero's, in a fight
     make("BossChuChang", 0.7f, hall(boss, 0.6f));                                 // a boss comes
 
-    // Fights: what is heard all the time is quiet.
-    for (int take : {1, 2, 3}) {  // what comes a thousand times has three pitches, gems in the key of the music
+    // Fights: frequent sounds are quiet.
+    for (int take : {1, 2, 3}) {  // the most frequent ones have three pitches, and gems are in the key of the music
         std::string end = take > 1 ? join('-', take) : "";
         float up = 0.7f + 0.15f * float(take);
         make("Hit" + end, 0.3f, both(drum(160 * up, 0.12f, 0.7f), rush(0.08f, 1800 * up, 500, 0.001f, 30), 0, 0.5f));

@@ -25,7 +25,7 @@ Wave tone(const Tone& how) {
     for (size_t i = 0; i < wave.size(); i++) {
         float at = float(i) / rate, part = float(i) / wave.size();
         float pitch = how.to > 0 ? how.pitch * std::pow(how.to / how.pitch, part) : how.pitch;
-        // The wobble comes only once the tone stands.
+        // The vibrato sets in slowly.
         pitch *= 1 + how.wobble * std::sin(circle * 5.2f * at) * std::min(1.0f, at * 3);
         phase += pitch / rate;
         float sum = 0, strength = 1;
@@ -69,7 +69,7 @@ void add(Wave& to, const Wave& what, float at, float volume) {
     for (size_t i = 0; i < what.size(); i++) to[start + i] += what[i] * volume;
 }
 
-// Several echoes that never meet, each duller than the last.
+// Reverb: several delay lines with different lengths, in which each echo is duller than the last.
 Wave hall(Wave wave, float size) {
     wave.resize(wave.size() + size_t(rate * (0.3f + size)));
     Wave wet(wave.size());
@@ -87,8 +87,8 @@ Wave hall(Wave wave, float size) {
     return wave;
 }
 
-// What the ear takes for loud is the loudest twentieth of a second, not the highest peak. Bass doesn't count, since a
-// phone has none.
+// Perceived loudness depends on the loudest twentieth of a second, not on the highest peak. Bass doesn't count, since a
+// phone can't play it.
 void save(const std::filesystem::path& path, const Wave& wave, float volume) {
     float loudest = 0.001f, bass = 0;
     for (size_t i = 0, part = rate / 20; i < wave.size(); i += part) {

@@ -1,5 +1,5 @@
 #pragma once
-// Instruments and effects out of plain arithmetic: a sound is its samples, from -1 to 1.
+// Synthesised instruments and effects. A sound is a list of samples from -1 to 1.
 #include <filesystem>
 #include <string_view>
 #include <vector>
@@ -20,7 +20,7 @@ Wave rush(float length, float from, float to, float attack = 0.01f,
           float fade = 4);  // wind, fire, blasts: noise around a pitch
 Wave drum(float pitch, float length, float skin = 0.3f);
 
-void add(Wave& to, const Wave&, float at = 0, float volume = 1);  // makes room
-Wave hall(Wave, float size = 0.3f);                               // with its echo
+void add(Wave& to, const Wave&, float at = 0, float volume = 1);  // lengthens it if necessary
+Wave hall(Wave, float size = 0.3f);                               // with reverb
 
-void save(const std::filesystem::path&, const Wave&, float volume);  // against the other sounds
+void save(const std::filesystem::path&, const Wave&, float volume);  // relative to the other sounds

@@ -5,9 +5,9 @@ int effect(GameConfigData& all, const sm_predicate& row) {
     return row.id;
 }
 
-// What lingers after a hit or a kill.
+// What lasts for a while after a hit or a kill.
 void buffs(GameConfigData& all) {
-    // What acts while the two last buffs do.
+    // The effects of the last two buffs.
     int quick = effect(all, {.id = 230001, .desc = "移动速度提高20%", .attachTarget = "hero", .actionType = "mulMoveSpeed",
                              .actionParam1 = "0", .actionParam2 = "0.2"});
     int angry = effect(all, {.id = 230002, .desc = "伤害提高20%", .attachTarget = "hero", .actionType = "mulDamage", .actionParam1 = "0.2"});
@@ -16,7 +16,7 @@ void buffs(GameConfigData& all) {
                      .actionParam1 = 0.04f, .lifeTime = 3, .effectInterval = 0.5f, .displayType = "burning"},
              sm_buff{.id = 2, .name = "霜冻", .attachTarget = "smallMonster,bigMonster,boss", .actionType = "moderate",
                      .actionParam1 = 0.35f, .lifeTime = 2.5f, .displayType = "slowness"},
-             // The same from a hero's star: it comes beside the one that his skill brings by chance.
+             // The same once more, for a hero's star: it is certain, while buff 2 comes by chance.
              sm_buff{.id = 7, .name = "霜冻", .attachTarget = "smallMonster,bigMonster,boss", .actionType = "moderate",
                      .actionParam1 = 0.35f, .lifeTime = 2.5f, .displayType = "slowness"},
              sm_buff{.id = 3, .name = "麻痹", .attachTarget = "smallMonster,bigMonster", .actionType = "fixation",

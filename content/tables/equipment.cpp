@@ -17,7 +17,7 @@ struct Set {
     Text pieces[positions];
     sm_predicate whole;  // for wearing a full set
     Effect effects[3];
-    sm_predicate ways[positions];  // a piece's own, from quality 3 on: a way to play, not only a number
+    sm_predicate ways[positions];  // one for each piece from quality 3 on: a way to play, not only a number
 };
 
 const Set sets[] = {
@@ -41,7 +41,7 @@ const Set sets[] = {
       {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.1"}}},
      {{.desc = "在战斗中每升3级，伤害提高2%，最多12%", .actionType = "mulDamageByLevel", .actionParam1 = "3", .actionParam2 = "0.02",
        .actionParam3 = "0.12"},
-      {.desc = "受到致命伤后两秒内不受伤害，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "2"},
+      {.desc = "受到致命伤时，两秒内不受伤害，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "2"},
       {.desc = "生命低于40%时，技能范围扩大15%", .actionType = "mulAtkRangeWhenHpLittleThanX", .actionParam1 = "0.4", .actionParam2 = "0.15"},
       {.desc = "护盾破碎后两秒内不受伤害", .actionType = "setPlayerSheildProtectTime", .actionParam1 = "2"},
       {.desc = "每击败400个怪物，得到一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "400", .actionParam2 = "1"},
@@ -56,19 +56,19 @@ const Set sets[] = {
       {.desc = "每场战斗开始时，多选一个技能", .actionType = "extraSkillSelect", .actionParam1 = "1"},
       {.desc = "每击败100个怪物，技能冷却缩短1%，最多12%", .actionType = "addSkillCooldownOnKillNumber", .actionParam1 = "100",
        .actionParam2 = "-0.01", .actionParam3 = "-0.12"},
-      {.desc = "受伤后，这场战斗里多一个惊雷", .actionType = "releaseSkillAfterHurt", .actionParam1 = "6009001"},
+      {.desc = "受伤后获得惊雷，直到战斗结束", .actionType = "releaseSkillAfterHurt", .actionParam1 = "6009001"},
       {.desc = "在战斗中每升一级，技能伤害提高1%，最多15%", .actionType = "extraAtkByLvl", .actionParam1 = "0", .actionParam2 = "1",
        .actionParam3 = "15"},
       {.desc = "每击败80个怪物，三秒内移动速度提高20%", .actionType = "addHeroBuffOnKillNumber", .actionParam1 = "80", .actionParam2 = "12"}}},
     {"霜天", 2, {"霜天剑", "霜天盔", "霜天手套", "霜天甲", "霜天佩", "霜天履"},
      {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.25"},
      {{4, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.06"}},
-      {7, {.desc = "持续回复的效果提高X%", .actionType = "mulHpRecover", .actionParam1 = "0.2"}},
+      {7, {.desc = "持续恢复的效果提高X%", .actionType = "mulHpRecover", .actionParam1 = "0.2"}},
       {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.15"}}},
      {{.desc = "生命低于50%时，伤害提高25%", .actionType = "mulAtkWhenHpLittleThanX", .actionParam1 = "0.5", .actionParam2 = "0.25"},
-      {.desc = "恢复生命后，这场战斗里多一个玄冰锥", .actionType = "releaseSkillAfterRecoverHP", .actionParam1 = "6012001"},
-      {.desc = "吃下鸡腿后，这场战斗里多一个霜星坠", .actionType = "releaseSkillAfterEatMeat", .actionParam1 = "6017001"},
-      {.desc = "受到致命伤后三秒内不受伤害，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "3"},
+      {.desc = "恢复生命后获得玄冰锥，直到战斗结束", .actionType = "releaseSkillAfterRecoverHP", .actionParam1 = "6012001"},
+      {.desc = "吃下鸡腿后获得霜星坠，直到战斗结束", .actionType = "releaseSkillAfterEatMeat", .actionParam1 = "6017001"},
+      {.desc = "受到致命伤时，三秒内不受伤害，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "3"},
       {.desc = "在战斗中每升一级，恢复4%的生命", .actionType = "recoverHPOnLevelUP", .actionParam1 = "0.04"},
       {.desc = "受伤后五秒内，伤害提高20%", .actionType = "addBuffAfterHurt", .actionParam1 = "13"}}},
 };
@@ -118,7 +118,7 @@ void levels(GameConfigData& all) {
                 for (int level = 1; level <= top; level++) {
                     float amount = base * (1 + 0.25f * float(level - 1));
                     bool attack = position % 2;
-                    // A reset returns what these rows say, so a price must not depend on the quality that a piece has by then.
+                    // A reset pays back what these rows say, so a price must not depend on the quality, which may have risen since.
                     add(all.equip_levelupgrade, text(rarity, '-', quality, '-', position, '-', level),
                         {.level = level, .rarity = rarity, .qual = quality, .posId = position,
                          .needGold = 40 * level + 4 * level * level, .needItemNum = 1 + level / 5,
@@ -140,9 +140,9 @@ void composing(GameConfigData& all) {
         Text name = positionNames[position - 1];
         add(all.equip_position, position,
             {.id = position, .name = name, .position = position, .icon = positionIcons[position - 1],
-             .costTuzhiId = scroll(position)});
-        add(all.item, scroll(position),
-            {.typeId = scroll(position), .name = text(name, "图纸"), .icon = text("Blueprint_", position), .desc = text("用来提升", name, "的等级"),
+             .costTuzhiId = blueprint(position)});
+        add(all.item, blueprint(position),
+            {.typeId = blueprint(position), .name = text(name, "图纸"), .icon = text("Blueprint_", position), .desc = text("用来提升", name, "的等级"),
              .itemType = 100, .pileNum = 9999, .quality = 2});
         for (int quality : {4, 7, 11})
             add(all.item, material(position, quality),

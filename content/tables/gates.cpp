@@ -60,8 +60,8 @@ class Waves {
 public:
     Waves(GameConfigData& all, int gate, float crowd) : gate(gate), crowd(crowd), list(*all.waves.add(gate)) {}
 
-    // Fills up to `alive` monsters at once, and adds one by one to twice as many. Both the number and the shares are
-    // tens: when the shares' whole parts sum to less than the number, monsters never come one by one.
+    // Fills up to `alive` monsters at once, then adds one by one, up to twice as many. `alive` and all shares must be
+    // multiples of 10. Otherwise rounding leaves the wave short of `alive`, and monsters never come one by one.
     sm_waves& add(Text monsters, int alive, int frequency, Text condition) {
         int least = alive ? std::max(1, int(std::round(float(alive) / 10 * crowd))) * 10 : 0;
         return list.emplace_back(sm_waves{.gateId = gate, .waveId = int(list.size()) + 1, .monsterIds = monsters, .minnum = least,
@@ -75,7 +75,7 @@ private:
     std::vector<sm_waves>& list;
 };
 
-// A horde that grows and closes in, then the boss, and some quiet seconds to gather what he leaves.
+// A horde that grows and closes in, then the boss, and some quiet seconds to pick up what it drops.
 void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     int pack = gate * 10 + 1, ring = gate * 10 + 2, stampede = gate * 10 + 3;
     Waves waves(all, gate, g.crowd);
@@ -88,7 +88,7 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
         middle.mechanism = g.mechanism;
         auto& crowd = waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 120, 400, stage);
         crowd.events = text(ring, ',', stampede);
-        if (g.map / 1000 == 1) crowd.cameraControl = 9;  // one sees the ring close in
+        if (g.map / 1000 == 1) crowd.cameraControl = 9;  // so that the player sees the ring close in
     }
     auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 160, 350, stage);
     rush.bossId = foe(g.big, n);
@@ -119,7 +119,7 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     event(stampede, "WaveComing", g.runner, 5, 50000, 2, 2);
 }
 
-// What makes a gate harder when it is fought again as a challenge.
+// What makes a gate harder when the player fights it again as a challenge.
 constexpr int Fast = 501, Strong = 502, Shielded = 503, Huge = 504, Many = 505, Fierce = 506, Sturdy = 507;
 void challenges(GameConfigData& all) {
     for (const sm_predicate& does : {
@@ -141,7 +141,7 @@ void challenges(GameConfigData& all) {
     }
 }
 
-// The fifth gate gives the first pet, each later one an egg, and all of them what pets grow by.
+// The fifth gate gives the first pet, each later one an egg, and all of them the mushrooms that pets grow by.
 constexpr int firstPets = 5;
 Text petsOf(int n) {
     if (n < firstPets) return "";
@@ -149,19 +149,19 @@ Text petsOf(int n) {
 }
 Text forPets(int n, int count) { return n < firstPets ? "" : text(';', lingzhi, ',', count); }
 
-// Halfway the first hero's card, which is as good as a star for him, and at the end somebody new.
+// Halfway a card of the first hero: players own him, so it counts as a star. At the end a card of a new one.
 Text heroOf(int n) { return n == 5 ? text(';', heroCard(1), ",1") : n == 9 ? text(';', heroCard(7), ",1") : ""; }
 
 void mainGate(GameConfigData& all, int n, const Gate& g) {
-    constexpr int twists[] = {Fast, Many, Huge, Shielded};  // neighbours meet: a horde with shields would be a wall
+    constexpr int twists[] = {Fast, Many, Huge, Shielded};  // neighbours are combined; Many and Shielded aren't: such a horde would be a wall
     int id = tutorial + n, twist = twists[n % 4], other = twists[(n + 1) % 4];
     auto coins = [&](int share) { return text(gold, ',', share * (250 + 250 * n)); };
     add(all.gate, id,
         {.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather,
          .gateEvents = "1:20,40,6,7",  // a few experience gems around the hero, every forty seconds
          .gateNum = n, .gateName = g.name, .cost_tili = n ? 5 : 0, .desc = g.desc, .reward_win = text(coins(1), forPets(n, n)), .first_ts1 = "1",
-         .first_reward1 = text(coins(1), ';', equipment(1, 1 + (n + 3) % 6, 1 + n / 4, 1), ",1;", scroll(1 + n % 6), ",8;",
-                               scroll(1 + (n + 3) % 6), ",8"),
+         .first_reward1 = text(coins(1), ';', equipment(1, 1 + (n + 3) % 6, 1 + n / 4, 1), ",1;", blueprint(1 + n % 6), ",8;",
+                               blueprint(1 + (n + 3) % 6), ",8"),
          .first_ts2 = "2",
          .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5", forPets(n, 10)),
          .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, n == 3 ? 4 : 1 + n / 4, 1), ",1;",
@@ -178,9 +178,9 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
             {.id = id * 10 + 1, .gateId = id, .posX = n % 2 ? -12.f : 12.f, .posY = 14, .sboxId = "11:3,12:3,13:3,103:1"});
 }
 
-// Sixty layers without experience. Two are cleared, one is survived, one more is cleared, and the boss of the fifth must
-// fall within a minute. Whoever has just found the tower gets up ten to twenty of them; the last ones ask for the best
-// equipment there is.
+// Sixty layers without experience. Of each five, the third is survived, the fifth has a boss that must fall within a
+// minute, and the others are cleared. A player who has just unlocked the tower climbs ten to twenty of them; the last
+// ones need the best equipment there is.
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,
         {.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
@@ -197,17 +197,17 @@ void tower(GameConfigData& all) {
         }
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
-            wave.bossId = foe(boss, strength - 3 - layer / 10);  // he must fall within a minute
+            wave.bossId = foe(boss, strength - 3 - layer / 10);  // it must fall within a minute
             wave.condition = text("4:60,", wave.bossId);
             wave.warning = 2;
         }
-        // Every tenth layer has what stands in for a piece of equipment when a better one is made.
-        Text standIn = layer % 10 ? "" : text(';', material(1 + layer / 10 % 6, layer < 40 ? 4 : 7), ",1");
-        wave.rewards = text(gold, ',', 200 + 20 * layer, layer % 5 ? "" : text(';', refineStone, ",1;", cash, ",10"), standIn);
+        // Every tenth layer gives a billet, which replaces a piece of equipment in composing.
+        Text billet = layer % 10 ? "" : text(';', material(1 + layer / 10 % 6, layer < 40 ? 4 : 7), ",1");
+        wave.rewards = text(gold, ',', 200 + 20 * layer, layer % 5 ? "" : text(';', refineStone, ",1;", cash, ",10"), billet);
     }
 }
 
-// Two minutes against a boss that never falls: the damage counts. Each week has another nest.
+// Two minutes against a boss that never dies: the damage counts. Each week has another nest.
 void worldBosses(GameConfigData& all) {
     struct Nest {
         Text name, desc;

@@ -8,11 +8,11 @@ constexpr int qualities = 7;
 struct Bonus {
     Text key, words, action;
     float each;  // a quality
-    Text fits;   // positions: five bonuses and more for each, since a piece has up to five slots and takes each once
+    Text fits;   // positions. Each needs at least five bonuses: a piece has up to five slots and takes each bonus once
     Text below = "";  // the share of hit points below which it acts
 };
 constexpr Bonus bonuses[] = {
-    // X is read from the number itself; where players would see a fraction, # is replaced here.
+    // The game replaces X by the number. Where that would show a fraction, # is replaced here.
     {"atk", "攻击+X", "addAtk", 4, "1,3,5"},
     {"hp", "生命+X", "addHp", 40, "2,4,6"},
     {"damage", "伤害+X%", "mulDamage", 0.01f, "1,3,5"},
@@ -20,8 +20,8 @@ constexpr Bonus bonuses[] = {
     {"crit", "重击率+X%", "addBigHitRate", 0.01f, "1,3,5"},
     {"cool", "技能冷却-X%", "mulCoolTime", -0.01f, "1,3,5"},
     {"life", "生命上限+X%", "mulHp", 0.01f, "2,4,6"},
-    {"food", "食物的回复效果+X%", "mulEatFood", 0.05f, "2,4,6"},
-    {"pick", "拾取范围+X", "addHeroCollectRadius", 0.25f, "2,4,6"},  // in whole numbers: a hero's reach is one
+    {"food", "食物的恢复效果+X%", "mulEatFood", 0.05f, "2,4,6"},
+    {"pick", "拾取范围+X", "addHeroCollectRadius", 0.25f, "2,4,6"},  // rounded up: a hero's reach is a whole number
     {"guard", "受到的伤害-#%", "mulDecDamage", 0.01f, "2,4,6"},
     {"fury", "生命低于一半时，伤害+#%", "mulAtkWhenHpLittleThanX", 0.02f, "1,3,5", "0.5"},
     {"spring", "在战斗中每升一级，恢复#%的生命", "recoverHPOnLevelUP", 0.01f, "2,4,6"},

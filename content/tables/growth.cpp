@@ -1,4 +1,4 @@
-// What a player gains outside of fights: levels, and the evolve tree.
+// How a player grows outside of fights: levels, and the evolve tree.
 #include "content/tables/effects.hpp"
 #include "content/tables/items.hpp"
 
@@ -6,7 +6,7 @@ namespace {
 void levels(GameConfigData& all) {
     int64_t total = 0;
     for (int level = 1; level <= 100; level++) {
-        int64_t need = 60 + 30 * level + level * level / 2;  // the last one comes after some six weeks of evenings
+        int64_t need = 60 + 30 * level + level * level / 2;  // the last one takes about six weeks of evenings
         total += need;
         add(all.player_level, level,
             {.id = level, .level = level, .xp_need = need, .xp_required = total,
@@ -14,7 +14,7 @@ void levels(GameConfigData& all) {
     }
 }
 
-// One node after the other for gold; beside every third one for awakening stones. It lasts longer than a month.
+// One node after the other for gold, and beside every third a special one for awakening stones. It takes more than a month.
 void evolveTree(GameConfigData& all) {
     struct Node {
         Text name, action;

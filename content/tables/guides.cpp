@@ -1,4 +1,4 @@
-// What a new player is led to, by E_GuideTypeState. The server's guides.cpp says when.
+// The steps of the guides for new players, by E_GuideTypeState. The server's guides.cpp starts them.
 #include <map>
 
 #include "content/tables/tables.hpp"
@@ -8,7 +8,7 @@ struct Step {
     int guide;
     Text target, words;
     Text arrow = "0,110";  // from the target's middle, up
-    bool waits = false;    // until the target is there; else such a step is left out
+    bool waits = false;    // until the target is there; otherwise the step is left out
     bool low = false;      // the words stand in the lower half
 };
 constexpr Step steps[] = {
@@ -32,7 +32,7 @@ constexpr Step steps[] = {
     {9, "UI_EquipmentNewWindow/Panel/SelectRoleButton", "点这里，换新伙伴上场"},
 };
 
-// What is seen of a target that is only the place to tap: the control that it lies on.
+// A target that is only a place to tap shows nothing itself: the control below it is lit.
 Text lightOf(std::string_view target) {
     constexpr std::string_view place = "/ClickImage";
     return target.ends_with(place) ? text(target.substr(0, target.size() - place.size())) : "";
@@ -54,5 +54,5 @@ void guides(GameConfigData& all) {
     all.glc2.guide_skillids = "6009001";
     add(all.guide, text("1-1"),
         {.id = 1, .type = 1, .stepId = 1, .arrOffsetPos = "0,-300", .tipsOffsetPos = "0,640",
-         .tips = text("升级了！选下", name, "，它会自己出手"), .arrAngle = 180, .guidParameter = name, .floatWindowType = 2});
+         .tips = text("升级了！就选", name, "吧，它会自己出手"), .arrAngle = 180, .guidParameter = name, .floatWindowType = 2});
 }

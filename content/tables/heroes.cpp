@@ -6,15 +6,15 @@ constexpr int stars = 5;
 
 struct Hero {
     Text name, rarity, picture, desc;
-    int skill;  // his own, always one of the skills that fights offer too
+    int skill;  // the hero's own, which fights offer to others too
     int attack, hp;
     float speed, heavy;  // chance of a heavy hit
-    Text special;        // what his effects are called together
+    Text special;        // the common name of the effects
     sm_predicate effects[3];  // from the first, third and fifth star on
-    float fells = 0;          // percent of his blows that fell at once whoever isn't a boss
+    float killsAtOnce = 0;          // percent of hits that kill at once, except bosses
 };
 
-const Hero heroes_[] = {
+const Hero heroKinds[] = {
     {"阿灯", "A", "Hero_1", "归灯渡守灯人的徒弟。灯灭那夜，他接过师父的火尖枪，走进了山里。", 6011, 100, 1000, 1, 0.05f, "灯心不灭",
      {{.desc = "火尖枪的伤害提高10%", .actionType = "mulSkillEffect", .actionParam1 = "6011", .actionParam2 = "Damage", .actionParam3 = "0.1"},
       {.desc = "倒下时以一半生命重燃一次", .actionType = "extraReliveTime", .actionParam1 = "1", .actionParam2 = "0.5", .actionParam3 = "5"},
@@ -23,11 +23,11 @@ const Hero heroes_[] = {
      {{.desc = "玄冰锥的伤害提高10%", .actionType = "mulSkillEffect", .actionParam1 = "6012", .actionParam2 = "Damage", .actionParam3 = "0.1"},
       {.desc = "玄冰锥必定减速敌人", .actionType = "addSkillBuff", .actionParam1 = "6012", .actionParam2 = "7:100"},
       {.desc = "玄冰锥多射一枚", .actionType = "addSkillEffect", .actionParam1 = "6012", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},
-    {"石墩", "A", "Hero_3", "修了三十年桥，没有什么能把他推倒。", 6011, 85, 1400, 0.92f, 0.03f, "岿然不动",
-     {{.desc = "每击败200个敌人，恢复3%的生命", .actionType = "recoverHpOnKillNumber", .actionParam1 = "200", .actionParam2 = "0.03"},
+    {"石墩", "A", "Hero_3", "修了三十年桥，什么也推不倒他。", 6011, 85, 1400, 0.92f, 0.03f, "岿然不动",
+     {{.desc = "每击败200个怪物，恢复3%的生命", .actionType = "recoverHpOnKillNumber", .actionParam1 = "200", .actionParam2 = "0.03"},
       {.desc = "生命低于40%时，受到的伤害减少30%", .actionType = "mulDecDamageWhenHpLittleThanX", .actionParam1 = "0.4",
        .actionParam2 = "0.3"},
-      {.desc = "每击败300个敌人，得到一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "300", .actionParam2 = "1"}}},
+      {.desc = "每击败300个怪物，得到一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "300", .actionParam2 = "1"}}},
     {"雷小满", "S", "Hero_4", "出生在雷雨夜的孩子。雷公打盹时，他替雷公打雷。", 6009, 115, 1000, 1.05f, 0.08f, "替天打雷",
      {{.desc = "惊雷的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "6009", .actionParam2 = "Damage", .actionParam3 = "0.15"},
       {.desc = "惊雷多召一道落雷", .actionType = "addSkillEffect", .actionParam1 = "6009", .actionParam2 = "Bullet_num", .actionParam3 = "1"},
@@ -53,7 +53,7 @@ constexpr int shards[stars] = {20, 20, 40, 60, 100};  // to win the hero, then t
 
 void heroes(GameConfigData& all) {
     int type = 0;
-    for (const Hero& hero : heroes_) {
+    for (const Hero& hero : heroKinds) {
         type++;
         int special = 9000001 + type * 1000;
         add(all.skills, special,
@@ -69,20 +69,20 @@ void heroes(GameConfigData& all) {
                 effects += join(effects.empty() ? "" : ",", effect(all, does));
             }
             float grown = 1 + 0.15f * float(star - 1);
-            std::string told = effects;
-            auto tell = [&](int id, Text words) {  // what stands in the row itself
-                told = join(effect(all, {.id = id, .name = hero.special, .desc = words, .attachTarget = "hero", .actionType = "none"}), ',', told);
+            std::string described = effects;
+            auto describe = [&](int id, Text words) {  // what the hero's columns do
+                described = join(effect(all, {.id = id, .name = hero.special, .desc = words, .attachTarget = "hero", .actionType = "none"}), ',', described);
             };
-            if (hero.fells > 0) tell(220020 + type * 100 + star, text(hero.fells, "%的攻击直接击败怪物，首领除外"));
-            if (star > 1) tell(220010 + type * 100 + star, text("自身的攻击和生命提高", 15 * (star - 1), "%"));
+            if (hero.killsAtOnce > 0) describe(220020 + type * 100 + star, text(hero.killsAtOnce, "%的攻击直接击败怪物，首领除外"));
+            if (star > 1) describe(220010 + type * 100 + star, text("自身的攻击和生命提高", 15 * (star - 1), "%"));
             int id = type * 100 + star;
             sm_hero row{.id = id, .typeID = type, .heroResID = type, .name = hero.name, .starLv = star, .rarity = hero.rarity,
                         .desc = hero.desc, .heroDebris_need = text(shard(type), ',', shards[star - 1]),
                         .skillId = hero.skill * 1000 + 1, .specific_skillId = star < 3 ? 0 : special,
                         .specific_skillDesc = hero.effects[1].desc, .img = hero.picture, .imgBig = text(hero.picture, "_Big"),
                         .attack = int(float(hero.attack) * grown), .speed = hero.speed, .hp = int(float(hero.hp) * grown),
-                        .dec_demage = float(star - 1), .bigHit_rate = hero.heavy, .bigHit_Val = 1.5f, .instantKillMonsterRate = hero.fells, .pickup_radius = 2,
-                        .special_predicate = keep(told), .headImg = hero.picture, .roleCard = star == 1 ? heroCard(type) : 0,
+                        .dec_demage = float(star - 1), .bigHit_rate = hero.heavy, .bigHit_Val = 1.5f, .instantKillMonsterRate = hero.killsAtOnce, .pickup_radius = 2,
+                        .special_predicate = keep(described), .headImg = hero.picture, .roleCard = star == 1 ? heroCard(type) : 0,
                         .mulFightPower = 0.02f * float(star - 1)};
             add(all.hero, id, row);
             if (star == 1) all.heroType_typeId.add(type);

@@ -3,7 +3,7 @@
 
 // Item ids that several tables name.
 constexpr int gold = 1, cash = 2, stamina = 3, refineStone = 301, awakeningStone = 401;
-constexpr int scroll(int position) { return 1000 + position; }  // what the levels of a piece of equipment cost
+constexpr int blueprint(int position) { return 1000 + position; }  // the price of equipment levels
 constexpr int material(int position, int quality) { return 9010000 + quality * 100 + position; }
 constexpr int shard(int heroType) { return 501000 + heroType; }
 constexpr int heroCard(int heroType) { return 502000 + heroType; }
@@ -11,7 +11,7 @@ constexpr int gem(int position, int quality) { return 201000 + position * 100 + 
 constexpr int lingzhi = 6;  // what pets grow by
 constexpr int pet(int kind) { return 102000 + kind; }
 constexpr int egg(int kind) { return 105000 + kind; }
-// Up to quality 4 each quality of a kind is an item of its own; composing finds the next one by these digits.
+// Up to quality 4 each quality of a kind is an item of its own. Composing finds the next one by these digits.
 constexpr int equipment(int set, int position, int quality, int rarity) {
     return (set * 10 + position) * 100000 + quality * 1000 + rarity;
 }

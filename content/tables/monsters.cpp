@@ -22,7 +22,7 @@ struct Kind {
 };
 
 // Experience gems: 7 is worth one point, 8 three, 9 ten, 10 fifty. 1 to 3 are coins, 13 a chicken leg, 103 a skill box,
-// 301 a scroll.
+// 301 a blueprint.
 constexpr Text large = "9:100,13:100,103:50,301:100,301:100,301:20";
 constexpr Text chief = "10:100,301:100,301:100,301:100,2:100", richChief = "10:100,301:100,301:100,301:100,3:100";
 constexpr Kind kinds[] = {
@@ -79,21 +79,21 @@ struct Volley {
     float interval, rest;
     float rate = 1;
     bool follows = false;
-    bool rebounds = false;  // off the edges of the picture, and spins
+    bool rebounds = false;  // off the edges of the screen, and spins
 };
 constexpr Volley volleys[] = {
     {101, Venom, 1, 0, 1.7f, 4, 0.6f, 1, 0, 0.4f, 2.4f, 2},            // a spit
     {102, Venom, 3, 18, 1.7f, 4, 0.6f, 1, 0, 0.4f, 3},                // three spits
     {103, Ember, 5, 25, 1.3f, 5, 0.8f, 1, 0, 0.5f, 3, 2},          // slow orbs
     {201, Ember, 5, 15, 1.8f, 5, 1.1f, 3, 0, 0.7f, 2},                // fans
-    {202, Ember, 13, 27.7f, 1.4f, 5, 1.1f, 3, 14, 0.9f, 2},           // rings, each in the gaps of the one before
+    {202, Ember, 13, 27.7f, 1.4f, 5, 1.1f, 3, 14, 0.9f, 2},           // rings, each through the gaps of the one before
     {206, Frost, 3, 120, 1.5f, 5, 1, 16, 17, 0.2f, 2},             // a spiral of three arms
     {207, Venom, 7, 12, 1.6f, 5, 0.8f, 4, 90, 0.5f, 2},               // fans to all four sides
     {209, Bubble, 11, 32.7f, 1.4f, 4, 1, 1, 0, 0, 0},                 // the splash where a leap lands
     {210, Stone, 3, 90, 1.1f, 3, 0.7f, 4, 45, 0.15f, 0, 0.8f},        // along a charge
     {211, Stone, 3, 40, 1.3f, 5, 0.9f, 2, 20, 0.6f, 2, 1, false, true},  // come back from the edges
     {212, Bubble, 1, 0, 0.75f, 6, 1.4f, 6, 0, 0.6f, 2, 1, true},        // bubbles that drift after the hero
-    {223, Ember, 5, 72, 1.2f, 3, 0.6f, 1, 0, 0, 0, 0.8f},             // what a lantern holds
+    {223, Ember, 5, 72, 1.2f, 3, 0.6f, 1, 0, 0, 0, 0.8f},             // out of a lantern that lands
 };
 
 // Dashes of `length`, and leaps onto the hero with a mark of that radius. Both set off `then`.
@@ -115,7 +115,7 @@ constexpr Move moves[] = {
     {225, true, 2.4f, 0, 1, 0.5f, 2, 227},
 };
 
-// Strikes a second after their circle of radius `reach` showed: one after another around the hero, or always where he is.
+// Strikes a second after their circle of radius `reach` has appeared: one after another around the hero, or always on him.
 struct Strikes {
     int id;
     Look look;
@@ -123,8 +123,8 @@ struct Strikes {
     int num;
     float reach, interval, seconds, rest;
     float rate = 1.3f;
-    bool around = false;  // once, around the monster itself, which stands still for it
-    float delay = 0;      // seconds in which it is seen and doesn't hurt yet
+    bool around = false;  // once, around the monster itself, which stands still
+    float delay = 0;      // seconds in which it is seen but doesn't hurt yet
 };
 constexpr Strikes strikes[] = {
     {114, Thorns, true, 3, 1.3f, 0.45f, 0.5f, 3, 0.9f},
@@ -169,7 +169,7 @@ void skills(GameConfigData& all) {
              .bullet_hitType = v.rebounds ? "Dispear,ReboundOnEdge" : "Dispear", .bullet_destructible = v.id < 200 || v.follows,
              .bullet_damageTimes = 1, .bullet_canTrack = v.follows, .bullet_RotateToDirection = 1, .waves = v.waves,
              .waveAngle = v.turn, .waveInterval = v.interval, .coolTime = v.rest});
-    // Half a second of a dash passes before it runs, and its mark is 9 long at size 1.
+    // A dash stands still for its first half second. Its mark is 9 long at size 1.
     for (auto& m : moves)
         add(all.monster_Skill, m.id,
             {.skillId = m.id, .warning_size = m.leap ? m.length : m.length / 9, .warning_show = 1, .skillType = m.leap ? 3 : 2,
@@ -198,25 +198,25 @@ void skills(GameConfigData& all) {
 struct Might {
     float hp, attack;  // factors
 };
-// How much more the story's gates ask for, found by players who dodge, plan their skills and spend what they win. Hit
-// points slow everybody down; attack is for who doesn't dodge.
+// How much harder the story's gates are than that, measured with players who dodge, plan their skills and spend what they
+// win. Hit points slow everybody down; attack punishes those who don't dodge.
 constexpr Might harder[] = {{1, 1},        {1.2f, 1.3f}, {1.35f, 1.65f}, {1.25f, 2.05f}, {3, 3.8f},
                             {1.45f, 2.7f}, {3.9f, 4.1f}, {3, 4.1f},      {1.15f, 2.35f}, {1.7f, 2.3f}};
 
 Might mightOf(int strength) {
-    // A hero who spends what a gate gives him grows about as much until the next.
+    // A player who spends what a gate gives grows about as much until the next.
     auto grown = [](int gates) { return std::pow(1.13f, float(gates)); };
     if (strength < int(std::size(harder))) {
         auto [hp, attack] = harder[strength];
         return {grown(strength) * hp, grown(strength) * attack};
     }
     if (strength < towerFirst) return {grown(strength == nestCrowd ? 5 : 9), grown(strength == nestCrowd ? 5 : 9)};
-    // High up in the tower a blow must not kill at once.
+    // High up in the tower one hit must not kill.
     return {grown(strength), grown(strength) * std::pow(0.97f, float(strength - towerFirst))};
 }
 
-// What they leave at a strength. Large ones and bosses add a piece of equipment. Those of large ones are of one kind for
-// three gates, so that three become a better one; the bosses' differ from gate to gate.
+// What a monster drops at a strength. Large ones and bosses add a piece of equipment. Large ones drop the same kind in
+// three gates, so that three pieces become a better one; each boss drops another kind.
 Text loot(const Kind& kind, int strength) {
     if (kind.type != Big && kind.type != Boss) return kind.drops;
     int gate = std::min(strength, 9), band = gate / 3, position = kind.type == Boss ? gate % positions : band;
@@ -227,7 +227,7 @@ Text loot(const Kind& kind, int strength) {
 
 void monsters(GameConfigData& all) {
     for (auto& kind : kinds) {
-        // Those that come in hordes are weak one by one.
+        // Single monsters of a horde are weak.
         bool single = kind.type == Big || kind.type == Boss || kind.type == Runner;
         float hardy = single ? 1 : 0.33f, fierce = single ? 1 : 0.7f;
         for (int strength = 0; strength < strengths; strength++) {
@@ -243,7 +243,7 @@ void monsters(GameConfigData& all) {
                  .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text()});
         }
     }
-    // What the two sides of a duel send at each other. Their touch takes a share of whoever they reach.
+    // What the two sides of a duel send at each other. Their touch costs a share of the hero's hit points.
     for (auto [id, name, damage] : {std::tuple{2131001, Text("灯灵"), 2}, {1190001, Text("墨灵"), 2}})
         add(all.monster, id,
             {.id = id, .monsterResID = id / 1000, .name = name, .scale = 1, .monsterType = Small, .speed = 1.4f, .hp = 300,

@@ -19,7 +19,7 @@ constexpr Breed breeds[] = {
     {"孔雀", "开屏的时候，夜也亮得像白天。", 1, 3},
 };
 constexpr int qualities = 10;
-constexpr int tiers[] = {1, 4, 7, 10};  // the qualities that better its skill
+constexpr int tiers[] = {1, 4, 7, 10};  // the qualities at which its skill gets better
 constexpr int firstOfTier(int quality) { return quality - (quality - 1) % 3; }
 
 struct Skill {
@@ -29,7 +29,7 @@ struct Skill {
     int num[4];
     float cool, speed, seconds, interval;
 };
-constexpr Skill skills_[] = {  // by camp
+constexpr Skill campSkills[] = {  // by camp
     {10101, "弹射莲华", "🪷", {0.8f, 0.9f, 1, 1.2f}, {1, 1, 1.1f, 1.3f}, {1, 2, 2, 3}, 3.5f, 6, 4, 0.25f},
     {10102, "冰刺", "❄️", {0.6f, 0.7f, 0.8f, 1}, {1, 1, 1.1f, 1.2f}, {1, 2, 3, 5}, 2.5f, 10, 1.2f, 0.12f},
     {10201, "旋风", "🌪️", {0.5f, 0.6f, 0.7f, 0.9f}, {1, 1.15f, 1.3f, 1.6f}, {1, 1, 2, 3}, 3.5f, 3.5f, 3, 0.4f},
@@ -44,7 +44,7 @@ Text wordsOf(const Skill& skill, int tier) {
     return text("放出", num, "道旋风，卷过沿途所有敌人，伤害", percent, "%");
 }
 
-// The pairs quality,id that give something better from each of the qualities above on.
+// Pairs of quality,id: from each quality of `tiers` on, the pet has the skill with that id.
 template <class Id>
 Text byTier(Id id, int from = 0) {
     std::string words;
@@ -54,7 +54,7 @@ Text byTier(Id id, int from = 0) {
 
 void petSkills(GameConfigData& all) {
     for (int tier = 0; tier < 4; tier++) {
-        for (const Skill& skill : skills_)
+        for (const Skill& skill : campSkills)
             add(all.pet_skills, skillOf(skill, tier),
                 {.skillId = skillOf(skill, tier), .typeId = skill.type, .name = skill.name, .icon = skill.icon,
                  .desc = wordsOf(skill, tier), .atkRate = skill.rate[tier], .bullet_num = skill.num[tier],
@@ -83,13 +83,13 @@ void levels(GameConfigData& all) {
                      .costItem = text(lingzhi, ',', (1 + level) * (1 + rarity)), .attckNum = 2 + rarity,
                      .hpNum = 20 + 10 * rarity});
         }
-    // Kind, quality and number of the others that it takes: always the first of its colour, so that sixteen make a seventh.
+    // Condition (1: the same kind), quality and number of the pets that it uses up: always the first quality of a colour, so that sixteen make a seventh.
     for (int quality = 1; quality < qualities; quality++)
         add(all.pet_compose, quality,
             {.qual = quality, .compose_condition = text("1,", firstOfTier(quality), ',', quality < 7 ? 1 : 2)});
 }
 
-// Where pets explore: so many hours at most, each with its reward.
+// Where pets explore: up to output_num hours, each with its reward.
 void areas(GameConfigData& all) {
     constexpr Text names[] = {"竹海深处", "古寺后山", "霜枫林"};
     for (int area = 1; area <= 3; area++)
@@ -146,9 +146,9 @@ void pets(GameConfigData& all) {
     int kind = 0;
     for (const Breed& row : breeds) {
         int id = pet(++kind);
-        const Skill& skill = skills_[row.camp - 1];
+        const Skill& skill = campSkills[row.camp - 1];
         Text picture = text("Pet_", kind);
-        int quality = row.rarity == 3 ? 4 : 1;  // that it hatches with
+        int quality = row.rarity == 3 ? 4 : 1;  // when it hatches
         auto fights = [&](int tier) { return skillOf(skill, tier); };
         add(all.pet, id,
             {.typeId = id, .type = kind, .name = row.name, .petType = row.camp, .rarity = row.rarity, .desc = row.desc,

@@ -1,20 +1,20 @@
-// What is told around the fights. "NickName" is the player's name.
+// The stories around the fights. "NickName" is the player's name.
 #include "content/tables/gates.hpp"
 #include "content/tables/tables.hpp"
 
 namespace {
 struct Line {
     Text who, words, portrait = "";
-    bool isLoud = false;  // is there at once, and shakes who says it
+    bool isLoud = false;  // appears at once, and the speaker shakes
 };
-constexpr int left = 1, right = 2, narrator = 5;  // where they stand: he who answers on the right
+constexpr int left = 1, right = 2, narrator = 5;  // where the speakers stand: the player is on the right
 
 struct Story {
     int gate, stage;
     std::vector<Line> lines;
 };
 
-const std::vector<Story> stories_ = {
+const std::vector<Story> allStories = {
     {tutorial, opening,
      {{"旁白", "那一夜，山海之间的灯全灭了。"},
       {"渡娘", "别出声。黑夜里的东西，哪里有声音，就往哪里来。", "Ferrywoman_Big"},
@@ -50,7 +50,7 @@ const std::vector<Story> stories_ = {
       {"旁白", "可是雾里那座塔，好像又高了一层……"}}},
 };
 
-// Said while the fight goes on, from a wave on.
+// Speech during the fight, from a wave on.
 struct Call {
     int gate, wave;
     Line line;
@@ -73,7 +73,7 @@ const Call calls[] = {
 }  // namespace
 
 void stories(GameConfigData& all) {
-    for (const Story& story : stories_) {
+    for (const Story& story : allStories) {
         std::vector<sm_plot> rows;
         for (const Line& line : story.lines)
             rows.push_back({{.gateId = story.gate, .stage = story.stage, .order = int(rows.size()) + 1,
@@ -83,7 +83,7 @@ void stories(GameConfigData& all) {
                              .backgroundAnim = story.gate == tutorial && story.stage == opening && rows.empty() ? "lightsOut" : "",
                              .dialogue = text(line.who, ':', line.words), .printTime = 0.04f,
                              .changeEffectEnd = line.isLoud ? "at once" : ""}});
-        rows.back().isKeyOrder = true;  // nobody taps the last words away by accident
+        rows.back().isKeyOrder = true;  // so that nobody skips the last words by accident
         *all.plot.add(text(story.gate, '-', story.stage)) = rows;
     }
     for (const Call& call : calls) {

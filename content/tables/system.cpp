@@ -52,8 +52,8 @@ void settings(GameConfigData& all) {
     };
 }
 
-// The player's functions, by their numbers. One condition is enough: 1 a gate fought, 2 a gate passed, 4 a level. Each
-// new one is told in a pop-up of its own, and so are new skills: three after a gate at most.
+// What the lobby opens, by number, and its condition: 1 a gate fought, 2 a gate passed, 4 a player level. Each new
+// function has its own pop-up, and so has each new skill. No gate should bring more than three of them.
 struct Function {
     int id;
     Text name, window, control;
@@ -89,7 +89,7 @@ constexpr Function functions[] = {
     {26, "灵宠", bottom, "Buttons/EquipButton", 2, firstGate + 4},
 };
 
-// Tabs below them. 1, 2 and 7 have rules of their own, 5 is always open.
+// The tabs of these functions. Types 1, 2 and 7 have rules of their own, 5 is always open.
 struct Tab {
     int id;
     Text name;
@@ -103,7 +103,7 @@ constexpr Tab tabs[] = {
     {16, "元宝特惠", 23, 5}, {17, "翻牌", 24, 5},         {18, "翻牌任务", 24, 5},     {19, "翻牌兑换", 24, 5},   {20, "世界首领", 25, 5},
 };
 
-// What a player is told. 0 a tip, 1 a dialog that ends the game.
+// Messages for the server's error numbers. Type 0 is a tip, 1 a dialog that ends the game.
 struct Fault {
     int number, type;
     Text words;
@@ -119,7 +119,7 @@ constexpr Fault faults[] = {
     {3104, 0, "礼包码不存在"}, {3105, 0, "礼包码已失效"}, {3107, 0, "等级不足"}, {3110, 0, "这个名字已经有人用了"},
     {3202, 0, "关卡尚未解锁"}, {3203, 0, "奖励已经领过了"}, {3204, 0, "现在还不能扫荡"}, {3205, 0, "今天的扫荡次数用完了"},
     {3210, 0, "今天的挑战次数用完了"}, {3211, 0, "今天的刷新次数用完了"}, {3212, 0, "没有可以领取的奖励"}, {3213, 0, "妖雾塔的层数有误，请重新登录"}, {3214, 0, "奖励已经领过了"},
-    {3301, 0, "没有这件装备"}, {3302, 0, "没有这个道具"}, {3303, 0, "这颗宝石不能镶在这里"}, {3304, 0, "没有可以镶嵌的孔位"}, {3305, 0, "不能镶嵌同类的宝石"},
+    {3301, 0, "没有这件装备"}, {3302, 0, "没有这个道具"}, {3303, 0, "这颗宝石不能镶在这里"}, {3304, 0, "没有可以镶嵌的槽位"}, {3305, 0, "不能镶嵌同类的宝石"},
     {3306, 0, "宝石不足，无法合成"}, {3307, 0, "没有这颗宝石"}, {3308, 0, "洗练石不足"}, {3309, 0, "这颗宝石不能洗练"},
     {3401, 0, "不能重复购买"}, {3402, 0, "已达购买上限"}, {3403, 0, "活动已经结束"}, {3404, 0, "免费次数用完了"}, {3405, 0, "今天的体力购买次数用完了"},
     {3406, 0, "今天的广告次数用完了"}, {3407, 0, "今天的广告次数用完了"}, {3408, 0, "还在冷却中"}, {3501, 0, "奖励已经领过了"}, {3502, 0, "活动已经结束"},
@@ -139,11 +139,11 @@ void system(GameConfigData& all) {
              .unlockParas1 = text(f.value), .unlockIndex = f.value});
     for (auto& t : tabs)
         add(all.subfun_unlock, t.id,
-            {.id = t.id, .name = t.name, .funTypeId = t.function, .type = t.type, .startTs = "0", .endTs = "4102444800", .ts = t.days});
+            {.id = t.id, .name = t.name, .funTypeId = t.function, .type = t.type, .startTs = longAgo, .endTs = forever, .ts = t.days});
     for (auto& f : faults) add(all.errmsg, f.number, {.no = f.number, .type = f.type, .msg = f.words});
     add(all.service_schedule, 1, {.id = 1, .reason = "例行维护"});
     for (const sm_item& item : {
-             sm_item{gold, "金币", "🪙", "买得到大多数东西", 1, 0, 2}, {cash, "元宝", "Ingot", "换钥匙、买体力、复活都用得上", 2, 0, 5}, {stamina, "体力", "⚡", "出战要用，每六分钟恢复1点", 3, 0, 3},
+             sm_item{gold, "金币", "🪙", "升级装备、点亮启灵树都用得上", 1, 0, 2}, {cash, "元宝", "Ingot", "换钥匙、买体力、复活都用得上", 2, 0, 5}, {stamina, "体力", "⚡", "出战要用，每六分钟恢复1点", 3, 0, 3},
              {refineStone, "洗练石", "🪨", "给完美以上的宝石换一条效果", 301, 9999, 4}, {awakeningStone, "启灵石", "🔮", "点亮启灵树的特殊节点", 401, 9999, 4},
          })
         add(all.item, item.typeId, item);

@@ -1,5 +1,5 @@
 #pragma once
-// Design tables are written with the records themselves: a wrong column doesn't compile, and levels are loops.
+// Design tables are written in C++, with the records themselves: a wrong column doesn't compile, and levels are loops.
 // Each subject is one function in a file of its own; tables.cpp lists them.
 #include <cmath>
 #include <cstdio>
@@ -9,14 +9,16 @@
 
 void designTables(GameConfigData& all);
 
-// A text that is put together. Rows only view their texts, so these stay for the program's life.
+constexpr Text longAgo = "0", forever = "4102444800";  // Unix seconds: 1970 and 2100
+
+// Rows are only views of their texts, so a text that is put together here is kept until the program ends.
 Text keep(std::string words);
 template <class... Parts>
 Text text(const Parts&... parts) {
     return keep(join(parts...));
 }
 
-// A parameter that a formula made: 0.07, not 0.069999998.
+// The result of a formula as a parameter: 0.07, not 0.069999998.
 inline Text decimal(float value) { return text(std::round(value * 1000) / 1000); }
 
 template <class Row, class Key>

@@ -65,7 +65,7 @@ ENUM(EnumItemType, int, Gold = 1, Cash = 2,
      Tili = 3,  // stamina
      Exp = 4, ActivePoint = 5,
      LingZhi = 6,  // a mushroom of long life
-     Tuzhi = 100,  // scroll that equipment levels cost
+     Tuzhi = 100,  // blueprint that equipment levels cost
      Equip = 101, Pet = 102,
      YaoShi = 103,  // key
      BreedCard = 104, PetEgg = 105, Gem = 201,

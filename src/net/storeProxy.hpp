@@ -42,7 +42,7 @@ bool isHasRedTip_equip();  // something can be composed
 
 inline constexpr Command<Ret_null(int amount)> ComsumeTili{CmdCode::store_comsumeTili, "tili tili_ts task"};  // stamina
 
-Items GetItems_Item();  // the bag's keys and scrolls
+Items GetItems_Item();  // the bag's keys and blueprints
 
 // --- Gems ---
 

@@ -14,7 +14,7 @@ const sm_equip_levelupgrade& levelRow(const Ins_Equip& piece, int level) {
     const sm_equip& kind = piece.Mo();
     return config().equip_levelupgrade(kind.rarity, piece.qual, kind.position, level);
 }
-int scrollOf(const Ins_Equip& piece) { return config().equip_position[piece.Mo().position].costTuzhiId; }
+int blueprintOf(const Ins_Equip& piece) { return config().equip_position[piece.Mo().position].costTuzhiId; }
 int maxLevel(const Ins_Equip& piece) { return GetMaxLevel(piece.Mo().rarity, piece.qual, piece.Mo().position); }
 // The highest level that the table has. `maxLevel` counts its rows, which is less if levels are left out.
 int levelCap(const Ins_Equip& piece) {
@@ -43,13 +43,13 @@ std::vector<int> groupOf(int qual) {
 
 Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip& piece, const Player& player) {
     const sm_equip_levelupgrade& next = levelRow(piece, piece.level);
-    int scroll = scrollOf(piece);
+    int blueprint = blueprintOf(piece);
     return {.level = piece.level,
             .maxLevel = levelCap(piece),
             .self_Gold = player.baseInfo.gold,
             .need_Gold = next.needGold,
-            .self_ItemVo = {.count = player.store.items.get(scroll), .typeId = scroll},
-            .need_ItemVo = {.count = next.needItemNum, .typeId = scroll}};
+            .self_ItemVo = {.count = player.store.items.get(blueprint), .typeId = blueprint},
+            .need_ItemVo = {.count = next.needItemNum, .typeId = blueprint}};
 }
 
 std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip& piece) {
@@ -101,7 +101,7 @@ Items Vo_Equip_DownGrading::refund() const {
 }
 
 Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip& piece, E_DownGradingType type) {
-    Vo_Equip_DownGrading is{.gold = {.typeId = ::gold}, .tuzhiItem = {.typeId = scrollOf(piece)}};
+    Vo_Equip_DownGrading is{.gold = {.typeId = ::gold}, .tuzhiItem = {.typeId = blueprintOf(piece)}};
     for (int level = 1; level < piece.level; level++) {
         is.gold.count += levelRow(piece, level).needGold;
         is.tuzhiItem.count += levelRow(piece, level).needItemNum;

@@ -6,7 +6,7 @@
 struct Vo_Equip_levelUpGrade {
     int level = 0, maxLevel = 0;
     int self_Gold = 0, need_Gold = 0;
-    ItemVo self_ItemVo, need_ItemVo;  // scrolls of its position
+    ItemVo self_ItemVo, need_ItemVo;  // blueprints of its position
 
     bool isCanLevelUp() const {
         return level < maxLevel && self_Gold >= need_Gold && self_ItemVo.count >= need_ItemVo.count;

@@ -125,7 +125,7 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
     signIn();
     Rewarded got = ::own({{.count = 321, .typeId = gold},
                           {.count = 9, .typeId = cash},
-                          {.count = 3, .typeId = scroll(1)},
+                          {.count = 3, .typeId = blueprint(1)},
                           {.count = 1, .typeId = gem(2, 6)},
                           {.count = 1, .typeId = equipment(1, 2, 3, 1)},
                           {.count = 1, .typeId = equipment(4, 6, 4, 2)}});

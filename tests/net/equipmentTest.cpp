@@ -38,7 +38,7 @@ void hearPower(const FightPowerChangedEvent& change) { gained += change.ChangedV
 }  // namespace
 
 TEST_F(Equipment, LevelsAreWhatTheyCostAndComeBack) {
-    find({{.count = 1, .typeId = sword}, {.count = 9, .typeId = scroll(1)}, {.count = 5000, .typeId = gold}});
+    find({{.count = 1, .typeId = sword}, {.count = 9, .typeId = blueprint(1)}, {.count = 5000, .typeId = gold}});
     int uid = piece(sword), coins = me.baseInfo.gold, power = me.FightPower();
     EventManager::Instance().Subscribe<&hearPower>();
     ASSERT_TRUE(resultOf(Equiped(uid)));
@@ -47,7 +47,7 @@ TEST_F(Equipment, LevelsAreWhatTheyCostAndComeBack) {
     EXPECT_EQ(me.FightPower(), power + gained);
     ASSERT_TRUE(resultOf(EquipLevelUpgrade(uid)));
     EXPECT_EQ(at(uid).level, 2);
-    EXPECT_EQ(me.store.items.get(scroll(1)), 8);
+    EXPECT_EQ(me.store.items.get(blueprint(1)), 8);
     ASSERT_TRUE(resultOf(EquipLevelUpgrade_MaxLevel(uid)));
     EXPECT_GT(at(uid).level, 4);
     EXPECT_FALSE(Equip_levelUpGradeVo(at(uid)).isCanLevelUp());
@@ -55,7 +55,7 @@ TEST_F(Equipment, LevelsAreWhatTheyCostAndComeBack) {
 
     ASSERT_TRUE(resultOf(Equip_DownGradingLevel(uid)));
     EXPECT_EQ(at(uid).level, 1);
-    EXPECT_EQ(me.store.items.get(scroll(1)), 9);
+    EXPECT_EQ(me.store.items.get(blueprint(1)), 9);
     EXPECT_EQ(me.baseInfo.gold, coins);
     EXPECT_EQ(refusalOf(Equip_DownGradingLevel(uid)), ErrCode::err_illegal);
     ASSERT_TRUE(resultOf(RemoveEquiped(uid)));
@@ -82,11 +82,11 @@ TEST_F(Equipment, ComposingUsesUpOthersAndAResetGivesThemBack) {
     int second = 0;
     for (auto& [each, owned] : me.store.equip)
         if (each != uid && owned.typeId == sword) second = each;
-    find({{.count = 9, .typeId = scroll(1)}, {.count = 5000, .typeId = gold}});
+    find({{.count = 9, .typeId = blueprint(1)}, {.count = 5000, .typeId = gold}});
     int coins = me.baseInfo.gold;
     ASSERT_TRUE(resultOf(EquipLevelUpgrade(second)));
     ASSERT_TRUE(resultOf(Equip_Compose(uid, join(second), "")));
-    EXPECT_EQ(me.store.items.get(scroll(1)), 9) << "what the level of the used one had cost";
+    EXPECT_EQ(me.store.items.get(blueprint(1)), 9) << "what the level of the used one had cost";
     EXPECT_EQ(me.baseInfo.gold, coins);
     EXPECT_EQ(at(uid).qual, 6);
     EXPECT_FALSE(me.store.equip.has(second));

@@ -37,7 +37,7 @@ Account wealthy() {
     give(who, {{.count = 100000, .typeId = gold},
                {.count = 10000, .typeId = cash},
                {.count = 100, .typeId = stamina},
-               {.count = 100, .typeId = scroll(1)},
+               {.count = 100, .typeId = blueprint(1)},
                {.count = 100, .typeId = refineStone},
                {.count = 100, .typeId = shard(2)},
                {.count = 100, .typeId = lingzhi},

@@ -36,8 +36,9 @@ const std::string screen = "UI_EquipmentNewWindow/Panel/", list = screen + "Scro
 }  // namespace
 
 TEST_F(Character, APieceIsWornRaisedAndReset) {
-    Items pickups{
-        {.count = 30, .typeId = scroll(1)}, {.count = 90000, .typeId = gold}, {.count = 2, .typeId = material(2, 4)}};
+    Items pickups{{.count = 30, .typeId = blueprint(1)},
+                  {.count = 90000, .typeId = gold},
+                  {.count = 2, .typeId = material(2, 4)}};
     for (int set = 1; set <= 4; set++)
         for (int position = 1; position <= 6; position++)
             pickups.push_back(
@@ -80,7 +81,7 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     tap(screen + "HuishouPanel/JiangjiPanel/JiangjiButton", 3);
     look("refund");
     EXPECT_TRUE(isOpen("UI_GetRewardWindow"));
-    EXPECT_EQ(me.store.items.get(scroll(1)), 30);
+    EXPECT_EQ(me.store.items.get(blueprint(1)), 30);
     tap("UI_GetRewardWindow/ClickImage");
     EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
     tap(upgrade + "UnWearButton");
@@ -135,7 +136,7 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
 
 TEST_F(Character, ALostServerLocksNothing) {
     find({{.count = 1, .typeId = equipment(1, 1, 4, 1)},
-          {.count = 9, .typeId = scroll(1)},
+          {.count = 9, .typeId = blueprint(1)},
           {.count = 900, .typeId = gold},
           {.count = 1, .typeId = gem(1, 5)},
           {.count = 9, .typeId = refineStone}});
@@ -252,7 +253,8 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
 }
 
 TEST_F(Character, TheBagTellsWhatIsInIt) {
-    find({{.count = 3, .typeId = scroll(1)}, {.count = 2, .typeId = gem(1, 3)}, {.count = 8, .typeId = refineStone}});
+    find(
+        {{.count = 3, .typeId = blueprint(1)}, {.count = 2, .typeId = gem(1, 3)}, {.count = 8, .typeId = refineStone}});
     openWindow("UI_PacketageWindow");
     pass(0.1f);
     const std::string window = "UI_PacketageWindow/Panel/", cells = window + "ScrollView/Viewport/Content";

@@ -43,7 +43,7 @@ const std::string shelves = "UI_ShopWindow/Panel/ScrollView/Viewport/Content/";
 TEST_F(Commerce, MailsAreReadTakenAndCleared) {
     const std::string mails = "UI_MailWindow/Panel/ScrollView/Viewport/Content",
                       open = "UI_MailWindow/Panel/ReadMailPanel";
-    for (int item : {gem(2, 5), gemKey, scroll(1)}) resultOf(MailProxy::SendTestingItems(std::to_string(item), "7"));
+    for (int item : {gem(2, 5), gemKey, blueprint(1)}) resultOf(MailProxy::SendTestingItems(std::to_string(item), "7"));
     openWindow("UI_MailWindow");
     exchangeAll();
     pass(0.5f);
@@ -59,7 +59,7 @@ TEST_F(Commerce, MailsAreReadTakenAndCleared) {
     EXPECT_EQ(words(open + "/MailCotent/TitleImage/TitleText"), "测试物品");
     look("mail open");
     press(open + "/MailCotent/Reward/GetButton");
-    EXPECT_EQ(me.store.items.get(scroll(1)), 7);
+    EXPECT_EQ(me.store.items.get(blueprint(1)), 7);
     closeRewards();
     EXPECT_FALSE(shows(open));
     EXPECT_TRUE(list.child(0)["Box/Open"].visible());

@@ -3,7 +3,7 @@
 
 namespace {
 void signIn(GameConfigData& all) {
-    const Text week[] = {give({{gold, 1000}}),  give({{stamina, 30}}),     give({{gemKey, 2}}), give({{scroll(1), 20}}),
+    const Text week[] = {give({{gold, 1000}}),  give({{stamina, 30}}),     give({{gemKey, 2}}), give({{blueprint(1), 20}}),
                          give({{equipKey, 2}}), give({{refineStone, 10}}), give({{cash, 100}, {brightGemKey, 1}})};
     const Text welcome[] = {give({{cash, 50}}),           give({{brightEquipKey, 1}}), give({{shard(2), 10}}), give({{gem(1, 4), 1}}),
                             give({{awakeningStone, 10}}), give({{shard(2), 10}}),      give({{heroCard(4), 1}})};
@@ -19,14 +19,14 @@ void signIn(GameConfigData& all) {
 
     int gift = 0;
     for (auto [minutes, item] : {std::pair{5, Stack{gold, 500}}, {15, {stamina, 15}}, {30, {gemKey, 1}},
-                                 {60, {scroll(3), 15}}, {90, {cash, 50}}}) {
+                                 {60, {blueprint(3), 15}}, {90, {cash, 50}}}) {
         gift++;
         add(all.activity_onlinegift, gift,
             {.typeId = gift, .onlineSec = minutes * 60, .rewardstr = give({item})});
     }
 }
 
-// One ladder for activity points, one for stamina spent, one for gates passed.
+// Three passes: for activity points, for spent stamina, and for passed gates.
 void passes(GameConfigData& all) {
     enum { byPoints = 9, byStamina, byGate };  // E_SubFunUnlockType
     int id = 0;
@@ -34,7 +34,7 @@ void passes(GameConfigData& all) {
         id++;
         sm_activity_battlepass row{.id = id, .type = pass, .typeId = need, .name = name,
                                    .rewards_1 = n % 5 ? give({{gold, 300 + 100 * n}}) : give({{gemKey, 1}}),
-                                   .rewards_2 = n % 5 ? give({{cash, 20 + 2 * n}, {scroll(1 + n % positions), 10}})
+                                   .rewards_2 = n % 5 ? give({{cash, 20 + 2 * n}, {blueprint(1 + n % positions), 10}})
                                                       : give({{brightGemKey, 1}, {shard(5), 5}, {awakeningStone, 3}})};
         add(all.activity_battlepass, id, row);
         if (!all.activity_battlepass_type.has(pass)) all.activity_battlepass_type.add(pass);
@@ -52,8 +52,8 @@ void limitedPacks(GameConfigData& all) {
         Stack item;
     };
     int n = 0;
-    for (auto [times, price, item] : {Pack{1, 0, {gold, 1000}}, {3, 30, {stamina, 30}}, {5, 60, {scroll(1), 30}},
-                                      {5, 60, {scroll(2), 30}}, {2, 170, {brightEquipKey, 1}}, {1, 980, {heroCard(4), 1}}}) {
+    for (auto [times, price, item] : {Pack{1, 0, {gold, 1000}}, {3, 30, {stamina, 30}}, {5, 60, {blueprint(1), 30}},
+                                      {5, 60, {blueprint(2), 30}}, {2, 170, {brightEquipKey, 1}}, {1, 980, {heroCard(4), 1}}}) {
         n++;
         add(all.activity_cashmall, n,
             {.typeId = n, .reward = give({item}), .limitNum = times,

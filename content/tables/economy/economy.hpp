@@ -13,7 +13,5 @@ struct Stack {
 };
 Text give(std::initializer_list<Stack>);  // "item,count;item,count"
 
-constexpr Text always = "4102444800";  // an end that nobody sees: 2100
-
 // The lobby's main gates after the tutorial, in the order of the story.
 std::vector<const sm_gate*> mainGates(const GameConfigData&);

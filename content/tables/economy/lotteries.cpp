@@ -13,9 +13,9 @@ void wheel(GameConfigData& all) {
         Stack item;
     };
     constexpr Prize prizes[] = {  // clockwise
-        {0.5, {heroCard(4), 1}}, {18, {gold, 500}},  {12, {scroll(1), 10}}, {4, {gem(1, 4), 1}},
+        {0.5, {heroCard(4), 1}}, {18, {gold, 500}},  {12, {blueprint(1), 10}}, {4, {gem(1, 4), 1}},
         {15, {stamina, 10}}, {6, {refineStone, 5}},  {1.5, {cash, 300}},    {14, {gold, 1000}},
-        {12, {scroll(2), 10}}, {5, {shard(4), 5}},   {8, {awakeningStone, 5}}, {4, {brightGemKey, 1}},
+        {12, {blueprint(2), 10}}, {5, {shard(4), 5}},   {8, {awakeningStone, 5}}, {4, {brightGemKey, 1}},
     };
     int n = 0;
     for (auto [percent, item] : prizes) {
@@ -90,9 +90,9 @@ void cards(GameConfigData& all) {
 void lotteries(GameConfigData& all) {
     wheel(all);
     cards(all);
-    std::string below;  // 25 cards
+    std::string below;  // the 25 prizes under the cards
     for (auto [times, item] : std::initializer_list<std::pair<int, Stack>>{
-             {6, {gold, 300}}, {4, {gold, 800}}, {3, {scroll(1), 5}}, {3, {scroll(4), 5}}, {2, {refineStone, 2}},
+             {6, {gold, 300}}, {4, {gold, 800}}, {3, {blueprint(1), 5}}, {3, {blueprint(4), 5}}, {2, {refineStone, 2}},
              {2, {awakeningStone, 2}}, {2, {stamina, 5}}, {1, {gemKey, 1}}, {1, {shard(6), 3}}, {1, {cash, 60}}})
         while (times--) below += join(below.empty() ? "" : ";", give({item}));
     all.glc2 = {

@@ -2,12 +2,12 @@
 #include "content/tables/economy/economy.hpp"
 
 namespace {
-// The chances of a box, as the server draws and as players read them.
+// The chances of a box: the server draws with them, and players can read them.
 struct Chance {
     int quality;
     float percent;
 };
-// Equipment has one name for several qualities in a row.
+// With equipment one name stands for several qualities in a row.
 std::string_view nameOf(const Labels& qualities, int quality) {
     std::string_view found;
     for (auto [from, name] : qualities)
@@ -56,7 +56,7 @@ void boxes(GameConfigData& all) {
         {.typeId = 1, .name = "S级军备", .icon = "⚔️", .limitNum = 50,
          .cost_item = give({{armamentOrder, 1}}),
          .cost_one = 300, .cost_ten = 2700, .percent = "2,1,40;3,1,30;2,2,18;3,2,10;4,2,2",
-         .startTs = "0", .endTs = always});
+         .startTs = longAgo, .endTs = forever});
 }
 
 void dailyGoods(GameConfigData& all) {
@@ -69,8 +69,8 @@ void dailyGoods(GameConfigData& all) {
         Stack item;
     };
     const Good goods[] = {
-        {600, forGold, 0, {scroll(1), 10}}, {600, forGold, 0, {scroll(2), 10}}, {600, forGold, 0, {scroll(3), 10}},
-        {600, forGold, 0, {scroll(4), 10}}, {600, forGold, 0, {scroll(5), 10}}, {600, forGold, 0, {scroll(6), 10}},
+        {600, forGold, 0, {blueprint(1), 10}}, {600, forGold, 0, {blueprint(2), 10}}, {600, forGold, 0, {blueprint(3), 10}},
+        {600, forGold, 0, {blueprint(4), 10}}, {600, forGold, 0, {blueprint(5), 10}}, {600, forGold, 0, {blueprint(6), 10}},
         {1500, forGold, 8, {gem(1, 2), 1}}, {1500, forGold, 8, {gem(2, 2), 1}}, {2400, forGold, 0, {refineStone, 5}},
         {25, forCash, 5, {stamina, 30}}, {36, forCash, 6, {gemKey, 1}}, {48, forCash, 6, {equipKey, 1}},
         {150, forCash, 7, {gem(3, 4), 1}}, {32, forCash, 8, {awakeningStone, 10}}, {200, forCash, 8, {shard(1), 5}},
@@ -93,7 +93,7 @@ void packs(GameConfigData& all) {
         n++;
         add(all.shop_gategift, gate->gateId,
             {.typeId = gate->gateId, .name = text(gate->gateName, "礼包"),
-             .reward = give({{gold, 2000 * n}, {scroll(1 + n % positions), 20 + 5 * n},
+             .reward = give({{gold, 2000 * n}, {blueprint(1 + n % positions), 20 + 5 * n},
                              {gem(1 + n % positions, n < 5 ? 3 : 4), 1}, {stamina, 30}, {refineStone, 5}}),
              .price = 60 + 40 * n, .discount = 150, .limitNum = 1,
              .desc = text("通过", gate->gateName, "后解锁")});
@@ -108,7 +108,7 @@ void packs(GameConfigData& all) {
         add(all.shop_gold, row.typeId, row);
 }
 
-// For real money. Numbers and prices of the products are the payment's own: 8001 to 8006 are the packs of cash.
+// For real money. The payment service knows the products by these numbers: 8001 to 8006 are the packs of cash.
 void products(GameConfigData& all) {
     struct Pack {
         Text name;
@@ -128,7 +128,7 @@ void products(GameConfigData& all) {
     add(all.shop_monthcard, 1,
         {.typeId = 1, .name = "资源月卡", .buy_reward = give({{cash, 300}}),
          .daily_reward = give({{cash, 60}, {gold, 2000}, {stamina, 30}}), .price = 30,
-         .desc = "三十天内，每天登录寄到邮箱"});
+         .desc = "三十天内每天登录，奖励寄到邮箱"});
     add(all.shop_monthcard, 2,
         {.typeId = 2, .name = "特权月卡", .buy_reward = "", .daily_reward = "",
          .price = 68, .desc = "免看广告，体力上限提高"});

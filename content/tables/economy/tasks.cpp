@@ -31,7 +31,7 @@ void repeated(GameConfigData& all) {
         {"报到", "登录游戏", Cmd::Login, 1, Goto::Unknown, give({{gold, 200}, {stamina, 5}}), 10},
         {"点灯", "挑战主线关卡2次", Cmd::FightGate, 2, Goto::MainGate_Fight, give({{gold, 300}}), 20},
         {"驱雾", "击败500个怪物", Cmd::KillMonster, 500, Goto::MainGate_Fight, give({{gold, 300}}), 15},
-        {"打磨", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{scroll(1), 5}}), 15},
+        {"打磨", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{blueprint(1), 5}}), 15},
         {"采买", "在商店购买1次", Cmd::ShopBuy, 1, Goto::Shop, give({{gold, 300}}), 10},
         {"开箱", "在商店开箱1次", Cmd::BoxOpen, 1, Goto::Shop, give({{refineStone, 2}}), 10},
         {"出力", "消耗30点体力", Cmd::SpendTili, 30, Goto::MainGate_Fight, give({{stamina, 10}}), 20},
@@ -42,7 +42,7 @@ void repeated(GameConfigData& all) {
         {"百战", "挑战主线关卡15次", Cmd::FightGate, 15, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
         {"万敌", "击败5000个怪物", Cmd::KillMonster, 5000, Goto::MainGate_Fight, give({{equipKey, 1}}), 20},
         {"登塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{awakeningStone, 20}}), 15},
-        {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{scroll(2), 20}}), 20},
+        {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{blueprint(2), 20}}), 20},
         {"琢玉", "合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
     };
     const Task cards[] = {
@@ -65,7 +65,7 @@ void carnival(GameConfigData& all) {
         const Task tasks[] = {
             {"登录", text("累计登录", day, "天"), Cmd::Login, day, Goto::Unknown, give({{gold, 500 * day}}), 10},
             {"出战", text("累计挑战主线关卡", 3 * day, "次"), Cmd::FightGate, 3 * day, Goto::MainGate_Fight,
-             give({{scroll(1 + day % positions), 10}}), 10},
+             give({{blueprint(1 + day % positions), 10}}), 10},
             {"强化", text("累计提升装备等级", 5 * day, "次"), Cmd::EquipUpgrade, 5 * day, Goto::Equip,
              give({{refineStone, 3}}), 10},
             {"驱雾", text("累计击败", 1000 * day, "个怪物"), Cmd::KillMonster, 1000 * day, Goto::MainGate_Fight,
@@ -76,10 +76,10 @@ void carnival(GameConfigData& all) {
     }
 }
 
-// One after the other, shown in the lobby: a gate, then something that makes the next one easier.
+// Shown one by one in the lobby: a gate, then something that makes the next gate easier.
 void mainTasks(GameConfigData& all) {
     const Task between[] = {
-        {"升级装备", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{scroll(1), 10}})},
+        {"升级装备", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{blueprint(1), 10}})},
         {"点亮启灵树", "点亮启灵树3次", Cmd::Evolve, 3, Goto::QiLing, give({{gold, 1000}})},
         {"镶嵌宝石", "镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})},
         {"主线挑战", "赢得主线挑战1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})},
@@ -99,7 +99,7 @@ void mainTasks(GameConfigData& all) {
 }
 
 void boxes(GameConfigData& all) {
-    constexpr int growing[] = {1, 2, 3, 4, 7};  // heroes whose later stars come day by day, one in each daily box
+    constexpr int growing[] = {1, 2, 3, 4, 7};  // heroes whose shards are in the daily boxes, one in each
     int id = 0;
     auto track = [&](Enum_ActiveType type, std::initializer_list<int> steps, Stack each, auto shown) {
         int n = 0;
@@ -107,7 +107,7 @@ void boxes(GameConfigData& all) {
             n++;
             Text featured = shown(n), plain = give({{each.item, each.count * n}, {gold, 300 * n}});
             if (type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{shard(growing[n - 1]), 3}}));
-            // Pets grow by others of their kind. The same one each week is at his next skill after four of them.
+            // Pets use up others of their kind. With the same pet each week, the next skill comes after four weeks.
             if ((n == 3 || n == 5) && type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{egg(1), 1}}));
             if (n == 3 && type == Enum_ActiveType::weekTask) plain = text(plain, ';', give({{pet(7), 1}}));
             if (n == 5 && type == Enum_ActiveType::weekTask) plain = text(plain, ';', give({{egg(2), 1}}));

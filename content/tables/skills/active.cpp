@@ -16,7 +16,7 @@ void active(GameConfigData& all, sm_skills skill, const sm_skills& superForm, co
         skill.bullet_size = grow.size[i];
         skill.coolTime = grow.cool[i];
         skill.bullet_hitType = "PassThrough";
-        skill.rarety = level == 1 ? 100 : level < super ? 300 : 900;  // who chose it is offered it again
+        skill.rarety = level == 1 ? 100 : level < super ? 300 : 900;  // a skill that was chosen once is offered more often
         skill.buffEffectTabel = "1,2,3,4,5,6,7,8";  // all modifiers of the hero act on it
         if (level == super) skill.name = superForm.name, skill.buffId = superForm.buffId;
         skill.desc = describe(skill);

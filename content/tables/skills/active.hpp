@@ -18,10 +18,10 @@ struct Growth {
 // All levels of a skill: `first` has what they share, `superForm` the name and debuffs of the last.
 void active(GameConfigData& all, sm_skills first, const sm_skills& superForm, const Growth&, Text (*describe)(const sm_skills&));
 
-// What a skill brings along for one kind of hero, for each of his star levels. Nobody can choose it.
+// A skill that another one brings along for one kind of hero, for each star level. Players can't choose it.
 void added(GameConfigData& all, sm_skills first);
 
-// What a hit does besides is told with this before it, unless it always does.
+// Stands before what a hit does by chance: 可能 is "perhaps".
 inline Text perhaps(const sm_skills& skill) {
     for (auto [buff, chance] : skill.buffId) return chance < 100 ? "可能" : "";
     return "";

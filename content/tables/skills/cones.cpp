@@ -15,7 +15,7 @@ void cones(GameConfigData& all) {
                return text("射出", s.bullet_num, "枚冰锥，", perhaps(s), "减速", s.starLv < super ? "" : "并冻伤", "敌人", s.starLv == 1 ? "" : "，命中后碎成三片", "，伤害", percent(s.atkRate),
                            "%。每施放四次，引来一阵冰风");
            });
-    // The gust that every fourth cast of the ice cone brings. Nobody can choose it.
+    // The gust that every fourth cast of the ice cone brings. Players can't choose it.
     add(all.skills, 6013001,
         {.id = 6013001, .skillId = 6013001, .typeId = 6013, .starLv = 1, .supperLv = 99, .name = "冰风", .icon = "🌬️",
          .skillType = 1, .desc = "玄冰锥带来的冰风", .atkRate = 0.8f, .bullet_num = 4, .bullet_size = 0.9f,

@@ -8,7 +8,7 @@ struct Passive {
     float first, step;  // the parameter at level 1, and what each further level adds
     Text words;         // followed by the number in percent
     Text unlock = "";
-    float every = 0;    // seconds, for what acts again and again: the action's first parameter
+    float every = 0;    // seconds between two times, for actions with this first parameter
 };
 
 constexpr Passive rows[] = {
@@ -19,13 +19,13 @@ constexpr Passive rows[] = {
     {7005, "灯罩", "🛡️", "mulDecDamage", 0.07f, 0.07f, "受到的伤害减少"},
     {7006, "引星石", "🧲", "mulHeroCollectRadius", 0.3f, 0.3f, "经验和金币的拾取范围扩大"},
     {7007, "聚光镜", "🔍", "mulAtkRange", 0.1f, 0.1f, "技能范围扩大"},
-    {7008, "长明芯", "🕯️", "mulBullet_SustainTime", 0.15f, 0.15f, "烟花、沙暴等停留更久，时间延长", "1:3"},
+    {7008, "长明芯", "🕯️", "mulBullet_SustainTime", 0.15f, 0.15f, "烟花、沙暴等停留的时间延长", "1:3"},
     {7009, "拾金手", "💰", "mulGoldGain", 0.2f, 0.2f, "金币获取提高"},
     {7010, "暖汤", "🍲", "recoverHpPerSecs", 0.01f, 0.01f, "每五秒恢复生命上限的", "3:1", 5},
     {7011, "悟性", "📖", "mulExpGain", 0.08f, 0.08f, "经验获取提高", "5:10"},
 };
 
-// The active skills that break through with it.
+// The active skills that need it for their breakthrough.
 Text partnersOf(const GameConfigData& all, int passive) {
     std::string types;
     for (const sm_skills& row : all.skills)
@@ -54,7 +54,7 @@ void passive(GameConfigData& all, const Passive& skill) {
 
 void passives(GameConfigData& all) {
     for (auto& skill : rows) passive(all, skill);
-    // Rewards given at once, offered when nothing is left to learn, and in no book. The fight knows these two ids.
+    // Rewards given at once: offered when nothing is left to learn, and not in the skill book. The fight knows these two ids.
     add(all.skills, 8001001,
         {.id = 8001001, .skillId = 8001001, .typeId = 8001, .starLv = 1, .supperLv = 99, .name = "一袋金币", .icon = "🪙",
          .skillType = 3, .desc = "立刻获得200金币", .immediate_gold = 200, .rarety = 50, .unlock_order = 201, .unlock_acc_id_new = "0:2"});

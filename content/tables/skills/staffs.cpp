@@ -31,6 +31,6 @@ void staffs(GameConfigData& all) {
                return text("向最近的敌人射出", s.bullet_num, "颗星，各贯穿", s.bullet_damageTimes, "个敌人", s.starLv < super ? "" : text("，", perhaps(s), "减速它们"), "，伤害",
                            percent(s.atkRate), "%。老烟斗使出时，命中即炸");
            });
-    added(all, {.typeId = 6110, .name = "余烬", .icon = "🔥", .desc = "老烟斗的法术命中时的爆炸", .atkRate = 0.4f, .bullet_num = 1,
+    added(all, {.typeId = 6110, .name = "余烬", .icon = "🔥", .desc = "老烟斗的技能命中时的爆炸", .atkRate = 0.4f, .bullet_num = 1,
                 .bullet_size = 1, .bullet_explodeRange = 1.1f});
 }

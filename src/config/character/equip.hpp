@@ -27,7 +27,7 @@ struct sm_equip_position {
     FIELD(int, position);     // unused
     FIELD(Text, desc);        // unused
     FIELD(Text, icon);
-    FIELD(int, costTuzhiId);  // the scroll that its levels cost
+    FIELD(int, costTuzhiId);  // the blueprint that its levels cost
     FIELD(int, upgradeType);  // unused
 };
 
@@ -38,7 +38,7 @@ struct sm_equip_levelupgrade {  // by rarity-qual-posId-level, levels from 1 wit
     FIELD(int, qual);
     FIELD(int, posId);
     FIELD(int, needGold);     // to the next level
-    FIELD(int, needItemNum);  // scrolls
+    FIELD(int, needItemNum);  // blueprints
     FIELD(int, attckNum);
     FIELD(int, hpNum);
 };
