@@ -1,4 +1,4 @@
-// The design file on its way into the game: unpacked, then decoded. The second shall cost less than the first.
+// Loading the design file: unpacked, then decoded. Decoding should cost less than unpacking.
 #include <benchmark/benchmark.h>
 
 #include "config/store/msgpack.hpp"

@@ -8,8 +8,8 @@
 #include "engine/draw/view.hpp"
 #include "engine/world/world.hpp"
 
-// One frame in a window as the game opens it, its pixels included: 500 monsters find room in it, the rest are gems and
-// bullets. Without a display: SDL_VIDEODRIVER=offscreen.
+// One frame in a window like the game's, up to its pixels: 500 monsters, which fill it, and gems and bullets.
+// Without a display: SDL_VIDEODRIVER=offscreen.
 static void sprites(benchmark::State& state) {
     static std::unique_ptr<Screen> screen = [] {
         try {

@@ -1,4 +1,4 @@
-// A step of the whole fight with a horde around the hero and 300 bullets, all systems in, on one core.
+// A step of the whole fight, with all systems, a horde around the hero and 300 bullets, on one core.
 #include <benchmark/benchmark.h>
 
 #include <cstdio>
@@ -37,6 +37,6 @@ void steps(benchmark::State& state, float spacing) {
 void fight_step(benchmark::State& state) { steps(state, 0.3f); }
 void fight_field(benchmark::State& state) { steps(state, 0.8f); }
 BENCHMARK(fight_step)->Arg(200)->Arg(1000)->Arg(5000)->Unit(benchmark::kMicrosecond);
-// For two seconds: later they have closed in, and a larger crowd is denser.
+// Only two seconds: after that the monsters have closed in, and a larger crowd would be denser.
 BENCHMARK(fight_field)->Arg(1000)->Arg(5000)->Unit(benchmark::kMicrosecond)->Iterations(120);
 }  // namespace

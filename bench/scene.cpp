@@ -1,4 +1,4 @@
-// A lobby of 5,000 objects, 250 of them with a behaviour, in frames in which nothing changes; and what changes cost.
+// A lobby of 5,000 objects, 250 of them with a behaviour, in frames without changes; and the cost of changes.
 #include <benchmark/benchmark.h>
 
 #include "engine/scene/behaviour.hpp"

@@ -1,4 +1,4 @@
-// What the world costs beside the same work on bare arrays, and what a crowd's contacts cost.
+// The cost of the world compared with the same work on plain arrays, and the cost of a crowd's contacts.
 #include <benchmark/benchmark.h>
 
 #include "engine/world/world.hpp"
@@ -22,7 +22,7 @@ uint32_t next = 12345;
 uint32_t draw() { return next = next * 1664525 + 1013904223; }
 Vec3 anywhere() { return {float(draw() >> 22), float(draw() >> 22), 0}; }
 
-// Monsters walk to a point; 5 % get a hit that is used up in the same frame; 1 % die and are made anew.
+// Monsters walk to a point; 5 % get a hit that is used up in the same frame; 1 % die and are replaced.
 void world_churn(benchmark::State& state) {
     World world;
     Prefab monster;

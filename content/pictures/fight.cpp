@@ -143,10 +143,9 @@ void bullets(Pictures& all) {
     all.emplace_back(
         "FireWheel",
         wheel.paint(ring(disc(0.6f), 0.18f), shaded("fff0a0", "e07a1a")).rim(0.05f).light(disc(0.6f), 0.38f, fire));
-    all.emplace_back("FoxFire", Art()
-                                    .emoji("🔥", {.size = 0.86f, .hue = 185})
-                                    .rim(0.05f)
-                                    .light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff"));
+    all.emplace_back(
+        "FoxFire",
+        Art().emoji("🔥", {.size = 0.86f, .hue = 185}).rim(0.05f).light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff"));
     all.emplace_back("LotusBolt", Art().emoji("🪷", {.size = 0.9f}).rim(0.05f).light(disc(0.5f), 0.4f, "ff9ad0"));
     Shape bolt = moved(polygon(zigzag(0.97f, 0.13f, 7, 0.02f)), 0, 0, 90);
     for (auto [from, to] : {std::pair{Point{-0.04f, -0.5f}, Point{-0.2f, -0.33f}},
@@ -182,6 +181,12 @@ void threats(Pictures& all) {
                                {"HotWeb", "🕸️"},
                                {"HotThorns", "🌿"}})
         all.emplace_back(name, hot(Art().emoji(emoji, {.size = 0.7f})).light(disc(0.6f), 0.4f, "ff3a1c"));
+    // Two arms of sand that wind inwards.
+    all.emplace_back("SandWhirl", Art(296).paint(disc(0.96f), [](Point p) {
+        float out = std::hypot(p.x, p.y), arm = 0.5f + 0.5f * std::sin(2 * std::atan2(p.y, p.x) + 13 * std::sqrt(out));
+        float edge = std::min(3 * (0.96f - out), 1.0f);
+        return mix(Tone("7a3c1c"), Tone("ffd890"), arm).faded((0.45f + 0.5f * arm) * edge);
+    }));
 }
 
 // Flames that lick outwards along a circle, over glowing ground.
@@ -356,31 +361,7 @@ Art blast(Tone glow) {
     return art.light(disc(0.25f), 0.6f, glow).light(thin, 0.05f, glow.faded(0.6f));
 }
 
-void effects(Pictures& all) {
-    // Two arms of sand that wind inwards.
-    all.emplace_back("SandWhirl", Art(296).paint(disc(0.96f), [](Point p) {
-        float out = std::hypot(p.x, p.y), arm = 0.5f + 0.5f * std::sin(2 * std::atan2(p.y, p.x) + 13 * std::sqrt(out));
-        float edge = std::min(3 * (0.96f - out), 1.0f);
-        return mix(Tone("7a3c1c"), Tone("ffd890"), arm).faded((0.45f + 0.5f * arm) * edge);
-    }));
-    for (bool upright : {true, false}) {
-        float turn = upright ? 90.0f : 0;
-        Shape links = ring(disc(0.22f, 0.13f), 0.06f);
-        for (float x : {-1.0f, -0.5f, 0.0f, 0.5f, 1.0f}) {
-            Point at{upright ? 0 : x, upright ? x : 0};
-            links = either(links, moved(ring(disc(0.3f, 0.14f), 0.07f), at.x, at.y, turn));
-        }
-        all.emplace_back(upright ? "ChainV" : "ChainH",
-                         Art().paint(links, "f0dcff").light(links, 0.3f, violet.faded(0.8f)));
-    }
-    all.emplace_back("FencePost",
-                     Art(222)
-                         .paint(moved(box(0.13f, 0.5f, 0.04f), 0, 0.4f), shaded("8a80a8", "3c3454", -0.1f, 0.9f))
-                         .paint(moved(box(0.2f, 0.07f, 0.03f), 0, -0.08f), "a89cc8")
-                         .paint(moved(box(0.2f, 0.07f, 0.03f), 0, 0.86f), "4a4064")
-                         .emoji("🔥", {.y = -0.48f, .size = 0.4f, .hue = 250})
-                         .rim(0.04f)
-                         .light(moved(disc(0.2f), 0, -0.45f), 0.45f, violet));
+void bursts(Pictures& all) {
     for (auto [name, glow] : {std::pair<const char*, Tone>{"Blast", fire},
                               {"IceBlast", ice},
                               {"FoxBlast", "4ab8ff"},
@@ -423,14 +404,32 @@ void effects(Pictures& all) {
                          .light(without(disc(1.35f, 0.75f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), 0.2f, ice));
     all.emplace_back(
         "Dust", Art().paint(moved(disc(0.3f), -0.3f, 0.1f), "e8dcc0a0").paint(moved(disc(0.36f), 0.2f, 0), "e8dcc0a0"));
-    all.emplace_back("Rain", Art(222, 0.2f).paint(line({0.08f, -0.9f}, {-0.08f, 0.9f}, 0.008f, 0.018f), "d0e8ff90"));
-    all.emplace_back("Snow", Art(64).light(disc(0.2f), 0.7f, "ffffffd0").paint(disc(0.3f), "ffffffd0"));
-    all.emplace_back("Shadow", Art(64, 2.8f).paint(disc(2.7f, 0.95f), [](Point p) {
-        return Tone("060c0a").faded(0.5f * std::min(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 1.0f));
-    }));
-    all.emplace_back("HitLight",
-                     Art().light(rays(8, 0.1f, 0.9f, 0.05f), 0.12f, "ffffff").light(disc(0.15f), 0.6f, "ffffffa0"));
-    all.emplace_back("Light", Art().light(disc(0.05f), 0.92f, "ffc878"));
+}
+
+// The ring around a boss.
+void fence(Pictures& all) {
+    for (bool upright : {true, false}) {
+        float turn = upright ? 90.0f : 0;
+        Shape links = ring(disc(0.22f, 0.13f), 0.06f);
+        for (float x : {-1.0f, -0.5f, 0.0f, 0.5f, 1.0f}) {
+            Point at{upright ? 0 : x, upright ? x : 0};
+            links = either(links, moved(ring(disc(0.3f, 0.14f), 0.07f), at.x, at.y, turn));
+        }
+        all.emplace_back(upright ? "ChainV" : "ChainH",
+                         Art().paint(links, "f0dcff").light(links, 0.3f, violet.faded(0.8f)));
+    }
+    all.emplace_back("FencePost",
+                     Art(222)
+                         .paint(moved(box(0.13f, 0.5f, 0.04f), 0, 0.4f), shaded("8a80a8", "3c3454", -0.1f, 0.9f))
+                         .paint(moved(box(0.2f, 0.07f, 0.03f), 0, -0.08f), "a89cc8")
+                         .paint(moved(box(0.2f, 0.07f, 0.03f), 0, 0.86f), "4a4064")
+                         .emoji("🔥", {.y = -0.48f, .size = 0.4f, .hue = 250})
+                         .rim(0.04f)
+                         .light(moved(disc(0.2f), 0, -0.45f), 0.45f, violet));
+}
+
+// What the ground announces.
+void warnings(Pictures& all) {
     all.emplace_back("WarningDisc", Art(296)
                                         .paint(disc(0.96f), "ff2a1a48")
                                         .paint(ring(disc(0.96f), 0.05f), "ff6a4ae0")
@@ -451,11 +450,39 @@ void effects(Pictures& all) {
         Art(592, 0.25f).paint(way, "ff2a1a48").paint(ring(way, 0.02f), "ff6a4ae0").paint(arrows, "ff8a6aa0"));
     all.emplace_back("WarningFill", Art(148).paint(disc(0.96f), "ff3a1a60"));
     all.emplace_back("ChargeFill", Art(148).paint(disc(0.96f), "ffd07070").paint(ring(disc(0.96f), 0.05f), "fff0b0c0"));
+}
+
+// What a hero or monster wears.
+void signs(Pictures& all) {
     all.emplace_back("Shield", Art(296)
                                    .paint(disc(0.92f), shaded("c0f4ff50", "3a9aff40"))
                                    .paint(ring(disc(0.94f), 0.07f), shaded("f4ffffe0", "5ab4ffa0"))
                                    .paint(moved(disc(0.34f, 0.13f), -0.38f, -0.58f, -35), "ffffffa0")
                                    .light(ring(disc(0.94f), 0.05f), 0.12f, ice));
+    all.emplace_back(
+        "Frozen",
+        Art()
+            .paint(
+                polygon({{-0.6f, -0.7f}, {0.3f, -0.85f}, {0.8f, -0.2f}, {0.7f, 0.75f}, {-0.5f, 0.85f}, {-0.85f, 0.1f}}),
+                shaded("e8fbffb0", "5ab4f090"))
+            .paint(line({-0.4f, -0.5f}, {0.1f, -0.6f}, 0.06f), "ffffffd0")
+            .rim(0.04f, "2a6aa0a0"));
+    Art slowed;
+    for (float y : {-0.45f, 0.2f})
+        slowed.paint(either(line({-0.5f, y}, {0, y + 0.4f}, 0.14f), line({0.5f, y}, {0, y + 0.4f}, 0.14f)),
+                     shaded("e0f6ff", "4aa0f0", y, y + 0.5f));
+    all.emplace_back("Slowed", slowed.rim(0.08f, "17406e"));
+}
+
+void lightAndWeather(Pictures& all) {
+    all.emplace_back("Rain", Art(222, 0.2f).paint(line({0.08f, -0.9f}, {-0.08f, 0.9f}, 0.008f, 0.018f), "d0e8ff90"));
+    all.emplace_back("Snow", Art(64).light(disc(0.2f), 0.7f, "ffffffd0").paint(disc(0.3f), "ffffffd0"));
+    all.emplace_back("Shadow", Art(64, 2.8f).paint(disc(2.7f, 0.95f), [](Point p) {
+        return Tone("060c0a").faded(0.5f * std::min(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 1.0f));
+    }));
+    all.emplace_back("HitLight",
+                     Art().light(rays(8, 0.1f, 0.9f, 0.05f), 0.12f, "ffffff").light(disc(0.15f), 0.6f, "ffffffa0"));
+    all.emplace_back("Light", Art().light(disc(0.05f), 0.92f, "ffc878"));
     all.emplace_back("MagicRing", Art(296)
                                       .light(ring(disc(0.92f), 0.02f), 0.05f, "ffd080a0")
                                       .light(ring(disc(0.78f), 0.01f), 0.03f, "ffd08070")
@@ -470,19 +497,6 @@ void effects(Pictures& all) {
         float light = std::max(0.0f, out) * (0.2f + 0.7f * ray * ray) + 0.5f * std::max(0.0f, out - 0.7f);
         return Tone("ffe2a0").faded(light);
     }));
-    all.emplace_back(
-        "Frozen",
-        Art()
-            .paint(
-                polygon({{-0.6f, -0.7f}, {0.3f, -0.85f}, {0.8f, -0.2f}, {0.7f, 0.75f}, {-0.5f, 0.85f}, {-0.85f, 0.1f}}),
-                shaded("e8fbffb0", "5ab4f090"))
-            .paint(line({-0.4f, -0.5f}, {0.1f, -0.6f}, 0.06f), "ffffffd0")
-            .rim(0.04f, "2a6aa0a0"));
-    Art slowed;
-    for (float y : {-0.45f, 0.2f})
-        slowed.paint(either(line({-0.5f, y}, {0, y + 0.4f}, 0.14f), line({0.5f, y}, {0, y + 0.4f}, 0.14f)),
-                     shaded("e0f6ff", "4aa0f0", y, y + 0.5f));
-    all.emplace_back("Slowed", slowed.rim(0.08f, "17406e"));
 }
 
 Art gem(Tone light, Tone dark, float size) {
@@ -561,7 +575,11 @@ void fightPictures(Pictures& all) {
     superBullets(all);
     threats(all);
     zones(all);
-    effects(all);
+    bursts(all);
+    fence(all);
+    warnings(all);
+    signs(all);
+    lightAndWeather(all);
     looseThings(all);
     pickups(all);
 }

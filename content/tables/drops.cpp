@@ -14,7 +14,7 @@ void drops(GameConfigData& all) {
 
     std::string blueprints;
     for (int position = 1; position <= positions; position++)
-        blueprints += join(position == 1 ? "" : ",", blueprint(position), ':', position <= 4 ? 17 : 16);
+        append(blueprints, ',', blueprint(position), ':', position <= 4 ? 17 : 16);
     for (const sm_battleBox& box : {
              sm_battleBox{.typeId = 101, .name = "木箱", .icon = "📦", .extends = "2:35,13:25,11:15,12:10,9:15"},
              sm_battleBox{.typeId = 102, .name = "金宝箱", .icon = "🎁", .extends = "1:60,2:30,3:10|4:60,5:30,6:10"},

@@ -91,7 +91,7 @@ void kinds(GameConfigData& all) {
              .icon = setIcons[number - 1]});
         std::string effects;
         for (auto& [quality, does] : set.effects)
-            effects += join(effects.empty() ? "" : ";", quality, ',', effectOf(all, 210000 + number * 100 + quality, does));
+            append(effects, ';', quality, ',', effectOf(all, 210000 + number * 100 + quality, does));
         for (int position = 1; position <= positions; position++) {
             int way = effectOf(all, 211000 + number * 100 + position, set.ways[position - 1]);
             Text list = text("3,", way, ';', effects);

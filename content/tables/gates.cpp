@@ -52,7 +52,7 @@ Text mix(int strength, std::initializer_list<Share> shares) {
     Ordered<int, int> percents;  // a kind may be named twice
     for (auto& share : shares) percents[foe(share.kind, strength)] += share.percent;
     std::string words;
-    for (auto [id, percent] : percents) words += join(words.empty() ? "" : ",", id, ':', percent);
+    for (auto [id, percent] : percents) append(words, ',', id, ':', percent);
     return keep(words);
 }
 

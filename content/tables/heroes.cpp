@@ -66,7 +66,7 @@ void heroes(GameConfigData& all) {
                 does.id = 220000 + type * 100 + star;
                 does.name = hero.special;
                 does.attachTarget = "hero";
-                effects += join(effects.empty() ? "" : ",", effect(all, does));
+                append(effects, ',', effect(all, does));
             }
             float grown = 1 + 0.15f * float(star - 1);
             std::string described = effects;
@@ -85,8 +85,7 @@ void heroes(GameConfigData& all) {
                         .special_predicate = keep(described), .headImg = hero.picture, .roleCard = star == 1 ? heroCard(type) : 0,
                         .mulFightPower = 0.02f * float(star - 1)};
             add(all.hero, id, row);
-            if (star == 1) all.heroType_typeId.add(type);
-            all.heroType_typeId.find(type)->push_back({row});
+            addTo(all.heroType_typeId, type, {row});
         }
         add(all.item, shard(type),
             {.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = text(hero.picture, "_Shard"), .desc = text("集齐后可以唤来", hero.name, "，或提升星级"),

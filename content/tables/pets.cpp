@@ -48,7 +48,7 @@ Text wordsOf(const Skill& skill, int tier) {
 template <class Id>
 Text byTier(Id id, int from = 0) {
     std::string words;
-    for (int tier = from; tier < 4; tier++) words += join(words.empty() ? "" : ";", tiers[tier], ',', id(tier));
+    for (int tier = from; tier < 4; tier++) append(words, ';', tiers[tier], ',', id(tier));
     return keep(words);
 }
 
@@ -101,8 +101,7 @@ void areas(GameConfigData& all) {
             row.dispatchPetNum = 1 + level / 2;
             row.unlockArea_userLv = 3 * level, row.unlockArea_gold = 2000 * area * (level - 1);
             add(all.pet_area_level, text(area, '-', level), row);
-            if (!all.pet_area.has(area)) all.pet_area.add(area);
-            all.pet_area.find(area)->push_back(row);
+            addTo(all.pet_area, area, row);
         }
     for (int kind = 1; kind <= int(std::size(breeds)); kind++)
         for (int quality = 1; quality <= qualities; quality++)  // percent of the area's reward
@@ -125,7 +124,7 @@ void eggs(GameConfigData& all) {
         std::string pets;
         for (int kind = 1; const Breed& pet : breeds) {
             int chance = row.chances[pet.rarity - 1];
-            if (chance) pets += join(pets.empty() ? "" : ";", ::pet(kind), ',', chance);
+            if (chance) append(pets, ';', ::pet(kind), ',', chance);
             kind++;
         }
         add(all.pet_egg, egg(n),

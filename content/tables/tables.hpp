@@ -18,6 +18,13 @@ Text text(const Parts&... parts) {
     return keep(join(parts...));
 }
 
+// Adds an item to a list in a text: append(words, ';', 3, ',', 1) makes "2,5;3,1" of "2,5".
+template <class... Parts>
+void append(std::string& list, char separator, const Parts&... item) {
+    if (!list.empty()) list += separator;
+    list += join(item...);
+}
+
 // The result of a formula as a parameter: 0.07, not 0.069999998.
 inline Text decimal(float value) { return text(std::round(value * 1000) / 1000); }
 
@@ -29,4 +36,11 @@ void add(Table<Row, Key>& table, const std::type_identity_t<Key>& key, const std
         std::exit(1);
     }
     *place = row;
+}
+
+// Adds a row to those of a key, in tables that hold several under one.
+template <class Row>
+void addTo(ListTable<Row>& table, int key, const std::type_identity_t<Row>& row) {
+    if (!table.has(key)) table.add(key);
+    table.find(key)->push_back(row);
 }

@@ -52,4 +52,4 @@ inline std::string Server_URL() { return join(http_or_s, "://", Server_Host(), R
 namespace Config_Debug {
 inline constexpr bool ShowHeroHPMsg = true, ShowSkillChangeInfo = true, ShowNetWorkMsg = true, ShowExpChangeInfo = true;
 inline constexpr bool ShowTestButtons = false;  // on the battle screen; each opens a pop-up
-}
+}  // namespace Config_Debug

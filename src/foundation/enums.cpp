@@ -16,53 +16,17 @@ EF_BulletHitType parseAsBulletHitType(std::string_view bullet_hitType) {
     return *types;
 }
 
-std::string_view GetName(E_AttrType type) {
-    switch (type) {
-        case E_AttrType::Level_MaxLimit:
-            return "等级上限";
-        case E_AttrType::Hp:
-            return "生命";
-        case E_AttrType::Attck:
-            return "攻击";
-        default:
-            return "未知";
-    }
+namespace {
+// The names of a kind whose numbers begin at 1.
+std::string_view nameAt(int number, std::initializer_list<std::string_view> names) {
+    return number >= 1 && number <= int(names.size()) ? names.begin()[number - 1] : "未知";
 }
+}  // namespace
 
+std::string_view GetName(E_AttrType type) { return nameAt(int(type), {"等级上限", "生命", "攻击"}); }
 std::string_view GetName(E_EquipPositionNew position) {
-    switch (position) {
-        case E_EquipPositionNew::Weapon:
-            return "武器";
-        case E_EquipPositionNew::Helmet:
-            return " 头盔";
-        case E_EquipPositionNew::Glove:
-            return "手套";
-        case E_EquipPositionNew::Breastplate:
-            return "胸甲";
-        case E_EquipPositionNew::Necklace:
-            return "项链";
-        case E_EquipPositionNew::Shoes:
-            return "鞋子";
-        default:
-            return "未知";
-    }
+    return nameAt(int(position), {"武器", " 头盔", "手套", "胸甲", "项链", "鞋子"});
 }
-
 std::string_view GetName(E_EquipPosition position) {
-    switch (position) {
-        case E_EquipPosition::Hat:
-            return " 头盔";
-        case E_EquipPosition::Robe:
-            return "铠甲";
-        case E_EquipPosition::Boots:
-            return "靴子";
-        case E_EquipPosition::Weapon:
-            return "武器";
-        case E_EquipPosition::Ring:
-            return "戒指";
-        case E_EquipPosition::Necklace:
-            return "腰带";
-        default:
-            return "未知";
-    }
+    return nameAt(int(position), {" 头盔", "铠甲", "靴子", "武器", "戒指", "腰带"});
 }

@@ -71,58 +71,20 @@ TEST(EventPool, HandlersMayComeAndGoDuringADelivery) {
     EventPool* pool = nullptr;
     struct {
         const char* what;
-        std::function<void(char)> during;
+        char who;  // whose handler does it
+        std::function<void()> act;
         std::string first, second;  // who hears the event, and the next one
     } rows[] = {
-        {"nothing", {}, "abc", "abc"},
-        {"a takes itself off",
-         [&](char who) {
-             if (who == 'a') pool->Unsubscribe(1, on<'a'>);
-         },
-         "abc", "bc"},
-        {"a takes b off",
-         [&](char who) {
-             if (who == 'a') pool->Unsubscribe(1, on<'b'>);
-         },
-         "ac", "ac"},
-        {"b takes a off",
-         [&](char who) {
-             if (who == 'b') pool->Unsubscribe(1, on<'a'>);
-         },
-         "abc", "bc"},
-        {"a takes b off another event",
-         [&](char who) {
-             if (who == 'a') pool->Unsubscribe(2, on<'b'>);
-         },
-         "abc", "abc"},
-        {"a brings d",
-         [&](char who) {
-             if (who == 'a') pool->Subscribe(1, on<'d'>);
-         },
-         "abcd", "abcd"},
-        {"the last brings d",
-         [&](char who) {
-             if (who == 'c') pool->Subscribe(1, on<'d'>);
-         },
-         "abc", "abcd"},
-        {"a ends it all",
-         [&](char who) {
-             if (who == 'a') pool->Shutdown();
-         },
-         "a", ""},
-        {"all are replaced",
-         [&](char who) {
-             if (who != 'a') return;
-             pool->UnsubscribeAll(nullptr);
-             pool->Subscribe(1, on<'d'>);
-         },
-         "a", "d"},
-        {"it is told again inside itself",
-         [&](char who) {
-             during = {};
-             if (who == 'a') pool->FireNow(1, "");
-         },
-         "aabcbc", "abc"},
+        {"nothing", 0, {}, "abc", "abc"},
+        {"a takes itself off", 'a', [&] { pool->Unsubscribe(1, on<'a'>); }, "abc", "bc"},
+        {"a takes b off", 'a', [&] { pool->Unsubscribe(1, on<'b'>); }, "ac", "ac"},
+        {"b takes a off", 'b', [&] { pool->Unsubscribe(1, on<'a'>); }, "abc", "bc"},
+        {"a takes b off another event", 'a', [&] { pool->Unsubscribe(2, on<'b'>); }, "abc", "abc"},
+        {"a brings d", 'a', [&] { pool->Subscribe(1, on<'d'>); }, "abcd", "abcd"},
+        {"the last brings d", 'c', [&] { pool->Subscribe(1, on<'d'>); }, "abc", "abcd"},
+        {"a ends it all", 'a', [&] { pool->Shutdown(); }, "a", ""},
+        {"all are replaced", 'a', [&] { pool->UnsubscribeAll(nullptr), pool->Subscribe(1, on<'d'>); }, "a", "d"},
+        {"the event is fired again inside itself", 'a', [&] { during = {}, pool->FireNow(1, ""); }, "aabcbc", "abc"},
     };
     for (auto& row : rows) {
         EventPool fresh(multi);
@@ -132,7 +94,9 @@ TEST(EventPool, HandlersMayComeAndGoDuringADelivery) {
         fresh.Subscribe(1, on<'b'>);
         fresh.Subscribe(1, on<'c'>);
         heard = "";
-        during = row.during;
+        during = [&row](char who) {
+            if (who == row.who) row.act();
+        };
         fresh.FireNow(1, "");
         EXPECT_EQ(heard, row.first) << row.what;
         heard = "";

@@ -37,8 +37,7 @@ void passes(GameConfigData& all) {
                                    .rewards_2 = n % 5 ? give({{cash, 20 + 2 * n}, {blueprint(1 + n % positions), 10}})
                                                       : give({{brightGemKey, 1}, {shard(5), 5}, {awakeningStone, 3}})};
         add(all.activity_battlepass, id, row);
-        if (!all.activity_battlepass_type.has(pass)) all.activity_battlepass_type.add(pass);
-        all.activity_battlepass_type.find(pass)->push_back({row});
+        addTo(all.activity_battlepass_type, pass, {row});
     };
     for (int n = 1; n <= 30; n++) step(byPoints, 100 * n, text(100 * n), n);
     for (int n = 1; n <= 30; n++) step(byStamina, 25 * n, text(25 * n), n);
@@ -67,8 +66,7 @@ void limitedPacks(GameConfigData& all) {
         sm_activity_promopackinfo row{.typeId = n, .type = n <= 3 ? 1 : 2, .reward = give({item}), .limitNum = times,
                                       .cost = give({{cash, price}})};
         add(all.activity_promopackinfo, n, row);
-        if (!all.activity_promopackinfo_type.has(row.type)) all.activity_promopackinfo_type.add(row.type);
-        all.activity_promopackinfo_type.find(row.type)->push_back({row});
+        addTo(all.activity_promopackinfo_type, row.type, {row});
     }
 }
 

@@ -2,7 +2,7 @@
 
 Text give(std::initializer_list<Stack> items) {
     std::string words;
-    for (auto [item, count] : items) words += join(words.empty() ? "" : ";", item, ',', count);
+    for (auto [item, count] : items) append(words, ';', item, ',', count);
     return keep(words);
 }
 

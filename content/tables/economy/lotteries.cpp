@@ -44,7 +44,7 @@ void cards(GameConfigData& all) {
     int line = 0;
     auto cardsOf = [&](auto card) {
         std::string ids;
-        for (int i = 0; i < side; i++) ids += join(i ? "," : "", card(i) + 1);
+        for (int i = 0; i < side; i++) append(ids, ',', card(i) + 1);
         add(all.activity_flipCardLottery_lineIds, line,
             {.lineId = line, .cardIds = keep(ids)});
         line++;
@@ -94,7 +94,7 @@ void lotteries(GameConfigData& all) {
     for (auto [times, item] : std::initializer_list<std::pair<int, Stack>>{
              {6, {gold, 300}}, {4, {gold, 800}}, {3, {blueprint(1), 5}}, {3, {blueprint(4), 5}}, {2, {refineStone, 2}},
              {2, {awakeningStone, 2}}, {2, {stamina, 5}}, {1, {gemKey, 1}}, {1, {shard(6), 3}}, {1, {cash, 60}}})
-        while (times--) below += join(below.empty() ? "" : ";", give({item}));
+        while (times--) append(below, ';', give({item}));
     all.glc2 = {
         .activity_lottery_FreeNum = 1,
         .fightPower_bitHitParas = 40,

@@ -34,10 +34,10 @@ void boxes(GameConfigData& all) {
         type++;
         std::string percent, words;
         for (auto [quality, chance] : box.chances) {
-            percent += join(percent.empty() ? "" : ";", quality, ',', chance);
+            append(percent, ';', quality, ',', chance);
             bool gems = type <= 2;
             std::string_view name = nameOf(gems ? all.globalsettings.GemQualName : all.globalsettings.equipQualName, quality);
-            words += join(words.empty() ? "" : "\n", name, gems ? "宝石  " : "装备  ", chance, '%');
+            append(words, '\n', name, gems ? "宝石  " : "装备  ", chance, '%');
         }
         add(all.shop_box, type,
             {.typeId = type, .name = box.name, .type = type, .icon = box.icon, .cost_one = box.price,

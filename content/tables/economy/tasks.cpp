@@ -22,8 +22,7 @@ void put(GameConfigData& all, Enum_TaskType type, int id, const Task& task, int 
                       .activePoint = task.points ? give({{activityPoint, task.points}}) : "",
                       .gotoType = int(task.leads)};
     add(all.activeTask, id, row);
-    if (!all.activeTask_type.has(int(type))) all.activeTask_type.add(int(type));
-    all.activeTask_type.find(int(type))->push_back({row});
+    addTo(all.activeTask_type, int(type), {row});
 }
 
 void repeated(GameConfigData& all) {

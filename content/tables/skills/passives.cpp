@@ -30,7 +30,7 @@ Text partnersOf(const GameConfigData& all, int passive) {
     std::string types;
     for (const sm_skills& row : all.skills)
         for (int type : row.composeSkill)
-            if (row.starLv == 1 && type == passive) types += join(types.empty() ? "" : ",", row.typeId);
+            if (row.starLv == 1 && type == passive) append(types, ',', row.typeId);
     return keep(types);
 }
 

@@ -15,16 +15,10 @@ const sm_gate* GetMoByGateNum(int num) {
 }
 
 std::vector<const sm_predicate*> tz_词条(const sm_gate& gate, int difficulty) {
-    switch (difficulty) {
-        case 1:
-            return predicates(gate.tz_predicates1);
-        case 2:
-            return predicates(gate.tz_predicates2);
-        case 3:
-            return predicates(gate.tz_predicates3);
-        default:
-            return {};
-    }
+    if (difficulty == 1) return predicates(gate.tz_predicates1);
+    if (difficulty == 2) return predicates(gate.tz_predicates2);
+    if (difficulty == 3) return predicates(gate.tz_predicates3);
+    return {};
 }
 
 int DropId(const sm_gate_sbox& box) {

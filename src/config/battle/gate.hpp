@@ -61,7 +61,7 @@ struct sm_gate_sbox {  // a secret box on the ground
     FIELD(float, posX);
     FIELD(float, posY);
     FIELD(Chances, sboxId);  // drop:weight,…
-    FIELD(int, stype);  // unused
+    FIELD(int, stype);       // unused
 };
 
 int gateType(const sm_gate&);                                              // the first digit of its id, an E_FightModel

@@ -24,8 +24,8 @@ struct sm_equip_position {
     RECORD(sm_equip_position);
     FIELD(int, id);
     FIELD(Text, name);
-    FIELD(int, position);     // unused
-    FIELD(Text, desc);        // unused
+    FIELD(int, position);  // unused
+    FIELD(Text, desc);     // unused
     FIELD(Text, icon);
     FIELD(int, costTuzhiId);  // the blueprint that its levels cost
     FIELD(int, upgradeType);  // unused

@@ -10,11 +10,11 @@ struct sm_glc2 {
     FIELD(int, activity_lottery_GuanggaoDownTs);       // unused
     FIELD(int, guide_equipLevel_triggerGateId);        // unused
     FIELD(int, guide_equipLevel_triggerGateBoxIndex);  // unused
-    FIELD(Ints, guide_skillids);               // "id,id,…" offered first, one a level-up, in a player's first fight
-    FIELD(int, HideGateId);                    // unused
+    FIELD(Ints, guide_skillids);                // "id,id,…" offered first, one a level-up, in a player's first fight
+    FIELD(int, HideGateId);                     // unused
     FIELD(Pairs, FlipCardLottery_CardRewards);  // item,count;… below the cards of each turn, shuffled; the server's
-    FIELD(int, FlipCardLottery_ResetNum);      // grand rewards unlocked that end a turn
-    FIELD(int, FlipCardLotteryNum_Daily);      // flips a day
+    FIELD(int, FlipCardLottery_ResetNum);       // grand rewards unlocked that end a turn
+    FIELD(int, FlipCardLotteryNum_Daily);       // flips a day
     FIELD(int, FlipCardLottery_Yuanbao_BuyOneTickets);   // cash for one ticket
     FIELD(int, FlipCardLottery_BuyTickets_MaxNumLimit);  // unused
     FIELD(Text, FlipCardLotteryTask);                    // unused
