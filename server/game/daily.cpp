@@ -114,6 +114,27 @@ void bookTime(Account& who) {
     endWrongWaits(who);
 }
 
+// Sets back what is counted by the day, and counts the day itself.
+static void countDay(Account& who) {
+    Info_PrivateState& state = who.privateState;
+    state.guanggaoGetTiliNum = state.buyTiliNum = state.dailyShop_GuangGaoNum = state.goldShop_GuangGaoNum = 0;
+    state.lotteryNum_free = state.flipCardNum_daily = 0;
+    state.onlineGiftts = 0;
+    for (auto* taken : {&state.dailyShopReceived, &state.goldShopReceived, &state.onlineGiftIDs,
+                        &state.limitTsBuy_RewardRecord, &state.YuanbaoBuy_RewardRecord})
+        taken->clear();
+    who.gates.fightSweepNum = 0;
+    who.gates.TowerGate.CurLayer = std::max(1, who.gates.TowerGate.CurLayer);
+    who.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
+    who.gates.TowerGate.RefreshSkillTimes = 0;
+
+    signIn(who);
+    if (auto& days = state.day7_drawed_newPlayer_LoginDays; days.size() < 7) days.push_back(int(days.size()) + 1);
+    state.day7_accumulate++;
+    int& rechargeDays = state.firstRecharge_receiveTag;  // the days after the first top-up have gifts too
+    if (rechargeDays && rechargeDays < int(config().firstrecharge_reward.size())) rechargeDays++;
+}
+
 void newDay(Account& who) {
     Info_PrivateState& state = who.privateState;
     renumberClaims(who);
@@ -126,22 +147,8 @@ void newDay(Account& who) {
     bool isDateSure = isNew || now - last < 7 * day || (who.doubtedTs && who.doubtedTs < now);
     who.doubtedTs = isDateSure ? 0 : now;
     state.nextDayLogin = chinaMidnight(now, 1);
-    state.guanggaoGetTiliNum = state.buyTiliNum = state.dailyShop_GuangGaoNum = state.goldShop_GuangGaoNum = 0;
-    state.lotteryNum_free = state.flipCardNum_daily = 0;
-    state.onlineGiftts = 0;
-    for (auto* taken : {&state.dailyShopReceived, &state.goldShopReceived, &state.onlineGiftIDs,
-                        &state.limitTsBuy_RewardRecord, &state.YuanbaoBuy_RewardRecord})
-        taken->clear();
-    signIn(who);
-    if (auto& days = state.day7_drawed_newPlayer_LoginDays; days.size() < 7) days.push_back(int(days.size()) + 1);
-    state.day7_accumulate++;
-    who.gates.fightSweepNum = 0;
-    who.gates.TowerGate.CurLayer = std::max(1, who.gates.TowerGate.CurLayer);
-    who.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
-    who.gates.TowerGate.RefreshSkillTimes = 0;
 
-    int& rechargeDays = state.firstRecharge_receiveTag;  // the days after the first top-up have gifts too
-    if (rechargeDays && rechargeDays < int(config().firstrecharge_reward.size())) rechargeDays++;
+    countDay(who);
     renewShops(state);
     renewPasses(who, isDateSure);
     renewTasks(who, chinaMonday(last, 0) != chinaMonday(now, 0));
