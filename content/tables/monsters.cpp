@@ -156,7 +156,7 @@ struct Burst {
     int id;
     Look look;
     float reach, rate;
-    bool isCracker = false;  // hurts at once whoever is near
+    bool isCracker = false;  // at once hurts a hero who is near
 };
 constexpr Burst bursts[] = {{120, Blast, 1.3f, 0.5f, true}, {113, Blast, 2, 1.5f}, {116, Blast, 1.1f, 2}, {227, Blast, 2.4f, 1.5f}, {230, Thorns, 1.3f, 1.2f}};
 

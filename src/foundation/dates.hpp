@@ -16,6 +16,6 @@ constexpr int64_t chinaMidnight(int64_t at, int days) {
 }
 // The same for weeks, which begin on Monday.
 constexpr int64_t chinaMonday(int64_t at, int weeks) {
-    constexpr int64_t day = 86400, ahead = 8 * 3600, monday = 3;  // 1970 began on a Thursday
-    return (((at + ahead) / day + monday) / 7 + weeks) * 7 * day - monday * day - ahead;
+    int sinceMonday = int(((at + 8 * 3600) / 86400 + 3) % 7);  // 1970 began on a Thursday
+    return chinaMidnight(at, 7 * weeks - sinceMonday);
 }
