@@ -105,8 +105,37 @@ void GateBattlingInfo::RemoveBuff(int buffId) {
         LogHelper::Log("移除buff(", buffId, ")");
 }
 
-EcsPlayerProps GateBattlingInfo::EcsPlayer() {
+// Effects of equipment and timed buffs: speed, shield and invincibility.
+static void addEffects(const GateBattlingInfo& side, EcsPlayerProps& stats) {
     using enum E_PredicateActionType;
+    float full = stats.hpMax ? float(stats.hp) / float(stats.hpMax) : 0;
+    auto faster = [&](float by) { stats.speed += stats.speed * by; };
+    for (const PredicateIns& live : side.PredicateInss) switch (PredicateActionType(live.Mo())) {
+            case extraInvincibleOnDeath:
+                stats.extraInvincibleOnDeath = int(P1(live));
+                break;
+            case mulSpeedAfterEatMeat:
+                faster(std::min(P1(live) * float(live.effectedTimes), P2(live)));
+                break;
+            case setPlayerSheildProtectTime:
+                stats.sheildProtectTime = P1(live);
+                break;
+            case mulSpeedWhenHpGreatThanX:
+                if (full > P1(live)) faster(P2(live));
+                break;
+            default:
+                break;
+        }
+    for (const Ins_Buff& buff : side.RunTimeExtraBuffs) {
+        stats.isInvincible |= buff.effectType == E_BuffEffectType::invincible;
+        if (buff.effectType != E_BuffEffectType::variable) continue;
+        const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
+        if (PredicateActionType(effect) == mulMoveSpeed && full > number<float>(effect.actionParam1))
+            faster(number<float>(effect.actionParam2));
+    }
+}
+
+EcsPlayerProps GateBattlingInfo::EcsPlayer() {
     auto nearest = [](float value) { return int(std::nearbyint(value)); };  // halves to even
     ECSAttrBuffInfo buff = dynamicBuffInfo();
     const sm_hero& hero = HeroBase.Mo();
@@ -129,32 +158,7 @@ EcsPlayerProps GateBattlingInfo::EcsPlayer() {
     stats.santHitRate = HeroBase.sentHit_rate;
     stats.instantKillMonsterRate = HeroBase.instantKillMonsterRate + buff.addInstantKillMonsterRate;
     stats.mulDamageOnBoss = HeroBase.BaseBuff.mulSpecialAndBossDamage;
-
-    float full = stats.hpMax ? float(stats.hp) / float(stats.hpMax) : 0;
-    auto faster = [&](float by) { stats.speed += stats.speed * by; };
-    for (const PredicateIns& live : PredicateInss) switch (PredicateActionType(live.Mo())) {
-            case extraInvincibleOnDeath:
-                stats.extraInvincibleOnDeath = int(P1(live));
-                break;
-            case mulSpeedAfterEatMeat:
-                faster(std::min(P1(live) * float(live.effectedTimes), P2(live)));
-                break;
-            case setPlayerSheildProtectTime:
-                stats.sheildProtectTime = P1(live);
-                break;
-            case mulSpeedWhenHpGreatThanX:
-                if (full > P1(live)) faster(P2(live));
-                break;
-            default:
-                break;
-        }
-    for (const Ins_Buff& buff : RunTimeExtraBuffs) {
-        stats.isInvincible |= buff.effectType == E_BuffEffectType::invincible;
-        if (buff.effectType != E_BuffEffectType::variable) continue;
-        const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
-        if (PredicateActionType(effect) == mulMoveSpeed && full > number<float>(effect.actionParam1))
-            faster(number<float>(effect.actionParam2));
-    }
+    addEffects(*this, stats);
     return stats;
 }
 

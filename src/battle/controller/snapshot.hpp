@@ -23,7 +23,7 @@ struct SSR {
     int16_t seconds = 0;
     uint8_t unused2[2] = {};
     int32_t killNum = 0;
-    std::array<int32_t, 6> skillZhudong{}, skillBeidong{};
+    std::array<int32_t, 6> skillZhudong{}, skillBeidong{};  // active and passive ones
     uint8_t SkillRandomNum = 0, reliveNum = 0;
     uint8_t unused3[2] = {};
 

@@ -142,7 +142,7 @@ void speakDueLines() {
         std::string speaker(colon == words.npos ? "" : words.substr(0, colon + 1)), icon = line.speakerRes.str();
         if (colon != words.npos) words.remove_prefix(colon + 1);
         if (icon.empty() || icon == "0") {
-            icon = join("touxiang_", gate.self.HeroBase.HeroId);
+            icon = join("touxiang_", gate.self.HeroBase.HeroId);  // the hero's portrait
             speaker = gate.self.HeroBase.Mo().name.str();
         }
         battleScreen->speak(icon, speaker, std::string(words));
