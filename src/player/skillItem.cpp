@@ -11,7 +11,7 @@ static int levels(const sm_skills& skill) { return int(GetSkillListByTypeId(skil
 
 bool SkillItemVo::isTupo() const {
     const sm_skills& skill = mo();
-    return E_SkillType::Passive != skill.skillType && skill.starLv > levels(skill) - 1;
+    return E_SkillType::Auto == skill.skillType && skill.starLv > levels(skill) - 1;
 }
 int SkillItemVo::lv() const { return isTupo() ? 1 : mo().starLv; }
 int SkillItemVo::maxLv() const {

@@ -120,7 +120,9 @@ TEST_F(BattleWindows, AWarningIsSeenBeforeAChoice) {
 
 TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {
     battleScreen->UpGradeExp(2, [] {});
-    play(1);
+    play(0.3f);
+    EXPECT_FALSE(tap(choice + "/Panel/RefreshButton")) << "the finger may still be on the stick";
+    play(0.7f);
     int drawn = 0;
     for (; drawn < 20 && shows(choice + "/Panel/RefreshButton"); drawn++) {
         ASSERT_TRUE(tap(choice + "/Panel/RefreshButton"));
@@ -128,6 +130,15 @@ TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {
     }
     auto& limits = config().globalsettings;
     EXPECT_EQ(drawn, limits.skillRefreshNum_Limit + limits.skillRefreshNum_Limit_Guanggao);
+}
+
+TEST_F(BattleWindows, OnlyActiveSkillsBreakThrough) {
+    Obj card = openWindow(choice)["Panel/Cards/Card0"];
+    showStars(card, {.typeId = GetSkillListByTypeId(6004).back()->skillId});
+    EXPECT_TRUE(card["SuperStar"].active());
+    constexpr int gold = 8001001;  // a gift when nothing is left to learn
+    showStars(card, {.typeId = gold});
+    EXPECT_FALSE(card["SuperStar"].active());
 }
 
 TEST_F(BattleWindows, PausingOverAChoiceKeepsTheGameStopped) {
@@ -148,9 +159,11 @@ TEST_F(BattleWindows, PausingOverAChoiceKeepsTheGameStopped) {
 
 TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     me.baseInfo.cash = 0;
+    gate.self.HeroBase.HeroId = 201;
     GateManager::AddHp(-1e6f);
     play(0.3f);
     ASSERT_TRUE(isOpen(revives));
+    EXPECT_EQ(findRoot(revives + "/Panel/HeroImage").picture(), pictureOf(config().hero[201].imgBig));
     EXPECT_FALSE(tap(revives + "/Panel/Free")) << "his finger was on the stick just now";
     play(0.2f);
     EXPECT_FALSE(tap(revives + "/Panel/Buy")) << "too dear";
@@ -240,6 +253,9 @@ TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
     play(0.5f);
     ASSERT_TRUE(isOpen(box));
     EXPECT_NE(gate.self.skill_zhudong, before);
+    Obj slots = findRoot(box + "/Panel/ChouJiang");
+    for (int i = 0; i < slots.count(); i++)
+        EXPECT_NE(slots.child(i)["Skill/Active"].visible(), slots.child(i)["Skill/Passive"].visible()) << i;
     ASSERT_TRUE(tap(box + "/Panel/StartButton"));
     play(5);
     if (shows(box + "/Panel/SkipButton")) tap(box + "/Panel/SkipButton");

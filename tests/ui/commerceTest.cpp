@@ -174,6 +174,9 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     look("ten turn");
     pass(14);
     look("ten");
+    ASSERT_TRUE(tap(findRoot("UI_RewardShowWindow/Panel/ParentPanel").child(9)["Icon/ClickImage"]));
+    EXPECT_TRUE(isOpen("UI_EquipmentInfoWindow"));
+    goBack();
     press("UI_RewardShowWindow/Panel/ClickImage");
     EXPECT_FALSE(isOpen("UI_RewardShowWindow"));
     EXPECT_EQ(me.store.gemStore.size(), gems + 11);
@@ -454,9 +457,31 @@ TEST_F(Commerce, CompleteLinesWaitForWhoLeftTheGame) {
     own(cardTicket, 25);
     while (!ActiveProc::filpCardLottery::isRefersh()) ASSERT_TRUE(resultOf(ActiveProc::FlipCardLottery_DrawReward()));
     openWindow("UI_XiyoufanfanleWindow");
+    pass(0.1f);
+    EXPECT_FALSE(isOpen("UI_TipsWindow")) << "nothing is claimed before the server has answered";
     exchangeAll();
+    EXPECT_TRUE(isOpen("UI_TipsWindow"));
     closeAllRewards();
     EXPECT_EQ(me.privateState.flipCardNum_turnNum, 2);
+}
+
+TEST_F(Commerce, HonoursBelongToTheBoardThatIsShown) {
+    const std::string window = "UI_RankWindow/Panel/", honours = "UI_RankWindow/RongyuPanel/";
+    openWindow("UI_RankWindow");
+    exchangeAll();
+    press(window + "RongyuButton");
+    look("honours");
+    Obj rows = findRoot(honours + "Panel/ScrollView/Viewport/Content");
+    EXPECT_GT(rows.count(), 0);
+    press(honours + "Panel/CloseButton");
+    press(window + "ZhanliButton");
+    pass(0.6f);
+    ASSERT_TRUE(tap(window + "RongyuButton"));
+    pass(0.1f);
+    EXPECT_EQ(rows.count(), 0) << "until the server has answered";
+    exchangeAll();
+    pass(0.1f);
+    EXPECT_GT(rows.count(), 0);
 }
 
 TEST_F(Commerce, GatesTellWhatTheyHold) {

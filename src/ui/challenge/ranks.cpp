@@ -57,6 +57,7 @@ struct UI_RankWindow : Window<UI_RankWindow> {
 
     Routine openHonours() {
         rewards.clear();  // they may be the other board's
+        news();
         ui["RongyuPanel"].show();
         co_await askHonours();
     }
