@@ -172,7 +172,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
          .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 4), ",10"),
          .preview = n % 3 == 0 && n > 0});
     mainWaves(all, id, n, g);
-    // Off the way lies a magnet, a bomb or a chicken leg, and seldom a skill.
+    // Away from the start lies a magnet, a bomb or a chicken leg, or rarely a skill box.
     if (n > 0 && g.map / 1000 == 1)
         all.gate_sbox.add(id)->push_back(
             {.id = id * 10 + 1, .gateId = id, .posX = n % 2 ? -12.f : 12.f, .posY = 14, .sboxId = "11:3,12:3,13:3,103:1"});
