@@ -127,13 +127,13 @@ void Batch::round(Rect r, const Round& how) {
     if (!how.fill.seen() || r.w <= 0 || r.h <= 0) return;
     bool hollow = how.ring < whole;
     float radius = std::min({std::max({how.radius, 1.0f, hollow ? how.ring + 1 : 0}), r.w / 2, r.h / 2});
-    // A radius beyond that of the picture would show a line where translucent halves overlap.
+    // Only whole pixels: otherwise translucent surfaces would show a line where the slices overlap.
     if (how.soft <= 1) radius = std::max(1.0f, std::floor(radius));
     float shrink = how.soft > 8 ? 4 : 1;  // what is soft may be enlarged
     Spot disc = page.disc(radius / shrink, how.ring / shrink, how.soft / shrink);
     if (!disc.w) return;  // the page is full
     float half = disc.w / 2.0f, texels = half / radius;
-    float strip = hollow ? std::min(radius, std::ceil(how.ring) + 1) : radius;
+    float strip = hollow ? std::min(radius, std::ceil(how.ring) + 1) : radius;  // how far the straight sides reach in
 
     float xs[4] = {r.x, r.x + radius, r.right() - radius, r.right()},
           ys[4] = {r.y, r.y + radius, r.bottom() - radius, r.bottom()};

@@ -101,7 +101,7 @@ struct Life {
         if (who.isShown && ++who.frames % 11 == 0) run(who, &Behaviour::refresh);
     }
     static void fill(Behaviour& who) {
-        if (!who.isShown || who.filled == latestNews || isWorking(*who.ui.node())) return;
+        if (!who.isShown || who.filled == latestNews || isBusy(*who.ui.node())) return;
         who.filled = latestNews;
         run(who, &Behaviour::changed);
     }

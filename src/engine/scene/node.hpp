@@ -38,5 +38,5 @@ void moveInto(Node& parent, Node&, size_t place = ~size_t(0));  // as the last c
 void destroy(Node&);
 void freeDestroyed();  // after the frame, when none of their code is running
 void updateBehaviours();
-void fillBehaviours();        // all that show old data
-bool isWorking(const Node&);  // a control in or around it is busy
+void fillBehaviours();     // all that show old data
+bool isBusy(const Node&);  // a control in or around it is busy

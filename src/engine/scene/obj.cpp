@@ -139,23 +139,23 @@ Obj Obj::value(float value) const {
 float Obj::value() const { return read(&Control::value); }
 Obj Obj::frame(std::optional<int> held) const { return look(&Control::frame, held); }
 Obj Obj::grey(bool on) const { return look(&Control::grey, on); }
-Obj Obj::letThrough(bool on) const { return look(&Control::open, on); }
+Obj Obj::letThrough(bool on) const { return look(&Control::letThrough, on); }
 Obj Obj::inert(bool on) const { return look(&Control::inert, on); }
 
-static std::vector<Weak<Node>> working;
+static std::vector<Weak<Node>> busyNodes;
 void Obj::busy(int more) const {
     if (!*this) return;
-    std::erase_if(working, [&](auto& each) { return !each.get() || each == handle; });
+    std::erase_if(busyNodes, [&](auto& each) { return !each.get() || each == handle; });
     Control& c = node()->control;
     if (!c.busy) c.busySince = frameTime.at(Clock::real);
-    if (c.busy += more) working.push_back(handle);
+    if (c.busy += more) busyNodes.push_back(handle);
 }
 static bool isWithin(const Node* node, const Node& around) {
     while (node && node != &around) node = node->parent;
     return node;
 }
-bool isWorking(const Node& node) {
-    return std::ranges::any_of(working, [&](auto& each) {
+bool isBusy(const Node& node) {
+    return std::ranges::any_of(busyNodes, [&](auto& each) {
         return each.get() && (isWithin(each.get(), node) || isWithin(&node, *each.get()));
     });
 }

@@ -85,7 +85,7 @@ using Takes = bool (*)(const Node&);
 bool seek(Node& node, Point at, Takes takes, float beside, Node*& found, bool isLayer = false) {
     const Control& c = node.control;
     bool isSeen = node.active && c.scale != 0 && c.alpha * c.style->alpha > 0;
-    if (!isSeen || c.open || (c.order && !isLayer)) return false;
+    if (!isSeen || c.letThrough || (c.order && !isLayer)) return false;
     at = within(c, at);
     Rect rect{0, 0, c.size.x, c.size.y};
     if (c.style->clips && !rect.has(at)) return false;
