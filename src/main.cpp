@@ -103,7 +103,7 @@ int main(int count, char** words) {
         onMainThread([words] { showPage("短信", words); });
     };
     startGame();
-    if (!trouble.empty()) shell.lastWords(trouble);
+    if (!trouble.empty()) shell.fatalError(trouble);
     for (auto last = Wall::now(); !ended;) {
         if (screen && screen->minimised()) standStill(*screen);
         screen ? screen->wait(Const::GAME_MAX_FRAME) : SDL_Delay(1000 / Const::GAME_MAX_FRAME);

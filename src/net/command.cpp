@@ -53,17 +53,17 @@ std::string commandDetail::foreign(CmdCode command) {
 void commandDetail::showRefusal(const RespVo& reply) {
     std::string words = reply.errmsg;
     bool late = ErrCode::err_outtime == reply.err;
-    if (late) tell(shell.lastWords, "消息超时,或者本地设备时间与现实时间差距较大!");
+    if (late) tell(shell.fatalError, "消息超时,或者本地设备时间与现实时间差距较大!");
     if (!GameConfigData::IsReady()) {
         logError("Err[", reply.err, "]:", words, ".");
-        if (!words.empty() && !late) tell(shell.lastWords, words);
+        if (!words.empty() && !late) tell(shell.fatalError, words);
         return;
     }
     const sm_errmsg* row = config().errmsg.find(reply.err);
     if (!row) return;
     if (words.empty()) words = row->msg;
     if (row->type == 0) tell(shell.tip, words);
-    if (row->type == 1 && !late) tell(shell.lastWords, words);
+    if (row->type == 1 && !late) tell(shell.fatalError, words);
 }
 
 void commandDetail::tellFightPower(E_FightPowerChangeReason reason) {

@@ -181,15 +181,14 @@ void HttpHelper::sendNext() {
     if (again) packet->text = std::exchange(unclear, {})->text;
     struct Out {
         Try earlier = Try::answered, now = Try::unsent;
-        bool isUnclear() const { return earlier == Try::unheard || earlier == Try::unsent; }
+        bool isStillUnclear() const { return earlier == Try::unheard || earlier == Try::unsent; }
     };
     auto out = std::make_shared<Out>();
     background(
-        // Another command waits for the unclear one. If that gets no reply again, this one isn't sent and fails as
-        // well.
+        // The unclear command goes first. If it gets no reply again, the new one isn't sent, and fails as well.
         [=, this, earlier = unclear, url = FSConfig::Ins().Server_URL] {
             if (earlier) out->earlier = exchange(client, url, *earlier);
-            if (!out->isUnclear()) {
+            if (!out->isStillUnclear()) {
                 out->now = exchange(client, url, *packet);
             } else {
                 packet->reply().err = earlier->reply().err;
@@ -197,7 +196,7 @@ void HttpHelper::sendNext() {
             }
         },
         [=, this] {
-            if (!out->isUnclear()) {
+            if (!out->isStillUnclear()) {
                 auto late = std::exchange(unclear, {});
                 if (!isSignIn && (out->now == Try::unheard || (again && out->now == Try::unsent))) unclear = packet;
                 // A late refusal isn't shown: the player has gone on.

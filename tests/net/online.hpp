@@ -26,7 +26,7 @@ struct Online {
         server->handToClient();
         me = {};
         shell.tip = [this](const std::string& text) { shown.push_back(text); };
-        shell.lastWords = [this](const std::string& text) { shown.push_back("!" + text); };
+        shell.fatalError = [this](const std::string& text) { shown.push_back("!" + text); };
     }
     ~Online() { shell = {}; }
 

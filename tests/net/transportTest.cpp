@@ -67,7 +67,7 @@ struct Rogue : testing::Test {
         me.TK = "sesame";
         httpHelper().client.limits = {.milliseconds = 300, .bytes = 2 << 20};
         shell.tip = [this](const std::string& text) { shown.push_back(text); };
-        shell.lastWords = [this](const std::string& text) { shown.push_back("!" + text); };
+        shell.fatalError = [this](const std::string& text) { shown.push_back("!" + text); };
         redirectLog([this](Level, std::string_view line) { logged.emplace_back(line); });
     }
     ~Rogue() override {

@@ -7,7 +7,7 @@
 #include "net/shell.hpp"
 
 namespace {
-Answer<> lastWords(std::string words) {
+Answer<> tellAndQuit(std::string words) {
     co_await ask(words, "错误", "确定", "");
     host::quit();
 }
@@ -28,6 +28,6 @@ Answer<> askToLeave() {
 void startKit() {
     useKitAnimations();
     shell.tip = [](const std::string& words) { warn(words); };
-    shell.lastWords = [](const std::string& words) { lastWords(words); };
+    shell.fatalError = [](const std::string& words) { tellAndQuit(words); };
     attach<Leaving>(makeRoot("Leaving").keep().order(-1));
 }
