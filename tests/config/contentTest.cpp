@@ -47,6 +47,12 @@ protected:
             EXPECT_GE(count, least) << by;
         }
     }
+    // Without its row a function stays hidden for ever, and nothing else tells why.
+    template <class Enum, class Table>
+    void everyOne(const Table& table) {
+        for (int id = 1; !nameOf(Enum(id)).empty(); id++)
+            EXPECT_TRUE(table.find(id)) << nameOf(Enum(id)) << " has no row in content/tables/system.cpp";
+    }
     template <class Enum>
     void known(std::string_view name, int by) {
         EXPECT_TRUE(::named<Enum>(name)) << by << ": " << name;
@@ -219,8 +225,8 @@ TEST_F(Content, WhatPlayersOwnIsThere) {
 }
 
 TEST_F(Content, TheLobbyFindsEveryFunction) {
-    for (int id = 1; id <= 26; id++) EXPECT_TRUE(all.fun_unlock.find(id)) << id;
-    for (int id = 1; id <= 20; id++) EXPECT_TRUE(all.subfun_unlock.find(id)) << id;
+    everyOne<E_FunUnlockType>(all.fun_unlock);
+    everyOne<E_SubFunUnlockType>(all.subfun_unlock);
     for (int fault : {303, 408, 1002, 1021, 1802}) EXPECT_TRUE(all.errmsg.find(fault)) << fault;
     named(all.gate, all.globalsettings.FirstGateId, 0);
     named(all.gate, all.globalsettings.TowerGateId, 0);

@@ -16,6 +16,8 @@ struct Growth {
 };
 
 // All levels of a skill: `first` has what they share, `superForm` the name and debuffs of the last.
+// `unlock_acc_id_new` says when the player gets it: "1:3" gate 3 passed, "2:5" a hero of kind 5 owned, "3:4" four fights
+// lost, "5:26" level 26. Without it he has the skill from the beginning.
 void active(GameConfigData& all, sm_skills first, const sm_skills& superForm, const Growth&, Text (*describe)(const sm_skills&));
 
 // A skill that another one brings along for one kind of hero, for each star level. Players can't choose it.

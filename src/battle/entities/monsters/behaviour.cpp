@@ -65,7 +65,7 @@ void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const Mons
                                   .hurtDelayTime = skill.damageDelay,
                                   .damage = monster.damage,
                                   .playerID = foe.playerId};
-    switch (skill.skillType) {
+    switch (MonsterSkillType(skill.skillType)) {  // so that the compiler names a type without a case
         case Fan:
             CreateBulletSKill(world, skill, from, aim + float(acting.waveCount * skill.waveAngle), monster.damage,
                               true);
@@ -98,6 +98,8 @@ void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const Mons
             break;
         case Lightning:
             createLightningSeries(world, lightning, true);
+            break;
+        case Burst:  // only as a second skill
             break;
     }
 }
