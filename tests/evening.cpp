@@ -122,10 +122,13 @@ void wearBest() {
     }
 }
 
-void compose() {
-    done(Equip_OnekeyCompose());
-    for (auto& [place, piece] : me.store.GetEquipeds()) {
-        if (piece.qual < 4 || !me.store.isCanCompose(piece)) continue;
+// From quality 7 on a worn piece takes others of quality 7, so that spare ones rise for it.
+bool composeOne() {
+    auto worn = me.store.GetEquipeds();
+    for (const Ins_Equip& piece : me.store.Equip_Red_CanCompose(E_EquipPositionNew::None)) {
+        const Ins_Equip* wearing = worn.find(piece.posId());
+        bool feeds = wearing && wearing->qual >= 7 && piece.qual < 7;
+        if (piece.qual < 4 || !(feeds || me.store.Equip_isEquipped(number<int>(piece.uid)))) continue;
         auto next = Equip_NewCompose(piece);
         if (!next) continue;
         std::string pieces, materials;
@@ -134,8 +137,13 @@ void compose() {
             if (each.uid != piece.uid && left-- > 0)
                 (each.uid.empty() ? materials : pieces) += join(',', each.uid.empty() ? join(each.typeId) : each.uid);
         auto listed = [](const std::string& text) { return text.substr(!text.empty()); };
-        done(Equip_Compose(number<int>(piece.uid), listed(pieces), listed(materials)));
+        if (done(Equip_Compose(number<int>(piece.uid), listed(pieces), listed(materials)))) return true;
     }
+    return false;
+}
+void compose() {
+    done(Equip_OnekeyCompose());
+    while (composeOne()) {}
 }
 
 void setGems() {

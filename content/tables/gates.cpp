@@ -188,7 +188,8 @@ void tower(GameConfigData& all) {
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
-        int strength = std::min(27 + layer, 51 + layer / 3);  // the upper half lasts through the month
+        // A hero grows fast in his first days and slowly later, and the layers do the same.
+        int strength = 27 + layer * (150 - layer) / 105;
         auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 80 + layer, 400,
                                text("1:", 300 + 5 * layer));
         if (layer % 5 == 3) {

@@ -40,7 +40,7 @@ void repeated(GameConfigData& all) {
         {"七日不熄", "登录5天", Cmd::Login, 5, Goto::Unknown, give({{cash, 30}}), 20},
         {"百战", "挑战主线关卡15次", Cmd::FightGate, 15, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
         {"万敌", "击败5000个怪物", Cmd::KillMonster, 5000, Goto::MainGate_Fight, give({{equipKey, 1}}), 20},
-        {"登塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{awakeningStone, 20}}), 15},
+        {"登塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}}), 15},
         {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{blueprint(2), 20}}), 20},
         {"琢玉", "合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
     };
@@ -98,14 +98,14 @@ void mainTasks(GameConfigData& all) {
 }
 
 void boxes(GameConfigData& all) {
-    constexpr int growing[] = {1, 2, 3, 4, 7};  // heroes whose shards are in the daily boxes, one in each
+    constexpr int growing[] = {1, 2, 3, 4, 7};  // heroes whose shards are in the daily boxes: the first grow fastest
     int id = 0;
     auto track = [&](Enum_ActiveType type, std::initializer_list<int> steps, Stack each, auto shown) {
         int n = 0;
         for (int points : steps) {
             n++;
             Text featured = shown(n), plain = give({{each.item, each.count * n}, {gold, 300 * n}});
-            if (type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{shard(growing[n - 1]), 3}}));
+            if (type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{shard(growing[n - 1]), std::max(2, 6 - n)}}));
             // Pets use up others of their kind. With the same pet each week, the next skill comes after four weeks.
             if ((n == 3 || n == 5) && type == Enum_ActiveType::DailyTask) plain = text(plain, ';', give({{egg(1), 1}}));
             if (n == 3 && type == Enum_ActiveType::weekTask) plain = text(plain, ';', give({{pet(7), 1}}));
