@@ -1,4 +1,4 @@
-// The road that every player walks, with the real server and every window, as fast as it goes.
+// What every player goes through, with the real server and all windows, as fast as possible.
 #include <thread>
 
 #include "app/flow/covers.hpp"
@@ -31,7 +31,7 @@ constexpr const char *enter = "UI_LoginWindow/Root/LoginPanel/EnterButton",
 struct Road : Lobby {
     Frame frame = gameFrame();
 
-    // Replies take real time, and the game none.
+    // Replies take real time, but the game's clock is simulated.
     template <class Condition>
     bool until(Condition reached) {
         for (int i = 0; i < 6000; i++) {
@@ -54,7 +54,7 @@ struct Road : Lobby {
         ASSERT_TRUE(untilSeen(enter));
     }
     void signIn() {
-        if (!findRoot(agree).value()) {  // asked once on a device
+        if (!findRoot(agree).value()) {  // asked only once on each device
             ASSERT_TRUE(until([] { return tap(agree); }));
         }
         ASSERT_TRUE(until([] { return tap(enter); })) << "once the loading picture has faded";
@@ -178,7 +178,7 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     EXPECT_FALSE(findRoot("UI_ShopWindow")) << "another player may come";
 }
 
-// He taps nothing but what he is pointed at, and closes what opens in between.
+// This player taps only what a guide points at, and closes what opens in between.
 TEST_F(Road, GuidesLeadANewPlayerThroughHisFirstSteps) {
     start();
     signIn();
@@ -268,7 +268,7 @@ TEST_F(Road, LeadsThroughEveryMode) {
     EXPECT_TRUE(FightProxy::GateInfoVo{11001}.tzCanGetReward(3));
 }
 
-// Whatever he taps in a fight, nothing hidden answers, and he finds back.
+// Random taps in a fight never reach anything hidden, and always lead back to the lobby.
 TEST_F(Road, LeadsWhoTapsAtRandomInAFightBackToTheLobby) {
     constexpr std::string_view out[] = {"UI_CueDialog/Panel/CancelButton",
                                         "UI_CueDialog/Panel/ConfirmButton",
@@ -340,7 +340,7 @@ TEST_F(Road, GoesOnAfterTheServerWasCut) {
 TEST_F(Road, LeadsFromOneAccountToAnother) {
     start();
     EXPECT_EQ(std::string(LocalSettings::DefaultUserName), "player1");
-    GameCfg::isRelog = true;  // as the account window leaves the lobby
+    GameCfg::isRelog = true;  // as the account window sets it at a logout
     CorvidGameSDK::Logout();
     LevelManager::Instance().LoadLevel(E_Level::Login);
     ASSERT_TRUE(untilSeen(question));
@@ -383,7 +383,7 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
     EXPECT_FALSE(SSR::Value());
 }
 
-// Through the stand-in for the host app, which the desktop game has too.
+// Uses the stand-in for the host app that the desktop game has too.
 TEST_F(Road, SellsForMoneyAndPlaysAdverts) {
     start();
     Lobby::signIn();
@@ -420,7 +420,7 @@ TEST_F(Road, SellsForMoneyAndPlaysAdverts) {
     offerStandInHost();
     watch();
     EXPECT_EQ(watched, 1);
-    buy("8008");  // the card that spares them
+    buy("8008");  // the card that makes adverts unnecessary
     ASSERT_TRUE(until([] { return me.privateState.honourCardShop_ts > 0; }));
     host::offer("OnGuanggao", [](auto&) -> std::string { throw std::runtime_error("no advert is played"); });
     watch();

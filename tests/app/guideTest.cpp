@@ -45,7 +45,7 @@ TEST_F(Lobby, EveryStepOfAGuidePointsAtAControl) {
     signIn();
     for (const sm_guide& step : config().guide) {
         std::string_view path = step.btnPath;
-        if (path.empty() || path.find("/Content/") != path.npos) continue;  // a card, or a row that comes and goes
+        if (path.empty() || path.find("/Content/") != path.npos) continue;  // cards and rows don't always exist
         openWindow(path.substr(0, path.find('/')));
         exchangeAll();
         EXPECT_TRUE(findRoot(path)) << path;

@@ -1,4 +1,4 @@
-// The shared windows, as a player meets them.
+// The windows and parts that all others use.
 #include <filesystem>
 
 #include "content/tables/items.hpp"
@@ -159,7 +159,7 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
     EXPECT_FALSE(told.open());
 }
 
-// Each is a pop-up with a tap of its own, before the player gets back to his lobby.
+// Each one is a pop-up that the player must tap away before the lobby can be used.
 TEST_F(Kit, AGateBringsThreeNewsAtMost) {
     signIn();
     for (const sm_gate& gate : config().gate) {

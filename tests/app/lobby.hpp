@@ -1,5 +1,5 @@
 #pragma once
-// The game's windows without a screen: tapped by path, over the real transport, as fast as they go.
+// Drives the game's windows without a screen: controls are tapped by path, over the real transport.
 #include <gtest/gtest.h>
 
 #include "app/kit/kit.hpp"
@@ -24,11 +24,11 @@ struct Lobby : testing::Test, Online {
     }
     void TearDown() override { EXPECT_EQ(faults.read(), ""); }
     ~Lobby() override {
-        exchangeAll();  // or the answers reach the next test
+        exchangeAll();  // otherwise the answers reach the next test
         endScenes();
     }
     void signIn() { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
-    static void hearNews() {  // or pop-ups tell it, and take the taps
+    static void hearNews() {  // otherwise pop-ups show the news and take the taps
         using UserProxy::Told;
         for (int id : UserProxy::GetFunUnlockList()) resultOf(UserProxy::ResetUnlockInfo(Told::function, id));
         for (int id : UserProxy::GetSkillUnlockList()) resultOf(UserProxy::ResetUnlockInfo(Told::skill, id));
@@ -60,7 +60,7 @@ struct Lobby : testing::Test, Online {
         resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count)));
         ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
     }
-    // With LOOK=folder each becomes a picture there, with TALL=2400 of a taller screen.
+    // LOOK=folder saves pictures there, and TALL=2400 makes the screen taller.
     void look(std::string_view name) {
         const char* folder = getenv("LOOK");
         if (!folder) return;

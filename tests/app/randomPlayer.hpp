@@ -1,5 +1,5 @@
 #pragma once
-// Somebody who taps anywhere, and the back key now and then. SEEDS=100 lets the tests play with so many of them.
+// A player who taps at random, and sometimes uses the back key. SEEDS=100 plays with a hundred of them.
 #include <set>
 
 #include "engine/core/random.hpp"
@@ -17,7 +17,7 @@ public:
     }
     bool hides(Obj control) const {
         if (!control.node() || !covers.node() || std::ranges::count(seen, control)) return false;
-        return isOn(*covers.node(), control.place());  // else he hit it beside its rim
+        return isOn(*covers.node(), control.place());  // otherwise the tap was just outside its edge
     }
     Obj covers;
 
@@ -58,7 +58,7 @@ public:
         handle({.kind = Input::release, .at = at});
         last.reset();
     }
-    static std::string unseen() { return std::exchange(pressed, {}); }  // what he has pressed below something else
+    static std::string unseen() { return std::exchange(pressed, {}); }  // what was pressed below something else
 
     static int seeds() {
         const char* count = getenv("SEEDS");

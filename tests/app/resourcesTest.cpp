@@ -1,4 +1,4 @@
-// Files that the makers have renewed, on their way to the device.
+// Downloading newer versions of packed files.
 #include "app/flow/resources.hpp"
 
 #include <gtest/gtest.h>

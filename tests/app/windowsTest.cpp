@@ -44,7 +44,7 @@ TEST_F(Lobby, EveryWindowOpensAndCloses) {
 TEST_F(Lobby, TheBackKeyLeadsOut) {
     signIn();
     hearNews();
-    // These go by themselves.
+    // These close by themselves.
     const std::set<std::string_view> stay = {"LoginSueccesPanel", "UI_UnlockWindow", "UI_WaitingForWindow"};
     for (std::string_view window : windowTypes()) {
         if (window.starts_with("UI_Battle") || window == "UI_ChallengeSkillWindow") continue;
@@ -61,7 +61,7 @@ TEST_F(Lobby, TheBackKeyLeadsOut) {
     }
 }
 
-// Whatever a player taps, nothing breaks, nothing hidden answers, and the back key leads him to the lobby.
+// Random taps break nothing and never reach anything hidden, and the back key leads to the lobby.
 TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
     // They lead out of the lobby.
     constexpr std::string_view ways[] = {

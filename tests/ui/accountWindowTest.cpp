@@ -1,4 +1,4 @@
-// The account window, and what players and makers tell each other.
+// The account window, feedback and announcements.
 #include <filesystem>
 
 #include "app/flow/sensWords.hpp"

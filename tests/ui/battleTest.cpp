@@ -43,7 +43,7 @@ struct BattleWindows : Lobby {
         std::string told = faults.read();
         EXPECT_EQ(told.find("no control"), told.npos) << told;
     }
-    // Nothing hurts the hero meanwhile, and nobody gives experience.
+    // No monsters come, so nothing hurts the hero or gives experience.
     void play(float seconds) {
         Frame frame{.input = exchangeAll, .world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
         for (; seconds > 0; seconds -= 1 / 60.f) {
@@ -221,12 +221,12 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
 
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     bool over = false;
-    me.baseInfo.name = "NickName";  // as the story calls him
+    me.baseInfo.name = "NickName";  // the story's placeholder for the name
     battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
     play(1.2f);
     auto told = [] { return words(tale + "/ContentText"); };
     std::string_view first = GetDialog(gateId, 1, 1)->dialogue;
-    cut(first, ':');  // who says it
+    cut(first, ':');  // the speaker
     std::string all(first);
     EXPECT_LT(told().size(), all.size());
     EXPECT_TRUE(all.starts_with(told()));
@@ -333,7 +333,7 @@ TEST_F(BattleWindows, OnlyALongerFightInTheStoryIsARecord) {
     }
 }
 
-// What the server pays depends on it.
+// The server's payment depends on it.
 TEST_F(BattleWindows, TowerAndWorldBossAreSettledWithWhatWasReached) {
     fight.GameMode = E_FightModel::WorldBoss;
     fight.skillHurt = 12345;

@@ -1,4 +1,4 @@
-// Equipment, gems and heroes, as the player handles them.
+// Equipment, gems and heroes, with the taps of a player.
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/text.hpp"
@@ -10,10 +10,10 @@ namespace {
 struct Character : Lobby {
     void SetUp() override { signIn(); }
 
-    // A fight brings it.
+    // The items come from a fight.
     void find(const Items& pickups) {
         ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
-        // Or the next reward tells of new skills.
+        // Otherwise the next reward would announce new skills.
         for (int skill : UserProxy::GetSkillUnlockList())
             resultOf(UserProxy::ResetUnlockInfo(UserProxy::Told::skill, skill));
     }
@@ -23,7 +23,7 @@ struct Character : Lobby {
             if (owned.typeId == typeId) uid = each;
         return uid;
     }
-    // As a player does: then the answers come, and what moves comes to rest.
+    // Taps, and waits until the answers are there and animations have ended.
     void tap(std::string_view path, float seconds = 0.6f) {
         if (!::tap(path)) throw std::runtime_error(join("nothing to tap: ", path));
         exchangeAll();
@@ -198,7 +198,7 @@ TEST_F(Character, PiecesAreComposed) {
         ASSERT_TRUE(::tap(findRoot(rows).child(row)["ClickImage"])) << row;
         pass(0.6f);
     };
-    choose(0);  // a helmet: it takes another one, or what stands in
+    choose(0);  // a helmet: it consumes another one, or a material
     EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert());
     look("composing1");
     choose(2);

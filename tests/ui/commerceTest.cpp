@@ -1,4 +1,4 @@
-// What a player visits between two fights, tapped as he does it.
+// What a player uses between two fights: mail, shop, tasks, passes, lotteries, gates.
 #include <thread>
 
 #include "content/tables/economy/economy.hpp"
@@ -30,7 +30,7 @@ struct Commerce : Lobby {
         press("UI_GetRewardWindow/ClickImage");
         EXPECT_FALSE(isOpen("UI_GetRewardWindow"));
     }
-    void closeAllRewards() {  // of a card, then of boxes and lines
+    void closeAllRewards() {  // for a card, then for boxes and lines
         while (isOpen("UI_GetRewardWindow")) {
             pass(3);
             press("UI_GetRewardWindow/ClickImage");
@@ -109,7 +109,7 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
         pass(0.1f);
     };
 
-    // For nothing, then for an advert; a good that is too dear says what is missing.
+    // Free at first, then for an advert. A good that is too expensive says how much is missing.
     bring("meirishangdian");
     const std::string daily = shelves + "meirishangdian/";
     int before = me.baseInfo.cash;
@@ -181,7 +181,7 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     EXPECT_FALSE(isOpen("UI_RewardShowWindow"));
     EXPECT_EQ(me.store.gemStore.size(), gems + 11);
     bring("zhuangBeiXiang");
-    me.baseInfo.cash = 99999;  // as he believes
+    me.baseInfo.cash = 99999;  // the server knows better
     for (int refused = 1; refused <= 2; refused++) {
         press(shelves + "zhuangBeiXiang/Box1/BuyTenButton");
         EXPECT_FALSE(isOpen("UI_RewardShowWindow"));
@@ -376,7 +376,7 @@ TEST_F(Commerce, PassesAndPacksAreInTheHub) {
 TEST_F(Commerce, TheWheelTurnsToWhatWasDrawn) {
     own(cash, 400);
     own(wheelPoint, 100);
-    own(heroCard(4), 1);  // a hero that is won would be shown in a window of his own
+    own(heroCard(4), 1);  // a newly won hero would open another window
     resultOf(HeroProxy::ResetUnlockHero(401));
     const std::string wheel = "UI_LuckTurntableWindow/Panel/";
     openWindow("UI_LuckTurntableWindow");
@@ -390,7 +390,7 @@ TEST_F(Commerce, TheWheelTurnsToWhatWasDrawn) {
     pass(1.5f);
     closeRewards();
 
-    // Ten draws lack ten tickets.
+    // For ten draws ten tickets are missing.
     press(wheel + "btn_Start10");
     look("wheel tickets");
     press("UI_CueDialog/Panel/ConfirmButton");

@@ -49,7 +49,7 @@ TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
     look("evolve info");
     press(panel + "InfoWindow");
 
-    // The special node needs stones; without them the way to them is shown.
+    // The special node costs stones. Without them, the game says where to get some.
     press(rows + "2/Specifc/ClickImage");
     press(buy + "/Message/BuyButton");
     EXPECT_TRUE(isOpen("UI_RequiresItemDialogWindow"));

@@ -1,4 +1,4 @@
-// Pets, as the player handles them between fights.
+// Pets between fights, with the taps of a player.
 #include "content/tables/items.hpp"
 #include "net/fightProxy.hpp"
 #include "net/storeProxy.hpp"

@@ -1,4 +1,4 @@
-// Red dots of the lobby, held against the server: it knows what really waits behind a button.
+// Red dots of the lobby, compared with what the server would really give.
 #include "config/store/store.hpp"
 #include "engine/link/http.hpp"
 #include "foundation/serverClock.hpp"
@@ -24,7 +24,7 @@ struct RedDots : Lobby {
             ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 200, .killed = 6000})));
     }
     void buy(int product) { ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(pay(product)))); }
-    // The player comes back so many days later.
+    // The player comes back after `days`.
     void daysPass(int days) {
         server.reset();
         {
@@ -39,7 +39,7 @@ struct RedDots : Lobby {
         signIn();
     }
 
-    // Tries all that can be had for nothing. The server refuses what isn't there. True when something was there.
+    // Tries to claim everything that is free, and returns whether the server gave anything.
     bool claimAll() {
         bool any = false;
         auto claim = [&](E_FunUnlockType button, auto answer) {
@@ -88,7 +88,7 @@ TEST_F(RedDots, AreLitExactlyWhileSomethingWaits) {
     }
 }
 
-// Nobody tells the lobby what a reply has changed.
+// The lobby finds out by itself what a reply has changed.
 TEST_F(RedDots, AppearByThemselves) {
     openWindow("UI_BaseMainWindow");
     exchangeAll();
