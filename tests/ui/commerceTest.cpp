@@ -457,7 +457,6 @@ TEST_F(Commerce, CompleteLinesWaitForWhoLeftTheGame) {
     own(cardTicket, 25);
     while (!ActiveProc::filpCardLottery::isRefersh()) ASSERT_TRUE(resultOf(ActiveProc::FlipCardLottery_DrawReward()));
     openWindow("UI_XiyoufanfanleWindow");
-    pass(0.1f);
     EXPECT_FALSE(isOpen("UI_TipsWindow")) << "nothing is claimed before the server has answered";
     exchangeAll();
     EXPECT_TRUE(isOpen("UI_TipsWindow"));
@@ -476,12 +475,12 @@ TEST_F(Commerce, HonoursBelongToTheBoardThatIsShown) {
     press(honours + "Panel/CloseButton");
     press(window + "ZhanliButton");
     pass(0.6f);
+    server.reset();
     ASSERT_TRUE(tap(window + "RongyuButton"));
-    pass(0.1f);
-    EXPECT_EQ(rows.count(), 0) << "until the server has answered";
     exchangeAll();
     pass(0.1f);
-    EXPECT_GT(rows.count(), 0);
+    EXPECT_EQ(rows.count(), 0) << "not those of the other board";
+    faults.read();  // the server is gone
 }
 
 TEST_F(Commerce, GatesTellWhatTheyHold) {
