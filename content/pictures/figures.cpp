@@ -154,7 +154,7 @@ const Figure figures[] = {
     {"Hero_4_Big", {{"robe", {.tint = "4a86dc"}}, {"🧒", face}, {"⚡", {.x = 0.64f, .y = 0.45f, .size = 0.44f}}}},
     {"Hero_5_Big", {{"🗡️", {.x = 0.5f, .y = 0.3f, .size = 0.5f, .turn = 180}}, {"🥷", face}, {"robe", {.tint = "6a7082"}}}},
     {"Hero_6_Big", {{"🧙‍♂️", face}, {"robe", {.tint = "3a62c0"}}, {"🔥", {.x = 0.64f, .y = 0.45f, .size = 0.38f}}}},
-    {"Hero_7_Big", {{"staff"}, {"robe", {.tint = "e0a838"}}, {"🐵", {.y = -0.3f, .size = 0.62f}}}},
+    {"Hero_7_Big", {{"staff", {.size = 0.9f}}, {"robe", {.tint = "e0a838"}}, {"🐵", {.y = -0.3f, .size = 0.62f}}}},
 
     // People of the stories.
     {"Ferrywoman_Big", {{"robe", {.tint = "5a6a8a"}}, {"👵", face}, {"🪔", {.x = 0.62f, .y = 0.5f, .size = 0.36f}}}},

@@ -4,7 +4,7 @@
 
 void ShowFPS::created() {
     build("ShowFPS", R"(
-row Shown at=topleft gap=40
+row Shown at=topleft gap=40 hidden
   text Now size=40 color=#00ff00 outline=#000000 "FPS: 0"
   text Average size=30 color=#ff0000 outline=#000000 "AVG: 60"
 )",

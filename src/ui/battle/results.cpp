@@ -79,11 +79,12 @@ Routine FightResult::show(FightSettle settled) {
     ui["Panel/NewBest"].show(mode(E_FightModel::MainPlot) && settled.isNewTs());
     ui["Panel/ExpText"].text("+", settled.exp);
     Items rewards = std::move(settled.pickedUpItems);
-    if (settled.gold > 0) {  // adds what the gate pays to what was picked up
-        constexpr int goldItem = 1;
-        auto gold = std::ranges::find(rewards, goldItem, &ItemVo::typeId);
-        if (gold == rewards.end()) gold = rewards.insert(rewards.begin(), ItemVo{.typeId = goldItem});
-        gold->count += settled.gold;
+    // Gold comes first: what was picked up, and what the gate itself gives.
+    constexpr int goldItem = 1;
+    std::ranges::stable_partition(rewards, [](const ItemVo& item) { return item.typeId == goldItem; });
+    if (settled.gold > 0) {
+        if (rewards.empty() || rewards[0].typeId != goldItem) rewards.insert(rewards.begin(), ItemVo{.typeId = goldItem});
+        rewards[0].count += settled.gold;
     }
     co_await wait(0.6f, Clock::real);
 
