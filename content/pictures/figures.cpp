@@ -168,7 +168,7 @@ const Figure figures[] = {
     {"Pet_3", {{"🐘", {.size = 0.95f, .mirrored = true, .colourful = 0.3f, .tint = "fff4e6"}}, {"🪷", {.x = -0.1f, .y = -0.62f, .size = 0.36f}}}},
     {"Pet_4", {{"🦢", {.size = 0.95f, .mirrored = true}}, {"🌿", {.x = 0.62f, .y = -0.3f, .size = 0.36f}}}},
     {"Pet_5", {{"belly", {.tint = "5a5a62"}}, {"🐼", face}, {"🎋", {.x = 0.62f, .y = 0.45f, .size = 0.48f}}}},
-    {"Pet_6", {{"tailed", {.tint = "e0a050"}}, {"🦁", {.y = -0.26f, .size = 0.68f}}, {"👑", {.y = -0.74f, .size = 0.28f}}}},
+    {"Pet_6", {{"tailed", {.tint = "e0a050"}}, {"🦁", {.y = -0.26f, .size = 0.68f}}, {"👑", {.y = -0.7f, .size = 0.28f}}}},
     {"Pet_7", {{"🐉", {.size = 0.98f, .mirrored = true}}, {"🔮", {.x = 0.62f, .y = 0.45f, .size = 0.36f}}}},
     {"Pet_8", {{"🔥", {.x = -0.55f, .y = -0.1f, .size = 0.55f, .turn = -40, .hue = 185}},
                {"🔥", {.x = 0.55f, .y = -0.1f, .size = 0.55f, .turn = 40, .hue = 185}},
@@ -187,7 +187,7 @@ const Figure figures[] = {
     {"boss_3106", {{"🌕", {.y = -0.1f, .size = 0.9f, .colourful = 0.4f}},  // the wolf king
                    {"tailed", {.tint = "8a98b8"}},
                    {"🐺", {.y = -0.24f, .size = 0.68f, .tint = "bed2ff"}},
-                   {"👑", {.y = -0.74f, .size = 0.3f}}}},
+                   {"👑", {.y = -0.7f, .size = 0.3f}}}},
     {"boss_3107", {{"☂️", {.y = -0.16f, .size = 0.9f, .hue = 100}},  // the lady of a hundred lanterns
                    {"robe", {.tint = "b04a6c"}},
                    {"👸", {.y = -0.16f, .size = 0.52f}},
