@@ -78,9 +78,16 @@ enum eMonoEventType : int {
     EventKillMonster = 7, EventLoadBattleFinish = 8,
 };
 
-enum MonsterType : int { SmallMonster = 1, BigMonster = 2, Boss = 3, Runner = 4, CastAndVanish = 5, SelfExploding = 6,
+enum MonsterType : int {
+    SmallMonster = 1,
+    BigMonster = 2,
+    Boss = 3,
+    Runner = 4,
+    CastAndVanish = 5,
+    SelfExploding = 6,
     LeftAlone = 8,  // flying swords and blades don't aim at it, but hit it on their way
-    WoodBoxMonster = 101 };
+    WoodBoxMonster = 101
+};
 
 enum eJiGuanType : int { JiGuanNone = 0, PenHuo = 1, JiTan = 2, JinKuang = 3 };  // mechanisms: fire spout; altar; gold mine
 

@@ -41,7 +41,7 @@ struct EcsPlayerProps {
     FIELD(float, instantKillMonsterRate);  // percent
     FIELD(bool, isReliveIng);
     FIELD(int, extraInvincibleOnDeath);  // seconds, once
-    FIELD(int, sheildLayer);  // layers that are added
+    FIELD(int, sheildLayer);             // layers that are added
     FIELD(float, sheildProtectTime);
     FIELD(float, mulDamageOnBoss);
     FIELD(bool, isInvincible);

@@ -43,6 +43,6 @@ std::string SystemProxy::SystemMessageVo::GetMsg() const {
     std::string_view colours[] = {mQuality_Orange, mQuality_red, mQuality_yellow};
     bool isRare = quality >= 5 && quality <= 7;
     std::string what = isRare ? GetColorText(colours[quality - 5], datas[gem]) : datas[gem];
-    return join("恭喜玩家", GetColorText(mQuality_Orange, withoutTags(datas[0])), way, "获得了", type >= 4 ? " " : "", what,
-                "宝石！");
+    return join("恭喜玩家", GetColorText(mQuality_Orange, withoutTags(datas[0])), way, "获得了", type >= 4 ? " " : "",
+                what, "宝石！");
 }

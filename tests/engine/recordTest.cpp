@@ -77,7 +77,8 @@ TEST(Record, IsReadFromTheJsonOfOthers) {
     EXPECT_EQ(gem.stamp, 9000000000);
     EXPECT_EQ(gem.path, (std::vector<Point>{{.x = -4, .y = 3}, {}}));
     EXPECT_EQ(gem.worn, (Worn{{Slot::Boots, 5}, {Slot::Weapon, 7}})) << "in the order of the text";
-    EXPECT_EQ(gem.named, (Points{{"b", {.x = 0, .y = 3}}, {"a", {.x = 2}}})) << "the later one of a name that comes twice";
+    EXPECT_EQ(gem.named, (Points{{"b", {.x = 0, .y = 3}}, {"a", {.x = 2}}}))
+        << "the later one of a name that comes twice";
     EXPECT_EQ(gem.maybe, Point{});
     EXPECT_EQ(fromJson<Gem>(toJson(gem)), gem);
     EXPECT_EQ(toJson(Twin{}), R"({"uid":"","count":1})");

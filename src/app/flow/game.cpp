@@ -61,10 +61,7 @@ void startFight() {
 }
 
 const Scene scenes[] = {
-    {"UpdateRes", [] { startUpdate(); }},
-    {"1Login", startLogin},
-    {"2Main", startLobby},
-    {"3Battle", startFight},
+    {"UpdateRes", [] { startUpdate(); }}, {"1Login", startLogin}, {"2Main", startLobby}, {"3Battle", startFight},
     {"4PvPBattle", startFight},
 };
 }  // namespace

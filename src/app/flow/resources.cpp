@@ -16,11 +16,8 @@
 
 std::string_view ResourceHelper::GetPlatStr() {
     const std::string& channel = ::GetPlatStr();
-    for (auto [name, folder] : {std::pair("yyb", "and_yyb"),
-                                {"taptap", "and"},
-                                {"hykb", "and"},
-                                {"hw", "and_hw"},
-                                {"mi", "and_mi"}})
+    for (auto [name, folder] :
+         {std::pair("yyb", "and_yyb"), {"taptap", "and"}, {"hykb", "and"}, {"hw", "and_hw"}, {"mi", "and_mi"}})
         if (channel == name) return folder;
     return "dev";
 }
@@ -82,8 +79,8 @@ struct UI_DownloadDialog : PopUp<UI_DownloadDialog> {
         for (const std::string& name : names) {
             count++;
             std::function<void(float)> show = [=, this, all = names.size()](float part) {
-                ui["Panel/ContentText"].text("正在下载：", name, " (", int(part * 100), "%)  (总进度：", count, "/", all,
-                                             ")");
+                ui["Panel/ContentText"].text("正在下载：", name, " (", int(part * 100), "%)  (总进度：", count, "/",
+                                             all, ")");
             };
             auto loaded = co_await ResourceHelper::ReDownLoad(name, show).outcome();
             came += bool(loaded);

@@ -83,7 +83,8 @@ Routine FightResult::show(FightSettle settled) {
     constexpr int goldItem = 1;
     std::ranges::stable_partition(rewards, [](const ItemVo& item) { return item.typeId == goldItem; });
     if (settled.gold > 0) {
-        if (rewards.empty() || rewards[0].typeId != goldItem) rewards.insert(rewards.begin(), ItemVo{.typeId = goldItem});
+        if (rewards.empty() || rewards[0].typeId != goldItem)
+            rewards.insert(rewards.begin(), ItemVo{.typeId = goldItem});
         rewards[0].count += settled.gold;
     }
     co_await wait(0.6f, Clock::real);
@@ -98,7 +99,7 @@ Routine FightResult::show(FightSettle settled) {
         co_await wait(0.1f, Clock::real);
     }
     scrollTo(list, {0, 0});
-    ui["Panel/OkButton"].show();
+    ui["Panel/OkButton"].text(won && !rewards.empty() ? "领 取" : "返 回").show();
 }
 
 // The heroes leave the field before the scene does.
