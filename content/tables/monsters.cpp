@@ -200,8 +200,8 @@ struct Might {
 };
 // How much harder the story's gates are than that, measured with players who dodge, plan their skills and spend what they
 // win. Hit points slow everybody down; attack punishes those who don't dodge.
-constexpr Might harder[] = {{1, 1},        {1.05f, 1.2f}, {1.1f, 1.5f}, {1.1f, 2.05f}, {3, 4},
-                            {1.2f, 2.4f}, {3.9f, 4.1f},  {2.7f, 3.9f}, {1, 2.2f},     {1.5f, 2.5f}};
+constexpr Might harder[] = {{1, 1},       {1, 1.1f},    {0.9f, 1.45f}, {0.95f, 2.05f}, {3, 4},
+                            {1.2f, 2.3f}, {3.9f, 4.1f}, {2.6f, 4.2f},  {0.95f, 2.3f}, {1.4f, 2.5f}};
 
 Might mightOf(int strength) {
     // A player who spends what a gate gives grows about as much until the next.
