@@ -48,7 +48,8 @@ Answer<> FightResult::begin() {
         jingle, [] { playMusic(Track::scene, "Lobby"); }, Clock::real);
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
-    ui["Panel/GateNumText"].text(gate.self.GateMo().gateName);
+    std::string layer = mode(E_FightModel::Tower) ? join(" 第", gate.waves.curWave.Mo.waveId, "层") : "";
+    ui["Panel/GateNumText"].text(gate.self.GateMo().gateName, layer);
     ui["Panel/KillPanel"].show(!mode(E_FightModel::WorldBoss) && !mode(E_FightModel::PvP));  // there kills don't count
     ui["Panel/KillPanel/MonsterNum"].text(gate.self.killedMonsterNum);
     ui["Panel/TimeText"].text(shortClockOf(gate.clock.TotalSeconds));
