@@ -38,3 +38,9 @@ ENUM(ErrCode, int,
     // Set by the client itself when no valid reply comes, as err_innerfault can be.
     exchange_failed = 303, http_status = 408);
 // clang-format on
+
+// True where the server may have done the command all the same: its reply was lost, or the server was restarted since.
+inline bool mayBeDone(int refusal) {
+    return refusal == int(ErrCode::exchange_failed) || refusal == int(ErrCode::http_status) ||
+           refusal == int(ErrCode::err_anotherlogin);
+}

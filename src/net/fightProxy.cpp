@@ -42,8 +42,7 @@ Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
     NotePayment(fight);
     Answer<Ret_StartFight> started = startFight(fight.gateId, fight.waveId);
     auto outcome = co_await started.outcome();
-    bool noReply = ErrCode::exchange_failed == outcome.refusal.code || ErrCode::http_status == outcome.refusal.code;
-    if (!outcome && !noReply) ForgetPaidFight();  // the server refused, so nothing was paid
+    if (!outcome && !mayBeDone(outcome.refusal.code)) ForgetPaidFight();  // nothing was paid
     co_await started;
     co_return me.CurTili();
 }

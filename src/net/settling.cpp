@@ -1,5 +1,4 @@
 // Reports finished fights to the server.
-#include <algorithm>
 #include <ranges>
 
 #include "config/store/store.hpp"
@@ -102,10 +101,9 @@ Answer<FightSettle> FightProxy::SettleNoted() {
     }
     Answer<FightSettle> settled = Settle(left->fight);
     auto outcome = co_await settled.outcome();
-    // Any other refusal is final. The note has to go, or it would block all later fights.
-    constexpr ErrCode later[] = {ErrCode::exchange_failed, ErrCode::http_status, ErrCode::err_anotherlogin,
-                                 ErrCode::err_db};
-    if (outcome || !std::ranges::count(later, ErrCode(outcome.refusal.code))) deleteFile(file());
+    // Any refusal but these is final: the note has to go, or it would block all later fights.
+    int refusal = outcome.refusal.code;
+    if (outcome || !(mayBeDone(refusal) || refusal == int(ErrCode::err_db))) deleteFile(file());
     co_return co_await settled;
 }
 

@@ -129,8 +129,12 @@ TEST_F(Evening, AFightIsPaidForOnceWhereverTheGameIsClosed) {
         EXPECT_FALSE(PaidFight()) << "the payment never reached the server";
         const Player before = me;
         ASSERT_TRUE(resultOf(StartFight(fight)));
+        me = before;  // as if the reply had been lost
+        server.reset();
+        server.emplace().handToClient();
+        EXPECT_EQ(resultOf(StartFight(fight)).refusal.code, int(ErrCode::err_anotherlogin));
         signIn();
-        ASSERT_TRUE(PaidFight());
+        ASSERT_TRUE(PaidFight()) << "paid before the server was restarted";
         EXPECT_EQ(PaidFight()->gateId, fight.gateId);
         ASSERT_TRUE(resultOf(StartFight(fight))) << "the same fight, started from the lobby";
         EXPECT_EQ(me.CurTili(), before.CurTili() - config().gate[fight.gateId].cost_tili);
