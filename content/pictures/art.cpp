@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "content/pictures/pictures.hpp"
 #include "engine/core/vec.hpp"
 
 namespace {
@@ -61,6 +62,25 @@ Shape line(Point a, Point b, float width, float widthAtEnd) {
         return std::hypot(from.x - along.x * part, from.y - along.y * part) - (width + (widthAtEnd - width) * part);
     };
 }
+Shape curve(Point from, Point bend, Point to, float width, float widthAtEnd) {
+    if (widthAtEnd < 0) widthAtEnd = width;
+    // Where the width changes it takes more pieces, or the edge looks like a saw.
+    int pieces = 8 + int(40 * std::abs(widthAtEnd - width));
+    std::vector<Shape> all;
+    auto at = [&](float part) {
+        Point a = from + (bend - from) * part, b = bend + (to - bend) * part;
+        return a + (b - a) * part;
+    };
+    for (int i = 0; i < pieces; i++) {
+        float begin = float(i) / float(pieces), end = float(i + 1) / float(pieces), more = widthAtEnd - width;
+        all.push_back(line(at(begin), at(end), width + more * begin, width + more * end));
+    }
+    return [=](Point p) {
+        float nearest = 1e9f;
+        for (const Shape& piece : all) nearest = std::min(nearest, piece(p));
+        return nearest;
+    };
+}
 Shape polygon(std::vector<Point> corners) {
     return [corners = std::move(corners)](Point p) {
         float nearest = 1e9f;
@@ -89,6 +109,9 @@ Shape moved(Shape shape, float x, float y, float turn, float scale) {
 }
 Shape both(Shape a, Shape b) {
     return [=](Point p) { return std::max(a(p), b(p)); };
+}
+Shape pair(Shape shape, float x, float y, float turn) {
+    return [shape = moved(std::move(shape), x, y, turn)](Point p) { return std::min(shape(p), shape({-p.x, p.y})); };
 }
 Shape either(Shape a, Shape b) {
     return [=](Point p) { return std::min(a(p), b(p)); };
@@ -135,29 +158,31 @@ Art& Art::light(const Shape& shape, float reach, Tone color) {
     return *this;
 }
 
-Art& Art::emoji(std::string_view name, const Put& how) {
-    Bitmap picture = bareEmoji(name);
-    // Emoji pixels for each pixel here.
-    float scale = 1 / how.size * emojiSize / bitmap.h, pixels = bitmap.h / 2.0f;
+Art& Art::emoji(std::string_view name, const Put& how) { return picture(bare(name), how); }
+
+Art& Art::picture(const Bitmap& picture, const Put& how) {
+    // Its pixels for each pixel here.
+    float scale = 1 / how.size * float(picture.h) / bitmap.h, pixels = bitmap.h / 2.0f;
     int steps = std::max(1, int(std::ceil(scale)));
     const Turn back(-how.turn);
-    near(moved(disc(how.size * 1.5f), how.x, how.y), 0, [&](Color& below, Point p) {
-        Light sum;
-        for (int i = 0; i < steps * steps; i++) {
-            float px = (p.x - how.x) * pixels - 0.5f + (i % steps + 0.5f) / steps;
-            float py = (p.y - how.y) * pixels - 0.5f + (i / steps + 0.5f) / steps;
-            Point own = back({px * scale, py * scale});
-            if (how.mirrored) own.x = -own.x;
-            sample(picture, own.x + emojiSize / 2.0f - 0.5f, own.y + emojiSize / 2.0f - 0.5f, 1.0f / (steps * steps),
-                   sum);
-        }
-        if (sum.a < 1) return;
-        Light c = recoloured(sum, how);
-        auto over = [&](float top, uint8_t under) {
-            return uint8_t(std::min(255.0f, top + under * (1 - c.a / 255) + 0.5f));
-        };
-        below = {over(c.r, below.r), over(c.g, below.g), over(c.b, below.b), over(c.a, below.a)};
-    });
+    near(moved(disc(how.size * std::max(1.5f, 1.1f * picture.w / picture.h)), how.x, how.y), 0,
+         [&](Color& below, Point p) {
+             Light sum;
+             for (int i = 0; i < steps * steps; i++) {
+                 float px = (p.x - how.x) * pixels - 0.5f + (i % steps + 0.5f) / steps;
+                 float py = (p.y - how.y) * pixels - 0.5f + (i / steps + 0.5f) / steps;
+                 Point own = back({px * scale, py * scale});
+                 if (how.mirrored) own.x = -own.x;
+                 sample(picture, own.x + picture.w / 2.0f - 0.5f, own.y + picture.h / 2.0f - 0.5f,
+                        1.0f / (steps * steps), sum);
+             }
+             if (sum.a < 1) return;
+             Light c = recoloured(sum, how);
+             auto over = [&](float top, uint8_t under) {
+                 return uint8_t(std::min(255.0f, top + under * (1 - c.a / 255) + 0.5f));
+             };
+             below = {over(c.r, below.r), over(c.g, below.g), over(c.b, below.b), over(c.a, below.a)};
+         });
     return *this;
 }
 

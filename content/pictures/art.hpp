@@ -1,5 +1,5 @@
 #pragma once
-// Pictures are made of emoji, and of shapes with a light and a dark side.
+// Pictures are made of shapes with a light and a dark side, and of one another.
 #include <functional>
 #include <string>
 
@@ -20,10 +20,12 @@ using Paint = std::function<Color(Point)>;
 Shape disc(float radius, float high = 0);  // an ellipse when the height differs
 Shape box(float wide, float high, float round = 0.1f);
 Shape line(Point from, Point to, float width, float widthAtEnd = -1);
+Shape curve(Point from, Point bend, Point to, float width, float widthAtEnd = -1);
 Shape polygon(std::vector<Point>);
 Shape star(int rays, float outer, float inner);
 Shape ring(Shape, float width);
 Shape moved(Shape, float x, float y, float turn = 0, float scale = 1);
+Shape pair(Shape, float x = 0, float y = 0, float turn = 0);  // there, and its mirror image on the left
 Shape both(Shape, Shape);
 Shape either(Shape, Shape);
 Shape without(Shape, Shape);
@@ -40,6 +42,8 @@ struct Put {
     Tone tint = white;    // multiplies
 };
 
+inline constexpr int fine = 2 * emojiSize;  // pixels, for what is shown large
+
 class Art {
 public:
     explicit Art(int height = 148, float wide = 1) : bitmap(int(height * wide), height) {}
@@ -47,8 +51,9 @@ public:
     Art& paint(const Shape& shape, Tone color) {
         return paint(shape, Paint([color](Point) { return color; }));
     }
-    Art& light(const Shape&, float reach, Tone);  // a glow around it, added to what lies below the picture
-    Art& emoji(std::string_view, const Put& = {});
+    Art& light(const Shape&, float reach, Tone);    // a glow around it, added to what lies below the picture
+    Art& emoji(std::string_view, const Put& = {});  // a thing of that name, or the font's emoji
+    Art& picture(const Bitmap&, const Put& = {});
     Art& over(const Art&, float x = 0, float y = 0);  // puts that on top, pixel by pixel, with its middle there
     Art& cut(const Shape&);                           // leaves only what is inside
     Art& rim(float width = 0.07f, Tone = bark);       // around all that is there so far

@@ -40,127 +40,159 @@ Shape rays(int count, float inner, float outer, float width) {
 }
 
 void bullets(Pictures& all) {
-    all.emplace_back("FireLance",
-                     Art(148, 2.4f)
-                         .paint(polygon({{-2.2f, 0}, {-1.1f, -0.34f}, {0.9f, -0.2f}, {0.9f, 0.2f}, {-1.1f, 0.34f}}),
-                                shaded("ffd75e", "e2401c", -1, 2.2f, 90))
-                         .paint(line({-1, 0}, {1, 0}, 0.09f), shaded("fff2c0", "d98a1d", -0.1f, 0.1f))
-                         .paint(polygon({{0.8f, -0.36f}, {2.15f, 0}, {0.8f, 0.36f}, {1.1f, 0}}),
-                                shaded("fffbe0", "ff8a1d", -0.3f, 0.3f))
-                         .rim(0.06f, "5a1a08")
-                         .light(line({-1.2f, 0}, {1.3f, 0}, 0.2f), 0.55f, fire));
-    all.emplace_back(
-        "Icicle",
-        crystal(Art(148, 2.2f), {{-1.9f, 0}, {-1.4f, -0.34f}, {0.4f, -0.3f}, {2, 0}, {0.4f, 0.3f}, {-1.4f, 0.34f}},
-                "f2feff", "4aa8ee", "17406e")
-            .light(line({-1.3f, 0}, {1, 0}, 0.2f), 0.6f, ice.faded(0.7f)));
-    all.emplace_back("IceShard",
-                     crystal(Art(), {{-0.7f, 0}, {0, -0.3f}, {0.85f, 0}, {0, 0.3f}}, "f2feff", "4aa8ee", "17406e"));
-    all.emplace_back(
-        "FlyingSword",
-        Art(148, 1.5f).emoji("🗡️", {.turn = -135}).rim(0.05f).light(line({-0.5f, 0}, {1, 0}, 0.1f), 0.5f, ice));
-    all.emplace_back("Staff",
-                     Art(148, 4.2f)
-                         .paint(box(3.9f, 0.17f, 0.08f), shaded("ff7a4a", "a81d1a", -0.17f, 0.17f))
-                         .paint(without(box(4, 0.23f, 0.08f), box(3, 1, 0)), shaded("fff3a8", "d98418", -0.2f, 0.2f))
-                         .rim(0.08f)
-                         .light(box(3.8f, 0.17f), 0.5f, gold));
-    all.emplace_back("StaffUpright", Art(444, 0.3f)
-                                         .paint(box(0.1f, 0.9f, 0.05f), shaded("ff7a4a", "a81d1a", -0.1f, 0.1f, 90))
-                                         .paint(without(box(0.13f, 0.95f, 0.05f), box(1, 0.6f, 0)),
-                                                shaded("fff3a8", "d98418", -0.13f, 0.13f, 90))
-                                         .rim(0.03f)
-                                         .light(box(0.1f, 0.9f), 0.15f, gold));
+    all.emplace_back("FireLance", [=] {
+        return Art(148, 2.4f)
+            .paint(polygon({{-2.2f, 0}, {-1.1f, -0.34f}, {0.9f, -0.2f}, {0.9f, 0.2f}, {-1.1f, 0.34f}}),
+                   shaded("ffd75e", "e2401c", -1, 2.2f, 90))
+            .paint(line({-1, 0}, {1, 0}, 0.09f), shaded("fff2c0", "d98a1d", -0.1f, 0.1f))
+            .paint(polygon({{0.8f, -0.36f}, {2.15f, 0}, {0.8f, 0.36f}, {1.1f, 0}}),
+                   shaded("fffbe0", "ff8a1d", -0.3f, 0.3f))
+            .rim(0.06f, "5a1a08")
+            .light(line({-1.2f, 0}, {1.3f, 0}, 0.2f), 0.55f, fire);
+    });
+    all.emplace_back("Icicle", [=] {
+        return crystal(Art(148, 2.2f),
+                       {{-1.9f, 0}, {-1.4f, -0.34f}, {0.4f, -0.3f}, {2, 0}, {0.4f, 0.3f}, {-1.4f, 0.34f}}, "f2feff",
+                       "4aa8ee", "17406e")
+            .light(line({-1.3f, 0}, {1, 0}, 0.2f), 0.6f, ice.faded(0.7f));
+    });
+    all.emplace_back("IceShard", [=] {
+        return crystal(Art(), {{-0.7f, 0}, {0, -0.3f}, {0.85f, 0}, {0, 0.3f}}, "f2feff", "4aa8ee", "17406e");
+    });
+    all.emplace_back("FlyingSword", [=] {
+        return Art(148, 1.5f)
+            .emoji("🗡️", {.turn = -135})
+            .rim(0.05f)
+            .light(line({-0.5f, 0}, {1, 0}, 0.1f), 0.5f, ice);
+    });
+    all.emplace_back("Staff", [=] {
+        return Art(148, 4.2f)
+            .paint(box(3.9f, 0.17f, 0.08f), shaded("ff7a4a", "a81d1a", -0.17f, 0.17f))
+            .paint(without(box(4, 0.23f, 0.08f), box(3, 1, 0)), shaded("fff3a8", "d98418", -0.2f, 0.2f))
+            .rim(0.08f)
+            .light(box(3.8f, 0.17f), 0.5f, gold);
+    });
+    all.emplace_back("StaffUpright", [=] {
+        return Art(444, 0.3f)
+            .paint(box(0.1f, 0.9f, 0.05f), shaded("ff7a4a", "a81d1a", -0.1f, 0.1f, 90))
+            .paint(without(box(0.13f, 0.95f, 0.05f), box(1, 0.6f, 0)), shaded("fff3a8", "d98418", -0.13f, 0.13f, 90))
+            .rim(0.03f)
+            .light(box(0.1f, 0.9f), 0.15f, gold);
+    });
     // The fading trail behind the ends of a whirling staff.
-    all.emplace_back("Sweep", Art(296).paint(disc(0.98f), [](Point p) {
-        float behind = std::fmod(std::atan2(p.y, p.x) / 3.1415927f + 2, 1.0f), out = std::hypot(p.x, p.y);
-        float rim = std::clamp((out - 0.72f) * 4, 0.0f, 1.0f) * std::clamp((0.98f - out) * 12, 0.0f, 1.0f);
-        return Tone("ffc83a").faded(behind * behind * rim);
-    }));
-    all.emplace_back("MagicBolt",
-                     Art(148, 2)
-                         .paint(moved(star(5, 0.62f, 0.3f), 0.9f, 0, 18), shaded("fff8c8", "ffb8f4", -0.5f, 0.5f))
-                         .rim(0.06f, "4a1a7a")
-                         .light(line({-1.5f, 0}, {0.6f, 0}, 0.02f, 0.3f), 0.35f, violet));
+    all.emplace_back("Sweep", [=] {
+        return Art(296).paint(disc(0.98f), [](Point p) {
+            float behind = std::fmod(std::atan2(p.y, p.x) / 3.1415927f + 2, 1.0f), out = std::hypot(p.x, p.y);
+            float rim = std::clamp((out - 0.72f) * 4, 0.0f, 1.0f) * std::clamp((0.98f - out) * 12, 0.0f, 1.0f);
+            return Tone("ffc83a").faded(behind * behind * rim);
+        });
+    });
+    all.emplace_back("MagicBolt", [=] {
+        return Art(148, 2)
+            .paint(moved(star(5, 0.62f, 0.3f), 0.9f, 0, 18), shaded("fff8c8", "ffb8f4", -0.5f, 0.5f))
+            .rim(0.06f, "4a1a7a")
+            .light(line({-1.5f, 0}, {0.6f, 0}, 0.02f, 0.3f), 0.35f, violet);
+    });
     for (auto [name, dark, edge, glow] :
          {std::tuple<const char*, Tone, Tone, Tone>{"Crescent", "8ad0ff", "27508a", ice},
           {"GoldCrescent", "ffc84a", "8a4a12", gold}})
-        all.emplace_back(name, Art()
-                                   .paint(without(disc(0.75f), moved(disc(0.75f), -0.4f, 0)), shaded("ffffff", dark))
-                                   .rim(0.05f, edge)
-                                   .light(without(disc(0.7f), moved(disc(0.8f), -0.4f, 0)), 0.22f, glow));
-    all.emplace_back("GoldRing", Art()
-                                     .paint(ring(disc(0.75f), 0.15f), shaded("fff6b8", "d9851a", -0.8f, 0.8f))
-                                     .rim(0.06f)
-                                     .light(ring(disc(0.75f), 0.2f), 0.2f, gold));
+        all.emplace_back(name, [=] {
+            return Art()
+                .paint(without(disc(0.75f), moved(disc(0.75f), -0.4f, 0)), shaded("ffffff", dark))
+                .rim(0.05f, edge)
+                .light(without(disc(0.7f), moved(disc(0.8f), -0.4f, 0)), 0.22f, glow);
+        });
+    all.emplace_back("GoldRing", [=] {
+        return Art()
+            .paint(ring(disc(0.75f), 0.15f), shaded("fff6b8", "d9851a", -0.8f, 0.8f))
+            .rim(0.06f)
+            .light(ring(disc(0.75f), 0.2f), 0.2f, gold);
+    });
     Shape grooves = line({-0.9f, -0.7f}, {-0.5f, 0.7f}, 0.07f);
     for (float x : {0.5f, 1.0f, 1.5f}) grooves = either(grooves, line({x - 0.9f, -0.7f}, {x - 0.5f, 0.7f}, 0.07f));
-    all.emplace_back(
-        "Drill",
-        Art(148, 1.7f)
+    all.emplace_back("Drill", [=] {
+        return Art(148, 1.7f)
             .paint(polygon({{-1.1f, -0.6f}, {1.6f, 0}, {-1.1f, 0.6f}}), shaded("ffffff", "6a7fa8", -0.5f, 0.5f))
             .paint(both(polygon({{-1.1f, -0.6f}, {1.6f, 0}, {-1.1f, 0.6f}}), grooves), "2a3a5ab0")
             .paint(moved(box(0.14f, 0.72f, 0.1f), -1.2f, 0), shaded("ffe27a", "c8781a", -0.7f, 0.7f))
             .rim(0.07f)
-            .light(line({-1, 0}, {1.2f, 0}, 0.3f, 0.05f), 0.3f, ice));
-    all.emplace_back("LotusBlade",
-                     Art(148, 2.4f)
-                         .paint(polygon({{-0.9f, -0.2f}, {1.5f, -0.24f}, {2.2f, 0}, {1.5f, 0.24f}, {-0.9f, 0.2f}}),
-                                shaded("ffe0e8", "e82a5a", -0.25f, 0.25f))
-                         .paint(moved(star(8, 0.62f, 0.34f), -1.1f, 0), shaded("ff9ac0", "d01a4a"))
-                         .paint(moved(disc(0.2f), -1.1f, 0), "fff0a0")
-                         .rim(0.06f, "5a0a24")
-                         .light(line({-1, 0}, {1.8f, 0}, 0.2f), 0.5f, "ff4a7a"));
-    all.emplace_back("Seal", Art()
-                                 .paint(box(0.62f, 0.62f, 0.1f), shaded("c8ffd8", "2a9a6a", -0.7f, 0.7f))
-                                 .paint(ring(box(0.44f, 0.44f, 0.04f), 0.09f), "fff6c0")
-                                 .paint(either(box(0.07f, 0.34f, 0), box(0.34f, 0.07f, 0)), "fff6c0")
-                                 .rim(0.06f, "0f4a34")
-                                 .light(box(0.6f, 0.6f), 0.34f, "5affa8"));
-    all.emplace_back(
-        "DragonWave",
-        Art(148, 1.6f)
+            .light(line({-1, 0}, {1.2f, 0}, 0.3f, 0.05f), 0.3f, ice);
+    });
+    all.emplace_back("LotusBlade", [=] {
+        return Art(148, 2.4f)
+            .paint(polygon({{-0.9f, -0.2f}, {1.5f, -0.24f}, {2.2f, 0}, {1.5f, 0.24f}, {-0.9f, 0.2f}}),
+                   shaded("ffe0e8", "e82a5a", -0.25f, 0.25f))
+            .paint(moved(star(8, 0.62f, 0.34f), -1.1f, 0), shaded("ff9ac0", "d01a4a"))
+            .paint(moved(disc(0.2f), -1.1f, 0), "fff0a0")
+            .rim(0.06f, "5a0a24")
+            .light(line({-1, 0}, {1.8f, 0}, 0.2f), 0.5f, "ff4a7a");
+    });
+    all.emplace_back("Seal", [=] {
+        return Art()
+            .paint(box(0.62f, 0.62f, 0.1f), shaded("c8ffd8", "2a9a6a", -0.7f, 0.7f))
+            .paint(ring(box(0.44f, 0.44f, 0.04f), 0.09f), "fff6c0")
+            .paint(either(box(0.07f, 0.34f, 0), box(0.34f, 0.07f, 0)), "fff6c0")
+            .rim(0.06f, "0f4a34")
+            .light(box(0.6f, 0.6f), 0.34f, "5affa8");
+    });
+    all.emplace_back("DragonWave", [=] {
+        return Art(148, 1.6f)
             .paint(without(moved(disc(1, 0.9f), 0.4f, 0), moved(disc(1.25f, 0.78f), -0.2f, 0)),
                    shaded("fffff0", "5ae08a"))
             .rim(0.05f, "0f5a3a")
-            .light(without(moved(disc(1, 0.9f), 0.4f, 0), moved(disc(1.25f, 0.7f), -0.2f, 0)), 0.35f, "5affa0"));
+            .light(without(moved(disc(1, 0.9f), 0.4f, 0), moved(disc(1.25f, 0.7f), -0.2f, 0)), 0.35f, "5affa0");
+    });
     for (auto [name, light, dark, edge, glow] :
          {std::tuple<const char*, Tone, Tone, Tone, Tone>{"CloudSword", "f4ffff", "3aa8d8", "123a5a", ice},
           {"GoldSword", "fffbe0", "f0a02a", "6a3408", gold}})
-        all.emplace_back(name,
-                         Art(148, 2.6f)
-                             .paint(polygon({{-0.9f, -0.24f}, {1.7f, -0.2f}, {2.4f, 0}, {1.7f, 0.2f}, {-0.9f, 0.24f}}),
-                                    shaded(light, dark, -0.25f, 0.25f))
-                             .paint(moved(box(0.1f, 0.55f, 0.08f), -1, 0), shaded("fff0a0", "d9851a", -0.5f, 0.5f))
-                             .paint(moved(box(0.5f, 0.13f, 0.1f), -1.6f, 0), "3a5a9a")
-                             .rim(0.07f, edge)
-                             .light(line({-1.6f, 0}, {1.8f, 0}, 0.15f), 0.55f, glow));
-    Art wheel;
-    for (int i = 0; i < 6; i++) {
-        Point at = directionAt(i * 60.0f);
-        wheel.emoji("🔥", {.x = at.x * 0.62f, .y = at.y * 0.62f, .size = 0.42f, .turn = i * 60.0f + 150});
-    }
-    all.emplace_back(
-        "FireWheel",
-        wheel.paint(ring(disc(0.6f), 0.18f), shaded("fff0a0", "e07a1a")).rim(0.05f).light(disc(0.6f), 0.38f, fire));
-    all.emplace_back(
-        "FoxFire",
-        Art().emoji("🔥", {.size = 0.86f, .hue = 185}).rim(0.05f).light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff"));
-    all.emplace_back("LotusBolt", Art().emoji("🪷", {.size = 0.9f}).rim(0.05f).light(disc(0.5f), 0.4f, "ff9ad0"));
+        all.emplace_back(name, [=] {
+            return Art(148, 2.6f)
+                .paint(polygon({{-0.9f, -0.24f}, {1.7f, -0.2f}, {2.4f, 0}, {1.7f, 0.2f}, {-0.9f, 0.24f}}),
+                       shaded(light, dark, -0.25f, 0.25f))
+                .paint(moved(box(0.1f, 0.55f, 0.08f), -1, 0), shaded("fff0a0", "d9851a", -0.5f, 0.5f))
+                .paint(moved(box(0.5f, 0.13f, 0.1f), -1.6f, 0), "3a5a9a")
+                .rim(0.07f, edge)
+                .light(line({-1.6f, 0}, {1.8f, 0}, 0.15f), 0.55f, glow);
+        });
+    all.emplace_back("FireWheel", [] {
+        Art wheel;
+        for (int i = 0; i < 6; i++) {
+            Point at = directionAt(i * 60.0f);
+            wheel.emoji("🔥", {.x = at.x * 0.62f, .y = at.y * 0.62f, .size = 0.42f, .turn = i * 60.0f + 150});
+        }
+        return wheel.paint(ring(disc(0.6f), 0.18f), shaded("fff0a0", "e07a1a"))
+            .rim(0.05f)
+            .light(disc(0.6f), 0.38f, fire);
+    });
+    all.emplace_back("FoxFire", [=] {
+        return Art()
+            .emoji("🔥", {.size = 0.86f, .hue = 185})
+            .rim(0.05f)
+            .light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff");
+    });
+    all.emplace_back("LotusBolt",
+                     [=] { return Art().emoji("🪷", {.size = 0.9f}).rim(0.05f).light(disc(0.5f), 0.4f, "ff9ad0"); });
     Shape bolt = moved(polygon(zigzag(0.97f, 0.13f, 7, 0.02f)), 0, 0, 90);
     for (auto [from, to] : {std::pair{Point{-0.04f, -0.5f}, Point{-0.2f, -0.33f}},
                             {{-0.1f, 0.05f}, {0.2f, 0.22f}},
                             {{0.12f, 0.42f}, {0.22f, 0.62f}}})
         bolt = either(bolt, line(from, to, 0.012f, 0.002f));
-    all.emplace_back(
-        "Lightning",
-        Art(444, 0.3f).paint(bolt, "ffffff").light(bolt, 0.018f, "ffffff").light(bolt, 0.12f, violet.faded(0.7f)));
-    all.emplace_back("ChainLightning", Art(74, 5)
-                                           .paint(polygon(zigzag(5, 0.4f, 9, 0.12f)), "f4fcff")
-                                           .light(polygon(zigzag(5, 0.4f, 9, 0.12f)), 0.5f, "5ab0ff"));
-    all.emplace_back("FireBeam", Art(74, 4)
-                                     .paint(box(4, 0.22f, 0.2f), shaded("fffbe0", "ffc03a", -0.2f, 0.2f))
-                                     .light(box(4, 0.25f, 0.2f), 0.7f, "ff6a1d"));
+    all.emplace_back("Lightning", [=] {
+        return Art(444, 0.3f)
+            .paint(bolt, "ffffff")
+            .light(bolt, 0.018f, "ffffff")
+            .light(bolt, 0.12f, violet.faded(0.7f));
+    });
+    all.emplace_back("ChainLightning", [=] {
+        return Art(74, 5)
+            .paint(polygon(zigzag(5, 0.4f, 9, 0.12f)), "f4fcff")
+            .light(polygon(zigzag(5, 0.4f, 9, 0.12f)), 0.5f, "5ab0ff");
+    });
+    all.emplace_back("FireBeam", [=] {
+        return Art(74, 4)
+            .paint(box(4, 0.22f, 0.2f), shaded("fffbe0", "ffc03a", -0.2f, 0.2f))
+            .light(box(4, 0.25f, 0.2f), 0.7f, "ff6a1d");
+    });
 }
 
 // Only the monsters' bullets have a red border: gems on the ground are blue, green and violet, too.
@@ -169,24 +201,30 @@ void threats(Pictures& all) {
     for (auto [name, light, dark] : {std::tuple<const char*, Tone, Tone>{"DarkOrb", "ffd0fa", "a02ad0"},
                                      {"FireOrb", "fffbd0", "ff8a1d"},
                                      {"IceOrb", "ffffff", "4ab0f0"}})
-        all.emplace_back(name, Art(148, 2)
-                                   .paint(polygon({{-1.9f, 0}, {0, -0.44f}, {0, 0.44f}}),
-                                          [](Point p) { return Tone("ff4a1c").faded(0.8f + p.x * 0.42f); })
-                                   .light(disc(0.4f), 0.5f, "ff3a1c")
-                                   .over(hot(Art().paint(disc(0.36f), shaded(light, dark, -0.2f, 0.36f)))));
+        all.emplace_back(name, [=] {
+            return Art(148, 2)
+                .paint(polygon({{-1.9f, 0}, {0, -0.44f}, {0, 0.44f}}),
+                       [](Point p) { return Tone("ff4a1c").faded(0.8f + p.x * 0.42f); })
+                .light(disc(0.4f), 0.5f, "ff3a1c")
+                .over(hot(Art().paint(disc(0.36f), shaded(light, dark, -0.2f, 0.36f))));
+        });
     for (auto [name, emoji] : {std::pair{"HotLeaf", "🍃"},
                                {"HotStone", "🪨"},
                                {"HotLantern", "🏮"},
                                {"HotSnow", "❄️"},
                                {"HotWeb", "🕸️"},
                                {"HotThorns", "🌿"}})
-        all.emplace_back(name, hot(Art().emoji(emoji, {.size = 0.7f})).light(disc(0.6f), 0.4f, "ff3a1c"));
+        all.emplace_back(name,
+                         [=] { return hot(Art().emoji(emoji, {.size = 0.7f})).light(disc(0.6f), 0.4f, "ff3a1c"); });
     // Two arms of sand that wind inwards.
-    all.emplace_back("SandWhirl", Art(296).paint(disc(0.96f), [](Point p) {
-        float out = std::hypot(p.x, p.y), arm = 0.5f + 0.5f * std::sin(2 * std::atan2(p.y, p.x) + 13 * std::sqrt(out));
-        float edge = std::min(3 * (0.96f - out), 1.0f);
-        return mix(Tone("7a3c1c"), Tone("ffd890"), arm).faded((0.45f + 0.5f * arm) * edge);
-    }));
+    all.emplace_back("SandWhirl", [=] {
+        return Art(296).paint(disc(0.96f), [](Point p) {
+            float out = std::hypot(p.x, p.y),
+                  arm = 0.5f + 0.5f * std::sin(2 * std::atan2(p.y, p.x) + 13 * std::sqrt(out));
+            float edge = std::min(3 * (0.96f - out), 1.0f);
+            return mix(Tone("7a3c1c"), Tone("ffd890"), arm).faded((0.45f + 0.5f * arm) * edge);
+        });
+    });
 }
 
 // Flames that lick outwards along a circle, over glowing ground.
@@ -234,22 +272,23 @@ void superBullets(Pictures& all) {
          {std::tuple<const char*, Tone, Tone, Tone>{"SunLance", "fffbe0", "ffb020", fire},
           {"FrostLance", "ffffff", "6ac8ff", ice},
           {"StarBolt", "ffffff", "d890ff", violet}})
-        all.emplace_back(
-            name,
-            Art(148, 3.4f)
+        all.emplace_back(name, [=] {
+            return Art(148, 3.4f)
                 .paint(polygon({{-3, 0}, {-0.6f, -0.13f}, {1.6f, -0.24f}, {3.2f, 0}, {1.6f, 0.24f}, {-0.6f, 0.13f}}),
                        shaded(light, dark, -0.2f, 0.3f))
                 .paint(polygon({{0.9f, 0}, {0.3f, -0.55f}, {1.5f, -0.14f}, {1.5f, 0.14f}, {0.3f, 0.55f}}),
                        shaded(light, dark, -0.5f, 0.5f))
-                .light(line({-2.4f, 0}, {2.6f, 0}, 0.1f), 0.5f, glow));
+                .light(line({-2.4f, 0}, {2.6f, 0}, 0.1f), 0.5f, glow);
+        });
     Shape thin = ring(disc(0.8f), 0.07f);
-    all.emplace_back("SunRing", Art(222).paint(thin, "fffbe0").light(thin, 0.16f, gold));
+    all.emplace_back("SunRing", [=] { return Art(222).paint(thin, "fffbe0").light(thin, 0.16f, gold); });
     Shape wave = without(disc(0.9f), moved(disc(0.98f, 0.92f), -0.2f, 0));
-    all.emplace_back("JadeWave", Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.2f, "5affa0"));
+    all.emplace_back(
+        "JadeWave", [=] { return Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.2f, "5affa0"); });
 
-    all.emplace_back("SandStorm", whirlwind("e8b860", 11));
-    all.emplace_back("Whirlwind", whirlwind("8ad8ff", 9));
-    all.emplace_back("SandStorm6", whirlwind("d8a050", 7));
+    all.emplace_back("SandStorm", [=] { return whirlwind("e8b860", 11); });
+    all.emplace_back("Whirlwind", [=] { return whirlwind("8ad8ff", 9); });
+    all.emplace_back("SandStorm6", [=] { return whirlwind("d8a050", 7); });
 
     Shape sword = polygon({{-0.8f, -0.16f}, {1.1f, -0.13f}, {1.65f, 0}, {1.1f, 0.13f}, {-0.8f, 0.16f}});
     for (float y : {-0.5f, 0.5f}) sword = either(sword, line({-0.85f, 0}, {-0.65f, y}, 0.11f, 0.05f));
@@ -289,61 +328,72 @@ void superBullets(Pictures& all) {
           {"Firecracker6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff0b0", "ff3a1a", 0.4f},
           {"Rocket6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff8d8", fire, 0.4f},
           {"FireAura6", Art(592), tongues, "385a70", "1a58d0a0", 0.12f}})
-        all.emplace_back(name, Art(art).light(shape, reach, glow).light(shape, 0.05f, core));
+        all.emplace_back(name, [=] { return Art(art).light(shape, reach, glow).light(shape, 0.05f, core); });
     // A wisp and its fading tail. Each covers the one behind it: light alone would add up to a white ring.
     Shape wisp = either(moved(disc(0.29f), 0, 0.4f), either(line({0, 0.35f}, {0.12f, -0.1f}, 0.27f, 0.14f),
                                                             line({0.12f, -0.1f}, {0, -0.55f}, 0.14f, 0)));
-    all.emplace_back("FoxFire6", Art()
-                                     .paint(wisp, shaded("2a6af010", "3aa8ff", -0.5f, 0.3f))
-                                     .paint(moved(disc(0.13f, 0.19f), 0, 0.4f), "e4faff")
-                                     .light(moved(disc(0.2f), 0, 0.4f), 0.36f, "1a5cd0"));
+    all.emplace_back("FoxFire6", [=] {
+        return Art()
+            .paint(wisp, shaded("2a6af010", "3aa8ff", -0.5f, 0.3f))
+            .paint(moved(disc(0.13f, 0.19f), 0, 0.4f), "e4faff")
+            .light(moved(disc(0.2f), 0, 0.4f), 0.36f, "1a5cd0");
+    });
     Shape stripes = either(ring(disc(0.32f, 0.5f), 0.06f), line({0, -0.5f}, {0, 0.5f}, 0.03f));
-    all.emplace_back("Melon6", Art()
-                                   .paint(disc(0.48f), shaded("f4ffc0", "7ad84a", -0.5f, 0.5f))
-                                   .paint(both(disc(0.48f), stripes), "2f8a2a")
-                                   .light(disc(0.48f), 0.45f, "ff8a5a"));
+    all.emplace_back("Melon6", [=] {
+        return Art()
+            .paint(disc(0.48f), shaded("f4ffc0", "7ad84a", -0.5f, 0.5f))
+            .paint(both(disc(0.48f), stripes), "2f8a2a")
+            .light(disc(0.48f), 0.45f, "ff8a5a");
+    });
 }
 
 void zones(Pictures& all) {
-    all.emplace_back(
-        "Rocket",
-        Art(148, 2.4f)
+    all.emplace_back("Rocket", [=] {
+        return Art(148, 2.4f)
             .paint(polygon({{-1, -0.24f}, {-2.3f, 0}, {-1, 0.24f}}), shaded("ffb02a", "ffe45a"))
             .paint(box(1, 0.3f, 0.08f), shaded("ff6a4a", "b81d2a", -0.3f, 0.3f))
             .paint(either(moved(box(0.1f, 0.3f, 0), -0.6f, 0), moved(box(0.1f, 0.3f, 0), 0.5f, 0)),
                    shaded("fff3a8", "e09a1a", -0.3f, 0.3f))
             .paint(polygon({{0.95f, -0.4f}, {1.8f, 0}, {0.95f, 0.4f}}), shaded("fff3a8", "e09a1a", -0.4f, 0.4f))
             .rim(0.07f)
-            .light(line({-1.9f, 0}, {-1, 0}, 0.2f), 0.5f, fire));
-    all.emplace_back("Firecracker",
-                     Art(148, 1.8f)
-                         .paint(box(0.95f, 0.42f, 0.1f), shaded("ff6a4a", "b81d2a", -0.4f, 0.4f))
-                         .paint(either(moved(box(0.08f, 0.42f, 0), -0.72f, 0), moved(box(0.08f, 0.42f, 0), 0.72f, 0)),
-                                shaded("fff3a8", "e09a1a", -0.4f, 0.4f))
-                         .paint(line({-0.95f, 0}, {-1.4f, -0.25f}, 0.05f), "8a5a2a")
-                         .rim(0.08f)
-                         .light(moved(disc(0.04f), -1.42f, -0.27f), 0.35f, fire));
-    Art melon;
-    melon.paint(disc(0.62f), shaded("a8e06a", "3f9a3a", -0.6f, 0.6f));
-    for (float width : {0.5f, 0.22f})  // stripes are what is left between two ovals
-        melon.paint(both(disc(0.62f), ring(disc(width, 0.64f), 0.09f)), "1f5a26");
-    melon.paint(moved(disc(0.16f, 0.09f), -0.24f, -0.34f, -30), "ffffffa0");
-    melon.paint(line({0.05f, -0.6f}, {0.25f, -0.85f}, 0.04f), "8a5a2a").rim(0.07f);
-    all.emplace_back("Melon", melon.light(moved(disc(0.03f), 0.25f, -0.85f), 0.3f, fire));
-    all.emplace_back("Firework", firework({"ff5a8a", "ffd75e", "7fdcff"}));
-    all.emplace_back("Firework6", firework({"ffd75e", "ff7a2a", "ffffff"}));
-    all.emplace_back("FireAura", fireRing(16, fire));
-    all.emplace_back("ShockWave", Art(444)
-                                      .paint(disc(0.95f), "ffd75e30")
-                                      .paint(ring(disc(0.95f), 0.09f), shaded("fffbe0", "ffb02a"))
-                                      .paint(ring(disc(0.74f), 0.05f), "ffe45ab0")
-                                      .paint(ring(disc(0.55f), 0.03f), "ffe45a80")
-                                      .light(ring(disc(0.9f), 0.05f), 0.16f, gold));
-    all.emplace_back("FrostStar", Art(222)
-                                      .paint(star(5, 0.72f, 0.36f), shaded("f2feff", "4aa8ee"))
-                                      .paint(star(5, 0.4f, 0.2f), "ffffffc0")
-                                      .rim(0.07f, "17406e")
-                                      .light(disc(0.4f), 0.5f, ice));
+            .light(line({-1.9f, 0}, {-1, 0}, 0.2f), 0.5f, fire);
+    });
+    all.emplace_back("Firecracker", [=] {
+        return Art(148, 1.8f)
+            .paint(box(0.95f, 0.42f, 0.1f), shaded("ff6a4a", "b81d2a", -0.4f, 0.4f))
+            .paint(either(moved(box(0.08f, 0.42f, 0), -0.72f, 0), moved(box(0.08f, 0.42f, 0), 0.72f, 0)),
+                   shaded("fff3a8", "e09a1a", -0.4f, 0.4f))
+            .paint(line({-0.95f, 0}, {-1.4f, -0.25f}, 0.05f), "8a5a2a")
+            .rim(0.08f)
+            .light(moved(disc(0.04f), -1.42f, -0.27f), 0.35f, fire);
+    });
+    all.emplace_back("Melon", [] {
+        Art melon;
+        melon.paint(disc(0.62f), shaded("a8e06a", "3f9a3a", -0.6f, 0.6f));
+        for (float width : {0.5f, 0.22f})  // stripes are what is left between two ovals
+            melon.paint(both(disc(0.62f), ring(disc(width, 0.64f), 0.09f)), "1f5a26");
+        melon.paint(moved(disc(0.16f, 0.09f), -0.24f, -0.34f, -30), "ffffffa0");
+        melon.paint(line({0.05f, -0.6f}, {0.25f, -0.85f}, 0.04f), "8a5a2a").rim(0.07f);
+        return melon.light(moved(disc(0.03f), 0.25f, -0.85f), 0.3f, fire);
+    });
+    all.emplace_back("Firework", [=] { return firework({"ff5a8a", "ffd75e", "7fdcff"}); });
+    all.emplace_back("Firework6", [=] { return firework({"ffd75e", "ff7a2a", "ffffff"}); });
+    all.emplace_back("FireAura", [=] { return fireRing(16, fire); });
+    all.emplace_back("ShockWave", [=] {
+        return Art(444)
+            .paint(disc(0.95f), "ffd75e30")
+            .paint(ring(disc(0.95f), 0.09f), shaded("fffbe0", "ffb02a"))
+            .paint(ring(disc(0.74f), 0.05f), "ffe45ab0")
+            .paint(ring(disc(0.55f), 0.03f), "ffe45a80")
+            .light(ring(disc(0.9f), 0.05f), 0.16f, gold);
+    });
+    all.emplace_back("FrostStar", [=] {
+        return Art(222)
+            .paint(star(5, 0.72f, 0.36f), shaded("f2feff", "4aa8ee"))
+            .paint(star(5, 0.4f, 0.2f), "ffffffc0")
+            .rim(0.07f, "17406e")
+            .light(disc(0.4f), 0.5f, ice);
+    });
 }
 
 // A white core, thin rays of two lengths and some sparks. Only things that hit or can be picked up have a contour.
@@ -366,44 +416,54 @@ void bursts(Pictures& all) {
                               {"IceBlast", ice},
                               {"FoxBlast", "4ab8ff"},
                               {"MagicBlast", violet}})
-        all.emplace_back(name, blast(glow));
+        all.emplace_back(name, [=] { return blast(glow); });
     // Juice, seeds, and what is left of the rind.
-    Art melon(296);
-    melon.paint(disc(0.9f), [](Point p) { return Tone("ff5a6a").faded(0.75f - 0.8f * std::hypot(p.x, p.y)); })
-        .paint(rays(9, 0.1f, 0.8f, 0.04f), "ff9aa0c0")
-        .paint(disc(0.16f), "fff0e0");
-    for (int i = 0; i < 14; i++) {
-        Point at = directionAt(float(i) * 137.5f);
-        float away = 0.3f + 0.045f * float(i);
-        melon.paint(moved(disc(0.05f, 0.025f), at.x * away, at.y * away, float(i) * 137.5f),
-                    i % 3 ? "3a1218" : "8ae05a");
-    }
-    all.emplace_back("MelonBlast", melon.light(disc(0.3f), 0.6f, "ff7a6a"));
-    all.emplace_back("FrostNova", Art(296)
-                                      .paint(ring(disc(0.85f), 0.16f), "d8f6ff90")
-                                      .paint(rays(14, 0.45f, 0.95f, 0.04f), "f4feffb0")
-                                      .light(ring(disc(0.8f), 0.1f), 0.2f, ice.faded(0.7f)));
+    all.emplace_back("MelonBlast", [] {
+        Art melon(296);
+        melon.paint(disc(0.9f), [](Point p) { return Tone("ff5a6a").faded(0.75f - 0.8f * std::hypot(p.x, p.y)); })
+            .paint(rays(9, 0.1f, 0.8f, 0.04f), "ff9aa0c0")
+            .paint(disc(0.16f), "fff0e0");
+        for (int i = 0; i < 14; i++) {
+            Point at = directionAt(float(i) * 137.5f);
+            float away = 0.3f + 0.045f * float(i);
+            melon.paint(moved(disc(0.05f, 0.025f), at.x * away, at.y * away, float(i) * 137.5f),
+                        i % 3 ? "3a1218" : "8ae05a");
+        }
+        return melon.light(disc(0.3f), 0.6f, "ff7a6a");
+    });
+    all.emplace_back("FrostNova", [=] {
+        return Art(296)
+            .paint(ring(disc(0.85f), 0.16f), "d8f6ff90")
+            .paint(rays(14, 0.45f, 0.95f, 0.04f), "f4feffb0")
+            .light(ring(disc(0.8f), 0.1f), 0.2f, ice.faded(0.7f));
+    });
     // Thin puffs in a ring, so that a monster inside stays visible.
-    Art smoke;
-    for (int i = 0; i < 9; i++) {
-        Point at = directionAt(float(i) * 40);
-        float puff = i % 2 ? 0.3f : 0.24f;
-        smoke.paint(moved(disc(0.9f), at.x * 0.6f, 0.3f + at.y * 0.34f, 0, puff), [=](Point p) {
-            float out = std::hypot(p.x - at.x * 0.6f, p.y - 0.3f - at.y * 0.34f) / puff;
-            return Tone("e8e0d4").faded(0.6f * std::clamp(1.6f * (0.9f - out), 0.0f, 1.0f));
-        });
-    }
-    all.emplace_back("Smoke", smoke);
+    all.emplace_back("Smoke", [] {
+        Art smoke;
+        for (int i = 0; i < 9; i++) {
+            Point at = directionAt(float(i) * 40);
+            float puff = i % 2 ? 0.3f : 0.24f;
+            smoke.paint(moved(disc(0.9f), at.x * 0.6f, 0.3f + at.y * 0.34f, 0, puff), [=](Point p) {
+                float out = std::hypot(p.x - at.x * 0.6f, p.y - 0.3f - at.y * 0.34f) / puff;
+                return Tone("e8e0d4").faded(0.6f * std::clamp(1.6f * (0.9f - out), 0.0f, 1.0f));
+            });
+        }
+        return smoke;
+    });
     for (auto [name, height] : {std::pair{"Spark", 148}, {"Glint", 64}})
-        all.emplace_back(name,
-                         Art(height).paint(star(4, 0.8f, 0.16f), "fffdf0").light(star(4, 0.7f, 0.14f), 0.35f, gold));
-    all.emplace_back("Mote", Art(64).light(disc(0.1f), 0.85f, "3aa8ff").light(disc(0.2f), 0.3f, "ffffff"));
-    all.emplace_back("Slash",
-                     Art(148, 1.6f)
-                         .paint(without(disc(1.4f, 0.8f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), "fffffff0")
-                         .light(without(disc(1.35f, 0.75f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), 0.2f, ice));
-    all.emplace_back(
-        "Dust", Art().paint(moved(disc(0.3f), -0.3f, 0.1f), "e8dcc0a0").paint(moved(disc(0.36f), 0.2f, 0), "e8dcc0a0"));
+        all.emplace_back(name, [=] {
+            return Art(height).paint(star(4, 0.8f, 0.16f), "fffdf0").light(star(4, 0.7f, 0.14f), 0.35f, gold);
+        });
+    all.emplace_back("Mote",
+                     [=] { return Art(64).light(disc(0.1f), 0.85f, "3aa8ff").light(disc(0.2f), 0.3f, "ffffff"); });
+    all.emplace_back("Slash", [=] {
+        return Art(148, 1.6f)
+            .paint(without(disc(1.4f, 0.8f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), "fffffff0")
+            .light(without(disc(1.35f, 0.75f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), 0.2f, ice);
+    });
+    all.emplace_back("Dust", [=] {
+        return Art().paint(moved(disc(0.3f), -0.3f, 0.1f), "e8dcc0a0").paint(moved(disc(0.36f), 0.2f, 0), "e8dcc0a0");
+    });
 }
 
 // The ring around a boss.
@@ -416,24 +476,27 @@ void fence(Pictures& all) {
             links = either(links, moved(ring(disc(0.3f, 0.14f), 0.07f), at.x, at.y, turn));
         }
         all.emplace_back(upright ? "ChainV" : "ChainH",
-                         Art().paint(links, "f0dcff").light(links, 0.3f, violet.faded(0.8f)));
+                         [=] { return Art().paint(links, "f0dcff").light(links, 0.3f, violet.faded(0.8f)); });
     }
-    all.emplace_back("FencePost",
-                     Art(222)
-                         .paint(moved(box(0.13f, 0.5f, 0.04f), 0, 0.4f), shaded("8a80a8", "3c3454", -0.1f, 0.9f))
-                         .paint(moved(box(0.2f, 0.07f, 0.03f), 0, -0.08f), "a89cc8")
-                         .paint(moved(box(0.2f, 0.07f, 0.03f), 0, 0.86f), "4a4064")
-                         .emoji("🔥", {.y = -0.48f, .size = 0.4f, .hue = 250})
-                         .rim(0.04f)
-                         .light(moved(disc(0.2f), 0, -0.45f), 0.45f, violet));
+    all.emplace_back("FencePost", [=] {
+        return Art(222)
+            .paint(moved(box(0.13f, 0.5f, 0.04f), 0, 0.4f), shaded("8a80a8", "3c3454", -0.1f, 0.9f))
+            .paint(moved(box(0.2f, 0.07f, 0.03f), 0, -0.08f), "a89cc8")
+            .paint(moved(box(0.2f, 0.07f, 0.03f), 0, 0.86f), "4a4064")
+            .emoji("🔥", {.y = -0.48f, .size = 0.4f, .hue = 250})
+            .rim(0.04f)
+            .light(moved(disc(0.2f), 0, -0.45f), 0.45f, violet);
+    });
 }
 
 // What the ground announces.
 void warnings(Pictures& all) {
-    all.emplace_back("WarningDisc", Art(296)
-                                        .paint(disc(0.96f), "ff2a1a48")
-                                        .paint(ring(disc(0.96f), 0.05f), "ff6a4ae0")
-                                        .paint(ring(disc(0.6f), 0.03f), "ff6a4a90"));
+    all.emplace_back("WarningDisc", [=] {
+        return Art(296)
+            .paint(disc(0.96f), "ff2a1a48")
+            .paint(ring(disc(0.96f), 0.05f), "ff6a4ae0")
+            .paint(ring(disc(0.6f), 0.03f), "ff6a4a90");
+    });
     // Points upwards, the direction of the dash that it warns of.
     Shape way = box(0.235f, 0.98f, 0.05f), arrows = box(0, 0);
     for (int i = -2; i <= 2; i++) {
@@ -445,58 +508,74 @@ void warnings(Pictures& all) {
                                          {0, y - 0.03f},
                                          {-0.14f, y + 0.14f}}));
     }
-    all.emplace_back(
-        "WarningWay",
-        Art(592, 0.25f).paint(way, "ff2a1a48").paint(ring(way, 0.02f), "ff6a4ae0").paint(arrows, "ff8a6aa0"));
-    all.emplace_back("WarningFill", Art(148).paint(disc(0.96f), "ff3a1a60"));
-    all.emplace_back("ChargeFill", Art(148).paint(disc(0.96f), "ffd07070").paint(ring(disc(0.96f), 0.05f), "fff0b0c0"));
+    all.emplace_back("WarningWay", [=] {
+        return Art(592, 0.25f).paint(way, "ff2a1a48").paint(ring(way, 0.02f), "ff6a4ae0").paint(arrows, "ff8a6aa0");
+    });
+    all.emplace_back("WarningFill", [=] { return Art(148).paint(disc(0.96f), "ff3a1a60"); });
+    all.emplace_back("ChargeFill", [=] {
+        return Art(148).paint(disc(0.96f), "ffd07070").paint(ring(disc(0.96f), 0.05f), "fff0b0c0");
+    });
 }
 
 // What a hero or monster wears.
 void signs(Pictures& all) {
-    all.emplace_back("Shield", Art(296)
-                                   .paint(disc(0.92f), shaded("c0f4ff50", "3a9aff40"))
-                                   .paint(ring(disc(0.94f), 0.07f), shaded("f4ffffe0", "5ab4ffa0"))
-                                   .paint(moved(disc(0.34f, 0.13f), -0.38f, -0.58f, -35), "ffffffa0")
-                                   .light(ring(disc(0.94f), 0.05f), 0.12f, ice));
-    all.emplace_back(
-        "Frozen",
-        Art()
+    all.emplace_back("Shield", [=] {
+        return Art(296)
+            .paint(disc(0.92f), shaded("c0f4ff50", "3a9aff40"))
+            .paint(ring(disc(0.94f), 0.07f), shaded("f4ffffe0", "5ab4ffa0"))
+            .paint(moved(disc(0.34f, 0.13f), -0.38f, -0.58f, -35), "ffffffa0")
+            .light(ring(disc(0.94f), 0.05f), 0.12f, ice);
+    });
+    all.emplace_back("Frozen", [=] {
+        return Art()
             .paint(
                 polygon({{-0.6f, -0.7f}, {0.3f, -0.85f}, {0.8f, -0.2f}, {0.7f, 0.75f}, {-0.5f, 0.85f}, {-0.85f, 0.1f}}),
                 shaded("e8fbffb0", "5ab4f090"))
             .paint(line({-0.4f, -0.5f}, {0.1f, -0.6f}, 0.06f), "ffffffd0")
-            .rim(0.04f, "2a6aa0a0"));
-    Art slowed;
-    for (float y : {-0.45f, 0.2f})
-        slowed.paint(either(line({-0.5f, y}, {0, y + 0.4f}, 0.14f), line({0.5f, y}, {0, y + 0.4f}, 0.14f)),
-                     shaded("e0f6ff", "4aa0f0", y, y + 0.5f));
-    all.emplace_back("Slowed", slowed.rim(0.08f, "17406e"));
+            .rim(0.04f, "2a6aa0a0");
+    });
+    all.emplace_back("Slowed", [] {
+        Art slowed;
+        for (float y : {-0.45f, 0.2f})
+            slowed.paint(either(line({-0.5f, y}, {0, y + 0.4f}, 0.14f), line({0.5f, y}, {0, y + 0.4f}, 0.14f)),
+                         shaded("e0f6ff", "4aa0f0", y, y + 0.5f));
+        return slowed.rim(0.08f, "17406e");
+    });
 }
 
 void lightAndWeather(Pictures& all) {
-    all.emplace_back("Rain", Art(222, 0.2f).paint(line({0.08f, -0.9f}, {-0.08f, 0.9f}, 0.008f, 0.018f), "d0e8ff90"));
-    all.emplace_back("Snow", Art(64).light(disc(0.2f), 0.7f, "ffffffd0").paint(disc(0.3f), "ffffffd0"));
-    all.emplace_back("Shadow", Art(64, 2.8f).paint(disc(2.7f, 0.95f), [](Point p) {
-        return Tone("060c0a").faded(0.5f * std::min(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 1.0f));
-    }));
-    all.emplace_back("HitLight",
-                     Art().light(rays(8, 0.1f, 0.9f, 0.05f), 0.12f, "ffffff").light(disc(0.15f), 0.6f, "ffffffa0"));
-    all.emplace_back("Light", Art().light(disc(0.05f), 0.92f, "ffc878"));
-    all.emplace_back("MagicRing", Art(296)
-                                      .light(ring(disc(0.92f), 0.02f), 0.05f, "ffd080a0")
-                                      .light(ring(disc(0.78f), 0.01f), 0.03f, "ffd08070")
-                                      .light(rays(24, 0.81f, 0.88f, 0.008f), 0.02f, "ffd08070")
-                                      .light(disc(0.1f), 0.85f, "ffc07050"));
-    all.emplace_back("Rising",
-                     Art(296).light(rays(16, 0.1f, 0.95f, 0.05f), 0.06f, "ffdf80b0").light(disc(0.1f), 0.6f, "fff0b0"));
+    all.emplace_back("Rain", [=] {
+        return Art(222, 0.2f).paint(line({0.08f, -0.9f}, {-0.08f, 0.9f}, 0.008f, 0.018f), "d0e8ff90");
+    });
+    all.emplace_back("Snow", [=] { return Art(64).light(disc(0.2f), 0.7f, "ffffffd0").paint(disc(0.3f), "ffffffd0"); });
+    all.emplace_back("Shadow", [=] {
+        return Art(64, 2.8f).paint(disc(2.7f, 0.95f), [](Point p) {
+            return Tone("060c0a").faded(0.5f * std::min(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 1.0f));
+        });
+    });
+    all.emplace_back("HitLight", [=] {
+        return Art().light(rays(8, 0.1f, 0.9f, 0.05f), 0.12f, "ffffff").light(disc(0.15f), 0.6f, "ffffffa0");
+    });
+    all.emplace_back("Light", [=] { return Art().light(disc(0.05f), 0.92f, "ffc878"); });
+    all.emplace_back("MagicRing", [=] {
+        return Art(296)
+            .light(ring(disc(0.92f), 0.02f), 0.05f, "ffd080a0")
+            .light(ring(disc(0.78f), 0.01f), 0.03f, "ffd08070")
+            .light(rays(24, 0.81f, 0.88f, 0.008f), 0.02f, "ffd08070")
+            .light(disc(0.1f), 0.85f, "ffc07050");
+    });
+    all.emplace_back("Rising", [=] {
+        return Art(296).light(rays(16, 0.1f, 0.95f, 0.05f), 0.06f, "ffdf80b0").light(disc(0.1f), 0.6f, "fff0b0");
+    });
     // Behind rewards.
-    all.emplace_back("Rays", Art(592).paint(disc(1), [](Point p) {
-        float way = std::atan2(p.y, p.x), out = 1 - std::hypot(p.x, p.y),
-              ray = 0.5f + 0.5f * std::sin(way * 9 + 0.7f * std::sin(way * 2));
-        float light = std::max(0.0f, out) * (0.2f + 0.7f * ray * ray) + 0.5f * std::max(0.0f, out - 0.7f);
-        return Tone("ffe2a0").faded(light);
-    }));
+    all.emplace_back("Rays", [=] {
+        return Art(592).paint(disc(1), [](Point p) {
+            float way = std::atan2(p.y, p.x), out = 1 - std::hypot(p.x, p.y),
+                  ray = 0.5f + 0.5f * std::sin(way * 9 + 0.7f * std::sin(way * 2));
+            float light = std::max(0.0f, out) * (0.2f + 0.7f * ray * ray) + 0.5f * std::max(0.0f, out - 0.7f);
+            return Tone("ffe2a0").faded(light);
+        });
+    });
 }
 
 Art gem(Tone light, Tone dark, float size) {
@@ -518,55 +597,60 @@ void looseThings(Pictures& all) {
                                {"Bone", "🦴"},
                                {"Gravestone", "🪦"},
                                {"Volcano", "🌋"}})
-        all.emplace_back(name,
-                         Art().emoji(emoji, {.size = 0.94f, .colourful = 0.6f, .tint = "b8c0bc"}).rim(0.04f, "2a2a30"));
+        all.emplace_back(name, [=] {
+            return Art().emoji(emoji, {.size = 0.94f, .colourful = 0.6f, .tint = "b8c0bc"}).rim(0.04f, "2a2a30");
+        });
     // Its light has gone out, as the story tells.
-    all.emplace_back("LampPost", Art(222)
-                                     .paint(either(line({-0.3f, 0.9f}, {-0.3f, -0.85f}, 0.045f),
-                                                   line({-0.3f, -0.82f}, {0.25f, -0.82f}, 0.035f)),
-                                            "8a7264")
-                                     .emoji("🏮", {.x = 0.22f, .y = -0.42f, .size = 0.42f, .colourful = 0.3f})
-                                     .rim(0.03f, "2a2a30"));
+    all.emplace_back("LampPost", [=] {
+        return Art(222)
+            .paint(either(line({-0.3f, 0.9f}, {-0.3f, -0.85f}, 0.045f), line({-0.3f, -0.82f}, {0.25f, -0.82f}, 0.035f)),
+                   "8a7264")
+            .emoji("🏮", {.x = 0.22f, .y = -0.42f, .size = 0.42f, .colourful = 0.3f})
+            .rim(0.03f, "2a2a30");
+    });
 }
 
 void pickups(Pictures& all) {
-    all.emplace_back("Exp1", gem("a8f0ff", "1d8ae0", 0.8f));
-    all.emplace_back("Exp2", gem("d0ff9a", "2f9a2a", 0.9f));
-    all.emplace_back("Exp3", gem("f0c0ff", "8a2ad0", 1));
-    all.emplace_back("Exp4", gem("fff0a0", "f0801a", 1.1f));
+    all.emplace_back("Exp1", [=] { return gem("a8f0ff", "1d8ae0", 0.8f); });
+    all.emplace_back("Exp2", [=] { return gem("d0ff9a", "2f9a2a", 0.9f); });
+    all.emplace_back("Exp3", [=] { return gem("f0c0ff", "8a2ad0", 1); });
+    all.emplace_back("Exp4", [=] { return gem("fff0a0", "f0801a", 1.1f); });
     // Valuable pickups shine like gold and are visible from far away.
-    for (auto& [name, what] :
-         {std::pair{"GoldBag", Art().emoji("💰", {.size = 0.8f}).emoji("🪙", {.y = 0.2f, .size = 0.42f})},
-          {"Magnet", Art().emoji("🧲", {.size = 0.76f})},
-          {"Bomb", Art().emoji("💣", {.size = 0.8f})},
-          {"ChickenLeg", Art().emoji("🍗", {.size = 0.8f})},
-          {"Gear", Art().emoji("🛡️", {.size = 0.8f}).emoji("🗡️", {.x = 0.1f, .size = 0.7f})},
-          {"Blueprint", Art().emoji("📜", {.size = 0.8f})}})
-        all.emplace_back(name, Art(what).rim().light(disc(0.55f), 0.42f, gold));
-    all.emplace_back("Coins", Art()
-                                  .emoji("🪙", {.x = -0.36f, .y = 0.3f, .size = 0.6f})
-                                  .emoji("🪙", {.x = 0.36f, .y = 0.3f, .size = 0.6f})
-                                  .emoji("🪙", {.y = -0.25f, .size = 0.6f})
-                                  .rim());
+    auto shining = [&](const char* name, auto compose) {
+        all.emplace_back(name, [=] { return compose().rim().light(disc(0.55f), 0.42f, gold); });
+    };
+    for (auto [name, emoji] : {std::pair{"Magnet", "🧲"}, {"Bomb", "💣"}, {"ChickenLeg", "🍗"}, {"Blueprint", "📜"}})
+        shining(name, [=] { return Art().emoji(emoji, {.size = 0.8f}); });
+    shining("GoldBag", [] { return Art().emoji("💰", {.size = 0.8f}).emoji("🪙", {.y = 0.2f, .size = 0.42f}); });
+    shining("Gear", [] { return Art().emoji("🛡️", {.size = 0.8f}).emoji("🗡️", {.x = 0.1f, .size = 0.7f}); });
+    all.emplace_back("Coins", [=] {
+        return Art()
+            .emoji("🪙", {.x = -0.36f, .y = 0.3f, .size = 0.6f})
+            .emoji("🪙", {.x = 0.36f, .y = 0.3f, .size = 0.6f})
+            .emoji("🪙", {.y = -0.25f, .size = 0.6f})
+            .rim();
+    });
     Shape lid = both(moved(disc(0.76f, 0.64f), 0, 0.02f), moved(box(1, 0.4f, 0), 0, -0.42f)),
           trunk = moved(box(0.7f, 0.36f, 0.06f), 0, 0.36f);
     Shape bands = either(moved(box(0.09f, 1, 0), -0.42f, 0), moved(box(0.09f, 1, 0), 0.42f, 0));
-    all.emplace_back("Chest", Art()
-                                  .paint(trunk, shaded("9a5ad8", "4a2480", 0, 0.7f))
-                                  .paint(lid, shaded("d0a0ff", "7a40b8", -0.6f, 0))
-                                  .paint(both(either(trunk, lid), bands), shaded("fff0a0", "d08a1a", -0.6f, 0.7f))
-                                  .paint(moved(box(0.76f, 0.06f, 0.03f), 0, 0), shaded("fff0a0", "d08a1a", -0.1f, 0.1f))
-                                  .paint(moved(disc(0.17f), 0, 0.08f), shaded("fffbe0", "f0a82a", -0.1f, 0.3f))
-                                  .paint(moved(disc(0.06f), 0, 0.08f), "4a2480")
-                                  .rim());
-    all.emplace_back(
-        "WoodBox",
-        Art()
+    all.emplace_back("Chest", [=] {
+        return Art()
+            .paint(trunk, shaded("9a5ad8", "4a2480", 0, 0.7f))
+            .paint(lid, shaded("d0a0ff", "7a40b8", -0.6f, 0))
+            .paint(both(either(trunk, lid), bands), shaded("fff0a0", "d08a1a", -0.6f, 0.7f))
+            .paint(moved(box(0.76f, 0.06f, 0.03f), 0, 0), shaded("fff0a0", "d08a1a", -0.1f, 0.1f))
+            .paint(moved(disc(0.17f), 0, 0.08f), shaded("fffbe0", "f0a82a", -0.1f, 0.3f))
+            .paint(moved(disc(0.06f), 0, 0.08f), "4a2480")
+            .rim();
+    });
+    all.emplace_back("WoodBox", [=] {
+        return Art()
             .paint(box(0.8f, 0.72f, 0.08f), shaded("d99a5a", "8a5226"))
             .paint(either(moved(box(0.8f, 0.03f, 0), 0, -0.25f), moved(box(0.8f, 0.03f, 0), 0, 0.25f)), "5a3216b0")
             .paint(ring(box(0.8f, 0.72f, 0.08f), 0.2f), shaded("f0ba78", "a8672e"))
             .paint(both(box(0.66f, 0.58f, 0), line({-0.6f, 0.5f}, {0.6f, -0.5f}, 0.1f)), shaded("f0ba78", "a8672e"))
-            .rim());
+            .rim();
+    });
 }
 }  // namespace
 

@@ -4,7 +4,6 @@
 #include "content/pictures/pictures.hpp"
 
 namespace {
-constexpr int fine = 2 * emojiSize;  // pixels, for figures that are shown large
 
 struct Part {
     const char* what;  // an emoji, or a function below by name; its colour is the tint
@@ -19,9 +18,6 @@ struct Figure {
 constexpr Put face{.y = -0.34f, .size = 0.66f};  // a head on a body
 constexpr float contour = 0.05f;
 Tone darker(Tone color) { return mix(color, bark, 0.45f); }
-Shape pair(const Shape& shape, float x, float y, float turn = 0) {
-    return either(moved(shape, -x, y, -turn), moved(shape, x, y, turn));
-}
 
 // A gown with wide sleeves, a belt and a golden hem.
 Art robe(Tone cloth, int height) {
@@ -241,10 +237,12 @@ const Figure figures[] = {
 
 void figurePictures(Pictures& all) {
     for (const Figure& figure : figures) {
-        Art art(figure.height);
-        // Each part has its own contour, so that they stand out from one another.
-        for (const Part& part : figure.parts) art.over(drawn(part, figure.height));
-        all.emplace_back(figure.name, art);
+        all.emplace_back(figure.name, [&figure] {
+            Art art(figure.height);
+            // Each part has its own contour, so that they stand out from one another.
+            for (const Part& part : figure.parts) art.over(drawn(part, figure.height));
+            return art;
+        });
         // Portraits and item cells show only the head.
         std::string_view name = figure.name;
         size_t big = name.find("_Big");
@@ -252,9 +250,9 @@ void figurePictures(Pictures& all) {
         std::string who(name.substr(0, big));
         for (const Part& part : figure.parts) {
             if (part.how.y >= 0) continue;
-            all.emplace_back(who, Art().emoji(part.what, {.size = 0.92f}).rim(0.06f));
-            if (who.starts_with("Hero_")) all.emplace_back(who + "_Shard", marked("🧩", part.what));
+            all.emplace_back(who, [=] { return Art().emoji(part.what, {.size = 0.92f}).rim(0.06f); });
+            if (who.starts_with("Hero_")) all.emplace_back(who + "_Shard", [=] { return marked("🧩", part.what); });
         }
     }
-    all.emplace_back("GoldenStaff", staff(fine));
+    all.emplace_back("GoldenStaff", [=] { return staff(fine); });
 }

@@ -287,5 +287,6 @@ const Ground grounds[] = {
 }  // namespace
 
 void groundPictures(Pictures& all) {
-    for (const Ground& ground : grounds) all.emplace_back("map" + std::to_string(ground.id), draw(ground));
+    for (const Ground& ground : grounds)
+        all.emplace_back("map" + std::to_string(ground.id), [&ground] { return draw(ground); });
 }

@@ -99,21 +99,22 @@ Art wheel() {
 }  // namespace
 
 void itemPictures(Pictures& all) {
-    all.emplace_back("Wheel", wheel());
-    all.emplace_back("Ingot", ingot());
+    all.emplace_back("Wheel", wheel);
+    all.emplace_back("Ingot", ingot);
     for (int quality = 1; quality <= 7; quality++)
-        all.emplace_back("Gem_" + std::to_string(quality) + "_Icon", gem(quality));
-    all.emplace_back("GemKey", marked("🔑", "💎"));
-    all.emplace_back("BrightGemKey", marked("🗝️", "💎"));
-    all.emplace_back("EquipKey", marked("🔑", "🛡️"));
-    all.emplace_back("BrightEquipKey", marked("🗝️", "🛡️"));
+        all.emplace_back("Gem_" + std::to_string(quality) + "_Icon", [=] { return gem(quality); });
+    all.emplace_back("GemKey", [=] { return marked("🔑", "💎"); });
+    all.emplace_back("BrightGemKey", [=] { return marked("🗝️", "💎"); });
+    all.emplace_back("EquipKey", [=] { return marked("🔑", "🛡️"); });
+    all.emplace_back("BrightEquipKey", [=] { return marked("🗝️", "🛡️"); });
     for (int set = 1; set <= 4; set++)
         for (int position = 1; position <= 6; position++) {
             const Piece& piece = sets[set - 1][position - 1];
             if (set == 1) {
-                all.emplace_back("Blueprint_" + std::to_string(position), marked("📜", piece.emoji));
-                all.emplace_back("Material_" + std::to_string(position), marked(billet(), piece.emoji));
+                all.emplace_back("Blueprint_" + std::to_string(position), [=] { return marked("📜", piece.emoji); });
+                all.emplace_back("Material_" + std::to_string(position), [=] { return marked(billet(), piece.emoji); });
             }
-            all.emplace_back("Equip_" + std::to_string(set * 10 + position), Art().emoji(piece.emoji, piece.how).rim());
+            all.emplace_back("Equip_" + std::to_string(set * 10 + position),
+                             [=] { return Art().emoji(piece.emoji, piece.how).rim(); });
         }
 }

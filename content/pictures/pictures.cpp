@@ -1,30 +1,50 @@
 #include "content/pictures/pictures.hpp"
 
-#include <fstream>
-#include <iterator>
-#include <set>
+#include <map>
+#include <mutex>
 
-#include "engine/draw/font.hpp"
+#include "engine/draw/batch.hpp"
 #include "engine/draw/pictures.hpp"
 
 namespace {
-// Finds all emoji in templates, tables and code, so that none has to be listed by hand.
-std::set<std::string> emojiIn(const std::filesystem::path& folder) {
-    std::set<std::string> found;
-    for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
-        if (!file.is_regular_file()) continue;
-        std::ifstream stream(file.path(), std::ios::binary);
-        std::string text(std::istreambuf_iterator<char>(stream), {});
-        for (std::string_view rest = text; !rest.empty();)
-            if (Sign sign = nextSign(rest); sign.emoji) found.emplace(nameOf(pictureOf(sign.bytes)));
-    }
-    return found;
+struct Thing {
+    std::function<Bitmap()> paint;
+    std::once_flag painted;
+    Bitmap picture;
+};
+
+std::map<std::string, Thing, std::less<>>& things() {
+    static auto& all = *new std::map<std::string, Thing, std::less<>>;
+    static std::once_flag listed;
+    std::call_once(listed, [] {
+        Pictures rows;
+        smallThings(rows);
+        for (auto& [name, paint] : rows) all[std::string(nameOf(pictureOf(name)))].paint = paint;
+    });
+    return all;
 }
 }  // namespace
 
-Pictures allPictures(const std::filesystem::path& content) {
+Bitmap bare(std::string_view name) {
+    static std::mutex names;  // and the font, which serve one thread at a time
+    std::unique_lock lock(names);
+    auto thing = things().find(nameOf(pictureOf(name)));
+    if (thing == things().end()) return bareEmoji(name);
+    lock.unlock();
+    auto& [paint, painted, picture] = thing->second;
+    std::call_once(painted, [&] { picture = paint(); });
+    return picture;
+}
+
+Pictures allPictures(const std::set<std::string>& emoji) {
+    std::set<std::string> names = emoji;
+    for (auto& [name, thing] : things()) names.insert(name);
     Pictures all;
-    for (const std::string& emoji : emojiIn(content)) all.emplace_back(emoji, emojiBitmap(emoji));
+    for (const std::string& name : names)
+        all.emplace_back(name, [name] {
+            Bitmap picture = bare(name);
+            return rimmed(picture, 0.035f * float(picture.h), bark);
+        });
     fightPictures(all);
     groundPictures(all);
     figurePictures(all);

@@ -1,14 +1,23 @@
 #pragma once
-// All pictures of the game: every emoji in the content, and those that are composed here.
-#include <filesystem>
+// All pictures of the game, by name. Things are painted without a contour, since others are composed of them; one that
+// has the name of an emoji stands for it everywhere: in templates, tables, texts and other pictures.
+#include <functional>
+#include <set>
 #include <string>
 #include <vector>
 
 #include "engine/draw/bitmap.hpp"
 
-using Pictures = std::vector<std::pair<std::string, Bitmap>>;
+// Only what is asked for gets painted.
+using Pictures = std::vector<std::pair<std::string, std::function<Bitmap()>>>;
 
-Pictures allPictures(const std::filesystem::path& content);
+Pictures allPictures(const std::set<std::string>& emoji);  // with contours
+Bitmap bare(std::string_view name);                        // a thing without its contour, or the font's emoji
+
+// Families of things.
+void smallThings(Pictures&);
+
+// What is composed of them, or of light, and brings its own contours.
 void fightPictures(Pictures&);
 void groundPictures(Pictures&);
 void figurePictures(Pictures&);

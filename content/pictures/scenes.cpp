@@ -253,13 +253,14 @@ Art flicker() {
 }  // namespace
 
 void scenePictures(Pictures& all) {
-    all.emplace_back("Boat", boat());
-    all.emplace_back("Mist", mist());
-    all.emplace_back("Flicker", flicker());
+    all.emplace_back("Boat", boat);
+    all.emplace_back("Mist", mist);
+    all.emplace_back("Flicker", flicker);
     for (const Scene& scene : scenes) {
         Shape frame = box(1.46f, 0.96f, 0.2f);
         all.emplace_back("Gate_" + std::to_string(scene.gate),
-                         draw(scene, 444, -1, 1).cut(frame).paint(ring(frame, 0.025f), bark));
-        all.emplace_back("View_" + std::to_string(scene.gate), draw(scene, 960, -2.3f, 3.0333f));
+                         [=, &scene] { return draw(scene, 444, -1, 1).cut(frame).paint(ring(frame, 0.025f), bark); });
+        all.emplace_back("View_" + std::to_string(scene.gate),
+                         [=, &scene] { return draw(scene, 960, -2.3f, 3.0333f); });
     }
 }
