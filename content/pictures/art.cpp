@@ -7,6 +7,8 @@
 #include "engine/core/vec.hpp"
 
 namespace {
+float away(float x, float y) { return std::sqrt(x * x + y * y); }  // hypot is slower, for numbers that don't occur here
+
 // Between four pixels, or the mean of more when the picture gets smaller.
 struct Light {
     float r = 0, g = 0, b = 0, a = 0;
@@ -45,12 +47,12 @@ void put(Color& below, Color top) {
 
 Shape disc(float radius, float high) {
     if (high == 0) high = radius;
-    return [=](Point p) { return (std::hypot(p.x / radius, p.y / high) - 1) * std::min(radius, high); };
+    return [=](Point p) { return (away(p.x / radius, p.y / high) - 1) * std::min(radius, high); };
 }
 Shape box(float wide, float high, float round) {
     return [=](Point p) {
         float x = std::abs(p.x) - wide + round, y = std::abs(p.y) - high + round;
-        return std::hypot(std::max(x, 0.0f), std::max(y, 0.0f)) + std::min(std::max(x, y), 0.0f) - round;
+        return away(std::max(x, 0.0f), std::max(y, 0.0f)) + std::min(std::max(x, y), 0.0f) - round;
     };
 }
 Shape line(Point a, Point b, float width, float widthAtEnd) {
@@ -59,13 +61,13 @@ Shape line(Point a, Point b, float width, float widthAtEnd) {
         Point along = b - a, from = p - a;
         float part =
             std::clamp((from.x * along.x + from.y * along.y) / (along.x * along.x + along.y * along.y), 0.0f, 1.0f);
-        return std::hypot(from.x - along.x * part, from.y - along.y * part) - (width + (widthAtEnd - width) * part);
+        return away(from.x - along.x * part, from.y - along.y * part) - (width + (widthAtEnd - width) * part);
     };
 }
 Shape curve(Point from, Point bend, Point to, float width, float widthAtEnd) {
     if (widthAtEnd < 0) widthAtEnd = width;
     // Where the width changes it takes more pieces, or the edge looks like a saw.
-    int pieces = 8 + int(40 * std::abs(widthAtEnd - width));
+    int pieces = 14 + int(40 * std::abs(widthAtEnd - width));
     std::vector<Shape> all;
     auto at = [&](float part) {
         Point a = from + (bend - from) * part, b = bend + (to - bend) * part;
@@ -92,6 +94,11 @@ Shape polygon(std::vector<Point> corners) {
         }
         return inside ? -nearest : nearest;
     };
+}
+Shape polygon(std::initializer_list<float> places) {
+    std::vector<Point> corners;
+    for (auto at = places.begin(); at != places.end(); at += 2) corners.push_back({at[0], at[1]});
+    return polygon(std::move(corners));
 }
 Shape star(int rays, float outer, float inner) {
     std::vector<Point> corners;
@@ -193,6 +200,35 @@ Art& Art::over(const Art& top, float x, float y) {
     for (int row = std::max(0, -above); row < std::min(own.h, bitmap.h - above); row++)
         for (int column = std::max(0, -left); column < std::min(own.w, bitmap.w - left); column++)
             put(bitmap.at(left + column, above + row), own.at(column, row));
+    return *this;
+}
+
+Art& Art::layer(const Art& top, float contour) {
+    const Bitmap& own = top.bitmap;
+    int left = own.w, above = own.h, right = 0, below = 0;
+    for (int y = 0; y < own.h; y++)
+        for (int x = 0; x < own.w; x++)
+            if (own.at(x, y).a)
+                left = std::min(left, x), right = std::max(right, x), above = std::min(above, y), below = y;
+    // Only what is there, with room for the contour.
+    float width = contour * bitmap.h / 2;
+    int room = int(width) + 2;
+    left = std::max(0, left - room), above = std::max(0, above - room);
+    Bitmap seen(std::max(0, std::min(own.w, right + room + 1) - left),
+                std::max(0, std::min(own.h, below + room + 1) - above));
+    for (int y = 0; y < seen.h; y++)
+        std::copy_n(&own.pixels[size_t(above + y) * own.w + left], seen.w, &seen.pixels[size_t(y) * seen.w]);
+    Bitmap framed = rimmed(seen, width, bark);
+    for (int y = 0; y < seen.h; y++)
+        for (int x = 0; x < seen.w; x++) {
+            Color& c = bitmap.at(left + x, above + y);
+            Color bare = c;
+            put(bare, seen.at(x, y));
+            put(c, framed.at(x, y));
+            if (c.a <= bare.a) continue;
+            auto cut = [&](uint8_t part) { return uint8_t(part * bare.a / c.a); };
+            c = {cut(c.r), cut(c.g), cut(c.b), bare.a};
+        }
     return *this;
 }
 

@@ -22,6 +22,7 @@ Shape box(float wide, float high, float round = 0.1f);
 Shape line(Point from, Point to, float width, float widthAtEnd = -1);
 Shape curve(Point from, Point bend, Point to, float width, float widthAtEnd = -1);
 Shape polygon(std::vector<Point>);
+Shape polygon(std::initializer_list<float>);  // x and y of each corner
 Shape star(int rays, float outer, float inner);
 Shape ring(Shape, float width);
 Shape moved(Shape, float x, float y, float turn = 0, float scale = 1);
@@ -47,6 +48,7 @@ inline constexpr int fine = 2 * emojiSize;  // pixels, for what is shown large
 class Art {
 public:
     explicit Art(int height = 148, float wide = 1) : bitmap(int(height * wide), height) {}
+    explicit Art(Bitmap bitmap) : bitmap(std::move(bitmap)) {}
     Art& paint(const Shape&, const Paint&);
     Art& paint(const Shape& shape, Tone color) {
         return paint(shape, Paint([color](Point) { return color; }));
@@ -55,8 +57,10 @@ public:
     Art& emoji(std::string_view, const Put& = {});  // a thing of that name, or the font's emoji
     Art& picture(const Bitmap&, const Put& = {});
     Art& over(const Art&, float x = 0, float y = 0);  // puts that on top, pixel by pixel, with its middle there
+    Art& layer(const Art&, float contour = 0.05f);    // the same, with a contour where it covers something
     Art& cut(const Shape&);                           // leaves only what is inside
     Art& rim(float width = 0.07f, Tone = bark);       // around all that is there so far
+    Art empty() const { return Art(Bitmap(bitmap.w, bitmap.h)); }  // for a part that is laid over this one
     operator Bitmap() const { return bitmap; }
 
 private:

@@ -103,6 +103,10 @@ void itemPictures(Pictures& all) {
     all.emplace_back("Ingot", ingot);
     for (int quality = 1; quality <= 7; quality++)
         all.emplace_back("Gem_" + std::to_string(quality) + "_Icon", [=] { return gem(quality); });
+    for (int hero = 1; hero <= 7; hero++) {
+        std::string who = "Hero_" + std::to_string(hero);
+        all.emplace_back(who + "_Shard", [who] { return marked("🧩", who); });
+    }
     all.emplace_back("GemKey", [=] { return marked("🔑", "💎"); });
     all.emplace_back("BrightGemKey", [=] { return marked("🗝️", "💎"); });
     all.emplace_back("EquipKey", [=] { return marked("🔑", "🛡️"); });

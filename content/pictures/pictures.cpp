@@ -3,12 +3,19 @@
 #include <map>
 #include <mutex>
 
-#include "engine/draw/batch.hpp"
+#include "content/pictures/art.hpp"
 #include "engine/draw/pictures.hpp"
 
 namespace {
+// Things of one family have a contour of the same width.
+constexpr struct {
+    void (*rows)(Pictures&);
+    float contour;
+} families[] = {{heads, 0.07f}, {beastHeads, 0.07f}, {animals, 0.06f}, {figures, 0.05f}, {smallThings, 0.07f}};
+
 struct Thing {
     std::function<Bitmap()> paint;
+    float contour;
     std::once_flag painted;
     Bitmap picture;
 };
@@ -17,9 +24,14 @@ std::map<std::string, Thing, std::less<>>& things() {
     static auto& all = *new std::map<std::string, Thing, std::less<>>;
     static std::once_flag listed;
     std::call_once(listed, [] {
-        Pictures rows;
-        smallThings(rows);
-        for (auto& [name, paint] : rows) all[std::string(nameOf(pictureOf(name)))].paint = paint;
+        for (auto [family, contour] : families) {
+            Pictures rows;
+            family(rows);
+            for (auto& [name, paint] : rows) {
+                Thing& thing = all[std::string(nameOf(pictureOf(name)))];
+                thing.paint = paint, thing.contour = contour;
+            }
+        }
     });
     return all;
 }
@@ -31,23 +43,20 @@ Bitmap bare(std::string_view name) {
     auto thing = things().find(nameOf(pictureOf(name)));
     if (thing == things().end()) return bareEmoji(name);
     lock.unlock();
-    auto& [paint, painted, picture] = thing->second;
-    std::call_once(painted, [&] { picture = paint(); });
-    return picture;
+    Thing& found = thing->second;
+    std::call_once(found.painted, [&] { found.picture = found.paint(); });
+    return found.picture;
 }
 
 Pictures allPictures(const std::set<std::string>& emoji) {
-    std::set<std::string> names = emoji;
-    for (auto& [name, thing] : things()) names.insert(name);
+    std::map<std::string, float> contours;
+    for (const std::string& name : emoji) contours[name] = 0.07f;
+    for (auto& [name, thing] : things()) contours[name] = thing.contour;
     Pictures all;
-    for (const std::string& name : names)
-        all.emplace_back(name, [name] {
-            Bitmap picture = bare(name);
-            return rimmed(picture, 0.035f * float(picture.h), bark);
-        });
+    for (auto& [name, contour] : contours)
+        all.emplace_back(name, [name, contour] { return Art(bare(name)).rim(contour); });
     fightPictures(all);
     groundPictures(all);
-    figurePictures(all);
     itemPictures(all);
     scenePictures(all);
     return all;

@@ -15,11 +15,14 @@ Pictures allPictures(const std::set<std::string>& emoji);  // with contours
 Bitmap bare(std::string_view name);                        // a thing without its contour, or the font's emoji
 
 // Families of things.
+void heads(Pictures&);
+void beastHeads(Pictures&);
+void animals(Pictures&);
+void figures(Pictures&);
 void smallThings(Pictures&);
 
 // What is composed of them, or of light, and brings its own contours.
 void fightPictures(Pictures&);
 void groundPictures(Pictures&);
-void figurePictures(Pictures&);
 void itemPictures(Pictures&);
 void scenePictures(Pictures&);

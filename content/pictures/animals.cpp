@@ -1,0 +1,408 @@
+// Whole animals, and spirits that live in things.
+#include <cmath>
+
+#include "content/pictures/art.hpp"
+#include "content/pictures/pictures.hpp"
+
+namespace {
+const Tone ink = "2c1820", cream = "fffbe8";
+
+Paint skin(Tone color, float from = -0.8f, float to = 0.9f) {
+    return shaded(mix(color, white, 0.25f), mix(color, bark, 0.35f), from, to, -15);
+}
+// Large and white: what has them isn't what it seems. They look to the right.
+Art& spirit(Art& art, float x, float y, float size) {
+    Art eyes = art.empty();
+    for (float side : {-0.5f, 0.5f}) {
+        float at = x + side * size;
+        eyes.paint(moved(disc(0.42f * size, 0.5f * size), at, y), cream)
+            .paint(moved(disc(0.2f * size, 0.27f * size), at + 0.12f * size, y + 0.06f * size), ink)
+            .paint(moved(disc(0.075f * size), at + 0.2f * size, y - 0.05f * size), white);
+    }
+    return art.layer(eyes, 0.03f);
+}
+
+Art moth() {
+    Art art(fine);
+    art.paint(pair(curve({0.04f, -0.3f}, {0.1f, -0.7f}, {0.36f, -0.8f}, 0.03f, 0.045f)), "8a4a28");
+    Shape low = moved(disc(0.24f, 0.38f), 0.38f, 0.42f, -28),
+          high = polygon({0.04f, -0.12f, 0.26f, -0.46f, 0.62f, -0.66f, 0.86f, -0.62f, 0.84f, -0.3f, 0.66f, 0.02f, 0.36f,
+                          0.2f, 0.06f, 0.2f});
+    art.paint(pair(low), skin("e8763a"))
+        .paint(pair(disc(0.1f), 0.42f, 0.52f), "ffe0a0")
+        .paint(pair(disc(0.055f), 0.42f, 0.52f), "7a4aa8");
+    art.layer(art.empty()
+                  .paint(pair(high), shaded("ffc07a", "c8562a", -0.7f, 0.2f))
+                  .paint(pair(disc(0.15f), 0.56f, -0.32f), "fff0c8")
+                  .paint(pair(disc(0.085f), 0.57f, -0.32f), "7a4aa8")
+                  .paint(pair(both(high, ring(high, 0.05f))), "8a3a1c80"));
+    Art body = art.empty().paint(moved(disc(0.13f, 0.4f), 0, 0.12f), shaded("fff0c8", "b8804a", -0.3f, 0.5f));
+    for (float y : {0.16f, 0.28f, 0.4f}) body.paint(line({-0.1f, y}, {0.1f, y}, 0.016f), "8a5a34");
+    return spirit(art.layer(body), 0, -0.16f, 0.3f);
+}
+
+Art bat() {
+    Shape wing = polygon({0.1f,  -0.04f, 0.3f,  -0.42f, 0.44f, -0.36f, 0.86f, -0.56f, 0.84f, 0.3f,
+                          0.68f, 0.08f,  0.54f, 0.36f,  0.4f,  0.12f,  0.24f, 0.38f,  0.06f, 0.3f});
+    Art art(fine);
+    art.paint(pair(wing), shaded("9a78c8", "4a3468", -0.5f, 0.4f));
+    for (auto [x, y] : {std::pair{0.84f, 0.28f}, {0.54f, 0.34f}})
+        art.paint(pair(both(wing, line({0.42f, -0.36f}, {x, y}, 0.016f))), "3a2850");
+    Art body = art.empty()
+                   .paint(pair(polygon({0.02f, -0.3f, 0.24f, -0.68f, 0.28f, -0.14f})), skin("7a5aa0"))
+                   .paint(either(moved(disc(0.3f, 0.28f), 0, -0.08f), moved(disc(0.2f, 0.34f), 0, 0.2f)),
+                          skin("8a68b0", -0.4f, 0.6f));
+    body.paint(pair(polygon({0.03f, 0.1f, 0.11f, 0.1f, 0.07f, 0.22f})), white);
+    return spirit(art.layer(body), 0, -0.1f, 0.27f);
+}
+
+Art spider(Tone coat, Tone mark) {
+    Art legs(fine);
+    for (auto [bend, to] : {std::pair{Point{0.5f, -0.66f}, Point{0.8f, -0.46f}},
+                            {{0.66f, -0.34f}, {0.86f, 0.02f}},
+                            {{0.66f, 0}, {0.8f, 0.5f}},
+                            {{0.46f, 0.26f}, {0.5f, 0.82f}}})
+        legs.paint(pair(curve({0.1f, 0.02f}, bend, to, 0.075f, 0.03f)), skin(coat));
+    Art belly = legs.empty().paint(moved(disc(0.42f, 0.4f), 0, -0.3f), skin(coat, -0.7f, 0.2f));
+    belly.paint(
+        either(polygon({-0.13f, -0.5f, 0.13f, -0.5f, 0, -0.32f}), polygon({-0.13f, -0.16f, 0.13f, -0.16f, 0, -0.34f})),
+        mark);
+    Art head = legs.empty().paint(moved(disc(0.3f, 0.27f), 0, 0.24f), skin(coat, 0, 0.6f));
+    legs.layer(belly)
+        .layer(legs.empty().paint(pair(curve({0.06f, 0.4f}, {0.18f, 0.56f}, {0.06f, 0.66f}, 0.06f, 0.015f)),
+                                  shaded("ffffff", "d8c8b8", 0.4f, 0.65f)),
+               0.03f)
+        .layer(head);
+    return spirit(legs, 0, 0.2f, 0.28f);
+}
+
+Art scorpion(Tone shell) {
+    Art art(fine);
+    for (float y : {0.2f, 0.34f, 0.48f})
+        art.paint(pair(curve({0.2f, y}, {0.5f, y - 0.08f}, {0.62f, y + 0.26f}, 0.045f, 0.02f)), skin(shell));
+    Art tail = art.empty();
+    for (auto [x, y, r] :
+         {std::tuple{0.0f, -0.12f, 0.17f}, {-0.02f, -0.32f, 0.155f}, {0.02f, -0.51f, 0.14f}, {0.14f, -0.66f, 0.125f}})
+        tail.layer(tail.empty().paint(moved(disc(r), x, y), skin(shell, y - r, y + r * 2)), 0.03f);
+    tail.layer(tail.empty().paint(either(moved(disc(0.13f), 0.34f, -0.7f),
+                                         curve({0.38f, -0.76f}, {0.6f, -0.7f}, {0.56f, -0.44f}, 0.09f, 0.01f)),
+                                  shaded("d83a2a", "5a1418", -0.8f, -0.4f)),
+               0.035f);
+    art.layer(tail);
+    Shape claw =
+        either(curve({0.3f, 0.16f}, {0.62f, 0.2f}, {0.64f, -0.06f}, 0.07f, 0.08f),
+               without(moved(disc(0.19f, 0.27f), 0.64f, -0.22f, 8), polygon({0.5f, -0.6f, 0.7f, -0.6f, 0.62f, -0.2f})));
+    art.layer(art.empty().paint(pair(claw), skin(shell, -0.5f, 0.3f)));
+    Art body = art.empty().paint(moved(disc(0.36f, 0.36f), 0, 0.32f), skin(shell, 0, 0.8f));
+    for (float y : {0.48f, 0.58f})
+        body.paint(both(moved(disc(0.36f, 0.36f), 0, 0.32f),
+                        curve({-0.4f, y - 0.06f}, {0, y + 0.06f}, {0.4f, y - 0.06f}, 0.016f)),
+                   mix(shell, bark, 0.5f));
+    return spirit(art.layer(body), 0, 0.2f, 0.3f);
+}
+
+Art turtle() {
+    Art art(fine);
+    Tone green = "9ac85a";
+    art.paint(either(moved(box(0.13f, 0.18f, 0.08f), -0.42f, 0.5f), moved(box(0.13f, 0.18f, 0.08f), 0.24f, 0.5f)),
+              skin(green, 0.2f, 0.9f))
+        .paint(polygon({-0.7f, 0.24f, -0.88f, 0.38f, -0.6f, 0.4f}), green);
+    Art head = art.empty().paint(
+        either(curve({0.36f, 0.3f}, {0.6f, 0.3f}, {0.62f, 0}, 0.14f, 0.14f), moved(disc(0.24f, 0.22f), 0.64f, -0.06f)),
+        skin(green, -0.3f, 0.5f));
+    head.paint(moved(disc(0.055f, 0.08f), 0.68f, -0.1f), ink)
+        .paint(moved(disc(0.022f), 0.7f, -0.13f), white)
+        .paint(curve({0.66f, 0.05f}, {0.76f, 0.09f}, {0.84f, 0}, 0.016f), ink);
+    Shape shell = both(moved(disc(0.62f, 0.7f), -0.22f, 0.28f), moved(box(2, 0.5f, 0), 0, -0.2f));
+    Art dome = art.empty().paint(shell, shaded("6ab09a", "1e4a48", -0.5f, 0.4f));
+    for (auto [x, y, r] : {std::tuple{-0.22f, -0.1f, 0.2f}, {-0.56f, 0.1f, 0.14f}, {0.12f, 0.1f, 0.14f}}) {
+        std::vector<Point> six;
+        for (int i = 0; i < 6; i++) six.push_back(Point{x, y} + directionAt(float(i) * 60) * r);
+        dome.paint(both(shell, polygon(six)), "8ad0b0a0").paint(both(shell, ring(polygon(six), 0.03f)), "c8f0d0");
+    }
+    return art.layer(head).layer(dome).layer(
+        art.empty().paint(moved(box(0.65f, 0.075f, 0.07f), -0.21f, 0.32f), shaded("ffe8a8", "c8904a", 0.24f, 0.4f)),
+        0.035f);
+}
+
+Art snake() {
+    Tone green = "8ac04a";
+    Art art(fine);
+    auto coil = [&](Shape shape, float from, float to) { art.layer(art.empty().paint(shape, skin(green, from, to))); };
+    coil(either(curve({-0.84f, 0.4f}, {-0.7f, 0.72f}, {-0.3f, 0.68f}, 0.02f, 0.13f),
+                curve({-0.3f, 0.68f}, {0.66f, 0.76f}, {0.46f, 0.36f}, 0.14f, 0.15f)),
+         0.3f, 0.9f);
+    Shape neck = either(curve({0.46f, 0.36f}, {0.2f, 0.2f}, {-0.14f, 0.34f}, 0.15f, 0.16f),
+                        either(curve({-0.14f, 0.34f}, {-0.5f, 0.3f}, {-0.36f, -0.1f}, 0.16f, 0.16f),
+                               curve({-0.36f, -0.1f}, {-0.26f, -0.36f}, {0.06f, -0.4f}, 0.16f, 0.17f)));
+    Art front = art.empty().paint(neck, skin(green, -0.5f, 0.7f));
+    for (auto [x, y] : {std::pair{-0.38f, 0.02f}, {-0.42f, 0.24f}, {-0.16f, 0.32f}, {0.14f, 0.26f}})
+        front.paint(moved(disc(0.065f), x, y), "3a7a3490");
+    Art tongue = art.empty().paint(
+        either(line({0.46f, -0.34f}, {0.68f, -0.3f}, 0.03f),
+               either(line({0.68f, -0.3f}, {0.82f, -0.38f}, 0.025f), line({0.68f, -0.3f}, {0.82f, -0.2f}, 0.025f))),
+        "f0384a");
+    Art head = art.empty()
+                   .paint(moved(disc(0.38f, 0.29f), 0.2f, -0.42f, 6), skin(green, -0.8f, 0))
+                   .paint(curve({0.28f, -0.26f}, {0.44f, -0.26f}, {0.54f, -0.36f}, 0.018f), "2a5a24");
+    return spirit(art.layer(front).layer(tongue).layer(head), 0.24f, -0.52f, 0.25f);
+}
+
+Art crane() {
+    Art art(fine);
+    art.paint(either(line({-0.08f, 0.4f}, {-0.12f, 0.86f}, 0.035f), line({0.12f, 0.4f}, {0.1f, 0.86f}, 0.035f)),
+              "5a4a50");
+    Art tail = art.empty();
+    for (auto [x, y] : {std::pair{-0.84f, 0.3f}, {-0.8f, 0.46f}, {-0.66f, 0.58f}})
+        tail.paint(line({-0.3f, 0.14f}, {x, y}, 0.12f, 0.03f), shaded("5a5468", ink, 0, 0.6f));
+    Shape neck = either(curve({0.2f, 0.1f}, {0.56f, -0.06f}, {0.3f, -0.36f}, 0.13f, 0.09f),
+                        curve({0.3f, -0.36f}, {0.16f, -0.62f}, {0.38f, -0.66f}, 0.09f, 0.1f));
+    Art beak = art.empty().paint(polygon({0.44f, -0.72f, 0.84f, -0.58f, 0.44f, -0.56f}),
+                                 shaded("e8c070", "8a6a3a", -0.7f, -0.5f));
+    Art bird = art.empty().paint(either(moved(disc(0.5f, 0.32f), -0.1f, 0.16f, -12), neck),
+                                 shaded("ffffff", "c8d4e8", -0.7f, 0.6f));
+    bird.paint(both(neck, moved(box(0.3f, 0.1f, 0), 0.3f, -0.3f)), shaded("5a5468", ink, -0.5f, -0.1f))
+        .paint(moved(disc(0.13f, 0.06f), 0.36f, -0.76f, 10), "e8382a")
+        .paint(moved(disc(0.032f, 0.045f), 0.42f, -0.67f), ink);
+    for (float y : {0.1f, 0.24f})
+        bird.paint(curve({-0.46f, y}, {-0.1f, y + 0.16f}, {0.2f, y - 0.04f}, 0.022f), "a8b8d8");
+    return art.layer(tail).layer(beak).layer(bird);
+}
+
+Art peacock() {
+    Art art(fine);
+    for (auto [count, out, size] : {std::tuple{11, 0.7f, 0.15f}, {10, 0.46f, 0.13f}}) {
+        Art fan = art.empty();
+        for (int i = 0; i < count; i++) {
+            Point at = directionAt(-90 + (float(i) - float(count - 1) / 2) * 180 / float(count - 1));
+            float x = at.x * out, y = at.y * out + 0.2f;
+            fan.paint(line({0, 0.3f}, {x, y}, 0.06f, size), shaded("3ac08a", "14705a", -0.6f, 0.4f))
+                .paint(moved(disc(size * 0.8f), x, y), "ffd060")
+                .paint(moved(disc(size * 0.55f), x, y), "1aa8a0")
+                .paint(moved(disc(size * 0.3f), x, y), "24368a");
+        }
+        art.layer(fan, 0.03f);
+    }
+    art.layer(art.empty().paint(pair(line({0.09f, 0.6f}, {0.1f, 0.86f}, 0.03f)), "d89a3a"));
+    Art bird = art.empty()
+                   .paint(pair(line({0.0f, -0.3f}, {0.1f, -0.46f}, 0.015f, 0.04f)), "3a8ae8")
+                   .paint(line({0, -0.3f}, {0, -0.5f}, 0.015f, 0.04f), "3a8ae8");
+    bird.paint(either(either(moved(disc(0.27f, 0.32f), 0, 0.42f), moved(disc(0.19f, 0.19f), 0, -0.12f)),
+                      line({0, -0.1f}, {0, 0.3f}, 0.13f, 0.2f)),
+               shaded("6ab0ff", "1c3a9a", -0.3f, 0.8f));
+    bird.paint(pair(disc(0.065f, 0.075f), 0.09f, -0.15f), white)
+        .paint(moved(disc(0.035f, 0.05f), 0.11f, -0.14f), ink)
+        .paint(moved(disc(0.035f, 0.05f), -0.07f, -0.14f), ink);
+    return art.layer(bird.paint(polygon({-0.06f, -0.08f, 0.06f, -0.08f, 0, 0.06f}), "ffb030"));
+}
+
+Art dragon(Tone scales, Tone mane, std::string_view head) {
+    Art art(fine);
+    auto bend = [&](Point from, Point by, Point to, float wide, float end) {
+        Shape body = curve(from, by, to, wide, end);
+        Art part = art.empty();
+        for (float at : {0.15f, 0.4f, 0.65f, 0.9f}) {  // a crest on the outer side
+            Point a = from + (by - from) * at, b = by + (to - by) * at, p = a + (b - a) * at, along = b - a;
+            float size = 1 / std::hypot(along.x, along.y), half = wide + (end - wide) * at;
+            Point up{along.y * size, -along.x * size}, side{along.x * size, along.y * size};
+            part.paint(polygon({p + up * half * 0.8f + side * -0.09f, p + up * (half + 0.12f),
+                                p + up * half * 0.8f + side * 0.09f}),
+                       mane);
+        }
+        part.paint(body, skin(scales, -0.2f, 0.9f))
+            .paint(both(body, moved(curve(from, by, to, wide * 0.4f, end * 0.4f), 0, wide * 0.7f)),
+                   mix(scales, Tone("fff0b0"), 0.65f));
+        art.layer(part);
+    };
+    art.layer(art.empty().paint(
+        polygon({-0.44f, 0.62f, -0.86f, 0.3f, -0.7f, 0.52f, -0.88f, 0.62f, -0.68f, 0.68f, -0.78f, 0.86f, -0.4f, 0.76f}),
+        shaded(mix(mane, Tone("ffe070"), 0.5f), mane, 0.3f, 0.9f)));
+    bend({0.6f, 0.44f}, {0.62f, 0.86f}, {-0.5f, 0.7f}, 0.16f, 0.06f);
+    bend({-0.5f, 0.2f}, {0.5f, 0.1f}, {0.6f, 0.46f}, 0.17f, 0.16f);
+    bend({0.1f, -0.2f}, {-0.8f, -0.16f}, {-0.52f, 0.22f}, 0.15f, 0.17f);
+    for (auto [x, y] : {std::pair{-0.3f, 0.44f}, {0.36f, 0.84f}})  // claws
+        art.layer(art.empty().paint(either(line({x, y - 0.12f}, {x + 0.04f, y}, 0.06f),
+                                           either(line({x + 0.04f, y}, {x - 0.06f, y + 0.07f}, 0.03f),
+                                                  line({x + 0.04f, y}, {x + 0.14f, y + 0.06f}, 0.03f))),
+                                    skin(scales, y - 0.1f, y + 0.2f)),
+                  0.035f);
+    return art.layer(art.empty().emoji(head, {.x = 0.16f, .y = -0.34f, .size = 0.66f}));
+}
+
+Art nineTails() {
+    Art art(fine);
+    for (int i : {0, 8, 1, 7, 2, 6, 3, 5, 4}) {
+        Point to = directionAt(-90 + float(i - 4) * 27);
+        Point tip{to.x * 0.74f, to.y * 0.74f + 0.12f}, bend{to.x * 0.5f + (i - 4) * 0.06f, to.y * 0.3f + 0.4f};
+        Shape tail = curve({0, 0.6f}, bend, tip, 0.06f, 0.14f);
+        art.layer(art.empty()
+                      .paint(tail, shaded("ffa45a", "c8501c", -0.6f, 0.8f))
+                      .paint(both(tail, moved(disc(0.2f), tip.x, tip.y)), "a8ecff"),
+                  0.03f);
+    }
+    return art;
+}
+
+Art ghost() {
+    Shape body = either(
+        either(moved(disc(0.5f, 0.5f), 0, -0.26f), curve({0, -0.1f}, {0.1f, 0.5f}, {-0.5f, 0.72f}, 0.48f, 0.03f)),
+        pair(line({0.3f, 0}, {0.66f, -0.04f}, 0.15f, 0.1f)));
+    Art art(fine);
+    art.paint(body, shaded("ffffff", "8ab0e0", -0.7f, 0.8f)).paint(moved(disc(0.13f, 0.1f), 0.04f, 0.14f), "5a3a6a");
+    spirit(art, 0.04f, -0.16f, 0.34f);
+    Art paper =
+        art.empty().paint(moved(box(0.12f, 0.22f, 0.01f), 0.04f, -0.52f), shaded("ffe070", "f0b030", -0.8f, -0.3f));
+    return art.layer(paper.paint(either(line({0.04f, -0.66f}, {0.04f, -0.4f}, 0.018f),
+                                        either(line({-0.02f, -0.6f}, {0.1f, -0.6f}, 0.016f),
+                                               line({-0.02f, -0.48f}, {0.1f, -0.48f}, 0.016f))),
+                                 "d8281c"),
+                     0.035f);
+}
+
+Art mist() {  // a cloud that has seen something
+    Shape body = curve({0, -0.1f}, {0.24f, 0.56f}, {-0.36f, 0.8f}, 0.42f, 0.02f);
+    for (auto [x, y, r] :
+         {std::tuple{-0.4f, -0.2f, 0.28f}, {0.42f, -0.16f, 0.3f}, {0.0f, -0.36f, 0.38f}, {0.3f, 0.18f, 0.22f}})
+        body = either(body, moved(disc(r), x, y));
+    body = either(body, either(curve({-0.2f, -0.6f}, {-0.5f, -0.66f}, {-0.44f, -0.84f}, 0.1f, 0.02f),
+                               curve({0.2f, -0.6f}, {0.5f, -0.66f}, {0.48f, -0.84f}, 0.1f, 0.02f)));
+    Art art(fine);
+    art.paint(body, shaded("d0c8ff", "5a4aa8", -0.7f, 0.8f));
+    for (auto [from, by, to] : {std::tuple{Point{-0.5f, 0}, Point{-0.3f, 0.14f}, Point{-0.14f, 0.02f}},
+                                {{0.2f, 0.32f}, {0.4f, 0.3f}, {0.42f, 0.16f}}})
+        art.paint(curve(from, by, to, 0.025f), "ffffff80");
+    art.paint(curve({-0.14f, 0.14f}, {0.04f, 0.02f}, {0.2f, 0.14f}, 0.035f), ink);
+    return spirit(art, 0.02f, -0.2f, 0.36f);
+}
+
+Art iceGolem() {  // of two stones of ice, with a crown of icicles and a cold light inside
+    Paint ice = shaded("ffffff", "7ab4ec", -0.6f, 0.9f);
+    Art art(fine);
+    art.paint(pair(either(line({0.3f, 0.3f}, {0.7f, 0.1f}, 0.1f, 0.13f), moved(disc(0.15f), 0.7f, 0.1f))), ice);
+    art.layer(art.empty().paint(
+        polygon({-0.34f, -0.36f, -0.4f, -0.68f, -0.18f, -0.58f, 0, -0.86f, 0.18f, -0.58f, 0.4f, -0.68f, 0.34f, -0.36f}),
+        shaded("f4feff", "3a9ae8", -0.9f, -0.3f)));
+    Shape trunk = polygon({-0.4f, 0.14f, 0.4f, 0.14f, 0.54f, 0.5f, 0.4f, 0.84f, -0.4f, 0.84f, -0.54f, 0.5f});
+    art.layer(art.empty()
+                  .paint(trunk, ice)
+                  .paint(both(trunk, polygon({0.4f, 0.14f, 0.6f, 0.5f, 0.4f, 0.9f, 0.24f, 0.5f})), "5a9ad880")
+                  .paint(moved(star(4, 0.2f, 0.08f), 0, 0.5f), "e4fcff")
+                  .paint(moved(star(4, 0.12f, 0.05f), 0, 0.5f), "5ae0ff"));
+    Shape brow = either(moved(disc(0.42f, 0.36f), 0, -0.12f), moved(box(0.34f, 0.24f, 0.1f), 0, -0.02f));
+    art.layer(
+        art.empty().paint(brow, ice).paint(curve({-0.1f, 0.12f}, {0.04f, 0.06f}, {0.18f, 0.12f}, 0.028f), "24508a"));
+    return spirit(art, 0.02f, -0.14f, 0.3f);
+}
+
+Art witheredTree() {
+    Shape wood = either(polygon({-0.3f, -0.1f, 0.3f, -0.1f, 0.34f, 0.6f, 0.56f, 0.86f, 0.14f, 0.74f, 0, 0.86f, -0.14f,
+                                 0.74f, -0.56f, 0.86f, -0.34f, 0.6f}),
+                        moved(disc(0.36f, 0.34f), 0, -0.06f));
+    Shape branches = either(either(curve({-0.16f, -0.2f}, {-0.3f, -0.6f}, {-0.7f, -0.66f}, 0.13f, 0.03f),
+                                   line({-0.44f, -0.54f}, {-0.5f, -0.84f}, 0.06f, 0.02f)),
+                            either(curve({0.16f, -0.2f}, {0.24f, -0.66f}, {0.6f, -0.82f}, 0.13f, 0.03f),
+                                   curve({0.3f, -0.54f}, {0.6f, -0.5f}, {0.8f, -0.36f}, 0.07f, 0.02f)));
+    Art art(fine);
+    art.paint(either(wood, branches), skin("8a6248"));
+    for (auto [x, y, turn] :
+         {std::tuple{-0.74f, -0.54f, 20.0f}, {0.72f, -0.72f, -30}, {0.8f, -0.22f, 40}, {-0.4f, -0.82f, 70}})
+        art.layer(
+            art.empty().paint(moved(disc(0.13f, 0.07f), x, y, turn), shaded("e8a83a", "a85a1c", y - 0.1f, y + 0.1f)),
+            0.03f);
+    art.paint(moved(disc(0.19f, 0.14f), 0.02f, 0.36f), "3a2018");
+    for (float x : {-0.22f, 0.24f}) art.paint(curve({x, 0.36f}, {x * 1.1f, 0.5f}, {x * 1.1f, 0.66f}, 0.016f), "5a3a2a");
+    art.paint(either(line({-0.3f, -0.26f}, {-0.06f, -0.16f}, 0.045f), line({0.34f, -0.26f}, {0.1f, -0.16f}, 0.045f)),
+              "4a2e20");
+    return spirit(art, 0.02f, 0.02f, 0.3f);
+}
+
+Art umbrella() {  // with one leg to hop on
+    Tone silk = "8a5ad8";
+    Shape roof = without(moved(disc(0.82f, 0.9f), 0, 0.14f), moved(box(2, 1, 0), 0, 1.14f));
+    for (float x : {-0.55f, 0.0f, 0.55f}) roof = without(roof, moved(disc(0.275f, 0.14f), x, 0.16f));
+    Art art(fine);
+    art.paint(line({0, 0}, {0, 0.74f}, 0.09f), shaded("e8b070", "a8683a", 0.1f, 0.8f))
+        .paint(moved(disc(0.2f, 0.08f), 0.07f, 0.78f), "8a4a2a")
+        .paint(moved(disc(0.15f, 0.24f), 0.02f, 0.26f), "f0606a")
+        .paint(line({0.02f, 0.2f}, {0.02f, 0.4f}, 0.012f), "b83a48");
+    Art top = art.empty().paint(roof, shaded(mix(silk, white, 0.3f), mix(silk, bark, 0.4f), -0.8f, 0.2f));
+    for (float x : {0.3f, 0.6f}) top.paint(both(roof, ring(disc(x, 0.92f), 0.03f)), mix(silk, bark, 0.45f));
+    top.paint(both(roof, ring(roof, 0.05f)), "ffd0e8").paint(line({0, -0.7f}, {0, -0.84f}, 0.05f), "ffd27a");
+    return spirit(art.layer(top), 0, -0.2f, 0.32f);
+}
+
+Art urn() {  // full of oil
+    Tone clay = "c87a4a";
+    Shape pot = either(moved(disc(0.62f, 0.56f), 0, 0.16f), moved(box(0.34f, 0.3f, 0.08f), 0, 0.5f));
+    Art art(fine);
+    art.paint(pair(ring(disc(0.2f), 0.09f), 0.62f, -0.06f), clay)
+        .paint(moved(box(0.4f, 0.2f, 0.05f), 0, -0.4f), skin(clay, -0.6f, -0.2f));
+    art.layer(
+        art.empty().paint(pot, skin(clay, -0.4f, 0.8f)).paint(both(pot, moved(box(1, 0.045f, 0), 0, 0.5f)), "ffd27a"));
+    art.layer(art.empty()
+                  .paint(moved(disc(0.48f, 0.11f), 0, -0.58f), skin(mix(clay, white, 0.3f), -0.7f, -0.5f))
+                  .paint(moved(disc(0.37f, 0.065f), 0, -0.58f), "ff9a2a")
+                  .paint(moved(disc(0.2f, 0.035f), 0, -0.58f), "fff0a0"),
+              0.035f);
+    return spirit(art, 0, 0.04f, 0.36f);
+}
+
+Art cracker() {
+    Art art(fine);
+    art.paint(curve({0.2f, -0.5f}, {0.3f, -0.8f}, {0.52f, -0.66f}, 0.035f), "b08a5a")
+        .paint(moved(star(7, 0.24f, 0.11f), 0.58f, -0.6f), shaded("fffbd0", "ffa01d", -0.8f, -0.4f));
+    Shape tube = moved(box(0.36f, 0.56f, 0.08f), -0.06f, 0.16f, 14);
+    Art body = art.empty().paint(tube, shaded("ff7a5a", "a81a20", -0.5f, 0.8f));
+    for (float y : {-0.42f, 0.42f})
+        body.paint(both(tube, moved(moved(box(1, 0.08f, 0), 0, y), -0.06f, 0.16f, 14)),
+                   shaded("fff0a0", "e09a1a", y, y + 0.4f));
+    body.paint(curve({-0.14f, 0.36f}, {0, 0.5f}, {0.14f, 0.34f}, 0.03f), "5a0f14");
+    return spirit(art.layer(body), 0.02f, 0.08f, 0.34f);
+}
+
+Art lanternSpirit() {
+    Art art(fine);
+    art.emoji("🏮").paint(curve({-0.1f, 0.28f}, {0.03f, 0.42f}, {0.16f, 0.28f}, 0.03f), "7a1810");
+    return spirit(art, 0.02f, 0.04f, 0.36f);
+}
+
+Art sunkenBell() {
+    Shape bell = either(polygon({-0.4f, -0.34f, 0.4f, -0.34f, 0.56f, 0.4f, 0.72f, 0.68f, -0.72f, 0.68f, -0.56f, 0.4f}),
+                        moved(disc(0.4f, 0.3f), 0, -0.34f));
+    Art art(fine);
+    art.paint(moved(ring(disc(0.15f), 0.07f), 0, -0.7f), "4a8a78").paint(moved(disc(0.14f, 0.1f), 0, 0.74f), "3a6a5a");
+    Art body = art.empty().paint(bell, shaded("a8ecc8", "2a6a5c", -0.6f, 0.8f, -10));
+    for (float y : {-0.3f, 0.42f, 0.56f}) body.paint(both(bell, moved(box(2, 0.03f, 0), 0, y)), "ffd88a");
+    for (float x : {-0.3f, -0.1f, 0.1f, 0.3f}) body.paint(both(bell, moved(disc(0.04f), x, -0.2f)), "ffd88a");
+    body.paint(both(bell, either(curve({-0.7f, 0.3f}, {-0.5f, 0.1f}, {-0.36f, 0.34f}, 0.05f),
+                                 moved(disc(0.08f), 0.44f, 0.26f))),
+               "5aa05a")
+        .paint(curve({-0.14f, 0.3f}, {0.04f, 0.2f}, {0.22f, 0.3f}, 0.035f), "1a3a3a");
+    return spirit(art.layer(body), 0.02f, 0.04f, 0.42f);
+}
+}  // namespace
+
+void animals(Pictures& all) {
+    for (auto name : {"Butterfly", "🦋"}) all.emplace_back(name, moth);
+    for (auto name : {"Bat", "🦇"}) all.emplace_back(name, bat);
+    for (auto name : {"Spider", "🕷️"}) all.emplace_back(name, [] { return spider("7a7488", "ff5a3a"); });
+    for (auto name : {"Scorpion", "🦂"}) all.emplace_back(name, [] { return scorpion("d8924a"); });
+    all.emplace_back("QueenSpider", [] { return spider("9a4aa0", "ffd060"); });
+    all.emplace_back("RedScorpion", [] { return scorpion("e0402a"); });
+    all.emplace_back("Turtle", turtle);
+    all.emplace_back("Snake", snake);
+    all.emplace_back("Crane", crane);
+    all.emplace_back("Peacock", peacock);
+    all.emplace_back("🐉", [] { return dragon("3aa87a", "ff8a3a", "🐲"); });
+    all.emplace_back("RedDragon", [] { return dragon("e8663a", "8a3ad8", "RedDragonHead"); });
+    all.emplace_back("NineTails", nineTails);
+    all.emplace_back("Ghost", ghost);
+    all.emplace_back("Genie", mist);
+    all.emplace_back("Snowman", iceGolem);
+    all.emplace_back("Tree", witheredTree);
+    all.emplace_back("Umbrella", umbrella);
+    all.emplace_back("Urn", urn);
+    all.emplace_back("Cracker", cracker);
+    all.emplace_back("Lantern", lanternSpirit);
+    all.emplace_back("SunkenBell", sunkenBell);
+}
