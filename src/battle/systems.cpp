@@ -88,6 +88,7 @@ static constexpr System battle[] = {
     {ROW(DestroyBulletSystem)},
     {ROW(MonsterRepelSystem)},
     {ROW(RoleColorSystem)},
+    {ROW(HeroMoodSystem)},
     {ROW(DamageTextSystem)},
     {ROW(EffectCreateSystem)},
     {ROW(CreateMonsterDieEffectSystem)},

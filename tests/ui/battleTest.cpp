@@ -163,7 +163,7 @@ TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     GateManager::AddHp(-1e6f);
     play(0.3f);
     ASSERT_TRUE(isOpen(revives));
-    EXPECT_EQ(findRoot(revives + "/Panel/HeroImage").picture(), pictureOf(config().hero[201].imgBig));
+    EXPECT_EQ(findRoot(revives + "/Panel/HeroImage").picture(), pictureOf(join(config().hero[201].img, "_Hurt")));
     EXPECT_FALSE(tap(revives + "/Panel/Free")) << "his finger was on the stick just now";
     play(0.2f);
     EXPECT_FALSE(tap(revives + "/Panel/Buy")) << "too dear";

@@ -36,7 +36,7 @@ Answer<> UI_BattlePauselWindow::Init() {
 
 Answer<> UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
     ignoreStrayTaps(*this);
-    ui["Panel/HeroImage"].pic(gate.self.HeroBase.Mo().imgBig);
+    ui["Panel/HeroImage"].pic(join(gate.self.HeroBase.Mo().img, "_Hurt"));
     int owned = me.baseInfo.cash;
     bool enough = owned >= choice.price;
     ui["Panel/Buy/Num"].text(enough ? "" : "<color=#ed5c1d>", choice.price, enough ? "" : "</color>", '/', owned);

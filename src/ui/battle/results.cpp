@@ -18,7 +18,7 @@
 Answer<> UI_BattleWinWindow::Init() {
     const sm_hero& hero = gate.self.HeroBase.Mo();
     ui["Panel/HeroName"].text(hero.name);
-    ui["Panel/HeroImage"].pic(hero.imgBig);
+    ui["Panel/HeroImage"].pic(join(hero.img, "_Proud"));
     bool worldBoss = mode(E_FightModel::WorldBoss);  // it can't be killed: the damage counts
     for (auto fact : {"HurtPanel", "BestHurtPanel"}) ui["Panel"][fact].show(worldBoss);
     Answer<> closed = result->begin();

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "battle/entities/roles.hpp"
+#include "engine/core/text.hpp"
 
 float RoleColorData::ColorProgress(float dt) {
     float before = colorVal;
@@ -23,5 +24,15 @@ void RoleColorSystem(World& world, float dt) {
         look.flash = {part(flash.targetColor.r), part(flash.targetColor.g), part(flash.targetColor.b),
                       part(flash.targetColor.a)};
         if (flash.colorTime <= 0) world.later().remove<RoleColorData>(self);
+    }
+}
+
+// A hero grimaces while a hit flashes, and as long as little life is left.
+void HeroMoodSystem(World& world, float) {
+    for (const sPlayerAttribute& side : fight.sides) {
+        Sheet* look = world.find<Sheet>(side.entity);
+        if (!look) continue;
+        bool hurts = world.find<RoleColorData>(side.entity) || side.hp * 4 < side.hpMax;
+        look->picture = pictureOf(join("Hero_", side.ReseId, hurts ? "_Hurt" : "_Big"));
     }
 }
