@@ -380,6 +380,40 @@ Art sunkenBell() {
         .paint(curve({-0.14f, 0.3f}, {0.04f, 0.2f}, {0.22f, 0.3f}, 0.035f), "1a3a3a");
     return spirit(art.layer(body), 0.02f, 0.04f, 0.42f);
 }
+
+// Each shows what hatches from it: hills, the moon, the sea.
+Shape eggshell() {
+    return either(moved(disc(0.56f, 0.56f), 0, 0.24f),
+                  both(moved(disc(0.56f, 0.98f), 0, 0.24f), moved(box(1, 1, 0), 0, -0.76f)));
+}
+Art hillEgg() {
+    Art art(fine);
+    art.paint(eggshell(), skin("e8c890"));
+    for (auto [x, high, tone] : {std::tuple<float, float, Tone>{-0.24f, 0.02f, "7aa86a"}, {0.3f, 0.1f, "5a8a5a"}})
+        art.paint(both(eggshell(), polygon({x - 0.6f, 0.9f, x, high, x + 0.6f, 0.9f})), tone);
+    return art.paint(moved(disc(0.1f), 0.14f, -0.26f), "e8542c")
+        .paint(moved(disc(0.09f, 0.15f), -0.28f, -0.22f, 25), "ffffffa0");
+}
+Art moonEgg() {
+    Art art(fine);
+    art.paint(eggshell(), shaded("d8d0ff", "5a4ab0", -0.7f, 0.8f, -15))
+        .paint(without(moved(disc(0.28f), 0.04f, 0.12f), moved(disc(0.25f), 0.16f, 0.04f)), "fff4c0");
+    for (auto [x, y] : {std::pair{0.26f, -0.2f}, {-0.26f, 0.46f}, {0.34f, 0.42f}})
+        art.paint(moved(star(4, 0.09f, 0.03f), x, y), "fff8d8");
+    return art.paint(moved(disc(0.09f, 0.15f), -0.28f, -0.22f, 25), "ffffffa0");
+}
+Art seaEgg() {
+    Art art(fine);
+    art.paint(eggshell(), shaded("ffe890", "e8962a", -0.7f, 0.3f, -15));
+    for (int row = 0; row < 3; row++)
+        for (int i = -3; i <= 3; i++) {
+            Point at{(float(i) + (row % 2 ? 0.5f : 0)) * 0.3f, 0.34f + float(row) * 0.18f};
+            for (auto [size, tone] :
+                 {std::pair<float, Tone>{0.17f, "f4fcff"}, {0.135f, "3a9ad8"}, {0.08f, "f4fcff"}, {0.05f, "24609a"}})
+                art.paint(both(eggshell(), moved(disc(size), at.x, at.y)), tone);
+        }
+    return art.paint(moved(disc(0.09f, 0.15f), -0.28f, -0.22f, 25), "ffffffc0");
+}
 }  // namespace
 
 void animals(Pictures& all) {
@@ -405,4 +439,7 @@ void animals(Pictures& all) {
     all.emplace_back("Cracker", cracker);
     all.emplace_back("Lantern", lanternSpirit);
     all.emplace_back("SunkenBell", sunkenBell);
+    all.emplace_back("🥚", hillEgg);
+    all.emplace_back("🪺", moonEgg);
+    all.emplace_back("🐣", seaEgg);
 }

@@ -252,11 +252,33 @@ Art dragon(Tone skin, Tone mane) {
     for (float x : {-0.18f, 0.3f}) art.paint(moved(disc(0.03f), x, -0.02f), white);
     return art;
 }
+
+Art demonMask() {  // as dancers wear it to drive others out
+    Art art(fine);
+    art.paint(pair(curve({0.26f, -0.4f}, {0.74f, -0.42f}, {0.66f, -0.86f}, 0.13f, 0.02f)),
+              shaded("fff0a0", "d8902a", -0.85f, -0.3f))
+        .paint(pair(disc(0.14f, 0.22f), 0.66f, 0), fur("2a9a84"));
+    Art face = art.empty().paint(either(moved(disc(0.62f, 0.56f), 0, -0.04f), moved(disc(0.48f, 0.42f), 0, 0.36f)),
+                                 fur("2fa88e"));
+    face.paint(moved(disc(0.3f, 0.2f), 0, 0.54f), "5a0f18")
+        .paint(pair(curve({0.06f, -0.14f}, {0.28f, -0.44f}, {0.56f, -0.26f}, 0.07f, 0.04f)),
+               shaded("ffe070", "f0a020", -0.4f, -0.1f))
+        .paint(moved(disc(0.09f), 0, -0.38f), "e8442c");
+    for (float x : {-0.1f, 0.1f}) face.paint(moved(box(0.08f, 0.05f, 0.02f), x, 0.4f), white);
+    face.paint(pair(polygon({0.2f, 0.36f, 0.32f, 0.36f, 0.28f, 0.62f})), "fffaf0")
+        .paint(pair(disc(0.18f, 0.17f), 0.27f, 0), "fffbe8")
+        .paint(pair(ring(disc(0.21f, 0.2f), 0.035f), 0.27f, 0), "e8442c");
+    face.paint(moved(disc(0.075f), 0.29f, 0.01f), ink)
+        .paint(moved(disc(0.075f), -0.25f, 0.01f), ink)
+        .paint(moved(disc(0.15f, 0.12f), 0, 0.22f), shaded("ff6a4a", "b82420", 0.1f, 0.34f));
+    return art.layer(face);
+}
 }  // namespace
 
 void beastHeads(Pictures& all) {
     all.emplace_back("🦊", [] { return foxlike("f4843c", "5a2a20", 0.84f); });
     all.emplace_back("🐺", [] { return foxlike("98a4b8", "4a5266", 0.76f); });
+    all.emplace_back("👹", demonMask);
     all.emplace_back("RatHead", rat);
     all.emplace_back("🐗", boar);
     all.emplace_back("🐸", [] { return toad("a0c43a"); });

@@ -61,11 +61,34 @@ Art pestle(int height) {
         .paint(line({0.55f, 0.28f}, {0.66f, 0.35f}, 0.035f), "ffd060");
 }
 
+Art paws(int height) {  // over the eyes
+    Art art(height);
+    for (float side : {-1.0f, 1.0f})
+        art.layer(art.empty().paint(either(line({side * 0.7f, 0.8f}, {side * 0.3f, 0.36f}, 0.13f),
+                                           moved(disc(0.22f, 0.19f), side * 0.23f, 0.26f)),
+                                    shaded("f4b088", "c87a50", 0, 0.9f)));
+    return art;
+}
+Art hand(int height, bool points) {  // from a red sleeve
+    Tone skin = "f6c490";
+    Paint lit = shaded(mix(skin, white, 0.25f), mix(skin, bark, 0.2f), -0.8f, 0.5f);
+    Art art(height);
+    if (points) art.paint(line({-0.1f, 0.1f}, {-0.1f, -0.68f}, 0.14f), lit);
+    art.layer(art.empty().paint(moved(box(0.42f, 0.34f, 0.16f), 0.04f, 0.14f), lit));
+    for (float x : {0.41f, 0.25f, 0.08f, -0.1f})  // bent fingers
+        if (!points || x > 0) art.layer(art.empty().paint(line({x, -0.16f}, {x, 0.06f}, 0.1f), lit), 0.035f);
+    art.layer(art.empty().paint(line({-0.36f, 0.02f}, {-0.02f, 0.2f}, 0.11f, 0.1f), lit), 0.035f);
+    return art.layer(art.empty()
+                         .paint(polygon({-0.3f, 0.5f, 0.38f, 0.5f, 0.5f, 0.86f, -0.42f, 0.86f}),
+                                shaded("ff6a4a", "a82420", 0.5f, 0.9f))
+                         .paint(moved(box(0.4f, 0.08f, 0.05f), 0.04f, 0.48f), shaded("fff0a0", "e09a1a", 0.4f, 0.56f)));
+}
+
 Art drawn(const Part& part, int height) {
     constexpr struct {
         std::string_view what;
         Art (*paint)(int height);
-    } own[] = {{"staff", staff}, {"sword", sword}, {"bow", bow}, {"pestle", pestle}};
+    } own[] = {{"staff", staff}, {"sword", sword}, {"bow", bow}, {"pestle", pestle}, {"paws", paws}};
     for (auto& [what, paint] : own)
         if (part.what == what) return paint(height);
     if (part.what == "belly") return belly(part.how.tint, height);
@@ -126,6 +149,10 @@ const Figure composed[] = {
     {"boss_3112", {{"VioletDragonHead", {.y = -0.08f, .size = 0.98f}}, {"🏮", {.y = 0.56f, .size = 0.42f}}}},
     {"boss_3113", {{"🔥", {.x = -0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}}, {"🔥", {.x = 0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}}, {"RedDragon", {}}}},
 
+    // What the ground of closed halls spits fire with.
+    {"🗿", {{"🦁", {.colourful = 0.12f, .tint = "c4bcb0"}}}},
+    {"🙈", {{"Hero_7", {.y = 0.06f}}, {"paws", {}}}},
+
     // Common monsters.
     {"Skull", {{"🔥", {.y = -0.12f, .size = 0.95f, .hue = 150}}, {"💀", {.y = 0.2f, .size = 0.66f, .tint = "d8f0ff"}}}},
     {"Rat", {{"tailed", {.tint = "a8b4c4"}}, {"RatHead", face}}},
@@ -158,5 +185,8 @@ void figures(Pictures& all) {
         all.emplace_back(name + "_Hurt", [&person] { return dressed(person, Mood::hurt, fine); });
         all.emplace_back(name + "_Proud", [&person] { return dressed(person, Mood::proud, 2 * fine); });
     }
+    all.emplace_back("👆", [] { return hand(fine, true); });
+    all.emplace_back("👇", [] { return Art(fine).picture(hand(fine, true), {.turn = 180, .mirrored = true}); });
+    all.emplace_back("💪", [] { return hand(fine, false); });
     all.emplace_back("GoldenStaff", [] { return staff(fine); });
 }
