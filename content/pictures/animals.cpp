@@ -4,9 +4,9 @@
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
-namespace {
-const Tone ink = "2c1820", cream = "fffbe8";
+using namespace materials;
 
+namespace {
 Paint skin(Tone color, float from = -0.8f, float to = 0.9f) {
     return shaded(mix(color, white, 0.25f), mix(color, bark, 0.35f), from, to, -15);
 }
@@ -15,7 +15,7 @@ Art& spirit(Art& art, float x, float y, float size) {
     Art eyes = art.empty();
     for (float side : {-0.5f, 0.5f}) {
         float at = x + side * size;
-        eyes.paint(moved(disc(0.42f * size, 0.5f * size), at, y), cream)
+        eyes.paint(moved(disc(0.42f * size, 0.5f * size), at, y), "fffbe8")
             .paint(moved(disc(0.2f * size, 0.27f * size), at + 0.12f * size, y + 0.06f * size), ink)
             .paint(moved(disc(0.075f * size), at + 0.2f * size, y - 0.05f * size), white);
     }
@@ -354,8 +354,7 @@ Art cracker() {
     Shape tube = moved(box(0.36f, 0.56f, 0.08f), -0.06f, 0.16f, 14);
     Art body = art.empty().paint(tube, shaded("ff7a5a", "a81a20", -0.5f, 0.8f));
     for (float y : {-0.42f, 0.42f})
-        body.paint(both(tube, moved(moved(box(1, 0.08f, 0), 0, y), -0.06f, 0.16f, 14)),
-                   shaded("fff0a0", "e09a1a", y, y + 0.4f));
+        body.paint(both(tube, moved(moved(box(1, 0.08f, 0), 0, y), -0.06f, 0.16f, 14)), shaded(gold, y, y + 0.4f));
     body.paint(curve({-0.14f, 0.36f}, {0, 0.5f}, {0.14f, 0.34f}, 0.03f), "5a0f14");
     return spirit(art.layer(body), 0.02f, 0.08f, 0.34f);
 }

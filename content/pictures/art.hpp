@@ -32,6 +32,18 @@ Shape either(Shape, Shape);
 Shape without(Shape, Shape);
 
 Paint shaded(Tone light, Tone dark, float from = -1, float to = 1, float turn = 0);  // from above to below
+// The same material looks the same everywhere, as if one hand had painted all.
+struct Material {
+    Tone light, dark;
+};
+namespace materials {
+inline constexpr Tone ink = "2c1820", cream = "fff0d0";  // eyes and nostrils; collars and bands
+inline constexpr Material gold{"fff0a0", "e09a1a"}, lacquer{"ff6a4a", "c02a20"}, jade{"d8ffe0", "3aa878"},
+    steel{"ffffff", "a8bcd0"}, wood{"d89858", "7a4420"};
+}  // namespace materials
+inline Paint shaded(Material of, float from = -1, float to = 1, float turn = 0) {
+    return shaded(of.light, of.dark, from, to, turn);
+}
 Point directionAt(float degrees);                                                    // 0 to the right, 90 downwards
 
 struct Put {

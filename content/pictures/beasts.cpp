@@ -2,8 +2,10 @@
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
+using namespace materials;
+
 namespace {
-const Tone ink = "2c1820", ivory = "fff4dc", pink = "f4a0a0";
+const Tone ivory = "fff4dc", pink = "f4a0a0";
 
 Paint fur(Tone color, float from = -0.7f, float to = 0.8f) {
     return shaded(mix(color, white, 0.22f), mix(color, bark, 0.28f), from, to, -20);
@@ -195,7 +197,7 @@ Art elephant() {
     Shape cloth = polygon({-0.3f, -0.56f, 0.3f, -0.56f, 0, -0.1f});
     return art.layer(nose, 0.04f)
         .layer(art.empty()
-                   .paint(cloth, shaded("ff6a4a", "c02a20", -0.6f, -0.1f))
+                   .paint(cloth, shaded(lacquer, -0.6f, -0.1f))
                    .paint(ring(cloth, 0.05f), "ffd060")
                    .paint(moved(disc(0.07f), 0, -0.42f), "ffd060"),
                0.035f);
@@ -230,12 +232,12 @@ Art dragon(Tone skin, Tone mane) {
     art.paint(spikes, shaded(mix(mane, Tone("ffe070"), 0.4f), mix(mane, bark, 0.2f), -0.5f, 0.6f));
     Shape horns = pair(either(curve({0.2f, -0.36f}, {0.5f, -0.5f}, {0.5f, -0.86f}, 0.07f, 0.03f),
                               curve({0.4f, -0.52f}, {0.6f, -0.56f}, {0.74f, -0.74f}, 0.05f, 0.025f)));
-    art.layer(art.empty().paint(horns, shaded("fff0a0", "e09a1a", -0.85f, -0.3f)));
+    art.layer(art.empty().paint(horns, shaded(gold, -0.85f, -0.3f)));
     Art face =
         art.empty().paint(either(moved(disc(0.52f, 0.46f), 0, -0.04f), moved(disc(0.4f, 0.36f), 0, 0.32f)), fur(skin));
     face.paint(pair(curve({0.1f, -0.2f}, {0.3f, -0.38f}, {0.5f, -0.22f}, 0.06f, 0.03f)),
                shaded("ffe890", "f0a020", -0.4f, -0.1f))
-        .paint(moved(disc(0.09f, 0.13f), 0, -0.34f), shaded("fff0a0", "e09a1a", -0.5f, -0.2f))
+        .paint(moved(disc(0.09f, 0.13f), 0, -0.34f), shaded(gold, -0.5f, -0.2f))
         .paint(moved(disc(0.32f, 0.17f), 0, 0.52f), "7a1420")
         .paint(moved(disc(0.2f, 0.08f), 0, 0.6f), "f0705c");
     for (float x : {0.1f, 0.24f}) face.paint(pair(polygon({x - 0.05f, 0.42f, x + 0.05f, 0.42f, x, 0.58f})), white);

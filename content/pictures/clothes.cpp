@@ -3,6 +3,8 @@
 
 #include "content/pictures/people.hpp"
 
+using namespace materials;
+
 namespace {
 struct Outfit {
     std::string_view who;
@@ -10,11 +12,10 @@ struct Outfit {
     Tone skin, cloth, trim = "fff0d0";
 };
 
-const Tone cream = "fff0d0", leather = "5a3424";
+const Tone leather = "5a3424";
 Paint cloth(Tone color, float from = 0.2f, float to = 0.9f) {
     return shaded(mix(color, white, 0.2f), mix(color, bark, 0.45f), from, to);
 }
-Paint golden(float from, float to) { return shaded("fff0a0", "e09a1a", from, to); }
 Shape skirt(float top, float high, float hem, float low) {  // half widths at two heights
     return polygon({-top, high, top, high, hem, low, -hem, low});
 }
@@ -86,7 +87,7 @@ void apron(Art& art, const Outfit& o) {  // of a builder of bridges
         .layer(art.empty()
                    .paint(hide, shaded("b8764a", "6a3c22", 0.3f, 0.8f))
                    .paint(both(hide, band(0.47f, 0.03f)), "4a2818")
-                   .paint(pair(line({0.17f, 0.46f}, {0.17f, 0.6f}, 0.035f)), shaded("ffffff", "a8bcd0", 0.42f, 0.6f))
+                   .paint(pair(line({0.17f, 0.46f}, {0.17f, 0.6f}, 0.035f)), shaded(steel, 0.42f, 0.6f))
                    .paint(pair(box(0.11f, 0.08f, 0.03f), 0.17f, 0.64f), shaded("d89858", "9a5c34", 0.55f, 0.72f)),
                0.035f)
         .paint(pair(line({0.17f, 0.31f}, {0.24f, 0.2f}, 0.03f)), "6a3c22");
@@ -99,8 +100,7 @@ void thunderBib(Art& art, const Outfit& o) {  // a child in summer
                   .paint(pair(disc(0.18f, 0.09f), 0.2f, 0.84f), cloth(o.skin, 0.6f, 1.2f))
                   .paint(pair(box(0.13f, 0.025f, 0.02f), 0.18f, 0.76f), "ffc840"));
     Shape body = skirt(0.24f, 0.2f, 0.36f, 0.62f), bib = moved(box(0.24f, 0.24f, 0.03f), 0, 0.36f, 45);
-    Art part =
-        art.empty().paint(body, cloth(o.skin, 0.1f, 1)).paint(both(body, bib), shaded("ff6a4a", "c02a20", 0.2f, 0.6f));
+    Art part = art.empty().paint(body, cloth(o.skin, 0.1f, 1)).paint(both(body, bib), shaded(lacquer, 0.2f, 0.6f));
     part.paint(both(body, ring(bib, 0.035f)), "ffd060")
         .paint(polygon({0.05f, 0.3f, -0.07f, 0.45f, 0, 0.45f, -0.04f, 0.58f, 0.09f, 0.41f, 0.02f, 0.41f}), "fff0a0");
     art.layer(part)
@@ -124,9 +124,8 @@ void featherCoat(Art& art, const Outfit& o) {
     Art part = art.empty().paint(skirt(0.22f, 0.2f, 0.3f, 0.5f), cloth(o.cloth, 0.2f, 0.9f));
     art.layer(part).layer(
         art.empty()
-            .paint(moved(box(0.31f, 0.055f, 0.02f), 0, 0.48f), shaded("ff6a4a", "c02a20", 0.4f, 0.55f))
-            .paint(curve({-0.06f, 0.5f}, {-0.02f, 0.64f}, {-0.12f, 0.76f}, 0.045f, 0.06f),
-                   shaded("ff6a4a", "c02a20", 0.4f, 0.8f)),
+            .paint(moved(box(0.31f, 0.055f, 0.02f), 0, 0.48f), shaded(lacquer, 0.4f, 0.55f))
+            .paint(curve({-0.06f, 0.5f}, {-0.02f, 0.64f}, {-0.12f, 0.76f}, 0.045f, 0.06f), shaded(lacquer, 0.4f, 0.8f)),
         0.035f);
     Art feathers = art.empty();
     for (float x : {0.36f, 0.24f, 0.12f, 0.0f})
@@ -158,7 +157,7 @@ void monkeyArmour(Art& art, const Outfit& o) {
     Art hide = art.empty().paint(fur, cloth("ff9a2a", 0.3f, 1.1f));
     for (float x : {-0.3f, -0.14f, 0.02f, 0.18f, 0.33f})
         hide.paint(both(fur, curve({x * 0.9f, 0.52f}, {x + 0.04f, 0.6f}, {x * 1.1f, 0.68f}, 0.025f, 0.008f)), "5a2a14");
-    Art scales = art.empty().paint(plate, golden(0.2f, 0.6f));
+    Art scales = art.empty().paint(plate, shaded(gold, 0.2f, 0.6f));
     for (int row = 0; row < 4; row++)
         for (int i = -3; i <= 3; i++)
             scales.paint(both(plate, ring(moved(disc(0.07f), (float(i) + (row % 2 ? 0.5f : 0)) * 0.1f,
@@ -169,7 +168,7 @@ void monkeyArmour(Art& art, const Outfit& o) {
         .layer(scales)
         .layer(art.empty()
                    .paint(moved(box(0.33f, 0.045f, 0.02f), 0, 0.5f), cloth("c02a20", 0.4f, 0.6f))
-                   .paint(moved(disc(0.06f), 0, 0.5f), golden(0.44f, 0.56f)),
+                   .paint(moved(disc(0.06f), 0, 0.5f), shaded(gold, 0.44f, 0.56f)),
                0.035f)
         .layer(art.empty().paint(moved(disc(0.3f, 0.1f), 0, 0.2f), cloth("ff5a3a", 0.1f, 0.4f)));
 }
@@ -193,7 +192,7 @@ void dressWithSash(Art& art, const Outfit& o) {
     collar(part, o.trim);
     art.layer(part.paint(both(gown, band(0.82f, 0.035f)), o.trim)
                   .paint(both(gown, band(0.48f, 0.05f)), mix(o.cloth, bark, 0.6f))
-                  .paint(moved(disc(0.055f), 0, 0.48f), golden(0.42f, 0.54f)));
+                  .paint(moved(disc(0.055f), 0, 0.48f), shaded(gold, 0.42f, 0.54f)));
 }
 void shortCoat(Art& art, const Outfit& o) {
     arms(art, o, o.cloth, o.trim);

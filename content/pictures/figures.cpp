@@ -3,6 +3,8 @@
 #include "content/pictures/people.hpp"
 #include "content/pictures/pictures.hpp"
 
+using namespace materials;
+
 namespace {
 struct Part {
     std::string_view what;  // a thing, or a function below by name; its colour is the tint
@@ -35,16 +37,16 @@ Art tailed(Tone fur, int height) {
 // What has no emoji, or none of this world.
 Art staff(int height) {
     return Art(height)
-        .paint(line({-0.7f, 0.7f}, {0.7f, -0.7f}, 0.07f), shaded("ff7a4a", "a81d1a"))
-        .paint(line({-0.8f, 0.8f}, {-0.54f, 0.54f}, 0.1f), shaded("fff3a8", "d98418"))
-        .paint(line({0.8f, -0.8f}, {0.54f, -0.54f}, 0.1f), shaded("fff3a8", "d98418"));
+        .paint(line({-0.7f, 0.7f}, {0.7f, -0.7f}, 0.07f), shaded(lacquer))
+        .paint(line({-0.8f, 0.8f}, {-0.54f, 0.54f}, 0.1f), shaded(gold))
+        .paint(line({0.8f, -0.8f}, {0.54f, -0.54f}, 0.1f), shaded(gold));
 }
 Art sword(int height) {  // worn at the back, its point upwards
     Shape blade = polygon({0.3f, 0.36f, 0.68f, -0.46f, 0.82f, -0.62f, 0.82f, -0.4f, 0.46f, 0.42f});
     return Art(height)
-        .paint(blade, shaded("ffffff", "a8bcd0", -0.7f, 0.5f))
+        .paint(blade, shaded(steel, -0.7f, 0.5f))
         .paint(both(blade, polygon({0.38f, 0.42f, 0.82f, -0.62f, 1, 0})), "8098b890")
-        .paint(line({0.24f, 0.34f}, {0.52f, 0.47f}, 0.05f), shaded("fff0a0", "e09a1a", 0.3f, 0.5f));
+        .paint(line({0.24f, 0.34f}, {0.52f, 0.47f}, 0.05f), shaded(gold, 0.3f, 0.5f));
 }
 Art bow(int height) {
     return Art(height)
@@ -81,7 +83,7 @@ Art hand(int height, bool points) {  // from a red sleeve
     return art.layer(art.empty()
                          .paint(polygon({-0.3f, 0.5f, 0.38f, 0.5f, 0.5f, 0.86f, -0.42f, 0.86f}),
                                 shaded("ff6a4a", "a82420", 0.5f, 0.9f))
-                         .paint(moved(box(0.4f, 0.08f, 0.05f), 0.04f, 0.48f), shaded("fff0a0", "e09a1a", 0.4f, 0.56f)));
+                         .paint(moved(box(0.4f, 0.08f, 0.05f), 0.04f, 0.48f), shaded(gold, 0.4f, 0.56f)));
 }
 
 Art drawn(const Part& part, int height) {

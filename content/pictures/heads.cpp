@@ -6,8 +6,10 @@
 #include "content/pictures/people.hpp"
 #include "content/pictures/pictures.hpp"
 
+using namespace materials;
+
 namespace {
-const Tone lamp = "ffb070", ink = "2c1820";
+const Tone lamp = "ffb070";
 
 struct Person {
     std::string_view name;
@@ -102,14 +104,12 @@ Art head(const Person& who, Mood mood, int height) {
 }
 
 // --- what they wear ---
-Paint red(float from, float to) { return shaded("ff6a4a", "c02a20", from, to); }
-Paint golden(float from, float to) { return shaded("fff0a0", "e09a1a", from, to); }
 
 void redRibbon(Art& art) {
     art.layer(art.empty().paint(either(line({-0.16f, -0.5f}, {0.16f, -0.52f}, 0.07f),
                                        either(line({0.16f, -0.52f}, {0.42f, -0.64f}, 0.05f, 0.08f),
                                               line({0.16f, -0.52f}, {0.38f, -0.4f}, 0.05f, 0.07f))),
-                                red(-0.7f, -0.35f)));
+                                shaded(lacquer, -0.7f, -0.35f)));
 }
 void snowFlower(Art& art) {
     Art flower = art.empty();
@@ -125,9 +125,9 @@ void headcloth(Art& art) {
                        above({-0.9f, -0.08f, -0.4f, -0.2f, 0, -0.23f, 0.4f, -0.2f, 0.9f, -0.08f}));
     Shape knot = either(line({-0.66f, -0.16f}, {-0.84f, -0.26f}, 0.06f, 0.08f),
                         line({-0.66f, -0.14f}, {-0.8f, 0.04f}, 0.06f, 0.08f));
-    art.layer(art.empty().paint(knot, red(-0.3f, 0.1f)))
+    art.layer(art.empty().paint(knot, shaded(lacquer, -0.3f, 0.1f)))
         .layer(art.empty()
-                   .paint(cloth, red(-0.6f, -0.05f))
+                   .paint(cloth, shaded(lacquer, -0.6f, -0.05f))
                    .paint(both(cloth, curve({-0.8f, -0.18f}, {0, -0.42f}, {0.8f, -0.18f}, 0.035f)), "ffd88a"));
 }
 void blueClips(Art& art) {
@@ -136,7 +136,7 @@ void blueClips(Art& art) {
               0.03f);
 }
 void redCord(Art& art) {
-    art.layer(art.empty().paint(line({-0.2f, -0.53f}, {0.06f, -0.58f}, 0.075f), red(-0.65f, -0.5f)));
+    art.layer(art.empty().paint(line({-0.2f, -0.53f}, {0.06f, -0.58f}, 0.075f), shaded(lacquer, -0.65f, -0.5f)));
 }
 void pipe(Art& art) {
     Shape moustache = pair(curve({0, 0.48f}, {0.2f, 0.4f}, {0.42f, 0.58f}, 0.085f, 0.03f), 0.05f);
@@ -155,21 +155,21 @@ void monkeyBand(Art& art) {
     art.paint(either(moved(disc(0.022f, 0.016f), 0.01f, 0.4f), moved(disc(0.022f, 0.016f), 0.1f, 0.4f)), "6a3020")
         .layer(art.empty().paint(both(moved(disc(0.71f, 0.64f), 0, 0.06f),
                                       curve({-0.8f, -0.08f}, {0, -0.42f}, {0.8f, -0.08f}, 0.075f)),
-                                 golden(-0.35f, -0.05f)),
+                                 shaded(gold, -0.35f, -0.05f)),
                0.035f);
 }
 
 void jadePin(Art& art) {
     art.layer(art.empty()
-                  .paint(line({-0.34f, -0.6f}, {0.36f, -0.5f}, 0.04f), shaded("d8ffe0", "3aa878", -0.65f, -0.45f))
-                  .paint(moved(disc(0.08f), 0.4f, -0.5f), shaded("d8ffe0", "3aa878", -0.58f, -0.42f)),
+                  .paint(line({-0.34f, -0.6f}, {0.36f, -0.5f}, 0.04f), shaded(jade, -0.65f, -0.45f))
+                  .paint(moved(disc(0.08f), 0.4f, -0.5f), shaded(jade, -0.58f, -0.42f)),
               0.035f)
         .paint(either(curve({-0.36f, 0.4f}, {-0.3f, 0.46f}, {-0.2f, 0.44f}, 0.012f),
                       curve({0.46f, 0.4f}, {0.4f, 0.46f}, {0.3f, 0.44f}, 0.012f)),
                "8a5a4490");
 }
 void redTie(Art& art) {
-    art.layer(art.empty().paint(line({-0.1f, -0.53f}, {0.1f, -0.53f}, 0.06f), red(-0.6f, -0.45f)), 0.035f);
+    art.layer(art.empty().paint(line({-0.1f, -0.53f}, {0.1f, -0.53f}, 0.06f), shaded(lacquer, -0.6f, -0.45f)), 0.035f);
 }
 void furCap(Art& art) {
     Shape cap = both(moved(disc(0.68f, 0.7f), 0, 0.02f), above({-0.9f, -0.2f, 0.9f, -0.2f})),
@@ -208,9 +208,9 @@ void ladysCrown(Art& art) {
     Shape band = both(moved(disc(0.72f, 0.64f), 0, 0.06f), curve({-0.6f, -0.2f}, {0, -0.5f}, {0.6f, -0.2f}, 0.05f));
     Shape tips = either(moved(disc(0.13f, 0.22f), 0, -0.58f), pair(disc(0.11f, 0.17f), 0.24f, -0.5f, 28));
     art.layer(art.empty()
-                  .paint(either(band, tips), golden(-0.8f, -0.15f))
-                  .paint(moved(disc(0.07f, 0.1f), 0, -0.58f), red(-0.7f, -0.5f))
-                  .paint(pair(disc(0.045f), 0.25f, -0.52f), red(-0.56f, -0.46f)),
+                  .paint(either(band, tips), shaded(gold, -0.8f, -0.15f))
+                  .paint(moved(disc(0.07f, 0.1f), 0, -0.58f), shaded(lacquer, -0.7f, -0.5f))
+                  .paint(pair(disc(0.045f), 0.25f, -0.52f), shaded(lacquer, -0.56f, -0.46f)),
               0.04f)
         .paint(moved(disc(0.035f, 0.06f), 0.05f, -0.04f), "e0303a");
     for (float x : {-0.66f, 0.66f})  // golden tassels

@@ -4,6 +4,8 @@
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
+using namespace materials;
+
 namespace {
 // The sign of this world. It is brightest in its middle.
 Art lantern(bool burns) {
