@@ -137,6 +137,7 @@ struct Fight {
 
     MapConfigData map;
     float groundCheck = 0;               // seconds until the tiles may follow the hero again
+    float gemCheck = 0;                  // seconds until the heaps of gems are counted again
     int scatteredX = 0, scatteredY = 0;  // the hero's cell when the decorations were placed
     Zoom zoom;                           // of an open field
     ShakeCameraInfo shakeCameraInfo;

@@ -12,6 +12,9 @@
 // under crumbs. Each stays what and where it is, and comes to the hero by itself.
 void GemHeapSystem(World& world, float dt) {
     constexpr float cell = 1.4f, alone = 1;  // seconds in which one sees what has just fallen
+    constexpr float period = 0.1f;           // thousands of gems were half of a step's work
+    if ((fight.gemCheck -= dt) > 0) return;
+    fight.gemCheck = period;
     struct Heap {
         Entity oldest;  // shows it, so that it stays in its place while others join
         int value = 0;
@@ -29,7 +32,7 @@ void GemHeapSystem(World& world, float dt) {
         if (item.itemType < ExpGem1 || item.itemType > ExpGem4 || item.moveState == DroppedItemData::homing) continue;
         if (item.moveState == DroppedItemData::recoiling) {
             show(self, item.itemType);
-        } else if ((item.seen += dt) > alone) {
+        } else if ((item.seen += period) > alone) {
             Heap& heap = heaps[std::lround(at.pos.x / cell) * 1'000'000 + std::lround(at.pos.y / cell)];
             heap.value += item.value;
             if (!heap.oldest || self.born < heap.oldest.born) heap.oldest = self;
