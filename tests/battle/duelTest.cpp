@@ -104,7 +104,7 @@ TEST_F(Duel, TheOpponentLearnsAndIsSparedAndRevivedByHisEffectsToo) {
     EXPECT_NEAR(side.hpMax() - side.hp, 70, 1);
     for (const sm_predicate& effect : config().predicate)
         if (effect.actionType == "extraReliveTime") side.PredicateInss = {PredicateIns::From_sm(effect)};
-    ASSERT_TRUE(isOf(side.PredicateInss.at(0), E_PredicateActionType::extraReliveTime));
+    ASSERT_EQ(side.PredicateInss.at(0).Mo().actionType, "extraReliveTime");
     GateManager::AddAIHp(-1e9f);
     EXPECT_GT(side.hp, 0);
     EXPECT_FALSE(gate.ending);

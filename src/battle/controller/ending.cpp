@@ -5,8 +5,6 @@
 #include "battle/fight.hpp"
 #include "foundation/logHelper.hpp"
 
-using enum E_PredicateActionType;
-
 void GateManager::clearBomb() { fight.world->requests<BombItemData>().push({}); }
 
 void GateManager::DropFight() {

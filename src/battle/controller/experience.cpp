@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/controller/effects.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
 #include "battle/report.hpp"
@@ -12,21 +13,6 @@
 #include "engine/core/text.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
-
-using enum E_PredicateActionType;
-
-static void levelledUp(GateBattlingInfo& side) {
-    for (PredicateIns& live : side.PredicateInss) {
-        auto action = PredicateActionType(live.Mo());
-        if (action == recoverHPOnLevelUP)
-            report(*fight.world, {.type = EventHp, .val = int(P1(live) * side.hpMax()), .playerID = side.PlayerId()});
-        if (action == extraBulletNum && generalRandom.below(100) < int(P2(live))) {
-            auto numbers = Ints(live.Mo().actionParam3).all();
-            numbers.resize(2);
-            live.effectedTimes = std::min(live.effectedTimes + numbers[0], numbers[1]);
-        }
-    }
-}
 
 static const sm_gate_levelexp* levelRow(int level) {
     const sm_gate_levelexp* row = config().gate_levelexp.find(level);
@@ -54,6 +40,7 @@ static int gainExp(GateBattlingInfo& side, int num, bool isRecursion, LevelUp le
         side.CurrLevel++;
         gained++;
         LogHelper::Log("升级(", side.CurrLevel, ")结算后经验值: ", row->requiredExp, ". ");
+        setOff(side, On::Level);
         levelUp();
         row = levelRow(side.CurrLevel);
     }
@@ -70,7 +57,6 @@ void GateManager::AddExp(int num, bool isRecursion) {
     GateBattlingInfo& side = gate.self;
     if (!fight.isFightStarted || side.GateId == TowerGateId()) return dealtWithExp();
     int levels = gainExp(side, num, isRecursion, [&] {
-        levelledUp(side);
         if (side.CurrLevel % 5 == 0) publishPet(side);
     });
     LogHelper::Log("函数结尾经验值: ", side.ExpNum, ". ");
@@ -91,7 +77,6 @@ void GateManager::AddExpAi(int num, bool isRecursion) {
     if (!fight.isFightStarted || !side.player) return;
     gainExp(side, num, isRecursion, [&] {
         LogHelper::Log("ai升级: ", side.CurrLevel, ". ");
-        levelledUp(side);
         auto offer = GateBattlingSkill::GetFightSelectSkill(side);
         if (!offer.empty()) GateBattlingSkill::SelectOneSkill(side, offer.front());
     });
@@ -114,27 +99,20 @@ float GateManager::curExpPercent() {
     return std::max(0.0f, float(side.ExpNum - (last ? last->requiredExp : 0)) / float(row->needExp));
 }
 
-static std::vector<PredicateIns*> freeRefreshes() {
-    std::vector<PredicateIns*> left;
-    for (PredicateIns& live : gate.self.PredicateInss)
-        if (PredicateActionType(live.Mo()) == extraSkillRefresh && float(live.effectedTimes) < P1(live))
-            left.push_back(&live);
-    return left;
-}
-
 E_SkillRefershType GateManager::skillRefershType() {
     using enum E_SkillRefershType;
     const sm_globalsettings& limits = config().globalsettings;
-    if (!freeRefreshes().empty() || gate.self.skillRefreshNum < limits.skillRefreshNum_Limit) return NoGuanggaoRefersh;
+    if (mayAct(gate.self, On::Refresh) || gate.self.skillRefreshNum < limits.skillRefreshNum_Limit)
+        return NoGuanggaoRefersh;
     return gate.self.skillRefreshNum_Guanggao < limits.skillRefreshNum_Limit_Guanggao ? GuangGao : NotRefersh;
 }
 
 std::vector<int> GateManager::GetFightSelectSkill_Refersh() {
-    auto extra = freeRefreshes();
-    E_SkillRefershType kind = skillRefershType();
-    for (PredicateIns* live : extra) live->effectedTimes++;
-    if (extra.empty() && kind == E_SkillRefershType::NoGuanggaoRefersh) gate.self.skillRefreshNum++;
-    if (extra.empty() && kind == E_SkillRefershType::GuangGao) gate.self.skillRefreshNum_Guanggao++;
+    if (!setOff(gate.self, On::Refresh)) {
+        E_SkillRefershType kind = skillRefershType();
+        gate.self.skillRefreshNum += kind == E_SkillRefershType::NoGuanggaoRefersh;
+        gate.self.skillRefreshNum_Guanggao += kind == E_SkillRefershType::GuangGao;
+    }
     return GateBattlingSkill::GetFightSelectSkill(gate.self);
 }
 

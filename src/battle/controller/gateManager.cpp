@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/controller/effects.hpp"
 #include "battle/controller/entry.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
@@ -15,8 +16,6 @@
 #include "foundation/eventManager.hpp"
 
 GateState gate;
-
-using enum E_PredicateActionType;
 
 int GateManager::TowerGateId() {
     int id = config().globalsettings.TowerGateId;
@@ -92,10 +91,7 @@ static void begin(std::optional<SSR> saved) {
         gate.ai.Initialize(0);
         publishAll(gate.ai);
     }
-    if (tower) return;
-    for (PredicateIns& live : side.PredicateInss)
-        if (PredicateActionType(live.Mo()) == extraSkillSelect)
-            while (live.effectedTimes++ < int(P1(live))) battleScreen->UpGradeExp(side.CurrLevel, [] {});
+    if (!tower) setOff(side, On::Start);
 }
 
 void GateManager::StartDuel(const Player& opponent) {
@@ -122,35 +118,23 @@ void GateManager::StartFight() {
 
 // --- Every frame ---
 
-static void recover(const char* by, float share) {
-    GateBattlingInfo& side = gate.self;
-    float heal = side.hpMax() * share, bonus = heal * side.fullBuff().mulHpRecover;
-    if (Config_Debug::ShowHeroHPMsg) LogHelper::Log(by, "玩家回血", heal + bonus, ", 恢复效果加成", bonus, ".");
-    GateManager::AddHp(heal + bonus);
-}
-
-// Once a second: effects that heal over time.
+// Once a second: what heals over time.
 static void CheckSustainSkills() {
     GateBattlingInfo& side = gate.self;
     float now = float(fight.world->time());
-    std::vector<std::pair<const char*, float>> shares;  // applied last: a heal may change both lists
+    std::vector<float> shares;  // applied last: a heal may change the list
     for (Ins_Buff& buff : side.RunTimeExtraBuffs) {
         if (buff.effectType != E_BuffEffectType::variable) continue;
         const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
-        if (PredicateActionType(effect) != recoverHpPerSecs ||
+        if (PredicateActionType(effect) != E_PredicateActionType::recoverHpPerSecs ||
             now - buff.lastEffectTs <= number<float>(effect.actionParam1))
             continue;
         buff.lastEffectTs = now;
         buff.effectedTimes++;
-        shares.emplace_back("[装备词条]", number<float>(effect.actionParam2));
+        shares.push_back(number<float>(effect.actionParam2));
     }
-    for (PredicateIns& live : side.SkillPredicateInss) {
-        if (PredicateActionType(live.Mo()) != recoverHpPerSecs || ++live.innerCounter < int(P1(live))) continue;
-        live.innerCounter = 0;
-        live.effectedTimes++;
-        shares.emplace_back("[技能词条]", P2(live));
-    }
-    for (auto [by, share] : shares) recover(by, share);
+    for (float share : shares) GateManager::recover(side, "[装备词条]", share);
+    setOff(side, On::Second);
 }
 
 static void showResult(bool win) {

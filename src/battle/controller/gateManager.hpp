@@ -42,6 +42,7 @@ float curExpPercent();
 void AddHp(float num);  // below 0: a wound
 void AddAIHp(float num);
 void heal(GateBattlingInfo&, float num);
+void recover(GateBattlingInfo&, const char* by, float share);  // heals a share of all, and his bonus on it
 void AddItem(int itemId, int num);
 void KillMonster(int id, int num, int skillId, bool isBoss);
 void InitBossHpMax(int bossId);

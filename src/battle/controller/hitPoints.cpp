@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/controller/effects.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
@@ -12,17 +13,10 @@
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
 
-using enum E_PredicateActionType;
-
 static float reduced(GateBattlingInfo& side, float num) {
     ECSAttrBuffInfo buff = side.dynamicBuffInfo();
     float less = side.HeroBase.BaseBuff.mulDecDamage;
-    for (const PredicateIns& live : side.PredicateInss) {
-        auto action = PredicateActionType(live.Mo());
-        if (action == mulDecDamageWhenHpLittleThanX && side.hp / side.hpMax() < P1(live)) less += P2(live);
-        if (action == addDecDamageOnKillNumber && live.effectedTimes >= 1)
-            less += std::min(P2(live) * float(live.effectedTimes), P3(live));
-    }
+    for (float share : shares(side, HeroValue::Guard, side.hp / side.hpMax())) less += share;
     float reduction =
         std::nearbyint(side.HeroBase.dec_damage + std::abs(num) * (buff.mulDecDamage + less) + buff.addDecDamage);
     if (Config_Debug::ShowHeroHPMsg) LogHelper::Log("玩家扣血", num, ", 伤害减免", reduction, ".");
@@ -34,20 +28,6 @@ static void change(GateBattlingInfo& side, float num) {
     if (Config_Debug::ShowHeroHPMsg)
         LogHelper::Log(side.PlayerId() ? "AI " : "", "玩家血量变化", side.hp, "(", num > 0 ? "+" : "", num,
                        ") max:", side.hpMax());
-}
-
-// An effect that revives, while it has uses left.
-static bool revivedByEffect(GateBattlingInfo& side) {
-    bool revived = false;
-    for (auto* effects : {&side.PredicateInss, &side.SkillPredicateInss})
-        for (PredicateIns& live : *effects) {
-            if (PredicateActionType(live.Mo()) != extraReliveTime || live.effectedTimes >= int(P1(live))) continue;
-            live.effectedTimes++;
-            side.hp = side.hpMax() * P2(live);
-            for (int buff : Ints(live.Mo().actionParam3)) side.AddBuff(buff);
-            revived = true;
-        }
-    return revived;
 }
 
 static void revive(GateBattlingInfo& side) {
@@ -94,7 +74,7 @@ static Answer<> payRevive() {
 }
 
 static void die(GateBattlingInfo& side) {
-    if (revivedByEffect(side)) return revive(side);
+    if (setOff(side, On::Death)) return revive(side);
     if (&side == &gate.ai) {
         GateManager::Win();
         return publish(side);
@@ -110,21 +90,13 @@ void GateManager::AddHp(float num) {
     if (num < 0 && gate.waves.curWave.isHarvest()) return;
     if (num < 0) {
         num = reduced(side, num);
-        if (num < 0) {
-            eachEffect(side, addBuffAfterHurt, [&](const PredicateIns& live) {
-                for (int buff : Ints(live.Mo().actionParam1)) side.AddBuff(buff);
-            });
-            eachEffect(side, releaseSkillAfterHurt,
-                       [&](const PredicateIns& live) { releaseSkill(side, live, "受伤"); });
-        }
+        if (num < 0) setOff(side, On::Wound);
     } else {
-        eachEffect(side, releaseSkillAfterRecoverHP,
-                   [&](const PredicateIns& live) { releaseSkill(side, live, "回血后"); });
-        eachEffect(side, mulRecoverHpAfterEatMeat, [&](const PredicateIns& live) {
-            float bonus = std::min(P1(live) * float(live.effectedTimes), P2(live));
+        setOff(side, On::Heal);
+        for (float bonus : shares(side, HeroValue::Heal, side.hp / side.hpMax())) {
             num += bonus * num;
             LogHelper::Log("吃鸡腿后获得回血加成", bonus);
-        });
+        }
     }
     change(side, num);
     if (int(side.hp) >= 1)
@@ -147,3 +119,9 @@ void GateManager::AddAIHp(float num) {
 }
 
 void GateManager::heal(GateBattlingInfo& side, float num) { &side == &gate.self ? AddHp(num) : AddAIHp(num); }
+
+void GateManager::recover(GateBattlingInfo& side, const char* by, float share) {
+    float num = side.hpMax() * share, bonus = num * side.fullBuff().mulHpRecover;
+    if (Config_Debug::ShowHeroHPMsg) LogHelper::Log(by, "玩家回血", num + bonus, ", 恢复效果加成", bonus, ".");
+    heal(side, num + bonus);
+}

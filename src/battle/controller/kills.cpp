@@ -4,14 +4,13 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/controller/effects.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
 #include "battle/tables.hpp"
 #include "config/store/store.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
-
-using enum E_PredicateActionType;
 
 static void eatChickenLeg(int num) {
     GateBattlingInfo& side = gate.self;
@@ -21,11 +20,7 @@ static void eatChickenLeg(int num) {
     float bonus = heal * buff.mulEatFood + buff.addEatFood, total = std::nearbyint(heal + bonus);
     if (Config_Debug::ShowHeroHPMsg) LogHelper::Log("[鸡腿]玩家加血", total, " (肉食恢复效果加成", bonus, ").");
     GateManager::AddHp(total);
-    eachEffect(side, releaseSkillAfterEatMeat, [&](const PredicateIns& live) { releaseSkill(side, live, "吃鸡腿后"); });
-    for (PredicateIns& live : side.PredicateInss) {
-        auto action = PredicateActionType(live.Mo());
-        live.effectedTimes += action == mulRecoverHpAfterEatMeat || action == mulSpeedAfterEatMeat;
-    }
+    setOff(side, On::Meal);  // after the heal: the first leg strengthens only later ones
 }
 
 void GateManager::AddItem(int itemId, int num) {
@@ -51,38 +46,6 @@ void GateManager::AddItem(int itemId, int num) {
     }
 }
 
-// An effect takes at most one step for each call, however many kills are reported.
-static bool due(const PredicateIns& live) {
-    return int(P1(live)) != 0 && live.effectedTimes < live.innerCounter / int(P1(live));
-}
-
-static void countKills(GateBattlingInfo& side, PredicateIns& live, int num, bool special) {
-    auto action = PredicateActionType(live.Mo());
-    auto addBuffs = [&](const Text& ids) {
-        for (int buff : Ints(ids)) side.AddBuff(buff);
-        publishAll(side);
-    };
-    if (action == addHeroBuffOnKillBossOrSpecial && special) {
-        live.innerCounter++;
-        live.effectedTimes++;
-        return addBuffs(live.Mo().actionParam1);
-    }
-    if (action < recoverHpOnKillNumber || action > addHeroBuffOnKillNumber) return;
-    live.innerCounter += num;
-    if (!due(live)) return;
-    live.effectedTimes++;
-    if (action == recoverHpOnKillNumber) {
-        side.change(side.hpMax() * P2(live));
-        publish(side);
-    } else if (action == addSheildOnKillNumber) {
-        EcsPlayerProps stats = side.EcsPlayer();
-        stats.sheildLayer = int(P2(live));
-        fight.world->requests<EcsPlayerProps>().push(stats);
-    } else if (action == addHeroBuffOnKillNumber) {
-        addBuffs(live.Mo().actionParam2);
-    }
-}
-
 void GateManager::KillMonster(int id, int num, int skillId, bool isBoss) {
     GateBattlingInfo& side = gate.self;
     if (id == WoodBoxMonster) {
@@ -91,10 +54,8 @@ void GateManager::KillMonster(int id, int num, int skillId, bool isBoss) {
     }
     side.killedMonsterNum += num;
     int type = SharedStaticTool::monster(id).monsterType;
-    bool special = type == BigMonster || type == Boss;
-    for (size_t i = 0; i < side.PredicateInss.size(); i++) countKills(side, side.PredicateInss[i], num, special);
-    for (size_t i = 0; i < side.SkillPredicateInss.size(); i++)
-        countKills(side, side.SkillPredicateInss[i], num, special);
+    setOff(side, On::Kill, num);
+    if (type == BigMonster || type == Boss) setOff(side, On::LargeKill);
     (isBoss ? side.bossStat : side.monsterStat)[id] += num;
     if (!isBoss) side.killMonsterBySkill[skillId] += num;
 }

@@ -3,21 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/controller/effects.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
-
-float P1(const PredicateIns& live) { return number<float>(live.Mo().actionParam1); }
-float P2(const PredicateIns& live) { return number<float>(live.Mo().actionParam2); }
-float P3(const PredicateIns& live) { return number<float>(live.Mo().actionParam3); }
-bool isOf(const PredicateIns& live, E_PredicateActionType action) { return PredicateActionType(live.Mo()) == action; }
-bool actsOn(const PredicateIns& live, int skillType) {
-    for (int type : Ints(live.Mo().actionParam1))
-        if (type == skillType || type == 0) return true;
-    return false;
-}
 
 const sm_gate& GateBattlingInfo::GateMo() const { return config().gate[GateId]; }
 ECSAttrBuffInfo GateBattlingInfo::dynamicBuffInfo() const { return skillsBuffInfo + Buffs(RunTimeExtraBuffs); }
@@ -83,14 +74,6 @@ void GateBattlingInfo::change(float num) {
     hpChange += num;
 }
 
-void releaseSkill(GateBattlingInfo& side, const PredicateIns& live, const char* cause) {
-    const sm_skills& skill = config().skills[int(P1(live))];
-    auto same = [&skill](int id) { return config().skills[id].typeId == skill.typeId; };
-    if (!skill.skillId || std::ranges::any_of(side.skill_zhudong, same)) return;  // a learnt one keeps its level
-    LogHelper::Log(cause, "释放新技能", skill.name);
-    UpdateEcsPlayerSkill(side, skill);
-}
-
 void GateBattlingInfo::AddBuff(int buffId) {
     if (!config().buff.find(buffId)) return logError("未知的buff: ", buffId);
     guarded("buff", [&] {
@@ -107,30 +90,18 @@ void GateBattlingInfo::RemoveBuff(int buffId) {
 
 // Effects of equipment and timed buffs: speed, shield and invincibility.
 static void addEffects(const GateBattlingInfo& side, EcsPlayerProps& stats) {
-    using enum E_PredicateActionType;
-    float full = stats.hpMax ? float(stats.hp) / float(stats.hpMax) : 0;
+    float health = stats.hpMax ? float(stats.hp) / float(stats.hpMax) : 0;
     auto faster = [&](float by) { stats.speed += stats.speed * by; };
-    for (const PredicateIns& live : side.PredicateInss) switch (PredicateActionType(live.Mo())) {
-            case extraInvincibleOnDeath:
-                stats.extraInvincibleOnDeath = int(P1(live));
-                break;
-            case mulSpeedAfterEatMeat:
-                faster(std::min(P1(live) * float(live.effectedTimes), P2(live)));
-                break;
-            case setPlayerSheildProtectTime:
-                stats.sheildProtectTime = P1(live);
-                break;
-            case mulSpeedWhenHpGreatThanX:
-                if (full > P1(live)) faster(P2(live));
-                break;
-            default:
-                break;
-        }
+    for (float by : shares(side, HeroValue::Speed, health)) faster(by);
+    // Of several the last one holds.
+    for (float seconds : shares(side, HeroValue::SparedDeath, health)) stats.extraInvincibleOnDeath = int(seconds);
+    for (float seconds : shares(side, HeroValue::ShieldTime, health)) stats.sheildProtectTime = seconds;
     for (const Ins_Buff& buff : side.RunTimeExtraBuffs) {
         stats.isInvincible |= buff.effectType == E_BuffEffectType::invincible;
         if (buff.effectType != E_BuffEffectType::variable) continue;
         const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
-        if (PredicateActionType(effect) == mulMoveSpeed && full > number<float>(effect.actionParam1))
+        if (PredicateActionType(effect) == E_PredicateActionType::mulMoveSpeed &&
+            health > number<float>(effect.actionParam1))
             faster(number<float>(effect.actionParam2));
     }
 }

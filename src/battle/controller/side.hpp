@@ -70,13 +70,6 @@ struct GateBattlingInfo : Gathered {
     EcsPlayerProps EcsPlayer();  // hands over the pending change of hit points
 };
 
-// Parameters of a predicate as numbers.
-float P1(const PredicateIns&);
-float P2(const PredicateIns&);
-float P3(const PredicateIns&);
-bool isOf(const PredicateIns&, E_PredicateActionType);
-bool actsOn(const PredicateIns&, int skillType);  // its first parameter lists the type, or 0 for all
-
 // --- The skills that a side has in the world ---
 void UpdateEcsPlayerSkills(GateBattlingInfo&);                   // all of them
 void UpdateEcsPlayerSkill(GateBattlingInfo&, const sm_skills&);  // one: just chosen, or released by an effect
@@ -84,12 +77,3 @@ void publish(GateBattlingInfo&);                                 // the hero's n
 void publishAll(GateBattlingInfo&);
 void publishPet(const GateBattlingInfo&);  // if the side has one; every fifth level makes it stronger
 int petDamage(int attack, const sm_pet&, const sm_pet_skills&, int level);
-
-// --- What an event sets off ---
-void releaseSkill(GateBattlingInfo&, const PredicateIns&, const char* cause);  // the one that the effect names
-// Over a copy, since what an effect does may change the list.
-template <class Act>
-void eachEffect(const GateBattlingInfo& side, E_PredicateActionType action, Act act) {
-    for (const PredicateIns& live : std::vector(side.PredicateInss))
-        if (isOf(live, action)) act(live);
-}

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/controller/effects.hpp"
 #include "battle/controller/side.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/fight.hpp"
@@ -10,81 +11,11 @@
 #include "foundation/logHelper.hpp"
 
 namespace {
-using enum E_PredicateActionType;
 using Kind = E_SkillEffectType;
 using Set = ECSAttrBuffInfo;
 
-struct Effect {
-    float mul = 0, add = 0;
-    Effect operator+(Effect other) const { return {mul + other.mul, add + other.add}; }
-};
-
 // The hero's own share comes first, then the effects of the fight.
-float changed(float base, float own, Effect effect) { return (base * own + base) * (effect.mul + 1) + effect.add; }
-
-Kind kindOf(std::string_view text) { return named<Kind>(text).value_or(Kind::None); }
-
-// A skill that names several kinds has a number for each: "Damage,CoolTime" and "0.5,-0.1".
-float listed(const PredicateIns& live, Kind kind) {
-    float sum = 0;
-    auto kinds = split(live.Mo().actionParam2, ',');
-    auto numbers = split(live.Mo().actionParam3, ',');
-    for (size_t i = 0; i < std::min(kinds.size(), numbers.size()); i++)
-        if (kindOf(kinds[i]) == kind) sum += number<float>(numbers[i]);
-    return sum;
-}
-
-// Effects that act while the hero is above or below a share of his hit points.
-constexpr struct {
-    E_PredicateActionType action;
-    Kind kind;
-    bool above = false;
-} byHealth[] = {{mulAtkWhenHpGreatThanX, Kind::Damage, true},
-                {mulAtkWhenHpLittleThanX, Kind::Damage},
-                {mulAtkRangeWhenHpLittleThanX, Kind::BulletSize},
-                {mulCoolDownWhenHpLittleThanX, Kind::CoolTime},
-                {mulBulletSustainWhenHpLittleThanX, Kind::Bullet_SustainTime}};
-
-// The damage that worn equipment and the evolve tree always give. Their other bonuses are in HeroBase.BaseBuff.
-float standingDamage(const GateBattlingInfo& side) {
-    float sum = 0;
-    for (const Predicates* effects : {&side.gear, &side.tree})
-        for (const sm_predicate* effect : *effects) {
-            auto action = PredicateActionType(*effect);
-            if (action == mulDamage) sum += number<float>(effect->actionParam1);
-            if (action != mulDamageByLevel) continue;
-            int step = int(number<float>(effect->actionParam1));
-            float levels = step ? float(side.CurrLevel / step) : 0;
-            sum += std::min(number<float>(effect->actionParam2) * levels, number<float>(effect->actionParam3));
-        }
-    return sum;
-}
-
-Effect effectOn(const GateBattlingInfo& side, int skillType, Kind kind) {
-    Effect sum;
-    if (kind == Kind::Damage) sum.mul += standingDamage(side);
-    float health = side.hp / side.hpMax();
-    for (const PredicateIns& live : side.PredicateInss) {
-        auto action = PredicateActionType(live.Mo());
-        float times = float(live.effectedTimes);
-        for (auto& row : byHealth)
-            if (row.action == action && row.kind == kind && (row.above ? health > P1(live) : health < P1(live)))
-                sum.mul += P2(live);
-        if (action == addDamageOnKillNumber && kind == Kind::Damage && times >= 1)
-            sum.mul += std::min(P2(live) * times, P3(live));
-        if (action == addSkillCooldownOnKillNumber && kind == Kind::CoolTime && times >= 1)
-            sum.mul += std::max(P2(live) * times, P3(live));  // shorter, down to the third number
-        if (action != extraBulletNum && action != extraAtkByLvl && action != addSkillEffect && action != mulSkillEffect)
-            continue;
-        if (!actsOn(live, skillType)) continue;
-        if (action == extraBulletNum && kind == Kind::Bullet_num) sum.add += times;
-        if (action == extraAtkByLvl && kind == Kind::Damage && side.CurrLevel >= 2)
-            sum.mul += P2(live) * float(int(P3(live)) < side.CurrLevel ? int(P3(live)) : side.CurrLevel - 1) / 100;
-        if (action == addSkillEffect) sum.add += listed(live, kind);
-        if (action == mulSkillEffect) sum.mul += listed(live, kind);
-    }
-    return sum;
-}
+float changed(float base, float own, Change effect) { return (base * own + base) * (effect.mul + 1) + effect.add; }
 
 // Speed, size, cool time and interval take some of the hero's modifiers even where the skill's flag is missing.
 EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
@@ -92,32 +23,32 @@ EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
     EcsSkillMo made = ecsSkill(row);
     const Set psk = side.dynamicBuffInfo(), &bsk = side.HeroBase.BaseBuff;
     auto can = [&row](Flag flag) { return CanEffectedByBuffType(row, flag); };
-    auto on = [&](Kind kind) { return effectOn(side, row.typeId, kind); };
+    auto on = [&](Kind kind) { return changeOf(side, row.typeId, kind); };
 
     float attack = float(int(float(side.HeroBase.atk) * psk.mulAtk + float(side.HeroBase.atk) + psk.addAtk));
-    if (can(Flag::Atk)) attack = changed(attack, 0, on(Kind::Damage) + Effect{psk.mulDamage, psk.addDamage});
+    if (can(Flag::Atk)) attack = changed(attack, 0, on(Kind::Damage) + Change{psk.mulDamage, psk.addDamage});
     made.damage = int(std::clamp(std::round(attack * row.atkRate), -2e9f, 2e9f));
 
-    Effect cool = can(Flag::CoolDown) ? on(Kind::CoolTime) + Effect{psk.mulCoolTime, psk.addCoolTime} : Effect{};
+    Change cool = can(Flag::CoolDown) ? on(Kind::CoolTime) + Change{psk.mulCoolTime, psk.addCoolTime} : Change{};
     made.coolTime = changed(row.coolTime, bsk.mulCoolTime, cool);
     if (made.coolTime < 0) LogHelper::LogWarning("冷却触发<0条件, 数值超出合理范围!");
 
-    Effect speed = can(Flag::BulletSpeed) ? on(Kind::BulletSpeed) : Effect{};
+    Change speed = can(Flag::BulletSpeed) ? on(Kind::BulletSpeed) : Change{};
     made.bullet_speed = changed(row.bullet_speed * row.prime_bullet_speed, bsk.mulBullet_speed,
-                                speed + Effect{psk.mulBullet_speed, psk.addBullet_speed});
+                                speed + Change{psk.mulBullet_speed, psk.addBullet_speed});
 
     if (can(Flag::BulletSubstanTime))
         made.bullet_sustainTime =
             changed(row.bullet_sustainTime, bsk.mulBullet_sustainTime,
-                    on(Kind::Bullet_SustainTime) + Effect{psk.mulBullet_sustainTime, psk.addBullet_sustainTime});
+                    on(Kind::Bullet_SustainTime) + Change{psk.mulBullet_sustainTime, psk.addBullet_sustainTime});
 
-    Effect size =
-        can(Flag::AtkRange_or_BulletSize) ? on(Kind::BulletSize) + Effect{psk.mulAtkRange, psk.addAtkRange} : Effect{};
+    Change size =
+        can(Flag::AtkRange_or_BulletSize) ? on(Kind::BulletSize) + Change{psk.mulAtkRange, psk.addAtkRange} : Change{};
     made.bullet_size = changed(row.bullet_size, bsk.mulAtkRange, size);
 
     auto counted = [&](Flag flag, Kind kind, int base, int mine, int passive) {  // a factor takes the place of 1
         if (!can(flag)) return base;
-        Effect more = on(kind);
+        Change more = on(kind);
         return int(float(base + mine) * (more.mul > 0 ? more.mul : 1) + (more.add + float(passive)));
     };
     made.bullet_num =
@@ -128,15 +59,15 @@ EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
     if (can(Flag::Repulse_Distance))
         made.repulse_distance =
             changed(row.repulse_distance + bsk.addRepulse_Distance, 0,
-                    on(Kind::Repulse_Distance) + Effect{psk.mulRepulse_Distance, psk.addRepulse_Distance});
+                    on(Kind::Repulse_Distance) + Change{psk.mulRepulse_Distance, psk.addRepulse_Distance});
     made.bullet_ejectInterval =
         changed(row.bullet_ejectInterval, bsk.mulBulletEjectInterval,
-                on(Kind::Bullet_EjectInterval) + Effect{psk.mulBulletEjectInterval, psk.addBulletEjectInterval});
+                on(Kind::Bullet_EjectInterval) + Change{psk.mulBulletEjectInterval, psk.addBulletEjectInterval});
 
     const Predicates own = predicates(side.HeroBase.Mo().special_predicate);
     for (const Predicates* effects : {&side.gear, &own, &side.tree})
         for (const sm_predicate* effect : *effects)
-            if (PredicateActionType(*effect) == addSkillBuff && actsOn(PredicateIns{.tid = effect->id}, row.typeId))
+            if (PredicateActionType(*effect) == E_PredicateActionType::addSkillBuff && actsOn(*effect, row.typeId))
                 for (auto [buff, percent] : Chances(effect->actionParam2)) made.AddBuffId(buff, percent);
     return made;
 }
