@@ -56,9 +56,11 @@ void startBattle() {
     fight.GameMode = start.model;
     SharedStaticTool::StartFight(start);
     TimeManager::Init(0);
-    if (auto saved = SSR::Value(); saved && saved->gateId != start.gateId) {
-        LogHelper::LogError("关卡id 匹配不上", saved->gateId, " != ", start.gateId, ", 清除!");
+    gate.saved = SSR::Value();
+    if (gate.saved && gate.saved->gateId != start.gateId) {
+        LogHelper::LogError("关卡id 匹配不上", gate.saved->gateId, " != ", start.gateId, ", 清除!");
         SSR::Clear();
+        gate.saved.reset();
     }
     GateManager::Init();
     WaveManager::Init(start.gateId);

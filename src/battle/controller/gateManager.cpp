@@ -6,7 +6,6 @@
 #include "battle/controller/effects.hpp"
 #include "battle/controller/entry.hpp"
 #include "battle/controller/screen.hpp"
-#include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
 #include "battle/report.hpp"
 #include "config/store/store.hpp"
@@ -30,7 +29,7 @@ void GateManager::Init() {
     EcsMapInfo map{.gateId = start.gateId, .mapRes = row.mapRes, .gateNum = row.gateNum};
     int slot = 0;
     for (auto [element, count] : row.mapDecorations) map.mapDecorations.set(++slot, {element, count});
-    if (auto saved = SSR::Value(); !saved || !saved->seconds) {  // presents for the beginning
+    if (!gate.saved || !gate.saved->seconds) {  // presents for the beginning
         map.hasGoldBox = row.goldBujiBox > 0;
         map.hasSpreadCash = start.gateId == config().globalsettings.FirstGateId;
         if (auto* boxes = config().gate_sbox.find(start.gateId))
@@ -110,9 +109,8 @@ static Answer<> findOpponent() {
 void GateManager::StartFight() {
     if (mode(E_FightModel::PvP)) return void(findOpponent());
     int gateId = gate.self.GateId;
-    auto saved = SSR::Value();
-    bool story = !saved && mode(E_FightModel::MainPlot) && config().plot.find(join(gateId, "-1"));
-    if (!story) return begin(saved);
+    bool story = !gate.saved && mode(E_FightModel::MainPlot) && config().plot.find(join(gateId, "-1"));
+    if (!story) return begin(gate.saved);
     battleScreen->ShowPlot(gateId, 1, [] { begin({}); });
 }
 

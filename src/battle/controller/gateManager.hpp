@@ -5,6 +5,7 @@
 
 #include "battle/controller/clock.hpp"
 #include "battle/controller/side.hpp"
+#include "battle/controller/snapshot.hpp"
 #include "battle/controller/waves.hpp"
 #include "engine/scene/routine.hpp"
 #include "net/fightProxy.hpp"
@@ -12,6 +13,7 @@
 
 struct GateState {
     GateBattlingInfo self, ai;
+    std::optional<SSR> saved;  // the interrupted fight that this one continues
     Player opponent;  // of a duel
     BattleClock clock;
     WaveDirector waves;

@@ -223,7 +223,7 @@ void WaveManager::Init(int gateId) {
     int from = tower ? gate.self.player->gates.TowerGate.CurLayer : 0;
     for (const sm_waves& row : wavesOf(gateId))
         if (row.waveId >= from && !(tower && director.li.size() >= 20)) director.li.push_back(row);
-    if (auto saved = SSR::Value()) from = std::max(from, int(saved->waveId));
+    if (gate.saved) from = std::max(from, int(gate.saved->waveId));
     std::erase_if(director.li, [from](const sm_waves& row) { return row.waveId < from; });
     for (const sm_waves& row : director.li) director.finalWaveId = std::max(director.finalWaveId, row.waveId);
     if (storySkip <= 0)

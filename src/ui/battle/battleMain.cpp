@@ -6,7 +6,6 @@
 #include "app/kit/questions.hpp"
 #include "app/kit/windows.hpp"
 #include "battle/controller/gateManager.hpp"
-#include "battle/controller/snapshot.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "config/store/store.hpp"
@@ -65,7 +64,7 @@ void UI_BattleMainWindow::Init() {
     std::string number = row.gateNum ? join("第", row.gateNum, "关:") : "";  // the first fight has none
     ui["TopPanel/ExpBar/GateNameText"].text(number, row.gateName);
     // The tower's fight begins with its own choice of skills, unless it goes on.
-    if (fights(E_FightModel::Tower) && !SSR::Value() && hasWindow("UI_ChallengeSkillWindow"))
+    if (fights(E_FightModel::Tower) && !gate.saved && hasWindow("UI_ChallengeSkillWindow"))
         openWindow("UI_ChallengeSkillWindow");
     else
         GateManager::StartFight();
