@@ -40,70 +40,75 @@ int byChance(const Effect& effect) {
 void addBuffs(Side& side, const Text& ids) {
     for (int buff : Ints(ids)) side.AddBuff(buff);
 }
-void addBuffsAtOnce(Side& side, const Text& ids) {
-    addBuffs(side, ids);
+void buffsByKills(Side& side, const Effect& effect) {
+    addBuffs(side, effect.Mo().actionParam2);
     publishAll(side);
 }
+void buffsByLargeKill(Side& side, const Effect& effect) {
+    addBuffs(side, effect.Mo().actionParam1);
+    publishAll(side);
+}
+void buffsByWound(Side& side, const Effect& effect) { addBuffs(side, effect.Mo().actionParam1); }
 
-void releaseSkill(Side& side, const Effect& effect, const char* cause) {
+void healByTime(Side& side, const Effect& effect) { GateManager::recover(side, "[技能词条]", P2(effect)); }
+void healByKills(Side& side, const Effect& effect) {
+    side.change(side.hpMax() * P2(effect));
+    publish(side);
+}
+void healByLevel(Side& side, const Effect& effect) {
+    report(*fight.world, {.type = EventHp, .val = int(P1(effect) * side.hpMax()), .playerID = side.PlayerId()});
+}
+void revive(Side& side, const Effect& effect) {
+    side.hp = side.hpMax() * P2(effect);
+    addBuffs(side, effect.Mo().actionParam3);
+}
+
+void addShield(Side& side, const Effect& effect) {
+    EcsPlayerProps stats = side.EcsPlayer();
+    stats.sheildLayer = int(P2(effect));
+    fight.world->requests<EcsPlayerProps>().push(stats);
+}
+
+void offerSkill(Side& side, const Effect&) {
+    battleScreen->UpGradeExp(side.CurrLevel, [] {});
+}
+void releaseSkill(Side& side, const Effect& effect) {
     const sm_skills& skill = config().skills[int(P1(effect))];
     auto same = [&skill](int id) { return config().skills[id].typeId == skill.typeId; };
     if (!skill.skillId || std::ranges::any_of(side.skill_zhudong, same)) return;  // a learnt one keeps its level
+    auto action = PredicateActionType(effect.Mo());
+    const char* cause = action == releaseSkillAfterHurt      ? "受伤"
+                        : action == releaseSkillAfterEatMeat ? "吃鸡腿后"
+                                                             : "回血后";
     LogHelper::Log(cause, "释放新技能", skill.name);
     UpdateEcsPlayerSkill(side, skill);
-}
-
-void addShield(Side& side, int layers) {
-    EcsPlayerProps stats = side.EcsPlayer();
-    stats.sheildLayer = layers;
-    fight.world->requests<EcsPlayerProps>().push(stats);
 }
 
 constexpr struct {
     E_PredicateActionType action;
     On on;
     int (*rise)(const Effect&) = always;
-    void (*act)(Side&, const Effect&) = nullptr;  // once for each time. Others only count for the tables below
+    void (*act)(Side&, const Effect&) = nullptr;  // once for each time. Without one it only counts for the tables below
 } reactions[] = {
-    {extraSkillSelect, On::Start, allUses,
-     [](Side& side, const Effect&) { battleScreen->UpGradeExp(side.CurrLevel, [] {}); }},
+    {extraSkillSelect, On::Start, allUses, offerSkill},
     {extraSkillRefresh, On::Refresh, oneUse},
-    {recoverHpPerSecs, On::Second, everyFew,
-     [](Side& side, const Effect& effect) { GateManager::recover(side, "[技能词条]", P2(effect)); }},
-    {recoverHPOnLevelUP, On::Level, always,
-     [](Side& side, const Effect& effect) {
-         report(*fight.world, {.type = EventHp, .val = int(P1(effect) * side.hpMax()), .playerID = side.PlayerId()});
-     }},
+    {recoverHpPerSecs, On::Second, everyFew, healByTime},
+    {recoverHPOnLevelUP, On::Level, always, healByLevel},
     {extraBulletNum, On::Level, byChance},
-    {recoverHpOnKillNumber, On::Kill, everyFew,
-     [](Side& side, const Effect& effect) {
-         side.change(side.hpMax() * P2(effect));
-         publish(side);
-     }},
-    {addSheildOnKillNumber, On::Kill, everyFew,
-     [](Side& side, const Effect& effect) { addShield(side, int(P2(effect))); }},
+    {recoverHpOnKillNumber, On::Kill, everyFew, healByKills},
+    {addSheildOnKillNumber, On::Kill, everyFew, addShield},
     {addDamageOnKillNumber, On::Kill, everyFew},
     {addDecDamageOnKillNumber, On::Kill, everyFew},
     {addSkillCooldownOnKillNumber, On::Kill, everyFew},
-    {addHeroBuffOnKillNumber, On::Kill, everyFew,
-     [](Side& side, const Effect& effect) { addBuffsAtOnce(side, effect.Mo().actionParam2); }},
-    {addHeroBuffOnKillBossOrSpecial, On::LargeKill, always,
-     [](Side& side, const Effect& effect) { addBuffsAtOnce(side, effect.Mo().actionParam1); }},
-    {releaseSkillAfterEatMeat, On::Meal, always,
-     [](Side& side, const Effect& effect) { releaseSkill(side, effect, "吃鸡腿后"); }},
+    {addHeroBuffOnKillNumber, On::Kill, everyFew, buffsByKills},
+    {addHeroBuffOnKillBossOrSpecial, On::LargeKill, always, buffsByLargeKill},
+    {releaseSkillAfterEatMeat, On::Meal, always, releaseSkill},
     {mulRecoverHpAfterEatMeat, On::Meal},
     {mulSpeedAfterEatMeat, On::Meal},
-    {addBuffAfterHurt, On::Wound, always,
-     [](Side& side, const Effect& effect) { addBuffs(side, effect.Mo().actionParam1); }},
-    {releaseSkillAfterHurt, On::Wound, always,
-     [](Side& side, const Effect& effect) { releaseSkill(side, effect, "受伤"); }},
-    {releaseSkillAfterRecoverHP, On::Heal, always,
-     [](Side& side, const Effect& effect) { releaseSkill(side, effect, "回血后"); }},
-    {extraReliveTime, On::Death, oneUse,
-     [](Side& side, const Effect& effect) {
-         side.hp = side.hpMax() * P2(effect);
-         addBuffs(side, effect.Mo().actionParam3);
-     }},
+    {addBuffAfterHurt, On::Wound, always, buffsByWound},
+    {releaseSkillAfterHurt, On::Wound, always, releaseSkill},
+    {releaseSkillAfterRecoverHP, On::Heal, always, releaseSkill},
+    {extraReliveTime, On::Death, oneUse, revive},
 };
 
 // --- What they change while they last ---
@@ -197,8 +202,7 @@ bool setOff(GateBattlingInfo& side, On on, int num) {
         for (size_t i = 0; i < effects->size(); i++) {
             PredicateIns& live = (*effects)[i];
             auto action = PredicateActionType(live.Mo());
-            // On equipment it does nothing.
-            if (action == recoverHpPerSecs && effects == &side.PredicateInss) continue;
+            if (action == recoverHpPerSecs && effects == &side.PredicateInss) continue;  // only passive skills heal so
             for (auto& row : reactions) {
                 if (row.action != action || row.on != on) continue;
                 live.innerCounter += num;
