@@ -40,21 +40,8 @@ std::vector<MonsterComponent::Drop> readDrops(std::string_view text) {
 }
 
 MonsterComponent monsterOf(const sm_monster& row) {
-    MonsterComponent made;
-    made.level = row.level;
-    made.monsterResID = row.monsterResID;
-    made.scale = row.scale;
+    MonsterComponent made{row};
     made.displayEffect = valueOf<E_MonsterDisplayEffect>(row.displayEffect);
-    made.monsterType = row.monsterType;
-    made.attack = row.attack;
-    made.atkRange = row.atkRange;
-    made.speed = row.speed;
-    made.hp = row.hp;
-    made.isVarHp = row.isVarHp;
-    made.repulse_distance = row.repulse_distance;
-    made.death_repulse_distance = row.death_repulse_distance;
-    made.shieldLayers = row.shieldLayers;
-    made.damageByPercent = row.damageByPercent;
     made.DropItems = readDrops(row.droplist);
     size_t slot = 0;
     for (std::string_view id : split(row.skill, ','))

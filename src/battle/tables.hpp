@@ -5,25 +5,14 @@
 #include <vector>
 
 #include "battle/hit.hpp"
+#include "config/battle/monster.hpp"
 #include "foundation/enums.hpp"
 
 struct EcsMonsterSkill;
 struct FightGate_StartInfo;
 
-struct MonsterComponent {
-    int level = 0;
-    int monsterResID = 0;  // picks the template
-    float scale = 1;
-    E_MonsterDisplayEffect displayEffect{};
-    int monsterType = 0;
-    int attack = 0;
-    float atkRange = 0;
-    float speed = 0;
-    int hp = 0;
-    int isVarHp = 0;  // hit points grow with the hero's level
-    float repulse_distance = 0, death_repulse_distance = 0;
-    int shieldLayers = 0;
-    int damageByPercent = 0;  // the attack is a share of the hero's hit points
+struct MonsterComponent : sm_monster {
+    E_MonsterDisplayEffect displayEffect{};  // read from the row's text, as are the lists
     Int4 skillIds{};
     struct Drop {
         int item, percent;

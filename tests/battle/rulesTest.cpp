@@ -312,7 +312,7 @@ TEST_F(Rules, AHitDoesNotLightTheFuseOfASelfExploderAnew) {
 }
 
 TEST_F(Rules, AMonstersNumbersFollowItsRowTheHeroAndTheChallenge) {
-    MonsterComponent row{.scale = 1, .attack = 100, .speed = 2, .hp = 50, .shieldLayers = 1};
+    MonsterComponent row{{.scale = 1, .attack = 100, .speed = 2, .hp = 50, .shieldLayers = 1}};
     GateBuff_Monster& harder = fight.gateBuff_Monster;
     harder.AddMonsterShields = 1, harder.MulMonsterSize = 0.25f;
     harder.MulMonsterAtk = harder.MulMonsterSpeed = 0.5f, harder.MulMonsterHp = 1;
