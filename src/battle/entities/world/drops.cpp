@@ -23,37 +23,21 @@ void dropLoot(World& world, const MonsterData& monster, bool equipment) {
 }
 
 namespace {
+constexpr struct {
+    eDroppedItemType type;
+    std::string_view look;
+} looks[] = {
+    {Gold1, "Gold1Entity"},           {Gold2, "Gold2Entity"},     {Gold3, "Gold3Entity"},
+    {ExpGem1, "ExpGem1Entity"},       {ExpGem2, "ExpGem2Entity"}, {ExpGem3, "ExpGem3Entity"},
+    {ExpGem4, "ExpGem4Entity"},       {Magnet, "MagnetEntity"},   {Bomb, "BombEntity"},
+    {ChickenLeg, "ChickenLegEntity"}, {GoldBox, "GoldBoxEntity"}, {SkillBox, "SkillBoxEntity"},
+    {BlueprintBag, "TuZhiEntity"},
+};
+bool isBag(int type) { return type >= WeaponBag && type <= BootsBag; }
 std::string_view lookOf(int type) {
-    switch (type) {
-        case Gold1:
-            return "Gold1Entity";
-        case Gold2:
-            return "Gold2Entity";
-        case Gold3:
-            return "Gold3Entity";
-        case ExpGem1:
-            return "ExpGem1Entity";
-        case ExpGem2:
-            return "ExpGem2Entity";
-        case ExpGem3:
-            return "ExpGem3Entity";
-        case ExpGem4:
-            return "ExpGem4Entity";
-        case Magnet:
-            return "MagnetEntity";
-        case Bomb:
-            return "BombEntity";
-        case ChickenLeg:
-            return "ChickenLegEntity";
-        case GoldBox:
-            return "GoldBoxEntity";
-        case SkillBox:
-            return "SkillBoxEntity";
-        case BlueprintBag:
-            return "TuZhiEntity";
-        default:
-            return type >= WeaponBag && type <= BootsBag ? "EquipBoxPrefab" : "";
-    }
+    for (auto& row : looks)
+        if (row.type == type) return row.look;
+    return isBag(type) ? "EquipBoxPrefab" : "";
 }
 
 DroppedItemAnimationData throwOut(const DroppedItemDataRequest& drop) {
@@ -77,7 +61,7 @@ void DroppedItemCreateSystem(World& world, float) {
     for (const DroppedItemDataRequest& drop : drops) {
         std::string_view look = lookOf(drop.type);
         if (look.empty() || !counts(drop.type)) continue;
-        bool bag = drop.type >= WeaponBag && drop.type <= BootsBag;
+        bool bag = isBag(drop.type);
         DroppedItemData item{.itemType = eDroppedItemType(drop.type)};
         item.value = bag ? drop.id : IsBox(drop.type) ? 1 : SharedStaticTool::itemWorth(drop.type);
         Entity made = world.later().copy(templates[look], item);

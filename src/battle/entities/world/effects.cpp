@@ -4,24 +4,17 @@
 #include "battle/templates.hpp"
 
 std::string_view buffEffect(E_BuffDisplayType type) {
-    switch (type) {
-        case E_BuffDisplayType::frozen:
-            return "frozenEntity";
-        case E_BuffDisplayType::burning:
-            return "burningEntity";
-        case E_BuffDisplayType::bleeding:
-            return "bleedingEntity";
-        case E_BuffDisplayType::frostbittenBleeding:
-            return "dongShangEntity";
-        case E_BuffDisplayType::slowness:
-            return "jianSuEntity";
-        case E_BuffDisplayType::stun:
-            return "stunEntity";
-        case E_BuffDisplayType::mabi:
-            return "mabiEntity";
-        default:
-            return "emptyEntity";
-    }
+    using enum E_BuffDisplayType;
+    constexpr struct {
+        E_BuffDisplayType type;
+        std::string_view look;
+    } looks[] = {{frozen, "frozenEntity"},     {burning, "burningEntity"},
+                 {bleeding, "bleedingEntity"}, {frostbittenBleeding, "dongShangEntity"},
+                 {slowness, "jianSuEntity"},   {stun, "stunEntity"},
+                 {mabi, "mabiEntity"}};
+    for (auto& row : looks)
+        if (row.type == type) return row.look;
+    return "emptyEntity";
 }
 
 Entity attach(World& world, Entity to, std::string_view look, float size) {
