@@ -8,49 +8,42 @@
 namespace {
 struct Emitter {
     eSkillType type;
-    void (*fire)(World&, SkillState&, const sPlayerAttribute&);
+    Fires* fire;
     bool needsFoe = false;  // without a monster its cooldown stands still
     bool burnsOn = false;   // without a cooldown
 };
-}  // namespace
 
-// The function stands in the file of its subject.
-#define FIRES(Name)                                              \
-    [] {                                                         \
-        void Name(World&, SkillState&, const sPlayerAttribute&); \
-        return Name;                                             \
-    }()
-static constexpr Emitter emitters[] = {
-    {ShanDian, FIRES(castLightning), true},
-    {HuoJianQiang, FIRES(castFireLances)},
-    {BingZhui, FIRES(castIceCones)},
-    {QianKunQuan, FIRES(castRings)},
-    {ZuanXinDing, FIRES(castDrills)},
-    {XinYueFeiWu, FIRES(castCrescents)},
-    {QingZhuan, FIRES(castBricks)},
-    {ZhanLongJue, FIRES(castSlashWaves)},
-    {NewQingYunJian, FIRES(castCloudSwords)},
-    {ShanDianLian, FIRES(castLightningChains)},
-    {XiGuaZhaDan, FIRES(castMelonBombs)},
-    {BaoZhu, FIRES(castFirecrackers)},
-    {YanHuoZhu, FIRES(castFireworks)},
-    {ShenHuoZhao, FIRES(burnFireAura), false, true},
-    {QiangLiChongjibo, FIRES(castShockWaves)},
-    {ShuangDongXinXing, FIRES(castFrostStars)},
-    {Feijian, FIRES(castFlyingSwords)},
-    {FengHuoLun, FIRES(castFireWheels)},
-    {YaoHuYiHuo, FIRES(castFoxFires)},
-    {LiuShaManTian, FIRES(castSandStorms)},
-    {JinGuBang, FIRES(castStaffs)},
-    {MoZhang, FIRES(castMagicBolts)},
+constexpr Emitter emitters[] = {
+    {ShanDian, castLightning, true},
+    {HuoJianQiang, castFireLances},
+    {BingZhui, castIceCones},
+    {QianKunQuan, castRings},
+    {ZuanXinDing, castDrills},
+    {XinYueFeiWu, castCrescents},
+    {QingZhuan, castBricks},
+    {ZhanLongJue, castSlashWaves},
+    {NewQingYunJian, castCloudSwords},
+    {ShanDianLian, castLightningChains},
+    {XiGuaZhaDan, castMelonBombs},
+    {BaoZhu, castFirecrackers},
+    {YanHuoZhu, castFireworks},
+    {ShenHuoZhao, burnFireAura, false, true},
+    {QiangLiChongjibo, castShockWaves},
+    {ShuangDongXinXing, castFrostStars},
+    {Feijian, castFlyingSwords},
+    {FengHuoLun, castFireWheels},
+    {YaoHuYiHuo, castFoxFires},
+    {LiuShaManTian, castSandStorms},
+    {JinGuBang, castStaffs},
+    {MoZhang, castMagicBolts},
 };
-#undef FIRES
 
-static const Emitter* emitterOf(int type) {
+const Emitter* emitterOf(int type) {
     for (const Emitter& emitter : emitters)
         if (emitter.type == type) return &emitter;
     return nullptr;
 }
+}  // namespace
 
 void learn(int playerID, const EcsSkillMo& skill) {
     for (SkillState& known : fight.skills)

@@ -4,6 +4,12 @@
 #include "battle/skills.hpp"
 #include "battle/templates.hpp"
 
+// What fires each skill. The function stands in the file of its subject.
+using Fires = void(World&, SkillState&, const sPlayerAttribute&);
+Fires castLightning, castFireLances, castIceCones, castRings, castDrills, castCrescents, castBricks, castSlashWaves,
+    castCloudSwords, castLightningChains, castMelonBombs, castFirecrackers, castFireworks, burnFireAura, castShockWaves,
+    castFrostStars, castFlyingSwords, castFireWheels, castFoxFires, castSandStorms, castStaffs, castMagicBolts;
+
 // A skill that the side has already keeps its cooldown and count.
 void learn(int playerID, const EcsSkillMo&);
 
