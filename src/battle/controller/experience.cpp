@@ -118,20 +118,18 @@ std::vector<int> GateManager::GetFightSelectSkill_Refersh() {
 
 GoldBoxVo GateManager::GetFightGoldBoxOpen() {
     GoldBoxVo box;
-    std::string_view prizes = config().battleBox[102].extends, counts = cut(prizes, '|');
-    auto pick = [](std::string_view text) {
-        int roll = GUtlsRandom.below(100), sum = 0;
-        for (auto [value, weight] : Chances(Text(text)))
-            if ((sum += weight) > roll) return value;
-        return 0;
-    };
+    const sm_battleBox& row = config().battleBox[102];
+    std::string_view prizes = row.extends;
+    cut(prizes, '|');  // skips how many
     auto worth = [](const sm_battleItem& item) {
         return GoldBujiVo{item.typeId, item.name, item.icon, gate.self.GateMo().goldBujiBox * item.extends, item.desc};
     };
     for (auto [id, weight] : Chances(Text(prizes)))
         if (const sm_battleItem* item = config().battleItem.find(id)) box.boxList.push_back(worth(*item));
-    for (int left = std::max(pick(counts), 1); left > 0 && !box.boxList.empty(); left--) {
-        const sm_battleItem* item = config().battleItem.find(pick(prizes));
+    std::vector<int> drawn = GetGoldBoxBoomItems(row);
+    if (drawn.empty()) drawn.push_back(rollDropstr(prizes));
+    for (int id : drawn) {
+        const sm_battleItem* item = config().battleItem.find(id);
         if (!item) continue;
         box.prizeList.push_back(worth(*item));
         int& gold = box.prizeList.back().goldNum;
