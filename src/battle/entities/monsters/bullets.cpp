@@ -4,17 +4,6 @@
 
 #include "battle/templates.hpp"
 
-Vec3 upTurned(float degrees) {
-    return {-std::sin(degrees * radiansPerDegree), std::cos(degrees * radiansPerDegree), 0};
-}
-
-float aimAngle(Vec3 from, Vec3 to) {
-    Vec3 way = normalized(to - from);
-    if (!way) return 0;
-    float angle = std::acos(std::clamp(way.y, -1.0f, 1.0f)) * degreesPerRadian;
-    return from.x < to.x ? 360 - angle : angle;
-}
-
 // A fan around the angle. An even number gets one bullet more, so that one always flies straight.
 void CreateBulletSKill(World& world, const EcsMonsterSkill& skill, Vec3 from, float angle, int damage,
                        bool goesWithBoss) {

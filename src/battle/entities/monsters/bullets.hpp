@@ -22,8 +22,9 @@ struct DestroyBulletTag {};
 
 // The side that a monster fights.
 inline const sPlayerAttribute& chased(const MonsterData& monster) { return fight.side(monster.chases); }
-float aimAngle(Vec3 from, Vec3 to);  // degrees from straight up
-Vec3 upTurned(float degrees);
+// Degrees from straight up, as the bullets' pictures point.
+inline Vec3 upTurned(float degrees) { return directionOf(degrees + 90); }
+inline float aimAngle(Vec3 from, Vec3 to) { return angleOf(to - from) - 90; }
 // `damage` is the monster's own. The skill deals its share of it.
 void CreateBulletSKill(World&, const EcsMonsterSkill&, Vec3 from, float angle, int damage, bool goesWithBoss);
 

@@ -140,11 +140,6 @@ Vec3 besideLast(Vec3 last, float radius) {
     Vec3 off{2 * battleRandom.fraction() - 1, 2 * battleRandom.fraction() - 1, 0};
     return fight.self().view.InScreen(last + off) ? last - off : last + off;
 }
-
-Vec3 onRing(float radius, float degrees) {
-    float angle = degrees * 3.14f / 180;
-    return fight.self().pos + Vec3{std::cos(angle), std::sin(angle), 0} * radius;
-}
 }  // namespace
 
 void MonsterEventCreateSystem(World& world, float dt) {
@@ -159,8 +154,9 @@ void MonsterEventCreateSystem(World& world, float dt) {
             if (id < 1) continue;
             Vec3 at = packPlace(event.radius, draw);
             for (int i = 0; i < each; i++) {
-                at = event.eventType == En_EventType::FlowerWall ? onRing(event.radius, 360 / float(each) * float(i))
-                                                                 : besideLast(at, event.radius);
+                at = event.eventType == En_EventType::FlowerWall
+                         ? fight.self().pos + directionOf(360 / float(each) * float(i)) * event.radius
+                         : besideLast(at, event.radius);
                 spawnMonster(world, {.id = id, .at = at, .deleteTime = float(event.duration) / 1000});
             }
         }
