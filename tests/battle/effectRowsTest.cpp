@@ -1,4 +1,6 @@
 // Every effect that reacts to a fight: a case for each row of battle/controller/effects.cpp.
+#include <set>
+
 #include "battle/controller/screen.hpp"
 #include "tests/battle/controller.hpp"
 
@@ -121,7 +123,14 @@ TEST_F(Controller, EachEffectDoesWhatItsRowSays) {
         {"recoverHpPerSecs", "5", "0.1", "", fiveSeconds, hp, 1},  // only passive skills heal so
         {"extraSkillSelect", "2", "", "", begin, offers, 1, 2},
     };
-    for (auto& row : rows) row.id = effect(row.action, row.first, row.second, row.third);
+    std::set<std::string_view> tested{"releaseSkillOnKillNumber"};  // nothing reads it
+    for (auto& row : rows) {
+        row.id = effect(row.action, row.first, row.second, row.third);
+        tested.insert(row.action);
+    }
+    for (int action = 200; action < 310; action++)
+        if (auto name = nameOf(E_PredicateActionType(action)); !name.empty())
+            EXPECT_TRUE(tested.contains(name)) << name;
     int soup = 7999001;
     std::string heals = join(effect("recoverHpPerSecs", "5", "0.1"));
     tables.add(tables.skills, soup,

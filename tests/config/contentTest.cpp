@@ -74,8 +74,14 @@ TEST_F(Content, WhatSkillsAndEffectsNameIsThere) {
     }
     for (int id : {8001001, 8002001}) EXPECT_EQ(all.skills[id].skillType, int(E_SkillType::Immediate));
 
+    auto unread = split(
+        "andHp,addHpRecover,addModerate,mulModerate,mulBulletSize,mulExpGainByLevel,mulAtkRangeByLevel,"
+        "mulCoolTimeByLevel,mulBulletSpeedByLevel,releaseSkillOnKillNumber,mulDamageOnMonster,"
+        "gateBuff_MulPlayerGainExpGold,gateBuff_MonsterNoRepulse,gateBuff_DoubleBoss,gateBuff_Darkness",
+        ',');
     for (const sm_predicate& row : all.predicate) {
         known<E_PredicateActionType>(row.actionType, row.id);
+        EXPECT_FALSE(std::ranges::count(unread, row.actionType)) << row.id << ": no code does " << row.actionType;
         whole(Ints(row.positions));
     }
     for (const sm_buff& row : all.buff) {
