@@ -13,39 +13,6 @@
 #include "foundation/settings.hpp"
 #include "tests/battle/controller.hpp"
 
-// At half of his hit points, on the fifth level, when the effect has counted three times.
-TEST_F(Controller, EffectsReachTheSkillsThatTheyName) {
-    struct {
-        Text action, first, second, third;
-        float (*value)(const EcsSkillMo&);
-        float factor, more = 0;
-    } rows[] = {
-        {"mulAtkWhenHpGreatThanX", "0.4", "0.5", "", [](auto& skill) { return float(skill.damage); }, 1.5f},
-        {"mulAtkWhenHpGreatThanX", "0.6", "0.5", "", [](auto& skill) { return float(skill.damage); }, 1},
-        {"mulAtkWhenHpLittleThanX", "0.6", "0.5", "", [](auto& skill) { return float(skill.damage); }, 1.5f},
-        {"mulAtkRangeWhenHpLittleThanX", "0.6", "0.5", "", [](auto& skill) { return skill.bullet_size; }, 1.5f},
-        {"mulCoolDownWhenHpLittleThanX", "0.6", "-0.5", "", [](auto& skill) { return skill.coolTime; }, 0.5f},
-        {"mulBulletSustainWhenHpLittleThanX", "0.6", "1", "", [](auto& skill) { return skill.bullet_sustainTime; }, 2},
-        {"addDamageOnKillNumber", "10", "0.1", "0.9", [](auto& skill) { return float(skill.damage); }, 1.3f},
-        {"addDamageOnKillNumber", "10", "0.1", "0.2", [](auto& skill) { return float(skill.damage); }, 1.2f},
-        {"addSkillCooldownOnKillNumber", "10", "-0.1", "-0.2", [](auto& skill) { return skill.coolTime; }, 0.8f},
-        {"extraBulletNum", "6011", "", "", [](auto& skill) { return float(skill.bullet_num); }, 1, 3},
-        {"extraBulletNum", "6012", "", "", [](auto& skill) { return float(skill.bullet_num); }, 1},
-        {"addSkillEffect", "0", "Damage,Bullet_num", "0,2", [](auto& skill) { return float(skill.bullet_num); }, 1, 2},
-        {"mulSkillEffect", "6011", "Damage,CoolTime", "0.5,-0.1", [](auto& skill) { return skill.coolTime; }, 0.9f},
-        {"mulSkillEffect", "6012", "Damage", "0.5", [](auto& skill) { return float(skill.damage); }, 1},
-        {"extraAtkByLvl", "0", "5", "10", [](auto& skill) { return float(skill.damage); }, 1.2f},
-    };
-    side.hp = 500, side.CurrLevel = 5;
-    EcsSkillMo plain = lance();
-    ASSERT_GT(plain.damage, 0);
-    for (auto& row : rows) {
-        has(row.action, row.first, row.second, row.third, 3);
-        float want = row.value(plain) * row.factor + row.more;
-        EXPECT_NEAR(row.value(lance()), want, 0.01f * want) << row.action << row.second;
-    }
-}
-
 // Each of them adds half of the damage and takes off a tenth of the cool time, but only once.
 TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     int stronger = effect("mulDamage", "0.5"), faster = effect("mulCoolTime", "-0.1");

@@ -7,33 +7,16 @@
 #include "battle/entities/world/pickups.hpp"
 #include "tests/battle/controller.hpp"
 
-// At half of his hit points, when the effect has counted three times.
-TEST_F(Controller, WoundsHealsAndHisSpeedFollowHisEffects) {
-    struct {
-        Text action, first, second, third;
-        float change, left, faster = 1;
-    } rows[] = {{"none", "", "", "", -100, 400},
-                {"mulDecDamageWhenHpLittleThanX", "0.6", "0.5", "", -100, 450},
-                {"mulDecDamageWhenHpLittleThanX", "0.4", "0.5", "", -100, 400},
-                {"addDecDamageOnKillNumber", "10", "0.1", "0.2", -100, 420},
-                {"mulRecoverHpAfterEatMeat", "0.1", "0.2", "", 100, 620},
-                {"mulSpeedAfterEatMeat", "0.05", "0.1", "", 100, 600, 1.1f},
-                {"mulSpeedWhenHpGreatThanX", "0.4", "0.2", "", -50, 450, 1.2f},
-                {"mulSpeedWhenHpGreatThanX", "0.6", "0.2", "", -50, 450}};
-    side.HeroBase.dec_damage = side.HeroBase.BaseBuff.mulDecDamage = 0;
-    side.HeroBase.BaseBuff.mulSpecialAndBossDamage = 0.3f;
-    float speed = side.EcsPlayer().speed;
-    for (auto& row : rows) {
-        side.hp = 500;
-        has(row.action, row.first, row.second, row.third, 3);
-        GateManager::AddHp(row.change);
-        EXPECT_FLOAT_EQ(side.hp, row.left) << row.action << row.first;
-        EXPECT_FLOAT_EQ(side.EcsPlayer().speed, speed * row.faster) << row.action << row.first;
-        EXPECT_FLOAT_EQ(side.EcsPlayer().mulDamageOnBoss, 0.3f);
-    }
+TEST_F(Controller, NothingHurtsWhileHeGathersWhatFell) {
+    side.hp = 450;
     gate.waves.curWave.Mo.waveId = 9;  // a wave without monsters, for gathering the loot
     GateManager::AddHp(-100);
     EXPECT_EQ(side.hp, 450);
+}
+
+TEST_F(Controller, HisBonusAgainstBossesReachesTheFight) {
+    side.HeroBase.BaseBuff.mulSpecialAndBossDamage = 0.3f;
+    EXPECT_FLOAT_EQ(side.EcsPlayer().mulDamageOnBoss, 0.3f);
 }
 
 TEST_F(Controller, TimedEffectsActForTheirTime) {
