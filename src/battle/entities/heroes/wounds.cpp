@@ -34,15 +34,13 @@ void wound(World& world, const sPlayerAttribute& side, int damage) {
     world.later().add(side.entity, RoleColorData{.targetColor = {1, 0, 0, 1}, .colorTime = 0.3f, .colorMultiple = 2});
 }
 
-template <class Protect>
-void meetMonsters(World& world, sPlayerAttribute& hero, Protect guard) {
+void meetMonsters(World& world, sPlayerAttribute& hero) {
     if (hero.isInvincible) return;
     touchedByMonsters(
         world, hero.entity, [&](int damage) { return guard(world, hero, damage); },
         [&](const MonsterData& monster) { wound(world, hero, monster.damage); });
 }
-template <class Protect>
-void meetBullets(World& world, sPlayerAttribute& hero, Protect guard) {
+void meetBullets(World& world, sPlayerAttribute& hero) {
     if (hero.isInvincible) return;
     hitByBullets(
         world, hero.entity, [&](int damage) { return guard(world, hero, damage); },
@@ -53,8 +51,7 @@ void meetBullets(World& world, sPlayerAttribute& hero, Protect guard) {
 }
 }  // namespace
 
-void PlayerCollisionSystem(World& world, float) { meetMonsters(world, fight.self(), guard); }
-void PlayerTriggerSystem(World& world, float) { meetBullets(world, fight.self(), guard); }
-// The duel's opponent has no shield.
-void AIPlayerCollisionSystem(World& world, float) { meetMonsters(world, fight.side(1), guardOfDying); }
-void AIPlayerTriggerSystem(World& world, float) { meetBullets(world, fight.side(1), guardOfDying); }
+void PlayerCollisionSystem(World& world, float) { meetMonsters(world, fight.self()); }
+void PlayerTriggerSystem(World& world, float) { meetBullets(world, fight.self()); }
+void AIPlayerCollisionSystem(World& world, float) { meetMonsters(world, fight.side(1)); }
+void AIPlayerTriggerSystem(World& world, float) { meetBullets(world, fight.side(1)); }
