@@ -109,6 +109,46 @@ TEST_F(Bullets, BladesStayGrowWithTheirSkillAndStrikeALoneBossAgainAndAgain) {
     EXPECT_EQ(count<SkillHLZXJComponentData>(), 2);
 }
 
+// What makes one skill different from another: each is cast once among monsters that stand still.
+TEST_F(Bullets, EachKindHasItsOwnWay) {
+    struct {
+        const char* what;
+        eSkillType type;
+        int starLv, bullets, breaksAfter;
+        float speed, seconds;
+        std::vector<Vec3> monsters;
+        std::vector<int> hits;
+    } rows[] = {
+        {"a lance stops", HuoJianQiang, 1, 1, 1, 8, 1, {{2, 0, 0}, {4, 0, 0}}, {1, 0}},
+        {"a super lance doesn't", HuoJianQiang, 6, 1, 1, 8, 1, {{2, 0, 0}, {4, 0, 0}}, {1, 1}},
+        {"a volley spreads", HuoJianQiang, 6, 3, 1, 8, 1, {{3, 0, 0}, {6, 1.6f, 0}, {6, -1.6f, 0}}, {1, 1, 1}},
+        {"a brick breaks", QingZhuan, 1, 1, 1, 13, 1, {{0, 1.5f, 0}, {0, 2.8f, 0}}, {1, 0}},
+        {"a harder one falls back", QingZhuan, 1, 1, 9, 13, 1, {{0, 1.5f, 0}, {0, 2.8f, 0}}, {2, 1}},
+        {"a ring is thrown back", QianKunQuan, 1, 1, 1, 8, 0.7f, {{2, 0, 0}, {-2, 0, 0}, {3.5f, 0, 0}}, {1, 1, 0}},
+        {"a crescent isn't", XinYueFeiWu, 1, 1, 1, 8, 1, {{1, 1, 0}, {-2, -2, 0}, {3, 3, 0}}, {1, 0, 1}},
+        {"a slash wave turns to its prey", ZhanLongJue, 1, 1, 1, 8, 2, {{0, 3, 0}}, {1}},
+        {"lightning strikes once", ShanDian, 1, 1, 1, 8, 1, {{2, 0, 0}}, {1}},
+        {"the super one twice", ShanDian, 6, 1, 1, 8, 1, {{2, 0, 0}}, {2}},
+    };
+    for (auto& row : rows) {
+        restart();
+        std::vector<Entity> all;
+        for (Vec3 at : row.monsters) all.push_back(spawn(at));
+        step(6);
+        learn(row.type, row.starLv,
+              {.bullet_num = row.bullets,
+               .bullet_size = 1,
+               .bullet_speed = row.speed,
+               .bullet_sustainTime = row.seconds,
+               .bullet_damageTimes = row.breaksAfter,
+               .coolTime = 99});
+        step(70);
+        std::vector<int> hits;
+        for (Entity monster : all) hits.push_back(((1 << 30) - fight.world->find<MonsterData>(monster)->hp + 50) / 100);
+        EXPECT_EQ(hits, row.hits) << row.what;
+    }
+}
+
 TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {
     struct {
         int starLv, num, main;

@@ -156,3 +156,31 @@ TEST_F(MonsterSkills, EachWaveIsTurnedAndSomeVanishAfterTheFirst) {
         EXPECT_EQ(world.alive(self), type == SmallMonster);
     }
 }
+
+// The first turns back where the screen ends, the second follows who steps aside.
+TEST_F(MonsterSkills, SomeBulletsComeBackAndSomeFollow) {
+    struct {
+        EF_BulletHitType hits;
+        int follows;
+        bool wounded;
+    } rows[] = {{EF_BulletHitType::Dispear, 0, false},
+                {EF_BulletHitType::ReboundOnEdge, 0, true},
+                {EF_BulletHitType::Dispear, 1, true}};
+    for (auto& row : rows) {
+        wounds = 0;
+        begin = world.time();
+        EcsMonsterSkill skill{.skillId = 1,
+                              .atkRate = 1,
+                              .bullet_res = 11002,
+                              .bullet_num = 1,
+                              .bullet_size = 1,
+                              .bullet_speed = 2,
+                              .bullet_sustainTime = 3,
+                              .bullet_hitType = row.hits,
+                              .bullet_damageTimes = 1,
+                              .bullet_canTrack = row.follows};
+        CreateBulletSKill(world, skill, {2, 0, 0}, -90, 10, false);  // away from him
+        until(3.5f);
+        EXPECT_EQ(wounds > 0, row.wounded) << int(row.hits) << row.follows;
+    }
+}
