@@ -149,6 +149,21 @@ TEST_F(Bullets, EachKindHasItsOwnWay) {
     }
 }
 
+TEST_F(Bullets, PushBackWhomTheyHit) {
+    Entity monster = spawn({2, 0, 0});
+    step(2);
+    learn(HuoJianQiang, 1,
+          {.bullet_num = 1,
+           .bullet_size = 1,
+           .bullet_speed = 8,
+           .bullet_sustainTime = 1,
+           .repulse_distance = 5,
+           .bullet_damageTimes = 1,
+           .coolTime = 99});
+    step(60);
+    EXPECT_GT(fight.world->find<Transform>(monster)->pos.x, 2.1f);
+}
+
 TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {
     struct {
         int starLv, num, main;

@@ -101,7 +101,7 @@ TEST_F(Controller, WhatIsFoundDoesWhatItSays) {
     World& world = *fight.world;
     MonsterData& moth1 = spawn(moth, {4, 0, 0});
     Entity victim = moth1.monsterEntity;
-    for (Vec3 at : {Vec3{3, 3, 0}, Vec3{-3, 3, 0}}) found(ExpGem1, at);
+    for (Vec3 at : {Vec3{3, 3, 0}, Vec3{-3, 3, 0}}) found(ExpGem3, at);
     step(2);
     found(Magnet), found(Bomb);
     step(120);
@@ -109,7 +109,7 @@ TEST_F(Controller, WhatIsFoundDoesWhatItSays) {
     int exp = 0;
     for (auto& result : world.requests<EventAcceptorDataRequest>().take())
         exp += result.type == EventExp ? result.val : 0;
-    EXPECT_GE(exp, 2 * config().battleItem[ExpGem1].extends);
+    EXPECT_GE(exp, 2 * config().battleItem[ExpGem3].extends);
 
     found(WeaponBag);  // lies there with the piece that it holds
     world.requests<DroppedItemDataRequest>().push({.type = WeaponBag, .id = 5678});

@@ -120,6 +120,7 @@ TEST_F(Duel, TheOpponentsTimedEffectsEndAndHisSkillsFollowHisCounts) {
     gate.ai.HeroBase.atk *= 10;
     int before = 0, now = 0;
     for (const SkillState& skill : fight.skills) before += skill.playerID * skill.data.damage;
+    ASSERT_GT(before, 0);
     GateManager::update(1.01f, 0);
     steps(2);
     for (const SkillState& skill : fight.skills) now += skill.playerID * skill.data.damage;

@@ -7,16 +7,16 @@
 #include "battle/entities/world/pickups.hpp"
 #include "tests/battle/controller.hpp"
 
+TEST_F(Controller, HisBonusAgainstBossesReachesTheFight) {
+    side.HeroBase.BaseBuff.mulSpecialAndBossDamage = 0.3f;
+    EXPECT_FLOAT_EQ(side.EcsPlayer().mulDamageOnBoss, 0.3f);
+}
+
 TEST_F(Controller, NothingHurtsWhileHeGathersWhatFell) {
     side.hp = 450;
     gate.waves.curWave.Mo.waveId = 9;  // a wave without monsters, for gathering the loot
     GateManager::AddHp(-100);
     EXPECT_EQ(side.hp, 450);
-}
-
-TEST_F(Controller, HisBonusAgainstBossesReachesTheFight) {
-    side.HeroBase.BaseBuff.mulSpecialAndBossDamage = 0.3f;
-    EXPECT_FLOAT_EQ(side.EcsPlayer().mulDamageOnBoss, 0.3f);
 }
 
 TEST_F(Controller, TimedEffectsActForTheirTime) {

@@ -1,4 +1,6 @@
 // Single rules of a fight, with results worked out by hand.
+#include <set>
+
 #include "battle/controller/offer.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
@@ -183,14 +185,26 @@ TEST_F(Rules, ExperienceMayBringSeveralLevelsAndCountsAgainAfterTheLastChoice) {
     } screen;
     battleScreen = &screen;
     gate.isDealingEXp = true;
-    GateManager::AddExp(config().gate_levelexp[2].requiredExp);
+    int exp = config().gate_levelexp[2].requiredExp;
+    GateManager::AddExp(exp);
     EXPECT_EQ(gate.self.CurrLevel, 3);
+    EXPECT_EQ(GateManager::curExpPercent(), 0) << "its bar begins anew";
+    auto find = [] {
+        fight.world->requests<EventAcceptorDataRequest>().push({.type = EventExp, .val = 1});
+        fight.world->playBack();
+        applyResults(1);
+        fight.world->playBack();
+    };
+    find();
+    EXPECT_EQ(gate.self.ExpNum, exp) << "it waits";
     ASSERT_EQ(screen.open.size(), 2u);
     EXPECT_TRUE(gate.isDealingEXp);
     screen.open[0]();
     EXPECT_TRUE(gate.isDealingEXp);
     screen.open[1]();
     EXPECT_FALSE(gate.isDealingEXp);
+    find();
+    EXPECT_EQ(gate.self.ExpNum, exp + 2);
     battleScreen = &noScreen;
 }
 
@@ -200,6 +214,7 @@ TEST_F(Rules, PassiveSkillsAreOfferedFromTheFifthTimeOn) {
     for (int offer = 1; offer <= 60; offer++) {
         auto ids = GateBattlingSkill::GetFightSelectSkill(side);
         EXPECT_LE(ids.size(), 3u);
+        EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), ids.size()) << "the same card twice";
         for (int id : ids) {
             bool is = config().skills[id].skillType == int(E_SkillType::Passive);
             EXPECT_FALSE(is && offer <= 4);
@@ -324,6 +339,11 @@ TEST_F(Rules, AMonstersNumbersFollowItsRowTheHeroAndTheChallenge) {
     row.isVarHp = 1, row.damageByPercent = 2;
     EXPECT_EQ(row.GetHp(9), 900) << "grows with the hero's level";
     EXPECT_EQ(row.GetAtk(1000), 20) << "a share of the hero's hit points";
+    row.DropItems = {{ExpGem1, 100}, {ExpGem2, 100}};
+    for (int type : {SmallMonster, BigMonster}) {
+        row.monsterType = type;
+        EXPECT_EQ(row.GetDropItems()[1], type == SmallMonster ? 0 : int(ExpGem2));
+    }
 }
 
 TEST_F(Rules, ARunnerKeepsItsWayAndNobodyWalksWhileTheHeroIsDown) {
