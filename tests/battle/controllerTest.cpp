@@ -99,6 +99,8 @@ TEST_F(Controller, WhatIsFoundDoesWhatItSays) {
     EXPECT_EQ(side.item_Cache[0].typeId, 1234);
 
     World& world = *fight.world;
+    step(5);  // presents of the beginning
+    for (auto [self, item] : world.each<DroppedItemData>()) world.later().destroy(self);
     MonsterData& moth1 = spawn(moth, {4, 0, 0});
     Entity victim = moth1.monsterEntity;
     for (Vec3 at : {Vec3{3, 3, 0}, Vec3{-3, 3, 0}}) found(ExpGem3, at);
