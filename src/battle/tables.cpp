@@ -6,8 +6,10 @@
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
+#include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
+#include "net/fightProxy.hpp"
 
 namespace {
 struct Tables {
@@ -120,6 +122,36 @@ void SharedStaticTool::build() {
     for (const sm_monster& row : config().monster) tables.monsters[row.id] = monsterOf(row);
     for (const sm_monster_Skill& row : config().monster_Skill) tables.monsterSkills[row.skillId] = monsterSkillOf(row);
     for (const sm_buff& row : config().buff) tables.buffs[row.id] = buffOf(row);
+}
+
+// The challenge's effects on all monsters.
+void SharedStaticTool::StartFight(const FightGate_StartInfo& start) {
+    using enum E_PredicateActionType;
+    GateBuff_Monster& buff = fight.gateBuff_Monster = {};
+    if (start.model != E_FightModel::MainChallenge) return;
+    for (const sm_predicate* effect : tz_词条(config().gate[start.gateId], start.difficaultIndex)) {
+        float first = number<float>(effect->actionParam1), second = number<float>(effect->actionParam2);
+        switch (PredicateActionType(*effect)) {
+            case gateBuff_MulMonsterSpeed:
+                buff.MulMonsterSpeed += first;
+                break;
+            case gateBuff_MulMonsterHpAtk:
+                buff.MulMonsterAtk += first, buff.MulMonsterHp += second;
+                break;
+            case gateBuff_addMonsterShields:
+                buff.AddMonsterShields += int(first);
+                break;
+            case gateBuff_MulMonsterSize:
+                buff.MulMonsterSize += first;
+                break;
+            case gateBuff_MulMonsterNum:
+                buff.MulMonsterNum_min = first, buff.MulMonsterNum_max = second;
+                break;
+            default:
+                break;
+        }
+    }
+    LogHelper::Log("关卡buff:", toJson(buff));
 }
 
 const MonsterComponent& SharedStaticTool::monster(int id) {

@@ -15,36 +15,6 @@
 #include "engine/core/text.hpp"
 #include "foundation/eventManager.hpp"
 
-// The challenge's effects on all monsters.
-void SharedStaticTool::StartFight(const FightGate_StartInfo& start) {
-    using enum E_PredicateActionType;
-    GateBuff_Monster& buff = fight.gateBuff_Monster = {};
-    if (start.model != E_FightModel::MainChallenge) return;
-    for (const sm_predicate* effect : tz_词条(config().gate[start.gateId], start.difficaultIndex)) {
-        float first = number<float>(effect->actionParam1), second = number<float>(effect->actionParam2);
-        switch (PredicateActionType(*effect)) {
-            case gateBuff_MulMonsterSpeed:
-                buff.MulMonsterSpeed += first;
-                break;
-            case gateBuff_MulMonsterHpAtk:
-                buff.MulMonsterAtk += first, buff.MulMonsterHp += second;
-                break;
-            case gateBuff_addMonsterShields:
-                buff.AddMonsterShields += int(first);
-                break;
-            case gateBuff_MulMonsterSize:
-                buff.MulMonsterSize += first;
-                break;
-            case gateBuff_MulMonsterNum:
-                buff.MulMonsterNum_min = first, buff.MulMonsterNum_max = second;
-                break;
-            default:
-                break;
-        }
-    }
-    LogHelper::Log("关卡buff:", toJson(buff));
-}
-
 void startBattle() {
     static bool looksLoaded = false;
     if (!std::exchange(looksLoaded, true)) loadTemplates(readFile(GetStreamingPath() + "battle.txt").value_or(""));
