@@ -1,11 +1,15 @@
 // Plays whole evenings without a window, as a player who claims and spends all that he can, and prints the progress:
 //
-//     build/release/evening [--seed 1] [--players 4] [--days 1] [--minutes 90] [--chance] [--still] [--modes]
+//     build/release/evening [--seed 1] [--players 5] [--days 1] [--minutes 90] [--at-once 5]
+//                           [--person] [--chance] [--still] [--modes]
 //
-// The player reacts within a quarter of a second and plans his skills (--chance: takes random ones). With --still he
-// first tries each gate three times without taking a step. --modes also measures challenges, tower and world boss. The
-// real client plays against the real server, on a calendar of its own.
+// The player reacts within a quarter of a second; with --person he sees and steers as a person does. He plans his
+// skills (--chance: takes random ones). With --still he first tries each gate three times without taking a step.
+// --modes also measures challenges, tower and world boss. The real client plays against the real server, on a calendar
+// of its own; each player has a process of his own.
+#include <sys/mman.h>
 #include <sys/syscall.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdio>
@@ -204,11 +208,20 @@ void grow() {
     claim();
 }
 
-struct Tally {
-    int tries = 0, won = 0, seconds = 0, level = 0, choices = 0, supers = 0;
-    int still = 0, wonStill = 0;
+// What one player's process reports, in memory that all share.
+struct Report {
+    struct Gate {
+        int tries, won, seconds, level, choices, supers;
+        int still, wonStill;
+    } gates[10];
+    struct Week {
+        int fights, lost;                  // in the story and its challenges
+        int challenges, layers, bossRank;  // newly won challenges and layers of the tower, the rank in the end
+    } weeks[53];
+    int minutes;  // of play
 };
-using Story = std::map<int, Tally>;  // by gate
+Report* report = nullptr;
+Report::Week* week = nullptr;
 bool standsStill = false;
 
 std::optional<AutoFight::End> enter(FightGate_StartInfo start) {
@@ -216,10 +229,13 @@ std::optional<AutoFight::End> enter(FightGate_StartInfo start) {
     if (start.model == E_FightModel::Tower) FightProxy::GetTowerGateSkillInfo();
     plan.settle = [](bool won) { done(GateManager::GetFightSettle(won)); };
     AutoFight::End end = plan.fight();
-    pass(end.seconds + 60);
+    pass(end.seconds + 4 * end.choices + 60);  // reading the cards, and the minute between two fights
+    if (start.model == E_FightModel::MainPlot || start.model == E_FightModel::MainChallenge)
+        week->fights++, week->lost += end.result != "win";
     return end;
 }
-bool fight(int gateId, Tally& tally) {
+bool fight(int gateId) {
+    Report::Gate& tally = report->gates[gateId % 1000];
     plan.still = standsStill && tally.still < 3;
     auto end = enter({.gateId = gateId, .model = E_FightModel::MainPlot});
     if (!end) return false;
@@ -243,6 +259,7 @@ void otherModes() {
         int layer = me.gates.TowerGate.CurLayer;
         if (!enter({tower, layer, E_FightModel::Tower})) break;
         // A player who got no further tries other skills.
+        week->layers += me.gates.TowerGate.CurLayer - layer;
         if (me.gates.TowerGate.CurLayer == layer) done(FightProxy::TowerRefreshSkills(true));
     }
     int tries = open(Challange) ? 3 : 0;
@@ -252,11 +269,13 @@ void otherModes() {
             if (!gate.tzCanGetReward(level) && tries-- > 0)
                 enter({gate.gateId, 0, E_FightModel::MainChallenge, difficulty});
             if (!gate.tzCanGetReward(level)) break;
+            week->challenges += !gate.tzRewarded(level);
             if (!gate.tzRewarded(level)) done(FightProxy::GetMainTZReward(gate.gateId, level));
         }
     if (open(E_FunUnlockType::WorldBoss) && WorldBoss::isCanFighting()) {
         enter({WorldBoss::round()->gateId, 0, E_FightModel::WorldBoss});
         auto most = resultOf(FightProxy::WorldBoss_GetSelfRank());
+        week->bossRank = most ? most->selfRank.rank : 0;
         for (auto& prize : WorldBoss::damageReward(most ? most->selfRank.score : 0))
             if (prize.type == Enum_RewardReceiveType::Finish) done(FightProxy::WorldBoss_ClaimRewards(prize.damageNum));
     }
@@ -339,11 +358,11 @@ int nextGate() {
     return 0;
 }
 
-void playDay(bool first, int minutes, Story& story) {
+void playDay(bool first, int minutes) {
     int64_t until = deviceNow() + minutes * 60;
     if (first) {
         done(UserProxy::SetAnimation(1));
-        fight(config().globalsettings.FirstGateId, story[0]);
+        fight(config().globalsettings.FirstGateId);
     }
     grow();
     if (!first) otherModes();
@@ -351,23 +370,60 @@ void playDay(bool first, int minutes, Story& story) {
         int gate = nextGate();
         if (!gate && first) break;
         if (!gate) gate = worthFightingAgain();
-        if (!fight(gate, story[gate]) && !done(ShopProxy::BuyTili(ShopProxy::TiliFor::advert))) break;
+        if (!fight(gate) && !done(ShopProxy::BuyTili(ShopProxy::TiliFor::advert))) break;
     }
 }
 
-void printGates(const Story& all) {
-    for (auto& [gate, sum] : all) {
-        float n = float(std::max(1, sum.tries));
-        std::printf("gate %d: %d tries, %d won, %.0f s, level %.1f, %.1f choices, break-through in %.0f %%\n",
-                    gate % 1000, sum.tries, sum.won, float(sum.seconds) / n, float(sum.level) / n,
-                    float(sum.choices) / n, 100 * float(sum.supers) / n);
-        if (sum.still) std::printf("        standing still: %d tries, %d won\n", sum.still, sum.wonStill);
+void play(int player, int days, int minutes, bool modes) {
+    Measured online;
+    seedAll(uint32_t(player));
+    SharedStaticTool::build();
+    for (int day = 1; day <= days; day++) {
+        week = &report->weeks[(day - 1) / 7];
+        if (day > 1) ahead += chinaMidnight(deviceNow(), 1) - deviceNow() + 20 * 3600;
+        if (!done(UserProxy::UserLogin(join("evening-", player), 1, "点灯人"))) std::exit(1);
+        int64_t from = deviceNow();
+        playDay(day == 1, minutes);
+        report->minutes += int(deviceNow() - from) / 60;
+        std::printf("player %d day %d: %d min, next gate %d, level %d, power %d, gold %d, cash %d, stamina %d; %s\n",
+                    player, day, report->minutes, nextGate() % 1000, me.baseInfo.level, me.FightPower(),
+                    me.baseInfo.gold, me.baseInfo.cash, me.CurTili(), possessions().c_str());
+        std::fflush(stdout);
+    }
+    if (modes) measureModes();
+}
+
+// Averages over all players.
+void print(std::span<const Report> players, int weeks) {
+    auto sum = [&](auto value) {
+        float all = 0;
+        for (const Report& one : players) all += float(value(one));
+        return all;
+    };
+    auto average = [&](auto value) { return sum(value) / float(players.size()); };
+    std::printf("%.0f min\n", average([](auto& one) { return one.minutes; }));
+    for (int gate = 0; gate < 10; gate++) {
+        auto all = [&](int Report::Gate::*what) { return sum([&](auto& one) { return one.gates[gate].*what; }); };
+        using Gate = Report::Gate;
+        float tries = all(&Gate::tries), n = std::max(1.0f, tries);
+        std::printf("gate %d: %.1f tries, %.0f %% won, %.0f s, level %.1f, %.1f choices, break-through in %.0f %%",
+                    gate, tries / float(players.size()), 100 * all(&Gate::won) / n, all(&Gate::seconds) / n,
+                    all(&Gate::level) / n, all(&Gate::choices) / n, 100 * all(&Gate::supers) / n);
+        if (standsStill) std::printf("; still: %.0f of %.0f won", all(&Gate::wonStill), all(&Gate::still));
+        std::printf("\n");
+    }
+    for (int i = 0; i < weeks; i++) {
+        auto each = [&](int Report::Week::*what) { return average([&](auto& one) { return one.weeks[i].*what; }); };
+        using Week = Report::Week;
+        std::printf("week %d: %.1f of %.1f fights lost, %.1f challenges and %.1f layers won, world boss: rank %.0f\n",
+                    i + 1, each(&Week::lost), each(&Week::fights), each(&Week::challenges), each(&Week::layers),
+                    each(&Week::bossRank));
     }
 }
 }  // namespace
 
 int main(int count, char** words) {
-    int seed = 1, players = 4, days = 1, minutes = 90;
+    int seed = 1, players = 5, days = 1, minutes = 90, atOnce = 5;
     bool modes = false;
     for (int i = 1; i < count; i++) {
         auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
@@ -375,8 +431,11 @@ int main(int count, char** words) {
                       : is("--players") ? &players
                       : is("--days")    ? &days
                       : is("--minutes") ? &minutes
+                      : is("--at-once") ? &atOnce
                                         : nullptr;
-        if (is("--chance"))
+        if (is("--person"))
+            plan.person = true, plan.reaction = 0.3f;
+        else if (is("--chance"))
             plan.plans = false;
         else if (is("--still"))
             standsStill = true;
@@ -386,39 +445,29 @@ int main(int count, char** words) {
             *number = std::atoi(words[++i]);
         else
             return std::fprintf(stderr,
-                                "evening [--seed N] [--players N] [--days N] [--minutes N] "
-                                "[--chance] [--still] [--modes]\n"),
+                                "evening [--seed N] [--players N] [--days N] [--minutes N] [--at-once N] "
+                                "[--person] [--chance] [--still] [--modes]\n"),
                    2;
     }
-    Story all;
-    for (int player = seed; player < seed + players; player++) {
-        Measured online;
-        std::string uid = join("evening-", player);
-        seedAll(uint32_t(player));
-        SharedStaticTool::build();
-        Story story;
-        int spent = 0;
-        for (int day = 1; day <= days; day++) {
-            if (day > 1) ahead += chinaMidnight(deviceNow(), 1) - deviceNow() + 20 * 3600;
-            if (!done(UserProxy::UserLogin(uid, 1, "点灯人"))) return 1;
-            int64_t from = deviceNow();
-            playDay(day == 1, minutes, story);
-            spent += int(deviceNow() - from);
-            std::printf(
-                "player %d day %d: %d min, next gate %d, level %d, power %d, gold %d, cash %d, stamina %d; %s\n",
-                player, day, spent / 60, nextGate() % 1000, me.baseInfo.level, me.FightPower(), me.baseInfo.gold,
-                me.baseInfo.cash, me.CurTili(), possessions().c_str());
-            std::fflush(stdout);
-        }
-        if (modes) measureModes();
-        for (auto& [gate, one] : story) {
-            std::printf("%d/%d ", one.won, one.tries);
-            Tally& sum = all[gate];
-            sum.tries += one.tries, sum.won += one.won, sum.seconds += one.seconds, sum.level += one.level;
-            sum.choices += one.choices, sum.supers += one.supers;
-            sum.still += one.still, sum.wonStill += one.wonStill;
-        }
-        std::printf("\n");
+    void* shared =
+        mmap(nullptr, size_t(players) * sizeof(Report), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    std::span reports(static_cast<Report*>(shared), size_t(players));
+    int failed = 0;
+    auto awaitOne = [&] {
+        int status = 0;
+        bool ended = wait(&status) > 0;
+        failed |= status;
+        return ended;
+    };
+    for (int i = 0; i < players; i++) {
+        if (i >= atOnce) awaitOne();
+        if (fork()) continue;
+        report = &reports[size_t(i)];
+        play(seed + i, days, minutes, modes);
+        std::fflush(stdout);
+        _exit(0);
     }
-    printGates(all);
+    while (awaitOne()) {}
+    print(reports, (days + 6) / 7);
+    return failed != 0;
 }

@@ -63,8 +63,10 @@ struct Result : BattleScreen {
 };
 
 // The way off marked ground, and out of the path of what flies at the hero. A player sees both coming too.
-Vec3 dodge(World& world, Vec3 hero) {
+Vec3 dodge(World& world, Vec3 hero, bool overlooks) {
     Vec3 way;
+    // What is overlooked at first stays so.
+    auto unseen = [&](Entity what) { return overlooks && (what.born * 2654435761u >> 16) % 10 < 3; };
     auto leave = [&](Vec3 middle, float reach) {
         Vec3 from = hero - middle;
         if (length(from) < reach + 0.6f) way += from ? normalized(from) : Vec3{1, 0, 0};
@@ -76,18 +78,19 @@ Vec3 dodge(World& world, Vec3 hero) {
             way += Vec3{-direction.y, direction.x, 0} * (aside < 0 ? -1.0f : 1.0f);
     };
     for (auto [self, at, mark] : world.each<Transform, WarningData>())
-        mark.warningType == 1 ? stepAside(at.pos, upTurned(at.turn), 9 * at.scale, 1.8f) : leave(at.pos, at.scale);
+        if (!unseen(self))
+            mark.warningType == 1 ? stepAside(at.pos, upTurned(at.turn), 9 * at.scale, 1.8f) : leave(at.pos, at.scale);
     for (auto [self, at, lightning] : world.each<Transform, MonsterShanDianData>())
-        if (lightning.bMove) leave(at.pos, at.scale);
+        if (lightning.bMove && !unseen(self)) leave(at.pos, at.scale);
     for (auto [self, at, charge] : world.each<Transform, MonsterSkillData_Charge>())
         if (!charge.bWarning) stepAside(at.pos, charge.moveDir, 6, 1.8f);
     for (auto [self, at, bullet] : world.each<Transform, MonsterBulletData>())
-        if (bullet.bMove && !bullet.Immovable) stepAside(at.pos, bullet.moveDir, 2.5f, 0.8f);
+        if (bullet.bMove && !bullet.Immovable && !unseen(self)) stepAside(at.pos, bullet.moveDir, 2.5f, 0.8f);
     return normalized(way);
 }
 
 // Away from monsters, the nearer the stronger, and towards the nearest pickup.
-Vec3 steer(World& world) {
+Vec3 steer(World& world, bool person) {
     Vec3 hero = fight.self().pos, away, wanted;
     float nearest = 7;
     for (auto [self, at, monster] : world.each<Transform, MonsterData>()) {
@@ -102,9 +105,9 @@ Vec3 steer(World& world) {
     for (auto [self, at, mechanism] : world.each<Transform, JiGuanData>())
         if (!mechanism.open && distance(at.pos, hero) < nearest) wanted = normalized(at.pos - hero);
     Vec3 circle = directionOf(float(world.time()) * 20);
-    Vec3 way = dodge(world, hero) * 1.5f + away * 2 + wanted * 0.6f + circle * 0.25f;
+    Vec3 way = dodge(world, hero, person) * 1.5f + away * 2 + wanted * 0.6f + circle * 0.25f;
     way.z = 0;
-    return normalized(way);
+    return person ? directionOf(std::round(angleOf(way) / 45) * 45) : normalized(way);
 }
 }  // namespace
 
@@ -153,9 +156,11 @@ AutoFight::End AutoFight::fight() const {
     for (int id : against) GateBattlingSkill::SelectOneSkill(::gate.ai, id);
     Frame frame{.world = [](float dt) { updateBattle(dt, 1 / 60.0f); }};
     std::deque<Vec3> seen(size_t(reaction * 60));
+    Vec3 way;
     End end;
     for (; !screen.over && end.steps < 40 * 60 * 60; end.steps++) {
-        seen.push_back(still ? Vec3{} : steer(*::fight.world));
+        if (!person || end.steps % 20 == 0) way = still ? Vec3{} : steer(*::fight.world, person);
+        seen.push_back(way);
         ::fight.joystickInput = seen.front();
         seen.pop_front();
         frame.run(1 / 60.0f);

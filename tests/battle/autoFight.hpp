@@ -9,13 +9,14 @@
 struct AutoFight {
     int gate = 11000;
     int seed = 1;
-    int challenge = 0;   // 1 to 3: the gate is fought as a challenge of this difficulty
-    int layer = 1;       // of the tower, where the fight begins
-    int power = 100;     // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
-    int pet = 0;         // item id of the pet that goes along
-    bool still = false;  // the hero never moves
-    float reaction = 0;  // seconds until the hero reacts to what is seen
-    bool plans = false;  // chooses skills for a break-through, not by chance
+    int challenge = 0;    // 1 to 3: the gate is fought as a challenge of this difficulty
+    int layer = 1;        // of the tower, where the fight begins
+    int power = 100;      // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
+    int pet = 0;          // item id of the pet that goes along
+    bool still = false;   // the hero never moves
+    float reaction = 0;   // seconds until the hero reacts to what is seen
+    bool person = false;  // looks three times a second, knows eight directions, and overlooks 30 % of marks and bullets
+    bool plans = false;   // chooses skills for a break-through, not by chance
     std::vector<int> skills{};               // learnt at the start, in addition to the hero's own
     std::vector<int> against{};              // those of a duel's opponent
     std::function<void()> everyFrame{};      // called after each frame
