@@ -73,82 +73,84 @@ enum Look {
 struct Volley {
     int id;
     Look look;
-    int num;
-    float angle, speed, seconds, size;  // degrees between two bullets
-    int waves, turn;
-    float interval, rest;
+    int num = 1;
+    float angle = 0;  // degrees between two bullets
+    float speed, seconds = 5, size = 1;
+    int waves = 1, turn = 0;
+    float interval = 0.5f, rest = 2;
     float rate = 1;
     bool follows = false;
     bool rebounds = false;  // off the edges of the screen, and spins
+    bool breaks = false;    // on what circles the hero
 };
 constexpr Volley volleys[] = {
-    {101, Venom, 1, 0, 1.7f, 4, 0.6f, 1, 0, 0.4f, 2.4f, 2},            // a spit
-    {102, Venom, 3, 18, 1.7f, 4, 0.6f, 1, 0, 0.4f, 3},                // three spits
-    {103, Ember, 5, 25, 1.3f, 5, 0.8f, 1, 0, 0.5f, 3, 2},          // slow orbs
-    {201, Ember, 5, 15, 1.8f, 5, 1.1f, 3, 0, 0.7f, 2},                // fans
-    {202, Ember, 13, 27.7f, 1.4f, 5, 1.1f, 3, 14, 0.9f, 2},           // rings, each through the gaps of the one before
-    {206, Frost, 3, 120, 1.5f, 5, 1, 16, 17, 0.2f, 2},             // a spiral of three arms
-    {207, Venom, 7, 12, 1.6f, 5, 0.8f, 4, 90, 0.5f, 2},               // fans to all four sides
-    {209, Bubble, 11, 32.7f, 1.4f, 4, 1, 1, 0, 0, 0},                 // the splash where a leap lands
-    {210, Stone, 3, 90, 1.1f, 3, 0.7f, 4, 45, 0.15f, 0, 0.8f},        // along a charge
-    {211, Stone, 3, 40, 1.3f, 5, 0.9f, 2, 20, 0.6f, 2, 1, false, true},  // come back from the edges
-    {212, Bubble, 1, 0, 0.75f, 6, 1.4f, 6, 0, 0.6f, 2, 1, true},        // bubbles that drift after the hero
-    {223, Ember, 5, 72, 1.2f, 3, 0.6f, 1, 0, 0, 0, 0.8f},             // out of a lantern that lands
+    {.id = 101, .look = Venom, .speed = 1.7f, .seconds = 4, .size = 0.6f, .interval = 0.4f, .rest = 2.4f, .rate = 2, .breaks = true},  // a spit
+    {.id = 102, .look = Venom, .num = 3, .angle = 18, .speed = 1.7f, .seconds = 4, .size = 0.6f, .interval = 0.4f, .rest = 3, .breaks = true},  // three spits
+    {.id = 103, .look = Ember, .num = 5, .angle = 25, .speed = 1.3f, .size = 0.8f, .rest = 3, .rate = 2, .breaks = true},  // slow orbs
+    {.id = 201, .look = Ember, .num = 5, .angle = 15, .speed = 1.8f, .size = 1.1f, .waves = 3, .interval = 0.7f},  // fans
+    {.id = 202, .look = Ember, .num = 13, .angle = 27.7f, .speed = 1.4f, .size = 1.1f, .waves = 3, .turn = 14, .interval = 0.9f},  // rings, each through the gaps of the one before
+    {.id = 206, .look = Frost, .num = 3, .angle = 120, .speed = 1.5f, .waves = 16, .turn = 17, .interval = 0.2f},  // a spiral of three arms
+    {.id = 207, .look = Venom, .num = 7, .angle = 12, .speed = 1.6f, .size = 0.8f, .waves = 4, .turn = 90},  // fans to all four sides
+    {.id = 209, .look = Bubble, .num = 11, .angle = 32.7f, .speed = 1.4f, .seconds = 4, .interval = 0, .rest = 0},  // the splash where a leap lands
+    {.id = 210, .look = Stone, .num = 3, .angle = 90, .speed = 1.1f, .seconds = 3, .size = 0.7f, .waves = 4, .turn = 45, .interval = 0.15f, .rest = 0, .rate = 0.8f},  // along a charge
+    {.id = 211, .look = Stone, .num = 3, .angle = 40, .speed = 1.3f, .size = 0.9f, .waves = 2, .turn = 20, .interval = 0.6f, .rebounds = true},  // come back from the edges
+    {.id = 212, .look = Bubble, .speed = 0.75f, .seconds = 6, .size = 1.4f, .waves = 6, .interval = 0.6f, .follows = true, .breaks = true},  // bubbles that drift after the hero
+    {.id = 223, .look = Ember, .num = 5, .angle = 72, .speed = 1.2f, .seconds = 3, .size = 0.6f, .interval = 0, .rest = 0, .rate = 0.8f},  // out of a lantern that lands
 };
 
 // Dashes of `length`, and leaps onto the hero with a mark of that radius. Both set off `then`.
 struct Move {
     int id;
-    bool leap;
-    float length, speed;
-    int times;
-    float interval, rest;
+    bool leap = false;
+    float length, speed = 0;
+    int times = 1;
+    float interval = 0.5f, rest = 2.5f;
     int then = 0;
 };
 constexpr Move moves[] = {
-    {111, false, 5, 7, 1, 0.3f, 3},
-    {112, true, 2, 0, 1, 0.3f, 3.5f, 113},
-    {115, true, 1.1f, 0, 1, 0.5f, 2.5f, 116},
-    {203, true, 1.6f, 0, 2, 0.6f, 2.5f, 209},
-    {204, false, 9, 8, 1, 0.5f, 2, 210},
-    {205, false, 6.5f, 8, 3, 0.4f, 2.5f, 118},
-    {225, true, 2.4f, 0, 1, 0.5f, 2, 227},
+    {.id = 111, .length = 5, .speed = 7, .interval = 0.3f, .rest = 3},
+    {.id = 112, .leap = true, .length = 2, .interval = 0.3f, .rest = 3.5f, .then = 113},
+    {.id = 115, .leap = true, .length = 1.1f, .then = 116},
+    {.id = 203, .leap = true, .length = 1.6f, .times = 2, .interval = 0.6f, .then = 209},
+    {.id = 204, .length = 9, .speed = 8, .rest = 2, .then = 210},
+    {.id = 205, .length = 6.5f, .speed = 8, .times = 3, .interval = 0.4f, .then = 118},
+    {.id = 225, .leap = true, .length = 2.4f, .rest = 2, .then = 227},
 };
 
 // Strikes a second after their circle of radius `reach` has appeared: one after another around the hero, or always on him.
 struct Strikes {
     int id;
     Look look;
-    bool follows;
-    int num;
-    float reach, interval, seconds, rest;
+    bool follows = true;
+    int num = 1;
+    float reach, interval = 0, seconds = 0.5f, rest = 2.5f;
     float rate = 1.3f;
     bool around = false;  // once, around the monster itself, which stands still
     float delay = 0;      // seconds in which it is seen but doesn't hurt yet
 };
 constexpr Strikes strikes[] = {
-    {114, Thorns, true, 3, 1.3f, 0.45f, 0.5f, 3, 0.9f},
-    {117, Thorns, true, 2, 1.3f, 0.7f, 0.5f, 2.5f, 1.5f},
-    {208, Bolt, true, 6, 1.5f, 0.45f, 0.5f, 2.5f},
-    {224, Web, false, 6, 1.3f, 0.2f, 4, 1.5f, 0.8f},       // stay for a while
-    {226, Toll, false, 1, 4.2f, 0, 0.4f, 1.5f, 1.5f, true},
-    {228, Whirl, false, 5, 1.5f, 0.3f, 2.5f, 2, 1},
-    {118, Thorns, true, 1, 1, 0, 0.5f, 0, 0.5f},  // where the hero is while a boss dashes
-    {229, Spikes, true, 8, 1.2f, 0.2f, 0.8f, 2.5f, 1.2f, false, 0.3f},
+    {.id = 114, .look = Thorns, .num = 3, .reach = 1.3f, .interval = 0.45f, .rest = 3, .rate = 0.9f},
+    {.id = 117, .look = Thorns, .num = 2, .reach = 1.3f, .interval = 0.7f, .rate = 1.5f},
+    {.id = 208, .look = Bolt, .num = 6, .reach = 1.5f, .interval = 0.45f},
+    {.id = 224, .look = Web, .follows = false, .num = 6, .reach = 1.3f, .interval = 0.2f, .seconds = 4, .rest = 1.5f, .rate = 0.8f},  // stay for a while
+    {.id = 226, .look = Toll, .follows = false, .reach = 4.2f, .seconds = 0.4f, .rest = 1.5f, .rate = 1.5f, .around = true},
+    {.id = 228, .look = Whirl, .follows = false, .num = 5, .reach = 1.5f, .interval = 0.3f, .seconds = 2.5f, .rest = 2, .rate = 1},
+    {.id = 118, .look = Thorns, .reach = 1, .rest = 0, .rate = 0.5f},  // where the hero is while a boss dashes
+    {.id = 229, .look = Spikes, .num = 8, .reach = 1.2f, .interval = 0.2f, .seconds = 0.8f, .rate = 1.2f, .delay = 0.3f},
 };
 
 // Thrown `num` wide, each at its angle; they rest as long as they flew, and set off `then`.
 struct Throw {
     int id;
     Look look;
-    int num;
-    float angle, speed, seconds, size, interval, rest;
+    int num = 1;
+    float angle = 0, speed = 3, seconds = 1, size = 1, interval = 0.1f, rest = 2.5f;
     int then;
 };
 constexpr Throw throws[] = {
-    {119, Lantern, 1, 0, 3.2f, 1, 0.7f, 0.1f, 3, 120},
-    {221, Leaf, 8, 45, 3.6f, 1, 1, 0.12f, 2, 230},
-    {222, Lantern, 6, 60, 3, 1.2f, 1, 0.1f, 2.5f, 223},
+    {.id = 119, .look = Lantern, .speed = 3.2f, .size = 0.7f, .rest = 3, .then = 120},
+    {.id = 221, .look = Leaf, .num = 8, .angle = 45, .speed = 3.6f, .interval = 0.12f, .rest = 2, .then = 230},
+    {.id = 222, .look = Lantern, .num = 6, .angle = 60, .seconds = 1.2f, .then = 223},
 };
 
 // Blasts that a landing sets off.
@@ -166,7 +168,7 @@ void skills(GameConfigData& all) {
             {.skillId = v.id, .skillType = 1, .atkRate = v.rate, .bullet_res = v.look, .bullet_num = v.num,
              .bullet_size = v.size, .bullet_speed = v.speed, .bullet_rotationSpeed = v.rebounds ? 6.f : 0.f, .bullet_ejectAngle = v.angle,
              .bullet_sustainTime = v.seconds,
-             .bullet_hitType = v.rebounds ? "Dispear,ReboundOnEdge" : "Dispear", .bullet_destructible = v.id < 200 || v.follows,
+             .bullet_hitType = v.rebounds ? "Dispear,ReboundOnEdge" : "Dispear", .bullet_destructible = v.breaks,
              .bullet_damageTimes = 1, .bullet_canTrack = v.follows, .bullet_RotateToDirection = 1, .waves = v.waves,
              .waveAngle = v.turn, .waveInterval = v.interval, .coolTime = v.rest});
     // A dash stands still for its first half second. Its mark is 9 long at size 1.
