@@ -8,26 +8,25 @@ struct Step {
     int guide;
     Text target, words;
     Text arrow = "0,110";  // from the target's middle, up
-    bool waits = false;    // until the target is there; otherwise the step is left out
     bool low = false;      // the words stand in the lower half
 };
 constexpr Step steps[] = {
-    {5, "UI_BaseMainWindow/StartButton", "灯油添好了。去吧，下一盏灯在等你", "0,130", true},
-    {6, "UI_BaseMainWindow/TaskInfo/ClickImage", "你完成了一个任务，来领奖励", "0,-110", true},
-    {6, "UI_TaskInfoWindow/Panel/GetButton", "收下吧，这是你应得的", "0,110", false, true},
-    {6, "UI_TaskInfoWindow/Panel/CloseButton", "下一个任务也在这里", "0,-100", false, true},
-    {8, "UI_BaseMainWindow/BoxPanel/Box0/ClickImage", "守得够久，就能打开关卡的宝箱", "0,130", true},
+    {5, "UI_BaseMainWindow/StartButton", "灯油添好了。去吧，下一盏灯在等你", "0,130"},
+    {6, "UI_BaseMainWindow/TaskInfo/ClickImage", "你完成了一个任务，来领奖励", "0,-110"},
+    {6, "UI_TaskInfoWindow/Panel/GetButton", "收下吧，这是你应得的", "0,110", true},
+    {6, "UI_TaskInfoWindow/Panel/CloseButton", "下一个任务也在这里", "0,-100", true},
+    {8, "UI_BaseMainWindow/BoxPanel/Box0/ClickImage", "守得够久，就能打开关卡的宝箱", "0,130"},
     {4, "UI_BottomTabWindow/Buttons/EquipButton", "你有装备了，快穿上它", "0,150"},
     {4, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "点开看看", "0,140"},
-    {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它，你会更强", "0,110", false, true},
+    {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它，你会更强", "0,110", true},
     {7, "UI_BottomTabWindow/Buttons/EquipButton", "图纸够了，装备还能升级", "0,150"},
     {7, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "就是它", "0,140"},
-    {7, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/UpgradeButton", "每升一级，它就更强一分", "0,110", false, true},
+    {7, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/UpgradeButton", "每升一级，它就更强一分", "0,110", true},
     {2, "UI_BottomTabWindow/Buttons/QilingButton", "启灵树醒了，带上金币去看看", "0,150"},
-    {2, "UI_EvolveWindow/Panel/ScrollView/Viewport/Content/PrefabContent/0/Evo/ClickImage", "从第一个节点开始", "0,140", false, true},
-    {2, "UI_EvolveWindow/Panel/BuyInfoWindow/Message/BuyButton", "点亮它，以后每场战斗都有效", "0,-130", false, true},
+    {2, "UI_EvolveWindow/Panel/ScrollView/Viewport/Content/PrefabContent/0/Evo/ClickImage", "从第一个节点开始", "0,140", true},
+    {2, "UI_EvolveWindow/Panel/BuyInfoWindow/Message/BuyButton", "点亮它，以后每场战斗都有效", "0,-130", true},
     {3, "UI_BottomTabWindow/Buttons/ShopButton", "商店每天都有一份免费的礼物", "0,150"},
-    {3, "UI_ShopWindow/Panel/ScrollView/Viewport/Content/meirishangdian/Item0/ClickImage", "就是它，明天记得再来", "0,-190", false, true},
+    {3, "UI_ShopWindow/Panel/ScrollView/Viewport/Content/meirishangdian/Item0/ClickImage", "就是它，明天记得再来", "0,-190", true},
     {9, "UI_BottomTabWindow/Buttons/EquipButton", "有新伙伴加入了", "0,150"},
     {9, "UI_EquipmentNewWindow/Panel/SelectRoleButton", "点这里，换新伙伴上场"},
 };
@@ -43,11 +42,12 @@ void guides(GameConfigData& all) {
     std::map<int, int> count;
     for (const Step& step : steps) {
         int number = ++count[step.guide];
+        bool isFirst = number == 1;  // waits until its target is there, as while a fight loads; others are left out
         bool fromBelow = std::string_view(step.arrow).starts_with("0,-");
         add(all.guide, text(step.guide, '-', number),
             {.id = step.guide, .stepId = number, .btnPath = step.target, .arrOffsetPos = step.arrow,
              .tipsOffsetPos = step.low ? "0,-440" : "0,400", .tips = step.words, .arrAngle = fromBelow ? 180.0f : 0,
-             .delayTime = number == 1 ? 1 : 0.3f, .notGoOn = !step.waits, .lightPath = lightOf(step.target), .floatWindowType = 2});
+             .delayTime = isFirst ? 1 : 0.3f, .notGoOn = !isFirst, .lightPath = lightOf(step.target), .floatWindowType = 2});
     }
     // In the first fight the first level-up offers this skill first, and points at its card.
     Text name = all.skills[6009001].name;

@@ -13,9 +13,9 @@ bool prizeWaits(const Player& who) {
         if (config().gate[gate].gateNum && FightProxy::GateBoxVo{gate, 1}.isWaiting(who)) return true;
     return false;
 }
-bool canRaiseEquipment(const Player& who) {
-    return std::ranges::any_of(who.store.equip,
-                               [&](auto& piece) { return Equip_levelUpGradeVo(piece.value, who).isCanLevelUp(); });
+bool canRaiseFirstPiece(const Player& who) {  // the one that the guide points at
+    const Ins_Equip* piece = who.store.equip.find(1);
+    return piece && Equip_levelUpGradeVo(*piece, who).isCanLevelUp();
 }
 
 // The first ones come first when several are due. The shop's guide isn't listed: the first evolve node starts it.
@@ -32,7 +32,7 @@ constexpr struct {
      }},
     {E_GuideTypeState::GateBoxReceived_Guide, prizeWaits},
     {E_GuideTypeState::EquipWear_Guide, [](const Player& who) { return !who.store.equip.empty(); }},
-    {E_GuideTypeState::EquipLvUp_Guide, canRaiseEquipment},
+    {E_GuideTypeState::EquipLvUp_Guide, canRaiseFirstPiece},
     {E_GuideTypeState::Qingling_Guide,
      [](const Player& who) {
          return UserProxy::isUnlock_FunType(E_FunUnlockType::Qiling, who) &&

@@ -41,6 +41,19 @@ TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
     EXPECT_TRUE(tap("UI_BaseMainWindow/SettingButton"));
 }
 
+TEST_F(Lobby, AGuideThatIsDueWhileAFightLoadsIsntUsedUp) {
+    signIn();
+    for (auto& [guide, steps] : GetGuides()) {
+        if (steps.front().type) continue;  // belongs to a fight
+        UI_GuidWindow::Show(guide);
+        pass(3);
+        exchangeAll();
+        EXPECT_NE(me.baseInfo.guide_type, guide);
+        closeWindow("UI_GuidWindow");
+        pass(0.1f);
+    }
+}
+
 TEST_F(Lobby, EveryStepOfAGuidePointsAtAControl) {
     signIn();
     for (const sm_guide& step : config().guide) {

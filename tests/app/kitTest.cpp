@@ -23,9 +23,9 @@ struct Parts : Behaviour {
 
     void created() override {
         static constexpr Feature features[] = {
-            {"Shop", E_FunUnlockType::Shop, "UI_GetRewardWindow"},
+            {"Tasks", E_FunUnlockType::ActiveTask, "UI_GetRewardWindow"},
             {"Pet", E_FunUnlockType::Pet, "UI_GetRewardWindow"},
-            {"Nothing", E_FunUnlockType::Shop, "UI_Nothing"},
+            {"Nothing", E_FunUnlockType::ActiveTask, "UI_Nothing"},
         };
         showFeatures(*this, features);
         bindTabs(*this, tabs, {{"A"}, {"B"}}, [this] { heard += join("tab", tabs.chosen, ' '); });
@@ -44,7 +44,7 @@ struct Parts : Behaviour {
 };
 constexpr const char* parts = R"(
 col float
-  over Shop w=100 h=100
+  over Tasks w=100 h=100
     Dot Tips
   over Pet w=100 h=100
     Dot Tips
@@ -226,13 +226,13 @@ TEST_F(Kit, ThePartsOfAWindow) {
     ASSERT_EQ(build("Parts", parts, window), Faults{});
     auto& of = attach<Parts>(window);
     pass(0.1f);
-    EXPECT_TRUE(window["Shop"].active() == false && window["Pet"].active() == false);
+    EXPECT_TRUE(window["Tasks"].active() == false && window["Pet"].active() == false);
     me.gates.GateList[11001].pass = 1;
     news();
     pass(0.1f);
-    EXPECT_TRUE(window["Shop"].active());
+    EXPECT_TRUE(window["Tasks"].active());
     EXPECT_FALSE(window["Nothing"].active()) << "no such window yet";
-    EXPECT_TRUE(tap("Parts/Shop") && isOpen("UI_GetRewardWindow"));
+    EXPECT_TRUE(tap("Parts/Tasks") && isOpen("UI_GetRewardWindow"));
     closeWindow("UI_GetRewardWindow");
 
     tap("Parts/B");

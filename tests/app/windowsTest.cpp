@@ -133,7 +133,7 @@ TEST_F(Lobby, TabsOpenWithTheirFunctions) {
     openWindow("UI_BottomTabWindow");
     auto isLocked = [this] {
         pass(0.1f);
-        Obj button = findRoot("UI_BottomTabWindow/Buttons/ShopButton");
+        Obj button = findRoot("UI_BottomTabWindow/Buttons/TiaozhanButton");
         EXPECT_EQ(button.isInert(), button["Lock"].active());
         return button.isInert();
     };
@@ -141,7 +141,7 @@ TEST_F(Lobby, TabsOpenWithTheirFunctions) {
     for (int number = 0; number <= 12; number++)
         resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
     EXPECT_FALSE(isLocked());
-    EXPECT_TRUE(shows("UI_BottomTabWindow/Buttons/ShopButton/Tips"));
+    EXPECT_TRUE(shows("UI_BottomTabWindow/Buttons/TiaozhanButton/Tips"));
 }
 
 TEST_F(Lobby, SettingsDoWhatTheySay) {

@@ -69,8 +69,8 @@ TEST_F(Evening, AWonGateLastsBeyondTheServersRestart) {
     EXPECT_EQ(UserProxy::GetLevelUpgradeVo()->newLevel, me.baseInfo.level);
     EXPECT_EQ(me.gates.GateList.find(gate)->pass, 1);
     EXPECT_EQ(me.gates.CurrentGateId, 11002);
-    EXPECT_TRUE(UserProxy::isUnlock_FunType(E_FunUnlockType::Shop));
-    EXPECT_TRUE(std::ranges::count(UserProxy::GetFunUnlockList(), int(E_FunUnlockType::Shop)));
+    EXPECT_TRUE(UserProxy::isUnlock_FunType(E_FunUnlockType::ActiveTask));
+    EXPECT_TRUE(std::ranges::count(UserProxy::GetFunUnlockList(), int(E_FunUnlockType::ActiveTask)));
 
     Player before = me;
     restartServer();
