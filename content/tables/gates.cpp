@@ -165,7 +165,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
          .first_ts2 = "2",
          .first_reward2 = text(coins(1), ';', refineStone, ",2;", awakeningStone, ",3;", shard(1 + n % 7), ",5", forPets(n, 10)),
          .first_reward3 = text(coins(2), ';', cash, ",50;", equipment(1 + n / 5, 1 + n % 6, n == 3 ? 4 : 1 + n / 4, 1), ",1;",
-                               gem(1 + n % 6, 1 + n / 3), ",1", petsOf(n), heroOf(n)),
+                               gem(1 + n % 6, n < 8 ? 1 + n / 3 : 5), ",1", petsOf(n), heroOf(n)),
          .reliveLimit = 2, .goldBujiBox = 60 + 30 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
          .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist, ',', Sturdy), .tz_reward1 = text(coins(1), ';', cash, ",20"),
          .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),

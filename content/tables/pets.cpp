@@ -115,7 +115,7 @@ void eggs(GameConfigData& all) {
         int minutes, price;
         int chances[3];  // by rarity
     };
-    constexpr Egg eggs[] = {{"山野灵卵", "🥚", "在灵宠窝里孵上十分钟", 10, 10, {80, 18, 2}},
+    constexpr Egg eggs[] = {{"山野灵卵", "🥚", "在灵宠窝里孵上半小时", 30, 15, {80, 18, 2}},
                             {"月华灵卵", "🪺", "在灵宠窝里孵上一小时", 60, 60, {30, 60, 10}},
                             {"山海灵卵", "🐣", "在灵宠窝里孵上四小时", 240, 160, {0, 50, 50}}};
     int n = 0;

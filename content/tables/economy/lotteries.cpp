@@ -13,8 +13,8 @@ void wheel(GameConfigData& all) {
         Stack item;
     };
     constexpr Prize prizes[] = {  // clockwise
-        {0.5, {heroCard(4), 1}}, {18, {gold, 500}},  {12, {blueprint(1), 10}}, {4, {gem(1, 4), 1}},
-        {15, {stamina, 10}}, {6, {refineStone, 5}},  {1.5, {cash, 300}},    {14, {gold, 1000}},
+        {0.5, {heroCard(4), 1}}, {18, {gold, 500}},  {12, {blueprint(1), 10}}, {2, {gem(1, 5), 1}},
+        {15, {stamina, 10}}, {6, {refineStone, 5}},  {1.5, {cash, 300}},    {16, {gold, 1000}},
         {12, {blueprint(2), 10}}, {5, {shard(4), 5}},   {8, {awakeningStone, 5}}, {4, {brightGemKey, 1}},
     };
     int n = 0;
