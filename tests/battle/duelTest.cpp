@@ -90,6 +90,7 @@ TEST_F(Duel, AllThatIsFiredStaysInItsHalf) {
         }
         EXPECT_FALSE(strays) << row.name << ' ' << row.skillId;
         fight.skills.clear();
+        fight.world->requests<BombItemData>().push({});  // each kill has sent two more: thousands would stand here
     }
 }
 

@@ -15,7 +15,7 @@ TEST(ActiveSkills, HurtAHordeWithinTenSecondsAtEveryLevel) {
         fight.isFightStarted = true;
         gate.self.skill_zhudong = {row.skillId};
         publishAll(gate.self);
-        for (int step = 0; step < 600; step++) fight.world->step(1 / 60.0f);
+        for (int step = 0; step < 600 && !fight.skillHurt; step++) fight.world->step(1 / 60.0f);
         EXPECT_GT(fight.skillHurt, 0) << row.name << " " << row.skillId;
         endBattle();
     }
