@@ -61,6 +61,24 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
     EXPECT_EQ(screen.stories.size(), 3u);
 }
 
+TEST_F(Waves, WhoComesWithABossStaysWithHim) {
+    int pairs = 0;
+    for (auto [gate, rows] : config().waves.entries())
+        for (const sm_waves& row : rows) {
+            if (!row.bossId2) continue;
+            pairs++;
+            fight.world->requests<WaveComponent>().push({.bossId = row.bossId, .bossId2 = row.bossId2});
+            step(10);
+            std::vector<int> alive;
+            for (auto [self, monster] : fight.world->each<MonsterData>()) {
+                if (!monster.isDie) alive.push_back(monster.monsterTypeID);
+                fight.world->later().destroy(self);
+            }
+            EXPECT_EQ(alive, (std::vector{row.bossId, row.bossId2})) << gate;
+        }
+    EXPECT_GT(pairs, 0);
+}
+
 TEST_F(Waves, SendTheirEventsAsOftenAndAsLikelyAsTheySay) {
     struct {
         int delay, repeat, chance, least, most;  // within a hundred seconds

@@ -10,5 +10,8 @@ struct By {
 };
 bool hurt(World&, MonsterData&, int64_t damage, By);  // true when it fell just now
 
+// Kills small and big monsters. They drop their loot, but don't count as kills.
+void explodeBomb(World&);
+
 // The world boss can't be killed: only the damage dealt counts.
 inline bool keepsHitPoints(const MonsterData& monster) { return monster.isLarge() && mode(E_FightModel::WorldBoss); }

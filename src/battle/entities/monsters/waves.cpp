@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/monsters/spawn.hpp"
 #include "battle/places.hpp"
 #include "battle/tables.hpp"
@@ -59,7 +60,7 @@ void spawnBoss(World& world, int id, float offset) {
                     .bossBianshen = fight.bossBianshen,
                     .showsFuse = false};
     fight.bBossing = true;
-    world.requests<BombItemData>().push({});
+    explodeBomb(world);  // now: a request would be served when those who come with him are there
     if (fight.bossBianshen == 2) {  // its second form steps out of the first: seen at once, while the hero stands still
         fight.canMove = false;
         fight.heldFor = 3;

@@ -147,9 +147,10 @@ void MagnetPickupSystem(World& world, float) {
     for (auto [self, item] : world.each<DroppedItemData>()) item.useMagnet |= item.itemType <= ExpGem4;
 }
 
-// The bomb kills small and big monsters. They drop their loot, but don't count as kills.
 void BombBoomSystem(World& world, float) {
-    if (world.requests<BombItemData>().take().empty()) return;
+    if (!world.requests<BombItemData>().take().empty()) explodeBomb(world);
+}
+void explodeBomb(World& world) {
     playSound(world, {DropNone, ZhaDan, BeAttackSound});
     for (auto [self, monster] : world.each<MonsterData>())
         if (monster.monsterType < Boss) hurt(world, monster, 99999999, {.cause = By::bomb});
