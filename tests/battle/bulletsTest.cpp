@@ -507,10 +507,20 @@ TEST_F(Bullets, WhatTouchesABossReachesHim) {
     }
 }
 
-TEST_F(Bullets, LargeWheelsCircleNoFurtherOut) {
-    learn(FengHuoLun, 6,
-          {.bullet_num = 1, .bullet_size = 2, .bullet_speed = 90, .bullet_sustainTime = 3, .coolTime = 99});
-    step(60);
-    for (auto [self, at, wheel] : fight.world->each<Transform, SkillFHLComponentData>())
-        EXPECT_NEAR(distance(at.pos, fight.self().pos), 2.6f, 0.1f);
+TEST_F(Bullets, EachLevelOfTheFireWheelsHurtsALargeMonsterThatHasReachedTheHeroMore) {
+    int last = 0;
+    for (int level = 1; level <= 6; level++) {
+        restart();
+        Entity big = spawnMonster(*fight.world, {.id = 2102003, .at = {1, 0, 0}});
+        step(2);
+        MonsterData& monster = *fight.world->find<MonsterData>(big);
+        monster.hp = 1 << 30, monster.moveSpeed = 0;
+        EcsSkillMo skill = ecsSkill(config().skills[6008000 + level]);
+        skill.damage = int(1000 * config().skills[6008000 + level].atkRate);
+        fight.skills = {{.data = skill}};
+        step(60 * 60);
+        int lost = (1 << 30) - fight.world->find<MonsterData>(big)->hp;
+        EXPECT_GT(lost, last) << level;
+        last = lost;
+    }
 }

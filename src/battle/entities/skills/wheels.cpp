@@ -29,8 +29,9 @@ void castFoxFires(World& world, SkillState& skill, const sPlayerAttribute& hero)
 // --- What it throws ---
 
 namespace {
-constexpr float orbit = 2;      // radius for a bullet of size 1
-constexpr float widest = 1.3f;  // larger wheels circle no further out, or they would miss monsters close to the hero
+// Radius of the wheels' ring, whatever their size: further out they would pass behind those who touch the hero. Fox fires
+// wander out by their size.
+constexpr float orbit = 2;
 
 bool appears(Transform& at, Bullet& bullet, float dt) {
     if (bullet.bMove) return false;
@@ -65,7 +66,7 @@ void burn(World& world, Entity self, const Bullet& bullet, Hit also) {
 void SkillFHLSystem(World& world, float dt) {
     for (auto [self, at, wheel] : world.each<Transform, SkillFHLComponentData>()) {
         if (appears(at, wheel, dt)) continue;
-        circle(at, wheel, orbit * std::min(wheel.scale, widest), dt);
+        circle(at, wheel, orbit, dt);
         if ((wheel.liveTime -= dt) > 0)
             grow(at, wheel, dt);
         else if ((at.scale -= 2 * dt) < 0.1f) {
