@@ -43,6 +43,7 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
     Vec3 pos;
     Vec3 inputDir, lastInputDir;
     Entity shieldEntity;     // shows while there are layers
+    int wounds = 0;          // reported, but not taken from `hp` yet
     Camera view{.size = 8};  // the part of the world that its screen shows; its bullets stay inside
     struct {
         Vec3 to, gone;

@@ -200,6 +200,25 @@ TEST_F(Rules, ALethalWoundIsSparedForAWhileOnce) {
     EXPECT_NEAR(at[0], 2 * 41 + 3, 4);
 }
 
+// There no single touch takes all that the hero has left, but the touches of a third of a second do.
+TEST_F(Controller, ALethalWoundIsSparedInACrowdToo) {
+    for (int crowd : {10, 30, 60, 100}) {
+        fight.isFightStarted = true, gate.ending = {};
+        has("extraInvincibleOnDeath", "2");
+        side.hp = 1000;
+        static_cast<Protection&>(fight.self()) = {};
+        publish(side);
+        for (auto [self, monster] : fight.world->each<MonsterData>()) fight.world->later().destroy(self);
+        step();
+        for (int i = 0; i < crowd; i++) {
+            MonsterData& monster = spawn(moth, directionOf(float(i) * 137.5f) * (0.3f + 0.02f * float(i)));
+            monster.damage = 30, monster.moveSpeed = 1, monster.hp = 1 << 30;
+        }
+        for (int i = 0; i < 60 * 20 && side.hp >= 1; i++) updateBattle(1 / 60.0f, 1 / 60.0f);
+        EXPECT_TRUE(fight.self().invincibleUsedTimeOnDeath) << crowd;
+    }
+}
+
 TEST_F(Rules, WhoFallsIsNobodysFoeAndIsPushedAwayFromTheHero) {
     MonsterData& monster = spawn(moth, {4, 0, 0});
     monster.hp = monster.maxHP = 1000, monster.repulse_distance = 1;

@@ -111,6 +111,7 @@ struct Results {
 // Experience waits until the skill of the last level is chosen.
 Results takeResults() {
     Results all;
+    for (sPlayerAttribute& side : fight.sides) side.wounds = 0;
     auto& reported = fight.world->requests<EventAcceptorDataRequest>();
     for (const EventAcceptorDataRequest& result : reported.take())
         if (result.type == EventExp && gate.isDealingEXp)

@@ -8,7 +8,7 @@ namespace {
 // A lethal wound starts a time in which nothing hurts, once in a fight.
 Guard guardOfDying(World& world, sPlayerAttribute& side, int damage) {
     double now = world.time();
-    if (!side.extraInvincibleOnDeath || side.usedInvincibleOnDeath || side.hp - damage > 0) return Guard::none;
+    if (!side.extraInvincibleOnDeath || side.usedInvincibleOnDeath || side.hp - side.wounds - damage > 0) return Guard::none;
     if (side.invincibleUsedTimeOnDeath <= 0.001) side.invincibleUsedTimeOnDeath = now;
     if (now <= side.invincibleUsedTimeOnDeath + side.extraInvincibleOnDeath) return Guard::safe;
     side.usedInvincibleOnDeath = true;
@@ -28,7 +28,8 @@ Guard guard(World& world, sPlayerAttribute& side, int damage) {
     return guardOfDying(world, side, damage);
 }
 
-void wound(World& world, const sPlayerAttribute& side, int damage) {
+void wound(World& world, sPlayerAttribute& side, int damage) {
+    side.wounds += damage;
     if (side.playerId == 0) fight.playerBehit = true;
     report(world, {.type = EventHp, .val = -damage, .playerID = side.playerId});
     world.later().add(side.entity, RoleColorData{.targetColor = {1, 0, 0, 1}, .colorTime = 0.3f, .colorMultiple = 2});
