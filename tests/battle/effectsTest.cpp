@@ -19,6 +19,18 @@ TEST_F(Controller, NothingHurtsWhileHeGathersWhatFell) {
     EXPECT_EQ(side.hp, 450);
 }
 
+TEST_F(Controller, MoreHitPointsComeFilledAndHealsEndWhenTheyAreFull) {
+    for (int skill = 7004001; skill <= 7004005; skill++) {
+        float before = side.hpMax();
+        GateBattlingSkill::SelectOneSkill(side, skill);
+        EXPECT_GT(side.hpMax(), before);
+        EXPECT_FLOAT_EQ(side.hp, side.hpMax()) << skill;
+    }
+    side.hp -= 100;
+    GateManager::AddHp(150);
+    EXPECT_FLOAT_EQ(side.hp, side.hpMax());
+}
+
 TEST_F(Controller, TimedEffectsActForTheirTime) {
     auto wait = [](int seconds) {
         for (; seconds > 0; seconds--) {

@@ -97,6 +97,7 @@ void UpdateEcsPlayerSkill(GateBattlingInfo& side, const sm_skills& row) {
         }
     }
     side.RecalculateSkillInfo();
+    side.hp = std::min(side.hp, side.hpMax());
     push(side, row);
     // A passive skill changes all others.
     if (row.skillType == int(E_SkillType::Passive)) publishAll(side);
