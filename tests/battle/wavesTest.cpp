@@ -1,6 +1,7 @@
 // Stories, events, boxes and goals of waves.
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/world/mechanisms.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "tests/battle/controller.hpp"
@@ -38,7 +39,7 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
     EXPECT_EQ(SSR::Value()->waveId, 1) << "one can go on from there";
     WaveManager::CheckWaves(1);
     EXPECT_EQ(screen.stories, std::vector{11});
-    side.BossHp = 0;
+    side.BossHp = 1;
     WaveManager::CheckWaves(2);
     EXPECT_EQ(screen.stories, (std::vector{11, 12})) << "his second form comes";
     side.BossHp = 0;
@@ -77,6 +78,30 @@ TEST_F(Waves, WhoComesWithABossStaysWithHim) {
             EXPECT_EQ(alive, (std::vector{row.bossId, row.bossId2})) << gate;
         }
     EXPECT_GT(pairs, 0);
+}
+
+// While a boss is fought no second passes in which the wave could be checked.
+TEST_F(Waves, EndWithTheFallOfWhomTheyName) {
+    constexpr int boss = 3106003, large = 2102003;
+    struct {
+        Text condition;
+        int first, second;  // they fall one after the other
+    } rows[] = {{"3:2102003", boss, large}, {"3:2102003", large, 0}, {"5:50", large, 0}};
+    for (auto& row : rows) {
+        startBattle();
+        fight.isFightStarted = true;
+        publish(side);
+        waves.li = {
+            {.waveId = 1, .bossId = row.first, .bossId2 = row.second, .condition = row.condition, .plots = "0,12,0"}};
+        WaveManager::StartFight();
+        for (int i = 0; i < 60 * 8 && !gate.ending; i++) {
+            int falls = i == 60 * 4 ? row.first : i == 60 * 7 ? row.second : 0;
+            for (auto [self, monster] : fight.world->each<MonsterData>())
+                if (monster.monsterTypeID == falls) hurt(*fight.world, monster, monster.maxHP, {});
+            updateBattle(1 / 60.0f, 1 / 60.0f);
+        }
+        EXPECT_TRUE(gate.ending && gate.ending->win) << row.condition << ' ' << row.first;
+    }
 }
 
 TEST_F(Waves, SendTheirEventsAsOftenAndAsLikelyAsTheySay) {

@@ -131,6 +131,7 @@ TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
             auto condition = split(wave.condition, ':');
             ASSERT_EQ(condition.size(), 2u) << where << " never ends";
             Ints values{Text(condition[1])};
+            if (wave.isBianshen == 1) EXPECT_EQ(condition[0], "5") << where << " holds his hit points for ever";
             switch (number<int>(condition[0])) {
                 case 3:
                     named(all.monster, values.all().at(0), gate);
@@ -138,9 +139,12 @@ TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
                 case 4:
                     named(all.monster, values.all().at(1), gate);
                     break;
+                case 5:  // his hit points are told only of a large one
+                    EXPECT_GE(all.monster[wave.bossId].monsterType, 2) << where;
+                    EXPECT_LE(all.monster[wave.bossId].monsterType, 3) << where;
+                    [[fallthrough]];
                 case 1:
                 case 2:
-                case 5:
                     EXPECT_GT(values.all().at(0), 0) << where;
                     break;
                 default:

@@ -144,7 +144,10 @@ void applyResults(float dt) {
         GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
         WaveManager::OnKillMonster(kill.id, kill.num);
     }
-    if (all.bossHp < std::numeric_limits<int>::max()) GateManager::UpdateBossHp(all.bossHp);
+    if (all.bossHp < std::numeric_limits<int>::max())
+        GateManager::UpdateBossHp(all.bossHp);
+    else if (gate.clock.Pausing && !all.kills.empty())  // no second will pass, but his companion's fall may end the wave
+        WaveManager::CheckWaves(gate.clock.TotalSeconds);
     // Wounds come last: a hero who dies together with the boss, or with the opponent, has won.
     if (all.hp[1]) GateManager::AddAIHp(float(all.hp[1]));
     if (all.hp[0]) {

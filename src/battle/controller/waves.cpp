@@ -170,7 +170,8 @@ void bossBarGone() {
 bool endWave(int secs) {
     WaveDirector& director = gate.waves;
     WaveState& wave = director.curWave;
-    if (wave.WaveConditionType == E_WaveConditionType::BossHpLittleThanX && wave.middleStage > 0) {
+    if (wave.WaveConditionType == E_WaveConditionType::BossHpLittleThanX && wave.middleStage > 0 &&
+        gate.self.BossHp > 0) {
         LogHelper::Log("达到锁血条件, 开始播剧情.");
         battleScreen->ShowPlot(gate.self.GateId, std::exchange(wave.middleStage, 0), [] {
             LogHelper::Log("剧情播放完毕,恢复波次检测, 并播放CG");
