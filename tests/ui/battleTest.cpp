@@ -378,6 +378,25 @@ TEST_F(BattleWindows, EveryWindowOpensInAFight) {
     EXPECT_TRUE(fight.isFightStarted);
 }
 
+TEST_F(BattleWindows, ADuelBeginsOnceItsOpponentIsThereAndCanBeLeftBefore) {
+    FightProxy::current = {830011999, 0, E_FightModel::PvP};
+    for (bool found : {true, false}) {
+        loadScene("3Battle");
+        play(0.1f);
+        if (found) GateManager::FindOpponent();
+        play(0.5f);
+        EXPECT_FALSE(fight.isFightStarted) << "behind the curtain";
+        battleScreen->Init();
+        play(0.1f);
+        EXPECT_EQ(fight.isFightStarted, found);
+    }
+    UI_BattleMainWindow::pInit->paused();
+    play(0.6f);
+    ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain"));
+    play(1);
+    EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
+}
+
 TEST_F(BattleWindows, PointersShowWhereBoxesLie) {
     for (int i = 0; i < 12; i++)
         fight.world->later().make(Transform{.pos = fight.self().pos + Vec3{0, 30, 0}}, SceenTipData{1});

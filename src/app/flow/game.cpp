@@ -22,7 +22,10 @@
 
 namespace {
 struct BattleEntry : Behaviour {
-    void created() override { startBattle(); }
+    void created() override {
+        startBattle();
+        if (mode(E_FightModel::PvP)) GateManager::FindOpponent();  // while the curtain is down
+    }
     void destroyed() override { endBattle(); }
 };
 

@@ -93,21 +93,30 @@ static void begin(std::optional<SSR> saved) {
     if (!tower) setOff(side, On::Start);
 }
 
-void GateManager::StartDuel(const Player& opponent) {
+static void meet(const Player& opponent) {
     gate.opponent = opponent;
     gate.ai.fightAs(gate.opponent);
+}
+
+void GateManager::StartDuel(const Player& opponent) {
+    meet(opponent);
     begin({});
 }
 
-// When no opponent is found, the player fights a copy of himself instead of waiting in an empty hall.
-static Answer<> findOpponent() {
+// When none is found, the player fights a copy of himself instead of waiting in an empty hall.
+Answer<> GateManager::FindOpponent() {
     auto found = co_await FightProxy::PvPmatchOnePlayer().outcome();
-    bool waits = fight.world && mode(E_FightModel::PvP) && !gate.ai.player;
-    if (waits) GateManager::StartDuel(found ? *found : me);
+    if (!fight.world || !mode(E_FightModel::PvP) || gate.ai.player) co_return;
+    meet(found ? *found : me);
+    if (gate.isSeen) begin({});
 }
 
 void GateManager::StartFight() {
-    if (mode(E_FightModel::PvP)) return void(findOpponent());
+    gate.isSeen = true;
+    if (mode(E_FightModel::PvP)) {
+        if (gate.ai.player) begin({});
+        return;
+    }
     int gateId = gate.self.GateId;
     bool story = !gate.saved && mode(E_FightModel::MainPlot) && config().plot.find(join(gateId, "-1"));
     if (!story) return begin(gate.saved);

@@ -17,6 +17,7 @@ struct GateState {
     Player opponent;  // of a duel
     BattleClock clock;
     WaveDirector waves;
+    bool isSeen = false;        // its curtain is up
     float fTime = 0;            // towards the next tick
     bool isDealingEXp = false;  // a level-up is being chosen: experience waits
     bool InBoss = false;        // its bar is shown
@@ -33,7 +34,8 @@ extern GateState gate;
 namespace GateManager {
 int TowerGateId();
 void Init();        // for the gate of the start record
-void StartFight();  // after the opening story, if there is one
+void StartFight();  // after the opening story, if there is one. A duel waits for its opponent
+Answer<> FindOpponent();
 void StartDuel(const Player& opponent);
 void update(float dt, float realDt);
 

@@ -1,7 +1,9 @@
 // The pause, the revive, and the banners before a wave.
 #include <cmath>
 
+#include "app/flow/levelManager.hpp"
 #include "app/kit/kit.hpp"
+#include "battle/fight.hpp"
 #include "config/battle/skill.hpp"
 #include "config/character/hero.hpp"
 #include "engine/link/host.hpp"
@@ -14,7 +16,8 @@
 void UI_BattlePauselWindow::created() {
     onTap(ui["Panel/ReturnToMain"], [this] {
         close();
-        GateManager::Fail(true);
+        if (fight.isFightStarted) return GateManager::Fail(true);
+        LevelManager::Instance().LoadLevel(E_Level::Main);  // a duel whose opponent isn't found yet
     });
 }
 
