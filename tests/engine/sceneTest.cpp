@@ -348,6 +348,27 @@ TEST_F(Scenes, TheGameStandsStillUntilTheLastOneLetsGo) {
     EXPECT_EQ(frameTime.speed, 1);
 }
 
+TEST_F(Scenes, FramesRunOnceTellTheirEndAndCanBePausedAndWoundBack) {
+    Obj chest = makeRoot("Chest");
+    Style style;
+    style.cells[0] = 4, style.pace = 10;
+    Control& control = chest.node()->control;
+    control.style = std::make_shared<Style>(style);
+    Answer<> ended = playFrames(chest);
+    EXPECT_EQ(control.frame, 0);
+    pass(0.2f);
+    EXPECT_EQ(control.frame, 2);
+    EXPECT_TRUE(ended.open());
+    stopTweens(chest);
+    pass(1);
+    EXPECT_EQ(control.frame, 2);
+    ended = playFrames(chest, 1);
+    EXPECT_EQ(control.frame, 1);
+    pass(1);
+    EXPECT_EQ(control.frame, 3);
+    EXPECT_FALSE(ended.open());
+}
+
 TEST_F(Scenes, AnimationStates) {
     static const Animation table[] = {{"open", 0.2f, [](Obj it, float part) { it.scale(part); }},
                                       {"close", 0.2f, [](Obj it, float part) { it.alpha(1 - part); }}};

@@ -29,6 +29,15 @@ void stopTweens(Obj object) {
     if (Node* node = object.node()) node->tweensStopped++, node->posesBegun++;
 }
 
+Answer<> playFrames(Obj object, int from) {
+    const Style& style = object ? *object.node()->control.style : *plainStyle;
+    int last = style.frameCount() - 1, left = last - from + 1;
+    return tween(object, float(left) / std::abs(style.pace), [=, backwards = style.pace < 0](float part) {
+        int now = std::min(from + int(part * float(left)), last);
+        object.frame(backwards ? last - now : now);
+    });
+}
+
 void useAnimations(std::span<const Animation> table) { animations = table; }
 
 Answer<> play(Obj object, std::string_view state, Clock clock) {

@@ -11,6 +11,10 @@
 Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game, Obj owner = {});
 void stopTweens(Obj);  // where they are; routines that wait for one end
 
+// Shows the frames of its template once, from this one to the last, where the answer arrives. In between stopTweens
+// pauses it, and the next call takes it up again or winds it back.
+Answer<> playFrames(Obj, int from = 0);
+
 // An animation state: what "open" or "shengji" (rising a level) does with the object that plays it.
 struct Animation {
     std::string_view state;

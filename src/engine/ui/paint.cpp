@@ -145,8 +145,7 @@ private:
     };
     static Frame frameOf(const Control& c) {
         const Style& style = *c.style;
-        int columns = style.cells[0], rows = style.cells[1],
-            count = style.frames.empty() ? columns * rows : int(style.frames.size());
+        int columns = style.cells[0], rows = style.cells[1], count = style.frameCount();
         if (count == 1) return {c.picture};
         int time = int(std::floor(std::fmod(frameTime.at(Clock::game) * style.pace, count)));
         int i = c.frame ? std::clamp(*c.frame, 0, count - 1) : (time + count) % count;

@@ -58,6 +58,7 @@ struct Style {
     Moves moves = Moves::none;
     std::vector<Picture> frames;  // take turns in place of one picture
     int cells[2] = {1, 1};        // or one picture has them in columns and rows
+    int frameCount() const { return frames.empty() ? cells[0] * cells[1] : int(frames.size()); }
     float pace = 10;              // frames a second; below 0 backwards
     Point runs;                   // its picture passes by without end: speed in its widths and heights a second
     bool covers = false;          // its picture fills it, and is cut where it is too long
