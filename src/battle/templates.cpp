@@ -4,6 +4,7 @@
 #include <map>
 
 #include "battle/entities/roles.hpp"
+#include "battle/entities/world/effects.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "engine/draw/frames.hpp"
@@ -117,6 +118,10 @@ struct Reader {
                     if (look.columns < frames.pictures.size()) frames.pictures[look.columns++] = pictureOf(picture);
                 look.picture = frames.pictures[0];
                 made.with(frames);
+                continue;
+            }
+            if (auto seconds = readNumber<float>(text); seconds && key == "lasts") {
+                made.with(EffectDeletData{*seconds});
                 continue;
             }
             if (text.data() ? value(key, text, look, body, place) : flag(word, look, body)) continue;

@@ -15,6 +15,8 @@ static std::vector<std::string> faultsOf(std::string_view text) {
     return faults;
 }
 
+void EffectDeleteSystem(World&, float dt);
+
 TEST(Templates, WhatMeansNothingIsAFaultWithItsLine) {
     struct {
         const char *text, *fault;
@@ -33,7 +35,7 @@ TEST(Templates, WhatMeansNothingIsAFaultWithItsLine) {
     }
     faultsOf("sign rides y=0.5\nstun sign 💫");
     EXPECT_EQ(templates.placeOf("stun").y, 0.5f) << "from its base";
-    faultsOf("moon frames=🌑,🌓,🌕 speed=2");
+    faultsOf("moon frames=🌑,🌓,🌕 speed=2 lasts=1.6");
     World world;
     Entity moon = world.later().copy(templates["moon"]);
     world.playBack();
@@ -41,6 +43,9 @@ TEST(Templates, WhatMeansNothingIsAFaultWithItsLine) {
         SheetSystem(world, 0);
         EXPECT_EQ(world.find<Sheet>(moon)->picture, pictureOf(phase)) << phase;
         SheetSystem(world, 0.5f);
+        EffectDeleteSystem(world, 0.5f);
     }
+    world.playBack();
+    EXPECT_FALSE(world.alive(moon)) << "after its time";
     EXPECT_EQ(faultsOf(readFile(GetStreamingPath() + "battle.txt").value()), std::vector<std::string>{});
 }

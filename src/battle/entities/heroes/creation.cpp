@@ -28,7 +28,7 @@ void PlayerCreateSystem(World& world, float) {
         }
         showNumber(world, side.pos, stats.hpChange > 0 ? AddHP : Common, stats.hpChange);
         if (stats.isReliveIng)
-            world.later().copy(templates["PlayerRevive"], EffectDeletData{2}, Transform{.pos = side.pos});
+            world.later().copy(templates["PlayerRevive"], Transform{.pos = side.pos});
     }
 }
 

@@ -112,7 +112,7 @@ void MonsterBehaviorSystem(World& world, float dt) {
         if (!ready(chased(monster), at, look, monster, acting, dt)) continue;
         cast(world, self, at.pos, monster, acting);
         if (monster.monsterType != CastAndVanish) continue;
-        world.later().copy(templates["MonsterXiaoShi"], EffectDeletData{1}, Transform{.pos = at.pos});
+        world.later().copy(templates["MonsterXiaoShi"], Transform{.pos = at.pos});
         world.later().add(self, MonsterDieData{.noDieAnimation = true});
     }
 }

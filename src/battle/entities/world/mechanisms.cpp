@@ -56,7 +56,7 @@ void pay(World& world, const JiGuanData& mechanism, Vec3 at) {
         report(world, {.type = EventGetItem, .val = ChickenLeg, .id = ChickenLeg, .num = 1});
     else
         report(world, {.type = EventGold, .val = 100});
-    world.later().copy(templates["JiGuanGet"], EffectDeletData{2}, Transform{.pos = at});
+    world.later().copy(templates["JiGuanGet"], Transform{.pos = at});
 }
 
 // False when it is used up.
