@@ -102,6 +102,9 @@ Items FightProxy::GateInfoVo::tzReward(int level) const {
     return ParsItemContentStr(level == 1 ? gate.tz_reward1 : level == 2 ? gate.tz_reward2 : gate.tz_reward3);
 }
 
+const sm_gate& FightProxy::XunLuoDataUI::gateMo() const { return config().gate[gateId]; }
+int FightProxy::XunLuoDataUI::bashGold() const { return gateMo().goldBujiBox; }
+
 std::vector<FightProxy::GateInfoVo> FightProxy::GetGateVo() {
     std::vector<GateInfoVo> all;
     for (const sm_gate& gate : config().gate)

@@ -163,4 +163,25 @@ void swept(Player&, FightSweep_ret&);
 inline constexpr Command<FightSweep_ret()> FightSweep{
     CmdCode::fight_sweep, "gold cash tili tili_ts xp maxXp level fightSweepNum fightSweepTs store task", swept};
 
+// What a patrol (xunluo) earned while the player was away. The server has no patrols: nothing is earned, and a quick
+// one is never possible.
+struct XunLuoDataUI {
+    struct xunluoQuick {  // some hours of patrol at once, for stamina
+        Items prize;
+        int num = 0;  // how often it can be had
+        int costTili = 15;
+        bool isCanBuy() const { return me.CurTili() >= costTili; }
+    };
+    int64_t startTs = me.gates.xunluo_StartTs;
+    int gateId = me.gates.UnlockedGatesMaxId;
+    int bashExp = 0;
+    Items xunluoPrize;
+    bool isCanFastXunLuo = false;
+    std::optional<xunluoQuick> GetXunluoQuick;
+
+    const sm_gate& gateMo() const;
+    int bashGold() const;
+};
+inline Answer<> XunluoPrizeReceived(int /*type*/) { co_return; }  // 1: the patrol's, 2: the quick one's
+
 }  // namespace FightProxy
