@@ -3,7 +3,6 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
-#include "battle/entities/heroes/heroes.hpp"
 #include "battle/fight.hpp"
 #include "battle/systems.hpp"
 #include "battle/tables.hpp"
@@ -11,9 +10,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/random.hpp"
-#include "engine/core/recordOps.hpp"
-#include "engine/core/text.hpp"
-#include "foundation/eventManager.hpp"
+#include "foundation/logHelper.hpp"
 
 void startBattle() {
     static bool looksLoaded = false;
@@ -57,101 +54,4 @@ void drawBattle(Batch& batch) {
 void endBattle() {
     fight = {};
     gate = {};
-}
-
-namespace {
-// What the world has reported since the last time. Arrays are by side.
-struct Results {
-    struct Kill {
-        int id, skill, num;
-        bool boss;
-    };
-    int exp[2] = {}, hp[2] = {}, gold = 0, bossHp = std::numeric_limits<int>::max();
-    std::vector<EventAcceptorDataRequest> items;
-    std::vector<Kill> kills;  // one for each kind and skill
-
-    void add(const EventAcceptorDataRequest& result) {
-        int side = result.playerID != 0;
-        switch (result.type) {
-            case EventExp:
-                exp[side] += result.val;
-                break;
-            case EventGold:
-                gold += result.val;
-                break;
-            case EventHp:
-                hp[side] += result.val;
-                break;
-            case EventBossHp:  // the last wave's boss may still be hit, or falling
-                if (result.id == gate.waves.curWave.Mo.bossId) bossHp = std::min(bossHp, result.val);
-                break;
-            case EventGetItem:
-                items.push_back(result);
-                break;
-            case EventKillMonster:
-                if (side)
-                    exp[side] += result.num * 8;
-                else
-                    count({result.id, result.skillType, result.num, result.isBoss});
-                break;
-            default:
-                break;
-        }
-    }
-    void count(const Kill& kill) {
-        for (Kill& known : kills)
-            if (known.id == kill.id && known.skill == kill.skill && known.boss == kill.boss) {
-                known.num += kill.num;
-                return;
-            }
-        kills.push_back(kill);
-    }
-};
-
-// Experience waits until the skill of the last level is chosen.
-Results takeResults() {
-    Results all;
-    for (sPlayerAttribute& side : fight.sides) side.wounds = 0;
-    auto& reported = fight.world->requests<EventAcceptorDataRequest>();
-    for (const EventAcceptorDataRequest& result : reported.take())
-        if (result.type == EventExp && gate.isDealingEXp)
-            reported.push(result);
-        else
-            all.add(result);
-    return all;
-}
-}  // namespace
-
-void applyResults(float dt) {
-    if ((gate.nextReport -= dt) > 0 || dt == 0) return;
-    gate.nextReport = 0.33f;
-    Results all = takeResults();
-    if (all.exp[1] >= 1) GateManager::AddExpAi(all.exp[1]);
-    if (all.exp[0] >= 1) {
-        gate.isDealingEXp = true;
-        GateManager::AddExp(all.exp[0]);
-    }
-    auto& windows = EventManager::Instance();
-    if (all.gold >= 1) {
-        GateManager::AddGold(all.gold);
-        windows.Fire(EcsPickItemEvent{2, all.gold});
-    }
-    for (const EventAcceptorDataRequest& item : all.items) {
-        GateManager::AddItem(item.id, item.num);
-        windows.Fire(EcsPickItemEvent{item.id, item.num});
-    }
-    for (const Results::Kill& kill : all.kills) {
-        GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
-        WaveManager::OnKillMonster(kill.id, kill.num);
-    }
-    if (all.bossHp < std::numeric_limits<int>::max())
-        GateManager::UpdateBossHp(all.bossHp);
-    else if (gate.clock.Pausing && !all.kills.empty())  // no second will pass, but his companion's fall may end the wave
-        WaveManager::CheckWaves(gate.clock.TotalSeconds);
-    // Wounds come last: a hero who dies together with the boss, or with the opponent, has won.
-    if (all.hp[1]) GateManager::AddAIHp(float(all.hp[1]));
-    if (all.hp[0]) {
-        GateManager::AddHp(float(all.hp[0]));
-        windows.Fire(EcsAddHeroHp{all.hp[0]});
-    }
 }
