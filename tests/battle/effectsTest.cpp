@@ -56,6 +56,17 @@ TEST_F(Controller, TimedEffectsActForTheirTime) {
     EXPECT_FLOAT_EQ(side.EcsPlayer().speed, speed);
 }
 
+// The released skill recalculates the passive skills' effects while these are still healing.
+TEST_F(Controller, HealingByAndByMaySetASkillFree) {
+    has("releaseSkillAfterRecoverHP", "6012001");
+    side.skill_beidong = {7010001, 7010002};
+    side.RecalculateSkillInfo();
+    side.hp = 1;
+    for (int second = 0; second < 6; second++) GateManager::update(1.01f, 0);
+    EXPECT_GT(side.hp, 1);
+    EXPECT_TRUE(std::ranges::any_of(fight.skills, [](auto& skill) { return skill.data.typeId == BingZhui; }));
+}
+
 TEST_F(Controller, KillsAndLevelsSetOffWhatTheyPromise) {
     int large = 0;
     for (const sm_monster& row : config().monster)

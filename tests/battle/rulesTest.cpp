@@ -13,7 +13,6 @@
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"
-#include "tests/player/tables.hpp"
 
 TEST_F(Rules, AHitTakesALayerOrHitPointsAndABossKeepsHisFloor) {
     struct {
@@ -168,11 +167,11 @@ TEST_F(Rules, WoundsAreReducedButNeverHeal) {
     side.HeroBase.hp = 1000;
     struct {
         float dec, mul, wound, left;
-    } rows[] = {{10, 0.1f, -100, 920}, {10, 0, -5, 1000}, {12.5f, 0, -100, 912}, {13.5f, 0, -100, 914}};
+    } rows[] = {{10, 0.1f, -100, 820}, {10, 0, -5, 900}, {12.5f, 0, -100, 812}, {13.5f, 0, -100, 814}};
     for (auto [dec, mul, wound, left] : rows) {
         side.HeroBase.dec_damage = dec;
         side.HeroBase.BaseBuff.mulDecDamage = mul;
-        side.hp = 1000;
+        side.hp = 900;
         GateManager::AddHp(wound);
         EXPECT_EQ(side.hp, left) << dec;
     }
@@ -287,28 +286,6 @@ TEST_F(Rules, WhileAnotherBossLivesTheArenaStays) {
         ASSERT_FALSE(fight.world->find<MonsterData>(boss));
     }
     EXPECT_FALSE(fight.bBossing);
-}
-
-// The released skill recalculates the passive skills' effects while these are still healing.
-TEST_F(Rules, HealingByAndByMaySetASkillFree) {
-    struct OwnTables : Tables {
-        std::string before = pack(config());
-        OwnTables() { unpack(before, *this); }
-        ~OwnTables() { InitMsgp(before); }
-    } tables;
-    tables.add(tables.predicate, 999001,
-               sm_predicate{.id = 999001, .actionType = "releaseSkillAfterRecoverHP", .actionParam1 = "6011001"});
-    tables.load();
-    GateBattlingInfo& side = gate.self;
-    side.PredicateInss.push_back({.tid = 999001});
-    side.skill_beidong = {7010001, 7010002};
-    side.RecalculateSkillInfo();
-    side.hp = 1;
-    for (int second = 0; second < 6; second++) GateManager::update(1.01f, 0);
-    fight.world->playBack();
-    EXPECT_GT(side.hp, 1);
-    auto lances = [](const SkillState& skill) { return skill.data.typeId == HuoJianQiang; };
-    EXPECT_TRUE(std::any_of(fight.skills.begin(), fight.skills.end(), lances));
 }
 
 // Blasts and lightning reach it without touching it.
