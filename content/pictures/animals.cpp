@@ -133,14 +133,14 @@ Art snake() {
                 curve({-0.3f, 0.68f}, {0.66f, 0.76f}, {0.46f, 0.36f}, 0.14f, 0.15f)),
          0.3f, 0.9f);
     Shape neck = either(curve({0.46f, 0.36f}, {0.2f, 0.2f}, {-0.14f, 0.34f}, 0.15f, 0.16f),
-                        either(curve({-0.14f, 0.34f}, {-0.5f, 0.3f}, {-0.36f, -0.1f}, 0.16f, 0.16f),
-                               curve({-0.36f, -0.1f}, {-0.26f, -0.36f}, {0.06f, -0.4f}, 0.16f, 0.17f)));
+                        curve({-0.14f, 0.34f}, {-0.5f, 0.3f}, {-0.36f, -0.1f}, 0.16f, 0.16f),
+                        curve({-0.36f, -0.1f}, {-0.26f, -0.36f}, {0.06f, -0.4f}, 0.16f, 0.17f));
     Art front = art.empty().paint(neck, skin(green, -0.5f, 0.7f));
     for (auto [x, y] : {std::pair{-0.38f, 0.02f}, {-0.42f, 0.24f}, {-0.16f, 0.32f}, {0.14f, 0.26f}})
         front.paint(moved(disc(0.065f), x, y), "3a7a3490");
     Art tongue = art.empty().paint(
-        either(line({0.46f, -0.34f}, {0.68f, -0.3f}, 0.03f),
-               either(line({0.68f, -0.3f}, {0.82f, -0.38f}, 0.025f), line({0.68f, -0.3f}, {0.82f, -0.2f}, 0.025f))),
+        either(line({0.46f, -0.34f}, {0.68f, -0.3f}, 0.03f), line({0.68f, -0.3f}, {0.82f, -0.38f}, 0.025f),
+               line({0.68f, -0.3f}, {0.82f, -0.2f}, 0.025f)),
         "f0384a");
     Art head = art.empty()
                    .paint(moved(disc(0.38f, 0.29f), 0.2f, -0.42f, 6), skin(green, -0.8f, 0))
@@ -187,7 +187,7 @@ Art peacock() {
     Art bird = art.empty()
                    .paint(pair(line({0.0f, -0.3f}, {0.1f, -0.46f}, 0.015f, 0.04f)), "3a8ae8")
                    .paint(line({0, -0.3f}, {0, -0.5f}, 0.015f, 0.04f), "3a8ae8");
-    bird.paint(either(either(moved(disc(0.27f, 0.32f), 0, 0.42f), moved(disc(0.19f, 0.19f), 0, -0.12f)),
+    bird.paint(either(moved(disc(0.27f, 0.32f), 0, 0.42f), moved(disc(0.19f, 0.19f), 0, -0.12f),
                       line({0, -0.1f}, {0, 0.3f}, 0.13f, 0.2f)),
                shaded("6ab0ff", "1c3a9a", -0.3f, 0.8f));
     bird.paint(pair(disc(0.065f, 0.075f), 0.09f, -0.15f), white)
@@ -222,8 +222,8 @@ Art dragon(Tone scales, Tone mane, std::string_view head) {
     bend({0.1f, -0.2f}, {-0.8f, -0.16f}, {-0.52f, 0.22f}, 0.15f, 0.17f);
     for (auto [x, y] : {std::pair{-0.3f, 0.44f}, {0.36f, 0.84f}})  // claws
         art.layer(art.empty().paint(either(line({x, y - 0.12f}, {x + 0.04f, y}, 0.06f),
-                                           either(line({x + 0.04f, y}, {x - 0.06f, y + 0.07f}, 0.03f),
-                                                  line({x + 0.04f, y}, {x + 0.14f, y + 0.06f}, 0.03f))),
+                                           line({x + 0.04f, y}, {x - 0.06f, y + 0.07f}, 0.03f),
+                                           line({x + 0.04f, y}, {x + 0.14f, y + 0.06f}, 0.03f)),
                                     skin(scales, y - 0.1f, y + 0.2f)),
                   0.035f);
     return art.layer(art.empty().emoji(head, {.x = 0.16f, .y = -0.34f, .size = 0.66f}));
@@ -244,19 +244,19 @@ Art nineTails() {
 }
 
 Art ghost() {
-    Shape body = either(
-        either(moved(disc(0.5f, 0.5f), 0, -0.26f), curve({0, -0.1f}, {0.1f, 0.5f}, {-0.5f, 0.72f}, 0.48f, 0.03f)),
-        pair(line({0.3f, 0}, {0.66f, -0.04f}, 0.15f, 0.1f)));
+    Shape body =
+        either(moved(disc(0.5f, 0.5f), 0, -0.26f), curve({0, -0.1f}, {0.1f, 0.5f}, {-0.5f, 0.72f}, 0.48f, 0.03f),
+               pair(line({0.3f, 0}, {0.66f, -0.04f}, 0.15f, 0.1f)));
     Art art(fine);
     art.paint(body, shaded("ffffff", "8ab0e0", -0.7f, 0.8f)).paint(moved(disc(0.13f, 0.1f), 0.04f, 0.14f), "5a3a6a");
     spirit(art, 0.04f, -0.16f, 0.34f);
     Art paper =
         art.empty().paint(moved(box(0.12f, 0.22f, 0.01f), 0.04f, -0.52f), shaded("ffe070", "f0b030", -0.8f, -0.3f));
-    return art.layer(paper.paint(either(line({0.04f, -0.66f}, {0.04f, -0.4f}, 0.018f),
-                                        either(line({-0.02f, -0.6f}, {0.1f, -0.6f}, 0.016f),
-                                               line({-0.02f, -0.48f}, {0.1f, -0.48f}, 0.016f))),
-                                 "d8281c"),
-                     0.035f);
+    return art.layer(
+        paper.paint(either(line({0.04f, -0.66f}, {0.04f, -0.4f}, 0.018f), line({-0.02f, -0.6f}, {0.1f, -0.6f}, 0.016f),
+                           line({-0.02f, -0.48f}, {0.1f, -0.48f}, 0.016f)),
+                    "d8281c"),
+        0.035f);
 }
 
 Art mist() {  // a cloud that has seen something
@@ -264,8 +264,8 @@ Art mist() {  // a cloud that has seen something
     for (auto [x, y, r] :
          {std::tuple{-0.4f, -0.2f, 0.28f}, {0.42f, -0.16f, 0.3f}, {0.0f, -0.36f, 0.38f}, {0.3f, 0.18f, 0.22f}})
         body = either(body, moved(disc(r), x, y));
-    body = either(body, either(curve({-0.2f, -0.6f}, {-0.5f, -0.66f}, {-0.44f, -0.84f}, 0.1f, 0.02f),
-                               curve({0.2f, -0.6f}, {0.5f, -0.66f}, {0.48f, -0.84f}, 0.1f, 0.02f)));
+    body = either(body, curve({-0.2f, -0.6f}, {-0.5f, -0.66f}, {-0.44f, -0.84f}, 0.1f, 0.02f),
+                  curve({0.2f, -0.6f}, {0.5f, -0.66f}, {0.48f, -0.84f}, 0.1f, 0.02f));
     Art art(fine);
     art.paint(body, shaded("d0c8ff", "5a4aa8", -0.7f, 0.8f));
     for (auto [from, by, to] : {std::tuple{Point{-0.5f, 0}, Point{-0.3f, 0.14f}, Point{-0.14f, 0.02f}},
@@ -298,10 +298,10 @@ Art witheredTree() {
     Shape wood = either(polygon({-0.3f, -0.1f, 0.3f, -0.1f, 0.34f, 0.6f, 0.56f, 0.86f, 0.14f, 0.74f, 0, 0.86f, -0.14f,
                                  0.74f, -0.56f, 0.86f, -0.34f, 0.6f}),
                         moved(disc(0.36f, 0.34f), 0, -0.06f));
-    Shape branches = either(either(curve({-0.16f, -0.2f}, {-0.3f, -0.6f}, {-0.7f, -0.66f}, 0.13f, 0.03f),
-                                   line({-0.44f, -0.54f}, {-0.5f, -0.84f}, 0.06f, 0.02f)),
-                            either(curve({0.16f, -0.2f}, {0.24f, -0.66f}, {0.6f, -0.82f}, 0.13f, 0.03f),
-                                   curve({0.3f, -0.54f}, {0.6f, -0.5f}, {0.8f, -0.36f}, 0.07f, 0.02f)));
+    Shape branches = either(curve({-0.16f, -0.2f}, {-0.3f, -0.6f}, {-0.7f, -0.66f}, 0.13f, 0.03f),
+                            line({-0.44f, -0.54f}, {-0.5f, -0.84f}, 0.06f, 0.02f),
+                            curve({0.16f, -0.2f}, {0.24f, -0.66f}, {0.6f, -0.82f}, 0.13f, 0.03f),
+                            curve({0.3f, -0.54f}, {0.6f, -0.5f}, {0.8f, -0.36f}, 0.07f, 0.02f));
     Art art(fine);
     art.paint(either(wood, branches), skin("8a6248"));
     for (auto [x, y, turn] :

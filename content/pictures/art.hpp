@@ -29,6 +29,10 @@ Shape moved(Shape, float x, float y, float turn = 0, float scale = 1);
 Shape pair(Shape, float x = 0, float y = 0, float turn = 0);  // there, and its mirror image on the left
 Shape both(Shape, Shape);
 Shape either(Shape, Shape);
+template <class... More>
+Shape either(Shape a, Shape b, Shape c, More... more) {
+    return either(either(std::move(a), std::move(b)), std::move(c), std::move(more)...);
+}
 Shape without(Shape, Shape);
 
 Paint shaded(Tone light, Tone dark, float from = -1, float to = 1, float turn = 0);  // from above to below
@@ -44,7 +48,7 @@ inline constexpr Material gold{"fff0a0", "e09a1a"}, lacquer{"ff6a4a", "c02a20"},
 inline Paint shaded(Material of, float from = -1, float to = 1, float turn = 0) {
     return shaded(of.light, of.dark, from, to, turn);
 }
-Point directionAt(float degrees);                                                    // 0 to the right, 90 downwards
+Point directionAt(float degrees);  // 0 to the right, 90 downwards
 
 struct Put {
     float x = 0, y = 0, size = 1;  // 1 fills the picture

@@ -107,8 +107,8 @@ Art ox() {
 }
 
 Art deer(Tone coat, Tone antlers) {
-    Shape horns = pair(either(either(curve({0.14f, -0.28f}, {0.5f, -0.4f}, {0.42f, -0.86f}, 0.06f, 0.03f),
-                                     curve({0.36f, -0.46f}, {0.66f, -0.5f}, {0.7f, -0.76f}, 0.045f, 0.025f)),
+    Shape horns = pair(either(curve({0.14f, -0.28f}, {0.5f, -0.4f}, {0.42f, -0.86f}, 0.06f, 0.03f),
+                              curve({0.36f, -0.46f}, {0.66f, -0.5f}, {0.7f, -0.76f}, 0.045f, 0.025f),
                               line({0.3f, -0.4f}, {0.18f, -0.7f}, 0.04f, 0.025f)));
     Art art(fine);
     art.paint(horns, shaded(mix(antlers, white, 0.3f), antlers, -0.8f, -0.3f));

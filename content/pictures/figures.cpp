@@ -57,8 +57,8 @@ Art bow(int height) {
 
 Art pestle(int height) {
     return Art(height)
-        .paint(either(line({0.42f, 0.66f}, {0.78f, -0.02f}, 0.045f),
-                      either(line({0.42f, 0.66f}, {0.5f, 0.5f}, 0.09f), line({0.78f, -0.02f}, {0.7f, 0.13f}, 0.09f))),
+        .paint(either(line({0.42f, 0.66f}, {0.78f, -0.02f}, 0.045f), line({0.42f, 0.66f}, {0.5f, 0.5f}, 0.09f),
+                      line({0.78f, -0.02f}, {0.7f, 0.13f}, 0.09f)),
                shaded("e8fff0", "3aa878", -0.1f, 0.8f))
         .paint(line({0.55f, 0.28f}, {0.66f, 0.35f}, 0.035f), "ffd060");
 }
@@ -125,7 +125,7 @@ const Dressed people[] = {
     {"Child_Big", "Child", {}, {{"🪁", {.x = 0.64f, .y = 0.36f, .size = 0.44f}}}},
     {"Hunter_Big", "Hunter", {{"bow", {}}}, {}},
     {"Monk_Big", "Monk", {}, {{"📿", {.x = 0.6f, .y = 0.5f, .size = 0.38f}}}},
-    {"boss_3103", "WillowWitch", {{"🌿", {.x = -0.46f, .y = 0.06f, .size = 0.66f, .turn = -60}}, {"🌿", {.x = 0.46f, .y = 0.06f, .size = 0.66f, .turn = 60, .mirrored = true}}}, {}},
+    {"boss_3103", "WillowWitch", {{"🌿", {.x = -0.44f, .y = 0.06f, .size = 0.58f, .turn = -60}}, {"🌿", {.x = 0.44f, .y = 0.06f, .size = 0.58f, .turn = 60, .mirrored = true}}}, {}},
     {"boss_3107", "LanternLady", {{"☂️", {.y = -0.16f, .size = 0.98f, .hue = 100}}}, {{"🏮", {.x = -0.62f, .y = 0.42f, .size = 0.42f}}, {"🏮", {.x = 0.62f, .y = 0.42f, .size = 0.42f}}}},
 };
 

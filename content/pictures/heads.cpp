@@ -11,15 +11,16 @@ using namespace materials;
 namespace {
 const Tone lamp = "ffb070";
 
+constexpr auto nowhere = [](Point) { return 9.0f; };
+
 struct Person {
     std::string_view name;
     Tone skin, hair;
-    Shape behind;  // hair that lies behind the head
-    Shape front;   // and before it, where the skull has it
-    Shape beard;
+    Shape behind = nowhere;  // hair that lies behind the head
+    Shape front = nowhere;   // and before it, as far as the skull reaches
+    Shape beard = nowhere;
     void (*worn)(Art&);
-    enum Kind : uint8_t { man, woman, ape } kind = man;
-    bool grim = false;
+    bool lashes = false, grim = false;
 };
 
 Paint lit(Tone color, float from = -0.7f, float to = 0.8f) {
@@ -32,7 +33,6 @@ Shape above(std::initializer_list<float> line) {
     corners.push_back({1.2f, -1.2f});
     return polygon(corners);
 }
-Shape nothing() { return moved(disc(0.01f), 9, 9); }
 
 void eye(Art& art, float x, Mood mood, bool lashes) {
     constexpr float y = 0.24f, thick = 0.036f;
@@ -61,11 +61,11 @@ void features(Art& art, const Person& who, Mood mood) {
     Tone brow = mix(who.hair, ink, 0.5f), lip = "a83c34";
     float high = mood == Mood::hurt ? 0.15f : mood == Mood::proud ? 0.23f : 0.19f;
     for (float x : {middle - 0.25f, middle + 0.25f}) {
-        eye(art, x, mood, who.kind == Person::woman);
+        eye(art, x, mood, who.lashes);
         float inner = x < 0 ? 0.12f : -0.12f,
               lean = mood == Mood::hurt || who.grim ? 0.08f : -0.02f;  // hurt: drawn together
         art.paint(curve({x + inner, 0.24f - high + lean}, {x, 0.24f - high - 0.1f}, {x - inner, 0.24f - high},
-                        who.kind == Person::woman ? 0.026f : 0.036f, 0.02f),
+                        who.lashes ? 0.026f : 0.036f, 0.02f),
                   brow);
     }
     if (mood == Mood::proud) {
@@ -83,7 +83,7 @@ void features(Art& art, const Person& who, Mood mood) {
 Art head(const Person& who, Mood mood, int height) {
     Tone deep = mix(who.skin, bark, 0.35f);
     Shape cap = moved(disc(0.69f, 0.62f), 0, 0.06f),
-          skull = either(either(moved(disc(0.6f, 0.54f), 0, 0.14f), moved(disc(0.48f, 0.4f), 0, 0.4f)),
+          skull = either(moved(disc(0.6f, 0.54f), 0, 0.14f), moved(disc(0.48f, 0.4f), 0, 0.4f),
                          moved(disc(0.6f, 0.56f), 0, 0.06f)),
           hair = both(either(cap, skull), who.front);
     Art face(height);
@@ -99,17 +99,16 @@ Art head(const Person& who, Mood mood, int height) {
     features(face, who, mood);
     Art art(height);
     art.paint(who.behind, lit(mix(who.hair, bark, 0.25f))).layer(face);
-    if (who.worn) who.worn(art);
+    who.worn(art);
     return art;
 }
 
 // --- what they wear ---
-
 void redRibbon(Art& art) {
-    art.layer(art.empty().paint(either(line({-0.16f, -0.5f}, {0.16f, -0.52f}, 0.07f),
-                                       either(line({0.16f, -0.52f}, {0.42f, -0.64f}, 0.05f, 0.08f),
-                                              line({0.16f, -0.52f}, {0.38f, -0.4f}, 0.05f, 0.07f))),
-                                shaded(lacquer, -0.7f, -0.35f)));
+    art.layer(art.empty().paint(
+        either(line({-0.16f, -0.5f}, {0.16f, -0.52f}, 0.07f), line({0.16f, -0.52f}, {0.42f, -0.64f}, 0.05f, 0.08f),
+               line({0.16f, -0.52f}, {0.38f, -0.4f}, 0.05f, 0.07f)),
+        shaded(lacquer, -0.7f, -0.35f)));
 }
 void snowFlower(Art& art) {
     Art flower = art.empty();
@@ -139,9 +138,8 @@ void redCord(Art& art) {
     art.layer(art.empty().paint(line({-0.2f, -0.53f}, {0.06f, -0.58f}, 0.075f), shaded(lacquer, -0.65f, -0.5f)));
 }
 void pipe(Art& art) {
-    Shape moustache = pair(curve({0, 0.48f}, {0.2f, 0.4f}, {0.42f, 0.58f}, 0.085f, 0.03f), 0.05f);
-    moustache = either(curve({0.05f, 0.47f}, {0.26f, 0.4f}, {0.42f, 0.6f}, 0.08f, 0.02f),
-                       curve({0.05f, 0.47f}, {-0.16f, 0.4f}, {-0.32f, 0.6f}, 0.08f, 0.02f));
+    Shape moustache = either(curve({0.05f, 0.47f}, {0.26f, 0.4f}, {0.42f, 0.6f}, 0.08f, 0.02f),
+                             curve({0.05f, 0.47f}, {-0.16f, 0.4f}, {-0.32f, 0.6f}, 0.08f, 0.02f));
     art.paint(moved(moustache, 0, 0.03f), "8a7a7060")
         .paint(moustache, shaded("ffffff", "f0e4d8", 0.4f, 0.6f))
         .layer(art.empty().paint(moved(box(0.12f, 0.06f, 0.03f), 0, -0.52f), shaded("6a9af0", "2a4ab0", -0.6f, -0.45f)))
@@ -226,51 +224,55 @@ Shape parted() {  // in two arches, which meet above the nose
 
 // clang-format off
 const Person people[] = {
-    {"Hero_1", "f6c490", "33242c",  // 阿灯
-     moved(disc(0.25f, 0.22f), 0, -0.64f),
-     above({-0.8f, 0.3f, -0.6f, 0.3f, -0.5f, 0.02f, -0.4f, -0.14f, -0.3f, 0.02f, -0.16f, -0.18f, 0, 0.03f, 0.14f, -0.16f, 0.3f, 0.04f, 0.42f, -0.12f, 0.52f, 0.05f, 0.6f, 0.3f, 0.8f, 0.3f}),
-     nothing(), redRibbon},
-    {"Hero_2", "fad8ba", "3a3c66",  // 霜娘
-     either(pair(ring(disc(0.23f, 0.26f), 0.13f), 0.24f, -0.6f), pair(curve({0.58f, 0}, {0.78f, 0.4f}, {0.6f, 0.78f}, 0.14f, 0.09f))),
-     parted(), nothing(), snowFlower, Person::woman},
-    {"Hero_3", "dda06c", "3a2a24",  // 石墩
-     nothing(),
-     either(moved(box(0.09f, 0.4f), -0.62f, 0.1f), moved(box(0.09f, 0.4f), 0.62f, 0.1f)),
-     without(both(moved(disc(0.6f, 0.66f), 0, 0.16f), moved(box(1, 0.5f, 0), 0, 0.62f)), moved(disc(0.48f, 0.5f), 0.03f, 0.16f)),
-     headcloth},
-    {"Hero_4", "fad0a0", "3c2a2a",  // 雷小满
-     pair(disc(0.25f), 0.5f, -0.56f),
-     above({-0.8f, 0.25f, -0.6f, 0.25f, -0.52f, 0, -0.3f, -0.1f, -0.12f, 0.02f, 0.02f, -0.16f, 0.16f, 0.02f, 0.34f, -0.1f, 0.53f, 0, 0.6f, 0.25f, 0.8f, 0.25f}),
-     nothing(), blueClips},
-    {"Hero_5", "f8d6b4", "d4dcec",  // 白鹭
-     either(curve({0, -0.6f}, {-0.7f, -0.95f}, {-0.72f, -0.1f}, 0.16f, 0.2f), curve({-0.72f, -0.1f}, {-0.74f, 0.2f}, {-0.56f, 0.42f}, 0.2f, 0.02f)),
-     above({-0.8f, 0.4f, -0.6f, 0.4f, -0.48f, 0.16f, -0.2f, 0.09f, 0.12f, -0.08f, 0.3f, -0.3f, 0.46f, -0.1f, 0.55f, 0.1f, 0.6f, 0.4f, 0.8f, 0.4f}),
-     nothing(), redCord, Person::woman},
-    {"Hero_6", "f2c096", "e8e4de",  // 老烟斗
-     moved(disc(0.2f), 0, -0.66f),
-     without(above({-0.8f, 0.5f, 0.8f, 0.5f}), moved(disc(0.46f, 0.52f), 0.02f, 0.06f)),
-     without(moved(disc(0.64f, 0.5f), 0, 0.38f), moved(disc(0.46f, 0.4f), 0.04f, 0.12f)),
-     pipe},
-    {"Hero_7", "f4b088", "b4702c",  // 侯三棒
-     either(pair(disc(0.2f, 0.22f), 0.7f, 0.2f), either(curve({-0.1f, -0.5f}, {-0.12f, -0.7f}, {-0.3f, -0.76f}, 0.1f, 0.02f), either(curve({0, -0.5f}, {0, -0.74f}, {0.06f, -0.86f}, 0.12f, 0.02f), curve({0.1f, -0.5f}, {0.16f, -0.68f}, {0.34f, -0.7f}, 0.1f, 0.02f)))),
-     without(without(disc(9), pair(disc(0.29f, 0.32f), 0.23f, 0.16f)), moved(disc(0.46f, 0.3f), 0.02f, 0.52f)),
-     nothing(), monkeyBand, Person::ape},
+    {.name = "Hero_1", .skin = "f6c490", .hair = "33242c",  // 阿灯
+     .behind = moved(disc(0.25f, 0.22f), 0, -0.64f),
+     .front = above({-0.8f, 0.3f, -0.6f, 0.3f, -0.5f, 0.02f, -0.4f, -0.14f, -0.3f, 0.02f, -0.16f, -0.18f, 0, 0.03f,
+                     0.14f, -0.16f, 0.3f, 0.04f, 0.42f, -0.12f, 0.52f, 0.05f, 0.6f, 0.3f, 0.8f, 0.3f}),
+     .worn = redRibbon},
+    {.name = "Hero_2", .skin = "fad8ba", .hair = "3a3c66",  // 霜娘
+     .behind = either(pair(ring(disc(0.23f, 0.26f), 0.13f), 0.24f, -0.6f),
+                      pair(curve({0.58f, 0}, {0.78f, 0.4f}, {0.6f, 0.78f}, 0.14f, 0.09f))),
+     .front = parted(), .worn = snowFlower, .lashes = true},
+    {.name = "Hero_3", .skin = "dda06c", .hair = "3a2a24",  // 石墩
+     .front = pair(box(0.09f, 0.4f), 0.62f, 0.1f),
+     .beard = without(both(moved(disc(0.6f, 0.66f), 0, 0.16f), moved(box(1, 0.5f, 0), 0, 0.62f)), moved(disc(0.48f, 0.5f), 0.03f, 0.16f)),
+     .worn = headcloth},
+    {.name = "Hero_4", .skin = "fad0a0", .hair = "3c2a2a",  // 雷小满
+     .behind = pair(disc(0.25f), 0.5f, -0.56f),
+     .front = above({-0.8f, 0.25f, -0.6f, 0.25f, -0.52f, 0, -0.3f, -0.1f, -0.12f, 0.02f, 0.02f, -0.16f,
+                     0.16f, 0.02f, 0.34f, -0.1f, 0.53f, 0, 0.6f, 0.25f, 0.8f, 0.25f}),
+     .worn = blueClips},
+    {.name = "Hero_5", .skin = "f8d6b4", .hair = "d4dcec",  // 白鹭
+     .behind = either(curve({0, -0.6f}, {-0.7f, -0.95f}, {-0.72f, -0.1f}, 0.16f, 0.2f),
+                      curve({-0.72f, -0.1f}, {-0.74f, 0.2f}, {-0.56f, 0.42f}, 0.2f, 0.02f)),
+     .front = above({-0.8f, 0.4f, -0.6f, 0.4f, -0.48f, 0.16f, -0.2f, 0.09f, 0.12f, -0.08f, 0.3f, -0.3f, 0.46f, -0.1f,
+                     0.55f, 0.1f, 0.6f, 0.4f, 0.8f, 0.4f}),
+     .worn = redCord, .lashes = true},
+    {.name = "Hero_6", .skin = "f2c096", .hair = "e8e4de",  // 老烟斗
+     .behind = moved(disc(0.2f), 0, -0.66f),
+     .front = without(above({-0.8f, 0.5f, 0.8f, 0.5f}), moved(disc(0.46f, 0.52f), 0.02f, 0.06f)),
+     .beard = without(moved(disc(0.64f, 0.5f), 0, 0.38f), moved(disc(0.46f, 0.4f), 0.04f, 0.12f)),
+     .worn = pipe},
+    {.name = "Hero_7", .skin = "f4b088", .hair = "b4702c",  // 侯三棒
+     .behind = either(pair(disc(0.2f, 0.22f), 0.7f, 0.2f), curve({-0.1f, -0.5f}, {-0.12f, -0.7f}, {-0.3f, -0.76f}, 0.1f, 0.02f),
+                      curve({0, -0.5f}, {0, -0.74f}, {0.06f, -0.86f}, 0.12f, 0.02f), curve({0.1f, -0.5f}, {0.16f, -0.68f}, {0.34f, -0.7f}, 0.1f, 0.02f)),
+     .front = without(disc(9), either(pair(disc(0.29f, 0.32f), 0.23f, 0.16f), moved(disc(0.46f, 0.3f), 0.02f, 0.52f))),
+     .worn = monkeyBand},
 
     // People of the stories, and bosses that were people once.
-    {"Ferrywoman", "f0c8a4", "aca8b4",
-     moved(disc(0.24f, 0.2f), 0, -0.62f), parted(), nothing(), jadePin, Person::woman},
-    {"Child", "fad0a4", "2e2426",
-     moved(disc(0.17f, 0.15f), 0, -0.62f), moved(disc(0.4f, 0.26f), 0.02f, -0.36f), nothing(), redTie},
-    {"Hunter", "d89c68", "4a3020",
-     nothing(),
-     pair(box(0.09f, 0.4f), 0.62f, 0.1f),
-     without(both(moved(disc(0.62f, 0.72f), 0, 0.16f), moved(box(1, 0.5f, 0), 0, 0.6f)), moved(disc(0.44f, 0.46f), 0.03f, 0.12f)),
-     furCap},
-    {"Monk", "e8b484", "f0ece4", nothing(), nothing(), nothing(), monksMarks},
-    {"WillowWitch", "bce8a8", "3e6a48",
-     pair(curve({0.5f, -0.1f}, {0.86f, 0.3f}, {0.62f, 0.84f}, 0.2f, 0.05f)), parted(), nothing(), willowCrown, Person::woman, true},
-    {"LanternLady", "fce4d4", "2a1c2c",
-     either(pair(ring(disc(0.24f, 0.2f), 0.13f), 0.4f, -0.5f), pair(curve({0.56f, 0}, {0.76f, 0.4f}, {0.56f, 0.8f}, 0.16f, 0.05f))), parted(), nothing(), ladysCrown, Person::woman, true},
+    {.name = "Ferrywoman", .skin = "f0c8a4", .hair = "aca8b4", .behind = moved(disc(0.24f, 0.2f), 0, -0.62f), .front = parted(),
+     .worn = jadePin, .lashes = true},
+    {.name = "Child", .skin = "fad0a4", .hair = "2e2426", .behind = moved(disc(0.17f, 0.15f), 0, -0.62f),
+     .front = moved(disc(0.4f, 0.26f), 0.02f, -0.36f), .worn = redTie},
+    {.name = "Hunter", .skin = "d89c68", .hair = "4a3020", .front = pair(box(0.09f, 0.4f), 0.62f, 0.1f),
+     .beard = without(both(moved(disc(0.62f, 0.72f), 0, 0.16f), moved(box(1, 0.5f, 0), 0, 0.6f)), moved(disc(0.44f, 0.46f), 0.03f, 0.12f)),
+     .worn = furCap},
+    {.name = "Monk", .skin = "e8b484", .hair = "f0ece4", .worn = monksMarks},
+    {.name = "WillowWitch", .skin = "bce8a8", .hair = "3e6a48", .behind = pair(curve({0.5f, -0.1f}, {0.86f, 0.3f}, {0.62f, 0.84f}, 0.2f, 0.05f)),
+     .front = parted(), .worn = willowCrown, .lashes = true, .grim = true},
+    {.name = "LanternLady", .skin = "fce4d4", .hair = "2a1c2c",
+     .behind = either(pair(ring(disc(0.24f, 0.2f), 0.13f), 0.4f, -0.5f), pair(curve({0.56f, 0}, {0.76f, 0.4f}, {0.56f, 0.8f}, 0.16f, 0.05f))),
+     .front = parted(), .worn = ladysCrown, .lashes = true, .grim = true},
 };
 // clang-format on
 }  // namespace
