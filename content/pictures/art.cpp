@@ -120,6 +120,12 @@ Shape both(Shape a, Shape b) {
 Shape pair(Shape shape, float x, float y, float turn) {
     return [shape = moved(std::move(shape), x, y, turn)](Point p) { return std::min(shape(p), shape({-p.x, p.y})); };
 }
+Shape around(Shape shape, int count) {
+    return [shape = std::move(shape), part = 360 / float(count)](Point p) {
+        float way = std::atan2(p.x, -p.y) / radiansPerDegree;
+        return shape(Turn(-part * std::round(way / part))(p));
+    };
+}
 Shape either(Shape a, Shape b) {
     return [=](Point p) { return std::min(a(p), b(p)); };
 }

@@ -27,6 +27,7 @@ Shape star(int rays, float outer, float inner);
 Shape ring(Shape, float width);
 Shape moved(Shape, float x, float y, float turn = 0, float scale = 1);
 Shape pair(Shape, float x = 0, float y = 0, float turn = 0);  // there, and its mirror image on the left
+Shape around(Shape, int count);  // as often around the middle; the one that is given lies above it
 Shape both(Shape, Shape);
 Shape either(Shape, Shape);
 template <class... More>
@@ -43,7 +44,9 @@ struct Material {
 namespace materials {
 inline constexpr Tone ink = "2c1820", cream = "fff0d0";  // eyes and nostrils; collars and bands
 inline constexpr Material gold{"fff0a0", "e09a1a"}, lacquer{"ff6a4a", "c02a20"}, jade{"d8ffe0", "3aa878"},
-    steel{"ffffff", "a8bcd0"}, wood{"d89858", "7a4420"};
+    steel{"ffffff", "a8bcd0"}, wood{"d89858", "7a4420"}, bronze{"ffe08a", "c07820"}, iron{"7a7488", "262230"},
+    paper{"fffaf0", "e0cfa8"}, celadon{"8ac0a8", "2e5a4a"}, river{"4a8ad0", "24487e"}, leaf{"a8dc68", "4a8a3e"},
+    stone{"c8c4b8", "6a665c"}, blossom{"ffd8e8", "f07aa8"}, violet{"d0a0ff", "6a38b0"};
 }  // namespace materials
 inline Paint shaded(Material of, float from = -1, float to = 1, float turn = 0) {
     return shaded(of.light, of.dark, from, to, turn);

@@ -32,20 +32,6 @@ Art gem(int quality) {
         .rim();
 }
 
-// The paid currency: a gold ingot in the shape of a shoe.
-Art ingot() {
-    Shape hull = without(moved(disc(0.88f, 0.84f), 0, -0.16f), moved(disc(1.1f, 0.6f), 0, -0.62f));
-    return Art()
-        .paint(moved(disc(0.46f, 0.4f), 0, -0.1f), shaded("fff6b0", "f0a020", -0.5f, 0.2f))
-        .paint(moved(disc(0.15f, 0.08f), -0.14f, -0.3f, -20), "ffffffc0")
-        .rim(0.05f, "a85a10")
-        .over(Art()
-                  .paint(hull, shaded("ffe878", "e08a14", -0.3f, 0.7f))
-                  .paint(both(hull, ring(moved(disc(1.1f, 0.6f), 0, -0.5f), 0.1f)), "fff6c0")
-                  .paint(moved(disc(0.3f, 0.07f), -0.2f, 0.42f, 8), "ffffff50"))
-        .rim();
-}
-
 // A block of raw metal.
 Art billet() {
     return Art()
@@ -100,7 +86,6 @@ Art wheel() {
 
 void itemPictures(Pictures& all) {
     all.emplace_back("Wheel", wheel);
-    all.emplace_back("Ingot", ingot);
     for (int quality = 1; quality <= 7; quality++)
         all.emplace_back("Gem_" + std::to_string(quality) + "_Icon", [=] { return gem(quality); });
     for (int hero = 1; hero <= 7; hero++) {

@@ -20,6 +20,9 @@ void beastHeads(Pictures&);
 void animals(Pictures&);
 void figures(Pictures&);
 void smallThings(Pictures&);
+void treasures(Pictures&);
+void household(Pictures&);
+void buildings(Pictures&);
 
 // What is composed of them, or of light, and brings its own contours.
 void fightPictures(Pictures&);

@@ -143,7 +143,7 @@ void system(GameConfigData& all) {
     for (auto& f : faults) add(all.errmsg, f.number, {.no = f.number, .type = f.type, .msg = f.words});
     add(all.service_schedule, 1, {.id = 1, .reason = "例行维护"});
     for (const sm_item& item : {
-             sm_item{gold, "金币", "🪙", "升级装备、点亮启灵树都用得上", 1, 0, 2}, {cash, "元宝", "Ingot", "换钥匙、买体力、复活都用得上", 2, 0, 5}, {stamina, "体力", "⚡", "出战要用，每六分钟恢复1点", 3, 0, 3},
+             sm_item{gold, "金币", "🪙", "升级装备、点亮启灵树都用得上", 1, 0, 2}, {cash, "元宝", "Ingot", "换钥匙、买体力、复活都用得上", 2, 0, 5}, {stamina, "体力", "🍑", "出战要用，每六分钟恢复1点", 3, 0, 3},
              {refineStone, "洗练石", "🪨", "给完美以上的宝石换一条效果", 301, 9999, 4}, {awakeningStone, "启灵石", "🔮", "点亮启灵树的特殊节点", 401, 9999, 4},
          })
         add(all.item, item.typeId, item);
