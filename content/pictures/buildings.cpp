@@ -12,11 +12,17 @@ constexpr Tone litWindow = "ffd070";
 
 // One shape for all: raised corners, sides that are drawn in, a golden edge. Half as wide as `wide`, standing on y.
 void roof(Art& art, float x, float y, float wide, float high, Material tiles) {
-    std::vector<Point> half = {{0.72f * wide, 0}, {wide, -0.08f}, {0.55f * wide, -high / 2}, {0.36f * wide, -high}}, whole = half;
+    std::vector<Point> half = {{0.72f * wide, 0}, {wide, -0.08f}, {0.55f * wide, -high / 2}, {0.36f * wide, -high}},
+                       whole = half;
     for (size_t i = half.size(); i-- > 0;) whole.push_back({-half[i].x, half[i].y});
     art.paint(moved(polygon(whole), x, y), shaded(tiles, y - high, y))
-        .paint(moved(either(line({0, 0}, {0.72f * wide, 0}, 0.022f), line({0.72f * wide, 0}, {wide, -0.08f}, 0.022f)), x, y), "ffd060")
-        .paint(moved(either(line({0, 0}, {-0.72f * wide, 0}, 0.022f), line({-0.72f * wide, 0}, {-wide, -0.08f}, 0.022f)), x, y), "ffd060");
+        .paint(moved(either(line({0, 0}, {0.72f * wide, 0}, 0.022f), line({0.72f * wide, 0}, {wide, -0.08f}, 0.022f)),
+                     x, y),
+               "ffd060")
+        .paint(
+            moved(either(line({0, 0}, {-0.72f * wide, 0}, 0.022f), line({-0.72f * wide, 0}, {-wide, -0.08f}, 0.022f)),
+                  x, y),
+            "ffd060");
 }
 
 Art pagoda() {
@@ -27,9 +33,11 @@ Art pagoda() {
     for (int storey = 0; storey < 5; storey++) {  // all walls, and then all roofs from below
         float y = -0.36f + 0.27f * float(storey), wide = 0.2f + 0.075f * float(storey);
         art.paint(moved(box(wide, 0.12f, 0), 0, y), shaded("e05038", "8a2a20", y - 0.1f, y + 0.1f));
-        for (float x : {-0.58f, 0.0f, 0.58f}) art.paint(moved(box(0.13f * wide + 0.01f, 0.06f, 0.01f), x * wide, y + 0.01f), litWindow);
+        for (float x : {-0.58f, 0.0f, 0.58f})
+            art.paint(moved(box(0.13f * wide + 0.01f, 0.06f, 0.01f), x * wide, y + 0.01f), litWindow);
     }
-    for (int storey = 4; storey >= 0; storey--) roof(art, 0, -0.44f + 0.27f * float(storey), 0.4f + 0.085f * float(storey), 0.17f, greenTiles);
+    for (int storey = 4; storey >= 0; storey--)
+        roof(art, 0, -0.44f + 0.27f * float(storey), 0.4f + 0.085f * float(storey), 0.17f, greenTiles);
     return art;
 }
 
@@ -37,7 +45,8 @@ Art gateway() {
     Art art(fine);
     art.paint(pair(moved(box(0.11f, 0.09f, 0.02f), 0.68f, 0.76f)), shaded(stone, 0.66f, 0.84f))
         .paint(pair(moved(box(0.12f, 0.1f, 0.02f), 0.27f, 0.76f)), shaded(stone, 0.66f, 0.84f))
-        .paint(pair(either(moved(box(0.065f, 0.42f, 0), 0.68f, 0.28f), moved(box(0.075f, 0.62f, 0), 0.27f, 0.08f))), shaded(lacquer, -0.5f, 0.9f))
+        .paint(pair(either(moved(box(0.065f, 0.42f, 0), 0.68f, 0.28f), moved(box(0.075f, 0.62f, 0), 0.27f, 0.08f))),
+               shaded(lacquer, -0.5f, 0.9f))
         .paint(pair(moved(box(0.25f, 0.07f, 0), 0.5f, -0.02f)), shaded("4a90c8", "24487e", -0.1f, 0.06f))
         .paint(moved(box(0.3f, 0.08f, 0), 0, -0.14f), shaded("4a90c8", "24487e", -0.22f, -0.06f))
         .paint(moved(box(0.24f, 0.12f, 0.02f), 0, -0.36f), shaded(gold, -0.5f, -0.2f))
@@ -50,21 +59,28 @@ Art gateway() {
 Art house(bool lived) {
     Art art(fine);
     Tone window = lived ? litWindow : Tone("2a2a38");
-    art.paint(moved(box(0.62f, 0.42f, 0), 0, 0.42f), lived ? shaded(plaster, 0, 0.8f) : shaded("9a948c", "5c564e", 0, 0.8f))
+    art.paint(moved(box(0.62f, 0.42f, 0), 0, 0.42f),
+              lived ? shaded(plaster, 0, 0.8f) : shaded("9a948c", "5c564e", 0, 0.8f))
         .paint(moved(box(0.68f, 0.05f, 0.01f), 0, 0.8f), shaded(stone, 0.7f, 0.9f))
         .paint(moved(box(0.17f, 0.3f, 0), 0, 0.46f), lived ? "8a4426" : "2c262c")
         .paint(pair(moved(box(0.13f, 0.12f, 0), 0.43f, 0.34f)), window)
-        .paint(pair(either(moved(box(0.13f, 0.014f, 0), 0.43f, 0.34f), moved(box(0.014f, 0.12f, 0), 0.43f, 0.34f))), "6a3c20");
+        .paint(pair(either(moved(box(0.13f, 0.014f, 0), 0.43f, 0.34f), moved(box(0.014f, 0.12f, 0), 0.43f, 0.34f))),
+               "6a3c20");
     if (lived) art.paint(pair(moved(box(0.045f, 0.26f, 0), 0.22f, 0.44f)), "e03a28");
     roof(art, 0, 0.12f, 0.86f, 0.76f, greyTiles);
-    for (float x : {-0.44f, -0.22f, 0.0f, 0.22f, 0.44f}) art.paint(line({x * 0.66f, -0.6f}, {x * 1.36f, 0.06f}, 0.018f), "2c3644b0");
+    for (float x : {-0.44f, -0.22f, 0.0f, 0.22f, 0.44f})
+        art.paint(line({x * 0.66f, -0.6f}, {x * 1.36f, 0.06f}, 0.018f), "2c3644b0");
     art.paint(line({-0.34f, -0.64f}, {0.34f, -0.64f}, 0.05f), shaded("a8b4c0", "4a5664", -0.7f, -0.58f));
-    if (!lived) art.paint(polygon({0.1f, -0.36f, 0.24f, -0.26f, 0.36f, -0.4f, 0.46f, -0.14f, 0.3f, -0.02f, 0.2f, -0.12f, 0.06f, -0.08f}), "1c1a24");
+    if (!lived)
+        art.paint(polygon({0.1f, -0.36f, 0.24f, -0.26f, 0.36f, -0.4f, 0.46f, -0.14f, 0.3f, -0.02f, 0.2f, -0.12f, 0.06f,
+                           -0.08f}),
+                  "1c1a24");
     return art;
 }
 
 Art boat() {
-    Shape hull = both(moved(disc(0.9f, 0.5f), 0, 0.1f), moved(box(1, 0.4f, 0), 0, 0.52f)), mat = both(moved(disc(0.42f, 0.44f), 0, 0.14f), moved(box(1, 0.5f, 0), 0, -0.34f));
+    Shape hull = both(moved(disc(0.9f, 0.5f), 0, 0.1f), moved(box(1, 0.4f, 0), 0, 0.52f)),
+          mat = both(moved(disc(0.42f, 0.44f), 0, 0.14f), moved(box(1, 0.5f, 0), 0, -0.34f));
     return Art(fine)
         .paint(line({0.5f, -0.7f}, {0.74f, 0.6f}, 0.04f), shaded(wood))
         .paint(mat, shaded("b08a58", "5a4028", -0.3f, 0.2f))
@@ -75,20 +91,25 @@ Art boat() {
 
 Art willow() {
     Art art(fine);
-    art.paint(either(curve({0.06f, -0.3f}, {-0.1f, 0.3f}, {0.08f, 0.73f}, 0.08f, 0.13f), line({0, 0}, {0.3f, -0.36f}, 0.05f)), shaded("8a6040", "4a2e20", -0.3f, 0.84f))
+    art.paint(either(curve({0.06f, -0.3f}, {-0.1f, 0.3f}, {0.08f, 0.73f}, 0.08f, 0.13f),
+                     line({0, 0}, {0.3f, -0.36f}, 0.05f)),
+              shaded("8a6040", "4a2e20", -0.3f, 0.84f))
         .paint(moved(disc(0.66f, 0.3f), 0, -0.52f), shaded("b8e468", "5a9a3e", -0.84f, -0.2f));
     for (int i = 0; i < 13; i++) {  // hanging branches of uneven length
         float x = -0.78f + 0.13f * float(i), end = 0.22f + 0.2f * std::sin(float(i) * 2.4f);
-        art.paint(curve({x * 0.7f, -0.56f}, {x * 1.05f, -0.4f}, {x, end}, 0.065f, 0.015f), i % 2 ? shaded("a4d85c", "4a8a3a", -0.6f, 0.4f) : shaded("7ac050", "34703a", -0.6f, 0.4f));
+        art.paint(curve({x * 0.7f, -0.56f}, {x * 1.05f, -0.4f}, {x, end}, 0.065f, 0.015f),
+                  i % 2 ? shaded("a4d85c", "4a8a3a", -0.6f, 0.4f) : shaded("7ac050", "34703a", -0.6f, 0.4f));
     }
     return art;
 }
 
 Art plum() {
     Shape crown = disc(0.36f, 0.32f);
-    crown = either(moved(crown, -0.46f, -0.14f), moved(crown, 0.46f, -0.14f), moved(crown, -0.24f, -0.48f), moved(crown, 0.24f, -0.48f), moved(crown, 0, -0.16f));
+    crown = either(moved(crown, -0.46f, -0.14f), moved(crown, 0.46f, -0.14f), moved(crown, -0.24f, -0.48f),
+                   moved(crown, 0.24f, -0.48f), moved(crown, 0, -0.16f));
     Art art(fine);
-    art.paint(either(curve({0, 0.1f}, {-0.1f, 0.44f}, {0.04f, 0.72f}, 0.09f, 0.14f), line({0, 0.3f}, {-0.34f, -0.04f}, 0.07f), line({0, 0.34f}, {0.36f, 0}, 0.06f)),
+    art.paint(either(curve({0, 0.1f}, {-0.1f, 0.44f}, {0.04f, 0.72f}, 0.09f, 0.14f),
+                     line({0, 0.3f}, {-0.34f, -0.04f}, 0.07f), line({0, 0.34f}, {0.36f, 0}, 0.06f)),
               shaded("7a4a3a", "3c2420", 0, 0.84f))
         .paint(crown, shaded("ffd0e0", "f080ac", -0.8f, 0.2f));
     for (int i = 0; i < 22; i++) {  // a sunflower's spiral
@@ -105,19 +126,24 @@ Art pine(Material needles) {
     art.paint(moved(box(0.09f, 0.2f, 0.02f), 0, 0.66f), shaded("8a6040", "4a2e20", 0.5f, 0.86f));
     for (int tier = 2; tier >= 0; tier--) {
         float top = -0.86f + 0.36f * float(tier), wide = 0.36f + 0.14f * float(tier), foot = top + 0.62f;
-        art.paint(polygon({0, top, wide * 0.42f, top + 0.36f, wide, foot, wide * 0.5f, foot - 0.06f, 0, foot + 0.05f, -wide * 0.5f, foot - 0.06f, -wide, foot, -wide * 0.42f, top + 0.36f}),
+        art.paint(polygon({0, top, wide * 0.42f, top + 0.36f, wide, foot, wide * 0.5f, foot - 0.06f, 0, foot + 0.05f,
+                           -wide * 0.5f, foot - 0.06f, -wide, foot, -wide * 0.42f, top + 0.36f}),
                   shaded(needles, top, foot + 0.1f));
     }
     return art;
 }
 
 Art mountains() {
-    Shape far = polygon({-0.86f, 0.6f, -0.42f, -0.3f, -0.3f, -0.36f, 0.2f, 0.6f}), near = polygon({-0.5f, 0.6f, 0.1f, -0.66f, 0.22f, -0.74f, 0.34f, -0.62f, 0.86f, 0.6f});
+    Shape far = polygon({-0.86f, 0.6f, -0.42f, -0.3f, -0.3f, -0.36f, 0.2f, 0.6f}),
+          near = polygon({-0.5f, 0.6f, 0.1f, -0.66f, 0.22f, -0.74f, 0.34f, -0.62f, 0.86f, 0.6f});
     Art art(fine);
     for (const Shape& peak : {far, near})
         art.layer(art.empty()
                       .paint(peak, shaded("9ab0c8", "4a6078", -0.7f, 0.6f))
-                      .paint(both(peak, polygon({-0.9f, -0.9f, 0.9f, -0.9f, 0.6f, -0.12f, 0.36f, -0.26f, 0.22f, -0.04f, 0.06f, -0.24f, -0.16f, -0.02f, -0.34f, -0.14f, -0.52f, 0.04f})), "f8fcff"), 0.035f);
+                      .paint(both(peak, polygon({-0.9f, -0.9f, 0.9f, -0.9f, 0.6f, -0.12f, 0.36f, -0.26f, 0.22f, -0.04f,
+                                                 0.06f, -0.24f, -0.16f, -0.02f, -0.34f, -0.14f, -0.52f, 0.04f})),
+                             "f8fcff"),
+                  0.035f);
     return art;
 }
 
@@ -126,12 +152,15 @@ Art volcano() {
     return Art(fine)
         .emoji("🔥", {.y = -0.4f, .size = 0.46f})
         .paint(hill, shaded("6a5a6c", "30283a", -0.2f, 0.7f))
-        .paint(both(hill, either(polygon({-0.34f, -0.3f, 0.34f, -0.3f, 0.2f, 0.06f, 0.1f, -0.06f, 0, 0.2f, -0.12f, 0, -0.22f, 0.1f}),
-                                 curve({0, 0}, {0.16f, 0.3f}, {0.08f, 0.56f}, 0.06f, 0.02f))), shaded("ffd060", "f0502a", -0.2f, 0.5f));
+        .paint(both(hill, either(polygon({-0.34f, -0.3f, 0.34f, -0.3f, 0.2f, 0.06f, 0.1f, -0.06f, 0, 0.2f, -0.12f, 0,
+                                          -0.22f, 0.1f}),
+                                 curve({0, 0}, {0.16f, 0.3f}, {0.08f, 0.56f}, 0.06f, 0.02f))),
+               shaded("ffd060", "f0502a", -0.2f, 0.5f));
 }
 
 Art cloud() {
-    Shape puffs = either(moved(disc(0.34f), -0.36f, 0.06f), moved(disc(0.42f), 0.06f, -0.12f), moved(disc(0.3f), 0.46f, 0.1f), moved(box(0.76f, 0.2f, 0.2f), 0, 0.24f));
+    Shape puffs = either(moved(disc(0.34f), -0.36f, 0.06f), moved(disc(0.42f), 0.06f, -0.12f),
+                         moved(disc(0.3f), 0.46f, 0.1f), moved(box(0.76f, 0.2f, 0.2f), 0, 0.24f));
     return Art(fine)
         .paint(puffs, shaded("ffffff", "a8b4d8", -0.5f, 0.5f))
         .paint(both(moved(puffs, -0.1f, -0.12f), puffs), shaded("ffffffb0", "ffffff20", -0.5f, 0.4f));
@@ -144,7 +173,8 @@ Art awning() {
     for (int stripe = 0; stripe < 12; stripe++) {
         float x = -wide + half * float(2 * stripe + 1);
         Material cloth = stripe % 2 ? Material{"fffaf0", "e8d0a0"} : lacquer;
-        art.paint(either(moved(box(half, 0.7f, 0), x, -0.4f), moved(disc(half, 0.56f), x, 0.26f)), shaded(cloth, -1, 0.9f))
+        art.paint(either(moved(box(half, 0.7f, 0), x, -0.4f), moved(disc(half, 0.56f), x, 0.26f)),
+                  shaded(cloth, -1, 0.9f))
             .paint(both(moved(ring(disc(half, 0.56f), 0.1f), x, 0.26f), moved(box(wide, 0.5f, 0), 0, 0.76f)), "ffd060");
     }
     return art.paint(box(wide, 1, 0), shaded("3a100870", "3a100800", -1, -0.5f));

@@ -47,12 +47,20 @@ Art crossedSwords() {
 // Good luck without end: one red cord.
 Art knot() {
     Shape whole = moved(box(0.4f, 0.4f, 0.06f), 0, -0.16f, 45),
-          loops = moved(around(either(moved(ring(disc(0.15f), 0.09f), 0.16f, -0.5f), moved(ring(disc(0.15f), 0.09f), -0.16f, -0.5f)), 4), 0, -0.16f, 45);
+          loops = moved(around(either(moved(ring(disc(0.15f), 0.09f), 0.16f, -0.5f),
+                                      moved(ring(disc(0.15f), 0.09f), -0.16f, -0.5f)),
+                               4),
+                        0, -0.16f, 45);
     Art art(fine);
-    art.paint(line({0, -0.86f}, {0, -0.6f}, 0.04f), "ffd060").paint(loops, shaded(lacquer, -0.8f, 0.5f)).paint(whole, shaded(lacquer, -0.7f, 0.4f));
+    art.paint(line({0, -0.86f}, {0, -0.6f}, 0.04f), "ffd060")
+        .paint(loops, shaded(lacquer, -0.8f, 0.5f))
+        .paint(whole, shaded(lacquer, -0.7f, 0.4f));
     for (float at : {-0.2f, 0.0f, 0.2f})
-        art.paint(moved(either(line({at, -0.36f}, {at, 0.36f}, 0.022f), line({-0.36f, at}, {0.36f, at}, 0.022f)), 0, -0.16f, 45), "8a1c18");
-    for (float x : {-0.14f, 0.0f, 0.14f}) art.paint(line({x * 0.5f, 0.56f}, {x, 0.84f}, 0.05f), shaded(lacquer, 0.5f, 0.9f));
+        art.paint(moved(either(line({at, -0.36f}, {at, 0.36f}, 0.022f), line({-0.36f, at}, {0.36f, at}, 0.022f)), 0,
+                        -0.16f, 45),
+                  "8a1c18");
+    for (float x : {-0.14f, 0.0f, 0.14f})
+        art.paint(line({x * 0.5f, 0.56f}, {x, 0.84f}, 0.05f), shaded(lacquer, 0.5f, 0.9f));
     return art.paint(moved(disc(0.1f), 0, 0.48f), shaded(gold, 0.38f, 0.58f));
 }
 
@@ -63,10 +71,13 @@ Art incense(bool burnt) {
     Art art(fine);
     for (float x : {-0.2f, 0.0f, 0.2f}) {
         float end = top - (x == 0 ? 0.1f : 0);
-        art.paint(line({x * 0.8f, 0.2f}, {x, end}, 0.045f), "a03a28").paint(moved(disc(0.085f), x, end), shaded(gold, end - 0.1f, end + 0.1f));
+        art.paint(line({x * 0.8f, 0.2f}, {x, end}, 0.045f), "a03a28")
+            .paint(moved(disc(0.085f), x, end), shaded(gold, end - 0.1f, end + 0.1f));
     }
-    return art.paint(either(curve({0.02f, top - 0.2f}, {0.2f, top - 0.28f}, {0, top - 0.36f}, 0.035f),
-                            curve({0, top - 0.36f}, {-0.14f, top - 0.44f}, {0.06f, -0.86f}, 0.035f, 0.015f)), "c8ccd8")
+    return art
+        .paint(either(curve({0.02f, top - 0.2f}, {0.2f, top - 0.28f}, {0, top - 0.36f}, 0.035f),
+                      curve({0, top - 0.36f}, {-0.14f, top - 0.44f}, {0.06f, -0.86f}, 0.035f, 0.015f)),
+               "c8ccd8")
         .paint(pair(line({0.36f, 0.66f}, {0.46f, 0.82f}, 0.06f)), celadon.dark)
         .paint(bowl, shaded(celadon, 0, 0.9f))
         .paint(moved(box(0.82f, 0.09f, 0.07f), 0, 0.16f), shaded("c0e8d4", "6aa890", 0.06f, 0.26f))
@@ -83,7 +94,9 @@ Art painting() {
         .paint(both(view, polygon({-0.2f, 0.7f, 0.34f, 0.02f, 0.9f, 0.7f})), shaded("3a8a6a", "90c8a0", 0, 0.6f))
         .paint(both(view, curve({-0.7f, 0.5f}, {0.1f, 0.5f}, {0.2f, 0.16f}, 0.07f, 0.02f)), "fff4d8")
         .paint(pair(moved(box(0.1f, 0.74f, 0.06f), 0.74f, 0)), shaded(wood))
-        .paint(pair(either(moved(box(0.1f, 0.07f, 0.03f), 0.74f, -0.68f), moved(box(0.1f, 0.07f, 0.03f), 0.74f, 0.68f))), "8a4422");
+        .paint(
+            pair(either(moved(box(0.1f, 0.07f, 0.03f), 0.74f, -0.68f), moved(box(0.1f, 0.07f, 0.03f), 0.74f, 0.68f))),
+            "8a4422");
 }
 
 Art sundial() {
@@ -102,7 +115,8 @@ Art letter() {
     sheet.paint(box(0.52f, 0.82f, 0.05f), shaded(paper))
         .paint(moved(box(0.19f, 0.56f, 0.02f), -0.04f, -0.06f), shaded(lacquer, -0.6f, 0.6f))
         .paint(either(line({-0.04f, -0.42f}, {-0.04f, 0.28f}, 0.03f), line({-0.13f, -0.24f}, {0.05f, -0.3f}, 0.03f),
-                      line({-0.13f, -0.02f}, {0.05f, -0.08f}, 0.03f), line({-0.13f, 0.18f}, {0.05f, 0.12f}, 0.03f)), ink)
+                      line({-0.13f, -0.02f}, {0.05f, -0.08f}, 0.03f), line({-0.13f, 0.18f}, {0.05f, 0.12f}, 0.03f)),
+               ink)
         .paint(moved(box(0.1f, 0.1f, 0.02f), 0.32f, 0.6f), "d0321f");
     return Art(fine).picture(sheet, {.size = 0.98f, .turn = 10});
 }
@@ -113,7 +127,8 @@ Art bundle() {
     Art art(fine);
     art.paint(pair(moved(disc(0.38f, 0.2f), 0.4f, -0.46f, -26)), shaded("6aa8e8", "2a5a9a", -0.8f, -0.1f))
         .paint(body, shaded(river, -0.3f, 0.9f));
-    for (auto [x, y] : {std::pair{-0.52f, 0.2f}, {-0.2f, 0.44f}, {0.16f, 0.24f}, {0.5f, 0.42f}, {-0.52f, 0.54f}, {0.14f, 0.66f}})
+    for (auto [x, y] :
+         {std::pair{-0.52f, 0.2f}, {-0.2f, 0.44f}, {0.16f, 0.24f}, {0.5f, 0.42f}, {-0.52f, 0.54f}, {0.14f, 0.66f}})
         art.paint(moved(disc(0.065f), x, y), "c8e4ff");
     return art.paint(pair(curve({0.06f, -0.2f}, {0.3f, -0.1f}, {0.5f, -0.02f}, 0.03f, 0.01f)), "1c3a6c")
         .paint(moved(disc(0.19f, 0.16f), 0, -0.26f), shaded("7ab8f4", "2a5a9a", -0.42f, -0.1f));
@@ -123,11 +138,15 @@ Art bundle() {
 Art vessel(Material metal) {
     Shape belly = both(moved(disc(0.72f, 0.7f), 0, -0.1f), moved(box(1, 0.5f, 0), 0, 0.24f));
     return Art(fine)
-        .paint(pair(without(moved(box(0.15f, 0.24f, 0.03f), 0.58f, -0.54f), moved(box(0.05f, 0.1f, 0), 0.58f, -0.56f))), shaded(metal, -0.8f, -0.3f))
-        .paint(either(pair(line({0.4f, 0.36f}, {0.5f, 0.78f}, 0.13f, 0.08f)), line({0, 0.4f}, {0, 0.76f}, 0.1f, 0.07f)), shaded(metal, 0, 0.9f))
+        .paint(pair(without(moved(box(0.15f, 0.24f, 0.03f), 0.58f, -0.54f), moved(box(0.05f, 0.1f, 0), 0.58f, -0.56f))),
+               shaded(metal, -0.8f, -0.3f))
+        .paint(either(pair(line({0.4f, 0.36f}, {0.5f, 0.78f}, 0.13f, 0.08f)), line({0, 0.4f}, {0, 0.76f}, 0.1f, 0.07f)),
+               shaded(metal, 0, 0.9f))
         .paint(belly, shaded(metal, -0.4f, 0.7f))
-        .paint(moved(box(0.84f, 0.11f, 0.04f), 0, -0.22f), shaded(mix(metal.light, white, 0.4f), metal.light, -0.33f, -0.1f))
-        .paint(either(moved(ring(disc(0.12f), 0.05f), 0, 0.14f), pair(moved(ring(disc(0.12f), 0.05f), 0.34f, 0.12f))), mix(metal.light, white, 0.5f));
+        .paint(moved(box(0.84f, 0.11f, 0.04f), 0, -0.22f),
+               shaded(mix(metal.light, white, 0.4f), metal.light, -0.33f, -0.1f))
+        .paint(either(moved(ring(disc(0.12f), 0.05f), 0, 0.14f), pair(moved(ring(disc(0.12f), 0.05f), 0.34f, 0.12f))),
+               mix(metal.light, white, 0.5f));
 }
 
 // News is called out to the beat of it.
@@ -138,7 +157,9 @@ Art gong() {
         .paint(moved(ring(disc(0.7f), 0.1f), -0.1f, 0.08f), shaded("f0c060", "a8641a", -0.7f, 0.8f))
         .paint(moved(ring(disc(0.38f), 0.035f), -0.1f, 0.08f), "a8641a")
         .paint(moved(disc(0.19f), -0.1f, 0.08f), shaded("fff4c0", "e8a840", -0.1f, 0.3f))
-        .layer(Art(fine).paint(line({0.5f, 0.3f}, {0.8f, 0.78f}, 0.06f), shaded(wood, 0.3f, 0.8f)).paint(moved(disc(0.2f), 0.44f, 0.2f), shaded(lacquer, 0, 0.4f)));
+        .layer(Art(fine)
+                   .paint(line({0.5f, 0.3f}, {0.8f, 0.78f}, 0.06f), shaded(wood, 0.3f, 0.8f))
+                   .paint(moved(disc(0.2f), 0.44f, 0.2f), shaded(lacquer, 0, 0.4f)));
 }
 
 Art wheelOfLuck() {
@@ -150,15 +171,20 @@ Art wheelOfLuck() {
         Point from = directionAt(float(i) * 45), to = directionAt(float(i) * 45 + 45);
         art.paint(both(face, polygon({0, 0, from.x * 2, from.y * 2, to.x * 2, to.y * 2})), colors[i % 4]);
     }
-    return art.paint(disc(0.18f), shaded(lacquer, -0.2f, 0.2f)).paint(polygon({-0.16f, -0.86f, 0.16f, -0.86f, 0, -0.5f}), "d0281c");
+    return art.paint(disc(0.18f), shaded(lacquer, -0.2f, 0.2f))
+        .paint(polygon({-0.16f, -0.86f, 0.16f, -0.86f, 0, -0.5f}), "d0281c");
 }
 
 Art cards() {
     Art back(fine), front(fine);
     Shape card = box(0.46f, 0.64f, 0.08f);
-    back.paint(card, shaded("f0523a", "a8241c")).paint(ring(box(0.37f, 0.55f, 0.04f), 0.03f), "ffd060").paint(moved(box(0.16f, 0.16f, 0), 0, 0, 45), "ffd060");
+    back.paint(card, shaded("f0523a", "a8241c"))
+        .paint(ring(box(0.37f, 0.55f, 0.04f), 0.03f), "ffd060")
+        .paint(moved(box(0.16f, 0.16f, 0), 0, 0, 45), "ffd060");
     front.paint(card, shaded(paper)).paint(ring(box(0.37f, 0.55f, 0.04f), 0.03f), "e0a040").emoji("🏮", {.size = 0.5f});
-    return Art(fine).picture(back, {.x = -0.34f, .y = -0.06f, .turn = -14}).layer(Art(fine).picture(front, {.x = 0.3f, .y = 0.06f, .turn = 12}));
+    return Art(fine)
+        .picture(back, {.x = -0.34f, .y = -0.06f, .turn = -14})
+        .layer(Art(fine).picture(front, {.x = 0.3f, .y = 0.06f, .turn = 12}));
 }
 
 Art waterWheel() {
@@ -174,16 +200,19 @@ Art broom() {
     Shape straw = polygon({-0.1f, 0.02f, 0.1f, 0.2f, 0.02f, 0.84f, -0.3f, 0.8f, -0.58f, 0.6f, -0.82f, 0.22f});
     Art art(fine);
     art.paint(line({0, 0.06f}, {0.78f, -0.78f}, 0.06f), shaded(leaf)).paint(straw, shaded("ffdc80", "c88a34", 0, 0.9f));
-    for (Point end : {Point{-0.64f, 0.36f}, {-0.42f, 0.6f}, {-0.14f, 0.74f}}) art.paint(line({-0.04f, 0.16f}, end, 0.02f), "9a6020");
+    for (Point end : {Point{-0.64f, 0.36f}, {-0.42f, 0.6f}, {-0.14f, 0.74f}})
+        art.paint(line({-0.04f, 0.16f}, end, 0.02f), "9a6020");
     return art.paint(line({-0.2f, -0.02f}, {0.14f, 0.28f}, 0.075f), shaded(lacquer, -0.1f, 0.3f));
 }
 
 Art scroll() {
     Art art(fine);
     art.paint(box(0.56f, 0.68f, 0.02f), shaded("fff0cc", "f0cc8c"));
-    for (float y : {-0.36f, -0.14f, 0.08f, 0.3f}) art.paint(line({-0.36f, y}, {y > 0.2f ? 0.1f : 0.36f, y}, 0.035f), "b08850");
+    for (float y : {-0.36f, -0.14f, 0.08f, 0.3f})
+        art.paint(line({-0.36f, y}, {y > 0.2f ? 0.1f : 0.36f, y}, 0.035f), "b08850");
     for (float y : {-0.68f, 0.68f})
-        art.paint(moved(box(0.82f, 0.09f, 0.06f), 0, y), shaded(wood, y - 0.1f, y + 0.1f)).paint(moved(box(0.62f, 0.14f, 0.12f), 0, y), shaded("fff4d8", "dcb070", y - 0.14f, y + 0.14f));
+        art.paint(moved(box(0.82f, 0.09f, 0.06f), 0, y), shaded(wood, y - 0.1f, y + 0.1f))
+            .paint(moved(box(0.62f, 0.14f, 0.12f), 0, y), shaded("fff4d8", "dcb070", y - 0.14f, y + 0.14f));
     return art.paint(moved(box(0.1f, 0.1f, 0.02f), 0.32f, 0.38f), "d0321f");
 }
 
@@ -192,7 +221,8 @@ Art done() {
     return Art(fine)
         .paint(box(0.82f, 0.82f, 0.16f), shaded("8ae0a0", "2a9a5a"))
         .paint(ring(box(0.7f, 0.7f, 0.1f), 0.04f), "d8ffe0")
-        .paint(either(line({-0.42f, 0.02f}, {-0.12f, 0.34f}, 0.12f), line({-0.12f, 0.34f}, {0.44f, -0.32f}, 0.12f)), "ffffff");
+        .paint(either(line({-0.42f, 0.02f}, {-0.12f, 0.34f}, 0.12f), line({-0.12f, 0.34f}, {0.44f, -0.32f}, 0.12f)),
+               "ffffff");
 }
 }  // namespace
 

@@ -23,6 +23,7 @@ void smallThings(Pictures&);
 void treasures(Pictures&);
 void household(Pictures&);
 void buildings(Pictures&);
+void equipment(Pictures&);
 
 // What is composed of them, or of light, and brings its own contours.
 void fightPictures(Pictures&);

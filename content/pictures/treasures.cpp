@@ -1,5 +1,5 @@
-// Money and all that it is kept in, opened with or exchanged for.
-#include <cmath>
+// Money, gems, and all that they are kept in, opened with or exchanged for.
+#include <algorithm>
 
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
@@ -49,11 +49,12 @@ Art bowl() {
         .paint(moved(box(0.84f, 0.08f, 0.07f), 0, -0.04f), shaded(gold, -0.12f, 0.06f));
 }
 
-Art barrow() {
+Art barrow(const Art& load) {
     Shape tray = polygon({-0.84f, 0.02f, 0.6f, 0.02f, 0.44f, 0.44f, -0.62f, 0.44f});
     return Art(fine)
-        .emoji("Ingot", {.x = -0.12f, .y = -0.34f, .size = 0.74f})
-        .paint(either(line({0.3f, 0.16f}, {0.82f, -0.1f}, 0.06f), line({0.4f, 0.4f}, {0.5f, 0.8f}, 0.06f)), shaded(wood))
+        .picture(load, {.x = -0.12f, .y = -0.34f, .size = 0.8f})
+        .paint(either(line({0.3f, 0.16f}, {0.82f, -0.1f}, 0.06f), line({0.4f, 0.4f}, {0.5f, 0.8f}, 0.06f)),
+               shaded(wood))
         .paint(tray, shaded(wood, 0, 0.5f))
         .paint(line({-0.78f, 0.06f}, {0.56f, 0.06f}, 0.05f), wood.light)
         .layer(Art(fine)
@@ -65,11 +66,14 @@ Art barrow() {
 
 Art purse(Material cloth, std::string_view sign = "🪙") {
     return Art(fine)
-        .paint(polygon({-0.46f, -0.8f, -0.2f, -0.66f, 0, -0.84f, 0.2f, -0.66f, 0.46f, -0.8f, 0.24f, -0.34f, -0.24f, -0.34f}),
+        .paint(polygon({-0.46f, -0.8f, -0.2f, -0.66f, 0, -0.84f, 0.2f, -0.66f, 0.46f, -0.8f, 0.24f, -0.34f, -0.24f,
+                        -0.34f}),
                shaded(cloth, -0.9f, -0.2f))
-        .paint(either(moved(disc(0.72f, 0.55f), 0, 0.3f), polygon({-0.2f, -0.4f, 0.2f, -0.4f, 0.56f, 0.1f, -0.56f, 0.1f})),
-               shaded(cloth, -0.5f, 1))
-        .paint(either(line({-0.26f, -0.36f}, {0.26f, -0.36f}, 0.08f), curve({0.26f, -0.36f}, {0.62f, -0.34f}, {0.52f, 0}, 0.06f)),
+        .paint(
+            either(moved(disc(0.72f, 0.55f), 0, 0.3f), polygon({-0.2f, -0.4f, 0.2f, -0.4f, 0.56f, 0.1f, -0.56f, 0.1f})),
+            shaded(cloth, -0.5f, 1))
+        .paint(either(line({-0.26f, -0.36f}, {0.26f, -0.36f}, 0.08f),
+                      curve({0.26f, -0.36f}, {0.62f, -0.34f}, {0.52f, 0}, 0.06f)),
                shaded(gold, -0.46f, 0))
         .emoji(sign, {.x = -0.02f, .y = 0.32f, .size = 0.46f});
 }
@@ -137,7 +141,8 @@ Art lock(bool open) {
 Art token(Material metal, Tone cord) {
     Shape plate = either(moved(box(0.56f, 0.5f, 0.12f), 0, 0.12f), moved(disc(0.42f, 0.3f), 0, -0.36f));
     return Art(fine)
-        .paint(either(moved(ring(disc(0.17f), 0.08f), 0, -0.7f), pair(line({0.1f, 0.6f}, {0.12f, 0.82f}, 0.055f))), cord)
+        .paint(either(moved(ring(disc(0.17f), 0.08f), 0, -0.7f), pair(line({0.1f, 0.6f}, {0.12f, 0.82f}, 0.055f))),
+               cord)
         .paint(plate, mix(metal.light, white, 0.5f))
         .paint(moved(box(0.44f, 0.38f, 0.06f), 0, 0.14f), shaded(metal, -0.3f, 0.6f))
         .paint(moved(disc(0.07f), 0, -0.44f), ink)
@@ -149,14 +154,16 @@ Art ticket(Tone light, Tone dark, Tone writing) {
     Art slip(fine);
     slip.paint(box(0.46f, 0.84f, 0.04f), shaded(light, dark))
         .paint(ring(box(0.38f, 0.74f, 0.02f), 0.035f), writing)
-        .paint(either(moved(ring(disc(0.16f), 0.07f), 0, -0.42f), curve({0.16f, -0.14f}, {-0.5f, 0}, {0.1f, 0.16f}, 0.04f),
-                      curve({0.1f, 0.16f}, {0.4f, 0.3f}, {-0.16f, 0.5f}, 0.04f)),
-               writing);
+        .paint(
+            either(moved(ring(disc(0.16f), 0.07f), 0, -0.42f), curve({0.16f, -0.14f}, {-0.5f, 0}, {0.1f, 0.16f}, 0.04f),
+                   curve({0.1f, 0.16f}, {0.4f, 0.3f}, {-0.16f, 0.5f}, 0.04f)),
+            writing);
     return Art(fine).picture(slip, {.size = 0.96f, .turn = -12});
 }
 
 Art peach() {
-    Shape fruit = either(moved(disc(0.68f, 0.6f), 0, 0.16f), polygon({-0.52f, -0.24f, -0.2f, -0.56f, 0.02f, -0.86f, 0.2f, -0.56f, 0.52f, -0.24f}));
+    Shape fruit = either(moved(disc(0.68f, 0.6f), 0, 0.16f),
+                         polygon({-0.52f, -0.24f, -0.2f, -0.56f, 0.02f, -0.86f, 0.2f, -0.56f, 0.52f, -0.24f}));
     return Art(fine)
         .paint(fruit, shaded("ff7a9a", "fff0c8", -0.8f, 0.7f))
         .paint(both(fruit, curve({0.04f, -0.8f}, {-0.24f, -0.2f}, {0.02f, 0.36f}, 0.03f, 0.015f)), "e04a78")
@@ -164,6 +171,30 @@ Art peach() {
         .paint(pair(moved(disc(0.4f, 0.14f), 0.42f, 0.68f, -14)), shaded(leaf, 0.5f, 0.84f))
         .paint(pair(line({0.16f, 0.72f}, {0.66f, 0.62f}, 0.015f)), "3a7a34");
 }
+// Each quality has its own colour, and one facet more than the one before.
+Art gem(int quality) {
+    constexpr const char* colors[][2] = {{"ffffff", "9a948a"}, {"d4ffa0", "3f9a2a"}, {"b8ecff", "2270d0"},
+                                         {"ecc4ff", "7a2ac8"}, {"fff0a0", "e8861a"}, {"ffb8a0", "c82420"},
+                                         {"ffd0f4", "5a6aff"}};
+    Color light = Tone(colors[quality - 1][0]), dark = Tone(colors[quality - 1][1]);
+    int sides = quality + 3;
+    std::vector<Point> outer, inner;
+    for (int i = 0; i < sides; i++) {
+        Point corner = directionAt(360.0f * i / sides - 90 + (sides % 2 ? 0 : 180.0f / sides));
+        outer.push_back({corner.x * 0.8f, corner.y * 0.8f});
+        inner.push_back({corner.x * 0.46f, corner.y * 0.46f});
+    }
+    Art art(fine);
+    for (int i = 0; i < sides; i++) {
+        int next = (i + 1) % sides;
+        float high = (outer[i].y + outer[next].y) / 1.6f, side = (outer[i].x + outer[next].x) / 4;
+        art.paint(polygon({outer[i], outer[next], inner[next], inner[i]}),
+                  mix(light, dark, std::clamp(0.5f + high / 2 + side / 2, 0.0f, 1.0f)));
+    }
+    return art.paint(polygon(inner), shaded(mix(light, white, 0.5f), mix(light, dark, 0.5f), -0.5f, 0.5f))
+        .paint(star(4, 0.26f, 0.05f), white);
+}
+
 }  // namespace
 
 void treasures(Pictures& all) {
@@ -173,7 +204,13 @@ void treasures(Pictures& all) {
     all.emplace_back("Ingots", [] { return heap(2, 0.54f); });
     all.emplace_back("IngotHill", [] { return heap(4, 0.29f); });
     all.emplace_back("TreasureBowl", bowl);
-    all.emplace_back("Barrow", barrow);
+    all.emplace_back("IngotBarrow", [] { return barrow(heap(2, 0.5f)); });
+    all.emplace_back("CoinBarrow", [] {
+        Art coins(fine);
+        for (auto [x, y] : {std::pair{-0.42f, 0.3f}, {0.42f, 0.3f}, {0.0f, -0.2f}})
+            coins.layer(coins.empty().emoji("🪙", {.x = x, .y = y, .size = 0.54f}), 0.04f);
+        return barrow(coins);
+    });
     all.emplace_back("💰", [] { return purse(lacquer); });
     all.emplace_back("👛", [] { return purse(river); });
     all.emplace_back("👝", [] { return purse({"5ab04a", "24602e"}); });
@@ -187,7 +224,10 @@ void treasures(Pictures& all) {
                                   {"JadeChest", {"7ae0b0", "1e7a54"}},
                                   {"VioletChest", violet}})
         all.emplace_back(name, [=] { return chest(material); });
-    all.emplace_back("CoinChest", [] { return chest(gold).emoji("🪙", {.y = 0.08f, .size = 0.3f}); });
+    all.emplace_back("IngotChest", [] { return chest(violet).emoji("Ingot", {.y = 0.08f, .size = 0.26f}); });
+    all.emplace_back("CoinChest", [] {
+        return chest({"5ab04a", "24602e"}).emoji("🪙", {.y = 0.08f, .size = 0.26f});
+    });
     all.emplace_back("🔑", [] { return key(bronze); });
     all.emplace_back("🗝️", [] { return key({"ffffff", "8a9cc0"}); });
     all.emplace_back("🔐", [] { return key({"c8ffe0", "2a9a6a"}); });
@@ -201,4 +241,6 @@ void treasures(Pictures& all) {
     all.emplace_back("🎫", [] { return ticket("fff0a0", "f4c040", "c02a20"); });
     all.emplace_back("🎟️", [] { return ticket("ffb0a0", "f07868", "fff4d0"); });
     all.emplace_back("🍑", peach);
+    for (int quality = 1; quality <= 7; quality++)
+        all.emplace_back("Gem_" + std::to_string(quality) + "_Icon", [=] { return gem(quality); });
 }

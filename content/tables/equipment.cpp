@@ -73,7 +73,6 @@ const Set sets[] = {
       {.desc = "受伤后五秒内，伤害提高20%", .actionType = "addBuffAfterHurt", .actionParam1 = "13"}}},
 };
 constexpr Text setIcons[] = {"🎒", "🏮", "⚡", "❄️"};
-constexpr Text positionIcons[] = {"🗡️", "🪖", "🧤", "🥋", "📿", "👢"};
 
 int effectOf(GameConfigData& all, int id, sm_predicate does) {
     does.id = id;
@@ -139,7 +138,7 @@ void composing(GameConfigData& all) {
     for (int position = 1; position <= positions; position++) {
         Text name = positionNames[position - 1];
         add(all.equip_position, position,
-            {.id = position, .name = name, .position = position, .icon = positionIcons[position - 1],
+            {.id = position, .name = name, .position = position, .icon = text("Equip_", 40 + position),
              .costTuzhiId = blueprint(position)});
         add(all.item, blueprint(position),
             {.typeId = blueprint(position), .name = text(name, "图纸"), .icon = text("Blueprint_", position), .desc = text("用来提升", name, "的等级"),
