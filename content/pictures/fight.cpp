@@ -619,36 +619,19 @@ void pickups(Pictures& all) {
     auto shining = [&](const char* name, auto compose) {
         all.emplace_back(name, [=] { return compose().rim().light(disc(0.55f), 0.42f, gold); });
     };
-    for (auto [name, emoji] : {std::pair{"Magnet", "🧲"}, {"Bomb", "💣"}, {"ChickenLeg", "🍗"}, {"Blueprint", "📜"}})
+    for (auto [name, emoji] : {std::pair{"Magnet", "🧲"},
+                               {"Bomb", "💣"},
+                               {"ChickenLeg", "🍗"},
+                               {"Blueprint", "📜"},
+                               {"GoldBag", "💰"},
+                               {"Chest", "VioletChest"}})
         shining(name, [=] { return Art().emoji(emoji, {.size = 0.8f}); });
-    shining("GoldBag", [] { return Art().emoji("💰", {.size = 0.8f}).emoji("🪙", {.y = 0.2f, .size = 0.42f}); });
     shining("Gear", [] { return Art().emoji("🛡️", {.size = 0.8f}).emoji("🗡️", {.x = 0.1f, .size = 0.7f}); });
     all.emplace_back("Coins", [=] {
         return Art()
             .emoji("🪙", {.x = -0.36f, .y = 0.3f, .size = 0.6f})
             .emoji("🪙", {.x = 0.36f, .y = 0.3f, .size = 0.6f})
             .emoji("🪙", {.y = -0.25f, .size = 0.6f})
-            .rim();
-    });
-    Shape lid = both(moved(disc(0.76f, 0.64f), 0, 0.02f), moved(box(1, 0.4f, 0), 0, -0.42f)),
-          trunk = moved(box(0.7f, 0.36f, 0.06f), 0, 0.36f);
-    Shape bands = either(moved(box(0.09f, 1, 0), -0.42f, 0), moved(box(0.09f, 1, 0), 0.42f, 0));
-    all.emplace_back("Chest", [=] {
-        return Art()
-            .paint(trunk, shaded("9a5ad8", "4a2480", 0, 0.7f))
-            .paint(lid, shaded("d0a0ff", "7a40b8", -0.6f, 0))
-            .paint(both(either(trunk, lid), bands), shaded("fff0a0", "d08a1a", -0.6f, 0.7f))
-            .paint(moved(box(0.76f, 0.06f, 0.03f), 0, 0), shaded("fff0a0", "d08a1a", -0.1f, 0.1f))
-            .paint(moved(disc(0.17f), 0, 0.08f), shaded("fffbe0", "f0a82a", -0.1f, 0.3f))
-            .paint(moved(disc(0.06f), 0, 0.08f), "4a2480")
-            .rim();
-    });
-    all.emplace_back("WoodBox", [=] {
-        return Art()
-            .paint(box(0.8f, 0.72f, 0.08f), shaded("d99a5a", "8a5226"))
-            .paint(either(moved(box(0.8f, 0.03f, 0), 0, -0.25f), moved(box(0.8f, 0.03f, 0), 0, 0.25f)), "5a3216b0")
-            .paint(ring(box(0.8f, 0.72f, 0.08f), 0.2f), shaded("f0ba78", "a8672e"))
-            .paint(both(box(0.66f, 0.58f, 0), line({-0.6f, 0.5f}, {0.6f, -0.5f}, 0.1f)), shaded("f0ba78", "a8672e"))
             .rim();
     });
 }

@@ -270,14 +270,14 @@ const Ground grounds[] = {
     {2001, 12.5f, 13, "26383c", "31494a", "46625a", {.floor = Floor::path, .stone = "7d7a78", .half = 4.6f}, {{"🌿", 16, 0.5f}, {"🏮", 8, 0.85f, 0.95f, 5}}},
     {2002, 12.5f, 13, "22472c", "305c36", "557f48", {.floor = Floor::path, .stone = "8a8262", .half = 4.6f}, {{"🌿", 24, 0.45f}, {"🎋", 12, 1.1f, 0.9f, 5}}},
     {2003, 12.5f, 13, "6d8296", "8499a8", "a9bac4", {.floor = Floor::path, .stone = "93a0b0", .half = 4.6f}, {{"🍁", 16, 0.4f, 0.7f}, {"🌲", 12, 1.1f, 0.9f, 5}}},
-    {2004, 12.5f, 13, "7a4a38", "945c42", "b07c56", {.floor = Floor::path, .stone = "a88a68", .half = 4.6f}, {{"🪨", 10, 0.4f}, {"🌵", 10, 0.9f, 0.9f, 5}}},
+    {2004, 12.5f, 13, "7a4a38", "945c42", "b07c56", {.floor = Floor::path, .stone = "a88a68", .half = 4.6f}, {{"🪨", 10, 0.4f}, {"DeadTree", 10, 0.9f, 0.9f, 5}}},
     {2005, 12.5f, 13, "2f2a3c", "403a4c", "5a5060", {.floor = Floor::path, .stone = "6a6470", .half = 4.6f}, {{"🦴", 6, 0.4f}, {"🕯️", 10, 0.8f, 0.95f, 5}}},
     // Closed arenas.
     {3001, 18, 25, "2b3a3c", "384c4a", "4a625a", {.floor = Floor::arena, .stone = "7c7870", .half = 7.7f}, {{"🍂", 20, 0.35f}}},
     {3002, 18, 25, "6a4030", "7f4e38", "9a6a48", {.floor = Floor::arena, .stone = "a07e5c", .half = 7.7f}, {{"🪨", 16, 0.35f}}},
     {3003, 18, 25, "4a6478", "5c7a90", "84a2b4", {.floor = Floor::arena, .stone = "88a4b8", .half = 7.7f}, {{"❄️", 20, 0.4f}}},
     // Strips sideways between two banks.
-    {4001, 10.24f, 20.48f, "7c3f2c", "964f36", "b87450", {.floor = Floor::banks, .stone = "4a2a28", .half = 6.6f}, {{"🪨", 14, 0.4f}, {"🦴", 5, 0.45f}, {"🌵", 10, 1.2f, 0.9f, 7.4f}}},
+    {4001, 10.24f, 20.48f, "7c3f2c", "964f36", "b87450", {.floor = Floor::banks, .stone = "4a2a28", .half = 6.6f}, {{"🪨", 14, 0.4f}, {"🦴", 5, 0.45f}, {"DeadTree", 10, 1.2f, 0.9f, 7.4f}}},
     {4002, 10.24f, 20.48f, "35604c", "44704f", "648a5a", {.floor = Floor::banks, .stone = "1f4a66", .half = 6.6f}, {{"🌱", 30, 0.4f}, {"🌾", 14, 1, 0.9f, 7}}},
     {4003, 10.24f, 20.48f, "6d8296", "8499a8", "a9bac4", {.floor = Floor::banks, .stone = "3c5468", .half = 6.6f}, {{"🍁", 18, 0.4f}, {"🌲", 14, 1.4f, 0.9f, 7.4f}}},
     {4004, 10.24f, 20.48f, "2f2a3c", "403a4c", "5a5060", {.floor = Floor::banks, .stone = "5a241c", .half = 6.6f}, {{"🪨", 20, 0.5f}, {"🔥", 12, 0.8f, 0.9f, 7.2f}}},

@@ -239,6 +239,9 @@ void household(Pictures& all) {
     all.emplace_back("✉️", letter);
     all.emplace_back("🎒", bundle);
     all.emplace_back("🏆", [] { return vessel(gold); });
+    all.emplace_back("Altar", [] {
+        return Art(fine).emoji("🔥", {.y = -0.5f, .size = 0.46f}).picture(vessel(celadon), {.y = 0.06f});
+    });
     all.emplace_back("📢", gong);
     all.emplace_back("🎡", wheelOfLuck);
     all.emplace_back("🃏", cards);

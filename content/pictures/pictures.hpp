@@ -24,6 +24,9 @@ void treasures(Pictures&);
 void household(Pictures&);
 void buildings(Pictures&);
 void equipment(Pictures&);
+void nature(Pictures&);
+void tools(Pictures&);
+void signsOfLuck(Pictures&);
 
 // What is composed of them, or of light, and brings its own contours.
 void fightPictures(Pictures&);

@@ -184,7 +184,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,
         {.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
-         .reliveLimit = 1, .isOpenMap = 1, .icon = "🗼"});
+         .reliveLimit = 1, .isOpenMap = 1, .icon = "Pagoda"});
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];

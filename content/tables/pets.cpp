@@ -64,7 +64,7 @@ void petSkills(GameConfigData& all) {
         for (int rarity = 1; rarity <= 3; rarity++) {
             float share = 0.05f * float(rarity + tier);
             add(all.pet_skills, aidOf(rarity, tier),
-                {.skillId = aidOf(rarity, tier), .typeId = 20001, .name = "助威", .icon = "📣",
+                {.skillId = aidOf(rarity, tier), .typeId = 20001, .name = "助威", .icon = "🥁",
                  .desc = text("出战灵宠的伤害提高", int(std::round(share * 100)), "%"), .atkRate = share});
         }
     }

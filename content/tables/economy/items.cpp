@@ -22,9 +22,9 @@ void economyItems(GameConfigData& all) {
              {brightEquipKey, "璀璨装备钥匙", "BrightEquipKey", "打开一次璀璨装备箱", 103, 9999, 5},
              {supplyKey, "补给钥匙", "🔐", "打开补给箱", 103, 9999, 4},
              {armamentOrder, "军备令", "🎖️", "抽取一次军备，三成机会得到S级", 103, 9999, 5},
-             {wheelPoint, "人参果", "🥕", "转动幸运转盘时获得，可以兑换奖励", 601, 9999, 4},
+             {wheelPoint, "人参果", "Ginseng", "转动幸运转盘时获得，可以兑换奖励", 601, 9999, 4},
              {wheelTicket, "奖券", "🎫", "转动一次幸运转盘", 801, 9999, 4},
-             {cardPoint, "灵蛇果", "🍇", "翻牌时获得，可以兑换奖励", 602, 9999, 4},
+             {cardPoint, "灵蛇果", "SnakeFruit", "翻牌时获得，可以兑换奖励", 602, 9999, 4},
              {cardTicket, "翻牌券", "🎟️", "翻开一张牌", 802, 9999, 4},
          })
         add(all.item, item.typeId, item);

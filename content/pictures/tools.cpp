@@ -1,0 +1,236 @@
+// What people work, fight, write and make music with.
+#include "content/pictures/art.hpp"
+#include "content/pictures/pictures.hpp"
+
+using namespace materials;
+
+namespace {
+// A spoon of lodestone on its bronze plate: it points to the south and draws iron.
+Art lodestone() {
+    return Art(fine)
+        .paint(pair(either(curve({0.5f, -0.3f}, {0.66f, -0.56f}, {0.46f, -0.8f}, 0.045f),
+                           curve({0.7f, -0.24f}, {0.94f, -0.52f}, {0.68f, -0.84f}, 0.045f))),
+               "5ac8ff")
+        .paint(moved(box(0.82f, 0.46f, 0.05f), 0, 0.36f), shaded("c89050", "7a4a24", -0.1f, 0.8f))
+        .paint(moved(ring(box(0.7f, 0.35f, 0.03f), 0.035f), 0, 0.36f), "5e3418")
+        .paint(moved(disc(0.5f, 0.28f), -0.04f, 0.38f), shaded(bronze, 0.1f, 0.66f))
+        .paint(either(moved(disc(0.27f, 0.18f), -0.14f, 0.32f), line({0, 0.26f}, {0.46f, -0.34f}, 0.085f)),
+               shaded("8a92a8", "3a3e50", -0.4f, 0.5f))
+        .paint(moved(disc(0.16f, 0.09f), -0.16f, 0.3f), "2a2c3a");
+}
+
+Art bomb() {
+    return Art(fine)
+        .paint(curve({0, -0.4f}, {0.1f, -0.72f}, {0.44f, -0.62f}, 0.045f), "c89050")
+        .paint(moved(disc(0.62f), -0.06f, 0.2f), shaded(iron, -0.4f, 0.8f))
+        .paint(moved(box(0.2f, 0.1f, 0.03f), -0.04f, -0.42f), "3c3a4a")
+        .paint(either(moved(box(0.6f, 0.04f, 0), -0.06f, 0.2f), moved(box(0.04f, 0.6f, 0), -0.06f, 0.2f)), "b8783a")
+        .paint(moved(box(0.19f, 0.19f, 0.02f), -0.06f, 0.2f, 45), shaded(lacquer, 0, 0.4f))
+        .paint(moved(box(0.08f, 0.08f, 0.01f), -0.06f, 0.2f, 45), "ffd060")
+        .paint(moved(disc(0.08f, 0.15f), -0.42f, -0.06f, 40), "ffffff70")
+        .paint(moved(star(8, 0.26f, 0.12f), 0.58f, -0.58f), shaded("fff4a0", "ff8a2a", -0.8f, -0.3f));
+}
+
+Art crackers() {
+    Art art(fine);
+    art.paint(curve({0.1f, -0.5f}, {0.2f, -0.7f}, {0.12f, -0.85f}, 0.04f), "c89050");
+    for (int row = 4; row >= 0; row--)
+        for (float side : {-1.0f, 1.0f}) {
+            float y = -0.5f + 0.25f * float(row), x = 0.06f - 0.03f * float(row);
+            Shape body = line({x + side * 0.08f, y}, {x + side * 0.42f, y + 0.13f}, 0.115f);
+            art.layer(
+                art.empty()
+                    .paint(body, side < 0 ? shaded("f04a34", "a01c18", y - 0.1f, y + 0.3f)
+                                          : shaded("ff7a60", "c83024", y - 0.1f, y + 0.3f))
+                    .paint(both(body, moved(box(0.05f, 0.3f, 0), x + side * 0.42f, y + 0.13f, side * 20)), "ffd060"),
+                0.03f);
+        }
+    return art.paint(moved(star(8, 0.24f, 0.11f), -0.04f, 0.66f), shaded("fff8b0", "ff9a2a", 0.4f, 0.9f));
+}
+
+Art drum() {
+    Shape studs = pair(disc(0.045f), 0.12f, 0.3f);
+    for (auto [x, y] : {std::pair{0.36f, 0.27f}, {0.57f, 0.2f}, {0.73f, 0.1f}})
+        studs = either(studs, pair(disc(0.045f), x, y));
+    return Art(fine)
+        .paint(either(moved(disc(0.8f, 0.26f), 0, 0.56f), moved(box(0.8f, 0.36f, 0), 0, 0.2f)),
+               shaded("f0523a", "8a1c18", -0.2f, 0.8f))
+        .paint(moved(box(0.82f, 0.34f, 0), 0, 0.12f), shaded("f0523a", "a8261c", -0.2f, 0.5f))
+        .paint(moved(disc(0.84f, 0.32f), 0, -0.14f), shaded(wood, -0.5f, 0.2f))
+        .paint(moved(disc(0.66f, 0.23f), 0, -0.16f), shaded("fffaf0", "e8d8b8", -0.4f, 0.1f))
+        .paint(studs, "ffd060")
+        .layer(Art(fine)
+                   .paint(pair(line({0.14f, -0.2f}, {0.6f, -0.72f}, 0.05f)), shaded(wood, -0.8f, 0))
+                   .paint(pair(disc(0.13f), 0.12f, -0.18f), shaded(lacquer, -0.3f, 0)),
+               0.04f);
+}
+
+Art horn() {  // of an ox
+    return Art(fine)
+        .paint(curve({-0.72f, -0.5f}, {-0.6f, 0.56f}, {0.3f, 0.24f}, 0.06f, 0.26f),
+               shaded("f0dcb0", "9a6a3a", -0.5f, 0.6f))
+        .paint(moved(disc(0.2f, 0.36f), 0.42f, 0.2f, 20), shaded(gold, -0.2f, 0.6f))
+        .paint(moved(disc(0.12f, 0.25f), 0.45f, 0.19f, 20), "5a2a18")
+        .paint(either(curve({0.66f, -0.2f}, {0.76f, 0}, {0.74f, 0.24f}, 0.035f),
+                      line({0.56f, -0.42f}, {0.7f, -0.6f}, 0.045f)),
+               "ffd060")
+        .paint(curve({-0.56f, -0.04f}, {-0.5f, 0.2f}, {-0.3f, 0.3f}, 0.045f), "d03a28");
+}
+
+Art mirror() {  // of polished bronze
+    return Art(fine)
+        .paint(curve({0.34f, 0.4f}, {0.7f, 0.5f}, {0.7f, 0.8f}, 0.1f, 0.06f), shaded(lacquer, 0.3f, 0.9f))
+        .paint(moved(disc(0.68f), -0.1f, -0.1f), shaded(bronze, -0.8f, 0.6f))
+        .paint(moved(disc(0.5f), -0.1f, -0.1f), shaded("e8f8ff", "7ab0d8", -0.6f, 0.4f))
+        .paint(both(moved(disc(0.5f), -0.1f, -0.1f),
+                    either(line({-0.6f, 0.1f}, {0.1f, -0.6f}, 0.06f), line({-0.36f, 0.24f}, {0.3f, -0.42f}, 0.03f))),
+               "ffffffb0");
+}
+
+Art book() {  // sewn with thread
+    Art art(fine);
+    art.paint(moved(box(0.56f, 0.76f, 0.03f), 0.08f, 0.06f), shaded(paper))
+        .paint(moved(box(0.56f, 0.76f, 0.03f), -0.04f, -0.02f), shaded(river));
+    art.paint(line({0.36f, -0.76f}, {0.36f, 0.72f}, 0.018f), "e8f4ff");
+    for (float y : {-0.5f, -0.18f, 0.14f, 0.46f}) art.paint(line({0.36f, y}, {0.52f, y}, 0.018f), "e8f4ff");
+    art.paint(moved(box(0.13f, 0.32f, 0.01f), -0.36f, -0.36f), "fffaf0")
+        .paint(line({-0.36f, -0.56f}, {-0.36f, -0.18f}, 0.03f), ink);
+    return Art(fine).picture(art, {.turn = 8});
+}
+
+Art accounts() {  // with a red label
+    return book().paint(moved(box(0.24f, 0.24f, 0.02f), 0.02f, 0.26f, 53), shaded(gold, 0, 0.5f));
+}
+
+Art slips() {  // of bamboo, on which people wrote before there was paper
+    Art art(fine);
+    for (int i = 0; i < 5; i++) {
+        float x = -0.64f + 0.32f * float(i);
+        art.paint(moved(box(0.145f, 0.8f, 0.03f), x, 0), shaded("f4dca0", "c89c58"));
+        for (float y : {-0.34f, -0.12f, 0.1f, 0.32f})
+            if (i != 3 || y < 0.2f) art.paint(line({x, y}, {x, y + 0.07f}, 0.035f), "5a3a20");
+    }
+    return art.paint(either(moved(box(0.8f, 0.035f, 0), 0, -0.58f), moved(box(0.8f, 0.035f, 0), 0, 0.58f)), "d03a28");
+}
+
+Art brush() {
+    return Art(fine)
+        .paint(line({-0.2f, 0.2f}, {0.72f, -0.72f}, 0.07f), shaded("e0a860", "8a5428"))
+        .paint(line({-0.3f, 0.3f}, {-0.12f, 0.12f}, 0.1f), shaded(gold, 0, 0.4f))
+        .paint(line({-0.34f, 0.34f}, {-0.78f, 0.78f}, 0.17f, 0.01f), shaded("fff8ec", "1c1a24", 0.3f, 0.7f));
+}
+
+Art basket() {
+    Shape body = polygon({-0.74f, -0.02f, 0.74f, -0.02f, 0.56f, 0.78f, -0.56f, 0.78f});
+    Art art(fine);
+    art.paint(ring(moved(disc(0.58f, 0.72f), 0, 0), 0.09f), shaded(wood, -0.7f, 0.2f))
+        .paint(pair(disc(0.28f), 0.32f, -0.12f), shaded("ffb0b8", "f06a80", -0.4f, 0.1f))
+        .paint(moved(disc(0.3f), 0, -0.18f), shaded("ff7a5a", "d83a2c", -0.5f, 0.1f))
+        .paint(body, shaded("e0a860", "94602c", 0, 0.8f));
+    for (float x : {-0.42f, -0.14f, 0.14f, 0.42f}) art.paint(line({x * 1.2f, 0.1f}, {x, 0.74f}, 0.02f), "6a3f1c");
+    for (float y : {0.26f, 0.5f}) art.paint(both(body, moved(box(1, 0.02f, 0), 0, y)), "6a3f1c");
+    return art.paint(moved(box(0.82f, 0.09f, 0.06f), 0, 0), shaded("f0c080", "b07a3c", -0.1f, 0.1f));
+}
+
+Art shadowPlay() {  // people saw their films on it before there was electricity
+    return Art(fine)
+        .paint(box(0.66f, 0.56f, 0), shaded("fff8dc", "ffc878", -0.6f, 0.6f))
+        .paint(polygon({-0.2f, -0.32f, 0.36f, 0, -0.2f, 0.32f}), "8a2420")
+        .paint(moved(box(0.74f, 0.1f, 0), 0, 0.56f), shaded("8a4a28", "4e2614", 0.4f, 0.7f))
+        .paint(pair(moved(box(0.08f, 0.84f, 0.05f), 0.74f, 0)), shaded(lacquer))
+        .paint(moved(box(0.84f, 0.09f, 0.04f), 0, -0.58f), shaded("ff6a4a", "b82a1c", -0.7f, -0.5f));
+}
+
+Art zither() {
+    Art art(fine);
+    art.paint(polygon({-0.8f, -0.24f, 0.8f, -0.3f, 0.84f, 0.3f, -0.8f, 0.24f}), shaded("a85a34", "4e2214", -0.3f, 0.3f))
+        .paint(moved(box(0.07f, 0.26f, 0), 0.56f, 0), "e8c080");
+    for (float y : {-0.14f, -0.05f, 0.05f, 0.14f}) art.paint(line({-0.74f, y}, {0.56f, y * 1.2f}, 0.015f), "fff0d0");
+    for (float x : {-0.5f, -0.24f, 0.02f, 0.28f}) art.paint(moved(disc(0.035f), x, 0.21f), "ffffff");
+    return Art(fine)
+        .picture(art, {.turn = -28})
+        .paint(curve({-0.5f, 0.5f}, {-0.62f, 0.6f}, {-0.56f, 0.84f}, 0.045f, 0.07f), "d03a28");
+}
+
+Art candle() {
+    return Art(fine)
+        .emoji("🔥", {.y = -0.5f, .size = 0.36f})
+        .paint(line({0, -0.2f}, {0, -0.34f}, 0.025f), ink)
+        .paint(moved(box(0.24f, 0.42f, 0.06f), 0, 0.26f), shaded("ff7a5a", "b8281c", -0.2f, 0.7f))
+        .paint(either(moved(disc(0.24f, 0.08f), 0, -0.14f), line({-0.17f, -0.1f}, {-0.17f, 0.16f}, 0.06f),
+                      line({0.1f, -0.1f}, {0.1f, 0.04f}, 0.06f)),
+               "ffb090")
+        .paint(moved(disc(0.56f, 0.13f), 0, 0.7f), shaded(bronze, 0.56f, 0.84f));
+}
+
+Art oilJar() {
+    return Art(fine)
+        .paint(moved(box(0.34f, 0.14f, 0.04f), 0, -0.62f), shaded("c08050", "7a4424", -0.8f, -0.5f))
+        .paint(either(moved(disc(0.7f, 0.6f), 0, 0.2f), moved(box(0.26f, 0.3f, 0), 0, -0.4f)),
+               shaded("b87444", "5a2c1a", -0.5f, 0.8f))
+        .paint(curve({-0.22f, -0.64f}, {-0.5f, -0.3f}, {-0.42f, 0.14f}, 0.08f, 0.13f),
+               shaded("ffe890", "f0a830", -0.7f, 0.3f))
+        .paint(moved(box(0.27f, 0.27f, 0.02f), 0.08f, 0.24f, 45), shaded(lacquer, -0.1f, 0.6f))
+        .emoji("🔥", {.x = 0.08f, .y = 0.22f, .size = 0.26f});
+}
+
+Art brick() {
+    return Art(fine)
+        .paint(polygon({-0.84f, -0.12f, -0.44f, -0.46f, 0.86f, -0.46f, 0.46f, -0.12f}), "c4d0d8")
+        .paint(polygon({-0.84f, -0.12f, 0.46f, -0.12f, 0.46f, 0.56f, -0.84f, 0.56f}),
+               shaded("94a4b0", "64747f", -0.12f, 0.56f))
+        .paint(polygon({0.46f, -0.12f, 0.86f, -0.46f, 0.86f, 0.2f, 0.46f, 0.56f}), "465460")
+        .paint(
+            either(moved(disc(0.05f), -0.5f, 0.14f), moved(disc(0.04f), 0.1f, 0.36f), moved(disc(0.035f), 0.2f, 0.04f)),
+            "465460");
+}
+
+Art fireSpear() {
+    return Art(fine)
+        .emoji("🔥", {.x = 0.42f, .y = -0.36f, .size = 0.64f, .turn = 45})
+        .paint(line({-0.78f, 0.78f}, {0.36f, -0.36f}, 0.065f), shaded("d0483a", "6a1c1a"))
+        .paint(line({0.24f, -0.24f}, {0.34f, -0.34f}, 0.1f), shaded(gold, -0.4f, -0.1f))
+        .paint(moved(polygon({0, -0.4f, 0.17f, 0, 0, 0.16f, -0.17f, 0}), 0.53f, -0.53f, 45),
+               shaded("fffbe0", "ffc040", -0.8f, -0.3f));
+}
+
+Art starStaff() {
+    return Art(fine)
+        .paint(curve({-0.76f, 0.78f}, {-0.1f, 0.2f}, {0.24f, -0.24f}, 0.08f, 0.06f), shaded("b07848", "5a3420"))
+        .paint(curve({0.2f, -0.2f}, {0.24f, -0.7f}, {0.62f, -0.74f}, 0.06f, 0.03f),
+               shaded("b07848", "7a4a2c", -0.8f, -0.2f))
+        .paint(moved(star(5, 0.44f, 0.22f), 0.42f, -0.32f, 12), shaded("fff8b8", "ffb83a", -0.7f, 0.1f));
+}
+
+Art fireworks() {
+    Art art(fine);
+    for (auto [x, y, size, tone] : {std::tuple<float, float, float, Tone>{-0.24f, -0.2f, 0.6f, "ff6a8a"},
+                                    {0.4f, 0.26f, 0.46f, "ffd75e"},
+                                    {0.42f, -0.56f, 0.3f, "7fdcff"}})
+        art.paint(moved(either(around(line({0, -0.3f}, {0, -0.8f}, 0.05f, 0.09f), 10), disc(0.14f)), x, y, 0, size),
+                  tone);
+    return art.paint(line({-0.24f, 0.4f}, {-0.24f, 0.84f}, 0.02f, 0.04f), "ffd060");
+}
+}  // namespace
+
+void tools(Pictures& all) {
+    all.emplace_back("🧲", lodestone);
+    all.emplace_back("💣", bomb);
+    all.emplace_back("🧨", crackers);
+    all.emplace_back("🥁", drum);
+    all.emplace_back("📯", horn);
+    all.emplace_back("🔍", mirror);
+    all.emplace_back("📖", book);
+    all.emplace_back("🧾", accounts);
+    all.emplace_back("📋", slips);
+    all.emplace_back("✏️", brush);
+    all.emplace_back("🧺", basket);
+    all.emplace_back("🎬", shadowPlay);
+    all.emplace_back("🎵", zither);
+    all.emplace_back("🕯️", candle);
+    all.emplace_back("🛢️", oilJar);
+    all.emplace_back("🧱", brick);
+    all.emplace_back("🔱", fireSpear);
+    all.emplace_back("🪄", starStaff);
+    all.emplace_back("🎆", fireworks);
+}
