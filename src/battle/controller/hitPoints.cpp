@@ -50,6 +50,10 @@ static void reviveWith(float hp) {
 static Answer<> payRevive();
 static void askRevive() {
     GateBattlingInfo& side = gate.self;
+    GateBattlingInfo revived = side;  // who closes the game now goes on as if he had taken the free one
+    revived.hp = side.hpMax() * 0.5f;
+    revived.reliveNum++;
+    SSR::Save(revived);
     battleScreen->revive({.price = FightProxy::reviveCost(side.reliveNum),
                           .giveUp =
                               [] {
@@ -67,7 +71,7 @@ static void askRevive() {
 static Answer<> payRevive() {
     Standstill paying;
     auto paid = co_await FightProxy::ReliveCost(gate.self.reliveNum).outcome();
-    if (!fight.isFightStarted) co_return;
+    if (!fight.isFightStarted || int(gate.self.hp) >= 1) co_return;  // it was for an earlier fight
     if (!paid) co_return askRevive();
     LogHelper::Log("玩家花费元宝复活!");
     reviveWith(gate.self.hpMax());
