@@ -10,8 +10,12 @@ namespace {
 struct Waves : Controller {
     struct Screen : BattleScreen {
         std::vector<int> stories, warnings;
+        int seconds = 0;
+        float bar = 0;
         void ShowPlot(int, int stage, Call closed) override { stories.push_back(stage), closed(); }
         void warn(int what) override { warnings.push_back(what); }
+        void UpdateTimeText(int shown) override { seconds = shown; }
+        void UpdateTimeProgress(float part) override { bar = part; }
     } screen;
     WaveDirector& waves = gate.waves;
 
@@ -104,6 +108,32 @@ TEST_F(Waves, EndWithTheFallOfWhomTheyName) {
     }
 }
 
+TEST_F(Waves, OfTheTowerEndAtTheirGoalAndShowHowNearItIs) {
+    fight.GameMode = E_FightModel::Tower;
+    struct {
+        Text condition;
+        int seconds;  // shown after eight
+        float bar;
+    } rows[] = {{"1:10", 8, 0.5f}, {"2:20", 12, 0.6f}, {"4:60,1101001", 52, 52 / 60.f}};
+    for (auto& row : rows) {
+        waves.li = {{.waveId = 1, .bossId = moth, .condition = row.condition, .plots = "0,0,0"},
+                    {.waveId = 2, .condition = "4:60,1101001", .plots = "0,0,0"}};
+        WaveManager::StartFight();
+        WaveManager::OnKillMonster(moth + 1, 5);
+        WaveManager::CheckWaves(8);
+        EXPECT_EQ(screen.seconds, row.seconds) << row.condition;
+        EXPECT_FLOAT_EQ(screen.bar, row.bar) << row.condition;
+        EXPECT_EQ(waves.li.size(), 2u) << row.condition;
+        WaveManager::OnKillMonster(moth, 6);
+        WaveManager::CheckWaves(20);
+        EXPECT_EQ(waves.li.size(), 1u) << row.condition;
+    }
+    WaveManager::CheckWaves(79);
+    EXPECT_FALSE(gate.ending);
+    WaveManager::CheckWaves(80);
+    EXPECT_TRUE(gate.ending && !gate.ending->win) << "the boss's time is over";
+}
+
 TEST_F(Waves, SendTheirEventsAsOftenAndAsLikelyAsTheySay) {
     struct {
         int delay, repeat, chance, least, most;  // within a hundred seconds
@@ -127,14 +157,15 @@ TEST_F(Waves, LayOutBoxesWithWhatTheirFightPays) {
                                      {E_FightModel::Tower, false, false}}) {
         fight.GameMode = mode;
         is(E_WaveConditionType::CountSeconds, 99999);
-        waves.woodBoxCounter = 0, waves.woodBoxInterSecond = 1;
-        bool any = false, coins = false;
-        for (int second = 1; second <= 200; second++) {
+        waves.woodBoxCounter = 0, waves.woodBoxInterSecond = 2;
+        bool coins = false;
+        for (int second = 1; second <= 400; second++) {
             WaveManager::CheckWaves(second);
-            for (const WoodBoxWave& box : taken<WoodBoxWave>())
-                any = true, coins |= box.dropId >= Gold1 && box.dropId <= Gold3;
+            auto laid = taken<WoodBoxWave>();
+            EXPECT_EQ(!laid.empty(), boxes && second % 2 == 0) << int(mode);
+            EXPECT_LE(laid.size(), 3u);
+            for (const WoodBoxWave& box : laid) coins |= box.dropId >= Gold1 && box.dropId <= Gold3;
         }
-        EXPECT_EQ(any, boxes) << int(mode);
         EXPECT_EQ(coins, gold) << int(mode);
     }
 }

@@ -157,7 +157,8 @@ void showTime(int secs) {
                       wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime;
     int shown = countsDown ? wave.ConditionValue - (secs - wave.startTs) : secs - wave.startTs;
     battleScreen->UpdateTimeText(shown);
-    battleScreen->UpdateTimeProgress(wave.ConditionValue ? float(shown) / float(wave.ConditionValue) : 0);
+    int done = wave.WaveConditionType == E_WaveConditionType::KillMonsterNumber ? wave.curKilledMonsterNums : shown;
+    battleScreen->UpdateTimeProgress(wave.ConditionValue ? float(done) / float(wave.ConditionValue) : 0);
 }
 
 void bossBarGone() {
