@@ -117,7 +117,7 @@ EcsPlayerProps GateBattlingInfo::EcsPlayer() {
     stats.Starlvl = hero.starLv;
     stats.skillId = config().skills[hero.skillId].typeId;
     stats.atk = int(raised(float(HeroBase.atk), buff.mulAtk, buff.addAtk));
-    stats.hp = nearest(hp);
+    stats.hp = int(hp) < 1 ? 0 : nearest(hp);  // with less than one he is dead
     stats.hpChange = nearest(std::exchange(hpChange, 0));
     stats.hpMax = nearest(hpMax());
     stats.level = CurrLevel;
