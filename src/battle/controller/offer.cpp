@@ -200,21 +200,14 @@ SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
     SkillBoxVo box;
     NextLevels next = nextLevels(side);
     auto [count, gold] = GetSkillBoxBoomIds(config().battleBox[103]);
-    Ids drawn;
     if (next.all.empty()) {
         for (int type : GetSkill(side, Immediate)) box.boxList.push_back(entry(type));
         for (int i = 0; i < count; i++)
-            if (int id = weighted(box.boxList)) drawn.push_back(learn(side, id));
+            if (int id = weighted(box.boxList)) box.prizeList.push_back(learn(side, id));
     } else {
         box.boxList = next.all;
-        drawn = drawLevels(side, next, count);
+        box.prizeList = drawLevels(side, next, count);
     }
-    // Like the counts in the table: one, three or five prizes.
-    size_t shown = int(drawn.size()) >= count               ? size_t(std::max(count, 1))
-                   : drawn.size() == 3 || drawn.size() == 4 ? 3
-                                                            : 1;
-    drawn.resize(std::min(drawn.size(), shown));
-    box.prizeList = drawn;
     box.gold = GateManager::AddGold(gold);
     return box;
 }
