@@ -1,6 +1,8 @@
 // A duel: each side's kills send monsters at the other one.
+#include "battle/controller/offer.hpp"
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/skills/emitters.hpp"
+#include "battle/entities/skills/kinds.hpp"
 #include "battle/tables.hpp"
 #include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"
@@ -46,6 +48,20 @@ TEST_F(Duel, BeginsWithOneMonsterForEachAndEveryKillSendsTwoMore) {
     EXPECT_EQ(sentAt(1).size(), 3u);
     kill(sentAt(1)[0], 1);
     EXPECT_EQ(sentAt(0).size(), 2u);
+}
+
+TEST_F(Duel, EachSideHasItsOwnSkillsAndThrowsThemOnItsOwnGround) {
+    endBattle();
+    startBattle();
+    GateManager::StartDuel(me);
+    GateBattlingSkill::SelectOneSkill(gate.ai, 6014001);
+    GateBattlingSkill::SelectOneSkill(gate.ai, 6011002);
+    steps(3);
+    ASSERT_TRUE(fight.world->any<XGZDComponentData>());
+    for (auto [self, bomb] : fight.world->each<XGZDComponentData>())
+        EXPECT_LT(distance(bomb.targetPoint, opponentsGround), 5) << "though he comes only now";
+    for (const SkillState& skill : fight.skills)
+        if (skill.data.typeId == HuoJianQiang) EXPECT_EQ(skill.data.starLv, 1 + skill.playerID);
 }
 
 TEST_F(Duel, GoesOnAfterABomb) {

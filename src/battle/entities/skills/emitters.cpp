@@ -64,7 +64,7 @@ void SkillEmitterSystem(World& world, float dt) {
     for (SkillState& skill : fight.skills) {
         const Emitter& emitter = *emitterOf(skill.data.typeId);
         const sPlayerAttribute& side = fight.side(skill.playerID);
-        if (side.hp < 1 || (emitter.needsFoe && side.foes.empty())) continue;
+        if (side.hp < 1 || !world.alive(side.entity) || (emitter.needsFoe && side.foes.empty())) continue;
         if (emitter.burnsOn) {
             emitter.fire(world, skill, side);
             continue;
