@@ -32,7 +32,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
     }
     if (monster.waitTime > 0) {
         monster.waitTime -= dt;
-        return;
+        return walk(at, look, way, 0);  // it only looks at the hero
     }
     if (monster.buffUnmove || monster.unMove) {  // what rooted it also frees it; a frozen one has its own timer too
         if (look.paused && (monster.unmoveTime -= dt) <= 0) monster.buffUnmove = monster.unMove = look.paused = false;

@@ -70,8 +70,8 @@ void spawnBoss(World& world, int id, float offset) {
         boss.birthTime = 0.15f;
     } else {
         world.requests<EffectCreateRequest>().push({boss.at, BOSSCreate, 2, 1});
-        fight.glance = {boss.at, boss.birthTime + 0.9f};
     }
+    fight.glance = {boss.at, std::max(boss.birthTime + 0.9f, Glance::seconds)};
     int map = fight.map.mapType;
     if (!fight.fence.stands && map != 3)
         world.requests<BossFenceRequest>().push({boss.at, 1, map == 2 || map == 4 ? 10 : map == 5 ? 20 : 7});
