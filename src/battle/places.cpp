@@ -34,7 +34,7 @@ Vec3 GetSceenInPos(Vec3 pos, float z) {
     if (mode(E_FightModel::PvP)) {  // each hero stays fully visible in his half, between the bars at its edges
         bool opponent = pos.y > opponentsGround.y / 2;
         const Camera& half = fight.side(opponent).view;
-        return {within(pos.x, half.left() + 1.1f, half.right() - 1.1f),
+        return {within(pos.x, half.left() + 1.5f, half.right() - 1.5f),
                 within(pos.y, half.bottom() + 1.8f, half.top() - (opponent ? 2.8f : 1.8f)), z};
     }
     switch (fight.map.mapType) {
