@@ -62,7 +62,7 @@ static void begin(std::optional<SSR> saved) {
     GateBattlingInfo& side = gate.self;
     bool tower = side.GateId == GateManager::TowerGateId();
     if (mode(E_FightModel::MainPlot) && me.gates.IsFirstFight()) {
-        battleScreen->hintStick();
+        if (!saved) battleScreen->hintStick();
         int offered = saved ? saved->SkillRandomNum : 0;
         for (int id : Ints(config().glc2.guide_skillids))
             if (--offered < 0) side.guide_skills.push_back(id);
