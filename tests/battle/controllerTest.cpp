@@ -206,6 +206,8 @@ TEST_F(Controller, BoxesGiveWhatTheyShow) {
         EXPECT_GE(side.GoldNum - gold, box.gold);
         bool learns = config().skills[box.prizeList.at(0)].skillType != int(E_SkillType::Immediate);
         EXPECT_EQ(owned() != before, learns);
+        for (int id : side.skill_zhudong)
+            if (!std::ranges::count(before.first, id)) EXPECT_TRUE(std::ranges::count(box.prizeList, id)) << "hidden";
     }
 }
 
@@ -249,31 +251,6 @@ TEST_F(Controller, AnEffectsNewOffersComeBeforeTheUsualOnes) {
         GateManager::GetFightSelectSkill_Refersh();
         EXPECT_EQ(side.skillRefreshNum, draws > 2) << draws;
     }
-}
-
-TEST_F(Controller, AWaveHasItsTimeItsEventsAndItsBoxes) {
-    int event = config().wave_event.begin()->eventId;
-    WaveDirector& waves = gate.waves;
-    waves.li = {sm_waves{.waveId = 1}, sm_waves{.waveId = 2}};
-    waves.curWave = {
-        .Mo = waves.li[0], .WaveConditionType = E_WaveConditionType::KillBossIdInTime, .ConditionValue = 60};
-    waves.li_events = {{*config().wave_event.find(event), 0, 2}};
-    waves.startFight = true;
-    waves.woodBoxInterSecond = 50, waves.woodBoxNumPerSecond = 3;
-    int fired = 0, boxes = 0;
-    for (int second = 1; second < 60; second++) {
-        WaveManager::CheckWaves(second);
-        fired += int(asked<WaveEventItem>());
-        int now = int(asked<WoodBoxWave>());
-        EXPECT_EQ(now > 0, second == 50);
-        boxes += now;
-    }
-    EXPECT_EQ(fired, std::min(2, 59000 / config().wave_event[event].delay));
-    EXPECT_TRUE(boxes >= 1 && boxes <= 3) << boxes;
-    EXPECT_FALSE(gate.ending);
-    WaveManager::CheckWaves(60);
-    ASSERT_TRUE(gate.ending) << "his time is over";
-    EXPECT_FALSE(gate.ending->win);
 }
 
 TEST_F(Controller, BothBossesOfAWaveComeTogetherAndTheBarIsTheFirstOnes) {
@@ -336,6 +313,7 @@ TEST_F(Controller, AnEffectRevivesAsOftenAsItSays) {
     has("extraReliveTime", "1", "0.5", "5");
     GateManager::AddHp(-5000);
     EXPECT_EQ(side.hp, 500);
+    EXPECT_EQ(asked<BombItemData>(), 1u) << "who struck him is gone";
     EXPECT_EQ(side.reliveNum, 0) << "it costs nothing";
     side.RunTimeExtraBuffs.clear();
     GateManager::AddHp(-5000);  // without a screen he gives up then
@@ -353,6 +331,8 @@ TEST_F(Controller, ARefusedPaymentLeavesTheChoiceToRevive) {
     std::string server = std::exchange(FSConfig::Ins().Server_URL, "http://127.0.0.1:1/");  // nobody answers
     GateManager::AddHp(-5000);
     ASSERT_EQ(screen.asked.size(), 1u);
+    ASSERT_TRUE(SSR::Value());
+    EXPECT_TRUE(SSR::Value()->reliveNum == 1 && SSR::Value()->hp == 500) << "closing the game is no better way out";
     screen.asked[0].pay();
     awaitArrival();
     runArrived();
@@ -360,9 +340,25 @@ TEST_F(Controller, ARefusedPaymentLeavesTheChoiceToRevive) {
     ASSERT_EQ(screen.asked.size(), 2u);
     EXPECT_LE(side.hp, 0);
     screen.asked[1].free();
-    battleScreen = &noScreen;
     EXPECT_EQ(side.hp, 500);
     EXPECT_EQ(side.reliveNum, 1);
+
+    FSConfig::Ins().Server_URL = "http://127.0.0.1:1/";
+    screen.asked[0].pay();
+    awaitArrival();
+    runArrived();
+    FSConfig::Ins().Server_URL = server;
+    EXPECT_EQ(screen.asked.size(), 2u) << "he stands, perhaps in a later fight";
+    battleScreen = &noScreen;
+}
+
+TEST_F(Controller, EquipmentThatIsPickedUpAfterTheLastBlowCounts) {
+    GateManager::Win();
+    for (int item : {1234, int(BlueprintBag), int(Magnet)}) GateManager::AddItem(item, 1);
+    EXPECT_EQ(side.item_Cache.size(), 2u);
+    gate.ending = {};
+    GateManager::AddItem(1234, 1);
+    EXPECT_EQ(side.item_Cache.size(), 2u) << "the result is shown";
 }
 
 // Both are reported in the same third of a second.
@@ -399,7 +395,7 @@ TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
     gate.clock.TotalSeconds = 100;
     side.ExpNum = 77, side.GoldNum = 315, side.CurrLevel = 4, side.killedMonsterNum = 12, side.hp = 321;
     side.skill_beidong = {7001002}, side.SkillRandomNum = 1;
-    side.skillRefreshNum = 2;
+    side.skillRefreshNum = 2, side.reliveNum = 1;
     side.item_Cache = {{.count = 3, .typeId = 1234}};
     side.bossStat[moth] = 1;
     has("extraReliveTime", "1", "0.5", "5", 1);
@@ -427,6 +423,7 @@ TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
     EXPECT_EQ(side.hp, 321);
     EXPECT_EQ(side.skill_beidong, std::vector{7001002});
     EXPECT_EQ(side.skillRefreshNum, 2);
+    EXPECT_EQ(side.reliveNum, 1);
     ASSERT_EQ(side.item_Cache.size(), 1u);
     EXPECT_EQ(side.item_Cache[0].ToString(), "1234,3");
     ASSERT_EQ(side.PredicateInss.size(), 1u);

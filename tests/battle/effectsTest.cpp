@@ -29,6 +29,8 @@ TEST_F(Controller, MoreHitPointsComeFilledAndHealsEndWhenTheyAreFull) {
     side.hp -= 100;
     GateManager::AddHp(150);
     EXPECT_FLOAT_EQ(side.hp, side.hpMax());
+    side.hp = 0.7f;
+    EXPECT_EQ(side.EcsPlayer().hp, 0) << "he falls when he counts as dead";
 }
 
 TEST_F(Controller, TimedEffectsActForTheirTime) {

@@ -279,13 +279,15 @@ TEST_F(Rules, WhileAnotherBossLivesTheArenaStays) {
         boss = made.monsterEntity;
     }
     fight.bBossing = true;
+    fight.world->requests<BossFenceRequest>().push({{}, 1, 7});
+    step();
     for (Entity boss : bosses) {
-        EXPECT_TRUE(fight.bBossing);
+        EXPECT_TRUE(fight.bBossing && fight.fence.stands);
         strike(*fight.world->find<MonsterData>(boss), 2000);
         step(200);
         ASSERT_FALSE(fight.world->find<MonsterData>(boss));
     }
-    EXPECT_FALSE(fight.bBossing);
+    EXPECT_FALSE(fight.bBossing || fight.fence.stands);
 }
 
 // Blasts and lightning reach it without touching it.
