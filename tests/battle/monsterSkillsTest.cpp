@@ -1,6 +1,7 @@
 // Skills of monsters, with places and times worked out by hand.
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
+#include "battle/entities/world/effects.hpp"
 #include "battle/templates.hpp"
 #include "tests/battle/rules.hpp"
 
@@ -46,6 +47,22 @@ TEST_F(MonsterSkills, ABossDashesNoFurtherThanHisFence) {
     world.later().add(self, MonsterSkillData_Charge{.moveSpeed = 8, .chargeTime = 2, .moveDir = {-1, 0, 0}});
     step(100);
     EXPECT_NEAR(world.find<Transform>(self)->pos.x, 3.5f, 0.1f);
+}
+
+TEST_F(MonsterSkills, OneMarkStaysWhileOthersLeapToItsPlace) {
+    auto marks = [this] {
+        int count = 0;
+        for ([[maybe_unused]] auto [self, mark] : world.each<WarningData>()) count++;
+        return count;
+    };
+    for (Vec3 to : {Vec3{}, {0.5f, 0, 0}, {2, 0, 0}}) {
+        Entity self = spawn(moth, {5, 0, 0}).monsterEntity;
+        world.later().add(self, MonsterSkillData_JumpAttack{.bWarning = true, .targetPos = to, .jumpPos = {5, 3, 0}});
+        step(30);
+        EXPECT_EQ(marks(), to.x < 1 ? 1 : 2) << to.x;
+    }
+    step(25);
+    EXPECT_EQ(marks(), 1) << "until the last one there has landed";
 }
 
 TEST_F(MonsterSkills, ALeapIsOutOfReachForASecondAndLandsWithItsBlast) {

@@ -57,10 +57,20 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
 }
 
 namespace {
+// Where a pack leaps to one place, one mark stays for all. Together they would hide the ground like a red wall.
+void markLanding(World& world, const MonsterSkillData_JumpAttack& jump) {
+    for (auto [self, at, earlier] : world.each<Transform, WarningData>()) {
+        bool covers = !earlier.warningType && at.scale >= jump.warningSize &&
+                      distance(at.pos, jump.targetPos) < 0.8f * jump.warningSize;
+        if (covers) return void(earlier.liveTime = std::max(earlier.liveTime, jump.warningTime));
+    }
+    mark(world, "WarningSphereEntity", jump.targetPos, jump.warningSize, {jump.warningTime});
+}
+
 void rise(World& world, Collider& body, Sheet& look, MonsterSkillData_JumpAttack& jump) {
     jump.collidesWith = std::exchange(body.mask, 0u);
     play(look, rows::leap);
-    mark(world, "WarningSphereEntity", jump.targetPos, jump.warningSize, {jump.warningTime});
+    markLanding(world, jump);
 }
 
 void land(World& world, Entity self, const Transform& at, MonsterData& monster, Sheet& look,
