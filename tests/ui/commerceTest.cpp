@@ -355,7 +355,11 @@ TEST_F(Commerce, PassesAndPacksAreInTheHub) {
     before = me.baseInfo.cash;
     for (int drawn = 0; drawn <= config().globalsettings.tower_daily_refreshChanceNum; drawn++) {
         EXPECT_EQ(me.baseInfo.cash, before) << drawn;
-        press("UI_ChallengeSkillWindow/Panel/RefreshButton");
+        pass(0.6f);
+        ASSERT_TRUE(tap("UI_ChallengeSkillWindow/Panel/RefreshButton"));
+        handle({.kind = Input::keyDown, .key = Key::back});
+        EXPECT_TRUE(isOpen("UI_ChallengeSkillWindow")) << "what he pays for is still to come";
+        exchangeAll();
     }
     EXPECT_LT(me.baseInfo.cash, before);
     closeWindow("UI_ChallengeSkillWindow");

@@ -258,7 +258,10 @@ bool goBack() {
     auto all = layers();
     for (auto layer = all.rbegin(); layer != all.rend(); ++layer) seekWays(*layer->node, ways, true);
     for (Node* way : ways) {
-        if (!way->control.style->closes) return way->control.tell(&Touch::back), true;
+        if (!way->control.style->closes) {
+            if (!isInert(way)) way->control.tell(&Touch::back);
+            return true;
+        }
         auto leadsOut = [closed = &closedBy(*way)](Node* other) {
             return other->control.style->closes && &closedBy(*other) == closed && visible(*other);
         };

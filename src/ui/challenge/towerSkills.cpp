@@ -12,7 +12,7 @@ struct UI_ChallengeSkillWindow : Window<UI_ChallengeSkillWindow> {
 
     void created() override {
         onTap(ui["Panel/EnterButton"], [this] { enter(); });
-        onBack(ui, [this] { enter(); });
+        onBack(ui["Panel/EnterButton"], [this] { enter(); });
         onTap(ui["Panel/RefreshButton"], [this] { refreshSkills(); });
     }
     void shown() override { RefreshSkill(GetTowerGateSkillInfo()); }
