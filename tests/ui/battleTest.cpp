@@ -9,6 +9,7 @@
 #include "config/store/store.hpp"
 #include "foundation/digits.hpp"
 #include "net/worldBoss.hpp"
+#include "engine/scene/node.hpp"
 #include "tests/app/lobby.hpp"
 #include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"
@@ -124,9 +125,19 @@ TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {
     EXPECT_FALSE(tap(choice + "/Panel/RefreshButton")) << "the finger may still be on the stick";
     play(0.7f);
     int drawn = 0;
+    auto flashes = [](std::string_view icon) { return shows(icon) && findRoot(icon).node()->control.alpha < 1; };
     for (; drawn < 20 && shows(choice + "/Panel/RefreshButton"); drawn++) {
+        gate.self.skill_zhudong = {6011001 + drawn % 5, 6009001 + drawn % 5, 6005001};
+        gate.self.skill_beidong = {7001001, 7002001, 7005001, 7009001};
         ASSERT_TRUE(tap(choice + "/Panel/RefreshButton"));
-        play(1);
+        play(1.1f);
+        bool owned = false, offered = false;
+        for (int i = 0; i < 6; i++)
+            for (auto strip : {"ActiveSkills", "PassiveSkills"})
+                owned |= flashes(join(choice, "/Panel/", strip, '/', i, "/Icon"));
+        for (int card = 0; card < 3; card++)
+            for (int i : {1, 2}) offered |= flashes(join(choice, "/Panel/Cards/Card", card, "/ComboxSkill", i));
+        EXPECT_EQ(owned, offered) << drawn;
     }
     auto& limits = config().globalsettings;
     EXPECT_EQ(drawn, limits.skillRefreshNum_Limit + limits.skillRefreshNum_Limit_Guanggao);

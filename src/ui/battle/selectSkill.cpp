@@ -13,10 +13,7 @@ Answer<> UI_BattleSelectSkillWindow::Init() {
     ignoreStrayTaps(*this);
     UIAudioManager::PlayUISound("shengji");
     ui["Panel/LevelText"].text(gate.self.CurrLevel);
-    combining.clear();
     showOffer(GateBattlingSkill::GetFightSelectSkill(gate.self));
-    showOwned(ui["Panel/ActiveSkills"], FightSkillVo.zhudongSkill());
-    showOwned(ui["Panel/PassiveSkills"], FightSkillVo.beidongSkill());
     if (FightSkillVo.randomSkillList.empty()) SelectSkill(0);  // nothing is left to learn
     return closed;
 }
@@ -33,7 +30,9 @@ void UI_BattleSelectSkillWindow::showOwned(Obj slots, const std::vector<SkillIte
 void UI_BattleSelectSkillWindow::showOffer(const std::vector<int>& ids) {
     FightSkillVo = {.zhudongList = gate.self.skill_zhudong, .beidongList = gate.self.skill_beidong};
     for (int id : ids) FightSkillVo.randomSkillList.push_back({.typeId = id});
-    offered.clear();
+    combining.clear(), offered.clear();
+    showOwned(ui["Panel/ActiveSkills"], FightSkillVo.zhudongSkill());
+    showOwned(ui["Panel/PassiveSkills"], FightSkillVo.beidongSkill());
     for (int i = 0; i < 3; i++) {
         Obj card = ui[join("Panel/Cards/Card", i)].show(i < int(ids.size()));
         if (!card.active()) continue;
