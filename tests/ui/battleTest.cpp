@@ -7,9 +7,11 @@
 #include "battle/fight.hpp"
 #include "battle/tables.hpp"
 #include "config/store/store.hpp"
+#include "engine/link/host.hpp"
+#include "engine/scene/node.hpp"
 #include "foundation/digits.hpp"
 #include "net/worldBoss.hpp"
-#include "engine/scene/node.hpp"
+#include "sdk/sdkCallBack.hpp"
 #include "tests/app/lobby.hpp"
 #include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"
@@ -124,7 +126,12 @@ TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {
     play(0.3f);
     EXPECT_FALSE(tap(choice + "/Panel/RefreshButton")) << "the finger may still be on the stick";
     play(0.7f);
-    int drawn = 0;
+    int drawn = 0, adverts = 0;
+    host::offer("OnGuanggao", [&](auto&) {
+        adverts++;
+        SDKCallBack::init({.action = "guanggaoCalback", .data = "PlayAdSuccess"});
+        return "";
+    });
     auto flashes = [](std::string_view icon) { return shows(icon) && findRoot(icon).node()->control.alpha < 1; };
     for (; drawn < 20 && shows(choice + "/Panel/RefreshButton"); drawn++) {
         gate.self.skill_zhudong = {6011001 + drawn % 5, 6009001 + drawn % 5, 6005001};
@@ -141,6 +148,8 @@ TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {
     }
     auto& limits = config().globalsettings;
     EXPECT_EQ(drawn, limits.skillRefreshNum_Limit + limits.skillRefreshNum_Limit_Guanggao);
+    EXPECT_EQ(adverts, limits.skillRefreshNum_Limit_Guanggao);
+    host::offer("OnGuanggao", {});
 }
 
 TEST_F(BattleWindows, OnlyActiveSkillsBreakThrough) {
