@@ -227,8 +227,10 @@ std::vector<float> shares(const GateBattlingInfo& side, HeroValue value, float h
     std::vector<float> all;
     for (const PredicateIns& live : side.PredicateInss)
         for (auto& row : ofHero)
-            if (row.value == value && row.action == PredicateActionType(live.Mo()))
+            if (row.value == value && row.action == PredicateActionType(live.Mo())) {
                 all.push_back(row.share(live, {health}));
+                if (row.action == mulSpeedAfterEatMeat) LogHelper::Log("吃鸡腿后获得速度加成 ", all.back());
+            }
     return all;
 }
 
