@@ -300,7 +300,9 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     EXPECT_EQ(leaving.hp, hp - 10);
     for (auto [self, at, monster] : world.each<Transform, MonsterData>())
         if (monster.bossBianshen == 2) EXPECT_LT(distance(at.pos, {1, 2, 0}), 0.2f);
-    step(200);
+    step(40);
+    EXPECT_GT(fight.shakeCameraInfo.by.y, 0.5f) << "the picture turns to him";
+    step(160);
     EXPECT_FALSE(world.alive(first));
     EXPECT_FALSE(world.alive(thrown));
     EXPECT_EQ(standing(Boss), 1);
