@@ -149,7 +149,7 @@ Art snake() {
 }
 
 Art crane() {
-    Art art(fine);
+    Art art(large);
     art.paint(either(line({-0.08f, 0.4f}, {-0.12f, 0.86f}, 0.035f), line({0.12f, 0.4f}, {0.1f, 0.86f}, 0.035f)),
               "5a4a50");
     Art tail = art.empty();
@@ -170,7 +170,7 @@ Art crane() {
 }
 
 Art peacock() {
-    Art art(fine);
+    Art art(large);
     for (auto [count, out, size] : {std::tuple{11, 0.7f, 0.15f}, {10, 0.46f, 0.13f}}) {
         Art fan = art.empty();
         for (int i = 0; i < count; i++) {
@@ -197,7 +197,7 @@ Art peacock() {
 }
 
 Art dragon(Tone scales, Tone mane, std::string_view head) {
-    Art art(fine);
+    Art art(large);
     auto bend = [&](Point from, Point by, Point to, float wide, float end) {
         Shape body = curve(from, by, to, wide, end);
         Art part = art.empty();
@@ -230,7 +230,7 @@ Art dragon(Tone scales, Tone mane, std::string_view head) {
 }
 
 Art nineTails() {
-    Art art(fine);
+    Art art(large);
     for (int i : {0, 8, 1, 7, 2, 6, 3, 5, 4}) {
         Point to = directionAt(-90 + float(i - 4) * 27);
         Point tip{to.x * 0.74f, to.y * 0.74f + 0.12f}, bend{to.x * 0.5f + (i - 4) * 0.06f, to.y * 0.3f + 0.4f};
@@ -368,7 +368,7 @@ Art lanternSpirit() {
 Art sunkenBell() {
     Shape bell = either(polygon({-0.4f, -0.34f, 0.4f, -0.34f, 0.56f, 0.4f, 0.72f, 0.68f, -0.72f, 0.68f, -0.56f, 0.4f}),
                         moved(disc(0.4f, 0.3f), 0, -0.34f));
-    Art art(fine);
+    Art art(large);
     art.paint(moved(ring(disc(0.15f), 0.07f), 0, -0.7f), "4a8a78").paint(moved(disc(0.14f, 0.1f), 0, 0.74f), "3a6a5a");
     Art body = art.empty().paint(bell, shaded("a8ecc8", "2a6a5c", -0.6f, 0.8f, -10));
     for (float y : {-0.3f, 0.42f, 0.56f}) body.paint(both(bell, moved(box(2, 0.03f, 0), 0, y)), "ffd88a");

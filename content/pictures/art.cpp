@@ -23,16 +23,20 @@ void sample(const Bitmap& from, float x, float y, float part, Light& sum) {
     }
 }
 
-Light recoloured(Light c, const Put& how) {
-    // The usual rotation around the grey axis.
+// The usual rotation around the grey axis, and the tint.
+auto recolouring(const Put& how) {
     float cosine = std::cos(how.hue * radiansPerDegree) * how.colourful,
           sine = -std::sin(how.hue * radiansPerDegree) * how.colourful;
-    float grey = 0.299f * c.r + 0.587f * c.g + 0.114f * c.b;
-    float r = grey + (c.r - grey) * cosine + (0.168f * c.r + 0.330f * c.g - 0.497f * c.b) * sine;
-    float g = grey + (c.g - grey) * cosine + (-0.328f * c.r + 0.035f * c.g + 0.292f * c.b) * sine;
-    float b = grey + (c.b - grey) * cosine + (1.250f * c.r - 1.050f * c.g - 0.203f * c.b) * sine;
-    auto within = [&](float v, uint8_t tint) { return std::clamp(v, 0.0f, c.a) * tint / 255; };
-    return {within(r, how.tint.r), within(g, how.tint.g), within(b, how.tint.b), c.a};
+    bool keeps = how.hue == 0 && how.colourful == 1 && how.tint == white;
+    return [=, tint = how.tint](Light c) -> Light {
+        if (keeps) return c;
+        float grey = 0.299f * c.r + 0.587f * c.g + 0.114f * c.b;
+        float r = grey + (c.r - grey) * cosine + (0.168f * c.r + 0.330f * c.g - 0.497f * c.b) * sine;
+        float g = grey + (c.g - grey) * cosine + (-0.328f * c.r + 0.035f * c.g + 0.292f * c.b) * sine;
+        float b = grey + (c.b - grey) * cosine + (1.250f * c.r - 1.050f * c.g - 0.203f * c.b) * sine;
+        auto within = [&](float v, uint8_t part) { return std::clamp(v, 0.0f, c.a) * part / 255; };
+        return {within(r, tint.r), within(g, tint.g), within(b, tint.b), c.a};
+    };
 }
 
 Color multiplied(Color c) {
@@ -178,6 +182,7 @@ Art& Art::picture(const Bitmap& picture, const Put& how) {
     float scale = 1 / how.size * float(picture.h) / bitmap.h, pixels = bitmap.h / 2.0f;
     int steps = std::max(1, int(std::ceil(scale)));
     const Turn back(-how.turn);
+    auto recoloured = recolouring(how);
     near(moved(disc(how.size * std::max(1.5f, 1.1f * picture.w / picture.h)), how.x, how.y), 0,
          [&](Color& below, Point p) {
              Light sum;
@@ -190,7 +195,7 @@ Art& Art::picture(const Bitmap& picture, const Put& how) {
                         1.0f / (steps * steps), sum);
              }
              if (sum.a < 1) return;
-             Light c = recoloured(sum, how);
+             Light c = recoloured(sum);
              auto over = [&](float top, uint8_t under) {
                  return uint8_t(std::min(255.0f, top + under * (1 - c.a / 255) + 0.5f));
              };

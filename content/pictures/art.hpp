@@ -62,7 +62,8 @@ struct Put {
     Tone tint = white;    // multiplies
 };
 
-inline constexpr int fine = 2 * emojiSize;  // pixels, for what is shown large
+inline constexpr int fine = 2 * emojiSize;   // pixels, for things
+inline constexpr int large = 3 * emojiSize;  // and for parts of what fills half a screen
 
 class Art {
 public:
@@ -79,6 +80,7 @@ public:
     Art& layer(const Art&, float contour = 0.05f);    // the same, with a contour where it covers something
     Art& cut(const Shape&);                           // leaves only what is inside
     Art& rim(float width = 0.07f, Tone = bark);       // around all that is there so far
+    int height() const { return bitmap.h; }           // pixels
     Art empty() const { return Art(Bitmap(bitmap.w, bitmap.h)); }  // for a part that is laid over this one
     operator Bitmap() const { return bitmap; }
 

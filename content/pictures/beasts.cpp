@@ -26,7 +26,7 @@ Art foxlike(Tone coat, Tone dark, float cheek) {
     Shape skull =
         either(moved(disc(0.6f, 0.46f), 0, 0.02f),
                polygon({-cheek, 0.22f, -0.5f, -0.14f, 0.5f, -0.14f, cheek, 0.22f, 0.1f, 0.76f, -0.1f, 0.76f}));
-    Art art(fine);
+    Art art(large);
     art.paint(pair(ear), shaded(dark, coat, -0.7f, -0.2f)).paint(pair(inner), pale(coat, 0.35f));
     Art face = art.empty().paint(skull, fur(coat));
     face.paint(
@@ -41,7 +41,7 @@ Art foxlike(Tone coat, Tone dark, float cheek) {
 
 Art rat() {
     Tone coat = "a8b4c4";
-    Art art(fine);
+    Art art(large);
     art.paint(pair(disc(0.33f), 0.5f, -0.48f), fur(coat, -0.9f, 0))
         .paint(pair(disc(0.21f), 0.5f, -0.46f), shaded(pink, "d87a80", -0.7f, -0.2f));
     Art face =
@@ -56,7 +56,7 @@ Art rat() {
 
 Art boar() {
     Tone coat = "96705e";
-    Art art(fine);
+    Art art(large);
     for (float x : {-0.3f, -0.15f, 0.0f, 0.15f, 0.3f})
         art.paint(polygon({x - 0.12f, -0.3f, x * 1.3f, -0.84f + std::abs(x) * 0.5f, x + 0.12f, -0.3f}), "4a2e26");
     art.paint(pair(polygon({0.28f, -0.3f, 0.84f, -0.6f, 0.62f, 0.04f})), fur(coat))
@@ -75,7 +75,7 @@ Art boar() {
 }
 
 Art toad(Tone skin) {
-    Art art(fine);
+    Art art(large);
     art.paint(pair(disc(0.29f), 0.44f, -0.34f), fur(skin)).paint(moved(disc(0.82f, 0.54f), 0, 0.2f), fur(skin));
     Shape belly = both(moved(disc(0.82f, 0.54f), 0, 0.2f), moved(disc(0.8f, 0.4f), 0, 0.62f));
     art.paint(belly, pale(mix(skin, Tone("ffffa0"), 0.4f), 0.5f))
@@ -90,7 +90,7 @@ Art toad(Tone skin) {
 
 Art ox() {
     Tone coat = "9a6e66";
-    Art art(fine);
+    Art art(large);
     art.paint(pair(curve({0.26f, -0.34f}, {0.84f, -0.3f}, {0.72f, -0.84f}, 0.14f, 0.03f)),
               shaded("fff4d0", "b8925a", -0.8f, -0.3f))
         .paint(pair(disc(0.24f, 0.12f), 0.62f, -0.08f, 16), fur(coat))
@@ -110,7 +110,7 @@ Art deer(Tone coat, Tone antlers) {
     Shape horns = pair(either(curve({0.14f, -0.28f}, {0.5f, -0.4f}, {0.42f, -0.86f}, 0.06f, 0.03f),
                               curve({0.36f, -0.46f}, {0.66f, -0.5f}, {0.7f, -0.76f}, 0.045f, 0.025f),
                               line({0.3f, -0.4f}, {0.18f, -0.7f}, 0.04f, 0.025f)));
-    Art art(fine);
+    Art art(large);
     art.paint(horns, shaded(mix(antlers, white, 0.3f), antlers, -0.8f, -0.3f));
     art.layer(art.empty()
                   .paint(pair(disc(0.28f, 0.13f), 0.58f, -0.1f, -18), fur(coat))
@@ -125,7 +125,7 @@ Art deer(Tone coat, Tone antlers) {
 }
 
 Art ape() {  // of the mountains, as the old books paint it
-    Art art(fine);
+    Art art(large);
     art.paint(pair(disc(0.16f, 0.18f), 0.66f, -0.02f), fur("8a6a58"));
     Art face =
         art.empty().paint(either(moved(disc(0.66f, 0.62f), 0, -0.1f), moved(disc(0.5f, 0.4f), 0, 0.3f)), fur("7a6450"));
@@ -147,7 +147,7 @@ Art ape() {  // of the mountains, as the old books paint it
 }
 
 Art panda() {
-    Art art(fine);
+    Art art(large);
     art.paint(pair(disc(0.25f), 0.52f, -0.5f), fur("4a4650", -0.8f, 0));
     Art face = art.empty().paint(either(moved(disc(0.7f, 0.58f), 0, 0.06f), moved(disc(0.56f, 0.4f), 0, 0.34f)),
                                  shaded("ffffff", "dcd4dc", -0.4f, 0.8f, -20));
@@ -158,7 +158,7 @@ Art panda() {
 
 Art cat() {
     Tone coat = "6a6278";
-    Art art(fine);
+    Art art(large);
     art.paint(pair(polygon({0.14f, -0.3f, 0.56f, -0.86f, 0.7f, 0.02f})), fur(coat))
         .paint(pair(polygon({0.34f, -0.3f, 0.53f, -0.6f, 0.59f, -0.14f})), "d88a9a");
     Art face = art.empty().paint(moved(disc(0.68f, 0.56f), 0, 0.14f), fur(coat));
@@ -171,7 +171,7 @@ Art cat() {
 
 Art rabbit() {
     Paint coat = shaded("ffffff", "d4cce0", -0.6f, 0.9f, -20);
-    Art art(fine);
+    Art art(large);
     art.paint(pair(disc(0.17f, 0.46f), 0.26f, -0.4f, 8), coat)
         .paint(pair(disc(0.08f, 0.34f), 0.26f, -0.38f, 8), shaded("ffc0c8", "f08a9a", -0.7f, 0));
     Art face = art.empty().paint(moved(disc(0.56f, 0.48f), 0, 0.34f), coat);
@@ -182,7 +182,7 @@ Art rabbit() {
 
 Art elephant() {
     Tone skin = "c4bccc";
-    Art art(fine);
+    Art art(large);
     art.paint(pair(disc(0.32f, 0.42f), 0.54f, -0.06f), fur(skin))
         .paint(pair(disc(0.2f, 0.29f), 0.57f, -0.04f), shaded("f4c0c0", "c88a94", -0.3f, 0.3f));
     Art face = art.empty().paint(moved(disc(0.44f, 0.5f), 0, -0.12f), fur(skin));
@@ -204,7 +204,7 @@ Art elephant() {
 }
 
 Art lion() {  // as it sits before gates
-    Art art(fine);
+    Art art(large);
     for (int i = 0; i < 11; i++) {
         Point at = directionAt(float(i) * 360 / 11 - 90);
         float x = at.x * 0.58f, y = at.y * 0.58f;
@@ -226,7 +226,7 @@ Art lion() {  // as it sits before gates
 }
 
 Art dragon(Tone skin, Tone mane) {
-    Art art(fine);
+    Art art(large);
     Shape spikes = pair(polygon({0.3f, -0.4f, 0.7f, -0.5f, 0.62f, -0.28f, 0.86f, -0.12f, 0.68f, 0, 0.86f, 0.24f, 0.64f,
                                  0.28f, 0.72f, 0.56f, 0.3f, 0.5f}));
     art.paint(spikes, shaded(mix(mane, Tone("ffe070"), 0.4f), mix(mane, bark, 0.2f), -0.5f, 0.6f));
@@ -256,7 +256,7 @@ Art dragon(Tone skin, Tone mane) {
 }
 
 Art demonMask() {  // as dancers wear it to drive others out
-    Art art(fine);
+    Art art(large);
     art.paint(pair(curve({0.26f, -0.4f}, {0.74f, -0.42f}, {0.66f, -0.86f}, 0.13f, 0.02f)),
               shaded("fff0a0", "d8902a", -0.85f, -0.3f))
         .paint(pair(disc(0.14f, 0.22f), 0.66f, 0), fur("2a9a84"));

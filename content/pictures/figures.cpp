@@ -114,13 +114,13 @@ Art dressed(const Dressed& person, Mood mood, int height) {
 
 // clang-format off
 const Dressed people[] = {
-    {"Hero_1", "Hero_1", {}, {{"🏮", {.x = 0.62f, .y = 0.46f, .size = 0.44f}}}},
-    {"Hero_2", "Hero_2", {}, {{"❄️", {.x = 0.64f, .y = 0.46f, .size = 0.4f}}}},
-    {"Hero_3", "Hero_3", {}, {{"🔨", {.x = 0.6f, .y = 0.4f, .size = 0.46f}}}},
-    {"Hero_4", "Hero_4", {}, {{"⚡", {.x = 0.64f, .y = 0.42f, .size = 0.46f}}}},
-    {"Hero_5", "Hero_5", {{"sword", {}}}, {}},
-    {"Hero_6", "Hero_6", {}, {{"🔥", {.x = 0.66f, .y = 0.42f, .size = 0.42f}}}},
-    {"Hero_7", "Hero_7", {{"staff", {}}}, {}},
+    {"Hero_1_Big", "Hero_1", {}, {{"🏮", {.x = 0.62f, .y = 0.46f, .size = 0.44f}}}},
+    {"Hero_2_Big", "Hero_2", {}, {{"❄️", {.x = 0.64f, .y = 0.46f, .size = 0.4f}}}},
+    {"Hero_3_Big", "Hero_3", {}, {{"🔨", {.x = 0.6f, .y = 0.4f, .size = 0.46f}}}},
+    {"Hero_4_Big", "Hero_4", {}, {{"⚡", {.x = 0.64f, .y = 0.42f, .size = 0.46f}}}},
+    {"Hero_5_Big", "Hero_5", {{"sword", {}}}, {}},
+    {"Hero_6_Big", "Hero_6", {}, {{"🔥", {.x = 0.66f, .y = 0.42f, .size = 0.42f}}}},
+    {"Hero_7_Big", "Hero_7", {{"staff", {}}}, {}},
     {"Ferrywoman_Big", "Ferrywoman", {}, {{"🪔", {.x = 0.62f, .y = 0.46f, .size = 0.4f}}}},
     {"Child_Big", "Child", {}, {{"🪁", {.x = 0.64f, .y = 0.36f, .size = 0.44f}}}},
     {"Hunter_Big", "Hunter", {{"bow", {}}}, {}},
@@ -134,7 +134,7 @@ const Figure composed[] = {
     {"Pet_1", {{"🌕", {.x = -0.32f, .y = -0.26f, .size = 0.78f}}, {"belly", {.tint = "e8e0f0"}}, {"RabbitHead", face}, {"pestle", {}}}},
     {"Pet_2", {{"tailed", {.tint = "6a6278"}}, {"CatHead", face}, {"🔔", {.y = 0.34f, .size = 0.34f}}}},
     {"Pet_3", {{"belly", {.tint = "d0c8d8"}}, {"ElephantHead", {.y = -0.24f, .size = 0.8f}}, {"🪷", {.x = -0.5f, .y = 0.62f, .size = 0.46f}}}},
-    {"Pet_4", {{"Crane", {.x = -0.06f, .size = 0.96f}}, {"🌿", {.x = 0.68f, .y = -0.44f, .size = 0.34f}}}},
+    {"Pet_4", {{"Crane", {.x = -0.16f, .y = 0.06f, .size = 0.9f}}, {"🌿", {.x = 0.68f, .y = -0.6f, .size = 0.36f}}}},
     {"Pet_5", {{"🎋", {.x = 0.5f, .y = 0.3f, .size = 0.7f}}, {"belly", {.tint = "5a5660"}}, {"🐼", face}}},
     {"Pet_6", {{"tailed", {.tint = "f0a848"}}, {"🦁", {.y = -0.24f, .size = 0.78f}}, {"🔔", {.y = 0.42f, .size = 0.36f}}}},
     {"Pet_7", {{"🐉", {}}, {"🔮", {.x = -0.56f, .y = -0.5f, .size = 0.42f}}}},
@@ -173,19 +173,17 @@ const Figure composed[] = {
 void figures(Pictures& all) {
     for (const Figure& figure : composed)
         all.emplace_back(figure.name, [&figure] {
-            Art art(fine);
-            for (const Part& part : figure.parts) art.layer(drawn(part, fine));
+            bool shownLarge = figure.name.starts_with("Pet_") || figure.name.starts_with("boss_");
+            Art art(shownLarge ? 2 * fine : fine);
+            for (const Part& part : figure.parts) art.layer(drawn(part, art.height()));
             return art;
         });
     for (const Dressed& person : people) {
-        std::string name(person.name);
-        if (!name.starts_with("Hero_")) {
-            all.emplace_back(name, [&person] { return dressed(person, Mood::calm, fine); });
-            continue;
-        }
-        all.emplace_back(name + "_Big", [&person] { return dressed(person, Mood::calm, 2 * fine); });
-        all.emplace_back(name + "_Hurt", [&person] { return dressed(person, Mood::hurt, fine); });
-        all.emplace_back(name + "_Proud", [&person] { return dressed(person, Mood::proud, 2 * fine); });
+        all.emplace_back(person.name, [&person] { return dressed(person, Mood::calm, 2 * fine); });
+        if (!person.who.starts_with("Hero_")) continue;
+        std::string who(person.who);
+        all.emplace_back(who + "_Hurt", [&person] { return dressed(person, Mood::hurt, fine); });
+        all.emplace_back(who + "_Proud", [&person] { return dressed(person, Mood::proud, 2 * fine); });
     }
     all.emplace_back("👆", [] { return hand(fine, true); });
     all.emplace_back("👇", [] { return Art(fine).picture(hand(fine, true), {.turn = 180, .mirrored = true}); });
