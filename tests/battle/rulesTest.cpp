@@ -138,6 +138,21 @@ TEST_F(Rules, ATouchHurtsFromTheSecondStepAndThenEveryTwoThirdsOfASecond) {
     EXPECT_NEAR(at[2] - at[1], 41, 1);
 }
 
+TEST_F(Rules, AHeroGrimacesAfterATouchAndWhileLittleLifeIsLeft) {
+    auto face = [] { return nameOf(fight.world->find<Sheet>(fight.self().entity)->picture); };
+    MonsterData& monster = spawn(moth, {0.5f, 0, 0});
+    monster.damage = 1, monster.moveSpeed = 1;
+    EXPECT_EQ(face(), "Hero_1_Big");
+    step(10);
+    EXPECT_EQ(face(), "Hero_1_Hurt");
+    fight.world->later().destroy(monster.monsterEntity);
+    step(30);
+    EXPECT_EQ(face(), "Hero_1_Big");
+    fight.self().hp = fight.self().hpMax / 5;
+    step();
+    EXPECT_EQ(face(), "Hero_1_Hurt");
+}
+
 // Each layer takes a touch, whatever else happens to the hero meanwhile, and the last one protects him for a while.
 TEST_F(Rules, EachLayerOfAShieldTakesATouchAndTheLastOneProtectsForAWhile) {
     sPlayerAttribute& hero = fight.self();
