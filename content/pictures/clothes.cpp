@@ -9,7 +9,7 @@ namespace {
 struct Outfit {
     std::string_view who;
     void (*sewn)(Art&, const Outfit&);
-    Tone skin, cloth, trim = "fff0d0";
+    Tone cloth, trim = cream, skin = white;  // the skin is that of the head
 };
 
 const Tone leather = "5a3424";
@@ -204,23 +204,24 @@ void shortCoat(Art& art, const Outfit& o) {
 }
 
 const Outfit outfits[] = {
-    {"Hero_1", lampkeeper, "f6c490", "e04a30"},
-    {"Hero_2", snowDress, "fad8ba", "8a70d8"},
-    {"Hero_3", apron, "dda06c", "d8a050"},
-    {"Hero_4", thunderBib, "fad0a0", "4a8ae0"},
-    {"Hero_5", featherCoat, "f8d6b4", "eef2fc"},
-    {"Hero_6", cloudGown, "f2c096", "3a62c8"},
-    {"Hero_7", monkeyArmour, "f4b088", "ffc840"},
-    {"Ferrywoman", robe, "f0c8a4", "5a7090", "d8e0e8"},
-    {"Child", shortCoat, "fad0a4", "8fb04a"},
-    {"Hunter", shortCoat, "d89c68", "8a6240", "e8d0a8"},
-    {"Monk", robe, "e8b484", "e0a03a", "a8541c"},
-    {"WillowWitch", dressWithSash, "bce8a8", "4f8a5a", "c8e88a"},
-    {"LanternLady", dressWithSash, "fce4d4", "c0406c", "ffd88a"},
+    {"Hero_1", lampkeeper, "e04a30"},
+    {"Hero_2", snowDress, "8a70d8"},
+    {"Hero_3", apron, "d8a050"},
+    {"Hero_4", thunderBib, "4a8ae0"},
+    {"Hero_5", featherCoat, "eef2fc"},
+    {"Hero_6", cloudGown, "3a62c8"},
+    {"Hero_7", monkeyArmour, "ffc840"},
+    {"Ferrywoman", robe, "5a7090", "d8e0e8"},
+    {"Child", shortCoat, "8fb04a"},
+    {"Hunter", shortCoat, "8a6240", "e8d0a8"},
+    {"Monk", robe, "e0a03a", "a8541c"},
+    {"WillowWitch", dressWithSash, "4f8a5a", "c8e88a"},
+    {"LanternLady", dressWithSash, "c0406c", "ffd88a"},
 };
 }  // namespace
 
 void dress(Art& art, std::string_view who) {
-    const Outfit& outfit = *std::ranges::find(outfits, who, &Outfit::who);
+    Outfit outfit = *std::ranges::find(outfits, who, &Outfit::who);
+    outfit.skin = skinOf(who);
     outfit.sewn(art, outfit);
 }

@@ -277,9 +277,9 @@ const Person people[] = {
 // clang-format on
 }  // namespace
 
-Art head(std::string_view name, Mood mood, int height) {
-    return head(*std::ranges::find(people, name, &Person::name), mood, height);
-}
+static const Person& personOf(std::string_view name) { return *std::ranges::find(people, name, &Person::name); }
+Art head(std::string_view who, Mood mood, int height) { return head(personOf(who), mood, height); }
+Tone skinOf(std::string_view who) { return personOf(who).skin; }
 
 void heads(Pictures& all) {
     for (const Person& who : people) all.emplace_back(who.name, [&who] { return head(who, Mood::calm, fine); });
