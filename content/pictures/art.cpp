@@ -71,7 +71,7 @@ Shape line(Point a, Point b, float width, float widthAtEnd) {
 Shape curve(Point from, Point bend, Point to, float width, float widthAtEnd) {
     if (widthAtEnd < 0) widthAtEnd = width;
     // Where the width changes it takes more pieces, or the edge looks like a saw.
-    int pieces = 14 + int(40 * std::abs(widthAtEnd - width));
+    int pieces = 14 + int(90 * std::abs(widthAtEnd - width));
     std::vector<Shape> all;
     auto at = [&](float part) {
         Point a = from + (bend - from) * part, b = bend + (to - bend) * part;

@@ -122,20 +122,20 @@ const Dressed people[] = {
     {"Hero_6_Big", "Hero_6", {}, {{"🔥", {.x = 0.66f, .y = 0.42f, .size = 0.42f}}}},
     {"Hero_7_Big", "Hero_7", {{"staff", {}}}, {}},
     {"Ferrywoman_Big", "Ferrywoman", {}, {{"🪔", {.x = 0.62f, .y = 0.46f, .size = 0.4f}}}},
-    {"Child_Big", "Child", {}, {{"🪁", {.x = 0.64f, .y = 0.36f, .size = 0.44f}}}},
+    {"Child_Big", "Child", {}, {{"🪁", {.x = 0.56f, .y = 0.34f, .size = 0.46f}}}},
     {"Hunter_Big", "Hunter", {{"bow", {}}}, {}},
     {"Monk_Big", "Monk", {}, {{"📿", {.x = 0.6f, .y = 0.5f, .size = 0.38f}}}},
     {"boss_3103", "WillowWitch", {{"🌿", {.x = -0.44f, .y = 0.06f, .size = 0.58f, .turn = -60}}, {"🌿", {.x = 0.44f, .y = 0.06f, .size = 0.58f, .turn = 60, .mirrored = true}}}, {}},
-    {"boss_3107", "LanternLady", {{"☂️", {.y = -0.16f, .size = 0.98f, .hue = 100}}}, {{"🏮", {.x = -0.62f, .y = 0.42f, .size = 0.42f}}, {"🏮", {.x = 0.62f, .y = 0.42f, .size = 0.42f}}}},
+    {"boss_3107", "LanternLady", {{"☂️", {.y = -0.14f, .size = 0.98f}}}, {{"🏮", {.x = -0.62f, .y = 0.42f, .size = 0.42f}}, {"🏮", {.x = 0.62f, .y = 0.42f, .size = 0.42f}}}},
 };
 
 const Figure composed[] = {
     // Pets.
-    {"Pet_1", {{"🌕", {.x = -0.32f, .y = -0.26f, .size = 0.78f}}, {"belly", {.tint = "e8e0f0"}}, {"RabbitHead", face}, {"pestle", {}}}},
+    {"Pet_1", {{"🌕", {.x = -0.26f, .y = -0.24f, .size = 0.74f}}, {"belly", {.tint = "e8e0f0"}}, {"RabbitHead", face}, {"pestle", {}}}},
     {"Pet_2", {{"tailed", {.tint = "6a6278"}}, {"CatHead", face}, {"🔔", {.y = 0.34f, .size = 0.34f}}}},
     {"Pet_3", {{"belly", {.tint = "d0c8d8"}}, {"ElephantHead", {.y = -0.24f, .size = 0.8f}}, {"🪷", {.x = -0.5f, .y = 0.62f, .size = 0.46f}}}},
     {"Pet_4", {{"Crane", {.x = -0.16f, .y = 0.06f, .size = 0.9f}}, {"🌿", {.x = 0.68f, .y = -0.6f, .size = 0.36f}}}},
-    {"Pet_5", {{"🎋", {.x = 0.5f, .y = 0.3f, .size = 0.7f}}, {"belly", {.tint = "5a5660"}}, {"🐼", face}}},
+    {"Pet_5", {{"🎋", {.x = 0.42f, .y = 0.3f, .size = 0.62f}}, {"belly", {.tint = "5a5660"}}, {"🐼", face}}},
     {"Pet_6", {{"tailed", {.tint = "f0a848"}}, {"🦁", {.y = -0.24f, .size = 0.78f}}, {"🔔", {.y = 0.42f, .size = 0.36f}}}},
     {"Pet_7", {{"🐉", {}}, {"🔮", {.x = -0.56f, .y = -0.5f, .size = 0.42f}}}},
     {"Pet_8", {{"NineTails", {.y = -0.04f, .size = 1.04f}}, {"belly", {.tint = "f4843c"}}, {"🦊", {.y = -0.2f, .size = 0.64f}}}},

@@ -19,6 +19,7 @@ void heads(Pictures&);
 void beastHeads(Pictures&);
 void animals(Pictures&);
 void figures(Pictures&);
+void regalia(Pictures&);
 void smallThings(Pictures&);
 void treasures(Pictures&);
 void household(Pictures&);
