@@ -5,11 +5,16 @@
 //
 // --against gives skills to a duel's opponent; --high is the screen's height where it is 1080 wide. With --pictures it
 // also writes a picture every so many seconds: fight-20.png, fight-40.png and so on.
+//
+//     build/release/fight --horde --skills 6009001,6009006
+//
+// lets each skill loose on a horde: pictures of its first hit, and of 0.3, 0.7, 2 and 4 seconds later.
 #include <chrono>
 #include <cstdio>
 #include <cstring>
 
 #include "battle/controller/entry.hpp"
+#include "battle/controller/gateManager.hpp"
 #include "battle/fight.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/ui/layout.hpp"
@@ -18,11 +23,24 @@
 #include "tests/folder.hpp"
 
 namespace {
-void takePicture(int second) {
+void takePicture(const std::string& name) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     static Screen screen("fight", 1080, int(canvas.y));
     drawBattle(screen.begin());
-    screen.save(join("fight-", second, ".png"));
+    screen.save(name + ".png");
+}
+
+void letLoose(int skill) {
+    horde(150, 0.8f);
+    fight.isFightStarted = true;
+    gate.self.skill_zhudong = {skill};
+    publishAll(gate.self);
+    int number = 0, steps = 0;
+    for (int after : {0, 18, 42, 120, 240}) {
+        while (!fight.skillHurt || steps < after) fight.world->step(1 / 60.0f), steps += fight.skillHurt > 0;
+        takePicture(join("skill-", skill, '-', number++));
+    }
+    endBattle();
 }
 }  // namespace
 
@@ -30,6 +48,7 @@ int main(int count, char** words) {
     AutoFight plan;
     int every = 0;  // seconds between two pictures
     int high = 1920;
+    bool amongMany = false;
     for (int i = 1; i < count; i++) {
         auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
         int* number = is("--gate")        ? &plan.gate
@@ -43,6 +62,8 @@ int main(int count, char** words) {
                                           : nullptr;
         if (is("--still")) {
             plan.still = true;
+        } else if (is("--horde")) {
+            amongMany = true;
         } else if (is("--skills") && i + 1 < count) {
             plan.skills = Ints(std::string_view(words[++i])).all();
         } else if (is("--against") && i + 1 < count) {
@@ -52,17 +73,21 @@ int main(int count, char** words) {
         } else {
             std::fprintf(stderr,
                          "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
-                         "[--against ID,ID] [--pet N] [--layer N] [--challenge N] [--high N]\n");
+                         "[--against ID,ID] [--pet N] [--layer N] [--challenge N] [--high N] [--horde]\n");
             return 2;
         }
     }
     canvas.y = float(high);
     OwnFolder folder;
     loadDesignTables();
+    if (amongMany) {
+        for (int skill : plan.skills) letLoose(skill);
+        return 0;
+    }
     if (every)
         plan.everyFrame = [every, last = 0]() mutable {
             int now = int(fight.world->time()) - 1000;
-            if (now != last && now % every == 0) takePicture(now);
+            if (now != last && now % every == 0) takePicture(join("fight-", now));
             last = now;
         };
     auto started = std::chrono::steady_clock::now();
