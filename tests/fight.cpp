@@ -35,6 +35,7 @@ void letLoose(int skill) {
     fight.isFightStarted = true;
     gate.self.skill_zhudong = {skill};
     publishAll(gate.self);
+    for (auto [self, monster] : fight.world->each<MonsterData>()) monster.moveSpeed = 0;
     int number = 0, steps = 0;
     for (int after : {0, 18, 42, 120, 240}) {
         while (!fight.skillHurt || steps < after) fight.world->step(1 / 60.0f), steps += fight.skillHurt > 0;

@@ -61,7 +61,7 @@ void bullets(Pictures& all) {
     });
     all.emplace_back("FlyingSword", [=] {
         return Art(148, 1.5f)
-            .emoji("🗡️", {.turn = -135})
+            .emoji("🗡️", {.turn = 45})
             .rim(0.05f)
             .light(line({-0.5f, 0}, {1, 0}, 0.1f), 0.5f, ice);
     });
@@ -108,15 +108,21 @@ void bullets(Pictures& all) {
             .rim(0.06f)
             .light(ring(disc(0.75f), 0.2f), 0.2f, gold);
     });
-    Shape grooves = line({-0.9f, -0.7f}, {-0.5f, 0.7f}, 0.07f);
-    for (float x : {0.5f, 1.0f, 1.5f}) grooves = either(grooves, line({x - 0.9f, -0.7f}, {x - 0.5f, 0.7f}, 0.07f));
+    // A nail of bronze with a red tassel.
     all.emplace_back("Drill", [=] {
+        Shape nail = polygon({-0.9f, -0.3f, 1.6f, 0, -0.9f, 0.3f});
+        Shape thread = line({-0.7f, -0.5f}, {-0.5f, 0.5f}, 0.05f);
+        for (float x : {-0.2f, 0.2f, 0.6f, 1.0f})
+            thread = either(thread, line({x - 0.1f, -0.5f}, {x + 0.1f, 0.5f}, 0.05f));
         return Art(148, 1.7f)
-            .paint(polygon({{-1.1f, -0.6f}, {1.6f, 0}, {-1.1f, 0.6f}}), shaded("ffffff", "6a7fa8", -0.5f, 0.5f))
-            .paint(both(polygon({{-1.1f, -0.6f}, {1.6f, 0}, {-1.1f, 0.6f}}), grooves), "2a3a5ab0")
-            .paint(moved(box(0.14f, 0.72f, 0.1f), -1.2f, 0), shaded("ffe27a", "c8781a", -0.7f, 0.7f))
+            .paint(either(curve({-1, 0}, {-1.3f, -0.3f}, {-1.6f, -0.2f}, 0.1f, 0.05f),
+                          curve({-1, 0}, {-1.3f, 0.2f}, {-1.6f, 0.34f}, 0.1f, 0.05f)),
+                   "e8402c")
+            .paint(nail, shaded(materials::bronze, -0.3f, 0.3f))
+            .paint(both(nail, thread), "8a4a14b0")
+            .paint(moved(box(0.13f, 0.5f, 0.1f), -0.95f, 0), shaded(materials::gold, -0.5f, 0.5f))
             .rim(0.07f)
-            .light(line({-1, 0}, {1.2f, 0}, 0.3f, 0.05f), 0.3f, ice);
+            .light(line({-1, 0}, {1.2f, 0}, 0.3f, 0.05f), 0.3f, gold);
     });
     all.emplace_back("LotusBlade", [=] {
         return Art(148, 2.4f)
@@ -164,10 +170,13 @@ void bullets(Pictures& all) {
             .rim(0.05f)
             .light(disc(0.6f), 0.38f, fire);
     });
+    // It looks at whom it has chosen.
+    Shape eyes = pair(disc(0.07f, 0.11f), 0.16f, 0);
     all.emplace_back("FoxFire", [=] {
-        return Art()
+        return Art(222)
             .emoji("🔥", {.size = 0.86f, .hue = 185})
-            .rim(0.05f)
+            .rim(0.05f, "17406e")
+            .paint(moved(eyes, 0, 0.36f), "0a2040")
             .light(moved(disc(0.35f), 0, 0.2f), 0.5f, "4ab8ff");
     });
     all.emplace_back("LotusBolt",
@@ -185,8 +194,8 @@ void bullets(Pictures& all) {
     });
     all.emplace_back("ChainLightning", [=] {
         return Art(74, 5)
-            .paint(polygon(zigzag(5, 0.4f, 9, 0.12f)), "f4fcff")
-            .light(polygon(zigzag(5, 0.4f, 9, 0.12f)), 0.5f, "5ab0ff");
+            .paint(polygon(zigzag(5, 0.4f, 5, 0.12f)), "f4fcff")
+            .light(polygon(zigzag(5, 0.4f, 5, 0.12f)), 0.5f, "5ab0ff");
     });
     all.emplace_back("FireBeam", [=] {
         return Art(74, 4)
@@ -255,19 +264,41 @@ Art firework(std::array<Tone, 3> colors) {
     return made.light(disc(0.12f), 0.5f, colors[1]);
 }
 
-// A funnel of wind: bands that grow wider towards the top.
-Art whirlwind(Tone wind, int bands) {
+// A funnel of rings, wider towards the top. One sees through the back of each.
+Art whirlwind(Tone wind, int rings) {
     Art art(296);
-    for (int i = 0; i < bands; i++) {
-        float up = (float(i) + 0.5f) / float(bands), wide = 0.14f + 0.7f * up * up;
-        Shape band = moved(ring(disc(wide, 0.05f + 0.14f * up), 0.05f), 0.09f * std::sin(9 * up), 0.85f - 1.6f * up);
-        art.paint(band, mix(wind, white, 0.2f + 0.5f * float(i % 2)).faded(0.6f)).light(band, 0.14f, wind.faded(0.25f));
+    float apart = 1.6f / float(rings);
+    for (int i = 0; i < rings; i++) {
+        float up = (float(i) + 0.5f) / float(rings), wide = 0.13f + 0.7f * up * up, y = 0.84f - 1.6f * up;
+        Shape band = ring(disc(wide, apart * (0.6f + 0.4f * up)), 0.7f * apart);
+        Color tone = mix(wind, white, i % 2 ? 0.6f : 0.2f);
+        art.paint(moved(band, 0.08f * std::sin(9 * up), y),
+                  [=](Point p) { return tone.faded(std::clamp(0.7f + (p.y - y) / apart, 0.3f, 1.0f)); });
+    }
+    for (int i = 0; i < 14; i++) {
+        Point at = directionAt(float(i) * 137.5f);
+        art.paint(moved(disc(0.02f), at.x * 0.85f, at.y * 0.8f), mix(wind, white, 0.4f));
     }
     return art;
 }
 
+// Open petals in two rows.
+Art lotusFire() {
+    auto petal = [](float out, float size) {
+        return moved(both(moved(disc(0.2f), -0.1f, 0), moved(disc(0.2f), 0.1f, 0)), 0, -out, 0, size);
+    };
+    Shape inner = around(petal(0.74f, 0.8f), 16), outer = moved(around(petal(0.82f, 0.9f), 16), 0, 0, 11.25f);
+    return Art(592)
+        .paint(outer, "1f6ad8b0")
+        .paint(ring(outer, 0.016f), "6ac0ff")
+        .paint(inner, "4ab0f0b0")
+        .paint(ring(inner, 0.016f), "d8f6ff")
+        .light(ring(disc(0.78f), 0.05f), 0.14f, "1a58d0a0");
+}
+
 // The super forms of skills are slimmer, and light rather than solid, since many of them surround the hero.
 void superBullets(Pictures& all) {
+    Shape eyes = pair(disc(0.07f, 0.11f), 0.16f, 0);
     for (auto [name, light, dark, glow] :
          {std::tuple<const char*, Tone, Tone, Tone>{"SunLance", "fffbe0", "ffb020", fire},
           {"FrostLance", "ffffff", "6ac8ff", ice},
@@ -295,7 +326,7 @@ void superBullets(Pictures& all) {
     sword = either(sword, either(line({-0.9f, 0}, {-1.5f, 0}, 0.07f), moved(disc(0.13f), -1.55f, 0)));
     Shape moon = without(disc(0.85f), moved(disc(0.88f), -0.24f, 0));
     Shape staff = either(box(3.9f, 0.06f, 0.06f), without(box(4, 0.16f, 0.08f), box(3.2f, 1, 0)));
-    Shape bolts = either(polygon(zigzag(5, 0.4f, 9, 0.05f)), polygon(zigzag(5, -0.3f, 11, 0.03f)));
+    Shape bolts = either(polygon(zigzag(5, 0.4f, 5, 0.06f)), polygon(zigzag(5, -0.3f, 6, 0.03f)));
     Shape wheel = ring(disc(0.72f), 0.05f);
     for (int i = 0; i < 8; i++) {
         Point from = directionAt(float(i) * 45), to = directionAt(float(i) * 45 + 22);
@@ -304,12 +335,6 @@ void superBullets(Pictures& all) {
     Shape snow = rays(6, 0, 0.85f, 0.035f);
     for (int i = 0; i < 12; i++)
         snow = either(snow, moved(line({0, -0.4f}, {i % 2 ? 0.2f : -0.2f, -0.65f}, 0.03f), 0, 0, float(i / 2) * 60));
-    Shape tongues = ring(disc(0.78f), 0.03f);  // all lean one way
-    for (int i = 0; i < 24; i++) {
-        Point from = directionAt(float(i) * 15), to = directionAt(float(i) * 15 + 12);
-        float reach = i % 3 ? 0.89f : 0.97f;
-        tongues = either(tongues, line({from.x * 0.77f, from.y * 0.77f}, {to.x * reach, to.y * reach}, 0.045f, 0));
-    }
     // Nothing but light, so that even half transparent they are brighter than the ground.
     struct Shining {
         const char* name;
@@ -325,17 +350,26 @@ void superBullets(Pictures& all) {
           {"Staff6", Art(148, 4.2f), staff, "fff8d0", gold, 0.5f},
           {"ChainLightning6", Art(74, 5), bolts, "ffffff", "b070ff", 0.4f},
           {"FrostStar6", Art(222), snow, "ffffff", ice, 0.2f},
-          {"Firecracker6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff0b0", "ff3a1a", 0.4f},
-          {"Rocket6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff8d8", fire, 0.4f},
-          {"FireAura6", Art(592), tongues, "385a70", "1a58d0a0", 0.12f}})
+          {"Rocket6", Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff8d8", fire, 0.4f}})
         all.emplace_back(name, [=] { return Art(art).light(shape, reach, glow).light(shape, 0.05f, core); });
+    all.emplace_back("FireAura6", lotusFire);
+    all.emplace_back("Firecracker6", [=] {
+        return Art(148, 2.6f)
+            .paint(box(0.62f, 0.26f, 0.05f), shaded(materials::lacquer, -0.26f, 0.26f))
+            .paint(pair(box(0.08f, 0.26f, 0), 0.5f), shaded(materials::gold, -0.3f, 0.3f))
+            .rim(0.06f, "5a1408")
+            .over(Art(148, 2.6f).paint(polygon({-0.68f, -0.2f, -2.5f, 0, -0.68f, 0.2f}),
+                                       [](Point p) { return Tone("fff0a0").faded(1.2f + p.x * 0.46f); }))
+            .light(line({-1.8f, 0}, {0.6f, 0}, 0.02f, 0.2f), 0.4f, "ff5a1a");
+    });
     // A wisp and its fading tail. Each covers the one behind it: light alone would add up to a white ring.
     Shape wisp = either(moved(disc(0.29f), 0, 0.4f), either(line({0, 0.35f}, {0.12f, -0.1f}, 0.27f, 0.14f),
                                                             line({0.12f, -0.1f}, {0, -0.55f}, 0.14f, 0)));
     all.emplace_back("FoxFire6", [=] {
         return Art()
             .paint(wisp, shaded("2a6af010", "3aa8ff", -0.5f, 0.3f))
-            .paint(moved(disc(0.13f, 0.19f), 0, 0.4f), "e4faff")
+            .paint(moved(disc(0.2f), 0, 0.42f), "c8f0ff")
+            .paint(moved(eyes, 0, 0.42f, 0, 0.7f), "0a2040")
             .light(moved(disc(0.2f), 0, 0.4f), 0.36f, "1a5cd0");
     });
     Shape stripes = either(ring(disc(0.32f, 0.5f), 0.06f), line({0, -0.5f}, {0, 0.5f}, 0.03f));
@@ -368,13 +402,7 @@ void zones(Pictures& all) {
             .light(moved(disc(0.04f), -1.42f, -0.27f), 0.35f, fire);
     });
     all.emplace_back("Melon", [] {
-        Art melon;
-        melon.paint(disc(0.62f), shaded("a8e06a", "3f9a3a", -0.6f, 0.6f));
-        for (float width : {0.5f, 0.22f})  // stripes are what is left between two ovals
-            melon.paint(both(disc(0.62f), ring(disc(width, 0.64f), 0.09f)), "1f5a26");
-        melon.paint(moved(disc(0.16f, 0.09f), -0.24f, -0.34f, -30), "ffffffa0");
-        melon.paint(line({0.05f, -0.6f}, {0.25f, -0.85f}, 0.04f), "8a5a2a").rim(0.07f);
-        return melon.light(moved(disc(0.03f), 0.25f, -0.85f), 0.3f, fire);
+        return Art().emoji("🍉", {.size = 0.9f}).rim().light(moved(disc(0.03f), 0.25f, -0.78f), 0.3f, fire);
     });
     all.emplace_back("Firework", [=] { return firework({"ff5a8a", "ffd75e", "7fdcff"}); });
     all.emplace_back("Firework6", [=] { return firework({"ffd75e", "ff7a2a", "ffffff"}); });
