@@ -416,7 +416,7 @@ Art seaEgg() {
 }  // namespace
 
 void animals(Pictures& all) {
-    for (auto name : {"Butterfly", "🦋"}) all.emplace_back(name, moth);
+    for (auto name : {"Moth", "🦋"}) all.emplace_back(name, moth);
     for (auto name : {"Bat", "🦇"}) all.emplace_back(name, bat);
     for (auto name : {"Spider", "🕷️"}) all.emplace_back(name, [] { return spider("7a7488", "ff5a3a"); });
     for (auto name : {"Scorpion", "🦂"}) all.emplace_back(name, [] { return scorpion("d8924a"); });
@@ -430,8 +430,8 @@ void animals(Pictures& all) {
     all.emplace_back("RedDragon", [] { return dragon("e8663a", "8a3ad8", "RedDragonHead"); });
     all.emplace_back("NineTails", nineTails);
     all.emplace_back("Ghost", ghost);
-    all.emplace_back("Genie", mist);
-    all.emplace_back("Snowman", iceGolem);
+    all.emplace_back("MistSpirit", mist);
+    all.emplace_back("IceGolem", iceGolem);
     all.emplace_back("Tree", witheredTree);
     all.emplace_back("Umbrella", umbrella);
     all.emplace_back("Urn", urn);

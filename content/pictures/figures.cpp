@@ -161,7 +161,7 @@ const Figure composed[] = {
     {"Deer", {{"tailed", {.tint = "c87a48"}}, {"DeerHead", {.y = -0.24f, .size = 0.78f}}}},
     {"🦌", {{"tailed", {.tint = "c87a48"}}, {"DeerHead", {.y = -0.24f, .size = 0.78f}}}},
     {"Ox", {{"belly", {.tint = "9a6e66"}}, {"OxHead", {.y = -0.24f, .size = 0.78f}}}},
-    {"Gorilla", {{"belly", {.tint = "7a6450"}}, {"ApeHead", {.y = -0.26f, .size = 0.74f}}}},
+    {"Ape", {{"belly", {.tint = "7a6450"}}, {"ApeHead", {.y = -0.26f, .size = 0.74f}}}},
     {"Boar", {{"tailed", {.tint = "96705e"}}, {"🐗", {.y = -0.24f, .size = 0.76f}}}},
     {"Toad", {{"belly", {.tint = "a0c43a"}}, {"🐸", face}}},
     {"Wolf", {{"tailed", {.tint = "98a4b8"}}, {"🐺", face}}},

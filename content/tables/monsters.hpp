@@ -1,41 +1,41 @@
 #pragma once
 
-// The kinds of monsters. The number is the template's; the picture that it shows stands beside it.
+// The kinds of monsters. The number is the template's, in battle.txt.
 enum Foe {
-    Moth = 1101,      // 🦋
-    Rat = 1102,       // 🐀
-    Toad = 1103,      // 🐸
-    Wolf = 1107,      // 🐺
-    Bat = 1108,       // 🦇
-    Snake = 1109,     // 🐍
-    Spider = 1110,    // 🕷️
-    Ghost = 1111,     // 👻
-    Skull = 1112,     // 💀
-    Scorpion = 1113,  // 🦂
-    Fox = 1114,       // 🦊
-    Snowman = 1115,   // ⛄
-    Umbrella = 1116,  // ☂️
-    Deer = 1121,      // 🦌
-    Ox = 1122,        // 🐂
-    Mist = 1123,      // 🧞
-    Cracker = 1124,   // 🧨
-    Pot = 1125,       // 🏺
+    Moth = 1101,
+    Rat = 1102,
+    Toad = 1103,
+    Wolf = 1107,
+    Bat = 1108,
+    Snake = 1109,
+    Spider = 1110,
+    Ghost = 1111,
+    Skull = 1112,
+    Scorpion = 1113,
+    Fox = 1114,
+    Snowman = 1115,
+    Umbrella = 1116,
+    Deer = 1121,
+    Ox = 1122,
+    Mist = 1123,
+    Cracker = 1124,
+    Pot = 1125,
 
-    Turtle = 2101,  // 🐢
-    Boar = 2102,    // 🐗
-    Ape = 2106,     // 🦍
-    Tree = 2107,    // 🌳
+    Turtle = 2101,
+    Boar = 2102,
+    Ape = 2106,
+    Tree = 2107,
 
-    WillowWitch = 3103,  // 🧙
-    MoonToad = 3105,     // 🐸
-    WolfKing = 3106,     // 🐺
-    Parasols = 3107,     // 🏮
-    SpiderQueen = 3108,  // 🕷️
-    BellSpirit = 3109,   // 🔔
-    SandGeneral = 3110,  // 🦂
-    FrostElk = 3111,     // 🦌
-    LampEater = 3112,    // 🐲
-    LampEaterTrue = 3113 // 🐉
+    WillowWitch = 3103,
+    MoonToad = 3105,
+    WolfKing = 3106,
+    Parasols = 3107,
+    SpiderQueen = 3108,
+    BellSpirit = 3109,
+    SandGeneral = 3110,
+    FrostElk = 3111,
+    LampEater = 3112,
+    LampEaterTrue = 3113
 };
 
 // A monster's id: its kind at a strength. Strengths 0 to 9 are those of the main gates, then come those of the world
