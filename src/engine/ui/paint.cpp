@@ -163,7 +163,7 @@ private:
         float scale = c.style->covers ? std::max(across, down) : std::min(across, down);
         float w = natural.x * scale, h = natural.y * scale;
         Rect whole{rect.x + (rect.w - w) / 2, rect.y + (rect.h - h) / 2, w, h};
-        Image image{.tint = c.color.value_or(c.style->tint), .grey = grey};
+        Image image{.tint = c.color.value_or(c.style->tint), .mirrored = c.style->mirrored, .grey = grey};
         if (c.style->covers) {
             image.part = {(rect.x - whole.x) / w, (rect.y - whole.y) / h, rect.w / w, rect.h / h};
             whole = rect;

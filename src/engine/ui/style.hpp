@@ -59,10 +59,11 @@ struct Style {
     std::vector<Picture> frames;  // take turns in place of one picture
     int cells[2] = {1, 1};        // or one picture has them in columns and rows
     int frameCount() const { return frames.empty() ? cells[0] * cells[1] : int(frames.size()); }
-    float pace = 10;              // frames a second; below 0 backwards
-    Point runs;                   // its picture passes by without end: speed in its widths and heights a second
-    bool covers = false;          // its picture fills it, and is cut where it is too long
-    Side from = Side::left;       // the side that stays when only a part is shown
+    float pace = 10;         // frames a second; below 0 backwards
+    Point runs;              // its picture passes by without end: speed in its widths and heights a second
+    bool mirrored = false;   // its picture looks the other way
+    bool covers = false;     // its picture fills it, and is cut where it is too long
+    Side from = Side::left;  // the side that stays when only a part is shown
 
     Letters letters;
     float lead = lineHeight, align = 0.5f;
