@@ -22,7 +22,7 @@ struct Set {
 
 const Set sets[] = {
     {"旅人", 1, {"旅人短枪", "旅人斗笠", "旅人手套", "旅人布衣", "旅人木坠", "旅人草鞋"},
-     {.desc = "经验和金币的拾取范围扩大X", .actionType = "addHeroCollectRadius", .actionParam1 = "1"},
+     {.desc = "拾取经验和金币的距离增加一半", .actionType = "addHeroCollectRadius", .actionParam1 = "1"},
      {{4, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.04"}},
       {7, {.desc = "技能冷却缩短X%", .actionType = "mulCoolTime", .actionParam1 = "-0.03"}},
       {11, {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.08"}}},

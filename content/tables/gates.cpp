@@ -178,9 +178,9 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
             {.id = id * 10 + 1, .gateId = id, .posX = n % 2 ? -12.f : 12.f, .posY = 14, .sboxId = "11:3,12:3,13:3,103:1"});
 }
 
-// Sixty layers without experience. Of each five, the third is survived, the fifth has a boss that must fall within a
-// minute, and the others are cleared. A player who has just unlocked the tower climbs ten to twenty of them; the last
-// ones need the best equipment there is.
+// Sixty layers without experience. Of every five layers, the third ends after a time, the fifth when its boss falls
+// within a minute, the others when all monsters are dead. A player who has just unlocked the tower climbs ten to twenty
+// of them; the last ones need the best equipment there is.
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,
         {.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",

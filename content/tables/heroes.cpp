@@ -15,7 +15,7 @@ struct Hero {
 };
 
 const Hero heroKinds[] = {
-    {"阿灯", "A", "Hero_1", "归灯渡守灯人的徒弟。灯灭那夜，他接过师父的火尖枪，走进了山里。", 6011, 100, 1000, 1, 0.05f, "灯心不灭",
+    {"阿灯", "A", "Hero_1", "归灯渡守灯人的徒弟。灯灭那夜，他拿起师父留下的火尖枪，走进了山里。", 6011, 100, 1000, 1, 0.05f, "灯心不灭",
      {{.desc = "火尖枪的伤害提高10%", .actionType = "mulSkillEffect", .actionParam1 = "6011", .actionParam2 = "Damage", .actionParam3 = "0.1"},
       {.desc = "倒下时以一半生命重燃一次", .actionType = "extraReliveTime", .actionParam1 = "1", .actionParam2 = "0.5", .actionParam3 = "5"},
       {.desc = "火尖枪多掷一支", .actionType = "addSkillEffect", .actionParam1 = "6011", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},

@@ -192,7 +192,7 @@ void skills(GameConfigData& all) {
         add(all.monster_Skill, b.id,
             {.skillId = b.id, .warning_size = b.reach, .warning_show = 1, .skillType = b.isCracker ? 6 : 7, .atkRate = b.rate,
              .bullet_res = b.look, .bullet_explodeRange = b.reach, .bullet_damageTimes = 1});
-    // What a self-exploding monster leaves. Its template goes by the skill's id.
+    // What a self-exploding monster leaves. Its template is named after the skill's id.
     add(all.monster_Skill, 9001,
         {.skillId = 9001, .atkRate = 1, .bullet_res = 9001, .bullet_explodeRange = 1.8f, .bullet_damageTimes = 1});
 }

@@ -16,11 +16,11 @@ struct Story {
 
 const std::vector<Story> allStories = {
     {tutorial, opening,
-     {{"旁白", "那一夜，山海之间的灯全灭了。"},
+     {{"旁白", "渡口的灯，也灭了。"},
       {"渡娘", "别出声。黑夜里的东西，哪里有声音，就往哪里来。", "Ferrywoman_Big"},
-      {"渡娘", "这杆火尖枪是守灯人留下的。你提着它走，它会自己找到敌人。", "Ferrywoman_Big"},
+      {"渡娘", "这杆火尖枪是守灯人留下的。你提着灯走，它会自己找到敌人。", "Ferrywoman_Big"},
       {"NickName", "我只管走？"},
-      {"渡娘", "只管走，别停下。把地上的萤火拾起来，灯会越烧越旺。", "Ferrywoman_Big"}}},
+      {"渡娘", "只管走，别停下。地上发亮的，都拾起来，灯会越烧越旺。", "Ferrywoman_Big"}}},
     {tutorial, ending,
      {{"渡娘", "亮了……渡口的灯亮了！", "Ferrywoman_Big"}, {"渡娘", "姥姥逃回上游去了，那边还有九盏灯。孩子，天还没亮呢。", "Ferrywoman_Big"}}},
     {firstGate, opening,
@@ -35,8 +35,10 @@ const std::vector<Story> allStories = {
      {{"千丝蛛母", "谁踩了我的丝？……哦，是一盏会走路的灯。", "boss_3108"}, {"NickName", "把村里人放下来。"}}},
     {firstGate + 4, farewell,
      {{"千丝蛛母", "丝断了也好。绷了这么久，我也听不见风了。", "boss_3108"}}},
+    {firstGate + 4, ending, {{"旁白", "茧一个个落下来。里面有人在打呼噜。"}}},
     {firstGate + 5, opening,
      {{"老僧", "钟沉下去那夜，寺里的长明灯也灭了。", "Monk_Big"},
+      {"老僧", "守灯人来借过宿。他没带枪，只抱着一件厚棉袄。", "Monk_Big"},
       {"老僧", "殿里地方小，施主脚下要勤快些。", "Monk_Big"}}},
     {firstGate + 5, ending, {{"老僧", "听，这回的钟声是暖的。", "Monk_Big"}}},
     {firstGate + 8, opening,
@@ -46,6 +48,7 @@ const std::vector<Story> allStories = {
     {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113", true}, {"NickName", "火不是吞下去才暖的。"}}},
     {firstGate + 8, ending,
      {{"旁白", "最后一盏灯亮了。吞灯兽缩成小小一团，靠着灯睡着了。"},
+      {"旁白", "灯影里坐着守灯人。他给它盖上棉袄，冲你摆摆手：小声些。"},
       {"渡娘", "天亮了。", "Ferrywoman_Big"},
       {"旁白", "可是雾里那座塔，好像又高了一层……"}}},
 };
@@ -57,7 +60,7 @@ struct Call {
 };
 const Call calls[] = {
     {tutorial, 1, {"渡娘:", "往没有怪物的地方走！", "Ferrywoman"}},
-    {tutorial, 2, {"渡娘:", "别忘了拾起萤火。", "Ferrywoman"}},
+    {tutorial, 2, {"渡娘:", "地上发亮的，都拾起来！", "Ferrywoman"}},
     {tutorial, 4, {"渡娘:", "当心，是雾柳村的姥姥！", "Ferrywoman"}},
     {firstGate, 2, {"村童:", "雾里有翅膀的声音！", "Child"}},
     {firstGate, 6, {"村童:", "是姥姥……", "Child"}},

@@ -47,7 +47,7 @@ void startAsNewPlayer(Account& who, const std::string& nickName) {
 
 namespace {
 constexpr int zone = 1;
-constexpr const char* zoneName = "灯火长明";
+constexpr const char* zoneName = "归灯渡";
 
 std::vector<int> unlockedSkills(const Player& who) {
     std::vector<int> types;
@@ -57,7 +57,7 @@ std::vector<int> unlockedSkills(const Player& who) {
 }
 void welcome(Account& who) {
     sendMail(who, "欢迎来到归灯渡",
-             "点灯人，你来了。\n\n山海的灯，一夜之间全灭了。带上这些盘缠，把它们一盏盏点亮吧。\n\n——渡娘",
+             "点灯人：\n\n路上要吃饭，也要添油。这些盘缠你带着，省着点花。灯一盏一盏地点，不急。\n\n——渡娘",
              "1,1000;3,30");
 }
 }  // namespace

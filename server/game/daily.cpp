@@ -13,7 +13,7 @@ namespace {
 constexpr int64_t day = 86400;
 
 // Mails rewards that were earned but not claimed in time.
-void sendLeft(Account& who, const char* of, const std::vector<std::string>& rewards) {
+void sendLeft(Account& who, std::string_view of, const std::vector<std::string>& rewards) {
     if (!rewards.empty())
         sendMail(who, join(of, "奖励补发"), join(of, "已经结束。这是你还没有领取的奖励，请查收。"),
                  Implode(rewards, ";"));
@@ -59,7 +59,7 @@ void renewPasses(Account& who, bool isDateSure) {
         std::vector<std::string> left;
         for (auto& step : pass.rewards())
             for (auto& reward : claimStep(who, step)) left.push_back(reward);
-        sendLeft(who, pass.name, left);
+        sendLeft(who, config().subfun_unlock[int(pass.type)].name, left);
         state.*pass.begun = int(deviceNow());
         state.*pass.points = state.*pass.bought = 0;
         std::erase_if(state.battlePassRewardReceived,

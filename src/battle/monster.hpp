@@ -24,7 +24,7 @@ struct MonsterData {
     float deleteTime = 0;  // a runner's seconds left
     bool isDie = false;
     bool buffUnmove = false;  // rooted by a debuff
-    bool unMove = false;      // rooted by its own doing: pushed back, about to explode
+    bool unMove = false;      // can't walk, though no debuff holds it: pushed back, or about to explode
     float unmoveTime = 0;
     bool bleedBuff = false, moderateBuff = false, fixationBuff = false,
          attractBuff = false;  // one of each kind at a time

@@ -7,7 +7,7 @@
 
 // With every fifth level of its side its attack grows by the same share.
 int petDamage(int attack, const sm_pet& pet, const sm_pet_skills& skill, int level) {
-    auto nearest = [](float value) { return int(std::nearbyint(value)); };  // halves to even
+    auto nearest = [](float value) { return int(std::nearbyint(value)); };  // rounds halves to the even number
     int grown = attack + nearest(pet.addDamagePer5Level * float(attack * (level / 5)));
     int damage = nearest(skill.atkRate * float(grown));
     LogHelper::Log("宠物技能伤害: 基础攻击", attack, " +等级增幅", grown - attack, " * 技能伤害倍率", skill.atkRate,

@@ -46,7 +46,8 @@ EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
         can(Flag::AtkRange_or_BulletSize) ? on(Kind::BulletSize) + Change{psk.mulAtkRange, psk.addAtkRange} : Change{};
     made.bullet_size = changed(row.bullet_size, bsk.mulAtkRange, size);
 
-    auto counted = [&](Flag flag, Kind kind, int base, int mine, int passive) {  // a factor takes the place of 1
+    // Here `mul` is the factor itself; elsewhere it is added to 1.
+    auto counted = [&](Flag flag, Kind kind, int base, int mine, int passive) {
         if (!can(flag)) return base;
         Change more = on(kind);
         return int(float(base + mine) * (more.mul > 0 ? more.mul : 1) + (more.add + float(passive)));

@@ -22,7 +22,7 @@ struct sm_fun_unlock {  // a main function, by E_FunUnlockType
     FIELD(Text, moduleName);  // the window that holds the function's button
     FIELD(Text, cmptPath);    // the button's image below it: the unlock pop-up shows its picture
     // Unlocked when either condition holds: 1 gate fought, 2 gate passed, 3 owns a piece of equipment,
-    // 4 player level, 5 "gate,state": the gate's challenges are beyond that state
+    // 4 player level, 5 "gate,state": the gate's challenges have got further than `state`
     FIELD(int, unlockType1);
     FIELD(Text, unlockParas1);
     FIELD(int, unlockType2);
@@ -34,7 +34,7 @@ struct sm_fun_unlock {  // a main function, by E_FunUnlockType
 struct sm_subfun_unlock {  // a tab below a main function, by E_SubFunUnlockType
     RECORD(sm_subfun_unlock);
     FIELD(int, id);
-    FIELD(Text, name);      // unused
+    FIELD(Text, name);      // as players know it
     FIELD(int, funTypeId);  // its main function
     FIELD(int, type);       // open: 3, 6 from startTs on; 4 until endTs; 5, 8 always; others by their kind
     FIELD(Text, startTs);

@@ -113,7 +113,7 @@ float clearAt(const Sprite& sprite, const std::vector<Lamp>& lamps) {
     return std::clamp(0.2f + 0.3f * nearest + 0.15f * sprite.sheet->size * sprite.scale, 0.5f, 1.0f);
 }
 
-// In cells that are lit at their corners.
+// Draws the ground in cells; each corner has its own light.
 void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const std::vector<Lamp>& lamps) {
     constexpr float cell = 1.3f;
     const Sheet& sheet = *sprite.sheet;

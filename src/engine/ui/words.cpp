@@ -58,7 +58,7 @@ std::vector<Piece> split(std::string_view words, const Style& style) {
         if (!style.plain && takeTag(rest, formats)) continue;
         uint32_t from = uint32_t(words.size() - rest.size());
         Sign sign = nextSign(rest);
-        if (sign.code == '\r') continue;  // the first half of a line's end
+        if (sign.code == '\r') continue;  // Windows ends lines with \r\n
         const Format& format = formats.back();
         float width = sign.code == '\n' ? 0 : advanceOf(style.letters.face, sign) * format.size;
         all.push_back({sign, from, format, width, !all.empty() && mayBreak(all.back().sign, sign)});
