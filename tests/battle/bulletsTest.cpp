@@ -13,6 +13,8 @@
 #include "tests/battle/autoFight.hpp"
 #include "tests/folder.hpp"
 
+void SkillEmitterSystem(World&, float dt);
+
 namespace {
 // Around an unhurt hero without skills stand only the monsters that a test puts there. They never fall.
 struct Bullets : testing::Test {
@@ -162,6 +164,17 @@ TEST_F(Bullets, PushBackWhomTheyHit) {
            .coolTime = 99});
     step(60);
     EXPECT_GT(fight.world->find<Transform>(monster)->pos.x, 2.1f);
+}
+
+TEST_F(Bullets, ACastThatThrowsNothingIsSilent) {
+    step();  // plays what the fight began with
+    SkillState& skill = learn(ZuanXinDing, 6, {.bullet_num = 2});  // its blades are made once
+    for (size_t sounds : {1, 0}) {
+        skill.cooldown = 0;
+        SkillEmitterSystem(*fight.world, 1 / 60.0f);
+        fight.world->playBack();
+        EXPECT_EQ(fight.world->requests<AudioDataRequest>().take().size(), sounds);
+    }
 }
 
 TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {

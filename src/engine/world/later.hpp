@@ -30,6 +30,7 @@ public:
         record(Change::remove, from, &componentType<T>, nullptr);
     }
     void destroy(Entity what) { record(Change::destroy, what, nullptr, nullptr); }  // with its children
+    size_t count() const { return commands.size(); }                                // of recorded changes
 
 private:
     friend World;

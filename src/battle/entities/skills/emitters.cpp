@@ -75,8 +75,9 @@ void SkillEmitterSystem(World& world, float dt) {
         if (skill.cooldown > 0) continue;
         skill.cooldown = skill.data.coolTime;
         if (heroesOwn) fight.defaultSkillMaxCD = skill.data.coolTime;
-        playSound(world, {DropNone, emitter.type, PlaySkill});
+        size_t before = world.later().count();
         emitter.fire(world, skill, side);
+        if (world.later().count() > before) playSound(world, {DropNone, emitter.type, PlaySkill});
     }
 }
 
