@@ -6,6 +6,7 @@
 #include "engine/core/random.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
 #include "foundation/textColors.hpp"
 #include "net/lotteries.hpp"
 #include "net/redDots.hpp"
@@ -124,8 +125,15 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         float from = std::fmod(pan.turn(), 360.f), to = float(turns) * 360 - itemAangle * float(slot);
         shine.show();
         float seconds = skips ? 0.5f : 2.5f;
+        auto slotAt = [](float turn) { return std::round(turn / itemAangle); };
         Answer<> turned = tween(
-            pan, seconds, [=](float part) { pan.turn(between(from, to, outQuart(part))); }, Clock::real);
+            pan, seconds,
+            [=](float part) {
+                float turn = between(from, to, outQuart(part));
+                if (slotAt(turn) != slotAt(pan.turn())) UIAudioManager::PlayUISound("ChouJiangXuanZhuan");
+                pan.turn(turn);
+            },
+            Clock::real);
         co_await turned;
         shine.hide();
     }
