@@ -42,6 +42,21 @@ Wave gong(float pitch, float length) {
     return wave;
 }
 
+Wave clang(float pitch, float length) {
+    Wave wave;
+    for (float part : {1.0f, 1.47f, 2.09f})
+        add(wave, tone({.pitch = pitch * part, .length = length, .attack = 0.001f, .fade = 4 * part / length}), 0,
+            1 / part);
+    return wave;
+}
+
+Wave horn(float pitch, float length) {
+    Wave wave;
+    for (float beside : {1.0f, 1.006f})  // two players
+        add(wave, tone({.pitch = pitch * beside, .length = length, .attack = 0.12f, .fade = 0.25f, .overtones = 0.85f}));
+    return wave;
+}
+
 Wave both(Wave wave, const Wave& other, float at = 0, float volume = 1) {
     add(wave, other, at, volume);
     return wave;
@@ -52,40 +67,56 @@ void makeSounds(const std::filesystem::path& folder) {
     auto make = [&](std::string_view name, float volume, Wave wave) {
         save(folder / join(name, ".wav"), std::move(wave), volume);
     };
-    // A gong, its overtones, and three drum beats. A phone can't play the bass alone.
-    Wave boss = both(gong(147, 2.4f), gong(587, 1.8f), 0.03f, 0.4f);
-    for (float at : {0.0f, 0.3f, 0.6f}) add(boss, drum(110, 0.4f, 0.9f), at, 1.2f);
+    // A bomb clears the field as the boss comes: two calls of a horn go on after it. A phone can't play the bass alone.
+    Wave boss = both(gong(147, 1.6f), horn(220, 0.6f), 0.1f, 1.6f);
+    add(boss, horn(294, 2.1f), 0.6f, 2);
     Wave chest = rush(0.35f, 300, 1800, 0.2f, 3);
     add(chest, run({5, 8, 10, 13}, 0.06f, 0.8f), 0.25f);
 
     // Windows.
     make("DianJiTongYong", 0.5f, both(drum(420, 0.09f, 0.2f), bell(880, 0.06f), 0, 0.3f));  // any button
-    make("ChouJiangXuanZhuan", 0.3f, drum(700, 0.05f, 0.5f));                               // each step of the lottery
-    make("kaibaoxiang", 0.55f, hall(chest, 0.4f));                                          // a chest opens
-    make("huodeyuanbao", 0.45f, hall(run({12, 15, 13, 16}, 0.05f, 0.35f), 0.3f));           // ingots
+    make("ChouJiangXuanZhuan", 0.3f, drum(700, 0.05f, 0.5f));                      // a slot of a lottery passes
+    make("kaibaoxiang", 0.55f, hall(chest, 0.4f));                                 // a chest opens
+    make("huodeyuanbao", 0.45f, hall(run({12, 15, 13, 16}, 0.05f, 0.35f), 0.3f));  // ingots
     make("jiesuo", 0.55f, hall(both(drum(300, 0.12f, 0.8f), run({5, 10}, 0.12f, 0.8f), 0.1f), 0.4f));  // unlocked
     make("dengjitisheng", 0.55f, hall(run({0, 3, 5, 8, 10}, 0.1f, 0.9f), 0.5f));  // the player's level
-    make("shengji", 0.55f, hall(run({3, 5, 7, 10}, 0.07f, 0.7f), 0.4f));          // the hero's, in a fight
-    make("BossChuChang", 0.7f, hall(boss, 0.6f));                                 // a boss comes
+    auto rise = [](std::initializer_list<int> steps) { return hall(run(steps, 0.07f, 0.7f), 0.4f); };
+    make("shengji", 0.55f, rise({3, 5, 7, 10}));  // the hero's, in a fight: three endings take turns
+    make("shengji-2", 0.55f, rise({3, 5, 7, 8, 12}));
+    make("shengji-3", 0.55f, rise({3, 5, 7, 13, 10}));
+    make("BossChuChang", 0.85f, hall(boss, 0.6f));  // a boss comes
 
-    // Fights: frequent sounds are quiet.
-    for (int take : {1, 2, 3}) {  // the most frequent ones have three pitches, and gems are in the key of the music
-        std::string end = take > 1 ? join('-', take) : "";
+    // Fights: frequent sounds are quiet, and take turns at three pitches. What has notes is in the key of the music.
+    for (int take : {1, 2, 3}) {
         float up = 0.7f + 0.15f * float(take);
-        make("Hit" + end, 0.3f, both(drum(160 * up, 0.12f, 0.7f), rush(0.08f, 1800 * up, 500, 0.001f, 30), 0, 0.5f));
-        make("HitFire" + end, 0.35f, both(rush(0.3f, 900 * up, 250, 0.005f, 9), drum(110 * up, 0.16f, 0.4f), 0, 0.7f));
-        make("HitIce" + end, 0.3f,
+        std::string end = take > 1 ? join('-', take) : "";
+        make("Hit" + end, 0.43f, both(drum(220 * up, 0.12f, 0.9f), rush(0.1f, 2600 * up, 900, 0.001f, 25), 0, 0.8f));
+        make("HitBlade" + end, 0.38f, both(rush(0.1f, 3800 * up, 2000, 0.001f, 28), clang(1500 * up, 0.14f), 0, 0.5f));
+        make("HitFire" + end, 0.53f,
+             both(rush(0.24f, 1900 * up, 600, 0.003f, 12), drum(180 * up, 0.12f, 0.4f), 0, 0.4f));
+        make("HitBlast" + end, 0.48f,
+             both(rush(0.3f, 2600 * up, 350, 0.001f, 11), drum(130 * up, 0.2f, 0.9f), 0, 0.6f));
+        make("HitIce" + end, 0.43f,
              both(rush(0.1f, 4200 * up, 2500, 0.001f, 25), run({12 + take, 14 + take}, 0.03f, 0.22f), 0, 0.5f));
-        make("HitThunder" + end, 0.4f, both(rush(0.5f, 3200 * up, 160, 0.001f, 7), drum(70 * up, 0.4f, 0.8f), 0.02f));
+        make("HitThunder" + end, 0.46f,
+             both(rush(0.25f, 3400 * up, 500, 0.001f, 13), drum(120 * up, 0.16f, 0.8f), 0, 0.4f));
+
+        make("CastBlade" + end, 0.15f, rush(0.16f, 1200 * up, 4200 * up, 0.05f, 12));
+        make("CastMetal" + end, 0.12f, both(clang(1250 * up, 0.3f), rush(0.2f, 2500, 4500, 0.05f, 10), 0, 0.5f));
+        make("CastHeavy" + end, 0.18f,
+             both(rush(0.26f, 600 * up, 1500 * up, 0.1f, 8), drum(200 * up, 0.15f), 0.1f, 0.2f));
+        make("CastWind" + end, 0.15f, rush(0.4f, 500 * up, 1600 * up, 0.15f, 5));
+        make("CastFire" + end, 0.18f, rush(0.35f, 600 * up, 1700 * up, 0.03f, 8));
+        make("CastFuse" + end, 0.15f,
+             both(rush(0.3f, 2800 * up, 3800 * up, 0.02f, 6),
+                  tone({.pitch = 900 * up, .to = 2100 * up, .length = 0.3f, .attack = 0.08f, .fade = 4}), 0, 0.4f));
+        make("CastIce" + end, 0.15f, run({17 + take, 15 + take, 19 + take}, 0.03f, 0.25f));
+        make("CastThunder" + end, 0.18f, rush(0.2f, 3600 * up, 1300 * up, 0.001f, 14));
+
         make("Gem" + end, 0.2f, bell(pitch(take == 1 ? 10 : 10 + take), 0.16f));
     }
-    make("CastBlade", 0.15f, rush(0.16f, 1200, 4200, 0.05f, 12));
-    make("CastWind", 0.15f, rush(0.4f, 500, 1600, 0.15f, 5));
-    make("CastFire", 0.18f, rush(0.35f, 500, 1500, 0.03f, 8));
-    make("CastIce", 0.15f, run({18, 16, 20}, 0.03f, 0.25f));
-    make("CastThunder", 0.18f, rush(0.2f, 4200, 1500, 0.001f, 14));
     make("Drop", 0.3f, both(drum(210, 0.14f, 0.6f), run({10, 13}, 0.07f, 0.4f), 0.08f, 0.5f));
     make("Magnet", 0.5f,
          hall(tone({.pitch = 300, .to = 1200, .length = 0.45f, .attack = 0.1f, .fade = 3, .wobble = 0.05f}), 0.3f));
-    make("Bomb", 0.8f, hall(both(rush(1.1f, 1400, 60, 0.002f, 4), drum(45, 0.9f, 1), 0, 1.6f), 0.5f));
+    make("Bomb", 0.7f, hall(both(rush(0.8f, 2200, 150, 0.002f, 6), drum(80, 0.5f, 1), 0, 0.8f), 0.4f));
 }

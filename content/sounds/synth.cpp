@@ -40,7 +40,7 @@ Wave tone(const Tone& how) {
 
 Wave rush(float length, float from, float to, float attack, float fade) {
     Wave wave(size_t(length * rate));
-    Noise noise;
+    Noise noise{uint32_t(from)};  // equal noise in sounds that start together would add up to a crack
     float low = 0, band = 0;
     for (size_t i = 0; i < wave.size(); i++) {
         float at = float(i) / rate, part = float(i) / wave.size();
@@ -100,7 +100,7 @@ void save(const std::filesystem::path& path, const Wave& wave, float volume) {
         loudest = std::max(loudest, std::sqrt(sum / part));
     }
     // Peaks are rounded off far below what a file can hold: music and other sounds come on top.
-    constexpr float highest = 20000;
+    constexpr float highest = 14000;
     float scale = 7000 * volume / loudest / highest;
     std::vector<int16_t> samples;
     for (float v : wave) samples.push_back(int16_t(highest * std::tanh(v * scale)));
