@@ -37,36 +37,58 @@ struct Piece {
 };
 
 const Piece pieces[] = {
-    // Lanterns on the river: a zither under a slow flute.
-    {"Lobby", 64, 78,
+    // Lanterns on the river: a zither under a slow flute. Then a lone fiddle, while the zither only keeps the beat.
+    {"Lobby", 128, 78,
      {{Flute,
        "4 5 1'2' 3'- 2'1' 5- 1'5 4 - - -   3 4 5 1' 2'- 1'5 4 5 3 4 2 - - -"
        "1'2'3'4' 5'- 4'3' 2'3'1'5 4 - - -  3 4 5 1' 5 4 3 2 1 2 3 2 1 - - -",
-       1, 100, 76},
+       1, 100, 76, 0, 0, 64},
       {Zither,
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 5,,1,5,1 2 1 5,1, 4,,2,4,5,2 5,4,2,"
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 1,4,1 3 4 3 1 4, 4,,2,4,5,2 5,4,2,"
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 2,5,2 4 5 4 2 5, 4,,2,4,5,2 5,4,2,"
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 4,,2,4,5,2 5,4,2, 1,4,1 3 4 - - -",
-       0.5f, 85, 48},
-      {Strings, "1--- 5,--- 5,--- 4,--- 1--- 5,--- 1--- 4,--- 1--- 5,--- 2--- 4,--- 1--- 5,--- 4,--- 1---", 1, 60, 64},
+       0.5f, 85, 48, 0, 0, 64},
+      {Fiddle,
+       "5 - - 3 5 - 1'- 2'- - 1' 5 - - -   5 - - 4 5 - 2'- 1'- - 5 4 - - -"
+       "5 - - 3 5 - 1'2' 4'- - 3' 1'- - -  3'- 2'1' 2'- 1'5 4 - - 3 1 - - -",
+       1, 75, 76, 0, 64},
+      {Zither,
+       "3,5,1 5, 3,5,1 5, 5,1 3 1 5,1 3 1  2,5,2 5, 2,5,2 5, 4,,2,4,2, 4,,2,4,2,"
+       "3,5,1 5, 3,5,1 5, 1,4,1 4, 1,4,1 4, 2,5,2 5, 4,,2,4,2, 1,4,1 4, 1 - - -",
+       1, 80, 48, 0, 64},
+      {Strings,
+       "1--- 5,--- 5,--- 4,--- 1--- 5,--- 1--- 4,--- 1--- 5,--- 2--- 4,--- 1--- 5,--- 4,--- 1---"
+       "3,--- ---- 5,--- ---- 2--- ---- 4,--- ---- 3,--- ---- 1--- ---- 2--- 4,--- 1--- ----",
+       1, 60, 64},
       {Bell, "1-------", 1, 70, 96, 1}}},
-    // The horde comes: drums and a driving lute, after four bars a fiddle, and later a flute above it.
-    {"Fight", 144, 138,
+    // The horde comes: drums and a driving lute, after four bars a fiddle, and later a flute above it. Then it holds
+    // its breath, without drums, and comes again.
+    {"Fight", 272, 138,
      {{Fiddle,
        "5 - 1'2' 1'- 5 4 5 - - - 0 0 4 5   1'- 2'3' 2'- 1'5 4 - - - 0 0 0 0"
-       "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0",
-       1, 105, 76, 0, 16, 80},
+       "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0"
+       "5'- - 4' 5'- 3'- 2'- 3'2' 1'- - -   5'- - 4' 5'- 3'4' 5'- 4'3' 4'- - -"
+       "3'- - 2' 3'- 1'- 2'- 1'5 4 - - -    5 - 1'2' 3'- 5'- 4'- 3'2' 1'- - -",
+       1, 105, 76, 0, 16, 144},
       {Flute,
        "5 - 1'2' 1'- 5 4 5 - - - 0 0 4 5   1'- 2'3' 2'- 1'5 4 - - - 0 0 0 0"
-       "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0",
-       1, 100, 76, 0, 80},
-      {Lute, "5,5,5 5,4 5,5,4 5,5,1'5,5 4 5 4 2,2,2 2,1 2,4 2 1,1,1 1,2 1,4 2", 0.5f, 127, 48, -1},
-      {Zither, "5,5,5 5,4 5,5,4 5,5,1'5,5 4 5 4 2,2,2 2,1 2,4 2 1,1,1 1,2 1,4 2", 0.5f, 85, 92},
+       "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0"
+       "5 - - - - - 4 5 2'- - - 1'- - -     5 - - - - - 4 5 3'- - 2' 1'- - -"
+       "3'- - - - - 2'1' 2'- - - 4 - - -    5 - - - - - - - 0 0 0 0 0 0 0 0",
+       1, 100, 76, 0, 144},
+      {Lute, "5,5,5 5,4 5,5,4 5,5,1'5,5 4 5 4 2,2,2 2,1 2,4 2 1,1,1 1,2 1,4 2", 0.5f, 127, 48, -1, 0, 208},
+      {Zither, "5,5,5 5,4 5,5,4 5,5,1'5,5 4 5 4 2,2,2 2,1 2,4 2 1,1,1 1,2 1,4 2", 0.5f, 85, 92, 0, 0, 208},
+      {Zither,
+       "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
+       "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
+       "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
+       "5,0 5,0 2 0 5 0 5,0 5,0 4 0 5 0  2,5,2 5,2 5,2 4 1 4 1'4 1'2'4'5'",
+       0.5f, 85, 92, 0, 208},
       {Strings, "5,--- ---- 2--- 1---", 1, 80, 64},
-      {Drum, "1001000010010010", 0.5f, 127, 64},
-      {Tom, "0000100000001001", 0.5f, 127, 80},
-      {Block, "01", 0.5f, 110, 92}}},
+      {Drum, "1001000010010010", 0.5f, 127, 64, 0, 0, 208},
+      {Tom, "0000100000001001", 0.5f, 127, 80, 0, 0, 208},
+      {Block, "01", 0.5f, 110, 92, 0, 0, 208}}},
     // The lottery wheel: quick strings that climb.
     {"ChouJiangBeiJing", 16, 120,
      {{Zither, "1 3 4 1'3 4 1'3' 2 4 5 2'4 5 2'4' 3 5 1'3'5 1'3'5' 4 1'2'4'2'1'5 4", 0.5f, 95, 52},
@@ -137,9 +159,10 @@ std::vector<float> play(fluid_synth_t* synth, const Piece& piece) {
     std::vector<float> samples(size_t(length) * 2);
     std::vector<Stroke> strokes = strokesOf(piece, length);
     strokes.push_back({.at = length});
-    // Played twice, and only the second time is kept: it begins with the notes that ring beyond the end.
-    for (int time = 0; time < 2; time++)
-        for (int at = 0; auto [next, loud, channel, key] : strokes) {
+    // Its last seconds are played first and not kept, so that it begins with the notes that ring beyond the end.
+    for (int from : {std::max(0, length - 8 * rate), 0})
+        for (int at = from; auto [next, loud, channel, key] : strokes) {
+            if (next < from) continue;
             fluid_synth_write_float(synth, next - at, samples.data(), at * 2, 2, samples.data(), at * 2 + 1, 2);
             at = next;
             loud ? fluid_synth_noteon(synth, channel, key, loud) : fluid_synth_noteoff(synth, channel, key);
