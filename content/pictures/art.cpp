@@ -8,19 +8,29 @@
 
 namespace {
 float away(float x, float y) { return std::sqrt(x * x + y * y); }  // hypot is slower, for numbers that don't occur here
+// From a point to a line.
+float toLine(Point p, Point a, Point b, float width, float more) {
+    Point along = b - a, from = p - a;
+    float part =
+        std::clamp((from.x * along.x + from.y * along.y) / (along.x * along.x + along.y * along.y), 0.0f, 1.0f);
+    return away(from.x - along.x * part, from.y - along.y * part) - (width + more * part);
+}
 
 // Between four pixels, or the mean of more when the picture gets smaller.
 struct Light {
     float r = 0, g = 0, b = 0, a = 0;
-    void add(Color c, float part) { r += c.r * part, g += c.g * part, b += c.b * part, a += c.a * part; }
+    void add(Color c, float part) {
+        if (c.a) r += c.r * part, g += c.g * part, b += c.b * part, a += c.a * part;
+    }
 };
 void sample(const Bitmap& from, float x, float y, float part, Light& sum) {
     int left = int(std::floor(x)), top = int(std::floor(y));
-    for (int i = 0; i < 4; i++) {
-        int px = left + i % 2, py = top + i / 2;
-        if (px < 0 || py < 0 || px >= from.w || py >= from.h) continue;
-        sum.add(from.at(px, py), part * (1 - std::abs(x - px)) * (1 - std::abs(y - py)));
-    }
+    float right = (x - float(left)) * part, below = y - float(top);
+    auto add = [&](int px, int py, float much) {
+        if (px >= 0 && py >= 0 && px < from.w && py < from.h) sum.add(from.at(px, py), much);
+    };
+    add(left, top, (part - right) * (1 - below)), add(left + 1, top, right * (1 - below));
+    add(left, top + 1, (part - right) * below), add(left + 1, top + 1, right * below);
 }
 
 // The usual rotation around the grey axis, and the tint.
@@ -61,12 +71,7 @@ Shape box(float wide, float high, float round) {
 }
 Shape line(Point a, Point b, float width, float widthAtEnd) {
     if (widthAtEnd < 0) widthAtEnd = width;
-    return [=](Point p) {
-        Point along = b - a, from = p - a;
-        float part =
-            std::clamp((from.x * along.x + from.y * along.y) / (along.x * along.x + along.y * along.y), 0.0f, 1.0f);
-        return away(from.x - along.x * part, from.y - along.y * part) - (width + (widthAtEnd - width) * part);
-    };
+    return [=](Point p) { return toLine(p, a, b, width, widthAtEnd - width); };
 }
 Shape curve(Point from, Point bend, Point to, float width, float widthAtEnd) {
     if (widthAtEnd < 0) widthAtEnd = width;
@@ -93,7 +98,7 @@ Shape polygon(std::vector<Point> corners) {
         bool inside = false;
         for (size_t i = 0, j = corners.size() - 1; i < corners.size(); j = i++) {
             Point a = corners[i], b = corners[j];
-            nearest = std::min(nearest, line(a, b, 0)(p));
+            nearest = std::min(nearest, toLine(p, a, b, 0, 0));
             if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
         }
         return inside ? -nearest : nearest;
@@ -183,7 +188,7 @@ Art& Art::picture(const Bitmap& picture, const Put& how) {
     int steps = std::max(1, int(std::ceil(scale)));
     const Turn back(-how.turn);
     auto recoloured = recolouring(how);
-    near(moved(disc(how.size * std::max(1.5f, 1.1f * picture.w / picture.h)), how.x, how.y), 0,
+    near(moved(box(how.size * float(picture.w) / float(picture.h), how.size, 0), how.x, how.y, how.turn), 0.02f,
          [&](Color& below, Point p) {
              Light sum;
              for (int i = 0; i < steps * steps; i++) {

@@ -73,7 +73,7 @@ Flagstone flagstoneAt(Point p, float high) {
             own = (row + 8 * rows) % rows;
         float right = x - float(column) - 0.25f - 0.5f * chance(column, own, 5),
               down = y - float(row) - 0.25f - 0.5f * chance(column, own, 6);
-        float away = 0.6f * std::max(std::abs(right), std::abs(down)) + 0.4f * std::hypot(right, down);
+        float away = 0.6f * std::max(std::abs(right), std::abs(down)) + 0.4f * std::sqrt(right * right + down * down);
         if (away < nearest) {
             next = nearest, nearest = away;
             shade = 0.72f + 0.2f * chance(column, own, 7) - 0.12f * (right + down);
@@ -155,13 +155,13 @@ Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
 }
 
 // Hollows, soil and meadows with sharp borders, like layers of felt: each throws a shadow on the one below.
-Color feltAt(const Ground& g, const Hills& broad, const Hills& fine, int x, int y) {
+Color feltAt(const Ground& g, const std::vector<float>& heights, int x, int y) {
     constexpr Color black{0, 0, 0};
     constexpr int shadow = 9;  // pixels; the light comes from above on the left
     constexpr float meadow = 0.56f, hollow = 0.44f;
     int w = int(g.wide * unit), h = int(g.high * unit);
-    auto height = [&](int px, int py) { return broad(px, py) + 0.12f * (fine(px, py) - 0.5f); };
-    float own = height(x, y), towardsLight = height((x + w - shadow) % w, (y + h - shadow) % h);
+    float own = heights[size_t(y) * w + x],
+          towardsLight = heights[size_t((y + h - shadow) % h) * w + (x + w - shadow) % w];
     Color soil = mix(mix(g.dark, g.base, 0.35f), g.base, eased(hollow - 0.004f, hollow + 0.004f, own));
     soil = mix(soil, mix(g.base, g.light, 0.4f), eased(meadow - 0.004f, meadow + 0.004f, own));
     for (float border : {hollow, meadow})
@@ -210,9 +210,13 @@ Bitmap draw(const Ground& g) {
     Bitmap ground(int(g.wide * unit), int(g.high * unit));
     Hills broad(g, 1, {{1, 0.65f}, {2, 0.25f}, {4, 0.1f}}), fine(g, 11, {{2, 0.5f}, {5, 0.35f}, {10, 0.15f}}),
         uneven(g, 21, {{3, 0.5f}});
+    std::vector<float> heights;
+    heights.reserve(ground.pixels.size());
+    for (int y = 0; y < ground.h; y++)
+        for (int x = 0; x < ground.w; x++) heights.push_back(broad(x, y) + 0.12f * (fine(x, y) - 0.5f));
     for (int y = 0; y < ground.h; y++)
         for (int x = 0; x < ground.w; x++) {
-            Color soil = feltAt(g, broad, fine, x, y);
+            Color soil = feltAt(g, heights, x, y);
             Point p{(x + 0.5f) / unit - g.wide / 2, (y + 0.5f) / unit - g.high / 2};
             ground.at(x, y) =
                 g.cover.floor == Floor::open ? soil : floorAt(g, p, soil, fine(x, y), uneven(x, y) - 0.25f);
