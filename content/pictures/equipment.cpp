@@ -73,14 +73,8 @@ Art feltCap(const Set& set) {
 }
 Art crown(const Set& set) {
     Art art(fine);
-    art.paint(line({-0.8f, 0.3f}, {0.8f, 0.3f}, 0.045f), set.cloth.light)
-        .paint(pair(disc(0.1f), 0.76f, 0.3f), shaded(set.cloth, 0.2f, 0.4f))
-        .paint(either(moved(disc(0.3f, 0.62f), 0, -0.2f), pair(moved(disc(0.24f, 0.42f), 0.36f, 0, 18))),
-               shaded(set.trim, -0.8f, 0.5f))
-        .paint(moved(box(0.58f, 0.17f, 0.04f), 0, 0.46f), shaded(gold, 0.3f, 0.64f))
-        .paint(pair(disc(0.07f), 0.34f, 0.46f), "e8402c")
-        .paint(moved(disc(0.2f, 0.28f), 0, -0.14f), shaded(set.cloth, -0.5f, 0.1f));
-    sign(art, set, 0, -0.14f, 0.2f);
+    art.emoji("👑", {.size = 1.14f}).paint(moved(disc(0.19f, 0.27f), 0, -0.2f), shaded(set.cloth, -0.5f, 0.1f));
+    sign(art, set, 0, -0.2f, 0.19f);
     return art;
 }
 Art helmet(const Set& set) {

@@ -190,7 +190,7 @@ Art moonPhase(int phase) {
     float edge = 1 - 0.5f * float(phase % 4);
     return Art(fine).emoji("🌕").paint(both(disc(0.86f),
                                            [=](Point p) {
-                                               float border = edge * std::sqrt(std::max(0.0f, 0.74f - p.y * p.y));
+                                               float border = edge * std::sqrt(std::max(0.0f, 0.8f - p.y * p.y));
                                                return phase < 4 ? p.x - border : border - p.x;
                                            }),
                                       "1e2440e0");
