@@ -4,8 +4,8 @@
 #include <cstdio>
 
 #include "battle/controller/entry.hpp"
+#include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/entities/skills/kinds.hpp"
 #include "battle/fight.hpp"
 #include "tests/battle/autoFight.hpp"
 

@@ -11,7 +11,7 @@
 #include "engine/link/host.hpp"
 #include "foundation/constants.hpp"
 #include "player/player.hpp"
-#include "sdk/forms.hpp"
+#include "sdk/forms/forms.hpp"
 #include "sdk/sdkCallBack.hpp"
 
 namespace {

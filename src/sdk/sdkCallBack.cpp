@@ -1,15 +1,14 @@
 #include "sdk/sdkCallBack.hpp"
 
-#include "app/flow/covers.hpp"
-#include "app/flow/levelManager.hpp"
+#include "app/kit/covers.hpp"
 #include "app/kit/kit.hpp"
+#include "app/kit/levelManager.hpp"
 #include "app/kit/questions.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "engine/link/host.hpp"
 #include "net/payProxy.hpp"
 #include "net/taskProc.hpp"
-#include "ui/commerce/activityHub.hpp"
 
 namespace {
 Answer<> advert, payment;
@@ -37,7 +36,7 @@ void showGoods(const PayProxy::DeliverRet& delivered) {
     for (auto [mod, pass] :
          {std::pair("battlePass_gate", Gate_BattleBass), std::pair("battlePass_activePoint", ActivePoint_BattlePass),
           std::pair("battlePass_tili", Tili_BattleBass)})
-        if (delivered.mod == mod) open<UI_AllActiveWindow>(E_FunUnlockType::Experience, pass);
+        if (delivered.mod == mod && SDKCallBack::showPass) SDKCallBack::showPass(pass);
     Items goods = delivered.items();
     goods.empty() ? void(ask("交易完成", "", "确定", "")) : void(showRewards(goods));
 }

@@ -3,12 +3,16 @@
 #include <functional>
 
 #include "engine/scene/routine.hpp"
+#include "foundation/enums.hpp"
 #include "sdk/corvidGameSDK.hpp"
 
 namespace SDKCallBack {
 // Set by the login window while it is open.
 using sdkcallbackdelegate = std::function<void(const CorvidGameCallbackData&)>;
 inline sdkcallbackdelegate InitCompelete, LoginCompelete, LogoutCompelete;
+
+// Opens the page of a pass that was bought.
+inline std::function<void(E_SubFunUnlockType)> showPass;
 
 // Shows an advert (guang gao) that earns something. Arrives once it was watched, and fails if it was skipped. With the
 // privilege card, and where no advert can be played, it arrives at once.

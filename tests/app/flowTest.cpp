@@ -1,11 +1,11 @@
 // What every player goes through, with the real server and all windows, as fast as possible.
 #include <thread>
 
-#include "app/flow/covers.hpp"
 #include "app/flow/game.hpp"
-#include "app/flow/levelManager.hpp"
-#include "app/flow/localSettings.hpp"
-#include "app/flow/sensWords.hpp"
+#include "app/kit/covers.hpp"
+#include "app/kit/levelManager.hpp"
+#include "app/kit/localSettings.hpp"
+#include "app/kit/sensWords.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
@@ -19,7 +19,7 @@
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
 #include "tests/app/randomPlayer.hpp"
-#include "ui/commerce/shop.hpp"
+#include "ui/commerce/shop/shop.hpp"
 #include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
 

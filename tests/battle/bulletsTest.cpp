@@ -2,9 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "battle/controller/entry.hpp"
+#include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/spawn.hpp"
-#include "battle/entities/skills/steps.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/fight.hpp"
 #include "battle/skills.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 // A phone that receives text messages, and an account for its number.
 #include "engine/core/md5.hpp"
-#include "sdk/userManager.hpp"
+#include "sdk/forms/userManager.hpp"
 #include "tests/app/lobby.hpp"
 
 struct Phone : Lobby {

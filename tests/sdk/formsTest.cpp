@@ -10,7 +10,7 @@
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
-#include "sdk/forms.hpp"
+#include "sdk/forms/forms.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
 

@@ -1,7 +1,7 @@
 // The account window, feedback and announcements.
 #include <filesystem>
 
-#include "app/flow/sensWords.hpp"
+#include "app/kit/sensWords.hpp"
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/files.hpp"

@@ -1,5 +1,5 @@
 // The screen of a fight and its pop-ups, in a real fight.
-#include "app/flow/levelManager.hpp"
+#include "app/kit/levelManager.hpp"
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/snapshot.hpp"

@@ -14,8 +14,8 @@
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
 #include "tests/app/lobby.hpp"
-#include "ui/commerce/activityHub.hpp"
-#include "ui/commerce/shop.hpp"
+#include "ui/commerce/events/activityHub.hpp"
+#include "ui/commerce/shop/shop.hpp"
 
 namespace {
 struct Commerce : Lobby {

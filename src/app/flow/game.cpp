@@ -1,9 +1,9 @@
 #include "app/flow/game.hpp"
 
 #include "app/flow/guide.hpp"
-#include "app/flow/levelManager.hpp"
 #include "app/flow/resources.hpp"
 #include "app/kit/kit.hpp"
+#include "app/kit/levelManager.hpp"
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
@@ -16,7 +16,9 @@
 #include "foundation/audioControl.hpp"
 #include "net/shell.hpp"
 #include "net/systemProxy.hpp"
+#include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
+#include "ui/commerce/events/activityHub.hpp"
 #include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
@@ -79,6 +81,9 @@ void startGame() {
     shell.startGuide = [](int guide) {
         if (E_GuideTypeState::GateBoxReceived_Guide == guide) tell(&UI_BaseMainWindow::showPrize);
         UI_GuidWindow::Show(guide);
+    };
+    SDKCallBack::showPass = [](E_SubFunUnlockType pass) {
+        open<UI_AllActiveWindow>(E_FunUnlockType::Experience, pass);
     };
     offerStandInHost();
     LevelManager::Instance().LoadLevel(E_Level::HotUpdate);

@@ -2,7 +2,7 @@
 
 #include <atomic>
 
-#include "app/flow/covers.hpp"
+#include "app/kit/covers.hpp"
 #include "app/kit/messages.hpp"
 #include "app/kit/windows.hpp"
 #include "engine/core/files.hpp"

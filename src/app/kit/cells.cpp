@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/kit/UI_EquipmentInfoWindow.hpp"
+#include "app/kit/equipmentInfo.hpp"
 #include "app/kit/windows.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"

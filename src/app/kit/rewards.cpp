@@ -10,7 +10,7 @@
 #include "engine/ui/layout.hpp"
 #include "engine/ui/scroll.hpp"
 #include "foundation/audioControl.hpp"
-#include "ui/lobby/topMessage.hpp"
+#include "foundation/eventManager.hpp"
 
 // Reveals one item after another. Items that are won while it is open are added.
 struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
@@ -26,7 +26,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
         PopUp::shown();
     }
     void hidden() override {
-        tell(&UI_TopMessageWindow::gained, std::exchange(won, {}));
+        EventManager::Instance().FireNow(ItemsWon{std::exchange(won, {})});
         PopUp::hidden();
     }
     Answer<> Init(const Items& items) {

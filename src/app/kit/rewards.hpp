@@ -22,5 +22,10 @@ void onAsk(Behaviour& window, Obj button, Ask ask) {
     window.onTap(button, [=] { receive(button, ask()); });
 }
 
+// An event: the window that showed them has closed, and the lobby's top bar takes them.
+struct ItemsWon {
+    Items items;
+};
+
 void showContents(const Items& pack, Obj tapped);  // what a closed pack holds, beside `tapped`
 void showPower(int old, int added);                // the fight power counts up

@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "app/flow/levelManager.hpp"
 #include "app/kit/kit.hpp"
+#include "app/kit/levelManager.hpp"
 #include "app/kit/questions.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"

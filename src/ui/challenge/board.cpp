@@ -1,6 +1,6 @@
 #include "ui/challenge/board.hpp"
 
-#include "app/kit/UI_EquipmentInfoWindow.hpp"
+#include "app/kit/equipmentInfo.hpp"
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "player/heroView.hpp"

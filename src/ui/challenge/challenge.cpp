@@ -1,7 +1,7 @@
 #include "ui/challenge/challenge.hpp"
 
-#include "app/flow/levelManager.hpp"
 #include "app/kit/kit.hpp"
+#include "app/kit/levelManager.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "config/store/store.hpp"
 #include "engine/link/host.hpp"

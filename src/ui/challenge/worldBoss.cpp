@@ -1,8 +1,8 @@
 // The world boss: its lobby, the ranks of the round, and the rewards for rank and damage.
 #include "net/worldBoss.hpp"
 
-#include "app/flow/levelManager.hpp"
 #include "app/kit/kit.hpp"
+#include "app/kit/levelManager.hpp"
 #include "config/store/store.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/serverClock.hpp"

@@ -1,6 +1,6 @@
 #include "ui/lobby/baseMain.hpp"
 
-#include "app/flow/levelManager.hpp"
+#include "app/kit/levelManager.hpp"
 #include "config/store/store.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
@@ -13,7 +13,7 @@
 #include "net/worldBoss.hpp"
 #include "player/heroView.hpp"
 #include "sdk/sdkCallBack.hpp"
-#include "ui/commerce/activityHub.hpp"
+#include "ui/commerce/events/activityHub.hpp"
 
 static constexpr int duelGate = 830011999;
 

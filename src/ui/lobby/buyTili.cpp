@@ -1,9 +1,9 @@
 #include "app/kit/kit.hpp"
+#include "foundation/eventManager.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shopProxy.hpp"
 #include "player/lobby.hpp"
 #include "sdk/sdkCallBack.hpp"
-#include "ui/lobby/topMessage.hpp"
 
 // Stamina (tili), for cash or for watching an advert.
 struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
@@ -37,6 +37,6 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
         if (price == ShopProxy::TiliFor::advert) co_await SDKCallBack::GuangGao();
         co_await ShopProxy::BuyTili(price);
         toast("购买成功");
-        tell(&UI_TopMessageWindow::gained, Items{{.typeId = int(EnumItemType::Tili)}});
+        EventManager::Instance().FireNow(ItemsWon{{{.typeId = int(EnumItemType::Tili)}}});
     }
 };

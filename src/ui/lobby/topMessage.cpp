@@ -6,7 +6,7 @@
 #include "foundation/audioControl.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
-#include "ui/commerce/shop.hpp"
+#include "ui/commerce/shop/shop.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
 void UI_TopMessageWindow::created() {
@@ -15,6 +15,7 @@ void UI_TopMessageWindow::created() {
     onTap(ui["TopBar/Tili/AddButton"], [] { openWindow("UI_BuyTiliWindow"); });
     if (hasWindow("UI_RoleInfoWindow")) onTap(ui["TopBar/UserInfo/UserImg"], [] { openWindow("UI_RoleInfoWindow"); });
     EventManager::Instance().Subscribe<&UI_TopMessageWindow::ShowPower>(this);
+    EventManager::Instance().Subscribe<&UI_TopMessageWindow::gained>(this);
 }
 
 // Many commands change the player's record: polling it is cheaper than events.
@@ -47,7 +48,8 @@ void UI_TopMessageWindow::ShowPower(const FightPowerChangedEvent& power) {
     if (ui.visible() && power.ChangedValue() > 0) showPower(power.OldFightPower, power.ChangedValue());
 }
 
-void UI_TopMessageWindow::gained(const Items& items) {
+void UI_TopMessageWindow::gained(const ItemsWon& won) {
+    const Items& items = won.items;
     constexpr int most = 9;
     static constexpr std::string_view bar[] = {"TopBar/Gold/Icon", "TopBar/Yuanbao/Icon", "TopBar/Tili/Icon"};
     if (!ui.visible() || items.empty()) return;

@@ -1,7 +1,7 @@
 #pragma once
+#include "app/kit/rewards.hpp"
 #include "app/kit/windows.hpp"
 #include "foundation/eventManager.hpp"
-#include "player/item.hpp"
 
 // The lobby's upper bar: the player's name, level and purse.
 struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {
@@ -9,7 +9,7 @@ struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {
     void shown() override { showPurse(), refresh(); }
     void changed() override;
     void refresh() override;
-    void gained(const Items&);  // the items fly to the purse or the bag
+    void gained(const ItemsWon&);  // they fly to the purse or the bag
 
 private:
     void showPurse();

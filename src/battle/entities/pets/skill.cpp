@@ -1,8 +1,8 @@
 // The pet's skill. Each bullet starts where the pet is at that moment. Only its time ends it, not its hits.
 #include <algorithm>
 
+#include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/pets/pet.hpp"
-#include "battle/entities/skills/steps.hpp"
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"

@@ -1,0 +1,10 @@
+#include "app/kit/tweenPath.hpp"
+#include "app/kit/windows.hpp"
+
+// Shows how to steer at the start of a player's first fight. While the fight is paused, its time stops too.
+struct UI_NewbieStickWindow : Window<UI_NewbieStickWindow> {
+    void created() override {
+        after(3, [this] { close(); });
+        attach<TweenPath>("Hand", ui["Marks"]);
+    }
+};

@@ -1,0 +1,47 @@
+// Refining (xilian) gives a gem another, random bonus.
+#include "app/kit/kit.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/sequences.hpp"
+#include "net/storeProxy.hpp"
+#include "ui/character/equipment/screen.hpp"
+
+void UI_EquipmentNewWindow::bindRefinePanel() {
+    onTap(XilianPanel["Xilian"], [this] { refine(); });
+    onTap(XilianPanel["Propert"], [this] { showPossible(); });
+}
+
+void UI_EquipmentNewWindow::ShowXilianPanel() {
+    Ins_Gem shown = me.store.gemStore.get(gem);
+    ItemVo price = xiLianStone(shown.qual()).value_or(ItemVo{});
+    int owned = me.store.items.get(price.typeId);
+    quality(XilianPanel["Border"], shown.qual());
+    XilianPanel["ContentText"].text(shown.predicateDesc());
+    XilianPanel["Xilianshi/Cur"].text(owned).color(owned < price.count ? "#ff6b49" : "#8fe07a");
+    XilianPanel["Xilianshi/Need"].text("/", price.count);
+}
+
+void UI_EquipmentNewWindow::showPossible() {
+    Obj panel = ui["Panel/XilianPropertPanel"].show();
+    panel["ScrollView"].fill("Viewport/citiaoInfo", me.store.gemStore.get(gem).predicateList(),
+                             [](Obj row, const std::string& line) { row["ContentText"].text(line); });
+    play(panel, "open", Clock::real);
+}
+
+// Possible bonuses roll by for at least three seconds, and until the server has answered.
+Routine UI_EquipmentNewWindow::refine() {
+    constexpr int turns = 31;
+    constexpr float turn = 0.1f;
+    Ins_Gem shown = me.store.gemStore.get(gem);
+    std::vector<std::string> pool = shown.predicateList();
+    auto price = xiLianStone(shown.qual());
+    if (!price || pool.empty() || me.store.items.get(price->typeId) < price->count) {
+        toast("洗练石不足");
+        co_return;
+    }
+    Busy busy(XilianPanel["Xilian"]);
+    auto answer = StoreProxy::GemXiLian(gem);
+    for (int i = 0; i < turns || answer.open(); i++) {
+        XilianPanel["ContentText"].text(RandomItem(pool));
+        co_await wait(turn, Clock::real);
+    }
+}

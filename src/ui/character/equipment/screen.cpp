@@ -1,0 +1,95 @@
+#include "ui/character/equipment/screen.hpp"
+#include "app/kit/equipmentInfo.hpp"
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/text.hpp"
+#include "engine/scene/tween.hpp"
+#include "player/equipment.hpp"
+#include "player/gemSet.hpp"
+#include "player/heroView.hpp"
+
+void UI_EquipmentNewWindow::created() {
+    Obj panel = ui["Panel"];
+    EquipInfoPanel = panel["EquipInfoPanel"], XilianPanel = panel["XilianPanel"], HuishouPanel = panel["HuishouPanel"];
+    ReplaceGemPanel = EquipInfoPanel["ReplaceGem"], HechengPanel = EquipInfoPanel["HechengPanel"];
+    ShuxingtongjiPanel = EquipInfoPanel["ShuxingtongjiPanel"];
+
+    static constexpr std::pair<std::string_view, std::string_view> links[] = {
+        {"HechengButton", "UI_EquipmentComposeWindow"},
+        {"SelectRoleButton", "UI_SwitchRoleWindow"},
+    };
+    static constexpr Feature pets[] = {{"Panel/PetButton", E_FunUnlockType::Pet, "UI_PetMainWindow"}};
+    showFeatures(*this, pets);
+    for (auto& link : links)
+        onTap(panel[link.first].show(hasWindow(link.second)), [&link] { openWindow(link.second); });
+    onChange(panel["Shaixuan"], news);
+    bindTabs(*this, pages,
+             {{"Panel/EquipInfoPanel/TAB/UpgradeButton", "Panel/EquipInfoPanel/UpgradePanel"},
+              {"Panel/EquipInfoPanel/TAB/XiangqianButton", "Panel/EquipInfoPanel/XiangqianPanel"}},
+             [this] { gem = 0; });
+    bindUpgradePage();
+    bindGemPage();
+    bindRefinePanel();
+    bindResetPanel();
+}
+
+void UI_EquipmentNewWindow::changed() {
+    Obj panel = ui["Panel"];
+    for (int position = 1; position <= 6; position++) {
+        Obj cell = panel["EquipmentPanel"][join("EquipItem", position)]["ItemPrefab"];
+        int uid = me.store.equipLocation.get(E_EquipPositionNew(position));
+        const Ins_Equip* worn = me.store.equip.find(uid);
+        cell.show(worn);
+        if (!worn) continue;
+        itemCell(*this, cell, *worn, [this, uid] { ShowEquipInfoPanel(uid); });
+        cell["Tips"].show(isHadRedTip_equip(uid));
+    }
+    list();
+
+    panel["HP/shengming/NumText"].text(me.Hp());
+    panel["Attack/zhanli/NumText"].text(me.Atk());
+    panel["IconImage"].pic(me.CurHero().Mo().imgBig);
+    std::vector<Vo_Equip_Suit> suits = me.store.Equip_Suit_All();
+    panel["NOSUIT"].show(suits.empty());
+    Obj marks = panel["Suit"].only("");
+    for (const Vo_Equip_Suit& suit : suits) marks[join(suit.typeId)].show();
+    panel["None"].show(me.store.equip.empty());
+    panel["HechengButton/Tips"].show(isCanCompose(me.store));
+    panel["SelectRoleButton/Tips"].show(isHasRedTip_heroLock_strengthen(me));
+    if (EquipInfoPanel.active()) showPiece();
+    if (XilianPanel.active()) ShowXilianPanel();
+}
+
+// All pieces, whose cells are named by their uid, then the materials, with one cell for each unit.
+void UI_EquipmentNewWindow::list() {
+    auto order = E_EquipSelecType(int(ui["Panel/Shaixuan"].value()) + 1);
+    std::vector<Ins_Equip> entries = me.store.GetIns_Equips(order);
+    std::ranges::move(me.store.GetEquip_ComposeMaterial_All(true), std::back_inserter(entries));
+    fillLong(ui["Panel/ScrollView"], "Viewport/Prefab", int(entries.size()), [this, entries](Obj cell, int i) {
+        const Ins_Equip& entry = entries[i];
+        int uid = number<int>(entry.uid);
+        cell.rename(uid ? entry.uid : "Prefab")["Already"].show(uid && me.store.Equip_isEquipped(uid));
+        if (uid)
+            itemCell(*this, cell, entry, [this, uid] { ShowEquipInfoPanel(uid); });
+        else
+            itemCell(*this, cell, static_cast<const ItemVo&>(entry));
+    });
+}
+
+void UI_EquipmentNewWindow::ShowEquipInfoPanel(int uid) {
+    piece = uid;
+    EquipInfoPanel.show();
+    pages.choose(0);
+    play(EquipInfoPanel, "open", Clock::real);
+}
+
+void UI_EquipmentNewWindow::showPiece() {
+    const Ins_Equip* shown = me.store.equip.find(piece);
+    if (!shown) return void(EquipInfoPanel.hide());
+    tellPiece(*this, EquipInfoPanel, *shown);
+    quality(EquipInfoPanel["Border"], equipFrame(shown->qual));
+    Obj tabs = EquipInfoPanel["TAB"].show(shown->qual >= 4);
+    tabs["UpgradeTips"].show(Equip_levelUpGradeVo(*shown).isCanLevelUp());
+    tabs["XiangqianTips"].show(RedTip_GemSet(*shown, me.store));
+    pages.chosen ? XiangqianPanel(*shown) : UpgradePanel(*shown);
+}

@@ -1,0 +1,69 @@
+// The first page of a piece of equipment: its effects, wearing it, and raising its level.
+#include "app/kit/equipmentInfo.hpp"
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
+#include "net/storeProxy.hpp"
+#include "net/userProxy.hpp"
+#include "player/equipment.hpp"
+#include "player/gemSet.hpp"
+#include "ui/character/equipment/screen.hpp"
+
+void UI_EquipmentNewWindow::bindUpgradePage() {
+    Obj buttons = EquipInfoPanel["UpgradePanel/ButtonPanel"];
+    onTap(buttons["WearButton"], [this] { wear(true); });
+    onTap(buttons["UnWearButton"], [this] { wear(false); });
+    onTap(buttons["UpgradeButton"], [this] { upgrade(false); });
+    onTap(buttons["OnekeyButton"], [this] { upgrade(true); });
+}
+
+void UI_EquipmentNewWindow::UpgradePanel(const Ins_Equip& shown) {
+    Obj page = EquipInfoPanel["UpgradePanel"], buttons = page["ButtonPanel"];
+    tellEffects(page, shown);
+    bool isWorn = me.store.Equip_isEquipped(piece);
+    buttons["WearButton"].show(!isWorn);
+    buttons["UnWearButton"].show(isWorn);
+
+    Vo_Equip_levelUpGrade next = Equip_levelUpGradeVo(shown);
+    for (auto name : {"UpgradeButton", "OnekeyButton"}) {
+        Obj button = buttons[name].show(next.level < next.maxLevel).inert(!next.isCanLevelUp());
+        button["Tips"].show(next.isCanLevelUp());
+    }
+    auto price = [&](Obj row, int owned, int need) {
+        row["MyNum"].text(owned).color(owned < need ? "#ff8a78" : "#8fe07a");
+        row["NeedNum"].text("/", need);
+    };
+    price(page["Tuzhi"], next.self_ItemVo.count, next.need_ItemVo.count);
+    price(page["Gold"], next.self_Gold, next.need_Gold);
+    page["Tuzhi/Icon"].pic(next.need_ItemVo.itemMo().icon);
+
+    page["Gem/Content"].clear();
+    for (const GemSlotVo& slot : GetGemSlotVos(shown, me.store)) {
+        if (!slot.ins_gem) continue;
+        Obj row = page["Gem"].add("GemPrefab");
+        quality(row["BG"], slot.ins_gem->qual());
+        row["Content"].text(slot.ins_gem->predicateDesc());
+    }
+    page["Gem"].show(page["Gem/Content"].count());
+}
+
+Routine UI_EquipmentNewWindow::wear(bool on) {
+    Busy busy(EquipInfoPanel);
+    if (on)
+        co_await StoreProxy::Equiped(piece);
+    else
+        co_await StoreProxy::RemoveEquiped(piece);
+    EquipInfoPanel.hide();
+    if (on) UserProxy::CheckGuide();
+}
+
+Routine UI_EquipmentNewWindow::upgrade(bool asFarAsHeCan) {
+    Busy busy(EquipInfoPanel);
+    UIAudioManager::PlayUISound("shengji");
+    play(EquipInfoPanel["shengji"], "shengji", Clock::real);
+    if (asFarAsHeCan)
+        co_await StoreProxy::EquipLevelUpgrade_MaxLevel(piece);
+    else
+        co_await StoreProxy::EquipLevelUpgrade(piece);
+}

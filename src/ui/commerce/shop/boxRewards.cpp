@@ -1,0 +1,78 @@
+// Shows what the shop's boxes held.
+#include "app/kit/kit.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
+#include "ui/commerce/shop/shelves.hpp"
+
+// One box opens.
+struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
+    Routine opening;
+
+    Answer<> Init(const ItemVo& item) {
+        UIAudioManager::PlayUISound("kaibaoxiang");
+        itemCell(*this, ui["Panel/OnePanel/Item0"], item);
+        ui["Panel/OnePanel/NameText"].text(item.name());
+        opening.stop();
+        opening = OverOpenBox();
+        return closed;
+    }
+    Routine OverOpenBox() {
+        constexpr float shaking = 1, glowing = 0.5f;
+        Obj box = ui["AnimatorPanel/OpenBox1"];
+        ui["Panel"].hide();
+        ui["AnimatorPanel/Light"].alpha(0);
+        play(box, "shaking", Clock::real);
+        co_await wait(shaking, Clock::real);
+        play(ui["AnimatorPanel/Light"], "flash", Clock::real);
+        co_await wait(glowing, Clock::real);
+        ui["Panel"].show();
+        play(ui["Panel/OnePanel/Item0"], "jiesuo", Clock::real);
+    }
+};
+
+// Ten cards turn one after another, good ones more slowly.
+struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
+    Items rewards;
+    Routine revealing;
+
+    static bool isGood(const ItemVo& item) {
+        auto kind = EnumItemType(item.ItemType());
+        return item.qual() > 3 || (kind != EnumItemType::Gem && kind != EnumItemType::Equip);
+    }
+    Answer<> Init(const Items& drawn) {
+        rewards = drawn;
+        UIAudioManager::PlayUISound("kaibaoxiang");
+        ui["Panel/ClickImage"].hide();
+        ui["Panel/TipsText"].alpha(0);
+        Obj cards = ui["Panel/ParentPanel"];
+        cards.clear();
+        for (const ItemVo& item : rewards) {
+            Obj card = ui[isGood(item) ? "Panel/PrefabGood" : "Panel/PrefabBad"].copy(cards).show();
+            itemCell(*this, card["Icon"], item);
+        }
+        revealing.stop();
+        revealing = ShowReward();
+        return closed;
+    }
+    Routine ShowReward() {
+        Obj cards = ui["Panel/ParentPanel"];
+        for (int i = 0; i < cards.count(); i++) cards.child(i).alpha(0);
+        for (int i = 0; i < cards.count(); i++) {
+            play(cards.child(i).alpha(1), "appear", Clock::real);
+            co_await wait(0.1f, Clock::real);
+        }
+        for (int i = 0; i < cards.count(); i++) {
+            play(cards.child(i), "Open", Clock::real);
+            float pause = rewards[i].qual() > 3 ? 1.2f : 0.1f;
+            co_await wait(pause, Clock::real);
+        }
+        ui["Panel/ClickImage"].show();
+        ui["Panel/TipsText"].alpha(1);
+    }
+};
+
+Answer<> reveal(Items drawn) {
+    if (drawn.empty()) co_return;
+    co_await (drawn.size() == 1 ? open<UI_BoxRewardShowWindow>(drawn.front()) : open<UI_RewardShowWindow>(drawn));
+    co_await showUnlocks();
+}

@@ -1,0 +1,179 @@
+// Goods with fixed content: today's goods, gold, and the packs of the chapters.
+#include "app/kit/kit.hpp"
+#include "config/store/store.hpp"
+#include "engine/core/log.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/serverClock.hpp"
+#include "ui/commerce/shop/missingItem.hpp"
+#include "ui/commerce/shop/shelves.hpp"
+
+namespace {
+void rewards(const Items& items) { showRewards(items); }
+bool forNothing(E_ShopBuyType type) { return type == E_ShopBuyType::MianFei || type == E_ShopBuyType::GuangGao; }
+const char* wordsOf(E_ShopBuyType type) { return type == E_ShopBuyType::MianFei ? "免费" : "广告免费"; }
+}  // namespace
+
+// --- Today's ---
+
+void UI_ShopMeirishangdian::changed() {
+    buyitemPanel = UI_ShopWindow::pInit->ui["Panel/BuyItemPanel"];
+    auto goods = ShopProxy::shopUIData_DailyList();
+    if (goods.size() != 6) return logError("每日报错");
+    for (int i = 0; i < 6; i++) {
+        auto good = goods[i];
+        const sm_shop_daily& row = good.Mo();
+        Obj slot = ui[join("Item", i)];
+        ItemVo prize = good.prize();
+        slot["NameText"].text(prize.name());
+        itemCell(*this, slot["ItemPrefab"], prize);
+        slot["zhekou"].show(row.discount);
+        slot["zhekou/Text"].text(row.discount, "折");
+        slot["Price/Gold"].show(EnumShopCost::Gold == EnumShopCost(row.costType));
+        slot["Price/Cash"].show(EnumShopCost::Cash == EnumShopCost(row.costType));
+        bool left = good.isCanBuy();
+        slot["duigou"].show(!left);
+        slot["Price"].show(left);
+        slot["Tips"].hide();
+        onTap(slot["ClickImage"], [=, this] { tapped(slot, good); });
+        if (EnumShopCost::Free == EnumShopCost(row.costType)) {
+            showFree(slot, good);
+        } else {
+            int owned = EnumShopCost::Gold == EnumShopCost(row.costType) ? me.baseInfo.gold : me.baseInfo.cash;
+            slot["Price/Num"].text('X', row.costNum).color(owned < row.costNum ? "#ff4a3a" : "#B79056");
+        }
+    }
+    refresh();
+}
+
+void UI_ShopMeirishangdian::showFree(Obj slot, ShopProxy::ShopUIData_Daily good) {
+    E_ShopBuyType type = good.buyType();
+    slot["Tips"].show(forNothing(type));
+    if (type != E_ShopBuyType::DownTs) return void(slot["Price/Num"].text(wordsOf(type)));
+    int64_t left = std::max<int64_t>(0, good.downTs() - serverNow());
+    slot["Price/Num"].text("<size=28>剩余:", two(int(left / 60)), "分", two(int(left % 60)), "秒</size>");
+}
+void UI_ShopMeirishangdian::refresh() {
+    int64_t left = std::max<int64_t>(0, ShopProxy::GetDailyShopDownTs() - serverNow());
+    ui["TimerText"].text("剩余:", hoursOf(left), two(int(left % 60)), "秒");
+    if (auto goods = ShopProxy::shopUIData_DailyList(); !goods.empty()) showFree(ui["Item0"], goods[0]);
+}
+
+void UI_ShopMeirishangdian::tapped(Obj slot, ShopProxy::ShopUIData_Daily good) {
+    if (!good.isCanBuy()) return toast("该商品已购完");
+    const sm_shop_daily& row = good.Mo();
+    Purchase what{EnumShopGift::Daily_Shop, good.typeId};
+    switch (EnumShopCost(row.costType)) {
+        case EnumShopCost::Free:
+            if (!forNothing(good.buyType())) return;
+            if (good.buyType() == E_ShopBuyType::GuangGao) what.advert = "ClickAD_YuanBao";
+            buy(slot["ClickImage"], what, rewards);
+            break;
+        case EnumShopCost::Gold:
+        case EnumShopCost::Cash: {
+            bool gold = EnumShopCost(row.costType) == EnumShopCost::Gold;
+            int missing = row.costNum - (gold ? me.baseInfo.gold : me.baseInfo.cash);
+            if (missing > 0)
+                showMissing({.count = missing, .typeId = int(gold ? EnumItemType::Gold : EnumItemType::Cash)});
+            else
+                OpenBuyEquipPanel(good);
+            break;
+        }
+        default:
+            logError("costtype错误");
+    }
+}
+
+// Asks before anything is paid.
+void UI_ShopMeirishangdian::OpenBuyEquipPanel(ShopProxy::ShopUIData_Daily good) {
+    const sm_shop_daily& row = good.Mo();
+    ItemVo prize = good.prize();
+    Obj panel = buyitemPanel.show()["BuyItemPanel"], button = panel["BuyButton"];
+    itemCell(*this, panel["ItemPrefab"], prize);
+    panel["TitleImage/TitleText"].text(prize.name());
+    panel["Num"].text('X', prize.count);
+    button["Gold"].show(EnumShopCost::Gold == EnumShopCost(row.costType));
+    button["Cash"].show(EnumShopCost::Cash == EnumShopCost(row.costType));
+    button["Price"].text('X', row.costNum);
+    onTap(button, [=, this] {
+        buy(button, {EnumShopGift::Daily_Shop, good.typeId}, [](const Items& items) {
+            UI_ShopWindow::pInit->ui["Panel/BuyItemPanel"].hide();
+            showRewards(items);
+        });
+    });
+}
+
+// --- Gold ---
+
+void UI_ShopTongqian::changed() {
+    auto packs = ShopProxy::goldList();
+    if (packs.size() != 3) return logError("金币商城报错");
+    for (int i = 0; i < 3; i++) {
+        auto pack = packs[i];
+        Obj box = ui[join("Box", i)];
+        box["Title"].text(pack.Mo().desc);
+        box["Num"].text('X', firstOf(pack.Mo().reward).count);
+        onTap(box["BuyButton"], [=, this] {
+            E_ShopBuyType type = pack.buyType();
+            Purchase what{EnumShopGift::Gold_Shop, pack.typeId, type == E_ShopBuyType::CostBuy};
+            if (type == E_ShopBuyType::GuangGao) what.advert = "ClickAD_JinBi";
+            if (type != E_ShopBuyType::DownTs) buy(box["BuyButton"], what, rewards);
+        });
+    }
+    refresh();
+}
+void UI_ShopTongqian::refresh() {
+    auto packs = ShopProxy::goldList();
+    for (size_t i = 0; i < std::min<size_t>(3, packs.size()); i++) {
+        Obj box = ui[join("Box", i)], price = box["BuyButton/Price"];
+        E_ShopBuyType type = packs[i].buyType();
+        box["Tips"].show(forNothing(type));
+        box["BuyButton"].grey(type == E_ShopBuyType::DownTs);
+        price["Cash"].show(type == E_ShopBuyType::CostBuy);
+        if (type == E_ShopBuyType::DownTs) {
+            std::string left = clockOf(std::max<int64_t>(0, packs[i].downTs() - serverNow()));
+            price["Num"].text("<size=32>", left.starts_with("00:") ? left.substr(3) : left, "</size>");
+        } else if (type == E_ShopBuyType::CostBuy) {
+            price["Num"].text(packs[i].Mo().price);
+        } else {
+            price["Num"].text(wordsOf(type));
+        }
+    }
+}
+
+// --- Chapters ---
+
+// The shop opens with the pack that was seen last.
+void UI_ShopZhangjielibao::shown() {
+    auto gifts = ShopProxy::ShopUIData_GateGiftList();
+    int seen = 0;
+    for (int i = 0; i < int(gifts.size()); i++)
+        if (gifts[i].isShow()) seen = i;
+    if (!gifts.empty()) turnTo(seen);
+}
+void UI_ShopZhangjielibao::turnTo(int gift) {
+    gateIndex = gift;
+    int id = ShopProxy::ShopUIData_GateGiftList()[gift].typeId;
+    if (me.privateState.shop_gateGift_showGateId != id) ShopProxy::shop_GateGift_ShowGateId(id);
+    news();
+}
+void UI_ShopZhangjielibao::changed() {
+    auto gifts = ShopProxy::ShopUIData_GateGiftList();
+    if (gifts.empty()) return;
+    gateIndex = std::clamp(gateIndex, 0, int(gifts.size()) - 1);
+    auto gift = gifts[gateIndex];
+    const sm_shop_gategift& row = gift.Mo();
+
+    ui["TitleText"].text(row.name);
+    ui["zhekou/NumText"].text(row.discount, '%');
+    ui["BuyButton/NumText"].text('X', row.price);
+    ui["DescText"].text(row.desc).show(!gift.isCanBuy);
+    itemSlots(*this, ui, "Item", ParsItemContentStr(row.reward));
+    Obj button = ui["BuyButton"].show(gift.isCanBuy);
+    onTap(button, [=, this] { buy(button, {EnumShopGift::GateGift_Shop, gift.typeId, 1}, rewards); });
+    struct {
+        const char* arrow;
+        int to;
+    } ways[] = {{"Left", gateIndex - 1}, {"Right", gateIndex + 1}};
+    for (auto [arrow, to] : ways)
+        onTap(ui[arrow].show(to >= 0 && to < int(gifts.size())), [this, to = to] { turnTo(to); });
+}
