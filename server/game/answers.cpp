@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/core/join.hpp"
+#include "net/sections.hpp"
 #include "server/game/kit.hpp"
 
 std::string Answers::operator()(int command, const Account& before, Account& who, const nlohmann::json& paras) const {
@@ -28,7 +29,7 @@ std::string Answers::resultText(const Members& members, const void* reply, Bring
     };
     for (const Field& field : members) write(field.name, *field.type, static_cast<const char*>(reply) + field.offset);
     for (size_t i = 0; i < commandDetail::places.size(); i++) {
-        const Field& section = membersOf<Sections>.first[i];
+        const Field& section = membersOf<commandDetail::Sections>.first[i];
         const Type& type = *section.type->element;
         auto in = [&](const Player& player) {
             return reinterpret_cast<const char*>(&player) + commandDetail::places[i];

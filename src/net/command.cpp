@@ -5,6 +5,7 @@
 #include "foundation/eventManager.hpp"
 #include "foundation/install.hpp"
 #include "foundation/serverClock.hpp"
+#include "net/sections.hpp"
 #include "net/shell.hpp"
 
 namespace {
@@ -29,11 +30,17 @@ Items Rewarded::items(const Player& player) const {
     return all;
 }
 
-void commandDetail::takeOver(Player& player, uint32_t mask, Sections& sections) {
+std::shared_ptr<commandDetail::Sections> commandDetail::readSections(const std::string& reply) {
+    auto news = std::make_shared<Response<Sections>>();
+    readJson(reply, typeOf<Response<Sections>>, news.get());
+    return {news, &news->result};
+}
+
+void commandDetail::takeOver(Player& player, Brings brings, Sections& sections) {
     for (size_t i = 0; i < places.size(); i++) {
         const Field& field = membersOf<Sections>.first[i];
         void* news = reinterpret_cast<char*>(&sections) + field.offset;
-        if (mask >> i & 1 && field.type->count(news))
+        if (brings.mask >> i & 1 && field.type->count(news))
             field.type->take(news, reinterpret_cast<char*>(&player) + places[i]);
     }
 }

@@ -52,39 +52,36 @@ struct Rewarded {
 template <class T>
 using New = std::optional<T>;
 
-// All sections of the player's record that replies can bring, each under its own name.
-struct Sections {
-    using Ids = std::vector<int>;
-    using Counts = Ordered<int, int>;
-    RECORD(Sections);
-    FIELD(New<Info_UserBase>, baseInfo);
-    FIELD(New<int>, gold);
-    FIELD(New<int>, cash);
-    FIELD(New<int>, tili);
-    FIELD(New<int>, tili_ts);
-    FIELD(New<int>, xp);
-    FIELD(New<int>, maxXp);
-    FIELD(New<int>, level);
-    FIELD(New<int>, accumulateYuanBao);
-    FIELD(New<Info_Store>, store);
-    FIELD(New<Counts>, items);
-    FIELD(New<Info_Heros>, heros);
-    FIELD(New<Info_Task>, task);
-    FIELD(New<Info_Gates>, gates);
-    FIELD(New<int>, fightSweepNum);
-    FIELD(New<int>, fightSweepTs);
-    FIELD(New<int>, evolveMaxId_left);
-    FIELD(New<int>, evolveMaxId_right);
-    FIELD(New<Info_PrivateState>, privateState);
-    FIELD(New<int>, redTip_Mail);
-    FIELD(New<Ids>, worldBoss_received);
-    FIELD(New<int64_t>, onlineGiftts);
-    FIELD(New<Ids>, onlineGiftIDs);
-    FIELD(New<Ids>, funUnlockRecord);
-    FIELD(New<Ids>, funUnlockRecord_2);
-    FIELD(New<Ids>, funUnlockRecord_3);
-    FIELD(New<Ids>, skillUnlockRecord);
-    FIELD(New<int>, firstRechargeUI_OpenTip);
+// All sections of the player's record that replies can bring. sections.hpp has their types.
+inline constexpr std::string_view sections[] = {
+    "baseInfo",
+    "gold",
+    "cash",
+    "tili",
+    "tili_ts",
+    "xp",
+    "maxXp",
+    "level",
+    "accumulateYuanBao",
+    "store",
+    "items",
+    "heros",
+    "task",
+    "gates",
+    "fightSweepNum",
+    "fightSweepTs",
+    "evolveMaxId_left",
+    "evolveMaxId_right",
+    "privateState",
+    "redTip_Mail",
+    "worldBoss_received",
+    "onlineGiftts",
+    "onlineGiftIDs",
+    "funUnlockRecord",
+    "funUnlockRecord_2",
+    "funUnlockRecord_3",
+    "skillUnlockRecord",
+    "firstRechargeUI_OpenTip",
 };
 
 // A selection of them, such as "store gold task". An unknown name doesn't compile.
@@ -95,8 +92,8 @@ struct Brings {
             std::string_view word = words.substr(0, words.find(' '));
             words.remove_prefix(std::min(words.size(), word.size() + 1));
             uint32_t bit = 1, found = 0;
-            for (const Field& section : membersOf<Sections>) {
-                if (section.name == word) found = bit;
+            for (std::string_view section : sections) {
+                if (section == word) found = bit;
                 bit <<= 1;
             }
             if (!found) throw "no reply brings such a section";
@@ -104,7 +101,7 @@ struct Brings {
         }
     }
     consteval Brings(const char* words) : Brings(std::string_view(words)) {}
-    friend consteval Brings operator|(Brings a, Brings b) { return a.mask |= b.mask, a; }
+    friend constexpr Brings operator|(Brings a, Brings b) { return a.mask |= b.mask, a; }
 };
 // What gifts can contain, and the tasks that they advance.
 inline constexpr Brings gifts = "gold cash tili tili_ts store heros task";
@@ -112,24 +109,9 @@ inline constexpr Brings gifts = "gold cash tili tili_ts store heros task";
 inline constexpr Brings unlocks = "funUnlockRecord funUnlockRecord_3 skillUnlockRecord firstRechargeUI_OpenTip";
 
 namespace commandDetail {
-// The offset of a section within Player, in bytes.
-constexpr long placeInPlayer(const Field& news) {
-    for (const Field& section : membersOf<Player>) {
-        if (section.name == news.name && section.type == news.type->element) return section.offset;
-        if (section.type->kind != Kind::record) continue;
-        for (const Field& member : *section.type->members)
-            if (member.name == news.name && member.type == news.type->element) return section.offset + member.offset;
-    }
-    throw "the player's record has no such section";
-}
-inline constexpr auto places = [] {
-    std::array<long, membersOf<Sections>.count> all{};
-    for (size_t i = 0; i < all.size(); i++) all[i] = placeInPlayer(membersOf<Sections>.first[i]);
-    return all;
-}();
-static_assert(places.size() <= 32);
-
-void takeOver(Player&, uint32_t mask, Sections&);
+struct Sections;
+std::shared_ptr<Sections> readSections(const std::string& reply);  // throws BadData
+void takeOver(Player&, Brings, Sections&);
 std::string requestText(const Identity&, CmdCode, const std::string& paras);
 std::string foreign(CmdCode);  // the error text for a command that names another player
 void showRefusal(const RespVo&);
@@ -168,7 +150,7 @@ private:
 template <class Reply, class... P>
 struct Command<Reply(P...)>::Packet : NetPacket {
     commandDetail::Response<Reply> response;
-    commandDetail::Response<Sections> news;
+    std::shared_ptr<commandDetail::Sections> news;
     Command row;
     std::tuple<P...> parameters;
     Answer<Reply> answer;
@@ -185,13 +167,13 @@ struct Command<Reply(P...)>::Packet : NetPacket {
     }
     RespVo& reply() override { return response; }
     void read(const std::string& text) override {
-        response = {}, news = {};  // an earlier try may have filled them
+        response = {};  // an earlier try may have filled it
         readJson(text, typeOf<decltype(response)>, &response);
-        readJson(text, typeOf<decltype(news)>, &news);
+        news = commandDetail::readSections(text);
     }
     void succeeded() override {
         Reply& result = response.result;
-        commandDetail::takeOver(me, row.brings.mask | unlocks.mask, news.result);
+        commandDetail::takeOver(me, row.brings | unlocks, *news);
         if (row.then) std::apply([&](auto&... each) { row.then(me, result, each...); }, parameters);
         answer.arrive(std::move(result));
         if (row.strength != E_FightPowerChangeReason::None) commandDetail::tellFightPower(row.strength);

@@ -20,6 +20,7 @@
 #include "net/payProxy.hpp"
 #include "net/redDots.hpp"
 #include "net/seasonPass.hpp"
+#include "net/sections.hpp"
 #include "net/shopProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/userProxy.hpp"
@@ -229,11 +230,11 @@ TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
     Account after = before;
     Answers answer;
     shopAnswers(answer);
-    auto reply = fromJson<Sections>(
+    auto reply = fromJson<commandDetail::Sections>(
         answer(int(CmdCode::shop_BuyGift), before, after, {int(EnumShopGift::Daily_Shop), good->typeId, 1}));
     ASSERT_GT(after.CurTili(), before.CurTili());
     Player client = before;
-    commandDetail::takeOver(client, ShopProxy::BuyGift.brings.mask, reply);
+    commandDetail::takeOver(client, ShopProxy::BuyGift.brings, reply);
     EXPECT_EQ(client, static_cast<Player&>(after));
 }
 
