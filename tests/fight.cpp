@@ -16,6 +16,7 @@
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/fight.hpp"
+#include "engine/core/text.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/listTexts.hpp"
@@ -70,7 +71,7 @@ int main(int count, char** words) {
         } else if (is("--against") && i + 1 < count) {
             plan.against = Ints(std::string_view(words[++i])).all();
         } else if (number && i + 1 < count) {
-            *number = std::atoi(words[++i]);
+            *number = number<int>(words[++i]);
         } else {
             std::fprintf(stderr,
                          "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "

@@ -8,6 +8,7 @@
 
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
+#include "engine/core/text.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
@@ -78,7 +79,7 @@ int main(int count, char** words) {
     redirectLog([](Level, std::string_view line) { complain(line); });
     Obj window;
     for (int i = 1; i + 1 < count; i++) {
-        if (float height = float(std::atof(words[i])); height > 0) {
+        if (float height = number<float>(words[i]); height > 0) {
             canvas.y = height;
             continue;
         }

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "config/store/store.hpp"
+#include "engine/core/text.hpp"
 #include "foundation/listTexts.hpp"
 #include "foundation/serverClock.hpp"
 #include "server/game/kit.hpp"
@@ -64,7 +65,7 @@ int givePet(Account& who, int typeId) {
     Ins_Pet& pet = make(who.store.pet, typeId);
     pet.level = 1;
     pet.qual = std::max(1, config().item[typeId].quality);
-    return std::stoi(pet.uid);
+    return number<int>(pet.uid);
 }
 
 void give(Account& who, const Items& items) {
@@ -120,7 +121,7 @@ int xpToNext(int level) {
 static std::vector<SystemProxy::SystemMessageVo> broadcasts;
 void broadcast(const Account& who, EnumSysMessageType type, const std::string& gate) {
     for (auto& uid : who.got.reward_Gem) {
-        const Ins_Gem* gem = who.store.gemStore.find(std::stoi(uid));
+        const Ins_Gem* gem = who.store.gemStore.find(number<int>(uid));
         if (!gem || gem->qual() < 5) continue;
         SystemProxy::SystemMessageVo message{.type = int(type), .datas = {who.baseInfo.name}, .ts = int(deviceNow())};
         if (!gate.empty()) message.datas.push_back(gate);

@@ -1,10 +1,10 @@
 // The event parser writes straight into the records: an object tree in between would take eight times as long.
-#include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "engine/core/join.hpp"
 #include "engine/core/recordOps.hpp"
+#include "engine/core/text.hpp"
 
 namespace {
 struct Reader {
@@ -71,10 +71,8 @@ struct Reader {
         };
         if (table.key->kind == Kind::string) return take(&name);
         alignas(8) char key[8];
-        int64_t number = 0;
-        auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), number);
-        if (error != std::errc() || end != name.data() + name.size() || !storeNumber(*table.key, key, number))
-            refuse("the key \"" + name + "\"");
+        auto number = readNumber<int64_t>(name);
+        if (!number || !storeNumber(*table.key, key, *number)) refuse("the key \"" + name + "\"");
         take(key);
     }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/text.hpp"
 #include "engine/scene/behaviour.hpp"
 
 Node::Node(std::string name) : name(std::move(name)) {}
@@ -23,8 +24,7 @@ std::unique_ptr<Node> Node::takeOut() {
 }
 
 Node* Node::find(std::string_view path) {
-    size_t slash = std::min(path.find('/'), path.size());
-    std::string_view first = path.substr(0, slash), rest = path.substr(std::min(slash + 1, path.size()));
+    std::string_view rest = path, first = cut(rest, '/');
     for (auto& child : children) {
         Node* found = child->name == first  ? (rest.empty() ? child.get() : child->find(rest))
                       : child->name.empty() ? child->find(path)

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/log.hpp"
+#include "engine/core/text.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layers.hpp"
@@ -28,8 +29,7 @@ Obj Obj::operator[](std::string_view path) const {
     for (Node* above = at; above && above != &top(); above = above->parent) window = above->name;
     logError(window, ": no control ", path);
     while (!path.empty()) {
-        std::string_view name = path.substr(0, path.find('/'));
-        path.remove_prefix(std::min(name.size() + 1, path.size()));
+        std::string_view name = cut(path, '/');
         if (Node* there = at->find(name)) {
             at = there;
         } else {

@@ -1,7 +1,7 @@
 #include "engine/ui/style.hpp"
+#include "engine/core/text.hpp"
 
 #include <algorithm>
-#include <charconv>
 #include <vector>
 
 namespace {
@@ -18,11 +18,11 @@ public:
     float number(size_t at = 0) const { return read(part(at)); }
     // A name or "#rrggbb", with "/70" for 70 % of it.
     Color color(size_t at = 0) const {
-        std::string_view text = part(at), name = text.substr(0, text.find('/'));
+        std::string_view percent = part(at), name = cut(percent, '/');
         std::optional<Color> found = readColor(name);
         if (auto known = palette.find(name); known != palette.end()) found = known->second;
         if (!found) throw Fault{"no color '" + std::string(name) + "'"};
-        return name.size() == text.size() ? *found : found->faded(read(text.substr(name.size() + 1)) / 100);
+        return percent.data() ? found->faded(read(percent) / 100) : *found;
     }
     Fill fill(size_t at = 0) const { return {color(at), color(std::min(at + 1, size() - 1))}; }
     // Its index among the words.
@@ -42,11 +42,8 @@ private:
         return parts[at];
     }
     static float read(std::string_view text) {
-        float number = 0;
-        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (error != std::errc() || end != text.data() + text.size())
-            throw Fault{"'" + std::string(text) + "' is no number"};
-        return number;
+        if (auto number = readNumber<float>(text)) return *number;
+        throw Fault{"'" + std::string(text) + "' is no number"};
     }
     std::vector<std::string_view> parts;
     const Palette& palette;

@@ -1,9 +1,9 @@
 #include "engine/ui/template.hpp"
 
 #include <algorithm>
-#include <charconv>
 #include <map>
 
+#include "engine/core/contains.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
@@ -176,7 +176,7 @@ private:
             work();
         } catch (const Fault& fault) {
             std::string text = join(line.file, ":", line.number, ": ", fault.what);
-            if (!std::ranges::count(faults, text)) faults.push_back(text);
+            if (!contains(faults, text)) faults.push_back(text);
         }
     }
 
@@ -186,7 +186,7 @@ private:
             guarded(line, [&] {
                 std::string name = line.kind == "colors" ? "" : take(line.words, "name");
                 if (line.kind == "order") {
-                    order = std::atoi(name.c_str());
+                    order = number<int>(name);
                 } else if (line.kind == "colors") {
                     for (auto& [color, value] : line.words) {
                         auto read = readColor(value);
@@ -213,13 +213,13 @@ private:
         if (dots == View::npos) return make(line, under, values);
         View text = name->value, stem = text.substr(0, dots);
         while (!stem.empty() && isdigit(uint8_t(stem.back()))) stem.remove_suffix(1);
-        int first = -1, last = -1;
-        std::from_chars(text.data() + stem.size(), text.data() + dots, first);
-        std::from_chars(text.data() + dots + 2, text.data() + text.size(), last);
-        if (first < 0 || last < first || last > first + 999) throw Fault{"'" + std::string(text) + "' counts nothing"};
+        auto first = readNumber<int>(text.substr(stem.size(), dots - stem.size()));
+        auto last = readNumber<int>(text.substr(dots + 2));
+        if (!first || !last || *first < 0 || *last < *first || *last > *first + 999)
+            throw Fault{"'" + std::string(text) + "' counts nothing"};
         Line one = line;
         Values numbered = values;
-        for (int n = first; n <= last; n++) {
+        for (int n = *first; n <= *last; n++) {
             numbered["n"] = std::to_string(n);
             one.words[name - line.words.begin()].value = join(stem, n);
             make(one, under, numbered);
@@ -290,8 +290,8 @@ private:
         else if (key == "text") c.words = value;
         else if (key == "pic") c.picture = pictureOf(value);
         else if (key == "frames") c.picture = readFrames(style, value);
-        else if (key == "value") c.value = std::strtof(value.c_str(), nullptr);
-        else if (key == "amount") c.amount = std::strtof(value.c_str(), nullptr);
+        else if (key == "value") c.value = number<float>(value);
+        else if (key == "amount") c.amount = number<float>(value);
         else if (!set(style, key, value, known.colors)) throw Fault{"no key '" + key + "'"};
         // clang-format on
     }
@@ -304,8 +304,7 @@ private:
 
     void applyStyles(Control& c, Style& style, View names) {
         while (!names.empty()) {
-            View name = names.substr(0, names.find('.'));
-            names.remove_prefix(std::min(name.size() + 1, names.size()));
+            View name = cut(names, '.');
             auto named = known.styles.find(name);
             if (named == known.styles.end()) throw Fault{"no style '" + std::string(name) + "'"};
             for (auto& word : named->second) apply(c, style, word);

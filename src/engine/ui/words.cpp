@@ -1,7 +1,7 @@
 #include "engine/ui/words.hpp"
+#include "engine/core/text.hpp"
 
 #include <algorithm>
-#include <charconv>
 
 namespace {
 struct Format {
@@ -40,9 +40,8 @@ bool takeTag(std::string_view& rest, std::vector<Format>& formats) {
         if (!color) return false;
         formats.push_back({formats.back().size, color});
     } else if (tag.starts_with("size=")) {
-        float size = 0;
-        auto [stop, error] = std::from_chars(tag.data() + 5, tag.data() + tag.size(), size);
-        if (error != std::errc() || stop != tag.data() + tag.size() || !(size > 0 && size < 1000)) return false;
+        auto size = number<float>(tag.substr(5));
+        if (!(size > 0 && size < 1000)) return false;
         formats.push_back({size, formats.back().color});
     } else {
         return false;
