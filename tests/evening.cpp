@@ -18,6 +18,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/tables.hpp"
 #include "content/tables/gates.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
@@ -79,7 +80,7 @@ void claim() {
     Info_PrivateState& state = me.privateState;
     auto open = [](auto days, auto& drawn, auto take) {
         for (int day : days)
-            if (!std::ranges::count(drawn, day)) done(take(day));
+            if (!contains(drawn, day)) done(take(day));
     };
     open(state.LoginDays, state.day7_drawed, ActiveProc::Day7_DrawReward);
     open(state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer, ActiveProc::Day7_DrawReward_NewPlayer);

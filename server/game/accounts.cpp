@@ -1,4 +1,5 @@
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/serverClock.hpp"
@@ -73,7 +74,7 @@ void noteUnlocks(const Account& before, Account& after) {
     }
     auto old = unlockedSkills(before);
     for (int type : unlockedSkills(after))
-        if (!std::ranges::count(old, type)) state.skillUnlockRecord.push_back(type);
+        if (!contains(old, type)) state.skillUnlockRecord.push_back(type);
     noteGuides(after);
 }
 

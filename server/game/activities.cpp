@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
-#include "foundation/sequences.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/seasonPass.hpp"
 #include "server/game/kit.hpp"
@@ -33,7 +33,7 @@ std::vector<std::string> claimStep(Account& who, const sm_activity_battlepass& s
     auto& claimed = who.privateState.battlePassRewardReceived;
     for (int tier = 1; tier <= 1 + pass.isHasBuy(who); tier++) {
         std::string key = join(step.type, '-', tier, '-', step.typeId);
-        if (std::ranges::count(claimed, key)) continue;
+        if (contains(claimed, key)) continue;
         claimed.push_back(key);
         rewards.push_back((tier == 1 ? step.rewards_1 : step.rewards_2).str());
     }
@@ -82,7 +82,7 @@ void activityAnswers(Answers& answer) {
         if (!gift) throw Refused{ErrCode::user_contigiftno_msg};
         if (gift->expirets < deviceNow()) throw Refused{ErrCode::user_contigiftfalse_msg};
         auto& used = who.usedCodes;
-        if (std::ranges::count(used, code)) throw Refused{ErrCode::active_hasgetted};
+        if (contains(used, code)) throw Refused{ErrCode::active_hasgetted};
         used.push_back(code);
         sendMail(who, "礼包码奖励", "感谢一路同行，这是你兑换的礼物。", gift->reward.str());
     });

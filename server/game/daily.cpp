@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
@@ -25,7 +26,7 @@ void signIn(Account& who) {
     if (days.size() >= 7) {
         std::vector<std::string> left;
         for (int day : days)
-            if (!std::ranges::count(drawn, day)) left.push_back(config().activity_day7[day].reward.str());
+            if (!contains(drawn, day)) left.push_back(config().activity_day7[day].reward.str());
         sendLeft(who, "七日签到", left);
         days.clear(), drawn.clear();
     }
@@ -36,7 +37,7 @@ void signIn(Account& who) {
 template <class Table>
 void offer(std::vector<int>& goods, const Table& table, size_t count) {
     while (goods.size() < count) {
-        auto* row = pick(table, [&](auto& row) { return !std::ranges::count(goods, row.typeId); });
+        auto* row = pick(table, [&](auto& row) { return !contains(goods, row.typeId); });
         if (!row) break;
         goods.push_back(row->typeId);
     }

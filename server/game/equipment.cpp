@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/listTexts.hpp"
 #include "net/storeProxy.hpp"
@@ -66,7 +67,7 @@ void compose(Account& who, int uid, const std::vector<int>& pieces, const std::v
     // If a worn piece is used up, the composed one is worn instead.
     bool wears = std::ranges::any_of(pieces, [&](int piece) { return who.store.Equip_isEquipped(piece); });
     for (int piece : pieces) {
-        bool fits = std::ranges::count(fitting, join(piece), &Ins_Equip::uid);
+        bool fits = contains(fitting, join(piece), &Ins_Equip::uid);
         if (!fits || piece == uid) throw Refused{ErrCode::user_store_NoEquip};
         consume(who, piece);  // so a piece that is listed twice is refused
     }
@@ -95,7 +96,7 @@ std::vector<int> composeAll(Account& who) {
             auto need = size_t(GetVo_Equip_AttrChange(piece, *Equip_NewCompose(piece)).materialNum);
             if (same.size() <= need) continue;  // an earlier step has used them up
             compose(who, same[0], {same.begin() + 1, same.begin() + 1 + long(need)}, {});
-            if (!std::ranges::count(made, same[0])) made.push_back(same[0]);
+            if (!contains(made, same[0])) made.push_back(same[0]);
             again = true;
         }
     }

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "net/skillBook.hpp"
 #include "server/game/kit.hpp"
 
@@ -30,7 +31,7 @@ void evolveAnswers(Answers& answer) {
 
     answer(SkillLock, [](Account& who, int type) {
         auto& sealed = who.privateState.skillReLocked;
-        if (!std::ranges::count(sealed, type) && int(sealed.size()) >= who.privateState.skillLockerNumber)
+        if (!contains(sealed, type) && int(sealed.size()) >= who.privateState.skillLockerNumber)
             throw Refused{ErrCode::err_illegal};
     });
     answer(BuySkillLockerCount, [](Account& who, int count) {

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "net/evolve.hpp"
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
@@ -48,7 +49,7 @@ constexpr struct {
 void noteGuides(Account& who) {
     std::vector<int>& offered = who.guides;
     for (auto [guide, ready] : guides) {
-        if (std::ranges::count(offered, int(guide)) || !ready(who)) continue;
+        if (contains(offered, int(guide)) || !ready(who)) continue;
         offered.push_back(int(guide));
         who.privateState.funUnlockRecord_3.push_back(int(guide));
     }

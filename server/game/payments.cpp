@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/payProxy.hpp"
@@ -10,7 +11,7 @@
 
 namespace {
 bool isDelivered(Account& who, const std::string& id, const Order& order) {
-    return order.delivered || std::ranges::count(who.orders, id);
+    return order.delivered || contains(who.orders, id);
 }
 
 // Marks the order as delivered. Returns the kind of product (DeliverRet::mod) and its items.
@@ -41,7 +42,7 @@ std::pair<std::string, Items> deliver(Account& who, const std::string& id, const
     }
     int pack = product - 8000;
     Items cash = ParsItemContentStr(config().shop_cash[pack].reward);
-    if (!std::ranges::count(state.cashShopReceived, pack)) {  // the first purchase of a pack counts double
+    if (!contains(state.cashShopReceived, pack)) {  // the first purchase of a pack counts double
         state.cashShopReceived.push_back(pack);
         for (ItemVo& item : cash) item.count *= 2;
     }
@@ -77,7 +78,7 @@ void paymentAnswers(Answers& answer, Orders& orders) {
         if (PayProxy::firstRecharge(who) != Enum_RewardReceiveType::Finish) throw Refused{ErrCode::pay_firstpaygetted};
         auto& claimed = who.privateState.firstRechargeRewardRecord;
         for (const sm_firstrecharge_reward& row : config().firstrecharge_reward) {
-            if (row.day > who.privateState.firstRecharge_receiveTag || std::ranges::count(claimed, row.day)) continue;
+            if (row.day > who.privateState.firstRecharge_receiveTag || contains(claimed, row.day)) continue;
             claimed.push_back(row.day);
             give(who, ParsItemContentStr(row.reward));
         }

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/storeProxy.hpp"
@@ -25,7 +26,7 @@ void dispatch(Account& who, int id, const std::vector<int>& pets) {
     for (int uid : pets) {
         if (!who.store.pet.has(uid) || std::ranges::count(pets, uid) > 1) throw Refused{ErrCode::user_store_NoItem};
         for (auto& [other, busy] : who.store.exploreArea)
-            if (other != id && std::ranges::count(busy.explorePetList, uid)) throw Refused{ErrCode::err_illegal};
+            if (other != id && contains(busy.explorePetList, uid)) throw Refused{ErrCode::err_illegal};
     }
     area.explorePetList = pets;
     area.output_num = row.output_num, area.output_ts = row.output_time;

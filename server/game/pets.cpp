@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/storeProxy.hpp"
@@ -47,7 +48,7 @@ std::vector<int> composeAll(Account& who) {
     std::vector<int> made;
     for (PetCompose next; (next = nextCompose(who.store)).uid;) {
         compose(who, next.uid, next.used);
-        if (!std::ranges::count(made, next.uid)) made.push_back(next.uid);
+        if (!contains(made, next.uid)) made.push_back(next.uid);
     }
     std::erase_if(made, [&](int uid) { return !who.store.pet.has(uid); });
     return made;

@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
-#include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shopProxy.hpp"
 #include "player/lobby.hpp"

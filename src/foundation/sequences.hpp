@@ -2,10 +2,9 @@
 // Searching, joining, splitting and shuffling lists.
 #include <algorithm>
 
+#include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
-
-inline bool contains(const std::vector<int>& all, int wanted) { return std::ranges::count(all, wanted) > 0; }
 
 // The items with `glue` between them.
 template <class List>

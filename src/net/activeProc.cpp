@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/logHelper.hpp"
@@ -45,7 +46,7 @@ bool ActiveProc::active_accumulate::isCanReceived(const Player& player) const {
     return player.privateState.day7_accumulate >= day;
 }
 bool ActiveProc::active_accumulate::isReceived(const Player& player) const {
-    return std::ranges::count(player.privateState.day7_accumulateDrawed, day) > 0;
+    return contains(player.privateState.day7_accumulateDrawed, day);
 }
 std::vector<ActiveProc::active_accumulate> ActiveProc::accumulateList(const Player& player) {
     int loop = std::max(1, player.privateState.day7_accumulate_loopNum), signedIn = player.privateState.day7_accumulate;
@@ -61,7 +62,7 @@ std::vector<ActiveProc::active_accumulate> ActiveProc::accumulateList(const Play
 }
 bool ActiveProc::isHasNoReceived_Sign() {
     const Info_PrivateState& state = me.privateState;
-    return std::ranges::any_of(state.LoginDays, [&](int day) { return !std::ranges::count(state.day7_drawed, day); }) ||
+    return std::ranges::any_of(state.LoginDays, [&](int day) { return !contains(state.day7_drawed, day); }) ||
            std::ranges::any_of(accumulateList(), [](auto& box) { return box.isCanReceived() && !box.isReceived(); });
 }
 
@@ -82,5 +83,5 @@ const sm_activity_onlinegift& ActiveProc::OnlineGift_UIVO::Mo() const { return c
 Items ActiveProc::OnlineGift_UIVO::rewards() const { return ParsItemContentStr(Mo().rewardstr); }
 int64_t ActiveProc::OnlineGift_UIVO::remainTs() const { return std::max<int64_t>(0, Mo().onlineSec - onlineGiftts()); }
 bool ActiveProc::OnlineGift_UIVO::HasDrawed(const Player& player) const {
-    return std::ranges::count(player.privateState.onlineGiftIDs, typeId) > 0;
+    return contains(player.privateState.onlineGiftIDs, typeId);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "net/unlocks.hpp"
 
 using namespace FightProxy;
@@ -52,6 +53,6 @@ bool FightProxy::isHasRedTip_Qiling() {
 void FightProxy::evolved(Player& me, Ret_null&, Evolve track, int) {
     constexpr int next = int(E_GuideTypeState::Shop_Guide);
     std::vector<int>& guides = me.privateState.funUnlockRecord_3;
-    if (track == Evolve::gold && me.gates.evolveMaxId_left == 1 && !std::ranges::count(guides, next))
+    if (track == Evolve::gold && me.gates.evolveMaxId_left == 1 && !contains(guides, next))
         guides.insert(guides.begin(), next);
 }

@@ -7,7 +7,6 @@
 #include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
-#include "foundation/sequences.hpp"
 #include "net/paidFight.hpp"
 #include "net/unlocks.hpp"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "player/lobby.hpp"
 
@@ -31,7 +32,7 @@ std::vector<LotteryNumRewardBox> boxesOf(const Table& table, int draws, const Cl
     int before = 0;
     for (const sm_activity_lotterynum_accumulate& row : table) {
         boxes.push_back({row.id, wayBetween(before, row.id, draws), ParsItemContentStr(row.reward), draws >= row.id,
-                         std::ranges::count(opened, row.id) > 0});
+                         contains(opened, row.id)});
         before = row.id;
     }
     return boxes;

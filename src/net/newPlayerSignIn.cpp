@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/dates.hpp"
 
 using namespace ActiveProc;
@@ -14,8 +15,8 @@ std::vector<Day7_SignUI_NewPlayer::Day7> Day7_SignUI_NewPlayer::priceList(const 
     for (const sm_activity_day7sign_newplayer& row : config().activity_day7sign_newplayer)
         days.push_back({.day = row.day,
                         .item = ParsItemContentStr(row.reward),
-                        .isHasReceived = std::ranges::count(taken, row.day) > 0,
-                        .isCanReceive = std::ranges::count(signedIn, row.day) > 0,
+                        .isHasReceived = contains(taken, row.day),
+                        .isCanReceive = contains(signedIn, row.day),
                         .isCurLogin = int(signedIn.size()) == row.day});
     return days;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "net/unlocks.hpp"
 
 Items PayProxy::DeliverRet::items() const {
@@ -19,13 +20,13 @@ Enum_RewardReceiveType PayProxy::firstRecharge(const Player& player) {
     const Info_PrivateState& state = player.privateState;
     if (!player.baseInfo.charge_amt) return Enum_RewardReceiveType::NotCompleted;
     for (int day = 1; day <= state.firstRecharge_receiveTag; day++)
-        if (!std::ranges::count(state.firstRechargeRewardRecord, day)) return Enum_RewardReceiveType::Finish;
+        if (!contains(state.firstRechargeRewardRecord, day)) return Enum_RewardReceiveType::Finish;
     return Enum_RewardReceiveType::Draw;
 }
 
 Enum_TaskCardStateType PayProxy::accumulateRecharge(int yuanbao, const Player& player) {
     if (player.baseInfo.accumulateYuanBao < yuanbao) return Enum_TaskCardStateType::ing;
-    bool claimed = std::ranges::count(player.privateState.accumulateRechargeRewardRecord, yuanbao);
+    bool claimed = contains(player.privateState.accumulateRechargeRewardRecord, yuanbao);
     return claimed ? Enum_TaskCardStateType::drawed : Enum_TaskCardStateType::finish;
 }
 bool PayProxy::isHasRedTip_AccumulateRecharge() {

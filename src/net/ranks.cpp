@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 
 using namespace FightProxy;
 
@@ -23,7 +24,7 @@ std::vector<rankReward> FightProxy::honours(Board board, const rankReward_ret& r
         using enum Enum_RankRewardReceiveType;
         for (auto& row : table) {
             const Ins_rank* holder = reply.rankReward.find(row.*key);
-            auto type = !holder ? NotCompleted : std::ranges::count(claimed, row.*key) ? Draw : Finish;
+            auto type = !holder ? NotCompleted : contains(claimed, row.*key) ? Draw : Finish;
             all.push_back({row.*key, row.name, holder ? *holder : Ins_rank{}, ParsItemContentStr(row.reward), type});
         }
     };
@@ -36,7 +37,7 @@ std::vector<rankReward> FightProxy::honours(Board board, const rankReward_ret& r
 }
 
 bool FightProxy::isClaimable(const std::vector<rankReward>& all) {
-    return std::ranges::count(all, Enum_RankRewardReceiveType::Finish, &rankReward::type) > 0;
+    return contains(all, Enum_RankRewardReceiveType::Finish, &rankReward::type);
 }
 
 void FightProxy::claimed(Player& me, AllRankRewards& reply, Board board) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "net/evolve.hpp"
 #include "net/fightProxy.hpp"
 #include "net/lotteries.hpp"
@@ -31,7 +32,7 @@ static bool waits(Enum_ActiveType tasks) {
 }
 using Box = ActiveProc::LotteryNumRewardBox;
 static bool sells(const std::vector<ActiveProc::Ins_ExchangeItem>& offers) {
-    return std::ranges::count(offers, Enum_ItemExchange::CanExchange, &ActiveProc::Ins_ExchangeItem::type) > 0;
+    return contains(offers, Enum_ItemExchange::CanExchange, &ActiveProc::Ins_ExchangeItem::type);
 }
 
 bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {

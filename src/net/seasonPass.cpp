@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/dates.hpp"
 
 namespace ActiveProc {
@@ -34,8 +35,8 @@ Enum_RewardReceiveType ZhangLing_UI::stateOf(const sm_activity_battlepass& row, 
     if (!reached) return Enum_RewardReceiveType::NotCompleted;
     const char* last = isHasBuy(player) ? "-2-" : "-1-";
     auto& claimed = player.privateState.battlePassRewardReceived;
-    bool done = std::ranges::count(claimed, join(row.type, last, row.typeId)) ||
-                std::ranges::count(claimed, join(row.type, "-2-", row.typeId));
+    bool done =
+        contains(claimed, join(row.type, last, row.typeId)) || contains(claimed, join(row.type, "-2-", row.typeId));
     return done ? Enum_RewardReceiveType::Draw : Enum_RewardReceiveType::Finish;
 }
 bool ZhangLing_UI::is_redTip() const {

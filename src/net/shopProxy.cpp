@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/logHelper.hpp"
@@ -31,7 +32,7 @@ std::vector<ShopUIData_GateGift> ShopUIData_GateGiftList(const Player& player) {
     for (const sm_shop_gategift& row : config().shop_gategift)
         if (config().gate[row.typeId].gateNum > passed)
             locked.push_back({row.typeId, false});
-        else if (!times(player.privateState.gateGiftReceived, row.typeId))
+        else if (!contains(player.privateState.gateGiftReceived, row.typeId))
             open.push_back({row.typeId});
     if (open.empty() && !locked.empty()) open.push_back(locked.front());
     return open;
@@ -44,12 +45,12 @@ ItemVo ShopUIData_Daily::prize() const {
 }
 bool ShopUIData_Daily::isCanBuy(const Player& player) const {
     const Info_PrivateState& state = player.privateState;
-    bool taken = times(state.dailyShopReceived, typeId);
+    bool taken = contains(state.dailyShopReceived, typeId);
     return Mo().type == 1 ? taken + state.dailyShop_GuangGaoNum < Mo().freeNum + Mo().num : !taken;
 }
 E_ShopBuyType ShopUIData_Daily::buyType(const Player& player) const {
     const Info_PrivateState& state = player.privateState;
-    if (!times(state.dailyShopReceived, typeId)) return E_ShopBuyType::MianFei;
+    if (!contains(state.dailyShopReceived, typeId)) return E_ShopBuyType::MianFei;
     if (state.dailyShop_GuangGaoNum >= Mo().num) return E_ShopBuyType::NotSale;
     bool waits = state.dailyShop_GuangGaoNum && serverNow() < downTs(player);
     return waits ? E_ShopBuyType::DownTs : E_ShopBuyType::GuangGao;
@@ -142,7 +143,7 @@ bool hasItems(std::string_view price, int times, const Player& player) {
     });
 }
 
-bool isDouble(int cashPack, const Player& player) { return !times(player.privateState.cashShopReceived, cashPack); }
+bool isDouble(int cashPack, const Player& player) { return !contains(player.privateState.cashShopReceived, cashPack); }
 bool isHasBuy(int monthCard, const Player& player) {
     const Info_PrivateState& state = player.privateState;
     return monthCard == 1 ? state.monthCardShop_ts > 0 : monthCard == 2 && state.honourCardShop_ts > 0;

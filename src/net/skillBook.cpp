@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/sorted.hpp"
 
@@ -29,9 +30,7 @@ const sm_hero* heroOfType(int type) {
 }  // namespace
 
 const sm_skills& UI_SkillBooks::SkillInfo::Mo() const { return config().skills[skillId]; }
-bool UI_SkillBooks::SkillInfo::Relocked() const {
-    return std::ranges::count(me.privateState.skillReLocked, Mo().typeId) > 0;
-}
+bool UI_SkillBooks::SkillInfo::Relocked() const { return contains(me.privateState.skillReLocked, Mo().typeId); }
 
 bool UI_SkillBooks::SkillInfo::isUnlocked(const Player& player) const {
     Rule rule(Mo());

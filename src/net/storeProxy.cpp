@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/contains.hpp"
 #include "net/unlocks.hpp"
 #include "player/equipment.hpp"
 
@@ -24,7 +25,7 @@ void StoreProxy::wear(Player& me, int uid) {
     // The first piece that is put on during a guide starts the next guide.
     constexpr int guided = int(E_GuideTypeState::Shop_Guide), step = int(E_GuideTypeState::GateFight_Guide);
     std::vector<int>& steps = me.privateState.funUnlockRecord_3;
-    if (worn.size() == 1 && me.baseInfo.guide_type == guided && !std::ranges::count(steps, step))
+    if (worn.size() == 1 && me.baseInfo.guide_type == guided && !contains(steps, step))
         steps.insert(steps.begin(), step);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "player/lobby.hpp"
@@ -36,7 +37,7 @@ bool TaskProc::ActivePointBoxInfo::isCanReceived(const Player& player) const {
     return curActivePoint(Enum_ActiveType(mo->type), player) >= mo->pointId;
 }
 bool TaskProc::ActivePointBoxInfo::isHasReceived(const Player& player) const {
-    return std::ranges::count(player.task.activePointReceived, join(mo->type, '-', mo->pointId)) > 0;
+    return contains(player.task.activePointReceived, join(mo->type, '-', mo->pointId));
 }
 
 int64_t TaskProc::refershDownTs(Enum_ActiveType type) {

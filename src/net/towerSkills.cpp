@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "foundation/sequences.hpp"
 #include "player/heroView.hpp"

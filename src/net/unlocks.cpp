@@ -1,6 +1,7 @@
 #include "net/unlocks.hpp"
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
@@ -35,7 +36,7 @@ bool passIsLeft(const Player& player) {  // whether the gate pass can still be b
     auto& claimed = player.privateState.battlePassRewardReceived;
     for (auto& row : *rows)
         for (const char* tier : {"-1-", "-2-"})
-            if (!std::ranges::count(claimed, join(row.type, tier, row.typeId))) return true;
+            if (!contains(claimed, join(row.type, tier, row.typeId))) return true;
     return false;
 }
 
@@ -52,7 +53,7 @@ bool UserProxy::isReached(E_FunUnlockType type, const Player& player) {
     if (!row) return false;
     return (row->unlockType1 == gateFought && row->unlockParas1 == tutorial) ||
            met(player, row->unlockType1, row->unlockParas1) || met(player, row->unlockType2, row->unlockParas2) ||
-           std::ranges::count(player.privateState.funUnlockRecord_2, int(type));
+           contains(player.privateState.funUnlockRecord_2, int(type));
 }
 
 bool UserProxy::isUnlock_FunType(E_FunUnlockType type, const Player& player) {

@@ -1,6 +1,7 @@
 #include "net/userProxy.hpp"
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
@@ -72,7 +73,7 @@ std::vector<AnnouncementVo> UserProxy::GetAnnouncement() {
     int64_t now = serverNow();
     for (const sm_announcement& row : config().announcement)
         if (number<int64_t>(row.startTs) <= now && now < number<int64_t>(row.endTs))
-            current.push_back({row.id, std::ranges::count(me.privateState.announcement_drawed, row.id) > 0});
+            current.push_back({row.id, contains(me.privateState.announcement_drawed, row.id)});
     return current;
 }
 bool UserProxy::isExistRed_Announcement() {

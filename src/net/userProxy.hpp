@@ -2,6 +2,7 @@
 // The account: zones, login, profile. For what the player has unlocked see unlocks.hpp.
 #include <algorithm>
 
+#include "engine/core/contains.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/command.hpp"
 #include "player/lobby.hpp"
@@ -74,7 +75,7 @@ bool isExistRed_Announcement();
 inline constexpr Command<Ret_null(int id)> ReadAnnouncement{CmdCode::user_readAnnouncement, "",
                                                             [](Player& me, auto&, int id) {
                                                                 auto& read = me.privateState.announcement_drawed;
-                                                                if (!std::ranges::count(read, id)) read.push_back(id);
+                                                                if (!contains(read, id)) read.push_back(id);
                                                             }};
 
 void CheckGuide();  // starts the guide that is due, if any

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
 
@@ -40,7 +41,7 @@ std::vector<damageRewardInfo> WorldBoss::damageReward(double damage, const Playe
     if (!rows) return all;
     using enum Enum_RewardReceiveType;
     for (const sm_worldboss_demagereward& row : *rows) {
-        bool taken = std::ranges::count(player.privateState.worldBoss_received, row.demageValId);
+        bool taken = contains(player.privateState.worldBoss_received, row.demageValId);
         all.push_back({row.demageValId,
                        taken                       ? Draw
                        : damage >= row.demageValId ? Finish
@@ -50,7 +51,7 @@ std::vector<damageRewardInfo> WorldBoss::damageReward(double damage, const Playe
     return all;
 }
 bool WorldBoss::isRedTip_DamageReward(double damage, const Player& player) {
-    return std::ranges::count(damageReward(damage, player), Enum_RewardReceiveType::Finish, &damageRewardInfo::type);
+    return contains(damageReward(damage, player), Enum_RewardReceiveType::Finish, &damageRewardInfo::type);
 }
 
 double WorldBoss::lastDamageNum(double damage) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/listTexts.hpp"
 #include "player/gemSet.hpp"
@@ -35,7 +36,7 @@ std::vector<int> composeCondition(int qual) {
 std::vector<int> groupOf(int qual) {
     for (std::string_view group : config().globalsettings.equipQualUnlockSkillId) {
         std::vector<int> qualities = Ints(group).all();
-        if (std::ranges::count(qualities, qual)) return qualities;
+        if (contains(qualities, qual)) return qualities;
     }
     return {};
 }
@@ -114,7 +115,7 @@ Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip& piece, E_DownGradingT
     }
     std::vector<int> group = groupOf(piece.qual);
     std::vector<int> fixed = config().globalsettings.equipQual_NotDownGrading.all();
-    is.isNotDownGrading = group.empty() || std::ranges::count(fixed, piece.qual);
+    is.isNotDownGrading = group.empty() || contains(fixed, piece.qual);
     if (is.isNotDownGrading) return is;
     is.equip.level = 1, is.equip.qual = group[0];
     ItemVo& material = is.composeMaterial.emplace();

@@ -1,5 +1,6 @@
 // Gates, heroes and tasks: what follows from the player's record and the design tables together.
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
@@ -45,7 +46,7 @@ bool Player::isAreaUnlocked(int area) const {
 }
 bool Info_Gates::isReceivedGateTs(int gateId, int box) const {
     const Ins_GateInfo* gate = GateList.find(gateId);
-    return gate && std::ranges::count(gate->FirstReward, box);
+    return gate && contains(gate->FirstReward, box);
 }
 bool Info_Gates::isExistGateTs(int gateId, int seconds) const {
     const Ins_GateInfo* gate = GateList.find(gateId);
@@ -58,7 +59,7 @@ const Ins_Hero* Info_Heros::GetRoleCardUnlockHero(const ItemVo& item) const {
     if (EnumItemType::RoleCard != item.ItemType()) return nullptr;
     for (const sm_hero& hero : config().hero)
         if (hero.roleCard == item.typeId)
-            return std::ranges::count(roleCardUnlockHeroList, hero.id) ? Dic.find(hero.id) : nullptr;
+            return contains(roleCardUnlockHeroList, hero.id) ? Dic.find(hero.id) : nullptr;
     return nullptr;
 }
 

@@ -2,6 +2,7 @@
 // A player who taps at random, and sometimes uses the back key. SEEDS=100 plays with a hundred of them.
 #include <set>
 
+#include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layers.hpp"
@@ -16,7 +17,7 @@ public:
         for (Node* node = covers.node(); node; node = node->parent) seen.emplace_back(*node);
     }
     bool hides(Obj control) const {
-        if (!control.node() || !covers.node() || std::ranges::count(seen, control)) return false;
+        if (!control.node() || !covers.node() || contains(seen, control)) return false;
         return isOn(*covers.node(), control.place());  // otherwise the tap was just outside its edge
     }
     Obj covers;

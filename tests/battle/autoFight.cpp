@@ -17,6 +17,7 @@
 #include "battle/tables.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/random.hpp"
 #include "engine/scene/clock.hpp"
@@ -36,7 +37,7 @@ int worth(const GateBattlingInfo& side, int id) {
         if (skill.starLv < skill.supperLv && (!best || skill.starLv > best->starLv)) best = &skill;
     }
     if (best && best->next == id) return 3;
-    if (best && std::ranges::count(best->composeSkill.all(), card.typeId) &&
+    if (best && contains(best->composeSkill.all(), card.typeId) &&
         !GateBattlingSkill::GetComposeSkillId(side, best->skillId))
         return 3;
     return card.skillType == int(E_SkillType::Auto) ? card.starLv > 1 ? 2 : 1 : 0;

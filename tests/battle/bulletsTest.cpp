@@ -10,6 +10,7 @@
 #include "battle/skills.hpp"
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "tests/battle/autoFight.hpp"
 #include "tests/folder.hpp"
 
@@ -189,7 +190,7 @@ TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {
             step();
             fight.world->playBack();
             int all = count<NewQYJComponentData>() + count<NewQYJ2ComponentData>() + count<NewQYJSuperComponentData>();
-            bool aside = std::ranges::count(row.aside, cast);
+            bool aside = contains(row.aside, cast);
             EXPECT_EQ(all - std::exchange(before, all), aside ? 5 * row.main : row.main) << "cast " << cast;
         }
     }

@@ -5,6 +5,7 @@
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/world/pickups.hpp"
+#include "engine/core/contains.hpp"
 #include "tests/battle/controller.hpp"
 
 TEST_F(Controller, HisBonusAgainstBossesReachesTheFight) {
@@ -112,7 +113,7 @@ TEST_F(Controller, WornGearGivesSkillsItsDebuffs) {
     int burns = effect("addSkillBuff", "6011", "10:50"), others = effect("addSkillBuff", "6012", "11:50");
     tables.load();
     side.gear = {&config().predicate[burns], &config().predicate[others]};
-    auto brings = [buffs = lance().buffId](int id) { return std::ranges::count(buffs, id); };
+    auto brings = [buffs = lance().buffId](int id) { return contains(buffs, id); };
     EXPECT_EQ(brings(10), 1);
     EXPECT_EQ(brings(11), 0);
 }

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "content/tables/items.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/scene/frame.hpp"
 #include "foundation/settings.hpp"
 #include "net/paidFight.hpp"
@@ -70,7 +71,7 @@ TEST_F(Evening, AWonGateLastsBeyondTheServersRestart) {
     EXPECT_EQ(me.gates.GateList.find(gate)->pass, 1);
     EXPECT_EQ(me.gates.CurrentGateId, 11002);
     EXPECT_TRUE(UserProxy::isUnlock_FunType(E_FunUnlockType::ActiveTask));
-    EXPECT_TRUE(std::ranges::count(UserProxy::GetFunUnlockList(), int(E_FunUnlockType::ActiveTask)));
+    EXPECT_TRUE(contains(UserProxy::GetFunUnlockList(), int(E_FunUnlockType::ActiveTask)));
 
     Player before = me;
     restartServer();

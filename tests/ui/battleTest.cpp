@@ -7,6 +7,7 @@
 #include "battle/fight.hpp"
 #include "battle/tables.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/link/host.hpp"
 #include "engine/scene/node.hpp"
 #include "foundation/digits.hpp"
@@ -74,7 +75,7 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
         auto before = gate.self.skill_zhudong;
         ASSERT_TRUE(tap(choice + card + "/ClickImage"));
         for (int id : gate.self.skill_zhudong)
-            if (!std::ranges::count(before, id)) EXPECT_EQ(config().skills[id].name, wanted);
+            if (!contains(before, id)) EXPECT_EQ(config().skills[id].name, wanted);
         EXPECT_NE(gate.self.skill_zhudong, before);
         EXPECT_FALSE(isOpen(choice));
         EXPECT_EQ(frameTime.speed, 0) << "or the hero may die between two of them";
@@ -324,7 +325,7 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     Obj rewards = findRoot(won + "/Panel/Rewards/Viewport/Content");
     std::vector<std::string_view> counts;
     for (int i = 0; i < rewards.count(); i++) counts.push_back(rewards.child(i)["Num"].words());
-    EXPECT_TRUE(std::ranges::count(counts, join('X', me.baseInfo.gold - gold))) << "all the gold that came";
+    EXPECT_TRUE(contains(counts, join('X', me.baseInfo.gold - gold))) << "all the gold that came";
     EXPECT_EQ(me.store.items.get(found), owned + 3);
     EXPECT_TRUE(me.gates.GateList.find(gateId)->pass);
     ASSERT_TRUE(tap(won + "/Panel/OkButton"));

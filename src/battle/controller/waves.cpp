@@ -7,6 +7,7 @@
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/preferences.hpp"
 #include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
@@ -307,7 +308,7 @@ Ordered<int, int> WaveManager::MonsterSummary(int gateId) {
         std::ranges::copy(Ints(row.events).all(), std::back_inserter(events));
     }
     for (const sm_wave_event& event : config().wave_event)
-        if (std::ranges::count(events, event.eventId))
+        if (contains(events, event.eventId))
             for (int id : event.monsterIds) ask(id, event.num);
     return most;
 }

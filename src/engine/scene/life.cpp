@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "engine/scene/behaviour.hpp"
 #include "engine/scene/node.hpp"
@@ -14,7 +15,7 @@ uint64_t latestNews = 1;
 std::vector<const Node*> creating;  // nodes with a `created` hook that is running
 
 bool isBeingCreated(const Node* node) {
-    while (node && !std::ranges::count(creating, node)) node = node->parent;
+    while (node && !contains(creating, node)) node = node->parent;
     return node;
 }
 
@@ -68,7 +69,7 @@ struct Life {
     template <class Choose>
     static void endRoutines(Behaviour& who, Choose&& choose) {
         for (Task* task : std::vector(who.routines))  // the end of one may end others
-            if (std::ranges::count(who.routines, task) && choose(*task)) task->end();
+            if (contains(who.routines, task) && choose(*task)) task->end();
     }
     static void leave(Behaviour& who) {
         if (std::exchange(who.isGone, true)) return;

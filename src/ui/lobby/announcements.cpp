@@ -1,5 +1,6 @@
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "net/userProxy.hpp"
 
 // The current announcements. One that is shown counts as read.
@@ -13,7 +14,7 @@ struct UI_AnnouncementWindow : Window<UI_AnnouncementWindow> {
     void read(int id) {
         chosen = id;
         scrollTo(ui["Panel/Content"], Point());
-        if (id && !std::ranges::count(me.privateState.announcement_drawed, id)) UserProxy::ReadAnnouncement(id);
+        if (id && !contains(me.privateState.announcement_drawed, id)) UserProxy::ReadAnnouncement(id);
         news();
     }
     void changed() override {

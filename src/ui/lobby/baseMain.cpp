@@ -2,6 +2,7 @@
 
 #include "app/kit/levelManager.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/serverClock.hpp"
@@ -19,7 +20,7 @@ static constexpr int duelGate = 830011999;
 
 static void openHappyDays() {
     auto offered = UserProxy::GetSubFunUnlockInfo(E_FunUnlockType::Happy_7Day);
-    bool carnival = std::ranges::count(offered, E_SubFunUnlockType::Day7_Happy);
+    bool carnival = contains(offered, E_SubFunUnlockType::Day7_Happy);
     open<UI_AllActiveWindow>(E_FunUnlockType::Happy_7Day,
                              carnival ? E_SubFunUnlockType::Day7_Happy : E_SubFunUnlockType::LimitTsSale);
 }

@@ -4,6 +4,7 @@
 
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/tween.hpp"
 #include "net/storeProxy.hpp"
@@ -73,7 +74,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
             itemCell(*this, cell, entry, std::move(tapped));
     }
 
-    bool isChosen(int row) const { return hasTarget && (!row || std::ranges::count(chosen, row)); }
+    bool isChosen(int row) const { return hasTarget && (!row || contains(chosen, row)); }
     // The marks in the list, the places and the button.
     void showChosen() {
         Obj rows = panel["ScrollView/Viewport/Content"];
@@ -82,7 +83,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
             Obj cell = panel["EquipmentPanel"][places[place]]["ItemPrefab"].show(chosen[place]);
             if (chosen[place]) show(cell, entries[chosen[place]], [this, row = chosen[place]] { ChooseItem(row); });
         }
-        panel["btn_Hecheng"].inert(!hasTarget || std::ranges::count(chosen, 0));
+        panel["btn_Hecheng"].inert(!hasTarget || contains(chosen, 0));
     }
 
     void ChooseItem(int row) {

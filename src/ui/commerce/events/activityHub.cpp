@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/kit/kit.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/scene/tween.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
@@ -48,7 +49,7 @@ void UI_AllActiveWindow::Init(E_FunUnlockType type, E_SubFunUnlockType chosen) {
     auto offered = UserProxy::GetSubFunUnlockInfo(type);
     for (const Activity& activity : activities)
         ui[activity.tab.button].show(std::ranges::any_of(offered, [&](auto each) { return activity.has(each); }));
-    SelectContent(offered.empty() || std::ranges::count(offered, chosen) ? chosen : offered.front());
+    SelectContent(offered.empty() || contains(offered, chosen) ? chosen : offered.front());
 }
 void UI_AllActiveWindow::changed() {
     for (const Activity& activity : activities)

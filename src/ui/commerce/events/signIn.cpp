@@ -2,6 +2,7 @@
 
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
@@ -20,7 +21,7 @@ struct SignIn7Day : Behaviour {
     void SetDay(int day) {
         const Info_PrivateState& state = me.privateState;
         Obj block = ui[join("Center/Day", day)];
-        bool taken = std::ranges::count(state.day7_drawed, day), here = std::ranges::count(state.LoginDays, day);
+        bool taken = contains(state.day7_drawed, day), here = contains(state.LoginDays, day);
         int i = 0;
         for (const ItemVo& item : ParsItemContentStr(config().activity_day7[day].reward)) {
             Obj cell = block[join("Item", i++)];

@@ -3,6 +3,7 @@
 
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "net/payProxy.hpp"
 #include "ui/commerce/events/activityHub.hpp"
@@ -55,7 +56,7 @@ struct UI_FirstRechargeWindow : Window<UI_FirstRechargeWindow> {
             for (const ItemVo& item : rewards) {
                 Obj cell = day[join("Item", i++)];
                 itemCell(*this, cell, item);
-                cell["Duigou"].show(std::ranges::count(state.firstRechargeRewardRecord, row.day));
+                cell["Duigou"].show(contains(state.firstRechargeRewardRecord, row.day));
             }
         }
         auto gift = PayProxy::firstRecharge();
