@@ -21,6 +21,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "foundation/dates.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/evolve.hpp"
 #include "net/heroProxy.hpp"

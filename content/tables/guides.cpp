@@ -2,6 +2,7 @@
 #include <map>
 
 #include "content/tables/tables.hpp"
+#include "foundation/functions.hpp"
 
 namespace {
 struct Step {

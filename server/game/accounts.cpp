@@ -2,6 +2,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/skillBook.hpp"
 #include "net/systemProxy.hpp"

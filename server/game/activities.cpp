@@ -2,6 +2,7 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/seasonPass.hpp"
 #include "server/game/kit.hpp"

@@ -3,6 +3,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "foundation/dates.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/seasonPass.hpp"

@@ -2,6 +2,7 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
+#include "foundation/functions.hpp"
 #include "net/evolve.hpp"
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"

@@ -124,28 +124,6 @@ ENUM(Enum_RewardReceiveType, int, NotCompleted = 1, Finish = 2, Draw = 3)
 ENUM(Enum_TaskCardStateType, int, all = 0, notopen = 1, ing = 2, finish = 3, drawed = 4)  // of summed top-ups
 ENUM(Enum_ExploreButtonType, int, Explore = 1, Replace = 2, Receive = 3)                  // of an area that pets explore
 
-// --- What the lobby opens to the player step by step ---
-
-ENUM(E_FunUnlockType, int, None = 0,
-     SheZhi = 1,  // settings
-     Announcement = 2, Mail = 3, Rank = 4, ActiveTask = 5, Happy_7Day = 6, GateBox = 7, SweepBotton = 8,
-     FightBotton = 9, Gold_Buy = 10, Cash_Buy = 11, Tili_Buy = 12, Shop = 13, Equip = 14, Challange = 15,
-     Qiling = 16,  // evolve
-     FirstRecharge = 17,
-     YaoWuChongXian = 18,  // the tower: the demon mist returns
-     Experience = 19, Lottery = 20, Day7_Sign_NewPlayer = 21, OnlineInfos = 22,
-     YuanBaoBuyItemInfos = 23,  // goods for cash
-     FlipCardLottery = 24, WorldBoss = 25, Pet = 26)
-// Tabs of the activity hub and panels of the passes.
-ENUM(E_SubFunUnlockType, int, None = 0, AccumulateRecharge = 1, Day7_Sign = 2, Day7_Happy = 3, DailyTask = 4,
-     WeekTask = 5, FirstRecharge = 6, Lottory = 7, LimitTsSale = 8, ActivePoint_BattlePass = 9, Tili_BattleBass = 10,
-     Gate_BattleBass = 11, Day7_Sign_NewPlayer = 12, Lottory_Accumulate = 13, Lottory_Exchange = 14, OnlineInfos = 15,
-     YuanBaoBuyItemInfos = 16, FlipCardLottery = 17, FlipCardLottery_task = 18, FlipCardLottery_exchange = 19,
-     WorldBoss = 20)
-ENUM(E_GuideTypeState, int, None = 0, Skill_Guide = 1, Qingling_Guide = 2, Shop_Guide = 3, EquipWear_Guide = 4,
-     GateFight_Guide = 5, MainTaskRewardReceived_Guide = 6, EquipLvUp_Guide = 7, GateBoxReceived_Guide = 8,
-     HeroChange_Guide = 9)
-
 // What a broadcast tells: a player got an orange gem or better, and where.
 ENUM(EnumSysMessageType, int, GetGem_GreaterOrangeQual_MainGate = 1, GetGem_GreaterOrangeQual_SweepMainGateIndex = 2,
      GetGem_GreaterOrangeQual_Active = 3, GetGem_GreaterOrangeQual_ShopBox = 4,

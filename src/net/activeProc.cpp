@@ -6,6 +6,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
 #include "player/lobby.hpp"

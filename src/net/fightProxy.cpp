@@ -6,6 +6,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/logHelper.hpp"
 #include "net/paidFight.hpp"
 #include "net/unlocks.hpp"

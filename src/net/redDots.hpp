@@ -1,6 +1,7 @@
 #pragma once
 // Red dots of the lobby: something waits for the player behind that button.
 #include "foundation/enums.hpp"
+#include "foundation/functions.hpp"
 
 namespace UserProxy {
 bool isHasRedTip_Fun(E_FunUnlockType);  // false while the function is locked

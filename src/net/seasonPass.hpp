@@ -1,5 +1,6 @@
 #pragma once
 // Passes (ZhangLing): each step has a free prize, and a second one for players who bought the pass.
+#include "foundation/functions.hpp"
 #include "net/activeProc.hpp"
 
 struct sm_activity_battlepass;

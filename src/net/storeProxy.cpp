@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/contains.hpp"
+#include "foundation/functions.hpp"
 #include "net/unlocks.hpp"
 #include "player/equipment.hpp"
 

@@ -1,5 +1,6 @@
 #pragma once
 // What the lobby offers to the player: main functions as buttons, sub-functions as tabs below them.
+#include "foundation/functions.hpp"
 #include "net/command.hpp"
 #include "player/lobby.hpp"
 

@@ -4,6 +4,7 @@
 
 #include "engine/scene/routine.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/functions.hpp"
 #include "sdk/corvidGameSDK.hpp"
 
 namespace SDKCallBack {

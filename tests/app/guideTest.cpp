@@ -1,4 +1,5 @@
 #include "app/flow/guide.hpp"
+#include "foundation/functions.hpp"
 #include "tests/app/lobby.hpp"
 
 // A guide dims the screen only while the player can do what it asks for.

@@ -3,6 +3,7 @@
 
 #include "content/tables/items.hpp"
 #include "engine/ui/template.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/fightProxy.hpp"
 #include "tests/app/lobby.hpp"

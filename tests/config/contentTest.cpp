@@ -12,6 +12,7 @@
 #include "engine/core/text.hpp"
 #include "engine/draw/pictures.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/functions.hpp"
 
 namespace {
 class Content : public testing::Test {

@@ -12,6 +12,7 @@
 #include "engine/core/text.hpp"
 #include "engine/link/http.hpp"
 #include "foundation/dates.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
 #include "net/fightProxy.hpp"

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "content/tables/economy/economy.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/evolve.hpp"
 #include "net/heroProxy.hpp"

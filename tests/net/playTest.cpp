@@ -7,6 +7,7 @@
 #include "content/tables/items.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/scene/frame.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/settings.hpp"
 #include "net/paidFight.hpp"
 #include "net/skillBook.hpp"

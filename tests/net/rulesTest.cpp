@@ -1,6 +1,7 @@
 // What the lobby offers, with tables that are small enough to follow by hand.
 #include <gtest/gtest.h>
 
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
 #include "net/skillBook.hpp"

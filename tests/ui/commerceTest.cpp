@@ -4,6 +4,7 @@
 #include "content/tables/economy/economy.hpp"
 #include "engine/link/host.hpp"
 #include "engine/ui/template.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/fightProxy.hpp"
 #include "net/heroProxy.hpp"

@@ -1,6 +1,7 @@
 // The evolve tab: nodes for gold and for items, the skill book, and sealed skills.
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
+#include "foundation/functions.hpp"
 #include "net/evolve.hpp"
 #include "net/skillBook.hpp"
 #include "tests/app/lobby.hpp"

@@ -1,6 +1,7 @@
 // Red dots of the lobby, compared with what the server would really give.
 #include "config/store/store.hpp"
 #include "engine/link/http.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
 #include "net/fightProxy.hpp"

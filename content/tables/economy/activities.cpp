@@ -1,5 +1,6 @@
 // The activity hub: sign-in, online gifts, passes, limited packs, top-up rewards, gift codes.
 #include "content/tables/economy/economy.hpp"
+#include "foundation/functions.hpp"
 
 namespace {
 void signIn(GameConfigData& all) {

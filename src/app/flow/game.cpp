@@ -14,6 +14,7 @@
 #include "engine/scene/scenes.hpp"
 #include "engine/ui/input.hpp"
 #include "foundation/audioControl.hpp"
+#include "foundation/functions.hpp"
 #include "net/shell.hpp"
 #include "net/systemProxy.hpp"
 #include "sdk/sdkCallBack.hpp"

@@ -15,6 +15,7 @@
 #include "engine/ui/input.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/digits.hpp"
+#include "foundation/functions.hpp"
 #include "net/shell.hpp"
 #include "ui/battle/popUps.hpp"
 #include "ui/battle/stories.hpp"

@@ -5,6 +5,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "config/store/store.hpp"
 #include "engine/link/host.hpp"
+#include "foundation/functions.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
 

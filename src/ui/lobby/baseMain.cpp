@@ -5,6 +5,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
 #include "net/payProxy.hpp"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/kit/kit.hpp"
+#include "foundation/functions.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
 #include "ui/challenge/challenge.hpp"

@@ -4,6 +4,7 @@
 #include "config/store/store.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/audioControl.hpp"
+#include "foundation/functions.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "ui/commerce/shop/shop.hpp"

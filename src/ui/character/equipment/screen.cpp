@@ -4,6 +4,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/tween.hpp"
+#include "foundation/functions.hpp"
 #include "player/equipment.hpp"
 #include "player/gemSet.hpp"
 #include "player/heroView.hpp"

@@ -2,6 +2,7 @@
 #include "app/kit/buttons.hpp"
 #include "app/kit/windows.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/functions.hpp"
 
 // Activities as tabs of one window. Init chooses the function whose activities are shown.
 struct UI_AllActiveWindow : Window<UI_AllActiveWindow> {

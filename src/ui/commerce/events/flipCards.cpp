@@ -2,6 +2,7 @@
 #include "config/store/store.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/dates.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/lotteries.hpp"
 #include "net/redDots.hpp"

@@ -7,6 +7,7 @@
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/textColors.hpp"
 #include "net/lotteries.hpp"
 #include "net/redDots.hpp"
