@@ -44,11 +44,11 @@ struct sm_globalsettings {
     FIELD(int, Rank_FightPower_OnListRank);     // unused
     FIELD(Text, Rank_MainGateIndex_Explain);
     FIELD(Text, Rank_FightPower_Explain);
-    FIELD(int, Init_Player_gold);                 // unused
-    FIELD(int, Init_Player_cash);                 // unused
+    FIELD(int, Init_Player_gold);                 // a new player's
+    FIELD(int, Init_Player_cash);                 // a new player's
     FIELD(Ints, Relive_cost);                     // cash for the first, second, … revive of one fight
     FIELD(int, tili_RecoverrMax_Add_HonourCard);  // added to tili_RecoverrMax by the honour card
-    FIELD(int, CreateUserGame_defaultHeroId);     // unused
+    FIELD(int, CreateUserGame_defaultHeroId);     // a new player's
     FIELD(int, skillRefreshNum_Limit);            // free refreshes of the level-up choice in one fight
     FIELD(int, skillRefreshNum_Limit_Guanggao);   // further ones for an advert each
     FIELD(int, FirstMainTaskId);                  // unused

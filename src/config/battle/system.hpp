@@ -38,7 +38,7 @@ struct sm_player_level {
     RECORD(sm_player_level);
     FIELD(int, id);
     FIELD(int, level);
-    FIELD(int64_t, xp_need);      // unused
+    FIELD(int64_t, xp_need);      // from this level to the next
     FIELD(int64_t, xp_required);  // unused
     FIELD(Text, reward);          // items given on reaching this level
 };

@@ -10,7 +10,7 @@ struct sm_equip {
     FIELD(int, typeId);
     FIELD(int, type);  // unused
     FIELD(Text, name);
-    FIELD(int, qual);    // unused
+    FIELD(int, qual);
     FIELD(int, rarity);  // 2 is S
     FIELD(int, position);
     FIELD(Text, desc);  // unused

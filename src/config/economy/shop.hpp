@@ -20,7 +20,7 @@ struct sm_shop_box {
     RECORD(sm_shop_box);
     FIELD(int, id);  // unused
     FIELD(int, typeId);
-    FIELD(Text, name);     // unused
+    FIELD(Text, name);
     FIELD(int, type);      // 1 common and 2 bright gem box, 3 common and 4 bright equipment box
     FIELD(Text, desc);     // unused
     FIELD(Text, icon);     // unused
@@ -122,7 +122,7 @@ struct sm_shop_supply {
     RECORD(sm_shop_supply);
     FIELD(int, id);  // unused
     FIELD(int, typeId);
-    FIELD(Text, name);     // unused
+    FIELD(Text, name);
     FIELD(int, type);      // unused
     FIELD(Text, desc);     // unused
     FIELD(Text, icon);     // unused
