@@ -14,7 +14,7 @@ static Point readPoint(std::string_view text, Point otherwise) {
 
 Ordered<int, std::vector<sGuidInfo>> GetGuides() {
     Ordered<int, std::vector<sGuidInfo>> guides;
-    for (auto [key, row] : config().guide.entries()) {
+    for (auto& [key, row] : config().guide.entries()) {
         std::string_view step = key;
         auto guide = readNumber<int>(cut(step, '-'));
         if (!guide || !readNumber<int>(cut(step, '-'))) throw BadData(join("this is no step of a guide: ", key));

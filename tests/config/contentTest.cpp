@@ -107,7 +107,7 @@ TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
         whole(row.mapDecorations);
         EXPECT_GE(Ints(all.globalsettings.Relive_cost).all().size(), size_t(row.reliveLimit));
     }
-    for (auto [gate, waves] : all.waves.entries()) {
+    for (auto& [gate, waves] : all.waves.entries()) {
         for (const sm_waves& wave : waves) {
             auto where = testing::Message() << gate << " wave " << wave.waveId;
             // What one filling gives must reach the least number, or monsters never come one by one.
@@ -338,7 +338,7 @@ TEST_F(Content, ShelvesAndActivitiesHaveTheRowsThatTheirWindowsPlace) {
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::happy_Day7).size(), 8u);
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::DailyTask).size(), 5u);
     EXPECT_EQ(sm_activepointreward::GetTypePointList(Enum_ActiveType::weekTask).size(), 5u);
-    for (auto [pass, steps] : all.activity_battlepass_type.entries())
+    for (auto& [pass, steps] : all.activity_battlepass_type.entries())
         for (auto& step : steps) EXPECT_EQ(all.activity_battlepass[step.id].type, pass);
     for (const sm_worldboss_turnnum& round : all.worldboss_turnnum) {
         named(all.gate, round.gateId, round.turnId);
