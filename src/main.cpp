@@ -1,6 +1,8 @@
-// The game in a window, or with --headless the same game without window and sound.
+// The game in a window. With --headless a guest signs in without window and sound and goes on to the first fight, which
+// shows that the game runs.
 #include <SDL.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <optional>
@@ -9,6 +11,7 @@
 #include "app/flow/game.hpp"
 #include "app/kit/messages.hpp"
 #include "battle/controller/entry.hpp"
+#include "battle/fight.hpp"
 #include "engine/audio/sound.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
@@ -22,6 +25,7 @@
 #include "foundation/audioControl.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/settings.hpp"
+#include "net/fightProxy.hpp"
 #include "net/shell.hpp"
 #include "server/localServer.hpp"
 
@@ -68,10 +72,32 @@ void draw(Screen& screen) {
     paint(batch);
     screen.show();
 }
+
+// Taps through login, film and story like a player in a hurry. Returns where he has arrived; empty: nowhere.
+std::string arriveHeadless(Frame& frame) {
+    constexpr std::string_view agree = "UI_LoginWindow/Root/LoginPanel/AgreeToggle";
+    constexpr std::string_view taps[] = {
+        "UI_LoginWindow/Root/LoginPanel/EnterButton", "NoviceTimeLineController/UICanvas/SkipDialog/skip_btn",
+        "NoviceTimeLineController/UICanvas/Button", "UI_TaskDialogWindow/Panel/CloseButton"};
+    constexpr int perSecond = 60, longest = 60;
+    for (int i = 0; i < longest * perSecond && !SDL_QuitRequested(); i++) {
+        SDL_Delay(1000 / perSecond);
+        moveControls(1.0f / perSecond);
+        frame.run(1.0f / perSecond);
+        if (fight.isFightStarted) return join("the fight at gate ", FightProxy::current.gateId);
+        if (findRoot("UI_BaseMainWindow/StartButton").visible()) return "the lobby";
+        if (findRoot(agree).visible() && !findRoot(agree).value())
+            tap(agree);
+        else
+            std::ranges::any_of(taps, [](auto path) { return tap(path); });
+    }
+    return "";
+}
 }  // namespace
 
 int main(int count, char** words) {
     using Wall = std::chrono::steady_clock;
+    bool headless = count > 1 && std::string_view(words[1]) == "--headless";
     seedFromClock();
     std::optional<LocalServer> server;
     std::string trouble;  // why nobody can play: another game uses the saves, or nothing can be saved
@@ -80,12 +106,12 @@ int main(int count, char** words) {
     } catch (const std::exception& fault) {
         trouble = fault.what();
         logError(trouble);
-        if (count > 1) return 1;
+        if (headless) return 1;
     }
 
     std::optional<Screen> screen;
     Frame frame = gameFrame();
-    if (count < 2 || std::string_view(words[1]) != "--headless") {
+    if (!headless) {
         screen.emplace("game", 540, 960);
         if (!canShow(*screen)) return 1;
         openSound();
@@ -97,16 +123,22 @@ int main(int count, char** words) {
         };
     } else {
         SDL_Init(SDL_INIT_EVENTS);  // which also turns SIGINT and SIGTERM into a request to quit
-        frame.input = [] { ended = SDL_QuitRequested(); };
     }
     textMessage = [](const std::string&, const std::string& words) {
         onMainThread([words] { showPage("短信", words); });
     };
     startGame();
     if (!trouble.empty()) shell.fatalError(trouble);
+    if (headless) {
+        std::string place = arriveHeadless(frame);
+        endGame();
+        std::puts(place.empty() ? "The game got neither to a fight nor to the lobby."
+                                : join("Arrived: ", place).c_str());
+        return place.empty();
+    }
     for (auto last = Wall::now(); !ended;) {
-        if (screen && screen->minimised()) standStill(*screen);
-        screen ? screen->wait(Const::GAME_MAX_FRAME) : SDL_Delay(1000 / Const::GAME_MAX_FRAME);
+        if (screen->minimised()) standStill(*screen);
+        screen->wait(Const::GAME_MAX_FRAME);
         auto now = Wall::now();
         frame.run(std::min(longestFrame, std::chrono::duration<float>(now - std::exchange(last, now)).count()));
     }
