@@ -98,6 +98,7 @@ TEST(Record, NamesThePlaceOfJsonThatDoesNotFit) {
         {R"({"worn": {"x": 1}})", "\"x\""},
         {R"({"worn": {"256": 1}})", "\"256\""},
         {R"({"path": [{"x": []}]})", "Point.x"},
+        {R"({"path": [{"y": 1e39}]})", "Point.y"},
         {R"({"uid": "a)", "line 1"},
         {"", "line 1"},
         {"[]", "list"},

@@ -118,7 +118,7 @@ struct Reader {
         // The server sends some strings and booleans as numbers.
         if (type->kind == Kind::string)
             *static_cast<std::string*>(at) = join(value);
-        else if (type->kind == Kind::date)
+        else if (type->kind == Kind::date && std::abs(double(value)) < 0x1p63)
             *static_cast<Date*>(at) = {int64_t(value), 0};
         else if (type->kind == Kind::boolean)
             *static_cast<bool*>(at) = value != 0;

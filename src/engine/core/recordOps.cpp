@@ -1,7 +1,9 @@
 #include "engine/core/recordOps.hpp"
 
 #include <charconv>
+#include <cmath>
 #include <cstring>
+#include <limits>
 #include <ostream>
 #include <utility>
 
@@ -44,6 +46,8 @@ bool store(const Type& type, void* into, N number) {
             } else {
                 return false;
             }
+        } else if (std::abs(double(number)) > double(std::numeric_limits<T>::max()) && std::isfinite(double(number))) {
+            return false;
         }
         *static_cast<T*>(into) = T(number);
         return true;
