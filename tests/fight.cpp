@@ -53,15 +53,15 @@ int main(int count, char** words) {
     bool amongMany = false;
     for (int i = 1; i < count; i++) {
         auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
-        int* number = is("--gate")        ? &plan.gate
-                      : is("--seed")      ? &plan.seed
-                      : is("--power")     ? &plan.power
-                      : is("--pet")       ? &plan.pet
-                      : is("--layer")     ? &plan.layer
-                      : is("--challenge") ? &plan.challenge
-                      : is("--pictures")  ? &every
-                      : is("--high")      ? &high
-                                          : nullptr;
+        int* setting = is("--gate")        ? &plan.gate
+                       : is("--seed")      ? &plan.seed
+                       : is("--power")     ? &plan.power
+                       : is("--pet")       ? &plan.pet
+                       : is("--layer")     ? &plan.layer
+                       : is("--challenge") ? &plan.challenge
+                       : is("--pictures")  ? &every
+                       : is("--high")      ? &high
+                                           : nullptr;
         if (is("--still")) {
             plan.still = true;
         } else if (is("--horde")) {
@@ -70,8 +70,8 @@ int main(int count, char** words) {
             plan.skills = Ints(std::string_view(words[++i])).all();
         } else if (is("--against") && i + 1 < count) {
             plan.against = Ints(std::string_view(words[++i])).all();
-        } else if (number && i + 1 < count) {
-            *number = number<int>(words[++i]);
+        } else if (setting && i + 1 < count) {
+            *setting = number<int>(words[++i]);
         } else {
             std::fprintf(stderr,
                          "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "

@@ -1,8 +1,8 @@
 // The pause, the revive, and the banners before a wave.
 #include <cmath>
 
-#include "app/flow/levelManager.hpp"
 #include "app/kit/kit.hpp"
+#include "app/kit/levelManager.hpp"
 #include "battle/fight.hpp"
 #include "config/battle/skill.hpp"
 #include "config/character/hero.hpp"
