@@ -161,8 +161,9 @@ TEST_F(Scenes, ListsAreFilledFromAPrototype) {
     EXPECT_FALSE(list.child(2)["Mark"].visible());
     EXPECT_FALSE(window["Viewport/Prefab"].active() || list.child(3) || list.child(-1));
 
-    list.child(2).toBack().rename("First");
+    list.child(2).rename("First");
     list.child(1).toFront();
+    list.child(0).toFront();
     EXPECT_EQ(join(list.child(0)["Text"].words(), list.child(1)["Text"].words(), list.child(2)["Text"].words()), "543");
     window.moveInto(list);
     EXPECT_TRUE(log.read().ends_with("Window can't be moved into itself\n"));

@@ -85,7 +85,6 @@ struct Members {
     std::string_view name;
     const Field* first;
     size_t count;
-    void (*reset)(void*);  // to a newly made record
     constexpr const Field* begin() const { return first; }
     constexpr const Field* end() const { return first + count; }
 };
@@ -170,8 +169,7 @@ template <class T>
 inline constexpr Type typeOf = recordDetail::Describe<T>::type();
 
 template <class T>
-inline constexpr Members membersOf{T::recordName, recordDetail::fields<T>.data(), recordDetail::fields<T>.size(),
-                                   [](void* self) { *static_cast<T*>(self) = T{}; }};
+inline constexpr Members membersOf{T::recordName, recordDetail::fields<T>.data(), recordDetail::fields<T>.size()};
 
 namespace recordDetail {
 template <class T>

@@ -2,8 +2,11 @@
 // Background work, each on a thread of its own, so that a slow one delays no other. The result arrives on the main
 // thread at the start of a frame:
 //
-//     inBackground([file] { return parse(file); }, [this](Words words) { … });
+//     Answer<Words> parsed;
+//     inBackground([file] { return parse(file); }, [parsed](Words words) { parsed.arrive(std::move(words)); });
+//     Words words = co_await parsed;
 //
+// What the second function captures must outlive the work. `this` of a window doesn't: it may be closed first.
 // When the work throws, that is logged, and the second function is destroyed on the main thread without being called:
 // an Answer that it holds is refused then.
 #include <functional>

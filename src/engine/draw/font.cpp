@@ -90,11 +90,9 @@ float advanceOf(Face face, const Sign& sign) {
     if (isNew) {
         TTF_Font* font = openFont(fileOf(face, sign.code));
         int advance = 0;
-        if (font && TTF_FontHeight(font) && TTF_SetFontSize(font, referenceSize) == 0) {
-            TTF_SetFontOutline(font, 0);
-            if (TTF_GlyphMetrics32(font, sign.code, nullptr, nullptr, nullptr, nullptr, &advance) == 0)
-                entry->second = float(advance) / referenceSize;
-        }
+        if (font && TTF_FontHeight(font) && TTF_SetFontSize(font, referenceSize) == 0 &&
+            TTF_GlyphMetrics32(font, sign.code, nullptr, nullptr, nullptr, nullptr, &advance) == 0)
+            entry->second = float(advance) / referenceSize;
     }
     return entry->second;
 }

@@ -6,7 +6,7 @@
 
 enum class FontFile : uint8_t { title, body, emoji };
 
-// One open font a file, null when it is missing (logged once). Its size and outline are whatever was set last.
+// One open font a file, null when it is missing (logged once). Its size is whatever was set last.
 TTF_Font* openFont(FontFile);
 const char* fontPath(FontFile);
 FontFile fileOf(Face, char32_t);  // where the character is found: what the title face lacks is taken from the other

@@ -10,6 +10,18 @@ namespace {
 constexpr float circle = 6.2831853f;
 constexpr Color black{0, 0, 0};
 
+struct Sprite {
+    const Sheet* sheet;
+    Vec3 at;
+    float turn = 0;  // degrees, counterclockwise
+    float scale = 1;
+};
+struct Lamp {
+    Vec3 at;
+    float reach = 0;
+    Color night;  // multiplies what lies in the dark
+};
+
 // How a frame differs from the picture. Lengths are parts of its height; it is squashed towards its feet.
 struct Pose {
     float lift = 0, wide = 1, high = 1, turn = 0, alpha = 1;
@@ -172,8 +184,8 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
                  .part = {0, 0, sheet.fill, 1}});
     if (sheet.bar >= 0) drawBar(batch, {middle.x, middle.y - high / 2 - 20}, std::min(size * 0.8f, 200.0f), sheet.bar);
 }
-}  // namespace
 
+// Sorts them first.
 void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprites, const std::vector<Lamp>& lamps) {
     auto depth = [](const Sprite& s) { return s.at.z + s.sheet->depth; };
     std::sort(sprites.begin(), sprites.end(), [&](const Sprite& a, const Sprite& b) {
@@ -203,6 +215,7 @@ void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at, 
                 .outline = bark.faded(label.top.a / 255.0f)});
     batch.endPlace();
 }
+}  // namespace
 
 void drawWorld(Batch& batch, const Camera& camera, World& world) {
     static std::vector<Sprite> seen;

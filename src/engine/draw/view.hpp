@@ -29,20 +29,5 @@ struct Camera {
     }
 };
 
-struct Sprite {
-    const Sheet* sheet;
-    Vec3 at;
-    float turn = 0;  // degrees, counterclockwise
-    float scale = 1;
-};
-struct Lamp {
-    Vec3 at;
-    float reach = 0;
-    Color night;  // multiplies what lies in the dark
-};
-
-void drawSprites(Batch&, const Camera&, std::vector<Sprite>&, const std::vector<Lamp>&);  // sorts them first
-void drawLabel(Batch&, const Camera&, const Label&, Vec3 at, float scale);
-
 void drawWorld(Batch&, const Camera&, World&);  // every Sheet and Label with a Transform
 void SheetSystem(World&, float dt);             // the frames of sheets that have a speed

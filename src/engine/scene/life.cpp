@@ -135,13 +135,13 @@ void setActive(Node& node, bool active) {
     if (visible(*node.parent)) Life::follow(node);
 }
 
-void moveInto(Node& parent, Node& node, size_t place) {
+void moveInto(Node& parent, Node& node) {
     if (!node.parent) return;
     for (Node* above = &parent; above; above = above->parent)
         if (above == &node) return logError(node.name, " can't be moved into itself");
     changed(node);
     auto me = node.takeOut();
-    parent.children.insert(parent.children.begin() + std::min(place, parent.children.size()), std::move(me));
+    parent.children.push_back(std::move(me));
     node.parent = &parent;
     changed(node);
     Life::follow(node);

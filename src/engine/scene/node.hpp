@@ -34,7 +34,7 @@ struct Node {
 Node& top();  // its children are the roots of the scene
 bool visible(const Node&);
 void setActive(Node&, bool);
-void moveInto(Node& parent, Node&, size_t place = ~size_t(0));  // as the last child, or at that place
+void moveInto(Node& parent, Node&);  // as the last child
 void destroy(Node&);
 void freeDestroyed();  // after the frame, when none of their code is running
 void updateBehaviours();

@@ -60,10 +60,6 @@ Obj Obj::toFront() const {
     if (*this && node()->parent) ::moveInto(*node()->parent, *node());
     return *this;
 }
-Obj Obj::toBack() const {
-    if (*this && node()->parent) ::moveInto(*node()->parent, *node(), 0);
-    return *this;
-}
 Obj Obj::keep() const {
     if (*this) node()->lasting = true;
     return *this;

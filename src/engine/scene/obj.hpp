@@ -36,7 +36,6 @@ public:
     Obj rename(std::string) const;
     Obj moveInto(Obj parent) const;  // as the last child; none makes it a root
     Obj toFront() const;             // last child: drawn over its siblings
-    Obj toBack() const;
     Obj copy(Obj into = {}) const;  // with all that it shows: last in `into`, or beside the original
     void clear() const;             // destroys all children
     void destroy() const;           // out of the tree at once, freed after the frame

@@ -36,9 +36,6 @@ public:
     }
     End end() const { return {}; }
 
-    // For a loop that doesn't begin at the first: places are 0 to size() - 1, and some of them may not match.
-    uint32_t size() const { return total; }
-    Entity owner(uint32_t at) const { return owners[at]; }
     bool matches(Entity e) const {
         return [&]<size_t... I>(std::index_sequence<I...>) { return (... & (index[I][e.place] != Pool::none)); }
         (std::index_sequence_for<T...>{});

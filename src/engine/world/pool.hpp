@@ -20,7 +20,6 @@ public:
     const Entity* entities() const { return owners.data(); }
     const uint32_t* index() const { return sparse.data(); }
     std::byte* data() const { return bytes; }
-    const ComponentType& kind() const { return type; }
 
     void grow(size_t places) { sparse.resize(places, none); }  // all pools of a world are equally long
     bool has(uint32_t place) const { return sparse[place] != none; }
