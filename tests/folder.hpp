@@ -1,9 +1,13 @@
 #pragma once
-// An empty user-data folder for one test; programs of tests run side by side.
+// Folders of tests.
 #include <filesystem>
 
 #include "engine/core/files.hpp"
 
+// Where the sources are: programs of tests lie in build/<preset>.
+inline std::string projectFolder() { return GetDataPath() + "../../"; }
+
+// An empty user-data folder for one test; programs of tests run side by side.
 struct OwnFolder {
     OwnFolder() {
         std::string name = (std::filesystem::temp_directory_path() / "game.XXXXXX").string();

@@ -13,6 +13,7 @@
 #include "engine/draw/pictures.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/functions.hpp"
+#include "tests/folder.hpp"
 
 namespace {
 class Content : public testing::Test {
@@ -350,9 +351,7 @@ TEST_F(Content, ShelvesAndActivitiesHaveTheRowsThatTheirWindowsPlace) {
 // Players own things of the version that was published last, or stand at its rows. A row may change, its key must stay:
 // published.msgp is the packed file of that version, and is replaced with each one.
 TEST_F(Content, KeepsWhatPlayersOwnOfThePublishedVersion) {
-    std::string file = __FILE__;
-    file.replace(file.rfind('/') + 1, file.npos, "published.msgp");
-    const ConfigFile published(gunzipped(readFile(file).value()));
+    const ConfigFile published(gunzipped(readFile(projectFolder() + "tests/config/published.msgp").value()));
     std::set<std::string_view> owned{
         "item",   "equip", "equip_levelupgrade", "equip_position", "gem",        "hero",           "gate",
         "evolve", "pet",   "pet_levelupgrade",   "player_level",   "activeTask", "pet_area_level", "predicate",

@@ -24,6 +24,7 @@
 #include "player/gemSet.hpp"
 #include "server/game/kit.hpp"
 #include "server/saves.hpp"
+#include "tests/folder.hpp"
 #include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
@@ -69,8 +70,7 @@ Account wealthy() {
 
 std::set<std::string> namesInSources() {  // each row names its command once
     std::set<std::string> names;
-    auto root = std::filesystem::path(__FILE__).parent_path().parent_path().parent_path();
-    for (auto& file : std::filesystem::recursive_directory_iterator(root / "src")) {
+    for (auto& file : std::filesystem::recursive_directory_iterator(projectFolder() + "src")) {
         std::string text = readFile(file.path().string()).value_or("");
         for (std::string_view key = "CmdCode::", rest = text;
              (rest = rest.substr(std::min(rest.find(key), rest.size()))) != "";) {
