@@ -8,6 +8,7 @@
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/tables.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
 #include "foundation/settings.hpp"
@@ -207,7 +208,7 @@ TEST_F(Controller, BoxesGiveWhatTheyShow) {
         bool learns = config().skills[box.prizeList.at(0)].skillType != int(E_SkillType::Immediate);
         EXPECT_EQ(owned() != before, learns);
         for (int id : side.skill_zhudong)
-            if (!std::ranges::count(before.first, id)) EXPECT_TRUE(std::ranges::count(box.prizeList, id)) << "hidden";
+            if (!contains(before.first, id)) EXPECT_TRUE(contains(box.prizeList, id)) << "hidden";
     }
 }
 

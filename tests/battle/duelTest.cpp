@@ -1,8 +1,8 @@
 // A duel: each side's kills send monsters at the other one.
 #include "battle/controller/offer.hpp"
+#include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/entities/skills/kinds.hpp"
 #include "battle/tables.hpp"
 #include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"

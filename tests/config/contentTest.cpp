@@ -7,6 +7,7 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
@@ -85,7 +86,7 @@ TEST_F(Content, WhatSkillsAndEffectsNameIsThere) {
         ',');
     for (const sm_predicate& row : all.predicate) {
         known<E_PredicateActionType>(row.actionType, row.id);
-        EXPECT_FALSE(std::ranges::count(unread, row.actionType)) << row.id << ": no code does " << row.actionType;
+        EXPECT_FALSE(contains(unread, row.actionType)) << row.id << ": no code does " << row.actionType;
         whole(Ints(row.positions));
     }
     for (const sm_buff& row : all.buff) {
@@ -191,7 +192,7 @@ TEST_F(Content, EveryPictureIsPainted) {
                 walk(*field.type, static_cast<const char*>(value) + field.offset, field.name);
         else if (type.each)
             eachElement(type, value, [&](auto, auto element) { walk(*type.element, element, column); });
-        else if (type.kind == Kind::text && std::ranges::count(pictures, column))
+        else if (type.kind == Kind::text && contains(pictures, column))
             needs(static_cast<const Text*>(value)->str());
     };
     walk(typeOf<GameConfigData>, &all, "");
