@@ -225,6 +225,8 @@ struct Report {
 Report* report = nullptr;
 Report::Week* week = nullptr;
 bool standsStill = false;
+int64_t bedtime = 0;
+bool isAwake() { return deviceNow() < bedtime; }
 
 std::optional<AutoFight::End> enter(FightGate_StartInfo start) {
     if (!done(FightProxy::StartFight(start))) return {};
@@ -252,28 +254,25 @@ bool fight(int gateId) {
     return true;
 }
 
+// The easiest first, and none twice in an evening.
+void challenges() {
+    int tries = 3;
+    for (int level = 1; level <= 3; level++)
+        for (auto& gate : FightProxy::GetGateVo()) {
+            if (gate.tzCanGetReward(level) || !gate.isPass() || (level > 1 && !gate.tzCanGetReward(level - 1)))
+                continue;
+            if (!isAwake() || tries-- == 0) return;
+            enter({gate.gateId, 0, E_FightModel::MainChallenge, uint8_t(level)});
+            if (!gate.tzCanGetReward(level)) continue;
+            week->challenges++;
+            done(FightProxy::GetMainTZReward(gate.gateId, level));
+        }
+}
+
 // The other modes of an evening.
 void otherModes() {
     using enum E_FunUnlockType;
     auto open = [](E_FunUnlockType what) { return UserProxy::isUnlock_FunType(what); };
-    int tower = config().globalsettings.TowerGateId;
-    while (open(YaoWuChongXian) && me.gates.TowerGate.TodayChanNum > 0) {
-        int layer = me.gates.TowerGate.CurLayer;
-        if (!enter({tower, layer, E_FightModel::Tower})) break;
-        // A player who got no further tries other skills.
-        week->layers += me.gates.TowerGate.CurLayer - layer;
-        if (me.gates.TowerGate.CurLayer == layer) done(FightProxy::TowerRefreshSkills(true));
-    }
-    int tries = open(Challange) ? 3 : 0;
-    for (auto& gate : FightProxy::GetGateVo())
-        for (int level = 1; level <= 3 && gate.isPass(); level++) {
-            auto difficulty = uint8_t(level);
-            if (!gate.tzCanGetReward(level) && tries-- > 0)
-                enter({gate.gateId, 0, E_FightModel::MainChallenge, difficulty});
-            if (!gate.tzCanGetReward(level)) break;
-            week->challenges += !gate.tzRewarded(level);
-            if (!gate.tzRewarded(level)) done(FightProxy::GetMainTZReward(gate.gateId, level));
-        }
     if (open(E_FunUnlockType::WorldBoss) && WorldBoss::isCanFighting()) {
         enter({WorldBoss::round()->gateId, 0, E_FightModel::WorldBoss});
         auto most = resultOf(FightProxy::WorldBoss_GetSelfRank());
@@ -285,6 +284,15 @@ void otherModes() {
     while (open(Lottery) && ActiveProc::LotteryTree_PrizeItem::lotteryNum_can() &&
            (ActiveProc::LotteryTree_PrizeItem::isFree() || ActiveProc::LotteryTree_PrizeItem::tickets()))
         if (!done(ActiveProc::Lottery_Tree(1))) break;
+    if (open(Challange)) challenges();
+    int tower = config().globalsettings.TowerGateId;
+    while (isAwake() && open(YaoWuChongXian) && me.gates.TowerGate.TodayChanNum > 0) {
+        int layer = me.gates.TowerGate.CurLayer;
+        if (!enter({tower, layer, E_FightModel::Tower})) break;
+        // A player who got no further tries other skills.
+        week->layers += me.gates.TowerGate.CurLayer - layer;
+        if (me.gates.TowerGate.CurLayer == layer) done(FightProxy::TowerRefreshSkills(true));
+    }
 }
 
 // The gate whose boss leaves a piece for the position with the weakest equipment.
@@ -361,14 +369,17 @@ int nextGate() {
 }
 
 void playDay(bool first, int minutes) {
-    int64_t until = deviceNow() + minutes * 60;
+    bedtime = deviceNow() + minutes * 60;
     if (first) {
         done(UserProxy::SetAnimation(1));
         fight(config().globalsettings.FirstGateId);
     }
     grow();
-    if (!first) otherModes();
-    for (grow(); deviceNow() < until; grow()) {
+    if (!first) {  // the story goes on until a fight is lost
+        for (int gate = nextGate(); gate && isAwake() && fight(gate) && gate != nextGate(); gate = nextGate()) grow();
+        otherModes();
+    }
+    for (grow(); isAwake(); grow()) {
         int gate = nextGate();
         if (!gate && first) break;
         if (!gate) gate = worthFightingAgain();
