@@ -218,6 +218,7 @@ struct Report {
     } gates[10];
     struct Week {
         int fights, lost;                  // in the story and its challenges
+        int climbs, climbed;               // into the tower, and their seconds
         int challenges, layers, bossRank;  // newly won challenges and layers of the tower, the rank in the end
     } weeks[53];
     int minutes;  // of play
@@ -254,7 +255,7 @@ bool fight(int gateId) {
     return true;
 }
 
-// The easiest first, and none twice in an evening.
+// The easiest first, until one is lost.
 void challenges() {
     int tries = 3;
     for (int level = 1; level <= 3; level++)
@@ -263,7 +264,7 @@ void challenges() {
                 continue;
             if (!isAwake() || tries-- == 0) return;
             enter({gate.gateId, 0, E_FightModel::MainChallenge, uint8_t(level)});
-            if (!gate.tzCanGetReward(level)) continue;
+            if (!gate.tzCanGetReward(level)) return;
             week->challenges++;
             done(FightProxy::GetMainTZReward(gate.gateId, level));
         }
@@ -288,7 +289,9 @@ void otherModes() {
     int tower = config().globalsettings.TowerGateId;
     while (isAwake() && open(YaoWuChongXian) && me.gates.TowerGate.TodayChanNum > 0) {
         int layer = me.gates.TowerGate.CurLayer;
-        if (!enter({tower, layer, E_FightModel::Tower})) break;
+        auto end = enter({tower, layer, E_FightModel::Tower});
+        if (!end) break;
+        week->climbs++, week->climbed += end->seconds;
         // A player who got no further tries other skills.
         week->layers += me.gates.TowerGate.CurLayer - layer;
         if (me.gates.TowerGate.CurLayer == layer) done(FightProxy::TowerRefreshSkills(true));
@@ -428,9 +431,11 @@ void print(std::span<const Report> players, int weeks) {
     for (int i = 0; i < weeks; i++) {
         auto each = [&](int Report::Week::*what) { return average([&](auto& one) { return one.weeks[i].*what; }); };
         using Week = Report::Week;
-        std::printf("week %d: %.1f of %.1f fights lost, %.1f challenges and %.1f layers won, world boss: rank %.0f\n",
-                    i + 1, each(&Week::lost), each(&Week::fights), each(&Week::challenges), each(&Week::layers),
-                    each(&Week::bossRank));
+        std::printf(
+            "week %d: %.1f of %.1f fights lost, %.1f challenges won, %.1f layers in climbs of %.0f s, "
+            "world boss: rank %.0f\n",
+            i + 1, each(&Week::lost), each(&Week::fights), each(&Week::challenges), each(&Week::layers),
+            each(&Week::climbed) / std::max(0.1f, each(&Week::climbs)), each(&Week::bossRank));
     }
 }
 }  // namespace
