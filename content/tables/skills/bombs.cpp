@@ -18,10 +18,10 @@ void bombs(GameConfigData& all) {
            {.typeId = 6005, .name = "爆竹", .icon = "🧨", .composeSkill = "7009", .prime_bullet_speed = 1, .bullet_speed = 9,
             .bullet_sustainTime = 1.2f, .repulse_distance = 1.4f, .unlock_order = 7},
            {.name = "开门红", .buffId = "1:40"},
-           {.rate = {1.4f, 1.6f, 1.8f, 2, 2.3f, 2.4f},
-            .num = {2, 3, 3, 4, 5, 10},
+           {.rate = {1.8f, 2, 2.3f, 2.6f, 3, 3},
+            .num = {3, 3, 4, 4, 5, 10},
             .hits = {1, 1, 1, 1, 1, 1},
-            .size = {1.6f, 1.7f, 1.8f, 1.9f, 2, 2.1f},
+            .size = {1.8f, 1.9f, 2, 2.1f, 2.2f, 2.4f},
             .cool = {1.6f, 1.5f, 1.5f, 1.4f, 1.4f, 1.8f}},
            [](const sm_skills& s) {
                return s.starLv < super ? text("点着", s.bullet_num, "枚爆竹，碰到敌人就炸开，伤害", percent(s.atkRate), "%")
