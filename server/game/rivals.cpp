@@ -89,7 +89,7 @@ const std::vector<Player>& rivals::around(const Player& who) {
 double rivals::worldBossDamage(const Player& rival, int round, double passed) {
     int index = number<int>(std::string_view(rival.uid).substr(prefix.size()));
     Random luck = luckOf(index, 100 + round);
-    constexpr float damagePerPower[] = {88, 76, 88, 104};  // when played well, in each of the boss's arenas
+    constexpr float damagePerPower[] = {250, 250, 270, 260};  // when played well, in each of the boss's arenas
     double comes = luck.fraction(), usual = damagePerPower[round % std::size(damagePerPower)] * rival.FightPower();
     double best = usual * luck.between(0.4f, 1.1f);
     return passed < comes ? 0 : std::floor(best * (0.7 + 0.3 * passed));
