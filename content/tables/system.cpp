@@ -21,7 +21,7 @@ void settings(GameConfigData& all) {
         .GuanggaoGetTili_DailyMaxNum = "5",
         .BuyTiliCost = "50,30",
         .sweepMaxNum = 3,
-        .sweep_cost_tili = 5,
+        .sweep_cost_tili = 15,
         .tower_daily_chanceNum = 3,
         .tower_daily_refreshChanceNum = 3,
         .tower_refreshCost = "2:20",

@@ -175,6 +175,7 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
 
     ASSERT_TRUE(resultOf(selectGate(11002))) << "a gate not passed yet doesn't keep from sweeping the last one";
     int free = config().globalsettings.sweepMaxNum;
+    ASSERT_TRUE(resultOf(ShopProxy::BuyTili(ShopProxy::TiliFor::advert)));  // one more sweep than a full bar pays for
     for (int i = 0; i <= free; i++) {
         const Player before = me;
         ASSERT_TRUE(resultOf(FightSweep())) << i;
