@@ -191,7 +191,7 @@ void tower(GameConfigData& all) {
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
         // A hero grows fast in his first days and slowly later, and the layers do the same.
-        int strength = 27 + layer * (150 - layer) / 105;
+        int slow = std::min(layer, 40), strength = 27 + slow * (150 - slow) / 105 + (layer - slow) * 4 / 5;
         auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 80 + layer, 400,
                                text("1:", 300 + 5 * layer));
         if (layer % 5 == 3) {

@@ -214,7 +214,7 @@ Might mightOf(int strength) {
     }
     if (strength < towerFirst) return {grown(strength == nestCrowd ? 5 : 9), grown(strength == nestCrowd ? 5 : 9)};
     // High up in the tower one hit must not kill.
-    return {grown(strength), grown(strength) * std::pow(0.97f, float(strength - towerFirst))};
+    return {grown(strength), grown(strength) * std::pow(0.94f, float(strength - towerFirst))};
 }
 
 // What a monster drops at a strength. Large ones and bosses add a piece of equipment. Large ones drop the same kind in
