@@ -77,11 +77,11 @@ private:
 
 // A horde that grows and closes in, then the boss, and some quiet seconds to pick up what it drops.
 void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
-    int pack = gate * 10 + 1, ring = gate * 10 + 2, stampede = gate * 10 + 3;
+    int pack = gate * 10 + 1, ring = gate * 10 + 2, stampede = gate * 10 + 3, shadow = gate * 10 + 4;
     Waves waves(all, gate, g.crowd);
     Text stage = text("2:", g.stage);
     waves.add(mix(n, {{g.common, 100}}), 40, 500, text("2:", g.stage - 5));
-    waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 80, 450, stage).events = text(pack);
+    waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 80, 450, stage).events = n ? text(pack, ',', shadow) : text(pack);
     if (n > 0) {
         auto& middle = waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 80, 400, stage);
         middle.bossId = foe(g.big, n);
@@ -111,12 +111,13 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
 
     auto event = [&](int id, Text type, Foe kind, int num, int delay, int repeat, float radius) {
         ::add(all.wave_event, id,
-              {.eventId = id, .eventType = type, .monsterIds = text(foe(kind, n)), .num = int(float(num) * g.crowd),
+              {.eventId = id, .eventType = type, .monsterIds = text(foe(kind, n)), .num = std::max(1, int(float(num) * g.crowd)),
                .delay = delay, .repeat = repeat, .duration = 8000, .radius = radius});
     };
     event(pack, "WaveComing", g.quick, 8, 28000, 3, 2);      // from one side
     event(ring, "FlowerWall", g.common, 24, 45000, 2, 6.5f);  // around the hero
     event(stampede, "WaveComing", g.runner, 5, 50000, 2, 2);
+    event(shadow, "FlowerWall", Shadow, 1, 9000, g.stage * 4 / 9, 3);  // strikes who stands still, until the boss comes
 }
 
 // What makes a gate harder when the player fights it again as a challenge.

@@ -19,6 +19,7 @@ struct Kind {
     Text skills = "";
     float range = 0;       // distance at which it uses them
     int shields = 0;
+    int share = 0;         // its attack in percent of the hero's hit points
 };
 
 // Experience gems: 7 is worth one point, 8 three, 9 ten, 10 fifty. 1 to 3 are coins, 13 a chicken leg, 103 a skill box,
@@ -44,6 +45,7 @@ constexpr Kind kinds[] = {
     {Mist, "雾妖", Vanishing, 1.1f, 2, 110, 9, "13:1,8:100", 1, "103", 5},
     {Cracker, "爆竹精", Exploding, 0.9f, 2, 70, 14, "13:1,8:60,7:100", 1, "9001", 1.3f},
     {Pot, "火油罐", Exploding, 1.1f, 1.5f, 140, 18, "13:1,8:100", 0.6f, "9001", 1.5f},
+    {Shadow, "夜影", Vanishing, 1, 0, 9999, 0, "", 0, "121", 30, 0, 8},
 
     {Turtle, "石龟", Big, 1.1f, 0.9f, 1500, 20, large, 0.1f, "117", 4.5f, 2},
     {Boar, "铁鬃野猪", Big, 1.1f, 1.3f, 1200, 22, large, 0.2f, "111,117", 4},
@@ -65,7 +67,7 @@ constexpr Kind kinds[] = {
 // What monster skills look like: templates.
 enum Look {
     Blast = 10001, Frost = 10002, Venom = 11002, Ember = 11003, Leaf = 11004, Bubble = 11005, Stone = 11006, Bolt = 11011,
-    Web = 11012, Spikes = 11013, Toll = 11014, Lantern = 11015, Whirl = 11016, Thorns = 11017
+    Web = 11012, Spikes = 11013, Toll = 11014, Lantern = 11015, Whirl = 11016, Thorns = 11017, Grasp = 11018
 };
 
 // Bullets aimed at the hero: `num` side by side, `waves` times, turned by `turn` degrees each time. A speed of 1 is as fast
@@ -131,6 +133,7 @@ struct Strikes {
 constexpr Strikes strikes[] = {
     {.id = 114, .look = Thorns, .num = 3, .reach = 1.3f, .interval = 0.45f, .rest = 3, .rate = 0.9f},
     {.id = 117, .look = Thorns, .num = 2, .reach = 1.3f, .interval = 0.7f, .rate = 1.5f},
+    {.id = 121, .look = Grasp, .reach = 1, .rate = 1},
     {.id = 208, .look = Bolt, .num = 6, .reach = 1.5f, .interval = 0.45f},
     {.id = 224, .look = Web, .follows = false, .num = 6, .reach = 1.3f, .interval = 0.2f, .seconds = 4, .rest = 1.5f, .rate = 0.8f},  // stay for a while
     {.id = 226, .look = Toll, .follows = false, .reach = 4.2f, .seconds = 0.4f, .rest = 1.5f, .rate = 1.5f, .around = true},
@@ -242,7 +245,7 @@ void monsters(GameConfigData& all) {
                  .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
                  .droplist = loot(kind, strength), .skill = kind.skills, .repulse_distance = kind.pushed,
                  .death_repulse_distance = kind.type == Small ? 1.f : 0.f, .shieldLayers = kind.shields,
-                 .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text()});
+                 .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text(), .damageByPercent = kind.share});
         }
     }
     // What the two sides of a duel send at each other. Their touch costs a share of the hero's hit points.

@@ -20,6 +20,7 @@ enum Foe {
     Mist = 1123,
     Cracker = 1124,
     Pot = 1125,
+    Shadow = 1126,
 
     Turtle = 2101,
     Boar = 2102,
