@@ -55,9 +55,9 @@ constexpr Kind kinds[] = {
     {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 25, chief, 0, "221,201", 4.5f},
     {MoonToad, "吞月蛙", Boss, 1.1f, 1.3f, 1400, 25, chief, 0, "203,212", 4},
     {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, richChief, 0, "205,204", 4.5f},
-    {Parasols, "百灯娘子", Boss, 1, 1.2f, 1500, 15, chief, 0, "222,206", 4.5f},
+    {Parasols, "百灯娘子", Boss, 1, 1.2f, 1100, 15, chief, 0, "222,206", 4.5f},
     {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 26, chief, 0, "224,225,207", 4.5f},
-    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1750, 17, richChief, 0, "226,202,208", 4.5f},
+    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1250, 13, richChief, 0, "226,202,208", 4.5f},
     {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, chief, 0, "204,228,211", 4.5f},
     {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, chief, 0, "205,229", 4.5f},
     {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", 0, "201,222,203", 4.5f},
@@ -203,10 +203,10 @@ void skills(GameConfigData& all) {
 struct Might {
     float hp, attack;  // factors
 };
-// How much harder the story's gates are than that, measured with players who dodge, plan their skills and spend what they
-// win. Hit points slow everybody down; attack punishes those who don't dodge.
-constexpr Might harder[] = {{1, 1},       {1, 1.1f},    {0.9f, 1.45f}, {0.95f, 2.05f}, {3, 4},
-                            {1.2f, 2.3f}, {3.9f, 4.1f}, {2.6f, 4.2f},  {0.95f, 2.3f}, {1.4f, 2.5f}};
+// How much harder the story's gates are than that, measured with persons who plan their skills or take them by chance, and
+// spend what they win. Hit points slow everybody down; attack punishes those who don't dodge.
+constexpr Might harder[] = {{1, 1},       {1, 1.1f},    {0.9f, 1.35f}, {0.9f, 1.55f}, {3, 4.1f},
+                            {1.1f, 1.85f}, {3.9f, 4.5f}, {2.6f, 4.2f}, {0.9f, 1.95f}, {1.3f, 2.2f}};
 
 Might mightOf(int strength) {
     // A player who spends what a gate gives grows about as much until the next.
