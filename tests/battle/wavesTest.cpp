@@ -117,7 +117,7 @@ TEST_F(Waves, OfTheTowerEndAtTheirGoalAndShowHowNearItIs) {
     } rows[] = {{"1:10", 8, 0.5f}, {"2:20", 12, 0.6f}, {"4:60,1101001", 52, 52 / 60.f}};
     for (auto& row : rows) {
         waves.li = {{.waveId = 1, .bossId = moth, .condition = row.condition, .plots = "0,0,0"},
-                    {.waveId = 2, .condition = "4:60,1101001", .plots = "0,0,0"}};
+                    {.waveId = 2, .bossId = moth, .condition = "4:60,1101001", .plots = "0,0,0"}};
         WaveManager::StartFight();
         WaveManager::OnKillMonster(moth + 1, 5);
         WaveManager::CheckWaves(8);
