@@ -73,7 +73,7 @@ Art feltCap(const Set& set) {
 }
 Art crown(const Set& set) {
     Art art(fine);
-    art.emoji("👑", {.size = 1.14f}).paint(moved(disc(0.19f, 0.27f), 0, -0.2f), shaded(set.cloth, -0.5f, 0.1f));
+    art.emoji("👑", {.size = 1.04f}).paint(moved(disc(0.18f, 0.25f), 0, -0.19f), shaded(set.cloth, -0.5f, 0.1f));
     sign(art, set, 0, -0.2f, 0.19f);
     return art;
 }

@@ -33,10 +33,7 @@ std::vector<Point> zigzag(float length, float width, int bends, float thick) {
 }
 
 Shape rays(int count, float inner, float outer, float width) {
-    Shape all = line({0, -inner}, {0, -outer}, width, 0.01f);
-    for (int i = 1; i < count; i++)
-        all = either(all, moved(line({0, -inner}, {0, -outer}, width, 0.01f), 0, 0, 360.0f * i / count));
-    return all;
+    return around(line({0, -inner}, {0, -outer}, width, 0.01f), count);
 }
 
 void bullets(Pictures& all) {
@@ -424,19 +421,27 @@ void zones(Pictures& all) {
     });
 }
 
-// A white core, thin rays of two lengths and some sparks. Only things that hit or can be picked up have a contour.
+// A small white core, thin rays of two lengths and some sparks; faint, since several at once add up. Only things that
+// hit or can be picked up have a contour.
 Art blast(Tone glow) {
     Shape thin = either(rays(7, 0.15f, 0.9f, 0.025f), moved(rays(7, 0.15f, 0.62f, 0.03f), 0, 0, 180.0f / 7));
     Art art(222);
-    art.paint(disc(0.42f), [=](Point p) { return glow.faded(0.9f - 2 * std::hypot(p.x, p.y)); })
-        .paint(thin, mix(glow, white, 0.6f))
-        .paint(disc(0.2f), "fffdf0");
+    art.paint(disc(0.41f), [=](Point p) { return glow.faded(0.7f - 1.7f * std::hypot(p.x, p.y)); })
+        .paint(thin, mix(glow, white, 0.4f))
+        .paint(disc(0.12f), "fff4d0");
     for (int i = 0; i < 9; i++) {
         Point at = directionAt(float(i) * 137.5f);
         float away = 0.45f + 0.045f * float(i);
         art.paint(moved(disc(0.03f), at.x * away, at.y * away), mix(glow, white, 0.7f));
     }
-    return art.light(disc(0.25f), 0.6f, glow).light(thin, 0.05f, glow.faded(0.6f));
+    return art.light(disc(0.15f), 0.5f, glow.faded(0.5f)).light(thin, 0.05f, glow.faded(0.4f));
+}
+
+void puff(Art& art, float x, float y, float size) {
+    art.paint(moved(disc(size), x, y), [=](Point p) {
+        float out = std::hypot(p.x - x, p.y - y) / size;
+        return Tone("e8e0d4").faded(0.6f * std::min(1.0f, 1.5f * (1 - out)));
+    });
 }
 
 void bursts(Pictures& all) {
@@ -470,11 +475,7 @@ void bursts(Pictures& all) {
         Art smoke;
         for (int i = 0; i < 9; i++) {
             Point at = directionAt(float(i) * 40);
-            float puff = i % 2 ? 0.3f : 0.24f;
-            smoke.paint(moved(disc(0.9f), at.x * 0.6f, 0.3f + at.y * 0.34f, 0, puff), [=](Point p) {
-                float out = std::hypot(p.x - at.x * 0.6f, p.y - 0.3f - at.y * 0.34f) / puff;
-                return Tone("e8e0d4").faded(0.6f * std::clamp(1.6f * (0.9f - out), 0.0f, 1.0f));
-            });
+            puff(smoke, at.x * 0.6f, 0.3f + at.y * 0.34f, i % 2 ? 0.27f : 0.22f);
         }
         return smoke;
     });
@@ -489,8 +490,11 @@ void bursts(Pictures& all) {
             .paint(without(disc(1.4f, 0.8f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), "fffffff0")
             .light(without(disc(1.35f, 0.75f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), 0.2f, ice);
     });
-    all.emplace_back("Dust", [=] {
-        return Art().paint(moved(disc(0.3f), -0.3f, 0.1f), "e8dcc0a0").paint(moved(disc(0.36f), 0.2f, 0), "e8dcc0a0");
+    all.emplace_back("Dust", [] {
+        Art dust;
+        for (auto [x, y, size] : {std::array{-0.44f, 0.14f, 0.34f}, {0.46f, 0.12f, 0.36f}, {0.02f, -0.06f, 0.44f}})
+            puff(dust, x, y, size);
+        return dust;
     });
 }
 

@@ -1,5 +1,4 @@
-// Items: gems by quality, currency, keys, and the equipment of every set.
-#include <algorithm>
+// Items that wear a sign, and the wheel of prizes.
 #include <cmath>
 #include <numbers>
 

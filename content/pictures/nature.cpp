@@ -191,7 +191,7 @@ Art moonPhase(int phase) {
     return Art(fine).emoji("🌕").paint(both(disc(0.86f),
                                            [=](Point p) {
                                                float border = edge * std::sqrt(std::max(0.0f, 0.8f - p.y * p.y));
-                                               return phase < 4 ? p.x - border : border - p.x;
+                                               return 0.3f * (phase < 4 ? p.x - border : border - p.x);
                                            }),
                                       "1e2440e0");
 }
