@@ -1,4 +1,5 @@
 // Buildings, trees and hills. They stand in landscapes, on buttons and in fights.
+#include <array>
 #include <cmath>
 
 #include "content/pictures/art.hpp"
@@ -120,15 +121,21 @@ Art plum() {
     return art;
 }
 
-// Three tiers of needles, with snow on them or without.
-Art pine(Material needles) {
+// As painters love it: bent by the wind, its needles in flat clouds.
+Art pine() {
     Art art(fine);
-    art.paint(moved(box(0.09f, 0.2f, 0.02f), 0, 0.66f), shaded("8a6040", "4a2e20", 0.5f, 0.86f));
-    for (int tier = 2; tier >= 0; tier--) {
-        float top = -0.86f + 0.36f * float(tier), wide = 0.36f + 0.14f * float(tier), foot = top + 0.62f;
-        art.paint(polygon({0, top, wide * 0.42f, top + 0.36f, wide, foot, wide * 0.5f, foot - 0.06f, 0, foot + 0.05f,
-                           -wide * 0.5f, foot - 0.06f, -wide, foot, -wide * 0.42f, top + 0.36f}),
-                  shaded(needles, top, foot + 0.1f));
+    art.paint(either(curve({0.14f, 0.74f}, {-0.36f, 0.3f}, {0.06f, -0.5f}, 0.11f, 0.05f),
+                     curve({-0.06f, 0.24f}, {0.2f, 0.1f}, {0.46f, 0.1f}, 0.055f, 0.03f),
+                     curve({-0.1f, 0}, {-0.3f, -0.04f}, {-0.46f, -0.1f}, 0.05f, 0.03f)),
+              shaded("a07050", "4a2e20", -0.5f, 0.8f));
+    for (auto [x, y, size] :
+         {std::array{0.46f, 0.06f, 0.36f}, {-0.46f, -0.14f, 0.36f}, {0.36f, -0.34f, 0.4f}, {-0.04f, -0.62f, 0.44f}}) {
+        Shape needles =
+            either(disc(1, 0.34f), moved(disc(0.5f, 0.3f), -0.36f, -0.16f), moved(disc(0.5f, 0.34f), 0.24f, -0.22f));
+        art.layer(art.empty()
+                      .paint(moved(needles, x, y, 0, size), shaded("7cbc88", "1f4c40", y - 0.2f, y + 0.16f))
+                      .paint(moved(disc(0.5f, 0.1f), x, y - 0.4f * size, 0, size), "b0e0a080"),
+                  0.03f);
     }
     return art;
 }
@@ -189,7 +196,7 @@ void buildings(Pictures& all) {
     all.emplace_back("🛶", boat);
     all.emplace_back("Willow", willow);
     all.emplace_back("PlumTree", plum);
-    all.emplace_back("🌲", [] { return pine({"6aa878", "245040"}); });
+    all.emplace_back("🌲", pine);
     all.emplace_back("🏔️", mountains);
     all.emplace_back("🌋", volcano);
     all.emplace_back("☁️", cloud);
