@@ -651,21 +651,11 @@ void pickups(Pictures& all) {
     auto shining = [&](const char* name, auto compose) {
         all.emplace_back(name, [=] { return compose().rim().light(disc(0.55f), 0.42f, gold); });
     };
-    for (auto [name, emoji] : {std::pair{"Magnet", "🧲"},
-                               {"Bomb", "💣"},
-                               {"ChickenLeg", "🍗"},
-                               {"Blueprint", "📜"},
-                               {"GoldBag", "💰"},
-                               {"Chest", "VioletChest"}})
+    for (auto [name, emoji] :
+         {std::pair{"Magnet", "🧲"}, {"Bomb", "💣"}, {"ChickenLeg", "🍗"}, {"Blueprint", "📜"}, {"GoldBag", "💰"}})
         shining(name, [=] { return Art().emoji(emoji, {.size = 0.8f}); });
-    shining("Gear", [] { return Art().emoji("🛡️", {.size = 0.8f}).emoji("🗡️", {.x = 0.1f, .size = 0.7f}); });
-    all.emplace_back("Coins", [=] {
-        return Art()
-            .emoji("🪙", {.x = -0.36f, .y = 0.3f, .size = 0.6f})
-            .emoji("🪙", {.x = 0.36f, .y = 0.3f, .size = 0.6f})
-            .emoji("🪙", {.y = -0.25f, .size = 0.6f})
-            .rim();
-    });
+    shining("Gear",
+            [] { return Art().emoji("🛡️", {.size = 0.8f}).layer(Art().emoji("🗡️", {.size = 0.8f})); });
 }
 }  // namespace
 

@@ -17,6 +17,13 @@ Art coin() {
         .paint(around(either(sign, line({0, -0.64f}, {0, -0.44f}, 0.03f)), 4), "9a5a18");
 }
 
+Art coins() {
+    Art art(fine);
+    for (auto [x, y] : {std::pair{-0.36f, 0.3f}, {0.36f, 0.3f}, {0.0f, -0.26f}})
+        art.layer(art.empty().emoji("🪙", {.x = x, .y = y, .size = 0.56f}));
+    return art;
+}
+
 // A shoe with a dome in its middle.
 Art ingot(Material metal) {
     Shape hull = without(moved(disc(0.87f, 0.84f), 0, -0.12f), moved(disc(1.1f, 0.6f), 0, -0.58f));
@@ -199,18 +206,14 @@ Art gem(int quality) {
 
 void treasures(Pictures& all) {
     all.emplace_back("🪙", coin);
+    all.emplace_back("Coins", coins);
     all.emplace_back("Ingot", [] { return ingot(gold); });
     all.emplace_back("SilverIngot", [] { return ingot({"ffffff", "8a98b0"}); });
     all.emplace_back("Ingots", [] { return heap(2, 0.54f); });
     all.emplace_back("IngotHill", [] { return heap(4, 0.29f); });
     all.emplace_back("TreasureBowl", bowl);
     all.emplace_back("IngotBarrow", [] { return barrow(heap(2, 0.5f)); });
-    all.emplace_back("CoinBarrow", [] {
-        Art coins(fine);
-        for (auto [x, y] : {std::pair{-0.42f, 0.3f}, {0.42f, 0.3f}, {0.0f, -0.2f}})
-            coins.layer(coins.empty().emoji("🪙", {.x = x, .y = y, .size = 0.54f}), 0.04f);
-        return barrow(coins);
-    });
+    all.emplace_back("CoinBarrow", [] { return barrow(coins()); });
     all.emplace_back("💰", [] { return purse(lacquer); });
     all.emplace_back("👛", [] { return purse(river); });
     all.emplace_back("👝", [] { return purse({"5ab04a", "24602e"}); });
@@ -224,7 +227,8 @@ void treasures(Pictures& all) {
                                   {"JadeChest", {"7ae0b0", "1e7a54"}},
                                   {"VioletChest", violet}})
         all.emplace_back(name, [=] { return chest(material); });
-    all.emplace_back("IngotChest", [] { return chest(violet).emoji("Ingot", {.y = 0.08f, .size = 0.26f}); });
+    all.emplace_back("Chest", [] { return chest(violet).emoji("⭐", {.y = 0.08f, .size = 0.26f}); });  // of skills
+    all.emplace_back("IngotChest", [] { return chest(lacquer).emoji("Ingot", {.y = 0.08f, .size = 0.26f}); });
     all.emplace_back("CoinChest", [] {
         return chest({"5ab04a", "24602e"}).emoji("🪙", {.y = 0.08f, .size = 0.26f});
     });
