@@ -580,6 +580,12 @@ void lightAndWeather(Pictures& all) {
         return Art(222, 0.2f).paint(line({0.08f, -0.9f}, {-0.08f, 0.9f}, 0.008f, 0.018f), "d0e8ff90");
     });
     all.emplace_back("Snow", [=] { return Art(64).light(disc(0.2f), 0.7f, "ffffffd0").paint(disc(0.3f), "ffffffd0"); });
+    for (auto [name, leaf] : {std::pair{"FallingLeaf", "🍂"}, {"FallingMaple", "🍁"}})
+        all.emplace_back(name, [=] { return Art().emoji(leaf, {.size = 0.9f}).rim(0.05f); });
+    Shape petal = both(moved(disc(0.8f), -0.4f, 0), moved(disc(0.8f), 0.4f, 0));
+    all.emplace_back("Petal", [=] {
+        return Art().paint(moved(petal, 0, 0, 30), shaded(materials::blossom, -0.7f, 0.7f)).rim(0.04f, "a03a60");
+    });
     all.emplace_back("Shadow", [=] {
         return Art(64, 2.8f).paint(disc(2.7f, 0.95f), [](Point p) {
             return Tone("060c0a").faded(0.5f * std::min(2.2f * (1 - std::hypot(p.x / 2.7f, p.y / 0.95f)), 1.0f));
