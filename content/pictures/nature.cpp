@@ -30,15 +30,6 @@ Art fallen(Material green) {
     return Art(fine).picture(art, {.turn = 40});
 }
 
-Art plumBlossom() {
-    return Art(fine)
-        .paint(around(moved(disc(0.36f), 0, -0.44f), 5), shaded(blossom, -0.8f, 1.4f))
-        .paint(disc(0.34f), "ffc0d8")
-        .paint(around(line({0, -0.14f}, {0, -0.36f}, 0.025f), 10), "e0407a")
-        .paint(around(moved(disc(0.05f), 0, -0.4f), 10), "ffd060")
-        .paint(disc(0.13f), "ffe890");
-}
-
 Art sprout() {
     return Art(fine)
         .paint(moved(disc(0.6f, 0.2f), 0, 0.62f), shaded("a87848", "5e3a20", 0.4f, 0.84f))
@@ -201,7 +192,6 @@ void nature(Pictures& all) {
     all.emplace_back("🍁", mapleLeaf);
     all.emplace_back("🍂", [] { return fallen({"f0b060", "a85a24"}); });
     all.emplace_back("🍃", [] { return fallen({"c8f088", "4a9a3a"}); });
-    all.emplace_back("🌸", plumBlossom);
     all.emplace_back("🌱", sprout);
     all.emplace_back("🌾", reeds);
     all.emplace_back("DeadTree", deadTree);
