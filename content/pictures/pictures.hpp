@@ -27,7 +27,7 @@ void buildings(Pictures&);
 void equipment(Pictures&);
 void nature(Pictures&);
 void tools(Pictures&);
-void signsOfLuck(Pictures&);
+void symbols(Pictures&);
 
 // What is composed of them, or of light, and brings its own contours.
 void fightPictures(Pictures&);

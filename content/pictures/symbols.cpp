@@ -1,17 +1,20 @@
-// Signs that stand for what has no body: luck, life, pain, more.
+// Symbols of what has no body: luck, life, pain, wind.
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
 using namespace materials;
 
 namespace {
-Art starOf(int rays, float inner) {
-    Art art(fine);
-    if (rays > 5) art.paint(star(rays, 0.86f, 0.56f), shaded("ffc84a", "f08a1a"));
-    return art
-        .paint(rays > 5 ? star(5, 0.6f, 0.3f) : moved(star(5, 0.88f, inner), 0, 0.06f),
-               shaded("fff4a8", "ffae2a", -0.8f, 0.7f))
-        .paint(rays > 5 ? star(5, 0.3f, 0.15f) : moved(star(5, 0.46f, inner / 2), 0, 0.04f), "fffbe0a0");
+Art goldenStar() {
+    return Art(fine)
+        .paint(moved(star(5, 0.88f, 0.44f), 0, 0.06f), shaded("fff4a8", "ffae2a", -0.8f, 0.7f))
+        .paint(moved(star(5, 0.46f, 0.22f), 0, 0.04f), "fffbe0a0");
+}
+Art shiningStar() {
+    return Art(fine)
+        .paint(star(12, 0.86f, 0.56f), shaded("ffc84a", "f08a1a"))
+        .paint(star(5, 0.6f, 0.3f), shaded("fff4a8", "ffae2a", -0.8f, 0.7f))
+        .paint(star(5, 0.3f, 0.15f), "fffbe0a0");
 }
 
 Art heart(Material color) {
@@ -115,9 +118,9 @@ Art burst() {
 }
 }  // namespace
 
-void signsOfLuck(Pictures& all) {
-    all.emplace_back("⭐", [] { return starOf(5, 0.44f); });
-    all.emplace_back("🌟", [] { return starOf(12, 0); });
+void symbols(Pictures& all) {
+    all.emplace_back("⭐", goldenStar);
+    all.emplace_back("🌟", shiningStar);
     all.emplace_back("❤️", [] { return heart({"ff7a6a", "c8202c"}); });
     all.emplace_back("💗", [] { return heart({"ffb0d0", "e0408a"}); });
     all.emplace_back("⏫", rising);
