@@ -141,12 +141,12 @@ Art pine() {
 }
 
 Art mountains() {
-    Shape far = polygon({-0.86f, 0.6f, -0.42f, -0.3f, -0.3f, -0.36f, 0.2f, 0.6f}),
-          near = polygon({-0.5f, 0.6f, 0.1f, -0.66f, 0.22f, -0.74f, 0.34f, -0.62f, 0.86f, 0.6f});
+    Shape far = polygon({-0.86f, 0.82f, -0.42f, -0.3f, -0.3f, -0.36f, 0.2f, 0.82f}),
+          near = polygon({-0.5f, 0.82f, 0.1f, -0.66f, 0.22f, -0.74f, 0.34f, -0.62f, 0.86f, 0.82f});
     Art art(fine);
     for (const Shape& peak : {far, near})
         art.layer(art.empty()
-                      .paint(peak, shaded("9ab0c8", "4a6078", -0.7f, 0.6f))
+                      .paint(peak, shaded("9ab0c8", "4a6078", -0.7f, 0.8f))
                       .paint(both(peak, polygon({-0.9f, -0.9f, 0.9f, -0.9f, 0.6f, -0.12f, 0.36f, -0.26f, 0.22f, -0.04f,
                                                  0.06f, -0.24f, -0.16f, -0.02f, -0.34f, -0.14f, -0.52f, 0.04f})),
                              "f8fcff"),
@@ -155,10 +155,10 @@ Art mountains() {
 }
 
 Art volcano() {
-    Shape hill = polygon({-0.84f, 0.7f, -0.3f, -0.2f, 0.3f, -0.2f, 0.84f, 0.7f});
+    Shape hill = polygon({-0.84f, 0.82f, -0.3f, -0.2f, 0.3f, -0.2f, 0.84f, 0.82f});
     return Art(fine)
         .emoji("🔥", {.y = -0.4f, .size = 0.46f})
-        .paint(hill, shaded("6a5a6c", "30283a", -0.2f, 0.7f))
+        .paint(hill, shaded("6a5a6c", "30283a", -0.2f, 0.8f))
         .paint(both(hill, either(polygon({-0.34f, -0.3f, 0.34f, -0.3f, 0.2f, 0.06f, 0.1f, -0.06f, 0, 0.2f, -0.12f, 0,
                                           -0.22f, 0.1f}),
                                  curve({0, 0}, {0.16f, 0.3f}, {0.08f, 0.56f}, 0.06f, 0.02f))),
