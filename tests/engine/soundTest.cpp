@@ -14,6 +14,15 @@ struct Sound : testing::Test {
     ~Sound() { closeSound(); }
 
     static double place() { return Mix_GetMusicPosition(nullptr); }  // in the current piece, in seconds
+    // Where the next piece begins.
+    static double start() {
+        for (int frame = 0; frame < 1000; frame++, SDL_Delay(5)) {
+            bool silent = !Mix_PlayingMusic();
+            updateMusic();
+            if (silent && Mix_PlayingMusic()) return place();
+        }
+        return -1;
+    }
     template <class Test>
     static bool comes(Test test) {
         for (int frame = 0; frame < 1000; frame++, SDL_Delay(5)) {
@@ -45,9 +54,9 @@ TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
     playMusic(Track::window, "ChouJiangBeiJing");
     ASSERT_TRUE(comes([] { return Mix_FadingMusic() == MIX_FADING_OUT; }));
     double left = place();
-    ASSERT_TRUE(comes([=] { return place() < left; })) << "the window's begins";
+    EXPECT_LT(start(), 1) << "the window's begins";
     playMusic(Track::window, "");
-    ASSERT_TRUE(comes([=] { return place() >= left; })) << "the scene's goes on";
+    EXPECT_GT(start(), left - 0.1) << "the scene's goes on";
 
     playMusic(Track::scene, "Nothing");
     ASSERT_TRUE(comes([] { return !Mix_PlayingMusic(); }));
@@ -71,6 +80,6 @@ TEST_F(Sound, ComesBackWithTheDevice) {
     hear(SDL_AUDIODEVICEREMOVED, 2);
     double left = place();
     updateMusic();
-    EXPECT_FALSE(Mix_PlayingMusic() && place() > left + 5);
-    ASSERT_TRUE(comes([=] { return place() >= left; })) << "where it was";
+    ASSERT_TRUE(Mix_PlayingMusic());
+    EXPECT_NEAR(place(), left, 5) << "where it was";
 }

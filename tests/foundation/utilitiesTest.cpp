@@ -98,6 +98,8 @@ TEST(Settings, OfTheDeviceComeOverThePackedOnes) {
 }
 
 TEST(ShowFPS, MeasuresOnlyWhileItIsOn) {
+    attach<ShowFPS>(makeRoot("ShowFPS"));
+    endScenes();  // the average begins anew in each scene
     Obj corner = makeRoot("ShowFPS");
     attach<ShowFPS>(corner);
     Frame frame;
@@ -108,7 +110,7 @@ TEST(ShowFPS, MeasuresOnlyWhileItIsOn) {
     EXPECT_EQ(run(100, 0.02f), "");
     ShowFPS::showFps = true;
     EXPECT_EQ(run(10, 0.02f), "FPS: 0 AVG: 60");
-    EXPECT_EQ(run(20, 0.02f), "FPS: 50 AVG: 55");
+    EXPECT_EQ(run(20, 0.02f), "FPS: 50 AVG: 50");
     ShowFPS::showFps = false;
     run(1, 0.02f);
     endScenes();

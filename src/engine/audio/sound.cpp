@@ -1,9 +1,8 @@
 #include "engine/audio/sound.hpp"
 
-#include <SDL_events.h>
+#include <SDL.h>
 #include <SDL_loadso.h>
 #include <SDL_mixer.h>
-#include <SDL_timer.h>
 
 #include <algorithm>
 #include <atomic>
@@ -104,6 +103,7 @@ void closeSound() {
     SDL_DelEventWatch(hearOfDevices, nullptr);
     for (Track track : {Track::scene, Track::window}) playMusic(track, "");
     closeDevice();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next device would have the same driver
 }
 
 void pauseSound(bool on) {

@@ -1,9 +1,11 @@
 #include "engine/core/worker.hpp"
 
 #include <atomic>
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
+#include <stdexcept>
 #include <thread>
 #include <utility>
 #include <vector>
@@ -64,7 +66,8 @@ void onMainThread(std::function<void()> call) {
 
 void awaitArrival() {
     std::unique_lock hold(all.lock);
-    all.arrival.wait(hold, [] { return !all.arrived.empty(); });
+    if (!all.arrival.wait_for(hold, std::chrono::minutes(1), [] { return !all.arrived.empty(); }))
+        throw std::runtime_error("nothing has arrived for a minute");
 }
 
 void runArrived() {
