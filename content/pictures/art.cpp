@@ -262,10 +262,3 @@ Art& Art::rim(float width, Tone color) {
     bitmap = rimmed(bitmap, width * bitmap.h / 2, color);
     return *this;
 }
-
-Art marked(Art thing, std::string_view sign) {
-    return thing.over(Art().emoji(sign, {.x = -0.36f, .y = -0.36f, .size = 0.56f}).rim(0.06f));
-}
-Art marked(std::string_view thing, std::string_view sign) {
-    return marked(Art().emoji(thing, {.size = 0.95f}).rim(), sign);
-}

@@ -89,6 +89,3 @@ private:
     Point at(int x, int y) const { return {(2 * x + 1.0f - bitmap.w) / bitmap.h, (2 * y + 1.0f) / bitmap.h - 1}; }
     Bitmap bitmap;
 };
-
-Art marked(Art thing, std::string_view sign);  // with a small sign in the corner that has no number
-Art marked(std::string_view thing, std::string_view sign);

@@ -6,6 +6,14 @@
 #include "content/pictures/pictures.hpp"
 
 namespace {
+// With a small sign in the corner that has no number.
+Art marked(std::string_view thing, std::string_view sign) {
+    return Art(fine)
+        .emoji(thing, {.size = 0.95f})
+        .rim()
+        .over(Art(fine).emoji(sign, {.x = -0.36f, .y = -0.36f, .size = 0.56f}).rim(0.06f));
+}
+
 // Twelve prizes, the first at the top.
 Art wheel() {
     auto wedges = [](Point p) -> Color {
@@ -32,8 +40,8 @@ void itemPictures(Pictures& all) {
         std::string who = "Hero_" + std::to_string(hero);
         all.emplace_back(who + "_Shard", [who] { return marked("🧩", who); });
     }
-    all.emplace_back("GemKey", [=] { return marked("🔑", "Gem_3_Icon"); });
-    all.emplace_back("BrightGemKey", [=] { return marked("🗝️", "Gem_3_Icon"); });
-    all.emplace_back("EquipKey", [=] { return marked("🔑", "🛡️"); });
-    all.emplace_back("BrightEquipKey", [=] { return marked("🗝️", "🛡️"); });
+    all.emplace_back("GemKey", [] { return marked("🔑", "Gem_3_Icon"); });
+    all.emplace_back("BrightGemKey", [] { return marked("🗝️", "Gem_3_Icon"); });
+    all.emplace_back("EquipKey", [] { return marked("🔑", "🛡️"); });
+    all.emplace_back("BrightEquipKey", [] { return marked("🗝️", "🛡️"); });
 }
