@@ -4,6 +4,7 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
+#include "foundation/functions.hpp"
 #include "net/evolve.hpp"
 #include "net/fightProxy.hpp"
 #include "net/lotteries.hpp"

@@ -1,7 +1,9 @@
 #pragma once
 // Red dots of the lobby: something waits for the player behind that button.
 #include "foundation/enums.hpp"
-#include "foundation/functions.hpp"
+
+enum class E_FunUnlockType : int;
+enum class E_SubFunUnlockType : int;
 
 namespace UserProxy {
 bool isHasRedTip_Fun(E_FunUnlockType);  // false while the function is locked

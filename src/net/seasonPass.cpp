@@ -5,6 +5,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "foundation/dates.hpp"
+#include "foundation/functions.hpp"
 
 namespace ActiveProc {
 

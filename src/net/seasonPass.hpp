@@ -1,7 +1,8 @@
 #pragma once
 // Passes (ZhangLing): each step has a free prize, and a second one for players who bought the pass.
-#include "foundation/functions.hpp"
 #include "net/activeProc.hpp"
+
+enum class E_SubFunUnlockType : int;
 
 struct sm_activity_battlepass;
 struct sm_activity_battlepass_type;

@@ -4,6 +4,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
 #include "net/taskProc.hpp"

@@ -1,8 +1,10 @@
 #pragma once
 // What the lobby offers to the player: main functions as buttons, sub-functions as tabs below them.
-#include "foundation/functions.hpp"
 #include "net/command.hpp"
 #include "player/lobby.hpp"
+
+enum class E_FunUnlockType : int;
+enum class E_SubFunUnlockType : int;
 
 namespace UserProxy {
 

@@ -7,6 +7,7 @@
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "engine/link/host.hpp"
+#include "foundation/functions.hpp"
 #include "net/payProxy.hpp"
 #include "net/taskProc.hpp"
 

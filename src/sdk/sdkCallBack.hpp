@@ -4,8 +4,9 @@
 
 #include "engine/scene/routine.hpp"
 #include "foundation/enums.hpp"
-#include "foundation/functions.hpp"
 #include "sdk/corvidGameSDK.hpp"
+
+enum class E_SubFunUnlockType : int;
 
 namespace SDKCallBack {
 // Set by the login window while it is open.

@@ -5,7 +5,8 @@
 #include "engine/scene/behaviour.hpp"
 #include "engine/ui/input.hpp"
 #include "foundation/enums.hpp"
-#include "foundation/functions.hpp"
+
+enum class E_FunUnlockType : int;
 
 // A local variable of the routine that a tap started. As long as it exists, the whole panel around the button is
 // locked: nothing in it can be tapped, not even its ways out, and the window isn't filled again.

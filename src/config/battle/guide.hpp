@@ -1,5 +1,4 @@
 #pragma once
-#include "foundation/functions.hpp"
 #include "foundation/listTexts.hpp"
 
 // One step of a newbie guide. They run in the order of the table.

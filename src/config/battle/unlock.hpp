@@ -1,7 +1,6 @@
 #pragma once
 // What the lobby offers: announcements, functions and the activities below them. Times are unix seconds as texts.
 #include "engine/core/record.hpp"
-#include "foundation/functions.hpp"
 
 struct sm_announcement {
     RECORD(sm_announcement);

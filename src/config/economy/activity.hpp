@@ -1,6 +1,5 @@
 #pragma once
 // The activity hub: sign-in, online gifts, passes and limited packs. Its windows list rows in the order of the tables.
-#include "foundation/functions.hpp"
 #include "foundation/listTexts.hpp"
 
 struct sm_activity {  // unused

@@ -5,6 +5,7 @@
 #include "app/kit/kit.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/scene/tween.hpp"
+#include "foundation/functions.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
 

@@ -2,7 +2,9 @@
 #include "app/kit/buttons.hpp"
 #include "app/kit/windows.hpp"
 #include "foundation/enums.hpp"
-#include "foundation/functions.hpp"
+
+enum class E_FunUnlockType : int;
+enum class E_SubFunUnlockType : int;
 
 // Activities as tabs of one window. Init chooses the function whose activities are shown.
 struct UI_AllActiveWindow : Window<UI_AllActiveWindow> {
