@@ -7,7 +7,7 @@ void signIn(GameConfigData& all) {
     const Text week[] = {give({{gold, 1000}}),  give({{stamina, 30}}),     give({{gemKey, 2}}), give({{blueprint(1), 20}}),
                          give({{equipKey, 2}}), give({{refineStone, 10}}), give({{cash, 100}, {brightGemKey, 1}})};
     const Text welcome[] = {give({{cash, 50}}),           give({{brightEquipKey, 1}}), give({{shard(2), 10}}), give({{gem(1, 4), 1}}),
-                            give({{awakeningStone, 10}}), give({{shard(2), 10}}),      give({{heroCard(4), 1}})};
+                            give({{awakeningStone, 10}}), give({{shard(2), 10}}),      give({{shard(4), 10}})};
     for (int day = 1; day <= 7; day++) {
         add(all.activity_day7, day, {.day = day, .reward = week[day - 1]});
         add(all.activity_day7sign_newplayer, day,
