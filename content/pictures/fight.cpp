@@ -38,14 +38,14 @@ Shape rays(int count, float inner, float outer, float width) {
 
 void bullets(Pictures& all) {
     all.emplace_back("FireLance", [=] {
-        return Art(148, 2.4f)
-            .paint(polygon({{-2.2f, 0}, {-1.1f, -0.34f}, {0.9f, -0.2f}, {0.9f, 0.2f}, {-1.1f, 0.34f}}),
-                   shaded("ffd75e", "e2401c", -1, 2.2f, 90))
-            .paint(line({-1, 0}, {1, 0}, 0.09f), shaded("fff2c0", "d98a1d", -0.1f, 0.1f))
-            .paint(polygon({{0.8f, -0.36f}, {2.15f, 0}, {0.8f, 0.36f}, {1.1f, 0}}),
-                   shaded("fffbe0", "ff8a1d", -0.3f, 0.3f))
+        return Art(148, 2.6f)
+            .emoji("🔥", {.x = 0.9f, .size = 1.05f, .turn = -90})
             .rim(0.06f, "5a1a08")
-            .light(line({-1.2f, 0}, {1.3f, 0}, 0.2f), 0.55f, fire);
+            .paint(line({-2.3f, 0}, {1.1f, 0}, 0.1f), shaded(materials::lacquer, -0.1f, 0.1f))
+            .paint(polygon({0.9f, -0.34f, 2.3f, 0, 0.9f, 0.34f, 1.15f, 0}), shaded("fffbe0", "ffb030", -0.3f, 0.3f))
+            .paint(moved(box(0.09f, 0.2f, 0.05f), 0.95f, 0), shaded(materials::gold, -0.2f, 0.2f))
+            .rim(0.05f, "5a1a08")
+            .light(line({-0.6f, 0}, {1.3f, 0}, 0.2f), 0.5f, fire);
     });
     all.emplace_back("Icicle", [=] {
         return crystal(Art(148, 2.2f),
