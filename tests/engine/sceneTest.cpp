@@ -462,7 +462,7 @@ TEST_F(Scenes, WindowsListThemselves) {
 
 TEST_F(Scenes, HandlersDieWithTheirOwner) {
     Obj button = makeRoot("Button"), window = makeRoot("Window");
-    auto tap = [&] { button.node()->control.touch->tapped(); };
+    auto tap = [&] { button.node()->control.tell(&Touch::tapped); };
     Behaviour& binder = attach<Behaviour>(window);
     binder.onTap(button, [&] { say("tap"); });
     tap(), tap();
@@ -477,8 +477,14 @@ TEST_F(Scenes, HandlersDieWithTheirOwner) {
     });
     tap(), tap();
     EXPECT_EQ(all(), "old100 new") << "a handler may replace itself";
+    Obj other = makeRoot("Other");
+    attach<Behaviour>(other).onChange(button, [&] { say("changed"); });
+    other.destroy();
+    pass(1);
+    tap();
+    EXPECT_EQ(all(), "new") << "who bound something else is gone, this one isn't";
     window.destroy();
-    EXPECT_FALSE(button.node()->control.touch->owner);
+    EXPECT_FALSE(button.node()->control.isHeard(&Touch::tapped));
     pass(1);
     tap();
     EXPECT_EQ(all(), "");

@@ -8,33 +8,28 @@
 #include "engine/ui/input.hpp"
 
 namespace {
-// A handler may bind another one in its place or destroy its owner, so it is kept until it returns.
 template <class... What>
-std::function<void(What...)> ownedBy(Obj owner, std::function<void(What...)> call) {
-    return [owner, kept = std::make_shared<decltype(call)>(std::move(call))](What... what) {
-        auto held = kept;
-        if (owner) guarded(owner.name(), [&] { (*held)(what...); });
-    };
-}
-
-template <class Handler>
-void bind(Obj owner, Obj control, Handler Touch::*place, Handler handler) {
+void bind(Obj owner, Obj control, Handler<What...> Touch::*place,
+          std::type_identity_t<std::function<void(What...)>> call) {
     if (!control) return;
     auto& touch = control.node()->control.touch;
     if (!touch) touch = std::make_unique<Touch>();
-    touch->owner = owner;
-    (*touch).*place = ownedBy(owner, std::move(handler));
+    // It may bind another one in its place or destroy its owner, so it is kept until it returns.
+    (*touch).*place = {owner, [owner, kept = std::make_shared<decltype(call)>(std::move(call))](What... what) {
+                           auto held = kept;
+                           guarded(owner.name(), [&] { (*held)(what...); });
+                       }};
 }
 }  // namespace
 
 void Behaviour::onTap(Obj control, Call call, float guard) {
-    bind(ui, control, &Touch::tapped, Call([control, call = std::move(call), guard, free = -1.0]() mutable {
-             double now = frameTime.at(Clock::real);
-             if (now < free) return;
-             free = now + guard;
-             closeAround(control);
-             call();
-         }));
+    bind(ui, control, &Touch::tapped, [control, call = std::move(call), guard, free = -1.0]() mutable {
+        double now = frameTime.at(Clock::real);
+        if (now < free) return;
+        free = now + guard;
+        closeAround(control);
+        call();
+    });
 }
 void Behaviour::onPress(Obj control, std::function<void(bool)> call) {
     bind(ui, control, &Touch::held, std::move(call));

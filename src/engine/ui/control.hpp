@@ -48,14 +48,13 @@ struct Control {
     Own<Touch> touch;
 
     bool isInert() const { return inert || busy; }
-    // There is a handler, and the object that bound it still exists.
-    template <class Handler>
-    bool isHeard(Handler Touch::*what) const {
-        return touch && touch->owner && (*touch).*what;
+    template <class... What>
+    bool isHeard(Handler<What...> Touch::*what) const {
+        return touch && (*touch).*what;
     }
-    template <class... With>
-    void tell(std::function<void(With...)> Touch::*what, std::type_identity_t<With>... with) const {
-        if (isHeard(what)) ((*touch).*what)(with...);
+    template <class... What>
+    void tell(Handler<What...> Touch::*what, std::type_identity_t<What>... with) const {
+        if (isHeard(what)) ((*touch).*what).call(with...);
     }
     Control copy() const {
         Control same = *this;

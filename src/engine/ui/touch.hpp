@@ -9,14 +9,21 @@ struct Drag {
     Point at, by;  // on the canvas; since the last call
 };
 
+// Heard as long as the object exists that bound it.
+template <class... What>
+struct Handler {
+    Obj owner;
+    std::function<void(What...)> call;
+    explicit operator bool() const { return owner && call; }
+};
+
 // The handlers of a control, bound by the game. A control without any lets taps through.
 struct Touch {
-    std::function<void()> tapped;
-    std::function<void(bool down)> held;     // the finger went down on it, and was lifted or went away
-    std::function<void(bool over)> hovered;  // the mouse has come over it, or left it
-    std::function<void(Drag)> dragged;
-    std::function<void()> changed;  // the player, not the game, has changed its value, its words or its scrolling
-    std::function<void()> ended;    // the player has finished editing its words
-    std::function<void()> back;     // the back key, while it can be seen and nothing in front takes the key
-    Obj owner;                      // the object that bound them: once it is gone, none is called
+    Handler<> tapped;
+    Handler<bool> held;     // true: the finger went down on it; false: it was lifted or went away
+    Handler<bool> hovered;  // true: the mouse has come over it; false: it has left
+    Handler<Drag> dragged;
+    Handler<> changed;  // the player, not the game, has changed its value, its words or its scrolling
+    Handler<> ended;    // the player has finished editing its words
+    Handler<> back;     // the back key, while it can be seen and nothing in front takes the key
 };
