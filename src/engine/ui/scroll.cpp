@@ -102,11 +102,15 @@ void scrollTo(Obj list, Obj row, float seconds) {
     if (!list || !row) return;
     View view(*list.node());
     if (!view.content) return;
+    Point to = row.place() - list["Viewport"].place() - view.content->moved;
+    if (seconds <= 0) {  // also while a finger holds the list
+        stop(*list.node());
+        view.content->moved = to * -1;
+        return keepInRange(*list.node());
+    }
     Glide& glide = glideOf(*list.node());
-    glide.aims = true;
-    glide.aim = row.place() - list["Viewport"].place() - view.content->moved;
-    glide.pace = seconds > 0 ? 5 / seconds : endless;
-    if (seconds <= 0) step(glide, view, 1), stop(*list.node());
+    glide.aims = true, glide.aim = to;
+    glide.pace = 5 / seconds;
 }
 
 bool canScroll(Node& list, int axis) {
