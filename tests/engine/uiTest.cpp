@@ -326,6 +326,10 @@ TEST_F(Controls, ListsWithinListsShareTheDirections) {
     drag({500, 250}, {510, 50});
     EXPECT_EQ(scrolled(across).x, before);
     EXPECT_GT(scrolled(window["Down"]).y, 0);
+    drag({500, 1000}, {700, 1000});  // stops it and slips aside
+    pass(1);
+    for (int i = 10; i < 30; i++) window["Down/Viewport/Content"][join(i)].hide();
+    EXPECT_EQ(placeOf("Down/Viewport/Content/Across"), "0,0 1080,300") << "a shorter list shows its rows";
 }
 
 TEST_F(Controls, ValuesChangeUnderTheFinger) {

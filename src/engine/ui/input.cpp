@@ -161,6 +161,15 @@ void lift(Finger& finger) {
     if (Node* tapped = std::exchange(finger.tapped, {}).get()) hold(*tapped, false);
 }
 
+// What has followed the finger rests, or glides on.
+void letGo(Finger& finger, Point at) {
+    Node* dragged = std::exchange(finger.dragged, {}).get();
+    if (dragged && finger.isDragging)
+        drag(*dragged, {Drag::end, at, at - finger.last});
+    else if (dragged)
+        releaseScroll(*dragged);
+}
+
 // Which of the controls around it follows this movement: a list only along its own direction.
 Node* follower(Node* node, Point way) {
     int axis = std::abs(way.y) >= std::abs(way.x);
@@ -184,9 +193,10 @@ void move(Finger& finger, Point at) {
     }
     Node* dragged = finger.dragged.get();
     if (!finger.isDragging && dragged && lengthOf(at - finger.start) > slop) {
-        dragged = follower(dragged, at - finger.start);
-        finger.dragged = dragged ? dragged->self : Weak<Node>();
+        Node* stopped = std::exchange(dragged, follower(dragged, at - finger.start));
+        if (dragged != stopped) letGo(finger, at);
         if (dragged) {
+            finger.dragged = dragged->self;
             lift(finger);
             finger.isDragging = true;
             finger.last = at;  // or it would jump by the slop
@@ -214,13 +224,9 @@ void answer(Node& tapped, bool folded = false) {
 }
 
 void release(Finger finger, Point at) {
-    Node *tapped = finger.tapped.get(), *dragged = finger.dragged.get();
-    if (dragged && finger.isDragging)
-        drag(*dragged, {Drag::end, at, at - finger.last});
-    else if (dragged)
-        releaseScroll(*dragged);
-    if (tapped) hold(*tapped, false);
-    tapped = finger.tapped.get();  // its handler may have closed the window
+    letGo(finger, at);
+    if (Node* tapped = finger.tapped.get()) hold(*tapped, false);
+    Node* tapped = finger.tapped.get();  // its handler may have closed the window
     if (tapped && !isOn(*tapped, at)) return;
     bool folded = closeChoice(tapped);
     if (tapped) answer(*tapped, folded);
@@ -309,8 +315,7 @@ bool handle(const Input& input) {
         case Input::asleep:  // nobody reports the fingers that are lifted meanwhile
             for (auto& each : fingers) {
                 lift(each);
-                if (Node* dragged = each.dragged.get(); dragged && each.isDragging)
-                    drag(*dragged, {Drag::end, each.last});
+                letGo(each, each.last);
                 each = {.last = each.last};
             }
             std::ranges::fill(keys, false);
