@@ -370,6 +370,9 @@ TEST_F(Controls, ValuesChangeUnderTheFinger) {
     EXPECT_EQ(taken(), "C C~ ");
     EXPECT_TRUE(tap("W/C") && window["C/Options"].active());
     EXPECT_TRUE(tap("W/C") && !window["C/Options"].active()) << "a second tap folds it up again";
+    EXPECT_TRUE(tap("W/C") && handle({.kind = Input::keyDown, .key = Key::back}));
+    EXPECT_TRUE(!window["C/Options"].active() && window["C"].value() == 0) << "and so does the back key";
+    EXPECT_FALSE(handle({.kind = Input::keyDown, .key = Key::back})) << "which then leads on";
 }
 
 TEST_F(Controls, TextFieldsAreWrittenIn) {

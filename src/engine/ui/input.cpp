@@ -260,6 +260,7 @@ void seekWays(Node& node, std::vector<Node*>& ways, bool isLayer = false) {
 
 // Does the same as a tap on the topmost closing button: nothing while that is busy or not yet shown.
 bool goBack() {
+    if (foldChoice()) return true;
     std::vector<Node*> ways;
     auto all = layers();
     for (auto layer = all.rbegin(); layer != all.rend(); ++layer) seekWays(*layer->node, ways, true);

@@ -73,3 +73,9 @@ bool closeChoice(const Node* tapped) {
         if (options->children[i].get() == tapped) return change(*node, float(i)), false;
     return node == tapped;
 }
+
+bool foldChoice() {
+    bool seen = openChoice.get() && visible(*openChoice.get());
+    closeChoice(nullptr);
+    return seen;
+}

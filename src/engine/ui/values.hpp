@@ -11,3 +11,4 @@ void tapValue(Node&);  // switches a toggle, opens a choice
 void slideValue(Node&, float part);
 bool isOffered(const Node&);           // the open choice has this option
 bool closeChoice(const Node* tapped);  // the open one, and takes the tapped option. True: the choice itself was tapped
+bool foldChoice();                     // without choosing. False: none can be seen
