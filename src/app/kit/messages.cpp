@@ -81,12 +81,12 @@ struct Page {
     std::string title, words;
     float seconds;
 };
-std::deque<Message> waiting;
-std::deque<Page> pages;
 }  // namespace
 
 // Follows the game clock: while a fight stands still, nothing comes over its pop-ups.
 struct UI_TipsWindow : Window<UI_TipsWindow> {
+    std::deque<Message> waiting;  // they go with the window: another player may come
+    std::deque<Page> pages;
     Routine showing, turning;
     Answer<> turned;
     int boxes = 0;
