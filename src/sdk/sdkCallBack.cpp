@@ -97,6 +97,7 @@ void SDKCallBack::init(const CorvidGameCallbackData& message) {
     const std::string& action = message.action;
     if (action == "initSuccees" && InitCompelete) InitCompelete(message);
     if (action == "loginSuccees") LoginCompelete ? LoginCompelete(message) : restart();
+    if (action == "loginCancle" && LoginCancelled) LoginCancelled(message);
     if (action == "logoutSuccees") LogoutCompelete ? LogoutCompelete(message) : restart();
     if (action == "exitSuccees") host::quit();
     if (action == "guanggaoCalback") watched(message.data);

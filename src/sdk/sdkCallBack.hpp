@@ -11,7 +11,7 @@ enum class E_SubFunUnlockType : int;
 namespace SDKCallBack {
 // Set by the login window while it is open.
 using sdkcallbackdelegate = std::function<void(const CorvidGameCallbackData&)>;
-inline sdkcallbackdelegate InitCompelete, LoginCompelete, LogoutCompelete;
+inline sdkcallbackdelegate InitCompelete, LoginCompelete, LoginCancelled, LogoutCompelete;
 
 // Opens the page of a pass that was bought.
 inline std::function<void(E_SubFunUnlockType)> showPass;

@@ -24,6 +24,7 @@
 #include "ui/lobby/bottomTab.hpp"
 
 namespace {
+constexpr const char* loggedOut = R"({"action":"logoutSuccees"})";
 constexpr const char *enter = "UI_LoginWindow/Root/LoginPanel/EnterButton",
                      *agree = "UI_LoginWindow/Root/LoginPanel/AgreeToggle",
                      *question = "UI_CueDialog/Panel/ContentText", *confirm = "UI_CueDialog/Panel/ConfirmButton";
@@ -58,6 +59,7 @@ struct Road : Lobby {
             ASSERT_TRUE(until([] { return tap(agree); }));
         }
         ASSERT_TRUE(until([] { return tap(enter); })) << "once the loading picture has faded";
+        EXPECT_FALSE(tap("UI_LoginWindow/Root/AccountButton")) << "or another would stand in this player's lobby";
     }
     void signInAgain() {
         LevelManager::Instance().LoadLevel(E_Level::HotUpdate);
@@ -76,6 +78,11 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
         EXPECT_FALSE(httpHelper().busy());
         pass(0.5f);  // until then it ignores a second tap
     }
+    signIn();
+    ASSERT_TRUE(untilSeen("NoviceTimeLineController/UICanvas/Button"));
+    host::say(loggedOut);
+    ASSERT_TRUE(untilSeen("UI_LoadingWindow/Scene")) << "the film is another player's";
+    ASSERT_TRUE(untilSeen(enter));
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(untilSeen("UI_TaskDialogWindow/Panel/CloseButton"));
@@ -101,6 +108,17 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Main));
     GameCfg::isRelog = false;
+}
+
+TEST_F(Road, WhoClosesThePhoneLoginCanOpenItAgain) {
+    start();
+    host::offer("OnLogin", {});  // without a channel, players log in with their phone number
+    host::say(loggedOut);
+    for (int i = 0; i < 2; i++) {
+        ASSERT_TRUE(until([] { return tap("LoginPanel/BackPanel/BackButton"); }));
+        ASSERT_TRUE(until([] { return tap(enter); }));
+    }
+    EXPECT_TRUE(untilSeen("LoginPanel"));
 }
 
 TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
@@ -173,7 +191,7 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     EXPECT_TRUE(shows("UI_BaseMainWindow"));
     EXPECT_FALSE(shows("UI_ShopWindow"));
 
-    host::say(R"({"action":"logoutSuccees"})");  // the channel's own button
+    host::say(loggedOut);  // the channel's own button
     ASSERT_TRUE(untilSeen(enter));
     EXPECT_FALSE(findRoot("UI_ShopWindow")) << "another player may come";
 }

@@ -46,6 +46,7 @@ private:
     Obj root, mLoginPanel, mTipsObj, toggle, tencentPanel;
     NameList names{readFile(GetStreamingPath() + "NameList.txt").value_or("")};
     Routine asking;
+    bool hasAccount = false;
     int curSelectedZoneId = 1;
     std::string curPlatform = "TapTap";
 };
@@ -78,6 +79,7 @@ void UI_LoginWindow::shown() {
         asking.stop();
         asking = RefreshAccountById(account.data);
     };
+    SDKCallBack::LoginCancelled = [this](auto&) { mTipsObj.show(); };
     SDKCallBack::LogoutCompelete = [this](auto&) {
         std::string last = LocalSettings::DefaultUserName;
         if (CorvidGameSDK::plantName != "yyb" || last.empty()) return LoginPlatform(curPlatform);
@@ -87,7 +89,8 @@ void UI_LoginWindow::shown() {
     };
 }
 void UI_LoginWindow::hidden() {
-    SDKCallBack::InitCompelete = SDKCallBack::LoginCompelete = SDKCallBack::LogoutCompelete = {};
+    SDKCallBack::InitCompelete = SDKCallBack::LoginCompelete = SDKCallBack::LoginCancelled =
+        SDKCallBack::LogoutCompelete = {};
 }
 
 // No command is sent before the design data is loaded: until then every refusal would end the game.
@@ -116,6 +119,7 @@ void UI_LoginWindow::Init() {
 
 void UI_LoginWindow::LoginPlatform(const std::string& platform) {
     curPlatform = platform;
+    hasAccount = false;
     mTipsObj.hide();
     CorvidGameSDK::Login(platform);
 }
@@ -130,6 +134,7 @@ Routine UI_LoginWindow::RefreshAccountById(std::string account) {
         bool unreadable = ErrCode::err_db == zones.refusal.code;  // the player's record on the server
         co_await NetCue(unreadable ? zones.refusal.why : "连接服务器失败，请检查网络后重试。", E_CueLevel::Mid);
     }
+    hasAccount = true;
     mTipsObj.show();
 }
 
@@ -146,11 +151,9 @@ void UI_LoginWindow::showZone(const UserProxy::UserProx_GetZoneListRetVo& reply)
 }
 
 Routine UI_LoginWindow::EntranceGame() {
-    if (!toggle.value()) {
-        toast("请同意用户协议与隐私政策后再登录!");
-        co_return;
-    }
-    Busy entering(mTipsObj);
+    if (!hasAccount) co_return LoginPlatform(curPlatform);
+    if (!toggle.value()) co_return toast("请同意用户协议与隐私政策后再登录!");
+    Busy entering(ui);
     LocalSettings::IsAgreementChecked = true;
     LocalSettings::Save();
     {
@@ -161,10 +164,14 @@ Routine UI_LoginWindow::EntranceGame() {
 }
 
 Answer<> UI_LoginWindow::LoginGame() {
+    auto& levels = LevelManager::Instance();
+    hidden(), levels.mCurLevel = E_Level::Main;  // an account that changes from now on begins the game anew
     me.ageRange = CorvidGameSDK::GetUserAge();
     SystemProxy::startHeartbeat();
-    co_await FightProxy::SettleLeft().outcome();
-    auto& levels = LevelManager::Instance();
+    {
+        Waiting shown;
+        co_await FightProxy::SettleLeft().outcome();
+    }
     auto left = SSR::Unfinished();  // none when it is another account's
     if (!me.baseInfo.animation) {   // a new player
         SSR::Clear();

@@ -11,6 +11,7 @@ enum class E_FunUnlockType : int;
 // A local variable of the routine that a tap started. As long as it exists, the whole panel around the button is
 // locked: nothing in it can be tapped, not even its ways out, and the window isn't filled again.
 //     Busy busy(ui["Panel/GetButton"]);
+// A button that its template hides at first is a panel of its own: then name what is around it.
 class Busy {
 public:
     enum What { panel, alone };
