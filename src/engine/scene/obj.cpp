@@ -119,9 +119,9 @@ std::string_view Obj::words() const { return *this ? std::string_view(node()->co
 Obj Obj::pic(Picture picture) const { return content(&Control::picture, picture); }
 Picture Obj::picture() const { return read(&Control::picture); }
 Obj Obj::color(Color color) const { return look(&Control::color, color); }
-Obj Obj::color(std::string_view hex) const {
-    auto color = readColor(hex);
-    if (!color) logError(name(), ": no color ", hex);
+Obj Obj::color(std::string_view name) const {
+    auto color = themeColor(name);
+    if (!color) logError(this->name(), ": no color ", name);
     return color ? this->color(*color) : *this;
 }
 Obj Obj::dress(std::string_view style) const { return look(&Control::dress, themeStyle(style)); }

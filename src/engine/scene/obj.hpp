@@ -74,7 +74,7 @@ public:
     Obj pic(Picture) const;
     Picture picture() const;
     Obj frame(std::optional<int>) const;    // shows one of its template's frames; none: they take turns
-    Obj color(std::string_view hex) const;  // "#rrggbb" or "#rrggbbaa"; of its words, or multiplied with its picture
+    Obj color(std::string_view) const;  // the theme's, or "#rrggbb"; of its words, or multiplied with its picture
     Obj color(Color) const;
     Obj dress(std::string_view style) const;  // takes over the surface of a style of the theme: a quality's frame
     Obj alpha(float) const;                   // with all that it holds

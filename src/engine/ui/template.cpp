@@ -372,6 +372,11 @@ std::shared_ptr<const Style> themeStyle(std::string_view name) {
     return known->second;
 }
 
+std::optional<Color> themeColor(std::string_view name) {
+    auto known = theme().colors.find(name);
+    return known == theme().colors.end() ? readColor(name) : known->second;
+}
+
 Obj makeWindow(std::string_view name) {
     auto text = packed(name);
     if (!text) return logError("no template ", name), Obj();

@@ -14,6 +14,7 @@ struct Style;
 Obj makeWindow(std::string_view name);
 
 std::shared_ptr<const Style> themeStyle(std::string_view name);  // null, and logged: there is none
+std::optional<Color> themeColor(std::string_view name);          // or "#rrggbb", "#rrggbbaa"
 
 // The errors, each as "file:line: reason". All that can be read is built nevertheless.
 using Faults = std::vector<std::string>;

@@ -90,7 +90,7 @@ void UI_ShopSjunbei::changed() {
         button["Image"].show(!withItem);
         for (const ItemVo& cost : ParsItemContentStr(row.cost_item))
             button["NumText"].text('X', withItem ? cost.count * count : price);
-        button["NumText"].color(missing > 0 ? "#ff4a3a" : "#ffffff");
+        button["NumText"].color(missing > 0 ? "lacking" : "white");
         onTap(button, [=, this, id = row.typeId, count = count] {
             if (missing > 0)
                 showMissing({.count = missing, .typeId = int(EnumItemType::Cash)});
@@ -112,7 +112,7 @@ void UI_ShopBujixiang::changed() {
         ItemVo price = firstOf(row.cost);
         int owned = me.store.items.get(price.typeId);
         button["Key"].pic(price.itemMo().icon);
-        button["NumText"].text(price.count, '/', owned).color(owned < price.count ? "#ff4a3a" : "#ffffff");
+        button["NumText"].text(price.count, '/', owned).color(owned < price.count ? "lacking" : "white");
         onTap(button, [=, this, &row] {
             if (!ShopProxy::hasItems(row.cost)) return toast("宝箱钥匙不足");
             buy(button, {EnumShopGift::BujiBox_Shop, row.typeId, 1}, reveal);

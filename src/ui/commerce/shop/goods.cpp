@@ -39,7 +39,7 @@ void UI_ShopMeirishangdian::changed() {
             showFree(slot, good);
         } else {
             int owned = EnumShopCost::Gold == EnumShopCost(row.costType) ? me.baseInfo.gold : me.baseInfo.cash;
-            slot["Price/Num"].text('X', row.costNum).color(owned < row.costNum ? "#ff4a3a" : "#B79056");
+            slot["Price/Num"].text('X', row.costNum).color(owned < row.costNum ? "lacking" : "#B79056");
         }
     }
     refresh();
