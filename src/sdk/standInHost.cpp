@@ -50,10 +50,7 @@ Answer<> payWith(std::string app, std::string receipt) {
     std::string words = join("支付", order.amount, "元购买“", order.name, "”？");
     std::string name = app == "payWeChat" ? "微信支付" : "支付宝";
     bool paid = co_await ask(words, name, "支付", "取消");
-    if (!paid) {
-        say("payFaill", "支付已取消", "soft");
-        co_return;
-    }
+    if (!paid) co_return say("payFaill", "支付已取消", "soft");
     inBackground([=] { return HttpClient().post(FSConfig::Ins().ImitatePaidUrl(), receipt).status; },
                  [](int status) {
                      bool heard = status == 200;

@@ -117,9 +117,7 @@ TEST_F(Kit, ATappedCellTellsWhatItHolds) {
 TEST_F(Kit, EveryFunctionHasItsButton) {
     signIn();
     for (const sm_fun_unlock& function : config().fun_unlock)
-        if (hasWindow(function.moduleName)) {
-            EXPECT_TRUE(openWindow(function.moduleName).find(function.cmptPath)) << function.name;
-        }
+        EXPECT_TRUE(openWindow(function.moduleName).find(function.cmptPath)) << function.name;
 }
 
 TEST_F(Kit, RewardsThenWhatCameWithThem) {

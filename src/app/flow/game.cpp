@@ -32,11 +32,6 @@ struct BattleEntry : Behaviour {
     void destroyed() override { endBattle(); }
 };
 
-void openIfThere(std::initializer_list<std::string_view> windows) {
-    for (auto window : windows)
-        if (hasWindow(window)) openWindow(window);
-}
-
 Answer<> startUpdate() {
     co_await renewFiles();
     LevelManager::Instance().LoadLevel(E_Level::Login);
@@ -53,16 +48,17 @@ void startLogin() {
 // Opens what the lobby shows at once, and makes two large windows now so that they open quickly later.
 void startLobby() {
     for (auto window : {"UI_AllActiveWindow", "UI_EvolveWindow"}) {
-        openIfThere({window});
+        openWindow(window);
         closeWindow(window);
     }
-    openIfThere({"UI_EquipmentNewWindow", "UI_TopMessageWindow", "UI_BottomTabWindow", "UI_SystemMessageWindow"});
+    for (auto window : {"UI_EquipmentNewWindow", "UI_TopMessageWindow", "UI_BottomTabWindow", "UI_SystemMessageWindow"})
+        openWindow(window);
     tell(&UI_BottomTabWindow::OpenTab);
-    if (auto wish = std::exchange(LevelManager::Instance().mWindowName, ""); !wish.empty()) openIfThere({wish});
+    if (auto wish = std::exchange(LevelManager::Instance().mWindowName, ""); !wish.empty()) openWindow(wish);
 }
 
 void startFight() {
-    openIfThere({"UI_BattleMainWindow"});
+    openWindow("UI_BattleMainWindow");
     attach<BattleEntry>(makeRoot("BattleEntry"));
 }
 

@@ -27,25 +27,22 @@ void bindTabs(Behaviour& window, Tabs& tabs, std::vector<Tab> all, std::function
 }
 
 namespace {
-struct RedDots : Behaviour {
-    Call show;
+struct Features : Behaviour {
+    std::span<const Feature> all;
 
-    explicit RedDots(Call show) : show(std::move(show)) {}
-    void changed() override { show(); }
+    explicit Features(std::span<const Feature> all) : all(all) {}
+    void changed() override {
+        for (const Feature& feature : all) {
+            Obj button = ui[feature.control].show(UserProxy::isUnlock_FunType(feature.function));
+            button["Tips"].show(button.active() && UserProxy::isHasRedTip_Fun(feature.function));
+        }
+    }
 };
 }  // namespace
-
-void onRedDots(Behaviour& window, Call show) { attach<RedDots>(window.ui, std::move(show)); }
 
 void showFeatures(Behaviour& window, std::span<const Feature> features) {
     for (const Feature& feature : features)
         window.onTap(window.ui[feature.control],
                      [feature] { feature.opens ? feature.opens() : void(openWindow(feature.window)); });
-    onRedDots(window, [ui = window.ui, features] {
-        for (const Feature& feature : features) {
-            Obj button = ui[feature.control];
-            button.show(UserProxy::isUnlock_FunType(feature.function) && (feature.opens || hasWindow(feature.window)));
-            button["Tips"].show(button.active() && UserProxy::isHasRedTip_Fun(feature.function));
-        }
-    });
+    attach<Features>(window.ui, features);
 }

@@ -52,6 +52,3 @@ struct Feature {
     void (*opens)() = nullptr;  // in place of the window without arguments
 };
 void showFeatures(Behaviour& window, std::span<const Feature>);  // keeps up with unlocks and red dots
-
-// For other red dots: calls `show` whenever the window is filled.
-void onRedDots(Behaviour& window, Call show);

@@ -13,7 +13,6 @@ void closeWindow(std::string_view name, bool unload = false, bool ani = false); 
 void unloadWindows();  // all of this scene, for another account
 bool isOpen(std::string_view name);
 Obj windowOf(Obj control);
-inline bool hasWindow(std::string_view name) { return windowType(name); }  // else its buttons stay hidden
 
 // What Init returns, so that the caller can wait for the end of a pop-up.
 template <class W, class... Arguments>

@@ -55,10 +55,7 @@ Routine LoginPanel::login() {
     std::string answer = co_await asked;
     SdkLogin who;
     guarded("login", [&] { who = fromJson<SdkLogin>(answer); });
-    if (who.result.uid.empty()) {
-        complain("网络出错，请稍候再试！");
-        co_return;
-    }
+    if (who.result.uid.empty()) co_return complain("网络出错，请稍候再试！");
     UserManager::user = {who.result.uid, account, who.result.realname_verified};
     UserManager::SetSaveUserData(account, digest);
     close();

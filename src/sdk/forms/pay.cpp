@@ -57,10 +57,7 @@ Routine PayPanel::SendPayDataToSever() {
     auto& addresses = FSConfig::Ins();
     Answer<std::string> asked = UserManager::NetRequest(wechat ? addresses.payWx() : addresses.payZfb(), toJson(order));
     auto answer = co_await asked.outcome();
-    if (!answer) {
-        toast(answer.refusal.why);
-        co_return;
-    }
+    if (!answer) co_return toast(answer.refusal.why);
     guarded("order", [&] {
         auto made = nlohmann::ordered_json::parse(*answer);
         if (made.at("err") != "0") return toast(made.at("msg"));

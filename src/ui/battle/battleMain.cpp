@@ -65,7 +65,7 @@ void UI_BattleMainWindow::Init() {
     std::string number = row.gateNum ? join("第", row.gateNum, "关:") : "";  // the first fight has none
     ui["TopPanel/ExpBar/GateNameText"].text(number, row.gateName);
     // The tower's fight begins with its own choice of skills, unless it goes on.
-    if (fights(E_FightModel::Tower) && !gate.saved && hasWindow("UI_ChallengeSkillWindow"))
+    if (fights(E_FightModel::Tower) && !gate.saved)
         openWindow("UI_ChallengeSkillWindow");
     else
         GateManager::StartFight();
@@ -217,9 +217,7 @@ void UI_BattleMainWindow::speak(const std::string& icon, const std::string& spea
     std::string portrait = icon.starts_with("touxiang_") ? gate.self.HeroBase.Mo().img.str() : icon;
     UI_PlotDialogWindow::pInit->ShowPlot(portrait, speaker, words);
 }
-void UI_BattleMainWindow::hintStick() {
-    if (hasWindow("UI_NewbieStickWindow")) openWindow("UI_NewbieStickWindow");
-}
+void UI_BattleMainWindow::hintStick() { openWindow("UI_NewbieStickWindow"); }
 void UI_BattleMainWindow::guideSkills() {
     if (shell.startGuide) shell.startGuide(int(E_GuideTypeState::Skill_Guide));
 }

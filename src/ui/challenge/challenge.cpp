@@ -27,10 +27,10 @@ void UI_ChallengeWindow::created() {
         Obj panel = ui[rules];
         onTap(ui[entry]["RuleButton"], [panel] { panel.show(); });
     }
-    onRedDots(*this, [this] {
-        ui["Entries/ZhuXianEntry/Tips"].show(FightProxy::isHasRedTip_Challange());
-        ui["Entries/TiaoZhanEntry/Tips"].show(UserProxy::isHasRedTip_Fun(E_FunUnlockType::YaoWuChongXian));
-    });
+}
+void UI_ChallengeWindow::changed() {
+    ui["Entries/ZhuXianEntry/Tips"].show(FightProxy::isHasRedTip_Challange());
+    ui["Entries/TiaoZhanEntry/Tips"].show(UserProxy::isHasRedTip_Fun(E_FunUnlockType::YaoWuChongXian));
 }
 
 void UI_ChallengeWindow::shown() {
@@ -55,14 +55,8 @@ void UI_ChallengeWindow::showList(bool shown) {
 
 Routine UI_ChallengeWindow::startTower() {
     const Ins_TowerGateInfo& tower = me.gates.TowerGate;
-    if (!tower.TodayChanNum) {
-        toast("挑战次数不足!");
-        co_return;
-    }
-    if (WaveManager::MaxTowerLayer() < tower.CurLayer) {
-        toast("已达到最高层!");
-        co_return;
-    }
+    if (!tower.TodayChanNum) co_return toast("挑战次数不足!");
+    if (WaveManager::MaxTowerLayer() < tower.CurLayer) co_return toast("已达到最高层!");
     Busy busy(ui);
     int gate = GateManager::TowerGateId();
     count("TiaoZhan_YaoWuCHongXian", std::to_string(gate));

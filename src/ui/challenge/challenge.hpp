@@ -32,6 +32,7 @@ struct UI_ChallengeWindow : Window<UI_ChallengeWindow> {
 
     void created() override;
     void shown() override;
+    void changed() override;
 
 private:
     void Init();

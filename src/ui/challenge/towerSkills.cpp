@@ -52,10 +52,8 @@ struct UI_ChallengeSkillWindow : Window<UI_ChallengeSkillWindow> {
     Routine refreshSkills() {
         bool free = curSkillInfo.remainTime > 0;
         const ItemVo& price = curSkillInfo.cost;
-        if (!free && purseOf(me, price) < price.count) {
-            toast(EnumItemType::Cash == price.ItemType() ? "元宝不足!" : "金币不足!");
-            co_return;
-        }
+        if (!free && purseOf(me, price) < price.count)
+            co_return toast(EnumItemType::Cash == price.ItemType() ? "元宝不足!" : "金币不足!");
         Busy busy(ui["Panel"]);
         RefreshSkill(co_await TowerRefreshSkills(free));
     }

@@ -55,10 +55,7 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
     Routine OnStartClick() {
         Busy busy(ui["btn_Start"]);
         co_await WorldBoss_GetSelfRank();  // its reply sets the server's time
-        if (!WorldBoss::isCanFighting()) {
-            showFor(2.5f, "结算期间不可战斗!");
-            co_return;
-        }
+        if (!WorldBoss::isCanFighting()) co_return void(showFor(2.5f, "结算期间不可战斗!"));
         FightGate_StartInfo fight{WorldBoss::round()->gateId, 0, E_FightModel::WorldBoss};
         co_await enterBattle(fight);
     }

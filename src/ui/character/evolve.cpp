@@ -21,10 +21,6 @@ void UI_EvolveWindow::created() {
     bindTabs(*this, pages,
              {{"Panel/EvolveType/Button_QiLing", "Panel/ScrollView"},
               {"Panel/EvolveType/Button_FaShuShu", "Panel/FaShuShuScrollView"}});
-    onRedDots(*this, [this] {
-        ui["Panel/EvolveType/Button_QiLing/Tips"].show(isHasRedTip_Qiling());
-        ui["Panel/EvolveType/Button_FaShuShu/Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());
-    });
 }
 
 void UI_EvolveWindow::Init(int page) {
@@ -35,6 +31,8 @@ void UI_EvolveWindow::Init(int page) {
 }
 
 void UI_EvolveWindow::changed() {
+    ui["Panel/EvolveType/Button_QiLing/Tips"].show(isHasRedTip_Qiling());
+    ui["Panel/EvolveType/Button_FaShuShu/Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());
     bool branches = false;  // from the first special node on
     std::vector<EvolveUI> nodes = GetEvolveUIs();
     for (int i = showIndex = 0; i < rows.count(); i++) {
@@ -91,7 +89,7 @@ void UI_EvolveWindow::tellNode(Obj control, EvolveUI node, Evolve track) {
     Obj button = message["BuyButton"].inert(forGold && missing > 0);
     button["gold"].show(forGold);
     button["item"].show(!forGold);
-    button["Price"].text(cost).color(missing > 0 ? "#ff6b49" : "#ffffff");
+    button["Price"].text(cost).color(missing > 0 ? "lacking" : "white");
     onTap(button, [=, this] {
         if (missing > 0) return showMissing({.count = missing, .typeId = price.typeId});
         unlock(control, track, id);

@@ -25,11 +25,9 @@ void UI_FaShuShuPanel::created() {
         UserProxy::OnQiling_Fashushu_FengYinBtn_Clicked();
         openWindow("UI_FaShuShuLockWindow");
     });
-    onRedDots(*this, [this] {
-        ui["btn_FengYin"].show(SkillReLockBtnEnable())["Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());
-    });
 }
 void UI_FaShuShuPanel::changed() {
+    ui["btn_FengYin"].show(SkillReLockBtnEnable())["Tips"].show(UserProxy::isQilingRedTip_Fashushu_FengYin());
     auto all = skills();
     size_t shown = 0;
     ui.fill("Viewport/Skill", all, [&](Obj row, const SkillInfo& skill) {

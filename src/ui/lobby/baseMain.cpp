@@ -186,14 +186,8 @@ void UI_BaseMainWindow::RefreshUI() {
 
 Routine UI_BaseMainWindow::startFight() {
     auto gate = gates[gateIndex];
-    if (!gate.gateInfo()) {
-        toast(gate.unlockDesc());
-        co_return;
-    }
-    if (me.CurTili() < gate.gateMo().cost_tili) {
-        ask("体力不足", "警告", "确定", "");
-        co_return;
-    }
+    if (!gate.gateInfo()) co_return toast(gate.unlockDesc());
+    if (me.CurTili() < gate.gateMo().cost_tili) co_return void(ask("体力不足", "警告", "确定", ""));
     Busy busy(ui);
     co_await FightProxy::selectGate(gate.gateId);
     FightGate_StartInfo fight{gate.gateId, 0, E_FightModel::MainPlot};
@@ -201,10 +195,7 @@ Routine UI_BaseMainWindow::startFight() {
 }
 
 Routine UI_BaseMainWindow::sweep() {
-    if (me.CurTili() < config().globalsettings.sweep_cost_tili) {
-        toast("体力不足");
-        co_return;
-    }
+    if (me.CurTili() < config().globalsettings.sweep_cost_tili) co_return toast("体力不足");
     Busy busy(ui);
     bool free = sweepsFreely() || freeSweeps() > 0;
     if (!free) co_await SDKCallBack::GuangGao();

@@ -36,7 +36,7 @@ void UI_BottomTabWindow::created() {
 
 void UI_BottomTabWindow::TabClick(int tab) {
     auto wanted = std::ranges::find(tabs, tab, [](auto& row) { return row.tab; });
-    if (wanted == std::end(tabs) || !hasWindow(wanted->window)) wanted = tabs + tapGate - 1;
+    if (wanted == std::end(tabs)) wanted = tabs + tapGate - 1;
     chooseTab = wanted->tab;
     if (chooseTab != tapChallenge) UI_ChallengeWindow::subWindow = eChallengeSubWindow::None;
     for (auto page : pagesOverTabs()) closeWindow(page);
@@ -50,7 +50,7 @@ void UI_BottomTabWindow::TabClick(int tab) {
 void UI_BottomTabWindow::changed() {
     for (auto& row : tabs) {
         bool always = row.function == E_FunUnlockType{};
-        bool open = hasWindow(row.window) && (always || UserProxy::isUnlock_FunType(row.function));
+        bool open = always || UserProxy::isUnlock_FunType(row.function);
         ui[row.button].inert(!open)["Lock"].show(!open);
         bool waits = always ? UserProxy::isExistRed_Main() : UserProxy::isHasRedTip_Fun(row.function);
         bool seen = chooseTab == row.tab && (always || row.tab == tapChallenge);  // the player looks at it

@@ -29,7 +29,6 @@ struct UI_SettingWindow : Window<UI_SettingWindow> {
             onChange(toggle, [toggle, turn = each.turn] { turn(toggle.value() > 0); });
         }
         for (auto page : {"AgreementButton", "PersonalButton"}) onTap(ui["Panel"][page], openPrivacyPage);
-        Obj feedback = ui["Panel/FeedbackButton"].show(hasWindow("UI_BugReportWindow"));
-        onTap(feedback, [] { openWindow("UI_BugReportWindow"); });
+        onTap(ui["Panel/FeedbackButton"], [] { openWindow("UI_BugReportWindow"); });
     }
 };

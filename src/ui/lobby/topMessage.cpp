@@ -14,7 +14,7 @@ void UI_TopMessageWindow::created() {
     onTap(ui["TopBar/Yuanbao/AddButton"], [] { goToShop(E_ShopIndex::yuanbao); });
     onTap(ui["TopBar/Gold/AddButton"], [] { goToShop(E_ShopIndex::tongqian); });
     onTap(ui["TopBar/Tili/AddButton"], [] { openWindow("UI_BuyTiliWindow"); });
-    if (hasWindow("UI_RoleInfoWindow")) onTap(ui["TopBar/UserInfo/UserImg"], [] { openWindow("UI_RoleInfoWindow"); });
+    onTap(ui["TopBar/UserInfo/UserImg"], [] { openWindow("UI_RoleInfoWindow"); });
     EventManager::Instance().Subscribe<&UI_TopMessageWindow::ShowPower>(this);
     EventManager::Instance().Subscribe<&UI_TopMessageWindow::gained>(this);
 }
@@ -42,7 +42,7 @@ void UI_TopMessageWindow::changed() {
     ui["TopBar/Yuanbao/AddButton"].show(sellsGold);
     ui["TopBar/Gold/AddButton"].show(sellsGold);
     ui["TopBar/Tili/AddButton"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::Tili_Buy));
-    ui["TopBar/UserInfo/UserImg/Tips"].show(hasWindow("UI_RoleInfoWindow") && UserProxy::isExistNewHeadImg());
+    ui["TopBar/UserInfo/UserImg/Tips"].show(UserProxy::isExistNewHeadImg());
 }
 
 void UI_TopMessageWindow::ShowPower(const FightPowerChangedEvent& power) {

@@ -154,10 +154,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     }
 
     Routine composeAll() {
-        if (!isCanCompose_Onekey(me.store)) {
-            toast("没有可一键合成的装备！");
-            co_return;
-        }
+        if (!isCanCompose_Onekey(me.store)) co_return toast("没有可一键合成的装备！");
         Busy busy(panel["btn_OneKeyHecheng"]);
         StoreProxy::OnekeyCompose_ret reply = co_await StoreProxy::Equip_OnekeyCompose();
         forget();

@@ -69,10 +69,7 @@ Routine UI_EquipmentNewWindow::buySlot() {
     int price = 0;
     for (const GemSlotVo& slot : GetGemSlotVos(me.store.equip.get(piece), me.store))
         if (!slot.isUnlock && !price) price = slot.buySlot_Cost.count;
-    if (me.baseInfo.cash < price) {
-        toast("开孔所需元宝不足");
-        co_return;
-    }
+    if (me.baseInfo.cash < price) co_return toast("开孔所需元宝不足");
     std::string question = join("是否花费<color=#00ff00>", price, "</color>元宝进行开孔?");
     bool yes = co_await ask(question);
     if (!yes) co_return;

@@ -34,10 +34,7 @@ Routine UI_EquipmentNewWindow::refine() {
     Ins_Gem shown = me.store.gemStore.get(gem);
     std::vector<std::string> pool = shown.predicateList();
     auto price = xiLianStone(shown.qual());
-    if (!price || pool.empty() || me.store.items.get(price->typeId) < price->count) {
-        toast("洗练石不足");
-        co_return;
-    }
+    if (!price || pool.empty() || me.store.items.get(price->typeId) < price->count) co_return toast("洗练石不足");
     Busy busy(XilianPanel["Xilian"]);
     auto answer = StoreProxy::GemXiLian(gem);
     for (int i = 0; i < turns || answer.open(); i++) {

@@ -15,14 +15,10 @@ void UI_EquipmentNewWindow::created() {
     ReplaceGemPanel = EquipInfoPanel["ReplaceGem"], HechengPanel = EquipInfoPanel["HechengPanel"];
     ShuxingtongjiPanel = EquipInfoPanel["ShuxingtongjiPanel"];
 
-    static constexpr std::pair<std::string_view, std::string_view> links[] = {
-        {"HechengButton", "UI_EquipmentComposeWindow"},
-        {"SelectRoleButton", "UI_SwitchRoleWindow"},
-    };
     static constexpr Feature pets[] = {{"Panel/PetButton", E_FunUnlockType::Pet, "UI_PetMainWindow"}};
     showFeatures(*this, pets);
-    for (auto& link : links)
-        onTap(panel[link.first].show(hasWindow(link.second)), [&link] { openWindow(link.second); });
+    onTap(panel["HechengButton"], [] { openWindow("UI_EquipmentComposeWindow"); });
+    onTap(panel["SelectRoleButton"], [] { openWindow("UI_SwitchRoleWindow"); });
     onChange(panel["Shaixuan"], news);
     bindTabs(*this, pages,
              {{"Panel/EquipInfoPanel/TAB/UpgradeButton", "Panel/EquipInfoPanel/UpgradePanel"},

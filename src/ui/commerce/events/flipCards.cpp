@@ -60,10 +60,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
 
     Routine flip() {
         Busy busy(ui["LotterButton"]);
-        if (!dailyCanFlipCardNum()) {
-            toast("已达到最高抽奖次数!");
-            co_return;
-        }
+        if (!dailyCanFlipCardNum()) co_return toast("已达到最高抽奖次数!");
         if (!lotteryTicketNum()) {
             BuyTicketPanel.show();
             choose(1);

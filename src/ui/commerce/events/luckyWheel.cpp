@@ -88,10 +88,7 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         }
     }
     Routine draw(int draws) {
-        if (lotteryNum_can() < draws) {
-            showFor(2.5f, "已达到最高抽奖次数!");
-            co_return;
-        }
+        if (lotteryNum_can() < draws) co_return void(showFor(2.5f, "已达到最高抽奖次数!"));
         Busy busy(ui["Panel"]);
         bool free = draws == 1 && isFree();
         if (int missing = free ? 0 : missingTickets(draws)) {

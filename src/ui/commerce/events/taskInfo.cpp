@@ -33,7 +33,7 @@ void goTo(const Ins_TaskStep_Active& task) {
     if (place == Enum_GotoType::DailyTask || place == Enum_GotoType::WeekTask)
         return open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
     if (place == Enum_GotoType::BuyTiliUI) openWindow("UI_BuyTiliWindow");
-    if (place == Enum_GotoType::Rank && hasWindow("UI_RankWindow")) openWindow("UI_RankWindow");
+    if (place == Enum_GotoType::Rank) openWindow("UI_RankWindow");
     static constexpr std::pair<Enum_GotoType, ETabEnum> tabs[] = {
         {Enum_GotoType::MainGate_Fight, tapGate}, {Enum_GotoType::ChallengeGate_Fight, tapChallenge},
         {Enum_GotoType::Equip, tapEquip},         {Enum_GotoType::Shop, tabShop},
