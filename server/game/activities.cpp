@@ -5,6 +5,7 @@
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/seasonPass.hpp"
+#include "net/unlocks.hpp"
 #include "server/game/kit.hpp"
 
 using namespace ActiveProc;
@@ -47,6 +48,8 @@ void activityAnswers(Answers& answer) {
         signIn(who, day, state.LoginDays, state.day7_drawed, config().activity_day7[day].reward);
     });
     answer(Day7_DrawReward_NewPlayer, [](Account& who, int day) {
+        if (!UserProxy::isUnlock_SubFun(E_SubFunUnlockType::Day7_Sign_NewPlayer, who))
+            throw Refused{ErrCode::active_day7_expired};
         const Info_PrivateState& state = who.privateState;
         signIn(who, day, state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer,
                config().activity_day7sign_newplayer[day].reward);

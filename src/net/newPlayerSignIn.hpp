@@ -1,5 +1,5 @@
 #pragma once
-// Prizes for seven days of signing in, within a player's first ten days. No window shows them yet.
+// Prizes for seven days of signing in, within a player's first ten days.
 #include "player/player.hpp"
 
 namespace ActiveProc::Day7_SignUI_NewPlayer {

@@ -8,6 +8,7 @@
 #include "net/evolve.hpp"
 #include "net/fightProxy.hpp"
 #include "net/lotteries.hpp"
+#include "net/newPlayerSignIn.hpp"
 #include "net/payProxy.hpp"
 #include "net/ranks.hpp"
 #include "net/seasonPass.hpp"
@@ -42,6 +43,8 @@ bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
     switch (type) {
         case E_SubFunUnlockType::Day7_Sign:
             return ActiveProc::isHasNoReceived_Sign();
+        case E_SubFunUnlockType::Day7_Sign_NewPlayer:
+            return ActiveProc::Day7_SignUI_NewPlayer::isExistCanReceive();
         case E_SubFunUnlockType::Day7_Happy:
             return waits(Enum_ActiveType::happy_Day7);
         case E_SubFunUnlockType::AccumulateRecharge:

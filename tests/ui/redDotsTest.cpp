@@ -33,6 +33,7 @@ struct RedDots : Lobby {
             Account who = players.find(me.uid);
             who.privateState.nextDayLogin -= days * 86400;
             who.task.day7_startTs -= days * 86400;
+            who.privateState.day7_drawed_newPlayer_startTs -= days * 86400;
             for (MailVo& mail : who.mails) mail.insertts -= days * 86400;
             players.save(who);
         }
@@ -51,6 +52,7 @@ struct RedDots : Lobby {
             return bool(got);
         };
         for (int day : std::vector(me.privateState.LoginDays)) claim(ActiveTask, ActiveProc::Day7_DrawReward(day));
+        for (int day = 1; day <= 7; day++) claim(ActiveTask, ActiveProc::Day7_DrawReward_NewPlayer(day));
         for (auto& box : ActiveProc::accumulateList())
             claim(ActiveTask, ActiveProc::Day7_AccumulateDrawReward(box.day));
         claim(FirstRecharge, PayProxy::m_GetFirstPayGift());

@@ -31,6 +31,7 @@ constexpr Activity activities[] = {
     {Tili_BattleBass, {"Panel/Bottom/XiuxingzhiluButtoon", "Panel/Content/Xiuxingzhilu"}, pass<Tili_BattleBass>},
     {Gate_BattleBass, {"Panel/Bottom/TongguanwendieButtoon", "Panel/Content/Tongguanwendie"}, pass<Gate_BattleBass>},
     {Day7_Sign, {"Panel/Bottom/SignIn7DayButtoon", "Panel/Content/SignIn7Day"}, attachSignIn},
+    {Day7_Sign_NewPlayer, {"Panel/Bottom/SignInNewPlayerButton", "Panel/Content/SignInNewPlayer"}, attachNewPlayerSignIn},
     {Day7_Happy, {"Panel/Bottom/7DayButtoon", "Panel/Content/7Day"}, attachSevenDays},
     {DailyTask, {"Panel/Bottom/MissonButtoon", "Panel/Content/Misson"}, attachTasks, WeekTask},
 };

@@ -19,6 +19,7 @@ private:
 
 // The activities: each has a file of its own, and fills its part of the window.
 void attachSignIn(Obj part);
+void attachNewPlayerSignIn(Obj part);
 void attachTasks(Obj part);      // daily and weekly ones
 void attachSevenDays(Obj part);  // the carnival of a player's first seven days
 void attachPass(Obj part, E_SubFunUnlockType);

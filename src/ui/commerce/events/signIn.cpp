@@ -6,34 +6,53 @@
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
+#include "net/newPlayerSignIn.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/events/pointBoxes.hpp"
 
+using ActiveProc::Day7_SignUI_NewPlayer::Day7;
+
 namespace {
+template <class Claim>
+void showDay(Behaviour& page, const Day7& day, const Claim& claim) {
+    Obj block = page.ui[join("Center/Day", day.day)];
+    int i = 0;
+    for (const ItemVo& item : day.item) {
+        Obj cell = block[join("Item", i++)].show();
+        itemCell(page, cell, item);
+        cell["Name"].text(item.name());
+        cell["zhedang"].show(day.isHasReceived);
+        cell["duigou"].show(day.isHasReceived);
+    }
+    block["Tips"].show(day.isCanReceive && !day.isHasReceived);
+    block["Already"].show(day.isHasReceived);
+    block["Active"].show(day.isCurLogin);
+    onAsk(page, block["ClickImage"], [&claim, day = day.day] { return claim(day); });
+}
+
+struct NewPlayerSignIn : Behaviour {
+    void changed() override {
+        for (const Day7& day : ActiveProc::Day7_SignUI_NewPlayer::priceList())
+            showDay(*this, day, ActiveProc::Day7_DrawReward_NewPlayer);
+        countTo(ui["TimerText"], ActiveProc::Day7_SignUI_NewPlayer::endTs(),
+                [](int64_t left) { return join("剩余:", daysOf(left)); });
+    }
+};
+
 struct SignIn7Day : Behaviour {
     void changed() override {
-        for (const sm_activity_day7& row : config().activity_day7) SetDay(row.day);
+        const Info_PrivateState& state = me.privateState;
+        for (const sm_activity_day7& row : config().activity_day7)
+            showDay(*this,
+                    {.day = row.day,
+                     .item = ParsItemContentStr(row.reward),
+                     .isHasReceived = contains(state.day7_drawed, row.day),
+                     .isCanReceive = contains(state.LoginDays, row.day),
+                     .isCurLogin = int(state.LoginDays.size()) == row.day},
+                    ActiveProc::Day7_DrawReward);
         countTo(ui["TimerText"], chinaMidnight(serverNow(), 1),
                 [](int64_t left) { return join("剩余:", hoursOf(left)); });
         SetHuoyuedu();
-    }
-
-    void SetDay(int day) {
-        const Info_PrivateState& state = me.privateState;
-        Obj block = ui[join("Center/Day", day)];
-        bool taken = contains(state.day7_drawed, day), here = contains(state.LoginDays, day);
-        int i = 0;
-        for (const ItemVo& item : ParsItemContentStr(config().activity_day7[day].reward)) {
-            Obj cell = block[join("Item", i++)];
-            itemCell(*this, cell, item);
-            cell["Name"].text(item.name());
-            cell["zhedang"].show(taken);
-            cell["duigou"].show(taken);
-        }
-        block["Tips"].show(here && !taken);
-        block["Already"].show(taken);
-        block["Active"].show(int(state.LoginDays.size()) == day);
-        onAsk(*this, block["ClickImage"], [day] { return ActiveProc::Day7_DrawReward(day); });
     }
 
     void SetHuoyuedu() {
@@ -49,3 +68,4 @@ struct SignIn7Day : Behaviour {
 }  // namespace
 
 void attachSignIn(Obj part) { attach<SignIn7Day>(part); }
+void attachNewPlayerSignIn(Obj part) { attach<NewPlayerSignIn>(part); }
