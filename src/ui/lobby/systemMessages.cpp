@@ -10,11 +10,16 @@ struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
     static inline int64_t lastFetchTs = 0;  // static, or messages would repeat after a fight
     Routine polling;
 
-    void shown() override {
+    bool IsOpenPushSystemMsg() const { return polling.running(); }
+    void IsOpenPushSystemMsg(bool runs) {
+        if (runs == IsOpenPushSystemMsg()) return;
         ui["Panel"].hide();
-        polling = poll();
+        polling.stop();
+        if (runs) polling = poll();
     }
-    void hidden() override { polling.stop(); }
+    void RefreshUI() { IsOpenPushSystemMsg(true); }
+    void shown() override { RefreshUI(); }
+    void hidden() override { IsOpenPushSystemMsg(false); }
 
     Routine poll() {
         constexpr int before = 300, pause = 30;  // seconds
