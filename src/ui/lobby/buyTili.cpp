@@ -1,4 +1,5 @@
 #include "app/kit/kit.hpp"
+#include "engine/link/host.hpp"
 #include "foundation/eventManager.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shopProxy.hpp"
@@ -34,7 +35,10 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
     }
     Routine buy(ShopProxy::TiliFor price) {
         Busy busy(ui["Panel"]);
-        if (price == ShopProxy::TiliFor::advert) co_await SDKCallBack::GuangGao();
+        if (price == ShopProxy::TiliFor::advert) {
+            co_await SDKCallBack::GuangGao();
+            host::call("onEvent", {"ClickAD", "ClickAD_Tili", "1"});
+        }
         co_await ShopProxy::BuyTili(price);
         toast("购买成功");
         EventManager::Instance().FireNow(ItemsWon{{{.typeId = int(EnumItemType::Tili)}}});
