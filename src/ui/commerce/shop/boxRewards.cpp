@@ -8,10 +8,11 @@
 struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     Routine opening;
 
-    Answer<> Init(const ItemVo& item) {
+    Answer<> Init(const ItemVo& item, Picture box) {
         UIAudioManager::PlayUISound("kaibaoxiang");
         itemCell(*this, ui["Panel/OnePanel/Item0"], item);
         ui["Panel/OnePanel/NameText"].text(item.name());
+        ui["AnimatorPanel/OpenBox1"].pic(box);
         opening.stop();
         opening = OverOpenBox();
         return closed;
@@ -65,14 +66,15 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
             play(cards.child(i), "Open", Clock::real);
             float pause = rewards[i].qual() > 3 ? 1.2f : 0.1f;
             co_await wait(pause, Clock::real);
+            if (me.heros.GetRoleCardUnlockHero(rewards[i])) co_await showUnlocks();  // the hero himself
         }
         ui["Panel/ClickImage"].show();
         ui["Panel/TipsText"].alpha(1);
     }
 };
 
-Answer<> reveal(Items drawn) {
+Answer<> reveal(Items drawn, Picture box) {
     if (drawn.empty()) co_return;
-    co_await (drawn.size() == 1 ? open<UI_BoxRewardShowWindow>(drawn.front()) : open<UI_RewardShowWindow>(drawn));
+    co_await (drawn.size() == 1 ? open<UI_BoxRewardShowWindow>(drawn.front(), box) : open<UI_RewardShowWindow>(drawn));
     co_await showUnlocks();
 }

@@ -6,6 +6,11 @@
 #include "ui/commerce/shop/missingItem.hpp"
 #include "ui/commerce/shop/shelves.hpp"
 
+// The chest that was bought opens.
+static auto opening(Obj shelf) {
+    return [shelf](const Items& drawn) { reveal(drawn, shelf["Chest"].picture()); };
+}
+
 // --- Gems and equipment ---
 
 std::vector<ShopProxy::ShopUIData_GemBox> UI_ShopBox::boxes() const {
@@ -35,10 +40,10 @@ void UI_ShopBox::changed() {
             button["Key"].show(withKeys).pic(key);
             button["Image"].show(!withKeys);
             button["NumText"].text(withKeys ? join(keys, '/', count) : join('X', price));
-            onTap(button, [=, this, count = count] { draw(button, box, count); });
+            onTap(button, [=, this, count = count] { draw(shown, button, box, count); });
         }
         onTap(shown["FreeButton"], [=, this] {
-            buy(shown["FreeButton"], {shelf, box.typeId, 0, join("ClickAD_BaoXiang_", i + 1)}, reveal);
+            buy(shown["FreeButton"], {shelf, box.typeId, 0, join("ClickAD_BaoXiang_", i + 1)}, opening(shown));
         });
         onTap(shown["Tips"], [chances = row.percentDesc] {
             UI_ShopWindow::pInit->ui["Panel/GailvPanel"].show()["Content"].text(chances);
@@ -60,10 +65,10 @@ void UI_ShopBox::refresh() {
     }
 }
 
-void UI_ShopBox::draw(Obj button, ShopProxy::ShopUIData_GemBox box, int count) {
+void UI_ShopBox::draw(Obj shown, Obj button, ShopProxy::ShopUIData_GemBox box, int count) {
     int price = count == 10 ? box.Mo().cost_ten : box.Mo().cost_one;
     if (me.baseInfo.cash < price && box.yaoshiNum_self() < count) return toast("元宝不足");
-    buy(button, {shelf, box.typeId, count}, reveal);
+    buy(button, {shelf, box.typeId, count}, opening(shown));
 }
 
 // --- Armament ---
@@ -95,7 +100,7 @@ void UI_ShopSjunbei::changed() {
             if (missing > 0)
                 showMissing({.count = missing, .typeId = int(EnumItemType::Cash)});
             else
-                buy(button, {EnumShopGift::SJunBeiBox_Shop, id, count}, reveal);
+                buy(button, {EnumShopGift::SJunBeiBox_Shop, id, count}, opening(ui));
         });
     }
 }
@@ -115,7 +120,7 @@ void UI_ShopBujixiang::changed() {
         button["NumText"].text(price.count, '/', owned).color(owned < price.count ? "lacking" : "white");
         onTap(button, [=, this, &row] {
             if (!ShopProxy::hasItems(row.cost)) return toast("宝箱钥匙不足");
-            buy(button, {EnumShopGift::BujiBox_Shop, row.typeId, 1}, reveal);
+            buy(button, {EnumShopGift::BujiBox_Shop, row.typeId, 1}, opening(shown));
         });
     }
 }

@@ -50,7 +50,7 @@ void UI_ShopMeirishangdian::showFree(Obj slot, ShopProxy::ShopUIData_Daily good)
     slot["Tips"].show(forNothing(type));
     if (type != E_ShopBuyType::DownTs) return void(slot["Price/Num"].text(wordsOf(type)));
     int64_t left = std::max<int64_t>(0, good.downTs() - serverNow());
-    slot["Price/Num"].text("<size=28>剩余:", two(int(left / 60)), "分", two(int(left % 60)), "秒</size>");
+    slot["Price/Num"].text("<size=30>剩余:", two(int(left / 60)), "分", two(int(left % 60)), "秒</size>");
 }
 void UI_ShopMeirishangdian::refresh() {
     int64_t left = std::max<int64_t>(0, ShopProxy::GetDailyShopDownTs() - serverNow());

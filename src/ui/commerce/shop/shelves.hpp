@@ -15,7 +15,7 @@ protected:
     Routine buy(Obj button, Purchase, Shows);
     Routine pay(Obj button, int product, int yuan, std::string name);  // real money
 };
-Answer<> reveal(Items drawn);  // one box opens, or ten cards turn
+Answer<> reveal(Items drawn, Picture box);  // that box opens, or ten cards turn
 
 // Today's goods: one that is free or costs an advert, and five to buy.
 struct UI_ShopMeirishangdian : ShopShelf {
@@ -52,7 +52,7 @@ struct UI_ShopBox : ShopShelf {  // two boxes of gems, or of equipment
 
 private:
     std::vector<ShopProxy::ShopUIData_GemBox> boxes() const;
-    void draw(Obj button, ShopProxy::ShopUIData_GemBox, int count);
+    void draw(Obj shown, Obj button, ShopProxy::ShopUIData_GemBox, int count);
 };
 
 struct UI_ShopSjunbei : ShopShelf {  // armament of rarity S
