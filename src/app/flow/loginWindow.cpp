@@ -58,7 +58,7 @@ void UI_LoginWindow::created() {
     onTap(root["AccountButton"], CorvidGameSDK::Logout);
     onTap(mTipsObj, [this] { EntranceGame(); });
     onTap(mLoginPanel["PrivacyText"], openPrivacyPage);
-    onTap(root["FilingText"], [] { host::openWebPage(FSConfig::Ins().FilingRegistry_URL); });
+    onTap(root["FilingText"], [] { openPage(FSConfig::Ins().FilingRegistry_URL); });
     for (auto [button, platform] : {std::pair("btnQQ", "qq"), {"btnWX", "wx"}})
         onTap(tencentPanel[button], [this, platform = std::string(platform)] {
             tencentPanel.hide();

@@ -4,10 +4,10 @@
 
 #include "app/kit/messages.hpp"
 #include "app/kit/questions.hpp"
+#include "app/kit/webPages.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
-#include "engine/link/host.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/settings.hpp"
@@ -30,7 +30,7 @@ void FloatPanel::created() {
         handle, [this] { IsOpenPanl(!isOpenPanl); }, 0);
     onDrag(handle, [this](Drag by) { drag(by); });
     std::function<void()> opens[] = {
-        [] { host::openWebPage(FSConfig::Ins().Maker_URL); },
+        [] { openPage(FSConfig::Ins().Maker_URL); },
         [] { open<PayInfoPanel>(); },
         [] { open<ResetPassPanel>(); },
         [] { hideButton(); },
