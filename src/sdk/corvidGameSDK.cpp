@@ -52,7 +52,10 @@ void CorvidGameSDK::Logout() {
 }
 
 bool CorvidGameSDK::Pay(const CorvidGamePayData& what) {
-    if (!UserManager::user && host::call("paySDK", {toJson(what)})) return true;
+    if (!UserManager::user && host::call("paySDK", {toJson(what)})) {
+        showFor(1.5f, "正在拉取支付窗体,请稍等.");
+        return true;
+    }
     if (me.uid.empty()) return false;
     open<PayPanel>(what);
     return true;

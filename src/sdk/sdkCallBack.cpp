@@ -88,7 +88,6 @@ Answer<> SDKCallBack::Pay(const CorvidGamePayData& what) {
     payment.fail();
     payment = {};
     Answer<> mine = payment;
-    showFor(1.5f, "正在拉取支付窗体,请稍等.");
     if (!CorvidGameSDK::Pay(what)) mine.fail();
     return mine;
 }

@@ -6,7 +6,6 @@
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
-#include "engine/link/host.hpp"
 #include "foundation/constants.hpp"
 #include "player/player.hpp"
 #include "sdk/forms/forms.hpp"
@@ -63,7 +62,7 @@ Routine PayPanel::SendPayDataToSever() {
         if (made.at("err") != "0") return toast(made.at("msg"));
         cpOrid = made.at("cpOrderId");
         const char* app = made.at("platformCode") == "wx" ? "payWeChat" : "payZFB";
-        if (!host::call("doAction", {app, made.at("platformInfo").dump()})) toast("无法打开支付应用！");
+        CorvidGameSDK::CallOther(app, made.at("platformInfo").dump());
     });
 }
 
@@ -81,7 +80,7 @@ void PayPanel::GetPayResults(const std::string& what, const std::string& data) {
 
 Answer<> PayPanel::install() {
     bool wanted = co_await ask("使用微信支付需要先安装微信。", "微信支付", "安装", "取消");
-    if (wanted) host::call("doAction", {"installApk", ""});
+    if (wanted) CorvidGameSDK::CallOther("installApk", "");
 }
 
 Routine PayInfoPanel::Init() {
