@@ -1,5 +1,7 @@
 #include "ui/challenge/board.hpp"
 
+#include <algorithm>
+
 #include "app/kit/equipmentInfo.hpp"
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
@@ -13,31 +15,34 @@ void showBoard(Behaviour& window, Obj board, const FightProxy::RankInfo& info,
         line["Score"].text(wordsOf(player).line);
         line["Rank"].text(player.rank);
     };
-    for (int place = 1; place <= 3; place++) board[join("Top/Rank", place)].alpha(0).inert();
-    board["List"].listOf("Viewport/Prefab").clear();
-    for (const Ins_rank& player : info.rankInfo) {
-        Obj place = player.rank <= 3 ? board[join("Top/Rank", player.rank)].alpha(1).inert(false)
-                                     : board["List"].add("Viewport/Prefab");
-        if (player.rank > 3) {
-            fill(place, player);
-        } else {
-            ScoreWords words = wordsOf(player);
-            place["Icon"].pic(player.headImg);
-            place["Name"].text(player.name);
-            place["Label"].text(words.label);
-            place["Value"].text(words.value);
-        }
-        window.onTap(place, [player] { showPlayer(player); });
+    for (int place = 1; place <= 3; place++) {
+        auto player = std::ranges::find(info.rankInfo, place, &Ins_rank::rank);
+        bool isTaken = player != info.rankInfo.end();
+        Obj winner = board[join("Top/Rank", place)].alpha(isTaken ? 1 : 0).inert(!isTaken);
+        if (!isTaken) continue;
+        ScoreWords words = wordsOf(*player);
+        winner["Icon"].pic(player->headImg);
+        winner["Name"].text(player->name);
+        winner["Label"].text(words.label);
+        winner["Value"].text(words.value);
+        window.onTap(winner, [player = *player] { showPlayer(player); });
     }
+    std::vector<Ins_rank> others = info.rankInfo;
+    std::erase_if(others, [](auto& player) { return player.rank <= 3; });
+    board["List"].fill("Viewport/Prefab", others, [&](Obj line, const Ins_rank& player) {
+        fill(line, player);
+        window.onTap(line, [player] { showPlayer(player); });
+    });
     fill(board["Self"], info.selfRank);
     if (!info.selfIsHasRank) board["Self/Rank"].text("未上榜");
 }
 
-// Another player's equipment. It shows the previous player until the server has answered.
+// Another player's equipment, once the server has answered.
 struct UI_PlayerInfoWindow : Window<UI_PlayerInfoWindow> {
     Player seen;
 
     Routine InitWindow(Ins_rank player) {
+        ui["Panel"].alpha(0);
         seen = co_await FightProxy::GetUidEquipInfo(player.uid);
         ui["Panel/NameText"].text(player.name);
         ui["Panel/IdText"].text("ID:", player.uid);
@@ -45,6 +50,7 @@ struct UI_PlayerInfoWindow : Window<UI_PlayerInfoWindow> {
         ui["Panel/HpText"].text(seen.Hp());
         ui["Panel/AtkText"].text(seen.Atk());
         ui["Panel/HeroImage"].pic(seen.CurHero().Mo().imgBig);
+        ui["Panel"].alpha(1);
         auto worn = seen.store.GetEquipeds();
         for (int position = 1; position <= 6; position++) {
             const Ins_Equip* piece = worn.find(E_EquipPositionNew(position));

@@ -18,24 +18,26 @@ static ScoreWords powerWords(const Ins_rank& player) {
 struct UI_RankWindow : Window<UI_RankWindow> {
     static constexpr std::string_view buttons[] = {"Panel/ZhuxianButton", "Panel/ZhanliButton"};
     Tabs tabs;
-    Routine asking;
-    Board board = Board::gates;    // what is shown; the chosen tab's only after its answer
-    std::optional<RankInfo> info;  // none before the first answer
+    Routine asking, askingHonours;
+    Board board = Board::gates;
+    std::optional<RankInfo> info;  // none before the answer
     std::vector<rankReward> rewards;
 
     void created() override {
         bindTabs(*this, tabs, {{buttons[0]}, {buttons[1]}}, [this] {
-            asking.stop();  // a late answer must not fill the other tab
-            asking = ask(tabs.chosen ? Board::fightPower : Board::gates);
+            asking.stop(), askingHonours.stop();  // a late answer must not fill the other tab
+            info.reset();
+            board = tabs.chosen ? Board::fightPower : Board::gates;
+            asking = ask();
         });
-        onTap(ui["Panel/RongyuButton"], [this] { openHonours(); });
+        onTap(ui["Panel/RongyuButton"], [this] {
+            askingHonours.stop();
+            askingHonours = openHonours();
+        });
         onTap(ui["RongyuPanel/Panel/GetAllButton"], [this] { claimAll(); });
     }
     void shown() override { tabs.choose(0); }
-    Routine ask(Board wanted) {
-        info = co_await GetRankInfo(wanted);
-        board = wanted;
-    }
+    Routine ask() { info = co_await GetRankInfo(board); }
 
     void changed() override {
         ui["Panel/Board"].alpha(info ? 1 : 0);

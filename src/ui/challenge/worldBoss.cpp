@@ -65,7 +65,9 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
 struct UI_WordBossRankWindow : Window<UI_WordBossRankWindow> {
     void shown() override { Init(); }
     Routine Init() {
+        ui["Panel/Board"].alpha(0);
         RankInfo info = co_await WorldBoss_RankInfo();
+        ui["Panel/Board"].alpha(1);
         showBoard(*this, ui["Panel/Board"], info, [](const Ins_rank& player) {
             std::string damage = GetStringHurt(player.score);
             return ScoreWords{"本轮成绩:" + damage, "本轮成绩", damage};
