@@ -74,10 +74,12 @@ void place(Style& s, const Value& v) {
 }
 
 constexpr std::pair<std::string_view, bool Style::*> flags[] = {
-    {"hidden", &Style::popsUp},     {"proto", &Style::isRow},  {"across", &Style::across}, {"clip", &Style::clips},
-    {"solid", &Style::solid},       {"press", &Style::yields}, {"closes", &Style::closes}, {"slides", &Style::slides},
-    {"fit", &Style::fit},           {"plain", &Style::plain},  {"covers", &Style::covers}, {"masked", &Style::masked},
-    {"mirrored", &Style::mirrored}, {"code", &Style::code},    {"lines", &Style::lines},   {"silent", &Style::silent},
+    {"hidden", &Style::popsUp}, {"proto", &Style::isRow},       {"across", &Style::across},
+    {"clip", &Style::clips},    {"solid", &Style::solid},       {"press", &Style::yields},
+    {"closes", &Style::closes}, {"fleeting", &Style::fleeting}, {"slides", &Style::slides},
+    {"fit", &Style::fit},       {"plain", &Style::plain},       {"covers", &Style::covers},
+    {"masked", &Style::masked}, {"mirrored", &Style::mirrored}, {"code", &Style::code},
+    {"lines", &Style::lines},   {"silent", &Style::silent},
 };
 
 using Set = void (*)(Style&, const Value&);
