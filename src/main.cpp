@@ -30,6 +30,7 @@
 #include "server/localServer.hpp"
 
 namespace {
+constexpr const char* title = "岚川异录";
 constexpr float longestFrame = 1 / 3.0f;  // after a standstill the game doesn't catch up
 
 bool ended = false;
@@ -61,7 +62,7 @@ bool canShow(const Screen& screen) {
     if (missing.empty()) return true;
     missing.insert(0, "The game can't be shown without:\n");
     logError(missing);
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "game", missing.c_str(), nullptr);
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, missing.c_str(), nullptr);
     return false;
 }
 
@@ -112,7 +113,7 @@ int main(int count, char** words) {
     std::optional<Screen> screen;
     Frame frame = gameFrame();
     if (!headless) {
-        screen.emplace("game", 540, 960);
+        screen.emplace(title, 540, 960);
         if (!canShow(*screen)) return 1;
         openSound();
         heardTap = [] { UIAudioManager::PlayUISound("DianJiTongYong"); };
