@@ -14,7 +14,8 @@ void TaskList::showTask(Obj row, const Ins_TaskStep_Active& task) {
     row["DescText"].text(task.Mo().des);
     row["NumText"].text(task.cur, '/', task.max());
     row["Slider"].amount(float(task.cur) / float(std::max(1, task.max())));
-    onTap(row["GoButton"].show(task.state == Ins_TaskStep_Active::going), [this, task] {
+    bool leadsThere = Enum_GotoType::Unknown != task.gotoType();
+    onTap(row["GoButton"].show(task.state == Ins_TaskStep_Active::going && leadsThere), [this, task] {
         windowOf(ui).hide();
         goTo(task);
     });
