@@ -58,6 +58,7 @@ struct Function {
     int id;
     Text name, window, control;
     int type, value;
+    Text icon = "";  // where its button leads to more than this function
 };
 constexpr Text lobby = "UI_BaseMainWindow", top = "UI_TopMessageWindow", bottom = "UI_BottomTabWindow";
 constexpr Function functions[] = {
@@ -86,7 +87,7 @@ constexpr Function functions[] = {
     {23, "元宝特惠", lobby, "YuanBaoShopButton", 2, firstGate + 6},
     {24, "翻牌", lobby, "Duiduipeng", 2, firstGate + 6},
     {25, "世界首领", lobby, "WordBoss", 2, firstGate + 7},
-    {26, "灵宠", bottom, "Buttons/EquipButton", 2, firstGate + 4},
+    {26, "灵宠", bottom, "Buttons/EquipButton", 2, firstGate + 4, "Pet_1"},
 };
 
 // The tabs of these functions. Types 1, 2 and 7 have rules of their own, 5 is always open.
@@ -99,7 +100,7 @@ struct Tab {
 constexpr Tab tabs[] = {
     {1, "累计充值", 19, 5},  {2, "每日签到", 5, 5},       {3, "七日狂欢", 6, 1},       {4, "每日任务", 5, 5},     {5, "每周任务", 5, 5},
     {6, "首充好礼", 17, 7},  {7, "幸运转盘", 20, 5},      {8, "限时特卖", 6, 5, "0"}, {9, "悟道历程", 19, 5},  {10, "修行之路", 19, 5},
-    {11, "通关文牒", 19, 7}, {12, "新人七日签到", 21, 1, "10"}, {13, "转盘累计", 20, 5},  {14, "转盘兑换", 20, 5},   {15, "在线礼包", 22, 2},
+    {11, "通关文牒", 19, 7}, {12, "新人七日签到", 5, 1, "10"}, {13, "转盘累计", 20, 5},  {14, "转盘兑换", 20, 5},   {15, "在线礼包", 22, 2},
     {16, "元宝特惠", 23, 5}, {17, "翻牌", 24, 5},         {18, "翻牌任务", 24, 5},     {19, "翻牌兑换", 24, 5},   {20, "世界首领", 25, 5},
 };
 
@@ -135,7 +136,7 @@ void system(GameConfigData& all) {
     announcements(all);
     for (auto& f : functions)
         add(all.fun_unlock, f.id,
-            {.id = f.id, .name = f.name, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.type,
+            {.id = f.id, .name = f.name, .iconName = f.icon, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.type,
              .unlockParas1 = text(f.value), .unlockIndex = f.value});
     for (auto& t : tabs)
         add(all.subfun_unlock, t.id,

@@ -76,7 +76,7 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
     }
     Answer<> Init(int function) {
         target = buttonOf(function);
-        icon = ui["Panel/Icon"].pic(pictureIn(target)).move({}).scale(1);
+        icon = ui["Panel/Icon"].pic(newsOf(function)).move({}).scale(1);
         ui["Panel/NameText"].text(config().fun_unlock[function].name);
         return celebrate();
     }
@@ -90,6 +90,10 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
         Answer<> arrived = tween(icon, 0.6f, step, Clock::real);
         co_await arrived;
         close();
+    }
+    static Picture newsOf(int function) {
+        std::string_view own = config().fun_unlock[function].iconName;
+        return own.empty() ? pictureIn(buttonOf(function)) : pictureOf(own);
     }
     static Picture pictureIn(Obj button) {  // its own, or the first that lies in it
         Picture own = button.picture();
@@ -113,8 +117,7 @@ Answer<> tellAll() {
         // A mere "+" has no picture to show, and is no news.
         Obj button = UI_UnlockWindow::buttonOf(function);
         if (!button) logError("no button opens the function ", function);
-        Picture news = UI_UnlockWindow::pictureIn(button);
-        if (news) co_await open<UI_UnlockWindow>(function);
+        if (UI_UnlockWindow::newsOf(function)) co_await open<UI_UnlockWindow>(function);
     }
     for (int skill : UserProxy::GetSkillUnlockList()) {
         UserProxy::ResetUnlockInfo(UserProxy::Told::skill, skill);

@@ -18,9 +18,9 @@ struct sm_fun_unlock {  // a main function, by E_FunUnlockType
     RECORD(sm_fun_unlock);
     FIELD(int, id);
     FIELD(Text, name);
-    FIELD(Text, iconName);    // unused
+    FIELD(Text, iconName);    // for the unlock pop-up; empty: the picture of its button
     FIELD(Text, moduleName);  // the window that holds the function's button
-    FIELD(Text, cmptPath);    // the button's image below it: the unlock pop-up shows its picture
+    FIELD(Text, cmptPath);    // the button's image below it
     // Unlocked when either condition holds: 1 gate fought, 2 gate passed, 3 owns a piece of equipment,
     // 4 player level, 5 "gate,state": the gate's challenges have got further than `state`
     FIELD(int, unlockType1);
