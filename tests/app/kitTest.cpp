@@ -26,7 +26,6 @@ struct Parts : Behaviour {
         static constexpr Feature features[] = {
             {"Tasks", E_FunUnlockType::ActiveTask, "UI_GetRewardWindow"},
             {"Pet", E_FunUnlockType::Pet, "UI_GetRewardWindow"},
-            {"Nothing", E_FunUnlockType::ActiveTask, "UI_Nothing"},
         };
         showFeatures(*this, features);
         bindTabs(*this, tabs, {{"A"}, {"B"}}, [this] { heard += join("tab", tabs.chosen, ' '); });
@@ -49,7 +48,6 @@ col float
     Dot Tips
   over Pet w=100 h=100
     Dot Tips
-  over Nothing w=100 h=100
     Dot Tips
   over A w=100 h=100
     over Select
@@ -72,24 +70,6 @@ struct Kit : Lobby {
     }
 };
 }  // namespace
-
-// A control that its template lacks is logged, and fails here.
-TEST_F(Kit, EveryWindowWithATemplateOpensAndCloses) {
-    signIn();
-    for (std::string_view name : windowTypes()) {
-        if (!std::filesystem::exists(join(GetStreamingPath(), "ui/", name, ".ui"))) continue;
-        faults.read();
-        openWindow(name);
-        pass(0.5f);
-        EXPECT_TRUE(findRoot(name)) << name;
-        closeWindow(name);
-        EXPECT_FALSE(isOpen(name)) << name;
-        openWindow(name);
-        closeWindow(name, true);
-        EXPECT_FALSE(findRoot(name)) << name;
-        EXPECT_EQ(faults.read(), "") << name;
-    }
-}
 
 TEST_F(Kit, ATappedCellTellsWhatItHolds) {
     signIn();
@@ -179,6 +159,8 @@ TEST_F(Kit, Messages) {
     EXPECT_FALSE(dropped.open());
     pass(0.5f);
     look("ask");
+    tap("UI_CueDialog/BG");
+    EXPECT_TRUE(asked.open()) << "a tap beside a question is no answer";
     tap("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_FALSE(asked.open());
     ask("消息超时", "", "确定", "");
@@ -230,7 +212,6 @@ TEST_F(Kit, ThePartsOfAWindow) {
     news();
     pass(0.1f);
     EXPECT_TRUE(window["Tasks"].active());
-    EXPECT_FALSE(window["Nothing"].active()) << "no such window yet";
     EXPECT_TRUE(tap("Parts/Tasks") && isOpen("UI_GetRewardWindow"));
     closeWindow("UI_GetRewardWindow");
 

@@ -32,9 +32,10 @@ TEST_F(Lobby, EveryWindowOpensAndCloses) {
             exchangeAll();
             pass(0.2f);
             if (rich) look(window);
-            closeWindow(window);
+            closeWindow(window, rich);
             pass(0.1f);
             EXPECT_FALSE(isOpen(window));
+            EXPECT_EQ(bool(findRoot(window)), !rich) << "unloaded";
             EXPECT_EQ(faults.read(), "");
         }
     }

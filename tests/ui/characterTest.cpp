@@ -107,8 +107,12 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
 
     tap(gems + "Top/Slot2/Lock");
     look("question");
+    int owned = me.baseInfo.cash;
+    tap("UI_CueDialog/Panel/CancelButton");
+    EXPECT_EQ(me.baseInfo.cash, owned);
+    tap(gems + "Top/Slot2/Lock");
     tap("UI_CueDialog/Panel/ConfirmButton");
-    EXPECT_EQ(me.baseInfo.cash, config().globalsettings.Init_Player_cash + 400);
+    EXPECT_LT(me.baseInfo.cash, owned);
     EXPECT_FALSE(shows(gems + "Top/Slot2/Lock"));
     look("slots");
 

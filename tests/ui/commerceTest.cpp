@@ -10,6 +10,7 @@
 #include "net/heroProxy.hpp"
 #include "net/lotteries.hpp"
 #include "net/mailProxy.hpp"
+#include "net/towerSkills.hpp"
 #include "net/unlocks.hpp"
 #include "sdk/corvidGameSDK.hpp"
 #include "sdk/sdkCallBack.hpp"
@@ -113,13 +114,14 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     // Free at first, then for an advert. A good that is too expensive says how much is missing.
     bring("meirishangdian");
     const std::string daily = shelves + "meirishangdian/";
-    int before = me.baseInfo.cash;
+    ItemVo gift = ShopProxy::shopUIData_DailyList()[0].prize();
+    int before = FightProxy::purseOf(me, gift);
     press(daily + "Item0/ClickImage");
-    EXPECT_EQ(me.baseInfo.cash, before + 20);
+    EXPECT_EQ(FightProxy::purseOf(me, gift), before + gift.count);
     closeRewards();
     EXPECT_EQ(words(daily + "Item0/Price/Num"), "广告免费");
     press(daily + "Item0/ClickImage");
-    EXPECT_EQ(me.baseInfo.cash, before + 40);
+    EXPECT_EQ(FightProxy::purseOf(me, gift), before + 2 * gift.count);
     closeRewards();
     EXPECT_FALSE(shows(daily + "Item0/Tips"));
     std::string asked = join(daily, "Item", 3, "/ClickImage");
@@ -233,6 +235,7 @@ TEST_F(Commerce, MoneyBuysCashAndCards) {
     buy(card);
     EXPECT_TRUE(shows(card + "/Yishengxiao"));
     EXPECT_FALSE(shows(card + "/BuyButton"));
+    for (auto method : {"OnLogin", "OnLogout", "OnGuanggao", "doAction", "paySDK"}) host::offer(method, {});
 }
 
 // The server counts it for tasks.
@@ -295,7 +298,10 @@ TEST_F(Commerce, TasksAndSignInPay) {
     look("carnival");
     const std::string days = hub + "7Day/Panel/TabPanel/";
     EXPECT_TRUE(shows(days + "3/Active/Select")) << "today's tasks come first";
+    auto shown = [&] { return words(hub + "7Day/Panel/ScrollView/Viewport/Content/Prefab/DescText"); };
+    std::string todays(shown());
     press(days + "1/Active");
+    EXPECT_NE(shown(), todays) << "each day has its own tasks";
     EXPECT_TRUE(shows(days + "1/Active/Select"));
     EXPECT_FALSE(shows(days + "3/Active/Select"));
     EXPECT_FALSE(shows(days + "4/Active")) << "that day hasn't come";
@@ -499,10 +505,13 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     EXPECT_EQ(words("UI_GateRewardWindow/Panel/GateNum"), "3");
     goBack();
 
-    EXPECT_EQ(words(lobby + "ChapterBoxButton/Num"), "3") << "of the gate that was won";
+    press(lobby + "BoxPanel/Box1/ClickImage");
+    closeRewards();
+    EXPECT_EQ(me.gates.GateList.find(11001)->FirstReward, std::vector{2}) << "the box that was tapped";
+    EXPECT_EQ(words(lobby + "ChapterBoxButton/Num"), "2") << "of the gate that was won";
     press(lobby + "ChapterBoxButton");
     look("gate boxes");
-    for (int left = 2; left >= 0; left--) {
+    for (int left = 1; left >= 0; left--) {
         press("UI_ChapterBoxlWindow/Panel/GetButton");
         closeRewards();
         EXPECT_EQ(isOpen("UI_ChapterBoxlWindow"), left > 0);

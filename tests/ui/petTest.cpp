@@ -86,10 +86,10 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     EXPECT_EQ(me.store.pet.size(), 2u);
     closeWindow("UI_GetRewardWindow");
 
-    int left = me.baseInfo.cash;
+    int left = me.baseInfo.cash, price = number<int>(words(window + "Fuhuadian1/Lock/Price/Num"));
     tap(window + "Fuhuadian1");
     tap("UI_CueDialog/Panel/ConfirmButton");
-    EXPECT_EQ(me.baseInfo.cash, left - 100) << "a further nest";
+    EXPECT_EQ(me.baseInfo.cash, left - price) << "a further nest";
     tap(window + "Fuhuadian1");
     EXPECT_FALSE(me.store.items.has(egg(1)));
 }
