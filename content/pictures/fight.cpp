@@ -483,6 +483,10 @@ void bursts(Pictures& all) {
         all.emplace_back(name, [=] {
             return Art(height).paint(star(4, 0.8f, 0.16f), "fffdf0").light(star(4, 0.7f, 0.14f), 0.35f, gold);
         });
+    // On a button behind which something waits.
+    all.emplace_back("News", [=] {
+        return Art(96).paint(star(4, 0.8f, 0.36f), shaded({"fffbe0", "ffb32a"})).paint(disc(0.16f), "ffffff").rim(0.16f);
+    });
     all.emplace_back("Mote",
                      [=] { return Art(64).light(disc(0.1f), 0.85f, "3aa8ff").light(disc(0.2f), 0.3f, "ffffff"); });
     all.emplace_back("Slash", [=] {
