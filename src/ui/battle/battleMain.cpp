@@ -72,7 +72,7 @@ void UI_BattleMainWindow::Init() {
 }
 
 void UI_BattleMainWindow::HideAllPanel() {
-    for (auto panel : {"TopPanel", "PvpPanel", "Joystick"}) ui[panel].hide();
+    for (auto panel : {"TopPanel", "PvpPanel", "WorldBossPanel", "Joystick"}) ui[panel].hide();
 }
 
 // --- Every frame ---

@@ -40,6 +40,7 @@ void FightResult::created() {
 
 Answer<> FightResult::begin() {
     closed = {};
+    tell(&UI_BattleMainWindow::HideAllPanel);
     // The fight's music stops, and the lobby's begins while the jingle fades.
     UIAudioManager::PlayUISound(won ? "zhandoushengli" : "RenWuShiBai");
     playMusic(Track::scene, "");
@@ -108,7 +109,6 @@ Routine FightResult::leave() {
     Busy busy(ui["Panel/OkButton"]);
     closed.arrive();  // time goes on
     if (fight.world) fight.world->requests<PlayerDeleteData>().push({});
-    tell(&UI_BattleMainWindow::HideAllPanel);
     co_await wait(0.5f);
     while (fight.world && !fight.playerDelete) co_await wait(0.1f);
     LevelManager::Instance().LoadLevel(E_Level::Main, mode(E_FightModel::WorldBoss) ? "UI_WordBossWindow" : "");
