@@ -54,6 +54,6 @@ void guides(GameConfigData& all) {
     Text name = all.skills[6009001].name;
     all.glc2.guide_skillids = "6009001";
     add(all.guide, text("1-1"),
-        {.id = 1, .type = 1, .stepId = 1, .arrOffsetPos = "0,-300", .tipsOffsetPos = "0,640",
+        {.id = 1, .type = 1, .stepId = 1, .arrOffsetPos = "0,-190", .tipsOffsetPos = "0,640",
          .tips = text("升级了！就选", name, "吧，它会自己出手"), .arrAngle = 180, .guidParameter = name, .floatWindowType = 2});
 }

@@ -24,7 +24,8 @@ int XSlice(int i, int start, int len) {
 std::string GetStringHurt(double hurt) {
     if (std::isnan(hurt)) return "";
     char text[32];
-    int unit = hurt < 1e4 ? 0 : hurt < 1e6 ? 1 : hurt < 1e9 ? 2 : hurt < 1e12 ? 3 : 4;
+    int unit = 0;
+    for (double from : {1e4, 1e6, 1e9, 1e12}) unit += hurt >= from;
     if (unit) hurt = std::round(hurt / std::pow(1000.0, unit) * 10) / 10;
     std::snprintf(text, sizeof text, "%.15g", hurt);
     return text + std::string(unit ? 1 : 0, " KMBT"[unit]);

@@ -12,7 +12,12 @@ E_EquipPositionNew Ins_Equip::posId() const { return E_EquipPositionNew(Mo().pos
 std::string_view Ins_Equip::icon() const { return Mo().icon; }
 std::string_view Ins_Equip::icon_suit() const { return config().equip_suit[Mo().suitId].icon; }
 
-int firstOfColour(int qual) { return qual < 4 || qual > 15 ? qual : qual < 7 ? 4 : qual < 11 ? 7 : 11; }
+int firstOfColour(int qual) {
+    if (qual <= 15)
+        for (int first : {11, 7, 4})
+            if (qual >= first) return first;
+    return qual;
+}
 
 std::string qualAdd_num(int qual) {
     int steps = qual - firstOfColour(qual);

@@ -16,6 +16,7 @@
 #include "foundation/nickname.hpp"
 #include "foundation/settings.hpp"
 #include "net/gameCfg.hpp"
+#include "net/worldBoss.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
 #include "tests/app/randomPlayer.hpp"
@@ -272,7 +273,7 @@ TEST_F(Road, LeadsThroughEveryMode) {
     for (auto& row : rows) {
         SCOPED_TRACE(nameOf(row.mode));
         bool ofTheRound = row.mode == E_FightModel::WorldBoss;
-        if (ofTheRound && !FightProxy::WorldBoss::isCanFighting()) continue;  // on Sundays it is settled for a while
+        if (ofTheRound && !WorldBoss::isCanFighting()) continue;  // on Sundays it is settled for a while
         if (ofTheRound) openWindow(boss);
         for (auto& button : row.taps) ASSERT_TRUE(until([&] { return tap(button); })) << button;
         ASSERT_TRUE(until([] { return fight.isFightStarted; }));

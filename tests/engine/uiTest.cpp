@@ -305,6 +305,10 @@ TEST_F(Controls, ListsFollowTheFinger) {
     pass(1.5f);
     EXPECT_NEAR(window["Row10"].place().y, 250, 1);
     scrollTo(list, {0, 0});
+    handle({.kind = Input::move, .at = {200, 200}});
+    handle({.kind = Input::wheel, .at = {0, -1}});
+    pass(0.5f);
+    EXPECT_GT(scrolled(list).y, 0) << "a wheel that is turned towards the player leads down";
     EXPECT_TRUE(tap(window["Row19"])) << "scrolled to, as a player would";
     for (int i = 5; i < 20; i++) window[join("Row", i)].hide();
     EXPECT_EQ(placeOf("Row0"), "0,0 400,100") << "a shorter list shows its rows";

@@ -233,11 +233,15 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     publish(gate.self);
     gate.self.BossHpMax = 100, gate.self.BossHp = 30;
     gate.self.GoldNum = 4321;
+    gate.self.CurrLevel = 2;
+    gate.self.ExpNum = config().gate_levelexp[1].requiredExp + config().gate_levelexp[2].needExp / 4;
+    battleScreen->IncreasesExp();
     play(0.5f);
     Obj screen = findRoot("UI_BattleMainWindow");
     EXPECT_NEAR(screen["PLayerHPCD/imgHP"].amount(), 0.25f, 0.01f);
     EXPECT_NEAR(screen["TopPanel/BossBar/Fill"].amount(), 0.3f, 0.01f);
     EXPECT_EQ(screen["TopPanel/GoldPill/Num"].words(), "4321");
+    EXPECT_NEAR(screen["TopPanel/ExpBar/Fill"].amount(), 0.25f, 0.05f) << "each level begins anew";
 }
 
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {

@@ -18,6 +18,7 @@
 #include "tests/app/lobby.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/shop/shop.hpp"
+#include "ui/lobby/baseMain.hpp"
 
 namespace {
 struct Commerce : Lobby {
@@ -505,6 +506,7 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     EXPECT_EQ(words("UI_GateRewardWindow/Panel/GateNum"), "3");
     goBack();
 
+    tell(&UI_BaseMainWindow::SelectGateByGateId, 11001);
     press(lobby + "BoxPanel/Box1/ClickImage");
     closeRewards();
     EXPECT_EQ(me.gates.GateList.find(11001)->FirstReward, std::vector{2}) << "the box that was tapped";

@@ -73,6 +73,7 @@ void UI_BattleMainWindow::Init() {
 
 void UI_BattleMainWindow::HideAllPanel() {
     for (auto panel : {"TopPanel", "PvpPanel", "WorldBossPanel", "Joystick"}) ui[panel].hide();
+    closeWindow("UI_NewbieStickWindow");
 }
 
 // --- Every frame ---

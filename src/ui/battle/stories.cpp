@@ -99,7 +99,11 @@ void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
     for (int i : {0, 1}) {
         Obj each = speakers[i];
         bool speaks = each == speaker;
-        float from = each.moved().x, to = alone ? 0 : stay && !speaks ? from : i ? 250 : -250, dim = light[i];
+        float from = each.moved().x, to = i ? 250 : -250, dim = light[i];
+        if (alone)
+            to = 0;
+        else if (stay && !speaks)
+            to = from;
         if (speaks && enters) from = to, dim = 1;
         stopTweens(each.scale(1).turn(0));
         tween(

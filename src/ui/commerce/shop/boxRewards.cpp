@@ -8,11 +8,11 @@
 struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     Routine opening;
 
-    Answer<> Init(const ItemVo& item, Picture box) {
+    Answer<> Init(const ItemVo& item, Obj bought) {
         UIAudioManager::PlayUISound("kaibaoxiang");
         itemCell(*this, ui["Panel/OnePanel/Item0"], item);
         ui["Panel/OnePanel/NameText"].text(item.name());
-        ui["AnimatorPanel/OpenBox1"].pic(box);
+        ui["AnimatorPanel/OpenBox1"].pic(bought["Chest"].picture())["Sign"].pic(bought["Sign"].picture());
         opening.stop();
         opening = OverOpenBox();
         return closed;
@@ -73,7 +73,7 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
     }
 };
 
-Answer<> reveal(Items drawn, Picture box) {
+Answer<> reveal(Items drawn, Obj box) {
     if (drawn.empty()) co_return;
     co_await (drawn.size() == 1 ? open<UI_BoxRewardShowWindow>(drawn.front(), box) : open<UI_RewardShowWindow>(drawn));
     co_await showUnlocks();

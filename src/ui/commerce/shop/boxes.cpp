@@ -7,8 +7,8 @@
 #include "ui/commerce/shop/shelves.hpp"
 
 // The chest that was bought opens.
-static auto opening(Obj shelf) {
-    return [shelf](const Items& drawn) { reveal(drawn, shelf["Chest"].picture()); };
+static auto opening(Obj box) {
+    return [box](const Items& drawn) { reveal(drawn, box); };
 }
 
 // --- Gems and equipment ---
