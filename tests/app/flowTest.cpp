@@ -116,6 +116,7 @@ TEST_F(Road, WhoClosesThePhoneLoginCanOpenItAgain) {
     host::offer("OnLogin", {});  // without a channel, players log in with their phone number
     host::say(loggedOut);
     for (int i = 0; i < 2; i++) {
+        pass(0.6f);  // until then the button ignores a second tap
         ASSERT_TRUE(until([] { return tap("LoginPanel/BackPanel/BackButton"); }));
         ASSERT_TRUE(until([] { return tap(enter); }));
     }

@@ -83,11 +83,9 @@ TEST_F(Kit, ATappedCellTellsWhatItHolds) {
     EXPECT_EQ(words("UI_EquipmentInfoWindow/Panel/ItemPanel/MessageWindow/Parent/NameText"), "金币");
     pass(0.5f);
     look("item");
-    tap("UI_EquipmentInfoWindow/Panel/ClickImage");
-    EXPECT_FALSE(isOpen("UI_EquipmentInfoWindow"));
-
-    pass(0.6f);
-    ASSERT_TRUE(tap(shelf["List/Content"].child(0)["ClickImage"]));
+    Point other = shelf["List/Content"].child(0).place();
+    handle({.kind = Input::press, .at = other}), handle({.kind = Input::release, .at = other});
+    EXPECT_FALSE(shows("UI_EquipmentInfoWindow/Panel/ItemPanel")) << "the tip closes, and the tap counts";
     EXPECT_EQ(words("UI_EquipmentInfoWindow/Panel/EquipInfoPanel/LVText"), "等级:1/25");
     pass(0.5f);
     look("equipment");
