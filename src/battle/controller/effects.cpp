@@ -7,6 +7,7 @@
 #include "battle/fight.hpp"
 #include "battle/report.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
@@ -74,8 +75,8 @@ void offerSkill(Side& side, const Effect&) {
 }
 void releaseSkill(Side& side, const Effect& effect) {
     const sm_skills& skill = config().skills[int(P1(effect))];
-    auto same = [&skill](int id) { return config().skills[id].typeId == skill.typeId; };
-    if (!skill.skillId || std::ranges::any_of(side.skill_zhudong, same)) return;  // a learnt one keeps its level
+    auto typeOf = [](int id) { return config().skills[id].typeId; };
+    if (!skill.skillId || contains(side.skill_zhudong, skill.typeId, typeOf)) return;  // a learnt one keeps its level
     auto action = PredicateActionType(effect.Mo());
     const char* cause = action == releaseSkillAfterHurt      ? "受伤"
                         : action == releaseSkillAfterEatMeat ? "吃鸡腿后"

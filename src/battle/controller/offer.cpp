@@ -6,6 +6,7 @@
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "net/skillBook.hpp"
 
@@ -15,7 +16,6 @@ constexpr size_t mostOwned = 6;
 
 using Ids = std::vector<int>;
 const sm_skills& rowOf(int skillId) { return config().skills[skillId]; }
-bool holds(const Ids& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 int typeByDigits(int skillId) {
     while (skillId > 9999) skillId /= 10;
     return skillId;
@@ -44,10 +44,10 @@ bool unlocked(const Player& player, const sm_skills& row) {
 Ids GetSkill(const GateBattlingInfo& side, int kind) {
     Ids types;
     for (const sm_skills& row : config().skills) {
-        if (row.skillType != kind || holds(types, row.typeId)) continue;
+        if (row.skillType != kind || contains(types, row.typeId)) continue;
         if (row.typeId == JinBi && !mode(E_FightModel::MainPlot)) continue;  // gold, which other modes don't pay
-        bool owned = holds(side.skill_zhudong, row.skillId);
-        if (owned || (!holds(side.player->privateState.skillReLocked, row.typeId) && unlocked(*side.player, row)))
+        bool owned = contains(side.skill_zhudong, row.skillId);
+        if (owned || (!contains(side.player->privateState.skillReLocked, row.typeId) && unlocked(*side.player, row)))
             types.push_back(row.typeId);
     }
     return types;
@@ -131,7 +131,8 @@ void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
         bool grown = replace(side.skill_zhudong, [&](int id) { return rowOf(id).next == skillId; });
         if (grown && row.starLv >= row.supperLv) {  // the super form uses up the active skills that it is made of
             Ids parts = row.composeSkill.all();
-            std::erase_if(side.skill_zhudong, [&](int id) { return id != skillId && holds(parts, typeByDigits(id)); });
+            std::erase_if(side.skill_zhudong,
+                          [&](int id) { return id != skillId && contains(parts, typeByDigits(id)); });
         }
     }
     UpdateEcsPlayerSkill(side, row);
@@ -146,7 +147,7 @@ NextLevels nextLevels(const GateBattlingInfo& side) {
     NextLevels next;
     Ids owned = side.skill_beidong;
     for (int id : side.skill_zhudong)
-        if (!holds(owned, id)) owned.push_back(id);
+        if (!contains(owned, id)) owned.push_back(id);
     for (int id : owned) {
         const sm_skills& row = rowOf(id);
         if (row.next < 1) continue;

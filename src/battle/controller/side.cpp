@@ -6,6 +6,7 @@
 #include "battle/controller/effects.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
@@ -61,9 +62,8 @@ void GateBattlingInfo::RecalculateSkillInfo() {
             auto action = PredicateActionType(*effect);
             if (action != E_PredicateActionType::recoverHpPerSecs && action != E_PredicateActionType::extraReliveTime)
                 continue;
-            auto same = [effect](const PredicateIns& live) { return live.tid == effect->id; };
-            if (std::any_of(SkillPredicateInss.begin(), SkillPredicateInss.end(), same)) continue;
-            auto known = std::find_if(before.begin(), before.end(), same);
+            if (contains(SkillPredicateInss, effect->id, &PredicateIns::tid)) continue;
+            auto known = std::ranges::find(before, effect->id, &PredicateIns::tid);
             SkillPredicateInss.push_back(known != before.end() ? *known : PredicateIns::From_sm(*effect));
         }
     }

@@ -93,8 +93,7 @@ void NewWave(int secs) {
     sendWave(wave);
     auto events = Ints(row.events).all();
     for (const sm_wave_event& event : config().wave_event)
-        if (std::find(events.begin(), events.end(), event.eventId) != events.end())
-            director.li_events.push_back({event, 0, event.repeat});
+        if (contains(events, event.eventId)) director.li_events.push_back({event, 0, event.repeat});
     if (wave.hasBossBar()) enterBoss();
     if (row.warning) battleScreen->warn(row.warning);
 }

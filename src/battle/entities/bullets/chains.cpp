@@ -2,6 +2,7 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/draw/sheet.hpp"
 
 // Without any monster near, the cast is lost.
@@ -25,9 +26,8 @@ void findChain(World& world, SDLComponentData& first) {
     std::vector<Entity> struck;
     Vec3 from = owner(first).pos;
     do {
-        const Foe* foe = nearestFoe(owner(first), from, [&struck](const Foe& each) {
-            return std::ranges::find(struck, each.entity) == struck.end();
-        });
+        const Foe* foe =
+            nearestFoe(owner(first), from, [&](const Foe& each) { return !contains(struck, each.entity); });
         if (!foe) return;
         SDLComponentData leap = first;
         leap.origin = struck.empty() ? owner(first).entity : struck.back();

@@ -6,7 +6,7 @@
 #include "battle/entities/monsters/spawn.hpp"
 #include "battle/places.hpp"
 #include "battle/tables.hpp"
-#include "engine/core/log.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 
 void MonsterWaveUpdateSystem(World& world, float) {
@@ -23,8 +23,7 @@ void MonsterWaveUpdateSystem(World& world, float) {
         info.MonsterWaveInfos = {};
         int count = 0;
         for (auto [id, percent] : wave.monsterIds) {
-            auto known = [id = id](const sWaveInfo::Wanted& wanted) { return wanted.id == id; };
-            if (id > 0 && std::none_of(info.MonsterWaveInfos.begin(), info.MonsterWaveInfos.end(), known))
+            if (id > 0 && !contains(info.MonsterWaveInfos, id, &sWaveInfo::Wanted::id))
                 info.MonsterWaveInfos[count++] = {id, int(float(percent) / 100 * float(wave.minnum))};
         }
         fight.bBossing = false;
