@@ -11,15 +11,12 @@
 #include "net/skillBook.hpp"
 
 namespace {
-enum { Active = 1, Passive = 2, Immediate = 3 };
+using enum E_SkillType;
 constexpr size_t mostOwned = 6;
 
 using Ids = std::vector<int>;
 const sm_skills& rowOf(int skillId) { return config().skills[skillId]; }
-int typeByDigits(int skillId) {
-    while (skillId > 9999) skillId /= 10;
-    return skillId;
-}
+E_SkillType kindOf(const sm_skills& row) { return E_SkillType(row.skillType); }
 int levels(int typeId) { return int(GetSkillListByTypeId(typeId).size()); }
 int entry(int typeId) { return GetSkillListByTypeId(typeId).front()->skillId; }
 
@@ -41,10 +38,10 @@ bool unlocked(const Player& player, const sm_skills& row) {
 }
 
 // Types of one kind that the side may be offered.
-Ids GetSkill(const GateBattlingInfo& side, int kind) {
+Ids GetSkill(const GateBattlingInfo& side, E_SkillType kind) {
     Ids types;
     for (const sm_skills& row : config().skills) {
-        if (row.skillType != kind || contains(types, row.typeId)) continue;
+        if (kindOf(row) != kind || contains(types, row.typeId)) continue;
         if (row.typeId == JinBi && !mode(E_FightModel::MainPlot)) continue;  // gold, which other modes don't pay
         bool owned = contains(side.skill_zhudong, row.skillId);
         if (owned || (!contains(side.player->privateState.skillReLocked, row.typeId) && unlocked(*side.player, row)))
@@ -54,7 +51,7 @@ Ids GetSkill(const GateBattlingInfo& side, int kind) {
 }
 
 Ids candidates(const GateBattlingInfo& side) {
-    Ids pool, actives = GetSkill(side, Active);
+    Ids pool, actives = GetSkill(side, Auto);
     for (int id : side.skill_zhudong) {
         const sm_skills& row = rowOf(id);
         int top = levels(row.typeId) - (row.isTupo != 0);
@@ -80,7 +77,7 @@ Ids candidates(const GateBattlingInfo& side) {
 int GateBattlingSkill::GetComposeSkillId(const GateBattlingInfo& side, int skillId) {
     for (int type : Ints(rowOf(skillId).composeSkill)) {
         for (int id : side.skill_beidong)
-            if (typeByDigits(id) == type) return id;
+            if (rowOf(id).typeId == type) return id;
         for (int id : side.skill_zhudong)
             if (rowOf(id).typeId == type && rowOf(id).starLv >= levels(type) - 1) return id;
     }
@@ -106,7 +103,7 @@ std::vector<int> GateBattlingSkill::GetFightSelectSkill(GateBattlingInfo& side) 
         std::erase(offer, guided);
         offer.insert(offer.begin(), guided);
         if (offer.size() > 3) offer.resize(3);
-        if (rowOf(guided).skillType == Active) battleScreen->guideSkills();
+        if (kindOf(rowOf(guided)) == Auto) battleScreen->guideSkills();
     }
     side.SkillRandomNum++;
     return offer;
@@ -122,17 +119,17 @@ void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
             owned.push_back(skillId);
         return found != owned.end();
     };
-    if (row.skillType == Immediate) {
-        if (skillId == 8002001) GateManager::heal(side, float(int(row.immediate_hp / 100 * side.hpMax())));
-        if (skillId == 8001001) GateManager::AddGold(row.immediate_gold);
-    } else if (row.skillType == Passive) {
+    if (kindOf(row) == Immediate) {
+        if (row.typeId == JiTui) GateManager::heal(side, float(int(row.immediate_hp / 100 * side.hpMax())));
+        if (row.typeId == JinBi) GateManager::AddGold(row.immediate_gold);
+    } else if (kindOf(row) == Passive) {
         replace(side.skill_beidong, [&](int id) { return rowOf(id).typeId == row.typeId; });
-    } else if (row.skillType == Active) {
+    } else if (kindOf(row) == Auto) {
         bool grown = replace(side.skill_zhudong, [&](int id) { return rowOf(id).next == skillId; });
         if (grown && row.starLv >= row.supperLv) {  // the super form uses up the active skills that it is made of
             Ids parts = row.composeSkill.all();
             std::erase_if(side.skill_zhudong,
-                          [&](int id) { return id != skillId && contains(parts, typeByDigits(id)); });
+                          [&](int id) { return id != skillId && contains(parts, rowOf(id).typeId); });
         }
     }
     UpdateEcsPlayerSkill(side, row);
@@ -151,10 +148,9 @@ NextLevels nextLevels(const GateBattlingInfo& side) {
     for (int id : owned) {
         const sm_skills& row = rowOf(id);
         if (row.next < 1) continue;
-        bool super = row.skillType == Active && row.starLv == row.supperLv - 1;
-        bool grows = row.skillType == Active
-                         ? row.starLv < row.supperLv - 1 || (super && GateBattlingSkill::GetComposeSkillId(side, id))
-                         : row.starLv < levels(row.typeId);
+        bool active = kindOf(row) == Auto, super = active && row.starLv == row.supperLv - 1;
+        bool grows = active ? row.starLv < row.supperLv - 1 || (super && GateBattlingSkill::GetComposeSkillId(side, id))
+                            : row.starLv < levels(row.typeId);
         if (!grows) continue;
         next.all.push_back(row.next);
         if (super) next.supers.push_back(row.next);
@@ -184,9 +180,9 @@ Ids drawLevels(GateBattlingInfo& side, NextLevels next, int count) {
         if (!id) break;
         drawn.push_back(learn(side, id));
         const sm_skills& row = rowOf(id);
-        int top = levels(row.typeId) - (row.skillType == Active);
-        bool more = row.starLv < top ||
-                    (row.skillType == Active && row.starLv == top && GateBattlingSkill::GetComposeSkillId(side, id));
+        bool active = kindOf(row) == Auto;
+        int top = levels(row.typeId) - active;
+        bool more = row.starLv < top || (active && row.starLv == top && GateBattlingSkill::GetComposeSkillId(side, id));
         auto at = std::find(rest.begin(), rest.end(), id);
         if (more && row.next >= 1)
             *at = row.next;
@@ -200,7 +196,7 @@ Ids drawLevels(GateBattlingInfo& side, NextLevels next, int count) {
 SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
     SkillBoxVo box;
     NextLevels next = nextLevels(side);
-    auto [count, gold] = GetSkillBoxBoomIds(config().battleBox[103]);
+    auto [count, gold] = GetSkillBoxBoomIds(config().battleBox[SkillBox]);
     if (next.all.empty()) {
         for (int type : GetSkill(side, Immediate)) box.boxList.push_back(entry(type));
         for (int i = 0; i < count; i++)
