@@ -68,10 +68,15 @@ enum eDroppedItemType : int {
 };
 
 constexpr bool IsBox(int item) { return item > 100; }  // is opened, not used up at once
+constexpr bool isGold(int item) { return item >= Gold1 && item <= Gold3; }
+constexpr bool isGem(int item) { return item >= ExpGem1 && item <= ExpGem4; }
+constexpr bool isEquipmentBag(int item) { return item >= WeaponBag && item <= BootsBag; }
 
-enum eDamageType : int { Common = 0, AddHP = 1, Thump = 2, HolyAttack = 3, Seckill = 4 };  // Thump: heavy hit, Seckill: instant kill
+// Thump is a heavy hit, Seckill an instant kill.
+enum eDamageType : int { Common = 0, AddHP = 1, Thump = 2, HolyAttack = 3, Seckill = 4 };
 
-enum eAudioType : int { AudioNone = 0, PlaySkill = 1, BeAttackSound = 2, DropItem = 3, PutupItem = 4 };  // PutupItem: picked up
+// PutupItem: something is picked up.
+enum eAudioType : int { AudioNone = 0, PlaySkill = 1, BeAttackSound = 2, DropItem = 3, PutupItem = 4 };
 
 enum eMonoEventType : int {
     EventNone = 0, EventExp = 1, EventGold = 2, EventItem = 3, EventHp = 4, EventBossHp = 5, EventGetItem = 6,
@@ -89,7 +94,8 @@ enum MonsterType : int {
     WoodBoxMonster = 101
 };
 
-enum eJiGuanType : int { JiGuanNone = 0, PenHuo = 1, JiTan = 2, JinKuang = 3 };  // mechanisms: fire spout; altar; gold mine
+// Mechanisms of the ground: fire spout, altar, gold mine.
+enum eJiGuanType : int { JiGuanNone = 0, PenHuo = 1, JiTan = 2, JinKuang = 3 };
 
 // What a monster's skill does when it is cast, and what it does as the second skill that a dash, a leap or a delayed
 // bullet sets off.

@@ -118,7 +118,7 @@ std::vector<int> GateManager::GetFightSelectSkill_Refersh() {
 
 GoldBoxVo GateManager::GetFightGoldBoxOpen() {
     GoldBoxVo box;
-    const sm_battleBox& row = config().battleBox[102];
+    const sm_battleBox& row = config().battleBox[GoldBox];
     std::string_view prizes = row.extends;
     cut(prizes, '|');  // skips how many
     auto worth = [](const sm_battleItem& item) {

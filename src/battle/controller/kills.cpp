@@ -28,7 +28,7 @@ void GateManager::AddItem(int itemId, int num) {
     if (!fight.isFightStarted && !(gate.ending && (itemId >= 1000 || itemId == BlueprintBag))) return;
     auto keep = [](int id, int count) { gate.self.item_Cache.push_back({.count = count, .typeId = id}); };
     if (itemId >= 1000) return keep(itemId, 1);
-    if (itemId >= WeaponBag && itemId <= BootsBag) return;
+    if (isEquipmentBag(itemId)) return;
     switch (itemId) {
         case Bomb:
             return battleScreen->BoomFlash();

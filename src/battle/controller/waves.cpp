@@ -104,9 +104,9 @@ void dropWoodBoxes(int secs) {
     if (mode(E_FightModel::Tower) || period <= director.woodBoxCounter) return;
     director.woodBoxCounter = period;
     for (int left = GUtlsRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--) {
-        int drop = rollDropstr(config().battleBox[101].extends);
+        int drop = rollDropstr(config().battleBox[woodBox].extends);
         // No other mode pays gold.
-        if (drop >= Gold1 && drop <= Gold3 && !mode(E_FightModel::MainPlot)) drop = ExpGem3;
+        if (isGold(drop) && !mode(E_FightModel::MainPlot)) drop = ExpGem3;
         LogHelper::Log("刷新小木箱 ", drop);
         fight.world->requests<WoodBoxWave>().push({drop});
     }

@@ -33,11 +33,10 @@ constexpr struct {
     {ChickenLeg, "ChickenLegEntity"}, {GoldBox, "GoldBoxEntity"}, {SkillBox, "SkillBoxEntity"},
     {BlueprintBag, "TuZhiEntity"},
 };
-bool isBag(int type) { return type >= WeaponBag && type <= BootsBag; }
 std::string_view lookOf(int type) {
     for (auto& row : looks)
         if (row.type == type) return row.look;
-    return isBag(type) ? "EquipBoxPrefab" : "";
+    return isEquipmentBag(type) ? "EquipBoxPrefab" : "";
 }
 
 DroppedItemAnimationData throwOut(const DroppedItemDataRequest& drop) {
@@ -61,7 +60,7 @@ void DroppedItemCreateSystem(World& world, float) {
     for (const DroppedItemDataRequest& drop : drops) {
         std::string_view look = lookOf(drop.type);
         if (look.empty() || !counts(drop.type)) continue;
-        bool bag = isBag(drop.type);
+        bool bag = isEquipmentBag(drop.type);
         DroppedItemData item{.itemType = eDroppedItemType(drop.type)};
         item.value = bag ? drop.id : IsBox(drop.type) ? 1 : SharedStaticTool::itemWorth(drop.type);
         Entity made = world.later().copy(templates[look], item);
@@ -101,8 +100,8 @@ namespace {
 void take(World& world, Entity self, const DroppedItemData& item) {
     world.later().destroy(self);
     int type = item.itemType;
-    if (type >= Gold1 && type <= Gold3) return report(world, {.type = EventGold, .val = item.value});
-    if (type >= ExpGem1 && type <= ExpGem4) {
+    if (isGold(type)) return report(world, {.type = EventGold, .val = item.value});
+    if (isGem(type)) {
         playSound(world, {item.itemType, SkillNone, PutupItem});
         return report(world, {.type = EventExp, .val = item.value});
     }
@@ -133,7 +132,7 @@ void DroppedItemPickupSystem(World& world, float dt) {
             item.moveSign -= 3 * dt;
             if (item.moveSign <= -1) {
                 item.moveState = DroppedItemData::homing;
-                if (item.itemType >= ExpGem1 && item.itemType <= ExpGem4)
+                if (isGem(item.itemType))
                     if (Sheet* look = world.find<Sheet>(self)) *look = *templates["ExpOnItsWay"].find<Sheet>();
                 item.moveSign = 1;
             }

@@ -29,7 +29,7 @@ void GemHeapSystem(World& world, float dt) {
         own.picture = look.picture, own.size = look.size, own.tint = look.tint;
     };
     for (auto [self, at, item, sheet] : world.each<Transform, DroppedItemData, Sheet>()) {
-        if (item.itemType < ExpGem1 || item.itemType > ExpGem4 || item.moveState == DroppedItemData::homing) continue;
+        if (!isGem(item.itemType) || item.moveState == DroppedItemData::homing) continue;
         if (item.moveState == DroppedItemData::recoiling) {
             show(self, item.itemType);
         } else if ((item.seen += period) > alone) {
