@@ -4,6 +4,7 @@
 #include "engine/core/log.hpp"
 #include "foundation/eventManager.hpp"
 #include "foundation/install.hpp"
+#include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/sections.hpp"
 #include "net/shell.hpp"
@@ -55,6 +56,10 @@ std::string commandDetail::requestText(const Identity& who, CmdCode command, con
 std::string commandDetail::foreign(CmdCode command) {
     return join("Not suported cmdcode ", int(command),
                 ". Please call the overrided method without parameter uid/zoneid/token.");
+}
+
+void commandDetail::warnOfWholeReply(CmdCode command) {
+    LogHelper::LogWarning("【", int(command), "】建议给回调返回值提供自定义结构. --tkell");
 }
 
 void commandDetail::showRefusal(const RespVo& reply) {

@@ -114,6 +114,7 @@ std::shared_ptr<Sections> readSections(const std::string& reply);  // throws Bad
 void takeOver(Player&, Brings, Sections&);
 std::string requestText(const Identity&, CmdCode, const std::string& paras);
 std::string foreign(CmdCode);  // the error text for a command that names another player
+void warnOfWholeReply(CmdCode);
 void showRefusal(const RespVo&);
 void tellFightPower(E_FightPowerChangeReason);
 
@@ -126,6 +127,11 @@ template <>
 struct Response<Ret_null> : RespVo {  // `result` isn't read
     RECORD(Response, RespVo);
     Ret_null result;
+};
+template <>
+struct Response<RespVo> : RespVo {  // a caller that wants the reply as it is
+    RECORD(Response, RespVo);
+    RespVo result;
 };
 }  // namespace commandDetail
 
@@ -173,6 +179,7 @@ struct Command<Reply(P...)>::Packet : NetPacket {
     }
     void succeeded() override {
         Reply& result = response.result;
+        if constexpr (std::is_same_v<Reply, RespVo>) result = response;
         commandDetail::takeOver(me, row.brings | unlocks, *news);
         if (row.then) std::apply([&](auto&... each) { row.then(me, result, each...); }, parameters);
         answer.arrive(std::move(result));
@@ -187,6 +194,7 @@ struct Command<Reply(P...)>::Packet : NetPacket {
 template <class Reply, class... P>
 Answer<Reply> Command<Reply(P...)>::send(std::optional<Identity> who, P... parameters) const {
     if (who && !signsIn(number)) throw std::logic_error(commandDetail::foreign(number));
+    if (std::is_same_v<Reply, RespVo>) commandDetail::warnOfWholeReply(number);
     auto packet = std::make_unique<Packet>(*this, std::move(parameters)...);
     packet->cmd = int(number);
     packet->who = std::move(who);

@@ -49,6 +49,18 @@ void keep(const std::string& url, const std::string& tag, std::string_view bytes
 }
 }  // namespace
 
+// Logs a failure.
+static bool hasArrived(const HttpReply& reply, const std::string& url) {
+    if (reply.status / 100 == 2) return true;
+    logWarning("can't download ", url, ": ", reply.status ? join(reply.status, ' ', reply.reason) : reply.failure);
+    return false;
+}
+
+std::string DownLoad(const std::string& url) {
+    HttpReply reply = HttpClient().get(url);
+    return hasArrived(reply, url) ? std::move(reply.body) : "";
+}
+
 std::string DownLoadWithCache(const std::string& url, const std::function<bool(const std::string&)>& isGood) {
     std::string tag = "0";
     std::optional<std::string> kept;
@@ -65,11 +77,7 @@ std::string DownLoadWithCache(const std::string& url, const std::function<bool(c
         // The kept file is damaged. With its tag the server would answer "not modified" for ever.
         reply = client.get(url, {"If-None-Match: \"0\""});
     }
-    if (reply.status / 100 != 2) {
-        logWarning("can't download ", url, ": ", reply.status ? join(reply.status, ' ', reply.reason) : reply.failure);
-        return {};
-    }
-    if (isGood && !isGood(reply.body)) return {};
+    if (!hasArrived(reply, url) || (isGood && !isGood(reply.body))) return {};
     if (!bare(reply.etag).empty()) keep(url, reply.etag, reply.body);
     return std::move(reply.body);
 }

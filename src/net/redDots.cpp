@@ -5,6 +5,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "foundation/functions.hpp"
+#include "foundation/logHelper.hpp"
 #include "net/evolve.hpp"
 #include "net/fightProxy.hpp"
 #include "net/lotteries.hpp"
@@ -84,8 +85,8 @@ bool UserProxy::isExistRed_Main() {
            FightProxy::isHasRedTip_Rank();
 }
 
-bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
-    if (!isUnlock_FunType(function)) return false;
+static bool isRed(E_FunUnlockType function) {
+    using namespace UserProxy;
     switch (function) {
         case E_FunUnlockType::Announcement:
             return isExistRed_Announcement();
@@ -124,4 +125,11 @@ bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
         default:
             return false;
     }
+}
+
+bool UserProxy::isHasRedTip_Fun(E_FunUnlockType function) {
+    if (!isUnlock_FunType(function)) return false;
+    bool red = isRed(function);
+    LogHelper::Log("-------红点----E_FunUnlockType-----", nameOf(function), "--------", red ? "True" : "False");
+    return red;
 }
