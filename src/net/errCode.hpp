@@ -35,7 +35,7 @@ ENUM(ErrCode, int,
     pay_order_paystatus = 8813, pay_order_drawed = 8814, pay_order_uid = 8815,
     pay_secretshopt_freeRefresh_Time = 8816, pay_order_product_id = 8817, pay_fail = 8818, pay_repeatbuy = 8819,
 
-    // Set by the client itself when no valid reply comes, as err_innerfault can be.
+    // Set by the client itself when no valid reply comes.
     exchange_failed = 303, http_status = 408);
 // clang-format on
 

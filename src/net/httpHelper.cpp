@@ -11,8 +11,7 @@
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/cmdCode.hpp"
-#include "net/errCode.hpp"
+#include "net/command.hpp"
 
 namespace {
 constexpr size_t largestRequest = 1 << 20;
@@ -79,9 +78,8 @@ static std::string shortened(const std::string& text) {
 }
 
 namespace {
-// The result of one try. `unheard`: sent, but no reply came. After that, or an unreadable reply, the client tries
-// again.
-enum class Try { answered, unreadable, unheard, unsent };
+// How a try ended. `lost`: sent, but no reply came that can be read.
+enum class Try { answered, lost, unsent };
 
 // Player, command and parameters. The time and the number that follow differ in each request.
 std::string_view workOf(const NetPacket& packet) {
@@ -89,43 +87,38 @@ std::string_view workOf(const NetPacket& packet) {
 }
 
 Try ask(HttpClient& client, const std::string& url, const std::string& body, NetPacket& packet) {
-    RespVo& reply = packet.reply();
-    auto fail = [&](Try end, ErrCode err, std::string words, const std::string& why) {
+    RespVo& reply = packet.reply() = {};
+    auto fail = [&](Try end, const std::string& why) {
         logInfo("command ", packet.cmd, ": ", why);
-        reply.err = int(err);
-        reply.errmsg = std::move(words);
+        reply.err = int(ErrCode::exchange_failed);
+        reply.errmsg = "网络失败! 请检查网络环境!";
         return end;
     };
-    constexpr const char* noNet = "网络失败! 请检查网络环境!";
-    if (packet.text.size() > largestRequest)
-        return fail(Try::unsent, ErrCode::exchange_failed, noNet, "传入的数据过大(不接受超过1M的数据)!");
+    if (packet.text.size() > largestRequest) return fail(Try::unsent, "传入的数据过大(不接受超过1M的数据)!");
     HttpReply http = client.post(url, body);
-    if (http.end == HttpReply::unsent) return fail(Try::unsent, ErrCode::exchange_failed, noNet, http.failure);
-    if (http.end == HttpReply::lost) return fail(Try::unheard, ErrCode::exchange_failed, noNet, http.failure);
+    if (http.end == HttpReply::unsent) return fail(Try::unsent, http.failure);
+    if (http.end == HttpReply::lost) return fail(Try::lost, http.failure);
     // Another try would bring the same large reply.
-    if (http.end == HttpReply::tooLarge) return fail(Try::answered, ErrCode::exchange_failed, noNet, "too large");
+    if (http.end == HttpReply::tooLarge) return fail(Try::answered, "too large");
     if (http.status != 200) {
         std::string words = statusName(http.status) + ": " + http.reason;
-        return fail(Try::unreadable, ErrCode::http_status, words, words);
-    }
-    std::string text;
-    try {
-        if (!http.body.empty()) text = inflated(http.body);
-    } catch (const std::exception& fault) {
-        return fail(Try::unreadable, ErrCode::exchange_failed, noNet, fault.what());
-    }
-    if (logged()) {
-        using namespace std::chrono;
-        auto passed = duration_cast<milliseconds>(steady_clock::now() - packet.queued).count();
-        LogHelper::Log("[RECV:](", passed, "ms ", hideToken(text));
+        fail(Try::lost, words);
+        reply.err = int(ErrCode::http_status);
+        reply.errmsg = words;
+        return Try::lost;
     }
     try {
-        if (text.empty()) throw BadData("empty reply");
+        std::string text = inflated(http.body);
+        if (logged()) {
+            using namespace std::chrono;
+            auto passed = duration_cast<milliseconds>(steady_clock::now() - packet.queued).count();
+            LogHelper::Log("[RECV:](", passed, "ms ", hideToken(text));
+        }
         packet.read(text);
         packet.fromServer = true;
     } catch (const std::exception& fault) {
         // A refusal counts even when the rest of the reply can't be read.
-        if (!reply.err) return fail(Try::unreadable, ErrCode::err_innerfault, "服务器内部错误!", fault.what());
+        if (!reply.err) return fail(Try::lost, fault.what());
     }
     return Try::answered;
 }
@@ -134,26 +127,31 @@ Try ask(HttpClient& client, const std::string& url, const std::string& body, Net
 //
 // The server may have executed a command although no reply came. So the same bytes are sent again, at once and then
 // with growing pauses. That is idempotent: the server knows them by token and number, and only repeats its first reply.
-Try exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
+void exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
     using namespace std::chrono;
     if (logged()) LogHelper::Log("[SEND:]", shortened(hideToken(packet.text)));
     const HttpClient::Limits limits = client.limits;
     const auto end = steady_clock::now() + milliseconds(limits.milliseconds * 4 / 3);  // 20 s
     const std::string body = deflated(packet.text);
-    Try result = ask(client, url, body, packet);
-    for (auto pause = 0ms; result == Try::unheard || result == Try::unreadable; pause = 2 * pause + 100ms) {
+    for (auto pause = 0ms;; pause = 2 * pause + 100ms) {
+        Try now = ask(client, url, body, packet);
+        if (now != Try::unsent) packet.isUnclear = now == Try::lost;  // else an earlier try may have arrived
+        if (now == Try::answered || (now == Try::unsent && pause == 0ms)) break;
         auto next = steady_clock::now() + pause;
         while (steady_clock::now() < next && !backgroundEnds()) std::this_thread::sleep_for(10ms);
         auto left = duration_cast<milliseconds>(end - steady_clock::now()).count();
         if (left <= 0 || backgroundEnds()) break;
         client.limits.milliseconds = int(std::min<int64_t>(left, limits.milliseconds));
-        Try again = ask(client, url, body, packet);
-        if (again != Try::unsent) result = again;  // this one wasn't sent, but an earlier try may have arrived
     }
     client.limits = limits;
     if (!packet.fromServer) logError("command ", packet.cmd, ": ", packet.reply().errmsg);
-    return result;
 }
+
+// Whether the server answers at all. Which zones there are can be asked at any time, and changes nothing.
+bool answers(HttpClient& client, const std::string& url, const std::string& question) try {
+    HttpReply http = client.post(url, deflated(question));
+    return http.status == 200 && !inflated(http.body).empty();
+} catch (const std::exception&) { return false; }
 }  // namespace
 
 HttpHelper& httpHelper() {
@@ -171,37 +169,37 @@ void HttpHelper::SendMsg(std::unique_ptr<NetPacket> packet) {
 void HttpHelper::sendNext() {
     if (sending || waiting.empty()) return;
     sending = true;
-    std::shared_ptr<NetPacket> packet = std::move(waiting.front());
+    std::shared_ptr<NetPacket> packet = std::move(waiting.front()), late = std::exchange(unclear, {});
     waiting.pop_front();
     packet->text = packet->request();  // only now, since an earlier reply may have brought another token
     bool isSignIn = signsIn(CmdCode(packet->cmd));
-    if (isSignIn) unclear = {};  // its reply brings the whole record, whether that command was executed or not
-    // When the caller repeats the unclear command, the same bytes are sent, so that it can't be executed twice.
-    bool again = unclear && workOf(*unclear) == workOf(*packet);
-    if (again) packet->text = std::exchange(unclear, {})->text;
-    struct Out {
-        Try earlier = Try::answered, now = Try::unsent;
-        bool isStillUnclear() const { return earlier == Try::unheard || earlier == Try::unsent; }
-    };
-    auto out = std::make_shared<Out>();
+    if (isSignIn) late = {};  // the reply brings the whole record, whether that command was executed or not
+    if (late && workOf(*late) == workOf(*packet)) {
+        // The caller repeats the unclear command. As the same bytes it can't be executed twice.
+        packet->text = std::exchange(late, {})->text;
+        packet->isUnclear = true;
+    }
+    std::string question;
+    if (late) question = commandDetail::requestText({me.uid, me.zoneid}, CmdCode::user_getzonelist, "[false]");
     background(
-        // The unclear command goes first. If it gets no reply again, the new one isn't sent, and fails as well.
-        [=, this, earlier = unclear, url = FSConfig::Ins().Server_URL] {
-            if (earlier) out->earlier = exchange(client, url, *earlier);
-            if (!out->isStillUnclear()) {
-                out->now = exchange(client, url, *packet);
-            } else {
-                packet->reply().err = earlier->reply().err;
-                packet->reply().errmsg = earlier->reply().errmsg;
+        [=, this, url = FSConfig::Ins().Server_URL] {
+            // An unclear command goes first. If it gets no reply again, the new one isn't sent, and fails as well:
+            // unless the server answers other questions, and still not this command. Then the command is given up.
+            if (late) exchange(client, url, *late);
+            if (late && late->isUnclear && answers(client, url, question)) {
+                ask(client, url, deflated(late->text), *late);
+                late->isUnclear = false;
             }
+            if (late && late->isUnclear)
+                packet->reply() = late->reply();
+            else
+                exchange(client, url, *packet);
         },
         [=, this] {
-            if (!out->isStillUnclear()) {
-                auto late = std::exchange(unclear, {});
-                if (!isSignIn && (out->now == Try::unheard || (again && out->now == Try::unsent))) unclear = packet;
-                // A late refusal isn't shown: the player has gone on.
-                if (late && late->fromServer && !late->reply().err) guarded("late reply", [&] { handle(*late); });
-            }
+            if (late && late->isUnclear) unclear = late;
+            if (packet->isUnclear && !isSignIn) unclear = packet;
+            // A late refusal isn't shown: the player has gone on.
+            if (late && late->fromServer && !late->reply().err) guarded("late reply", [&] { handle(*late); });
             guarded("reply", [&] { handle(*packet); });
             sending = false;
             sendNext();

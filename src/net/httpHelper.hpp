@@ -19,6 +19,7 @@ struct RespVo {
 // One command on its way.
 struct NetPacket {
     int cmd = 0;
+    bool isUnclear = false;   // it was sent, but nobody knows whether it was executed
     bool fromServer = false;  // whether its reply came from the server
     std::string text;         // its request as JSON, once it was sent
     std::chrono::steady_clock::time_point queued = std::chrono::steady_clock::now();
@@ -44,7 +45,7 @@ private:
     void handle(NetPacket&);
 
     std::deque<std::unique_ptr<NetPacket>> waiting;
-    std::shared_ptr<NetPacket> unclear;  // never answered, but perhaps executed: sent again before the next one
+    std::shared_ptr<NetPacket> unclear;  // perhaps executed: sent again before the next one
     bool sending = false;
     int newestDN = -1;
 };

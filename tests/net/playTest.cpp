@@ -9,11 +9,13 @@
 #include "engine/scene/frame.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/settings.hpp"
+#include "net/mailProxy.hpp"
 #include "net/paidFight.hpp"
 #include "net/skillBook.hpp"
 #include "net/systemProxy.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
+#include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
 namespace {
@@ -144,6 +146,46 @@ TEST_F(Evening, AFightIsPaidForOnceWhereverTheGameIsClosed) {
     }
     me.uid = "another";
     EXPECT_FALSE(PaidFight());
+}
+
+// A gateway that answers a command with errors for a while, although the server has executed it. Whoever taps again
+// neither pays nor wins twice.
+TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
+    signIn();
+    const int fights = getenv("FIGHTS") ? atoi(getenv("FIGHTS")) : 8, gate = 11001, cost = config().gate[gate].cost_tili;
+    resultOf(MailProxy::SendTestingItems(join(stamina), join(fights * cost)));
+    ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
+    const std::string direct = FSConfig::Ins().Server_URL;
+    int errors = 0, kind = 0, left = 0;  // how many commands still get errors, and how many answers follow
+    std::mt19937 random(1);
+    auto below = [&](int end) { return int(random() % end); };
+    std::optional<Road> road{std::in_place, [&](const std::string&, const std::string& reply, auto& response) {
+                                 if (left-- <= 0) left = 1 + below(6), errors = below(12), kind = below(4);
+                                 if (errors-- <= 0) return response.set_content(reply, "");
+                                 left++;
+                                 if (kind == 0) response.status = 502;
+                                 if (kind == 1) response.set_content("<html>", "");
+                                 if (kind == 2) Road::cutOff(response);
+                             }};
+    httpHelper().client.limits.milliseconds = 300;
+    comparesRecords = false;  // what is unclear isn't known here yet
+    auto untilDone = [&](auto does) {
+        for (int taps = 0; taps < 100 && !does(); taps++)
+            if (!below(3)) resultOf(SystemProxy::Heartbeat());
+    };
+    for (int i = 0; i < fights; i++) {
+        untilDone([&] { return bool(resultOf(FightProxy::StartFight({gate, 0, E_FightModel::MainPlot}))); });
+        FightProxy::NoteEnd({.won = true, .gateId = gate, .gold = 1, .seconds = 60, .killed = 1});
+        FightProxy::ForgetPaidFight();
+        untilDone([&] { return resultOf(FightProxy::SettleNoted()) && !FightProxy::isUnsettled(); });
+    }
+    httpHelper().client.limits.milliseconds = 15000;
+    road.reset();
+    FSConfig::Ins().Server_URL = direct;
+    comparesRecords = true;
+    signIn();
+    EXPECT_EQ(me.privateState.battlePass_tili, fights * cost);
+    EXPECT_EQ(me.gates.GateList.find(gate)->fightNum, fights);
 }
 
 TEST_F(Evening, PrizesAreClaimedOnce) {

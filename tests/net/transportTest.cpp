@@ -39,6 +39,7 @@ struct Rogue : testing::Test {
     std::mutex lock;
     std::vector<std::string> requests;  // the server's threads write here
     std::vector<std::string> shown, logged;
+    std::atomic<bool> isDown = false;  // a gateway answers in its place
     std::jthread thread;
 
     Rogue() {
@@ -52,6 +53,7 @@ struct Rogue : testing::Test {
                 for (auto& [way, does] : ways)
                     if (text.find("[\"" + way + "\"") != std::string::npos) act = does;
             }
+            if (isDown) return void(response.status = 502);
             act ? act(request, response) : response.set_content(success("{}"), "");
         });
         server.Post("/.+", [this](const httplib::Request& request, httplib::Response& response) {
@@ -114,10 +116,10 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
         ErrCode want;
         const char* words;
     } rows[] = {
-        {"empty", ErrCode::err_innerfault, "服务器内部错误!"},
-        {"no JSON", ErrCode::err_innerfault, "服务器内部错误!"},
-        {"no record", ErrCode::err_innerfault, "服务器内部错误!"},
-        {"wrong", ErrCode::err_innerfault, "服务器内部错误!"},
+        {"empty", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"no JSON", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"no record", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"wrong", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"cut", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"no deflate", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"large", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
@@ -134,23 +136,37 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
         EXPECT_EQ(reply.refusal.why, words) << way;
         EXPECT_EQ(me.baseInfo.cash, 0) << way;
         EXPECT_EQ(serverTSDiff, 0) << "a reply made here knows nothing of the server's clock";
-        if (way == std::string("late") || way == std::string("torn")) {
-            EXPECT_FALSE(resultOf(buy("well", 0))) << "it is still unclear whether the last one was executed";
-            says(way, success("{}"));
-            allow(15000);
-            EXPECT_TRUE(resultOf(buy("well", 0)));
-            EXPECT_EQ(std::exchange(me.baseInfo.cash, 0), -1) << "its late reply counts";
-        }
+        says(way, success("{}"));
         allow(15000);
         EXPECT_TRUE(resultOf(buy("well", 0))) << "after " << way;
+        EXPECT_EQ(std::exchange(me.baseInfo.cash, 0), way == std::string("large") ? 0 : -1) << "a late reply counts";
         serverTSDiff = 0;
     }
     auto all = heard();
-    EXPECT_EQ(std::set(all.begin(), all.end()).size(), 2 * std::size(rows) + 2) << "the same bytes each time";
+    EXPECT_EQ(std::set(all.begin(), all.end()).size(), 2 * std::size(rows)) << "the same bytes each time";
     EXPECT_EQ(refusalOf(buy(std::string(1 << 20, 'x'), 1)), ErrCode::exchange_failed);
     EXPECT_EQ(heard().size(), all.size()) << "too large to be sent";
     FSConfig::Ins().Server_URL = "http://127.0.0.1:1/";
     EXPECT_EQ(refusalOf(buy("nobody", 1)), ErrCode::exchange_failed);
+}
+
+TEST_F(Rogue, NobodyPaysTwiceBehindAGateway) {
+    configure({});
+    httpHelper().client.limits.milliseconds = 1000;
+    isDown = true;
+    EXPECT_EQ(refusalOf(buy("first", 1)), ErrCode::http_status);
+    EXPECT_EQ(refusalOf(buy("second", 10)), ErrCode::http_status) << "the first may have been executed";
+    isDown = false;
+    EXPECT_TRUE(resultOf(buy("second", 10)));
+    EXPECT_EQ(me.baseInfo.cash, -11) << "the first one's reply came late";
+    auto sent = heard();
+    std::erase_if(sent, [](auto& text) { return text.find("\"first\"") == text.npos; });
+    EXPECT_GT(sent.size(), 2u);
+    EXPECT_EQ(std::set(sent.begin(), sent.end()).size(), 1u) << "the same bytes each time";
+
+    says("broken", "");
+    EXPECT_FALSE(resultOf(buy("broken", 1)));
+    EXPECT_TRUE(resultOf(buy("other", 0))) << "the server answers, so the broken one is given up";
 }
 
 TEST_F(Rogue, RepliesBringWhatReplacesThePlayers) {
@@ -180,6 +196,8 @@ TEST_F(Rogue, RepliesBringWhatReplacesThePlayers) {
     EventManager::Instance().update(0);
     EXPECT_EQ(powers, std::vector{int(E_FightPowerChangeReason::Gem_Set)});
     EXPECT_NEAR(double(serverTSDiff), 500, 1);
+    constexpr Command<RespVo(std::string how)> whole{CmdCode::shop_BuyGift};
+    EXPECT_EQ(resultOf(whole("much"))->DN, 7);
 }
 
 struct Tally {
