@@ -3,28 +3,32 @@
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
+#include "engine/core/md5.hpp"
 #include "net/fightProxy.hpp"
 
 namespace {
 struct Noted {
     RECORD(Noted);
-    FIELD(std::string, uid);
     FIELD(int, gateId);
     FIELD(int, waveId);
     FIELD(E_FightModel, model);
     FIELD(int, oncePaid);  // what `counted` gives once the server has taken the payment
 };
-std::string file() { return GetUserDataPath() + "fightStart.json"; }
+std::string file() { return ownFile("fightStart"); }
 
-// The number that a payment changes: the attempts left in the tower, or the stamina that the season pass counts.
+// The number that a payment changes: the attempts left in the tower, or the stamina that the season pass counts for
+// fights. It counts sweeps, too.
 int counted(E_FightModel model) {
-    return E_FightModel::Tower == model ? me.gates.TowerGate.TodayChanNum : me.privateState.battlePass_tili;
+    if (E_FightModel::Tower == model) return me.gates.TowerGate.TodayChanNum;
+    return me.privateState.battlePass_tili - me.gates.fightSweepNum * config().globalsettings.sweep_cost_tili;
 }
 }  // namespace
 
+std::string ownFile(std::string_view name) { return join(GetUserDataPath(), name, '-', md5(me.uid), ".json"); }
+
 void FightProxy::NotePayment(const FightGate_StartInfo& fight) {
     int price = E_FightModel::Tower == fight.model ? -1 : config().gate[fight.gateId].cost_tili;
-    Noted note{me.uid, fight.gateId, fight.waveId, fight.model, counted(fight.model) + price};
+    Noted note{fight.gateId, fight.waveId, fight.model, counted(fight.model) + price};
     writeFile(file(), toJson(note), true);
 }
 
@@ -32,7 +36,7 @@ std::optional<FightGate_StartInfo> FightProxy::PaidFight() {
     auto text = readFile(file());
     Noted last;
     if (!text || !guarded(file(), [&] { last = fromJson<Noted>(*text); })) return {};
-    if (last.uid != me.uid || counted(last.model) != last.oncePaid) return {};
+    if (counted(last.model) != last.oncePaid) return {};
     return FightGate_StartInfo{last.gateId, last.waveId, last.model};
 }
 

@@ -2,8 +2,11 @@
 // A file remembers a fight from before its payment until its end. So a player who closes the game before the first wave
 // can enter the same fight again without paying twice.
 #include <optional>
+#include <string>
 
 struct FightGate_StartInfo;
+
+std::string ownFile(std::string_view name);  // of the player who is signed in: others may play on this device
 
 namespace FightProxy {
 void NotePayment(const FightGate_StartInfo&);    // before the payment is requested

@@ -7,6 +7,7 @@
 #include "foundation/constants.hpp"
 #include "foundation/sequences.hpp"
 #include "net/fightProxy.hpp"
+#include "net/paidFight.hpp"
 #include "net/shell.hpp"
 #include "net/worldBoss.hpp"
 
@@ -15,11 +16,11 @@ using Model = E_FightModel;
 namespace {
 struct Noted {
     RECORD(Noted);
-    FIELD(std::string, uid);
     FIELD(int, number);  // `numberOf` the fight before it was settled
     FIELD(FightEnd, fight);
 };
-std::string file() { return GetUserDataPath() + "fightEnd.json"; }
+std::string file() { return ownFile("fightEnd"); }
+Ordered<std::string, std::string> unwritten;  // what a full disk didn't take, by file
 
 // A number that changes once the server has settled the fight, so that nothing is settled twice. Challenges have none:
 // a second settlement only counts once more for a task.
@@ -32,10 +33,15 @@ int numberOf(const FightEnd& fight) {
 }
 
 std::optional<Noted> noted() {
-    auto text = readFile(file());
+    std::optional<std::string> text = unwritten.get(file());
+    if (text->empty()) text = readFile(file());
     Noted left;
-    if (!text || !guarded(file(), [&] { left = fromJson<Noted>(*text); }) || left.uid != me.uid) return {};
+    if (!text || !guarded(file(), [&] { left = fromJson<Noted>(*text); })) return {};
     return left;
+}
+void forget() {
+    unwritten.erase(file());
+    deleteFile(file());
 }
 
 // The result as far as it is known without the server's reply.
@@ -85,10 +91,13 @@ Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
     co_return result;
 }
 
-bool FightProxy::NoteEnd(const FightEnd& fight) {
-    bool counts = fight.model != Model::PvP && (fight.model != Model::MainChallenge || fight.won);
-    constexpr bool toDisk = true;  // it survives a power cut, and after the fight the short wait isn't noticed
-    return counts && writeFile(file(), toJson(Noted{me.uid, numberOf(fight), fight}), toDisk);
+bool FightProxy::NoteEnd(const FightEnd& fight, bool isOver) {
+    if (fight.model == Model::PvP || (fight.model == Model::MainChallenge && !fight.won)) return false;
+    std::string note = toJson(Noted{numberOf(fight), fight});
+    bool toDisk = isOver;  // it survives a power cut, and after the fight the short wait isn't noticed
+    unwritten.erase(file());
+    if (!writeFile(file(), note, toDisk)) unwritten[file()] = note;
+    return true;
 }
 bool FightProxy::isUnsettled() { return noted().has_value(); }
 
@@ -96,14 +105,14 @@ Answer<FightSettle> FightProxy::SettleNoted() {
     auto left = noted();
     if (!left) co_return FightSettle{};
     if (numberOf(left->fight) != left->number) {  // it was settled after all, or the boss's round is over
-        deleteFile(file());
+        forget();
         co_return shown(left->fight);
     }
     Answer<FightSettle> settled = Settle(left->fight);
     auto outcome = co_await settled.outcome();
     // Any refusal but these is final: the note has to go, or it would block all later fights.
     int refusal = outcome.refusal.code;
-    if (outcome || !(mayBeDone(refusal) || refusal == int(ErrCode::err_db))) deleteFile(file());
+    if (outcome || !(mayBeDone(refusal) || refusal == int(ErrCode::err_db))) forget();
     co_return co_await settled;
 }
 
@@ -111,9 +120,5 @@ Answer<> FightProxy::SettleLeft() {
     if (!isUnsettled()) co_return;
     auto settled = co_await SettleNoted().outcome();
     if (settled && shell.tip) shell.tip("上一场战斗的奖励已到账");
-    if (isUnsettled()) {
-        Answer<> refused;
-        refused.fail(settled.refusal);
-        co_await refused;
-    }
+    if (isUnsettled()) co_await refused(settled.refusal);
 }

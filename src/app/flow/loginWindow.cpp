@@ -168,6 +168,7 @@ Answer<> UI_LoginWindow::LoginGame() {
     hidden(), levels.mCurLevel = E_Level::Main;  // an account that changes from now on begins the game anew
     me.ageRange = CorvidGameSDK::GetUserAge();
     SystemProxy::startHeartbeat();
+    if (FightProxy::isUnsettled()) SSR::Clear();  // the game ended between a fight's last blow and this
     {
         Waiting shown;
         co_await FightProxy::SettleLeft().outcome();

@@ -36,6 +36,8 @@ static FightEnd endOf(bool win) {
     return end;
 }
 
+void GateManager::noteSoFar() { FightProxy::NoteEnd(endOf(false), false); }
+
 static void end(bool win, float seconds) {
     if (!fight.isFightStarted) return;
     FightProxy::NoteEnd(endOf(win));  // before DropFight deletes the snapshot

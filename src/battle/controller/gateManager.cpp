@@ -162,6 +162,7 @@ void GateManager::update(float dt, float realDt) {
     if (!fight.isFightStarted) return;
     if ((gate.fTime += dt) > 1) {
         gate.fTime -= 1;
+        if (mode(E_FightModel::WorldBoss) && int(fight.world->time()) % 10 == 0) noteSoFar();
         CheckSustainSkills();
         // Effects depend on kills, levels and hit points, whose changes don't update the skills.
         for (GateBattlingInfo* side : {&gate.self, &gate.ai})

@@ -87,7 +87,7 @@ std::optional<SSR> SSR::Value() {
     bool valid = bytes->size() >= sizeof saved && saved.header == SSR{}.header && saved.cfgVer == dataVersion() &&
                  std::memcmp(&saved.ClientVer, &now, sizeof now) == 0 && std::string(savedFor) == me.uid;
     if (valid) return saved;
-    Clear();
+    deleteFile(Const::StatusStorageRecordFileName());  // it may be another player's, so this one's paid fight stays
     return {};
 }
 
