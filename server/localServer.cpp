@@ -6,6 +6,7 @@
 
 #include "engine/core/join.hpp"
 #include "foundation/settings.hpp"
+#include "server/random.hpp"
 
 struct LocalServer::Serving {
     httplib::Server server;
@@ -17,9 +18,12 @@ LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
     httplib::Server& server = serving->server;
     server.set_tcp_nodelay(true);        // or every reply waits for the client's delayed acknowledgement
     server.set_keep_alive_max_count(1);  // kept connections would hold up the server's end for seconds
+    server.set_read_timeout(1);          // and silent ones its answers
+    server.new_task_queue = [] { return new httplib::ThreadPool(32); };
+    if (!port) word = drawn(32, "0123456789abcdef") + '/';
     serveContent(server);
-    serveGame(server);
-    serveAccounts(server);
+    serveGame(server, '/' + word);
+    serveAccounts(server, '/' + word);
     const char* here = "127.0.0.1";
     if (!port)
         port = server.bind_to_any_port(here);
@@ -32,6 +36,7 @@ LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
 LocalServer::~LocalServer() = default;
 
 void LocalServer::handToClient() const {
-    FSConfig::Ins().Server_URL = address + "qvtm2024server/Gameserver/App/";
-    FSConfig::Ins().ContentServer_URL = FSConfig::Ins().SDKServer_URL = FSConfig::Ins().PayRecords_URL = address;
+    FSConfig::Ins().ContentServer_URL = address;
+    FSConfig::Ins().SDKServer_URL = FSConfig::Ins().PayRecords_URL = address + word;
+    FSConfig::Ins().Server_URL = address + word + "qvtm2024server/Gameserver/App/";
 }

@@ -170,13 +170,13 @@ private:
 };
 }  // namespace
 
-void serveAccounts(httplib::Server& server) {
+void serveAccounts(httplib::Server& server, const std::string& under) {
     auto accounts = std::make_shared<AccountServer>();
     auto serve = [&](const char* path, std::string (AccountServer::*work)(const std::string&)) {
-        server.Post(path, [=](const httplib::Request& request, httplib::Response& response) {
+        server.Post(under + path, [=](const httplib::Request& request, httplib::Response& response) {
             response.set_content((accounts.get()->*work)(request.body), "application/json");
         });
     };
-    serve("/sdk/WebServer/Amfphp/index.php", &AccountServer::answer);
-    serve("/sdk/WebServer/Amfphp/service_call/InquireApi/ReportGTS.php", &AccountServer::played);
+    serve("sdk/WebServer/Amfphp/index.php", &AccountServer::answer);
+    serve("sdk/WebServer/Amfphp/service_call/InquireApi/ReportGTS.php", &AccountServer::played);
 }

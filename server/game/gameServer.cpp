@@ -121,19 +121,19 @@ private:
 };
 }  // namespace
 
-void serveGame(httplib::Server& server) {
+void serveGame(httplib::Server& server, const std::string& under) {
     auto game = std::make_shared<GameServer>();
-    server.Post("/qvtm2024server/Gameserver/App/",
+    server.Post(under + "qvtm2024server/Gameserver/App/",
                 [game](const httplib::Request& request, httplib::Response& response) {
                     response.set_content(game->handle(request.body), "application/octet-stream");
                 });
     auto serve = [&](std::string path, auto work) {
-        server.Post(path, [=](const httplib::Request& request, httplib::Response& response) {
+        server.Post(under + path, [=](const httplib::Request& request, httplib::Response& response) {
             if (!guarded(path, [&] { response.set_content(work(game->orders, request), "application/json"); }))
                 response.status = 400;
         });
     };
-    std::string pay = "/qvtm2024server/Gameserver/App/service_call/pay/official/";
+    std::string pay = "qvtm2024server/Gameserver/App/service_call/pay/official/";
     serve(pay + "imitate/pay.php", [](Orders& orders, auto& form) {
         auto field = [&](const char* name) { return form.get_param_value(name); };
         return orders.imitate(field("roleid"), field("productid"), field("productname"));
@@ -143,6 +143,6 @@ void serveGame(httplib::Server& server) {
         serve(channel + "wxpayv2/pay.php", [](Orders& orders, auto& sent) { return orders.order(sent.body, "wx"); });
         serve(channel + "alipay/pay.php", [](Orders& orders, auto& sent) { return orders.order(sent.body, "ali"); });
     }
-    serve("/bkfo/Gameserver/Amfphp/service_call/pay/charge_info.php",
+    serve("bkfo/Gameserver/Amfphp/service_call/pay/charge_info.php",
           [](Orders& orders, auto& sent) { return orders.charged(sent.body); });
 }
