@@ -6,6 +6,7 @@
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/recordOps.hpp"
+#include "engine/core/text.hpp"
 
 namespace fs = std::filesystem;
 
@@ -38,6 +39,7 @@ bool read(const std::string& file, const Type& type, void* into, std::optional<s
     if (!text) return false;
     type.reset(into);
     try {
+        if (trim(*text) == "null") throw BadData("it holds nothing");
         // Only a record's file has a version: a table of records has no place for it.
         if (type.kind == Kind::record && fromJson<Stamp>(*text).form > newestForm)
             throw SaveFault(ErrCode::clientversionlow_err, "存档来自更新的版本，请更新游戏后再试");
