@@ -67,9 +67,7 @@ Answer<> NetCue(std::string content, E_CueLevel level) {
     bool goesOn = co_await mustAsk(content, "", goOn, leave);
     if (goesOn) co_return;
     host::quit();
-    Answer<> never;
-    never.fail();
-    co_await never;  // the routine that asked ends here
+    co_await refused();  // the routine that asked ends here
 }
 
 namespace {

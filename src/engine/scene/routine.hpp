@@ -175,6 +175,13 @@ private:
     std::shared_ptr<Arrival> arrival = std::make_shared<Arrival>();
 };
 
+// co_await refused(why): the coroutine ends here, and whoever waits for its answer learns why.
+inline Answer<> refused(Refusal why = {}) {
+    Answer<> answer;
+    answer.fail(std::move(why));
+    return answer;
+}
+
 class Routine {
 public:
     struct Promise : Task {
