@@ -130,10 +130,11 @@ void broadcast(const Account& who, EnumSysMessageType type, const std::string& g
         if (broadcasts.size() > 50) broadcasts.erase(broadcasts.begin());
     }
 }
+// Those of the current second wait: the client asks next for all since that second, and would show them twice.
 std::vector<SystemProxy::SystemMessageVo> broadcastsSince(int64_t since) {
     std::vector<SystemProxy::SystemMessageVo> fresh;
     for (auto& message : broadcasts)
-        if (message.ts >= since) fresh.push_back(message);
+        if (message.ts >= since && message.ts < deviceNow()) fresh.push_back(message);
     return fresh;
 }
 

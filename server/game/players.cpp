@@ -48,12 +48,14 @@ void Players::remove(const std::string& uid) {
 
 std::optional<Player> Players::opponentOf(const Player& who) const {
     std::error_code none;
+    std::optional<Player> drawn;
+    int others = 0;
     for (auto& entry : std::filesystem::directory_iterator(folder, none)) {
         auto text = entry.path().extension() == ".json" ? readFile(entry.path().string()) : std::nullopt;
         Player other;
         if (text && guarded(entry.path().string(), [&] { readJson(*text, typeOf<Player>, &other); }) &&
-            other.uid != who.uid && other.baseInfo.level)
-            return other;
+            other.uid != who.uid && other.baseInfo.level && !roll(++others))
+            drawn = other;  // of all others each has the same chance
     }
-    return {};
+    return drawn;
 }

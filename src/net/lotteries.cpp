@@ -64,7 +64,7 @@ int lotteryNum_can(const Player& player) {
     return config().globalsettings.activity_lottery_allNum - player.privateState.lotteryNum;
 }
 bool isFree(const Player& player) {
-    return player.privateState.lotteryNum_free < config().glc2.activity_lottery_FreeNum;
+    return lotteryNum_can(player) > 0 && player.privateState.lotteryNum_free < config().glc2.activity_lottery_FreeNum;
 }
 ItemVo cost(int draws) {
     const sm_globalsettings& settings = config().globalsettings;
@@ -82,7 +82,7 @@ std::vector<Ins_ExchangeItem> GetExchangeItem(const Player& player) {
     return offersOf(config().activity_lotteryitem_exchange, player.privateState.lotteryExchange, player);
 }
 bool LotteryTreeMainUI_RedTip() {
-    bool draws = lotteryNum_can() > 0 && (isFree() || tickets() > 0);
+    bool draws = isFree() || (lotteryNum_can() > 0 && tickets() > 0);
     return draws || std::ranges::any_of(boxList(), &LotteryNumRewardBox::isWaiting);
 }
 }  // namespace LotteryTree_PrizeItem

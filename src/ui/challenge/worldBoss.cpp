@@ -35,7 +35,13 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
         curTime = 1;
         asking = ask();
     }
-    Routine ask() { own = (co_await WorldBoss_GetSelfRank()).selfRank; }
+    Routine ask() {
+        auto reply = co_await WorldBoss_GetSelfRank().outcome();
+        if (reply)
+            own = reply->selfRank;
+        else
+            curTime = 30;  // or a lost connection would warn without end
+    }
 
     void changed() override {
         ui["img_PlayerIcon"].pic(me.baseInfo.headImg);
