@@ -45,6 +45,34 @@ void checkSkills(const FightProxy::TowerSlots& skills, E_SkillType kind) {
 void countKills(Account& who, int killed) { happened(who, E_TaskCmd::KillMonster, std::clamp(killed, 0, 20000)); }
 
 int fightXp(int seconds, int killed, bool won) { return seconds / 6 + killed / 20 + (won ? 40 : 0); }
+
+// What a fight in a gate brings.
+FightProxy::FightSEttle_ret settled(Account& who, const FightEnd& fight) {
+    Ins_GateInfo& gate = opened(who, fight.gateId);
+    // The limit for one item: each piece becomes a record, so a forged number could fill the memory.
+    constexpr int most = 100000;
+    for (const ItemVo& item : fight.pickups)
+        if (item.count > most) throw Refused{ErrCode::paras_err};
+    FightProxy::FightSEttle_ret reply;
+    reply.gold = std::clamp(fight.gold, 0, 1000000);
+    reply.exp = fightXp(std::clamp(fight.seconds, 0, 3600), std::clamp(fight.killed, 0, 20000), fight.won);
+    gate.fightNum++;
+    happened(who, E_TaskCmd::FightGate, 1, fight.gateId);
+    countKills(who, fight.killed);
+    gate.fightNum_fail += !fight.won;
+    gate.setMaxSeconds(fight.seconds);
+    grow(who.baseInfo.gold, reply.gold);
+    give(who, fight.pickups);
+    if (fight.won) {
+        give(who, ParsItemContentStr(config().gate[fight.gateId].reward_win));
+        gate.pass = 1;
+        happened(who, E_TaskCmd::PassGate, 1, fight.gateId);
+        openNext(who, fight.gateId);
+        renewRanks(who);
+    }
+    gainXp(who, reply, reply.exp);
+    return reply;
+}
 }  // namespace
 
 void continueGates(Account& who) {
@@ -65,33 +93,10 @@ void fightAnswers(Answers& answer, Players& players) {
         return Ret_StartFight{.tili = who.baseInfo.tili, .tili_ts = who.baseInfo.tili_ts};
     });
 
-    answer(settle, [](Account& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, int, int,
-                      int killed, int, int, int) {
-        Ins_GateInfo& gate = opened(who, gateId);
-        // The limit for one item: each piece becomes a record, so a forged number could fill the memory.
-        constexpr int most = 100000;
-        for (const ItemVo& item : ParsItemContentStr(pickups))
-            if (item.count > most) throw Refused{ErrCode::paras_err};
-        FightSEttle_ret reply;
-        reply.gold = std::clamp(gold, 0, 1000000);
-        reply.exp = fightXp(std::clamp(seconds, 0, 3600), std::clamp(killed, 0, 20000), won);
-        gate.fightNum++;
-        happened(who, E_TaskCmd::FightGate, 1, gateId);
-        countKills(who, killed);
-        gate.fightNum_fail += !won;
-        gate.setMaxSeconds(seconds);
-        grow(who.baseInfo.gold, reply.gold);
-        give(who, ParsItemContentStr_zip(pickups));
-        if (won) {
-            give(who, ParsItemContentStr(config().gate[gateId].reward_win));
-            gate.pass = 1;
-            happened(who, E_TaskCmd::PassGate, 1, gateId);
-            openNext(who, gateId);
-            renewRanks(who);
-        }
-        gainXp(who, reply, reply.exp);
-        return reply;
-    });
+    answer(settle,
+           [](Account& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, auto... others) {
+               return settled(who, {won, gateId, gold, seconds, ParsItemContentStr_zip(pickups), others...});
+           });
 
     answer(GateTowerChallengeRewards, [](Account& who, int finalLayer, int killed, int) {
         constexpr int oneFight = 20;  // layers

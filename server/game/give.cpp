@@ -59,8 +59,6 @@ void giveCard(Account& who, int card) {
 }
 }  // namespace
 
-void grow(int& sum, int more) { sum = int(std::min<int64_t>(int64_t(sum) + more, std::numeric_limits<int>::max())); }
-
 int givePet(Account& who, int typeId) {
     Ins_Pet& pet = make(who.store.pet, typeId);
     pet.level = 1;

@@ -11,7 +11,6 @@ struct sm_activity_battlepass;
 // Adds items to the player's record: to a currency, to the experience, as a piece with its own uid, or to a stack. The
 // reply lists them as rewards.
 void give(Account&, const Items&);
-void grow(int& sum, int more);      // stops at the largest int instead of overflowing
 int givePet(Account&, int typeId);  // its uid
 void gainXp(Account&, int xp);
 int xpToNext(int level);

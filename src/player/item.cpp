@@ -1,5 +1,8 @@
 #include "player/item.hpp"
 
+#include <algorithm>
+#include <limits>
+
 #include "config/store/store.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
@@ -24,6 +27,8 @@ std::string ItemVo::name() const {
 std::string_view ItemVo::description() const { return desc.empty() ? std::string_view(itemMo().desc) : desc; }
 std::string ItemVo::ToString() const { return join(typeId, ',', count); }
 
+void grow(int& sum, int more) { sum = int(std::min<int64_t>(int64_t(sum) + more, std::numeric_limits<int>::max())); }
+
 Items ParsItemContentStr(std::string_view content) {
     Items items;
     if (trim(content).empty()) return items;
@@ -37,7 +42,7 @@ Items ParsItemContentStr(std::string_view content) {
 
 Items ParsItemContentStr_zip(std::string_view content) {
     Ordered<int, int> sums;
-    for (const ItemVo& item : ParsItemContentStr(content)) sums[item.typeId] += item.count;
+    for (const ItemVo& item : ParsItemContentStr(content)) grow(sums[item.typeId], item.count);
     Items items;
     for (auto& [typeId, count] : sums) items.push_back({.count = count, .typeId = typeId});
     return items;
