@@ -47,10 +47,7 @@ void giveCard(Account& who, int card) {
     auto hero = std::ranges::find(config().hero, card, &sm_hero::roleCard);
     if (hero == config().hero.end()) return;
     for (auto& [_, owned] : who.heros.Dic)
-        if (owned.isUnlock && owned.Mo().typeID == hero->typeID) {
-            auto [shard, count] = *hero->heroDebris_need.begin();
-            return give(who, {{.count = count, .typeId = shard}});
-        }
+        if (owned.isUnlock && owned.Mo().typeID == hero->typeID) return give(who, {firstOf(hero->heroDebris_need)});
     Ins_Hero& won = who.heros.Dic[hero->id];
     won.Id = hero->id;
     won.isUnlock = won.isNewHeadImgTip = 1;

@@ -10,8 +10,7 @@ Ins_Hero& heroOf(Account& who, int id, bool unlocked) {
     return *hero;
 }
 void payShards(Account& who, int hero, int count) {
-    int typeId = (*config().hero[hero].heroDebris_need.begin()).first;
-    pay(who, {.count = count, .typeId = typeId});
+    pay(who, {.count = count, .typeId = firstOf(config().hero[hero].heroDebris_need).typeId});
 }
 }  // namespace
 

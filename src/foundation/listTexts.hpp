@@ -4,6 +4,7 @@
 //     FIELD(Chances, buffId);                        // "5:20,6:30"
 //     for (auto [buff, percent] : skill.buffId) …
 //     std::vector<int> costs = row.Relive_cost.all();
+//     int price = row.slots.get(2);                  // "1,0;2,300"
 //     for (int id : Ints(reply.ids)) …               // any text that outlives the loop
 #include <algorithm>
 #include <utility>
@@ -60,6 +61,14 @@ struct ListText : Text {
         std::vector<Item> items;
         for (const Item& item : *this) items.push_back(item);
         return items;
+    }
+
+    // In a list of pairs: what stands beside the first such key, and nothing (0, "") if it isn't there.
+    template <class Pair = Item>
+    typename Pair::second_type get(const typename Pair::first_type& key) const {
+        for (const Pair& item : *this)
+            if (item.first == key) return item.second;
+        return {};
     }
 
     // The inherited ones would count characters, not items.

@@ -126,8 +126,4 @@ std::pair<int, int> UI_SkillBooks::BuySkillRelockInfo(const Player& player) {
             next = offer;
     return next;
 }
-int FightProxy::relockerPrice(int count) {
-    for (auto [number, price] : config().globalsettings.Skill_LockBtn_BuyCount_Cost)
-        if (number == count) return price;
-    return 0;
-}
+int FightProxy::relockerPrice(int count) { return config().globalsettings.Skill_LockBtn_BuyCount_Cost.get(count); }

@@ -19,9 +19,10 @@ int blueprintOf(const Ins_Equip& piece) { return config().equip_position[piece.M
 int maxLevel(const Ins_Equip& piece) { return GetMaxLevel(piece.Mo().rarity, piece.qual, piece.Mo().position); }
 // The highest level that the table has. `maxLevel` counts its rows, which is less if levels are left out.
 int levelCap(const Ins_Equip& piece) {
+    const sm_equip& kind = piece.Mo();
     int cap = 0;
     for (const sm_equip_levelupgrade& row : config().equip_levelupgrade)
-        if (row.rarity == piece.Mo().rarity && row.qual == piece.qual && row.posId == piece.Mo().position)
+        if (row.rarity == kind.rarity && row.qual == piece.qual && row.posId == kind.position)
             cap = std::max(cap, row.level);
     return cap;
 }
@@ -68,21 +69,14 @@ Vo_Equip_AttrChange GetVo_Equip_AttrChange(const Ins_Equip& old, const Ins_Equip
     std::vector<int> condition = composeCondition(old.qual);
     change.materialType = condition[0], change.materialQual = condition[1], change.materialNum = condition[2];
     if (change.materialType == 1) change.materialName = old.name();
-    for (auto [quality, bonus] : config().globalsettings.equipQualAdd)
-        if (quality == change.materialQual) {
-            change.addNum = join('+', bonus);
-            break;
-        }
+    if (int bonus = config().globalsettings.equipQualAdd.get(change.materialQual)) change.addNum = join('+', bonus);
     change.attrs.push_back({E_AttrType::Level_MaxLimit, join(maxLevel(old)), join(maxLevel(composed))});
     if (old.Mo().position % 2)
         change.attrs.push_back({E_AttrType::Attck, join(old.Atk()), join(composed.Atk())});
     else
         change.attrs.push_back({E_AttrType::Hp, join(old.Hp()), join(composed.Hp())});
-    for (auto [quality, effect] : composed.Mo().qual_predicateId)
-        if (quality == composed.qual) {
-            change.predicateDesc = getPredicateDesc(config().predicate[effect]);
-            break;
-        }
+    if (int effect = composed.Mo().qual_predicateId.get(composed.qual))
+        change.predicateDesc = getPredicateDesc(config().predicate[effect]);
     return change;
 }
 

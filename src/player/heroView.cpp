@@ -12,10 +12,6 @@ namespace {
 std::string describe(const Predicates& all) {
     return Implode(all | std::views::transform(&sm_predicate::desc), "\r\n");
 }
-int secondNumber(std::string_view need) {
-    cut(need, ',');
-    return number<int>(cut(need, ','));
-}
 const std::vector<sm_heroType_typeId>& starLevels(const sm_hero& row) { return config().heroType_typeId[row.typeID]; }
 
 // Rounds half to even, which is the default rounding mode.
@@ -76,11 +72,11 @@ int Vo_Hero::starLv() const { return Mo().starLv; }
 std::string_view Vo_Hero::Name() const { return Mo().name; }
 
 int Vo_Hero::heroDebris_self() const { return player->store.GetHeroDebrisCount(Id); }
-int Vo_Hero::heroDebris_UnlockNeed() const { return secondNumber(Mo().heroDebris_need); }
+int Vo_Hero::heroDebris_UnlockNeed() const { return firstOf(Mo().heroDebris_need).count; }
 int Vo_Hero::heroDebris_UpStarNeed() const {
     const sm_hero& row = Mo();
     for (const sm_hero& next : starLevels(row))
-        if (next.starLv == row.starLv + 1) return secondNumber(next.heroDebris_need);
+        if (next.starLv == row.starLv + 1) return firstOf(next.heroDebris_need).count;
     return 0;
 }
 bool Vo_Hero::isCanUnlock() const { return isUnlock != 1 && heroDebris_self() >= heroDebris_UnlockNeed(); }

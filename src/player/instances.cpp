@@ -23,11 +23,7 @@ std::string qualAdd_num(int qual) {
     int steps = qual - firstOfColour(qual);
     return steps ? join('+', steps) : "";
 }
-std::string_view qualName(int qual) {
-    for (auto [quality, name] : config().globalsettings.equipQualName)
-        if (quality == firstOfColour(qual)) return name;
-    return {};
-}
+std::string_view qualName(int qual) { return config().globalsettings.equipQualName.get(firstOfColour(qual)); }
 
 static const sm_equip_levelupgrade& levelRow(const Ins_Equip& piece, const sm_equip& kind) {
     return config().equip_levelupgrade(kind.rarity, piece.qual, kind.position, piece.level);

@@ -56,11 +56,7 @@ PetCompose nextCompose(const Info_Store& store) {
     return {};
 }
 
-int buySlotCost(const Ins_BreedEggSlot& slot) {
-    for (auto [place, price] : config().glc2.Pet_BreedLocationUnlockInfo)
-        if (place == slot.uid) return price;
-    return 0;
-}
+int buySlotCost(const Ins_BreedEggSlot& slot) { return config().glc2.Pet_BreedLocationUnlockInfo.get(slot.uid); }
 bool isCompleteBreed(const Ins_BreedEggSlot& slot) { return slot.eggId >= 1 && serverNow() >= slot.endTs; }
 int GetFastBreedCash(const Ins_BreedEggSlot& slot) {
     int64_t left = slot.endTs - serverNow();

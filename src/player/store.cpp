@@ -42,8 +42,7 @@ Items Info_Store::GetStoreItems_All() const {
     return sorted(std::move(all), [](const ItemVo& item) { return -item.typeId; });
 }
 int Info_Store::GetHeroDebrisCount(int heroId) const {
-    std::string_view need = config().hero[heroId].heroDebris_need;
-    return items.get(number<int>(cut(need, ',')));
+    return items.get(firstOf(config().hero[heroId].heroDebris_need).typeId);
 }
 
 std::vector<gemVo> Gems_Stacking(const std::vector<Ins_Gem>& gems) {
@@ -75,10 +74,8 @@ bool Info_Store::isGemSetd(const Ins_Gem& gem) const {
     return false;
 }
 std::optional<ItemVo> xiLianStone(int qual) {
-    for (auto [quality, price] : config().globalsettings.XILianGemlNeedXILianStone)
-        if (quality == qual)
-            for (const ItemVo& first : ParsItemContentStr(price)) return first;
-    return {};
+    ItemVo price = firstOf(config().globalsettings.XILianGemlNeedXILianStone.get(qual));
+    return price.typeId ? std::optional(price) : std::nullopt;
 }
 
 Ordered<E_EquipPositionNew, Ins_Equip> Info_Store::GetEquipeds() const {
