@@ -5,7 +5,7 @@
 #include "engine/core/contains.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/payProxy.hpp"
+#include "net/seasonPass.hpp"
 #include "server/game/kit.hpp"
 #include "server/game/orders.hpp"
 
@@ -19,28 +19,23 @@ std::pair<std::string, Items> deliver(Account& who, const std::string& id, const
     if (isDelivered(who, id, order)) throw Refused{ErrCode::pay_order_drawed};
     who.orders.push_back(id);
     Info_PrivateState& state = who.privateState;
-    int product = order.product, yuan = config().shop[product].price;
+    auto product = Product(order.product);
+    int now = int(deviceNow()), yuan = config().shop[order.product].price;
     grow(who.baseInfo.charge_amt, yuan);
     grow(who.baseInfo.accumulateYuanBao, 10 * yuan);
     state.firstRecharge_receiveTag = std::max(1, state.firstRecharge_receiveTag);
-    int now = int(deviceNow());
-    auto since = [now](int& bought, const char* what, Text gift = "") {
+    for (auto& pass : ActiveProc::passes)
+        if (product == pass.product) {
+            state.*pass.bought = now;
+            return {pass.mod, {}};
+        }
+    auto card = [now](int& bought, int row) {
         bought = now;
-        return std::pair(std::string(what), ParsItemContentStr(gift));
+        return std::pair(std::string("monthcard"), ParsItemContentStr(config().shop_monthcard[row].buy_reward));
     };
-    switch (product) {
-        case 8007:
-            return since(state.monthCardShop_ts, "monthcard", config().shop_monthcard[1].buy_reward);
-        case 8008:
-            return since(state.honourCardShop_ts, "monthcard", config().shop_monthcard[2].buy_reward);
-        case 8009:
-            return since(state.battlePass_gate_cost_ts, "battlePass_gate");
-        case 8010:
-            return since(state.battlePass_activePoint_cost_ts, "battlePass_activePoint");
-        case 8011:
-            return since(state.battlePass_tili_cost_ts, "battlePass_tili");
-    }
-    int pack = product - 8000;
+    if (product == Product::monthCard) return card(state.monthCardShop_ts, 1);
+    if (product == Product::honourCard) return card(state.honourCardShop_ts, 2);
+    int pack = int(product) - int(Product::cash);
     Items cash = ParsItemContentStr(config().shop_cash[pack].reward);
     if (!contains(state.cashShopReceived, pack)) {  // the first purchase of a pack counts double
         state.cashShopReceived.push_back(pack);

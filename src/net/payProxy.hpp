@@ -2,6 +2,9 @@
 // Purchases with real money: the payment channel takes it, the game server delivers. YuanBao is the premium currency.
 #include "net/command.hpp"
 
+// What is for sale, by the numbers that the payment service knows. 8001 to 8006 are the packs of cash.
+enum class Product { cash = 8000, monthCard = 8007, honourCard, gatePass, pointPass, staminaPass };
+
 namespace PayProxy {
 
 struct DeliverRet {

@@ -11,11 +11,12 @@ namespace ActiveProc {
 
 using State = Info_PrivateState;
 const ZhangLing_UI passes[3] = {
-    {E_SubFunUnlockType::ActivePoint_BattlePass, 8010, "唐僧赐福", &State::battlePass_activePoint_cost_ts,
-     &State::battlePass_taskPoint, &State::battlePass_activePoint_refersh_ts},
-    {E_SubFunUnlockType::Tili_BattleBass, 8011, "仙缘赠礼", &State::battlePass_tili_cost_ts, &State::battlePass_tili,
-     &State::battlePass_tili_refersh_ts},
-    {E_SubFunUnlockType::Gate_BattleBass, 8009, "大圣赠礼", &State::battlePass_gate_cost_ts},
+    {E_SubFunUnlockType::ActivePoint_BattlePass, Product::pointPass, "battlePass_activePoint", "唐僧赐福",
+     &State::battlePass_activePoint_cost_ts, &State::battlePass_taskPoint, &State::battlePass_activePoint_refersh_ts},
+    {E_SubFunUnlockType::Tili_BattleBass, Product::staminaPass, "battlePass_tili", "仙缘赠礼",
+     &State::battlePass_tili_cost_ts, &State::battlePass_tili, &State::battlePass_tili_refersh_ts},
+    {E_SubFunUnlockType::Gate_BattleBass, Product::gatePass, "battlePass_gate", "大圣赠礼",
+     &State::battlePass_gate_cost_ts},
 };
 const ZhangLing_UI& passOf(E_SubFunUnlockType type) { return *std::ranges::find(passes, type, &ZhangLing_UI::type); }
 

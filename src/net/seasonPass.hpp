@@ -1,6 +1,7 @@
 #pragma once
 // Passes (ZhangLing): each step has a free prize, and a second one for players who bought the pass.
 #include "net/activeProc.hpp"
+#include "net/payProxy.hpp"
 
 enum class E_SubFunUnlockType : int;
 
@@ -11,7 +12,8 @@ namespace ActiveProc {
 
 struct ZhangLing_UI {
     E_SubFunUnlockType type;
-    int rechargeTypeId;  // product that unlocks the second prizes
+    Product product;  // unlocks the second prizes
+    const char* mod;  // its name in PayProxy::DeliverRet
     const char* name;
     int Info_PrivateState::*bought;            // when it was bought, 0 never
     int Info_PrivateState::*points = nullptr;  // null: it counts the gates that were passed

@@ -9,6 +9,7 @@
 #include "engine/link/host.hpp"
 #include "foundation/functions.hpp"
 #include "net/payProxy.hpp"
+#include "net/seasonPass.hpp"
 #include "net/taskProc.hpp"
 
 namespace {
@@ -32,12 +33,8 @@ void restart() {
 }
 
 void showGoods(const PayProxy::DeliverRet& delivered) {
-    // A pass shows what it has unlocked.
-    using enum E_SubFunUnlockType;
-    for (auto [mod, pass] :
-         {std::pair("battlePass_gate", Gate_BattleBass), std::pair("battlePass_activePoint", ActivePoint_BattlePass),
-          std::pair("battlePass_tili", Tili_BattleBass)})
-        if (delivered.mod == mod && SDKCallBack::showPass) SDKCallBack::showPass(pass);
+    for (auto& pass : ActiveProc::passes)  // a pass shows what it has unlocked
+        if (delivered.mod == pass.mod && SDKCallBack::showPass) SDKCallBack::showPass(pass.type);
     Items goods = delivered.items();
     goods.empty() ? void(ask("交易完成", "", "确定", "")) : void(showRewards(goods));
 }

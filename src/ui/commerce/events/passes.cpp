@@ -18,7 +18,7 @@ struct PassPanel : Behaviour {
         fillLong(ui["ScrollView"], "Viewport/Prefab", int(pass.rewards().size()),
                  [this](Obj row, int index) { showRow(row, index); });
         ui["NumText"].text(pass.zhanLingValue());
-        ui["BuyButton/NumText"].text("¥", config().shop[pass.rechargeTypeId].price, ' ', pass.name);
+        ui["BuyButton/NumText"].text("¥", config().shop[int(pass.product)].price, ' ', pass.name);
         ui["BuyButton"].grey(pass.isHasBuy()).inert(pass.isHasBuy());
         if (pass.begun) countTo(ui["TimerText1"], pass.ts(), [](int64_t left) { return join("剩余:", daysOf(left)); });
     }
@@ -47,7 +47,7 @@ struct PassPanel : Behaviour {
     }
     Routine buy() {
         Busy busy(ui["BuyButton"]);
-        co_await payFor(pass.rechargeTypeId, config().shop[pass.rechargeTypeId].price, pass.name, "战令", "钻石");
+        co_await payFor(int(pass.product), config().shop[int(pass.product)].price, pass.name, "战令", "钻石");
     }
 };
 }  // namespace

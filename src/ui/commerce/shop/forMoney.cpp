@@ -1,6 +1,7 @@
 #include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
+#include "net/payProxy.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "ui/commerce/shop/pay.hpp"
 #include "ui/commerce/shop/shelves.hpp"
@@ -35,7 +36,7 @@ void UI_ShopYuanbao::changed() {
     int i = 0;
     for (const sm_shop_cash& row : config().shop_cash) {
         Obj pack = ui[join("Item", i)], button = pack["BuyButton"];
-        int product = 8001 + i++;
+        int product = int(Product::cash) + ++i;
         if (row.price > 0) button["Num"].text(row.price, "元");
         pack["zhekou"].show(ShopProxy::isDouble(row.typeId));
         pack["NameText"].text(row.desc);
@@ -53,7 +54,8 @@ void UI_ShopMonthCard::changed() {
     Obj button = ui["BuyButton"].show(!bought);
     button["Text"].text(row.price, "元");
     onTap(button, [=, this, yuan = row.price] {
-        card == 1 ? pay(button, 8007, yuan, "月卡") : pay(button, 8008, yuan, "特权月卡");
+        card == 1 ? pay(button, int(Product::monthCard), yuan, "月卡")
+                  : pay(button, int(Product::honourCard), yuan, "特权月卡");
     });
     if (card != 1) return;
     itemCell(*this, ui["BuyItem"], firstOf(row.buy_reward));
