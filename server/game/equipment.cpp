@@ -121,7 +121,7 @@ void setGem(Account& who, Ins_Equip& piece, int gemUid, int type, int slotId) {
     if (int(place.type) != type) throw Refused{ErrCode::user_store_GemCanotSet};
     auto slots = GetGemSlotVos(piece, who.store);
     if (place.type == GemSetType::fills)
-        slotId = std::ranges::find_if(slots, [](auto& slot) { return slot.isUnlock && !slot.ins_gem; })->slotId;
+        slotId = std::ranges::find_if(slots, &GemSlotVo::isEmpty)->slotId;
     else if (place.type == GemSetType::replaces)
         slotId = place.slotId;
     if (slotId < 1 || slotId > int(slots.size()) || !slots[slotId - 1].isUnlock)

@@ -147,9 +147,8 @@ void payTili(Account& who, int amount) {
     keepTili(who, left);
 }
 void keepTili(Account& who, int tili) {
-    int64_t now = deviceNow(), period = std::max(1, config().globalsettings.tili_RecoverTS);
     who.baseInfo.tili = tili;
-    who.baseInfo.tili_ts = int(now - std::max<int64_t>(0, now - who.baseInfo.tili_ts) % period);
+    who.baseInfo.tili_ts = int(deviceNow()) - who.regained().seconds;
 }
 void pay(Account& who, const ItemVo& price, int times) {
     int64_t amount = int64_t(price.count) * times;

@@ -39,22 +39,17 @@ bool beginNextMain(Account& who, int after) {
     return false;
 }
 
-int* pointsOf(Info_Task& task, int type) {
-    return Enum_TaskType::Day7_Sign == type   ? &task.day7Point
-           : Enum_TaskType::DailyTask == type ? &task.dailyTaskPoint
-           : Enum_TaskType::WeekTask == type  ? &task.weekTaskPoint
-                                              : nullptr;
-}
 void restart(Account& who, Enum_TaskType type) {
-    if (int* points = pointsOf(who.task, int(type))) *points = 0;
+    if (auto points = activePoints(Enum_ActiveType(type))) who.task.*points = 0;
     std::erase_if(who.task.activePointReceived, [&](auto& box) { return box.starts_with(join(int(type), '-')); });
     beginAll(who, type);
 }
 
 void claim(Account& who, Step task) {
     const sm_activeTask& row = task.Mo();
+    auto sum = activePoints(Enum_ActiveType(row.type));
     for (const ItemVo& points : ParsItemContentStr(row.activePoint)) {
-        if (int* sum = pointsOf(who.task, row.type)) *sum += points.count;
+        if (sum) who.task.*sum += points.count;
         if (Enum_TaskType::Day7_Sign != row.type) who.privateState.battlePass_taskPoint += points.count;
         who.got.reward.push_back(points.ToString());
     }

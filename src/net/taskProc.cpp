@@ -17,12 +17,15 @@ std::optional<Ins_TaskStep_Active> TaskProc::GetTaskInfo(const Player& player) {
     return {};
 }
 
+int Info_Task::*TaskProc::activePoints(Enum_ActiveType type) {
+    if (type == Enum_ActiveType::happy_Day7) return &Info_Task::day7Point;
+    if (type == Enum_ActiveType::DailyTask) return &Info_Task::dailyTaskPoint;
+    if (type == Enum_ActiveType::weekTask) return &Info_Task::weekTaskPoint;
+    return nullptr;
+}
 int TaskProc::curActivePoint(Enum_ActiveType type, const Player& player) {
-    const Info_Task& task = player.task;
-    return type == Enum_ActiveType::happy_Day7  ? task.day7Point
-           : type == Enum_ActiveType::DailyTask ? task.dailyTaskPoint
-           : type == Enum_ActiveType::weekTask  ? task.weekTaskPoint
-                                                : 0;
+    auto points = activePoints(type);
+    return points ? player.task.*points : 0;
 }
 std::vector<TaskProc::ActivePointBoxInfo> TaskProc::boxList(Enum_ActiveType type, const Player& player) {
     std::vector<ActivePointBoxInfo> boxes;

@@ -24,6 +24,7 @@ struct ActivePointBoxInfo {
     bool isCanReceived(const Player& = mine()) const;
     bool isHasReceived(const Player& = mine()) const;
 };
+int Info_Task::*activePoints(Enum_ActiveType);  // the player's sum of them; null for other tasks
 int curActivePoint(Enum_ActiveType, const Player& = mine());
 std::vector<ActivePointBoxInfo> boxList(Enum_ActiveType, const Player& = mine());
 

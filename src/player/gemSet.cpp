@@ -35,9 +35,8 @@ std::vector<GemSlotVo> GetGemSlotVos(const Ins_Equip& piece, const Info_Store& s
         return std::ranges::none_of(
             slots, [&](const GemSlotVo& slot) { return slot.ins_gem && sameBonus(*slot.ins_gem, stack.gem.front()); });
     };
-    bool hasEmpty = std::ranges::any_of(slots, [](const GemSlotVo& slot) { return slot.isUnlock && !slot.ins_gem; });
-    if (hasEmpty && std::ranges::any_of(store.GetIns_Gems(piece.posId()), fits))
-        for (GemSlotVo& slot : slots) slot.isRedTip = slot.isUnlock && !slot.ins_gem;
+    if (std::ranges::any_of(slots, &GemSlotVo::isEmpty) && std::ranges::any_of(store.GetIns_Gems(piece.posId()), fits))
+        for (GemSlotVo& slot : slots) slot.isRedTip = slot.isEmpty();
     return slots;
 }
 bool isFull_GemSlot(const Ins_Equip& piece, const Info_Store& store) {
@@ -47,7 +46,7 @@ bool isFull_GemSlot(const Ins_Equip& piece, const Info_Store& store) {
 
 GemPlace placeFor(const Ins_Gem& gem, const Ins_Equip& piece, const Info_Store& store) {
     std::vector<GemSlotVo> slots = GetGemSlotVos(piece, store);
-    bool hasEmpty = std::ranges::any_of(slots, [](const GemSlotVo& slot) { return slot.isUnlock && !isSet(slot); });
+    bool hasEmpty = std::ranges::any_of(slots, &GemSlotVo::isEmpty);
     auto same = std::ranges::find_if(
         slots, [&](const GemSlotVo& slot) { return isSet(slot) && sameBonus(*slot.ins_gem, gem); });
     if (same == slots.end()) return {hasEmpty ? GemSetType::fills : GemSetType::asks};

@@ -8,6 +8,8 @@ struct GemSlotVo {
     bool isUnlock = false;
     ItemVo buySlot_Cost;    // for slots that aren't open from the start
     bool isRedTip = false;  // open and empty, and the bag has a gem for it
+
+    bool isEmpty() const { return isUnlock && !ins_gem; }
 };
 std::vector<GemSlotVo> GetGemSlotVos(const Ins_Equip&, const Info_Store&);  // empty when it has no slots
 bool isFull_GemSlot(const Ins_Equip&, const Info_Store&);                   // all slots hold a gem, also those for sale

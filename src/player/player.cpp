@@ -111,11 +111,12 @@ int Player::GetTili_RecoverrMax() const {
     const sm_globalsettings& settings = config().globalsettings;
     return settings.tili_RecoverrMax + (honoured ? settings.tili_RecoverrMax_Add_HonourCard : 0);
 }
-int Player::CurTili() const {
-    int period = config().globalsettings.tili_RecoverTS;
-    int64_t regained = period ? (deviceNow() - baseInfo.tili_ts) / period : 0;
-    return baseInfo.tili + int(std::clamp<int64_t>(regained, 0, GetTili_RecoverrMax()));
+Player::Regained Player::regained() const {
+    int64_t passed = deviceNow() - baseInfo.tili_ts, period = config().globalsettings.tili_RecoverTS;
+    if (passed < 0 || period < 1) return {};
+    return {int(std::min<int64_t>(passed / period, GetTili_RecoverrMax())), int(passed % period)};
 }
+int Player::CurTili() const { return baseInfo.tili + regained().tili; }
 
 int Player::isTriggerGuide() const {
     return privateState.funUnlockRecord_3.empty() ? 0 : privateState.funUnlockRecord_3.front();

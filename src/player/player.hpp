@@ -37,7 +37,11 @@ struct Player {
     int GetIns_Pet_atk(const Ins_Pet&) const;
     int GetIns_Pet_hp(const Ins_Pet&) const;
 
-    int CurTili() const;              // stamina now
+    int CurTili() const;  // stamina now
+    struct Regained {
+        int tili = 0, seconds = 0;  // since it was last counted, and the time towards the next point
+    };
+    Regained regained() const;
     int GetTili_RecoverrMax() const;  // the most that time restores
 
     int GetPreviewGateIndex() const;  // number of the gate that the lobby announces, 0 none

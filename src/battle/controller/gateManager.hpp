@@ -14,7 +14,7 @@
 struct GateState {
     GateBattlingInfo self, ai;
     std::optional<SSR> saved;  // the interrupted fight that this one continues
-    Player opponent;  // of a duel
+    Player opponent;           // of a duel
     BattleClock clock;
     WaveDirector waves;
     bool isSeen = false;        // its curtain is up
@@ -62,6 +62,6 @@ void Win();
 void Fail(bool forceQuit);
 void DropFight();
 void clearBomb();
-void noteSoFar();  // the next start of the game settles the fight as if it had ended now
+void noteSoFar();                              // the next start of the game settles the fight as if it had ended now
 Answer<FightSettle> GetFightSettle(bool win);  // call it once; to try again, call FightProxy::SettleNoted
 }  // namespace GateManager
