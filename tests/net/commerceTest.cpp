@@ -30,9 +30,7 @@
 #include "tests/net/online.hpp"
 
 namespace {
-struct Commerce : testing::Test, Online {
-    CutReplies road;
-    void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
+struct Commerce : SignedIn {
     void mail(int item, int count) {
         ASSERT_TRUE(resultOf(MailProxy::SendTestingItems(std::to_string(item), std::to_string(count))));
     }
@@ -72,8 +70,9 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
     EXPECT_EQ(me.store.gemStore.size(), 1u);
     EXPECT_EQ(me.privateState.redTip_Mail, 0);
     EXPECT_EQ(resultOf(MailProxy::DrawAllMails())->num, 0);
+    mail(refineStone, 1);
     EXPECT_EQ(resultOf(MailProxy::Delmails())->num, 3);
-    EXPECT_TRUE(resultOf(MailProxy::QueryMyMails())->mailQueue.empty());
+    EXPECT_EQ(resultOf(MailProxy::QueryMyMails())->mailQueue.size(), 1u) << "its gift wasn't taken";
 }
 
 TEST_F(Commerce, AGiftOutlastsAWrongDate) {
@@ -205,7 +204,9 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     static_cast<Player&>(later) = me;
     later.task.weekTaskPoint = 50;
     later.privateState.nextDayLogin = deviceNow() - 1;
+    later.gates.fightSweepNum = later.privateState.buyTiliNum = later.privateState.lotteryNum_free = 9;
     newDay(later);
+    EXPECT_EQ(later.gates.fightSweepNum + later.privateState.buyTiliNum + later.privateState.lotteryNum_free, 0);
     EXPECT_EQ(later.task.dailyTaskPoint, 0);
     EXPECT_FALSE(boxes[0].isHasReceived(later));
     EXPECT_EQ(later.privateState.LoginDays, (std::vector{1, 2}));
@@ -217,6 +218,14 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     EXPECT_EQ(later.task.weekTaskPoint, 0);
     EXPECT_EQ(later.privateState.LoginDays, std::vector{1}) << "the seven days start again";
     EXPECT_EQ(later.mails.at(0).title, "七日签到奖励补发");
+
+    Account veteran;
+    veteran.gates.GateList[11001] = {.GateId = 11001, .pass = 1};
+    renewTasks(veteran, true);
+    EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "the gate was won before the task began";
+    veteran.baseInfo.level = 1, veteran.baseInfo.maxXp = xpToNext(1);
+    gainXp(veteran, xpToNext(1) + 7);
+    EXPECT_EQ(join(veteran.baseInfo.level, ' ', veteran.baseInfo.xp), "2 7") << "the rest counts for the next level";
 }
 
 TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
@@ -287,10 +296,13 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     for (bool again : {false, true}) {
         state.monthCardShop_ts = state.*pass.bought = state.*pass.begun = now - 35 * 86400;
         state.nextDayLogin = again ? now - 1 : now - 34 * 86400;
+        state.*pass.points = pass.rewards()[0].typeId;
         if (again) who.doubtedTs = now - 86400;
         who.mails.clear();
         newDay(who);
         EXPECT_EQ(pass.isHasBuy(who), !again);
+        auto title = join(config().subfun_unlock[int(pass.type)].name, "奖励补发");
+        EXPECT_EQ(std::ranges::count(who.mails, title, &MailVo::title), again) << "what wasn't claimed";
         EXPECT_EQ(state.monthCardShop_ts > 0, !again);
     }
     EXPECT_EQ(who.doubtedTs, 0);
@@ -374,7 +386,7 @@ TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
 
     EXPECT_EQ(PayProxy::firstRecharge(), NotCompleted);
     EXPECT_EQ(refusalOf(PayProxy::m_GetFirstPayGift()), ErrCode::pay_firstpaygetted);
-    buy(pass.rechargeTypeId);
+    buy(int(pass.product));
     EXPECT_EQ(pass.stateOf(first), Finish) << "the second prize";
     ASSERT_TRUE(resultOf(BattlePass_DrawReward(first.id)));
     EXPECT_EQ(pass.stateOf(first), Draw);
@@ -435,6 +447,12 @@ TEST_F(Commerce, TheWheelKeepsItsChances) {
     }
     EXPECT_NEAR(sum, 1, 1e-9);
 
+    Player tomorrow = me;
+    tomorrow.privateState.lotteryNum_free = 0;
+    EXPECT_TRUE(isFree(tomorrow));
+    tomorrow.privateState.lotteryNum += lotteryNum_can();
+    EXPECT_FALSE(isFree(tomorrow)) << "no draw is left";
+
     ASSERT_TRUE(resultOf(LotteryNumBox_RewardReceived(10)));
     EXPECT_EQ(refusalOf(LotteryNumBox_RewardReceived(10)), ErrCode::active_hasgetted);
     EXPECT_EQ(me.store.items.get(wheelPoint), 491) << "one for each draw";
@@ -464,6 +482,8 @@ TEST_F(Commerce, CardsPayForWholeLines) {
         EXPECT_TRUE(open.insert(flip->cardId).second) << "each card once";
         EXPECT_TRUE(me.GetReward(flip->cardId));
         lines += flip->curUnlockLine.size();
+        for (int line : flip->curUnlockLine)
+            for (int card : config().activity_flipCardLottery_lineIds[line].cardIds) EXPECT_TRUE(open.contains(card));
     }
     EXPECT_EQ(lines, 12u);
     std::multiset<std::string> below, expected;

@@ -14,6 +14,9 @@
 #include "engine/link/http.hpp"
 #include "foundation/settings.hpp"
 #include "net/cmdCode.hpp"
+#include "net/fightProxy.hpp"
+#include "net/userProxy.hpp"
+#include "tests/net/online.hpp"
 
 // A proxy between client and game server. `answer` gets each command after the server has executed it, one at a time.
 struct Road {
@@ -67,4 +70,13 @@ struct CutReplies {
         if (!fromJson<Heard>(inflated(reply)).err) done.insert(sent.cmd);
         response.set_content(reply, "");
     }};
+};
+
+// A player who is signed in, and gets every reply only the second time.
+struct SignedIn : testing::Test, Online {
+    CutReplies road;
+    void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
+    void find(const Items& pickups) {
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
+    }
 };

@@ -16,13 +16,7 @@
 using namespace StoreProxy;
 
 namespace {
-struct Equipment : testing::Test, Online {
-    CutReplies road;
-    void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
-
-    void find(const Items& pickups) {
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
-    }
+struct Equipment : SignedIn {
     int piece(int typeId) {  // the latest one
         int uid = 0;
         for (auto& [each, owned] : me.store.equip)
@@ -41,6 +35,7 @@ TEST_F(Equipment, LevelsAreWhatTheyCostAndComeBack) {
     find({{.count = 1, .typeId = sword}, {.count = 9, .typeId = blueprint(1)}, {.count = 5000, .typeId = gold}});
     int uid = piece(sword), coins = me.baseInfo.gold, power = me.FightPower();
     EventManager::Instance().Subscribe<&hearPower>();
+    gained = 0;
     ASSERT_TRUE(resultOf(Equiped(uid)));
     for (int frame = 0; frame < 2; frame++) EventManager::Instance().update(0);
     EXPECT_GT(gained, 0);
@@ -79,17 +74,23 @@ TEST_F(Equipment, ComposingUsesUpOthersAndAResetGivesThemBack) {
     ASSERT_TRUE(resultOf(Equip_Compose(uid, "", join(material(1, 4)))));
     EXPECT_EQ(at(uid).qual, 5);
     EXPECT_EQ(at(uid).typeId, sword);
+    find({{.count = 1000, .typeId = cash}});
+    ASSERT_TRUE(resultOf(Gem_BuySlot(uid)));
+    size_t slots = at(uid).gemSetSlot.size();
     int second = 0;
     for (auto& [each, owned] : me.store.equip)
         if (each != uid && owned.typeId == sword) second = each;
     find({{.count = 9, .typeId = blueprint(1)}, {.count = 5000, .typeId = gold}});
     int coins = me.baseInfo.gold;
     ASSERT_TRUE(resultOf(EquipLevelUpgrade(second)));
+    ASSERT_TRUE(resultOf(Equiped(second)));
     ASSERT_TRUE(resultOf(Equip_Compose(uid, join(second), "")));
     EXPECT_EQ(me.store.items.get(blueprint(1)), 9) << "what the level of the used one had cost";
     EXPECT_EQ(me.baseInfo.gold, coins);
     EXPECT_EQ(at(uid).qual, 6);
     EXPECT_FALSE(me.store.equip.has(second));
+    EXPECT_TRUE(me.store.Equip_isEquipped(uid)) << "in place of the used one";
+    EXPECT_GE(at(uid).gemSetSlot.size(), slots) << "a bought slot stays";
 
     ASSERT_TRUE(resultOf(Equip_DownGradingQual(uid)));
     EXPECT_EQ(at(uid).qual, 4);
@@ -116,13 +117,19 @@ TEST_F(Equipment, GemsAreSetReplacedComposedAndRefined) {
     ASSERT_TRUE(resultOf(Equip_GemSet(uid, best, 1, 0)));
     EXPECT_TRUE(me.store.isGemSetd(*me.store.gemStore.find(best)));
     EXPECT_EQ(GetGemPredicate(at(uid), me.store).size(), 1u);
-    int cashBefore = me.baseInfo.cash;
+    Ins_Gem better = *me.store.gemStore.find(best);
+    better.typeId = gem(1, 6);
+    EXPECT_EQ(placeFor(better, at(uid), me.store).type, GemSetType::replaces);
+    int cashBefore = me.baseInfo.cash, price = GetGemSlotVos(at(uid), me.store)[1].buySlot_Cost.count;
     ASSERT_TRUE(resultOf(Gem_BuySlot(uid)));
-    EXPECT_EQ(me.baseInfo.cash, cashBefore - 100);
+    EXPECT_EQ(me.baseInfo.cash, cashBefore - price);
     EXPECT_TRUE(GetGemSlotVos(at(uid), me.store)[1].isUnlock);
 
     // Six of the first quality make two of the second, which make one of the third with the one that is there.
-    ASSERT_TRUE(resultOf(gemLockState(best)));
+    int locked = 0;
+    for (auto& [each, owned] : me.store.gemStore)
+        if (!locked && owned.typeId == gem(1, 1)) locked = each;
+    for (int each : {best, locked}) ASSERT_TRUE(resultOf(gemLockState(each)));
     auto plan = gemComposeInfo(at(uid), me.store);
     EXPECT_EQ(std::ranges::count(plan.ComposeGemParas, ';'), 1) << plan.ComposeGemParas;
     EXPECT_EQ(refusalOf(gemCompose(join(",", best, "-,", gem(1, 6)))), ErrCode::user_store_GemCanotCompose);
@@ -132,6 +139,7 @@ TEST_F(Equipment, GemsAreSetReplacedComposedAndRefined) {
     ASSERT_EQ(made->composeGemIds.size(), 1u);
     EXPECT_EQ(me.store.gemStore.find(made->composeGemIds[0])->typeId, gem(1, 3));
     EXPECT_EQ(me.store.GetIns_Gems(E_EquipPositionNew::Weapon).size(), 2u);
+    EXPECT_TRUE(me.store.gemStore.has(locked));
 
     int before = me.store.gemStore.find(best)->predicateId, stones = xiLianStone(5)->count;
     find({{.count = stones, .typeId = refineStone}});

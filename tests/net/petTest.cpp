@@ -16,12 +16,7 @@
 using namespace StoreProxy;
 
 namespace {
-struct PetRules : testing::Test, Online {
-    CutReplies road;
-    void SetUp() override { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
-    void find(const Items& pickups) {
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
-    }
+struct PetRules : SignedIn {
     std::string places() {
         auto& sides = me.store.petUids_supportFight_position;
         return join(me.store.petUid_fight_position, ' ', sides.get(1), ' ', sides.get(2));
@@ -63,6 +58,14 @@ TEST_F(PetRules, GrowthAndEggsCostWhatTheyCost) {
     EXPECT_EQ(made->composeEquip, std::vector{2}) << "the pet with the higher level is kept";
     EXPECT_EQ(me.store.pet.find(2)->qual, 2);
     EXPECT_EQ(me.store.pet.find(2)->level, 2);
+
+    Info_Store three;
+    for (int level : {2, 3, 1}) {
+        int uid = int(three.pet.size()) + 1;
+        Ins_Pet& each = three.pet[uid];
+        each.uid = join(uid), each.typeId = pet(1), each.level = level, each.qual = 1;
+    }
+    EXPECT_EQ(nextCompose(three).used, std::vector{3}) << "the weakest is used up";
 
     EXPECT_EQ(refusalOf(Pet_BreedEgg(2, egg(3))), ErrCode::err_illegal) << "a closed nest";
     EXPECT_EQ(refusalOf(Pet_BreedEgg(1, egg(1))), ErrCode::notenough_item);
@@ -121,16 +124,18 @@ TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
     ASSERT_TRUE(resultOf(DispatchPet(1, {{2}})));
     Answers answer;
     petAreaAnswers(answer);
-    auto found = [&](int quality) {  // in two hours
+    auto found = [&](int quality, int away = 7200) {
         Account who;
         static_cast<Player&>(who) = me;
-        who.store.exploreArea[1].startTs -= 7200;
+        who.store.exploreArea[1].startTs -= away;
+        who.store.exploreArea[1].endTs -= away;
         who.store.pet[2].qual = quality;
         answer(int(CmdCode::store_pet_receiveReward), Account(who), who, {1});
         return who.baseInfo.gold - me.baseInfo.gold;
     };
     EXPECT_GT(found(1), 0);
     EXPECT_GT(found(5), found(1)) << "a better pet brings more";
+    EXPECT_EQ(found(1, 2 * 86400), found(1, 7 * 86400)) << "it is paid for a day at most";
     ASSERT_TRUE(resultOf(Pet_SelectShowPet(2)));
     ASSERT_TRUE(resultOf(Pet_Compose(1, "2", "")));
     find({{.count = 1, .typeId = pet(1)}});  // may get the uid 2 again

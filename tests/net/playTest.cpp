@@ -109,7 +109,7 @@ TEST_F(Evening, TheServerRefusesWhatAClientMustNotDo) {
     EXPECT_EQ(refusalOf(PassMainTZ(11001, 4, 0, 0)), ErrCode::gate_GateNoUnlock);
     EXPECT_EQ(refusalOf(GetMainTZReward(11001, 1)), ErrCode::gate_GateNoUnlock);
     EXPECT_EQ(refusalOf(startFight(11009, 0)), ErrCode::gate_GateNoUnlock);
-    EXPECT_EQ(refusalOf(Settle({.gateId = 11001, .pickups = {{.count = 2000000000, .typeId = 3}}})),
+    EXPECT_EQ(refusalOf(Settle({.gateId = 11001, .pickups = Items(30000, {.count = 100000, .typeId = 3})})),
               ErrCode::paras_err);
     EXPECT_EQ(me, before);
     EXPECT_EQ(shown.size(), 11u);
@@ -152,7 +152,8 @@ TEST_F(Evening, AFightIsPaidForOnceWhereverTheGameIsClosed) {
 // neither pays nor wins twice.
 TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
     signIn();
-    const int fights = getenv("FIGHTS") ? atoi(getenv("FIGHTS")) : 8, gate = 11001, cost = config().gate[gate].cost_tili;
+    constexpr int fights = 8, gate = 11001;
+    const int cost = config().gate[gate].cost_tili;
     resultOf(MailProxy::SendTestingItems(join(stamina), join(fights * cost)));
     ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
     const std::string direct = FSConfig::Ins().Server_URL;
@@ -188,11 +189,48 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
     EXPECT_EQ(me.gates.GateList.find(gate)->fightNum, fights);
 }
 
+TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
+    using namespace FightProxy;
+    auto finish = [&](const char* uid) {
+        signIn(uid);
+        NoteEnd({.won = true, .gateId = 11001, .seconds = 60});
+    };
+    auto settledFights = [&](const char* uid) {
+        signIn(uid);
+        EXPECT_TRUE(resultOf(SettleLeft()));
+        EXPECT_FALSE(isUnsettled());
+        return me.gates.GateList.find(11001)->fightNum;
+    };
+    finish("dev-1");
+    finish("dev-2");
+    std::filesystem::create_directories(ownFile("fightEnd") + ".new/full");  // nothing can be written there
+    finish("dev-2");
+    EXPECT_TRUE(isUnsettled());
+    for (auto uid : {"dev-1", "dev-2"}) EXPECT_EQ(settledFights(uid), 1) << uid;
+
+    NotePayment({.gateId = 11001, .model = E_FightModel::MainPlot});
+    ASSERT_TRUE(resultOf(FightSweep()));
+    EXPECT_FALSE(PaidFight()) << "a sweep costs as much, but doesn't pay for the fight";
+}
+
+TEST_F(Evening, ADuelFindsEveryOtherPlayer) {
+    for (auto uid : {"dev-1", "dev-2", "dev-3"}) {
+        signIn(uid);
+        ASSERT_TRUE(resultOf(UserProxy::SetUserNickName(uid)));
+    }
+    std::set<std::string> found;
+    for (int i = 0; i < 50; i++) found.insert(resultOf(FightProxy::PvPmatchOnePlayer())->baseInfo.name);
+    EXPECT_EQ(found, (std::set<std::string>{"dev-1", "dev-2"}));
+}
+
 TEST_F(Evening, PrizesAreClaimedOnce) {
     using namespace FightProxy;
     signIn();
-    win(11001);
     GateInfoVo gate{11001};
+    ASSERT_TRUE(resultOf(Settle({.gateId = 11001, .seconds = 50})));
+    EXPECT_EQ(gate.gateInfo()->fightNum_fail, 1) << "it may open a skill";
+    EXPECT_FALSE(gate.GetGateBoxVos()[0].IsSatisfyCondition()) << "that wants minutes";
+    win(11001);
     EXPECT_TRUE(gate.isPass() && !gate.tzCanGetReward(1));
     for (auto& box : gate.GetGateBoxVos()) {
         EXPECT_TRUE(box.IsSatisfyCondition() && !box.isReviced());
@@ -221,6 +259,8 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
     for (int i = 0; i <= free; i++) {
         const Player before = me;
         ASSERT_TRUE(resultOf(FightSweep())) << i;
+        EXPECT_EQ(me.privateState.battlePass_tili,
+                  before.privateState.battlePass_tili + config().globalsettings.sweep_cost_tili);
         expectPaid(before, config().gate[11001].reward_win.str());
     }
     EXPECT_EQ(me.gates.fightSweepNum, free + 1) << "the last one for an advert";
@@ -243,6 +283,8 @@ TEST_F(Evening, ARequestCantEndTheServer) {
         return inflated(HttpClient().post(FSConfig::Ins().Server_URL, deflated(request)).body);
     };
     EXPECT_NE(answer({me.uid, 1, me.TK}).find("\"err\":1212"), std::string::npos);
+    std::string port = server->url() + "qvtm2024server/Gameserver/App/";
+    EXPECT_EQ(HttpClient().post(port, deflated("{}")).status, 404) << "other users of the machine know the port only";
     EXPECT_NE(answer({me.uid, 1, "guessed"}).find("\"err\":1303"), std::string::npos);
     EXPECT_NE(answer({std::string(101, 'u'), 1, ""}).find("\"err\":3101"), std::string::npos);
     signIn();

@@ -28,16 +28,17 @@ struct Saves : testing::Test, Online {
 
 TEST_F(Saves, ABrokenRecordIsReplacedByYesterdays) {
     ASSERT_TRUE(signIn());
-    std::string whole = readFile(file).value();
-    server.reset();
-    writeFile(file, whole.substr(0, 500));
-    server.emplace().handToClient();
-    ASSERT_TRUE(signIn());
-    EXPECT_EQ(me.baseInfo.name, "阿灯");
-    auto mails = resultOf(MailProxy::QueryMyMails());
-    ASSERT_TRUE(mails);
-    EXPECT_EQ(mails->mailQueue.at(0).title, "存档已恢复");
-    EXPECT_EQ(readFile(file + ".broken"), whole.substr(0, 500));
+    for (std::string broken : {readFile(file).value().substr(0, 500), std::string("null")}) {
+        server.reset();
+        writeFile(file, broken);
+        server.emplace().handToClient();
+        ASSERT_TRUE(signIn());
+        EXPECT_EQ(me.baseInfo.name, "阿灯");
+        auto mails = resultOf(MailProxy::QueryMyMails());
+        ASSERT_TRUE(mails);
+        EXPECT_EQ(mails->mailQueue.at(0).title, "存档已恢复");
+        EXPECT_EQ(readFile(file + ".broken"), broken);
+    }
     ASSERT_TRUE(resultOf(UserProxy::DelUserUid()));
     for (const char* copy : {"", ".yesterday", ".broken"}) EXPECT_FALSE(fileExists(file + copy)) << copy;
 }
