@@ -4,11 +4,13 @@
 #include "app/kit/questions.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/constants.hpp"
+#include "foundation/logHelper.hpp"
 #include "net/shell.hpp"
 
 namespace {
 Answer<> tellAndQuit(std::string words) {
     co_await ask(words, "错误", "确定", "");
+    LogHelper::Log("Exiting");
     host::quit();
 }
 // The back key, when no window takes it.
