@@ -129,7 +129,7 @@ void SharedStaticTool::StartFight(const FightGate_StartInfo& start) {
     using enum E_PredicateActionType;
     GateBuff_Monster& buff = fight.gateBuff_Monster = {};
     if (start.model != E_FightModel::MainChallenge) return;
-    for (const sm_predicate* effect : tz_词条(config().gate[start.gateId], start.difficaultIndex)) {
+    for (const sm_predicate* effect : tzPredicates(config().gate[start.gateId], start.difficaultIndex)) {
         float first = number<float>(effect->actionParam1), second = number<float>(effect->actionParam2);
         switch (PredicateActionType(*effect)) {
             case gateBuff_MulMonsterSpeed:

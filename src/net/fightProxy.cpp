@@ -90,7 +90,7 @@ std::string FightProxy::GateInfoVo::unlockDesc() const {
     int before = gateMo().unlockGateId;
     return before ? join("通过", config().gate[before].gateName, "解锁") : "";
 }
-Predicates FightProxy::GateInfoVo::tzPredicates(int level) const { return tz_词条(gateMo(), level); }
+Predicates FightProxy::GateInfoVo::tzPredicates(int level) const { return ::tzPredicates(gateMo(), level); }
 Items FightProxy::GateInfoVo::tzReward(int level) const {
     const sm_gate& gate = gateMo();
     return ParsItemContentStr(level == 1 ? gate.tz_reward1 : level == 2 ? gate.tz_reward2 : gate.tz_reward3);

@@ -16,6 +16,7 @@
 #include "foundation/nickname.hpp"
 #include "foundation/settings.hpp"
 #include "net/gameCfg.hpp"
+#include "net/paidFight.hpp"
 #include "net/worldBoss.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
@@ -398,11 +399,19 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
         EXPECT_TRUE(fight.isFightStarted) << "skills are chosen before the first wave only";
     }
 
+    FightProxy::ForgetPaidFight();
     me.uid = "someone else";
     SSR::Save(gate.self);
     signInAgain();
     ASSERT_TRUE(untilLevel(E_Level::Main));
     EXPECT_FALSE(SSR::Value());
+
+    FightProxy::current = {11001, 0, E_FightModel::MainPlot};
+    LevelManager::Instance().LoadLevel(E_Level::Battle);
+    ASSERT_TRUE(until([] { return SSR::Value().has_value(); }));
+    FightProxy::NoteEnd({.gateId = 11001, .seconds = 1});
+    signInAgain();
+    ASSERT_TRUE(untilLevel(E_Level::Main)) << "it was over, but the game was closed before its snapshot was deleted";
 }
 
 // Uses the stand-in for the host app that the desktop game has too.

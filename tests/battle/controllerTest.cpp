@@ -443,7 +443,7 @@ TEST_F(Controller, ChallengesMakeMonstersStronger) {
     int plain = hpIn(0);
     for (int difficulty : {2, 3}) {
         float more = 0;
-        for (const sm_predicate* effect : tz_词条(config().gate[11001], difficulty))
+        for (const sm_predicate* effect : tzPredicates(config().gate[11001], difficulty))
             if (effect->actionType == "gateBuff_MulMonsterHpAtk") more += number<float>(effect->actionParam2);
         EXPECT_GT(more, 0);
         EXPECT_NEAR(hpIn(difficulty), float(plain) * (1 + more), 1) << difficulty;

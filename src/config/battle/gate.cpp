@@ -14,7 +14,7 @@ const sm_gate* GetMoByGateNum(int num) {
     return nullptr;
 }
 
-std::vector<const sm_predicate*> tz_词条(const sm_gate& gate, int difficulty) {
+std::vector<const sm_predicate*> tzPredicates(const sm_gate& gate, int difficulty) {
     if (difficulty == 1) return predicates(gate.tz_predicates1);
     if (difficulty == 2) return predicates(gate.tz_predicates2);
     if (difficulty == 3) return predicates(gate.tz_predicates3);
@@ -38,7 +38,7 @@ int DropId(const sm_gate_sbox& box) {
 
 std::ostream& operator<<(std::ostream& out, const sm_gate& row) {
     std::string derived;
-    for (int level : {1, 2, 3}) derived += join(", tz", level, "_词条 = ", printed(tz_词条(row, level)));
+    for (int level : {1, 2, 3}) derived += join(", tz", level, "_词条 = ", printed(tzPredicates(row, level)));
     return printRecord(out, membersOf<sm_gate>, &row, join(derived, ", gateType = ", gateType(row)));
 }
 std::ostream& operator<<(std::ostream& out, const sm_gate_sbox& row) {

@@ -66,7 +66,7 @@ struct sm_gate_sbox {  // a secret box on the ground
 
 int gateType(const sm_gate&);                                              // the first digit of its id, an E_FightModel
 const sm_gate* GetMoByGateNum(int num);                                    // a main gate by its place in the story
-std::vector<const sm_predicate*> tz_词条(const sm_gate&, int difficulty);  // what its challenge changes, 1 to 3
+std::vector<const sm_predicate*> tzPredicates(const sm_gate&, int difficulty);  // what its challenge changes, 1 to 3
 int DropId(const sm_gate_sbox&);                                           // one of its drops, by weight
 std::ostream& operator<<(std::ostream&, const sm_gate&);
 std::ostream& operator<<(std::ostream&, const sm_gate_sbox&);  // with a new pick

@@ -52,8 +52,8 @@ TEST(Gates, AreFoundByTheirPlaceInTheStory) {
     ASSERT_TRUE(GetMoByGateNum(5));
     EXPECT_EQ(GetMoByGateNum(5)->gateId, 11005);
     EXPECT_FALSE(GetMoByGateNum(6));
-    EXPECT_EQ(tz_词条(*GetMoByGateNum(5), 2), std::vector{&config().predicate[8]});
-    EXPECT_TRUE(tz_词条(*GetMoByGateNum(5), 4).empty());
+    EXPECT_EQ(tzPredicates(*GetMoByGateNum(5), 2), std::vector{&config().predicate[8]});
+    EXPECT_TRUE(tzPredicates(*GetMoByGateNum(5), 4).empty());
 }
 
 TEST(Boxes, DropByTheirShares) {
