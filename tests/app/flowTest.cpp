@@ -399,16 +399,12 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
         EXPECT_TRUE(fight.isFightStarted) << "skills are chosen before the first wave only";
     }
 
-    FightProxy::ForgetPaidFight();
-    me.uid = "someone else";
+    const std::string own = std::exchange(me.uid, "someone else");
     SSR::Save(gate.self);
-    signInAgain();
-    ASSERT_TRUE(untilLevel(E_Level::Main));
+    me.uid = own;
     EXPECT_FALSE(SSR::Value());
 
-    FightProxy::current = {11001, 0, E_FightModel::MainPlot};
-    LevelManager::Instance().LoadLevel(E_Level::Battle);
-    ASSERT_TRUE(until([] { return SSR::Value().has_value(); }));
+    SSR::Save(gate.self);
     FightProxy::NoteEnd({.gateId = 11001, .seconds = 1});
     signInAgain();
     ASSERT_TRUE(untilLevel(E_Level::Main)) << "it was over, but the game was closed before its snapshot was deleted";

@@ -6,6 +6,7 @@
 #include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "engine/core/contains.hpp"
+#include "net/paidFight.hpp"
 #include "tests/battle/controller.hpp"
 
 TEST_F(Controller, HisBonusAgainstBossesReachesTheFight) {
@@ -203,7 +204,7 @@ TEST_F(Controller, TheLastLayerOfATowerRunCountsOnceItIsDone) {
         last.WaveConditionType = E_WaveConditionType::KillMonsterNumber, last.ConditionValue = 10;
         last.curKilledMonsterNums = done ? 11 : 10;
         done ? GateManager::Win() : GateManager::Fail(false);
-        auto noted = readFile(GetUserDataPath() + "fightEnd.json");
+        auto noted = readFile(ownFile("fightEnd"));
         ASSERT_TRUE(noted);
         EXPECT_NE(noted->find(done ? R"("waveId":23)" : R"("waveId":22)"), std::string::npos) << *noted;
     }

@@ -1,10 +1,12 @@
 // The account window, feedback and announcements.
 #include <filesystem>
+#include <thread>
 
 #include "app/kit/sensWords.hpp"
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/files.hpp"
+#include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
 #include "net/mailProxy.hpp"
 #include "net/systemProxy.hpp"
@@ -118,6 +120,8 @@ TEST_F(Profile, WhatOthersHaveWonRunsThroughTheBanner) {
     other.store.gemStore[1].typeId = gem(1, 5);
     other.got.reward_Gem = {"1"};
     broadcast(other, EnumSysMessageType::GetGem_GreaterOrangeQual_ShopBox);
+    for (int64_t sent = deviceNow(); deviceNow() == sent;)  // what comes in the same second waits
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
     openWindow("UI_SystemMessageWindow");
     exchangeAll();
     pass(1.5f);

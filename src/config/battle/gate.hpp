@@ -64,9 +64,9 @@ struct sm_gate_sbox {  // a secret box on the ground
     FIELD(int, stype);       // unused
 };
 
-int gateType(const sm_gate&);                                              // the first digit of its id, an E_FightModel
-const sm_gate* GetMoByGateNum(int num);                                    // a main gate by its place in the story
+int gateType(const sm_gate&);            // the first digit of its id, an E_FightModel
+const sm_gate* GetMoByGateNum(int num);  // a main gate by its place in the story
 std::vector<const sm_predicate*> tzPredicates(const sm_gate&, int difficulty);  // what its challenge changes, 1 to 3
-int DropId(const sm_gate_sbox&);                                           // one of its drops, by weight
+int DropId(const sm_gate_sbox&);                                                // one of its drops, by weight
 std::ostream& operator<<(std::ostream&, const sm_gate&);
 std::ostream& operator<<(std::ostream&, const sm_gate_sbox&);  // with a new pick
