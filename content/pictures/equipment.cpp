@@ -8,14 +8,25 @@ using namespace materials;
 
 namespace {
 struct Set {
+    int number;
     Material cloth, trim, metal;
-    Tone sign;
+    Shape (*sign)();
+    Tone signColor;
     Art (*pieces[6])(const Set&);  // weapon, head, hand, body, neck, feet
 };
 
-Shape signOf(const Set&);
+Shape leafSign() {
+    return either(curve({0, 0.8f}, {-0.1f, 0}, {0, -0.9f}, 0.22f, 0.02f),
+                  pair(curve({0.06f, 0.7f}, {0.6f, 0.5f}, {0.86f, -0.3f}, 0.2f, 0.02f)));
+}
+Shape flameSign() {
+    return either(moved(disc(0.5f), 0, 0.36f), curve({-0.04f, 0.2f}, {0.4f, -0.3f}, {-0.1f, -1}, 0.42f, 0.02f));
+}
+Shape boltSign() { return polygon({0.3f, -1, -0.6f, 0.16f, -0.06f, 0.16f, -0.3f, 1, 0.6f, -0.24f, 0.06f, -0.24f}); }
+Shape snowSign() { return around(line({0, 0}, {0, -0.9f}, 0.13f), 6); }
+
 void sign(Art& art, const Set& set, float x, float y, float size) {
-    art.paint(moved(signOf(set), x, y, 0, size), set.sign);
+    art.paint(moved(set.sign(), x, y, 0, size), set.signColor);
 }
 
 // Weapons are drawn upright, and lean to the right.
@@ -161,7 +172,7 @@ Art beads(const Set& set) {
 Art woodenTablet(const Set& set) {
     Art art = beads(set);
     art.paint(moved(box(0.25f, 0.34f, 0.05f), 0, 0.5f), shaded("c08048", "7a4420", 0.1f, 0.9f));
-    art.paint(moved(signOf(set), 0, 0.5f, 0, 0.24f), "4a2410");
+    art.paint(moved(set.sign(), 0, 0.5f, 0, 0.24f), "4a2410");
     return art;
 }
 Art bronzeBell(const Set& set) { return beads(set).emoji("🔔", {.y = 0.48f, .size = 0.42f}); }
@@ -214,31 +225,16 @@ Art lowBoot(const Set& set) { return shoe(set, -0.1f); }
 
 // clang-format off
 const Set sets[] = {
-    {{"e0c088", "a8824a"}, {"7ac060", "3a7a34"}, {"e8d0a8", "b08c58"}, "3f8a34",
+    {1, {"e0c088", "a8824a"}, {"7ac060", "3a7a34"}, {"e8d0a8", "b08c58"}, leafSign, "3f8a34",
         {shortSpear, bambooHat, glove, coat, woodenTablet, strawSandal}},
-    {{"ff7058", "b82c20"}, {"ffd870", "e09a2a"}, {"f0f4f8", "9aa8b4"}, "ffd060",
+    {2, {"ff7058", "b82c20"}, {"ffd870", "e09a2a"}, {"f0f4f8", "9aa8b4"}, flameSign, "ffd060",
         {longSpear, feltCap, wristGuard, coat, bronzeBell, clog}},
-    {{"9a7af0", "4a30a0"}, {"ffe48a", "d89a28"}, {"fff0b0", "c8962a"}, "fff08a",
+    {3, {"9a7af0", "4a30a0"}, {"ffe48a", "d89a28"}, {"fff0b0", "c8962a"}, boltSign, "fff08a",
         {halberd, crown, gauntlet, armour, pearl, boot}},
-    {{"7ac0ff", "2a6ab8"}, {"ffffff", "b0c8e0"}, {"e4f8ff", "88b8d8"}, "ffffff",
+    {4, {"7ac0ff", "2a6ab8"}, {"ffffff", "b0c8e0"}, {"e4f8ff", "88b8d8"}, snowSign, "ffffff",
         {straightSword, helmet, glove, armour, jadeRing, lowBoot}},
 };
 // clang-format on
-
-// Leaf, flame, bolt and snow.
-Shape signOf(const Set& set) {
-    switch (&set - sets) {
-        case 0:
-            return either(curve({0, 0.8f}, {-0.1f, 0}, {0, -0.9f}, 0.22f, 0.02f),
-                          pair(curve({0.06f, 0.7f}, {0.6f, 0.5f}, {0.86f, -0.3f}, 0.2f, 0.02f)));
-        case 1:
-            return either(moved(disc(0.5f), 0, 0.36f), curve({-0.04f, 0.2f}, {0.4f, -0.3f}, {-0.1f, -1}, 0.42f, 0.02f));
-        case 2:
-            return polygon({0.3f, -1, -0.6f, 0.16f, -0.06f, 0.16f, -0.3f, 1, 0.6f, -0.24f, 0.06f, -0.24f});
-        default:
-            return around(line({0, 0}, {0, -0.9f}, 0.13f), 6);
-    }
-}
 
 Art blueprint(const Bitmap& piece) {
     return Art(fine).emoji("📜").picture(piece, {.size = 0.62f, .colourful = 0, .tint = "a88a68"});
@@ -257,8 +253,8 @@ void equipment(Pictures& all) {
     for (const Set& set : sets)
         for (int position = 1; position <= 6; position++) {
             auto paint = [&set, position] { return set.pieces[position - 1](set); };
-            all.emplace_back("Equip_" + std::to_string(int(&set - sets + 1) * 10 + position), paint);
-            if (&set != sets) continue;
+            all.emplace_back("Equip_" + std::to_string(set.number * 10 + position), paint);
+            if (set.number > 1) continue;
             all.emplace_back("Blueprint_" + std::to_string(position), [=] { return blueprint(paint()); });
             all.emplace_back("Material_" + std::to_string(position), [=] { return material(paint()); });
         }
