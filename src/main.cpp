@@ -1,10 +1,11 @@
-// The game in a window. With --headless a guest signs in without window and sound and goes on to the first fight, which
-// shows that the game runs.
+// The game in a window. With --headless a new guest signs in without window and sound and goes on to the first fight,
+// which shows that the game runs. His saves are his own, and are deleted.
 #include <SDL.h>
 
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <filesystem>
 #include <optional>
 #include <utility>
 
@@ -13,6 +14,7 @@
 #include "battle/controller/entry.hpp"
 #include "battle/fight.hpp"
 #include "engine/audio/sound.hpp"
+#include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
 #include "engine/core/worker.hpp"
@@ -25,7 +27,6 @@
 #include "foundation/audioControl.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/settings.hpp"
-#include "net/fightProxy.hpp"
 #include "net/shell.hpp"
 #include "server/localServer.hpp"
 
@@ -74,25 +75,23 @@ void draw(Screen& screen) {
     screen.show();
 }
 
-// Taps through login, film and story like a player in a hurry. Returns where he has arrived; empty: nowhere.
-std::string arriveHeadless(Frame& frame) {
+// Taps through login, film and story like a player in a hurry. False: after a minute he isn't there.
+bool reachFirstFight(Frame& frame) {
     constexpr std::string_view agree = "UI_LoginWindow/Root/LoginPanel/AgreeToggle";
     constexpr std::string_view taps[] = {
         "UI_LoginWindow/Root/LoginPanel/EnterButton", "NoviceTimeLineController/UICanvas/SkipDialog/skip_btn",
         "NoviceTimeLineController/UICanvas/Button", "UI_TaskDialogWindow/Panel/CloseButton"};
     constexpr int perSecond = 60, longest = 60;
-    for (int i = 0; i < longest * perSecond && !SDL_QuitRequested(); i++) {
+    for (int i = 0; i < longest * perSecond && !fight.isFightStarted && !SDL_QuitRequested(); i++) {
         SDL_Delay(1000 / perSecond);
         moveControls(1.0f / perSecond);
         frame.run(1.0f / perSecond);
-        if (fight.isFightStarted) return join("the fight at gate ", FightProxy::current.gateId);
-        if (findRoot("UI_BaseMainWindow/StartButton").visible()) return "the lobby";
         if (findRoot(agree).visible() && !findRoot(agree).value())
             tap(agree);
         else
             std::ranges::any_of(taps, [](auto path) { return tap(path); });
     }
-    return "";
+    return fight.isFightStarted;
 }
 }  // namespace
 
@@ -100,6 +99,9 @@ int main(int count, char** words) {
     using Wall = std::chrono::steady_clock;
     bool headless = count > 1 && std::string_view(words[1]) == "--headless";
     seedFromClock();
+    if (headless)
+        useFolders(GetStreamingPath(),
+                   (std::filesystem::temp_directory_path() / join("game-", generalRandom.next(), '/')).string());
     std::optional<LocalServer> server;
     std::string trouble;  // why nobody can play: another game uses the saves, or nothing can be saved
     try {
@@ -131,11 +133,12 @@ int main(int count, char** words) {
     startGame();
     if (!trouble.empty()) shell.fatalError(trouble);
     if (headless) {
-        std::string place = arriveHeadless(frame);
+        bool arrived = reachFirstFight(frame);
         endGame();
-        std::puts(place.empty() ? "The game got neither to a fight nor to the lobby."
-                                : join("Arrived: ", place).c_str());
-        return place.empty();
+        server.reset();
+        std::filesystem::remove_all(GetUserDataPath());
+        std::puts(arrived ? "Arrived in the first fight." : "The first fight wasn't reached.");
+        return !arrived;
     }
     for (auto last = Wall::now(); !ended;) {
         if (screen->minimised()) standStill(*screen);
