@@ -85,7 +85,7 @@ void releaseSkill(Side& side, const Effect& effect) {
     UpdateEcsPlayerSkill(side, skill);
 }
 
-constexpr struct {
+constexpr struct Reaction {
     E_PredicateActionType action;
     On on;
     int (*rise)(const Effect&) = always;
@@ -111,6 +111,12 @@ constexpr struct {
     {releaseSkillAfterRecoverHP, On::Heal, always, releaseSkill},
     {extraReliveTime, On::Death, oneUse, revive},
 };
+const Reaction* reactionOf(const Effect& effect, On on) {
+    auto action = PredicateActionType(effect.Mo());
+    for (const Reaction& row : reactions)
+        if (row.action == action && row.on == on) return &row;
+    return nullptr;
+}
 
 // --- What they change while they last ---
 
@@ -202,26 +208,23 @@ bool setOff(GateBattlingInfo& side, On on, int num) {
     for (auto* effects : {&side.PredicateInss, &side.SkillPredicateInss})
         for (size_t i = 0; i < effects->size(); i++) {
             PredicateIns& live = (*effects)[i];
-            auto action = PredicateActionType(live.Mo());
-            if (action == recoverHpPerSecs && effects == &side.PredicateInss) continue;  // only passive skills heal so
-            for (auto& row : reactions) {
-                if (row.action != action || row.on != on) continue;
-                live.innerCounter += num;
-                int times = std::max(row.rise(live), 0);
-                live.effectedTimes += times;
-                acted |= times > 0;
-                for (const PredicateIns copy = live; times > 0 && row.act; times--) row.act(side, copy);
-                break;
-            }
+            const Reaction* row = reactionOf(live, on);
+            bool worn = effects == &side.PredicateInss;
+            if (!row || (worn && row->action == recoverHpPerSecs)) continue;  // only passive skills heal so
+            live.innerCounter += num;
+            int times = std::max(row->rise(live), 0);
+            live.effectedTimes += times;
+            acted |= times > 0;
+            for (const PredicateIns copy = live; times > 0 && row->act; times--) row->act(side, copy);
         }
     return acted;
 }
 
 bool mayAct(const GateBattlingInfo& side, On on) {
-    for (const PredicateIns& live : side.PredicateInss)
-        for (auto& row : reactions)
-            if (row.on == on && row.action == PredicateActionType(live.Mo()) && row.rise(live) > 0) return true;
-    return false;
+    return std::ranges::any_of(side.PredicateInss, [on](const PredicateIns& live) {
+        const Reaction* row = reactionOf(live, on);
+        return row && row->rise(live) > 0;
+    });
 }
 
 std::vector<float> shares(const GateBattlingInfo& side, HeroValue value, float health) {
