@@ -76,11 +76,7 @@ void rise(World& world, Collider& body, Sheet& look, MonsterSkillData_JumpAttack
 void land(World& world, Entity self, const Transform& at, MonsterData& monster, Sheet& look,
           const EcsMonsterSkill& then) {
     if (then.skillType == Blast)
-        createZone(world, {.look = then.bullet_res,
-                           .at = at.pos,
-                           .scale = then.bullet_explodeRange,
-                           .damage = int(then.atkRate * float(monster.damage)),
-                           .hits = then.bullet_damageTimes});
+        createBlast(world, then, then.bullet_res, at.pos, monster.damage);
     else
         setOff(world, monster, then, at.pos, float(then.waveAngle));
     world.later().copy(templates["BossZaDi"], FloatEffectEvent{}, Transform{.pos = at.pos, .scale = at.scale});

@@ -33,6 +33,13 @@ void createZone(World& world, const Zone& zone) {
                              .attackCount = zone.hits};
     world.later().copy(templates.numbered("skill", zone.look), bullet, Transform{.pos = zone.at, .scale = zone.scale});
 }
+void createBlast(World& world, const EcsMonsterSkill& skill, int look, Vec3 at, int damage) {
+    createZone(world, {.look = look,
+                       .at = at,
+                       .scale = skill.bullet_explodeRange,
+                       .damage = int(skill.atkRate * float(damage)),
+                       .hits = skill.bullet_damageTimes});
+}
 
 namespace {
 // Turns back at an edge of the screen. When it has just hit the hero there, it goes on from him.

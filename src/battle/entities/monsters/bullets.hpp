@@ -37,6 +37,8 @@ struct Zone {
     float liveTime = 0.5f, hurtDelayTime = 0;
 };
 void createZone(World&, const Zone&);
+// The blast of a skill. `damage` is the monster's own.
+void createBlast(World&, const EcsMonsterSkill&, int look, Vec3 at, int damage);
 
 // A circle on the ground that lightning strikes a second after it shows.
 struct MonsterShanDianData {

@@ -4,7 +4,6 @@
 
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/hurt.hpp"
-#include "battle/entities/push.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
@@ -12,6 +11,11 @@
 #include "battle/templates.hpp"
 
 namespace {
+// Gives a thrown body this velocity. Its spin stays.
+struct ApplyForceComponentData {
+    Vec3 Force;
+};
+
 void reward(World& world, const MonsterData& monster, By by) {
     bool story = mode(E_FightModel::MainPlot) || mode(E_FightModel::MainChallenge);
     if (story || by.cause == By::bomb) dropLoot(world, monster);
@@ -111,14 +115,8 @@ void MonsterSelfExplosionSystem(World& world, float dt) {
             at.scale = 1 + 0.3f * std::sin(720 * fuse.waitTime);
             continue;
         }
-        int id = 0;
-        for (int skill : monster.skillIds) id = id ? id : skill;
-        const EcsMonsterSkill& skill = SharedStaticTool::monsterSkill(id);
-        createZone(world, {.look = id,
-                           .at = at.pos,
-                           .scale = skill.bullet_explodeRange,
-                           .damage = int(skill.atkRate * float(monster.damage)),
-                           .hits = skill.bullet_damageTimes});
+        int id = monster.skillIds[0];  // also the number of the look
+        createBlast(world, SharedStaticTool::monsterSkill(id), id, at.pos, monster.damage);
         world.later().destroy(self);
     }
 }

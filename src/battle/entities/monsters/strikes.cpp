@@ -53,20 +53,15 @@ void MonsterSkillSystem_ShanDian(World& world, float dt) {
 namespace {
 void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
     const EcsMonsterSkill& then = bullet.subEcsMonsterSkill;
-    int damage = int(then.atkRate * float(bullet.attack));
     if (then.skillType == Fan || then.skillType == Burst)
         world.requests<EffectCreateRequest>().push({.pos = at, .type = BaoZhuEffect});
     if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
     if (then.skillType == Burst && distance(fight.self().pos, at) <= then.bullet_explodeRange) {  // no shield helps
+        int damage = int(then.atkRate * float(bullet.attack));
         fight.self().hp -= damage;
         report(world, {.type = EventHp, .val = -damage});
     }
-    if (then.skillType == Blast)
-        createZone(world, {.look = then.bullet_res,
-                           .at = at,
-                           .scale = then.bullet_explodeRange,
-                           .damage = damage,
-                           .hits = then.bullet_damageTimes});
+    if (then.skillType == Blast) createBlast(world, then, then.bullet_res, at, bullet.attack);
 }
 }  // namespace
 
