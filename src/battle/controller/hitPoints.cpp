@@ -23,13 +23,6 @@ static float reduced(GateBattlingInfo& side, float num) {
     return std::min(num + reduction, 0.0f);  // never a heal
 }
 
-static void change(GateBattlingInfo& side, float num) {
-    side.change(num);
-    if (Config_Debug::ShowHeroHPMsg)
-        LogHelper::Log(side.PlayerId() ? "AI " : "", "玩家血量变化", side.hp, "(", num > 0 ? "+" : "", num,
-                       ") max:", side.hpMax());
-}
-
 static void revive(GateBattlingInfo& side) {
     GateManager::clearBomb();
     EcsPlayerProps stats = side.EcsPlayer();
@@ -88,6 +81,15 @@ static void die(GateBattlingInfo& side) {
     askRevive();
 }
 
+static void change(GateBattlingInfo& side, float num) {
+    side.change(num);
+    if (Config_Debug::ShowHeroHPMsg)
+        LogHelper::Log(side.PlayerId() ? "AI " : "", "玩家血量变化", side.hp, "(", num > 0 ? "+" : "", num,
+                       ") max:", side.hpMax());
+    if (int(side.hp) < 1) return die(side);
+    publish(side);
+}
+
 void GateManager::AddHp(float num) {
     GateBattlingInfo& side = gate.self;
     if (!fight.isFightStarted || int(side.hp) < 1) return;
@@ -103,10 +105,6 @@ void GateManager::AddHp(float num) {
         }
     }
     change(side, num);
-    if (int(side.hp) >= 1)
-        publish(side);
-    else
-        die(side);
 }
 
 void GateManager::AddAIHp(float num) {
@@ -119,10 +117,14 @@ void GateManager::AddAIHp(float num) {
         num = std::min(num + reduction, 0.0f);
     }
     change(side, num);
-    int(side.hp) >= 1 ? publish(side) : die(side);
 }
 
-void GateManager::heal(GateBattlingInfo& side, float num) { &side == &gate.self ? AddHp(num) : AddAIHp(num); }
+void GateManager::heal(GateBattlingInfo& side, float num) {
+    if (&side == &gate.self)
+        AddHp(num);
+    else
+        AddAIHp(num);
+}
 
 void GateManager::recover(GateBattlingInfo& side, const char* by, float share) {
     float num = side.hpMax() * share, bonus = num * side.fullBuff().mulHpRecover;
