@@ -99,23 +99,6 @@ float GateManager::curExpPercent() {
     return std::max(0.0f, float(side.ExpNum - (last ? last->requiredExp : 0)) / float(row->needExp));
 }
 
-E_SkillRefershType GateManager::skillRefershType() {
-    using enum E_SkillRefershType;
-    const sm_globalsettings& limits = config().globalsettings;
-    if (mayAct(gate.self, On::Refresh) || gate.self.skillRefreshNum < limits.skillRefreshNum_Limit)
-        return NoGuanggaoRefersh;
-    return gate.self.skillRefreshNum_Guanggao < limits.skillRefreshNum_Limit_Guanggao ? GuangGao : NotRefersh;
-}
-
-std::vector<int> GateManager::GetFightSelectSkill_Refersh() {
-    if (!setOff(gate.self, On::Refresh)) {
-        E_SkillRefershType kind = skillRefershType();
-        gate.self.skillRefreshNum += kind == E_SkillRefershType::NoGuanggaoRefersh;
-        gate.self.skillRefreshNum_Guanggao += kind == E_SkillRefershType::GuangGao;
-    }
-    return GateBattlingSkill::GetFightSelectSkill(gate.self);
-}
-
 GoldBoxVo GateManager::GetFightGoldBoxOpen() {
     GoldBoxVo box;
     const sm_battleBox& row = config().battleBox[GoldBox];

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/controller/effects.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
@@ -107,6 +108,23 @@ std::vector<int> GateBattlingSkill::GetFightSelectSkill(GateBattlingInfo& side) 
     }
     side.SkillRandomNum++;
     return offer;
+}
+
+E_SkillRefershType GateManager::skillRefershType() {
+    using enum E_SkillRefershType;
+    const sm_globalsettings& limits = config().globalsettings;
+    if (mayAct(gate.self, On::Refresh) || gate.self.skillRefreshNum < limits.skillRefreshNum_Limit)
+        return NoGuanggaoRefersh;
+    return gate.self.skillRefreshNum_Guanggao < limits.skillRefreshNum_Limit_Guanggao ? GuangGao : NotRefersh;
+}
+
+std::vector<int> GateManager::GetFightSelectSkill_Refersh() {
+    if (!setOff(gate.self, On::Refresh)) {
+        E_SkillRefershType kind = skillRefershType();
+        gate.self.skillRefreshNum += kind == E_SkillRefershType::NoGuanggaoRefersh;
+        gate.self.skillRefreshNum_Guanggao += kind == E_SkillRefershType::GuangGao;
+    }
+    return GateBattlingSkill::GetFightSelectSkill(gate.self);
 }
 
 void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
