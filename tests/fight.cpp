@@ -11,7 +11,6 @@
 // lets each skill loose on a horde: pictures of its first hit, and of 0.3, 0.7, 2 and 4 seconds later.
 #include <chrono>
 #include <cstdio>
-#include <cstring>
 
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
@@ -51,27 +50,20 @@ int main(int count, char** words) {
     int every = 0;  // seconds between two pictures
     int high = 1920;
     bool amongMany = false;
+    Ordered<std::string_view, bool*> flags{{"--still", &plan.still}, {"--horde", &amongMany}};
+    Ordered<std::string_view, int*> numbers{
+        {"--gate", &plan.gate},   {"--seed", &plan.seed},           {"--power", &plan.power}, {"--pet", &plan.pet},
+        {"--layer", &plan.layer}, {"--challenge", &plan.challenge}, {"--pictures", &every},   {"--high", &high}};
+    Ordered<std::string_view, std::vector<int>*> lists{{"--skills", &plan.skills}, {"--against", &plan.against}};
     for (int i = 1; i < count; i++) {
-        auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
-        int* setting = is("--gate")        ? &plan.gate
-                       : is("--seed")      ? &plan.seed
-                       : is("--power")     ? &plan.power
-                       : is("--pet")       ? &plan.pet
-                       : is("--layer")     ? &plan.layer
-                       : is("--challenge") ? &plan.challenge
-                       : is("--pictures")  ? &every
-                       : is("--high")      ? &high
-                                           : nullptr;
-        if (is("--still")) {
-            plan.still = true;
-        } else if (is("--horde")) {
-            amongMany = true;
-        } else if (is("--skills") && i + 1 < count) {
-            plan.skills = Ints(std::string_view(words[++i])).all();
-        } else if (is("--against") && i + 1 < count) {
-            plan.against = Ints(std::string_view(words[++i])).all();
-        } else if (setting && i + 1 < count) {
-            *setting = number<int>(words[++i]);
+        std::string_view word = words[i];
+        bool more = i + 1 < count;
+        if (bool** flag = flags.find(word)) {
+            **flag = true;
+        } else if (int** setting = numbers.find(word); setting && more) {
+            **setting = number<int>(words[++i]);
+        } else if (auto** list = lists.find(word); list && more) {
+            **list = Ints(std::string_view(words[++i])).all();
         } else {
             std::fprintf(stderr,
                          "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
