@@ -3,6 +3,10 @@
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
 
+static const Prefab& lookOf(bool super) {
+    return templates[super ? "ShuangDongXinXing6Entity" : "ShuangDongXinXingEntity"];
+}
+
 // The first frost star of a cast falls on the nearest monster, the others on any.
 void castFrostStars(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     const EcsSkillMo& data = skill.data;
@@ -12,16 +16,13 @@ void castFrostStars(World& world, SkillState& skill, const sPlayerAttribute& her
         star.landing = i == 0 ? star.onNearest : star.onRandom;
         star.super = super;
         star.extraSkill = extraSkill(data, hero);
-        world.later().copy(templates[super ? "ShuangDongXinXing6Entity" : "ShuangDongXinXingEntity"], star,
-                           parked(hero));
+        world.later().copy(lookOf(super), star, parked(hero));
     }
 }
 
 // --- What it throws ---
 
 namespace {
-const Prefab& lookOf(bool super) { return templates[super ? "ShuangDongXinXing6Entity" : "ShuangDongXinXingEntity"]; }
-
 // A super star hits all monsters around it. Where the first two of them stood, an echo strikes again.
 void strike(World& world, const SDXXComponentData& star) {
     bool isEcho = star.landing == star.onCreatePos;

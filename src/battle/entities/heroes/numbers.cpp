@@ -8,7 +8,6 @@
 
 namespace {
 struct MonoDamageText {
-    eDamageType type = Common;
     int scaleState = 0;  // 0 grows, 1 shrinks, 2 is done
     float seconds = 0;
     Vec3 speed;
@@ -43,7 +42,7 @@ void fall(Transform& at, MonoDamageText& number, Label& label, float dt) {
     if (number.seconds >= 0.65f) number.scaleState = 2;
 }
 void pop(Transform& at, MonoDamageText& number, float dt) {
-    bool heals = number.type == AddHP;
+    bool heals = number.sum.type == AddHP;
     if (number.scaleState == 0) {
         at.scale *= heals ? 1.008f : 1.02f;
         at.pos.y += 3 * dt;
@@ -94,7 +93,7 @@ void DamageTextSystem(World& world, float dt) {
         Vec3 speed = directionOf(80) * 4;
         if (number.pos.x <= fight.self().pos.x) speed.x = -speed.x;
         float above = number.damage < 0 || number.type == AddHP ? 1.2f : 0;  // the heroes' own stand over their heads
-        world.later().make(MonoDamageText{number.type, 0, 0, speed, number}, labelOf(number),
+        world.later().make(MonoDamageText{.speed = speed, .sum = number}, labelOf(number),
                            Transform{.pos = {number.pos.x, number.pos.y + above, -1}, .scale = shown});
     }
     if (dt == 0) return;
@@ -104,6 +103,9 @@ void DamageTextSystem(World& world, float dt) {
             continue;
         }
         number.seconds += dt;
-        number.type == Common ? fall(at, number, label, dt) : pop(at, number, dt);
+        if (number.sum.type == Common)
+            fall(at, number, label, dt);
+        else
+            pop(at, number, dt);
     }
 }
