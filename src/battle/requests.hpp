@@ -114,8 +114,8 @@ struct DroppedItemDataRequest {
 
 // A gate's event that lays pickups around the hero at intervals. Each event is an entity.
 struct EcsGateEvent {
-    Fixed16Floats
-        Args;  // seconds until the first, seconds between two, then three pairs of number and eDroppedItemType
+    // Seconds until the first, seconds between two, then three pairs of number and eDroppedItemType.
+    Fixed16Floats Args;
     float waitTime = 0;    // left until the first
     float createTime = 0;  // until the next
 };

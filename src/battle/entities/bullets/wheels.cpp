@@ -29,8 +29,8 @@ void castFoxFires(World& world, SkillState& skill, const sPlayerAttribute& hero)
 // --- What it throws ---
 
 namespace {
-// Radius of the wheels' ring, whatever their size: further out they would pass behind those who touch the hero. Fox fires
-// wander out by their size.
+// Radius of the wheels' ring, whatever their size: further out they would pass behind those who touch the hero. Fox
+// fires wander out by their size.
 constexpr float orbit = 2;
 
 bool appears(Transform& at, Bullet& bullet, float dt) {

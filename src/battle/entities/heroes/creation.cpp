@@ -15,7 +15,7 @@ static void create(World& world, sPlayerAttribute& side) {
         world.later().add(side.entity, PlayerData{});
 }
 
-// A side's first stats make its hero. Only in a duel there are any of the opponent.
+// A side's first stats make its hero. The opponent has some only in a duel.
 void PlayerCreateSystem(World& world, float) {
     for (const EcsPlayerProps& stats : world.requests<EcsPlayerProps>().take()) {
         sPlayerAttribute& side = fight.side(stats.playerId);
@@ -27,8 +27,7 @@ void PlayerCreateSystem(World& world, float) {
             side.shieldInvincibleUsedTime = 0;
         }
         showNumber(world, side.pos, stats.hpChange > 0 ? AddHP : Common, stats.hpChange);
-        if (stats.isReliveIng)
-            world.later().copy(templates["PlayerRevive"], Transform{.pos = side.pos});
+        if (stats.isReliveIng) world.later().copy(templates["PlayerRevive"], Transform{.pos = side.pos});
     }
 }
 

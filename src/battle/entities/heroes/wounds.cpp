@@ -8,7 +8,8 @@ namespace {
 // A lethal wound starts a time in which nothing hurts, once in a fight.
 Guard guardOfDying(World& world, sPlayerAttribute& side, int damage) {
     double now = world.time();
-    if (!side.extraInvincibleOnDeath || side.usedInvincibleOnDeath || side.hp - side.wounds - damage > 0) return Guard::none;
+    if (!side.extraInvincibleOnDeath || side.usedInvincibleOnDeath || side.hp - side.wounds - damage > 0)
+        return Guard::none;
     if (side.invincibleUsedTimeOnDeath <= 0.001) side.invincibleUsedTimeOnDeath = now;
     if (now <= side.invincibleUsedTimeOnDeath + side.extraInvincibleOnDeath) return Guard::safe;
     side.usedInvincibleOnDeath = true;

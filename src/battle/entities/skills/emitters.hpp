@@ -18,7 +18,8 @@ sEcsSkillDamageInfo GetDamageInfo(const EcsSkillMo&, const sPlayerAttribute&);
 // The values that all bullets take from their skill. The damage roll is the bullet's first draw.
 Bullet bullet(const EcsSkillMo&, const sPlayerAttribute&, int index);
 
-// The id of the skill that the hero himself adds to this one, by his stars. Other heroes add none: 0.
+// The id of the skill that a hero adds to his own one, by his stars: 0 when this isn't his own, and -1 while his stars
+// add none, which is seen but hurts nobody.
 inline int extraSkill(const EcsSkillMo& skill, const sPlayerAttribute& side) {
     int added = skill.extraSkillId[side.Starlvl];
     return skill.extraHeroId != side.typeID ? 0 : added ? added : -1;
