@@ -99,15 +99,23 @@ Art painting() {
             "8a4422");
 }
 
+// A round stone that leans towards the sun, with a needle through it.
 Art sundial() {
+    auto leans = [](Shape shape, float y = -0.16f) { return moved(std::move(shape), 0, y, -24); };
+    Shape hours = disc(0.05f);
+    for (int degrees = 0; degrees < 360; degrees += 30) {
+        Point at = directionAt(float(degrees));
+        hours = either(hours, line({0.52f * at.x, 0.33f * at.y}, {0.66f * at.x, 0.42f * at.y}, 0.035f));
+    }
     return Art(fine)
-        .paint(polygon({-0.3f, 0.5f, 0.3f, 0.5f, 0.42f, 0.86f, -0.42f, 0.86f}), shaded(stone, 0.4f, 0.9f))
-        .paint(moved(disc(0.76f), 0, -0.02f), shaded("f0e8d8", "a09888", -0.8f, 0.8f))
-        .paint(moved(ring(disc(0.76f), 0.09f), 0, -0.02f), shaded("c8bca4", "8a8070", -0.8f, 0.8f))
-        .paint(moved(around(line({0, -0.5f}, {0, -0.6f}, 0.032f), 12), 0, -0.02f), "5a4434")
-        .paint(polygon({0.03f, -0.08f, 0.46f, 0.2f, -0.03f, 0.04f}), "6a6058a0")
-        .paint(line({0, -0.02f}, {-0.16f, -0.84f}, 0.07f, 0.035f), shaded(gold, -0.8f, 0))
-        .paint(moved(disc(0.1f), 0, -0.02f), "d83a28");
+        .paint(either(moved(box(0.3f, 0.36f, 0.03f), 0, 0.42f), moved(box(0.56f, 0.12f, 0.04f), 0, 0.74f)),
+               shaded(stone, 0.2f, 0.86f))
+        .paint(leans(disc(0.82f, 0.54f), 0), shaded("8a8070", "5a5044", -0.3f, 0.6f))
+        .paint(leans(disc(0.82f, 0.54f)), shaded("fff4e0", "c0b090", -0.7f, 0.5f))
+        .paint(leans(ring(disc(0.74f, 0.48f), 0.03f)), "a89878")
+        .paint(leans(hours), "6a4a34")
+        .paint(leans(polygon({0, -0.05f, 0.48f, 0.16f, 0, 0.05f})), "5a4434b0")
+        .paint(line({0, -0.16f}, {-0.26f, -0.84f}, 0.075f, 0.03f), shaded(gold, -0.8f, 0));
 }
 
 Art letter() {
