@@ -175,9 +175,9 @@ Art wheelOfLuck() {
     Art art(fine);
     art.paint(disc(0.86f), shaded(bronze));
     for (int i = 0; i < 8; i++) {
-        constexpr Tone colors[] = {"fff0c0", "4a9ae8", "ffc040", "ff6a4a"};
+        constexpr Tone colors[] = {"fff0c0", "e8503a"};
         Point from = directionAt(float(i) * 45), to = directionAt(float(i) * 45 + 45);
-        art.paint(both(face, polygon({0, 0, from.x * 2, from.y * 2, to.x * 2, to.y * 2})), colors[i % 4]);
+        art.paint(both(face, polygon({0, 0, from.x * 2, from.y * 2, to.x * 2, to.y * 2})), colors[i % 2]);
     }
     return art.paint(disc(0.18f), shaded(lacquer, -0.2f, 0.2f))
         .paint(polygon({-0.16f, -0.86f, 0.16f, -0.86f, 0, -0.5f}), "d0281c");
