@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/compress.hpp"
+#include "engine/core/files.hpp"
 #include "engine/core/recordOps.hpp"
 #include "foundation/enums.hpp"
 #include "player/buffs.hpp"
@@ -60,4 +62,11 @@ TEST(Buffs, EventsLiveOnAndTimedOnesEnd) {
     counted.effectedTimes = 3;
     EXPECT_TRUE(counted.isFinish());
     EXPECT_THROW(Ins_Buff(3, 10), BadData);
+}
+
+TEST(Buffs, EveryNodeOfTheEvolveTreeMakesADifference) {
+    GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
+    for (const sm_evolve& row : config().evolve)
+        for (int effect : {row.predicateId, row.specificPredicateId})
+            if (effect) EXPECT_NE(Buffs(Predicates{&config().predicate[effect]}), ECSAttrBuffInfo()) << effect;
 }

@@ -49,8 +49,7 @@ TEST_F(Profile, NameAndPictureAreTheOwnersChoice) {
     press(naming + "RenameButton");
     EXPECT_TRUE(shows(naming)) << "a name can't be empty";
     SensWordFilter::Init();
-    awaitArrival();
-    runArrived();
+    while (!SensWordFilter::HasSenswords("傻瓜")) awaitArrival(), runArrived();
     write(naming + "InputField", "傻瓜");
     press(naming + "RenameButton");
     EXPECT_NE(me.baseInfo.name, "傻瓜");

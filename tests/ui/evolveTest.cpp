@@ -70,12 +70,6 @@ TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
     look("evolve");
 }
 
-TEST_F(EvolveTab, EveryNodeMakesADifference) {
-    for (const sm_evolve& row : config().evolve)
-        for (int effect : {row.predicateId, row.specificPredicateId})
-            if (effect) EXPECT_NE(Buffs(Predicates{&config().predicate[effect]}), ECSAttrBuffInfo()) << effect;
-}
-
 TEST_F(EvolveTab, SealedSkillsCountAgainstTheSealsThatWereBought) {
     openWindow("UI_EvolveWindow");
     press(panel + "EvolveType/Button_FaShuShu");
