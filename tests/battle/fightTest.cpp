@@ -39,6 +39,12 @@ TEST_F(Fights, OfTheTutorialAreWonByMovingAndLostByStandingStill) {
     }
 }
 
+// From the first gate on a shadow strikes who doesn't move, in shares of his hit points.
+TEST_F(Fights, AreLostByStandingStillHoweverStrongTheHeroIs) {
+    for (bool still : {false, true})
+        EXPECT_EQ((AutoFight{.gate = 11001, .power = 600, .still = still}.play().result), still ? "loss" : "win");
+}
+
 TEST_F(Fights, OnEveryKindOfGroundEnd) {
     for (int gate : {11001, 11004, 11006, 11007, 11009}) {
         AutoFight::End end = AutoFight{.gate = gate, .seed = gate}.play();
