@@ -352,14 +352,15 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     }
 }
 
-// An older version of the pass had a step for every sixty stamina.
+// An older version of the pass had a step for every 25 stamina.
 TEST_F(Commerce, ClaimsOfAPassOutlastItsSteps) {
     Account who;
     startAsNewPlayer(who, "");
     Info_PrivateState& state = who.privateState;
     state.battlePass_tili_refersh_ts = state.battlePass_activePoint_refersh_ts = int(deviceNow());
-    state.battlePass_tili = 200;
-    state.battlePassRewardReceived = {"9-1-100", "10-1-60", "10-1-120"};
+    state.battlePass_tili = 8 * 60;
+    who.staminaStep = 25;
+    state.battlePassRewardReceived = {"9-1-100", "10-1-25", "10-1-50"};
     newDay(who);
     auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Tili_BattleBass);
     using enum Enum_RewardReceiveType;

@@ -41,7 +41,7 @@ void passes(GameConfigData& all) {
         addTo(all.activity_battlepass_type, pass, {row});
     };
     for (int n = 1; n <= 30; n++) step(byPoints, 100 * n, text(100 * n), n);
-    for (int n = 1; n <= 30; n++) step(byStamina, 25 * n, text(25 * n), n);
+    for (int n = 1; n <= 30; n++) step(byStamina, 60 * n, text(60 * n), n);
     int n = 0;
     for (const sm_gate* gate : mainGates(all)) step(byGate, gate->gateId, gate->gateName, ++n);
 }
