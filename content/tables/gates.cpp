@@ -133,8 +133,8 @@ void challenges(GameConfigData& all) {
                           .actionParam2 = "1"},
              sm_predicate{.id = Fierce, .name = "狂暴", .desc = "怪物攻击提高300%，生命提高800%", .actionType = "gateBuff_MulMonsterHpAtk",
                           .actionParam1 = "3", .actionParam2 = "8"},
-             sm_predicate{.id = Raging, .name = "暴怒", .desc = "怪物攻击提高900%，生命提高2500%", .actionType = "gateBuff_MulMonsterHpAtk",
-                          .actionParam1 = "9", .actionParam2 = "25"},
+             sm_predicate{.id = Raging, .name = "暴怒", .desc = "怪物攻击提高1100%，生命提高3000%", .actionType = "gateBuff_MulMonsterHpAtk",
+                          .actionParam1 = "11", .actionParam2 = "30"},
              sm_predicate{.id = Sturdy, .name = "结实", .desc = "怪物生命提高40%", .actionType = "gateBuff_MulMonsterHpAtk",
                           .actionParam1 = "0", .actionParam2 = "0.4"},
          }) {
@@ -201,7 +201,7 @@ void tower(GameConfigData& all) {
         }
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
-            wave.bossId = foe(boss, strength - 3 - layer / 10);  // it must fall within a minute
+            wave.bossId = foe(boss, strength - 3 - layer / 8);  // it must fall within a minute
             wave.condition = text("4:60,", wave.bossId);
             wave.warning = 2;
         }
