@@ -37,6 +37,9 @@ struct Bullets : testing::Test {
         monster.moveSpeed = 0;
         return made;
     }
+    static int lostHp(Entity monster) { return (1 << 30) - fight.world->find<MonsterData>(monster)->hp; }
+    // A hit takes about a hundred.
+    static int hits(Entity monster) { return (lostHp(monster) + 50) / 100; }
     // A skill that fires as soon as it is there.
     static SkillState& learn(eSkillType type, int starLv, const EcsPetSkill& values) {
         SkillState state{.data = {values}};
@@ -85,8 +88,8 @@ TEST_F(Bullets, AChainStrikesEachMonsterOnceAndTheSuperOneTwiceAsMany) {
               {.bullet_num = 1, .bullet_sustainTime = 0.3f, .bullet_damageTimes = row.hits, .coolTime = 99});
         step(60);
         for (int i = 0; i < row.monsters; i++) {
-            int lost = (1 << 30) - fight.world->find<MonsterData>(all[size_t(i)])->hp;
-            EXPECT_NEAR(lost, i < row.struck ? 100 : 0, 5) << "monster " << i << " of " << row.monsters;
+            EXPECT_NEAR(lostHp(all[size_t(i)]), i < row.struck ? 100 : 0, 5)
+                << "monster " << i << " of " << row.monsters;
         }
         EXPECT_EQ(count<SDLComponentData>(), 0);
         EXPECT_EQ(count<FollowComponentData>(), 0);
@@ -99,10 +102,10 @@ TEST_F(Bullets, BladesStayGrowWithTheirSkillAndStrikeALoneBossAgainAndAgain) {
     auto& skill =
         learn(ZuanXinDing, 6,
               {.bullet_num = 2, .bullet_size = 1, .bullet_speed = 10, .bullet_sustainTime = 1, .coolTime = 0.5f});
-    auto lost = [&, before = 1 << 30]() mutable {
+    auto lost = [&, before = 0]() mutable {
         step(300);
-        int hp = fight.world->find<MonsterData>(boss)->hp;
-        return std::exchange(before, hp) - hp;
+        int now = lostHp(boss);
+        return now - std::exchange(before, now);
     };
     int first = lost();
     EXPECT_GT(first, 500);
@@ -146,9 +149,9 @@ TEST_F(Bullets, EachKindHasItsOwnWay) {
                .bullet_damageTimes = row.breaksAfter,
                .coolTime = 99});
         step(70);
-        std::vector<int> hits;
-        for (Entity monster : all) hits.push_back(((1 << 30) - fight.world->find<MonsterData>(monster)->hp + 50) / 100);
-        EXPECT_EQ(hits, row.hits) << row.what;
+        std::vector<int> counted;
+        for (Entity monster : all) counted.push_back(hits(monster));
+        EXPECT_EQ(counted, row.hits) << row.what;
     }
 }
 
@@ -168,7 +171,7 @@ TEST_F(Bullets, PushBackWhomTheyHit) {
 }
 
 TEST_F(Bullets, ACastThatThrowsNothingIsSilent) {
-    step();  // plays what the fight began with
+    step();                                                        // plays what the fight began with
     SkillState& skill = learn(ZuanXinDing, 6, {.bullet_num = 2});  // its blades are made once
     for (size_t sounds : {1, 0}) {
         skill.cooldown = 0;
@@ -373,7 +376,7 @@ TEST_F(Bullets, TheWhiteHeronsSlashHasAWaveThatComesBack) {
     EXPECT_NEAR(furthest, 3.75f, 0.2f);
     EXPECT_NEAR(last, 0, 0.8f);
     EXPECT_EQ(count<SkillZLJComponentData>(), 0);
-    EXPECT_LT(fight.world->find<MonsterData>(monster)->hp, 1 << 30);
+    EXPECT_GT(lostHp(monster), 0);
 }
 
 TEST_F(Bullets, AStormHitsWhoEntersAndThenOneOfThoseInsideAtATime) {
@@ -388,9 +391,9 @@ TEST_F(Bullets, AStormHitsWhoEntersAndThenOneOfThoseInsideAtATime) {
         for (int i = 0; i < 115; i++) step(), most = std::max(most, count<LSMTXiaoComponentData>());
         EXPECT_EQ(most, starLv > 3) << "small storms";
         if (starLv > 3) continue;
-        int hits = 0;
-        for (Entity monster : inside) hits += ((1 << 30) - fight.world->find<MonsterData>(monster)->hp + 50) / 100;
-        EXPECT_EQ(hits, 3 + 3);
+        int all = 0;
+        for (Entity monster : inside) all += hits(monster);
+        EXPECT_EQ(all, 3 + 3);
     }
 }
 
@@ -405,7 +408,6 @@ TEST_F(Bullets, AFlyingSwordGoesFromOneToTheNextAndLeavesTheScreenAlone) {
            .bullet_damageTimes = 6,
            .coolTime = 99});
     step(600);
-    auto hits = [](Entity monster) { return ((1 << 30) - fight.world->find<MonsterData>(monster)->hp + 50) / 100; };
     EXPECT_EQ(hits(left) + hits(right), 6);
     EXPECT_NEAR(hits(left), 3, 1);
     EXPECT_EQ(hits(unseen), 0);
@@ -428,7 +430,7 @@ TEST_F(Bullets, ACompletedIceConeBreaksIntoShardsAndSendsAnotherAfterTheNextMons
         int shards = 0;
         for (int i = 0; i < 60; i++) step(), shards = std::max(shards, count<BZ2ComponentData>());
         EXPECT_EQ(shards, starLv > 1 ? 3 : 0);
-        EXPECT_EQ(fight.world->find<MonsterData>(next)->hp < 1 << 30, starLv == 5) << starLv;
+        EXPECT_EQ(lostHp(next) > 0, starLv == 5) << starLv;
     }
 }
 
@@ -478,11 +480,10 @@ TEST_F(Bullets, ASuperCrescentShedsEightOthersEveryTwoSeconds) {
 
 TEST_F(Bullets, AnAuraBurnsInTurnsAndAStormHoldsWhomItCatches) {
     Entity inside = spawn({0.8f, 0, 0});
-    MonsterData& monster = *fight.world->find<MonsterData>(inside);
     step(2);
     learn(ShenHuoZhao, 1, {.bullet_num = 1, .bullet_size = 2, .bullet_sustainTime = 99, .hitBoxDelay = 0.5f});
     step(180);
-    EXPECT_NEAR(((1 << 30) - monster.hp) / 100, 6, 1);
+    EXPECT_NEAR(hits(inside), 6, 1);
     learn(LiuShaManTian, 1,
           {.bullet_num = 1,
            .bullet_size = 1,
@@ -507,10 +508,10 @@ TEST_F(Bullets, WhatTouchesABossReachesHim) {
         star.createPos = {5, 7.5f, 0}, star.scale = 1, star.liveTime = 1, star.super = true;
         star.landing = star.onCreatePos;
         star.damageInfo = {Common, Common, 100, 100};
-        auto lost = [&, before = 1 << 30]() mutable {
+        auto lost = [&, before = 0]() mutable {
             step(4);
-            int hp = fight.world->find<MonsterData>(far)->hp;
-            return std::exchange(before, hp) - hp;
+            int now = lostHp(far);
+            return now - std::exchange(before, now);
         };
         fight.world->later().make(
             Transform{.pos = star.createPos},
@@ -533,8 +534,7 @@ TEST_F(Bullets, EachLevelOfTheFireWheelsHurtsALargeMonsterThatHasReachedTheHeroM
         skill.damage = int(1000 * config().skills[6008000 + level].atkRate);
         fight.skills = {{.data = skill}};
         step(60 * 60);
-        int lost = (1 << 30) - fight.world->find<MonsterData>(big)->hp;
-        EXPECT_GT(lost, last) << level;
-        last = lost;
+        EXPECT_GT(lostHp(big), last) << level;
+        last = lostHp(big);
     }
 }
