@@ -262,5 +262,12 @@ void scenePictures(Pictures& all) {
                          [=, &scene] { return draw(scene, 444, -1, 1).cut(frame).paint(ring(frame, 0.025f), bark); });
         all.emplace_back("View_" + std::to_string(scene.gate),
                          [=, &scene] { return draw(scene, 960, -2.3f, 3.0333f); });
+        // behind the cards of the lobby, which have the moon and the things
+        all.emplace_back("Far_" + std::to_string(scene.gate), [&scene] {
+            Scene bare = scene;
+            bare.moon.y = -9;
+            bare.things.clear();
+            return draw(bare, 960, -2.3f, 3.0333f);
+        });
     }
 }

@@ -109,7 +109,7 @@ void UI_BaseMainWindow::SelectSomeIndex(int index) {
     gateIndex = index;
     auto& gate = gates[index];
     if (gate.gateInfo()) me.gates.CurrentGateId = gate.gateId;  // the server is told when a fight starts
-    ui["View"].pic(join("View_", gate.gateId));
+    ui["View"].pic(join("Far_", gate.gateId));
     ui["GateName"].text(gate.gateMo().gateName);
     if (gate.isPass())
         ui["HighScore"].text("已通关");
