@@ -65,6 +65,10 @@ struct Rogue : testing::Test {
         FSConfig::Ins().Server_URL = join("http://127.0.0.1:", server.bind_to_any_port("127.0.0.1"), "/");
         thread = std::jthread([this] { server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield();
+        httpHelper().client.limits = {};
+        resultOf(buy("", 0));  // what an earlier test has left unclear goes first
+        requests.clear();
+        serverTSDiff = 0;
         me = {};
         me.TK = "sesame";
         httpHelper().client.limits = {.milliseconds = 300, .bytes = 2 << 20};
