@@ -65,3 +65,18 @@ TEST_F(Lobby, EveryStepOfAGuidePointsAtAControl) {
         EXPECT_TRUE(findRoot(path)) << path;
     }
 }
+
+TEST_F(Lobby, AGuideScrollsItsTargetToTheMiddleAlsoWhenAPartIsSeen) {
+    canvas.y = 2400;
+    signIn();
+    hearNews();
+    openWindow("UI_ShopWindow");
+    exchangeAll();
+    UI_GuidWindow::Show(int(E_GuideTypeState::Shop_Guide), 1);
+    pass(1);
+    look("shop guide");
+    EXPECT_TRUE(shows("UI_GuidWindow/Panel"));
+    Obj view = findRoot("UI_ShopWindow/Panel/ScrollView/Viewport");
+    EXPECT_NEAR(view["Content/meirishangdian/Item0"].place().y, view.place().y, 1);
+    canvas.y = 1920;
+}

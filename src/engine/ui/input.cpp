@@ -346,13 +346,13 @@ std::optional<Point> spotOf(Obj control) {
     return answersTaps(control.node()) ? freeSpot(*control.node()) : std::nullopt;
 }
 std::optional<Point> bringIntoReach(Obj control) {
-    auto at = spotOf(control);
-    if (at || !answersTaps(control.node())) return at;
+    if (!answersTaps(control.node())) return {};
     for (Node* list = control.node(); (list = above(list->parent, isList));) scrollTo(*list, control, 0);
     return spotOf(control);
 }
 bool tap(Obj control) {
-    auto at = bringIntoReach(control);
+    auto at = spotOf(control);
+    if (!at) at = bringIntoReach(control);
     if (!at) return false;
     handle({.kind = Input::press, .at = *at});
     handle({.kind = Input::release, .at = *at});

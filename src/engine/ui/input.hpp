@@ -22,7 +22,7 @@ void closeAround(Obj);  // closes that, if the template says so
 // A free spot of the control where a tap reaches it. None: it is covered, inert, hidden, out of sight, or takes no
 // taps.
 std::optional<Point> spotOf(Obj);
-std::optional<Point> bringIntoReach(Obj);  // scrolls its lists there when it has none
+std::optional<Point> bringIntoReach(Obj);  // after scrolling it to the middle of its lists
 // Taps there like a player. False: there is no such spot.
 bool tap(std::string_view path);
 bool tap(Obj);
