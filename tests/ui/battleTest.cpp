@@ -189,9 +189,13 @@ TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     play(0.2f);
     EXPECT_FALSE(tap(revives + "/Panel/Buy")) << "too dear";
     look("revive");
+    const float& stick = findRoot("UI_BattleMainWindow/Joystick").node()->control.alpha;
+    EXPECT_EQ(stick, 0) << "it would shine through";
     ASSERT_TRUE(tap(revives + "/Panel/Free"));
     EXPECT_FLOAT_EQ(gate.self.hp, gate.self.hpMax() / 2);
     EXPECT_EQ(frameTime.speed, 1);
+    play(0.1f);
+    EXPECT_EQ(stick, 1);
 }
 
 TEST_F(BattleWindows, EachPaidReviveHealsWholeAndCostsMoreUntilNoneIsLeft) {

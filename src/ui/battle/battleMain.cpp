@@ -79,6 +79,8 @@ void UI_BattleMainWindow::HideAllPanel() {
 // --- Every frame ---
 
 void UI_BattleMainWindow::update(float dt) {
+    // No stick shines through a window with a choice.
+    ui["Joystick"].alpha(isOpen("UI_ChallengeSkillWindow") ? 0 : frameTime.speed);
     if (!fight.world) return;
     fight.joystickInput = steering(ui["Joystick"]);
     if (std::exchange(fight.playerBehit, false)) flash(ui["shoushang"], 0.5f);

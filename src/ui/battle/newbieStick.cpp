@@ -7,4 +7,5 @@ struct UI_NewbieStickWindow : Window<UI_NewbieStickWindow> {
         after(3, [this] { close(); });
         attach<TweenPath>("Hand", ui["Marks"]);
     }
+    void update(float) override { ui.alpha(frameTime.speed); }  // it hides with the stick
 };
