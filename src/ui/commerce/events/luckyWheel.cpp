@@ -83,7 +83,7 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         showBoxes(*this, ui["Panel/Top"], boxes);
         for (int i = 0; i < int(boxes.size()); i++) {
             Obj box = ui[join("Panel/Top/Box", i)];
-            if (!boxes[i].holds.empty()) box["count"].text('x', boxes[i].holds.front().count);
+            if (!boxes[i].holds.empty()) box["count"].show().text('x', boxes[i].holds.front().count);
             box["Close"].grey(!boxes[i].reached);
         }
     }
