@@ -155,14 +155,20 @@ Art mountains() {
 }
 
 Art volcano() {
-    Shape hill = polygon({-0.84f, 0.82f, -0.3f, -0.2f, 0.3f, -0.2f, 0.84f, 0.82f});
+    Shape hill = polygon({-0.86f, 0.82f, -0.7f, 0.56f, -0.52f, 0.42f, -0.46f, 0.14f, -0.34f, 0,    -0.32f,
+                          -0.24f, -0.2f, -0.3f, -0.1f, -0.2f,  0.06f, -0.26f, 0.16f, -0.18f, 0.3f, -0.28f,
+                          0.36f,  0.02f, 0.5f,  0.16f, 0.54f,  0.42f, 0.72f,  0.56f, 0.86f,  0.82f});
+    Shape shade =
+              polygon({0.3f, -0.28f, 0.9f, -0.28f, 0.9f, 0.82f, 0.34f, 0.82f, 0.42f, 0.5f, 0.26f, 0.26f, 0.3f, 0.04f}),
+          gully = polygon({-0.34f, 0, -0.26f, 0.26f, -0.36f, 0.46f, -0.24f, 0.82f, -0.44f, 0.82f, -0.5f, 0.42f});
+    Shape lava = either(curve({0, -0.24f}, {0.2f, 0.16f}, {0.08f, 0.64f}, 0.09f, 0.025f),
+                        curve({-0.16f, -0.26f}, {-0.22f, 0.04f}, {-0.12f, 0.3f}, 0.06f, 0.02f),
+                        curve({0.12f, 0.2f}, {0.24f, 0.3f}, {0.22f, 0.46f}, 0.035f, 0.015f));
     return Art(fine)
         .emoji("🔥", {.y = -0.4f, .size = 0.46f})
-        .paint(hill, shaded("6a5a6c", "30283a", -0.2f, 0.8f))
-        .paint(both(hill, either(polygon({-0.34f, -0.3f, 0.34f, -0.3f, 0.2f, 0.06f, 0.1f, -0.06f, 0, 0.2f, -0.12f, 0,
-                                          -0.22f, 0.1f}),
-                                 curve({0, 0}, {0.16f, 0.3f}, {0.08f, 0.56f}, 0.06f, 0.02f))),
-               shaded("ffd060", "f0502a", -0.2f, 0.5f));
+        .paint(hill, shaded("8a7486", "30283a", -0.3f, 0.8f))
+        .paint(both(hill, either(shade, gully)), "1c142870")
+        .paint(both(hill, lava), shaded("ffe070", "f0502a", -0.2f, 0.6f));
 }
 
 Art cloud() {
