@@ -1,7 +1,11 @@
 #pragma once
 #include <bitset>
+#include <cmath>
 #include <cstdint>
 #include <string>
+
+// To the nearest whole number, and halves to the even one.
+inline int rounded(float number) { return int(std::nearbyint(number)); }
 
 // Bit 0 is the lowest. Only the low five bits of an index count.
 constexpr bool Bit(int value, int index) { return (uint32_t(value) >> (index & 31)) & 1; }

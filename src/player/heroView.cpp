@@ -1,11 +1,11 @@
 #include "player/heroView.hpp"
 
-#include <cmath>
 #include <ranges>
 
 #include "config/store/store.hpp"
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/digits.hpp"
 #include "foundation/sequences.hpp"
 
 namespace {
@@ -13,9 +13,6 @@ std::string describe(const Predicates& all) {
     return Implode(all | std::views::transform(&sm_predicate::desc), "\r\n");
 }
 const std::vector<sm_heroType_typeId>& starLevels(const sm_hero& row) { return config().heroType_typeId[row.typeID]; }
-
-// Rounds half to even, which is the default rounding mode.
-int rounded(float x) { return int(std::nearbyint(double(x))); }
 }  // namespace
 
 Predicates Vo_Hero::SpecialPredicates() const { return predicates(Mo().special_predicate); }

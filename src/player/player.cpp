@@ -1,12 +1,12 @@
 #include "player/player.hpp"
 
 #include <algorithm>
-#include <cmath>
 #include <stdexcept>
 #include <thread>
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/digits.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
@@ -79,7 +79,7 @@ int Player::FightPower() const {
     LogHelper::Log("伤害减免值:", buff.addDecDamage, " * (1+伤害减免效果)", buff.mulDecDamage + 1, " * 生命值系数",
                    mulHp);
     LogHelper::Log("1+装备系数", equipment, " +角色系数 ", hero.Mo().mulFightPower);
-    return int(std::nearbyint(double(power)));
+    return rounded(power);
 }
 
 Battle_HeroBase Player::BattleHero() const {

@@ -12,6 +12,7 @@
 #include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/constants.hpp"
+#include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
 
 static const sm_gate_levelexp* levelRow(int level) {
@@ -86,7 +87,7 @@ void GateManager::AddExpAi(int num, bool isRecursion) {
 int GateManager::AddGold(int num) {
     if (!mode(E_FightModel::MainPlot)) return 0;  // no other mode pays gold
     float bonus = gate.self.fullBuff().mulGainGold * float(num);
-    int gain = int(std::nearbyint(float(num) + bonus));
+    int gain = rounded(float(num) + bonus);
     gate.self.GoldNum += gain;
     return gain;
 }

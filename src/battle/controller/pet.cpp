@@ -1,15 +1,13 @@
-#include <cmath>
-
 #include "battle/controller/side.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
 
 // With every fifth level of its side its attack grows by the same share.
 int petDamage(int attack, const sm_pet& pet, const sm_pet_skills& skill, int level) {
-    auto nearest = [](float value) { return int(std::nearbyint(value)); };  // rounds halves to the even number
-    int grown = attack + nearest(pet.addDamagePer5Level * float(attack * (level / 5)));
-    int damage = nearest(skill.atkRate * float(grown));
+    int grown = attack + rounded(pet.addDamagePer5Level * float(attack * (level / 5)));
+    int damage = rounded(skill.atkRate * float(grown));
     LogHelper::Log("宠物技能伤害: 基础攻击", attack, " +等级增幅", grown - attack, " * 技能伤害倍率", skill.atkRate,
                    " =", damage);
     return damage;

@@ -1,7 +1,6 @@
 #include "battle/controller/side.hpp"
 
 #include <algorithm>
-#include <cmath>
 
 #include "battle/controller/effects.hpp"
 #include "battle/fight.hpp"
@@ -9,6 +8,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
 
 const sm_gate& GateBattlingInfo::GateMo() const { return config().gate[GateId]; }
@@ -107,7 +107,6 @@ static void addEffects(const GateBattlingInfo& side, EcsPlayerProps& stats) {
 }
 
 EcsPlayerProps GateBattlingInfo::EcsPlayer() {
-    auto nearest = [](float value) { return int(std::nearbyint(value)); };  // halves to even
     ECSAttrBuffInfo buff = dynamicBuffInfo();
     const sm_hero& hero = HeroBase.Mo();
     EcsPlayerProps stats;
@@ -117,9 +116,9 @@ EcsPlayerProps GateBattlingInfo::EcsPlayer() {
     stats.Starlvl = hero.starLv;
     stats.skillId = config().skills[hero.skillId].typeId;
     stats.atk = int(raised(float(HeroBase.atk), buff.mulAtk, buff.addAtk));
-    stats.hp = int(hp) < 1 ? 0 : nearest(hp);  // with less than one he is dead
-    stats.hpChange = nearest(std::exchange(hpChange, 0));
-    stats.hpMax = nearest(hpMax());
+    stats.hp = int(hp) < 1 ? 0 : rounded(hp);  // with less than one he is dead
+    stats.hpChange = rounded(std::exchange(hpChange, 0));
+    stats.hpMax = rounded(hpMax());
     stats.level = CurrLevel;
     stats.speed = speed();
     stats.defaultCollectRadius = hero.pickup_radius;

@@ -1,10 +1,9 @@
 // Ice cones pierce some monsters; the first hit breaks three shards off.
-#include <cmath>
-
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/places.hpp"
 #include "engine/core/random.hpp"
+#include "foundation/digits.hpp"
 
 // Every few casts the ice cone brings the bolts of its extra skill along, which start side by side.
 static void iceStorm(World& world, SkillState& cone, const sPlayerAttribute& side) {
@@ -48,7 +47,7 @@ Bullet piece(const Bullet& cone, Vec3 here) {
     made.buffId = made.buffPer = {};
     return made;
 }
-int third(int damage) { return int(std::nearbyint(float(damage) * 0.33f)); }
+int third(int damage) { return rounded(float(damage) * 0.33f); }
 
 void split(World& world, const Transform& at, const Bullet& cone, int hits) {
     for (int i = 0; i < 3; i++) {
