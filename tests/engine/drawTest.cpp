@@ -96,6 +96,15 @@ TEST_F(Drawing, PicturesGoToThePageOnceForEachSize) {
     EXPECT_EQ(uploads, 4);
 }
 
+TEST_F(Drawing, AWindowThatGrowsNeedsFewSizesOfItsCorners) {
+    for (float scale = 0.5f; scale < 1.1f; scale += 0.02f) {
+        batch.place({540, 960}, scale);
+        batch.box({100, 500, 880, 700}, {.fill = white, .radius = 40, .shadow = 30, .edge = 5});
+        batch.endPlace();
+    }
+    EXPECT_LT(uploads, 15);
+}
+
 TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {
     auto write = [this](int size) { batch.text({0, 100}, "一二三四五六七八", {.size = float(size * 2)}); };
     batch.begin({0, 0, 4000, 1000}, 0.5f);

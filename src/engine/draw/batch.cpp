@@ -86,6 +86,10 @@ void Batch::endPlace() {
     places.pop_back();
 }
 
+// The scale for which letters and round corners are made: that of rest. While something grows or shrinks for a moment
+// they are stretched, or each frame would put new ones on the page.
+float Batch::made() const { return unit * std::exp2(std::ceil(std::log2(now.scale / unit) * 2 - 0.3f) / 2); }
+
 // The rectangle is in pixels, but not turned and moved yet: so round corners and letters can keep to whole pixels.
 void Batch::quad(Rect r, Rect on, Fill fill, bool glowing, float turn, Point around, const Color* colors) {
     Point at[4] = {{r.x, r.y}, {r.right(), r.y}, {r.right(), r.bottom()}, {r.x, r.bottom()}};
@@ -127,10 +131,11 @@ void Batch::round(Rect r, const Round& how) {
     if (!how.fill.seen() || r.w <= 0 || r.h <= 0) return;
     bool hollow = how.ring < whole;
     float radius = std::min({std::max({how.radius, 1.0f, hollow ? how.ring + 1 : 0}), r.w / 2, r.h / 2});
+    float shrink = now.scale / made() * (how.soft > 8 ? 4 : 1);  // what is soft may be enlarged
+    float drawn = radius / shrink;
     // Only whole pixels: otherwise translucent surfaces would show a line where the slices overlap.
-    if (how.soft <= 1) radius = std::max(1.0f, std::floor(radius));
-    float shrink = how.soft > 8 ? 4 : 1;  // what is soft may be enlarged
-    Spot disc = page.disc(radius / shrink, how.ring / shrink, how.soft / shrink);
+    if (how.soft <= 1) drawn = std::max(1.0f, std::floor(drawn)), radius = std::max(1.0f, std::floor(radius));
+    Spot disc = page.disc(drawn, how.ring / shrink, how.soft > 1 ? how.soft / shrink : 1);
     if (!disc.w) return;  // the page is full
     float half = disc.w / 2.0f, texels = half / radius;
     float strip = hollow ? std::min(radius, std::ceil(how.ring) + 1) : radius;  // how far the straight sides reach in
@@ -217,10 +222,8 @@ void Batch::image(Rect area, Picture picture, const Image& how) {
 }
 
 void Batch::text(Point left, std::string_view words, const Letters& letters) {
-    // Glyphs are made for the size of the text at rest, and stretched while it grows or shrinks for a moment.
-    float grown = std::exp2(std::ceil(std::log2(now.scale / unit) * 2 - 0.3f) / 2);
     float size = letters.size * now.scale;
-    int drawn = std::clamp(int(std::round(letters.size * unit * grown)), 1, 400);
+    int drawn = std::clamp(int(std::round(letters.size * made())), 1, 400);
     float stretch = size / drawn;
     bool still = now.degrees == 0 && std::abs(stretch - 1) < 0.05f;
 

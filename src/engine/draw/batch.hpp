@@ -91,6 +91,7 @@ private:
         Point offset;
         Point operator()(Point p) const { return turn(p) * scale + offset; }
     };
+    float made() const;
     struct Round;
     void round(Rect, const Round&);
     void quad(Rect, Rect on, Fill, bool glowing = false, float turn = 0, Point around = {},

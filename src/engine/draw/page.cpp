@@ -111,6 +111,7 @@ Spot Page::picture(Picture name, Toning toning, float height) {
     int halvings = std::clamp(int(std::floor(std::log2(natural.y / std::max(height, 1.0f)) + 0.2f)), 0, 5);
     uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(toning), halvings);
     if (auto known = spots.find(key); known != spots.end()) return known->second;
+    if (full) return {};  // or each tile of a large ground would unpack it again
     Ready made;
     if (patient && natural.x * natural.y > 300'000) {
         auto [job, isNew] = underway.try_emplace(key);
@@ -158,7 +159,7 @@ Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {
 
 Spot Page::disc(float radius, float ring, float soft) {
     ring = std::min(ring, 1000.0f);  // fits its part of the key
-    uint64_t key = keyOf(ofDisc, uint64_t(radius * 4), uint64_t(ring * 4), uint64_t(soft * 4), 0);
+    uint64_t key = keyOf(ofDisc, std::lround(radius * 4), std::lround(ring * 4), std::lround(soft * 4), 0);
     if (auto known = spots.find(key); known != spots.end()) return known->second;
     int side = int(std::ceil(radius)) * 2;
     Bitmap bitmap(side, side);
