@@ -182,6 +182,7 @@ void figures(Pictures& all) {
         all.emplace_back(person.name, [&person] { return dressed(person, Mood::calm, 2 * fine); });
         if (!person.who.starts_with("Hero_")) continue;
         std::string who(person.who);
+        all.emplace_back(who + "_Blink", [&person] { return dressed(person, Mood::blinking, 2 * fine); });
         all.emplace_back(who + "_Hurt", [&person] { return dressed(person, Mood::hurt, fine); });
         all.emplace_back(who + "_Proud", [&person] { return dressed(person, Mood::proud, 2 * fine); });
     }

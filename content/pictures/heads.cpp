@@ -1,4 +1,4 @@
-// Heads of people, with three moods each. They are seen from the front and look to the right, where the lantern is.
+// Heads of people, with four moods each. They are seen from the front and look to the right, where the lantern is.
 #include <algorithm>
 #include <cmath>
 
@@ -43,6 +43,8 @@ void eye(Art& art, float x, Mood mood, bool lashes) {
                   ink);
     } else if (mood == Mood::proud) {
         art.paint(curve({x - 0.12f, y + 0.05f}, {x, y - 0.14f}, {x + 0.12f, y + 0.05f}, thick), ink);
+    } else if (mood == Mood::blinking) {
+        art.paint(curve({x - 0.11f, y + 0.01f}, {x, y + 0.13f}, {x + 0.11f, y + 0.01f}, thick), ink);
     } else {
         art.paint(moved(disc(0.085f, 0.12f), x, y), shaded("4a2c34", ink, y - 0.02f, y - 0.1f))
             .paint(moved(disc(0.034f), x + 0.025f, y - 0.045f), white)

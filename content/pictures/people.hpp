@@ -1,7 +1,7 @@
 #pragma once
 #include "content/pictures/art.hpp"
 
-enum class Mood : uint8_t { calm, hurt, proud };
+enum class Mood : uint8_t { calm, blinking, hurt, proud };
 
 Art head(std::string_view who, Mood, int height);
 Tone skinOf(std::string_view who);

@@ -197,7 +197,7 @@ TEST_F(Content, EveryPictureIsPainted) {
     };
     walk(typeOf<GameConfigData>, &all, "");
     for (const sm_hero& hero : all.hero)
-        for (auto mood : {"_Hurt", "_Proud"}) needs(join(hero.img, mood));
+        for (auto mood : {"_Blink", "_Hurt", "_Proud"}) needs(join(hero.img, mood));
     // In battle.txt a name of its own stands first, and pictures begin with no small letter.
     std::string templates = readFile(GetStreamingPath() + "battle.txt").value();
     for (std::string_view line : split(templates, '\n')) {
