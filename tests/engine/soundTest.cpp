@@ -7,12 +7,19 @@
 #include <cstdlib>
 
 #include "engine/audio/sound.hpp"
+#include "tests/folder.hpp"
 #include "tests/log.hpp"
 
 struct Sound : testing::Test {
     HeardLog log;
+    OwnFolder own;
     ~Sound() { closeSound(); }
 
+    void plugIn() {
+        setenv("SDL_AUDIODRIVER", "disk", 1);  // which plays as fast as it can
+        setenv("SDL_DISKAUDIOFILE", (own.path + "heard").c_str(), 1);
+        setenv("SDL_DISKAUDIODELAY", "1", 1);
+    }
     static double place() { return Mix_GetMusicPosition(nullptr); }  // in the current piece, in seconds
     // Where the next piece begins.
     static double start() {
@@ -44,9 +51,7 @@ TEST_F(Sound, WithoutADeviceIsOneLogLine) {
 }
 
 TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
-    setenv("SDL_AUDIODRIVER", "disk", 1);  // which plays as fast as it can
-    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
-    setenv("SDL_DISKAUDIODELAY", "1", 1);
+    plugIn();
     openSound();
     log.read();
     playMusic(Track::scene, "Lobby");
@@ -67,9 +72,7 @@ TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
 TEST_F(Sound, ComesBackWithTheDevice) {
     setenv("SDL_AUDIODRIVER", "none of these", 1);
     openSound();
-    setenv("SDL_AUDIODRIVER", "disk", 1);
-    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
-    setenv("SDL_DISKAUDIODELAY", "1", 1);
+    plugIn();
     playMusic(Track::scene, "Lobby");
     auto hear = [](uint32_t type, uint32_t which) {
         SDL_Event event{.adevice = {.type = type, .which = which}};

@@ -1,5 +1,6 @@
 #pragma once
 // Sounds by the name of their file. Without openSound (as in a headless run) or without a device there is silence.
+#include <cstdint>
 #include <string_view>
 
 void openSound();

@@ -1,5 +1,6 @@
 #pragma once
 // The log that is always on: each call writes one line to the standard error stream, from any thread.
+#include <cstdint>
 #include <exception>
 #include <functional>
 

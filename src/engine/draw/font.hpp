@@ -1,6 +1,7 @@
 #pragma once
 // Measures text, even without a screen: at one reference size and then scaled, so that a layout is the same at every
 // resolution.
+#include <cstdint>
 #include <string_view>
 
 enum class Face : uint8_t { body, title };  // running text; titles, buttons and numbers
