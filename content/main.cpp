@@ -1,7 +1,6 @@
 // Makes the data that the game loads, except pictures and music: pack <content folder> <output folder>
 // It also lists all emoji of the content, so that none has to be named by hand for the program `paint`.
 #include <cstdio>
-#include <fstream>
 #include <set>
 
 #include "config/store/msgpack.hpp"
@@ -45,9 +44,9 @@ int main(int count, char** words) {
 
     GameConfigData tables;
     designTables(tables);
-    std::ofstream(output / "Client.msgp", std::ios::binary) << gzipped(pack(tables));
+    if (!writeFile((output / "Client.msgp").string(), gzipped(pack(tables)))) return 1;
 
     // An unchanged list keeps its time, and so nothing is painted anew.
     std::string list = (output / "emoji").string(), emoji = emojiIn(content);
-    if (readFile(list) != emoji) writeFile(list, emoji);
+    return readFile(list) == emoji || writeFile(list, emoji) ? 0 : 1;
 }

@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
+#include <stdexcept>
 #include <string_view>
 #include <vector>
 
@@ -188,6 +189,10 @@ void save(const std::filesystem::path& path, std::vector<float> samples) {
     for (size_t at = 0; at < samples.size(); at += part)
         sf_write_float(file, &samples[at], std::min(part, samples.size() - at));
     sf_close(file);
+    // A failed write isn't reported, such as on a full disk: what is there tells.
+    SF_INFO written{};
+    sf_close(sf_open(path.c_str(), SFM_READ, &written));
+    if (written.frames != sf_count_t(samples.size() / 2)) throw std::runtime_error("can't write " + path.string());
 }
 }  // namespace
 

@@ -70,5 +70,5 @@ int main(int count, char** words) {
     std::set<std::string> emoji;
     std::istringstream names(readFile(words[1]).value_or(""));
     for (std::string name; names >> name;) emoji.insert(name);
-    savePictures(words[2], painted(allPictures(emoji)));
+    return savePictures(words[2], painted(allPictures(emoji))) ? 0 : 1;
 }

@@ -1,9 +1,11 @@
 #include "content/sounds/synth.hpp"
 
 #include <algorithm>
+#include <cerrno>
 #include <cmath>
 #include <cstdint>
 #include <fstream>
+#include <system_error>
 
 namespace {
 constexpr float circle = 6.2831853f;
@@ -113,4 +115,6 @@ void save(const std::filesystem::path& path, const Wave& wave, float volume) {
          << number(uint16_t(1)) << number(uint32_t(rate)) << number(uint32_t(rate * 2)) << number(uint16_t(2))
          << number(uint16_t(16)) << "data" << number(bytes);
     file.write(reinterpret_cast<const char*>(samples.data()), bytes);
+    file.close();
+    if (!file) throw std::system_error(errno, std::generic_category(), path);
 }

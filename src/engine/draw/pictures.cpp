@@ -88,7 +88,7 @@ Bitmap loadPicture(Picture picture) {
     return emojiBitmap("❓");
 }
 
-void savePictures(const std::string& path, const std::vector<std::pair<std::string, Bitmap>>& all) {
+bool savePictures(const std::string& path, const std::vector<std::pair<std::string, Bitmap>>& all) {
     std::string file;
     for (auto& [name, bitmap] : all) {
         auto bytes = std::as_bytes(std::span(bitmap.pixels));
@@ -96,5 +96,5 @@ void savePictures(const std::string& path, const std::vector<std::pair<std::stri
         Header header{uint16_t(name.size()), uint16_t(bitmap.w), uint16_t(bitmap.h), 0, uint32_t(pixels.size())};
         file.append(reinterpret_cast<const char*>(&header), sizeof header).append(name).append(pixels);
     }
-    writeFile(path, file);  // a game that runs keeps the old one
+    return writeFile(path, file);  // a game that runs keeps the old one
 }

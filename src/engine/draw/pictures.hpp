@@ -24,4 +24,4 @@ Point sizeOf(Picture);  // its natural size, in canvas units
 // Unpacks a picture that `pack` has made. An emoji that isn't among them is drawn.
 Bitmap loadPicture(Picture);
 Bitmap unpackPicture(std::string_view name);  // on any thread; empty when it isn't among them
-void savePictures(const std::string& path, const std::vector<std::pair<std::string, Bitmap>>&);
+bool savePictures(const std::string& path, const std::vector<std::pair<std::string, Bitmap>>&);
