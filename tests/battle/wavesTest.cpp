@@ -108,6 +108,18 @@ TEST_F(Waves, EndWithTheFallOfWhomTheyName) {
     }
 }
 
+TEST_F(Waves, LetTheirBossSpeakWhenHeIsHitNotWhenAnotherFalls) {
+    waves.li = {{.waveId = 1, .bossId = moth, .condition = "3:1101001", .plots = "11,0,0"}};
+    WaveManager::StartFight();
+    for (auto type : {EventKillMonster, EventBossHp}) {
+        fight.world->requests<EventAcceptorDataRequest>().push(
+            {.type = type, .val = 1000, .id = type == EventBossHp ? moth : moth + 1, .num = 1});
+        fight.world->playBack();
+        applyResults(1);
+        EXPECT_EQ(screen.stories.size(), type == EventBossHp);
+    }
+}
+
 TEST_F(Waves, OfTheTowerEndAtTheirGoalAndShowHowNearItIs) {
     fight.GameMode = E_FightModel::Tower;
     struct {

@@ -93,7 +93,8 @@ void applyResults(float dt) {
     }
     if (all.bossHp < std::numeric_limits<int>::max())
         GateManager::UpdateBossHp(all.bossHp);
-    else if (gate.clock.Pausing && !all.kills.empty())  // no second passes, but a companion's fall may end the wave
+    // No second passes while a boss is fought, but his companion's fall may end the wave.
+    else if (gate.clock.Pausing && WaveManager::HasFinishWave(gate.clock.TotalSeconds))
         WaveManager::CheckWaves(gate.clock.TotalSeconds);
     // Wounds come last: a hero who dies together with the boss, or with the opponent, has won.
     if (all.hp[1]) GateManager::AddAIHp(float(all.hp[1]));
