@@ -5,6 +5,11 @@
 inline void report(World& world, const EventAcceptorDataRequest& result) {
     world.requests<EventAcceptorDataRequest>().push(result);
 }
+// Until the controller takes it from the hero's hit points, it counts among his wounds.
+inline void reportWound(World& world, int playerID, int damage) {
+    fight.side(playerID).wounds += damage;
+    report(world, {.type = EventHp, .val = -damage, .playerID = playerID});
+}
 inline void reportKill(World& world, const MonsterData& monster, eSkillType skill, int playerID) {
     report(world, {.type = EventKillMonster,
                    .val = 1,

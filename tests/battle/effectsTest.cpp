@@ -246,6 +246,19 @@ TEST_F(Controller, ALethalWoundIsSparedInACrowdToo) {
     }
 }
 
+// The controller takes the wounds of earlier steps while the last one is still on its way to it.
+TEST_F(Controller, ALethalWoundIsSparedAlsoRightAfterAnother) {
+    has("extraInvincibleOnDeath", "2");
+    side.hp = 100;
+    publish(side);
+    for (int i = 0; i < 10; i++) {
+        if (i < 2) spawn(moth, {0.3f, 0, 0}).damage = 60;
+        step();
+        applyResults(1);
+    }
+    EXPECT_EQ(side.hp, 40);
+}
+
 TEST_F(Rules, WhoFallsIsNobodysFoeAndIsPushedAwayFromTheHero) {
     MonsterData& monster = spawn(moth, {4, 0, 0});
     monster.hp = monster.maxHP = 1000, monster.repulse_distance = 1;

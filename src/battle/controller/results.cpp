@@ -28,6 +28,7 @@ struct Results {
                 break;
             case EventHp:
                 hp[side] += result.val;
+                fight.sides[side].wounds += std::min(result.val, 0);
                 break;
             case EventBossHp:  // the last wave's boss may still be hit, or falling
                 if (result.id == gate.waves.curWave.Mo.bossId) bossHp = std::min(bossHp, result.val);
@@ -58,7 +59,6 @@ struct Results {
 // Experience waits until the skill of the last level is chosen.
 Results takeResults() {
     Results all;
-    for (sPlayerAttribute& side : fight.sides) side.wounds = 0;
     auto& reported = fight.world->requests<EventAcceptorDataRequest>();
     for (const EventAcceptorDataRequest& result : reported.take())
         if (result.type == EventExp && gate.isDealingEXp)

@@ -30,9 +30,8 @@ Guard guard(World& world, sPlayerAttribute& side, int damage) {
 }
 
 void wound(World& world, sPlayerAttribute& side, int damage) {
-    side.wounds += damage;
+    reportWound(world, side.playerId, damage);
     if (side.playerId == 0) fight.playerBehit = true;
-    report(world, {.type = EventHp, .val = -damage, .playerID = side.playerId});
     world.later().add(side.entity, RoleColorData{.targetColor = {1, 0, 0, 1}, .colorTime = 0.3f, .colorMultiple = 2});
 }
 

@@ -58,8 +58,7 @@ void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
     if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
     if (then.skillType == Burst && distance(fight.self().pos, at) <= then.bullet_explodeRange) {  // no shield helps
         int damage = int(then.atkRate * float(bullet.attack));
-        fight.self().hp -= damage;
-        report(world, {.type = EventHp, .val = -damage});
+        reportWound(world, 0, damage);
     }
     if (then.skillType == Blast) createBlast(world, then, then.bullet_res, at, bullet.attack);
 }
