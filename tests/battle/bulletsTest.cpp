@@ -171,14 +171,18 @@ TEST_F(Bullets, PushBackWhomTheyHit) {
 }
 
 TEST_F(Bullets, ACastThatThrowsNothingIsSilent) {
-    step();                                                        // plays what the fight began with
-    SkillState& skill = learn(ZuanXinDing, 6, {.bullet_num = 2});  // its blades are made once
-    for (size_t sounds : {1, 0}) {
+    step();  // plays what the fight began with
+    auto sounds = [](SkillState& skill) {
         skill.cooldown = 0;
         SkillEmitterSystem(*fight.world, 1 / 60.0f);
         fight.world->playBack();
-        EXPECT_EQ(fight.world->requests<AudioDataRequest>().take().size(), sounds);
-    }
+        return fight.world->requests<AudioDataRequest>().take().size();
+    };
+    SkillState& blades = learn(ZuanXinDing, 6, {.bullet_num = 2});  // they are made once
+    EXPECT_EQ(sounds(blades), 1u);
+    EXPECT_EQ(sounds(blades), 0u);
+    for (eSkillType needsMonsters : {ShanDianLian, MoZhang})
+        EXPECT_EQ(sounds(learn(needsMonsters, 1, {.bullet_num = 1})), 0u);
 }
 
 TEST_F(Bullets, CloudSwordsAlsoFlyAsideEveryFewCasts) {

@@ -27,6 +27,7 @@ void castStaffs(World& world, SkillState& skill, const sPlayerAttribute& side) {
 
 void castMagicBolts(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     const EcsSkillMo& data = skill.data;
+    if (hero.foes.empty()) return;
     const Prefab& look = templates[data.super() ? "MoZhangLV6Entity" : "MoZhangEntity"];
     for (int i = 0; i < data.bullet_num; i++) {
         MoZhangData bolt{bullet(data, hero, i)};
