@@ -60,7 +60,7 @@ Answer<> PaySucceesCall(std::string order) {
         }
         // A dialog for each attempt would block the final one below.
         warn(join("发货服务器返回错误码:", delivered.refusal.code));
-        co_await wait(1, Clock::real);
+        co_await wait(1);
     }
     shown.reset();
     co_await mustAsk("发货失败,请重新登陆自动补单", "警告", "确定", "");

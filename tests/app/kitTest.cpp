@@ -29,8 +29,7 @@ struct Parts : Behaviour {
         };
         showFeatures(*this, features);
         bindTabs(*this, tabs, {{"A"}, {"B"}}, [this] { heard += join("tab", tabs.chosen, ' '); });
-        onTap(
-            ui["Buy"], [this] { buy(); }, 0);
+        onEveryTap(ui["Buy"], [this] { buy(); });
         list = &attach<CenterOnBig>("List");
         list->centred = [this](int cell) { heard += join("cell", cell, ' '); };
         for (int i = 0; i < 5; i++) ui["List"].add("Viewport/Row");
@@ -153,6 +152,13 @@ TEST_F(Kit, Messages) {
     warn("网络开小差了，请稍后再试");
     pass(1.7f);
     look("toasts");
+    Obj tips = findRoot("UI_TipsWindow/Content");
+    frameTime.speed = 0;
+    pass(5);
+    EXPECT_EQ(tips.count(), 3) << "they stay while a fight is paused";
+    frameTime.speed = 1;
+    pass(3);
+    EXPECT_EQ(tips.count(), 0);
     Answer<bool> asked = ask("花费 100 元宝刷新商店？", "提示"), dropped = ask("还有一个问题", "提示");
     EXPECT_FALSE(dropped.open());
     pass(0.5f);

@@ -209,7 +209,7 @@ struct Shop : Behaviour {
         }
     }
     Answer<std::vector<int>> numbers() {
-        co_await wait(0.1f, Clock::real);
+        co_await wait(0.1f);
         co_return {1, 2};
     }
     Routine quit() {
@@ -303,11 +303,16 @@ TEST_F(Scenes, RoutinesWaitForClocks) {
 TEST_F(Scenes, DelayedCallsAndTweens) {
     Obj window = makeRoot("Window");
     Behaviour& own = attach<Behaviour>(window);
-    own.after(0.2f, [] { say("second"); });
-    own.after(0.15f, [&] { say("first"), own.after(0, [] { say("next"); }); });
-    Timer real = own.after(
-              0.3f, [] { say("real"); }, Clock::real),
-          never = own.after(0.3f, [] { say("never"); });
+    own.after(
+        0.2f, [] { say("second"); }, Clock::game);
+    own.after(
+        0.15f,
+        [&] {
+            say("first"), own.after(
+                              0, [] { say("next"); }, Clock::game);
+        },
+        Clock::game);
+    Timer real = own.after(0.3f, [] { say("real"); }), never = own.after(0.3f, [] { say("never"); });
     window.hide();
     never.cancel();
     EXPECT_TRUE(real.pending() && !never.pending());
@@ -321,7 +326,7 @@ TEST_F(Scenes, DelayedCallsAndTweens) {
     EXPECT_EQ(all(), "next");
 
     auto tell = [](float part) { say(join(int(part * 100))); };
-    own.tween(window, 0.4f, tell);
+    own.tween(window, 0.4f, tell, Clock::game);
     pass(0.2f);
     EXPECT_EQ(all(), "0 50 100");
     Answer<> ended = own.tween(window, 1, tell);
@@ -376,7 +381,7 @@ TEST_F(Scenes, AnimationStates) {
     useAnimations(table);
     struct Opener : Behaviour {
         Routine open(std::string state) {
-            co_await play(ui, state, Clock::real);
+            co_await play(ui, state);
             say(state);
         }
     };

@@ -26,7 +26,7 @@ struct Listener : Behaviour {
         auto say = [path = path.substr(path.rfind('/') + 1)](std::string what) {
             return [=] { heard += path + what + " "; };
         };
-        onTap(ui[path], say(""), 0);
+        onEveryTap(ui[path], say(""));
         onChange(ui[path], say("~"));
         onEdited(ui[path], say("."));
         if (ui[path].find("Viewport")) onDrag(ui[path], [=](Drag drag) { say(std::string(1, "<->"[drag.phase]))(); });

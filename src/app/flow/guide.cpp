@@ -89,14 +89,14 @@ void UI_GuidWindow::lead(int guide, int step) {
 Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
     for (size_t i = from; i < steps.size(); i++) {
         const sGuidInfo& step = steps[i];
-        co_await wait(step.delayTime, Clock::real);
+        co_await wait(step.delayTime);
         for (tapped = false; !tapped;) {
             Target target = find(step);
             targetObj = target.button;
             bool isBusy = httpHelper().busy();  // the answer may open a window
             if (!isBusy && step.notGoOn && !isUsable(targetObj)) break;
             if (isBusy || !bringIntoReach(targetObj)) {
-                co_await wait(0.1f, Clock::real);
+                co_await wait(0.1f);
                 continue;
             }
             Spotlight spotlight(ui["Panel"], target);

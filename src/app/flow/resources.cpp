@@ -84,7 +84,7 @@ struct UI_DownloadDialog : PopUp<UI_DownloadDialog> {
             };
             auto loaded = co_await ResourceHelper::ReDownLoad(name, show).outcome();
             came += bool(loaded);
-            co_await wait(0.1f, Clock::real);
+            co_await wait(0.1f);
         }
         haveAll = came == names.size();  // else the next start tries again
         close();

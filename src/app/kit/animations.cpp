@@ -1,4 +1,4 @@
-// What windows and their parts do in a named state: play(ui["Icon"], "jiesuo", Clock::real).
+// What windows and their parts do in a named state: play(ui["Icon"], "jiesuo").
 #include <algorithm>
 #include <cmath>
 #include <numbers>

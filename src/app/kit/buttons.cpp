@@ -20,8 +20,7 @@ void bindTabs(Behaviour& window, Tabs& tabs, std::vector<Tab> all, std::function
     tabs.then = std::move(then);
     for (const Tab& tab : all) {
         Obj button = window.ui[tab.button];
-        window.onTap(
-            button, [&tabs, index = int(tabs.all.size())] { tabs.choose(index); }, 0);
+        window.onEveryTap(button, [&tabs, index = int(tabs.all.size())] { tabs.choose(index); });
         tabs.all.emplace_back(button, tab.page.empty() ? Obj() : window.ui[tab.page]);
     }
 }

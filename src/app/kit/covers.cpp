@@ -36,16 +36,13 @@ void UI_SwitchSceneWindow::draw(float to) {
     if (closed == to) return;
     float from = std::exchange(closed, to);
     stopTweens(panel.show());
-    tween(
-        panel, 0.6f,
-        [=, this](float part) {
-            float open = 1 - between(from, to, inOutQuad(part));
-            left.move({-600 * open, 0});
-            right.move({600 * open, 0});
-            lantern.alpha(1 - open).scale(1 - open / 2);
-            if (part == 1) panel.show(to > 0);
-        },
-        Clock::real);
+    tween(panel, 0.6f, [=, this](float part) {
+        float open = 1 - between(from, to, inOutQuad(part));
+        left.move({-600 * open, 0});
+        right.move({600 * open, 0});
+        lantern.alpha(1 - open).scale(1 - open / 2);
+        if (part == 1) panel.show(to > 0);
+    });
 }
 
 UI_LoadingWindow& UI_LoadingWindow::Instance() { return lasting<UI_LoadingWindow>(); }
@@ -70,8 +67,7 @@ void UI_LoadingWindow::Show() {
 void UI_LoadingWindow::Hide() {
     if (!scene.active()) return;
     scene.hide();
-    tween(
-        picture, fadeSeconds, [seen = picture](float part) { seen.alpha(1 - part).show(part < 1); }, Clock::real);
+    tween(picture, fadeSeconds, [seen = picture](float part) { seen.alpha(1 - part).show(part < 1); });
 }
 
 void UI_LoadingWindow::SetProgress(float percent) { prog = percent / 100; }

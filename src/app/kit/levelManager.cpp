@@ -33,7 +33,7 @@ Routine LevelManager::change(E_Level level) {
     if (to.cover == Cover::loadingScreen) UI_LoadingWindow::Instance().Show();
     if (to.cover == Cover::curtain) {
         UI_SwitchSceneWindow::Instance().Show();
-        co_await wait(0.7f, Clock::real);
+        co_await wait(0.7f);
     } else {
         UI_SwitchSceneWindow::Instance().Hide();  // an earlier request may have closed it
     }
@@ -41,13 +41,13 @@ Routine LevelManager::change(E_Level level) {
     ::attach<ShowFPS>(makeRoot("ShowFPS"));
     if (level == E_Level::Main) {
         UI_LoadingWindow::Instance().SetProgress(100);
-        co_await wait(0.5f, Clock::real);
+        co_await wait(0.5f);
         UI_LoadingWindow::Instance().Hide();
     }
     if (to.cover != Cover::curtain) co_return;
-    co_await wait(1, Clock::real);
+    co_await wait(1);
     UI_SwitchSceneWindow::Instance().Hide();
-    co_await wait(0.5f, Clock::real);  // or a story would begin behind the curtain
+    co_await wait(0.5f);  // or a story would begin behind the curtain
     battleScreen->Init();
 }
 

@@ -12,10 +12,8 @@ struct UI_CueDialog : Window<UI_CueDialog> {
 
     void created() override {
         ui.keep();
-        onTap(
-            ui["Panel/ConfirmButton"], [this] { end(true); }, 0);
-        onTap(
-            ui["Panel/CancelButton"], [this] { end(false); }, 0);
+        onEveryTap(ui["Panel/ConfirmButton"], [this] { end(true); });
+        onEveryTap(ui["Panel/CancelButton"], [this] { end(false); });
         onBack(ui, [this] {
             if (ui["Panel/ConfirmButton"].active()) end(!ui["Panel/CancelButton"].active());
         });
@@ -28,8 +26,7 @@ struct UI_CueDialog : Window<UI_CueDialog> {
         ui["Panel/ConfirmButton"].text(yes).show(!yes.empty());
         ui["Panel/CancelButton"].text(no).show(!no.empty());
         // A notice goes away wherever it is tapped.
-        onTap(
-            ui["BG"], [this, isNotice = no.empty() && !yes.empty()] { isNotice ? end(true) : void(); }, 0);
+        onEveryTap(ui["BG"], [this, isNotice = no.empty() && !yes.empty()] { isNotice ? end(true) : void(); });
         return answer = {};
     }
     void end(bool yes) {  // the waiting routine may ask again at once
@@ -54,7 +51,7 @@ Answer<bool> mustAsk(std::string question, std::string title, std::string yes, s
     for (;;) {
         auto told = co_await ask(question, title, yes, no).outcome();
         if (told) co_return *told;
-        co_await wait(0.3f, Clock::real);
+        co_await wait(0.3f);
     }
 }
 
@@ -103,7 +100,9 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
             ui["Panel"].show()["Title/TitleText"].text(page.title);
             ui["Panel/ContentText"].text(page.words);
             turned = {};
-            if (page.seconds > 0) after(page.seconds, [next = turned] { next.arrive(); });
+            if (page.seconds > 0)
+                after(
+                    page.seconds, [next = turned] { next.arrive(); }, Clock::game);
             co_await turned;
         }
         ui["Panel"].hide();
@@ -114,34 +113,40 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
     }
     Routine present() {
         while (!waiting.empty()) {
-            if (!frameTime.speed) co_await wait(0.01f);  // until the fight goes on
+            if (!frameTime.speed) co_await wait(0.01f, Clock::game);  // until the fight goes on
             rise(waiting.front());
             waiting.pop_front();
-            co_await wait(0.75f);
+            co_await wait(0.75f, Clock::game);
         }
     }
     void rise(const Message& message) {
         Obj tip = ui.add(message.look);
         tip["ContentText"].text(message.words);
-        tween(tip, 2.2f, [tip](float part) {
-            tip.move({0, 500 * (1 - outQuad(std::min(1.f, part * 5)))});
-            tip.alpha(std::min(1.f, (1 - part) * 5));
-            if (part >= 1) tip.destroy();
-        });
+        tween(
+            tip, 2.2f,
+            [tip](float part) {
+                tip.move({0, 500 * (1 - outQuad(std::min(1.f, part * 5)))});
+                tip.alpha(std::min(1.f, (1 - part) * 5));
+                if (part >= 1) tip.destroy();
+            },
+            Clock::game);
     }
     void fly(Picture picture, Point from, Point to, float seconds) {
         Obj flying = ui["Flights"].add("Flying").pic(picture);
-        tween(flying, seconds, [=](float part) {
-            float way = inBack(part);
-            flying.moveTo({between(from.x, to.x, way), between(from.y, to.y, way)}).scale(1.2f - 0.7f * part);
-            if (part >= 1) flying.destroy();
-        });
+        tween(
+            flying, seconds,
+            [=](float part) {
+                float way = inBack(part);
+                flying.moveTo({between(from.x, to.x, way), between(from.y, to.y, way)}).scale(1.2f - 0.7f * part);
+                if (part >= 1) flying.destroy();
+            },
+            Clock::game);
     }
     Answer<> box(float seconds, std::string words) {
         Obj box = ui["AutoClose"].show();
         box["ContentText"].text(words);
         int mine = ++boxes;
-        co_await wait(seconds);
+        co_await wait(seconds, Clock::game);
         if (mine == boxes) box.hide();
     }
 };

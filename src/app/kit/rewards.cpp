@@ -40,14 +40,14 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     Routine reveal() {
         ui["ClickImage"].hide();
         ui["Panel/Tips"].alpha(0);
-        co_await wait(0.2f, Clock::real);
+        co_await wait(0.2f);
         Obj cells = list["Viewport/Content"];
         float pause = 2 / std::max(20.f, float(cells.count()));  // a full bag takes no longer than two seconds
         while (revealed < cells.count()) {
             Obj cell = cells.child(revealed++).alpha(1);
             scrollTo(list, cell);
-            play(cell, "appear", Clock::real);
-            co_await wait(pause, Clock::real);
+            play(cell, "appear");
+            co_await wait(pause);
         }
         ui["ClickImage"].show();
         ui["Panel/Tips"].alpha(1);
@@ -55,7 +55,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
 };
 
 Answer<> showRewards(Items items) {
-    while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f, Clock::real);  // a late reward waits for the lobby
+    while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f);  // a late reward waits for the lobby
     co_await open<UI_GetRewardWindow>(items);
     co_await showUnlocks();
 }

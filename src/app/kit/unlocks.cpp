@@ -20,10 +20,9 @@ template <class W>
 struct Announcement : PopUp<W> {
     Answer<> celebrate(std::string_view sound = "jiesuo") {
         UIAudioManager::PlayUISound(sound);
-        play(this->ui["Panel"], "jiesuo", Clock::real);
+        play(this->ui["Panel"], "jiesuo");
         this->ui["ClickImage"].hide();
-        this->after(
-            celebration, [this] { this->ui["ClickImage"].show(); }, Clock::real);
+        this->after(celebration, [this] { this->ui["ClickImage"].show(); });
         return this->closed;
     }
 };
@@ -87,7 +86,7 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
             float way = inQuad(part);
             icon.moveTo({between(from.x, to.x, way), between(from.y, to.y, way)}).scale(1 - part / 2);
         };
-        Answer<> arrived = tween(icon, 0.6f, step, Clock::real);
+        Answer<> arrived = tween(icon, 0.6f, step);
         co_await arrived;
         close();
     }

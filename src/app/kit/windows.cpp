@@ -29,13 +29,13 @@ Obj openWindow(std::string_view name) {
     Obj window = findRoot(name);
     if (!window) window = make(name);
     window.toFront().show();
-    if (window.order() > 0) play(window, "open", Clock::real);  // pages are there at once
+    if (window.order() > 0) play(window, "open");  // pages are there at once
     return window;
 }
 
 void closeWindow(std::string_view name, bool unload, bool ani) {
     Obj window = findRoot(name);
-    if (ani && !unload) return void(play(window, "close", Clock::real));
+    if (ani && !unload) return void(play(window, "close"));
     unload ? window.destroy() : void(window.hide());
 }
 

@@ -22,11 +22,17 @@ void bind(Obj owner, Obj control, Handler<What...> Touch::*place,
 }
 }  // namespace
 
-void Behaviour::onTap(Obj control, Call call, float guard) {
-    bind(ui, control, &Touch::tapped, [control, call = std::move(call), guard, free = -1.0]() mutable {
+void Behaviour::onTap(Obj control, Call call) {
+    bind(ui, control, &Touch::tapped, [control, call = std::move(call), free = -1.0]() mutable {
         double now = frameTime.at(Clock::real);
         if (now < free) return;
-        free = now + guard;
+        free = now + 0.5;
+        closeAround(control);
+        call();
+    });
+}
+void Behaviour::onEveryTap(Obj control, Call call) {
+    bind(ui, control, &Touch::tapped, [control, call = std::move(call)] {
         closeAround(control);
         call();
     });

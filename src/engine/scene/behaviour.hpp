@@ -29,9 +29,9 @@ struct Behaviour {
     virtual void destroyed() {}  // once, if it was created; its object is gone already
 
     // A handler belongs to the behaviour that binds it, and replaces an earlier one. Changes by the game itself don't
-    // call it. `guard` is the real time in seconds for which further taps are ignored. If the template lets the tap
-    // close something, that is closed before the call.
-    void onTap(Obj, Call, float guard = 0.5f);
+    // call it. If the template lets the tap close something, that is closed before the call.
+    void onTap(Obj, Call);       // ignores further taps for half a second, so that nobody buys twice
+    void onEveryTap(Obj, Call);  // for what one taps quickly
     void onPress(Obj, std::function<void(bool down)>);
     void onHover(Obj, std::function<void(bool over)>);  // of the mouse, while no button is down
     void onDrag(Obj, std::function<void(Drag)>);
@@ -39,9 +39,9 @@ struct Behaviour {
     void onEdited(Obj, Call);  // the player has finished a text
     void onBack(Obj, Call);    // the back key, while the control is visible and nothing in front of it takes the key
 
-    Timer after(float seconds, Call, Clock = Clock::game);  // goes on while the owner is hidden
+    Timer after(float seconds, Call, Clock = Clock::real);  // goes on while the owner is hidden
     // Calls step with 0, then every frame with the part of the time that has passed, and finally with 1.
-    Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game);
+    Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::real);
     template <class B, class... Arguments>
     B& attach(std::string_view path, Arguments&&... arguments);
 

@@ -93,7 +93,7 @@ struct Pause {
     }
     void await_resume() const {}
 };
-inline Pause wait(float seconds, Clock clock = Clock::game) { return {seconds, clock}; }
+inline Pause wait(float seconds, Clock clock = Clock::real) { return {seconds, clock}; }
 inline Pause nextFrame() { return {0, Clock::real}; }  // also while the game speed is 0
 
 // What outcome() gives: the answer, or the reason why there is none.

@@ -8,7 +8,7 @@
 
 // Calls step with 0 at once, then every frame with the part of the time that has passed, finally with 1. Goes on while
 // the object is hidden, and ends with it or with the owner, whose members the step may use.
-Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::game, Obj owner = {});
+Answer<> tween(Obj, float seconds, std::function<void(float part)> step, Clock = Clock::real, Obj owner = {});
 void stopTweens(Obj);  // where they are; routines that wait for one end
 
 // Shows the frames of its template once, from this one to the last, where the answer arrives. In between stopTweens
@@ -24,4 +24,4 @@ struct Animation {
 void useAnimations(std::span<const Animation>);  // the program's table, which stays where it is
 // Begins again if it plays already, and replaces the object's other states. An unknown state does nothing and ends
 // at once.
-Answer<> play(Obj, std::string_view state, Clock = Clock::game);
+Answer<> play(Obj, std::string_view state, Clock = Clock::real);

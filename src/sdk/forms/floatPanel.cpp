@@ -26,8 +26,7 @@ void FloatPanel::created() {
     ui.keep();
     btnPanl = ui["ButtonPanel"].move({0, canvas.y / 5 - 56});  // its centre is a fifth of the height below the top
     Obj handle = btnPanl["MainImage"];
-    onTap(
-        handle, [this] { IsOpenPanl(!isOpenPanl); }, 0);
+    onEveryTap(handle, [this] { IsOpenPanl(!isOpenPanl); });
     onDrag(handle, [this](Drag by) { drag(by); });
     std::function<void()> opens[] = {
         [] { openPage(FSConfig::Ins().Maker_URL); },
@@ -53,11 +52,9 @@ void FloatPanel::IsOpenPanl(bool open) {
     for (const char* name : buttons)
         if (open && (name != buttons[0] || !FSConfig::Ins().Maker_URL.empty())) btnPanl[name].show();
     bool isOnLeft = btnPanl.moved().x <= 0;
-    play(btnPanl,
-         open       ? isOnLeft ? "OpenAnimationOnLeft" : "OpenAnimationOnRight"
-         : isOnLeft ? "CloseAnimationOnLeft"
-                    : "CloseAnimationOnRight",
-         Clock::real);
+    play(btnPanl, open       ? isOnLeft ? "OpenAnimationOnLeft" : "OpenAnimationOnRight"
+                  : isOnLeft ? "CloseAnimationOnLeft"
+                             : "CloseAnimationOnRight");
 }
 
 void FloatPanel::drag(Drag by) {

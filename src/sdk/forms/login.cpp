@@ -77,12 +77,12 @@ void LoginSueccesPanel::Init() {
 }
 
 Routine LoginSueccesPanel::greet() {
-    co_await wait(2, Clock::real);  // the routine ends here if the player changes the account
+    co_await wait(2);  // the routine ends here if the player changes the account
     open<FloatPanel>();
     bool proved = UserManager::user->authentication;
     SDKCallBack::init({.action = "loginSuccees", .msg = "登录成功", .data = UserManager::user->userId});
     Busy leaving(panel()["SwitchButton"]);
-    co_await play(panel(), "LoginCAnimation", Clock::real);
+    co_await play(panel(), "LoginCAnimation");
     close();
     if (!proved) openWindow("AuthenticationPanel");
 }

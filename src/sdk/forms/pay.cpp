@@ -14,10 +14,8 @@
 void PayPanel::created() {
     BaseUIForm::created();
     onTap(ui["ClickImage"], [this] { GoBackParent(); });
-    onTap(
-        panel()["PanelZFB"], [this] { PayWay(false); }, 0);
-    onTap(
-        panel()["PanelWechat"], [this] { PayWay(true); }, 0);
+    onEveryTap(panel()["PanelZFB"], [this] { PayWay(false); });
+    onEveryTap(panel()["PanelWechat"], [this] { PayWay(true); });
     onTap(panel()["PayButton"], [this] { SendPayDataToSever(); });
 }
 

@@ -171,9 +171,12 @@ void UI_BattleMainWindow::IncreasesExp() {
     if (fights(E_FightModel::WorldBoss)) return;
     Obj bar = ui["TopPanel/ExpBar/Fill"];
     stopTweens(bar);
-    tween(bar, 0.3f, [bar, from = bar.amount(), to = GateManager::curExpPercent()](float part) {
-        bar.amount(between(from, to, part));
-    });
+    tween(
+        bar, 0.3f,
+        [bar, from = bar.amount(), to = GateManager::curExpPercent()](float part) {
+            bar.amount(between(from, to, part));
+        },
+        Clock::game);
 }
 
 void UI_BattleMainWindow::ChallengeLevel(int layer) { ui["TopPanel/ExpBar/LevelText"].text(layer, "层"); }
@@ -187,25 +190,19 @@ void UI_BattleMainWindow::ExitBoss() { ui["TopPanel/BossBar"].hide(); }
 void UI_BattleMainWindow::flash(Obj light, float seconds) {
     stopTweens(light);
     light.show();
-    tween(
-        light, seconds,
-        [light](float part) {
-            light.alpha(1 - part);
-            if (part == 1) light.hide();
-        },
-        Clock::real);
+    tween(light, seconds, [light](float part) {
+        light.alpha(1 - part);
+        if (part == 1) light.hide();
+    });
 }
 void UI_BattleMainWindow::BoomFlash() { flash(ui["zhadan"], 0.6f); }
 
 void UI_BattleMainWindow::BossBianShen(Call ended) {
     Obj banner = ui["Boss_bianshen"].show();
-    after(
-        3,
-        [banner, ended = std::move(ended)] {
-            banner.hide();
-            ended();
-        },
-        Clock::real);
+    after(3, [banner, ended = std::move(ended)] {
+        banner.hide();
+        ended();
+    });
 }
 
 void UI_BattleMainWindow::warn(int what) {

@@ -98,15 +98,12 @@ Pause BaseXingyunlieche::step(float seconds) {
     for (int behind = 0; behind < train; behind++) {
         Obj halo = slot((haloIndex - behind + ringSlots) % ringSlots)["ActiveImage"].show();
         stopTweens(halo);
-        tween(
-            halo, 0.1f + seconds,
-            [halo, behind](float part) {
-                halo.alpha((1 - part) * (1 - 0.15f * float(behind)));
-                if (part == 1) halo.hide();
-            },
-            Clock::real);
+        tween(halo, 0.1f + seconds, [halo, behind](float part) {
+            halo.alpha((1 - part) * (1 - 0.15f * float(behind)));
+            if (part == 1) halo.hide();
+        });
     }
-    return wait(bSkip ? 0.001f : seconds, Clock::real);
+    return wait(bSkip ? 0.001f : seconds);
 }
 
 void BaseXingyunlieche::update(float) {
@@ -117,16 +114,14 @@ void BaseXingyunlieche::update(float) {
 Answer<> BaseXingyunlieche::stopAt(int index) {
     slot(index)["Reward"].show();
     UIAudioManager::PlayUISound("kaibaoxiang");
-    return tween(
-        slot(index), 0.3f, [card = slot(index)](float part) { card.scale(between(1.35f, 1, outBack(part))); },
-        Clock::real);
+    return tween(slot(index), 0.3f, [card = slot(index)](float part) { card.scale(between(1.35f, 1, outBack(part))); });
 }
 
 Routine BaseXingyunlieche::countGold() {
     Obj number = ui["Panel/RollText/NumText"];
     for (int shown = 0; drawing && shown < givegold; shown++) {
         number.text(shown);
-        co_await wait(fastest, Clock::real);
+        co_await wait(fastest);
     }
     number.text(givegold);
 }
@@ -136,7 +131,7 @@ Routine BaseXingyunlieche::run() {
     if (std::exchange(drawing, true)) co_return;
     bool many = prizes.size() > 1;
     ui[many ? "Effect_2" : "Effect_1"].show();
-    if (many) co_await wait(3, Clock::real);
+    if (many) co_await wait(3);
     countGold();
 
     for (float pace : {0.42f, 0.32f, 0.22f, 0.12f})
@@ -154,7 +149,7 @@ Routine BaseXingyunlieche::run() {
     stopAt(places[0]);
     for (size_t next = 1; next < places.size(); next++) {
         float pause = bSkip ? 0.01f : 0.5f;
-        co_await wait(pause, Clock::real);
+        co_await wait(pause);
         if (prizes.size() != 5)  // two more rounds, then on to the next prize
             for (int left = 2 * ringSlots; left > 0 || haloIndex != places[next]; left--) co_await step(0.03f);
         stopAt(places[next]);
@@ -162,7 +157,7 @@ Routine BaseXingyunlieche::run() {
     ui["Panel/SkipButton"].hide();
     drawing = false;
     float rest = bSkip ? 0.5f : 1;
-    co_await wait(rest, Clock::real);
+    co_await wait(rest);
 
     std::vector<Point> from;
     for (int place : places) from.push_back(slot(place).place());
@@ -191,18 +186,14 @@ Answer<> UI_BattleGetRewardWindow::Init(const std::vector<BoxPrize>& prizes, con
         layoutNow();
         Point start = from[k], end = ui[join("Panel/PosPanel/Pos", k)].place();
         float late = 0.3f * float(k), all = late + 0.8f;
-        tween(
-            cell, all,
-            [=](float part) {
-                float way = stretch(part * all, late, late + 0.6f), eased = outQuad(way);
-                cell.moveTo({between(start.x, end.x, eased), between(start.y, end.y, eased)});
-                cell.scale(between(0.6f, 1, outBack(way)));
-                cell["Detail"].alpha(stretch(part * all, late + 0.6f, all));
-            },
-            Clock::real);
+        tween(cell, all, [=](float part) {
+            float way = stretch(part * all, late, late + 0.6f), eased = outQuad(way);
+            cell.moveTo({between(start.x, end.x, eased), between(start.y, end.y, eased)});
+            cell.scale(between(0.6f, 1, outBack(way)));
+            cell["Detail"].alpha(stretch(part * all, late + 0.6f, all));
+        });
     }
     UIAudioManager::PlayUISound("gongxihuode");
-    after(
-        0.8f + 0.5f * float(prizes.size()), [catcher] { catcher.show(); }, Clock::real);
+    after(0.8f + 0.5f * float(prizes.size()), [catcher] { catcher.show(); });
     return closed;
 }

@@ -61,16 +61,13 @@ Answer<> UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
 static void passBy(Behaviour& banner) {
     constexpr float seconds = 2.4f;
     stopTweens(banner.ui["Banner"]);
-    banner.tween(
-        banner.ui["Banner"], seconds,
-        [ui = banner.ui](float part) {
-            float in = stretch(part, 0, 0.12f), out = stretch(part, 0.88f, 1);
-            float beat = 1 + 0.03f * std::abs(std::sin(part * 16));
-            ui["Banner"].move({-1100 * (1 - outQuad(in)) + 1100 * inQuad(out), 0}).scale(beat);
-            ui["Glow"].alpha(std::min(in, 1 - out) * (0.6f + 0.4f * std::sin(part * 24)));
-            if (part == 1) closeWindow(ui.name());
-        },
-        Clock::real);
+    banner.tween(banner.ui["Banner"], seconds, [ui = banner.ui](float part) {
+        float in = stretch(part, 0, 0.12f), out = stretch(part, 0.88f, 1);
+        float beat = 1 + 0.03f * std::abs(std::sin(part * 16));
+        ui["Banner"].move({-1100 * (1 - outQuad(in)) + 1100 * inQuad(out), 0}).scale(beat);
+        ui["Glow"].alpha(std::min(in, 1 - out) * (0.6f + 0.4f * std::sin(part * 24)));
+        if (part == 1) closeWindow(ui.name());
+    });
 }
 void UI_BattleWarningWindow::Init() { passBy(*this); }
 void UI_BattleBossWarningWindow::Init() {

@@ -10,8 +10,7 @@ void showStars(Obj holder, const SkillItemVo&);  // in its "Star" row, or its "S
 // The player's finger may still be on the stick: the window takes no taps at first.
 inline void ignoreStrayTaps(Behaviour& window) {
     window.ui.busy(1);
-    window.after(
-        0.45f, [ui = window.ui] { ui.busy(-1); }, Clock::real);
+    window.after(0.45f, [ui = window.ui] { ui.busy(-1); });
 }
 
 // One of three skills at every new level.

@@ -45,8 +45,7 @@ Answer<> FightResult::begin() {
     UIAudioManager::PlayUISound(won ? "zhandoushengli" : "RenWuShiBai");
     playMusic(Track::scene, "");
     float jingle = SharedStaticAudioControl::GetSoundMute() ? 0 : won ? 1.4f : 2;
-    after(
-        jingle, [] { playMusic(Track::scene, "Lobby"); }, Clock::real);
+    after(jingle, [] { playMusic(Track::scene, "Lobby"); });
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
     std::string layer = mode(E_FightModel::Tower) ? join(" 第", gate.waves.curWave.Mo.waveId, "层") : "";
@@ -89,16 +88,16 @@ Routine FightResult::show(FightSettle settled) {
             rewards.insert(rewards.begin(), ItemVo{.typeId = goldItem});
         rewards[0].count += settled.gold;
     }
-    co_await wait(0.6f, Clock::real);
+    co_await wait(0.6f);
 
     Obj list = ui["Panel/Rewards"].show(!rewards.empty());
     list.listOf("Viewport/Prefab").clear();
     for (const ItemVo& item : rewards) {
         Obj cell = list.add("Viewport/Prefab");
         itemCell(*this, cell, item);
-        play(cell, "appear", Clock::real);
+        play(cell, "appear");
         scrollTo(list, {0, 1});
-        co_await wait(0.1f, Clock::real);
+        co_await wait(0.1f);
     }
     scrollTo(list, {0, 0});
     ui["Panel/OkButton"].text(won && !rewards.empty() ? "领 取" : "返 回").show();
@@ -109,7 +108,7 @@ Routine FightResult::leave() {
     Busy busy(ui["Panel/OkButton"]);
     closed.arrive();  // time goes on
     if (fight.world) fight.world->requests<PlayerDeleteData>().push({});
-    co_await wait(0.5f);
-    while (fight.world && !fight.playerDelete) co_await wait(0.1f);
+    co_await wait(0.5f, Clock::game);
+    while (fight.world && !fight.playerDelete) co_await wait(0.1f, Clock::game);
     LevelManager::Instance().LoadLevel(E_Level::Main, mode(E_FightModel::WorldBoss) ? "UI_WordBossWindow" : "");
 }

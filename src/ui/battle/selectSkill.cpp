@@ -38,13 +38,10 @@ void UI_BattleSelectSkillWindow::showOffer(const std::vector<int>& ids) {
         if (!card.active()) continue;
         showCard(card, FightSkillVo.randomSkillList[i]);
         // The cards appear one after another, and can't be tapped before: the finger may still be on the stick.
-        tween(
-            card, 0.45f,
-            [card, late = 0.2f * float(i)](float part) {
-                float way = stretch(part, late, late + 0.6f);
-                card.alpha(way).scale(between(0.7f, 1, outBack(way)))["ClickImage"].show(part == 1);
-            },
-            Clock::real);
+        tween(card, 0.45f, [card, late = 0.2f * float(i)](float part) {
+            float way = stretch(part, late, late + 0.6f);
+            card.alpha(way).scale(between(0.7f, 1, outBack(way)))["ClickImage"].show(part == 1);
+        });
     }
 
     E_SkillRefershType kind = GateManager::skillRefershType();

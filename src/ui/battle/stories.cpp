@@ -24,8 +24,7 @@ std::string named(std::string words) {
 }  // namespace
 
 void UI_TaskDialogWindow::created() {
-    onTap(
-        ui["Panel/ClickImage"], [this] { ClickNext(); }, 0);
+    onEveryTap(ui["Panel/ClickImage"], [this] { ClickNext(); });
 }
 
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
@@ -55,8 +54,7 @@ Routine UI_TaskDialogWindow::end() {
 Answer<> UI_TaskDialogWindow::darken(float from, float to, float seconds) {
     Obj black = ui["Panel/Black"];
     stopTweens(black.show());
-    return tween(
-        black, seconds, [=](float part) { black.alpha(between(from, to, part)); }, Clock::real);
+    return tween(black, seconds, [=](float part) { black.alpha(between(from, to, part)); });
 }
 
 void UI_TaskDialogWindow::Next() {
@@ -68,7 +66,7 @@ void UI_TaskDialogWindow::Next() {
     isKeyEvent = line->isKeyOrder || !line->enableSpawnerId.empty();
     Obj background = ui["Background"].show(!line->backgroundRes.empty());
     if (background.active()) background.pic(line->backgroundRes);
-    play(background, line->backgroundAnim, Clock::real);
+    play(background, line->backgroundAnim);
     std::string_view words = line->dialogue, speaker = cut(words, ':');
     using enum ETaskDialogPosType;
     auto position = ETaskDialogPosType(line->leftright);
@@ -106,27 +104,24 @@ void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
             to = from;
         if (speaks && enters) from = to, dim = 1;
         stopTweens(each.scale(1).turn(0));
-        tween(
-            each, 1,
-            [=, this](float part) {
-                light[i] = between(dim, float(speaks), part);
-                each.move({between(from, to, inOutQuad(std::min(1.f, part * 2))), 0});
-                each.color(mix({64, 64, 64}, {}, light[i]));
-            },
-            Clock::real);
+        tween(each, 1, [=, this](float part) {
+            light[i] = between(dim, float(speaks), part);
+            each.move({between(from, to, inOutQuad(std::min(1.f, part * 2))), 0});
+            each.color(mix({64, 64, 64}, {}, light[i]));
+        });
     }
-    play(speaker.show(), !line.speakerAnim.empty() ? line.speakerAnim : enters ? "appear" : "", Clock::real);
+    play(speaker.show(), !line.speakerAnim.empty() ? line.speakerAnim : enters ? "appear" : "");
 }
 
 Routine UI_TaskDialogWindow::type(std::string words, float secondsEach) {
     Obj text = ui["Panel/ContentText"];
     std::string_view told;
     text.text("");
-    co_await wait(0.1f, Clock::real);
+    co_await wait(0.1f);
     for (int count = 1; told.size() < words.size(); count++) {
         told = firstLetters(words, secondsEach > 0.01f ? count : 9999);
         text.text(told);
-        co_await wait(secondsEach, Clock::real);
+        co_await wait(secondsEach);
     }
 }
 
@@ -159,9 +154,9 @@ Routine UI_PlotDialogWindow::show() {
         for (int count = 1; told.size() < words.size(); count++) {
             told = firstLetters(words, count);
             bubble["ContentText"].text(told);
-            co_await wait(0.02f);
+            co_await wait(0.02f, Clock::game);
         }
-        co_await wait(2);
+        co_await wait(2, Clock::game);
     }
     bubble.hide();
 }

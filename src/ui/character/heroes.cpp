@@ -114,11 +114,11 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         Obj list = ShengxingPanel["ScrollView"], row = list["Viewport/Content"][join(curHero().starLv())];
         scrollTo(list, row);
         if (risen) {
-            play(row["Active"], "shengxing", Clock::real);
-            play(row["Active/Star/Active"], "twinkling", Clock::real);
+            play(row["Active"], "shengxing");
+            play(row["Active/Star/Active"], "twinkling");
         }
         float pause = risen ? 1.5f : 0.5f;
-        co_await wait(pause, Clock::real);
+        co_await wait(pause);
         presented = true;
         showStars();
     }
@@ -157,6 +157,6 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         ShuxingPanel["Top/Desc"].text(shown.Specific_SkillDesc());
         ShuxingPanel["Top/IconImage"].pic(shown.SpecificSkillIcon());
         showLevels(ShuxingPanel["ScrollView"], shown.GetSpecificSkillInfo(), shown.starLv());
-        play(ShuxingPanel, "open", Clock::real);
+        play(ShuxingPanel, "open");
     }
 };

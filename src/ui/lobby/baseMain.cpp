@@ -66,7 +66,7 @@ void UI_BaseMainWindow::shown() {
     if (UserProxy::isUnlock_FunType(E_FunUnlockType::WorldBoss)) FightProxy::WorldBoss_GetSelfRank();  // for its dot
     SelectGateByGateId(me.gates.CurrentGateId);  // a closed gate may have been looked at
     ui["Hero"].pic(me.CurHero().Mo().imgBig);
-    play(ui, "ui_mai_open", Clock::real);
+    play(ui, "ui_mai_open");
 }
 void UI_BaseMainWindow::started() { welcome(); }
 

@@ -12,8 +12,7 @@ struct UI_SelectGateWindow : Window<UI_SelectGateWindow> {
         list->Dir = CenterOnBig::Vertical;
         list->centred = [this](int index) { SelectSomeIndex(index); };
         for (auto [button, by] : {std::pair("Panel/UpButton", -1), {"Panel/DownButton", 1}})
-            onTap(
-                ui[button], [this, by] { list->SetCenterChildIndex(list->CurCenterChildIndex() + by, 0.3f); }, 0);
+            onEveryTap(ui[button], [this, by] { list->SetCenterChildIndex(list->CurCenterChildIndex() + by, 0.3f); });
         onTap(ui["Panel/SelectButton"], [this] { select(); });
     }
     void shown() override {
@@ -22,8 +21,7 @@ struct UI_SelectGateWindow : Window<UI_SelectGateWindow> {
         ui.fill("Panel/ScrollView/Viewport/Prefab", gateList, [&](Obj row, const FightProxy::GateInfoVo& gate) {
             row["Icon"].pic(gate.gateMo().icon).grey(!gate.gateInfo());
             row["Lock"].show(!gate.gateInfo());
-            onTap(
-                row["ClickImage"], [=, this] { list->SetCenterChildIndex(index, 0.3f); }, 0);
+            onEveryTap(row["ClickImage"], [=, this] { list->SetCenterChildIndex(index, 0.3f); });
             index++;
         });
         int chosen = FightProxy::GateVo(me.gates.CurrentGateId);

@@ -32,14 +32,14 @@ struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
             for (auto& message : reply.sysMessage) {
                 std::string words = message.GetMsg();
                 if (words.empty()) continue;
-                if (!ui["Panel"].active()) play(ui["Panel"].show(), "display", Clock::real);
+                if (!ui["Panel"].active()) play(ui["Panel"].show(), "display");
                 float width = ui["Panel/mask/root"].text(words).natural().x;
                 co_await run(width);
             }
-            if (ui["Panel"].active()) co_await play(ui["Panel"], "disappear", Clock::real);
+            if (ui["Panel"].active()) co_await play(ui["Panel"], "disappear");
             ui["Panel"].hide();
             int seconds = reply.nextFetchTime ? reply.nextFetchTime : pause;
-            co_await wait(float(seconds), Clock::real);
+            co_await wait(float(seconds));
         }
     }
     // The text runs from right to left.
@@ -47,11 +47,6 @@ struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
         constexpr float pace = 5 / 600.f;  // seconds per unit
         Obj strip = ui["Panel/mask/root"];
         float way = (ui["Panel/mask"].size().x + width) / 2;
-        return tween(
-            strip, std::max(3.f, width * pace),
-            [=](float part) {
-                strip.move({way * (1 - 2 * part), 0});
-            },
-            Clock::real);
+        return tween(strip, std::max(3.f, width * pace), [=](float part) { strip.move({way * (1 - 2 * part), 0}); });
     }
 };

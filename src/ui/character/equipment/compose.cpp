@@ -149,7 +149,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         }
         int target = number<int>(entries[0].uid);
         co_await StoreProxy::Equip_Compose(target, pieces, materials);
-        co_await play(panel["EquipmentPanel"], "Hecheng", Clock::real);
+        co_await play(panel["EquipmentPanel"], "Hecheng");
         forget();
     }
 

@@ -13,7 +13,7 @@ void UI_EquipmentNewWindow::bindGemPage() {
     onTap(page["Center/OneKey"], [this] { ShowGemHechengPanel(); });
     onTap(chosen["Lock"], [this] { lockGem(); });
     onTap(chosen["XilianButton"], [this] {
-        play(XilianPanel.show(), "open", Clock::real);
+        play(XilianPanel.show(), "open");
         ShowXilianPanel();
     });
     onTap(chosen["XiexiaButton"], [this] { removeGem(); });
@@ -141,7 +141,7 @@ void UI_EquipmentNewWindow::ShowGemHechengPanel() {
         itemCell(*this, cell, stack.gem.front());
         cell["Num"].text(stack.num);
     });
-    play(HechengPanel, "open", Clock::real);
+    play(HechengPanel, "open");
 }
 
 Routine UI_EquipmentNewWindow::composeGems() {
@@ -161,5 +161,5 @@ void UI_EquipmentNewWindow::ShowShuxingtongjiPanel() {
     ShuxingtongjiPanel.show()["NONE"].show(lines.empty());
     ShuxingtongjiPanel["ScrollView"].fill("Viewport/citiaoInfo", lines,
                                           [](Obj row, const std::string& line) { row["ContentText"].text(line); });
-    play(ShuxingtongjiPanel, "open", Clock::real);
+    play(ShuxingtongjiPanel, "open");
 }

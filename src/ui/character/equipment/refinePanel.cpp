@@ -24,7 +24,7 @@ void UI_EquipmentNewWindow::showPossible() {
     Obj panel = ui["Panel/XilianPropertPanel"].show();
     panel["ScrollView"].fill("Viewport/citiaoInfo", me.store.gemStore.get(gem).predicateList(),
                              [](Obj row, const std::string& line) { row["ContentText"].text(line); });
-    play(panel, "open", Clock::real);
+    play(panel, "open");
 }
 
 // Possible bonuses roll by for at least three seconds, and until the server has answered.
@@ -39,6 +39,6 @@ Routine UI_EquipmentNewWindow::refine() {
     auto answer = StoreProxy::GemXiLian(gem);
     for (int i = 0; i < turns || answer.open(); i++) {
         XilianPanel["ContentText"].text(RandomItem(pool));
-        co_await wait(turn, Clock::real);
+        co_await wait(turn);
     }
 }

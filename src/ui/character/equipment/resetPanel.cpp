@@ -37,7 +37,7 @@ void UI_EquipmentNewWindow::ShowHuishouPanel() {
         itemCell(*this, page.add("ContentItemPrefab"), back.equip, [] {});
         for (const ItemVo& item : back.refund()) itemCell(*this, page.add("ContentItemPrefab"), item, [] {});
     }
-    play(HuishouPanel, "open", Clock::real);
+    play(HuishouPanel, "open");
 }
 
 Routine UI_EquipmentNewWindow::reset(bool ofQuality) {

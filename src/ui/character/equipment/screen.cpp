@@ -77,7 +77,7 @@ void UI_EquipmentNewWindow::ShowEquipInfoPanel(int uid) {
     piece = uid;
     EquipInfoPanel.show();
     pages.choose(0);
-    play(EquipInfoPanel, "open", Clock::real);
+    play(EquipInfoPanel, "open");
 }
 
 void UI_EquipmentNewWindow::showPiece() {

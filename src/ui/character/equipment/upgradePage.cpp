@@ -61,7 +61,7 @@ Routine UI_EquipmentNewWindow::wear(bool on) {
 Routine UI_EquipmentNewWindow::upgrade(bool asFarAsHeCan) {
     Busy busy(EquipInfoPanel);
     UIAudioManager::PlayUISound("shengji");
-    play(EquipInfoPanel["shengji"], "shengji", Clock::real);
+    play(EquipInfoPanel["shengji"], "shengji");
     if (asFarAsHeCan)
         co_await StoreProxy::EquipLevelUpgrade_MaxLevel(piece);
     else

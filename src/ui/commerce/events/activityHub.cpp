@@ -44,7 +44,7 @@ void UI_AllActiveWindow::created() {
         activity.attach(ui[activity.tab.page]);
         all.push_back(activity.tab);
     }
-    bindTabs(*this, tabs, all, [this] { play(ui[activities[tabs.chosen].tab.page], "open", Clock::real); });
+    bindTabs(*this, tabs, all, [this] { play(ui[activities[tabs.chosen].tab.page], "open"); });
 }
 
 void UI_AllActiveWindow::Init(E_FunUnlockType type, E_SubFunUnlockType chosen) {

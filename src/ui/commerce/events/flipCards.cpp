@@ -20,10 +20,8 @@ struct UI_XiyoufanfanlePanel : Behaviour {
     void created() override {
         BuyTicketPanel = ui["BuyTicketPanel"].order(201);  // so that it covers the tabs below too
         onTap(ui["LotterButton"], [this] { flip(); });
-        onTap(
-            BuyTicketPanel["AddButton"], [this] { choose(tickets() + 1); }, 0);
-        onTap(
-            BuyTicketPanel["DecButton"], [this] { choose(tickets() - 1); }, 0);
+        onEveryTap(BuyTicketPanel["AddButton"], [this] { choose(tickets() + 1); });
+        onEveryTap(BuyTicketPanel["DecButton"], [this] { choose(tickets() - 1); });
         onChange(BuyTicketPanel["Slider"], [this] { choose(tickets()); });
         onTap(BuyTicketPanel["BuyButton"], [this] { buy(); });
     }
@@ -68,7 +66,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         }
         auto reply = co_await ActiveProc::FlipCardLottery_DrawReward();
         SetCardData(reply.cardId);
-        if (!ui["SkipAni"].value()) co_await play(ui["Blocks"][join(reply.cardId)], "turning", Clock::real);
+        if (!ui["SkipAni"].value()) co_await play(ui["Blocks"][join(reply.cardId)], "turning");
         co_await showRewards(reply.items());
         co_await payOut();
     }

@@ -124,14 +124,11 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         shine.show();
         float seconds = skips ? 0.5f : 2.5f;
         auto slotAt = [](float turn) { return std::round(turn / itemAangle); };
-        Answer<> turned = tween(
-            pan, seconds,
-            [=](float part) {
-                float turn = between(from, to, outQuart(part));
-                if (slotAt(turn) != slotAt(pan.turn())) UIAudioManager::PlayUISound("ChouJiangXuanZhuan");
-                pan.turn(turn);
-            },
-            Clock::real);
+        Answer<> turned = tween(pan, seconds, [=](float part) {
+            float turn = between(from, to, outQuart(part));
+            if (slotAt(turn) != slotAt(pan.turn())) UIAudioManager::PlayUISound("ChouJiangXuanZhuan");
+            pan.turn(turn);
+        });
         co_await turned;
         shine.hide();
     }

@@ -22,12 +22,12 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
         Obj box = ui["AnimatorPanel/OpenBox1"];
         ui["Panel"].hide();
         ui["AnimatorPanel/Light"].alpha(0);
-        play(box, "shaking", Clock::real);
-        co_await wait(shaking, Clock::real);
-        play(ui["AnimatorPanel/Light"], "flash", Clock::real);
-        co_await wait(glowing, Clock::real);
+        play(box, "shaking");
+        co_await wait(shaking);
+        play(ui["AnimatorPanel/Light"], "flash");
+        co_await wait(glowing);
         ui["Panel"].show();
-        play(ui["Panel/OnePanel/Item0"], "jiesuo", Clock::real);
+        play(ui["Panel/OnePanel/Item0"], "jiesuo");
     }
 };
 
@@ -59,13 +59,13 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
         Obj cards = ui["Panel/ParentPanel"];
         for (int i = 0; i < cards.count(); i++) cards.child(i).alpha(0);
         for (int i = 0; i < cards.count(); i++) {
-            play(cards.child(i).alpha(1), "appear", Clock::real);
-            co_await wait(0.1f, Clock::real);
+            play(cards.child(i).alpha(1), "appear");
+            co_await wait(0.1f);
         }
         for (int i = 0; i < cards.count(); i++) {
-            play(cards.child(i), "Open", Clock::real);
+            play(cards.child(i), "Open");
             float pause = rewards[i].qual() > 3 ? 1.2f : 0.1f;
-            co_await wait(pause, Clock::real);
+            co_await wait(pause);
             if (me.heros.GetRoleCardUnlockHero(rewards[i])) co_await showUnlocks();  // the hero himself
         }
         ui["Panel/ClickImage"].show();

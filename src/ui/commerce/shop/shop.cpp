@@ -34,7 +34,7 @@ void UI_ShopWindow::GotoShopIndex(E_ShopIndex index) {
     if (!navigating.running()) navigating = NevigateItem();
 }
 Routine UI_ShopWindow::NevigateItem() {
-    co_await wait(0.4f, Clock::real);
+    co_await wait(0.4f);
     Obj list = ui["Panel/ScrollView"];
     scrollTo(list, list["Viewport/Content"].child(int(shopIdex)), 0.5f);
 }
