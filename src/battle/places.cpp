@@ -65,19 +65,20 @@ Vec3 insideFence(Vec3 pos) {
             within(pos.y, middle.y + body - high, middle.y + high - body), pos.z};
 }
 
-// The view at its final size: what appears now must still be out of sight when the view has grown.
-static Camera widestView() {
+Camera widestView() {
     Camera view = fight.self().view;
     if (fight.zoom.time < 1) view.size = std::max(view.size, fight.zoom.size);
     return view;
 }
 
-bool isLeftBehind(Vec3 monster) {
-    if (fight.map.mapType == 3) return false;  // nobody can leave a closed arena
-    float most = 2 * hidden + std::max(fight.waveInfo.offsetDis, 2.0f);
+static bool isFurtherOut(Vec3 monster, float than) {
     Camera view = widestView();
-    return monster.x < view.left() - most || monster.x > view.right() + most || monster.y < view.bottom() - most ||
-           monster.y > view.top() + most;
+    return monster.x < view.left() - than || monster.x > view.right() + than || monster.y < view.bottom() - than ||
+           monster.y > view.top() + than;
+}
+bool isOutOfSight(Vec3 monster) { return isFurtherOut(monster, hidden); }
+bool isLeftBehind(Vec3 monster) {  // nobody can leave a closed arena
+    return fight.map.mapType != 3 && isFurtherOut(monster, 2 * hidden + std::max(fight.waveInfo.offsetDis, 2.0f));
 }
 
 Vec3 besideView(bool farSide, float out) {

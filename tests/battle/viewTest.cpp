@@ -40,7 +40,7 @@ TEST_F(Views, ShowTheHeroWholeWhereverHeCanStandAndMonstersComeFromBeyondTheirEd
                 fight.world->requests<WaveEventItem>().push({.monsterIds = {{moth}}, .num = 20, .radius = 2});
                 step(2);
                 for (auto [self, at, monster] : fight.world->each<Transform, MonsterData>()) {
-                    EXPECT_FALSE(view.InScreen(at.pos)) << "a pack on " << ground;
+                    EXPECT_GT(distance(at.pos, view.inside(at.pos)), 0.2f) << "half of a pack on " << ground;
                     fight.world->later().destroy(self);
                 }
             }

@@ -130,7 +130,7 @@ namespace {
 Vec3 packPlace(float radius, uint32_t draw) {
     bool far = draw >> 31, right = (draw >> 30) % 2;
     if (fight.map.mapType == 2 || fight.map.mapType >= 4) return besideView(far, 2 + radius * battleRandom.fraction());
-    const Camera& view = fight.self().view;
+    Camera view = widestView();
     return {right ? view.right() + 1.5f : view.left() - 1.5f, far ? view.top() + 2 : view.bottom() - 2, 0};
 }
 
@@ -138,7 +138,7 @@ Vec3 packPlace(float radius, uint32_t draw) {
 Vec3 besideLast(Vec3 last, float radius) {
     if (fight.map.mapType == 3) return GetSeenOutPos(fight.self().pos, radius);  // its corners are walls
     Vec3 off{2 * battleRandom.fraction() - 1, 2 * battleRandom.fraction() - 1, 0};
-    return fight.self().view.InScreen(last + off) ? last - off : last + off;
+    return isOutOfSight(last + off) ? last + off : last - off;
 }
 }  // namespace
 
