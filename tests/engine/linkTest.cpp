@@ -24,6 +24,7 @@ TEST(Compress, TakesOnlyWholeStreamsOfItsKind) {
 }
 
 TEST(Http, ExchangesEndAsOneReplyOrOneFailure) {
+    setenv("http_proxy", "http://127.0.0.1:1", 1);  // isn't asked for servers of this machine
     httplib::Server server;
     std::string heard;
     server.Post("/echo", [&](const httplib::Request& request, httplib::Response& response) {

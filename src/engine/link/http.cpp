@@ -67,6 +67,8 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
     curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, why);
     curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+    // A proxy that the environment names can't reach servers of this machine.
+    if (url.starts_with("http://127.0.0.1:")) curl_easy_setopt(curl, CURLOPT_PROXY, "");
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.list);
     curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, long(limits.milliseconds));
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
