@@ -69,15 +69,19 @@ void renewPasses(Account& who, bool isDateSure) {
     }
 }
 
-// A claim in the stamina pass names its step by the stamina that it needs. When an update changes that amount, the old
-// claims are renamed.
-void renumberClaims(Account& who) {
+// The stamina pass counts what was spent, and a claim names its step by the stamina that it needs. When an update
+// changes that amount, both are converted.
+void convertStaminaPass(Account& who) {
     constexpr auto pass = int(E_SubFunUnlockType::Tili_BattleBass);
     int now = config().activity_battlepass_type[pass].front().typeId, before = std::exchange(who.staminaStep, now);
-    if (now == before) return;
+    int& spent = who.privateState.battlePass_tili;
+    spent = int(int64_t(spent) * now / before);
     for (std::string& claim : who.privateState.battlePassRewardReceived)
-        if (auto parts = split(claim, '-'); parts.size() == 3 && number<int>(parts[0]) == pass)
-            claim = join(pass, '-', parts[1], '-', number<int>(parts[2]) / before * now);
+        if (auto parts = split(claim, '-'); parts.size() == 3 && number<int>(parts[0]) == pass) {
+            int step = number<int>(parts[2]) / before * now;
+            claim = join(pass, '-', parts[1], '-', step);
+            spent = std::max(spent, step);  // an earlier version converted only the claims
+        }
 }
 
 void renewCards(Account& who, bool isDateSure) {
@@ -139,7 +143,7 @@ static void countDay(Account& who) {
 
 void newDay(Account& who) {
     Info_PrivateState& state = who.privateState;
-    renumberClaims(who);
+    convertStaminaPass(who);
     if (who.flipCards.empty()) dealCards(who);
     int64_t now = deviceNow(), last = state.nextDayLogin - 1;
     if (now <= last && last < now + day) return;  // if it is further ahead, it was saved under a wrong date

@@ -358,7 +358,7 @@ TEST_F(Commerce, ClaimsOfAPassOutlastItsSteps) {
     startAsNewPlayer(who, "");
     Info_PrivateState& state = who.privateState;
     state.battlePass_tili_refersh_ts = state.battlePass_activePoint_refersh_ts = int(deviceNow());
-    state.battlePass_tili = 8 * 60;
+    state.battlePass_tili = 8 * 25;
     who.staminaStep = 25;
     state.battlePassRewardReceived = {"9-1-100", "10-1-25", "10-1-50"};
     newDay(who);
@@ -370,6 +370,9 @@ TEST_F(Commerce, ClaimsOfAPassOutlastItsSteps) {
                                                                               : NotCompleted)
             << step;
     EXPECT_EQ(state.battlePassRewardReceived[0], "9-1-100");
+    state.battlePass_tili = 50;
+    newDay(who);
+    EXPECT_EQ(state.battlePass_tili, 120) << "a version converted the claims, not what was counted";
 }
 
 TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
