@@ -6,6 +6,7 @@
 
 #include "engine/core/compress.hpp"
 #include "engine/core/recordOps.hpp"
+#include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/scene/behaviour.hpp"
 #include "foundation/constants.hpp"
@@ -114,6 +115,7 @@ Try ask(HttpClient& client, const std::string& url, const std::string& body, Net
             auto passed = duration_cast<milliseconds>(steady_clock::now() - packet.queued).count();
             LogHelper::Log("[RECV:](", passed, "ms ", hideToken(text));
         }
+        if (trim(text) == "null") throw BadData("it holds nothing");
         packet.read(text);
         packet.fromServer = true;
     } catch (const std::exception& fault) {
@@ -148,8 +150,8 @@ void exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
 }
 
 // Whether the server answers at all. Which zones there are can be asked at any time, and changes nothing.
-bool answers(HttpClient& client, const std::string& url, const std::string& question) try {
-    HttpReply http = client.post(url, deflated(question));
+bool answers(const std::string& url, const std::string& question) try {
+    HttpReply http = HttpClient({.milliseconds = 2000}).post(url, deflated(question));
     return http.status == 200 && !inflated(http.body).empty();
 } catch (const std::exception&) { return false; }
 }  // namespace
@@ -186,7 +188,7 @@ void HttpHelper::sendNext() {
             // An unclear command goes first. If it gets no reply again, the new one isn't sent, and fails as well:
             // unless the server answers other questions, and still not this command. Then the command is given up.
             if (late) exchange(client, url, *late);
-            if (late && late->isUnclear && answers(client, url, question)) {
+            if (late && late->isUnclear && answers(url, question)) {
                 ask(client, url, deflated(late->text), *late);
                 late->isUnclear = false;
             }

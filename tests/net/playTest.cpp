@@ -148,8 +148,8 @@ TEST_F(Evening, AFightIsPaidForOnceWhereverTheGameIsClosed) {
     EXPECT_FALSE(PaidFight());
 }
 
-// A gateway that answers a command with errors for a while, although the server has executed it. Whoever taps again
-// neither pays nor wins twice.
+// A gateway that answers a command with errors for a while, although the server has executed it, and sends each one
+// again after the next. Whoever taps again neither pays nor wins twice.
 TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
     signIn();
     constexpr int fights = 8, gate = 11001;
@@ -160,7 +160,9 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
     int errors = 0, kind = 0, left = 0;  // how many commands still get errors, and how many answers follow
     std::mt19937 random(1);
     auto below = [&](int end) { return int(random() % end); };
-    std::optional<Road> road{std::in_place, [&](const std::string&, const std::string& reply, auto& response) {
+    std::string before;
+    std::optional<Road> road{std::in_place, [&](const std::string& request, const std::string& reply, auto& response) {
+                                 HttpClient().post(direct, std::exchange(before, request));
                                  if (left-- <= 0) left = 1 + below(6), errors = below(12), kind = below(4);
                                  if (errors-- <= 0) return response.set_content(reply, "");
                                  left++;

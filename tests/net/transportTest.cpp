@@ -107,6 +107,7 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
     says("no deflate", "<html>");
     says("no JSON", deflated("busy"));
     says("no record", deflated("[1]"));
+    says("nothing", deflated("null"));
     says("wrong", success("{\"gold\":\"much\"}"));
     says("large", std::string((2 << 20) + 1, 'x'));
     says("endless", deflated(std::string(100 << 20, ' ')));
@@ -123,6 +124,7 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
         {"empty", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"no JSON", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"no record", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
+        {"nothing", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"wrong", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"cut", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"no deflate", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
@@ -156,7 +158,6 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
 
 TEST_F(Rogue, NobodyPaysTwiceBehindAGateway) {
     configure({});
-    httpHelper().client.limits.milliseconds = 1000;
     isDown = true;
     EXPECT_EQ(refusalOf(buy("first", 1)), ErrCode::http_status);
     EXPECT_EQ(refusalOf(buy("second", 10)), ErrCode::http_status) << "the first may have been executed";
