@@ -17,14 +17,18 @@
 void SkillEmitterSystem(World&, float dt);
 
 namespace {
-// Around an unhurt hero without skills stand only the monsters that a test puts there. They never fall.
+// Around an unhurt hero without skills or lucky hits stand only the monsters that a test puts there. They never fall.
 struct Bullets : testing::Test {
     OwnFolder folder;
-    Bullets() { horde(0, 1); }
+    Bullets() { start(); }
     ~Bullets() { endBattle(); }
+    static void start() {
+        horde(0, 1);
+        fight.self().bigHitRate = fight.self().santHitRate = 0;
+    }
     static void restart() {
         endBattle();
-        horde(0, 1);
+        start();
     }
     static void step(int count = 1) {
         for (; count > 0; count--) fight.world->step(1 / 60.0f);
@@ -82,7 +86,7 @@ TEST_F(Bullets, AChainStrikesEachMonsterOnceAndTheSuperOneTwiceAsMany) {
     for (auto& row : rows) {
         restart();
         std::vector<Entity> all;
-        for (int i = 0; i < row.monsters; i++) all.push_back(spawn({2 + float(i), 0, 0}));
+        for (int i = 0; i < row.monsters; i++) all.push_back(spawn({1 + float(i), 0, 0}));
         step(2);
         learn(ShanDianLian, row.starLv,
               {.bullet_num = 1, .bullet_sustainTime = 0.3f, .bullet_damageTimes = row.hits, .coolTime = 99});
@@ -148,7 +152,11 @@ TEST_F(Bullets, EachKindHasItsOwnWay) {
                .bullet_sustainTime = row.seconds,
                .bullet_damageTimes = row.breaksAfter,
                .coolTime = 99});
-        step(70);
+        step();
+        fight.world->playBack();
+        // Bricks are tossed a little aside by chance.
+        for (auto [self, brick] : fight.world->each<SkillQZComponentData>()) brick.horizontalRandom = 0;
+        step(69);
         std::vector<int> counted;
         for (Entity monster : all) counted.push_back(hits(monster));
         EXPECT_EQ(counted, row.hits) << row.what;
