@@ -41,6 +41,19 @@ TEST_F(Screens, AHeldKeyRepeatsOnlyWhileSomebodyWrites) {
     EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_BACKSPACE, KMOD_NONE, true), Key::erase);
 }
 
+TEST_F(Screens, HaveTheCanvasInTheMiddleOfAWideWindow) {
+    screen.emplace("test", 384, 192);
+    SDL_Event mouse{.type = SDL_MOUSEBUTTONDOWN}, finger{.type = SDL_FINGERDOWN};
+    mouse.button.button = SDL_BUTTON_LEFT, mouse.button.state = SDL_PRESSED;
+    mouse.button.x = 192, mouse.button.y = 96;
+    finger.tfinger.x = 0.5f, finger.tfinger.y = 0.5f;
+    SDL_PushEvent(&mouse), SDL_PushEvent(&finger);
+    std::vector<Point> pressed;
+    for (const Input& input : screen->inputs())
+        if (input.kind == Input::press) pressed.push_back(input.at);
+    EXPECT_EQ(pressed, std::vector(2, Point{540, 960}));
+}
+
 TEST_F(Screens, ShowTheSameAfterTheGraphicsDeviceWasLost) {
     OwnFolder own;
     auto picture = [&](std::string name) {

@@ -56,6 +56,11 @@ TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
     log.read();
     playMusic(Track::scene, "Lobby");
     ASSERT_TRUE(comes([] { return place() > 10; }));
+    pauseSound(true);
+    double paused = place();
+    SDL_Delay(20);
+    EXPECT_EQ(place(), paused) << "while the game is minimised";
+    pauseSound(false);
     playMusic(Track::window, "ChouJiangBeiJing");
     ASSERT_TRUE(comes([] { return Mix_FadingMusic() == MIX_FADING_OUT; }));
     double left = place();
@@ -67,6 +72,8 @@ TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
     ASSERT_TRUE(comes([] { return !Mix_PlayingMusic(); }));
     for (int i = 0; i < 3; i++) updateMusic(), playSound("Nothing");
     EXPECT_EQ(log.read(), "music missing: Nothing\nsound missing: Nothing\n");
+    EXPECT_TRUE(playSound("Hit", 0.5f));
+    EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME / 2);
 }
 
 TEST_F(Sound, ComesBackWithTheDevice) {

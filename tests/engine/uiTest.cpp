@@ -6,6 +6,7 @@
 #include "engine/draw/batch.hpp"
 #include "engine/draw/page.hpp"
 #include "engine/draw/screen.hpp"
+#include "engine/link/host.hpp"
 #include "engine/scene/behaviour.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/scene/scenes.hpp"
@@ -231,6 +232,8 @@ TEST_F(Controls, TapsGoToTheTopmostThatIsBound) {
     EXPECT_EQ(tapAt(540, 960), "Card ") << "through its label";
     EXPECT_EQ(tapAt(250, 770), "Button ");
     EXPECT_EQ(tapAt(5, 5), "Below ");
+    drag({250, 770}, {540, 960});
+    EXPECT_EQ(taken(), "") << "the finger has left the button";
     EXPECT_EQ(tapAt(540, 1800), "") << "a panel stops it";
     window["Card/Button"].inert();
     EXPECT_EQ(tapAt(250, 770), "") << "an inert one keeps it";
@@ -398,6 +401,11 @@ TEST_F(Controls, TextFieldsAreWrittenIn) {
     write("geheim");
     EXPECT_EQ(window["P"].words(), "geheim");
     EXPECT_EQ(shownWords(window["P"].node()->control), "●●●●●●");
+    std::string copied;
+    host::offer("CopyTextToClipboard", [&](const host::Texts& texts) { return copied = texts.at(0); });
+    key(Key::copy);
+    EXPECT_EQ(copied, "");
+    host::offer("CopyTextToClipboard", {});
     key(Key::enter);
     EXPECT_FALSE(isTyping());
     EXPECT_EQ(taken(), "P~ P. ");
