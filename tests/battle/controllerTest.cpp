@@ -212,16 +212,6 @@ TEST_F(Controller, BoxesGiveWhatTheyShow) {
     }
 }
 
-TEST_F(Controller, SharesOfAHundredLeaveNothingOut) {
-    int rare = 0;
-    for (int i = 0; i < 5000; i++) {
-        int drop = rollDropstr("7:99,8:1");
-        EXPECT_NE(drop, 0);
-        rare += drop == 8;
-    }
-    EXPECT_NEAR(rare, 50, 30);
-}
-
 TEST_F(Controller, OffersKeepToTheRules) {
     int sealed = 6012;
     me.privateState.skillReLocked = {sealed};

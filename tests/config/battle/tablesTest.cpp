@@ -69,14 +69,18 @@ TEST(Boxes, DropByTheirShares) {
         EXPECT_EQ(*drawn.rbegin(), high) << text;
     }
 
-    int first = 0, none = 0;
+    int first = 0, none = 0, rare = 0;
     for (int i = 0; i < 4000; i++) {
         int item = rollDropstr("7:30,8:50,9");
         first += item == 7;
         none += item == 0;
+        item = rollDropstr("7:99,8:1");
+        EXPECT_NE(item, 0) << "a hundred leaves nothing out";
+        rare += item == 8;
     }
     EXPECT_NEAR(first, 1200, 150);
     EXPECT_NEAR(none, 800, 150) << "the rest gives nothing";
+    EXPECT_NEAR(rare, 40, 25);
     auto prizes = GetGoldBoxBoomItems({.extends = "2:100|4:50,5:50"});
     EXPECT_TRUE(prizes.size() == 2 && prizes[0] / 2 == 2 && prizes[1] / 2 == 2);
     EXPECT_TRUE(GetGoldBoxBoomItems({.extends = "2:100"}).empty());
