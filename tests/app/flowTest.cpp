@@ -422,7 +422,8 @@ TEST_F(Road, SellsForMoneyAndPlaysAdverts) {
     };
     auto bought = buy("8002");
     ASSERT_TRUE(untilSeen("UI_GetRewardWindow"));
-    EXPECT_EQ(me.baseInfo.cash, cash + 600) << "the first one counts double";
+    EXPECT_EQ(me.baseInfo.cash, cash + 2 * firstOf(config().shop_cash[2].reward).count)
+        << "the first one counts double";
     ASSERT_TRUE(until([&] {
         tap("UI_GetRewardWindow/ClickImage");
         return bool(*bought);
