@@ -261,7 +261,7 @@ TEST_F(Controller, ALethalWoundIsSparedAlsoRightAfterAnother) {
 
 TEST_F(Rules, WhoFallsIsNobodysFoeAndIsPushedAwayFromTheHero) {
     MonsterData& monster = spawn(moth, {4, 0, 0});
-    monster.hp = monster.maxHP = 1000, monster.repulse_distance = 1;
+    monster.hp = monster.maxHP = 1000, monster.repulse_distance = 1, monster.damage = 7;
     Entity self = monster.monsterEntity;
     fight.world->later().add(self, SkillHitData{.skillRepulseDistance = 5});
     step(40);
@@ -273,6 +273,9 @@ TEST_F(Rules, WhoFallsIsNobodysFoeAndIsPushedAwayFromTheHero) {
     ASSERT_TRUE(fight.world->alive(self));
     EXPECT_TRUE(fight.self().foes.empty());
     EXPECT_GT(fight.world->find<Transform>(self)->pos.x, x + 0.5f);
+    fight.world->find<Transform>(self)->pos = {};
+    step(5);
+    EXPECT_FALSE(fight.playerBehit) << "his touch hurts nobody";
     step(60);
     EXPECT_FALSE(fight.world->alive(self));
 }
@@ -284,11 +287,16 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
         for (auto [self, monster] : world.each<MonsterData>()) count += !monster.isDie && monster.monsterType == type;
         return count;
     };
-    WaveComponent wave{.monsterIds = Fixed16Int2s::Parse("1101001:100"), .minnum = 4, .maxnum = 8, .frequency = 100};
+    constexpr int rat = 1102001;
+    WaveComponent wave{
+        .monsterIds = Fixed16Int2s::Parse("1101001:75,1102001:25"), .minnum = 4, .maxnum = 8, .frequency = 100};
     world.requests<WaveComponent>().push(wave);
     fight.waveInfo.MonsterPool.fill(moth);
     step(3);
     EXPECT_EQ(standing(SmallMonster), 4);
+    int rats = 0;
+    for (auto [self, monster] : world.each<MonsterData>()) rats += monster.monsterTypeID == rat;
+    EXPECT_EQ(rats, 1);
     step(300);
     EXPECT_EQ(standing(SmallMonster), 8);
 
@@ -315,6 +323,9 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     EXPECT_EQ(leaving.hp, hp - 10);
     for (auto [self, at, monster] : world.each<Transform, MonsterData>())
         if (monster.bossBianshen == 2) EXPECT_LT(distance(at.pos, {1, 2, 0}), 0.2f);
+    EXPECT_FALSE(fight.canMove);
+    GateManager::update(0, 3.1f);
+    EXPECT_TRUE(fight.canMove) << "the hero walks again";
     step(40);
     EXPECT_GT(fight.shakeCameraInfo.by.y, 0.5f) << "the picture turns to him";
     step(160);

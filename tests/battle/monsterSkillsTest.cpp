@@ -1,4 +1,6 @@
 // Skills of monsters, with places and times worked out by hand.
+#include <set>
+
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
@@ -114,6 +116,15 @@ TEST_F(MonsterSkills, LightningStrikesWhereTheHeroStoodASecondBefore) {
     fight.joystickInput = {};
     until(2.2f);
     EXPECT_EQ(wounds, 1);
+    // Of a series one strikes after the other.
+    skill.bullet_num = 3, skill.bullet_ejectInterval = 0.6f;
+    wounds = 0;
+    begin = world.time();
+    createLightningSeries(world, {.ecsMonsterSkill = skill, .damage = 10}, true);
+    for (int strikes : {1, 2, 3}) {
+        until(0.8f + 0.6f * float(strikes));
+        EXPECT_EQ(wounds, strikes);
+    }
 }
 
 TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
@@ -123,7 +134,8 @@ TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
     struct {
         EcsMonsterSkill then;
         int bullets, wounds;
-    } rows[] = {{fan, 5, 0}, {blast, 1, 1}, {burst, 0, 1}};
+        Vec3 at{};
+    } rows[] = {{fan, 5, 0}, {blast, 1, 1}, {burst, 0, 1}, {burst, 0, 0, {1.1f, 0, 0}}};
     for (auto& row : rows) {
         wounds = 0;
         begin = world.time();
@@ -131,10 +143,11 @@ TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
         world.later().copy(templates["skill11003"],
                            MonsterSkillData_DelayBullet{.moveSpeed = 7.4f,
                                                         .delayTime = 0.5f,
+                                                        .targetPos = row.at,
                                                         .moveDir = {-1, 0, 0},
                                                         .attack = 10,
                                                         .subEcsMonsterSkill = row.then},
-                           WaitDestroyTag{}, Transform{.pos = {3.7f, 0, 0}, .scale = 0});
+                           WaitDestroyTag{}, Transform{.pos = row.at + Vec3{3.7f, 0, 0}, .scale = 0});
         until(0.9f);
         EXPECT_FALSE(world.any<MonsterBulletData>());
         EXPECT_EQ(wounds, 0);
@@ -172,6 +185,19 @@ TEST_F(MonsterSkills, EachWaveIsTurnedAndSomeVanishAfterTheFirst) {
         EXPECT_EQ(angles, type == SmallMonster ? (std::vector<long>{150, 120, 90}) : std::vector<long>{150});
         EXPECT_EQ(world.alive(self), type == SmallMonster);
     }
+}
+
+TEST_F(MonsterSkills, ABossUsesAllOfHis) {
+    MonsterData& boss = spawn(moth, {5, 0, 0});
+    boss.skillIds = {101, 102, 103};
+    Entity self = boss.monsterEntity;
+    world.later().add(self, MonsterBehaviorData{});
+    std::set<int> used;
+    for (int i = 0; i < 60 * 200 && used.size() < 3; i++) {
+        step();
+        used.insert(world.find<MonsterBehaviorData>(self)->ecsMonsterSkill.skillId);
+    }
+    EXPECT_EQ(used, (std::set{101, 102, 103}));
 }
 
 // The first turns back where the screen ends, the second follows who steps aside.
