@@ -56,35 +56,9 @@ struct MonsterData {
     }
 };
 
-// A skill of monsters, as its row in the design tables has it.
-struct EcsMonsterSkill {
-    int skillId = 0;
-    float warning_size = 0;
-    int warning_show = 0;
-    int subSkill = 0;
-    int skillType = 0;
-    float atkRate = 0;
-    int bullet_res = 0;
-    int bullet_num = 0;
-    float bullet_size = 0, bullet_speed = 0, bullet_rotationSpeed = 0, bullet_ejectInterval = 0, bullet_ejectAngle = 0;
-    float bullet_sustainTime = 0;
-    EF_BulletHitType bullet_hitType{};
-    float bullet_explodeRange = 0;
-    int bullet_destructible = 0;
-    int bullet_damageTimes = 0;
-    int bullet_RotateToDirection = 0;
-    int bullet_canTrack = 0;
-    int waves = 0, waveAngle = 0;
-    float waveInterval = 0;
-    float coolTime = 0;
-    float damageDelay = 0;
-    bool IsValid() const { return skillId > 0; }
-};
-
 struct MonsterBehaviorData {
     float curCD = 0;
-    EcsMonsterSkill ecsMonsterSkill;  // being cast; skillId 0: none chosen yet
-    EcsMonsterSkill subEcsMonsterSkill;
+    int ecsMonsterSkill = 0;  // id of the skill that is cast, 0: none chosen yet
     int waveCount = 0;
     float waveCD = 0;
 };

@@ -51,34 +51,6 @@ MonsterComponent monsterOf(const sm_monster& row) {
     return made;
 }
 
-EcsMonsterSkill monsterSkillOf(const sm_monster_Skill& row) {
-    return {.skillId = row.skillId,
-            .warning_size = row.warning_size,
-            .warning_show = row.warning_show,
-            .subSkill = row.subSkill,
-            .skillType = row.skillType,
-            .atkRate = row.atkRate,
-            .bullet_res = row.bullet_res,
-            .bullet_num = row.bullet_num,
-            .bullet_size = row.bullet_size,
-            .bullet_speed = row.bullet_speed,
-            .bullet_rotationSpeed = row.bullet_rotationSpeed,
-            .bullet_ejectInterval = row.bullet_ejectInterval,
-            .bullet_ejectAngle = row.bullet_ejectAngle,
-            .bullet_sustainTime = row.bullet_sustainTime,
-            .bullet_hitType = parseAsBulletHitType(row.bullet_hitType),
-            .bullet_explodeRange = row.bullet_explodeRange,
-            .bullet_destructible = row.bullet_destructible,
-            .bullet_damageTimes = row.bullet_damageTimes,
-            .bullet_RotateToDirection = row.bullet_RotateToDirection,
-            .bullet_canTrack = row.bullet_canTrack,
-            .waves = row.waves,
-            .waveAngle = row.waveAngle,
-            .waveInterval = row.waveInterval,
-            .coolTime = row.coolTime,
-            .damageDelay = row.damageDelay};
-}
-
 EcsBuff buffOf(const sm_buff& row) {
     return {row.id,
             valueOf<E_BuffTagetType>(row.attachTarget),
@@ -120,7 +92,8 @@ void SharedStaticTool::build() {
     LogHelper::LogWarning("初始化 ShareStaticTool");
     tables = {};
     for (const sm_monster& row : config().monster) tables.monsters[row.id] = monsterOf(row);
-    for (const sm_monster_Skill& row : config().monster_Skill) tables.monsterSkills[row.skillId] = monsterSkillOf(row);
+    for (const sm_monster_Skill& row : config().monster_Skill)
+        tables.monsterSkills[row.skillId] = {row, parseAsBulletHitType(row.bullet_hitType)};
     for (const sm_buff& row : config().buff) tables.buffs[row.id] = buffOf(row);
 }
 

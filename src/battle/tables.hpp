@@ -8,7 +8,6 @@
 #include "config/battle/monster.hpp"
 #include "foundation/enums.hpp"
 
-struct EcsMonsterSkill;
 struct FightGate_StartInfo;
 
 struct MonsterComponent : sm_monster {
@@ -28,6 +27,11 @@ struct MonsterComponent : sm_monster {
     std::array<int, 20> GetDropItems() const;  // rolls on a copy of the battle's random state
 };
 
+// Entities carry its id.
+struct EcsMonsterSkill : sm_monster_Skill {
+    EF_BulletHitType bullet_hitType{};  // read from the row's text
+};
+
 struct EcsBuff {
     int id = 0;
     E_BuffTagetType attachTarget{};
@@ -41,7 +45,7 @@ namespace SharedStaticTool {
 void build();                                 // after each config load
 void StartFight(const FightGate_StartInfo&);  // the monsters' modifiers
 const MonsterComponent& monster(int id);      // a miss is logged and gives the first row
-const EcsMonsterSkill& monsterSkill(int id);  // a miss gives the record that is not valid
+const EcsMonsterSkill& monsterSkill(int id);  // a miss, also 0, gives one that does nothing
 const EcsBuff& buff(int id);
 int itemWorth(int battleItem);  // what a pickup of that kind is worth, 0 for none
 }  // namespace SharedStaticTool

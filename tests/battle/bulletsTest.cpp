@@ -326,10 +326,12 @@ TEST_F(Bullets, StarsBringMoreForTheirOwnKindOfHero) {
 }
 
 TEST_F(Bullets, WheelsBurnWhatCanBeDestroyedOfWhatIsThrownAtTheHero) {
+    int skills[2];
+    for (const sm_monster_Skill& row : config().monster_Skill) skills[row.bullet_destructible] = row.skillId;
     Entity shots[2];
     for (int destructible : {0, 1}) {
-        MonsterBulletData shot{.liveTime = 99, .bMove = true, .Immovable = true};
-        shot.ecsMonsterSkill.bullet_destructible = destructible;
+        MonsterBulletData shot{
+            .ecsMonsterSkill = skills[destructible], .liveTime = 99, .bMove = true, .Immovable = true};
         shots[destructible] =
             fight.world->later().copy(templates["skill11002"], shot, Transform{.pos = {0, destructible * 4 - 2.f, 0}});
     }

@@ -361,7 +361,7 @@ TEST_F(Rules, ARunnerIsGoneAfterItsTimeAndWhoIsHeldDoesNothing) {
     for (int i = 0; i < 60 * 6; i++) {
         step();
         for (auto [self, bullet] : world.each<MonsterBulletData>())  // in its first step
-            casts += bullet.liveTime == bullet.ecsMonsterSkill.bullet_sustainTime;
+            casts += bullet.liveTime == monsterSkill(bullet.ecsMonsterSkill).bullet_sustainTime;
     }
     EXPECT_TRUE(casts >= 2 && casts <= 4) << casts << ": it rests 2.4 seconds between two";
 }

@@ -5,12 +5,21 @@
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/templates.hpp"
-#include "tests/battle/rules.hpp"
+#include "tests/battle/controller.hpp"
 
 namespace {
-struct MonsterSkills : Rules {
+struct MonsterSkills : Controller {
     int wounds = 0;  // of the hero, so far
     MonsterSkills() { fight.self().isInvincible = false; }
+    // Adds one to the design tables for this test.
+    int skill(sm_monster_Skill row) {
+        if (before.empty()) unpack(before = pack(config()), tables);
+        row.skillId = ++next;
+        tables.add(tables.monster_Skill, next, row);
+        tables.load();
+        SharedStaticTool::build();
+        return next;
+    }
     // Until this time of the test.
     void until(float seconds) {
         for (; world.time() < begin + seconds; step())
@@ -70,8 +79,7 @@ TEST_F(MonsterSkills, OneMarkStaysWhileOthersLeapToItsPlace) {
 TEST_F(MonsterSkills, ALeapIsOutOfReachForASecondAndLandsWithItsBlast) {
     Entity self = spawn(moth, {3, 0, 0}).monsterEntity;
     uint32_t touched = world.find<Collider>(self)->mask;
-    EcsMonsterSkill blast{
-        .skillId = 1, .skillType = Blast, .atkRate = 1, .bullet_explodeRange = 2, .bullet_damageTimes = 1};
+    int blast = skill({.skillType = Blast, .atkRate = 1, .bullet_explodeRange = 2, .bullet_damageTimes = 1});
     world.later().add(self,
                       MonsterSkillData_JumpAttack{.bWarning = true, .jumpPos = {3, 3, 0}, .subEcsMonsterSkill = blast});
     until(0.9f);
@@ -89,19 +97,19 @@ TEST_F(MonsterSkills, ALeapIsOutOfReachForASecondAndLandsWithItsBlast) {
 }
 
 TEST_F(MonsterSkills, LightningStrikesWhereTheHeroStoodASecondBefore) {
-    EcsMonsterSkill skill{.skillId = 1,
-                          .warning_size = 1.5f,
-                          .skillType = Lightning,
-                          .atkRate = 1,
-                          .bullet_num = 1,
-                          .bullet_size = 1.5f,
-                          .bullet_sustainTime = 0.5f,
-                          .bullet_damageTimes = 1,
-                          .bullet_canTrack = 1};
+    sm_monster_Skill row{.warning_size = 1.5f,
+                         .skillType = Lightning,
+                         .atkRate = 1,
+                         .bullet_num = 1,
+                         .bullet_size = 1.5f,
+                         .bullet_sustainTime = 0.5f,
+                         .bullet_damageTimes = 1,
+                         .bullet_canTrack = 1};
+    int single = skill(row);
     for (bool leaves : {false, true}) {
         wounds = 0;
         begin = world.time();
-        createLightningSeries(world, {.ecsMonsterSkill = skill, .damage = 10}, true);
+        createLightningSeries(world, {.ecsMonsterSkill = single, .damage = 10}, true);
         until(0.2f);
         fight.joystickInput = {leaves ? 1.0f : 0.0f, 0, 0};
         until(0.95f);
@@ -112,15 +120,15 @@ TEST_F(MonsterSkills, LightningStrikesWhereTheHeroStoodASecondBefore) {
     // Its circle shows where he is by then.
     wounds = 0;
     begin = world.time();
-    createLightning(world, {.ecsMonsterSkill = skill, .delayTime = 0.3f, .damage = 10}, {99, 9, 0}, true);
+    createLightning(world, {.ecsMonsterSkill = single, .delayTime = 0.3f, .damage = 10}, {99, 9, 0}, true);
     fight.joystickInput = {};
     until(2.2f);
     EXPECT_EQ(wounds, 1);
     // Of a series one strikes after the other.
-    skill.bullet_num = 3, skill.bullet_ejectInterval = 0.6f;
+    row.bullet_num = 3, row.bullet_ejectInterval = 0.6f;
     wounds = 0;
     begin = world.time();
-    createLightningSeries(world, {.ecsMonsterSkill = skill, .damage = 10}, true);
+    createLightningSeries(world, {.ecsMonsterSkill = skill(row), .damage = 10}, true);
     for (int strikes : {1, 2, 3}) {
         until(0.8f + 0.6f * float(strikes));
         EXPECT_EQ(wounds, strikes);
@@ -128,11 +136,11 @@ TEST_F(MonsterSkills, LightningStrikesWhereTheHeroStoodASecondBefore) {
 }
 
 TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
-    EcsMonsterSkill fan{.skillId = 1, .skillType = Fan, .bullet_num = 4, .bullet_sustainTime = 1},
-        blast{.skillId = 1, .skillType = Blast, .atkRate = 1, .bullet_explodeRange = 1, .bullet_damageTimes = 1},
-        burst{.skillId = 1, .skillType = Burst, .atkRate = 1, .bullet_explodeRange = 1};
+    int fan = skill({.skillType = Fan, .bullet_num = 4, .bullet_sustainTime = 1}),
+        blast = skill({.skillType = Blast, .atkRate = 1, .bullet_explodeRange = 1, .bullet_damageTimes = 1}),
+        burst = skill({.skillType = Burst, .atkRate = 1, .bullet_explodeRange = 1});
     struct {
-        EcsMonsterSkill then;
+        int then;
         int bullets, wounds;
         Vec3 at{};
     } rows[] = {{fan, 5, 0}, {blast, 1, 1}, {burst, 0, 1}, {burst, 0, 0, {1.1f, 0, 0}}};
@@ -154,8 +162,8 @@ TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
         until(1.1f);
         int bullets = 0;
         for ([[maybe_unused]] auto one : world.each<MonsterBulletData>()) bullets++;
-        EXPECT_EQ(bullets, row.bullets) << row.then.skillType;
-        EXPECT_EQ(wounds, row.wounds) << row.then.skillType;
+        EXPECT_EQ(bullets, row.bullets) << monsterSkill(row.then).skillType;
+        EXPECT_EQ(wounds, row.wounds) << monsterSkill(row.then).skillType;
         EXPECT_FALSE(world.any<MonsterSkillData_DelayBullet>());
         until(3);
     }
@@ -171,8 +179,7 @@ TEST_F(MonsterSkills, AStrikeMayBeSeenBeforeItHurts) {
 }
 
 TEST_F(MonsterSkills, EachWaveIsTurnedAndSomeVanishAfterTheFirst) {
-    EcsMonsterSkill fan{
-        .skillId = 1, .skillType = Fan, .bullet_sustainTime = 9, .waveAngle = 30, .waveInterval = 0.1f, .coolTime = 99};
+    int fan = skill({.skillType = Fan, .bullet_sustainTime = 9, .waveAngle = 30, .waveInterval = 0.1f, .coolTime = 99});
     for (int type : {SmallMonster, CastAndVanish}) {
         MonsterData& monster = spawn(moth, {5, 0, 0});
         monster.monsterType = type;
@@ -195,7 +202,7 @@ TEST_F(MonsterSkills, ABossUsesAllOfHis) {
     std::set<int> used;
     for (int i = 0; i < 60 * 200 && used.size() < 3; i++) {
         step();
-        used.insert(world.find<MonsterBehaviorData>(self)->ecsMonsterSkill.skillId);
+        used.insert(world.find<MonsterBehaviorData>(self)->ecsMonsterSkill);
     }
     EXPECT_EQ(used, (std::set{101, 102, 103}));
 }
@@ -203,27 +210,24 @@ TEST_F(MonsterSkills, ABossUsesAllOfHis) {
 // The first turns back where the screen ends, the second follows who steps aside.
 TEST_F(MonsterSkills, SomeBulletsComeBackAndSomeFollow) {
     struct {
-        EF_BulletHitType hits;
+        Text hits;
         int follows;
         bool wounded;
-    } rows[] = {{EF_BulletHitType::Dispear, 0, false},
-                {EF_BulletHitType::ReboundOnEdge, 0, true},
-                {EF_BulletHitType::Dispear, 1, true}};
+    } rows[] = {{"Dispear", 0, false}, {"ReboundOnEdge", 0, true}, {"Dispear", 1, true}};
     for (auto& row : rows) {
         wounds = 0;
         begin = world.time();
-        EcsMonsterSkill skill{.skillId = 1,
-                              .atkRate = 1,
-                              .bullet_res = 11002,
-                              .bullet_num = 1,
-                              .bullet_size = 1,
-                              .bullet_speed = 2,
-                              .bullet_sustainTime = 3,
-                              .bullet_hitType = row.hits,
-                              .bullet_damageTimes = 1,
-                              .bullet_canTrack = row.follows};
-        CreateBulletSKill(world, skill, {2, 0, 0}, -90, 10, false);  // away from him
+        int thrown = skill({.atkRate = 1,
+                            .bullet_res = 11002,
+                            .bullet_num = 1,
+                            .bullet_size = 1,
+                            .bullet_speed = 2,
+                            .bullet_sustainTime = 3,
+                            .bullet_hitType = row.hits,
+                            .bullet_damageTimes = 1,
+                            .bullet_canTrack = row.follows});
+        CreateBulletSKill(world, monsterSkill(thrown), {2, 0, 0}, -90, 10, false);  // away from him
         until(3.5f);
-        EXPECT_EQ(wounds > 0, row.wounded) << int(row.hits) << row.follows;
+        EXPECT_EQ(wounds > 0, row.wounded) << row.hits << row.follows;
     }
 }

@@ -30,6 +30,7 @@ void hitByBullets(World& world, Entity self, Protect guard, Hurt wound) {
             wound(*bullet);
             bullet->attackCount--;
         }
-        if (bullet->ecsMonsterSkill.bullet_hitType == EF_BulletHitType::Dispear) world.later().destroy(other);
+        if (monsterSkill(bullet->ecsMonsterSkill).bullet_hitType == EF_BulletHitType::Dispear)
+            world.later().destroy(other);
     }
 }

@@ -53,7 +53,7 @@ template <class Hit>
 void burn(World& world, Entity self, const Bullet& bullet, Hit also) {
     for (Entity other : entered(world, self)) {
         if (const auto* shot = world.find<MonsterBulletData>(other)) {
-            if (shot->ecsMonsterSkill.bullet_destructible) world.later().destroy(other);
+            if (monsterSkill(shot->ecsMonsterSkill).bullet_destructible) world.later().destroy(other);
         } else if (world.has<MonsterData>(other)) {
             also();
             hit(world, other, bullet, {FengHuoLun, FengHuoLunEffect});

@@ -13,7 +13,7 @@ void setOff(World& world, const MonsterData& monster, const EcsMonsterSkill& ski
             break;
         case Lightning:
             createLightningSeries(
-                world, {.ecsMonsterSkill = skill, .damage = monster.damage, .playerID = monster.chases}, false);
+                world, {.ecsMonsterSkill = skill.skillId, .damage = monster.damage, .playerID = monster.chases}, false);
             break;
     }
 }
@@ -39,7 +39,7 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
         if ((charge.warningTime -= dt) > 0) continue;
         if (std::exchange(charge.bWarning, false)) charge.moveDir = normalized(chased(monster).pos - at.pos);
 
-        const EcsMonsterSkill& then = charge.subEcsMonsterSkill;
+        const EcsMonsterSkill& then = monsterSkill(charge.subEcsMonsterSkill);
         if (charge.subWaveCount >= 1 && (charge.subWaveCD -= dt) <= 0) {
             charge.subWaveCD = then.waveInterval;
             charge.subWaveCount--;
@@ -94,7 +94,7 @@ void MonsterSkillSystem_JumpAttack(World& world, float dt) {
         if (monster.hp < 1 || monster.isDie) continue;
         monster.skilling = true;
         if ((jump.JumpTime -= dt) <= 0) {
-            land(world, self, at, monster, look, jump.subEcsMonsterSkill);
+            land(world, self, at, monster, look, monsterSkill(jump.subEcsMonsterSkill));
             continue;
         }
         if (jump.bWarning) {

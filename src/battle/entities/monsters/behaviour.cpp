@@ -3,7 +3,6 @@
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "battle/tables.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
 
@@ -12,34 +11,32 @@ namespace {
 void choose(const MonsterData& monster, MonsterBehaviorData& acting) {
     int known = 0;
     for (int id : monster.skillIds) known += id > 0;
-    acting.ecsMonsterSkill = SharedStaticTool::monsterSkill(monster.skillIds[battleRandom.below(known)]);
-    acting.subEcsMonsterSkill = SharedStaticTool::monsterSkill(acting.ecsMonsterSkill.subSkill);
-    acting.waveCD = acting.ecsMonsterSkill.waveInterval;
-    acting.waveCount = acting.ecsMonsterSkill.waves;
+    acting.ecsMonsterSkill = monster.skillIds[battleRandom.below(known)];
+    const EcsMonsterSkill& skill = monsterSkill(acting.ecsMonsterSkill);
+    acting.waveCD = skill.waveInterval;
+    acting.waveCount = skill.waves;
 }
 
 // True when it is time for a cast.
 bool ready(const sPlayerAttribute& foe, Transform& at, Sheet& look, MonsterData& monster, MonsterBehaviorData& acting,
            float dt) {
-    if (acting.ecsMonsterSkill.skillId <= 0) choose(monster, acting);
+    if (!acting.ecsMonsterSkill) choose(monster, acting);
     if (monster.waitTime > 0 || monster.skilling || (acting.waveCD -= dt) > 0) return false;
-    if (acting.waveCount >= 1) {
-        acting.waveCount--;
-        acting.waveCD = acting.ecsMonsterSkill.waveInterval;
-    } else {
+    if (acting.waveCount < 1) {
         if ((acting.curCD -= dt) > 0) {
             walk(at, look, normalized(foe.pos - at.pos), monster.moveSpeed * dt);
             return false;
         }
         choose(monster, acting);
-        acting.waveCount--;
     }
-    acting.curCD = acting.ecsMonsterSkill.coolTime;
+    const EcsMonsterSkill& skill = monsterSkill(acting.ecsMonsterSkill);
+    acting.waveCount--;
+    acting.waveCD = skill.waveInterval;
+    acting.curCD = skill.coolTime;
     return true;
 }
 
-void throwDelayed(World& world, Vec3 from, float aim, const MonsterData& monster, const MonsterBehaviorData& acting) {
-    const EcsMonsterSkill& skill = acting.ecsMonsterSkill;
+void throwDelayed(World& world, Vec3 from, float aim, const MonsterData& monster, const EcsMonsterSkill& skill) {
     for (int i = 0; i < skill.bullet_num; i++) {
         float angle = aim + skill.bullet_ejectAngle * float(i);
         Vec3 way = upTurned(angle);
@@ -51,17 +48,17 @@ void throwDelayed(World& world, Vec3 from, float aim, const MonsterData& monster
                                             .waitTime = skill.bullet_ejectInterval * float(i),
                                             .angle = angle,
                                             .scale = skill.bullet_size,
-                                            .subEcsMonsterSkill = acting.subEcsMonsterSkill};
+                                            .subEcsMonsterSkill = skill.subSkill};
         world.later().copy(templates.numbered("skill", skill.bullet_res), bullet, WaitDestroyTag{},
                            Transform{.pos = from, .scale = 0});
     }
 }
 
 void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const MonsterBehaviorData& acting) {
-    const EcsMonsterSkill &skill = acting.ecsMonsterSkill, &then = acting.subEcsMonsterSkill;
+    const EcsMonsterSkill& skill = monsterSkill(acting.ecsMonsterSkill);
     const sPlayerAttribute& foe = chased(monster);
     float aim = aimAngle(from, foe.pos);
-    MonsterShanDianData lightning{.ecsMonsterSkill = skill,
+    MonsterShanDianData lightning{.ecsMonsterSkill = skill.skillId,
                                   .hurtDelayTime = skill.damageDelay,
                                   .damage = monster.damage,
                                   .playerID = foe.playerId};
@@ -78,18 +75,18 @@ void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const Mons
                                   .warningSize = skill.warning_size,
                                   .bWarning = skill.warning_show != 0,
                                   .moveDir = normalized(foe.pos - from),
-                                  .subEcsMonsterSkill = then,
-                                  .subWaveCount = then.IsValid() ? then.waves : 0});
+                                  .subEcsMonsterSkill = skill.subSkill,
+                                  .subWaveCount = monsterSkill(skill.subSkill).waves});
             break;
         case Leap:
             world.later().add(self, MonsterSkillData_JumpAttack{.bWarning = skill.warning_show != 0,
                                                                 .warningSize = skill.warning_size,
                                                                 .targetPos = skill.bullet_canTrack ? foe.pos : from,
                                                                 .jumpPos = from + Vec3{0, 3, 0},
-                                                                .subEcsMonsterSkill = then});
+                                                                .subEcsMonsterSkill = skill.subSkill});
             break;
         case DelayBullets:
-            throwDelayed(world, from, aim, monster, acting);
+            throwDelayed(world, from, aim, monster, skill);
             break;
         case Blast:
             monster.waitTime = 1.5f;

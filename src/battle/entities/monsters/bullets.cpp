@@ -10,7 +10,7 @@ void CreateBulletSKill(World& world, const EcsMonsterSkill& skill, Vec3 from, fl
     int half = skill.bullet_num / 2, index = 0;
     for (int i = -half; i <= half; i++, index++) {
         float heading = angle + skill.bullet_ejectAngle * float(i);
-        MonsterBulletData bullet{.ecsMonsterSkill = skill,
+        MonsterBulletData bullet{.ecsMonsterSkill = skill.skillId,
                                  .liveTime = skill.bullet_sustainTime,
                                  .delayTime = skill.bullet_ejectInterval * float(index),
                                  .moveDir = upTurned(heading),
@@ -57,7 +57,7 @@ void rebound(Transform& at, MonsterBulletData& bullet) {
 }
 
 void fly(Transform& at, MonsterBulletData& bullet, float dt) {
-    const EcsMonsterSkill& skill = bullet.ecsMonsterSkill;
+    const EcsMonsterSkill& skill = monsterSkill(bullet.ecsMonsterSkill);
     float way = skill.bullet_speed * 3 * dt;
     if (skill.bullet_canTrack == 1) {
         Vec3 hero = fight.self().pos;
@@ -79,7 +79,7 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
             if ((bullet.delayTime -= dt) > 0) continue;
             bullet.bMove = true;
             at.pos = bullet.pos;
-            at.turn = bullet.ecsMonsterSkill.bullet_RotateToDirection == 1 ? bullet.angle : 0;
+            at.turn = monsterSkill(bullet.ecsMonsterSkill).bullet_RotateToDirection == 1 ? bullet.angle : 0;
             continue;
         }
         if ((bullet.liveTime -= dt) <= 0) {

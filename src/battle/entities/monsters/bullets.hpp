@@ -1,9 +1,12 @@
 #pragma once
 // What a monster's skill throws. Touching it hurts heroes and pets.
 #include "battle/fight.hpp"
+#include "battle/tables.hpp"
+
+using SharedStaticTool::monsterSkill;  // by its id, which entities carry
 
 struct MonsterBulletData {
-    EcsMonsterSkill ecsMonsterSkill;  // all zero for blasts and strikes
+    int ecsMonsterSkill = 0;  // its id, 0 for blasts and strikes
     float liveTime = 0;
     float delayTime = 0;      // until it appears
     float hurtDelayTime = 0;  // seconds until it can hurt
@@ -42,7 +45,7 @@ void createBlast(World&, const EcsMonsterSkill&, int look, Vec3 at, int damage);
 
 // A circle on the ground that lightning strikes a second after it shows.
 struct MonsterShanDianData {
-    EcsMonsterSkill ecsMonsterSkill;
+    int ecsMonsterSkill = 0;  // its id
     float delayTime = 0;      // until the circle shows
     float hurtDelayTime = 0;  // of the strike
     int damage = 0;
@@ -63,7 +66,7 @@ struct MonsterSkillData_DelayBullet {
     float waitTime = 0;  // until it starts
     float angle = 0;
     float scale = 1;
-    EcsMonsterSkill subEcsMonsterSkill;
+    int subEcsMonsterSkill = 0;
     bool initWaring = false;
 };
 
@@ -76,7 +79,7 @@ struct MonsterSkillData_Charge {
     bool bWarning = false;  // a lane shows, and follows the hero until the run begins
     Vec3 moveDir;
     bool initWaringEntity = false;
-    EcsMonsterSkill subEcsMonsterSkill;  // set off on the way
+    int subEcsMonsterSkill = 0;  // set off on the way
     int subWaveCount = 0;
     float subWaveCD = 0;
 };
@@ -88,6 +91,6 @@ struct MonsterSkillData_JumpAttack {
     float warningSize = 1;
     Vec3 targetPos, jumpPos;
     bool initWaringEntity = false;
-    EcsMonsterSkill subEcsMonsterSkill;  // set off by the landing
-    uint32_t collidesWith = 0;           // of its body, which touches nothing in the air
+    int subEcsMonsterSkill = 0;  // set off by the landing
+    uint32_t collidesWith = 0;   // of its body, which touches nothing in the air
 };

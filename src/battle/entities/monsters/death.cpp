@@ -116,7 +116,7 @@ void MonsterSelfExplosionSystem(World& world, float dt) {
             continue;
         }
         int id = monster.skillIds[0];  // also the number of the look
-        createBlast(world, SharedStaticTool::monsterSkill(id), id, at.pos, monster.damage);
+        createBlast(world, monsterSkill(id), id, at.pos, monster.damage);
         world.later().destroy(self);
     }
 }

@@ -13,7 +13,7 @@ void createLightning(World& world, const MonsterShanDianData& lightning, Vec3 at
 }
 
 void createLightningSeries(World& world, const MonsterShanDianData& lightning, bool goesWithBoss) {
-    const EcsMonsterSkill& skill = lightning.ecsMonsterSkill;
+    const EcsMonsterSkill& skill = monsterSkill(lightning.ecsMonsterSkill);
     for (int i = 0; i < skill.bullet_num; i++) {
         Vec3 at = fight.side(lightning.playerID).pos;
         if (!skill.bullet_canTrack) at = somewhereAround(at, 1.5f, 4);
@@ -27,7 +27,7 @@ void createLightningSeries(World& world, const MonsterShanDianData& lightning, b
 void MonsterSkillSystem_ShanDian(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, lightning] : world.each<Transform, MonsterShanDianData>()) {
-        const EcsMonsterSkill& skill = lightning.ecsMonsterSkill;
+        const EcsMonsterSkill& skill = monsterSkill(lightning.ecsMonsterSkill);
         if (!lightning.bMove) {
             if ((lightning.delayTime -= dt) > 0) continue;
             lightning.bMove = true;
@@ -52,7 +52,7 @@ void MonsterSkillSystem_ShanDian(World& world, float dt) {
 
 namespace {
 void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
-    const EcsMonsterSkill& then = bullet.subEcsMonsterSkill;
+    const EcsMonsterSkill& then = monsterSkill(bullet.subEcsMonsterSkill);
     if (then.skillType == Fan || then.skillType == Burst)
         world.requests<EffectCreateRequest>().push({.pos = at, .type = BaoZhuEffect});
     if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
@@ -74,7 +74,7 @@ void MonsterSkillSystem_DelayBullet(World& world, float dt) {
             at.scale = bullet.scale;
             continue;
         }
-        const EcsMonsterSkill& then = bullet.subEcsMonsterSkill;
+        const EcsMonsterSkill& then = monsterSkill(bullet.subEcsMonsterSkill);
         if (!std::exchange(bullet.initWaring, true) && then.skillType == Blast && then.warning_show)
             world.later().copy(templates["WarningSphereEntity"], WarningData{bullet.delayTime},
                                Transform{.pos = bullet.targetPos, .scale = then.warning_size});
