@@ -9,6 +9,7 @@
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/predicates.hpp"
 #include "net/fightProxy.hpp"
 
 namespace {

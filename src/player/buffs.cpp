@@ -4,6 +4,7 @@
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/predicates.hpp"
 
 namespace {
 using enum E_PredicateActionType;

@@ -4,6 +4,7 @@
 
 #include "config/store/store.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/predicates.hpp"
 
 const sm_skills& SkillItemVo::mo() const { return config().skills[typeId]; }
 

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "battle/controller/screen.hpp"
+#include "foundation/predicates.hpp"
 #include "tests/battle/controller.hpp"
 
 namespace {

@@ -14,6 +14,7 @@
 #include "engine/draw/pictures.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/functions.hpp"
+#include "foundation/predicates.hpp"
 #include "tests/folder.hpp"
 
 namespace {

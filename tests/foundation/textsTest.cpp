@@ -5,6 +5,7 @@
 #include "foundation/enums.hpp"
 #include "foundation/fixedArrays.hpp"
 #include "foundation/listTexts.hpp"
+#include "foundation/predicates.hpp"
 #include "tests/log.hpp"
 
 using Pair = std::pair<int, int>;

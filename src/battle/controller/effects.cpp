@@ -11,6 +11,7 @@
 #include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/predicates.hpp"
 
 namespace {
 using enum E_PredicateActionType;

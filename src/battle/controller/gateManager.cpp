@@ -13,6 +13,7 @@
 #include "engine/core/text.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/eventManager.hpp"
+#include "foundation/predicates.hpp"
 
 GateState gate;
 

@@ -10,6 +10,7 @@
 #include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/predicates.hpp"
 
 const sm_gate& GateBattlingInfo::GateMo() const { return config().gate[GateId]; }
 ECSAttrBuffInfo GateBattlingInfo::dynamicBuffInfo() const { return skillsBuffInfo + Buffs(RunTimeExtraBuffs); }

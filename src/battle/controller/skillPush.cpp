@@ -9,6 +9,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/predicates.hpp"
 
 namespace {
 using Kind = E_SkillEffectType;

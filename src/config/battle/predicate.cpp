@@ -7,6 +7,7 @@
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/listTexts.hpp"
+#include "foundation/predicates.hpp"
 
 std::vector<const sm_predicate*> predicates(const Ints& ids) {
     std::vector<const sm_predicate*> all;

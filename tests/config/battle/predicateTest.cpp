@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "config/battle/predicate.hpp"
+#include "foundation/predicates.hpp"
 
 TEST(Predicate, DescriptionsShowItsNumbers) {
     struct {
