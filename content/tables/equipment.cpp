@@ -2,6 +2,7 @@
 
 #include "content/tables/effects.hpp"
 #include "content/tables/items.hpp"
+#include "foundation/enums.hpp"
 
 namespace {
 constexpr int topQuality = 16;
@@ -102,7 +103,7 @@ void kinds(GameConfigData& all) {
                      .icon = icon, .qual_predicateId = list, .suitId = number});
                 add(all.item, id,
                     {.typeId = id, .name = name, .icon = icon, .desc = text(set.name, "套装的", positionNames[position - 1]),
-                     .itemType = 101, .pileNum = 1, .quality = quality});
+                     .itemType = int(EnumItemType::Equip), .pileNum = 1, .quality = quality});
             }
         }
     }
@@ -142,11 +143,12 @@ void composing(GameConfigData& all) {
              .costTuzhiId = blueprint(position)});
         add(all.item, blueprint(position),
             {.typeId = blueprint(position), .name = text(name, "图纸"), .icon = text("Blueprint_", position), .desc = text("用来提升", name, "的等级"),
-             .itemType = 100, .pileNum = 9999, .quality = 2});
+             .itemType = int(EnumItemType::Tuzhi), .pileNum = 9999, .quality = 2});
         for (int quality : {4, 7, 11})
             add(all.item, material(position, quality),
                 {.typeId = material(position, quality), .name = text(name, "坯料"), .icon = text("Material_", position),
-                 .desc = text("合成时可以代替一件同品质的", name), .itemType = 901, .pileNum = 9999, .quality = quality});
+                 .desc = text("合成时可以代替一件同品质的", name),
+                 .itemType = int(EnumItemType::ComposeMaterial_Equip), .pileNum = 9999, .quality = quality});
     }
 }
 }  // namespace

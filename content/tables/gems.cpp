@@ -1,5 +1,6 @@
 #include "content/tables/effects.hpp"
 #include "content/tables/items.hpp"
+#include "foundation/enums.hpp"
 
 namespace {
 constexpr int qualities = 7;
@@ -51,7 +52,8 @@ void gems(GameConfigData& all) {
                  .synthesis = quality == 1 ? "" : text(position, '_', quality - 1, "_3")});
             add(all.item, id,
                 {.typeId = id, .name = text(positionNames[position - 1], "宝石"), .icon = text("Gem_", quality, "_Icon"),
-                 .desc = text("镶嵌在史诗品质以上的", positionNames[position - 1], "上"), .itemType = 201, .pileNum = 1, .quality = quality});
+                 .desc = text("镶嵌在史诗品质以上的", positionNames[position - 1], "上"),
+                 .itemType = int(EnumItemType::Gem), .pileNum = 1, .quality = quality});
         }
     for (int quality = 4; quality <= 16; quality++)
         add(all.gem_slotposition, quality,

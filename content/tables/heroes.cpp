@@ -1,5 +1,6 @@
 #include "content/tables/effects.hpp"
 #include "content/tables/items.hpp"
+#include "foundation/enums.hpp"
 
 namespace {
 constexpr int stars = 5;
@@ -89,9 +90,9 @@ void heroes(GameConfigData& all) {
         }
         add(all.item, shard(type),
             {.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = text(hero.picture, "_Shard"), .desc = text("集齐后可以唤来", hero.name, "，或提升星级"),
-             .itemType = 501, .pileNum = 9999, .quality = hero.rarity == "S" ? 5 : 4});
+             .itemType = int(EnumItemType::HeroDebri), .pileNum = 9999, .quality = hero.rarity == "S" ? 5 : 4});
         add(all.item, heroCard(type),
             {.typeId = heroCard(type), .name = text(hero.name, "英雄卡"), .icon = hero.picture, .desc = text("立刻获得", hero.name),
-             .itemType = 502, .pileNum = 1, .quality = hero.rarity == "S" ? 5 : 4});
+             .itemType = int(EnumItemType::RoleCard), .pileNum = 1, .quality = hero.rarity == "S" ? 5 : 4});
     }
 }

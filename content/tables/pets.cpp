@@ -1,22 +1,23 @@
 // Pets: nine kinds in three camps. Each camp has its own skill.
 #include "content/tables/items.hpp"
+#include "foundation/enums.hpp"
 
 namespace {
 struct Breed {
     Text name, desc;
-    int camp;  // E_PetType: 1 Buddha, 2 Tao, 3 demon
+    E_PetType camp;
     int rarity;
 };
 constexpr Breed breeds[] = {
-    {"玉兔", "从月亮上跳下来的，药杵还揣在怀里。", 2, 1},
-    {"玄猫", "夜里最黑的那一块，就是它。", 3, 1},
-    {"白象", "走得慢，却从来没有走错过路。", 1, 1},
-    {"仙鹤", "衔着一根松枝，替人守着长明灯。", 2, 2},
-    {"食铁兽", "爱吃竹子，更爱吃刀剑。", 3, 2},
-    {"金狮", "打个哈欠，满山的妖怪都醒了。", 1, 2},
-    {"青龙", "还小，只肯盘在提灯的人身边。", 2, 3},
-    {"九尾狐", "每一条尾巴上，都点着一盏狐火。", 3, 3},
-    {"孔雀", "开屏的时候，夜也亮得像白天。", 1, 3},
+    {"玉兔", "从月亮上跳下来的，药杵还揣在怀里。", E_PetType::Dao, 1},
+    {"玄猫", "夜里最黑的那一块，就是它。", E_PetType::Yao, 1},
+    {"白象", "走得慢，却从来没有走错过路。", E_PetType::Fo, 1},
+    {"仙鹤", "衔着一根松枝，替人守着长明灯。", E_PetType::Dao, 2},
+    {"食铁兽", "爱吃竹子，更爱吃刀剑。", E_PetType::Yao, 2},
+    {"金狮", "打个哈欠，满山的妖怪都醒了。", E_PetType::Fo, 2},
+    {"青龙", "还小，只肯盘在提灯的人身边。", E_PetType::Dao, 3},
+    {"九尾狐", "每一条尾巴上，都点着一盏狐火。", E_PetType::Yao, 3},
+    {"孔雀", "开屏的时候，夜也亮得像白天。", E_PetType::Fo, 3},
 };
 constexpr int qualities = 10;
 constexpr int tiers[] = {1, 4, 7, 10};  // the qualities at which its skill gets better
@@ -131,8 +132,8 @@ void eggs(GameConfigData& all) {
             {.typeId = egg(n), .breedTs = row.minutes * 60, .fastBreed_cost = text(row.price), .reward = keep(pets),
              .desc = row.desc, .icon = row.icon});
         add(all.item, egg(n),
-            {.typeId = egg(n), .name = row.name, .icon = row.icon, .desc = row.desc, .itemType = 105, .pileNum = 9999,
-             .quality = 2 + n});
+            {.typeId = egg(n), .name = row.name, .icon = row.icon, .desc = row.desc,
+             .itemType = int(EnumItemType::PetEgg), .pileNum = 9999, .quality = 2 + n});
     }
 }
 }  // namespace
@@ -145,20 +146,21 @@ void pets(GameConfigData& all) {
     int kind = 0;
     for (const Breed& row : breeds) {
         int id = pet(++kind);
-        const Skill& skill = campSkills[row.camp - 1];
+        const Skill& skill = campSkills[int(row.camp) - 1];
         Text picture = text("Pet_", kind);
         int quality = row.rarity == 3 ? 4 : 1;  // when it hatches
         auto fights = [&](int tier) { return skillOf(skill, tier); };
         add(all.pet, id,
-            {.typeId = id, .type = kind, .name = row.name, .petType = row.camp, .rarity = row.rarity, .desc = row.desc,
-             .icon = picture, .image = picture, .qual_predicateId = byTier(fights, 1), .fightSkillId = byTier(fights),
+            {.typeId = id, .type = kind, .name = row.name, .petType = int(row.camp), .rarity = row.rarity,
+             .desc = row.desc, .icon = picture, .image = picture, .qual_predicateId = byTier(fights, 1),
+             .fightSkillId = byTier(fights),
              .supportSkillId = byTier([&](int tier) { return aidOf(row.rarity, tier); }),
              .addDamagePer5Level = 0.04f + 0.02f * float(row.rarity)});
         add(all.item, id,
-            {.typeId = id, .name = row.name, .icon = picture, .desc = text(row.desc, "\n出战时：", wordsOf(skill, quality >= tiers[1])), .itemType = 102, .pileNum = 1,
-             .quality = quality});
+            {.typeId = id, .name = row.name, .icon = picture, .desc = text(row.desc, "\n出战时：", wordsOf(skill, quality >= tiers[1])),
+             .itemType = int(EnumItemType::Pet), .pileNum = 1, .quality = quality});
     }
     add(all.item, lingzhi,
-        {.typeId = lingzhi, .name = "灵芝", .icon = "🍄", .desc = "灵宠最爱吃的，吃了就会长大", .itemType = 6, .pileNum = 9999,
-         .quality = 3});
+        {.typeId = lingzhi, .name = "灵芝", .icon = "🍄", .desc = "灵宠最爱吃的，吃了就会长大",
+         .itemType = int(EnumItemType::LingZhi), .pileNum = 9999, .quality = 3});
 }

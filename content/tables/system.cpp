@@ -1,8 +1,13 @@
 // Constants, what the lobby opens and when, and the words for errors.
 #include "content/tables/gates.hpp"
 #include "content/tables/items.hpp"
+#include "foundation/enums.hpp"
+#include "foundation/functions.hpp"
 
 namespace {
+using Fun = E_FunUnlockType;
+using Sub = E_SubFunUnlockType;
+
 void settings(GameConfigData& all) {
     all.globalsettings = {
         .equipQualUnlockSkillId = "1;2;3;4,5,6;7,8,9,10;11,12,13,14,15,16",
@@ -52,56 +57,73 @@ void settings(GameConfigData& all) {
     };
 }
 
-// What the lobby opens, by number, and its condition: 1 a gate fought, 2 a gate passed, 4 a player level. Each new
-// function has its own pop-up, and so has each new skill. No gate should bring more than three of them.
+// What the lobby opens, and its condition: 1 a gate fought, 2 a gate passed, 4 a player level. Each new function
+// has its own pop-up, and so has each new skill. No gate should bring more than three of them.
 struct Function {
-    int id;
+    Fun id;
     Text name, window, control;
     int type, value;
     Text icon = "";  // where its button leads to more than this function
 };
 constexpr Text lobby = "UI_BaseMainWindow", top = "UI_TopMessageWindow", bottom = "UI_BottomTabWindow";
 constexpr Function functions[] = {
-    {1, "设置", lobby, "SettingButton", 1, tutorial},
-    {2, "公告", lobby, "AnnounButton", 1, tutorial},
-    {3, "邮件", lobby, "MailButton", 1, tutorial},
-    {4, "排行榜", lobby, "Paihangbang", 2, firstGate + 7},
-    {5, "日常活动", lobby, "Huodong", 2, firstGate},
-    {6, "限时活动", lobby, "Xianshihuodong", 2, firstGate + 1},
-    {7, "关卡宝箱", lobby, "BoxPanel", 1, tutorial},
-    {8, "扫荡", lobby, "SaodangButton", 2, firstGate + 3},
-    {9, "出战", lobby, "StartButton", 1, tutorial},
-    {10, "购买金币", top, "TopBar/Gold/AddButton", 1, tutorial},
-    {11, "购买元宝", top, "TopBar/Yuanbao/AddButton", 1, tutorial},
-    {12, "购买体力", top, "TopBar/Tili/AddButton", 1, tutorial},
-    {13, "商店", bottom, "Buttons/ShopButton", 1, tutorial},
-    {14, "装备", bottom, "Buttons/EquipButton", 1, tutorial},
-    {15, "挑战", bottom, "Buttons/TiaozhanButton", 2, firstGate + 3},
-    {16, "启灵", bottom, "Buttons/QilingButton", 1, tutorial},
-    {17, "首充好礼", lobby, "Shouchong", 2, firstGate + 2},
-    {18, "妖雾塔", bottom, "Buttons/TiaozhanButton", 2, firstGate + 5},
-    {19, "仙途", lobby, "Xiantu", 2, firstGate + 5},
-    {20, "幸运转盘", lobby, "ZhuanPan", 2, firstGate + 4},
-    {21, "新人签到", lobby, "Huodong", 1, tutorial},
-    {22, "在线礼包", lobby, "ZaiXian", 1, tutorial},
-    {23, "元宝特惠", lobby, "YuanBaoShopButton", 2, firstGate + 6},
-    {24, "翻牌", lobby, "Duiduipeng", 2, firstGate + 6},
-    {25, "世界首领", lobby, "WordBoss", 2, firstGate + 7},
-    {26, "灵宠", bottom, "Buttons/EquipButton", 2, firstGate + 4, "Pet_1"},
+    {Fun::SheZhi, "设置", lobby, "SettingButton", 1, tutorial},
+    {Fun::Announcement, "公告", lobby, "AnnounButton", 1, tutorial},
+    {Fun::Mail, "邮件", lobby, "MailButton", 1, tutorial},
+    {Fun::Rank, "排行榜", lobby, "Paihangbang", 2, firstGate + 7},
+    {Fun::ActiveTask, "日常活动", lobby, "Huodong", 2, firstGate},
+    {Fun::Happy_7Day, "限时活动", lobby, "Xianshihuodong", 2, firstGate + 1},
+    {Fun::GateBox, "关卡宝箱", lobby, "BoxPanel", 1, tutorial},
+    {Fun::SweepBotton, "扫荡", lobby, "SaodangButton", 2, firstGate + 3},
+    {Fun::FightBotton, "出战", lobby, "StartButton", 1, tutorial},
+    {Fun::Gold_Buy, "购买金币", top, "TopBar/Gold/AddButton", 1, tutorial},
+    {Fun::Cash_Buy, "购买元宝", top, "TopBar/Yuanbao/AddButton", 1, tutorial},
+    {Fun::Tili_Buy, "购买体力", top, "TopBar/Tili/AddButton", 1, tutorial},
+    {Fun::Shop, "商店", bottom, "Buttons/ShopButton", 1, tutorial},
+    {Fun::Equip, "装备", bottom, "Buttons/EquipButton", 1, tutorial},
+    {Fun::Challange, "挑战", bottom, "Buttons/TiaozhanButton", 2, firstGate + 3},
+    {Fun::Qiling, "启灵", bottom, "Buttons/QilingButton", 1, tutorial},
+    {Fun::FirstRecharge, "首充好礼", lobby, "Shouchong", 2, firstGate + 2},
+    {Fun::YaoWuChongXian, "妖雾塔", bottom, "Buttons/TiaozhanButton", 2, firstGate + 5},
+    {Fun::Experience, "仙途", lobby, "Xiantu", 2, firstGate + 5},
+    {Fun::Lottery, "幸运转盘", lobby, "ZhuanPan", 2, firstGate + 4},
+    {Fun::Day7_Sign_NewPlayer, "新人签到", lobby, "Huodong", 1, tutorial},
+    {Fun::OnlineInfos, "在线礼包", lobby, "ZaiXian", 1, tutorial},
+    {Fun::YuanBaoBuyItemInfos, "元宝特惠", lobby, "YuanBaoShopButton", 2, firstGate + 6},
+    {Fun::FlipCardLottery, "翻牌", lobby, "Duiduipeng", 2, firstGate + 6},
+    {Fun::WorldBoss, "世界首领", lobby, "WordBoss", 2, firstGate + 7},
+    {Fun::Pet, "灵宠", bottom, "Buttons/EquipButton", 2, firstGate + 4, "Pet_1"},
 };
 
 // The tabs of these functions. Types 1, 2 and 7 have rules of their own, 5 is always open.
 struct Tab {
-    int id;
+    Sub id;
     Text name;
-    int function, type;
+    Fun function;
+    int type;
     Text days = "";
 };
 constexpr Tab tabs[] = {
-    {1, "累计充值", 19, 5},  {2, "每日签到", 5, 5},       {3, "七日狂欢", 6, 1},       {4, "每日任务", 5, 5},     {5, "每周任务", 5, 5},
-    {6, "首充好礼", 17, 7},  {7, "幸运转盘", 20, 5},      {8, "限时特卖", 6, 5, "0"}, {9, "悟道历程", 19, 5},  {10, "修行之路", 19, 5},
-    {11, "通关文牒", 19, 7}, {12, "新人七日签到", 5, 1, "10"}, {13, "转盘累计", 20, 5},  {14, "转盘兑换", 20, 5},   {15, "在线礼包", 22, 2},
-    {16, "元宝特惠", 23, 5}, {17, "翻牌", 24, 5},         {18, "翻牌任务", 24, 5},     {19, "翻牌兑换", 24, 5},   {20, "世界首领", 25, 5},
+    {Sub::AccumulateRecharge, "累计充值", Fun::Experience, 5},
+    {Sub::Day7_Sign, "每日签到", Fun::ActiveTask, 5},
+    {Sub::Day7_Happy, "七日狂欢", Fun::Happy_7Day, 1},
+    {Sub::DailyTask, "每日任务", Fun::ActiveTask, 5},
+    {Sub::WeekTask, "每周任务", Fun::ActiveTask, 5},
+    {Sub::FirstRecharge, "首充好礼", Fun::FirstRecharge, 7},
+    {Sub::Lottory, "幸运转盘", Fun::Lottery, 5},
+    {Sub::LimitTsSale, "限时特卖", Fun::Happy_7Day, 5, "0"},
+    {Sub::ActivePoint_BattlePass, "悟道历程", Fun::Experience, 5},
+    {Sub::Tili_BattleBass, "修行之路", Fun::Experience, 5},
+    {Sub::Gate_BattleBass, "通关文牒", Fun::Experience, 7},
+    {Sub::Day7_Sign_NewPlayer, "新人七日签到", Fun::ActiveTask, 1, "10"},
+    {Sub::Lottory_Accumulate, "转盘累计", Fun::Lottery, 5},
+    {Sub::Lottory_Exchange, "转盘兑换", Fun::Lottery, 5},
+    {Sub::OnlineInfos, "在线礼包", Fun::OnlineInfos, 2},
+    {Sub::YuanBaoBuyItemInfos, "元宝特惠", Fun::YuanBaoBuyItemInfos, 5},
+    {Sub::FlipCardLottery, "翻牌", Fun::FlipCardLottery, 5},
+    {Sub::FlipCardLottery_task, "翻牌任务", Fun::FlipCardLottery, 5},
+    {Sub::FlipCardLottery_exchange, "翻牌兑换", Fun::FlipCardLottery, 5},
+    {Sub::WorldBoss, "世界首领", Fun::WorldBoss, 5},
 };
 
 // Messages for the server's error numbers. Type 0 is a tip, 1 a dialog that ends the game.
@@ -135,17 +157,22 @@ void system(GameConfigData& all) {
     settings(all);
     announcements(all);
     for (auto& f : functions)
-        add(all.fun_unlock, f.id,
-            {.id = f.id, .name = f.name, .iconName = f.icon, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.type,
-             .unlockParas1 = text(f.value), .unlockIndex = f.value});
+        add(all.fun_unlock, int(f.id),
+            {.id = int(f.id), .name = f.name, .iconName = f.icon, .moduleName = f.window, .cmptPath = f.control,
+             .unlockType1 = f.type, .unlockParas1 = text(f.value), .unlockIndex = f.value});
     for (auto& t : tabs)
-        add(all.subfun_unlock, t.id,
-            {.id = t.id, .name = t.name, .funTypeId = t.function, .type = t.type, .startTs = longAgo, .endTs = forever, .ts = t.days});
+        add(all.subfun_unlock, int(t.id),
+            {.id = int(t.id), .name = t.name, .funTypeId = int(t.function), .type = t.type,
+             .startTs = longAgo, .endTs = forever, .ts = t.days});
     for (auto& f : faults) add(all.errmsg, f.number, {.no = f.number, .type = f.type, .msg = f.words});
     add(all.service_schedule, 1, {.id = 1, .reason = "例行维护"});
+    using enum EnumItemType;
     for (const sm_item& item : {
-             sm_item{gold, "金币", "🪙", "升级装备、点亮启灵树都用得上", 1, 0, 2}, {cash, "元宝", "Ingot", "换钥匙、买体力、复活都用得上", 2, 0, 5}, {stamina, "体力", "🍑", "出战要用，每六分钟恢复1点", 3, 0, 3},
-             {refineStone, "洗练石", "🪨", "给完美以上的宝石换一条效果", 301, 9999, 4}, {awakeningStone, "启灵石", "🔮", "点亮启灵树的特殊节点", 401, 9999, 4},
+             sm_item{gold, "金币", "🪙", "升级装备、点亮启灵树都用得上", int(Gold), 0, 2},
+             {cash, "元宝", "Ingot", "换钥匙、买体力、复活都用得上", int(Cash), 0, 5},
+             {stamina, "体力", "🍑", "出战要用，每六分钟恢复1点", int(Tili), 0, 3},
+             {refineStone, "洗练石", "🪨", "给完美以上的宝石换一条效果", int(XiLianStone), 9999, 4},
+             {awakeningStone, "启灵石", "🔮", "点亮启灵树的特殊节点", int(QiLingStone), 9999, 4},
          })
         add(all.item, item.typeId, item);
 }

@@ -29,21 +29,21 @@ void signIn(GameConfigData& all) {
 
 // Three passes: for activity points, for spent stamina, and for passed gates.
 void passes(GameConfigData& all) {
-    enum { byPoints = 9, byStamina, byGate };  // E_SubFunUnlockType
+    using enum E_SubFunUnlockType;
     int id = 0;
-    auto step = [&](int pass, int need, Text name, int n) {
+    auto step = [&](E_SubFunUnlockType pass, int need, Text name, int n) {
         id++;
-        sm_activity_battlepass row{.id = id, .type = pass, .typeId = need, .name = name,
+        sm_activity_battlepass row{.id = id, .type = int(pass), .typeId = need, .name = name,
                                    .rewards_1 = n % 5 ? give({{gold, 300 + 100 * n}}) : give({{gemKey, 1}}),
                                    .rewards_2 = n % 5 ? give({{cash, 20 + 2 * n}, {blueprint(1 + n % positions), 10}})
                                                       : give({{brightGemKey, 1}, {shard(5), 5}, {awakeningStone, 3}})};
         add(all.activity_battlepass, id, row);
-        addTo(all.activity_battlepass_type, pass, {row});
+        addTo(all.activity_battlepass_type, int(pass), {row});
     };
-    for (int n = 1; n <= 30; n++) step(byPoints, 100 * n, text(100 * n), n);
-    for (int n = 1; n <= 30; n++) step(byStamina, 60 * n, text(60 * n), n);
+    for (int n = 1; n <= 30; n++) step(ActivePoint_BattlePass, 100 * n, text(100 * n), n);
+    for (int n = 1; n <= 30; n++) step(Tili_BattleBass, 60 * n, text(60 * n), n);
     int n = 0;
-    for (const sm_gate* gate : mainGates(all)) step(byGate, gate->gateId, gate->gateName, ++n);
+    for (const sm_gate* gate : mainGates(all)) step(Gate_BattleBass, gate->gateId, gate->gateName, ++n);
 }
 
 void limitedPacks(GameConfigData& all) {
