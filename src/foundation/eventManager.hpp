@@ -2,8 +2,8 @@
 // The event bus: a part of the game informs others that it doesn't know. They subscribe to the type of a struct:
 //
 //     EventManager::Instance().Fire(ChangeFightPowerEvent{E_FightPowerChangeReason::Gem_Set});
-//     EventManager::Instance().Subscribe<&UI_TopMessageWindow::powerChanged>(this);
-//     void UI_TopMessageWindow::powerChanged(const FightPowerChangedEvent& event) { … }
+//     EventManager::Instance().Subscribe<&UI_TopMessageWindow::ShowPower>(this);
+//     void UI_TopMessageWindow::ShowPower(const FightPowerChangedEvent& power) { … }
 //
 // Misuse is a warning in the game's log, and nothing happens.
 #include <atomic>

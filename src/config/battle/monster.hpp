@@ -33,8 +33,7 @@ struct sm_monster_Skill {
     FIELD(int, skillId);
     FIELD(float, warning_size);
     FIELD(int, warning_show);  // 1: a mark on the ground before a dash or a jump
-    // 1 bullet fan, 2 dash, 3 jump, 5 delayed bullets, 7 a strike where it stands, 8 strikes at the hero
-    FIELD(int, skillType);
+    FIELD(int, skillType);       // MonsterSkillType
     FIELD(float, atkRate);       // damage = the monster's × this
     FIELD(int, bullet_res);      // template
     FIELD(int, bullet_num);      // an even fan has one more

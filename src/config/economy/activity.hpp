@@ -28,7 +28,7 @@ struct sm_activity_day7 {  // seven-day sign-in, by day
     FIELD(Text, desc);         // unused
 };
 
-struct sm_activity_day7sign_newplayer {  // the same for new players; no window shows it yet
+struct sm_activity_day7sign_newplayer {  // the same for new players
     RECORD(sm_activity_day7sign_newplayer);
     FIELD(int, tid);  // unused
     FIELD(int, day);
