@@ -120,6 +120,22 @@ Art chest(Material box_) {
         .paint(moved(disc(0.26f), 0, 0.08f), mix(box_.dark, bark, 0.6f));
 }
 
+// Its lid leans back, and what is inside shines.
+Art openChest(Material box_) {
+    Shape lid = both(moved(disc(0.82f, 0.76f), 0, -0.06f), moved(box(1, 0.5f, 0), 0, -0.4f)),
+          lining = both(moved(disc(0.69f, 0.63f), 0, -0.06f), moved(box(1, 0.5f, 0), 0, -0.4f)),
+          trunk = moved(box(0.8f, 0.36f, 0.06f), 0, 0.42f);
+    Art art(fine);
+    art.paint(lid, shaded(gold, -0.8f, 0))
+        .paint(lining, shaded(mix(box_.dark, bark, 0.6f), "ffd060", -0.65f, 0))
+        .paint(both(lining, moved(disc(0.66f, 0.22f), 0, 0.08f)), shaded("fff0a0", "fffdf0", -0.14f, 0.04f))
+        .paint(trunk, shaded(box_, -0.4f, 0.8f));
+    for (float y : {0.36f, 0.57f}) art.paint(line({-0.76f, y}, {0.76f, y}, 0.014f), mix(box_.dark, bark, 0.5f));
+    return art.paint(both(trunk, pair(box(0.08f, 1, 0), 0.5f)), shaded(gold))
+        .paint(moved(box(0.84f, 0.07f, 0.04f), 0, 0.1f), shaded(gold, 0, 0.2f))
+        .paint(moved(box(0.12f, 0.14f, 0.04f), 0, 0.2f), shaded(gold, 0, 0.4f));
+}
+
 // Its bow is a coin, with a red tassel.
 Art key(Material metal) {
     Shape shaft = line({-0.2f, -0.2f}, {0.72f, 0.72f}, 0.08f),
@@ -225,8 +241,10 @@ void treasures(Pictures& all) {
                                   {"BlueChest", {"6ab0f0", "24487e"}},
                                   {"GoldChest", {"ffe07a", "c87a1a"}},
                                   {"JadeChest", {"7ae0b0", "1e7a54"}},
-                                  {"VioletChest", violet}})
+                                  {"VioletChest", violet}}) {
         all.emplace_back(name, [=] { return chest(material); });
+        all.emplace_back(std::string("Open") + name, [=] { return openChest(material); });
+    }
     all.emplace_back("Chest", [] { return chest(violet).emoji("⭐", {.y = 0.08f, .size = 0.26f}); });  // of skills
     all.emplace_back("IngotChest", [] { return chest(lacquer).emoji("Ingot", {.y = 0.08f, .size = 0.26f}); });
     all.emplace_back("CoinChest", [] {

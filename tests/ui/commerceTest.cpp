@@ -167,6 +167,7 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     look("box opens");
     pass(1.5f);
     look("box");
+    EXPECT_EQ(nameOf(findRoot("UI_BoxRewardShowWindow/AnimatorPanel/OpenBox1").picture()), "OpenJadeChest");
     press("UI_BoxRewardShowWindow/Panel/OnePanel/Item0/ClickImage");
     EXPECT_TRUE(isOpen("UI_EquipmentInfoWindow")) << "a prize tells what it is";
     goBack();

@@ -12,7 +12,7 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
         UIAudioManager::PlayUISound("kaibaoxiang");
         itemCell(*this, ui["Panel/OnePanel/Item0"], item);
         ui["Panel/OnePanel/NameText"].text(item.name());
-        ui["AnimatorPanel/OpenBox1"].pic(bought["Chest"].picture())["Sign"].pic(bought["Sign"].picture());
+        ui["AnimatorPanel/OpenBox1"].pic(bought["Chest"].picture())["Sign"].show().pic(bought["Sign"].picture());
         opening.stop();
         opening = OverOpenBox();
         return closed;
@@ -24,6 +24,7 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
         ui["AnimatorPanel/Light"].alpha(0);
         play(box, "shaking");
         co_await wait(shaking);
+        box.pic(join("Open", nameOf(box.picture())))["Sign"].hide();
         play(ui["AnimatorPanel/Light"], "flash");
         co_await wait(glowing);
         ui["Panel"].show();
