@@ -245,8 +245,8 @@ const Person people[] = {
                      0.16f, 0.02f, 0.34f, -0.1f, 0.53f, 0, 0.6f, 0.25f, 0.8f, 0.25f}),
      .worn = blueClips},
     {.name = "Hero_5", .skin = "f8d6b4", .hair = "d4dcec",  // 白鹭
-     .behind = either(curve({0, -0.6f}, {-0.7f, -0.95f}, {-0.72f, -0.1f}, 0.16f, 0.2f),
-                      curve({-0.72f, -0.1f}, {-0.74f, 0.2f}, {-0.56f, 0.42f}, 0.2f, 0.02f)),
+     .behind = either(moved(disc(0.26f, 0.2f), -0.08f, -0.66f), curve({-0.5f, 0}, {-0.76f, 0.2f}, {-0.7f, 0.5f}, 0.1f, 0.19f),
+                      curve({-0.7f, 0.5f}, {-0.72f, 0.74f}, {-0.46f, 0.86f}, 0.19f, 0.02f)),
      .front = above({-0.8f, 0.4f, -0.6f, 0.4f, -0.48f, 0.16f, -0.2f, 0.09f, 0.12f, -0.08f, 0.3f, -0.3f, 0.46f, -0.1f,
                      0.55f, 0.1f, 0.6f, 0.4f, 0.8f, 0.4f}),
      .worn = redCord, .lashes = true},
