@@ -6,14 +6,14 @@ void announcements(GameConfigData& all) {
              sm_announcement{.id = 1, .name = "欢迎来到归灯渡", .startTs = longAgo, .endTs = forever,
                              .content = "山海的灯，一夜之间全灭了。\n\n带上火尖枪，走进黑夜，把它们一盏盏点亮吧。\n\n每座关卡有三只宝箱：守得够久开两只，通过再开一只。"},
              {.id = 2, .name = "点灯人手册", .startTs = longAgo, .endTs = forever,
-              .content = "一、按住屏幕任意处拖动，就能走动。技能会自己出手。\n\n二、升级时选一个技能。绿色卡片下方的“可组合”，是能靠它突破的技能：两个都带上，满级后就会突破。\n\n"
+              .content = "一、按住屏幕任意处拖动，就能走动。技能会自己出手。\n\n二、升级时选一个技能。绿色卡片右上角的“可组合”，是能靠它突破的技能：两个都带上，满级后就突破。\n\n"
                          "三、地上的鸡腿能回血，打碎木箱，里面有好东西。\n\n四、打不过的时候，先回来升级装备、点亮启灵树，再去试试。"},
              {.id = 3, .name = "启灵树与封印", .startTs = longAgo, .endTs = forever,
               .content = "启灵树的节点用金币逐个点亮，每场战斗都有效。旁边的特殊节点需要启灵石，关卡宝箱里能找到。\n\n"
-                         "技能书里写着每个技能的解锁条件。解锁十二个技能后，可以用元宝购买封印点数，封住不想再遇到的技能。"},
+                         "技能书里写着每个技能的解锁条件。可以用元宝购买封印点数，封住不想再遇到的技能。"},
              {.id = 4, .name = "开服礼包码", .startTs = longAgo, .endTs = forever,
               .content = "点左上角的头像，在账号窗口输入礼包码：\n\n<color=#b0561f>DIANDENG</color>\n<color=#b0561f>GUIDENGDU</color>\n\n"
-                         "奖励会寄到邮箱，每个账号各领一次。"},
+                         "奖励寄到邮箱，每个账号各领一次。"},
              {.id = 5, .name = "健康游戏忠告", .startTs = longAgo, .endTs = forever,
               .content = "抵制不良游戏，拒绝盗版游戏。\n注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。\n合理安排时间，享受健康生活。"},
          })
