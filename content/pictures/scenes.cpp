@@ -239,6 +239,14 @@ Art mist() {
         return Tone("c8d4ec").faded(0.42f * thick * std::max(0.0f, 1 - std::abs(p.y - 0.4f * high) / 0.6f));
     });
 }
+// Over the eyes of the dragon below the mountain, in the evening's light.
+Art dragonLids() {
+    Art art(fine);
+    for (float x : {-0.24f, 0.24f})
+        art.paint(moved(disc(0.17f, 0.18f), x, 0), shaded("8a66a8", "6a4a8c", -0.2f, 0.2f))
+            .paint(curve({x - 0.15f, 0.06f}, {x, 0.2f}, {x + 0.15f, 0.06f}, 0.02f), "2b1610");
+    return art;
+}
 // A flickering lantern: four cells of an animation.
 Art flicker() {
     Art cells(150, 4);
@@ -256,6 +264,7 @@ void scenePictures(Pictures& all) {
     all.emplace_back("Boat", boat);
     all.emplace_back("Mist", mist);
     all.emplace_back("Flicker", flicker);
+    all.emplace_back("DragonLids", dragonLids);
     for (const Scene& scene : scenes) {
         Shape frame = box(1.46f, 0.96f, 0.2f);
         all.emplace_back("Gate_" + std::to_string(scene.gate),

@@ -563,5 +563,9 @@ TEST_F(Controls, PicturesTakeTurns) {
     EXPECT_EQ(seen(3), first);
     EXPECT_EQ(seen(2.5), first) << "backwards";
     EXPECT_FALSE(first == last);
+    window.destroy();
+    open("img A frames=🌑*3,🌒 pace=2 w=90 h=90");
+    EXPECT_EQ(seen(0), seen(1)) << "seen for three frames";
+    EXPECT_FALSE(seen(1) == seen(1.5));
     frameTime.now[int(Clock::game)] = 0;
 }

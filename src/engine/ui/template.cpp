@@ -298,7 +298,10 @@ private:
 
     static Picture readFrames(Style& style, View names) {
         style.frames.clear();
-        for (View name : split(names, ',')) style.frames.push_back(pictureOf(name));
+        for (View frame : split(names, ',')) {
+            View name = cut(frame, '*');
+            style.frames.insert(style.frames.end(), size_t(std::max(1, number<int>(frame))), pictureOf(name));
+        }
         return style.frames[0];
     }
 

@@ -32,7 +32,9 @@ Routine NoviceTimeLineController::play() {
         Answer<> seen = tween(shot, seconds, [shot](float part) {
             float passed = part * seconds;
             shot.alpha(std::clamp(std::min(passed, seconds - passed) / fading, 0.f, 1.f));
-            shot["Picture"].scale(between(1, 1.12f, part));
+            Obj picture = shot["Picture"].scale(between(1, 1.12f, part));
+            picture.find("Lids").amount(1 - stretch(passed, 1.7f, 1.9f));  // the dragon wakes
+            picture.find("Moths").move({0, between(-60, 120, part)});      // down from the hills
             shot["Words"].alpha(stretch(passed, fading, 2 * fading));
         });
         co_await seen;
