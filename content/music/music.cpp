@@ -1,7 +1,7 @@
 // Music and jingles, played by sampled instruments: music <output folder>
 //
 // The scores use numbered notation: 1 to 5 are the steps of the five-tone scale on D, ' is an octave higher, , is an
-// octave lower, - holds a note, 0 is silence.
+// octave lower, - holds a note, 0 is silence. Drums have tones of their own: a Drum's 2 is an F sharp, a Tom's 4 an A.
 #include <fluidsynth.h>
 #include <sndfile.h>
 
@@ -9,6 +9,7 @@
 #include <cmath>
 #include <filesystem>
 #include <stdexcept>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -23,10 +24,10 @@ enum Instrument {
 
 struct Part {
     Instrument instrument;
-    std::string_view score;  // repeats until the part ends
-    float sign = 1;          // beats for each sign
-    int loud = 100;          // 0 to 127
-    int side = 64;           // 0 left, 127 right
+    std::string score;  // repeats until the part ends
+    float sign = 1;     // beats for each sign
+    int loud = 100;     // 0 to 127
+    int side = 64;      // 0 left, 127 right
     int octave = 0;
     float from = 0, to = 1000;  // in beats
 };
@@ -37,12 +38,25 @@ struct Piece {
     float jingle = 0;  // volume among the other sounds; 0: background music, which repeats
 };
 
+std::string times(int count, std::string_view score) {
+    std::string all;
+    while (count--) all += score;
+    return all;
+}
+
+// The lute's bars in a fight, by the chord that they stand on.
+const std::string onD = "1,1,1 1,2 1,4 2 ", onE = "2,2,2 2,1 2,4 2 ", onA = "4,4,4 4,2 4,5 2 ",
+                  onB = "5,5,5 5,4 5,5,4 ", stillOnB = "5,5,1'5,5 4 5 4 ";
+const std::string hunt = onB + stillOnB + onE + onD;
+const std::string chase = onD + onB + onA + onD + onD + onB + onE + onA +  // below its second tune
+                          onD + onB + onA + onD + onB + stillOnB + onA + onD;
+
 const Piece pieces[] = {
     // Lanterns on the river: a zither under a slow flute. Then a lone fiddle, while the zither only keeps the beat.
     {"Lobby", 128, 78,
      {{Flute,
-       "4 5 1'2' 3'- 2'1' 5- 1'5 4 - - -   3 4 5 1' 2'- 1'5 4 5 3 4 2 - - -"
-       "1'2'3'4' 5'- 4'3' 2'3'1'5 4 - - -  3 4 5 1' 5 4 3 2 1 2 3 2 1 - - -",
+       "4 5 1'2' 3'- 2'1' 5- 1'5 4 - - 0   3 4 5 1' 2'- 1'5 4 5 3 4 2 - - 0"
+       "1'2'3'4' 5'- 4'3' 2'3'1'5 4 - - 0  3 4 5 1' 5 4 3 2 1 2 3 2 1 - - 0",
        1, 100, 76, 0, 0, 64},
       {Zither,
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 5,,1,5,1 2 1 5,1, 4,,2,4,5,2 5,4,2,"
@@ -51,8 +65,8 @@ const Piece pieces[] = {
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 4,,2,4,5,2 5,4,2, 1,4,1 3 4 - - -",
        0.5f, 85, 48, 0, 0, 64},
       {Fiddle,
-       "5 - - 3 5 - 1'- 2'- - 1' 5 - - -   5 - - 4 5 - 2'- 1'- - 5 4 - - -"
-       "5 - - 3 5 - 1'2' 4'- - 3' 1'- - -  3'- 2'1' 2'- 1'5 4 - - 3 1 - - -",
+       "5 - - 3 5 - 1'- 2'- - 1' 5 - - 0   5 - - 4 5 - 2'- 1'- - 5 4 - - 0"
+       "5 - - 3 5 - 1'2' 4'- - 3' 1'- - 0  3'- 2'1' 2'- 1'5 4 - - 3 1 - - 0",
        1, 75, 76, 0, 64},
       {Zither,
        "3,5,1 5, 3,5,1 5, 5,1 3 1 5,1 3 1  2,5,2 5, 2,5,2 5, 4,,2,4,2, 4,,2,4,2,"
@@ -65,7 +79,9 @@ const Piece pieces[] = {
       {Bell, "1-------", 1, 70, 96, 1}}},
     // The horde comes: drums and a driving lute, after four bars a fiddle, and later a flute above it. Then it holds
     // its breath, without drums, and comes again.
-    {"Fight", 272, 138,
+    {"Fight",
+     272,
+     138,
      {{Fiddle,
        "5 - 1'2' 1'- 5 4 5 - - - 0 0 4 5   1'- 2'3' 2'- 1'5 4 - - - 0 0 0 0"
        "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0"
@@ -78,40 +94,52 @@ const Piece pieces[] = {
        "5 - - - - - 4 5 2'- - - 1'- - -     5 - - - - - 4 5 3'- - 2' 1'- - -"
        "3'- - - - - 2'1' 2'- - - 4 - - -    5 - - - - - - - 0 0 0 0 0 0 0 0",
        1, 100, 76, 0, 144},
-      {Lute, "5,5,5 5,4 5,5,4 5,5,1'5,5 4 5 4 2,2,2 2,1 2,4 2 1,1,1 1,2 1,4 2", 0.5f, 127, 48, -1, 0, 208},
-      {Zither, "5,5,5 5,4 5,5,4 5,5,1'5,5 4 5 4 2,2,2 2,1 2,4 2 1,1,1 1,2 1,4 2", 0.5f, 85, 92, 0, 0, 208},
+      {Lute, times(5, hunt) + chase, 0.5f, 110, 48, 0, 0, 208},
+      {Zither, times(5, hunt) + chase, 0.5f, 85, 92, -1, 0, 208},
       {Zither,
        "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
        "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
        "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
        "5,0 5,0 2 0 5 0 5,0 5,0 4 0 5 0  2,5,2 5,2 5,2 4 1 4 1'4 1'2'4'5'",
        0.5f, 85, 92, 0, 208},
-      {Strings, "5,--- ---- 2--- 1---", 1, 80, 64},
-      {Drum, "1001000010010010", 0.5f, 127, 64, 0, 0, 208},
-      {Tom, "0000100000001001", 0.5f, 127, 80, 0, 0, 208},
+      {Strings,
+       times(5, "5,--- ---- 2--- 1---") +
+           "1--- 5,--- 4,--- 1--- 1--- 5,--- 2--- 4,--- 1--- 5,--- 4,--- 1--- 5,--- ---- 4,--- 1---" +
+           times(8, "5,--- ---- 2--- 1---"),
+       1, 80, 64},
+      {Drum, "2002000020020020", 0.5f, 127, 64, 0, 0, 208},
+      {Tom, "0000400000004004", 0.5f, 127, 80, 0, 0, 208},
       {Block, "01", 0.5f, 110, 92, 0, 0, 208}}},
     // The lottery wheel: quick strings that climb.
-    {"ChouJiangBeiJing", 16, 120,
+    {"ChouJiangBeiJing",
+     16,
+     120,
      {{Zither, "1 3 4 1'3 4 1'3' 2 4 5 2'4 5 2'4' 3 5 1'3'5 1'3'5' 4 1'2'4'2'1'5 4", 0.5f, 95, 52},
       {Lute, "1,0 4,0 2,0 5,0 3,0 5,0 4,0 5,0", 1, 127, 76},
-      {Drum, "1000", 1, 127, 64},
-      {Tom, "0111", 1, 110, 80}}},
+      {Drum, "2000", 1, 127, 64},
+      {Tom, "0444", 1, 110, 80}}},
 
     // The parts of a jingle end early, so that the last notes can ring out.
-    {"gongxihuode", 26, 750,  // a reward
+    {"gongxihuode",
+     26,
+     750,  // a reward
      {{Zither, "1'3'4'1''1'''------", 1, 115, 60, 0, 0, 11}, {Bell, "00001'------", 1, 60, 80, 0, 0, 11}},
      0.5f},
-    {"zhandoushengli", 26, 460,  // won
+    {"zhandoushengli",
+     26,
+     460,  // won
      {{Zither, "1 3 4 1'3'1''-------", 1, 120, 56, 0, 0, 13},
       {Strings, "000001'-------", 1, 85, 72, 0, 0, 13},
       {Strings, "000004-------", 1, 75, 84, 0, 0, 13},
       {Bell, "000001-------", 1, 90, 64, 0, 0, 13},
-      {Drum, "1010110000000", 1, 120, 64, 0, 0, 13}},
+      {Drum, "2020220000000", 1, 120, 64, 0, 0, 13}},
      0.65f},
-    {"RenWuShiBai", 13, 200,  // lost
+    {"RenWuShiBai",
+     13,
+     200,  // lost
      {{Fiddle, "4 2 1 4,---", 1, 110, 64, 0, 0, 7},
       {Zither, "4,2,1,4,,---", 1, 95, 50, 0, 0, 7},
-      {Drum, "1001000", 1, 90, 64, 0, 0, 7}},
+      {Drum, "2002000", 1, 90, 64, 0, 0, 7}},
      0.6f},
 };
 
@@ -131,7 +159,7 @@ std::vector<Stroke> strokesOf(const Piece& piece, int length) {
             if (sign >= '1' && sign <= '5') {
                 int key = keys[sign - '1'] + 12 * part.octave;
                 float held = part.sign * 0.98f;
-                for (char more : part.score.substr(i + 1)) {
+                for (char more : std::string_view(part.score).substr(i + 1)) {
                     if (more >= '0' && more <= '5') break;
                     if (more == '-') held += part.sign;
                     if (more != '-' && more != ' ') key += more == ',' ? -12 : 12;
@@ -152,6 +180,7 @@ std::vector<Stroke> strokesOf(const Piece& piece, int length) {
 std::vector<float> play(fluid_synth_t* synth, const Piece& piece) {
     fluid_synth_system_reset(synth);
     for (int channel = 0; const Part& part : piece.parts) {
+        fluid_synth_set_channel_type(synth, channel, CHANNEL_TYPE_MELODIC);  // the tenth is for drum kits otherwise
         fluid_synth_program_change(synth, channel, part.instrument);
         fluid_synth_cc(synth, channel, 7, part.loud);
         fluid_synth_cc(synth, channel++, 10, part.side);
