@@ -140,8 +140,10 @@ TEST_F(Controls, WordsBreakWhereTheyMay) {
         }
         return all;
     };
-    EXPECT_EQ(lines("造成180%伤害，并回复", 42), "|造成|180%伤|害，并回|复")
+    EXPECT_EQ(lines("造成180%伤害，并回复", 42), "|造成|180%伤|害，|并回复")
         << "numbers stay whole, no line begins with a comma";
+    EXPECT_EQ(lines("山海的灯，全灭了", 70), "|山海的灯，|全灭了") << "after a phrase, where that needs no further line";
+    EXPECT_EQ(lines("山海的灯，全都在一夜里灭了", 70), "|山海的灯，全都|在一夜里灭了");
     EXPECT_EQ(lines("one two three", 45), "|one two|three");
     EXPECT_EQ(lines("abcdefghijklmnop", 30), "|abcde|fghijk|lmno|p") << "a word longer than the line";
     EXPECT_EQ(lines("a<color=#ff0000>b</color><size=20>c</size>\nd", 900), "|ab*c@20|d");

@@ -20,6 +20,7 @@ struct Piece {
 bool isIn(char32_t code, std::u32string_view all) { return all.find(code) != all.npos; }
 bool closes(char32_t code) { return isIn(code, U"，。、；：？！）》」』】〉”’…—～%,.;:?!)]}>"); }
 bool opens(char32_t code) { return isIn(code, U"（《「『【〈“‘([{<"); }
+bool endsPhrase(char32_t code) { return isIn(code, U"，。；：！？”"); }
 bool isWide(const Sign& sign) { return sign.emoji || sign.code >= 0x2E80; }
 
 bool mayBreak(const Sign& before, const Sign& after) {
@@ -88,35 +89,58 @@ void addLine(Lines& lines, const Piece* first, const Piece* last, const Style& s
     for (size_t i = start; i < lines.runs.size(); i++) lines.runs[i].left.x -= x * style.align;
 }
 
+// Where a line ends that begins there. It always takes one sign, however narrow the room is.
+const Piece* lineEnd(const Piece* first, const Piece* end, float room) {
+    const Piece* mayEnd = first;
+    float width = 0;
+    for (auto* piece = first; piece < end; width += piece++->width) {
+        if (piece->mayStart) mayEnd = piece;
+        if (width + piece->width > room + 0.5f && piece > first && piece->sign.code != ' ')  // half a unit for rounding
+            return mayEnd > first ? mayEnd : piece;  // or within a single word that is too long
+        if (piece->sign.code == '\n') return piece + 1;
+    }
+    return end;
+}
+
+// As many lines as the rest of a paragraph needs.
+int linesFrom(const Piece* first, const Piece* end, float room) {
+    int count = 0;
+    do first = lineEnd(first, end, room), count++;
+    while (first < end && first[-1].sign.code != '\n');
+    return count;
+}
+
+// Lines that end with a phrase are easier to read, and leave no single sign for the last one. But not more than three
+// fifths of the room stay empty, and the paragraph gets no further line.
+const Piece* phraseEnd(const Piece* first, const Piece* last, const Piece* end, float room) {
+    float width = 0;
+    const Piece* phrase = last;
+    for (auto* piece = first; piece <= last; width += piece++->width)
+        if (piece->mayStart && endsPhrase(piece[-1].sign.code) && width > room * 0.4f) phrase = piece;
+    return linesFrom(phrase, end, room) > linesFrom(last, end, room) ? last : phrase;
+}
+
 Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Style& style, float room) {
     Lines lines;
-    const Piece *first = pieces.data(), *end = first + pieces.size(), *mayEnd = first;
-    float width = 0, natural = 0;
+    for (float natural = 0; auto& piece : pieces) {
+        natural = piece.sign.code == '\n' ? 0 : natural + piece.width;
+        lines.natural = std::max(lines.natural, natural);
+    }
+    bool byPhrases = style.align != 0.5f && style.acts != Acts::field;
+    const Piece *first = pieces.data(), *end = first + pieces.size();
     auto add = [&](const Piece* last) {
         addLine(lines, first, last, style, first < end ? first->from : uint32_t(words.size()));
     };
-    for (auto* piece = first; piece < end; piece++) {
-        if (piece->mayStart) mayEnd = piece;
-        // A line always takes one sign, however narrow the room is. Half a unit is for rounding.
-        if (width + piece->width > room + 0.5f && piece > first && piece->sign.code != ' ') {
-            if (mayEnd <= first) mayEnd = piece;  // a single word that is too long
-            auto* last = mayEnd;
+    while (first < end) {
+        const Piece *next = lineEnd(first, end, room), *last = next;
+        if (next < end && next[-1].sign.code != '\n') {
+            if (byPhrases) last = next = phraseEnd(first, next, end, room);
             while (last > first && last[-1].sign.code == ' ') last--;
-            add(last);
-            first = mayEnd;
-            width = 0;
-            for (auto* moved = first; moved < piece; moved++) width += moved->width;
         }
-        width += piece->width;
-        natural += piece->width;
-        lines.natural = std::max(lines.natural, natural);
-        if (piece->sign.code == '\n') {
-            add(piece + 1);
-            first = mayEnd = piece + 1;
-            width = natural = 0;
-        }
+        add(last);
+        first = next;
     }
-    if (first < end || pieces.empty() || end[-1].sign.code == '\n') add(end);
+    if (pieces.empty() || end[-1].sign.code == '\n') add(end);
     for (auto& run : lines.runs) run.left.x += lines.width * style.align;
     return lines;
 }
