@@ -15,6 +15,7 @@
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/fight.hpp"
+#include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/ui/layout.hpp"
@@ -74,6 +75,7 @@ int main(int count, char** words) {
     canvas.y = float(high);
     OwnFolder folder;
     loadDesignTables();
+    if (!config().gate.find(plan.gate)) return std::fprintf(stderr, "There is no gate %d.\n", plan.gate), 2;
     if (amongMany) {
         for (int skill : plan.skills) letLoose(skill);
         return 0;
