@@ -442,7 +442,10 @@ TEST_F(Bullets, ACompletedIceConeBreaksIntoShardsAndSendsAnotherAfterTheNextMons
                .bullet_damageTimes = 1,
                .coolTime = 99});
         int shards = 0;
-        for (int i = 0; i < 60; i++) step(), shards = std::max(shards, count<BZ2ComponentData>());
+        for (int i = 0; i < 60; i++) {
+            step(), shards = std::max(shards, count<BZ2ComponentData>());
+            for (auto [self, shard] : fight.world->each<BZ2ComponentData>()) EXPECT_EQ(shard.damageInfo.damage, 33);
+        }
         EXPECT_EQ(shards, starLv > 1 ? 3 : 0);
         EXPECT_EQ(lostHp(next) > 0, starLv == 5) << starLv;
     }

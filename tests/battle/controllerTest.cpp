@@ -16,7 +16,8 @@
 
 // Each of them adds half of the damage and takes off a tenth of the cool time, but only once.
 TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
-    int stronger = effect("mulDamage", "0.5"), faster = effect("mulCoolTime", "-0.1");
+    int stronger = effect("mulDamage", "0.5"), faster = effect("mulCoolTime", "-0.1"),
+        byLevel = effect("mulDamageByLevel", "3", "0.1", "0.5");
     int passive = 7999001;
     tables.add(tables.evolve, 990, sm_evolve{.typeId = 990, .specificEvolveId = 101, .specificPredicateId = stronger});
     tables.add(tables.evolve, 991, sm_evolve{.typeId = 991, .specificEvolveId = 102, .specificPredicateId = faster});
@@ -61,6 +62,10 @@ TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     again();
     GateBattlingSkill::SelectOneSkill(side, passive);
     expectMore(learntLance(), "a passive skill, at once");
+
+    again();
+    side.gear = {&config().predicate[byLevel]}, side.CurrLevel = 30;
+    EXPECT_NEAR(float(lance().damage - plain.damage), half, 1.1f) << "of ten times a tenth, half at most";
 }
 
 TEST_F(Controller, AHeroOfMoreStarsBringsHisEffects) {
@@ -233,7 +238,8 @@ TEST_F(Controller, OffersKeepToTheRules) {
     side.skill_beidong = {partner * 1000 + 1};
     EXPECT_TRUE(offered(super));
     side.skill_zhudong = {6001001, 6002001, 6003001, 6004001, 6006001, 6007001};
-    EXPECT_FALSE(offered([&](const sm_skills& row) { return row.skillType == 1 && row.starLv == 1; })) << "a seventh";
+    side.skill_beidong = {7001001, 7002001, 7003001, 7004001, 7005001, 7006001};
+    EXPECT_FALSE(offered([&](const sm_skills& row) { return row.skillType < 3 && row.starLv == 1; })) << "a seventh";
 }
 
 TEST_F(Controller, AnEffectsNewOffersComeBeforeTheUsualOnes) {
@@ -249,10 +255,14 @@ TEST_F(Controller, BothBossesOfAWaveComeTogetherAndTheBarIsTheFirstOnes) {
     for (const sm_monster& row : config().monster)
         if (row.monsterType == Boss && bosses.size() < 2) bosses.push_back(row.id);
     ASSERT_EQ(bosses.size(), 2u);
+    side.CurrLevel = 9;
+    publish(side);
+    step();
     fight.world->requests<WaveComponent>().push({.bossId = bosses[0], .bossId2 = bosses[1]});
     step(5);
-    std::vector<int> there;
-    for (auto [self, monster] : fight.world->each<MonsterData>()) there.push_back(monster.monsterTypeID);
+    std::vector<int> there, hp;
+    for (auto [self, monster] : fight.world->each<MonsterData>())
+        there.push_back(monster.monsterTypeID), hp.push_back(monster.hp);
     EXPECT_EQ(there, bosses);
     step(2 * 60);
     EXPECT_GT(fight.shakeCameraInfo.by.y, 1) << "the camera pans to them";
@@ -260,6 +270,7 @@ TEST_F(Controller, BothBossesOfAWaveComeTogetherAndTheBarIsTheFirstOnes) {
     gate.waves.curWave.Mo.bossId = bosses[0], gate.waves.curWave.Mo.bossId2 = bosses[1];
     GateManager::InitBossHpMax(bosses[0]);
     int full = side.BossHp;
+    EXPECT_EQ(full, hp[0]);
     for (int boss : {1, 0}) {
         fight.world->requests<EventAcceptorDataRequest>().push({.type = EventBossHp, .val = 7, .id = bosses[boss]});
         fight.world->playBack();
@@ -291,6 +302,12 @@ TEST_F(Controller, KillsHealShieldAndCount) {
     kill(50, WoodBoxMonster);
     EXPECT_EQ(side.hp, 130) << "a box is no monster";
     EXPECT_EQ(side.killedMonsterNum, 50);
+
+    has("addDamageOnKillNumber", "10", "0.1", "0.9");
+    int damage = lance().damage;
+    kill(10);
+    GateManager::update(1.01f, 0);
+    EXPECT_NEAR(float(learntLance().damage), 1.1f * float(damage), 1) << "within a second";
 
     has("addSheildOnKillNumber", "10", "1");
     step();
@@ -496,11 +513,13 @@ TEST_F(Controller, TheTowerIsFoughtWithTheDrawnSkillsAndThePetGoesAlong) {
     int alone = damageOfPet();
     EXPECT_GT(alone, first) << "it grows with every fifth level";
 
-    own({{.count = 2, .typeId = 102001}});
+    own({{.count = 1, .typeId = 102001}, {.count = 1, .typeId = 102009}});
     me.store.petUids_supportFight_position = {{1, 2}, {2, 3}};
     publishPet(side);
     step(2);
-    float share = config().pet_skills[me.store.GetPet_Support(2)->supportSkillId()].atkRate;
-    EXPECT_GT(share, 0);
-    EXPECT_NEAR(float(damageOfPet()), float(alone) * (1 + 2 * share), 1);
+    auto share = [](int place) {
+        return config().pet_skills[me.store.GetPet_Support(place)->supportSkillId()].atkRate;
+    };
+    EXPECT_NE(share(1), share(2));
+    EXPECT_NEAR(float(damageOfPet()), float(alone) * (1 + share(1) + share(2)), 1);
 }

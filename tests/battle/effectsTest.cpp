@@ -47,15 +47,15 @@ TEST_F(Controller, TimedEffectsActForTheirTime) {
                sm_buff{.id = 990, .actionType = "variable", .actionParam1 = float(heals), .lifeTime = 5});
     has("addBuffAfterHurt", "5,12,990");
     float speed = side.EcsPlayer().speed;
-    side.hp = 501;
+    side.hp = 501, side.HeroBase.BaseBuff.mulHpRecover = 0.2f;
     GateManager::AddHp(-1);
     EXPECT_TRUE(side.EcsPlayer().isInvincible);
     EXPECT_FLOAT_EQ(side.EcsPlayer().speed, speed * 1.2f);
     wait(2);
-    EXPECT_EQ(side.hp, 600);
+    EXPECT_EQ(side.hp, 620);
     EXPECT_TRUE(side.EcsPlayer().isInvincible);
     wait(10);
-    EXPECT_EQ(side.hp, 700);
+    EXPECT_EQ(side.hp, 740);
     EXPECT_FALSE(side.EcsPlayer().isInvincible);
     EXPECT_FLOAT_EQ(side.EcsPlayer().speed, speed);
 }
@@ -202,11 +202,13 @@ TEST_F(Controller, TheLastLayerOfATowerRunCountsOnceItIsDone) {
         WaveState& last = gate.waves.curWave;
         last.Mo.waveId = gate.waves.finalWaveId;
         last.WaveConditionType = E_WaveConditionType::KillMonsterNumber, last.ConditionValue = 10;
-        last.curKilledMonsterNums = done ? 11 : 10;
+        last.curKilledMonsterNums = side.killedMonsterNum = done ? 11 : 10;
         done ? GateManager::Win() : GateManager::Fail(false);
         auto noted = readFile(ownFile("fightEnd"));
         ASSERT_TRUE(noted);
-        EXPECT_NE(noted->find(done ? R"("waveId":23)" : R"("waveId":22)"), std::string::npos) << *noted;
+        for (const char* part :
+             {done ? R"("waveId":23)" : R"("waveId":22)", done ? R"("killed":11)" : R"("killed":10)"})
+            EXPECT_NE(noted->find(part), std::string::npos) << *noted;
     }
 }
 

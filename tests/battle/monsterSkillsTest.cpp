@@ -176,6 +176,10 @@ TEST_F(MonsterSkills, AStrikeMayBeSeenBeforeItHurts) {
     EXPECT_EQ(wounds, 0);
     until(0.9f);
     EXPECT_EQ(wounds, 1);
+    fight.self().isInvincible = true;
+    createZone(world, {.look = 11013, .damage = 10, .hits = 1, .liveTime = 1});
+    until(1.5f);
+    EXPECT_EQ(wounds, 1);
 }
 
 TEST_F(MonsterSkills, EachWaveIsTurnedAndSomeVanishAfterTheFirst) {

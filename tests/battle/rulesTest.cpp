@@ -79,6 +79,10 @@ TEST_F(Rules, AWoodBoxComesAlongWithTheHeroAndDropsWhereItStands) {
     auto drops = world.requests<DroppedItemDataRequest>().take();
     ASSERT_EQ(drops.size(), 1u);
     EXPECT_EQ(drops[0].type, ChickenLeg);
+    world.later().make(SecretBox{60, 60, ChickenLeg});
+    step(9);
+    for (auto [self, box] : world.each<MonsterData>()) boxes += box.monsterType == WoodBoxMonster;
+    EXPECT_EQ(boxes, 2) << "a secret one comes once";
 }
 
 TEST_F(Rules, AFirecrackerGoesOffOnce) {
@@ -234,6 +238,7 @@ TEST_F(Rules, PassiveSkillsAreOfferedFromTheFifthTimeOn) {
     GateBattlingInfo& side = gate.self;
     bool passive = false;
     for (int offer = 1; offer <= 60; offer++) {
+        if (offer % 2) side.guide_skills = {6012001};
         auto ids = GateBattlingSkill::GetFightSelectSkill(side);
         EXPECT_LE(ids.size(), 3u);
         EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), ids.size()) << "the same card twice";

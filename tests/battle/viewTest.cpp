@@ -1,4 +1,5 @@
 // What the screen shows on each kind of ground, and that monsters appear outside of it.
+#include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "engine/ui/layout.hpp"
 #include "tests/battle/rules.hpp"
@@ -80,7 +81,11 @@ TEST_F(Views, OfAnArenaEndWithIt) {
         const Camera& view = fight.self().view;
         EXPECT_TRUE(view.left() >= -9 && view.right() <= 9) << view.left();
         EXPECT_TRUE(view.bottom() >= -12.5f && view.top() <= 12.5f) << view.bottom();
+        fight.world->requests<DroppedItemDataRequest>().push({.pos = {side, side, 0}, .type = ExpGem1});
+        step(2);
     }
+    for (auto [self, at, gem] : fight.world->each<Transform, DroppedItemData>())
+        EXPECT_EQ(GetSceenInPos(at.pos, at.pos.z), at.pos) << "it can be reached";
 }
 
 // The chains hold the hero, the boss keeps a step away from them. A path has its own sides.

@@ -10,10 +10,12 @@ namespace {
 struct Waves : Controller {
     struct Screen : BattleScreen {
         std::vector<int> stories, warnings;
+        std::string said;
         int seconds = 0;
         float bar = 0;
         void ShowPlot(int, int stage, Call closed) override { stories.push_back(stage), closed(); }
         void warn(int what) override { warnings.push_back(what); }
+        void speak(const std::string&, const std::string&, const std::string& words) override { said += words; }
         void UpdateTimeText(int shown) override { seconds = shown; }
         void UpdateTimeProgress(float part) override { bar = part; }
     } screen;
@@ -37,6 +39,11 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
     waves.li = {sm_waves{.waveId = 2, .bossId = moth, .condition = "3:1101001", .plots = {"0,0,13"}},
                 sm_waves{.waveId = 1, .bossId = moth, .condition = "5:50", .warning = 2, .plots = {"11,12,0"}},
                 sm_waves{.waveId = 1, .condition = "2:5", .warning = 1, .boom = 1, .plots = {"0,0,0"}}};
+    waves.li_plots.clear();
+    for (auto [order, wave, words] : {std::tuple{3, 1, "c"}, {4, 2, "d"}, {2, 1, "b"}, {1, 1, "a"}}) {
+        sm_plots& line = waves.li_plots.emplace_back();
+        line.order = order, line.fireTs = wave, line.dialogue = words;
+    }
     WaveManager::StartFight();
     EXPECT_EQ(taken<BombItemData>().size(), 0u);
     ASSERT_TRUE(SSR::Value());
@@ -58,6 +65,7 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
     WaveManager::OnKillMonster(moth, 1);
     WaveManager::CheckWaves(9);
     EXPECT_EQ(screen.stories, (std::vector{11, 12, 13}));
+    EXPECT_EQ(screen.said, "abcd");
     EXPECT_FALSE(gate.ending);
     WaveManager::CheckWaves(10);
     EXPECT_TRUE(gate.ending && gate.ending->win);
