@@ -193,7 +193,7 @@ void tower(GameConfigData& all) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
         // A hero grows fast in his first days and slowly later, and the layers do the same.
         int slow = std::min(layer, 40), strength = 27 + slow * (150 - slow) / 105 + (layer - slow) * 4 / 5;
-        auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 80 + layer, 400,
+        auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 40 + layer / 2, 400,
                                text("1:", 300 + 5 * layer));
         if (layer % 5 == 3) {
             wave.condition = "2:20";
@@ -201,7 +201,8 @@ void tower(GameConfigData& all) {
         }
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
-            wave.bossId = foe(boss, strength - 3 - layer / 8);  // it must fall within a minute
+            // It must fall within a minute, also the tough one at the top.
+            wave.bossId = foe(boss, strength - (layer < 60 ? 3 + layer / 8 : 14));
             wave.condition = text("4:60,", wave.bossId);
             wave.warning = 2;
         }
