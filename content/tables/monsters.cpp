@@ -2,16 +2,15 @@
 
 #include <cmath>
 
+#include "battle/kinds.hpp"
 #include "content/tables/items.hpp"
 
 namespace {
-enum Type { Small = 1, Big, Boss, Runner, Vanishing, Exploding };
-
 // Stats at strength 0.
 struct Kind {
     Foe foe;
     Text name;
-    Type type;
+    MonsterType type;
     float scale, speed;
     int hp, attack;
     Text drops;            // item:percent,…
@@ -27,30 +26,30 @@ struct Kind {
 constexpr Text large = "9:100,13:100,103:50,301:100,301:100,301:20";
 constexpr Text chief = "10:100,301:100,301:100,301:100,2:100", richChief = "10:100,301:100,301:100,301:100,3:100";
 constexpr Kind kinds[] = {
-    {Moth, "灯蛾", Small, 0.8f, 1.7f, 45, 9, "7:100"},
-    {Rat, "夜鼠", Small, 0.9f, 1.4f, 70, 10, "7:100"},
-    {Toad, "蛙卒", Small, 1, 1.1f, 130, 10, "13:1,1:6,7:100", 1, "115", 4},
-    {Wolf, "饿狼", Small, 1.1f, 1.9f, 90, 10, "1:6,7:100"},
-    {Bat, "幽蝠", Small, 0.8f, 2.2f, 50, 6, "7:100", 1, "115", 4},
-    {Snake, "青蛇", Small, 1, 1.3f, 90, 8, "8:60,7:100", 1, "101", 4.5f},
-    {Spider, "竹蛛", Small, 0.9f, 1.8f, 65, 8, "7:100"},
-    {Ghost, "游魂", Small, 1, 1.5f, 75, 9, "1:8,7:100", 0.5f},
-    {Skull, "枯骨", Small, 1, 1.3f, 80, 10, "1:8,7:100", 1, "", 0, 1},
-    {Scorpion, "沙蝎", Small, 1, 1.4f, 80, 7, "13:1,8:60,7:100", 1, "102", 4.5f},
-    {Fox, "雪狐", Small, 1, 2.1f, 75, 9, "1:8,7:100", 1, "115", 4},
-    {Snowman, "冰傀", Small, 1.15f, 1, 160, 13, "8:60,7:100", 0.4f, "", 0, 1},
-    {Umbrella, "纸伞怪", Small, 1, 1.6f, 70, 8, "1:8,7:100"},
+    {Moth, "灯蛾", SmallMonster, 0.8f, 1.7f, 45, 9, "7:100"},
+    {Rat, "夜鼠", SmallMonster, 0.9f, 1.4f, 70, 10, "7:100"},
+    {Toad, "蛙卒", SmallMonster, 1, 1.1f, 130, 10, "13:1,1:6,7:100", 1, "115", 4},
+    {Wolf, "饿狼", SmallMonster, 1.1f, 1.9f, 90, 10, "1:6,7:100"},
+    {Bat, "幽蝠", SmallMonster, 0.8f, 2.2f, 50, 6, "7:100", 1, "115", 4},
+    {Snake, "青蛇", SmallMonster, 1, 1.3f, 90, 8, "8:60,7:100", 1, "101", 4.5f},
+    {Spider, "竹蛛", SmallMonster, 0.9f, 1.8f, 65, 8, "7:100"},
+    {Ghost, "游魂", SmallMonster, 1, 1.5f, 75, 9, "1:8,7:100", 0.5f},
+    {Skull, "枯骨", SmallMonster, 1, 1.3f, 80, 10, "1:8,7:100", 1, "", 0, 1},
+    {Scorpion, "沙蝎", SmallMonster, 1, 1.4f, 80, 7, "13:1,8:60,7:100", 1, "102", 4.5f},
+    {Fox, "雪狐", SmallMonster, 1, 2.1f, 75, 9, "1:8,7:100", 1, "115", 4},
+    {Snowman, "冰傀", SmallMonster, 1.15f, 1, 160, 13, "8:60,7:100", 0.4f, "", 0, 1},
+    {Umbrella, "纸伞怪", SmallMonster, 1, 1.6f, 70, 8, "1:8,7:100"},
     {Deer, "惊鹿", Runner, 1.2f, 5, 120, 16, "8:100", 0.3f},
     {Ox, "火牛", Runner, 1.4f, 4.5f, 240, 18, "9:60,8:100", 0},
-    {Mist, "雾妖", Vanishing, 1.1f, 2, 110, 9, "13:1,8:100", 1, "103", 5},
-    {Cracker, "爆竹精", Exploding, 0.9f, 2, 70, 14, "13:1,8:60,7:100", 1, "9001", 1.3f},
-    {Pot, "火油罐", Exploding, 1.1f, 1.5f, 140, 18, "13:1,8:100", 0.6f, "9001", 1.5f},
-    {Shadow, "夜影", Vanishing, 1, 0, 9999, 0, "", 0, "121", 30, 0, 8},
+    {Mist, "雾妖", CastAndVanish, 1.1f, 2, 110, 9, "13:1,8:100", 1, "103", 5},
+    {Cracker, "爆竹精", SelfExploding, 0.9f, 2, 70, 14, "13:1,8:60,7:100", 1, "9001", 1.3f},
+    {Pot, "火油罐", SelfExploding, 1.1f, 1.5f, 140, 18, "13:1,8:100", 0.6f, "9001", 1.5f},
+    {Shadow, "夜影", CastAndVanish, 1, 0, 9999, 0, "", 0, "121", 30, 0, 8},
 
-    {Turtle, "石龟", Big, 1.1f, 0.9f, 1500, 20, large, 0.1f, "117", 4.5f, 2},
-    {Boar, "铁鬃野猪", Big, 1.1f, 1.3f, 1200, 22, large, 0.2f, "111,117", 4},
-    {Ape, "山魈", Big, 1.15f, 1.3f, 1300, 22, large, 0.2f, "112,119", 4.5f},
-    {Tree, "枯树精", Big, 1.2f, 0.8f, 1800, 45, large, 0, "114", 4.5f},
+    {Turtle, "石龟", BigMonster, 1.1f, 0.9f, 1500, 20, large, 0.1f, "117", 4.5f, 2},
+    {Boar, "铁鬃野猪", BigMonster, 1.1f, 1.3f, 1200, 22, large, 0.2f, "111,117", 4},
+    {Ape, "山魈", BigMonster, 1.15f, 1.3f, 1300, 22, large, 0.2f, "112,119", 4.5f},
+    {Tree, "枯树精", BigMonster, 1.2f, 0.8f, 1800, 45, large, 0, "114", 4.5f},
 
     {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 25, chief, 0, "221,201", 4.5f},
     {MoonToad, "吞月蛙", Boss, 1.1f, 1.3f, 1400, 25, chief, 0, "203,212", 4},
@@ -168,32 +167,36 @@ constexpr Burst bursts[] = {{120, Blast, 1.3f, 0.5f, true}, {113, Blast, 2, 1.5f
 void skills(GameConfigData& all) {
     for (auto& v : volleys)
         add(all.monster_Skill, v.id,
-            {.skillId = v.id, .skillType = 1, .atkRate = v.rate, .bullet_res = v.look, .bullet_num = v.num,
-             .bullet_size = v.size, .bullet_speed = v.speed, .bullet_rotationSpeed = v.rebounds ? 6.f : 0.f, .bullet_ejectAngle = v.angle,
-             .bullet_sustainTime = v.seconds,
+            {.skillId = v.id, .skillType = MonsterSkillType::Fan, .atkRate = v.rate, .bullet_res = v.look, .bullet_num = v.num,
+             .bullet_size = v.size, .bullet_speed = v.speed, .bullet_rotationSpeed = v.rebounds ? 6.f : 0.f,
+             .bullet_ejectAngle = v.angle, .bullet_sustainTime = v.seconds,
              .bullet_hitType = v.rebounds ? "Dispear,ReboundOnEdge" : "Dispear", .bullet_destructible = v.breaks,
              .bullet_damageTimes = 1, .bullet_canTrack = v.follows, .bullet_RotateToDirection = 1, .waves = v.waves,
              .waveAngle = v.turn, .waveInterval = v.interval, .coolTime = v.rest});
     // A dash stands still for its first half second. Its mark is 9 long at size 1.
     for (auto& m : moves)
         add(all.monster_Skill, m.id,
-            {.skillId = m.id, .warning_size = m.leap ? m.length : m.length / 9, .warning_show = 1, .skillType = m.leap ? 3 : 2,
-             .atkRate = 1, .bullet_size = m.length + m.speed / 2, .bullet_speed = m.speed, .bullet_canTrack = m.leap,
-             .waves = m.times, .waveInterval = m.interval, .coolTime = m.rest, .subSkill = m.then});
+            {.skillId = m.id, .warning_size = m.leap ? m.length : m.length / 9, .warning_show = 1,
+             .skillType = m.leap ? MonsterSkillType::Leap : MonsterSkillType::Dash, .atkRate = 1,
+             .bullet_size = m.length + m.speed / 2, .bullet_speed = m.speed, .bullet_canTrack = m.leap, .waves = m.times,
+             .waveInterval = m.interval, .coolTime = m.rest, .subSkill = m.then});
     for (auto& s : strikes)
         add(all.monster_Skill, s.id,
-            {.skillId = s.id, .warning_size = s.reach, .skillType = s.around ? 7 : 8, .atkRate = s.rate, .bullet_res = s.look,
-             .bullet_num = s.num, .bullet_size = s.reach, .bullet_ejectInterval = s.interval,
-             .bullet_sustainTime = s.seconds, .bullet_damageTimes = 1 + int(s.seconds), .bullet_canTrack = s.follows, .waves = 1,
-             .waveInterval = 0.5f, .coolTime = s.rest, .damageDelay = s.delay});
+            {.skillId = s.id, .warning_size = s.reach,
+             .skillType = s.around ? MonsterSkillType::Blast : MonsterSkillType::Lightning, .atkRate = s.rate,
+             .bullet_res = s.look, .bullet_num = s.num, .bullet_size = s.reach, .bullet_ejectInterval = s.interval,
+             .bullet_sustainTime = s.seconds, .bullet_damageTimes = 1 + int(s.seconds), .bullet_canTrack = s.follows,
+             .waves = 1, .waveInterval = 0.5f, .coolTime = s.rest, .damageDelay = s.delay});
     for (auto& t : throws)
         add(all.monster_Skill, t.id,
-            {.skillId = t.id, .skillType = 5, .atkRate = 1, .bullet_res = t.look, .bullet_num = t.num, .bullet_size = t.size,
-             .bullet_speed = t.speed, .bullet_ejectInterval = t.interval, .bullet_ejectAngle = t.angle,
-             .bullet_sustainTime = t.seconds, .waves = 1, .waveInterval = 0.5f, .coolTime = t.rest, .subSkill = t.then});
+            {.skillId = t.id, .skillType = MonsterSkillType::DelayBullets, .atkRate = 1, .bullet_res = t.look,
+             .bullet_num = t.num, .bullet_size = t.size, .bullet_speed = t.speed, .bullet_ejectInterval = t.interval,
+             .bullet_ejectAngle = t.angle, .bullet_sustainTime = t.seconds, .waves = 1, .waveInterval = 0.5f,
+             .coolTime = t.rest, .subSkill = t.then});
     for (auto& b : bursts)
         add(all.monster_Skill, b.id,
-            {.skillId = b.id, .warning_size = b.reach, .warning_show = 1, .skillType = b.isCracker ? 6 : 7, .atkRate = b.rate,
+            {.skillId = b.id, .warning_size = b.reach, .warning_show = 1,
+             .skillType = b.isCracker ? MonsterSkillType::Burst : MonsterSkillType::Blast, .atkRate = b.rate,
              .bullet_res = b.look, .bullet_explodeRange = b.reach, .bullet_damageTimes = 1});
     // What a self-exploding monster leaves. Its template is named after the skill's id.
     add(all.monster_Skill, 9001,
@@ -223,7 +226,7 @@ Might mightOf(int strength) {
 // What a monster drops at a strength. Large ones and bosses add a piece of equipment. Large ones drop the same kind in
 // three gates, so that three pieces become a better one; each boss drops another kind.
 Text loot(const Kind& kind, int strength) {
-    if (kind.type != Big && kind.type != Boss) return kind.drops;
+    if (kind.type != BigMonster && kind.type != Boss) return kind.drops;
     int gate = std::min(strength, 9), band = gate / 3, position = kind.type == Boss ? gate % positions : band;
     int quality = gate < 4 ? 1 : kind.type == Boss ? 3 : 2;
     return text(kind.drops, ',', equipment(1 + band / 2, 1 + position, quality, 1), ":100");
@@ -233,7 +236,7 @@ Text loot(const Kind& kind, int strength) {
 void monsters(GameConfigData& all) {
     for (auto& kind : kinds) {
         // Single monsters of a horde are weak.
-        bool single = kind.type == Big || kind.type == Boss || kind.type == Runner;
+        bool single = kind.type == BigMonster || kind.type == Boss || kind.type == Runner;
         float hardy = single ? 1 : 0.33f, fierce = single ? 1 : 0.7f;
         for (int strength = 0; strength < strengths; strength++) {
             Might might = mightOf(strength);
@@ -244,14 +247,14 @@ void monsters(GameConfigData& all) {
                  .hp = int(kind.hp * might.hp * hardy),
                  .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
                  .droplist = loot(kind, strength), .skill = kind.skills, .repulse_distance = kind.pushed,
-                 .death_repulse_distance = kind.type == Small ? 1.f : 0.f, .shieldLayers = kind.shields,
+                 .death_repulse_distance = kind.type == SmallMonster ? 1.f : 0.f, .shieldLayers = kind.shields,
                  .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text(), .damageByPercent = kind.share});
         }
     }
     // What the two sides of a duel send at each other. Their touch costs a share of the hero's hit points.
     for (auto [id, name, damage] : {std::tuple{2131001, Text("灯灵"), 2}, {1190001, Text("墨灵"), 2}})
         add(all.monster, id,
-            {.id = id, .monsterResID = id / 1000, .name = name, .scale = 1, .monsterType = Small, .speed = 1.4f, .hp = 300,
-             .isVarHp = 1, .damageByPercent = damage});
+            {.id = id, .monsterResID = id / 1000, .name = name, .scale = 1, .monsterType = SmallMonster, .speed = 1.4f,
+             .hp = 300, .isVarHp = 1, .damageByPercent = damage});
     skills(all);
 }
