@@ -86,11 +86,7 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
             world.later().destroy(self);
             continue;
         }
-        bullet.hurtDelayTime -= dt;
-        if (bullet.bDisableCollider != (bullet.hurtDelayTime > 0)) {
-            bullet.bDisableCollider = !bullet.bDisableCollider;
-            body.mask = bullet.bDisableCollider ? 0u : layer::heroes;
-        }
+        body.mask = (bullet.hurtDelayTime -= dt) > 0 ? 0u : layer::heroes;
         if (!bullet.Immovable) fly(at, bullet, dt);
     }
 }

@@ -18,7 +18,6 @@ struct MonsterBulletData {
     bool Immovable = false;
     int attackCount = 0;  // hits left; 0 doesn't end it
     bool playerReflect = false;
-    bool bDisableCollider = false;
 };
 struct WaitDestroyTag {};  // vanishes together with its boss
 struct DestroyBulletTag {};
