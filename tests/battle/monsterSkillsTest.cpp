@@ -60,17 +60,18 @@ TEST_F(MonsterSkills, ABossDashesNoFurtherThanHisFence) {
     EXPECT_NEAR(world.find<Transform>(self)->pos.x, 3.5f, 0.1f);
 }
 
-TEST_F(MonsterSkills, OneMarkStaysWhileOthersLeapToItsPlace) {
+TEST_F(MonsterSkills, OneMarkStaysWhileOthersLeapOntoIt) {
     auto marks = [this] {
         int count = 0;
         for ([[maybe_unused]] auto [self, mark] : world.each<WarningData>()) count++;
         return count;
     };
-    for (Vec3 to : {Vec3{}, {0.3f, 0, 0}, {0.5f, 0, 0}}) {
+    for (Vec3 to : {Vec3{}, {0.5f, 0, 0}, {2, 0, 0}}) {
         Entity self = spawn(moth, {5, 0, 0}).monsterEntity;
         world.later().add(self, MonsterSkillData_JumpAttack{.bWarning = true, .targetPos = to, .jumpPos = {5, 3, 0}});
         step(30);
-        EXPECT_EQ(marks(), to.x < 0.4f ? 1 : 2) << to.x;
+        EXPECT_EQ(marks(), to.x < 1 ? 1 : 2) << to.x;
+        EXPECT_EQ(world.find<MonsterSkillData_JumpAttack>(self)->targetPos.x, to.x < 1 ? 0 : 2) << "he lands beside it";
     }
     step(25);
     EXPECT_EQ(marks(), 1) << "until the last one there has landed";

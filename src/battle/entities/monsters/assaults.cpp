@@ -57,13 +57,16 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
 }
 
 namespace {
-// Where a pack leaps to one place, one mark stays for all: together they would hide the ground like a red wall. It lies
-// close to each landing, so that who leaves it is safe.
-void markLanding(World& world, const MonsterSkillData_JumpAttack& jump) {
+// A pack that leaps to nearly one place lands on one mark: many would hide the ground like a red wall, and who leaves a
+// mark is to be safe from all.
+void markLanding(World& world, MonsterSkillData_JumpAttack& jump) {
     for (auto [self, at, earlier] : world.each<Transform, WarningData>()) {
         bool covers = !earlier.warningType && at.scale >= jump.warningSize &&
-                      distance(at.pos, jump.targetPos) < 0.4f * jump.warningSize;
-        if (covers) return void(earlier.liveTime = std::max(earlier.liveTime, jump.warningTime));
+                      distance(at.pos, jump.targetPos) < 0.8f * jump.warningSize;
+        if (!covers) continue;
+        earlier.liveTime = std::max(earlier.liveTime, jump.warningTime);
+        jump.targetPos = at.pos;
+        return;
     }
     mark(world, "WarningSphereEntity", jump.targetPos, jump.warningSize, {jump.warningTime});
 }
