@@ -253,14 +253,14 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     me.baseInfo.name = "NickName";  // the story's placeholder for the name
     battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
     play(1.2f);
-    auto told = [] { return words(tale + "/ContentText"); };
+    Obj told = findRoot(tale + "/ContentText");
     std::string_view first = GetDialog(gateId, 1, 1)->dialogue;
     cut(first, ':');  // the speaker
     std::string all(first);
-    EXPECT_LT(told().size(), all.size());
-    EXPECT_TRUE(all.starts_with(told()));
+    EXPECT_EQ(told.words(), all);
+    EXPECT_LT(told.amount(), 1);
     ASSERT_TRUE(tap(tale + "/ClickImage"));
-    EXPECT_EQ(told(), all) << "the first tap completes the line";
+    EXPECT_EQ(told.amount(), 1) << "the first tap completes the line";
     for (int line = 2; line <= 5; line++) {
         for (int taps = line == 2 ? 1 : 2; taps > 0; taps--) tap(tale + "/ClickImage");
         if (line == 4) EXPECT_EQ(words(tale + "/NameBox/Right/NameText"), "NickName");

@@ -26,7 +26,7 @@ struct Control {
     Picture picture;
     std::optional<Color> color;                    // of the words in place of the style's; multiplies a picture
     float alpha = 1;                               // with all that it holds
-    float amount = 1;                              // the part of a bar or picture that is shown
+    float amount = 1;                              // the part of a bar, picture or text that is shown
     float value = 0;                               // of a toggle (1 is on), a slider, a choice (counted from 0)
     std::optional<int> frame;                      // shows only this one of its frames or cells, counted from 0
     std::optional<int> order;                      // sorting order of its own, set by setOrder of layers.hpp

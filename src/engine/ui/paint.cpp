@@ -222,8 +222,14 @@ private:
 
     void runs(const Control& c, Point from, float small) {
         std::string all = shownWords(c);
+        if (c.amount < 1) {
+            auto end = size_t(c.amount * float(all.size()));
+            while ((all[end] & 0xC0) == 0x80) end++;  // within a sign
+            all.resize(end);
+        }
         Letters letters = c.style->letters;
         for (auto& run : c.lines->runs) {
+            if (run.from >= all.size()) break;
             letters.size = run.size * small;
             auto color = run.color ? run.color : c.color;
             letters.color = color ? Fill(readable(*color, c.style->letters)) : c.style->letters.color;

@@ -3,7 +3,6 @@
 #include "app/kit/windows.hpp"
 #include "config/battle/story.hpp"
 #include "config/character/hero.hpp"
-#include "engine/core/letters.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
@@ -20,6 +19,13 @@ std::string named(std::string words) {
     for (size_t at = 0; (at = words.find(place, at)) != words.npos; at += name.size())
         words.replace(at, place.size(), name);
     return words;
+}
+
+// Sign by sign, over lines that are laid out already. Most signs have three bytes.
+Answer<> type(Obj text, const std::string& words, float secondsEach, Clock clock = Clock::real) {
+    stopTweens(text.text(words));
+    return tween(
+        text, secondsEach * float(words.size()) / 3, [text](float part) { text.amount(part); }, clock);
 }
 }  // namespace
 
@@ -75,10 +81,8 @@ void UI_TaskDialogWindow::Next() {
     if (position == Center || position == Left || position == Narrator) name.only("Left");
     for (auto side : {"Left", "Right"}) name[side]["NameText"].text(named(std::string(speaker)));
     stage(*line, speaker == "NickName");
-    speech = named(std::string(words));
-    typing.stop();
     bool isAtOnce = line->changeEffectEnd.size() > 1;
-    typing = type(speech, isAtOnce ? 0 : line->printTime);
+    type(ui["Panel/ContentText"], named(std::string(words)), isAtOnce ? 0 : line->printTime);
 }
 
 // In a dialogue both speakers are seen, each on one side. The silent one is darkened.
@@ -113,23 +117,10 @@ void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
     play(speaker.show(), !line.speakerAnim.empty() ? line.speakerAnim : enters ? "appear" : "");
 }
 
-Routine UI_TaskDialogWindow::type(std::string words, float secondsEach) {
-    Obj text = ui["Panel/ContentText"];
-    std::string_view told;
-    text.text("");
-    co_await wait(0.1f);
-    for (int count = 1; told.size() < words.size(); count++) {
-        told = firstLetters(words, secondsEach > 0.01f ? count : 9999);
-        text.text(told);
-        co_await wait(secondsEach);
-    }
-}
-
 // The first tap shows all words, the second goes on.
 void UI_TaskDialogWindow::ClickNext() {
-    if (typing.running()) {
-        typing.stop();
-        ui["Panel/ContentText"].text(speech);
+    if (Obj text = ui["Panel/ContentText"]; text.amount() < 1) {
+        stopTweens(text.amount(1));
     } else if (!std::exchange(isKeyEvent, false) || GetDialog(mGateId, _stageIndex, mCurNum + 1)) {
         Next();
     }
@@ -149,13 +140,7 @@ Routine UI_PlotDialogWindow::show() {
         plotInfos.pop_front();
         bubble["Icon"].pic(next.icon);
         bubble["NameText"].text(named(next.name));
-        std::string words = named(next.content);
-        std::string_view told;
-        for (int count = 1; told.size() < words.size(); count++) {
-            told = firstLetters(words, count);
-            bubble["ContentText"].text(told);
-            co_await wait(0.02f, Clock::game);
-        }
+        co_await type(bubble["ContentText"], named(next.content), 0.02f, Clock::game);
         co_await wait(2, Clock::game);
     }
     bubble.hide();

@@ -17,12 +17,10 @@ private:
     Routine end();
     void stage(const sm_plot&, bool heroSpeaks);
     void ClickNext();
-    Routine type(std::string words, float secondsEach);
 
     int mGateId = 0, _stageIndex = 0, mCurNum = 0;
-    std::string speech;       // the text of the current line
     bool isKeyEvent = false;  // as the last line it takes one more tap
-    Routine typing, turning;  // the text appears; the story fades in or out
+    Routine turning;          // the story fades in or out
     float light[2] = {1, 1};  // on each speaker
 };
 
