@@ -25,7 +25,6 @@ struct MonsterData {
     bool isDie = false;
     bool buffUnmove = false;  // rooted by a debuff
     bool unMove = false;      // can't walk, though no debuff holds it: pushed back, or about to explode
-    float unmoveTime = 0;
     bool bleedBuff = false, moderateBuff = false, fixationBuff = false,
          attractBuff = false;  // one of each kind at a time
     float initScale = 1;       // full size, reached when the pop-in ends
@@ -38,7 +37,6 @@ struct MonsterData {
     int DropId = 0;  // drops this instead of DropIds
     float repulse_distance = 0;
     float death_repulse_distance = 0;
-    bool hasBehavior = false;
     bool skilling = false;  // dashing or jumping
     Int4 skillIds{};
     double attackTime = 0;  // world time until which contacts are blocked

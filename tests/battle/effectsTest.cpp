@@ -344,7 +344,7 @@ TEST_F(Rules, ARunnerIsGoneAfterItsTimeAndWhoIsHeldDoesNothing) {
     Entity deer = spawnMonster(world, {.id = runner, .at = {5, 5, 0}, .deleteTime = 1});
     MonsterData& snake = spawn(moth, {2, 0, 0});
     snake.atkRange = 5, snake.skillIds = {101}, snake.moveSpeed = 3;
-    snake.buffUnmove = snake.hasBehavior = true;
+    snake.buffUnmove = true;
     Entity held = snake.monsterEntity;
     MonsterData& far = spawn(moth, {0, 6, 0});  // it would walk, not act
     far.moveSpeed = 3, far.buffUnmove = true;

@@ -94,7 +94,6 @@ void MonsterRepelSystem(World& world, float dt) {
     for (auto [self, at, monster, push] : world.each<Transform, MonsterData, MonsterRepelData>()) {
         push.repelTime -= dt;
         monster.unMove = push.repelTime > 0;
-        monster.unmoveTime = monster.unMove ? 1 : 0;
         if (!monster.unMove) {
             world.later().remove<MonsterRepelData>(self);
             continue;

@@ -19,11 +19,9 @@ void AttractBuffSystem(World& world, float dt) {
             held = true;
             Vec3 step = way * (pull.attractSpeed * dt / pull.attractRange);
             standAt(at, at.pos.x + step.x, at.pos.y + step.y);
-            monster.unmoveTime = 1;
         }
         if (held) continue;
-        monster.attractBuff = monster.buffUnmove = false;
-        monster.unmoveTime = 0;
+        monster.attractBuff = false;
         world.later().remove<AttractBuffData>(self);
     }
 }
@@ -52,7 +50,6 @@ void ImmovableBuffSystem(World& world, float dt) {
         bool holds = (root.liveTime -= dt) > 0 && !monster.isDie;
         if (holds) at.pos = root.pos;
         monster.buffUnmove = look.paused = holds;
-        monster.unmoveTime = holds ? 1 : 0;
         if (holds) continue;
         monster.fixationBuff = false;
         world.later().destroy(root.effectEntity);

@@ -11,8 +11,7 @@ void act(World& world, Entity self, MonsterData& monster) {
         world.later().remove<Collider>(self);
         if (!world.has<MonsterSelfExplosionData>(self))  // a push lets it move again, but its fuse burns on
             world.later().add(self, MonsterSelfExplosionData{1});
-    } else if (!monster.hasBehavior) {
-        monster.hasBehavior = true;
+    } else if (!world.has<MonsterBehaviorData>(self)) {
         world.later().add(self, MonsterBehaviorData{});
     }
 }
@@ -34,10 +33,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         monster.waitTime -= dt;
         return walk(at, look, way, 0);  // it only looks at the hero
     }
-    if (monster.buffUnmove || monster.unMove) {  // what rooted it also frees it; a frozen one has its own timer too
-        if (look.paused && (monster.unmoveTime -= dt) <= 0) monster.buffUnmove = monster.unMove = look.paused = false;
-        return;
-    }
+    if (monster.buffUnmove || monster.unMove) return;
     if (monster.bossBianshen == 1 && fight.bossBianshen != 1)  // gives way to the second form
         return world.later().add(self, MonsterDieData{.noDieAnimation = true});
 
