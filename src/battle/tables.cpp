@@ -51,17 +51,6 @@ MonsterComponent monsterOf(const sm_monster& row) {
         if (!id.empty() && slot < made.skillIds.size()) made.skillIds[slot++] = number<int>(id);
     return made;
 }
-
-EcsBuff buffOf(const sm_buff& row) {
-    return {row.id,
-            valueOf<E_BuffTagetType>(row.attachTarget),
-            valueOf<E_BuffEffectType>(row.actionType),
-            valueOf<E_BuffDisplayType>(row.displayType),
-            row.actionParam1,
-            row.actionParam2,
-            row.lifeTime,
-            row.effectInterval};
-}
 }  // namespace
 
 int MonsterComponent::GetHp(int player_lvl) const {
@@ -95,7 +84,9 @@ void SharedStaticTool::build() {
     for (const sm_monster& row : config().monster) tables.monsters[row.id] = monsterOf(row);
     for (const sm_monster_Skill& row : config().monster_Skill)
         tables.monsterSkills[row.skillId] = {row, parseAsBulletHitType(row.bullet_hitType)};
-    for (const sm_buff& row : config().buff) tables.buffs[row.id] = buffOf(row);
+    for (const sm_buff& row : config().buff)
+        tables.buffs[row.id] = {row, valueOf<E_BuffTagetType>(row.attachTarget),
+                                valueOf<E_BuffEffectType>(row.actionType), valueOf<E_BuffDisplayType>(row.displayType)};
 }
 
 // The challenge's effects on all monsters.

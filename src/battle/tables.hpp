@@ -1,17 +1,18 @@
 #pragma once
-// The battle's own copy of the design tables: plain records, made once after each config load, looked up by id in the
-// fight's loops. A missing id is one log line and a default record, never a stop.
+// The battle's own copy of the design tables: rows with what their texts say, read once after each config load and
+// looked up by id in the fight's loops. A missing id is one log line and a default record, never a stop.
 #include <array>
 #include <vector>
 
 #include "battle/hit.hpp"
+#include "config/battle/buff.hpp"
 #include "config/battle/monster.hpp"
 #include "foundation/enums.hpp"
 
 struct FightGate_StartInfo;
 
 struct MonsterComponent : sm_monster {
-    E_MonsterDisplayEffect displayEffect{};  // read from the row's text, as are the lists
+    E_MonsterDisplayEffect displayEffect{};
     Int4 skillIds{};
     struct Drop {
         int item, percent;
@@ -29,15 +30,13 @@ struct MonsterComponent : sm_monster {
 
 // Entities carry its id.
 struct EcsMonsterSkill : sm_monster_Skill {
-    EF_BulletHitType bullet_hitType{};  // read from the row's text
+    EF_BulletHitType bullet_hitType{};
 };
 
-struct EcsBuff {
-    int id = 0;
+struct EcsBuff : sm_buff {
     E_BuffTagetType attachTarget{};
     E_BuffEffectType actionType{};
     E_BuffDisplayType displayType{};
-    float actionParam1 = 0, actionParam2 = 0, lifeTime = 0, effectInterval = 0;
     bool IsValid() const { return id > 0; }
 };
 
