@@ -23,14 +23,10 @@ inline void play(Sheet& look, const Row& row) {
 
 // A pulse of colour: rises to its peak and falls again within its time.
 struct RoleColorData {
-    struct {
-        float r, g, b, a;
-    } targetColor{1, 1, 1, 1};
+    Color targetColor;
     float colorTime = 0;
-    float colorMultiple = 1;  // the peak
-    int sigin = 0;            // 0 not started, 1 rising, -1 falling
-    float colorVal = 0, colorValMultiple = 0;
-    float ColorProgress(float dt);
+    float colorMultiple = 1;  // the peak; what is above 1 shines longer
+    float passed = 0;
 };
 
 // Draws what stands lower on the screen in front.

@@ -1,29 +1,16 @@
 #include <algorithm>
+#include <cmath>
 
 #include "battle/entities/roles.hpp"
 #include "engine/core/text.hpp"
 
-float RoleColorData::ColorProgress(float dt) {
-    float before = colorVal;
-    if (sigin == 0) {
-        colorValMultiple = 2 * colorMultiple / colorTime;
-        before = 0.1f * colorTime;
-        sigin = 1;
-    }
-    colorVal = before + colorValMultiple * dt * float(sigin);
-    if (colorVal >= colorMultiple) sigin = -1;
-    return colorVal = std::clamp(colorVal, 0.0f, colorMultiple);
-}
-
 void RoleColorSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, flash, look] : world.each<RoleColorData, Sheet>()) {
-        flash.colorTime -= dt;
-        float strength = flash.colorTime > 0 ? flash.ColorProgress(dt) : 0;
-        auto part = [strength](float channel) { return uint8_t(std::min(channel * strength, 1.0f) * 255); };
-        look.flash = {part(flash.targetColor.r), part(flash.targetColor.g), part(flash.targetColor.b),
-                      part(flash.targetColor.a)};
-        if (flash.colorTime <= 0) world.later().remove<RoleColorData>(self);
+        flash.passed += dt;
+        float strength = flash.colorMultiple * (1 - std::abs(2 * flash.passed / flash.colorTime - 1));
+        look.flash = mix(transparent, flash.targetColor, std::clamp(strength, 0.0f, 1.0f));
+        if (flash.passed >= flash.colorTime) world.later().remove<RoleColorData>(self);
     }
 }
 

@@ -94,8 +94,7 @@ void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitD
     int damage = std::abs(hit.skillDamageInfo.GetDamage(monster.monsterType) + battleRandom.below(11) - 5);
     if (shielded(world, monster)) return;
     Color light = templates.numbered("flash", hit.skillType).find<Sheet>()->tint;
-    world.later().add(self, RoleColorData{.targetColor = {light.r / 255.0f, light.g / 255.0f, light.b / 255.0f, 1},
-                                          .colorTime = 0.15f});
+    world.later().add(self, RoleColorData{.targetColor = light, .colorTime = 0.15f});
 
     int64_t dealt = damage;  // an instant kill with a bonus passes 32 bits
     if (monster.isLarge()) dealt += int64_t(fight.side(hit.playerID).mulDamageOnBoss * float(damage));
