@@ -1,5 +1,6 @@
 // The pet in a fight.
 #include "battle/entities/pets/pet.hpp"
+#include "battle/entities/roles.hpp"
 #include "config/store/store.hpp"
 #include "tests/asServer.hpp"
 #include "tests/battle/rules.hpp"
@@ -43,6 +44,7 @@ TEST_F(Rules, AFallenPetRisesWhenTheHeroStandsBesideIt) {
     EXPECT_EQ(pet.data.hp, 1) << "it hurts again after two thirds of a second";
     step(20);
     EXPECT_EQ(pet.state, ePetState::Die);
+    EXPECT_EQ(fight.world->find<Sheet>(std::get<0>(*fight.world->each<PetData>().begin()))->row, rows::lying.number);
     fight.world->later().destroy(wolf.monsterEntity);
     float rest = pet.skillCD;
     pet.reviveProgress = 0;

@@ -11,6 +11,7 @@ struct Row {
 };
 namespace rows {
 inline constexpr Row moving{0}, falling{1, true, 12}, waiting{2}, leap{2, true, 5};
+inline constexpr Row lying{3, true, 12};  // who may rise again
 }
 
 // Changes nothing while the same row plays. A new row also ends a pause, or a frozen monster would never fall.

@@ -6,7 +6,8 @@
 // A sheet is one picture that is moved, squashed and turned. Each motion has its own meaning of the rows.
 enum class Motion : uint8_t {
     still,
-    walker,  // row 0 walks, 1 falls over, 2 waits; row 2 played once is a leap. `flyer` and `slider` use the same rows
+    walker,  // row 0 walks, 1 falls over and fades, 2 waits, 3 falls over and stays; row 2 played once is a leap.
+             // `flyer` and `slider` use the same rows
     flyer,   // in the air
     slider,  // close to the ground: snakes, slimes
     spin,    // a full turn in a row

@@ -60,10 +60,10 @@ Pose poseOf(const Sheet& sheet) {
         case Motion::flyer:
         case Motion::slider:
             if (sheet.row == 0) return moving(sheet.motion, part);
-            if (sheet.row == 1)  // thrown over
+            if (sheet.row == 1 || sheet.row == 3)  // thrown over
                 return {.lift = 0.3f * std::sin(part * circle / 2),
                         .turn = -85 * std::min(1.0f, part * 1.4f),
-                        .alpha = 1 - part * part};
+                        .alpha = sheet.row == 1 ? 1 - part * part : 1};
             if (sheet.once) return leap(part);
             return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
         case Motion::spin:

@@ -63,7 +63,7 @@ static void hurt(PetData& pet, Sheet& look, int damage) {
     if (pet.data.hp > 0) return;
     pet.state = ePetState::Die;
     pet.reviveProgress = 0;
-    play(look, rows::falling);
+    play(look, rows::lying);
 }
 
 // A hero who stands beside it for three seconds revives it. While he is away, the progress falls at the same rate.
