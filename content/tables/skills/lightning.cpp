@@ -8,8 +8,8 @@ void lightning(GameConfigData& all) {
            {.rate = {1.2f, 1.35f, 1.5f, 1.7f, 1.9f, 1.8f},
             .num = {1, 2, 2, 3, 4, 6},
             .hits = {1, 1, 1, 1, 1, 1},
-            .size = {1.2f, 1.2f, 1.4f, 1.5f, 1.6f, 1.9f},
-            .cool = {1.8f, 1.8f, 1.7f, 1.6f, 1.5f, 1.4f}},
+            .size = {1.9f, 1.9f, 2, 2.1f, 2.2f, 2.3f},
+            .cool = {1.2f, 1.2f, 1.2f, 1.2f, 1.2f, 1.2f}},
            [](const sm_skills& s) {
                return text("召来", s.bullet_num, "道落雷，击中附近的敌人", s.starLv < super ? "" : text("，每道连击两次，", perhaps(s), "麻痹它们"), "，伤害",
                            percent(s.atkRate), "%");
