@@ -45,7 +45,7 @@ const Set sets[] = {
       {.desc = "受到致命伤时，两秒内不受伤害，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "2"},
       {.desc = "生命低于40%时，技能范围扩大15%", .actionType = "mulAtkRangeWhenHpLittleThanX", .actionParam1 = "0.4", .actionParam2 = "0.15"},
       {.desc = "护盾破碎后两秒内不受伤害", .actionType = "setPlayerSheildProtectTime", .actionParam1 = "2"},
-      {.desc = "每击败400个怪物，得到一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "400", .actionParam2 = "1"},
+      {.desc = "每击败150个怪物，得到一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "150", .actionParam2 = "1"},
       {.desc = "生命低于40%时，技能持续时间延长20%", .actionType = "mulBulletSustainWhenHpLittleThanX", .actionParam1 = "0.4",
        .actionParam2 = "0.2"}}},
     {"奔雷", 2, {"奔雷戟", "奔雷冠", "奔雷手甲", "奔雷战铠", "奔雷珠", "奔雷靴"},
