@@ -17,6 +17,9 @@ TEST(Host, IsCalledByNameAndAnswersOnTheMainThread) {
     EXPECT_TRUE(host::openWebPage("https://example.org"));
     EXPECT_FALSE(host::openWebPage("file:///etc/passwd"));
     EXPECT_EQ(seen, "https://example.org");
+    host::offer("openUrl", {});
+    setenv("PATH", "", 1);
+    EXPECT_FALSE(host::openWebPage("https://example.org")) << "no program for it";
 
     HeardLog log;
     EXPECT_FALSE(host::call("OnLogin")) << "it needs a text";
@@ -28,6 +31,6 @@ TEST(Host, IsCalledByNameAndAnswersOnTheMainThread) {
     runArrived();
     EXPECT_EQ(seen, "{}");
     host::listen({});
-    for (auto name : {"OnLogin", "openUrl"}) host::offer(name, {});
+    host::offer("OnLogin", {});
     EXPECT_FALSE(host::call("OnLogin", {"qq"}));
 }

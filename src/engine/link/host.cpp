@@ -6,6 +6,7 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 
+#include <cstdlib>
 #include <map>
 
 #include "engine/core/log.hpp"
@@ -40,7 +41,8 @@ void listen(std::function<void(const std::string&)> by) { hearer = std::move(by)
 
 bool openWebPage(const std::string& url) {
     if (!url.starts_with("https://") && !url.starts_with("http://")) return false;
-    return call("openUrl", {url}) || SDL_OpenURL(url.c_str()) == 0;
+    // SDL reports success even where the program that it starts is missing.
+    return call("openUrl", {url}) || (!std::system("command -v xdg-open >/dev/null") && !SDL_OpenURL(url.c_str()));
 }
 bool copyText(const std::string& text) {
     return call("CopyTextToClipboard", {text}) || SDL_SetClipboardText(text.c_str()) == 0;
