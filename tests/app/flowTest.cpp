@@ -11,6 +11,7 @@
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/preferences.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/nickname.hpp"
@@ -403,6 +404,10 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
     SSR::Save(gate.self);
     me.uid = own;
     EXPECT_FALSE(SSR::Value());
+    SSR::Save(gate.self);
+    setPreference("SSR_gathered", "[]");
+    EXPECT_FALSE(SSR::Value()) << "an update may not be able to read it";
+    EXPECT_NE(faults.read(), "");
 
     SSR::Save(gate.self);
     FightProxy::NoteEnd({.gateId = 11001, .seconds = 1});

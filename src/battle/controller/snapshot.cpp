@@ -7,6 +7,7 @@
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
 #include "engine/core/preferences.hpp"
 #include "engine/core/recordOps.hpp"
 #include "foundation/constants.hpp"
@@ -84,8 +85,10 @@ std::optional<SSR> SSR::Value() {
     SSR saved;
     if (bytes->size() >= sizeof saved) std::memcpy(&saved, bytes->data(), sizeof saved);
     Version now = ::ClientVer();
+    std::string kept = gathered;
     bool valid = bytes->size() >= sizeof saved && saved.header == SSR{}.header && saved.cfgVer == dataVersion() &&
-                 std::memcmp(&saved.ClientVer, &now, sizeof now) == 0 && std::string(savedFor) == me.uid;
+                 std::memcmp(&saved.ClientVer, &now, sizeof now) == 0 && std::string(savedFor) == me.uid &&
+                 (kept.empty() || guarded("SSR_gathered", [&] { fromJson<Kept>(kept); }));
     if (valid) return saved;
     deleteFile(Const::StatusStorageRecordFileName());  // it may be another player's, so this one's paid fight stays
     return {};
