@@ -4,7 +4,8 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "foundation/dates.hpp"
+#include "engine/core/text.hpp"
+#include "foundation/functions.hpp"
 
 using namespace ActiveProc;
 
@@ -25,5 +26,6 @@ bool Day7_SignUI_NewPlayer::isExistCanReceive(const Player& player) {
 }
 int64_t Day7_SignUI_NewPlayer::endTs(const Player& player) {
     int64_t begun = player.privateState.day7_drawed_newPlayer_startTs;
-    return begun < 1 ? 0 : chinaMidnight(begun, 10);
+    int days = number<int>(config().subfun_unlock[int(E_SubFunUnlockType::Day7_Sign_NewPlayer)].ts);
+    return begun < 1 ? 0 : begun + days * int64_t(86400);
 }

@@ -7,6 +7,7 @@
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/activeProc.hpp"
+#include "net/newPlayerSignIn.hpp"
 #include "net/taskProc.hpp"
 
 namespace {
@@ -41,10 +42,11 @@ bool passIsLeft(const Player& player) {  // whether the gate pass can still be b
     return false;
 }
 
-bool newPlayerSignIn(const Player& player, std::string_view days) {
+bool newPlayerSignIn(const Player& player) {
     const Info_PrivateState& state = player.privateState;
-    int64_t start = state.day7_drawed_newPlayer_startTs, now = serverNow();
-    return start <= now && now < start + number<int>(days) * int64_t(86400) && state.day7_drawed_newPlayer.size() < 7;
+    int64_t now = serverNow();
+    return state.day7_drawed_newPlayer_startTs <= now && now < ActiveProc::Day7_SignUI_NewPlayer::endTs(player) &&
+           state.day7_drawed_newPlayer.size() < 7;
 }
 }  // namespace
 
@@ -81,7 +83,7 @@ bool UserProxy::isUnlock_SubFun(E_SubFunUnlockType type, const Player& player) {
     switch (row->type) {
         case 1:
             return type == Day7_Happy ? TaskProc::isOpenDay7_Happy(player)
-                                      : type == Day7_Sign_NewPlayer && newPlayerSignIn(player, row->ts);
+                                      : type == Day7_Sign_NewPlayer && newPlayerSignIn(player);
         case 2:
             return type != OnlineInfos || std::ranges::any_of(ActiveProc::GetOnlineGift_UIVOs(),
                                                               [&](auto& gift) { return !gift.HasDrawed(player); });
