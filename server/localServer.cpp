@@ -20,6 +20,11 @@ LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
     server.set_keep_alive_max_count(1);  // kept connections would hold up the server's end for seconds
     server.set_read_timeout(1);          // and silent ones its answers
     server.new_task_queue = [] { return new httplib::ThreadPool(32); };
+    server.set_socket_options([](socket_t socket) {  // unlike the usual ones, they let no second server share the port
+        int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
+    FSConfig::Ins();  // is read now, before several threads ask for it at once
     if (!port) word = drawn(32, "0123456789abcdef") + '/';
     serveContent(server);
     serveGame(server, '/' + word);

@@ -102,6 +102,11 @@ TEST_F(Saves, WhatIsPaidComesOnceWhateverFails) {
 
 TEST_F(Saves, OneServerHasThePlayers) {
     EXPECT_THROW(LocalServer(), std::runtime_error);
+    std::string url = server->url();
+    {
+        OwnFolder another;
+        EXPECT_THROW(LocalServer(number<int>(url.substr(url.rfind(':') + 1, 5))), std::runtime_error) << "its port";
+    }
     restartServer();
     EXPECT_TRUE(signIn());
 }
