@@ -75,8 +75,8 @@ private:
         return nlohmann::json::parse(text, shallow).value("paras", nlohmann::json::array());
     }
 
-    // A client that lost a reply sends the command again. It gets the first reply, and nothing is executed twice: a copy
-    // that was held up on its way and comes after a newer command is refused. Only a sign-in is always executed.
+    // A client that lost a reply sends the command again. It gets the first reply, and nothing is executed twice: a
+    // copy that was held up on its way and comes after a newer command is refused. Only a sign-in is always executed.
     std::string once(const ReqVo& request, const std::string& text) {
         if (request.TK.empty() || !request.SN || signsIn(CmdCode(request.cmd))) return work(request, text);
         auto last = done.find(request.uid);

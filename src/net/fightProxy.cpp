@@ -39,11 +39,12 @@ Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
     bool isFree = fight.model == MainChallenge || fight.model == WorldBoss || fight.model == PvP;
     auto paid = PaidFight();  // paid while the connection was lost, or before the game was closed
     if (isFree || (paid && paid->gateId == fight.gateId)) co_return me.CurTili();
-    NotePayment(fight);
+    NotePayment(fight, false);
     Answer<Ret_StartFight> started = startFight(fight.gateId, fight.waveId);
     auto outcome = co_await started.outcome();
     if (!outcome && !mayBeDone(outcome.refusal.code)) ForgetPaidFight();  // nothing was paid
     co_await started;
+    NotePayment(fight, true);
     co_return me.CurTili();
 }
 

@@ -12,7 +12,8 @@ struct Noted {
     FIELD(int, gateId);
     FIELD(int, waveId);
     FIELD(E_FightModel, model);
-    FIELD(int, oncePaid);  // what `counted` gives once the server has taken the payment
+    FIELD(bool, isPaid);   // the server said so
+    FIELD(int, oncePaid);  // else: what `counted` gives once the server has taken the payment
 };
 std::string file() { return ownFile("fightStart"); }
 
@@ -26,9 +27,9 @@ int counted(E_FightModel model) {
 
 std::string ownFile(std::string_view name) { return join(GetUserDataPath(), name, '-', md5(me.uid), ".json"); }
 
-void FightProxy::NotePayment(const FightGate_StartInfo& fight) {
+void FightProxy::NotePayment(const FightGate_StartInfo& fight, bool isPaid) {
     int price = E_FightModel::Tower == fight.model ? -1 : config().gate[fight.gateId].cost_tili;
-    Noted note{fight.gateId, fight.waveId, fight.model, counted(fight.model) + price};
+    Noted note{fight.gateId, fight.waveId, fight.model, isPaid, counted(fight.model) + price};
     writeFile(file(), toJson(note), true);
 }
 
@@ -36,7 +37,7 @@ std::optional<FightGate_StartInfo> FightProxy::PaidFight() {
     auto text = readFile(file());
     Noted last;
     if (!text || !guarded(file(), [&] { last = fromJson<Noted>(*text); })) return {};
-    if (counted(last.model) != last.oncePaid) return {};
+    if (!last.isPaid && counted(last.model) != last.oncePaid) return {};
     return FightGate_StartInfo{last.gateId, last.waveId, last.model};
 }
 

@@ -9,7 +9,7 @@ struct FightGate_StartInfo;
 std::string ownFile(std::string_view name);  // of the player who is signed in: others may play on this device
 
 namespace FightProxy {
-void NotePayment(const FightGate_StartInfo&);    // before the payment is requested
+void NotePayment(const FightGate_StartInfo&, bool isPaid);  // before the payment is requested, and after the reply
 std::optional<FightGate_StartInfo> PaidFight();  // the signed-in player's; none if the server took no payment
 void ForgetPaidFight();
 }  // namespace FightProxy

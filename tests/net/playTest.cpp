@@ -133,7 +133,9 @@ TEST_F(Evening, AFightIsPaidForOnceWhereverTheGameIsClosed) {
         EXPECT_FALSE(PaidFight()) << "the payment never reached the server";
         const Player before = me;
         ASSERT_TRUE(resultOf(StartFight(fight)));
-        me = before;  // as if the reply had been lost
+        me.gates.fightSweepNum++;
+        EXPECT_TRUE(PaidFight()) << "midnight changes what is counted";
+        me = before, NotePayment(fight, false);  // as if the reply had been lost
         server.reset();
         server.emplace().handToClient();
         EXPECT_EQ(resultOf(StartFight(fight)).refusal.code, int(ErrCode::err_anotherlogin));
@@ -160,7 +162,7 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
     int errors = 0, kind = 0, left = 0;  // how many commands still get errors, and how many answers follow
     std::mt19937 random(1);
     auto below = [&](int end) { return int(random() % end); };
-    std::string before;
+    std::string before = deflated("{}");
     std::optional<Road> road{std::in_place, [&](const std::string& request, const std::string& reply, auto& response) {
                                  HttpClient().post(direct, std::exchange(before, request));
                                  if (left-- <= 0) left = 1 + below(6), errors = below(12), kind = below(4);
@@ -210,7 +212,7 @@ TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
     EXPECT_TRUE(isUnsettled());
     for (auto uid : {"dev-1", "dev-2"}) EXPECT_EQ(settledFights(uid), 1) << uid;
 
-    NotePayment({.gateId = 11001, .model = E_FightModel::MainPlot});
+    NotePayment({.gateId = 11001, .model = E_FightModel::MainPlot}, false);
     ASSERT_TRUE(resultOf(FightSweep()));
     EXPECT_FALSE(PaidFight()) << "a sweep costs as much, but doesn't pay for the fight";
 }
