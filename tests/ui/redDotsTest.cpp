@@ -101,4 +101,8 @@ TEST_F(RedDots, AppearByThemselves) {
     news();  // as after every reply
     pass(0.3f);
     EXPECT_TRUE(shows("UI_BaseMainWindow/ZaiXian/Tips"));
+
+    EXPECT_TRUE(UserProxy::isHasRedTip_Fun(YaoWuChongXian));
+    me.gates.TowerGate.CurLayer = int(config().waves[config().globalsettings.TowerGateId].size()) + 1;
+    EXPECT_FALSE(UserProxy::isHasRedTip_Fun(YaoWuChongXian)) << "nothing is left to climb";
 }
