@@ -18,11 +18,19 @@ void count(const Player& who, Step& task, int times) {
     if (task.cur >= row.num) task.state = Step::finished;
 }
 
+// What may have been done for good before the task began: a gate is won once, and the tower has an end.
+void countEarlier(const Player& who, Step& task) {
+    const sm_activeTask& row = task.Mo();
+    const Ins_GateInfo* gate = who.gates.GateList.find(number<int>(row.paras));
+    count(who, task,
+          (int(E_TaskCmd::PassGate) == row.cmd && gate && gate->pass) ||
+              (int(E_TaskCmd::Tower) == row.cmd && who.gates.TowerGate.CurLayer > 1));
+}
+
 void begin(Account& who, const sm_activeTask& row) {
     Step& task = who.task.activeTaskInfo[row.id];
     task = {.uid = row.id, .typeId = row.id, .state = Step::going};
-    const Ins_GateInfo* gate = who.gates.GateList.find(number<int>(row.paras));
-    count(who, task, int(E_TaskCmd::PassGate) == row.cmd && gate && gate->pass);
+    countEarlier(who, task);
 }
 void beginAll(Account& who, Enum_TaskType type) {
     for (const sm_activeTask& row : config().activeTask)
@@ -86,7 +94,7 @@ void continueTasks(Account& who) {
     for (auto& [id, task] : who.task.activeTaskInfo) {
         const sm_activeTask* row = config().activeTask.find(task.typeId);
         bool main = row && Enum_TaskType::MainTask == row->type;
-        if (main && task.state != Step::claimed) return;
+        if (main && task.state != Step::claimed) return countEarlier(who, task);
         if (main || !row) over.push_back(id);
     }
     std::ranges::any_of(over, [&](int id) { return beginNextMain(who, id); });
