@@ -49,7 +49,7 @@ void settings(GameConfigData& all) {
         .activity_lottery_tree_one_cost = "801,1",
         .activity_lottery_tree_ten_cost = "801,10",
         .activity_lottery_oneCost_cash = 30,
-        .activity_lottery_allNum = 500,
+        .activity_lottery_allNum = 9999,
         .TowerGateId = towerGate,
         .equipQualName = "1:普通;2:精良;3:稀有;4:史诗;7:传说;11:神话;16:不朽",
         .equipQual_NotDownGrading = "1,2,3,4,7,11",

@@ -8,6 +8,7 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "config/store/msgpack.hpp"
 #include "content/tables/economy/economy.hpp"
 #include "engine/core/text.hpp"
 #include "engine/link/http.hpp"
@@ -229,6 +230,14 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     veteran.gates.GateList[11001] = {.GateId = 11001, .pass = 1};
     renewTasks(veteran, true);
     EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "the gate was won before the task began";
+    auto climb = std::ranges::find(config().activeTask, int(E_TaskCmd::Tower), &sm_activeTask::cmd);
+    veteran.task.activeTaskInfo = {
+        {climb->id, {.uid = climb->id, .typeId = climb->id, .state = Ins_TaskStep_Active::going}}};
+    continueTasks(veteran);
+    EXPECT_FALSE(TaskProc::GetTaskInfo(veteran)->isFinish());
+    veteran.gates.TowerGate.CurLayer = 61;
+    continueTasks(veteran);
+    EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "the tower can't be climbed again";
     veteran.baseInfo.level = 1, veteran.baseInfo.maxXp = xpToNext(1);
     gainXp(veteran, xpToNext(1) + 7);
     EXPECT_EQ(join(veteran.baseInfo.level, ' ', veteran.baseInfo.xp), "2 7") << "the rest counts for the next level";
@@ -423,6 +432,9 @@ TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
 TEST_F(Commerce, TheWheelKeepsItsChances) {
     using namespace ActiveProc;
     using namespace LotteryTree_PrizeItem;
+    GameConfigData tables = config();
+    tables.globalsettings.activity_lottery_allNum = 500;
+    GameConfigData::InitMsgp(pack(tables));
     EXPECT_TRUE(isFree());
     ASSERT_TRUE(resultOf(Lottery_Tree(1)));
     EXPECT_FALSE(isFree());

@@ -31,7 +31,7 @@ void wheel(GameConfigData& all) {
     }
     n = 0;
     for (auto [times, price, item] : {Offer{1, 100, {heroCard(5), 1}}, {5, 30, {shard(5), 10}}, {10, 12, {gem(1, 4), 1}},
-                                      {10, 12, {gem(2, 4), 1}}, {20, 5, {awakeningStone, 10}}, {50, 2, {gold, 2000}}}) {
+                                      {10, 12, {gem(2, 4), 1}}, {20, 5, {awakeningStone, 10}}, {9999, 2, {gold, 2000}}}) {
         n++;
         add(all.activity_lotteryitem_exchange, n,
             {.id = n, .exchangeNum = times, .cost = give({{wheelPoint, price}}),
@@ -79,7 +79,7 @@ void cards(GameConfigData& all) {
     }
     n = 0;
     for (auto [times, price, item] : {Offer{1, 120, {heroCard(6), 1}}, {5, 30, {shard(6), 10}}, {5, 20, {brightEquipKey, 1}},
-                                      {10, 15, {gem(4, 4), 1}}, {20, 5, {refineStone, 10}}, {50, 2, {gold, 2000}}}) {
+                                      {10, 15, {gem(4, 4), 1}}, {20, 5, {refineStone, 10}}, {9999, 2, {gold, 2000}}}) {
         sm_activity_flipcardlottery_exchange row;
         row.id = ++n, row.exchangeNum = times, row.cost = give({{cardPoint, price}}), row.reward = give({item});
         add(all.activity_flipcardlottery_exchange, n, row);
