@@ -21,9 +21,9 @@ void boards(GameConfigData& all) {
 }
 
 void worldBoss(GameConfigData& all) {
-    // A round a week, from Monday to Sunday night in China; nests and two sets of milestones take turns.
+    // A round a week until 2055, from Monday to Sunday night in China; nests and two sets of milestones take turns.
     constexpr int64_t firstMonday = 1736092800, week = 7 * 86400;  // 6 January 2025
-    for (int round = 1; round <= 520; round++) {
+    for (int round = 1; round <= 1600; round++) {
         int64_t start = firstMonday + (round - 1) * week;
         int gate = worldBossGate + round % nests;
         add(all.worldboss_turnnum, round,
