@@ -168,9 +168,10 @@ void setGems() {
 }
 
 void raisePets() {
-    for (auto& [place, slot] : me.store.breedEggLocation) {
-        if (isCompleteBreed(slot)) done(Pet_ReceiveBreedPet(place));
-        if (int egg = firstEgg(me.store); slot.unlock && !slot.eggId && egg) done(Pet_BreedEgg(place, egg));
+    for (auto& [place, nest] : Info_Store::Eggs(me.store.breedEggLocation)) {
+        if (isCompleteBreed(nest)) done(Pet_ReceiveBreedPet(place));
+        bool isFree = !me.store.breedEggLocation.find(place)->eggId;  // now
+        if (int egg = firstEgg(me.store); nest.unlock && isFree && egg) done(Pet_BreedEgg(place, egg));
     }
     done(Pet_OnekeyCompose());
     const Ins_Pet* best = nullptr;
