@@ -40,7 +40,7 @@ struct Info_Gates {
     FIELD(int, CurrentGateId);       // chosen in the lobby
     FIELD(int, UnlockedGatesMaxId);  // the gate of the patrol; 0: no patrol
     FIELD(Gates, GateList);
-    FIELD(Claims, GatesChallengeRecord);  // by chapter: gates whose challenge reward was claimed
+    FIELD(Claims, GatesChallengeRecord);  // unused
     FIELD(int64_t, xunluo_StartTs);       // start of the patrol (xunluo)
     FIELD(int, xunluo_quick_buyRecord);   // unused
     FIELD(int, evolveMaxId_left);         // highest node of each branch of the evolve tree

@@ -41,7 +41,7 @@ struct LevelUpgradeVo {
 struct MailVo {
     RECORD(MailVo);
     FIELD(int, mailId);
-    FIELD(std::string, sender_uid);
+    FIELD(std::string, sender_uid);  // unused
     FIELD(std::string, sender_name);
     FIELD(int, type);
     FIELD(std::string, title);

@@ -4,7 +4,7 @@
 // Profile and currencies. "Tili" is stamina.
 struct Info_UserBase {
     RECORD(Info_UserBase);
-    FIELD(int64_t, firstLogin);  // unused
+    FIELD(int64_t, firstLogin);  // when the player began
     FIELD(std::string, name);
     FIELD(std::string, headImg);
     FIELD(int, imgBorderId);  // unused

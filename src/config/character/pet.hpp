@@ -57,7 +57,7 @@ struct sm_pet_egg {
     FIELD(int, breedTs);          // seconds
     FIELD(Text, fastBreed_cost);  // cash for the whole time
     FIELD(Text, reward);
-    FIELD(int, perItemId);
+    FIELD(int, perItemId);  // unused
     FIELD(Text, per);
     FIELD(Text, desc);
     FIELD(Text, icon);
@@ -80,11 +80,11 @@ struct sm_pet_area_level {  // by areaId-level
     FIELD(int, output_num);
     FIELD(int, output_time);
     FIELD(Text, reward_fixed);
-    FIELD(Text, reward_extra);
+    FIELD(Text, reward_extra);  // unused
     FIELD(int, dispatchPetNum);
     FIELD(int, unlockArea_userLv);
     FIELD(int, unlockArea_gold);
-    FIELD(Text, etc);
+    FIELD(Text, etc);  // unused
 };
 
 // The same rows, grouped by area.
@@ -112,12 +112,12 @@ struct sm_pet_skills {
     FIELD(float, bullet_explodeRange);
     FIELD(float, repulse_distance);
     FIELD(int, bullet_damageTimes);
-    FIELD(int, aim_type);
+    FIELD(int, aim_type);     // unused
     FIELD(float, coolTime);   // seconds
     FIELD(Chances, buffId);   // buff:percent,… four at most
     FIELD(Text, predicates);  // unused
-    FIELD(int, can_passwall);
-    FIELD(int, intervalDependsOnDuration);
+    FIELD(int, can_passwall);               // unused
+    FIELD(int, intervalDependsOnDuration);  // unused
     FIELD(float, hitBoxDelay);
     FIELD(Text, buffEffectTabel);        // unused
     FIELD(int, atkRangeBuffEffectType);  // unused
