@@ -3,8 +3,7 @@
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
-#include "foundation/listTexts.hpp"
-#include "player/store.hpp"
+#include "player/equipment.hpp"
 
 namespace {
 constexpr int highest = 15;
@@ -16,11 +15,9 @@ struct Rule {
     int standIn = 0;
 
     explicit Rule(const Ins_Equip& piece) {
-        if (piece.qual > highest) return;
-        std::vector<int> numbers = Ints(config().equip_compose[piece.qual].compose_condition).all();
-        if (numbers.size() < 3) return;
-        sameKind = numbers[0] == 1, qual = numbers[1], count = numbers[2];
-        if (!sameKind) standIn = GetComposeMaterial(int(piece.posId()), qual);
+        ComposeMaterial material = composeMaterial(piece.qual);
+        sameKind = material.materialType == 1, qual = material.materialQual, count = material.materialNum;
+        if (count && !sameKind) standIn = GetComposeMaterial(int(piece.posId()), qual);
     }
     bool takes(const Ins_Equip& material, const Ins_Equip& piece) const {
         return count && material.qual == qual && material.uid != piece.uid &&

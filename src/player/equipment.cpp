@@ -11,10 +11,6 @@
 namespace {
 constexpr int highest = 15, gold = 1;
 
-const sm_equip_levelupgrade& levelRow(const Ins_Equip& piece, int level) {
-    const sm_equip& kind = piece.Mo();
-    return config().equip_levelupgrade(kind.rarity, piece.qual, kind.position, level);
-}
 int blueprintOf(const Ins_Equip& piece) { return config().equip_position[piece.Mo().position].costTuzhiId; }
 int maxLevel(const Ins_Equip& piece) { return GetMaxLevel(piece.Mo().rarity, piece.qual, piece.Mo().position); }
 // The highest level that the table has. `maxLevel` counts its rows, which is less if levels are left out.
@@ -27,12 +23,6 @@ int levelCap(const Ins_Equip& piece) {
     return cap;
 }
 
-std::vector<int> composeCondition(int qual) {
-    std::vector<int> numbers;
-    if (const sm_equip_compose* row = config().equip_compose.find(qual)) numbers = row->compose_condition.all();
-    numbers.resize(3);
-    return numbers;
-}
 // The qualities of the same colour; a reset goes back to the first of them. Empty when no group lists this quality.
 std::vector<int> groupOf(int qual) {
     for (std::string_view group : config().globalsettings.equipQualUnlockSkillId) {
@@ -43,8 +33,15 @@ std::vector<int> groupOf(int qual) {
 }
 }  // namespace
 
+ComposeMaterial composeMaterial(int qual) {
+    const sm_equip_compose* row = config().equip_compose.find(qual);
+    std::vector<int> numbers = row ? row->compose_condition.all() : std::vector<int>{};
+    if (numbers.size() < 3) return {};
+    return {numbers[0], numbers[1], numbers[2]};
+}
+
 Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip& piece, const Player& player) {
-    const sm_equip_levelupgrade& next = levelRow(piece, piece.level);
+    const sm_equip_levelupgrade& next = piece.levelMo(piece.level);
     int blueprint = blueprintOf(piece);
     return {.level = piece.level,
             .maxLevel = levelCap(piece),
@@ -65,9 +62,7 @@ std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip& piece) {
 }
 
 Vo_Equip_AttrChange GetVo_Equip_AttrChange(const Ins_Equip& old, const Ins_Equip& composed) {
-    Vo_Equip_AttrChange change;
-    std::vector<int> condition = composeCondition(old.qual);
-    change.materialType = condition[0], change.materialQual = condition[1], change.materialNum = condition[2];
+    Vo_Equip_AttrChange change{composeMaterial(old.qual)};
     if (change.materialType == 1) change.materialName = old.name();
     if (int bonus = config().globalsettings.equipQualAdd.get(change.materialQual)) change.addNum = join('+', bonus);
     change.attrs.push_back({E_AttrType::Level_MaxLimit, join(maxLevel(old)), join(maxLevel(composed))});
@@ -98,8 +93,8 @@ Items Vo_Equip_DownGrading::refund() const {
 Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip& piece, E_DownGradingType type) {
     Vo_Equip_DownGrading is{.gold = {.typeId = ::gold}, .tuzhiItem = {.typeId = blueprintOf(piece)}};
     for (int level = 1; level < piece.level; level++) {
-        is.gold.count += levelRow(piece, level).needGold;
-        is.tuzhiItem.count += levelRow(piece, level).needItemNum;
+        is.gold.count += piece.levelMo(level).needGold;
+        is.tuzhiItem.count += piece.levelMo(level).needItemNum;
     }
     is.equip.typeId = piece.typeId, is.equip.level = piece.level, is.equip.qual = piece.qual;
     if (type == E_DownGradingType::DownGrading_Level) {
@@ -114,7 +109,8 @@ Vo_Equip_DownGrading Equip_DownGrading_Vo(const Ins_Equip& piece, E_DownGradingT
     is.equip.level = 1, is.equip.qual = group[0];
     ItemVo& material = is.composeMaterial.emplace();
     material.typeId = GetComposeMaterial(int(piece.posId()), group[0]);
-    for (int quality = group[0]; quality < piece.qual; quality++) material.count += composeCondition(quality)[2];
+    for (int quality = group[0]; quality < piece.qual; quality++)
+        material.count += composeMaterial(quality).materialNum;
     return is;
 }
 

@@ -17,9 +17,13 @@ Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip&, const Player& = min
 // The piece after composing; none above quality 15.
 std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip&);
 
-struct Vo_Equip_AttrChange {
+struct ComposeMaterial {
     int materialType = 0;  // 1: pieces of the same kind, else: pieces for the same position, or stand-in items
     int materialQual = 0, materialNum = 0;
+};
+ComposeMaterial composeMaterial(int qual);  // what a piece of this quality takes to gain the next one
+
+struct Vo_Equip_AttrChange : ComposeMaterial {
     std::string materialName, addNum;
     std::vector<AttrVo> attrs;
     std::string predicateDesc;  // the effect that comes with the new quality, often none

@@ -25,17 +25,12 @@ std::string qualAdd_num(int qual) {
 }
 std::string_view qualName(int qual) { return config().globalsettings.equipQualName.get(firstOfColour(qual)); }
 
-static const sm_equip_levelupgrade& levelRow(const Ins_Equip& piece, const sm_equip& kind) {
-    return config().equip_levelupgrade(kind.rarity, piece.qual, kind.position, piece.level);
-}
-int Ins_Equip::Atk() const {
+const sm_equip_levelupgrade& Ins_Equip::levelMo(int level) const {
     const sm_equip& kind = Mo();
-    return kind.position % 2 ? levelRow(*this, kind).attckNum : 0;
+    return config().equip_levelupgrade(kind.rarity, qual, kind.position, level);
 }
-int Ins_Equip::Hp() const {
-    const sm_equip& kind = Mo();
-    return kind.position % 2 ? 0 : levelRow(*this, kind).hpNum;
-}
+int Ins_Equip::Atk() const { return Mo().position % 2 ? levelMo(level).attckNum : 0; }
+int Ins_Equip::Hp() const { return Mo().position % 2 ? 0 : levelMo(level).hpNum; }
 float Ins_Equip::mulFightPower() const {
     const sm_equip& kind = Mo();
     return config().equip_power(kind.rarity, qual, kind.position).power;

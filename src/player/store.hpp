@@ -4,6 +4,7 @@
 #include "player/item.hpp"
 
 struct sm_equip;
+struct sm_equip_levelupgrade;
 struct sm_equip_suit;
 struct sm_gem;
 struct sm_pet;
@@ -26,6 +27,7 @@ struct Ins_Equip : ItemVo {
     FIELD(Slots, gemSetSlot);  // slot from 1 → uid of the gem in it, 0 none
 
     const sm_equip& Mo() const;
+    const sm_equip_levelupgrade& levelMo(int level) const;  // what it has at this level, and what the next one costs
     E_EquipPositionNew posId() const;
     std::string_view icon() const;
     std::string_view icon_suit() const;
@@ -42,7 +44,7 @@ struct Ins_Gem : ItemVo {
     FIELD(int, predicateId);
     FIELD(int, isUnlock);  // not 0: the player locked it, and composing never uses it
     FIELD(int, isNew);
-    FIELD(int, isShowToCompose, 1);
+    FIELD(int, isShowToCompose, 1);  // unused
 
     const sm_gem& Mo() const;
     int qual() const;
