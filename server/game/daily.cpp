@@ -17,7 +17,7 @@ constexpr int64_t day = 86400;
 // Mails rewards that were earned but not claimed in time.
 void sendLeft(Account& who, std::string_view of, const std::vector<std::string>& rewards) {
     if (!rewards.empty())
-        sendMail(who, join(of, "奖励补发"), join(of, "已经结束。这是你还没有领取的奖励，请查收。"),
+        sendMail(who, join(of, "奖励补发"), join("上一轮", of, "已经结束。这是你还没有领取的奖励，请查收。"),
                  Implode(rewards, ";"));
 }
 
