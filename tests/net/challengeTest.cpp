@@ -124,6 +124,7 @@ TEST_F(Challenges, TheBestDamageOfARoundCountsForThatRoundOnly) {
     auto own = [] { return resultOf(WorldBoss_GetSelfRank())->selfRank; };
     EXPECT_EQ(own().rank, 0);
     for (int damage : {25000, 3000, -5}) ASSERT_TRUE(resultOf(WorldBoss_settle(damage)));
+    for (int rank : {1, 2, 50, 5000}) EXPECT_FALSE(WorldBoss::rewardsOf(rank).empty()) << rank;
     EXPECT_EQ(own().score, 25000);
     EXPECT_GT(own().rank, 0);
     EXPECT_TRUE(WorldBoss::isRedTip_DamageReward(25000));

@@ -27,6 +27,7 @@
 #include "net/taskProc.hpp"
 #include "net/userProxy.hpp"
 #include "server/game/kit.hpp"
+#include "server/game/orders.hpp"
 #include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
@@ -74,6 +75,10 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
     mail(refineStone, 1);
     EXPECT_EQ(resultOf(MailProxy::Delmails())->num, 3);
     EXPECT_EQ(resultOf(MailProxy::QueryMyMails())->mailQueue.size(), 1u) << "its gift wasn't taken";
+    for (int i = 0; i < 4; i++) mail(refineStone, 1);
+    std::set<int> numbers;
+    for (const MailVo& each : resultOf(MailProxy::QueryMyMails())->mailQueue) numbers.insert(each.mailId);
+    EXPECT_EQ(numbers.size(), 5u) << "each has its own";
 }
 
 TEST_F(Commerce, AGiftOutlastsAWrongDate) {
@@ -188,6 +193,7 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     EXPECT_EQ(refusalOf(TaskProc::ActiveTaskRewardSettle(main->uid)), ErrCode::task_NoExist);
 
     EXPECT_TRUE(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::DailyTask));
+    const int passPoints = me.privateState.battlePass_taskPoint;
     auto got = resultOf(TaskProc::TaskPrizesAllreceived(Enum_TaskType::DailyTask));
     ASSERT_TRUE(got);
     int points = 0;
@@ -196,6 +202,7 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
             (task.cmd == int(E_TaskCmd::Login) || task.cmd == int(E_TaskCmd::KillMonster)))
             points += firstOf(task.activePoint).count;
     EXPECT_EQ(me.task.dailyTaskPoint, points) << "signed in, and drove away enough monsters";
+    EXPECT_EQ(me.privateState.battlePass_taskPoint, passPoints + points) << "they count for the season pass, too";
     auto boxes = TaskProc::boxList(Enum_ActiveType::DailyTask);
     int first = boxes[0].mo->pointId, second = boxes[1].mo->pointId;
     EXPECT_FLOAT_EQ(boxes[0].progress, float(points) / float(first));
@@ -215,6 +222,7 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     newDay(later);
     EXPECT_EQ(later.gates.fightSweepNum + later.privateState.buyTiliNum + later.privateState.lotteryNum_free, 0);
     EXPECT_EQ(later.task.dailyTaskPoint, 0);
+    EXPECT_EQ(later.task.weekTaskPoint, 50);
     EXPECT_FALSE(boxes[0].isHasReceived(later));
     EXPECT_EQ(later.privateState.LoginDays, (std::vector{1, 2}));
     EXPECT_EQ(later.task.activeTaskInfo.find(TaskProc::GetTaskInfo()->uid)->state, Ins_TaskStep_Active::going);
@@ -241,6 +249,11 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     veteran.baseInfo.level = 1, veteran.baseInfo.maxXp = xpToNext(1);
     gainXp(veteran, xpToNext(1) + 7);
     EXPECT_EQ(join(veteran.baseInfo.level, ' ', veteran.baseInfo.xp), "2 7") << "the rest counts for the next level";
+    Orders none(folder.path + "none.json");
+    Answers answer;
+    accountAnswers(answer, none);
+    answer(int(CmdCode::user_loginuserinfo), Account(veteran), veteran, {""});
+    EXPECT_TRUE(veteran.gates.GateList.has(11002)) << "an update has added it";
 }
 
 TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
@@ -365,6 +378,12 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
         for (auto& box : accumulateList()) boxes += join(box.day, ',', box.id, ',', int(box.progress * 100), ' ');
         EXPECT_EQ(boxes, want);
     }
+    Account who;
+    who.privateState.day7_accumulate = 10;
+    Answers answer;
+    activityAnswers(answer);
+    for (int day : {2, 4, 6, 8, 10}) answer(int(CmdCode::active_day7_accumulateDrawreward), Account(who), who, {day});
+    EXPECT_EQ(accumulateList(who)[0].day, 12) << "they go on after ten days";
 }
 
 // An older version of the pass had a step for every 25 stamina.
@@ -412,6 +431,14 @@ TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
     EXPECT_EQ(PayProxy::firstRecharge(), Finish);
     ASSERT_TRUE(resultOf(PayProxy::m_GetFirstPayGift()));
     EXPECT_EQ(PayProxy::firstRecharge(), Draw);
+    Account later;
+    static_cast<Player&>(later) = me;
+    for (int day : {2, 3, 4}) {
+        later.privateState.nextDayLogin = deviceNow() - 1;
+        newDay(later);
+        EXPECT_EQ(PayProxy::firstRecharge(later), day < 4 ? Finish : Draw) << "its gifts come on three days";
+        later.privateState.firstRechargeRewardRecord.push_back(day);
+    }
     EXPECT_EQ(me.baseInfo.accumulateYuanBao, 680);
     ASSERT_TRUE(resultOf(PayProxy::m_accumulateRecharge(680)));
     EXPECT_EQ(refusalOf(PayProxy::m_accumulateRecharge(680)), ErrCode::active_hasgetted);

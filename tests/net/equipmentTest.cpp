@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "content/tables/items.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/eventManager.hpp"
 #include "net/fightProxy.hpp"
 #include "net/heroProxy.hpp"
@@ -144,7 +145,9 @@ TEST_F(Equipment, GemsAreSetReplacedComposedAndRefined) {
     int before = me.store.gemStore.find(best)->predicateId, stones = xiLianStone(5)->count;
     find({{.count = stones, .typeId = refineStone}});
     ASSERT_TRUE(resultOf(GemXiLian(best)));
-    EXPECT_NE(me.store.gemStore.find(best)->predicateId, before);
+    const Ins_Gem& refined = *me.store.gemStore.find(best);
+    EXPECT_NE(refined.predicateId, before);
+    EXPECT_FALSE(contains(refined.predicateIds(), refined.predicateId)) << "it always changes something";
     EXPECT_EQ(me.store.items.get(refineStone), 3);
     ASSERT_TRUE(resultOf(Equip_RemoveGem(best)));
     EXPECT_FALSE(me.store.isGemSetd(*me.store.gemStore.find(best)));
@@ -162,6 +165,10 @@ TEST_F(Equipment, HeroesAreWonRaisedAndSent) {
     EXPECT_FALSE(me.heros.Dic.has(other));
     EXPECT_EQ(me.store.items.get(shard(2)), 5);
     ASSERT_TRUE(resultOf(HeroProxy::SwithHero(raised->newHeroId)));
+    find({{.count = me.CurHero().heroDebris_UpStarNeed(), .typeId = shard(2)}});
+    raised = resultOf(HeroProxy::StrengthenStar(raised->newHeroId));
+    ASSERT_TRUE(raised);
+    EXPECT_EQ(me.heros.CurrentHeroId, raised->newHeroId) << "still the chosen one";
     EXPECT_EQ(heroSort(me)[0].Id, raised->newHeroId);
     EXPECT_EQ(heroSort(me)[1].Id, own);
 

@@ -56,6 +56,7 @@ struct Strong : testing::Test {
         effect(15, "addDecDamage", "4");     // the set
         effect(16, "mulDecDamage", "0.25");  // evolve, left and right
         effect(17, "addHeroSpeed", "1");     // no such action: nothing
+        effect(18, "addBigHitVal", "0.5");   // another gem
         t.load();
 
         player.heros = {.CurrentHeroId = 1, .Dic = {{1, {.Id = 1, .isUnlock = 1}}}};
@@ -86,6 +87,8 @@ TEST_F(Strong, FightPowerCountsEverySource) {
 
     // 2×110 + 0.5×1000 + 3×2×1.25×2 + 0.5×10×1.5 + 0.5×4×1.25 = 745, × (1 + 0.375 + 0.125) = 1117.5
     EXPECT_EQ(player.FightPower(), 1118);
+    player.store.gemStore[41].predicateId = 18;
+    EXPECT_EQ(player.BattleHero().hevHit_multy, 1.5f);
     player.store.equipLocation.clear();  // 200 + 490 + 15, × 1.125 = 793.125
     EXPECT_EQ(player.FightPower(), 793);
     player.heros.CurrentHeroId = 2;

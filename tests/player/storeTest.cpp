@@ -41,7 +41,7 @@ struct Bag : testing::Test {
         t.add(t.equip, 12, sm_equip{.typeId = 12, .rarity = 2, .position = 1, .suitId = 2});
         t.add(t.equip, 21, sm_equip{.typeId = 21, .rarity = 1, .position = 2, .suitId = 1});
         t.add(t.equip_suit, 1, sm_equip_suit{.typeId = 1, .num = 2});
-        t.add(t.equip_suit, 2, sm_equip_suit{.typeId = 2, .num = 3});
+        t.add(t.equip_suit, 2, sm_equip_suit{.typeId = 2, .num = 2});
         for (int qual = 1; qual <= 15; qual++)
             t.add(t.equip_compose, qual,
                   sm_equip_compose{.qual = qual,
@@ -143,7 +143,7 @@ TEST_F(Bag, EquipmentIsOrderedAndCountedAsSets) {
     EXPECT_EQ(store.GetEquipeds().size(), 3u);
     EXPECT_TRUE(store.Equip_isEquipped(1) && !store.Equip_isEquipped(4) && !store.Equip_isEquipped(99));
     auto complete = store.Equip_Suit_All();
-    ASSERT_EQ(complete.size(), 1u);
+    ASSERT_EQ(complete.size(), 1u) << "of the other set a piece is missing";
     EXPECT_EQ(complete[0].typeId, 1);
     EXPECT_EQ(complete[0].cur, 2);
     Ins_Equip preview;
