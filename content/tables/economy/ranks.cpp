@@ -21,10 +21,12 @@ void boards(GameConfigData& all) {
 }
 
 void worldBoss(GameConfigData& all) {
-    // A round a week until 2055, from Monday to Sunday night in China; nests and two sets of milestones take turns.
+    // A round a week until 2100, from Monday to Sunday night in China; nests and two sets of milestones take turns.
     constexpr int64_t firstMonday = 1736092800, week = 7 * 86400;  // 6 January 2025
-    for (int round = 1; round <= 1600; round++) {
-        int64_t start = firstMonday + (round - 1) * week;
+    const int64_t end = std::stoll(std::string(forever));
+    int round = 0;
+    for (int64_t start = firstMonday; start < end; start += week) {
+        round++;
         int gate = worldBossGate + round % nests;
         add(all.worldboss_turnnum, round,
             {.turnId = round, .startTs = text(start), .endTs = text(start + week - 1),
