@@ -25,7 +25,7 @@ void startAsNewPlayer(Account& who, const std::string& nickName) {
     base.firstLogin = deviceNow();
     base.level = 1;
     base.maxXp = xpToNext(1);
-    base.tili_ts = int(deviceNow());
+    base.tili_ts = deviceNow();
     base.tili = settings.tili_RecoverrMax;
     base.gold = settings.Init_Player_gold;
     base.cash = settings.Init_Player_cash;
@@ -44,7 +44,7 @@ void startAsNewPlayer(Account& who, const std::string& nickName) {
             who.gates.CurrentGateId = who.gates.UnlockedGatesMaxId = gate.gateId;
         }
     who.privateState.day7_drawed_newPlayer_startTs = deviceNow();
-    who.task.day7_startTs = int(deviceNow());
+    who.task.day7_startTs = deviceNow();
 }
 
 namespace {

@@ -62,7 +62,7 @@ void renewPasses(Account& who, bool isDateSure) {
         for (auto& step : pass.rewards())
             for (auto& reward : claimStep(who, step)) left.push_back(reward);
         sendLeft(who, config().subfun_unlock[int(pass.type)].name, left);
-        state.*pass.begun = int(deviceNow());
+        state.*pass.begun = deviceNow();
         state.*pass.points = state.*pass.bought = 0;
         std::erase_if(state.battlePassRewardReceived,
                       [&](auto& claim) { return claim.starts_with(join(int(pass.type), '-')); });
@@ -87,8 +87,8 @@ void convertStaminaPass(Account& who) {
 void renewCards(Account& who, bool isDateSure) {
     Info_PrivateState& state = who.privateState;
     // The first of the thirty daily rewards comes the day after the purchase.
-    auto runs = [](int bought) { return bought && deviceNow() < chinaMidnight(bought, 31); };
-    for (int* bought : {&state.monthCardShop_ts, &state.honourCardShop_ts})
+    auto runs = [](int64_t bought) { return bought && deviceNow() < chinaMidnight(bought, 31); };
+    for (int64_t* bought : {&state.monthCardShop_ts, &state.honourCardShop_ts})
         if (isDateSure && !runs(*bought)) *bought = 0;
     if (runs(state.monthCardShop_ts))
         sendMail(who, "月卡每日奖励", "感谢你一路点灯。这是今天的月卡奖励，请查收。",
@@ -110,7 +110,7 @@ static void endWrongWaits(Account& who) {
     ended(state.dailyShop_GuangGaoTs), ended(state.guanggaoGetTili_ts), ended(state.lastRenameTs);
     for (auto last : ShopProxy::boxFreeTs) state.*last = std::min(state.*last, today);
     for (auto& [_, nest] : who.store.breedEggLocation)
-        if (nest.eggId) nest.endTs = int(std::min(int64_t(nest.endTs), now + config().pet_egg[nest.eggId].breedTs));
+        if (nest.eggId) nest.endTs = std::min(nest.endTs, now + config().pet_egg[nest.eggId].breedTs);
     for (auto& [_, area] : who.store.exploreArea)
         if (int64_t ahead = area.startTs - now; ahead > 0) area.startTs -= ahead, area.endTs -= ahead;
 }

@@ -170,7 +170,7 @@ void fightAnswers(Answers& answer, Players& players) {
         happened(who, E_TaskCmd::SpendTili, settings.sweep_cost_tili);
         happened(who, E_TaskCmd::Sweep);
         who.gates.fightSweepNum++;
-        if (who.gates.fightSweepNum > settings.sweepMaxNum) who.gates.fightSweepTs = int(deviceNow()) + sweepPause;
+        if (who.gates.fightSweepNum > settings.sweepMaxNum) who.gates.fightSweepTs = deviceNow() + sweepPause;
         FightSweep_ret reply;
         give(who, ParsItemContentStr(config().gate[gate].reward_win));
         broadcast(who, EnumSysMessageType::GetGem_GreaterOrangeQual_SweepMainGateIndex,

@@ -118,7 +118,7 @@ void broadcast(const Account& who, EnumSysMessageType type, const std::string& g
     for (auto& uid : who.got.reward_Gem) {
         const Ins_Gem* gem = who.store.gemStore.find(number<int>(uid));
         if (!gem || gem->qual() < 5) continue;
-        SystemProxy::SystemMessageVo message{.type = int(type), .datas = {who.baseInfo.name}, .ts = int(deviceNow())};
+        SystemProxy::SystemMessageVo message{.type = int(type), .datas = {who.baseInfo.name}, .ts = deviceNow()};
         if (!gate.empty()) message.datas.push_back(gate);
         for (auto& word : {gem->name(), std::to_string(gem->qual())}) message.datas.push_back(word);
         broadcasts.push_back(message);
@@ -148,7 +148,7 @@ void payTili(Account& who, int amount) {
 }
 void keepTili(Account& who, int tili) {
     who.baseInfo.tili = tili;
-    who.baseInfo.tili_ts = int(deviceNow()) - who.regained().seconds;
+    who.baseInfo.tili_ts = deviceNow() - who.regained().seconds;
 }
 void pay(Account& who, const ItemVo& price, int times) {
     int64_t amount = int64_t(price.count) * times;

@@ -13,7 +13,7 @@ void sendMail(Account& who, std::string title, std::string content, std::string 
     for (const MailVo& mail : mails) last = std::max(last, mail.mailId);
     MailVo mail{.mailId = last + 1, .sender_name = "归灯渡", .title = title, .content = content};
     mail.appendix = reward;
-    mail.insertts = int(deviceNow());
+    mail.insertts = deviceNow();
     mails.insert(mails.begin(), mail);
     who.privateState.redTip_Mail = 1;
 }
@@ -38,7 +38,7 @@ GetMailListRetVo list(Account& who) {
 }
 
 void take(Account& who, MailVo& mail) {
-    mail.drawedts = int(deviceNow());
+    mail.drawedts = deviceNow();
     if (!mail.readts) mail.readts = mail.drawedts;
     give(who, mail.rewardList());
 }
@@ -58,7 +58,7 @@ void mailAnswers(Answers& answer) {
     answer(QueryMyMails, list);
     answer(ReadMail, [](Account& who, int id) {
         MailVo& mail = find(who, id);
-        if (!mail.readts) mail.readts = int(deviceNow());
+        if (!mail.readts) mail.readts = deviceNow();
         return Ret_MailRedTip{notHandled(who) > 0};
     });
     answer(DrawAMail, [](Account& who, int id) {

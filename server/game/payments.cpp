@@ -20,7 +20,8 @@ std::pair<std::string, Items> deliver(Account& who, const std::string& id, const
     who.orders.push_back(id);
     Info_PrivateState& state = who.privateState;
     auto product = Product(order.product);
-    int now = int(deviceNow()), yuan = config().shop[order.product].price;
+    int64_t now = deviceNow();
+    int yuan = config().shop[order.product].price;
     grow(who.baseInfo.charge_amt, yuan);
     grow(who.baseInfo.accumulateYuanBao, 10 * yuan);
     state.firstRecharge_receiveTag = std::max(1, state.firstRecharge_receiveTag);
@@ -29,7 +30,7 @@ std::pair<std::string, Items> deliver(Account& who, const std::string& id, const
             state.*pass.bought = now;
             return {pass.mod, {}};
         }
-    auto card = [now](int& bought, int row) {
+    auto card = [now](int64_t& bought, int row) {
         bought = now;
         return std::pair(std::string("monthcard"), ParsItemContentStr(config().shop_monthcard[row].buy_reward));
     };

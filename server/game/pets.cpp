@@ -127,7 +127,7 @@ void petAnswers(Answers& answer) {
         if (!egg || slot.eggId) throw Refused{ErrCode::err_illegal};
         pay(who, {.count = 1, .typeId = eggId});
         slot.eggId = eggId;
-        slot.endTs = int(deviceNow()) + egg->breedTs;
+        slot.endTs = deviceNow() + egg->breedTs;
     });
     answer(Pet_FastBreedEgg, [](Account& who, int place) {
         Ins_BreedEggSlot& slot = placeOf(who, place);

@@ -24,10 +24,9 @@ void buyGateGift(Account& who, int id, int) {
 }
 
 // Takes a free good: the first for nothing, further ones for an advert each. Refuses with the reason.
-void takeFree(E_ShopBuyType state, std::vector<int>& taken, int id, int& adverts, int& advertTs) {
-    int now = int(deviceNow());
+void takeFree(E_ShopBuyType state, std::vector<int>& taken, int id, int& adverts, int64_t& advertTs) {
     if (state == E_ShopBuyType::DownTs) throw Refused{ErrCode::user_shop_DownTsLimit};
-    if (state == E_ShopBuyType::GuangGao) return void((adverts++, advertTs = now));
+    if (state == E_ShopBuyType::GuangGao) return void((adverts++, advertTs = deviceNow()));
     if (state != E_ShopBuyType::MianFei) throw Refused{ErrCode::user_shop_FreeNumLimit};
     taken.push_back(id);
 }
@@ -53,10 +52,10 @@ void buyGold(Account& who, int id, int count) {
     const sm_shop_gold* row = config().shop_gold.find(id);
     if (!row || id < 1 || id > 3) throw Refused{ErrCode::err_illegal};
     auto offer = ShopUIData_Gold{id}.buyType(who);
-    int& rests = state.*goldTakenTs[id - 1];
+    int64_t& rests = state.*goldTakenTs[id - 1];
     if (count && offer == E_ShopBuyType::CostBuy) {
         payCash(who, row->price);
-        rests = int(deviceNow());
+        rests = deviceNow();
     } else {
         takeFree(offer, state.goldShopReceived, id, state.goldShop_GuangGaoNum, rests);
     }

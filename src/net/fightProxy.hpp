@@ -64,7 +64,7 @@ Answer<> SettleLeft();  // before the next fight and after the sign-in; a tip sa
 struct Ret_StartFight {
     RECORD(Ret_StartFight);
     FIELD(int, tili);
-    FIELD(int, tili_ts);  // 0: the reply brings none
+    FIELD(int64_t, tili_ts);  // 0: the reply brings none
 };
 struct FightSEttle_ret : Rewarded {
     RECORD(FightSEttle_ret, Rewarded);

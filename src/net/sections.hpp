@@ -12,7 +12,7 @@ struct Sections {
     FIELD(New<int>, gold);
     FIELD(New<int>, cash);
     FIELD(New<int>, tili);
-    FIELD(New<int>, tili_ts);
+    FIELD(New<int64_t>, tili_ts);
     FIELD(New<int>, xp);
     FIELD(New<int>, maxXp);
     FIELD(New<int>, level);
@@ -23,7 +23,7 @@ struct Sections {
     FIELD(New<Info_Task>, task);
     FIELD(New<Info_Gates>, gates);
     FIELD(New<int>, fightSweepNum);
-    FIELD(New<int>, fightSweepTs);
+    FIELD(New<int64_t>, fightSweepTs);
     FIELD(New<int>, evolveMaxId_left);
     FIELD(New<int>, evolveMaxId_right);
     FIELD(New<Info_PrivateState>, privateState);

@@ -60,9 +60,9 @@ struct ShopUIData_Gold {
 };
 std::vector<ShopUIData_Gold> goldList();
 // The fields of the player's record that hold when each was taken last.
-inline constexpr int Info_PrivateState::*goldTakenTs[] = {&Info_PrivateState::goldShop_CoolDownTs_1,
-                                                          &Info_PrivateState::goldShop_CoolDownTs_2,
-                                                          &Info_PrivateState::goldShop_CoolDownTs_3};
+inline constexpr int64_t Info_PrivateState::*goldTakenTs[] = {&Info_PrivateState::goldShop_CoolDownTs_1,
+                                                              &Info_PrivateState::goldShop_CoolDownTs_2,
+                                                              &Info_PrivateState::goldShop_CoolDownTs_3};
 
 // The chance of a quality, and of a rarity where there are several.
 struct shopItemVo {

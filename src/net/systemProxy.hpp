@@ -14,7 +14,7 @@ struct SystemMessageVo {
     RECORD(SystemMessageVo);
     FIELD(int, type);     // EnumSysMessageType
     FIELD(Words, datas);  // the player, for types 1 and 2 the place, the gem, and its quality
-    FIELD(int, ts);
+    FIELD(int64_t, ts);
 
     std::string GetMsg() const;  // for the banner; empty when there is nothing to tell
 };

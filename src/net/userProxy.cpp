@@ -101,6 +101,6 @@ UserProxy::UIvo_SetNewName UserProxy::SetNewName(const Player& player) {
 void UserProxy::renamed(Player& me, Ret_null&, std::string nick) {
     me.baseInfo.cash -= SetNewName(me).cost;
     me.baseInfo.name = nick;
-    me.privateState.lastRenameTs = int(deviceNow());
+    me.privateState.lastRenameTs = deviceNow();
     me.privateState.HistoryNames.push_back(nick);
 }

@@ -46,7 +46,7 @@ struct Info_Gates {
     FIELD(int, evolveMaxId_left);         // highest node of each branch of the evolve tree
     FIELD(int, evolveMaxId_right);
     FIELD(int, fightSweepNum);  // today
-    FIELD(int, fightSweepTs);
+    FIELD(int64_t, fightSweepTs);
     FIELD(Ins_TowerGateInfo, TowerGate);
     FIELD(int, lastStartFightTs);  // unused
 

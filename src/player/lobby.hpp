@@ -47,9 +47,9 @@ struct MailVo {
     FIELD(std::string, title);
     FIELD(std::string, content);
     FIELD(std::string, appendix);  // a reward text
-    FIELD(int, drawedts);          // when that was claimed
-    FIELD(int, insertts);          // when it was sent
-    FIELD(int, readts);
+    FIELD(int64_t, drawedts);      // when that was claimed
+    FIELD(int64_t, insertts);      // when it was sent
+    FIELD(int64_t, readts);
 
     bool isDrawed() const { return drawedts > 0; }
     bool IsRewardEmail() const { return !appendix.empty(); }

@@ -27,13 +27,13 @@ struct Info_PrivateState {
     FIELD(int, buyNum_ShopBoxCommon);             // draws of box 1
     FIELD(int, buyNum_ShopBoxBright);
     FIELD(int, dailyShop_GuangGaoNum);  // adverts (GuangGao) watched today
-    FIELD(int, dailyShop_GuangGaoTs);
-    FIELD(int, goldShop_CoolDownTs_1);
+    FIELD(int64_t, dailyShop_GuangGaoTs);
+    FIELD(int64_t, goldShop_CoolDownTs_1);
     FIELD(int, goldShop_GuangGaoNum);
-    FIELD(int, goldShop_CoolDownTs_2);
-    FIELD(int, goldShop_CoolDownTs_3);
-    FIELD(int, monthCardShop_ts);   // bought at, 0 never
-    FIELD(int, honourCardShop_ts);  // the same; this card raises the stamina that time restores
+    FIELD(int64_t, goldShop_CoolDownTs_2);
+    FIELD(int64_t, goldShop_CoolDownTs_3);
+    FIELD(int64_t, monthCardShop_ts);   // bought at, 0 never
+    FIELD(int64_t, honourCardShop_ts);  // the same; this card raises the stamina that time restores
     FIELD(int, guanggaoGetTiliNum);
     FIELD(int, buyTiliNum);
     FIELD(int64_t, guanggaoGetTili_ts);
@@ -56,7 +56,7 @@ struct Info_PrivateState {
     FIELD(int, firstRecharge_receiveTag);  // days of the first top-up that can be claimed
     FIELD(Ints, firstRechargeRewardRecord);
     FIELD(Texts, HistoryNames);  // one for each rename; their number sets the next price
-    FIELD(int, lastRenameTs);
+    FIELD(int64_t, lastRenameTs);
     FIELD(Ints, accumulateRechargeRewardRecord);  // by their amount
     FIELD(int, firstRechargeUI_OpenTip);          // 1: its window opens by itself
 
@@ -77,11 +77,11 @@ struct Info_PrivateState {
 
     // Season passes: claims are "pass-1-row" of the free tier and "pass-2-row" of the paid one
     FIELD(Texts, battlePassRewardReceived);
-    FIELD(int, battlePass_gate_cost_ts);         // pass 11 bought at, 0 never
-    FIELD(int, battlePass_activePoint_cost_ts);  // pass 9
-    FIELD(int, battlePass_tili_cost_ts);         // pass 10
-    FIELD(int, battlePass_activePoint_refersh_ts);
-    FIELD(int, battlePass_tili_refersh_ts);
+    FIELD(int64_t, battlePass_gate_cost_ts);         // pass 11 bought at, 0 never
+    FIELD(int64_t, battlePass_activePoint_cost_ts);  // pass 9
+    FIELD(int64_t, battlePass_tili_cost_ts);         // pass 10
+    FIELD(int64_t, battlePass_activePoint_refersh_ts);
+    FIELD(int64_t, battlePass_tili_refersh_ts);
     FIELD(int, battlePass_taskPoint);
     FIELD(int, battlePass_tili);  // stamina spent
 

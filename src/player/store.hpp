@@ -84,7 +84,7 @@ struct Ins_BreedEggSlot {
     RECORD(Ins_BreedEggSlot);
     FIELD(int, uid);    // slot
     FIELD(int, eggId);  // 0 none
-    FIELD(int, endTs);  // hatches at
+    FIELD(int64_t, endTs);  // hatches at
     FIELD(int, unlock);
 };
 

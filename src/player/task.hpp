@@ -25,7 +25,7 @@ struct Info_Task {
     FIELD(Tasks, activeTaskInfo);  // by uid
     FIELD(int, activeTaskLength);  // unused
     FIELD(int, day7Point);         // activity points of the seven-day carnival
-    FIELD(int, day7_startTs);      // 0: not open
+    FIELD(int64_t, day7_startTs);  // 0: not open
     FIELD(int, dailyTaskPoint);
     FIELD(int, weekTaskPoint);
     FIELD(std::vector<std::string>, activePointReceived);  // claimed boxes, "Enum_ActiveType-pointId"

@@ -77,7 +77,8 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
     EXPECT_EQ(resultOf(MailProxy::QueryMyMails())->mailQueue.size(), 1u) << "its gift wasn't taken";
     for (int i = 0; i < 4; i++) mail(refineStone, 1);
     std::set<int> numbers;
-    for (const MailVo& each : resultOf(MailProxy::QueryMyMails())->mailQueue) numbers.insert(each.mailId);
+    auto left = resultOf(MailProxy::QueryMyMails());
+    for (const MailVo& each : left->mailQueue) numbers.insert(each.mailId);
     EXPECT_EQ(numbers.size(), 5u) << "each has its own";
 }
 
@@ -278,7 +279,8 @@ TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
 
 TEST_F(Commerce, AWrongDateLocksNothing) {
     constexpr int month = 30 * 86400;
-    int now = int(deviceNow()), full = me.GetTili_RecoverrMax();
+    const int64_t now = deviceNow();
+    const int full = me.GetTili_RecoverrMax();
     Account who;
     static_cast<Player&>(who) = me;
     who.privateState.nextDayLogin = chinaMidnight(now + month, 1);
@@ -305,7 +307,7 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     EXPECT_NEAR(who.baseInfo.tili_ts, now - period / 2, 2) << "the time towards the next point is kept";
 
     Info_PrivateState& state = who.privateState;
-    for (int* last : {&state.goldShop_CoolDownTs_2, &state.lastRenameTs}) *last = now + month;
+    for (int64_t* last : {&state.goldShop_CoolDownTs_2, &state.lastRenameTs}) *last = now + month;
     state.guanggaoGetTili_ts = state.lastFreeGetTs_ShopBoxCommon = now + month;
     who.store.breedEggLocation[1] = {.uid = 1, .eggId = egg(2), .endTs = now + month, .unlock = 1};
     who.store.exploreArea[1] = {.areaId = 1, .startTs = now + month, .endTs = now + month + 600};
@@ -341,7 +343,7 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
 
     for (auto [days, mails] : {std::pair(30, 1), {31, 0}}) {
         who.mails.clear();
-        who.privateState.monthCardShop_ts = int(chinaMidnight(now, -days)) + 86000;  // late in the evening
+        who.privateState.monthCardShop_ts = chinaMidnight(now, -days) + 86000;  // late in the evening
         who.privateState.nextDayLogin = now - 1;
         newDay(who);
         EXPECT_EQ(who.mails.size(), size_t(mails)) << days;
@@ -391,7 +393,7 @@ TEST_F(Commerce, ClaimsOfAPassOutlastItsSteps) {
     Account who;
     startAsNewPlayer(who, "");
     Info_PrivateState& state = who.privateState;
-    state.battlePass_tili_refersh_ts = state.battlePass_activePoint_refersh_ts = int(deviceNow());
+    state.battlePass_tili_refersh_ts = state.battlePass_activePoint_refersh_ts = deviceNow();
     state.battlePass_tili = 8 * 25;
     who.staminaStep = 25;
     state.battlePassRewardReceived = {"9-1-100", "10-1-25", "10-1-50"};

@@ -54,7 +54,7 @@ Account wealthy() {
     for (auto& [_, task] : who.task.activeTaskInfo) task.state = Ins_TaskStep_Active::finished;
     for (int gate = 11001; gate <= 11005; gate++)
         who.gates.GateList[gate] = {.GateId = gate, .MaxSeconds = 3600, .pass = 1, .fightNum = 1};
-    int hourAgo = int(deviceNow()) - 3600;
+    int64_t hourAgo = deviceNow() - 3600;
     who.store.exploreArea[1] = {
         .areaId = 1, .startTs = hourAgo, .endTs = hourAgo + 7200, .output_ts = 3600, .explorePetList = {8}};
     who.store.breedEggLocation[1].eggId = egg(3), who.store.breedEggLocation[1].endTs = hourAgo;

@@ -147,7 +147,7 @@ TEST_F(PetRules, HatchingAtOncePaysForWholeTenMinutes) {
     const sm_pet_egg& row = config().pet_egg[egg(2)];  // an hour for 60
     ASSERT_EQ(row.breedTs, 3600);
     for (auto [left, want] : {std::pair{1805, 30}, {595, 0}, {-5, 0}})
-        EXPECT_EQ(GetFastBreedCash({.uid = 1, .eggId = egg(2), .endTs = int(serverNow()) + left, .unlock = 1}), want)
+        EXPECT_EQ(GetFastBreedCash({.uid = 1, .eggId = egg(2), .endTs = serverNow() + left, .unlock = 1}), want)
             << left;
     EXPECT_EQ(GetFastBreedCash({.uid = 1}), 0);
 }

@@ -95,11 +95,11 @@ TEST_F(Lobby, TabsOpenByTimeAndByWhatIsLeft) {
     t.add(t.activity_battlepass_type, 11, std::vector{step});
     t.load();
     me.privateState.day7_drawed_newPlayer_startTs = now - 7 * 86400;
-    me.task.day7_startTs = int(now);
+    me.task.day7_startTs = now;
     for (auto& row : rows) EXPECT_EQ(UserProxy::isUnlock_SubFun(row.tab), row.open) << nameOf(row.tab);
 
     me.privateState.day7_drawed_newPlayer_startTs = now - 8 * 86400;
-    me.task.day7_startTs = int(now - 9 * 86400);
+    me.task.day7_startTs = now - 9 * 86400;
     me.privateState.onlineGiftIDs = {1};
     me.privateState.firstRechargeRewardRecord = {1};
     me.privateState.battlePass_gate_cost_ts = 1;

@@ -133,7 +133,7 @@ TEST(Stamina, OnlyWhatTimeRestoresIsCapped) {
     Player player;
     auto after = [&](int tili, int seconds) {
         player.baseInfo.tili = tili;
-        player.baseInfo.tili_ts = int(deviceNow()) - seconds;
+        player.baseInfo.tili_ts = deviceNow() - seconds;
         return player.CurTili();
     };
     EXPECT_EQ(after(50, 100500), 110);
@@ -144,7 +144,7 @@ TEST(Stamina, OnlyWhatTimeRestoresIsCapped) {
         int ago, want;
     } cards[] = {{month - 10, 90}, {month, 60}, {0, 90}};
     for (auto [ago, want] : cards) {
-        player.privateState.honourCardShop_ts = int(serverNow()) - ago;
+        player.privateState.honourCardShop_ts = serverNow() - ago;
         EXPECT_EQ(player.GetTili_RecoverrMax(), want) << ago;
     }
     player.privateState.honourCardShop_ts = 0;

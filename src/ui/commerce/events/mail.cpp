@@ -51,7 +51,7 @@ struct UI_MailWindow : Window<UI_MailWindow> {
         Busy busy(row["ClickImage"]);
         co_await MailProxy::ReadMail(id);
         for (MailVo& mail : *mails)
-            if (mail.mailId == id) mail.readts = int(serverNow());
+            if (mail.mailId == id) mail.readts = serverNow();
         chosen = id;
         reading.show();
     }
