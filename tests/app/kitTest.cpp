@@ -82,9 +82,12 @@ TEST_F(Kit, ATappedCellTellsWhatItHolds) {
     EXPECT_EQ(words("UI_EquipmentInfoWindow/Panel/ItemPanel/MessageWindow/Parent/NameText"), "金币");
     pass(0.5f);
     look("item");
-    Point other = shelf["List/Content"].child(0).place();
-    handle({.kind = Input::press, .at = other}), handle({.kind = Input::release, .at = other});
-    EXPECT_FALSE(shows("UI_EquipmentInfoWindow/Panel/ItemPanel")) << "the tip closes, and the tap counts";
+    auto touch = [at = shelf["List/Content"].child(0).place()] {
+        handle({.kind = Input::press, .at = at}), handle({.kind = Input::release, .at = at});
+    };
+    touch();
+    EXPECT_FALSE(isOpen("UI_EquipmentInfoWindow")) << "it closes the tip, and does nothing else";
+    touch();
     EXPECT_EQ(words("UI_EquipmentInfoWindow/Panel/EquipInfoPanel/LVText"), "等级:1/25");
     pass(0.5f);
     look("equipment");

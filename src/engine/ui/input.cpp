@@ -135,7 +135,6 @@ void drag(Node& node, Drag how) {
 }
 
 void press(Finger& finger, Point at) {
-    if (Node* tip = topmost(at, takesTaps); tip && tip->control.style->fleeting) closeAround(*tip);
     Node *tapped = topmost(at, takesTaps), *dragged = topmost(at, takesDrags);
     if (dragged && habitOf(*dragged).atOnce &&
         topmost(at, [](const Node& node) { return takesTaps(node) || takesDrags(node); }) != dragged)

@@ -8,11 +8,7 @@ namespace {
 // The parts of "12,#ff8a5a/70,bark".
 class Value {
 public:
-    Value(std::string_view text, const Palette& palette) : palette(palette) {
-        for (size_t comma; (comma = text.find(',')) != text.npos; text.remove_prefix(comma + 1))
-            parts.push_back(text.substr(0, comma));
-        parts.push_back(text);
-    }
+    Value(std::string_view text, const Palette& palette) : parts(split(text, ',')), palette(palette) {}
     size_t size() const { return parts.size(); }
     std::string_view word() const { return parts[0]; }
     float number(size_t at = 0) const { return read(part(at)); }
@@ -74,12 +70,10 @@ void place(Style& s, const Value& v) {
 }
 
 constexpr std::pair<std::string_view, bool Style::*> flags[] = {
-    {"hidden", &Style::popsUp}, {"proto", &Style::isRow},       {"across", &Style::across},
-    {"clip", &Style::clips},    {"solid", &Style::solid},       {"press", &Style::yields},
-    {"closes", &Style::closes}, {"fleeting", &Style::fleeting}, {"slides", &Style::slides},
-    {"fit", &Style::fit},       {"plain", &Style::plain},       {"covers", &Style::covers},
-    {"masked", &Style::masked}, {"mirrored", &Style::mirrored}, {"code", &Style::code},
-    {"lines", &Style::lines},   {"silent", &Style::silent},
+    {"hidden", &Style::popsUp}, {"proto", &Style::isRow},       {"across", &Style::across}, {"clip", &Style::clips},
+    {"solid", &Style::solid},   {"press", &Style::yields},      {"closes", &Style::closes}, {"slides", &Style::slides},
+    {"fit", &Style::fit},       {"plain", &Style::plain},       {"covers", &Style::covers}, {"masked", &Style::masked},
+    {"code", &Style::code},     {"mirrored", &Style::mirrored}, {"lines", &Style::lines},   {"silent", &Style::silent},
 };
 
 using Set = void (*)(Style&, const Value&);

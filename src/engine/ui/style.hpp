@@ -35,15 +35,14 @@ struct Style {
     int cols = single;  // of a grid; fitting: as many as there is room for
 
     bool clips = false;
-    bool solid = false;     // taps don't reach what lies below
-    bool yields = false;    // gives way under the finger
-    bool silent = false;    // a tap isn't heard
-    bool closes = false;    // a tap closes the nearest panel around it that pops up, else the window
-    bool fleeting = false;  // it closes as soon as it is touched, and the touch goes on to what lies below
-    bool popsUp = false;    // hidden until the game shows it
-    bool slides = false;    // stands where its parent, a slider, has its value
-    bool across = false;    // a scroll view that runs to the side
-    bool isRow = false;     // hidden beside its list, which shows copies of it
+    bool solid = false;   // taps don't reach what lies below
+    bool yields = false;  // gives way under the finger
+    bool silent = false;  // a tap isn't heard
+    bool closes = false;  // a tap closes the nearest panel around it that pops up, else the window
+    bool popsUp = false;  // hidden until the game shows it
+    bool slides = false;  // stands where its parent, a slider, has its value
+    bool across = false;  // a scroll view that runs to the side
+    bool isRow = false;   // hidden beside its list, which shows copies of it
 
     Acts acts = Acts::nothing;
     float least = 0, most = 1, step = 0;  // values of a slider
