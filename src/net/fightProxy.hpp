@@ -57,6 +57,7 @@ Answer<FightSettle> Settle(FightEnd);
 // The result of a finished fight is kept in a file until the server has it, so that neither a lost connection nor a
 // closed game costs the player the rewards. It is settled only once. While the disk is full, memory keeps the note.
 bool NoteEnd(const FightEnd&, bool isOver = true);  // false: there is nothing to settle
+void ForgetEnd();
 bool isUnsettled();                                 // of the player who is signed in
 Answer<FightSettle> SettleNoted();
 Answer<> SettleLeft();  // before the next fight and after the sign-in; a tip says that the rewards arrived

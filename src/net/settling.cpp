@@ -39,11 +39,6 @@ std::optional<Noted> noted() {
     if (!text || !guarded(file(), [&] { left = fromJson<Noted>(*text); })) return {};
     return left;
 }
-void forget() {
-    unwritten.erase(file());
-    deleteFile(file());
-}
-
 // The result as far as it is known without the server's reply.
 FightSettle shown(const FightEnd& fight) {
     FightSettle result{.gateId = fight.gateId, .curTs = fight.seconds, .settleType = fight.won};
@@ -99,20 +94,24 @@ bool FightProxy::NoteEnd(const FightEnd& fight, bool isOver) {
     if (!writeFile(file(), note, toDisk)) unwritten[file()] = note;
     return true;
 }
+void FightProxy::ForgetEnd() {
+    unwritten.erase(file());
+    deleteFile(file());
+}
 bool FightProxy::isUnsettled() { return noted().has_value(); }
 
 Answer<FightSettle> FightProxy::SettleNoted() {
     auto left = noted();
     if (!left) co_return FightSettle{};
     if (numberOf(left->fight) != left->number) {  // it was settled after all, or the boss's round is over
-        forget();
+        ForgetEnd();
         co_return shown(left->fight);
     }
     Answer<FightSettle> settled = Settle(left->fight);
     auto outcome = co_await settled.outcome();
     // Any refusal but these is final: the note has to go, or it would block all later fights.
     int refusal = outcome.refusal.code;
-    if (outcome || !(mayBeDone(refusal) || refusal == int(ErrCode::err_db))) forget();
+    if (outcome || !(mayBeDone(refusal) || refusal == int(ErrCode::err_db))) ForgetEnd();
     co_return co_await settled;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/core/files.hpp"
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
+#include "net/fightProxy.hpp"
 #include "net/mailProxy.hpp"
 #include "net/systemProxy.hpp"
 #include "server/game/kit.hpp"
@@ -70,6 +71,11 @@ TEST_F(Profile, NameAndPictureAreTheOwnersChoice) {
     press(panel + "DelButton");
     press(panel + "DelUserPanel/CancelButton");
     EXPECT_TRUE(resultOf(MailProxy::QueryMyMails())) << "the account is still there";
+
+    FightProxy::NoteEnd({.won = true, .gateId = 11001, .seconds = 60});
+    press(panel + "DelButton");
+    press(panel + "DelUserPanel/OKButton");
+    EXPECT_FALSE(FightProxy::isUnsettled()) << "the next player gets the same number";
 }
 
 TEST_F(Profile, AnnouncementsAreReadOneByOne) {

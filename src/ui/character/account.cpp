@@ -96,6 +96,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
     Routine deleteUser() {
         Busy busy(DelUserPanel["OKButton"]);
         co_await UserProxy::DelUserUid();
+        FightProxy::ForgetEnd();  // the next player on this device may get the same number
         host::quit();
     }
     static void logOut() {
