@@ -493,6 +493,9 @@ TEST_F(Commerce, HonoursBelongToTheBoardThatIsShown) {
     exchangeAll();
     pass(0.1f);
     EXPECT_EQ(rows.count(), 0) << "not those of the other board";
+    press(honours + "Panel/CloseButton");
+    press(window + "Board/Top/Rank1");
+    EXPECT_FALSE(isOpen("UI_PlayerInfoWindow")) << "it would stay dark";
     faults.read();  // the server is gone
 }
 

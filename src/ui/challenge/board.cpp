@@ -43,7 +43,9 @@ struct UI_PlayerInfoWindow : Window<UI_PlayerInfoWindow> {
 
     Routine InitWindow(Ins_rank player) {
         ui["Panel"].alpha(0);
-        seen = co_await FightProxy::GetUidEquipInfo(player.uid);
+        auto answer = co_await FightProxy::GetUidEquipInfo(player.uid).outcome();
+        if (!answer) co_return close();
+        seen = std::move(*answer);
         ui["Panel/NameText"].text(player.name);
         ui["Panel/IdText"].text("ID:", player.uid);
         ui["Panel/HeadImage"].pic(player.headImg);
