@@ -19,11 +19,13 @@ void UI_TopMessageWindow::created() {
     EventManager::Instance().Subscribe<&UI_TopMessageWindow::gained>(this);
 }
 
+// A page that opens covers the player at once.
+void UI_TopMessageWindow::update(float) { ui["TopBar/UserInfo"].show(pagesOverTabs().empty()); }
+
 // Many commands change the player's record: polling it is cheaper than events.
 void UI_TopMessageWindow::refresh() {
     Obj bar = ui["TopBar"], who = bar["UserInfo"];
     if (!isOpen("UI_GetRewardWindow") && !flying.pending()) showPurse();  // prizes are added when they have arrived
-    who.show(pagesOverTabs().empty());
     who["UserName"].text(me.baseInfo.name);
     who["UserLv"].text("Lv.", me.baseInfo.level);
     who["UserImg/Icon"].pic(me.baseInfo.headImg);

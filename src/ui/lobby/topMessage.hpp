@@ -8,6 +8,7 @@ struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {
     void created() override;
     void shown() override { showPurse(), refresh(); }
     void changed() override;
+    void update(float) override;
     void refresh() override;
     void gained(const ItemsWon&);  // they fly to the purse or the bag
 
