@@ -206,6 +206,9 @@ TEST_F(Character, PiecesAreComposed) {
     EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert());
     look("composing1");
     choose(2);
+    choose(2);
+    EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert()) << "it was taken back";
+    choose(2);
     look("composing2");
     tap(window + "btn_Hecheng", 3);
     EXPECT_EQ(me.store.items.get(material(2, 4)), 1) << "the other helmet was chosen";
@@ -217,6 +220,13 @@ TEST_F(Character, PiecesAreComposed) {
     tap("UI_GetRewardWindow/ClickImage");
     tap(window + "btn_Back");
     EXPECT_EQ(findRoot(list).count(), 4);
+
+    tap(join(list, piece(helmet), "/ClickImage"));
+    tap(detail + "HuishouButton");
+    tap(screen + "HuishouPanel/TapJiangpinButton");
+    tap(screen + "HuishouPanel/JiangpinPanel/JiangjiButton", 3);
+    EXPECT_EQ(me.store.equip.get(piece(helmet)).qual, 4);
+    EXPECT_EQ(me.store.items.get(material(2, 4)), 2) << "what composing took comes back as material";
 }
 
 TEST_F(Character, HeroesAreWonRaisedAndSent) {
