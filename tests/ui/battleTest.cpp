@@ -1,4 +1,6 @@
 // The screen of a fight and its pop-ups, in a real fight.
+#include <filesystem>
+
 #include "app/kit/levelManager.hpp"
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
@@ -283,6 +285,8 @@ TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
     ASSERT_TRUE(isOpen(box));
     EXPECT_NE(gate.self.skill_zhudong, before);
     Obj slots = findRoot(box + "/Panel/ChouJiang");
+    const std::string purse = "UI_BattleMainWindow/TopPanel/GoldPill/Num";
+    EXPECT_EQ(words(purse), "0") << "it would tell what comes";
     for (int i = 0; i < slots.count(); i++)
         EXPECT_NE(slots.child(i)["Skill/Active"].visible(), slots.child(i)["Skill/Passive"].visible()) << i;
     ASSERT_TRUE(tap(box + "/Panel/StartButton"));
@@ -294,6 +298,9 @@ TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
     ASSERT_TRUE(tap("UI_BattleGetRewardWindow/Panel/ClickImage"));
     EXPECT_FALSE(isOpen(box));
     EXPECT_EQ(frameTime.speed, 1);
+    play(0.3f);
+    EXPECT_EQ(words(purse), join(gate.self.GoldNum));
+    EXPECT_GT(gate.self.GoldNum, 0);
 }
 
 TEST_F(BattleWindows, ALotteryCanBeSkippedUntilItsLastPrize) {
@@ -314,6 +321,11 @@ TEST_F(BattleWindows, ALotteryCanBeSkippedUntilItsLastPrize) {
     }
     EXPECT_EQ(stopped(), 3);
     EXPECT_FALSE(shows(skip));
+    play(4);
+    Obj cards = findRoot("UI_BattleGetRewardWindow/Panel/ParentPanel");
+    ASSERT_EQ(cards.count(), 3);
+    for (int i : {1, 2})
+        EXPECT_GT(cards.child(i).place().y, cards.child(i - 1).place().y + cards.child(i).size().y) << i;
 }
 
 TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
@@ -322,6 +334,9 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     gate.self.GoldNum = 7777;
     gate.self.item_Cache = {{.count = 3, .typeId = found}};
     GateManager::Win();
+    UI_BattleMainWindow::pInit->paused();
+    play(0.6f);
+    ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain")) << "leads to the prizes, not past them";
     battleScreen->GameOver(true);
     battleScreen->GameOver(false);
     play(3);
@@ -387,9 +402,11 @@ TEST_F(BattleWindows, TowerAndWorldBossAreSettledWithWhatWasReached) {
 }
 
 TEST_F(BattleWindows, AFailedSettlementLeavesAWayOut) {
-    server.reset();
+    std::filesystem::create_directories(join(folder.path, "players/", md5(me.uid), ".json.new/full"));
     GateManager::Fail(false);
     play(3);
+    EXPECT_TRUE(words("UI_CueDialog/Panel/ContentText").starts_with("请腾出磁盘空间"));
+    server.reset();
     ASSERT_TRUE(tap("UI_CueDialog/Panel/ConfirmButton")) << "tries again";
     play(1);
     ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));

@@ -16,6 +16,7 @@
 void UI_BattlePauselWindow::created() {
     onTap(ui["Panel/ReturnToMain"], [this] {
         close();
+        if (gate.ending) return;  // the result, which brings the prizes, is about to come
         if (fight.isFightStarted) return GateManager::Fail(true);
         LevelManager::Instance().LoadLevel(E_Level::Main);  // a duel whose opponent isn't found yet
     });

@@ -18,8 +18,10 @@
 Answer<> UI_BattleWinWindow::Init() {
     const sm_hero& hero = gate.self.HeroBase.Mo();
     ui["Panel/HeroName"].text(hero.name);
-    ui["Panel/HeroImage"].pic(join(hero.img, "_Proud"));
     bool worldBoss = mode(E_FightModel::WorldBoss);  // it can't be killed: the damage counts
+    bool isVictory = !worldBoss && !mode(E_FightModel::Tower);  // these two always end here, also when the hero falls
+    ui["Panel/Title"].text(isVictory ? "胜 利" : "战 绩");
+    ui["Panel/HeroImage"].pic(isVictory ? join(hero.img, "_Proud") : hero.imgBig.str());
     for (auto fact : {"HurtPanel", "BestHurtPanel"}) ui["Panel"][fact].show(worldBoss);
     Answer<> closed = result->begin();
     if (worldBoss) showDamage();
@@ -64,7 +66,10 @@ Routine FightResult::settle() {
     while (!settled) {
         if (settled.refusal.code == int(ErrCode::err_anotherlogin)) co_return;  // the final message is already shown
         bool again = FightProxy::isUnsettled();
-        if (again) again = co_await mustAsk("战斗结算失败，奖励会为你保留。", "网络异常", "重试", "稍后领取");
+        if (again && settled.refusal.code == int(ErrCode::err_db))  // the prizes wait in memory only
+            again = co_await mustAsk("请腾出磁盘空间后重试，否则关闭游戏会丢失奖励。", "存档失败", "重试", "稍后领取");
+        else if (again)
+            again = co_await mustAsk("战斗结算失败，奖励会为你保留。", "网络异常", "重试", "稍后领取");
         if (!again) {
             leave();
             co_return;
