@@ -7,7 +7,7 @@
 #include "battle/entities/world/effects.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
-#include "engine/draw/frames.hpp"
+#include "engine/draw/sheet.hpp"
 #include "foundation/enums.hpp"
 
 namespace {

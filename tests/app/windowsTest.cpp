@@ -2,8 +2,8 @@
 #include <set>
 
 #include "app/kit/questions.hpp"
+#include "battle/controller/waves.hpp"
 #include "content/tables/items.hpp"
-#include "engine/core/preferences.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/audioControl.hpp"
 #include "net/fightProxy.hpp"
@@ -148,11 +148,10 @@ TEST_F(Lobby, TabsOpenWithTheirFunctions) {
 TEST_F(Lobby, SettingsDoWhatTheySay) {
     const std::string lines = "UI_SettingWindow/Panel/";
     openWindow("UI_SettingWindow");
-    Preference<int> storySkip{"qvtm_storySkip"};
     for (bool off : {true, false}) {
         for (auto line : {"Sound", "Music", "Story"}) press(join(lines, line, "/Switch"));
         EXPECT_EQ(SharedStaticAudioControl::GetSoundMute() != 0, off);
         EXPECT_EQ(SharedStaticAudioControl::GetMusicMute() != 0, off);
-        EXPECT_EQ(storySkip != 0, off);
+        EXPECT_EQ(bool(storySkip), off);
     }
 }

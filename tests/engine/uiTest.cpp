@@ -250,7 +250,7 @@ TEST_F(Controls, TapsGoToTheTopmostThatIsBound) {
     EXPECT_FALSE(tap("W/Card/Button"));
     window["Card/Button"].order(1002);
     EXPECT_TRUE(tap("W/Card/Button")) << "lifted above the later window";
-    window["Card/Button"].noOrder();
+    window["Card/Button"].order({});
     EXPECT_FALSE(tap("W/Card/Button"));
     front.order(-1);
     EXPECT_TRUE(tap("W/Card/Button"));

@@ -45,8 +45,8 @@ public:
     }
     ~Spotlight() {
         panel.hide();
-        target.light.noOrder();
-        target.button.noOrder();
+        target.light.order({});
+        target.button.order({});
     }
     Spotlight(const Spotlight&) = delete;
 

@@ -4,7 +4,6 @@
 #include <memory>
 #include <span>
 
-#include "engine/core/letters.hpp"
 #include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
 #include "foundation/settings.hpp"

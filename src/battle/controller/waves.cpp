@@ -8,15 +8,12 @@
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/preferences.hpp"
 #include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/sequences.hpp"
 
 namespace {
-Preference<int> storySkip{"qvtm_storySkip"};
-
 const std::vector<sm_waves>& wavesOf(int gateId) {
     const auto* own = config().waves.find(gateId);
     return own ? *own : config().waves[1];
@@ -129,7 +126,7 @@ void fireEvents(int secs) {
 }
 
 void speakDueLines() {
-    if (storySkip > 0) return;
+    if (storySkip) return;
     auto& plots = gate.waves.li_plots;
     auto due = std::stable_partition(plots.begin(), plots.end(),
                                      [](const sm_plots& line) { return line.fireTs > gate.waves.curWave.Mo.waveId; });
@@ -228,7 +225,7 @@ void WaveManager::Init(int gateId) {
     if (gate.saved) from = std::max(from, int(gate.saved->waveId));
     std::erase_if(director.li, [from](const sm_waves& row) { return row.waveId < from; });
     for (const sm_waves& row : director.li) director.finalWaveId = std::max(director.finalWaveId, row.waveId);
-    if (storySkip <= 0)
+    if (!storySkip)
         for (const sm_plots& line : config().plots)
             if (line.gateId == gateId && line.stage > 2 && line.fireTs >= from) director.li_plots.push_back(line);
 }

@@ -6,6 +6,7 @@
 #include "config/battle/wave.hpp"
 #include "engine/core/enum.hpp"
 #include "engine/core/ordered.hpp"
+#include "engine/core/preferences.hpp"
 
 ENUM(E_WaveConditionType, int, None = 0, KillMonsterNumber = 1, CountSeconds = 2, KillMonsterId = 3,
      KillBossIdInTime = 4, BossHpLittleThanX = 5)
@@ -28,6 +29,8 @@ struct Wave_event_Mo {
     int r_msFromLast = 0;
     int repeat = 0;  // times left
 };
+
+inline Preference<bool> storySkip{"qvtm_storySkip"};  // the player wants no talks in his fights
 
 struct WaveDirector {
     std::vector<sm_waves> li;  // still to come, the current one included

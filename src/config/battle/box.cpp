@@ -1,20 +1,16 @@
 #include "config/battle/box.hpp"
 
 #include "engine/core/random.hpp"
-#include "engine/core/text.hpp"
+#include "foundation/listTexts.hpp"
 
 namespace {
 int percentRoll() { return generalRandom.below(100) + 1; }
 }  // namespace
 
 int rollDropstr(std::string_view text) {
-    int roll = percentRoll(), sum = 0;
-    for (std::string_view item : split(text, ',')) {
-        auto parts = split(item, ':');
-        if (parts.size() < 2) continue;
-        sum += number<int>(parts[1]);
-        if (roll <= sum) return number<int>(parts[0]);
-    }
+    int roll = percentRoll();
+    for (auto [id, percent] : Chances(Text(text)))
+        if ((roll -= percent) <= 0) return id;
     return 0;
 }
 

@@ -88,3 +88,9 @@ char32_t nextCode(std::string_view& rest) {
     rest.remove_prefix(more < 0 ? 1 : more + 1);
     return more < 0 ? U'?' : code;
 }
+
+std::string_view firstLetters(std::string_view text, int count) {
+    std::string_view rest = text;
+    while (count-- > 0 && !rest.empty()) nextCode(rest);
+    return text.substr(0, text.size() - rest.size());
+}

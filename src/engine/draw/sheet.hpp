@@ -1,5 +1,7 @@
 #pragma once
 // How an entity of the world looks. Plain bytes: battle templates carry it, systems change it in place.
+#include <array>
+
 #include "engine/core/color.hpp"
 #include "engine/draw/pictures.hpp"
 
@@ -44,6 +46,11 @@ struct Sheet {
     float depth = 0;          // added to the entity's z: smaller is in front
     Color tint;               // multiplies
     Color flash{0, 0, 0, 0};  // added within its outline: a hit
+};
+
+// Pictures that take turns, one for each frame of the same entity's Sheet, which has their speed.
+struct Frames {
+    std::array<Picture, 8> pictures{};
 };
 
 // Words that float over the battle ground: damage, healing.

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/draw/frames.hpp"
 #include "engine/world/world.hpp"
 
 namespace {

@@ -156,15 +156,11 @@ bool isBusy(const Node& node) {
     });
 }
 bool Obj::isInert() const { return *this && node()->control.isInert(); }
-Obj Obj::order(int order) const {
+Obj Obj::order(std::optional<int> order) const {
     if (*this) setOrder(*node(), order);
     return *this;
 }
 int Obj::order() const { return *this ? node()->control.order.value_or(0) : 0; }
-Obj Obj::noOrder() const {
-    if (*this) setOrder(*node(), std::nullopt);
-    return *this;
-}
 
 Point Obj::place() const {
     Point middle = size() * 0.5f;

@@ -87,9 +87,8 @@ public:
     Obj letThrough(bool = true) const;  // touches go through it and all that it holds
     void busy(int more) const;          // inert too, until the sum of all `more` is 0
     bool isInert() const;               // for either reason
-    Obj order(int) const;               // sorting order of its own, above or below its window's neighbours
-    Obj noOrder() const;
-    int order() const;  // 0: that of its window
+    Obj order(std::optional<int>) const;  // sorting order, above or below its window's neighbours; none of its own
+    int order() const;                    // 0: that of its window
 
     // Place, in units of a canvas 1080 wide
     Point place() const;  // the place of its middle on the canvas

@@ -139,8 +139,7 @@ public:
         Line all{.indent = -1};
         std::vector<Line*> open{&all};
         for (int number = 1; !text.empty(); number++) {
-            View line = text.substr(0, text.find('\n'));
-            text.remove_prefix(std::min(line.size() + 1, text.size()));
+            View line = cut(text, '\n');
             size_t indent = line.find_first_not_of(' ');
             if (indent == line.npos || line[indent] == '#') continue;
             guarded({file, number}, [&] {

@@ -1,12 +1,10 @@
 #include "app/kit/webPages.hpp"
 #include "app/kit/windows.hpp"
-#include "engine/core/preferences.hpp"
+#include "battle/controller/waves.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/showFps.hpp"
 
 namespace {
-Preference<int> storySkip{"qvtm_storySkip"};
-
 struct Switch {
     const char* control;
     bool (*isOn)();
