@@ -9,12 +9,19 @@
 //     build/release/fight --horde --skills 6009001,6009006
 //
 // lets each skill loose on a horde: pictures of its first hit, and of 0.3, 0.7, 2 and 4 seconds later.
+//
+//     build/release/fight --figures player1,monster_1107
+//
+// shows how up to five of battle.txt move: figures.png. Below its eight steps each one stands, looks to the left,
+// leaps, falls, and lies.
 #include <chrono>
 #include <cstdio>
 
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
+#include "battle/entities/roles.hpp"
 #include "battle/fight.hpp"
+#include "battle/templates.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "engine/draw/screen.hpp"
@@ -44,6 +51,36 @@ void letLoose(int skill) {
     }
     endBattle();
 }
+
+void showFigures(std::string_view names) {
+    World world;
+    Vec3 at;
+    auto show = [&](std::string_view name, const Row& row, float frame, bool mirrored = false) {
+        Sheet look = *templates[name].find<Sheet>();
+        look.row = row.number, look.once = row.once, look.frame = frame, look.mirrored = mirrored;
+        look.size = 1, look.light = 0, look.rest = 0, look.paused = true;
+        world.later().make(Transform{.pos = at}, look);
+        at.x += 1.2f;
+    };
+    for (std::string_view name : split(names, ',')) {
+        for (int i = 0; i < 8; i++) show(name, rows::moving, float(i));
+        at = {0, at.y - 1.8f, 0};
+        show(name, rows::leap, 0);
+        show(name, rows::moving, 1, true);
+        for (float frame : {1.5f, 4.0f, 6.5f}) show(name, rows::leap, frame);
+        for (float frame : {2.0f, 4.0f, 8.0f}) show(name, rows::lying, frame);
+        at = {0, at.y - 1.2f, 0};
+    }
+    world.playBack();
+    Camera view{.at = {4.2f, at.y / 2 + 0.6f, 0}, .size = 4.8f * 1920 / 1080};
+    view.canvas = {0, 0, 1080, 1920};
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    Screen screen("figures", 1620, 2880);
+    Batch& batch = screen.begin();
+    batch.box(view.canvas, {.fill = Color{70, 90, 75}});
+    drawWorld(batch, view, world);
+    screen.save("figures.png");
+}
 }  // namespace
 
 int main(int count, char** words) {
@@ -59,6 +96,10 @@ int main(int count, char** words) {
     for (int i = 1; i < count; i++) {
         std::string_view word = words[i];
         bool more = i + 1 < count;
+        if (word == "--figures" && more) {
+            loadTemplates(readFile(GetStreamingPath() + "battle.txt").value());
+            return showFigures(words[i + 1]), 0;
+        }
         if (bool** flag = flags.find(word)) {
             **flag = true;
         } else if (int** setting = numbers.find(word); setting && more) {

@@ -41,9 +41,11 @@ struct Reader {
     }
     static bool motion(std::string_view word, Sheet& look) {
         static constexpr std::pair<std::string_view, Motion> known[] = {
-            {"still", Motion::still}, {"walker", Motion::walker}, {"flyer", Motion::flyer}, {"slider", Motion::slider},
-            {"spin", Motion::spin},   {"pulse", Motion::pulse},   {"flame", Motion::flame}, {"burst", Motion::burst},
-            {"drop", Motion::drop},   {"strike", Motion::strike}, {"rise", Motion::rise},   {"grow", Motion::grow}};
+            {"still", Motion::still},     {"walker", Motion::walker}, {"flyer", Motion::flyer},
+            {"floater", Motion::floater}, {"slider", Motion::slider}, {"hopper", Motion::hopper},
+            {"spin", Motion::spin},       {"pulse", Motion::pulse},   {"flame", Motion::flame},
+            {"burst", Motion::burst},     {"drop", Motion::drop},     {"strike", Motion::strike},
+            {"rise", Motion::rise},       {"grow", Motion::grow}};
         for (auto [name, value] : known)
             if (name == word) return look.motion = value, true;
         return false;

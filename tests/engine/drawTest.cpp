@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "engine/draw/batch.hpp"
 #include "engine/draw/font.hpp"
 #include "engine/draw/page.hpp"
@@ -103,6 +105,23 @@ TEST_F(Drawing, AWindowThatGrowsNeedsFewSizesOfItsCorners) {
         batch.endPlace();
     }
     EXPECT_LT(uploads, 15);
+}
+
+TEST_F(Drawing, AFigureIsSeenWholeUntilAllItsStepsAreMade) {
+    page.patient = true;
+    auto corners = [this](uint8_t step) {
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        batch.image({100, 100, 148, 148}, pictureOf("Wolf"), {.step = {Motion::walker, step}});
+        return batch.vertices().size();
+    };
+    EXPECT_EQ(corners(0), 4);
+    EXPECT_EQ(uploads, 1);
+    for (int i = 0; i < 5000 && uploads == 1; i++) {
+        EXPECT_EQ(corners(0), 4);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    for (uint8_t step = 0; step < Step::count; step++) EXPECT_EQ(corners(step), 4);
+    EXPECT_EQ(uploads, 1 + Step::count);
 }
 
 TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {

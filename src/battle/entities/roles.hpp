@@ -7,16 +7,16 @@
 struct Row {
     uint8_t number;
     bool once = false;  // holds the last frame
-    float speed = 6;    // frames a second
+    float speed = 0;    // frames a second
 };
 namespace rows {
-inline constexpr Row moving{0}, falling{1, true, 12}, waiting{2}, leap{2, true, 5};
-inline constexpr Row lying{3, true, 12};  // who may rise again
+// `lying` is for who may rise again.
+inline constexpr Row moving{0}, falling{1, true, 12}, leap{2, true, 5}, lying{3, true, 12};
 }
 
 // Changes nothing while the same row plays. A new row also ends a pause, or a frozen monster would never fall.
 inline void play(Sheet& look, const Row& row) {
-    if (look.row == row.number && look.once == row.once) return;
+    if (look.row == row.number) return;
     look.row = row.number, look.once = row.once, look.speed = row.speed;
     look.frame = 0;
     look.paused = false;
@@ -35,7 +35,14 @@ inline constexpr float depthOfHeight = 0.0001f;
 
 inline void standAt(Transform& at, float x, float y) { at.pos = {x, y, y * depthOfHeight}; }
 
+// Steps go with the way, or feet would slide over the ground.
 inline void walk(Transform& at, Sheet& look, Vec3 direction, float way) {
+    if (direction && way > 0) {
+        float pace = look.motion == Motion::hopper ? 6 : 15;  // frames for a way as long as it is high
+        look.frame += pace * way / look.size;
+        if (look.frame >= look.columns) look.frame -= look.columns;
+        look.rest = 0;
+    }
     if (direction.x != 0) look.mirrored = direction.x < 0;
     standAt(at, at.pos.x + direction.x * way, at.pos.y + direction.y * way);
 }

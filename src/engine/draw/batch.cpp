@@ -205,14 +205,23 @@ void Batch::image(Rect area, Picture picture, const Image& how) {
     if (!picture) return;
     Rect r = area * now.scale;
     auto draw = [&](Toning toning, Color tint, bool glowing) {
-        Spot spot = page.picture(picture, toning, r.h / std::max(how.part.h, 0.01f));
-        if (!spot.w) return;  // the page is full
+        float height = r.h / std::max(how.part.h, 0.01f);
+        if (toning == Toning::silhouette) height /= 2;  // light needs no fine edges
+        Spot spot;
+        for (Picture name : {how.instead, picture})
+            if (name && !spot.w) spot = page.picture(name, toning, height, how.step);
+        if (!spot.w) spot = page.picture(picture, toning, height);  // its steps are being made
+        if (!spot.w) return;                                        // the page is full
         const Rect &part = how.part, &seen = spot.seen;
-        float left = std::max(part.x, seen.x), top = std::max(part.y, seen.y);
-        float right = std::min(part.right(), seen.right()), bottom = std::min(part.bottom(), seen.bottom());
+        bool all = part == Rect{0, 0, 1, 1};  // also what lies beyond
+        float left = all ? seen.x : std::max(part.x, seen.x), top = all ? seen.y : std::max(part.y, seen.y);
+        float right = all ? seen.right() : std::min(part.right(), seen.right()),
+              bottom = all ? seen.bottom() : std::min(part.bottom(), seen.bottom());
         if (left >= right || top >= bottom) return;
         float x = (left - part.x) / part.w, w = (right - left) / part.w;
-        Rect on{spot.x + left * spot.w, spot.y + top * spot.h, (right - left) * spot.w, (bottom - top) * spot.h};
+        float wide = spot.w / seen.w, high = spot.h / seen.h;  // of the whole picture
+        Rect on{spot.x + (left - seen.x) * wide, spot.y + (top - seen.y) * high, (right - left) * wide,
+                (bottom - top) * high};
         if (how.mirrored) x = 1 - x - w, on = {on.right(), on.y, -on.w, on.h};
         quad({r.x + x * r.w, r.y + (top - part.y) / part.h * r.h, w * r.w, (bottom - top) / part.h * r.h}, on, tint,
              glowing, how.turn, r.middle(), how.colors);
@@ -240,9 +249,8 @@ void Batch::text(Point left, std::string_view words, const Letters& letters) {
             Sign sign = nextSign(rest);
             float advance = advanceOf(letters.face, sign) * size;
             if (sign.emoji && !below) {
-                Spot spot = page.picture(pictureOf(sign.bytes), Toning::plain, advance);
-                quad({pen, middle - advance / 2, advance, advance}, spot.area(),
-                     white.faded(letters.color.top.a / 255.0f));
+                image(Rect{pen, middle - advance / 2, advance, advance} * (1 / now.scale), pictureOf(sign.bytes),
+                      {.tint = white.faded(letters.color.top.a / 255.0f)});
             } else if (!sign.emoji) {
                 Spot spot = page.glyph(fileOf(letters.face, sign.code), sign.code, drawn, below ? outline : 0);
                 Rect r{pen + spot.left * stretch, base + spot.top * stretch, spot.w * stretch, spot.h * stretch};

@@ -7,6 +7,7 @@
 #include "engine/core/rect.hpp"
 #include "engine/draw/font.hpp"
 #include "engine/draw/pictures.hpp"
+#include "engine/draw/steps.hpp"
 
 inline constexpr Color white{}, transparent{0, 0, 0, 0};
 inline constexpr Color bark{0x2b, 0x16, 0x10};  // the contour of everything that can be touched or won
@@ -52,6 +53,8 @@ struct Image {
     bool glowing = false;           // added to what lies below instead of covering it
     Color flash = transparent;      // added to the picture's own colours within its outline
     Rect part = {0, 0, 1, 1};       // the part of it that fills the rectangle
+    Step step;                      // of a figure that moves; it may reach beyond the rectangle
+    Picture instead;                // takes its place once it is ready
     const Color* colors = nullptr;  // four colours in place of the tint, clockwise from the upper left
 };
 

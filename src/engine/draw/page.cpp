@@ -8,7 +8,7 @@
 #include "engine/draw/pictures.hpp"
 
 namespace {
-enum Kind : uint64_t { ofPicture, ofGlyph, ofDisc };
+enum Kind : uint64_t { ofPicture, ofStep, ofGlyph, ofDisc };
 
 constexpr uint64_t keyOf(Kind kind, uint64_t a, uint64_t b, uint64_t c, uint64_t d) {
     return kind << 60 | a << 36 | b << 24 | c << 12 | d;
@@ -58,6 +58,7 @@ Bitmap framed(const Bitmap& picture, int repeated = 0) {
     return all;
 }
 
+// In pixels.
 Rect seenPart(const Bitmap& bitmap) {
     auto empty = [&](int x, int y, int across, int down) {
         for (; x < bitmap.w && y < bitmap.h; x += across, y += down)
@@ -66,15 +67,27 @@ Rect seenPart(const Bitmap& bitmap) {
     };
     int left = 0, top = 0, right = bitmap.w, bottom = bitmap.h;
     while (top < bottom && empty(0, top, 1, 0)) top++;
-    if (top == bottom) return {};
+    if (top == bottom) return {0, 0, 1, 1};
     while (empty(0, bottom - 1, 1, 0)) bottom--;
     while (empty(left, top, 0, 1)) left++;
     while (empty(right - 1, top, 0, 1)) right--;
     // With the half-covered pixel around it that scaling makes.
     left = std::max(left - 1, 0), top = std::max(top - 1, 0);
     right = std::min(right + 1, bitmap.w), bottom = std::min(bottom + 1, bitmap.h);
-    float w = float(bitmap.w), h = float(bitmap.h);
-    return {left / w, top / h, (right - left) / w, (bottom - top) / h};
+    return {float(left), float(top), float(right - left), float(bottom - top)};
+}
+
+Bitmap cutOut(const Bitmap& from, Rect part) {
+    Bitmap cut(int(part.w), int(part.h));
+    for (int y = 0; y < cut.h; y++)
+        std::copy_n(&from.pixels[size_t(part.y + y) * from.w + size_t(part.x)], cut.w, &cut.at(0, y));
+    return cut;
+}
+
+// Halved like mipmaps, or small pictures would sparkle.
+Bitmap halved(Bitmap bitmap, int times) {
+    for (int i = 0; i < times; i++) bitmap = halved(bitmap);
+    return bitmap;
 }
 }  // namespace
 
@@ -105,37 +118,73 @@ Spot Page::keep(uint64_t key, const Bitmap& framed, int left, int top) {
                          uint16_t(framed.h - 2), int16_t(left),        int16_t(top)};
 }
 
-Spot Page::picture(Picture name, Toning toning, float height) {
-    // Halved like mipmaps, or small pictures would sparkle.
-    Point natural = sizeOf(name);
-    int halvings = std::clamp(int(std::floor(std::log2(natural.y / std::max(height, 1.0f)) + 0.2f)), 0, 5);
-    uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(toning), halvings);
-    if (auto known = spots.find(key); known != spots.end()) return known->second;
-    if (full) return {};  // or each tile of a large ground would unpack it again
-    Ready made;
-    if (patient && natural.x * natural.y > 300'000) {
-        auto [job, isNew] = underway.try_emplace(key);
-        if (isNew)
-            job->second = std::async(std::launch::async, [called = nameOf(name), toning, halvings] {
-                return ready(unpackPicture(called), toning, halvings);
-            });
-        if (job->second.valid()) {
-            if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return {};
-            made = job->second.get();
-        }
-    }
-    if (!made.framed.w) made = ready(loadPicture(name), toning, halvings);
+Spot Page::keep(uint64_t key, const Ready& made) {
+    if (!made.framed.w) return spots[key] = {};  // there is no such picture
     Spot all = keep(key, made.framed);
     if (!all.w) return all;
     return spots[key] = {
                uint16_t(all.x + 1), uint16_t(all.y + 1), uint16_t(all.w - 2), uint16_t(all.h - 2), 0, 0, made.seen};
 }
 
-Page::Ready Page::ready(Bitmap bitmap, Toning toning, int halvings) {
+// Only the part that isn't empty, which saves a quarter of the page. `room` is what lies around the picture.
+Page::Ready Page::ready(Bitmap bitmap, Toning toning, float room) {
     if (!bitmap.w) return {};
-    for (int i = 0; i < halvings; i++) bitmap = halved(bitmap);
     if (toning != Toning::plain) bitmap = changed(std::move(bitmap), toning);
-    return {framed(bitmap, 1), seenPart(bitmap)};
+    Rect seen = seenPart(bitmap);
+    float w = float(bitmap.w) - 2 * room, h = float(bitmap.h) - 2 * room;
+    return {framed(cutOut(bitmap, seen), 1), {(seen.x - room) / w, (seen.y - room) / h, seen.w / w, seen.h / h}};
+}
+
+Spot Page::picture(Picture name, Toning toning, float height, Step step) {
+    if (step.motion != Motion::still) return stepOf(name, toning, height, step);
+    Point natural = sizeOf(name);
+    int halvings = std::clamp(int(std::floor(std::log2(natural.y / std::max(height, 1.0f)) + 0.2f)), 0, 5);
+    uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(toning), halvings);
+    if (auto known = spots.find(key); known != spots.end()) return known->second;
+    if (full) return {};  // or each tile of a large ground would unpack it again
+    std::vector<Ready> made;
+    if (patient && natural.x * natural.y > 300'000) {
+        auto [job, isNew] = underway.try_emplace(key);
+        if (isNew)
+            job->second = std::async(std::launch::async, [called = nameOf(name), toning, halvings] {
+                return std::vector{ready(halved(unpackPicture(called), halvings), toning)};
+            });
+        if (job->second.valid()) {
+            if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return {};
+            made = job->second.get();
+        }
+    }
+    if (made.empty() || !made[0].framed.w) made = {ready(halved(loadPicture(name), halvings), toning)};
+    return keep(key, made[0]);
+}
+
+Spot Page::stepOf(Picture name, Toning toning, float height, Step step) {
+    // In steps of the root of two, since eight frames take much room. Who leaps or pulses passes through several sizes:
+    // one that is there already will do.
+    int shrunk = int(std::floor(std::log2(sizeOf(name).y / std::clamp(height, 9.0f, 296.0f)) * 2 + 0.4f));
+    auto key = [&](int size, int number) {
+        return keyOf(ofStep, name.id, uint64_t(step.motion) << 4 | uint64_t(number), uint64_t(toning), size + 1);
+    };
+    for (int size : {shrunk, shrunk + 1, shrunk - 1})
+        if (auto known = spots.find(key(size, step.number)); known != spots.end()) return known->second;
+    if (full) return {};
+    // All at once and in the background: one after the other they would flicker, and a new horde would be felt.
+    auto [job, isNew] = underway.try_emplace(key(shrunk, 0));
+    if (isNew)
+        job->second = std::async(patient ? std::launch::async : std::launch::deferred, [called = nameOf(name), toning,
+                                                                                        shrunk, motion = step.motion] {
+            Bitmap picture = halved(unpackPicture(called), shrunk / 2);
+            float scale = shrunk % 2 ? std::sqrt(0.5f) : 1;
+            std::vector<Ready> steps(Step::count);
+            for (uint8_t i = 0; i < Step::count && picture.w; i++)
+                steps[i] = ready(bent(picture, scale, {motion, i}), toning, Step::room * float(picture.h) * scale);
+            return steps;
+        });
+    if (job->second.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) return {};
+    std::vector<Ready> steps = job->second.get();
+    underway.erase(job);
+    for (int i = 0; i < Step::count; i++) keep(key(shrunk, i), steps[size_t(i)]);
+    return spots[key(shrunk, step.number)];
 }
 
 Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {

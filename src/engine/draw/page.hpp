@@ -8,6 +8,7 @@
 
 #include "engine/draw/bitmap.hpp"
 #include "engine/draw/pictures.hpp"
+#include "engine/draw/steps.hpp"
 #include "engine/draw/typeface.hpp"
 
 enum class Toning : uint8_t { plain, grey, silhouette };  // the last is white, for flashes
@@ -16,7 +17,7 @@ enum class Toning : uint8_t { plain, grey, silhouette };  // the last is white, 
 struct Spot {
     uint16_t x = 0, y = 0, w = 0, h = 0;
     int16_t left = 0, top = 0;
-    Rect seen{0, 0, 1, 1};  // the part of a picture that isn't empty: drawing only that saves a quarter of the pixels
+    Rect seen{0, 0, 1, 1};  // the part of a picture that lies here: the rest is empty. Steps reach beyond it
     Rect area() const { return {float(x), float(y), float(w), float(h)}; }
 };
 
@@ -27,7 +28,7 @@ public:
     explicit Page(Upload upload) : upload(std::move(upload)) {}
 
     // Sizes are those in pixels on the screen.
-    Spot picture(Picture, Toning, float height);
+    Spot picture(Picture, Toning, float height, Step = {});  // nowhere while it is being made in the background
     Spot glyph(FontFile, char32_t, int size, float outline);
     Spot disc(float radius, float ring, float soft);  // ring: its width, for a hollow one; soft: width of its border
 
@@ -43,12 +44,14 @@ private:
         Bitmap framed;
         Rect seen;
     };
-    static Ready ready(Bitmap, Toning, int halvings);
+    Spot stepOf(Picture, Toning, float height, Step);
+    static Ready ready(Bitmap, Toning, float room = 0);
+    Spot keep(uint64_t key, const Ready&);
     Spot keep(uint64_t key, const Bitmap& framed, int left = 0, int top = 0);
 
     Upload upload;
     std::unordered_map<uint64_t, Spot> spots;
-    std::unordered_map<uint64_t, std::future<Ready>> underway;  // finished ones stay, without a value
+    std::unordered_map<uint64_t, std::future<std::vector<Ready>>> underway;
     static constexpr int column = 4;
     std::array<int, size / column> filled{};  // how far down each column of pixels is used
     bool full = false;

@@ -8,24 +8,27 @@
 // A sheet is one picture that is moved, squashed and turned. Each motion has its own meaning of the rows.
 enum class Motion : uint8_t {
     still,
-    walker,  // row 0 walks, 1 falls over and fades, 2 waits, 3 falls over and stays; row 2 played once is a leap.
-             // `flyer` and `slider` use the same rows
-    flyer,   // in the air
-    slider,  // close to the ground: snakes, slimes
-    spin,    // a full turn in a row
-    pulse,   // breathes in size
-    flame,   // flickers
-    burst,   // grows and fades: blasts, smoke, a landing
-    strike,  // is there at once, and fades: lightning, a slash
-    drop,    // comes down from above and bounces
-    rise,    // grows, rises and fades: a light that is set free
-    grow,    // from nothing to its full size: a time that runs out
+    // Roles: row 0 moves, or waits while it doesn't get on; 1 falls over and fades, 2 leaps, 3 falls over and stays.
+    walker,   // on two feet or four
+    flyer,    // beats its wings
+    floater,  // in the air, without wings
+    slider,   // close to the ground: snakes, spiders
+    hopper,   // without legs: all of it hops
+    spin,     // a full turn in a row
+    pulse,    // breathes in size
+    flame,    // flickers
+    burst,    // grows and fades: blasts, smoke, a landing
+    strike,   // is there at once, and fades: lightning, a slash
+    drop,     // comes down from above and bounces
+    rise,     // grows, rises and fades: a light that is set free
+    grow,     // from nothing to its full size: a time that runs out
 };
 
 inline constexpr float groundDepth = 100;  // below all shadows: tiles, marks on the ground
 
 struct Sheet {
     Picture picture;
+    Picture blink;  // takes its place for a moment every three seconds
     Motion motion = Motion::still;
     uint8_t columns = 8;  // frames in a row
     uint8_t row = 0;      // the row that is shown
@@ -37,6 +40,7 @@ struct Sheet {
     bool lies = false;        // ground, and what belongs to it: takes the light of its place
     float frame = 0;          // position in the row, with its fraction
     float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system
+    float rest = 1;           // seconds since a role took its last step
     float size = 1;           // height in world units at scale 1
     float beam = 0;           // above 0: stretched to this length along `turn` (lightning, fire jets)
     float fill = 1;           // the part that is shown, from the left

@@ -14,6 +14,8 @@ struct Sprite {
     Vec3 at;
     float turn = 0;  // degrees, counterclockwise
     float scale = 1;
+    float part = 0;  // of its row, 0 to 1
+    Picture blink;   // only while it blinks
 };
 struct Lamp {
     Vec3 at;
@@ -26,19 +28,35 @@ struct Pose {
     float lift = 0, wide = 1, high = 1, turn = 0, alpha = 1;
 };
 
+// --- Roles ---
+
+bool isRole(Motion motion) { return motion >= Motion::walker && motion <= Motion::hopper; }
+bool isInTheAir(Motion motion) { return motion == Motion::flyer || motion == Motion::floater; }
+// Whoever has wings uses them in one place, too.
+bool waits(const Sheet& sheet) { return sheet.row == 0 && sheet.rest > 0.1f && !isInTheAir(sheet.motion); }
+
+// Roles of a kind are out of step, or a swarm would beat its wings as one.
+float partOf(const Sheet& sheet, Entity self, double time) {
+    float part = std::clamp(sheet.frame / std::max<int>(sheet.columns, 1), 0.0f, 1.0f);
+    if (!isRole(sheet.motion) || sheet.row != 0 || sheet.paused) return part;
+    if (isInTheAir(sheet.motion)) part = float(std::fmod(time * (sheet.motion == Motion::flyer ? 2 : 0.8), 1));
+    if (waits(sheet)) part = float(std::fmod(time / 3, 1));
+    return std::fmod(part + float(self.place) * 0.382f, 1.0f);
+}
+
+// What is added to the steps of a figure's limbs.
 Pose moving(Motion motion, float part) {
-    float swing = std::sin(part * circle);
+    float swing = std::sin(part * circle), up = std::abs(swing);
     switch (motion) {
         case Motion::flyer:
-            return {.lift = 0.12f + 0.06f * swing,
-                    .wide = 1 - 0.08f * std::cos(part * circle * 2),
-                    .high = 1 + 0.05f * swing};
+        case Motion::floater:
+            return {.lift = 0.12f - 0.05f * swing};
         case Motion::slider:
-            return {.wide = 1 + 0.08f * swing, .high = 1 - 0.08f * swing, .turn = 3 * std::cos(part * circle)};
-        default: {  // hops from foot to foot: narrow and high in the air, wide and flat when it lands
-            float up = std::abs(swing);
+            return {.wide = 1 + 0.04f * swing, .high = 1 - 0.04f * swing};
+        case Motion::hopper:  // from side to side: narrow and high in the air, wide and flat when it lands
             return {.lift = 0.11f * up, .wide = 1.06f - 0.1f * up, .high = 0.93f + 0.12f * up, .turn = 6 * swing};
-        }
+        default:  // leans ahead, and falls from foot to foot
+            return {.lift = 0.05f * up, .wide = 1.02f - 0.03f * up, .high = 0.98f + 0.03f * up, .turn = 4 + 2 * swing};
     }
 }
 
@@ -49,22 +67,20 @@ Pose leap(float part) {
     return {.lift = 1.1f * air * (1 - air) * 4, .wide = 1 + landing, .high = 1.1f - 1.5f * landing};
 }
 
-Pose poseOf(const Sheet& sheet) {
-    float part = std::clamp(sheet.frame / std::max<int>(sheet.columns, 1), 0.0f, 1.0f);
+Pose poseOf(const Sheet& sheet, float part) {
     float swing = std::sin(part * circle);
+    if (isRole(sheet.motion)) {
+        if (sheet.row == 2) return leap(part);
+        if (sheet.row != 0)  // thrown over
+            return {.lift = 0.3f * std::sin(part * circle / 2),
+                    .turn = -85 * std::min(1.0f, part * 1.4f),
+                    .alpha = sheet.row == 1 ? 1 - part * part : 1};
+        if (waits(sheet)) return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
+        return moving(sheet.motion, part);
+    }
     switch (sheet.motion) {
-        case Motion::still:
+        default:
             return {};
-        case Motion::walker:
-        case Motion::flyer:
-        case Motion::slider:
-            if (sheet.row == 0) return moving(sheet.motion, part);
-            if (sheet.row == 1 || sheet.row == 3)  // thrown over
-                return {.lift = 0.3f * std::sin(part * circle / 2),
-                        .turn = -85 * std::min(1.0f, part * 1.4f),
-                        .alpha = sheet.row == 1 ? 1 - part * part : 1};
-            if (sheet.once) return leap(part);
-            return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
         case Motion::spin:
             return {.turn = part * 360};
         case Motion::pulse:
@@ -87,7 +103,12 @@ Pose poseOf(const Sheet& sheet) {
             return {.lift = 2 * (1 - fallen * fallen) + bounce};
         }
     }
-    return {};
+}
+
+// Who waits or lies is seen as he was painted.
+Step stepOf(const Sheet& sheet, float part) {
+    if (!isRole(sheet.motion) || sheet.motion == Motion::hopper || waits(sheet) || part >= 1) return {};
+    return {sheet.motion, uint8_t(part * Step::count)};
 }
 
 void drawBar(Batch& batch, Point middle, float width, float part) {
@@ -158,7 +179,7 @@ void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const 
 
 void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color light = white) {
     const Sheet& sheet = *sprite.sheet;
-    Pose pose = poseOf(sheet);
+    Pose pose = poseOf(sheet, sprite.part);
     float dent = 0.15f * float(sheet.flash.a) / 255;  // a hit squashes it
     pose.wide *= 1 + dent, pose.high *= 1 - dent;
     Point natural = sizeOf(sheet.picture),
@@ -180,7 +201,9 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
                  .mirrored = sheet.mirrored,
                  .glowing = sheet.glowing,
                  .flash = mix(transparent, sheet.flash, shine),
-                 .part = {0, 0, sheet.fill, 1}});
+                 .part = {0, 0, sheet.fill, 1},
+                 .step = stepOf(sheet, sprite.part),
+                 .instead = sprite.blink});
     if (sheet.bar >= 0) drawBar(batch, {middle.x, middle.y - high / 2 - 20}, std::min(size * 0.8f, 200.0f), sheet.bar);
 }
 
@@ -220,6 +243,7 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
     static std::vector<Sprite> seen;
     static std::vector<Lamp> lamps;
     seen.clear(), lamps.clear();
+    bool blink = std::fmod(world.time(), 3) < 0.12;
     for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
         if (sheet.light > 0 && camera.canvas.has(camera.toCanvas(at.pos)))
             lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
@@ -228,7 +252,9 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
         // Room for its width, its shadow and a leap.
         float reach = sheet.size * scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
         Point middle = camera.toCanvas(at.pos);
-        if (camera.canvas.grown(reach).has(middle)) seen.push_back({&sheet, at.pos, at.turn, scale});
+        if (!camera.canvas.grown(reach).has(middle)) continue;
+        seen.push_back(
+            {&sheet, at.pos, at.turn, scale, partOf(sheet, self, world.time()), blink ? sheet.blink : Picture()});
     }
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);
@@ -236,6 +262,7 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
 
 void SheetSystem(World& world, float dt) {
     for (auto [self, sheet] : world.each<Sheet>()) {
+        if (sheet.speed == 0) sheet.rest += dt;
         if (sheet.paused || sheet.speed == 0) continue;
         sheet.frame += dt * sheet.speed;
         if (sheet.frame >= sheet.columns)

@@ -21,5 +21,6 @@ void HeroMoodSystem(World& world, float) {
         if (!look) continue;
         bool hurts = world.find<RoleColorData>(side.entity) || side.hp * 4 < side.hpMax;
         look->picture = pictureOf(join("Hero_", side.ReseId, hurts ? "_Hurt" : "_Big"));
+        look->blink = hurts ? Picture() : pictureOf(join("Hero_", side.ReseId, "_Blink"));
     }
 }

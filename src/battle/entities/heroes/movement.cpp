@@ -7,7 +7,7 @@
 
 namespace {
 void step(sPlayerAttribute& hero, Vec3 way, Transform& at, Sheet& look, float dt) {
-    play(look, hero.hp <= 0 ? rows::lying : way ? rows::moving : rows::waiting);
+    play(look, hero.hp <= 0 ? rows::lying : rows::moving);
     if (hero.hp <= 0) return;
     if (way) hero.lastInputDir = way;
     walk(at, look, way, hero.MoveSpeed() * dt);

@@ -30,28 +30,24 @@ void PetMoveSystem(World& world, float dt) {
     Vec3 hero = fight.self().pos;
     for (auto [self, at, look, pet] : world.each<Transform, Sheet, PetData>()) {
         if (pet.state == ePetState::Die) continue;
-        auto become = [&pet = pet, &look = look](ePetState state, const Row& row) {
-            pet.state = state;
-            play(look, row);
-        };
         auto go = [&at = at, &look = look, &pet = pet, dt](Vec3 to, float speed) {
             walk(at, look, normalized(to - at.pos), speed * dt);
             pet.pos = at.pos;
         };
         if (distance(at.pos, hero) >= pet.moveRange) {
-            become(ePetState::Follow, rows::moving);
+            pet.state = ePetState::Follow;
             pet.moveTime = 0;
             go(hero, std::max(pet.moveSpeed, fight.self().MoveSpeed()));  // or a fast hero would lose it
         } else if (pet.state == ePetState::Follow) {
-            pet.state = ePetState::Idle;  // strays in the next step, so its legs don't stop
+            pet.state = ePetState::Idle;
         } else if (pet.state == ePetState::Run) {
             bool there = distance(at.pos, pet.moveTarget) <= 0.1f;
             go(pet.moveTarget, pet.moveSpeed);
-            if (there) become(ePetState::Idle, rows::waiting);
+            if (there) pet.state = ePetState::Idle;
         } else if ((pet.moveTime -= dt) <= 0) {
             pet.moveTarget = placeNear(hero, normalized(hero - at.pos), pet.moveRange);
             pet.moveTime = 5;
-            become(ePetState::Run, rows::moving);
+            pet.state = ePetState::Run;
         }
     }
 }
@@ -74,7 +70,7 @@ static void revive(PetData& pet, Sheet& look, float dt) {
     pet.state = ePetState::Idle;
     pet.reviveProgress = 1;
     pet.data.hp = pet.data.hpMax;
-    play(look, rows::waiting);
+    play(look, rows::moving);
 }
 
 static Guard unguarded(int) { return Guard::none; }
