@@ -21,7 +21,7 @@ struct Gate {
 };
 
 const Gate mainGates[] = {
-    {"归灯渡", "渡口的灯灭了。先学会在黑夜里站稳脚跟。",
+    {"归灯渡", "渡口的灯快灭了。先学会在黑夜里站稳脚跟。",
      1001, "100101,10;100102,8", 0, Moth, Bat, Rat, Rat, Deer, Turtle, WillowWitch, 30},
     {"雾柳村", "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。",
      1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Turtle, WillowWitch, 25, FireSpout},
