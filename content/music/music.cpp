@@ -19,7 +19,15 @@
 namespace {
 constexpr const char* instruments = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
 enum Instrument {
-    Bell = 14, Strings = 48, Flute = 77, Lute = 106, Zither = 107, Fiddle = 110, Block = 115, Drum = 116, Tom
+    Bell = 14,
+    Strings = 48,
+    Flute = 77,
+    Lute = 106,
+    Zither = 107,
+    Fiddle = 110,
+    Block = 115,
+    Drum = 116,
+    Tom
 };
 
 struct Part {
@@ -51,6 +59,7 @@ const std::string hunt = onB + stillOnB + onE + onD;
 const std::string chase = onD + onB + onA + onD + onD + onB + onE + onA +  // below its second tune
                           onD + onB + onA + onD + onB + stillOnB + onA + onD;
 
+// clang-format off
 const Piece pieces[] = {
     // Lanterns on the river: a zither under a slow flute. Then a lone fiddle, while the zither only keeps the beat.
     {"Lobby", 128, 78,
@@ -79,9 +88,7 @@ const Piece pieces[] = {
       {Bell, "1-------", 1, 70, 96, 1}}},
     // The horde comes: drums and a driving lute, after four bars a fiddle, and later a flute above it. Then it holds
     // its breath, without drums, and comes again.
-    {"Fight",
-     272,
-     138,
+    {"Fight", 272, 138,
      {{Fiddle,
        "5 - 1'2' 1'- 5 4 5 - - - 0 0 4 5   1'- 2'3' 2'- 1'5 4 - - - 0 0 0 0"
        "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0"
@@ -111,37 +118,30 @@ const Piece pieces[] = {
       {Tom, "0000400000004004", 0.5f, 127, 80, 0, 0, 208},
       {Block, "01", 0.5f, 110, 92, 0, 0, 208}}},
     // The lottery wheel: quick strings that climb.
-    {"ChouJiangBeiJing",
-     16,
-     120,
+    {"ChouJiangBeiJing", 16, 120,
      {{Zither, "1 3 4 1'3 4 1'3' 2 4 5 2'4 5 2'4' 3 5 1'3'5 1'3'5' 4 1'2'4'2'1'5 4", 0.5f, 95, 52},
       {Lute, "1,0 4,0 2,0 5,0 3,0 5,0 4,0 5,0", 1, 127, 76},
       {Drum, "2000", 1, 127, 64},
       {Tom, "0444", 1, 110, 80}}},
 
     // The parts of a jingle end early, so that the last notes can ring out.
-    {"gongxihuode",
-     26,
-     750,  // a reward
+    {"gongxihuode", 26, 750,  // a reward
      {{Zither, "1'3'4'1''1'''------", 1, 115, 60, 0, 0, 11}, {Bell, "00001'------", 1, 60, 80, 0, 0, 11}},
      0.5f},
-    {"zhandoushengli",
-     26,
-     460,  // won
+    {"zhandoushengli", 26, 460,  // won
      {{Zither, "1 3 4 1'3'1''-------", 1, 120, 56, 0, 0, 13},
       {Strings, "000001'-------", 1, 85, 72, 0, 0, 13},
       {Strings, "000004-------", 1, 75, 84, 0, 0, 13},
       {Bell, "000001-------", 1, 90, 64, 0, 0, 13},
       {Drum, "2020220000000", 1, 120, 64, 0, 0, 13}},
      0.65f},
-    {"RenWuShiBai",
-     13,
-     200,  // lost
+    {"RenWuShiBai", 13, 200,  // lost
      {{Fiddle, "4 2 1 4,---", 1, 110, 64, 0, 0, 7},
       {Zither, "4,2,1,4,,---", 1, 95, 50, 0, 0, 7},
       {Drum, "2002000", 1, 90, 64, 0, 0, 7}},
      0.6f},
 };
+// clang-format on
 
 struct Stroke {
     int at, loud;  // `at` is a sample; the note ends when `loud` is 0

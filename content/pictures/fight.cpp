@@ -485,7 +485,10 @@ void bursts(Pictures& all) {
         });
     // On a button behind which something waits.
     all.emplace_back("News", [=] {
-        return Art(96).paint(star(4, 0.8f, 0.36f), shaded({"fffbe0", "ffb32a"})).paint(disc(0.16f), "ffffff").rim(0.16f);
+        return Art(96)
+            .paint(star(4, 0.8f, 0.36f), shaded({"fffbe0", "ffb32a"}))
+            .paint(disc(0.16f), "ffffff")
+            .rim(0.16f);
     });
     all.emplace_back("Mote",
                      [=] { return Art(64).light(disc(0.1f), 0.85f, "3aa8ff").light(disc(0.2f), 0.3f, "ffffff"); });

@@ -53,7 +53,8 @@ Wave clang(float pitch, float length) {
 Wave horn(float pitch, float length) {
     Wave wave;
     for (float beside : {1.0f, 1.006f})  // two players
-        add(wave, tone({.pitch = pitch * beside, .length = length, .attack = 0.12f, .fade = 0.25f, .overtones = 0.85f}));
+        add(wave,
+            tone({.pitch = pitch * beside, .length = length, .attack = 0.12f, .fade = 0.25f, .overtones = 0.85f}));
     return wave;
 }
 

@@ -55,6 +55,7 @@ enum eEffectType : int {
     BOSSCreate = 100,
 };
 
+// clang-format off
 enum eDroppedItemType : int {
     DropNone = 0,
     Gold1 = 1, Gold2 = 2, Gold3 = 3,
@@ -66,6 +67,7 @@ enum eDroppedItemType : int {
     BlueprintBag = 301,
     TotalGem = 999,
 };
+// clang-format on
 
 constexpr bool IsBox(int item) { return item > 100; }  // is opened, not used up at once
 constexpr bool isGold(int item) { return item >= Gold1 && item <= Gold3; }
@@ -78,10 +80,12 @@ enum eDamageType : int { Common = 0, AddHP = 1, Thump = 2, HolyAttack = 3, Secki
 // PutupItem: something is picked up.
 enum eAudioType : int { AudioNone = 0, PlaySkill = 1, BeAttackSound = 2, DropItem = 3, PutupItem = 4 };
 
+// clang-format off
 enum eMonoEventType : int {
     EventNone = 0, EventExp = 1, EventGold = 2, EventItem = 3, EventHp = 4, EventBossHp = 5, EventGetItem = 6,
     EventKillMonster = 7, EventLoadBattleFinish = 8,
 };
+// clang-format on
 
 enum MonsterType : int {
     SmallMonster = 1,
@@ -100,11 +104,11 @@ enum eJiGuanType : int { JiGuanNone = 0, PenHuo = 1, JiTan = 2, JinKuang = 3 };
 // What a monster's skill does when it is cast, and what it does as the second skill that a dash, a leap or a delayed
 // bullet sets off.
 enum MonsterSkillType : int {
-    Fan = 1,          // bullets side by side
+    Fan = 1,  // bullets side by side
     Dash = 2,
     Leap = 3,
     DelayBullets = 5,
-    Burst = 6,        // only as a second skill: hurts the hero when he is near
-    Blast = 7,        // cast: one strike of lightning
-    Lightning = 8,    // strikes one after another
+    Burst = 6,      // only as a second skill: hurts the hero when he is near
+    Blast = 7,      // cast: one strike of lightning
+    Lightning = 8,  // strikes one after another
 };

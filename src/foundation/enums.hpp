@@ -40,12 +40,12 @@ ENUM(EnumItemType, int, Gold = 1, Cash = 2,
      Equip = 101, Pet = 102,
      YaoShi = 103,  // key
      BreedCard = 104, PetEgg = 105, Gem = 201,
-     XiLianStone = 301,   // refines gems
-     QiLingStone = 401,   // pays for evolve nodes
-     HeroDebri = 501,     // shard of a hero
+     XiLianStone = 301,  // refines gems
+     QiLingStone = 401,  // pays for evolve nodes
+     HeroDebri = 501,    // shard of a hero
      RoleCard = 502,
-     RenShenGuo = 601,    // ginseng fruit
-     LingSheGuo = 602,    // spirit snake fruit
+     RenShenGuo = 601,  // ginseng fruit
+     LingSheGuo = 602,  // spirit snake fruit
      BoxItem = 701, LotteryItem = 801, LotteryItem_FlipCard = 802, ComposeMaterial_Equip = 901,
      ComposeMaterial_Pet = 902)
 
@@ -66,8 +66,8 @@ std::string_view GetName(E_EquipPosition);
 ENUM(E_FightPowerChangeReason, int, None = 0, Hero_switch = 1, Hero_strengthenStar = 2, Equip_equiped = 3,
      Equip_remove_equip = 4, Equip_compose = 5, Equip_downGradingQual = 6, Equip_Upgrade = 7,
      Equip_downGradingLevel = 8, Gem_Set = 9, Gem_Remove = 10, Gem_Compose = 11,
-     Gem_XiLian = 12,        // refined
-     QiLing_UpLevel = 13)    // evolve node
+     Gem_XiLian = 12,      // refined
+     QiLing_UpLevel = 13)  // evolve node
 
 // --- Shops, tasks, rewards ---
 
@@ -93,12 +93,11 @@ ENUM(Enum_GotoType, int, Unknown = 0, MainGate_Fight = 1, Equip = 2, Shop = 3, C
 ENUM(Enum_RankRewardReceiveType, int, NotCompleted = 1, Finish = 2, Draw = 3)
 ENUM(Enum_RewardReceiveType, int, NotCompleted = 1, Finish = 2, Draw = 3)
 ENUM(Enum_TaskCardStateType, int, all = 0, notopen = 1, ing = 2, finish = 3, drawed = 4)  // of summed top-ups
-ENUM(Enum_ExploreButtonType, int, Explore = 1, Replace = 2, Receive = 3)                  // of an area that pets explore
+ENUM(Enum_ExploreButtonType, int, Explore = 1, Replace = 2, Receive = 3)  // of an area that pets explore
 
 // What a broadcast tells: a player got an orange gem or better, and where.
 ENUM(EnumSysMessageType, int, GetGem_GreaterOrangeQual_MainGate = 1, GetGem_GreaterOrangeQual_SweepMainGateIndex = 2,
-     GetGem_GreaterOrangeQual_Active = 3, GetGem_GreaterOrangeQual_ShopBox = 4,
-     GetGem_GreaterOrangeQual_GemCompose = 5)
+     GetGem_GreaterOrangeQual_Active = 3, GetGem_GreaterOrangeQual_ShopBox = 4, GetGem_GreaterOrangeQual_GemCompose = 5)
 
 // --- Numbers of tables and server that the client reads nowhere ---
 

@@ -1,6 +1,6 @@
 #pragma once
-// What the lobby opens to the player step by step. Tables and replies carry the numbers, so they never change. They stand
-// apart from the other kinds since a new one shouldn't build the whole game again.
+// What the lobby opens to the player step by step. Tables and replies carry the numbers, so they never change. They
+// stand apart from the other kinds since a new one shouldn't build the whole game again.
 #include "engine/core/enum.hpp"
 
 ENUM(E_FunUnlockType, int, None = 0,

@@ -91,8 +91,7 @@ void applyResults(float dt) {
         GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
         WaveManager::OnKillMonster(kill.id, kill.num);
     }
-    if (all.bossHp < std::numeric_limits<int>::max())
-        GateManager::UpdateBossHp(all.bossHp);
+    if (all.bossHp < std::numeric_limits<int>::max()) GateManager::UpdateBossHp(all.bossHp);
     // No second passes while a boss is fought, but his companion's fall may end the wave.
     else if (gate.clock.Pausing && WaveManager::HasFinishWave(gate.clock.TotalSeconds))
         WaveManager::CheckWaves(gate.clock.TotalSeconds);

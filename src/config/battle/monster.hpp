@@ -32,7 +32,7 @@ struct sm_monster_Skill {
     RECORD(sm_monster_Skill);
     FIELD(int, skillId);
     FIELD(float, warning_size);
-    FIELD(int, warning_show);  // 1: a mark on the ground before a dash or a jump
+    FIELD(int, warning_show);    // 1: a mark on the ground before a dash or a jump
     FIELD(int, skillType);       // MonsterSkillType
     FIELD(float, atkRate);       // damage = the monster's × this
     FIELD(int, bullet_res);      // template

@@ -51,6 +51,9 @@ struct Date {
     bool operator==(const Date&) const = default;
 };
 
+// From here on columns are set by hand.
+// clang-format off
+
 enum class Kind : uint8_t { boolean, int8, uint8, int16, uint16, int32, uint32, int64, uint64, float32, float64, text,
                             string, date, record, list, table, optional };
 

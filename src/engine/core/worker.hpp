@@ -16,9 +16,9 @@
 
 void onMainThread(std::function<void()>);  // from any thread
 void runArrived();                         // once a frame
-void awaitArrival();  // blocks until there is something to run, for tests without frames. Throws after a minute
-void endBackground();                      // at the end of the program: waits for all threads and drops their results
-bool backgroundEnds();                     // long work asks this now and then, and stops if so
+void awaitArrival();    // blocks until there is something to run, for tests without frames. Throws after a minute
+void endBackground();   // at the end of the program: waits for all threads and drops their results
+bool backgroundEnds();  // long work asks this now and then, and stops if so
 
 void background(std::function<void()> work, std::function<void()> then);
 

@@ -59,7 +59,7 @@ void spawnBoss(World& world, int id, float offset) {
                     .bossBianshen = fight.bossBianshen,
                     .showsFuse = false};
     fight.bBossing = true;
-    explodeBomb(world);  // now: a request would be served when those who come with him are there
+    explodeBomb(world);             // now: a request would be served when those who come with him are there
     if (fight.bossBianshen == 2) {  // its second form steps out of the first: seen at once, while the hero stands still
         fight.canMove = false;
         fight.heldFor = 3;
