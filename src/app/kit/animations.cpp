@@ -13,7 +13,7 @@ namespace {
 void open(Obj control, float part) {
     for (int i = 0; i < control.count(); i++) {
         Obj child = control.child(i);
-        if (!child.active()) continue;  // copies of a prototype would keep its scale
+        if (!child.active() && part < 1) continue;  // copies of a prototype would keep its scale
         Point size = child.size();
         if (size.x < canvas.x)
             child.scale(between(0.86f, 1, outBack(part)));
