@@ -35,7 +35,7 @@ void UI_TaskDialogWindow::created() {
 
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0;
-    for (auto part : {"Background", "Panel/One", "Panel/Two", "Panel/ClickImage"}) ui[part].hide();
+    for (auto part : {"Background", "Panel/One", "Panel/Two", "Panel/Frame", "Panel/ClickImage"}) ui[part].hide();
     ui["Background"].color("#ffffff");
     ui["Panel/NameBox"].only("");
     ui["Panel/ContentText"].text("");
@@ -47,7 +47,7 @@ Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
 // The story fades in from black, and out to black.
 Routine UI_TaskDialogWindow::begin() {
     co_await darken(0, 1, 1);
-    ui["Panel/ClickImage"].show();
+    for (auto part : {"Panel/Frame", "Panel/ClickImage"}) ui[part].show();
     Next();
     if (mCurNum == 1) darken(1, 0, 1.5f);
 }
