@@ -11,7 +11,7 @@ void auras(GameConfigData& all) {
             .size = {1.9f, 2.1f, 2.3f, 2.5f, 2.8f, 3.4f},
             .cool = {0, 0, 0, 0, 0, 0}},
            [](const sm_skills& s) {
-               return text("身边燃起不灭的火圈，每半秒灼伤圈里的敌人", s.starLv < super ? "" : text("，", perhaps(s), "点燃它们"), "，伤害", percent(s.atkRate), "%");
+               return text("身边燃起不灭的火圈，每半秒灼伤圈内敌人", s.starLv < super ? "" : text("，", perhaps(s), "点燃它们"), "，伤害", percent(s.atkRate), "%");
            });
     active(all,
            {.typeId = 10001, .name = "震山鼓", .icon = "🥁", .composeSkill = "7004", .bullet_sustainTime = 0.35f, .repulse_distance = 4,

@@ -24,7 +24,7 @@ void rebounding(GameConfigData& all) {
             .cool = {4, 3.9f, 3.8f, 3.7f, 3.6f, 3.6f}},
            [](const sm_skills& s) {
                return s.starLv < super ? text("射出", s.bullet_num, "枚飞钉，穿透一切，碰到边缘便折返，伤害", percent(s.atkRate), "%")
-                                       : text(s.bullet_num, "柄红莲剑永不消失，追着敌人一个接一个地刺，并点燃它们，伤害", percent(s.atkRate), "%");
+                                       : text(s.bullet_num, "柄红莲剑永不消失，追着敌人逐个刺去，并点燃它们，伤害", percent(s.atkRate), "%");
            });
     active(all,
            {.typeId = 6022, .name = "新月飞舞", .icon = "Crescent", .composeSkill = "7010", .prime_bullet_speed = 1, .bullet_speed = 9,

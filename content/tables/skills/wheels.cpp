@@ -24,7 +24,7 @@ void wheels(GameConfigData& all) {
             .size = {1, 1.1f, 1.2f, 1.4f, 1.6f, 2.5f},
             .cool = {8, 7.8f, 7.6f, 7.4f, 7.2f, 4.5f}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, "朵狐火盘旋而出，烧毁小怪的弹幕", s.starLv < super ? "，最后爆开" : "，点燃敌人", "，伤害", percent(s.atkRate),
+               return text(s.bullet_num, "朵狐火盘旋，烧毁小怪的弹幕", s.starLv < super ? "，最后爆开" : "，点燃敌人", "，伤害", percent(s.atkRate),
                            "%。老烟斗使出时，命中即炸");
            });
 }
