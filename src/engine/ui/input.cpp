@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/draw/screen.hpp"
+#include "engine/scene/clock.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/field.hpp"
 #include "engine/ui/layers.hpp"
@@ -17,6 +18,7 @@ namespace {
 constexpr float slop = 22;      // a finger that moves further is dragging
 constexpr float easySize = 88;  // smaller controls also react to taps beside them
 constexpr float pressTime = 0.07f, springTime = 0.16f;
+constexpr double pairTime = 0.3;  // between the two taps of a quick pair, at most
 
 struct Finger {
     Weak<Node> tapped, dragged;
@@ -24,6 +26,11 @@ struct Finger {
     bool isDown = false, isDragging = false;
 };
 std::vector<Finger> fingers;
+struct {
+    Weak<Node> control;  // none: it closed something
+    Point at;
+    double time = 0;
+} lastTap;
 Weak<Node> hovered;
 std::vector<std::pair<Weak<Node>, bool>> yielding;  // controls that give way, and whether a finger is still on them
 bool keys[16];
@@ -139,7 +146,10 @@ void press(Finger& finger, Point at) {
     if (dragged && habitOf(*dragged).atOnce &&
         topmost(at, [](const Node& node) { return takesTaps(node) || takesDrags(node); }) != dragged)
         dragged = nullptr;
-    if (isInert(tapped)) tapped = nullptr;
+    // The second tap of a quick pair doesn't close what the first has opened.
+    bool isSecond = lastTap.control.get() && lengthOf(at - lastTap.at) < slop &&
+                    frameTime.at(Clock::real) - lastTap.time < pairTime;
+    if (isInert(tapped) || (isSecond && tapped && tapped->control.style->closes)) tapped = nullptr;
     if (isInert(dragged)) dragged = nullptr;
     if (!tapped || tapped->control.style->acts != Acts::field) endEditing();
     finger = {.start = at, .last = at, .isDown = true};
@@ -229,7 +239,9 @@ void release(Finger finger, Point at) {
     Node* tapped = finger.tapped.get();  // its handler may have closed the window
     if (tapped && !isOn(*tapped, at)) return;
     bool folded = closeChoice(tapped);
-    if (tapped) answer(*tapped, folded);
+    if (!tapped) return;
+    lastTap = {tapped->control.style->closes ? Weak<Node>() : tapped->self, at, frameTime.at(Clock::real)};
+    answer(*tapped, folded);
 }
 
 // A point on the canvas where a tap reaches the control now.
