@@ -24,9 +24,11 @@ void say(std::string_view what, std::string_view data, std::string_view channel 
 Answer<> logIn() {
     if (question && question->open()) co_return;  // its answer will log in
     if (std::exchange(loggedOut, false)) {
-        question = ask("用哪个账号登录？", "切换账号", "游客", "手机号");
-        bool asGuest = co_await *question;
-        withPhone = !asGuest;
+        // The back key answers no, which stays with what was used before.
+        bool before = withPhone;
+        question = ask("用哪个账号登录？", "切换账号", before ? "游客" : "手机号", before ? "手机号" : "游客");
+        bool changes = co_await *question;
+        withPhone = before != changes;
     }
     if (withPhone)
         CorvidGameSDK::LoginSDK(true);

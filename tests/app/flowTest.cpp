@@ -107,7 +107,7 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     openWindow("UI_RoleInfoWindow");
     ASSERT_TRUE(until([] { return tap("UI_RoleInfoWindow/Panel/LogoutButton"); }));
     ASSERT_TRUE(untilSeen(question));
-    ASSERT_TRUE(until([] { return tap(confirm); }));
+    goBack();  // he stays the guest that he was
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Main));
     GameCfg::isRelog = false;
@@ -369,7 +369,7 @@ TEST_F(Road, LeadsFromOneAccountToAnother) {
     LevelManager::Instance().LoadLevel(E_Level::Login);
     ASSERT_TRUE(untilSeen(question));
     server.reset();
-    ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));
+    ASSERT_TRUE(tap(confirm)) << "with a phone number";
     ASSERT_TRUE(untilSeen("LoginPanel/BackPanel"));
     closeWindow("LoginPanel");
     SDKCallBack::init({.action = "loginSuccees", .data = "player2"});
