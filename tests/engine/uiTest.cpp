@@ -126,9 +126,9 @@ TEST_F(Controls, ChangesAreLaidOutAgain) {
 }
 
 TEST_F(Controls, WordsBreakWhereTheyMay) {
-    auto lines = [](std::string words, float room, bool plain = false) {
+    auto lines = [](std::string words, float room, bool plain = false, float align = 0) {
         Style style;
-        style.letters.size = 10, style.plain = plain, style.align = 0;
+        style.letters.size = 10, style.plain = plain, style.align = align;
         std::string all;
         float y = 0;
         for (const ::Run& run : breakWords(words, style, room).runs) {
@@ -144,6 +144,9 @@ TEST_F(Controls, WordsBreakWhereTheyMay) {
         << "numbers stay whole, no line begins with a comma";
     EXPECT_EQ(lines("山海的灯，全灭了", 70), "|山海的灯，|全灭了") << "after a phrase, where that needs no further line";
     EXPECT_EQ(lines("山海的灯，全都在一夜里灭了", 70), "|山海的灯，全都|在一夜里灭了");
+    EXPECT_EQ(lines("落地无声，收剑有霜。没人见过她第二次出手。", 150, false, 0.5f),
+              "|落地无声，收剑有霜。|没人见过她第二次出手。")
+        << "centred lines are equally long, but not at a phrase's cost";
     EXPECT_EQ(lines("one two three", 45), "|one two|three");
     EXPECT_EQ(lines("abcdefghijklmnop", 30), "|abcde|fghijk|lmno|p") << "a word longer than the line";
     EXPECT_EQ(lines("a<color=#ff0000>b</color><size=20>c</size>\nd", 900), "|ab*c@20|d");

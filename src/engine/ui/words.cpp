@@ -126,7 +126,7 @@ Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Sty
         natural = piece.sign.code == '\n' ? 0 : natural + piece.width;
         lines.natural = std::max(lines.natural, natural);
     }
-    bool byPhrases = style.align != 0.5f && style.acts != Acts::field;
+    bool byPhrases = style.acts != Acts::field;
     const Piece *first = pieces.data(), *end = first + pieces.size();
     auto add = [&](const Piece* last) {
         addLine(lines, first, last, style, first < end ? first->from : uint32_t(words.size()));
@@ -136,6 +136,7 @@ Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Sty
         if (next < end && next[-1].sign.code != '\n') {
             if (byPhrases) last = next = phraseEnd(first, next, end, room);
             while (last > first && last[-1].sign.code == ' ') last--;
+            lines.torn += !endsPhrase(next[-1].sign.code);
         }
         add(last);
         first = next;
@@ -150,12 +151,13 @@ Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Sty
 Lines breakWords(std::string_view words, const Style& style, float room) {
     std::vector<Piece> pieces = split(words, style);
     Lines lines = broken(pieces, words, style, room);
-    // Centred lines look best when they are equally long: finds the narrowest room that needs no further line.
+    // Centred lines look best when they are equally long: finds the narrowest room that needs no further line and tears
+    // no further phrase.
     if (style.align == 0.5f && lines.natural > room)
         for (float narrow = room * 0.95f; narrow > room / 2; narrow -= room * 0.05f) {
             Lines other = broken(pieces, words, style, narrow);
             if (other.height > lines.height) break;
-            lines = std::move(other);
+            if (other.torn <= lines.torn) lines = std::move(other);
         }
     lines.room = room;
     return lines;

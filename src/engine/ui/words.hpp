@@ -20,6 +20,7 @@ struct Lines {
     float width = 0, height = 0;  // of the widest line, of all lines
     float natural = 0;            // the width that needs no break
     float room = 0;               // the width that it was broken for
+    int torn = 0;                 // how many lines end within a phrase
 };
 
 inline constexpr float endless = 1e9f;
