@@ -146,10 +146,11 @@ void press(Finger& finger, Point at) {
     if (dragged && habitOf(*dragged).atOnce &&
         topmost(at, [](const Node& node) { return takesTaps(node) || takesDrags(node); }) != dragged)
         dragged = nullptr;
-    // The second tap of a quick pair doesn't close what the first has opened.
-    bool isSecond = lastTap.control.get() && lengthOf(at - lastTap.at) < slop &&
+    // The second tap of a quick pair isn't meant for what the first has opened there.
+    Node* first = lastTap.control.get();
+    bool isSecond = first && lengthOf(at - lastTap.at) < slop &&
                     frameTime.at(Clock::real) - lastTap.time < pairTime;
-    if (isInert(tapped) || (isSecond && tapped && tapped->control.style->closes)) tapped = nullptr;
+    if (isInert(tapped) || (isSecond && tapped != first)) tapped = nullptr;
     if (isInert(dragged)) dragged = nullptr;
     if (!tapped || tapped->control.style->acts != Acts::field) endEditing();
     finger = {.start = at, .last = at, .isDown = true};
