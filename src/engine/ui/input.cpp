@@ -148,8 +148,7 @@ void press(Finger& finger, Point at) {
         dragged = nullptr;
     // The second tap of a quick pair isn't meant for what the first has opened there.
     Node* first = lastTap.control.get();
-    bool isSecond = first && lengthOf(at - lastTap.at) < slop &&
-                    frameTime.at(Clock::real) - lastTap.time < pairTime;
+    bool isSecond = first && lengthOf(at - lastTap.at) < slop && frameTime.at(Clock::real) - lastTap.time < pairTime;
     if (isInert(tapped) || (isSecond && tapped != first)) tapped = nullptr;
     if (isInert(dragged)) dragged = nullptr;
     if (!tapped || tapped->control.style->acts != Acts::field) endEditing();
