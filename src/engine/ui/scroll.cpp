@@ -34,10 +34,13 @@ struct View {
     void move(int axis, float to) const { content->moved[axis] = -to; }
 };
 
-Glide& glideOf(Node& list) {
-    for (auto& glide : gliding)
-        if (glide.list == list.self) return glide;
-    return gliding.emplace_back(Glide{list.self});
+Glide* find(const Node& list) {  // null: it rests
+    auto found = std::ranges::find(gliding, list.self, &Glide::list);
+    return found == gliding.end() ? nullptr : &*found;
+}
+Glide& glideOf(const Node& list) {
+    Glide* glide = find(list);
+    return glide ? *glide : gliding.emplace_back(Glide{list.self});
 }
 
 void stop(Node& list) {
@@ -119,13 +122,11 @@ bool canScroll(Node& list, int axis) {
 }
 
 bool catchScroll(Node& list) {
-    for (auto& glide : gliding)
-        if (glide.list == list.self) {
-            bool fast = std::max(std::abs(glide.speed[0]), std::abs(glide.speed[1])) > 100;
-            glide = {list.self, true};
-            return fast;
-        }
-    return false;
+    Glide* glide = find(list);
+    if (!glide) return false;
+    bool fast = std::max(std::abs(glide->speed.x), std::abs(glide->speed.y)) > 100;
+    *glide = {list.self, true};
+    return fast;
 }
 
 void dragScroll(Node& list, Point by) {
@@ -147,8 +148,7 @@ void dragScroll(Node& list, Point by) {
 }
 
 void releaseScroll(Node& list) {
-    for (auto& glide : gliding)
-        if (glide.list == list.self) glide.held = false;
+    if (Glide* glide = find(list)) glide->held = false;
 }
 
 void turnWheel(Node& list, Point by) {
@@ -166,8 +166,7 @@ void turnWheel(Node& list, Point by) {
 
 void keepInRange(Node& list) {
     View view(list);
-    if (!view.content || std::ranges::any_of(gliding, [&](const Glide& glide) { return glide.list == list.self; }))
-        return;
+    if (!view.content || find(list)) return;
     for (int axis : {0, 1}) view.move(axis, std::clamp(view.at(axis), 0.f, view.range(axis)));
 }
 
