@@ -9,6 +9,8 @@
 #include "engine/ui/layout.hpp"
 
 namespace {
+float swell(float part) { return std::sin(part * std::numbers::pi_v<float>); }  // from 0 to 1 and back
+
 // Panels pop up; what is as wide as the screen, veils and bars, stays where it is.
 void open(Obj control, float part) {
     for (int i = 0; i < control.count(); i++) {
@@ -28,20 +30,20 @@ void close(Obj window, float part) {
 void jiesuo(Obj unlocked, float part) {
     unlocked.scale(between(0.4f, 1, outBack(part))).alpha(std::min(1.f, part * 3));
 }
-void ui_zhanlitisheng(Obj power, float part) { power.scale(1 + 0.25f * std::sin(part * std::numbers::pi_v<float>)); }
+void ui_zhanlitisheng(Obj power, float part) { power.scale(1 + 0.25f * swell(part)); }
 // An arrow that rises and fades.
 void shengji(Obj arrow, float part) {
-    arrow.alpha(std::sin(part * std::numbers::pi_v<float>)).move({0, between(160, -260, outQuad(part))});
+    arrow.alpha(swell(part)).move({0, between(160, -260, outQuad(part))});
 }
-void shengxing(Obj row, float part) { row.scale(1 + 0.08f * std::sin(part * std::numbers::pi_v<float>)); }
+void shengxing(Obj row, float part) { row.scale(1 + 0.08f * swell(part)); }
 void twinkling(Obj star, float part) {
-    star.turn(360 * outQuad(part)).scale(1 + 0.5f * std::sin(part * std::numbers::pi_v<float>));
+    star.turn(360 * outQuad(part)).scale(1 + 0.5f * swell(part));
 }
 // The pieces that are used up shrink, then the result swells.
 void Hecheng(Obj panel, float part) {
     for (auto cell : {"EquipItem2", "EquipItem3", "EquipItem4"})
         panel[cell].scale(part < 1 ? between(1, 0, inBack(std::min(1.f, part * 2))) : 1);
-    panel["EquipItem1"].scale(1 + 0.35f * std::sin(std::max(0.f, part * 2 - 1) * std::numbers::pi_v<float>));
+    panel["EquipItem1"].scale(1 + 0.35f * swell(std::max(0.f, part * 2 - 1)));
 }
 void appear(Obj cell, float part) { cell.scale(between(0.5f, 1, outBack(part))); }
 void display(Obj banner, float part) { banner.alpha(part).move({0, between(-40, 0, outQuad(part))}); }
@@ -76,7 +78,7 @@ void shaking(Obj box, float part) {
     box.turn(12 * part * (1 - part) * std::sin(part * 40)).scale(between(1, 1.08f, part));
 }
 void roars(Obj speaker, float part) {
-    float strength = std::sin(part * std::numbers::pi_v<float>);
+    float strength = swell(part);
     speaker.turn(4 * strength * std::sin(part * 50)).scale(1 + 0.12f * strength);
 }
 void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 3)).scale(between(0.4f, 1, part)); }

@@ -136,8 +136,7 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
         tween(
             flying, seconds,
             [=](float part) {
-                float way = inBack(part);
-                flying.moveTo({between(from.x, to.x, way), between(from.y, to.y, way)}).scale(1.2f - 0.7f * part);
+                flying.moveTo(from + (to - from) * inBack(part)).scale(1.2f - 0.7f * part);
                 if (part >= 1) flying.destroy();
             },
             Clock::game);

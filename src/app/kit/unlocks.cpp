@@ -83,8 +83,7 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
         ui["ClickImage"].hide();
         Point from = icon.place(), to = target.place();
         auto step = [this, from, to](float part) {
-            float way = inQuad(part);
-            icon.moveTo({between(from.x, to.x, way), between(from.y, to.y, way)}).scale(1 - part / 2);
+            icon.moveTo(from + (to - from) * inQuad(part)).scale(1 - part / 2);
         };
         Answer<> arrived = tween(icon, 0.6f, step);
         co_await arrived;
