@@ -81,29 +81,26 @@ struct Screen::Parts {
     // The canvas is 1080 units wide and at least 1920 high; a wide window has room at its sides.
     struct View {
         Rect pixels;
-        float scale;
+        float scale, width;  // width: of the whole window, in pixels
     };
     View view() const {
         int width = 0, height = 0;
         SDL_GetRendererOutputSize(renderer, &width, &height);
         float scale = std::max(0.05f, std::min(width / 1080.0f, height / 1920.0f));
         float used = std::min(float(width), std::round(1080 * scale));
-        return {{std::floor((width - used) / 2), 0, used, float(height)}, scale};
+        return {{std::floor((width - used) / 2), 0, used, float(height)}, scale, float(width)};
     }
     Point onCanvas(float x, float y) const {  // from parts of the window
-        int width = 0, height = 0;
-        SDL_GetRendererOutputSize(renderer, &width, &height);
         View now = view();
-        return {(x * width - now.pixels.x) / now.scale, (y * height - now.pixels.y) / now.scale};
+        return {(x * now.width - now.pixels.x) / now.scale, y * now.pixels.h / now.scale};
     }
     SDL_Rect inWindow(Rect area) const {
-        int width = 0, height = 0, across = 1;
-        SDL_GetWindowSize(window, &width, &height);
-        SDL_GetRendererOutputSize(renderer, &across, &height);
+        int width = 0;
+        SDL_GetWindowSize(window, &width, nullptr);
         View now = view();
         Rect at = area * now.scale;
         at.x += now.pixels.x;
-        at = at * (float(width) / float(across));
+        at = at * (float(width) / now.width);
         return {int(at.x), int(at.y), int(std::ceil(at.w)), int(std::ceil(at.h))};
     }
     Point fromMouse(int x, int y) const {
@@ -123,7 +120,7 @@ struct Screen::Parts {
 
     // A wide window has a calm lattice beside the canvas.
     void drawSides() {
-        auto [canvas, scale] = view();
+        auto [canvas, scale, width] = view();
         if (canvas.x <= 0) return;
         constexpr SDL_Color lit{24, 31, 62, 255}, dim{14, 19, 42, 255};
         float cell = 108 * scale, half = cell * 0.34f;
@@ -131,7 +128,7 @@ struct Screen::Parts {
         std::vector<int> triangles;
         for (float x = canvas.x - cell / 2; x > -half; x -= cell)
             for (float y = cell / 2; y < canvas.h + half; y += cell)
-                for (float middle : {x, canvas.right() + canvas.x - x}) {
+                for (float middle : {x, width - x}) {
                     for (int corner : {0, 1, 3, 1, 2, 3}) triangles.push_back(int(corners.size()) + corner);
                     for (auto [across, down] : {Point{0, -half}, {half, 0}, {0, half}, {-half, 0}})
                         corners.push_back({{middle + across, y + down}, down < 0 ? lit : dim, {}});
@@ -158,9 +155,9 @@ Screen::Screen(const std::string& title, int width, int height) : own(std::make_
 Screen::~Screen() = default;
 
 Batch& Screen::begin() {
-    auto [pixels, scale] = own->view();
-    height = pixels.h / scale;
-    own->batch.begin(pixels, scale);
+    Parts::View now = own->view();
+    height = now.pixels.h / now.scale;
+    own->batch.begin(now.pixels, now.scale);
     return own->batch;
 }
 
