@@ -170,7 +170,6 @@ void Batch::box(Rect area, const Box& box) {
         r = {left - now.offset.x, top - now.offset.y, std::round(r.right() + now.offset.x) - left,
              std::round(r.bottom() + now.offset.y) - top};
     }
-    auto inset = [](Rect r, float by) { return r.grown(-by); };
     float radius = box.radius * k, edge = box.edge * k, rim = box.rim * k, lip = box.lip * k;
 
     if (box.shadow > 0) {
@@ -185,14 +184,14 @@ void Batch::box(Rect area, const Box& box) {
 
     // Each surface reaches one pixel below the ring around it, so that nothing shines through between them.
     float hidden = edge > 0 ? edge - 1 : 0;
-    Rect face = inset(r, hidden);
+    Rect face = r.grown(-hidden);
     if (lip > 0) {
         round(face, {.fill = box.lipFill, .radius = radius - hidden, .from = face.h - lip - radius - 1});
         face.h -= lip;
     }
     round(face, {.fill = box.fill, .radius = radius - hidden});
     if (box.gloss > 0) {
-        Rect light = inset(r, edge + rim + 3 * k);
+        Rect light = r.grown(-(edge + rim + 3 * k));
         light.h = (light.h - lip) * 0.46f;
         auto shine = [&](float part) { return Color{255, 255, 255, uint8_t(255 * box.gloss * part)}; };
         round(light, {.fill = {shine(1), shine(0.35f)}, .radius = radius - edge - rim - 3 * k});

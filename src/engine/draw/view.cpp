@@ -153,10 +153,9 @@ void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const 
     float high = sheet.size * sprite.scale, wide = high * natural.x / natural.y;
     int columns = int(std::ceil(wide / cell)), rows = int(std::ceil(high / cell));
     Point middle = camera.toCanvas(sprite.at);
+    float across = wide * camera.unit(), down = high * camera.unit();
     // A little larger than it is, or there would be lines between tiles.
-    Rect area = Rect{middle.x, middle.y, 0, 0}.grown(0.5f);
-    area.x -= wide * camera.unit() / 2, area.w += wide * camera.unit();
-    area.y -= high * camera.unit() / 2, area.h += high * camera.unit();
+    Rect area = Rect{middle.x - across / 2, middle.y - down / 2, across, down}.grown(0.5f);
     float w = area.w / float(columns), h = area.h / float(rows);
     for (int row = 0; row < rows; row++)
         for (int column = 0; column < columns; column++) {
