@@ -22,29 +22,6 @@ Bitmap changed(Bitmap picture, Toning toning) {
     return picture;
 }
 
-// A glyph without the empty border around it.
-struct Cut {
-    int left, top;
-    Bitmap seen;
-};
-Cut cutOut(SDL_Surface* drawn) {
-    auto alpha = [&](int x, int y) { return static_cast<uint8_t*>(drawn->pixels)[y * drawn->pitch + x * 4 + 3]; };
-    int left = drawn->w, right = 0, top = drawn->h, bottom = 0;
-    for (int y = 0; y < drawn->h; y++)
-        for (int x = 0; x < drawn->w; x++)
-            if (alpha(x, y)) {
-                left = std::min(left, x), right = std::max(right, x + 1);
-                top = std::min(top, y), bottom = std::max(bottom, y + 1);
-            }
-    Cut cut{left, top, {std::max(right - left, 0), std::max(bottom - top, 0)}};
-    for (int y = 0; y < cut.seen.h; y++)
-        for (int x = 0; x < cut.seen.w; x++) {
-            uint8_t a = alpha(left + x, top + y);
-            cut.seen.at(x, y) = {a, a, a, a};
-        }
-    return cut;
-}
-
 // With a transparent border, or its neighbours on the page and what was there before would shine through when it is
 // scaled. Tiles of the ground also repeat their outermost pixels, or there would be lines where they meet.
 Bitmap framed(const Bitmap& picture, int repeated = 0) {
@@ -58,8 +35,8 @@ Bitmap framed(const Bitmap& picture, int repeated = 0) {
     return all;
 }
 
-// In pixels.
-Rect seenPart(const Bitmap& bitmap) {
+// In pixels, with some of the empty ones around it.
+Rect seenPart(const Bitmap& bitmap, int border) {
     auto empty = [&](int x, int y, int across, int down) {
         for (; x < bitmap.w && y < bitmap.h; x += across, y += down)
             if (Color c = bitmap.at(x, y); c.r | c.g | c.b | c.a) return false;
@@ -71,9 +48,8 @@ Rect seenPart(const Bitmap& bitmap) {
     while (empty(0, bottom - 1, 1, 0)) bottom--;
     while (empty(left, top, 0, 1)) left++;
     while (empty(right - 1, top, 0, 1)) right--;
-    // With the half-covered pixel around it that scaling makes.
-    left = std::max(left - 1, 0), top = std::max(top - 1, 0);
-    right = std::min(right + 1, bitmap.w), bottom = std::min(bottom + 1, bitmap.h);
+    left = std::max(left - border, 0), top = std::max(top - border, 0);
+    right = std::min(right + border, bitmap.w), bottom = std::min(bottom + border, bitmap.h);
     return {float(left), float(top), float(right - left), float(bottom - top)};
 }
 
@@ -130,7 +106,7 @@ Spot Page::keep(uint64_t key, const Ready& made) {
 Page::Ready Page::ready(Bitmap bitmap, Toning toning, float room) {
     if (!bitmap.w) return {};
     if (toning != Toning::plain) bitmap = changed(std::move(bitmap), toning);
-    Rect seen = seenPart(bitmap);
+    Rect seen = seenPart(bitmap, 1);  // scaling half covers the pixels beside it
     float w = float(bitmap.w) - 2 * room, h = float(bitmap.h) - 2 * room;
     return {framed(cutOut(bitmap, seen), 1), {(seen.x - room) / w, (seen.y - room) / h, seen.w / w, seen.h / h}};
 }
@@ -194,16 +170,19 @@ Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {
     if (!font || TTF_SetFontSize(font, size) != 0) return {};
     SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255});
     if (!drawn) return keep(key, framed({}));
-    int bearing = 0;
+    int room = int(std::ceil(outline)), bearing = 0;
     TTF_GlyphMetrics32(font, code, &bearing, nullptr, nullptr, nullptr, nullptr);
-    Cut cut = cutOut(drawn);
+    Bitmap glyph(drawn->w + 2 * room, drawn->h + 2 * room);
+    for (int y = 0; y < drawn->h; y++)
+        for (int x = 0; x < drawn->w; x++) {
+            uint8_t a = static_cast<uint8_t*>(drawn->pixels)[y * drawn->pitch + x * 4 + 3];
+            glyph.at(x + room, y + room) = {a, a, a, a};
+        }
     SDL_FreeSurface(drawn);
-    int room = int(std::ceil(outline));
-    Bitmap glyph(cut.seen.w + 2 * room, cut.seen.h + 2 * room);
-    for (int y = 0; y < cut.seen.h; y++)
-        for (int x = 0; x < cut.seen.w; x++) glyph.at(x + room, y + room) = cut.seen.at(x, y);
     if (outline > 0) glyph = rimmed(glyph, outline, white);
-    return keep(key, framed(glyph), bearing - room, cut.top - TTF_FontAscent(font) - room);
+    Rect seen = seenPart(glyph, 0);
+    int pen = room + std::max(-bearing, 0);  // where it stands in the drawing
+    return keep(key, framed(cutOut(glyph, seen)), int(seen.x) - pen, int(seen.y) - room - TTF_FontAscent(font));
 }
 
 Spot Page::disc(float radius, float ring, float soft) {
