@@ -277,7 +277,7 @@ TEST_F(Scenes, RoutinesWaitForAnswers) {
 TEST_F(Scenes, RoutinesWaitForClocks) {
     Obj window = makeRoot("Shop");
     Shop& shop = attach<Shop>(window);
-    Obj(*window.node()).node()->add("View").add("Prefab");
+    window.node()->add("View").add("Prefab");
     window["View"].node()->add("Content");
     frameTime.speed = 0;
     Routine routine = shop.list();

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "engine/core/files.hpp"
+#include "engine/core/text.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/page.hpp"
 #include "engine/draw/screen.hpp"
@@ -43,17 +44,8 @@ struct Controls : testing::Test {
         window = makeRoot("W");
         EXPECT_EQ(build("W", text, window), Faults{});
         listener = &attach<Listener>(window);
-        for (std::string_view name : pieces(bound)) listener->to(std::string(name));
+        while (!bound.empty()) listener->to(std::string(cut(bound, ' ')));
         heard.clear();
-    }
-    static std::vector<std::string_view> pieces(std::string_view text) {
-        std::vector<std::string_view> all;
-        while (!text.empty()) {
-            size_t end = std::min(text.find(' '), text.size());
-            all.push_back(text.substr(0, end));
-            text.remove_prefix(std::min(end + 1, text.size()));
-        }
-        return all;
     }
     static void pass(float seconds) {
         for (; seconds > 0; seconds -= 1 / 60.f) moveControls(1 / 60.f);
@@ -61,8 +53,7 @@ struct Controls : testing::Test {
     static void drag(Point from, Point to, int steps = 5) {
         handle({.kind = Input::press, .at = from});
         for (int i = 1; i <= steps; i++) {
-            float part = float(i) / steps;
-            handle({.kind = Input::move, .at = {from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part}});
+            handle({.kind = Input::move, .at = from + (to - from) * (float(i) / steps)});
             moveControls(1 / 60.f);
         }
         handle({.kind = Input::release, .at = to});
@@ -142,7 +133,8 @@ TEST_F(Controls, WordsBreakWhereTheyMay) {
     };
     EXPECT_EQ(lines("造成180%伤害，并回复", 42), "|造成|180%伤|害，|并回复")
         << "numbers stay whole, no line begins with a comma";
-    EXPECT_EQ(lines("山海的灯，全灭了", 70), "|山海的灯，|全灭了") << "after a phrase, where that needs no further line";
+    EXPECT_EQ(lines("山海的灯，全灭了", 70), "|山海的灯，|全灭了")
+        << "after a phrase, where that needs no further line";
     EXPECT_EQ(lines("山海的灯，全都在一夜里灭了", 70), "|山海的灯，全都|在一夜里灭了");
     EXPECT_EQ(lines("落地无声，收剑有霜。没人见过她第二次出手。", 150, false, 0.5f),
               "|落地无声，收剑有霜。|没人见过她第二次出手。")

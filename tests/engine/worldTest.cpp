@@ -1,7 +1,8 @@
 #include "engine/world/world.hpp"
-#include "tests/log.hpp"
 
 #include <gtest/gtest.h>
+
+#include "tests/log.hpp"
 
 namespace {
 struct Life {
