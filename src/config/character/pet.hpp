@@ -112,10 +112,10 @@ struct sm_pet_skills {
     FIELD(float, bullet_explodeRange);
     FIELD(float, repulse_distance);
     FIELD(int, bullet_damageTimes);
-    FIELD(int, aim_type);     // unused
-    FIELD(float, coolTime);   // seconds
-    FIELD(Chances, buffId);   // buff:percent,… four at most
-    FIELD(Text, predicates);  // unused
+    FIELD(int, aim_type);                   // unused
+    FIELD(float, coolTime);                 // seconds
+    FIELD(Chances, buffId);                 // buff:percent,… four at most
+    FIELD(Text, predicates);                // unused
     FIELD(int, can_passwall);               // unused
     FIELD(int, intervalDependsOnDuration);  // unused
     FIELD(float, hitBoxDelay);

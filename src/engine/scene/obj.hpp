@@ -36,10 +36,10 @@ public:
     Obj rename(std::string) const;
     Obj moveInto(Obj parent) const;  // as the last child; none makes it a root
     Obj toFront() const;             // last child: drawn over its siblings
-    Obj copy(Obj into = {}) const;  // with all that it shows: last in `into`, or beside the original
-    void clear() const;             // destroys all children
-    void destroy() const;           // out of the tree at once, freed after the frame
-    Obj keep() const;               // a root that survives scene loads
+    Obj copy(Obj into = {}) const;   // with all that it shows: last in `into`, or beside the original
+    void clear() const;              // destroys all children
+    void destroy() const;            // out of the tree at once, freed after the frame
+    Obj keep() const;                // a root that survives scene loads
 
     // Rows of a list. The prototype lies beside a "Content", which holds the rows.
     Obj listOf(std::string_view prototype) const;
@@ -73,8 +73,8 @@ public:
     Obj pic(std::string_view name) const { return pic(pictureOf(name)); }
     Obj pic(Picture) const;
     Picture picture() const;
-    Obj frame(std::optional<int>) const;    // shows one of its template's frames; none: they take turns
-    Obj color(std::string_view) const;  // the theme's, or "#rrggbb"; of its words, or multiplied with its picture
+    Obj frame(std::optional<int>) const;  // shows one of its template's frames; none: they take turns
+    Obj color(std::string_view) const;    // the theme's, or "#rrggbb"; of its words, or multiplied with its picture
     Obj color(Color) const;
     Obj dress(std::string_view style) const;  // takes over the surface of a style of the theme: a quality's frame
     Obj alpha(float) const;                   // with all that it holds
@@ -83,10 +83,10 @@ public:
     Obj value(float) const;  // of a toggle (0 or 1), a slider, a choice (counted from 0)
     float value() const;
     Obj grey(bool = true) const;
-    Obj inert(bool = true) const;       // keeps its place and swallows taps
-    Obj letThrough(bool = true) const;  // touches go through it and all that it holds
-    void busy(int more) const;          // inert too, until the sum of all `more` is 0
-    bool isInert() const;               // for either reason
+    Obj inert(bool = true) const;         // keeps its place and swallows taps
+    Obj letThrough(bool = true) const;    // touches go through it and all that it holds
+    void busy(int more) const;            // inert too, until the sum of all `more` is 0
+    bool isInert() const;                 // for either reason
     Obj order(std::optional<int>) const;  // sorting order, above or below its window's neighbours; none of its own
     int order() const;                    // 0: that of its window
 

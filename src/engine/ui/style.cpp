@@ -1,8 +1,8 @@
 #include "engine/ui/style.hpp"
-#include "engine/core/text.hpp"
 
 #include <algorithm>
-#include <vector>
+
+#include "engine/core/text.hpp"
 
 namespace {
 // The parts of "12,#ff8a5a/70,bark".

@@ -1,7 +1,8 @@
 #include "engine/ui/words.hpp"
-#include "engine/core/text.hpp"
 
 #include <algorithm>
+
+#include "engine/core/text.hpp"
 
 namespace {
 struct Format {
