@@ -56,8 +56,7 @@ void spawnBoss(World& world, int id, float offset) {
                     .at = bossPlace(offset),
                     .waitTime = 1,
                     .birthTime = 2,
-                    .bossBianshen = fight.bossBianshen,
-                    .showsFuse = false};
+                    .bossBianshen = fight.bossBianshen};
     fight.bBossing = true;
     explodeBomb(world);             // now: a request would be served when those who come with him are there
     if (fight.bossBianshen == 2) {  // its second form steps out of the first: seen at once, while the hero stands still

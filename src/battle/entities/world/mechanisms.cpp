@@ -78,7 +78,7 @@ bool work(World& world, Entity self, const Transform& at, JiGuanData& mechanism,
     mechanism.curTime += !kind.enterRange || within ? dt : -dt;  // it drains as fast as it fills
     mechanism.curTime = std::max(mechanism.curTime, 0.0f);
     mechanism.open = mechanism.curTime >= kind.waitingTime;
-    if (mechanism.open && mechanism.jiguanType == PenHuo && kind.enterRange) {  // else it burns out unseen
+    if (mechanism.open && mechanism.jiguanType == PenHuo) {
         mechanism.curTime = burning;
         openSpout(world, self);
     }
@@ -94,7 +94,7 @@ void JiGuanTriggerSystem(World& world, float dt) {
             continue;
         }
         const auto& kind = kinds[mechanism.jiguanType];
-        bool spouts = mechanism.open && mechanism.jiguanType == PenHuo && kind.enterRange;
+        bool spouts = mechanism.open && mechanism.jiguanType == PenHuo;
         float progress = mechanism.curTime / (spouts ? burning : kind.waitingTime);
         if (Sheet* disc = world.find<Sheet>(mechanism.progressEntity))
             disc->frame = std::min(progress, 1.0f) * float(disc->columns);
