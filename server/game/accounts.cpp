@@ -1,7 +1,6 @@
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/digits.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/skillBook.hpp"
@@ -39,7 +38,7 @@ void startAsNewPlayer(Account& who, const std::string& nickName) {
 
     // Opens the tutorial and also the lobby's first gate, so that a player who loses the tutorial can go on.
     for (const sm_gate& gate : config().gate)
-        if (XSlice(gate.gateId, 0, 1) == int(E_FightModel::MainPlot) && !gate.unlockGateId) {
+        if (E_FightModel::MainPlot == gateType(gate) && !gate.unlockGateId) {
             who.gates.GateList[gate.gateId].GateId = gate.gateId;
             who.gates.CurrentGateId = who.gates.UnlockedGatesMaxId = gate.gateId;
         }

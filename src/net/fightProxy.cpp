@@ -5,16 +5,10 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/digits.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/logHelper.hpp"
 #include "net/paidFight.hpp"
 #include "net/unlocks.hpp"
-
-namespace {
-constexpr int tutorial = 11000;
-E_FightModel modelOf(int gateId) { return E_FightModel(XSlice(gateId, 0, 1)); }
-}  // namespace
 
 void FightProxy::levelUp(Player& me, int from, int to) {
     if (from == to) return;
@@ -23,7 +17,7 @@ void FightProxy::levelUp(Player& me, int from, int to) {
 }
 
 void FightProxy::started(Player& me, Ret_StartFight& reply, int gateId, int) {
-    if (modelOf(gateId) == E_FightModel::Tower) {
+    if (E_FightModel::Tower == gateType(config().gate[gateId])) {
         me.gates.TowerGate.TodayChanNum--;
         LogHelper::LogWarning("挑战模式 次数--");
         return;
@@ -101,9 +95,10 @@ const sm_gate& FightProxy::XunLuoDataUI::gateMo() const { return config().gate[g
 int FightProxy::XunLuoDataUI::bashGold() const { return gateMo().goldBujiBox; }
 
 std::vector<FightProxy::GateInfoVo> FightProxy::GetGateVo() {
+    constexpr int tutorial = 11000;
     std::vector<GateInfoVo> all;
     for (const sm_gate& gate : config().gate)
-        if (modelOf(gate.gateId) == E_FightModel::MainPlot && gate.gateId != tutorial) all.push_back({gate.gateId});
+        if (E_FightModel::MainPlot == gateType(gate) && gate.gateId != tutorial) all.push_back({gate.gateId});
     return all;
 }
 std::vector<FightProxy::GateBoxVo> FightProxy::openGateBoxes() {
