@@ -5,7 +5,6 @@
 #include "foundation/functions.hpp"
 #include "net/evolve.hpp"
 #include "net/taskProc.hpp"
-#include "net/unlocks.hpp"
 #include "player/equipment.hpp"
 #include "server/game/kit.hpp"
 
@@ -35,11 +34,7 @@ constexpr struct {
     {E_GuideTypeState::GateBoxReceived_Guide, prizeWaits},
     {E_GuideTypeState::EquipWear_Guide, [](const Player& who) { return !who.store.equip.empty(); }},
     {E_GuideTypeState::EquipLvUp_Guide, canRaiseFirstPiece},
-    {E_GuideTypeState::Qingling_Guide,
-     [](const Player& who) {
-         return UserProxy::isUnlock_FunType(E_FunUnlockType::Qiling, who) &&
-                std::ranges::any_of(FightProxy::GetEvolveUIs(who), &FightProxy::EvolveUI::redMark);
-     }},
+    {E_GuideTypeState::Qingling_Guide, FightProxy::isHasRedTip_Qiling},
     {E_GuideTypeState::HeroChange_Guide,
      [](const Player& who) {
          return std::ranges::count_if(who.heros.Dic, [](auto& hero) { return hero.value.isUnlock == 1; }) > 1;

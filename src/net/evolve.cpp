@@ -45,9 +45,9 @@ std::vector<EvolveUI> FightProxy::GetEvolveUIs(const Player& player) {
     return nodes;
 }
 
-bool FightProxy::isHasRedTip_Qiling() {
-    return UserProxy::isUnlock_FunType(E_FunUnlockType::Qiling) &&
-           std::ranges::any_of(GetEvolveUIs(), &EvolveUI::redMark);
+bool FightProxy::isHasRedTip_Qiling(const Player& player) {
+    return UserProxy::isUnlock_FunType(E_FunUnlockType::Qiling, player) &&
+           std::ranges::any_of(GetEvolveUIs(player), &EvolveUI::redMark);
 }
 
 // The first node starts the guide through the shop.

@@ -23,7 +23,7 @@ struct EvolveUI {
     ItemVo specifcEvolveCost() const;
 };
 std::vector<EvolveUI> GetEvolveUIs(const Player& = mine());
-bool isHasRedTip_Qiling();
+bool isHasRedTip_Qiling(const Player& = mine());
 
 enum class Evolve : int { gold = 1, item = 2 };
 void evolved(Player&, Ret_null&, Evolve, int id);
