@@ -6,8 +6,8 @@
 #include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/activeProc.hpp"
 #include "net/newPlayerSignIn.hpp"
+#include "net/seasonPass.hpp"
 #include "net/taskProc.hpp"
 
 namespace {
@@ -32,14 +32,10 @@ bool met(const Player& player, int condition, std::string_view parameters) {
 }
 
 bool passIsLeft(const Player& player) {  // whether the gate pass can still be bought or has unclaimed prizes
-    auto* rows = config().activity_battlepass_type.find(int(E_SubFunUnlockType::Gate_BattleBass));
-    if (!rows) return false;
-    if (!player.privateState.battlePass_gate_cost_ts) return true;
-    auto& claimed = player.privateState.battlePassRewardReceived;
-    for (auto& row : *rows)
-        for (const char* tier : {"-1-", "-2-"})
-            if (!contains(claimed, join(row.type, tier, row.typeId))) return true;
-    return false;
+    const ActiveProc::ZhangLing_UI& pass = ActiveProc::passOf(E_SubFunUnlockType::Gate_BattleBass);
+    return std::ranges::any_of(pass.rewards(), [&](auto& step) {
+        return !pass.isHasBuy(player) || pass.stateOf(step, player) != Enum_RewardReceiveType::Draw;
+    });
 }
 
 bool newPlayerSignIn(const Player& player) {
