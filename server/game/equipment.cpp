@@ -191,11 +191,7 @@ void equipmentAnswers(Answers& answer) {
     answer(Equip_Compose, [](Account& who, int uid, const std::string& pieces, const std::string& materials) {
         compose(who, uid, Ints(Text(std::string_view(pieces))).all(), Ints(Text(std::string_view(materials))).all());
     });
-    answer(Equip_OnekeyCompose, [](Account& who) {
-        OnekeyCompose_ret reply;
-        reply.composeEquip = composeAll(who);
-        return reply;
-    });
+    answer(Equip_OnekeyCompose, [](Account& who) { return OnekeyCompose_ret{composeAll(who)}; });
     answer(Equip_DownGradingLevel,
            [](Account& who, int uid) { reset(who, uid, E_DownGradingType::DownGrading_Level); });
     answer(Equip_DownGradingQual, [](Account& who, int uid) { reset(who, uid, E_DownGradingType::DownGrading_Qual); });
@@ -222,8 +218,7 @@ void equipmentAnswers(Answers& answer) {
     });
     answer(NewGemTip);
     answer(gemCompose, [](Account& who, const std::string& plan) {
-        GemCompose_ret reply;
-        reply.composeGemIds = composeGems(who, plan);
+        GemCompose_ret reply{composeGems(who, plan)};
         broadcast(who, EnumSysMessageType::GetGem_GreaterOrangeQual_GemCompose);
         return reply;
     });

@@ -34,9 +34,7 @@ void heroAnswers(Answers& answer) {
             who.heros.Dic[next.id] = hero;
             if (who.heros.CurrentHeroId == id) who.heros.CurrentHeroId = next.id;
             happened(who, E_TaskCmd::HeroStar);
-            Hero_ret reply;
-            reply.newHeroId = next.id;
-            return reply;
+            return Hero_ret{next.id};
         }
         throw Refused{ErrCode::err_illegal};
     });

@@ -11,10 +11,12 @@ void sendMail(Account& who, std::string title, std::string content, std::string 
     auto& mails = who.mails;
     int last = 0;
     for (const MailVo& mail : mails) last = std::max(last, mail.mailId);
-    MailVo mail{.mailId = last + 1, .sender_name = "归灯渡", .title = title, .content = content};
-    mail.appendix = reward;
-    mail.insertts = deviceNow();
-    mails.insert(mails.begin(), mail);
+    mails.insert(mails.begin(), {.mailId = last + 1,
+                                 .sender_name = "归灯渡",
+                                 .title = title,
+                                 .content = content,
+                                 .appendix = reward,
+                                 .insertts = deviceNow()});
     who.privateState.redTip_Mail = 1;
 }
 

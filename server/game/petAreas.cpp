@@ -55,9 +55,7 @@ void petAreaAnswers(Answers& answer) {
     // Without `pets` nobody is sent; the reply lists the pets that are there.
     answer(DispatchPet, [](Account& who, int id, const New<std::vector<int>>& pets) {
         if (pets) dispatch(who, id, *pets);
-        Dispatch_ret reply;
-        reply.explorePetList = areaOf(who, id).explorePetList;
-        return reply;
+        return Dispatch_ret{areaOf(who, id).explorePetList};
     });
     answer(Pet_RemoveDispatchPet, [](Account& who, int id) { areaOf(who, id).explorePetList.clear(); });
     answer(Pet_ReceiveReward, bringHome);

@@ -107,11 +107,7 @@ void petAnswers(Answers& answer) {
         pay(who, levelCost(pet));
         pet.level++;
     });
-    answer(Pet_OnekeyCompose, [](Account& who) {
-        PetCompose_ret reply;
-        reply.composeEquip = composeAll(who);
-        return reply;
-    });
+    answer(Pet_OnekeyCompose, [](Account& who) { return PetCompose_ret{composeAll(who)}; });
 
     answer(Pet_Compose, [](Account& who, int uid, const std::string& pets, const std::string& materials) {
         if (!materials.empty()) throw Refused{ErrCode::err_illegal};  // nothing stands in for a pet
@@ -132,16 +128,12 @@ void petAnswers(Answers& answer) {
     answer(Pet_FastBreedEgg, [](Account& who, int place) {
         Ins_BreedEggSlot& slot = placeOf(who, place);
         payCash(who, GetFastBreedCash(slot));
-        FastBreedEgg_ret reply;
-        reply.newPetUid = hatch(who, slot);
-        return reply;
+        return FastBreedEgg_ret{hatch(who, slot)};
     });
     answer(Pet_ReceiveBreedPet, [](Account& who, int place) {
         Ins_BreedEggSlot& slot = placeOf(who, place);
         if (!isCompleteBreed(slot)) throw Refused{ErrCode::err_illegal};
-        FastBreedEgg_ret reply;
-        reply.newPetUid = hatch(who, slot);
-        return reply;
+        return FastBreedEgg_ret{hatch(who, slot)};
     });
     answer(Pet_UnlockBreedLocation, [](Account& who, int place) {
         Ins_BreedEggSlot& slot = placeOf(who, place, false);
