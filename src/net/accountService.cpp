@@ -6,7 +6,7 @@
 #include "engine/core/text.hpp"
 
 namespace {
-bool isDigit(char c) { return c >= '0' && c <= '9'; }
+bool isDigit(char32_t c) { return c >= '0' && c <= '9'; }
 bool areDigits(std::string_view text) { return std::ranges::all_of(text, isDigit); }
 
 // Length of the longest run of characters of this kind.
@@ -46,7 +46,7 @@ std::string OldPassWordInspection(std::string_view text) {
     return inspected(text, "旧密码", isPassword(text), "旧密码格式错误，请输入6～20位非空字符！");
 }
 std::string CodeInspection(std::string_view text) {
-    bool passes = longestRun(text, [](char32_t c) { return c >= '0' && c <= '9'; }) >= 6;
+    bool passes = longestRun(text, isDigit) >= 6;
     return inspected(text, "验证码", passes, "验证码错误！");
 }
 std::string NameInspection(std::string_view text) {

@@ -40,10 +40,7 @@ std::vector<ShopUIData_GateGift> ShopUIData_GateGiftList(const Player& player) {
 }
 
 const sm_shop_daily& ShopUIData_Daily::Mo() const { return config().shop_daily[typeId]; }
-ItemVo ShopUIData_Daily::prize() const {
-    Items items = ParsItemContentStr(Mo().reward);
-    return items.empty() ? ItemVo() : items.front();
-}
+ItemVo ShopUIData_Daily::prize() const { return firstOf(Mo().reward); }
 bool ShopUIData_Daily::isCanBuy(const Player& player) const {
     const Info_PrivateState& state = player.privateState;
     bool taken = contains(state.dailyShopReceived, typeId);
@@ -57,7 +54,7 @@ E_ShopBuyType ShopUIData_Daily::buyType(const Player& player) const {
     return waits ? E_ShopBuyType::DownTs : E_ShopBuyType::GuangGao;
 }
 int64_t ShopUIData_Daily::downTs(const Player& player) const {
-    return int64_t(player.privateState.dailyShop_GuangGaoTs) + Mo().downTs;
+    return player.privateState.dailyShop_GuangGaoTs + Mo().downTs;
 }
 std::vector<ShopUIData_Daily> shopUIData_DailyList(const Player& player) {
     std::vector<ShopUIData_Daily> all;
@@ -69,7 +66,7 @@ int64_t GetDailyShopDownTs() { return chinaMidnight(serverNow(), 1); }
 const sm_shop_gold& ShopUIData_Gold::Mo() const { return config().shop_gold[typeId]; }
 int64_t ShopUIData_Gold::downTs(const Player& player) const {
     if (typeId < 1 || typeId > 3) return 0;
-    int64_t end = int64_t(player.privateState.*goldTakenTs[typeId - 1]) + Mo().downTs;
+    int64_t end = player.privateState.*goldTakenTs[typeId - 1] + Mo().downTs;
     return serverNow() < end ? end : 0;
 }
 E_ShopBuyType ShopUIData_Gold::buyType(const Player& player) const {

@@ -94,7 +94,7 @@ UserProxy::UIvo_SetNewName UserProxy::SetNewName(const Player& player) {
     std::vector<int> prices = config().globalsettings.Rename_Cost.all();
     UIvo_SetNewName is;
     if (!prices.empty()) is.cost = prices[std::min(state.HistoryNames.size(), prices.size() - 1)];
-    int64_t next = int64_t(state.lastRenameTs) + config().globalsettings.Rename_Cooldown;
+    int64_t next = state.lastRenameTs + config().globalsettings.Rename_Cooldown;
     is.CountDownSeconds = std::max<int64_t>(0, next - deviceNow());
     return is;
 }

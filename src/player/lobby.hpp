@@ -55,7 +55,7 @@ struct MailVo {
     bool IsRewardEmail() const { return !appendix.empty(); }
     bool isWaiting() const { return !readts || (IsRewardEmail() && !isDrawed()); }  // to be read or claimed
     Items rewardList() const { return ParsItemContentStr(appendix); }
-    int64_t ExpireTs() const { return insertts + int64_t(7 * 86400); }
+    int64_t ExpireTs() const { return insertts + 7 * 86400; }
 };
 
 // What an upgrade changes.

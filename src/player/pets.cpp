@@ -11,8 +11,7 @@
 int maxLevel(const Ins_Pet& pet) { return GetMaxLevel(pet.Mo().rarity, pet.qual); }
 
 ItemVo levelCost(const Ins_Pet& pet) {
-    Items cost = ParsItemContentStr(config().pet_levelupgrade(pet.Mo().rarity, pet.qual, pet.level).costItem);
-    return cost.empty() ? ItemVo{} : cost[0];
+    return firstOf(config().pet_levelupgrade(pet.Mo().rarity, pet.qual, pet.level).costItem);
 }
 bool canLevelUp(const Ins_Pet& pet, const Player& player) {
     if (pet.level >= maxLevel(pet)) return false;
