@@ -56,7 +56,9 @@ void showFigures(std::string_view names) {
     World world;
     Vec3 at;
     auto show = [&](std::string_view name, const Row& row, float frame, bool mirrored = false) {
-        Sheet look = *templates[name].find<Sheet>();
+        const Sheet* made = templates[name].find<Sheet>();
+        if (!made) return;  // the missing template was logged
+        Sheet look = *made;
         look.row = row.number, look.once = row.once, look.frame = frame, look.mirrored = mirrored;
         look.size = 1, look.light = 0, look.rest = 0, look.paused = true;
         world.later().make(Transform{.pos = at}, look);
