@@ -8,20 +8,15 @@
 namespace {
 constexpr int highest = 15;
 
-struct Rule {
-    bool sameKind = false;  // else any piece for the same position fits, and so does the stand-in item
-    int qual = 0;
-    int count = 0;
-    int standIn = 0;
+struct Rule : ComposeMaterial {
+    int standIn = 0;  // the item that fits as well, if there is one
 
-    explicit Rule(const Ins_Equip& piece) {
-        ComposeMaterial material = composeMaterial(piece.qual);
-        sameKind = material.materialType == 1, qual = material.materialQual, count = material.materialNum;
-        if (count && !sameKind) standIn = GetComposeMaterial(int(piece.posId()), qual);
+    explicit Rule(const Ins_Equip& piece) : ComposeMaterial(composeMaterial(piece.qual)) {
+        if (materialNum && !isSameKind()) standIn = GetComposeMaterial(int(piece.posId()), materialQual);
     }
-    bool takes(const Ins_Equip& material, const Ins_Equip& piece) const {
-        return count && material.qual == qual && material.uid != piece.uid &&
-               (sameKind ? material.typeId == piece.typeId : material.posId() == piece.posId());
+    bool takes(const Ins_Equip& other, const Ins_Equip& piece) const {
+        return materialNum && other.qual == materialQual && other.uid != piece.uid &&
+               (isSameKind() ? other.typeId == piece.typeId : other.posId() == piece.posId());
     }
 };
 
@@ -39,10 +34,11 @@ public:
         int position = int(piece.posId());
         auto known = rules.find(key(position, piece.qual));
         const Rule& rule = known ? **known : *(rules[key(position, piece.qual)] = Rule(piece));
-        if (!rule.count) return false;
-        int pieces = rule.sameKind ? kinds.get(key(piece.typeId, rule.qual)) : positions.get(key(position, rule.qual));
-        bool countedItself = piece.qual == rule.qual && !piece.uid.empty();
-        return pieces - countedItself + store.items.get(rule.standIn) >= rule.count;
+        if (!rule.materialNum) return false;
+        int pieces = rule.isSameKind() ? kinds.get(key(piece.typeId, rule.materialQual))
+                                       : positions.get(key(position, rule.materialQual));
+        bool countedItself = piece.qual == rule.materialQual && !piece.uid.empty();
+        return pieces - countedItself + store.items.get(rule.standIn) >= rule.materialNum;
     }
 
 private:

@@ -63,7 +63,7 @@ std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip& piece) {
 
 Vo_Equip_AttrChange GetVo_Equip_AttrChange(const Ins_Equip& old, const Ins_Equip& composed) {
     Vo_Equip_AttrChange change{composeMaterial(old.qual)};
-    if (change.materialType == 1) change.materialName = old.name();
+    if (change.isSameKind()) change.materialName = old.name();
     if (int bonus = config().globalsettings.equipQualAdd.get(change.materialQual)) change.addNum = join('+', bonus);
     change.attrs.push_back({E_AttrType::Level_MaxLimit, join(maxLevel(old)), join(maxLevel(composed))});
     if (old.Mo().position % 2)

@@ -20,6 +20,7 @@ std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip&);
 struct ComposeMaterial {
     int materialType = 0;  // 1: pieces of the same kind, else: pieces for the same position, or stand-in items
     int materialQual = 0, materialNum = 0;
+    bool isSameKind() const { return materialType == 1; }
 };
 ComposeMaterial composeMaterial(int qual);  // what a piece of this quality takes to gain the next one
 

@@ -123,7 +123,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     void explain(const Ins_Equip& target, const Vo_Equip_AttrChange& change) {
         info["None"].hide();
         Obj tip = info["Tip"].show(), position = tip["Position"];
-        bool sameKind = change.materialType == 1;
+        bool sameKind = change.isSameKind();
         std::string what = sameKind ? coloured(change.materialQual, change.materialName + change.addNum) : "";
         tip["Num"].text(change.materialNum, "个   ", what);
         quality(position.show(!sameKind), equipFrame(change.materialQual));
