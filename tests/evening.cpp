@@ -13,7 +13,6 @@
 #include <unistd.h>
 
 #include <cstdio>
-#include <cstring>
 
 #include "battle/controller/gateManager.hpp"
 #include "battle/tables.hpp"
@@ -444,24 +443,20 @@ void print(std::span<const Report> players, int weeks) {
 int main(int count, char** words) {
     int seed = 1, players = 5, days = 1, minutes = 90, atOnce = 5;
     bool modes = false;
+    Ordered<std::string_view, int*> numbers{
+        {"--seed", &seed}, {"--players", &players}, {"--days", &days}, {"--minutes", &minutes}, {"--at-once", &atOnce}};
     for (int i = 1; i < count; i++) {
-        auto is = [&](const char* name) { return std::strcmp(words[i], name) == 0; };
-        int* number = is("--seed")      ? &seed
-                      : is("--players") ? &players
-                      : is("--days")    ? &days
-                      : is("--minutes") ? &minutes
-                      : is("--at-once") ? &atOnce
-                                        : nullptr;
-        if (is("--person"))
+        std::string_view word = words[i];
+        if (word == "--person")
             plan.person = true, plan.reaction = 0.3f;
-        else if (is("--chance"))
+        else if (word == "--chance")
             plan.plans = false;
-        else if (is("--still"))
+        else if (word == "--still")
             standsStill = true;
-        else if (is("--modes"))
+        else if (word == "--modes")
             modes = true;
-        else if (number && i + 1 < count)
-            *number = std::atoi(words[++i]);
+        else if (int** setting = numbers.find(word); setting && i + 1 < count)
+            **setting = number<int>(words[++i]);
         else
             return std::fprintf(stderr,
                                 "evening [--seed N] [--players N] [--days N] [--minutes N] [--at-once N] "

@@ -109,9 +109,10 @@ int main(int count, char** words) {
         } else if (auto** list = lists.find(word); list && more) {
             **list = Ints(std::string_view(words[++i])).all();
         } else {
-            std::fprintf(stderr,
-                         "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
-                         "[--against ID,ID] [--pet N] [--layer N] [--challenge N] [--high N] [--horde]\n");
+            std::fprintf(
+                stderr,
+                "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
+                "[--against ID,ID] [--pet N] [--layer N] [--challenge N] [--high N] [--horde] [--figures NAME,NAME]\n");
             return 2;
         }
     }

@@ -22,7 +22,6 @@
 #include "engine/core/random.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/frame.hpp"
-#include "foundation/digits.hpp"
 #include "net/towerSkills.hpp"
 #include "tests/asServer.hpp"
 #include "tests/folder.hpp"
@@ -132,7 +131,7 @@ AutoFight::End AutoFight::play() const {
         own({{.count = 1, .typeId = pet}});
         me.store.petUid_fight_position = 1;
     }
-    FightProxy::current = {gate, 0, E_FightModel(XSlice(gate, 0, 1)), 0};
+    FightProxy::current = {gate, 0, E_FightModel(gateType(config().gate[gate])), 0};
     if (challenge) FightProxy::current = {gate, 0, E_FightModel::MainChallenge, uint8_t(challenge)};
     if (FightProxy::current.model == E_FightModel::Tower) {
         me.gates.TowerGate.CurLayer = layer;
