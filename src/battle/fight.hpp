@@ -59,7 +59,6 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
 struct MapConfigData {
     float width = 10.24f, height = 10.24f;  // of one tile; of the whole ground on closed maps
     int mapType = 0;                        // 0: the ground is not laid yet
-    int gateId = 0;
     int mapRes = 0;
 };
 

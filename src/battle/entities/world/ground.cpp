@@ -51,7 +51,7 @@ void MapCreateSystem(World& world, float) {
         int type = wanted.mapRes / 1000;
         if (type < 1 || type > 5) type = 1;
         if (duel) type = 3;
-        fight.map = {tileSizes[type].width, tileSizes[type].height, type, wanted.gateId, wanted.mapRes};
+        fight.map = {tileSizes[type].width, tileSizes[type].height, type, wanted.mapRes};
         if (duel) {  // two halls, each seen as a whole
             const Prefab& hall = templates.numbered("Map", wanted.mapRes);
             for (Vec3 middle : {Vec3{}, opponentsGround})
