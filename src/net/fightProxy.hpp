@@ -58,7 +58,7 @@ Answer<FightSettle> Settle(FightEnd);
 // closed game costs the player the rewards. It is settled only once. While the disk is full, memory keeps the note.
 bool NoteEnd(const FightEnd&, bool isOver = true);  // false: there is nothing to settle
 void ForgetEnd();
-bool isUnsettled();                                 // of the player who is signed in
+bool isUnsettled();  // of the player who is signed in
 Answer<FightSettle> SettleNoted();
 Answer<> SettleLeft();  // before the next fight and after the sign-in; a tip says that the rewards arrived
 

@@ -15,8 +15,8 @@ struct ZhangLing_UI {
     Product product;  // unlocks the second prizes
     const char* mod;  // its name in PayProxy::DeliverRet
     const char* name;
-    int64_t Info_PrivateState::*bought;        // when it was bought, 0 never
-    int Info_PrivateState::*points = nullptr;  // null: it counts the gates that were passed
+    int64_t Info_PrivateState::*bought;           // when it was bought, 0 never
+    int Info_PrivateState::*points = nullptr;     // null: it counts the gates that were passed
     int64_t Info_PrivateState::*begun = nullptr;  // start of its thirty days, if it has any
 
     std::string zhanLingValue() const;

@@ -82,8 +82,8 @@ struct Ins_ExploreArea {
 
 struct Ins_BreedEggSlot {
     RECORD(Ins_BreedEggSlot);
-    FIELD(int, uid);    // slot
-    FIELD(int, eggId);  // 0 none
+    FIELD(int, uid);        // slot
+    FIELD(int, eggId);      // 0 none
     FIELD(int64_t, endTs);  // hatches at
     FIELD(int, unlock);
 };

@@ -17,8 +17,8 @@ struct HttpReply {
 };
 
 // Keeps its connection open from one exchange to the next. Serves one thread at a time, and blocks it:
-//     inBackground([=] { return HttpClient().get(url); }, [answer](HttpReply reply) { answer.arrive(std::move(reply));
-//     });
+//     inBackground([=] { return HttpClient().get(url); },
+//                  [answer](HttpReply reply) { answer.arrive(std::move(reply)); });
 class HttpClient {
 public:
     struct Limits {

@@ -52,13 +52,11 @@ Vec3 bossPlace(float offset) {
 }
 
 void spawnBoss(World& world, int id, float offset) {
-    NewMonster boss{.id = id,
-                    .at = bossPlace(offset),
-                    .waitTime = 1,
-                    .birthTime = 2,
-                    .bossBianshen = fight.bossBianshen};
+    NewMonster boss{
+        .id = id, .at = bossPlace(offset), .waitTime = 1, .birthTime = 2, .bossBianshen = fight.bossBianshen};
     fight.bBossing = true;
-    explodeBomb(world);             // now: a request would be served when those who come with him are there
+    // Now: a request would be served when those who come with him are there.
+    explodeBomb(world);
     if (fight.bossBianshen == 2) {  // its second form steps out of the first: seen at once, while the hero stands still
         fight.canMove = false;
         fight.heldFor = 3;
