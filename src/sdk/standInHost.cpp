@@ -26,7 +26,8 @@ Answer<> logIn() {
     if (std::exchange(loggedOut, false)) {
         // The back key answers no, which stays with what was used before.
         bool before = withPhone;
-        question = ask("用哪个账号登录？", "切换账号", before ? "游客" : "手机号", before ? "手机号" : "游客");
+        question =
+            ask("用哪个账号登录？", "切换账号", before ? "改用游客" : "改用手机号", before ? "仍用手机号" : "仍用游客");
         bool changes = co_await *question;
         withPhone = before != changes;
     }
