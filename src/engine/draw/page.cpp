@@ -77,8 +77,9 @@ void Page::makeRoom() {
     if (full || std::accumulate(filled.begin(), filled.end(), 0) / int(filled.size()) > size * 7 / 8) clear();
 }
 
-// Places each picture where its lower edge ends highest.
-Spot Page::keep(uint64_t key, const Bitmap& framed, int left, int top) {
+// Places each picture where its lower edge ends highest. Its spot lies within its frame, which is that wide.
+Spot Page::keep(uint64_t key, const Bitmap& framed, int frame, Spot spot) {
+    if (!framed.w) return spots[key] = {};  // there is no such picture
     auto begin = filled.begin(), end = filled.end(), best = end;
     int columns = (framed.w + column - 1) / column, lowest = size - framed.h + 1;
     for (auto at = begin; end - at >= columns; ++at)
@@ -90,16 +91,9 @@ Spot Page::keep(uint64_t key, const Bitmap& framed, int left, int top) {
     std::fill_n(best, columns, lowest + framed.h);
     int x = int(best - begin) * column;
     upload({uint16_t(x), uint16_t(lowest), uint16_t(framed.w), uint16_t(framed.h)}, framed);
-    return spots[key] = {uint16_t(x + 1),        uint16_t(lowest + 1), uint16_t(framed.w - 2),
-                         uint16_t(framed.h - 2), int16_t(left),        int16_t(top)};
-}
-
-Spot Page::keep(uint64_t key, const Ready& made) {
-    if (!made.framed.w) return spots[key] = {};  // there is no such picture
-    Spot all = keep(key, made.framed);
-    if (!all.w) return all;
-    return spots[key] = {
-               uint16_t(all.x + 1), uint16_t(all.y + 1), uint16_t(all.w - 2), uint16_t(all.h - 2), 0, 0, made.seen};
+    spot.x = uint16_t(x + frame), spot.y = uint16_t(lowest + frame);
+    spot.w = uint16_t(framed.w - 2 * frame), spot.h = uint16_t(framed.h - 2 * frame);
+    return spots[key] = spot;
 }
 
 // Only the part that isn't empty, which saves a quarter of the page. `room` is what lies around the picture.
@@ -118,20 +112,20 @@ Spot Page::picture(Picture name, Toning toning, float height, Step step) {
     uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(toning), halvings);
     if (auto known = spots.find(key); known != spots.end()) return known->second;
     if (full) return {};  // or each tile of a large ground would unpack it again
-    std::vector<Ready> made;
+    Ready made;
     if (patient && natural.x * natural.y > 300'000) {
         auto [job, isNew] = underway.try_emplace(key);
         if (isNew)
             job->second = std::async(std::launch::async, [called = nameOf(name), toning, halvings] {
                 return std::vector{ready(halved(unpackPicture(called), halvings), toning)};
             });
-        if (job->second.valid()) {
+        if (job->second.valid()) {  // not again when the page was emptied: it would vanish from the screen
             if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return {};
-            made = job->second.get();
+            made = std::move(job->second.get()[0]);
         }
     }
-    if (made.empty() || !made[0].framed.w) made = {ready(halved(loadPicture(name), halvings), toning)};
-    return keep(key, made[0]);
+    if (!made.framed.w) made = ready(halved(loadPicture(name), halvings), toning);
+    return keep(key, made.framed, 2, {.seen = made.seen});
 }
 
 Spot Page::stepOf(Picture name, Toning toning, float height, Step step) {
@@ -159,7 +153,7 @@ Spot Page::stepOf(Picture name, Toning toning, float height, Step step) {
     if (job->second.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) return {};
     std::vector<Ready> steps = job->second.get();
     underway.erase(job);
-    for (int i = 0; i < Step::count; i++) keep(key(shrunk, i), steps[size_t(i)]);
+    for (int i = 0; const Ready& made : steps) keep(key(shrunk, i++), made.framed, 2, {.seen = made.seen});
     return spots[key(shrunk, step.number)];
 }
 
@@ -169,7 +163,7 @@ Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {
     TTF_Font* font = openFont(file);
     if (!font || TTF_SetFontSize(font, size) != 0) return {};
     SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font, code, {255, 255, 255, 255});
-    if (!drawn) return keep(key, framed({}));
+    if (!drawn) return spots[key] = {};
     int room = int(std::ceil(outline)), bearing = 0;
     TTF_GlyphMetrics32(font, code, &bearing, nullptr, nullptr, nullptr, nullptr);
     Bitmap glyph(drawn->w + 2 * room, drawn->h + 2 * room);
@@ -182,7 +176,8 @@ Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {
     if (outline > 0) glyph = rimmed(glyph, outline, white);
     Rect seen = seenPart(glyph, 0);
     int pen = room + std::max(-bearing, 0);  // where it stands in the drawing
-    return keep(key, framed(cutOut(glyph, seen)), int(seen.x) - pen, int(seen.y) - room - TTF_FontAscent(font));
+    return keep(key, framed(cutOut(glyph, seen)), 1,
+                {.left = int16_t(seen.x - pen), .top = int16_t(seen.y - room - TTF_FontAscent(font))});
 }
 
 Spot Page::disc(float radius, float ring, float soft) {
@@ -203,5 +198,5 @@ Spot Page::disc(float radius, float ring, float soft) {
             uint8_t a = uint8_t(cover * 255 + 0.5f);
             bitmap.at(x, y) = {a, a, a, a};
         }
-    return keep(key, framed(bitmap));
+    return keep(key, framed(bitmap), 1);
 }

@@ -46,8 +46,7 @@ private:
     };
     Spot stepOf(Picture, Toning, float height, Step);
     static Ready ready(Bitmap, Toning, float room = 0);
-    Spot keep(uint64_t key, const Ready&);
-    Spot keep(uint64_t key, const Bitmap& framed, int left = 0, int top = 0);
+    Spot keep(uint64_t key, const Bitmap& framed, int frame, Spot = {});
 
     Upload upload;
     std::unordered_map<uint64_t, Spot> spots;
