@@ -127,7 +127,6 @@ Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Sty
         natural = piece.sign.code == '\n' ? 0 : natural + piece.width;
         lines.natural = std::max(lines.natural, natural);
     }
-    bool byPhrases = style.acts != Acts::field;
     const Piece *first = pieces.data(), *end = first + pieces.size();
     auto add = [&](const Piece* last) {
         addLine(lines, first, last, style, first < end ? first->from : uint32_t(words.size()));
@@ -135,7 +134,7 @@ Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Sty
     while (first < end) {
         const Piece *next = lineEnd(first, end, room), *last = next;
         if (next < end && next[-1].sign.code != '\n') {
-            if (byPhrases) last = next = phraseEnd(first, next, end, room);
+            if (style.acts != Acts::field) last = next = phraseEnd(first, next, end, room);
             while (last > first && last[-1].sign.code == ' ') last--;
             lines.torn += !endsPhrase(next[-1].sign.code);
         }
@@ -146,7 +145,6 @@ Lines broken(const std::vector<Piece>& pieces, std::string_view words, const Sty
     for (auto& run : lines.runs) run.left.x += lines.width * style.align;
     return lines;
 }
-
 }  // namespace
 
 Lines breakWords(std::string_view words, const Style& style, float room) {

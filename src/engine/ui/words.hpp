@@ -29,6 +29,5 @@ Lines breakWords(std::string_view words, const Style&, float room = endless);
 // Where the caret stands before this byte of the words.
 Point placeOf(const Lines&, std::string_view words, const Style&, size_t byte);
 
-// Makes a player's name safe inside a text with tags: each < becomes a character that looks alike and begins no
-// tag.
+// Makes a player's name safe inside a text with tags: each < becomes a character that looks alike and begins none.
 std::string withoutTags(std::string_view name);
