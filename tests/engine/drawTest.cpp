@@ -6,6 +6,7 @@
 #include "engine/draw/font.hpp"
 #include "engine/draw/page.hpp"
 #include "engine/draw/pictures.hpp"
+#include "engine/draw/sheet.hpp"
 
 TEST(Font, TextIsReadSignBySign) {
     struct {

@@ -5,7 +5,7 @@
 #include <numeric>
 
 #include "engine/draw/batch.hpp"
-#include "engine/draw/pictures.hpp"
+#include "engine/draw/sheet.hpp"
 
 namespace {
 enum Kind : uint64_t { ofPicture, ofStep, ofGlyph, ofDisc };

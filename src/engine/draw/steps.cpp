@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/rect.hpp"
+#include "engine/draw/bitmap.hpp"
+#include "engine/draw/sheet.hpp"
 
 namespace {
 constexpr float circle = 6.2831853f;
