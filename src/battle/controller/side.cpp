@@ -11,6 +11,7 @@
 #include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/predicates.hpp"
+#include "player/skillItem.hpp"
 
 const sm_gate& GateBattlingInfo::GateMo() const { return config().gate[GateId]; }
 ECSAttrBuffInfo GateBattlingInfo::dynamicBuffInfo() const { return skillsBuffInfo + Buffs(RunTimeExtraBuffs); }
@@ -57,15 +58,11 @@ void GateBattlingInfo::RecalculateSkillInfo() {
     auto before = std::exchange(SkillPredicateInss, {});
     skillsBuffInfo = {};
     for (int id : skill_beidong) {
-        Predicates effects = GetPredicates(config().skills[id]);
-        skillsBuffInfo += Buffs(effects);
-        for (const sm_predicate* effect : effects) {
-            auto action = PredicateActionType(*effect);
-            if (action != E_PredicateActionType::recoverHpPerSecs && action != E_PredicateActionType::extraReliveTime)
-                continue;
-            if (contains(SkillPredicateInss, effect->id, &PredicateIns::tid)) continue;
-            auto known = std::ranges::find(before, effect->id, &PredicateIns::tid);
-            SkillPredicateInss.push_back(known != before.end() ? *known : PredicateIns::From_sm(*effect));
+        skillsBuffInfo += Buffs(GetPredicates(config().skills[id]));
+        for (auto& [effect, fresh] : SkillItemVo{id}.PredicateInss()) {
+            if (contains(SkillPredicateInss, effect, &PredicateIns::tid)) continue;
+            auto known = std::ranges::find(before, effect, &PredicateIns::tid);
+            SkillPredicateInss.push_back(known != before.end() ? *known : fresh);
         }
     }
 }
