@@ -122,8 +122,7 @@ struct Fight {
     float heldFor = 0;          // seconds of real time: the hero stands still while a boss takes its second form
     bool playerBehit = false;   // the screen shows its hurt frame and clears this
     bool playerDelete = false;  // the heroes are gone: the result window may leave
-    int defaultSkillID = 0;
-    float defaultSkillCD = 0, defaultSkillMaxCD = 0;
+    float defaultSkillCD = 0, defaultSkillMaxCD = 0;  // of the hero's own skill
 
     sWaveInfo waveInfo;
     int bossBianshen = 0;  // of the current wave

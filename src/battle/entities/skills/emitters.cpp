@@ -69,7 +69,7 @@ void SkillEmitterSystem(World& world, float dt) {
             emitter.fire(world, skill, side);
             continue;
         }
-        bool heroesOwn = !skill.playerID && skill.data.typeId == fight.defaultSkillID;
+        bool heroesOwn = !skill.playerID && skill.data.typeId == side.skillId;
         skill.cooldown -= dt;
         if (heroesOwn) fight.defaultSkillCD = skill.cooldown;
         if (skill.cooldown > 0) continue;
