@@ -59,7 +59,7 @@ void UI_EquipmentInfoWindow::Init(const ItemVo& item, Obj tapped) {
     box["DescText"].text(describe(item));
     // Above the tapped cell, and below it where there is no room.
     constexpr float gap = 96, edge = 16;
-    Point size = box.size(), at = tapped ? tapped.place() : Point{canvas.x / 2, canvas.y / 2};
+    Point size = box.size(), at = tapped ? tapped.place() : canvas * 0.5f;
     float aside = edge + size.x / 2, up = gap + size.y / 2;
     box.moveTo({std::clamp(at.x, aside, canvas.x - aside), at.y - 2 * up > 0 ? at.y - up : at.y + up});
 }

@@ -66,7 +66,7 @@ struct UI_IncludeItemsWindow : Window<UI_IncludeItemsWindow> {
         constexpr float edge = 16;
         Obj box = ui["CenterWindow"];
         float aside = edge + box.size().x / 2;
-        Point at = tapped ? tapped.place() : Point{canvas.x / 2, canvas.y / 2};
+        Point at = tapped ? tapped.place() : canvas * 0.5f;
         box.moveTo({std::clamp(at.x, aside, std::max(aside, canvas.x - aside)), at.y});
     }
 };

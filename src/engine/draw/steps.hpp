@@ -8,7 +8,7 @@ enum class Motion : uint8_t;  // of a Sheet, which windows needn't know
 struct Step {
     static constexpr int count = 8;           // in a row
     static constexpr float room = 1 / 16.0f;  // around the picture, as a part of its height: limbs reach beyond it
-    Motion motion{};  // still
+    Motion motion{};                          // still
     uint8_t number = 0;
 };
 
