@@ -121,6 +121,7 @@ TEST_F(Controller, EachEffectDoesWhatItsRowSays) {
         {"extraAtkByLvl", "0", "5", "3", nothing, damage, 1.15f},
         {"addSkillEffect", "0", "Damage,Bullet_num", "0,2", nothing, bullets, 1, 2},
         {"mulSkillEffect", "6011", "Damage,CoolTime", "0.5,-0.1", nothing, cooldown, 0.9f},
+        {"mulSkillEffect", "6011", "CoolTime", "-1.5", nothing, cooldown, 0.2f},
         {"mulSkillEffect", "6012", "Damage", "0.5", nothing, damage, 1},
 
         {"recoverHpPerSecs", "5", "0.1", "", fiveSeconds, hp, 1},  // only passive skills heal so

@@ -33,6 +33,8 @@ EcsSkillMo compute(const GateBattlingInfo& side, const sm_skills& row) {
     Change cool = can(Flag::CoolDown) ? on(Kind::CoolTime) + Change{psk.mulCoolTime, psk.addCoolTime} : Change{};
     made.coolTime = changed(row.coolTime, bsk.mulCoolTime, cool);
     if (made.coolTime < 0) LogHelper::LogWarning("冷却触发<0条件, 数值超出合理范围!");
+    // Reductions add up over months. Without a limit a skill would fire in every step.
+    made.coolTime = std::max(made.coolTime, row.coolTime / 5);
 
     Change speed = can(Flag::BulletSpeed) ? on(Kind::BulletSpeed) : Change{};
     made.bullet_speed = changed(row.bullet_speed * row.prime_bullet_speed, bsk.mulBullet_speed,
