@@ -18,7 +18,7 @@
 Answer<> UI_BattleWinWindow::Init() {
     const sm_hero& hero = gate.self.HeroBase.Mo();
     ui["Panel/HeroName"].text(hero.name);
-    bool worldBoss = mode(E_FightModel::WorldBoss);  // it can't be killed: the damage counts
+    bool worldBoss = mode(E_FightModel::WorldBoss);             // it can't be killed: the damage counts
     bool isVictory = !worldBoss && !mode(E_FightModel::Tower);  // these two always end here, also when the hero falls
     ui["Panel/Title"].text(isVictory ? "胜 利" : "战 绩");
     ui["Panel/HeroImage"].pic(isVictory ? join(hero.img, "_Proud") : hero.imgBig.str());
