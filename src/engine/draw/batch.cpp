@@ -14,6 +14,13 @@ Color multiplied(Color c, float alpha, bool glowing) {
     return {part(c.r), part(c.g), part(c.b), uint8_t(glowing ? 0 : a + 0.5f)};
 }
 
+// Without width or height if they share nothing.
+Rect common(Rect a, Rect b) {
+    float left = std::max(a.x, b.x), top = std::max(a.y, b.y);
+    return {left, top, std::max(0.0f, std::min(a.right(), b.right()) - left),
+            std::max(0.0f, std::min(a.bottom(), b.bottom()) - top)};
+}
+
 Vertex between(const Vertex& a, const Vertex& b, float part) {
     auto mid = [part](Point from, Point to) { return from + (to - from) * part; };
     return {mid(a.at, b.at), mix(a.color, b.color, part), mid(a.on, b.on)};
@@ -61,9 +68,7 @@ void Batch::begin(Rect pixels, float scale) {
 void Batch::clip(Rect area) {
     cuts.push_back(cut);
     Point from = now(area.corner()), to = now({area.right(), area.bottom()});
-    float left = std::max(cut.x, from.x), top = std::max(cut.y, from.y);
-    cut = {left, top, std::max(0.0f, std::min(cut.right(), to.x) - left),
-           std::max(0.0f, std::min(cut.bottom(), to.y) - top)};
+    cut = common(cut, {from.x, from.y, to.x - from.x, to.y - from.y});
 }
 
 void Batch::endClip() {
@@ -212,17 +217,13 @@ void Batch::image(Rect area, Picture picture, const Image& how) {
         if (!spot.w) spot = page.picture(picture, toning, height);  // its steps are being made
         if (!spot.w) return;                                        // the page is full
         const Rect &part = how.part, &seen = spot.seen;
-        bool all = part == Rect{0, 0, 1, 1};  // also what lies beyond
-        float left = all ? seen.x : std::max(part.x, seen.x), top = all ? seen.y : std::max(part.y, seen.y);
-        float right = all ? seen.right() : std::min(part.right(), seen.right()),
-              bottom = all ? seen.bottom() : std::min(part.bottom(), seen.bottom());
-        if (left >= right || top >= bottom) return;
-        float x = (left - part.x) / part.w, w = (right - left) / part.w;
+        Rect drawn = part == Rect{0, 0, 1, 1} ? seen : common(seen, part);  // steps reach beyond the whole picture
+        if (!drawn.w || !drawn.h) return;
+        float x = (drawn.x - part.x) / part.w, w = drawn.w / part.w;
         float wide = spot.w / seen.w, high = spot.h / seen.h;  // of the whole picture
-        Rect on{spot.x + (left - seen.x) * wide, spot.y + (top - seen.y) * high, (right - left) * wide,
-                (bottom - top) * high};
+        Rect on{spot.x + (drawn.x - seen.x) * wide, spot.y + (drawn.y - seen.y) * high, drawn.w * wide, drawn.h * high};
         if (how.mirrored) x = 1 - x - w, on = {on.right(), on.y, -on.w, on.h};
-        quad({r.x + x * r.w, r.y + (top - part.y) / part.h * r.h, w * r.w, (bottom - top) / part.h * r.h}, on, tint,
+        quad({r.x + x * r.w, r.y + (drawn.y - part.y) / part.h * r.h, w * r.w, drawn.h / part.h * r.h}, on, tint,
              glowing, how.turn, r.middle(), how.colors);
     };
     draw(how.grey ? Toning::grey : Toning::plain, how.tint, how.glowing);
