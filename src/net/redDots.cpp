@@ -121,8 +121,7 @@ static bool isRed(E_FunUnlockType function) {
         case E_FunUnlockType::WorldBoss:
             return WorldBoss::isRedTip_DamageReward(WorldBoss::ownDamage);
         case E_FunUnlockType::YaoWuChongXian:
-            return me.gates.TowerGate_ChallengeRedTip() &&
-                   me.gates.TowerGate.CurLayer <= int(config().waves[config().globalsettings.TowerGateId].size());
+            return me.gates.TowerGate_ChallengeRedTip() && me.gates.TowerGate.CurLayer <= MaxTowerLayer();
         default:
             return false;
     }

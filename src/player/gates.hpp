@@ -33,6 +33,8 @@ struct Ins_TowerGateInfo {
     FIELD(Slots, skill_beidong_lockState);
 };
 
+int MaxTowerLayer();  // the tower's last layer
+
 struct Info_Gates {
     using Gates = Ordered<int, Ins_GateInfo>;
     using Claims = Ordered<int, std::vector<int>>;

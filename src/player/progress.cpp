@@ -8,6 +8,13 @@
 
 const sm_gate& Ins_GateInfo::Mo() const { return config().gate[GateId]; }
 
+int MaxTowerLayer() {
+    int highest = 0;
+    for (const sm_waves& row : config().waves[config().globalsettings.TowerGateId])
+        highest = std::max(highest, row.waveId);
+    return highest;
+}
+
 static const sm_gate& lastPassed(const Info_Gates& gates) {
     static const sm_gate none;
     const sm_gate* best = &none;

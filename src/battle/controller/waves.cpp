@@ -308,9 +308,3 @@ Ordered<int, int> WaveManager::MonsterSummary(int gateId) {
             for (int id : event.monsterIds) ask(id, event.num);
     return most;
 }
-
-int WaveManager::MaxTowerLayer() {
-    int highest = 0;
-    for (const sm_waves& row : wavesOf(GateManager::TowerGateId())) highest = std::max(highest, row.waveId);
-    return highest;
-}

@@ -50,6 +50,5 @@ void OnKillMonster(int id, int num);
 void DropFight();
 bool IsFinalWave();
 bool HasFinishWave(int secs);
-int MaxTowerLayer();
 Ordered<int, int> MonsterSummary(int gateId);  // most of each monster that one wave or event asks for
 }  // namespace WaveManager

@@ -56,7 +56,7 @@ void UI_ChallengeWindow::showList(bool shown) {
 Routine UI_ChallengeWindow::startTower() {
     const Ins_TowerGateInfo& tower = me.gates.TowerGate;
     if (!tower.TodayChanNum) co_return toast("挑战次数不足!");
-    if (WaveManager::MaxTowerLayer() < tower.CurLayer) co_return toast("已达到最高层!");
+    if (MaxTowerLayer() < tower.CurLayer) co_return toast("已达到最高层!");
     Busy busy(ui);
     int gate = GateManager::TowerGateId();
     count("TiaoZhan_YaoWuCHongXian", std::to_string(gate));
