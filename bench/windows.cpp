@@ -2,13 +2,13 @@
 // First 0: made from its template; 1: it was open before.
 #include <benchmark/benchmark.h>
 
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
 #include "engine/core/files.hpp"
 #include "engine/scene/frame.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
+#include "kit/kit.hpp"
 #include "player/player.hpp"
 
 namespace {

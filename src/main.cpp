@@ -9,8 +9,6 @@
 #include <optional>
 #include <utility>
 
-#include "app/flow/game.hpp"
-#include "app/kit/messages.hpp"
 #include "battle/controller/entry.hpp"
 #include "battle/fight.hpp"
 #include "engine/audio/sound.hpp"
@@ -24,9 +22,11 @@
 #include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
+#include "flow/game.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/settings.hpp"
+#include "kit/messages.hpp"
 #include "net/shell.hpp"
 #include "server/localServer.hpp"
 

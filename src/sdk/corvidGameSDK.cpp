@@ -2,14 +2,14 @@
 
 #include <nlohmann/json.hpp>
 
-#include "app/kit/messages.hpp"
-#include "app/kit/questions.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/constants.hpp"
+#include "kit/messages.hpp"
+#include "kit/questions.hpp"
 #include "player/player.hpp"
 #include "sdk/forms/forms.hpp"
 #include "sdk/sdkCallBack.hpp"

@@ -1,6 +1,5 @@
 #include "sdk/standInHost.hpp"
 
-#include "app/kit/messages.hpp"
 #include "engine/core/preferences.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
@@ -8,6 +7,7 @@
 #include "engine/link/host.hpp"
 #include "engine/link/http.hpp"
 #include "foundation/settings.hpp"
+#include "kit/messages.hpp"
 #include "net/accountService.hpp"
 #include "net/shopProxy.hpp"
 #include "sdk/corvidGameSDK.hpp"

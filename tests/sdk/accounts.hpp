@@ -2,7 +2,7 @@
 // A phone that receives text messages, and an account for its number.
 #include "engine/core/md5.hpp"
 #include "sdk/forms/userManager.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/flow/lobby.hpp"
 
 struct Phone : Lobby {
     std::mutex lock;

@@ -2,17 +2,17 @@
 #include <filesystem>
 #include <thread>
 
-#include "app/kit/sensWords.hpp"
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/files.hpp"
 #include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
+#include "kit/sensWords.hpp"
 #include "net/fightProxy.hpp"
 #include "net/mailProxy.hpp"
 #include "net/systemProxy.hpp"
 #include "server/game/kit.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/flow/lobby.hpp"
 
 namespace {
 struct Profile : Lobby {

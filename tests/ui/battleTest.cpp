@@ -1,7 +1,6 @@
 // The screen of a fight and its pop-ups, in a real fight.
 #include <filesystem>
 
-#include "app/kit/levelManager.hpp"
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/snapshot.hpp"
@@ -13,9 +12,10 @@
 #include "engine/link/host.hpp"
 #include "engine/scene/node.hpp"
 #include "foundation/digits.hpp"
+#include "kit/levelManager.hpp"
 #include "net/worldBoss.hpp"
 #include "sdk/sdkCallBack.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/flow/lobby.hpp"
 #include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"
 

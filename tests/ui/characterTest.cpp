@@ -4,7 +4,7 @@
 #include "engine/core/text.hpp"
 #include "net/fightProxy.hpp"
 #include "net/unlocks.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/flow/lobby.hpp"
 
 namespace {
 struct Character : Lobby {

@@ -15,7 +15,7 @@
 #include "sdk/corvidGameSDK.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/flow/lobby.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/shop/shop.hpp"
 #include "ui/lobby/baseMain.hpp"

@@ -4,7 +4,7 @@
 #include "foundation/functions.hpp"
 #include "net/evolve.hpp"
 #include "net/skillBook.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/flow/lobby.hpp"
 
 using namespace FightProxy;
 

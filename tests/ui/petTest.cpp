@@ -3,7 +3,7 @@
 #include "net/fightProxy.hpp"
 #include "net/storeProxy.hpp"
 #include "player/pets.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/flow/lobby.hpp"
 
 namespace {
 struct Pets : Lobby {

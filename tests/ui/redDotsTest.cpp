@@ -13,7 +13,7 @@
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "server/game/players.hpp"
-#include "tests/app/lobby.hpp"
+#include "tests/flow/lobby.hpp"
 
 namespace {
 using enum E_FunUnlockType;

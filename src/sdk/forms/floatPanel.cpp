@@ -2,15 +2,15 @@
 // exists, the time played is reported to that service, which says when a minor has reached the daily limit.
 #include <algorithm>
 
-#include "app/kit/messages.hpp"
-#include "app/kit/questions.hpp"
-#include "app/kit/webPages.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/settings.hpp"
+#include "kit/messages.hpp"
+#include "kit/questions.hpp"
+#include "kit/webPages.hpp"
 #include "sdk/forms/passwords.hpp"
 
 namespace {

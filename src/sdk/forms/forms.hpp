@@ -1,7 +1,7 @@
 #pragma once
 // The windows of the game's own account service.
-#include "app/kit/buttons.hpp"
-#include "app/kit/windows.hpp"
+#include "kit/buttons.hpp"
+#include "kit/windows.hpp"
 #include "sdk/corvidGameSDK.hpp"
 #include "sdk/forms/userManager.hpp"
 

@@ -1,8 +1,8 @@
 #include "sdk/forms/passwords.hpp"
 
-#include "app/kit/messages.hpp"
 #include "engine/core/md5.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/messages.hpp"
 #include "net/statHelper.hpp"
 
 using namespace RegexInspection;

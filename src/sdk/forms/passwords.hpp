@@ -1,6 +1,6 @@
 #pragma once
 // Forms that set a password: for a new account, after it was forgotten, and to change it.
-#include "app/kit/countdown.hpp"
+#include "kit/countdown.hpp"
 #include "sdk/forms/forms.hpp"
 
 // A form in which a code from a text message proves that the phone number is the player's.

@@ -1,12 +1,12 @@
 // Purchases through the game's own service: an order of the game server, paid in the app of WeChat or Alipay.
 #include <nlohmann/json.hpp>
 
-#include "app/kit/messages.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/constants.hpp"
+#include "kit/messages.hpp"
 #include "player/player.hpp"
 #include "sdk/forms/forms.hpp"
 #include "sdk/sdkCallBack.hpp"

@@ -1,5 +1,5 @@
 // The law asks players to prove their real name. The form can be closed, and returns at the next login.
-#include "app/kit/messages.hpp"
+#include "kit/messages.hpp"
 #include "sdk/forms/forms.hpp"
 
 using namespace RegexInspection;

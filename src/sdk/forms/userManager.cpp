@@ -2,8 +2,6 @@
 
 #include <filesystem>
 
-#include "app/kit/covers.hpp"
-#include "app/kit/windows.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/worker.hpp"
@@ -11,6 +9,8 @@
 #include "foundation/constants.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/covers.hpp"
+#include "kit/windows.hpp"
 
 namespace UserManager {
 static std::string file() { return GetUserDataPath() + "user.data"; }

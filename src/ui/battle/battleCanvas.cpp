@@ -1,9 +1,9 @@
 #include <optional>
 
-#include "app/kit/windows.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "engine/scene/standstill.hpp"
 #include "engine/ui/input.hpp"
+#include "kit/windows.hpp"
 
 // The least that a fight needs over its ground: a stick, a count and a pause. No fight opens it.
 struct UI_BattleCanvas : Window<UI_BattleCanvas> {

@@ -2,9 +2,6 @@
 
 #include <cmath>
 
-#include "app/kit/countdown.hpp"
-#include "app/kit/questions.hpp"
-#include "app/kit/windows.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
@@ -16,6 +13,9 @@
 #include "foundation/constants.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/functions.hpp"
+#include "kit/countdown.hpp"
+#include "kit/questions.hpp"
+#include "kit/windows.hpp"
 #include "net/shell.hpp"
 #include "ui/battle/popUps.hpp"
 #include "ui/battle/stories.hpp"

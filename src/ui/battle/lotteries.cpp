@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/random.hpp"
 #include "engine/scene/ease.hpp"
@@ -10,6 +9,7 @@
 #include "foundation/audioControl.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/sequences.hpp"
+#include "kit/kit.hpp"
 #include "ui/battle/popUps.hpp"
 
 namespace {

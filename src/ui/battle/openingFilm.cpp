@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/kit/windows.hpp"
 #include "engine/scene/ease.hpp"
+#include "kit/windows.hpp"
 #include "net/statHelper.hpp"
 
 void NoviceTimeLineController::created() {

@@ -1,8 +1,6 @@
 // The pause, the revive, and the banners before a wave.
 #include <cmath>
 
-#include "app/kit/kit.hpp"
-#include "app/kit/levelManager.hpp"
 #include "battle/fight.hpp"
 #include "config/battle/skill.hpp"
 #include "config/character/hero.hpp"
@@ -10,6 +8,8 @@
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
+#include "kit/kit.hpp"
+#include "kit/levelManager.hpp"
 #include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"
 

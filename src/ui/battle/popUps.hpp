@@ -1,8 +1,8 @@
 #pragma once
 // The windows that a fight opens over its screen. The game stands still below them, so all of them live in real time.
-#include "app/kit/windows.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
+#include "kit/windows.hpp"
 #include "player/skillItem.hpp"
 
 void showStars(Obj holder, const SkillItemVo&);  // in its "Star" row, or its "SuperStar"

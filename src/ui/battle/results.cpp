@@ -1,8 +1,5 @@
 #include <algorithm>
 
-#include "app/kit/kit.hpp"
-#include "app/kit/levelManager.hpp"
-#include "app/kit/questions.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/audio/sound.hpp"
@@ -10,6 +7,9 @@
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/digits.hpp"
+#include "kit/kit.hpp"
+#include "kit/levelManager.hpp"
+#include "kit/questions.hpp"
 #include "net/worldBoss.hpp"
 #include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"

@@ -1,11 +1,11 @@
 #include <cmath>
 
-#include "app/kit/kit.hpp"
 #include "battle/fight.hpp"
 #include "config/battle/skill.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/ease.hpp"
 #include "foundation/audioControl.hpp"
+#include "kit/kit.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "ui/battle/popUps.hpp"
 

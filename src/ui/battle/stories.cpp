@@ -1,6 +1,5 @@
 #include "ui/battle/stories.hpp"
 
-#include "app/kit/windows.hpp"
 #include "config/battle/story.hpp"
 #include "config/character/hero.hpp"
 #include "engine/core/text.hpp"
@@ -8,6 +7,7 @@
 #include "engine/scene/tween.hpp"
 #include "engine/ui/words.hpp"
 #include "foundation/logHelper.hpp"
+#include "kit/windows.hpp"
 #include "player/heroView.hpp"
 
 namespace {

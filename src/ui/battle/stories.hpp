@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "app/kit/windows.hpp"
+#include "kit/windows.hpp"
 
 struct sm_plot;
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "app/kit/equipmentInfo.hpp"
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "kit/equipmentInfo.hpp"
+#include "kit/kit.hpp"
 #include "player/heroView.hpp"
 
 void showBoard(Behaviour& window, Obj board, const FightProxy::RankInfo& info,

@@ -1,11 +1,11 @@
 #include "ui/challenge/challenge.hpp"
 
-#include "app/kit/kit.hpp"
-#include "app/kit/levelManager.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "config/store/store.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/functions.hpp"
+#include "kit/kit.hpp"
+#include "kit/levelManager.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
 

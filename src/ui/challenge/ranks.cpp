@@ -1,7 +1,7 @@
 // The players who got furthest in the story, the strongest players, and the honours for each milestone.
 #include "net/ranks.hpp"
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "kit/kit.hpp"
 #include "ui/challenge/board.hpp"
 
 using namespace FightProxy;

@@ -1,8 +1,8 @@
 #include "net/towerSkills.hpp"
 
-#include "app/kit/kit.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "config/store/store.hpp"
+#include "kit/kit.hpp"
 
 using namespace FightProxy;
 

@@ -1,11 +1,11 @@
 // The world boss: its lobby, the ranks of the round, and the rewards for rank and damage.
 #include "net/worldBoss.hpp"
 
-#include "app/kit/kit.hpp"
-#include "app/kit/levelManager.hpp"
 #include "config/store/store.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/kit.hpp"
+#include "kit/levelManager.hpp"
 #include "ui/challenge/board.hpp"
 
 using namespace FightProxy;

@@ -1,8 +1,8 @@
 // The account: name, picture, gift codes, logout and deletion.
-#include "app/kit/kit.hpp"
-#include "app/kit/levelManager.hpp"
-#include "app/kit/sensWords.hpp"
 #include "engine/link/host.hpp"
+#include "kit/kit.hpp"
+#include "kit/levelManager.hpp"
+#include "kit/sensWords.hpp"
 #include "net/activeProc.hpp"
 #include "net/gameCfg.hpp"
 #include "net/userProxy.hpp"

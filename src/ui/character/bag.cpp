@@ -1,5 +1,5 @@
 // The bag: stacked items and gems.
-#include "app/kit/kit.hpp"
+#include "kit/kit.hpp"
 #include "player/player.hpp"
 
 struct UI_PacketageWindow : Window<UI_PacketageWindow> {

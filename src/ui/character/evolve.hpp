@@ -1,5 +1,5 @@
 #pragma once
-#include "app/kit/kit.hpp"
+#include "kit/kit.hpp"
 #include "net/evolve.hpp"
 
 // The lobby's evolve tab: the tree of nodes (qi ling), and the book of all skills (fa shu shu).

@@ -1,10 +1,10 @@
 // The heroes: choosing one for the fight, unlocking new ones, and their stars.
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/textColors.hpp"
+#include "kit/kit.hpp"
 #include "net/heroProxy.hpp"
 #include "player/heroView.hpp"
 

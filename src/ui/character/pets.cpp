@@ -1,9 +1,9 @@
 // Pets: the one that fights, the two that support it, their levels, and the nests where eggs hatch.
 #include "player/pets.hpp"
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/audioControl.hpp"
+#include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 
 using namespace StoreProxy;

@@ -1,7 +1,7 @@
 #include "ui/character/spellTree.hpp"
 
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "kit/kit.hpp"
 #include "net/redDots.hpp"
 
 using namespace UI_SkillBooks;

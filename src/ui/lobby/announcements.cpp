@@ -1,6 +1,6 @@
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
+#include "kit/kit.hpp"
 #include "net/userProxy.hpp"
 
 // The current announcements. One that is shown counts as read.

@@ -1,12 +1,12 @@
 #include "ui/lobby/baseMain.hpp"
 
-#include "app/kit/levelManager.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/levelManager.hpp"
 #include "net/activeProc.hpp"
 #include "net/payProxy.hpp"
 #include "net/taskProc.hpp"

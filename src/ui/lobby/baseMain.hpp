@@ -1,5 +1,5 @@
 #pragma once
-#include "app/kit/kit.hpp"
+#include "kit/kit.hpp"
 #include "net/fightProxy.hpp"
 
 // The lobby's gate tab: all gates side by side, the chosen one's prizes, and the way into its fight.

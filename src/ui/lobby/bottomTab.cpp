@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/kit/kit.hpp"
 #include "foundation/functions.hpp"
+#include "kit/kit.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
 #include "ui/challenge/challenge.hpp"

@@ -2,7 +2,7 @@
 #include <string_view>
 #include <vector>
 
-#include "app/kit/windows.hpp"
+#include "kit/windows.hpp"
 
 enum ETabEnum : int { tabShop = 1, tapEquip, tapGate, tapChallenge, tapQiling };  // qi ling: the evolve tree
 

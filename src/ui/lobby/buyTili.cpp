@@ -1,7 +1,7 @@
-#include "app/kit/kit.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/eventManager.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/kit.hpp"
 #include "net/shopProxy.hpp"
 #include "player/lobby.hpp"
 #include "sdk/sdkCallBack.hpp"

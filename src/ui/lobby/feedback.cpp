@@ -1,4 +1,4 @@
-#include "app/kit/kit.hpp"
+#include "kit/kit.hpp"
 #include "net/mailProxy.hpp"
 
 // A player's feedback, which is sent as a mail.

@@ -1,7 +1,7 @@
 // What the player gets for passing gates.
 #include <algorithm>
 
-#include "app/kit/kit.hpp"
+#include "kit/kit.hpp"
 #include "net/fightProxy.hpp"
 
 // The prizes of the next gate that the lobby announces.

@@ -1,7 +1,7 @@
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/kit.hpp"
 #include "net/fightProxy.hpp"
 
 using FightProxy::XunLuoDataUI;

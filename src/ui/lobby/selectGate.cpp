@@ -1,5 +1,5 @@
-#include "app/kit/centerOnBig.hpp"
 #include "config/battle/gate.hpp"
+#include "kit/centerOnBig.hpp"
 #include "ui/lobby/baseMain.hpp"
 
 // All gates below one another, each with its story.

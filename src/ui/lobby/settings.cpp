@@ -1,8 +1,8 @@
-#include "app/kit/webPages.hpp"
-#include "app/kit/windows.hpp"
 #include "battle/controller/waves.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/showFps.hpp"
+#include "kit/webPages.hpp"
+#include "kit/windows.hpp"
 
 namespace {
 struct Switch {

@@ -1,6 +1,6 @@
-#include "app/kit/kit.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/kit.hpp"
 #include "net/systemProxy.hpp"
 #include "net/userProxy.hpp"
 

@@ -1,10 +1,10 @@
 #include "ui/lobby/topMessage.hpp"
 
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/functions.hpp"
+#include "kit/kit.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "ui/commerce/shop/shop.hpp"

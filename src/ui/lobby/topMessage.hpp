@@ -1,7 +1,7 @@
 #pragma once
-#include "app/kit/rewards.hpp"
-#include "app/kit/windows.hpp"
 #include "foundation/eventManager.hpp"
+#include "kit/rewards.hpp"
+#include "kit/windows.hpp"
 
 // The lobby's upper bar: the player's name, level and purse.
 struct UI_TopMessageWindow : Window<UI_TopMessageWindow>, Subscriber {

@@ -2,11 +2,11 @@
 #include <algorithm>
 #include <set>
 
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/tween.hpp"
+#include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 #include "player/equipment.hpp"
 

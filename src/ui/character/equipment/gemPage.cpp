@@ -1,8 +1,8 @@
 // The second page of a piece of equipment: its gems.
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/tween.hpp"
+#include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 #include "player/gemSet.hpp"
 #include "ui/character/equipment/screen.hpp"

@@ -1,7 +1,7 @@
 // Refining (xilian) gives a gem another, random bonus.
-#include "app/kit/kit.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/sequences.hpp"
+#include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 #include "ui/character/equipment/screen.hpp"
 

@@ -1,6 +1,6 @@
 // Resetting a piece of equipment (huishou) for a refund: its level (jiangji), or its quality too (jiangpin).
-#include "app/kit/kit.hpp"
 #include "engine/scene/tween.hpp"
+#include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 #include "player/equipment.hpp"
 #include "ui/character/equipment/screen.hpp"

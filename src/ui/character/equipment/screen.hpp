@@ -1,7 +1,7 @@
 #pragma once
 // The equipment tab: what the hero wears, all pieces that the player owns, and a panel that improves one of them.
-#include "app/kit/buttons.hpp"
-#include "app/kit/windows.hpp"
+#include "kit/buttons.hpp"
+#include "kit/windows.hpp"
 #include "player/store.hpp"
 
 struct UI_EquipmentNewWindow : Window<UI_EquipmentNewWindow> {

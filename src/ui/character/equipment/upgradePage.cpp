@@ -1,9 +1,9 @@
 // The first page of a piece of equipment: its effects, wearing it, and raising its level.
-#include "app/kit/equipmentInfo.hpp"
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
+#include "kit/equipmentInfo.hpp"
+#include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 #include "net/userProxy.hpp"
 #include "player/equipment.hpp"

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/kit/kit.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/functions.hpp"
+#include "kit/kit.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "app/kit/buttons.hpp"
-#include "app/kit/windows.hpp"
 #include "foundation/enums.hpp"
+#include "kit/buttons.hpp"
+#include "kit/windows.hpp"
 
 enum class E_FunUnlockType : int;
 enum class E_SubFunUnlockType : int;

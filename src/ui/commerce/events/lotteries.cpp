@@ -1,7 +1,7 @@
 #include "ui/commerce/events/lotteries.hpp"
 
-#include "app/kit/kit.hpp"
 #include "config/economy/item.hpp"
+#include "kit/kit.hpp"
 
 void LotteryShop::changed() {
     using enum Enum_ItemExchange;

@@ -1,7 +1,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/random.hpp"
 #include "engine/scene/ease.hpp"
@@ -9,6 +8,7 @@
 #include "foundation/audioControl.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/textColors.hpp"
+#include "kit/kit.hpp"
 #include "net/lotteries.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"

@@ -1,5 +1,5 @@
-#include "app/kit/kit.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/kit.hpp"
 #include "net/mailProxy.hpp"
 
 // The list of mails, and over it the mail that the player reads.

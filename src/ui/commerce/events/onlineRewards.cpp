@@ -1,5 +1,5 @@
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
+#include "kit/kit.hpp"
 #include "net/activeProc.hpp"
 
 // Gifts for the time spent online today.

@@ -1,9 +1,9 @@
 #include "ui/commerce/events/packs.hpp"
 
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/kit.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 
 void showPack(Behaviour& window, Obj row, const ActiveProc::rewardVo& pack) {

@@ -1,7 +1,7 @@
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
+#include "kit/kit.hpp"
 #include "net/seasonPass.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/shop/pay.hpp"

@@ -1,8 +1,8 @@
 #include "ui/commerce/events/pointBoxes.hpp"
 
-#include "app/kit/cells.hpp"
-#include "app/kit/equipmentInfo.hpp"
-#include "app/kit/rewards.hpp"
+#include "kit/cells.hpp"
+#include "kit/equipmentInfo.hpp"
+#include "kit/rewards.hpp"
 
 void showBoxes(Behaviour& window, Obj top, const std::vector<PointBox>& boxes) {
     int i = 0;

@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/kit.hpp"
 #include "net/activeProc.hpp"
 #include "net/newPlayerSignIn.hpp"
 #include "ui/commerce/events/activityHub.hpp"

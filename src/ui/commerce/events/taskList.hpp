@@ -1,6 +1,6 @@
 #pragma once
 // Lists of tasks, as the activities and the flip cards have them.
-#include "app/kit/kit.hpp"
+#include "kit/kit.hpp"
 #include "player/task.hpp"
 
 struct TaskList : Behaviour {

@@ -1,10 +1,10 @@
 // Rewards for buying with real money.
 #include <algorithm>
 
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
+#include "kit/kit.hpp"
 #include "net/payProxy.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/shop/shop.hpp"

@@ -1,7 +1,7 @@
 // Shows what the shop's boxes held.
-#include "app/kit/kit.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
+#include "kit/kit.hpp"
 #include "ui/commerce/shop/shelves.hpp"
 
 // One box opens.

@@ -1,8 +1,8 @@
 // Boxes with random content.
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/kit.hpp"
 #include "ui/commerce/shop/missingItem.hpp"
 #include "ui/commerce/shop/shelves.hpp"
 

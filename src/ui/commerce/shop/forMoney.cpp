@@ -1,6 +1,6 @@
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
+#include "kit/kit.hpp"
 #include "net/payProxy.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "ui/commerce/shop/pay.hpp"

@@ -1,9 +1,9 @@
 // Goods with fixed content: today's goods, gold, and the packs of the chapters.
-#include "app/kit/kit.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/kit.hpp"
 #include "ui/commerce/shop/missingItem.hpp"
 #include "ui/commerce/shop/shelves.hpp"
 

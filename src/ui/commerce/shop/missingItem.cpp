@@ -1,6 +1,6 @@
 #include "ui/commerce/shop/missingItem.hpp"
 
-#include "app/kit/kit.hpp"
+#include "kit/kit.hpp"
 #include "ui/challenge/challenge.hpp"
 #include "ui/commerce/shop/shop.hpp"
 #include "ui/lobby/bottomTab.hpp"

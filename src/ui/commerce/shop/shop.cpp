@@ -1,7 +1,7 @@
 #include "ui/commerce/shop/shop.hpp"
 
-#include "app/kit/kit.hpp"
 #include "engine/link/host.hpp"
+#include "kit/kit.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/shop/shelves.hpp"

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/kit/buttons.hpp"
-#include "app/kit/windows.hpp"
+#include "kit/buttons.hpp"
+#include "kit/windows.hpp"
 #include "net/shopProxy.hpp"
 
 // Places in the shop's list. The places of the month cards, which have their own tab, are taken by boxes.

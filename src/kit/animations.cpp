@@ -1,0 +1,109 @@
+// What windows and their parts do in a named state: play(ui["Icon"], "jiesuo").
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "engine/scene/ease.hpp"
+#include "engine/scene/tween.hpp"
+#include "engine/ui/layout.hpp"
+#include "kit/animations.hpp"
+
+namespace {
+float swell(float part) { return std::sin(part * std::numbers::pi_v<float>); }  // from 0 to 1 and back
+
+// Panels pop up; what is as wide as the screen, veils and bars, stays where it is.
+void open(Obj control, float part) {
+    for (int i = 0; i < control.count(); i++) {
+        Obj child = control.child(i);
+        if (!child.active() && part < 1) continue;  // copies of a prototype would keep its scale
+        Point size = child.size();
+        if (size.x < canvas.x)
+            child.scale(between(0.86f, 1, outBack(part)));
+        else if (size.y >= canvas.y)
+            open(child, part);
+    }
+}
+void close(Obj window, float part) {
+    open(window, part < 1 ? 1 - part : 1);  // full size, for the next opening
+    if (part == 1) window.hide();
+}
+void jiesuo(Obj unlocked, float part) {
+    unlocked.scale(between(0.4f, 1, outBack(part))).alpha(std::min(1.f, part * 3));
+}
+void ui_zhanlitisheng(Obj power, float part) { power.scale(1 + 0.25f * swell(part)); }
+// An arrow that rises and fades.
+void shengji(Obj arrow, float part) { arrow.alpha(swell(part)).move({0, between(160, -260, outQuad(part))}); }
+void shengxing(Obj row, float part) { row.scale(1 + 0.08f * swell(part)); }
+void twinkling(Obj star, float part) { star.turn(360 * outQuad(part)).scale(1 + 0.5f * swell(part)); }
+// The pieces that are used up shrink, then the result swells.
+void Hecheng(Obj panel, float part) {
+    for (auto cell : {"EquipItem2", "EquipItem3", "EquipItem4"})
+        panel[cell].scale(part < 1 ? between(1, 0, inBack(std::min(1.f, part * 2))) : 1);
+    panel["EquipItem1"].scale(1 + 0.35f * swell(std::max(0.f, part * 2 - 1)));
+}
+void appear(Obj cell, float part) { cell.scale(between(0.5f, 1, outBack(part))); }
+void display(Obj banner, float part) { banner.alpha(part).move({0, between(-40, 0, outQuad(part))}); }
+void disappear(Obj banner, float part) { display(banner, 1 - part); }
+void LoginCAnimation(Obj greeting, float part) {
+    greeting.move({0, part < 1 ? between(0, -320, inBack(part)) : 0});  // back in its place, for the next login
+}
+// The buttons below the account's come out of the edge of the screen, or go back into it.
+template <int side, bool opens>
+void unfold(Obj panel, float part) {
+    float out = opens ? outQuad(part) : 1 - outQuad(part);
+    for (auto button : {"Image0", "Image1", "Image2", "Image3"}) {
+        panel[button].alpha(out).move({float(side) * 160 * (1 - out), 0});
+        if (!opens && part == 1) panel[button].hide();
+    }
+}
+void lightsOut(Obj place, float part) { place.color(mix({}, {70, 70, 120}, part)); }
+// A card lies on its back, and shows what it is.
+void Open(Obj card, float part) {
+    bool turned = part >= 0.5f;
+    card["Back"].show(!turned);
+    card["Light"].show(turned);
+    card["Icon"].show(turned).scale(turned ? between(1.35f, 1, outBack(part * 2 - 1)) : 1);
+}
+// A flip card shows its face.
+void turning(Obj card, float part) {
+    card["Back"].scale(between(1, 0, std::min(1.f, part * 2)));
+    card["ItemPrefab"].scale(outBack(std::max(0.f, part * 2 - 1)));
+    if (part == 1) card["Back"].scale(1);  // below the face, for the next turn
+}
+void shaking(Obj box, float part) {
+    box.turn(12 * part * (1 - part) * std::sin(part * 40)).scale(between(1, 1.08f, part));
+}
+void roars(Obj speaker, float part) {
+    float strength = swell(part);
+    speaker.turn(4 * strength * std::sin(part * 50)).scale(1 + 0.12f * strength);
+}
+void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 3)).scale(between(0.4f, 1, part)); }
+
+constexpr Animation animations[] = {
+    {"open", 0.22f, open},
+    {"close", 0.22f, close},
+    {"ui_mai_open", 0.35f, open},  // the lobby
+    {"appear", 0.2f, appear},
+    {"display", 0.3f, display},  // the lobby's banner
+    {"disappear", 0.3f, disappear},
+    {"lightsOut", 2.5f, lightsOut},  // behind a story
+    {"LoginCAnimation", 0.4f, LoginCAnimation},
+    {"OpenAnimationOnLeft", 0.2f, unfold<-1, true>},
+    {"OpenAnimationOnRight", 0.2f, unfold<1, true>},
+    {"CloseAnimationOnLeft", 0.2f, unfold<-1, false>},
+    {"CloseAnimationOnRight", 0.2f, unfold<1, false>},
+    {"Open", 0.3f, Open},
+    {"turning", 0.5f, turning},
+    {"shaking", 1, shaking},
+    {"flash", 0.5f, flash},
+    {"roars", 0.8f, roars},
+    {"shengji", 0.8f, shengji},                    // a piece of equipment has risen a level
+    {"Hecheng", 2.1f, Hecheng},                    // composed
+    {"shengxing", 0.6f, shengxing},                // a hero has gained a star
+    {"twinkling", 1.5f, twinkling},                // that star
+    {"jiesuo", 0.45f, jiesuo},                     // unlocked
+    {"ui_zhanlitisheng", 0.4f, ui_zhanlitisheng},  // the fight power has risen
+};
+}  // namespace
+
+void useKitAnimations() { useAnimations(animations); }

@@ -1,0 +1,17 @@
+#pragma once
+// Explains an item beside the tapped cell: in a few words, or everything about a piece of equipment.
+#include "kit/windows.hpp"
+#include "player/player.hpp"
+
+// Other panels show the same, in controls of the same names.
+void tellPiece(Behaviour&, Obj panel, const Ins_Equip&, const Player& owner = mine());  // name, level, what it gives
+void tellEffects(Obj panel, const Ins_Equip&, const Player& owner = mine());            // of its qualities and its set
+
+struct UI_EquipmentInfoWindow : Window<UI_EquipmentInfoWindow> {
+    void created() override;
+    void Init(const ItemVo&, Obj tapped);
+    void Init(const Ins_Equip&, Obj tapped);
+
+private:
+    Obj EquipInfoPanel, ItemPanel;
+};

@@ -1,0 +1,35 @@
+#include "kit/kit.hpp"
+
+#include "engine/link/host.hpp"
+#include "foundation/constants.hpp"
+#include "foundation/logHelper.hpp"
+#include "kit/animations.hpp"
+#include "kit/questions.hpp"
+#include "net/shell.hpp"
+
+namespace {
+Answer<> tellAndQuit(std::string words) {
+    co_await ask(words, "错误", "确定", "");
+    LogHelper::Log("Exiting");
+    host::quit();
+}
+// The back key, when no window takes it.
+struct Leaving : Behaviour {
+    void created() override {
+        onBack(ui, [] { askToLeave(); });
+    }
+};
+}  // namespace
+
+Answer<> askToLeave() {
+    if (GlobalConfig::is_SDK && host::call("OnExitGame")) co_return;  // the channel asks in its own way
+    auto sure = co_await ask("您确定要退出游戏？", "退出").outcome();
+    if (sure && *sure) host::quit();
+}
+
+void startKit() {
+    useKitAnimations();
+    shell.tip = [](const std::string& words) { warn(words); };
+    shell.fatalError = [](const std::string& words) { tellAndQuit(words); };
+    attach<Leaving>(makeRoot("Leaving").keep().order(-1));
+}

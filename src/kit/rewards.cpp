@@ -1,0 +1,92 @@
+#include "kit/rewards.hpp"
+
+#include <algorithm>
+
+#include "engine/scene/tween.hpp"
+#include "engine/ui/layout.hpp"
+#include "engine/ui/scroll.hpp"
+#include "foundation/audioControl.hpp"
+#include "foundation/eventManager.hpp"
+#include "kit/buttons.hpp"
+#include "kit/cells.hpp"
+#include "kit/unlocks.hpp"
+#include "kit/windows.hpp"
+
+// Reveals one item after another. Items that are won while it is open are added.
+struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
+    Obj list;
+    Items won;
+    int revealed = 0;
+    Routine revealing;
+
+    void created() override { list = ui["Panel/ScrollView"]; }
+    void shown() override {
+        list["Viewport/Content"].clear();
+        revealed = 0;
+        PopUp::shown();
+    }
+    void hidden() override {
+        EventManager::Instance().FireNow(ItemsWon{std::exchange(won, {})});
+        PopUp::hidden();
+    }
+    Answer<> Init(const Items& items) {
+        UIAudioManager::PlayUISound("gongxihuode");  // congratulations
+        for (const ItemVo& item : items) itemCell(*this, list.add("Viewport/ItemPrefab").alpha(0), item);
+        won.insert(won.end(), items.begin(), items.end());
+        fitList(list, 940);
+        if (!revealing.running()) revealing = reveal();
+        return closed;
+    }
+    Routine reveal() {
+        ui["ClickImage"].hide();
+        ui["Panel/Tips"].alpha(0);
+        co_await wait(0.2f);
+        Obj cells = list["Viewport/Content"];
+        float pause = 2 / std::max(20.f, float(cells.count()));  // a full bag takes no longer than two seconds
+        while (revealed < cells.count()) {
+            Obj cell = cells.child(revealed++).alpha(1);
+            scrollTo(list, cell);
+            play(cell, "appear");
+            co_await wait(pause);
+        }
+        ui["ClickImage"].show();
+        ui["Panel/Tips"].alpha(1);
+    }
+};
+
+Answer<> showRewards(Items items) {
+    while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f);  // a late reward waits for the lobby
+    co_await open<UI_GetRewardWindow>(items);
+    co_await showUnlocks();
+}
+
+struct UI_IncludeItemsWindow : Window<UI_IncludeItemsWindow> {
+    void Init(const Items& pack, Obj tapped) {
+        itemCells(*this, "CenterWindow/ItemPrefab", pack);
+        constexpr float edge = 16;
+        Obj box = ui["CenterWindow"];
+        float aside = edge + box.size().x / 2;
+        Point at = tapped ? tapped.place() : canvas * 0.5f;
+        box.moveTo({std::clamp(at.x, aside, std::max(aside, canvas.x - aside)), at.y});
+    }
+};
+void showContents(const Items& pack, Obj tapped) { open<UI_IncludeItemsWindow>(pack, tapped); }
+
+struct UI_PowerUpWindow : Window<UI_PowerUpWindow> {
+    Timer end;
+
+    void Init(int old, int added) {
+        constexpr float counting = 4 / 3.0f, shown = 3;
+        Obj words = ui["Panel/ContentText"];
+        stopTweens(words);
+        tween(words, counting, [=](float part) {
+            int so = int(float(added) * part);
+            part < 1 ? words.text(old + so, "<color=#83F883><size=40>+", so, "</size></color>")
+                     : words.text(old + added);
+        });
+        play(ui["Panel"], "ui_zhanlitisheng");
+        end.cancel();
+        end = after(shown, [this] { close(); });
+    }
+};
+void showPower(int old, int added) { open<UI_PowerUpWindow>(old, added); }

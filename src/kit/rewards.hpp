@@ -1,0 +1,31 @@
+#pragma once
+// What the player has won, and what came with it.
+#include "engine/scene/routine.hpp"
+#include "kit/buttons.hpp"
+#include "player/item.hpp"
+
+// Shows the items, then everything that they unlocked (unlocks.hpp). Arrives when the last pop-up is closed.
+Answer<> showRewards(Items);
+
+// Shows what a command brings. Until then the panel around the button `asked` is locked.
+template <class Reply>
+Answer<> receive(Obj asked, Answer<Reply> answer, Call then = {}) {
+    Busy busy(asked);
+    Reply reply = co_await answer;
+    showRewards(reply.items());
+    if (then) then();
+}
+// The most common button: a tap sends a command and shows what it brings.
+//     onAsk(*this, ui["Panel/GetButton"], [] { return TaskProc::ActiveTaskRewardSettle(uid); });
+template <class Ask>
+void onAsk(Behaviour& window, Obj button, Ask ask) {
+    window.onTap(button, [=] { receive(button, ask()); });
+}
+
+// An event: the window that showed them has closed, and the lobby's top bar takes them.
+struct ItemsWon {
+    Items items;
+};
+
+void showContents(const Items& pack, Obj tapped);  // what a closed pack holds, beside `tapped`
+void showPower(int old, int added);                // the fight power counts up

@@ -1,0 +1,82 @@
+#include "flow/guide.hpp"
+#include "foundation/functions.hpp"
+#include "tests/flow/lobby.hpp"
+
+// A guide dims the screen only while the player can do what it asks for.
+TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
+    constexpr int fight = int(E_GuideTypeState::GateFight_Guide), shop = int(E_GuideTypeState::Shop_Guide);
+    const char *spotlight = "UI_GuidWindow/Panel", *start = "UI_BaseMainWindow/StartButton";
+    signIn();
+    UI_GuidWindow::Show(99);
+    UI_GuidWindow::Show(fight);
+    pass(3);
+    EXPECT_FALSE(shows(spotlight)) << "the lobby isn't open";
+    UI_GuidWindow::Show(shop);
+
+    openWindow("UI_BaseMainWindow");
+    exchangeAll();
+    pass(1);
+    EXPECT_TRUE(shows(spotlight));
+    EXPECT_FALSE(tap("UI_BaseMainWindow/SettingButton"));
+    openWindow("UI_SettingWindow");
+    pass(1);
+    EXPECT_FALSE(shows(spotlight)) << "it would lie over a window";
+    EXPECT_TRUE(tap("UI_SettingWindow/Panel/CloseButton"));
+    findRoot(start).inert();
+    pass(1);
+    EXPECT_FALSE(shows(spotlight)) << "the button does nothing now";
+    findRoot(start).inert(false);
+    pass(1);
+    ASSERT_TRUE(shows(spotlight));
+
+    me.baseInfo.tili = 0;
+    me.baseInfo.tili_ts = time(nullptr);
+    EXPECT_TRUE(tap(start));
+    pass(0.1f);
+    exchangeAll();
+    pass(3);
+    EXPECT_FALSE(shows(spotlight));
+    EXPECT_EQ(me.baseInfo.guide_type, fight);
+    EXPECT_TRUE(tap("UI_CueDialog/Panel/ConfirmButton"));
+    pass(1);
+    EXPECT_TRUE(tap("UI_BaseMainWindow/SettingButton"));
+}
+
+TEST_F(Lobby, AGuideThatIsDueWhileAFightLoadsIsntUsedUp) {
+    signIn();
+    for (auto& [guide, steps] : GetGuides()) {
+        if (steps.front().type) continue;  // belongs to a fight
+        UI_GuidWindow::Show(guide);
+        pass(3);
+        exchangeAll();
+        EXPECT_NE(me.baseInfo.guide_type, guide);
+        closeWindow("UI_GuidWindow");
+        pass(0.1f);
+    }
+}
+
+TEST_F(Lobby, EveryStepOfAGuidePointsAtAControl) {
+    signIn();
+    for (const sm_guide& step : config().guide) {
+        std::string_view path = step.btnPath;
+        if (path.empty() || path.find("/Content/") != path.npos) continue;  // cards and rows don't always exist
+        openWindow(path.substr(0, path.find('/')));
+        exchangeAll();
+        EXPECT_TRUE(findRoot(path)) << path;
+    }
+}
+
+TEST_F(Lobby, AGuideScrollsItsTargetToTheMiddleAlsoWhenAPartIsSeen) {
+    canvas.y = 2400;
+    signIn();
+    hearNews();
+    openWindow("UI_ShopWindow");
+    exchangeAll();
+    UI_GuidWindow::Show(int(E_GuideTypeState::Shop_Guide), 1);
+    pass(1);
+    look("shop guide");
+    EXPECT_TRUE(shows("UI_GuidWindow/Panel"));
+    Obj view = findRoot("UI_ShopWindow/Panel/ScrollView/Viewport");
+    EXPECT_NEAR(view["Content/meirishangdian/Item0"].place().y, view.place().y, 1);
+    canvas.y = 1920;
+}

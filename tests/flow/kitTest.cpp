@@ -1,0 +1,259 @@
+// The windows and parts that all others use.
+#include <filesystem>
+
+#include "content/tables/items.hpp"
+#include "engine/ui/template.hpp"
+#include "foundation/functions.hpp"
+#include "foundation/serverClock.hpp"
+#include "net/fightProxy.hpp"
+#include "tests/asServer.hpp"
+#include "tests/flow/lobby.hpp"
+
+namespace {
+// A window with a row of cells.
+struct Shelf : Behaviour {
+    void show(const Items& items) { itemCells(*this, "List/Prefab", items); }
+};
+
+// One of each small part that windows are made of.
+struct Parts : Behaviour {
+    Tabs tabs;
+    CenterOnBig* list = nullptr;
+    std::string heard;
+    Answer<> reply;
+
+    void created() override {
+        static constexpr Feature features[] = {
+            {"Tasks", E_FunUnlockType::ActiveTask, "UI_GetRewardWindow"},
+            {"Pet", E_FunUnlockType::Pet, "UI_GetRewardWindow"},
+        };
+        showFeatures(*this, features);
+        bindTabs(*this, tabs, {{"A"}, {"B"}}, [this] { heard += join("tab", tabs.chosen, ' '); });
+        onEveryTap(ui["Buy"], [this] { buy(); });
+        list = &attach<CenterOnBig>("List");
+        list->centred = [this](int cell) { heard += join("cell", cell, ' '); };
+        for (int i = 0; i < 5; i++) ui["List"].add("Viewport/Row");
+    }
+    Routine buy() {
+        Busy busy(ui["Buy"]);
+        heard += "buy ";
+        co_await reply;
+        heard += "bought ";
+    }
+};
+constexpr const char* parts = R"(
+col float
+  over Tasks w=100 h=100
+    Dot Tips
+  over Pet w=100 h=100
+    Dot Tips
+    Dot Tips
+  over A w=100 h=100
+    over Select
+  over B w=100 h=100
+    over Select
+  over Buy w=100 h=100
+  text Time h=100
+  scroll List across h=300 w=1000 gap=50 pad=300,0
+    over Row proto w=400 h=200
+)";
+
+struct Kit : Lobby {
+    Obj shelf;
+
+    void shelve(const Items& items) {
+        shelf = makeRoot("Shelf");
+        build("Shelf", "row List/Content at=mid gap=14\nItemCell List/Prefab hidden", shelf);
+        attach<Shelf>(shelf).show(items);
+        pass(0.1f);
+    }
+};
+}  // namespace
+
+TEST_F(Kit, ATappedCellTellsWhatItHolds) {
+    signIn();
+    Items items = ::own({{.count = 1, .typeId = equipment(3, 1, 4, 2)}, {.count = 1, .typeId = gem(3, 5)}}).items();
+    for (int quality = 1; quality <= 4; quality++) items.push_back({.count = 5, .typeId = material(quality, 4)});
+    items.push_back({.count = 1234, .typeId = gold});
+    shelve(items);
+    look("cells");
+
+    ASSERT_TRUE(tap(shelf["List/Content"].child(6)["ClickImage"]));
+    EXPECT_EQ(words("UI_EquipmentInfoWindow/Panel/ItemPanel/MessageWindow/Parent/NameText"), "金币");
+    pass(0.5f);
+    look("item");
+    auto touch = [at = shelf["List/Content"].child(0).place()] {
+        handle({.kind = Input::press, .at = at}), handle({.kind = Input::release, .at = at});
+    };
+    touch();
+    EXPECT_FALSE(isOpen("UI_EquipmentInfoWindow")) << "it closes the tip, and does nothing else";
+    touch(), touch();
+    EXPECT_TRUE(shows("UI_EquipmentInfoWindow/Panel/EquipInfoPanel")) << "a quick pair doesn't close what it opened";
+    EXPECT_EQ(words("UI_EquipmentInfoWindow/Panel/EquipInfoPanel/LVText"), "等级:1/25");
+    pass(0.5f);
+    look("equipment");
+}
+
+// The unlock pop-up sends a picture to the button of the new function.
+TEST_F(Kit, EveryFunctionHasItsButton) {
+    signIn();
+    for (const sm_fun_unlock& function : config().fun_unlock)
+        EXPECT_TRUE(openWindow(function.moduleName).find(function.cmptPath)) << function.name;
+}
+
+TEST_F(Kit, RewardsThenWhatCameWithThem) {
+    signIn();
+    Rewarded got = ::own({{.count = 321, .typeId = gold},
+                          {.count = 9, .typeId = cash},
+                          {.count = 3, .typeId = blueprint(1)},
+                          {.count = 1, .typeId = gem(2, 6)},
+                          {.count = 1, .typeId = equipment(1, 2, 3, 1)},
+                          {.count = 1, .typeId = equipment(4, 6, 4, 2)}});
+    me.privateState.oldLevel = 3, me.privateState.upLevel = 5;
+    me.heros.roleCardUnlockHeroList = {config().hero.begin()->id};
+    me.privateState.funUnlockRecord = {13};
+    me.privateState.skillUnlockRecord = {config().skills.begin()->typeId};
+    makeWindow("UI_BottomTabWindow");
+    Items many;
+    for (const sm_item& item : config().item)
+        if (many.size() < 60) many.push_back({.count = 7, .typeId = item.typeId});
+    showRewards(many);
+    pass(1.5f);
+    look("many");
+    closeWindow("UI_GetRewardWindow");
+
+    Answer<> told = showRewards(got.items());
+    pass(1);
+    look("rewards");
+    for (auto window :
+         {"UI_GetRewardWindow", "UI_LevelUPWindow", "UI_UnlockRoleWindow", "UI_UnlockWindow", "UI_UnlockSkillWindow"}) {
+        EXPECT_TRUE(isOpen(window)) << window;
+        pass(1);
+        look(window);
+        tap(join(window, "/ClickImage"));
+        pass(0.3f);
+        look(join(window, 2));
+        pass(0.5f);
+        EXPECT_FALSE(isOpen(window)) << window;
+    }
+    EXPECT_FALSE(told.open());
+}
+
+// Each one is a pop-up that the player must tap away before the lobby can be used.
+TEST_F(Kit, AGateBringsThreeNewsAtMost) {
+    signIn();
+    for (const sm_gate& gate : config().gate) {
+        if (gate.gateId != config().globalsettings.FirstGateId && !gate.gateNum) continue;
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate.gateId, .seconds = 200})));
+        EXPECT_LE(UserProxy::GetFunUnlockList().size() + UserProxy::GetSkillUnlockList().size(), 3u) << gate.gateId;
+        hearNews();
+    }
+}
+
+TEST_F(Kit, Messages) {
+    toast("元宝不足");
+    toast("金币不足");
+    warn("网络开小差了，请稍后再试");
+    pass(1.7f);
+    look("toasts");
+    Obj tips = findRoot("UI_TipsWindow/Content");
+    frameTime.speed = 0;
+    pass(5);
+    EXPECT_EQ(tips.count(), 3) << "they stay while a fight is paused";
+    frameTime.speed = 1;
+    pass(3);
+    EXPECT_EQ(tips.count(), 0);
+    Answer<bool> asked = ask("花费 100 元宝刷新商店？", "提示"), dropped = ask("还有一个问题", "提示");
+    EXPECT_FALSE(dropped.open());
+    pass(0.5f);
+    look("ask");
+    tap("UI_CueDialog/BG");
+    EXPECT_TRUE(asked.open()) << "a tap beside a question is no answer";
+    tap("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_FALSE(asked.open());
+    ask("消息超时", "", "确定", "");
+    pass(0.5f);
+    look("notice");
+    tap("UI_CueDialog/BG");
+    EXPECT_FALSE(isOpen("UI_CueDialog"));
+
+    showPage("公告", "第一页");
+    showPage("公告", "第二页", 1);
+    EXPECT_EQ(words("UI_TipsWindow/Panel/ContentText"), "第一页");
+    pass(2);
+    look("page");
+    tap("UI_TipsWindow/Panel");
+    EXPECT_EQ(words("UI_TipsWindow/Panel/ContentText"), "第二页");
+    pass(1.1f);
+    EXPECT_FALSE(shows("UI_TipsWindow/Panel"));
+    Answer<> gone = showFor(1, "正在拉取支付窗体,请稍等.");
+    pass(0.5f);
+    EXPECT_TRUE(shows("UI_TipsWindow/AutoClose") && gone.open());
+    pass(0.6f);
+    EXPECT_FALSE(shows("UI_TipsWindow/AutoClose") || gone.open());
+}
+
+TEST_F(Kit, SmallOnes) {
+    signIn();
+    shelve({{.count = 1, .typeId = cash}, {.count = 2, .typeId = gold}});
+    Obj cells = shelf["List/Content"];
+    showContents({{.count = 1, .typeId = cash}, {.count = 2, .typeId = gold}, {.count = 3, .typeId = stamina}},
+                 cells.child(1));
+    showPower(1000, 100);
+    pass(0.8f);
+    look("small");
+    EXPECT_EQ(words("UI_PowerUpWindow/Panel/ContentText").substr(0, 3), "106");
+    pass(0.8f);
+    EXPECT_EQ(words("UI_PowerUpWindow/Panel/ContentText"), "1100");
+    pass(1.5f);
+    EXPECT_FALSE(isOpen("UI_PowerUpWindow"));
+}
+
+TEST_F(Kit, ThePartsOfAWindow) {
+    signIn();
+    Obj window = makeRoot("Parts");
+    ASSERT_EQ(build("Parts", parts, window), Faults{});
+    auto& of = attach<Parts>(window);
+    pass(0.1f);
+    EXPECT_TRUE(window["Tasks"].active() == false && window["Pet"].active() == false);
+    me.gates.GateList[11001].pass = 1;
+    news();
+    pass(0.1f);
+    EXPECT_TRUE(window["Tasks"].active());
+    EXPECT_TRUE(tap("Parts/Tasks") && isOpen("UI_GetRewardWindow"));
+    closeWindow("UI_GetRewardWindow");
+
+    tap("Parts/B");
+    EXPECT_TRUE(window["B/Select"].active() && !window["A/Select"].active());
+    for (int i = 0; i < 3; i++) tap("Parts/Buy");
+    of.reply.fail();
+    EXPECT_FALSE(window["Buy"].isInert());
+    of.reply = {};
+    tap("Parts/Buy");
+    EXPECT_TRUE(window.isInert()) << "with its ways out";
+    window["Buy"].inert();
+    of.reply.arrive();
+    EXPECT_TRUE(window["Buy"].isInert()) << "he can't pay for another one";
+    EXPECT_EQ(of.heard, "tab1 buy buy bought ");
+
+    of.heard.clear();
+    of.list->SetCenterChildIndex(2);
+    pass(0.1f);
+    EXPECT_NEAR(of.list->CurCenterChildItem().place().x, 540, 1);
+    Point at = window["List"].place();
+    handle({.kind = Input::press, .at = at});
+    for (int x = 0; x <= 600; x += 50) handle({.kind = Input::move, .at = {at.x - float(x), at.y}}), pass(1 / 60.f);
+    handle({.kind = Input::release, .at = {at.x - 600, at.y}});
+    pass(1);
+    EXPECT_EQ(of.heard, "cell2 cell3 ");
+    EXPECT_NEAR(of.list->CurCenterChildItem().place().x, 540, 1);
+
+    auto& time = attach<Countdown>(window["Time"]);
+    time.until(serverNow() + 3700);
+    EXPECT_EQ(words("Parts/Time"), "01:01:40");
+    bool ended = false;
+    time.until(
+        serverNow() - 5, [](int64_t left) { return join("剩余:", left); }, [&] { ended = true; });
+    EXPECT_TRUE(ended);
+    EXPECT_EQ(words("Parts/Time"), "剩余:0");
+}

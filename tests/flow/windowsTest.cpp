@@ -1,0 +1,157 @@
+// A control that the code asks for and the template lacks is logged, and fails the test.
+#include <set>
+
+#include "battle/controller/waves.hpp"
+#include "content/tables/items.hpp"
+#include "engine/link/host.hpp"
+#include "foundation/audioControl.hpp"
+#include "kit/questions.hpp"
+#include "net/fightProxy.hpp"
+#include "tests/flow/randomPlayer.hpp"
+#include "ui/lobby/bottomTab.hpp"
+
+namespace {
+void ownMuch() {
+    for (int item : {int(EnumItemType::Gold), int(EnumItemType::Cash)}) Lobby::own(item, 1000000);
+    for (int number = 1; number <= 12; number++)
+        resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
+    for (int position = 1; position <= 6; position++)
+        Lobby::own(equipment(1, position, 4, 1), 3), Lobby::own(gem(position, 2), 9);
+}
+}  // namespace
+
+TEST_F(Lobby, EveryWindowOpensAndCloses) {
+    signIn();
+    for (bool rich : {false, true}) {
+        if (rich) ownMuch();
+        for (std::string_view window : windowTypes()) {
+            SCOPED_TRACE(window);
+            openWindow("UI_TopMessageWindow");
+            EXPECT_TRUE(openWindow(window));
+            pass(0.2f);
+            exchangeAll();
+            pass(0.2f);
+            if (rich) look(window);
+            closeWindow(window, rich);
+            pass(0.1f);
+            EXPECT_FALSE(isOpen(window));
+            EXPECT_EQ(bool(findRoot(window)), !rich) << "unloaded";
+            EXPECT_EQ(faults.read(), "");
+        }
+    }
+}
+
+// The back key closes a window of the lobby, or asks whether to leave the game where there is nothing to close.
+TEST_F(Lobby, TheBackKeyLeadsOut) {
+    signIn();
+    hearNews();
+    // These close by themselves.
+    const std::set<std::string_view> stay = {"LoginSueccesPanel", "UI_UnlockWindow", "UI_WaitingForWindow"};
+    for (std::string_view window : windowTypes()) {
+        if (window.starts_with("UI_Battle") || window == "UI_ChallengeSkillWindow") continue;
+        SCOPED_TRACE(window);
+        openWindow(window);
+        pass(1);
+        exchangeAll();
+        goBack();
+        bool asks = isOpen("UI_CueDialog");
+        if (asks) goBack();
+        EXPECT_FALSE(isOpen("UI_CueDialog"));
+        EXPECT_TRUE(asks || !isOpen(window) || stay.contains(window));
+        for (std::string_view each : windowTypes()) closeWindow(each);
+    }
+}
+
+// Random taps break nothing and never reach anything hidden, and the back key leads to the lobby.
+TEST_F(Lobby, WhoTapsAtRandomFindsBack) {
+    // They lead out of the lobby.
+    constexpr std::string_view ways[] = {
+        "UI_BaseMainWindow/StartButton",
+        "UI_BaseMainWindow/PvPButton",
+        "UI_ChallengeWindow/Entries/TiaoZhanEntry/BGImage",
+        "UI_ChallengeWindow/zhuXianStartPanel/Panel/btnStart",
+        "UI_WordBossWindow/btn_Start",
+        "UI_RoleInfoWindow/Panel/LogoutButton",
+        "UI_RoleInfoWindow/Panel/DelButton",
+    };
+    for (auto outside : {"openUrl", "OnExitGame"}) host::offer(outside, [](auto&) { return ""; });
+    host::offer("OnGuanggao", {});
+    signIn();
+    for (int game = 0; game < 2 * RandomPlayer::seeds(); game++) {
+        bool rich = game >= RandomPlayer::seeds();
+        SCOPED_TRACE(join(rich ? "who owns much, " : "who owns nothing, ", game));
+        if (game == RandomPlayer::seeds()) ownMuch();
+        for (auto window : {"UI_TopMessageWindow", "UI_BottomTabWindow"}) openWindow(window);
+        tell(&UI_BottomTabWindow::OpenTab);
+        std::set<std::string_view> seen;
+        RandomPlayer player(7 + game);
+        for (int step = 0; step < 1500; step++) {
+            for (auto way : ways)
+                if (Obj button = findRoot(way)) button.inert();
+            player.act();
+            EXPECT_EQ(player.unseen(), "") << "step " << step;
+            pass(0.1f);
+            if (step % 3 == 0) exchangeAll();
+            for (auto window : windowTypes())
+                if (isOpen(window)) seen.insert(window);
+            ASSERT_EQ(faults.read(), "") << "step " << step;
+        }
+        auto asks = [] { return words("UI_CueDialog/Panel/ContentText").find("退出游戏") != std::string_view::npos; };
+        int steps = 0;  // a page may have opened below the question
+        for (; steps < 40 && !(isOpen("UI_CueDialog") && asks() && pagesOverTabs().empty()); steps++) goBack(), pass(2);
+        EXPECT_LT(steps, 40);
+        EXPECT_GT(seen.size(), 12u);
+        closeWindow("UI_CueDialog");
+    }
+    for (auto outside : {"openUrl", "OnExitGame"}) host::offer(outside, {});
+}
+
+// Back is never a yes: that may cost something. A question that must be answered waits for the one before it.
+TEST_F(Lobby, TheBackKeyAnswersNo) {
+    signIn();
+    struct Asker : Behaviour {
+        std::string heard;
+        Routine buy() {
+            auto yes = ask("买吗？");
+            heard += co_await yes ? "yes " : "no ";
+        }
+        Routine settle() {
+            auto again = mustAsk("重试吗？");
+            heard += co_await again ? "again " : "never ";
+        }
+    };
+    auto& asker = attach<Asker>(makeRoot("Asker"));
+    asker.buy(), asker.settle();
+    goBack();
+    EXPECT_EQ(asker.heard, "no ");
+    pass(0.5f);
+    press("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_EQ(asker.heard, "no again ");
+}
+
+TEST_F(Lobby, TabsOpenWithTheirFunctions) {
+    signIn();
+    openWindow("UI_BottomTabWindow");
+    auto isLocked = [this] {
+        pass(0.1f);
+        Obj button = findRoot("UI_BottomTabWindow/Buttons/TiaozhanButton");
+        EXPECT_EQ(button.isInert(), button["Lock"].active());
+        return button.isInert();
+    };
+    EXPECT_TRUE(isLocked());
+    for (int number = 0; number <= 12; number++)
+        resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
+    EXPECT_FALSE(isLocked());
+    EXPECT_TRUE(shows("UI_BottomTabWindow/Buttons/TiaozhanButton/Tips"));
+}
+
+TEST_F(Lobby, SettingsDoWhatTheySay) {
+    const std::string lines = "UI_SettingWindow/Panel/";
+    openWindow("UI_SettingWindow");
+    for (bool off : {true, false}) {
+        for (auto line : {"Sound", "Music", "Story"}) press(join(lines, line, "/Switch"));
+        EXPECT_EQ(SharedStaticAudioControl::GetSoundMute() != 0, off);
+        EXPECT_EQ(SharedStaticAudioControl::GetMusicMute() != 0, off);
+        EXPECT_EQ(bool(storySkip), off);
+    }
+}
