@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "battle/kinds.hpp"
+#include "battle/monsterSkills.hpp"
 #include "content/tables/items.hpp"
 
 namespace {

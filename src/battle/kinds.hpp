@@ -100,15 +100,3 @@ enum MonsterType : int {
 
 // Mechanisms of the ground: fire spout, altar, gold mine.
 enum eJiGuanType : int { JiGuanNone = 0, PenHuo = 1, JiTan = 2, JinKuang = 3 };
-
-// What a monster's skill does when it is cast, and what it does as the second skill that a dash, a leap or a delayed
-// bullet sets off.
-enum MonsterSkillType : int {
-    Fan = 1,  // bullets side by side
-    Dash = 2,
-    Leap = 3,
-    DelayBullets = 5,
-    Burst = 6,      // only as a second skill: hurts the hero when he is near
-    Blast = 7,      // cast: one strike of lightning
-    Lightning = 8,  // strikes one after another
-};

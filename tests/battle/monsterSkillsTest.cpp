@@ -4,6 +4,7 @@
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
+#include "battle/monsterSkills.hpp"
 #include "battle/templates.hpp"
 #include "tests/battle/controller.hpp"
 

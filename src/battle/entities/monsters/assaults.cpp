@@ -2,6 +2,7 @@
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
+#include "battle/monsterSkills.hpp"
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
 

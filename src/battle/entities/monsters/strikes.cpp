@@ -1,6 +1,7 @@
 // What strikes a place after a notice: lightning, and bullets that rest where they land.
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/world/effects.hpp"
+#include "battle/monsterSkills.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
 #include "battle/templates.hpp"
