@@ -78,7 +78,7 @@ struct sm_activity_cashmall {
     FIELD(Text, name);  // unused
     FIELD(Text, desc);  // unused
     FIELD(Pairs, reward);
-    FIELD(int, limitNum);  // purchases in all
+    FIELD(int, limitNum);  // purchases a day
     FIELD(Pairs, cost);    // an amount of 0 is free
 };
 
@@ -91,7 +91,7 @@ struct sm_activity_promopackinfo {
     FIELD(Text, desc);  // unused
     FIELD(int, type);   // unused
     FIELD(Pairs, reward);
-    FIELD(int, limitNum);  // purchases in all
+    FIELD(int, limitNum);  // purchases a day
     FIELD(Pairs, cost);
 };
 
