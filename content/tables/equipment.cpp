@@ -21,7 +21,7 @@ struct Set {
     sm_predicate ways[positions];  // one for each piece from quality 3 on: a way to play, not only a number
 };
 
-const Set sets[] = {
+const Set sets[] = {  // new ones go last: players' pieces know them by number
     {"旅人", 1, {"旅人短枪", "旅人斗笠", "旅人手套", "旅人布衣", "旅人木坠", "旅人草鞋"},
      {.desc = "拾取经验和金币的距离增加一半", .actionType = "addHeroCollectRadius", .actionParam1 = "1"},
      {{4, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.04"}},

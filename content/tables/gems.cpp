@@ -5,7 +5,7 @@
 namespace {
 constexpr int qualities = 7;
 
-// What gems roll. Gems whose effects share a key count as one bonus.
+// What gems roll. Gems whose effects share a key count as one bonus. New ones go last: players' gems know them by number.
 struct Bonus {
     Text key, words, action;
     float each;  // a quality

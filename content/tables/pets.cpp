@@ -8,7 +8,7 @@ struct Breed {
     E_PetType camp;
     int rarity;
 };
-constexpr Breed breeds[] = {
+constexpr Breed breeds[] = {  // new ones go last: players' pets know them by number
     {"玉兔", "从月亮上跳下来的，药杵还揣在怀里。", E_PetType::Dao, 1},
     {"玄猫", "夜里最黑的那一块，就是它。", E_PetType::Yao, 1},
     {"白象", "走得慢，却从来没有走错过路。", E_PetType::Fo, 1},

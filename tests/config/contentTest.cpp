@@ -369,4 +369,6 @@ TEST_F(Content, KeepsWhatPlayersOwnOfThePublishedVersion) {
         });
     }
     EXPECT_TRUE(owned.empty()) << *owned.begin();
+    for (const sm_predicate& effect : published.data.predicate)
+        EXPECT_EQ(all.predicate[effect.id].uniqueKey, effect.uniqueKey) << "gems have another bonus: " << effect.id;
 }
