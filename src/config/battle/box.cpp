@@ -9,8 +9,10 @@ int percentRoll() { return generalRandom.below(100) + 1; }
 
 int rollDropstr(std::string_view text) {
     int roll = percentRoll();
-    for (auto [id, percent] : Chances(Text(text)))
-        if ((roll -= percent) <= 0) return id;
+    for (std::string_view item : split(text, ',')) {  // further parts of an item are ignored
+        int id = number<int>(cut(item, ':'));
+        if ((roll -= number<int>(cut(item, ':'))) <= 0) return id;
+    }
     return 0;
 }
 

@@ -74,7 +74,7 @@ TEST(Boxes, DropByTheirShares) {
         int item = rollDropstr("7:30,8:50,9");
         first += item == 7;
         none += item == 0;
-        item = rollDropstr("7:99,8:1");
+        item = rollDropstr("7:99:5,8:1");
         EXPECT_NE(item, 0) << "a hundred leaves nothing out";
         rare += item == 8;
     }
