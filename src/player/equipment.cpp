@@ -34,7 +34,7 @@ std::vector<int> groupOf(int qual) {
 }  // namespace
 
 ComposeMaterial composeMaterial(int qual) {
-    const sm_equip_compose* row = config().equip_compose.find(qual);
+    const sm_equip_compose* row = qual > highest ? nullptr : config().equip_compose.find(qual);
     std::vector<int> numbers = row ? row->compose_condition.all() : std::vector<int>{};
     if (numbers.size() < 3) return {};
     return {numbers[0], numbers[1], numbers[2]};

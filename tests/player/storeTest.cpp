@@ -42,12 +42,12 @@ struct Bag : testing::Test {
         t.add(t.equip, 21, sm_equip{.typeId = 21, .rarity = 1, .position = 2, .suitId = 1});
         t.add(t.equip_suit, 1, sm_equip_suit{.typeId = 1, .num = 2});
         t.add(t.equip_suit, 2, sm_equip_suit{.typeId = 2, .num = 2});
-        for (int qual = 1; qual <= 15; qual++)
+        for (int qual = 1; qual <= 16; qual++)
             t.add(t.equip_compose, qual,
                   sm_equip_compose{.qual = qual,
-                                   .compose_condition = qual == 4   ? "1,4,2"
-                                                        : qual == 5 ? "2,4,3"
-                                                                    : "2,15,9"});
+                                   .compose_condition = qual == 4                 ? "1,4,2"
+                                                        : qual == 5 || qual == 16 ? "2,4,3"
+                                                                                  : "2,15,9"});
         t.load();
     }
     Ins_Equip& own(int uid, int typeId, int qual, int level = 1) {
@@ -189,7 +189,7 @@ TEST_F(Bag, ComposingTakesTheRightMaterial) {
     EXPECT_EQ(stacks[0].count, 3);
     EXPECT_EQ(store.GetEquip_ComposeMaterial_All(true).size(), 5u);
     EXPECT_FALSE(store.isCanCompose(stacks[0]));
-    Ins_Equip& top = own(7, 11, 16);
+    Ins_Equip& top = own(7, 11, 16);  // the highest, whatever the table says
     EXPECT_TRUE(!store.isCanCompose(top) && store.equips_compose(top).empty() && store.equips_noCompose(top).empty());
 }
 
