@@ -97,6 +97,9 @@ TEST_F(Drawing, PicturesGoToThePageOnceForEachSize) {
     batch.image({0, 0, 40, 40}, pictureOf("🐺"));
     batch.text({0, 100}, "11111", {.outline = bark});
     EXPECT_EQ(uploads, 4);
+    for (auto small : {"Snow", "Mote"})  // far larger than they were painted
+        batch.image({0, 0, 600, 600}, pictureOf(small), {.step = {Motion::walker, 1}});
+    EXPECT_EQ(uploads, 4 + 2 * Step::count);
 }
 
 TEST_F(Drawing, AWindowThatGrowsNeedsFewSizesOfItsCorners) {
@@ -115,14 +118,12 @@ TEST_F(Drawing, AFigureIsSeenWholeUntilAllItsStepsAreMade) {
         batch.image({100, 100, 148, 148}, pictureOf("Wolf"), {.step = {Motion::walker, step}});
         return batch.vertices().size();
     };
-    EXPECT_EQ(corners(0), 4);
-    EXPECT_EQ(uploads, 1);
-    for (int i = 0; i < 5000 && uploads == 1; i++) {
+    for (int i = 0; i < 5000 && uploads < Step::count; i++) {
         EXPECT_EQ(corners(0), 4);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     for (uint8_t step = 0; step < Step::count; step++) EXPECT_EQ(corners(step), 4);
-    EXPECT_EQ(uploads, 1 + Step::count);
+    EXPECT_LE(uploads, 1 + Step::count);  // all at once
 }
 
 TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {

@@ -131,7 +131,8 @@ Spot Page::picture(Picture name, Toning toning, float height, Step step) {
 Spot Page::stepOf(Picture name, Toning toning, float height, Step step) {
     // In steps of the root of two, since eight frames take much room. Who leaps or pulses passes through several sizes:
     // one that is there already will do.
-    int shrunk = int(std::floor(std::log2(sizeOf(name).y / std::clamp(height, 9.0f, 296.0f)) * 2 + 0.4f));
+    float large = sizeOf(name).y / std::clamp(height, 9.0f, 296.0f);
+    int shrunk = std::max(0, int(std::floor(std::log2(large) * 2 + 0.4f)));
     auto key = [&](int size, int number) {
         return keyOf(ofStep, name.id, uint64_t(step.motion) << 4 | uint64_t(number), uint64_t(toning), size + 1);
     };
