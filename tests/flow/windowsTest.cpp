@@ -53,6 +53,10 @@ TEST_F(Lobby, TheBackKeyLeadsOut) {
         openWindow(window);
         pass(1);
         exchangeAll();
+        if (window == "UI_LoginWindow") {  // once it has loaded, the form for the account lies over it
+            for (; !isOpen("LoginPanel"); pass(0.1f)) awaitArrival();
+            goBack();
+        }
         goBack();
         bool asks = isOpen("UI_CueDialog");
         if (asks) goBack();
@@ -132,6 +136,7 @@ TEST_F(Lobby, TheBackKeyAnswersNo) {
 TEST_F(Lobby, TabsOpenWithTheirFunctions) {
     signIn();
     openWindow("UI_BottomTabWindow");
+    UI_BottomTabWindow::chooseTab = tapGate;
     auto isLocked = [this] {
         pass(0.1f);
         Obj button = findRoot("UI_BottomTabWindow/Buttons/TiaozhanButton");
