@@ -76,9 +76,9 @@ private:
     }
 
     // A client that lost a reply sends the command again. It gets the first reply, and nothing is executed twice: a
-    // copy that was held up on its way and comes after a newer command is refused. Only a sign-in is always executed.
+    // copy that was held up on its way and comes after a newer command is refused.
     std::string once(const ReqVo& request, const std::string& text) {
-        if (request.TK.empty() || !request.SN || signsIn(CmdCode(request.cmd))) return work(request, text);
+        if (request.TK.empty() || !request.SN || mayRepeat(CmdCode(request.cmd))) return work(request, text);
         auto last = done.find(request.uid);
         if (last != done.end() && last->second.TK == request.TK) {
             if (*request.SN == last->second.SN) return last->second.result;

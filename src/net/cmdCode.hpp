@@ -54,3 +54,7 @@ ENUM(CmdCode, int,
 constexpr bool signsIn(CmdCode command) {
     return command == CmdCode::user_getzonelist || command == CmdCode::user_loginuserinfo;
 }
+// Commands that may be executed twice, since they only ask or report that the player is there.
+constexpr bool mayRepeat(CmdCode command) {
+    return signsIn(command) || command == CmdCode::cmd_sysemHeartbeat || command == CmdCode::cmd_systemMessage;
+}

@@ -135,7 +135,7 @@ void exchange(HttpClient& client, const std::string& url, NetPacket& packet) {
     const HttpClient::Limits limits = client.limits;
     const auto end = steady_clock::now() + milliseconds(limits.milliseconds * 4 / 3);  // 20 s
     const std::string body = deflated(packet.text);
-    for (auto pause = 0ms;; pause = 2 * pause + 100ms) {
+    for (auto pause = 0ms;; pause = std::min(2 * pause + 100ms, 2000ms)) {
         Try now = ask(client, url, body, packet);
         if (now != Try::unsent) packet.isUnclear = now == Try::lost;  // else an earlier try may have arrived
         if (now == Try::answered || (now == Try::unsent && pause == 0ms)) break;
@@ -171,11 +171,13 @@ void HttpHelper::SendMsg(std::unique_ptr<NetPacket> packet) {
 void HttpHelper::sendNext() {
     if (sending || waiting.empty()) return;
     sending = true;
-    std::shared_ptr<NetPacket> packet = std::move(waiting.front()), late = std::exchange(unclear, {});
+    std::shared_ptr<NetPacket> packet = std::move(waiting.front()), late;
     waiting.pop_front();
     packet->text = packet->request();  // only now, since an earlier reply may have brought another token
-    bool isSignIn = signsIn(CmdCode(packet->cmd));
-    if (isSignIn) late = {};  // the reply brings the whole record, whether that command was executed or not
+    bool isHarmless = mayRepeat(CmdCode(packet->cmd));
+    if (signsIn(CmdCode(packet->cmd)))
+        unclear = {};  // the whole record comes, whether that command was executed or not
+    if (!isHarmless) late = std::exchange(unclear, {});
     if (late && workOf(*late) == workOf(*packet)) {
         // The caller repeats the unclear command. As the same bytes it can't be executed twice.
         packet->text = std::exchange(late, {})->text;
@@ -199,7 +201,7 @@ void HttpHelper::sendNext() {
         },
         [=, this] {
             if (late && late->isUnclear) unclear = late;
-            if (packet->isUnclear && !isSignIn) unclear = packet;
+            if (packet->isUnclear && !isHarmless) unclear = packet;
             // A late refusal isn't shown: the player has gone on.
             if (late && late->fromServer && !late->reply().err) guarded("late reply", [&] { handle(*late); });
             guarded("reply", [&] { handle(*packet); });

@@ -66,7 +66,7 @@ struct CutReplies {
         auto sent = fromJson<Sent>(inflated(request));
         std::string file = readFile(join(GetUserDataPath(), "players/", md5(sent.uid), ".json")).value_or("");
         if (known.emplace(request, file).second) return Road::cutOff(response);
-        EXPECT_TRUE(signsIn(sent.cmd) || file == known[request]) << nameOf(sent.cmd) << " was done twice";
+        EXPECT_TRUE(mayRepeat(sent.cmd) || file == known[request]) << nameOf(sent.cmd) << " was done twice";
         if (!fromJson<Heard>(inflated(reply)).err) done.insert(sent.cmd);
         response.set_content(reply, "");
     }};

@@ -193,6 +193,36 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
     EXPECT_EQ(me.gates.GateList.find(gate)->fightNum, fights);
 }
 
+// The server did what was asked, no reply came, and a heartbeat gets through before the player tries again.
+TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
+    signIn();
+    resultOf(MailProxy::SendTestingItems(join(cash), "1000"));
+    ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
+    const Player before = me;
+    bool isLost = false;
+    Road road([&](const std::string&, const std::string& reply, httplib::Response& response) {
+        isLost ? Road::cutOff(response) : response.set_content(reply, "");
+    });
+    httpHelper().client.limits.milliseconds = 300;
+    comparesRecords = false;  // what is unclear isn't known here yet
+    auto tryTwice = [&](auto does) {
+        isLost = true;
+        EXPECT_FALSE(resultOf(does()));
+        isLost = false;
+        EXPECT_TRUE(resultOf(SystemProxy::Heartbeat()));
+        EXPECT_TRUE(resultOf(SystemProxy::Request(0)));
+        EXPECT_TRUE(resultOf(does()));
+    };
+    tryTwice([] { return FightProxy::ReliveCost(0); });
+    tryTwice([] { return FightProxy::Settle({.gateId = 11001, .gold = 7, .seconds = 1}); });
+    httpHelper().client.limits.milliseconds = 15000;
+    comparesRecords = true;
+    signIn();
+    EXPECT_EQ(me.baseInfo.cash, before.baseInfo.cash - FightProxy::reviveCost(0));
+    EXPECT_EQ(me.baseInfo.gold, before.baseInfo.gold + 7);
+    EXPECT_EQ(me.gates.GateList.find(11001)->fightNum, before.gates.GateList.find(11001)->fightNum + 1);
+}
+
 TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
     using namespace FightProxy;
     auto finish = [&](const char* uid) {
