@@ -58,6 +58,12 @@ inline std::string differingSections() {
     return names;
 }
 
+// As long as it lives, the client waits only 0.3 s for a reply.
+struct ShortWait {
+    int usual = std::exchange(httpHelper().client.limits.milliseconds, 300);
+    ~ShortWait() { httpHelper().client.limits.milliseconds = usual; }
+};
+
 inline bool comparesRecords = true;
 struct Measured : Online {  // for programs that measure time: leaves out the comparison of records
     Measured() { comparesRecords = false; }

@@ -172,7 +172,7 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
                                  if (kind == 1) response.set_content("<html>", "");
                                  if (kind == 2) Road::cutOff(response);
                              }};
-    httpHelper().client.limits.milliseconds = 300;
+    std::optional<ShortWait> hurry{std::in_place};
     comparesRecords = false;  // what is unclear isn't known here yet
     auto untilDone = [&](auto does) {
         for (int taps = 0; taps < 100 && !does(); taps++)
@@ -184,7 +184,7 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
         FightProxy::ForgetPaidFight();
         untilDone([&] { return resultOf(FightProxy::SettleNoted()) && !FightProxy::isUnsettled(); });
     }
-    httpHelper().client.limits.milliseconds = 15000;
+    hurry.reset();
     road.reset();
     FSConfig::Ins().Server_URL = direct;
     comparesRecords = true;
@@ -203,11 +203,10 @@ TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
     Road road([&](const std::string&, const std::string& reply, httplib::Response& response) {
         isLost ? Road::cutOff(response) : response.set_content(reply, "");
     });
-    httpHelper().client.limits.milliseconds = 300;
     comparesRecords = false;  // what is unclear isn't known here yet
     auto tryTwice = [&](auto does) {
         isLost = true;
-        EXPECT_FALSE(resultOf(does()));
+        EXPECT_FALSE((ShortWait(), resultOf(does())));
         isLost = false;
         EXPECT_TRUE(resultOf(SystemProxy::Heartbeat()));
         EXPECT_TRUE(resultOf(SystemProxy::Request(0)));
@@ -215,7 +214,6 @@ TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
     };
     tryTwice([] { return FightProxy::ReliveCost(0); });
     tryTwice([] { return FightProxy::Settle({.gateId = 11001, .gold = 7, .seconds = 1}); });
-    httpHelper().client.limits.milliseconds = 15000;
     comparesRecords = true;
     signIn();
     EXPECT_EQ(me.baseInfo.cash, before.baseInfo.cash - FightProxy::reviveCost(0));

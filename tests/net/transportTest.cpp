@@ -65,13 +65,11 @@ struct Rogue : testing::Test {
         FSConfig::Ins().Server_URL = join("http://127.0.0.1:", server.bind_to_any_port("127.0.0.1"), "/");
         thread = std::jthread([this] { server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield();
-        httpHelper().client.limits = {};
         resultOf(buy("", 0));  // what an earlier test has left unclear goes first
         requests.clear();
         serverTSDiff = 0;
         me = {};
         me.TK = "sesame";
-        httpHelper().client.limits = {.milliseconds = 300, .bytes = 2 << 20};
         shell.tip = [this](const std::string& text) { shown.push_back(text); };
         shell.fatalError = [this](const std::string& text) { shown.push_back("!" + text); };
         redirectLog([this](Level, std::string_view line) { logged.emplace_back(line); });
@@ -134,16 +132,16 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
         {"torn", ErrCode::exchange_failed, "网络失败! 请检查网络环境!"},
         {"missing", ErrCode::http_status, "NotFound: Not Found"},
     };
-    auto allow = [](int milliseconds) { httpHelper().client.limits.milliseconds = milliseconds; };
     for (auto [way, want, words] : rows) {
-        allow(way == std::string("large") ? 15000 : 300);  // a short time limit, except where the reply takes long
+        std::optional<ShortWait> hurry;
+        if (way != std::string("large")) hurry.emplace();  // that reply takes long
         auto reply = resultOf(buy(way, 1));
         EXPECT_EQ(reply.refusal.code, want) << way;
         EXPECT_EQ(reply.refusal.why, words) << way;
         EXPECT_EQ(me.baseInfo.cash, 0) << way;
         EXPECT_EQ(serverTSDiff, 0) << "a reply made here knows nothing of the server's clock";
         says(way, success("{}"));
-        allow(15000);
+        hurry.reset();
         EXPECT_TRUE(resultOf(buy("well", 0))) << "after " << way;
         EXPECT_EQ(std::exchange(me.baseInfo.cash, 0), way == std::string("large") ? 0 : -1) << "a late reply counts";
         serverTSDiff = 0;
@@ -158,6 +156,7 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
 
 TEST_F(Rogue, NobodyPaysTwiceBehindAGateway) {
     configure({});
+    ShortWait hurry;
     isDown = true;
     EXPECT_EQ(refusalOf(buy("first", 1)), ErrCode::http_status);
     EXPECT_EQ(refusalOf(buy("second", 10)), ErrCode::http_status) << "the first may have been executed";
@@ -225,7 +224,6 @@ TEST_F(Rogue, ThousandsOfCommandsEndOnceAndInOrder) {
         else
             response.set_content(success("{}"), "");
     };
-    httpHelper().client.limits.milliseconds = 15000;
     auto tally = std::make_shared<Tally>();
     for (int i = 0; i < count; i++) watch(buy("go", i), i, tally);
     exchangeAll();
@@ -291,7 +289,7 @@ TEST_F(Rogue, TheTokenReachesTheServerAndNoLog) {
     says("in", success(R"({"TK":"open \"sesame\"","exp":1})"));
     says("half", success(R"({"TK":"sesame)"));
     resultOf(buy("in", 1));
-    resultOf(buy("half", 1));
+    ShortWait(), resultOf(buy("half", 1));
     auto sent = heard();
     EXPECT_NE(sent[0].find(R"("paras":["in",1])"), std::string::npos) << sent[0];
     EXPECT_NE(sent[0].find(R"("TK":"sesame")"), std::string::npos);
