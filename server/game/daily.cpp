@@ -6,10 +6,14 @@
 #include "foundation/functions.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
+#include "net/newPlayerSignIn.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
+#include "net/unlocks.hpp"
 #include "server/game/kit.hpp"
 #include "server/presence.hpp"
+
+using namespace ActiveProc;
 
 namespace {
 constexpr int64_t day = 86400;
@@ -17,18 +21,51 @@ constexpr int64_t day = 86400;
 // Mails rewards that were earned but not claimed in time.
 void sendLeft(Account& who, std::string_view of, const std::vector<std::string>& rewards) {
     if (!rewards.empty())
-        sendMail(who, join(of, "奖励补发"), join("上一轮", of, "已经结束。这是你还没有领取的奖励，请查收。"),
+        sendMail(who, join(of, "奖励补发"), join(of, "已经到期。这是你还没有领取的奖励，请查收。"),
                  Implode(rewards, ";"));
+}
+
+// Marks the gifts of all these days as drawn, and returns those that weren't.
+template <class Table>
+std::vector<std::string> drawAll(const std::vector<int>& days, std::vector<int>& drawn, const Table& gifts) {
+    std::vector<std::string> left;
+    for (int day : days)
+        if (!contains(drawn, day)) drawn.push_back(day), left.push_back(gifts[day].reward.str());
+    return left;
+}
+
+// Mails what the player had earned by the end of his last day, `last`, from all that begins anew now or has ended
+// since.
+void closeLastDay(Account& who, int64_t last, bool newWeek) {
+    int64_t now = deviceNow(), lastBegan = chinaMidnight(last, 0);
+    auto hasEnded = [=](int64_t end) { return lastBegan < end && end <= now; };
+    const struct {
+        E_SubFunUnlockType tab;
+        Enum_TaskType tasks;
+        bool isOver;
+    } kinds[] = {
+        {E_SubFunUnlockType::DailyTask, Enum_TaskType::DailyTask, true},
+        {E_SubFunUnlockType::FlipCardLottery_task, Enum_TaskType::FlipCardLotteryTask, true},
+        {E_SubFunUnlockType::WeekTask, Enum_TaskType::WeekTask, newWeek},
+        {E_SubFunUnlockType::Day7_Happy, Enum_TaskType::Day7_Sign, hasEnded(chinaMidnight(who.task.day7_startTs, 8))},
+    };
+    for (auto& kind : kinds) {
+        const sm_subfun_unlock& tab = config().subfun_unlock[int(kind.tab)];
+        if (kind.isOver && UserProxy::isReached(E_FunUnlockType(tab.funTypeId), who))
+            sendLeft(who, tab.name, claimTasks(who, kind.tasks));
+    }
+    Info_PrivateState& state = who.privateState;
+    if (hasEnded(Day7_SignUI_NewPlayer::endTs(who)))
+        sendLeft(who, "新人七日签到",
+                 drawAll(state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer,
+                         config().activity_day7sign_newplayer));
 }
 
 // The sign-in has seven days. After the last one it starts again with the first.
 void signIn(Account& who) {
     auto &days = who.privateState.LoginDays, &drawn = who.privateState.day7_drawed;
     if (days.size() >= 7) {
-        std::vector<std::string> left;
-        for (int day : days)
-            if (!contains(drawn, day)) left.push_back(config().activity_day7[day].reward.str());
-        sendLeft(who, "七日签到", left);
+        sendLeft(who, "七日签到", drawAll(days, drawn, config().activity_day7));
         days.clear(), drawn.clear();
     }
     days.push_back(int(days.size()) + 1);
@@ -55,7 +92,7 @@ void renewShops(Info_PrivateState& state) {
 // Two of the passes restart every thirty days.
 void renewPasses(Account& who, bool isDateSure) {
     Info_PrivateState& state = who.privateState;
-    for (auto& pass : ActiveProc::passes) {
+    for (auto& pass : passes) {
         if (!pass.begun || deviceNow() < chinaMidnight(state.*pass.begun, 30)) continue;
         if (state.*pass.begun && !isDateSure) continue;
         std::vector<std::string> left;
@@ -135,7 +172,9 @@ static void countDay(Account& who) {
     who.gates.TowerGate.RefreshSkillTimes = 0;
 
     signIn(who);
-    if (auto& days = state.day7_drawed_newPlayer_LoginDays; days.size() < 7) days.push_back(int(days.size()) + 1);
+    if (auto& days = state.day7_drawed_newPlayer_LoginDays;
+        days.size() < 7 && deviceNow() < Day7_SignUI_NewPlayer::endTs(who))
+        days.push_back(int(days.size()) + 1);
     state.day7_accumulate++;
     int& rechargeDays = state.firstRecharge_receiveTag;  // the days after the first top-up have gifts too
     if (rechargeDays && rechargeDays < int(config().firstrecharge_reward.size())) rechargeDays++;
@@ -154,10 +193,12 @@ void newDay(Account& who) {
     who.doubtedTs = isDateSure ? 0 : now;
     state.nextDayLogin = chinaMidnight(now, 1);
 
+    bool newWeek = chinaMonday(last, 0) != chinaMonday(now, 0);
+    closeLastDay(who, last, newWeek);  // before the passes end: the points of tasks count for them
     countDay(who);
     renewShops(state);
     renewPasses(who, isDateSure);
-    renewTasks(who, chinaMonday(last, 0) != chinaMonday(now, 0));
+    renewTasks(who, newWeek);
     happened(who, E_TaskCmd::Login);
     renewCards(who, isDateSure);
 }

@@ -49,8 +49,7 @@ int fightXp(int seconds, int killed, bool won) { return seconds / 6 + killed / 2
 // What a fight in a gate brings.
 FightProxy::FightSEttle_ret settled(Account& who, const FightEnd& fight) {
     Ins_GateInfo& gate = opened(who, fight.gateId);
-    // The limit for one item: each piece becomes a record, so a forged number could fill the memory.
-    constexpr int most = 100000;
+    constexpr int most = 100000;  // of one item: no fight brings more
     for (const ItemVo& item : fight.pickups)
         if (item.count > most) throw Refused{ErrCode::paras_err};
     FightProxy::FightSEttle_ret reply;

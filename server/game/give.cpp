@@ -3,6 +3,7 @@
 #include <random>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/listTexts.hpp"
 #include "foundation/serverClock.hpp"
@@ -63,8 +64,17 @@ int givePet(Account& who, int typeId) {
     return number<int>(pet.uid);
 }
 
+void limitPieces(const Items& items) {
+    using enum EnumItemType;
+    constexpr int most = 10000;
+    constexpr EnumItemType pieces[] = {Equip, Gem, RoleCard, EnumItemType::Pet};
+    for (const ItemVo& item : items)
+        if (item.count > most && contains(pieces, item.ItemType())) throw Refused{ErrCode::paras_err};
+}
+
 void give(Account& who, const Items& items) {
     using enum EnumItemType;
+    limitPieces(items);
     for (const ItemVo& item : items) {
         if (item.count < 1) continue;
         auto type = EnumItemType(item.ItemType());

@@ -11,6 +11,9 @@ struct sm_activity_battlepass;
 // Adds items to the player's record: to a currency, to the experience, as a piece with its own uid, or to a stack. The
 // reply lists them as rewards.
 void give(Account&, const Items&);
+// Throws Refused if there are too many pieces of equipment and the like. Each becomes a record, so a forged number
+// could fill the memory.
+void limitPieces(const Items&);
 int givePet(Account&, int typeId);  // its uid
 void gainXp(Account&, int xp);
 int xpToNext(int level);
@@ -32,8 +35,9 @@ auto pick(const Table& table, Fits fits, Roll&& roll = ::roll) {
 // The reward text may be empty.
 void sendMail(Account&, std::string title, std::string content, std::string reward);
 
-// Claims a step of a pass, and returns its rewards as reward texts. Empty when nothing can be claimed.
+// These claim what the player has earned and return it as reward texts, empty when there is nothing to claim.
 std::vector<std::string> claimStep(Account&, const sm_activity_battlepass& step);
+std::vector<std::string> claimTasks(Account&, Enum_TaskType);  // with the boxes that their points open
 
 // --- Paying: throws Refused if the player can't ---
 

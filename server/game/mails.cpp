@@ -80,7 +80,9 @@ void mailAnswers(Answers& answer) {
            [](Account& who) { return DelMailRetvo{int(std::erase_if(who.mails, std::not_fn(&MailVo::isWaiting)))}; });
     answer(QueryMyMailsNotHandledNum, [](Account& who) { return Ret_QueryNoDealNum{notHandled(who)}; });
     answer(SendTestingItems, [](Account& who, const std::string& item, const std::string& count) {
-        sendMail(who, "测试物品", "测试用的物品，请查收。", join(number<int>(item), ',', number<int>(count)));
+        std::string items = join(number<int>(item), ',', number<int>(count));
+        limitPieces(ParsItemContentStr(items));
+        sendMail(who, "测试物品", "测试用的物品，请查收。", items);
         return list(who);
     });
 }

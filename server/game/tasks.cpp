@@ -53,18 +53,22 @@ void restart(Account& who, Enum_TaskType type) {
     beginAll(who, type);
 }
 
-void claim(Account& who, Step task) {
-    const sm_activeTask& row = task.Mo();
+void countPoints(Account& who, const sm_activeTask& row) {
     auto sum = activePoints(Enum_ActiveType(row.type));
     for (const ItemVo& points : ParsItemContentStr(row.activePoint)) {
         if (sum) who.task.*sum += points.count;
         if (Enum_TaskType::Day7_Sign != row.type) who.privateState.battlePass_taskPoint += points.count;
         who.got.reward.push_back(points.ToString());
     }
+}
+void claim(Account& who, Step task) {
+    const sm_activeTask& row = task.Mo();
+    countPoints(who, row);
     give(who, ParsItemContentStr(row.prizes));
     who.task.activeTaskInfo[task.uid].state = Step::claimed;
     if (Enum_TaskType::MainTask == row.type) beginNextMain(who, task.uid);
 }
+std::string keyOf(const ActivePointBoxInfo& box) { return join(box.mo->type, '-', box.mo->pointId); }
 bool begun(const Player& who, const Step& task) {
     const sm_activeTask& row = task.Mo();
     return Enum_TaskType::Day7_Sign != row.type || (isOpenDay7_Happy(who) && row.day <= openDays(who));
@@ -76,6 +80,23 @@ void happened(Account& who, E_TaskCmd what, int times, int gate) {
         const sm_activeTask& row = task.Mo();
         if (int(what) == row.cmd && (row.paras.empty() || number<int>(row.paras) == gate)) count(who, task, times);
     }
+}
+
+std::vector<std::string> claimTasks(Account& who, Enum_TaskType type) {
+    std::vector<std::string> rewards;
+    for (auto& [_, task] : who.task.activeTaskInfo) {
+        const sm_activeTask& row = task.Mo();
+        if (type != row.type || !task.isFinish()) continue;
+        countPoints(who, row);
+        task.state = Step::claimed;
+        rewards.push_back(row.prizes.str());
+    }
+    for (auto& box : boxList(Enum_ActiveType(type), who)) {
+        if (!box.isCanReceived(who) || box.isHasReceived(who)) continue;
+        who.task.activePointReceived.push_back(keyOf(box));
+        rewards.push_back(box.mo->reward.str());
+    }
+    return rewards;
 }
 
 void renewTasks(Account& who, bool newWeek) {
@@ -120,7 +141,7 @@ void taskAnswers(Answers& answer) {
             if (box.mo->pointId != points) continue;
             if (!box.isCanReceived(who)) throw Refused{ErrCode::task_CanotPriceReviced};
             if (box.isHasReceived(who)) throw Refused{ErrCode::task_PriceRepeatReviced};
-            who.task.activePointReceived.push_back(join(int(type), '-', points));
+            who.task.activePointReceived.push_back(keyOf(box));
             return give(who, ParsItemContentStr(box.mo->reward));
         }
         throw Refused{ErrCode::task_NoExist};

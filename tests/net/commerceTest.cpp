@@ -80,6 +80,11 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
     auto left = resultOf(MailProxy::QueryMyMails());
     for (const MailVo& each : left->mailQueue) numbers.insert(each.mailId);
     EXPECT_EQ(numbers.size(), 5u) << "each has its own";
+
+    EXPECT_EQ(refusalOf(MailProxy::SendTestingItems(join(gem(2, 5)), "2000000000")), ErrCode::paras_err);
+    EXPECT_EQ(refusalOf(FightProxy::Settle({.gateId = 11001, .pickups = {{.count = 20000, .typeId = gem(2, 5)}}})),
+              ErrCode::paras_err)
+        << "each piece is a record";
 }
 
 TEST_F(Commerce, AGiftOutlastsAWrongDate) {
@@ -255,6 +260,67 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     accountAnswers(answer, none);
     answer(int(CmdCode::user_loginuserinfo), Account(veteran), veteran, {""});
     EXPECT_TRUE(veteran.gates.GateList.has(11002)) << "an update has added it";
+}
+
+// Who claims everything before midnight and who leaves it there end up with the same.
+TEST_F(Commerce, WhatMidnightTakesComesByMail) {
+    using enum Enum_TaskType;
+    Answers answer;
+    taskAnswers(answer), activityAnswers(answer), mailAnswers(answer);
+    auto does = [&](Account& who, auto& row, const nlohmann::json& paras) {
+        answer(int(row.number), Account(who), who, paras);
+    };
+    auto comesAgainAfter = [&](Account& who, int days) {
+        for (int64_t* date :
+             {&who.privateState.nextDayLogin, &who.task.day7_startTs, &who.privateState.day7_drawed_newPlayer_startTs})
+            *date -= days * 86400;
+        newDay(who);
+    };
+    auto finishTasks = [](Account& who, auto fits) {
+        for (auto& [_, task] : who.task.activeTaskInfo)
+            if (fits(task.Mo().type)) task.state = Ins_TaskStep_Active::finished;
+    };
+    Account earned;
+    static_cast<Player&>(earned) = me;
+    for (int gate = 11001; gate <= 11007; gate++) earned.gates.GateList[gate] = {.GateId = gate, .pass = 1};
+    finishTasks(earned, [](int type) { return type != int(MainTask); });
+    earned.privateState.day7_drawed_newPlayer_LoginDays = {1, 2, 3};
+    earned.privateState.day7_drawed_newPlayer = {2};
+
+    const bool isMonday = chinaMonday(deviceNow(), 0) == chinaMidnight(deviceNow(), 0);
+    for (int days : {1, 8, 10, 30}) {
+        Account claims = earned, leaves = earned;
+        claims.task.day7_startTs -= 6 * 86400;  // all days of the carnival have begun
+        for (Enum_TaskType type : {DailyTask, FlipCardLotteryTask, WeekTask, Day7_Sign}) {
+            if ((type == WeekTask && days < 7 && !isMonday) || (type == Day7_Sign && days < 8)) continue;
+            does(claims, TaskProc::TaskPrizesAllreceived, {int(type)});
+            for (auto& box : TaskProc::boxList(Enum_ActiveType(type), claims))
+                does(claims, TaskProc::ReceiveActivePointBoxReward, {int(type), box.mo->pointId});
+        }
+        claims.task.day7_startTs = earned.task.day7_startTs;
+        for (int day : {1, 3})
+            if (days >= 10) does(claims, ActiveProc::Day7_DrawReward_NewPlayer, {day});
+        for (Account* who : {&claims, &leaves}) {
+            comesAgainAfter(*who, days);
+            does(*who, MailProxy::DrawAllMails, nlohmann::json::array());
+        }
+        auto wealth = [](const Account& who) {
+            std::map<std::string, int64_t> all;
+            for (auto& [item, count] : who.store.items) all[join(item)] = count;
+            all["gold"] = who.baseInfo.gold, all["cash"] = who.baseInfo.cash, all["stamina"] = who.baseInfo.tili;
+            all["pets"] = int(who.store.pet.size()), all["heroes"] = int(who.heros.roleCardUnlockHeroList.size());
+            all["pass"] = who.privateState.battlePass_taskPoint;
+            return all;
+        };
+        EXPECT_EQ(wealth(leaves), wealth(claims)) << "after " << days << " days";
+        EXPECT_NE(wealth(leaves), wealth(earned));
+
+        leaves.mails.clear();
+        if (days >= 8) finishTasks(leaves, [](int type) { return type == int(Day7_Sign); });
+        comesAgainAfter(leaves, 1);
+        ASSERT_EQ(leaves.mails.size(), 1u) << "nothing comes twice, or for what was done after the end";
+        EXPECT_EQ(leaves.mails[0].appendix, config().activeTask[2001].prizes.str()) << "he had signed in";
+    }
 }
 
 TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
