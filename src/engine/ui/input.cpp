@@ -68,16 +68,24 @@ struct Habit {
     void (*dragged)(Node&, Drag) = nullptr;
     bool atOnce = false;  // it follows the finger from the start, so nothing in front of it may want a tap
 };
-constexpr Habit habits[] = {
-    {},                                  // nothing
-    {.dragged = roll},                   // scroll
-    {.tapped = tapValue},                // toggle
-    {.dragged = slide, .atOnce = true},  // slider
-    {.tapped = tapValue},                // choice
-    {.tapped = edit},                    // field
-    {.dragged = steer, .atOnce = true},  // stick
-};
-const Habit& habitOf(const Node& node) { return habits[int(node.control.style->acts)]; }
+Habit habitOf(const Node& node) {
+    switch (node.control.style->acts) {
+        case Acts::nothing:
+            break;
+        case Acts::scroll:
+            return {.dragged = roll};
+        case Acts::toggle:
+        case Acts::choice:
+            return {.tapped = tapValue};
+        case Acts::slider:
+            return {.dragged = slide, .atOnce = true};
+        case Acts::field:
+            return {.tapped = edit};
+        case Acts::stick:
+            return {.dragged = steer, .atOnce = true};
+    }
+    return {};
+}
 bool isList(const Node& node) { return node.control.style->acts == Acts::scroll; }
 
 bool takesTaps(const Node& node) {
