@@ -50,6 +50,7 @@ struct Controls : testing::Test {
     static void pass(float seconds) {
         for (; seconds > 0; seconds -= 1 / 60.f) moveControls(1 / 60.f);
     }
+    static void later(double seconds = 1) { frameTime.now[int(Clock::real)] += seconds; }
     static void drag(Point from, Point to, int steps = 5) {
         handle({.kind = Input::press, .at = from});
         for (int i = 1; i <= steps; i++) {
@@ -223,6 +224,7 @@ TEST_F(Controls, TapsGoToTheTopmostThatIsBound) {
         "over Gone float hidden\n",
         "Below Card Card/Button Gone");
     auto tapAt = [&](float x, float y) {
+        later();
         drag({x, y}, {x, y}, 0);
         return taken();
     };
@@ -244,12 +246,32 @@ TEST_F(Controls, TapsGoToTheTopmostThatIsBound) {
     EXPECT_EQ(tapAt(540, 960), "");
     EXPECT_FALSE(tap("W/Card/Button"));
     window["Card/Button"].order(1002);
+    later();
     EXPECT_TRUE(tap("W/Card/Button")) << "lifted above the later window";
     window["Card/Button"].order({});
     EXPECT_FALSE(tap("W/Card/Button"));
     front.order(-1);
     EXPECT_TRUE(tap("W/Card/Button"));
     EXPECT_EQ(taken(), "Button Button ");
+}
+
+TEST_F(Controls, SmallButtonsAreEasyToHit) {
+    open("over A at=topleft x=500 y=500 w=40 h=40\nover B at=topleft x=570 y=500 w=40 h=40", "A B");
+    struct {
+        Point down, up;
+        const char* taps;
+    } rows[] = {
+        {{520, 520}, {520, 520}, "A "},  // on it
+        {{465, 520}, {460, 520}, "A "},  // beside it
+        {{552, 520}, {552, 520}, "A "},  // between both, nearer to the one that lies behind
+        {{558, 520}, {558, 520}, "B "}, {{455, 520}, {455, 520}, ""},
+        {{520, 520}, {400, 520}, ""},  // the finger has left it
+    };
+    for (auto [down, up, taps] : rows) {
+        later();
+        drag(down, up, 1);
+        EXPECT_EQ(taken(), taps) << down.x;
+    }
 }
 
 TEST_F(Controls, TapFindsAFreeSpot) {
@@ -483,6 +505,7 @@ TEST_F(Controls, ClosingButtonsCloseThePanelAroundThem) {
     for (const char* way : {"W/Page/Pop/Inner/Done", "W/Page/Pop"}) {
         pop.show();
         EXPECT_FALSE(tap("W/Page/Cross")) << "is covered";
+        later();
         EXPECT_TRUE(tap(way));
         EXPECT_FALSE(pop.active()) << way;
     }

@@ -15,8 +15,8 @@
 #include "engine/ui/values.hpp"
 
 namespace {
-constexpr float slop = 22;      // a finger that moves further is dragging
-constexpr float easySize = 88;  // smaller controls also react to taps beside them
+constexpr float slop = 22;       // a finger that moves further is dragging
+constexpr float easySize = 120;  // smaller controls also react to taps beside them
 constexpr float pressTime = 0.07f, springTime = 0.16f;
 constexpr double pairTime = 0.3;  // between the two taps of a quick pair, at most
 
@@ -95,31 +95,40 @@ bool takesTaps(const Node& node) {
 }
 bool takesDrags(const Node& node) { return node.control.isHeard(&Touch::dragged) || habitOf(node).dragged; }
 
-// Topmost first. True: the search is over, with or without a control.
-using Takes = bool (*)(const Node&);
-bool seek(Node& node, Point at, Takes takes, float beside, Node*& found, bool isLayer = false) {
+// How far beside a control a finger may lie that means it.
+float marginOf(const Control& c) { return std::max(0.f, (easySize - std::min(c.size.x, c.size.y)) / 2); }
+
+struct Search {
+    bool (*takes)(const Node&);
+    Node* found = nullptr;
+    float beside = easySize;  // how far the finger lies beside it
+};
+
+// Topmost first. True: the search is over, since the finger lies on a control or on something solid.
+bool seek(Node& node, Point at, Search& search, bool isLayer = false) {
     const Control& c = node.control;
     bool isSeen = node.active && c.scale != 0 && c.alpha * c.style->alpha > 0;
     if (!isSeen || c.letThrough || (c.order && !isLayer)) return false;
     at = within(c, at);
     Rect rect{0, 0, c.size.x, c.size.y};
-    if (c.style->clips && !rect.has(at)) return false;
+    bool isOn = rect.has(at);
+    if (c.style->clips && !isOn) return false;
     for (size_t i = node.children.size(); i-- > 0;)
-        if (seek(*node.children[i], at, takes, beside, found)) return true;
-    float more = std::clamp((easySize - std::min(rect.w, rect.h)) / 2, 0.f, beside);
-    if (takes(node) && rect.grown(more).has(at)) return found = &node, true;
-    return c.style->solid && rect.has(at);
+        if (seek(*node.children[i], at, search)) return true;
+    Point nearest{std::clamp(at.x, 0.f, rect.w), std::clamp(at.y, 0.f, rect.h)};
+    float beside = isOn ? -1 : lengthOf(at - nearest);  // below a finger counts more than at its edge
+    if (beside <= marginOf(c) && beside < search.beside && search.takes(node))
+        search.found = &node, search.beside = beside;
+    return isOn && (search.found == &node || c.style->solid);
 }
 
-Node* topmost(Point at, Takes takes) {
+// The topmost control below the finger, else the nearest one beside it.
+Node* topmost(Point at, bool (*takes)(const Node&)) {
+    Search search{takes};
     auto all = layers();
-    for (float beside : {0.f, easySize}) {
-        Node* found = nullptr;
-        for (auto layer = all.rbegin(); layer != all.rend(); ++layer)
-            if (seek(*layer->node, withinParent(*layer->node, at), takes, beside, found, true)) break;
-        if (found) return found;
-    }
-    return nullptr;
+    for (auto layer = all.rbegin(); layer != all.rend(); ++layer)
+        if (seek(*layer->node, withinParent(*layer->node, at), search, true)) break;
+    return search.found;
 }
 
 bool isInert(const Node* node) {
@@ -227,7 +236,7 @@ void move(Finger& finger, Point at) {
 
 bool isOn(Node& node, Point at) {
     Rect rect{0, 0, node.control.size.x, node.control.size.y};
-    return visible(node) && rect.grown(slop).has(within(node, at));
+    return visible(node) && rect.grown(marginOf(node.control) + slop).has(within(node, at));
 }
 
 void answer(Node& tapped, bool folded = false) {
