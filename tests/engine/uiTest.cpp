@@ -274,6 +274,30 @@ TEST_F(Controls, SmallButtonsAreEasyToHit) {
     }
 }
 
+// Otherwise a double tap that closes a pop-up buys what lay below it.
+TEST_F(Controls, AQuickPairOfTapsMeansOneControl) {
+    open("over Shop float\nover Prize float hidden closes", "Shop");
+    auto tapAt = [&](Point at) {
+        drag(at, at, 0);
+        return taken();
+    };
+    window["Prize"].show();
+    later();
+    tapAt({540, 960});
+    ASSERT_FALSE(window["Prize"].active());
+    later(0.2);
+    EXPECT_EQ(tapAt({560, 990}), "") << "a finger never hits the same spot twice";
+    EXPECT_EQ(tapAt({540, 1200}), "Shop ") << "somewhere else";
+    EXPECT_EQ(tapAt({540, 1200}), "Shop ") << "the same control";
+    window["Prize"].show();
+    later();
+    tapAt({540, 960});
+    for (const char* taps : {"", "Shop "}) {
+        later(0.2);
+        EXPECT_EQ(tapAt({540, 960}), taps) << "an ignored tap doesn't make it longer";
+    }
+}
+
 TEST_F(Controls, TapFindsAFreeSpot) {
     open("over A w=400 h=400 at=mid\nover B w=300 h=500 at=mid x=-40\nover C w=400 h=400 at=mid hidden", "A B");
     EXPECT_TRUE(tap("W/A"));

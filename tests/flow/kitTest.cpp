@@ -87,6 +87,7 @@ TEST_F(Kit, ATappedCellTellsWhatItHolds) {
     };
     touch();
     EXPECT_FALSE(isOpen("UI_EquipmentInfoWindow")) << "it closes the tip, and does nothing else";
+    pass(0.5f);
     touch(), touch();
     EXPECT_TRUE(shows("UI_EquipmentInfoWindow/Panel/EquipInfoPanel")) << "a quick pair doesn't close what it opened";
     EXPECT_EQ(words("UI_EquipmentInfoWindow/Panel/EquipInfoPanel/LVText"), "等级:1/25");

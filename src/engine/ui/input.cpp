@@ -27,9 +27,9 @@ struct Finger {
 };
 std::vector<Finger> fingers;
 struct {
-    Weak<Node> control;  // none: it closed something
+    Weak<Node> control;
     Point at;
-    double time = 0;
+    double time = -1;
 } lastTap;
 Weak<Node> hovered;
 std::vector<std::pair<Weak<Node>, bool>> yielding;  // controls that give way, and whether a finger is still on them
@@ -158,15 +158,18 @@ void drag(Node& node, Drag how) {
     node.control.tell(&Touch::dragged, how);
 }
 
+// The second tap of a quick pair isn't meant for what the first has opened or uncovered there.
+bool isMeant(const Node& tapped, Point at) {
+    bool isSecond = lengthOf(at - lastTap.at) < easySize / 2 && frameTime.at(Clock::real) - lastTap.time < pairTime;
+    return !isSecond || lastTap.control == tapped.self;
+}
+
 void press(Finger& finger, Point at) {
     Node *tapped = topmost(at, takesTaps), *dragged = topmost(at, takesDrags);
     if (dragged && habitOf(*dragged).atOnce &&
         topmost(at, [](const Node& node) { return takesTaps(node) || takesDrags(node); }) != dragged)
         dragged = nullptr;
-    // The second tap of a quick pair isn't meant for what the first has opened there.
-    Node* first = lastTap.control.get();
-    bool isSecond = first && lengthOf(at - lastTap.at) < slop && frameTime.at(Clock::real) - lastTap.time < pairTime;
-    if (isInert(tapped) || (isSecond && tapped != first)) tapped = nullptr;
+    if (isInert(tapped) || (tapped && !isMeant(*tapped, at))) tapped = nullptr;
     if (isInert(dragged)) dragged = nullptr;
     if (!tapped || tapped->control.style->acts != Acts::field) endEditing();
     finger = {.start = at, .last = at, .isDown = true};
@@ -257,7 +260,7 @@ void release(Finger finger, Point at) {
     if (tapped && !isOn(*tapped, at)) return;
     bool folded = closeChoice(tapped);
     if (!tapped) return;
-    lastTap = {tapped->control.style->closes ? Weak<Node>() : tapped->self, at, frameTime.at(Clock::real)};
+    lastTap = {tapped->self, at, frameTime.at(Clock::real)};
     answer(*tapped, folded);
 }
 
