@@ -493,6 +493,18 @@ TEST_F(Controls, SticksAndKeysSteer) {
     EXPECT_EQ(window["J/Foot"].place(), (Point{550, 1200})) << "and follows";
     handle({.kind = Input::release, .at = {700, 1200}, .finger = 1});
     EXPECT_EQ(steering(stick), (Vec3{0, 1, 0})) << "the key is still held";
+    handle({.kind = Input::press, .at = {300, 1200}, .finger = 1});
+    handle({.kind = Input::move, .at = {200, 1200}, .finger = 1});
+    handle({.kind = Input::press, .at = {800, 1200}, .finger = 2});
+    handle({.kind = Input::move, .at = {805, 1205}, .finger = 2});
+    EXPECT_EQ(steering(stick), (Vec3{-1, 0, 0})) << "another hand rests there";
+    for (float x : {850, 900}) handle({.kind = Input::move, .at = {x, 1205}, .finger = 2});
+    EXPECT_EQ(steering(stick), (Vec3{1, 0, 0})) << "it takes over";
+    for (float x : {150, 100}) handle({.kind = Input::move, .at = {x, 1200}, .finger = 1});
+    EXPECT_EQ(steering(stick), (Vec3{-1, 0, 0})) << "and back";
+    handle({.kind = Input::release, .at = {900, 1205}, .finger = 2});
+    EXPECT_EQ(steering(stick), (Vec3{-1, 0, 0}));
+    handle({.kind = Input::release, .at = {100, 1200}, .finger = 1});
     handle({.kind = Input::press, .at = {300, 1200}});
     handle({.kind = Input::move, .at = {200, 1200}});
     handle({.kind = Input::asleep});

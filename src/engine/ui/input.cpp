@@ -158,6 +158,16 @@ void drag(Node& node, Drag how) {
     node.control.tell(&Touch::dragged, how);
 }
 
+// It follows one finger at a time, the last one that moved: another hand may rest there.
+void beginDrag(Finger& finger, Node& dragged, Point at) {
+    for (Finger& other : fingers)
+        if (other.dragged == dragged.self) other.isDragging = false, other.start = other.last;
+    finger.dragged = dragged.self;
+    finger.isDragging = true;
+    finger.last = at;  // or it would jump by the slop
+    drag(dragged, {Drag::begin, at});
+}
+
 // The second tap of a quick pair isn't meant for what the first has opened or uncovered there.
 bool isMeant(const Node& tapped, Point at) {
     bool isSecond = lengthOf(at - lastTap.at) < easySize / 2 && frameTime.at(Clock::real) - lastTap.time < pairTime;
@@ -166,22 +176,20 @@ bool isMeant(const Node& tapped, Point at) {
 
 void press(Finger& finger, Point at) {
     Node *tapped = topmost(at, takesTaps), *dragged = topmost(at, takesDrags);
-    if (dragged && habitOf(*dragged).atOnce &&
-        topmost(at, [](const Node& node) { return takesTaps(node) || takesDrags(node); }) != dragged)
-        dragged = nullptr;
+    bool follows = dragged && habitOf(*dragged).atOnce;
+    auto takesAny = [](const Node& node) { return takesTaps(node) || takesDrags(node); };
+    if (follows) (topmost(at, takesAny) == dragged ? tapped : dragged) = nullptr;
     if (isInert(tapped) || (tapped && !isMeant(*tapped, at))) tapped = nullptr;
     if (isInert(dragged)) dragged = nullptr;
     if (!tapped || tapped->control.style->acts != Acts::field) endEditing();
     finger = {.start = at, .last = at, .isDown = true};
     if (dragged) {
         finger.dragged = dragged->self;
-        finger.isDragging = habitOf(*dragged).atOnce;
-        for (Finger& other : fingers)  // a stick follows the last finger on it
-            if (finger.isDragging && &other != &finger && other.dragged == finger.dragged) other.dragged = {};
         if (catchScroll(*dragged)) return;  // stopping a list isn't meant for its rows
-        if (finger.isDragging) drag(*dragged, {Drag::begin, at});
+        auto isHeld = [&](const Finger& other) { return other.isDragging && other.dragged == finger.dragged; };
+        if (follows && std::ranges::none_of(fingers, isHeld)) beginDrag(finger, *dragged, at);
     }
-    if (tapped && !finger.isDragging) {
+    if (tapped) {
         finger.tapped = tapped->self;
         hold(*tapped, true);
     }
@@ -226,11 +234,8 @@ void move(Finger& finger, Point at) {
         Node* stopped = std::exchange(dragged, follower(dragged, at - finger.start));
         if (dragged != stopped) letGo(finger, at);
         if (dragged) {
-            finger.dragged = dragged->self;
             lift(finger);
-            finger.isDragging = true;
-            finger.last = at;  // or it would jump by the slop
-            return drag(*dragged, {Drag::begin, at});
+            return beginDrag(finger, *dragged, at);
         }
     }
     Point by = at - std::exchange(finger.last, at);
