@@ -30,7 +30,9 @@ private:
         const Control& c = node.control;
         float alpha = c.alpha * c.style->alpha;
         if (!node.active || alpha <= 0 || c.scale == 0 || (c.order && !isLayer)) return;
-        bool isOpaque = alpha > 0.9f && c.style->box.fill.top.a > 200 && c.style->box.fill.bottom.a > 200;
+        const Fill& fill = c.style->box.fill;
+        bool isPicture = c.picture && !c.style->falling;  // leaves and rain hide nothing
+        bool isOpaque = alpha > 0.9f && (isPicture || (fill.top.a > 200 && fill.bottom.a > 200));
         if (isOpaque && isOn(node, at)) covers = node, seen.clear();
         seen.emplace_back(node);
         if (c.style->clips && !isOn(node, at)) return;
