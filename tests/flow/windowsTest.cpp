@@ -148,6 +148,8 @@ TEST_F(Lobby, TabsOpenWithTheirFunctions) {
         resultOf(FightProxy::Settle({.won = true, .gateId = 11000 + number, .seconds = 300}));
     EXPECT_FALSE(isLocked());
     EXPECT_TRUE(shows("UI_BottomTabWindow/Buttons/TiaozhanButton/Tips"));
+    ASSERT_TRUE(tap("UI_BottomTabWindow/Buttons/TiaozhanButton"));
+    EXPECT_FALSE(shows("UI_BottomTabWindow/Buttons/TiaozhanButton/Tips")) << "the player looks at it";
 }
 
 TEST_F(Lobby, SettingsDoWhatTheySay) {

@@ -45,6 +45,7 @@ void UI_BottomTabWindow::TabClick(int tab) {
         ui[row.button]["ActiveImage"].show(&row == wanted);
         if (&row != wanted) closeWindow(row.window);
     }
+    changed();  // what waited in the chosen tab is seen now
 }
 
 void UI_BottomTabWindow::changed() {
