@@ -93,6 +93,11 @@ TEST_F(Kit, ATappedCellTellsWhatItHolds) {
     EXPECT_EQ(words("UI_EquipmentInfoWindow/Panel/EquipInfoPanel/LVText"), "等级:1/25");
     pass(0.5f);
     look("equipment");
+    closeWindow("UI_EquipmentInfoWindow");
+    ASSERT_TRUE(tap(shelf["List/Content"].child(6)["ClickImage"]));
+    pass(0.5f);
+    EXPECT_TRUE(tap("UI_EquipmentInfoWindow/Panel/ItemPanel/MessageWindow/Parent"));
+    EXPECT_FALSE(isOpen("UI_EquipmentInfoWindow")) << "a tap on the tip itself closes it, too";
 }
 
 // The unlock pop-up sends a picture to the button of the new function.
