@@ -441,7 +441,9 @@ TEST_F(Controls, TextFieldsAreWrittenIn) {
     EXPECT_EQ(taken(), "F~ F~ F~ F~ F~ ");
     EXPECT_TRUE(tap("W/P"));
     EXPECT_EQ(taken(), "F. P ") << "the first is finished before the next";
-    write("geheim");
+    write("密码");
+    EXPECT_EQ(window["P"].words(), "") << "dots would hide that an input method writes other words";
+    write("geｈeim");
     EXPECT_EQ(window["P"].words(), "geheim");
     EXPECT_EQ(shownWords(window["P"].node()->control), "●●●●●●");
     std::string copied;
@@ -472,8 +474,49 @@ TEST_F(Controls, LongTextsStayInTheirField) {
         EXPECT_EQ(caretOnCanvas()->corner(), first) << name;
     }
     ASSERT_TRUE(tap("W/Phone"));
-    write("138 0013-8000");
+    write("138 0013-８０００");
     EXPECT_EQ(window["Phone"].words(), "13800138000");
+}
+
+TEST_F(Controls, TheCaretGoesWhereThePlayerWants) {
+    open(
+        "col float\n"
+        "  field One limit=99 h=100 size=40\n"
+        "  over\n"
+        "    field Many lines h=300 size=40\n"
+        "  field Gone h=100 hidden\n"
+        "  field Last masked h=100 size=40",
+        "One Many Last");
+    auto write = [](std::string words) { handle({.kind = Input::text, .words = std::move(words)}); };
+    auto key = [](Key key) { handle({.kind = Input::keyDown, .key = key}); };
+    auto tapAt = [](Point at) { later(), drag(at, at, 0); };
+    tapAt({500, 50});
+    write("一二三四五");
+    tapAt({85, 50});
+    write("a");
+    EXPECT_EQ(window["One"].words(), "一二a三四五");
+    write(std::string(60, 'w'));
+    layoutNow();
+    Rect before = *caretOnCanvas();
+    tapAt({before.x - 200, 50});
+    EXPECT_NEAR(caretOnCanvas()->x, before.x - 200, 20) << "the words stay where they are";
+
+    key(Key::tab);
+    write("一二三\n四五六\n七八九");
+    key(Key::up), write("a"), key(Key::up), key(Key::up), write("b");
+    key(Key::down), key(Key::down), key(Key::left), key(Key::down), write("c");
+    EXPECT_EQ(window["Many"].words(), "一二三b\n四五六a\n七八c九");
+
+    key(Key::tab);
+    write("12");
+    tapAt({5, 450});
+    write("3");
+    EXPECT_EQ(window["Last"].words(), "123") << "nobody sees where he taps";
+    taken();
+    key(Key::tab);
+    EXPECT_EQ(taken(), "Last. ");
+    key(Key::end), write("!");
+    EXPECT_EQ(window["One"].words().back(), '!') << "from the last field to the first";
 }
 
 TEST_F(Controls, SticksAndKeysSteer) {

@@ -222,7 +222,7 @@ Key keyOf(const SDL_Keysym& key, bool down) {
         {SDLK_w, Key::up, true},      {SDLK_s, Key::down, true},  {SDLK_ESCAPE, Key::back},
         {SDLK_AC_BACK, Key::back},    {SDLK_RETURN, Key::enter},  {SDLK_KP_ENTER, Key::enter},
         {SDLK_BACKSPACE, Key::erase}, {SDLK_DELETE, Key::remove}, {SDLK_HOME, Key::home},
-        {SDLK_END, Key::end},
+        {SDLK_END, Key::end},         {SDLK_TAB, Key::tab},
     };
     for (auto& row : keys)
         if (row.code == key.sym && !(row.steers && typing)) return row.key;

@@ -8,7 +8,7 @@
 
 #include "engine/draw/batch.hpp"
 
-enum class Key : uint8_t { none, left, right, up, down, back, enter, erase, remove, home, end, copy };
+enum class Key : uint8_t { none, left, right, up, down, back, enter, erase, remove, home, end, copy, tab };
 
 struct Input {
     enum Kind : uint8_t { press, move, release, wheel, keyDown, keyUp, text, asleep, quit } kind;

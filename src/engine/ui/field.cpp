@@ -6,14 +6,16 @@
 #include "engine/draw/screen.hpp"
 #include "engine/link/host.hpp"
 #include "engine/scene/node.hpp"
+#include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/place.hpp"
 
 namespace {
-constexpr std::string_view dot = "●";
+constexpr std::string_view mask = "●";
 
 Weak<Node> edited;
 size_t caret = 0;  // in the words
+Point rolled;      // how far the words are moved, so that the caret is seen
 
 int signsIn(std::string_view words) {
     int count = 0;
@@ -48,15 +50,59 @@ void replace(size_t from, size_t to, std::string_view words) {
     changed(node);
     node.control.tell(&Touch::changed);
 }
+
+float lineOf(const Control& c) { return c.style->letters.size * c.style->lead; }
+
+// The middle of the caret before this byte, from the upper left corner of the words.
+Point caretAt(const Control& c, size_t byte) {
+    if (!c.lines) return {0, lineOf(c) / 2};
+    if (c.style->masked) byte = signsIn(std::string_view(c.words).substr(0, byte)) * mask.size();
+    return placeOf(*c.lines, shownWords(c), *c.style, byte);
+}
+
+// Where the caret comes nearest to a point of the words: first the line, then the place in it.
+size_t nearest(const Control& c, Point at) {
+    auto distance = [&](size_t byte) {
+        Point way = caretAt(c, byte) - at;
+        return std::pair(std::abs(way.y), std::abs(way.x));
+    };
+    size_t best = 0;
+    for (size_t byte = 0; byte < c.words.size();) {
+        byte = after(c.words, byte);
+        if (distance(byte) < distance(best)) best = byte;
+    }
+    return best;
+}
+
+void listFields(Node& node, std::vector<Node*>& all) {
+    if (node.control.style->acts == Acts::field && visible(node)) all.push_back(&node);
+    for (auto& child : node.children) listFields(*child, all);
+}
+
+// From the last field of a panel to its first.
+void editNext() {
+    std::vector<Node*> fields;
+    listFields(*panelAround(*edited.get()).node(), fields);
+    size_t next = std::ranges::find(fields, edited.get()) - fields.begin() + 1;
+    edit(*fields[next % fields.size()]);
+}
+
+// The key that writes this sign, also in the wide form that input methods give it. 0: there is none.
+char keyFor(char32_t code) {
+    if (code >= U'！' && code <= U'～') code -= U'！' - U'!';
+    return code >= ' ' && code <= '~' ? char(code) : '\0';
+}
 }  // namespace
 
 bool isTyping() { return editedWords(); }
 
-void edit(Node& node) {
+void edit(Node& node, std::optional<Point> at) {
+    const Control& c = node.control;
+    caret = at && !c.style->masked ? nearest(c, *at - wordsIn(node)) : c.words.size();
     if (edited == node.self) return;
     endEditing();
     edited = node.self;
-    caret = node.control.words.size();
+    rolled = {};
 }
 
 void endEditing() {
@@ -72,8 +118,10 @@ bool type(std::string_view typed) {
         Sign sign = nextSign(typed);
         if (sign.code < ' ' && !(style.lines && sign.code == '\n')) continue;
         if (sign.code == '?' && sign.bytes != "?") continue;  // a broken byte, which no server could read
-        if (style.code && !(sign.code < 128 && std::isalnum(int(sign.code)))) continue;
-        fitting += sign.bytes;
+        char key = keyFor(sign.code);
+        if (style.masked && !key) continue;  // its dots would hide that an input method writes other words
+        if (style.code && !std::isalnum(key)) continue;
+        style.masked || style.code ? fitting += key : fitting += sign.bytes;
         room--;
     }
     if (!fitting.empty()) replace(caret, caret, fitting);
@@ -89,6 +137,15 @@ bool type(Key key) {
             return true;
         case Key::right:
             caret = after(*words, caret);
+            return true;
+        case Key::up:
+        case Key::down: {
+            const Control& c = edited.get()->control;
+            caret = nearest(c, caretAt(c, caret) + Point{0, key == Key::up ? -lineOf(c) : lineOf(c)});
+            return true;
+        }
+        case Key::tab:
+            editNext();
             return true;
         case Key::home:
             caret = 0;
@@ -115,30 +172,32 @@ bool type(Key key) {
     }
 }
 
-static float lineOf(const Control& c) { return c.style->letters.size * c.style->lead; }
-
 std::string shownWords(const Control& c) {
     if (!c.style->masked) return c.words;
     std::string dots;
-    for (int i = signsIn(c.words); i > 0; i--) dots += dot;
+    for (int i = signsIn(c.words); i > 0; i--) dots += mask;
     return dots;
 }
 
 std::optional<Point> caretOf(const Node& node) {
     if (!(edited == node.self) || !editedWords()) return {};
-    const Control& c = node.control;
-    if (!c.lines) return Point{0, lineOf(c) / 2};
-    size_t at = c.style->masked ? signsIn(std::string_view(c.words).substr(0, caret)) * dot.size() : caret;
-    return placeOf(*c.lines, shownWords(c), *c.style, at);
+    return caretAt(node.control, caret);
 }
 
 Point wordsIn(const Node& field) {
     const Control& c = field.control;
     const Style& style = *c.style;
-    Point room = c.size - style.before - style.after, caret = caretOf(field).value_or(Point());
-    float above = style.lines ? 0 : (room.y - lineOf(c)) / 2;
-    return style.before +
-           Point{std::min(0.f, room.x - caret.x - caretWidth), above + std::min(0.f, room.y - caret.y - lineOf(c) / 2)};
+    Point room = c.size - style.before - style.after, from = style.before;
+    if (!style.lines) from.y += (room.y - lineOf(c)) / 2, room.y = lineOf(c);
+    auto caret = caretOf(field);
+    if (!caret) return from;
+    // They move only as far as they must, and leave no room free that they could fill.
+    Point first = *caret - Point{0, lineOf(c) / 2}, last = first + Point{caretWidth, lineOf(c)};
+    Point all = c.lines ? Point{c.lines->width + caretWidth, c.lines->height} : last;
+    for (int axis : {0, 1})
+        rolled[axis] = std::max({std::min({rolled[axis], 0.f, room[axis] - last[axis]}), -first[axis],
+                                 std::min(0.f, room[axis] - all[axis])});
+    return from + rolled;
 }
 
 std::optional<Rect> caretOnCanvas() {

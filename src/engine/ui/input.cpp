@@ -63,6 +63,8 @@ void steer(Node& stick, Drag drag) {
 }
 
 // What a control does by itself under the player's finger.
+void write(Node& field) { edit(field, within(field, lastTap.at)); }
+
 struct Habit {
     void (*tapped)(Node&) = nullptr;
     void (*dragged)(Node&, Drag) = nullptr;
@@ -80,7 +82,7 @@ Habit habitOf(const Node& node) {
         case Acts::slider:
             return {.dragged = slide, .atOnce = true};
         case Acts::field:
-            return {.tapped = edit};
+            return {.tapped = write};
         case Acts::stick:
             return {.dragged = steer, .atOnce = true};
     }
