@@ -287,6 +287,10 @@ TEST_F(Controls, AQuickPairOfTapsMeansOneControl) {
     ASSERT_FALSE(window["Prize"].active());
     later(0.2);
     EXPECT_EQ(tapAt({560, 990}), "") << "a finger never hits the same spot twice";
+    window["Prize"].show();
+    tapAt({540, 960});
+    EXPECT_TRUE(window["Prize"].active()) << "the next prize is seen, too";
+    window["Prize"].hide();
     EXPECT_EQ(tapAt({540, 1200}), "Shop ") << "somewhere else";
     EXPECT_EQ(tapAt({540, 1200}), "Shop ") << "the same control";
     window["Prize"].show();

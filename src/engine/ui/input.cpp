@@ -170,10 +170,11 @@ void beginDrag(Finger& finger, Node& dragged, Point at) {
     drag(dragged, {Drag::begin, at});
 }
 
-// The second tap of a quick pair isn't meant for what the first has opened or uncovered there.
+// The second tap of a quick pair isn't meant for what the first has opened or uncovered there, nor for the next pop-up
+// in the place of the one that it has closed.
 bool isMeant(const Node& tapped, Point at) {
     bool isSecond = lengthOf(at - lastTap.at) < easySize / 2 && frameTime.at(Clock::real) - lastTap.time < pairTime;
-    return !isSecond || lastTap.control == tapped.self;
+    return !isSecond || (lastTap.control == tapped.self && !tapped.control.style->closes);
 }
 
 void press(Finger& finger, Point at) {
