@@ -4,7 +4,7 @@
 void announcements(GameConfigData& all) {
     for (const sm_announcement& each : {
              sm_announcement{.id = 1, .name = "欢迎来到归灯渡", .startTs = longAgo, .endTs = forever,
-                             .content = "山海的灯，一夜之间全灭了。\n\n带上火尖枪，走进黑夜，把它们一盏盏点亮吧。\n\n每座关卡有三只宝箱：守得够久开两只，通过再开一只。"},
+                             .content = "山海的灯，一夜之间几乎全灭了。\n\n带上火尖枪，走进黑夜，把它们一盏盏点亮吧。\n\n每个关卡有三只宝箱：守得够久开两只，通过再开一只。"},
              {.id = 2, .name = "点灯人手册", .startTs = longAgo, .endTs = forever,
               .content = "一、按住屏幕任意处拖动，就能走动。技能会自己出手。\n\n二、升级时选一个技能。绿色卡片右上角的“可组合”，是能靠它突破的技能：两个都带上，满级后就突破。\n\n"
                          "三、地上的鸡腿能回血，打碎木箱，里面有好东西。\n\n四、打不过的时候，先回来升级装备、点亮启灵树，再去试试。"},

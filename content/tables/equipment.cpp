@@ -23,7 +23,7 @@ struct Set {
 
 const Set sets[] = {  // new ones go last: players' pieces know them by number
     {"旅人", 1, {"旅人短枪", "旅人斗笠", "旅人手套", "旅人布衣", "旅人木坠", "旅人草鞋"},
-     {.desc = "拾取经验和金币的距离增加一半", .actionType = "addHeroCollectRadius", .actionParam1 = "1"},
+     {.desc = "经验和金币的拾取距离增加一半", .actionType = "addHeroCollectRadius", .actionParam1 = "1"},
      {{4, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.04"}},
       {7, {.desc = "技能冷却缩短X%", .actionType = "mulCoolTime", .actionParam1 = "-0.03"}},
       {11, {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.08"}}},
@@ -147,7 +147,7 @@ void composing(GameConfigData& all) {
         for (int quality : {4, 7, 11})
             add(all.item, material(position, quality),
                 {.typeId = material(position, quality), .name = text(name, "坯料"), .icon = text("Material_", position),
-                 .desc = text("合成时可以代替一件同品质的", name),
+                 .desc = text("合成时可以代替同品质的", name),
                  .itemType = int(EnumItemType::ComposeMaterial_Equip), .pileNum = 9999, .quality = quality});
     }
 }

@@ -23,7 +23,7 @@ const Hero heroKinds[] = {
     {"霜娘", "A", "Hero_2", "从霜枫岭下来的采药女，指尖比雪还凉，话却很暖。", 6012, 95, 1050, 1, 0.05f, "寒意入骨",
      {{.desc = "玄冰锥的冷却缩短25%", .actionType = "mulSkillEffect", .actionParam1 = "6012", .actionParam2 = "CoolTime",
        .actionParam3 = "-0.25"},
-      {.desc = "玄冰锥必定减速敌人", .actionType = "addSkillBuff", .actionParam1 = "6012", .actionParam2 = "7:100"},
+      {.desc = "玄冰锥必定拖慢敌人", .actionType = "addSkillBuff", .actionParam1 = "6012", .actionParam2 = "7:100"},
       {.desc = "玄冰锥多射一枚", .actionType = "addSkillEffect", .actionParam1 = "6012", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},
     {"石墩", "A", "Hero_3", "修了三十年桥，什么也推不倒他。", 6011, 75, 1250, 0.92f, 0.03f, "岿然不动",
      {{.desc = "每击败500个怪物，恢复3%的生命", .actionType = "recoverHpOnKillNumber", .actionParam1 = "500", .actionParam2 = "0.03"},

@@ -272,21 +272,30 @@ TEST_F(Commerce, StaminaForAnAdvertWantsItSeenToTheEnd) {
 TEST_F(Commerce, TasksAndSignInPay) {
     const std::string hub = "UI_AllActiveWindow/Panel/Content/", missions = hub + "Misson/Panel/";
     openWindow("UI_BottomTabWindow");
-    open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
-    pass(0.5f);
-    look("missions");
-    Obj tasks = findRoot(missions + "ScrollView/Viewport/Content");
-    auto shopping = std::ranges::find_if(config().activeTask, [](auto& task) {
-        return Enum_TaskType::DailyTask == task.type && task.cmd == int(E_TaskCmd::ShopBuy);
-    });
-    for (int i = 0; i < tasks.count(); i++)
-        if (tasks.child(i)["DescText"].words() == shopping->des) {
-            scrollTo(findRoot(missions + "ScrollView"), tasks.child(i), 0);
-            pass(0.1f);
-            ASSERT_TRUE(tap(tasks.child(i)["GoButton"]));
-        }
-    EXPECT_TRUE(isOpen("UI_ShopWindow"));
-    EXPECT_FALSE(isOpen("UI_AllActiveWindow"));
+    struct {
+        E_TaskCmd task;
+        const char* costsNothing;
+    } shopping[] = {{E_TaskCmd::ShopBuy, "meirishangdian/Item0/ClickImage"},
+                    {E_TaskCmd::BoxOpen, "zhuangBeiXiang/Box0/FreeButton"}};
+    for (auto [what, costsNothing] : shopping) {
+        open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
+        pass(0.5f);
+        look("missions");
+        auto wanted = std::ranges::find_if(config().activeTask, [what = what](auto& task) {
+            return Enum_TaskType::DailyTask == task.type && task.cmd == int(what);
+        });
+        Obj tasks = findRoot(missions + "ScrollView/Viewport/Content");
+        for (int i = 0; i < tasks.count(); i++)
+            if (tasks.child(i)["DescText"].words() == wanted->des) {
+                scrollTo(findRoot(missions + "ScrollView"), tasks.child(i), 0);
+                pass(0.1f);
+                ASSERT_TRUE(tap(tasks.child(i)["GoButton"]));
+            }
+        EXPECT_FALSE(isOpen("UI_AllActiveWindow"));
+        pass(2);
+        look(join("shop for ", wanted->des));
+        EXPECT_TRUE(spotOf(findRoot(shelves + costsNothing))) << "it leads to what costs nothing";
+    }
     open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
     press("UI_AllActiveWindow/Panel/Bottom/SignIn7DayButtoon");
     look("sign in");

@@ -28,7 +28,7 @@ void put(GameConfigData& all, Enum_TaskType type, int id, const Task& task, int 
 void repeated(GameConfigData& all) {
     const Task daily[] = {
         {"报到", "登录游戏", Cmd::Login, 1, Goto::Unknown, give({{gold, 200}, {stamina, 5}}), 10},
-        {"点灯", "挑战主线关卡2次", Cmd::FightGate, 2, Goto::MainGate_Fight, give({{gold, 300}}), 20},
+        {"点灯", "主线闯关2次", Cmd::FightGate, 2, Goto::MainGate_Fight, give({{gold, 300}}), 20},
         {"驱雾", "击败500个怪物", Cmd::KillMonster, 500, Goto::MainGate_Fight, give({{gold, 300}}), 15},
         {"打磨", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{blueprint(1), 5}}), 15},
         {"采买", "在商店购买1次", Cmd::ShopBuy, 1, Goto::Shop, give({{gold, 300}}), 10},
@@ -38,7 +38,7 @@ void repeated(GameConfigData& all) {
     };
     const Task weekly[] = {
         {"七日不熄", "登录5天", Cmd::Login, 5, Goto::Unknown, give({{cash, 30}}), 20},
-        {"百战", "挑战主线关卡15次", Cmd::FightGate, 15, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
+        {"百战", "主线闯关15次", Cmd::FightGate, 15, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
         {"万敌", "击败5000个怪物", Cmd::KillMonster, 5000, Goto::MainGate_Fight, give({{equipKey, 1}}), 20},
         {"不懈", "消耗200点体力", Cmd::SpendTili, 200, Goto::MainGate_Fight, give({{awakeningStone, 50}}), 15},
         {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{blueprint(2), 20}}), 20},
@@ -46,7 +46,7 @@ void repeated(GameConfigData& all) {
     };
     const Task cards[] = {
         {"翻牌", "翻开5张牌", Cmd::FlipCard, 5, Goto::Unknown, give({{cardPoint, 5}, {gold, 500}})},
-        {"出战", "挑战主线关卡3次", Cmd::FightGate, 3, Goto::MainGate_Fight, give({{cardTicket, 1}, {gold, 500}})},
+        {"出战", "主线闯关3次", Cmd::FightGate, 3, Goto::MainGate_Fight, give({{cardTicket, 1}, {gold, 500}})},
         {"出力", "消耗50点体力", Cmd::SpendTili, 50, Goto::MainGate_Fight, give({{cardTicket, 2}, {gold, 500}, {stamina, 10}})},
         {"采买", "在商店购买3次", Cmd::ShopBuy, 3, Goto::Shop, give({{cardTicket, 1}, {refineStone, 2}})},
     };
@@ -63,7 +63,7 @@ void carnival(GameConfigData& all) {
     for (int day = 1; day <= 7; day++) {
         const Task tasks[] = {
             {"登录", text("累计登录", day, "天"), Cmd::Login, day, Goto::Unknown, give({{gold, 500 * day}}), 10},
-            {"出战", text("累计挑战主线关卡", 3 * day, "次"), Cmd::FightGate, 3 * day, Goto::MainGate_Fight,
+            {"出战", text("累计主线闯关", 3 * day, "次"), Cmd::FightGate, 3 * day, Goto::MainGate_Fight,
              give({{blueprint(1 + day % positions), 10}}), 10},
             {"强化", text("累计提升装备等级", 5 * day, "次"), Cmd::EquipUpgrade, 5 * day, Goto::Equip,
              give({{refineStone, 3}}), 10},

@@ -12,7 +12,7 @@ void cones(GameConfigData& all) {
             .size = {1, 1, 1, 1.1f, 1.2f, 1.4f},
             .cool = {1.5f, 1.4f, 1.4f, 1.3f, 1.2f, 1.1f}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, "枚冰锥，", perhaps(s), "减速", s.starLv < super ? "" : "并冻伤", "敌人", s.starLv == 1 ? "" : "，命中后碎成三片", "，伤害", percent(s.atkRate),
+               return text("射出", s.bullet_num, "枚冰锥，", perhaps(s), "拖慢", s.starLv < super ? "" : "并冻伤", "敌人", s.starLv == 1 ? "" : "，命中后碎成三片", "，伤害", percent(s.atkRate),
                            "%。每施放四次，引来一阵冰风");
            });
     // The gust that every fourth cast of the ice cone brings. Players can't choose it.

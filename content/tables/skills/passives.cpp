@@ -17,12 +17,12 @@ constexpr Passive rows[] = {
     {7003, "快手", "⏰", "mulCoolTime", -0.06f, -0.06f, "技能冷却缩短"},
     {7004, "棉甲", "Equip_24", "mulHp", 0.12f, 0.12f, "生命上限提高"},
     {7005, "灯罩", "🛡️", "mulDecDamage", 0.07f, 0.07f, "受到的伤害减少"},
-    {7006, "引星石", "🧲", "mulHeroCollectRadius", 0.3f, 0.3f, "经验和金币的拾取范围扩大"},
+    {7006, "引星石", "🧲", "mulHeroCollectRadius", 0.3f, 0.3f, "经验和金币的拾取距离增加"},
     {7007, "聚光镜", "🔍", "mulAtkRange", 0.1f, 0.1f, "技能范围扩大"},
     {7008, "长明芯", "🕯️", "mulBullet_SustainTime", 0.15f, 0.15f, "烟花、沙暴等停留的时间延长", "1:3"},
-    {7009, "拾金手", "💰", "mulGoldGain", 0.2f, 0.2f, "金币获取提高"},
+    {7009, "拾金手", "💰", "mulGoldGain", 0.2f, 0.2f, "获得的金币增加"},
     {7010, "暖汤", "🍲", "recoverHpPerSecs", 0.01f, 0.01f, "每五秒恢复生命上限的", "3:1", 5},
-    {7011, "悟性", "📖", "mulExpGain", 0.08f, 0.08f, "经验获取提高", "5:10"},
+    {7011, "悟性", "📖", "mulExpGain", 0.08f, 0.08f, "获得的经验增加", "5:10"},
 };
 
 // The active skills that need it for their breakthrough.

@@ -36,6 +36,6 @@ void rebounding(GameConfigData& all) {
             .size = {1, 1.1f, 1.15f, 1.2f, 1.3f, 1.4f},
             .cool = {3.8f, 3.7f, 3.6f, 3.5f, 3.4f, 4}},
            [](const sm_skills& s) {
-               return text(s.bullet_num, s.starLv < super ? "弯新月斜飞折返，穿透一切" : text("弯新月来回穿行，每两秒散出八弯小月，", perhaps(s), "减速敌人"), "，伤害", percent(s.atkRate), "%");
+               return text(s.bullet_num, s.starLv < super ? "弯新月斜飞折返，穿透一切" : text("弯新月来回穿行，每两秒散出八弯小月，", perhaps(s), "拖慢敌人"), "，伤害", percent(s.atkRate), "%");
            });
 }

@@ -28,7 +28,7 @@ void staffs(GameConfigData& all) {
             .size = {1, 1, 1.1f, 1.1f, 1.2f, 1.4f},
             .cool = {1.5f, 1.45f, 1.4f, 1.35f, 1.3f, 1.2f}},
            [](const sm_skills& s) {
-               return text("向最近的敌人射出", s.bullet_num, "颗星，各贯穿", s.bullet_damageTimes, "个敌人", s.starLv < super ? "" : text("，", perhaps(s), "减速它们"), "，伤害",
+               return text("向最近的敌人射出", s.bullet_num, "颗星，各贯穿", s.bullet_damageTimes, "个敌人", s.starLv < super ? "" : text("，", perhaps(s), "拖慢它们"), "，伤害",
                            percent(s.atkRate), "%。老烟斗使出时，命中即炸");
            });
     added(all, {.typeId = 6110, .name = "余烬", .icon = "🔥", .desc = "老烟斗的技能命中时的爆炸", .atkRate = 0.4f, .bullet_num = 1,

@@ -12,7 +12,7 @@ void stars(GameConfigData& all) {
             .size = {1.1f, 1.2f, 1.2f, 1.2f, 1.3f, 1.4f},
             .cool = {2.6f, 2.6f, 2.6f, 2.4f, 2.4f, 2.2f}},
            [](const sm_skills& s) {
-               return text("坠下", s.bullet_num, s.starLv < super ? "颗霜星，" : "颗霜星，每颗再引落两颗，", perhaps(s), "减速敌人", s.starLv < super ? "" : "，冻住其中一些", "，融化时再炸，伤害", percent(s.atkRate),
+               return text("坠下", s.bullet_num, s.starLv < super ? "颗霜星，" : "颗霜星，每颗再引落两颗，", perhaps(s), "拖慢敌人", s.starLv < super ? "" : "，冻住其中一些", "，融化时再炸，伤害", percent(s.atkRate),
                            "%。霜娘使出时，另有小霜星");
            });
     added(all, {.typeId = 6117, .name = "小霜星", .icon = "FrostStar", .desc = "霜娘的霜星带来的小霜星", .atkRate = 0.4f, .bullet_num = 1,

@@ -6,6 +6,7 @@
 #include "ui/character/evolve.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/events/taskList.hpp"
+#include "ui/commerce/shop/shop.hpp"
 #include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
@@ -34,10 +35,15 @@ void goTo(const Ins_TaskStep_Active& task) {
         return open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
     if (place == Enum_GotoType::BuyTiliUI) openWindow("UI_BuyTiliWindow");
     if (place == Enum_GotoType::Rank) openWindow("UI_RankWindow");
-    static constexpr std::pair<Enum_GotoType, ETabEnum> tabs[] = {
-        {Enum_GotoType::MainGate_Fight, tapGate}, {Enum_GotoType::ChallengeGate_Fight, tapChallenge},
-        {Enum_GotoType::Equip, tapEquip},         {Enum_GotoType::Shop, tabShop},
-        {Enum_GotoType::QiLing, tapQiling},       {Enum_GotoType::FengYin, tapQiling}};
+    if (place == Enum_GotoType::Shop) {  // to what costs nothing there: today's gift, or a free draw
+        bool box = int(E_TaskCmd::BoxOpen) == task.Mo().cmd;
+        goToShop(box ? E_ShopIndex::zhuangbeixiang : E_ShopIndex::meirishangdian);
+    }
+    static constexpr std::pair<Enum_GotoType, ETabEnum> tabs[] = {{Enum_GotoType::MainGate_Fight, tapGate},
+                                                                  {Enum_GotoType::ChallengeGate_Fight, tapChallenge},
+                                                                  {Enum_GotoType::Equip, tapEquip},
+                                                                  {Enum_GotoType::QiLing, tapQiling},
+                                                                  {Enum_GotoType::FengYin, tapQiling}};
     for (auto [type, tab] : tabs)
         if (type == place) tell(&UI_BottomTabWindow::TabClick, tab);
     if (place == Enum_GotoType::FengYin) tell(&UI_EvolveWindow::Init, UI_EvolveWindow::book);
