@@ -50,11 +50,10 @@ void UI_BottomTabWindow::TabClick(int tab) {
 
 void UI_BottomTabWindow::changed() {
     for (auto& row : tabs) {
-        bool always = row.function == E_FunUnlockType{};
-        bool open = always || UserProxy::isUnlock_FunType(row.function);
+        bool open = row.function == E_FunUnlockType{} || UserProxy::isUnlock_FunType(row.function);
         ui[row.button].inert(!open)["Lock"].show(!open);
-        bool waits = always ? UserProxy::isExistRed_Main() : UserProxy::isHasRedTip_Fun(row.function);
-        bool seen = chooseTab == row.tab && (always || row.tab == tapChallenge);  // the player looks at it
+        bool waits = UserProxy::isHasRedTip_Fun(row.function);        // never in the lobby, whose own buttons tell it
+        bool seen = chooseTab == row.tab && row.tab == tapChallenge;  // the player looks at it
         ui[row.button]["Tips"].show(open && waits && !seen);
     }
 }
