@@ -30,7 +30,7 @@ void wheel(GameConfigData& all) {
             {.id = draws, .reward = give({{cash, 50 * n}, {brightGemKey, n}})});
     }
     n = 0;
-    for (auto [times, price, item] : {Offer{1, 100, {heroCard(5), 1}}, {5, 30, {shard(5), 10}}, {10, 12, {gem(1, 4), 1}},
+    for (auto [times, price, item] : {Offer{1, 60, {heroCard(5), 1}}, {5, 30, {shard(5), 10}}, {10, 12, {gem(1, 4), 1}},
                                       {10, 12, {gem(2, 4), 1}}, {20, 5, {awakeningStone, 10}}, {9999, 2, {gold, 2000}}}) {
         n++;
         add(all.activity_lotteryitem_exchange, n,
@@ -78,7 +78,7 @@ void cards(GameConfigData& all) {
         add(all.activity_flipcardlottery_accumulate, flips, row);
     }
     n = 0;
-    for (auto [times, price, item] : {Offer{1, 120, {heroCard(6), 1}}, {5, 30, {shard(6), 10}}, {5, 20, {brightEquipKey, 1}},
+    for (auto [times, price, item] : {Offer{1, 60, {heroCard(6), 1}}, {5, 30, {shard(6), 10}}, {5, 20, {brightEquipKey, 1}},
                                       {10, 15, {gem(4, 4), 1}}, {20, 5, {refineStone, 10}}, {9999, 2, {gold, 2000}}}) {
         sm_activity_flipcardlottery_exchange row;
         row.id = ++n, row.exchangeNum = times, row.cost = give({{cardPoint, price}}), row.reward = give({item});
