@@ -93,7 +93,8 @@ void heroes(GameConfigData& all) {
             {.typeId = shard(type), .name = text(hero.name, "碎片"), .icon = text(hero.picture, "_Shard"), .desc = text("集齐后可以唤来", hero.name, "，或提升星级"),
              .itemType = int(EnumItemType::HeroDebri), .pileNum = 9999, .quality = hero.rarity == "S" ? 5 : 4});
         add(all.item, heroCard(type),
-            {.typeId = heroCard(type), .name = text(hero.name, "英雄卡"), .icon = hero.picture, .desc = text("立刻获得", hero.name),
+            {.typeId = heroCard(type), .name = text(hero.name, "英雄卡"), .icon = hero.picture,
+             .desc = text("立刻获得", hero.name, "。已经拥有的话，换成", shards[0], "枚碎片"),
              .itemType = int(EnumItemType::RoleCard), .pileNum = 1, .quality = hero.rarity == "S" ? 5 : 4});
     }
 }

@@ -24,6 +24,11 @@ void designTables(GameConfigData& all) {
     all.ver = text(std::hash<std::string>{}(pack(all)) >> 1);
 }
 
+Text inWords(int number) {
+    constexpr Text words[] = {"零", "一", "两", "三", "四", "五", "六", "七", "八", "九", "十"};
+    return number >= 0 && number < int(std::size(words)) ? words[number] : text(number);
+}
+
 Text keep(std::string words) {
     static std::deque<std::string> kept;
     return Text(std::string_view(kept.emplace_back(std::move(words))));

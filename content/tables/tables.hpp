@@ -18,6 +18,9 @@ Text text(const Parts&... parts) {
     return keep(join(parts...));
 }
 
+// A small number as descriptions have it: 六 in 六分钟.
+Text inWords(int number);
+
 // Adds an item to a list in a text: append(words, ';', 3, ',', 1) makes "2,5;3,1" of "2,5".
 template <class... Parts>
 void append(std::string& list, char separator, const Parts&... item) {

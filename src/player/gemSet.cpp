@@ -93,7 +93,10 @@ GemComposeInfo gemComposeInfo(const Ins_Equip& piece, const Info_Store& store) {
         std::string uids;
         std::vector<gemVo> used;
         for (const Ins_Gem& gem : std::span(fitting).first(made * need[2])) {
-            if (gem.uid.empty()) continue;
+            if (gem.uid.empty()) {
+                plan.made--;
+                continue;
+            }
             uids += ',' + gem.uid;
             auto stack = std::ranges::find_if(used, [&](const gemVo& one) { return sameBonus(one.gem.front(), gem); });
             if (stack == used.end()) stack = used.insert(stack, gemVo{});
@@ -105,6 +108,7 @@ GemComposeInfo gemComposeInfo(const Ins_Equip& piece, const Info_Store& store) {
         Ins_Gem fresh;
         fresh.typeId = target->typeId;
         gems.insert(gems.end(), made, fresh);
+        plan.made += int(made);
         plan.ComposeGemParas += (plan.ComposeGemParas.empty() ? "" : ";") + uids + '-';
         for (size_t i = 0; i < made; i++) plan.ComposeGemParas += join(',', target->typeId);
     }

@@ -27,6 +27,7 @@ std::vector<std::string> GetGemPredicate(const Ins_Equip&, const Info_Store&);  
 // All gems that can be composed for the piece's position now. Each quality may use what the one before it made.
 struct GemComposeInfo {
     std::vector<gemVo> used;  // highest quality first
+    int made = 0;             // what is left of them in the end
     // For the server, by quality and joined by ";": the uids used, "-", the kinds made. Each number follows a comma.
     std::string ComposeGemParas;
 };

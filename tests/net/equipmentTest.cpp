@@ -133,6 +133,7 @@ TEST_F(Equipment, GemsAreSetReplacedComposedAndRefined) {
     for (int each : {best, locked}) ASSERT_TRUE(resultOf(gemLockState(each)));
     auto plan = gemComposeInfo(at(uid), me.store);
     EXPECT_EQ(std::ranges::count(plan.ComposeGemParas, ';'), 1) << plan.ComposeGemParas;
+    EXPECT_EQ(plan.made, 1) << "the player is told what is left, not the steps";
     EXPECT_EQ(refusalOf(gemCompose(join(",", best, "-,", gem(1, 6)))), ErrCode::user_store_GemCanotCompose);
     EXPECT_EQ(refusalOf(gemCompose(join("-,", gem(1, 6)))), ErrCode::user_store_GemCanotCompose);
     auto made = resultOf(gemCompose(plan.ComposeGemParas));

@@ -296,6 +296,7 @@ TEST_F(Commerce, TasksAndSignInPay) {
         look(join("shop for ", wanted->des));
         EXPECT_TRUE(spotOf(findRoot(shelves + costsNothing))) << "it leads to what costs nothing";
     }
+    EXPECT_FALSE(shows("UI_BottomTabWindow/Buttons/GateButton/Tips")) << "the lobby's own buttons tell what waits";
     open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask);
     press("UI_AllActiveWindow/Panel/Bottom/SignIn7DayButtoon");
     look("sign in");

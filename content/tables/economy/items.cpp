@@ -23,7 +23,6 @@ void economyItems(GameConfigData& all) {
              {equipKey, "装备钥匙", "EquipKey", "打开一次普通装备箱", int(YaoShi), 9999, 3},
              {brightEquipKey, "璀璨装备钥匙", "BrightEquipKey", "打开一次璀璨装备箱", int(YaoShi), 9999, 5},
              {supplyKey, "补给钥匙", "🔐", "打开补给箱", int(YaoShi), 9999, 4},
-             {armamentOrder, "军备令", "🎖️", "抽取一次军备，三成机会得到S级", int(YaoShi), 9999, 5},
              {wheelPoint, "人参果", "Ginseng", "转动幸运转盘时获得，可以兑换奖励", int(RenShenGuo), 9999, 4},
              {wheelTicket, "奖券", "🎫", "转动一次幸运转盘", int(LotteryItem), 9999, 4},
              {cardPoint, "灵蛇果", "SnakeFruit", "翻牌时获得，可以兑换奖励", int(LingSheGuo), 9999, 4},

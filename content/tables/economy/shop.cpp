@@ -1,5 +1,6 @@
 // The shelves of the shop.
 #include "content/tables/economy/economy.hpp"
+#include "foundation/enums.hpp"
 
 namespace {
 // The chances of a box: the server draws with them, and players can read them.
@@ -52,10 +53,23 @@ void boxes(GameConfigData& all) {
     add(all.shop_supply, 2,
         {.typeId = 2, .name = "豪华补给箱", .icon = "🎁", .limitNum = 5, .cost = give({{supplyKey, 3}}),
          .percent = "2,1,60;3,1,30;3,2,10"});
+    struct Draw {
+        int quality, rarity, percent;
+    };
+    std::string draws;
+    int ofS = 0;
+    for (auto [quality, rarity, percent] : {Draw{2, 1, 40}, {3, 1, 30}, {2, 2, 18}, {3, 2, 10}, {4, 2, 2}}) {
+        append(draws, ';', quality, ',', rarity, ',', percent);
+        if (rarity == 2) ofS += percent;
+    }
+    Text chance = text(inWords(ofS / 10), "成机会开出S级装备");
+    add(all.item, armamentOrder,
+        {.typeId = armamentOrder, .name = "军备令", .icon = "🎖️", .desc = text("抽取一次军备，", chance),
+         .itemType = int(EnumItemType::YaoShi), .pileNum = 9999, .quality = 5});
     add(all.shop_junbei, 1,
-        {.typeId = 1, .name = "S级军备", .icon = "⚔️", .limitNum = 50,
+        {.typeId = 1, .name = "S级军备", .desc = chance, .icon = "⚔️", .limitNum = 50,
          .cost_item = give({{armamentOrder, 1}}),
-         .cost_one = 300, .cost_ten = 2700, .percent = "2,1,40;3,1,30;2,2,18;3,2,10;4,2,2",
+         .cost_one = 300, .cost_ten = 2700, .percent = keep(draws),
          .startTs = longAgo, .endTs = forever});
 }
 

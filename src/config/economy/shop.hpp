@@ -93,7 +93,7 @@ struct sm_shop_junbei {
     FIELD(int, id);  // unused
     FIELD(int, typeId);
     FIELD(Text, name);        // unused
-    FIELD(Text, desc);        // unused
+    FIELD(Text, desc);        // how often it is S
     FIELD(Text, desc2);       // unused
     FIELD(Text, icon);        // unused
     FIELD(int, limitNum);     // draws a day

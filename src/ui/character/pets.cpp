@@ -100,7 +100,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             co_await Pet_UnlockBreedLocation(nest.uid);
         } else if (!nest.eggId) {
             int egg = firstEgg(me.store);
-            if (!egg) co_return toast("还没有灵卵，去关卡宝箱和商店找找吧");
+            if (!egg) co_return toast("还没有灵卵，去每日任务和商店找找吧");
             co_await Pet_BreedEgg(nest.uid, egg);
         } else if (isCompleteBreed(nest)) {
             FastBreedEgg_ret reply = co_await Pet_ReceiveBreedPet(nest.uid);

@@ -172,6 +172,7 @@ void UI_BaseMainWindow::RefreshUI() {
     bool ready = passed > 0 && wait <= 0;
     ui["SaodangButton"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::SweepBotton));
     ui["SaodangButton"].inert(!ready).grey(!ready);
+    ui["SaodangButton/CostText"].text(config().globalsettings.sweep_cost_tili);
     ui["SaodangButton/SaodangGateText"].text("第", std::max(1, passed), "关");
     Obj words = ui["SaodangNumText"].show(ui["SaodangButton"].active() && (!passed || !sweepsFreely()));
     if (!passed)

@@ -1,3 +1,4 @@
+#include "config/store/store.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/eventManager.hpp"
 #include "foundation/serverClock.hpp"
@@ -21,6 +22,7 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
         });
     }
     void changed() override {
+        ui["Panel/DescText"].text(config().item[int(EnumItemType::Tili)].desc);
         auto offer = buyTili();
         Obj forCash = ui["Panel/Buy"], forAdvert = ui["Panel/Free"];
         forCash["LeftText"].text("剩余", offer.tili_buy_RemainNum, "次");

@@ -137,6 +137,7 @@ void UI_EquipmentNewWindow::ShowGemHechengPanel() {
     HechengPanel.show();
     HechengPanel["Hecheng"].show(!plan.used.empty());
     HechengPanel["NONE"].show(plan.used.empty());
+    HechengPanel["Made"].show(!plan.used.empty()).text("这些宝石将合成", plan.made, "颗更高品质的宝石");
     HechengPanel["ScrollView"].fill("Viewport/GemPrefab", plan.used, [&](Obj cell, const gemVo& stack) {
         itemCell(*this, cell, stack.gem.front());
         cell["Num"].text(stack.num);

@@ -30,6 +30,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
     void changed() override {
         ui["Ticket/Num"].text(lotteryTicketNum());
         ui["ExchangeItem/Num"].text(lotteryActiveItemNum());
+        ui["Rule"].text("五张连线解锁大奖，满", config().glc2.FlipCardLottery_ResetNum, "份一起领");
         ui["Cishu"].text("今日剩余", dailyCanFlipCardNum(), "次");
         countTo(ui["CishuTimer"], chinaMidnight(serverNow(), 1),
                 [](int64_t left) { return join("次数刷新时间", hoursOf(left)); });

@@ -6,12 +6,21 @@
 #include "kit/kit.hpp"
 #include "net/redDots.hpp"
 #include "net/taskProc.hpp"
+#include "net/unlocks.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/events/pointBoxes.hpp"
 #include "ui/commerce/events/taskList.hpp"
 
+// The button for sweeps comes later than the task for them.
+static std::string wordsOf(const sm_activeTask& task) {
+    constexpr auto sweeps = E_FunUnlockType::SweepBotton;
+    if (int(E_TaskCmd::Sweep) != task.cmd || UserProxy::isUnlock_FunType(sweeps)) return task.des.str();
+    int gate = number<int>(config().fun_unlock[int(sweeps)].unlockParas1);
+    return join(task.des, "\n通过第", config().gate[gate].gateNum, "关后开放");
+}
+
 void TaskList::showTask(Obj row, const Ins_TaskStep_Active& task) {
-    row["DescText"].text(task.Mo().des);
+    row["DescText"].text(wordsOf(task.Mo()));
     row["NumText"].text(task.cur, '/', task.max());
     row["Slider"].amount(float(task.cur) / float(std::max(1, task.max())));
     bool leadsThere = Enum_GotoType::Unknown != task.gotoType();

@@ -82,6 +82,7 @@ void UI_ShopSjunbei::changed() {
     auto onSale = ShopProxy::ShopUIData_JunBeiList();
     if (onSale.empty()) return logError("S军备报错");
     const sm_shop_junbei& row = *onSale.front();
+    ui["DescText"].text(row.desc);
     showLeft(ui["TodayNumText"], EnumShopGift::SJunBeiBox_Shop, row);
     struct {
         const char* button;
