@@ -105,7 +105,7 @@ struct Tab {
 };
 constexpr Tab tabs[] = {
     {Sub::AccumulateRecharge, "累计充值", Fun::Experience, 5},
-    {Sub::Day7_Sign, "每日签到", Fun::ActiveTask, 5},
+    {Sub::Day7_Sign, "七日签到", Fun::ActiveTask, 5},
     {Sub::Day7_Happy, "七日狂欢", Fun::Happy_7Day, 1},
     {Sub::DailyTask, "每日任务", Fun::ActiveTask, 5},
     {Sub::WeekTask, "每周任务", Fun::ActiveTask, 5},
