@@ -75,7 +75,7 @@ void shaking(Obj box, float part) {
 }
 void roars(Obj speaker, float part) {
     float strength = swell(part);
-    speaker.turn(4 * strength * std::sin(part * 50)).scale(1 + 0.12f * strength);
+    speaker.turn(4 * strength * std::sin(part * 150)).scale(1 + 0.12f * strength);
 }
 void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 3)).scale(between(0.4f, 1, part)); }
 
@@ -96,7 +96,7 @@ constexpr Animation animations[] = {
     {"turning", 0.5f, turning},
     {"shaking", 1, shaking},
     {"flash", 0.5f, flash},
-    {"roars", 0.8f, roars},
+    {"roars", 2.4f, roars},                        // while a story fades in
     {"shengji", 0.8f, shengji},                    // a piece of equipment has risen a level
     {"Hecheng", 2.1f, Hecheng},                    // composed
     {"shengxing", 0.6f, shengxing},                // a hero has gained a star
