@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <random>
+#include <thread>
 
 #include "engine/core/files.hpp"
 #include "engine/core/text.hpp"
@@ -666,9 +667,33 @@ TEST_F(Controls, PicturesTakeTurns) {
     EXPECT_EQ(seen(3), first);
     EXPECT_EQ(seen(2.5), first) << "backwards";
     EXPECT_FALSE(first == last);
-    window.destroy();
-    open("img A frames=🌑*3,🌒 pace=2 w=90 h=90");
-    EXPECT_EQ(seen(0), seen(1)) << "seen for three frames";
-    EXPECT_FALSE(seen(1) == seen(1.5));
     frameTime.now[int(Clock::game)] = 0;
+}
+// A player's screen unpacks large pictures in the background.
+TEST_F(Controls, NobodyVanishesWhileHeBlinksOrGrows) {
+    int uploads = 0;
+    Page page([&](const Spot&, const Bitmap&) { uploads++; });
+    page.patient = true;
+    Batch batch(page);
+    open("img A pic=Hero_1_Big blink=Hero_1_Blink w=250 h=250");
+    auto isSeen = [&] {
+        batch.begin({0, 0, 1080, 1920}, 1);
+        layoutNow();
+        paint(batch);
+        return !batch.vertices().empty();
+    };
+    auto until = [&](int made, bool always) {
+        for (int i = 0; i < 5000 && uploads < made; i++) {
+            EXPECT_TRUE(isSeen() || !always) << made;
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_EQ(uploads, made);
+    };
+    frameTime.now[int(Clock::real)] = 1;
+    until(1, false);
+    window["A"].scale(3);
+    until(2, true);
+    frameTime.now[int(Clock::real)] = 3;
+    until(3, true);
+    frameTime.now[int(Clock::real)] = 0;
 }

@@ -108,8 +108,10 @@ Page::Ready Page::ready(Bitmap bitmap, Toning toning, float room) {
 Spot Page::picture(Picture name, Toning toning, float height, Step step) {
     if (step.motion != Motion::still) return stepOf(name, toning, height, step);
     Point natural = sizeOf(name);
-    int halvings = std::clamp(int(std::floor(std::log2(natural.y / std::max(height, 1.0f)) + 0.2f)), 0, 5);
-    uint64_t key = keyOf(ofPicture, name.id, 0, uint64_t(toning), halvings);
+    constexpr int most = 5;
+    int halvings = std::clamp(int(std::floor(std::log2(natural.y / std::max(height, 1.0f)) + 0.2f)), 0, most);
+    auto sized = [&](int times) { return keyOf(ofPicture, name.id, 0, uint64_t(toning), times); };
+    uint64_t key = sized(halvings);
     if (auto known = spots.find(key); known != spots.end()) return known->second;
     if (full) return {};  // or each tile of a large ground would unpack it again
     Ready made;
@@ -120,7 +122,11 @@ Spot Page::picture(Picture name, Toning toning, float height, Step step) {
                 return std::vector{ready(halved(unpackPicture(called), halvings), toning)};
             });
         if (job->second.valid()) {  // not again when the page was emptied: it would vanish from the screen
-            if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return {};
+            if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+                for (int times = 0; times <= most; times++)  // one that grows stays in the size that is there
+                    if (auto known = spots.find(sized(times)); known != spots.end()) return known->second;
+                return {};
+            }
             made = std::move(job->second.get()[0]);
         }
     }

@@ -28,7 +28,7 @@ inline constexpr float groundDepth = 100;  // below all shadows: tiles, marks on
 
 struct Sheet {
     Picture picture;
-    Picture blink;  // takes its place for a moment every three seconds
+    Picture blink;  // takes its place while it blinks
     Motion motion = Motion::still;
     uint8_t columns = 8;  // frames in a row
     uint8_t row = 0;      // the row that is shown

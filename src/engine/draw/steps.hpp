@@ -1,5 +1,6 @@
 #pragma once
 // Figures are painted once, standing. Their steps are bent out of that picture.
+#include <cmath>
 #include <cstdint>
 
 struct Bitmap;
@@ -13,3 +14,6 @@ struct Step {
 };
 
 Bitmap bent(const Bitmap& picture, float scale, Step);
+
+// They close their eyes for a moment every three seconds.
+inline bool blinks(double time) { return std::fmod(time, 3) < 0.12; }

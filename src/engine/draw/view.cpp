@@ -242,7 +242,7 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
     static std::vector<Sprite> seen;
     static std::vector<Lamp> lamps;
     seen.clear(), lamps.clear();
-    bool blink = std::fmod(world.time(), 3) < 0.12;
+    bool blink = blinks(world.time());
     for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
         if (sheet.light > 0 && camera.canvas.has(camera.toCanvas(at.pos)))
             lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});

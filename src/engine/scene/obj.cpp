@@ -118,6 +118,7 @@ Obj Obj::setWords(std::string words) const { return content(&Control::words, std
 std::string_view Obj::words() const { return *this ? std::string_view(node()->control.words) : ""; }
 Obj Obj::pic(Picture picture) const { return content(&Control::picture, picture); }
 Picture Obj::picture() const { return read(&Control::picture); }
+Obj Obj::blink(std::string_view name) const { return look(&Control::blink, pictureOf(name)); }
 Obj Obj::color(Color color) const { return look(&Control::color, color); }
 Obj Obj::color(std::string_view name) const {
     auto color = themeColor(name);

@@ -73,6 +73,7 @@ public:
     Obj pic(std::string_view name) const { return pic(pictureOf(name)); }
     Obj pic(Picture) const;
     Picture picture() const;
+    Obj blink(std::string_view) const;    // this picture takes its place for a moment every three seconds
     Obj frame(std::optional<int>) const;  // shows one of its template's frames; none: they take turns
     Obj color(std::string_view) const;    // the theme's, or "#rrggbb"; of its words, or multiplied with its picture
     Obj color(Color) const;

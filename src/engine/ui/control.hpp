@@ -23,7 +23,7 @@ struct Control {
     std::shared_ptr<const Style> style = plainStyle;  // shared by all copies
     std::shared_ptr<const Style> dress;               // its surface takes the place of the style's
     std::string words;
-    Picture picture;
+    Picture picture, blink;                        // the second takes its place while it blinks
     std::optional<Color> color;                    // of the words in place of the style's; multiplies a picture
     float alpha = 1;                               // with all that it holds
     float amount = 1;                              // the part of a bar, picture or text that is shown

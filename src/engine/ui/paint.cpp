@@ -146,7 +146,7 @@ private:
     static Frame frameOf(const Control& c) {
         const Style& style = *c.style;
         int columns = style.cells[0], rows = style.cells[1], count = style.frameCount();
-        if (count == 1) return {c.picture};
+        if (count == 1) return {c.blink && blinks(frameTime.at(Clock::real)) ? c.blink : c.picture};
         int time = int(std::floor(std::fmod(frameTime.at(Clock::game) * style.pace, count)));
         int i = c.frame ? std::clamp(*c.frame, 0, count - 1) : (time + count) % count;
         if (!style.frames.empty()) return {style.frames[size_t(i)]};
@@ -163,7 +163,8 @@ private:
         float scale = c.style->covers ? std::max(across, down) : std::min(across, down);
         float w = natural.x * scale, h = natural.y * scale;
         Rect whole{rect.x + (rect.w - w) / 2, rect.y + (rect.h - h) / 2, w, h};
-        Image image{.tint = c.color.value_or(c.style->tint), .mirrored = c.style->mirrored, .grey = grey};
+        Image image{
+            .tint = c.color.value_or(c.style->tint), .mirrored = c.style->mirrored, .grey = grey, .instead = seen};
         if (c.style->covers) {
             image.part = {(rect.x - whole.x) / w, (rect.y - whole.y) / h, rect.w / w, rect.h / h};
             whole = rect;
@@ -178,7 +179,7 @@ private:
         }
         Rect& part = image.part;
         part = {cell.x + part.x * cell.w, cell.y + part.y * cell.h, part.w * cell.w, part.h * cell.h};
-        batch.image(whole, seen, image);
+        batch.image(whole, c.picture, image);
     }
 
     // Fills the control with copies side by side, each as high as the control.

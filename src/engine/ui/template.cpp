@@ -288,6 +288,7 @@ private:
         if (key == "style") applyStyles(c, style, value);
         else if (key == "text") c.words = value;
         else if (key == "pic") c.picture = pictureOf(value);
+        else if (key == "blink") c.blink = pictureOf(value);
         else if (key == "frames") c.picture = readFrames(style, value);
         else if (key == "value") c.value = number<float>(value);
         else if (key == "amount") c.amount = number<float>(value);
@@ -297,10 +298,7 @@ private:
 
     static Picture readFrames(Style& style, View names) {
         style.frames.clear();
-        for (View frame : split(names, ',')) {
-            View name = cut(frame, '*');
-            style.frames.insert(style.frames.end(), size_t(std::max(1, number<int>(frame))), pictureOf(name));
-        }
+        for (View name : split(names, ',')) style.frames.push_back(pictureOf(name));
         return style.frames[0];
     }
 

@@ -65,7 +65,8 @@ void UI_BaseMainWindow::shown() {
     if (UserProxy::isUnlock_FunType(E_FunUnlockType::OnlineInfos)) ActiveProc::GetOnlineInfo();
     if (UserProxy::isUnlock_FunType(E_FunUnlockType::WorldBoss)) FightProxy::WorldBoss_GetSelfRank();  // for its dot
     SelectGateByGateId(me.gates.CurrentGateId);  // a closed gate may have been looked at
-    ui["Hero"].pic(me.CurHero().Mo().imgBig);
+    const sm_hero& hero = me.CurHero().Mo();
+    ui["Hero"].pic(hero.imgBig).blink(join(hero.img, "_Blink"));
     play(ui, "ui_mai_open");
 }
 void UI_BaseMainWindow::started() { welcome(); }
