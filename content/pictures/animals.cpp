@@ -413,6 +413,18 @@ Art seaEgg() {
         }
     return art.paint(moved(disc(0.09f, 0.15f), -0.28f, -0.22f, 25), "ffffffc0");
 }
+// The upper half of its shell leans on the lower one.
+Art hatched(const Art& egg) {
+    Shape lower = polygon({-1,   1,     -1,    0.2f,  -0.56f, 0.02f, -0.36f, 0.2f, -0.16f, 0.04f, 0.04f,
+                           0.2f, 0.24f, 0.04f, 0.42f, 0.18f,  0.56f, 0.02f,  1,    0.2f,   1,     1});
+    Art above = egg, below = egg;
+    above.cut(without(box(1, 1, 0), lower));
+    below.cut(lower);
+    Art art(egg.height());
+    art.picture(above, {.x = 0.24f, .y = 0.16f, .size = 0.9f, .turn = 46});
+    art.layer(art.empty().paint(moved(disc(0.5f, 0.2f), 0, 0.16f), shaded("ffd060", "fffdf0", 0, 0.3f)));
+    return art.layer(below);
+}
 }  // namespace
 
 void animals(Pictures& all) {
@@ -438,7 +450,8 @@ void animals(Pictures& all) {
     all.emplace_back("Cracker", cracker);
     all.emplace_back("Lantern", lanternSpirit);
     all.emplace_back("SunkenBell", sunkenBell);
-    all.emplace_back("🥚", hillEgg);
-    all.emplace_back("🪺", moonEgg);
-    all.emplace_back("🐣", seaEgg);
+    for (auto [name, egg] : {std::pair{"🥚", &hillEgg}, {"🪺", &moonEgg}, {"🐣", &seaEgg}}) {
+        all.emplace_back(name, egg);
+        all.emplace_back(std::string("Open") + name, [egg = egg] { return hatched(egg()); });
+    }
 }

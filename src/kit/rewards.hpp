@@ -7,6 +7,9 @@
 // Shows the items, then everything that they unlocked (unlocks.hpp). Arrives when the last pop-up is closed.
 Answer<> showRewards(Items);
 
+// The box opens, with the sign on it, and shows what it held; for several items cards turn. Then as above.
+Answer<> reveal(Items, Picture box, Picture sign = {});
+
 // Shows what a command brings. Until then the panel around the button `asked` is locked.
 template <class Reply>
 Answer<> receive(Obj asked, Answer<Reply> answer, Call then = {}) {

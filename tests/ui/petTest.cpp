@@ -79,17 +79,29 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     tap(window + "Fuhuadian0");
     EXPECT_EQ(me.store.items.get(egg(1)), 1);
     look("pets-hatching");
-    tap(window + "Fuhuadian0");
-    tap("UI_CueDialog/Panel/ConfirmButton");
-    exchangeAll();
-    pass(0.6f);
-    EXPECT_EQ(me.store.pet.size(), 2u);
-    closeWindow("UI_GetRewardWindow");
-
     int left = me.baseInfo.cash, price = number<int>(words(window + "Fuhuadian1/Lock/Price/Num"));
     tap(window + "Fuhuadian1");
     tap("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_EQ(me.baseInfo.cash, left - price) << "a further nest";
     tap(window + "Fuhuadian1");
     EXPECT_FALSE(me.store.items.has(egg(1)));
+
+    tap(window + "Fuhuadian0");
+    tap("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_EQ(me.store.pet.size(), 2u);
+    // What hatches meanwhile has its turn after it.
+    const Ins_Pet other = me.store.pet.at(0).value, hatched = me.store.pet.at(1).value;
+    reveal({other}, pictureOf("🪺"));
+    const std::string hatching = "UI_BoxRewardShowWindow/", egg = hatching + "AnimatorPanel/OpenBox1";
+    for (auto [shell, pet] : {std::pair{"🥚", hatched}, {"🪺", other}}) {
+        look(join("egg ", shell));
+        EXPECT_EQ(nameOf(findRoot(egg).picture()), shell);
+        EXPECT_FALSE(shows(hatching + "Panel"));
+        pass(1.6f);
+        look(join("hatched ", shell));
+        EXPECT_EQ(nameOf(findRoot(egg).picture()), join("Open", shell));
+        EXPECT_EQ(words(hatching + "Panel/OnePanel/NameText"), pet.name());
+        tap(hatching + "Panel/ClickImage", 0.3f);
+    }
+    EXPECT_FALSE(isOpen("UI_BoxRewardShowWindow"));
 }

@@ -104,17 +104,17 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             co_await Pet_BreedEgg(nest.uid, egg);
         } else if (isCompleteBreed(nest)) {
             FastBreedEgg_ret reply = co_await Pet_ReceiveBreedPet(nest.uid);
-            welcome(reply.newPetUid);
+            hatch(nest.eggId, reply.newPetUid);
         } else {
             std::string question = join("花费", GetFastBreedCash(nest), "元宝，让它立刻破壳？");
             bool yes = co_await ask(question, "灵宠窝");
             if (!yes) co_return;
             FastBreedEgg_ret reply = co_await Pet_FastBreedEgg(nest.uid);
-            welcome(reply.newPetUid);
+            hatch(nest.eggId, reply.newPetUid);
         }
     }
-    static void welcome(int uid) {
-        if (const Ins_Pet* pet = me.store.pet.find(uid)) showRewards({*pet});
+    static void hatch(int egg, int uid) {
+        if (const Ins_Pet* pet = me.store.pet.find(uid)) reveal({*pet}, pictureOf(config().pet_egg[egg].icon));
     }
     Routine compose() {
         Busy busy(panel["JinhuaButton"]);

@@ -8,7 +8,7 @@
 
 // The chest that was bought opens.
 static auto opening(Obj box) {
-    return [box](const Items& drawn) { reveal(drawn, box); };
+    return [box](const Items& drawn) { reveal(drawn, box["Chest"].picture(), box["Sign"].picture()); };
 }
 
 // --- Gems and equipment ---

@@ -15,7 +15,6 @@ protected:
     Routine buy(Obj button, Purchase, Shows);
     Routine pay(Obj button, int product, int yuan, std::string name);  // real money
 };
-Answer<> reveal(Items drawn, Obj box);  // that box of the shelf opens, or ten cards turn
 
 // Today's goods: one that is free or costs an advert, and five to buy.
 struct UI_ShopMeirishangdian : ShopShelf {

@@ -1,18 +1,18 @@
-// Shows what the shop's boxes held.
+// Shows what boxes and eggs held.
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
-#include "ui/commerce/shop/shelves.hpp"
+#include "player/heroView.hpp"
 
-// One box opens.
+// One box opens, or an egg.
 struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     Routine opening;
 
-    Answer<> Init(const ItemVo& item, Obj bought) {
+    Answer<> Init(const ItemVo& item, Picture box, Picture sign) {
         UIAudioManager::PlayUISound("kaibaoxiang");
         itemCell(*this, ui["Panel/OnePanel/Item0"], item);
         ui["Panel/OnePanel/NameText"].text(item.name());
-        ui["AnimatorPanel/OpenBox1"].pic(bought["Chest"].picture())["Sign"].show().pic(bought["Sign"].picture());
+        ui["AnimatorPanel/OpenBox1"].pic(box)["Sign"].show().pic(sign);
         opening.stop();
         opening = OverOpenBox();
         return closed;
@@ -74,8 +74,12 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
     }
 };
 
-Answer<> reveal(Items drawn, Obj box) {
+Answer<> reveal(Items drawn, Picture box, Picture sign) {
     if (drawn.empty()) co_return;
-    co_await (drawn.size() == 1 ? open<UI_BoxRewardShowWindow>(drawn.front(), box) : open<UI_RewardShowWindow>(drawn));
+    static std::optional<Answer<>> last;
+    while (last && last->open()) co_await *last;  // one after another
+    last =
+        drawn.size() == 1 ? open<UI_BoxRewardShowWindow>(drawn.front(), box, sign) : open<UI_RewardShowWindow>(drawn);
+    co_await *last;
     co_await showUnlocks();
 }
