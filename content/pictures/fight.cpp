@@ -672,12 +672,18 @@ void pickups(Pictures& all) {
 }
 }  // namespace
 
+// Light also covers what lies below, a little less than it shines: if it were only added, fire over fire would be white.
+Bitmap covering(Bitmap picture) {
+    for (Color& c : picture.pixels) c.a = std::max(c.a, uint8_t(std::max({c.r, c.g, c.b}) * 4 / 5));
+    return picture;
+}
+
 void fightPictures(Pictures& all) {
-    bullets(all);
-    superBullets(all);
-    threats(all);
-    zones(all);
-    bursts(all);
+    for (auto family : {bullets, superBullets, threats, zones, bursts}) {
+        Pictures shining;
+        family(shining);
+        for (auto& [name, paint] : shining) all.emplace_back(name, [=] { return covering(paint()); });
+    }
     fence(all);
     warnings(all);
     signs(all);
