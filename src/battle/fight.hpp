@@ -77,7 +77,6 @@ struct sWaveInfo {
 
 struct ShakeCameraInfo {
     float shakeAmount = 0, shakeDuration = 0, initialShakeDuration = 0;
-    Vec3 by;  // current offset of the drawn picture
 };
 
 struct Glance {  // the camera pans to a new boss and back
@@ -141,6 +140,12 @@ struct Fight {
     Zoom zoom;                           // of an open field
     ShakeCameraInfo shakeCameraInfo;
     Glance glance;
+    Vec3 aside;  // how far both move the drawn picture
+    Camera drawn(int playerID) {
+        Camera view = side(playerID).view;
+        view.at += aside;
+        return view;
+    }
 
     double skillHurt = 0;  // all damage by skills
     struct {

@@ -265,7 +265,7 @@ TEST_F(Controller, BothBossesOfAWaveComeTogetherAndTheBarIsTheFirstOnes) {
         there.push_back(monster.monsterTypeID), hp.push_back(monster.hp);
     EXPECT_EQ(there, bosses);
     step(2 * 60);
-    EXPECT_GT(fight.shakeCameraInfo.by.y, 1) << "the camera pans to them";
+    EXPECT_GT(fight.aside.y, 1) << "the camera pans to them";
 
     gate.waves.curWave.Mo.bossId = bosses[0], gate.waves.curWave.Mo.bossId2 = bosses[1];
     GateManager::InitBossHpMax(bosses[0]);

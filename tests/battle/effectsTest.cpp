@@ -329,7 +329,7 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     GateManager::update(0, 3.1f);
     EXPECT_TRUE(fight.canMove) << "the hero walks again";
     step(40);
-    EXPECT_GT(fight.shakeCameraInfo.by.y, 0.5f) << "the picture turns to him";
+    EXPECT_GT(fight.aside.y, 0.5f) << "the picture turns to him";
     step(160);
     EXPECT_FALSE(world.alive(first));
     EXPECT_FALSE(world.alive(thrown));

@@ -121,7 +121,12 @@ TEST_F(Views, AreNotMovedByAShake) {
     fight.shakeCameraInfo = {0.15f, 0.3f, 0.3f};
     step();
     EXPECT_EQ(fight.self().view.left(), left);
-    EXPECT_TRUE(fight.shakeCameraInfo.by);
+    EXPECT_TRUE(fight.aside);
     step(1, 0);
-    EXPECT_FALSE(fight.shakeCameraInfo.by) << "while the game stands still";
+    EXPECT_FALSE(fight.aside) << "while the game stands still";
+
+    fight.glance = {{0, 9, 0}, Glance::seconds / 2};
+    strike(spawn(2102001, {2, 0, 0}), 1 << 30);
+    EXPECT_EQ(fight.shakeCameraInfo.shakeDuration, 0.3f) << "a large monster fell";
+    EXPECT_GT(fight.aside.y, 2) << "the picture still shows the boss";
 }

@@ -43,8 +43,7 @@ void updateBattle(float dt, float realDt) {
 void drawBattle(Batch& batch) {
     if (!fight.world) return;
     for (int side = mode(E_FightModel::PvP); side >= 0; side--) {
-        Camera view = fight.side(side).view;
-        view.at += fight.shakeCameraInfo.by;
+        Camera view = fight.drawn(side);
         batch.clip(view.canvas);
         drawWorld(batch, view, *fight.world);
         batch.endClip();

@@ -91,7 +91,7 @@ void UI_BattleMainWindow::update(float dt) {
 
 // Bars hang below the hero and the pet, and follow a little late.
 static void hang(Obj bars, Vec3 under, float dt) {
-    Point there = fight.self().view.toCanvas(under), now = bars.place();
+    Point there = fight.drawn(0).toCanvas(under), now = bars.place();
     float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
     bars.show().moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
 }

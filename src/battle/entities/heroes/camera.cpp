@@ -84,10 +84,10 @@ static Vec3 glance(float dt) {
 // Moves only the drawn picture. The view stays, since bullets and new monsters keep to it.
 void ShakeCameraSystem(World&, float dt) {
     ShakeCameraInfo& shake = fight.shakeCameraInfo;
-    shake.by = glance(dt);
+    fight.aside = glance(dt);
     if (dt == 0 || shake.shakeDuration <= 0) return;
     float most = shake.shakeAmount * std::exp(-3 * (shake.initialShakeDuration - shake.shakeDuration));
     shake.shakeDuration -= dt;
-    shake.by.x += generalRandom.between(-most, most);
-    shake.by.y += generalRandom.between(-most, most);
+    fight.aside.x += generalRandom.between(-most, most);
+    fight.aside.y += generalRandom.between(-most, most);
 }
