@@ -204,7 +204,7 @@ void bullets(Pictures& all) {
 // Only the monsters' bullets have a red border: gems on the ground are blue, green and violet, too.
 void threats(Pictures& all) {
     auto hot = [](Art core) { return core.rim(0.04f, "30060c").rim(0.07f, "ff4a2a"); };
-    for (auto [name, light, dark] : {std::tuple<const char*, Tone, Tone>{"DarkOrb", "ffd0fa", "a02ad0"},
+    for (auto [name, light, dark] : {std::tuple<const char*, Tone, Tone>{"DarkOrb", "fff0e8", "f03a20"},
                                      {"FireOrb", "fffbd0", "ff8a1d"},
                                      {"IceOrb", "ffffff", "4ab0f0"}})
         all.emplace_back(name, [=] {
@@ -536,6 +536,7 @@ void warnings(Pictures& all) {
             .paint(ring(disc(0.96f), 0.05f), "ff6a4ae0")
             .paint(ring(disc(0.6f), 0.03f), "ff6a4a90");
     });
+    all.emplace_back("WarningRing", [=] { return Art(296).paint(ring(disc(0.96f), 0.03f), "ffa080b0"); });
     // Points upwards, the direction of the dash that it warns of.
     Shape way = box(0.235f, 0.98f, 0.05f), arrows = box(0, 0);
     for (int i = -2; i <= 2; i++) {
@@ -672,7 +673,8 @@ void pickups(Pictures& all) {
 }
 }  // namespace
 
-// Light also covers what lies below, a little less than it shines: if it were only added, fire over fire would be white.
+// Light also covers what lies below, a little less than it shines: if it were only added, fire over fire would be
+// white.
 Bitmap covering(Bitmap picture) {
     for (Color& c : picture.pixels) c.a = std::max(c.a, uint8_t(std::max({c.r, c.g, c.b}) * 4 / 5));
     return picture;

@@ -60,7 +60,7 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
 namespace {
 // A pack that leaps to nearly one place lands on one mark: many would hide the ground like a red wall, and who leaves a
 // mark is to be safe from all.
-void markLanding(World& world, MonsterSkillData_JumpAttack& jump) {
+void markLanding(World& world, const MonsterData& monster, MonsterSkillData_JumpAttack& jump) {
     for (auto [self, at, earlier] : world.each<Transform, WarningData>()) {
         bool covers = !earlier.warningType && at.scale >= jump.warningSize &&
                       distance(at.pos, jump.targetPos) < 0.8f * jump.warningSize;
@@ -69,13 +69,14 @@ void markLanding(World& world, MonsterSkillData_JumpAttack& jump) {
         jump.targetPos = at.pos;
         return;
     }
-    mark(world, "WarningSphereEntity", jump.targetPos, jump.warningSize, {jump.warningTime});
+    mark(world, monster.isLarge() ? "WarningSphereEntity" : "SmallLeapEntity", jump.targetPos, jump.warningSize,
+         {jump.warningTime});
 }
 
-void rise(World& world, Collider& body, Sheet& look, MonsterSkillData_JumpAttack& jump) {
+void rise(World& world, const MonsterData& monster, Collider& body, Sheet& look, MonsterSkillData_JumpAttack& jump) {
     jump.collidesWith = std::exchange(body.mask, 0u);
     play(look, rows::leap);
-    markLanding(world, jump);
+    markLanding(world, monster, jump);
 }
 
 void land(World& world, Entity self, const Transform& at, MonsterData& monster, Sheet& look,
@@ -102,7 +103,7 @@ void MonsterSkillSystem_JumpAttack(World& world, float dt) {
             continue;
         }
         if (jump.bWarning) {
-            if (!std::exchange(jump.initWaringEntity, true)) rise(world, body, look, jump);
+            if (!std::exchange(jump.initWaringEntity, true)) rise(world, monster, body, look, jump);
             at.scale += (1.5f * monster.initScale - at.scale) * dt * 3;
             at.pos += (jump.jumpPos - at.pos) * (dt * 3);
         }
