@@ -178,7 +178,7 @@ void bullets(Pictures& all) {
     });
     all.emplace_back("LotusBolt",
                      [=] { return Art().emoji("🪷", {.size = 0.9f}).rim(0.05f).light(disc(0.5f), 0.4f, "ff9ad0"); });
-    Shape bolt = moved(polygon(zigzag(0.97f, 0.13f, 7, 0.02f)), 0, 0, 90);
+    Shape bolt = moved(polygon(zigzag(0.97f, 0.13f, 7, 0.016f)), 0, 0, 90);
     for (auto [from, to] : {std::pair{Point{-0.04f, -0.5f}, Point{-0.2f, -0.33f}},
                             {{-0.1f, 0.05f}, {0.2f, 0.22f}},
                             {{0.12f, 0.42f}, {0.22f, 0.62f}}})
@@ -186,8 +186,7 @@ void bullets(Pictures& all) {
     all.emplace_back("Lightning", [=] {
         return Art(444, 0.3f)
             .paint(bolt, "ffffff")
-            .light(bolt, 0.018f, "ffffff")
-            .light(bolt, 0.12f, violet.faded(0.7f));
+            .light(bolt, 0.1f, violet.faded(0.7f));
     });
     all.emplace_back("ChainLightning", [=] {
         return Art(74, 5)
@@ -309,7 +308,7 @@ void superBullets(Pictures& all) {
                 .light(line({-2.4f, 0}, {2.6f, 0}, 0.1f), 0.5f, glow);
         });
     Shape thin = ring(disc(0.8f), 0.07f);
-    all.emplace_back("SunRing", [=] { return Art(222).paint(thin, "fffbe0").light(thin, 0.16f, gold); });
+    all.emplace_back("SunRing", [=] { return Art(222).paint(thin, "ffe070").light(thin, 0.16f, gold); });
     Shape wave = without(disc(0.9f), moved(disc(0.98f, 0.92f), -0.2f, 0));
     all.emplace_back(
         "JadeWave", [=] { return Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.2f, "5affa0"); });
@@ -343,7 +342,7 @@ void superBullets(Pictures& all) {
     for (auto& [name, art, shape, core, glow, reach] :
          {Shining{"SunSword", Art(148, 2), sword, "fff0c0", fire, 0.3f},
           {"MoonArc", Art(222), moon, "fff8d8", gold, 0.15f},
-          {"SunWheel", Art(222), wheel, "401e08", "c0460a", 0.16f},
+          {"SunWheel", Art(222), wheel, "ffc850", "d05a08", 0.16f},
           {"Staff6", Art(148, 4.2f), staff, "fff8d0", gold, 0.5f},
           {"ChainLightning6", Art(74, 5), bolts, "ffffff", "b070ff", 0.4f},
           {"FrostStar6", Art(222), snow, "ffffff", ice, 0.2f},
