@@ -256,6 +256,6 @@ void monsters(GameConfigData& all) {
     for (auto [id, name, damage] : {std::tuple{2131001, Text("灯灵"), 2}, {1190001, Text("墨灵"), 2}})
         add(all.monster, id,
             {.id = id, .monsterResID = id / 1000, .name = name, .scale = 1, .monsterType = SmallMonster, .speed = 1.4f,
-             .hp = 300, .isVarHp = 1, .damageByPercent = damage});
+             .hp = 1500, .isVarHp = 1, .damageByPercent = damage});
     skills(all);
 }
