@@ -46,7 +46,7 @@ const Hero heroKinds[] = {
       {.desc = "每升一级有三成机会让火尖枪多掷一支，最多两支", .actionType = "extraBulletNum", .actionParam1 = "6011", .actionParam2 = "30",
        .actionParam3 = "1,2"}}},
     {"侯三棒", "S", "Hero_7", "花果林里最皮的猴子，一根棒子耍得天旋地转，就是改不了贪嘴。", 5001, 120, 1150, 1.08f, 0.08f, "越吃越快",
-     {{.desc = "金箍棒的伤害提高15%", .actionType = "mulSkillEffect", .actionParam1 = "5001", .actionParam2 = "Damage", .actionParam3 = "0.15"},
+     {{.desc = "金箍棒的范围扩大30%", .actionType = "mulSkillEffect", .actionParam1 = "5001", .actionParam2 = "BulletSize", .actionParam3 = "0.3"},
       {.desc = "每吃一只鸡腿，移动速度提高5%，最多20%", .actionType = "mulSpeedAfterEatMeat", .actionParam1 = "0.05", .actionParam2 = "0.2"},
       {.desc = "金箍棒多扫一次", .actionType = "addSkillEffect", .actionParam1 = "5001", .actionParam2 = "Bullet_num", .actionParam3 = "1"}}},
 };
