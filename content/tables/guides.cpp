@@ -16,7 +16,7 @@ constexpr Step steps[] = {
     {6, "UI_BaseMainWindow/TaskInfo/ClickImage", "你完成了一个任务，来领奖励", "0,-110"},
     {6, "UI_TaskInfoWindow/Panel/GetButton", "收下吧，这是你应得的", "0,110", true},
     {6, "UI_TaskInfoWindow/Panel/CloseButton", "下一个任务记下了，关上吧", "0,-100", true},
-    {8, "UI_BaseMainWindow/BoxPanel/Box0/ClickImage", "守得够久，就能打开关卡的宝箱", "0,130"},
+    {8, "UI_BaseMainWindow/ChapterBoxButton", "守得够久，就能打开关卡的宝箱"},
     {4, "UI_BottomTabWindow/Buttons/EquipButton", "你有装备了，快穿上它", "0,150"},
     {4, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "点开看看", "0,140", true},
     {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它，你会更强", "0,110", true},
@@ -29,7 +29,7 @@ constexpr Step steps[] = {
     {3, "UI_BottomTabWindow/Buttons/ShopButton", "商店每天都有一份免费的礼物", "0,150"},
     {3, "UI_ShopWindow/Panel/ScrollView/Viewport/Content/meirishangdian/Item0/ClickImage", "就是它，明天记得再来", "0,-190", true},
     {9, "UI_BottomTabWindow/Buttons/EquipButton", "有新伙伴加入了", "0,150"},
-    {9, "UI_EquipmentNewWindow/Panel/SelectRoleButton", "点这里，换新伙伴上场"},
+    {9, "UI_EquipmentNewWindow/Panel/SelectRoleButton", "点这里，换新伙伴上场", "0,110", true},
 };
 
 // A target that is only a place to tap shows nothing itself: the control below it is lit.

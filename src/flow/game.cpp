@@ -20,7 +20,6 @@
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
 #include "ui/commerce/events/activityHub.hpp"
-#include "ui/lobby/baseMain.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
 namespace {
@@ -75,10 +74,7 @@ Frame gameFrame() {
 void startGame() {
     useScenes(scenes);
     startKit();
-    shell.startGuide = [](int guide) {
-        if (E_GuideTypeState::GateBoxReceived_Guide == guide) tell(&UI_BaseMainWindow::showPrize);
-        UI_GuidWindow::Show(guide);
-    };
+    shell.startGuide = [](int guide) { UI_GuidWindow::Show(guide); };
     SDKCallBack::showPass = [](E_SubFunUnlockType pass) {
         open<UI_AllActiveWindow>(E_FunUnlockType::Experience, pass);
     };

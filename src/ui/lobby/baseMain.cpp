@@ -96,15 +96,6 @@ void UI_BaseMainWindow::SelectGateByGateId(int gate) {
     centerOnBig->SetCenterChildIndex(index);
     SelectSomeIndex(index);
 }
-void UI_BaseMainWindow::showPrize() {
-    int chosen = me.gates.CurrentGateId;
-    for (auto& gate : gates)
-        if (gate.GetGateBoxVos()[0].isWaiting()) {
-            SelectGateByGateId(gate.gateId);
-            break;
-        }
-    me.gates.CurrentGateId = chosen;
-}
 void UI_BaseMainWindow::SelectSomeIndex(int index) {
     if (index >= int(gates.size())) return;
     gateIndex = index;

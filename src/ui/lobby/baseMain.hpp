@@ -10,7 +10,6 @@ struct UI_BaseMainWindow : Window<UI_BaseMainWindow> {
     void started() override;
     void refresh() override;
     void SelectGateByGateId(int gate);
-    void showPrize();  // turns to a gate whose first chest can be opened, until the tab is opened again
 
 private:
     void SetGateData();
