@@ -18,6 +18,13 @@ bool canRaiseFirstPiece(const Player& who) {  // the one that the guide points a
     const Ins_Equip* piece = who.store.equip.find(1);
     return piece && Equip_levelUpGradeVo(*piece, who).isCanLevelUp();
 }
+// The first fight brings several guides already, so the evolve tree's waits for the next one.
+bool canLightFirstNode(const Player& who) {
+    int fights = 0;
+    for (auto& [gate, info] : who.gates.GateList)
+        if (config().gate[gate].gateNum) fights += info.fightNum;
+    return fights > 1 && !who.gates.evolveMaxId_left && FightProxy::isHasRedTip_Qiling(who);
+}
 
 // The first ones come first when several are due. The shop's guide isn't listed: the first evolve node starts it.
 constexpr struct {
@@ -34,7 +41,7 @@ constexpr struct {
     {E_GuideTypeState::GateBoxReceived_Guide, prizeWaits},
     {E_GuideTypeState::EquipWear_Guide, [](const Player& who) { return !who.store.equip.empty(); }},
     {E_GuideTypeState::EquipLvUp_Guide, canRaiseFirstPiece},
-    {E_GuideTypeState::Qingling_Guide, FightProxy::isHasRedTip_Qiling},
+    {E_GuideTypeState::Qingling_Guide, canLightFirstNode},
     {E_GuideTypeState::HeroChange_Guide,
      [](const Player& who) {
          return std::ranges::count_if(who.heros.Dic, [](auto& hero) { return hero.value.isUnlock == 1; }) > 1;
