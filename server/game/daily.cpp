@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <ranges>
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
@@ -20,9 +21,10 @@ constexpr int64_t day = 86400;
 
 // Mails rewards that were earned but not claimed in time.
 void sendLeft(Account& who, std::string_view of, const std::vector<std::string>& rewards) {
-    if (!rewards.empty())
+    Items sums = ParsItemContentStr_zip(Implode(rewards, ";"));
+    if (!sums.empty())
         sendMail(who, join(of, "奖励补发"), join(of, "已经到期。这是你还没有领取的奖励，请查收。"),
-                 Implode(rewards, ";"));
+                 Implode(sums | std::views::transform(&ItemVo::ToString), ";"));
 }
 
 // Marks the gifts of all these days as drawn, and returns those that weren't.
