@@ -82,12 +82,15 @@ void activityAnswers(Answers& answer) {
     });
 
     answer(DrawPackageByCode, [](Account& who, int, const std::string& code) {
-        const sm_token_publicgift* gift = config().token_publicgift.find(code);
-        if (!gift) throw Refused{ErrCode::user_contigiftno_msg};
+        auto upper = [](unsigned char letter) { return std::toupper(letter); };
+        auto gift = std::ranges::find_if(config().token_publicgift, [&](auto& row) {
+            return std::ranges::equal(std::string_view(row.tokenCode), code, {}, upper, upper);
+        });
+        if (gift == config().token_publicgift.end()) throw Refused{ErrCode::user_contigiftno_msg};
         if (gift->expirets < deviceNow()) throw Refused{ErrCode::user_contigiftfalse_msg};
         auto& used = who.usedCodes;
-        if (contains(used, code)) throw Refused{ErrCode::active_hasgetted};
-        used.push_back(code);
+        if (contains(used, gift->tokenCode)) throw Refused{ErrCode::active_hasgetted};
+        used.push_back(gift->tokenCode.str());
         sendMail(who, "礼包码奖励", "感谢一路同行，这是你兑换的礼物。", gift->reward.str());
     });
 

@@ -429,7 +429,9 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     EXPECT_EQ(early.privateState.onlineGiftts, 0);
     ASSERT_TRUE(resultOf(DrawPackageByCode(0, "DIANDENG")));
     EXPECT_EQ(refusalOf(DrawPackageByCode(0, "DIANDENG")), ErrCode::active_hasgetted);
-    EXPECT_EQ(refusalOf(DrawPackageByCode(0, "diandeng")), ErrCode::user_contigiftno_msg);
+    EXPECT_EQ(refusalOf(DrawPackageByCode(0, "diandeng")), ErrCode::active_hasgetted) << "the same code";
+    EXPECT_EQ(refusalOf(DrawPackageByCode(0, "DIANDEN")), ErrCode::user_contigiftno_msg);
+    ASSERT_TRUE(resultOf(DrawPackageByCode(0, "GuidengDu")));
 
     struct {
         int loop, days;
