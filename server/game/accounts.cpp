@@ -2,6 +2,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
+#include "foundation/nickname.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/skillBook.hpp"
 #include "net/systemProxy.hpp"
@@ -118,7 +119,8 @@ void accountAnswers(Answers& answer, Orders& orders) {
     answer(ResetUnlockInfo);
     answer(SetUserNickName, [](Account& who, const std::string& nick) {
         auto terms = SetNewName(who);
-        if (trim(nick).empty() || nick.size() > 60 || !terms.CanRename()) throw Refused{ErrCode::err_illegal};
+        constexpr size_t longest = 400;  // bytes: the ten signs of the client's field may be composed emoji
+        if (tidyName(nick).empty() || nick.size() > longest || !terms.CanRename()) throw Refused{ErrCode::err_illegal};
         if (who.baseInfo.cash < terms.cost) throw Refused{ErrCode::notenough_cash_msg};
     });
 

@@ -7,6 +7,7 @@
 #include "foundation/dates.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/nickname.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/showFps.hpp"
 #include "tests/folder.hpp"
@@ -114,4 +115,14 @@ TEST(ShowFPS, MeasuresOnlyWhileItIsOn) {
     ShowFPS::showFps = false;
     run(1, 0.02f);
     endScenes();
+}
+
+TEST(Names, AreWhatOthersSee) {
+    const char* family = "👨‍👩‍👧‍👦";
+    struct {
+        std::string typed, want;
+    } rows[] = {
+        {"点灯人", "点灯人"}, {"　点　灯\u00A0人 ", "点 灯 人"}, {"　\u2003 \u200B\uFEFF\u3164", ""},
+        {"\u200D\uFE0F", ""}, {"点\u200B灯\u202E人", "点灯人"},  {join(family, "❤️"), join(family, "❤️")}};
+    for (auto& [typed, want] : rows) EXPECT_EQ(tidyName(typed), want) << typed;
 }

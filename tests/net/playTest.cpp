@@ -328,8 +328,11 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     ASSERT_TRUE(resultOf(SetAnimation(0)));
     EXPECT_EQ(me.baseInfo.animation, 0);
     ASSERT_TRUE(resultOf(SetAnimation(1)));
-    ASSERT_TRUE(resultOf(SetUserNickName("点灯人")));
-    EXPECT_EQ(me.baseInfo.name, "点灯人");
+    EXPECT_FALSE(resultOf(SetUserNickName("　\u200B")));
+    std::string families;
+    for (int i = 0; i < 6; i++) families += "👨‍👩‍👧‍👦";
+    ASSERT_TRUE(resultOf(SetUserNickName(families)));
+    EXPECT_EQ(me.baseInfo.name, families);
     EXPECT_GT(SetNewName().cost, 0) << "only the first one is free";
     EXPECT_NEAR(double(SetNewName().CountDownSeconds), 86400, 2);
     EXPECT_FALSE(resultOf(SetUserNickName("又一个")));
@@ -348,7 +351,7 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     exchangeAll();
 
     signIn();
-    EXPECT_EQ(me.baseInfo.name, "点灯人");
+    EXPECT_EQ(me.baseInfo.name, families);
     EXPECT_EQ(me.baseInfo.animation, 1);
     auto opponent = resultOf(FightProxy::PvPmatchOnePlayer());
     ASSERT_TRUE(opponent);

@@ -47,8 +47,10 @@ TEST_F(Profile, NameAndPictureAreTheOwnersChoice) {
     press(panel + "RenameButton");
     look("account name");
     EXPECT_EQ(words(naming + "CostText"), "本次改名免费");
+    write(naming + "InputField", "　\u200B");
     press(naming + "RenameButton");
-    EXPECT_TRUE(shows(naming)) << "a name can't be empty";
+    EXPECT_EQ(words("UI_TipsWindow/Content/Tip/ContentText"), "输入名称不能为空！");
+    EXPECT_TRUE(shows(naming));
     SensWordFilter::Init();
     while (!SensWordFilter::HasSenswords("傻瓜")) awaitArrival(), runArrived();
     write(naming + "InputField", "傻瓜");

@@ -1,5 +1,6 @@
 // The account: name, picture, gift codes, logout and deletion.
 #include "engine/link/host.hpp"
+#include "foundation/nickname.hpp"
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
 #include "kit/sensWords.hpp"
@@ -77,7 +78,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         renamePanel["CoolDwon/TimeText"].text(hoursOf(terms.CountDownSeconds));
     }
     Routine rename() {
-        std::string name(renamePanel["InputField"].words());
+        std::string name = tidyName(renamePanel["InputField"].words());
         if (name.empty()) co_return toast("输入名称不能为空！");
         if (SensWordFilter::HasSenswords(name)) co_return toast("输入的名称包含敏感词！");
         if (me.baseInfo.cash < UserProxy::SetNewName().cost) co_return toast("元宝不够！");
