@@ -18,14 +18,23 @@ void count(const Player& who, Step& task, int times) {
     if (task.cur >= row.num) task.state = Step::finished;
 }
 
-// What may have been done for good before the task began: a gate is won once, and the tower has an end.
-void countEarlier(const Player& who, Step& task) {
-    const sm_activeTask& row = task.Mo();
+// What may have been done for good before the task began: a gate is won once, and towers, stars and slots have an end.
+bool isDoneEarlier(const Player& who, const sm_activeTask& row) {
     const Ins_GateInfo* gate = who.gates.GateList.find(number<int>(row.paras));
-    count(who, task,
-          (int(E_TaskCmd::PassGate) == row.cmd && gate && gate->pass) ||
-              (int(E_TaskCmd::Tower) == row.cmd && who.gates.TowerGate.CurLayer > 1));
+    switch (E_TaskCmd(row.cmd)) {
+        case E_TaskCmd::PassGate:
+            return gate && gate->pass;
+        case E_TaskCmd::Tower:
+            return who.gates.TowerGate.CurLayer > 1;
+        case E_TaskCmd::GemSet:
+            return std::ranges::any_of(who.store.gemStore, [&](auto& gem) { return who.store.isGemSetd(gem.value); });
+        case E_TaskCmd::HeroStar:
+            return std::ranges::any_of(who.heros.Dic, [](auto& hero) { return hero.value.Mo().starLv > 1; });
+        default:
+            return false;
+    }
 }
+void countEarlier(const Player& who, Step& task) { count(who, task, isDoneEarlier(who, task.Mo())); }
 
 void begin(Account& who, const sm_activeTask& row) {
     Step& task = who.task.activeTaskInfo[row.id];

@@ -252,6 +252,20 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     veteran.gates.TowerGate.CurLayer = 61;
     continueTasks(veteran);
     EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "the tower can't be climbed again";
+    for (auto command : {E_TaskCmd::GemSet, E_TaskCmd::HeroStar}) {
+        Account late = veteran;
+        auto task = std::ranges::find(config().activeTask, int(command), &sm_activeTask::cmd);
+        late.task.activeTaskInfo = {
+            {task->id, {.uid = task->id, .typeId = task->id, .state = Ins_TaskStep_Active::going}}};
+        late.store.gemStore[7].uid = "7";
+        late.heros.Dic[101] = {.Id = 101, .isUnlock = 1};
+        continueTasks(late);
+        EXPECT_FALSE(TaskProc::GetTaskInfo(late)->isFinish()) << task->name;
+        late.store.equip[1].gemSetSlot[1] = 7;
+        late.heros.Dic[102] = {.Id = 102, .isUnlock = 1};
+        continueTasks(late);
+        EXPECT_TRUE(TaskProc::GetTaskInfo(late)->isFinish()) << task->name;
+    }
     veteran.baseInfo.level = 1, veteran.baseInfo.maxXp = xpToNext(1);
     gainXp(veteran, xpToNext(1) + 7);
     EXPECT_EQ(join(veteran.baseInfo.level, ' ', veteran.baseInfo.xp), "2 7") << "the rest counts for the next level";
