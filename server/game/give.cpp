@@ -129,8 +129,11 @@ void broadcast(const Account& who, EnumSysMessageType type, const std::string& g
         const Ins_Gem* gem = who.store.gemStore.find(number<int>(uid));
         if (!gem || gem->qual() < 5) continue;
         SystemProxy::SystemMessageVo message{.type = int(type), .datas = {who.baseInfo.name}, .ts = deviceNow()};
-        if (!gate.empty()) message.datas.push_back(gate);
-        for (auto& word : {gem->name(), std::to_string(gem->qual())}) message.datas.push_back(word);
+        if (!gate.empty()) message.datas.push_back("在" + gate);
+        std::string name = gem->name();
+        constexpr std::string_view kind = "宝石";  // the client's sentence ends with this word
+        if (name.ends_with(kind)) name.resize(name.size() - kind.size());
+        for (auto& word : {name, std::to_string(gem->qual())}) message.datas.push_back(word);
         broadcasts.push_back(message);
         if (broadcasts.size() > 50) broadcasts.erase(broadcasts.begin());
     }

@@ -7,6 +7,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
+#include <thread>
 
 #include "config/store/msgpack.hpp"
 #include "content/tables/economy/economy.hpp"
@@ -24,6 +25,7 @@
 #include "net/seasonPass.hpp"
 #include "net/sections.hpp"
 #include "net/shopProxy.hpp"
+#include "net/systemProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/userProxy.hpp"
 #include "server/game/kit.hpp"
@@ -335,6 +337,24 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
         ASSERT_EQ(leaves.mails.size(), 1u) << "nothing comes twice, or for what was done after the end";
         EXPECT_EQ(leaves.mails[0].appendix, config().activeTask[2001].prizes.str()) << "he had signed in";
     }
+}
+
+TEST_F(Commerce, BroadcastsReadAsSentences) {
+    Account lucky;
+    lucky.baseInfo.name = "阿灯";
+    lucky.store.gemStore[1].typeId = gem(1, 5);
+    lucky.got.reward_Gem = {"1"};
+    const int64_t begun = deviceNow();
+    for (int type = 1; type <= 5; type++) broadcast(lucky, EnumSysMessageType(type), type <= 2 ? "雾柳村" : "");
+    for (int64_t sent = deviceNow(); deviceNow() == sent;)  // what comes in the same second waits
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    auto news = resultOf(SystemProxy::Request(uint32_t(begun)));
+    std::string all;
+    for (auto& message : news->sysMessage) all += RegReplace(message.GetMsg(), "<[^>]*>", "") + "\n";
+    std::string won = lucky.store.gemStore[1].name() + "！\n";
+    EXPECT_EQ(all,
+              join("恭喜玩家阿灯在雾柳村,获得了", won, "恭喜玩家阿灯在雾柳村,获得了", won, "恭喜玩家阿灯在活动中获得了",
+                   won, "恭喜玩家阿灯 通过璀璨宝箱获得了 ", won, "恭喜玩家阿灯 通过合成获得了 ", won));
 }
 
 TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
