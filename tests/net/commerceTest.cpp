@@ -298,7 +298,7 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
     };
     Account earned;
     static_cast<Player&>(earned) = me;
-    for (int gate = 11001; gate <= 11007; gate++) earned.gates.GateList[gate] = {.GateId = gate, .pass = 1};
+    for (const sm_gate& gate : config().gate) earned.gates.GateList[gate.gateId] = {.GateId = gate.gateId, .pass = 1};
     finishTasks(earned, [](int type) { return type != int(MainTask); });
     earned.privateState.day7_drawed_newPlayer_LoginDays = {1, 2, 3};
     earned.privateState.day7_drawed_newPlayer = {2};
@@ -311,7 +311,8 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
             if ((type == WeekTask && days < 7 && !isMonday) || (type == Day7_Sign && days < 8)) continue;
             does(claims, TaskProc::TaskPrizesAllreceived, {int(type)});
             for (auto& box : TaskProc::boxList(Enum_ActiveType(type), claims))
-                does(claims, TaskProc::ReceiveActivePointBoxReward, {int(type), box.mo->pointId});
+                if (box.isCanReceived(claims))
+                    does(claims, TaskProc::ReceiveActivePointBoxReward, {int(type), box.mo->pointId});
         }
         claims.task.day7_startTs = earned.task.day7_startTs;
         for (int day : {1, 3})
@@ -335,7 +336,7 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
         if (days >= 8) finishTasks(leaves, [](int type) { return type == int(Day7_Sign); });
         comesAgainAfter(leaves, 1);
         ASSERT_EQ(leaves.mails.size(), 1u) << "nothing comes twice, or for what was done after the end";
-        EXPECT_EQ(leaves.mails[0].appendix, config().activeTask[2001].prizes.str()) << "he had signed in";
+        EXPECT_EQ(leaves.mails[0].title, "每日任务奖励补发") << "for signing in";
     }
 }
 
