@@ -174,10 +174,9 @@ void HttpHelper::sendNext() {
     std::shared_ptr<NetPacket> packet = std::move(waiting.front()), late;
     waiting.pop_front();
     packet->text = packet->request();  // only now, since an earlier reply may have brought another token
-    bool isHarmless = mayRepeat(CmdCode(packet->cmd));
-    if (signsIn(CmdCode(packet->cmd)))
-        unclear = {};  // the whole record comes, whether that command was executed or not
-    if (!isHarmless) late = std::exchange(unclear, {});
+    auto command = CmdCode(packet->cmd);
+    if (signsIn(command)) unclear = {};  // the reply brings the whole record, whether that one was executed or not
+    if (!mayRepeat(command)) late = std::exchange(unclear, {});
     if (late && workOf(*late) == workOf(*packet)) {
         // The caller repeats the unclear command. As the same bytes it can't be executed twice.
         packet->text = std::exchange(late, {})->text;
@@ -201,7 +200,7 @@ void HttpHelper::sendNext() {
         },
         [=, this] {
             if (late && late->isUnclear) unclear = late;
-            if (packet->isUnclear && !isHarmless) unclear = packet;
+            if (packet->isUnclear && !mayRepeat(command)) unclear = packet;
             // A late refusal isn't shown: the player has gone on.
             if (late && late->fromServer && !late->reply().err) guarded("late reply", [&] { handle(*late); });
             guarded("reply", [&] { handle(*packet); });
