@@ -36,8 +36,7 @@ std::vector<std::string> drawAll(const std::vector<int>& days, std::vector<int>&
     return left;
 }
 
-// Mails what the player had earned by the end of his last day, `last`, from all that begins anew now or has ended
-// since.
+// Mails what the player had earned by the end of his last day, `last`, where that begins anew now or is over.
 void closeLastDay(Account& who, int64_t last, bool newWeek) {
     int64_t now = deviceNow(), lastBegan = chinaMidnight(last, 0);
     auto hasEnded = [=](int64_t end) { return lastBegan < end && end <= now; };
