@@ -19,6 +19,7 @@ constexpr int fade = 500;  // milliseconds
 bool isOpen = false;
 float music = 1;
 std::atomic<bool> lost = false, returns = false;  // the device
+uint64_t triedAt = 0;                             // to open one, in milliseconds
 
 std::string wanted[2];       // by track
 std::string heard;           // the one that plays
@@ -68,9 +69,11 @@ int hearOfDevices(void*, SDL_Event* event) {
 }
 
 void openDevice() {
+    static bool isKnown = false;  // a failure: what follows it isn't news
     isOpen = Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
-    lost = !isOpen, returns = false;
-    if (!isOpen) return logWarning("no sound: ", Mix_GetError());
+    lost = !isOpen, returns = false, triedAt = SDL_GetTicks64();
+    if (!std::exchange(isKnown, !isOpen) && !isOpen) logWarning("no sound: ", Mix_GetError());
+    if (!isOpen) return;
     Mix_AllocateChannels(32);
     musicVolume(music);
 }
@@ -129,9 +132,11 @@ void playMusic(Track track, std::string_view name) {
 bool hasMusic(Track track) { return !wanted[int(track)].empty(); }
 
 void updateMusic() {
-    if (returns) {
+    bool mayReturn = lost && SDL_GetTicks64() - triedAt > 10'000;  // nobody tells when a sound server begins anew
+    if (returns || mayReturn) {
         rememberPlace();
         closeDevice();
+        if (mayReturn) SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or it would stay with the one that has ended
         openDevice();
     }
     const std::string& next = wanted[int(hasMusic(Track::window) ? Track::window : Track::scene)];
