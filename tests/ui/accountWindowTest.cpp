@@ -121,6 +121,17 @@ TEST_F(Profile, FeedbackNeedsWordsAndAContact) {
     EXPECT_TRUE(kept.find("玩家邮箱/电话: 13800000000\n反馈内容类型:0\n反馈内容:\n灯笼点不着") != kept.npos) << kept;
 }
 
+TEST_F(Profile, ANewDayComesToTheLobbyWithinASecond) {
+    openWindow("UI_SystemMessageWindow");
+    pass(0.5f);
+    exchangeAll();
+    me.baseInfo.gold = -1;  // only a sign-in brings the whole record
+    serverTSDiff += 86400;
+    pass(1);
+    exchangeAll();
+    EXPECT_GE(me.baseInfo.gold, 0);
+}
+
 TEST_F(Profile, WhatOthersHaveWonRunsThroughTheBanner) {
     Account other;
     other.baseInfo.name = "<b>灯";

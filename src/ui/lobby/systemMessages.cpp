@@ -8,23 +8,30 @@
 // again when a new day has begun: only a login brings the player's whole record.
 struct UI_SystemMessageWindow : Window<UI_SystemMessageWindow> {
     static inline int64_t lastFetchTs = 0;  // static, or messages would repeat after a fight
-    Routine polling;
+    Routine polling, renewing;
 
     bool IsOpenPushSystemMsg() const { return polling.running(); }
     void IsOpenPushSystemMsg(bool runs) {
         if (runs == IsOpenPushSystemMsg()) return;
         ui["Panel"].hide();
-        polling.stop();
-        if (runs) polling = poll();
+        polling.stop(), renewing.stop();
+        if (runs) renewing = renew(), polling = poll();
     }
     void RefreshUI() { IsOpenPushSystemMsg(true); }
     void shown() override { RefreshUI(); }
     void hidden() override { IsOpenPushSystemMsg(false); }
 
+    // Who comes back on another day finds that day's lobby.
+    Routine renew() {
+        constexpr float pause = 30;  // seconds, after a failure
+        for (;; co_await wait(1)) {
+            if (!UserProxy::isNewDay() || httpHelper().busy()) continue;
+            if (!co_await UserProxy::SignInAgain().outcome()) co_await wait(pause);
+        }
+    }
     Routine poll() {
         constexpr int before = 300, pause = 30;  // seconds
         while (true) {
-            if (UserProxy::isNewDay() && !httpHelper().busy()) co_await UserProxy::SignInAgain().outcome();
             int64_t since = lastFetchTs ? lastFetchTs : serverNow() - before;
             auto answer = co_await SystemProxy::Request(uint32_t(since)).outcome();
             if (answer) lastFetchTs = serverNow();
