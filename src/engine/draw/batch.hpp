@@ -63,6 +63,7 @@ struct Vertex {
     Point at;
     Color color;  // premultiplied by its alpha; alpha 0 adds light
     Point on;     // place on the page, 0 to 1
+    bool operator==(const Vertex&) const = default;
 };
 
 class Page;

@@ -23,10 +23,12 @@ struct Screen::Parts {
     SDL_Renderer* renderer = nullptr;
     SDL_Texture* texture = nullptr;
     Page page{[this](const Spot& spot, const Bitmap& bitmap) {
+        shown.clear();
         SDL_Rect area{spot.x, spot.y, spot.w, spot.h};
         SDL_UpdateTexture(texture, &area, bitmap.pixels.data(), bitmap.w * int(sizeof(Color)));
     }};
     Batch batch{page};
+    std::vector<Vertex> shown;  // the corners in the window; none when it has to be drawn anyway
     std::vector<SDL_FingerID> fingers;
     std::optional<Rect> caret;
     bool blends = false;                        // only with OpenGL
@@ -161,7 +163,10 @@ Batch& Screen::begin() {
     return own->batch;
 }
 
+// Without a graphics card a paused fight would take a whole core.
 void Screen::show() {
+    if (!own->shown.empty() && own->shown == own->batch.vertices()) return;
+    own->shown = own->batch.vertices();
     own->draw();
     SDL_RenderPresent(own->renderer);
 }
@@ -279,6 +284,7 @@ std::vector<Input> Screen::inputs() {
                 all.push_back({.kind = Input::text, .words = e.text.text});
                 break;
             case SDL_WINDOWEVENT:
+                own->shown.clear();
                 if (e.window.event == SDL_WINDOWEVENT_MINIMIZED || e.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
                     all.push_back({.kind = Input::asleep});
                 break;
