@@ -49,7 +49,9 @@ void readInput(Screen& screen) {
 // The game stands still while it is minimised, like an app in the background of a phone.
 void standStill(const Screen& screen) {
     pauseSound(true);
+    SDL_EnableScreenSaver();  // and the device may sleep
     while (screen.minimised()) SDL_Delay(50);
+    SDL_DisableScreenSaver();
     pauseSound(false);
 }
 

@@ -42,6 +42,7 @@ struct Screen::Parts {
     }
 
     void open(const std::string& title, int width, int height) {
+        SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());  // for the desktop's volumes, and who keeps it awake
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl,opengles2");
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
