@@ -102,6 +102,19 @@ TEST_F(BattleWindows, WhoGivesUpChoosesNoMoreSkills) {
     look("lost");
 }
 
+TEST_F(BattleWindows, WhoGivesUpTwiceSeesHisResult) {
+    battleScreen->warn(2);  // it delays the result
+    for (int i = 0; i < 2; i++) {
+        UI_BattleMainWindow::pInit->paused();
+        play(0.6f);
+        ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain"));
+        play(0.1f);
+        EXPECT_FALSE(isOpen(lost));
+    }
+    play(2);
+    EXPECT_TRUE(isOpen(lost));
+}
+
 TEST_F(BattleWindows, WhoFallsWithALevelWonIsRaisedBeforeHeChooses) {
     GateManager::AddExp(config().gate_levelexp[1].requiredExp);
     GateManager::AddHp(-1e6f);

@@ -16,9 +16,9 @@
 void UI_BattlePauselWindow::created() {
     onTap(ui["Panel/ReturnToMain"], [this] {
         close();
-        if (gate.ending) return;  // the result, which brings the prizes, is about to come
         if (fight.isFightStarted) return GateManager::Fail(true);
-        LevelManager::Instance().LoadLevel(E_Level::Main);  // a duel whose opponent isn't found yet
+        bool waits = fight.GameMode == E_FightModel::PvP && !gate.ai.player;
+        if (waits) LevelManager::Instance().LoadLevel(E_Level::Main);  // else the result, with the prizes, is to come
     });
 }
 
