@@ -54,6 +54,34 @@ TEST_F(Screens, HaveTheCanvasInTheMiddleOfAWideWindow) {
     EXPECT_EQ(pressed, std::vector(2, Point{540, 960}));
 }
 
+// It could be above a button that gives a fight up.
+TEST_F(Screens, ThePressThatBringsTheWindowBackMeansNothingElse) {
+    auto tell = [](uint8_t what) {
+        SDL_Event event{.type = SDL_WINDOWEVENT};
+        event.window.event = what;
+        SDL_PushEvent(&event);
+    };
+    auto isHeard = [&] {
+        SDL_Event event{.type = SDL_MOUSEBUTTONDOWN};
+        event.button.button = SDL_BUTTON_LEFT, event.button.state = SDL_PRESSED;
+        SDL_PushEvent(&event);
+        auto heard = screen->inputs();
+        return !heard.empty() && heard.back().kind == Input::press;
+    };
+    EXPECT_TRUE(isHeard());
+    for (bool isFocused : {true, false}) {
+        tell(SDL_WINDOWEVENT_FOCUS_LOST);
+        if (isFocused) tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+        EXPECT_FALSE(isHeard()) << isFocused;
+        EXPECT_TRUE(isHeard()) << isFocused;
+    }
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    screen->inputs();
+    SDL_Delay(250);
+    EXPECT_TRUE(isHeard()) << "he came back by a key";
+}
+
 TEST_F(Screens, ShowTheSameAfterTheGraphicsDeviceWasLost) {
     OwnFolder own;
     auto picture = [&](std::string name) {

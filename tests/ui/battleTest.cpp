@@ -115,6 +115,37 @@ TEST_F(BattleWindows, WhoGivesUpTwiceSeesHisResult) {
     EXPECT_TRUE(isOpen(lost));
 }
 
+TEST_F(BattleWindows, AFightWaitsForWhoIsAway) {
+    auto leave = [] { handle({.kind = Input::asleep}); };
+    leave();
+    play(0.1f);
+    EXPECT_TRUE(isOpen(pauses));
+    EXPECT_EQ(frameTime.speed, 0);
+    EXPECT_FALSE(tap(pauses + "/Panel/ReturnToMain")) << "the finger may still be on the stick";
+    play(0.5f);
+    ASSERT_TRUE(tap(pauses + "/Panel/CloseButton"));
+    play(1);
+    EXPECT_FALSE(isOpen(pauses));
+    EXPECT_EQ(frameTime.speed, 1);
+
+    battleScreen->UpGradeExp(2, [] {});
+    play(1);
+    leave();
+    play(1);
+    EXPECT_FALSE(isOpen(pauses)) << "time stands still already";
+    ASSERT_TRUE(tap(choice + "/Panel/Cards/Card0/ClickImage"));
+    play(1);
+    EXPECT_FALSE(isOpen(pauses)) << "he is back";
+    EXPECT_EQ(frameTime.speed, 1);
+
+    battleScreen->UpGradeExp(2, [] {});
+    play(1);
+    leave();
+    closeWindow(choice);
+    play(0.1f);
+    EXPECT_TRUE(isOpen(pauses)) << "what held the time has ended without him";
+}
+
 TEST_F(BattleWindows, WhoFallsWithALevelWonIsRaisedBeforeHeChooses) {
     GateManager::AddExp(config().gate_levelexp[1].requiredExp);
     GateManager::AddHp(-1e6f);

@@ -8,6 +8,7 @@
 #include <cstddef>
 #include <stdexcept>
 #include <thread>
+#include <utility>
 
 #include "engine/draw/page.hpp"
 #include "engine/draw/typeface.hpp"
@@ -30,9 +31,13 @@ struct Screen::Parts {
     Batch batch{page};
     std::vector<Vertex> shown;  // the corners in the window; none when it has to be drawn anyway
     std::vector<SDL_FingerID> fingers;
+    bool isLeft = false;        // for another window, until the player presses here again
+    uint32_t focusedAgain = 0;  // when this window got the focus back, in milliseconds; 0: it didn't
     std::optional<Rect> caret;
     bool blends = false;                        // only with OpenGL
     std::chrono::steady_clock::time_point due;  // the next frame
+    // When inputs were asked for last, by the device's clock.
+    std::chrono::system_clock::time_point asked = std::chrono::system_clock::now();
 
     ~Parts() {
         SDL_DestroyTexture(texture);
@@ -119,6 +124,12 @@ struct Screen::Parts {
         if (at == fingers.end()) at = fingers.insert(at, none);
         *at = id;
         return int(at - fingers.begin()) + 1;
+    }
+
+    // The press that brings the window back means nothing else: it could give a fight up. Some desktops hand over the
+    // focus before it, some after it, some never.
+    bool bringsBack(uint32_t now) {
+        return std::exchange(isLeft, false) && (!focusedAgain || now - focusedAgain < 200);
     }
 
     // A wide window has a calm lattice beside the canvas.
@@ -251,13 +262,16 @@ void addKey(std::vector<Input>& all, const SDL_KeyboardEvent& event) {
 
 std::vector<Input> Screen::inputs() {
     std::vector<Input> all;
+    // Behind a lock screen the focus may stay here, but while the device slept its clock went on.
+    auto now = std::chrono::system_clock::now();
+    if (now - std::exchange(own->asked, now) > std::chrono::seconds(10)) all.push_back({.kind = Input::asleep});
     auto touch = [&](Input::Kind kind, const SDL_TouchFingerEvent& e) {
         all.push_back({.kind = kind, .at = own->onCanvas(e.x, e.y), .finger = own->numberOf(e.fingerId)});
     };
     for (SDL_Event e; SDL_PollEvent(&e);) switch (e.type) {
             case SDL_MOUSEBUTTONDOWN:
             case SDL_MOUSEBUTTONUP:
-                if (e.button.button == SDL_BUTTON_LEFT)
+                if (e.button.button == SDL_BUTTON_LEFT && !(e.button.state && own->bringsBack(e.button.timestamp)))
                     all.push_back({.kind = e.button.state ? Input::press : Input::release,
                                    .at = own->fromMouse(e.button.x, e.button.y)});
                 break;
@@ -268,7 +282,7 @@ std::vector<Input> Screen::inputs() {
                 all.push_back({.kind = Input::wheel, .at = {e.wheel.preciseX, e.wheel.preciseY}});
                 break;
             case SDL_FINGERDOWN:
-                touch(Input::press, e.tfinger);
+                if (!own->bringsBack(e.tfinger.timestamp)) touch(Input::press, e.tfinger);
                 break;
             case SDL_FINGERMOTION:
                 touch(Input::move, e.tfinger);
@@ -286,8 +300,11 @@ std::vector<Input> Screen::inputs() {
                 break;
             case SDL_WINDOWEVENT:
                 own->shown.clear();
-                if (e.window.event == SDL_WINDOWEVENT_MINIMIZED || e.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+                if (e.window.event == SDL_WINDOWEVENT_MINIMIZED || e.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+                    own->isLeft = true, own->focusedAgain = 0;
                     all.push_back({.kind = Input::asleep});
+                }
+                if (e.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) own->focusedAgain = e.window.timestamp;
                 break;
             case SDL_RENDER_DEVICE_RESET:
                 own->makeTexture();

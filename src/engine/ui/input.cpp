@@ -331,6 +331,7 @@ bool handle(const Input& input) {
     layoutNow();
     if (input.finger >= int(fingers.size())) fingers.resize(input.finger + 1);
     Finger& finger = fingers[input.finger];
+    if (input.kind == Input::press || input.kind == Input::keyDown) isAway = false;
     switch (input.kind) {
         case Input::press:
             press(finger, input.at);
@@ -360,6 +361,7 @@ bool handle(const Input& input) {
                 each = {.last = each.last};
             }
             std::ranges::fill(keys, false);
+            isAway = true;
             return false;
         default:
             return false;

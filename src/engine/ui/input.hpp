@@ -11,6 +11,7 @@
 struct Input;
 
 bool handle(const Input&);                    // false: nothing has used it
+inline bool isAway = false;                   // since the window was left, until the player taps or presses a key
 inline void (*heardTap)() = nullptr;          // the sound of every tap on a control
 inline std::function<void(Obj)> answeredTap;  // after a control has answered one, even if that destroyed it
 void moveControls(float seconds);             // once a frame, of real time: lists that glide, buttons that spring back

@@ -82,6 +82,7 @@ void UI_BattleMainWindow::update(float dt) {
     // No stick shines through a window with a choice.
     ui["Joystick"].alpha(isOpen("UI_ChallengeSkillWindow") ? 0 : frameTime.speed);
     if (!fight.world) return;
+    if (isAway && fight.isFightStarted && frameTime.speed > 0) paused();
     fight.joystickInput = steering(ui["Joystick"]);
     if (std::exchange(fight.playerBehit, false)) flash(ui["shoushang"], 0.5f);
     followHero(dt);

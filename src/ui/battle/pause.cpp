@@ -33,6 +33,7 @@ static void showSkills(Obj slots, const std::vector<int>& owned) {
 }
 
 Answer<> UI_BattlePauselWindow::Init() {
+    ignoreStrayTaps(*this);  // one would give the fight up
     showSkills(ui["Panel/ZhudongPanel"], gate.self.skill_zhudong);
     showSkills(ui["Panel/BeidongPanel"], gate.self.skill_beidong);
     return closed;
