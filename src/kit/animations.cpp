@@ -32,7 +32,9 @@ void jiesuo(Obj unlocked, float part) {
 }
 void ui_zhanlitisheng(Obj power, float part) { power.scale(1 + 0.25f * swell(part)); }
 // An arrow that rises and fades.
-void shengji(Obj arrow, float part) { arrow.alpha(swell(part)).move({0, between(160, -260, outQuad(part))}); }
+void shengji(Obj arrow, float part) {
+    arrow.show(part < 1).alpha(swell(part)).move({0, between(160, -260, outQuad(part))});
+}
 void shengxing(Obj row, float part) { row.scale(1 + 0.08f * swell(part)); }
 void twinkling(Obj star, float part) { star.turn(360 * outQuad(part)).scale(1 + 0.5f * swell(part)); }
 // The pieces that are used up shrink, then the result swells.

@@ -99,7 +99,9 @@ void UI_EvolveWindow::tellNode(Obj control, EvolveUI node, Evolve track) {
 Routine UI_EvolveWindow::unlock(Obj control, Evolve track, int id) {
     Busy busy(ui["Panel/BuyInfoWindow"]);
     UIAudioManager::PlayUISound("shengji");
-    for (Obj light : {control["shengji"], ui["Panel/shengji"]}) play(light, "shengji");
+    Obj rays = ui["Panel/shengji"];
+    rays.show().move({})["Rays"].moveTo(control.place());
+    for (Obj light : {control["shengji"], rays}) play(light, "shengji");
     co_await EvolveUnlock(track, id);
     ui["Panel/BuyInfoWindow"].hide();
     if (track == Evolve::gold) UserProxy::CheckGuide();
