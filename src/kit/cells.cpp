@@ -98,7 +98,8 @@ void itemCell(Behaviour& window, Obj cell, const ItemVo& item, Call tapped) {
     int frame = frameOf(item);
     fill(window, cell, frame, item.itemMo().icon, std::move(tapped));
     cell["Num"].text(isGem ? "" : join('X', item.count));
-    for (auto part : {"Taozhuang", "Position", "GemSlot", "LevelBG"}) cell[part].hide();
+    for (auto part : {"Taozhuang", "Position", "GemSlot"}) cell[part].hide();
+    stepBadge(cell, frame, "");
     if (isGem) badge(cell, frame, config().gem[item.typeId].position);
 }
 

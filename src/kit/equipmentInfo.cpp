@@ -36,8 +36,7 @@ void tellEffects(Obj panel, const Ins_Equip& piece, const Player& owner) {
         bool has = piece.qual >= from;
         quality(row["BG"], equipFrame(from));
         row["Lock"].show(!has);
-        row["Content"].text(getPredicateDesc(config().predicate[id]));
-        if (!has) row["Content"].color(locked);
+        row["Content"].text(getPredicateDesc(config().predicate[id])).color(has ? "ink" : locked);
     });
     Vo_Equip_Suit suit = owner.store.Equip_Suit(piece);
     panel["Suit"].show(suit.max() > 0);
