@@ -125,7 +125,7 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
         tween(
             tip, 2.2f,
             [tip](float part) {
-                tip.move({0, 500 * (1 - outQuad(std::min(1.f, part * 5)))});
+                tip.move({0, 200 * (1 - outQuad(std::min(1.f, part * 5)))});
                 tip.alpha(std::min(1.f, (1 - part) * 5));
                 if (part >= 1) tip.destroy();
             },
