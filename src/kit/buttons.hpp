@@ -1,6 +1,8 @@
 #pragma once
 // Buttons as windows use them.
+#include <algorithm>
 #include <span>
+#include <vector>
 
 #include "engine/scene/behaviour.hpp"
 #include "engine/ui/input.hpp"
@@ -17,14 +19,18 @@ public:
     enum What { panel, alone };
     explicit Busy(Obj button, What what = panel) : control(what == panel ? panelAround(button) : button) {
         control.busy(1);
+        locked.push_back(control);
     }
     ~Busy() {
+        locked.erase(std::ranges::find(locked, control));
         control.busy(-1);
         news();
     }
     Busy(const Busy&) = delete;
+    static bool isSeen() { return std::ranges::any_of(locked, &Obj::visible); }
 
 private:
+    inline static std::vector<Obj> locked;
     Obj control;
 };
 

@@ -402,6 +402,7 @@ TEST_F(Commerce, TheWheelTurnsToWhatWasDrawn) {
     own(heroCard(4), 1);  // a newly won hero would open another window
     resultOf(HeroProxy::ResetUnlockHero(401));
     const std::string wheel = "UI_LuckTurntableWindow/Panel/";
+    openWindow("UI_TopMessageWindow");
     openWindow("UI_LuckTurntableWindow");
     pass(0.5f);
     look("wheel");
@@ -416,10 +417,17 @@ TEST_F(Commerce, TheWheelTurnsToWhatWasDrawn) {
     // For ten draws ten tickets are missing.
     press(wheel + "btn_Start10");
     look("wheel tickets");
+    const std::string bar = "UI_TopMessageWindow/TopBar/";
+    auto purse = [&] { return join(words(bar + "Yuanbao/Num"), ' ', words(bar + "Gold/Num")); };
+    std::string before = purse();
     press("UI_CueDialog/Panel/ConfirmButton");
-    pass(2.5f);
+    pass(1);
+    EXPECT_EQ(purse(), before) << "it would tell the prize while the wheel turns";
+    pass(1.5f);
     EXPECT_EQ(me.privateState.lotteryNum, 11);
     closeRewards();
+    pass(1);
+    EXPECT_EQ(purse(), join(me.baseInfo.cash, ' ', me.baseInfo.gold)) << "it has arrived";
     press(wheel + "Top/Box0/ClickImage");
     closeRewards();
     press(wheel + "btn_GaiLv");

@@ -25,7 +25,8 @@ void UI_TopMessageWindow::update(float) { ui["TopBar/UserInfo"].show(pagesOverTa
 // Many commands change the player's record: polling it is cheaper than events.
 void UI_TopMessageWindow::refresh() {
     Obj bar = ui["TopBar"], who = bar["UserInfo"];
-    if (!isOpen("UI_GetRewardWindow") && !flying.pending()) showPurse();  // prizes are added when they have arrived
+    // Prizes are added when they have arrived. A window that is busy may still turn a wheel towards one.
+    if (!Busy::isSeen() && !isOpen("UI_GetRewardWindow") && !flying.pending()) showPurse();
     who["UserName"].text(me.baseInfo.name);
     who["UserLv"].text("Lv.", me.baseInfo.level);
     who["UserImg/Icon"].pic(me.baseInfo.headImg);
