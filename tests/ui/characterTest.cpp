@@ -2,7 +2,9 @@
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/text.hpp"
+#include "engine/scene/node.hpp"
 #include "net/fightProxy.hpp"
+#include "net/storeProxy.hpp"
 #include "net/unlocks.hpp"
 #include "tests/flow/lobby.hpp"
 
@@ -281,4 +283,61 @@ TEST_F(Character, TheBagTellsWhatIsInIt) {
     EXPECT_FALSE(shows(window + "InfoWindow"));
     tap(cells + "/Prefab/ClickImage");
     look("bag");
+}
+
+// All that a control shows, one line for each that it holds.
+static std::string seen(const Node& node) {
+    const Control& c = node.control;
+    if (!node.active) return "";
+    Color ink = c.color.value_or(c.words.empty() ? c.style->tint : c.style->letters.color.top);
+    std::string all = join(node.name, ": ", c.words, ' ', nameOf(c.picture), " #", int(ink.r), ',', int(ink.g), ',',
+                           int(ink.b), ',', int(ink.a), '\n');
+    for (auto& child : node.children) all += seen(*child);
+    return all;
+}
+
+// Windows keep their rows and cells: nothing of what they showed before may shine through.
+TEST_F(Character, WhatWasShownBeforeLeavesNoTrace) {
+    auto become = [](bool strong) { resultOf(UserProxy::UserLogin(strong ? "dev-2" : "dev-1", 1, "阿灯")); };
+    find({{.count = 1, .typeId = equipment(1, 1, 1, 1)},
+          {.count = 2, .typeId = material(2, 4)},
+          {.count = 1, .typeId = pet(1)}});
+    become(true);
+    find({{.count = 6, .typeId = equipment(3, 2, 4, 2)}, {.count = 1, .typeId = pet(8)}});
+    for (int uid : {1, 3, 5}) resultOf(StoreProxy::Equip_Compose(uid, join(uid + 1), ""));
+    ASSERT_EQ(me.store.equip.get(5).qualAdd_num(), "+1");
+
+    const std::string pets = "UI_PetMainWindow/Panel/", cells = pets + "PetListPanel/ScrollView/Viewport/Content";
+    struct {
+        std::string_view window;
+        std::function<void()> fill;
+    } ways[] = {{"UI_EquipmentNewWindow",
+                 [] {
+                     findRoot(detail).hide();
+                     ::tap(findRoot(list).child(0)["ClickImage"]);
+                 }},
+                {"UI_EquipmentComposeWindow", [] {}},
+                {"UI_PetMainWindow", [&] {
+                     tap(pets + "ListButton");
+                     ::tap(findRoot(cells).child(0)["Cell/ClickImage"]);
+                 }}};
+    for (auto& [window, fill] : ways)
+        for (bool strong : {true, false}) {
+            auto shown = [&](bool to) {
+                become(to);
+                openWindow(window);
+                pass(0.6f);
+                fill();
+                exchangeAll();
+                pass(0.6f);
+                std::string all = seen(*findRoot(window).node());
+                closeWindow(window);
+                return all;
+            };
+            shown(!strong);
+            std::string again = shown(strong);
+            unloadWindows();
+            EXPECT_EQ(again, shown(strong)) << window << (strong ? " after a weak player" : " after a strong one");
+            unloadWindows();
+        }
 }
