@@ -16,7 +16,6 @@ std::string describe(const ItemVo& item) {
     std::string effect = gem ? gem->predicateDesc() : "";
     return effect.empty() ? std::string(item.description()) : effect;
 }
-constexpr const char* locked = "#808080";
 }  // namespace
 
 void tellPiece(Behaviour& window, Obj panel, const Ins_Equip& piece, const Player& owner) {
@@ -36,7 +35,7 @@ void tellEffects(Obj panel, const Ins_Equip& piece, const Player& owner) {
         bool has = piece.qual >= from;
         quality(row["BG"], equipFrame(from));
         row["Lock"].show(!has);
-        row["Content"].text(getPredicateDesc(config().predicate[id])).color(has ? "ink" : locked);
+        row["Content"].text(getPredicateDesc(config().predicate[id])).color(has ? "ink" : "locked");
     });
     Vo_Equip_Suit suit = owner.store.Equip_Suit(piece);
     panel["Suit"].show(suit.max() > 0);
@@ -74,5 +73,5 @@ void UI_EquipmentInfoWindow::Init(const Ins_Equip& piece, Obj) {
     panel["Gem/StaticText"].show(!slots);
     if (!slots) return;
     panel["Gem"].add("GemPrefab")["Content"].text("初始槽位:", slots->initNum_slot, "个");
-    panel["Gem"].add("GemPrefab")["Content"].text("可解锁槽位:", slots->buyNum_slot, "个").color(locked);
+    panel["Gem"].add("GemPrefab")["Content"].text("可解锁槽位:", slots->buyNum_slot, "个").color("locked");
 }

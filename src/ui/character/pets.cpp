@@ -180,7 +180,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             bool has = pet.qual >= from;
             quality(row["BG"], equipFrame(from));
             row["Lock"].show(!has);
-            row["Content"].text(config().pet_skills[skill].desc).color(has ? "ink" : "#808080");
+            row["Content"].text(config().pet_skills[skill].desc).color(has ? "ink" : "locked");
         });
 
         bool highest = pet.level >= maxLevel(pet);
