@@ -670,7 +670,7 @@ TEST_F(Controls, PicturesTakeTurns) {
     frameTime.now[int(Clock::game)] = 0;
 }
 // A player's screen unpacks large pictures in the background.
-TEST_F(Controls, NobodyVanishesWhileHeBlinksOrGrows) {
+TEST_F(Controls, NobodyVanishesWhileHeBlinksGrowsOrIsReplaced) {
     int uploads = 0;
     Page page([&](const Spot&, const Bitmap&) { uploads++; });
     page.patient = true;
@@ -695,5 +695,10 @@ TEST_F(Controls, NobodyVanishesWhileHeBlinksOrGrows) {
     until(2, true);
     frameTime.now[int(Clock::real)] = 3;
     until(3, true);
+    for (auto next : {"Hero_2_Big", "Hero_3_Big"}) {
+        window["A"].pic(next).blink("");
+        EXPECT_TRUE(isSeen());
+    }
+    until(4, true);  // nobody waits for the first of them any more
     frameTime.now[int(Clock::real)] = 0;
 }

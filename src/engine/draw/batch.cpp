@@ -205,15 +205,16 @@ void Batch::box(Rect area, const Box& box) {
     if (edge > 0) round(r, {.fill = box.edgeColor, .radius = radius, .ring = edge});
 }
 
-void Batch::image(Rect area, Picture picture, const Image& how) {
-    if (!picture) return;
+Picture Batch::image(Rect area, Picture picture, const Image& how) {
+    if (!picture) return {};
+    Picture ready = picture;
     Rect r = area * now.scale;
     auto draw = [&](Toning toning, Color tint, bool glowing) {
         float height = r.h / std::max(how.part.h, 0.01f);
         if (toning == Toning::silhouette) height /= 2;  // light needs no fine edges
         Spot spot;
         for (Picture name : {how.instead, picture})
-            if (name && !spot.w) spot = page.picture(name, toning, height, how.step);
+            if (name && !spot.w) spot = page.picture(name, toning, height, how.step), ready = name;
         if (!spot.w) spot = page.picture(picture, toning, height);  // its steps are being made
         if (!spot.w) return;                                        // the page is full
         const Rect &part = how.part, &seen = spot.seen;
@@ -228,6 +229,7 @@ void Batch::image(Rect area, Picture picture, const Image& how) {
     };
     draw(how.grey ? Toning::grey : Toning::plain, how.tint, how.glowing);
     if (how.flash.a) draw(Toning::silhouette, how.flash.faded(how.tint.a / 255.0f), true);
+    return ready;
 }
 
 void Batch::text(Point left, std::string_view words, const Letters& letters) {

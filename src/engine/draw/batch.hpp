@@ -73,7 +73,7 @@ public:
     explicit Batch(Page& page) : page(page) {}
 
     void box(Rect, const Box&);
-    void image(Rect, Picture, const Image& = {});                   // stretched over the rectangle
+    Picture image(Rect, Picture, const Image& = {});  // stretched over the rectangle; gives the one that was ready
     void text(Point left, std::string_view words, const Letters&);  // one line; `left` is the middle of its left end
 
     // Until the matching end, what is drawn is cut to the rectangle, or scaled and turned around a point and faded.

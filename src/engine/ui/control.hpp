@@ -45,6 +45,8 @@ struct Control {
     bool stale[2] = {true, true};
     Own<Lines> lines;
 
+    mutable Picture seen;  // set by painting: it stays until the next one is ready
+
     Own<Touch> touch;
 
     bool isInert() const { return inert || busy; }

@@ -179,7 +179,7 @@ private:
         }
         Rect& part = image.part;
         part = {cell.x + part.x * cell.w, cell.y + part.y * cell.h, part.w * cell.w, part.h * cell.h};
-        batch.image(whole, c.picture, image);
+        c.seen = batch.image(whole, c.seen ? c.seen : seen, image);
     }
 
     // Fills the control with copies side by side, each as high as the control.
