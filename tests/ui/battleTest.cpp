@@ -199,6 +199,24 @@ TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {
     host::offer("OnGuanggao", {});
 }
 
+TEST_F(BattleWindows, SuperFormsHaveGoldenCards) {
+    gate.self.guide_skills.clear();
+    gate.self.skill_zhudong = {6003005, 6008005, 6009005, 6016005, 6011005, 6001005};
+    gate.self.skill_beidong = {7005005, 7003005, 7001005, 7002005, 7006005, 7007005};  // nothing else is left to learn
+    battleScreen->UpGradeExp(2, [] {});
+    for (bool super : {true, false}) {
+        play(1.1f);
+        look(super ? "super forms" : "no super forms");
+        for (int i = 0; i < 3; i++) {
+            std::string card = join(choice, "/Panel/Cards/Card", i, '/');
+            EXPECT_EQ(shows(card + "SuperBG"), super) << i;
+            EXPECT_EQ(shows(card + "ActiveBG") + shows(card + "PassiveBG"), !super) << i;
+        }
+        gate.self.skill_zhudong = {6011001}, gate.self.skill_beidong = {};
+        ASSERT_TRUE(tap(choice + "/Panel/RefreshButton"));
+    }
+}
+
 TEST_F(BattleWindows, OnlyActiveSkillsBreakThrough) {
     Obj card = openWindow(choice)["Panel/Cards/Card0"];
     showStars(card, {.typeId = GetSkillListByTypeId(6004).back()->skillId});
@@ -350,6 +368,7 @@ TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
 TEST_F(BattleWindows, ALotteryCanBeSkippedUntilItsLastPrize) {
     const std::string wheel = "UI_BattleGoodsBoxWindow", skip = wheel + "/Panel/SkipButton";
     std::vector<BoxPrize> prizes(3, {.icon = "🪙", .name = "金币"});
+    prizes[1] = {.icon = "⚡", .name = "万钧雷狱", .desc = "召来6道落雷", .skill = 6009006};
     openWindow(wheel);
     UI_BattleGoodsBoxWindow::pInit->ring->begin(prizes, prizes, 0);
     ASSERT_TRUE(tap(wheel + "/Panel/StartButton"));
@@ -370,6 +389,8 @@ TEST_F(BattleWindows, ALotteryCanBeSkippedUntilItsLastPrize) {
     ASSERT_EQ(cards.count(), 3);
     for (int i : {1, 2})
         EXPECT_GT(cards.child(i).place().y, cards.child(i - 1).place().y + cards.child(i).size().y) << i;
+    for (int i = 0; i < 3; i++) EXPECT_EQ(cards.child(i)["SuperBG"].active(), i == 1) << "golden for a super form";
+    look("super prize");
 }
 
 TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {

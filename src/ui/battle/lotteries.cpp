@@ -181,7 +181,9 @@ Answer<> UI_BattleGetRewardWindow::Init(const std::vector<BoxPrize>& prizes, con
         cell["Detail/NameText"].text(prize.name);
         cell["Detail/DescText"].text(prize.desc);
         for (auto stars : {"Star", "SuperStar"}) cell["Detail"][stars].hide();
-        if (prize.skill) showStars(cell["Detail"], {.typeId = prize.skill});
+        SkillItemVo skill{.typeId = prize.skill};
+        if (prize.skill) showStars(cell["Detail"], skill);
+        cell["SuperBG"].show(prize.skill && skill.isTupo());
         cell["Detail"].alpha(0);
         layoutNow();
         Point start = from[k], end = ui[join("Panel/PosPanel/Pos", k)].place();

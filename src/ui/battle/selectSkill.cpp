@@ -59,7 +59,8 @@ Routine UI_BattleSelectSkillWindow::refreshOffer(bool forAdvert) {
 void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
     const sm_skills& row = skill.mo();
     bool active = row.skillType == int(E_SkillType::Auto);
-    card["ActiveBG"].show(active);
+    card["SuperBG"].show(skill.isTupo());
+    card["ActiveBG"].show(active && !skill.isTupo());
     card["PassiveBG"].show(!active);
     card["TitleText"].text(row.name);
     card["MainIcon"].pic(row.icon);
