@@ -331,7 +331,7 @@ void superBullets(Pictures& all) {
     Shape snow = rays(6, 0, 0.85f, 0.035f);
     for (int i = 0; i < 12; i++)
         snow = either(snow, moved(line({0, -0.4f}, {i % 2 ? 0.2f : -0.2f, -0.65f}, 0.03f), 0, 0, float(i / 2) * 60));
-    // Nothing but light, so that even half transparent they are brighter than the ground.
+    // Nothing but light, so that even half transparent they are brighter than the ground. The core adds to the glow.
     struct Shining {
         const char* name;
         Art art;
@@ -341,8 +341,8 @@ void superBullets(Pictures& all) {
     };
     for (auto& [name, art, shape, core, glow, reach] :
          {Shining{"SunSword", Art(148, 2), sword, "fff0c0", fire, 0.3f},
-          {"MoonArc", Art(222), moon, "fff8d8", gold, 0.15f},
-          {"SunWheel", Art(222), wheel, "ffc850", "d05a08", 0.16f},
+          {"MoonArc", Art(222), moon, "102050", gold, 0.15f},
+          {"SunWheel", Art(222), wheel, "b06a28", "d05a08", 0.16f},
           {"Staff6", Art(148, 4.2f), staff, "fff8d0", gold, 0.5f},
           {"ChainLightning6", Art(74, 5), bolts, "ffffff", "b070ff", 0.4f},
           {"FrostStar6", Art(222), snow, "ffffff", ice, 0.2f},
