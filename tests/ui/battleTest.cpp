@@ -310,6 +310,12 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     EXPECT_NEAR(screen["TopPanel/BossBar/Fill"].amount(), 0.3f, 0.01f);
     EXPECT_EQ(screen["TopPanel/GoldPill/Num"].words(), "4321");
     EXPECT_NEAR(screen["TopPanel/ExpBar/Fill"].amount(), 0.25f, 0.05f) << "each level begins anew";
+
+    float below = screen["PLayerHPCD"].place().y;
+    fight.glance = {{0, 9, 0}, Glance::seconds};
+    play(Glance::seconds / 2);
+    look("a boss comes");
+    EXPECT_GT(screen["PLayerHPCD"].place().y, below + 100) << "with the hero, when the picture moves to a boss";
 }
 
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
