@@ -183,11 +183,8 @@ void bullets(Pictures& all) {
                             {{-0.1f, 0.05f}, {0.2f, 0.22f}},
                             {{0.12f, 0.42f}, {0.22f, 0.62f}}})
         bolt = either(bolt, line(from, to, 0.012f, 0.002f));
-    all.emplace_back("Lightning", [=] {
-        return Art(444, 0.3f)
-            .paint(bolt, "ffffff")
-            .light(bolt, 0.1f, violet.faded(0.7f));
-    });
+    all.emplace_back("Lightning",
+                     [=] { return Art(444, 0.3f).paint(bolt, "ffffff").light(bolt, 0.1f, violet.faded(0.7f)); });
     all.emplace_back("ChainLightning", [=] {
         return Art(74, 5)
             .paint(polygon(zigzag(5, 0.4f, 5, 0.12f)), "f4fcff")
@@ -670,14 +667,13 @@ void pickups(Pictures& all) {
     shining("Gear",
             [] { return Art().emoji("🛡️", {.size = 0.8f}).layer(Art().emoji("🗡️", {.size = 0.8f})); });
 }
-}  // namespace
 
-// Light also covers what lies below, a little less than it shines: if it were only added, fire over fire would be
-// white.
+// Light covers what lies below, a little less than it shines. If it were only added, fire over fire would be white.
 Bitmap covering(Bitmap picture) {
     for (Color& c : picture.pixels) c.a = std::max(c.a, uint8_t(std::max({c.r, c.g, c.b}) * 4 / 5));
     return picture;
 }
+}  // namespace
 
 void fightPictures(Pictures& all) {
     for (auto family : {bullets, superBullets, threats, zones, bursts}) {

@@ -1,4 +1,5 @@
 // Single rules of a fight, with results worked out by hand.
+#include <map>
 #include <set>
 
 #include "battle/controller/offer.hpp"
@@ -10,6 +11,7 @@
 #include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
+#include "battle/report.hpp"
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"
@@ -187,6 +189,17 @@ TEST_F(Rules, EachLayerOfAShieldTakesATouchAndTheLastOneProtectsForAWhile) {
     }
     EXPECT_FALSE(hero.shieldEntity);
     EXPECT_NEAR(first, 3 * 41, 5);  // two touches, and one more within the second that follows
+}
+
+TEST_F(Rules, OrdinaryNumbersAreSmallerTheMoreTellAsMuch) {
+    for (int i = 2; i <= 40; i++) showNumber(*fight.world, {3 + float(i), 0, 0}, Common, i);
+    showNumber(*fight.world, {0, 9, 0}, Thump, 1);
+    step(2);
+    std::map<std::string, float> sizes;
+    for (auto [self, label] : fight.world->each<Label>()) sizes[label.words] = label.size;
+    EXPECT_FLOAT_EQ(sizes["30"], sizes["40"] * 0.8f) << "ten tell more";
+    EXPECT_FLOAT_EQ(sizes["2"], sizes["40"] * 0.6f);
+    EXPECT_GT(sizes["1"], sizes["40"]) << "a heavy hit stays";
 }
 
 TEST_F(Rules, WoundsAreReducedButNeverHeal) {

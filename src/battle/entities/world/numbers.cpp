@@ -60,23 +60,24 @@ static bool samePlace(const DamageTextDataRequest& first, const DamageTextDataRe
     return first.type == more.type && distance(first.pos, more.pos) < (first.type == Common ? 0.3f : 1.2f);
 }
 
-// Hundreds of ordinary numbers would cover a crowd: each is smaller the more there are that tell as much or more. It is
-// among them itself, either in the world already or in `fresh`.
-static float sizeAmong(World& world, const std::vector<DamageTextDataRequest>& fresh,
-                       const DamageTextDataRequest& number) {
-    if (number.type != Common || number.damage < 0 || mode(E_FightModel::PvP)) return 1;
+// Hundreds of ordinary numbers would cover a crowd: each is smaller the more others tell as much or more. It is itself
+// among those in the world, or the fresh ones.
+static Label labelAmong(World& world, const std::vector<DamageTextDataRequest>& fresh,
+                        const DamageTextDataRequest& number) {
+    Label label = labelOf(number);
+    if (number.type != Common || number.damage < 0 || mode(E_FightModel::PvP)) return label;
     auto tells = [&](const DamageTextDataRequest& other) { return other.damage >= number.damage; };
     auto others = std::ranges::count_if(fresh, tells) - 1;
     for (auto [self, shown] : world.each<MonoDamageText>()) others += tells(shown.sum);
-    return std::max(1 - 0.02f * float(others), 0.6f);
+    label.size *= std::max(1 - 0.02f * float(others), 0.6f);
+    return label;
 }
 
 static bool joined(World& world, const DamageTextDataRequest& number) {
     for (auto [self, shown, label] : world.each<MonoDamageText, Label>()) {
         if (shown.seconds > 0.25f || !samePlace(shown.sum, number)) continue;
         shown.sum.damage += number.damage;
-        label = labelOf(shown.sum);
-        label.size *= sizeAmong(world, {}, shown.sum);
+        label = labelAmong(world, {}, shown.sum);
         return true;
     }
     return false;
@@ -106,9 +107,7 @@ void DamageTextSystem(World& world, float dt) {
         Vec3 speed = directionOf(80) * 4;
         if (number.pos.x <= fight.self().pos.x) speed.x = -speed.x;
         float above = number.damage < 0 || number.type == AddHP ? 1.2f : 0;  // the heroes' own stand over their heads
-        Label label = labelOf(number);
-        label.size *= sizeAmong(world, numbers, number);
-        world.later().make(MonoDamageText{.speed = speed, .sum = number}, label,
+        world.later().make(MonoDamageText{.speed = speed, .sum = number}, labelAmong(world, numbers, number),
                            Transform{.pos = {number.pos.x, number.pos.y + above, -1}, .scale = shown});
     }
     if (dt == 0) return;
