@@ -209,8 +209,8 @@ TEST_F(BattleWindows, SuperFormsHaveGoldenCards) {
         look(super ? "super forms" : "no super forms");
         for (int i = 0; i < 3; i++) {
             std::string card = join(choice, "/Panel/Cards/Card", i, '/');
-            EXPECT_EQ(shows(card + "SuperBG"), super) << i;
-            EXPECT_EQ(shows(card + "ActiveBG") + shows(card + "PassiveBG"), !super) << i;
+            EXPECT_EQ(shows(card + "Kind/Super"), super) << i;
+            EXPECT_EQ(shows(card + "Kind/Active") + shows(card + "Kind/Passive"), !super) << i;
         }
         gate.self.skill_zhudong = {6011001}, gate.self.skill_beidong = {};
         ASSERT_TRUE(tap(choice + "/Panel/RefreshButton"));
@@ -395,7 +395,7 @@ TEST_F(BattleWindows, ALotteryCanBeSkippedUntilItsLastPrize) {
     ASSERT_EQ(cards.count(), 3);
     for (int i : {1, 2})
         EXPECT_GT(cards.child(i).place().y, cards.child(i - 1).place().y + cards.child(i).size().y) << i;
-    for (int i = 0; i < 3; i++) EXPECT_EQ(cards.child(i)["SuperBG"].active(), i == 1) << "golden for a super form";
+    for (int i = 0; i < 3; i++) EXPECT_EQ(cards.child(i)["Super"].active(), i == 1) << "golden for a super form";
     look("super prize");
 }
 

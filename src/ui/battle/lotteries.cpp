@@ -23,8 +23,6 @@ float slowing(float seconds) {
     return pace[std::min(int(seconds / 0.2f), 4)];
 }
 
-bool isActive(int skill) { return E_SkillType::Auto == config().skills[skill].skillType; }
-
 BoxPrize prizeOf(int skillId) {
     const sm_skills& row = config().skills[skillId];
     return {row.icon, row.name.str(), row.desc.str(), skillId};
@@ -86,7 +84,7 @@ void BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::vector
         auto won = std::ranges::find(places, i);
         const BoxPrize& shown = won != places.end() ? prizes[won - places.begin()] : RandomItem(possible);
         slot(i)["IconImage"].pic(shown.icon);
-        if (shown.skill) slot(i)["Skill"].show().only(isActive(shown.skill) ? "Active" : "Passive");
+        if (shown.skill) slot(i)["Skill"].show().only(lookOf({.typeId = shown.skill}));
         for (auto mark : {"ActiveImage", "Reward"}) slot(i)[mark].hide();
     }
 }
@@ -181,9 +179,8 @@ Answer<> UI_BattleGetRewardWindow::Init(const std::vector<BoxPrize>& prizes, con
         cell["Detail/NameText"].text(prize.name);
         cell["Detail/DescText"].text(prize.desc);
         for (auto stars : {"Star", "SuperStar"}) cell["Detail"][stars].hide();
-        SkillItemVo skill{.typeId = prize.skill};
-        if (prize.skill) showStars(cell["Detail"], skill);
-        cell["SuperBG"].show(prize.skill && skill.isTupo());
+        if (prize.skill) showStars(cell["Detail"], {.typeId = prize.skill});
+        cell["Super"].show(cell["Detail/SuperStar"].active());
         cell["Detail"].alpha(0);
         layoutNow();
         Point start = from[k], end = ui[join("Panel/PosPanel/Pos", k)].place();

@@ -5,6 +5,7 @@
 #include "kit/windows.hpp"
 #include "player/skillItem.hpp"
 
+std::string_view lookOf(const SkillItemVo&);  // the control that is its card or its disc: "Super", "Active", "Passive"
 void showStars(Obj holder, const SkillItemVo&);  // in its "Star" row, or its "SuperStar"
 
 // The player's finger may still be on the stick: the window takes no taps at first.

@@ -59,9 +59,7 @@ Routine UI_BattleSelectSkillWindow::refreshOffer(bool forAdvert) {
 void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
     const sm_skills& row = skill.mo();
     bool active = row.skillType == int(E_SkillType::Auto);
-    card["SuperBG"].show(skill.isTupo());
-    card["ActiveBG"].show(active && !skill.isTupo());
-    card["PassiveBG"].show(!active);
+    card["Kind"].only(lookOf(skill));
     card["TitleText"].text(row.name);
     card["MainIcon"].pic(row.icon);
     card["DescText"].text(row.desc).color(active ? "#89672c" : "#4c7d48");
@@ -90,6 +88,10 @@ void UI_BattleSelectSkillWindow::update(float) {
 void UI_BattleSelectSkillWindow::SelectSkill(int id) {
     if (id) GateBattlingSkill::SelectOneSkill(gate.self, id);
     close();
+}
+
+std::string_view lookOf(const SkillItemVo& skill) {
+    return skill.isTupo() ? "Super" : skill.mo().skillType == int(E_SkillType::Auto) ? "Active" : "Passive";
 }
 
 void showStars(Obj holder, const SkillItemVo& skill) {
