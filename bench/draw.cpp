@@ -33,9 +33,11 @@ static void sprites(benchmark::State& state) {
         world.later().make(Transform{{across * 11 - 5.5f, along * 20 - 10, 0}}, sheet);
     }
     world.playBack();
+    static int frame = 0;
     for (auto _ : state) {
         SheetSystem(world, 1 / 60.f);
-        drawWorld(screen->begin(), Camera{}, world);
+        Vec3 at{std::sin(float(frame++)), 0, 0};  // an unchanged picture isn't drawn again
+        drawWorld(screen->begin(), Camera{at}, world);
         screen->show();
         finish();
     }
