@@ -63,7 +63,7 @@ const Call calls[] = {
     {tutorial, 2, {"渡娘:", "地上发亮的，都拾起来！", "Ferrywoman"}},
     {tutorial, 4, {"渡娘:", "当心，是雾柳村的姥姥！", "Ferrywoman"}},
     {firstGate, 2, {"村童:", "雾里有翅膀的声音！", "Child"}},
-    {firstGate, 4, {"渡娘:", "带齐“可组合”的技能，满级就突破！", "Ferrywoman"}},
+    {firstGate, 3, {"渡娘:", "带齐“可组合”的技能，满级就突破！", "Ferrywoman"}},
     {firstGate, 6, {"村童:", "是姥姥……", "Child"}},
     {firstGate + 1, 6, {"吞月蛙:", "呱。月亮是我的，灯也是。", "boss_3105"}},
     {firstGate + 2, 4, {"猎户:", "它们围上来了，从缝里钻出去！", "Hunter"}},
