@@ -50,10 +50,11 @@ bool FightProxy::isHasRedTip_Qiling(const Player& player) {
            std::ranges::any_of(GetEvolveUIs(player), &EvolveUI::redMark);
 }
 
-// The first node starts the guide through the shop.
+// The first node ends the guide that leads to it, and starts the one through the shop.
 void FightProxy::evolved(Player& me, Ret_null&, Evolve track, int) {
-    constexpr int next = int(E_GuideTypeState::Shop_Guide);
+    constexpr int here = int(E_GuideTypeState::Qingling_Guide), next = int(E_GuideTypeState::Shop_Guide);
     std::vector<int>& guides = me.privateState.funUnlockRecord_3;
+    std::erase(guides, here);
     if (track == Evolve::gold && me.gates.evolveMaxId_left == 1 && !contains(guides, next))
         guides.insert(guides.begin(), next);
 }

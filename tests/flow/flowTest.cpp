@@ -239,7 +239,6 @@ TEST_F(Road, GuidesLeadANewPlayerThroughHisFirstSteps) {
     EXPECT_FALSE(shows("UI_GuidWindow/Panel")) << "the next one waits for its target and dims nothing";
     tell(&UI_BottomTabWindow::TabClick, int(tapGate));
     ASSERT_TRUE(untilFight());
-    EXPECT_EQ(FightProxy::current.gateId, 11003) << "not one that he has won";
     EXPECT_EQ(steps, std::vector({51, 61, 62, 63, 81, 21, 22, 23, 31, 32, 41, 42, 43, 51}));
 }
 

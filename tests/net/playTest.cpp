@@ -9,6 +9,7 @@
 #include "engine/scene/frame.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/settings.hpp"
+#include "net/evolve.hpp"
 #include "net/mailProxy.hpp"
 #include "net/paidFight.hpp"
 #include "net/skillBook.hpp"
@@ -320,6 +321,24 @@ TEST_F(Evening, ARequestCantEndTheServer) {
     EXPECT_NE(answer({me.uid, 1, "guessed"}).find("\"err\":1303"), std::string::npos);
     EXPECT_NE(answer({std::string(101, 'u'), 1, ""}).find("\"err\":3101"), std::string::npos);
     signIn();
+}
+
+// After the first fight several guides are due already.
+TEST_F(Evening, TheEvolveTreesGuideWaitsForTheSecondFightAndForNoLitNode) {
+    auto isDue = [](E_GuideTypeState guide) { return contains(me.privateState.funUnlockRecord_3, int(guide)); };
+    for (bool litBefore : {false, true}) {
+        ASSERT_TRUE(resultOf(UserProxy::UserLogin(litBefore ? "keen" : "patient", 1, "")));
+        auto fight = [] { ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .gold = 900, .seconds = 100}))); };
+        auto light = [] { ASSERT_TRUE(resultOf(FightProxy::EvolveUnlock(FightProxy::Evolve::gold, 1))); };
+        fight();
+        EXPECT_FALSE(isDue(E_GuideTypeState::Qingling_Guide));
+        if (litBefore) light();
+        fight();
+        EXPECT_EQ(isDue(E_GuideTypeState::Qingling_Guide), !litBefore);
+        if (!litBefore) light();
+        EXPECT_FALSE(isDue(E_GuideTypeState::Qingling_Guide));
+        EXPECT_EQ(me.isTriggerGuide(), int(E_GuideTypeState::Shop_Guide));
+    }
 }
 
 TEST_F(Evening, ProfileAndGuidesAreKept) {
