@@ -367,6 +367,11 @@ TEST_F(Controls, ListsFollowTheFinger) {
     handle({.kind = Input::wheel, .at = {0, -1}});
     pass(0.5f);
     EXPECT_EQ(scrolled(list).y, 0) << "the whole list is visible already";
+
+    for (int i = 5; i < 20; i++) window[join("Row", i)].show();
+    build("Tip", "over Ground float closes", makeRoot("Tip"));
+    drag({200, 350}, {200, 150});
+    EXPECT_EQ(scrolled(list).y, 0) << "a tip lies over it";
 }
 
 TEST_F(Controls, ListsWithinListsShareTheDirections) {

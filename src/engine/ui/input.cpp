@@ -62,9 +62,9 @@ void steer(Node& stick, Drag drag) {
     knob->control.moved = way;
 }
 
-// What a control does by itself under the player's finger.
 void write(Node& field) { edit(field, within(field, lastTap.at)); }
 
+// What a control does by itself under the player's finger.
 struct Habit {
     void (*tapped)(Node&) = nullptr;
     void (*dragged)(Node&, Drag) = nullptr;
@@ -106,7 +106,7 @@ struct Search {
     float beside = easySize;  // how far the finger lies beside it
 };
 
-// Topmost first. True: the search is over, since the finger lies on a control or on something solid.
+// Topmost first. True: the search is over, since the finger lies on a control or on what lets no touch through.
 bool seek(Node& node, Point at, Search& search, bool isLayer = false) {
     const Control& c = node.control;
     bool isSeen = node.active && c.scale != 0 && c.alpha * c.style->alpha > 0;
@@ -117,11 +117,11 @@ bool seek(Node& node, Point at, Search& search, bool isLayer = false) {
     if (c.style->clips && !isOn) return false;
     for (size_t i = node.children.size(); i-- > 0;)
         if (seek(*node.children[i], at, search)) return true;
-    Point nearest{std::clamp(at.x, 0.f, rect.w), std::clamp(at.y, 0.f, rect.h)};
-    float beside = isOn ? -1 : lengthOf(at - nearest);  // below a finger counts more than at its edge
+    Point away{std::max({0.f, -at.x, at.x - rect.w}), std::max({0.f, -at.y, at.y - rect.h})};
+    float beside = isOn ? -1 : lengthOf(away);  // below a finger counts more than at its edge
     if (beside <= marginOf(c) && beside < search.beside && search.takes(node))
         search.found = &node, search.beside = beside;
-    return isOn && (search.found == &node || c.style->solid);
+    return isOn && (search.found == &node || c.style->solid || c.style->closes);
 }
 
 // The topmost control below the finger, else the nearest one beside it.
@@ -180,6 +180,7 @@ bool isMeant(const Node& tapped, Point at) {
 void press(Finger& finger, Point at) {
     Node *tapped = topmost(at, takesTaps), *dragged = topmost(at, takesDrags);
     bool follows = dragged && habitOf(*dragged).atOnce;
+    // There's no time to tell a tap from a drag then, so the topmost of both gets the finger.
     auto takesAny = [](const Node& node) { return takesTaps(node) || takesDrags(node); };
     if (follows) (topmost(at, takesAny) == dragged ? tapped : dragged) = nullptr;
     if (isInert(tapped) || (tapped && !isMeant(*tapped, at))) tapped = nullptr;

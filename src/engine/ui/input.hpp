@@ -1,6 +1,6 @@
 #pragma once
-// Hands the player's fingers and keys to the controls. A tap goes to the topmost control that is bound to something;
-// only solid ones (panels and veils) keep it from what lies below.
+// Hands the player's fingers and keys to the controls. A tap goes to the topmost control that is bound to something,
+// or to the nearest small one beside it; only solid ones (panels and veils) keep it from what lies below.
 #include <functional>
 #include <optional>
 #include <string_view>

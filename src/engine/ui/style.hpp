@@ -47,7 +47,7 @@ struct Style {
     Acts acts = Acts::nothing;
     float least = 0, most = 1, step = 0;  // values of a slider
     int limit = 0;                        // characters of a text field; 0: any number
-    bool masked = false;                  // shows a password as dots
+    bool masked = false;                  // a password: signs of a keyboard, shown as dots
     bool code = false;                    // takes letters and digits only: a pasted number may have blanks
     bool lines = false;                   // Enter begins a new line
     Box box;
