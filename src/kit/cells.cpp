@@ -10,9 +10,12 @@
 #include "kit/windows.hpp"
 
 namespace {
-void fill(Behaviour& window, Obj cell, int frame, std::string_view icon, Call tapped) {
+// `step` is "+1" and so on, when it is above the first quality of its colour.
+void fill(Behaviour& window, Obj cell, int frame, std::string_view icon, const std::string& step, Call tapped) {
     quality(cell["Border"], frame);
     cell["IconImage"].pic(icon);
+    quality(cell["LevelBG"].show(!step.empty()), frame);
+    cell["LevelNum"].text(step);
     window.onTap(cell["ClickImage"], std::move(tapped));
 }
 // The position that a piece of equipment or a gem belongs to.
@@ -20,11 +23,6 @@ void badge(Obj cell, int frame, int position, bool isS = false) {
     quality(cell["Position"].show(), frame);
     cell["Position"].only(isS ? "S" : "Icon");
     cell["Position/Icon"].pic(config().equip_position[position].icon);
-}
-// "+1" and so on, when it is above the first quality of its colour.
-void stepBadge(Obj cell, int frame, const std::string& step) {
-    quality(cell["LevelBG"].show(!step.empty()), frame);
-    cell["LevelNum"].text(step);
 }
 // The open slots of a piece, each with its gem.
 void gemStrip(Obj strip, const Ins_Equip& piece, const Player& owner) {
@@ -73,21 +71,19 @@ Ins_Pet petOf(const ItemVo& item) {
 void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped, const Player& owner) {
     int frame = equipFrame(piece.qual);
     if (!tapped) tapped = [=] { open<UI_EquipmentInfoWindow>(piece, cell); };
-    fill(window, cell, frame, piece.icon(), std::move(tapped));
+    fill(window, cell, frame, piece.icon(), piece.qualAdd_num(), std::move(tapped));
     cell["Num"].text(piece.level, "级");
     cell["Taozhuang"].pic(piece.icon_suit()).show();
     badge(cell, frame, piece.Mo().position, piece.Mo().rarity == 2);
     gemStrip(cell["GemSlot"], piece, owner);
-    stepBadge(cell, frame, piece.qualAdd_num());
 }
 
 void itemCell(Behaviour& window, Obj cell, const Ins_Pet& pet, Call tapped) {
     if (!tapped) tapped = [=] { open<UI_EquipmentInfoWindow>(static_cast<const ItemVo&>(pet), cell); };
     int frame = equipFrame(pet.qual);
-    fill(window, cell, frame, pet.itemMo().icon, std::move(tapped));
+    fill(window, cell, frame, pet.itemMo().icon, pet.qualAdd_num(), std::move(tapped));
     cell["Num"].text(pet.level, "级");
     for (auto part : {"Taozhuang", "Position", "GemSlot"}) cell[part].hide();
-    stepBadge(cell, frame, pet.qualAdd_num());
 }
 
 void itemCell(Behaviour& window, Obj cell, const ItemVo& item, Call tapped) {
@@ -96,10 +92,9 @@ void itemCell(Behaviour& window, Obj cell, const ItemVo& item, Call tapped) {
     if (EnumItemType::Pet == item.ItemType()) return itemCell(window, cell, petOf(item), std::move(tapped));
     bool isGem = EnumItemType::Gem == item.ItemType();
     int frame = frameOf(item);
-    fill(window, cell, frame, item.itemMo().icon, std::move(tapped));
+    fill(window, cell, frame, item.itemMo().icon, "", std::move(tapped));
     cell["Num"].text(isGem ? "" : join('X', item.count));
     for (auto part : {"Taozhuang", "Position", "GemSlot"}) cell[part].hide();
-    stepBadge(cell, frame, "");
     if (isGem) badge(cell, frame, config().gem[item.typeId].position);
 }
 
