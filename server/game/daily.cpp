@@ -40,6 +40,7 @@ std::vector<std::string> drawAll(const std::vector<int>& days, std::vector<int>&
 void closeLastDay(Account& who, int64_t last, bool newWeek) {
     int64_t now = deviceNow(), lastBegan = chinaMidnight(last, 0);
     auto hasEnded = [=](int64_t end) { return lastBegan < end && end <= now; };
+    const int64_t carnivalEnds = chinaMidnight(who.task.day7_startTs, 8);  // seven days, and one more to claim
     const struct {
         E_SubFunUnlockType tab;
         Enum_TaskType tasks;
@@ -48,7 +49,7 @@ void closeLastDay(Account& who, int64_t last, bool newWeek) {
         {E_SubFunUnlockType::DailyTask, Enum_TaskType::DailyTask, true},
         {E_SubFunUnlockType::FlipCardLottery_task, Enum_TaskType::FlipCardLotteryTask, true},
         {E_SubFunUnlockType::WeekTask, Enum_TaskType::WeekTask, newWeek},
-        {E_SubFunUnlockType::Day7_Happy, Enum_TaskType::Day7_Sign, hasEnded(chinaMidnight(who.task.day7_startTs, 8))},
+        {E_SubFunUnlockType::Day7_Happy, Enum_TaskType::Day7_Sign, hasEnded(carnivalEnds)},
     };
     for (auto& kind : kinds) {
         const sm_subfun_unlock& tab = config().subfun_unlock[int(kind.tab)];
