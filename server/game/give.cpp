@@ -68,8 +68,10 @@ void limitPieces(const Items& items) {
     using enum EnumItemType;
     constexpr int most = 10000;
     constexpr EnumItemType pieces[] = {Equip, Gem, RoleCard, EnumItemType::Pet};
+    int64_t sum = 0;
     for (const ItemVo& item : items)
-        if (item.count > most && contains(pieces, item.ItemType())) throw Refused{ErrCode::paras_err};
+        if (item.count > 0 && contains(pieces, item.ItemType())) sum += item.count;
+    if (sum > most) throw Refused{ErrCode::paras_err};
 }
 
 void give(Account& who, const Items& items) {

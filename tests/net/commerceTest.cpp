@@ -84,8 +84,8 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
     EXPECT_EQ(numbers.size(), 5u) << "each has its own";
 
     EXPECT_EQ(refusalOf(MailProxy::SendTestingItems(join(gem(2, 5)), "2000000000")), ErrCode::paras_err);
-    EXPECT_EQ(refusalOf(FightProxy::Settle({.gateId = 11001, .pickups = {{.count = 20000, .typeId = gem(2, 5)}}})),
-              ErrCode::paras_err)
+    const Items many{{.count = 6000, .typeId = gem(1, 5)}, {.count = 6000, .typeId = gem(2, 5)}};
+    EXPECT_EQ(refusalOf(FightProxy::Settle({.gateId = 11001, .pickups = many})), ErrCode::paras_err)
         << "each piece is a record";
 }
 
