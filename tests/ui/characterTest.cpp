@@ -7,6 +7,7 @@
 #include "net/storeProxy.hpp"
 #include "net/unlocks.hpp"
 #include "tests/flow/lobby.hpp"
+#include "ui/challenge/board.hpp"
 
 namespace {
 struct Character : Lobby {
@@ -138,6 +139,15 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
     look("refined");
     EXPECT_NE(me.store.gemStore.get(set).predicateId, before);
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), me.store.gemStore.get(set).predicateDesc());
+
+    const std::string seen = "UI_PlayerInfoWindow/EquipInfoPanel/Gem/";  // by others
+    ASSERT_TRUE(resultOf(StoreProxy::Equiped(piece(equipment(1, 1, 4, 1)))));
+    showPlayer({.uid = me.uid});
+    exchangeAll();
+    tap("UI_PlayerInfoWindow/Panel/Equip1/ClickImage");
+    look("seen by others");
+    EXPECT_EQ(findRoot(seen + "Content").count(), 1);
+    EXPECT_FALSE(shows(seen + "StaticText")) << "it denies that there are gems";
 }
 
 TEST_F(Character, ALostServerLocksNothing) {
