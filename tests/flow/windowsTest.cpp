@@ -53,9 +53,9 @@ TEST_F(Lobby, TheBackKeyLeadsOut) {
         openWindow(window);
         pass(1);
         exchangeAll();
-        if (window == "UI_LoginWindow") {  // once it has loaded, the form for the account lies over it
-            for (; !isOpen("LoginPanel"); pass(0.1f)) awaitArrival();
-            goBack();
+        if (window == "UI_LoginWindow") {  // once it has loaded, the form for the account may lie over it
+            for (; !shows("UI_LoginWindow/Root"); pass(0.1f)) awaitArrival();
+            if (isOpen("LoginPanel")) goBack();
         }
         goBack();
         bool asks = isOpen("UI_CueDialog");
