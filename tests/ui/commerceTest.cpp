@@ -145,6 +145,11 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     press(asked);
     look("confirm");
     const std::string buy = "UI_ShopWindow/Panel/BuyItemPanel/BuyItemPanel/BuyButton";
+    closeWindow("UI_ShopWindow");
+    openWindow("UI_ShopWindow");
+    pass(0.6f);
+    EXPECT_FALSE(shows(buy)) << "who left without an answer isn't asked again";
+    press(asked);
     ASSERT_TRUE(tap(buy));
     pass(0.6f);
     EXPECT_FALSE(tap(buy)) << "until the server has answered";

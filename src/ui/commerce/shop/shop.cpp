@@ -24,6 +24,9 @@ void UI_ShopWindow::created() {
               {"Panel/TabPanel/MoonCardButton", "Panel/MoonCardPanel"}});
     tabs.choose(0);
 }
+void UI_ShopWindow::shown() {  // who left a question open comes for something else now
+    for (auto panel : {"Panel/GailvPanel", "Panel/BuyItemPanel"}) ui[panel].hide();
+}
 void UI_ShopWindow::changed() {  // a shelf without goods isn't there
     ui["Panel/ScrollView/Viewport/Content/zhangjielibao"].show(!ShopProxy::ShopUIData_GateGiftList().empty());
 }

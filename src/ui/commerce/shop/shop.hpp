@@ -19,6 +19,7 @@ enum class E_ShopIndex {
 
 struct UI_ShopWindow : Window<UI_ShopWindow> {
     void created() override;
+    void shown() override;
     void changed() override;
     void GotoShopIndex(E_ShopIndex);  // scrolls there after a moment
 
