@@ -245,6 +245,7 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
     find({{.count = 60, .typeId = shard(2)}});
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
+    openWindow("UI_TopMessageWindow");
     tap(screen + "SelectRoleButton");
     const std::string window = "UI_SwitchRoleWindow/Panel/", rows = window + "ScrollView/Viewport/Content";
     EXPECT_EQ(words(window + "ChuzhanButton/Text"), "已出战");
@@ -274,6 +275,8 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
     tap(window + "ChuzhanButton");
     EXPECT_EQ(me.heros.CurrentHeroId, 202);
     EXPECT_TRUE(findRoot(rows).child(0)["Active"].visible());
+    Obj power = findRoot("UI_PowerUpWindow/Panel"), back = findRoot(window + "BackButton");
+    EXPECT_GT(power.place().y - power.size().y / 2, back.place().y + back.size().y / 2) << "it covers the way back";
     tap(window + "BackButton");
     EXPECT_FALSE(isOpen("UI_SwitchRoleWindow"));
 }

@@ -49,7 +49,10 @@ void UI_TopMessageWindow::changed() {
 }
 
 void UI_TopMessageWindow::ShowPower(const FightPowerChangedEvent& power) {
-    if (ui.visible() && power.ChangedValue() > 0) showPower(power.OldFightPower, power.ChangedValue());
+    if (!ui.visible() || power.ChangedValue() <= 0) return;
+    showPower(power.OldFightPower, power.ChangedValue());
+    // The heroes' page has its way back where the bar has the player's name.
+    findRoot("UI_PowerUpWindow/Panel").move({0, isOpen("UI_SwitchRoleWindow") ? 130.f : 0});
 }
 
 void UI_TopMessageWindow::gained(const ItemsWon& won) {
