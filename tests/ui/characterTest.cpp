@@ -279,6 +279,7 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
     EXPECT_GT(power.place().y - power.size().y / 2, back.place().y + back.size().y / 2) << "it covers the way back";
     tap(window + "BackButton");
     EXPECT_FALSE(isOpen("UI_SwitchRoleWindow"));
+    EXPECT_EQ(power.moved().y, 0) << "it covers a piece that is worn";
 }
 
 TEST_F(Character, TheBagTellsWhatIsInIt) {

@@ -20,7 +20,11 @@ void UI_TopMessageWindow::created() {
 }
 
 // A page that opens covers the player at once.
-void UI_TopMessageWindow::update(float) { ui["TopBar/UserInfo"].show(pagesOverTabs().empty()); }
+void UI_TopMessageWindow::update(float) {
+    ui["TopBar/UserInfo"].show(pagesOverTabs().empty());
+    // The heroes' page has its way back where the bar has the player's name.
+    if (Obj news = findRoot("UI_PowerUpWindow/Panel")) news.move({0, isOpen("UI_SwitchRoleWindow") ? 130.f : 0});
+}
 
 // Many commands change the player's record: polling it is cheaper than events.
 void UI_TopMessageWindow::refresh() {
@@ -49,10 +53,7 @@ void UI_TopMessageWindow::changed() {
 }
 
 void UI_TopMessageWindow::ShowPower(const FightPowerChangedEvent& power) {
-    if (!ui.visible() || power.ChangedValue() <= 0) return;
-    showPower(power.OldFightPower, power.ChangedValue());
-    // The heroes' page has its way back where the bar has the player's name.
-    findRoot("UI_PowerUpWindow/Panel").move({0, isOpen("UI_SwitchRoleWindow") ? 130.f : 0});
+    if (ui.visible() && power.ChangedValue() > 0) showPower(power.OldFightPower, power.ChangedValue());
 }
 
 void UI_TopMessageWindow::gained(const ItemsWon& won) {
