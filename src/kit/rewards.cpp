@@ -88,5 +88,7 @@ struct UI_PowerUpWindow : Window<UI_PowerUpWindow> {
         end.cancel();
         end = after(shown, [this] { close(); });
     }
+    // The heroes' page has its way back where other pages have the player's name.
+    void update(float) override { ui["Panel"].move({0, isOpen("UI_SwitchRoleWindow") ? 130.f : 0}); }
 };
 void showPower(int old, int added) { open<UI_PowerUpWindow>(old, added); }

@@ -20,11 +20,7 @@ void UI_TopMessageWindow::created() {
 }
 
 // A page that opens covers the player at once.
-void UI_TopMessageWindow::update(float) {
-    ui["TopBar/UserInfo"].show(pagesOverTabs().empty());
-    // The heroes' page has its way back where the bar has the player's name.
-    if (Obj news = findRoot("UI_PowerUpWindow/Panel")) news.move({0, isOpen("UI_SwitchRoleWindow") ? 130.f : 0});
-}
+void UI_TopMessageWindow::update(float) { ui["TopBar/UserInfo"].show(pagesOverTabs().empty()); }
 
 // Many commands change the player's record: polling it is cheaper than events.
 void UI_TopMessageWindow::refresh() {
