@@ -303,6 +303,17 @@ TEST_F(Controls, AQuickPairOfTapsMeansOneControl) {
     }
 }
 
+// Otherwise it buys once more.
+TEST_F(Controls, ASecondFingerDoesNothingBelowAPrize) {
+    open("over Shop float\nover Prize float hidden closes", "Shop");
+    for (int finger : {1, 2}) later(), handle({.kind = Input::press, .at = {540, 960}, .finger = finger});
+    handle({.kind = Input::release, .at = {540, 960}, .finger = 1});
+    window["Prize"].show();
+    later();
+    handle({.kind = Input::release, .at = {540, 960}, .finger = 2});
+    EXPECT_EQ(taken(), "Shop ");
+}
+
 TEST_F(Controls, TapFindsAFreeSpot) {
     open("over A w=400 h=400 at=mid\nover B w=300 h=500 at=mid x=-40\nover C w=400 h=400 at=mid hidden", "A B");
     EXPECT_TRUE(tap("W/A"));

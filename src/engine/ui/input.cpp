@@ -248,7 +248,7 @@ void move(Finger& finger, Point at) {
 
 bool isOn(Node& node, Point at) {
     Rect rect{0, 0, node.control.size.x, node.control.size.y};
-    return visible(node) && rect.grown(marginOf(node.control) + slop).has(within(node, at));
+    return spotOf(node) && rect.grown(marginOf(node.control) + slop).has(within(node, at));
 }
 
 void answer(Node& tapped, bool folded = false) {
