@@ -573,6 +573,14 @@ TEST_F(Controls, SticksAndKeysSteer) {
     handle({.kind = Input::move, .at = {200, 1200}});
     handle({.kind = Input::asleep});
     EXPECT_EQ(steering(stick), Vec3{}) << "nobody reports the fingers and keys that are lifted meanwhile";
+
+    handle({.kind = Input::press, .at = {300, 1200}, .finger = 1});
+    handle({.kind = Input::move, .at = {306, 1206}, .finger = 1});
+    EXPECT_EQ(steering(stick), Vec3{}) << "a thumb rolls as it is set down";
+    handle({.kind = Input::press, .at = {800, 1200}, .finger = 2});
+    handle({.kind = Input::move, .at = {900, 1200}, .finger = 2});
+    for (float x : {290, 310}) handle({.kind = Input::move, .at = {x, 1200}, .finger = 1});
+    EXPECT_EQ(steering(stick), (Vec3{1, 0, 0})) << "one that only trembles doesn't take the stick back";
 }
 
 TEST_F(Controls, TheBackKeyBelongsToTheFrontWindow) {

@@ -54,6 +54,8 @@ void steer(Node& stick, Drag drag) {
     if (drag.phase == Drag::end) return void(c.moved = knob->control.moved = {});
     Point way = within(stick, drag.at) - c.at - c.size * 0.5f - c.moved;
     float radius = drag.phase == Drag::begin ? 0 : c.size.x / 2;
+    bool isNew = drag.phase == Drag::move && knob->control.moved == Point();
+    if (isNew && lengthOf(way) < slop / 2) return;  // a thumb rolls as it is set down
     if (float length = lengthOf(way); length > radius) {
         Point inside = way * (radius / length);
         c.moved = c.moved + way - inside;
