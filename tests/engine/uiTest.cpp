@@ -385,10 +385,39 @@ TEST_F(Controls, ListsFollowTheFinger) {
     EXPECT_EQ(scrolled(list).y, 0) << "a tip lies over it";
 }
 
+TEST_F(Controls, ListsAreThrownAsFastAsTheFingerMoves) {
+    open("scroll S w=1080 h=1000 at=topleft\n  over 1..99 h=100");
+    Obj row = window["S/Viewport/Content/1"];
+    constexpr float frame = 1 / 60.f;
+    constexpr Point upwards{0, -40}, aslant{50, -40};
+    struct {
+        const char* frames;  // how many movements come in each; the finger is lifted at the end of the last one
+        Point movement;
+        float speed;  // movements a frame
+    } rows[] = {
+        {"5", upwards, 5},     {"33333", upwards, 3}, {"33330", upwards, 3}, {"33331", upwards, 3},
+        {"33033", upwards, 3}, {"33333", aslant, 3},  {"5", aslant, 5},      {"3333000000", upwards, 0},
+    };
+    for (auto& [frames, movement, speed] : rows) {
+        later();
+        scrollTo(window["S"], {0, 0});
+        Point at{100, 950};
+        handle({.kind = Input::press, .at = at});
+        for (const char* moves = frames; *moves; moves++) {
+            if (moves != frames) moveControls(frame);
+            for (int i = '0'; i < *moves; i++) handle({.kind = Input::move, .at = at = at + movement});
+        }
+        handle({.kind = Input::release, .at = at});
+        float lifted = row.place().y;
+        moveControls(frame);
+        EXPECT_NEAR((row.place().y - lifted) / movement.y, speed, 0.15f * speed + 0.1f) << frames;
+    }
+}
+
 TEST_F(Controls, ListsWithinListsShareTheDirections) {
     open("scroll Down float\n  scroll Across across h=300\n    over 1..9 w=300\n  over 10..29 h=300", "");
     Obj across = window["Down/Viewport/Content/Across"];
-    drag({800, 150}, {400, 160});
+    drag({800, 150}, {400, 100});
     EXPECT_GT(scrolled(across).x, 0);
     EXPECT_EQ(scrolled(window["Down"]).y, 0);
     float before = scrolled(across).x;
@@ -562,7 +591,7 @@ TEST_F(Controls, SticksAndKeysSteer) {
     handle({.kind = Input::press, .at = {800, 1200}, .finger = 2});
     handle({.kind = Input::move, .at = {805, 1205}, .finger = 2});
     EXPECT_EQ(steering(stick), (Vec3{-1, 0, 0})) << "another hand rests there";
-    for (float x : {850, 900}) handle({.kind = Input::move, .at = {x, 1205}, .finger = 2});
+    for (float x : {850, 900}) handle({.kind = Input::move, .at = {x, 1200}, .finger = 2});
     EXPECT_EQ(steering(stick), (Vec3{1, 0, 0})) << "it takes over";
     for (float x : {150, 100}) handle({.kind = Input::move, .at = {x, 1200}, .finger = 1});
     EXPECT_EQ(steering(stick), (Vec3{-1, 0, 0})) << "and back";

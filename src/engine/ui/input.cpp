@@ -168,7 +168,7 @@ void beginDrag(Finger& finger, Node& dragged, Point at) {
         if (other.dragged == dragged.self) other.isDragging = false, other.start = other.last;
     finger.dragged = dragged.self;
     finger.isDragging = true;
-    finger.last = at;  // or it would jump by the slop
+    finger.last = at;
     drag(dragged, {Drag::begin, at});
 }
 
@@ -214,12 +214,18 @@ void letGo(Finger& finger, Point at) {
         releaseScroll(*dragged);
 }
 
-// Which of the controls around it follows this movement: a list only along its own direction.
-Node* follower(Node* node, Point way) {
-    int axis = std::abs(way.y) >= std::abs(way.x);
-    while (node && isList(*node) && !canScroll(*node, axis) && !node->control.isHeard(&Touch::dragged))
-        node = above(node->parent, takesDrags);
-    return node;
+// Which of the controls around it follows this movement: a list only along its own direction. Thumbs swipe in arcs, so
+// if nothing follows the main direction, the other one counts, too.
+Node* follower(Node& inner, Point way) {
+    int along = std::abs(way.y) >= std::abs(way.x);
+    for (int axis : {along, 1 - along}) {
+        if (axis != along && std::abs(way[axis]) < slop) break;
+        Node* node = &inner;
+        while (node && isList(*node) && !canScroll(*node, axis) && !node->control.isHeard(&Touch::dragged))
+            node = above(node->parent, takesDrags);
+        if (node) return node;
+    }
+    return nullptr;
 }
 
 void hover(Point at) {
@@ -235,16 +241,17 @@ void move(Finger& finger, Point at) {
         finger.last = at;
         return hover(at);
     }
+    Point way = at - finger.start;
     Node* dragged = finger.dragged.get();
-    if (!finger.isDragging && dragged && lengthOf(at - finger.start) > slop) {
-        Node* stopped = std::exchange(dragged, follower(dragged, at - finger.start));
-        if (dragged != stopped) letGo(finger, at);
-        if (dragged) {
+    if (float length = lengthOf(way); !finger.isDragging && dragged && length > slop)
+        if (Node* follows = follower(*dragged, way)) {
+            if (follows != dragged) letGo(finger, at);
             lift(finger);
-            return beginDrag(finger, *dragged, at);
+            // It begins where the finger left the room of a tap, and the rest of the way counts at once.
+            beginDrag(finger, *follows, finger.start + way * (slop / length));
         }
-    }
     Point by = at - std::exchange(finger.last, at);
+    dragged = finger.dragged.get();  // the handler of its beginning may have closed the window
     if (finger.isDragging && dragged) drag(*dragged, {Drag::move, at, by});
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
@@ -10,12 +11,15 @@ namespace {
 constexpr float friction = 2.2f;                   // a second: how fast a gliding list slows down
 constexpr float spring = 180, damping = 27;        // at the ends: critically damped
 constexpr float wheelStep = 150, stillBelow = 10;  // units; units a second
+constexpr float forgetting = 0.014f;               // seconds: by then half of the finger's way no longer counts
 
 // A list that moves, or is held.
 struct Glide {
     Weak<Node> list;
     bool held = false;
-    Point speed, dragged;
+    Point speed, dragged;  // dragged: since the last frame
+    Point way;             // of the finger, in the time `since`; older frames fade
+    float since = 0;
     bool aims = false;  // it moves to `aim` instead of gliding freely
     Point aim;
     float pace = 0;
@@ -47,17 +51,26 @@ void stop(Node& list) {
     std::erase_if(gliding, [&](const Glide& glide) { return glide.list == list.self; });
 }
 
+// A finger that rests before it is lifted throws nothing. It is lifted somewhere within a frame, so what that one
+// brings may raise the speed, but not lower it.
+void follow(Glide& glide, float seconds) {
+    if (!glide.held && glide.dragged == Point()) return;
+    float kept = std::exp2(-seconds / forgetting);
+    glide.since = glide.since * kept + seconds;
+    for (int axis : {0, 1}) {
+        glide.way[axis] = glide.way[axis] * kept + std::exchange(glide.dragged[axis], 0.f);
+        float speed = glide.way[axis] / glide.since;
+        if (glide.held || std::abs(speed) > std::abs(glide.speed[axis])) glide.speed[axis] = speed;
+    }
+}
+
 // Moves it on by one frame. False: it has come to rest.
 bool step(Glide& glide, const View& view, float dt) {
-    bool moves = glide.held;
+    if (glide.held) return true;
+    bool moves = false;
     for (int axis : {0, 1}) {
         float &speed = glide.speed[axis], at = view.at(axis), range = view.range(axis),
               end = std::clamp(at, 0.f, range);
-        if (glide.held) {  // a finger that rests before it is lifted throws nothing
-            speed += (glide.dragged[axis] / dt - speed) * std::min(1.f, dt * 25);
-            glide.dragged[axis] = 0;
-            continue;
-        }
         if (glide.aims) {
             float to = std::clamp(glide.aim[axis], 0.f, range);
             at += (to - at) * (1 - std::exp(-dt * glide.pace));
@@ -179,6 +192,7 @@ void moveScrolls(float seconds) {
         View view(*list);
         if (!view.content) return true;
         Point before = view.content->moved;
+        follow(glide, seconds);
         float left = std::min(seconds, 0.1f);  // the spring needs small steps
         bool moves = true;
         for (; left > 0 && moves; left -= 1 / 60.f) moves = step(glide, view, std::min(left, 1 / 60.f));
