@@ -9,6 +9,7 @@
 
 void CenterOnBig::created() {
     onDrag(ui, [this](Drag drag) {
+        if (drag.phase == Drag::end) update(0);  // a quick swipe has moved it since the last frame
         held = drag.phase != Drag::end;
         if (!held) SetCenterChildIndex(index, MoveToCenterTime);
     });

@@ -253,6 +253,11 @@ TEST_F(Kit, ThePartsOfAWindow) {
     pass(1);
     EXPECT_EQ(of.heard, "cell2 cell3 ");
     EXPECT_NEAR(of.list->CurCenterChildItem().place().x, 540, 1);
+    handle({.kind = Input::press, .at = at});
+    handle({.kind = Input::move, .at = {at.x + 300, at.y}});
+    handle({.kind = Input::release, .at = {at.x + 300, at.y}});
+    pass(1);
+    EXPECT_EQ(of.heard, "cell2 cell3 cell2 ") << "a swipe within one frame";
 
     auto& time = attach<Countdown>(window["Time"]);
     time.until(serverNow() + 3700);
