@@ -18,6 +18,8 @@ public:
     }
     bool hides(Obj control) const {
         if (!control.node() || !covers.node() || contains(seen, control)) return false;
+        bool isMark = covers.node()->control.picture && covers.size().x < control.size().x;
+        if (isMark) return false;
         return isOn(*covers.node(), control.place());  // otherwise the tap was just outside its edge
     }
     Obj covers;
