@@ -1,7 +1,7 @@
 #pragma once
 // How a fight is started, updated and ended.
 //
-//     FightProxy::StartFight({gateId, 0, E_FightModel::MainPlot});   // or ReStoreFight: which fight it is
+//     FightProxy::StartFight({gateId, 0, E_FightModel::MainPlot});   // which fight it is
 //     startBattle();               // when the battle scene starts
 //     GateManager::StartFight();   // called by the screen once it is visible: hero and first wave appear
 //     updateBattle(dt, realDt);    // every frame: the controller, then the world

@@ -21,7 +21,7 @@ std::string_view nameOf(Picture);
 bool isThere(Picture);  // else a question mark stands for it
 Point sizeOf(Picture);  // its natural size, in canvas units
 
-// Unpacks a picture that `pack` has made. An emoji that isn't among them is drawn.
+// Unpacks a picture that `paint` has made. An emoji that isn't among them is drawn.
 Bitmap loadPicture(Picture);
 Bitmap unpackPicture(std::string_view name);  // on any thread; empty when it isn't among them
 bool savePictures(const std::string& path, const std::vector<std::pair<std::string, Bitmap>>&);
