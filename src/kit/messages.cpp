@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "engine/draw/font.hpp"
 #include "engine/link/host.hpp"
 #include "engine/scene/ease.hpp"
 #include "kit/questions.hpp"
@@ -122,11 +123,13 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
     void rise(const Message& message) {
         Obj tip = ui.add(message.look);
         tip["ContentText"].text(message.words);
+        float seconds = std::max(2.2f, 1 + float(signsIn(message.words)) / 4);  // to read it
         tween(
-            tip, 2.2f,
-            [tip](float part) {
-                tip.move({0, 200 * (1 - outQuad(std::min(1.f, part * 5)))});
-                tip.alpha(std::min(1.f, (1 - part) * 5));
+            tip, seconds,
+            [tip, seconds](float part) {
+                constexpr float moving = 0.44f;
+                tip.move({0, 200 * (1 - outQuad(std::min(1.f, part * seconds / moving)))});
+                tip.alpha(std::min(1.f, (1 - part) * seconds / moving));
                 if (part >= 1) tip.destroy();
             },
             Clock::game);

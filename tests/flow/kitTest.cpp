@@ -168,6 +168,8 @@ TEST_F(Kit, Messages) {
     EXPECT_EQ(tips.count(), 3) << "they stay while a fight is paused";
     frameTime.speed = 1;
     pass(3);
+    EXPECT_EQ(tips.count(), 1) << "longer words take longer to read";
+    pass(1);
     EXPECT_EQ(tips.count(), 0);
     Answer<bool> asked = ask("花费 100 元宝刷新商店？", "提示"), dropped = ask("还有一个问题", "提示");
     EXPECT_FALSE(dropped.open());

@@ -83,6 +83,12 @@ Sign nextSign(std::string_view& rest) {
     return sign;
 }
 
+int signsIn(std::string_view words) {
+    int count = 0;
+    for (; !words.empty(); count++) nextSign(words);
+    return count;
+}
+
 float advanceOf(Face face, const Sign& sign) {
     if (sign.emoji) return 1.15f;
     static std::unordered_map<uint32_t, float> known;

@@ -17,11 +17,6 @@ Weak<Node> edited;
 size_t caret = 0;  // in the words
 Point rolled;      // how far the words are moved, so that the caret is seen
 
-int signsIn(std::string_view words) {
-    int count = 0;
-    for (; !words.empty(); count++) nextSign(words);
-    return count;
-}
 size_t before(std::string_view words, size_t at) {
     size_t start = 0;
     for (std::string_view rest = words; !rest.empty() && words.size() - rest.size() < at; nextSign(rest))
