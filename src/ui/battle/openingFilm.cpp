@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/font.hpp"
 #include "engine/scene/ease.hpp"
 #include "kit/windows.hpp"
 #include "net/statHelper.hpp"
@@ -25,11 +26,12 @@ Answer<> NoviceTimeLineController::Init() {
 
 // Zooms slowly into each picture while the player reads its words.
 Routine NoviceTimeLineController::play() {
-    constexpr float seconds = 4.8f, fading = 0.6f;
+    constexpr float fading = 0.6f;
     Obj film = ui["UICanvas/NoviceCG"];
     for (int i = 0; i < film.count(); i++) {
         Obj shot = film.child(i).show();
-        Answer<> seen = tween(shot, seconds, [shot](float part) {
+        float seconds = 2.4f + float(signsIn(shot["Words"].words())) / 6;
+        Answer<> seen = tween(shot, seconds, [shot, seconds](float part) {
             float passed = part * seconds;
             shot.alpha(std::clamp(std::min(passed, seconds - passed) / fading, 0.f, 1.f));
             Obj picture = shot["Picture"].scale(between(1, 1.12f, part));
