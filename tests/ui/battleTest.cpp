@@ -311,6 +311,11 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     EXPECT_EQ(screen["TopPanel/GoldPill/Num"].words(), "4321");
     EXPECT_NEAR(screen["TopPanel/ExpBar/Fill"].amount(), 0.25f, 0.05f) << "each level begins anew";
 
+    gate.waves.li = {{.waveId = 1, .bossId = 1101001, .condition = "3:1101001"}};
+    WaveManager::StartFight();
+    EXPECT_EQ(screen["TopPanel/BossBar/Fill"].amount(), 1) << "from the first frame";
+    EXPECT_EQ(screen["TopPanel/BossBar/BossNameText"].words(), GateManager::GetBossName());
+
     float below = screen["PLayerHPCD"].place().y;
     fight.glance = {{0, 9, 0}, Glance::seconds};
     play(Glance::seconds / 2);

@@ -21,8 +21,8 @@ const std::vector<sm_waves>& wavesOf(int gateId) {
 
 void enterBoss() {
     if (gate.waves.curWave.stopsClock()) TimeManager::Pause();
-    battleScreen->EnterBoss();
     GateManager::InitBossHpMax(gate.waves.curWave.Mo.bossId);
+    battleScreen->EnterBoss();
 }
 
 WaveState stateOf(const sm_waves& row, int secs) {
@@ -174,8 +174,8 @@ bool endWave(int secs) {
         battleScreen->ShowPlot(gate.self.GateId, std::exchange(wave.middleStage, 0), [] {
             LogHelper::Log("剧情播放完毕,恢复波次检测, 并播放CG");
             battleScreen->BossBianShen([] {
-                battleScreen->EnterBoss();
                 GateManager::InitBossHpMax(gate.waves.curWave.Mo.bossId);
+                battleScreen->EnterBoss();
                 LogHelper::Log("CG结束, 刷新boss血条");
             });
         });

@@ -188,7 +188,10 @@ void UI_BattleMainWindow::UpdateTimeText(int seconds) {
     ui[fights(E_FightModel::PvP) ? "PvpPanel/TimeText" : "TopPanel/TimeText"].text(shortClockOf(seconds));
 }
 void UI_BattleMainWindow::UpdateTimeProgress(float part) { ui["TopPanel/ExpBar/Fill"].amount(part); }
-void UI_BattleMainWindow::EnterBoss() { ui["TopPanel/BossBar"].show(); }
+void UI_BattleMainWindow::EnterBoss() {
+    ui["TopPanel/BossBar"].show();
+    refresh();
+}
 void UI_BattleMainWindow::ExitBoss() { ui["TopPanel/BossBar"].hide(); }
 
 void UI_BattleMainWindow::flash(Obj light, float seconds) {
