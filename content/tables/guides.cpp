@@ -19,7 +19,7 @@ constexpr Step steps[] = {
     {8, "UI_BaseMainWindow/ChapterBoxButton", "守得够久，就能打开关卡的宝箱"},
     {4, "UI_BottomTabWindow/Buttons/EquipButton", "你有装备了，快穿上它", "0,150"},
     {4, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "点开看看", "0,140", true},
-    {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它，你会更强", "0,110", true},
+    {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它。六处都穿满，你会更强", "0,110", true},
     {7, "UI_BottomTabWindow/Buttons/EquipButton", "图纸够了，装备还能升级", "0,150"},
     {7, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "就是它", "0,140", true},
     {7, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/UpgradeButton", "每升一级，它就更强一分", "0,110", true},
