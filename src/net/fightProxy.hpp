@@ -60,7 +60,7 @@ bool NoteEnd(const FightEnd&, bool isOver = true);  // false: there is nothing t
 void ForgetEnd();
 bool isUnsettled();  // of the player who is signed in
 Answer<FightSettle> SettleNoted();
-Answer<> SettleLeft();  // before the next fight and after the sign-in; a tip says that the rewards arrived
+Answer<> SettleLeft();  // before the next fight and after the sign-in; a tip says that it is done
 
 struct Ret_StartFight {
     RECORD(Ret_StartFight);

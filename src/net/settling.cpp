@@ -118,6 +118,7 @@ Answer<FightSettle> FightProxy::SettleNoted() {
 Answer<> FightProxy::SettleLeft() {
     if (!isUnsettled()) co_return;
     auto settled = co_await SettleNoted().outcome();
-    if (settled && shell.tip) shell.tip("上一场战斗的奖励已到账");
+    if (settled && shell.tip)
+        shell.tip(settled->gold || !settled->pickedUpItems.empty() ? "上一场战斗的奖励已到账" : "上一场战斗已结算");
     if (isUnsettled()) co_await refused(settled.refusal);
 }

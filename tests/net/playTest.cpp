@@ -241,6 +241,14 @@ TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
     EXPECT_TRUE(isUnsettled());
     for (auto uid : {"dev-1", "dev-2"}) EXPECT_EQ(settledFights(uid), 1) << uid;
 
+    shown.clear();
+    for (auto model : {E_FightModel::MainPlot, E_FightModel::WorldBoss}) {
+        NoteEnd({.gateId = 11001, .gold = 7, .model = model});
+        EXPECT_TRUE(resultOf(SettleLeft()));
+    }
+    EXPECT_EQ(shown, (std::vector<std::string>{"上一场战斗的奖励已到账", "上一场战斗已结算"}))
+        << "a boss's prizes are claimed";
+
     NotePayment({.gateId = 11001, .model = E_FightModel::MainPlot}, false);
     ASSERT_TRUE(resultOf(FightSweep()));
     EXPECT_FALSE(PaidFight()) << "a sweep costs as much, but doesn't pay for the fight";
