@@ -130,7 +130,7 @@ const Piece pieces[] = {
 
     // The parts of a jingle end early, so that the last notes can ring out.
     {"gongxihuode", 26, 750,  // a reward
-     {{Zither, "1'3'4'1''1'''------", 1, 115, 60, 0, 0, 11}, {Bell, "00001'------", 1, 60, 80, 0, 0, 11}},
+     {{Zither, "1'3'4'5'1''------", 1, 115, 60, 0, 0, 11}, {Bell, "00001'------", 1, 60, 80, 0, 0, 11}},
      0.5f},
     {"zhandoushengli", 26, 460,  // won
      {{Zither, "1 3 4 1'3'1''-------", 1, 120, 56, 0, 0, 13},
