@@ -526,10 +526,12 @@ void fence(Pictures& all) {
 
 // What the ground announces.
 void warnings(Pictures& all) {
+    Tone pale = "ffd8c0";  // seen also by who sees no red
     all.emplace_back("WarningDisc", [=] {
         return Art(296)
             .paint(disc(0.96f), "ff2a1a48")
             .paint(ring(disc(0.96f), 0.05f), "ff6a4ae0")
+            .paint(ring(disc(0.96f), 0.015f), pale)
             .paint(ring(disc(0.6f), 0.03f), "ff6a4a90");
     });
     all.emplace_back("WarningRing", [=] { return Art(296).paint(ring(disc(0.96f), 0.03f), "ffa080b0"); });
@@ -545,7 +547,11 @@ void warnings(Pictures& all) {
                                          {-0.14f, y + 0.14f}}));
     }
     all.emplace_back("WarningWay", [=] {
-        return Art(592, 0.25f).paint(way, "ff2a1a48").paint(ring(way, 0.02f), "ff6a4ae0").paint(arrows, "ff8a6aa0");
+        return Art(592, 0.25f)
+            .paint(way, "ff2a1a48")
+            .paint(ring(way, 0.02f), "ff6a4ae0")
+            .paint(ring(way, 0.005f), pale)
+            .paint(arrows, "ff8a6aa0");
     });
     all.emplace_back("WarningFill", [=] { return Art(148).paint(disc(0.96f), "ff3a1a60"); });
     all.emplace_back("ChargeFill", [=] {
