@@ -101,8 +101,11 @@ void renewPasses(Account& who, bool isDateSure) {
         for (auto& step : pass.rewards())
             for (auto& reward : claimStep(who, step)) left.push_back(reward);
         sendLeft(who, config().subfun_unlock[int(pass.type)].name, left);
+        // While the date was unsure, it could be bought after its end. That counts for the new thirty days.
+        bool isNew = state.*pass.bought >= chinaMidnight(state.*pass.begun, 30);
         state.*pass.begun = deviceNow();
-        state.*pass.points = state.*pass.bought = 0;
+        state.*pass.bought = isNew ? deviceNow() : 0;
+        state.*pass.points = 0;
         std::erase_if(state.battlePassRewardReceived,
                       [&](auto& claim) { return claim.starts_with(join(int(pass.type), '-')); });
     }

@@ -449,6 +449,17 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
         newDay(who);
         EXPECT_EQ(who.mails.size(), size_t(mails)) << days;
     }
+
+    // A pass that was bought after its end counts for the next thirty days, and only for these.
+    for (auto [bought, has] : {std::pair(-6, false), {-1, true}, {400, true}}) {
+        state.*pass.begun = now - 35 * 86400, state.*pass.bought = now + bought * 86400;
+        for (bool later : {false, true}) {
+            state.nextDayLogin = now - 1;
+            newDay(who);
+            EXPECT_EQ(pass.isHasBuy(who), has && !later) << bought;
+            state.*pass.begun -= 31 * 86400, state.*pass.bought -= 31 * 86400;
+        }
+    }
 }
 
 TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
