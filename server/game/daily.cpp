@@ -19,8 +19,9 @@ using namespace ActiveProc;
 namespace {
 constexpr int64_t day = 86400;
 
-// Mails rewards that were earned but not claimed in time.
-void sendLeft(Account& who, std::string_view of, const std::vector<std::string>& rewards) {
+// Mails rewards that were earned but not claimed in time. Empty ones had only points, which are counted already.
+void sendLeft(Account& who, std::string_view of, std::vector<std::string> rewards) {
+    std::erase(rewards, "");
     Items sums = ParsItemContentStr_zip(Implode(rewards, ";"));
     if (!sums.empty())
         sendMail(who, join(of, "奖励补发"), join(of, "已经到期。这是你还没有领取的奖励，请查收。"),

@@ -338,6 +338,12 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
         ASSERT_EQ(leaves.mails.size(), 1u) << "nothing comes twice, or for what was done after the end";
         EXPECT_EQ(leaves.mails[0].title, "每日任务奖励补发") << "for signing in";
     }
+
+    GameConfigData tables = config();
+    for (const sm_activeTask& row : config().activeTask) tables.activeTask.find(row.id)->prizes = "";  // only points
+    GameConfigData::InitMsgp(pack(tables));
+    comesAgainAfter(earned, 1);
+    EXPECT_EQ(earned.mails.at(0).title, "每日任务奖励补发") << "with the boxes that they open";
 }
 
 TEST_F(Commerce, BroadcastsReadAsSentences) {
