@@ -11,6 +11,7 @@
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
 #include "net/unlocks.hpp"
+#include "player/heroView.hpp"
 #include "server/game/kit.hpp"
 #include "server/presence.hpp"
 
@@ -74,22 +75,32 @@ void signIn(Account& who) {
     days.push_back(int(days.size()) + 1);
 }
 
+// Shards of a hero who has all stars serve nothing.
+bool isShardLeftOver(const Account& who, int item) {
+    return std::ranges::any_of(who.heros.Dic, [&](auto& entry) {
+        Vo_Hero hero(entry.value, who);
+        return firstOf(hero.Mo().heroDebris_need).typeId == item && !hero.heroDebris_UpStarNeed();
+    });
+}
 // Fills the list up to `count` goods, all different.
 template <class Table>
-void offer(std::vector<int>& goods, const Table& table, size_t count) {
+void offer(const Account& who, std::vector<int>& goods, const Table& table, size_t count) {
     while (goods.size() < count) {
-        auto* row = pick(table, [&](auto& row) { return !contains(goods, row.typeId); });
+        auto* row = pick(table, [&](auto& row) {
+            return !contains(goods, row.typeId) && !isShardLeftOver(who, firstOf(row.reward).typeId);
+        });
         if (!row) break;
         goods.push_back(row->typeId);
     }
 }
-void renewShops(Info_PrivateState& state) {
+void renewShops(Account& who) {
+    Info_PrivateState& state = who.privateState;
     state.dailyShopRandItems.clear();
     for (const sm_shop_daily& row : config().shop_daily)
         if (row.type == 1) state.dailyShopRandItems.push_back(row.typeId);  // the free slot comes first
-    offer(state.dailyShopRandItems, config().shop_daily, 6);
+    offer(who, state.dailyShopRandItems, config().shop_daily, 6);
     state.limitTsBuy_RandIds.clear();
-    offer(state.limitTsBuy_RandIds, config().activity_promopackinfo, 6);
+    offer(who, state.limitTsBuy_RandIds, config().activity_promopackinfo, 6);
 }
 
 // Two of the passes restart every thirty days.
@@ -202,7 +213,7 @@ void newDay(Account& who) {
     bool newWeek = chinaMonday(last, 0) != chinaMonday(now, 0);
     closeLastDay(who, last, newWeek);  // before the passes end: the points of tasks count for them
     countDay(who);
-    renewShops(state);
+    renewShops(who);
     renewPasses(who, isDateSure);
     renewTasks(who, newWeek);
     happened(who, E_TaskCmd::Login);

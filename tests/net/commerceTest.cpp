@@ -346,6 +346,29 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
     EXPECT_EQ(earned.mails.at(0).title, "每日任务奖励补发") << "with the boxes that they open";
 }
 
+TEST_F(Commerce, ShardsAreSoldForHeroesWhoLackStars) {
+    Account beginner, veteran;
+    static_cast<Player&>(beginner) = static_cast<Player&>(veteran) = me;
+    veteran.heros.Dic.clear();
+    for (const sm_hero& hero : config().hero)
+        if (hero.starLv == 5) veteran.heros.Dic[hero.id] = {.Id = hero.id, .isUnlock = 1};
+    auto shardsOf = [](Account& who) {
+        int shards = 0;
+        for (int day = 0; day < 50; day++) {
+            who.privateState.nextDayLogin = deviceNow() - 1;
+            newDay(who);
+            auto daily = ShopProxy::shopUIData_DailyList(who);
+            auto limited = ActiveProc::LimitTsBuy(who);
+            EXPECT_EQ(daily.size() + limited.size(), 12u);
+            for (auto& good : daily) shards += EnumItemType::HeroDebri == good.prize().ItemType();
+            for (auto& pack : limited) shards += EnumItemType::HeroDebri == pack.reward.at(0).ItemType();
+        }
+        return shards;
+    };
+    EXPECT_GT(shardsOf(beginner), 0);
+    EXPECT_EQ(shardsOf(veteran), 0);
+}
+
 TEST_F(Commerce, BroadcastsReadAsSentences) {
     Account lucky;
     lucky.baseInfo.name = "阿灯";
