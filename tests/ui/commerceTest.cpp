@@ -150,6 +150,10 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     pass(0.6f);
     EXPECT_FALSE(shows(buy)) << "who left without an answer isn't asked again";
     press(asked);
+    goToShop(E_ShopIndex::meirishangdian);
+    pass(1.2f);
+    EXPECT_FALSE(shows(buy)) << "nor is who went to another shelf";
+    press(asked);
     ASSERT_TRUE(tap(buy));
     pass(0.6f);
     EXPECT_FALSE(tap(buy)) << "until the server has answered";

@@ -33,6 +33,7 @@ void UI_ShopWindow::changed() {  // a shelf without goods isn't there
 
 void UI_ShopWindow::GotoShopIndex(E_ShopIndex index) {
     shopIdex = index;
+    shown();  // the upper bar also leads here from an open question
     tabs.choose(0);
     if (!navigating.running()) navigating = NevigateItem();
 }
