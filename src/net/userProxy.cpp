@@ -23,7 +23,7 @@ std::tm UserProxy::GetCurrentDateTime() {
 }
 
 static int64_t dayEnds = 0;
-bool UserProxy::isNewDay() { return dayEnds && serverNow() >= dayEnds; }
+bool UserProxy::isNewDay() { return dayEnds && dayEnds != chinaMidnight(serverNow(), 1); }
 
 // Signs the player in: the reply becomes `me`. If the same player signs in again, a failure shows no dialog.
 static Answer<> enter(Identity who, std::string nickName, bool again) {

@@ -125,11 +125,17 @@ TEST_F(Profile, ANewDayComesToTheLobbyWithinASecond) {
     openWindow("UI_SystemMessageWindow");
     pass(0.5f);
     exchangeAll();
-    me.baseInfo.gold = -1;  // only a sign-in brings the whole record
-    serverTSDiff += 86400;
-    pass(1);
-    exchangeAll();
-    EXPECT_GE(me.baseInfo.gold, 0);
+    for (int days : {1, -1}) {
+        me.baseInfo.gold = -1;  // only a sign-in brings the whole record
+        serverTSDiff += days * 86400;
+        pass(1);
+        exchangeAll();
+        EXPECT_GE(me.baseInfo.gold, 0) << days;
+        me.baseInfo.gold = -1;
+        pass(3);
+        exchangeAll();
+        EXPECT_EQ(me.baseInfo.gold, -1) << "once";
+    }
 }
 
 TEST_F(Profile, WhatOthersHaveWonRunsThroughTheBanner) {
