@@ -1,12 +1,12 @@
 // Plays whole evenings without a window, as a player who claims and spends all that he can, and prints the progress:
 //
 //     build/release/evening [--seed 1] [--players 5] [--days 1] [--minutes 90] [--at-once 5]
-//                           [--person] [--chance] [--still] [--modes]
+//                           [--person] [--chance] [--still] [--modes] [--keep FILE]
 //
 // The player reacts within a quarter of a second; with --person he sees and steers as a person does. He plans his
 // skills (--chance: takes random ones). With --still he first tries each gate three times without taking a step.
-// --modes also measures challenges, tower and world boss. The real client plays against the real server, on a calendar
-// of its own; each player has a process of his own.
+// --modes also measures challenges, tower and world boss. --keep packs a player's save into a file. The real client
+// plays against the real server, on a calendar of its own; each player has a process of his own.
 #include <sys/mman.h>
 #include <sys/syscall.h>
 #include <sys/wait.h>
@@ -226,6 +226,7 @@ struct Report {
 Report* report = nullptr;
 Report::Week* week = nullptr;
 bool standsStill = false;
+const char* keptSave = nullptr;
 int64_t bedtime = 0;
 bool isAwake() { return deviceNow() < bedtime; }
 
@@ -407,6 +408,9 @@ void play(int player, int days, int minutes, bool modes) {
         std::fflush(stdout);
     }
     if (modes) measureModes();
+    if (!keptSave) return;
+    done(DispatchPet(1, std::vector{me.store.petUid_fight_position}));  // or the save would know nothing of exploring
+    writeFile(keptSave, gzipped(readFile(GetUserDataPath() + "players/" + md5(me.uid) + ".json").value()));
 }
 
 // Averages over all players.
@@ -455,12 +459,14 @@ int main(int count, char** words) {
             standsStill = true;
         else if (word == "--modes")
             modes = true;
+        else if (word == "--keep" && i + 1 < count)
+            keptSave = words[++i];
         else if (int** setting = numbers.find(word); setting && i + 1 < count)
             **setting = number<int>(words[++i]);
         else
             return std::fprintf(stderr,
                                 "evening [--seed N] [--players N] [--days N] [--minutes N] [--at-once N] "
-                                "[--person] [--chance] [--still] [--modes]\n"),
+                                "[--person] [--chance] [--still] [--modes] [--keep FILE]\n"),
                    2;
     }
     void* shared =

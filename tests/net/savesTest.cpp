@@ -1,6 +1,8 @@
 // Broken, unreadable and newer save files, and a disk that can't be written.
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/text.hpp"
@@ -9,6 +11,7 @@
 #include "net/mailProxy.hpp"
 #include "net/payProxy.hpp"
 #include "net/userProxy.hpp"
+#include "server/game/players.hpp"
 #include "tests/net/online.hpp"
 
 namespace {
@@ -98,6 +101,16 @@ TEST_F(Saves, WhatIsPaidComesOnceWhateverFails) {
     ASSERT_TRUE(resultOf(UserProxy::DelUserUid()));
     ASSERT_TRUE(signIn());
     EXPECT_EQ(me.baseInfo.cash, cash) << "a new player gets nothing from old orders";
+}
+
+// played.json.gz is the packed save of a player who owns one of each kind. It lacks members that are newer, until this
+// makes it again: build/release/evening --players 1 --days 3 --keep tests/config/played.json.gz
+TEST_F(Saves, KeepEachNameAndValueOfOlderOnes) {
+    using nlohmann::json;
+    std::string played = gunzipped(readFile(projectFolder() + "tests/config/played.json.gz").value());
+    const json kept = json::parse(played).flatten(), read = json::parse(toJson(fromJson<Account>(played))).flatten();
+    for (auto& [name, value] : kept.items())
+        if (name != "/form") EXPECT_EQ(read.value(name, json("gone")), value) << name;
 }
 
 TEST_F(Saves, OneServerHasThePlayers) {
