@@ -4,7 +4,7 @@
 #include "engine/core/files.hpp"
 #include "engine/core/recordOps.hpp"
 #include "foundation/enums.hpp"
-#include "player/buffs.hpp"
+#include "player/skillItem.hpp"
 #include "tests/player/tables.hpp"
 
 TEST(Buffs, PredicatesAddToTheirOwnNumbers) {
@@ -64,9 +64,14 @@ TEST(Buffs, EventsLiveOnAndTimedOnesEnd) {
     EXPECT_THROW(Ins_Buff(3, 10), BadData);
 }
 
-TEST(Buffs, EveryNodeOfTheEvolveTreeMakesADifference) {
+TEST(Buffs, EvolveTreeAndPassiveSkillsMakeADifference) {
     GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
     for (const sm_evolve& row : config().evolve)
         for (int effect : {row.predicateId, row.specificPredicateId})
             if (effect) EXPECT_NE(Buffs(Predicates{&config().predicate[effect]}), ECSAttrBuffInfo()) << effect;
+    for (const sm_skills& skill : config().skills)
+        for (const sm_predicate* effect : GetPredicates(skill))
+            EXPECT_TRUE(Buffs(Predicates{effect}) != ECSAttrBuffInfo() ||
+                        SkillItemVo{skill.skillId}.PredicateInss().has(effect->id))
+                << skill.name << ": only equipment and the like bring " << effect->actionType;
 }

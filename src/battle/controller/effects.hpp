@@ -1,7 +1,8 @@
 #pragma once
 // What effects of equipment, gems, stars, the evolve tree and passive skills do in a fight. A new one is a name in
-// E_PredicateActionType and a row in effects.cpp; the tables of the game say who has it, and how strong it is. Those
-// that only change a number for the whole fight are rows in player/buffs.cpp.
+// E_PredicateActionType, numbered 200 to 399, and a row in effects.cpp; the tables of the game say who has it, and how
+// strong it is. Passive skills bring only two of them (SkillItemVo::PredicateInss). Those that only change a number for
+// the whole fight are rows in player/buffs.cpp.
 #include <vector>
 
 #include "foundation/enums.hpp"
