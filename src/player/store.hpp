@@ -23,7 +23,7 @@ struct Ins_Equip : ItemVo {
     using Slots = Ordered<int, int>;
     RECORD(Ins_Equip, ItemVo);
     FIELD(int, level);
-    FIELD(int, qual);          // 1 to 15
+    FIELD(int, qual);          // 1 to 16
     FIELD(Slots, gemSetSlot);  // slot from 1 → uid of the gem in it, 0 none
 
     const sm_equip& Mo() const;
