@@ -1,6 +1,5 @@
-#include <SDL_events.h>
+#include <SDL.h>
 #include <SDL_mixer.h>
-#include <SDL_timer.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -48,6 +47,15 @@ TEST_F(Sound, WithoutADeviceIsOneLogLine) {
     updateMusic();
     std::string lines = log.read();
     EXPECT_EQ(std::ranges::count(lines, '\n'), 1) << lines;
+}
+
+TEST_F(Sound, WithoutADriverLeavesTheWindowItsEvents) {
+    setenv("SDL_AUDIODRIVER", "none of these", 1);
+    SDL_InitSubSystem(SDL_INIT_EVENTS);  // as the window does
+    openSound();
+    closeSound();
+    EXPECT_TRUE(SDL_WasInit(SDL_INIT_EVENTS)) << "or the game would be deaf";
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
 
 TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {

@@ -90,6 +90,11 @@ void closeDevice() {
     isOpen = false;
 }
 
+// Or the next device would have the same driver. Where audio never began, this would end the window's events instead.
+void forgetDriver() {
+    if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
 void rememberPlace() {
     if (piece && heard == wanted[int(Track::scene)]) resumeAt = Mix_GetMusicPosition(piece);
 }
@@ -106,7 +111,7 @@ void closeSound() {
     SDL_DelEventWatch(hearOfDevices, nullptr);
     for (Track track : {Track::scene, Track::window}) playMusic(track, "");
     closeDevice();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next device would have the same driver
+    forgetDriver();
 }
 
 void pauseSound(bool on) {
@@ -136,7 +141,7 @@ void updateMusic() {
     if (returns || mayReturn) {
         rememberPlace();
         closeDevice();
-        if (mayReturn) SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or it would stay with the one that has ended
+        if (mayReturn) forgetDriver();
         openDevice();
     }
     const std::string& next = wanted[int(hasMusic(Track::window) ? Track::window : Track::scene)];
