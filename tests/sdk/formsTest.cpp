@@ -125,6 +125,16 @@ TEST_F(Forms, LeadANewPlayerThroughRegistrationAndProofOfTheRealName) {
     EXPECT_EQ(readFile(GetUserDataPath() + "user.data")->find(R"({"account":"13800000000","passWord":"",)"), 0u);
 }
 
+// The button for another account isn't the greeting's own, and can be tapped while that one leaves.
+TEST_F(Forms, AskNobodyForARealNameAfterALogout) {
+    signUp();
+    press("LoginPanel/BackPanel/LoginButton");
+    ASSERT_TRUE(until([&] { return !loggedIn.empty(); }));
+    CorvidGameSDK::Logout();
+    pass(1);
+    EXPECT_FALSE(shows("AuthenticationPanel"));
+}
+
 TEST_F(Forms, SellForMoneyAndListWhatWasPaid) {
     signUp();
     press("LoginPanel/BackPanel/LoginButton");

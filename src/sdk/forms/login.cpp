@@ -79,10 +79,9 @@ void LoginSueccesPanel::Init() {
 Routine LoginSueccesPanel::greet() {
     co_await wait(2);  // the routine ends here if the player changes the account
     open<FloatPanel>();
-    bool proved = UserManager::user->authentication;
     SDKCallBack::init({.action = "loginSuccees", .msg = "登录成功", .data = UserManager::user->userId});
     Busy leaving(panel()["SwitchButton"]);
     co_await play(panel(), "LoginCAnimation");
     close();
-    if (!proved) openWindow("AuthenticationPanel");
+    if (UserManager::user && !UserManager::user->authentication) openWindow("AuthenticationPanel");
 }
