@@ -33,6 +33,22 @@ TEST(Files, AreReplacedWholeOrNotAtAll) {
     EXPECT_FALSE(fileExists(path));
 }
 
+TEST(Files, OnlyAnAbsoluteFolderForDataCounts) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");  // a new program each: it chooses its folder once
+    std::string home = GetDataPath() + "home", usual = home + "/.local/share/game/";
+    for (auto [set, chosen] : {std::pair(home + "/own", home + "/own/game/"), {"", usual}, {"anywhere", usual}})
+        EXPECT_EXIT(
+            {
+                setenv("HOME", home.c_str(), 1);
+                setenv("XDG_DATA_HOME", set.c_str(), 1);
+                std::fputs(GetUserDataPath().c_str(), stderr);
+                std::_Exit(0);
+            },
+            testing::ExitedWithCode(0), chosen)
+            << set;
+    std::filesystem::remove_all(home);
+}
+
 TEST(Preferences, SurviveARestartAndABrokenFile) {
     OwnFolder own;
     Preference<float> volume{"volume", 0.5f};

@@ -11,6 +11,7 @@
 
 #include <csignal>
 #include <cstdio>
+#include <cstdlib>
 #include <deque>
 #include <filesystem>
 
@@ -29,8 +30,12 @@ std::string& packed() {
     return folder;
 }
 std::string& userData() {
-    // Without this folder nothing can be written; code that must save something reports that.
-    static std::string folder = take(SDL_GetPrefPath("", "game"), "/dev/null/");
+    static std::string folder = [] {
+        // Only an absolute path counts, or saves would lie where the game was started.
+        if (const char* home = std::getenv("XDG_DATA_HOME"); home && *home != '/') unsetenv("XDG_DATA_HOME");
+        // Without this folder nothing can be written; code that must save something reports that.
+        return take(SDL_GetPrefPath("", "game"), "/dev/null/");
+    }();
     return folder;
 }
 }  // namespace
