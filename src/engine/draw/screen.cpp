@@ -54,8 +54,8 @@ struct Screen::Parts {
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
         SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");           // an input method shows
         SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // its words itself
-        for (const char* taskBar : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"})
-            SDL_setenv(taskBar, title.c_str(), 0);  // or its entry has the program's name
+        // Or its entry in the task bar has the program's name. X11 keeps that one: desktops read its class as Latin-1.
+        SDL_setenv("SDL_VIDEO_WAYLAND_WMCLASS", title.c_str(), 0);
         constexpr int anywhere = SDL_WINDOWPOS_CENTERED;
         bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
         bool seen = ready && SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
