@@ -12,10 +12,13 @@ struct Screens : testing::Test {
         screen.emplace("test", 108, 192);
     }
     Key hear(uint32_t type, SDL_Keycode code, uint16_t with = KMOD_NONE, bool repeated = false) {
+        return hear(type, SDL_GetScancodeFromKey(code), code, with, repeated);
+    }
+    Key hear(uint32_t type, SDL_Scancode place, SDL_Keycode code, uint16_t with = KMOD_NONE, bool repeated = false) {
         SDL_Event event{.type = type};
         event.key.state = type == SDL_KEYDOWN ? SDL_PRESSED : SDL_RELEASED;
         event.key.repeat = repeated;
-        event.key.keysym = {.sym = code, .mod = with};
+        event.key.keysym = {.scancode = place, .sym = code, .mod = with};
         SDL_PushEvent(&event);
         Key key = Key::none;
         for (const Input& input : screen->inputs())
@@ -32,6 +35,13 @@ TEST_F(Screens, HearOfEveryKeyThatIsLifted) {
     screen->typing(Rect{});
     EXPECT_EQ(hear(SDL_KEYDOWN, SDLK_d), Key::none) << "a letter";
     EXPECT_EQ(hear(SDL_KEYUP, SDLK_a), Key::left) << "a text field was opened meanwhile";
+}
+
+TEST_F(Screens, LettersSteerByTheirPlacesAndCopyByThemselves) {
+    EXPECT_EQ(hear(SDL_KEYDOWN, SDL_SCANCODE_W, SDLK_z), Key::up) << "a French keyboard";
+    EXPECT_EQ(hear(SDL_KEYDOWN, SDL_SCANCODE_Z, SDLK_w), Key::none);
+    EXPECT_EQ(hear(SDL_KEYDOWN, SDL_SCANCODE_A, 0x444), Key::left) << "a Cyrillic one";
+    EXPECT_EQ(hear(SDL_KEYDOWN, SDL_SCANCODE_I, SDLK_c, KMOD_LCTRL), Key::copy) << "Dvorak's";
 }
 
 TEST_F(Screens, AHeldKeyRepeatsOnlyWhileSomebodyWrites) {

@@ -229,20 +229,24 @@ namespace {
 Key keyOf(const SDL_Keysym& key, bool down) {
     bool typing = down && SDL_IsTextInputActive();
     if (down && key.mod & (KMOD_CTRL | KMOD_GUI)) return key.sym == SDLK_c ? Key::copy : Key::none;
-    struct {
-        SDL_Keycode code;
-        Key key;
-        bool steers = false;
-    } constexpr keys[] = {
-        {SDLK_LEFT, Key::left},       {SDLK_RIGHT, Key::right},   {SDLK_UP, Key::up},
-        {SDLK_DOWN, Key::down},       {SDLK_a, Key::left, true},  {SDLK_d, Key::right, true},
-        {SDLK_w, Key::up, true},      {SDLK_s, Key::down, true},  {SDLK_ESCAPE, Key::back},
-        {SDLK_AC_BACK, Key::back},    {SDLK_RETURN, Key::enter},  {SDLK_KP_ENTER, Key::enter},
-        {SDLK_BACKSPACE, Key::erase}, {SDLK_DELETE, Key::remove}, {SDLK_HOME, Key::home},
-        {SDLK_END, Key::end},         {SDLK_TAB, Key::tab},
+    constexpr std::pair<SDL_Keycode, Key> keys[] = {
+        {SDLK_LEFT, Key::left},     {SDLK_RIGHT, Key::right},    {SDLK_UP, Key::up},
+        {SDLK_DOWN, Key::down},     {SDLK_ESCAPE, Key::back},    {SDLK_AC_BACK, Key::back},
+        {SDLK_RETURN, Key::enter},  {SDLK_KP_ENTER, Key::enter}, {SDLK_BACKSPACE, Key::erase},
+        {SDLK_DELETE, Key::remove}, {SDLK_HOME, Key::home},      {SDLK_END, Key::end},
+        {SDLK_TAB, Key::tab},
     };
-    for (auto& row : keys)
-        if (row.code == key.sym && !(row.steers && typing)) return row.key;
+    for (auto [code, meaning] : keys)
+        if (code == key.sym) return meaning;
+    // Letters steer by their places, which are the same on every keyboard.
+    constexpr std::pair<SDL_Scancode, Key> steering[] = {
+        {SDL_SCANCODE_A, Key::left},
+        {SDL_SCANCODE_D, Key::right},
+        {SDL_SCANCODE_W, Key::up},
+        {SDL_SCANCODE_S, Key::down},
+    };
+    for (auto [place, meaning] : steering)
+        if (place == key.scancode && !typing) return meaning;
     return Key::none;
 }
 
