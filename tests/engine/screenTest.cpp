@@ -106,3 +106,28 @@ TEST_F(Screens, ShowTheSameAfterTheGraphicsDeviceWasLost) {
     screen->inputs();
     EXPECT_EQ(picture("after.png"), before);
 }
+
+TEST_F(Screens, AreDrawnOnlyWhenTheyChangeOrWereCovered) {
+    SDL_Window* window = nullptr;
+    for (uint32_t id = 1; !window; id++) window = SDL_GetWindowFromID(id);
+    SDL_Renderer* renderer = SDL_GetRenderer(window);
+    auto isDrawn = [&](Color color) {
+        SDL_SetRenderDrawColor(renderer, 1, 2, 3, 255);  // which no picture here has
+        SDL_RenderClear(renderer);
+        screen->begin().box(screen->canvas(), {.fill = color});
+        screen->show();
+        Color seen;
+        SDL_Rect corner{0, 0, 1, 1};
+        SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &seen, sizeof seen);
+        return seen == color;
+    };
+    EXPECT_TRUE(isDrawn(white));
+    EXPECT_FALSE(isDrawn(white)) << "or a still picture would take a whole core";
+    EXPECT_TRUE(isDrawn(bark));
+    EXPECT_FALSE(isDrawn(bark));
+    SDL_Event uncovered{.type = SDL_WINDOWEVENT};
+    uncovered.window.event = SDL_WINDOWEVENT_EXPOSED;
+    SDL_PushEvent(&uncovered);
+    screen->inputs();
+    EXPECT_TRUE(isDrawn(bark));
+}
