@@ -62,6 +62,7 @@ void UI_LoadingWindow::Show() {
     picture.hide();
     picture = ui[join("Images/Image", generalRandom.below(3))];
     stopTweens(picture.show().alpha(1));
+    update(0);  // or the first frame would have the bar of the last time
 }
 
 void UI_LoadingWindow::Hide() {

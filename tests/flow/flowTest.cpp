@@ -66,6 +66,7 @@ struct Road : Lobby {
     }
     void signInAgain() {
         LevelManager::Instance().LoadLevel(E_Level::HotUpdate);
+        EXPECT_EQ(findRoot("UI_LoadingWindow/Scene/ProgressBar/Fill").amount(), 0) << "it begins anew";
         ASSERT_TRUE(untilSeen(enter));
         frame.run(31);
         EXPECT_FALSE(httpHelper().busy()) << "nobody is there whose heart could beat";
