@@ -109,6 +109,7 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
         ui["Panel"].hide();
     }
     void show(Message message) {
+        std::erase_if(waiting, [&](const Message& other) { return other.words == message.words; });
         waiting.push_back(std::move(message));
         if (!showing.running()) showing = present();
     }
@@ -121,6 +122,9 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
         }
     }
     void rise(const Message& message) {
+        Obj standing = ui["Content"];
+        for (int i = standing.count(); i-- > 0;)  // who taps again and again needs it only once
+            if (Obj same = standing.child(i); same["ContentText"].words() == message.words) same.destroy();
         Obj tip = ui.add(message.look);
         tip["ContentText"].text(message.words);
         float seconds = std::max(2.2f, 1 + float(signsIn(message.words)) / 4);  // to read it

@@ -171,6 +171,10 @@ TEST_F(Kit, Messages) {
     EXPECT_EQ(tips.count(), 1) << "longer words take longer to read";
     pass(1);
     EXPECT_EQ(tips.count(), 0);
+    for (int i = 0; i < 4; i++) toast("请同意用户协议与隐私政策后再登录!"), pass(0.5f);
+    EXPECT_EQ(tips.count(), 1) << "who taps again and again";
+    pass(6);
+    EXPECT_EQ(tips.count(), 0);
     Answer<bool> asked = ask("花费 100 元宝刷新商店？", "提示"), dropped = ask("还有一个问题", "提示");
     EXPECT_FALSE(dropped.open());
     pass(0.5f);
