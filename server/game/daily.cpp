@@ -107,14 +107,14 @@ void renewShops(Account& who) {
 void renewPasses(Account& who, bool isDateSure) {
     Info_PrivateState& state = who.privateState;
     for (auto& pass : passes) {
-        if (!pass.begun || deviceNow() < chinaMidnight(state.*pass.begun, 30)) continue;
-        if (state.*pass.begun && !isDateSure) continue;
+        int64_t ends = pass.ts(who);
+        if (!pass.begun || deviceNow() < ends || (ends && !isDateSure)) continue;
         std::vector<std::string> left;
         for (auto& step : pass.rewards())
             for (auto& reward : claimStep(who, step)) left.push_back(reward);
         sendLeft(who, config().subfun_unlock[int(pass.type)].name, left);
         // While the date was unsure, it could be bought after its end. That counts for the new thirty days.
-        bool isNew = state.*pass.bought >= chinaMidnight(state.*pass.begun, 30);
+        bool isNew = pass.isHasBuy(who) && state.*pass.bought >= ends;
         state.*pass.begun = deviceNow();
         state.*pass.bought = isNew ? deviceNow() : 0;
         state.*pass.points = 0;

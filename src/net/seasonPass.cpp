@@ -25,8 +25,8 @@ std::string ZhangLing_UI::zhanLingValue() const {
     int gate = me.gates.maxPassGateId();
     return gate ? config().gate[gate].gateName.str() : "";
 }
-int64_t ZhangLing_UI::ts() const {
-    return begun && me.privateState.*begun ? chinaMidnight(me.privateState.*begun, 30) : 0;
+int64_t ZhangLing_UI::ts(const Player& player) const {
+    return begun && player.privateState.*begun ? chinaMidnight(player.privateState.*begun, 30) : 0;
 }
 const std::vector<sm_activity_battlepass_type>& ZhangLing_UI::rewards() const {
     return config().activity_battlepass_type[int(type)];

@@ -20,7 +20,7 @@ struct ZhangLing_UI {
     int64_t Info_PrivateState::*begun = nullptr;  // start of its thirty days, if it has any
 
     std::string zhanLingValue() const;
-    int64_t ts() const;  // end of its thirty days, 0 if it has none
+    int64_t ts(const Player& = mine()) const;  // end of its thirty days, 0 if it has none
     bool isHasBuy(const Player& player = mine()) const { return player.privateState.*bought > 0; }
     const std::vector<sm_activity_battlepass_type>& rewards() const;
     Enum_RewardReceiveType stateOf(const sm_activity_battlepass&, const Player& = mine()) const;

@@ -558,6 +558,7 @@ TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
     using enum Enum_RewardReceiveType;
     using ActiveProc::BattlePass_DrawReward;
     own(cash, 500);
+    for (auto& each : ActiveProc::passes) EXPECT_FALSE(each.isHasBuy()) << each.name << " begins without a purchase";
     auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Gate_BattleBass);
     const sm_activity_battlepass &first = pass.rewards()[0], &second = pass.rewards()[1];
     EXPECT_EQ(refusalOf(BattlePass_DrawReward(first.id)), ErrCode::err_illegal);
