@@ -48,7 +48,7 @@ void UI_SwitchSceneWindow::draw(float to) {
 UI_LoadingWindow& UI_LoadingWindow::Instance() { return lasting<UI_LoadingWindow>(); }
 
 void UI_LoadingWindow::created() {
-    scene = ui["Scene"];
+    ground = ui["Ground"], scene = ui["Scene"];
     bar = scene["ProgressBar/Fill"], percent = scene["ProgressBar/Percent"], dot = scene["ProgressBar/Dot"];
     tips = scene["Tips"];
     onBack(scene, [] {});
@@ -59,16 +59,15 @@ void UI_LoadingWindow::Show() {
     prog = curt = 0;
     elips = tipSeconds;
     scene.show();
-    picture.hide();
-    picture = ui[join("Images/Image", generalRandom.below(3))];
-    stopTweens(picture.show().alpha(1));
+    ground["Images"].only(join("Image", generalRandom.below(3)));
+    stopTweens(ground.show().alpha(1));
     update(0);  // or the first frame would have the bar of the last time
 }
 
 void UI_LoadingWindow::Hide() {
     if (!scene.active()) return;
     scene.hide();
-    tween(picture, fadeSeconds, [seen = picture](float part) { seen.alpha(1 - part).show(part < 1); });
+    tween(ground, fadeSeconds, [this](float part) { ground.alpha(1 - part).show(part < 1); });
 }
 
 void UI_LoadingWindow::SetProgress(float percent) { prog = percent / 100; }

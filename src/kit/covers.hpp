@@ -27,7 +27,7 @@ struct UI_LoadingWindow : Window<UI_LoadingWindow> {
     void SetAddProgress(float percent);
 
 private:
-    Obj picture, scene, bar, percent, dot, tips;
+    Obj ground, scene, bar, percent, dot, tips;
     float prog = 0, curt = 0;  // where the bar should be, and where it is
     float elips = 0;           // seconds since the last tip
 };
