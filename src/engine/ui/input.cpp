@@ -228,6 +228,19 @@ Node* follower(Node& inner, Point way) {
     return nullptr;
 }
 
+// Beyond the room of a tap, a finger drags what follows it. The way from there on counts at once.
+void leaveTap(Finger& finger, Point at) {
+    Point way = at - finger.start;
+    float length = lengthOf(way);
+    Node* dragged = finger.dragged.get();
+    if (finger.isDragging || !dragged || length <= slop) return;
+    Node* follows = follower(*dragged, way);
+    if (!follows) return;
+    if (follows != dragged) letGo(finger, at);
+    lift(finger);
+    beginDrag(finger, *follows, finger.start + way * (slop / length));
+}
+
 void hover(Point at) {
     Node* now = topmost(at, [](const Node& node) { return node.control.isHeard(&Touch::hovered) || takesTaps(node); });
     if (hovered.get() == now) return;
@@ -241,18 +254,9 @@ void move(Finger& finger, Point at) {
         finger.last = at;
         return hover(at);
     }
-    Point way = at - finger.start;
-    Node* dragged = finger.dragged.get();
-    if (float length = lengthOf(way); !finger.isDragging && dragged && length > slop)
-        if (Node* follows = follower(*dragged, way)) {
-            if (follows != dragged) letGo(finger, at);
-            lift(finger);
-            // It begins where the finger left the room of a tap, and the rest of the way counts at once.
-            beginDrag(finger, *follows, finger.start + way * (slop / length));
-        }
+    leaveTap(finger, at);
     Point by = at - std::exchange(finger.last, at);
-    dragged = finger.dragged.get();  // the handler of its beginning may have closed the window
-    if (finger.isDragging && dragged) drag(*dragged, {Drag::move, at, by});
+    if (Node* dragged = finger.dragged.get(); finger.isDragging && dragged) drag(*dragged, {Drag::move, at, by});
 }
 
 bool isOn(Node& node, Point at) {
