@@ -127,7 +127,7 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
             if (Obj same = standing.child(i); same["ContentText"].words() == message.words) same.destroy();
         Obj tip = ui.add(message.look);
         tip["ContentText"].text(message.words);
-        float seconds = std::max(2.2f, 1 + float(signsIn(message.words)) / 4);  // to read it
+        float seconds = std::max(2.2f, 1 + float(countSigns(message.words)) / 4);  // to read it
         tween(
             tip, seconds,
             [tip, seconds](float part) {

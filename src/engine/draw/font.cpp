@@ -83,7 +83,7 @@ Sign nextSign(std::string_view& rest) {
     return sign;
 }
 
-int signsIn(std::string_view words) {
+int countSigns(std::string_view words) {
     int count = 0;
     for (; !words.empty(); count++) nextSign(words);
     return count;

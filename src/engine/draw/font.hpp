@@ -13,7 +13,7 @@ struct Sign {
     bool emoji = false;  // drawn as the picture of that name
 };
 Sign nextSign(std::string_view& rest);  // removes it from the front; a broken byte reads as "?"
-int signsIn(std::string_view words);
+int countSigns(std::string_view words);
 
 float advanceOf(Face, const Sign&);                       // its width as a part of the text size
 float widthOf(Face, float size, std::string_view words);  // of one line, without tags

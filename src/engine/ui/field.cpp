@@ -51,7 +51,7 @@ float lineOf(const Control& c) { return c.style->letters.size * c.style->lead; }
 // The middle of the caret before this byte, from the upper left corner of the words.
 Point caretAt(const Control& c, size_t byte) {
     if (!c.lines) return {0, lineOf(c) / 2};
-    if (c.style->masked) byte = signsIn(std::string_view(c.words).substr(0, byte)) * mask.size();
+    if (c.style->masked) byte = countSigns(std::string_view(c.words).substr(0, byte)) * mask.size();
     return placeOf(*c.lines, shownWords(c), *c.style, byte);
 }
 
@@ -109,7 +109,7 @@ bool type(std::string_view typed) {
     if (!words) return false;
     const Style& style = *edited.get()->control.style;
     std::string fitting;
-    for (int room = style.limit ? style.limit - signsIn(*words) : 1 << 20; !typed.empty() && room > 0;) {
+    for (int room = style.limit ? style.limit - countSigns(*words) : 1 << 20; !typed.empty() && room > 0;) {
         Sign sign = nextSign(typed);
         if (sign.code < ' ' && !(style.lines && sign.code == '\n')) continue;
         if (sign.code == '?' && sign.bytes != "?") continue;  // a broken byte, which no server could read
@@ -170,7 +170,7 @@ bool type(Key key) {
 std::string shownWords(const Control& c) {
     if (!c.style->masked) return c.words;
     std::string dots;
-    for (int i = signsIn(c.words); i > 0; i--) dots += mask;
+    for (int i = countSigns(c.words); i > 0; i--) dots += mask;
     return dots;
 }
 

@@ -30,7 +30,7 @@ Routine NoviceTimeLineController::play() {
     Obj film = ui["UICanvas/NoviceCG"];
     for (int i = 0; i < film.count(); i++) {
         Obj shot = film.child(i).show();
-        float seconds = 2.4f + float(signsIn(shot["Words"].words())) / 6;
+        float seconds = 2.4f + float(countSigns(shot["Words"].words())) / 6;
         Answer<> seen = tween(shot, seconds, [shot, seconds](float part) {
             float passed = part * seconds;
             shot.alpha(std::clamp(std::min(passed, seconds - passed) / fading, 0.f, 1.f));
