@@ -132,8 +132,9 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
             tip, seconds,
             [tip, seconds](float part) {
                 constexpr float moving = 0.44f;
-                tip.move({0, 200 * (1 - outQuad(std::min(1.f, part * seconds / moving)))});
-                tip.alpha(std::min(1.f, (1 - part) * seconds / moving));
+                float passed = part * seconds;
+                tip.move({0, 200 * (1 - outQuad(stretch(passed, 0, moving)))});
+                tip.alpha(1 - stretch(passed, seconds - moving, seconds));
                 if (part >= 1) tip.destroy();
             },
             Clock::game);

@@ -123,9 +123,9 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         float from = std::fmod(pan.turn(), 360.f), to = float(turns) * 360 - itemAangle * float(slot);
         shine.show();
         float seconds = skips ? 0.5f : 2.5f;
-        // A fast wheel is blurred, or its slots would flicker: copies cover it, each turned by another part of a slot.
+        // A fast wheel is blurred, or its slots would flicker: copies cover it, which lie an eighth of a slot apart.
         Obj blur = ui["Panel/BG/blur"];
-        for (int i = 0; i < 8; i++) pan.copy(blur).turn(48.75f * float(i)).alpha(1 / float(i + 1));
+        for (int i = 0; i < 8; i++) pan.copy(blur).turn(itemAangle * 13 / 8 * float(i)).alpha(1 / float(i + 1));
         auto slotAt = [](float turn) { return std::round(turn / itemAangle); };
         Answer<> turned = tween(pan, seconds, [=](float part) {
             float turn = between(from, to, outQuart(part));
