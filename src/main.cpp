@@ -22,6 +22,7 @@
 #include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
+#include "engine/ui/taps.hpp"
 #include "flow/game.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/constants.hpp"

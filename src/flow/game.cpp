@@ -8,7 +8,6 @@
 #include "engine/core/worker.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/scenes.hpp"
-#include "engine/ui/input.hpp"
 #include "flow/guide.hpp"
 #include "flow/resources.hpp"
 #include "foundation/audioControl.hpp"

@@ -3,9 +3,10 @@
 #include <cmath>
 
 #include "engine/scene/clock.hpp"
-#include "engine/ui/input.hpp"
 #include "engine/ui/layers.hpp"
 #include "engine/ui/layout.hpp"
+#include "engine/ui/reach.hpp"
+#include "engine/ui/taps.hpp"
 #include "net/httpHelper.hpp"
 #include "net/userProxy.hpp"
 

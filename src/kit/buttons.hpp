@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/scene/behaviour.hpp"
-#include "engine/ui/input.hpp"
+#include "engine/ui/taps.hpp"
 #include "foundation/enums.hpp"
 
 enum class E_FunUnlockType : int;

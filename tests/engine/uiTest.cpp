@@ -17,6 +17,7 @@
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
 #include "engine/ui/scroll.hpp"
+#include "engine/ui/stick.hpp"
 #include "engine/ui/template.hpp"
 #include "tests/log.hpp"
 

@@ -7,6 +7,7 @@
 #include "engine/scene/node.hpp"
 #include "engine/ui/layers.hpp"
 #include "engine/ui/place.hpp"
+#include "engine/ui/taps.hpp"
 #include "tests/flow/lobby.hpp"
 
 // What covers a point of the canvas, and all that is painted over it.

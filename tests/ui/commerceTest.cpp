@@ -3,6 +3,7 @@
 
 #include "content/tables/economy/economy.hpp"
 #include "engine/link/host.hpp"
+#include "engine/ui/reach.hpp"
 #include "engine/ui/template.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"

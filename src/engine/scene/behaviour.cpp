@@ -5,7 +5,7 @@
 #include "engine/core/log.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/scene/tween.hpp"
-#include "engine/ui/input.hpp"
+#include "engine/ui/taps.hpp"
 
 namespace {
 template <class... What>

@@ -6,9 +6,9 @@
 #include "engine/draw/screen.hpp"
 #include "engine/link/host.hpp"
 #include "engine/scene/node.hpp"
-#include "engine/ui/input.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/place.hpp"
+#include "engine/ui/taps.hpp"
 
 namespace {
 constexpr std::string_view mask = "●";
@@ -91,13 +91,18 @@ char keyFor(char32_t code) {
 
 bool isTyping() { return editedWords(); }
 
-void edit(Node& node, std::optional<Point> at) {
-    const Control& c = node.control;
-    caret = at && !c.style->masked ? nearest(c, *at - wordsIn(node)) : c.words.size();
+void edit(Node& node) {
+    caret = node.control.words.size();
     if (edited == node.self) return;
     endEditing();
     edited = node.self;
     rolled = {};
+}
+
+void edit(Node& node, Point at) {
+    size_t tapped = nearest(node.control, within(node, at) - wordsIn(node));
+    edit(node);
+    if (!node.control.style->masked) caret = tapped;
 }
 
 void endEditing() {

@@ -12,7 +12,8 @@ struct Node;
 
 inline constexpr float caretWidth = 4;
 
-void edit(Node&, std::optional<Point> at = {});  // with the caret at the sign that lies there, or at the end
+void edit(Node&);            // with the caret at its end
+void edit(Node&, Point at);  // at the sign that lies there on the canvas
 void endEditing();
 bool isTyping();                      // then letter keys don't steer the hero
 std::optional<Rect> caretOnCanvas();  // none while no field is edited

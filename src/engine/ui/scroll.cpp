@@ -129,6 +129,8 @@ void scrollTo(Obj list, Obj row, float seconds) {
     glide.pace = 5 / seconds;
 }
 
+bool isList(const Node& node) { return node.control.style->acts == Acts::scroll; }
+
 bool canScroll(Node& list, int axis) {
     View view(list);
     return view.content && view.range(axis) > 0;
@@ -142,14 +144,15 @@ bool catchScroll(Node& list) {
     return fast;
 }
 
-void dragScroll(Node& list, Point by) {
+void dragScroll(Node& list, Drag drag) {
+    if (drag.phase == Drag::end) return releaseScroll(list);
     View view(list);
     Glide& glide = glideOf(list);
     glide.held = true;
     glide.aims = false;
     Point before = view.content->moved;
     for (int axis : {0, 1}) {
-        float range = view.range(axis), at = view.at(axis), way = -by[axis];
+        float range = view.range(axis), at = view.at(axis), way = -drag.by[axis];
         if (range == 0) continue;
         float beyond = std::max(-at, at - range);
         if (beyond > 0 && (at < 0) == (way < 0))  // the further out, the harder it pulls

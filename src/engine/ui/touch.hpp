@@ -4,6 +4,8 @@
 
 #include "engine/scene/obj.hpp"
 
+inline constexpr float slop = 22;  // a finger that moves further is dragging
+
 struct Drag {
     enum Phase : uint8_t { begin, move, end } phase;
     Point at, by;  // on the canvas; since the last call

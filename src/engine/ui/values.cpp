@@ -6,6 +6,7 @@
 #include "engine/scene/node.hpp"
 #include "engine/ui/layers.hpp"
 #include "engine/ui/layout.hpp"
+#include "engine/ui/place.hpp"
 
 namespace {
 constexpr int aboveAll = 10000;
@@ -44,7 +45,7 @@ float valuePart(const Control& c) {
     return way ? (c.value - c.style->least) / way : 0;
 }
 
-void tapValue(Node& node) {
+void tapValue(Node& node, Point) {
     if (node.control.style->acts == Acts::toggle) return change(node, node.control.value == 0);
     Node* options = node.find("Options");
     if (!options) return;
@@ -53,8 +54,12 @@ void tapValue(Node& node) {
     setOrder(*options, aboveAll);
 }
 
-void slideValue(Node& node, float part) {
+void slideValue(Node& node, Drag drag) {
     const Style& style = *node.control.style;
+    float knob = 0;
+    for (auto& child : node.children)
+        if (child->control.style->slides) knob = child->control.size.x;
+    float part = (within(node, drag.at).x - knob / 2) / std::max(1.f, node.control.size.x - knob);
     change(node, style.least + (style.most - style.least) * std::clamp(part, 0.f, 1.f));
 }
 

@@ -2,7 +2,7 @@
 
 #include "battle/controller/gateManager.hpp"
 #include "engine/scene/standstill.hpp"
-#include "engine/ui/input.hpp"
+#include "engine/ui/stick.hpp"
 #include "kit/windows.hpp"
 
 // The least that a fight needs over its ground: a stick, a count and a pause. No fight opens it.

@@ -10,6 +10,7 @@
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/input.hpp"
+#include "engine/ui/stick.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/functions.hpp"

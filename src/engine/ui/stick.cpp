@@ -1,0 +1,33 @@
+#include "engine/ui/stick.hpp"
+
+#include "engine/draw/screen.hpp"
+#include "engine/scene/node.hpp"
+#include "engine/ui/field.hpp"
+#include "engine/ui/input.hpp"
+#include "engine/ui/place.hpp"
+
+// Its foot moves to the finger and follows it out of the circle, so that turning back works at once.
+void dragStick(Node& stick, Drag drag) {
+    Node *foot = stick.find("Foot"), *knob = stick.find("Foot/Knob");
+    if (!knob) return;
+    Control& c = foot->control;
+    if (drag.phase == Drag::end) return void(c.moved = knob->control.moved = {});
+    Point way = within(stick, drag.at) - c.at - c.size * 0.5f - c.moved;
+    float radius = drag.phase == Drag::begin ? 0 : c.size.x / 2;
+    bool isNew = drag.phase == Drag::move && knob->control.moved == Point();
+    if (isNew && lengthOf(way) < slop / 2) return;  // a thumb rolls as it is set down
+    if (float length = lengthOf(way); length > radius) {
+        Point inside = way * (radius / length);
+        c.moved = c.moved + way - inside;
+        way = inside;
+    }
+    knob->control.moved = way;
+}
+
+Vec3 steering(Obj stick) {
+    Obj knob = stick.find("Foot/Knob");
+    Vec3 way{knob.moved().x, -knob.moved().y};
+    if (!way && !isTyping())
+        way = {float(isKeyDown(Key::right) - isKeyDown(Key::left)), float(isKeyDown(Key::up) - isKeyDown(Key::down))};
+    return normalized(way);
+}

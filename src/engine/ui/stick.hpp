@@ -1,0 +1,11 @@
+#pragma once
+// The on-screen stick that steers the hero, and the keys that do the same.
+#include "engine/core/vec.hpp"
+#include "engine/scene/obj.hpp"
+
+struct Drag;
+
+// Where it points, or the keys while nobody holds it: of length 1 or 0, y up as on the battle ground.
+Vec3 steering(Obj stick);
+
+void dragStick(Node&, Drag);  // for the engine's own parts
