@@ -131,11 +131,12 @@ void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
     const sm_skills& row = rowOf(skillId);
     auto replace = [skillId](Ids& owned, auto same) {
         auto found = std::find_if(owned.begin(), owned.end(), same);
-        if (found != owned.end())
+        bool isOwned = found != owned.end();
+        if (isOwned)
             *found = skillId;
         else if (owned.size() < mostOwned)
             owned.push_back(skillId);
-        return found != owned.end();
+        return isOwned;
     };
     if (kindOf(row) == Immediate) {
         if (row.typeId == JiTui) GateManager::heal(side, float(int(row.immediate_hp / 100 * side.hpMax())));
