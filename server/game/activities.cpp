@@ -34,9 +34,9 @@ std::vector<std::string> claimStep(Account& who, const sm_activity_battlepass& s
     if (pass.stateOf(step, who) != Enum_RewardReceiveType::Finish) return rewards;
     auto& claimed = who.privateState.battlePassRewardReceived;
     for (int tier = 1; tier <= 1 + pass.isHasBuy(who); tier++) {
-        std::string key = join(step.type, '-', tier, '-', step.typeId);
-        if (contains(claimed, key)) continue;
-        claimed.push_back(key);
+        std::string claim = claimOf(step, tier);
+        if (contains(claimed, claim)) continue;
+        claimed.push_back(claim);
         rewards.push_back((tier == 1 ? step.rewards_1 : step.rewards_2).str());
     }
     return rewards;

@@ -77,7 +77,6 @@ void claim(Account& who, Step task) {
     who.task.activeTaskInfo[task.uid].state = Step::claimed;
     if (Enum_TaskType::MainTask == row.type) beginNextMain(who, task.uid);
 }
-std::string keyOf(const ActivePointBoxInfo& box) { return join(box.mo->type, '-', box.mo->pointId); }
 bool begun(const Player& who, const Step& task) {
     const sm_activeTask& row = task.Mo();
     return Enum_TaskType::Day7_Sign != row.type || (isOpenDay7_Happy(who) && row.day <= openDays(who));
@@ -102,7 +101,7 @@ std::vector<std::string> claimTasks(Account& who, Enum_TaskType type) {
     }
     for (auto& box : boxList(Enum_ActiveType(type), who)) {
         if (!box.isCanReceived(who) || box.isHasReceived(who)) continue;
-        who.task.activePointReceived.push_back(keyOf(box));
+        who.task.activePointReceived.push_back(box.key());
         rewards.push_back(box.mo->reward.str());
     }
     return rewards;
@@ -150,7 +149,7 @@ void taskAnswers(Answers& answer) {
             if (box.mo->pointId != points) continue;
             if (!box.isCanReceived(who)) throw Refused{ErrCode::task_CanotPriceReviced};
             if (box.isHasReceived(who)) throw Refused{ErrCode::task_PriceRepeatReviced};
-            who.task.activePointReceived.push_back(keyOf(box));
+            who.task.activePointReceived.push_back(box.key());
             return give(who, ParsItemContentStr(box.mo->reward));
         }
         throw Refused{ErrCode::task_NoExist};

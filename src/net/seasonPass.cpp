@@ -18,6 +18,9 @@ const ZhangLing_UI passes[3] = {
     {E_SubFunUnlockType::Gate_BattleBass, Product::gatePass, "battlePass_gate", "大圣赠礼",
      &State::battlePass_gate_cost_ts},
 };
+std::string claimOf(const sm_activity_battlepass& step, int tier) {
+    return join(step.type, '-', tier, '-', step.typeId);
+}
 const ZhangLing_UI& passOf(E_SubFunUnlockType type) { return *std::ranges::find(passes, type, &ZhangLing_UI::type); }
 
 std::string ZhangLing_UI::zhanLingValue() const {
@@ -35,10 +38,8 @@ Enum_RewardReceiveType ZhangLing_UI::stateOf(const sm_activity_battlepass& row, 
     bool reached = points ? player.privateState.*points >= row.typeId
                           : player.gates.maxPassGateNumId() >= config().gate[row.typeId].gateNum;
     if (!reached) return Enum_RewardReceiveType::NotCompleted;
-    const char* last = isHasBuy(player) ? "-2-" : "-1-";
     auto& claimed = player.privateState.battlePassRewardReceived;
-    bool done =
-        contains(claimed, join(row.type, last, row.typeId)) || contains(claimed, join(row.type, "-2-", row.typeId));
+    bool done = contains(claimed, claimOf(row, 2)) || (!isHasBuy(player) && contains(claimed, claimOf(row, 1)));
     return done ? Enum_RewardReceiveType::Draw : Enum_RewardReceiveType::Finish;
 }
 bool ZhangLing_UI::is_redTip() const {

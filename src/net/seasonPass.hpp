@@ -28,6 +28,8 @@ struct ZhangLing_UI {
 };
 extern const ZhangLing_UI passes[3];
 const ZhangLing_UI& passOf(E_SubFunUnlockType);
+// The name of a claimed prize in the player's record. Tier 1 is free, 2 belongs to the pass.
+std::string claimOf(const sm_activity_battlepass& step, int tier);
 
 inline constexpr Command<Rewarded(int id)> BattlePass_DrawReward{CmdCode::cmd_active_battlePassDrawReward,
                                                                  gifts | "privateState"};

@@ -36,11 +36,12 @@ std::vector<TaskProc::ActivePointBoxInfo> TaskProc::boxList(Enum_ActiveType type
     }
     return boxes;
 }
+std::string TaskProc::ActivePointBoxInfo::key() const { return join(mo->type, '-', mo->pointId); }
 bool TaskProc::ActivePointBoxInfo::isCanReceived(const Player& player) const {
     return curActivePoint(Enum_ActiveType(mo->type), player) >= mo->pointId;
 }
 bool TaskProc::ActivePointBoxInfo::isHasReceived(const Player& player) const {
-    return contains(player.task.activePointReceived, join(mo->type, '-', mo->pointId));
+    return contains(player.task.activePointReceived, key());
 }
 
 int64_t TaskProc::refershDownTs(Enum_ActiveType type) {

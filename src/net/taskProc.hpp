@@ -21,6 +21,7 @@ struct ActivePointBoxInfo {
     const sm_activepointreward* mo = nullptr;
     float progress = 0;  // on the way from the previous box; above 1 beyond this one
 
+    std::string key() const;  // its name in the player's record, once it is claimed
     bool isCanReceived(const Player& = mine()) const;
     bool isHasReceived(const Player& = mine()) const;
 };
