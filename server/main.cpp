@@ -12,7 +12,7 @@
 
 int main() try {
     // The design data. In the game the client loads it; without it the server refuses every login.
-    GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
+    loadDesignTables();
     textMessage = [](const std::string& phone, const std::string& words) {
         std::printf("%s: %s\n", phone.c_str(), words.c_str());
     };

@@ -111,13 +111,8 @@ Vec3 steer(World& world, bool person) {
 }
 }  // namespace
 
-void loadDesignTables() {
-    if (!GameConfigData::IsReady())
-        GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
-}
-
 void newPlayer(const char* uid, int seed) {
-    loadDesignTables();
+    if (!GameConfigData::IsReady()) loadDesignTables();
     seedAll(uint32_t(seed));
     SharedStaticTool::build();
     me = {};

@@ -34,7 +34,6 @@ struct AutoFight {
     End fight() const;  // as the player who is signed in; FightProxy::current says which fight
 };
 
-void loadDesignTables();  // those that the build has packed
 // A new player with the game's tables, and all random generators at this seed.
 void newPlayer(const char* uid, int seed);
 

@@ -3,6 +3,7 @@
 
 #include <mutex>
 
+#include "config/store/store.hpp"
 #include "foundation/logHelper.hpp"
 #include "tests/battle/autoFight.hpp"
 #include "tests/folder.hpp"

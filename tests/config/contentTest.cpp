@@ -20,9 +20,7 @@
 namespace {
 class Content : public testing::Test {
 protected:
-    static void SetUpTestSuite() {
-        GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
-    }
+    static void SetUpTestSuite() { loadDesignTables(); }
     const GameConfigData& all = config();
 
     // Every item of a list can be read.

@@ -17,7 +17,7 @@ TEST(Pictures, AllThatAreNamedAreThere) {
     loadTemplates(readFile(GetStreamingPath() + "battle.txt").value());
     for (auto& file : std::filesystem::directory_iterator(GetStreamingPath() + "ui"))
         if (file.path().extension() == ".ui") makeWindow(file.path().stem().string()).destroy();
-    GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
+    loadDesignTables();
     for (const Field& table : membersOf<GameConfigData>) {
         const Members* columns = table.type->element ? table.type->element->members : nullptr;
         if (!columns) continue;

@@ -21,8 +21,7 @@ struct Online {
     std::vector<std::string> shown;  // tips, and dialogs that end the game
 
     Online() {
-        auto packed = readFile(GetStreamingPath() + "Client.msgp");
-        GameConfigData::InitMsgp(gunzipped(packed.value()));
+        loadDesignTables();
         server->handToClient();
         me = {};
         shell.tip = [this](const std::string& text) { shown.push_back(text); };

@@ -65,7 +65,7 @@ TEST(Buffs, EventsLiveOnAndTimedOnesEnd) {
 }
 
 TEST(Buffs, EvolveTreeAndPassiveSkillsMakeADifference) {
-    GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value()));
+    loadDesignTables();
     for (const sm_evolve& row : config().evolve)
         for (int effect : {row.predicateId, row.specificPredicateId})
             if (effect) EXPECT_NE(Buffs(Predicates{&config().predicate[effect]}), ECSAttrBuffInfo()) << effect;

@@ -5,6 +5,7 @@
 #include "engine/core/record.hpp"
 
 struct GameConfigData;
+extern const Members& gameConfig;  // all tables; each file that describes them itself takes the compiler ten seconds
 
 // The packed design file is one MessagePack value: a map of tables, each a map of rows, each a map from column to
 // value.

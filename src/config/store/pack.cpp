@@ -115,7 +115,7 @@ struct Packer {
 
 std::string pack(const GameConfigData& all) {
     Packer file{&all, {}};
-    file.record(membersOf<GameConfigData>, &all);
+    file.record(gameConfig, &all);
     return std::move(file.out);
 }
 

@@ -5,11 +5,15 @@
 #include <cmath>
 
 #include "config/store/msgpack.hpp"
+#include "engine/core/compress.hpp"
+#include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 
 namespace {
 std::atomic<const GameConfigData*> current = nullptr;  // the local server reads it while the client replaces it
 }
+
+constinit const Members& gameConfig = membersOf<GameConfigData>;
 
 bool GameConfigData::IsReady() { return current; }
 
@@ -35,10 +39,12 @@ void useConfig(std::unique_ptr<ConfigFile> file) {
 
 void GameConfigData::InitMsgp(std::string file) { useConfig(std::make_unique<ConfigFile>(std::move(file))); }
 
+void loadDesignTables() { GameConfigData::InitMsgp(gunzipped(readFile(GetStreamingPath() + "Client.msgp").value())); }
+
 void missedRow(const void* table, std::string_view key) {
     if (!current) return logError("配置数据尚未初始化！");
     std::string_view name = "?";
-    for (auto& field : membersOf<GameConfigData>)
+    for (auto& field : gameConfig)
         if (reinterpret_cast<const char*>(current.load()) + field.offset == table) name = field.name;
     logWarning("未找到", name, "配置【", key, "】");
 }

@@ -144,3 +144,4 @@ struct ConfigFile {
 };
 // Rows and texts of earlier stores stay valid, since windows and fights may hold them.
 void useConfig(std::unique_ptr<ConfigFile>);
+void loadDesignTables();  // those that came with the game; throws when they are missing

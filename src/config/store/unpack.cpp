@@ -209,7 +209,7 @@ struct Unpacker {
 bool unpack(std::string_view bytes, GameConfigData& into) {
     Unpacker file{bytes, "", "the root"};
     if (file.nil()) return false;
-    file.record(membersOf<GameConfigData>, &into);
+    file.record(gameConfig, &into);
     return true;
 }
 
