@@ -80,16 +80,14 @@ void give(Account& who, const Items& items) {
     for (const ItemVo& item : items) {
         if (item.count < 1) continue;
         auto type = EnumItemType(item.ItemType());
-        if (type == Equip || type == Gem) {
+        if (type == Equip || type == Gem || type == RoleCard) {
             for (int i = 0; i < item.count; i++)
                 if (type == Equip)
                     who.got.reward_equip.push_back(makeEquip(who, item.typeId).uid);
-                else
+                else if (type == Gem)
                     who.got.reward_Gem.push_back(makeGem(who, item.typeId).uid);
-            continue;
-        }
-        if (type == RoleCard) {
-            for (int i = 0; i < item.count; i++) giveCard(who, item.typeId);
+                else
+                    giveCard(who, item.typeId);
             continue;
         }
         who.got.reward.push_back(item.ToString());

@@ -6,6 +6,8 @@
 std::tm FromUnixStamp(int64_t seconds);  // in the device's time zone
 int64_t ToUnixTimeStamp(std::tm local);  // the reverse
 
+int64_t secondsUntil(int64_t then);  // by the server's clock; 0 once it has come
+
 // Days since 1970 in the time zone of China (UTC+8). With single precision a day can begin up to 64 seconds early. This
 // stays, so that all versions of the game agree on the day.
 constexpr int tsDay(int64_t seconds) { return int(float(seconds + 28800) / 86400.0f); }

@@ -27,7 +27,7 @@ void Countdown::until(int64_t end, Words with, Call then) {
 }
 void Countdown::refresh() {
     if (!words) return;
-    int64_t left = std::max<int64_t>(0, ts - serverNow());
+    int64_t left = secondsUntil(ts);
     ui.text(words(left));
     if (left > 0 || !ended) return;
     words = {};  // `ended` may start a new countdown

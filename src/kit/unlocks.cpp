@@ -126,10 +126,9 @@ Answer<> tellAll() {
 }  // namespace
 
 Answer<> showUnlocks() {
-    static Answer<> telling;
-    static bool begun = false;
-    if (!std::exchange(begun, true) || !telling.open()) telling = tellAll();
-    return telling;
+    static std::optional<Answer<>> telling;
+    if (!telling || !telling->open()) telling = tellAll();
+    return *telling;
 }
 
 Answer<> showHero(int id) {

@@ -153,10 +153,8 @@ Answer<ImitateBuyRet> ImitateBuy(HttpHelperLit::Fields what) {
     co_return fromJson<ImitateBuyRet>(co_await posted);
 }
 
+bool forNothing(E_ShopBuyType type) { return type == E_ShopBuyType::MianFei || type == E_ShopBuyType::GuangGao; }
 bool isHasRedTip_Shops() {
-    auto forNothing = [](E_ShopBuyType type) {
-        return type == E_ShopBuyType::MianFei || type == E_ShopBuyType::GuangGao;
-    };
     return UserProxy::isUnlock_FunType(E_FunUnlockType::Shop) &&
            (forNothing(ShopUIData_Daily{freeSlot}.buyType()) ||
             std::ranges::any_of(config().shop_box,

@@ -38,6 +38,8 @@ inline constexpr Command<Ret_null(int gateId)> shop_GateGift_ShowGateId{
     CmdCode::shop_GateGift_ShowGateId, "",
     [](Player& me, auto&, int gateId) { me.privateState.shop_gateGift_showGateId = gateId; }};
 
+bool forNothing(E_ShopBuyType);  // or for an advert
+
 // One of today's goods.
 struct ShopUIData_Daily {
     int typeId = 0;

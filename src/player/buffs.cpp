@@ -85,8 +85,7 @@ ECSAttrBuffInfo Buffs(const Predicates& predicates) {
 ECSAttrBuffInfo Buffs(const std::vector<Ins_Buff>& buffs) {
     ECSAttrBuffInfo sum;
     for (const Ins_Buff& buff : buffs)
-        if (buff.effectType == E_BuffEffectType::variable)
-            AddBuffEffect(config().predicate[int(buff.Mo().actionParam1)], sum);
+        if (auto* effect = buff.effect()) AddBuffEffect(*effect, sum);
     return sum;
 }
 std::vector<PredicateIns> Inss(const Predicates& predicates) {
@@ -103,6 +102,9 @@ Ins_Buff::Ins_Buff(int buffId, float now) : tid(buffId), BornTime(now) {
     effectType = *effect;
 }
 const sm_buff& Ins_Buff::Mo() const { return config().buff[tid]; }
+const sm_predicate* Ins_Buff::effect() const {
+    return effectType == E_BuffEffectType::variable ? &config().predicate[int(Mo().actionParam1)] : nullptr;
+}
 bool Ins_Buff::isFinish() const { return Mo().effectTimes >= 1 && effectedTimes > Mo().effectTimes; }
 bool Ins_Buff::isExpired(float now) const { return Mo().lifeTime > 0 && LiveTime(now) > Mo().lifeTime; }
 

@@ -74,6 +74,7 @@ struct Ins_Buff {
     Ins_Buff() = default;
     Ins_Buff(int buffId, float now);  // throws BadData when the row names no effect
     const sm_buff& Mo() const;
+    const sm_predicate* effect() const;  // what a buff of the effect `variable` names; null for the others
     float LiveTime(float now) const { return now - BornTime; }
     bool isFinish() const;  // it has acted as many times as its row allows
     bool isExpired(float now) const;

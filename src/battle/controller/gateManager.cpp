@@ -132,14 +132,13 @@ static void CheckSustainSkills() {
     float now = float(fight.world->time());
     std::vector<float> shares;  // applied last: a heal may change the list
     for (Ins_Buff& buff : side.RunTimeExtraBuffs) {
-        if (buff.effectType != E_BuffEffectType::variable) continue;
-        const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
-        if (PredicateActionType(effect) != E_PredicateActionType::recoverHpPerSecs ||
-            now - buff.lastEffectTs <= number<float>(effect.actionParam1))
+        const sm_predicate* effect = buff.effect();
+        if (!effect || PredicateActionType(*effect) != E_PredicateActionType::recoverHpPerSecs ||
+            now - buff.lastEffectTs <= number<float>(effect->actionParam1))
             continue;
         buff.lastEffectTs = now;
         buff.effectedTimes++;
-        shares.push_back(number<float>(effect.actionParam2));
+        shares.push_back(number<float>(effect->actionParam2));
     }
     for (float share : shares) GateManager::recover(side, "[装备词条]", share);
     setOff(side, On::Second);

@@ -96,11 +96,10 @@ static void addEffects(const GateBattlingInfo& side, EcsPlayerProps& stats) {
     for (float seconds : shares(side, HeroValue::ShieldTime, health)) stats.sheildProtectTime = seconds;
     for (const Ins_Buff& buff : side.RunTimeExtraBuffs) {
         stats.isInvincible |= buff.effectType == E_BuffEffectType::invincible;
-        if (buff.effectType != E_BuffEffectType::variable) continue;
-        const sm_predicate& effect = config().predicate[int(buff.Mo().actionParam1)];
-        if (PredicateActionType(effect) == E_PredicateActionType::mulMoveSpeed &&
-            health > number<float>(effect.actionParam1))
-            faster(number<float>(effect.actionParam2));
+        const sm_predicate* effect = buff.effect();
+        if (effect && PredicateActionType(*effect) == E_PredicateActionType::mulMoveSpeed &&
+            health > number<float>(effect->actionParam1))
+            faster(number<float>(effect->actionParam2));
     }
 }
 

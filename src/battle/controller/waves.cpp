@@ -19,10 +19,15 @@ const std::vector<sm_waves>& wavesOf(int gateId) {
     return own ? *own : config().waves[1];
 }
 
-void enterBoss() {
-    if (gate.waves.curWave.stopsClock()) TimeManager::Pause();
+// It shows what the boss has left of his hit points, so these come first.
+void showBossBar() {
     GateManager::InitBossHpMax(gate.waves.curWave.Mo.bossId);
     battleScreen->EnterBoss();
+}
+
+void enterBoss() {
+    if (gate.waves.curWave.stopsClock()) TimeManager::Pause();
+    showBossBar();
 }
 
 WaveState stateOf(const sm_waves& row, int secs) {
@@ -174,8 +179,7 @@ bool endWave(int secs) {
         battleScreen->ShowPlot(gate.self.GateId, std::exchange(wave.middleStage, 0), [] {
             LogHelper::Log("剧情播放完毕,恢复波次检测, 并播放CG");
             battleScreen->BossBianShen([] {
-                GateManager::InitBossHpMax(gate.waves.curWave.Mo.bossId);
-                battleScreen->EnterBoss();
+                showBossBar();
                 LogHelper::Log("CG结束, 刷新boss血条");
             });
         });

@@ -129,7 +129,7 @@ struct UI_XiyoufanfanleWindow : Window<UI_XiyoufanfanleWindow> {
     void shown() override { tabs.choose(0); }
     void changed() override {
         int64_t end = UserProxy::endOf(E_SubFunUnlockType::FlipCardLottery);
-        ui["Panel/Timer"].show(end).text("活动结束时间:", daysOf(std::max<int64_t>(0, end - serverNow())));
+        ui["Panel/Timer"].show(end).text("活动结束时间:", daysOf(secondsUntil(end)));
         using enum E_SubFunUnlockType;
         for (auto [button, type] :
              {std::pair("LotterButton", FlipCardLottery), std::pair("TaskButton", FlipCardLottery_task),

@@ -1,3 +1,4 @@
+#include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "kit/kit.hpp"
 #include "net/mailProxy.hpp"
@@ -34,7 +35,7 @@ struct UI_MailWindow : Window<UI_MailWindow> {
         row["Tips"].show(!mail.readts);
         row["IconBroder/Read"].show(mail.readts);
         row["DateText"].text(dateOf(mail.insertts));
-        int64_t hours = std::max<int64_t>(0, mail.ExpireTs() - serverNow()) / 3600;
+        int64_t hours = secondsUntil(mail.ExpireTs()) / 3600;
         row["GuoqiText"].text(hours / 24, "天", hours % 24, "小时后过期.");
         onTap(row["ClickImage"], [this, row, id = mail.mailId] { read(row, id); });
     }

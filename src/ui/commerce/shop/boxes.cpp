@@ -1,7 +1,7 @@
 // Boxes with random content.
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
-#include "foundation/serverClock.hpp"
+#include "foundation/dates.hpp"
 #include "kit/kit.hpp"
 #include "ui/commerce/shop/missingItem.hpp"
 #include "ui/commerce/shop/shelves.hpp"
@@ -61,7 +61,7 @@ void UI_ShopBox::refresh() {
         shown["FreeText"].show(last);
         if (!last) continue;
         int64_t free = last + all[i].Mo().freeDownTs * int64_t(86400);
-        shown["FreeText"].text("免费倒计时:", longClockOf(std::max<int64_t>(0, free - serverNow())));
+        shown["FreeText"].text("免费倒计时:", longClockOf(secondsUntil(free)));
     }
 }
 

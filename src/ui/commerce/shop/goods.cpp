@@ -2,15 +2,24 @@
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/serverClock.hpp"
+#include "foundation/dates.hpp"
 #include "kit/kit.hpp"
 #include "ui/commerce/shop/missingItem.hpp"
 #include "ui/commerce/shop/shelves.hpp"
 
 namespace {
 void rewards(const Items& items) { showRewards(items); }
-bool forNothing(E_ShopBuyType type) { return type == E_ShopBuyType::MianFei || type == E_ShopBuyType::GuangGao; }
 const char* wordsOf(E_ShopBuyType type) { return type == E_ShopBuyType::MianFei ? "免费" : "广告免费"; }
+
+void showCurrency(Obj price, const sm_shop_daily& good) {
+    price["Gold"].show(EnumShopCost::Gold == EnumShopCost(good.costType));
+    price["Cash"].show(EnumShopCost::Cash == EnumShopCost(good.costType));
+}
+ItemVo missingFor(const sm_shop_daily& good) {  // of its currency; none or less: the player can pay
+    bool gold = EnumShopCost::Gold == EnumShopCost(good.costType);
+    return {.count = good.costNum - (gold ? me.baseInfo.gold : me.baseInfo.cash),
+            .typeId = int(gold ? EnumItemType::Gold : EnumItemType::Cash)};
+}
 }  // namespace
 
 // --- Today's ---
@@ -28,32 +37,29 @@ void UI_ShopMeirishangdian::changed() {
         itemCell(*this, slot["ItemPrefab"], prize);
         slot["zhekou"].show(row.discount);
         slot["zhekou/Text"].text(row.discount, "折");
-        slot["Price/Gold"].show(EnumShopCost::Gold == EnumShopCost(row.costType));
-        slot["Price/Cash"].show(EnumShopCost::Cash == EnumShopCost(row.costType));
+        showCurrency(slot["Price"], row);
         bool left = good.isCanBuy();
         slot["duigou"].show(!left);
         slot["Price"].show(left);
         slot["Tips"].hide();
         onTap(slot["ClickImage"], [=, this] { tapped(slot, good); });
-        if (EnumShopCost::Free == EnumShopCost(row.costType)) {
+        if (EnumShopCost::Free == EnumShopCost(row.costType))
             showFree(slot, good);
-        } else {
-            int owned = EnumShopCost::Gold == EnumShopCost(row.costType) ? me.baseInfo.gold : me.baseInfo.cash;
-            slot["Price/Num"].text('X', row.costNum).color(owned < row.costNum ? "lacking" : "#B79056");
-        }
+        else
+            slot["Price/Num"].text('X', row.costNum).color(missingFor(row).count > 0 ? "lacking" : "#B79056");
     }
     refresh();
 }
 
 void UI_ShopMeirishangdian::showFree(Obj slot, ShopProxy::ShopUIData_Daily good) {
     E_ShopBuyType type = good.buyType();
-    slot["Tips"].show(forNothing(type));
+    slot["Tips"].show(ShopProxy::forNothing(type));
     if (type != E_ShopBuyType::DownTs) return void(slot["Price/Num"].text(wordsOf(type)));
-    int64_t left = std::max<int64_t>(0, good.downTs() - serverNow());
+    int64_t left = secondsUntil(good.downTs());
     slot["Price/Num"].text("<size=30>剩余:", two(int(left / 60)), "分", two(int(left % 60)), "秒</size>");
 }
 void UI_ShopMeirishangdian::refresh() {
-    int64_t left = std::max<int64_t>(0, ShopProxy::GetDailyShopDownTs() - serverNow());
+    int64_t left = secondsUntil(ShopProxy::GetDailyShopDownTs());
     ui["TimerText"].text("剩余:", hoursOf(left), two(int(left % 60)), "秒");
     if (auto goods = ShopProxy::shopUIData_DailyList(); !goods.empty()) showFree(ui["Item0"], goods[0]);
 }
@@ -64,20 +70,17 @@ void UI_ShopMeirishangdian::tapped(Obj slot, ShopProxy::ShopUIData_Daily good) {
     Purchase what{EnumShopGift::Daily_Shop, good.typeId};
     switch (EnumShopCost(row.costType)) {
         case EnumShopCost::Free:
-            if (!forNothing(good.buyType())) return;
+            if (!ShopProxy::forNothing(good.buyType())) return;
             if (good.buyType() == E_ShopBuyType::GuangGao) what.advert = "ClickAD_YuanBao";
             buy(slot["ClickImage"], what, rewards);
             break;
         case EnumShopCost::Gold:
-        case EnumShopCost::Cash: {
-            bool gold = EnumShopCost(row.costType) == EnumShopCost::Gold;
-            int missing = row.costNum - (gold ? me.baseInfo.gold : me.baseInfo.cash);
-            if (missing > 0)
-                showMissing({.count = missing, .typeId = int(gold ? EnumItemType::Gold : EnumItemType::Cash)});
+        case EnumShopCost::Cash:
+            if (ItemVo missing = missingFor(row); missing.count > 0)
+                showMissing(missing);
             else
                 OpenBuyEquipPanel(good);
             break;
-        }
         default:
             logError("costtype错误");
     }
@@ -91,8 +94,7 @@ void UI_ShopMeirishangdian::OpenBuyEquipPanel(ShopProxy::ShopUIData_Daily good) 
     itemCell(*this, panel["ItemPrefab"], prize);
     panel["TitleImage/TitleText"].text(prize.name());
     panel["Num"].text('X', prize.count);
-    button["Gold"].show(EnumShopCost::Gold == EnumShopCost(row.costType));
-    button["Cash"].show(EnumShopCost::Cash == EnumShopCost(row.costType));
+    showCurrency(button, row);
     button["Price"].text('X', row.costNum);
     onTap(button, [=, this] {
         buy(button, {EnumShopGift::Daily_Shop, good.typeId}, [](const Items& items) {
@@ -126,11 +128,11 @@ void UI_ShopTongqian::refresh() {
     for (size_t i = 0; i < std::min<size_t>(3, packs.size()); i++) {
         Obj box = ui[join("Box", i)], price = box["BuyButton/Price"];
         E_ShopBuyType type = packs[i].buyType();
-        box["Tips"].show(forNothing(type));
+        box["Tips"].show(ShopProxy::forNothing(type));
         box["BuyButton"].grey(type == E_ShopBuyType::DownTs);
         price["Cash"].show(type == E_ShopBuyType::CostBuy);
         if (type == E_ShopBuyType::DownTs) {
-            std::string left = clockOf(std::max<int64_t>(0, packs[i].downTs() - serverNow()));
+            std::string left = clockOf(secondsUntil(packs[i].downTs()));
             price["Num"].text("<size=32>", left.starts_with("00:") ? left.substr(3) : left, "</size>");
         } else if (type == E_ShopBuyType::CostBuy) {
             price["Num"].text(packs[i].Mo().price);
