@@ -4,8 +4,7 @@
 // Does to the player who is signed in what the server does, without asking it. Gives what he got.
 template <class Work>
 Rewarded asServer(Work work) {
-    Account who;
-    static_cast<Player&>(who) = me;
+    Account who{me};
     work(who);
     me = who;
     return who.got;

@@ -35,16 +35,16 @@ TEST(Files, AreReplacedWholeOrNotAtAll) {
 
 TEST(Files, OnlyAnAbsoluteFolderForDataCounts) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");  // a new program each: it chooses its folder once
+    constexpr int same = 7;
     std::string home = GetDataPath() + "home", usual = home + "/.local/share/game/";
     for (auto [set, chosen] : {std::pair(home + "/own", home + "/own/game/"), {"", usual}, {"anywhere", usual}})
         EXPECT_EXIT(
             {
                 setenv("HOME", home.c_str(), 1);
                 setenv("XDG_DATA_HOME", set.c_str(), 1);
-                std::fputs(GetUserDataPath().c_str(), stderr);
-                std::_Exit(0);
+                std::_Exit(GetUserDataPath() == chosen ? same : 1);
             },
-            testing::ExitedWithCode(0), chosen)
+            testing::ExitedWithCode(same), "")
             << set;
     std::filesystem::remove_all(home);
 }

@@ -390,14 +390,15 @@ TEST_F(Controls, ListsAreThrownAsFastAsTheFingerMoves) {
     open("scroll S w=1080 h=1000 at=topleft\n  over 1..99 h=100");
     Obj row = window["S/Viewport/Content/1"];
     constexpr float frame = 1 / 60.f;
-    constexpr Point upwards{0, -40}, aslant{50, -40};
+    constexpr Point upwards{0, -40}, aslant{50, -40}, level{40, -3};
     struct {
         const char* frames;  // how many movements come in each; the finger is lifted at the end of the last one
         Point movement;
         float speed;  // movements a frame
     } rows[] = {
-        {"5", upwards, 5},     {"33333", upwards, 3}, {"33330", upwards, 3}, {"33331", upwards, 3},
-        {"33033", upwards, 3}, {"33333", aslant, 3},  {"5", aslant, 5},      {"3333000000", upwards, 0},
+        {"5", upwards, 5},     {"33333", upwards, 3},      {"33330", upwards, 3},
+        {"33331", upwards, 3}, {"33033", upwards, 3},      {"33333", aslant, 3},
+        {"5", aslant, 5},      {"3333000000", upwards, 0}, {"5", level, 0},
     };
     for (auto& [frames, movement, speed] : rows) {
         later();

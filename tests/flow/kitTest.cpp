@@ -156,7 +156,7 @@ TEST_F(Kit, AGateBringsThreeNewsAtMost) {
     }
 }
 
-TEST_F(Kit, Messages) {
+TEST_F(Kit, MessagesStayUntilTheyAreRead) {
     toast("元宝不足");
     toast("金币不足");
     warn("网络开小差了，请稍后再试");
@@ -171,10 +171,14 @@ TEST_F(Kit, Messages) {
     EXPECT_EQ(tips.count(), 1) << "longer words take longer to read";
     pass(1);
     EXPECT_EQ(tips.count(), 0);
-    for (int i = 0; i < 4; i++) toast("请同意用户协议与隐私政策后再登录!"), pass(0.5f);
+    for (int i = 0; i < 4; i++) toast("请同意用户协议与隐私政策后再登录!"), pass(0.1f);
+    pass(1);
     EXPECT_EQ(tips.count(), 1) << "who taps again and again";
-    pass(6);
+    pass(5);
     EXPECT_EQ(tips.count(), 0);
+}
+
+TEST_F(Kit, OnlyItsButtonsAnswerAQuestion) {
     Answer<bool> asked = ask("花费 100 元宝刷新商店？", "提示"), dropped = ask("还有一个问题", "提示");
     EXPECT_FALSE(dropped.open());
     pass(0.5f);
@@ -188,7 +192,9 @@ TEST_F(Kit, Messages) {
     look("notice");
     tap("UI_CueDialog/BG");
     EXPECT_FALSE(isOpen("UI_CueDialog"));
+}
 
+TEST_F(Kit, PagesWaitForATapOrTheirTime) {
     showPage("公告", "第一页");
     showPage("公告", "第二页", 1);
     EXPECT_EQ(words("UI_TipsWindow/Panel/ContentText"), "第一页");

@@ -2,6 +2,7 @@
 // Drives the game's windows without a screen: controls are tapped by path, over the real transport.
 #include <gtest/gtest.h>
 
+#include "engine/core/worker.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/scene/frame.hpp"
 #include "engine/scene/scenes.hpp"
@@ -24,7 +25,8 @@ struct Lobby : testing::Test, Online {
     }
     void TearDown() override { EXPECT_EQ(faults.read(), ""); }
     ~Lobby() override {
-        exchangeAll();  // otherwise the answers reach the next test
+        exchangeAll();  // otherwise the answers reach the next test, those of the host, too
+        runArrived();
         endScenes();
     }
     void signIn() { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }

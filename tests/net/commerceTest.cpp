@@ -123,7 +123,7 @@ TEST_F(Commerce, ASecondCardOfAHeroIsWorthItsShards) {
     EXPECT_EQ(me.store.items.get(shard(4)), 20);
 }
 
-TEST_F(Commerce, TheShopSellsWhatItOffers) {
+TEST_F(Commerce, TheShopRefusesWhatItDoesntOffer) {
     using enum EnumShopGift;
     own(cash, 100000);
     int before = me.baseInfo.cash;
@@ -134,7 +134,11 @@ TEST_F(Commerce, TheShopSellsWhatItOffers) {
     EXPECT_EQ(refused(GemBox_Shop, 99, 1), ErrCode::err_illegal);
     EXPECT_EQ(refused(BujiBox_Shop, 1, 1), ErrCode::notenough_item);
     EXPECT_EQ(me.baseInfo.cash, before);
+}
 
+TEST_F(Commerce, AFreeGoodComesAgainForAnAdvertThenRests) {
+    using enum EnumShopGift;
+    own(cash, 1000);
     auto daily = ShopProxy::shopUIData_DailyList();
     ASSERT_EQ(daily.size(), 6u);
     EXPECT_EQ(daily[0].buyType(), E_ShopBuyType::MianFei);
@@ -155,23 +159,37 @@ TEST_F(Commerce, TheShopSellsWhatItOffers) {
     auto coins = [](int pack) { return ParsItemContentStr(config().shop_gold[pack].reward).at(0).count; };
     EXPECT_EQ(me.baseInfo.gold, owned + 2 * coins(1) + coins(2));
     EXPECT_EQ(refused(Gold_Shop, 2, 1), ErrCode::user_shop_DownTsLimit);
+}
 
-    // A free draw, then one with a key, then ten for cash. Every tenth draw has a guaranteed quality.
+TEST_F(Commerce, ABoxIsFreeOnceThenWantsItsKeyThenCash) {
+    using enum EnumShopGift;
+    own(cash, 100000);
     ShopProxy::ShopUIData_GemBox box{1};
     EXPECT_EQ(box.lastFreeReceiveTs(), 0);
     ASSERT_TRUE(resultOf(ShopProxy::BuyGift(GemBox_Shop, 1, 0)));
     EXPECT_GT(box.lastFreeReceiveTs(), 0);
     EXPECT_EQ(refused(GemBox_Shop, 1, 0), ErrCode::user_shop_DownTsLimit);
     own(gemKey, 1);
-    before = me.baseInfo.cash;
+    int before = me.baseInfo.cash;
     ASSERT_TRUE(resultOf(ShopProxy::BuyGift(GemBox_Shop, 1, 1)));
     EXPECT_EQ(box.yaoshiNum_self(), 0);
     EXPECT_EQ(me.baseInfo.cash, before);
     EXPECT_EQ(box.bichuNum(), box.Mo().bichu1.all().at(0) - 2);
-    auto gems = resultOf(ShopProxy::BuyGift(GemBox_Shop, 1, 10))->items();
-    EXPECT_EQ(gems.size(), 10u);
-    EXPECT_TRUE(std::ranges::any_of(gems, [](auto& gem) { return gem.qual() >= 4; }));
-    EXPECT_EQ(me.baseInfo.cash, before - box.Mo().cost_ten);
+    for (int i = 1; i <= 5; i++) {
+        int sure = box.bichuNum();
+        auto gems = resultOf(ShopProxy::BuyGift(GemBox_Shop, 1, 10))->items();
+        ASSERT_EQ(gems.size(), 10u);
+        EXPECT_GE(gems[sure - 1].qual(), box.Mo().bichu1.all().at(1)) << "the guaranteed one";
+        EXPECT_EQ(me.baseInfo.cash, before - i * box.Mo().cost_ten);
+    }
+    Player tomorrow = me;
+    for (auto freeTs : ShopProxy::boxFreeTs) tomorrow.privateState.*freeTs -= 86400;
+    EXPECT_EQ(box.lastFreeReceiveTs(tomorrow), 0) << "free again";
+}
+
+TEST_F(Commerce, ArmamentsAndStaminaAreSoldSoOftenADay) {
+    using enum EnumShopGift;
+    own(cash, 100000);
     EXPECT_EQ(resultOf(ShopProxy::BuyGift(SJunBeiBox_Shop, 1, 10))->items().size(), 10u);
     while (ShopProxy::canBuyNum(SJunBeiBox_Shop, 1, config().shop_junbei[1].limitNum))
         ASSERT_TRUE(resultOf(ShopProxy::BuyGift(SJunBeiBox_Shop, 1, 10)));
@@ -184,13 +202,9 @@ TEST_F(Commerce, TheShopSellsWhatItOffers) {
         EXPECT_EQ(me.CurTili(), tili + stamina->items().at(0).count);
     }
     EXPECT_EQ(refusalOf(ShopProxy::BuyTili(ShopProxy::TiliFor::cash)), ErrCode::user_shop_buyTiliNumLimit);
-
-    Player tomorrow = me;
-    for (auto freeTs : ShopProxy::boxFreeTs) tomorrow.privateState.*freeTs -= 86400;
-    EXPECT_EQ(box.lastFreeReceiveTs(tomorrow), 0) << "free again";
 }
 
-TEST_F(Commerce, TasksCountAndPayOnce) {
+TEST_F(Commerce, AMainTaskPaysOnceAndLeadsToTheNext) {
     auto main = TaskProc::GetTaskInfo();
     ASSERT_TRUE(main);
     EXPECT_EQ(refusalOf(TaskProc::ActiveTaskRewardSettle(main->uid)), ErrCode::task_CanotPriceReviced);
@@ -199,7 +213,10 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
     ASSERT_TRUE(resultOf(TaskProc::ActiveTaskRewardSettle(main->uid)));
     EXPECT_GT(TaskProc::GetTaskInfo()->uid, main->uid);
     EXPECT_EQ(refusalOf(TaskProc::ActiveTaskRewardSettle(main->uid)), ErrCode::task_NoExist);
+}
 
+TEST_F(Commerce, DailyTasksBringPointsThatOpenBoxes) {
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 200, .killed = 5000})));
     EXPECT_TRUE(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::DailyTask));
     const int passPoints = me.privateState.battlePass_taskPoint;
     auto got = resultOf(TaskProc::TaskPrizesAllreceived(Enum_TaskType::DailyTask));
@@ -221,27 +238,35 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
               ErrCode::task_PriceRepeatReviced);
     EXPECT_EQ(refusalOf(TaskProc::ReceiveActivePointBoxReward(Enum_ActiveType::DailyTask, boxes.back().mo->pointId)),
               ErrCode::task_CanotPriceReviced);
+}
 
-    Account later;
-    static_cast<Player&>(later) = me;
-    later.task.weekTaskPoint = 50;
-    later.privateState.nextDayLogin = deviceNow() - 1;
-    later.gates.fightSweepNum = later.privateState.buyTiliNum = later.privateState.lotteryNum_free = 9;
+TEST_F(Commerce, WhatIsCountedByTheDayBeginsAnew) {
+    auto box = TaskProc::boxList(Enum_ActiveType::DailyTask)[0];
+    Account later{me};
+    Info_PrivateState& state = later.privateState;
+    later.task.activePointReceived = {box.key()};
+    later.task.dailyTaskPoint = later.task.weekTaskPoint = 50;
+    later.gates.fightSweepNum = state.buyTiliNum = state.lotteryNum_free = 9;
+    state.limitTsBuy_RewardRecord = state.YuanbaoBuy_RewardRecord = {1};
+    state.nextDayLogin = deviceNow() - 1;
     newDay(later);
-    EXPECT_EQ(later.gates.fightSweepNum + later.privateState.buyTiliNum + later.privateState.lotteryNum_free, 0);
+    EXPECT_EQ(later.gates.fightSweepNum + state.buyTiliNum + state.lotteryNum_free, 0);
+    EXPECT_TRUE(state.limitTsBuy_RewardRecord.empty() && state.YuanbaoBuy_RewardRecord.empty()) << "packs are sold";
     EXPECT_EQ(later.task.dailyTaskPoint, 0);
     EXPECT_EQ(later.task.weekTaskPoint, 50);
-    EXPECT_FALSE(boxes[0].isHasReceived(later));
-    EXPECT_EQ(later.privateState.LoginDays, (std::vector{1, 2}));
+    EXPECT_FALSE(box.isHasReceived(later));
+    EXPECT_EQ(state.LoginDays, (std::vector{1, 2}));
     EXPECT_EQ(later.task.activeTaskInfo.find(TaskProc::GetTaskInfo()->uid)->state, Ins_TaskStep_Active::going);
-    later.privateState.LoginDays = {1, 2, 3, 4, 5, 6, 7};
-    later.privateState.nextDayLogin = deviceNow() - 7 * 86400;
+    state.LoginDays = {1, 2, 3, 4, 5, 6, 7};
+    state.nextDayLogin = deviceNow() - 7 * 86400;
     later.mails.clear();
     newDay(later);
     EXPECT_EQ(later.task.weekTaskPoint, 0);
-    EXPECT_EQ(later.privateState.LoginDays, std::vector{1}) << "the seven days start again";
+    EXPECT_EQ(state.LoginDays, std::vector{1}) << "the seven days start again";
     EXPECT_EQ(later.mails.at(0).title, "七日签到奖励补发");
+}
 
+TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
     Account veteran;
     veteran.gates.GateList[11001] = {.GateId = 11001, .pass = 1};
     renewTasks(veteran, true);
@@ -268,6 +293,11 @@ TEST_F(Commerce, TasksCountAndPayOnce) {
         continueTasks(late);
         EXPECT_TRUE(TaskProc::GetTaskInfo(late)->isFinish()) << task->name;
     }
+}
+
+TEST_F(Commerce, AVeteranKeepsExperienceAndGetsNewGates) {
+    Account veteran{me};
+    veteran.gates.GateList = {{11001, {.GateId = 11001, .pass = 1}}};
     veteran.baseInfo.level = 1, veteran.baseInfo.maxXp = xpToNext(1);
     gainXp(veteran, xpToNext(1) + 7);
     EXPECT_EQ(join(veteran.baseInfo.level, ' ', veteran.baseInfo.xp), "2 7") << "the rest counts for the next level";
@@ -296,8 +326,7 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
         for (auto& [_, task] : who.task.activeTaskInfo)
             if (fits(task.Mo().type)) task.state = Ins_TaskStep_Active::finished;
     };
-    Account earned;
-    static_cast<Player&>(earned) = me;
+    Account earned{me};
     for (const sm_gate& gate : config().gate) earned.gates.GateList[gate.gateId] = {.GateId = gate.gateId, .pass = 1};
     finishTasks(earned, [](int type) { return type != int(MainTask); });
     earned.privateState.day7_drawed_newPlayer_LoginDays = {1, 2, 3};
@@ -347,8 +376,7 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
 }
 
 TEST_F(Commerce, ShardsAreSoldForHeroesWhoLackStars) {
-    Account beginner, veteran;
-    static_cast<Player&>(beginner) = static_cast<Player&>(veteran) = me;
+    Account beginner{me}, veteran{me};
     veteran.heros.Dic.clear();
     for (const sm_hero& hero : config().hero)
         if (hero.starLv == 5) veteran.heros.Dic[hero.id] = {.Id = hero.id, .isUnlock = 1};
@@ -388,8 +416,7 @@ TEST_F(Commerce, BroadcastsReadAsSentences) {
 }
 
 TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
-    Account before;
-    static_cast<Player&>(before) = me;
+    Account before{me};
     before.baseInfo.cash = 1000;
     auto good = std::ranges::find_if(config().shop_daily, [](auto& row) {
         return row.reward.str().starts_with(std::to_string(int(EnumItemType::Tili)) + ",");
@@ -410,9 +437,7 @@ TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
 TEST_F(Commerce, AWrongDateLocksNothing) {
     constexpr int month = 30 * 86400;
     const int64_t now = deviceNow();
-    const int full = me.GetTili_RecoverrMax();
-    Account who;
-    static_cast<Player&>(who) = me;
+    Account who{me};
     who.privateState.nextDayLogin = chinaMidnight(now + month, 1);
     who.baseInfo.tili_ts = who.gates.fightSweepTs = now + month;
     who.baseInfo.tili = 3;
@@ -422,19 +447,6 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     EXPECT_EQ(who.privateState.nextDayLogin, chinaMidnight(now, 1));
     EXPECT_NEAR(who.baseInfo.tili_ts, now, 2);
     EXPECT_EQ(who.gates.fightSweepTs, 0);
-
-    struct {
-        int tili, want;
-    } nights[] = {{3, full}, {full, full}, {full + 500, full + 500}};
-    for (auto [tili, want] : nights) {
-        who.baseInfo.tili = tili, who.baseInfo.tili_ts = now - month;
-        bookTime(who);
-        EXPECT_EQ(who.baseInfo.tili, want) << "stamina doesn't pile up";
-    }
-    int period = config().globalsettings.tili_RecoverTS;
-    who.baseInfo.tili = 10, who.baseInfo.tili_ts = now - period / 2;
-    payTili(who, 1);
-    EXPECT_NEAR(who.baseInfo.tili_ts, now - period / 2, 2) << "the time towards the next point is kept";
 
     Info_PrivateState& state = who.privateState;
     for (int64_t* last : {&state.goldShop_CoolDownTs_2, &state.lastRenameTs}) *last = now + month;
@@ -450,8 +462,30 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     EXPECT_LE(who.store.breedEggLocation[1].endTs, now + 3602);
     EXPECT_NEAR(double(who.store.exploreArea[1].endTs), now + 600, 2);
     renewRanks(who);  // must cope with a first login in the future
+}
 
-    // Purchases outlast one day with a wrong date, and expire on the second.
+TEST_F(Commerce, StaminaComesBackButDoesntPileUp) {
+    const int64_t now = deviceNow();
+    const int full = me.GetTili_RecoverrMax();
+    Account who{me};
+    struct {
+        int tili, want;
+    } nights[] = {{3, full}, {full, full}, {full + 500, full + 500}};
+    for (auto [tili, want] : nights) {
+        who.baseInfo.tili = tili, who.baseInfo.tili_ts = now - 30 * 86400;
+        bookTime(who);
+        EXPECT_EQ(who.baseInfo.tili, want) << "stamina doesn't pile up";
+    }
+    int period = config().globalsettings.tili_RecoverTS;
+    who.baseInfo.tili = 10, who.baseInfo.tili_ts = now - period / 2;
+    payTili(who, 1);
+    EXPECT_NEAR(who.baseInfo.tili_ts, now - period / 2, 2) << "the time towards the next point is kept";
+}
+
+TEST_F(Commerce, PurchasesOutlastOneDayWithAWrongDate) {
+    const int64_t now = deviceNow();
+    Account who{me};
+    Info_PrivateState& state = who.privateState;
     auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Tili_BattleBass);
     for (bool again : {false, true}) {
         state.monthCardShop_ts = state.*pass.bought = state.*pass.begun = now - 35 * 86400;
@@ -470,7 +504,11 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     startAsNewPlayer(fresh, "");
     newDay(fresh);
     EXPECT_EQ(fresh.doubtedTs, 0) << "a new player wasn't away";
+}
 
+TEST_F(Commerce, AMonthCardPaysOnThirtyDays) {
+    const int64_t now = deviceNow();
+    Account who{me};
     for (auto [days, mails] : {std::pair(30, 1), {31, 0}}) {
         who.mails.clear();
         who.privateState.monthCardShop_ts = chinaMidnight(now, -days) + 86000;  // late in the evening
@@ -478,8 +516,13 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
         newDay(who);
         EXPECT_EQ(who.mails.size(), size_t(mails)) << days;
     }
+}
 
-    // A pass that was bought after its end counts for the next thirty days, and only for these.
+TEST_F(Commerce, APassThatIsBoughtAfterItsEndLastsThirtyDays) {
+    const int64_t now = deviceNow();
+    auto& pass = ActiveProc::passOf(E_SubFunUnlockType::Tili_BattleBass);
+    Account who{me};
+    Info_PrivateState& state = who.privateState;
     for (auto [bought, has] : {std::pair(-6, false), {-1, true}, {400, true}}) {
         state.*pass.begun = now - 35 * 86400, state.*pass.bought = now + bought * 86400;
         for (bool later : {false, true}) {
@@ -577,8 +620,7 @@ TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
     EXPECT_EQ(PayProxy::firstRecharge(), Finish);
     ASSERT_TRUE(resultOf(PayProxy::m_GetFirstPayGift()));
     EXPECT_EQ(PayProxy::firstRecharge(), Draw);
-    Account later;
-    static_cast<Player&>(later) = me;
+    Account later{me};
     for (int day : {2, 3, 4}) {
         later.privateState.nextDayLogin = deviceNow() - 1;
         newDay(later);

@@ -125,8 +125,7 @@ TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
     Answers answer;
     petAreaAnswers(answer);
     auto found = [&](int quality, int away = 7200) {
-        Account who;
-        static_cast<Player&>(who) = me;
+        Account who{me};
         who.store.exploreArea[1].startTs -= away;
         who.store.exploreArea[1].endTs -= away;
         who.store.pet[2].qual = quality;

@@ -300,6 +300,7 @@ TEST_F(Evening, PrizesAreClaimedOnce) {
     for (int i = 0; i <= free; i++) {
         const Player before = me;
         ASSERT_TRUE(resultOf(FightSweep())) << i;
+        EXPECT_EQ(me.CurTili(), before.CurTili() - config().globalsettings.sweep_cost_tili);
         EXPECT_EQ(me.privateState.battlePass_tili,
                   before.privateState.battlePass_tili + config().globalsettings.sweep_cost_tili);
         expectPaid(before, config().gate[11001].reward_win.str());

@@ -40,6 +40,16 @@ TEST_F(Phone, RegistersChangesAndRecoversThePassword) {
     }
 }
 
+// Whoever renames a member of the accounts' file locks out everybody with a phone number.
+TEST_F(Phone, AccountsOutlastNewVersions) {
+    const std::string phone = "13800000000";
+    std::filesystem::create_directories(folder.path + "accounts");
+    writeFile(folder.path + "accounts/" + md5(phone) + ".json",
+              R"({"form":2,"phone":"13800000000","uid":"u607689451463","salt":"jBQEGRDejzeyB4zwmPTBB9",)"
+              R"("password":"NIjkzTyQK6LZ7oFi5jnxTIxA7UCUkftBfFXOF4lINpQ="})");
+    EXPECT_EQ(asked(login, {phone, md5("lantern1"), "103"}), "");
+}
+
 TEST_F(Phone, IsAnsweredWhateverItSends) {
     registerPhone("13800000000", "lantern1");
     auto post = [](const std::string& text) { return HttpClient().post(FSConfig::Ins().api_url(), text).body; };

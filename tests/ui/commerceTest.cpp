@@ -41,7 +41,21 @@ struct Commerce : Lobby {
         }
     }
 };
-const std::string shelves = "UI_ShopWindow/Panel/ScrollView/Viewport/Content/";
+const std::string shelves = "UI_ShopWindow/Panel/ScrollView/Viewport/Content/", daily = shelves + "meirishangdian/",
+                  gemBox = shelves + "baoshixiang/Box0/";
+
+struct Shopping : Commerce {
+    void enter() {
+        openWindow("UI_ShopWindow");
+        exchangeAll();
+        pass(0.5f);
+    }
+    Obj list() { return findRoot("UI_ShopWindow/Panel/ScrollView"); }
+    void bring(std::string_view shelf) {
+        scrollTo(list(), list()["Viewport/Content"][shelf], 0);
+        pass(0.1f);
+    }
+};
 }  // namespace
 
 TEST_F(Commerce, MailsAreReadTakenAndCleared) {
@@ -100,22 +114,9 @@ TEST_F(Commerce, TheShopIsSeenFromEndToEnd) {
     EXPECT_FLOAT_EQ(scrolled(list).y, 1) << "the gold shelf is the last";
 }
 
-TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
-    own(cash, 2000);
-    own(gold, 5000);
-    own(gemKey, 1);
-    openWindow("UI_ShopWindow");
-    exchangeAll();
-    pass(0.5f);
-    Obj list = findRoot("UI_ShopWindow/Panel/ScrollView");
-    auto bring = [&](std::string_view shelf) {
-        scrollTo(list, list["Viewport/Content"][shelf], 0);
-        pass(0.1f);
-    };
-
-    // Free at first, then for an advert. A good that is too expensive says how much is missing.
+TEST_F(Shopping, TheFirstGoodIsFreeThenForAnAdvert) {
+    enter();
     bring("meirishangdian");
-    const std::string daily = shelves + "meirishangdian/";
     ItemVo gift = ShopProxy::shopUIData_DailyList()[0].prize();
     int before = FightProxy::purseOf(me, gift);
     press(daily + "Item0/ClickImage");
@@ -126,7 +127,14 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     EXPECT_EQ(FightProxy::purseOf(me, gift), before + 2 * gift.count);
     closeRewards();
     EXPECT_FALSE(shows(daily + "Item0/Tips"));
-    std::string asked = join(daily, "Item", 3, "/ClickImage");
+}
+
+TEST_F(Shopping, AGoodIsPaidOnceByWhoCanAndConfirms) {
+    own(cash, 2000);
+    own(gold, 5000);
+    enter();
+    bring("meirishangdian");
+    std::string asked = daily + "Item3/ClickImage";
     auto good = ShopProxy::shopUIData_DailyList()[3];
     bool forGold = EnumShopCost(good.Mo().costType) == EnumShopCost::Gold;
     int& purse = forGold ? me.baseInfo.gold : me.baseInfo.cash;
@@ -138,7 +146,7 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     EXPECT_NE(words("UI_RequiresItemDialogWindow/Panel/ContentText").find(">7<"), std::string::npos);
     press("UI_RequiresItemDialogWindow/Panel/GoButton");
     pass(1);
-    EXPECT_GT(scrolled(list).y, 0.7f) << "it leads to the shelf that sells it";
+    EXPECT_GT(scrolled(list()).y, 0.7f) << "it leads to the shelf that sells it";
     purse = owned;
     news();
     pass(0.1f);
@@ -161,18 +169,21 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     exchangeAll();
     EXPECT_EQ(purse, owned - good.Mo().costNum);
     closeRewards();
-    EXPECT_TRUE(shows(join(daily, "Item3/duigou")));
+    EXPECT_TRUE(shows(daily + "Item3/duigou"));
+}
 
-    // One box with a key, ten for cash.
+TEST_F(Shopping, OneBoxOpensWithAKeyAndTenForCash) {
+    own(cash, 2000);
+    own(gemKey, 1);
+    enter();
     bring("baoshixiang");
-    const std::string box = shelves + "baoshixiang/Box0/";
-    press(box + "Tips");
+    press(gemBox + "Tips");
     look("chances");
     press("UI_ShopWindow/Panel/GailvPanel/CloseButton");
-    EXPECT_EQ(words(box + "BuyOneButton/NumText"), join(me.store.items.get(gemKey), "/1"));
-    owned = me.baseInfo.cash;
+    EXPECT_EQ(words(gemBox + "BuyOneButton/NumText"), join(me.store.items.get(gemKey), "/1"));
+    int owned = me.baseInfo.cash;
     size_t gems = me.store.gemStore.size();
-    press(box + "BuyOneButton");
+    press(gemBox + "BuyOneButton");
     pass(0.8f);
     look("box opens");
     pass(1.5f);
@@ -183,7 +194,7 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     goBack();
     press("UI_BoxRewardShowWindow/Panel/ClickImage");
     EXPECT_EQ(me.baseInfo.cash, owned);
-    press(box + "BuyTenButton");
+    press(gemBox + "BuyTenButton");
     EXPECT_EQ(me.baseInfo.cash, owned - config().shop_box[1].cost_ten);
     pass(3);
     look("ten turn");
@@ -195,6 +206,11 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     press("UI_RewardShowWindow/Panel/ClickImage");
     EXPECT_FALSE(isOpen("UI_RewardShowWindow"));
     EXPECT_EQ(me.store.gemStore.size(), gems + 11);
+}
+
+TEST_F(Shopping, WhoCantPayGetsNothing) {
+    enter();
+    const size_t gems = me.store.gemStore.size();
     bring("zhuangBeiXiang");
     me.baseInfo.cash = 99999;  // the server knows better
     for (int refused = 1; refused <= 2; refused++) {
@@ -203,8 +219,8 @@ TEST_F(Commerce, WhatIsBoughtIsPaidOnceAndShown) {
     }
     bring("baoshixiang");
     me.baseInfo.cash = 0;
-    press(box + "BuyTenButton");
-    EXPECT_EQ(me.store.gemStore.size(), gems + 11);
+    press(gemBox + "BuyTenButton");
+    EXPECT_EQ(me.store.gemStore.size(), gems);
 }
 
 TEST_F(Commerce, TheChapterThatIsShownIsBought) {
@@ -378,10 +394,12 @@ TEST_F(Commerce, PassesAndPacksAreInTheHub) {
     press(hub + "Content/LimitedTimeShop/ScrollView/Viewport/Content/Prefab/BuyButton");
     EXPECT_LT(me.baseInfo.cash, before);
     closeRewards();
-    press(hub + "CloseButton");
+}
 
+TEST_F(Commerce, SkillsForTheTowerAreDrawnAnewForCash) {
+    own(cash, 1000);
     openWindow("UI_ChallengeSkillWindow");
-    before = me.baseInfo.cash;
+    int before = me.baseInfo.cash;
     for (int drawn = 0; drawn <= config().globalsettings.tower_daily_refreshChanceNum; drawn++) {
         EXPECT_EQ(me.baseInfo.cash, before) << drawn;
         pass(0.6f);
@@ -391,13 +409,18 @@ TEST_F(Commerce, PassesAndPacksAreInTheHub) {
         exchangeAll();
     }
     EXPECT_LT(me.baseInfo.cash, before);
-    closeWindow("UI_ChallengeSkillWindow");
+}
 
+TEST_F(Commerce, TheFirstTopUpLeadsToTheShop) {
     openWindow("UI_FirstRechargeWindow");
     pass(0.5f);
     look("first");
     press("UI_FirstRechargeWindow/Panel/QianwangButton");
     EXPECT_TRUE(isOpen("UI_ShopWindow"));
+}
+
+TEST_F(Commerce, APackOfTheMallIsSoldOnce) {
+    own(cash, 1000);
     openWindow("UI_YuanBaoShopWindow");
     pass(0.5f);
     look("mall");
