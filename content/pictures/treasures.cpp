@@ -160,16 +160,34 @@ Art lock(bool open) {
         .paint(either(moved(disc(0.09f), 0, 0.33f), line({0, 0.36f}, {0, 0.54f}, 0.04f)), ink);
 }
 
-// What an office hands out to whom it trusts: a plate on a cord.
-Art token(Material metal, Tone cord) {
-    Shape plate = either(moved(box(0.56f, 0.5f, 0.12f), 0, 0.12f), moved(disc(0.42f, 0.3f), 0, -0.36f));
+// A round plate on a cord, for whom others look up to.
+Art plaque(Material metal, Tone cord) {
     return Art(fine)
-        .paint(either(moved(ring(disc(0.17f), 0.08f), 0, -0.7f), pair(line({0.1f, 0.6f}, {0.12f, 0.82f}, 0.055f))),
-               cord)
-        .paint(plate, mix(metal.light, white, 0.5f))
-        .paint(moved(box(0.44f, 0.38f, 0.06f), 0, 0.14f), shaded(metal, -0.3f, 0.6f))
-        .paint(moved(disc(0.07f), 0, -0.44f), ink)
-        .paint(moved(star(5, 0.28f, 0.14f), 0, 0.16f), mix(metal.light, white, 0.3f));
+        .paint(either(moved(ring(disc(0.16f), 0.08f), 0, -0.7f),
+                      polygon({-0.1f, 0.5f, 0.1f, 0.5f, 0.32f, 0.86f, 0, 0.74f, -0.32f, 0.86f})),
+               shaded(cord, mix(cord, bark, 0.3f), -0.8f, 0.9f))
+        .paint(moved(disc(0.66f), 0, -0.02f), shaded(mix(metal.light, white, 0.5f), metal.light, -0.6f, 0.6f))
+        .paint(moved(disc(0.53f), 0, -0.02f), shaded(metal, -0.6f, 0.6f));
+}
+Art placed(int place, Material metal, Tone cord) {  // with its number, in strokes of a brush
+    Art art = plaque(metal, cord);
+    for (int i = 0; i < place; i++) {
+        float y = -0.02f + 0.27f * (float(i) - float(place - 1) / 2), wide = i == place - 1 ? 0.33f : 0.24f;
+        art.paint(line({-wide, y + 0.02f}, {wide, y - 0.02f}, 0.065f, 0.085f), ink);
+    }
+    return art;
+}
+
+// What an office hands out to whom it trusts with arms.
+Art order() {
+    Shape plate = either(moved(box(0.6f, 0.52f, 0.12f), 0, 0.12f), moved(disc(0.44f, 0.3f), 0, -0.38f));
+    return Art(fine)
+        .paint(either(moved(ring(disc(0.17f), 0.08f), 0, -0.7f), pair(line({0.12f, 0.6f}, {0.14f, 0.8f}, 0.06f))),
+               "ff9a5a")
+        .paint(plate, shaded(gold, -0.7f, 0.7f))
+        .paint(moved(box(0.48f, 0.4f, 0.07f), 0, 0.13f), shaded(lacquer, -0.3f, 0.6f))
+        .paint(moved(disc(0.08f), 0, -0.46f), ink)
+        .paint(moved(star(5, 0.37f, 0.18f), 0, 0.16f), gold.light);
 }
 
 // A slip with a seal in old script, for one turn of a game.
@@ -255,11 +273,11 @@ void treasures(Pictures& all) {
     all.emplace_back("🔐", [] { return key({"c8ffe0", "2a9a6a"}); });
     all.emplace_back("🔒", [] { return lock(false); });
     all.emplace_back("🔓", [] { return lock(true); });
-    all.emplace_back("🎖️", [] { return token(gold, "e03a2a"); });
-    all.emplace_back("🏅", [] { return token(jade, "ffd060"); });
-    all.emplace_back("🥇", [] { return token(gold, "e03a2a"); });
-    all.emplace_back("🥈", [] { return token({"f4f8ff", "9aaac0"}, "3a8ae0"); });
-    all.emplace_back("🥉", [] { return token({"f0b890", "a05a34"}, "5aa84a"); });
+    all.emplace_back("🎖️", order);
+    all.emplace_back("🏅", [] { return plaque(jade, "ffd060").emoji("🔥", {.y = -0.04f, .size = 0.46f}); });
+    all.emplace_back("🥇", [] { return placed(1, gold, "f0402c"); });
+    all.emplace_back("🥈", [] { return placed(2, {"f4f8ff", "9aaac0"}, "3a8ae0"); });
+    all.emplace_back("🥉", [] { return placed(3, {"f4a878", "b05a30"}, "5ab04a"); });
     all.emplace_back("🎫", [] { return ticket("fff0a0", "f4c040", "c02a20"); });
     all.emplace_back("🎟️", [] { return ticket("ffb0a0", "f07868", "fff4d0"); });
     all.emplace_back("🍑", peach);
