@@ -29,8 +29,6 @@ void sign(Art& art, const Set& set, float x, float y, float size) {
     art.paint(moved(set.sign(), x, y, 0, size), set.signColor);
 }
 
-// Weapons are drawn upright, and lean to the right.
-Shape leaning(Shape upright) { return moved(std::move(upright), 0, 0, 45); }
 Art onShaft(const Set& set, float length, const Shape& blade) {
     return Art(fine)
         .paint(leaning(line({0, -0.5f}, {0, length}, 0.065f)), shaded(wood))
@@ -44,16 +42,17 @@ Art onShaft(const Set& set, float length, const Shape& blade) {
 Art shortSpear(const Set& set) {
     return onShaft(set, 0.6f, polygon({0, -1.14f, 0.19f, -0.7f, 0.1f, -0.5f, -0.1f, -0.5f, -0.19f, -0.7f}));
 }
-Art longSpear(const Set& set) {
+Art longSpear(const Set& set) {  // its barbs stand off like a lily's petals
     return onShaft(set, 1.12f,
-                   polygon({0,     -1.14f, 0.15f, -0.84f, 0.12f, -0.76f, 0.26f,  -0.62f, 0.1f,   -0.6f,  0.08f,
-                            -0.5f, -0.08f, -0.5f, -0.1f,  -0.6f, -0.26f, -0.62f, -0.12f, -0.76f, -0.15f, -0.84f}));
+                   either(polygon({0, -1.2f, 0.19f, -0.82f, 0.11f, -0.46f, -0.11f, -0.46f, -0.19f, -0.82f}),
+                          pair(polygon({0.04f, -0.44f, 0.16f, -0.68f, 0.37f, -0.84f, 0.34f, -0.58f, 0.2f, -0.44f}))));
 }
 Art halberd(const Set& set) {
-    Shape moon = moved(without(disc(0.36f), moved(disc(0.34f), -0.17f, 0)), 0.14f, -0.44f);
+    Shape moon =
+        both(moved(without(disc(0.43f), moved(disc(0.4f), -0.21f, 0)), 0.11f, -0.46f), moved(box(1, 2, 0), 1.07f, 0));
     return onShaft(set, 1.12f,
-                   either(polygon({0, -1.14f, 0.14f, -0.78f, 0.08f, -0.5f, -0.08f, -0.5f, -0.14f, -0.78f}), moon,
-                          line({0, -0.46f}, {0.42f, -0.46f}, 0.035f)));
+                   either(polygon({0, -1.2f, 0.19f, -0.8f, 0.1f, -0.46f, -0.1f, -0.46f, -0.19f, -0.8f}), moon,
+                          line({0, -0.46f}, {0.46f, -0.46f}, 0.045f)));
 }
 Art straightSword(const Set& set) {
     Shape blade = polygon({0, -1.16f, 0.13f, -0.98f, 0.13f, 0.46f, -0.13f, 0.46f, -0.13f, -0.98f});
@@ -118,14 +117,14 @@ Art hand(const Set& set, Material leather, Material cuff) {
 }
 Art glove(const Set& set) { return hand(set, set.cloth, set.trim); }
 Art gauntlet(const Set& set) { return hand(set, set.metal, set.cloth); }
-Art wristGuard(const Set& set) {
-    Shape whole = polygon({-0.5f, -0.74f, 0.5f, -0.74f, 0.66f, 0.74f, -0.66f, 0.74f});
+Art wristGuard(const Set& set) {  // below a fist, or nobody would know where it is worn
+    Shape whole = polygon({-0.42f, -0.1f, 0.42f, -0.1f, 0.56f, 0.84f, -0.56f, 0.84f});
     Art art(fine);
-    art.paint(whole, shaded(set.cloth))
-        .paint(both(whole, either(moved(box(1, 0.12f, 0), 0, -0.64f), moved(box(1, 0.12f, 0), 0, 0.64f))),
-               shaded(set.trim));
-    for (float y : {-0.32f, 0.0f, 0.32f}) art.paint(pair(line({0.34f, y - 0.07f}, {0.5f, y + 0.05f}, 0.035f)), ink);
-    sign(art, set, 0, 0, 0.4f);
+    art.emoji("💪", {.x = -0.03f, .y = -0.58f, .size = 0.94f})
+        .paint(whole, shaded(set.cloth, -0.1f, 0.9f))
+        .paint(both(whole, either(moved(box(1, 0.09f, 0), 0, -0.02f), moved(box(1, 0.09f, 0), 0, 0.76f))),
+               shaded(set.trim, -0.1f, 0.9f));
+    sign(art, set, 0, 0.4f, 0.27f);
     return art;
 }
 
@@ -141,83 +140,97 @@ Art coat(const Set& set) {
     sign(art, set, 0.26f, 0.54f, 0.22f);
     return art;
 }
+
+// Broad shoulders, a narrow waist, and a skirt of plates.
 Art armour(const Set& set) {
-    Shape body = polygon({-0.4f, -0.74f, 0.4f, -0.74f, 0.56f, 0.82f, -0.56f, 0.82f});
+    Shape breast = polygon({-0.36f, -0.76f, 0.36f, -0.76f, 0.5f, -0.4f, 0.36f, 0.14f, -0.36f, 0.14f, -0.5f, -0.4f}),
+          skirt = polygon({-0.36f, 0.1f, 0.36f, 0.1f, 0.66f, 0.84f, -0.66f, 0.84f});
     Art art(fine);
-    art.paint(pair(line({0.4f, -0.4f}, {0.64f, 0.04f}, 0.19f)), shaded(set.cloth, -0.8f, 0.5f))
-        .paint(pair(line({0.52f, 0.1f}, {0.78f, -0.04f}, 0.085f)), shaded(set.trim, -0.2f, 0.2f))
-        .paint(body, shaded(set.cloth, -0.9f, 1));
-    for (float y : {-0.5f, -0.24f, 0.36f, 0.62f}) {  // rows of scales
-        Shape row = moved(box(1, 0.05f, 0), 0, y - 0.05f);
-        for (float x = -0.5f; x < 0.6f; x += 0.2f) row = either(row, moved(disc(0.1f, 0.12f), x, y));
-        art.paint(both(body, row), shaded(set.metal, y - 0.1f, y + 0.14f));
+    art.paint(pair(line({0.58f, -0.34f}, {0.7f, 0.1f}, 0.14f)), shaded(set.cloth, -0.5f, 0.3f))
+        .paint(skirt, set.cloth.dark)
+        .paint(breast, shaded(set.metal, -0.8f, 0.5f));
+    for (float y : {0.32f, 0.54f, 0.76f}) {
+        Shape row = moved(box(1, 0.04f, 0), 0, y - 0.07f);
+        for (float x : {0.0f, 0.23f, 0.46f, 0.69f}) row = either(row, pair(disc(0.105f, 0.11f), x, y - 0.04f));
+        art.paint(both(skirt, row), shaded(set.metal, y - 0.1f, y + 0.1f));
     }
-    art.paint(moved(box(0.5f, 0.08f, 0), 0, 0.14f), set.cloth.dark)
-        .paint(moved(disc(0.1f), 0, 0.14f), shaded(set.trim, 0, 0.3f))
-        .paint(pair(moved(disc(0.3f, 0.2f), 0.48f, -0.6f, 24)), shaded(set.metal, -0.8f, -0.4f))
-        .paint(moved(disc(0.22f), 0, -0.28f), set.cloth.dark);
-    sign(art, set, 0, -0.28f, 0.2f);
+    art.paint(moved(box(0.42f, 0.09f, 0.03f), 0, 0.16f), shaded(set.cloth, 0, 0.3f))
+        .paint(moved(disc(0.11f), 0, 0.16f), shaded(set.trim, 0, 0.3f))
+        .paint(moved(disc(0.27f), 0, -0.28f), shaded(set.cloth, -0.7f, 0.1f))
+        .layer(art.empty()
+                   .paint(pair(disc(0.33f, 0.23f), 0.54f, -0.56f, 26), shaded(set.metal, -0.8f, -0.3f))
+                   .paint(pair(disc(0.2f, 0.12f), 0.55f, -0.55f, 26), shaded(set.cloth, -0.7f, -0.3f)),
+               0.035f);
+    sign(art, set, 0, -0.28f, 0.22f);
     return art;
 }
 
 Art beads(const Set& set) {
     Art art(fine);
-    for (int i = 0; i < 18; i++) {
-        Point at = directionAt(float(i) * 20 + 90);
-        art.paint(moved(disc(i % 3 ? 0.075f : 0.105f), at.x * 0.56f, -0.3f + at.y * 0.46f),
-                  shaded(i % 3 ? set.cloth : set.trim, -0.9f, 0.3f));
+    for (int i = 0; i < 15; i++) {
+        Point at = directionAt(float(i) * 24 + 90);
+        art.paint(moved(disc(i % 3 ? 0.085f : 0.12f), at.x * 0.54f, -0.36f + at.y * 0.38f),
+                  shaded(i % 3 ? set.cloth : set.trim, -0.9f, 0.2f));
     }
     return art;
 }
 Art woodenTablet(const Set& set) {
     Art art = beads(set);
-    art.paint(moved(box(0.25f, 0.34f, 0.05f), 0, 0.5f), shaded("c08048", "7a4420", 0.1f, 0.9f));
-    art.paint(moved(set.sign(), 0, 0.5f, 0, 0.24f), "4a2410");
+    art.paint(moved(box(0.36f, 0.44f, 0.07f), 0, 0.41f), shaded("e8b070", "9a5c2c", 0, 0.9f));
+    art.paint(moved(set.sign(), 0, 0.42f, 0, 0.33f), "4a2410");
     return art;
 }
-Art bronzeBell(const Set& set) { return beads(set).emoji("🔔", {.y = 0.48f, .size = 0.42f}); }
+Art bronzeBell(const Set& set) { return beads(set).emoji("🔔", {.y = 0.34f, .size = 0.6f}); }
 Art pearl(const Set& set) {
     Art art = beads(set);
-    art.paint(moved(disc(0.33f), 0, 0.5f), shaded(set.cloth, 0.1f, 0.9f))
-        .paint(moved(disc(0.1f, 0.06f), -0.12f, 0.32f, -30), "ffffffb0");
-    sign(art, set, 0, 0.52f, 0.26f);
+    art.paint(moved(disc(0.46f), 0, 0.4f), shaded(set.cloth, -0.1f, 0.9f))
+        .paint(moved(disc(0.13f, 0.08f), -0.2f, 0.14f, -30), "ffffffb0");
+    sign(art, set, 0, 0.42f, 0.34f);
     return art;
 }
 Art jadeRing(const Set& set) {
     Art art = beads(set);
-    art.paint(moved(disc(0.33f), 0, 0.5f), shaded("e0fff4", "4ab8a0", 0.1f, 0.9f))
-        .paint(moved(disc(0.16f), 0, 0.5f), "1e4a50");
-    sign(art, set, 0, 0.5f, 0.13f);
+    art.paint(moved(disc(0.46f), 0, 0.4f), shaded("e0fff4", "4ab8a0", -0.1f, 0.9f))
+        .paint(moved(disc(0.25f), 0, 0.4f), "1e4a50");
+    sign(art, set, 0, 0.4f, 0.21f);
     return art;
 }
 
+// Footwear with bare soles lies side by side, as one sees it from above.
+Art sideBySide(const Art& right) {
+    return Art(fine)
+        .picture(right, {.x = -0.42f, .turn = -7, .mirrored = true})
+        .layer(Art(fine).picture(right, {.x = 0.42f, .turn = 7}), 0.04f);
+}
+Shape thong(Point toes) {
+    return either(curve(toes, {toes.x - 0.24f, toes.y + 0.16f}, {-0.3f, 0.16f}, 0.075f, 0.09f),
+                  curve(toes, {toes.x + 0.3f, toes.y + 0.16f}, {0.3f, 0.16f}, 0.075f, 0.09f));
+}
 Art strawSandal(const Set& set) {
-    Shape sole = moved(disc(0.82f, 0.36f), 0, 0.3f, -8);
+    Shape sole = either(moved(disc(0.38f, 0.46f), 0, -0.38f), moved(disc(0.32f, 0.4f), -0.02f, 0.44f),
+                        moved(box(0.28f, 0.4f, 0), -0.01f, 0.04f));
     Art art(fine);
-    art.paint(sole, shaded("f0d088", "a87830", 0, 0.7f));
-    for (float x : {-0.56f, -0.36f, -0.16f, 0.04f, 0.24f, 0.44f, 0.62f})
-        art.paint(line({x, 0.24f - x * 0.1f}, {x - 0.06f, 0.48f - x * 0.1f}, 0.018f), "8a5a24");
-    return art.paint(either(curve({-0.5f, 0.26f}, {-0.3f, -0.46f}, {0.42f, 0.1f}, 0.09f),
-                            curve({-0.2f, 0.5f}, {0, -0.2f}, {0.42f, 0.1f}, 0.09f)),
-                     shaded(set.trim, -0.3f, 0.5f));
+    art.paint(sole, shaded("f8dc98", "b88438", -0.8f, 0.8f));
+    for (float y = -0.7f; y < 0.8f; y += 0.17f)
+        art.paint(both(sole, line({-0.4f, y + 0.03f}, {0.4f, y - 0.03f}, 0.02f)), "8a5a24");
+    return sideBySide(art.paint(thong({-0.08f, -0.5f}), shaded(set.trim, -0.6f, 0.3f)));
 }
 Art clog(const Set& set) {
+    Shape board = box(0.36f, 0.82f, 0.2f);
     Art art(fine);
-    art.paint(pair(moved(box(0.12f, 0.25f, 0.02f), 0.4f, 0.48f)), shaded("a86a34", "6a3c1c", 0.2f, 0.8f))
-        .paint(moved(box(0.84f, 0.13f, 0.06f), 0, 0.2f), shaded("f0b878", "a8642c", 0, 0.36f))
-        .paint(curve({-0.46f, 0.12f}, {0, -0.86f}, {0.46f, 0.12f}, 0.13f), shaded(set.cloth, -0.5f, 0.2f));
-    sign(art, set, 0, -0.34f, 0.22f);
-    return art;
+    art.paint(board, shaded("f0b878", "a8642c"));
+    for (float x : {-0.16f, 0.04f, 0.2f}) art.paint(line({x, 0.36f}, {x, 0.7f}, 0.02f), "7a4420");
+    return sideBySide(art.paint(thong({-0.04f, -0.5f}), shaded(set.cloth, -0.6f, 0.3f)));
 }
 Art shoe(const Set& set, float top) {
+    Shape leg = moved(box(0.35f, (0.6f - top) / 2, 0.05f), -0.36f, (0.6f + top) / 2),
+          foot = both(either(moved(disc(0.62f, 0.48f), 0.2f, 0.6f), moved(box(0.5f, 0.3f, 0), -0.21f, 0.5f)),
+                      moved(box(1, 1, 0), 0, -0.38f));
     Art art(fine);
-    art.paint(curve({-0.64f, 0.64f}, {0.56f, 0.84f}, {0.8f, 0.28f}, 0.14f, 0.05f),
-              shaded("ffffff", "d0c8b8", 0.2f, 0.8f))
-        .paint(either(moved(box(0.36f, (0.66f - top) / 2, 0.04f), -0.38f, (0.66f + top) / 2),
-                      curve({-0.4f, 0.44f}, {0.4f, 0.5f}, {0.76f, 0.2f}, 0.22f, 0.04f)),
-               shaded(set.cloth, top, 0.8f))
-        .paint(moved(box(0.44f, 0.13f, 0.05f), -0.38f, top), shaded(set.trim, top - 0.15f, top + 0.15f));
-    sign(art, set, -0.34f, top / 2 + 0.28f, 0.26f);
+    art.paint(moved(box(0.8f, 0.13f, 0.1f), 0.06f, 0.7f), shaded("ffffff", "d0c8b8", 0.56f, 0.84f))
+        .paint(either(leg, foot), shaded(set.cloth, top, 0.8f))
+        .paint(moved(box(0.44f, 0.14f, 0.06f), -0.36f, top), shaded(set.trim, top - 0.15f, top + 0.15f));
+    sign(art, set, -0.3f, top / 2 + 0.28f, 0.28f);
     return art;
 }
 Art boot(const Set& set) { return shoe(set, -0.62f); }
