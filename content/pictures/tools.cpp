@@ -1,22 +1,23 @@
 // What people work, fight, write and make music with.
+#include <array>
+
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
 using namespace materials;
 
 namespace {
-// A spoon of lodestone on its bronze plate: it points to the south and draws iron.
-Art lodestone() {
+// Nothing of old China that draws iron is known by its looks.
+Art magnet() {
+    Shape bow = either(both(moved(ring(disc(0.7f), 0.34f), 0, 0.14f), moved(box(1, 1, 0), 0, 1.14f)),
+                       pair(moved(box(0.17f, 0.34f, 0), 0.53f, -0.16f)));
+    Shape bolts = pair(moved(polygon({0.3f, -1, -0.6f, 0.16f, -0.06f, 0.16f, -0.3f, 1, 0.6f, -0.24f, 0.06f, -0.24f}),
+                             0.54f, -0.7f, 14, 0.17f));
     return Art(fine)
-        .paint(pair(either(curve({0.5f, -0.3f}, {0.66f, -0.56f}, {0.46f, -0.8f}, 0.045f),
-                           curve({0.7f, -0.24f}, {0.94f, -0.52f}, {0.68f, -0.84f}, 0.045f))),
-               "5ac8ff")
-        .paint(moved(box(0.82f, 0.46f, 0.05f), 0, 0.36f), shaded("c89050", "7a4a24", -0.1f, 0.8f))
-        .paint(moved(ring(box(0.7f, 0.35f, 0.03f), 0.035f), 0, 0.36f), "5e3418")
-        .paint(moved(disc(0.5f, 0.28f), -0.04f, 0.38f), shaded(bronze, 0.1f, 0.66f))
-        .paint(either(moved(disc(0.27f, 0.18f), -0.14f, 0.32f), line({0, 0.26f}, {0.46f, -0.34f}, 0.085f)),
-               shaded("8a92a8", "3a3e50", -0.4f, 0.5f))
-        .paint(moved(disc(0.16f, 0.09f), -0.16f, 0.3f), "2a2c3a");
+        .paint(bolts, "7adcff")
+        .paint(bow, shaded("ff6a4a", "b01c1c", -0.3f, 0.9f))
+        .paint(both(bow, moved(box(1, 0.14f, 0), 0, -0.36f)), shaded(steel, -0.5f, -0.2f))
+        .paint(curve({-0.57f, 0.1f}, {-0.56f, 0.5f}, {-0.26f, 0.64f}, 0.045f, 0.02f), "ffffffa0");
 }
 
 Art bomb() {
@@ -141,15 +142,19 @@ Art shadowPlay() {  // people saw their films on it before there was electricity
         .paint(moved(box(0.84f, 0.09f, 0.04f), 0, -0.58f), shaded("ff6a4a", "b82a1c", -0.7f, -0.5f));
 }
 
-Art zither() {
+Art pipa() {  // a lute
     Art art(fine);
-    art.paint(polygon({-0.8f, -0.24f, 0.8f, -0.3f, 0.84f, 0.3f, -0.8f, 0.24f}), shaded("a85a34", "4e2214", -0.3f, 0.3f))
-        .paint(moved(box(0.07f, 0.26f, 0), 0.56f, 0), "e8c080");
-    for (float y : {-0.14f, -0.05f, 0.05f, 0.14f}) art.paint(line({-0.74f, y}, {0.56f, y * 1.2f}, 0.015f), "fff0d0");
-    for (float x : {-0.5f, -0.24f, 0.02f, 0.28f}) art.paint(moved(disc(0.035f), x, 0.21f), "ffffff");
-    return Art(fine)
-        .picture(art, {.turn = -28})
-        .paint(curve({-0.5f, 0.5f}, {-0.62f, 0.6f}, {-0.56f, 0.84f}, 0.045f, 0.07f), "d03a28");
+    art.paint(line({0, -0.3f}, {0, -0.94f}, 0.1f, 0.08f), shaded("8a4a28", "5a2a18"))
+        .paint(either(line({-0.26f, -0.72f}, {0.26f, -0.78f}, 0.045f), line({-0.26f, -0.9f}, {0.26f, -0.96f}, 0.045f)),
+               shaded(gold, -1, -0.6f))
+        .paint(either(moved(disc(0.56f, 0.5f), 0, 0.42f),
+                      polygon({-0.12f, -0.5f, 0.12f, -0.5f, 0.52f, 0.24f, -0.52f, 0.24f})),
+               shaded("e8a060", "94501f", -0.4f, 0.9f))
+        .paint(pair(curve({0.2f, 0.08f}, {0.34f, 0.18f}, {0.24f, 0.32f}, 0.035f)), "5a2a14")
+        .paint(moved(box(0.26f, 0.06f, 0.02f), 0, 0.62f), "5a2a14");
+    for (float x : {-0.12f, -0.04f, 0.04f, 0.12f})
+        art.paint(line({x * 0.6f, -0.8f}, {x * 1.3f, 0.6f}, 0.014f), "fff4dc");
+    return Art(fine).picture(art, {.x = -0.02f, .y = 0.02f, .size = 0.94f, .turn = 32});
 }
 
 Art candle() {
@@ -163,35 +168,72 @@ Art candle() {
         .paint(moved(disc(0.56f, 0.13f), 0, 0.7f), shaded(bronze, 0.56f, 0.84f));
 }
 
-Art oilJar() {
+Art oilJar() {  // its mouth is tied up with red cloth
     return Art(fine)
-        .paint(moved(box(0.34f, 0.14f, 0.04f), 0, -0.62f), shaded("c08050", "7a4424", -0.8f, -0.5f))
-        .paint(either(moved(disc(0.7f, 0.6f), 0, 0.2f), moved(box(0.26f, 0.3f, 0), 0, -0.4f)),
-               shaded("b87444", "5a2c1a", -0.5f, 0.8f))
-        .paint(curve({-0.22f, -0.64f}, {-0.5f, -0.3f}, {-0.42f, 0.14f}, 0.08f, 0.13f),
-               shaded("ffe890", "f0a830", -0.7f, 0.3f))
-        .paint(moved(box(0.27f, 0.27f, 0.02f), 0.08f, 0.24f, 45), shaded(lacquer, -0.1f, 0.6f))
-        .emoji("🔥", {.x = 0.08f, .y = 0.22f, .size = 0.26f});
+        .paint(either(moved(disc(0.74f, 0.54f), 0, 0.2f), moved(box(0.46f, 0.2f, 0.06f), 0, 0.64f),
+                      moved(box(0.38f, 0.3f, 0), 0, -0.2f)),
+               shaded("b87444", "5a2c1a", -0.4f, 0.8f))
+        .paint(either(moved(disc(0.46f, 0.3f), 0, -0.56f),
+                      polygon({-0.4f, -0.5f, 0.4f, -0.5f, 0.54f, -0.2f, -0.54f, -0.2f})),
+               shaded(lacquer, -0.8f, -0.2f))
+        .paint(line({-0.42f, -0.42f}, {0.42f, -0.42f}, 0.055f), shaded(gold, -0.5f, -0.36f))
+        .paint(moved(disc(0.08f, 0.17f), -0.56f, 0.1f, 24), "ffffff80")
+        .paint(moved(box(0.32f, 0.32f, 0.03f), 0, 0.26f, 45), shaded("fff4c0", "f0c060", -0.2f, 0.7f))
+        .emoji("🔥", {.y = 0.24f, .size = 0.33f});
 }
 
-Art brick() {
+Art brick() {  // chipped and cracked, so it isn't taken for a box
+    Shape front = polygon({-0.86f, 0.06f, -0.66f, 0.02f, -0.56f, -0.12f, 0.5f, -0.12f, 0.5f, 0.58f, -0.86f, 0.58f}),
+          cracks = either(line({0.12f, -0.12f}, {-0.04f, 0.1f}, 0.035f), line({-0.04f, 0.1f}, {0.12f, 0.24f}, 0.035f),
+                          line({0.12f, 0.24f}, {0.04f, 0.42f}, 0.035f, 0.01f),
+                          line({-0.5f, 0.6f}, {-0.4f, 0.34f}, 0.035f, 0.01f)),
+          holes = either(moved(disc(0.05f), -0.5f, 0.2f), moved(disc(0.04f), 0.32f, 0.42f));
     return Art(fine)
-        .paint(polygon({-0.84f, -0.12f, -0.44f, -0.46f, 0.86f, -0.46f, 0.46f, -0.12f}), "c4d0d8")
-        .paint(polygon({-0.84f, -0.12f, 0.46f, -0.12f, 0.46f, 0.56f, -0.84f, 0.56f}),
-               shaded("94a4b0", "64747f", -0.12f, 0.56f))
-        .paint(polygon({0.46f, -0.12f, 0.86f, -0.46f, 0.86f, 0.2f, 0.46f, 0.56f}), "465460")
-        .paint(
-            either(moved(disc(0.05f), -0.5f, 0.14f), moved(disc(0.04f), 0.1f, 0.36f), moved(disc(0.035f), 0.2f, 0.04f)),
-            "465460");
+        .paint(polygon({-0.86f, 0.06f, -0.74f, -0.18f, -0.4f, -0.5f, 0.86f, -0.5f, 0.5f, -0.12f, -0.56f, -0.12f, -0.66f,
+                        0.02f}),
+               "c8eaf4")
+        .paint(front, shaded("8cb4c4", "4e7484", -0.12f, 0.58f))
+        .paint(polygon({0.5f, -0.12f, 0.86f, -0.5f, 0.86f, 0.2f, 0.5f, 0.58f}), "3c5c6a")
+        .paint(both(front, either(cracks, holes)), "2e4650");
 }
 
 Art fireSpear() {
+    Shape blade = polygon({0, -1.18f, 0.25f, -0.66f, 0.12f, -0.26f, -0.12f, -0.26f, -0.25f, -0.66f});
     return Art(fine)
-        .emoji("🔥", {.x = 0.42f, .y = -0.36f, .size = 0.64f, .turn = 45})
-        .paint(line({-0.78f, 0.78f}, {0.36f, -0.36f}, 0.065f), shaded("d0483a", "6a1c1a"))
-        .paint(line({0.24f, -0.24f}, {0.34f, -0.34f}, 0.1f), shaded(gold, -0.4f, -0.1f))
-        .paint(moved(polygon({0, -0.4f, 0.17f, 0, 0, 0.16f, -0.17f, 0}), 0.53f, -0.53f, 45),
-               shaded("fffbe0", "ffc040", -0.8f, -0.3f));
+        .paint(leaning(line({0, 0.2f}, {0, 1.08f}, 0.1f)), shaded("d0483a", "6a1c1a"))
+        .emoji("🔥", {.x = 0.08f, .y = -0.08f, .size = 0.84f, .turn = 45})
+        .layer(Art(fine)
+                   .paint(leaning(blade), shaded("ffffff", "d0dcec", -0.8f, 0))
+                   .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), "8aa0bc")
+                   .paint(leaning(moved(box(0.2f, 0.08f, 0.04f), 0, -0.24f)), shaded(gold, -0.3f, 0)),
+               0.04f);
+}
+
+Art cloudSword() {
+    Shape blade = polygon({0, -1.18f, 0.2f, -0.92f, 0.2f, 0.4f, -0.2f, 0.4f, -0.2f, -0.92f});
+    Art art(fine);
+    art.paint(leaning(line({0, 0.4f}, {0, 0.9f}, 0.085f)), shaded("3a7ac0", "1c3a6c", 0.2f, 0.7f))
+        .paint(leaning(moved(disc(0.13f), 0, 0.96f)), shaded(gold, 0.5f, 0.8f))
+        .paint(leaning(blade), shaded("e8fcff", "7ad0f4", -0.8f, 0.3f))
+        .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), shaded("6ac0ee", "2a80c4", -0.8f, 0.3f))
+        .paint(leaning(moved(box(0.38f, 0.09f, 0.07f), 0, 0.42f)), shaded(gold, 0, 0.6f));
+    for (auto [x, y, size] : {std::array{0.42f, 0.36f, 0.44f}, {0.06f, 0.62f, 0.5f}})
+        art.layer(Art(fine).emoji("☁️", {.x = x, .y = y, .size = size}), 0.04f);
+    return art;
+}
+
+Art drill() {  // a thick nail with a thread
+    Art nail(fine);
+    nail.paint(pair(curve({0.04f, 0.58f}, {0.16f, 0.64f}, {0.14f, 0.76f}, 0.07f, 0.09f)), shaded(lacquer, 0.5f, 0.9f))
+        .paint(polygon({0, -1, 0.18f, -0.32f, -0.18f, -0.32f}), shaded(steel, -0.9f, -0.2f));
+    for (int i = 0; i < 4; i++) {
+        float y = -0.33f + 0.22f * float(i), wide = 0.11f + 0.045f * float(i);
+        nail.layer(nail.empty().paint(line({-wide, y + 0.07f}, {wide, y - 0.07f}, 0.11f),
+                                      shaded(bronze, y - 0.14f, y + 0.16f)),
+                   0.03f);
+    }
+    nail.layer(nail.empty().paint(moved(box(0.42f, 0.12f, 0.08f), 0, 0.52f), shaded(gold, 0.42f, 0.66f)), 0.035f);
+    return Art(fine).picture(nail, {.x = 0.02f, .y = -0.02f, .size = 1.18f, .turn = 45});
 }
 
 Art starStaff() {
@@ -214,7 +256,7 @@ Art fireworks() {
 }  // namespace
 
 void tools(Pictures& all) {
-    all.emplace_back("🧲", lodestone);
+    all.emplace_back("🧲", magnet);
     all.emplace_back("💣", bomb);
     all.emplace_back("🧨", crackers);
     all.emplace_back("🥁", drum);
@@ -226,11 +268,13 @@ void tools(Pictures& all) {
     all.emplace_back("✏️", brush);
     all.emplace_back("🧺", basket);
     all.emplace_back("🎬", shadowPlay);
-    all.emplace_back("🎵", zither);
+    all.emplace_back("🎵", pipa);
     all.emplace_back("🕯️", candle);
     all.emplace_back("🛢️", oilJar);
     all.emplace_back("🧱", brick);
     all.emplace_back("🔱", fireSpear);
+    all.emplace_back("CloudSwordIcon", cloudSword);
+    all.emplace_back("DrillIcon", drill);
     all.emplace_back("🪄", starStaff);
     all.emplace_back("🎆", fireworks);
 }

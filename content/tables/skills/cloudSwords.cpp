@@ -3,7 +3,7 @@
 // The size is how far the swords fly.
 void cloudSwords(GameConfigData& all) {
     active(all,
-           {.typeId = 6019, .name = "青云剑", .icon = "CloudSword", .composeSkill = "7007", .prime_bullet_speed = 1, .bullet_speed = 12,
+           {.typeId = 6019, .name = "青云剑", .icon = "CloudSwordIcon", .composeSkill = "7007", .prime_bullet_speed = 1, .bullet_speed = 12,
             .bullet_ejectInterval = 0.04f, .bullet_sustainTime = 2, .repulse_distance = 0.6f, .unlock_order = 15, .unlock_acc_id_new = "1:6"},
            {.name = "青云剑阵"},
            {.rate = {0.9f, 1, 1.15f, 1.3f, 1.5f, 1.5f},

@@ -14,7 +14,7 @@ void rebounding(GameConfigData& all) {
                return text("抛出", s.bullet_num, "只金圈，在敌人之间来回弹射", s.starLv < super ? "" : text("，", perhaps(s), "麻痹它们"), "，伤害", percent(s.atkRate), "%");
            });
     active(all,
-           {.typeId = 6002, .name = "钻心钉", .icon = "Drill", .composeSkill = "7010", .prime_bullet_speed = 1, .bullet_speed = 12,
+           {.typeId = 6002, .name = "钻心钉", .icon = "DrillIcon", .composeSkill = "7010", .prime_bullet_speed = 1, .bullet_speed = 12,
             .bullet_ejectInterval = 0.2f, .bullet_sustainTime = 3, .repulse_distance = 0.3f, .unlock_order = 18, .unlock_acc_id_new = "5:45"},
            {.name = "红莲缠心剑", .buffId = "1:100"},
            {.rate = {0.9f, 1.05f, 1.2f, 1.35f, 1.55f, 1.3f},
