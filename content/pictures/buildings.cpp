@@ -79,15 +79,19 @@ Art house(bool lived) {
     return art;
 }
 
+// A sampan with its load, and the lantern that brings it home.
 Art boat() {
-    Shape hull = both(moved(disc(0.9f, 0.5f), 0, 0.1f), moved(box(1, 0.4f, 0), 0, 0.52f)),
-          mat = both(moved(disc(0.42f, 0.44f), 0, 0.14f), moved(box(1, 0.5f, 0), 0, -0.34f));
-    return Art(fine)
-        .paint(line({0.5f, -0.7f}, {0.74f, 0.6f}, 0.04f), shaded(wood))
-        .paint(mat, shaded("b08a58", "5a4028", -0.3f, 0.2f))
-        .paint(both(moved(disc(0.26f, 0.28f), 0, 0.14f), moved(box(1, 0.5f, 0), 0, -0.34f)), litWindow)
-        .paint(hull, shaded(wood, 0.1f, 0.6f))
-        .paint(moved(box(0.84f, 0.045f, 0.04f), 0, 0.16f), "e8b070");
+    Shape hull = both(moved(disc(0.86f, 0.64f), 0, 0.04f),
+                      polygon({-0.9f, 0, -0.5f, 0.22f, 0.5f, 0.22f, 0.9f, 0, 0.9f, 0.74f, -0.9f, 0.74f})),
+          load = either(moved(box(0.42f, 0.3f, 0.16f), 0.12f, 0), moved(disc(0.42f, 0.2f), 0.12f, -0.24f));
+    Art art(fine);
+    art.paint(either(line({-0.66f, 0.3f}, {-0.66f, -0.8f}, 0.045f), line({-0.66f, -0.8f}, {-0.34f, -0.8f}, 0.045f)),
+              shaded(wood))
+        .paint(line({0.82f, -0.6f}, {0.56f, 0.8f}, 0.05f), shaded(wood))
+        .paint(load, shaded("f0d090", "a87838", -0.4f, 0.3f));
+    for (float x : {-0.12f, 0.12f, 0.36f}) art.paint(line({x, -0.36f}, {x, 0.2f}, 0.025f), "7a5024");
+    art.paint(hull, shaded(wood, 0, 0.8f));
+    return art.layer(Art(fine).emoji("🏮", {.x = -0.34f, .y = -0.46f, .size = 0.36f}), 0.035f);
 }
 
 Art willow() {
@@ -142,16 +146,16 @@ Art pine() {
 
 Art mountains() {
     Shape far = polygon({-0.86f, 0.82f, -0.42f, -0.3f, -0.3f, -0.36f, 0.2f, 0.82f}),
-          near = polygon({-0.5f, 0.82f, 0.1f, -0.66f, 0.22f, -0.74f, 0.34f, -0.62f, 0.86f, 0.82f});
-    Art art(fine);
-    for (const Shape& peak : {far, near})
-        art.layer(art.empty()
-                      .paint(peak, shaded("9ab0c8", "4a6078", -0.7f, 0.8f))
-                      .paint(both(peak, polygon({-0.9f, -0.9f, 0.9f, -0.9f, 0.6f, -0.12f, 0.36f, -0.26f, 0.22f, -0.04f,
-                                                 0.06f, -0.24f, -0.16f, -0.02f, -0.34f, -0.14f, -0.52f, 0.04f})),
-                             "f8fcff"),
-                  0.035f);
-    return art;
+          near = polygon({-0.5f, 0.82f, 0.1f, -0.66f, 0.22f, -0.74f, 0.34f, -0.62f, 0.86f, 0.82f}),
+          snow = polygon({-0.9f, -0.9f, 0.9f,  -0.9f,  0.9f, 0.3f,   0.56f, 0.06f, 0.44f, 0.3f,  0.26f,
+                          0.02f, 0.1f,  0.36f, -0.08f, 0.1f, -0.26f, 0.34f, -0.4f, 0.14f, -0.7f, 0.4f});
+    return Art(fine)
+        .paint(far, shaded("8ea6c0", "5c748c", -0.4f, 0.8f))
+        .paint(both(far, snow), shaded("e8f2fc", "b4cae0", -0.4f, 0.4f))
+        .paint(near, shaded("7a94b0", "3e566e", -0.7f, 0.8f))
+        .paint(both(near, snow), "ffffff")
+        .paint(both(near, polygon({0.22f, -0.8f, 0.9f, -0.8f, 0.9f, 0.82f, 0.5f, 0.82f, 0.26f, 0.2f, 0.34f, -0.2f})),
+               "2c486c48");
 }
 
 Art volcano() {

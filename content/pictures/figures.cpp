@@ -71,6 +71,12 @@ Art paws(int height) {  // over the eyes
                                     shaded("f4b088", "c87a50", 0, 0.9f)));
     return art;
 }
+Art blaze(int height) {  // of spirits, wide enough to be seen behind a head
+    return Art(height)
+        .emoji("🔥", {.x = -0.3f, .y = 0.14f, .size = 0.74f, .turn = -20, .hue = 150})
+        .emoji("🔥", {.x = 0.3f, .y = 0.14f, .size = 0.74f, .turn = 20, .mirrored = true, .hue = 150})
+        .emoji("🔥", {.y = -0.06f, .size = 0.9f, .hue = 150});
+}
 Art hand(int height, bool points) {  // from a red sleeve
     Tone skin = "f6c490";
     Paint lit = shaded(mix(skin, white, 0.25f), mix(skin, bark, 0.2f), -0.8f, 0.5f);
@@ -90,7 +96,7 @@ Art drawn(const Part& part, int height) {
     constexpr struct {
         std::string_view what;
         Art (*paint)(int height);
-    } own[] = {{"staff", staff}, {"sword", sword}, {"bow", bow}, {"pestle", pestle}, {"paws", paws}};
+    } own[] = {{"staff", staff}, {"sword", sword}, {"bow", bow}, {"pestle", pestle}, {"paws", paws}, {"blaze", blaze}};
     for (auto& [what, paint] : own)
         if (part.what == what) return paint(height);
     if (part.what == "belly") return belly(part.how.tint, height);
@@ -156,10 +162,10 @@ const Figure composed[] = {
     {"🙈", {{"Hero_7", {.y = 0.06f}}, {"paws", {}}}},
 
     // Common monsters.
-    {"Skull", {{"🔥", {.y = -0.12f, .size = 0.95f, .hue = 150}}, {"💀", {.y = 0.2f, .size = 0.66f, .tint = "d8f0ff"}}}},
+    {"Skull", {{"blaze", {}}, {"💀", {.y = 0.22f, .size = 0.64f, .tint = "d8f0ff"}}}},
     {"Rat", {{"tailed", {.tint = "a8b4c4"}}, {"RatHead", face}}},
     {"Deer", {{"tailed", {.tint = "c87a48"}}, {"DeerHead", {.y = -0.24f, .size = 0.78f}}}},
-    {"🦌", {{"tailed", {.tint = "c87a48"}}, {"DeerHead", {.y = -0.24f, .size = 0.78f}}}},
+    {"FrostDeer", {{"tailed", {.tint = "6aa8d8"}}, {"FrostDeerHead", {.y = -0.24f, .size = 0.78f}}}},
     {"Ox", {{"belly", {.tint = "9a6e66"}}, {"OxHead", {.y = -0.24f, .size = 0.78f}}}},
     {"Ape", {{"belly", {.tint = "7a6450"}}, {"ApeHead", {.y = -0.26f, .size = 0.74f}}}},
     {"Boar", {{"tailed", {.tint = "96705e"}}, {"🐗", {.y = -0.24f, .size = 0.76f}}}},

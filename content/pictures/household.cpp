@@ -142,19 +142,22 @@ Art bundle() {
         .paint(moved(disc(0.19f, 0.16f), 0, -0.26f), shaded("7ab8f4", "2a5a9a", -0.42f, -0.1f));
 }
 
-// Three legs and two ears: the vessel that tells of rank.
-Art vessel(Material metal) {
-    Shape belly = both(moved(disc(0.72f, 0.7f), 0, -0.1f), moved(box(1, 0.5f, 0), 0, 0.24f));
-    return Art(fine)
-        .paint(pair(without(moved(box(0.15f, 0.24f, 0.03f), 0.58f, -0.54f), moved(box(0.05f, 0.1f, 0), 0.58f, -0.56f))),
-               shaded(metal, -0.8f, -0.3f))
-        .paint(either(pair(line({0.4f, 0.36f}, {0.5f, 0.78f}, 0.13f, 0.08f)), line({0, 0.4f}, {0, 0.76f}, 0.1f, 0.07f)),
-               shaded(metal, 0, 0.9f))
-        .paint(belly, shaded(metal, -0.4f, 0.7f))
-        .paint(moved(box(0.84f, 0.11f, 0.04f), 0, -0.22f),
-               shaded(mix(metal.light, white, 0.4f), metal.light, -0.33f, -0.1f))
-        .paint(either(moved(ring(disc(0.12f), 0.05f), 0, 0.14f), pair(moved(ring(disc(0.12f), 0.05f), 0.34f, 0.12f))),
-               mix(metal.light, white, 0.5f));
+// Three legs and two ears: the vessel that tells of rank. Something may burn in it.
+Art vessel(Material metal, bool burns) {
+    Shape mouth = disc(0.78f, 0.2f),
+          belly = either(both(disc(0.74f, 0.74f), moved(box(1, 0.5f, 0), 0, 0.5f)), moved(mouth, 0, -0.02f));
+    Tone bright = mix(metal.light, white, 0.4f);
+    Art art(fine);
+    art.paint(pair(ring(disc(0.2f, 0.24f), 0.1f), 0.6f, -0.42f), shaded(metal, -0.8f, 0))
+        .paint(
+            either(pair(line({0.42f, 0.4f}, {0.54f, 0.78f}, 0.14f, 0.08f)), line({0, 0.5f}, {0, 0.78f}, 0.12f, 0.08f)),
+            shaded(metal, 0, 0.9f))
+        .paint(moved(belly, 0, -0.08f), shaded(metal, -0.2f, 0.7f))
+        .paint(moved(disc(0.82f, 0.25f), 0, -0.2f), shaded(bright, metal.light, -0.45f, 0.05f))
+        .paint(moved(disc(0.66f, 0.15f), 0, -0.22f), mix(metal.dark, bark, 0.7f));
+    if (burns) art.emoji("🔥", {.y = -0.48f, .size = 0.4f});
+    for (float x : {-0.4f, 0.0f, 0.4f}) art.paint(moved(box(0.09f, 0.09f, 0.01f), x, 0.24f - 0.2f * x * x, 45), bright);
+    return art;
 }
 
 // News is called out to the beat of it.
@@ -246,10 +249,8 @@ void household(Pictures& all) {
     all.emplace_back("⏰", sundial);
     all.emplace_back("✉️", letter);
     all.emplace_back("🎒", bundle);
-    all.emplace_back("🏆", [] { return vessel(gold); });
-    all.emplace_back("Altar", [] {
-        return Art(fine).emoji("🔥", {.y = -0.5f, .size = 0.46f}).picture(vessel(celadon), {.y = 0.06f});
-    });
+    all.emplace_back("🏆", [] { return vessel(gold, false); });
+    all.emplace_back("Altar", [] { return vessel(celadon, true); });
     all.emplace_back("📢", gong);
     all.emplace_back("🎡", wheelOfLuck);
     all.emplace_back("🃏", cards);

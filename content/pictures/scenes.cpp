@@ -164,6 +164,8 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
             view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
         }
         view.emoji(what, how, mix(scene.near, black, 0.6f));
+        if (what == "🛶")  // has a lantern of its own
+            view.shine(how.x - 0.34f * how.size, how.y - 0.46f * how.size, how.size, Tone("ffa040").faded(0.6f));
     }
     for (int i = 0; i < 70; i++) {  // before the viewer's feet
         float x = -1.5f + 3 * float(i) / 69, lean = 0.06f * std::sin(float(i) * 2.4f);
@@ -177,7 +179,7 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
 const Scene scenes[] = {
     {11000, "16244a", "e8a35a", "24415a", "1c3a3a", {0.62f, -0.5f, 0.17f}, 0.32f,
         {{"🌲", {.x = -1.3f, .y = 0.08f, .size = 0.34f}}, {"🏠", {.x = -0.95f, .y = 0.2f, .size = 0.2f}}, {"🏮", {.x = -0.66f, .y = 0.24f, .size = 0.12f}},
-         {"🛶", {.x = 1.05f, .y = 0.46f, .size = 0.26f}}, {"🏮", {.x = 0.16f, .y = 0.28f, .size = 0.1f}},
+         {"🛶", {.x = 1.02f, .y = 0.42f, .size = 0.32f}}, {"🏮", {.x = 0.16f, .y = 0.28f, .size = 0.1f}},
          {"🪷", {.x = -0.75f, .y = 0.72f, .size = 0.17f}}, {"🪷", {.x = 0.35f, .y = 0.76f, .size = 0.15f}}}},
     {11001, "2a3d4c", "9ec4b4", "47675f", "2c4a44", {-0.65f, -0.55f, 0.16f, "f4ffe8", 0.1f}, 0,
         {{"Willow", {.x = -1.15f, .y = 0.12f, .size = 0.42f}}, {"🏠", {.x = 0.4f, .y = 0.22f, .size = 0.24f}}, {"🏚️", {.x = 0.85f, .y = 0.28f, .size = 0.26f}}, {"🏮", {.x = 0.62f, .y = 0.36f, .size = 0.12f}},
@@ -203,13 +205,14 @@ const Scene scenes[] = {
         {{"DeadTree", {.x = -1.1f, .y = 0.16f, .size = 0.3f}}, {"DeadTree", {.x = 1.2f, .y = 0.2f, .size = 0.26f}}, {"DeadTree", {.x = -0.75f, .y = 0.34f, .size = 0.2f}},
          {"🦂", {.x = 0.66f, .y = 0.36f, .size = 0.28f}}, {"🦴", {.x = -0.12f, .y = 0.66f, .size = 0.14f}}}},
     {11008, "3c5478", "ffd0b0", "8aa0b4", "94a8b8", {-0.8f, -0.55f, 0.17f, "fff8e8"}, 0,
-        {{"🏔️", {.x = 0.42f, .y = 0.06f, .size = 0.4f}}, {"🌲", {.x = -1.2f, .y = 0.16f, .size = 0.36f}}, {"🌲", {.x = -0.85f, .y = 0.28f, .size = 0.3f}}, {"🌲", {.x = 1.25f, .y = 0.26f, .size = 0.34f}},
-         {"🦌", {.x = 0.16f, .y = 0.42f, .size = 0.25f}}, {"🍁", {.x = -0.4f, .y = 0.68f, .size = 0.1f}}, {"🍁", {.x = 0.85f, .y = 0.74f, .size = 0.11f, .turn = 40}}}},
+        {{"🏔️", {.x = 0.6f, .y = -0.08f, .size = 0.64f}}, {"☁️", {.x = 0.2f, .y = 0.3f, .size = 0.26f}}, {"☁️", {.x = 0.94f, .y = 0.3f, .size = 0.3f, .mirrored = true}}, {"🌲", {.x = -1.2f, .y = 0.16f, .size = 0.36f}}, {"🌲", {.x = -0.85f, .y = 0.28f, .size = 0.3f}}, {"🌲", {.x = 1.25f, .y = 0.26f, .size = 0.34f}},
+         {"FrostDeer", {.x = -0.06f, .y = 0.46f, .size = 0.34f}}, {"🍁", {.x = -0.4f, .y = 0.68f, .size = 0.1f}}, {"🍁", {.x = 0.85f, .y = 0.74f, .size = 0.11f, .turn = 40}}}},
     {11009, "140f22", "c85a8a", "2e2440", "1e182c", {-0.85f, -0.5f, 0.15f, "ffd8e0", 0.07f}, 0,
         {{"🌋", {.x = 0.2f, .y = 0.02f, .size = 0.44f}}, {"VioletDragonHead", {.x = -0.6f, .y = 0.34f, .size = 0.28f}}, {"🕯️", {.x = 0.95f, .y = 0.46f, .size = 0.2f}}, {"🕯️", {.x = 0.72f, .y = 0.6f, .size = 0.14f}}}},
     {940011999, "1a1838", "b48ae8", "3a3560", "2a2648", {0.72f, -0.5f, 0.2f, "f0e4ff"}, 0,
-        {{"Pagoda", {.x = 0, .y = 0.02f, .size = 0.52f}}, {"☁️", {.x = -0.75f, .y = 0.3f, .size = 0.36f, .tint = "c8b8f0"}}, {"☁️", {.x = 0.75f, .y = 0.36f, .size = 0.34f, .mirrored = true, .tint = "c8b8f0"}},
-         {"☁️", {.x = 0, .y = 0.52f, .size = 0.32f, .tint = "b8a8e8"}}}},
+        {{"☁️", {.x = -0.6f, .y = 0.16f, .size = 0.38f, .tint = "b8a8e8"}}, {"☁️", {.x = 0.62f, .y = 0.18f, .size = 0.36f, .mirrored = true, .tint = "b8a8e8"}}, {"Pagoda", {.x = 0, .y = 0, .size = 0.58f}},
+         {"☁️", {.x = -1.12f, .y = 0.44f, .size = 0.42f, .tint = "c8b8f0"}}, {"☁️", {.x = 1.14f, .y = 0.42f, .size = 0.42f, .mirrored = true, .tint = "c8b8f0"}},
+         {"☁️", {.x = -0.26f, .y = 0.5f, .size = 0.42f, .tint = "d0c0f8"}}, {"☁️", {.x = 0.42f, .y = 0.58f, .size = 0.44f, .mirrored = true, .tint = "d0c0f8"}}}},
 };
 // clang-format on
 }  // namespace
