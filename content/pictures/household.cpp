@@ -144,18 +144,17 @@ Art bundle() {
 
 // Three legs and two ears: the vessel that tells of rank. Something may burn in it.
 Art vessel(Material metal, bool burns) {
-    Shape mouth = disc(0.78f, 0.2f),
-          belly = either(both(disc(0.74f, 0.74f), moved(box(1, 0.5f, 0), 0, 0.5f)), moved(mouth, 0, -0.02f));
+    Shape belly = both(moved(disc(0.74f), 0, -0.08f), moved(box(1, 0.5f, 0), 0, 0.4f));
     Tone bright = mix(metal.light, white, 0.4f);
     Art art(fine);
-    art.paint(pair(ring(disc(0.2f, 0.24f), 0.1f), 0.6f, -0.42f), shaded(metal, -0.8f, 0))
+    art.paint(pair(ring(disc(0.24f, 0.29f), 0.1f), 0.6f, -0.46f), shaded(metal, -0.8f, 0))
         .paint(
             either(pair(line({0.42f, 0.4f}, {0.54f, 0.78f}, 0.14f, 0.08f)), line({0, 0.5f}, {0, 0.78f}, 0.12f, 0.08f)),
             shaded(metal, 0, 0.9f))
-        .paint(moved(belly, 0, -0.08f), shaded(metal, -0.2f, 0.7f))
+        .paint(belly, shaded(metal, -0.2f, 0.7f))
         .paint(moved(disc(0.82f, 0.25f), 0, -0.2f), shaded(bright, metal.light, -0.45f, 0.05f))
         .paint(moved(disc(0.66f, 0.15f), 0, -0.22f), mix(metal.dark, bark, 0.7f));
-    if (burns) art.emoji("🔥", {.y = -0.48f, .size = 0.4f});
+    if (burns) art.emoji("🔥", {.y = -0.47f, .size = 0.44f});
     for (float x : {-0.4f, 0.0f, 0.4f}) art.paint(moved(box(0.09f, 0.09f, 0.01f), x, 0.24f - 0.2f * x * x, 45), bright);
     return art;
 }
