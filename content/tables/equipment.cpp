@@ -16,6 +16,7 @@ struct Set {
     Text name;
     int rarity;  // 2 is S
     Text pieces[positions];
+    Text tales[positions];  // what is told of each piece
     sm_predicate whole;  // for wearing a full set
     Effect effects[3];
     sm_predicate ways[positions];  // one for each piece from quality 3 on: a way to play, not only a number
@@ -23,6 +24,8 @@ struct Set {
 
 const Set sets[] = {  // new ones go last: players' pieces know them by number
     {"旅人", 1, {"旅人短枪", "旅人斗笠", "旅人手套", "旅人布衣", "旅人木坠", "旅人草鞋"},
+     {"赶路时当拐杖，赶狼时当枪。", "漏雨的那边，朝后戴。", "五个指头，补过六回。",
+      "口袋很多，没有一个装过钱。", "刻的是兰草，磨久了像韭菜。", "一双能走三座山，第四座光脚。"},
      {.desc = "经验和金币的拾取距离增加一半", .actionType = "addHeroCollectRadius", .actionParam1 = "1"},
      {{4, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.04"}},
       {7, {.desc = "技能冷却缩短X%", .actionType = "mulCoolTime", .actionParam1 = "-0.03"}},
@@ -36,6 +39,8 @@ const Set sets[] = {  // new ones go last: players' pieces know them by number
       {.desc = "每吃一只鸡腿，生命恢复的效果提高5%，最多25%", .actionType = "mulRecoverHpAfterEatMeat", .actionParam1 = "0.05", .actionParam2 = "0.25"},
       {.desc = "受伤后三秒内，移动速度提高20%", .actionType = "addBuffAfterHurt", .actionParam1 = "12"}}},
     {"守灯人", 1, {"守灯人长枪", "守灯人毡帽", "守灯人护腕", "守灯人棉甲", "守灯人铜铃", "守灯人木屐"},
+     {"平时只拿它把灯挂高些。", "帽檐燎了个洞，他说透气。", "浸了几十年灯油，洗不掉了。",
+      "还有一件更厚的，他带上山了。", "从前摇一声，渡口就有人应。", "鞋底磨偏了，他总往灯那边走。"},
      {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.1"},
      {{4, {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.04"}},
       {7, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.06"}},
@@ -49,6 +54,8 @@ const Set sets[] = {  // new ones go last: players' pieces know them by number
       {.desc = "生命低于40%时，技能持续时间延长20%", .actionType = "mulBulletSustainWhenHpLittleThanX", .actionParam1 = "0.4",
        .actionParam2 = "0.2"}}},
     {"奔雷", 2, {"奔雷戟", "奔雷冠", "奔雷手甲", "奔雷战铠", "奔雷珠", "奔雷靴"},
+     {"雷公借出去的，忘了借给谁。", "摘下来半天，头发还竖着。", "别戴着它拍人肩膀。",
+      "雨天穿它，离树远一点。", "贴着耳朵听，里面在下雨。", "人到了，脚步声还在路上。"},
      {.desc = "技能冷却缩短X%", .actionType = "mulCoolTime", .actionParam1 = "-0.12"},
      {{4, {.desc = "重击率提高X%", .actionType = "addBigHitRate", .actionParam1 = "0.03"}},
       {7, {.desc = "重击伤害提高X%", .actionType = "addBigHitVal", .actionParam1 = "0.2"}},
@@ -62,6 +69,8 @@ const Set sets[] = {  // new ones go last: players' pieces know them by number
        .actionParam3 = "15"},
       {.desc = "每击败80个怪物，三秒内移动速度提高20%", .actionType = "addHeroBuffOnKillNumber", .actionParam1 = "80", .actionParam2 = "12"}}},
     {"霜天", 2, {"霜天剑", "霜天盔", "霜天手套", "霜天甲", "霜天佩", "霜天履"},
+     {"一出鞘，满桌的茶都凉了。", "专治头脑发热。", "捧过雪，雪没有化。",
+      "外面结着霜，里面是暖的。", "封着一片没落地的雪。", "走过的路，第二天能滑冰。"},
      {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.25"},
      {{4, {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.06"}},
       {7, {.desc = "持续恢复的效果提高X%", .actionType = "mulHpRecover", .actionParam1 = "0.2"}},
@@ -102,7 +111,7 @@ void kinds(GameConfigData& all) {
                     {.id = id, .typeId = id, .name = name, .qual = quality, .rarity = set.rarity, .position = position,
                      .icon = icon, .qual_predicateId = list, .suitId = number});
                 add(all.item, id,
-                    {.typeId = id, .name = name, .icon = icon, .desc = text(set.name, "套装的", positionNames[position - 1]),
+                    {.typeId = id, .name = name, .icon = icon, .desc = set.tales[position - 1],
                      .itemType = int(EnumItemType::Equip), .pileNum = 1, .quality = quality});
             }
         }

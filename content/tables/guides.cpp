@@ -14,7 +14,7 @@ struct Step {
 constexpr Step steps[] = {
     {5, "UI_BaseMainWindow/StartButton", "灯油添好了。去吧，下一盏灯在等你", "0,130"},
     {6, "UI_BaseMainWindow/TaskInfo/ClickImage", "你完成了一个任务，来领奖励", "0,-110"},
-    {6, "UI_TaskInfoWindow/Panel/GetButton", "收下吧，这是你应得的", "0,110", true},
+    {6, "UI_TaskInfoWindow/Panel/GetButton", "收下吧，路上用得着", "0,110", true},
     {6, "UI_TaskInfoWindow/Panel/CloseButton", "下一个任务记下了，关上吧", "0,-100", true},
     {8, "UI_BaseMainWindow/ChapterBoxButton", "守得够久，就能打开关卡的宝箱"},
     {4, "UI_BottomTabWindow/Buttons/EquipButton", "你有装备了，快穿上它", "0,150"},

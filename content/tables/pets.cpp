@@ -11,13 +11,13 @@ struct Breed {
 constexpr Breed breeds[] = {  // new ones go last: players' pets know them by number
     {"玉兔", "从月亮上跳下来的，药杵还揣在怀里。", E_PetType::Dao, 1},
     {"玄猫", "夜里最黑的那一块，就是它。", E_PetType::Yao, 1},
-    {"白象", "走得慢，却从来没有走错过路。", E_PetType::Fo, 1},
+    {"白象", "走得慢，怕踩着蚂蚁。", E_PetType::Fo, 1},
     {"仙鹤", "衔着一根松枝，替人守着长明灯。", E_PetType::Dao, 2},
-    {"食铁兽", "爱吃竹子，更爱吃刀剑。", E_PetType::Yao, 2},
+    {"食铁兽", "只吃竹子。村里丢的铁锅，和它没关系。", E_PetType::Yao, 2},
     {"金狮", "打个哈欠，满山的妖怪都醒了。", E_PetType::Fo, 2},
     {"青龙", "还小，只肯盘在提灯的人身边。", E_PetType::Dao, 3},
     {"九尾狐", "每一条尾巴上，都点着一盏狐火。", E_PetType::Yao, 3},
-    {"孔雀", "开屏的时候，夜也亮得像白天。", E_PetType::Fo, 3},
+    {"孔雀", "一开屏，灯蛾都扑错了方向。", E_PetType::Fo, 3},
 };
 constexpr int qualities = 10;
 constexpr int tiers[] = {1, 4, 7, 10};  // the qualities at which its skill gets better

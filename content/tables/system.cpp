@@ -43,7 +43,7 @@ void settings(GameConfigData& all) {
         .skillRefreshNum_Limit_Guanggao = 3,
         .Skill_LockBtn_EnableCount = 12,
         .Skill_LockBtn_BuyCount_Cost = "1:100,2:200,3:300,4:500,5:800",
-        .FirstRechargeDesc = "首次充值，连续三天领取豪华好礼！",
+        .FirstRechargeDesc = "首次充值，连着三天都有礼物。",
         .Rename_Cost = "0,100,200,300",
         .Rename_Cooldown = 86400,
         .activity_lottery_tree_one_cost = "801,1",

@@ -20,7 +20,7 @@ Answer<> UI_BattleWinWindow::Init() {
     ui["Panel/HeroName"].text(hero.name);
     bool worldBoss = mode(E_FightModel::WorldBoss);             // it can't be killed: the damage counts
     bool isVictory = !worldBoss && !mode(E_FightModel::Tower);  // these two always end here, also when the hero falls
-    ui["Panel/Title"].text(isVictory ? "胜 利" : "战 绩");
+    ui["Panel/Title"].text(isVictory ? "灯 亮 了" : "战 绩");
     ui["Panel/HeroImage"].pic(isVictory ? join(hero.img, "_Proud") : hero.imgBig.str());
     for (auto fact : {"HurtPanel", "BestHurtPanel"}) ui["Panel"][fact].show(worldBoss);
     Answer<> closed = result->begin();
