@@ -416,6 +416,37 @@ TEST_F(Controls, ListsAreThrownAsFastAsTheFingerMoves) {
     }
 }
 
+TEST_F(Controls, WhoStopsAListMeansOnlyWhatLiesOverIt) {
+    open(
+        "over Ground float\n"
+        "scroll List w=1080 h=1000 at=topleft\n"
+        "  over Row0..99 h=100\n"
+        "over Button w=200 h=200 at=topleft",
+        "Ground Button List/Viewport/Content/Row0");
+    for (int i = 1; i < 100; i++) listener->to(join("List/Viewport/Content/Row", i));
+    struct {
+        Point at;
+        const char* taps;
+    } rows[] = {{{100, 100}, "Button "}, {{600, 500}, ""}, {{1000, 1200}, "Ground "}};
+    for (auto& [at, taps] : rows) {
+        later();
+        drag({600, 900}, {600, 500});
+        taken();
+        handle({.kind = Input::press, .at = at});
+        handle({.kind = Input::release, .at = at});
+        EXPECT_EQ(taken(), taps) << at.x;
+        pass(5);
+    }
+    // A ground shows between the rows, and a tap there would close a list of prizes.
+    scrollTo(window["List"], {0, 0});
+    for (int i = 0; i < 100; i++) window["List/Viewport/Content"][join("Row", i)].letThrough();
+    drag({600, 900}, {600, 500});
+    taken();
+    handle({.kind = Input::press, .at = {600, 500}});
+    handle({.kind = Input::release, .at = {600, 500}});
+    EXPECT_EQ(taken(), "");
+}
+
 TEST_F(Controls, ListsWithinListsShareTheDirections) {
     open("scroll Down float\n  scroll Across across h=300\n    over 1..9 w=300\n  over 10..29 h=300", "");
     Obj across = window["Down/Viewport/Content/Across"];

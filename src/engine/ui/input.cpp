@@ -68,19 +68,25 @@ bool isMeant(const Node& tapped, Point at) {
     return !isSecond || (lastTap.control == tapped.self && !tapped.control.style->closes);
 }
 
+bool liesIn(const Node* node, const Node& outer) {  // or is that itself
+    while (node && node != &outer) node = node->parent;
+    return node;
+}
+
 void press(Finger& finger, Point at) {
     Node *tapped = topmost(at, takesTaps), *dragged = topmost(at, takesDrags);
+    Node* first = topmost(at, [](const Node& node) { return takesTaps(node) || takesDrags(node); });
     bool follows = dragged && habitOf(*dragged).atOnce;
     // There's no time to tell a tap from a drag then, so the topmost of both gets the finger.
-    auto takesAny = [](const Node& node) { return takesTaps(node) || takesDrags(node); };
-    if (follows) (topmost(at, takesAny) == dragged ? tapped : dragged) = nullptr;
+    if (follows) (first == dragged ? tapped : dragged) = nullptr;
     if (isInert(tapped) || (tapped && !isMeant(*tapped, at))) tapped = nullptr;
     if (isInert(dragged)) dragged = nullptr;
     if (!tapped || tapped->control.style->acts != Acts::field) endEditing();
     finger = {.start = at, .last = at, .isDown = true};
     if (dragged) {
         finger.dragged = dragged->self;
-        if (catchScroll(*dragged)) return;  // stopping a list isn't meant for its rows
+        // Stopping a list isn't meant for its rows, nor for what it covers.
+        if (catchScroll(*dragged) && liesIn(first, *dragged)) return;
         auto isHeld = [&](const Finger& other) { return other.isDragging && other.dragged == finger.dragged; };
         if (follows && std::ranges::none_of(fingers, isHeld)) beginDrag(finger, *dragged, at);
     }
