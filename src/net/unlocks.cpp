@@ -122,6 +122,10 @@ std::vector<int> UserProxy::GetSkillUnlockList() {
         if (auto levels = GetSkillListByTypeId(type); !levels.empty()) skills.push_back(levels.front()->skillId);
     return skills;
 }
+bool UserProxy::isNewsDue() {
+    return GetLevelUpgradeVo() || !me.heros.roleCardUnlockHeroList.empty() || !GetFunUnlockList().empty() ||
+           !GetSkillUnlockList().empty();
+}
 std::optional<LevelUpgradeVo> UserProxy::GetLevelUpgradeVo() {
     int from = me.privateState.oldLevel, to = me.privateState.upLevel;
     if (!from && !to) return {};

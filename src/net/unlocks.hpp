@@ -18,6 +18,7 @@ std::vector<E_SubFunUnlockType> GetSubFunUnlockInfo(E_FunUnlockType,
 // News that a pop-up has yet to show.
 std::vector<int> GetFunUnlockList();    // functions, in the order of their pop-ups
 std::vector<int> GetSkillUnlockList();  // the first skill of each new type
+bool isNewsDue();                       // any of these, a new level or a new hero
 std::optional<LevelUpgradeVo> GetLevelUpgradeVo();
 
 enum class Told : int { function = 1, skill = 2, level = 3 };

@@ -4,6 +4,7 @@
 #include "battle/controller/waves.hpp"
 #include "content/tables/items.hpp"
 #include "engine/link/host.hpp"
+#include "engine/ui/reach.hpp"
 #include "foundation/audioControl.hpp"
 #include "kit/questions.hpp"
 #include "net/fightProxy.hpp"
@@ -131,6 +132,24 @@ TEST_F(Lobby, TheBackKeyAnswersNo) {
     pass(0.5f);
     press("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_EQ(asker.heard, "no again ");
+}
+
+// It waits until the loading picture has faded. Only then may that time cost taps.
+TEST_F(Lobby, NewsOfAFightIsSeenFromItsBeginning) {
+    signIn();
+    constexpr const char *levelUp = "UI_LevelUPWindow", *start = "UI_BaseMainWindow/StartButton";
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 200, .killed = 600})));
+    openWindow("UI_BaseMainWindow");
+    pass(0.3f);
+    EXPECT_FALSE(isOpen(levelUp) || spotOf(findRoot(start)));
+    pass(0.1f);
+    EXPECT_TRUE(isOpen(levelUp));
+    closeWindow(levelUp, true);
+    closeWindow("UI_BaseMainWindow", true);
+    hearNews();
+    openWindow("UI_BaseMainWindow");
+    pass(0.02f);
+    EXPECT_TRUE(spotOf(findRoot(start)));
 }
 
 TEST_F(Lobby, TabsOpenWithTheirFunctions) {

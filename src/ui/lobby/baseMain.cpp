@@ -6,6 +6,7 @@
 #include "engine/ui/layout.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/covers.hpp"
 #include "kit/levelManager.hpp"
 #include "net/activeProc.hpp"
 #include "net/payProxy.hpp"
@@ -74,6 +75,10 @@ void UI_BaseMainWindow::started() { welcome(); }
 // News of the last fights comes first.
 Routine UI_BaseMainWindow::welcome() {
     while (findRoot("UI_LoadingWindow").find("Scene").visible()) co_await nextFrame();
+    if (UserProxy::isNewsDue()) {  // it isn't seen before the loading picture has almost faded
+        Waiting noTaps;
+        co_await wait(0.35f);
+    }
     co_await showUnlocks();
     if (PayProxy::FirstRechargeUI_OpenTip()) openWindow("UI_FirstRechargeWindow");
 }
