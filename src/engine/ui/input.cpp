@@ -12,6 +12,7 @@
 #include "engine/ui/place.hpp"
 #include "engine/ui/reach.hpp"
 #include "engine/ui/scroll.hpp"
+#include "engine/ui/stick.hpp"
 #include "engine/ui/taps.hpp"
 #include "engine/ui/values.hpp"
 
@@ -32,7 +33,6 @@ struct {
 } lastTap;
 Weak<Node> hovered;
 std::vector<std::pair<Weak<Node>, bool>> yielding;  // controls that give way, and whether a finger is still on them
-bool keys[16];
 
 void yield(Node& tapped, bool down) {
     Node* node = above(&tapped, [](const Node& n) { return n.control.style->yields || n.control.style->solid; });
@@ -188,10 +188,10 @@ bool handle(const Input& input) {
             return type(input.words);
         case Input::keyDown:
             if (type(input.key)) return true;
-            keys[int(input.key)] = true;
+            holdKey(input.key, true);
             return input.key == Key::back && goBack();
         case Input::keyUp:
-            keys[int(input.key)] = false;
+            holdKey(input.key, false);
             break;
         case Input::asleep:  // nobody reports the fingers that are lifted meanwhile
             for (auto& each : fingers) {
@@ -199,7 +199,7 @@ bool handle(const Input& input) {
                 letGo(each, each.last);
                 each = {.last = each.last};
             }
-            std::ranges::fill(keys, false);
+            liftKeys();
             isAway = true;
             return false;
         default:
@@ -207,8 +207,6 @@ bool handle(const Input& input) {
     }
     return true;
 }
-
-bool isKeyDown(Key key) { return keys[int(key)]; }
 
 void moveControls(float seconds) {
     moveScrolls(seconds);

@@ -5,12 +5,10 @@
 
 #include "engine/scene/obj.hpp"
 
-enum class Key : unsigned char;
 struct Input;
 
-bool handle(const Input&);   // false: nothing has used it
-inline bool isAway = false;  // since the window was left, until the player taps or presses a key
-bool isKeyDown(Key);
+bool handle(const Input&);         // false: nothing has used it
+inline bool isAway = false;        // since the window was left, until the player taps or presses a key
 void moveControls(float seconds);  // once a frame, of real time: lists that glide, buttons that spring back
 
 // Taps a free spot of the control like a player, for tests. False: there is none.

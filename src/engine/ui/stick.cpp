@@ -1,10 +1,15 @@
 #include "engine/ui/stick.hpp"
 
+#include <algorithm>
+
 #include "engine/draw/screen.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/field.hpp"
-#include "engine/ui/input.hpp"
 #include "engine/ui/place.hpp"
+
+static bool keys[16];
+void holdKey(Key key, bool down) { keys[int(key)] = down; }
+void liftKeys() { std::ranges::fill(keys, false); }
 
 // Its foot moves to the finger and follows it out of the circle, so that turning back works at once.
 void dragStick(Node& stick, Drag drag) {
@@ -28,6 +33,6 @@ Vec3 steering(Obj stick) {
     Obj knob = stick.find("Foot/Knob");
     Vec3 way{knob.moved().x, -knob.moved().y};
     if (!way && !isTyping())
-        way = {float(isKeyDown(Key::right) - isKeyDown(Key::left)), float(isKeyDown(Key::up) - isKeyDown(Key::down))};
+        way = {float(keys[int(Key::right)] - keys[int(Key::left)]), float(keys[int(Key::up)] - keys[int(Key::down)])};
     return normalized(way);
 }
