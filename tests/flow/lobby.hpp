@@ -25,9 +25,9 @@ struct Lobby : testing::Test, Online {
     }
     void TearDown() override { EXPECT_EQ(faults.read(), ""); }
     ~Lobby() override {
-        exchangeAll();  // otherwise the answers reach the next test, those of the host, too
-        runArrived();
+        exchangeAll();
         endScenes();
+        endBackground();  // otherwise what the host says of a broken-off purchase reaches the next test
     }
     void signIn() { ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-1", 1, "阿灯"))); }
     static void hearNews() {  // otherwise pop-ups show the news and take the taps
