@@ -92,7 +92,8 @@ void makeSounds(const std::filesystem::path& folder) {
         float up = 0.7f + 0.15f * float(take);
         std::string end = take > 1 ? join('-', take) : "";
         make("Hit" + end, 0.43f, both(drum(220 * up, 0.12f, 0.9f), rush(0.1f, 2600 * up, 900, 0.001f, 25), 0, 0.8f));
-        make("HitBlade" + end, 0.38f, both(rush(0.1f, 3800 * up, 2000, 0.001f, 28), clang(1500 * up, 0.14f), 0, 0.5f));
+        make("HitBlade" + end, 0.38f,
+             both(rush(0.1f, 3800 * up, 2000, 0.001f, 28), clang(pitch(10 + take), 0.14f), 0, 0.5f));
         make("HitFire" + end, 0.53f,
              both(rush(0.24f, 1900 * up, 600, 0.003f, 12), drum(180 * up, 0.12f, 0.4f), 0, 0.4f));
         make("HitBlast" + end, 0.48f,
@@ -103,7 +104,7 @@ void makeSounds(const std::filesystem::path& folder) {
              both(rush(0.25f, 3400 * up, 500, 0.001f, 13), drum(120 * up, 0.16f, 0.8f), 0, 0.4f));
 
         make("CastBlade" + end, 0.15f, rush(0.16f, 1200 * up, 4200 * up, 0.05f, 12));
-        make("CastMetal" + end, 0.2f, both(clang(1250 * up, 0.3f), rush(0.2f, 2500, 4500, 0.05f, 10), 0, 0.5f));
+        make("CastMetal" + end, 0.2f, both(clang(pitch(8 + take), 0.3f), rush(0.2f, 2500, 4500, 0.05f, 10), 0, 0.5f));
         make("CastHeavy" + end, 0.18f,
              both(rush(0.26f, 600 * up, 1500 * up, 0.1f, 8), drum(200 * up, 0.15f), 0.1f, 0.2f));
         make("CastWind" + end, 0.15f, rush(0.4f, 500 * up, 1600 * up, 0.15f, 5));
