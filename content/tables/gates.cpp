@@ -188,6 +188,8 @@ void tower(GameConfigData& all) {
     add(all.gate, towerGate,
         {.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
          .reliveLimit = 1, .isOpenMap = 1, .icon = "Pagoda"});
+    // How much weaker each boss is than his layer: he must fall within a minute, and some are tougher than others.
+    constexpr int weaker[] = {3, 4, 4, 5, 6, 6, 8, 10, 9, 12, 9, 14};
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 60; layer++) {
         const Gate& look = mainGates[1 + layer / 2 % 9];
@@ -201,8 +203,7 @@ void tower(GameConfigData& all) {
         }
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
-            // It must fall within a minute, also the tough one at the top.
-            wave.bossId = foe(boss, strength - (layer < 60 ? 3 + layer / 8 : 14));
+            wave.bossId = foe(boss, strength - weaker[layer / 5 - 1]);
             wave.condition = text("4:60,", wave.bossId);
             wave.warning = 2;
         }
