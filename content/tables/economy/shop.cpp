@@ -58,7 +58,7 @@ void boxes(GameConfigData& all) {
     };
     std::string draws;
     int ofS = 0;
-    for (auto [quality, rarity, percent] : {Draw{2, 1, 40}, {3, 1, 30}, {2, 2, 18}, {3, 2, 10}, {4, 2, 2}}) {
+    for (auto [quality, rarity, percent] : {Draw{2, 1, 30}, {3, 1, 40}, {3, 2, 20}, {4, 2, 10}}) {
         append(draws, ';', quality, ',', rarity, ',', percent);
         if (rarity == 2) ofS += percent;
     }
