@@ -14,6 +14,7 @@ struct Gate {
     Text decorations;
     int weather;  // 1 leaves, 2 blossoms, 3 rain, 4 snow
     Foe common, quick, tough, special, runner;
+    Foe ring;  // closes in around the hero
     Foe big, boss;
     int stage;  // seconds of each of its five stages before the boss
     Mechanism mechanism = None;
@@ -22,25 +23,25 @@ struct Gate {
 
 const Gate mainGates[] = {
     {"归灯渡", "渡口的灯快灭了。先学会在黑夜里站稳脚跟。",
-     1001, "100101,10;100102,8", 0, Moth, Bat, Rat, Rat, Deer, Turtle, WillowWitch, 30},
+     1001, "100101,10;100102,8", 0, Moth, Bat, Rat, Rat, Deer, Moth, Turtle, WillowWitch, 30},
     {"雾柳村", "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。",
-     1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Turtle, WillowWitch, 25, FireSpout},
+     1002, "100101,10;100102,8;100111,4", 1, Moth, Bat, Rat, Toad, Deer, Moth, Turtle, WillowWitch, 25, FireSpout},
     {"听蛙塘", "月亮掉进了池塘，蛙声越来越近。",
-     1003, "100102,12;100112,5", 3, Rat, Moth, Toad, Snake, Deer, Turtle, MoonToad, 28, Altar},
+     1003, "100102,12;100112,5", 3, Rat, Moth, Toad, Snake, Deer, Toad, Turtle, MoonToad, 27, Altar},
     {"老狼坡", "坡上的草会动。不，那是狼的脊背。",
-     1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Boar, WolfKing, 30, GoldMine},
+     1004, "100101,12;100111,6", 1, Rat, Wolf, Wolf, Snake, Deer, Wolf, Boar, WolfKing, 30, GoldMine},
     {"百灯古道", "无人撑的伞，沿着古道一把把立了起来。",
-     2001, "", 2, Umbrella, Bat, Ghost, Mist, Ox, Boar, Parasols, 34, FireSpout, 0.5f},
+     2001, "", 2, Umbrella, Bat, Ghost, Mist, Ox, Mist, Boar, Parasols, 34, FireSpout, 0.5f},
     {"千丝竹海", "竹叶不响，丝线在响。",
-     1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Ape, SpiderQueen, 32, Altar},
+     1005, "100101,14;100102,6", 1, Spider, Bat, Snake, Cracker, Ox, Cracker, Ape, SpiderQueen, 32, Altar},
     {"沉钟寺", "钟沉在潭底，每到子时还会自己敲响。",
-     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ape, BellSpirit, 26, FireSpout, 0.25f},
+     3001, "", 0, Ghost, Bat, Skull, Mist, Deer, Ghost, Ape, BellSpirit, 26, FireSpout, 0.25f},
     {"赤砂河", "河里流的是砂，砂里藏着尾针。",
-     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Boar, SandGeneral, 36, GoldMine, 0.5f},
+     4001, "", 0, Spider, Scorpion, Skull, Pot, Ox, Scorpion, Boar, SandGeneral, 36, GoldMine, 0.5f},
     {"霜枫岭", "枫叶冻成了灯笼，却没有一盏是亮的。",
-     1006, "100601,8;100602,8;100611,4;100603,4;100604,5;100605,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Tree, FrostElk, 34, Altar},
+     1006, "100601,8;100602,8;100611,4;100603,4;100604,5;100605,4", 4, Ghost, Fox, Snowman, Scorpion, Ox, Snowman, Tree, FrostElk, 34, Altar},
     {"熄灯山", "灯是从这里开始灭的。山顶那东西，还没有吃饱。",
-     1007, "100701,8;100702,8;100705,4;100703,5;100704,4;100706,2", 4, Spider, Fox, Skull, Cracker, Ox, Tree, LampEater, 38, FireSpout},
+     1007, "100701,8;100702,8;100705,4;100703,5;100704,4;100706,2", 4, Spider, Fox, Skull, Cracker, Ox, Spider, Tree, LampEater, 38, FireSpout},
 };
 
 // Monsters of one strength, in shares of one hundred.
@@ -80,15 +81,26 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     int pack = gate * 10 + 1, ring = gate * 10 + 2, stampede = gate * 10 + 3, shadow = gate * 10 + 4;
     Waves waves(all, gate, g.crowd);
     Text stage = text("2:", g.stage);
+    bool isOpen = g.map / 1000 == 1;
     waves.add(mix(n, {{g.common, 100}}), 40, 500, text("2:", g.stage - 5));
     waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 80, 450, stage).events = n ? text(pack, ',', shadow) : text(pack);
     if (n > 0) {
         auto& middle = waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 80, 400, stage);
         middle.bossId = foe(g.big, n);
         middle.mechanism = g.mechanism;
+        // A crowd would hide the ring: for six seconds nobody else comes, and in the last two it closes in.
+        float view = isOpen ? 9 : 8;
+        auto quiet = [&](Text condition) -> sm_waves& {
+            auto& wave = waves.add("0:100", 0, 1000, condition);  // no monster
+            wave.maxnum = 1;
+            wave.cameraControl = view;
+            return wave;
+        };
+        quiet("2:4");
+        quiet("2:2").events = text(ring);
         auto& crowd = waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 120, 400, stage);
-        crowd.events = text(ring, ',', stampede);
-        if (g.map / 1000 == 1) crowd.cameraControl = 9;  // so that the player sees the ring close in
+        crowd.events = text(stampede);
+        crowd.cameraControl = view;
     }
     auto& rush = waves.add(mix(n, {{g.common, 40}, {g.quick, 30}, {g.tough, 20}, {g.special, 10}}), 160, 350, stage);
     rush.bossId = foe(g.big, n);
@@ -111,13 +123,14 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
 
     auto event = [&](int id, Text type, Foe kind, int num, int delay, int repeat, float radius) {
         ::add(all.wave_event, id,
-              {.eventId = id, .eventType = type, .monsterIds = text(foe(kind, n)), .num = std::max(1, int(float(num) * g.crowd)),
+              {.eventId = id, .eventType = type, .monsterIds = text(foe(kind, n)), .num = num,
                .delay = delay, .repeat = repeat, .duration = 8000, .radius = radius});
     };
-    event(pack, "WaveComing", g.quick, 8, 28000, 3, 2);      // from one side
-    event(ring, "FlowerWall", g.common, 24, 45000, 2, 6.5f);  // around the hero
-    event(stampede, "WaveComing", g.runner, 5, 50000, 2, 2);
-    event(shadow, "FlowerWall", Shadow, 1, 9000, g.stage * 4 / 9, 3);  // strikes who stands still, until the boss comes
+    auto share = [&](int num) { return std::max(1, int(float(num) * g.crowd)); };
+    event(pack, "WaveComing", g.quick, share(8), 28000, 3, 2);  // from one side, never in the quiet seconds
+    event(ring, "FlowerWall", g.ring, isOpen ? 24 : 12, 45000, 2, isOpen ? 6.5f : 5);  // around the hero, and again in the rush
+    event(stampede, "WaveComing", g.runner, share(5), 50000, 2, 2);
+    event(shadow, "FlowerWall", Shadow, 1, 9000, (g.stage * 4 + 6) / 9, 3);  // strikes who stands still, until the boss comes
 }
 
 // What makes a gate harder when the player fights it again as a challenge.
