@@ -327,7 +327,10 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     bool over = false;
     me.baseInfo.name = "NickName";  // the story's placeholder for the name
     battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
-    play(1.2f);
+    play(0.5f);
+    EXPECT_FALSE(findRoot("UI_TaskDialogWindow/Veil").active()) << "the fight grows dark slowly";
+    EXPECT_FALSE(tap("UI_BattleMainWindow/TopPanel/PauseButton"));
+    play(0.7f);
     Obj told = findRoot(tale + "/ContentText");
     std::string_view first = GetDialog(gateId, 1, 1)->dialogue;
     cut(first, ':');  // the speaker

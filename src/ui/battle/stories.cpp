@@ -35,7 +35,8 @@ void UI_TaskDialogWindow::created() {
 
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0;
-    for (auto part : {"Background", "Panel/One", "Panel/Two", "Panel/Frame", "Panel/ClickImage"}) ui[part].hide();
+    for (auto part : {"Veil", "Background", "Panel/One", "Panel/Two", "Panel/Frame", "Panel/ClickImage"})
+        ui[part].hide();
     ui["Background"].color("#ffffff");
     ui["Panel/NameBox"].only("");
     ui["Panel/ContentText"].text("");
@@ -44,10 +45,10 @@ Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     return closed;
 }
 
-// The story fades in from black, and out to black.
+// The fight grows dark, the story fades in from black, and out to black.
 Routine UI_TaskDialogWindow::begin() {
     co_await darken(0, 1, 1);
-    for (auto part : {"Panel/Frame", "Panel/ClickImage"}) ui[part].show();
+    for (auto part : {"Veil", "Panel/Frame", "Panel/ClickImage"}) ui[part].show();
     Next();
     if (mCurNum == 1) darken(1, 0, 1.5f);
 }
