@@ -23,7 +23,8 @@ namespace {
 constexpr int gateId = 11000;
 const std::string choice = "UI_BattleSelectSkillWindow", pauses = "UI_BattlePauselWindow",
                   revives = "UI_ResurrectionWindow", tale = "UI_TaskDialogWindow/Panel",
-                  box = "UI_BattleSkillBoxWindow", won = "UI_BattleWinWindow", lost = "UI_BattleFailedWindow";
+                  box = "UI_BattleSkillBoxWindow", supplies = "UI_BattleGoodsBoxWindow", won = "UI_BattleWinWindow",
+                  lost = "UI_BattleFailedWindow";
 }  // namespace
 
 struct BattleWindows : Lobby {
@@ -79,12 +80,19 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
         for (int id : gate.self.skill_zhudong)
             if (!contains(before, id)) EXPECT_EQ(config().skills[id].name, wanted);
         EXPECT_NE(gate.self.skill_zhudong, before);
-        EXPECT_FALSE(isOpen(choice));
+        EXPECT_NE(isOpen(choice), isOpen(box)) << "or the bright fight flashes up between two of them";
         EXPECT_EQ(frameTime.speed, 0) << "or the hero may die between two of them";
     }
     EXPECT_FALSE(gate.isDealingEXp);
-    play(0.5f);
     EXPECT_TRUE(isOpen(box));
+}
+
+TEST_F(BattleWindows, NothingOpensForAPlayerWhoseAccountChanges) {
+    for (int i = 0; i < 2; i++) battleScreen->PickupNormalBox();
+    play(0.5f);
+    ASSERT_TRUE(isOpen(supplies));
+    unloadWindows();
+    EXPECT_FALSE(isOpen(supplies));
 }
 
 TEST_F(BattleWindows, WhoGivesUpChoosesNoMoreSkills) {

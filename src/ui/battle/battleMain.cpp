@@ -263,13 +263,15 @@ static bool hasToWait() {
 }
 
 // Shows them one after another. The game goes on only after the last one, or the hero could die between two of them.
-// A window that can't open is skipped.
+// A window that can't open is skipped. The next one opens in the frame in which the player closes the one before it, or
+// the bright fight would flash up. One that ends otherwise may end with the whole scene, so the next waits for a frame.
 Routine UI_BattleMainWindow::showPopUps() {
-    for (;; co_await nextFrame()) {
+    for (bool atOnce = false;;) {
+        if (!std::exchange(atOnce, false)) co_await nextFrame();
         if (windowLst.empty() || hasToWait()) continue;
         Queued next = std::move(windowLst.front());
         windowLst.pop_front();
-        co_await next.open().outcome();
+        atOnce = bool(co_await next.open().outcome());
         next.closed();
     }
 }
