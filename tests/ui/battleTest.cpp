@@ -59,6 +59,7 @@ struct BattleWindows : Lobby {
         }
         layoutNow();
     }
+    static float opacity(std::string_view window) { return findRoot(window).node()->control.alpha; }
     static size_t skills() { return gate.self.skill_zhudong.size() + gate.self.skill_beidong.size(); }
 };
 
@@ -103,6 +104,8 @@ TEST_F(BattleWindows, WhoGivesUpChoosesNoMoreSkills) {
     play(0.6f);
     look("pause");
     ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain"));
+    play(0.1f);
+    EXPECT_EQ(opacity(lost), 1) << "no blow has to be seen before";
     play(1);
     EXPECT_FALSE(isOpen(choice));
     EXPECT_TRUE(isOpen(lost));
@@ -268,6 +271,22 @@ TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     EXPECT_EQ(frameTime.speed, 1);
     play(0.1f);
     EXPECT_EQ(stick, 1);
+}
+
+TEST_F(BattleWindows, TheLastBlowIsSeenBeforeAWindowCoversIt) {
+    for (const std::string& window : {revives, revives, lost}) {
+        battleScreen->warn(2);
+        play(0.5f);
+        GateManager::AddHp(-1e6f);
+        play(0.25f);
+        EXPECT_LT(opacity(window), 0.01f);
+        EXPECT_FALSE(isOpen("UI_BattleBossWarningWindow")) << "it would glide on";
+        EXPECT_EQ(frameTime.speed, 0);
+        EXPECT_FALSE(tap("UI_BattleMainWindow/TopPanel/PauseButton"));
+        play(0.3f);
+        EXPECT_EQ(opacity(window), 1);
+        tap(revives + "/Panel/Free");
+    }
 }
 
 TEST_F(BattleWindows, EachPaidReviveHealsWholeAndCostsMoreUntilNoneIsLeft) {

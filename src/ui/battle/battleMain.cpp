@@ -248,7 +248,13 @@ void UI_BattleMainWindow::PickupSkillBox() {
 void UI_BattleMainWindow::PickupNormalBox() {
     queue([] { return open<UI_BattleGoodsBoxWindow>(); });
 }
+// A banner could hide the blow that felled the hero, and would glide on over the picture that stands still.
+static void dropWarnings() {
+    for (auto banner : {"UI_BattleWarningWindow", "UI_BattleBossWarningWindow"}) closeWindow(banner);
+}
+
 void UI_BattleMainWindow::GameOver(bool win) {
+    if (int(gate.self.hp) < 1) dropWarnings();
     tell(&UI_PlotDialogWindow::HidePlot);
     win ? queue([] { return open<UI_BattleWinWindow>(); }) : queue([] { return open<UI_BattleFailedWindow>(); });
     isOver = true;
@@ -280,4 +286,7 @@ void UI_BattleMainWindow::paused() {
     if (int(gate.self.hp) < 1) return;  // a revive is being paid: giving up now would waste it
     standStill(open<UI_BattlePauselWindow>());
 }
-void UI_BattleMainWindow::revive(const Revive& choice) { standStill(open<UI_ResurrectionWindow>(choice)); }
+void UI_BattleMainWindow::revive(const Revive& choice) {
+    dropWarnings();
+    standStill(open<UI_ResurrectionWindow>(choice));
+}

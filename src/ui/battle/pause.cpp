@@ -1,4 +1,5 @@
 // The pause, the revive, and the banners before a wave.
+#include <algorithm>
 #include <cmath>
 
 #include "battle/fight.hpp"
@@ -39,8 +40,18 @@ Answer<> UI_BattlePauselWindow::Init() {
     return closed;
 }
 
+void showAfterBlow(Behaviour& window) {
+    constexpr float whole = blowSeen + blowFades;
+    stopTweens(window.ui);
+    window.tween(window.ui, whole, [ui = window.ui](float part) {
+        constexpr float leastThatTakesTaps = 0.001f;  // or they would reach the fight below
+        ui.alpha(std::max(leastThatTakesTaps, stretch(part * whole, blowSeen, whole)));
+    });
+}
+
 Answer<> UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
     ignoreStrayTaps(*this);
+    showAfterBlow(*this);
     ui["Panel/HeroImage"].pic(join(gate.self.HeroBase.Mo().img, "_Hurt"));
     int owned = me.baseInfo.cash;
     bool enough = owned >= choice.price;

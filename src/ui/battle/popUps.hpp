@@ -14,6 +14,11 @@ inline void ignoreStrayTaps(Behaviour& window) {
     window.after(0.45f, [ui = window.ui] { ui.busy(-1); });
 }
 
+// The picture of the fight stays for a moment, so that the player sees the blow that felled him. Only then the window
+// fades in.
+constexpr float blowSeen = 0.3f, blowFades = 0.2f;
+void showAfterBlow(Behaviour& window);
+
 // One of three skills at every new level.
 struct UI_BattleSelectSkillWindow : PopUp<UI_BattleSelectSkillWindow> {
     Answer<> Init();
@@ -97,6 +102,7 @@ struct FightResult : Behaviour {
     Answer<> begin();
 
 private:
+    Routine appear();
     Routine settle();
     Routine show(FightSettle);
     Routine leave();

@@ -42,12 +42,6 @@ void FightResult::created() {
 
 Answer<> FightResult::begin() {
     closed = {};
-    tell(&UI_BattleMainWindow::HideAllPanel);
-    // The fight's music stops, and the lobby's begins while the jingle fades.
-    UIAudioManager::PlayUISound(won ? "zhandoushengli" : "RenWuShiBai");
-    playMusic(Track::scene, "");
-    float jingle = SharedStaticAudioControl::GetSoundMute() ? 0 : won ? 1.4f : 2;
-    after(jingle, [] { playMusic(Track::scene, "Lobby"); });
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
     std::string layer = mode(E_FightModel::Tower) ? join(" 第", gate.waves.curWave.Mo.waveId, "层") : "";
@@ -56,8 +50,27 @@ Answer<> FightResult::begin() {
     ui["Panel/KillPanel/MonsterNum"].text(gate.self.killedMonsterNum);
     ui["Panel/TimeText"].text(shortClockOf(gate.clock.TotalSeconds));
     for (auto fact : {"BestText", "ExpText"}) ui["Panel"][fact].parent().show(mode(E_FightModel::MainPlot));
-    settle();
+    appear();
     return closed;
+}
+
+// Not who gave up, nor who was offered a revive: he has seen the blow already.
+static bool hasJustFallen() { return int(gate.self.hp) < 1 && gate.self.reliveNum >= gate.self.GateMo().reliveLimit; }
+
+Routine FightResult::appear() {
+    bool fell = hasJustFallen();
+    if (fell) {
+        showAfterBlow(*this);
+        co_await wait(blowSeen);
+    }
+    // The fight's music stops, and the lobby's begins while the jingle fades.
+    UIAudioManager::PlayUISound(won ? "zhandoushengli" : "RenWuShiBai");
+    playMusic(Track::scene, "");
+    float jingle = SharedStaticAudioControl::GetSoundMute() ? 0 : won ? 1.4f : 2;
+    after(jingle, [] { playMusic(Track::scene, "Lobby"); });
+    settle();
+    if (fell) co_await wait(blowFades);
+    tell(&UI_BattleMainWindow::HideAllPanel);
 }
 
 // If the server can't be reached, the player tries again or gets the prizes before the next fight.
