@@ -30,7 +30,7 @@ void close(Obj window, float part) {
 void jiesuo(Obj unlocked, float part) {
     unlocked.scale(between(0.4f, 1, outBack(part))).alpha(std::min(1.f, part * 3));
 }
-void ui_zhanlitisheng(Obj power, float part) { power.scale(1 + 0.25f * swell(part)); }
+void swelling(Obj risen, float part) { risen.scale(1 + 0.25f * swell(part)); }
 // An arrow that rises and fades.
 void shengji(Obj arrow, float part) {
     arrow.show(part < 1).alpha(swell(part)).move({0, between(160, -260, outQuad(part))});
@@ -72,14 +72,12 @@ void turning(Obj card, float part) {
     card["ItemPrefab"].scale(outBack(std::max(0.f, part * 2 - 1)));
     if (part == 1) card["Back"].scale(1);  // below the face, for the next turn
 }
-void shaking(Obj box, float part) {
-    box.turn(12 * part * (1 - part) * std::sin(part * 40)).scale(between(1, 1.08f, part));
-}
+void shaking(Obj box, float part) { box.turn(24 * part * (1 - part) * std::sin(part * 19)); }
 void roars(Obj speaker, float part) {
     float strength = swell(part);
     speaker.turn(4 * strength * std::sin(part * 150)).scale(1 + 0.12f * strength);
 }
-void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 3)).scale(between(0.4f, 1, part)); }
+void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 6)).scale(between(0.4f, 1, outQuad(part))); }
 
 constexpr Animation animations[] = {
     {"open", 0.22f, open},
@@ -96,15 +94,16 @@ constexpr Animation animations[] = {
     {"CloseAnimationOnRight", 0.2f, unfold<1, false>},
     {"Open", 0.3f, Open},
     {"turning", 0.5f, turning},
-    {"shaking", 1, shaking},
-    {"flash", 0.5f, flash},
-    {"roars", 2.4f, roars},                        // while a story fades in
-    {"shengji", 0.8f, shengji},                    // a piece of equipment has risen a level
-    {"Hecheng", 2.1f, Hecheng},                    // composed
-    {"shengxing", 0.6f, shengxing},                // a hero has gained a star
-    {"twinkling", 1.5f, twinkling},                // that star
-    {"jiesuo", 0.45f, jiesuo},                     // unlocked
-    {"ui_zhanlitisheng", 0.4f, ui_zhanlitisheng},  // the fight power has risen
+    {"shaking", 0.3f, shaking},
+    {"flash", 1.2f, flash},
+    {"roars", 2.4f, roars},                // while a story fades in
+    {"shengji", 0.8f, shengji},            // a piece of equipment has risen a level
+    {"Hecheng", 2.1f, Hecheng},            // composed
+    {"shengxing", 0.6f, shengxing},        // a hero has gained a star
+    {"twinkling", 1.5f, twinkling},        // that star
+    {"jiesuo", 0.45f, jiesuo},             // unlocked
+    {"ui_zhanlitisheng", 0.4f, swelling},  // the fight power has risen
+    {"swelling", 0.4f, swelling},
 };
 }  // namespace
 

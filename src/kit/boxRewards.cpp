@@ -18,17 +18,19 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
         return closed;
     }
     Routine OverOpenBox() {
-        constexpr float shaking = 1, glowing = 0.5f;
+        constexpr float shaking = 0.3f, glowing = 1.2f;  // the lid opens with the melody
         Obj box = ui["AnimatorPanel/OpenBox1"];
         ui["Panel"].hide();
-        ui["AnimatorPanel/Light"].alpha(0);
+        ui["AnimatorPanel/Light"].hide();
         play(box, "shaking");
         co_await wait(shaking);
         box.pic(join("Open", nameOf(box.picture())))["Sign"].hide();
-        play(ui["AnimatorPanel/Light"], "flash");
+        play(box.turn(0), "swelling");
+        play(ui["AnimatorPanel/Light"].show(), "flash");
         co_await wait(glowing);
         ui["Panel"].show();
         play(ui["Panel/OnePanel/Item0"], "jiesuo");
+        UIAudioManager::PlayUISound("jiesuo");
     }
 };
 

@@ -87,7 +87,7 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     EXPECT_FALSE(me.store.items.has(egg(1)));
 
     tap(window + "Fuhuadian0");
-    tap("UI_CueDialog/Panel/ConfirmButton");
+    tap("UI_CueDialog/Panel/ConfirmButton", 0.2f);
     EXPECT_EQ(me.store.pet.size(), 2u);
     // What hatches meanwhile has its turn after it.
     const Ins_Pet other = me.store.pet.at(0).value, hatched = me.store.pet.at(1).value;
@@ -101,7 +101,7 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
         look(join("hatched ", shell));
         EXPECT_EQ(nameOf(findRoot(egg).picture()), join("Open", shell));
         EXPECT_EQ(words(hatching + "Panel/OnePanel/NameText"), pet.name());
-        tap(hatching + "Panel/ClickImage", 0.3f);
+        tap(hatching + "Panel/ClickImage", 0.2f);
     }
     EXPECT_FALSE(isOpen("UI_BoxRewardShowWindow"));
 }
