@@ -67,8 +67,12 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
         }
         for (int i = 0; i < cards.count(); i++) {
             play(cards.child(i), "Open");
-            float pause = rewards[i].qual() > 3 ? 1.2f : 0.1f;
-            co_await wait(pause);
+            co_await wait(0.1f);
+            if (rewards[i].qual() > 3) {
+                play(cards.child(i)["Rays"].show(), "flash");
+                UIAudioManager::PlayUISound("jiesuo");
+                co_await wait(1.1f);
+            }
             if (me.heros.GetRoleCardUnlockHero(rewards[i])) co_await showUnlocks();  // the hero himself
         }
         ui["Panel/ClickImage"].show();
