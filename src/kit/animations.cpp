@@ -37,11 +37,15 @@ void shengji(Obj arrow, float part) {
 }
 void shengxing(Obj row, float part) { row.scale(1 + 0.08f * swell(part)); }
 void twinkling(Obj star, float part) { star.turn(360 * outQuad(part)).scale(1 + 0.5f * swell(part)); }
-// The pieces that are used up shrink, then the result swells.
+// The pieces that are used up fly into the result, and are gone.
 void Hecheng(Obj panel, float part) {
-    for (auto cell : {"EquipItem2", "EquipItem3", "EquipItem4"})
-        panel[cell].scale(part < 1 ? between(1, 0, inBack(std::min(1.f, part * 2))) : 1);
-    panel["EquipItem1"].scale(1 + 0.35f * swell(std::max(0.f, part * 2 - 1)));
+    for (auto place : {"EquipItem2", "EquipItem3", "EquipItem4"}) {
+        Obj piece = panel[place]["ItemPrefab"];
+        Point way = panel["EquipItem1"].place() - panel[place].place();
+        piece.move(way * inQuad(part)).scale(between(1, 0.4f, inQuad(part)));
+        if (part == 0) piece.order(51);                           // above the places that it passes
+        if (part == 1) piece.hide().order({}).move({}).scale(1);  // in its own, for the next choice
+    }
 }
 void appear(Obj cell, float part) { cell.scale(between(0.5f, 1, outBack(part))); }
 void display(Obj banner, float part) { banner.alpha(part).move({0, between(-40, 0, outQuad(part))}); }
@@ -98,7 +102,7 @@ constexpr Animation animations[] = {
     {"flash", 1.2f, flash},
     {"roars", 2.4f, roars},                // while a story fades in
     {"shengji", 0.8f, shengji},            // a piece of equipment has risen a level
-    {"Hecheng", 2.1f, Hecheng},            // composed
+    {"Hecheng", 0.9f, Hecheng},            // composed
     {"shengxing", 0.6f, shengxing},        // a hero has gained a star
     {"twinkling", 1.5f, twinkling},        // that star
     {"jiesuo", 0.45f, jiesuo},             // unlocked

@@ -222,7 +222,15 @@ TEST_F(Character, PiecesAreComposed) {
     EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert()) << "it was taken back";
     choose(2);
     look("composing2");
-    tap(window + "btn_Hecheng", 3);
+    tap(window + "btn_Hecheng", 0.5f);
+    closeWindow("UI_EquipmentComposeWindow");  // while the pieces fly
+    openWindow("UI_EquipmentComposeWindow");
+    pass(2);
+    choose(0);
+    Obj places = findRoot(window + "EquipmentPanel"), next = places["EquipItem2/ItemPrefab"];
+    EXPECT_TRUE(next.visible() && next.moved() == Point() && next.scale() == 1) << "it lies in its place";
+    EXPECT_FALSE(places["EquipItem1/Rays"].visible());
+    choose(0);
     EXPECT_EQ(me.store.items.get(material(2, 4)), 1) << "the other helmet was chosen";
     EXPECT_EQ(me.store.Equip_Red_CanCompose(E_EquipPositionNew::Helmet)[0].qual, 5);
 

@@ -6,6 +6,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 #include "player/equipment.hpp"
@@ -149,7 +150,12 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         }
         int target = number<int>(entries[0].uid);
         co_await StoreProxy::Equip_Compose(target, pieces, materials);
-        co_await play(panel["EquipmentPanel"], "Hecheng");
+        Obj places = panel["EquipmentPanel"], result = places["EquipItem1"], rays = result["Rays"];
+        co_await play(places, "Hecheng");
+        UIAudioManager::PlayUISound("shengji");
+        play(result["ItemPrefab"], "swelling");
+        co_await play(rays.show(), "flash");
+        rays.hide();
         forget();
     }
 
