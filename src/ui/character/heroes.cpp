@@ -116,6 +116,8 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         if (risen) {
             play(row["Active"], "shengxing");
             play(row["Active/Star/Active"], "twinkling");
+            play(ShengxingPanel["Star"][join(risen)]["Active/Active"], "twinkling");
+            play(ShengxingPanel["IconImage"], "swelling");
         }
         float pause = risen ? 1.5f : 0.5f;
         co_await wait(pause);
