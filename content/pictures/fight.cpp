@@ -154,12 +154,18 @@ Art shield() {
         .light(ring(disc(0.94f), 0.05f), 0.12f, ice);
 }
 
+// Grows around the feet of a frozen monster, whose middle is that of the picture; a glint lies on its head.
 Art frozen() {
-    return Art()
-        .paint(polygon({{-0.6f, -0.7f}, {0.3f, -0.85f}, {0.8f, -0.2f}, {0.7f, 0.75f}, {-0.5f, 0.85f}, {-0.85f, 0.1f}}),
-               shaded("e8fbffb0", "5ab4f090"))
-        .paint(line({-0.4f, -0.5f}, {0.1f, -0.6f}, 0.06f), "ffffffd0")
-        .rim(0.04f, "2a6aa0a0");
+    Shape spikes = pair(either(polygon({0.46f, 0.76f, 0.6f, 0.36f, 0.72f, 0.24f, 0.77f, 0.4f, 0.68f, 0.76f}),
+                               polygon({0.28f, 0.7f, 0.38f, 0.46f, 0.45f, 0.4f, 0.52f, 0.72f})));
+    Shape sides = pair(either(polygon({0.61f, 0.74f, 0.7f, 0.4f, 0.72f, 0.24f, 0.77f, 0.4f, 0.68f, 0.74f}),
+                              polygon({0.42f, 0.7f, 0.44f, 0.5f, 0.45f, 0.4f, 0.52f, 0.72f})));
+    Shape floe = polygon({-0.62f, 0.6f, 0.62f, 0.6f, 0.7f, 0.74f, 0.36f, 0.81f, -0.36f, 0.81f, -0.7f, 0.74f});
+    return Art(fine)
+        .paint(either(spikes, floe), shaded("f4feff", "8accf8", 0.24f, 0.82f))
+        .paint(sides, "6ab4f0")
+        .rim(0.035f, "2a6ab4")
+        .paint(moved(star(4, 0.17f, 0.03f), -0.36f, -0.4f), "ffffff");
 }
 
 Art slowed() {

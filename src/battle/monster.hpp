@@ -94,6 +94,7 @@ struct ImmovableBuffData {
     Entity effectEntity;
     float liveTime = 0;
     Vec3 pos;  // where it was caught
+    bool freezes = false;
 };
 struct ModerateBuffData {
     Entity effectEntity;

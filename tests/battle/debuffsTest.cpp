@@ -14,13 +14,15 @@ TEST_F(Debuffs, ARootedMonsterIsNotPushedAndFallsWhenItIsKilled) {
     Entity rooted = moths({4, 0, 0});
     step();
     of(rooted).fixationBuff = true;
-    world.later().add(rooted, ImmovableBuffData{{}, 5, {4, 0, 0}});
+    world.later().add(rooted, ImmovableBuffData{{}, 5, {4, 0, 0}, true});
     for (float x : {3.9f, 3.8f, 3.95f}) spawn(moth, {x, 0.1f, 0});
     step(60);
     EXPECT_NEAR(world.find<Transform>(rooted)->pos.x, 4, 0.1f);
+    EXPECT_TRUE(world.find<Sheet>(rooted)->frozen);
     strike(of(rooted), 1 << 30);
     step(2);
-    EXPECT_FALSE(world.find<Sheet>(rooted)->paused) << "or it would fall like a stone";
+    EXPECT_FALSE(world.find<Sheet>(rooted)->paused || world.find<Sheet>(rooted)->frozen)
+        << "or it would fall like a stone";
     step(120);  // long before the root would end
     EXPECT_FALSE(world.alive(rooted));
 }

@@ -227,7 +227,7 @@ Picture Batch::image(Rect area, Picture picture, const Image& how) {
         quad({r.x + x * r.w, r.y + (drawn.y - part.y) / part.h * r.h, w * r.w, drawn.h / part.h * r.h}, on, tint,
              glowing, how.turn, r.middle(), how.colors);
     };
-    draw(how.grey ? Toning::grey : Toning::plain, how.tint, how.glowing);
+    draw(how.frozen ? Toning::ice : how.grey ? Toning::grey : Toning::plain, how.tint, how.glowing);
     if (how.flash.a) draw(Toning::silhouette, how.flash.faded(how.tint.a / 255.0f), true);
     return ready;
 }

@@ -50,6 +50,7 @@ struct Image {
     float turn = 0;         // degrees, clockwise on the canvas
     bool mirrored = false;  // left and right change places
     bool grey = false;
+    bool frozen = false;            // its light and shade in blue, its contour in frost
     bool glowing = false;           // added to what lies below instead of covering it
     Color flash = transparent;      // added to the picture's own colours within its outline
     Rect part = {0, 0, 1, 1};       // the part of it that fills the rectangle

@@ -14,7 +14,29 @@ constexpr uint64_t keyOf(Kind kind, uint64_t a, uint64_t b, uint64_t c, uint64_t
     return kind << 60 | a << 36 | b << 24 | c << 12 | d;
 }
 
+// Darker than snow and lighter than most grounds. The contour is what lies next to nothing.
+Bitmap iced(const Bitmap& picture) {
+    constexpr Color deep{0x2c, 0x5c, 0xb8}, pale{0x8e, 0xdc, 0xff}, frost{0xd4, 0xf6, 0xff};
+    int contour = std::max(1, picture.h / 30);
+    auto alpha = [&](int x, int y) {
+        return x < 0 || y < 0 || x >= picture.w || y >= picture.h ? 0 : int(picture.at(x, y).a);
+    };
+    Bitmap ice(picture.w, picture.h);
+    for (int y = 0; y < picture.h; y++)
+        for (int x = 0; x < picture.w; x++) {
+            Color c = picture.at(x, y);
+            if (!c.a) continue;
+            int around = std::min(
+                {int(c.a), alpha(x - contour, y), alpha(x + contour, y), alpha(x, y - contour), alpha(x, y + contour)});
+            float light = float(c.r * 77 + c.g * 151 + c.b * 28) / float(256 * c.a);
+            Color tone = mix(frost, mix(deep, pale, std::min(light, 1.0f)), float(around) / float(c.a));
+            ice.at(x, y) = tone * Color{c.a, c.a, c.a, c.a};
+        }
+    return ice;
+}
+
 Bitmap changed(Bitmap picture, Toning toning) {
+    if (toning == Toning::ice) return iced(picture);
     for (Color& c : picture.pixels) {
         uint8_t grey = toning == Toning::silhouette ? c.a : uint8_t((c.r * 77 + c.g * 151 + c.b * 28) >> 8);
         c = {grey, grey, grey, c.a};

@@ -11,7 +11,7 @@
 #include "engine/draw/steps.hpp"
 #include "engine/draw/typeface.hpp"
 
-enum class Toning : uint8_t { plain, grey, silhouette };  // the last is white, for flashes
+enum class Toning : uint8_t { plain, grey, ice, silhouette };  // the last is white, for flashes
 
 // A place on the page in pixels. For glyphs `left` and `top` are their offset from the pen on the base line.
 struct Spot {

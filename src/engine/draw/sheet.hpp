@@ -34,6 +34,7 @@ struct Sheet {
     uint8_t row = 0;      // the row that is shown
     bool once = false;    // holds the last frame instead of starting again
     bool paused = false;
+    bool frozen = false;      // of blue ice, and still
     bool mirrored = false;    // looks to the left
     bool glowing = false;     // light: added to what lies below
     bool yields = false;      // half clear close to a lamp, so that its carrier sees what comes

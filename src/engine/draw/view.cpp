@@ -68,6 +68,7 @@ Pose leap(float part) {
 }
 
 Pose poseOf(const Sheet& sheet, float part) {
+    if (sheet.frozen) return {};
     float swing = std::sin(part * circle);
     if (isRole(sheet.motion)) {
         if (sheet.row == 2) return leap(part);
@@ -105,9 +106,9 @@ Pose poseOf(const Sheet& sheet, float part) {
     }
 }
 
-// Who waits or lies is seen as he was painted.
+// Who waits, lies or is frozen is seen as he was painted.
 Step stepOf(const Sheet& sheet, float part) {
-    if (!isRole(sheet.motion) || sheet.motion == Motion::hopper || waits(sheet) || part >= 1) return {};
+    if (!isRole(sheet.motion) || sheet.motion == Motion::hopper || waits(sheet) || part >= 1 || sheet.frozen) return {};
     return {sheet.motion, uint8_t(part * Step::count)};
 }
 
@@ -194,10 +195,12 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
         batch.image({middle.x - reach, middle.y - reach, 2 * reach, 2 * reach}, spark,
                     {.tint = mix(transparent, sheet.flash, shine), .turn = middle.x, .glowing = true});
     }
+    Color tint = sheet.frozen ? white.faded(float(sheet.tint.a) / 255) : sheet.tint * light;  // ice has its own colour
     batch.image(area, sheet.picture,
-                {.tint = (sheet.tint * light).faded(pose.alpha),
+                {.tint = tint.faded(pose.alpha),
                  .turn = (sheet.mirrored ? -pose.turn : pose.turn) - sprite.turn,
                  .mirrored = sheet.mirrored,
+                 .frozen = sheet.frozen,
                  .glowing = sheet.glowing,
                  .flash = mix(transparent, sheet.flash, shine),
                  .part = {0, 0, sheet.fill, 1},

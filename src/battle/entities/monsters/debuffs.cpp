@@ -50,6 +50,7 @@ void ImmovableBuffSystem(World& world, float dt) {
         bool holds = (root.liveTime -= dt) > 0 && !monster.isDie;
         if (holds) at.pos = root.pos;
         monster.buffUnmove = look.paused = holds;
+        look.frozen = holds && root.freezes;
         if (holds) continue;
         monster.fixationBuff = false;
         world.later().destroy(root.effectEntity);

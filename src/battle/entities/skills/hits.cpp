@@ -67,7 +67,9 @@ void debuff(World& world, Entity self, MonsterData& monster, Vec3 at, const Skil
                     world.later().add(self, ModerateBuffData{look(), buff.lifeTime, buff.actionParam1});
                 break;
             case E_BuffEffectType::fixation:
-                if (first(monster.fixationBuff)) world.later().add(self, ImmovableBuffData{look(), buff.lifeTime, at});
+                if (first(monster.fixationBuff))
+                    world.later().add(self, ImmovableBuffData{look(), buff.lifeTime, at,
+                                                              buff.displayType == E_BuffDisplayType::frozen});
                 break;
             case E_BuffEffectType::attract:
                 if (first(monster.attractBuff)) {
