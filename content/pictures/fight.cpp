@@ -207,6 +207,18 @@ Art rising() {
     return Art(296).light(rays(16, 0.1f, 0.95f, 0.05f), 0.06f, "ffdf80b0").light(disc(0.1f), 0.6f, "fff0b0");
 }
 
+// Spreads from a boss that falls, with rays behind it. It is enlarged up to six times: no edge is sharp.
+Art victoryRing() {
+    Bitmap light = Art(large).paint(disc(1), [](Point p) {
+        float way = std::atan2(p.y, p.x), out = std::hypot(p.x, p.y);
+        float band = std::exp(-std::pow((out - 0.88f) / 0.055f, 2.0f)), wake = out < 0.88f ? std::pow(out, 6.0f) : 0;
+        float ray = std::pow(0.5f + 0.5f * std::sin(way * 11 + std::sin(way * 3)), 5.0f) * (1 - out);
+        return mix(Tone("ffb020"), Tone("fff0a0"), band * band * 0.7f).faded(std::max(band, wake) + ray);
+    });
+    for (Color& c : light.pixels) c.a /= 2;  // half of it is added to the ground, or it would look like dust
+    return Art(light);
+}
+
 // Behind rewards.
 Art turningRays() {
     return Art(592).paint(disc(1), [](Point p) {
@@ -297,6 +309,7 @@ void fightPictures(Pictures& all) {
     all.emplace_back("MagicRing", magicRing);
     all.emplace_back("Rising", rising);
     all.emplace_back("Rays", turningRays);
+    all.emplace_back("VictoryRing", victoryRing);
     all.emplace_back("Fern", [] { return decoration("🌿"); });
     all.emplace_back("Rock", [] { return decoration("🪨"); });
     all.emplace_back("Pine", [] { return decoration("🌲"); });

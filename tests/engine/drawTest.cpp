@@ -7,6 +7,8 @@
 #include "engine/draw/page.hpp"
 #include "engine/draw/pictures.hpp"
 #include "engine/draw/sheet.hpp"
+#include "engine/draw/view.hpp"
+#include "engine/world/world.hpp"
 
 TEST(Font, TextIsReadSignBySign) {
     struct {
@@ -124,6 +126,18 @@ TEST_F(Drawing, AFigureIsSeenWholeUntilAllItsStepsAreMade) {
     }
     for (uint8_t step = 0; step < Step::count; step++) EXPECT_EQ(corners(step), 4);
     EXPECT_LE(uploads, 1 + Step::count);  // all at once
+}
+
+TEST_F(Drawing, ABossThatFallsBesideThePictureIsNoticedInIt) {
+    for (uint8_t row : {1, 4}) {  // as a common monster, and as a boss
+        World world;
+        Sheet look{.picture = pictureOf("Wolf"), .motion = Motion::walker, .row = row, .frame = 1, .size = 2.6f};
+        world.later().make(Transform{.pos = {15, 0, 0}}, look);
+        world.playBack();
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        drawWorld(batch, Camera{}, world);
+        EXPECT_EQ(covered().w > 50, row == 4);
+    }
 }
 
 TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {

@@ -11,7 +11,7 @@ struct Row {
 };
 namespace rows {
 // `lying` is for who may rise again.
-inline constexpr Row moving{0}, falling{1, true, 12}, leap{2, true, 5}, lying{3, true, 12};
+inline constexpr Row moving{0}, falling{1, true, 12}, leap{2, true, 5}, lying{3, true, 12}, bossFalling{4, true, 12};
 }  // namespace rows
 
 // Changes nothing while the same row plays. A new row also ends a pause, or a frozen monster would never fall.

@@ -8,7 +8,8 @@
 // A sheet is one picture that is moved, squashed and turned. Each motion has its own meaning of the rows.
 enum class Motion : uint8_t {
     still,
-    // Roles: row 0 moves, or waits while it doesn't get on; 1 falls over and fades, 2 leaps, 3 falls over and stays.
+    // Roles: row 0 moves, or waits while it doesn't get on; 1 falls over and fades, 2 leaps, 3 falls over and stays,
+    // 4 falls like 1, while a ring of light spreads from it.
     walker,   // on two feet or four
     flyer,    // beats its wings
     floater,  // in the air, without wings

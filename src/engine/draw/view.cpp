@@ -32,6 +32,7 @@ struct Pose {
 
 bool isRole(Motion motion) { return motion >= Motion::walker && motion <= Motion::hopper; }
 bool isInTheAir(Motion motion) { return motion == Motion::flyer || motion == Motion::floater; }
+bool fallsAsBoss(const Sheet& sheet) { return isRole(sheet.motion) && sheet.row == 4; }
 // Whoever has wings uses them in one place, too.
 bool waits(const Sheet& sheet) { return sheet.row == 0 && sheet.rest > 0.1f && !isInTheAir(sheet.motion); }
 
@@ -67,6 +68,12 @@ Pose leap(float part) {
     return {.lift = 1.1f * air * (1 - air) * 4, .wide = 1 + landing, .high = 1.1f - 1.5f * landing};
 }
 
+// Grows ever slower, and fades in its second half.
+Pose burst(float part) {
+    float grown = 0.4f + 0.6f * (1 - (1 - part) * (1 - part));
+    return {.wide = grown, .high = grown, .alpha = std::min(1.0f, 2 * (1 - part))};
+}
+
 Pose poseOf(const Sheet& sheet, float part) {
     if (sheet.frozen) return {};
     float swing = std::sin(part * circle);
@@ -75,7 +82,7 @@ Pose poseOf(const Sheet& sheet, float part) {
         if (sheet.row != 0)  // thrown over
             return {.lift = 0.3f * std::sin(part * circle / 2),
                     .turn = -85 * std::min(1.0f, part * 1.4f),
-                    .alpha = sheet.row == 1 ? 1 - part * part : 1};
+                    .alpha = sheet.row == 3 ? 1 : 1 - part * part};
         if (waits(sheet)) return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
         return moving(sheet.motion, part);
     }
@@ -88,10 +95,8 @@ Pose poseOf(const Sheet& sheet, float part) {
             return {.wide = 1 + 0.08f * swing, .high = 1 + 0.08f * swing};
         case Motion::flame:
             return {.wide = 1 - 0.06f * swing, .high = 1 + 0.1f * swing, .turn = 4 * std::sin(part * circle * 2)};
-        case Motion::burst: {
-            float grown = 0.4f + 0.6f * (1 - (1 - part) * (1 - part));
-            return {.wide = grown, .high = grown, .alpha = std::min(1.0f, 2 * (1 - part))};
-        }
+        case Motion::burst:
+            return burst(part);
         case Motion::strike:
             return {.wide = 1 + 0.25f * std::sin(part * circle * 3), .alpha = std::min(1.0f, 1.6f * (1 - part))};
         case Motion::rise:
@@ -177,6 +182,18 @@ void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const 
         }
 }
 
+// Wherever a boss falls, the ring reaches into the picture.
+void drawRing(Batch& batch, const Camera& camera, const Sprite& boss) {
+    static const Picture ring = pictureOf("VictoryRing");
+    const Rect& seen = camera.canvas;
+    Point middle = camera.toCanvas(boss.at);
+    float away = std::hypot(middle.x - std::clamp(middle.x, seen.x, seen.right()),
+                            middle.y - std::clamp(middle.y, seen.y, seen.bottom()));
+    Pose pose = burst(boss.part);
+    float reach = away + 1.7f * boss.sheet->size * boss.scale * camera.unit() * pose.wide;
+    batch.image({middle.x - reach, middle.y - reach, 2 * reach, 2 * reach}, ring, {.tint = white.faded(pose.alpha)});
+}
+
 void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color light = white) {
     const Sheet& sheet = *sprite.sheet;
     Pose pose = poseOf(sheet, sprite.part);
@@ -195,6 +212,7 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
         batch.image({middle.x - reach, middle.y - reach, 2 * reach, 2 * reach}, spark,
                     {.tint = mix(transparent, sheet.flash, shine), .turn = middle.x, .glowing = true});
     }
+    if (fallsAsBoss(sheet)) drawRing(batch, camera, sprite);
     Color tint = sheet.frozen ? white.faded(float(sheet.tint.a) / 255) : sheet.tint * light;  // ice has its own colour
     batch.image(area, sheet.picture,
                 {.tint = tint.faded(pose.alpha),
@@ -254,7 +272,7 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
         // Room for its width, its shadow and a leap.
         float reach = sheet.size * scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
         Point middle = camera.toCanvas(at.pos);
-        if (!camera.canvas.grown(reach).has(middle)) continue;
+        if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) continue;
         seen.push_back(
             {&sheet, at.pos, at.turn, scale, partOf(sheet, self, world.time()), blink ? sheet.blink : Picture()});
     }
