@@ -1,6 +1,7 @@
 // A command to the local server and back, beside a plain POST of the same bytes.
 #include <benchmark/benchmark.h>
 
+#include "engine/core/compress.hpp"
 #include "foundation/settings.hpp"
 #include "net/userProxy.hpp"
 #include "tests/net/online.hpp"

@@ -3,8 +3,6 @@
 #include <benchmark/benchmark.h>
 
 #include "config/store/store.hpp"
-#include "engine/core/compress.hpp"
-#include "engine/core/files.hpp"
 #include "engine/scene/frame.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
@@ -12,8 +10,6 @@
 #include "player/player.hpp"
 
 namespace {
-void loadTables() { GameConfigData::InitMsgp(gunzipped(*readFile(GetStreamingPath() + "Client.msgp"))); }
-
 template <class Open>
 void measure(benchmark::State& state, std::string_view window, Open open) {
     for (auto _ : state) {
@@ -30,7 +26,7 @@ void measure(benchmark::State& state, std::string_view window) {
 }
 
 void window_rewards(benchmark::State& state) {
-    loadTables();
+    loadDesignTables();
     Items items;
     for (const sm_item& item : config().item)
         if (items.size() < 200) items.push_back({.count = 5, .typeId = item.typeId});
@@ -38,7 +34,7 @@ void window_rewards(benchmark::State& state) {
 }
 // With 200 pieces, of which the first dozen is listed at once.
 void window_equipment(benchmark::State& state) {
-    loadTables();
+    loadDesignTables();
     for (const sm_equip& kind : config().equip)
         for (int copy = 0; copy < 3 && me.store.equip.size() < 200; copy++) {
             int uid = int(me.store.equip.size()) + 1;
@@ -50,7 +46,7 @@ void window_equipment(benchmark::State& state) {
 }
 // With 3,000 gems, of which the first 40 are listed at once. Goal: 4 ms.
 void window_bag(benchmark::State& state) {
-    loadTables();
+    loadDesignTables();
     std::vector<int> effects;
     for (const sm_predicate& effect : config().predicate)
         if (effect.attachTarget == "gem") effects.push_back(effect.id);
@@ -63,7 +59,7 @@ void window_bag(benchmark::State& state) {
     measure(state, "UI_PacketageWindow");
 }
 void window_shop(benchmark::State& state) {
-    loadTables();
+    loadDesignTables();
     me.privateState.shop_gateGift_showGateId = config().shop_gategift.begin()->typeId;  // it needn't tell the server
     for (int i = 0; i < 6; i++) me.privateState.dailyShopRandItems.push_back(10001 + i);
     measure(state, "UI_ShopWindow");

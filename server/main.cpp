@@ -6,8 +6,6 @@
 #include <cstdio>
 
 #include "config/store/store.hpp"
-#include "engine/core/compress.hpp"
-#include "engine/core/files.hpp"
 #include "server/localServer.hpp"
 
 int main() try {

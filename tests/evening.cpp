@@ -17,6 +17,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/tables.hpp"
 #include "content/tables/gates.hpp"
+#include "engine/core/compress.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "foundation/dates.hpp"

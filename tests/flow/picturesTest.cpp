@@ -5,7 +5,6 @@
 
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
-#include "engine/core/compress.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/draw/pictures.hpp"

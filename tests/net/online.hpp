@@ -3,7 +3,6 @@
 #include <stdexcept>
 
 #include "config/store/store.hpp"
-#include "engine/core/compress.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"

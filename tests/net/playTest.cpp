@@ -5,6 +5,7 @@
 #include <set>
 
 #include "content/tables/items.hpp"
+#include "engine/core/compress.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/scene/frame.hpp"
 #include "foundation/functions.hpp"

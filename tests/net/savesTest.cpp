@@ -3,6 +3,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/core/compress.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/text.hpp"

@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "config/store/msgpack.hpp"
+#include "engine/core/compress.hpp"
 #include "engine/core/log.hpp"
 #include "engine/scene/frame.hpp"
 #include "foundation/eventManager.hpp"

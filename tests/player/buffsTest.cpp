@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/compress.hpp"
-#include "engine/core/files.hpp"
 #include "engine/core/recordOps.hpp"
 #include "foundation/enums.hpp"
 #include "player/skillItem.hpp"
