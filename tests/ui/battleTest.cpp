@@ -285,6 +285,7 @@ TEST_F(BattleWindows, TheLastBlowIsSeenBeforeAWindowCoversIt) {
         EXPECT_FALSE(tap("UI_BattleMainWindow/TopPanel/PauseButton"));
         play(0.3f);
         EXPECT_EQ(opacity(window), 1);
+        EXPECT_EQ(findRoot(window)["Panel"].scale(), 1) << "it has popped up";
         tap(revives + "/Panel/Free");
     }
 }

@@ -42,7 +42,6 @@ Answer<> UI_BattlePauselWindow::Init() {
 
 void showAfterBlow(Behaviour& window) {
     constexpr float whole = blowSeen + blowFades;
-    stopTweens(window.ui);
     window.tween(window.ui, whole, [ui = window.ui](float part) {
         constexpr float leastThatTakesTaps = 0.001f;  // or they would reach the fight below
         ui.alpha(std::max(leastThatTakesTaps, stretch(part * whole, blowSeen, whole)));
