@@ -1,6 +1,4 @@
 // The six pieces of each set, in the set's colours and with its sign, and what they are made of and after.
-#include <cmath>
-
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 

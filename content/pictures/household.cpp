@@ -1,6 +1,4 @@
 // What people keep at home and in their shops. Many of these stand on the lobby's buttons.
-#include <cmath>
-
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 

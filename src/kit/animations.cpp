@@ -100,13 +100,12 @@ constexpr Animation animations[] = {
     {"turning", 0.5f, turning},
     {"shaking", 0.3f, shaking},
     {"flash", 1.2f, flash},
-    {"roars", 2.4f, roars},                // while a story fades in
-    {"shengji", 0.8f, shengji},            // a piece of equipment has risen a level
-    {"Hecheng", 0.9f, Hecheng},            // composed
-    {"shengxing", 0.6f, shengxing},        // a hero has gained a star
-    {"twinkling", 1.5f, twinkling},        // that star
-    {"jiesuo", 0.45f, jiesuo},             // unlocked
-    {"ui_zhanlitisheng", 0.4f, swelling},  // the fight power has risen
+    {"roars", 2.4f, roars},          // while a story fades in
+    {"shengji", 0.8f, shengji},      // a piece of equipment has risen a level
+    {"Hecheng", 0.9f, Hecheng},      // composed
+    {"shengxing", 0.6f, shengxing},  // a hero has gained a star
+    {"twinkling", 1.5f, twinkling},  // that star
+    {"jiesuo", 0.45f, jiesuo},       // unlocked
     {"swelling", 0.4f, swelling},
 };
 }  // namespace

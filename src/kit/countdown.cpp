@@ -1,6 +1,5 @@
 #include "kit/countdown.hpp"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/core/text.hpp"

@@ -84,7 +84,7 @@ struct UI_PowerUpWindow : Window<UI_PowerUpWindow> {
             part < 1 ? words.text(old + so, "<color=#83F883><size=40>+", so, "</size></color>")
                      : words.text(old + added);
         });
-        play(ui["Panel"], "ui_zhanlitisheng");
+        play(ui["Panel"], "swelling");
         end.cancel();
         end = after(shown, [this] { close(); });
     }
