@@ -43,7 +43,7 @@ void Hecheng(Obj panel, float part) {
         Obj piece = panel[place]["ItemPrefab"];
         Point way = panel["EquipItem1"].place() - panel[place].place();
         piece.move(way * inQuad(part)).scale(between(1, 0.4f, inQuad(part)));
-        if (part == 0) piece.order(51);                           // above the places that it passes
+        if (part == 0) piece.order(51);  // above the places that it passes, in a window of order 50
         if (part == 1) piece.hide().order({}).move({}).scale(1);  // in its own, for the next choice
     }
 }
