@@ -5,6 +5,7 @@
 #include <functional>
 #include <set>
 
+#include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
 #include "engine/core/contains.hpp"
@@ -292,7 +293,7 @@ TEST_F(Content, EveryPriceAndRewardIsAListOfItems) {
             texts++;
         }
     };
-    for (auto& table : membersOf<GameConfigData>) {
+    for (auto& table : gameConfig) {
         if (table.type->kind != Kind::table) continue;
         eachElement(*table.type, reinterpret_cast<const char*>(&all) + table.offset, [&](auto, const void* at) {
             const Type& type = *table.type->element;
@@ -356,7 +357,7 @@ TEST_F(Content, KeepsWhatPlayersOwnOfThePublishedVersion) {
         "item",   "equip", "equip_levelupgrade", "equip_position", "gem",        "hero",           "gate",
         "evolve", "pet",   "pet_levelupgrade",   "player_level",   "activeTask", "pet_area_level", "predicate",
         "shop"};
-    for (const Field& field : membersOf<GameConfigData>) {
+    for (const Field& field : gameConfig) {
         if (!owned.erase(field.name)) continue;
         auto table = [&](const GameConfigData& of) { return reinterpret_cast<const char*>(&of) + field.offset; };
         EXPECT_GT(field.type->count(table(published.data)), 0u) << field.name;

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "battle/templates.hpp"
+#include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/recordOps.hpp"
@@ -17,7 +18,7 @@ TEST(Pictures, AllThatAreNamedAreThere) {
     for (auto& file : std::filesystem::directory_iterator(GetStreamingPath() + "ui"))
         if (file.path().extension() == ".ui") makeWindow(file.path().stem().string()).destroy();
     loadDesignTables();
-    for (const Field& table : membersOf<GameConfigData>) {
+    for (const Field& table : gameConfig) {
         const Members* columns = table.type->element ? table.type->element->members : nullptr;
         if (!columns) continue;
         auto rows = reinterpret_cast<const char*>(&config()) + table.offset;

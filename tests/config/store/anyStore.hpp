@@ -2,6 +2,7 @@
 // A store with a value in every column of every table, for tests of the file format and for measuring it.
 #include <deque>
 
+#include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
 
 struct AnyStore {
@@ -11,8 +12,7 @@ struct AnyStore {
 
     explicit AnyStore(int rows) {  // in all
         constexpr int tables = 85;
-        for (auto& field : membersOf<GameConfigData>)
-            fill(*field.type, reinterpret_cast<char*>(&data) + field.offset, rows / tables);
+        for (auto& field : gameConfig) fill(*field.type, reinterpret_cast<char*>(&data) + field.offset, rows / tables);
     }
 
 private:
