@@ -14,7 +14,7 @@ constexpr uint64_t keyOf(Kind kind, uint64_t a, uint64_t b, uint64_t c, uint64_t
     return kind << 60 | a << 36 | b << 24 | c << 12 | d;
 }
 
-// Darker than snow and lighter than most grounds. The contour is what lies next to nothing.
+// Darker than snow and lighter than most grounds. The contour is what borders on empty pixels.
 Bitmap iced(const Bitmap& picture) {
     constexpr Color deep{0x2c, 0x5c, 0xb8}, pale{0x8e, 0xdc, 0xff}, frost{0xd4, 0xf6, 0xff};
     int contour = std::max(1, picture.h / 30);

@@ -162,7 +162,7 @@ Routine BaseXingyunlieche::run() {
     for (auto part : {"Panel", "Effect_1", "Effect_2"}) ui[part].hide();
     co_await open<UI_BattleGetRewardWindow>(prizes, from).outcome();
     UIAudioManager::StopUIMusic(music);
-    ui["Panel"].show();  // or it would be there for a frame before it pops up, when another lottery follows
+    ui["Panel"].show();  // hidden, it would pop up a frame late when another lottery follows
     ui.hide();
 }
 
