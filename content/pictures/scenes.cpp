@@ -164,8 +164,6 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
             view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
         }
         view.emoji(what, how, mix(scene.near, black, 0.6f));
-        if (what == "🛶")  // has a lantern of its own
-            view.shine(how.x - 0.34f * how.size, how.y - 0.46f * how.size, how.size, Tone("ffa040").faded(0.6f));
     }
     for (int i = 0; i < 70; i++) {  // before the viewer's feet
         float x = -1.5f + 3 * float(i) / 69, lean = 0.06f * std::sin(float(i) * 2.4f);
