@@ -280,6 +280,7 @@ TEST_F(BattleWindows, TheLastBlowIsSeenBeforeAWindowCoversIt) {
         GateManager::AddHp(-1e6f);
         play(0.25f);
         EXPECT_LT(opacity(window), 0.01f);
+        EXPECT_GT(opacity("UI_BattleMainWindow/shoushang"), 0.2f) << "the red frame of a wound";
         EXPECT_FALSE(isOpen("UI_BattleBossWarningWindow")) << "it would glide on";
         EXPECT_EQ(frameTime.speed, 0);
         EXPECT_FALSE(tap("UI_BattleMainWindow/TopPanel/PauseButton"));

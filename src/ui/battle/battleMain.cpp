@@ -248,13 +248,15 @@ void UI_BattleMainWindow::PickupSkillBox() {
 void UI_BattleMainWindow::PickupNormalBox() {
     queue([] { return open<UI_BattleGoodsBoxWindow>(); });
 }
-// A banner could hide the blow that felled the hero, and would glide on over the picture that stands still.
-static void dropWarnings() {
+// The hero falls, and the picture stands still. No banner hides the blow or glides on, and the red frame comes again:
+// his hit points follow a little late, so that of the blow may have faded.
+static void showLastBlow() {
     for (auto banner : {"UI_BattleWarningWindow", "UI_BattleBossWarningWindow"}) closeWindow(banner);
+    fight.playerBehit = true;
 }
 
 void UI_BattleMainWindow::GameOver(bool win) {
-    if (int(gate.self.hp) < 1) dropWarnings();
+    if (hasJustFallen()) showLastBlow();
     tell(&UI_PlotDialogWindow::HidePlot);
     win ? queue([] { return open<UI_BattleWinWindow>(); }) : queue([] { return open<UI_BattleFailedWindow>(); });
     isOver = true;
@@ -287,6 +289,6 @@ void UI_BattleMainWindow::paused() {
     standStill(open<UI_BattlePauselWindow>());
 }
 void UI_BattleMainWindow::revive(const Revive& choice) {
-    dropWarnings();
+    showLastBlow();
     standStill(open<UI_ResurrectionWindow>(choice));
 }

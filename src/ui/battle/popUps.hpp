@@ -18,6 +18,7 @@ inline void ignoreStrayTaps(Behaviour& window) {
 // fades in.
 constexpr float blowSeen = 0.3f, blowFades = 0.2f;
 void showAfterBlow(Behaviour& window);
+bool hasJustFallen();  // for the last time. Who gave up, or was offered a revive, has seen the blow already
 
 // One of three skills at every new level.
 struct UI_BattleSelectSkillWindow : PopUp<UI_BattleSelectSkillWindow> {

@@ -54,8 +54,7 @@ Answer<> FightResult::begin() {
     return closed;
 }
 
-// Not who gave up, nor who was offered a revive: he has seen the blow already.
-static bool hasJustFallen() { return int(gate.self.hp) < 1 && gate.self.reliveNum >= gate.self.GateMo().reliveLimit; }
+bool hasJustFallen() { return int(gate.self.hp) < 1 && gate.self.reliveNum >= gate.self.GateMo().reliveLimit; }
 
 Routine FightResult::appear() {
     bool fell = hasJustFallen();
