@@ -27,6 +27,7 @@ public:
         news();
     }
     Busy(const Busy&) = delete;
+    void keepColours() { control.keepColours(); }
     static bool isSeen() { return std::ranges::any_of(locked, &Obj::visible); }
 
 private:

@@ -1,6 +1,7 @@
 #include "engine/scene/obj.hpp"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
@@ -146,6 +147,9 @@ void Obj::busy(int more) const {
     Control& c = node()->control;
     if (!c.busy) c.busySince = frameTime.at(Clock::real);
     if (c.busy += more) busyNodes.push_back(handle);
+}
+void Obj::keepColours() const {
+    if (*this) node()->control.busySince = std::numeric_limits<double>::infinity();
 }
 static bool isWithin(const Node* node, const Node& around) {
     while (node && node != &around) node = node->parent;

@@ -87,6 +87,7 @@ public:
     Obj inert(bool = true) const;         // keeps its place and swallows taps
     Obj letThrough(bool = true) const;    // touches go through it and all that it holds
     void busy(int more) const;            // inert too, until the sum of all `more` is 0
+    void keepColours() const;             // while it is busy, which turns buttons grey after a moment
     bool isInert() const;                 // for either reason
     Obj order(std::optional<int>) const;  // sorting order, above or below its window's neighbours; none of its own
     int order() const;                    // 0: that of its window

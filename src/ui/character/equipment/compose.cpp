@@ -150,6 +150,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         }
         int target = number<int>(entries[0].uid);
         co_await StoreProxy::Equip_Compose(target, pieces, materials);
+        busy.keepColours();  // nobody waits any longer
         Obj places = panel["EquipmentPanel"], result = places["EquipItem1"], rays = result["Rays"];
         co_await play(places, "Hecheng");
         UIAudioManager::PlayUISound("shengji");
