@@ -153,7 +153,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         busy.keepColours();  // nobody waits any longer
         Obj places = panel["EquipmentPanel"], result = places["EquipItem1"], rays = result["Rays"];
         co_await play(places, "Hecheng");
-        UIAudioManager::PlayUISound("shengji");
+        if (panel.visible()) UIAudioManager::PlayUISound("shengji");  // the player may have gone on
         play(result["ItemPrefab"], "swelling");
         co_await play(rays.show(), "flash");
         rays.hide();
