@@ -11,6 +11,6 @@ bool handle(const Input&);         // false: nothing has used it
 inline bool isAway = false;        // since the window was left, until the player taps or presses a key
 void moveControls(float seconds);  // once a frame, of real time: lists that glide, buttons that spring back
 
-// Taps a free spot of the control like a player, for tests. False: there is none.
+// Taps a free spot of the control: tests and the game without a display play like this. False: there is none.
 bool tap(std::string_view path);
 bool tap(Obj);
