@@ -140,6 +140,29 @@ TEST_F(Drawing, ABossThatFallsBesideThePictureIsNoticedInIt) {
     }
 }
 
+// A volley waits unseen, at scale 0.
+TEST_F(Drawing, ABlastGrowsAroundItsMiddleFromTheMomentItShows) {
+    World world;
+    Entity blast = world.later().make(
+        Transform{.pos = {1, 2, 0}, .scale = 0},
+        Sheet{.picture = pictureOf("ShockWave"), .motion = Motion::burst, .once = true, .speed = 16, .size = 4});
+    world.playBack();
+    SheetSystem(world, 9);
+    world.find<Transform>(blast)->scale = 1;
+    Camera camera{.canvas = {0, 0, 540, 960}};
+    float last = 0;
+    for (int i = 0; i < 7; i++) {
+        batch.begin({0, 0, 540, 960}, 1);
+        drawWorld(batch, camera, world);
+        Rect seen = covered();
+        EXPECT_NEAR(seen.middle().x, camera.toCanvas({1, 2, 0}).x, 0.1f) << i;
+        EXPECT_NEAR(seen.middle().y, camera.toCanvas({1, 2, 0}).y, 0.1f) << i;
+        EXPECT_GT(seen.h, last) << i;
+        last = seen.h;
+        SheetSystem(world, 1 / 16.0f);
+    }
+}
+
 TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {
     auto write = [this](int size) { batch.text({0, 100}, "一二三四五六七八", {.size = float(size * 2)}); };
     batch.begin({0, 0, 4000, 1000}, 0.5f);

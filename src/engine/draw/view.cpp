@@ -68,10 +68,14 @@ Pose leap(float part) {
     return {.lift = 1.1f * air * (1 - air) * 4, .wide = 1 + landing, .high = 1.1f - 1.5f * landing};
 }
 
+// Around its middle, where a figure would grow from its feet.
+Pose grown(float size) { return {.lift = (1 - size) / 2, .wide = size, .high = size}; }
+
 // Grows ever slower, and fades in its second half.
 Pose burst(float part) {
-    float grown = 0.4f + 0.6f * (1 - (1 - part) * (1 - part));
-    return {.wide = grown, .high = grown, .alpha = std::min(1.0f, 2 * (1 - part))};
+    Pose pose = grown(0.4f + 0.6f * (1 - (1 - part) * (1 - part)));
+    pose.alpha = std::min(1.0f, 2 * (1 - part));
+    return pose;
 }
 
 Pose poseOf(const Sheet& sheet, float part) {
@@ -102,7 +106,7 @@ Pose poseOf(const Sheet& sheet, float part) {
         case Motion::rise:
             return {.lift = 1.3f * part, .wide = 0.5f + part / 2, .high = 0.5f + part / 2, .alpha = 1 - part};
         case Motion::grow:
-            return {.lift = (1 - part) / 2, .wide = part, .high = part};  // around its middle
+            return grown(part);
         case Motion::drop: {
             float fallen = std::min(part * 2, 1.0f),
                   bounce = part > 0.5f ? std::sin((part - 0.5f) * circle) * 0.12f : 0;
@@ -281,9 +285,10 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
 }
 
 void SheetSystem(World& world, float dt) {
-    for (auto [self, sheet] : world.each<Sheet>()) {
+    for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
         if (sheet.speed == 0) sheet.rest += dt;
         if (sheet.paused || sheet.speed == 0) continue;
+        if (sheet.once && at.scale == 0) continue;  // what plays once begins when it shows
         sheet.frame += dt * sheet.speed;
         if (sheet.frame >= sheet.columns)
             sheet.frame = sheet.once ? sheet.columns : std::fmod(sheet.frame, float(sheet.columns));

@@ -6,7 +6,6 @@
 #include "battle/report.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
-#include "engine/draw/sheet.hpp"
 
 void createLightning(World& world, const MonsterShanDianData& lightning, Vec3 at, bool goesWithBoss) {
     Entity made = world.later().copy(templates["WarningSphereEntity"], lightning, Transform{.pos = at, .scale = 0});
@@ -33,9 +32,6 @@ void MonsterSkillSystem_ShanDian(World& world, float dt) {
             if ((lightning.delayTime -= dt) > 0) continue;
             lightning.bMove = true;
             at.scale = skill.warning_size;
-            world.eachChild(self, [&](Entity child) {  // its animation starts only now
-                if (Sheet* look = world.find<Sheet>(child)) look->frame = 0;
-            });
             if (skill.bullet_canTrack == 1) at.pos = fight.side(lightning.playerID).pos;
             continue;
         }
