@@ -213,6 +213,32 @@ TEST_F(MonsterSkills, ABossUsesAllOfHis) {
     EXPECT_EQ(used, (std::set{101, 102, 103}));
 }
 
+TEST_F(MonsterSkills, WhatIsThrownPointsWhereItFlies) {
+    for (int follows : {0, 1})
+        for (int side = 0; side < 8; side++) {
+            Vec3 from = directionOf(float(side) * 45) * 5;
+            int thrown = skill({.bullet_res = 11003,
+                                .bullet_num = 3,
+                                .bullet_size = 1,
+                                .bullet_speed = 1,
+                                .bullet_ejectAngle = 30,
+                                .bullet_sustainTime = 0.5f,
+                                .bullet_canTrack = follows,
+                                .bullet_RotateToDirection = 1});
+            CreateBulletSKill(world, monsterSkill(thrown), from, aimAngle(from, {}), 10, false);
+            step(3);
+            std::vector<std::pair<Entity, Vec3>> before;
+            for (auto [self, at, ball] : world.each<Transform, MonsterBulletData>()) before.push_back({self, at.pos});
+            EXPECT_EQ(before.size(), 3u);
+            step(3);
+            for (auto [ball, was] : before) {
+                const Transform& at = *world.find<Transform>(ball);
+                EXPECT_NEAR(dot(directionOf(at.turn), normalized(at.pos - was)), 1, 0.001f) << follows << side * 45;
+            }
+            step(40);
+        }
+}
+
 // The first turns back where the screen ends, the second follows who steps aside.
 TEST_F(MonsterSkills, SomeBulletsComeBackAndSomeFollow) {
     struct {

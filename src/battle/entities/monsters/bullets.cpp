@@ -62,13 +62,13 @@ void fly(Transform& at, MonsterBulletData& bullet, float dt) {
     if (skill.bullet_canTrack == 1) {
         Vec3 hero = fight.self().pos;
         at.pos += normalized(hero - at.pos) * way;
-        at.turn = aimAngle(at.pos, hero);
+        at.turn = angleOf(hero - at.pos);
     } else {
         at.pos += bullet.moveDir * way;
     }
     if (has(skill.bullet_hitType, EF_BulletHitType::ReboundOnEdge | EF_BulletHitType::ReboundOnEdgeOrMonster))
         rebound(at, bullet);
-    if (skill.bullet_rotationSpeed > 0) at.turn = angleOf(bullet.moveDir) + skill.bullet_rotationSpeed * 60 * dt - 90;
+    if (skill.bullet_rotationSpeed > 0) at.turn = angleOf(bullet.moveDir) + skill.bullet_rotationSpeed * 60 * dt;
 }
 }  // namespace
 
@@ -79,7 +79,7 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
             if ((bullet.delayTime -= dt) > 0) continue;
             bullet.bMove = true;
             at.pos = bullet.pos;
-            at.turn = monsterSkill(bullet.ecsMonsterSkill).bullet_RotateToDirection == 1 ? bullet.angle : 0;
+            at.turn = monsterSkill(bullet.ecsMonsterSkill).bullet_RotateToDirection == 1 ? angleOf(bullet.moveDir) : 0;
             continue;
         }
         if ((bullet.liveTime -= dt) <= 0) {

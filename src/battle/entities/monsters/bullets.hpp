@@ -24,7 +24,7 @@ struct DestroyBulletTag {};
 
 // The side that a monster fights.
 inline const sPlayerAttribute& chased(const MonsterData& monster) { return fight.side(monster.chases); }
-// Degrees from straight up, as the bullets' pictures point.
+// Degrees from straight up, where the pictures of marks point.
 inline Vec3 upTurned(float degrees) { return directionOf(degrees + 90); }
 inline float aimAngle(Vec3 from, Vec3 to) { return angleOf(to - from) - 90; }
 // `damage` is the monster's own. The skill deals its share of it.
