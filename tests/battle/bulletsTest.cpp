@@ -163,6 +163,25 @@ TEST_F(Bullets, EachKindHasItsOwnWay) {
     }
 }
 
+TEST_F(Bullets, HitWhoeverIsNearestOnWhicheverSide) {
+    for (eSkillType type :
+         {HuoJianQiang, ShanDian, BingZhui, BaoZhu, ShanDianLian, LiuShaManTian, JinGuBang, MoZhang, QiangLiChongjibo})
+        for (int star : {1, 6}) {
+            int onTheRight = 0;
+            for (int side = 0; side < 8; side++) {
+                restart();
+                Entity monster = spawn(directionOf(float(side) * 45) * 2);
+                step(2);
+                fight.skills = {{.data = ecsSkill(config().skills[type * 1000 + star])}};
+                fight.skills[0].data.damage = 100;
+                step(180);
+                if (side == 0) onTheRight = hits(monster);
+                EXPECT_NEAR(hits(monster), onTheRight, onTheRight / 10) << type << ' ' << star << " at " << side * 45;
+            }
+            EXPECT_GT(onTheRight, 0) << type << ' ' << star;
+        }
+}
+
 TEST_F(Bullets, PushBackWhomTheyHit) {
     Entity monster = spawn({2, 0, 0});
     step(2);

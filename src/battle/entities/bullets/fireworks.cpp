@@ -33,7 +33,7 @@ void SkillYHZSystem(World& world, float dt) {
             if (!starts(at, shell, dt, shell.createPos)) continue;
             at.scale = 1;  // its size is that of the zone
             if (!shell.isToTarget) shell.tangetPos += owner(shell).pos;
-            point(shell, angleOf(shell.tangetPos - shell.createPos));
+            point(at, shell, angleOf(shell.tangetPos - shell.createPos));
             continue;
         }
         at.pos += shell.moveDir * (shell.speed * dt);

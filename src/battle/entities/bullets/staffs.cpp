@@ -72,7 +72,7 @@ void MoZhangSystem(World& world, float dt) {
             if (owner(bolt).foes.empty())
                 world.later().destroy(self);
             else if (starts(at, bolt, dt, owner(bolt).pos))
-                point(bolt, aim(owner(bolt)) + bolt.angle), bolt.targetPos = owner(bolt).nearMonsterInfo.pos;
+                point(at, bolt, aim(owner(bolt)) + bolt.angle), bolt.targetPos = owner(bolt).nearMonsterInfo.pos;
             continue;
         }
         constexpr float turnSpeed = 50;

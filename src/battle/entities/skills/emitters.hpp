@@ -32,4 +32,7 @@ inline void point(Bullet& bullet, float degrees) {
     bullet.angle = degrees;
     bullet.moveDir = directionOf(degrees);
 }
+inline void point(Transform& at, Bullet& bullet, float degrees) {  // one that is seen already: its picture turns along
+    point(bullet, at.turn = degrees);
+}
 inline Transform parked(const sPlayerAttribute& side) { return {.pos = {side.pos.x, side.pos.y, -100}, .scale = 0}; }
