@@ -125,7 +125,7 @@ Art warningRing() { return Art(296).paint(ring(disc(0.96f), 0.03f), "ffa080b0");
 
 // Points upwards, the direction of the dash that it warns of.
 Art warningWay() {
-    Shape way = box(0.235f, 0.98f, 0.05f), arrows = box(0, 0);
+    Shape way = box(0.28f, 0.98f, 0.05f), arrows = box(0, 0);
     for (int i = -2; i <= 2; i++) {
         float y = float(i) * 0.36f;
         arrows = either(arrows, polygon({{-0.14f, y + 0.07f},
@@ -135,7 +135,7 @@ Art warningWay() {
                                          {0, y - 0.03f},
                                          {-0.14f, y + 0.14f}}));
     }
-    return Art(592, 0.25f)
+    return Art(592, 0.3f)
         .paint(way, "ff2a1a48")
         .paint(ring(way, 0.02f), "ff6a4ae0")
         .paint(ring(way, 0.005f), pale)

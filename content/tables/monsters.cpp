@@ -174,10 +174,11 @@ void skills(GameConfigData& all) {
              .bullet_hitType = v.rebounds ? "Dispear,ReboundOnEdge" : "Dispear", .bullet_destructible = v.breaks,
              .bullet_damageTimes = 1, .bullet_canTrack = v.follows, .bullet_RotateToDirection = 1, .waves = v.waves,
              .waveAngle = v.turn, .waveInterval = v.interval, .coolTime = v.rest});
-    // A dash stands still for its first half second. Its mark is 9 long at size 1.
+    // A dash stands still for its first half second. Its mark is 9 long at size 1, and an eighth longer than the way: who
+    // runs is large.
     for (auto& m : moves)
         add(all.monster_Skill, m.id,
-            {.skillId = m.id, .warning_size = m.leap ? m.length : m.length / 9, .warning_show = 1,
+            {.skillId = m.id, .warning_size = m.leap ? m.length : m.length / 8, .warning_show = 1,
              .skillType = m.leap ? MonsterSkillType::Leap : MonsterSkillType::Dash, .atkRate = 1,
              .bullet_size = m.length + m.speed / 2, .bullet_speed = m.speed, .bullet_canTrack = m.leap, .waves = m.times,
              .waveInterval = m.interval, .coolTime = m.rest, .subSkill = m.then});
