@@ -182,6 +182,28 @@ TEST_F(Bullets, HitWhoeverIsNearestOnWhicheverSide) {
         }
 }
 
+TEST_F(Bullets, ABlastIsSeenAsFarAsItReaches) {
+    for (eSkillType type : {BaoZhu, ShanDian, XiGuaZhaDan, ShuangDongXinXing})
+        for (int star : {1, 5, 6}) {
+            restart();
+            spawn({0, 2, 0});
+            step(2);
+            fight.skills = {{.data = ecsSkill(config().skills[type * 1000 + star])}};
+            SkillBoomComponentData first;
+            Vec3 middle;
+            float seen = 0;
+            for (int i = 0; i < 120; i++) {
+                step();
+                for (auto [self, at, blast] : fight.world->each<Transform, SkillBoomComponentData>())
+                    if (first.explodeRange == 0) first = blast, middle = at.pos;
+                for (auto [self, at, look] : fight.world->each<Transform, Sheet>())
+                    if (first.explodeRange > 0 && look.motion == Motion::burst && distance(at.pos, middle) < 0.5f)
+                        seen = std::max(seen, look.size * at.scale / 2);
+            }
+            EXPECT_NEAR(seen, first.explodeRange, 0.1f * first.explodeRange) << type << ' ' << star;
+        }
+}
+
 TEST_F(Bullets, PushBackWhomTheyHit) {
     Entity monster = spawn({2, 0, 0});
     step(2);

@@ -171,6 +171,25 @@ TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
     }
 }
 
+TEST_F(MonsterSkills, WhatHurtsIsSeenAsFarAndAsLongAsItDoes) {
+    for (const sm_monster_Skill& row : config().monster_Skill) {
+        bool strikes = row.skillType == Lightning, explodes = row.bullet_explodeRange > 0 && row.skillType != Burst;
+        if (!strikes && !explodes) continue;
+        float seconds = strikes ? row.bullet_sustainTime : 0.5f;
+        createZone(world, {.look = row.bullet_res, .at = {9, 0, 0}, .liveTime = seconds});
+        step(int(seconds * 60) - 3);
+        float hurts = 0, seen = 0;
+        for (auto [self, at, look] : world.each<Transform, Sheet>()) {
+            if (at.pos.x != 9) continue;
+            if (const Collider* body = world.find<Collider>(self)) hurts = body->radius;
+            if (!look.once || look.frame < look.columns) seen = std::max(seen, look.size / 2);
+        }
+        EXPECT_GT(hurts, 0) << row.skillId;
+        EXPECT_GE(seen, hurts) << row.skillId;
+        step(9);
+    }
+}
+
 TEST_F(MonsterSkills, AStrikeMayBeSeenBeforeItHurts) {
     createZone(world, {.look = 11013, .damage = 10, .hits = 1, .liveTime = 1, .hurtDelayTime = 0.3f});
     until(0.25f);

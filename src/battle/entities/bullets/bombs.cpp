@@ -96,5 +96,7 @@ void SkillBZSystem(World& world, float dt) {
         boom.isDestroy = true;
         world.later().add(self, boom);
         world.requests<EffectCreateRequest>().push({.pos = at.pos, .type = BaoZhuEffect});
+        world.later().copy(templates["reach"], FloatEffectEvent{},
+                           Transform{.pos = at.pos, .scale = boom.explodeRange});
     }
 }

@@ -53,8 +53,12 @@ void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
     if (then.skillType == Fan || then.skillType == Burst)
         world.requests<EffectCreateRequest>().push({.pos = at, .type = BaoZhuEffect});
     if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
-    if (then.skillType == Burst && distance(fight.self().pos, at) <= then.bullet_explodeRange)
-        reportWound(world, 0, int(then.atkRate * float(bullet.attack)));  // no shield helps
+    if (then.skillType == Burst) {
+        float reach = then.bullet_explodeRange;
+        world.later().copy(templates["reach"], FloatEffectEvent{}, Transform{.pos = at, .scale = reach});
+        if (distance(fight.self().pos, at) <= reach)
+            reportWound(world, 0, int(then.atkRate * float(bullet.attack)));  // no shield helps
+    }
     if (then.skillType == Blast) createBlast(world, then, then.bullet_res, at, bullet.attack);
 }
 }  // namespace
