@@ -40,8 +40,8 @@ void itemPictures(Pictures& all) {
         std::string who = "Hero_" + std::to_string(hero);
         all.emplace_back(who + "_Shard", [who] { return marked("🧩", who); });
     }
-    all.emplace_back("GemKey", [] { return marked("🔑", "Gem_3_Icon"); });
-    all.emplace_back("BrightGemKey", [] { return marked("🗝️", "Gem_3_Icon"); });
-    all.emplace_back("EquipKey", [] { return marked("🔑", "🛡️"); });
-    all.emplace_back("BrightEquipKey", [] { return marked("🗝️", "🛡️"); });
+    all.emplace_back("GemKey", [] { return marked("🗝️", "Gem_3_Icon"); });
+    all.emplace_back("BrightGemKey", [] { return marked("🔑", "Gem_5_Icon"); });
+    all.emplace_back("EquipKey", [] { return marked("🗝️", "🛡️"); });
+    all.emplace_back("BrightEquipKey", [] { return marked("🔑", "🛡️"); });
 }
