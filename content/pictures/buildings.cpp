@@ -81,16 +81,16 @@ Art house(bool lived) {
 
 // A sampan with its load, and the lantern that brings it home.
 Art boat() {
-    Shape hull = both(moved(disc(0.86f, 0.64f), 0, 0.04f),
-                      polygon({-0.9f, 0, -0.5f, 0.22f, 0.5f, 0.22f, 0.9f, 0, 0.9f, 0.74f, -0.9f, 0.74f})),
-          load = either(moved(box(0.42f, 0.3f, 0.16f), 0.12f, 0), moved(disc(0.42f, 0.2f), 0.12f, -0.24f));
+    Shape hull = both(moved(disc(0.86f, 0.64f), 0, 0.2f),
+                      polygon({-0.9f, 0.16f, -0.5f, 0.38f, 0.5f, 0.38f, 0.9f, 0.16f, 0.9f, 0.9f, -0.9f, 0.9f})),
+          load = either(moved(box(0.42f, 0.3f, 0.16f), 0.12f, 0.16f), moved(disc(0.42f, 0.2f), 0.12f, -0.08f));
     Art art(fine);
-    art.paint(either(line({-0.66f, 0.3f}, {-0.66f, -0.8f}, 0.045f), line({-0.66f, -0.8f}, {-0.34f, -0.8f}, 0.045f)),
+    art.paint(either(line({-0.66f, 0.46f}, {-0.66f, -0.8f}, 0.045f), line({-0.66f, -0.8f}, {-0.34f, -0.8f}, 0.045f)),
               shaded(wood))
         .paint(line({0.82f, -0.6f}, {0.56f, 0.8f}, 0.05f), shaded(wood))
-        .paint(load, shaded("f0d090", "a87838", -0.4f, 0.3f));
-    for (float x : {-0.12f, 0.12f, 0.36f}) art.paint(line({x, -0.36f}, {x, 0.2f}, 0.025f), "7a5024");
-    art.paint(hull, shaded(wood, 0, 0.8f));
+        .paint(load, shaded("f0d090", "a87838", -0.24f, 0.46f));
+    for (float x : {-0.12f, 0.12f, 0.36f}) art.paint(line({x, -0.2f}, {x, 0.36f}, 0.025f), "7a5024");
+    art.paint(hull, shaded(wood, 0.16f, 0.9f));
     return art.layer(Art(fine).emoji("🏮", {.x = -0.34f, .y = -0.46f, .size = 0.36f}), 0.035f);
 }
 
