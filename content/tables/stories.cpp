@@ -89,7 +89,6 @@ void stories(GameConfigData& all) {
                              .backgroundAnim = story.gate == tutorial && story.stage == opening && rows.empty() ? "lightsOut" : "",
                              .dialogue = text(line.who, ':', line.words), .printTime = 0.04f,
                              .changeEffectEnd = line.isLoud ? "at once" : ""}});
-        rows.back().isKeyOrder = true;  // so that nobody skips the last words by accident
         *all.plot.add(text(story.gate, '-', story.stage)) = rows;
     }
     for (const Call& call : calls) {

@@ -7,6 +7,7 @@
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
 #include "battle/tables.hpp"
+#include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/link/host.hpp"
@@ -353,6 +354,9 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
 }
 
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
+    GameConfigData tables = config();
+    tables.plot.find(join(gateId, "-1"))->back().isKeyOrder = true;
+    GameConfigData::InitMsgp(pack(tables));
     bool over = false;
     me.baseInfo.name = "NickName";  // the story's placeholder for the name
     battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
@@ -376,7 +380,7 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     play(3);
     EXPECT_EQ(words(tale + "/NameBox/Left/NameText"), "渡娘");
     ASSERT_TRUE(tap(tale + "/ClickImage"));
-    EXPECT_TRUE(findRoot(tale).visible()) << "the last words take one tap more";
+    EXPECT_TRUE(findRoot(tale).visible()) << "a key line takes one tap more";
     tap(tale + "/ClickImage");
     play(1.1f);
     EXPECT_TRUE(over);
