@@ -387,6 +387,18 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     EXPECT_FALSE(isOpen("UI_TaskDialogWindow"));
 }
 
+TEST_F(BattleWindows, TheVictoryFollowsItsStoryWithoutABrightFrame) {
+    Obj story = findRoot("UI_TaskDialogWindow");
+    GateManager::Win();
+    for (int i = 0; i < 100 && !story.active(); i++) play(0.1f);
+    play(1.1f);
+    for (int line = 1; GetDialog(gateId, 2, line); line++)
+        for (int taps : {1, 2}) EXPECT_TRUE(tap(tale + "/ClickImage")) << "line " << line << ", tap " << taps;
+    for (int i = 0; i < 100 && story.active(); i++) play(1 / 60.f);
+    EXPECT_FALSE(story.active()) << "it waits for one more tap";
+    EXPECT_TRUE(isOpen(won));
+}
+
 TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
     auto before = gate.self.skill_zhudong;
     battleScreen->PickupSkillBox();

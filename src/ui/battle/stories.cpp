@@ -34,7 +34,7 @@ void UI_TaskDialogWindow::created() {
 }
 
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
-    mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0;
+    mGateId = gateId, _stageIndex = stageIndex, mCurNum = 0, isTold = false;
     for (auto part : {"Veil", "Background", "Panel/One", "Panel/Two", "Panel/Frame", "Panel/ClickImage"})
         ui[part].hide();
     ui["Background"].color("#ffffff");
@@ -56,7 +56,12 @@ Routine UI_TaskDialogWindow::end() {
     LogHelper::Log("对话结束");
     ui["Panel/ClickImage"].hide();
     co_await darken(0, 1, 1);
-    close();
+    isTold = true;
+}
+// Behaviours come before routines: what waits for the end of the story opens in the same frame, or the bright fight
+// would flash up before the victory.
+void UI_TaskDialogWindow::update(float) {
+    if (isTold) close();
 }
 Answer<> UI_TaskDialogWindow::darken(float from, float to, float seconds) {
     Obj black = ui["Panel/Black"];

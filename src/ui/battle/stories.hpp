@@ -9,6 +9,7 @@ struct sm_plot;
 struct UI_TaskDialogWindow : PopUp<UI_TaskDialogWindow> {
     void created() override;
     Answer<> Init(int gateId, int stageIndex);
+    void update(float) override;
 
 private:
     Routine begin();
@@ -20,6 +21,7 @@ private:
 
     int mGateId = 0, _stageIndex = 0, mCurNum = 0;
     bool isKeyEvent = false;  // as the last line it takes one more tap
+    bool isTold = false;      // it has faded out to black
     Routine turning;          // the story fades in or out
     float light[2] = {1, 1};  // on each speaker
 };
