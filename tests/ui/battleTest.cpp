@@ -60,7 +60,10 @@ struct BattleWindows : Lobby {
         }
         layoutNow();
     }
-    static float opacity(std::string_view window) { return findRoot(window).node()->control.alpha; }
+    static float opacity(std::string_view path) {
+        Obj control = findRoot(path);
+        return control.visible() ? control.node()->control.alpha : 0;
+    }
     static size_t skills() { return gate.self.skill_zhudong.size() + gate.self.skill_beidong.size(); }
 };
 
