@@ -10,6 +10,8 @@
 #include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
+#include "engine/draw/batch.hpp"
+#include "engine/draw/page.hpp"
 #include "engine/link/host.hpp"
 #include "engine/scene/node.hpp"
 #include "foundation/digits.hpp"
@@ -63,6 +65,17 @@ struct BattleWindows : Lobby {
     static float opacity(std::string_view path) {
         Obj control = findRoot(path);
         return control.visible() ? control.node()->control.alpha : 0;
+    }
+    static bool isGreen(Obj button) {
+        Page page([](const Spot&, const Bitmap&) {});
+        Batch batch(page);
+        batch.begin({0, 0, canvas.x, canvas.y}, 1);
+        paint(batch);
+        Point middle = button.place(), half = button.size() * 0.5f;
+        return std::ranges::any_of(batch.vertices(), [&](const Vertex& corner) {
+            Point away = corner.at - middle;
+            return std::abs(away.x) < half.x && std::abs(away.y) < half.y && corner.color.g > 2 * corner.color.b;
+        });
     }
     static size_t skills() { return gate.self.skill_zhudong.size() + gate.self.skill_beidong.size(); }
 };
@@ -265,7 +278,10 @@ TEST_F(BattleWindows, AFallenHeroPaysOrTakesHalfOrGivesUp) {
     ASSERT_TRUE(isOpen(revives));
     EXPECT_EQ(findRoot(revives + "/Panel/HeroImage").picture(), pictureOf(join(config().hero[201].img, "_Hurt")));
     EXPECT_FALSE(tap(revives + "/Panel/Free")) << "his finger was on the stick just now";
-    play(0.2f);
+    play(0.4f);
+    EXPECT_FALSE(tap(revives + "/Panel/Free")) << "nor has he read what it costs";
+    EXPECT_TRUE(isGreen(findRoot(revives + "/Panel/Free"))) << "he may choose soon";
+    play(0.1f);
     EXPECT_FALSE(tap(revives + "/Panel/Buy")) << "too dear";
     look("revive");
     const float& stick = findRoot("UI_BattleMainWindow/Joystick").node()->control.alpha;
@@ -288,7 +304,7 @@ TEST_F(BattleWindows, TheLastBlowIsSeenBeforeAWindowCoversIt) {
         EXPECT_FALSE(isOpen("UI_BattleBossWarningWindow")) << "it would glide on";
         EXPECT_EQ(frameTime.speed, 0);
         EXPECT_FALSE(tap("UI_BattleMainWindow/TopPanel/PauseButton"));
-        play(0.3f);
+        play(0.6f);
         EXPECT_EQ(opacity(window), 1);
         EXPECT_EQ(findRoot(window)["Panel"].scale(), 1) << "it has popped up";
         tap(revives + "/Panel/Free");
@@ -301,7 +317,7 @@ TEST_F(BattleWindows, EachPaidReviveHealsWholeAndCostsMoreUntilNoneIsLeft) {
     for (int before = 0; before < gate.self.GateMo().reliveLimit; before++) {
         int owned = me.baseInfo.cash;
         GateManager::AddHp(-1e6f);
-        play(0.5f);
+        play(0.8f);
         ASSERT_TRUE(tap(revives + "/Panel/Buy")) << before;
         tap("UI_BattleMainWindow/TopPanel/PauseButton");
         EXPECT_FALSE(isOpen(pauses)) << "or the game goes on without the hero";
@@ -319,7 +335,7 @@ TEST_F(BattleWindows, EachPaidReviveHealsWholeAndCostsMoreUntilNoneIsLeft) {
 TEST_F(BattleWindows, AQuestionHoldsTheFightWhileAReviveIsPaid) {
     own(2, 10000);
     GateManager::AddHp(-1e6f);
-    play(0.5f);
+    play(0.8f);
     ASSERT_TRUE(tap(revives + "/Panel/Buy"));
     handle({.kind = Input::keyDown, .key = Key::back});
     play(0.5f);

@@ -49,7 +49,7 @@ void showAfterBlow(Behaviour& window) {
 }
 
 Answer<> UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
-    ignoreStrayTaps(*this);
+    ignoreStrayTaps(*this, blowSeen);
     showAfterBlow(*this);
     ui["Panel/HeroImage"].pic(join(gate.self.HeroBase.Mo().img, "_Hurt"));
     int owned = me.baseInfo.cash;

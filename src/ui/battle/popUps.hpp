@@ -8,10 +8,11 @@
 std::string_view lookOf(const SkillItemVo&);  // the control that is its card or its disc: "Super", "Active", "Passive"
 void showStars(Obj holder, const SkillItemVo&);  // in its "Star" row, or its "SuperStar"
 
-// The player's finger may still be on the stick: the window takes no taps at first.
-inline void ignoreStrayTaps(Behaviour& window) {
+// The player's finger may still be on the stick: the window takes no taps at first, though its buttons look as always.
+inline void ignoreStrayTaps(Behaviour& window, float seenAfter = 0) {
     window.ui.busy(1);
-    window.after(0.45f, [ui = window.ui] { ui.busy(-1); });
+    window.ui.keepColours();
+    window.after(seenAfter + 0.45f, [ui = window.ui] { ui.busy(-1); });
 }
 
 // The picture of the fight stays for a moment, so that the player sees the blow that felled him. Only then the window
