@@ -55,3 +55,7 @@ bool visible(const Node& node) {
     while (at->active && at->parent) at = at->parent;
     return at == &top();
 }
+bool liesIn(const Node* node, const Node& outer) {
+    while (node && node != &outer) node = node->parent;
+    return node;
+}

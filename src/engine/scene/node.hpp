@@ -33,6 +33,7 @@ struct Node {
 
 Node& top();  // its children are the roots of the scene
 bool visible(const Node&);
+bool liesIn(const Node*, const Node& outer);  // or is that itself
 void setActive(Node&, bool);
 void moveInto(Node& parent, Node&);  // as the last child
 void destroy(Node&);

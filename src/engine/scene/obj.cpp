@@ -151,14 +151,9 @@ void Obj::busy(int more) const {
 void Obj::keepColours() const {
     if (*this) node()->control.busySince = std::numeric_limits<double>::infinity();
 }
-static bool isWithin(const Node* node, const Node& around) {
-    while (node && node != &around) node = node->parent;
-    return node;
-}
 bool isBusy(const Node& node) {
-    return std::ranges::any_of(busyNodes, [&](auto& each) {
-        return each.get() && (isWithin(each.get(), node) || isWithin(&node, *each.get()));
-    });
+    return std::ranges::any_of(
+        busyNodes, [&](auto& each) { return each.get() && (liesIn(each.get(), node) || liesIn(&node, *each.get())); });
 }
 bool Obj::isInert() const { return *this && node()->control.isInert(); }
 Obj Obj::order(std::optional<int> order) const {

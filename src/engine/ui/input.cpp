@@ -68,11 +68,6 @@ bool isMeant(const Node& tapped, Point at) {
     return !isSecond || (lastTap.control == tapped.self && !tapped.control.style->closes);
 }
 
-bool liesIn(const Node* node, const Node& outer) {  // or is that itself
-    while (node && node != &outer) node = node->parent;
-    return node;
-}
-
 void press(Finger& finger, Point at) {
     Node *tapped = topmost(at, takesTaps), *dragged = topmost(at, takesDrags);
     Node* first = topmost(at, [](const Node& node) { return takesTaps(node) || takesDrags(node); });
