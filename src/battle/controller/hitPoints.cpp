@@ -8,7 +8,6 @@
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
-#include "config/store/store.hpp"
 #include "engine/scene/standstill.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
@@ -77,7 +76,7 @@ static void die(GateBattlingInfo& side) {
         return publish(side);
     }
     publish(side);
-    if (side.reliveNum >= side.GateMo().reliveLimit) return GateManager::Fail(true);
+    if (!side.hasReviveLeft()) return GateManager::Fail(true);
     askRevive();
 }
 

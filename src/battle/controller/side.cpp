@@ -14,6 +14,7 @@
 #include "player/skillItem.hpp"
 
 const sm_gate& GateBattlingInfo::GateMo() const { return config().gate[GateId]; }
+bool GateBattlingInfo::hasReviveLeft() const { return reliveNum < GateMo().reliveLimit; }
 ECSAttrBuffInfo GateBattlingInfo::dynamicBuffInfo() const { return skillsBuffInfo + Buffs(RunTimeExtraBuffs); }
 
 static float raised(float base, float mul, float add) { return base * mul + base + add; }

@@ -51,6 +51,7 @@ struct GateBattlingInfo : Gathered {
 
     int PlayerId() const { return player == &me ? 0 : 1; }
     const sm_gate& GateMo() const;
+    bool hasReviveLeft() const;
     ECSAttrBuffInfo dynamicBuffInfo() const;  // passive skills and timed buffs
     ECSAttrBuffInfo fullBuff() const { return HeroBase.BaseBuff + dynamicBuffInfo(); }
     float hpMax() const;

@@ -54,7 +54,7 @@ Answer<> FightResult::begin() {
     return closed;
 }
 
-bool hasJustFallen() { return int(gate.self.hp) < 1 && gate.self.reliveNum >= gate.self.GateMo().reliveLimit; }
+bool hasJustFallen() { return int(gate.self.hp) < 1 && !gate.self.hasReviveLeft(); }
 
 Routine FightResult::appear() {
     bool fell = hasJustFallen();
