@@ -139,6 +139,10 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
     look("refined");
     EXPECT_NE(me.store.gemStore.get(set).predicateId, before);
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), me.store.gemStore.get(set).predicateDesc());
+    closeWindow("UI_EquipmentNewWindow");
+    openWindow("UI_EquipmentNewWindow");
+    for (auto panel : {"EquipInfoPanel", "XilianPanel"})
+        EXPECT_FALSE(shows(screen + panel)) << panel << " covers what a guide points at";
 
     const std::string seen = "UI_PlayerInfoWindow/EquipInfoPanel/Gem/";  // by others
     ASSERT_TRUE(resultOf(StoreProxy::Equiped(piece(equipment(1, 1, 4, 1)))));
@@ -333,11 +337,7 @@ TEST_F(Character, WhatWasShownBeforeLeavesNoTrace) {
     struct {
         std::string_view window;
         std::function<void()> fill;
-    } ways[] = {{"UI_EquipmentNewWindow",
-                 [] {
-                     findRoot(detail).hide();
-                     ::tap(findRoot(list).child(0)["ClickImage"]);
-                 }},
+    } ways[] = {{"UI_EquipmentNewWindow", [] { ::tap(findRoot(list).child(0)["ClickImage"]); }},
                 {"UI_EquipmentComposeWindow", [] {}},
                 {"UI_PetMainWindow", [&] {
                      tap(pets + "ListButton");

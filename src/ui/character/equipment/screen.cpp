@@ -30,6 +30,12 @@ void UI_EquipmentNewWindow::created() {
     bindResetPanel();
 }
 
+void UI_EquipmentNewWindow::shown() {  // who left a piece open comes for something else now, or is led here by a guide
+    for (Obj panel : {EquipInfoPanel, ReplaceGemPanel, HechengPanel, ShuxingtongjiPanel, XilianPanel,
+                      ui["Panel/XilianPropertPanel"], HuishouPanel})
+        panel.hide();
+}
+
 void UI_EquipmentNewWindow::changed() {
     Obj panel = ui["Panel"];
     for (int position = 1; position <= 6; position++) {

@@ -6,6 +6,7 @@
 
 struct UI_EquipmentNewWindow : Window<UI_EquipmentNewWindow> {
     void created() override;
+    void shown() override;
     void changed() override;
 
 private:
