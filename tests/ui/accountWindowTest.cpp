@@ -65,8 +65,11 @@ TEST_F(Profile, NameAndPictureAreTheOwnersChoice) {
     EXPECT_TRUE(words(naming + "CoolDwon/TimeText").starts_with("2")) << words(naming + "CoolDwon/TimeText");
     press(naming + "CloseButton");
 
-    write(panel + "InputField", "DIANDENG");
-    press(panel + "DuihuanButton");
+    for (auto left : {"", "DIANDENG"}) {  // it counts only once
+        write(panel + "InputField", "DIANDENG");
+        press(panel + "DuihuanButton");
+        EXPECT_EQ(words(panel + "InputField"), left);
+    }
     auto mails = resultOf(MailProxy::QueryMyMails());
     EXPECT_EQ(mails->mailQueue.at(0).title, "礼包码奖励");
 

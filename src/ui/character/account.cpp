@@ -93,6 +93,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
         std::string code(panel["InputField"].words());
         co_await ActiveProc::DrawPackageByCode(0, code);
         toast("兑换成功,请前往邮箱查收邮件");
+        panel["InputField"].text("");  // or the next code would be added to it
     }
     Routine deleteUser() {
         Busy busy(DelUserPanel["OKButton"]);
