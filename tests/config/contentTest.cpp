@@ -349,6 +349,20 @@ TEST_F(Content, ShelvesAndActivitiesHaveTheRowsThatTheirWindowsPlace) {
     }
 }
 
+// Who wears the best equipment there is can't raise its level any more.
+TEST_F(Content, TheBoxesOfTasksOpenWithoutLevelsOfEquipment) {
+    for (auto [tasks, boxes] : {std::pair(Enum_TaskType::DailyTask, Enum_ActiveType::DailyTask),
+                                std::pair(Enum_TaskType::WeekTask, Enum_ActiveType::weekTask)}) {
+        int points = 0, last = 0;
+        for (const sm_activeTask& task : all.activeTask)
+            if (task.type == int(tasks) && task.cmd != int(E_TaskCmd::EquipUpgrade))
+                for (auto [_, count] : task.activePoint) points += count;
+        for (const sm_activepointreward& box : all.activepointreward)
+            if (box.type == int(boxes)) last = std::max(last, box.pointId);
+        EXPECT_GE(points, last) << nameOf(tasks);
+    }
+}
+
 // Players own things of the version that was published last, or stand at its rows. A row may change, its key must stay:
 // published.msgp is the packed file of that version, and is replaced with each one.
 TEST_F(Content, KeepsWhatPlayersOwnOfThePublishedVersion) {

@@ -32,20 +32,20 @@ void repeated(GameConfigData& all) {
         {"驱雾", "击败500个怪物", Cmd::KillMonster, 500, Goto::MainGate_Fight, give({{gold, 300}}), 15},
         {"打磨", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{blueprint(1), 5}}), 15},
         {"采买", "在商店购买1次", Cmd::ShopBuy, 1, Goto::Shop, give({{gold, 300}}), 10},
-        {"开箱", "在商店开箱1次", Cmd::BoxOpen, 1, Goto::Shop, give({{refineStone, 2}}), 10},
+        {"开箱", "在商店开箱1次", Cmd::BoxOpen, 1, Goto::Shop, give({{refineStone, 2}}), 15},
         {"出力", "消耗30点体力", Cmd::SpendTili, 30, Goto::MainGate_Fight, give({{stamina, 10}}), 20},
         {"巡山", "扫荡关卡1次", Cmd::Sweep, 1, Goto::MainGate_Fight, give({{wheelTicket, 1}}), 10},
     };
     const Task weekly[] = {
         {"七日不熄", "登录5天", Cmd::Login, 5, Goto::Unknown, give({{cash, 30}}), 20},
-        {"百战", "主线闯关15次", Cmd::FightGate, 15, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
+        {"百战", "主线闯关14次", Cmd::FightGate, 14, Goto::MainGate_Fight, give({{gemKey, 1}}), 20},
         {"万敌", "击败5000个怪物", Cmd::KillMonster, 5000, Goto::MainGate_Fight, give({{equipKey, 1}}), 20},
-        {"不懈", "消耗200点体力", Cmd::SpendTili, 200, Goto::MainGate_Fight, give({{awakeningStone, 50}}), 15},
+        {"不懈", "消耗200点体力", Cmd::SpendTili, 200, Goto::MainGate_Fight, give({{awakeningStone, 50}}), 20},
         {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{blueprint(2), 20}}), 20},
         {"琢玉", "合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
     };
     const Task cards[] = {
-        {"翻牌", "翻开5张牌", Cmd::FlipCard, 5, Goto::Unknown, give({{cardPoint, 5}, {gold, 500}})},
+        {"翻牌", "翻开4张牌", Cmd::FlipCard, 4, Goto::Unknown, give({{cardPoint, 5}, {gold, 500}})},
         {"出战", "主线闯关3次", Cmd::FightGate, 3, Goto::MainGate_Fight, give({{cardTicket, 1}, {gold, 500}})},
         {"出力", "消耗50点体力", Cmd::SpendTili, 50, Goto::MainGate_Fight, give({{cardTicket, 2}, {gold, 500}, {stamina, 10}})},
         {"采买", "在商店购买3次", Cmd::ShopBuy, 3, Goto::Shop, give({{cardTicket, 1}, {refineStone, 2}})},
