@@ -75,20 +75,21 @@ void signIn(Account& who) {
     days.push_back(int(days.size()) + 1);
 }
 
-// Shards of a hero who has all stars serve nothing.
-bool isShardLeftOver(const Account& who, int item) {
+// Shards of a hero who has all stars serve nothing, nor does what pets need as long as there are none.
+bool isUseless(const Account& who, const ItemVo& item) {
+    if (EnumItemType::PetEgg == item.ItemType() || EnumItemType::LingZhi == item.ItemType())
+        return !UserProxy::isReached(E_FunUnlockType::Pet, who);
     return std::ranges::any_of(who.heros.Dic, [&](auto& entry) {
         Vo_Hero hero(entry.value, who);
-        return firstOf(hero.Mo().heroDebris_need).typeId == item && !hero.heroDebris_UpStarNeed();
+        return firstOf(hero.Mo().heroDebris_need).typeId == item.typeId && !hero.heroDebris_UpStarNeed();
     });
 }
 // Fills the list up to `count` goods, all different.
 template <class Table>
 void offer(const Account& who, std::vector<int>& goods, const Table& table, size_t count) {
     while (goods.size() < count) {
-        auto* row = pick(table, [&](auto& row) {
-            return !contains(goods, row.typeId) && !isShardLeftOver(who, firstOf(row.reward).typeId);
-        });
+        auto* row = pick(
+            table, [&](auto& row) { return !contains(goods, row.typeId) && !isUseless(who, firstOf(row.reward)); });
         if (!row) break;
         goods.push_back(row->typeId);
     }
@@ -133,7 +134,7 @@ void convertStaminaPass(Account& who) {
     for (std::string& claim : who.privateState.battlePassRewardReceived)
         if (auto parts = split(claim, '-'); parts.size() == 3 && number<int>(parts[0]) == pass) {
             int step = number<int>(parts[2]) / before * now;
-            claim = join(pass, '-', parts[1], '-', step);
+            claim = claimOf({.type = pass, .typeId = step}, number<int>(parts[1]));
             spent = std::max(spent, step);  // an earlier version converted only the claims
         }
 }

@@ -375,26 +375,37 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
     EXPECT_EQ(earned.mails.at(0).title, "每日任务奖励补发") << "with the boxes that they open";
 }
 
-TEST_F(Commerce, ShardsAreSoldForHeroesWhoLackStars) {
+TEST_F(Commerce, TheShopOffersWhatThePlayerCanUse) {
     Account beginner{me}, veteran{me};
+    veteran.privateState.funUnlockRecord_2 = {int(E_FunUnlockType::Pet)};
     veteran.heros.Dic.clear();
     for (const sm_hero& hero : config().hero)
         if (hero.starLv == 5) veteran.heros.Dic[hero.id] = {.Id = hero.id, .isUnlock = 1};
-    auto shardsOf = [](Account& who) {
-        int shards = 0;
+    struct Offered {
+        int shards = 0, forPets = 0;
+    };
+    auto offeredTo = [](Account& who) {
+        Offered all;
         for (int day = 0; day < 50; day++) {
             who.privateState.nextDayLogin = deviceNow() - 1;
             newDay(who);
             auto daily = ShopProxy::shopUIData_DailyList(who);
             auto limited = ActiveProc::LimitTsBuy(who);
             EXPECT_EQ(daily.size() + limited.size(), 12u);
-            for (auto& good : daily) shards += EnumItemType::HeroDebri == good.prize().ItemType();
-            for (auto& pack : limited) shards += EnumItemType::HeroDebri == pack.reward.at(0).ItemType();
+            auto count = [&](const ItemVo& item) {
+                all.shards += EnumItemType::HeroDebri == item.ItemType();
+                all.forPets += EnumItemType::PetEgg == item.ItemType() || EnumItemType::LingZhi == item.ItemType();
+            };
+            for (auto& good : daily) count(good.prize());
+            for (auto& pack : limited) count(pack.reward.at(0));
         }
-        return shards;
+        return all;
     };
-    EXPECT_GT(shardsOf(beginner), 0);
-    EXPECT_EQ(shardsOf(veteran), 0);
+    Offered first = offeredTo(beginner), later = offeredTo(veteran);
+    EXPECT_GT(first.shards, 0);
+    EXPECT_EQ(later.shards, 0) << "all his heroes have all stars";
+    EXPECT_EQ(first.forPets, 0) << "no pet yet";
+    EXPECT_GT(later.forPets, 0);
 }
 
 TEST_F(Commerce, BroadcastsReadAsSentences) {
