@@ -196,18 +196,19 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
 
 // Sixty layers without experience. Of every five layers, the third ends after a time, the fifth when its boss falls
 // within a minute, the others when all monsters are dead. A player who has just unlocked the tower climbs ten to twenty
-// of them; the last ones need the best equipment there is.
+// of them, and reaches the top in his third week.
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,
         {.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
          .reliveLimit = 1, .isOpenMap = 1, .icon = "Pagoda"});
     // How much weaker each boss is than his layer: he must fall within a minute, and some are tougher than others.
-    constexpr int weaker[] = {3, 4, 4, 5, 6, 6, 8, 10, 9, 12, 9, 14};
+    constexpr int weaker[] = {3, 4, 4, 5, 6, 6, 9, 10, 7, 11, 8, 12};
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 60; layer++) {
-        const Gate& look = mainGates[1 + layer / 2 % 9];
+        // In this order foxes and snowmen, the hardest crowd, come for the last time in layers 43 to 46.
+        const Gate& look = mainGates[1 + ((layer - 1) / 2 + 4) % 9];
         // A hero grows fast in his first days and slowly later, and the layers do the same.
-        int slow = std::min(layer, 40), strength = 27 + slow * (150 - slow) / 105 + (layer - slow) * 4 / 5;
+        int slow = std::min(layer, 40), strength = 27 + slow * (150 - slow) / 105 + (layer - slow) / 2;
         auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 40 + layer / 2, 400,
                                text("1:", 300 + 5 * layer));
         if (layer % 5 == 3) {
