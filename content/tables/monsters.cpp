@@ -210,7 +210,7 @@ struct Might {
 };
 // How much harder the story's gates are than that, measured with persons who plan their skills or take them by chance, and
 // spend what they win. Hit points slow everybody down; attack punishes those who don't dodge.
-constexpr Might harder[] = {{1, 1},       {1, 1.1f},    {0.9f, 1.35f}, {0.9f, 1.7f}, {3, 4.1f},
+constexpr Might harder[] = {{1, 1},       {1, 1.1f},    {0.9f, 1.35f}, {0.9f, 1.2f}, {3, 4.1f},
                             {1.1f, 1.7f}, {3.9f, 4.5f}, {2.6f, 4.3f}, {0.85f, 1.75f}, {1.3f, 2.2f}};
 
 Might mightOf(int strength) {

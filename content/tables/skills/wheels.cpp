@@ -9,7 +9,7 @@ void wheels(GameConfigData& all) {
             .num = {2, 3, 3, 4, 5, 7},
             .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.05f, 1.15f, 1.25f, 1.35f, 1.6f},
-            .cool = {5.5f, 5.4f, 5.2f, 5, 4.8f, 4}},
+            .cool = {6.6f, 6.4f, 6.2f, 6, 5.6f, 4}},
            [](const sm_skills& s) {
                return text(s.bullet_num, "只火轮绕身飞转，烧毁小怪的弹幕", s.starLv < super ? "" : "，点燃敌人，永不停歇", "，伤害", percent(s.atkRate), "%");
            });
