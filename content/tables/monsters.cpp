@@ -208,17 +208,30 @@ void skills(GameConfigData& all) {
 struct Might {
     float hp, attack;  // factors
 };
+struct GateMight {
+    Might all, boss = {1, 1};  // a boss has both
+};
 // How much harder the story's gates are than that, measured with persons who plan their skills or take them by chance, and
-// spend what they win. Hit points slow everybody down; attack punishes those who don't dodge.
-constexpr Might harder[] = {{1, 1},       {1, 1.1f},    {0.9f, 1.35f}, {0.9f, 1.2f}, {3, 4.1f},
-                            {1.1f, 1.7f}, {3.9f, 4.5f}, {2.6f, 4.3f}, {0.85f, 1.75f}, {1.3f, 2.2f}};
+// spend what they win. Hit points slow everybody down; attack punishes those who don't dodge. A boss needs the time to
+// show each of his skills.
+constexpr GateMight harder[] = {{{1, 1}},
+                                {{1, 1.1f}, {1.6f, 0.65f}},
+                                {{0.9f, 1.35f}, {2, 0.8f}},
+                                {{0.9f, 1.2f}, {2, 1}},
+                                {{3, 4.1f}},
+                                {{1.1f, 1.7f}, {1.4f, 0.85f}},
+                                {{3.9f, 4.5f}},
+                                {{2.6f, 4.3f}},
+                                {{0.85f, 1.75f}, {2, 1}},
+                                {{1.3f, 2.2f}}};
 
-Might mightOf(int strength) {
+Might mightOf(MonsterType type, int strength) {
     // A player who spends what a gate gives grows about as much until the next.
     auto grown = [](int gates) { return std::pow(1.13f, float(gates)); };
     if (strength < int(std::size(harder))) {
-        auto [hp, attack] = harder[strength];
-        return {grown(strength) * hp, grown(strength) * attack};
+        auto [all, boss] = harder[strength];
+        if (type != Boss) boss = {1, 1};
+        return {grown(strength) * all.hp * boss.hp, grown(strength) * all.attack * boss.attack};
     }
     if (strength < towerFirst) return {grown(strength == nestCrowd ? 5 : 9), grown(strength == nestCrowd ? 5 : 9)};
     // High up in the tower one hit must not kill.
@@ -241,7 +254,7 @@ void monsters(GameConfigData& all) {
         bool single = kind.type == BigMonster || kind.type == Boss || kind.type == Runner;
         float hardy = single ? 1 : 0.33f, fierce = single ? 1 : 0.7f;
         for (int strength = 0; strength < strengths; strength++) {
-            Might might = mightOf(strength);
+            Might might = mightOf(kind.type, strength);
             int id = foe(kind.foe, strength);
             add(all.monster, id,
                 {.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength, .displayEffect = kind.foe == Ox && strength > 6 ? "LeiJia" : "",
