@@ -110,6 +110,7 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     end.bossId = foe(g.boss, n);
     end.warning = 2;
     if (g.boss == WolfKing || g.boss == FrostElk) end.bossId2 = foe(g.big, n);
+    if (g.boss == WolfKing) end.events = text(ring);  // his pack
     if (g.boss == SpiderQueen) end.plots = text(meeting, ",0,", farewell);
     if (g.boss == LampEater) {  // at a third of its strength it shows its true form
         end.condition = "5:33";

@@ -59,7 +59,7 @@ constexpr Kind kinds[] = {
     {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 26, chief, 0, "224,225,207", 4.5f},
     {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1250, 13, richChief, 0, "226,202,208", 4.5f},
     {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, chief, 0, "204,228,211", 4.5f},
-    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, chief, 0, "205,229", 4.5f},
+    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, chief, 0, "213,229", 4.5f},
     {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", 0, "201,222,203", 4.5f},
     {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1400, 15, richChief, 0, "205,206,226,229", 4.5f},
 };
@@ -97,6 +97,7 @@ constexpr Volley volleys[] = {
     {.id = 210, .look = Stone, .num = 3, .angle = 90, .speed = 1.1f, .seconds = 3, .size = 0.7f, .waves = 4, .turn = 45, .interval = 0.15f, .rest = 0, .rate = 0.8f},  // along a charge
     {.id = 211, .look = Stone, .num = 3, .angle = 40, .speed = 1.3f, .size = 0.9f, .waves = 2, .turn = 20, .interval = 0.6f, .rebounds = true},  // come back from the edges
     {.id = 212, .look = Bubble, .speed = 0.75f, .seconds = 6, .size = 1.4f, .waves = 6, .interval = 0.6f, .follows = true, .breaks = true},  // bubbles that drift after the hero
+    {.id = 214, .look = Frost, .speed = 0, .seconds = 6, .size = 1.3f, .waves = 8, .interval = 0.1f, .rest = 0, .rate = 0.6f},  // lies where a dash has gone
     {.id = 223, .look = Ember, .num = 5, .angle = 72, .speed = 1.2f, .seconds = 3, .size = 0.6f, .interval = 0, .rest = 0, .rate = 0.8f},  // out of a lantern that lands
 };
 
@@ -116,6 +117,7 @@ constexpr Move moves[] = {
     {.id = 203, .leap = true, .length = 1.6f, .times = 2, .interval = 0.6f, .then = 209},
     {.id = 204, .length = 9, .speed = 8, .rest = 2, .then = 210},
     {.id = 205, .length = 6.5f, .speed = 8, .times = 3, .interval = 0.4f, .then = 118},
+    {.id = 213, .length = 6.5f, .speed = 8, .times = 3, .interval = 0.4f, .then = 214},
     {.id = 225, .leap = true, .length = 2.4f, .rest = 2, .then = 227},
 };
 

@@ -61,6 +61,27 @@ TEST_F(MonsterSkills, ABossDashesNoFurtherThanHisFence) {
     EXPECT_NEAR(world.find<Transform>(self)->pos.x, 3.5f, 0.1f);
 }
 
+TEST_F(MonsterSkills, FrostLiesWhereTheElkHasRun) {
+    constexpr int frostDash = 213;
+    Entity elk = spawn(moth, {5, 0, 0}).monsterEntity;
+    world.later().add(elk, MonsterBehaviorData{.ecsMonsterSkill = frostDash, .waveCount = 1});
+    auto frost = [this] {
+        std::set<long> places;  // tenths, from the left
+        for (auto [self, at, piece] : world.each<Transform, MonsterBulletData>())
+            places.insert(std::lround(at.pos.x * 10));
+        return places;
+    };
+    until(2);
+    world.later().destroy(elk);
+    auto lies = frost();
+    EXPECT_EQ(int(lies.size()), 8 - wounds);  // who steps on a piece breaks it
+    EXPECT_GT(wounds, 0);
+    until(6);
+    EXPECT_EQ(frost(), lies);
+    until(8);
+    EXPECT_TRUE(frost().empty());
+}
+
 TEST_F(MonsterSkills, OneMarkStaysWhileOthersLeapOntoIt) {
     auto marks = [this] {
         int count = 0;
