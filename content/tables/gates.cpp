@@ -129,7 +129,7 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     };
     auto share = [&](int num) { return std::max(1, int(float(num) * g.crowd)); };
     event(pack, "WaveComing", g.quick, share(8), 28000, 3, 2);  // from one side, never in the quiet seconds
-    event(ring, "FlowerWall", g.ring, isOpen ? 24 : 12, 45000, 2, isOpen ? 6.5f : 5);  // around the hero, and again in the rush
+    event(ring, "FlowerWall", g.ring, isOpen ? 24 : 12, 45000, 2, isOpen ? 6.5f : 5);  // around the hero, again in the rush, and as the wolf king's pack
     event(stampede, "WaveComing", g.runner, share(5), 50000, 2, 2);
     event(shadow, "FlowerWall", Shadow, 1, 9000, (g.stage * 4 + 6) / 9, 3);  // strikes who stands still, until the boss comes
 }
