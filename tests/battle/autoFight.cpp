@@ -83,7 +83,9 @@ Vec3 dodge(World& world, Vec3 hero, bool overlooks) {
     for (auto [self, at, charge] : world.each<Transform, MonsterSkillData_Charge>())
         if (!charge.bWarning) stepAside(at.pos, charge.moveDir, 6, 1.8f);
     for (auto [self, at, bullet] : world.each<Transform, MonsterBulletData>())
-        if (bullet.bMove && !bullet.Immovable && !unseen(self)) stepAside(at.pos, bullet.moveDir, 2.5f, 0.8f);
+        if (bullet.bMove && !bullet.Immovable && !unseen(self))
+            monsterSkill(bullet.ecsMonsterSkill).bullet_speed > 0 ? stepAside(at.pos, bullet.moveDir, 2.5f, 0.8f)
+                                                                  : leave(at.pos, 0.3f * at.scale);
     return normalized(way);
 }
 

@@ -63,6 +63,7 @@ TEST_F(MonsterSkills, ABossDashesNoFurtherThanHisFence) {
 
 TEST_F(MonsterSkills, FrostLiesWhereTheElkHasRun) {
     constexpr int frostDash = 213;
+    const EcsMonsterSkill& frosts = monsterSkill(monsterSkill(frostDash).subSkill);
     Entity elk = spawn(moth, {5, 0, 0}).monsterEntity;
     world.later().add(elk, MonsterBehaviorData{.ecsMonsterSkill = frostDash, .waveCount = 1});
     auto frost = [this] {
@@ -74,11 +75,11 @@ TEST_F(MonsterSkills, FrostLiesWhereTheElkHasRun) {
     until(2);
     world.later().destroy(elk);
     auto lies = frost();
-    EXPECT_EQ(int(lies.size()), 8 - wounds);  // who steps on a piece breaks it
+    EXPECT_EQ(int(lies.size()), frosts.waves - wounds);  // who steps on a piece breaks it
     EXPECT_GT(wounds, 0);
-    until(6);
+    until(frosts.bullet_sustainTime);
     EXPECT_EQ(frost(), lies);
-    until(8);
+    until(frosts.bullet_sustainTime + 2);
     EXPECT_TRUE(frost().empty());
 }
 
@@ -208,6 +209,24 @@ TEST_F(MonsterSkills, WhatHurtsIsSeenAsFarAndAsLongAsItDoes) {
         EXPECT_GT(hurts, 0) << row.skillId;
         EXPECT_GE(seen, hurts) << row.skillId;
         step(9);
+    }
+}
+
+TEST_F(MonsterSkills, ARingTellsTheReachOfWhatExplodesWithoutAMark) {
+    constexpr int cracker = 9001, lantern = 120;  // their flashes are smaller
+    for (int blast : {cracker, lantern}) {
+        if (blast == cracker)
+            createBlast(world, monsterSkill(blast), blast, {9, 0, 0}, 10);
+        else
+            world.later().copy(templates["skill11015"],
+                               MonsterSkillData_DelayBullet{.targetPos = {9, 0, 0}, .subEcsMonsterSkill = blast},
+                               Transform{.pos = {9, 0, 0}});
+        float ring = 0;
+        for (int i = 0; i < 40; i++, step())
+            for (auto [self, at, look] : world.each<Transform, Sheet>())
+                if (at.pos.x == 9 && look.picture == pictureOf("ShockWave"))
+                    ring = std::max(ring, look.size * at.scale / 2);
+        EXPECT_NEAR(ring, monsterSkill(blast).bullet_explodeRange, 0.1f) << blast;
     }
 }
 

@@ -79,7 +79,7 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
             if ((bullet.delayTime -= dt) > 0) continue;
             bullet.bMove = true;
             at.pos = bullet.pos;
-            at.turn = monsterSkill(bullet.ecsMonsterSkill).bullet_RotateToDirection == 1 ? angleOf(bullet.moveDir) : 0;
+            at.turn = monsterSkill(bullet.ecsMonsterSkill).bullet_RotateToDirection == 1 ? bullet.angle + 90 : 0;
             continue;
         }
         if ((bullet.liveTime -= dt) <= 0) {
