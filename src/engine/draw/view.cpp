@@ -285,10 +285,12 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
 }
 
 void SheetSystem(World& world, float dt) {
-    for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
+    for (auto [self, sheet] : world.each<Sheet>()) {
         if (sheet.speed == 0) sheet.rest += dt;
         if (sheet.paused || sheet.speed == 0) continue;
-        if (sheet.once && at.scale == 0) continue;  // what plays once begins when it shows
+        // What plays once begins when it shows. Only the few that do are looked up.
+        const Transform* at = sheet.once ? world.find<Transform>(self) : nullptr;
+        if (at && at->scale == 0) continue;
         sheet.frame += dt * sheet.speed;
         if (sheet.frame >= sheet.columns)
             sheet.frame = sheet.once ? sheet.columns : std::fmod(sheet.frame, float(sheet.columns));
