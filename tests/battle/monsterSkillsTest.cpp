@@ -195,7 +195,8 @@ TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
 
 TEST_F(MonsterSkills, WhatHurtsIsSeenAsFarAndAsLongAsItDoes) {
     for (const sm_monster_Skill& row : config().monster_Skill) {
-        bool strikes = row.skillType == Lightning, explodes = row.bullet_explodeRange > 0 && row.skillType != Burst;
+        bool explodes = row.bullet_explodeRange > 0 && row.skillType != Burst,
+             strikes = row.skillType == Lightning || (row.skillType == Blast && !explodes);
         if (!strikes && !explodes) continue;
         float seconds = strikes ? row.bullet_sustainTime : 0.5f;
         createZone(world, {.look = row.bullet_res, .at = {9, 0, 0}, .liveTime = seconds});
