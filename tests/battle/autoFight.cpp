@@ -149,7 +149,11 @@ AutoFight::End AutoFight::fight() const {
         GateManager::StartFight();
     for (int id : skills) GateBattlingSkill::SelectOneSkill(::gate.self, id);
     for (int id : against) GateBattlingSkill::SelectOneSkill(::gate.ai, id);
-    Frame frame{.world = [](float dt) { updateBattle(dt, 1 / 60.0f); }};
+    // Frames last as on a real screen. With equal ones all clocks of the game would keep step, and hide what happens
+    // when they don't.
+    Random screenTime{battleRandom.state};
+    float seconds = 0;
+    Frame frame{.world = [&](float dt) { updateBattle(dt, seconds); }};
     std::deque<Vec3> seen(size_t(reaction * 60));
     Vec3 way;
     End end;
@@ -158,7 +162,8 @@ AutoFight::End AutoFight::fight() const {
         seen.push_back(way);
         ::fight.joystickInput = seen.front();
         seen.pop_front();
-        frame.run(1 / 60.0f);
+        seconds = screenTime.below(100) ? screenTime.between(0.015f, 0.018f) : 0.032f;
+        frame.run(seconds);
         if (everyFrame) everyFrame();
         if (int now = int(::fight.world->time()) - 1000; now != end.seconds) {
             end.seconds = now;
