@@ -14,7 +14,7 @@ struct EventAcceptorDataRequest {
     int val = 0;        // experience, gold, change of hit points, or the boss's hit points
     int skillType = 0;  // a kill: by which skill
     int id = 0;         // the item, or the monster
-    int num = 0;
+    int num = 0;        // how many, or the boss's full hit points
     bool isBoss = false;
     int playerID = 0;
 };

@@ -3,6 +3,8 @@
 
 #include <mutex>
 
+#include "battle/controller/gateManager.hpp"
+#include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "foundation/logHelper.hpp"
 #include "tests/battle/autoFight.hpp"
@@ -51,5 +53,28 @@ TEST_F(Fights, OnEveryKindOfGroundEnd) {
         AutoFight::End end = AutoFight{.gate = gate, .seed = gate}.play();
         EXPECT_NE(end.result, "endless") << gate;
         EXPECT_GT(end.kills, 10) << gate;
+    }
+}
+
+// His bar is made for the level before, he himself for the new one. Without a common length its third is never reached.
+TEST_F(Fights, OfTheLastGateGoOnWhenALevelComesWithTheBoss) {
+    for (int seed : {1, 2, 3}) {
+        int level = 0, levels = 0;  // the hero's when the boss's wave began, and what came in that frame
+        bool changed = false;
+        auto levelComesWithHim = [&] {
+            const WaveDirector& waves = gate.waves;
+            changed |= waves.curWave.Mo.isBianshen == 2;
+            if (waves.curWave.Mo.isBianshen == 1 && !levels) levels = gate.self.CurrLevel - level;
+            level = gate.self.CurrLevel;
+            bool next = waves.li.size() > 1 && waves.li[1].isBianshen == 1 && gate.clock.fTime > 0.96f &&
+                        WaveManager::HasFinishWave(gate.clock.TotalSeconds + 1);
+            if (!next) return;
+            fight.world->requests<EventAcceptorDataRequest>().push({.type = EventExp, .val = 500});
+            fight.world->playBack();
+            gate.nextReport = 0;
+        };
+        AutoFight{.gate = 11009, .seed = seed, .power = 900, .everyFrame = levelComesWithHim}.play();
+        EXPECT_GT(levels, 0) << seed;
+        EXPECT_TRUE(changed) << seed;
     }
 }

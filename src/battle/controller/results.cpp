@@ -31,7 +31,11 @@ struct Results {
                 fight.sides[side].wounds += std::min(result.val, 0);
                 break;
             case EventBossHp:  // the last wave's boss may still be hit, or falling
-                if (result.id == gate.waves.curWave.Mo.bossId) bossHp = std::min(bossHp, result.val);
+                if (result.id != gate.waves.curWave.Mo.bossId) break;
+                bossHp = std::min(bossHp, result.val);
+                // The hero may have gained a level since his bar was made, and the boss come with the new one's.
+                if (result.num && std::exchange(gate.self.BossHpMax, result.num) != result.num)
+                    gate.self.BossHp = result.num;
                 break;
             case EventGetItem:
                 items.push_back(result);

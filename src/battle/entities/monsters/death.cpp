@@ -36,7 +36,8 @@ bool hurt(World& world, MonsterData& monster, int64_t damage, By by) {
     if (!keepsHitPoints(monster)) monster.hp = int(std::max(monster.hp - damage, least));
     Sheet* look = world.find<Sheet>(monster.monsterEntity);
     if (look && monster.monsterType == BigMonster) look->bar = float(monster.hp) / float(monster.maxHP);
-    if (monster.isLarge()) report(world, {.type = EventBossHp, .val = monster.hp, .id = monster.monsterTypeID});
+    if (monster.isLarge())
+        report(world, {.type = EventBossHp, .val = monster.hp, .id = monster.monsterTypeID, .num = monster.maxHP});
     if (monster.hp > 0 || std::exchange(monster.isDie, true)) return false;
     reward(world, monster, by);
     if (monster.monsterType == WoodBoxMonster)
