@@ -385,6 +385,40 @@ TEST_F(Controller, WhoFellsTheLastBossWhileHeFallsHasWon) {
     EXPECT_TRUE(gate.ending->win);
 }
 
+TEST_F(Controller, WhoLeavesAfterTheLastBossHasFallenHasWonAndNothingHurtsHimAnyMore) {
+    const auto& rows = *config().waves.find(11005);  // its boss has last words
+    struct {
+        const sm_waves& wave;
+        int fallen;
+        bool won;
+    } moments[] = {{rows[0], 0, false},
+                   {rows[rows.size() - 2], 0, false},
+                   {rows[rows.size() - 2], 1, true},
+                   {rows.back(), 0, true}};
+    for (auto& [wave, fallen, won] : moments)
+        for (bool forceQuit : {true, false}) {
+            gate.waves.li = {wave}, gate.ending = {};
+            fight.isFightStarted = true;
+            WaveManager::StartFight();
+            WaveManager::OnKillMonster(gate.waves.curWave.ConditionValue, fallen);
+            side.hp = 500;
+            GateManager::AddHp(-100);
+            EXPECT_EQ(side.hp == 500, won) << wave.waveId;
+            GateManager::Fail(forceQuit);
+            EXPECT_EQ(gate.ending->win, won && forceQuit) << wave.waveId;
+            EXPECT_LE(gate.ending->left, 0.5f) << "at once";
+        }
+
+    gate.waves.li = {rows[rows.size() - 2]};
+    fight.isFightStarted = true;
+    WaveManager::StartFight();
+    fight.world->requests<EventAcceptorDataRequest>().push(
+        {.type = EventKillMonster, .id = gate.waves.curWave.ConditionValue, .num = 1});
+    fight.world->playBack();
+    GateManager::Fail(true);
+    EXPECT_TRUE(gate.ending->win) << "before the fall was counted";
+}
+
 TEST_F(Controller, ASkillThatIsSetFreeLeavesALearntOneAlone) {
     has("releaseSkillAfterEatMeat", "6011001");
     side.skill_zhudong = {6011004};

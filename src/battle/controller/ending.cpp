@@ -46,7 +46,14 @@ static void end(bool win, float seconds) {
     gate.ending = {win, seconds};
 }
 void GateManager::Win() { end(true, 2); }
-void GateManager::Fail(bool forceQuit) { end(false, forceQuit ? 0 : 0.5f); }
+void GateManager::Fail(bool forceQuit) {
+    if (!forceQuit) return end(false, 0.5f);
+    // What happened in the last third of a second still counts: the boss's fall, and what a winner has picked up.
+    for (const auto& result : fight.world->requests<EventAcceptorDataRequest>().look())
+        if (result.type == EventKillMonster) WaveManager::OnKillMonster(result.id, result.num);
+    bool won = gate.waves.curWave.isWon();
+    end(won, won ? 0.34f : 0);
+}
 
 // The end is noted a second time, now with what was picked up since the last hit.
 Answer<FightSettle> GateManager::GetFightSettle(bool win) {

@@ -92,7 +92,7 @@ static void change(GateBattlingInfo& side, float num) {
 void GateManager::AddHp(float num) {
     GateBattlingInfo& side = gate.self;
     if (!fight.isFightStarted || int(side.hp) < 1) return;
-    if (num < 0 && gate.waves.curWave.isHarvest()) return;
+    if (num < 0 && gate.waves.curWave.isWon()) return;
     if (num < 0) {
         num = reduced(side, num);
         if (num < 0) setOff(side, On::Wound);

@@ -212,6 +212,12 @@ bool WaveState::stopsClock() const {
            (WaveConditionType == E_WaveConditionType::KillMonsterId && (Mo.bossId > 0 || Mo.bossId2 > 0));
 }
 
+// Only a last boss's fall ends a wave in this way, and only in the wave for his loot no monsters come.
+bool WaveState::isWon() const {
+    bool fell = WaveConditionType == E_WaveConditionType::KillMonsterId && curKilldSpecifiedMonsterCount > 0;
+    return fell || (Mo.waveId && Mo.monsterIds.empty());
+}
+
 void WaveManager::Init(int gateId) {
     WaveDirector& director = gate.waves;
     const sm_globalsettings& settings = config().globalsettings;

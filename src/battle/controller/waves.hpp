@@ -21,8 +21,7 @@ struct WaveState {
     int startStage = 0, middleStage = 0, endStage = 0;  // stories still to be shown, 0 none
     bool hasBossBar() const;
     bool stopsClock() const;  // until its boss has fallen
-    // No monsters come, and the hero can't be hurt while he gathers the loot.
-    bool isHarvest() const { return Mo.waveId && Mo.monsterIds.empty(); }
+    bool isWon() const;       // the last boss has fallen: nothing hurts the hero any more, and who leaves has won
 };
 struct Wave_event_Mo {
     sm_wave_event mo;
