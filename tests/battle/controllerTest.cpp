@@ -471,8 +471,39 @@ TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
     ASSERT_EQ(side.PredicateInss.size(), 1u);
     EXPECT_TRUE(side.PredicateInss[0].tid == effect && side.PredicateInss[0].effectedTimes == 1) << "used up";
     EXPECT_EQ(side.guide_skills.size(), Ints(config().glc2.guide_skillids).all().size() - 1) << "one was shown";
+}
+
+// He may have closed the game beside the last boss's loot, and again right after he went on.
+TEST_F(Controller, WhoWasInterruptedFindsWhatLayThere) {
+    using Things = std::vector<std::tuple<int, int, float, float>>;  // kind, what it holds, and its way from the hero
+    auto lies = [] {
+        Things all;
+        for (auto [self, at, item] : fight.world->each<Transform, DroppedItemData>())
+            all.push_back({item.itemType, item.value, std::round(at.pos.x), std::round(at.pos.y)});
+        std::ranges::sort(all);
+        return all;
+    };
+    auto goOn = [](int frames) {
+        startBattle();
+        GateManager::StartFight();
+        step(frames);
+    };
     step(5);
-    for (auto [self, item] : fight.world->each<DroppedItemData>()) EXPECT_NE(item.itemType, GoldBox);
+    size_t presents = lies().size();
+    for (int i = 0; i < 2; i++) goOn(5);
+    EXPECT_EQ(lies().size(), presents) << "the beginning lays them anew";
+
+    for (auto [self, item] : fight.world->each<DroppedItemData>()) fight.world->later().destroy(self);
+    fight.world->find<Transform>(fight.self().entity)->pos = {20, 30, 0};
+    found(BlueprintBag, {22, 33, 0}), found(GoldBox, {17, 30, 0});
+    fight.skills.clear();  // a monster that falls would leave something, too
+    step(60);
+    gate.clock.TotalSeconds = 100;
+    // It falls in the frame in which the fight is saved.
+    fight.world->requests<DroppedItemDataRequest>().push({.pos = {24, 28, 0}, .type = WeaponBag, .id = 5678});
+    SSR::Save(side);
+    for (int frames : {0, 60}) goOn(frames);
+    EXPECT_EQ(lies(), (Things{{GoldBox, 1, -3, 0}, {WeaponBag, 5678, 4, -2}, {BlueprintBag, 1, 2, 3}}));
 }
 
 TEST_F(Controller, ChallengesMakeMonstersStronger) {

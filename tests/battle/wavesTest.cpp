@@ -45,7 +45,7 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
         line.order = order, line.fireTs = wave, line.dialogue = words;
     }
     WaveManager::StartFight();
-    EXPECT_EQ(taken<BombItemData>().size(), 0u);
+    const MonsterData& victim = spawn(moth, {5, 5, 0});
     ASSERT_TRUE(SSR::Value());
     EXPECT_EQ(SSR::Value()->waveId, 1) << "one can go on from there";
     WaveManager::CheckWaves(1);
@@ -53,11 +53,12 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
     side.BossHp = 1;
     WaveManager::CheckWaves(2);
     EXPECT_EQ(screen.stories, (std::vector{11, 12})) << "his second form comes";
+    EXPECT_FALSE(victim.isDie);
     side.BossHp = 0;
     WaveManager::CheckWaves(3);
     ASSERT_EQ(waves.li.size(), 2u) << "the other one of the same number is still to come";
     EXPECT_EQ(waves.curWave.ConditionValue, 5);
-    EXPECT_EQ(taken<BombItemData>().size(), 1u);
+    EXPECT_TRUE(victim.isDie) << "the bomb";
     WaveManager::CheckWaves(7);
     EXPECT_EQ(waves.li.size(), 2u);
     WaveManager::CheckWaves(8);

@@ -4,7 +4,9 @@
 #include <cstring>
 
 #include "battle/controller/gateManager.hpp"
+#include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
+#include "battle/places.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
@@ -14,15 +16,39 @@
 #include "net/paidFight.hpp"
 
 namespace {
+struct OnGround {
+    RECORD(OnGround);
+    FIELD(int, type);  // eDroppedItemType
+    FIELD(int, id);    // of the piece in an equipment bag
+    FIELD(float, x);   // from the hero
+    FIELD(float, y);
+};
+using Ground = std::vector<OnGround>;
+
 // The file's layout is fixed. Its player, and all that it has no room for, are kept in preferences.
 struct Kept : Gathered {
     RECORD(Kept, Gathered);
     FIELD(double, time);  // of the world: buffs and protection count from it
     FIELD(Protection, protection);
+    FIELD(Ground, ground);
 };
 Preference<std::string> savedFor{"SSR_uid"}, gathered{"SSR_gathered"};
 
 int64_t dataVersion() { return number<int64_t>(config().ver); }
+
+Ground whatLiesThere() {
+    Ground all;
+    World& world = *fight.world;
+    auto add = [&](Vec3 at, int type, int id) {
+        Vec3 way = at - fight.self().pos;
+        all.push_back({type, id, way.x, way.y});
+    };
+    world.playBack();  // a boss's loot falls while his wave ends
+    for (const DroppedItemDataRequest& drop : world.requests<DroppedItemDataRequest>().look())
+        add(drop.pos, drop.type, drop.id);
+    for (auto [self, at, item] : world.each<Transform, DroppedItemData>()) add(at.pos, item.itemType, item.value);
+    return all;
+}
 }  // namespace
 
 void SSR::Save(const GateBattlingInfo& side) {
@@ -46,8 +72,11 @@ void SSR::Save(const GateBattlingInfo& side) {
     copy(side.skill_beidong, made.skillBeidong);
     made.SkillRandomNum = uint8_t(side.SkillRandomNum);
     made.reliveNum = uint8_t(side.reliveNum);
-    savedFor = me.uid;
-    gathered = toJson(Kept{side, fight.world->time(), fight.self()});
+    if (std::string(savedFor) != me.uid) savedFor = me.uid;  // each one that is set writes all preferences
+    Kept kept{side, fight.world->time(), fight.self()};
+    // The beginning lays its presents anew. In the tower, which has none, the clock starts anew when a fight goes on.
+    if (made.seconds || mode(E_FightModel::Tower)) kept.ground = whatLiesThere();
+    gathered = toJson(kept);
     writeFile(Const::StatusStorageRecordFileName(), {reinterpret_cast<const char*>(&made), sizeof made});
 }
 
@@ -62,6 +91,11 @@ void SSR::restore(GateBattlingInfo& side) const {
         static_cast<Gathered&>(side) = kept;
         static_cast<Protection&>(fight.self()) = kept.protection;
         fight.world->goOnFrom(kept.time);
+        for (auto& [type, id, x, y] : kept.ground) {
+            // He begins in the middle again: what would lie beyond a wall is mirrored at it, not lined up along it.
+            Vec3 at{x, y, 0}, inside = GetSceenInPos(at, 0);
+            fight.world->requests<DroppedItemDataRequest>().push({.pos = inside * 2 - at, .type = type, .id = id});
+        }
     }
     side.skill_zhudong = owned(skillZhudong);
     side.skill_beidong = owned(skillBeidong);
@@ -76,6 +110,7 @@ void SSR::restore(GateBattlingInfo& side) const {
 }
 void SSR::Clear() {
     deleteFile(Const::StatusStorageRecordFileName());
+    gathered = "";  // with much on the ground it is large
     FightProxy::ForgetPaidFight();
 }
 

@@ -5,6 +5,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/entities/monsters/hurt.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
@@ -86,12 +87,12 @@ void NewWave(int secs) {
     const WaveState& wave = director.curWave = stateOf(*firstOf(director.li), secs);
     const sm_waves& row = wave.Mo;
     if (mode(E_FightModel::Tower)) battleScreen->ChallengeLevel(row.waveId);
-    SSR::Save(gate.self);  // an interrupted fight goes on from here
     LogHelper::Log("第 ", row.waveId, " 波次来袭: ", row.minnum, ", ", row.frequency);
     if (row.boom > 0) {
         LogHelper::Log("释放清屏炸弹!");
-        GateManager::clearBomb();
+        explodeBomb(*fight.world);  // now: what its victims carried is saved, too
     }
+    SSR::Save(gate.self);  // an interrupted fight goes on from here
     sendWave(wave);
     auto events = Ints(row.events).all();
     for (const sm_wave_event& event : config().wave_event)
