@@ -5,6 +5,7 @@
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/monsterSkills.hpp"
+#include "battle/places.hpp"
 #include "battle/templates.hpp"
 #include "tests/battle/controller.hpp"
 
@@ -51,14 +52,32 @@ TEST_F(MonsterSkills, ADashRunsWhereTheHeroStandsWhenItsNoticeEnds) {
     }
 }
 
-TEST_F(MonsterSkills, ABossDashesNoFurtherThanHisFence) {
-    fight.fence = {true, {5, 0, 0}, 2.5f, 2.5f};
-    MonsterData& boss = spawn(moth, {5, 0, 0});
-    boss.monsterType = Boss;
-    Entity self = boss.monsterEntity;
-    world.later().add(self, MonsterSkillData_Charge{.moveSpeed = 8, .chargeTime = 2, .moveDir = {-1, 0, 0}});
-    step(100);
-    EXPECT_NEAR(world.find<Transform>(self)->pos.x, 3.5f, 0.1f);
+TEST_F(MonsterSkills, ABossDashesNoFurtherThanHisFenceButAlongIt) {
+    fight.fence = {true, {5, 0, 0}, 2.5f, 4};
+    struct {
+        Vec3 way, end;
+        float seconds;  // he stands for the first half
+    } rows[] = {{{-1, 0, 0}, {3.5f, 0, 0}, 0.8f}, {{-0.8f, 0.6f, 0}, {3.5f, 3, 0}, 1.3f}};
+    for (auto& [way, end, seconds] : rows) {
+        MonsterData& boss = spawn(moth, {5, 0, 0});
+        boss.monsterType = Boss;
+        Entity self = boss.monsterEntity;
+        world.later().add(self, MonsterSkillData_Charge{.moveSpeed = 8, .chargeTime = 2, .moveDir = way});
+        step(int(seconds * 60));
+        EXPECT_NEAR(distance(world.find<Transform>(self)->pos, end), 0, 0.1f) << way.y;
+        EXPECT_FALSE(world.has<MonsterSkillData_Charge>(self)) << way.y;
+        world.later().destroy(self);
+    }
+}
+
+// On a path others may push him a little aside.
+TEST_F(MonsterSkills, WhoDashesAlongTheEdgeOfTheGroundStaysOnIt) {
+    fight.map.mapType = 2;
+    float edge = GetSceenInPos({99, 0, 0}, 0).x;
+    Entity self = spawn(moth, {edge + 0.1f, 0, 0}).monsterEntity;
+    world.later().add(self, MonsterSkillData_Charge{.moveSpeed = 8, .chargeTime = 1, .moveDir = {0.6f, 0.8f, 0}});
+    step(60);
+    EXPECT_NEAR(distance(world.find<Transform>(self)->pos, {edge, 3.2f, 0}), 0, 0.2f);
 }
 
 TEST_F(MonsterSkills, FrostLiesWhereTheElkHasRun) {

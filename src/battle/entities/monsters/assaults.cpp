@@ -48,12 +48,12 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
         }
         Vec3 before = at.pos;
         walk(at, look, charge.moveDir, charge.moveSpeed * dt);
-        // It ends where the hero couldn't follow.
-        Vec3 inside = heldInside(before, at.pos);
+        // Where the hero couldn't follow it runs along the edge, and ends when that hardly brings it on.
+        Vec3 inside = GetSceenInPos(at.pos, at.pos.z);
         if (monster.monsterType == Boss) inside = insideFence(inside);
         if (inside == at.pos) continue;
         standAt(at, inside.x, inside.y);
-        charge.chargeTime = 0;
+        if (distance(before, at.pos) < charge.moveSpeed * dt / 2) charge.chargeTime = 0;
     }
 }
 
