@@ -328,9 +328,11 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     EXPECT_FALSE(fight.canMove);
     GateManager::update(0, 3.1f);
     EXPECT_TRUE(fight.canMove) << "the hero walks again";
+    step(90);
+    EXPECT_EQ(fight.aside.y, 0) << "a veil hides him";
     step(40);
     EXPECT_GT(fight.aside.y, 0.5f) << "the picture turns to him";
-    step(160);
+    step(50);
     EXPECT_FALSE(world.alive(first));
     EXPECT_FALSE(world.alive(thrown));
     EXPECT_EQ(standing(Boss), 1);

@@ -372,6 +372,22 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     EXPECT_GT(screen["PLayerHPCD"].place().y, below + 100) << "with the hero, when the picture moves to a boss";
 }
 
+// The second time it must not begin as faded as it ended.
+TEST_F(BattleWindows, AVeilHidesHowABossChangesAndFadesWhenHeIsShown) {
+    for (int i = 0; i < 2; i++) {
+        bool ended = false;
+        battleScreen->BossBianShen([&] { ended = true; });
+        play(1.9f);
+        EXPECT_EQ(opacity("UI_BattleMainWindow/Boss_bianshen"), 1);
+        play(0.6f);
+        EXPECT_NEAR(opacity("UI_BattleMainWindow/Boss_bianshen"), 0.5f, 0.05f);
+        EXPECT_FALSE(ended);
+        play(0.6f);
+        EXPECT_EQ(opacity("UI_BattleMainWindow/Boss_bianshen"), 0);
+        EXPECT_TRUE(ended);
+    }
+}
+
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     GameConfigData tables = config();
     tables.plot.find(join(gateId, "-1"))->back().isKeyOrder = true;

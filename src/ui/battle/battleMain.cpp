@@ -206,11 +206,9 @@ void UI_BattleMainWindow::flash(Obj light, float seconds) {
 void UI_BattleMainWindow::BoomFlash() { flash(ui["zhadan"], 0.6f); }
 
 void UI_BattleMainWindow::BossBianShen(Call ended) {
-    Obj banner = ui["Boss_bianshen"].show();
-    after(3, [banner, ended = std::move(ended)] {
-        banner.hide();
-        ended();
-    });
+    Obj veil = ui["Boss_bianshen"].show().alpha(1);
+    after(2, [this, veil] { flash(veil, 1); });
+    after(3, std::move(ended));
 }
 
 void UI_BattleMainWindow::warn(int what) {

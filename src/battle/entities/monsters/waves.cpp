@@ -54,6 +54,7 @@ Vec3 bossPlace(float offset) {
 void spawnBoss(World& world, int id, float offset) {
     NewMonster boss{
         .id = id, .at = bossPlace(offset), .waitTime = 1, .birthTime = 2, .bossBianshen = fight.bossBianshen};
+    float turned = 2.9f;  // until the picture is back at the hero: then the boss begins to move
     fight.bBossing = true;
     // Now: a request would be served when those who come with him are there.
     explodeBomb(world);
@@ -61,13 +62,13 @@ void spawnBoss(World& world, int id, float offset) {
         fight.canMove = false;
         fight.heldFor = 3;
         for (auto [self, at, first] : world.each<Transform, MonsterData>())
-            if (first.bossBianshen == 1) boss.at = at.pos;
+            if (first.bossBianshen == 1) boss.at = at.pos, turned = 3.1f;  // a veil hides him for two seconds
         boss.waitTime = 2.85f;
         boss.birthTime = 0.15f;
     } else {
         world.requests<EffectCreateRequest>().push({boss.at, BOSSCreate, 2, 1});
     }
-    fight.glance = {boss.at, std::max(boss.birthTime + 0.9f, Glance::seconds)};
+    fight.glance = {boss.at, turned};
     int map = fight.map.mapType;
     if (!fight.fence.stands && map != 3)
         world.requests<BossFenceRequest>().push({boss.at, 1, map == 2 || map == 4 ? 10 : map == 5 ? 20 : 7});
