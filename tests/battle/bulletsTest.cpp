@@ -315,6 +315,23 @@ TEST_F(Bullets, FireworksOpenOnTheNearestMonsterOrWalkAroundTheHero) {
     }
 }
 
+TEST_F(Bullets, AFireworkBurnsAsOftenOnEveryScreen) {
+    for (auto [one, other] : {std::pair{1 / 60.0f, 1 / 60.0f}, {1 / 120.0f, 1 / 120.0f}, {0.0151f, 0.0178f}}) {
+        restart();
+        Entity monster = spawn({2, 1, 0});
+        step(6);
+        learn(YanHuoZhu, 1,
+              {.bullet_num = 1,
+               .bullet_size = 1,
+               .bullet_speed = 14,
+               .bullet_sustainTime = 2.5f,
+               .coolTime = 99,
+               .hitBoxDelay = 0.5f});
+        for (float time = 0; time < 5; time += one + other) fight.world->step(one), fight.world->step(other);
+        EXPECT_EQ(hits(monster), 6) << one;
+    }
+}
+
 TEST_F(Bullets, OneFireAuraFollowsWhatItsSkillBecomes) {
     auto& skill = learn(ShenHuoZhao, 1, {.bullet_num = 1, .bullet_sustainTime = 99});
     struct {

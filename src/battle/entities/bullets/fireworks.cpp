@@ -56,8 +56,8 @@ void SkillTrapSystem(World& world, float dt) {
         if (zone.isFollowPlay) at.pos += normalized(hero.pos - at.pos) * (hero.MoveSpeed() / 10 * dt);
         ends(world, self, zone, dt);  // its last step still hurts
         zone.timer += dt;
-        bool due = zone.timer >= zone.interval;
-        if (due) zone.timer = 0;
+        bool due = zone.timer > zone.interval - 0.001f;  // rounding must not cost the last one
+        if (due) zone.timer -= zone.interval;
         burns(world, self, zone, due, {ShenHuoZhao});
     }
 }
