@@ -1,7 +1,8 @@
 // Music and jingles, played by sampled instruments: music <output folder>
 //
 // The scores use numbered notation: 1 to 5 are the steps of the five-tone scale on D, ' is an octave higher, , is an
-// octave lower, - holds a note, 0 is silence. Drums have tones of their own: a Drum's 2 is an F sharp, a Tom's 4 an A.
+// octave lower, - holds a note, 0 is silence. Drums have tones of their own: a Drum's 2 is an F sharp, a Tom's 4 an A
+// and its `5,` an E.
 #include <fluidsynth.h>
 #include <sndfile.h>
 
@@ -46,18 +47,16 @@ struct Piece {
     float jingle = 0;  // volume among the other sounds; 0: background music, which repeats
 };
 
-std::string times(int count, std::string_view score) {
-    std::string all;
-    while (count--) all += score;
-    return all;
-}
-
 // The lute's bars in a fight, by the chord that they stand on.
 const std::string onD = "1,1,1 1,2 1,4 2 ", onE = "2,2,2 2,1 2,4 2 ", onA = "4,4,4 4,2 4,5 2 ",
                   onB = "5,5,5 5,4 5,5,4 ", stillOnB = "5,5,1'5,5 4 5 4 ";
 const std::string hunt = onB + stillOnB + onE + onD;
+const std::string verse = hunt + onD + onE + onA + onA + hunt + onD + onA + onB + stillOnB;
 const std::string chase = onD + onB + onA + onD + onD + onB + onE + onA +  // below its second tune
                           onD + onB + onA + onD + onB + stillOnB + onA + onD;
+// The roots of these chords, for the strings.
+const std::string huntRoots = "5,--- ---- 2--- 1---";
+const std::string verseRoots = huntRoots + "1--- 2--- 4,--- ----" + huntRoots + "1--- 4,--- 5,--- ----";
 
 // clang-format off
 const Piece pieces[] = {
@@ -92,23 +91,27 @@ const Piece pieces[] = {
        "5,--- ---- 5,--- ---- 2--- ---- 4--- ---- 5,--- ---- 1--- ---- 2--- 4--- 1--- ----",
        1, 71, 64, -2},
       {Bell, "1-------", 1, 70, 96, 1}}},
-    // The horde comes: drums and a driving lute, after four bars a fiddle, and later a flute above it. Then it holds
-    // its breath, without drums, and comes again.
+    // The horde comes: drums and a driving lute, after four bars a fiddle, and later a flute that adorns its tune. Then
+    // it holds its breath, without drums, and comes again.
     {"Fight", 272, 138,
      {{Fiddle,
        "5 - 1'2' 1'- 5 4 5 - - - 0 0 4 5   1'- 2'3' 2'- 1'5 4 - - - 0 0 0 0"
        "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0"
        "5'- - 4' 5'- 3'- 2'- 3'2' 1'- - -   5'- - 4' 5'- 3'4' 5'- 4'3' 4'- - -"
        "3'- - 2' 3'- 1'- 2'- 1'5 4 - - -    5 - 1'2' 3'- 5'- 4'- 3'2' 1'- - -",
-       1, 105, 76, 0, 16, 144},
+       1, 105, 64, 0, 16, 144},
       {Flute,
-       "5 - 1'2' 1'- 5 4 5 - - - 0 0 4 5   1'- 2'3' 2'- 1'5 4 - - - 0 0 0 0"
-       "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0"
-       "5 - - - - - 4 5 2'- - - 1'- - -     5 - - - - - 4 5 3'- - 2' 1'- - -"
-       "3'- - - - - 2'1' 2'- - - 4 - - -    5 - - - - - - - 0 0 0 0 0 0 0 0",
-       1, 100, 76, 0, 144},
-      {Lute, times(5, hunt) + chase, 0.5f, 110, 48, 0, 0, 208},
-      {Zither, times(5, hunt) + chase, 0.5f, 85, 92, -1, 0, 208},
+       "5 - 1'5 1'- 2'-  1'- 2'1'5 - 4 -  5 - - - - - - -  0 0 0 0 4 - 5 -"
+       "1'- 2'1'2'- 3'-  2'- - - 1'2'1'5  4 - - - - - - -  0 0 0 0 0 0 0 0"
+       "5 - 1'5 1'- 2'-  3'- - 4'3'2'1'-  2'- - - - - - -  0 0 0 0 1'- 2'-"
+       "3'- 4'3'5'- - -  4'- 3'- 2'3'2'1' 5 - - - - - - -  - - - - 0 0 0 0"
+       "5 - - - - - - -  - - - - 4 - 5 -  2'- - - - - - -  1'- - - - - - -"
+       "5 - - - - - - -  - - - - 4 - 5 -  3'- - - - - 2'-  1'- - - - - - -"
+       "3'- - - - - - -  - - - - 2'- 1'-  2'- - - - - - -  4 - - - - - - -"
+       "5 - - - - - - -  - - - - - - - -",
+       0.5f, 100, 64, 0, 144, 264},
+      {Lute, hunt + verse + chase + verse, 0.5f, 110, 48, 0, 0, 208},
+      {Zither, hunt + verse + chase + verse, 0.5f, 85, 92, -1, 0, 208},
       {Zither,
        "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
        "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
@@ -116,12 +119,12 @@ const Piece pieces[] = {
        "5,0 5,0 2 0 5 0 5,0 5,0 4 0 5 0  2,5,2 5,2 5,2 4 1 4 1'4 1'2'4'5'",
        0.5f, 85, 92, 0, 208},
       {Strings,
-       times(5, "5,--- ---- 2--- 1---") +
+       huntRoots + verseRoots +
            "1--- 5,--- 4,--- 1--- 1--- 5,--- 2--- 4,--- 1--- 5,--- 4,--- 1--- 5,--- ---- 4,--- 1---" +
-           times(8, "5,--- ---- 2--- 1---"),
+           verseRoots + huntRoots + huntRoots + huntRoots + huntRoots,
        1, 80, 64},
       {Drum, "2002000020020020", 0.5f, 127, 64, 0, 0, 208},
-      {Tom, "0000400000004004", 0.5f, 127, 80, 0, 0, 208},
+      {Tom, "0000400000004004 0000400040445,05,5, 0000400000004004 0000400000004004", 0.5f, 127, 80, 0, 0, 208},
       {Block, "01", 0.5f, 110, 92, 0, 0, 208}}},
     // The lottery wheel: quick strings that climb.
     {"ChouJiangBeiJing", 16, 120,
