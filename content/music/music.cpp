@@ -45,6 +45,7 @@ struct Piece {
     int beats, aMinute;
     std::vector<Part> parts;
     float jingle = 0;  // volume among the other sounds; 0: background music, which repeats
+    int offBeat = 82;  // how hard notes off the beat are struck
 };
 
 // The lute's bars in a fight, by the chord that they stand on.
@@ -131,7 +132,8 @@ const Piece pieces[] = {
      {{Zither, "1 3 4 1'3 4 1'3' 2 4 5 2'4 5 2'4' 3 5 1'3'5 1'3'5' 4 1'2'4'2'1'5 4", 0.5f, 95, 52},
       {Lute, "1,0 4,0 2,0 5,0 3,0 5,0 4,0 5,0", 1, 127, 76},
       {Drum, "2000", 1, 127, 64},
-      {Tom, "0444", 1, 110, 80}}},
+      {Tom, "0444", 1, 110, 80}},
+     0, 95},
 
     // The parts of a jingle end early, so that the last notes can ring out.
     {"gongxihuode", 26, 750,  // a reward
@@ -174,8 +176,8 @@ std::vector<Stroke> strokesOf(const Piece& piece, int length) {
                     if (more == '-') held += part.sign;
                     if (more != '-' && more != ' ') key += more == ',' ? -12 : 12;
                 }
-                bool firstOfBar = std::fmod(now, 4) == 0;
-                all.push_back({sample(now), firstOfBar ? 110 : 95, channel, key});
+                int loud = std::fmod(now, 4) == 0 ? 110 : std::fmod(now, 1) == 0 ? 95 : piece.offBeat;
+                all.push_back({sample(now), loud, channel, key});
                 all.push_back({sample(now + held), 0, channel, key});
             }
             if (sign == '-' || (sign >= '0' && sign <= '5')) now += part.sign;
