@@ -90,6 +90,7 @@ void UI_GuidWindow::lead(int guide, int step) {
 Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
     for (size_t i = from; i < steps.size(); i++) {
         const sGuidInfo& step = steps[i];
+        co_await nextFrame();  // the last tap may have opened a window, which fills its lists at the frame's end
         co_await wait(step.delayTime);
         for (tapped = false; !tapped;) {
             Target target = find(step);

@@ -1,5 +1,8 @@
 #include "flow/guide.hpp"
+
+#include "content/tables/items.hpp"
 #include "foundation/functions.hpp"
+#include "net/fightProxy.hpp"
 #include "tests/flow/lobby.hpp"
 
 // A guide dims the screen only while the player can do what it asks for.
@@ -40,6 +43,25 @@ TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
     EXPECT_TRUE(tap("UI_CueDialog/Panel/ConfirmButton"));
     pass(1);
     EXPECT_TRUE(tap("UI_BaseMainWindow/SettingButton"));
+}
+
+// The wait for the next step is over before the tapped window has filled its list.
+TEST_F(Lobby, AGuideGoesOnAfterATapWithinALongFrame) {
+    constexpr int wear = int(E_GuideTypeState::EquipWear_Guide);
+    signIn();
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11000, .seconds = 60})));
+    own(equipment(1, 1, 1, 1), 1);
+    hearNews();
+    openWindow("UI_BottomTabWindow");
+    UI_GuidWindow::Show(wear);
+    auto guides = GetGuides();
+    for (const sGuidInfo& step : *guides.find(wear)) {
+        pass(1.1f);
+        ASSERT_TRUE(shows("UI_GuidWindow/Panel")) << step.btnPath;
+        Frame{.input = [&] { EXPECT_TRUE(tap(step.btnPath)); }}.run(1 / 3.f);
+    }
+    exchangeAll();
+    EXPECT_TRUE(me.store.Equip_isEquipped(1));
 }
 
 TEST_F(Lobby, AGuideThatIsDueWhileAFightLoadsIsntUsedUp) {
