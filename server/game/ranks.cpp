@@ -97,9 +97,12 @@ std::vector<Ins_rank> renewRound(Account& who) {
     int current = now ? now->turnId : 0;
     if (round != current) {
         if (damage) {
-            int rank = own(who, worldBossRanks(who, damage, round, 1)).rank;
+            const sm_worldboss_turnnum* over = config().worldboss_turnnum.find(round);
+            Player then = who;  // as old as he was at its end: his rivals have grown since
+            if (over) then.baseInfo.firstLogin += deviceNow() - number<int64_t>(over->endTs);
+            int rank = own(who, worldBossRanks(then, damage, round, 1)).rank;
             Items reward = WorldBoss::rewardsOf(rank);
-            for (auto& milestone : WorldBoss::damageReward(double(damage), who, config().worldboss_turnnum.find(round)))
+            for (auto& milestone : WorldBoss::damageReward(double(damage), who, over))
                 if (milestone.type == Enum_RewardReceiveType::Finish)
                     reward.insert(reward.end(), milestone.reward.begin(), milestone.reward.end());
             sendMail(who, "世界首领排名奖励", join("上一轮讨伐中，你排在第", rank, "名。这是你的奖励，请查收。"),

@@ -10,6 +10,8 @@
 #include "net/userProxy.hpp"
 #include "net/worldBoss.hpp"
 #include "player/heroView.hpp"
+#include "server/game/kit.hpp"
+#include "server/game/rivals.hpp"
 #include "tests/net/online.hpp"
 
 using namespace FightProxy;
@@ -144,6 +146,22 @@ TEST_F(Challenges, TheBestDamageOfARoundCountsForThatRoundOnly) {
     EXPECT_EQ(own().rank, 0);
     EXPECT_TRUE(me.privateState.worldBoss_received.empty());
     EXPECT_EQ(resultOf(MailProxy::QueryMyMails())->mailQueue.size(), mails + 1) << "the rank's reward";
+}
+
+// Rivals are as old as the player, and stronger from day to day.
+TEST_F(Challenges, WhoComesBackLateHasTheRankOfTheRoundsEnd) {
+    constexpr int age = 5 * 86400;
+    const int round = WorldBoss::round()->turnId - 3;
+    Account who{me};
+    who.baseInfo.firstLogin = deviceNow() - age;
+    double most = 0;
+    for (const Player& rival : rivals::around(who)) most = std::max(most, rivals::worldBossDamage(rival, round, 1));
+
+    who.baseInfo.firstLogin = number<int64_t>(config().worldboss_turnnum[round].endTs) - age;
+    who.worldBoss.round = round, who.worldBoss.damage = int64_t(most);
+    renewRanks(who);
+    const std::string& told = who.mails.back().content;
+    EXPECT_NE(told.find("第1名"), told.npos) << told;
 }
 
 TEST_F(Challenges, ARoundOfTheWorldBossEndsWithItsSettling) {
