@@ -30,7 +30,11 @@ void UI_ChallengeWindow::created() {
 }
 void UI_ChallengeWindow::changed() {
     ui["Entries/ZhuXianEntry/Tips"].show(FightProxy::isHasRedTip_Challange());
-    ui["Entries/TiaoZhanEntry/Tips"].show(UserProxy::isHasRedTip_Fun(E_FunUnlockType::YaoWuChongXian));
+    const Ins_TowerGateInfo& tower = me.gates.TowerGate;
+    Obj entry = ui["Entries/TiaoZhanEntry"];
+    entry["Tips"].show(UserProxy::isHasRedTip_Fun(E_FunUnlockType::YaoWuChongXian));
+    entry["CengShuImage/Text"].text("第", tower.CurLayer, "层");
+    entry["CountText"].text("今日剩余次数:", tower.TodayChanNum, '/', config().globalsettings.tower_daily_chanceNum);
 }
 
 void UI_ChallengeWindow::shown() {
@@ -40,10 +44,7 @@ void UI_ChallengeWindow::shown() {
 }
 
 void UI_ChallengeWindow::Init() {
-    const Ins_TowerGateInfo& tower = me.gates.TowerGate;
-    Obj entry = ui["Entries/TiaoZhanEntry"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::YaoWuChongXian));
-    entry["CengShuImage/Text"].text("第", tower.CurLayer, "层");
-    entry["CountText"].text("今日剩余次数:", tower.TodayChanNum, '/', config().globalsettings.tower_daily_chanceNum);
+    ui["Entries/TiaoZhanEntry"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::YaoWuChongXian));
     for (auto panel : {"rulePanel", "rulePanel1", "zhuXianStartPanel"}) ui[panel].hide();
     showList(false);
 }
