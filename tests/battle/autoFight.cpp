@@ -152,8 +152,7 @@ AutoFight::End AutoFight::fight() const {
     // Frames last as on a real screen. With equal ones all clocks of the game would keep step, and hide what happens
     // when they don't.
     Random screenTime{battleRandom.state};
-    float seconds = 0;
-    Frame frame{.world = [&](float dt) { updateBattle(dt, seconds); }};
+    Frame frame{.world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
     std::deque<Vec3> seen(size_t(reaction * 60));
     Vec3 way;
     End end;
@@ -162,8 +161,7 @@ AutoFight::End AutoFight::fight() const {
         seen.push_back(way);
         ::fight.joystickInput = seen.front();
         seen.pop_front();
-        seconds = screenTime.below(100) ? screenTime.between(0.015f, 0.018f) : 0.032f;
-        frame.run(seconds);
+        frame.run(screenTime.below(100) ? screenTime.between(0.015f, 0.018f) : 0.032f);
         if (everyFrame) everyFrame();
         if (int now = int(::fight.world->time()) - 1000; now != end.seconds) {
             end.seconds = now;
