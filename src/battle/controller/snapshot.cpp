@@ -72,7 +72,7 @@ void SSR::Save(const GateBattlingInfo& side) {
     copy(side.skill_beidong, made.skillBeidong);
     made.SkillRandomNum = uint8_t(side.SkillRandomNum);
     made.reliveNum = uint8_t(side.reliveNum);
-    if (std::string(savedFor) != me.uid) savedFor = me.uid;  // each one that is set writes all preferences
+    savedFor = me.uid;
     Kept kept{side, fight.world->time(), fight.self()};
     // The beginning lays its presents anew. In the tower, which has none, the clock starts anew when a fight goes on.
     if (made.seconds || mode(E_FightModel::Tower)) kept.ground = whatLiesThere();

@@ -8,12 +8,13 @@ namespace {
 using Values = Ordered<std::string, std::string>;
 std::string file;  // where `values` were read from
 Values values;
+bool isWritten = true;  // false while the disk is full
 
 void load() {
     std::string path = GetUserDataPath() + "preferences.json";
     if (path == file) return;
     file = path;
-    values = {};
+    values = {}, isWritten = true;
     if (auto text = readFile(file)) guarded(file, [&] { values = fromJson<Values>(*text); });
 }
 }  // namespace
@@ -25,6 +26,8 @@ const std::string* findPreference(std::string_view name) {
 
 void setPreference(std::string_view name, std::string value) {
     load();
+    const std::string* known = values.find(name);
+    if (known && *known == value && isWritten) return;
     values[name] = std::move(value);
-    writeFile(file, toJson(values));
+    isWritten = writeFile(file, toJson(values));
 }
