@@ -229,6 +229,27 @@ Art dragon(Tone scales, Tone mane, std::string_view head) {
     return art.layer(art.empty().emoji(head, {.x = 0.16f, .y = -0.34f, .size = 0.66f}));
 }
 
+Art sleepingBeast() {  // the eater of lanterns, curled up below a quilted coat
+    Art art(fine);
+    Paint violet = shaded("9a78c8", "4e3478", 0, 0.9f);
+    Shape tail = curve({0.76f, 0.5f}, {0.6f, 0.96f}, {-0.02f, 0.78f}, 0.16f, 0.08f);
+    art.paint(moved(disc(0.62f, 0.46f), 0.16f, 0.4f), violet)
+        .layer(art.empty()
+                   .paint(tail, violet)
+                   .paint(both(tail, moved(disc(0.14f), -0.06f, 0.77f)), shaded(gold, 0.66f, 0.88f)));
+    Shape coat = without(moved(disc(0.7f, 0.56f), 0.2f, 0.4f), moved(disc(0.9f, 0.5f), 0.1f, 1.02f));
+    Art quilt = art.empty().paint(coat, shaded("f07a50", "a8342c", -0.1f, 0.7f));
+    for (int i = -6; i <= 6; i++)
+        for (float turn : {-40.0f, 40.0f})
+            quilt.paint(both(coat, moved(box(0.012f, 2, 0), 0.2f + 0.2f * float(i), 0.2f, turn)), "8a2424a0");
+    art.layer(quilt)
+        .layer(art.empty()
+                   .paint(line({0.24f, 0.12f}, {0.36f, 0.56f}, 0.12f), shaded("f48a5c", "b03c30", 0, 0.7f))
+                   .paint(line({0.22f, 0.64f}, {0.48f, 0.56f}, 0.08f), cream))
+        .layer(art.empty().paint(line({-0.16f, 0.04f}, {0.12f, -0.12f}, 0.08f), cream));
+    return art.layer(art.empty().emoji("SleepingDragonHead", {.x = -0.42f, .y = 0.42f, .size = 0.54f}));
+}
+
 Art nineTails() {
     Art art(large);
     for (int i : {0, 8, 1, 7, 2, 6, 3, 5, 4}) {
@@ -440,6 +461,7 @@ void animals(Pictures& all) {
     all.emplace_back("Peacock", peacock);
     all.emplace_back("🐉", [] { return dragon("3aa87a", "ff8a3a", "🐲"); });
     all.emplace_back("RedDragon", [] { return dragon("e8663a", "8a3ad8", "RedDragonHead"); });
+    all.emplace_back("SleepingBeast", sleepingBeast);
     all.emplace_back("NineTails", nineTails);
     all.emplace_back("Ghost", ghost);
     all.emplace_back("MistSpirit", mist);

@@ -225,7 +225,7 @@ Art lion() {  // as it sits before gates
                      0.04f);
 }
 
-Art dragon(Tone skin, Tone mane) {
+Art dragon(Tone skin, Tone mane, bool asleep = false) {
     Art art(large);
     Shape spikes = pair(polygon({0.3f, -0.4f, 0.7f, -0.5f, 0.62f, -0.28f, 0.86f, -0.12f, 0.68f, 0, 0.86f, 0.24f, 0.64f,
                                  0.28f, 0.72f, 0.56f, 0.3f, 0.5f}));
@@ -237,10 +237,13 @@ Art dragon(Tone skin, Tone mane) {
         art.empty().paint(either(moved(disc(0.52f, 0.46f), 0, -0.04f), moved(disc(0.4f, 0.36f), 0, 0.32f)), fur(skin));
     face.paint(pair(curve({0.1f, -0.2f}, {0.3f, -0.38f}, {0.5f, -0.22f}, 0.06f, 0.03f)),
                shaded("ffe890", "f0a020", -0.4f, -0.1f))
-        .paint(moved(disc(0.09f, 0.13f), 0, -0.34f), shaded(gold, -0.5f, -0.2f))
-        .paint(moved(disc(0.32f, 0.17f), 0, 0.52f), "7a1420")
-        .paint(moved(disc(0.2f, 0.08f), 0, 0.6f), "f0705c");
-    for (float x : {0.1f, 0.24f}) face.paint(pair(polygon({x - 0.05f, 0.42f, x + 0.05f, 0.42f, x, 0.58f})), white);
+        .paint(moved(disc(0.09f, 0.13f), 0, -0.34f), shaded(gold, -0.5f, -0.2f));
+    if (asleep) {
+        face.paint(curve({-0.2f, 0.52f}, {0, 0.62f}, {0.2f, 0.52f}, 0.025f), ink);
+    } else {
+        face.paint(moved(disc(0.32f, 0.17f), 0, 0.52f), "7a1420").paint(moved(disc(0.2f, 0.08f), 0, 0.6f), "f0705c");
+        for (float x : {0.1f, 0.24f}) face.paint(pair(polygon({x - 0.05f, 0.42f, x + 0.05f, 0.42f, x, 0.58f})), white);
+    }
     art.layer(face);
     Art snout = art.empty()
                     .paint(moved(disc(0.44f, 0.19f), 0, 0.3f), fur(mix(skin, white, 0.15f), 0, 0.6f))
@@ -248,6 +251,7 @@ Art dragon(Tone skin, Tone mane) {
     art.layer(snout, 0.035f);
     art.layer(art.empty().paint(pair(curve({0.36f, 0.32f}, {0.7f, 0.3f}, {0.8f, 0.74f}, 0.035f, 0.02f)), "ffd060"),
               0.03f);
+    if (asleep) return art.paint(pair(curve({0.1f, -0.02f}, {0.25f, 0.16f}, {0.4f, -0.02f}, 0.035f)), ink);
     art.paint(pair(disc(0.15f, 0.16f), 0.24f, 0), "fffbe8")
         .paint(moved(disc(0.075f, 0.1f), 0.27f, 0.02f), ink)
         .paint(moved(disc(0.075f, 0.1f), -0.21f, 0.02f), ink);
@@ -295,5 +299,6 @@ void beastHeads(Pictures& all) {
     all.emplace_back("🦁", lion);
     all.emplace_back("🐲", [] { return dragon("3aa87a", "ff8a3a"); });
     all.emplace_back("VioletDragonHead", [] { return dragon("9a6ad0", "4a2c80"); });
+    all.emplace_back("SleepingDragonHead", [] { return dragon("9a6ad0", "4a2c80", true); });
     all.emplace_back("RedDragonHead", [] { return dragon("e8663a", "8a3ad8"); });
 }

@@ -21,12 +21,17 @@ Shape skirt(float top, float high, float hem, float low) {  // half widths at tw
 }
 Shape band(float y, float high) { return moved(box(2, high, 0), 0, y); }
 
-void arms(Art& art, const Outfit& o, Tone sleeve, Tone cuff, float wide = 0.15f) {
+Shape hanging(Shape arm) { return pair(std::move(arm)); }
+Shape waving(Shape arm) {  // with the right one, which turns around its shoulder
+    Shape raised = moved(moved(arm, -0.16f, -0.3f), 0.16f, 0.3f, -74);
+    return [=](Point p) { return std::min(raised(p), arm({-p.x, p.y})); };
+}
+void arms(Art& art, const Outfit& o, Tone sleeve, Tone cuff, float wide = 0.15f, Shape (*both)(Shape) = hanging) {
     art.layer(
         art.empty()
-            .paint(pair(disc(0.1f), 0.57f, 0.57f), shaded(o.skin, mix(o.skin, bark, 0.25f), 0.45f, 0.7f))
-            .paint(pair(line({0.16f, 0.3f}, {0.46f, 0.5f}, 0.1f, wide)), cloth(sleeve, 0.2f, 0.75f))
-            .paint(pair(line({0.57f, 0.43f}, {0.57f - wide, 0.43f + 1.5f * wide}, 0.04f)), cloth(cuff, 0.3f, 0.9f)));
+            .paint(both(moved(disc(0.1f), 0.57f, 0.57f)), shaded(o.skin, mix(o.skin, bark, 0.25f), 0.45f, 0.7f))
+            .paint(both(line({0.16f, 0.3f}, {0.46f, 0.5f}, 0.1f, wide)), cloth(sleeve, 0.2f, 0.75f))
+            .paint(both(line({0.57f, 0.43f}, {0.57f - wide, 0.43f + 1.5f * wide}, 0.04f)), cloth(cuff, 0.3f, 0.9f)));
 }
 void legs(Art& art, Tone trousers, Tone shoe, bool bound = true) {
     Art part = art.empty();
@@ -43,23 +48,44 @@ void collar(Art& part, Tone color) {
         .paint(line({-0.26f, 0.12f}, {0.08f, 0.5f}, 0.045f), color);
 }
 
-void lampkeeper(Art& art, const Outfit& o) {  // a short coat, and a scarf whose ends fly
-    Paint blue = shaded("7abef4", "2a5a9a", 0.1f, 0.5f);
+const Paint scarf = shaded("7abef4", "2a5a9a", 0.1f, 0.5f);
+void scarfEnds(Art& art) {  // they fly
     art.layer(art.empty()
-                  .paint(polygon({-0.1f, 0.16f, -0.84f, 0.02f, -0.72f, 0.16f, -0.86f, 0.3f, -0.1f, 0.34f}), blue)
+                  .paint(polygon({-0.1f, 0.16f, -0.84f, 0.02f, -0.72f, 0.16f, -0.86f, 0.3f, -0.1f, 0.34f}), scarf)
                   .paint(line({-0.2f, 0.25f}, {-0.68f, 0.17f}, 0.015f), "2a5a9a90"));
-    arms(art, o, o.cloth, cream);
-    legs(art, "3a4a8a", leather);
+}
+void keepersCoat(Art& art, Tone color) {  // short, with a scarf above and a gourd of oil at the belt
     Shape coat = skirt(0.24f, 0.2f, 0.43f, 0.72f);
-    Art part = art.empty().paint(coat, cloth(o.cloth));
+    Art part = art.empty().paint(coat, cloth(color));
     collar(part, cream);
     art.layer(part.paint(both(coat, band(0.67f, 0.035f)), "ffd060").paint(both(coat, band(0.51f, 0.05f)), "5a1c1c"))
-        .layer(art.empty().paint(moved(disc(0.3f, 0.09f), 0, 0.2f), blue))
+        .layer(art.empty().paint(moved(disc(0.3f, 0.09f), 0, 0.2f), scarf))
         .layer(art.empty()
                    .paint(either(moved(disc(0.1f, 0.11f), -0.2f, 0.66f), moved(disc(0.065f, 0.07f), -0.2f, 0.51f)),
                           shaded("e8a850", "8a4a1c", 0.45f, 0.75f))
                    .paint(moved(disc(0.03f), -0.2f, 0.43f), "e8442c"),
                0.035f);
+}
+void lampkeeper(Art& art, const Outfit& o) {
+    scarfEnds(art);
+    arms(art, o, o.cloth, cream);
+    legs(art, "3a4a8a", leather);
+    keepersCoat(art, o.cloth);
+}
+void restingKeeper(Art& art, const Outfit& o) {  // sits on the ground and waves
+    scarfEnds(art);
+    arms(art, o, o.cloth, cream, 0.15f, waving);
+    keepersCoat(art, o.cloth);
+    art.layer(art.empty().paint(pair(line({0.04f, 0.82f}, {0.44f, 0.74f}, 0.11f, 0.13f)), cloth("3a4a8a", 0.6f, 1)))
+        .layer(art.empty().paint(pair(disc(0.15f, 0.075f), 0.17f, 0.85f), cloth(leather, 0.76f, 0.94f)));
+    Paint skin = shaded(mix(o.skin, white, 0.15f), mix(o.skin, bark, 0.2f), -0.4f, 0.2f);
+    for (float finger : {-34.0f, -10.0f, 12.0f, 34.0f}) {
+        Point to = directionAt(finger - 76) * (finger == 34 ? 0.23f : 0.29f);
+        art.layer(art.empty().paint(line({0.66f, -0.05f}, Point{0.66f, -0.05f} + to, 0.055f), skin), 0.03f);
+    }
+    art.layer(art.empty().paint(
+                  either(moved(disc(0.14f, 0.15f), 0.65f, -0.03f), line({0.64f, 0}, {0.5f, -0.14f}, 0.055f)), skin),
+              0.03f);
 }
 
 void snowDress(Art& art, const Outfit& o) {
@@ -211,6 +237,7 @@ const Outfit outfits[] = {
     {"Hero_5", featherCoat, "eef2fc"},
     {"Hero_6", cloudGown, "3a62c8"},
     {"Hero_7", monkeyArmour, "ffc840"},
+    {"Keeper", restingKeeper, "7a6a8a"},
     {"Ferrywoman", robe, "5a7090", "d8e0e8"},
     {"Child", shortCoat, "8fb04a"},
     {"Hunter", shortCoat, "8a6240", "e8d0a8"},

@@ -127,6 +127,7 @@ const Dressed people[] = {
     {"Hero_5_Big", "Hero_5", {{"sword", {}}}, {}},
     {"Hero_6_Big", "Hero_6", {}, {{"🔥", {.x = 0.66f, .y = 0.42f, .size = 0.42f}}}},
     {"Hero_7_Big", "Hero_7", {{"staff", {}}}, {}},
+    {"OldKeeper", "Keeper", {}, {}},
     {"Ferrywoman_Big", "Ferrywoman", {}, {{"🪔", {.x = 0.62f, .y = 0.46f, .size = 0.4f}}}},
     {"Child_Big", "Child", {}, {{"🪁", {.x = 0.56f, .y = 0.34f, .size = 0.46f}}}},
     {"Hunter_Big", "Hunter", {{"bow", {}}}, {}},
@@ -185,7 +186,8 @@ void figures(Pictures& all) {
             return art;
         });
     for (const Dressed& person : people) {
-        all.emplace_back(person.name, [&person] { return dressed(person, Mood::calm, 2 * fine); });
+        int height = person.name == "OldKeeper" ? fine : 2 * fine;  // he is only seen in a landscape
+        all.emplace_back(person.name, [&person, height] { return dressed(person, Mood::calm, height); });
         if (!person.who.starts_with("Hero_")) continue;
         std::string who(person.who);
         all.emplace_back(who + "_Blink", [&person] { return dressed(person, Mood::blinking, 2 * fine); });

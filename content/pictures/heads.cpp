@@ -262,6 +262,9 @@ const Person people[] = {
      .worn = monkeyBand},
 
     // People of the stories, and bosses that were people once.
+    {.name = "Keeper", .skin = "eab888", .hair = "c8c4cc", .behind = moved(disc(0.22f, 0.2f), 0, -0.64f), .front = parted(),
+     .beard = without(both(moved(disc(0.66f, 0.72f), 0, 0.16f), moved(box(1, 0.6f, 0), 0, 0.46f)), moved(disc(0.47f, 0.48f), 0.03f, 0.14f)),
+     .worn = redRibbon},
     {.name = "Ferrywoman", .skin = "f0c8a4", .hair = "aca8b4", .behind = moved(disc(0.24f, 0.2f), 0, -0.62f), .front = parted(),
      .worn = jadePin, .lashes = true},
     {.name = "Child", .skin = "fad0a4", .hair = "2e2426", .behind = moved(disc(0.17f, 0.15f), 0, -0.62f),
