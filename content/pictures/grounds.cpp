@@ -206,7 +206,7 @@ Art puddle(const Ground& g, float shape) {
         .paint(both(water, line({0.1f, 0.14f}, {0.35f, 0.14f}, 0.03f)), mix(g.cover.pool, white, 0.45f));
 }
 
-Bitmap draw(const Ground& g) {
+Bitmap floorOf(const Ground& g) {
     Bitmap ground(int(g.wide * unit), int(g.high * unit));
     Hills broad(g, 1, {{1, 0.65f}, {2, 0.25f}, {4, 0.1f}}), fine(g, 11, {{2, 0.5f}, {5, 0.35f}, {10, 0.15f}}),
         uneven(g, 21, {{3, 0.5f}});
@@ -221,42 +221,54 @@ Bitmap draw(const Ground& g) {
             ground.at(x, y) =
                 g.cover.floor == Floor::open ? soil : floorAt(g, p, soil, fine(x, y), uneven(x, y) - 0.25f);
         }
-    auto strew = [&](const Bitmap& thing, int count, int which) {
+    return ground;
+}
+
+// What grows and lies on every open field.
+void strewPlants(Bitmap& ground, const Ground& g) {
+    const std::pair<Bitmap, int> things[] = {
+        {tuft(g), 34}, {flowers(g), 9}, {pebbles(g), 8}, {puddle(g, 1), 2}, {puddle(g, -1), 1}};
+    int which = g.id;
+    for (auto& [thing, count] : things) {
         for (int i = 0; i < count; i++)
             stamp(ground, thing, chance(i, which, 13) * ground.w, chance(i, which, 14) * ground.h, 0.8f);
-    };
-    if (g.cover.floor == Floor::open) {
-        strew(tuft(g), 34, g.id);
-        strew(flowers(g), 9, g.id + 1);
-        strew(pebbles(g), 8, g.id + 2);
-        strew(puddle(g, 1), 2, g.id + 3);
-        strew(puddle(g, -1), 1, g.id + 4);
+        which++;
     }
-    int n = 0;
+}
+
+// Things of one kind differ a little in size and turn; those in rows stand upright.
+Bitmap variant(const Ground& g, const Scattered& thing, int which) {
+    float size = thing.size * (0.8f + 0.4f * chance(which, 1, 9)),
+          turn = thing.line != 0 ? 0 : chance(which, 2, 9) * 70 - 35;
+    return Art(int(size * unit))
+        .emoji(thing.emoji,
+               {.turn = turn, .mirrored = which % 2 == 1, .colourful = 0.7f, .tint = mix(g.base, white, 0.45f)});
+}
+
+// In pixels: anywhere, or in turn on the left and the right of the way.
+Point placeOn(const Bitmap& ground, const Ground& g, const Scattered& thing, int i, int which) {
+    if (thing.line == 0) return {chance(i, which, 11) * ground.w, chance(i, which, 12) * ground.h};
+    float along = (i / 2 + 0.5f) / ((thing.count + 1) / 2), side = i % 2 ? -thing.line : thing.line;
+    if (g.cover.floor == Floor::banks) return {along * ground.w, (g.high / 2 + side + feet) * unit};
+    return {(g.wide / 2 + side) * unit, along * ground.h};
+}
+
+void setThings(Bitmap& ground, const Ground& g) {
+    int which = 0;
     for (const Scattered& thing : g.things) {
         Bitmap variants[4];
-        for (Bitmap& variant : variants) {
-            float size = thing.size * (0.8f + 0.4f * chance(n, 1, 9)),
-                  turn = thing.line != 0 ? 0 : chance(n, 2, 9) * 70 - 35;
-            variant =
-                Art(int(size * unit))
-                    .emoji(
-                        thing.emoji,
-                        {.turn = turn, .mirrored = n % 2 == 1, .colourful = 0.7f, .tint = mix(g.base, white, 0.45f)});
-            n++;
-        }
-        for (int i = 0; i < thing.count; i++, n++) {
-            float x = chance(i, n, 11) * ground.w, y = chance(i, n, 12) * ground.h;
-            if (thing.line != 0) {
-                float along = (i / 2 + 0.5f) / ((thing.count + 1) / 2), side = i % 2 ? -thing.line : thing.line;
-                if (g.cover.floor == Floor::banks)
-                    x = along * ground.w, y = (g.high / 2 + side + feet) * unit;
-                else
-                    x = (g.wide / 2 + side) * unit, y = along * ground.h;
-            }
-            stamp(ground, variants[i % 4], x, y, thing.seen);
+        for (Bitmap& one : variants) one = variant(g, thing, which++);
+        for (int i = 0; i < thing.count; i++) {
+            Point at = placeOn(ground, g, thing, i, which++);
+            stamp(ground, variants[i % 4], at.x, at.y, thing.seen);
         }
     }
+}
+
+Bitmap draw(const Ground& g) {
+    Bitmap ground = floorOf(g);
+    if (g.cover.floor == Floor::open) strewPlants(ground, g);
+    setThings(ground, g);
     return ground;
 }
 
