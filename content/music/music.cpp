@@ -31,14 +31,17 @@ enum Instrument {
     Tom
 };
 
+struct Manner {
+    float sign = 1;  // beats for each sign
+    int loud = 100;  // 0 to 127
+    int side = 64;   // 0 left, 127 right
+    int octave = 0;
+    float from = 0, to = 1000;  // in beats
+};
 struct Part {
     Instrument instrument;
     std::string score;  // repeats until the part ends
-    float sign = 1;     // beats for each sign
-    int loud = 100;     // 0 to 127
-    int side = 64;      // 0 left, 127 right
-    int octave = 0;
-    float from = 0, to = 1000;  // in beats
+    Manner manner = {};
 };
 struct Piece {
     const char* name;
@@ -62,45 +65,45 @@ const std::string verseRoots = huntRoots + "1--- 2--- 4,--- ----" + huntRoots + 
 // clang-format off
 const Piece pieces[] = {
     // Lanterns on the river: a zither under a slow flute. Then a lone fiddle, while the zither only keeps the beat.
-    {"Lobby", 128, 78,
+    {.name = "Lobby", .beats = 128, .aMinute = 78, .parts =
      {{Flute,
        "4 - - 5 1'- 2'-  3'- - - 2'3'2'1' 5 - - - 1'- 5 -  4 - - - - - 0 0"
        "3 - - 4 5 - 1'-  2'- - - 1'2'1'5  4 - 5 4 3 - 4 3  2 - - - 0 0 4 5"
        "1'- - 2'3'- 4'-  5'- - - 4'- 3'-  2'- - - 3'2'1'5  4 - - - - - 0 0"
        "3 - - 4 5 - 1'-  5 - - - 4 - 3 -  2 - - 3 4 3 2 -  1 - - - - - 0 0",
-       0.5f, 100, 76, 0, 0, 64},
+       {.sign = 0.5f, .side = 76, .to = 64}},
       {Zither,
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 5,,1,5,1 2 1 5,1, 4,,2,4,5,2 5,4,2,"
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 1,4,1 3 4 3 1 4, 4,,2,4,5,2 5,4,2,"
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 2,5,2 4 5 4 2 5, 4,,2,4,5,2 5,4,2,"
        "1,4,1 3 4 3 1 4, 5,,3,5,1 3 1 5,3, 4,,2,4,5,2 5,4,2, 1,4,1 3 4 - - -",
-       0.5f, 85, 48, 0, 0, 64},
+       {.sign = 0.5f, .loud = 85, .side = 48, .to = 64}},
       {Fiddle,
        "5 - - 3 5 - 1'- 2'- - 1' 5 - - 0   5 - - 4 5 - 2'- 1'- - 5 4 - - 0"
        "5 - - 3 5 - 1'2' 4'- - 3' 1'- - 0  3'- 2'1' 2'- 1'5 4 - - 3 1 - - 0",
-       1, 75, 76, 0, 64},
+       {.loud = 75, .side = 76, .from = 64}},
       {Zither,
        "3,5,1 5, 3,5,1 5, 5,1 3 1 5,1 3 1  2,5,2 5, 2,5,2 5, 4,,2,4,2, 4,,2,4,2,"
        "3,5,1 5, 3,5,1 5, 1,4,1 4, 1,4,1 4, 2,5,2 5, 4,,2,4,2, 1,4,1 4, 1 - - -",
-       1, 80, 48, 0, 64},
+       {.loud = 80, .side = 48, .from = 64}},
       {Strings,
        "1--- 5,--- 5,--- 4,--- 1--- 5,--- 1--- 4,--- 1--- 5,--- 2--- 4,--- 1--- 5,--- 4,--- 1---"
        "3,--- ---- 5,--- ---- 2--- ---- 4,--- ---- 3,--- ---- 1--- ---- 2--- 4,--- 1--- ----",
-       1, 60, 64},
+       {.loud = 60}},
       {Strings,
        "1--- 5,--- 5,--- 4--- 1--- 5,--- 1--- 4--- 1--- 5,--- 2--- 4--- 1--- 5,--- 4--- 1---"
        "5,--- ---- 5,--- ---- 2--- ---- 4--- ---- 5,--- ---- 1--- ---- 2--- 4--- 1--- ----",
-       1, 71, 64, -2},
-      {Bell, "1-------", 1, 70, 96, 1}}},
+       {.loud = 71, .octave = -2}},
+      {Bell, "1-------", {.loud = 70, .side = 96, .octave = 1}}}},
     // The horde comes: drums and a driving lute, after four bars a fiddle, and later a flute that adorns its tune. Then
     // it holds its breath, without drums, and comes again.
-    {"Fight", 272, 138,
+    {.name = "Fight", .beats = 272, .aMinute = 138, .parts =
      {{Fiddle,
        "5 - 1'2' 1'- 5 4 5 - - - 0 0 4 5   1'- 2'3' 2'- 1'5 4 - - - 0 0 0 0"
        "5 - 1'2' 3'- 2'1' 2'- - - 0 0 1'2'  3'- 5'4' 3'- 2'1' 5 - - - - - 0 0"
        "5'- - 4' 5'- 3'- 2'- 3'2' 1'- - -   5'- - 4' 5'- 3'4' 5'- 4'3' 4'- - -"
        "3'- - 2' 3'- 1'- 2'- 1'5 4 - - -    5 - 1'2' 3'- 5'- 4'- 3'2' 1'- - -",
-       1, 105, 64, 0, 16, 144},
+       {.loud = 105, .from = 16, .to = 144}},
       {Flute,
        "5 - 1'5 1'- 2'-  1'- 2'1'5 - 4 -  5 - - - - - - -  0 0 0 0 4 - 5 -"
        "1'- 2'1'2'- 3'-  2'- - - 1'2'1'5  4 - - - - - - -  0 0 0 0 0 0 0 0"
@@ -110,48 +113,50 @@ const Piece pieces[] = {
        "5 - - - - - - -  - - - - 4 - 5 -  3'- - - - - 2'-  1'- - - - - - -"
        "3'- - - - - - -  - - - - 2'- 1'-  2'- - - - - - -  4 - - - - - - -"
        "5 - - - - - - -  - - - - - - - -",
-       0.5f, 100, 64, 0, 144, 264},
-      {Lute, hunt + verse + chase + verse, 0.5f, 110, 48, 0, 0, 208},
-      {Zither, hunt + verse + chase + verse, 0.5f, 85, 92, -1, 0, 208},
+       {.sign = 0.5f, .from = 144, .to = 264}},
+      {Lute, hunt + verse + chase + verse, {.sign = 0.5f, .loud = 110, .side = 48, .to = 208}},
+      {Zither, hunt + verse + chase + verse, {.sign = 0.5f, .loud = 85, .side = 92, .octave = -1, .to = 208}},
       {Zither,
        "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
        "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
        "5,0 0 0 2 0 5 0 5,0 0 0 4 0 5 0  2,0 0 0 5,0 2 0 1,0 0 0 5,0 1 0"
        "5,0 5,0 2 0 5 0 5,0 5,0 4 0 5 0  2,5,2 5,2 5,2 4 1 4 1'4 1'2'4'5'",
-       0.5f, 85, 92, 0, 208},
+       {.sign = 0.5f, .loud = 85, .side = 92, .from = 208}},
       {Strings,
        huntRoots + verseRoots +
            "1--- 5,--- 4,--- 1--- 1--- 5,--- 2--- 4,--- 1--- 5,--- 4,--- 1--- 5,--- ---- 4,--- 1---" +
            verseRoots + huntRoots + huntRoots + huntRoots + huntRoots,
-       1, 80, 64},
-      {Drum, "2002000020020020", 0.5f, 127, 64, 0, 0, 208},
-      {Tom, "0000400000004004 0000400040445,05,5, 0000400000004004 0000400000004004", 0.5f, 127, 80, 0, 0, 208},
-      {Block, "01", 0.5f, 110, 92, 0, 0, 208}}},
+       {.loud = 80}},
+      {Drum, "2002000020020020", {.sign = 0.5f, .loud = 127, .to = 208}},
+      {Tom, "0000400000004004 0000400040445,05,5, 0000400000004004 0000400000004004",
+       {.sign = 0.5f, .loud = 127, .side = 80, .to = 208}},
+      {Block, "01", {.sign = 0.5f, .loud = 110, .side = 92, .to = 208}}}},
     // The lottery wheel: quick strings that climb.
-    {"ChouJiangBeiJing", 16, 120,
-     {{Zither, "1 3 4 1'3 4 1'3' 2 4 5 2'4 5 2'4' 3 5 1'3'5 1'3'5' 4 1'2'4'2'1'5 4", 0.5f, 95, 52},
-      {Lute, "1,0 4,0 2,0 5,0 3,0 5,0 4,0 5,0", 1, 127, 76},
-      {Drum, "2000", 1, 127, 64},
-      {Tom, "0444", 1, 110, 80}},
-     0, 95},
+    {.name = "ChouJiangBeiJing", .beats = 16, .aMinute = 120, .parts =
+     {{Zither, "1 3 4 1'3 4 1'3' 2 4 5 2'4 5 2'4' 3 5 1'3'5 1'3'5' 4 1'2'4'2'1'5 4", {.sign = 0.5f, .loud = 95, .side = 52}},
+      {Lute, "1,0 4,0 2,0 5,0 3,0 5,0 4,0 5,0", {.loud = 127, .side = 76}},
+      {Drum, "2000", {.loud = 127}},
+      {Tom, "0444", {.loud = 110, .side = 80}}},
+     .offBeat = 95},
 
     // The parts of a jingle end early, so that the last notes can ring out.
-    {"gongxihuode", 26, 750,  // a reward
-     {{Zither, "1'3'4'5'1''------", 1, 115, 60, 0, 0, 11}, {Bell, "00001'------", 1, 60, 80, 0, 0, 11}},
-     0.5f},
-    {"zhandoushengli", 26, 460,  // won
-     {{Zither, "1 3 4 1'3'1''-------", 1, 120, 56, 0, 0, 13},
-      {Strings, "000001'-------", 1, 85, 72, 0, 0, 13},
-      {Strings, "000004-------", 1, 75, 84, 0, 0, 13},
-      {Strings, "000003-------", 1, 75, 64, 0, 0, 13},
-      {Bell, "000001-------", 1, 90, 64, 0, 0, 13},
-      {Drum, "2020220000000", 1, 120, 64, 0, 0, 13}},
-     0.65f},
-    {"RenWuShiBai", 13, 200,  // lost
-     {{Fiddle, "4 2 1 4,---", 1, 110, 64, 0, 0, 7},
-      {Zither, "4,2,1,4,,---", 1, 95, 50, 0, 0, 7},
-      {Drum, "2002000", 1, 90, 64, 0, 0, 7}},
-     0.6f},
+    {.name = "gongxihuode", .beats = 26, .aMinute = 750, .parts =  // a reward
+     {{Zither, "1'3'4'5'1''------", {.loud = 115, .side = 60, .to = 11}},
+      {Bell, "00001'------", {.loud = 60, .side = 80, .to = 11}}},
+     .jingle = 0.5f},
+    {.name = "zhandoushengli", .beats = 26, .aMinute = 460, .parts =  // won
+     {{Zither, "1 3 4 1'3'1''-------", {.loud = 120, .side = 56, .to = 13}},
+      {Strings, "000001'-------", {.loud = 85, .side = 72, .to = 13}},
+      {Strings, "000004-------", {.loud = 75, .side = 84, .to = 13}},
+      {Strings, "000003-------", {.loud = 75, .to = 13}},
+      {Bell, "000001-------", {.loud = 90, .to = 13}},
+      {Drum, "2020220000000", {.loud = 120, .to = 13}}},
+     .jingle = 0.65f},
+    {.name = "RenWuShiBai", .beats = 13, .aMinute = 200, .parts =  // lost
+     {{Fiddle, "4 2 1 4,---", {.loud = 110, .to = 7}},
+      {Zither, "4,2,1,4,,---", {.loud = 95, .side = 50, .to = 7}},
+      {Drum, "2002000", {.loud = 90, .to = 7}}},
+     .jingle = 0.6f},
 };
 // clang-format on
 
@@ -164,23 +169,23 @@ std::vector<Stroke> strokesOf(const Piece& piece, int length) {
     constexpr int keys[] = {62, 64, 66, 69, 71};
     std::vector<Stroke> all;
     auto sample = [&](float beat) { return int(beat / float(piece.beats) * float(length)) % length; };
-    for (int channel = 0; const Part& part : piece.parts) {
-        float now = part.from, end = std::min(part.to, float(piece.beats));
-        for (size_t i = 0; now < end; i = (i + 1) % part.score.size()) {
-            char sign = part.score[i];
+    for (int channel = 0; const auto& [instrument, score, manner] : piece.parts) {
+        float now = manner.from, end = std::min(manner.to, float(piece.beats));
+        for (size_t i = 0; now < end; i = (i + 1) % score.size()) {
+            char sign = score[i];
             if (sign >= '1' && sign <= '5') {
-                int key = keys[sign - '1'] + 12 * part.octave;
-                float held = part.sign * 0.98f;
-                for (char more : std::string_view(part.score).substr(i + 1)) {
+                int key = keys[sign - '1'] + 12 * manner.octave;
+                float held = manner.sign * 0.98f;
+                for (char more : std::string_view(score).substr(i + 1)) {
                     if (more >= '0' && more <= '5') break;
-                    if (more == '-') held += part.sign;
+                    if (more == '-') held += manner.sign;
                     if (more != '-' && more != ' ') key += more == ',' ? -12 : 12;
                 }
                 int loud = std::fmod(now, 4) == 0 ? 110 : std::fmod(now, 1) == 0 ? 95 : piece.offBeat;
                 all.push_back({sample(now), loud, channel, key});
                 all.push_back({sample(now + held), 0, channel, key});
             }
-            if (sign == '-' || (sign >= '0' && sign <= '5')) now += part.sign;
+            if (sign == '-' || (sign >= '0' && sign <= '5')) now += manner.sign;
         }
         channel++;
     }
@@ -191,11 +196,11 @@ std::vector<Stroke> strokesOf(const Piece& piece, int length) {
 // Interleaved stereo samples.
 std::vector<float> play(fluid_synth_t* synth, const Piece& piece) {
     fluid_synth_system_reset(synth);
-    for (int channel = 0; const Part& part : piece.parts) {
+    for (int channel = 0; const auto& [instrument, score, manner] : piece.parts) {
         fluid_synth_set_channel_type(synth, channel, CHANNEL_TYPE_MELODIC);  // the tenth is for drum kits otherwise
-        fluid_synth_program_change(synth, channel, part.instrument);
-        fluid_synth_cc(synth, channel, 7, part.loud);
-        fluid_synth_cc(synth, channel++, 10, part.side);
+        fluid_synth_program_change(synth, channel, instrument);
+        fluid_synth_cc(synth, channel, 7, manner.loud);
+        fluid_synth_cc(synth, channel++, 10, manner.side);
     }
     int length = piece.beats * 60 * rate / piece.aMinute;
     std::vector<float> samples(size_t(length) * 2);

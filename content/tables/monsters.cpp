@@ -7,19 +7,21 @@
 #include "content/tables/items.hpp"
 
 namespace {
-// Stats at strength 0.
-struct Kind {
+struct Traits {
+    float pushed = 1;  // knock-back factor
+    Text skills = "";
+    float range = 0;  // distance at which it uses them
+    int shields = 0;
+    int share = 0;  // its attack in percent of the hero's hit points
+};
+struct Kind {  // at strength 0
     Foe foe;
     Text name;
     MonsterType type;
     float scale, speed;
     int hp, attack;
-    Text drops;            // item:percent,…
-    float pushed = 1;      // knock-back factor
-    Text skills = "";
-    float range = 0;       // distance at which it uses them
-    int shields = 0;
-    int share = 0;         // its attack in percent of the hero's hit points
+    Text drops;  // item:percent,…
+    Traits traits = {};
 };
 
 // Experience gems: 7 is worth one point, 8 three, 9 ten, 10 fifty. 1 to 3 are coins, 13 a chicken leg, 103 a skill box,
@@ -29,39 +31,39 @@ constexpr Text chief = "10:100,301:100,301:100,301:100,2:100", richChief = "10:1
 constexpr Kind kinds[] = {
     {Moth, "灯蛾", SmallMonster, 0.8f, 1.7f, 45, 9, "7:100"},
     {Rat, "夜鼠", SmallMonster, 0.9f, 1.4f, 70, 10, "7:100"},
-    {Toad, "蛙卒", SmallMonster, 1, 1.1f, 130, 10, "13:1,1:6,7:100", 1, "115", 4},
+    {Toad, "蛙卒", SmallMonster, 1, 1.1f, 130, 10, "13:1,1:6,7:100", {.skills = "115", .range = 4}},
     {Wolf, "饿狼", SmallMonster, 1.1f, 1.9f, 90, 10, "1:6,7:100"},
-    {Bat, "幽蝠", SmallMonster, 0.8f, 2.2f, 50, 6, "7:100", 1, "115", 4},
-    {Snake, "青蛇", SmallMonster, 1, 1.3f, 90, 8, "8:60,7:100", 1, "101", 4.5f},
+    {Bat, "幽蝠", SmallMonster, 0.8f, 2.2f, 50, 6, "7:100", {.skills = "115", .range = 4}},
+    {Snake, "青蛇", SmallMonster, 1, 1.3f, 90, 8, "8:60,7:100", {.skills = "101", .range = 4.5f}},
     {Spider, "竹蛛", SmallMonster, 0.9f, 1.8f, 65, 8, "7:100"},
-    {Ghost, "游魂", SmallMonster, 1, 1.5f, 75, 9, "1:8,7:100", 0.5f},
-    {Skull, "枯骨", SmallMonster, 1, 1.3f, 80, 10, "1:8,7:100", 1, "", 0, 1},
-    {Scorpion, "沙蝎", SmallMonster, 1, 1.4f, 80, 7, "13:1,8:60,7:100", 1, "102", 4.5f},
-    {Fox, "雪狐", SmallMonster, 1, 2.1f, 75, 9, "1:8,7:100", 1, "115", 4},
-    {Snowman, "冰傀", SmallMonster, 1.15f, 1, 160, 13, "8:60,7:100", 0.4f, "", 0, 1},
+    {Ghost, "游魂", SmallMonster, 1, 1.5f, 75, 9, "1:8,7:100", {.pushed = 0.5f}},
+    {Skull, "枯骨", SmallMonster, 1, 1.3f, 80, 10, "1:8,7:100", {.shields = 1}},
+    {Scorpion, "沙蝎", SmallMonster, 1, 1.4f, 80, 7, "13:1,8:60,7:100", {.skills = "102", .range = 4.5f}},
+    {Fox, "雪狐", SmallMonster, 1, 2.1f, 75, 9, "1:8,7:100", {.skills = "115", .range = 4}},
+    {Snowman, "冰傀", SmallMonster, 1.15f, 1, 160, 13, "8:60,7:100", {.pushed = 0.4f, .shields = 1}},
     {Umbrella, "纸伞怪", SmallMonster, 1, 1.6f, 70, 8, "1:8,7:100"},
-    {Deer, "惊鹿", Runner, 1.2f, 5, 120, 16, "8:100", 0.3f},
-    {Ox, "火牛", Runner, 1.4f, 4.5f, 240, 18, "9:60,8:100", 0},
-    {Mist, "雾妖", CastAndVanish, 1.1f, 2, 110, 9, "13:1,8:100", 1, "103", 5},
-    {Cracker, "爆竹精", SelfExploding, 0.9f, 2, 70, 14, "13:1,8:60,7:100", 1, "9001", 1.3f},
-    {Pot, "火油罐", SelfExploding, 1.1f, 1.5f, 140, 18, "13:1,8:100", 0.6f, "9001", 1.5f},
-    {Shadow, "夜影", CastAndVanish, 1, 0, 9999, 0, "", 0, "121", 30, 0, 8},
+    {Deer, "惊鹿", Runner, 1.2f, 5, 120, 16, "8:100", {.pushed = 0.3f}},
+    {Ox, "火牛", Runner, 1.4f, 4.5f, 240, 18, "9:60,8:100", {.pushed = 0}},
+    {Mist, "雾妖", CastAndVanish, 1.1f, 2, 110, 9, "13:1,8:100", {.skills = "103", .range = 5}},
+    {Cracker, "爆竹精", SelfExploding, 0.9f, 2, 70, 14, "13:1,8:60,7:100", {.skills = "9001", .range = 1.3f}},
+    {Pot, "火油罐", SelfExploding, 1.1f, 1.5f, 140, 18, "13:1,8:100", {.pushed = 0.6f, .skills = "9001", .range = 1.5f}},
+    {Shadow, "夜影", CastAndVanish, 1, 0, 9999, 0, "", {.pushed = 0, .skills = "121", .range = 30, .share = 8}},
 
-    {Turtle, "石龟", BigMonster, 1.1f, 0.9f, 1500, 20, large, 0.1f, "117", 4.5f, 2},
-    {Boar, "铁鬃野猪", BigMonster, 1.1f, 1.3f, 1200, 22, large, 0.2f, "111,117", 4},
-    {Ape, "山魈", BigMonster, 1.15f, 1.3f, 1300, 22, large, 0.2f, "112,119", 4.5f},
-    {Tree, "枯树精", BigMonster, 1.2f, 0.8f, 1800, 45, large, 0, "114", 4.5f},
+    {Turtle, "石龟", BigMonster, 1.1f, 0.9f, 1500, 20, large, {.pushed = 0.1f, .skills = "117", .range = 4.5f, .shields = 2}},
+    {Boar, "铁鬃野猪", BigMonster, 1.1f, 1.3f, 1200, 22, large, {.pushed = 0.2f, .skills = "111,117", .range = 4}},
+    {Ape, "山魈", BigMonster, 1.15f, 1.3f, 1300, 22, large, {.pushed = 0.2f, .skills = "112,119", .range = 4.5f}},
+    {Tree, "枯树精", BigMonster, 1.2f, 0.8f, 1800, 45, large, {.pushed = 0, .skills = "114", .range = 4.5f}},
 
-    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 25, chief, 0, "221,201", 4.5f},
-    {MoonToad, "吞月蛙", Boss, 1.1f, 1.3f, 1400, 25, chief, 0, "203,212", 4},
-    {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, richChief, 0, "205,204", 4.5f},
-    {Parasols, "百灯娘子", Boss, 1, 1.2f, 1100, 15, chief, 0, "222,206", 4.5f},
-    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 26, chief, 0, "224,225,207", 4.5f},
-    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1250, 13, richChief, 0, "226,202,208", 4.5f},
-    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, chief, 0, "204,228,211", 4.5f},
-    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, chief, 0, "213,229", 4.5f},
-    {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", 0, "201,222,203", 4.5f},
-    {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1400, 15, richChief, 0, "205,206,226,229", 4.5f},
+    {WillowWitch, "雾柳姥姥", Boss, 1, 1, 1400, 25, chief, {.pushed = 0, .skills = "221,201", .range = 4.5f}},
+    {MoonToad, "吞月蛙", Boss, 1.1f, 1.3f, 1400, 25, chief, {.pushed = 0, .skills = "203,212", .range = 4}},
+    {WolfKing, "啸月狼王", Boss, 1.1f, 1.7f, 1600, 16, richChief, {.pushed = 0, .skills = "205,204", .range = 4.5f}},
+    {Parasols, "百灯娘子", Boss, 1, 1.2f, 1100, 15, chief, {.pushed = 0, .skills = "222,206", .range = 4.5f}},
+    {SpiderQueen, "千丝蛛母", Boss, 1.2f, 1.2f, 1600, 26, chief, {.pushed = 0, .skills = "224,225,207", .range = 4.5f}},
+    {BellSpirit, "沉钟之灵", Boss, 1.2f, 0.9f, 1250, 13, richChief, {.pushed = 0, .skills = "226,202,208", .range = 4.5f}},
+    {SandGeneral, "赤砂蝎将", Boss, 1.2f, 1.4f, 1650, 14, chief, {.pushed = 0, .skills = "204,228,211", .range = 4.5f}},
+    {FrostElk, "霜角鹿君", Boss, 1.2f, 1.5f, 1750, 13, chief, {.pushed = 0, .skills = "213,229", .range = 4.5f}},
+    {LampEater, "吞灯兽", Boss, 1.2f, 1.2f, 1300, 13, "10:100", {.pushed = 0, .skills = "201,222,203", .range = 4.5f}},
+    {LampEaterTrue, "吞灯兽（真身）", Boss, 1.4f, 1.5f, 1400, 15, richChief, {.pushed = 0, .skills = "205,206,226,229", .range = 4.5f}},
 };
 
 // What monster skills look like: templates.
@@ -259,13 +261,14 @@ void monsters(GameConfigData& all) {
             Might might = mightOf(kind.type, strength);
             int id = foe(kind.foe, strength);
             add(all.monster, id,
-                {.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength, .displayEffect = kind.foe == Ox && strength > 6 ? "LeiJia" : "",
-                 .monsterType = kind.type, .attack = int(kind.attack * might.attack * fierce), .atkRange = kind.range, .speed = kind.speed,
+                {.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength,
+                 .displayEffect = kind.foe == Ox && strength > 6 ? "LeiJia" : "",
+                 .monsterType = kind.type, .attack = int(kind.attack * might.attack * fierce), .atkRange = kind.traits.range, .speed = kind.speed,
                  .hp = int(kind.hp * might.hp * hardy),
                  .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
-                 .droplist = loot(kind, strength), .skill = kind.skills, .repulse_distance = kind.pushed,
-                 .death_repulse_distance = kind.type == SmallMonster ? 1.f : 0.f, .shieldLayers = kind.shields,
-                 .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text(), .damageByPercent = kind.share});
+                 .droplist = loot(kind, strength), .skill = kind.traits.skills, .repulse_distance = kind.traits.pushed,
+                 .death_repulse_distance = kind.type == SmallMonster ? 1.f : 0.f, .shieldLayers = kind.traits.shields,
+                 .imgBig = kind.type == Boss ? text("boss_", int(kind.foe)) : Text(), .damageByPercent = kind.traits.share});
         }
     }
     // What the two sides of a duel send at each other. Their touch costs a share of the hero's hit points.
