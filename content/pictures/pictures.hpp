@@ -20,7 +20,6 @@ void beastHeads(Pictures&);
 void animals(Pictures&);
 void figures(Pictures&);
 void regalia(Pictures&);
-void smallThings(Pictures&);
 void treasures(Pictures&);
 void household(Pictures&);
 void buildings(Pictures&);

@@ -213,10 +213,9 @@ const Scene scenes[] = {
          {"☁️", {.x = -0.26f, .y = 0.5f, .size = 0.42f, .tint = "d0c0f8"}}, {"☁️", {.x = 0.42f, .y = 0.58f, .size = 0.44f, .mirrored = true, .tint = "d0c0f8"}}}},
 };
 // clang-format on
-}  // namespace
 
 // A ferry with a lantern at its stern. Templates draw the passenger behind it.
-static Art boat() {
+Art boat() {
     Tone wood = "b4783c", dark = "5e3418";
     Shape hull = both(moved(disc(1.5f, 0.72f), 0, 0.2f), moved(box(2, 0.5f, 0), 0, 0.72f));
     Art art(444, 1.65f);
@@ -230,7 +229,6 @@ static Art boat() {
     return art.over(below.rim(0.03f));
 }
 
-namespace {
 // Drifts over the river. It repeats without a seam, since its waves fit its width.
 Art mist() {
     constexpr float wide = 5;

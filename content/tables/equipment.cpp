@@ -13,7 +13,7 @@ struct Effect {
     sm_predicate does;
 };
 struct Set {
-    Text name;
+    Text name, icon;
     int rarity;  // 2 is S
     Text pieces[positions];
     Text tales[positions];  // what is told of each piece
@@ -23,7 +23,7 @@ struct Set {
 };
 
 const Set sets[] = {  // new ones go last: players' pieces know them by number
-    {"旅人", 1, {"旅人短枪", "旅人斗笠", "旅人手套", "旅人布衣", "旅人木坠", "旅人草鞋"},
+    {"旅人", "🎒", 1, {"旅人短枪", "旅人斗笠", "旅人手套", "旅人布衣", "旅人木坠", "旅人草鞋"},
      {"赶路时当拐杖，赶狼时当枪。", "漏雨的那边，朝后戴。", "五个指头，补过六回。",
       "口袋很多，没有一个装过钱。", "刻的是兰草，磨久了像韭菜。", "一双能走三座山，第四座光脚。"},
      {.desc = "经验和金币的拾取距离增加一半", .actionType = "addHeroCollectRadius", .actionParam1 = "1"},
@@ -38,7 +38,7 @@ const Set sets[] = {  // new ones go last: players' pieces know them by number
        .actionParam2 = "0.01", .actionParam3 = "0.1"},
       {.desc = "每吃一只鸡腿，生命恢复的效果提高5%，最多25%", .actionType = "mulRecoverHpAfterEatMeat", .actionParam1 = "0.05", .actionParam2 = "0.25"},
       {.desc = "受伤后三秒内，移动速度提高20%", .actionType = "addBuffAfterHurt", .actionParam1 = "12"}}},
-    {"守灯人", 1, {"守灯人长枪", "守灯人毡帽", "守灯人护腕", "守灯人棉甲", "守灯人铜铃", "守灯人木屐"},
+    {"守灯人", "🏮", 1, {"守灯人长枪", "守灯人毡帽", "守灯人护腕", "守灯人棉甲", "守灯人铜铃", "守灯人木屐"},
      {"平时只拿它把灯挂高些。", "帽檐燎了个洞，他说透气。", "浸了几十年灯油，洗不掉了。",
       "还有一件更厚的，他带上山了。", "从前摇一声，渡口就有人应。", "鞋底磨偏了，他总往灯那边走。"},
      {.desc = "伤害提高X%", .actionType = "mulDamage", .actionParam1 = "0.1"},
@@ -53,7 +53,7 @@ const Set sets[] = {  // new ones go last: players' pieces know them by number
       {.desc = "每击败150个怪物，得到一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "150", .actionParam2 = "1"},
       {.desc = "生命低于40%时，技能持续时间延长20%", .actionType = "mulBulletSustainWhenHpLittleThanX", .actionParam1 = "0.4",
        .actionParam2 = "0.2"}}},
-    {"奔雷", 2, {"奔雷戟", "奔雷冠", "奔雷手甲", "奔雷战铠", "奔雷珠", "奔雷靴"},
+    {"奔雷", "⚡", 2, {"奔雷戟", "奔雷冠", "奔雷手甲", "奔雷战铠", "奔雷珠", "奔雷靴"},
      {"雷公借出去的，忘了借给谁。", "摘下来半天，头发还竖着。", "别戴着它拍人肩膀。",
       "雨天穿它，离树远一点。", "贴着耳朵听，里面在下雨。", "人到了，脚步声还在路上。"},
      {.desc = "技能冷却缩短X%", .actionType = "mulCoolTime", .actionParam1 = "-0.12"},
@@ -68,7 +68,7 @@ const Set sets[] = {  // new ones go last: players' pieces know them by number
       {.desc = "在战斗中每升一级，技能伤害提高1%，最多15%", .actionType = "extraAtkByLvl", .actionParam1 = "0", .actionParam2 = "1",
        .actionParam3 = "15"},
       {.desc = "每击败80个怪物，三秒内移动速度提高20%", .actionType = "addHeroBuffOnKillNumber", .actionParam1 = "80", .actionParam2 = "12"}}},
-    {"霜天", 2, {"霜天剑", "霜天盔", "霜天手套", "霜天甲", "霜天佩", "霜天履"},
+    {"霜天", "❄️", 2, {"霜天剑", "霜天盔", "霜天手套", "霜天甲", "霜天佩", "霜天履"},
      {"一出鞘，满桌的茶都凉了。", "专治头脑发热。", "捧过雪，雪没有化。",
       "外面结着霜，里面是暖的。", "封着一片没落地的雪。", "走过的路，第二天能滑冰。"},
      {.desc = "生命上限提高X%", .actionType = "mulHp", .actionParam1 = "0.25"},
@@ -82,7 +82,6 @@ const Set sets[] = {  // new ones go last: players' pieces know them by number
       {.desc = "在战斗中每升一级，恢复4%的生命", .actionType = "recoverHPOnLevelUP", .actionParam1 = "0.04"},
       {.desc = "受伤后五秒内，伤害提高20%", .actionType = "addBuffAfterHurt", .actionParam1 = "13"}}},
 };
-constexpr Text setIcons[] = {"🎒", "🏮", "⚡", "❄️"};
 
 int effectOf(GameConfigData& all, int id, sm_predicate does) {
     does.id = id;
@@ -97,7 +96,7 @@ void kinds(GameConfigData& all) {
         add(all.equip_suit, number,
             {.id = number, .typeId = number, .name = text(set.name, "套装"), .num = positions,
              .effect = text(effectOf(all, 210000 + number * 100, set.whole)), .desc = text("集齐六件", set.name, "装备"),
-             .icon = setIcons[number - 1]});
+             .icon = set.icon});
         std::string effects;
         for (auto& [quality, does] : set.effects)
             append(effects, ';', quality, ',', effectOf(all, 210000 + number * 100 + quality, does));
