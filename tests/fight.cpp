@@ -6,9 +6,14 @@
 // --against gives skills to a duel's opponent; --high is the screen's height where it is 1080 wide. With --pictures it
 // also writes a picture every so many seconds: fight-20.png, fight-40.png and so on.
 //
-//     build/release/fight --horde --skills 6009001,6009006
+//     build/release/fight --horde --skills 6009001,6009006 [--gate 11006]
 //
 // lets each skill loose on a horde: pictures of its first hit, and of 0.3, 0.7, 2 and 4 seconds later.
+//
+//     build/release/fight --horde --lay skill11017,PlayerRevive [--gate 11006]
+//
+// lays rows of battle.txt at the hero's feet, a monster's blow as large as the largest that it strikes: pictures after
+// 0.05, 0.2 and 0.45 seconds.
 //
 //     build/release/fight --figures player1,monster_1107
 //
@@ -19,6 +24,7 @@
 
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
+#include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/fight.hpp"
 #include "battle/templates.hpp"
@@ -38,16 +44,49 @@ void takePicture(const std::string& name) {
     screen.save(name + ".png");
 }
 
-void letLoose(int skill) {
-    horde(150, 0.8f);
+// The horde stands still.
+World& standAmong(int monsters, float spacing, int where) {
+    horde(monsters, spacing, where);
     fight.isFightStarted = true;
+    for (auto [self, monster] : fight.world->each<MonsterData>()) monster.moveSpeed = 0;
+    return *fight.world;
+}
+
+void letLoose(int skill, int where) {
+    World& world = standAmong(150, 0.8f, where);
     gate.self.skill_zhudong = {skill};
     publishAll(gate.self);
-    for (auto [self, monster] : fight.world->each<MonsterData>()) monster.moveSpeed = 0;
+    for (int waited = 0; !fight.skillHurt && waited < 60 * 60; waited++) world.step(1 / 60.0f);
+    if (!fight.skillHurt) std::fprintf(stderr, "Skill %d hurts nobody within a minute.\n", skill);
     int number = 0, steps = 0;
     for (int after : {0, 18, 42, 120, 240}) {
-        while (!fight.skillHurt || steps < after) fight.world->step(1 / 60.0f), steps += fight.skillHurt > 0;
+        if (!fight.skillHurt) break;
+        for (; steps < after; steps++) world.step(1 / 60.0f);
         takePicture(join("skill-", skill, '-', number++));
+    }
+    endBattle();
+}
+
+void lay(std::string_view name, int where) {
+    World& world = standAmong(60, 1.2f, where);
+    fight.self().isInvincible = false;
+    Vec3 at = fight.self().pos;
+    constexpr std::string_view blow = "skill";
+    if (name.starts_with(blow)) {
+        Zone zone{.look = number<int>(name.substr(blow.size())), .at = at, .damage = 1, .hits = 1};
+        for (const sm_monster_Skill& row : config().monster_Skill)
+            if (row.bullet_res == zone.look) {
+                zone.scale = std::max({zone.scale, row.bullet_size, row.bullet_explodeRange});
+                zone.hurtDelayTime = row.damageDelay;
+            }
+        createZone(world, zone);
+    } else {
+        world.later().copy(templates[name], Transform{.pos = at});
+    }
+    int picture = 0, steps = 0;
+    for (int after : {3, 12, 27}) {
+        for (; steps < after; steps++) world.step(1 / 60.0f);
+        takePicture(join(name, '-', picture++));
     }
     endBattle();
 }
@@ -90,6 +129,7 @@ int main(int count, char** words) {
     int every = 0;  // seconds between two pictures
     int high = 1920;
     bool amongMany = false;
+    std::vector<std::string_view> looks;  // rows of battle.txt to lay down
     Ordered<std::string_view, bool*> flags{{"--still", &plan.still}, {"--horde", &amongMany}};
     Ordered<std::string_view, int*> numbers{
         {"--gate", &plan.gate},   {"--seed", &plan.seed},           {"--power", &plan.power}, {"--pet", &plan.pet},
@@ -106,13 +146,16 @@ int main(int count, char** words) {
             **flag = true;
         } else if (int** setting = numbers.find(word); setting && more) {
             **setting = number<int>(words[++i]);
+        } else if (word == "--lay" && more) {
+            looks = split(words[++i], ',');
         } else if (auto** list = lists.find(word); list && more) {
             **list = Ints(std::string_view(words[++i])).all();
         } else {
             std::fprintf(
                 stderr,
                 "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
-                "[--against ID,ID] [--pet N] [--layer N] [--challenge N] [--high N] [--horde] [--figures NAME,NAME]\n");
+                "[--against ID,ID] [--pet N] [--layer N] [--challenge N] [--high N] [--horde] [--lay NAME,NAME] "
+                "[--figures NAME,NAME]\n");
             return 2;
         }
     }
@@ -121,7 +164,8 @@ int main(int count, char** words) {
     loadDesignTables();
     if (!config().gate.find(plan.gate)) return std::fprintf(stderr, "There is no gate %d.\n", plan.gate), 2;
     if (amongMany) {
-        for (int skill : plan.skills) letLoose(skill);
+        for (int skill : plan.skills) letLoose(skill, plan.gate);
+        for (std::string_view name : looks) lay(name, plan.gate);
         return 0;
     }
     if (every)

@@ -181,13 +181,13 @@ AutoFight::End AutoFight::fight() const {
     return end;
 }
 
-void horde(int monsters, float spacing) {
+void horde(int monsters, float spacing, int gate) {
     newPlayer("bench", 1);
-    FightProxy::current = {11001, 0, E_FightModel::MainPlot, 0};
+    FightProxy::current = {gate, 0, E_FightModel(gateType(config().gate[gate])), 0};
     OwnFolder folder;  // the fight is saved on the device, and must not replace a player's own
     startBattle();
     World& world = *fight.world;
-    publish(gate.self);
+    publish(::gate.self);
     world.step(1 / 60.0f);
     world.step(1 / 60.0f);
     fight.self().isInvincible = true;

@@ -38,4 +38,4 @@ struct AutoFight {
 void newPlayer(const char* uid, int seed);
 
 // A fight in which monsters that never fall stand around the hero, `spacing` apart. End it with endBattle().
-void horde(int monsters, float spacing);
+void horde(int monsters, float spacing, int gate = 11001);
