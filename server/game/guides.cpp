@@ -14,16 +14,22 @@ bool prizeWaits(const Player& who) {
         if (config().gate[gate].gateNum && FightProxy::GateBoxVo{gate, 1}.isWaiting(who)) return true;
     return false;
 }
-bool canRaiseFirstPiece(const Player& who) {  // the one that the guide points at
-    const Ins_Equip* piece = who.store.equip.find(1);
-    return piece && Equip_levelUpGradeVo(*piece, who).isCanLevelUp();
-}
-// The first fight brings several guides already, so the evolve tree's waits for the next one.
-bool canLightFirstNode(const Player& who) {
+int fightsAfterTutorial(const Player& who) {
     int fights = 0;
     for (auto& [gate, info] : who.gates.GateList)
         if (config().gate[gate].gateNum) fights += info.fightNum;
-    return fights > 1 && !who.gates.evolveMaxId_left && FightProxy::isHasRedTip_Qiling(who);
+    return fights;
+}
+// The tutorial drops a piece, but the prizes of the first gate hold more of them. They come first, so that the player
+// leaves these guides with all that he has found on him.
+bool canWear(const Player& who) { return fightsAfterTutorial(who) && !who.store.equip.empty(); }
+bool canRaiseFirstPiece(const Player& who) {  // the one that the guide points at
+    const Ins_Equip* piece = who.store.equip.find(1);
+    return fightsAfterTutorial(who) && piece && Equip_levelUpGradeVo(*piece, who).isCanLevelUp();
+}
+// The first fight brings several guides already, so the evolve tree's waits for the next one.
+bool canLightFirstNode(const Player& who) {
+    return fightsAfterTutorial(who) > 1 && !who.gates.evolveMaxId_left && FightProxy::isHasRedTip_Qiling(who);
 }
 
 // The first ones come first when several are due. The shop's guide isn't listed: the first evolve node starts it.
@@ -39,7 +45,7 @@ constexpr struct {
          return task && task->isFinish();
      }},
     {E_GuideTypeState::GateBoxReceived_Guide, prizeWaits},
-    {E_GuideTypeState::EquipWear_Guide, [](const Player& who) { return !who.store.equip.empty(); }},
+    {E_GuideTypeState::EquipWear_Guide, canWear},
     {E_GuideTypeState::EquipLvUp_Guide, canRaiseFirstPiece},
     {E_GuideTypeState::Qingling_Guide, canLightFirstNode},
     {E_GuideTypeState::HeroChange_Guide,

@@ -333,6 +333,26 @@ TEST_F(Evening, ARequestCantEndTheServer) {
     signIn();
 }
 
+// The tutorial's piece must not lead to the bag before the chests have filled it.
+TEST_F(Evening, AfterTheFirstGateComePrizesThenWearingThenRaising) {
+    using enum E_GuideTypeState;
+    signIn();
+    ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
+    Items found{{.count = 1, .typeId = equipment(1, 1, 1, 1)}, {.count = 9, .typeId = blueprint(1)}};
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11000, .seconds = 60, .pickups = found})));
+    std::vector<E_GuideTypeState> order;
+    auto follow = [&order] {
+        while (int guide = me.isTriggerGuide()) {
+            order.push_back(E_GuideTypeState(guide));
+            ASSERT_TRUE(resultOf(UserProxy::CompleteNewbieGuide(guide, true)));
+        }
+    };
+    follow();
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .gold = 900, .seconds = 100})));
+    follow();
+    EXPECT_EQ(order, std::vector({GateFight_Guide, GateBoxReceived_Guide, EquipWear_Guide, EquipLvUp_Guide}));
+}
+
 // After the first fight several guides are due already.
 TEST_F(Evening, TheEvolveTreesGuideWaitsForTheSecondFightAndForNoLitNode) {
     auto isDue = [](E_GuideTypeState guide) { return contains(me.privateState.funUnlockRecord_3, int(guide)); };
