@@ -163,7 +163,7 @@ void challenges(GameConfigData& all) {
              sm_predicate{.id = Strong, .name = "强壮", .desc = "怪物攻击提高100%，生命提高200%", .actionType = "gateBuff_MulMonsterHpAtk",
                           .actionParam1 = "1", .actionParam2 = "2"},
              sm_predicate{.id = Shielded, .name = "护体", .desc = "怪物多一层护盾", .actionType = "gateBuff_addMonsterShields", .actionParam1 = "1"},
-             sm_predicate{.id = Huge, .name = "巨大", .desc = "怪物体型增大", .actionType = "gateBuff_MulMonsterSize", .actionParam1 = "0.3"},
+             sm_predicate{.id = Huge, .name = "巨大", .desc = "怪物体型增大约三成", .actionType = "gateBuff_MulMonsterSize", .actionParam1 = "0.3"},
              sm_predicate{.id = Many, .name = "成群", .desc = "怪物数量翻倍", .actionType = "gateBuff_MulMonsterNum", .actionParam1 = "1",
                           .actionParam2 = "1"},
              sm_predicate{.id = Fierce, .name = "狂暴", .desc = "怪物攻击提高300%，生命提高800%", .actionType = "gateBuff_MulMonsterHpAtk",

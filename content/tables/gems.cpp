@@ -21,7 +21,7 @@ constexpr Bonus bonuses[] = {
     {"crit", "重击率+X%", "addBigHitRate", 0.01f, "1,3,5"},
     {"cool", "技能冷却-X%", "mulCoolTime", -0.01f, "1,3,5"},
     {"life", "生命上限+X%", "mulHp", 0.01f, "2,4,6"},
-    {"food", "食物的恢复效果+X%", "mulEatFood", 0.05f, "2,4,6"},
+    {"food", "鸡腿的恢复效果+X%", "mulEatFood", 0.05f, "2,4,6"},
     {"pick", "拾取距离+X步", "addHeroCollectRadius", 0.25f, "6"},  // rounded up: a hero's reach is a whole number
     {"guard", "受到的伤害-#%", "mulDecDamage", 0.01f, "2,4,6"},
     {"fury", "生命低于一半时，伤害+#%", "mulAtkWhenHpLittleThanX", 0.02f, "1,3,5", "0.5"},

@@ -18,7 +18,7 @@ Text text(const Parts&... parts) {
     return keep(join(parts...));
 }
 
-// A small number as descriptions have it: 六 in 六分钟.
+// A small number as descriptions have it: 三 in 三成机会.
 Text inWords(int number);
 
 // Adds an item to a list in a text: append(words, ';', 3, ',', 1) makes "2,5;3,1" of "2,5".

@@ -12,7 +12,7 @@ void slashes(GameConfigData& all) {
             .size = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.4f},
             .cool = {4, 3.9f, 3.8f, 3.7f, 3.6f, 3.4f}},
            [](const sm_skills& s) {
-               return text(s.starLv < super ? "斩出" : "卷起", s.bullet_num, s.starLv < super ? "道剑气，自己追上敌人，穿透一切" : "道越卷越远的剑浪，扫过四周所有敌人，可能割得它们流血",
+               return text(s.starLv < super ? "斩出" : "卷起", s.bullet_num, s.starLv < super ? "道追踪敌人的剑气，穿透一切" : "道越卷越远的剑浪，扫过四周所有敌人，可能割得它们流血",
                            "，伤害", percent(s.atkRate), "%。白鹭使出时，另有一道去而复返");
            });
     added(all, {.typeId = 6106, .name = "归鹭", .icon = "🐉", .desc = "去而复返的剑气", .atkRate = 0.6f, .bullet_num = 1,
