@@ -1,4 +1,6 @@
 // The six pieces of each set, in the set's colours and with its sign, and what they are made of and after.
+#include <algorithm>
+
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
@@ -27,40 +29,42 @@ void sign(Art& art, const Set& set, float x, float y, float size) {
     art.paint(moved(set.sign(), x, y, 0, size), set.signColor);
 }
 
-Art onShaft(const Set& set, float length, const Shape& blade) {
-    return Art(fine)
-        .paint(leaning(line({0, -0.5f}, {0, length}, 0.065f)), shaded(wood))
-        .paint(leaning(polygon({-0.09f, -0.52f, 0.09f, -0.52f, 0.22f, -0.12f, 0.08f, -0.2f, 0, -0.06f, -0.08f, -0.2f,
-                                -0.22f, -0.12f})),
-               shaded(set.cloth, -0.6f, 0.2f))
-        .paint(leaning(blade), shaded(white, set.metal.light, -0.9f, 0))
-        .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), set.metal.dark)
-        .paint(leaning(moved(box(0.12f, 0.06f, 0.03f), 0, -0.5f)), shaded(set.trim, -0.5f, -0.2f));
+// They keep clear of the mark in the upper right corner of their cell.
+Art weapon(const Art& drawn, float size, float aside) {
+    return Art(fine).picture(drawn, {.x = -aside, .y = aside, .size = size});
+}
+Art onShaft(const Set& set, const Shape& blade) {
+    return weapon(Art(large)
+                      .paint(leaning(line({0, -0.5f}, {0, 0.6f}, 0.065f)), shaded(wood))
+                      .paint(leaning(polygon({-0.09f, -0.52f, 0.09f, -0.52f, 0.22f, -0.12f, 0.08f, -0.2f, 0, -0.06f,
+                                              -0.08f, -0.2f, -0.22f, -0.12f})),
+                             shaded(set.cloth, -0.6f, 0.2f))
+                      .paint(leaning(blade), shaded(white, set.metal.light, -0.9f, 0))
+                      .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), set.metal.dark)
+                      .paint(leaning(moved(box(0.12f, 0.06f, 0.03f), 0, -0.5f)), shaded(set.trim, -0.5f, -0.2f)),
+                  1.125f, 0.28f);
 }
 Art shortSpear(const Set& set) {
-    return onShaft(set, 0.6f, polygon({0, -1.14f, 0.19f, -0.7f, 0.1f, -0.5f, -0.1f, -0.5f, -0.19f, -0.7f}));
+    return onShaft(set, polygon({0, -1.14f, 0.19f, -0.7f, 0.1f, -0.5f, -0.1f, -0.5f, -0.19f, -0.7f}));
 }
-Art longSpear(const Set& set) {  // its barbs stand off like a lily's petals
-    return onShaft(set, 1.12f,
-                   either(polygon({0, -1.2f, 0.19f, -0.82f, 0.11f, -0.46f, -0.11f, -0.46f, -0.19f, -0.82f}),
-                          pair(polygon({0.04f, -0.44f, 0.16f, -0.68f, 0.37f, -0.84f, 0.34f, -0.58f, 0.2f, -0.44f}))));
+const Shape slimBlade = polygon({0, -1.16f, 0.17f, -0.78f, 0.1f, -0.46f, -0.1f, -0.46f, -0.17f, -0.78f});
+Art barbedSpear(const Set& set) {
+    return onShaft(set, either(slimBlade, pair(curve({0.02f, -0.46f}, {0.34f, -0.5f}, {0.38f, -0.82f}, 0.09f, 0.01f))));
 }
 Art halberd(const Set& set) {
     Shape moon =
         both(moved(without(disc(0.43f), moved(disc(0.4f), -0.21f, 0)), 0.11f, -0.46f), moved(box(1, 2, 0), 1.07f, 0));
-    return onShaft(set, 1.12f,
-                   either(polygon({0, -1.2f, 0.19f, -0.8f, 0.1f, -0.46f, -0.1f, -0.46f, -0.19f, -0.8f}), moon,
-                          line({0, -0.46f}, {0.46f, -0.46f}, 0.045f)));
+    return onShaft(set, either(slimBlade, moon, line({0, -0.46f}, {0.46f, -0.46f}, 0.045f)));
 }
 Art straightSword(const Set& set) {
     Shape blade = polygon({0, -1.16f, 0.13f, -0.98f, 0.13f, 0.46f, -0.13f, 0.46f, -0.13f, -0.98f});
-    Art art(fine);
-    art.paint(leaning(curve({0, 1}, {-0.28f, 0.9f}, {-0.24f, 0.62f}, 0.05f, 0.08f)), shaded(set.cloth))
-        .paint(leaning(line({0, 0.5f}, {0, 0.98f}, 0.075f)), shaded(set.cloth, 0.2f, 0.9f))
-        .paint(leaning(blade), shaded(white, set.metal.light))
-        .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), set.metal.dark)
-        .paint(leaning(moved(box(0.3f, 0.08f, 0.06f), 0, 0.48f)), shaded(set.trim, 0.1f, 0.6f));
-    return art;
+    return weapon(Art(large)
+                      .paint(leaning(curve({0, 1}, {-0.28f, 0.9f}, {-0.24f, 0.62f}, 0.05f, 0.08f)), shaded(set.cloth))
+                      .paint(leaning(line({0, 0.5f}, {0, 0.98f}, 0.075f)), shaded(set.cloth, 0.2f, 0.9f))
+                      .paint(leaning(blade), shaded(white, set.metal.light))
+                      .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), set.metal.dark)
+                      .paint(leaning(moved(box(0.3f, 0.08f, 0.06f), 0, 0.48f)), shaded(set.trim, 0.1f, 0.6f)),
+                  0.9f, 0.08f);
 }
 
 Art bambooHat(const Set& set) {
@@ -118,7 +122,7 @@ Art gauntlet(const Set& set) { return hand(set, set.metal, set.cloth); }
 Art wristGuard(const Set& set) {  // below a fist, or nobody would know where it is worn
     Shape whole = polygon({-0.42f, -0.1f, 0.42f, -0.1f, 0.56f, 0.84f, -0.56f, 0.84f});
     Art art(fine);
-    art.emoji("💪", {.x = -0.03f, .y = -0.58f, .size = 0.94f})
+    art.emoji("💪", {.x = -0.01f, .y = -0.3f, .size = 0.63f})
         .paint(whole, shaded(set.cloth, -0.1f, 0.9f))
         .paint(both(whole, either(moved(box(1, 0.09f, 0), 0, -0.02f), moved(box(1, 0.09f, 0), 0, 0.76f))),
                shaded(set.trim, -0.1f, 0.9f));
@@ -220,26 +224,33 @@ Art clog(const Set& set) {
     for (float x : {-0.16f, 0.04f, 0.2f}) art.paint(line({x, 0.36f}, {x, 0.7f}, 0.02f), "7a4420");
     return sideBySide(art.paint(thong({-0.04f, -0.5f}), shaded(set.cloth, -0.6f, 0.3f)));
 }
-Art shoe(const Set& set, float top) {
+Art shoe(Material cloth, Material trim, float top) {
     Shape leg = moved(box(0.35f, (0.6f - top) / 2, 0.05f), -0.36f, (0.6f + top) / 2),
           foot = both(either(moved(disc(0.62f, 0.48f), 0.2f, 0.6f), moved(box(0.5f, 0.3f, 0), -0.21f, 0.5f)),
                       moved(box(1, 1, 0), 0, -0.38f));
     Art art(fine);
     art.paint(moved(box(0.8f, 0.13f, 0.1f), 0.06f, 0.7f), shaded("ffffff", "d0c8b8", 0.56f, 0.84f))
-        .paint(either(leg, foot), shaded(set.cloth, top, 0.8f))
-        .paint(moved(box(0.44f, 0.14f, 0.06f), -0.36f, top), shaded(set.trim, top - 0.15f, top + 0.15f));
-    sign(art, set, -0.3f, top / 2 + 0.28f, 0.28f);
+        .paint(either(leg, foot), shaded(cloth, top, 0.8f))
+        .paint(moved(box(0.44f, 0.14f, 0.06f), -0.36f, top), shaded(trim, top - 0.15f, top + 0.15f));
     return art;
 }
-Art boot(const Set& set) { return shoe(set, -0.62f); }
-Art lowBoot(const Set& set) { return shoe(set, -0.1f); }
+Art boot(const Set& set) {
+    Art art = shoe(set.cloth, set.trim, -0.62f);
+    sign(art, set, -0.3f, -0.03f, 0.28f);
+    return art;
+}
+Art lowBoot(const Set& set) {
+    Art art = shoe(set.cloth, set.trim, -0.1f);
+    sign(art, set, -0.3f, 0.23f, 0.28f);
+    return art;
+}
 
 // clang-format off
 const Set sets[] = {
     {1, {"e0c088", "a8824a"}, {"7ac060", "3a7a34"}, {"e8d0a8", "b08c58"}, leafSign, "3f8a34",
         {shortSpear, bambooHat, glove, coat, woodenTablet, strawSandal}},
     {2, {"ff7058", "b82c20"}, {"ffd870", "e09a2a"}, {"f0f4f8", "9aa8b4"}, flameSign, "ffd060",
-        {longSpear, feltCap, wristGuard, coat, bronzeBell, clog}},
+        {barbedSpear, feltCap, wristGuard, coat, bronzeBell, clog}},
     {3, {"9a7af0", "4a30a0"}, {"ffe48a", "d89a28"}, {"fff0b0", "c8962a"}, boltSign, "fff08a",
         {halberd, crown, gauntlet, armour, pearl, boot}},
     {4, {"7ac0ff", "2a6ab8"}, {"ffffff", "b0c8e0"}, {"e4f8ff", "88b8d8"}, snowSign, "ffffff",
@@ -247,20 +258,49 @@ const Set sets[] = {
 };
 // clang-format on
 
-Art blueprint(const Bitmap& piece) {
-    return Art(fine).emoji("📜").picture(piece, {.size = 0.62f, .colourful = 0, .tint = "a88a68"});
-}
-Art material(const Art& piece) {
+// It leaves the wind behind.
+Art lightShoe() {
+    Shape wing = either(curve({0.06f, 0.3f}, {-0.3f, 0.2f}, {-0.56f, -0.4f}, 0.1f, 0.02f),
+                        curve({0.06f, 0.32f}, {-0.2f, 0.3f}, {-0.5f, -0.08f}, 0.1f, 0.02f),
+                        curve({0.06f, 0.34f}, {-0.1f, 0.4f}, {-0.4f, 0.2f}, 0.1f, 0.02f));
     return Art(fine)
-        .paint(polygon({-0.86f, -0.06f, -0.46f, -0.46f, 0.86f, -0.46f, 0.46f, -0.06f}), "f2f6fa")
-        .paint(polygon({-0.86f, -0.06f, 0.46f, -0.06f, 0.46f, 0.66f, -0.86f, 0.66f}),
-               shaded("c2ccd8", "8592a4", -0.06f, 0.66f))
-        .paint(polygon({0.46f, -0.06f, 0.86f, -0.46f, 0.86f, 0.26f, 0.46f, 0.66f}), "667386")
-        .layer(Art(fine).picture(piece, {.x = -0.16f, .y = -0.3f, .size = 0.6f}), 0.06f);
+        .paint(either(line({-0.78f, -0.06f}, {-0.4f, -0.06f}, 0.06f), line({-0.66f, 0.24f}, {-0.4f, 0.24f}, 0.06f),
+                      line({-0.78f, 0.54f}, {-0.4f, 0.54f}, 0.06f)),
+               "c8f0ff")
+        .picture(shoe(leaf, {"fff0d0", "e0b870"}, -0.1f), {.x = 0.16f, .y = -0.08f, .size = 0.86f})
+        .layer(Art(fine).paint(wing, shaded("ffffff", "c8e4f4", -0.4f, 0.4f)), 0.045f);
+}
+
+Art blueprint(const Bitmap& piece) {
+    return Art(fine)
+        .emoji("📜")
+        .paint(box(0.56f, 0.54f, 0), shaded("fff0cc", "f0cc8c"))  // nothing is written on it
+        .picture(piece, {.size = 0.62f, .colourful = 0, .tint = "a88a68"});
+}
+
+// As a piece comes out of its mould: of rough grey metal.
+Bitmap cast(Bitmap piece) {
+    for (Color& c : piece.pixels) {
+        if (!c.a) continue;
+        float bright = (0.299f * c.r + 0.587f * c.g + 0.114f * c.b) / c.a;
+        Color metal = mix(Tone("5a5e6e"), Tone("d4d8e0"), std::clamp(1.5f * bright - 0.3f, 0.0f, 1.0f));
+        c = {uint8_t(metal.r * c.a / 255), uint8_t(metal.g * c.a / 255), uint8_t(metal.b * c.a / 255), c.a};
+    }
+    return piece;
+}
+Art material(const Bitmap& piece) {  // half out of its broken mould
+    return Art(fine)
+        .paint(moved(disc(0.8f, 0.3f), 0, 0.4f), "6a3a22")
+        .layer(Art(fine).picture(cast(piece), {.y = -0.1f, .size = 0.86f}))
+        .layer(
+            Art(fine).paint(polygon({-0.84f, 0.36f, -0.5f, 0.5f,  -0.3f, 0.4f,  -0.06f, 0.54f,  0.2f,  0.42f,  0.46f,
+                                     0.52f,  0.84f, 0.34f, 0.74f, 0.72f, 0.54f, 0.84f,  -0.54f, 0.84f, -0.74f, 0.72f}),
+                            shaded("e0a070", "8a4c2c", 0.3f, 0.9f)));
 }
 }  // namespace
 
 void equipment(Pictures& all) {
+    all.emplace_back("LightShoe", lightShoe);
     for (const Set& set : sets)
         for (int position = 1; position <= 6; position++) {
             auto paint = [&set, position] { return set.pieces[position - 1](set); };

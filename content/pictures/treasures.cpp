@@ -98,13 +98,16 @@ Art gift() {
         .paint(moved(disc(0.13f), 0, -0.48f), shaded(gold, -0.6f, -0.3f));
 }
 
-Art crate() {
-    Art art(fine);
-    art.paint(box(0.84f, 0.74f, 0.08f), shaded("e8b070", "a06a34"));
-    art.paint(box(0.66f, 0.56f, 0.04f), shaded("c08848", "8a5a2c"));
-    for (float y : {-0.28f, 0.0f, 0.28f}) art.paint(line({-0.6f, y}, {0.6f, y}, 0.025f), "5a3416");
-    return art.paint(moved(box(0.3f, 0.3f, 0.02f), 0, 0, 45), shaded(lacquer, -0.4f, 0.4f))
-        .paint(moved(box(0.12f, 0.12f, 0.01f), 0, 0, 45), shaded(gold, -0.2f, 0.2f));
+Art crate() {  // seen from slightly above
+    return Art(fine)
+        .paint(polygon({-0.62f, -0.74f, 0.62f, -0.74f, 0.84f, -0.3f, -0.84f, -0.3f}),
+               shaded("ffd898", "e0a460", -0.74f, -0.3f))
+        .paint(pair(line({0.2f, -0.74f}, {0.27f, -0.3f}, 0.02f)), "a06a34")
+        .paint(moved(box(0.84f, 0.54f, 0.04f), 0, 0.26f), shaded("d89858", "94602e", -0.3f, 0.8f))
+        .paint(moved(box(0.64f, 0.36f, 0.03f), 0, 0.26f), shaded("a87038", "7a4a24", -0.1f, 0.6f))
+        .paint(either(line({-0.6f, 0.14f}, {0.6f, 0.14f}, 0.02f), line({-0.6f, 0.38f}, {0.6f, 0.38f}, 0.02f)), "5a3416")
+        .paint(moved(box(0.28f, 0.28f, 0.02f), 0, 0.26f, 45), shaded(lacquer, -0.1f, 0.6f))
+        .paint(moved(box(0.11f, 0.11f, 0.01f), 0, 0.26f, 45), shaded(gold, 0.1f, 0.4f));
 }
 
 // The dark plate in its middle has room for a sign of what is inside.
@@ -190,16 +193,41 @@ Art order() {
         .paint(moved(star(5, 0.37f, 0.18f), 0, 0.16f), gold.light);
 }
 
-// A slip with a seal in old script, for one turn of a game.
-Art ticket(Tone light, Tone dark, Tone writing) {
-    Art slip(fine);
-    slip.paint(box(0.46f, 0.84f, 0.04f), shaded(light, dark))
-        .paint(ring(box(0.38f, 0.74f, 0.02f), 0.035f), writing)
-        .paint(
-            either(moved(ring(disc(0.16f), 0.07f), 0, -0.42f), curve({0.16f, -0.14f}, {-0.5f, 0}, {0.1f, 0.16f}, 0.04f),
-                   curve({0.1f, 0.16f}, {0.4f, 0.3f}, {-0.16f, 0.5f}, 0.04f)),
-            writing);
-    return Art(fine).picture(slip, {.size = 0.96f, .turn = -12});
+// A plaque for one turn of a game, with the sign of what it opens.
+Art ticket(Material plate, Tone edge, const Art& sign) {
+    Shape whole =
+        without(box(0.84f, 0.54f, 0), pair(either(moved(disc(0.2f), 0.84f, -0.54f), moved(disc(0.2f), 0.84f, 0.54f))));
+    Art art(fine);
+    art.paint(whole, shaded(plate, -0.5f, 0.5f)).paint(ring(moved(whole, 0, 0, 0, 0.86f), 0.05f), edge).layer(sign);
+    return Art(fine).picture(art, {.size = 0.94f, .turn = -14});
+}
+Art wheelTicket() { return ticket({"fff0a0", "f4b838"}, "c02a20", Art(fine).emoji("🎡", {.size = 0.42f})); }
+Art cardTicket() {
+    Shape card = box(0.26f, 0.36f, 0.07f);
+    return ticket(
+        river, "ffd060",
+        Art(fine)
+            .paint(moved(card, 0.18f, 0.02f, 16), shaded(paper, -0.4f, 0.4f))
+            .layer(Art(fine)
+                       .paint(moved(card, -0.12f, 0, -6), shaded(gold, -0.4f, 0.4f))
+                       .paint(moved(box(0.2f, 0.3f, 0.04f), -0.12f, 0, -6), shaded("c8503c", "8a2a22", -0.3f, 0.3f))
+                       .emoji("🏵️", {.x = -0.12f, .size = 0.2f, .turn = -6}),
+                   0.04f));
+}
+
+// Broken open: there is crystal inside.
+Art refineStone() {
+    Shape opening = polygon({-0.44f, 0.3f, -0.46f, -0.08f, -0.16f, -0.36f, 0.26f, -0.42f, 0.58f, -0.16f, 0.62f, 0.2f,
+                             0.32f, 0.42f, -0.14f, 0.46f});
+    return Art(fine)
+        .paint(polygon({-0.84f, 0.44f, -0.78f, -0.1f, -0.42f, -0.54f, 0.2f, -0.66f, 0.66f, -0.4f, 0.86f, 0.16f, 0.7f,
+                        0.6f, -0.5f, 0.66f}),
+               shaded("c0c4cc", "5a5e70", -0.6f, 0.6f))
+        .paint(opening, shaded("d8fcff", "3ab0d8", -0.4f, 0.4f))
+        .paint(either(ring(opening, 0.05f),
+                      both(opening, moved(around(line({0, 0}, {0, -1}, 0.025f), 6), 0.08f, 0.02f, 12))),
+               "1c6a90")
+        .paint(moved(star(4, 0.3f, 0.09f), 0.08f, 0.02f), white);
 }
 
 Art peach() {
@@ -221,7 +249,7 @@ Art gem(int quality) {
     int sides = quality + 3;
     std::vector<Point> outer, inner;
     for (int i = 0; i < sides; i++) {
-        Point corner = directionAt(360.0f * i / sides - 90 + (sides % 2 ? 0 : 180.0f / sides));
+        Point corner = directionAt(360.0f * i / sides - 90 + (sides % 2 || sides == 4 ? 0 : 180.0f / sides));
         outer.push_back({corner.x * 0.8f, corner.y * 0.8f});
         inner.push_back({corner.x * 0.46f, corner.y * 0.46f});
     }
@@ -278,8 +306,9 @@ void treasures(Pictures& all) {
     all.emplace_back("🥇", [] { return placed(1, gold, "f0402c"); });
     all.emplace_back("🥈", [] { return placed(2, {"f4f8ff", "9aaac0"}, "3a8ae0"); });
     all.emplace_back("🥉", [] { return placed(3, {"f4a878", "b05a30"}, "5ab04a"); });
-    all.emplace_back("🎫", [] { return ticket("fff0a0", "f4c040", "c02a20"); });
-    all.emplace_back("🎟️", [] { return ticket("ffb0a0", "f07868", "fff4d0"); });
+    all.emplace_back("🎫", wheelTicket);
+    all.emplace_back("🎟️", cardTicket);
+    all.emplace_back("RefineStone", refineStone);
     all.emplace_back("🍑", peach);
     for (int quality = 1; quality <= 7; quality++)
         all.emplace_back("Gem_" + std::to_string(quality) + "_Icon", [=] { return gem(quality); });

@@ -13,7 +13,7 @@ struct Passive {
 
 constexpr Passive rows[] = {
     {7001, "灯油", "🛢️", "mulDamage", 0.12f, 0.12f, "伤害提高"},
-    {7002, "轻履", "Equip_46", "mulMoveSpeed", 0.06f, 0.06f, "移动速度提高"},
+    {7002, "轻履", "LightShoe", "mulMoveSpeed", 0.06f, 0.06f, "移动速度提高"},
     {7003, "快手", "⏰", "mulCoolTime", -0.06f, -0.06f, "技能冷却缩短"},
     {7004, "棉甲", "Equip_24", "mulHp", 0.12f, 0.12f, "生命上限提高"},
     {7005, "灯罩", "🛡️", "mulDecDamage", 0.07f, 0.07f, "受到的伤害减少"},
