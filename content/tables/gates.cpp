@@ -1,6 +1,7 @@
 // The gates with their waves: a tutorial, nine main ones, the tower, the world boss and the duel.
 #include "content/tables/gates.hpp"
 
+#include "battle/kinds.hpp"
 #include "content/tables/effects.hpp"
 #include "content/tables/items.hpp"
 #include "content/tables/monsters.hpp"
@@ -135,11 +136,11 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     if (g.boss == SpiderQueen) end.plots = text(meeting, ",0,", farewell);
     if (g.boss == LampEater) {  // at a third of its strength it shows its true form
         end.condition = "5:33";
-        end.isBianshen = 1;
+        end.isBianshen = FirstForm;
         end.plots = text("0,", transformation, ",0");
         auto& truth = waves.add(mix(n, {{g.quick, 100}}), 40, 1000, text("3:", foe(LampEaterTrue, n)));
         truth.bossId = foe(LampEaterTrue, n);
-        truth.isBianshen = 2;
+        truth.isBianshen = SecondForm;
     }
     waves.add("", 0, 1000, "2:5").boom = 1;
 

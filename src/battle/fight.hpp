@@ -58,8 +58,11 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
 
 struct MapConfigData {
     float width = 10.24f, height = 10.24f;  // of one tile; of the whole ground on closed maps
-    int mapType = 0;                        // 0: the ground is not laid yet
+    int mapType = NotLaid;
     int mapRes = 0;
+    bool endlessAcross() const { return mapType == OpenField || mapType == FlatStrip || mapType == HighStrip; }
+    bool endlessUpwards() const { return mapType == OpenField || mapType == UprightStrip; }
+    bool isStrip() const { return endlessAcross() != endlessUpwards(); }
 };
 
 struct sWaveInfo {
@@ -124,7 +127,7 @@ struct Fight {
     float defaultSkillCD = 0, defaultSkillMaxCD = 0;  // of the hero's own skill
 
     sWaveInfo waveInfo;
-    int bossBianshen = 0;  // of the current wave
+    int bossBianshen = OnlyForm;  // of the current wave
     float bossBianHpPer = 0;
     bool bBossing = false;  // a boss lives: nothing else spawns
     struct {

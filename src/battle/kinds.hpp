@@ -98,5 +98,18 @@ enum MonsterType : int {
     WoodBoxMonster = 101
 };
 
+// The shape of the ground: the thousands of the number of its picture.
+enum eMapType : int {
+    NotLaid = 0,
+    OpenField = 1,
+    UprightStrip = 2,
+    ClosedArena = 3,
+    FlatStrip = 4,  // endless to left and right
+    HighStrip = 5,  // the same, with more room upwards
+};
+
+// Some bosses transform: the first form can't die, and gives way to the second.
+enum eBossForm : int { OnlyForm = 0, FirstForm = 1, SecondForm = 2 };
+
 // Mechanisms of the ground: fire spout, altar, gold mine.
 enum eJiGuanType : int { JiGuanNone = 0, PenHuo = 1, JiTan = 2, JinKuang = 3 };

@@ -28,11 +28,11 @@ struct MonsterData {
     bool bleedBuff = false, moderateBuff = false, fixationBuff = false,
          attractBuff = false;  // one of each kind at a time
     float initScale = 1;       // full size, reached when the pop-in ends
-    int bossBianshen = 0;      // transformation: 1 the first form, 2 the second, 0 for all others
-    float atkRange = 0;        // closer than this to the hero it stops and acts
-    int monsterType = 0;       // MonsterType
-    EcsMonsterDrop DropIds;    // rolled at spawn
-    int shieldLayers = 0;      // each hit takes one instead of hit points
+    int bossBianshen = OnlyForm;
+    float atkRange = 0;      // closer than this to the hero it stops and acts
+    int monsterType = 0;     // MonsterType
+    EcsMonsterDrop DropIds;  // rolled at spawn
+    int shieldLayers = 0;    // each hit takes one instead of hit points
     Entity shieldEntity;
     int DropId = 0;  // drops this instead of DropIds
     float repulse_distance = 0;

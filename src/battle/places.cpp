@@ -38,17 +38,17 @@ Vec3 GetSceenInPos(Vec3 pos, float z) {
                 within(pos.y, half.bottom() + 1.8f, half.top() - (opponent ? 2.8f : 1.8f)), z};
     }
     switch (fight.map.mapType) {
-        case 2:
+        case UprightStrip:
             pos.x = within(pos.x, verticalMapL, verticalMapR);
             break;
-        case 3:
+        case ClosedArena:
             pos.x = within(pos.x, 0.8f - w / 2, w / 2 - 0.8f);
             pos.y = within(pos.y, -0.8f - h / 2, h / 2 + 0.8f);
             break;
-        case 4:
+        case FlatStrip:
             pos.y = within(pos.y, horizontalMapB - 1.8f, horizontalMapT + 1.8f);
             break;
-        case 5:
+        case HighStrip:
             pos.y = within(pos.y, horizontalMapB - 6.7f, horizontalMapT + 5.6f);
             break;
     }
@@ -78,16 +78,17 @@ static bool isFurtherOut(Vec3 monster, float than) {
 }
 bool isOutOfSight(Vec3 monster) { return isFurtherOut(monster, hidden); }
 bool isLeftBehind(Vec3 monster) {  // nobody can leave a closed arena
-    return fight.map.mapType != 3 && isFurtherOut(monster, 2 * hidden + std::max(fight.waveInfo.offsetDis, 2.0f));
+    return fight.map.mapType != ClosedArena &&
+           isFurtherOut(monster, 2 * hidden + std::max(fight.waveInfo.offsetDis, 2.0f));
 }
 
 Vec3 besideView(bool farSide, float out) {
     Camera view = widestView();
-    if (fight.map.mapType == 2) {
+    if (fight.map.mapType == UprightStrip) {
         float x = battleRandom.between(verticalMapL, verticalMapR);
         return {x, farSide ? view.top() + out : view.bottom() - out, 0};
     }
-    float more = fight.map.mapType == 5 ? 6 : 0;
+    float more = fight.map.mapType == HighStrip ? 6 : 0;
     float y = battleRandom.between(std::max(horizontalMapB - more, view.bottom()),
                                    std::min(horizontalMapT + more, view.top()));
     return {farSide ? view.right() + out : view.left() - out, y, 0};
@@ -97,11 +98,11 @@ Vec3 GetSeenOutPos(Vec3 hero, float offsetDis) {
     Camera view = widestView();
     float out = hidden + battleRandom.fraction() * offsetDis;
     switch (fight.map.mapType) {
-        case 2:
-        case 4:
-        case 5:
+        case UprightStrip:
+        case FlatStrip:
+        case HighStrip:
             return besideView(positiveSide(), out);
-        case 3: {  // on the side where more room is left between the view and the wall
+        case ClosedArena: {  // on the side where more room is left between the view and the wall
             float wall = fight.map.width / 2 - 0.5f, end = fight.map.height / 2 - 0.5f;
             float x = view.at.x > 0 ? std::max(view.left() - out, -wall) : std::min(view.right() + out, wall);
             return {x, battleRandom.between(-end, end), 0};
@@ -121,15 +122,15 @@ Vec3 GetSeenOutPos(Vec3 hero, float offsetDis) {
 Vec3 GetSeenOutBoxPos(Vec3 hero) {
     float h = fight.map.height;
     switch (fight.map.mapType) {
-        case 2: {  // a tall screen shows more than nine units of it
+        case UprightStrip: {  // a tall screen shows more than nine units of it
             const Camera& view = fight.self().view;
             float x = battleRandom.between(view.left() + 2.5f, view.right() - 3);
             return {x, aside(hero.y, std::max(9.0f, view.size + hidden), 20), hero.z};
         }
-        case 3:
+        case ClosedArena:
             return GetSeenOutPos(hero, 2);
-        case 4:
-        case 5:
+        case FlatStrip:
+        case HighStrip:
             return {aside(hero.x, 9, 20), within(hero.y, 3.5f - h / 2, h / 2 - 4.5f), hero.z};
         default:
             return somewhereAround(hero, 12, 20);

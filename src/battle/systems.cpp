@@ -95,7 +95,7 @@ static constexpr System battle[] = {
     {ROW(EffectDeleteSystem)},
     {ROW(FollowSystem)},
     {ROW(WarningSystem)},
-    {ROW(DroppedItemCreateSystem), [](World&) { return fight.map.mapType != 0; }},
+    {ROW(DroppedItemCreateSystem), [](World&) { return fight.map.mapType != NotLaid; }},
     {ROW(WorldBossGemSpawnerSystem), needs<PlayerData>},  // of every gate's events
     {ROW(DroppedItemAnimationSystem)},
     {ROW(DroppedItemPickupSystem), needs<PlayerData>},
@@ -110,7 +110,7 @@ static constexpr System battle[] = {
     {ROW(BossFenceSystem)},
     {ROW(BossFenceDeleteSystem)},
     {ROW(WoodBoxSpawnerSystem)},
-    {ROW(JiGuanCreateSystem), [](World&) { return fight.map.mapType != 0; }},  // mechanisms of the ground
+    {ROW(JiGuanCreateSystem), [](World&) { return fight.map.mapType != NotLaid; }},  // mechanisms of the ground
     {ROW(JiGuanTriggerSystem)},
     {ROW(PenHuoJiGuanSystem)},  // fire spout
     {ROW(MonsterWaveUpdateSystem)},

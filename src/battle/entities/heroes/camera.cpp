@@ -49,18 +49,18 @@ void MainCameraSystem(World&, float dt) {
         return std::clamp(value, -room, room);
     };
     switch (map.mapType) {
-        case 0:
+        case NotLaid:
             return;
-        case 2:  // as wide as the path
+        case UprightStrip:  // as wide as the path
             view.size = map.width / 2 * view.canvas.h / view.canvas.w;
             hero.x = 0;
             break;
-        case 3:
+        case ClosedArena:
             hero.x = within(hero.x, arenaWide, view.wide());
             hero.y = within(hero.y, arenaHigh, view.size);
             break;
-        case 4:
-        case 5:
+        case FlatStrip:
+        case HighStrip:
             hero.y = within(hero.y, map.height, view.size);
             break;
         default:

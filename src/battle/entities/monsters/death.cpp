@@ -31,8 +31,8 @@ void reward(World& world, const MonsterData& monster, By by) {
 // would wait for the second form for ever.
 bool hurt(World& world, MonsterData& monster, int64_t damage, By by) {
     bool boss = monster.monsterType == Boss;
-    int64_t least = boss && monster.bossBianshen == 1 ? int(fight.bossBianHpPer * float(monster.maxHP))
-                                                      : std::numeric_limits<int>::min();
+    int64_t least = boss && monster.bossBianshen == FirstForm ? int(fight.bossBianHpPer * float(monster.maxHP))
+                                                              : std::numeric_limits<int>::min();
     if (!keepsHitPoints(monster)) monster.hp = int(std::max(monster.hp - damage, least));
     Sheet* look = world.find<Sheet>(monster.monsterEntity);
     if (look && monster.monsterType == BigMonster) look->bar = float(monster.hp) / float(monster.maxHP);
@@ -50,10 +50,10 @@ bool hurt(World& world, MonsterData& monster, int64_t damage, By by) {
 namespace {
 void bossIsGone(World& world, const MonsterData& boss) {
     world.requests<DestroyBulletTag>().push({});
-    if (boss.bossBianshen == 1) return;  // its second form comes
+    if (boss.bossBianshen == FirstForm) return;  // its second form comes
     report(world, {.type = EventBossHp, .val = -1, .id = boss.monsterTypeID});
     for (auto [self, other] : world.each<MonsterData>())  // the next wave's boss may have come meanwhile
-        if (other.monsterType == Boss && !other.isDie && other.bossBianshen != 1) return;
+        if (other.monsterType == Boss && !other.isDie && other.bossBianshen != FirstForm) return;
     fight.bBossing = false;
     world.requests<BossFenceDeleteData>().push({});
 }

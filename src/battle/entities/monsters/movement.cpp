@@ -34,7 +34,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         return walk(at, look, way, 0);  // it only looks at the hero
     }
     if (monster.buffUnmove || monster.unMove) return;
-    if (monster.bossBianshen == 1 && fight.bossBianshen != 1)  // gives way to the second form
+    if (monster.bossBianshen == FirstForm && fight.bossBianshen != FirstForm)  // gives way to the second form
         return world.later().add(self, MonsterDieData{.noDieAnimation = true});
 
     Vec3 direction = normalized(way);

@@ -8,7 +8,7 @@ struct NewMonster {
     float waitTime = 0;
     float birthTime = 0;   // seconds until it is visible
     float deleteTime = 0;  // 0: what its type has
-    int bossBianshen = 0;
+    int bossBianshen = OnlyForm;
     bool showsFuse = true;  // a self-exploding one wears its mark
     int chases = 0;         // the side that it fights
 };

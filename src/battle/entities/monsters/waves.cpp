@@ -28,7 +28,7 @@ void MonsterWaveUpdateSystem(World& world, float) {
         }
         fight.bBossing = false;
         fight.bossBianshen = wave.isBianshen;
-        if (wave.isBianshen == 1) fight.bossBianHpPer = float(wave.BianshenHpPer) / 100;
+        if (wave.isBianshen == FirstForm) fight.bossBianHpPer = float(wave.BianshenHpPer) / 100;
         if (wave.cameraControl > 0 && std::abs(wave.cameraControl - fight.zoom.size) > 0.001f)
             fight.zoom = {wave.cameraControl, 0};
         if (wave.mechanism > 0) world.requests<JiGuanCreateRequest>().push({wave.mechanism});
@@ -39,12 +39,12 @@ namespace {
 Vec3 bossPlace(float offset) {
     Vec3 hero = fight.self().pos;
     switch (fight.map.mapType) {
-        case 2:
+        case UprightStrip:
             return {0, hero.y + offset, 0};
-        case 3:
+        case ClosedArena:
             return {0, offset, 0};
-        case 4:
-        case 5:
+        case FlatStrip:
+        case HighStrip:
             return {hero.x, hero.y > 0 ? hero.y - offset : hero.y + offset, 0};
         default:
             return {hero.x, hero.y + offset, hero.z};
@@ -58,20 +58,21 @@ void spawnBoss(World& world, int id, float offset) {
     fight.bBossing = true;
     // Now: a request would be served when those who come with him are there.
     explodeBomb(world);
-    if (fight.bossBianshen == 2) {  // its second form steps out of the first: seen at once, while the hero stands still
+    if (fight.bossBianshen == SecondForm) {  // steps out of the first: seen at once, while the hero stands still
         fight.canMove = false;
         fight.heldFor = 3;
         for (auto [self, at, first] : world.each<Transform, MonsterData>())
-            if (first.bossBianshen == 1) boss.at = at.pos, turned = 3.1f;  // a veil hides him for two seconds
+            if (first.bossBianshen == FirstForm) boss.at = at.pos, turned = 3.1f;  // a veil hides him for two seconds
         boss.waitTime = 2.85f;
         boss.birthTime = 0.15f;
     } else {
         world.requests<EffectCreateRequest>().push({boss.at, BOSSCreate, 2, 1});
     }
     fight.glance = {boss.at, turned};
-    int map = fight.map.mapType;
-    if (!fight.fence.stands && map != 3)
-        world.requests<BossFenceRequest>().push({boss.at, 1, map == 2 || map == 4 ? 10 : map == 5 ? 20 : 7});
+    if (!fight.fence.stands && fight.map.mapType != ClosedArena) {
+        int room = fight.map.mapType == HighStrip ? 20 : fight.map.isStrip() ? 10 : 7;
+        world.requests<BossFenceRequest>().push({boss.at, 1, room});
+    }
     spawnMonster(world, boss);
 }
 
@@ -127,14 +128,14 @@ namespace {
 // A pack comes along the path, otherwise from a corner. The draw says from which side.
 Vec3 packPlace(float radius, uint32_t draw) {
     bool far = draw >> 31, right = (draw >> 30) % 2;
-    if (fight.map.mapType == 2 || fight.map.mapType >= 4) return besideView(far, 2 + radius * battleRandom.fraction());
+    if (fight.map.isStrip()) return besideView(far, 2 + radius * battleRandom.fraction());
     Camera view = widestView();
     return {right ? view.right() + 1.5f : view.left() - 1.5f, far ? view.top() + 2 : view.bottom() - 2, 0};
 }
 
 // Each monster of a pack stands a little beside the one before, but never in sight.
 Vec3 besideLast(Vec3 last, float radius) {
-    if (fight.map.mapType == 3) return GetSeenOutPos(fight.self().pos, radius);  // its corners are walls
+    if (fight.map.mapType == ClosedArena) return GetSeenOutPos(fight.self().pos, radius);  // its corners are walls
     Vec3 off{2 * battleRandom.fraction() - 1, 2 * battleRandom.fraction() - 1, 0};
     return isOutOfSight(last + off) ? last + off : last - off;
 }

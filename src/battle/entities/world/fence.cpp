@@ -11,12 +11,12 @@ void BossFenceSystem(World& world, float) {
     auto asked = world.requests<BossFenceRequest>().take();
     if (asked.empty()) return;
     const BossFenceRequest& wanted = asked.front();  // of two bosses the first one's
-    int type = fight.map.mapType, n = wanted.dis;
+    int n = wanted.dis;
     auto post = [&](std::string_view look, float x, float y) {
         world.later().copy(templates[look], BossFenceData{}, Transform{.pos = wanted.pos + Vec3{x, y, 0}});
     };
-    float side = type == 5 ? float(n) - 12.5f : float(n) + 0.5f, end = float(n) + 0.5f;
-    bool sides = type == 1 || type >= 4, ends = type <= 2;
+    float end = float(n) + 0.5f, side = fight.map.mapType == HighStrip ? end - 13 : end;
+    bool sides = fight.map.endlessAcross(), ends = fight.map.endlessUpwards();
     fight.fence = {true, wanted.pos, sides ? side : 1e6f, ends ? end : 1e6f};
     for (int i = -n; i <= n; i++) {
         bool stands = std::abs(i) % 3 == n % 3;  // a post; the chain hangs between them

@@ -32,7 +32,7 @@ Vec3 tilePlace(const MapData& tile, Cell around) {
 }
 
 void layTiles(World& world) {
-    int type = fight.map.mapType, across = type == 2 || type == 3 ? 0 : 2, up = type == 1 || type == 2 ? 2 : 0;
+    int across = fight.map.endlessAcross() ? 2 : 0, up = fight.map.endlessUpwards() ? 2 : 0;
     const Prefab& tile = templates.numbered("Map", fight.map.mapRes);
     for (int column = -across; column <= across; column++)
         for (int row = -up; row <= up; row++)
@@ -49,8 +49,8 @@ void MapCreateSystem(World& world, float) {
     for (const EcsMapInfo& wanted : world.requests<EcsMapInfo>().take()) {
         bool duel = mode(E_FightModel::PvP);
         int type = wanted.mapRes / 1000;
-        if (type < 1 || type > 5) type = 1;
-        if (duel) type = 3;
+        if (type < OpenField || type > HighStrip) type = OpenField;
+        if (duel) type = ClosedArena;
         fight.map = {tileSizes[type].width, tileSizes[type].height, type, wanted.mapRes};
         if (duel) {  // two halls, each seen as a whole
             const Prefab& hall = templates.numbered("Map", wanted.mapRes);
@@ -65,7 +65,7 @@ void MapCreateSystem(World& world, float) {
                 drops.push({.pos = somewhereAround({}, 2, 4), .type = ExpGem1});
         }
         layTiles(world);
-        for (int k = 1; type == 1 && k <= 6; k++)
+        for (int k = 1; type == OpenField && k <= 6; k++)
             for (int i = 0; i < wanted.mapDecorations[k].y; i++) {
                 Transform at;
                 scatter(at);
@@ -78,10 +78,7 @@ void MapCreateSystem(World& world, float) {
 void MapUpdateSystem(World& world, float dt) {
     if ((fight.groundCheck -= dt) > 0 || dt == 0) return;
     fight.groundCheck = 1;
-    Cell here = heroCell(), along = here;
-    if (fight.map.mapType == 3) return;
-    if (fight.map.mapType == 2) along.x = 0;
-    if (fight.map.mapType >= 4) along.y = 0;
+    Cell here = heroCell(), along{fight.map.endlessAcross() ? here.x : 0, fight.map.endlessUpwards() ? here.y : 0};
     for (auto [self, at, tile] : world.each<Transform, MapData>()) at.pos = tilePlace(tile, along);
 
     if (std::abs(here.x - fight.scatteredX) < 4 && std::abs(here.y - fight.scatteredY) < 4) return;
