@@ -196,7 +196,8 @@ Art peacock() {
     return art.layer(bird.paint(polygon({-0.06f, -0.08f, 0.06f, -0.08f, 0, 0.06f}), "ffb030"));
 }
 
-Art dragon(Tone scales, Tone mane, std::string_view head) {
+Art dragon() {
+    Tone scales = "3aa87a", mane = "ff8a3a";
     Art art(large);
     auto bend = [&](Point from, Point by, Point to, float wide, float end) {
         Shape body = curve(from, by, to, wide, end);
@@ -226,7 +227,7 @@ Art dragon(Tone scales, Tone mane, std::string_view head) {
                                            line({x + 0.04f, y}, {x + 0.14f, y + 0.06f}, 0.03f)),
                                     skin(scales, y - 0.1f, y + 0.2f)),
                   0.035f);
-    return art.layer(art.empty().emoji(head, {.x = 0.16f, .y = -0.34f, .size = 0.66f}));
+    return art.layer(art.empty().emoji("🐲", {.x = 0.16f, .y = -0.34f, .size = 0.66f}));
 }
 
 Art sleepingBeast() {  // the eater of lanterns, curled up below a quilted coat
@@ -459,8 +460,7 @@ void animals(Pictures& all) {
     all.emplace_back("Snake", snake);
     all.emplace_back("Crane", crane);
     all.emplace_back("Peacock", peacock);
-    all.emplace_back("🐉", [] { return dragon("3aa87a", "ff8a3a", "🐲"); });
-    all.emplace_back("RedDragon", [] { return dragon("e8663a", "8a3ad8", "RedDragonHead"); });
+    all.emplace_back("🐉", dragon);
     all.emplace_back("SleepingBeast", sleepingBeast);
     all.emplace_back("NineTails", nineTails);
     all.emplace_back("Ghost", ghost);

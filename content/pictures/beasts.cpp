@@ -1,4 +1,6 @@
 // Heads of beasts, from the front. Those that the font has, too, have the name of its emoji.
+#include <cmath>
+
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
@@ -225,14 +227,16 @@ Art lion() {  // as it sits before gates
                      0.04f);
 }
 
+Shape antlers() {
+    return pair(either(curve({0.2f, -0.36f}, {0.5f, -0.5f}, {0.5f, -0.86f}, 0.07f, 0.03f),
+                       curve({0.4f, -0.52f}, {0.6f, -0.56f}, {0.74f, -0.74f}, 0.05f, 0.025f)));
+}
 Art dragon(Tone skin, Tone mane, bool asleep = false) {
     Art art(large);
     Shape spikes = pair(polygon({0.3f, -0.4f, 0.7f, -0.5f, 0.62f, -0.28f, 0.86f, -0.12f, 0.68f, 0, 0.86f, 0.24f, 0.64f,
                                  0.28f, 0.72f, 0.56f, 0.3f, 0.5f}));
     art.paint(spikes, shaded(mix(mane, Tone("ffe070"), 0.4f), mix(mane, bark, 0.2f), -0.5f, 0.6f));
-    Shape horns = pair(either(curve({0.2f, -0.36f}, {0.5f, -0.5f}, {0.5f, -0.86f}, 0.07f, 0.03f),
-                              curve({0.4f, -0.52f}, {0.6f, -0.56f}, {0.74f, -0.74f}, 0.05f, 0.025f)));
-    art.layer(art.empty().paint(horns, shaded(gold, -0.85f, -0.3f)));
+    art.layer(art.empty().paint(antlers(), shaded(gold, -0.85f, -0.3f)));
     Art face =
         art.empty().paint(either(moved(disc(0.52f, 0.46f), 0, -0.04f), moved(disc(0.4f, 0.36f), 0, 0.32f)), fur(skin));
     face.paint(pair(curve({0.1f, -0.2f}, {0.3f, -0.38f}, {0.5f, -0.22f}, 0.06f, 0.03f)),
@@ -257,6 +261,46 @@ Art dragon(Tone skin, Tone mane, bool asleep = false) {
         .paint(moved(disc(0.075f, 0.1f), -0.21f, 0.02f), ink);
     for (float x : {-0.18f, 0.3f}) art.paint(moved(disc(0.03f), x, -0.02f), white);
     return art;
+}
+
+// Its maw is full of light, its eyes are sad.
+Art lampEater() {
+    Tone skin = "9a6ad0";
+    auto light = [](Point p) { return std::hypot(p.x / 0.42f, (p.y - 0.58f) / 0.38f); };
+    auto lit = [light](const Paint& hide, float far) {  // from below
+        return [=](Point p) {
+            float warm = std::clamp((far - light(p)) / 0.7f, 0.0f, 1.0f);
+            return mix(hide(p), mix(Tone("e0486a"), Tone("ffa848"), warm), 0.85f * warm);
+        };
+    };
+    Art art(large);
+    art.layer(art.empty().paint(moved(antlers(), 0, -0.04f), shaded(gold, -0.85f, -0.3f)));
+    Shape maw = either(moved(disc(0.41f, 0.32f), 0, 0.54f), moved(disc(0.32f, 0.3f), 0, 0.42f));
+    Art face = art.empty().paint(either(moved(disc(0.52f, 0.46f), 0, -0.12f), moved(disc(0.52f, 0.54f), 0, 0.4f)),
+                                 lit(fur(skin), 1.45f));
+    face.paint(moved(disc(0.08f, 0.12f), 0, -0.42f), shaded(gold, -0.55f, -0.3f))
+        .paint(maw,
+               [light](Point p) {
+                   float out = light(p);
+                   return out < 0.5f ? mix(Tone("fffbe0"), Tone("ffb030"), out * 2)
+                                     : mix(Tone("ffb030"), Tone("c4201a"), std::min(1.0f, out * 2 - 1));
+               })
+        .paint(pair(either(polygon({0.15f, 0.24f, 0.36f, 0.26f, 0.29f, 0.6f}),
+                           polygon({0.1f, 0.87f, 0.28f, 0.81f, 0.2f, 0.64f}))),
+               white)
+        .paint(pair(disc(0.23f, 0.22f), 0.25f, -0.06f), "4a2474");
+    Paint snout = lit(fur(mix(skin, white, 0.15f), 0, 0.5f), 1.3f);
+    art.layer(face).layer(art.empty()
+                              .paint(moved(disc(0.4f, 0.16f), 0, 0.17f), snout)
+                              .paint(pair(disc(0.07f, 0.05f), 0.16f, 0.15f), mix(skin, ink, 0.75f)),
+                          0.035f);
+    Shape lid = pair(polygon({0.1f, -0.27f, 0.6f, -0.02f, 0.6f, 0.3f, -0.1f, 0.3f, -0.1f, -0.27f}));
+    art.paint(both(pair(disc(0.16f), 0.25f, -0.06f), lid), shaded("fffbe8", "ffe080", -0.2f, 0.1f))
+        .paint(either(moved(disc(0.048f, 0.075f), -0.23f, -0.06f), moved(disc(0.048f, 0.075f), 0.27f, -0.06f)), ink)
+        .paint(pair(curve({0.15f, -0.35f}, {0.38f, -0.38f}, {0.54f, -0.1f}, 0.07f, 0.03f)),
+               shaded("ffe890", "f0a020", -0.42f, -0.1f));
+    return art.layer(
+        art.empty().paint(pair(curve({0.34f, 0.18f}, {0.72f, 0.14f}, {0.82f, 0.62f}, 0.035f, 0.02f)), "ffd060"), 0.03f);
 }
 
 Art demonMask() {  // as dancers wear it to drive others out
@@ -300,5 +344,5 @@ void beastHeads(Pictures& all) {
     all.emplace_back("🐲", [] { return dragon("3aa87a", "ff8a3a"); });
     all.emplace_back("VioletDragonHead", [] { return dragon("9a6ad0", "4a2c80"); });
     all.emplace_back("SleepingDragonHead", [] { return dragon("9a6ad0", "4a2c80", true); });
-    all.emplace_back("RedDragonHead", [] { return dragon("e8663a", "8a3ad8"); });
+    all.emplace_back("LampEaterHead", lampEater);
 }

@@ -156,7 +156,7 @@ const Figure composed[] = {
     {"boss_3110", {{"🚩", {.x = -0.46f, .y = -0.42f, .size = 0.46f, .turn = -14, .mirrored = true}}, {"🚩", {.x = 0.46f, .y = -0.42f, .size = 0.46f, .turn = 14}}, {"RedScorpion", {.y = 0.06f, .size = 0.94f}}}},
     {"boss_3111", {{"tailed", {.tint = "6aa8d8"}}, {"FrostDeerHead", {.y = -0.24f, .size = 0.84f}}, {"❄️", {.x = -0.58f, .y = -0.5f, .size = 0.34f}}, {"❄️", {.x = 0.6f, .y = 0.2f, .size = 0.32f}}}},
     {"boss_3112", {{"VioletDragonHead", {.y = -0.08f, .size = 0.98f}}, {"🏮", {.y = 0.56f, .size = 0.42f}}}},
-    {"boss_3113", {{"🔥", {.x = -0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}}, {"🔥", {.x = 0.45f, .y = -0.2f, .size = 0.75f, .hue = 250}}, {"RedDragon", {}}}},
+    {"boss_3113", {{"LampEater", {}}}},
 
     // What the ground of closed halls spits fire with.
     {"🗿", {{"🦁", {.colourful = 0.12f, .tint = "c4bcb0"}}}},
