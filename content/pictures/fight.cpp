@@ -11,35 +11,55 @@ Shape rays(int count, float inner, float outer, float width) {
     return around(line({0, -inner}, {0, -outer}, width, 0.01f), count);
 }
 
-// A small white core, thin rays of two lengths and some sparks; faint, since several at once add up. Only things that
-// hit or can be picked up have a contour.
-Art blast(Tone glow) {
-    Shape thin = either(rays(7, 0.15f, 0.9f, 0.025f), moved(rays(7, 0.15f, 0.62f, 0.03f), 0, 0, 180.0f / 7));
-    Art art(222);
-    art.paint(disc(0.41f), [=](Point p) { return glow.faded(0.7f - 1.7f * std::hypot(p.x, p.y)); })
-        .paint(thin, mix(glow, white, 0.4f))
-        .paint(disc(0.12f), "fff4d0");
-    for (int i = 0; i < 9; i++) {
-        Point at = directionAt(float(i) * 137.5f);
-        float away = 0.45f + 0.045f * float(i);
-        art.paint(moved(disc(0.03f), at.x * away, at.y * away), mix(glow, white, 0.7f));
-    }
-    return art.light(disc(0.15f), 0.5f, glow.faded(0.5f)).light(thin, 0.05f, glow.faded(0.4f));
+// Each element hits in its own shape. Only what can be picked up or hurts the hero has a dark contour.
+// A flame that is flung apart.
+Art flameBlast(Tone edge, Tone middle, Tone core) {
+    Shape tongue = curve({0, -0.1f}, {0.16f, -0.52f}, {-0.08f, -0.88f}, 0.17f, 0),
+          flames = either(turned(tongue, 5), moved(turned(tongue, 5), 0, 0, 36, 0.7f));
+    return Art(222)
+        .paint(flames, edge)
+        .paint(moved(flames, 0, 0, 0, 0.74f), middle)
+        .paint(moved(flames, 0, 0, 0, 0.42f), core);
+}
+
+// Splinters around a star of snow.
+Art iceBlast() {
+    auto splinters = [](float side) {
+        return either(around(polygon({0, -0.26f, side * 0.15f, -0.64f, 0, -0.9f}), 6),
+                      moved(around(polygon({0, -0.24f, side * 0.1f, -0.46f, 0, -0.6f}), 6), 0, 0, 30));
+    };
+    return Art(222)
+        .paint(splinters(-1), "f4feff")
+        .paint(splinters(1), "6ac4f8")
+        .rim(0.035f, "2a7ac8")
+        .paint(star(6, 0.24f, 0.1f), white);
+}
+
+Art magicBlast() {
+    auto four = [](float size) { return star(4, size, 0.3f * size); };
+    Shape stars = either(four(0.52f), moved(around(moved(four(0.25f), 0, -0.58f), 4), 0, 0, 45),
+                         moved(around(moved(four(0.15f), 0, -0.8f), 4), 0, 0, 14));
+    return Art(222)
+        .paint(stars, [](Point p) { return mix(white, Tone("d49aff"), std::min(1.0f, std::hypot(p.x, p.y))); })
+        .rim(0.045f, "7a3ad8");
 }
 
 // Juice, seeds, and what is left of the rind.
 Art melonBlast() {
-    Art melon(296);
-    melon.paint(disc(0.9f), [](Point p) { return Tone("ff5a6a").faded(0.75f - 0.8f * std::hypot(p.x, p.y)); })
-        .paint(rays(9, 0.1f, 0.8f, 0.04f), "ff9aa0c0")
-        .paint(disc(0.16f), "fff0e0");
-    for (int i = 0; i < 14; i++) {
+    auto drop = [](float to, float from, float end) { return turned(line({0, -0.2f}, {0, -to}, from, end), 7); };
+    Shape juice = either(disc(0.44f), drop(0.76f, 0.24f, 0.09f), moved(drop(0.58f, 0.2f, 0.07f), 0, 0, 180.0f / 7)),
+          rind = without(disc(0.22f), moved(disc(0.22f), 0, 0.08f)), seeds = moved(disc(0.07f, 0.04f), 0.2f, 0);
+    for (int i = 1; i < 8; i++) {
         Point at = directionAt(float(i) * 137.5f);
-        float away = 0.3f + 0.045f * float(i);
-        melon.paint(moved(disc(0.05f, 0.025f), at.x * away, at.y * away, float(i) * 137.5f),
-                    i % 3 ? "3a1218" : "8ae05a");
+        float away = 0.2f + 0.05f * float(i);
+        seeds = either(seeds, moved(disc(0.07f, 0.04f), at.x * away, at.y * away, float(i) * 137.5f));
     }
-    return melon.light(disc(0.3f), 0.6f, "ff7a6a");
+    return Art(296)
+        .paint(moved(around(moved(rind, 0, -0.72f), 3), 0, 0, 20), "4ab83a")
+        .paint(juice, "ff4a5c")
+        .paint(moved(juice, 0, 0, 0, 0.68f), "ff8a94")
+        .paint(seeds, "3a1218")
+        .rim(0.035f, "a01a34");
 }
 
 Art frostNova() {
@@ -49,29 +69,18 @@ Art frostNova() {
         .light(ring(disc(0.8f), 0.1f), 0.2f, ice.faded(0.7f));
 }
 
-void puff(Art& art, float x, float y, float size) {
-    art.paint(moved(disc(size), x, y), [=](Point p) {
-        float out = std::hypot(p.x - x, p.y - y) / size;
-        return Tone("e8e0d4").faded(0.6f * std::min(1.0f, 1.5f * (1 - out)));
-    });
+Art cloud(const Shape& shape, float top) {
+    return Art(222).paint(shape, shaded("fffaf0", "c8b090", top, 0.7f)).rim(0.03f, "a08c70");
 }
-
-// Thin puffs in a ring, so that a monster inside stays visible.
 Art smoke() {
-    Art art;
-    for (int i = 0; i < 9; i++) {
-        Point at = directionAt(float(i) * 40);
-        puff(art, at.x * 0.6f, 0.3f + at.y * 0.34f, i % 2 ? 0.27f : 0.22f);
-    }
-    return art;
+    return cloud(either(moved(disc(0.28f), -0.34f, 0.16f), moved(disc(0.34f), 0.02f, -0.08f),
+                        moved(disc(0.26f), 0.4f, 0.12f), moved(disc(0.26f), 0.06f, 0.28f)),
+                 -0.4f);
 }
-
-Art dust() {
-    Art art;
-    puff(art, -0.44f, 0.14f, 0.34f);
-    puff(art, 0.46f, 0.12f, 0.36f);
-    puff(art, 0.02f, -0.06f, 0.44f);
-    return art;
+Art dust() {  // thrown outwards, low and wide
+    return cloud(pair(either(curve({0, 0.6f}, {0.5f, 0.64f}, {0.67f, 0.42f}, 0.05f, 0.18f),
+                             curve({0, 0.56f}, {0.36f, 0.54f}, {0.44f, 0.24f}, 0.05f, 0.13f))),
+                 0.1f);
 }
 
 Art spark(int height) {
@@ -203,8 +212,35 @@ Art magicRing() {
         .light(disc(0.1f), 0.85f, "ffc07050");
 }
 
+// A lotus of light opens around the hero.
 Art rising() {
-    return Art(296).light(rays(16, 0.1f, 0.95f, 0.05f), 0.06f, "ffdf80b0").light(disc(0.1f), 0.6f, "fff0b0");
+    Shape petal = moved(both(moved(disc(0.62f), -0.46f, 0), moved(disc(0.62f), 0.46f, 0)), 0, -0.415f);
+    Art lotus(fine);
+    for (auto [turn, size] : {std::pair{62.0f, 1.1f}, {32.0f, 1.6f}, {0.0f, 1.75f}}) {
+        Shape whole = pair(moved(petal, 0, 0.66f, turn, size));
+        lotus.paint(whole, [=](Point p) {
+            float inside = std::clamp(-whole(p) / 0.12f, 0.0f, 1.0f);
+            return mix(Tone("fffbe0"), Tone("ffd878"), inside).faded(0.9f - 0.7f * inside);
+        });
+    }
+    return lotus;
+}
+
+// Burns around a boss that has lost his temper.
+Art rage() {
+    Shape flame = moved(disc(0.62f, 0.4f), 0, 0.36f);
+    for (auto [from, bend, to, width] :
+         {std::tuple<Point, Point, Point, float>{{0, 0.1f}, {0.26f, -0.4f}, {-0.04f, -0.94f}, 0.34f},
+          {{-0.32f, 0.2f}, {-0.3f, -0.3f}, {-0.5f, -0.66f}, 0.28f},
+          {{0.34f, 0.2f}, {0.58f, -0.2f}, {0.44f, -0.64f}, 0.26f},
+          {{-0.48f, 0.36f}, {-0.74f, 0.1f}, {-0.74f, -0.24f}, 0.2f},
+          {{0.5f, 0.36f}, {0.86f, 0.1f}, {0.8f, -0.22f}, 0.19f}})
+        flame = either(flame, curve(from, bend, to, width, 0));
+    return Art(fine).paint(flame, [=](Point p) {
+        float inside = -flame(p);
+        return mix(Tone("fff6c0"), Tone("ffb02a"), std::clamp(inside / 0.09f, 0.0f, 1.0f))
+            .faded(1 - 0.86f * std::clamp(inside / 0.26f, 0.0f, 1.0f));
+    });
 }
 
 // Spreads from a boss that falls, with rays behind it. It is enlarged up to six times: no edge is sharp.
@@ -259,14 +295,8 @@ Art treasure(const char* emoji) { return treasure(Art().emoji(emoji, {.size = 0.
 Art gear() { return treasure(Art().emoji("🛡️", {.size = 0.8f}).layer(Art().emoji("🗡️", {.size = 0.8f}))); }
 
 void flashes(Pictures& all) {
-    all.emplace_back("Blast", [] { return blast(fire); });
-    all.emplace_back("IceBlast", [] { return blast(ice); });
-    all.emplace_back("FoxBlast", [] { return blast("4ab8ff"); });
-    all.emplace_back("MagicBlast", [] { return blast(violet); });
-    all.emplace_back("MelonBlast", melonBlast);
+    all.emplace_back("IceBlast", iceBlast);
     all.emplace_back("FrostNova", frostNova);
-    all.emplace_back("Smoke", smoke);
-    all.emplace_back("Dust", dust);
     all.emplace_back("Spark", [] { return spark(148); });
     all.emplace_back("Glint", [] { return spark(64); });
     all.emplace_back("News", news);
@@ -280,6 +310,18 @@ Bitmap covering(Bitmap picture) {
     return picture;
 }
 }  // namespace
+
+Shape turned(const Shape& shape, int count) {
+    Shape all = shape;
+    for (int i = 1; i < count; i++) all = either(all, moved(shape, 0, 0, 360 * float(i) / float(count)));
+    return all;
+}
+
+Bitmap thin(Bitmap picture, float covers, float shines) {
+    auto part = [](uint8_t of, float much) { return uint8_t(float(of) * much + 0.5f); };
+    for (Color& c : picture.pixels) c = {part(c.r, shines), part(c.g, shines), part(c.b, shines), part(c.a, covers)};
+    return picture;
+}
 
 void fightPictures(Pictures& all) {
     Pictures shining;
@@ -307,7 +349,15 @@ void fightPictures(Pictures& all) {
     all.emplace_back("HitLight", hitLight);
     all.emplace_back("Light", softLight);
     all.emplace_back("MagicRing", magicRing);
-    all.emplace_back("Rising", rising);
+    // Not even nine of them at once hide a monster.
+    all.emplace_back("Blast", [] { return thin(flameBlast("ff7a1c", "ffc03a", "fff6c8"), 0.6f, 0.9f); });
+    all.emplace_back("FoxBlast", [] { return thin(flameBlast("2a80f0", "6accff", "f0fcff"), 0.55f, 0.85f); });
+    all.emplace_back("MagicBlast", [] { return thin(magicBlast(), 0.55f, 0.85f); });
+    all.emplace_back("MelonBlast", [] { return thin(melonBlast(), 0.6f, 0.85f); });
+    all.emplace_back("Smoke", [] { return thin(smoke(), 0.7f, 0.7f); });
+    all.emplace_back("Dust", [] { return thin(dust(), 0.7f, 0.7f); });
+    all.emplace_back("Rising", [] { return thin(rising(), 0.5f, 1); });
+    all.emplace_back("Rage", [] { return thin(rage(), 0.6f, 1); });
     all.emplace_back("Rays", turningRays);
     all.emplace_back("VictoryRing", victoryRing);
     all.emplace_back("Fern", [] { return decoration("🌿"); });

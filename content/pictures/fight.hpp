@@ -7,4 +7,9 @@ namespace lights {
 inline constexpr Tone fire = "ff9a2a", ice = "7fdcff", gold = "ffd75e", violet = "b878ff";
 }
 
+// So often around the middle, each of them whole: `around` would cut what reaches beyond its part of the circle.
+Shape turned(const Shape&, int count);
+// What shines more than it covers is added to what lies below: one sees monsters through it.
+Bitmap thin(Bitmap, float covers, float shines);
+
 void bullets(Pictures&);  // of heroes and monsters; their light doesn't cover anything yet
