@@ -57,7 +57,8 @@ Art flyingSword() {
 Art staff() {
     return Art(148, 4.2f)
         .paint(box(3.9f, 0.17f, 0.08f), shaded("ff7a4a", "a81d1a", -0.17f, 0.17f))
-        .paint(without(box(4, 0.23f, 0.08f), box(3, 1, 0)), shaded("fff3a8", "d98418", -0.2f, 0.2f))
+        .paint(either(without(box(4, 0.23f, 0.08f), box(2.5f, 1, 0)), pair(box(0.12f, 0.23f, 0.06f), 2.1f)),
+               shaded("fff3a8", "e8981c", -0.2f, 0.2f))
         .rim(0.08f)
         .light(box(3.8f, 0.17f), 0.5f, gold);
 }
@@ -70,10 +71,10 @@ Art staffUpright() {
         .light(box(0.1f, 0.9f), 0.15f, gold);
 }
 
-// The fading trail behind the ends of a whirling staff.
+// The fading trail behind the ends of a whirling staff. It is fullest at the staff itself, which turns ahead of it.
 Art sweep() {
     return Art(296).paint(disc(0.98f), [](Point p) {
-        float behind = std::fmod(std::atan2(p.y, p.x) / 3.1415927f + 2, 1.0f), out = std::hypot(p.x, p.y);
+        float behind = std::fmod(std::atan2(p.y, p.x) / 3.1415927f + 2 - 22.0f / 180, 1.0f), out = std::hypot(p.x, p.y);
         float rim = std::clamp((out - 0.72f) * 4, 0.0f, 1.0f) * std::clamp((0.98f - out) * 12, 0.0f, 1.0f);
         return Tone("ffc83a").faded(behind * behind * rim);
     });
@@ -116,21 +117,44 @@ Art drill() {
         .light(line({-1, 0}, {1.2f, 0}, 0.3f, 0.05f), 0.3f, gold);
 }
 
+// A slim blade that grows out of an open lotus.
 Art lotusBlade() {
+    auto petals = [](float size) {
+        Shape petal = both(moved(disc(0.42f), -0.27f, 0), moved(disc(0.42f), 0.27f, 0)), all = disc(0.05f);
+        for (float turn : {20.0f, 55.0f})
+            for (float side : {turn, -turn, 180 - turn, turn - 180}) {
+                Point at = directionAt(side - 90);
+                all = either(all, moved(petal, 0.3f * at.x, 0.3f * at.y, side, size));
+            }
+        return moved(all, -1.1f, 0);
+    };
     return Art(148, 2.4f)
-        .paint(polygon({{-0.9f, -0.2f}, {1.5f, -0.24f}, {2.2f, 0}, {1.5f, 0.24f}, {-0.9f, 0.2f}}),
-               shaded("ffe0e8", "e82a5a", -0.25f, 0.25f))
-        .paint(moved(star(8, 0.62f, 0.34f), -1.1f, 0), shaded("ff9ac0", "d01a4a"))
-        .paint(moved(disc(0.2f), -1.1f, 0), "fff0a0")
+        .paint(polygon({-1, -0.13f, 1.6f, -0.13f, 2.2f, 0, 1.6f, 0.13f, -1, 0.13f}),
+               shaded("ffffff", "ffc0d4", -0.13f, 0.13f))
+        .paint(either(line({-2, 0}, {-1.2f, 0}, 0.08f), moved(disc(0.14f), -2.05f, 0)),
+               shaded(materials::gold, -0.14f, 0.14f))
+        .paint(petals(1), "e82a6a")
+        .paint(petals(0.6f), "ff8ab8")
         .rim(0.06f, "5a0a24")
-        .light(line({-1, 0}, {1.8f, 0}, 0.2f), 0.5f, "ff4a7a");
+        .light(line({-1, 0}, {1.8f, 0}, 0.1f), 0.25f, "ff4a7a");
 }
 
+// With the folded script of old seals.
 Art seal() {
+    constexpr std::array<Point, 8> folds{{{0, -0.36f},
+                                          {0.38f, -0.36f},
+                                          {0.38f, -0.12f},
+                                          {0.16f, -0.12f},
+                                          {0.16f, 0.12f},
+                                          {0.38f, 0.12f},
+                                          {0.38f, 0.36f},
+                                          {0, 0.36f}}};
+    Shape script = line({0, -0.36f}, {0, 0.36f}, 0.045f);
+    for (size_t i = 1; i < folds.size(); i++) script = either(script, pair(line(folds[i - 1], folds[i], 0.045f)));
     return Art()
         .paint(box(0.62f, 0.62f, 0.1f), shaded("c8ffd8", "2a9a6a", -0.7f, 0.7f))
-        .paint(ring(box(0.44f, 0.44f, 0.04f), 0.09f), "fff6c0")
-        .paint(either(box(0.07f, 0.34f, 0), box(0.34f, 0.07f, 0)), "fff6c0")
+        .paint(box(0.52f, 0.52f, 0.05f), "1f7a5a")
+        .paint(script, "fff6c0")
         .rim(0.06f, "0f4a34")
         .light(box(0.6f, 0.6f), 0.34f, "5affa8");
 }
@@ -152,13 +176,16 @@ Art sword(Tone light, Tone dark, Tone edge, Tone glow) {
         .light(line({-1.6f, 0}, {1.8f, 0}, 0.15f), 0.55f, glow);
 }
 
+// Spokes, and flames that fly off the rim.
 Art fireWheel() {
-    Art wheel;
-    for (int i = 0; i < 6; i++) {
-        Point at = directionAt(i * 60.0f);
-        wheel.emoji("🔥", {.x = at.x * 0.62f, .y = at.y * 0.62f, .size = 0.42f, .turn = i * 60.0f + 150});
-    }
-    return wheel.paint(ring(disc(0.6f), 0.18f), shaded("fff0a0", "e07a1a")).rim(0.05f).light(disc(0.6f), 0.38f, fire);
+    auto flames = [](Point bend, Point tip, float width) { return turned(curve({0, -0.4f}, bend, tip, width, 0), 7); };
+    Shape wheel = either(ring(disc(0.48f), 0.13f), disc(0.14f), around(line({}, {0, -0.42f}, 0.055f), 6));
+    return Art(fine)
+        .paint(flames({0.27f, -0.84f}, {0.67f, -0.57f}, 0.24f), shaded("ff6a2a", "e02a18"))
+        .paint(flames({0.23f, -0.7f}, {0.57f, -0.48f}, 0.13f), "ffc83a")
+        .layer(Art(fine).paint(disc(0.44f), "6a1810").paint(wheel, shaded("fff4b0", "f0a01a", -0.6f, 0.6f)), 0.045f)
+        .rim(0.05f)
+        .light(disc(0.6f), 0.38f, fire);
 }
 
 // It looks at whom it has chosen.
@@ -174,11 +201,28 @@ Art foxFire() {
 
 Art lotusBolt() { return Art().emoji("🪷", {.size = 0.9f}).rim(0.05f).light(disc(0.5f), 0.4f, "ff9ad0"); }
 
+// It begins as a point, high up, and grows.
 Art lightning() {
-    Shape bolt = either(
-        moved(zigzag(0.97f, 0.13f, 7, 0.016f), 0, 0, 90), line({-0.04f, -0.5f}, {-0.2f, -0.33f}, 0.012f, 0.002f),
-        line({-0.1f, 0.05f}, {0.2f, 0.22f}, 0.012f, 0.002f), line({0.12f, 0.42f}, {0.22f, 0.62f}, 0.012f, 0.002f));
-    return Art(444, 0.3f).paint(bolt, "ffffff").light(bolt, 0.1f, violet.faded(0.7f));
+    constexpr std::array<Point, 8> bends{{{0.03f, -0.96f},
+                                          {0.1f, -0.72f},
+                                          {-0.13f, -0.46f},
+                                          {0.07f, -0.18f},
+                                          {-0.12f, 0.1f},
+                                          {0.13f, 0.38f},
+                                          {-0.06f, 0.66f},
+                                          {0, 0.97f}}};
+    Shape bolt = either(line(bends[4], {0.16f, 0.2f}, 0.012f, 0.002f), line(bends[5], {0.18f, 0.62f}, 0.012f, 0.002f));
+    auto thick = [](Point at) { return 0.0165f + 0.0095f * at.y; };
+    for (size_t i = 1; i < bends.size(); i++)
+        bolt = either(bolt, line(bends[i - 1], bends[i], thick(bends[i - 1]), thick(bends[i])));
+    Bitmap made = Art(444, 0.3f).paint(bolt, "ffffff").light(bolt, 0.1f, violet.faded(0.7f));
+    for (int y = 0; y < made.h / 3; y++)
+        for (int x = 0; x < made.w; x++) {
+            Color& c = made.at(x, y);
+            auto part = [&](uint8_t of) { return uint8_t(of * 3 * y / made.h); };
+            c = {part(c.r), part(c.g), part(c.b), part(c.a)};
+        }
+    return Art(made);
 }
 
 Art chainLightning() {
@@ -231,15 +275,25 @@ Art firework(std::array<Tone, 3> colors) {
 }
 
 // Flames that lick outwards along a circle, over glowing ground.
-Art fireAura() {
+Art fireAura(const Bitmap& flame, Tone ground, Tone glow) {
     Art made(444);
-    made.paint(disc(0.8f), fire.faded(0.16f)).paint(ring(disc(0.8f), 0.05f), fire.faded(0.7f));
+    made.paint(disc(0.78f), ground.faded(0.16f)).paint(ring(disc(0.78f), 0.05f), ground.faded(0.7f));
     for (int i = 0; i < 16; i++) {
-        float turn = 22.5f * float(i), size = i % 2 ? 0.2f : 0.27f;
+        float turn = 22.5f * float(i), size = i % 2 ? 0.18f : 0.23f;
         Point at = directionAt(turn);
-        made.emoji("🔥", {.x = at.x * 0.84f, .y = at.y * 0.84f, .size = size, .turn = turn + 90});
+        made.picture(flame, {.x = at.x * 0.78f, .y = at.y * 0.78f, .size = size, .turn = turn + 90});
     }
-    return made.light(ring(disc(0.84f), 0.06f), 0.16f, fire);
+    return made.light(ring(disc(0.78f), 0.06f), 0.16f, glow);
+}
+
+Art greenFlame() {
+    Shape tongues = either(curve({0, 0.45f}, {0.46f, -0.1f}, {-0.1f, -1}, 0.44f, 0),
+                           curve({-0.2f, 0.5f}, {-0.66f, 0.1f}, {-0.5f, -0.6f}, 0.3f, 0),
+                           curve({0.2f, 0.5f}, {0.68f, 0.2f}, {0.56f, -0.36f}, 0.28f, 0));
+    return Art()
+        .paint(tongues, "1f9a4a")
+        .paint(moved(tongues, 0, 0.2f, 0, 0.72f), "8ad83a")
+        .paint(moved(tongues, 0, 0.4f, 0, 0.44f), "fff680");
 }
 
 Art shockWave() {
@@ -251,10 +305,11 @@ Art shockWave() {
         .light(ring(disc(0.9f), 0.05f), 0.16f, gold);
 }
 
+// Cut like a gem.
 Art frostStar() {
     return Art(222)
-        .paint(star(5, 0.72f, 0.36f), shaded("f2feff", "4aa8ee"))
-        .paint(star(5, 0.4f, 0.2f), "ffffffc0")
+        .paint(star(5, 0.76f, 0.36f), shaded("ffffff", "a8e0ff", -0.7f, 0.7f))
+        .paint(turned(polygon({0, 0, 0, -0.76f, 0.212f, -0.291f}), 5), shaded("6ac0f4", "2a80d0", -0.7f, 0.7f))
         .rim(0.07f, "17406e")
         .light(disc(0.4f), 0.5f, ice);
 }
@@ -301,22 +356,48 @@ Art jadeWave() {
     return Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.2f, "5affa0");
 }
 
-// A funnel of rings, wider towards the top. One sees through the back of each.
-Art whirlwind(Tone wind, int rings) {
-    Art art(296);
-    float apart = 1.6f / float(rings);
-    for (int i = 0; i < rings; i++) {
-        float up = (float(i) + 0.5f) / float(rings), wide = 0.13f + 0.7f * up * up, y = 0.84f - 1.6f * up;
-        Shape band = ring(disc(wide, apart * (0.6f + 0.4f * up)), 0.7f * apart);
-        Color tone = mix(wind, white, i % 2 ? 0.6f : 0.2f);
-        art.paint(moved(band, 0.08f * std::sin(9 * up), y),
-                  [=](Point p) { return tone.faded(std::clamp(0.7f + (p.y - y) / apart, 0.3f, 1.0f)); });
+// A funnel around which a band winds up, a quarter turn further in each of four pictures. One sees monsters between its
+// turns, unless it is solid, for a card.
+Art funnel(Tone wind, Tone edge, int quarter, bool solid = false) {
+    auto wide = [](float up) { return 0.12f + 0.7f * up * up; };
+    auto middle = [](float up) { return 0.06f * std::sin(8 * up); };
+    struct Place {
+        float up, aside;  // 0 at its foot, 1 at its mouth; -1 at its left edge, 1 at its right one
+        bool within() const { return up > 0.001f && up < 0.999f && std::abs(aside) < 1; }
+    };
+    auto onFront = [=](Point p) {  // which hangs lower in its middle than at its sides
+        float above = 1, below = 0;
+        for (int i = 0; i < 12; i++) {
+            float up = (above + below) / 2, aside = (p.x - middle(up)) / wide(up);
+            float y = 0.88f - 1.62f * up + 0.2f * wide(up) * std::sqrt(std::max(0.0f, 1 - aside * aside));
+            (y > p.y ? below : above) = up;
+        }
+        return Place{above, (p.x - middle(above)) / wide(above)};
+    };
+    auto band = [=](Point p) -> Color {
+        Place at = onFront(p);
+        float turns = 5 * std::sqrt(at.up) + std::asin(std::clamp(at.aside, -1.0f, 1.0f)) / 6.2831853f;
+        bool winds = std::fmod(turns + 2 - 0.25f * float(quarter), 1.0f) < 0.5f;
+        return at.within() && winds ? mix(mix(wind, white, 0.8f), wind, at.aside / 2 + 0.5f) : transparent;
+    };
+    auto between = [=](Point p) { return onFront(p).within() ? edge.faded(solid ? 1 : 0.2f) : transparent; };
+    Shape mouth = moved(disc(0.82f, 0.17f), middle(1), -0.74f), eddy = disc(0.04f, 0.01f);
+    for (int i = 0; i < 48; i++) {
+        auto on = [&](int step) {
+            Point at = directionAt(float(step) * 15);
+            float out = 0.66f * float(step) / 48;
+            return Point{middle(1) + out * at.x, -0.74f + 0.2f * out * at.y};
+        };
+        eddy = either(eddy, line(on(i), on(i + 1), 0.012f));
     }
-    for (int i = 0; i < 14; i++) {
-        Point at = directionAt(float(i) * 137.5f);
-        art.paint(moved(disc(0.02f), at.x * 0.85f, at.y * 0.8f), mix(wind, white, 0.4f));
-    }
-    return art;
+    // Twice as large, for smooth edges.
+    Shape all = box(1, 1, 0);
+    Art made(fine);
+    made.picture(Art(2 * fine).paint(all, Paint(between)))
+        .paint(mouth, mix(wind, edge, 0.3f).faded(solid ? 1 : 0.6f))
+        .paint(eddy, edge)
+        .over(Art(fine).picture(Art(2 * fine).paint(all, Paint(band))).rim(0.045f, edge));
+    return solid ? made.rim() : made;
 }
 
 // Nothing but light, so that even half transparent they are brighter than the ground. The core adds to the glow.
@@ -361,20 +442,6 @@ Art frostStar6() {
 
 Art rocket6() { return ofLight(Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff8d8", fire, 0.4f); }
 
-// Open petals in two rows.
-Art fireAura6() {
-    auto petal = [](float out, float size) {
-        return moved(both(moved(disc(0.2f), -0.1f, 0), moved(disc(0.2f), 0.1f, 0)), 0, -out, 0, size);
-    };
-    Shape inner = around(petal(0.74f, 0.8f), 16), outer = moved(around(petal(0.82f, 0.9f), 16), 0, 0, 11.25f);
-    return Art(592)
-        .paint(outer, "1f6ad8b0")
-        .paint(ring(outer, 0.016f), "6ac0ff")
-        .paint(inner, "4ab0f0b0")
-        .paint(ring(inner, 0.016f), "d8f6ff")
-        .light(ring(disc(0.78f), 0.05f), 0.14f, "1a58d0a0");
-}
-
 Art firecracker6() {
     return Art(148, 2.6f)
         .paint(box(0.62f, 0.26f, 0.05f), shaded(materials::lacquer, -0.26f, 0.26f))
@@ -385,15 +452,18 @@ Art firecracker6() {
         .light(line({-1.8f, 0}, {0.6f, 0}, 0.02f, 0.2f), 0.4f, "ff5a1a");
 }
 
-// A wisp and its fading tail. Each covers the one behind it: light alone would add up to a white ring.
+// A fox with a burning tail, nose first.
 Art foxFire6() {
-    Shape wisp = either(moved(disc(0.29f), 0, 0.4f), line({0, 0.35f}, {0.12f, -0.1f}, 0.27f, 0.14f),
-                        line({0.12f, -0.1f}, {0, -0.55f}, 0.14f, 0));
-    return Art()
-        .paint(wisp, shaded("2a6af010", "3aa8ff", -0.5f, 0.3f))
-        .paint(moved(disc(0.2f), 0, 0.42f), "c8f0ff")
-        .paint(moved(eyes(), 0, 0.42f, 0, 0.7f), "0a2040")
-        .light(moved(disc(0.2f), 0, 0.4f), 0.36f, "1a5cd0");
+    auto head = [](Shape part) { return moved(std::move(part), 0, 0.42f); };
+    Shape skull = either(disc(0.35f, 0.26f), polygon({-0.33f, 0.06f, 0.33f, 0.06f, 0.06f, 0.38f, -0.06f, 0.38f}));
+    return Art(222)
+        .picture(Art(222).emoji("🔥", {.hue = 185, .tint = "ffffff80"}), {.y = -0.2f, .size = 0.4f})
+        .over(Art(222)
+                  .paint(head(pair(polygon({0.06f, -0.12f, 0.34f, -0.5f, 0.36f, 0.06f}))), "2464d0")
+                  .paint(head(skull), "6abcff")
+                  .paint(head(both(skull, pair(disc(0.19f), 0.25f, 0.24f))), "ffffff")
+                  .paint(head(either(pair(disc(0.06f, 0.1f), 0.15f, 0), moved(disc(0.075f), 0, 0.4f))), "0a2040")
+                  .rim(0.055f, "0c2450"));
 }
 
 Art melon6() {
@@ -434,7 +504,7 @@ void bullets(Pictures& all) {
     all.emplace_back("Firecracker", firecracker);
     all.emplace_back("Melon", melon);
     all.emplace_back("Firework", [] { return firework({"ff5a8a", "ffd75e", "7fdcff"}); });
-    all.emplace_back("FireAura", fireAura);
+    all.emplace_back("FireAura", [] { return fireAura(bare("🔥"), fire, fire); });
     all.emplace_back("ShockWave", shockWave);
     all.emplace_back("FrostStar", frostStar);
     // Of monsters
@@ -454,9 +524,13 @@ void bullets(Pictures& all) {
     all.emplace_back("StarBolt", [] { return lance("ffffff", "d890ff", violet); });
     all.emplace_back("SunRing", sunRing);
     all.emplace_back("JadeWave", jadeWave);
-    all.emplace_back("SandStorm", [] { return whirlwind("e8b860", 11); });
-    all.emplace_back("Whirlwind", [] { return whirlwind("8ad8ff", 9); });
-    all.emplace_back("SandStorm6", [] { return whirlwind("d8a050", 7); });
+    for (auto [name, wind, edge] : {std::tuple{"SandStorm", "e8b860", "5a3414"},
+                                    {"Whirlwind", "5ab8ff", "1c3c70"},
+                                    {"SandStorm6", "ffb42a", "6a1c0c"}}) {
+        for (int i = 0; i < 4; i++)
+            all.emplace_back(i ? name + std::to_string(i) : name, [=] { return funnel(wind, edge, i); });
+        all.emplace_back(std::string(name) + "Icon", [=] { return funnel(wind, edge, 0, true); });
+    }
     all.emplace_back("SunSword", sunSword);
     all.emplace_back("MoonArc", moonArc);
     all.emplace_back("SunWheel", sunWheel);
@@ -465,7 +539,7 @@ void bullets(Pictures& all) {
     all.emplace_back("FrostStar6", frostStar6);
     all.emplace_back("Rocket6", rocket6);
     all.emplace_back("Firework6", [] { return firework({"ffd75e", "ff7a2a", "ffffff"}); });
-    all.emplace_back("FireAura6", fireAura6);
+    all.emplace_back("FireAura6", [] { return fireAura(greenFlame(), "1f9a4a", "0a3a38"); });
     all.emplace_back("Firecracker6", firecracker6);
     all.emplace_back("FoxFire6", foxFire6);
     all.emplace_back("Melon6", melon6);

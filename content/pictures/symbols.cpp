@@ -41,17 +41,6 @@ Art swirl(Tone light, Tone dark) {  // the clouds on old robes
     return Art(fine).paint(either(arm, moved(arm, 0, 0, 180)), shaded(light, dark));
 }
 
-// A funnel of wind.
-Art whirlwind() {
-    Art art(fine);
-    for (int i = 0; i < 6; i++) {
-        float y = 0.74f - 0.27f * float(i), wide = 0.14f + 0.125f * float(i);
-        art.paint(
-            moved(disc(wide, 0.12f + 0.012f * float(i)), i % 2 ? 0.06f : -0.04f, y, -6),
-            i % 2 ? shaded("ffffff", "a8dcf4", y - 0.1f, y + 0.14f) : shaded("c8ecff", "5aa8d8", y - 0.1f, y + 0.14f));
-    }
-    return art;
-}
 Art coldWind() {
     return Art(fine).paint(either(curve({-0.8f, -0.1f}, {0.3f, 0}, {0.4f, -0.34f}, 0.075f),
                                   curve({0.4f, -0.34f}, {0.4f, -0.7f}, {0.08f, -0.56f}, 0.075f, 0.04f),
@@ -125,7 +114,6 @@ void symbols(Pictures& all) {
     all.emplace_back("💗", [] { return heart({"ffb0d0", "e0408a"}); });
     all.emplace_back("⏫", rising);
     all.emplace_back("🌀", [] { return swirl("c8f0ff", "4a8ae0"); });
-    all.emplace_back("🌪️", whirlwind);
     all.emplace_back("🌬️", coldWind);
     all.emplace_back("🌩️", thunderCloud);
     all.emplace_back("🩸", drop);

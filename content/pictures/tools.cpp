@@ -182,19 +182,41 @@ Art oilJar() {  // its mouth is tied up with red cloth
         .emoji("🔥", {.y = 0.24f, .size = 0.33f});
 }
 
-Art brick() {  // chipped and cracked, so it isn't taken for a box
-    Shape front = polygon({-0.86f, 0.06f, -0.66f, 0.02f, -0.56f, -0.12f, 0.5f, -0.12f, 0.5f, 0.58f, -0.86f, 0.58f}),
-          cracks = either(line({0.12f, -0.12f}, {-0.04f, 0.1f}, 0.035f), line({-0.04f, 0.1f}, {0.12f, 0.24f}, 0.035f),
-                          line({0.12f, 0.24f}, {0.04f, 0.42f}, 0.035f, 0.01f),
-                          line({-0.5f, 0.6f}, {-0.4f, 0.34f}, 0.035f, 0.01f)),
-          holes = either(moved(disc(0.05f), -0.5f, 0.2f), moved(disc(0.04f), 0.32f, 0.42f));
+Art brick() {  // flung: one sees it from its nearest corner
+    auto at = [](float length, float width, float height) {
+        return Point{-0.32f + 1.2f * length - 0.54f * width - 0.05f * height,
+                     0.72f - 0.5f * length - 0.38f * width - 0.38f * height};
+    };
+    auto hollow = [&](float length, float width) {
+        float l = 0.17f, w = 0.22f;
+        return polygon({at(l, w, 1), at(l + length, w, 1), at(l + length, w + width, 1), at(l, w + width, 1)});
+    };
+    Shape holes = disc(0.001f);
+    for (auto [length, height] :
+         {std::pair{0.12f, 0.3f}, {0.32f, 0.7f}, {0.54f, 0.34f}, {0.72f, 0.66f}, {0.9f, 0.4f}}) {
+        Point hole = at(length, 0, height);
+        holes = either(holes, moved(disc(0.034f), hole.x, hole.y));
+    }
     return Art(fine)
-        .paint(polygon({-0.86f, 0.06f, -0.74f, -0.18f, -0.4f, -0.5f, 0.86f, -0.5f, 0.5f, -0.12f, -0.56f, -0.12f, -0.66f,
-                        0.02f}),
-               "c8eaf4")
-        .paint(front, shaded("8cb4c4", "4e7484", -0.12f, 0.58f))
-        .paint(polygon({0.5f, -0.12f, 0.86f, -0.5f, 0.86f, 0.2f, 0.5f, 0.58f}), "3c5c6a")
-        .paint(both(front, either(cracks, holes)), "2e4650");
+        .paint(polygon({at(0, 0, 1), at(1, 0, 1), at(1, 1, 1), at(0, 1, 1)}), shaded("d0e2ec", "a0bccc", -0.6f, 0.4f))
+        .paint(polygon({at(0, 0, 0), at(1, 0, 0), at(1, 0, 1), at(0, 0, 1)}), shaded("7896ac", "4e6c84", -0.2f, 0.7f))
+        .paint(polygon({at(0, 0, 0), at(0, 1, 0), at(0, 1, 1), at(0, 0, 1)}), "34495c")
+        .paint(hollow(0.66f, 0.56f), "5c7a90")
+        .paint(hollow(0.64f, 0.42f), "9ab6c8")
+        .paint(holes, "34495c");
+}
+
+Art iceAwls() {
+    Shape awl = polygon({0, -0.82f, 0.19f, 0.11f, 0.11f, 0.59f, -0.11f, 0.59f, -0.19f, 0.11f});
+    Art one = Art(fine)
+                  .paint(awl, shaded("ffffff", "8ad0fa", -0.8f, 0.6f))
+                  .paint(both(awl, moved(box(1, 1, 0), 1.02f, 0)), shaded("7ac8f8", "2a80d0", -0.8f, 0.6f));
+    Art all(fine);
+    for (const Put& how : {Put{.x = -0.38f, .y = -0.22f, .size = 0.88f, .turn = 30},
+                           {.x = 0.22f, .y = 0.4f, .size = 0.88f, .turn = 60},
+                           {.size = 1.42f, .turn = 45}})
+        all.layer(all.empty().picture(one, how), 0.045f);
+    return all;
 }
 
 Art fireSpear() {
@@ -236,12 +258,15 @@ Art drill() {  // a thick nail with a thread
     return Art(fine).picture(nail, {.x = 0.02f, .y = -0.02f, .size = 1.18f, .turn = 45});
 }
 
-Art starStaff() {
+Art starStaff() {  // a crook that has caught a star
     return Art(fine)
-        .paint(curve({-0.76f, 0.78f}, {-0.1f, 0.2f}, {0.24f, -0.24f}, 0.08f, 0.06f), shaded("b07848", "5a3420"))
-        .paint(curve({0.2f, -0.2f}, {0.24f, -0.7f}, {0.62f, -0.74f}, 0.06f, 0.03f),
-               shaded("b07848", "7a4a2c", -0.8f, -0.2f))
-        .paint(moved(star(5, 0.44f, 0.22f), 0.42f, -0.32f, 12), shaded("fff8b8", "ffb83a", -0.7f, 0.1f));
+        .paint(either(line({-0.76f, 0.8f}, {-0.26f, 0.2f}, 0.11f, 0.1f),
+                      curve({-0.26f, 0.2f}, {-0.6f, -0.72f}, {0.1f, -0.76f}, 0.1f, 0.08f),
+                      curve({0.1f, -0.76f}, {0.4f, -0.78f}, {0.56f, -0.62f}, 0.08f, 0.05f)),
+               shaded("d89858", "6a3820"))
+        .paint(line({-0.38f, 0.34f}, {-0.28f, 0.22f}, 0.14f), shaded(gold, 0.1f, 0.5f))
+        .layer(
+            Art(fine).paint(moved(star(5, 0.58f, 0.29f), 0.26f, -0.12f, 12), shaded("fff8b8", "ffb83a", -0.7f, 0.4f)));
 }
 
 Art fireworks() {
@@ -275,6 +300,7 @@ void tools(Pictures& all) {
     all.emplace_back("🔱", fireSpear);
     all.emplace_back("CloudSwordIcon", cloudSword);
     all.emplace_back("DrillIcon", drill);
+    all.emplace_back("IceAwls", iceAwls);
     all.emplace_back("🪄", starStaff);
     all.emplace_back("🎆", fireworks);
 }

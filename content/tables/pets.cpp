@@ -32,8 +32,8 @@ struct Skill {
 };
 constexpr Skill campSkills[] = {  // by camp
     {10101, "弹射莲华", "🪷", {0.8f, 0.9f, 1, 1.2f}, {1, 1, 1.1f, 1.3f}, {1, 2, 2, 3}, 1.6f, 6, 4, 0.25f},
-    {10102, "冰刺", "❄️", {0.6f, 0.7f, 0.8f, 1}, {1, 1, 1.1f, 1.2f}, {1, 2, 3, 5}, 2.5f, 10, 1.2f, 0.12f},
-    {10201, "旋风", "🌪️", {0.5f, 0.6f, 0.7f, 0.9f}, {1, 1.15f, 1.3f, 1.6f}, {1, 1, 2, 3}, 1.8f, 3.5f, 3, 0.4f},
+    {10102, "冰刺", "IceAwls", {0.6f, 0.7f, 0.8f, 1}, {1, 1, 1.1f, 1.2f}, {1, 2, 3, 5}, 2.5f, 10, 1.2f, 0.12f},
+    {10201, "旋风", "WhirlwindIcon", {0.5f, 0.6f, 0.7f, 0.9f}, {1, 1.15f, 1.3f, 1.6f}, {1, 1, 2, 3}, 1.8f, 3.5f, 3, 0.4f},
 };
 constexpr int skillOf(const Skill& skill, int tier) { return skill.type * 100 + tier + 1; }
 constexpr int aidOf(int rarity, int tier) { return 2000000 + rarity * 100 + tier + 1; }

@@ -2,7 +2,7 @@
 
 void cones(GameConfigData& all) {
     active(all,
-           {.typeId = 6012, .name = "玄冰锥", .icon = "❄️", .composeSkill = "7007", .prime_bullet_speed = 1, .bullet_speed = 9,
+           {.typeId = 6012, .name = "玄冰锥", .icon = "IceAwls", .composeSkill = "7007", .prime_bullet_speed = 1, .bullet_speed = 9,
             .bullet_ejectInterval = 0.08f, .bullet_sustainTime = 1.2f, .repulse_distance = 0.6f, .buffId = "2:30",
             .extraSkillId = "6013001", .emit_number = "4", .unlock_order = 3},
            {.name = "霜河倾", .buffId = "2:80,11:60"},

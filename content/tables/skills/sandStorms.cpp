@@ -2,7 +2,7 @@
 
 void sandStorms(GameConfigData& all) {
     active(all,
-           {.typeId = 6015, .name = "流沙漫天", .icon = "SandStorm", .composeSkill = "7008", .prime_bullet_speed = 1, .bullet_speed = 3,
+           {.typeId = 6015, .name = "流沙漫天", .icon = "SandStormIcon", .composeSkill = "7008", .prime_bullet_speed = 1, .bullet_speed = 3,
             .bullet_ejectInterval = 0.4f, .bullet_sustainTime = 4, .buffId = "6:40", .hitBoxDelay = 0.3f, .unlock_order = 12,
             .unlock_acc_id_new = "1:5"},
            {.name = "葬城沙暴", .buffId = "6:100"},
