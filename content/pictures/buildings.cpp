@@ -79,18 +79,18 @@ Art house(bool lived) {
     return art;
 }
 
-// A sampan with its load, and the lantern that brings it home.
+// A sampan with an awning, and the lantern that brings it home.
 Art boat() {
-    Shape hull = both(moved(disc(0.86f, 0.64f), 0, 0.2f),
-                      polygon({-0.9f, 0.16f, -0.5f, 0.38f, 0.5f, 0.38f, 0.9f, 0.16f, 0.9f, 0.9f, -0.9f, 0.9f})),
-          load = either(moved(box(0.42f, 0.3f, 0.16f), 0.12f, 0.16f), moved(disc(0.42f, 0.2f), 0.12f, -0.08f));
+    Shape hull = without(moved(disc(0.92f, 0.52f), 0, 0.26f), moved(disc(1.02f, 0.56f), 0, -0.08f)),
+          awning = both(moved(disc(0.56f, 0.54f), 0.14f, 0.4f), moved(box(0.46f, 0.5f, 0), 0.14f, 0.05f));
     Art art(fine);
     art.paint(either(line({-0.66f, 0.46f}, {-0.66f, -0.8f}, 0.045f), line({-0.66f, -0.8f}, {-0.34f, -0.8f}, 0.045f)),
               shaded(wood))
-        .paint(line({0.82f, -0.6f}, {0.56f, 0.8f}, 0.05f), shaded(wood))
-        .paint(load, shaded("f0d090", "a87838", -0.24f, 0.46f));
-    for (float x : {-0.12f, 0.12f, 0.36f}) art.paint(line({x, -0.2f}, {x, 0.36f}, 0.025f), "7a5024");
-    art.paint(hull, shaded(wood, 0.16f, 0.9f));
+        .paint(awning, shaded("6a6c7c", "2a2a36", -0.14f, 0.5f));
+    for (float x : {-0.42f, -0.14f, 0.14f, 0.42f})
+        art.paint(both(awning, moved(box(0.035f, 1, 0), 0.14f + x, 0)), shaded("e0c080", "a87838", -0.14f, 0.5f));
+    art.paint(hull, shaded(wood, 0.2f, 0.8f))
+        .paint(both(hull, ring(moved(disc(1.02f, 0.56f), 0, -0.04f), 0.06f)), "f0c880");
     return art.layer(Art(fine).emoji("🏮", {.x = -0.34f, .y = -0.46f, .size = 0.36f}), 0.035f);
 }
 
@@ -175,6 +175,25 @@ Art volcano() {
         .paint(both(hill, lava), shaded("ffe070", "f0502a", -0.2f, 0.6f));
 }
 
+// What woke on the mountain's top looks down at the lanterns.
+Art dragonMountain() {
+    Art beast(large);
+    beast.paint(curve({0.4f, 0.5f}, {0.96f, 0.46f}, {0.76f, -0.06f}, 0.15f, 0.06f), shaded("a070d0", "5a3490", 0, 0.6f))
+        .layer(beast.empty().paint(curve({0.74f, 0.02f}, {0.72f, -0.16f}, {0.84f, -0.36f}, 0.115f, 0),
+                                   shaded(gold, -0.4f, 0.1f)))
+        .layer(beast.empty().emoji("🌋", {.y = 0.1f, .size = 0.9f}))
+        .layer(beast.empty().emoji("VioletDragonHead", {.y = -0.34f, .size = 0.56f}))
+        .layer(beast.empty().paint(pair(disc(0.15f, 0.12f), 0.42f, 0.16f), shaded("a070d0", "6a3ca8", 0.04f, 0.28f)));
+    for (float x : {-0.09f, 0.0f, 0.09f})
+        beast.layer(beast.empty().paint(pair(line({0.42f + x, 0.2f}, {0.42f + x, 0.33f}, 0.038f, 0.01f)), cream),
+                    0.02f);
+    return Art(large)
+        .emoji("🔥", {.x = -0.42f, .y = -0.2f, .size = 0.54f, .turn = -16})
+        .layer(Art(large).emoji("🔥", {.x = 0.42f, .y = -0.2f, .size = 0.54f, .turn = 16}))
+        .layer(Art(large).emoji("🔥", {.y = -0.34f, .size = 0.64f}))
+        .layer(Art(large).picture(beast, {.y = 0.1f, .size = 0.86f}));
+}
+
 Art cloud() {
     Shape puffs = either(moved(disc(0.34f), -0.36f, 0.06f), moved(disc(0.42f), 0.06f, -0.12f),
                          moved(disc(0.3f), 0.46f, 0.1f), moved(box(0.76f, 0.2f, 0.2f), 0, 0.24f));
@@ -209,6 +228,7 @@ void buildings(Pictures& all) {
     all.emplace_back("🌲", pine);
     all.emplace_back("🏔️", mountains);
     all.emplace_back("🌋", volcano);
+    all.emplace_back("DragonMountain", dragonMountain);
     all.emplace_back("☁️", cloud);
     all.emplace_back("Awning", awning);
 }

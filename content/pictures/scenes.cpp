@@ -13,6 +13,7 @@ constexpr Color black{0, 0, 0};
 struct Thing {
     const char* emoji;
     Put how;
+    float dusk = 0.4f;  // how much of its colour the evening takes
 };
 struct Moon {
     float x, y, size;
@@ -152,15 +153,16 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
         std::string_view what = thing.emoji;
         Put how = thing.how;
         if (what == "🏮") {  // hangs from its post
-            float x = how.x + how.size * 0.95f, post = how.y - how.size * 1.15f, wide = how.size * 0.07f;
+            float x = how.x + how.size * 0.95f, post = how.y - how.size * 0.9f, wide = how.size * 0.07f;
             view.paint(
                 either(line({x, post}, {x, how.y + how.size * 1.9f}, wide), line({x, post}, {how.x, post}, wide)),
                 mix(scene.near, black, 0.6f));
         }
+        if (what == "DragonMountain") view.shine(how.x, how.y - 0.2f, 1, Tone("ff7030").faded(0.8f));
         if (what == "🏮" || what == "🕯️") {
             view.shine(how.x, how.y, how.size * 2.6f, Tone("ffa850").faded(0.6f));
         } else {
-            how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.45f), 0.4f);
+            how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.45f), thing.dusk);
             view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
         }
         view.emoji(what, how, mix(scene.near, black, 0.6f));
@@ -177,7 +179,7 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
 const Scene scenes[] = {
     {11000, "16244a", "e8a35a", "24415a", "1c3a3a", {0.62f, -0.5f, 0.17f}, 0.32f,
         {{"🌲", {.x = -1.3f, .y = 0.08f, .size = 0.34f}}, {"🏠", {.x = -0.95f, .y = 0.2f, .size = 0.2f}}, {"🏮", {.x = -0.66f, .y = 0.24f, .size = 0.12f}},
-         {"🛶", {.x = 1.14f, .y = 0.42f, .size = 0.32f}}, {"🏮", {.x = 0.16f, .y = 0.28f, .size = 0.1f}},
+         {"🛶", {.x = 0.78f, .y = 0.4f, .size = 0.42f, .mirrored = true}}, {"🏮", {.x = 0.16f, .y = 0.28f, .size = 0.1f}},
          {"🪷", {.x = -0.75f, .y = 0.72f, .size = 0.17f}}, {"🪷", {.x = 0.35f, .y = 0.76f, .size = 0.15f}}}},
     {11001, "2a3d4c", "9ec4b4", "47675f", "2c4a44", {-0.65f, -0.55f, 0.16f, "f4ffe8", 0.1f}, 0,
         {{"Willow", {.x = -1.15f, .y = 0.12f, .size = 0.42f}}, {"🏠", {.x = 0.4f, .y = 0.22f, .size = 0.24f}}, {"🏚️", {.x = 0.85f, .y = 0.28f, .size = 0.26f}}, {"🏮", {.x = 0.62f, .y = 0.36f, .size = 0.12f}},
@@ -194,25 +196,32 @@ const Scene scenes[] = {
         {{"Gateway", {.x = 0, .y = 0.16f, .size = 0.46f}}, {"🏮", {.x = -0.62f, .y = 0.26f, .size = 0.13f}}, {"🏮", {.x = 0.62f, .y = 0.26f, .size = 0.13f}},
          {"🏮", {.x = -0.92f, .y = 0.46f, .size = 0.17f}}, {"🏮", {.x = 0.92f, .y = 0.46f, .size = 0.17f}}, {"☂️", {.x = 0.48f, .y = 0.66f, .size = 0.22f}}}},
     {11005, "173a30", "b8d87a", "24553a", "1a402c", {0.5f, -0.5f, 0.18f, "f4ffd0"}, 0,
-        {{"🎋", {.x = -1.2f, .y = 0.1f, .size = 0.4f}}, {"🎋", {.x = 1.2f, .y = 0.12f, .size = 0.42f, .mirrored = true}}, {"🕸️", {.x = 0.12f, .y = 0.1f, .size = 0.32f}}, {"🕷️", {.x = 0.12f, .y = 0.22f, .size = 0.2f}},
+        {{"🎋", {.x = -1.2f, .y = 0.1f, .size = 0.4f}}, {"🎋", {.x = 1.2f, .y = 0.12f, .size = 0.42f, .mirrored = true}}, {"🕸️", {.x = 0.02f, .y = 0.04f, .size = 0.46f}}, {"QueenSpider", {.x = 0.02f, .y = 0.24f, .size = 0.34f}, 0},
          {"🎋", {.x = -0.82f, .y = 0.3f, .size = 0.32f}}, {"🏮", {.x = 0.68f, .y = 0.44f, .size = 0.15f}}}},
     {11006, "1a2c3c", "7ae0c8", "34484a", "26383a", {0.75f, -0.55f, 0.16f, "d8fff4", 0.12f}, 0.42f,
         {{"🌲", {.x = -1.3f, .y = 0.12f, .size = 0.3f}}, {"Pagoda", {.x = -0.45f, .y = 0.06f, .size = 0.42f}}, {"🏮", {.x = 0.02f, .y = 0.34f, .size = 0.12f}},
          {"🔔", {.x = 0.7f, .y = 0.5f, .size = 0.28f, .hue = 110, .colourful = 0.7f}}}},
     {11007, "5a2a30", "ffb070", "9a5034", "7a3a2a", {-0.1f, -0.36f, 0.22f, "ffe0b0"}, 0,
         {{"DeadTree", {.x = -1.1f, .y = 0.16f, .size = 0.3f}}, {"DeadTree", {.x = 1.2f, .y = 0.2f, .size = 0.26f}}, {"DeadTree", {.x = -0.75f, .y = 0.34f, .size = 0.2f}},
-         {"🦂", {.x = 0.66f, .y = 0.36f, .size = 0.28f}}, {"🦴", {.x = -0.12f, .y = 0.66f, .size = 0.14f}}}},
+         {"RedScorpion", {.x = 0.52f, .y = 0.34f, .size = 0.42f}, 0}, {"🦴", {.x = -0.22f, .y = 0.66f, .size = 0.14f}}}},
     {11008, "3c5478", "ffd0b0", "8aa0b4", "94a8b8", {-0.8f, -0.55f, 0.17f, "fff8e8"}, 0,
         {{"🏔️", {.x = 0.6f, .y = -0.08f, .size = 0.64f}}, {"☁️", {.x = 0.22f, .y = 0.32f, .size = 0.34f}}, {"☁️", {.x = 0.88f, .y = 0.31f, .size = 0.38f, .mirrored = true}}, {"🌲", {.x = -1.2f, .y = 0.16f, .size = 0.36f}}, {"🌲", {.x = -0.85f, .y = 0.28f, .size = 0.3f}}, {"🌲", {.x = 1.25f, .y = 0.26f, .size = 0.34f}},
          {"FrostDeer", {.x = -0.06f, .y = 0.46f, .size = 0.34f}}, {"🍁", {.x = -0.4f, .y = 0.68f, .size = 0.1f}}, {"🍁", {.x = 0.85f, .y = 0.74f, .size = 0.11f, .turn = 40}}}},
     {11009, "140f22", "c85a8a", "2e2440", "1e182c", {-0.85f, -0.5f, 0.15f, "ffd8e0", 0.07f}, 0,
-        {{"🌋", {.x = 0.2f, .y = 0.02f, .size = 0.44f}}, {"VioletDragonHead", {.x = -0.6f, .y = 0.34f, .size = 0.28f}}, {"🕯️", {.x = 0.95f, .y = 0.46f, .size = 0.2f}}, {"🕯️", {.x = 0.72f, .y = 0.6f, .size = 0.14f}}}},
+        {{"DeadTree", {.x = -1.15f, .y = 0.3f, .size = 0.26f}}, {"DragonMountain", {.x = -0.05f, .y = -0.01f, .size = 0.7f}, 0}, {"🕯️", {.x = 0.95f, .y = 0.46f, .size = 0.2f}}, {"🕯️", {.x = 0.72f, .y = 0.6f, .size = 0.14f}}}},
     {940011999, "1a1838", "b48ae8", "3a3560", "2a2648", {0.72f, -0.5f, 0.2f, "f0e4ff"}, 0,
         {{"☁️", {.x = -0.6f, .y = 0.16f, .size = 0.38f, .tint = "b8a8e8"}}, {"☁️", {.x = 0.62f, .y = 0.18f, .size = 0.36f, .mirrored = true, .tint = "b8a8e8"}}, {"Pagoda", {.x = 0, .y = 0, .size = 0.58f}},
          {"☁️", {.x = -1.12f, .y = 0.44f, .size = 0.42f, .tint = "c8b8f0"}}, {"☁️", {.x = 1.14f, .y = 0.42f, .size = 0.42f, .mirrored = true, .tint = "c8b8f0"}},
          {"☁️", {.x = -0.26f, .y = 0.5f, .size = 0.42f, .tint = "d0c0f8"}}, {"☁️", {.x = 0.42f, .y = 0.58f, .size = 0.44f, .mirrored = true, .tint = "d0c0f8"}}}},
 };
+// Dawn, after the last fight.
+const Scene dawn = {0, "4a5a94", "ffc890", "a07898", "4a3c5c", {0.72f, -0.7f, 0.15f, "fff4d8", 0.07f}, 0,
+    {{"🌋", {.x = -0.66f, .y = 0.02f, .size = 0.36f, .colourful = 0.3f}}, {"🏮", {.x = -0.14f, .y = 0.22f, .size = 0.28f}},
+     {"OldKeeper", {.x = 0.72f, .y = 0.68f, .size = 0.52f, .mirrored = true}, 0.15f}, {"SleepingBeast", {.x = 0.24f, .y = 0.86f, .size = 0.42f}, 0.15f}}};
 // clang-format on
+
+// As the background of a whole screen.
+Art drawView(const Scene& scene) { return draw(scene, 960, -2.3f, 3.0333f); }
 
 // A ferry with a lantern at its stern. Templates draw the passenger behind it.
 Art boat() {
@@ -264,18 +273,18 @@ void scenePictures(Pictures& all) {
     all.emplace_back("Mist", mist);
     all.emplace_back("Flicker", flicker);
     all.emplace_back("DragonLids", dragonLids);
+    all.emplace_back("View_Dawn", [] { return drawView(dawn); });
     for (const Scene& scene : scenes) {
         Shape frame = box(1.46f, 0.96f, 0.2f);
         all.emplace_back("Gate_" + std::to_string(scene.gate),
                          [=, &scene] { return draw(scene, 444, -1, 1).cut(frame).paint(ring(frame, 0.025f), bark); });
-        all.emplace_back("View_" + std::to_string(scene.gate),
-                         [=, &scene] { return draw(scene, 960, -2.3f, 3.0333f); });
+        all.emplace_back("View_" + std::to_string(scene.gate), [&scene] { return drawView(scene); });
         // behind the cards of the lobby, which have the moon and the things
         all.emplace_back("Far_" + std::to_string(scene.gate), [&scene] {
             Scene bare = scene;
             bare.moon.y = -9;
             bare.things.clear();
-            return draw(bare, 960, -2.3f, 3.0333f);
+            return drawView(bare);
         });
     }
 }

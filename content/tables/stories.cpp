@@ -6,6 +6,7 @@ namespace {
 struct Line {
     Text who, words, portrait = "";
     bool isLoud = false;  // appears at once, and the speaker shakes
+    Text view = "";       // from here on, in place of the gate's
 };
 constexpr int left = 1, right = 2, narrator = 5;  // where the speakers stand: the player is on the right
 
@@ -47,10 +48,10 @@ const std::vector<Story> allStories = {
       {"吞灯兽", "黑夜太冷了。我只是……想暖一暖。", "boss_3112"}}},
     {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113", true}, {"NickName", "火不是吞下去才暖的。"}}},
     {firstGate + 8, ending,
-     {{"旁白", "最后一盏灯亮了。\n吞灯兽缩成小小一团，靠着灯睡着了。"},
+     {{"旁白", "最后一盏灯亮了。\n吞灯兽缩成小小一团，靠着灯睡着了。", "", false, "View_Dawn"},
       {"旁白", "灯影里坐着守灯人。\n他给它盖上棉袄，冲你摆摆手：小声些。"},
-      {"渡娘", "天快亮了。", "Ferrywoman_Big"},
-      {"旁白", "可是雾里那座塔，好像又高了一层……"}}},
+      {"旁白", "天快亮了。"},
+      {"旁白", "可是雾里那座塔，好像又高了一层……", "", false, text("View_", towerGate)}}},
 };
 
 // Speech during the fight, from a wave on.
@@ -81,14 +82,17 @@ const Call calls[] = {
 void stories(GameConfigData& all) {
     for (const Story& story : allStories) {
         std::vector<sm_plot> rows;
-        for (const Line& line : story.lines)
+        Text view = story.stage <= ending ? text("View_", story.gate) : "";
+        for (const Line& line : story.lines) {
+            if (!line.view.empty()) view = line.view;
             rows.push_back({{.gateId = story.gate, .stage = story.stage, .order = int(rows.size()) + 1,
                              .leftright = line.who == "旁白" ? narrator : line.who == "NickName" ? right : left, .speakerRes = line.portrait,
                              .speakerAnim = line.isLoud ? "roars" : "",
-                             .backgroundRes = story.stage <= ending ? text("View_", story.gate) : "",
+                             .backgroundRes = view,
                              .backgroundAnim = story.gate == tutorial && story.stage == opening && rows.empty() ? "lightsOut" : "",
                              .dialogue = text(line.who, ':', line.words), .printTime = 0.04f,
                              .changeEffectEnd = line.isLoud ? "at once" : ""}});
+        }
         *all.plot.add(text(story.gate, '-', story.stage)) = rows;
     }
     for (const Call& call : calls) {

@@ -85,6 +85,12 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     }
     signIn();
     ASSERT_TRUE(untilSeen("NoviceTimeLineController/UICanvas/Button"));
+    ASSERT_TRUE(tap("NoviceTimeLineController/UICanvas/Button"));
+    pass(60);
+    EXPECT_TRUE(shows("NoviceTimeLineController/UICanvas/NoviceCG/0")) << "it waits while one thinks about skipping it";
+    ASSERT_TRUE(tap("NoviceTimeLineController/UICanvas/SkipDialog/continue_btn"));
+    EXPECT_TRUE(untilSeen("NoviceTimeLineController/UICanvas/NoviceCG/1"));
+    ASSERT_TRUE(tap("NoviceTimeLineController/UICanvas/Button"));
     host::say(loggedOut);
     ASSERT_TRUE(untilSeen("UI_LoadingWindow/Scene")) << "the film is another player's";
     ASSERT_TRUE(untilSeen(enter));

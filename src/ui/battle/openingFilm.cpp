@@ -9,8 +9,8 @@
 
 void NoviceTimeLineController::created() {
     Obj dialog = ui["UICanvas/SkipDialog"];
-    onTap(ui["UICanvas/Button"], [dialog] { dialog.show(); });
-    onTap(dialog["continue_btn"], [dialog] { dialog.hide(); });
+    onTap(ui["UICanvas/Button"], [=, this] { dialog.show(), asking.emplace(); });
+    onTap(dialog["continue_btn"], [=, this] { dialog.hide(), asking.reset(); });
     onTap(dialog["skip_btn"], [this] {
         countEvent("e_k_7", "1", "1");  // skipped
         CloseFinish();
@@ -31,15 +31,15 @@ Routine NoviceTimeLineController::play() {
     for (int i = 0; i < film.count(); i++) {
         Obj shot = film.child(i).show();
         float seconds = 2.4f + float(countSigns(shot["Words"].words())) / 6;
-        Answer<> seen = tween(shot, seconds, [shot, seconds](float part) {
+        auto pose = [shot, seconds](float part) {
             float passed = part * seconds;
             shot.alpha(std::clamp(std::min(passed, seconds - passed) / fading, 0.f, 1.f));
             Obj picture = shot["Picture"].scale(between(1, 1.12f, part));
             picture.find("Lids").amount(1 - stretch(passed, 1.7f, 1.9f));  // the dragon wakes
             picture.find("Moths").move({0, between(-60, 120, part)});      // down from the hills
             shot["Words"].alpha(stretch(passed, fading, 2 * fading));
-        });
-        co_await seen;
+        };
+        co_await tween(shot, seconds, pose, Clock::game);
         shot.hide();
     }
     countEvent("e_k_6", "1", "1");  // watched to the end
@@ -49,5 +49,6 @@ Routine NoviceTimeLineController::play() {
 void NoviceTimeLineController::CloseFinish() {
     ui["UICanvas/Button"].hide();
     ui["UICanvas/SkipDialog"].hide();
+    asking.reset();
     finished.arrive();
 }
