@@ -57,13 +57,14 @@ Art halberd(const Set& set) {
     return onShaft(set, either(slimBlade, moon, line({0, -0.46f}, {0.46f, -0.46f}, 0.045f)));
 }
 Art straightSword(const Set& set) {
-    Shape blade = polygon({0, -1.16f, 0.13f, -0.98f, 0.13f, 0.46f, -0.13f, 0.46f, -0.13f, -0.98f});
+    Shape blade = polygon({0, -1.16f, 0.18f, -0.92f, 0.15f, 0.42f, -0.15f, 0.42f, -0.18f, -0.92f}),
+          guard = pair(curve({0.38f, 0.3f}, {0.28f, 0.5f}, {0, 0.46f}, 0.08f, 0.1f));
     return weapon(Art(large)
-                      .paint(leaning(curve({0, 1}, {-0.28f, 0.9f}, {-0.24f, 0.62f}, 0.05f, 0.08f)), shaded(set.cloth))
-                      .paint(leaning(line({0, 0.5f}, {0, 0.98f}, 0.075f)), shaded(set.cloth, 0.2f, 0.9f))
+                      .paint(leaning(line({0, 0.5f}, {0, 0.96f}, 0.09f)), shaded(set.cloth, 0.2f, 0.9f))
+                      .paint(leaning(moved(disc(0.13f), 0, 1.02f)), shaded(set.trim, 0.5f, 0.8f))
                       .paint(leaning(blade), shaded(white, set.metal.light))
                       .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), set.metal.dark)
-                      .paint(leaning(moved(box(0.3f, 0.08f, 0.06f), 0, 0.48f)), shaded(set.trim, 0.1f, 0.6f)),
+                      .paint(leaning(guard), shaded(set.trim, 0.1f, 0.6f)),
                   0.9f, 0.08f);
 }
 

@@ -163,7 +163,8 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
             view.shine(how.x, how.y, how.size * 2.6f, Tone("ffa850").faded(0.6f));
         } else {
             how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.45f), thing.dusk);
-            view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
+            if (what != "☁️")
+                view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
         }
         view.emoji(what, how, mix(scene.near, black, 0.6f));
     }
@@ -189,7 +190,7 @@ const Scene scenes[] = {
          {"🐸", {.x = -0.7f, .y = 0.46f, .size = 0.26f}}, {"🪷", {.x = -0.95f, .y = 0.7f, .size = 0.2f}}, {"🪷", {.x = -0.45f, .y = 0.74f, .size = 0.18f}},
          {"🪷", {.x = 0.35f, .y = 0.72f, .size = 0.16f}}, {"🪷", {.x = 0.75f, .y = 0.5f, .size = 0.12f}}, {"🪷", {.x = 1.2f, .y = 0.76f, .size = 0.16f}}}},
     {11003, "2b2548", "f0b85a", "5a5a34", "44482a", {-0.55f, -0.42f, 0.24f, "ffe2a0"}, 0,
-        {{"🐺", {.x = 0.28f, .y = 0.22f, .size = 0.17f}}, {"🐺", {.x = 1.05f, .y = 0.24f, .size = 0.17f}}, {"🐺", {.x = 0.66f, .y = 0.26f, .size = 0.26f}},
+        {{"Wolf", {.x = 0.26f, .y = 0.24f, .size = 0.24f}}, {"Wolf", {.x = 1.06f, .y = 0.26f, .size = 0.24f}}, {"Wolf", {.x = 0.66f, .y = 0.3f, .size = 0.36f}},
          {"🌾", {.x = -1.25f, .y = 0.32f, .size = 0.28f}}, {"🌾", {.x = -0.85f, .y = 0.42f, .size = 0.22f}}, {"🌾", {.x = 0.2f, .y = 0.46f, .size = 0.24f}},
          {"🌾", {.x = 0.62f, .y = 0.54f, .size = 0.27f}}, {"🌾", {.x = 1.1f, .y = 0.48f, .size = 0.26f}}}},
     {11004, "1c2240", "ff9a5a", "3a3550", "2e2c44", {0.85f, -0.55f, 0.15f, "fff0d0", -0.09f}, 0,
