@@ -42,18 +42,21 @@ Art moth() {
 }
 
 Art bat() {
-    Shape wing = polygon({0.1f,  -0.04f, 0.3f,  -0.42f, 0.44f, -0.36f, 0.86f, -0.56f, 0.84f, 0.3f,
-                          0.68f, 0.08f,  0.54f, 0.36f,  0.4f,  0.12f,  0.24f, 0.38f,  0.06f, 0.3f});
+    Shape wing = polygon({0.1f, 0.02f, 0.34f, -0.2f, 0.46f, -0.2f, 0.84f, -0.52f, 0.86f, 0.34f,
+                          0.7f, 0.14f, 0.56f, 0.42f, 0.4f,  0.2f,  0.24f, 0.46f,  0.06f, 0.36f});
     Art art(fine);
-    art.paint(pair(wing), shaded("9a78c8", "4a3468", -0.5f, 0.4f));
-    for (auto [x, y] : {std::pair{0.84f, 0.28f}, {0.54f, 0.34f}})
-        art.paint(pair(both(wing, line({0.42f, -0.36f}, {x, y}, 0.016f))), "3a2850");
-    Art body = art.empty()
-                   .paint(pair(polygon({0.02f, -0.3f, 0.24f, -0.68f, 0.28f, -0.14f})), skin("7a5aa0"))
-                   .paint(either(moved(disc(0.3f, 0.28f), 0, -0.08f), moved(disc(0.2f, 0.34f), 0, 0.2f)),
-                          skin("8a68b0", -0.4f, 0.6f));
-    body.paint(pair(polygon({0.03f, 0.1f, 0.11f, 0.1f, 0.07f, 0.22f})), white);
-    return spirit(art.layer(body), 0, -0.1f, 0.27f);
+    art.paint(pair(wing), shaded("a07ad8", "4a2c78", -0.5f, 0.46f));
+    for (auto [x, y] : {std::pair{0.86f, 0.32f}, {0.56f, 0.4f}})
+        art.paint(pair(both(wing, line({0.46f, -0.18f}, {x, y}, 0.02f))), "2e1a50");
+    art.layer(art.empty().paint(moved(disc(0.2f, 0.24f), 0, 0.34f), skin("9a70d4", 0, 0.7f)));
+    Art head = art.empty()
+                   .paint(either(pair(polygon({0.04f, -0.3f, 0.28f, -0.76f, 0.34f, -0.1f})),
+                                 moved(disc(0.35f, 0.3f), 0, -0.06f)),
+                          skin("a880e0", -0.8f, 0.5f))
+                   .paint(pair(polygon({0.17f, -0.34f, 0.26f, -0.58f, 0.29f, -0.26f})), "f0a0c0");
+    head.paint(pair(polygon({0.05f, 0.12f, 0.16f, 0.1f, 0.11f, 0.25f})), white)
+        .paint(curve({-0.18f, 0.1f}, {0, 0.14f}, {0.18f, 0.1f}, 0.022f), ink);
+    return spirit(art.layer(head), 0, -0.1f, 0.3f);
 }
 
 Art spider(Tone coat, Tone mark) {
@@ -74,6 +77,25 @@ Art spider(Tone coat, Tone mark) {
                0.03f)
         .layer(head);
     return spirit(legs, 0, 0.2f, 0.28f);
+}
+
+Art queenSpider() {  // carries her web
+    Tone coat = "b060c8";
+    Art art(large);
+    for (auto [knee, foot] : {std::pair{Point{0.6f, -0.72f}, Point{0.84f, -0.4f}},
+                              {{0.7f, -0.24f}, {0.86f, 0.14f}},
+                              {{0.66f, 0.18f}, {0.8f, 0.58f}},
+                              {{0.46f, 0.46f}, {0.54f, 0.84f}}})
+        art.layer(art.empty().paint(
+            pair(either(line({0.1f, 0.1f}, knee, 0.08f, 0.07f), line(knee, foot, 0.07f, 0.015f))), skin(coat)));
+    Shape back = moved(disc(0.43f, 0.42f), 0, -0.36f);
+    Art web = art.empty().emoji("🕸️", {.y = -0.36f, .size = 0.68f}).cut(back);
+    art.layer(art.empty().paint(back, shaded("8a48a8", "3c1a58", -0.78f, 0.06f)).over(web))
+        .layer(art.empty().paint(pair(curve({0.08f, 0.56f}, {0.24f, 0.7f}, {0.08f, 0.82f}, 0.08f, 0.015f)),
+                                 shaded("ffffff", "d8c8b8", 0.5f, 0.8f)),
+               0.035f)
+        .layer(art.empty().paint(moved(disc(0.36f, 0.32f), 0, 0.32f), skin(coat)));
+    return spirit(art, 0, 0.32f, 0.34f);
 }
 
 Art scorpion(Tone shell) {
@@ -101,28 +123,40 @@ Art scorpion(Tone shell) {
     return spirit(art.layer(body), 0, 0.2f, 0.3f);
 }
 
-Art turtle() {
+Art turtle() {  // of stone, with cushions of moss
+    Tone stone = "b8b4a0";
     Art art(fine);
-    Tone green = "9ac85a";
-    art.paint(either(moved(box(0.13f, 0.18f, 0.08f), -0.42f, 0.5f), moved(box(0.13f, 0.18f, 0.08f), 0.24f, 0.5f)),
-              skin(green, 0.2f, 0.9f))
-        .paint(polygon({-0.7f, 0.24f, -0.88f, 0.38f, -0.6f, 0.4f}), green);
-    Art head = art.empty().paint(
-        either(curve({0.36f, 0.3f}, {0.6f, 0.3f}, {0.62f, 0}, 0.14f, 0.14f), moved(disc(0.24f, 0.22f), 0.64f, -0.06f)),
-        skin(green, -0.3f, 0.5f));
-    head.paint(moved(disc(0.055f, 0.08f), 0.68f, -0.1f), ink)
-        .paint(moved(disc(0.022f), 0.7f, -0.13f), white)
-        .paint(curve({0.66f, 0.05f}, {0.76f, 0.09f}, {0.84f, 0}, 0.016f), ink);
-    Shape shell = both(moved(disc(0.62f, 0.7f), -0.22f, 0.28f), moved(box(2, 0.5f, 0), 0, -0.2f));
-    Art dome = art.empty().paint(shell, shaded("6ab09a", "1e4a48", -0.5f, 0.4f));
-    for (auto [x, y, r] : {std::tuple{-0.22f, -0.1f, 0.2f}, {-0.56f, 0.1f, 0.14f}, {0.12f, 0.1f, 0.14f}}) {
+    art.paint(polygon({-0.6f, 0.3f, -0.86f, 0.62f, -0.46f, 0.56f}), skin(stone, 0.2f, 0.9f))
+        .layer(art.empty().paint(
+            either(moved(box(0.18f, 0.24f, 0.08f), -0.48f, 0.6f), moved(box(0.18f, 0.24f, 0.08f), 0.26f, 0.6f)),
+            skin(stone, 0.3f, 0.9f)));
+    Shape shell = both(moved(disc(0.68f, 0.92f), -0.16f, 0.36f), moved(box(2, 1, 0), 0, -0.6f));
+    Art dome = art.empty().paint(shell, shaded("98a8a4", "3c4c54", -0.5f, 0.4f));
+    for (auto [x, y, r] : {std::tuple{-0.16f, 0.1f, 0.17f}, {-0.56f, 0.18f, 0.15f}, {0.24f, 0.18f, 0.15f}}) {
         std::vector<Point> six;
         for (int i = 0; i < 6; i++) six.push_back(Point{x, y} + directionAt(float(i) * 60) * r);
-        dome.paint(both(shell, polygon(six)), "8ad0b0a0").paint(both(shell, ring(polygon(six), 0.03f)), "c8f0d0");
+        dome.paint(both(shell, polygon(six)), shaded("dcdccc", "7a8684", y - 0.15f, y + 0.15f));
     }
-    return art.layer(head).layer(dome).layer(
-        art.empty().paint(moved(box(0.65f, 0.075f, 0.07f), -0.21f, 0.32f), shaded("ffe8a8", "c8904a", 0.24f, 0.4f)),
-        0.035f);
+    art.layer(dome);
+    Art moss = art.empty();
+    for (auto [x, y, r] : {std::tuple{-0.58f, -0.22f, 0.13f},
+                           {0.3f, -0.2f, 0.14f},
+                           {-0.36f, -0.42f, 0.19f},
+                           {0.1f, -0.42f, 0.2f},
+                           {-0.12f, -0.44f, 0.22f}})
+        moss.paint(moved(disc(r, 0.8f * r), x, y), shaded("b0c870", "587a3c", y - r, y + r));
+    art.layer(moss, 0.035f)
+        .layer(art.empty().paint(moved(box(0.72f, 0.1f, 0.08f), -0.14f, 0.4f), shaded("e8e4d4", "8a8674", 0.3f, 0.5f)));
+    Shape skull = moved(disc(0.31f, 0.28f), 0.54f, -0.08f);
+    Art head = art.empty().paint(either(curve({0.3f, 0.4f}, {0.56f, 0.4f}, {0.56f, 0.1f}, 0.15f), skull),
+                                 skin(stone, -0.4f, 0.6f));
+    head.paint(either(moved(disc(0.065f, 0.095f), 0.47f, -0.08f), moved(disc(0.05f, 0.095f), 0.7f, -0.08f)), ink)
+        .paint(either(moved(disc(0.026f), 0.49f, -0.12f), moved(disc(0.026f), 0.715f, -0.12f)), white)
+        .paint(both(skull, either(line({0.34f, -0.24f}, {0.54f, -0.17f}, 0.045f),
+                                  line({0.75f, -0.21f}, {0.65f, -0.17f}, 0.045f))),
+               "5a5648")
+        .paint(curve({0.5f, 0.09f}, {0.64f, 0.05f}, {0.78f, 0.08f}, 0.02f), ink);
+    return art.layer(head);
 }
 
 Art snake() {
@@ -454,7 +488,7 @@ void animals(Pictures& all) {
     for (auto name : {"Bat", "🦇"}) all.emplace_back(name, bat);
     for (auto name : {"Spider", "🕷️"}) all.emplace_back(name, [] { return spider("7a7488", "ff5a3a"); });
     for (auto name : {"Scorpion", "🦂"}) all.emplace_back(name, [] { return scorpion("d8924a"); });
-    all.emplace_back("QueenSpider", [] { return spider("9a4aa0", "ffd060"); });
+    all.emplace_back("QueenSpider", queenSpider);
     all.emplace_back("RedScorpion", [] { return scorpion("e0402a"); });
     all.emplace_back("Turtle", turtle);
     all.emplace_back("Snake", snake);

@@ -76,7 +76,7 @@ Art boar() {
         .layer(snout, 0.04f);
 }
 
-Art toad(Tone skin) {
+Art toad(Tone skin, bool smiles) {
     Art art(large);
     art.paint(pair(disc(0.29f), 0.44f, -0.34f), fur(skin)).paint(moved(disc(0.82f, 0.54f), 0, 0.2f), fur(skin));
     Shape belly = both(moved(disc(0.82f, 0.54f), 0, 0.2f), moved(disc(0.8f, 0.4f), 0, 0.62f));
@@ -86,8 +86,8 @@ Art toad(Tone skin) {
     for (float x : {-0.39f, 0.49f}) art.paint(moved(disc(0.035f), x, -0.39f), white);
     for (auto [x, y, r] : {std::tuple{0.58f, 0.04f, 0.05f}, {0.42f, 0.1f, 0.03f}, {0.66f, 0.14f, 0.03f}})
         art.paint(pair(disc(r), x, y), mix(skin, bark, 0.35f).faded(0.6f));
-    return art.paint(curve({-0.62f, 0.2f}, {0, 0.52f}, {0.62f, 0.2f}, 0.032f), ink)
-        .paint(pair(disc(0.03f, 0.02f), 0.07f, 0.06f), ink);
+    if (smiles) art.paint(curve({-0.62f, 0.2f}, {0, 0.52f}, {0.62f, 0.2f}, 0.032f), ink);
+    return art.paint(pair(disc(0.03f, 0.02f), 0.07f, 0.06f), ink);
 }
 
 Art ox() {
@@ -108,20 +108,29 @@ Art ox() {
     return art.layer(muzzle.paint(curve({-0.16f, 0.6f}, {0, 0.68f}, {0.16f, 0.6f}, 0.022f), "6a3434"), 0.035f);
 }
 
-Art deer(Tone coat, Tone antlers) {
-    Shape horns = pair(either(curve({0.14f, -0.28f}, {0.5f, -0.4f}, {0.42f, -0.86f}, 0.06f, 0.03f),
-                              curve({0.36f, -0.46f}, {0.66f, -0.5f}, {0.7f, -0.76f}, 0.045f, 0.025f),
-                              line({0.3f, -0.4f}, {0.18f, -0.7f}, 0.04f, 0.025f)));
+Shape horns() {
+    return pair(either(curve({0.14f, -0.28f}, {0.5f, -0.4f}, {0.42f, -0.86f}, 0.06f, 0.03f),
+                       curve({0.36f, -0.46f}, {0.66f, -0.5f}, {0.7f, -0.76f}, 0.045f, 0.025f),
+                       line({0.3f, -0.4f}, {0.18f, -0.7f}, 0.04f, 0.025f)));
+}
+Shape icicles() {
+    return pair(either(curve({0.12f, -0.24f}, {0.56f, -0.3f}, {0.84f, -0.84f}, 0.1f, 0.012f),
+                       line({0.36f, -0.36f}, {0.42f, -0.85f}, 0.1f, 0.012f), line({0.2f, -0.3f}, {0.1f, -0.7f}, 0.08f, 0.012f),
+                       line({0.56f, -0.44f}, {0.85f, -0.42f}, 0.07f, 0.012f)));
+}
+Shape spots() {
+    return either(moved(disc(0.035f), 0, -0.3f), pair(disc(0.035f), 0.12f, -0.22f), moved(disc(0.035f), 0, -0.16f));
+}
+Art deer(Tone coat, const Shape& antlers, Material of, const Shape& mark) {
     Art art(large);
-    art.paint(horns, shaded(mix(antlers, white, 0.3f), antlers, -0.8f, -0.3f));
+    art.paint(antlers, shaded(of, -0.8f, -0.3f));
     art.layer(art.empty()
                   .paint(pair(disc(0.28f, 0.13f), 0.58f, -0.1f, -18), fur(coat))
                   .paint(pair(disc(0.17f, 0.06f), 0.6f, -0.1f, -18), pale(coat)));
     Art face =
         art.empty().paint(either(moved(disc(0.44f, 0.42f), 0, -0.02f), moved(disc(0.28f, 0.4f), 0, 0.4f)), fur(coat));
-    for (auto [x, y] : {std::pair{0.0f, -0.3f}, {0.12f, -0.22f}, {-0.12f, -0.22f}, {0, -0.16f}})
-        face.paint(moved(disc(0.035f), x, y), pale(coat, 0.8f));
-    face.paint(moved(disc(0.22f, 0.18f), 0, 0.6f), shaded("ffffff", "e8d8d0", 0.4f, 0.8f))
+    face.paint(mark, pale(coat, 0.8f))
+        .paint(moved(disc(0.22f, 0.18f), 0, 0.6f), shaded("ffffff", "e8d8d0", 0.4f, 0.8f))
         .paint(moved(disc(0.12f, 0.08f), 0, 0.54f), ink);
     return art.layer(eyes(face, 0.06f, 0.25f));
 }
@@ -331,10 +340,13 @@ void beastHeads(Pictures& all) {
     all.emplace_back("👹", demonMask);
     all.emplace_back("RatHead", rat);
     all.emplace_back("🐗", boar);
-    all.emplace_back("🐸", [] { return toad("a0c43a"); });
+    all.emplace_back("🐸", [] { return toad("a0c43a", true); });
+    all.emplace_back("MoonToadHead", [] { return toad("a0c43a", false); });
     all.emplace_back("OxHead", ox);
-    all.emplace_back("DeerHead", [] { return deer("c87a48", "d8a860"); });
-    all.emplace_back("FrostDeerHead", [] { return deer("6aa8d8", "d8f0ff"); });
+    all.emplace_back("DeerHead", [] { return deer("c87a48", horns(), {"e4c290", "d8a860"}, spots()); });
+    all.emplace_back("FrostDeerHead", [] {
+        return deer("6aa8d8", icicles(), {"ffffff", "5ab4f4"}, moved(star(6, 0.17f, 0.05f), 0, -0.22f));
+    });
     all.emplace_back("ApeHead", ape);
     all.emplace_back("🐼", panda);
     all.emplace_back("CatHead", cat);

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "content/pictures/art.hpp"
+#include "content/pictures/people.hpp"
 #include "content/pictures/pictures.hpp"
 
 using namespace materials;
@@ -53,6 +53,102 @@ Art lampEater() {  // what it swallowed shines out of its mouth and belly
     }));
     return art.layer(art.empty().emoji("LampEaterHead", {.y = -0.23f, .size = 0.78f}));
 }
+
+Art willowWitch() {  // bent over a stick; her hair has grown into a willow
+    Art art(tall);
+    Paint hair = shaded("f4f8e0", "4a9a38", -0.7f, 0.4f);
+    for (auto [from, bend, to] : {std::tuple{Point{0, -0.62f}, Point{-0.6f, -0.7f}, Point{-0.48f, 0.62f}},
+                                  {{0, -0.66f}, {-0.92f, -0.92f}, {-0.7f, 0.34f}},
+                                  {{0, -0.66f}, {0.92f, -0.92f}, {0.76f, 0.2f}}}) {
+        Art branch = art.empty().paint(curve(from, bend, to, 0.13f, 0.03f), hair);
+        for (float part : {0.5f, 0.68f, 0.84f, 1.0f}) {
+            Point a = from + (bend - from) * part, b = bend + (to - bend) * part, at = a + (b - a) * part;
+            branch.paint(moved(pair(disc(0.055f, 0.16f), 0.07f, 0.08f, -30), at.x, at.y), hair);
+        }
+        art.layer(branch);
+    }
+    art.layer(art.empty().paint(moved(disc(0.24f, 0.18f), -0.04f, -0.67f), shaded("ffffff", "c8d8a8", -0.85f, -0.5f)))
+        .layer(art.empty().paint(either(line({0.8f, 0.84f}, {0.7f, 0.34f}, 0.06f),
+                                        curve({0.7f, 0.34f}, {0.64f, 0.14f}, {0.46f, 0.26f}, 0.06f)),
+                                 shaded(wood, 0.1f, 0.9f)));
+    Art gown = art.empty();
+    dress(gown, "WillowWitch");
+    return art.layer(art.empty().picture(gown, {.x = 0.04f, .y = 0.08f, .size = 0.88f}))
+        .layer(art.empty().picture(head("WillowWitch", Mood::blinking, tall),
+                                   {.x = 0.06f, .y = -0.08f, .size = 0.68f, .turn = 8}));
+}
+
+Art howlingWolf() {  // seen from the side
+    Tone coat = "7484ac";
+    Paint fur = shaded(mix(coat, white, 0.22f), mix(coat, bark, 0.4f), -0.6f, 0.9f, -20);
+    Paint paw = shaded("c4cce4", coat, 0.7f, 0.95f);
+    Art art(tall);
+    auto leg = [&](Point top, Point foot, float wide, float paws, float high) {
+        return art.empty()
+            .paint(line(top, foot, wide), fur)
+            .paint(moved(disc(paws, high), foot.x + 0.07f, foot.y + 0.02f), paw);
+    };
+    art.emoji("🌕", {.x = -0.36f, .y = -0.16f, .size = 0.56f, .colourful = 0.5f});
+    Shape tail = curve({-0.3f, 0.76f}, {-0.9f, 0.9f}, {-0.76f, 0.4f}, 0.12f, 0.14f);
+    art.layer(art.empty().paint(tail, fur).paint(both(tail, moved(disc(0.17f), -0.76f, 0.37f)), "e4e8f8"))
+        .layer(leg({0.14f, 0.3f}, {0.14f, 0.78f}, 0.12f, 0.17f, 0.08f))
+        .layer(art.empty()
+                   .paint(line({-0.14f, 0.46f}, {0.1f, 0}, 0.35f, 0.3f), fur)
+                   .over(leg({0.34f, 0.2f}, {0.38f, 0.78f}, 0.13f, 0.18f, 0.09f)))
+        .layer(art.empty().paint(moved(disc(0.24f, 0.09f), -0.06f, 0.8f), paw))
+        .layer(art.empty().paint(moved(disc(0.32f, 0.29f), -0.22f, 0.56f), fur))
+        .layer(
+            art.empty().paint(polygon({-0.22f, -0.2f, -0.34f, 0.16f, -0.14f, 0.1f,  -0.1f, 0.34f, 0.08f, 0.2f, 0.2f,
+                                       0.48f,  0.34f, 0.22f,  0.54f, 0.3f,   0.48f, 0.06f, 0.62f, 0,     0.4f, -0.3f}),
+                              shaded("ffffff", "b4bcd8", -0.3f, 0.5f)));
+    // Its head looks to the right, before it is raised.
+    Art raised(tall);
+    raised.paint(polygon({0, 0, 0.66f, 0, 0.5f, 0.46f, 0, 0.3f}), "4a0c1c")
+        .layer(raised.empty().paint(line({-0.16f, 0.24f}, {0.46f, 0.46f}, 0.2f, 0.08f), fur))
+        .layer(raised.empty()
+                   .paint(either(moved(disc(0.46f, 0.4f), -0.26f, 0.02f),
+                                 line({-0.1f, -0.06f}, {0.7f, -0.06f}, 0.28f, 0.12f)),
+                          fur)
+                   .paint(moved(disc(0.13f, 0.11f), 0.78f, -0.14f), ink)
+                   .paint(curve({0, -0.12f}, {0.1f, 0.02f}, {0.24f, -0.08f}, 0.04f), ink))
+        .layer(raised.empty().emoji("👑", {.x = -0.2f, .y = -0.5f, .size = 0.38f, .turn = -6}))
+        .layer(raised.empty().paint(polygon({-0.3f, -0.24f, -1, -0.4f, -0.56f, 0.12f}),
+                                    shaded("3c4668", coat, -0.4f, 0.1f)));
+    return art.layer(art.empty().picture(raised, {.x = 0.16f, .y = -0.32f, .size = 0.66f, .turn = -50}));
+}
+
+Art lanternLady() {  // lanterns hang from her parasol, and her gown is one
+    Art art(tall);
+    art.paint(line({0, -0.84f}, {0, -0.7f}, 0.05f), "ffd060");
+    Shape roof = both(moved(disc(0.86f, 0.46f), 0, -0.34f), moved(box(2, 1, 0), 0, -1.34f));
+    Art parasol = art.empty().paint(roof, shaded("ff8a9a", "9a2458", -0.8f, -0.34f));
+    for (float wide : {0.28f, 0.58f})
+        parasol.paint(both(roof, ring(moved(disc(wide, 0.46f), 0, -0.34f), 0.025f)), "6a18388f");
+    art.layer(parasol.paint(both(roof, moved(box(2, 0.05f, 0), 0, -0.39f)), "ffd060"));
+
+    Art lady(tall);
+    dress(lady, "LanternLady");
+    lady.cut(moved(box(2, 1, 0), 0, -0.34f));
+    Shape paper = moved(disc(0.48f, 0.29f), 0, 0.66f);
+    Art gown = lady.empty().paint(paper, lamplight({0, 0.66f}, 0.5f, 0.32f));
+    for (float wide : {0.15f, 0.33f})
+        gown.paint(both(paper, ring(moved(disc(wide, 0.29f), 0, 0.66f), 0.03f)), "8a1c1899");
+    lady.layer(gown)
+        .layer(lady.empty().paint(moved(box(0.2f, 0.045f, 0.02f), 0, 0.94f), shaded(gold, 0.9f, 0.98f)))
+        .layer(lady.empty().paint(pair(line({0.36f, 0.3f}, {0.2f, 0.5f}, 0.1f, 0.13f)),
+                                  shaded("e0608c", "a03058", 0.2f, 0.6f)))
+        .layer(lady.empty().paint(moved(disc(0.12f, 0.08f), 0, 0.52f), "fce4d4"))
+        .layer(lady.empty().picture(head("LanternLady", Mood::calm, tall), {.y = -0.32f, .size = 0.68f}));
+    art.layer(art.empty().picture(lady, {.y = 0.12f, .size = 0.8f}));
+    for (float y : {0.6f, 0.26f, -0.08f})
+        for (float x : {-0.67f, 0.67f}) art.layer(art.empty().emoji("🏮", {.x = x, .y = y, .size = 0.28f}));
+    return art;
+}
 }  // namespace
 
-void bosses(Pictures& all) { all.emplace_back("LampEater", lampEater); }
+void bosses(Pictures& all) {
+    all.emplace_back("LampEater", lampEater);
+    all.emplace_back("boss_3103", willowWitch);
+    all.emplace_back("boss_3106", howlingWolf);
+    all.emplace_back("boss_3107", lanternLady);
+}

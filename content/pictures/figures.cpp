@@ -33,6 +33,25 @@ Art tailed(Tone fur, int height) {
         .paint(moved(disc(0.12f), -0.68f, 0.37f), mix(fur, white, 0.55f))
         .layer(belly(fur, height));
 }
+Art bareTail(int height) {  // of a rat
+    return Art(height).paint(either(curve({-0.1f, 0.76f}, {-0.9f, 0.92f}, {-0.7f, 0.44f}, 0.08f, 0.055f),
+                                    curve({-0.7f, 0.44f}, {-0.6f, 0.2f}, {-0.8f, 0.16f}, 0.055f, 0.03f)),
+                             shaded("f8b0b0", "c87080", 0.1f, 0.9f));
+}
+Art whiteTail(int height) {  // of a deer
+    return Art(height).paint(moved(disc(0.2f, 0.15f), -0.46f, 0.52f, 35), shaded("ffffff", "e0d0c8", 0.4f, 0.7f));
+}
+Art ruff(int height) {
+    return Art(height).paint(
+        either(pair(disc(0.14f), 0.4f, 0.26f), pair(disc(0.14f), 0.3f, 0.42f), pair(disc(0.14f), 0.14f, 0.52f)),
+        shaded("ffffff", "b8d0f0", 0.1f, 0.66f));
+}
+Art maw(int height) {  // wide enough for the moon
+    Shape mouth = moved(disc(0.54f, 0.33f), 0, 0.13f);
+    return Art(height)
+        .paint(mouth, shaded("4a0c1c", "a82438", -0.2f, 0.46f))
+        .paint(both(mouth, moved(disc(0.4f, 0.2f), 0, 0.46f)), "f0707c");
+}
 
 // What has no emoji, or none of this world.
 Art staff(int height) {
@@ -96,7 +115,9 @@ Art drawn(const Part& part, int height) {
     constexpr struct {
         std::string_view what;
         Art (*paint)(int height);
-    } own[] = {{"staff", staff}, {"sword", sword}, {"bow", bow}, {"pestle", pestle}, {"paws", paws}, {"blaze", blaze}};
+    } own[] = {{"staff", staff}, {"sword", sword}, {"bow", bow},           {"pestle", pestle},
+               {"paws", paws},   {"blaze", blaze}, {"bareTail", bareTail}, {"whiteTail", whiteTail},
+               {"ruff", ruff},   {"maw", maw}};
     for (auto& [what, paint] : own)
         if (part.what == what) return paint(height);
     if (part.what == "belly") return belly(part.how.tint, height);
@@ -132,8 +153,6 @@ const Dressed people[] = {
     {"Child_Big", "Child", {}, {{"🪁", {.x = 0.56f, .y = 0.34f, .size = 0.46f}}}},
     {"Hunter_Big", "Hunter", {{"bow", {}}}, {}},
     {"Monk_Big", "Monk", {}, {{"📿", {.x = 0.6f, .y = 0.5f, .size = 0.38f}}}},
-    {"boss_3103", "WillowWitch", {{"🌿", {.x = -0.44f, .y = 0.06f, .size = 0.58f, .turn = -60}}, {"🌿", {.x = 0.44f, .y = 0.06f, .size = 0.58f, .turn = 60, .mirrored = true}}}, {}},
-    {"boss_3107", "LanternLady", {{"☂️", {.y = -0.14f, .size = 0.98f}}}, {{"🏮", {.x = -0.62f, .y = 0.42f, .size = 0.42f}}, {"🏮", {.x = 0.62f, .y = 0.42f, .size = 0.42f}}}},
 };
 
 const Figure composed[] = {
@@ -149,12 +168,11 @@ const Figure composed[] = {
     {"Pet_9", {{"Peacock", {}}}},
 
     // Bosses.
-    {"boss_3105", {{"belly", {.tint = "7a9a4a"}}, {"🐸", {.y = -0.34f, .size = 0.76f, .tint = "c8dcff"}}, {"🌕", {.y = 0.4f, .size = 0.5f}}}},
-    {"boss_3106", {{"🌕", {.y = -0.1f, .size = 0.94f, .colourful = 0.5f}}, {"tailed", {.tint = "8a98b8"}}, {"🐺", {.y = -0.22f, .size = 0.72f, .tint = "c8d8ff"}}, {"👑", {.y = -0.66f, .size = 0.32f}}}},
-    {"boss_3108", {{"🕸️", {.size = 0.98f}}, {"QueenSpider", {.y = 0.08f, .size = 0.9f}}, {"👑", {.y = -0.56f, .size = 0.36f}}}},
+    {"boss_3105", {{"belly", {.tint = "7a9a4a"}}, {"MoonToadHead", {.y = -0.22f, .size = 0.9f, .tint = "c8dcff"}}, {"maw", {}}, {"🌕", {.y = 0.16f, .size = 0.34f}}}},
+    {"boss_3108", {{"QueenSpider", {}}, {"👑", {.y = -0.13f, .size = 0.34f}}}},
     {"boss_3109", {{"SunkenBell", {}}}},
     {"boss_3110", {{"🚩", {.x = -0.46f, .y = -0.42f, .size = 0.46f, .turn = -14, .mirrored = true}}, {"🚩", {.x = 0.46f, .y = -0.42f, .size = 0.46f, .turn = 14}}, {"RedScorpion", {.y = 0.06f, .size = 0.94f}}}},
-    {"boss_3111", {{"tailed", {.tint = "6aa8d8"}}, {"FrostDeerHead", {.y = -0.24f, .size = 0.84f}}, {"❄️", {.x = -0.58f, .y = -0.5f, .size = 0.34f}}, {"❄️", {.x = 0.6f, .y = 0.2f, .size = 0.32f}}}},
+    {"boss_3111", {{"whiteTail", {}}, {"belly", {.tint = "6aa8d8"}}, {"ruff", {}}, {"FrostDeerHead", {.y = -0.16f, .size = 0.82f}}}},
     {"boss_3112", {{"VioletDragonHead", {.y = -0.08f, .size = 0.98f}}, {"🏮", {.y = 0.56f, .size = 0.42f}}}},
     {"boss_3113", {{"LampEater", {}}}},
 
@@ -164,12 +182,12 @@ const Figure composed[] = {
 
     // Common monsters.
     {"Skull", {{"blaze", {}}, {"💀", {.y = 0.22f, .size = 0.64f, .tint = "d8f0ff"}}}},
-    {"Rat", {{"tailed", {.tint = "a8b4c4"}}, {"RatHead", face}}},
-    {"Deer", {{"tailed", {.tint = "c87a48"}}, {"DeerHead", {.y = -0.24f, .size = 0.78f}}}},
-    {"FrostDeer", {{"tailed", {.tint = "6aa8d8"}}, {"FrostDeerHead", {.y = -0.24f, .size = 0.78f}}}},
+    {"Rat", {{"bareTail", {}}, {"belly", {.tint = "a8b4c4"}}, {"RatHead", face}}},
+    {"Deer", {{"whiteTail", {}}, {"belly", {.tint = "c87a48"}}, {"DeerHead", {.y = -0.17f, .size = 0.78f}}}},
+    {"FrostDeer", {{"whiteTail", {}}, {"belly", {.tint = "6aa8d8"}}, {"FrostDeerHead", {.y = -0.17f, .size = 0.78f}}}},
     {"Ox", {{"belly", {.tint = "9a6e66"}}, {"OxHead", {.y = -0.24f, .size = 0.78f}}}},
     {"Ape", {{"belly", {.tint = "7a6450"}}, {"ApeHead", {.y = -0.26f, .size = 0.74f}}}},
-    {"Boar", {{"tailed", {.tint = "96705e"}}, {"🐗", {.y = -0.24f, .size = 0.76f}}}},
+    {"Boar", {{"belly", {.tint = "96705e"}}, {"🐗", {.y = -0.24f, .size = 0.76f}}}},
     {"Toad", {{"belly", {.tint = "a0c43a"}}, {"🐸", face}}},
     {"Wolf", {{"tailed", {.tint = "98a4b8"}}, {"🐺", face}}},
     {"Fox", {{"tailed", {.tint = "f4843c"}}, {"🦊", face}}},
