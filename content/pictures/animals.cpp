@@ -184,8 +184,11 @@ Art snake() {
 
 Art crane() {
     Art art(large);
-    art.paint(either(line({-0.08f, 0.4f}, {-0.12f, 0.86f}, 0.035f), line({0.12f, 0.4f}, {0.1f, 0.86f}, 0.035f)),
-              "5a4a50");
+    for (Point foot : {Point{-0.14f, 0.82f}, {0.1f, 0.84f}})
+        art.layer(art.empty().paint(
+            either(line({foot.x + 0.03f, 0.4f}, foot, 0.035f), line(foot, {foot.x + 0.14f, 0.86f}, 0.03f),
+                   line(foot, {foot.x - 0.1f, 0.87f}, 0.03f)),
+            "7a6468"));
     Art tail = art.empty();
     for (auto [x, y] : {std::pair{-0.84f, 0.3f}, {-0.8f, 0.46f}, {-0.66f, 0.58f}})
         tail.paint(line({-0.3f, 0.14f}, {x, y}, 0.12f, 0.03f), shaded("5a5468", ink, 0, 0.6f));
@@ -217,7 +220,10 @@ Art peacock() {
         }
         art.layer(fan, 0.03f);
     }
-    art.layer(art.empty().paint(pair(line({0.09f, 0.6f}, {0.1f, 0.86f}, 0.03f)), "d89a3a"));
+    art.layer(art.empty().paint(
+        pair(either(line({0.09f, 0.6f}, {0.12f, 0.84f}, 0.03f), line({0.12f, 0.83f}, {0.26f, 0.87f}, 0.03f),
+                    line({0.12f, 0.83f}, {0.08f, 0.88f}, 0.03f))),
+        "e8a83a"));
     Art bird = art.empty()
                    .paint(pair(line({0.0f, -0.3f}, {0.1f, -0.46f}, 0.015f, 0.04f)), "3a8ae8")
                    .paint(line({0, -0.3f}, {0, -0.5f}, 0.015f, 0.04f), "3a8ae8");
@@ -227,7 +233,9 @@ Art peacock() {
     bird.paint(pair(disc(0.065f, 0.075f), 0.09f, -0.15f), white)
         .paint(moved(disc(0.035f, 0.05f), 0.11f, -0.14f), ink)
         .paint(moved(disc(0.035f, 0.05f), -0.07f, -0.14f), ink);
-    return art.layer(bird.paint(polygon({-0.06f, -0.08f, 0.06f, -0.08f, 0, 0.06f}), "ffb030"));
+    return art.layer(bird.paint(polygon({-0.06f, -0.08f, 0.06f, -0.08f, 0, 0.06f}), "ffb030"))
+        .layer(art.empty().paint(pair(disc(0.1f, 0.24f), 0.22f, 0.44f, -14), shaded("3ac0b0", "14508a", 0.2f, 0.7f)),
+               0.035f);
 }
 
 Art dragon() {

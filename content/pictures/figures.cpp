@@ -41,6 +41,13 @@ Art bareTail(int height) {  // of a rat
 Art whiteTail(int height) {  // of a deer
     return Art(height).paint(moved(disc(0.2f, 0.15f), -0.46f, 0.52f, 35), shaded("ffffff", "e0d0c8", 0.4f, 0.7f));
 }
+Art collar(int height) {
+    return Art(height).paint(curve({-0.34f, 0.14f}, {0, 0.46f}, {0.34f, 0.14f}, 0.05f), shaded(lacquer, 0.1f, 0.4f));
+}
+Art pearl(int height) {  // without its stand
+    return Art(height).picture(Art(height).emoji("🔮").cut(moved(disc(0.61f), 0, -0.12f)),
+                               {.x = -0.58f, .y = -0.46f, .size = 0.44f});
+}
 Art ruff(int height) {
     return Art(height).paint(
         either(pair(disc(0.14f), 0.4f, 0.26f), pair(disc(0.14f), 0.3f, 0.42f), pair(disc(0.14f), 0.14f, 0.52f)),
@@ -115,9 +122,9 @@ Art drawn(const Part& part, int height) {
     constexpr struct {
         std::string_view what;
         Art (*paint)(int height);
-    } own[] = {{"staff", staff}, {"sword", sword}, {"bow", bow},           {"pestle", pestle},
-               {"paws", paws},   {"blaze", blaze}, {"bareTail", bareTail}, {"whiteTail", whiteTail},
-               {"ruff", ruff},   {"maw", maw}};
+    } own[] = {{"staff", staff}, {"sword", sword},   {"bow", bow},           {"pestle", pestle},
+               {"paws", paws},   {"blaze", blaze},   {"bareTail", bareTail}, {"whiteTail", whiteTail},
+               {"ruff", ruff},   {"collar", collar}, {"pearl", pearl},       {"maw", maw}};
     for (auto& [what, paint] : own)
         if (part.what == what) return paint(height);
     if (part.what == "belly") return belly(part.how.tint, height);
@@ -158,12 +165,12 @@ const Dressed people[] = {
 const Figure composed[] = {
     // Pets.
     {"Pet_1", {{"🌕", {.x = -0.26f, .y = -0.24f, .size = 0.74f}}, {"belly", {.tint = "e8e0f0"}}, {"RabbitHead", face}, {"pestle", {}}}},
-    {"Pet_2", {{"tailed", {.tint = "6a6278"}}, {"CatHead", face}, {"🔔", {.y = 0.34f, .size = 0.34f}}}},
+    {"Pet_2", {{"tailed", {.tint = "6a6278"}}, {"collar", {}}, {"CatHead", face}, {"🔔", {.y = 0.44f, .size = 0.26f}}}},
     {"Pet_3", {{"belly", {.tint = "d0c8d8"}}, {"ElephantHead", {.y = -0.24f, .size = 0.8f}}, {"🪷", {.x = -0.5f, .y = 0.62f, .size = 0.46f}}}},
     {"Pet_4", {{"Crane", {.x = -0.16f, .y = 0.06f, .size = 0.9f}}, {"🌿", {.x = 0.68f, .y = -0.6f, .size = 0.36f}}}},
     {"Pet_5", {{"🎋", {.x = 0.42f, .y = 0.3f, .size = 0.62f}}, {"belly", {.tint = "5a5660"}}, {"🐼", face}}},
-    {"Pet_6", {{"tailed", {.tint = "f0a848"}}, {"🦁", {.y = -0.24f, .size = 0.78f}}, {"🔔", {.y = 0.42f, .size = 0.36f}}}},
-    {"Pet_7", {{"🐉", {}}, {"🔮", {.x = -0.56f, .y = -0.5f, .size = 0.42f}}}},
+    {"Pet_6", {{"tailed", {.tint = "f0a848"}}, {"🦁", {.y = -0.24f, .size = 0.78f}}, {"🔔", {.y = 0.48f, .size = 0.3f}}}},
+    {"Pet_7", {{"🐉", {}}, {"pearl", {}}}},
     {"Pet_8", {{"NineTails", {.y = -0.04f, .size = 1.04f}}, {"belly", {.tint = "f4843c"}}, {"🦊", {.y = -0.2f, .size = 0.64f}}}},
     {"Pet_9", {{"Peacock", {}}}},
 

@@ -232,6 +232,12 @@ void ladysCrown(Art& art) {
 Shape parted() {  // in two arches, which meet above the nose
     return without(above({-1, 0.42f, 1, 0.42f}), pair(disc(0.42f, 0.5f), 0.2f, 0.32f, -24));
 }
+Shape tufted() {  // a beard from the temples down, which leaves the face free
+    Shape below = polygon({-0.6f, 0.2f,  -0.48f, 0.76f, -0.36f, 0.69f, -0.26f, 0.87f, -0.13f, 0.79f, 0,
+                           0.95f, 0.13f, 0.79f,  0.26f, 0.87f,  0.36f, 0.69f,  0.48f, 0.76f,  0.6f,  0.2f});
+    return without(either(moved(disc(0.61f, 0.62f), 0, 0.08f), below),
+                   either(moved(disc(0.55f, 0.5f), 0.02f, 0), moved(disc(0.42f, 0.4f), 0.03f, 0.28f)));
+}
 
 // clang-format off
 const Person people[] = {
@@ -244,10 +250,7 @@ const Person people[] = {
      .behind = either(pair(ring(disc(0.23f, 0.26f), 0.13f), 0.24f, -0.6f),
                       pair(curve({0.58f, 0}, {0.78f, 0.4f}, {0.6f, 0.78f}, 0.14f, 0.09f))),
      .front = parted(), .worn = snowFlower, .lashes = true},
-    {.name = "Hero_3", .skin = "dda06c", .hair = "3a2a24",  // 石墩
-     .front = pair(box(0.09f, 0.4f), 0.62f, 0.1f),
-     .beard = without(both(moved(disc(0.6f, 0.66f), 0, 0.16f), moved(box(1, 0.5f, 0), 0, 0.62f)), moved(disc(0.48f, 0.5f), 0.03f, 0.16f)),
-     .worn = headcloth},
+    {.name = "Hero_3", .skin = "dda06c", .hair = "3a2a24", .beard = tufted(), .worn = headcloth},  // 石墩
     {.name = "Hero_4", .skin = "fad0a0", .hair = "3c2a2a",  // 雷小满
      .behind = pair(disc(0.25f), 0.5f, -0.56f),
      .front = above({-0.8f, 0.25f, -0.6f, 0.25f, -0.52f, 0, -0.3f, -0.1f, -0.12f, 0.02f, 0.02f, -0.16f,
@@ -262,7 +265,7 @@ const Person people[] = {
     {.name = "Hero_6", .skin = "f2c096", .hair = "e8e4de",  // 老烟斗
      .behind = moved(disc(0.2f), 0, -0.66f),
      .front = without(above({-0.8f, 0.5f, 0.8f, 0.5f}), moved(disc(0.46f, 0.52f), 0.02f, 0.06f)),
-     .beard = without(moved(disc(0.64f, 0.5f), 0, 0.38f), moved(disc(0.46f, 0.4f), 0.04f, 0.12f)),
+     .beard = without(both(moved(disc(0.64f, 0.5f), 0, 0.38f), moved(box(1, 0.5f, 0), 0, 0.62f)), moved(disc(0.46f, 0.52f), 0.02f, 0.06f)),
      .worn = pipe},
     {.name = "Hero_7", .skin = "f4b088", .hair = "b4702c",  // 侯三棒
      .behind = either(pair(disc(0.2f, 0.22f), 0.7f, 0.2f), curve({-0.1f, -0.5f}, {-0.12f, -0.7f}, {-0.3f, -0.76f}, 0.1f, 0.02f),
@@ -278,9 +281,7 @@ const Person people[] = {
      .worn = jadePin, .lashes = true},
     {.name = "Child", .skin = "fad0a4", .hair = "2e2426", .behind = moved(disc(0.17f, 0.15f), 0, -0.62f),
      .front = moved(disc(0.4f, 0.26f), 0.02f, -0.36f), .worn = redTie},
-    {.name = "Hunter", .skin = "d89c68", .hair = "4a3020", .front = pair(box(0.09f, 0.4f), 0.62f, 0.1f),
-     .beard = without(both(moved(disc(0.62f, 0.72f), 0, 0.16f), moved(box(1, 0.5f, 0), 0, 0.6f)), moved(disc(0.44f, 0.46f), 0.03f, 0.12f)),
-     .worn = furCap},
+    {.name = "Hunter", .skin = "d89c68", .hair = "4a3020", .beard = tufted(), .worn = furCap},
     {.name = "Monk", .skin = "e8b484", .hair = "f0ece4", .worn = monksMarks},
     {.name = "WillowWitch", .skin = "a8dc90", .hair = "e8eed8", .front = parted(), .worn = willowCrown},
     {.name = "LanternLady", .skin = "fce4d4", .hair = "2a1c2c",
