@@ -59,29 +59,8 @@ Art bat() {
     return spirit(art.layer(head), 0, -0.1f, 0.3f);
 }
 
-Art spider(Tone coat, Tone mark) {
-    Art legs(fine);
-    for (auto [bend, to] : {std::pair{Point{0.5f, -0.66f}, Point{0.8f, -0.46f}},
-                            {{0.66f, -0.34f}, {0.86f, 0.02f}},
-                            {{0.66f, 0}, {0.8f, 0.5f}},
-                            {{0.46f, 0.26f}, {0.5f, 0.82f}}})
-        legs.paint(pair(curve({0.1f, 0.02f}, bend, to, 0.075f, 0.03f)), skin(coat));
-    Art belly = legs.empty().paint(moved(disc(0.42f, 0.4f), 0, -0.3f), skin(coat, -0.7f, 0.2f));
-    belly.paint(
-        either(polygon({-0.13f, -0.5f, 0.13f, -0.5f, 0, -0.32f}), polygon({-0.13f, -0.16f, 0.13f, -0.16f, 0, -0.34f})),
-        mark);
-    Art head = legs.empty().paint(moved(disc(0.3f, 0.27f), 0, 0.24f), skin(coat, 0, 0.6f));
-    legs.layer(belly)
-        .layer(legs.empty().paint(pair(curve({0.06f, 0.4f}, {0.18f, 0.56f}, {0.06f, 0.66f}, 0.06f, 0.015f)),
-                                  shaded("ffffff", "d8c8b8", 0.4f, 0.65f)),
-               0.03f)
-        .layer(head);
-    return spirit(legs, 0, 0.2f, 0.28f);
-}
-
-Art queenSpider() {  // carries her web
-    Tone coat = "b060c8";
-    Art art(large);
+Art spider(Tone coat, Material belly, const Art& sign) {
+    Art art = sign.empty();
     for (auto [knee, foot] : {std::pair{Point{0.6f, -0.72f}, Point{0.84f, -0.4f}},
                               {{0.7f, -0.24f}, {0.86f, 0.14f}},
                               {{0.66f, 0.18f}, {0.8f, 0.58f}},
@@ -89,13 +68,20 @@ Art queenSpider() {  // carries her web
         art.layer(art.empty().paint(
             pair(either(line({0.1f, 0.1f}, knee, 0.08f, 0.07f), line(knee, foot, 0.07f, 0.015f))), skin(coat)));
     Shape back = moved(disc(0.43f, 0.42f), 0, -0.36f);
-    Art web = art.empty().emoji("🕸️", {.y = -0.36f, .size = 0.68f}).cut(back);
-    art.layer(art.empty().paint(back, shaded("8a48a8", "3c1a58", -0.78f, 0.06f)).over(web))
+    art.layer(art.empty().paint(back, shaded(belly, -0.78f, 0.06f)).over(Art(sign).cut(back)))
         .layer(art.empty().paint(pair(curve({0.08f, 0.56f}, {0.24f, 0.7f}, {0.08f, 0.82f}, 0.08f, 0.015f)),
                                  shaded("ffffff", "d8c8b8", 0.5f, 0.8f)),
                0.035f)
         .layer(art.empty().paint(moved(disc(0.36f, 0.32f), 0, 0.32f), skin(coat)));
     return spirit(art, 0, 0.32f, 0.34f);
+}
+Art commonSpider() {
+    Shape hourglass =
+        either(polygon({-0.15f, -0.6f, 0.15f, -0.6f, 0, -0.38f}), polygon({-0.15f, -0.18f, 0.15f, -0.18f, 0, -0.4f}));
+    return spider("8a849a", {"6a6478", "2a2434"}, Art(fine).paint(hourglass, "ff5a3a"));
+}
+Art queenSpider() {  // carries her web
+    return spider("b060c8", {"8a48a8", "3c1a58"}, Art(large).emoji("🕸️", {.y = -0.36f, .size = 0.68f}));
 }
 
 Art scorpion(Tone shell) {
@@ -201,9 +187,12 @@ Art crane() {
     bird.paint(both(neck, moved(box(0.3f, 0.1f, 0), 0.3f, -0.3f)), shaded("5a5468", ink, -0.5f, -0.1f))
         .paint(moved(disc(0.13f, 0.06f), 0.36f, -0.76f, 10), "e8382a")
         .paint(moved(disc(0.032f, 0.045f), 0.42f, -0.67f), ink);
-    for (float y : {0.1f, 0.24f})
-        bird.paint(curve({-0.46f, y}, {-0.1f, y + 0.16f}, {0.2f, y - 0.04f}, 0.022f), "a8b8d8");
-    return art.layer(tail).layer(beak).layer(bird);
+    Art wing = art.empty();
+    for (auto [x, y] : {std::pair{-0.3f, 0.46f}, {-0.48f, 0.4f}, {-0.6f, 0.27f}})
+        wing.layer(wing.empty().paint(curve({0.14f, 0.06f}, {0, 0.34f}, {x, y}, 0.12f, 0.03f),
+                                      shaded("ffffff", "a8bce0", 0, 0.5f)),
+                   0.025f);
+    return art.layer(tail).layer(beak).layer(bird).layer(wing, 0.03f);
 }
 
 Art peacock() {
@@ -293,15 +282,22 @@ Art sleepingBeast() {  // the eater of lanterns, curled up below a quilted coat
     return art.layer(art.empty().emoji("SleepingDragonHead", {.x = -0.42f, .y = 0.42f, .size = 0.54f}));
 }
 
-Art nineTails() {
+Art nineTails() {  // their tips burn blue
     Art art(large);
     for (int i : {0, 8, 1, 7, 2, 6, 3, 5, 4}) {
-        Point to = directionAt(-90 + float(i - 4) * 27);
-        Point tip{to.x * 0.74f, to.y * 0.74f + 0.12f}, bend{to.x * 0.5f + (i - 4) * 0.06f, to.y * 0.3f + 0.4f};
-        Shape tail = curve({0, 0.6f}, bend, tip, 0.06f, 0.14f);
+        float side = float(i - 4);
+        Point to = directionAt(-90 + side * 27), curled = directionAt(-90 + side * 27 + (i < 4 ? -9.0f : 9.0f));
+        Point middle{0, 0.1f}, bend{to.x * 0.4f + side * 0.05f, to.y * 0.2f + 0.4f};
+        Point wide = middle + to * 0.58f, end = middle + curled * 0.95f;
+        Shape tail =
+            either(curve({0, 0.6f}, bend, wide, 0.06f, 0.15f), curve(wide, middle + to * 0.82f, end, 0.15f, 0));
         art.layer(art.empty()
                       .paint(tail, shaded("ffa45a", "c8501c", -0.6f, 0.8f))
-                      .paint(both(tail, moved(disc(0.2f), tip.x, tip.y)), "a8ecff"),
+                      .paint(both(tail, moved(disc(0.32f), end.x, end.y)),
+                             [=](Point p) {
+                                 float out = std::hypot(p.x - end.x, p.y - end.y) / 0.32f;
+                                 return mix(Tone("4aa8ff"), Tone("e8fbff"), std::min(1.0f, out));
+                             }),
                   0.03f);
     }
     return art;
@@ -494,7 +490,7 @@ Art hatched(const Art& egg) {
 void animals(Pictures& all) {
     for (auto name : {"Moth", "🦋"}) all.emplace_back(name, moth);
     for (auto name : {"Bat", "🦇"}) all.emplace_back(name, bat);
-    for (auto name : {"Spider", "🕷️"}) all.emplace_back(name, [] { return spider("7a7488", "ff5a3a"); });
+    for (auto name : {"Spider", "🕷️"}) all.emplace_back(name, commonSpider);
     for (auto name : {"Scorpion", "🦂"}) all.emplace_back(name, [] { return scorpion("d8924a"); });
     all.emplace_back("QueenSpider", queenSpider);
     all.emplace_back("RedScorpion", [] { return scorpion("e0402a"); });

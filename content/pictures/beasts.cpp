@@ -22,12 +22,12 @@ Art& smile(Art& art, float y, float wide, Tone color = ink) {  // two arches bel
     return art.paint(pair(curve({0, y}, {wide * 0.4f, y + 0.14f}, {wide, y + 0.02f}, 0.022f)), color);
 }
 
-Art foxlike(Tone coat, Tone dark, float cheek) {
+Art foxlike(Tone coat, Tone dark, float cheek, const Shape& tufts, bool angry) {
     Shape ear = polygon({0.16f, -0.26f, 0.6f, -0.86f, 0.76f, 0.06f}),
           inner = polygon({0.36f, -0.24f, 0.58f, -0.6f, 0.64f, -0.06f});
     Shape skull =
         either(moved(disc(0.6f, 0.46f), 0, 0.02f),
-               polygon({-cheek, 0.22f, -0.5f, -0.14f, 0.5f, -0.14f, cheek, 0.22f, 0.1f, 0.76f, -0.1f, 0.76f}));
+               polygon({-cheek, 0.22f, -0.5f, -0.14f, 0.5f, -0.14f, cheek, 0.22f, 0.1f, 0.76f, -0.1f, 0.76f}), tufts);
     Art art(large);
     art.paint(pair(ear), shaded(dark, coat, -0.7f, -0.2f)).paint(pair(inner), pale(coat, 0.35f));
     Art face = art.empty().paint(skull, fur(coat));
@@ -38,7 +38,15 @@ Art foxlike(Tone coat, Tone dark, float cheek) {
             shaded("fffaf0", "e8dcd0", 0.2f, 0.8f))
         .paint(moved(disc(0.12f, 0.085f), 0, 0.7f), ink)
         .paint(moved(disc(0.035f, 0.02f), 0.03f, 0.67f), "ffffffa0");
-    return art.layer(eyes(face, 0.12f));
+    eyes(face, 0.12f);
+    if (angry) face.paint(pair(line({0.12f, 0.02f}, {0.42f, -0.14f}, 0.055f, 0.04f)), dark);
+    return art.layer(face);
+}
+Art fox() { return foxlike("f4843c", "5a2a20", 0.84f, disc(0.1f), false); }
+Art wolf() {  // with ragged cheeks
+    Shape tufts =
+        pair(polygon({0.4f, -0.1f, 0.86f, 0.1f, 0.7f, 0.2f, 0.82f, 0.38f, 0.56f, 0.38f, 0.56f, 0.56f, 0.2f, 0.5f}));
+    return foxlike("98a4b8", "4a5266", 0.7f, tufts, true);
 }
 
 Art rat() {
@@ -163,8 +171,9 @@ Art panda() {
     art.paint(pair(disc(0.25f), 0.52f, -0.5f), fur("4a4650", -0.8f, 0));
     Art face = art.empty().paint(either(moved(disc(0.7f, 0.58f), 0, 0.06f), moved(disc(0.56f, 0.4f), 0, 0.34f)),
                                  shaded("ffffff", "dcd4dc", -0.4f, 0.8f, -20));
-    face.paint(pair(disc(0.18f, 0.23f), 0.29f, 0.12f, 28), shaded("5a5260", ink, -0.1f, 0.4f));
+    face.paint(pair(disc(0.18f, 0.23f), 0.29f, 0.12f, 28), shaded("7a7286", "4a4252", -0.1f, 0.4f));
     eyes(face, 0.12f, 0.26f, 0.9f);
+    for (float x : {-0.23f, 0.3f}) face.paint(moved(disc(0.055f), x, 0.06f), white);
     return art.layer(smile(face, 0.46f, 0.11f).paint(moved(disc(0.09f, 0.065f), 0, 0.4f), ink));
 }
 
@@ -336,8 +345,8 @@ Art demonMask() {  // as dancers wear it to drive others out
 }  // namespace
 
 void beastHeads(Pictures& all) {
-    all.emplace_back("🦊", [] { return foxlike("f4843c", "5a2a20", 0.84f); });
-    all.emplace_back("🐺", [] { return foxlike("98a4b8", "4a5266", 0.76f); });
+    all.emplace_back("🦊", fox);
+    all.emplace_back("🐺", wolf);
     all.emplace_back("👹", demonMask);
     all.emplace_back("RatHead", rat);
     all.emplace_back("🐗", boar);

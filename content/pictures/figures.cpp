@@ -27,11 +27,24 @@ Art belly(Tone fur, int height) {
                    .paint(moved(disc(0.22f, 0.28f), 0.03f, 0.5f), light))
         .layer(art.empty().paint(pair(disc(0.17f, 0.1f), 0.24f, 0.8f), shaded(light, fur, 0.7f, 1)));
 }
-Art tailed(Tone fur, int height) {
-    Art art(height);
-    return art.paint(line({-0.2f, 0.66f}, {-0.64f, 0.4f}, 0.08f, 0.17f), shaded(fur, mix(fur, bark, 0.45f), 0.2f, 0.8f))
-        .paint(moved(disc(0.12f), -0.68f, 0.37f), mix(fur, white, 0.55f))
-        .layer(belly(fur, height));
+
+Art brush(Tone fur, int height) {  // of a fox or a wolf
+    Shape tail = either(curve({-0.14f, 0.74f}, {-0.7f, 0.86f}, {-0.66f, 0.44f}, 0.08f, 0.18f),
+                        curve({-0.66f, 0.44f}, {-0.66f, 0.24f}, {-0.5f, 0.1f}, 0.18f, 0.01f));
+    return Art(height)
+        .paint(tail, shaded(fur, mix(fur, bark, 0.45f), 0.2f, 0.9f))
+        .paint(both(tail, moved(disc(0.26f), -0.52f, 0.14f)), mix(fur, white, 0.7f));
+}
+Art thinTail(Tone fur, int height) {  // of a cat
+    return Art(height).paint(either(curve({-0.1f, 0.76f}, {-0.84f, 0.86f}, {-0.68f, 0.42f}, 0.08f, 0.07f),
+                                    curve({-0.68f, 0.42f}, {-0.58f, 0.16f}, {-0.78f, 0.12f}, 0.07f, 0.06f)),
+                             shaded(fur, mix(fur, bark, 0.45f), 0, 0.9f));
+}
+Art tuftedTail(Tone fur, int height) {  // of a lion
+    Art art = thinTail(fur, height);
+    return art.layer(art.empty().paint(either(curve({-0.66f, 0.34f}, {-0.86f, 0.2f}, {-0.62f, -0.04f}, 0.14f, 0),
+                                              curve({-0.66f, 0.34f}, {-0.6f, 0.16f}, {-0.46f, 0.1f}, 0.12f, 0)),
+                                       shaded("ffa040", "b8481c", 0, 0.5f)));
 }
 Art bareTail(int height) {  // of a rat
     return Art(height).paint(either(curve({-0.1f, 0.76f}, {-0.9f, 0.92f}, {-0.7f, 0.44f}, 0.08f, 0.055f),
@@ -128,7 +141,9 @@ Art drawn(const Part& part, int height) {
     for (auto& [what, paint] : own)
         if (part.what == what) return paint(height);
     if (part.what == "belly") return belly(part.how.tint, height);
-    if (part.what == "tailed") return tailed(part.how.tint, height);
+    if (part.what == "brush") return brush(part.how.tint, height);
+    if (part.what == "thinTail") return thinTail(part.how.tint, height);
+    if (part.what == "tuftedTail") return tuftedTail(part.how.tint, height);
     return Art(height).emoji(part.what, part.how);
 }
 
@@ -165,13 +180,13 @@ const Dressed people[] = {
 const Figure composed[] = {
     // Pets.
     {"Pet_1", {{"🌕", {.x = -0.26f, .y = -0.24f, .size = 0.74f}}, {"belly", {.tint = "e8e0f0"}}, {"RabbitHead", face}, {"pestle", {}}}},
-    {"Pet_2", {{"tailed", {.tint = "6a6278"}}, {"collar", {}}, {"CatHead", face}, {"🔔", {.y = 0.44f, .size = 0.26f}}}},
+    {"Pet_2", {{"thinTail", {.tint = "6a6278"}}, {"belly", {.tint = "6a6278"}}, {"collar", {}}, {"CatHead", face}, {"🔔", {.y = 0.44f, .size = 0.26f}}}},
     {"Pet_3", {{"belly", {.tint = "d0c8d8"}}, {"ElephantHead", {.y = -0.24f, .size = 0.8f}}, {"🪷", {.x = -0.5f, .y = 0.62f, .size = 0.46f}}}},
     {"Pet_4", {{"Crane", {.x = -0.16f, .y = 0.06f, .size = 0.9f}}, {"🌿", {.x = 0.68f, .y = -0.6f, .size = 0.36f}}}},
     {"Pet_5", {{"🎋", {.x = 0.42f, .y = 0.3f, .size = 0.62f}}, {"belly", {.tint = "5a5660"}}, {"🐼", face}}},
-    {"Pet_6", {{"tailed", {.tint = "f0a848"}}, {"🦁", {.y = -0.24f, .size = 0.78f}}, {"🔔", {.y = 0.48f, .size = 0.3f}}}},
+    {"Pet_6", {{"tuftedTail", {.tint = "f0a848"}}, {"belly", {.tint = "f0a848"}}, {"🦁", {.y = -0.24f, .size = 0.78f}}, {"🔔", {.y = 0.48f, .size = 0.3f}}}},
     {"Pet_7", {{"🐉", {}}, {"pearl", {}}}},
-    {"Pet_8", {{"NineTails", {.y = -0.04f, .size = 1.04f}}, {"belly", {.tint = "f4843c"}}, {"🦊", {.y = -0.2f, .size = 0.64f}}}},
+    {"Pet_8", {{"NineTails", {.y = -0.02f, .size = 0.96f}}, {"belly", {.tint = "f4843c"}}, {"🦊", {.y = -0.16f, .size = 0.58f}}}},
     {"Pet_9", {{"Peacock", {}}}},
 
     // Bosses.
@@ -196,8 +211,8 @@ const Figure composed[] = {
     {"Ape", {{"belly", {.tint = "7a6450"}}, {"ApeHead", {.y = -0.26f, .size = 0.74f}}}},
     {"Boar", {{"belly", {.tint = "96705e"}}, {"🐗", {.y = -0.24f, .size = 0.76f}}}},
     {"Toad", {{"belly", {.tint = "a0c43a"}}, {"🐸", face}}},
-    {"Wolf", {{"tailed", {.tint = "98a4b8"}}, {"🐺", face}}},
-    {"Fox", {{"tailed", {.tint = "f4843c"}}, {"🦊", face}}},
+    {"Wolf", {{"brush", {.tint = "98a4b8"}}, {"belly", {.tint = "98a4b8"}}, {"🐺", face}}},
+    {"Fox", {{"brush", {.tint = "f4843c"}}, {"belly", {.tint = "f4843c"}}, {"🦊", face}}},
 };
 // clang-format on
 }  // namespace

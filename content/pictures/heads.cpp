@@ -139,17 +139,22 @@ void blueClips(Art& art) {
 void redCord(Art& art) {
     art.layer(art.empty().paint(line({-0.2f, -0.53f}, {0.06f, -0.58f}, 0.075f), shaded(lacquer, -0.65f, -0.5f)));
 }
+void moustache(Art& art) {
+    Shape hair = moved(pair(curve({0, 0.47f}, {0.21f, 0.4f}, {0.37f, 0.6f}, 0.08f, 0.02f)), 0.05f, 0);
+    art.paint(moved(hair, 0, 0.03f), "8a7a7060").paint(hair, shaded("ffffff", "f0e4d8", 0.4f, 0.6f));
+}
 void pipe(Art& art) {
-    Shape moustache = either(curve({0.05f, 0.47f}, {0.26f, 0.4f}, {0.42f, 0.6f}, 0.08f, 0.02f),
-                             curve({0.05f, 0.47f}, {-0.16f, 0.4f}, {-0.32f, 0.6f}, 0.08f, 0.02f));
-    art.paint(moved(moustache, 0, 0.03f), "8a7a7060")
-        .paint(moustache, shaded("ffffff", "f0e4d8", 0.4f, 0.6f))
-        .layer(art.empty().paint(moved(box(0.12f, 0.06f, 0.03f), 0, -0.52f), shaded("6a9af0", "2a4ab0", -0.6f, -0.45f)))
+    moustache(art);
+    art.layer(art.empty().paint(moved(box(0.12f, 0.06f, 0.03f), 0, -0.52f), shaded("6a9af0", "2a4ab0", -0.6f, -0.45f)))
         .layer(art.empty()
                    .paint(line({0.2f, 0.57f}, {0.62f, 0.66f}, 0.03f), shaded("a86a3a", "6a3a1c", 0.5f, 0.7f))
                    .paint(moved(box(0.1f, 0.12f, 0.04f), 0.7f, 0.6f), shaded("a8643a", "5a2c18", 0.5f, 0.72f))
                    .paint(moved(disc(0.1f, 0.04f), 0.7f, 0.49f), shaded("ffd060", "ff8a1d", 0.45f, 0.53f)),
                0.035f);
+}
+void keepersRibbon(Art& art) {  // as his pupil wears it
+    moustache(art);
+    redRibbon(art);
 }
 void monkeyBand(Art& art) {
     art.paint(either(moved(disc(0.022f, 0.016f), 0.01f, 0.4f), moved(disc(0.022f, 0.016f), 0.1f, 0.4f)), "6a3020")
@@ -232,9 +237,15 @@ void ladysCrown(Art& art) {
 Shape parted() {  // in two arches, which meet above the nose
     return without(above({-1, 0.42f, 1, 0.42f}), pair(disc(0.42f, 0.5f), 0.2f, 0.32f, -24));
 }
+Shape baldFront() { return either(moved(disc(0.5f, 0.64f), 0.02f, -0.06f), moved(disc(0.76f, 0.4f), 0, -0.5f)); }
+Shape cloudy() {
+    return either(both(moved(disc(0.62f, 0.4f), 0, 0.36f), moved(box(1, 0.5f, 0), 0, 0.62f)),
+                  moved(disc(0.17f), 0, 0.76f), pair(disc(0.16f), 0.25f, 0.72f), pair(disc(0.15f), 0.45f, 0.58f),
+                  pair(disc(0.12f), 0.54f, 0.38f));
+}
 Shape tufted() {  // a beard from the temples down, which leaves the face free
-    Shape below = polygon({-0.6f, 0.2f,  -0.48f, 0.76f, -0.36f, 0.69f, -0.26f, 0.87f, -0.13f, 0.79f, 0,
-                           0.95f, 0.13f, 0.79f,  0.26f, 0.87f,  0.36f, 0.69f,  0.48f, 0.76f,  0.6f,  0.2f});
+    Shape below = polygon({-0.6f, 0.2f,  -0.48f, 0.76f, -0.36f, 0.69f, -0.26f, 0.85f, -0.13f, 0.79f, 0,
+                           0.88f, 0.13f, 0.79f,  0.26f, 0.85f,  0.36f, 0.69f,  0.48f, 0.76f,  0.6f,  0.2f});
     return without(either(moved(disc(0.61f, 0.62f), 0, 0.08f), below),
                    either(moved(disc(0.55f, 0.5f), 0.02f, 0), moved(disc(0.42f, 0.4f), 0.03f, 0.28f)));
 }
@@ -264,8 +275,7 @@ const Person people[] = {
      .worn = redCord, .lashes = true},
     {.name = "Hero_6", .skin = "f2c096", .hair = "e8e4de",  // 老烟斗
      .behind = moved(disc(0.2f), 0, -0.66f),
-     .front = without(above({-0.8f, 0.5f, 0.8f, 0.5f}), moved(disc(0.46f, 0.52f), 0.02f, 0.06f)),
-     .beard = without(both(moved(disc(0.64f, 0.5f), 0, 0.38f), moved(box(1, 0.5f, 0), 0, 0.62f)), moved(disc(0.46f, 0.52f), 0.02f, 0.06f)),
+     .front = without(above({-0.8f, 0.5f, 0.8f, 0.5f}), baldFront()), .beard = without(cloudy(), baldFront()),
      .worn = pipe},
     {.name = "Hero_7", .skin = "f4b088", .hair = "b4702c",  // 侯三棒
      .behind = either(pair(disc(0.2f, 0.22f), 0.7f, 0.2f), curve({-0.1f, -0.5f}, {-0.12f, -0.7f}, {-0.3f, -0.76f}, 0.1f, 0.02f),
@@ -275,8 +285,7 @@ const Person people[] = {
 
     // People of the stories, and bosses that were people once.
     {.name = "Keeper", .skin = "eab888", .hair = "c8c4cc", .behind = moved(disc(0.22f, 0.2f), 0, -0.64f), .front = parted(),
-     .beard = without(both(moved(disc(0.66f, 0.72f), 0, 0.16f), moved(box(1, 0.6f, 0), 0, 0.46f)), moved(disc(0.47f, 0.48f), 0.03f, 0.14f)),
-     .worn = redRibbon},
+     .beard = tufted(), .worn = keepersRibbon},
     {.name = "Ferrywoman", .skin = "f0c8a4", .hair = "aca8b4", .behind = moved(disc(0.24f, 0.2f), 0, -0.62f), .front = parted(),
      .worn = jadePin, .lashes = true},
     {.name = "Child", .skin = "fad0a4", .hair = "2e2426", .behind = moved(disc(0.17f, 0.15f), 0, -0.62f),
