@@ -102,7 +102,7 @@ Art crate() {  // seen from slightly above
     return Art(fine)
         .paint(polygon({-0.62f, -0.74f, 0.62f, -0.74f, 0.84f, -0.3f, -0.84f, -0.3f}),
                shaded("ffd898", "e0a460", -0.74f, -0.3f))
-        .paint(pair(line({0.2f, -0.74f}, {0.27f, -0.3f}, 0.02f)), "a06a34")
+        .paint(pair(line({0.204f, -0.71f}, {0.27f, -0.3f}, 0.02f)), "a06a34")
         .paint(moved(box(0.84f, 0.54f, 0.04f), 0, 0.26f), shaded("d89858", "94602e", -0.3f, 0.8f))
         .paint(moved(box(0.64f, 0.36f, 0.03f), 0, 0.26f), shaded("a87038", "7a4a24", -0.1f, 0.6f))
         .paint(either(line({-0.6f, 0.14f}, {0.6f, 0.14f}, 0.02f), line({-0.6f, 0.38f}, {0.6f, 0.38f}, 0.02f)), "5a3416")
