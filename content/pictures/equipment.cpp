@@ -93,8 +93,10 @@ Art crown(const Set& set) {
 Art helmet(const Set& set) {
     Art art(fine);
     art.paint(curve({0, -0.6f}, {0.24f, -0.96f}, {0.6f, -0.5f}, 0.09f, 0.03f), shaded(set.cloth, -0.9f, -0.4f))
-        .paint(pair(polygon({0.3f, 0.1f, 0.68f, 0.1f, 0.74f, 0.8f, 0.4f, 0.8f})), shaded(set.cloth, 0, 0.9f))
-        .paint(moved(box(0.36f, 0.24f, 0), 0, 0.34f), "2a3450")
+        .paint(moved(box(0.5f, 0.3f, 0), 0, 0.36f), "1c2440")
+        .paint(
+            pair(polygon({0.36f, 0.1f, 0.7f, 0.1f, 0.72f, 0.5f, 0.5f, 0.8f, 0.1f, 0.86f, 0.14f, 0.56f, 0.34f, 0.46f})),
+            shaded(set.cloth, 0, 0.9f))
         .paint(both(moved(disc(0.66f, 0.74f), 0, 0.16f), moved(box(1, 0.5f, 0), 0, -0.36f)),
                shaded(white, set.metal.dark, -0.7f, 0.3f))
         .paint(moved(box(0.72f, 0.11f, 0.05f), 0, 0.14f), shaded(set.cloth, 0, 0.3f))
@@ -222,7 +224,7 @@ Art clog(const Set& set) {
     Shape board = box(0.36f, 0.82f, 0.2f);
     Art art(fine);
     art.paint(board, shaded("f0b878", "a8642c"));
-    for (float x : {-0.16f, 0.04f, 0.2f}) art.paint(line({x, 0.36f}, {x, 0.7f}, 0.02f), "7a4420");
+    sign(art, set, 0, 0.44f, 0.26f);
     return sideBySide(art.paint(thong({-0.04f, -0.5f}), shaded(set.cloth, -0.6f, 0.3f)));
 }
 Art shoe(Material cloth, Material trim, float top) {
