@@ -516,6 +516,42 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     EXPECT_FALSE(isOpen(won));
 }
 
+TEST_F(BattleWindows, AResultTellsWhatWasFoughtAndWhatCounts) {
+    using enum E_FightModel;
+    gate.opponent.baseInfo.name = "<size=90>七盏灯的点灯人";
+    std::string name = config().gate[gateId].gateName.str();
+    struct {
+        E_FightModel mode;
+        int difficulty;
+        bool isWon;
+        std::string title, facts;
+    } rows[] = {{MainPlot, 0, true, name, "KillPanel TimeText BestText ExpText "},
+                {MainPlot, 0, false, name, "KillPanel TimeText BestText ExpText "},
+                {MainChallenge, 1, true, name + "<color=#a6e352> 普通</color>", "KillPanel TimeText "},
+                {MainChallenge, 2, false, name + "<color=#ffdc62> 困难</color>", "KillPanel TimeText "},
+                {MainChallenge, 3, true, name + "<color=#ff7050> 噩梦</color>", "KillPanel TimeText "},
+                {MainChallenge, 3, false, name + "<color=#ff7050> 噩梦</color>", "KillPanel TimeText "},
+                {Tower, 0, true, name + " 第1层", "KillPanel TimeText "},
+                {WorldBoss, 0, true, "世界BOSS", "HurtPanel BestHurtPanel "},
+                {PvP, 0, true, name, "KillPanel TimeText "},
+                {PvP, 0, false, name, "TimeText "}};
+    for (auto& row : rows) {
+        fight.GameMode = row.mode, FightProxy::current.difficaultIndex = uint8_t(row.difficulty);
+        fight.skillHurt = 9444;
+        row.isWon ? open<UI_BattleWinWindow>() : open<UI_BattleFailedWindow>();
+        play(2);
+        Obj panel = findRoot(row.isWon ? won : lost)["Panel"];
+        std::string picture = join("result ", int(row.mode), row.difficulty, row.isWon ? " won" : " lost"), facts;
+        look(picture);
+        EXPECT_EQ(panel["GateNumText"].words(), row.title) << picture;
+        for (auto fact : {"KillPanel", "HurtPanel", "TimeText", "BestHurtPanel", "BestText", "ExpText"})
+            if (Obj seen = panel.find(fact); seen && seen.visible()) facts += join(fact, ' ');
+        EXPECT_EQ(facts, row.facts) << picture;
+        if (row.isWon && row.mode == PvP) EXPECT_EQ(panel["KillPanel/MonsterNum"].words(), gate.opponent.baseInfo.name);
+        closeWindow(row.isWon ? won : lost);
+    }
+}
+
 TEST_F(BattleWindows, OnlyALongerFightInTheStoryIsARecord) {
     struct {
         E_FightModel mode;

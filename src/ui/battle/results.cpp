@@ -40,15 +40,24 @@ void FightResult::created() {
     onTap(ui["Panel/OkButton"], [this] { leave(); });
 }
 
+// What was fought, beside the gate's name.
+static std::string levelOfGate() {
+    if (mode(E_FightModel::Tower)) return join(" 第", gate.waves.curWave.Mo.waveId, "层");
+    if (!mode(E_FightModel::MainChallenge)) return "";
+    constexpr std::string_view levels[] = {"", "<color=#a6e352> 普通", "<color=#ffdc62> 困难", "<color=#ff7050> 噩梦"};
+    return join(levels[FightProxy::PickCurGateId().difficaultIndex], "</color>");
+}
+
 Answer<> FightResult::begin() {
     closed = {};
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
-    std::string layer = mode(E_FightModel::Tower) ? join(" 第", gate.waves.curWave.Mo.waveId, "层") : "";
-    ui["Panel/GateNumText"].text(gate.self.GateMo().gateName, layer);
-    ui["Panel/KillPanel"].show(!mode(E_FightModel::WorldBoss) && !mode(E_FightModel::PvP));  // there kills don't count
-    ui["Panel/KillPanel/MonsterNum"].text(gate.self.killedMonsterNum);
-    ui["Panel/TimeText"].text(shortClockOf(gate.clock.TotalSeconds));
+    ui["Panel/GateNumText"].text(gate.self.GateMo().gateName, levelOfGate());
+    bool duel = mode(E_FightModel::PvP), worldBoss = mode(E_FightModel::WorldBoss);  // there kills don't count
+    ui["Panel/KillPanel"].show(!worldBoss && (!duel || won));
+    Obj beaten = ui["Panel/KillPanel/MonsterNum"];
+    duel ? beaten.text(gate.opponent.baseInfo.name) : beaten.text(gate.self.killedMonsterNum);
+    ui["Panel/TimeText"].text(shortClockOf(gate.clock.TotalSeconds)).parent().show(!worldBoss);
     for (auto fact : {"BestText", "ExpText"}) ui["Panel"][fact].parent().show(mode(E_FightModel::MainPlot));
     appear();
     return closed;
