@@ -26,7 +26,14 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
         PopUp::shown();
     }
     void hidden() override {
-        EventManager::Instance().FireNow(ItemsWon{std::exchange(won, {})});
+        ItemsWon seen;
+        Obj view = list["Viewport"], cells = view["Content"];
+        for (int i = 0; i < int(won.size()); i++) {
+            Point at = cells.child(i).place();
+            if (std::abs(at.y - view.place().y) < view.size().y / 2) seen.prizes.push_back({won[i], at});
+        }
+        won.clear();
+        EventManager::Instance().FireNow(seen);
         PopUp::hidden();
     }
     Answer<> Init(const Items& items) {

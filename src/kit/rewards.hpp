@@ -25,9 +25,13 @@ void onAsk(Behaviour& window, Obj button, Ask ask) {
     window.onTap(button, [=] { receive(button, ask()); });
 }
 
-// An event: the window that showed them has closed, and the lobby's top bar takes them.
+// An event: the window that showed them has closed, and the lobby's top bar takes them from where they lay.
 struct ItemsWon {
-    Items items;
+    struct Prize {
+        ItemVo item;
+        Point at;
+    };
+    std::vector<Prize> prizes;
 };
 
 void showContents(const Items& pack, Obj tapped);  // what a closed pack holds, beside `tapped`

@@ -1,5 +1,6 @@
 // The windows and parts that all others use.
 #include <filesystem>
+#include <set>
 
 #include "content/tables/items.hpp"
 #include "engine/ui/template.hpp"
@@ -143,6 +144,32 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
         EXPECT_FALSE(isOpen(window)) << window;
     }
     EXPECT_FALSE(told.open());
+}
+
+TEST_F(Kit, PrizesFlyFromWhereTheyLay) {
+    signIn();
+    openWindow("UI_TopMessageWindow");
+    Items many;
+    for (const sm_item& item : config().item)
+        if (many.size() < 60) many.push_back({.count = 7, .typeId = item.typeId});
+    for (const Items& won : {Items{{.count = 5, .typeId = gold}, {.count = 1, .typeId = cash}}, many}) {
+        showRewards(won);
+        pass(3.5f);
+        std::set<float> cells;
+        Obj list = findRoot("UI_GetRewardWindow/Panel/ScrollView/Viewport");
+        for (int i = 0; i < list["Content"].count(); i++) cells.insert(list["Content"].child(i).place().y);
+        ASSERT_TRUE(tap("UI_GetRewardWindow/ClickImage"));
+        pass(0.01f);
+        Obj flights = findRoot("UI_TipsWindow/Flights/Content");
+        EXPECT_GE(flights.count(), 2);
+        for (int i = 0; i < flights.count(); i++) {
+            float y = flights.child(i).place().y;
+            EXPECT_LT(*cells.lower_bound(y - 8) - y, 8);
+            EXPECT_LT(std::abs(y - list.place().y), list.size().y / 2) << "it was seen";
+        }
+        look(join("prizes fly ", won.size()));
+        pass(2);
+    }
 }
 
 // Each one is a pop-up that the player must tap away before the lobby can be used.

@@ -43,6 +43,7 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
         }
         co_await ShopProxy::BuyTili(price);
         toast("购买成功");
-        EventManager::Instance().FireNow(ItemsWon{{{.typeId = int(EnumItemType::Tili)}}});
+        Obj offer = ui["Panel"][price == ShopProxy::TiliFor::advert ? "Free" : "Buy"];
+        EventManager::Instance().FireNow(ItemsWon{{{{.typeId = int(EnumItemType::Tili)}, offer["Picture"].place()}}});
     }
 };

@@ -53,17 +53,16 @@ void UI_TopMessageWindow::ShowPower(const FightPowerChangedEvent& power) {
 }
 
 void UI_TopMessageWindow::gained(const ItemsWon& won) {
-    const Items& items = won.items;
     constexpr int most = 9;
     static constexpr std::string_view bar[] = {"TopBar/Gold/Icon", "TopBar/Yuanbao/Icon", "TopBar/Tili/Icon"};
-    if (!ui.visible() || items.empty()) return;
+    if (!ui.visible() || won.prizes.empty()) return;
     UIAudioManager::PlayUISound("huodeyuanbao");
     flying = after(0.6f, [this] { showPurse(); });
-    for (int i = 0; i < std::min(most, int(items.size())); i++) {
-        int kind = items[i].ItemType();  // 1 gold, 2 ingots, 3 stamina; the rest goes into the bag
+    for (int i = 0; i < std::min(most, int(won.prizes.size())); i++) {
+        auto& [item, from] = won.prizes[i];
+        int kind = item.ItemType();  // 1 gold, 2 ingots, 3 stamina; the rest goes into the bag
         Obj place = kind >= 1 && kind <= 3 ? ui[bar[kind - 1]] : findRoot("UI_BaseMainWindow").find("BeiBao");
-        Point from{canvas.x / 2 + float(i % 3 - 1) * 190, canvas.y / 2 + float(i / 3 - 1) * 190};
         Point to = place && place.visible() ? place.place() : Point{canvas.x / 2, canvas.y};
-        fly(pictureOf(items[i].itemMo().icon), from, to, 0.6f + 0.05f * float(i));
+        fly(pictureOf(item.itemMo().icon), from, to, 0.6f + 0.05f * float(i));
     }
 }
