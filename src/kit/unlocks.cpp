@@ -30,6 +30,7 @@ struct Announcement : PopUp<W> {
 
 struct UI_LevelUPWindow : Announcement<UI_LevelUPWindow> {
     Answer<> Init(const LevelUpgradeVo& up) {
+        ui["Panel/HeroImage"].pic(join(config().hero[me.heros.CurrentHeroId].img, "_Proud"));
         ui["Panel/OldLevel"].text("<color=#fdfdfa>", up.oldLevel, "</color>级");
         ui["Panel/NewLevel"].text("<color=#b9e84a>", up.newLevel, "</color>级");
         itemCells(*this, "Panel/Reward/ItemPrefab", up.reward);
