@@ -82,6 +82,10 @@ void roars(Obj speaker, float part) {
     speaker.turn(4 * strength * std::sin(part * 150)).scale(1 + 0.12f * strength);
 }
 void flash(Obj light, float part) { light.alpha(std::min(1.f, part * 6)).scale(between(0.4f, 1, outQuad(part))); }
+void flare(Obj light, float part) {
+    flash(light, part);
+    if (part > 0.75f) light.alpha((1 - part) * 4);
+}
 
 constexpr Animation animations[] = {
     {"open", 0.22f, open},
@@ -100,10 +104,11 @@ constexpr Animation animations[] = {
     {"turning", 0.5f, turning},
     {"shaking", 0.3f, shaking},
     {"flash", 1.2f, flash},
+    {"flare", 1.2f, flare},          // a light that goes out again
     {"roars", 2.4f, roars},          // while a story fades in
-    {"shengji", 0.8f, shengji},      // a piece of equipment has risen a level
+    {"shengji", 0.8f, shengji},      // a piece of equipment or a pet has risen a level
     {"Hecheng", 0.9f, Hecheng},      // composed
-    {"shengxing", 0.6f, shengxing},  // a hero has gained a star
+    {"shengxing", 0.6f, shengxing},  // a hero has gained a star, or a gem its new bonus
     {"twinkling", 1.5f, twinkling},  // that star
     {"jiesuo", 0.45f, jiesuo},       // unlocked
     {"swelling", 0.4f, swelling},

@@ -2,6 +2,7 @@
 #include "player/pets.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
+#include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
@@ -199,6 +200,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         Busy busy(PetPreprotyPanel["ShengjiButton"]);
         co_await Pet_LevelUpgrade(petUid);
         UIAudioManager::PlayUISound("shengji");
+        play(PetPreprotyPanel["shengji"], "shengji");
     }
     Routine send(PetRole role, int place) {
         Busy busy(PetPreprotyPanel);

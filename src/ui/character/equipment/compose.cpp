@@ -155,7 +155,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         co_await play(places, "Hecheng");
         if (panel.visible()) UIAudioManager::PlayUISound("shengji");  // the player may have gone on
         play(result["ItemPrefab"], "swelling");
-        co_await play(rays.show(), "flash");
+        co_await play(rays.show(), "flare");
         rays.hide();
         forget();
     }

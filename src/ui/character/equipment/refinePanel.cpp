@@ -41,4 +41,5 @@ Routine UI_EquipmentNewWindow::refine() {
         XilianPanel["ContentText"].text(RandomItem(pool));
         co_await wait(turn);
     }
+    play(XilianPanel["ContentText"], "shengxing");
 }

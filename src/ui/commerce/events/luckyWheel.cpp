@@ -131,7 +131,7 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
             float turn = between(from, to, outQuart(part));
             if (slotAt(turn) != slotAt(pan.turn())) UIAudioManager::PlayUISound("ChouJiangXuanZhuan");
             pan.turn(turn);
-            blur.turn(turn / 20).alpha(1 - stretch(part, 0.5f, 0.7f));
+            blur.turn(turn / 20).alpha(1 - stretch(part, 0.3f, 0.45f));
         });
         co_await turned;
         shine.hide();
