@@ -69,42 +69,51 @@ void followUp(World& world, const Transform& at, const Bullet& cone) {
     world.later().copy(templates["BingZhuiEntity"], next, Transform{.pos = at.pos, .scale = 0});
 }
 
-template <class Broken>
-void pierce(World& world, Entity self, Bullet& cone, Broken broken) {
-    for (Entity monster : entered(world, self)) {
-        hit(world, monster, cone, ice);
-        cone.bullet_damageTimes--;
-        if (cone.bullet_damageCount++ == 0) broken();
-        if (cone.bullet_damageTimes < 1) world.later().destroy(self);
-    }
-}
 }  // namespace
 
 void BZSystem(World& world, float dt) {
-    for (auto [self, at, cone] : world.each<Transform, BZComponentData>())
-        if (flies(world, self, at, cone, dt, owner(cone).pos))
-            pierce(world, self, cone, [&, &at = at, &cone = cone] {
-                if (cone.skillLV > 1) split(world, at, cone, 2);
-            });
+    for (auto [self, at, cone] : world.each<Transform, BZComponentData>()) {
+        if (!flies(world, self, at, cone, dt, owner(cone).pos)) continue;
+        for (Entity monster : entered(world, self)) {
+            hit(world, monster, cone, ice);
+            if (++cone.bullet_damageCount == 1 && cone.skillLV > 1) split(world, at, cone, 2);
+            if (--cone.bullet_damageTimes < 1) world.later().destroy(self);
+        }
+    }
 }
 
 void BZ3System(World& world, float dt) {
-    for (auto [self, at, cone] : world.each<Transform, BZ3ComponentData>())
-        if (flies(world, self, at, cone, dt, owner(cone).pos))
-            pierce(world, self, cone, [&, &at = at, &cone = cone] {
-                if (cone.skillLV <= 1) return;
+    for (auto [self, at, cone] : world.each<Transform, BZ3ComponentData>()) {
+        if (!flies(world, self, at, cone, dt, owner(cone).pos)) continue;
+        for (Entity monster : entered(world, self)) {
+            hit(world, monster, cone, ice);
+            cone.bullet_damageTimes--;
+            if (++cone.bullet_damageCount == 1 && cone.skillLV > 1) {
                 split(world, at, cone, cone.bullet_damageTimes);
                 followUp(world, at, cone);
-            });
+            }
+            if (cone.bullet_damageTimes < 1) world.later().destroy(self);
+        }
+    }
 }
 
 void BingFengBaoSystem(World& world, float dt) {
-    for (auto [self, at, bolt] : world.each<Transform, BFBComponentData>())
-        if (flies(world, self, at, bolt, dt, bolt.createPos))
-            pierce(world, self, bolt, [&, &at = at, &bolt = bolt] { split(world, at, bolt, 2); });
+    for (auto [self, at, bolt] : world.each<Transform, BFBComponentData>()) {
+        if (!flies(world, self, at, bolt, dt, bolt.createPos)) continue;
+        for (Entity monster : entered(world, self)) {
+            hit(world, monster, bolt, ice);
+            if (++bolt.bullet_damageCount == 1) split(world, at, bolt, 2);
+            if (--bolt.bullet_damageTimes < 1) world.later().destroy(self);
+        }
+    }
 }
 
 void BZ2System(World& world, float dt) {
-    for (auto [self, at, shard] : world.each<Transform, BZ2ComponentData>())
-        if (flies(world, self, at, shard, dt, shard.createPos)) pierce(world, self, shard, [] {});
+    for (auto [self, at, shard] : world.each<Transform, BZ2ComponentData>()) {
+        if (!flies(world, self, at, shard, dt, shard.createPos)) continue;
+        for (Entity monster : entered(world, self)) {
+            hit(world, monster, shard, ice);
+            if (--shard.bullet_damageTimes < 1) world.later().destroy(self);
+        }
+    }
 }

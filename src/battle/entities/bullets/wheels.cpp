@@ -49,15 +49,11 @@ void grow(Transform& at, const Bullet& bullet, float dt) {
     at.scale = std::min(at.scale + bullet.scale * 4 * dt, bullet.scale);
 }
 
-template <class Hit>
-void burn(World& world, Entity self, const Bullet& bullet, Hit also) {
-    for (Entity other : entered(world, self)) {
-        if (const auto* shot = world.find<MonsterBulletData>(other)) {
-            if (monsterSkill(shot->ecsMonsterSkill).bullet_destructible) world.later().destroy(other);
-        } else if (world.has<MonsterData>(other)) {
-            also();
-            hit(world, other, bullet, {FengHuoLun, FengHuoLunEffect});
-        }
+void burn(World& world, Entity other, const Bullet& bullet) {
+    if (const auto* shot = world.find<MonsterBulletData>(other)) {
+        if (monsterSkill(shot->ecsMonsterSkill).bullet_destructible) world.later().destroy(other);
+    } else if (world.has<MonsterData>(other)) {
+        hit(world, other, bullet, {FengHuoLun, FengHuoLunEffect});
     }
 }
 }  // namespace
@@ -73,7 +69,7 @@ void SkillFHLSystem(World& world, float dt) {
             world.later().destroy(self);
             continue;
         }
-        burn(world, self, wheel, [] {});
+        for (Entity other : entered(world, self)) burn(world, other, wheel);
     }
 }
 
@@ -90,6 +86,9 @@ void SkillYHYHSystem(World& world, float dt) {
             continue;
         }
         grow(at, fire, dt);
-        burn(world, self, fire, [&, &at = at, &fire = fire] { addedBlast(world, at, fire, fire.extraSkill); });
+        for (Entity other : entered(world, self)) {
+            if (world.has<MonsterData>(other)) addedBlast(world, at, fire, fire.extraSkill);
+            burn(world, other, fire);
+        }
     }
 }
