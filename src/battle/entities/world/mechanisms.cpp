@@ -59,45 +59,32 @@ void pay(World& world, const JiGuanData& mechanism, Vec3 at) {
     world.later().copy(templates["JiGuanGet"], Transform{.pos = at});
 }
 
-// False when it is used up.
-bool work(World& world, Entity self, const Transform& at, JiGuanData& mechanism, float dt) {
-    const Kind& kind = kinds[mechanism.jiguanType];
-    auto touches = world.contacts(self);
-    bool within =
-        std::any_of(touches.begin(), touches.end(), [&](const Contact& touch) {  // skills and the pet touch it too
-            return !touch.entered && world.has<PlayerData>(touch.other);
-        });
-    if (mechanism.open && mechanism.jiguanType == PenHuo) return (mechanism.curTime -= dt) > 0;
-    if (mechanism.open) {
-        if (!within) return true;
-        pay(world, mechanism, at.pos);
-        mechanism.open = false;
-        mechanism.curTime = 0;
-        return true;
-    }
-    mechanism.curTime += !kind.enterRange || within ? dt : -dt;  // it drains as fast as it fills
-    mechanism.curTime = std::max(mechanism.curTime, 0.0f);
-    mechanism.open = mechanism.curTime >= kind.waitingTime;
-    if (mechanism.open && mechanism.jiguanType == PenHuo) {
-        mechanism.curTime = burning;
-        openSpout(world, self);
-    }
-    return true;
+bool heroIsIn(World& world, Entity self) {  // skills and the pet touch it too
+    return std::ranges::any_of(world.contacts(self), [&](const Contact& touch) {
+        return !touch.entered && world.has<PlayerData>(touch.other);
+    });
 }
 }  // namespace
 
 void JiGuanTriggerSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, mechanism] : world.each<Transform, JiGuanData>()) {
-        if (!work(world, self, at, mechanism, dt)) {
-            world.later().destroy(self);
-            continue;
-        }
         const auto& kind = kinds[mechanism.jiguanType];
-        bool spouts = mechanism.open && mechanism.jiguanType == PenHuo;
-        float progress = mechanism.curTime / (spouts ? burning : kind.waitingTime);
+        bool within = heroIsIn(world, self), spout = mechanism.jiguanType == PenHuo;
+        float whole = mechanism.open && spout ? burning : kind.waitingTime;
+        if (!mechanism.open) {  // charges, or drains as fast
+            mechanism.curTime = std::max(mechanism.curTime + (within || !kind.enterRange ? dt : -dt), 0.0f);
+            mechanism.open = mechanism.curTime >= whole;
+            if (mechanism.open && spout) mechanism.curTime = burning, openSpout(world, self);
+        } else if (spout) {  // burns down
+            mechanism.curTime -= dt;
+            if (mechanism.curTime <= 0) world.later().destroy(self);
+        } else if (within) {  // pays, and begins anew
+            pay(world, mechanism, at.pos);
+            mechanism.open = false, mechanism.curTime = 0;
+        }
         if (Sheet* disc = world.find<Sheet>(mechanism.progressEntity))
-            disc->frame = std::min(progress, 1.0f) * float(disc->columns);
+            disc->frame = std::clamp(mechanism.curTime / whole, 0.0f, 1.0f) * float(disc->columns);
         if (Attached* full = world.find<Attached>(mechanism.fullEffectEntity))
             full->scale = mechanism.open && !kind.enterRange;
     }
