@@ -8,24 +8,25 @@
 
 namespace {
 struct MonoDamageText {
-    int scaleState = 0;  // 0 grows, 1 shrinks, 2 is done
+    enum : int { grows, shrinks, done } scaleState = grows;
     float seconds = 0;
     Vec3 speed;
     DamageTextDataRequest sum{};  // of the hits that it shows
 };
-constexpr float shown = 1.5f, most = 2, settled = 1.5f;
+constexpr float usual = 1.5f, most = 2;  // scales
 
 Label labelOf(const DamageTextDataRequest& number) {
     struct Look {
         float size;
         Color top, bottom;
     };
+    // By eDamageType: white hits, green healing, orange heavy hits, golden holy strikes, violet instant kills.
     static constexpr Look looks[] = {{36, {255, 255, 255}, {255, 232, 170}},
                                      {40, {214, 255, 160}, {70, 200, 60}},
                                      {42, {255, 214, 120}, {255, 120, 40}},
                                      {50, {255, 250, 190}, {255, 190, 30}},
                                      {54, {255, 190, 255}, {190, 70, 255}}};
-    static constexpr Look wound{40, {255, 170, 140}, {230, 40, 30}};  // only the hero's come with a minus
+    static constexpr Look wound{40, {255, 170, 140}, {230, 40, 30}};  // only what heroes lose has a minus
     const Look& look = number.damage < 0 ? wound : looks[size_t(number.type) < std::size(looks) ? number.type : Common];
     // Both halves of a duel show their heroes smaller.
     Label label{.size = look.size * (mode(E_FightModel::PvP) ? 0.65f : 1), .top = look.top, .bottom = look.bottom};
@@ -39,18 +40,18 @@ void fall(Transform& at, MonoDamageText& number, Label& label, float dt) {
     at.pos += (number.speed + Vec3{0, -10 * number.seconds, 0}) * dt;
     at.scale *= 0.98f;
     label.top.a = label.bottom.a = uint8_t(255 * std::clamp(4 * (0.65f - number.seconds), 0.0f, 1.0f));
-    if (number.seconds >= 0.65f) number.scaleState = 2;
+    if (number.seconds >= 0.65f) number.scaleState = number.done;
 }
 void pop(Transform& at, MonoDamageText& number, float dt) {
     bool heals = number.sum.type == AddHP;
-    if (number.scaleState == 0) {
+    if (number.scaleState == number.grows) {
         at.scale *= heals ? 1.008f : 1.02f;
         at.pos.y += 3 * dt;
-        if (at.scale >= most) number.scaleState = heals ? 2 : 1;
+        if (at.scale >= most) number.scaleState = heals ? number.done : number.shrinks;
     } else {
         at.scale *= 0.97f;
         at.pos.y -= 2 * dt;
-        if (at.scale <= settled) number.scaleState = 2;
+        if (at.scale <= usual) number.scaleState = number.done;
     }
 }
 }  // namespace
@@ -73,46 +74,50 @@ static Label labelAmong(World& world, const std::vector<DamageTextDataRequest>& 
     return label;
 }
 
-static bool joined(World& world, const DamageTextDataRequest& number) {
+static bool isHeroes(const DamageTextDataRequest& number) { return number.damage < 0 || number.type == AddHP; }
+
+// Numbers must not hide the hero: beside him only heavy hits get one, further out. False when it gets none.
+static bool keepOffHero(DamageTextDataRequest& number) {
+    constexpr float room = 2;
+    Vec3 hero = fight.self().pos, away = number.pos - hero;
+    if (length(away) >= room) return true;
+    number.pos = hero + normalized(away) * room;
+    return number.type != Common;
+}
+
+// Adds it to the one that shows its place already, or to a fresh one.
+static void merge(World& world, std::vector<DamageTextDataRequest>& fresh, const DamageTextDataRequest& number) {
     for (auto [self, shown, label] : world.each<MonoDamageText, Label>()) {
         if (shown.seconds > 0.25f || !samePlace(shown.sum, number)) continue;
         shown.sum.damage += number.damage;
         label = labelAmong(world, {}, shown.sum);
-        return true;
+        return;
     }
-    return false;
+    auto same = std::ranges::find_if(fresh, [&](auto& other) { return samePlace(other, number); });
+    if (same == fresh.end())
+        fresh.push_back(number);
+    else
+        same->damage += number.damage;
 }
 
 void DamageTextSystem(World& world, float dt) {
-    std::vector<DamageTextDataRequest> numbers;
+    std::vector<DamageTextDataRequest> fresh;
     for (DamageTextDataRequest number : world.requests<DamageTextDataRequest>().take()) {
-        if (number.type != AddHP && number.damage > 0) {
-            // Numbers must not hide the hero. Beside him only heavy hits get one, which is moved outwards.
-            constexpr float room = 2;
-            Vec3 away = number.pos - fight.self().pos;
-            if (length(away) < room) {
-                if (number.type == Common) continue;
-                number.pos = fight.self().pos + normalized(away) * room;
-            }
-            if (joined(world, number)) continue;
-            auto same = std::ranges::find_if(numbers, [&](auto& other) { return samePlace(other, number); });
-            if (same != numbers.end()) {
-                same->damage += number.damage;
-                continue;
-            }
-        }
-        numbers.push_back(number);
+        if (isHeroes(number))
+            fresh.push_back(number);
+        else if (keepOffHero(number))
+            merge(world, fresh, number);
     }
-    for (const DamageTextDataRequest& number : numbers) {
+    for (const DamageTextDataRequest& number : fresh) {
         Vec3 speed = directionOf(80) * 4;
         if (number.pos.x <= fight.self().pos.x) speed.x = -speed.x;
-        float above = number.damage < 0 || number.type == AddHP ? 1.2f : 0;  // the heroes' own stand over their heads
-        world.later().make(MonoDamageText{.speed = speed, .sum = number}, labelAmong(world, numbers, number),
-                           Transform{.pos = {number.pos.x, number.pos.y + above, -1}, .scale = shown});
+        float above = isHeroes(number) ? 1.2f : 0;  // over their heads
+        world.later().make(MonoDamageText{.speed = speed, .sum = number}, labelAmong(world, fresh, number),
+                           Transform{.pos = {number.pos.x, number.pos.y + above, -1}, .scale = usual});
     }
     if (dt == 0) return;
     for (auto [self, at, number, label] : world.each<Transform, MonoDamageText, Label>()) {
-        if (number.scaleState == 2) {
+        if (number.scaleState == number.done) {
             world.later().destroy(self);
             continue;
         }
