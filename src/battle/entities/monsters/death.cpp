@@ -47,6 +47,15 @@ bool hurt(World& world, MonsterData& monster, int64_t damage, By by) {
     return true;
 }
 
+void explodeBomb(World& world) {
+    playSound(world, {DropNone, ZhaDan, BeAttackSound});
+    for (auto [self, monster] : world.each<MonsterData>())
+        if (monster.monsterType < Boss) hurt(world, monster, 99999999, {.cause = By::bomb});
+}
+void BombBoomSystem(World& world, float) {
+    if (!world.requests<BombItemData>().take().empty()) explodeBomb(world);
+}
+
 namespace {
 void bossIsGone(World& world, const MonsterData& boss) {
     world.requests<DestroyBulletTag>().push({});
@@ -87,21 +96,6 @@ void MonsterDieSystem(World& world, float dt) {
             if (monster.monsterType == Boss) bossIsGone(world, monster);
             world.later().destroy(self);
         }
-    }
-}
-
-void MonsterRepelSystem(World& world, float dt) {
-    if (dt == 0 || mode(E_FightModel::PvP)) return;
-    for (auto [self, at, monster, push] : world.each<Transform, MonsterData, MonsterRepelData>()) {
-        push.repelTime -= dt;
-        monster.unMove = push.repelTime > 0;
-        if (!monster.unMove) {
-            world.later().remove<MonsterRepelData>(self);
-            continue;
-        }
-        Vec3 towards = normalized(fight.self().pos - at.pos);
-        Vec3 end = heldInside(at.pos, at.pos - towards * (push.repelSpeed * float(push.repelSign) * dt));
-        standAt(at, end.x, end.y);
     }
 }
 

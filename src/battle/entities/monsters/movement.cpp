@@ -60,3 +60,18 @@ void MonsterMoveSystem(World& world, float dt) {
         if (const sPlayerAttribute& hero = chased(monster); hero.hp >= 1)
             move(world, dt, hero.pos, self, at, monster, look);
 }
+
+void MonsterRepelSystem(World& world, float dt) {
+    if (dt == 0 || mode(E_FightModel::PvP)) return;
+    for (auto [self, at, monster, push] : world.each<Transform, MonsterData, MonsterRepelData>()) {
+        push.repelTime -= dt;
+        monster.unMove = push.repelTime > 0;
+        if (!monster.unMove) {
+            world.later().remove<MonsterRepelData>(self);
+            continue;
+        }
+        Vec3 towards = normalized(fight.self().pos - at.pos);
+        Vec3 end = heldInside(at.pos, at.pos - towards * (push.repelSpeed * float(push.repelSign) * dt));
+        standAt(at, end.x, end.y);
+    }
+}

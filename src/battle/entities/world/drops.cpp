@@ -145,12 +145,3 @@ void MagnetPickupSystem(World& world, float) {
     if (world.requests<MagnetPickupData>().take().empty()) return;
     for (auto [self, item] : world.each<DroppedItemData>()) item.useMagnet |= item.itemType <= ExpGem4;
 }
-
-void BombBoomSystem(World& world, float) {
-    if (!world.requests<BombItemData>().take().empty()) explodeBomb(world);
-}
-void explodeBomb(World& world) {
-    playSound(world, {DropNone, ZhaDan, BeAttackSound});
-    for (auto [self, monster] : world.each<MonsterData>())
-        if (monster.monsterType < Boss) hurt(world, monster, 99999999, {.cause = By::bomb});
-}
