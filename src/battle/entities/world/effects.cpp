@@ -22,23 +22,42 @@ Entity attach(World& world, Entity to, std::string_view look, float size) {
                               Attached{.parent = to, .pos = templates.placeOf(look) * size, .scale = size});
 }
 
+namespace {
+constexpr float asked = 0;  // the request says how long it lasts, and how large it is
+constexpr struct Look {
+    eEffectType type;
+    std::string_view name;
+    float seconds = 2;
+} looks[] = {{EffectCommon, "TongaYongEntity", 0.4f},
+             {QingZhuanEffect, "QingZhuanBoomEntity"},
+             {ZuanXinDingEffect, "ZuanXinDingBoomEntity"},
+             {ShenHuoZhaoEffect, "ShenHuoZhaoBoomEntity"},
+             {ShenHuoZhao6Effect, "ShenHuoZhaoBoomLv6Entity"},
+             {QingYunJianEffect, "QingYunJianBoomEntity"},
+             {BaoZhuEffect, "BaoZhuBoomEntity"},
+             {YanHuoZhuEffect, "YanHuoZhuBoomEntity", asked},
+             {FengHuoLunEffect, "FengHuoLunBoomEntity", asked},
+             {QingZhuanPoSuiEffect, "FuZiDieEntity", asked},
+             {HuoJianQiangEffect, "HuoJianQiangBoomEntity", asked},
+             {ZhanLongJueEffect, "ZhanLongJueBoomEntity", asked},
+             {JinGuBangEffect, "JinGuBangBoomEntity", asked},
+             {ShanDianEffect, "ShanDianBoomEntity", asked},
+             {BingZhuiEffect, "BingZhuiBoomEntity", asked},
+             {BOSSCreate, "BossCreateWarningEntity", asked}};
+
+const Look& lookOf(eEffectType type) {
+    for (const Look& row : looks)
+        if (row.type == type) return row;
+    return looks[0];
+}
+}  // namespace
+
 void EffectCreateSystem(World& world, float) {
-    struct Look {
-        std::string_view name;
-        bool ownTimes = false;  // the request says how long and how large
-    };
-    static const Look looks[] = {
-        {"TongaYongEntity"},           {"QingZhuanBoomEntity"},          {"ZuanXinDingBoomEntity"},
-        {"ShenHuoZhaoBoomEntity"},     {"ShenHuoZhaoBoomLv6Entity"},     {"QingYunJianBoomEntity"},
-        {"BaoZhuBoomEntity"},          {"YanHuoZhuBoomEntity", true},    {"FengHuoLunBoomEntity", true},
-        {"FuZiDieEntity", true},       {"HuoJianQiangBoomEntity", true}, {"ZhanLongJueBoomEntity", true},
-        {"JinGuBangBoomEntity", true}, {"ShanDianBoomEntity", true},     {"BingZhuiBoomEntity", true}};
     for (const EffectCreateRequest& effect : world.requests<EffectCreateRequest>().take()) {
-        bool listed = effect.type > 0 && size_t(effect.type) < std::size(looks);
-        Look look = effect.type == BOSSCreate ? Look{"BossCreateWarningEntity", true} : looks[listed ? effect.type : 0];
-        float seconds = look.ownTimes ? effect.liveTime : listed ? 2 : 0.4f;
-        world.later().copy(templates[look.name], EffectDeletData{seconds},
-                           Transform{.pos = effect.pos, .scale = look.ownTimes ? effect.scale : 1});
+        const Look& look = lookOf(effect.type);
+        bool ownTimes = look.seconds == asked;
+        world.later().copy(templates[look.name], EffectDeletData{ownTimes ? effect.liveTime : look.seconds},
+                           Transform{.pos = effect.pos, .scale = ownTimes ? effect.scale : 1});
     }
 }
 
