@@ -19,27 +19,66 @@ const Prefab* find(std::string_view name) {
     return found == all.end() ? nullptr : &found->second;
 }
 
-struct Reader {
-    int line = 0;
-    void fault(std::string_view what, std::string_view word) const {
-        logError("battle.txt:", line, ": ", what, " ", word);
+std::optional<uint32_t> layersOf(std::string_view names) {
+    static constexpr std::pair<std::string_view, uint32_t> known[] = {{"heroes", layer::heroes},
+                                                                      {"monsters", layer::monsters},
+                                                                      {"heroBullets", layer::heroBullets},
+                                                                      {"monsterBullets", layer::monsterBullets},
+                                                                      {"walls", layer::walls}};
+    uint32_t bits = 0;
+    for (std::string_view name : split(names, ',')) {
+        auto layer = std::ranges::find(known, name, &std::pair<std::string_view, uint32_t>::first);
+        if (layer == std::end(known)) return {};
+        bits |= layer->second;
+    }
+    return bits;
+}
+
+// What is read of one line: "monster_1101 monster 🦋 flyer size=0.8 r=0.3"
+struct Thing {
+    Prefab made;  // without its look and body until the end of the line
+    Sheet look;
+    Collider body;
+    bool touches = false;  // has a body
+    Vec3 place;            // offset from its carrier or parent
+    bool rides = false;    // a sign: some entity carries it
+
+    // False when the word means nothing.
+    bool take(std::string_view word) {
+        std::string_view text = word, key = cut(text, '=');
+        if (const Prefab* base = find(word)) return begin(word, *base), true;
+        if (text.data()) return set(key, text);
+        if (flag(word) || motion(word)) return true;
+        if (word.find_first_not_of("abcdefghijklmnopqrstuvwxyz") == word.npos) return false;
+        look.picture = pictureOf(word);
+        return true;
+    }
+    Prefab whole() {
+        made.with(Transform{}).with(look);
+        if (touches) made.with(body);
+        return made;
     }
 
-    static std::optional<uint32_t> layersOf(std::string_view names) {
-        static constexpr std::pair<std::string_view, uint32_t> known[] = {{"heroes", layer::heroes},
-                                                                          {"monsters", layer::monsters},
-                                                                          {"heroBullets", layer::heroBullets},
-                                                                          {"monsterBullets", layer::monsterBullets},
-                                                                          {"walls", layer::walls}};
-        uint32_t bits = 0;
-        for (std::string_view name : split(names, ',')) {
-            auto layer = std::ranges::find(known, name, &std::pair<std::string_view, uint32_t>::first);
-            if (layer == std::end(known)) return {};
-            bits |= layer->second;
-        }
-        return bits;
+private:
+    void begin(std::string_view name, const Prefab& base) {
+        made = base;
+        if (const Sheet* its = base.find<Sheet>()) look = *its;
+        if (const Collider* its = base.find<Collider>()) body = *its, touches = true;
+        if (auto its = places.find(name); its != places.end()) place = its->second, rides = true;
     }
-    static bool motion(std::string_view word, Sheet& look) {
+    bool flag(std::string_view word) {
+        if (word == "glowing") return look.glowing = true;
+        if (word == "lies") return look.lies = true;
+        if (word == "yields") return look.yields = true;
+        if (word == "once") return look.once = true;
+        if (word == "rides") return rides = true;
+        if (word == "solid") return body.solid = true;
+        if (word == "trigger") return body.solid = false, true;
+        if (word == "listens") return body.listens = true;
+        if (word == "hearsAll") return body.listens = body.hearsAll = true;
+        return false;
+    }
+    bool motion(std::string_view word) {
         static constexpr std::pair<std::string_view, Motion> known[] = {
             {"still", Motion::still},     {"walker", Motion::walker}, {"flyer", Motion::flyer},
             {"floater", Motion::floater}, {"slider", Motion::slider}, {"hopper", Motion::hopper},
@@ -50,27 +89,20 @@ struct Reader {
             if (name == word) return look.motion = value, true;
         return false;
     }
-
-    bool flag(std::string_view word, Sheet& look, Collider& body) const {
-        if (word == "glowing") return look.glowing = true;
-        if (word == "lies") return look.lies = true;
-        if (word == "yields") return look.yields = true;
-        if (word == "once") return look.once = true;
-        if (word == "solid") return body.solid = true;
-        if (word == "trigger") return body.solid = false, true;
-        if (word == "listens") return body.listens = true;
-        if (word == "hearsAll") return body.listens = body.hearsAll = true;
-        return motion(word, look);
-    }
     // False for an unknown key, and for a value that can't be read.
-    static bool value(std::string_view key, std::string_view text, Sheet& look, Collider& body, Vec3& place) {
-        auto take = [](auto& into, auto read) {
+    bool set(std::string_view key, std::string_view text) {
+        auto store = [](auto& into, auto read) {
             if (read) into = *read;
             return read.has_value();
         };
-        if (key == "layers") return take(body.layers, layersOf(text));
-        if (key == "mask") return take(body.mask, layersOf(text));
-        if (key == "tint") return take(look.tint, readColor(text));
+        if (key == "frames") return takeTurns(split(text, ',')), true;
+        if (key == "layers") return store(body.layers, layersOf(text));
+        if (key == "mask") return store(body.mask, layersOf(text));
+        if (key == "tint") return store(look.tint, readColor(text));
+        auto amount = readNumber<float>(text);
+        if (key == "x") return store(place.x, amount);
+        if (key == "y") return store(place.y, amount);
+        if (key == "lasts") return made.with(EffectDeletData{amount.value_or(0)}), amount.has_value();
         static constexpr std::pair<std::string_view, float Sheet::*> looks[] = {
             {"size", &Sheet::size},     {"speed", &Sheet::speed}, {"beam", &Sheet::beam},
             {"shadow", &Sheet::shadow}, {"depth", &Sheet::depth}, {"light", &Sheet::light}};
@@ -78,63 +110,19 @@ struct Reader {
                                                                                     {"mass", &Collider::mass},
                                                                                     {"w", &Collider::halfWidth},
                                                                                     {"h", &Collider::halfHeight}};
-        auto amount = readNumber<float>(text);
         for (auto [name, member] : looks)
-            if (name == key) return take(look.*member, amount);
+            if (name == key) return store(look.*member, amount);
+        touches |= key == "r" || key == "w";
         for (auto [name, member] : bodies)
-            if (name == key) return take(body.*member, amount);
-        return (key == "x" && take(place.x, amount)) || (key == "y" && take(place.y, amount));
+            if (name == key) return store(body.*member, amount);
+        return false;
     }
-
-    // "monster_1101 : monster 🦋 flyer size=0.8 r=0.3"
-    struct Thing {
-        Prefab made;
-        Vec3 place;          // offset from its carrier or parent
-        bool rides = false;  // a sign: some entity carries it
-    };
-    Thing thing(std::string_view words) const {
-        Thing thing;
-        auto& [made, place, rides] = thing;
-        Sheet look;
-        Collider body;
-        bool touches = false;
-        for (std::string_view word : split(words, ' ')) {
-            if (word.empty() || word == ":") continue;
-            if (const Prefab* base = find(word)) {
-                made = *base;
-                if (Sheet* of = made.find<Sheet>()) look = *of;
-                if (Collider* of = made.find<Collider>()) body = *of, touches = true;
-                if (auto of = places.find(word); of != places.end()) place = of->second, rides = true;
-                continue;
-            }
-            if (word == "rides") {
-                rides = true;
-                continue;
-            }
-            std::string_view text = word, key = cut(text, '=');
-            touches |= key == "r" || key == "w";
-            if (key == "frames") {
-                Frames frames;
-                look.columns = 0;
-                for (std::string_view picture : split(text, ','))
-                    if (look.columns < frames.pictures.size()) frames.pictures[look.columns++] = pictureOf(picture);
-                look.picture = frames.pictures[0];
-                made.with(frames);
-                continue;
-            }
-            if (auto seconds = readNumber<float>(text); seconds && key == "lasts") {
-                made.with(EffectDeletData{*seconds});
-                continue;
-            }
-            if (text.data() ? value(key, text, look, body, place) : flag(word, look, body)) continue;
-            if (text.data() || word.find_first_not_of("abcdefghijklmnopqrstuvwxyz") == word.npos)
-                fault("means nothing:", word);
-            else
-                look.picture = pictureOf(word);
-        }
-        made.with(Transform{}).with(look);
-        if (touches) made.with(body);
-        return thing;
+    void takeTurns(const std::vector<std::string_view>& pictures) {
+        Frames frames;
+        look.columns = uint8_t(std::min(pictures.size(), frames.pictures.size()));
+        for (int i = 0; i < look.columns; i++) frames.pictures[i] = pictureOf(pictures[i]);
+        look.picture = frames.pictures[0];
+        made.with(frames);
     }
 };
 }  // namespace
@@ -142,27 +130,32 @@ struct Reader {
 void loadTemplates(std::string_view text) {
     all.clear();
     places.clear();
-    Reader reader;
+    int number = 0;
+    auto fault = [&](std::string_view what, std::string_view word) {
+        logError("battle.txt:", number, ": ", what, " ", word);
+    };
     Prefab* parent = nullptr;
     for (std::string_view line : split(text, '\n')) {
-        reader.line++;
+        number++;
         std::string_view words = trim(line);
         if (words.empty() || words.starts_with('#')) continue;
-        if (line.starts_with(' ')) {  // a child of the last one
-            auto [made, place, rides] = reader.thing(words);
+        bool child = line.starts_with(' ');  // of the last one
+        std::string name(child ? "" : cut(words, ' '));
+        Thing thing;
+        for (std::string_view word : split(words, ' '))
+            if (!word.empty() && !thing.take(word)) fault("means nothing:", word);
+        if (child) {
             if (parent)
-                parent->child(made, {.pos = place});
+                parent->child(thing.whole(), {.pos = thing.place});
             else
-                reader.fault("a child without a parent:", words);
+                fault("a child without a parent:", words);
             continue;
         }
-        std::string name(cut(words, ' '));
-        auto [made, place, rides] = reader.thing(words);
-        if (rides)
-            places[name] = place;
-        else if (place)
-            reader.fault("has a place, but rides on nobody:", name);
-        parent = &(all[name] = made);
+        if (thing.rides)
+            places[name] = thing.place;
+        else if (thing.place)
+            fault("has a place, but rides on nobody:", name);
+        parent = &(all[name] = thing.whole());
     }
 }
 
