@@ -129,14 +129,14 @@ TEST_F(Drawing, AFigureIsSeenWholeUntilAllItsStepsAreMade) {
 }
 
 TEST_F(Drawing, ABossThatFallsBesideThePictureIsNoticedInIt) {
-    for (uint8_t row : {1, 4}) {  // as a common monster, and as a boss
+    for (RoleRow row : {RoleRow::falling, RoleRow::bossFalling}) {
         World world;
         Sheet look{.picture = pictureOf("Wolf"), .motion = Motion::walker, .row = row, .frame = 1, .size = 2.6f};
         world.later().make(Transform{.pos = {15, 0, 0}}, look);
         world.playBack();
         batch.begin({0, 0, 540, 960}, 0.5f);
         drawWorld(batch, Camera{}, world);
-        EXPECT_EQ(covered().w > 50, row == 4);
+        EXPECT_EQ(covered().w > 50, row == RoleRow::bossFalling);
     }
 }
 

@@ -5,13 +5,14 @@
 
 // An animation: one row of the role's sprite sheet.
 struct Row {
-    uint8_t number;
+    RoleRow number;
     bool once = false;  // holds the last frame
     float speed = 0;    // frames a second
 };
 namespace rows {
-// `lying` is for who may rise again.
-inline constexpr Row moving{0}, falling{1, true, 12}, leap{2, true, 5}, lying{3, true, 12}, bossFalling{4, true, 12};
+inline constexpr Row moving{RoleRow::moving}, falling{RoleRow::falling, true, 12}, leap{RoleRow::leap, true, 5},
+    lying{RoleRow::lying, true, 12},  // for who may rise again
+    bossFalling{RoleRow::bossFalling, true, 12};
 }  // namespace rows
 
 // Changes nothing while the same row plays. A new row also ends a pause, or a frozen monster would never fall.

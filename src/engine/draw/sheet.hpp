@@ -5,24 +5,32 @@
 #include "engine/core/color.hpp"
 #include "engine/draw/pictures.hpp"
 
-// A sheet is one picture that is moved, squashed and turned. Each motion has its own meaning of the rows.
+// A sheet is one picture that is moved, squashed and turned.
 enum class Motion : uint8_t {
     still,
-    // Roles: row 0 moves, or waits while it doesn't get on; 1 falls over and fades, 2 leaps, 3 falls over and stays,
-    // 4 falls like 1, while a ring of light spreads from it.
+    // Roles, which have rows:
     walker,   // on two feet or four
     flyer,    // beats its wings
     floater,  // in the air, without wings
     slider,   // close to the ground: snakes, spiders
     hopper,   // without legs: all of it hops
-    spin,     // a full turn in a row
-    pulse,    // breathes in size
-    flame,    // flickers
-    burst,    // grows and fades: blasts, smoke, a landing
-    strike,   // is there at once, and fades: lightning, a slash
-    drop,     // comes down from above and bounces
-    rise,     // grows, rises and fades: a light that is set free
-    grow,     // from nothing to its full size: a time that runs out
+    // Things:
+    spin,    // a full turn in a row
+    pulse,   // breathes in size
+    flame,   // flickers
+    burst,   // grows and fades: blasts, smoke, a landing
+    strike,  // is there at once, and fades: lightning, a slash
+    drop,    // comes down from above and bounces
+    rise,    // grows, rises and fades: a light that is set free
+    grow,    // from nothing to its full size: a time that runs out
+};
+
+enum class RoleRow : uint8_t {
+    moving,   // or waiting, while it doesn't get on
+    falling,  // over, and fading
+    leap,
+    lying,        // falls over, and stays
+    bossFalling,  // while a ring of light spreads from it
 };
 
 inline constexpr float groundDepth = 100;  // below all shadows: tiles, marks on the ground
@@ -32,8 +40,8 @@ struct Sheet {
     Picture blink;  // takes its place while it blinks
     Motion motion = Motion::still;
     uint8_t columns = 8;  // frames in a row
-    uint8_t row = 0;      // the row that is shown
-    bool once = false;    // holds the last frame instead of starting again
+    RoleRow row = RoleRow::moving;
+    bool once = false;  // holds the last frame instead of starting again
     bool paused = false;
     bool frozen = false;      // of blue ice, and still
     bool mirrored = false;    // looks to the left

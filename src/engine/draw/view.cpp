@@ -32,14 +32,16 @@ struct Pose {
 
 bool isRole(Motion motion) { return motion >= Motion::walker && motion <= Motion::hopper; }
 bool isInTheAir(Motion motion) { return motion == Motion::flyer || motion == Motion::floater; }
-bool fallsAsBoss(const Sheet& sheet) { return isRole(sheet.motion) && sheet.row == 4; }
+bool fallsAsBoss(const Sheet& sheet) { return isRole(sheet.motion) && sheet.row == RoleRow::bossFalling; }
 // Whoever has wings uses them in one place, too.
-bool waits(const Sheet& sheet) { return sheet.row == 0 && sheet.rest > 0.1f && !isInTheAir(sheet.motion); }
+bool waits(const Sheet& sheet) {
+    return sheet.row == RoleRow::moving && sheet.rest > 0.1f && !isInTheAir(sheet.motion);
+}
 
 // Roles of a kind are out of step, or a swarm would beat its wings as one.
 float partOf(const Sheet& sheet, Entity self, double time) {
     float part = std::clamp(sheet.frame / std::max<int>(sheet.columns, 1), 0.0f, 1.0f);
-    if (!isRole(sheet.motion) || sheet.row != 0 || sheet.paused) return part;
+    if (!isRole(sheet.motion) || sheet.row != RoleRow::moving || sheet.paused) return part;
     if (isInTheAir(sheet.motion)) part = float(std::fmod(time * (sheet.motion == Motion::flyer ? 2 : 0.8), 1));
     if (waits(sheet)) part = float(std::fmod(time / 3, 1));
     return std::fmod(part + float(self.place) * 0.382f, 1.0f);
@@ -82,11 +84,11 @@ Pose poseOf(const Sheet& sheet, float part) {
     if (sheet.frozen) return {};
     float swing = std::sin(part * circle);
     if (isRole(sheet.motion)) {
-        if (sheet.row == 2) return leap(part);
-        if (sheet.row != 0)  // thrown over
+        if (sheet.row == RoleRow::leap) return leap(part);
+        if (sheet.row != RoleRow::moving)  // thrown over
             return {.lift = 0.3f * std::sin(part * circle / 2),
                     .turn = -85 * std::min(1.0f, part * 1.4f),
-                    .alpha = sheet.row == 3 ? 1 : 1 - part * part};
+                    .alpha = sheet.row == RoleRow::lying ? 1 : 1 - part * part};
         if (waits(sheet)) return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
         return moving(sheet.motion, part);
     }
