@@ -44,8 +44,8 @@ struct Scattered {
 };
 enum class Floor : uint8_t { open, path, arena, banks };
 struct Cover {
-    // Open fields: the colours of flowers and puddles.
-    Tone bloom = "000000", pool = "000000";
+    // Open fields: the colours of flowers, and of puddles or of what glows in cracks.
+    Tone bloom = "000000", pool = "000000", ember = transparent;
     // The others: `half` is the distance from the middle to the border.
     Floor floor = Floor::open;
     Tone stone = "000000";
@@ -206,6 +206,30 @@ Art puddle(const Ground& g, float shape) {
         .paint(both(water, line({0.1f, 0.14f}, {0.35f, 0.14f}, 0.03f)), mix(g.cover.pool, white, 0.45f));
 }
 
+// A branching crack that is lost in the rock; an ember glows in its middle.
+Art crack(const Ground& g, float turn) {
+    auto branch = [](std::initializer_list<Point> bends, float half) {
+        Shape all = disc(half);
+        Point from;
+        for (Point to : bends) {
+            all = either(all, line(from, to, half, 0.75f * half));
+            from = to, half *= 0.75f;
+        }
+        return all;
+    };
+    Shape whole = either(branch({{0.4f, 0.16f}, {0.75f, -0.05f}, {1.2f, 0.12f}, {1.6f, -0.12f}, {2.3f, 0}}, 0.09f),
+                         branch({{-0.35f, 0.1f}, {-0.8f, -0.16f}, {-1.25f, 0}, {-1.7f, -0.2f}, {-2.3f, -0.1f}}, 0.09f),
+                         line({0.75f, -0.05f}, {1.1f, -0.5f}, 0.06f, 0), line({-0.35f, 0.1f}, {-0.7f, 0.55f}, 0.06f, 0),
+                         line({-1.25f, 0}, {-1.5f, 0.4f}, 0.04f, 0));
+    auto fading = [](Color color, float from, float to) {
+        return [=](Point p) { return color.faded(eased(to, from, std::hypot(p.x, p.y))); };
+    };
+    Shape within = [=](Point p) { return whole(p) + 0.045f; };
+    return Art(int(1.4f * unit), 2.4f)
+        .paint(moved(whole, 0, 0, turn), fading(mix(g.dark, Color{0, 0, 0}, 0.6f), 0.9f, 2.2f))
+        .paint(moved(within, 0, 0, turn), fading(g.cover.ember.faded(0.8f), 0, 1.3f));
+}
+
 Bitmap floorOf(const Ground& g) {
     Bitmap ground(int(g.wide * unit), int(g.high * unit));
     Hills broad(g, 1, {{1, 0.65f}, {2, 0.25f}, {4, 0.1f}}), fine(g, 11, {{2, 0.5f}, {5, 0.35f}, {10, 0.15f}}),
@@ -226,8 +250,9 @@ Bitmap floorOf(const Ground& g) {
 
 // What grows and lies on every open field.
 void strewPlants(Bitmap& ground, const Ground& g) {
+    auto hollow = [&](float side) { return g.cover.ember.a ? crack(g, 16 * side) : puddle(g, side); };
     const std::pair<Bitmap, int> things[] = {
-        {tuft(g), 34}, {flowers(g), 9}, {pebbles(g), 8}, {puddle(g, 1), 2}, {puddle(g, -1), 1}};
+        {tuft(g), 34}, {flowers(g), 9}, {pebbles(g), 8}, {hollow(1), 2}, {hollow(-1), 1}};
     int which = g.id;
     for (auto& [thing, count] : things) {
         for (int i = 0; i < count; i++)
@@ -281,7 +306,8 @@ const Ground grounds[] = {
     {1004, 10.24f, 10.24f, "4c5a30", "667240", "8c9152", {.bloom = "e8703a", .pool = "5f8a8c"}},
     {1005, 10.24f, 10.24f, "22472c", "305c36", "557f48", {.bloom = "d0e05a", .pool = "3f7f78"}, {{"🎋", 5, 0.8f, 0.35f}}},
     {1006, 10.24f, 10.24f, "6d8296", "8499a8", "a9bac4", {.bloom = "d8ecff", .pool = "c4e2f4"}, {{"🍁", 20, 0.42f, 0.75f}, {"🍂", 8, 0.4f}}},
-    {1007, 10.24f, 10.24f, "2f2a3c", "403a4c", "5a5060", {.bloom = "e8602a", .pool = "f0702a"}, {{"🦴", 5, 0.45f}, {"🔥", 5, 0.3f}}},
+    {1007, 10.24f, 10.24f, "2f2a3c", "403a4c", "5a5060", {.bloom = "e8602a", .ember = "ff6a1a"}, {{"🦴", 5, 0.45f}, {"🔥", 5, 0.3f}}},
+    {1008, 10.24f, 10.24f, "1d1f3a", "272a48", "474b78", {.bloom = "d8c8ff", .pool = "171a34"}, {{"🪨", 5, 0.4f}}},
     // Paths upwards.
     {2001, 12.5f, 13, "26383c", "31494a", "46625a", {.floor = Floor::path, .stone = "7d7a78", .half = 4.6f}, {{"🌿", 16, 0.5f}, {"🏮", 8, 0.85f, 0.95f, 5}}},
     {2002, 12.5f, 13, "22472c", "305c36", "557f48", {.floor = Floor::path, .stone = "8a8262", .half = 4.6f}, {{"🌿", 24, 0.45f}, {"🎋", 12, 1.1f, 0.9f, 5}}},

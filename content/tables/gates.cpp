@@ -222,7 +222,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
 // of them, and reaches the top in his third week.
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,
-        {.gateId = towerGate, .mapRes = 1005, .mapDecorations = "100101,12", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
+        {.gateId = towerGate, .mapRes = 1008, .mapDecorations = "100102,8;100111,4", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
          .reliveLimit = 1, .isOpenMap = 1, .icon = "Pagoda"});
     // How much weaker each boss is than his layer: he must fall within a minute, and some are tougher than others.
     constexpr int weaker[] = {3, 4, 4, 5, 6, 6, 9, 10, 7, 11, 8, 12};
