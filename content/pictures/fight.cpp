@@ -102,11 +102,11 @@ Art slash() {
 
 // Between the posts of the fence around a boss, upright at its sides.
 Art chain(bool upright) {
-    Shape links = ring(disc(0.22f, 0.13f), 0.06f);
-    for (float at : {-1.0f, -0.5f, 0.0f, 0.5f, 1.0f})
+    Shape links = moved(ring(disc(0.3f, 0.14f), 0.07f), 0, 0, upright ? 90 : 0);
+    for (float at : {-1.0f, -0.5f, 0.5f, 1.0f})
         links =
             either(links, moved(ring(disc(0.3f, 0.14f), 0.07f), upright ? 0 : at, upright ? at : 0, upright ? 90 : 0));
-    return Art().paint(links, "f0dcff").light(links, 0.3f, violet.faded(0.8f));
+    return Art().paint(links, "e8d0ff").rim(0.06f, "3a2468").light(links, 0.3f, violet.faded(0.3f));
 }
 
 Art fencePost() {

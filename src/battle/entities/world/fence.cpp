@@ -22,6 +22,8 @@ void BossFenceSystem(World& world, float) {
         bool stands = std::abs(i) % 3 == n % 3;  // a post; the chain hangs between them
         const char *upright = stands ? "bossFencePostV" : "bossFenceEntityV",
                    *across = stands ? "bossFencePostH" : "bossFenceEntityH";
+        if (sides && ends && std::abs(i) == n)  // both chains end at one post in the corner
+            upright = i > 0 ? "bossFencePostTop" : "bossFencePostBottom", across = "bossFenceCornerH";
         if (sides) post(upright, -side, float(i)), post(upright, side, float(i));
         if (ends) post(across, float(i), end), post(across, float(i), -end);
     }
