@@ -319,6 +319,11 @@ Art ghost() {
         0.035f);
 }
 
+Art nightShade() {
+    Art art = Art(fine).emoji("Ghost", {.tint = "5a4488"}).rim(0.045f, "b48cff");
+    return spirit(art, 0.04f, -0.16f, 0.38f).paint(pair(line({0.1f, -0.2f}, {0.44f, -0.42f}, 0.08f)), "2a1648");
+}
+
 Art mist() {  // a cloud that has seen something
     Shape body = curve({0, -0.1f}, {0.24f, 0.56f}, {-0.36f, 0.8f}, 0.42f, 0.02f);
     for (auto [x, y, r] :
@@ -502,6 +507,7 @@ void animals(Pictures& all) {
     all.emplace_back("SleepingBeast", sleepingBeast);
     all.emplace_back("NineTails", nineTails);
     all.emplace_back("Ghost", ghost);
+    all.emplace_back("NightShade", nightShade);
     all.emplace_back("MistSpirit", mist);
     all.emplace_back("IceGolem", iceGolem);
     all.emplace_back("Tree", witheredTree);

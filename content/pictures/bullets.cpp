@@ -1,4 +1,4 @@
-// What heroes and monsters throw, shoot and conjure up. Bullets point to the right.
+// What heroes and pets throw, shoot and conjure up. Bullets point to the right.
 #include <algorithm>
 #include <cmath>
 
@@ -230,12 +230,6 @@ Art chainLightning() {
     return Art(74, 5).paint(bolt, "f4fcff").light(bolt, 0.5f, "5ab0ff");
 }
 
-Art fireBeam() {
-    return Art(74, 4)
-        .paint(box(4, 0.22f, 0.2f), shaded("fffbe0", "ffc03a", -0.2f, 0.2f))
-        .light(box(4, 0.25f, 0.2f), 0.7f, "ff6a1d");
-}
-
 Art rocket() {
     return Art(148, 2.4f)
         .paint(polygon({{-1, -0.24f}, {-2.3f, 0}, {-1, 0.24f}}), shaded("ffb02a", "ffe45a"))
@@ -312,28 +306,6 @@ Art frostStar() {
         .paint(turned(polygon({0, 0, 0, -0.76f, 0.212f, -0.291f}), 5), shaded("6ac0f4", "2a80d0", -0.7f, 0.7f))
         .rim(0.07f, "17406e")
         .light(disc(0.4f), 0.5f, ice);
-}
-
-// Only the monsters' bullets have a red border: gems on the ground are blue, green and violet, too.
-Art hot(Art core) { return core.rim(0.04f, "30060c").rim(0.07f, "ff4a2a"); }
-
-Art hotOrb(Tone light, Tone dark) {
-    return Art(148, 2)
-        .paint(polygon({{-1.9f, 0}, {0, -0.44f}, {0, 0.44f}}),
-               [](Point p) { return Tone("ff4a1c").faded(0.8f + p.x * 0.42f); })
-        .light(disc(0.4f), 0.5f, "ff3a1c")
-        .over(hot(Art().paint(disc(0.36f), shaded(light, dark, -0.2f, 0.36f))));
-}
-
-Art hotThing(const char* emoji) { return hot(Art().emoji(emoji, {.size = 0.7f})).light(disc(0.6f), 0.4f, "ff3a1c"); }
-
-// Two arms of sand that wind inwards.
-Art sandWhirl() {
-    return Art(296).paint(disc(0.96f), [](Point p) {
-        float out = std::hypot(p.x, p.y), arm = 0.5f + 0.5f * std::sin(2 * std::atan2(p.y, p.x) + 13 * std::sqrt(out));
-        float edge = std::min(3 * (0.96f - out), 1.0f);
-        return mix(Tone("7a3c1c"), Tone("ffd890"), arm).faded((0.45f + 0.5f * arm) * edge);
-    });
 }
 
 // The super forms of skills are slimmer, and light rather than solid, since many of them surround the hero.
@@ -476,7 +448,6 @@ Art melon6() {
 }  // namespace
 
 void bullets(Pictures& all) {
-    // Of heroes
     all.emplace_back("FireLance", fireLance);
     all.emplace_back("Icicle", icicle);
     all.emplace_back("IceShard", iceShard);
@@ -499,7 +470,6 @@ void bullets(Pictures& all) {
     all.emplace_back("LotusBolt", lotusBolt);
     all.emplace_back("Lightning", lightning);
     all.emplace_back("ChainLightning", chainLightning);
-    all.emplace_back("FireBeam", fireBeam);
     all.emplace_back("Rocket", rocket);
     all.emplace_back("Firecracker", firecracker);
     all.emplace_back("Melon", melon);
@@ -507,17 +477,6 @@ void bullets(Pictures& all) {
     all.emplace_back("FireAura", [] { return fireAura(bare("🔥"), fire, fire); });
     all.emplace_back("ShockWave", shockWave);
     all.emplace_back("FrostStar", frostStar);
-    // Of monsters
-    all.emplace_back("DarkOrb", [] { return hotOrb("fff0e8", "f03a20"); });
-    all.emplace_back("FireOrb", [] { return hotOrb("fffbd0", "ff8a1d"); });
-    all.emplace_back("IceOrb", [] { return hotOrb("ffffff", "4ab0f0"); });
-    all.emplace_back("HotLeaf", [] { return hotThing("🍃"); });
-    all.emplace_back("HotStone", [] { return hotThing("🪨"); });
-    all.emplace_back("HotLantern", [] { return hotThing("🏮"); });
-    all.emplace_back("HotSnow", [] { return hotThing("❄️"); });
-    all.emplace_back("HotWeb", [] { return hotThing("🕸️"); });
-    all.emplace_back("HotThorns", [] { return hotThing("🌿"); });
-    all.emplace_back("SandWhirl", sandWhirl);
     // Super forms
     all.emplace_back("SunLance", [] { return lance("fffbe0", "ffb020", fire); });
     all.emplace_back("FrostLance", [] { return lance("ffffff", "6ac8ff", ice); });

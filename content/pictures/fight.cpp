@@ -326,6 +326,7 @@ Bitmap thin(Bitmap picture, float covers, float shines) {
 void fightPictures(Pictures& all) {
     Pictures shining;
     bullets(shining);
+    threats(shining);
     flashes(shining);
     for (auto& [name, paint] : shining) all.emplace_back(name, [=] { return covering(paint()); });
 

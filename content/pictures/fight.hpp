@@ -12,4 +12,6 @@ Shape turned(const Shape&, int count);
 // What shines more than it covers is added to what lies below: one sees monsters through it.
 Bitmap thin(Bitmap, float covers, float shines);
 
-void bullets(Pictures&);  // of heroes and monsters; their light doesn't cover anything yet
+// Their light doesn't cover anything yet.
+void bullets(Pictures&);  // of heroes and pets
+void threats(Pictures&);  // of monsters

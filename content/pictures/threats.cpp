@@ -1,0 +1,148 @@
+// What monsters strike and throw with, and the fire of stone lions. Bullets point to the right.
+#include <algorithm>
+#include <cmath>
+
+#include "content/pictures/fight.hpp"
+#include "engine/core/vec.hpp"
+
+namespace {
+// Only what hurts the hero has a red border: gems on the ground are blue, green and violet, too.
+constexpr Tone edge = "30060c", red = "ff4a2a";
+Art hotThing(const char* emoji) {
+    return Art().emoji(emoji, {.size = 0.7f}).rim(0.04f, edge).rim(0.07f, red).light(disc(0.6f), 0.4f, "ff3a1c");
+}
+
+// Ring and tail have a dark edge: on red sand they would sink into it.
+Art hotOrb(Tone light, Tone dark) {
+    auto tail = [](float high, float end, Tone from, Tone to) {
+        return Art(148, 2).paint(polygon({end, 0, 0, -high, 0, high}), [=](Point p) {
+            float part = std::clamp(p.x / end, 0.0f, 1.0f);
+            return mix(from, to, part).faded(1 - part);
+        });
+    };
+    return Art(148, 2)
+        .over(tail(0.5f, -1.9f, "8a1010", "8a1010"))
+        .over(tail(0.34f, -1.6f, "ffc090", "ff4a1c"))
+        .over(Art().paint(disc(0.36f), shaded(light, dark, -0.2f, 0.36f)).rim(0.11f, "ff2a14").rim(0.045f, edge));
+}
+
+// Spikes that shoot out of the ground, the farthest one first.
+struct Spike {
+    float x, lean, high;
+};
+Art spikes(const std::vector<Spike>& all, float ground, Material of) {
+    Art art(296);
+    for (auto [x, lean, high] : all) {
+        float half = 0.07f + 0.09f * high, y = ground + 0.1f * std::abs(x) - 0.08f * high;
+        auto side = [=](float left, float right) {
+            return moved(
+                polygon({left, 0, 0.7f * left, -0.45f * high, 0, -high, 0.7f * right, -0.45f * high, right, 0}), x, y,
+                lean);
+        };
+        float foot = Turn(-lean)({x, y}).y;
+        art.over(art.empty()
+                     .paint(side(-half, half), shaded(of, foot - high, foot, lean))
+                     .paint(side(0, half), of.dark.faded(0.6f))
+                     .paint(moved(disc(1.25f * half, 0.5f * half), x, y), mix(of.dark, bark, 0.35f))
+                     .rim(0.035f, edge));
+    }
+    return art.rim(0.035f, red);
+}
+// Behind the hero, so that his face stays free, and small ones at his feet.
+Art spikesBehind(Material of, float part) {
+    std::vector<Spike> all{
+        {-0.06f, -6, 1.28f}, {0.2f, 21, 1.18f}, {-0.22f, -28, 1.1f}, {0.36f, 42, 0.76f}, {-0.34f, -48, 0.68f}};
+    for (Spike& spike : all) spike.high *= part;
+    return spikes(all, 0.52f, of);
+}
+Art spikesBefore(Material of) {
+    return spikes({{-0.46f, -24, 0.4f}, {0.54f, 30, 0.24f}, {-0.08f, -5, 0.22f}}, 0.76f, of);
+}
+
+// Five fingers without a palm, out of a dark hole: open, and closed around the hero.
+Art nightHand(bool closed) {
+    constexpr struct {
+        Point root, knuckle, tip;
+        float half;
+    } fingers[] = {{{-0.3f, 0.6f}, {-0.84f, 0.3f}, {-0.86f, -0.02f}, 0.1f},
+                   {{0.32f, 0.6f}, {0.82f, 0.16f}, {0.8f, -0.18f}, 0.085f},
+                   {{-0.2f, 0.5f}, {-0.72f, -0.36f}, {-0.5f, -0.7f}, 0.1f},
+                   {{0.2f, 0.5f}, {0.66f, -0.42f}, {0.42f, -0.72f}, 0.1f},
+                   {{0, 0.5f}, {-0.08f, -0.56f}, {0.04f, -0.8f}, 0.1f}};
+    Shape hole = moved(disc(0.46f, 0.26f), 0, 0.56f);
+    Art art = Art(296).paint(hole, shaded("0e0418", "2a1248", 0.3f, 0.8f));
+    for (auto [root, bent, end, half] : fingers) {
+        Point knuckle = root + (bent - root) * (closed ? 1 : 0.6f), last = (end - bent) * (closed ? 1 : 0.5f),
+              tip = knuckle + last;
+        Shape finger = either(line(root, knuckle, half, 0.92f * half), line(knuckle, tip, 0.92f * half, 0.5f * half));
+        art.over(
+            art.empty()
+                .paint(finger, shaded("8a5ad0", "2a1248", -0.7f, 0.6f))
+                .paint(line(tip, tip + last * 0.42f, 0.5f * half, 0), shaded("ffffff", "c8a0ff", tip.y - 0.2f, tip.y))
+                .rim(0.03f, "1c0a30"));
+    }
+    return art.paint(without(hole, moved(hole, 0, -0.18f)), shaded("6a40a8", "2a1248", 0.5f, 0.8f)).rim(0.03f, red);
+}
+
+constexpr Material ice{"f2feff", "4aa8ee"};
+
+// Ice covers the ground as far as it hurts.
+Art iceFloor(const Art& spikes) {
+    return Art(296)
+        .paint(disc(0.96f), shaded("88c0e0db", "4a88b8db"))
+        .paint(ring(disc(0.96f), 0.05f), red)
+        .picture(spikes, {.size = 0.96f});
+}
+
+// Three arms of sand wind into a pit, and end within the ring as far as which it hurts.
+Art sandWhirl() {
+    Shape arms = [](Point p) {
+        float out = std::hypot(p.x, p.y), way = std::atan2(p.y, p.x) / radiansPerDegree + 204 * std::log(out + 0.1f);
+        float aside = std::abs(std::remainder(way, 120.0f)) - 36 * (1 - 1.45f * out * out);
+        return 0.2f * out * aside * radiansPerDegree;  // they lie aslant: the nearest edge is close
+    };
+    return Art(296)
+        .paint(both(arms, disc(0.88f)), shaded("fff0c8", "e8a458"))
+        .rim(0.035f, "5a1c10")
+        .paint(ring(disc(0.96f), 0.055f), "ff2a14")
+        .paint(ring(disc(0.96f), 0.015f), "ffd8c0");
+}
+
+// Thin at the mouth of a stone lion, with tongues where the danger ends.
+Art lionFire(bool turned) {
+    auto flame = [](float size) {
+        Shape tongues =
+            either(line({-2.9f, 0}, {1.1f, 0}, 0.08f, 0.42f), curve({0.9f, -0.1f}, {1.9f, 0}, {2.9f, -0.25f}, 0.34f, 0),
+                   curve({0.7f, 0.2f}, {1.7f, 0.25f}, {2.3f, 0.72f}, 0.3f, 0),
+                   curve({0.6f, -0.2f}, {1.4f, -0.35f}, {1.8f, -0.84f}, 0.26f, 0),
+                   curve({-0.8f, 0.1f}, {0, 0.3f}, {0.6f, 0.78f}, 0.2f, 0),
+                   curve({-1.4f, -0.1f}, {-0.6f, -0.2f}, {-0.2f, -0.62f}, 0.16f, 0));
+        return moved(tongues, -2.9f * (1 - size), 0, 0, size);
+    };
+    Art fire(148, 4);
+    fire.paint(flame(1), "f04a1c").paint(flame(0.8f), "ff9a1d").paint(flame(0.56f), "fff0a0").rim(0.06f, "8a1408");
+    return turned ? fire.empty().picture(fire, {.turn = 180, .mirrored = true}) : fire;
+}
+}  // namespace
+
+void threats(Pictures& all) {
+    all.emplace_back("DarkOrb", [] { return hotOrb("fff0e8", "f03a20"); });
+    all.emplace_back("FireOrb", [] { return hotOrb("fffbd0", "ff8a1d"); });
+    all.emplace_back("IceOrb", [] { return hotOrb("ffffff", "4ab0f0"); });
+    all.emplace_back("HotLeaf", [] { return hotThing("🍃"); });
+    all.emplace_back("HotStone", [] { return hotThing("🪨"); });
+    all.emplace_back("HotLantern", [] { return hotThing("🏮"); });
+    all.emplace_back("HotSnow", [] { return hotThing("❄️"); });
+    all.emplace_back("HotWeb", [] { return hotThing("🕸️"); });
+    all.emplace_back("ThornTips", [] { return spikesBehind(materials::wood, 0.36f); });
+    all.emplace_back("Thorns", [] { return spikesBehind(materials::wood, 1); });
+    all.emplace_back("ThornsBefore", [] { return spikesBefore(materials::wood); });
+    all.emplace_back("IceTips", [] { return iceFloor(spikesBehind(ice, 0.36f)); });
+    all.emplace_back("IceSpikes", [] { return iceFloor(spikesBehind(ice, 1)); });
+    all.emplace_back("IceSpikesBefore", [] { return spikesBefore(ice); });
+    all.emplace_back("HandOpen", [] { return nightHand(false); });
+    all.emplace_back("HandClosed", [] { return nightHand(true); });
+    all.emplace_back("SandWhirl", sandWhirl);
+    all.emplace_back("LionFire", [] { return lionFire(false); });
+    all.emplace_back("LionFireTurned", [] { return lionFire(true); });
+}
