@@ -190,7 +190,7 @@ Art order() {
         .paint(plate, shaded(gold, -0.7f, 0.7f))
         .paint(moved(box(0.48f, 0.4f, 0.07f), 0, 0.13f), shaded(lacquer, -0.3f, 0.6f))
         .paint(moved(disc(0.08f), 0, -0.46f), ink)
-        .paint(moved(star(5, 0.37f, 0.18f), 0, 0.16f), gold.light);
+        .layer(Art(fine).emoji("⚔️", {.y = 0.14f, .size = 0.4f}));
 }
 
 // A plaque for one turn of a game, with the sign of what it opens.
