@@ -430,19 +430,31 @@ Art lanternSpirit() {
     return spirit(art, 0.02f, 0.04f, 0.36f);
 }
 
-Art sunkenBell() {
-    Shape bell = either(polygon({-0.4f, -0.34f, 0.4f, -0.34f, 0.56f, 0.4f, 0.72f, 0.68f, -0.72f, 0.68f, -0.56f, 0.4f}),
-                        moved(disc(0.4f, 0.3f), 0, -0.34f));
+Art sunkenBell() {  // weeds of the pool still hang on it
+    Shape bell =
+        either(moved(disc(0.44f, 0.3f), 0, -0.3f),
+               polygon({-0.44f, -0.3f, 0.44f, -0.3f, 0.52f, 0.26f, 0.74f, 0.66f, -0.74f, 0.66f, -0.52f, 0.26f}));
+    for (float x : {0.0f, 0.29f, 0.58f}) bell = either(bell, pair(disc(0.155f, 0.12f), x, 0.66f));  // like a lotus
     Art art(large);
-    art.paint(moved(ring(disc(0.15f), 0.07f), 0, -0.7f), "4a8a78").paint(moved(disc(0.14f, 0.1f), 0, 0.74f), "3a6a5a");
+    art.paint(either(moved(ring(disc(0.2f, 0.19f), 0.09f), 0, -0.66f),
+                     pair(line({0.16f, -0.72f}, {0.32f, -0.8f}, 0.06f, 0.02f))),
+              shaded("ffe08a", "a87820", -0.85f, -0.5f));
     Art body = art.empty().paint(bell, shaded("a8ecc8", "2a6a5c", -0.6f, 0.8f, -10));
-    for (float y : {-0.3f, 0.42f, 0.56f}) body.paint(both(bell, moved(box(2, 0.03f, 0), 0, y)), "ffd88a");
-    for (float x : {-0.3f, -0.1f, 0.1f, 0.3f}) body.paint(both(bell, moved(disc(0.04f), x, -0.2f)), "ffd88a");
-    body.paint(both(bell, either(curve({-0.7f, 0.3f}, {-0.5f, 0.1f}, {-0.36f, 0.34f}, 0.05f),
-                                 moved(disc(0.08f), 0.44f, 0.26f))),
-               "5aa05a")
-        .paint(curve({-0.14f, 0.3f}, {0.04f, 0.2f}, {0.22f, 0.3f}, 0.035f), "1a3a3a");
-    return spirit(art.layer(body), 0.02f, 0.04f, 0.42f);
+    for (float y : {-0.24f, 0.44f, 0.57f}) body.paint(both(bell, moved(box(2, 0.028f, 0), 0, y)), "ffd88a");
+    for (float x : {0.09f, 0.27f}) body.paint(pair(disc(0.045f), x, -0.37f), "ffd88a");
+    body.paint(moved(disc(0.11f, 0.08f), 0.04f, 0.33f), "12302e");
+    spirit(art.layer(body), 0.02f, 0.03f, 0.4f);
+    Paint green = shaded("b4e070", "3a7a3e", -0.5f, 0.5f);
+    Art weeds = art.empty();
+    for (auto [from, bend, to] : {std::tuple{Point{-0.16f, -0.54f}, Point{-0.54f, -0.42f}, Point{-0.56f, 0.3f}},
+                                  {{0.36f, -0.44f}, {0.54f, -0.3f}, {0.52f, -0.02f}}}) {
+        weeds.paint(curve(from, bend, to, 0.035f, 0.02f), green);
+        for (float part : {0.35f, 0.6f, 0.85f}) {
+            Point a = from + (bend - from) * part, b = bend + (to - bend) * part, at = a + (b - a) * part;
+            weeds.paint(moved(pair(disc(0.035f, 0.09f), 0.05f, 0.03f, -45), at.x, at.y), green);
+        }
+    }
+    return art.layer(weeds, 0.03f);
 }
 
 // Each shows what hatches from it: hills, the moon, the sea.

@@ -54,6 +54,15 @@ Art bareTail(int height) {  // of a rat
 Art whiteTail(int height) {  // of a deer
     return Art(height).paint(moved(disc(0.2f, 0.15f), -0.46f, 0.52f, 35), shaded("ffffff", "e0d0c8", 0.4f, 0.7f));
 }
+Art helmet(int height) {  // of a general with a broad head
+    Shape dome = both(moved(disc(0.39f, 0.4f), 0, 0.36f), moved(box(1, 1, 0), 0, -0.86f));
+    Art art(height);
+    art.paint(pair(polygon({0.3f, 0.02f, 0.5f, -0.14f, 0.46f, 0.04f, 0.54f, 0.12f, 0.36f, 0.16f})),
+              shaded(gold, -0.1f, 0.16f));
+    return art.layer(art.empty()
+                         .paint(dome, shaded(gold, -0.04f, 0.16f))
+                         .paint(moved(disc(0.06f, 0.07f), 0, 0.05f), shaded(lacquer, 0, 0.12f)));
+}
 Art collar(int height) {
     return Art(height).paint(curve({-0.34f, 0.14f}, {0, 0.46f}, {0.34f, 0.14f}, 0.05f), shaded(lacquer, 0.1f, 0.4f));
 }
@@ -137,7 +146,8 @@ Art drawn(const Part& part, int height) {
         Art (*paint)(int height);
     } own[] = {{"staff", staff}, {"sword", sword},   {"bow", bow},           {"pestle", pestle},
                {"paws", paws},   {"blaze", blaze},   {"bareTail", bareTail}, {"whiteTail", whiteTail},
-               {"ruff", ruff},   {"collar", collar}, {"pearl", pearl},       {"maw", maw}};
+               {"ruff", ruff},   {"collar", collar}, {"helmet", helmet},     {"pearl", pearl},
+               {"maw", maw}};
     for (auto& [what, paint] : own)
         if (part.what == what) return paint(height);
     if (part.what == "belly") return belly(part.how.tint, height);
@@ -193,7 +203,7 @@ const Figure composed[] = {
     {"boss_3105", {{"belly", {.tint = "7a9a4a"}}, {"MoonToadHead", {.y = -0.22f, .size = 0.9f, .tint = "c8dcff"}}, {"maw", {}}, {"🌕", {.y = 0.16f, .size = 0.34f}}}},
     {"boss_3108", {{"QueenSpider", {}}, {"👑", {.y = -0.13f, .size = 0.34f}}}},
     {"boss_3109", {{"SunkenBell", {}}}},
-    {"boss_3110", {{"🚩", {.x = -0.46f, .y = -0.42f, .size = 0.46f, .turn = -14, .mirrored = true}}, {"🚩", {.x = 0.46f, .y = -0.42f, .size = 0.46f, .turn = 14}}, {"RedScorpion", {.y = 0.06f, .size = 0.94f}}}},
+    {"boss_3110", {{"🚩", {.x = -0.46f, .y = -0.42f, .size = 0.46f, .turn = -14, .mirrored = true}}, {"🚩", {.x = 0.46f, .y = -0.42f, .size = 0.46f, .turn = 14}}, {"RedScorpion", {.y = 0.06f, .size = 0.94f}}, {"helmet", {}}}},
     {"boss_3111", {{"whiteTail", {}}, {"belly", {.tint = "6aa8d8"}}, {"ruff", {}}, {"FrostDeerHead", {.y = -0.16f, .size = 0.82f}}}},
     {"boss_3112", {{"VioletDragonHead", {.y = -0.08f, .size = 0.98f}}, {"🏮", {.y = 0.56f, .size = 0.42f}}}},
     {"boss_3113", {{"LampEater", {}}}},
