@@ -14,6 +14,7 @@ struct Thing {
     const char* emoji;
     Put how;
     float dusk = 0.4f;  // how much of its colour the evening takes
+    float sunk = 1;     // the height in its own picture from which on it is under water
 };
 struct Moon {
     float x, y, size;
@@ -64,11 +65,13 @@ public:
             return color.faded(near * near);
         });
     }
-    void emoji(std::string_view name, Put how, Tone contour) {
+    void emoji(std::string_view name, Put how, Tone contour, float sunk) {
         float x = how.x * 2 / (bottom - top), y = (how.y * 2 - top - bottom) / (bottom - top);
         Art thing(std::max(8, int(how.size / 0.9f * 2 * unit)));
         how.x = how.y = 0, how.size = 0.9f;
-        art.over(thing.emoji(name, how).rim(0.035f, contour), x, y);
+        thing.emoji(name, how);
+        if (sunk < 1) thing.cut(either(moved(box(1, 1, 0), 0, sunk - 1), moved(disc(0.9f, 0.09f), 0, sunk)));
+        art.over(thing.rim(0.035f, contour), x, y);
     }
 
 private:
@@ -163,10 +166,13 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
             view.shine(how.x, how.y, how.size * 2.6f, Tone("ffa850").faded(0.6f));
         } else {
             how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.45f), thing.dusk);
-            if (what != "☁️")
+            if (thing.sunk < 1)
+                view.paint(moved(disc(how.size * 1.1f, how.size * 0.2f), how.x, how.y + how.size * thing.sunk),
+                           scene.moon.color.faded(0.2f));
+            else if (what != "☁️")
                 view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
         }
-        view.emoji(what, how, mix(scene.near, black, 0.6f));
+        view.emoji(what, how, mix(scene.near, black, 0.6f), thing.sunk);
     }
     for (int i = 0; i < 70; i++) {  // before the viewer's feet
         float x = -1.5f + 3 * float(i) / 69, lean = 0.06f * std::sin(float(i) * 2.4f);
@@ -187,7 +193,7 @@ const Scene scenes[] = {
          {"PlumTree", {.x = -0.36f, .y = 0.18f, .size = 0.25f}}, {"🪵", {.x = 0.1f, .y = 0.62f, .size = 0.15f}}, {"🏮", {.x = -0.2f, .y = 0.52f, .size = 0.13f}}}},
     {11002, "14304e", "7ab8d8", "1f5560", "17454a", {0.05f, -0.5f, 0.2f, "e8f8ff"}, 0.28f,
         {{"🌲", {.x = -1.25f, .y = 0.05f, .size = 0.32f}}, {"🌲", {.x = 1.25f, .y = 0.08f, .size = 0.3f}}, {"🏮", {.x = 1, .y = 0.26f, .size = 0.12f}},
-         {"🐸", {.x = -0.7f, .y = 0.46f, .size = 0.26f}}, {"🪷", {.x = -0.95f, .y = 0.7f, .size = 0.2f}}, {"🪷", {.x = -0.45f, .y = 0.74f, .size = 0.18f}},
+         {"🐸", {.x = -0.7f, .y = 0.46f, .size = 0.28f}, 0.4f, 0.5f}, {"🪷", {.x = -0.95f, .y = 0.7f, .size = 0.2f}}, {"🪷", {.x = -0.45f, .y = 0.74f, .size = 0.18f}},
          {"🪷", {.x = 0.35f, .y = 0.72f, .size = 0.16f}}, {"🪷", {.x = 0.75f, .y = 0.5f, .size = 0.12f}}, {"🪷", {.x = 1.2f, .y = 0.76f, .size = 0.16f}}}},
     {11003, "2b2548", "f0b85a", "5a5a34", "44482a", {-0.55f, -0.42f, 0.24f, "ffe2a0"}, 0,
         {{"Wolf", {.x = 0.26f, .y = 0.24f, .size = 0.24f}}, {"Wolf", {.x = 1.06f, .y = 0.26f, .size = 0.24f}}, {"Wolf", {.x = 0.66f, .y = 0.3f, .size = 0.36f}},
@@ -201,7 +207,7 @@ const Scene scenes[] = {
          {"🎋", {.x = -0.82f, .y = 0.3f, .size = 0.32f}}, {"🏮", {.x = 0.68f, .y = 0.44f, .size = 0.15f}}}},
     {11006, "1a2c3c", "7ae0c8", "34484a", "26383a", {0.75f, -0.55f, 0.16f, "d8fff4", 0.12f}, 0.42f,
         {{"🌲", {.x = -1.3f, .y = 0.12f, .size = 0.3f}}, {"Pagoda", {.x = -0.45f, .y = 0.06f, .size = 0.42f}}, {"🏮", {.x = 0.02f, .y = 0.34f, .size = 0.12f}},
-         {"🔔", {.x = 0.7f, .y = 0.5f, .size = 0.28f, .hue = 110, .colourful = 0.7f}}}},
+         {"🔔", {.x = 0.62f, .y = 0.5f, .size = 0.34f, .turn = 12, .hue = 110, .colourful = 0.7f}, 0.4f, 0.46f}}},
     {11007, "5a2a30", "ffb070", "9a5034", "7a3a2a", {-0.1f, -0.36f, 0.22f, "ffe0b0"}, 0,
         {{"DeadTree", {.x = -1.1f, .y = 0.16f, .size = 0.3f}}, {"DeadTree", {.x = 1.2f, .y = 0.2f, .size = 0.26f}}, {"DeadTree", {.x = -0.75f, .y = 0.34f, .size = 0.2f}},
          {"RedScorpion", {.x = 0.52f, .y = 0.34f, .size = 0.42f}, 0}, {"🦴", {.x = -0.22f, .y = 0.66f, .size = 0.14f}}}},
