@@ -227,38 +227,38 @@ Art peacock() {
                0.035f);
 }
 
-Art dragon() {
-    Tone scales = "3aa87a", mane = "ff8a3a";
+Art dragon() {  // sits upright in its own coil, one claw raised for its pearl
+    Tone scales = "3aa87a", mane = "ff8a3a", pale = mix(scales, Tone("fff0b0"), 0.7f);
     Art art(large);
-    auto bend = [&](Point from, Point by, Point to, float wide, float end) {
-        Shape body = curve(from, by, to, wide, end);
-        Art part = art.empty();
-        for (float at : {0.15f, 0.4f, 0.65f, 0.9f}) {  // a crest on the outer side
-            Point a = from + (by - from) * at, b = by + (to - by) * at, p = a + (b - a) * at, along = b - a;
-            float size = 1 / std::hypot(along.x, along.y), half = wide + (end - wide) * at;
-            Point up{along.y * size, -along.x * size}, side{along.x * size, along.y * size};
-            part.paint(polygon({p + up * half * 0.8f + side * -0.09f, p + up * (half + 0.12f),
-                                p + up * half * 0.8f + side * 0.09f}),
-                       mane);
-        }
-        part.paint(body, skin(scales, -0.2f, 0.9f))
-            .paint(both(body, moved(curve(from, by, to, wide * 0.4f, end * 0.4f), 0, wide * 0.7f)),
-                   mix(scales, Tone("fff0b0"), 0.65f));
-        art.layer(part);
+    Paint fire = shaded("ffd060", mane, -0.1f, 0.5f);
+    art.layer(art.empty().paint(either(curve({0.7f, 0.42f}, {0.9f, 0.16f}, {0.7f, -0.06f}, 0.13f, 0),
+                                       curve({0.68f, 0.42f}, {0.6f, 0.2f}, {0.48f, 0.14f}, 0.1f, 0),
+                                       curve({0.72f, 0.42f}, {0.88f, 0.34f}, {0.9f, 0.2f}, 0.09f, 0)),
+                                fire))
+        .layer(
+            art.empty().paint(curve({0.1f, 0.74f}, {0.84f, 0.86f}, {0.7f, 0.4f}, 0.17f, 0.08f), skin(scales, 0.2f, 1)));
+    auto arm = [&](Point shoulder, Point hand, float up) {
+        Shape claws = line(hand, {hand.x, hand.y + up * 0.13f}, 0.04f, 0.015f);
+        for (float x : {-0.11f, 0.11f})
+            claws = either(claws, line(hand, {hand.x + x, hand.y + up * 0.09f}, 0.04f, 0.015f));
+        art.layer(art.empty()
+                      .paint(claws, "ffe890")
+                      .paint(line(shoulder, hand, 0.1f, 0.08f), skin(scales, hand.y - 0.3f, hand.y + 0.3f)));
     };
-    art.layer(art.empty().paint(
-        polygon({-0.44f, 0.62f, -0.86f, 0.3f, -0.7f, 0.52f, -0.88f, 0.62f, -0.68f, 0.68f, -0.78f, 0.86f, -0.4f, 0.76f}),
-        shaded(mix(mane, Tone("ffe070"), 0.5f), mane, 0.3f, 0.9f)));
-    bend({0.6f, 0.44f}, {0.62f, 0.86f}, {-0.5f, 0.7f}, 0.16f, 0.06f);
-    bend({-0.5f, 0.2f}, {0.5f, 0.1f}, {0.6f, 0.46f}, 0.17f, 0.16f);
-    bend({0.1f, -0.2f}, {-0.8f, -0.16f}, {-0.52f, 0.22f}, 0.15f, 0.17f);
-    for (auto [x, y] : {std::pair{-0.3f, 0.44f}, {0.36f, 0.84f}})  // claws
-        art.layer(art.empty().paint(either(line({x, y - 0.12f}, {x + 0.04f, y}, 0.06f),
-                                           line({x + 0.04f, y}, {x - 0.06f, y + 0.07f}, 0.03f),
-                                           line({x + 0.04f, y}, {x + 0.14f, y + 0.06f}, 0.03f)),
-                                    skin(scales, y - 0.1f, y + 0.2f)),
-                  0.035f);
-    return art.layer(art.empty().emoji("🐲", {.x = 0.16f, .y = -0.34f, .size = 0.66f}));
+    arm({-0.16f, 0.3f}, {-0.58f, 0.24f}, -1.3f);
+    Shape chest = line({0.06f, 0}, {0, 0.6f}, 0.22f, 0.3f),
+          front = both(chest, line({0.1f, 0}, {0.04f, 0.6f}, 0.12f, 0.19f));
+    Art torso = art.empty().paint(chest, skin(scales, 0, 0.9f)).paint(front, pale);
+    for (float y : {0.24f, 0.34f, 0.44f, 0.54f, 0.64f})
+        torso.paint(both(front, moved(box(1, 0.012f, 0), 0, y)), mix(scales, pale, 0.35f));
+    art.layer(torso);
+    Shape coil = curve({-0.46f, 0.66f}, {0, 0.92f}, {0.46f, 0.66f}, 0.16f);
+    Art loop = art.empty().paint(coil, skin(scales, 0.5f, 1));
+    for (float x : {-0.4f, -0.2f, 0.0f, 0.2f, 0.4f})
+        loop.paint(both(coil, moved(disc(0.07f, 0.05f), x, 0.78f - x * x * 0.5f)), mix(scales, white, 0.3f));
+    art.layer(loop);
+    arm({0.26f, 0.26f}, {0.4f, 0.46f}, 1);
+    return art.layer(art.empty().emoji("🐲", {.x = 0.1f, .y = -0.32f, .size = 0.66f}));
 }
 
 Art sleepingBeast() {  // the eater of lanterns, curled up below a quilted coat

@@ -68,7 +68,7 @@ Art collar(int height) {
 }
 Art pearl(int height) {  // without its stand
     return Art(height).picture(Art(height).emoji("🔮").cut(moved(disc(0.61f), 0, -0.12f)),
-                               {.x = -0.58f, .y = -0.46f, .size = 0.44f});
+                               {.x = -0.6f, .y = -0.12f, .size = 0.36f});
 }
 Art ruff(int height) {
     return Art(height).paint(
@@ -103,12 +103,14 @@ Art bow(int height) {
         .paint(line({0.62f, 0.02f}, {0.72f, 0.16f}, 0.06f), "c02a20");
 }
 
-Art pestle(int height) {
+Art mortar(int height) {  // of jade, in which the moon's rabbit pounds its medicine
+    Paint jadeGreen = shaded("e8fff0", "3aa878", 0, 0.9f);
+    Shape bowl = polygon(
+        {0.3f, 0.42f, 0.82f, 0.42f, 0.74f, 0.7f, 0.64f, 0.76f, 0.7f, 0.86f, 0.42f, 0.86f, 0.48f, 0.76f, 0.38f, 0.7f});
     return Art(height)
-        .paint(either(line({0.42f, 0.66f}, {0.78f, -0.02f}, 0.045f), line({0.42f, 0.66f}, {0.5f, 0.5f}, 0.09f),
-                      line({0.78f, -0.02f}, {0.7f, 0.13f}, 0.09f)),
-               shaded("e8fff0", "3aa878", -0.1f, 0.8f))
-        .paint(line({0.55f, 0.28f}, {0.66f, 0.35f}, 0.035f), "ffd060");
+        .paint(either(line({0.54f, 0.5f}, {0.68f, 0}, 0.045f), line({0.67f, 0.04f}, {0.7f, -0.06f}, 0.09f)),
+               shaded(wood, -0.1f, 0.5f))
+        .layer(Art(height).paint(bowl, jadeGreen).paint(both(bowl, moved(box(1, 0.03f, 0), 0, 0.5f)), "ffd060"));
 }
 
 Art paws(int height) {  // over the eyes
@@ -144,7 +146,7 @@ Art drawn(const Part& part, int height) {
     constexpr struct {
         std::string_view what;
         Art (*paint)(int height);
-    } own[] = {{"staff", staff}, {"sword", sword},   {"bow", bow},           {"pestle", pestle},
+    } own[] = {{"staff", staff}, {"sword", sword},   {"bow", bow},           {"mortar", mortar},
                {"paws", paws},   {"blaze", blaze},   {"bareTail", bareTail}, {"whiteTail", whiteTail},
                {"ruff", ruff},   {"collar", collar}, {"helmet", helmet},     {"pearl", pearl},
                {"maw", maw}};
@@ -189,7 +191,7 @@ const Dressed people[] = {
 
 const Figure composed[] = {
     // Pets.
-    {"Pet_1", {{"🌕", {.x = -0.26f, .y = -0.24f, .size = 0.74f}}, {"belly", {.tint = "e8e0f0"}}, {"RabbitHead", face}, {"pestle", {}}}},
+    {"Pet_1", {{"🌕", {.x = -0.26f, .y = -0.24f, .size = 0.74f}}, {"belly", {.tint = "e8e0f0"}}, {"RabbitHead", face}, {"mortar", {}}}},
     {"Pet_2", {{"thinTail", {.tint = "6a6278"}}, {"belly", {.tint = "6a6278"}}, {"collar", {}}, {"CatHead", face}, {"🔔", {.y = 0.44f, .size = 0.26f}}}},
     {"Pet_3", {{"belly", {.tint = "d0c8d8"}}, {"ElephantHead", {.y = -0.24f, .size = 0.8f}}, {"🪷", {.x = -0.5f, .y = 0.62f, .size = 0.46f}}}},
     {"Pet_4", {{"Crane", {.x = -0.16f, .y = 0.06f, .size = 0.9f}}, {"🌿", {.x = 0.68f, .y = -0.6f, .size = 0.36f}}}},
