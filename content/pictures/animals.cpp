@@ -527,7 +527,7 @@ void animals(Pictures& all) {
     all.emplace_back("Urn", urn);
     all.emplace_back("Cracker", cracker);
     all.emplace_back("Lantern", lanternSpirit);
-    all.emplace_back("SunkenBell", sunkenBell);
+    all.emplace_back("boss_3109", sunkenBell);
     for (auto [name, egg] : {std::pair{"🥚", &hillEgg}, {"🪺", &moonEgg}, {"🐣", &seaEgg}}) {
         all.emplace_back(name, egg);
         all.emplace_back(std::string("Open") + name, [egg = egg] { return hatched(egg()); });

@@ -147,8 +147,8 @@ Art lanternLady() {  // lanterns hang from her parasol, and her gown is one
 }  // namespace
 
 void bosses(Pictures& all) {
-    all.emplace_back("LampEater", lampEater);
     all.emplace_back("boss_3103", willowWitch);
     all.emplace_back("boss_3106", howlingWolf);
     all.emplace_back("boss_3107", lanternLady);
+    all.emplace_back("boss_3113", lampEater);
 }

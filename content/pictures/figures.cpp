@@ -201,14 +201,12 @@ const Figure composed[] = {
     {"Pet_8", {{"NineTails", {.y = -0.02f, .size = 0.96f}}, {"belly", {.tint = "f4843c"}}, {"🦊", {.y = -0.16f, .size = 0.58f}}}},
     {"Pet_9", {{"Peacock", {}}}},
 
-    // Bosses.
+    // Bosses. Those that are painted as a whole are in bosses.cpp.
     {"boss_3105", {{"belly", {.tint = "7a9a4a"}}, {"MoonToadHead", {.y = -0.22f, .size = 0.9f, .tint = "c8dcff"}}, {"maw", {}}, {"🌕", {.y = 0.16f, .size = 0.34f}}}},
     {"boss_3108", {{"QueenSpider", {}}, {"👑", {.y = -0.13f, .size = 0.34f}}}},
-    {"boss_3109", {{"SunkenBell", {}}}},
     {"boss_3110", {{"🚩", {.x = -0.46f, .y = -0.42f, .size = 0.46f, .turn = -14, .mirrored = true}}, {"🚩", {.x = 0.46f, .y = -0.42f, .size = 0.46f, .turn = 14}}, {"RedScorpion", {.y = 0.06f, .size = 0.94f}}, {"helmet", {}}}},
     {"boss_3111", {{"whiteTail", {}}, {"belly", {.tint = "6aa8d8"}}, {"ruff", {}}, {"FrostDeerHead", {.y = -0.16f, .size = 0.82f}}}},
     {"boss_3112", {{"VioletDragonHead", {.y = -0.08f, .size = 0.98f}}, {"🏮", {.y = 0.56f, .size = 0.42f}}}},
-    {"boss_3113", {{"LampEater", {}}}},
 
     // What the ground of closed halls spits fire with.
     {"🗿", {{"🦁", {.colourful = 0.12f, .tint = "c4bcb0"}}}},
