@@ -23,22 +23,23 @@ Art& spirit(Art& art, float x, float y, float size) {
 }
 
 Art moth() {
+    Shape low = moved(disc(0.25f, 0.36f), 0.38f, 0.44f, -28),
+          corners = polygon({0.08f, -0.1f, 0.26f, -0.36f, 0.6f, -0.58f, 0.78f, -0.54f, 0.74f, -0.3f, 0.58f, -0.02f,
+                             0.34f, 0.12f, 0.08f, 0.12f}),
+          high = [=](Point p) { return corners(p) - 0.07f; };  // rounded
     Art art(fine);
-    art.paint(pair(curve({0.04f, -0.3f}, {0.1f, -0.7f}, {0.36f, -0.8f}, 0.03f, 0.045f)), "8a4a28");
-    Shape low = moved(disc(0.24f, 0.38f), 0.38f, 0.42f, -28),
-          high = polygon({0.04f, -0.12f, 0.26f, -0.46f, 0.62f, -0.66f, 0.86f, -0.62f, 0.84f, -0.3f, 0.66f, 0.02f, 0.36f,
-                          0.2f, 0.06f, 0.2f});
+    art.paint(pair(curve({0.04f, -0.3f}, {0.06f, -0.7f}, {0.3f, -0.8f}, 0.028f, 0.045f)), "a8683a");
     art.paint(pair(low), skin("e8763a"))
-        .paint(pair(disc(0.1f), 0.42f, 0.52f), "ffe0a0")
-        .paint(pair(disc(0.055f), 0.42f, 0.52f), "7a4aa8");
+        .paint(pair(disc(0.11f), 0.42f, 0.54f), "ffe0a0")
+        .paint(pair(disc(0.06f), 0.42f, 0.54f), "7a4aa8");
     art.layer(art.empty()
-                  .paint(pair(high), shaded("ffc07a", "c8562a", -0.7f, 0.2f))
-                  .paint(pair(disc(0.15f), 0.56f, -0.32f), "fff0c8")
-                  .paint(pair(disc(0.085f), 0.57f, -0.32f), "7a4aa8")
-                  .paint(pair(both(high, ring(high, 0.05f))), "8a3a1c80"));
-    Art body = art.empty().paint(moved(disc(0.13f, 0.4f), 0, 0.12f), shaded("fff0c8", "b8804a", -0.3f, 0.5f));
-    for (float y : {0.16f, 0.28f, 0.4f}) body.paint(line({-0.1f, y}, {0.1f, y}, 0.016f), "8a5a34");
-    return spirit(art.layer(body), 0, -0.16f, 0.3f);
+                  .paint(pair(high), shaded("ffd08a", "d8602c", -0.6f, 0.2f))
+                  .paint(pair(both(high, ring(high, 0.05f))), "8a3a1c70")
+                  .paint(pair(disc(0.16f), 0.56f, -0.32f), "fff0c8")
+                  .paint(pair(disc(0.09f), 0.57f, -0.32f), "7a4aa8"));
+    Art body = art.empty().paint(moved(disc(0.14f, 0.4f), 0, 0.14f), shaded("fff0c8", "b8804a", -0.3f, 0.5f));
+    for (float y : {0.18f, 0.3f, 0.42f}) body.paint(line({-0.1f, y}, {0.1f, y}, 0.016f), "8a5a34");
+    return spirit(art.layer(body), 0, -0.16f, 0.32f);
 }
 
 Art bat() {
@@ -340,23 +341,25 @@ Art mist() {  // a cloud that has seen something
     return spirit(art, 0.02f, -0.2f, 0.36f);
 }
 
-Art iceGolem() {  // of two stones of ice, with a crown of icicles and a cold light inside
-    Paint ice = shaded("ffffff", "7ab4ec", -0.6f, 0.9f);
+Art iceGolem() {  // of blocks, with a cold light inside
     Art art(fine);
-    art.paint(pair(either(line({0.3f, 0.3f}, {0.7f, 0.1f}, 0.1f, 0.13f), moved(disc(0.15f), 0.7f, 0.1f))), ice);
-    art.layer(art.empty().paint(
-        polygon({-0.34f, -0.36f, -0.4f, -0.68f, -0.18f, -0.58f, 0, -0.86f, 0.18f, -0.58f, 0.4f, -0.68f, 0.34f, -0.36f}),
-        shaded("f4feff", "3a9ae8", -0.9f, -0.3f)));
-    Shape trunk = polygon({-0.4f, 0.14f, 0.4f, 0.14f, 0.54f, 0.5f, 0.4f, 0.84f, -0.4f, 0.84f, -0.54f, 0.5f});
-    art.layer(art.empty()
-                  .paint(trunk, ice)
-                  .paint(both(trunk, polygon({0.4f, 0.14f, 0.6f, 0.5f, 0.4f, 0.9f, 0.24f, 0.5f})), "5a9ad880")
-                  .paint(moved(star(4, 0.2f, 0.08f), 0, 0.5f), "e4fcff")
-                  .paint(moved(star(4, 0.12f, 0.05f), 0, 0.5f), "5ae0ff"));
-    Shape brow = either(moved(disc(0.42f, 0.36f), 0, -0.12f), moved(box(0.34f, 0.24f, 0.1f), 0, -0.02f));
-    art.layer(
-        art.empty().paint(brow, ice).paint(curve({-0.1f, 0.12f}, {0.04f, 0.06f}, {0.18f, 0.12f}, 0.028f), "24508a"));
-    return spirit(art, 0.02f, -0.14f, 0.3f);
+    art.paint(pair(either(polygon({0.1f, -0.1f, 0.36f, -0.84f, 0.5f, -0.1f}),
+                          polygon({0.4f, 0, 0.74f, -0.56f, 0.66f, 0.1f}))),
+              shaded("ffffff", "3a9ae8", -0.8f, 0));
+    auto block = [&](const Shape& shape, const Shape& shade) {
+        art.layer(
+            art.empty().paint(shape, shaded("ffffff", "7ab4ec", -0.7f, 0.9f)).paint(both(shape, shade), "5a9ad890"));
+    };
+    block(pair(box(0.16f, 0.14f, 0.05f), 0.22f, 0.72f), pair(box(0.05f, 0.2f, 0), 0.34f, 0.72f));
+    block(pair(polygon({0.4f, -0.12f, 0.66f, -0.06f, 0.84f, 0.26f, 0.84f, 0.56f, 0.6f, 0.62f, 0.52f, 0.4f})),
+          pair(polygon({0.7f, 0, 1, 0.2f, 1, 0.7f, 0.72f, 0.7f, 0.72f, 0.3f})));
+    block(polygon({-0.46f, -0.14f, 0.46f, -0.14f, 0.56f, 0.18f, 0.38f, 0.64f, -0.38f, 0.64f, -0.56f, 0.18f}),
+          polygon({0.2f, -0.2f, 0.7f, -0.2f, 0.7f, 0.7f, 0.14f, 0.7f, 0.32f, 0.2f}));
+    art.paint(moved(star(4, 0.2f, 0.08f), 0, 0.36f), "f4feff").paint(moved(star(4, 0.13f, 0.05f), 0, 0.36f), "3ac8ff");
+    block(polygon({-0.34f, -0.44f, -0.18f, -0.62f, 0.2f, -0.62f, 0.36f, -0.42f, 0.3f, 0.04f, -0.28f, 0.04f}),
+          polygon({0.2f, -0.7f, 0.5f, -0.7f, 0.5f, 0.1f, 0.16f, 0.1f, 0.26f, -0.3f}));
+    art.paint(curve({-0.1f, -0.04f}, {0.03f, -0.1f}, {0.16f, -0.04f}, 0.026f), "24508a");
+    return spirit(art, 0.02f, -0.28f, 0.3f);
 }
 
 Art witheredTree() {

@@ -122,10 +122,15 @@ Art paws(int height) {  // over the eyes
     return art;
 }
 Art blaze(int height) {  // of spirits, wide enough to be seen behind a head
-    return Art(height)
-        .emoji("🔥", {.x = -0.3f, .y = 0.14f, .size = 0.74f, .turn = -20, .hue = 150})
-        .emoji("🔥", {.x = 0.3f, .y = 0.14f, .size = 0.74f, .turn = 20, .mirrored = true, .hue = 150})
-        .emoji("🔥", {.y = -0.06f, .size = 0.9f, .hue = 150});
+    Shape tongues = either(curve({0, 0.3f}, {0.24f, -0.4f}, {-0.04f, -0.88f}, 0.42f, 0),
+                           curve({-0.2f, 0.44f}, {-0.6f, 0.1f}, {-0.4f, -0.62f}, 0.34f, 0),
+                           curve({0.2f, 0.44f}, {0.66f, 0.1f}, {0.5f, -0.56f}, 0.34f, 0),
+                           curve({-0.3f, 0.54f}, {-0.76f, 0.36f}, {-0.78f, -0.1f}, 0.26f, 0),
+                           curve({0.3f, 0.54f}, {0.74f, 0.4f}, {0.82f, -0.06f}, 0.26f, 0));
+    Art art(height);
+    for (auto [size, tone] : {std::pair<float, Tone>{1, "148a6a"}, {0.82f, "3ad88a"}, {0.62f, "d8ffb0"}})
+        art.paint(moved(tongues, 0, 0.36f * (1 - size), 0, size), tone);
+    return art;
 }
 Art hand(int height, bool points) {  // from a red sleeve
     Tone skin = "f6c490";
