@@ -79,7 +79,7 @@ Art spider(Tone coat, Material belly, const Art& sign) {
 Art commonSpider() {
     Shape hourglass =
         either(polygon({-0.15f, -0.6f, 0.15f, -0.6f, 0, -0.38f}), polygon({-0.15f, -0.18f, 0.15f, -0.18f, 0, -0.4f}));
-    return spider("8a849a", {"6a6478", "2a2434"}, Art(fine).paint(hourglass, "ff5a3a"));
+    return spider("a29ab6", {"8a80a0", "3e3450"}, Art(fine).paint(hourglass, "ff5a3a"));
 }
 Art queenSpider() {  // carries her web
     return spider("b060c8", {"8a48a8", "3c1a58"}, Art(large).emoji("🕸️", {.y = -0.36f, .size = 0.68f}));

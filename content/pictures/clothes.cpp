@@ -143,11 +143,12 @@ void featherCoat(Art& art, const Outfit& o) {
     legs(art, "3c4258", "2c3040", false);
     Art tails = art.empty();
     for (float at : {0.0f, 0.13f, 0.26f})  // three feathers on each side
-        tails.paint(pair(polygon({0.02f + at * 0.6f, 0.4f, 0.3f, 0.4f, 0.3f + at, 0.66f, 0.14f + at * 1.7f,
-                                  0.88f - at * 0.35f, 0.06f + at, 0.62f})),
-                    cloth(mix(o.cloth, Tone("a8b4d0"), at * 2), 0.3f, 1.1f));
+        tails.paint(
+            pair(polygon({0.02f + at * 0.6f, 0.4f, 0.3f, 0.4f, 0.3f + at, 0.66f, 0.14f + at * 1.7f, 0.88f - at * 0.35f,
+                          0.06f + at, 0.62f})),
+            shaded(mix(o.cloth, Tone("b8c8ec"), at * 2), mix(Tone("a0b0d8"), Tone("7084b8"), at * 2), 0.4f, 0.9f));
     art.layer(tails);
-    Art part = art.empty().paint(skirt(0.22f, 0.2f, 0.3f, 0.5f), cloth(o.cloth, 0.2f, 0.9f));
+    Art part = art.empty().paint(skirt(0.22f, 0.2f, 0.3f, 0.5f), shaded(o.cloth, "b0bcdc", 0.2f, 0.5f));
     art.layer(part).layer(
         art.empty()
             .paint(moved(box(0.31f, 0.055f, 0.02f), 0, 0.48f), shaded(lacquer, 0.4f, 0.55f))

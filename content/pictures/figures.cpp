@@ -84,10 +84,15 @@ Art maw(int height) {  // wide enough for the moon
 
 // What has no emoji, or none of this world.
 Art staff(int height) {
-    return Art(height)
-        .paint(line({-0.7f, 0.7f}, {0.7f, -0.7f}, 0.07f), shaded(lacquer))
-        .paint(line({-0.8f, 0.8f}, {-0.54f, 0.54f}, 0.1f), shaded(gold))
-        .paint(line({0.8f, -0.8f}, {0.54f, -0.54f}, 0.1f), shaded(gold));
+    Art art(height);
+    art.paint(line({-0.7f, 0.7f}, {0.7f, -0.7f}, 0.075f), shaded(lacquer));
+    for (float end : {-0.8f, 0.8f}) {
+        art.paint(line({end, -end}, {end * 0.74f, -end * 0.74f}, 0.1f), shaded(gold, -0.1f - end, 0.3f - end));
+        for (float at : {0.78f, 0.88f})  // grooves
+            art.paint(line({end * at - 0.06f, -end * at - 0.06f}, {end * at + 0.06f, -end * at + 0.06f}, 0.014f),
+                      "a8641c");
+    }
+    return art;
 }
 Art sword(int height) {  // worn at the back, its point upwards
     Shape blade = polygon({0.3f, 0.36f, 0.68f, -0.46f, 0.82f, -0.62f, 0.82f, -0.4f, 0.46f, 0.42f});
@@ -181,7 +186,7 @@ Art dressed(const Dressed& person, Mood mood, int height) {
 // clang-format off
 const Dressed people[] = {
     {"Hero_1_Big", "Hero_1", {}, {{"🏮", {.x = 0.62f, .y = 0.46f, .size = 0.44f}}}},
-    {"Hero_2_Big", "Hero_2", {}, {{"❄️", {.x = 0.64f, .y = 0.46f, .size = 0.4f}}}},
+    {"Hero_2_Big", "Hero_2", {}, {{"❄️", {.x = 0.59f, .y = 0.46f, .size = 0.4f}}}},
     {"Hero_3_Big", "Hero_3", {}, {{"🔨", {.x = 0.6f, .y = 0.4f, .size = 0.46f}}}},
     {"Hero_4_Big", "Hero_4", {}, {{"⚡", {.x = 0.64f, .y = 0.42f, .size = 0.46f}}}},
     {"Hero_5_Big", "Hero_5", {{"sword", {}}}, {}},
