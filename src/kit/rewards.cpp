@@ -28,9 +28,10 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     void hidden() override {
         ItemsWon seen;
         Obj view = list["Viewport"], cells = view["Content"];
+        float middle = view.place().y, reach = view.size().y / 2;
         for (int i = 0; i < int(won.size()); i++) {
             Point at = cells.child(i).place();
-            if (std::abs(at.y - view.place().y) < view.size().y / 2) seen.prizes.push_back({won[i], at});
+            if (std::abs(at.y - middle) < reach) seen.prizes.push_back({won[i], at});
         }
         won.clear();
         EventManager::Instance().FireNow(seen);
