@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/scene/clock.hpp"
+#include "engine/scene/tween.hpp"
 #include "engine/ui/layers.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/reach.hpp"
@@ -103,6 +104,7 @@ Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
             }
             Spotlight spotlight(ui["Panel"], target);
             tell(step);
+            play(ui["Panel"], "open");
             for (size_t windows = openWindows(); !tapped && spotOf(targetObj) && openWindows() <= windows;) {
                 point(step);
                 co_await nextFrame();

@@ -2,6 +2,7 @@
 
 #include "engine/core/log.hpp"
 #include "engine/scene/tween.hpp"
+#include "engine/ui/taps.hpp"
 #include "engine/ui/template.hpp"
 #include "net/gameCfg.hpp"
 
@@ -14,12 +15,17 @@ void translate(std::string_view window, Obj control) {
     for (int i = 0; i < control.count(); i++) translate(window, control.child(i));
 }
 
+struct PopsUp : Behaviour {
+    void shown() override { play(ui, "open"); }
+};
+
 Obj make(std::string_view name) {
     MakeWindow type = windowType(name);
     if (!type) return logError("no window ", name), Obj();
     Obj window = makeWindow(name);
     if (!window) return {};
     translate(name, window);
+    for (Obj panel : panelsOf(window)) attach<PopsUp>(panel);
     attach(window, type(), Create::whenSeen);
     return window;
 }

@@ -5,6 +5,7 @@
 #include "content/tables/items.hpp"
 #include "engine/link/host.hpp"
 #include "engine/ui/reach.hpp"
+#include "engine/ui/taps.hpp"
 #include "foundation/audioControl.hpp"
 #include "kit/questions.hpp"
 #include "net/fightProxy.hpp"
@@ -65,6 +66,21 @@ TEST_F(Lobby, TheBackKeyLeadsOut) {
         EXPECT_TRUE(asks || !isOpen(window) || stay.contains(window));
         for (std::string_view each : windowTypes()) closeWindow(each);
     }
+}
+
+TEST_F(Lobby, APanelThatATapClosesPopsUp) {
+    signIn();
+    openWindow("UI_ChallengeWindow");
+    Obj rules = findRoot("UI_ChallengeWindow/rulePanel"), paper = rules.child(0);
+    for (int time = 0; time < 3; time++) {
+        rules.show();
+        pass(0.05f);
+        EXPECT_LT(paper.scale(), 1);
+        if (time == 2) pass(0.3f);
+        closeAround(rules);  // at once, and opened again
+        EXPECT_FALSE(rules.active());
+    }
+    EXPECT_EQ(paper.scale(), 1);
 }
 
 // Random taps break nothing and never reach anything hidden, and the back key leads to the lobby.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/core/contains.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layers.hpp"
 #include "engine/ui/reach.hpp"
@@ -13,6 +14,13 @@ Node& closedBy(Node& way) {
     Node* closed = &way;
     while (!closed->control.style->popsUp && closed->parent && closed->parent != &top()) closed = closed->parent;
     return *closed;
+}
+
+void seekPanels(Node& node, const Node& window, std::vector<Obj>& panels) {
+    if (node.control.style->closes)
+        if (Node& closed = closedBy(node); &closed != &window && !contains(panels, Obj(closed)))
+            panels.push_back(closed);
+    for (auto& child : node.children) seekPanels(*child, window, panels);
 }
 
 // Finds all that may take the back key, topmost first. A hidden closing button counts while its panel is visible.
@@ -27,6 +35,12 @@ void seekWays(Node& node, std::vector<Node*>& ways, bool isLayer = false) {
 Obj panelAround(Obj control) { return control ? Obj(closedBy(*control.node())) : control; }
 void closeAround(Obj control) {
     if (Node* node = control.node(); node && node->control.style->closes) Obj(closedBy(*node)).hide();
+}
+
+std::vector<Obj> panelsOf(Obj window) {
+    std::vector<Obj> panels;
+    if (window) seekPanels(*window.node(), *window.node(), panels);
+    return panels;
 }
 
 void answer(Node& tapped, Point at, bool folded) {

@@ -1,6 +1,7 @@
 #pragma once
 // What a tap on a control does, and the back key, which stands for one on the way out.
 #include <functional>
+#include <vector>
 
 #include "engine/scene/obj.hpp"
 
@@ -9,7 +10,8 @@ inline std::function<void(Obj)> answeredTap;  // after a control has answered on
 
 // The panel of a control: itself or the nearest one around it that its template hides at first, else the window.
 Obj panelAround(Obj);
-void closeAround(Obj);  // closes that, if the template says so
+void closeAround(Obj);                  // closes that, if the template says so
+std::vector<Obj> panelsOf(Obj window);  // those within it that a tap closes
 
 // For the engine's own parts
 void answer(Node& tapped, Point at, bool folded = false);  // folded: the tap has closed its list of options

@@ -159,6 +159,5 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         ShuxingPanel["Top/Desc"].text(shown.Specific_SkillDesc());
         ShuxingPanel["Top/IconImage"].pic(shown.SpecificSkillIcon());
         showLevels(ShuxingPanel["ScrollView"], shown.GetSpecificSkillInfo(), shown.starLv());
-        play(ShuxingPanel, "open");
     }
 };

@@ -1,7 +1,6 @@
 // The second page of a piece of equipment: its gems.
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
-#include "engine/scene/tween.hpp"
 #include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 #include "player/gemSet.hpp"
@@ -13,7 +12,7 @@ void UI_EquipmentNewWindow::bindGemPage() {
     onTap(page["Center/OneKey"], [this] { ShowGemHechengPanel(); });
     onTap(chosen["Lock"], [this] { lockGem(); });
     onTap(chosen["XilianButton"], [this] {
-        play(XilianPanel.show(), "open");
+        XilianPanel.show();
         ShowXilianPanel();
     });
     onTap(chosen["XiexiaButton"], [this] { removeGem(); });
@@ -142,7 +141,6 @@ void UI_EquipmentNewWindow::ShowGemHechengPanel() {
         itemCell(*this, cell, stack.gem.front());
         cell["Num"].text(stack.num);
     });
-    play(HechengPanel, "open");
 }
 
 Routine UI_EquipmentNewWindow::composeGems() {
@@ -162,5 +160,4 @@ void UI_EquipmentNewWindow::ShowShuxingtongjiPanel() {
     ShuxingtongjiPanel.show()["NONE"].show(lines.empty());
     ShuxingtongjiPanel["ScrollView"].fill("Viewport/citiaoInfo", lines,
                                           [](Obj row, const std::string& line) { row["ContentText"].text(line); });
-    play(ShuxingtongjiPanel, "open");
 }

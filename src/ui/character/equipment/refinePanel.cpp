@@ -24,7 +24,6 @@ void UI_EquipmentNewWindow::showPossible() {
     Obj panel = ui["Panel/XilianPropertPanel"].show();
     panel["ScrollView"].fill("Viewport/citiaoInfo", me.store.gemStore.get(gem).predicateList(),
                              [](Obj row, const std::string& line) { row["ContentText"].text(line); });
-    play(panel, "open");
 }
 
 // Possible bonuses roll by for at least three seconds, and until the server has answered.

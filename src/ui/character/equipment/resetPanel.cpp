@@ -1,5 +1,4 @@
 // Resetting a piece of equipment (huishou) for a refund: its level (jiangji), or its quality too (jiangpin).
-#include "engine/scene/tween.hpp"
 #include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 #include "player/equipment.hpp"
@@ -37,7 +36,6 @@ void UI_EquipmentNewWindow::ShowHuishouPanel() {
         itemCell(*this, page.add("ContentItemPrefab"), back.equip, [] {});
         for (const ItemVo& item : back.refund()) itemCell(*this, page.add("ContentItemPrefab"), item, [] {});
     }
-    play(HuishouPanel, "open");
 }
 
 Routine UI_EquipmentNewWindow::reset(bool ofQuality) {

@@ -1,7 +1,6 @@
 #include "ui/character/equipment/screen.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
-#include "engine/scene/tween.hpp"
 #include "foundation/functions.hpp"
 #include "kit/equipmentInfo.hpp"
 #include "kit/kit.hpp"
@@ -83,7 +82,6 @@ void UI_EquipmentNewWindow::ShowEquipInfoPanel(int uid) {
     piece = uid;
     EquipInfoPanel.show();
     pages.choose(0);
-    play(EquipInfoPanel, "open");
 }
 
 void UI_EquipmentNewWindow::showPiece() {
