@@ -92,6 +92,15 @@ Art news() {
     return Art(96).paint(star(4, 0.8f, 0.36f), shaded({"fffbe0", "ffb32a"})).paint(disc(0.16f), "ffffff").rim(0.16f);
 }
 
+// Of a note that tells about a thing: it points there, covers the note's border, and opens into its paper.
+Art tail(Tone paper, Tone border) {
+    Shape wedge = polygon({0, -1, 3, 2, -3, 2});
+    return Art(144, 1.5f)
+        .paint(both(wedge, moved(box(2, 2, 0), 0, -1.34f)), bark)
+        .paint(moved(wedge, 0, 0.3f), border)
+        .paint(moved(wedge, 0, 0.77f), paper);
+}
+
 Art mote() { return Art(64).light(disc(0.1f), 0.85f, "3aa8ff").light(disc(0.2f), 0.3f, "ffffff"); }
 
 Art slash() {
@@ -361,6 +370,8 @@ void fightPictures(Pictures& all) {
     all.emplace_back("Rage", [] { return thin(rage(), 0.6f, 1); });
     all.emplace_back("Rays", turningRays);
     all.emplace_back("VictoryRing", victoryRing);
+    all.emplace_back("TailUp", [] { return tail("fff3d9", "ffe08a"); });
+    all.emplace_back("TailDown", [] { return Art(144, 1.5f).picture(tail("efd9ae", "b86f25"), {.turn = 180}); });
     all.emplace_back("Fern", [] { return decoration("🌿"); });
     all.emplace_back("Rock", [] { return decoration("🪨"); });
     all.emplace_back("Pine", [] { return decoration("🌲"); });

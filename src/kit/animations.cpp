@@ -108,7 +108,7 @@ constexpr Animation animations[] = {
     {"roars", 2.4f, roars},          // while a story fades in
     {"shengji", 0.8f, shengji},      // a piece of equipment or a pet has risen a level
     {"Hecheng", 0.9f, Hecheng},      // composed
-    {"shengxing", 0.6f, shengxing},  // a hero has gained a star, or a gem its new bonus
+    {"shengxing", 0.6f, shengxing},  // a hero has gained a star, a gem its new bonus, the player fight power
     {"twinkling", 1.5f, twinkling},  // that star
     {"jiesuo", 0.45f, jiesuo},       // unlocked
     {"swelling", 0.4f, swelling},

@@ -16,6 +16,20 @@ std::string describe(const ItemVo& item) {
     std::string effect = gem ? gem->predicateDesc() : "";
     return effect.empty() ? std::string(item.description()) : effect;
 }
+
+enum class Side { above, below };
+// Puts a note beside the thing that it tells about, on the other side where there is no room. Its tail points there,
+// also where the screen's edge keeps the note aside.
+void pointAt(Obj note, Obj thing, Side side) {
+    constexpr float edge = 16, tail = 35, corner = 76;
+    Point size = note.size(), at = thing.place();
+    float way = (thing.size().y + size.y) / 2 + tail, aside = edge + size.x / 2;
+    bool above = side == Side::above ? at.y - way > size.y / 2 : at.y + way > canvas.y - size.y / 2;
+    float x = std::clamp(at.x, aside, std::max(aside, canvas.x - aside)), reach = size.x / 2 - corner;
+    note.moveTo({x, above ? at.y - way : at.y + way});
+    note["Up"].show(!above).move({std::clamp(at.x - x, -reach, reach), 0});
+    note["Down"].show(above).move(note["Up"].moved());
+}
 }  // namespace
 
 void tellPiece(Behaviour& window, Obj panel, const Ins_Equip& piece, const Player& owner) {
@@ -55,11 +69,7 @@ void UI_EquipmentInfoWindow::Init(const ItemVo& item, Obj tapped) {
     Obj box = ItemPanel["MessageWindow/Parent"];
     box["NameText"].text(item.name());
     box["DescText"].text(describe(item));
-    // Above the tapped cell, and below it where there is no room.
-    constexpr float gap = 96, edge = 16;
-    Point size = box.size(), at = tapped ? tapped.place() : canvas * 0.5f;
-    float aside = edge + size.x / 2, up = gap + size.y / 2;
-    box.moveTo({std::clamp(at.x, aside, canvas.x - aside), at.y - 2 * up > 0 ? at.y - up : at.y + up});
+    pointAt(box, tapped, Side::above);
 }
 
 void UI_EquipmentInfoWindow::Init(const Ins_Equip& piece, Obj) {
@@ -75,3 +85,11 @@ void UI_EquipmentInfoWindow::Init(const Ins_Equip& piece, Obj) {
     panel["Gem"].add("GemPrefab")["Content"].text("初始槽位:", slots->initNum_slot, "个");
     panel["Gem"].add("GemPrefab")["Content"].text("可解锁槽位:", slots->buyNum_slot, "个").color("locked");
 }
+
+struct UI_IncludeItemsWindow : Window<UI_IncludeItemsWindow> {
+    void Init(const Items& pack, Obj gift) {
+        itemCells(*this, "CenterWindow/ItemPrefab", pack);
+        pointAt(ui["CenterWindow"], gift, Side::below);
+    }
+};
+void showContents(const Items& pack, Obj gift) { open<UI_IncludeItemsWindow>(pack, gift); }

@@ -1,11 +1,13 @@
 #pragma once
-// Explains an item beside the tapped cell: in a few words, or everything about a piece of equipment.
+// Explains an item above the tapped cell: in a few words, or everything about a piece of equipment.
 #include "kit/windows.hpp"
 #include "player/player.hpp"
 
 // Other panels show the same, in controls of the same names.
 void tellPiece(Behaviour&, Obj panel, const Ins_Equip&, const Player& owner = mine());  // name, level, what it gives
 void tellEffects(Obj panel, const Ins_Equip&, const Player& owner = mine());            // of its qualities and its set
+
+void showContents(const Items& pack, Obj gift);  // what it holds while it is closed, below it
 
 struct UI_EquipmentInfoWindow : Window<UI_EquipmentInfoWindow> {
     void created() override;

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/scene/tween.hpp"
-#include "engine/ui/layout.hpp"
 #include "engine/ui/scroll.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/eventManager.hpp"
@@ -68,18 +67,6 @@ Answer<> showRewards(Items items) {
     co_await showUnlocks();
 }
 
-struct UI_IncludeItemsWindow : Window<UI_IncludeItemsWindow> {
-    void Init(const Items& pack, Obj tapped) {
-        itemCells(*this, "CenterWindow/ItemPrefab", pack);
-        constexpr float edge = 16;
-        Obj box = ui["CenterWindow"];
-        float aside = edge + box.size().x / 2;
-        Point at = tapped ? tapped.place() : canvas * 0.5f;
-        box.moveTo({std::clamp(at.x, aside, std::max(aside, canvas.x - aside)), at.y});
-    }
-};
-void showContents(const Items& pack, Obj tapped) { open<UI_IncludeItemsWindow>(pack, tapped); }
-
 struct UI_PowerUpWindow : Window<UI_PowerUpWindow> {
     Timer end;
 
@@ -92,7 +79,7 @@ struct UI_PowerUpWindow : Window<UI_PowerUpWindow> {
             part < 1 ? words.text(old + so, "<color=#83F883><size=40>+", so, "</size></color>")
                      : words.text(old + added);
         });
-        play(ui["Panel"], "swelling");
+        play(ui["Panel"], "shengxing");
         end.cancel();
         end = after(shown, [this] { close(); });
     }

@@ -34,5 +34,4 @@ struct ItemsWon {
     std::vector<Prize> prizes;
 };
 
-void showContents(const Items& pack, Obj tapped);  // what a closed pack holds, beside `tapped`
-void showPower(int old, int added);                // the fight power counts up
+void showPower(int old, int added);  // the fight power counts up

@@ -6,6 +6,7 @@
 #include "engine/ui/template.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/equipmentInfo.hpp"
 #include "net/fightProxy.hpp"
 #include "tests/asServer.hpp"
 #include "tests/flow/lobby.hpp"
@@ -99,6 +100,40 @@ TEST_F(Kit, ATappedCellTellsWhatItHolds) {
     pass(0.5f);
     EXPECT_TRUE(tap("UI_EquipmentInfoWindow/Panel/ItemPanel/MessageWindow/Parent"));
     EXPECT_FALSE(isOpen("UI_EquipmentInfoWindow")) << "a tap on the tip itself closes it, too";
+}
+
+// What a gift holds and what an item is hide neither it nor its neighbours, and one sees whose they are.
+TEST_F(Kit, ANotePointsAtItsThing) {
+    signIn();
+    Items items(6, {.count = 1, .typeId = cash});
+    shelve(items);
+    Obj thing = shelf["List/Content"].child(0);
+    struct {
+        const char* where;
+        Point at;
+        bool above[2];  // the item's words, the gift's contents
+    } cases[] = {{"in the middle", {540, 900}, {true, false}},
+                 {"at the left", {100, 900}, {true, false}},
+                 {"at the right", {980, 900}, {true, false}},
+                 {"at the top", {540, 100}, {false, false}},
+                 {"at the bottom", {540, canvas.y - 100}, {true, true}}};
+    for (auto& [where, at, above] : cases)
+        for (bool isGift : {false, true}) {
+            SCOPED_TRACE(join(isGift ? "gift " : "item ", where));
+            thing.moveTo(at);
+            isGift ? showContents(items, thing) : open<UI_EquipmentInfoWindow>(items[0], thing);
+            Obj window = findRoot(isGift ? "UI_IncludeItemsWindow" : "UI_EquipmentInfoWindow"),
+                note = window[isGift ? "CenterWindow" : "Panel/ItemPanel/MessageWindow/Parent"],
+                tail = note[above[isGift] ? "Down" : "Up"];
+            pass(0.3f);
+            float half = note.size().x / 2;
+            EXPECT_TRUE(note.place().x >= half && note.place().x <= canvas.x - half);
+            EXPECT_TRUE(tail.visible() && !note[above[isGift] ? "Up" : "Down"].visible());
+            EXPECT_NEAR(tail.place().x, at.x, 1);
+            float between = std::abs(note.place().y - at.y) - (note.size().y + thing.size().y) / 2;
+            EXPECT_NEAR(between, 35, 1) << "the tail's length";
+            window.hide();
+        }
 }
 
 // The unlock pop-up sends a picture to the button of the new function.

@@ -7,6 +7,7 @@
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "kit/covers.hpp"
+#include "kit/equipmentInfo.hpp"
 #include "kit/levelManager.hpp"
 #include "net/activeProc.hpp"
 #include "net/payProxy.hpp"
@@ -123,14 +124,14 @@ void UI_BaseMainWindow::SetGateBox() {
         bool taken = box.isReviced(), ready = !taken && box.IsSatisfyCondition();
         slot["DescText"].text(taken ? "已领取" : ready ? "点击领取" : box.desc());
         slot["Active"].show(ready);
-        slot["BoxIcon"].alpha(taken ? 0.4f : 1);
+        slot["BoxIcon"].alpha(taken ? 0.5f : 1);
         slot["Already"].show(taken);
         Obj tapped = slot["ClickImage"].show(!taken);
         onTap(tapped, [=] {
             if (ready)
                 receive(tapped, FightProxy::PassGateTsPrizeReceive(box.gateId, box.index));
             else
-                showContents(box.prizeList(), tapped);
+                showContents(box.prizeList(), slot);
         });
     }
 }
