@@ -63,8 +63,9 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
             const Ins_Equip& entry = entries[i];
             show(row, entry, [this, i] { ChooseItem(i); });
             row["canCompose"].show(!hasTarget && rising.contains(entry.uid));
-            row["Already"].show(!isMaterial(entry) && me.store.Equip_isEquipped(number<int>(entry.uid)));
-            row["Seal"].show(i >= usable);
+            bool fits = i < usable;
+            row["Already"].show(fits && !isMaterial(entry) && me.store.Equip_isEquipped(number<int>(entry.uid)));
+            row["Seal"].show(!fits);
             row["Choose"].show(isChosen(i));
         });
     }
