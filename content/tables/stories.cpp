@@ -67,14 +67,14 @@ const Call calls[] = {
     {firstGate, 3, {"渡娘:", "带齐“可组合”的技能，", "Ferrywoman"}},
     {firstGate, 3, {"渡娘:", "满级就突破！", "Ferrywoman"}},
     {firstGate, 8, {"村童:", "是姥姥……", "Child"}},
-    {firstGate + 1, 8, {"吞月蛙:", "呱。月亮是我的，灯也是。", "boss_3105"}},
+    {firstGate + 1, 8, {"吞月蛙:", "呱。月亮是我的，灯也是。", "🐸"}},
     {firstGate + 2, 5, {"猎户:", "它们围上来了！", "Hunter"}},
     {firstGate + 2, 5, {"猎户:", "从缝里钻出去！", "Hunter"}},
-    {firstGate + 3, 8, {"百灯娘子:", "提灯的，借个火？", "boss_3107"}},
+    {firstGate + 3, 8, {"百灯娘子:", "提灯的，借个火？", "LanternLady"}},
     {firstGate + 4, 5, {"", "会响的竹子不要碰！"}},
     {firstGate + 5, 7, {"老僧:", "子时到了。", "Monk"}},
     {firstGate + 6, 8, {"赤砂蝎将:", "要过河，把灯留下。", "boss_3110"}},
-    {firstGate + 7, 8, {"霜角鹿君:", "把火熄了。雪会化的。", "boss_3111"}},
+    {firstGate + 7, 8, {"霜角鹿君:", "把火熄了。雪会化的。", "FrostDeerHead"}},
     {firstGate + 8, 7, {"", "山在呼吸。"}},
 };
 }  // namespace

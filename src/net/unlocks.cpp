@@ -70,6 +70,11 @@ bool UserProxy::isUnlock_FunType(E_FunUnlockType type, const Player& player) {
     }
 }
 
+int UserProxy::gateBefore(E_FunUnlockType type) {
+    const sm_fun_unlock* row = config().fun_unlock.find(int(type));
+    return row ? config().gate[number<int>(row->unlockParas1)].gateNum : 0;
+}
+
 bool UserProxy::isUnlock_SubFun(E_SubFunUnlockType type, const Player& player) {
     using enum E_SubFunUnlockType;
     const sm_subfun_unlock* row = config().subfun_unlock.find(int(type));

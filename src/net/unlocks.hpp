@@ -10,6 +10,7 @@ namespace UserProxy {
 
 bool isReached(E_FunUnlockType, const Player& = mine());  // its conditions were met, even if it is closed today
 bool isUnlock_FunType(E_FunUnlockType, const Player& = mine());
+int gateBefore(E_FunUnlockType);                                   // the number of the gate that opens it
 bool isUnlock_SubFun(E_SubFunUnlockType, const Player& = mine());  // open at this moment
 int64_t endOf(E_SubFunUnlockType);                                 // 0: it stays
 std::vector<E_SubFunUnlockType> GetSubFunUnlockInfo(E_FunUnlockType,

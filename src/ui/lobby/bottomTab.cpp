@@ -51,7 +51,8 @@ void UI_BottomTabWindow::TabClick(int tab) {
 void UI_BottomTabWindow::changed() {
     for (auto& row : tabs) {
         bool open = row.function == E_FunUnlockType{} || UserProxy::isUnlock_FunType(row.function);
-        ui[row.button].inert(!open)["Lock"].show(!open);
+        ui[row.button].inert(!open)["Lock"].show(!open)["Gate"].text("通过第", UserProxy::gateBefore(row.function),
+                                                                     "关");
         bool waits = UserProxy::isHasRedTip_Fun(row.function);        // never in the lobby, whose own buttons tell it
         bool seen = chooseTab == row.tab && row.tab == tapChallenge;  // the player looks at it
         ui[row.button]["Tips"].show(open && waits && !seen);

@@ -15,8 +15,7 @@
 static std::string wordsOf(const sm_activeTask& task) {
     constexpr auto sweeps = E_FunUnlockType::SweepBotton;
     if (int(E_TaskCmd::Sweep) != task.cmd || UserProxy::isUnlock_FunType(sweeps)) return task.des.str();
-    int gate = number<int>(config().fun_unlock[int(sweeps)].unlockParas1);
-    return join(task.des, "\n通过第", config().gate[gate].gateNum, "关后开放");
+    return join(task.des, "\n通过第", UserProxy::gateBefore(sweeps), "关后开放");
 }
 
 void TaskList::showTask(Obj row, const Ins_TaskStep_Active& task) {
