@@ -6,13 +6,12 @@
 #include "engine/core/vec.hpp"
 
 namespace {
-// Only what hurts the hero has a red border: gems on the ground are blue, green and violet, too.
+// Only what hurts the hero has a red border: gems on the ground are blue, green and violet, too. Its dark edge keeps it
+// from sinking into red sand.
 constexpr Tone edge = "30060c", red = "ff4a2a";
-Art hotThing(const char* emoji) {
-    return Art().emoji(emoji, {.size = 0.7f}).rim(0.04f, edge).rim(0.07f, red).light(disc(0.6f), 0.4f, "ff3a1c");
-}
+Art hot(const Art& core) { return Art(core).rim(0.11f, "ff2a14").rim(0.045f, edge); }
+Art hotThing(const char* emoji) { return hot(Art().emoji(emoji, {.size = 0.74f}).rim(0.04f, edge)); }
 
-// Ring and tail have a dark edge: on red sand they would sink into it.
 Art hotOrb(Tone light, Tone dark) {
     auto tail = [](float high, float end, Tone from, Tone to) {
         return Art(148, 2).paint(polygon({end, 0, 0, -high, 0, high}), [=](Point p) {
@@ -23,7 +22,7 @@ Art hotOrb(Tone light, Tone dark) {
     return Art(148, 2)
         .over(tail(0.5f, -1.9f, "8a1010", "8a1010"))
         .over(tail(0.34f, -1.6f, "ffc090", "ff4a1c"))
-        .over(Art().paint(disc(0.36f), shaded(light, dark, -0.2f, 0.36f)).rim(0.11f, "ff2a14").rim(0.045f, edge));
+        .over(hot(Art().paint(disc(0.36f), shaded(light, dark, -0.2f, 0.36f))));
 }
 
 // Spikes that shoot out of the ground, the farthest one first.
@@ -94,6 +93,16 @@ Art iceFloor(const Art& spikes) {
         .picture(spikes, {.size = 0.96f});
 }
 
+// On the ground, as far as they hurt.
+Art reach(Art floor) {
+    return floor.paint(ring(disc(0.96f), 0.055f), "ff2a14").paint(ring(disc(0.96f), 0.015f), "ffd8c0");
+}
+
+Art web() {
+    return reach(
+        Art(296).paint(disc(0.96f), "30061480").over(Art(296).emoji("🕸️", {.size = 0.92f}).rim(0.025f, edge)));
+}
+
 // Three arms of sand wind into a pit, and end within the ring as far as which it hurts.
 Art sandWhirl() {
     Shape arms = [](Point p) {
@@ -101,11 +110,7 @@ Art sandWhirl() {
         float aside = std::abs(std::remainder(way, 120.0f)) - 36 * (1 - 1.45f * out * out);
         return 0.2f * out * aside * radiansPerDegree;  // they lie aslant: the nearest edge is close
     };
-    return Art(296)
-        .paint(both(arms, disc(0.88f)), shaded("fff0c8", "e8a458"))
-        .rim(0.035f, "5a1c10")
-        .paint(ring(disc(0.96f), 0.055f), "ff2a14")
-        .paint(ring(disc(0.96f), 0.015f), "ffd8c0");
+    return reach(Art(296).paint(both(arms, disc(0.88f)), shaded("fff0c8", "e8a458")).rim(0.035f, "5a1c10"));
 }
 
 // Thin at the mouth of a stone lion, with tongues where the danger ends.
@@ -133,7 +138,7 @@ void threats(Pictures& all) {
     all.emplace_back("HotStone", [] { return hotThing("🪨"); });
     all.emplace_back("HotLantern", [] { return hotThing("🏮"); });
     all.emplace_back("HotSnow", [] { return hotThing("❄️"); });
-    all.emplace_back("HotWeb", [] { return hotThing("🕸️"); });
+    all.emplace_back("HotWeb", web);
     all.emplace_back("ThornTips", [] { return spikesBehind(materials::wood, 0.36f); });
     all.emplace_back("Thorns", [] { return spikesBehind(materials::wood, 1); });
     all.emplace_back("ThornsBefore", [] { return spikesBefore(materials::wood); });
