@@ -1,0 +1,144 @@
+#include "content/pictures/parts.hpp"
+
+using namespace materials;
+
+namespace {
+// An animal that sits upright, as heroes stand.
+Art belly(Tone fur, int height) {
+    Tone light = mix(fur, white, 0.55f), dark = mix(fur, bark, 0.45f);
+    Art art(height);
+    return art.paint(pair(disc(0.11f, 0.17f), 0.33f, 0.42f, -25), shaded(fur, dark, 0.2f, 0.8f))
+        .layer(art.empty()
+                   .paint(moved(disc(0.37f, 0.4f), 0, 0.48f), shaded(fur, dark, 0.2f, 1.1f))
+                   .paint(moved(disc(0.22f, 0.28f), 0.03f, 0.5f), light))
+        .layer(art.empty().paint(pair(disc(0.17f, 0.1f), 0.24f, 0.8f), shaded(light, fur, 0.7f, 1)));
+}
+
+Art brush(Tone fur, int height) {  // of a fox or a wolf
+    Shape tail = either(curve({-0.14f, 0.74f}, {-0.7f, 0.86f}, {-0.66f, 0.44f}, 0.08f, 0.18f),
+                        curve({-0.66f, 0.44f}, {-0.66f, 0.24f}, {-0.5f, 0.1f}, 0.18f, 0.01f));
+    return Art(height)
+        .paint(tail, shaded(fur, mix(fur, bark, 0.45f), 0.2f, 0.9f))
+        .paint(both(tail, moved(disc(0.26f), -0.52f, 0.14f)), mix(fur, white, 0.7f));
+}
+Shape bent(float root, float tip) {
+    float middle = (root + tip) / 2;
+    return either(curve({-0.1f, 0.76f}, {-0.88f, 0.9f}, {-0.7f, 0.43f}, root, middle),
+                  curve({-0.7f, 0.43f}, {-0.6f, 0.18f}, {-0.79f, 0.14f}, middle, tip));
+}
+Art catTail(Tone fur, int height) {
+    return Art(height).paint(bent(0.08f, 0.06f), shaded(fur, mix(fur, bark, 0.45f), 0, 0.9f));
+}
+Art lionTail(Tone fur, int height) {
+    Art art = catTail(fur, height);
+    return art.layer(art.empty().paint(either(curve({-0.66f, 0.34f}, {-0.86f, 0.2f}, {-0.62f, -0.04f}, 0.14f, 0),
+                                              curve({-0.66f, 0.34f}, {-0.6f, 0.16f}, {-0.46f, 0.1f}, 0.12f, 0)),
+                                       shaded("ffa040", "b8481c", 0, 0.5f)));
+}
+Art ratTail(int height) { return Art(height).paint(bent(0.08f, 0.03f), shaded("f8b0b0", "c87080", 0.1f, 0.9f)); }
+Art deerTail(int height) {
+    return Art(height).paint(moved(disc(0.2f, 0.15f), -0.46f, 0.52f, 35), shaded("ffffff", "e0d0c8", 0.4f, 0.7f));
+}
+Art helmet(int height) {  // of a general with a broad head
+    Shape dome = both(moved(disc(0.39f, 0.4f), 0, 0.36f), moved(box(1, 1, 0), 0, -0.86f));
+    Art art(height);
+    art.paint(pair(polygon({0.3f, 0.02f, 0.5f, -0.14f, 0.46f, 0.04f, 0.54f, 0.12f, 0.36f, 0.16f})),
+              shaded(gold, -0.1f, 0.16f));
+    return art.layer(art.empty()
+                         .paint(dome, shaded(gold, -0.04f, 0.16f))
+                         .paint(moved(disc(0.06f, 0.07f), 0, 0.05f), shaded(lacquer, 0, 0.12f)));
+}
+Art collar(int height) {
+    return Art(height).paint(curve({-0.34f, 0.14f}, {0, 0.46f}, {0.34f, 0.14f}, 0.05f), shaded(lacquer, 0.1f, 0.4f));
+}
+Art pearl(int height) {  // without its stand
+    return Art(height).picture(Art(height).emoji("🔮").cut(moved(disc(0.61f), 0, -0.12f)),
+                               {.x = -0.6f, .y = -0.12f, .size = 0.36f});
+}
+Art ruff(int height) {
+    return Art(height).paint(
+        either(pair(disc(0.14f), 0.4f, 0.26f), pair(disc(0.14f), 0.3f, 0.42f), pair(disc(0.14f), 0.14f, 0.52f)),
+        shaded("ffffff", "b8d0f0", 0.1f, 0.66f));
+}
+Art maw(int height) {  // wide enough for the moon
+    Shape mouth = moved(disc(0.54f, 0.33f), 0, 0.13f);
+    return Art(height)
+        .paint(mouth, shaded("4a0c1c", "a82438", -0.2f, 0.46f))
+        .paint(both(mouth, moved(disc(0.4f, 0.2f), 0, 0.46f)), "f0707c");
+}
+
+// --- what people and beasts carry ---
+Art staff(int height) {
+    Art art(height);
+    art.paint(line({-0.7f, 0.7f}, {0.7f, -0.7f}, 0.075f), shaded(lacquer));
+    for (float end : {-0.8f, 0.8f}) {
+        art.paint(line({end, -end}, {end * 0.74f, -end * 0.74f}, 0.1f), shaded(gold, -0.1f - end, 0.3f - end));
+        for (float at : {0.78f, 0.88f})  // grooves
+            art.paint(line({end * at - 0.06f, -end * at - 0.06f}, {end * at + 0.06f, -end * at + 0.06f}, 0.014f),
+                      "a8641c");
+    }
+    return art;
+}
+Art sword(int height) {  // worn at the back, its point upwards
+    Shape blade = polygon({0.3f, 0.36f, 0.68f, -0.46f, 0.82f, -0.62f, 0.82f, -0.4f, 0.46f, 0.42f});
+    return Art(height)
+        .paint(blade, shaded(steel, -0.7f, 0.5f))
+        .paint(both(blade, polygon({0.38f, 0.42f, 0.82f, -0.62f, 1, 0})), "8098b890")
+        .paint(line({0.24f, 0.34f}, {0.52f, 0.47f}, 0.05f), shaded(gold, 0.3f, 0.5f));
+}
+Art bow(int height) {
+    return Art(height)
+        .paint(line({0.2f, -0.1f}, {0.84f, 0.62f}, 0.012f), "f4ecd8")
+        .paint(curve({0.2f, -0.1f}, {0.9f, -0.22f}, {0.84f, 0.62f}, 0.05f), shaded("e0a060", "7a4420", -0.2f, 0.6f))
+        .paint(line({0.62f, 0.02f}, {0.72f, 0.16f}, 0.06f), "c02a20");
+}
+
+Art mortar(int height) {  // of jade, in which the moon's rabbit pounds its medicine
+    Paint jadeGreen = shaded("e8fff0", "3aa878", 0, 0.9f);
+    Shape bowl = polygon(
+        {0.3f, 0.42f, 0.82f, 0.42f, 0.74f, 0.7f, 0.64f, 0.76f, 0.7f, 0.86f, 0.42f, 0.86f, 0.48f, 0.76f, 0.38f, 0.7f});
+    return Art(height)
+        .paint(either(line({0.54f, 0.5f}, {0.68f, 0}, 0.045f), line({0.67f, 0.04f}, {0.7f, -0.06f}, 0.09f)),
+               shaded(wood, -0.1f, 0.5f))
+        .layer(Art(height).paint(bowl, jadeGreen).paint(both(bowl, moved(box(1, 0.03f, 0), 0, 0.5f)), "ffd060"));
+}
+
+Art paws(int height) {  // over the eyes
+    Art art(height);
+    for (float side : {-1.0f, 1.0f})
+        art.layer(art.empty().paint(either(line({side * 0.7f, 0.8f}, {side * 0.3f, 0.36f}, 0.13f),
+                                           moved(disc(0.22f, 0.19f), side * 0.23f, 0.26f)),
+                                    shaded("f4b088", "c87a50", 0, 0.9f)));
+    return art;
+}
+Art blaze(int height) {  // of spirits, wide enough to be seen behind a head
+    Shape tongues = either(curve({0, 0.3f}, {0.24f, -0.4f}, {-0.04f, -0.88f}, 0.42f, 0),
+                           curve({-0.2f, 0.44f}, {-0.6f, 0.1f}, {-0.4f, -0.62f}, 0.34f, 0),
+                           curve({0.2f, 0.44f}, {0.66f, 0.1f}, {0.5f, -0.56f}, 0.34f, 0),
+                           curve({-0.3f, 0.54f}, {-0.76f, 0.36f}, {-0.78f, -0.1f}, 0.26f, 0),
+                           curve({0.3f, 0.54f}, {0.74f, 0.4f}, {0.82f, -0.06f}, 0.26f, 0));
+    Art art(height);
+    for (auto [size, tone] : {std::pair<float, Tone>{1, "148a6a"}, {0.82f, "3ad88a"}, {0.62f, "d8ffb0"}})
+        art.paint(moved(tongues, 0, 0.36f * (1 - size), 0, size), tone);
+    return art;
+}
+
+constexpr struct {
+    std::string_view what;
+    Art (*paint)(Tone fur, int height);
+} furred[] = {{"belly", belly}, {"brush", brush}, {"catTail", catTail}, {"lionTail", lionTail}};
+constexpr struct {
+    std::string_view what;
+    Art (*paint)(int height);
+} plain[] = {{"ratTail", ratTail}, {"deerTail", deerTail}, {"ruff", ruff},     {"maw", maw},     {"collar", collar},
+             {"helmet", helmet},   {"pearl", pearl},       {"mortar", mortar}, {"staff", staff}, {"sword", sword},
+             {"bow", bow},         {"paws", paws},         {"blaze", blaze}};
+}  // namespace
+
+std::optional<Art> partOf(std::string_view what, Tone fur, int height) {
+    for (auto& [name, paint] : furred)
+        if (what == name) return paint(fur, height);
+    for (auto& [name, paint] : plain)
+        if (what == name) return paint(height);
+    return {};
+}
