@@ -1,27 +1,12 @@
-// Whole animals, and spirits that live in things.
+// Whole animals, and the eggs of pets.
 #include <cmath>
 
-#include "content/pictures/art.hpp"
+#include "content/pictures/parts.hpp"
 #include "content/pictures/pictures.hpp"
 
 using namespace materials;
 
 namespace {
-Paint skin(Tone color, float from = -0.8f, float to = 0.9f) {
-    return shaded(mix(color, white, 0.25f), mix(color, bark, 0.35f), from, to, -15);
-}
-// Large and white: what has them isn't what it seems. They look to the right.
-Art& spirit(Art& art, float x, float y, float size) {
-    Art eyes = art.empty();
-    for (float side : {-0.5f, 0.5f}) {
-        float at = x + side * size;
-        eyes.paint(moved(disc(0.42f * size, 0.5f * size), at, y), "fffbe8")
-            .paint(moved(disc(0.2f * size, 0.27f * size), at + 0.12f * size, y + 0.06f * size), ink)
-            .paint(moved(disc(0.075f * size), at + 0.2f * size, y - 0.05f * size), white);
-    }
-    return art.layer(eyes, 0.03f);
-}
-
 Art moth() {
     Shape low = moved(disc(0.25f, 0.36f), 0.38f, 0.44f, -28),
           corners = polygon({0.08f, -0.1f, 0.26f, -0.36f, 0.6f, -0.58f, 0.78f, -0.54f, 0.74f, -0.3f, 0.58f, -0.02f,
@@ -39,7 +24,7 @@ Art moth() {
                   .paint(pair(disc(0.09f), 0.57f, -0.32f), "7a4aa8"));
     Art body = art.empty().paint(moved(disc(0.14f, 0.4f), 0, 0.14f), shaded("fff0c8", "b8804a", -0.3f, 0.5f));
     for (float y : {0.18f, 0.3f, 0.42f}) body.paint(line({-0.1f, y}, {0.1f, y}, 0.016f), "8a5a34");
-    return spirit(art.layer(body), 0, -0.16f, 0.32f);
+    return spiritEyes(art.layer(body), 0, -0.16f, 0.32f);
 }
 
 Art bat() {
@@ -57,7 +42,7 @@ Art bat() {
                    .paint(pair(polygon({0.17f, -0.34f, 0.26f, -0.58f, 0.29f, -0.26f})), "f0a0c0");
     head.paint(pair(polygon({0.05f, 0.12f, 0.16f, 0.1f, 0.11f, 0.25f})), white)
         .paint(curve({-0.18f, 0.1f}, {0, 0.14f}, {0.18f, 0.1f}, 0.022f), ink);
-    return spirit(art.layer(head), 0, -0.1f, 0.3f);
+    return spiritEyes(art.layer(head), 0, -0.1f, 0.3f);
 }
 
 Art spider(Tone coat, Material belly, const Art& sign) {
@@ -74,7 +59,7 @@ Art spider(Tone coat, Material belly, const Art& sign) {
                                  shaded("ffffff", "d8c8b8", 0.5f, 0.8f)),
                0.035f)
         .layer(art.empty().paint(moved(disc(0.36f, 0.32f), 0, 0.32f), skin(coat)));
-    return spirit(art, 0, 0.32f, 0.34f);
+    return spiritEyes(art, 0, 0.32f, 0.34f);
 }
 Art commonSpider() {
     Shape hourglass =
@@ -107,7 +92,7 @@ Art scorpion(Tone shell) {
         body.paint(both(moved(disc(0.36f, 0.36f), 0, 0.32f),
                         curve({-0.4f, y - 0.06f}, {0, y + 0.06f}, {0.4f, y - 0.06f}, 0.016f)),
                    mix(shell, bark, 0.5f));
-    return spirit(art.layer(body), 0, 0.2f, 0.3f);
+    return spiritEyes(art.layer(body), 0, 0.2f, 0.3f);
 }
 
 Art turtle() {  // of stone, with cushions of moss
@@ -166,7 +151,7 @@ Art snake() {
     Art head = art.empty()
                    .paint(moved(disc(0.38f, 0.29f), 0.2f, -0.42f, 6), skin(green, -0.8f, 0))
                    .paint(curve({0.28f, -0.26f}, {0.44f, -0.26f}, {0.54f, -0.36f}, 0.018f), "2a5a24");
-    return spirit(art.layer(front).layer(tongue).layer(head), 0.24f, -0.52f, 0.25f);
+    return spiritEyes(art.layer(front).layer(tongue).layer(head), 0.24f, -0.52f, 0.25f);
 }
 
 Art crane() {
@@ -304,162 +289,6 @@ Art nineTails() {  // their tips burn blue
     return art;
 }
 
-Art ghost() {
-    Shape body =
-        either(moved(disc(0.5f, 0.5f), 0, -0.26f), curve({0, -0.1f}, {0.1f, 0.5f}, {-0.5f, 0.72f}, 0.48f, 0.03f),
-               pair(line({0.3f, 0}, {0.66f, -0.04f}, 0.15f, 0.1f)));
-    Art art(fine);
-    art.paint(body, shaded("ffffff", "8ab0e0", -0.7f, 0.8f)).paint(moved(disc(0.13f, 0.1f), 0.04f, 0.14f), "5a3a6a");
-    spirit(art, 0.04f, -0.16f, 0.34f);
-    Art paper =
-        art.empty().paint(moved(box(0.12f, 0.22f, 0.01f), 0.04f, -0.52f), shaded("ffe070", "f0b030", -0.8f, -0.3f));
-    return art.layer(
-        paper.paint(either(line({0.04f, -0.66f}, {0.04f, -0.4f}, 0.018f), line({-0.02f, -0.6f}, {0.1f, -0.6f}, 0.016f),
-                           line({-0.02f, -0.48f}, {0.1f, -0.48f}, 0.016f)),
-                    "d8281c"),
-        0.035f);
-}
-
-Art nightShade() {
-    Art art = Art(fine).emoji("Ghost", {.tint = "5a4488"}).rim(0.045f, "b48cff");
-    return spirit(art, 0.04f, -0.16f, 0.38f).paint(pair(line({0.1f, -0.2f}, {0.44f, -0.42f}, 0.08f)), "2a1648");
-}
-
-Art mist() {  // a cloud that has seen something
-    Shape body = curve({0, -0.1f}, {0.24f, 0.56f}, {-0.36f, 0.8f}, 0.42f, 0.02f);
-    for (auto [x, y, r] :
-         {std::tuple{-0.4f, -0.2f, 0.28f}, {0.42f, -0.16f, 0.3f}, {0.0f, -0.36f, 0.38f}, {0.3f, 0.18f, 0.22f}})
-        body = either(body, moved(disc(r), x, y));
-    body = either(body, curve({-0.2f, -0.6f}, {-0.5f, -0.66f}, {-0.44f, -0.84f}, 0.1f, 0.02f),
-                  curve({0.2f, -0.6f}, {0.5f, -0.66f}, {0.48f, -0.84f}, 0.1f, 0.02f));
-    Art art(fine);
-    art.paint(body, shaded("d0c8ff", "5a4aa8", -0.7f, 0.8f));
-    for (auto [from, by, to] : {std::tuple{Point{-0.5f, 0}, Point{-0.3f, 0.14f}, Point{-0.14f, 0.02f}},
-                                {{0.2f, 0.32f}, {0.4f, 0.3f}, {0.42f, 0.16f}}})
-        art.paint(curve(from, by, to, 0.025f), "ffffff80");
-    art.paint(curve({-0.14f, 0.14f}, {0.04f, 0.02f}, {0.2f, 0.14f}, 0.035f), ink);
-    return spirit(art, 0.02f, -0.2f, 0.36f);
-}
-
-Art iceGolem() {  // of blocks, with a cold light inside
-    Art art(fine);
-    art.paint(pair(either(polygon({0.1f, -0.1f, 0.36f, -0.84f, 0.5f, -0.1f}),
-                          polygon({0.4f, 0, 0.74f, -0.56f, 0.66f, 0.1f}))),
-              shaded("ffffff", "3a9ae8", -0.8f, 0));
-    auto block = [&](const Shape& shape, const Shape& shade) {
-        art.layer(
-            art.empty().paint(shape, shaded("ffffff", "7ab4ec", -0.7f, 0.9f)).paint(both(shape, shade), "5a9ad890"));
-    };
-    block(pair(box(0.16f, 0.14f, 0.05f), 0.22f, 0.72f), pair(box(0.05f, 0.2f, 0), 0.34f, 0.72f));
-    block(pair(polygon({0.4f, -0.12f, 0.66f, -0.06f, 0.84f, 0.26f, 0.84f, 0.56f, 0.6f, 0.62f, 0.52f, 0.4f})),
-          pair(polygon({0.7f, 0, 1, 0.2f, 1, 0.7f, 0.72f, 0.7f, 0.72f, 0.3f})));
-    block(polygon({-0.46f, -0.14f, 0.46f, -0.14f, 0.56f, 0.18f, 0.38f, 0.64f, -0.38f, 0.64f, -0.56f, 0.18f}),
-          polygon({0.2f, -0.2f, 0.7f, -0.2f, 0.7f, 0.7f, 0.14f, 0.7f, 0.32f, 0.2f}));
-    art.paint(moved(star(4, 0.2f, 0.08f), 0, 0.36f), "f4feff").paint(moved(star(4, 0.13f, 0.05f), 0, 0.36f), "3ac8ff");
-    block(polygon({-0.34f, -0.44f, -0.18f, -0.62f, 0.2f, -0.62f, 0.36f, -0.42f, 0.3f, 0.04f, -0.28f, 0.04f}),
-          polygon({0.2f, -0.7f, 0.5f, -0.7f, 0.5f, 0.1f, 0.16f, 0.1f, 0.26f, -0.3f}));
-    art.paint(curve({-0.1f, -0.04f}, {0.03f, -0.1f}, {0.16f, -0.04f}, 0.026f), "24508a");
-    return spirit(art, 0.02f, -0.28f, 0.3f);
-}
-
-Art witheredTree() {
-    Shape wood = either(polygon({-0.3f, -0.1f, 0.3f, -0.1f, 0.34f, 0.6f, 0.56f, 0.86f, 0.14f, 0.74f, 0, 0.86f, -0.14f,
-                                 0.74f, -0.56f, 0.86f, -0.34f, 0.6f}),
-                        moved(disc(0.36f, 0.34f), 0, -0.06f));
-    Shape branches = either(curve({-0.16f, -0.2f}, {-0.3f, -0.6f}, {-0.7f, -0.66f}, 0.13f, 0.03f),
-                            line({-0.44f, -0.54f}, {-0.5f, -0.84f}, 0.06f, 0.02f),
-                            curve({0.16f, -0.2f}, {0.24f, -0.66f}, {0.6f, -0.82f}, 0.13f, 0.03f),
-                            curve({0.3f, -0.54f}, {0.6f, -0.5f}, {0.8f, -0.36f}, 0.07f, 0.02f));
-    Art art(fine);
-    art.paint(either(wood, branches), skin("8a6248"));
-    for (auto [x, y, turn] :
-         {std::tuple{-0.74f, -0.54f, 20.0f}, {0.72f, -0.72f, -30}, {0.8f, -0.22f, 40}, {-0.4f, -0.82f, 70}})
-        art.layer(
-            art.empty().paint(moved(disc(0.13f, 0.07f), x, y, turn), shaded("e8a83a", "a85a1c", y - 0.1f, y + 0.1f)),
-            0.03f);
-    art.paint(moved(disc(0.19f, 0.14f), 0.02f, 0.36f), "3a2018");
-    for (float x : {-0.22f, 0.24f}) art.paint(curve({x, 0.36f}, {x * 1.1f, 0.5f}, {x * 1.1f, 0.66f}, 0.016f), "5a3a2a");
-    art.paint(either(line({-0.3f, -0.26f}, {-0.06f, -0.16f}, 0.045f), line({0.34f, -0.26f}, {0.1f, -0.16f}, 0.045f)),
-              "4a2e20");
-    return spirit(art, 0.02f, 0.02f, 0.3f);
-}
-
-Art umbrella() {  // with one leg to hop on
-    Tone silk = "8a5ad8";
-    Shape roof = without(moved(disc(0.82f, 0.9f), 0, 0.14f), moved(box(2, 1, 0), 0, 1.14f));
-    for (float x : {-0.55f, 0.0f, 0.55f}) roof = without(roof, moved(disc(0.275f, 0.14f), x, 0.16f));
-    Art art(fine);
-    art.paint(line({0, 0}, {0, 0.74f}, 0.09f), shaded("e8b070", "a8683a", 0.1f, 0.8f))
-        .paint(moved(disc(0.2f, 0.08f), 0.07f, 0.78f), "8a4a2a")
-        .paint(moved(disc(0.15f, 0.24f), 0.02f, 0.26f), "f0606a")
-        .paint(line({0.02f, 0.2f}, {0.02f, 0.4f}, 0.012f), "b83a48");
-    Art top = art.empty().paint(roof, shaded(mix(silk, white, 0.3f), mix(silk, bark, 0.4f), -0.8f, 0.2f));
-    for (float x : {0.3f, 0.6f}) top.paint(both(roof, ring(disc(x, 0.92f), 0.03f)), mix(silk, bark, 0.45f));
-    top.paint(both(roof, ring(roof, 0.05f)), "ffd0e8").paint(line({0, -0.7f}, {0, -0.84f}, 0.05f), "ffd27a");
-    return spirit(art.layer(top), 0, -0.2f, 0.32f);
-}
-
-Art urn() {  // full of oil
-    Tone clay = "c87a4a";
-    Shape pot = either(moved(disc(0.62f, 0.56f), 0, 0.16f), moved(box(0.34f, 0.3f, 0.08f), 0, 0.5f));
-    Art art(fine);
-    art.paint(pair(ring(disc(0.2f), 0.09f), 0.62f, -0.06f), clay)
-        .paint(moved(box(0.4f, 0.2f, 0.05f), 0, -0.4f), skin(clay, -0.6f, -0.2f));
-    art.layer(
-        art.empty().paint(pot, skin(clay, -0.4f, 0.8f)).paint(both(pot, moved(box(1, 0.045f, 0), 0, 0.5f)), "ffd27a"));
-    art.layer(art.empty()
-                  .paint(moved(disc(0.48f, 0.11f), 0, -0.58f), skin(mix(clay, white, 0.3f), -0.7f, -0.5f))
-                  .paint(moved(disc(0.37f, 0.065f), 0, -0.58f), "ff9a2a")
-                  .paint(moved(disc(0.2f, 0.035f), 0, -0.58f), "fff0a0"),
-              0.035f);
-    return spirit(art, 0, 0.04f, 0.36f);
-}
-
-Art cracker() {
-    Art art(fine);
-    art.paint(curve({0.2f, -0.5f}, {0.3f, -0.8f}, {0.52f, -0.66f}, 0.035f), "b08a5a")
-        .paint(moved(star(7, 0.24f, 0.11f), 0.58f, -0.6f), shaded("fffbd0", "ffa01d", -0.8f, -0.4f));
-    Shape tube = moved(box(0.36f, 0.56f, 0.08f), -0.06f, 0.16f, 14);
-    Art body = art.empty().paint(tube, shaded("ff7a5a", "a81a20", -0.5f, 0.8f));
-    for (float y : {-0.42f, 0.42f})
-        body.paint(both(tube, moved(moved(box(1, 0.08f, 0), 0, y), -0.06f, 0.16f, 14)), shaded(gold, y, y + 0.4f));
-    body.paint(curve({-0.14f, 0.36f}, {0, 0.5f}, {0.14f, 0.34f}, 0.03f), "5a0f14");
-    return spirit(art.layer(body), 0.02f, 0.08f, 0.34f);
-}
-
-Art lanternSpirit() {
-    Art art(fine);
-    art.emoji("🏮").paint(curve({-0.1f, 0.28f}, {0.03f, 0.42f}, {0.16f, 0.28f}, 0.03f), "7a1810");
-    return spirit(art, 0.02f, 0.04f, 0.36f);
-}
-
-Art sunkenBell() {  // weeds of the pool still hang on it
-    Shape bell =
-        either(moved(disc(0.44f, 0.3f), 0, -0.3f),
-               polygon({-0.44f, -0.3f, 0.44f, -0.3f, 0.52f, 0.26f, 0.74f, 0.66f, -0.74f, 0.66f, -0.52f, 0.26f}));
-    for (float x : {0.0f, 0.29f, 0.58f}) bell = either(bell, pair(disc(0.155f, 0.12f), x, 0.66f));  // like a lotus
-    Art art(large);
-    art.paint(either(moved(ring(disc(0.2f, 0.19f), 0.09f), 0, -0.66f),
-                     pair(line({0.16f, -0.72f}, {0.32f, -0.8f}, 0.06f, 0.02f))),
-              shaded("ffe08a", "a87820", -0.85f, -0.5f));
-    Art body = art.empty().paint(bell, shaded("a8ecc8", "2a6a5c", -0.6f, 0.8f, -10));
-    for (float y : {-0.24f, 0.44f, 0.57f}) body.paint(both(bell, moved(box(2, 0.028f, 0), 0, y)), "ffd88a");
-    for (float x : {0.09f, 0.27f}) body.paint(pair(disc(0.045f), x, -0.37f), "ffd88a");
-    body.paint(moved(disc(0.11f, 0.08f), 0.04f, 0.33f), "12302e");
-    spirit(art.layer(body), 0.02f, 0.03f, 0.4f);
-    Paint green = shaded("b4e070", "3a7a3e", -0.5f, 0.5f);
-    Art weeds = art.empty();
-    for (auto [from, bend, to] : {std::tuple{Point{-0.16f, -0.54f}, Point{-0.54f, -0.42f}, Point{-0.56f, 0.3f}},
-                                  {{0.36f, -0.44f}, {0.54f, -0.3f}, {0.52f, -0.02f}}}) {
-        weeds.paint(curve(from, bend, to, 0.035f, 0.02f), green);
-        for (float part : {0.35f, 0.6f, 0.85f}) {
-            Point a = from + (bend - from) * part, b = bend + (to - bend) * part, at = a + (b - a) * part;
-            weeds.paint(moved(pair(disc(0.035f, 0.09f), 0.05f, 0.03f, -45), at.x, at.y), green);
-        }
-    }
-    return art.layer(weeds, 0.03f);
-}
-
 // Each shows what hatches from it: hills, the moon, the sea.
 Shape eggshell() {
     return either(moved(disc(0.56f, 0.56f), 0, 0.24f),
@@ -521,16 +350,6 @@ void animals(Pictures& all) {
     all.emplace_back("🐉", dragon);
     all.emplace_back("SleepingBeast", sleepingBeast);
     all.emplace_back("NineTails", nineTails);
-    all.emplace_back("Ghost", ghost);
-    all.emplace_back("NightShade", nightShade);
-    all.emplace_back("MistSpirit", mist);
-    all.emplace_back("IceGolem", iceGolem);
-    all.emplace_back("Tree", witheredTree);
-    all.emplace_back("Umbrella", umbrella);
-    all.emplace_back("Urn", urn);
-    all.emplace_back("Cracker", cracker);
-    all.emplace_back("Lantern", lanternSpirit);
-    all.emplace_back("boss_3109", sunkenBell);
     for (auto [name, egg] : {std::pair{"🥚", &hillEgg}, {"🪺", &moonEgg}, {"🐣", &seaEgg}}) {
         all.emplace_back(name, egg);
         all.emplace_back(std::string("Open") + name, [egg = egg] { return hatched(egg()); });

@@ -73,15 +73,16 @@ Shape line(Point a, Point b, float width, float widthAtEnd) {
     if (widthAtEnd < 0) widthAtEnd = width;
     return [=](Point p) { return toLine(p, a, b, width, widthAtEnd - width); };
 }
+Point onCurve(Point from, Point bend, Point to, float part) {
+    Point a = from + (bend - from) * part, b = bend + (to - bend) * part;
+    return a + (b - a) * part;
+}
 Shape curve(Point from, Point bend, Point to, float width, float widthAtEnd) {
     if (widthAtEnd < 0) widthAtEnd = width;
     // Where the width changes it takes more pieces, or the edge looks like a saw.
     int pieces = 14 + int(90 * std::abs(widthAtEnd - width));
     std::vector<Shape> all;
-    auto at = [&](float part) {
-        Point a = from + (bend - from) * part, b = bend + (to - bend) * part;
-        return a + (b - a) * part;
-    };
+    auto at = [&](float part) { return onCurve(from, bend, to, part); };
     for (int i = 0; i < pieces; i++) {
         float begin = float(i) / float(pieces), end = float(i + 1) / float(pieces), more = widthAtEnd - width;
         all.push_back(line(at(begin), at(end), width + more * begin, width + more * end));

@@ -52,7 +52,8 @@ inline constexpr Material gold{"fff0a0", "e09a1a"}, lacquer{"ff6a4a", "c02a20"},
 inline Paint shaded(Material of, float from = -1, float to = 1, float turn = 0) {
     return shaded(of.light, of.dark, from, to, turn);
 }
-Point directionAt(float degrees);  // 0 to the right, 90 downwards
+Point onCurve(Point from, Point bend, Point to, float part);  // from 0 to 1
+Point directionAt(float degrees);                             // 0 to the right, 90 downwards
 
 struct Put {
     float x = 0, y = 0, size = 1;  // 1 fills the picture

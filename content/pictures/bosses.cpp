@@ -62,7 +62,7 @@ Art willowWitch() {  // bent over a stick; her hair has grown into a willow
                                   {{0, -0.66f}, {0.92f, -0.92f}, {0.76f, 0.2f}}}) {
         Art branch = art.empty().paint(curve(from, bend, to, 0.13f, 0.03f), hair);
         for (float part : {0.5f, 0.68f, 0.84f, 1.0f}) {
-            Point a = from + (bend - from) * part, b = bend + (to - bend) * part, at = a + (b - a) * part;
+            Point at = onCurve(from, bend, to, part);
             branch.paint(moved(pair(disc(0.055f, 0.16f), 0.07f, 0.08f, -30), at.x, at.y), hair);
         }
         art.layer(branch);

@@ -135,6 +135,20 @@ constexpr struct {
              {"bow", bow},         {"paws", paws},         {"blaze", blaze}};
 }  // namespace
 
+Paint skin(Tone color, float from, float to) {
+    return shaded(mix(color, white, 0.25f), mix(color, bark, 0.35f), from, to, -15);
+}
+Art& spiritEyes(Art& art, float x, float y, float size) {
+    Art eyes = art.empty();
+    for (float side : {-0.5f, 0.5f}) {
+        float at = x + side * size;
+        eyes.paint(moved(disc(0.42f * size, 0.5f * size), at, y), "fffbe8")
+            .paint(moved(disc(0.2f * size, 0.27f * size), at + 0.12f * size, y + 0.06f * size), ink)
+            .paint(moved(disc(0.075f * size), at + 0.2f * size, y - 0.05f * size), white);
+    }
+    return art.layer(eyes, 0.03f);
+}
+
 std::optional<Art> partOf(std::string_view what, Tone fur, int height) {
     for (auto& [name, paint] : furred)
         if (what == name) return paint(fur, height);

@@ -4,4 +4,7 @@
 
 #include "content/pictures/art.hpp"
 
+Paint skin(Tone, float from = -0.8f, float to = 0.9f);  // of animals and spirits
+// Large and white: what has them isn't what it seems. They look to the right.
+Art& spiritEyes(Art&, float x, float y, float size);
 std::optional<Art> partOf(std::string_view what, Tone fur, int height);  // nothing if there is no such part

@@ -12,9 +12,9 @@ constexpr struct {
     void (*rows)(Pictures&);
     float contour;
 } families[] = {
-    {heads, 0.07f},   {beastHeads, 0.07f}, {animals, 0.06f},   {bosses, 0.05f},    {figures, 0.05f},
-    {regalia, 0.07f}, {treasures, 0.07f},  {household, 0.07f}, {buildings, 0.05f}, {equipment, 0.07f},
-    {nature, 0.06f},  {tools, 0.07f},      {symbols, 0.07f},
+    {heads, 0.07f},     {beastHeads, 0.07f}, {animals, 0.06f},   {spirits, 0.06f},   {bosses, 0.05f},
+    {figures, 0.05f},   {regalia, 0.07f},    {treasures, 0.07f}, {household, 0.07f}, {buildings, 0.05f},
+    {equipment, 0.07f}, {nature, 0.06f},     {tools, 0.07f},     {symbols, 0.07f},
 };
 
 struct Thing {

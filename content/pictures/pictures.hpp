@@ -18,6 +18,7 @@ Bitmap bare(std::string_view name);                        // a thing without it
 void heads(Pictures&);
 void beastHeads(Pictures&);
 void animals(Pictures&);
+void spirits(Pictures&);
 void bosses(Pictures&);
 void figures(Pictures&);
 void regalia(Pictures&);
