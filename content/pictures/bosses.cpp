@@ -57,10 +57,10 @@ Art lampEater() {  // what it swallowed shines out of its mouth and belly
 Art willowWitch() {  // bent over a stick; her hair has grown into a willow
     Art art(tall);
     Paint hair = shaded("f4f8e0", "4a9a38", -0.7f, 0.4f);
-    for (auto [from, bend, to] : {std::tuple{Point{0, -0.62f}, Point{-0.6f, -0.7f}, Point{-0.48f, 0.62f}},
-                                  {{0, -0.66f}, {-0.92f, -0.92f}, {-0.7f, 0.34f}},
-                                  {{0, -0.66f}, {0.92f, -0.92f}, {0.76f, 0.2f}}}) {
-        Art branch = art.empty().paint(curve(from, bend, to, 0.13f, 0.03f), hair);
+    for (auto [from, bend, to] : {std::tuple{Point{0, -0.62f}, Point{-0.6f, -0.8f}, Point{-0.46f, 0.56f}},
+                                  {{0, -0.66f}, {-0.96f, -0.96f}, {-0.72f, 0.32f}},
+                                  {{0, -0.66f}, {0.96f, -0.96f}, {0.72f, 0.1f}}}) {
+        Art branch = art.empty().paint(curve(from, bend, to, 0.11f, 0.025f), hair);
         for (float part : {0.5f, 0.68f, 0.84f, 1.0f}) {
             Point at = onCurve(from, bend, to, part);
             branch.paint(moved(pair(disc(0.055f, 0.16f), 0.07f, 0.08f, -30), at.x, at.y), hair);
@@ -73,9 +73,9 @@ Art willowWitch() {  // bent over a stick; her hair has grown into a willow
                                  shaded(wood, 0.1f, 0.9f)));
     Art gown = art.empty();
     dress(gown, "WillowWitch");
-    return art.layer(art.empty().picture(gown, {.x = 0.04f, .y = 0.08f, .size = 0.88f}))
+    return art.layer(art.empty().picture(gown, {.x = 0.04f, .y = 0.12f, .size = 0.84f}))
         .layer(art.empty().picture(head("WillowWitch", Mood::blinking, tall),
-                                   {.x = 0.06f, .y = -0.08f, .size = 0.68f, .turn = 8}));
+                                   {.x = 0.06f, .y = -0.04f, .size = 0.63f, .turn = 8}));
 }
 
 Art howlingWolf() {  // seen from the side
