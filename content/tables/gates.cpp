@@ -266,7 +266,7 @@ void worldBosses(GameConfigData& all) {
         add(all.gate, id, {.gateId = id, .mapRes = map, .gateEvents = "1:2,8,6,9", .gateName = name, .desc = desc, .icon = "🐲"});
         auto& wave = Waves(all, id, 0.5f).add(mix(nestCrowd, {{crowd, 100}}), 80, 1000, "2:120");
         wave.bossId = foe(boss, nestBoss);
-        wave.warning = 1;
+        wave.warning = 2;
         wave.events = text(id);
         add(all.wave_event, id,
             {.eventId = id, .eventType = "WaveComing", .monsterIds = text(foe(crowd, nestCrowd)), .num = 10, .delay = 15000,

@@ -66,6 +66,7 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
     WaveManager::OnKillMonster(moth, 1);
     WaveManager::CheckWaves(9);
     EXPECT_EQ(screen.stories, (std::vector{11, 12, 13}));
+    EXPECT_EQ(SSR::Value()->waveId, 3) << "who leaves during the last words needn't fight him again";
     EXPECT_EQ(screen.said, "abcd");
     EXPECT_FALSE(gate.ending);
     WaveManager::CheckWaves(10);
@@ -133,13 +134,14 @@ TEST_F(Waves, OfTheTowerEndAtTheirGoalAndShowHowNearItIs) {
     fight.GameMode = E_FightModel::Tower;
     struct {
         Text condition;
-        int seconds;  // shown after eight
+        int atFirst, seconds;  // shown when it begins, and after eight
         float bar;
-    } rows[] = {{"1:10", 8, 0.5f}, {"2:20", 12, 0.6f}, {"4:60,1101001", 52, 52 / 60.f}};
+    } rows[] = {{"1:10", 0, 8, 0.5f}, {"2:20", 20, 12, 0.6f}, {"4:60,1101001", 60, 52, 52 / 60.f}};
     for (auto& row : rows) {
         waves.li = {{.waveId = 1, .bossId = moth, .condition = row.condition, .plots = "0,0,0"},
                     {.waveId = 2, .bossId = moth, .condition = "4:60,1101001", .plots = "0,0,0"}};
         WaveManager::StartFight();
+        EXPECT_EQ(screen.seconds, row.atFirst) << row.condition;
         WaveManager::OnKillMonster(moth + 1, 5);
         WaveManager::CheckWaves(8);
         EXPECT_EQ(screen.seconds, row.seconds) << row.condition;
@@ -148,6 +150,7 @@ TEST_F(Waves, OfTheTowerEndAtTheirGoalAndShowHowNearItIs) {
         WaveManager::OnKillMonster(moth, 6);
         WaveManager::CheckWaves(20);
         EXPECT_EQ(waves.li.size(), 1u) << row.condition;
+        EXPECT_EQ(screen.seconds, 60) << "of the next one";
     }
     WaveManager::CheckWaves(79);
     EXPECT_FALSE(gate.ending);

@@ -127,6 +127,8 @@ TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
             EXPECT_GT(wave.frequency, 0) << where;
             EXPECT_GT(wave.cameraControl, 0) << where;
             EXPECT_EQ(wave.plots.all().size(), 3u) << where;
+            if (wave.warning && all.monster[wave.bossId].monsterType == 3)
+                EXPECT_EQ(wave.warning, 2) << where << " announces its boss as a horde";
             for (int stage : wave.plots) EXPECT_TRUE(!stage || all.plot.find(join(gate, '-', stage))) << where;
             named(all.monster, wave.bossId, gate);
             named(all.monster, wave.bossId2, gate);

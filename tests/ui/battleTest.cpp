@@ -81,8 +81,12 @@ struct BattleWindows : Lobby {
 };
 
 TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
-    int exp = config().gate_levelexp[2].requiredExp;
-    GateManager::AddExp(exp);
+    Obj bar = findRoot("UI_BattleMainWindow/TopPanel/ExpBar/Fill");
+    GateManager::AddExp(config().gate_levelexp[1].requiredExp - 1);
+    play(0.5f);
+    EXPECT_GT(bar.amount(), 0.5f);
+    GateManager::AddExp(config().gate_levelexp[2].requiredExp + config().gate_levelexp[3].needExp / 2 -
+                        gate.self.ExpNum);
     EXPECT_EQ(gate.self.CurrLevel, 3);
     battleScreen->PickupSkillBox();  // waits behind them
     for (std::string card : {"/Panel/Cards/Card1", "/Panel/Cards/Card2"}) {
@@ -90,6 +94,7 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
         ASSERT_TRUE(isOpen(choice)) << card;
         EXPECT_EQ(frameTime.speed, 0);
         EXPECT_EQ(words(choice + "/Panel/LevelText"), "3");
+        EXPECT_EQ(bar.amount(), 0) << "the level has come";
         look("skill choice");
         EXPECT_FALSE(isOpen(box));
         std::string wanted(words(choice + card + "/TitleText"));
@@ -103,6 +108,9 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
     }
     EXPECT_FALSE(gate.isDealingEXp);
     EXPECT_TRUE(isOpen(box));
+    closeWindow(box, true);
+    play(0.5f);
+    EXPECT_NEAR(bar.amount(), 0.5f, 0.1f) << "it fills again";
 }
 
 TEST_F(BattleWindows, NothingOpensForAPlayerWhoseAccountChanges) {

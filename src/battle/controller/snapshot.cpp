@@ -51,7 +51,7 @@ Ground whatLiesThere() {
 }
 }  // namespace
 
-void SSR::Save(const GateBattlingInfo& side) {
+void SSR::Save(const GateBattlingInfo& side, bool isWaveOver) {
     SSR made;
     made.cfgVer = dataVersion();
     made.ClientVer = ::ClientVer();
@@ -60,7 +60,7 @@ void SSR::Save(const GateBattlingInfo& side) {
     made.gold = side.GoldNum;
     made.level = uint8_t(side.CurrLevel);
     made.gateId = side.GateId;
-    made.waveId = int16_t(gate.waves.curWave.Mo.waveId);
+    made.waveId = int16_t(gate.waves.curWave.Mo.waveId + isWaveOver);
     made.model = uint8_t(FightProxy::PickCurGateId().model);
     made.difficult = FightProxy::PickCurGateId().difficaultIndex;
     made.seconds = int16_t(gate.clock.TotalSeconds);

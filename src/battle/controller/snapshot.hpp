@@ -27,7 +27,7 @@ struct SSR {
     uint8_t SkillRandomNum = 0, reliveNum = 0;
     uint8_t unused3[2] = {};
 
-    static void Save(const GateBattlingInfo&);
+    static void Save(const GateBattlingInfo&, bool isWaveOver = false);
     void restore(GateBattlingInfo&) const;  // to the state that was saved
     static std::optional<SSR> Value();      // none when there is no valid one. An invalid file is deleted
     static void Clear();

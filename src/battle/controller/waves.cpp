@@ -82,11 +82,24 @@ auto firstOf(std::vector<sm_waves>& rows) {
     return std::min_element(rows.begin(), rows.end(), [](auto& a, auto& b) { return a.waveId < b.waveId; });
 }
 
+void showTime(int secs) {
+    const WaveState& wave = gate.waves.curWave;
+    if (mode(E_FightModel::PvP)) return battleScreen->UpdateTimeText(secs);
+    if (!mode(E_FightModel::Tower) && !mode(E_FightModel::WorldBoss)) return;
+    bool countsDown = wave.WaveConditionType == E_WaveConditionType::CountSeconds ||
+                      wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime;
+    int shown = countsDown ? wave.ConditionValue - (secs - wave.startTs) : secs - wave.startTs;
+    battleScreen->UpdateTimeText(shown);
+    int done = wave.WaveConditionType == E_WaveConditionType::KillMonsterNumber ? wave.curKilledMonsterNums : shown;
+    battleScreen->UpdateTimeProgress(wave.ConditionValue ? float(done) / float(wave.ConditionValue) : 0);
+}
+
 void NewWave(int secs) {
     WaveDirector& director = gate.waves;
     const WaveState& wave = director.curWave = stateOf(*firstOf(director.li), secs);
     const sm_waves& row = wave.Mo;
     if (mode(E_FightModel::Tower)) battleScreen->ChallengeLevel(row.waveId);
+    showTime(secs);
     LogHelper::Log("第 ", row.waveId, " 波次来袭: ", row.minnum, ", ", row.frequency);
     if (row.boom > 0) {
         LogHelper::Log("释放清屏炸弹!");
@@ -152,18 +165,6 @@ void speakDueLines() {
     }
 }
 
-void showTime(int secs) {
-    const WaveState& wave = gate.waves.curWave;
-    if (mode(E_FightModel::PvP)) return battleScreen->UpdateTimeText(secs);
-    if (!mode(E_FightModel::Tower) && !mode(E_FightModel::WorldBoss)) return;
-    bool countsDown = wave.WaveConditionType == E_WaveConditionType::CountSeconds ||
-                      wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime;
-    int shown = countsDown ? wave.ConditionValue - (secs - wave.startTs) : secs - wave.startTs;
-    battleScreen->UpdateTimeText(shown);
-    int done = wave.WaveConditionType == E_WaveConditionType::KillMonsterNumber ? wave.curKilledMonsterNums : shown;
-    battleScreen->UpdateTimeProgress(wave.ConditionValue ? float(done) / float(wave.ConditionValue) : 0);
-}
-
 void bossBarGone() {
     gate.InBoss = false;
     TimeManager::Resume();
@@ -188,6 +189,7 @@ bool endWave(int secs) {
     }
     if (wave.endStage > 0) {
         LogHelper::Log("达成击杀条件, 开始播剧情.");
+        SSR::Save(gate.self, true);  // who leaves meanwhile needn't win it again
         battleScreen->ShowPlot(gate.self.GateId, std::exchange(wave.endStage, 0), [] {
             bossBarGone();
             LogHelper::Log("剧情播放完毕, 恢复波次运行.");

@@ -236,6 +236,7 @@ void UI_BattleMainWindow::queue(Answer<> (*open)(), Call closed) {
 
 void UI_BattleMainWindow::UpGradeExp(int level, Call closed) {
     SetLV(level);
+    ui["TopPanel/ExpBar/Fill"].amount(0);  // it fills again after the choice: game time stands still
     IncreasesExp();
     // A fight that is over offers no more skills.
     queue([] { return fight.isFightStarted ? open<UI_BattleSelectSkillWindow>() : Answer<>(); }, std::move(closed));
