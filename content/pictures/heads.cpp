@@ -237,7 +237,10 @@ void ladysCrown(Art& art) {
 Shape parted() {  // in two arches, which meet above the nose
     return without(above({-1, 0.42f, 1, 0.42f}), pair(disc(0.42f, 0.5f), 0.2f, 0.32f, -24));
 }
-Shape baldFront() { return either(moved(disc(0.5f, 0.64f), 0.02f, -0.06f), moved(disc(0.76f, 0.4f), 0, -0.5f)); }
+Shape baldFront() {
+    return either(moved(disc(0.5f, 0.64f), 0.02f, -0.06f), moved(disc(0.76f, 0.4f), 0, -0.5f),
+                  pair(disc(0.24f, 0.34f), 0.76f, -0.26f, 10));
+}
 Shape cloudy() {
     return either(both(moved(disc(0.62f, 0.4f), 0, 0.36f), moved(box(1, 0.5f, 0), 0, 0.62f)),
                   moved(disc(0.17f), 0, 0.76f), pair(disc(0.16f), 0.25f, 0.72f), pair(disc(0.15f), 0.45f, 0.58f),
