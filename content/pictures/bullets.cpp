@@ -160,10 +160,8 @@ Art seal() {
 }
 
 Art dragonWave() {
-    return Art(148, 1.6f)
-        .paint(without(moved(disc(1, 0.9f), 0.4f, 0), moved(disc(1.25f, 0.78f), -0.2f, 0)), shaded("fffff0", "5ae08a"))
-        .rim(0.05f, "0f5a3a")
-        .light(without(moved(disc(1, 0.9f), 0.4f, 0), moved(disc(1.25f, 0.7f), -0.2f, 0)), 0.35f, "5affa0");
+    Shape wave = without(moved(disc(0.9f, 0.76f), 0.36f, 0), moved(disc(1.12f, 0.66f), -0.18f, 0));
+    return Art(148, 1.6f).paint(wave, shaded("fffff0", "5ae08a")).rim(0.05f, "0f5a3a").light(wave, 0.2f, "5affa0");
 }
 
 Art sword(Tone light, Tone dark, Tone edge, Tone glow) {
@@ -230,13 +228,13 @@ Art chainLightning() {
     return Art(74, 5).paint(bolt, "f4fcff").light(bolt, 0.5f, "5ab0ff");
 }
 
-Art rocket() {
+Art rocket(Material body, Material trim, Tone flame) {
     return Art(148, 2.4f)
-        .paint(polygon({{-1, -0.24f}, {-2.3f, 0}, {-1, 0.24f}}), shaded("ffb02a", "ffe45a"))
-        .paint(box(1, 0.3f, 0.08f), shaded("ff6a4a", "b81d2a", -0.3f, 0.3f))
+        .paint(polygon({{-1, -0.24f}, {-2.3f, 0}, {-1, 0.24f}}), shaded(flame, "ffe45a"))
+        .paint(box(1, 0.3f, 0.08f), shaded(body, -0.3f, 0.3f))
         .paint(either(moved(box(0.1f, 0.3f, 0), -0.6f, 0), moved(box(0.1f, 0.3f, 0), 0.5f, 0)),
-               shaded("fff3a8", "e09a1a", -0.3f, 0.3f))
-        .paint(polygon({{0.95f, -0.4f}, {1.8f, 0}, {0.95f, 0.4f}}), shaded("fff3a8", "e09a1a", -0.4f, 0.4f))
+               shaded(trim, -0.3f, 0.3f))
+        .paint(polygon({{0.95f, -0.4f}, {1.8f, 0}, {0.95f, 0.4f}}), shaded(trim, -0.4f, 0.4f))
         .rim(0.07f)
         .light(line({-1.9f, 0}, {-1, 0}, 0.2f), 0.5f, fire);
 }
@@ -290,13 +288,12 @@ Art greenFlame() {
         .paint(moved(tongues, 0, 0.4f, 0, 0.44f), "fff680");
 }
 
+// Its wake is faint: ten at once would else be a fog.
 Art shockWave() {
     return Art(444)
-        .paint(disc(0.95f), "ffd75e30")
+        .paint(disc(0.95f), [](Point p) { return Tone("ffd75e").faded(0.4f * std::pow(std::hypot(p.x, p.y), 5.0f)); })
         .paint(ring(disc(0.95f), 0.09f), shaded("fffbe0", "ffb02a"))
-        .paint(ring(disc(0.74f), 0.05f), "ffe45ab0")
-        .paint(ring(disc(0.55f), 0.03f), "ffe45a80")
-        .light(ring(disc(0.9f), 0.05f), 0.16f, gold);
+        .light(ring(disc(0.9f), 0.05f), 0.1f, gold);
 }
 
 // Cut like a gem.
@@ -308,14 +305,45 @@ Art frostStar() {
         .light(disc(0.4f), 0.5f, ice);
 }
 
-// The super forms of skills are slimmer, and light rather than solid, since many of them surround the hero.
-Art lance(Tone light, Tone dark, Tone glow) {
+// The super forms of skills are slim, or one sees through them, since many of them surround the hero.
+// What flies so fast that it burns: a head before three tongues that fade.
+Art streaking(const Art& head, Tone edge, Tone core) {
+    Shape upper = curve({1.7f, -0.1f}, {0.3f, -0.56f}, {-2, -0.5f}, 0.2f, 0),
+          lower = curve({1.7f, 0.1f}, {0.3f, 0.56f}, {-2, 0.5f}, 0.2f, 0),
+          tongues = either(curve({1.7f, 0}, {0, 0}, {-3.2f, 0}, 0.32f, 0), upper, lower);
+    auto fading = [](Tone tone) { return [=](Point p) { return tone.faded(0.85f + 0.28f * p.x); }; };
     return Art(148, 3.4f)
-        .paint(polygon({{-3, 0}, {-0.6f, -0.13f}, {1.6f, -0.24f}, {3.2f, 0}, {1.6f, 0.24f}, {-0.6f, 0.13f}}),
-               shaded(light, dark, -0.2f, 0.3f))
-        .paint(polygon({{0.9f, 0}, {0.3f, -0.55f}, {1.5f, -0.14f}, {1.5f, 0.14f}, {0.3f, 0.55f}}),
-               shaded(light, dark, -0.5f, 0.5f))
-        .light(line({-2.4f, 0}, {2.6f, 0}, 0.1f), 0.5f, glow);
+        .paint(tongues, Paint(fading(edge)))
+        .paint(moved(tongues, 0.6f, 0, 0, 0.62f), Paint(fading(core)))
+        .light(line({-1, 0}, {2.4f, 0}, 0.1f), 0.5f, edge)
+        .over(head);
+}
+
+Art sunLance() {
+    Shape blade = polygon({1, 0, 1.5f, -0.4f, 3.2f, 0, 1.5f, 0.4f});
+    return streaking(Art(148, 3.4f)
+                         .paint(blade, shaded("ffffff", "fff0b0", -0.4f, 0))
+                         .paint(both(blade, moved(box(9, 1, 0), 0, 1)), shaded("ffd050", "f0901a", 0, 0.4f))
+                         .rim(0.06f, "7a2408"),
+                     "ff6a1a", "ffe070");
+}
+
+Art frostLance() {
+    Shape whole = either(polygon({0.2f, 0, 1.4f, -0.3f, 3.2f, 0, 1.4f, 0.3f}),
+                         polygon({0, -0.62f, 0.9f, -0.5f, 1.9f, -0.1f, 0.9f, -0.2f}),
+                         polygon({0, 0.62f, 0.9f, 0.5f, 1.9f, 0.1f, 0.9f, 0.2f}));
+    return streaking(Art(148, 3.4f)
+                         .paint(whole, shaded("ffffff", "d0f4ff", -0.6f, 0))
+                         .paint(both(whole, moved(box(9, 1, 0), 0, 1)), shaded("8ad4fa", "2a80d0", 0, 0.6f))
+                         .rim(0.06f, "17406e"),
+                     "3aa0f0", "c8f4ff");
+}
+
+Art starBolt() {
+    Shape stars = either(moved(star(5, 0.66f, 0.32f), 2.4f, 0, 18), moved(star(5, 0.26f, 0.12f), 0.9f, -0.5f, 40),
+                         moved(star(5, 0.22f, 0.1f), 0.1f, 0.5f, 10));
+    return streaking(Art(148, 3.4f).paint(stars, shaded("fffbe0", "ffc84a", -0.6f, 0.6f)).rim(0.06f, "4a1a7a"),
+                     "9a4af0", "f0c8ff");
 }
 
 Art sunRing() {
@@ -324,8 +352,8 @@ Art sunRing() {
 }
 
 Art jadeWave() {
-    Shape wave = without(disc(0.9f), moved(disc(0.98f, 0.92f), -0.2f, 0));
-    return Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.2f, "5affa0");
+    Shape wave = without(disc(0.84f), moved(disc(0.9f, 0.86f), -0.2f, 0));
+    return Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.15f, "5affa0");
 }
 
 // A funnel around which a band winds up, a quarter turn further in each of four pictures. One sees monsters between its
@@ -364,11 +392,11 @@ Art funnel(Tone wind, Tone edge, int quarter, bool solid = false) {
     }
     // Twice as large, for smooth edges.
     Shape all = box(1, 1, 0);
-    Art made(fine);
+    Art made(solid ? fine : 222);
     made.picture(Art(2 * fine).paint(all, Paint(between)))
         .paint(mouth, mix(wind, edge, 0.3f).faded(solid ? 1 : 0.6f))
         .paint(eddy, edge)
-        .over(Art(fine).picture(Art(2 * fine).paint(all, Paint(band))).rim(0.045f, edge));
+        .over(made.empty().picture(Art(2 * fine).paint(all, Paint(band))).rim(0.045f, edge));
     return solid ? made.rim() : made;
 }
 
@@ -387,18 +415,33 @@ Art sunSword() {
 
 Art moonArc() { return ofLight(Art(222), without(disc(0.85f), moved(disc(0.88f), -0.24f, 0)), "102050", gold, 0.15f); }
 
+// A sun on each of seven spokes. One sees through it.
 Art sunWheel() {
-    Shape wheel = ring(disc(0.72f), 0.05f);
-    for (int i = 0; i < 8; i++) {
-        Point from = directionAt(float(i) * 45), to = directionAt(float(i) * 45 + 22);
-        wheel = either(wheel, line({from.x * 0.7f, from.y * 0.7f}, {to.x * 0.92f, to.y * 0.92f}, 0.07f, 0));
-    }
-    return ofLight(Art(222), wheel, "b06a28", "d05a08", 0.16f);
+    auto flames = [](Point bend, Point tip, float width) { return turned(curve({0, -0.5f}, bend, tip, width, 0), 7); };
+    Shape wheel = either(ring(disc(0.5f), 0.08f), disc(0.13f), around(line({}, {0, -0.5f}, 0.03f), 7));
+    return Art(222)
+        .paint(flames({0.22f, -0.86f}, {0.6f, -0.66f}, 0.17f), shaded("ff9a2a", "f0481a"))
+        .paint(flames({0.2f, -0.76f}, {0.48f, -0.62f}, 0.08f), "ffd040")
+        .layer(Art(222).paint(either(wheel, around(moved(disc(0.11f), 0, -0.5f), 7)), shaded("ffffff", "ffe890")),
+               0.03f)
+        .rim(0.035f, "8a2a08")
+        .light(ring(disc(0.62f), 0.1f), 0.28f, "ff8a1a");
 }
 
 Art staff6() {
-    Shape staff = either(box(3.9f, 0.06f, 0.06f), without(box(4, 0.16f, 0.08f), box(3.2f, 1, 0)));
-    return ofLight(Art(148, 4.2f), staff, "fff8d0", gold, 0.5f);
+    Shape staff = box(3.9f, 0.19f, 0.08f), band = box(0, 0, 0);
+    for (int i = -4; i <= 4; i++) {
+        float x = 0.5f * float(i);
+        band = either(band, line({x - 0.16f, -0.2f}, {x + 0.16f, 0.2f}, 0.07f));
+    }
+    return Art(148, 4.2f)
+        .paint(staff, shaded("fffbd8", "f0a020", -0.19f, 0.19f))
+        .paint(both(staff, band), shaded(materials::lacquer, -0.2f, 0.2f))
+        .paint(without(box(4, 0.28f, 0.1f), box(2.7f, 1, 0)), shaded("fff8c8", "f09a1a", -0.28f, 0.28f))
+        .paint(either(pair(box(0.1f, 0.32f, 0.05f), 2.7f), pair(box(0.08f, 0.28f, 0.03f), 3.6f)),
+               shaded(materials::lacquer, -0.3f, 0.3f))
+        .rim(0.07f, "6a2408")
+        .light(box(3.8f, 0.2f), 0.6f, "ffb030");
 }
 
 Art chainLightning6() {
@@ -411,8 +454,6 @@ Art frostStar6() {
         snow = either(snow, moved(line({0, -0.4f}, {i % 2 ? 0.2f : -0.2f, -0.65f}, 0.03f), 0, 0, float(i / 2) * 60));
     return ofLight(Art(222), snow, "ffffff", ice, 0.2f);
 }
-
-Art rocket6() { return ofLight(Art(148, 2.4f), line({-2, 0}, {1.6f, 0}, 0.02f, 0.2f), "fff8d8", fire, 0.4f); }
 
 Art firecracker6() {
     return Art(148, 2.6f)
@@ -438,12 +479,15 @@ Art foxFire6() {
                   .rim(0.055f, "0c2450"));
 }
 
-Art melon6() {
-    Shape stripes = either(ring(disc(0.32f, 0.5f), 0.06f), line({0, -0.5f}, {0, 0.5f}, 0.03f));
+Art melon6() {  // of gold
+    Shape whole = disc(0.54f, 0.5f), stripes = either(ring(disc(0.38f, 0.52f), 0.08f), disc(0.08f, 0.52f));
     return Art()
-        .paint(disc(0.48f), shaded("f4ffc0", "7ad84a", -0.5f, 0.5f))
-        .paint(both(disc(0.48f), stripes), "2f8a2a")
-        .light(disc(0.48f), 0.45f, "ff8a5a");
+        .paint(line({0.02f, -0.46f}, {0.14f, -0.66f}, 0.05f), "c87a1a")
+        .paint(whole, shaded("fff6b0", "f0981a", -0.5f, 0.5f))
+        .paint(both(whole, stripes), shaded("8ad04a", "2a8a34", -0.5f, 0.5f))
+        .paint(moved(disc(0.12f, 0.06f), -0.24f, -0.28f, -30), "ffffffc0")
+        .rim(0.06f, "6a2408")
+        .light(whole, 0.36f, "ff8a2a");
 }
 }  // namespace
 
@@ -470,7 +514,7 @@ void bullets(Pictures& all) {
     all.emplace_back("LotusBolt", lotusBolt);
     all.emplace_back("Lightning", lightning);
     all.emplace_back("ChainLightning", chainLightning);
-    all.emplace_back("Rocket", rocket);
+    all.emplace_back("Rocket", [] { return rocket({"ff6a4a", "b81d2a"}, {"fff3a8", "e09a1a"}, "ffb02a"); });
     all.emplace_back("Firecracker", firecracker);
     all.emplace_back("Melon", melon);
     all.emplace_back("Firework", [] { return firework({"ff5a8a", "ffd75e", "7fdcff"}); });
@@ -478,9 +522,9 @@ void bullets(Pictures& all) {
     all.emplace_back("ShockWave", shockWave);
     all.emplace_back("FrostStar", frostStar);
     // Super forms
-    all.emplace_back("SunLance", [] { return lance("fffbe0", "ffb020", fire); });
-    all.emplace_back("FrostLance", [] { return lance("ffffff", "6ac8ff", ice); });
-    all.emplace_back("StarBolt", [] { return lance("ffffff", "d890ff", violet); });
+    all.emplace_back("SunLance", sunLance);
+    all.emplace_back("FrostLance", frostLance);
+    all.emplace_back("StarBolt", starBolt);
     all.emplace_back("SunRing", sunRing);
     all.emplace_back("JadeWave", jadeWave);
     for (auto [name, wind, edge] : {std::tuple{"SandStorm", "e8b860", "5a3414"},
@@ -496,7 +540,7 @@ void bullets(Pictures& all) {
     all.emplace_back("Staff6", staff6);
     all.emplace_back("ChainLightning6", chainLightning6);
     all.emplace_back("FrostStar6", frostStar6);
-    all.emplace_back("Rocket6", rocket6);
+    all.emplace_back("Rocket6", [] { return rocket({"fff3a8", "f0a020"}, {"ff6a4a", "b81d2a"}, "fff8d0"); });
     all.emplace_back("Firework6", [] { return firework({"ffd75e", "ff7a2a", "ffffff"}); });
     all.emplace_back("FireAura6", [] { return fireAura(greenFlame(), "1f9a4a", "0a3a38"); });
     all.emplace_back("Firecracker6", firecracker6);

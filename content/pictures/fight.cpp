@@ -62,11 +62,17 @@ Art melonBlast() {
         .rim(0.035f, "a01a34");
 }
 
+// Splinters that fly apart as far as the cold reaches.
 Art frostNova() {
+    auto splinters = [](float side) {
+        return either(around(polygon({0, -0.5f, side * 0.09f, -0.76f, 0, -0.96f}), 12),
+                      moved(around(polygon({0, -0.5f, side * 0.07f, -0.66f, 0, -0.78f}), 12), 0, 0, 15));
+    };
     return Art(296)
-        .paint(ring(disc(0.85f), 0.16f), "d8f6ff90")
-        .paint(rays(14, 0.45f, 0.95f, 0.04f), "f4feffb0")
-        .light(ring(disc(0.8f), 0.1f), 0.2f, ice.faded(0.7f));
+        .paint(disc(0.95f), [](Point p) { return ice.faded(0.5f * std::pow(std::hypot(p.x, p.y), 3.0f)); })
+        .paint(splinters(-1), "f4feff")
+        .paint(splinters(1), "6ac4f8")
+        .rim(0.025f, "2a7ac8");
 }
 
 Art cloud(const Shape& shape, float top) {
@@ -305,7 +311,6 @@ Art gear() { return treasure(Art().emoji("🛡️", {.size = 0.8f}).layer(Art().
 
 void flashes(Pictures& all) {
     all.emplace_back("IceBlast", iceBlast);
-    all.emplace_back("FrostNova", frostNova);
     all.emplace_back("Spark", [] { return spark(148); });
     all.emplace_back("Glint", [] { return spark(64); });
     all.emplace_back("News", news);
@@ -361,6 +366,7 @@ void fightPictures(Pictures& all) {
     all.emplace_back("MagicRing", magicRing);
     // Not even nine of them at once hide a monster.
     all.emplace_back("Blast", [] { return thin(flameBlast("ff7a1c", "ffc03a", "fff6c8"), 0.6f, 0.9f); });
+    all.emplace_back("FrostNova", [] { return thin(frostNova(), 0.55f, 0.85f); });
     all.emplace_back("FoxBlast", [] { return thin(flameBlast("2a80f0", "6accff", "f0fcff"), 0.55f, 0.85f); });
     all.emplace_back("MagicBlast", [] { return thin(magicBlast(), 0.55f, 0.85f); });
     all.emplace_back("MelonBlast", [] { return thin(melonBlast(), 0.6f, 0.85f); });

@@ -127,5 +127,4 @@ void figures(Pictures& all) {
     all.emplace_back("👇", [] { return Art(fine).picture(hand(fine, true), {.turn = 180, .mirrored = true}); });
     all.emplace_back("💪",
                      [] { return Art(fine).picture(hand(large, false), {.x = -0.03f, .y = -0.45f, .size = 1.5f}); });
-    all.emplace_back("GoldenStaff", [] { return *partOf("staff", white, fine); });
 }

@@ -258,6 +258,22 @@ Art drill() {  // a thick nail with a thread
     return Art(fine).picture(nail, {.x = 0.02f, .y = -0.02f, .size = 1.18f, .turn = 45});
 }
 
+// Peregrines dive together.
+Art flyingSwords() {
+    Art all(fine);
+    for (const Put& how :
+         {Put{.x = -0.44f, .y = -0.3f, .size = 0.62f}, {.x = 0.34f, .y = 0.46f, .size = 0.62f}, {.size = 1.04f}})
+        all.layer(all.empty().emoji("🗡️", how), 0.045f);
+    return all;
+}
+
+Art goldenStaff() {
+    Shape ends = without(box(0.17f, 1.08f, 0.07f), box(1, 0.56f, 0)), hoops = pair(box(0.17f, 0.05f, 0.03f));
+    return Art(fine)
+        .paint(leaning(box(0.12f, 1.04f, 0.05f)), shaded(lacquer, -0.12f, 0.12f, -45))
+        .paint(leaning(either(ends, moved(hoops, 0, -0.4f), moved(hoops, 0, 0.4f))), shaded(gold, -0.8f, 0.8f));
+}
+
 Art starStaff() {  // a crook that has caught a star
     return Art(fine)
         .paint(either(line({-0.76f, 0.8f}, {-0.26f, 0.2f}, 0.11f, 0.1f),
@@ -301,6 +317,8 @@ void tools(Pictures& all) {
     all.emplace_back("CloudSwordIcon", cloudSword);
     all.emplace_back("DrillIcon", drill);
     all.emplace_back("IceAwls", iceAwls);
+    all.emplace_back("FlyingSwords", flyingSwords);
+    all.emplace_back("GoldenStaff", goldenStaff);
     all.emplace_back("🪄", starStaff);
     all.emplace_back("🎆", fireworks);
 }

@@ -2,7 +2,7 @@
 
 void flyingSwords(GameConfigData& all) {
     active(all,
-           {.typeId = 6021, .name = "游隼飞剑", .icon = "🗡️", .composeSkill = "7002", .prime_bullet_speed = 1, .bullet_speed = 12,
+           {.typeId = 6021, .name = "游隼飞剑", .icon = "FlyingSwords", .composeSkill = "7002", .prime_bullet_speed = 1, .bullet_speed = 12,
             .bullet_ejectInterval = 0.1f, .bullet_sustainTime = 5, .repulse_distance = 0.4f, .unlock_order = 8,
             .unlock_acc_id_new = "5:12"},
            {.name = "万剑归巢"},
