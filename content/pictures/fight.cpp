@@ -281,8 +281,25 @@ Art turningRays() {
 }
 
 // Decorations are no brighter than the ground, so that nobody takes them for something to pick up.
-Art decoration(const char* emoji) {
-    return Art().emoji(emoji, {.size = 0.94f, .colourful = 0.6f, .tint = "b8c0bc"}).rim(0.04f, "2a2a30");
+Art decoration(const Bitmap& thing) {
+    return Art().picture(thing, {.size = 0.94f, .colourful = 0.6f, .tint = "b8c0bc"}).rim(0.04f, "2a2a30");
+}
+
+// Young shoots, still rolled up, between leaves.
+Art fern() {
+    Art art(296);
+    Shape leaf = both(moved(disc(0.7f), -0.56f, -0.44f), moved(disc(0.7f), 0.56f, -0.44f));
+    auto grown = [&](const Shape& part, float lean, float size) {
+        art.layer(art.empty().paint(moved(part, 0, 0.86f, lean, size), shaded(materials::leaf, -0.8f, 0.8f)), 0.035f);
+    };
+    for (float lean : {-68.0f, 66.0f}) grown(leaf, lean, 0.9f);
+    // The stem runs into the roll from the right.
+    Shape shoot =
+        either(curve({}, {0.3f, -0.6f}, {0.24f, -1.2f}, 0.075f, 0.065f), moved(ring(disc(0.29f), 0.12f), 0.01f, -1.2f),
+               curve({-0.01f, -1.22f}, {0.16f, -1.16f}, {0.06f, -0.98f}, 0.07f, 0.05f));
+    for (auto [lean, size] : {std::pair{-34.0f, 0.74f}, {24, 0.84f}, {-8, 1.06f}}) grown(shoot, lean, size);
+    for (float lean : {-40.0f, 38.0f}) grown(leaf, lean, 0.5f);
+    return art;
 }
 
 // Its light has gone out, as the story tells.
@@ -378,13 +395,13 @@ void fightPictures(Pictures& all) {
     all.emplace_back("VictoryRing", victoryRing);
     all.emplace_back("TailUp", [] { return tail("fff3d9", "ffe08a"); });
     all.emplace_back("TailDown", [] { return Art(144, 1.5f).picture(tail("efd9ae", "b86f25"), {.turn = 180}); });
-    all.emplace_back("Fern", [] { return decoration("🌿"); });
-    all.emplace_back("Rock", [] { return decoration("🪨"); });
-    all.emplace_back("Pine", [] { return decoration("🌲"); });
-    all.emplace_back("Log", [] { return decoration("🪵"); });
-    all.emplace_back("Bone", [] { return decoration("🦴"); });
-    all.emplace_back("Gravestone", [] { return decoration("🪦"); });
-    all.emplace_back("Volcano", [] { return decoration("🌋"); });
+    all.emplace_back("Fern", [] { return decoration(fern()); });
+    all.emplace_back("Rock", [] { return decoration(bare("🪨")); });
+    all.emplace_back("Pine", [] { return decoration(bare("🌲")); });
+    all.emplace_back("Log", [] { return decoration(bare("🪵")); });
+    all.emplace_back("Bone", [] { return decoration(bare("🦴")); });
+    all.emplace_back("Gravestone", [] { return decoration(bare("🪦")); });
+    all.emplace_back("Volcano", [] { return decoration(bare("🌋")); });
     all.emplace_back("LampPost", lampPost);
     all.emplace_back("Exp1", [] { return experience("a8f0ff", "1d8ae0", 0.8f); });
     all.emplace_back("Exp2", [] { return experience("d0ff9a", "2f9a2a", 0.9f); });
