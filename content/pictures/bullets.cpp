@@ -164,12 +164,14 @@ Art dragonWave() {
     return Art(148, 1.6f).paint(wave, shaded("fffff0", "5ae08a")).rim(0.05f, "0f5a3a").light(wave, 0.2f, "5affa0");
 }
 
-Art sword(Tone light, Tone dark, Tone edge, Tone glow) {
+Art sword(Material blade, Tone edge, Tone glow) {
+    Shape whole = polygon({-0.9f, -0.24f, 1.7f, -0.2f, 2.4f, 0, 1.7f, 0.2f, -0.9f, 0.24f});
     return Art(148, 2.6f)
-        .paint(polygon({{-0.9f, -0.24f}, {1.7f, -0.2f}, {2.4f, 0}, {1.7f, 0.2f}, {-0.9f, 0.24f}}),
-               shaded(light, dark, -0.25f, 0.25f))
-        .paint(moved(box(0.1f, 0.55f, 0.08f), -1, 0), shaded("fff0a0", "d9851a", -0.5f, 0.5f))
-        .paint(moved(box(0.5f, 0.13f, 0.1f), -1.6f, 0), "3a5a9a")
+        .paint(line({-2.1f, 0}, {-1, 0}, 0.1f), shaded(materials::river, -0.1f, 0.1f))
+        .paint(whole, shaded(white, blade.light, -0.24f, 0))
+        .paint(both(whole, moved(box(9, 1, 0), 0, 1)), shaded(blade, 0, 0.24f))
+        .paint(either(moved(box(0.1f, 0.5f, 0.08f), -1, 0), moved(disc(0.17f), -2.15f, 0)),
+               shaded(materials::gold, -0.5f, 0.5f))
         .rim(0.07f, edge)
         .light(line({-1.6f, 0}, {1.8f, 0}, 0.15f), 0.55f, glow);
 }
@@ -406,11 +408,16 @@ Art ofLight(Art art, const Shape& shape, Tone core, Tone glow, float reach) {
 }
 
 Art sunSword() {
-    Shape blade = polygon({{-0.8f, -0.16f}, {1.1f, -0.13f}, {1.65f, 0}, {1.1f, 0.13f}, {-0.8f, 0.16f}});
-    Shape guard =
-        either(line({-0.85f, 0}, {-0.65f, -0.5f}, 0.11f, 0.05f), line({-0.85f, 0}, {-0.65f, 0.5f}, 0.11f, 0.05f));
-    Shape hilt = either(line({-0.9f, 0}, {-1.5f, 0}, 0.07f), moved(disc(0.13f), -1.55f, 0));
-    return ofLight(Art(148, 2), either(blade, guard, hilt), "fff0c0", fire, 0.3f);
+    Shape blade = polygon({-0.8f, -0.17f, 1.1f, -0.15f, 1.75f, 0, 1.1f, 0.15f, -0.8f, 0.17f});
+    Shape guard = either(curve({-0.78f, 0}, {-0.62f, -0.34f}, {-0.92f, -0.5f}, 0.12f, 0.03f),
+                         curve({-0.78f, 0}, {-0.62f, 0.34f}, {-0.92f, 0.5f}, 0.12f, 0.03f));
+    return Art(148, 2)
+        .paint(line({-0.8f, 0}, {-1.6f, 0}, 0.08f), shaded(materials::lacquer, -0.08f, 0.08f))
+        .paint(blade, shaded("ffffff", "fff4c0", -0.17f, 0))
+        .paint(both(blade, moved(box(9, 1, 0), 0, 1)), shaded("ffd860", "f09a1a", 0, 0.17f))
+        .paint(either(guard, moved(disc(0.13f), -1.65f, 0)), shaded("fff6c0", "f0a020", -0.6f, 0.6f))
+        .rim(0.05f, "7a3408")
+        .light(line({-1, 0}, {1.3f, 0}, 0.12f), 0.4f, fire);
 }
 
 Art moonArc() { return ofLight(Art(222), without(disc(0.85f), moved(disc(0.88f), -0.24f, 0)), "102050", gold, 0.15f); }
@@ -448,11 +455,19 @@ Art chainLightning6() {
     return ofLight(Art(74, 5), either(zigzag(5, 0.4f, 5, 0.06f), zigzag(5, -0.3f, 6, 0.03f)), "ffffff", "b070ff", 0.4f);
 }
 
+// A flower of ice, cut like a gem, too.
 Art frostStar6() {
-    Shape snow = around(line({}, {0, -0.85f}, 0.035f, 0.01f), 6);
-    for (int i = 0; i < 12; i++)
-        snow = either(snow, moved(line({0, -0.4f}, {i % 2 ? 0.2f : -0.2f, -0.65f}, 0.03f), 0, 0, float(i / 2) * 60));
-    return ofLight(Art(222), snow, "ffffff", ice, 0.2f);
+    auto rays = [](float side) {
+        Shape twig = polygon({side * 0.02f, -0.46f, side * 0.3f, -0.72f, side * 0.06f, -0.62f});
+        return either(turned(either(polygon({0, 0, side * 0.13f, -0.4f, 0, -0.88f}), twig), 6),
+                      turned(moved(polygon({0, 0, side * 0.14f, -0.3f, 0, -0.48f}), 0, 0, 30), 6));
+    };
+    return Art(222)
+        .paint(rays(-1), shaded("ffffff", "c8f0ff", -0.8f, 0.8f))
+        .paint(rays(1), shaded("8ad8ff", "2a80e0", -0.8f, 0.8f))
+        .paint(star(6, 0.24f, 0.1f), white)
+        .rim(0.05f, "17406e")
+        .light(disc(0.5f), 0.45f, ice);
 }
 
 Art firecracker6() {
@@ -507,8 +522,8 @@ void bullets(Pictures& all) {
     all.emplace_back("LotusBlade", lotusBlade);
     all.emplace_back("Seal", seal);
     all.emplace_back("DragonWave", dragonWave);
-    all.emplace_back("CloudSword", [] { return sword("f4ffff", "3aa8d8", "123a5a", ice); });
-    all.emplace_back("GoldSword", [] { return sword("fffbe0", "f0a02a", "6a3408", gold); });
+    all.emplace_back("CloudSword", [] { return sword({"a8e8ff", "3aa8d8"}, "123a5a", ice); });
+    all.emplace_back("GoldSword", [] { return sword({"ffe890", "f0902a"}, "6a3408", gold); });
     all.emplace_back("FireWheel", fireWheel);
     all.emplace_back("FoxFire", foxFire);
     all.emplace_back("LotusBolt", lotusBolt);
