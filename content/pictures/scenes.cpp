@@ -127,7 +127,7 @@ void paintGround(View& view, const Scene& scene) {
             float half = 0.05f + 0.18f * (p.y - 0.6f);
             return std::max((std::abs(p.x - middle(p.y)) - half) * 0.8f, 0.6f - p.y);
         },
-        [&](Point p) { return darker(soil, p.y); });
+        [&](Point p) { return darker(soil, p.y).faded(std::min(1.0f, (p.y - 0.6f) * 6)); });  // out of the dusk
     for (int i = 0; i < 80; i++) {
         float y = 0.7f + 2.3f * float(i) / 80, x = 3 * chance(i, 0.618f) - 1.5f,
               size = (0.05f + 0.05f * y) * (0.6f + 0.8f * chance(i, 0.4142f));
