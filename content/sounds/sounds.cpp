@@ -91,7 +91,7 @@ void makeSounds(const std::filesystem::path& folder) {
     for (int take : {1, 2, 3}) {
         float up = 0.7f + 0.15f * float(take);
         std::string end = take > 1 ? join('-', take) : "";
-        make("Hit" + end, 0.43f, both(drum(220 * up, 0.12f, 0.9f), rush(0.1f, 2600 * up, 900, 0.001f, 25), 0, 0.8f));
+        make("Hit" + end, 0.47f, both(drum(300 * up, 0.12f, 0.9f), rush(0.1f, 2600 * up, 900, 0.001f, 25), 0, 0.8f));
         make("HitBlade" + end, 0.38f,
              both(rush(0.1f, 3800 * up, 2000, 0.001f, 28), clang(pitch(10 + take), 0.14f), 0, 0.5f));
         make("HitFire" + end, 0.53f,
@@ -103,15 +103,15 @@ void makeSounds(const std::filesystem::path& folder) {
         make("HitThunder" + end, 0.46f,
              both(rush(0.25f, 3400 * up, 500, 0.001f, 13), drum(120 * up, 0.16f, 0.8f), 0, 0.4f));
 
-        make("CastBlade" + end, 0.15f, rush(0.16f, 1200 * up, 4200 * up, 0.05f, 12));
+        make("CastBlade" + end, 0.15f, rush(0.26f, 1200 * up, 4200 * up, 0.05f, 18));
         make("CastMetal" + end, 0.2f, both(clang(pitch(8 + take), 0.3f), rush(0.2f, 2500, 4500, 0.05f, 10), 0, 0.5f));
         make("CastHeavy" + end, 0.18f,
              both(rush(0.26f, 600 * up, 1500 * up, 0.1f, 8), drum(200 * up, 0.15f), 0.1f, 0.2f));
         make("CastWind" + end, 0.15f, rush(0.4f, 500 * up, 1600 * up, 0.15f, 5));
         make("CastFire" + end, 0.18f, rush(0.35f, 600 * up, 1700 * up, 0.03f, 8));
         make("CastFuse" + end, 0.15f,
-             both(rush(0.3f, 2800 * up, 3800 * up, 0.02f, 6),
-                  tone({.pitch = 900 * up, .to = 2100 * up, .length = 0.3f, .attack = 0.08f, .fade = 4}), 0, 0.4f));
+             both(rush(0.36f, 2800 * up, 3800 * up, 0.02f, 12),
+                  tone({.pitch = 900 * up, .to = 2100 * up, .length = 0.36f, .attack = 0.08f, .fade = 8}), 0, 0.4f));
         make("CastIce" + end, 0.15f, run({17 + take, 15 + take, 19 + take}, 0.03f, 0.25f));
         make("CastThunder" + end, 0.18f, rush(0.2f, 3600 * up, 1300 * up, 0.001f, 14));
 
@@ -120,5 +120,5 @@ void makeSounds(const std::filesystem::path& folder) {
     make("Drop", 0.3f, both(drum(210, 0.14f, 0.6f), run({10, 13}, 0.07f, 0.4f), 0.08f, 0.5f));
     make("Magnet", 0.5f,
          hall(tone({.pitch = 300, .to = 1200, .length = 0.45f, .attack = 0.1f, .fade = 3, .wobble = 0.05f}), 0.3f));
-    make("Bomb", 0.7f, hall(both(rush(0.8f, 2200, 150, 0.002f, 6), drum(80, 0.5f, 1), 0, 0.8f), 0.4f));
+    make("Bomb", 0.7f, hall(both(rush(1.2f, 2000, 400, 0.002f, 3), drum(160, 0.5f, 1), 0, 0.8f), 0.4f));
 }
