@@ -129,7 +129,7 @@ struct Fight {
     sWaveInfo waveInfo;
     int bossBianshen = OnlyForm;  // of the current wave
     float bossBianHpPer = 0;
-    bool bBossing = false;  // a boss lives: nothing else spawns
+    bool bBossing = false;  // a boss lives: only events send monsters
     struct {
         bool stands = false;
         Vec3 middle;

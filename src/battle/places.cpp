@@ -14,9 +14,9 @@ constexpr float hidden = 0.5f;  // at this distance behind the edge a monster ca
 
 // On a small ground the limits may cross. Then the lower one wins.
 float within(float value, float low, float high) { return std::max(std::min(value, high), low); }
-bool positiveSide() { return battleRandom.fraction() * 2 >= 1; }
+bool tossCoin() { return battleRandom.fraction() * 2 >= 1; }
 float aside(float value, float least, float most) {
-    bool up = positiveSide();
+    bool up = tossCoin();
     float away = battleRandom.between(least, most);
     return up ? value + away : value - away;
 }
@@ -101,7 +101,7 @@ Vec3 GetSeenOutPos(Vec3 hero, float offsetDis) {
         case UprightStrip:
         case FlatStrip:
         case HighStrip:
-            return besideView(positiveSide(), out);
+            return besideView(tossCoin(), out);
         case ClosedArena: {  // on the side where more room is left between the view and the wall
             float wall = fight.map.width / 2 - 0.5f, end = fight.map.height / 2 - 0.5f;
             float x = view.at.x > 0 ? std::max(view.left() - out, -wall) : std::min(view.right() + out, wall);

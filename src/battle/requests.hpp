@@ -99,7 +99,7 @@ struct EcsMapInfo {
 struct BossFenceRequest {
     Vec3 pos;
     int type = 0;
-    int dis = 0;
+    int dis = 0;  // half the length of its chains: on a strip they reach from edge to edge
 };
 struct BossFenceDeleteData {};
 struct JiGuanCreateRequest {  // map mechanism

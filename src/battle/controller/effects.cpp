@@ -54,7 +54,7 @@ void buffsByWound(Side& side, const Effect& effect) { addBuffs(side, effect.Mo()
 
 void healByTime(Side& side, const Effect& effect) { GateManager::recover(side, "[技能词条]", P2(effect)); }
 void healByKills(Side& side, const Effect& effect) {
-    side.change(side.hpMax() * P2(effect));
+    side.changeHp(side.hpMax() * P2(effect));
     publish(side);
 }
 void healByLevel(Side& side, const Effect& effect) {

@@ -49,14 +49,14 @@ static int gainExp(GateBattlingInfo& side, int num, bool isRecursion, LevelUp le
     return gained;
 }
 
-static void dealtWithExp() {
+static void resumeExp() {
     gate.isDealingEXp = false;
     LogHelper::Log("恢复拾取经验处理逻辑");
 }
 
 void GateManager::AddExp(int num, bool isRecursion) {
     GateBattlingInfo& side = gate.self;
-    if (!fight.isFightStarted || side.GateId == TowerGateId()) return dealtWithExp();
+    if (!fight.isFightStarted || side.GateId == TowerGateId()) return resumeExp();
     int levels = gainExp(side, num, isRecursion, [&] {
         if (side.CurrLevel % 5 == 0) publishPet(side);
     });
@@ -64,12 +64,12 @@ void GateManager::AddExp(int num, bool isRecursion) {
     publish(side);
     if (!levels) {
         battleScreen->IncreasesExp();
-        return dealtWithExp();
+        return resumeExp();
     }
     auto left = std::make_shared<int>(levels);
     for (int i = 0; i < levels; i++)
         battleScreen->UpGradeExp(side.CurrLevel, [left] {
-            if (--*left == 0) dealtWithExp();
+            if (--*left == 0) resumeExp();
         });
 }
 

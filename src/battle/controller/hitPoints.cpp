@@ -80,8 +80,8 @@ static void die(GateBattlingInfo& side) {
     askRevive();
 }
 
-static void change(GateBattlingInfo& side, float num) {
-    side.change(num);
+static void changeHp(GateBattlingInfo& side, float num) {
+    side.changeHp(num);
     if (Config_Debug::ShowHeroHPMsg)
         LogHelper::Log(side.PlayerId() ? "AI " : "", "玩家血量变化", side.hp, "(", num > 0 ? "+" : "", num,
                        ") max:", side.hpMax());
@@ -103,7 +103,7 @@ void GateManager::AddHp(float num) {
             LogHelper::Log("吃鸡腿后获得回血加成", bonus);
         }
     }
-    change(side, num);
+    changeHp(side, num);
 }
 
 void GateManager::AddAIHp(float num) {
@@ -115,7 +115,7 @@ void GateManager::AddAIHp(float num) {
         if (Config_Debug::ShowHeroHPMsg) LogHelper::Log("AI 玩家扣血", num, ", 伤害减免", reduction, ".");
         num = std::min(num + reduction, 0.0f);
     }
-    change(side, num);
+    changeHp(side, num);
 }
 
 void GateManager::heal(GateBattlingInfo& side, float num) {

@@ -59,8 +59,7 @@ void GateManager::KillMonster(int id, int num, int skillId, bool isBoss) {
     if (type == BigMonster || type == Boss) setOff(side, On::LargeKill);
     (isBoss ? side.bossStat : side.monsterStat)[id] += num;
     if (isBoss) return;
-    bool ofNoSkill = skillId == SkillNone || skillId == BingZhui2;  // a pet's, or an ice shard's
-    if (!ofNoSkill && GetSkillListByTypeId(skillId).empty()) LogHelper::LogError("未知的技能id: ", skillId);
+    if (skillId != SkillNone && GetSkillListByTypeId(skillId).empty()) LogHelper::LogError("未知的技能id: ", skillId);
     side.killMonsterBySkill[skillId] += num;
 }
 

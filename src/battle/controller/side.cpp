@@ -68,7 +68,7 @@ void GateBattlingInfo::RecalculateSkillInfo() {
     }
 }
 
-void GateBattlingInfo::change(float num) {
+void GateBattlingInfo::changeHp(float num) {
     hp = std::min(hp + num, hpMax());
     hpChange += num;
 }

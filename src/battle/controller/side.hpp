@@ -63,7 +63,7 @@ struct GateBattlingInfo : Gathered {
 
     void fightAs(const Player&);
     void Initialize(float hp) { this->hp = hp > 0 ? hp : hpMax(); }
-    void change(float num);  // of hit points
+    void changeHp(float num);
     void RecalculateSkillInfo();
     void AddBuff(int buffId);
     void RemoveBuff(int buffId);

@@ -165,7 +165,7 @@ void speakDueLines() {
     }
 }
 
-void bossBarGone() {
+void leaveBoss() {
     gate.InBoss = false;
     TimeManager::Resume();
     battleScreen->ExitBoss();
@@ -191,12 +191,12 @@ bool endWave(int secs) {
         LogHelper::Log("达成击杀条件, 开始播剧情.");
         SSR::Save(gate.self, true);  // who leaves meanwhile needn't win it again
         battleScreen->ShowPlot(gate.self.GateId, std::exchange(wave.endStage, 0), [] {
-            bossBarGone();
+            leaveBoss();
             LogHelper::Log("剧情播放完毕, 恢复波次运行.");
         });
         return false;
     }
-    if (wave.hasBossBar()) bossBarGone();
+    if (wave.hasBossBar()) leaveBoss();
     director.li.erase(firstOf(director.li));
     if (director.li.empty())
         GateManager::Win();

@@ -21,9 +21,9 @@ struct Random {
 };
 
 inline Random battleRandom;   // every roll of the fight's systems
-inline Random GUtlsRandom;    // gold boxes, wood boxes, alternatives among a monster's drops
+inline Random GUtlsRandom;    // how many wood boxes come, alternatives among a monster's drops
 inline Random waveRandom;     // chances of wave events
-inline Random generalRandom;  // shuffles, box rolls, mere decoration
+inline Random generalRandom;  // offers of skills, prizes, shuffles, mere decoration
 
 // One of the two at the start of a program. After seedAll everything repeats. Tests call it before the battle tables
 // are built, since that takes random numbers too.

@@ -22,7 +22,7 @@ struct Fill {
     bool operator==(const Fill&) const = default;
 };
 
-// A rounded surface. Parts are drawn in the order of these members; those that are left out aren't drawn.
+// A rounded surface. Parts that are left out aren't drawn.
 struct Box {
     Fill fill;
     float radius = 0;

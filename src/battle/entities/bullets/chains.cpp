@@ -5,7 +5,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/draw/sheet.hpp"
 
-// Without any monster near, the cast is lost.
+// Without any monster the cast is lost.
 void castLightningChains(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     const EcsSkillMo& data = skill.data;
     if (hero.foes.empty()) return;

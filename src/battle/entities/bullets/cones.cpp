@@ -1,4 +1,4 @@
-// Ice cones pierce some monsters; the first hit breaks three shards off.
+// Ice cones pierce some monsters. From the second level on the first hit breaks three shards off.
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/places.hpp"

@@ -1,5 +1,4 @@
-// Rings, drills and crescents start on the hero and don't aim: from edge to edge of the screen until their time is up,
-// through everything.
+// Rings, drills and crescents start on the hero and don't aim: from edge to edge of the screen until their time is up.
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "engine/core/random.hpp"

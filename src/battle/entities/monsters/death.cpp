@@ -57,7 +57,7 @@ void BombBoomSystem(World& world, float) {
 }
 
 namespace {
-void bossIsGone(World& world, const MonsterData& boss) {
+void endBossFight(World& world, const MonsterData& boss) {
     world.requests<DestroyBulletTag>().push({});
     if (boss.bossBianshen == FirstForm) return;  // its second form comes
     report(world, {.type = EventBossHp, .val = -1, .id = boss.monsterTypeID});
@@ -93,7 +93,7 @@ void MonsterDieSystem(World& world, float dt) {
         death.dieRepelTime -= dt;
         bool lies = death.noDieAnimation || look.frame >= look.columns;
         if ((death.dieRepelTime <= 0 && lies) || death.dieRepelTime < -1) {
-            if (monster.monsterType == Boss) bossIsGone(world, monster);
+            if (monster.monsterType == Boss) endBossFight(world, monster);
             world.later().destroy(self);
         }
     }
@@ -106,7 +106,7 @@ void MonsterSelfExplosionSystem(World& world, float dt) {
         if (monster.isDie) continue;
         fuse.waitTime -= dt;
         if (fuse.waitTime > 0) {
-            at.scale = 1 + 0.3f * std::sin(720 * fuse.waitTime);
+            at.scale = 1 + 0.3f * std::sin(720 * fuse.waitTime);  // so fast that it flickers from step to step
             continue;
         }
         int id = monster.skillIds[0];  // also the number of the look

@@ -12,7 +12,7 @@
 #include "engine/core/random.hpp"
 
 namespace {
-bool passes(float percent) { return percent > float(battleRandom.below(100)); }
+bool chance(float percent) { return percent > float(battleRandom.below(100)); }
 
 // One number for each hit up to fifty a second, one effect a second: a screen full of hits stays readable.
 void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData& hit, int damage) {
@@ -33,12 +33,12 @@ void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData&
 // The hit points that a kill gives back to its side.
 void regain(World& world, const SkillHitData& hit) {
     for (int slot = 0; slot < 4; slot++) {
-        if (!hit.damageBuff[slot] || !hit.damageBuffPer[slot] || !passes(float(hit.damageBuffPer[slot]))) continue;
+        if (!hit.damageBuff[slot] || !hit.damageBuffPer[slot] || !chance(float(hit.damageBuffPer[slot]))) continue;
         const EcsBuff& buff = SharedStaticTool::buff(hit.damageBuff[slot]);
         if (!buff.IsValid() || !has(buff.attachTarget, E_BuffTagetType::hero) ||
             buff.actionType != E_BuffEffectType::regainHP)
             continue;
-        if (!passes(buff.actionParam2)) continue;
+        if (!chance(buff.actionParam2)) continue;
         float full = float(fight.side(hit.playerID).hpMax);
         report(world, {.type = EventHp, .val = int(buff.actionParam1 * full), .playerID = hit.playerID});
     }
@@ -47,7 +47,7 @@ void regain(World& world, const SkillHitData& hit) {
 void debuff(World& world, Entity self, MonsterData& monster, Vec3 at, const SkillHitData& hit) {
     for (int slot = 0; slot < 4; slot++) {
         if (!hit.damageBuff[slot]) continue;
-        if (hit.damageBuffPer[slot] && !passes(float(hit.damageBuffPer[slot]))) continue;
+        if (hit.damageBuffPer[slot] && !chance(float(hit.damageBuffPer[slot]))) continue;
         const EcsBuff& buff = SharedStaticTool::buff(hit.damageBuff[slot]);
         if (!buff.IsValid()) continue;
         if (monster.monsterType == BigMonster && !has(buff.attachTarget, E_BuffTagetType::bigMonster)) continue;
@@ -83,8 +83,8 @@ void debuff(World& world, Entity self, MonsterData& monster, Vec3 at, const Skil
     }
 }
 
-// The layer that a hit breaks saves the monster from it.
-bool shielded(World& world, MonsterData& monster) {
+// A layer that breaks saves the monster from the hit. False when it has none.
+bool breakShield(World& world, MonsterData& monster) {
     if (monster.shieldLayers < 1) return false;
     if (--monster.shieldLayers == 0) world.later().destroy(std::exchange(monster.shieldEntity, {}));
     return true;
@@ -94,7 +94,7 @@ void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitD
     hit.beHit = true;
     // Drawn also for a hit that a shield takes.
     int damage = std::abs(hit.skillDamageInfo.GetDamage(monster.monsterType) + battleRandom.below(11) - 5);
-    if (shielded(world, monster)) return;
+    if (breakShield(world, monster)) return;
     Color light = templates.numbered("flash", hit.skillType).find<Sheet>()->tint;
     world.later().add(self, RoleColorData{.targetColor = light, .colorTime = 0.15f});
 

@@ -1,5 +1,5 @@
 #pragma once
-// Short-lived looks: sparks, blasts, marks. Nothing reads them back.
+// Short-lived looks: sparks, blasts, marks. Only marks are read back, by monsters that leap onto the same place.
 #include <string_view>
 
 #include "battle/fight.hpp"

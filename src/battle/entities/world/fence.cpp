@@ -3,7 +3,7 @@
 #include "battle/templates.hpp"
 
 namespace {
-struct BossFenceData {};  // one of its posts
+struct BossFenceData {};  // a post, or a piece of the chain
 }  // namespace
 
 void BossFenceSystem(World& world, float) {
@@ -15,6 +15,7 @@ void BossFenceSystem(World& world, float) {
     auto post = [&](std::string_view look, float x, float y) {
         world.later().copy(templates[look], BossFenceData{}, Transform{.pos = wanted.pos + Vec3{x, y, 0}});
     };
+    // The long chains on a high strip hang as near as in a field.
     float end = float(n) + 0.5f, side = fight.map.mapType == HighStrip ? end - 13 : end;
     bool sides = fight.map.endlessAcross(), ends = fight.map.endlessUpwards();
     fight.fence = {true, wanted.pos, sides ? side : 1e6f, ends ? end : 1e6f};

@@ -15,7 +15,7 @@ namespace {
 struct Kind {
     std::string_view look;
     float waitingTime;  // seconds of charge that it needs
-    bool enterRange;    // charges only while somebody stands in it
+    bool enterRange;    // charges only while the hero stands in it
 };
 constexpr Kind kinds[] = {{}, {"penhuoPrefab", 2.5f, true}, {"jitanPrefab", 9, true}, {"jinkuangPrefab", 20, false}};
 constexpr float burning = 8;  // seconds that an open spout works
