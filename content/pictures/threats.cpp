@@ -88,7 +88,7 @@ constexpr Material ice{"f2feff", "4aa8ee"};
 // Ice covers the ground as far as it hurts.
 Art iceFloor(const Art& spikes) {
     return Art(296)
-        .paint(disc(0.96f), shaded("88c0e0db", "4a88b8db"))
+        .paint(disc(0.96f), "6aa4ccdb")
         .paint(ring(disc(0.96f), 0.05f), red)
         .picture(spikes, {.size = 0.96f});
 }
