@@ -47,6 +47,7 @@ Art spikes(const std::vector<Spike>& all, float ground, Material of) {
     }
     return art.rim(0.035f, red);
 }
+
 // Behind the hero, so that his face stays free, and small ones at his feet.
 Art spikesBehind(Material of, float part) {
     std::vector<Spike> all{
@@ -83,34 +84,29 @@ Art nightHand(bool closed) {
     return art.paint(without(hole, moved(hole, 0, -0.18f)), shaded("6a40a8", "2a1248", 0.5f, 0.8f)).rim(0.03f, red);
 }
 
-constexpr Material ice{"f2feff", "4aa8ee"};
-
-// Ice covers the ground as far as it hurts.
-Art iceFloor(const Art& spikes) {
-    return Art(296)
-        .paint(disc(0.96f), "6aa4ccdb")
-        .paint(ring(disc(0.96f), 0.05f), red)
-        .picture(spikes, {.size = 0.96f});
-}
-
-// On the ground, as far as they hurt.
-Art reach(Art floor) {
+// Has a ring as far as it hurts, with a pale line for who sees no red.
+Art onGround(Art floor) {
     return floor.paint(ring(disc(0.96f), 0.055f), "ff2a14").paint(ring(disc(0.96f), 0.015f), "ffd8c0");
 }
 
+constexpr Material ice{"f2feff", "4aa8ee"};
+Art iceFloor(const Art& spikes) {
+    return onGround(Art(296).paint(disc(0.96f), "6aa4ccdb")).picture(spikes, {.size = 0.96f});
+}
+
 Art web() {
-    return reach(
+    return onGround(
         Art(296).paint(disc(0.96f), "30061480").over(Art(296).emoji("🕸️", {.size = 0.92f}).rim(0.025f, edge)));
 }
 
-// Three arms of sand wind into a pit, and end within the ring as far as which it hurts.
+// Three arms of sand wind into a pit, and end within the ring.
 Art sandWhirl() {
     Shape arms = [](Point p) {
         float out = std::hypot(p.x, p.y), way = std::atan2(p.y, p.x) / radiansPerDegree + 204 * std::log(out + 0.1f);
         float aside = std::abs(std::remainder(way, 120.0f)) - 36 * (1 - 1.45f * out * out);
         return 0.2f * out * aside * radiansPerDegree;  // they lie aslant: the nearest edge is close
     };
-    return reach(Art(296).paint(both(arms, disc(0.88f)), shaded("fff0c8", "e8a458")).rim(0.035f, "5a1c10"));
+    return onGround(Art(296).paint(arms, shaded("fff0c8", "e8a458")).rim(0.035f, "5a1c10"));
 }
 
 // Thin at the mouth of a stone lion, with tongues where the danger ends.
