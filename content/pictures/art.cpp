@@ -130,6 +130,13 @@ Shape both(Shape a, Shape b) {
 Shape pair(Shape shape, float x, float y, float turn) {
     return [shape = moved(std::move(shape), x, y, turn)](Point p) { return std::min(shape(p), shape({-p.x, p.y})); };
 }
+Shape scattered(Shape shape, std::vector<Point> places) {
+    return [shape = std::move(shape), places = std::move(places)](Point p) {
+        float nearest = 1e9f;
+        for (Point at : places) nearest = std::min(nearest, shape(p - at));
+        return nearest;
+    };
+}
 Shape around(Shape shape, int count) {
     return [shape = std::move(shape), part = 360 / float(count)](Point p) {
         float way = std::atan2(p.x, -p.y) / radiansPerDegree;

@@ -27,6 +27,7 @@ Shape star(int rays, float outer, float inner);
 Shape ring(Shape, float width);
 Shape moved(Shape, float x, float y, float turn = 0, float scale = 1);
 Shape pair(Shape, float x = 0, float y = 0, float turn = 0);  // there, and its mirror image on the left
+Shape scattered(Shape, std::vector<Point> places);            // at each of them
 inline Shape leaning(Shape upright) { return moved(std::move(upright), 0, 0, 45); }  // to the right, as weapons do
 Shape around(Shape, int count);  // as often around the middle; the one that is given lies above it
 Shape both(Shape, Shape);

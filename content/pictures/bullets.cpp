@@ -64,9 +64,11 @@ Art staff() {
 }
 
 Art staffUpright() {
+    Shape hoop = box(0.13f, 0.03f, 0.02f);
     return Art(444, 0.3f)
         .paint(box(0.1f, 0.9f, 0.05f), shaded("ff7a4a", "a81d1a", -0.1f, 0.1f, 90))
-        .paint(without(box(0.13f, 0.95f, 0.05f), box(1, 0.6f, 0)), shaded("fff3a8", "d98418", -0.13f, 0.13f, 90))
+        .paint(either(without(box(0.13f, 0.95f, 0.05f), box(1, 0.6f, 0)), moved(hoop, 0, -0.5f), moved(hoop, 0, 0.5f)),
+               shaded("fff3a8", "e8981c", -0.13f, 0.13f, 90))
         .rim(0.03f)
         .light(box(0.1f, 0.9f), 0.15f, gold);
 }

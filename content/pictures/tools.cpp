@@ -191,19 +191,15 @@ Art brick() {  // flung: one sees it from its nearest corner
         float l = 0.17f, w = 0.22f;
         return polygon({at(l, w, 1), at(l + length, w, 1), at(l + length, w + width, 1), at(l, w + width, 1)});
     };
-    Shape holes = disc(0.001f);
-    for (auto [length, height] :
-         {std::pair{0.12f, 0.3f}, {0.32f, 0.7f}, {0.54f, 0.34f}, {0.72f, 0.66f}, {0.9f, 0.4f}}) {
-        Point hole = at(length, 0, height);
-        holes = either(holes, moved(disc(0.034f), hole.x, hole.y));
-    }
+    std::vector<Point> holes{at(0.12f, 0, 0.3f), at(0.32f, 0, 0.7f), at(0.54f, 0, 0.34f), at(0.72f, 0, 0.66f),
+                             at(0.9f, 0, 0.4f)};
     return Art(fine)
         .paint(polygon({at(0, 0, 1), at(1, 0, 1), at(1, 1, 1), at(0, 1, 1)}), shaded("d0e2ec", "a0bccc", -0.6f, 0.4f))
         .paint(polygon({at(0, 0, 0), at(1, 0, 0), at(1, 0, 1), at(0, 0, 1)}), shaded("7896ac", "4e6c84", -0.2f, 0.7f))
         .paint(polygon({at(0, 0, 0), at(0, 1, 0), at(0, 1, 1), at(0, 0, 1)}), "34495c")
         .paint(hollow(0.66f, 0.56f), "5c7a90")
         .paint(hollow(0.64f, 0.42f), "9ab6c8")
-        .paint(holes, "34495c");
+        .paint(scattered(disc(0.034f), holes), "34495c");
 }
 
 Art iceAwls() {

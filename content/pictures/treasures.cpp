@@ -266,19 +266,15 @@ Art gem(int quality) {
 
 // A gallery, and gold that shines in the rock.
 Art goldMine() {
-    auto lumps = [](float size, std::initializer_list<Point> places) {
-        Shape all = disc(0.001f);
-        for (Point at : places) all = either(all, moved(disc(size, 0.8f * size), at.x, at.y));
-        return all;
-    };
     Shape mouth = either(moved(box(0.34f, 0.28f, 0), 0, 0.34f), moved(disc(0.34f, 0.24f), 0, 0.08f));
     return Art(fine)
         .emoji("🪨")
-        .layer(
-            Art(fine).paint(lumps(0.1f, {{-0.62f, 0.3f}, {0.64f, 0.12f}, {0.06f, -0.44f}}), shaded(gold, -0.6f, 0.5f)),
-            0.03f)
+        .layer(Art(fine).paint(scattered(disc(0.1f, 0.08f), {{-0.62f, 0.3f}, {0.64f, 0.12f}, {0.06f, -0.44f}}),
+                               shaded(gold, -0.6f, 0.5f)),
+               0.03f)
         .paint(mouth, "241a20")
-        .paint(lumps(0.15f, {{-0.16f, 0.5f}, {0.17f, 0.52f}, {0.01f, 0.32f}}), shaded(gold, 0.2f, 0.66f))
+        .paint(scattered(disc(0.15f, 0.12f), {{-0.16f, 0.5f}, {0.17f, 0.52f}, {0.01f, 0.32f}}),
+               shaded(gold, 0.2f, 0.66f))
         .layer(Art(fine)
                    .paint(pair(line({0.38f, 0.6f}, {0.34f, -0.16f}, 0.075f)), shaded("e0a060", "8a5428", -0.2f, 0.7f))
                    .paint(line({-0.5f, -0.22f}, {0.5f, -0.22f}, 0.09f), shaded("e0a060", "8a5428", -0.34f, -0.06f)));
