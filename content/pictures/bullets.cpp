@@ -8,14 +8,13 @@
 using namespace lights;
 
 namespace {
-// A crystal with a light and a dark side.
-Art crystal(Art art, const std::vector<Point>& corners) {
-    Tone light = "f2feff", dark = "4aa8ee";
-    Shape whole = polygon(corners);
-    art.paint(whole, shaded(light, dark));
-    art.paint(both(whole, box(9, 1, 0.01f)), shaded(light, dark, -0.4f, 0.6f));
-    art.paint(both(moved(whole, 0, 0, 0, 0.98f), moved(box(9, 1), 0, 1)), dark.faded(0.45f));
-    return art.rim(0.07f, "17406e");
+// An awl of ice with a light and a dark side.
+Art awl(Art art, float length, float wide) {
+    Shape whole = polygon({length, 0, -0.2f * length, wide, -0.9f * length, 0.5f * wide, -0.9f * length, -0.5f * wide,
+                           -0.2f * length, -wide});
+    return art.paint(whole, shaded("ffffff", "b8ecff", -0.3f, 0))
+        .paint(both(whole, moved(box(9, 1, 0), 0, 1)), shaded("7ac8f8", "2a80d0", 0, 0.3f))
+        .rim(0.07f, "17406e");
 }
 
 // A bolt from one end to the other, both on the middle line, so that bolts can be joined.
@@ -43,12 +42,8 @@ Art fireLance() {
         .light(line({-0.6f, 0}, {1.3f, 0}, 0.2f), 0.5f, fire);
 }
 
-Art icicle() {
-    return crystal(Art(148, 2.2f), {{-1.9f, 0}, {-1.4f, -0.34f}, {0.4f, -0.3f}, {2, 0}, {0.4f, 0.3f}, {-1.4f, 0.34f}})
-        .light(line({-1.3f, 0}, {1, 0}, 0.2f), 0.6f, ice.faded(0.7f));
-}
-
-Art iceShard() { return crystal(Art(), {{-0.7f, 0}, {0, -0.3f}, {0.85f, 0}, {0, 0.3f}}); }
+Art icicle() { return awl(Art(148, 2.2f), 2, 0.34f).light(line({-1.3f, 0}, {1, 0}, 0.2f), 0.6f, ice.faded(0.7f)); }
+Art iceShard() { return awl(Art(), 0.85f, 0.22f); }
 
 Art flyingSword() {
     return Art(148, 1.5f).emoji("🗡️", {.turn = 45}).rim(0.05f).light(line({-0.5f, 0}, {1, 0}, 0.1f), 0.5f, ice);
@@ -355,9 +350,14 @@ Art sunRing() {
     return Art(222).paint(thin, "ffe070").light(thin, 0.16f, gold);
 }
 
-Art jadeWave() {
-    Shape wave = without(disc(0.84f), moved(disc(0.9f, 0.86f), -0.2f, 0));
-    return Art(222, 1.2f).paint(wave, shaded("ffffff", "8affb8")).light(wave, 0.15f, "5affa0");
+Art jadeWave() {  // with a white crest
+    Shape wave = without(disc(0.84f), moved(disc(0.86f), -0.3f, 0)),
+          crest = without(disc(0.84f), moved(disc(0.86f), -0.13f, 0));
+    return Art(222, 1.2f)
+        .paint(wave, shaded("6af0b0", "1ea06a", -0.8f, 0.8f))
+        .paint(crest, "f0fff8")
+        .rim(0.03f, "0f5a3a")
+        .light(wave, 0.15f, "5affa0");
 }
 
 // A funnel around which a band winds up, a quarter turn further in each of four pictures. One sees monsters between its
@@ -422,7 +422,14 @@ Art sunSword() {
         .light(line({-1, 0}, {1.3f, 0}, 0.12f), 0.4f, fire);
 }
 
-Art moonArc() { return ofLight(Art(222), without(disc(0.85f), moved(disc(0.88f), -0.24f, 0)), "102050", gold, 0.15f); }
+// The full moon: one sees through all but its edge.
+Art moonArc() {
+    Shape edge = without(disc(0.84f), moved(disc(0.86f), -0.22f, 0));
+    return Art(222)
+        .paint(disc(0.82f), "ffe89028")
+        .over(Art(222).paint(edge, shaded("ffffff", "ffd050", -0.8f, 0.8f)).rim(0.03f, "8a4a12"))
+        .light(edge, 0.15f, gold);
+}
 
 // A sun on each of seven spokes. One sees through it.
 Art sunWheel() {
