@@ -282,6 +282,17 @@ TEST_F(Rules, WhoFallsIsNobodysFoeAndIsPushedAwayFromTheHero) {
     EXPECT_FALSE(fight.world->alive(self));
 }
 
+TEST_F(Rules, APackHasAsManyOfEachKind) {
+    constexpr int rat = 1102001;
+    fight.world->requests<WaveEventItem>().push({.monsterIds = {{moth, rat}}, .num = 6, .radius = 2});
+    step(3);
+    int moths = 0, rats = 0;
+    for (auto [self, monster] : fight.world->each<MonsterData>())
+        moths += monster.monsterTypeID == moth, rats += monster.monsterTypeID == rat;
+    EXPECT_EQ(moths, 3);
+    EXPECT_EQ(rats, 3);
+}
+
 TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     World& world = *fight.world;
     auto standing = [&world](int type) {
@@ -304,7 +315,7 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
 
     for (const sm_monster& row : config().monster)
         if (row.monsterType == Boss) wave.bossId = row.id;
-    wave.isBianshen = 1, wave.BianshenHpPer = 50;
+    wave.isBianshen = FirstForm, wave.BianshenHpPer = 50;
     world.requests<WaveComponent>().push(wave);
     step(60);
     EXPECT_EQ(standing(SmallMonster), 0);
@@ -316,7 +327,7 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
         if (monster.monsterType == Boss) first = self;
     world.find<Transform>(first)->pos = {1, 2, 0};
     Entity thrown = world.later().make(Transform{}, WaitDestroyTag{});
-    wave.isBianshen = 2, wave.BianshenHpPer = 3113009;  // that wave ends with his death: this is no share
+    wave.isBianshen = SecondForm, wave.BianshenHpPer = 3113009;  // that wave ends with his death: this is no share
     world.requests<WaveComponent>().push(wave);
     step(3);
     MonsterData& leaving = *world.find<MonsterData>(first);
@@ -324,7 +335,7 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     hurt(world, leaving, 10, {});
     EXPECT_EQ(leaving.hp, hp - 10);
     for (auto [self, at, monster] : world.each<Transform, MonsterData>())
-        if (monster.bossBianshen == 2) EXPECT_LT(distance(at.pos, {1, 2, 0}), 0.2f);
+        if (monster.bossBianshen == SecondForm) EXPECT_LT(distance(at.pos, {1, 2, 0}), 0.2f);
     EXPECT_FALSE(fight.canMove);
     GateManager::update(0, 3.1f);
     EXPECT_TRUE(fight.canMove) << "the hero walks again";

@@ -63,10 +63,10 @@ TEST_F(Fights, OfTheLastGateGoOnWhenALevelComesWithTheBoss) {
         bool changed = false;
         auto levelComesWithHim = [&] {
             const WaveDirector& waves = gate.waves;
-            changed |= waves.curWave.Mo.isBianshen == 2;
-            if (waves.curWave.Mo.isBianshen == 1 && !levels) levels = gate.self.CurrLevel - level;
+            changed |= waves.curWave.Mo.isBianshen == SecondForm;
+            if (waves.curWave.Mo.isBianshen == FirstForm && !levels) levels = gate.self.CurrLevel - level;
             level = gate.self.CurrLevel;
-            bool next = waves.li.size() > 1 && waves.li[1].isBianshen == 1 && gate.clock.fTime > 0.96f &&
+            bool next = waves.li.size() > 1 && waves.li[1].isBianshen == FirstForm && gate.clock.fTime > 0.96f &&
                         WaveManager::HasFinishWave(gate.clock.TotalSeconds + 1);
             if (!next) return;
             fight.world->requests<EventAcceptorDataRequest>().push({.type = EventExp, .val = 500});

@@ -72,7 +72,7 @@ TEST_F(MonsterSkills, ABossDashesNoFurtherThanHisFenceButAlongIt) {
 
 // On a path others may push him a little aside.
 TEST_F(MonsterSkills, WhoDashesAlongTheEdgeOfTheGroundStaysOnIt) {
-    fight.map.mapType = 2;
+    fight.map.mapType = UprightStrip;
     float edge = GetSceenInPos({99, 0, 0}, 0).x;
     Entity self = spawn(moth, {edge + 0.1f, 0, 0}).monsterEntity;
     world.later().add(self, MonsterSkillData_Charge{.moveSpeed = 8, .chargeTime = 1, .moveDir = {0.6f, 0.8f, 0}});

@@ -32,12 +32,12 @@ TEST_F(Rules, AHitTakesALayerOrHitPointsAndABossKeepsHisFloor) {
         {"plain", 0, SmallMonster, 0, 100, 895, 905},
         {"shielded", 2, SmallMonster, 0, 100, 1000, 1000},
         {"big, with a bonus of half", 0, BigMonster, 0, 100, 1000 - 157, 1000 - 142},
-        {"first form at half", 0, Boss, 1, 900, 500, 500},
+        {"first form at half", 0, Boss, FirstForm, 900, 500, 500},
         {"instant kill with a bonus", 0, BigMonster, 0, 999999999, -1499999010, -1499998990},
     };
     fight.self().mulDamageOnBoss = 0.5f;
     fight.bossBianHpPer = 0.5f;
-    fight.bossBianshen = 1;
+    fight.bossBianshen = FirstForm;
     for (auto& row : rows) {
         MonsterData& monster = spawn(moth, {5, 5, 0});
         monster.hp = monster.maxHP = 1000;
@@ -53,10 +53,10 @@ TEST_F(Rules, AHitTakesALayerOrHitPointsAndABossKeepsHisFloor) {
 // Otherwise the fight would wait for the second form for ever.
 TEST_F(Rules, ABossDoesNotBleedToDeathInHisFirstForm) {
     fight.bossBianHpPer = 0.5f;
-    fight.bossBianshen = 1;
+    fight.bossBianshen = FirstForm;
     MonsterData& boss = spawn(moth, {5, 5, 0});
     boss.hp = boss.maxHP = 1000;
-    boss.monsterType = Boss, boss.bossBianshen = 1;
+    boss.monsterType = Boss, boss.bossBianshen = FirstForm;
     Entity self = boss.monsterEntity;
     fight.world->later().add(self, BleedBuffData{{}, 0, BaoZhu, 2, 0.1f, 0.3f});
     step(100);
@@ -202,6 +202,22 @@ TEST_F(Rules, OrdinaryNumbersAreSmallerTheMoreTellAsMuch) {
     EXPECT_GT(sizes["1"], sizes["40"]) << "a heavy hit stays";
 }
 
+TEST_F(Rules, HitsAtOnePlaceShareANumberAndNoneHidesTheHero) {
+    Vec3 hero = fight.self().pos;
+    for (int steps : {0, 5, 20}) {  // the last one comes too late
+        step(steps);
+        for (int i = 0; i < 2; i++) showNumber(*fight.world, hero + Vec3{5, 0, 0}, Common, 20);
+    }
+    showNumber(*fight.world, hero + Vec3{1, 0, 0}, Common, 7);
+    showNumber(*fight.world, hero + Vec3{0, 1, 0}, Thump, 8);
+    step(2);
+    std::map<std::string, float> away;
+    for (auto [self, at, label] : fight.world->each<Transform, Label>()) away[label.words] = distance(at.pos, hero);
+    EXPECT_EQ(away.size(), 3u);
+    EXPECT_TRUE(away.contains("80") && away.contains("40"));
+    EXPECT_GE(away["8"], 2);
+}
+
 TEST_F(Rules, WoundsAreReducedButNeverHeal) {
     GateBattlingInfo& side = gate.self;
     side.HeroBase.hp = 1000;
@@ -253,6 +269,7 @@ TEST_F(Rules, PassiveSkillsAreOfferedFromTheFifthTimeOn) {
     for (int offer = 1; offer <= 60; offer++) {
         if (offer % 2) side.guide_skills = {6012001};
         auto ids = GateBattlingSkill::GetFightSelectSkill(side);
+        EXPECT_TRUE(side.guide_skills.empty()) << "a guide's card comes once";
         EXPECT_LE(ids.size(), 3u);
         EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), ids.size()) << "the same card twice";
         for (int id : ids) {
