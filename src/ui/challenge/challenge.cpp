@@ -81,7 +81,7 @@ void UI_ZhuXianListPanel::RefreshData(Obj row, const FightProxy::GateInfoVo& gat
         Obj button = row[join("btnEnter_", level)];
         button["Locked"].hide();
         button["Geted"].show(taken);
-        button["Box"].show(ready);
+        button["Box"].show(ready || taken).alpha(taken ? 0.5f : 1);
         onTap(button, [=, this] {
             if (ready)
                 receive(button, FightProxy::GetMainTZReward(gate.gateId, level));
