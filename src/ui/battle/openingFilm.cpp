@@ -33,7 +33,7 @@ Routine NoviceTimeLineController::play() {
         float seconds = 2.4f + float(countSigns(shot["Words"].words())) / 6;
         auto pose = [shot, seconds](float part) {
             float passed = part * seconds;
-            shot.alpha(std::clamp(std::min(passed, seconds - passed) / fading, 0.f, 1.f));
+            shot["Dark"].alpha(1 - std::min(passed, seconds - passed) / fading);
             Obj picture = shot["Picture"].scale(between(1, 1.12f, part));
             picture.find("Lids").amount(1 - stretch(passed, 1.7f, 1.9f));  // the dragon wakes
             picture.find("Moths").move({0, between(-60, 120, part)});      // down from the hills
