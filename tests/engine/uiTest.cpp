@@ -729,7 +729,7 @@ TEST_F(Controls, PicturesTakeTurns) {
     Page page([](const Spot&, const Bitmap&) {});
     Batch batch(page);
     auto seen = [&](double seconds) {  // the place on the page of what the control shows then
-        frameTime.now[int(Clock::game)] = seconds;
+        frameTime.now[int(Clock::real)] = seconds;
         batch.begin({0, 0, 1080, 1920}, 1);
         layoutNow();
         paint(batch);
@@ -753,7 +753,7 @@ TEST_F(Controls, PicturesTakeTurns) {
     EXPECT_EQ(seen(3), first);
     EXPECT_EQ(seen(2.5), first) << "backwards";
     EXPECT_FALSE(first == last);
-    frameTime.now[int(Clock::game)] = 0;
+    frameTime.now[int(Clock::real)] = 0;
 }
 // A player's screen unpacks large pictures in the background.
 TEST_F(Controls, NobodyVanishesWhileHeBlinksGrowsOrIsReplaced) {

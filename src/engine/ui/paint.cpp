@@ -147,7 +147,7 @@ private:
         const Style& style = *c.style;
         int columns = style.cells[0], rows = style.cells[1], count = style.frameCount();
         if (count == 1) return {c.blink && blinks(frameTime.at(Clock::real)) ? c.blink : c.picture};
-        int time = int(std::floor(std::fmod(frameTime.at(Clock::game) * style.pace, count)));
+        int time = int(std::floor(std::fmod(frameTime.at(Clock::real) * style.pace, count)));
         int i = c.frame ? std::clamp(*c.frame, 0, count - 1) : (time + count) % count;
         if (!style.frames.empty()) return {style.frames[size_t(i)]};
         float w = 1 / float(columns), h = 1 / float(rows);
@@ -187,7 +187,7 @@ private:
         Point natural = sizeOf(c.picture), runs = c.style->runs;
         float w = natural.x * rect.h / natural.y, h = rect.h;
         auto gone = [](float speed) {
-            double way = frameTime.at(Clock::game) * speed;
+            double way = frameTime.at(Clock::real) * speed;
             return float(way - std::floor(way));
         };
         batch.clip(rect);
@@ -200,7 +200,7 @@ private:
     // Each copy has its own place, size and speed; slow ones sway and turn.
     void falling(const Control& c, Rect rect) {
         const Style& style = *c.style;
-        float time = float(frameTime.at(Clock::game)), slow = style.fallSpeed < 600;
+        float time = float(frameTime.at(Clock::real)), slow = style.fallSpeed < 600;
         Point natural = sizeOf(c.picture);
         for (int i = 0; i < style.falling; i++) {
             auto chance = [i](float by) { return std::fmod(float(i + 1) * by, 1.f); };
