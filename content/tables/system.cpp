@@ -57,73 +57,76 @@ void settings(GameConfigData& all) {
     };
 }
 
-// What the lobby opens, and its condition: 1 a gate fought, 2 a gate passed, 4 a player level. Each new function
-// has its own pop-up, and so has each new skill. No gate should bring more than three of them.
+// What the lobby opens, and when. Each new function has its own pop-up, and so has each new skill. No gate should bring
+// more than three of them.
+using enum sm_fun_unlock::Condition;
 struct Function {
     Fun id;
     Text name, window, control;
-    int type, value;
+    sm_fun_unlock::Condition condition;
+    int value;
     Text icon = "";  // where its button leads to more than this function
 };
 constexpr Text lobby = "UI_BaseMainWindow", top = "UI_TopMessageWindow", bottom = "UI_BottomTabWindow";
 constexpr Function functions[] = {
-    {Fun::SheZhi, "设置", lobby, "SettingButton", 1, tutorial},
-    {Fun::Announcement, "公告", lobby, "AnnounButton", 1, tutorial},
-    {Fun::Mail, "邮件", lobby, "MailButton", 1, tutorial},
-    {Fun::Rank, "排行榜", lobby, "Paihangbang", 2, firstGate + 7},
-    {Fun::ActiveTask, "日常活动", lobby, "Huodong", 2, firstGate},
-    {Fun::Happy_7Day, "限时活动", lobby, "Xianshihuodong", 2, firstGate + 1},
-    {Fun::GateBox, "关卡宝箱", lobby, "BoxPanel", 1, tutorial},
-    {Fun::SweepBotton, "扫荡", lobby, "SaodangButton", 2, firstGate + 3},
-    {Fun::FightBotton, "出战", lobby, "StartButton", 1, tutorial},
-    {Fun::Gold_Buy, "购买金币", top, "TopBar/Gold/AddButton", 1, tutorial},
-    {Fun::Cash_Buy, "购买元宝", top, "TopBar/Yuanbao/AddButton", 1, tutorial},
-    {Fun::Tili_Buy, "购买体力", top, "TopBar/Tili/AddButton", 1, tutorial},
-    {Fun::Shop, "商店", bottom, "Buttons/ShopButton", 1, tutorial},
-    {Fun::Equip, "装备", bottom, "Buttons/EquipButton", 1, tutorial},
-    {Fun::Challange, "挑战", bottom, "Buttons/TiaozhanButton", 2, firstGate + 3},
-    {Fun::Qiling, "启灵", bottom, "Buttons/QilingButton", 1, tutorial},
-    {Fun::FirstRecharge, "首充好礼", lobby, "Shouchong", 2, firstGate + 2},
-    {Fun::YaoWuChongXian, "妖雾塔", bottom, "Buttons/TiaozhanButton", 2, firstGate + 5},
-    {Fun::Experience, "仙途", lobby, "Xiantu", 2, firstGate + 5},
-    {Fun::Lottery, "幸运转盘", lobby, "ZhuanPan", 2, firstGate + 4},
-    {Fun::Day7_Sign_NewPlayer, "新人签到", lobby, "Huodong", 1, tutorial},
-    {Fun::OnlineInfos, "在线礼包", lobby, "ZaiXian", 1, tutorial},
-    {Fun::YuanBaoBuyItemInfos, "元宝特惠", lobby, "YuanBaoShopButton", 2, firstGate + 6},
-    {Fun::FlipCardLottery, "翻牌", lobby, "Duiduipeng", 2, firstGate + 6},
-    {Fun::WorldBoss, "世界首领", lobby, "WordBoss", 2, firstGate + 7},
-    {Fun::Pet, "灵宠", bottom, "Buttons/EquipButton", 2, firstGate + 4, "Pet_1"},
+    {Fun::SheZhi, "设置", lobby, "SettingButton", gateFought, tutorial},
+    {Fun::Announcement, "公告", lobby, "AnnounButton", gateFought, tutorial},
+    {Fun::Mail, "邮件", lobby, "MailButton", gateFought, tutorial},
+    {Fun::Rank, "排行榜", lobby, "Paihangbang", gatePassed, firstGate + 7},
+    {Fun::ActiveTask, "日常活动", lobby, "Huodong", gatePassed, firstGate},
+    {Fun::Happy_7Day, "限时活动", lobby, "Xianshihuodong", gatePassed, firstGate + 1},
+    {Fun::GateBox, "关卡宝箱", lobby, "BoxPanel", gateFought, tutorial},
+    {Fun::SweepBotton, "扫荡", lobby, "SaodangButton", gatePassed, firstGate + 3},
+    {Fun::FightBotton, "出战", lobby, "StartButton", gateFought, tutorial},
+    {Fun::Gold_Buy, "购买金币", top, "TopBar/Gold/AddButton", gateFought, tutorial},
+    {Fun::Cash_Buy, "购买元宝", top, "TopBar/Yuanbao/AddButton", gateFought, tutorial},
+    {Fun::Tili_Buy, "购买体力", top, "TopBar/Tili/AddButton", gateFought, tutorial},
+    {Fun::Shop, "商店", bottom, "Buttons/ShopButton", gateFought, tutorial},
+    {Fun::Equip, "装备", bottom, "Buttons/EquipButton", gateFought, tutorial},
+    {Fun::Challange, "挑战", bottom, "Buttons/TiaozhanButton", gatePassed, firstGate + 3},
+    {Fun::Qiling, "启灵", bottom, "Buttons/QilingButton", gateFought, tutorial},
+    {Fun::FirstRecharge, "首充好礼", lobby, "Shouchong", gatePassed, firstGate + 2},
+    {Fun::YaoWuChongXian, "妖雾塔", bottom, "Buttons/TiaozhanButton", gatePassed, firstGate + 5},
+    {Fun::Experience, "仙途", lobby, "Xiantu", gatePassed, firstGate + 5},
+    {Fun::Lottery, "幸运转盘", lobby, "ZhuanPan", gatePassed, firstGate + 4},
+    {Fun::Day7_Sign_NewPlayer, "新人签到", lobby, "Huodong", gateFought, tutorial},
+    {Fun::OnlineInfos, "在线礼包", lobby, "ZaiXian", gateFought, tutorial},
+    {Fun::YuanBaoBuyItemInfos, "元宝特惠", lobby, "YuanBaoShopButton", gatePassed, firstGate + 6},
+    {Fun::FlipCardLottery, "翻牌", lobby, "Duiduipeng", gatePassed, firstGate + 6},
+    {Fun::WorldBoss, "世界首领", lobby, "WordBoss", gatePassed, firstGate + 7},
+    {Fun::Pet, "灵宠", bottom, "Buttons/EquipButton", gatePassed, firstGate + 4, "Pet_1"},
 };
 
-// The tabs of these functions. Types 1, 2 and 7 have rules of their own, 5 is always open.
+// The tabs of these functions.
+using enum sm_subfun_unlock::Open;
 struct Tab {
     Sub id;
     Text name;
     Fun function;
-    int type;
+    sm_subfun_unlock::Open open;
     Text days = "";
 };
 constexpr Tab tabs[] = {
-    {Sub::AccumulateRecharge, "累计充值", Fun::Experience, 5},
-    {Sub::Day7_Sign, "七日签到", Fun::ActiveTask, 5},
-    {Sub::Day7_Happy, "七日狂欢", Fun::Happy_7Day, 1},
-    {Sub::DailyTask, "每日任务", Fun::ActiveTask, 5},
-    {Sub::WeekTask, "每周任务", Fun::ActiveTask, 5},
-    {Sub::FirstRecharge, "首充好礼", Fun::FirstRecharge, 7},
-    {Sub::Lottory, "幸运转盘", Fun::Lottery, 5},
-    {Sub::LimitTsSale, "限时特卖", Fun::Happy_7Day, 5, "0"},
-    {Sub::ActivePoint_BattlePass, "悟道历程", Fun::Experience, 5},
-    {Sub::Tili_BattleBass, "修行之路", Fun::Experience, 5},
-    {Sub::Gate_BattleBass, "通关文牒", Fun::Experience, 7},
-    {Sub::Day7_Sign_NewPlayer, "新人七日签到", Fun::ActiveTask, 1, "10"},
-    {Sub::Lottory_Accumulate, "转盘累计", Fun::Lottery, 5},
-    {Sub::Lottory_Exchange, "转盘兑换", Fun::Lottery, 5},
-    {Sub::OnlineInfos, "在线礼包", Fun::OnlineInfos, 2},
-    {Sub::YuanBaoBuyItemInfos, "元宝特惠", Fun::YuanBaoBuyItemInfos, 5},
-    {Sub::FlipCardLottery, "翻牌", Fun::FlipCardLottery, 5},
-    {Sub::FlipCardLottery_task, "翻牌任务", Fun::FlipCardLottery, 5},
-    {Sub::FlipCardLottery_exchange, "翻牌兑换", Fun::FlipCardLottery, 5},
-    {Sub::WorldBoss, "世界首领", Fun::WorldBoss, 5},
+    {Sub::AccumulateRecharge, "累计充值", Fun::Experience, always},
+    {Sub::Day7_Sign, "七日签到", Fun::ActiveTask, always},
+    {Sub::Day7_Happy, "七日狂欢", Fun::Happy_7Day, inFirstDays},
+    {Sub::DailyTask, "每日任务", Fun::ActiveTask, always},
+    {Sub::WeekTask, "每周任务", Fun::ActiveTask, always},
+    {Sub::FirstRecharge, "首充好礼", Fun::FirstRecharge, whilePrizesWait},
+    {Sub::Lottory, "幸运转盘", Fun::Lottery, always},
+    {Sub::LimitTsSale, "限时特卖", Fun::Happy_7Day, always, "0"},
+    {Sub::ActivePoint_BattlePass, "悟道历程", Fun::Experience, always},
+    {Sub::Tili_BattleBass, "修行之路", Fun::Experience, always},
+    {Sub::Gate_BattleBass, "通关文牒", Fun::Experience, whilePrizesWait},
+    {Sub::Day7_Sign_NewPlayer, "新人七日签到", Fun::ActiveTask, inFirstDays, "10"},
+    {Sub::Lottory_Accumulate, "转盘累计", Fun::Lottery, always},
+    {Sub::Lottory_Exchange, "转盘兑换", Fun::Lottery, always},
+    {Sub::OnlineInfos, "在线礼包", Fun::OnlineInfos, whileGiftsWait},
+    {Sub::YuanBaoBuyItemInfos, "元宝特惠", Fun::YuanBaoBuyItemInfos, always},
+    {Sub::FlipCardLottery, "翻牌", Fun::FlipCardLottery, always},
+    {Sub::FlipCardLottery_task, "翻牌任务", Fun::FlipCardLottery, always},
+    {Sub::FlipCardLottery_exchange, "翻牌兑换", Fun::FlipCardLottery, always},
+    {Sub::WorldBoss, "世界首领", Fun::WorldBoss, always},
 };
 
 // Messages for the server's error numbers. Type 0 is a tip, 1 a dialog that ends the game.
@@ -159,10 +162,10 @@ void system(GameConfigData& all) {
     for (auto& f : functions)
         add(all.fun_unlock, int(f.id),
             {.id = int(f.id), .name = f.name, .iconName = f.icon, .moduleName = f.window, .cmptPath = f.control,
-             .unlockType1 = f.type, .unlockParas1 = text(f.value), .unlockIndex = f.value});
+             .unlockType1 = f.condition, .unlockParas1 = text(f.value), .unlockIndex = f.value});
     for (auto& t : tabs)
         add(all.subfun_unlock, int(t.id),
-            {.id = int(t.id), .name = t.name, .funTypeId = int(t.function), .type = t.type,
+            {.id = int(t.id), .name = t.name, .funTypeId = int(t.function), .type = t.open,
              .startTs = longAgo, .endTs = forever, .ts = t.days});
     for (auto& f : faults) add(all.errmsg, f.number, {.no = f.number, .type = f.type, .msg = f.words});
     add(all.service_schedule, 1, {.id = 1, .reason = "例行维护"});

@@ -11,7 +11,8 @@
 #include "net/taskProc.hpp"
 
 namespace {
-enum Condition { gateFought = 1, gatePassed = 2, ownsEquipment = 3, playerLevel = 4, challengeBeyond = 5 };
+using enum sm_fun_unlock::Condition;
+using enum sm_subfun_unlock::Open;
 
 bool met(const Player& player, int condition, std::string_view parameters) {
     int value = number<int>(cut(parameters, ','));
@@ -82,21 +83,21 @@ bool UserProxy::isUnlock_SubFun(E_SubFunUnlockType type, const Player& player) {
     int64_t now = serverNow();
     bool begun = number<int64_t>(row->startTs) <= now;
     switch (row->type) {
-        case 1:
+        case inFirstDays:
             return type == Day7_Happy ? TaskProc::isOpenDay7_Happy(player)
                                       : type == Day7_Sign_NewPlayer && newPlayerSignIn(player);
-        case 2:
+        case whileGiftsWait:
             return type != OnlineInfos || std::ranges::any_of(ActiveProc::GetOnlineGift_UIVOs(),
                                                               [&](auto& gift) { return !gift.HasDrawed(player); });
-        case 3:
-        case 6:
+        case fromStart:
+        case fromStart2:
             return begun;
-        case 4:
+        case untilEnd:
             return begun && now < number<int64_t>(row->endTs);
-        case 5:
-        case 8:
+        case always:
+        case always2:
             return true;
-        case 7:
+        case whilePrizesWait:
             return type == FirstRecharge
                        ? player.privateState.firstRechargeRewardRecord.size() < config().firstrecharge_reward.size()
                        : type == Gate_BattleBass && passIsLeft(player);
@@ -106,7 +107,7 @@ bool UserProxy::isUnlock_SubFun(E_SubFunUnlockType type, const Player& player) {
 
 int64_t UserProxy::endOf(E_SubFunUnlockType type) {
     const sm_subfun_unlock& row = config().subfun_unlock[int(type)];
-    return row.type == 4 ? number<int64_t>(row.endTs) : 0;
+    return row.type == untilEnd ? number<int64_t>(row.endTs) : 0;
 }
 
 std::vector<E_SubFunUnlockType> UserProxy::GetSubFunUnlockInfo(E_FunUnlockType type, const Player& player) {

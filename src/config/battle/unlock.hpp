@@ -15,15 +15,20 @@ struct sm_announcement {
 };
 
 struct sm_fun_unlock {  // a main function, by E_FunUnlockType
+    enum Condition {    // and its parameter
+        gateFought = 1,
+        gatePassed = 2,
+        ownsEquipment = 3,
+        playerLevel = 4,
+        challengeBeyond = 5  // "gate,state": the gate's challenges have got further than `state`
+    };
     RECORD(sm_fun_unlock);
     FIELD(int, id);
     FIELD(Text, name);
     FIELD(Text, iconName);    // for the unlock pop-up; empty: the picture of its button
     FIELD(Text, moduleName);  // the window that holds the function's button
     FIELD(Text, cmptPath);    // the button's image below it
-    // Unlocked when either condition holds: 1 gate fought, 2 gate passed, 3 owns a piece of equipment,
-    // 4 player level, 5 "gate,state": the gate's challenges have got further than `state`
-    FIELD(int, unlockType1);
+    FIELD(int, unlockType1);  // unlocked when either condition holds
     FIELD(Text, unlockParas1);
     FIELD(int, unlockType2);
     FIELD(Text, unlockParas2);
@@ -32,11 +37,21 @@ struct sm_fun_unlock {  // a main function, by E_FunUnlockType
 };
 
 struct sm_subfun_unlock {  // a tab below a main function, by E_SubFunUnlockType
+    enum Open {
+        inFirstDays = 1,  // of a new player
+        whileGiftsWait = 2,
+        fromStart = 3,  // from startTs on
+        untilEnd = 4,   // from startTs until endTs
+        always = 5,
+        fromStart2 = 6,
+        whilePrizesWait = 7,
+        always2 = 8
+    };
     RECORD(sm_subfun_unlock);
     FIELD(int, id);
     FIELD(Text, name);      // as players know it
     FIELD(int, funTypeId);  // its main function
-    FIELD(int, type);       // open: 3, 6 from startTs on; 4 until endTs; 5, 8 always; others by their kind
+    FIELD(int, type);       // when it is open
     FIELD(Text, startTs);
     FIELD(Text, endTs);
     FIELD(Text, ts);          // days
