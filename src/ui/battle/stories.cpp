@@ -13,6 +13,27 @@
 namespace {
 enum class ETaskDialogPosType { Center, Left, Right, OnlyLeft, OnlyRight, Narrator, Player, GradualLeft, GradualRight };
 
+enum Speaker { one, two, nobody };           // on the left, on the right
+enum Other { opposite, absent, unchanged };  // where the other one is; without him the speaker stands in the middle
+struct Staging {
+    ETaskDialogPosType position;
+    Speaker speaker;
+    Other other;
+    const char* name = nullptr;  // the box that shows it; none: as in the line before
+};
+using enum ETaskDialogPosType;
+constexpr Staging stagings[] = {
+    {Left, one, opposite, "Left"},  // also for unknown positions
+    {Right, two, opposite, "Right"},
+    {Center, one, absent, "Left"},
+    {OnlyLeft, one, absent},
+    {OnlyRight, two, absent},
+    {GradualLeft, one, unchanged},
+    {GradualRight, two, unchanged},
+    {Narrator, nobody, opposite, "Left"},
+    {Player, nobody, unchanged},
+};
+
 std::string named(std::string words) {
     constexpr std::string_view place = "NickName";
     std::string name = withoutTags(me.baseInfo.name);  // a player's name may itself be that word
@@ -80,12 +101,7 @@ void UI_TaskDialogWindow::Next() {
     if (background.active()) background.pic(line->backgroundRes);
     play(background, line->backgroundAnim);
     std::string_view words = line->dialogue, speaker = cut(words, ':');
-    using enum ETaskDialogPosType;
-    auto position = ETaskDialogPosType(line->leftright);
-    Obj name = ui["Panel/NameBox"];  // other positions leave it unchanged
-    if (position == Right) name.only("Right");
-    if (position == Center || position == Left || position == Narrator) name.only("Left");
-    for (auto side : {"Left", "Right"}) name[side]["NameText"].text(named(std::string(speaker)));
+    for (auto side : {"Left", "Right"}) ui["Panel/NameBox"][side]["NameText"].text(named(std::string(speaker)));
     stage(*line, speaker == "NickName");
     bool isAtOnce = line->changeEffectEnd.size() > 1;
     type(ui["Panel/ContentText"], named(std::string(words)), isAtOnce ? 0 : line->printTime);
@@ -93,25 +109,20 @@ void UI_TaskDialogWindow::Next() {
 
 // In a dialogue both speakers are seen, each on one side. The silent one is darkened.
 void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
-    using enum ETaskDialogPosType;
-    auto position = ETaskDialogPosType(line.leftright);
-    bool right = position == Right || position == OnlyRight || position == GradualRight;
-    bool alone = position == Center || position == OnlyLeft || position == OnlyRight;
-    bool stay = position == Player || position == GradualLeft || position == GradualRight;  // the silent ones
+    auto known = std::ranges::find(stagings, ETaskDialogPosType(line.leftright), &Staging::position);
+    auto [_, who, other, name] = known == std::end(stagings) ? stagings[0] : *known;
+    if (name) ui["Panel/NameBox"].only(name);
     Obj speakers[] = {ui["Panel/One"], ui["Panel/Two"]};
-    Obj speaker = position == Narrator || position == Player ? Obj() : speakers[right];
-    if (alone) speakers[!right].hide();
+    Obj speaker = who == nobody ? Obj() : speakers[who];
+    if (other == absent) speakers[!who].hide();
     bool enters = speaker && !speaker.active();
     if (speaker && (heroSpeaks || !line.speakerRes.empty()))
         speaker.pic(heroSpeaks ? me.CurHero().Mo().imgBig : line.speakerRes);
     for (int i : {0, 1}) {
         Obj each = speakers[i];
-        bool speaks = each == speaker;
-        float from = each.moved().x, to = i ? 250 : -250, dim = light[i];
-        if (alone)
-            to = 0;
-        else if (stay && !speaks)
-            to = from;
+        bool speaks = i == who;
+        float from = each.moved().x, dim = light[i];
+        float to = other == absent ? 0 : other == unchanged && !speaks ? from : i ? 250 : -250;
         if (speaks && enters) from = to, dim = 1;
         stopTweens(each.scale(1).turn(0));
         tween(each, 1, [=, this](float part) {
