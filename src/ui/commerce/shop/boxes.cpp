@@ -40,7 +40,10 @@ void UI_ShopBox::changed() {
             button["Key"].show(withKeys).pic(key);
             button["Image"].show(!withKeys);
             button["NumText"].text(withKeys ? join(keys, '/', count) : join('X', price));
-            onTap(button, [=, this, count = count] { draw(shown, button, box, count); });
+            onTap(button, [=, this, count = count, price = price] {
+                if (!withKeys && me.baseInfo.cash < price) return toast("元宝不足");
+                buy(button, {shelf, box.typeId, count}, opening(shown));
+            });
         }
         onTap(shown["FreeButton"], [=, this] {
             buy(shown["FreeButton"], {shelf, box.typeId, 0, join("ClickAD_BaoXiang_", i + 1)}, opening(shown));
@@ -63,12 +66,6 @@ void UI_ShopBox::refresh() {
         int64_t free = last + all[i].Mo().freeDownTs * int64_t(86400);
         shown["FreeText"].text("免费倒计时:", longClockOf(secondsUntil(free)));
     }
-}
-
-void UI_ShopBox::draw(Obj shown, Obj button, ShopProxy::ShopUIData_GemBox box, int count) {
-    int price = count == 10 ? box.Mo().cost_ten : box.Mo().cost_one;
-    if (me.baseInfo.cash < price && box.yaoshiNum_self() < count) return toast("元宝不足");
-    buy(button, {shelf, box.typeId, count}, opening(shown));
 }
 
 // --- Armament ---

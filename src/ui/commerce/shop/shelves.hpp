@@ -51,7 +51,6 @@ struct UI_ShopBox : ShopShelf {  // two boxes of gems, or of equipment
 
 private:
     std::vector<ShopProxy::ShopUIData_GemBox> boxes() const;
-    void draw(Obj shown, Obj button, ShopProxy::ShopUIData_GemBox, int count);
 };
 
 struct UI_ShopSjunbei : ShopShelf {  // armament of rarity S
