@@ -23,12 +23,9 @@ void buyGateGift(Account& who, int id, int) {
                                                                   : ErrCode::gate_GateNoUnlock};
 }
 
-// Takes a free good: the first for nothing, further ones for an advert each. Refuses with the reason.
-void takeFree(E_ShopBuyType state, std::vector<int>& taken, int id, int& adverts, int64_t& advertTs) {
-    if (state == E_ShopBuyType::DownTs) throw Refused{ErrCode::user_shop_DownTsLimit};
-    if (state == E_ShopBuyType::GuangGao) return void((adverts++, advertTs = deviceNow()));
-    if (state != E_ShopBuyType::MianFei) throw Refused{ErrCode::user_shop_FreeNumLimit};
-    taken.push_back(id);
+void mustBeFree(E_ShopBuyType offer) {  // or cost an advert
+    if (offer == E_ShopBuyType::DownTs) throw Refused{ErrCode::user_shop_DownTsLimit};
+    if (!forNothing(offer)) throw Refused{ErrCode::user_shop_FreeNumLimit};
 }
 
 void buyDaily(Account& who, int id, int) {
@@ -37,11 +34,15 @@ void buyDaily(Account& who, int id, int) {
     ShopUIData_Daily good{id};
     const sm_shop_daily& row = good.Mo();
     if (!good.isCanBuy(who)) throw Refused{ErrCode::user_shop_LimitNum};
-    if (row.type == 1) {
-        takeFree(good.buyType(who), state.dailyShopReceived, id, state.dailyShop_GuangGaoNum,
-                 state.dailyShop_GuangGaoTs);
-    } else {
+    auto offer = good.buyType(who);  // adverts are only for the free slot
+    if (row.type == 1)
+        mustBeFree(offer);
+    else
         EnumShopCost::Gold == EnumShopCost(row.costType) ? payGold(who, row.costNum) : payCash(who, row.costNum);
+    if (offer == E_ShopBuyType::GuangGao) {
+        state.dailyShop_GuangGaoNum++;
+        state.dailyShop_GuangGaoTs = deviceNow();
+    } else {
         state.dailyShopReceived.push_back(id);
     }
     give(who, {good.prize()});
@@ -52,13 +53,15 @@ void buyGold(Account& who, int id, int count) {
     const sm_shop_gold* row = config().shop_gold.find(id);
     if (!row || id < 1 || id > 3) throw Refused{ErrCode::err_illegal};
     auto offer = ShopUIData_Gold{id}.buyType(who);
-    int64_t& rests = state.*goldTakenTs[id - 1];
-    if (count && offer == E_ShopBuyType::CostBuy) {
+    if (count && offer == E_ShopBuyType::CostBuy)
         payCash(who, row->price);
-        rests = deviceNow();
-    } else {
-        takeFree(offer, state.goldShopReceived, id, state.goldShop_GuangGaoNum, rests);
-    }
+    else
+        mustBeFree(offer);
+    if (offer == E_ShopBuyType::MianFei)
+        state.goldShopReceived.push_back(id);
+    else
+        state.*goldTakenTs[id - 1] = deviceNow();
+    state.goldShop_GuangGaoNum += offer == E_ShopBuyType::GuangGao;
     give(who, ParsItemContentStr(row->reward));
 }
 
