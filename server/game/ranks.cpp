@@ -90,36 +90,43 @@ std::vector<Ins_rank> worldBossRanks(const Player& who, double own, int round, d
     return ranked(who, own, [=](const Player& rival) { return rivals::worldBossDamage(rival, round, passed); });
 }
 
-// Ends a round that is over, and mails its rewards to the player. Returns the ranks of the current round.
-std::vector<Ins_rank> renewRound(Account& who) {
-    auto& [round, damage] = who.worldBoss;
+// Its ranks at the moment.
+std::vector<Ins_rank> worldBossRanks(const Account& who) {
     const sm_worldboss_turnnum* now = WorldBoss::round();
-    int current = now ? now->turnId : 0;
-    if (round != current) {
-        if (damage) {
-            const sm_worldboss_turnnum* over = config().worldboss_turnnum.find(round);
-            Player then = who;  // as old as he was at its end: his rivals have grown since
-            if (over) then.baseInfo.firstLogin += deviceNow() - number<int64_t>(over->endTs);
-            int rank = own(who, worldBossRanks(then, damage, round, 1)).rank;
-            Items reward = WorldBoss::rewardsOf(rank);
-            for (auto& milestone : WorldBoss::damageReward(double(damage), who, over))
-                if (milestone.type == Enum_RewardReceiveType::Finish)
-                    reward.insert(reward.end(), milestone.reward.begin(), milestone.reward.end());
-            sendMail(who, "世界首领排名奖励", join("上一轮讨伐中，你排在第", rank, "名。这是你的奖励，请查收。"),
-                     Implode(reward | std::views::transform(&ItemVo::ToString), ";"));
-        }
-        round = current, damage = 0;
-        who.privateState.worldBoss_received.clear();
-    }
     if (!now) return {};
     double start = number<double>(now->startTs), end = number<double>(now->endTs);
-    return worldBossRanks(who, double(damage), round, (double(serverNow()) - start) / (end - start));
+    return worldBossRanks(who, double(who.worldBoss.damage), now->turnId,
+                          (double(serverNow()) - start) / (end - start));
+}
+
+// What a round brought that is over: for the rank, and for milestones that weren't claimed.
+void mailReward(Account& who) {
+    auto [round, damage] = who.worldBoss;
+    const sm_worldboss_turnnum* over = config().worldboss_turnnum.find(round);
+    Player then = who;  // as old as he was at its end: his rivals have grown since
+    if (over) then.baseInfo.firstLogin += deviceNow() - number<int64_t>(over->endTs);
+    int rank = own(who, worldBossRanks(then, double(damage), round, 1)).rank;
+    Items reward = WorldBoss::rewardsOf(rank);
+    for (auto& milestone : WorldBoss::damageReward(double(damage), who, over))
+        if (milestone.type == Enum_RewardReceiveType::Finish)
+            reward.insert(reward.end(), milestone.reward.begin(), milestone.reward.end());
+    sendMail(who, "世界首领排名奖励", join("上一轮讨伐中，你排在第", rank, "名。这是你的奖励，请查收。"),
+             Implode(reward | std::views::transform(&ItemVo::ToString), ";"));
+}
+
+void endRound(Account& who) {  // if it is over
+    const sm_worldboss_turnnum* now = WorldBoss::round();
+    int current = now ? now->turnId : 0;
+    if (who.worldBoss.round == current) return;
+    if (who.worldBoss.damage) mailReward(who);
+    who.worldBoss = {current};
+    who.privateState.worldBoss_received.clear();
 }
 }  // namespace
 
 void renewRanks(Account& who) {
     renewHonours(who);
-    renewRound(who);
+    endRound(who);
 }
 
 void rankAnswers(Answers& answer) {
@@ -163,19 +170,25 @@ void rankAnswers(Answers& answer) {
     });
 
     answer(WorldBoss_settle, [](Account& who, int64_t damage) {
-        renewRound(who);
+        endRound(who);
         constexpr int64_t most = int64_t(1) << 53;  // the scores are doubles, which are exact up to here
         int64_t& best = who.worldBoss.damage;
         best = std::max(best, std::clamp<int64_t>(damage, 0, most));
     });
-    answer(WorldBoss_RankInfo, [](Account& who) { return infoOf(who, renewRound(who)); });
-    answer(worldBoss_GetSelfRank, [](Account& who) { return selfRank_Ret{own(who, renewRound(who))}; });
+    answer(WorldBoss_RankInfo, [](Account& who) {
+        endRound(who);
+        return infoOf(who, worldBossRanks(who));
+    });
+    answer(worldBoss_GetSelfRank, [](Account& who) {
+        endRound(who);
+        return selfRank_Ret{own(who, worldBossRanks(who))};
+    });
     answer(WorldBoss_GetRankDamageVal, [](Account& who) {
-        renewRound(who);
+        endRound(who);
         return DamageVal_Ret{who.worldBoss.damage};
     });
     answer(WorldBoss_ClaimRewards, [](Account& who, int damage) {
-        renewRound(who);
+        endRound(who);
         for (auto& milestone : WorldBoss::damageReward(double(who.worldBoss.damage), who)) {
             if (milestone.damageNum != damage) continue;
             if (milestone.type == Enum_RewardReceiveType::Draw) throw Refused{ErrCode::rankReward_HasReceive};
