@@ -7,21 +7,16 @@
 #include "engine/core/log.hpp"
 #include "engine/core/sorted.hpp"
 
+using enum SkillRule::Kind;
+
+SkillRule ruleOf(const sm_skills& skill) {
+    SkillRule rule;
+    if (auto first = skill.unlock_acc_id_new.begin(); first != std::default_sentinel)
+        std::tie(rule.kind, rule.value) = *first;
+    return rule;
+}
+
 namespace {
-enum Kind { hidden = 0, gatePassed, heroOwned, fightsLost, unusable, playerLevel };
-
-struct Rule {
-    int kind = -1, value = 0;
-    bool always = true;  // no condition
-    explicit Rule(const sm_skills& skill) {
-        auto first = skill.unlock_acc_id_new.begin();
-        if (first == std::default_sentinel) return;
-        std::tie(kind, value) = *first;
-        always = false;
-    }
-    bool shown() const { return always || (kind == hidden ? value == 1 : kind != unusable); }
-};
-
 const sm_hero* heroOfType(int type) {
     for (const sm_hero& hero : config().hero)
         if (hero.typeID == type) return &hero;
@@ -33,10 +28,9 @@ const sm_skills& UI_SkillBooks::SkillInfo::Mo() const { return config().skills[s
 bool UI_SkillBooks::SkillInfo::Relocked() const { return contains(me.privateState.skillReLocked, Mo().typeId); }
 
 bool UI_SkillBooks::SkillInfo::isUnlocked(const Player& player) const {
-    Rule rule(Mo());
-    if (rule.always) return true;
+    SkillRule rule = ruleOf(Mo());
     switch (rule.kind) {
-        case hidden:
+        case byDefault:
             return rule.value != 0;
         case gatePassed:
             return player.gates.maxPassGateNumId() >= rule.value;
@@ -56,10 +50,9 @@ bool UI_SkillBooks::SkillInfo::isUnlocked(const Player& player) const {
 }
 
 std::string UI_SkillBooks::SkillInfo::UnlockCondition() const {
-    Rule rule(Mo());
-    if (rule.always) return "默认解锁";
+    SkillRule rule = ruleOf(Mo());
     switch (rule.kind) {
-        case hidden:
+        case byDefault:
             return "默认解锁";
         case gatePassed:
             return join("通过第", rule.value, "关后解锁");
@@ -98,12 +91,13 @@ std::vector<UI_SkillBooks::SkillInfo> UI_SkillBooks::skills() {
     std::vector<SkillInfo> book;
     Ordered<int, bool> listed;
     for (const sm_skills& row : config().skills) {
-        Rule rule(row);
-        if (!rule.always && (rule.kind < hidden || rule.kind > playerLevel)) {
+        SkillRule rule = ruleOf(row);
+        if (rule.kind < byDefault || rule.kind > playerLevel) {
             logWarning("错误的技能解锁类型! ", row.skillId);
             continue;
         }
-        if (rule.shown() && listed.add(row.typeId)) book.push_back({row.skillId});
+        bool shown = rule.kind == byDefault ? rule.value == 1 : rule.kind != unusable;
+        if (shown && listed.add(row.typeId)) book.push_back({row.skillId});
     }
     return sorted(std::move(book), [](const SkillInfo& skill) { return skill.Mo().unlock_order; });
 }

@@ -6,6 +6,13 @@
 struct sm_hero;
 struct sm_skills;
 
+// How the player gets a skill. One without a rule is there from the start.
+struct SkillRule {
+    enum Kind { byDefault = 0, gatePassed, heroOwned, fightsLost, unusable, playerLevel };
+    int kind = byDefault, value = 1;
+};
+SkillRule ruleOf(const sm_skills&);
+
 namespace UI_SkillBooks {
 
 struct SkillInfo {

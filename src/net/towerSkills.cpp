@@ -6,6 +6,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "foundation/sequences.hpp"
+#include "net/skillBook.hpp"
 #include "player/heroView.hpp"
 
 using namespace FightProxy;
@@ -18,14 +19,11 @@ int ownType(const Player& player) { return typeId(player.CurHero().Mo().skillId)
 
 // All types of a kind, without those that nobody can use.
 std::vector<int> GetSkill_ChallengeState(E_SkillType kind, const std::vector<int>& without) {
-    constexpr int unusable = 4;
     std::vector<int> types;
-    for (const sm_skills& row : config().skills) {
-        auto rule = row.unlock_acc_id_new.begin();
-        bool usable = rule == row.unlock_acc_id_new.end() || (*rule).first != unusable;
-        if (kind == row.skillType && usable && !contains(without, row.typeId) && !contains(types, row.typeId))
+    for (const sm_skills& row : config().skills)
+        if (kind == row.skillType && ruleOf(row).kind != SkillRule::unusable && !contains(without, row.typeId) &&
+            !contains(types, row.typeId))
             types.push_back(row.typeId);
-    }
     return types;
 }
 

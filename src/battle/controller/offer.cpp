@@ -31,11 +31,9 @@ int weighted(const Ids& ids) {
     return 0;
 }
 
-// What the skill book hides (kind 0) may still be offered.
+// Default skills are offered even if the skill book hides them.
 bool unlocked(const Player& player, const sm_skills& row) {
-    for (auto [kind, value] : Chances(row.unlock_acc_id_new))
-        return kind == 0 || UI_SkillBooks::SkillInfo{row.skillId}.isUnlocked(player);
-    return true;
+    return ruleOf(row).kind == SkillRule::byDefault || UI_SkillBooks::SkillInfo{row.skillId}.isUnlocked(player);
 }
 
 // Types of one kind that the side may be offered.
