@@ -1,5 +1,6 @@
 #include "sdk/corvidGameSDK.hpp"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "battle/controller/snapshot.hpp"
@@ -29,6 +30,22 @@ CorvidGameCallbackData read(const std::string& text) {
     };
     return {member("action"), member("msg"), member("data")};
 }
+
+// Some channels wrap their messages: "action" names the channel, and "msg" the event.
+enum Channels { none = 0, soft = 1, huawei = 2, sdk = 4, all = soft | huawei | sdk };
+Channels channelOf(std::string_view action) {
+    return action == "soft" ? soft : action == "huawei" ? huawei : action == "SDK" ? sdk : none;
+}
+struct Event {
+    std::string_view name;
+    int form, game;  // the channels from which the payment form hears it, and those from which the game does
+};
+constexpr Event events[] = {
+    {"initSuccees", none, all},     {"loginSuccees", none, huawei | sdk},
+    {"guanggaoCalback", none, sdk},  // an advert has ended
+    {"checkInstallApk", all, none}, {"paySuccees", soft, huawei | sdk},
+    {"payFaill", all, all},
+};
 }  // namespace
 
 void CorvidGameSDK::Init() {
@@ -75,23 +92,22 @@ void CorvidGameSDK::FoceExit() {
     if (!host::call("foceExit")) toast("执行强行退出（Android）方法");
 }
 
-// Some channels wrap their messages: "action" names the channel, and "msg" the event.
 void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
     logInfo("new sdk call back:", json);
     CorvidGameCallbackData message = read(json);
-    std::string channel = message.action;
-    if (channel == "soft" || channel == "huawei" || channel == "SDK") {
-        std::string what = message.msg;
-        bool ofPayment = what == "payFaill" || what == "checkInstallApk" || (channel == "soft" && what == "paySuccees");
-        if (ofPayment && PayPanel::pInit) return PayPanel::pInit->GetPayResults(what, message.data);
-        if (ofPayment) logError("确认打开过支付界面吗？");
-        bool handedOn = what == "initSuccees" || what == "payFaill" ||
-                        (channel != "soft" && (what == "loginSuccees" || what == "paySuccees")) ||
-                        (channel == "SDK" && what == "guanggaoCalback");
-        if (!handedOn) return;
-        if (what == "initSuccees") plantName = message.data;
-        if (what == "initSuccees" && channel == "soft" && plantName == "test") return;  // this channel has no login
-        message = {.action = what, .msg = channel, .data = message.data};
+    if (Channels channel = channelOf(message.action)) {
+        auto event = std::ranges::find(events, message.msg, &Event::name);
+        if (event == std::end(events)) return;
+        if (event->form & channel) {
+            if (PayPanel::pInit) return PayPanel::pInit->GetPayResults(message.msg, message.data);
+            logError("确认打开过支付界面吗？");
+        }
+        if (!(event->game & channel)) return;
+        if (message.msg == "initSuccees") {
+            plantName = message.data;
+            if (channel == soft && plantName == "test") return;  // this channel has no login
+        }
+        std::swap(message.action, message.msg);
     }
     SDKCallBack::init(message);
 }
