@@ -2,8 +2,8 @@
 #include <unordered_map>
 
 #include "engine/core/files.hpp"
+#include "net/mailProxy.hpp"
 #include "net/ranks.hpp"
-#include "player/lobby.hpp"
 
 // The player's part in a round of the world boss.
 struct WorldBossPart {

@@ -6,7 +6,7 @@
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shopProxy.hpp"
-#include "player/lobby.hpp"
+#include "player/stamina.hpp"
 #include "server/game/kit.hpp"
 
 using namespace ShopProxy;

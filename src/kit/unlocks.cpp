@@ -29,7 +29,7 @@ struct Announcement : PopUp<W> {
 }  // namespace
 
 struct UI_LevelUPWindow : Announcement<UI_LevelUPWindow> {
-    Answer<> Init(const LevelUpgradeVo& up) {
+    Answer<> Init(const UserProxy::LevelUpgradeVo& up) {
         ui["Panel/HeroImage"].pic(join(config().hero[me.heros.CurrentHeroId].img, "_Proud"));
         ui["Panel/OldLevel"].text("<color=#fdfdfa>", up.oldLevel, "</color>级");
         ui["Panel/NewLevel"].text("<color=#b9e84a>", up.newLevel, "</color>级");

@@ -9,7 +9,7 @@
 #include "foundation/functions.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
-#include "player/lobby.hpp"
+#include "net/taskProc.hpp"
 
 static ActiveProc::rewardVo packOf(int typeId, std::string_view reward, int limit, std::string_view cost,
                                    const std::vector<int>& bought) {
@@ -56,7 +56,8 @@ std::vector<ActiveProc::active_accumulate> ActiveProc::accumulateList(const Play
     for (int days : {2, 4, 6, 8, 10}) {
         int day = 10 * (loop - 1) + days;
         // The last box has a different prize in each of six loops.
-        boxes.push_back({day, days < 10 ? days : 10 * ((loop - 1) % 6 + 1), wayBetween(before, day, signedIn)});
+        boxes.push_back(
+            {day, days < 10 ? days : 10 * ((loop - 1) % 6 + 1), TaskProc::wayBetween(before, day, signedIn)});
         before = day;
     }
     return boxes;

@@ -5,7 +5,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
-#include "player/lobby.hpp"
+#include "net/taskProc.hpp"
 
 namespace ActiveProc {
 
@@ -31,8 +31,8 @@ std::vector<LotteryNumRewardBox> boxesOf(const Table& table, int draws, const Cl
     std::vector<LotteryNumRewardBox> boxes;
     int before = 0;
     for (const sm_activity_lotterynum_accumulate& row : table) {
-        boxes.push_back({row.id, wayBetween(before, row.id, draws), ParsItemContentStr(row.reward), draws >= row.id,
-                         contains(opened, row.id)});
+        boxes.push_back({row.id, TaskProc::wayBetween(before, row.id, draws), ParsItemContentStr(row.reward),
+                         draws >= row.id, contains(opened, row.id)});
         before = row.id;
     }
     return boxes;

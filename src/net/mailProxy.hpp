@@ -3,7 +3,26 @@
 #include <algorithm>
 
 #include "net/command.hpp"
-#include "player/lobby.hpp"
+
+struct MailVo {
+    RECORD(MailVo);
+    FIELD(int, mailId);
+    FIELD(std::string, sender_uid);  // unused
+    FIELD(std::string, sender_name);
+    FIELD(int, type);
+    FIELD(std::string, title);
+    FIELD(std::string, content);
+    FIELD(std::string, appendix);  // a reward text
+    FIELD(int64_t, drawedts);      // when that was claimed
+    FIELD(int64_t, insertts);      // when it was sent
+    FIELD(int64_t, readts);
+
+    bool isDrawed() const { return drawedts > 0; }
+    bool IsRewardEmail() const { return !appendix.empty(); }
+    bool isWaiting() const { return !readts || (IsRewardEmail() && !isDrawed()); }  // to be read or claimed
+    Items rewardList() const { return ParsItemContentStr(appendix); }
+    int64_t ExpireTs() const { return insertts + 7 * 86400; }
+};
 
 namespace MailProxy {
 

@@ -6,7 +6,6 @@
 #include "engine/core/contains.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
-#include "player/lobby.hpp"
 
 std::optional<Ins_TaskStep_Active> TaskProc::GetTaskInfo(const Player& player) {
     for (auto& [_, task] : player.task.activeTaskInfo)

@@ -17,6 +17,11 @@ inline constexpr Command<Ret_null()> LookGuangGao{CmdCode::cmd_task_lookGuangGao
 
 std::optional<Ins_TaskStep_Active> GetTaskInfo(const Player& = mine());  // the player's current main task
 
+// How far `points` lie on the way from one box to the next: 0 before the first one, above 1 beyond the second.
+inline float wayBetween(int box, int next, int points) {
+    return points > box ? float(points - box) / float(next - box) : 0;
+}
+
 struct ActivePointBoxInfo {
     const sm_activepointreward* mo = nullptr;
     float progress = 0;  // on the way from the previous box; above 1 beyond this one

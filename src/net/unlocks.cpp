@@ -132,7 +132,7 @@ bool UserProxy::isNewsDue() {
     return GetLevelUpgradeVo() || !me.heros.roleCardUnlockHeroList.empty() || !GetFunUnlockList().empty() ||
            !GetSkillUnlockList().empty();
 }
-std::optional<LevelUpgradeVo> UserProxy::GetLevelUpgradeVo() {
+std::optional<UserProxy::LevelUpgradeVo> UserProxy::GetLevelUpgradeVo() {
     int from = me.privateState.oldLevel, to = me.privateState.upLevel;
     if (!from && !to) return {};
     std::string rewards;

@@ -1,7 +1,6 @@
 #pragma once
 // What the lobby offers to the player: main functions as buttons, sub-functions as tabs below them.
 #include "net/command.hpp"
-#include "player/lobby.hpp"
 
 enum class E_FunUnlockType : int;
 enum class E_SubFunUnlockType : int;
@@ -20,6 +19,10 @@ std::vector<E_SubFunUnlockType> GetSubFunUnlockInfo(E_FunUnlockType,
 std::vector<int> GetFunUnlockList();    // functions, in the order of their pop-ups
 std::vector<int> GetSkillUnlockList();  // the first skill of each new type
 bool isNewsDue();                       // any of these, a new level or a new hero
+struct LevelUpgradeVo {
+    int oldLevel = 0, newLevel = 0;
+    Items reward;
+};
 std::optional<LevelUpgradeVo> GetLevelUpgradeVo();
 
 enum class Told : int { function = 1, skill = 2, level = 3 };

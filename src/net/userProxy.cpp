@@ -52,7 +52,7 @@ void UserProxy::OnChangeFightPower(const ChangeFightPowerEvent& change) {
     curFightPower = now;
 }
 
-std::vector<HeadImgVo> UserProxy::GetHeadImgList() {
+std::vector<UserProxy::HeadImgVo> UserProxy::GetHeadImgList() {
     std::vector<HeadImgVo> all;
     for (auto& [id, hero] : me.heros.Dic) {
         bool unlocked = hero.isUnlock == 1;
@@ -69,7 +69,7 @@ std::vector<HeadImgVo> UserProxy::GetHeadImgList() {
 }
 bool UserProxy::isExistNewHeadImg() { return std::ranges::any_of(GetHeadImgList(), &HeadImgVo::isNew); }
 
-std::vector<AnnouncementVo> UserProxy::GetAnnouncement() {
+std::vector<UserProxy::AnnouncementVo> UserProxy::GetAnnouncement() {
     std::vector<AnnouncementVo> current;
     int64_t now = serverNow();
     for (const sm_announcement& row : config().announcement)

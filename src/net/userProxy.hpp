@@ -5,7 +5,6 @@
 #include "engine/core/contains.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/command.hpp"
-#include "player/lobby.hpp"
 
 struct ChangeFightPowerEvent;
 
@@ -61,6 +60,13 @@ inline constexpr Command<Ret_null(int tag)> SetAnimation{
         if (tag > 0 && !me.baseInfo.animation) me.baseInfo.animation = 1;
     }};
 
+struct HeadImgVo {
+    int heroId = 0;
+    std::string headImg;
+    bool isUnlock = false;
+    bool isUsed = false;
+    bool isNew = false;
+};
 std::vector<HeadImgVo> GetHeadImgList();  // the current hero's first, then those of owned heroes
 bool isExistNewHeadImg();
 inline constexpr Command<Ret_null(std::string img)> ReplaceHeadImg{
@@ -70,6 +76,10 @@ inline constexpr Command<Ret_null()> RemoveNewHeadImgTip{CmdCode::user_removeNew
                                                                  if (hero.isUnlock == 1) hero.isNewHeadImgTip = 0;
                                                          }};
 
+struct AnnouncementVo {
+    int id = 0;
+    bool isRead = false;
+};
 std::vector<AnnouncementVo> GetAnnouncement();  // of this moment
 bool isExistRed_Announcement();
 inline constexpr Command<Ret_null(int id)> ReadAnnouncement{CmdCode::user_readAnnouncement, "",

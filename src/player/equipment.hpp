@@ -1,7 +1,7 @@
 #pragma once
 // Equipment: the next level, the next quality, and what a reset pays back. For gems see gemSet.hpp.
 #include "foundation/enums.hpp"
-#include "player/lobby.hpp"
+#include "player/player.hpp"
 
 struct Vo_Equip_levelUpGrade {
     int level = 0, maxLevel = 0;
@@ -24,6 +24,11 @@ struct ComposeMaterial {
 };
 ComposeMaterial composeMaterial(int qual);  // what a piece of this quality takes to gain the next one
 
+// What an upgrade changes.
+struct AttrVo {
+    E_AttrType type{};
+    std::string val, lastVal;  // before and after
+};
 struct Vo_Equip_AttrChange : ComposeMaterial {
     std::string materialName, addNum;
     std::vector<AttrVo> attrs;

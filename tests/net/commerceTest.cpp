@@ -28,6 +28,7 @@
 #include "net/systemProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/userProxy.hpp"
+#include "player/stamina.hpp"
 #include "server/game/kit.hpp"
 #include "server/game/orders.hpp"
 #include "tests/net/cutReplies.hpp"

@@ -5,7 +5,7 @@
 #include "foundation/serverClock.hpp"
 #include "player/guide.hpp"
 #include "player/heroView.hpp"
-#include "player/lobby.hpp"
+#include "player/stamina.hpp"
 #include "tests/player/tables.hpp"
 
 namespace {

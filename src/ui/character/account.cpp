@@ -46,7 +46,7 @@ struct UI_RoleInfoWindow : Window<UI_RoleInfoWindow> {
     void OpenChangeImgPanel() {
         choose(me.baseInfo.headImg);
         ChangImgPanel.show().fill("ScrollView/Viewport/Prefab", UserProxy::GetHeadImgList(),
-                                  [this](Obj row, const HeadImgVo& image) {
+                                  [this](Obj row, const UserProxy::HeadImgVo& image) {
                                       row["Active"].show(image.isUsed);
                                       row["Lock"].show(!image.isUnlock);
                                       row["ClickImage"].show(image.isUnlock);

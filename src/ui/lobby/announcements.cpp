@@ -19,7 +19,7 @@ struct UI_AnnouncementWindow : Window<UI_AnnouncementWindow> {
     }
     void changed() override {
         ui["Panel/ScrollView"].fill("Viewport/Prefab", UserProxy::GetAnnouncement(),
-                                    [this](Obj row, const AnnouncementVo& each) {
+                                    [this](Obj row, const UserProxy::AnnouncementVo& each) {
                                         std::string_view name = config().announcement[each.id].name;
                                         row["Text"].text(name);
                                         row["Read"].show(each.id == chosen)["Text"].text(name);

@@ -4,7 +4,7 @@
 #include "foundation/serverClock.hpp"
 #include "kit/kit.hpp"
 #include "net/shopProxy.hpp"
-#include "player/lobby.hpp"
+#include "player/stamina.hpp"
 #include "sdk/sdkCallBack.hpp"
 
 // Stamina (tili), for cash or for watching an advert.

@@ -1,4 +1,4 @@
-#include "player/lobby.hpp"
+#include "player/stamina.hpp"
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
