@@ -6,7 +6,7 @@
 #include "net/sections.hpp"
 #include "server/game/kit.hpp"
 
-std::string Answers::operator()(int command, const Account& before, Account& who, const nlohmann::json& paras) const {
+std::string Answers::execute(int command, const Account& before, Account& who, const nlohmann::json& paras) const {
     auto found = all.find(command);
     if (found == all.end()) throw Refused{ErrCode::err_method_notimplement};
     return found->second(before, who, paras);

@@ -27,8 +27,7 @@ void noteUnlocks(const Account& before, Account& after);
 class Answers {
 public:
     // Executes a command on `who`, a copy of `before`, and returns the reply's `result` as JSON. Throws Refused.
-    std::string operator()(int command, const Account& before, Account& who, const nlohmann::json& paras) const;
-    bool know(int command) const { return all.count(command); }
+    std::string execute(int command, const Account& before, Account& who, const nlohmann::json& paras) const;
 
     template <class Reply, class... P, class Work>
     void operator()(const Command<Reply(P...)>& row, Work work) {

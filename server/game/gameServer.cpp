@@ -106,7 +106,7 @@ private:
         Account changed = player;  // a refusal leaves nothing half done
         if (login) changed.zoneid = request.zoneid, changed.TK = drawn(32, "0123456789abcdef");
         if (!signsIn(command) && GameConfigData::IsReady()) newDay(changed);  // for players who play past midnight
-        std::string result = answer(request.cmd, player, changed, parasOf(text));
+        std::string result = answer.execute(request.cmd, player, changed, parasOf(text));
         if (changed != player) players.save(changed);
         return result;
     }

@@ -98,7 +98,8 @@ TEST_F(Commerce, AGiftOutlastsAWrongDate) {
     Answers answer;
     mailAnswers(answer);
     auto mails = [&] {
-        std::string reply = answer(int(CmdCode::cmd_mail_getmaillist), Account(who), who, nlohmann::json::array());
+        std::string reply =
+            answer.execute(int(CmdCode::cmd_mail_getmaillist), Account(who), who, nlohmann::json::array());
         return fromJson<MailProxy::GetMailListRetVo>(reply).mailQueue.size();
     };
     EXPECT_EQ(mails(), 0u);
@@ -305,7 +306,7 @@ TEST_F(Commerce, AVeteranKeepsExperienceAndGetsNewGates) {
     Orders none(folder.path + "none.json");
     Answers answer;
     accountAnswers(answer, none);
-    answer(int(CmdCode::user_loginuserinfo), Account(veteran), veteran, {""});
+    answer.execute(int(CmdCode::user_loginuserinfo), Account(veteran), veteran, {""});
     EXPECT_TRUE(veteran.gates.GateList.has(11002)) << "an update has added it";
 }
 
@@ -315,7 +316,7 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
     Answers answer;
     taskAnswers(answer), activityAnswers(answer), mailAnswers(answer);
     auto does = [&](Account& who, auto& row, const nlohmann::json& paras) {
-        answer(int(row.number), Account(who), who, paras);
+        answer.execute(int(row.number), Account(who), who, paras);
     };
     auto comesAgainAfter = [&](Account& who, int days) {
         for (int64_t* date :
@@ -439,7 +440,7 @@ TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
     Answers answer;
     shopAnswers(answer);
     auto reply = fromJson<commandDetail::Sections>(
-        answer(int(CmdCode::shop_BuyGift), before, after, {int(EnumShopGift::Daily_Shop), good->typeId, 1}));
+        answer.execute(int(CmdCode::shop_BuyGift), before, after, {int(EnumShopGift::Daily_Shop), good->typeId, 1}));
     ASSERT_GT(after.CurTili(), before.CurTili());
     Player client = before;
     commandDetail::takeOver(client, ShopProxy::BuyGift.brings, reply);
@@ -582,7 +583,8 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     who.privateState.day7_accumulate = 10;
     Answers answer;
     activityAnswers(answer);
-    for (int day : {2, 4, 6, 8, 10}) answer(int(CmdCode::active_day7_accumulateDrawreward), Account(who), who, {day});
+    for (int day : {2, 4, 6, 8, 10})
+        answer.execute(int(CmdCode::active_day7_accumulateDrawreward), Account(who), who, {day});
     EXPECT_EQ(accumulateList(who)[0].day, 12) << "they go on after ten days";
 }
 

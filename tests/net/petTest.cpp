@@ -129,7 +129,7 @@ TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
         who.store.exploreArea[1].startTs -= away;
         who.store.exploreArea[1].endTs -= away;
         who.store.pet[2].qual = quality;
-        answer(int(CmdCode::store_pet_receiveReward), Account(who), who, {1});
+        answer.execute(int(CmdCode::store_pet_receiveReward), Account(who), who, {1});
         return who.baseInfo.gold - me.baseInfo.gold;
     };
     EXPECT_GT(found(1), 0);
