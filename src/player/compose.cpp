@@ -6,8 +6,6 @@
 #include "player/equipment.hpp"
 
 namespace {
-constexpr int highest = 15;
-
 struct Rule : ComposeMaterial {
     int standIn = 0;  // the item that fits as well, if there is one
 
@@ -84,7 +82,7 @@ std::vector<Ins_Equip> Info_Store::GetIns_Equips_Compose(E_EquipPositionNew posi
 }
 
 std::vector<Ins_Equip> Info_Store::equips_compose(const Ins_Equip& piece) const {
-    if (piece.qual > highest) return {};
+    if (piece.qual > lastComposable) return {};
     Rule rule(piece);
     std::vector<Ins_Equip> all{piece};
     if (rule.standIn) addUnits(all, *this, rule.standIn);
@@ -93,7 +91,7 @@ std::vector<Ins_Equip> Info_Store::equips_compose(const Ins_Equip& piece) const 
     return all;
 }
 std::vector<Ins_Equip> Info_Store::equips_noCompose(const Ins_Equip& piece) const {
-    if (piece.qual > highest) return {};
+    if (piece.qual > lastComposable) return {};
     Rule rule(piece);
     std::vector<Ins_Equip> all;
     for (auto [typeId, _] : items)

@@ -9,7 +9,7 @@
 #include "player/gemSet.hpp"
 
 namespace {
-constexpr int highest = 15, gold = 1;
+constexpr int gold = 1;
 
 int blueprintOf(const Ins_Equip& piece) { return config().equip_position[piece.Mo().position].costTuzhiId; }
 int maxLevel(const Ins_Equip& piece) { return GetMaxLevel(piece.Mo().rarity, piece.qual, piece.Mo().position); }
@@ -34,7 +34,7 @@ std::vector<int> groupOf(int qual) {
 }  // namespace
 
 ComposeMaterial composeMaterial(int qual) {
-    const sm_equip_compose* row = qual > highest ? nullptr : config().equip_compose.find(qual);
+    const sm_equip_compose* row = qual > lastComposable ? nullptr : config().equip_compose.find(qual);
     std::vector<int> numbers = row ? row->compose_condition.all() : std::vector<int>{};
     if (numbers.size() < 3) return {};
     return {numbers[0], numbers[1], numbers[2]};
@@ -52,7 +52,7 @@ Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip& piece, const Player&
 }
 
 std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip& piece) {
-    if (piece.qual > highest) return {};
+    if (piece.qual > lastComposable) return {};
     Ins_Equip next;
     next.uid = piece.uid, next.typeId = piece.typeId, next.level = piece.level, next.qual = piece.qual + 1;
     // Up to quality 4 each quality has its own row, whose id ends in the digits 0, quality, 0, 0, rarity.

@@ -14,7 +14,9 @@ struct Vo_Equip_levelUpGrade {
 };
 Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip&, const Player& = mine());
 
-// The piece after composing; none above quality 15.
+constexpr int lastComposable = 15;  // of the qualities 1 to 16
+
+// The piece after composing; none above `lastComposable`.
 std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip&);
 
 struct ComposeMaterial {
