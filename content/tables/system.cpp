@@ -55,6 +55,11 @@ void settings(GameConfigData& all) {
         .equipQual_NotDownGrading = "1,2,3,4,7,11",
         .fightPower_MulAtk = 3,
     };
+    // Guides and lotteries set the others.
+    all.glc2.fightPower_bitHitParas = 40;
+    all.glc2.WorldBoss_RankShow = 50;
+    all.glc2.Pet_BreedLocationUnlockInfo = "1,0;2,100;3,300";
+    all.glc2.Pet_ExploreArea_UnlockInfo = text("1,", firstGate + 4, ";2,", firstGate + 6, ";3,", firstGate + 8);
 }
 
 // What the lobby opens, and when. Each new function has its own pop-up, and so has each new skill. No gate should bring

@@ -17,6 +17,7 @@ void wheel(GameConfigData& all) {
         {15, {stamina, 10}}, {6, {refineStone, 5}},  {1.5, {cash, 300}},    {16, {gold, 1000}},
         {12, {blueprint(2), 10}}, {5, {shard(4), 5}},   {8, {awakeningStone, 5}}, {4, {brightGemKey, 1}},
     };
+    all.glc2.activity_lottery_FreeNum = 1;
     int n = 0;
     for (auto [percent, item] : prizes) {
         n++;
@@ -84,27 +85,20 @@ void cards(GameConfigData& all) {
         row.id = ++n, row.exchangeNum = times, row.cost = give({{cardPoint, price}}), row.reward = give({item});
         add(all.activity_flipcardlottery_exchange, n, row);
     }
+
+    std::string below;  // the 25 prizes under the cards
+    for (auto [times, item] : std::initializer_list<std::pair<int, Stack>>{
+             {6, {gold, 300}}, {4, {gold, 800}}, {3, {blueprint(1), 5}}, {3, {blueprint(4), 5}}, {2, {refineStone, 2}},
+             {2, {awakeningStone, 2}}, {2, {stamina, 5}}, {1, {gemKey, 1}}, {1, {shard(6), 3}}, {1, {cash, 60}}})
+        while (times--) append(below, ';', give({item}));
+    all.glc2.FlipCardLottery_CardRewards = keep(below);
+    all.glc2.FlipCardLottery_ResetNum = 6;
+    all.glc2.FlipCardLotteryNum_Daily = 25;
+    all.glc2.FlipCardLottery_Yuanbao_BuyOneTickets = 30;
 }
 }  // namespace
 
 void lotteries(GameConfigData& all) {
     wheel(all);
     cards(all);
-    std::string below;  // the 25 prizes under the cards
-    for (auto [times, item] : std::initializer_list<std::pair<int, Stack>>{
-             {6, {gold, 300}}, {4, {gold, 800}}, {3, {blueprint(1), 5}}, {3, {blueprint(4), 5}}, {2, {refineStone, 2}},
-             {2, {awakeningStone, 2}}, {2, {stamina, 5}}, {1, {gemKey, 1}}, {1, {shard(6), 3}}, {1, {cash, 60}}})
-        while (times--) append(below, ';', give({item}));
-    all.glc2 = {
-        .activity_lottery_FreeNum = 1,
-        .fightPower_bitHitParas = 40,
-        .guide_skillids = all.glc2.guide_skillids,  // chosen by the guides
-        .FlipCardLottery_CardRewards = keep(below),
-        .FlipCardLottery_ResetNum = 6,
-        .FlipCardLotteryNum_Daily = 25,
-        .FlipCardLottery_Yuanbao_BuyOneTickets = 30,
-        .WorldBoss_RankShow = 50,
-        .Pet_BreedLocationUnlockInfo = "1,0;2,100;3,300",
-        .Pet_ExploreArea_UnlockInfo = text("1,", firstGate + 4, ";2,", firstGate + 6, ";3,", firstGate + 8),
-    };
 }
