@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <functional>
 #include <set>
 
 #include "config/store/msgpack.hpp"
@@ -12,7 +11,6 @@
 #include "engine/core/files.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
-#include "engine/draw/pictures.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/predicates.hpp"
@@ -179,35 +177,6 @@ TEST_F(Content, MonstersKnowWhatTheyDropAndDo) {
     }
     for (int kind = 1; kind <= 13; kind++) EXPECT_TRUE(all.battleItem.find(kind)) << kind;
     for (int kind : {101, 102, 103, 301}) EXPECT_TRUE(all.battleBox.find(kind)) << kind;
-}
-
-// Or players see a question mark.
-TEST_F(Content, EveryPictureIsPainted) {
-    std::set<std::string> missing;
-    auto needs = [&](std::string name) {
-        if (!name.empty() && !isThere(pictureOf(name))) missing.insert(name);
-    };
-    std::function<void(const Type&, const void*, std::string_view)> walk = [&](auto& type, auto value, auto column) {
-        constexpr std::string_view pictures[] = {"icon", "img", "imgBig", "speakerRes", "backgroundRes"};
-        if (type.members)
-            for (const Field& field : *type.members)
-                walk(*field.type, static_cast<const char*>(value) + field.offset, field.name);
-        else if (type.each)
-            eachElement(type, value, [&](auto, auto element) { walk(*type.element, element, column); });
-        else if (type.kind == Kind::text && contains(pictures, column))
-            needs(static_cast<const Text*>(value)->str());
-    };
-    walk(typeOf<GameConfigData>, &all, "");
-    for (const sm_hero& hero : all.hero)
-        for (auto mood : {"_Blink", "_Hurt", "_Proud"}) needs(join(hero.img, mood));
-    // In battle.txt a name of its own stands first, and pictures begin with no small letter.
-    std::string templates = readFile(GetStreamingPath() + "battle.txt").value();
-    for (std::string_view line : split(templates, '\n')) {
-        auto words = split(line, ' ');
-        for (size_t i = 1; i < words.size() && !line.starts_with('#'); i++)
-            if (!words[i].empty() && !std::islower(uint8_t(words[i][0]))) needs(std::string(words[i]));
-    }
-    EXPECT_EQ(missing, std::set<std::string>());
 }
 
 TEST_F(Content, LevelsHaveNoGaps) {

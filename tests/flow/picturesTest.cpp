@@ -6,11 +6,25 @@
 #include "battle/templates.hpp"
 #include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/draw/pictures.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/template.hpp"
+
+namespace {
+void seePictures(const Type& type, const void* value, std::string_view column) {
+    constexpr std::string_view pictures[] = {"icon", "img", "imgBig", "speakerRes", "backgroundRes"};
+    if (type.members)
+        for (const Field& field : *type.members)
+            seePictures(*field.type, static_cast<const char*>(value) + field.offset, field.name);
+    else if (type.each)
+        eachElement(type, value, [&](auto, auto element) { seePictures(*type.element, element, column); });
+    else if (type.kind == Kind::text && contains(pictures, column))
+        pictureOf(*static_cast<const Text*>(value));
+}
+}  // namespace
 
 TEST(Pictures, AllThatAreNamedAreThere) {
     uint16_t first = pictureOf("none before it").id + 1;
@@ -18,16 +32,9 @@ TEST(Pictures, AllThatAreNamedAreThere) {
     for (auto& file : std::filesystem::directory_iterator(GetStreamingPath() + "ui"))
         if (file.path().extension() == ".ui") makeWindow(file.path().stem().string()).destroy();
     loadDesignTables();
-    for (const Field& table : gameConfig) {
-        const Members* columns = table.type->element ? table.type->element->members : nullptr;
-        if (!columns) continue;
-        auto rows = reinterpret_cast<const char*>(&config()) + table.offset;
-        eachElement(*table.type, rows, [&](const void*, const void* row) {
-            for (const Field& column : *columns)
-                if (column.name == "icon" || column.name.starts_with("img"))
-                    pictureOf(*reinterpret_cast<const Text*>(static_cast<const char*>(row) + column.offset));
-        });
-    }
+    seePictures(typeOf<GameConfigData>, &config(), "");
+    for (const sm_hero& hero : config().hero)
+        for (auto mood : {"_Blink", "_Hurt", "_Proud"}) pictureOf(join(hero.img, mood));
     for (uint16_t id = first, last = pictureOf("none after it").id; id < last; id++)
         EXPECT_TRUE(isThere({id})) << nameOf(Picture{id});
 }
