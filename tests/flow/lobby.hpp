@@ -52,6 +52,12 @@ struct Lobby : testing::Test, Online {
         exchangeAll();
         pass(0.1f);
     }
+    // Taps, and waits until the answers are there and animations have ended.
+    void touch(std::string_view path, float seconds = 0.6f) {
+        if (!tap(path)) throw std::runtime_error(join("nothing to tap: ", path));
+        exchangeAll();
+        pass(seconds);
+    }
     void goBack() {
         pass(0.6f);
         EXPECT_TRUE(handle({.kind = Input::keyDown, .key = Key::back}));

@@ -26,12 +26,6 @@ struct Character : Lobby {
             if (owned.typeId == typeId) uid = each;
         return uid;
     }
-    // Taps, and waits until the answers are there and animations have ended.
-    void tap(std::string_view path, float seconds = 0.6f) {
-        if (!::tap(path)) throw std::runtime_error(join("nothing to tap: ", path));
-        exchangeAll();
-        pass(seconds);
-    }
 };
 const std::string screen = "UI_EquipmentNewWindow/Panel/", list = screen + "ScrollView/Viewport/Content/",
                   detail = screen + "EquipInfoPanel/", upgrade = detail + "UpgradePanel/ButtonPanel/",
@@ -53,41 +47,41 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     EXPECT_EQ(findRoot(list).count(), 26);
     look("equipment");
 
-    tap(screen + "Shaixuan");
+    touch(screen + "Shaixuan");
     look("orders");
-    ASSERT_TRUE(::tap(findRoot(screen + "Shaixuan/Options").child(1)));  // by position
+    ASSERT_TRUE(tap(findRoot(screen + "Shaixuan/Options").child(1)));  // by position
     pass(0.6f);
     EXPECT_EQ(me.store.equip.get(number<int>(findRoot(list).child(3).name())).posId(), E_EquipPositionNew::Weapon);
 
     int sword = piece(equipment(2, 1, 4, 1));
     std::string cell = join(list, sword);
-    tap(cell + "/ClickImage");
+    touch(cell + "/ClickImage");
     EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
     look("upgrade");
-    tap(upgrade + "WearButton", 2);
+    touch(upgrade + "WearButton", 2);
     EXPECT_EQ(words("UI_PowerUpWindow/Panel/ContentText"), join(me.FightPower()));
     EXPECT_FALSE(shows(detail));
     EXPECT_TRUE(shows(cell + "/Already") && shows(screen + "EquipmentPanel/EquipItem1/ItemPrefab"));
     std::string attack(words(screen + "Attack/zhanli/NumText"));
 
-    tap(screen + "EquipmentPanel/EquipItem1/ItemPrefab/ClickImage");
-    tap(upgrade + "UpgradeButton");
+    touch(screen + "EquipmentPanel/EquipItem1/ItemPrefab/ClickImage");
+    touch(upgrade + "UpgradeButton");
     EXPECT_EQ(words(detail + "LVText"), "等级:2/25");
-    tap(upgrade + "OnekeyButton");
+    touch(upgrade + "OnekeyButton");
     EXPECT_TRUE(findRoot(upgrade + "OnekeyButton").isInert());
     EXPECT_NE(words(screen + "Attack/zhanli/NumText"), attack);
     EXPECT_EQ(words("UI_TopMessageWindow/TopBar/Gold/Num"), join(me.baseInfo.gold));
     look("upgraded");
 
-    tap(detail + "HuishouButton");
+    touch(detail + "HuishouButton");
     look("reset");
-    tap(screen + "HuishouPanel/JiangjiPanel/JiangjiButton", 3);
+    touch(screen + "HuishouPanel/JiangjiPanel/JiangjiButton", 3);
     look("refund");
     EXPECT_TRUE(isOpen("UI_GetRewardWindow"));
     EXPECT_EQ(me.store.items.get(blueprint(1)), 30);
-    tap("UI_GetRewardWindow/ClickImage");
+    touch("UI_GetRewardWindow/ClickImage");
     EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
-    tap(upgrade + "UnWearButton");
+    touch(upgrade + "UnWearButton");
     EXPECT_FALSE(shows(cell + "/Already"));
 }
 
@@ -99,43 +93,43 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
           {.count = 500, .typeId = cash}});
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
-    tap(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
-    tap(detail + "TAB/XiangqianButton");
+    touch(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
+    touch(detail + "TAB/XiangqianButton");
     look("gems");
-    tap(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
+    touch(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
     look("gem");
-    tap(gems + "Bottom/XiangqianButton");
+    touch(gems + "Bottom/XiangqianButton");
     EXPECT_TRUE(shows(gems + "Top/Slot1/ItemPrefab"));
     EXPECT_FALSE(shows(gems + "Bottom"));
 
-    tap(gems + "Top/Slot2/Lock");
+    touch(gems + "Top/Slot2/Lock");
     look("question");
     int owned = me.baseInfo.cash;
-    tap("UI_CueDialog/Panel/CancelButton");
+    touch("UI_CueDialog/Panel/CancelButton");
     EXPECT_EQ(me.baseInfo.cash, owned);
-    tap(gems + "Top/Slot2/Lock");
-    tap("UI_CueDialog/Panel/ConfirmButton");
+    touch(gems + "Top/Slot2/Lock");
+    touch("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_LT(me.baseInfo.cash, owned);
     EXPECT_FALSE(shows(gems + "Top/Slot2/Lock"));
     look("slots");
 
-    tap(gems + "Center/Zonglan");
+    touch(gems + "Center/Zonglan");
     look("bonuses");
-    tap(detail + "ShuxingtongjiPanel/CloseButton");
-    tap(gems + "Center/OneKey");
+    touch(detail + "ShuxingtongjiPanel/CloseButton");
+    touch(gems + "Center/OneKey");
     look("compose");
-    tap(detail + "HechengPanel/Hecheng", 3);
+    touch(detail + "HechengPanel/Hecheng", 3);
     look("composed");
-    tap("UI_GetRewardWindow/ClickImage");
+    touch("UI_GetRewardWindow/ClickImage");
 
-    tap(gems + "Top/Slot1/ItemPrefab/ClickImage");
-    tap(gems + "Bottom/XilianButton");
-    tap(screen + "XilianPanel/Propert");
+    touch(gems + "Top/Slot1/ItemPrefab/ClickImage");
+    touch(gems + "Bottom/XilianButton");
+    touch(screen + "XilianPanel/Propert");
     look("possible");
-    tap(screen + "XilianPropertPanel/CloseButton");
+    touch(screen + "XilianPropertPanel/CloseButton");
     int set = me.store.equip.get(piece(equipment(1, 1, 4, 1))).gemSetSlot.get(1);
     int before = me.store.gemStore.get(set).predicateId;
-    tap(screen + "XilianPanel/Xilian", 4);
+    touch(screen + "XilianPanel/Xilian", 4);
     look("refined");
     EXPECT_NE(me.store.gemStore.get(set).predicateId, before);
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), me.store.gemStore.get(set).predicateDesc());
@@ -148,7 +142,7 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
     ASSERT_TRUE(resultOf(StoreProxy::Equiped(piece(equipment(1, 1, 4, 1)))));
     showPlayer({.uid = me.uid});
     exchangeAll();
-    tap("UI_PlayerInfoWindow/Panel/Equip1/ClickImage");
+    touch("UI_PlayerInfoWindow/Panel/Equip1/ClickImage");
     look("seen by others");
     EXPECT_EQ(findRoot(seen + "Content").count(), 1);
     EXPECT_FALSE(shows(seen + "StaticText")) << "it denies that there are gems";
@@ -162,16 +156,16 @@ TEST_F(Character, ALostServerLocksNothing) {
           {.count = 9, .typeId = refineStone}});
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
-    tap(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
+    touch(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
     server.reset();
-    tap(upgrade + "UpgradeButton");
+    touch(upgrade + "UpgradeButton");
     EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
     EXPECT_FALSE(findRoot(upgrade).isInert());
-    tap(detail + "TAB/XiangqianButton");
-    tap(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
+    touch(detail + "TAB/XiangqianButton");
+    touch(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
     std::string effect(words(gems + "Bottom/DescText"));
-    tap(gems + "Bottom/XilianButton");
-    tap(screen + "XilianPanel/Xilian", 4);
+    touch(gems + "Bottom/XilianButton");
+    touch(screen + "XilianPanel/Xilian", 4);
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), effect);
     EXPECT_FALSE(findRoot(screen + "XilianPanel/Xilian").isInert());
     EXPECT_NE(faults.read(), "");
@@ -183,23 +177,23 @@ TEST_F(Character, AFullPieceAsksWhatAGemReplaces) {
           {.count = 1, .typeId = gem(1, 1)}});
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
-    tap(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
-    tap(detail + "TAB/XiangqianButton");
+    touch(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
+    touch(detail + "TAB/XiangqianButton");
     for (int i = 0; i < 2; i++) {
-        tap(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
-        tap(gems + "Bottom/XiangqianButton");
+        touch(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
+        touch(gems + "Bottom/XiangqianButton");
     }
     look("replace");
-    tap(detail + "ReplaceGem/Top/Slot2/ClickImage");  // is locked
+    touch(detail + "ReplaceGem/Top/Slot2/ClickImage");  // is locked
     EXPECT_TRUE(shows(detail + "ReplaceGem"));
-    tap(detail + "ReplaceGem/Top/Slot1/ClickImage");
+    touch(detail + "ReplaceGem/Top/Slot1/ClickImage");
     EXPECT_FALSE(shows(detail + "ReplaceGem"));
     int set = me.store.equip.get(piece(equipment(1, 1, 4, 1))).gemSetSlot.get(1);
     EXPECT_EQ(me.store.gemStore.get(set).qual(), 1);
-    tap(gems + "Top/Slot1/ItemPrefab/ClickImage");
-    tap(gems + "Bottom/Lock");
+    touch(gems + "Top/Slot1/ItemPrefab/ClickImage");
+    touch(gems + "Bottom/Lock");
     EXPECT_TRUE(shows(gems + "Bottom/Lock/Lock"));
-    tap(gems + "Bottom/XiexiaButton");
+    touch(gems + "Bottom/XiexiaButton");
     EXPECT_FALSE(shows(gems + "Top/Slot1/ItemPrefab"));
 }
 
@@ -211,11 +205,11 @@ TEST_F(Character, PiecesAreComposed) {
           {.count = 1, .typeId = material(2, 4)}});
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
-    tap(screen + "HechengButton");
+    touch(screen + "HechengButton");
     const std::string window = "UI_EquipmentComposeWindow/Panel/", rows = window + "ScrollView/Viewport/Content";
     look("composing0");
     auto choose = [&](int row) {
-        ASSERT_TRUE(::tap(findRoot(rows).child(row)["ClickImage"])) << row;
+        ASSERT_TRUE(tap(findRoot(rows).child(row)["ClickImage"])) << row;
         pass(0.6f);
     };
     choose(0);  // a helmet: it consumes another one, or a material
@@ -226,7 +220,7 @@ TEST_F(Character, PiecesAreComposed) {
     EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert()) << "it was taken back";
     choose(2);
     look("composing2");
-    tap(window + "btn_Hecheng", 0.5f);
+    touch(window + "btn_Hecheng", 0.5f);
     closeWindow("UI_EquipmentComposeWindow");  // while the pieces fly
     openWindow("UI_EquipmentComposeWindow");
     pass(2);
@@ -238,17 +232,17 @@ TEST_F(Character, PiecesAreComposed) {
     EXPECT_EQ(me.store.items.get(material(2, 4)), 1) << "the other helmet was chosen";
     EXPECT_EQ(me.store.Equip_Red_CanCompose(E_EquipPositionNew::Helmet)[0].qual, 5);
 
-    tap(window + "btn_OneKeyHecheng", 3);
+    touch(window + "btn_OneKeyHecheng", 3);
     look("composed1");
     EXPECT_EQ(me.store.equip.size(), 3u);
-    tap("UI_GetRewardWindow/ClickImage");
-    tap(window + "btn_Back");
+    touch("UI_GetRewardWindow/ClickImage");
+    touch(window + "btn_Back");
     EXPECT_EQ(findRoot(list).count(), 4);
 
-    tap(join(list, piece(helmet), "/ClickImage"));
-    tap(detail + "HuishouButton");
-    tap(screen + "HuishouPanel/TapJiangpinButton");
-    tap(screen + "HuishouPanel/JiangpinPanel/JiangjiButton", 3);
+    touch(join(list, piece(helmet), "/ClickImage"));
+    touch(detail + "HuishouButton");
+    touch(screen + "HuishouPanel/TapJiangpinButton");
+    touch(screen + "HuishouPanel/JiangpinPanel/JiangjiButton", 3);
     EXPECT_EQ(me.store.equip.get(piece(helmet)).qual, 4);
     EXPECT_EQ(me.store.items.get(material(2, 4)), 2) << "what composing took comes back as material";
 }
@@ -258,38 +252,38 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
     openWindow("UI_TopMessageWindow");
-    tap(screen + "SelectRoleButton");
+    touch(screen + "SelectRoleButton");
     const std::string window = "UI_SwitchRoleWindow/Panel/", rows = window + "ScrollView/Viewport/Content";
     EXPECT_EQ(words(window + "ChuzhanButton/Text"), "已出战");
     look("hero0");
-    ASSERT_TRUE(::tap(findRoot(rows).child(1)["ClickImage"]));
+    ASSERT_TRUE(tap(findRoot(rows).child(1)["ClickImage"]));
     pass(0.6f);
     look("hero1");
     std::string won(words(window + "Name/NameText"));
-    ASSERT_TRUE(::tap(window + "JiesuoButton"));
-    EXPECT_FALSE(::tap(findRoot(rows).child(2)["ClickImage"])) << "the window waits for the answer";
+    ASSERT_TRUE(tap(window + "JiesuoButton"));
+    EXPECT_FALSE(tap(findRoot(rows).child(2)["ClickImage"])) << "the window waits for the answer";
     exchangeAll();
     pass(2);
     look("hero2");
     EXPECT_EQ(words("UI_UnlockRoleWindow/Panel/NameText"), won);
-    tap("UI_UnlockRoleWindow/ClickImage", 1);
-    ASSERT_TRUE(::tap(findRoot(rows).child(1)["ClickImage"]));
+    touch("UI_UnlockRoleWindow/ClickImage", 1);
+    ASSERT_TRUE(tap(findRoot(rows).child(1)["ClickImage"]));
     pass(0.6f);
 
-    tap(window + "ShengxingButton", 1);
+    touch(window + "ShengxingButton", 1);
     look("hero3");
-    tap(window + "ShengxingPanel/ShengxingButton", 1);
+    touch(window + "ShengxingPanel/ShengxingButton", 1);
     look("hero4");
     EXPECT_FALSE(shows(window + "ShengxingPanel/Star/3/Active"));
     EXPECT_TRUE(shows(window + "ShengxingPanel/Star/2/Active"));
     EXPECT_TRUE(findRoot(window + "ShengxingPanel/ShengxingButton").isInert());
-    tap(window + "ShengxingPanel/BackButton");
-    tap(window + "ChuzhanButton");
+    touch(window + "ShengxingPanel/BackButton");
+    touch(window + "ChuzhanButton");
     EXPECT_EQ(me.heros.CurrentHeroId, 202);
     EXPECT_TRUE(findRoot(rows).child(0)["Active"].visible());
     Obj power = findRoot("UI_PowerUpWindow/Panel"), back = findRoot(window + "BackButton");
     EXPECT_GT(power.place().y - power.size().y / 2, back.place().y + back.size().y / 2) << "it covers the way back";
-    tap(window + "BackButton");
+    touch(window + "BackButton");
     EXPECT_FALSE(isOpen("UI_SwitchRoleWindow"));
     EXPECT_EQ(power.moved().y, 0) << "it covers a piece that is worn";
 }
@@ -301,13 +295,13 @@ TEST_F(Character, TheBagTellsWhatIsInIt) {
     pass(0.1f);
     const std::string window = "UI_PacketageWindow/Panel/", cells = window + "ScrollView/Viewport/Content";
     EXPECT_EQ(findRoot(cells).count(), 4);
-    tap(window + "ButtonsPanel/baoshi");
+    touch(window + "ButtonsPanel/baoshi");
     EXPECT_EQ(findRoot(cells).count(), 2);
-    tap(cells + "/Prefab/ClickImage");
+    touch(cells + "/Prefab/ClickImage");
     EXPECT_EQ(words(window + "InfoWindow/txt_InfoContent"), me.store.GetGems_Store()[0].desc);
-    tap(window + "ButtonsPanel/all");
+    touch(window + "ButtonsPanel/all");
     EXPECT_FALSE(shows(window + "InfoWindow"));
-    tap(cells + "/Prefab/ClickImage");
+    touch(cells + "/Prefab/ClickImage");
     look("bag");
 }
 
@@ -337,11 +331,11 @@ TEST_F(Character, WhatWasShownBeforeLeavesNoTrace) {
     struct {
         std::string_view window;
         std::function<void()> fill;
-    } ways[] = {{"UI_EquipmentNewWindow", [] { ::tap(findRoot(list).child(0)["ClickImage"]); }},
+    } ways[] = {{"UI_EquipmentNewWindow", [] { tap(findRoot(list).child(0)["ClickImage"]); }},
                 {"UI_EquipmentComposeWindow", [] {}},
                 {"UI_PetMainWindow", [&] {
-                     tap(pets + "ListButton");
-                     ::tap(findRoot(cells).child(0)["Cell/ClickImage"]);
+                     touch(pets + "ListButton");
+                     tap(findRoot(cells).child(0)["Cell/ClickImage"]);
                  }}};
     for (auto& [window, fill] : ways)
         for (bool strong : {true, false}) {

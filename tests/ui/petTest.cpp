@@ -11,11 +11,6 @@ struct Pets : Lobby {
     void find(const Items& pickups) {
         ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 1, .pickups = pickups})));
     }
-    void tap(std::string_view path, float seconds = 0.6f) {
-        if (!::tap(path)) throw std::runtime_error(join("nothing to tap: ", path));
-        exchangeAll();
-        pass(seconds);
-    }
     int grown(int uid) { return me.store.pet.find(uid)->level; }
 };
 const std::string window = "UI_PetMainWindow/Panel/", list = window + "PetListPanel/",
@@ -30,36 +25,36 @@ TEST_F(Pets, AreDeployedReplacedRestedAndRaised) {
     openWindow("UI_PetMainWindow");
     pass(0.5f);
     look("pets-empty");
-    tap(window + "Chuzhan/ADD");
+    touch(window + "Chuzhan/ADD");
     EXPECT_EQ(findRoot(cells).count(), 3);
     look("pets-list");
-    ASSERT_TRUE(::tap(findRoot(cells).child(0)["Cell/ClickImage"]));
+    ASSERT_TRUE(tap(findRoot(cells).child(0)["Cell/ClickImage"]));
     exchangeAll();
     pass(0.6f);
     look("pet");
     EXPECT_EQ(words(one + "TitleImage/Name"), "九尾狐") << "the best quality comes first";
     EXPECT_EQ(words(one + "TitleImage/Quality"), "史诗");
     EXPECT_FALSE(me.store.pet.find(3)->isNew);
-    tap(one + "ChuzhanButton");
+    touch(one + "ChuzhanButton");
     EXPECT_EQ(me.store.petUid_fight_position, 3);
     EXPECT_FALSE(shows(one) || shows(list));
 
-    tap(window + "ListButton");
-    ASSERT_TRUE(::tap(findRoot(cells).child(1)["Cell/ClickImage"]));
+    touch(window + "ListButton");
+    ASSERT_TRUE(tap(findRoot(cells).child(1)["Cell/ClickImage"]));
     exchangeAll();
     pass(0.6f);
-    tap(one + "ShangzhenButton");
+    touch(one + "ShangzhenButton");
     look("pet-places");
-    tap(one + "ShangzhenPanel/Pos3");
+    touch(one + "ShangzhenPanel/Pos3");
     EXPECT_EQ(me.store.petUids_supportFight_position.get(2), 2);
     look("pets");
 
-    tap(window + "Chuzhan/IconImage");
-    tap(one + "ShengjiButton");
+    touch(window + "Chuzhan/IconImage");
+    touch(one + "ShengjiButton");
     EXPECT_EQ(grown(3), 2);
     EXPECT_EQ(me.store.items.get(lingzhi), 2);
     EXPECT_TRUE(findRoot(one + "ShengjiButton").isInert());
-    tap(one + "XiuxiButton");
+    touch(one + "XiuxiButton");
     EXPECT_EQ(me.store.petUid_fight_position, 0);
     EXPECT_TRUE(shows(window + "Chuzhan/ADD"));
 }
@@ -70,24 +65,24 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     openWindow("UI_PetMainWindow");
     pass(0.5f);
     look("pets-nests");
-    tap(window + "JinhuaButton");
+    touch(window + "JinhuaButton");
     EXPECT_TRUE(isOpen("UI_GetRewardWindow"));
     look("pets-composed");
     EXPECT_EQ(me.store.pet.size(), 1u) << "it has eaten both others";
     closeWindow("UI_GetRewardWindow");
 
-    tap(window + "Fuhuadian0");
+    touch(window + "Fuhuadian0");
     EXPECT_EQ(me.store.items.get(egg(1)), 1);
     look("pets-hatching");
     int left = me.baseInfo.cash, price = number<int>(words(window + "Fuhuadian1/Lock/Price/Num"));
-    tap(window + "Fuhuadian1");
-    tap("UI_CueDialog/Panel/ConfirmButton");
+    touch(window + "Fuhuadian1");
+    touch("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_EQ(me.baseInfo.cash, left - price) << "a further nest";
-    tap(window + "Fuhuadian1");
+    touch(window + "Fuhuadian1");
     EXPECT_FALSE(me.store.items.has(egg(1)));
 
-    tap(window + "Fuhuadian0");
-    tap("UI_CueDialog/Panel/ConfirmButton", 0.2f);
+    touch(window + "Fuhuadian0");
+    touch("UI_CueDialog/Panel/ConfirmButton", 0.2f);
     EXPECT_EQ(me.store.pet.size(), 2u);
     // What hatches meanwhile has its turn after it.
     const Ins_Pet other = me.store.pet.at(0).value, hatched = me.store.pet.at(1).value;
@@ -101,7 +96,7 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
         look(join("hatched ", shell));
         EXPECT_EQ(nameOf(findRoot(egg).picture()), join("Open", shell));
         EXPECT_EQ(words(hatching + "Panel/OnePanel/NameText"), pet.name());
-        tap(hatching + "Panel/ClickImage", 0.2f);
+        touch(hatching + "Panel/ClickImage", 0.2f);
     }
     EXPECT_FALSE(isOpen("UI_BoxRewardShowWindow"));
 }
