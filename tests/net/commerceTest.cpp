@@ -360,7 +360,9 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
             all["pass"] = who.privateState.battlePass_taskPoint;
             return all;
         };
-        EXPECT_EQ(wealth(leaves), wealth(claims)) << "after " << days << " days";
+        std::string came;
+        for (const MailVo& mail : leaves.mails) came += join("\n  ", mail.title, ' ', mail.appendix);
+        EXPECT_EQ(wealth(leaves), wealth(claims)) << "after " << days << " days, with these mails:" << came;
         EXPECT_NE(wealth(leaves), wealth(earned));
 
         leaves.mails.clear();
