@@ -100,6 +100,10 @@ bool reachFirstFight(Frame& frame) {
 
 int main(int count, char** words) {
     using Wall = std::chrono::steady_clock;
+    if (!std::filesystem::exists(GetStreamingPath())) {
+        std::fprintf(stderr, "The game can't start without its folder %s\n", GetStreamingPath().c_str());
+        return 1;
+    }
     bool headless = count > 1 && std::string_view(words[1]) == "--headless";
     seedFromClock();
     if (headless)
