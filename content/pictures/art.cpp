@@ -228,24 +228,12 @@ Art& Art::over(const Art& top, float x, float y) {
 }
 
 Art& Art::layer(const Art& top, float contour) {
-    const Bitmap& own = top.bitmap;
-    int left = own.w, above = own.h, right = 0, below = 0;
-    for (int y = 0; y < own.h; y++)
-        for (int x = 0; x < own.w; x++)
-            if (own.at(x, y).a)
-                left = std::min(left, x), right = std::max(right, x), above = std::min(above, y), below = y;
-    // Only what is there, with room for the contour.
     float width = contour * bitmap.h / 2;
-    int room = int(width) + 2;
-    left = std::max(0, left - room), above = std::max(0, above - room);
-    Bitmap seen(std::max(0, std::min(own.w, right + room + 1) - left),
-                std::max(0, std::min(own.h, below + room + 1) - above));
-    for (int y = 0; y < seen.h; y++)
-        std::copy_n(&own.pixels[size_t(above + y) * own.w + left], seen.w, &seen.pixels[size_t(y) * seen.w]);
-    Bitmap framed = rimmed(seen, width, bark);
+    Area part = seenPart(top.bitmap, int(width) + 2);  // with room for the contour
+    Bitmap seen = cutOut(top.bitmap, part), framed = rimmed(seen, width, bark);
     for (int y = 0; y < seen.h; y++)
         for (int x = 0; x < seen.w; x++) {
-            Color& c = bitmap.at(left + x, above + y);
+            Color& c = bitmap.at(part.x + x, part.y + y);
             Color bare = c;
             put(bare, seen.at(x, y));
             put(c, framed.at(x, y));

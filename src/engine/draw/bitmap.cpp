@@ -8,6 +8,30 @@
 #include "engine/draw/batch.hpp"
 #include "engine/draw/typeface.hpp"
 
+Area seenPart(const Bitmap& bitmap, int border) {
+    auto empty = [&](int x, int y, int across, int down) {
+        for (; x < bitmap.w && y < bitmap.h; x += across, y += down)
+            if (Color c = bitmap.at(x, y); c.r | c.g | c.b | c.a) return false;
+        return true;
+    };
+    int left = 0, top = 0, right = bitmap.w, bottom = bitmap.h;
+    while (top < bottom && empty(0, top, 1, 0)) top++;
+    if (top == bottom) return {0, 0, 1, 1};
+    while (empty(0, bottom - 1, 1, 0)) bottom--;
+    while (empty(left, top, 0, 1)) left++;
+    while (empty(right - 1, top, 0, 1)) right--;
+    left = std::max(left - border, 0), top = std::max(top - border, 0);
+    right = std::min(right + border, bitmap.w), bottom = std::min(bottom + border, bitmap.h);
+    return {left, top, right - left, bottom - top};
+}
+
+Bitmap cutOut(const Bitmap& from, Area part) {
+    Bitmap cut(part.w, part.h);
+    for (int y = 0; y < cut.h; y++)
+        std::copy_n(&from.pixels[size_t(part.y + y) * from.w + part.x], cut.w, &cut.at(0, y));
+    return cut;
+}
+
 Bitmap halved(const Bitmap& big) {
     Bitmap half((big.w + 1) / 2, (big.h + 1) / 2);
     for (int y = 0; y < half.h; y++) {

@@ -14,6 +14,12 @@ struct Bitmap {
     Color at(int x, int y) const { return pixels[size_t(y) * w + x]; }
 };
 
+struct Area {  // in pixels
+    int x = 0, y = 0, w = 0, h = 0;
+};
+Area seenPart(const Bitmap&, int border);  // what isn't empty, with some of the empty pixels around it
+Bitmap cutOut(const Bitmap&, Area);
+
 Bitmap halved(const Bitmap&);
 Bitmap rimmed(const Bitmap&, float width, Color);  // the same size: the picture must leave room for it
 

@@ -57,31 +57,6 @@ Bitmap framed(const Bitmap& picture, int repeated = 0) {
     return all;
 }
 
-// In pixels, with some of the empty ones around it.
-Rect seenPart(const Bitmap& bitmap, int border) {
-    auto empty = [&](int x, int y, int across, int down) {
-        for (; x < bitmap.w && y < bitmap.h; x += across, y += down)
-            if (Color c = bitmap.at(x, y); c.r | c.g | c.b | c.a) return false;
-        return true;
-    };
-    int left = 0, top = 0, right = bitmap.w, bottom = bitmap.h;
-    while (top < bottom && empty(0, top, 1, 0)) top++;
-    if (top == bottom) return {0, 0, 1, 1};
-    while (empty(0, bottom - 1, 1, 0)) bottom--;
-    while (empty(left, top, 0, 1)) left++;
-    while (empty(right - 1, top, 0, 1)) right--;
-    left = std::max(left - border, 0), top = std::max(top - border, 0);
-    right = std::min(right + border, bitmap.w), bottom = std::min(bottom + border, bitmap.h);
-    return {float(left), float(top), float(right - left), float(bottom - top)};
-}
-
-Bitmap cutOut(const Bitmap& from, Rect part) {
-    Bitmap cut(int(part.w), int(part.h));
-    for (int y = 0; y < cut.h; y++)
-        std::copy_n(&from.pixels[size_t(part.y + y) * from.w + size_t(part.x)], cut.w, &cut.at(0, y));
-    return cut;
-}
-
 // Halved like mipmaps, or small pictures would sparkle.
 Bitmap halved(Bitmap bitmap, int times) {
     for (int i = 0; i < times; i++) bitmap = halved(bitmap);
@@ -122,9 +97,10 @@ Spot Page::keep(uint64_t key, const Bitmap& framed, int frame, Spot spot) {
 Page::Ready Page::ready(Bitmap bitmap, Toning toning, float room) {
     if (!bitmap.w) return {};
     if (toning != Toning::plain) bitmap = changed(std::move(bitmap), toning);
-    Rect seen = seenPart(bitmap, 1);  // scaling half covers the pixels beside it
+    Area seen = seenPart(bitmap, 1);  // scaling half covers the pixels beside it
     float w = float(bitmap.w) - 2 * room, h = float(bitmap.h) - 2 * room;
-    return {framed(cutOut(bitmap, seen), 1), {(seen.x - room) / w, (seen.y - room) / h, seen.w / w, seen.h / h}};
+    return {framed(cutOut(bitmap, seen), 1),
+            {(float(seen.x) - room) / w, (float(seen.y) - room) / h, float(seen.w) / w, float(seen.h) / h}};
 }
 
 Spot Page::picture(Picture name, Toning toning, float height, Step step) {
@@ -203,7 +179,7 @@ Spot Page::glyph(FontFile file, char32_t code, int size, float outline) {
         }
     SDL_FreeSurface(drawn);
     if (outline > 0) glyph = rimmed(glyph, outline, white);
-    Rect seen = seenPart(glyph, 0);
+    Area seen = seenPart(glyph, 0);
     int pen = room + std::max(-bearing, 0);  // where it stands in the drawing
     return keep(key, framed(cutOut(glyph, seen)), 1,
                 {.left = int16_t(seen.x - pen), .top = int16_t(seen.y - room - TTF_FontAscent(font))});
