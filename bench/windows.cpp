@@ -32,7 +32,7 @@ void window_rewards(benchmark::State& state) {
         if (items.size() < 200) items.push_back({.count = 5, .typeId = item.typeId});
     measure(state, "UI_GetRewardWindow", [&] { showRewards(items); });
 }
-// With 200 pieces, of which the first dozen is listed at once.
+// With 200 pieces, of which the first 40 are listed at once.
 void window_equipment(benchmark::State& state) {
     loadDesignTables();
     for (const sm_equip& kind : config().equip)

@@ -83,8 +83,8 @@ class Waves {
 public:
     Waves(GameConfigData& all, int gate, float crowd) : gate(gate), crowd(crowd), list(*all.waves.add(gate)) {}
 
-    // Fills up to `alive` monsters at once, then adds one by one, up to twice as many. `alive` and all shares must be
-    // multiples of 10. Otherwise rounding leaves the wave short of `alive`, and monsters never come one by one.
+    // Fills up to `alive` monsters at once, then adds one by one, up to twice as many, both rounded to
+    // multiples of 10. So must the shares be: otherwise the wave falls short, and monsters never come one by one.
     sm_waves& add(Text monsters, int alive, int frequency, Text condition) {
         int least = alive ? std::max(1, int(std::round(float(alive) / 10 * crowd))) * 10 : 0;
         return list.emplace_back(sm_waves{.gateId = gate, .waveId = int(list.size()) + 1, .monsterIds = monsters, .minnum = least,
@@ -218,7 +218,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
 }
 
 // Sixty layers without experience. Of every five layers, the third ends after a time, the fifth when its boss falls
-// within a minute, the others when all monsters are dead. A player who has just unlocked the tower climbs ten to twenty
+// within a minute, the others after enough kills. A player who has just unlocked the tower climbs ten to twenty
 // of them, and reaches the top in his third week.
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,

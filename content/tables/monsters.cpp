@@ -243,7 +243,7 @@ Might mightOf(MonsterType type, int strength) {
 }
 
 // What a monster drops at a strength. Large ones and bosses add a piece of equipment. Large ones drop the same kind in
-// three gates, so that three pieces become a better one; each boss drops another kind.
+// neighbouring gates, so that three pieces become a better one; each boss drops another kind.
 Text loot(const Kind& kind, int strength) {
     if (kind.type != BigMonster && kind.type != Boss) return kind.drops;
     int gate = std::min(strength, 9), band = gate / 3, position = kind.type == Boss ? gate % positions : band;

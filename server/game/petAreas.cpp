@@ -1,4 +1,4 @@
-// Pets that explore an area bring items for each full hour, for a day at most.
+// Pets that explore an area bring items for each full hour, for 10 to 18 hours at most, by the area's level.
 #include <algorithm>
 
 #include "config/store/store.hpp"

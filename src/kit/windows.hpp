@@ -10,7 +10,7 @@
 
 Obj openWindow(std::string_view name);  // in front of those of its order; none if it is unknown
 void closeWindow(std::string_view name, bool unload = false, bool ani = false);  // `ani`: with the animation
-void unloadWindows();  // all of this scene, for another account
+void unloadWindows();  // all, also those that outlive scenes: another account comes
 bool isOpen(std::string_view name);
 Obj windowOf(Obj control);
 

@@ -2,7 +2,7 @@
 // The client's copy of a player's record. Replies may replace its sections between any two frames. So rules always
 // compute from the record, and nothing derived is stored.
 //
-// Saves name each member as it is called here. A renamed one loses its part of every save, and nothing reports that.
+// Saves name each member as it is called here. A renamed one loses its part of every save: savesTest.cpp notices.
 #include "player/gates.hpp"
 #include "player/heros.hpp"
 #include "player/privateState.hpp"

@@ -75,7 +75,7 @@ struct Info_PrivateState {
     FIELD(Ints, limitTsBuy_RewardRecord);
     FIELD(int64_t, nextDayLogin);  // next daily reset
 
-    // Season passes: claims are "pass-1-row" of the free tier and "pass-2-row" of the paid one
+    // Season passes: claims are "pass-1-typeId" of the free tier and "pass-2-typeId" of the paid one
     FIELD(Texts, battlePassRewardReceived);
     FIELD(int64_t, battlePass_gate_cost_ts);         // pass 11 bought at, 0 never
     FIELD(int64_t, battlePass_activePoint_cost_ts);  // pass 9

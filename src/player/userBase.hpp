@@ -12,7 +12,7 @@ struct Info_UserBase {
     FIELD(int, level);
     FIELD(int, xp);  // within the level
     FIELD(int, maxXp);
-    FIELD(int, tili);  // at the time tili_ts; see Player::CurTili for the present value
+    FIELD(int, tili);  // stamina at the time tili_ts; see Player::CurTili for the present value
     FIELD(int64_t, tili_ts);
     FIELD(int, gold);
     FIELD(int, cash);                    // premium currency

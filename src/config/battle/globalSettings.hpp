@@ -21,7 +21,7 @@ struct sm_globalsettings {
     FIELD(int, updatingBeginTs);                // unused
     FIELD(int, updatingEndTs);                  // unused
     FIELD(int, tili_RecoverTS);                 // seconds for one point of stamina, 0 restores none
-    FIELD(int, GetSuperSkillProbability);       // of a skill box in a fight
+    FIELD(int, GetSuperSkillProbability);       // below 0: a skill box doesn't prefer super forms
     FIELD(Text, EquipComposeCostGold);          // unused
     FIELD(Text, DailyShopRefreshCostGold);      // unused
     FIELD(Labels, GemQualName);                 // quality:name;… read by position, from quality 1

@@ -17,7 +17,7 @@ struct sm_guide {
     FIELD(float, delayTime);       // seconds
     FIELD(int, notGoOn);           // 1: skipped when its target isn't there, else looked for again
     FIELD(Text, lightPath);        // a further control raised above the overlay
-    FIELD(int, ignoreClickEvent);  // 1: any touch ends it, and it can be skipped
+    FIELD(int, ignoreClickEvent);  // 1: shows a button that ends the step
     FIELD(Text, paras0);           // unused
     FIELD(int, floatWindowType);   // 2: the tip box shows who speaks
 };

@@ -32,7 +32,7 @@ struct sm_monster_Skill {
     RECORD(sm_monster_Skill);
     FIELD(int, skillId);
     FIELD(float, warning_size);
-    FIELD(int, warning_show);    // 1: a mark on the ground before a dash or a jump
+    FIELD(int, warning_show);    // 1: a mark on the ground before a dash, a jump or a delayed blast
     FIELD(int, skillType);       // MonsterSkillType
     FIELD(float, atkRate);       // damage = the monster's × this
     FIELD(int, bullet_res);      // template
@@ -44,7 +44,7 @@ struct sm_monster_Skill {
     FIELD(float, bullet_ejectAngle);     // degrees from one bullet to the next
     FIELD(float, bullet_sustainTime);    // seconds
     FIELD(Text, bullet_hitType);         // EF_BulletHitType names
-    FIELD(float, bullet_explodeRange);   // scale of the blast at the end of a jump
+    FIELD(float, bullet_explodeRange);   // scale of the blast at the end of a jump, reach of a burst
     FIELD(int, bullet_destructible);     // 1: skills that orbit the hero destroy it
     FIELD(int, bullet_damageTimes);
     FIELD(int, bullet_canTrack);  // 1: it follows the hero, a jump lands on him

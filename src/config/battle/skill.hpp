@@ -45,9 +45,9 @@ struct sm_skills {
     FIELD(float, hitBoxDelay);              // seconds between the hits of a zone
     FIELD(Ints, buffEffectTabel);           // which of the hero's modifiers act on it: numbers 1 to 8
     FIELD(int, atkRangeBuffEffectType);     // unused
-    FIELD(Ints, extraSkillId);              // six at most, for the hero's star levels 1 to 6
+    FIELD(Ints, extraSkillId);              // for the hero's star levels 1 to 6; the ice cone reads the first
     FIELD(int, extraHeroId);                // the hero kind that fires them too
-    FIELD(Ints, emit_number);               // counts, six at most; the first: casts until the extra skill fires
+    FIELD(Ints, emit_number);               // casts until the extra skill fires, read likewise
     FIELD(int, unlock_order);               // in the skill book
     FIELD(Chances, unlock_acc_id_new);      // kind:value, only the first pair counts
 };

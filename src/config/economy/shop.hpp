@@ -28,7 +28,7 @@ struct sm_shop_box {
     FIELD(int, cost_ten);
     FIELD(Pairs, cost_one_yaoshi);  // the key that pays one instead
     FIELD(Text, cost_ten_yaoshi);   // unused
-    FIELD(Ints, bichu1);            // "n,quality": every n-th holds that quality
+    FIELD(Ints, bichu1);            // "n,quality": every n-th holds at least that quality
     FIELD(Text, bichu2);            // unused
     FIELD(int, freeDownTs);         // days between two free ones
     FIELD(Shares, percent);         // quality,percent;…

@@ -1,5 +1,5 @@
 #pragma once
-// The shelves of the shop. Each is attached to the control of the same name.
+// The shelves of the shop. shop.cpp attaches each to its control.
 #include "net/shopProxy.hpp"
 #include "ui/commerce/shop/shop.hpp"
 
