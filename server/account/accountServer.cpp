@@ -60,7 +60,7 @@ public:
         if (!who) return toJson(answer);
 
         if (int today = tsDay(deviceNow()); std::exchange(who->playedDay, today) != today) who->played = 0;
-        who->played += presence(who->reported);
+        who->played += countPresence(who->reported);
         accounts.save(*who);
         answer.ret = 0;
         answer.data = {!who->birthday.empty(), isAdult(*who) ? "00" : "01", who->played};
@@ -74,7 +74,7 @@ private:
         int tries = 0;
     };
 
-    PhoneAccount registered(const std::string& phone) {
+    PhoneAccount accountOf(const std::string& phone) {
         auto who = accounts.find(phone);
         if (!who) throw Refusal{"账号不存在！"};
         return *who;
@@ -110,7 +110,7 @@ private:
         return {};
     }
     Result recoveryCode(const Paras& paras) {
-        sendCode(registered(paras[0]).phone);
+        sendCode(accountOf(paras[0]).phone);
         return {};
     }
     Result registration(const Paras& paras) {
@@ -119,12 +119,12 @@ private:
         return setNew(newAccount(paras[0]), paras[1]);
     }
     Result recovery(const Paras& paras) {
-        PhoneAccount who = registered(paras[0]);
+        PhoneAccount who = accountOf(paras[0]);
         useCode(who.phone, paras[2]);
         return setNew(who, paras[1]);
     }
     Result change(const Paras& paras) {
-        PhoneAccount who = registered(paras[0]);
+        PhoneAccount who = accountOf(paras[0]);
         if (!isPassword(who, md5(paras[2]))) throw Refusal{"旧密码错误！"};
         return setNew(who, paras[1]);
     }
@@ -140,7 +140,7 @@ private:
         return {who->uid, !who->birthday.empty()};
     }
     Result verify(const Paras& paras) {
-        PhoneAccount who = registered(paras[0]);
+        PhoneAccount who = accountOf(paras[0]);
         if (!who.birthday.empty()) throw Refusal{"该账号已实名认证！"};
         if (!RegexInspection::NameInspection(paras[1]).empty() || !IDCardValidation::CheckIDCard(paras[2]))
             throw Refusal{"姓名与身份证号不符！"};

@@ -95,7 +95,7 @@ void accountAnswers(Answers& answer, Orders& orders) {
             startAsNewPlayer(who, nickName);
             welcome(who);
         }
-        openBreedPlaces(who);
+        addNests(who);
         addNewHeroes(who);
         newDay(who);
         continueGates(who);

@@ -11,10 +11,10 @@
 using namespace ActiveProc;
 
 namespace {
-void signIn(Account& who, int day, const std::vector<int>& days, const std::vector<int>& drawn,
-            std::string_view reward) {
+void claimDay(Account& who, int day, const std::vector<int>& days, const std::vector<int>& claimed,
+              std::string_view reward) {
     if (!contains(days, day)) throw Refused{ErrCode::tower_rewardNo};
-    if (contains(drawn, day)) throw Refused{ErrCode::active_hasgetted};
+    if (contains(claimed, day)) throw Refused{ErrCode::active_hasgetted};
     give(who, ParsItemContentStr(reward));
 }
 
@@ -45,14 +45,14 @@ std::vector<std::string> claimStep(Account& who, const sm_activity_battlepass& s
 void activityAnswers(Answers& answer) {
     answer(Day7_DrawReward, [](Account& who, int day) {
         const Info_PrivateState& state = who.privateState;
-        signIn(who, day, state.LoginDays, state.day7_drawed, config().activity_day7[day].reward);
+        claimDay(who, day, state.LoginDays, state.day7_drawed, config().activity_day7[day].reward);
     });
     answer(Day7_DrawReward_NewPlayer, [](Account& who, int day) {
         if (!UserProxy::isUnlock_SubFun(E_SubFunUnlockType::Day7_Sign_NewPlayer, who))
             throw Refused{ErrCode::active_day7_expired};
         const Info_PrivateState& state = who.privateState;
-        signIn(who, day, state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer,
-               config().activity_day7sign_newplayer[day].reward);
+        claimDay(who, day, state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer,
+                 config().activity_day7sign_newplayer[day].reward);
     });
     answer(Day7_AccumulateDrawReward, [](Account& who, int day) {
         Info_PrivateState& state = who.privateState;

@@ -21,7 +21,7 @@ namespace {
 constexpr int64_t day = 86400;
 
 // Mails rewards that were earned but not claimed in time. Empty ones had only points, which are counted already.
-void sendLeft(Account& who, std::string_view of, std::vector<std::string> rewards) {
+void mailUnclaimed(Account& who, std::string_view of, std::vector<std::string> rewards) {
     std::erase(rewards, "");
     Items sums = ParsItemContentStr_zip(Implode(rewards, ";"));
     if (!sums.empty())
@@ -29,12 +29,12 @@ void sendLeft(Account& who, std::string_view of, std::vector<std::string> reward
                  Implode(sums | std::views::transform(&ItemVo::ToString), ";"));
 }
 
-// Marks the gifts of all these days as drawn, and returns those that weren't.
+// Marks the gifts of all these days as claimed, and returns those that weren't.
 template <class Table>
-std::vector<std::string> drawAll(const std::vector<int>& days, std::vector<int>& drawn, const Table& gifts) {
+std::vector<std::string> claimAll(const std::vector<int>& days, std::vector<int>& claimed, const Table& gifts) {
     std::vector<std::string> left;
     for (int day : days)
-        if (!contains(drawn, day)) drawn.push_back(day), left.push_back(gifts[day].reward.str());
+        if (!contains(claimed, day)) claimed.push_back(day), left.push_back(gifts[day].reward.str());
     return left;
 }
 
@@ -56,21 +56,21 @@ void closeLastDay(Account& who, int64_t last, bool newWeek) {
     for (auto& kind : kinds) {
         const sm_subfun_unlock& tab = config().subfun_unlock[int(kind.tab)];
         if (kind.isOver && UserProxy::isReached(E_FunUnlockType(tab.funTypeId), who))
-            sendLeft(who, tab.name, claimTasks(who, kind.tasks));
+            mailUnclaimed(who, tab.name, claimTasks(who, kind.tasks));
     }
     Info_PrivateState& state = who.privateState;
     if (hasEnded(Day7_SignUI_NewPlayer::endTs(who)))
-        sendLeft(who, "新人七日签到",
-                 drawAll(state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer,
-                         config().activity_day7sign_newplayer));
+        mailUnclaimed(who, "新人七日签到",
+                      claimAll(state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer,
+                               config().activity_day7sign_newplayer));
 }
 
 // The sign-in has seven days. After the last one it starts again with the first.
-void signIn(Account& who) {
-    auto &days = who.privateState.LoginDays, &drawn = who.privateState.day7_drawed;
+void countLoginDay(Account& who) {
+    auto &days = who.privateState.LoginDays, &claimed = who.privateState.day7_drawed;
     if (days.size() >= 7) {
-        sendLeft(who, "七日签到", drawAll(days, drawn, config().activity_day7));
-        days.clear(), drawn.clear();
+        mailUnclaimed(who, "七日签到", claimAll(days, claimed, config().activity_day7));
+        days.clear(), claimed.clear();
     }
     days.push_back(int(days.size()) + 1);
 }
@@ -113,7 +113,7 @@ void renewPasses(Account& who, bool isDateSure) {
         std::vector<std::string> left;
         for (auto& step : pass.rewards())
             for (auto& reward : claimStep(who, step)) left.push_back(reward);
-        sendLeft(who, config().subfun_unlock[int(pass.type)].name, left);
+        mailUnclaimed(who, config().subfun_unlock[int(pass.type)].name, left);
         // While the date was unsure, it could be bought after its end. That counts for the new thirty days.
         bool isNew = pass.isHasBuy(who) && state.*pass.bought >= ends;
         state.*pass.begun = deviceNow();
@@ -151,7 +151,7 @@ void renewCards(Account& who, bool isDateSure) {
 }
 }  // namespace
 
-void countOnline(Account& who) { who.privateState.onlineGiftts += presence(who.heardTs); }
+void countOnline(Account& who) { who.privateState.onlineGiftts += countPresence(who.heardTs); }
 
 // If the device's date was ahead for a while, waits that began then would last until that date. This ends them.
 static void endWrongWaits(Account& who) {
@@ -171,7 +171,7 @@ static void endWrongWaits(Account& who) {
 }
 
 void bookTime(Account& who) {
-    keepTili(who, std::max(who.baseInfo.tili, std::min(who.CurTili(), who.GetTili_RecoverrMax())));
+    setTili(who, std::max(who.baseInfo.tili, std::min(who.CurTili(), who.GetTili_RecoverrMax())));
     endWrongWaits(who);
 }
 
@@ -189,7 +189,7 @@ static void countDay(Account& who) {
     who.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
     who.gates.TowerGate.RefreshSkillTimes = 0;
 
-    signIn(who);
+    countLoginDay(who);
     if (auto& days = state.day7_drawed_newPlayer_LoginDays;
         days.size() < 7 && deviceNow() < Day7_SignUI_NewPlayer::endTs(who))
         days.push_back(int(days.size()) + 1);

@@ -9,13 +9,13 @@
 #include "server/game/kit.hpp"
 
 namespace {
-Ins_GateInfo& opened(Account& who, int gateId) {
+Ins_GateInfo& gateOf(Account& who, int gateId) {
     Ins_GateInfo* gate = who.gates.GateList.find(gateId);
     if (!gate) throw Refused{ErrCode::gate_GateNoUnlock};
     return *gate;
 }
-Ins_GateInfo& passed(Account& who, int gateId) {
-    Ins_GateInfo& gate = opened(who, gateId);
+Ins_GateInfo& passedGateOf(Account& who, int gateId) {
+    Ins_GateInfo& gate = gateOf(who, gateId);
     if (!gate.pass) throw Refused{ErrCode::gate_GateNoUnlock};
     return gate;
 }
@@ -46,9 +46,9 @@ void countKills(Account& who, int killed) { happened(who, E_TaskCmd::KillMonster
 
 int fightXp(int seconds, int killed, bool won) { return seconds / 6 + killed / 20 + (won ? 40 : 0); }
 
-// What a fight in a gate brings.
-FightProxy::FightSEttle_ret settled(Account& who, const FightEnd& fight) {
-    Ins_GateInfo& gate = opened(who, fight.gateId);
+// Counts a fight in a gate, and gives what it brings.
+FightProxy::FightSEttle_ret settleFight(Account& who, const FightEnd& fight) {
+    Ins_GateInfo& gate = gateOf(who, fight.gateId);
     constexpr int most = 100000;  // of one item: no fight brings more
     for (const ItemVo& item : fight.pickups)
         if (item.count > most) throw Refused{ErrCode::paras_err};
@@ -86,7 +86,7 @@ void fightAnswers(Answers& answer, Players& players) {
             if (who.gates.TowerGate.TodayChanNum < 1) throw Refused{ErrCode::tower_timeNo};
             return Ret_StartFight{};
         }
-        opened(who, gateId);
+        gateOf(who, gateId);
         payTili(who, config().gate[gateId].cost_tili);
         happened(who, E_TaskCmd::SpendTili, config().gate[gateId].cost_tili);
         return Ret_StartFight{.tili = who.baseInfo.tili, .tili_ts = who.baseInfo.tili_ts};
@@ -94,7 +94,7 @@ void fightAnswers(Answers& answer, Players& players) {
 
     answer(settle,
            [](Account& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, auto... others) {
-               return settled(who, {won, gateId, gold, seconds, ParsItemContentStr_zip(pickups), others...});
+               return settleFight(who, {won, gateId, gold, seconds, ParsItemContentStr_zip(pickups), others...});
            });
 
     answer(GateTowerChallengeRewards, [](Account& who, int finalLayer, int killed, int) {
@@ -121,13 +121,13 @@ void fightAnswers(Answers& answer, Players& players) {
     answer(lockTowerSkills);
 
     answer(PassMainTZ, [](Account& who, int gateId, int difficulty, int killed, int) {
-        passed(who, gateId);
+        passedGateOf(who, gateId);
         if (difficulty < 1 || difficulty > 3) throw Refused{ErrCode::gate_GateNoUnlock};
         happened(who, E_TaskCmd::Challenge);
         countKills(who, killed);
     });
     answer(GetMainTZReward, [](Account& who, int gateId, int level) {
-        Ins_GateInfo& gate = passed(who, gateId);
+        Ins_GateInfo& gate = passedGateOf(who, gateId);
         if (level < 1 || level > gate.tz_state) throw Refused{ErrCode::gate_GateNoUnlock};
         if (gate.tz_rewards >> (level - 1) & 1) throw Refused{ErrCode::gate_GatePriceHasReceive};
         give(who, GateInfoVo{gateId}.tzReward(level));
@@ -149,9 +149,9 @@ void fightAnswers(Answers& answer, Players& players) {
         if (who.baseInfo.cash < reviveCost(before)) throw Refused{ErrCode::notenough_cash_msg};
     });
 
-    answer(selectGate, [](Account& who, int gateId) { opened(who, gateId); });
+    answer(selectGate, [](Account& who, int gateId) { gateOf(who, gateId); });
     answer(PassGateTsPrizeReceive, [](Account& who, int gateId, int box) {
-        Ins_GateInfo& gate = opened(who, gateId);
+        Ins_GateInfo& gate = gateOf(who, gateId);
         GateBoxVo prize{gateId, box};
         if (box < 1 || box > 3 || !prize.IsSatisfyCondition(who)) throw Refused{ErrCode::tower_rewardNo};
         if (prize.isReviced(who)) throw Refused{ErrCode::gate_GatePriceHasReceive};

@@ -94,7 +94,7 @@ private:
         bool login = command == CmdCode::user_loginuserinfo;
         constexpr size_t longestUid = 100;
         if (request.uid.empty() || request.uid.size() > longestUid) throw Refused{ErrCode::user_login_err};
-        Account player = players.find(request.uid);
+        Account player = players.load(request.uid);
         if (!signsIn(command) && (player.TK.empty() || player.TK != request.TK))
             throw Refused{ErrCode::err_anotherlogin};
         if (command == CmdCode::user_delUserUid) {

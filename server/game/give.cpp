@@ -157,9 +157,9 @@ void payGold(Account& who, int amount) {
 void payTili(Account& who, int amount) {
     int left = who.CurTili() - amount;
     if (left < 0) throw Refused{ErrCode::notenough_tili};
-    keepTili(who, left);
+    setTili(who, left);
 }
-void keepTili(Account& who, int tili) {
+void setTili(Account& who, int tili) {
     who.baseInfo.tili = tili;
     who.baseInfo.tili_ts = deviceNow() - who.regained().seconds;
 }

@@ -1,5 +1,6 @@
 #pragma once
-// Helpers for the answers to commands.
+// Helpers for the answers to commands. Those called petOf, gateOf, mailOf and so on throw Refused if the player has
+// none.
 #include "config/economy/task.hpp"
 #include "net/systemProxy.hpp"
 #include "server/game/answers.hpp"
@@ -44,7 +45,7 @@ std::vector<std::string> claimTasks(Account&, Enum_TaskType);  // with the boxes
 void payCash(Account&, int amount);
 void payGold(Account&, int amount);
 void payTili(Account&, int amount);  // stamina
-void keepTili(Account&, int tili);   // sets what the player has now. Time towards the next point isn't lost
+void setTili(Account&, int tili);    // sets what the player has now. Time towards the next point isn't lost
 void pay(Account&, const ItemVo&, int times = 1);
 void payItems(Account&, std::string_view price, int times = 1);
 
@@ -62,8 +63,8 @@ void noteGuides(Account&);  // queues the guides that are due
 // after a won gate; the commands of the boards do it too.
 void renewRanks(Account&);
 
-void dealCards(Account&);        // starts the next turn of flip cards
-void openBreedPlaces(Account&);  // adds the nests for eggs
+void dealCards(Account&);  // starts the next turn of flip cards
+void addNests(Account&);   // for eggs
 
 // --- Time ---
 

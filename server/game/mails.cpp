@@ -26,7 +26,7 @@ bool isOwed(const MailVo& mail) { return mail.IsRewardEmail() && !mail.isDrawed(
 int notHandled(Account& who) {
     return int(std::ranges::count_if(who.mails, [](auto& mail) { return isThere(mail) && mail.isWaiting(); }));
 }
-MailVo& find(Account& who, int id) {
+MailVo& mailOf(Account& who, int id) {
     for (MailVo& mail : who.mails)
         if (mail.mailId == id && isThere(mail)) return mail;
     throw Refused{ErrCode::email_not_found};
@@ -59,12 +59,12 @@ DrawAllMailRetVo taken(Account& who, int mails) {
 void mailAnswers(Answers& answer) {
     answer(QueryMyMails, list);
     answer(ReadMail, [](Account& who, int id) {
-        MailVo& mail = find(who, id);
+        MailVo& mail = mailOf(who, id);
         if (!mail.readts) mail.readts = deviceNow();
         return Ret_MailRedTip{notHandled(who) > 0};
     });
     answer(DrawAMail, [](Account& who, int id) {
-        MailVo& mail = find(who, id);
+        MailVo& mail = mailOf(who, id);
         if (!mail.IsRewardEmail()) throw Refused{ErrCode::email_no_appendix};
         if (mail.isDrawed()) throw Refused{ErrCode::email_appendix_drawed};
         take(who, mail);

@@ -88,7 +88,7 @@ std::string Orders::charged(const std::string& text) {
     return toJson(records);
 }
 
-Order Orders::find(const std::string& id, const std::string& uid) {
+Order Orders::paidOrder(const std::string& id, const std::string& uid) {
     std::lock_guard hold(lock);
     const Book all = read();
     const Order* order = all.find(id);

@@ -30,7 +30,7 @@ public:
     // A test purchase, paid at once.
     std::string imitate(const std::string& uid, const std::string& product, const std::string& name);
 
-    Order find(const std::string& id, const std::string& uid);  // a paid order. Throws Refused
+    Order paidOrder(const std::string& id, const std::string& uid);  // throws Refused
     Book paidBy(const std::string& uid);
     void forget(const std::string& uid);  // after a deletion: a new player with this uid gets none of the goods
 

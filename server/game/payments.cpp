@@ -66,7 +66,7 @@ void paymentAnswers(Answers& answer, Orders& orders) {
     });
     answer(PayProxy::PayDeliverGoods, [&orders](Account& who, int64_t id) {
         std::string number = std::to_string(id);
-        auto [what, goods] = deliver(who, number, orders.find(number, who.uid));
+        auto [what, goods] = deliver(who, number, orders.paidOrder(number, who.uid));
         give(who, goods);
         return PayProxy::DeliverRet{.ret = who.got.reward, .mod = what};
     });

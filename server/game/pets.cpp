@@ -16,10 +16,10 @@ Ins_Pet& petOf(Account& who, int uid) {
     if (!pet) throw Refused{ErrCode::user_store_NoItem};
     return *pet;
 }
-Ins_BreedEggSlot& placeOf(Account& who, int place, bool isOpen = true) {
-    Ins_BreedEggSlot* slot = who.store.breedEggLocation.find(place);
-    if (!slot || bool(slot->unlock) != isOpen) throw Refused{ErrCode::err_illegal};
-    return *slot;
+Ins_BreedEggSlot& nestOf(Account& who, int number, bool isOpen = true) {
+    Ins_BreedEggSlot* nest = who.store.breedEggLocation.find(number);
+    if (!nest || bool(nest->unlock) != isOpen) throw Refused{ErrCode::err_illegal};
+    return *nest;
 }
 
 // A later pet may get the same uid, so this one must leave all lists.
@@ -73,31 +73,31 @@ void resetQuality(Account& who, int uid) {
 }
 
 // The egg's reward text lists pets; each count is that pet's share of the chance.
-int hatch(Account& who, Ins_BreedEggSlot& slot) {
-    Items chances = ParsItemContentStr(config().pet_egg[slot.eggId].reward);
+int hatch(Account& who, Ins_BreedEggSlot& nest) {
+    Items chances = ParsItemContentStr(config().pet_egg[nest.eggId].reward);
     int sum = 0;
     for (const ItemVo& pet : chances) sum += pet.count;
     if (sum < 1) throw Refused{ErrCode::err_illegal};
     int drawn = roll(sum);
-    slot.eggId = slot.endTs = 0;
+    nest.eggId = nest.endTs = 0;
     for (const ItemVo& pet : chances)
         if ((drawn -= pet.count) < 0) return givePet(who, pet.typeId);
     return 0;
 }
 }  // namespace
 
-void openBreedPlaces(Account& who) {
-    for (auto [place, price] : config().glc2.Pet_BreedLocationUnlockInfo)
-        if (!who.store.breedEggLocation.has(place))
-            who.store.breedEggLocation[place] = {.uid = place, .unlock = price == 0};
+void addNests(Account& who) {
+    for (auto [number, price] : config().glc2.Pet_BreedLocationUnlockInfo)
+        if (!who.store.breedEggLocation.has(number))
+            who.store.breedEggLocation[number] = {.uid = number, .unlock = price == 0};
 }
 
 void petAnswers(Answers& answer) {
     using namespace StoreProxy;
     answer(Pet_RemoveNewTip);
-    answer(Pet_ChangeFightPosition, [](Account& who, PetRole role, int uid, int place) {
+    answer(Pet_ChangeFightPosition, [](Account& who, PetRole role, int uid, int position) {
         petOf(who, uid);
-        if (role != PetRole::fights && (role != PetRole::supports || place < 1 || place > 2))
+        if (role != PetRole::fights && (role != PetRole::supports || position < 1 || position > 2))
             throw Refused{ErrCode::paras_err};
     });
     answer(Pet_RemoveFightPosition, [](Account& who, int uid) { petOf(who, uid); });
@@ -117,28 +117,28 @@ void petAnswers(Answers& answer) {
     answer(Pet_DownGradingQual, [](Account& who, int uid) { resetQuality(who, uid); });
     answer(Pet_SelectShowPet, [](Account& who, int uid) { petOf(who, uid); });
 
-    answer(Pet_BreedEgg, [](Account& who, int place, int eggId) {
-        Ins_BreedEggSlot& slot = placeOf(who, place);
+    answer(Pet_BreedEgg, [](Account& who, int number, int eggId) {
+        Ins_BreedEggSlot& nest = nestOf(who, number);
         const sm_pet_egg* egg = config().pet_egg.find(eggId);
-        if (!egg || slot.eggId) throw Refused{ErrCode::err_illegal};
+        if (!egg || nest.eggId) throw Refused{ErrCode::err_illegal};
         pay(who, {.count = 1, .typeId = eggId});
-        slot.eggId = eggId;
-        slot.endTs = deviceNow() + egg->breedTs;
+        nest.eggId = eggId;
+        nest.endTs = deviceNow() + egg->breedTs;
     });
-    answer(Pet_FastBreedEgg, [](Account& who, int place) {
-        Ins_BreedEggSlot& slot = placeOf(who, place);
-        payCash(who, GetFastBreedCash(slot));
-        return FastBreedEgg_ret{hatch(who, slot)};
+    answer(Pet_FastBreedEgg, [](Account& who, int number) {
+        Ins_BreedEggSlot& nest = nestOf(who, number);
+        payCash(who, GetFastBreedCash(nest));
+        return FastBreedEgg_ret{hatch(who, nest)};
     });
-    answer(Pet_ReceiveBreedPet, [](Account& who, int place) {
-        Ins_BreedEggSlot& slot = placeOf(who, place);
-        if (!isCompleteBreed(slot)) throw Refused{ErrCode::err_illegal};
-        return FastBreedEgg_ret{hatch(who, slot)};
+    answer(Pet_ReceiveBreedPet, [](Account& who, int number) {
+        Ins_BreedEggSlot& nest = nestOf(who, number);
+        if (!isCompleteBreed(nest)) throw Refused{ErrCode::err_illegal};
+        return FastBreedEgg_ret{hatch(who, nest)};
     });
-    answer(Pet_UnlockBreedLocation, [](Account& who, int place) {
-        Ins_BreedEggSlot& slot = placeOf(who, place, false);
-        payCash(who, buySlotCost(slot));
-        slot.unlock = 1;
+    answer(Pet_UnlockBreedLocation, [](Account& who, int number) {
+        Ins_BreedEggSlot& nest = nestOf(who, number, false);
+        payCash(who, buySlotCost(nest));
+        nest.unlock = 1;
         return FastBreedEgg_ret{};
     });
 }

@@ -23,7 +23,7 @@ Players::Players(std::string path) : folder(std::move(path)), lock(locked(folder
 // The uid comes from outside and must not become a path, so its digest names the file.
 std::string Players::file(const std::string& uid) const { return folder + md5(uid) + ".json"; }
 
-Account Players::find(const std::string& uid) {
+Account Players::load(const std::string& uid) {
     if (auto found = known.find(uid); found != known.end()) return found->second;
     Account player;
     Save save = readSave(file(uid), player);

@@ -37,7 +37,7 @@ class Players {
 public:
     explicit Players(std::string folder);  // throws if another server uses the folder, or it can't be written
 
-    Account find(const std::string& uid);  // a copy of the record; an unknown uid gives a new one
+    Account load(const std::string& uid);  // a copy of the record; an unknown uid gives a new one
     void save(const Account&);
     void remove(const std::string& uid);
     // Another player for a duel, if there is one.

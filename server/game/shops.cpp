@@ -25,7 +25,7 @@ void buyGateGift(Account& who, int id, int) {
 
 void mustBeFree(E_ShopBuyType offer) {  // or cost an advert
     if (offer == E_ShopBuyType::DownTs) throw Refused{ErrCode::user_shop_DownTsLimit};
-    if (!forNothing(offer)) throw Refused{ErrCode::user_shop_FreeNumLimit};
+    if (!costsNoMoney(offer)) throw Refused{ErrCode::user_shop_FreeNumLimit};
 }
 
 void buyDaily(Account& who, int id, int) {

@@ -40,7 +40,7 @@ ENUM(ErrCode, int,
 // clang-format on
 
 // True where the server may have done the command all the same: its reply was lost, or the server was restarted since.
-inline bool mayBeDone(int refusal) {
+inline bool mayHaveRun(int refusal) {
     return refusal == int(ErrCode::exchange_failed) || refusal == int(ErrCode::http_status) ||
            refusal == int(ErrCode::err_anotherlogin);
 }

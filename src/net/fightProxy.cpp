@@ -36,7 +36,7 @@ Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
     NotePayment(fight, false);
     Answer<Ret_StartFight> started = startFight(fight.gateId, fight.waveId);
     auto outcome = co_await started.outcome();
-    if (!outcome && !mayBeDone(outcome.refusal.code)) ForgetPaidFight();  // nothing was paid
+    if (!outcome && !mayHaveRun(outcome.refusal.code)) ForgetPaidFight();  // nothing was paid
     co_await started;
     NotePayment(fight, true);
     co_return me.CurTili();

@@ -15,7 +15,7 @@ Items MailProxy::DrawAllMailRetVo::GetReward() const {
     return got.items();
 }
 
-void MailProxy::drawn(Player& me, DrawAllMailRetVo& reply) {
+void MailProxy::claimed(Player& me, DrawAllMailRetVo& reply) {
     if (!reply.hero.Dic.empty()) me.heros = reply.hero;
     me.privateState.redTip_Mail = reply.redTip;
 }

@@ -61,12 +61,12 @@ inline constexpr Command<GetMailListRetVo()> QueryMyMails{
 inline constexpr Command<Ret_MailRedTip(int mailId)> ReadMail{
     CmdCode::cmd_mail_readmail, "",
     [](Player& me, Ret_MailRedTip& reply, int) { me.privateState.redTip_Mail = reply.redTip; }};
-void drawn(Player&, DrawAllMailRetVo&);
+void claimed(Player&, DrawAllMailRetVo&);
 inline constexpr Command<DrawAllMailRetVo(int mailId)> DrawAMail{
     CmdCode::cmd_mail_DrawReward, "store baseInfo funUnlockRecord_2",
-    [](Player& me, DrawAllMailRetVo& reply, int) { drawn(me, reply); }};
+    [](Player& me, DrawAllMailRetVo& reply, int) { claimed(me, reply); }};
 inline constexpr Command<DrawAllMailRetVo()> DrawAllMails{CmdCode::cmd_mail_DrawAllRewards,
-                                                          "store baseInfo funUnlockRecord_2", drawn};
+                                                          "store baseInfo funUnlockRecord_2", claimed};
 inline constexpr Command<DelMailRetvo()> Delmails{CmdCode::cmd_mail_delMailReaded};  // those that are read and claimed
 inline constexpr Command<Ret_QueryNoDealNum()> QueryMyMailsNotHandledNum{CmdCode::cmd_mail_notReadMailNum};
 // For tests: the server mails these items to the player. Both are numbers in digits.

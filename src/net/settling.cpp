@@ -111,7 +111,7 @@ Answer<FightSettle> FightProxy::SettleNoted() {
     auto outcome = co_await settled.outcome();
     // Any refusal but these is final: the note has to go, or it would block all later fights.
     int refusal = outcome.refusal.code;
-    if (outcome || !(mayBeDone(refusal) || refusal == int(ErrCode::err_db))) ForgetEnd();
+    if (outcome || !(mayHaveRun(refusal) || refusal == int(ErrCode::err_db))) ForgetEnd();
     co_return co_await settled;
 }
 

@@ -153,13 +153,13 @@ Answer<ImitateBuyRet> ImitateBuy(HttpHelperLit::Fields what) {
     co_return fromJson<ImitateBuyRet>(co_await posted);
 }
 
-bool forNothing(E_ShopBuyType type) { return type == E_ShopBuyType::MianFei || type == E_ShopBuyType::GuangGao; }
+bool costsNoMoney(E_ShopBuyType type) { return type == E_ShopBuyType::MianFei || type == E_ShopBuyType::GuangGao; }
 bool isHasRedTip_Shops() {
     return UserProxy::isUnlock_FunType(E_FunUnlockType::Shop) &&
-           (forNothing(ShopUIData_Daily{freeSlot}.buyType()) ||
+           (costsNoMoney(ShopUIData_Daily{freeSlot}.buyType()) ||
             std::ranges::any_of(config().shop_box,
                                 [](auto& row) { return !ShopUIData_GemBox{row.typeId}.lastFreeReceiveTs(); }) ||
-            std::ranges::any_of(goldList(), [&](auto& pack) { return forNothing(pack.buyType()); }));
+            std::ranges::any_of(goldList(), [&](auto& pack) { return costsNoMoney(pack.buyType()); }));
 }
 
 }  // namespace ShopProxy

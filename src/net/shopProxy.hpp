@@ -13,7 +13,7 @@ struct sm_shop_junbei;
 
 namespace ShopProxy {
 
-// `count` is 1 or 10 draws, or 0 for today's goods and for what is free or earned with an advert.
+// `count` is 1 or 10 draws, 1 for gold and packs, or 0 for today's goods and for what is free or earned with an advert.
 inline constexpr Command<Rewarded(EnumShopGift shelf, int typeId, int count)> BuyGift{CmdCode::shop_BuyGift,
                                                                                       gifts | "privateState"};
 
@@ -38,7 +38,7 @@ inline constexpr Command<Ret_null(int gateId)> shop_GateGift_ShowGateId{
     CmdCode::shop_GateGift_ShowGateId, "",
     [](Player& me, auto&, int gateId) { me.privateState.shop_gateGift_showGateId = gateId; }};
 
-bool forNothing(E_ShopBuyType);  // or for an advert
+bool costsNoMoney(E_ShopBuyType);  // it is free, or for an advert
 
 // One of today's goods.
 struct ShopUIData_Daily {
@@ -85,7 +85,8 @@ struct ShopUIData_GemBox {
 };
 std::vector<ShopUIData_GemBox> ShopBoxList();
 std::vector<ShopUIData_GemBox> EquipShopBoxList();
-// The fields of the player's record that hold the last free draw and the number of draws, by type.
+// The fields of the player's record that hold the last free draw and the number of draws, by type. What counts for the
+// next free draw is the midnight before the last, since the player waits for whole days.
 inline constexpr int64_t Info_PrivateState::*boxFreeTs[] = {
     &Info_PrivateState::lastFreeGetTs_ShopBoxCommon, &Info_PrivateState::lastFreeGetTs_ShopBoxBright,
     &Info_PrivateState::lastFreeGetTs_ShopBoxCommon_equip, &Info_PrivateState::lastFreeGetTs_ShopBoxBright_equip};

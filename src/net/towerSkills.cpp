@@ -151,8 +151,8 @@ Answer<ChallengeStateSkillInfo> FightProxy::TowerRefreshSkills(bool isFree) {
     co_return shown(me.gates.TowerGate);
 }
 
-void FightProxy::locked(Player& me, Ret_null&, TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
-                        TowerSlots beidong_lockState) {
+void FightProxy::storeSlots(Player& me, Ret_null&, TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
+                            TowerSlots beidong_lockState) {
     Ins_TowerGateInfo& tower = me.gates.TowerGate;
     tower.skill_zhudong = zhudong, tower.skill_zhudong_lockState = zhudong_lockState;
     tower.skill_beidong = beidong, tower.skill_beidong_lockState = beidong_lockState;
@@ -166,5 +166,5 @@ void FightProxy::drawn(Player& me, Ret_null&, bool isFree, TowerSlots zhudong, T
         if (!isFree) purseOf(me, price) -= price.count;
     }
     Ret_null none;
-    locked(me, none, zhudong, beidong, zhudong_lockState, beidong_lockState);
+    storeSlots(me, none, zhudong, beidong, zhudong_lockState, beidong_lockState);
 }

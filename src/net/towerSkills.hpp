@@ -30,10 +30,10 @@ void drawn(Player&, Ret_null&, bool isFree, TowerSlots, TowerSlots, TowerSlots, 
 inline constexpr Command<Ret_null(bool isFree, TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
                                   TowerSlots beidong_lockState)>
     refreshTowerSkills{CmdCode::fight_tower_RefreshSkills, "task", drawn};
-void locked(Player&, Ret_null&, TowerSlots, TowerSlots, TowerSlots, TowerSlots);
+void storeSlots(Player&, Ret_null&, TowerSlots, TowerSlots, TowerSlots, TowerSlots);
 inline constexpr Command<Ret_null(TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
                                   TowerSlots beidong_lockState)>
-    lockTowerSkills{CmdCode::fight_tower_ChangeTowerGateSkillLock, "", locked};
+    lockTowerSkills{CmdCode::fight_tower_ChangeTowerGateSkillLock, "", storeSlots};
 
 // Whether the kept choice belongs to the current hero. If not, the next one costs nothing.
 bool fitsHero(const Ins_TowerGateInfo& kept, const Player&);

@@ -33,7 +33,7 @@ Account wealthy() {
     Account who;
     who.uid = "dev-1";
     startAsNewPlayer(who, "阿灯");
-    openBreedPlaces(who);
+    addNests(who);
     newDay(who);
     who.baseInfo.level = 10;
     give(who, {{.count = 100000, .typeId = gold},

@@ -30,7 +30,7 @@ struct RedDots : Lobby {
         server.reset();
         {
             Players players(GetUserDataPath() + "players/");
-            Account who = players.find(me.uid);
+            Account who = players.load(me.uid);
             who.privateState.nextDayLogin -= days * 86400;
             who.task.day7_startTs -= days * 86400;
             who.privateState.day7_drawed_newPlayer_startTs -= days * 86400;

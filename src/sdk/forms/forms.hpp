@@ -32,7 +32,7 @@ protected:
         return field;
     }
     // Shows the first fault, if any.
-    bool areRight(std::initializer_list<std::string> faults) {
+    bool check(std::initializer_list<std::string> faults) {
         for (const std::string& fault : faults) {
             complain(fault);
             if (!fault.empty()) return false;

@@ -49,7 +49,7 @@ void LoginPanel::GoBackParent() {
 
 Routine LoginPanel::login() {
     std::string account(accountInput.words()), password(passWordInput.words());
-    if (!useSave && !areRight({AccountInspection(account), PassWordInspection(password)})) co_return;
+    if (!useSave && !check({AccountInspection(account), PassWordInspection(password)})) co_return;
     std::string digest = useSave ? std::string(UserManager::GetSaveUser().passWord) : md5(password);
     Answer<std::string> asked = answered(panel()["LoginButton"], SdkOperations::login, {account, digest, appid});
     std::string answer = co_await asked;

@@ -37,7 +37,7 @@ void CodeForm<Form>::Init(std::string account) {
 template <class Form>
 Routine CodeForm<Form>::getCode() {
     std::string phone(phoneInput.words());
-    if (!this->areRight({AccountInspection(phone)})) co_return;
+    if (!this->check({AccountInspection(phone)})) co_return;
     Busy busy(codeBtn, Busy::alone);
     Answer<std::string> asked = this->answered(codeBtn, Form::asksForCode, {phone, "砂海遗城"});
     co_await asked;
@@ -53,8 +53,8 @@ Routine CodeForm<Form>::getCode() {
 template <class Form>
 Routine CodeForm<Form>::confirm() {
     std::string phone(phoneInput.words()), password(passInput.words()), code(codeInput.words());
-    if (!this->areRight({AccountInspection(phone), PassWordInspection(password), differ(passInput, passAginInput),
-                         CodeInspection(code)}))
+    if (!this->check({AccountInspection(phone), PassWordInspection(password), differ(passInput, passAginInput),
+                      CodeInspection(code)}))
         co_return;
     std::string digest = md5(password);
     Obj button = this->panel()[Form::confirmButton];
@@ -95,8 +95,7 @@ void ResetPassPanel::Init() {
 
 Routine ResetPassPanel::submit() {
     std::string old(oldpassInput.words()), password(passInput.words());
-    if (!areRight({OldPassWordInspection(old), PassWordInspection(password), differ(passInput, passAginInput)}))
-        co_return;
+    if (!check({OldPassWordInspection(old), PassWordInspection(password), differ(passInput, passAginInput)})) co_return;
     std::string account = UserManager::user->account, digest = md5(password);
     Answer<std::string> asked = answered(panel()["SubmitButton"], SdkOperations::change, {account, digest, old});
     co_await asked;

@@ -19,7 +19,7 @@ struct AuthenticationPanel : BaseUIForm<AuthenticationPanel> {
     }
     Routine submit() {
         std::string name(realNameInput.words()), number(realNumInput.words());
-        if (!areRight({NameInspection(name), IDCardInspection(number)})) co_return;
+        if (!check({NameInspection(name), IDCardInspection(number)})) co_return;
         std::string account = UserManager::user->account;
         Answer<std::string> asked = answered(panel()["SubmitButton"], SdkOperations::verify, {account, name, number});
         co_await asked;

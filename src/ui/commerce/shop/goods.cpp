@@ -53,7 +53,7 @@ void UI_ShopMeirishangdian::changed() {
 
 void UI_ShopMeirishangdian::showFree(Obj slot, ShopProxy::ShopUIData_Daily good) {
     E_ShopBuyType type = good.buyType();
-    slot["Tips"].show(ShopProxy::forNothing(type));
+    slot["Tips"].show(ShopProxy::costsNoMoney(type));
     if (type != E_ShopBuyType::DownTs) return void(slot["Price/Num"].text(wordsOf(type)));
     int64_t left = secondsUntil(good.downTs());
     slot["Price/Num"].text("<size=30>剩余:", two(int(left / 60)), "分", two(int(left % 60)), "秒</size>");
@@ -70,7 +70,7 @@ void UI_ShopMeirishangdian::tapped(Obj slot, ShopProxy::ShopUIData_Daily good) {
     Purchase what{EnumShopGift::Daily_Shop, good.typeId};
     switch (EnumShopCost(row.costType)) {
         case EnumShopCost::Free:
-            if (!ShopProxy::forNothing(good.buyType())) return;
+            if (!ShopProxy::costsNoMoney(good.buyType())) return;
             if (good.buyType() == E_ShopBuyType::GuangGao) what.advert = "ClickAD_YuanBao";
             buy(slot["ClickImage"], what, rewards);
             break;
@@ -128,7 +128,7 @@ void UI_ShopTongqian::refresh() {
     for (size_t i = 0; i < std::min<size_t>(3, packs.size()); i++) {
         Obj box = ui[join("Box", i)], price = box["BuyButton/Price"];
         E_ShopBuyType type = packs[i].buyType();
-        box["Tips"].show(ShopProxy::forNothing(type));
+        box["Tips"].show(ShopProxy::costsNoMoney(type));
         box["BuyButton"].grey(type == E_ShopBuyType::DownTs);
         price["Cash"].show(type == E_ShopBuyType::CostBuy);
         if (type == E_ShopBuyType::DownTs) {
