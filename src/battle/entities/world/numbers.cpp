@@ -74,7 +74,7 @@ static Label labelAmong(World& world, const std::vector<DamageTextDataRequest>& 
     return label;
 }
 
-static bool isHeroes(const DamageTextDataRequest& number) { return number.damage < 0 || number.type == AddHP; }
+static bool isOfHero(const DamageTextDataRequest& number) { return number.damage < 0 || number.type == AddHP; }
 
 // Numbers must not hide the hero: beside him only heavy hits get one, further out. False when it gets none.
 static bool keepOffHero(DamageTextDataRequest& number) {
@@ -103,7 +103,7 @@ static void merge(World& world, std::vector<DamageTextDataRequest>& fresh, const
 void DamageTextSystem(World& world, float dt) {
     std::vector<DamageTextDataRequest> fresh;
     for (DamageTextDataRequest number : world.requests<DamageTextDataRequest>().take()) {
-        if (isHeroes(number))
+        if (isOfHero(number))
             fresh.push_back(number);
         else if (keepOffHero(number))
             merge(world, fresh, number);
@@ -111,7 +111,7 @@ void DamageTextSystem(World& world, float dt) {
     for (const DamageTextDataRequest& number : fresh) {
         Vec3 speed = directionOf(80) * 4;
         if (number.pos.x <= fight.self().pos.x) speed.x = -speed.x;
-        float above = isHeroes(number) ? 1.2f : 0;  // over their heads
+        float above = isOfHero(number) ? 1.2f : 0;  // over their heads
         world.later().make(MonoDamageText{.speed = speed, .sum = number}, labelAmong(world, fresh, number),
                            Transform{.pos = {number.pos.x, number.pos.y + above, -1}, .scale = usual});
     }
