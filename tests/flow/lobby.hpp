@@ -45,15 +45,8 @@ struct Lobby : testing::Test, Online {
         }
         layoutNow();
     }
-    // Taps, and lets the server answer.
-    void press(std::string_view path) {
-        pass(0.6f);
-        ASSERT_TRUE(tap(path)) << path;
-        exchangeAll();
-        pass(0.1f);
-    }
     // Taps, and waits until the answers are there and animations have ended.
-    void touch(std::string_view path, float seconds = 0.6f) {
+    void press(std::string_view path, float seconds = 0.6f) {
         if (!tap(path)) throw std::runtime_error(join("nothing to tap: ", path));
         exchangeAll();
         pass(seconds);

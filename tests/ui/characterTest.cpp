@@ -47,7 +47,7 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     EXPECT_EQ(findRoot(list).count(), 26);
     look("equipment");
 
-    touch(screen + "Shaixuan");
+    press(screen + "Shaixuan");
     look("orders");
     ASSERT_TRUE(tap(findRoot(screen + "Shaixuan/Options").child(1)));  // by position
     pass(0.6f);
@@ -55,33 +55,33 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
 
     int sword = piece(equipment(2, 1, 4, 1));
     std::string cell = join(list, sword);
-    touch(cell + "/ClickImage");
+    press(cell + "/ClickImage");
     EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
     look("upgrade");
-    touch(upgrade + "WearButton", 2);
+    press(upgrade + "WearButton", 2);
     EXPECT_EQ(words("UI_PowerUpWindow/Panel/ContentText"), join(me.FightPower()));
     EXPECT_FALSE(shows(detail));
     EXPECT_TRUE(shows(cell + "/Already") && shows(screen + "EquipmentPanel/EquipItem1/ItemPrefab"));
     std::string attack(words(screen + "Attack/zhanli/NumText"));
 
-    touch(screen + "EquipmentPanel/EquipItem1/ItemPrefab/ClickImage");
-    touch(upgrade + "UpgradeButton");
+    press(screen + "EquipmentPanel/EquipItem1/ItemPrefab/ClickImage");
+    press(upgrade + "UpgradeButton");
     EXPECT_EQ(words(detail + "LVText"), "等级:2/25");
-    touch(upgrade + "OnekeyButton");
+    press(upgrade + "OnekeyButton");
     EXPECT_TRUE(findRoot(upgrade + "OnekeyButton").isInert());
     EXPECT_NE(words(screen + "Attack/zhanli/NumText"), attack);
     EXPECT_EQ(words("UI_TopMessageWindow/TopBar/Gold/Num"), join(me.baseInfo.gold));
     look("upgraded");
 
-    touch(detail + "HuishouButton");
+    press(detail + "HuishouButton");
     look("reset");
-    touch(screen + "HuishouPanel/JiangjiPanel/JiangjiButton", 3);
+    press(screen + "HuishouPanel/JiangjiPanel/JiangjiButton", 3);
     look("refund");
     EXPECT_TRUE(isOpen("UI_GetRewardWindow"));
     EXPECT_EQ(me.store.items.get(blueprint(1)), 30);
-    touch("UI_GetRewardWindow/ClickImage");
+    press("UI_GetRewardWindow/ClickImage");
     EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
-    touch(upgrade + "UnWearButton");
+    press(upgrade + "UnWearButton");
     EXPECT_FALSE(shows(cell + "/Already"));
 }
 
@@ -93,43 +93,43 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
           {.count = 500, .typeId = cash}});
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
-    touch(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
-    touch(detail + "TAB/XiangqianButton");
+    press(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
+    press(detail + "TAB/XiangqianButton");
     look("gems");
-    touch(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
+    press(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
     look("gem");
-    touch(gems + "Bottom/XiangqianButton");
+    press(gems + "Bottom/XiangqianButton");
     EXPECT_TRUE(shows(gems + "Top/Slot1/ItemPrefab"));
     EXPECT_FALSE(shows(gems + "Bottom"));
 
-    touch(gems + "Top/Slot2/Lock");
+    press(gems + "Top/Slot2/Lock");
     look("question");
     int owned = me.baseInfo.cash;
-    touch("UI_CueDialog/Panel/CancelButton");
+    press("UI_CueDialog/Panel/CancelButton");
     EXPECT_EQ(me.baseInfo.cash, owned);
-    touch(gems + "Top/Slot2/Lock");
-    touch("UI_CueDialog/Panel/ConfirmButton");
+    press(gems + "Top/Slot2/Lock");
+    press("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_LT(me.baseInfo.cash, owned);
     EXPECT_FALSE(shows(gems + "Top/Slot2/Lock"));
     look("slots");
 
-    touch(gems + "Center/Zonglan");
+    press(gems + "Center/Zonglan");
     look("bonuses");
-    touch(detail + "ShuxingtongjiPanel/CloseButton");
-    touch(gems + "Center/OneKey");
+    press(detail + "ShuxingtongjiPanel/CloseButton");
+    press(gems + "Center/OneKey");
     look("compose");
-    touch(detail + "HechengPanel/Hecheng", 3);
+    press(detail + "HechengPanel/Hecheng", 3);
     look("composed");
-    touch("UI_GetRewardWindow/ClickImage");
+    press("UI_GetRewardWindow/ClickImage");
 
-    touch(gems + "Top/Slot1/ItemPrefab/ClickImage");
-    touch(gems + "Bottom/XilianButton");
-    touch(screen + "XilianPanel/Propert");
+    press(gems + "Top/Slot1/ItemPrefab/ClickImage");
+    press(gems + "Bottom/XilianButton");
+    press(screen + "XilianPanel/Propert");
     look("possible");
-    touch(screen + "XilianPropertPanel/CloseButton");
+    press(screen + "XilianPropertPanel/CloseButton");
     int set = me.store.equip.get(piece(equipment(1, 1, 4, 1))).gemSetSlot.get(1);
     int before = me.store.gemStore.get(set).predicateId;
-    touch(screen + "XilianPanel/Xilian", 4);
+    press(screen + "XilianPanel/Xilian", 4);
     look("refined");
     EXPECT_NE(me.store.gemStore.get(set).predicateId, before);
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), me.store.gemStore.get(set).predicateDesc());
@@ -142,7 +142,7 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
     ASSERT_TRUE(resultOf(StoreProxy::Equiped(piece(equipment(1, 1, 4, 1)))));
     showPlayer({.uid = me.uid});
     exchangeAll();
-    touch("UI_PlayerInfoWindow/Panel/Equip1/ClickImage");
+    press("UI_PlayerInfoWindow/Panel/Equip1/ClickImage");
     look("seen by others");
     EXPECT_EQ(findRoot(seen + "Content").count(), 1);
     EXPECT_FALSE(shows(seen + "StaticText")) << "it denies that there are gems";
@@ -156,16 +156,16 @@ TEST_F(Character, ALostServerLocksNothing) {
           {.count = 9, .typeId = refineStone}});
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
-    touch(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
+    press(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
     server.reset();
-    touch(upgrade + "UpgradeButton");
+    press(upgrade + "UpgradeButton");
     EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
     EXPECT_FALSE(findRoot(upgrade).isInert());
-    touch(detail + "TAB/XiangqianButton");
-    touch(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
+    press(detail + "TAB/XiangqianButton");
+    press(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
     std::string effect(words(gems + "Bottom/DescText"));
-    touch(gems + "Bottom/XilianButton");
-    touch(screen + "XilianPanel/Xilian", 4);
+    press(gems + "Bottom/XilianButton");
+    press(screen + "XilianPanel/Xilian", 4);
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), effect);
     EXPECT_FALSE(findRoot(screen + "XilianPanel/Xilian").isInert());
     EXPECT_NE(faults.read(), "");
@@ -177,23 +177,23 @@ TEST_F(Character, AFullPieceAsksWhatAGemReplaces) {
           {.count = 1, .typeId = gem(1, 1)}});
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
-    touch(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
-    touch(detail + "TAB/XiangqianButton");
+    press(join(list, piece(equipment(1, 1, 4, 1)), "/ClickImage"));
+    press(detail + "TAB/XiangqianButton");
     for (int i = 0; i < 2; i++) {
-        touch(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
-        touch(gems + "Bottom/XiangqianButton");
+        press(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
+        press(gems + "Bottom/XiangqianButton");
     }
     look("replace");
-    touch(detail + "ReplaceGem/Top/Slot2/ClickImage");  // is locked
+    press(detail + "ReplaceGem/Top/Slot2/ClickImage");  // is locked
     EXPECT_TRUE(shows(detail + "ReplaceGem"));
-    touch(detail + "ReplaceGem/Top/Slot1/ClickImage");
+    press(detail + "ReplaceGem/Top/Slot1/ClickImage");
     EXPECT_FALSE(shows(detail + "ReplaceGem"));
     int set = me.store.equip.get(piece(equipment(1, 1, 4, 1))).gemSetSlot.get(1);
     EXPECT_EQ(me.store.gemStore.get(set).qual(), 1);
-    touch(gems + "Top/Slot1/ItemPrefab/ClickImage");
-    touch(gems + "Bottom/Lock");
+    press(gems + "Top/Slot1/ItemPrefab/ClickImage");
+    press(gems + "Bottom/Lock");
     EXPECT_TRUE(shows(gems + "Bottom/Lock/Lock"));
-    touch(gems + "Bottom/XiexiaButton");
+    press(gems + "Bottom/XiexiaButton");
     EXPECT_FALSE(shows(gems + "Top/Slot1/ItemPrefab"));
 }
 
@@ -205,7 +205,7 @@ TEST_F(Character, PiecesAreComposed) {
           {.count = 1, .typeId = material(2, 4)}});
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
-    touch(screen + "HechengButton");
+    press(screen + "HechengButton");
     const std::string window = "UI_EquipmentComposeWindow/Panel/", rows = window + "ScrollView/Viewport/Content";
     look("composing0");
     auto choose = [&](int row) {
@@ -220,7 +220,7 @@ TEST_F(Character, PiecesAreComposed) {
     EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert()) << "it was taken back";
     choose(2);
     look("composing2");
-    touch(window + "btn_Hecheng", 0.5f);
+    press(window + "btn_Hecheng", 0.5f);
     closeWindow("UI_EquipmentComposeWindow");  // while the pieces fly
     openWindow("UI_EquipmentComposeWindow");
     pass(2);
@@ -232,17 +232,17 @@ TEST_F(Character, PiecesAreComposed) {
     EXPECT_EQ(me.store.items.get(material(2, 4)), 1) << "the other helmet was chosen";
     EXPECT_EQ(me.store.Equip_Red_CanCompose(E_EquipPositionNew::Helmet)[0].qual, 5);
 
-    touch(window + "btn_OneKeyHecheng", 3);
+    press(window + "btn_OneKeyHecheng", 3);
     look("composed1");
     EXPECT_EQ(me.store.equip.size(), 3u);
-    touch("UI_GetRewardWindow/ClickImage");
-    touch(window + "btn_Back");
+    press("UI_GetRewardWindow/ClickImage");
+    press(window + "btn_Back");
     EXPECT_EQ(findRoot(list).count(), 4);
 
-    touch(join(list, piece(helmet), "/ClickImage"));
-    touch(detail + "HuishouButton");
-    touch(screen + "HuishouPanel/TapJiangpinButton");
-    touch(screen + "HuishouPanel/JiangpinPanel/JiangjiButton", 3);
+    press(join(list, piece(helmet), "/ClickImage"));
+    press(detail + "HuishouButton");
+    press(screen + "HuishouPanel/TapJiangpinButton");
+    press(screen + "HuishouPanel/JiangpinPanel/JiangjiButton", 3);
     EXPECT_EQ(me.store.equip.get(piece(helmet)).qual, 4);
     EXPECT_EQ(me.store.items.get(material(2, 4)), 2) << "what composing took comes back as material";
 }
@@ -252,7 +252,7 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
     openWindow("UI_TopMessageWindow");
-    touch(screen + "SelectRoleButton");
+    press(screen + "SelectRoleButton");
     const std::string window = "UI_SwitchRoleWindow/Panel/", rows = window + "ScrollView/Viewport/Content";
     EXPECT_EQ(words(window + "ChuzhanButton/Text"), "已出战");
     look("hero0");
@@ -266,24 +266,24 @@ TEST_F(Character, HeroesAreWonRaisedAndSent) {
     pass(2);
     look("hero2");
     EXPECT_EQ(words("UI_UnlockRoleWindow/Panel/NameText"), won);
-    touch("UI_UnlockRoleWindow/ClickImage", 1);
+    press("UI_UnlockRoleWindow/ClickImage", 1);
     ASSERT_TRUE(tap(findRoot(rows).child(1)["ClickImage"]));
     pass(0.6f);
 
-    touch(window + "ShengxingButton", 1);
+    press(window + "ShengxingButton", 1);
     look("hero3");
-    touch(window + "ShengxingPanel/ShengxingButton", 1);
+    press(window + "ShengxingPanel/ShengxingButton", 1);
     look("hero4");
     EXPECT_FALSE(shows(window + "ShengxingPanel/Star/3/Active"));
     EXPECT_TRUE(shows(window + "ShengxingPanel/Star/2/Active"));
     EXPECT_TRUE(findRoot(window + "ShengxingPanel/ShengxingButton").isInert());
-    touch(window + "ShengxingPanel/BackButton");
-    touch(window + "ChuzhanButton");
+    press(window + "ShengxingPanel/BackButton");
+    press(window + "ChuzhanButton");
     EXPECT_EQ(me.heros.CurrentHeroId, 202);
     EXPECT_TRUE(findRoot(rows).child(0)["Active"].visible());
     Obj power = findRoot("UI_PowerUpWindow/Panel"), back = findRoot(window + "BackButton");
     EXPECT_GT(power.place().y - power.size().y / 2, back.place().y + back.size().y / 2) << "it covers the way back";
-    touch(window + "BackButton");
+    press(window + "BackButton");
     EXPECT_FALSE(isOpen("UI_SwitchRoleWindow"));
     EXPECT_EQ(power.moved().y, 0) << "it covers a piece that is worn";
 }
@@ -295,13 +295,13 @@ TEST_F(Character, TheBagTellsWhatIsInIt) {
     pass(0.1f);
     const std::string window = "UI_PacketageWindow/Panel/", cells = window + "ScrollView/Viewport/Content";
     EXPECT_EQ(findRoot(cells).count(), 4);
-    touch(window + "ButtonsPanel/baoshi");
+    press(window + "ButtonsPanel/baoshi");
     EXPECT_EQ(findRoot(cells).count(), 2);
-    touch(cells + "/Prefab/ClickImage");
+    press(cells + "/Prefab/ClickImage");
     EXPECT_EQ(words(window + "InfoWindow/txt_InfoContent"), me.store.GetGems_Store()[0].desc);
-    touch(window + "ButtonsPanel/all");
+    press(window + "ButtonsPanel/all");
     EXPECT_FALSE(shows(window + "InfoWindow"));
-    touch(cells + "/Prefab/ClickImage");
+    press(cells + "/Prefab/ClickImage");
     look("bag");
 }
 
@@ -334,7 +334,7 @@ TEST_F(Character, WhatWasShownBeforeLeavesNoTrace) {
     } ways[] = {{"UI_EquipmentNewWindow", [] { tap(findRoot(list).child(0)["ClickImage"]); }},
                 {"UI_EquipmentComposeWindow", [] {}},
                 {"UI_PetMainWindow", [&] {
-                     touch(pets + "ListButton");
+                     press(pets + "ListButton");
                      tap(findRoot(cells).child(0)["Cell/ClickImage"]);
                  }}};
     for (auto& [window, fill] : ways)

@@ -228,6 +228,7 @@ TEST_F(Commerce, TheChapterThatIsShownIsBought) {
     hearNews();
     own(cash, 5000);
     openWindow("UI_ShopWindow");
+    pass(0.1f);
     const std::string gift = shelves + "zhangjielibao/";
     int second = ShopProxy::ShopUIData_GateGiftList()[1].typeId;
     press(gift + "Right");

@@ -25,7 +25,7 @@ TEST_F(Pets, AreDeployedReplacedRestedAndRaised) {
     openWindow("UI_PetMainWindow");
     pass(0.5f);
     look("pets-empty");
-    touch(window + "Chuzhan/ADD");
+    press(window + "Chuzhan/ADD");
     EXPECT_EQ(findRoot(cells).count(), 3);
     look("pets-list");
     ASSERT_TRUE(tap(findRoot(cells).child(0)["Cell/ClickImage"]));
@@ -35,26 +35,26 @@ TEST_F(Pets, AreDeployedReplacedRestedAndRaised) {
     EXPECT_EQ(words(one + "TitleImage/Name"), "九尾狐") << "the best quality comes first";
     EXPECT_EQ(words(one + "TitleImage/Quality"), "史诗");
     EXPECT_FALSE(me.store.pet.find(3)->isNew);
-    touch(one + "ChuzhanButton");
+    press(one + "ChuzhanButton");
     EXPECT_EQ(me.store.petUid_fight_position, 3);
     EXPECT_FALSE(shows(one) || shows(list));
 
-    touch(window + "ListButton");
+    press(window + "ListButton");
     ASSERT_TRUE(tap(findRoot(cells).child(1)["Cell/ClickImage"]));
     exchangeAll();
     pass(0.6f);
-    touch(one + "ShangzhenButton");
+    press(one + "ShangzhenButton");
     look("pet-places");
-    touch(one + "ShangzhenPanel/Pos3");
+    press(one + "ShangzhenPanel/Pos3");
     EXPECT_EQ(me.store.petUids_supportFight_position.get(2), 2);
     look("pets");
 
-    touch(window + "Chuzhan/IconImage");
-    touch(one + "ShengjiButton");
+    press(window + "Chuzhan/IconImage");
+    press(one + "ShengjiButton");
     EXPECT_EQ(grown(3), 2);
     EXPECT_EQ(me.store.items.get(lingzhi), 2);
     EXPECT_TRUE(findRoot(one + "ShengjiButton").isInert());
-    touch(one + "XiuxiButton");
+    press(one + "XiuxiButton");
     EXPECT_EQ(me.store.petUid_fight_position, 0);
     EXPECT_TRUE(shows(window + "Chuzhan/ADD"));
 }
@@ -65,24 +65,24 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     openWindow("UI_PetMainWindow");
     pass(0.5f);
     look("pets-nests");
-    touch(window + "JinhuaButton");
+    press(window + "JinhuaButton");
     EXPECT_TRUE(isOpen("UI_GetRewardWindow"));
     look("pets-composed");
     EXPECT_EQ(me.store.pet.size(), 1u) << "it has eaten both others";
     closeWindow("UI_GetRewardWindow");
 
-    touch(window + "Fuhuadian0");
+    press(window + "Fuhuadian0");
     EXPECT_EQ(me.store.items.get(egg(1)), 1);
     look("pets-hatching");
     int left = me.baseInfo.cash, price = number<int>(words(window + "Fuhuadian1/Lock/Price/Num"));
-    touch(window + "Fuhuadian1");
-    touch("UI_CueDialog/Panel/ConfirmButton");
+    press(window + "Fuhuadian1");
+    press("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_EQ(me.baseInfo.cash, left - price) << "a further nest";
-    touch(window + "Fuhuadian1");
+    press(window + "Fuhuadian1");
     EXPECT_FALSE(me.store.items.has(egg(1)));
 
-    touch(window + "Fuhuadian0");
-    touch("UI_CueDialog/Panel/ConfirmButton", 0.2f);
+    press(window + "Fuhuadian0");
+    press("UI_CueDialog/Panel/ConfirmButton", 0.2f);
     EXPECT_EQ(me.store.pet.size(), 2u);
     // What hatches meanwhile has its turn after it.
     const Ins_Pet other = me.store.pet.at(0).value, hatched = me.store.pet.at(1).value;
@@ -96,7 +96,7 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
         look(join("hatched ", shell));
         EXPECT_EQ(nameOf(findRoot(egg).picture()), join("Open", shell));
         EXPECT_EQ(words(hatching + "Panel/OnePanel/NameText"), pet.name());
-        touch(hatching + "Panel/ClickImage", 0.2f);
+        press(hatching + "Panel/ClickImage", 0.2f);
     }
     EXPECT_FALSE(isOpen("UI_BoxRewardShowWindow"));
 }
