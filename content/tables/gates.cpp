@@ -8,18 +8,17 @@
 
 namespace {
 enum Weather { Clear, Leaves, Blossoms, Rain, Snow };
-enum Mechanism { None, FireSpout, Altar, GoldMine };  // on the ground, from the middle of the fight on
 
 struct Gate {
     Text name, desc;
-    int map;  // / 1000 is its kind: 1 open field, 2 a path upwards, 3 closed arena, 4 a path sideways
+    int map;  // the thousands are its shape: eMapType
     Text decorations = "";
     Weather weather = Clear;
     Foe common, quick, tough, special, runner;
     Foe ring;  // closes in around the hero
     Foe big, boss;
     int stage;  // seconds of each of its five stages before the boss
-    Mechanism mechanism = None;
+    eJiGuanType mechanism = JiGuanNone;  // on the ground, from the middle of the fight on
     float crowd = 1;  // how many monsters: fewer where there is less room to run
 };
 
@@ -31,39 +30,39 @@ const Gate mainGates[] = {
     {.name = "雾柳村", .desc = "柳条垂进雾里，家家门窗紧闭，只有姥姥还在唱歌。",
      .map = 1002, .decorations = "100101,10;100102,8;100111,4", .weather = Leaves,
      .common = Moth, .quick = Bat, .tough = Rat, .special = Toad, .runner = Deer,
-     .ring = Moth, .big = Turtle, .boss = WillowWitch, .stage = 25, .mechanism = FireSpout},
+     .ring = Moth, .big = Turtle, .boss = WillowWitch, .stage = 25, .mechanism = PenHuo},
     {.name = "听蛙塘", .desc = "月亮掉进了池塘，蛙声越来越近。",
      .map = 1003, .decorations = "100102,12;100112,5", .weather = Rain,
      .common = Rat, .quick = Moth, .tough = Toad, .special = Snake, .runner = Deer,
-     .ring = Toad, .big = Turtle, .boss = MoonToad, .stage = 27, .mechanism = Altar},
+     .ring = Toad, .big = Turtle, .boss = MoonToad, .stage = 27, .mechanism = JiTan},
     {.name = "老狼坡", .desc = "坡上的草会动。不，那是狼的脊背。",
      .map = 1004, .decorations = "100101,12;100111,6", .weather = Leaves,
      .common = Rat, .quick = Wolf, .tough = Wolf, .special = Snake, .runner = Deer,
-     .ring = Wolf, .big = Boar, .boss = WolfKing, .stage = 30, .mechanism = GoldMine},
+     .ring = Wolf, .big = Boar, .boss = WolfKing, .stage = 30, .mechanism = JinKuang},
     {.name = "百灯古道", .desc = "无人撑的伞，沿着古道一把把立了起来。",
      .map = 2001, .weather = Blossoms,
      .common = Umbrella, .quick = Bat, .tough = Ghost, .special = Mist, .runner = Ox,
-     .ring = Mist, .big = Boar, .boss = Parasols, .stage = 34, .mechanism = FireSpout, .crowd = 0.5f},
+     .ring = Mist, .big = Boar, .boss = Parasols, .stage = 34, .mechanism = PenHuo, .crowd = 0.5f},
     {.name = "千丝竹海", .desc = "竹叶不响，丝线在响。",
      .map = 1005, .decorations = "100101,14;100102,6", .weather = Leaves,
      .common = Spider, .quick = Bat, .tough = Snake, .special = Cracker, .runner = Ox,
-     .ring = Cracker, .big = Ape, .boss = SpiderQueen, .stage = 32, .mechanism = Altar},
+     .ring = Cracker, .big = Ape, .boss = SpiderQueen, .stage = 32, .mechanism = JiTan},
     {.name = "沉钟寺", .desc = "钟沉在潭底，每到子时还会自己敲响。",
      .map = 3001,
      .common = Ghost, .quick = Bat, .tough = Skull, .special = Mist, .runner = Deer,
-     .ring = Ghost, .big = Ape, .boss = BellSpirit, .stage = 26, .mechanism = FireSpout, .crowd = 0.25f},
+     .ring = Ghost, .big = Ape, .boss = BellSpirit, .stage = 26, .mechanism = PenHuo, .crowd = 0.25f},
     {.name = "赤砂河", .desc = "河里流的是砂，砂里藏着尾针。",
      .map = 4001,
      .common = Spider, .quick = Scorpion, .tough = Skull, .special = Pot, .runner = Ox,
-     .ring = Scorpion, .big = Boar, .boss = SandGeneral, .stage = 36, .mechanism = GoldMine, .crowd = 0.5f},
+     .ring = Scorpion, .big = Boar, .boss = SandGeneral, .stage = 36, .mechanism = JinKuang, .crowd = 0.5f},
     {.name = "霜枫岭", .desc = "枫叶冻成了灯笼，却没有一盏是亮的。",
      .map = 1006, .decorations = "100601,8;100602,8;100611,4;100603,4;100604,5;100605,4", .weather = Snow,
      .common = Ghost, .quick = Fox, .tough = Snowman, .special = Scorpion, .runner = Ox,
-     .ring = Snowman, .big = Tree, .boss = FrostElk, .stage = 34, .mechanism = Altar},
+     .ring = Snowman, .big = Tree, .boss = FrostElk, .stage = 34, .mechanism = JiTan},
     {.name = "熄灯山", .desc = "灯是从这里开始灭的。山顶那东西，还没有吃饱。",
      .map = 1007, .decorations = "100701,8;100702,8;100705,4;100703,5;100704,4;100706,2", .weather = Snow,
      .common = Spider, .quick = Fox, .tough = Skull, .special = Cracker, .runner = Ox,
-     .ring = Spider, .big = Tree, .boss = LampEater, .stage = 38, .mechanism = FireSpout},
+     .ring = Spider, .big = Tree, .boss = LampEater, .stage = 38, .mechanism = PenHuo},
 };
 
 // Monsters of one strength, in shares of one hundred.

@@ -44,15 +44,15 @@ const std::vector<Story> allStories = {
     {firstGate + 5, ending, {{"老僧", "听，这回的钟声是暖的。", "Monk_Big"}}},
     {firstGate + 8, opening,
      // On the top one doesn't see the mountain, nor twice who sits there.
-     {{"旁白", "山顶没有风，也没有灯。只有呼吸声。", "", false, text("Far_", firstGate + 8)},
+     {{.who = "旁白", .words = "山顶没有风，也没有灯。只有呼吸声。", .view = text("Far_", firstGate + 8)},
       {"NickName", "原来是你把火都吃了。"},
       {"吞灯兽", "黑夜太冷了。我只是……想暖一暖。", "boss_3112"}}},
     {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113", true}, {"NickName", "火不是吞下去才暖的。"}}},
     {firstGate + 8, ending,
-     {{"旁白", "最后一盏灯亮了。\n吞灯兽缩成小小一团，靠着灯睡着了。", "", false, "View_Dawn"},
+     {{.who = "旁白", .words = "最后一盏灯亮了。\n吞灯兽缩成小小一团，靠着灯睡着了。", .view = "View_Dawn"},
       {"旁白", "灯影里坐着守灯人。\n他给它盖上棉袄，冲你摆摆手：小声些。"},
       {"旁白", "天快亮了。"},
-      {"旁白", "可是雾里那座塔，好像又高了一层……", "", false, text("View_", towerGate)}}},
+      {.who = "旁白", .words = "可是雾里那座塔，好像又高了一层……", .view = text("View_", towerGate)}}},
 };
 
 // Speech during the fight, from a wave on.
