@@ -5,6 +5,8 @@
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
 
+static bool groundLies(World&) { return fight.map.mapType != NotLaid; }
+
 // Names a system once: its name for the log and for measurements, and the function, which stands in the file of its
 // subject.
 #define ROW(Name) \
@@ -95,7 +97,7 @@ static constexpr System battle[] = {
     {ROW(EffectDeleteSystem)},
     {ROW(FollowSystem)},
     {ROW(WarningSystem)},
-    {ROW(DroppedItemCreateSystem), [](World&) { return fight.map.mapType != NotLaid; }},
+    {ROW(DroppedItemCreateSystem), groundLies},
     {ROW(WorldBossGemSpawnerSystem), needs<PlayerData>},  // of every gate's events
     {ROW(DroppedItemAnimationSystem)},
     {ROW(DroppedItemPickupSystem), needs<PlayerData>},
@@ -109,8 +111,8 @@ static constexpr System battle[] = {
     {ROW(MapUpdateSystem), needs<PlayerData>},
     {ROW(BossFenceSystem)},
     {ROW(BossFenceDeleteSystem)},
-    {ROW(WoodBoxSpawnerSystem)},
-    {ROW(JiGuanCreateSystem), [](World&) { return fight.map.mapType != NotLaid; }},  // mechanisms of the ground
+    {ROW(WoodBoxSpawnerSystem), groundLies},
+    {ROW(JiGuanCreateSystem), groundLies},  // mechanisms of the ground
     {ROW(JiGuanTriggerSystem)},
     {ROW(PenHuoJiGuanSystem)},  // fire spout
     {ROW(MonsterWaveUpdateSystem)},

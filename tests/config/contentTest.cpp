@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <set>
 
+#include "battle/kinds.hpp"
 #include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/compress.hpp"
@@ -125,7 +126,7 @@ TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
             EXPECT_GT(wave.frequency, 0) << where;
             EXPECT_GT(wave.cameraControl, 0) << where;
             EXPECT_EQ(wave.plots.all().size(), 3u) << where;
-            if (wave.warning && all.monster[wave.bossId].monsterType == 3)
+            if (wave.warning && all.monster[wave.bossId].monsterType == Boss)
                 EXPECT_EQ(wave.warning, 2) << where << " announces its boss as a horde";
             for (int stage : wave.plots) EXPECT_TRUE(!stage || all.plot.find(join(gate, '-', stage))) << where;
             named(all.monster, wave.bossId, gate);
@@ -136,7 +137,7 @@ TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
             auto condition = split(wave.condition, ':');
             ASSERT_EQ(condition.size(), 2u) << where << " never ends";
             Ints values{Text(condition[1])};
-            if (wave.isBianshen == 1) EXPECT_EQ(condition[0], "5") << where << " holds his hit points for ever";
+            if (wave.isBianshen == FirstForm) EXPECT_EQ(condition[0], "5") << where << " holds his hit points for ever";
             switch (number<int>(condition[0])) {
                 case 3:
                     named(all.monster, values.all().at(0), gate);
@@ -145,8 +146,8 @@ TEST_F(Content, EveryGateCanBeFoughtToItsEnd) {
                     named(all.monster, values.all().at(1), gate);
                     break;
                 case 5:  // his hit points are told only of a large one
-                    EXPECT_GE(all.monster[wave.bossId].monsterType, 2) << where;
-                    EXPECT_LE(all.monster[wave.bossId].monsterType, 3) << where;
+                    EXPECT_GE(all.monster[wave.bossId].monsterType, BigMonster) << where;
+                    EXPECT_LE(all.monster[wave.bossId].monsterType, Boss) << where;
                     [[fallthrough]];
                 case 1:
                 case 2:

@@ -134,7 +134,7 @@ TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
     };
     EXPECT_GT(found(1), 0);
     EXPECT_GT(found(5), found(1)) << "a better pet brings more";
-    EXPECT_EQ(found(1, 2 * 86400), found(1, 7 * 86400)) << "it is paid for a day at most";
+    EXPECT_EQ(found(1, 2 * 86400), found(1, 7 * 86400)) << "the hours are limited";
     ASSERT_TRUE(resultOf(Pet_SelectShowPet(2)));
     ASSERT_TRUE(resultOf(Pet_Compose(1, "2", "")));
     find({{.count = 1, .typeId = pet(1)}});  // may get the uid 2 again

@@ -248,7 +248,7 @@ void WaveManager::StartFight() {
     director.startFight = true;
     // A resumed fight has had its earlier boxes already.
     if (director.woodBoxInterSecond) director.woodBoxCounter = gate.clock.TotalSeconds / director.woodBoxInterSecond;
-    if (director.li.empty()) return GateManager::Win();  // the tower's top was reached before
+    if (director.li.empty()) return GateManager::Win();  // the last one was won before
     NewWave(gate.clock.TotalSeconds);
 }
 

@@ -12,7 +12,6 @@ static void putBox(World& world, Vec3 at, int dropId) {
 }
 
 void WoodBoxSpawnerSystem(World& world, float) {
-    if (fight.map.mapType == NotLaid) return;
     auto boxes = world.requests<WoodBoxWave>().take();
     if (mode(E_FightModel::WorldBoss) || mode(E_FightModel::PvP)) return;
     for (const WoodBoxWave& box : boxes) putBox(world, GetSeenOutBoxPos(fight.self().pos), box.dropId);
