@@ -52,18 +52,24 @@ World& standAmong(int monsters, float spacing, int where) {
     return *fight.world;
 }
 
+// After so many steps each.
+void takePictures(const std::string& name, std::initializer_list<int> moments) {
+    int number = 0, steps = 0;
+    for (int moment : moments) {
+        for (; steps < moment; steps++) fight.world->step(1 / 60.0f);
+        takePicture(join(name, '-', number++));
+    }
+}
+
 void letLoose(int skill, int where) {
     World& world = standAmong(150, 0.8f, where);
     gate.self.skill_zhudong = {skill};
     publishAll(gate.self);
     for (int waited = 0; !fight.skillHurt && waited < 60 * 60; waited++) world.step(1 / 60.0f);
-    if (!fight.skillHurt) std::fprintf(stderr, "Skill %d hurts nobody within a minute.\n", skill);
-    int number = 0, steps = 0;
-    for (int after : {0, 18, 42, 120, 240}) {
-        if (!fight.skillHurt) break;
-        for (; steps < after; steps++) world.step(1 / 60.0f);
-        takePicture(join("skill-", skill, '-', number++));
-    }
+    if (fight.skillHurt)
+        takePictures(join("skill-", skill), {0, 18, 42, 120, 240});
+    else
+        std::fprintf(stderr, "Skill %d hurts nobody within a minute.\n", skill);
     endBattle();
 }
 
@@ -83,11 +89,7 @@ void lay(std::string_view name, int where) {
     } else {
         world.later().copy(templates[name], Transform{.pos = at});
     }
-    int picture = 0, steps = 0;
-    for (int after : {3, 12, 27}) {
-        for (; steps < after; steps++) world.step(1 / 60.0f);
-        takePicture(join(name, '-', picture++));
-    }
+    takePictures(std::string(name), {3, 12, 27});
     endBattle();
 }
 

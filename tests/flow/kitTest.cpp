@@ -199,7 +199,7 @@ TEST_F(Kit, PrizesFlyFromWhereTheyLay) {
         EXPECT_GE(flights.count(), 2);
         for (int i = 0; i < flights.count(); i++) {
             float y = flights.child(i).place().y;
-            EXPECT_LT(*cells.lower_bound(y - 8) - y, 8);
+            EXPECT_TRUE(std::ranges::any_of(cells, [y](float row) { return std::abs(row - y) < 8; }));
             EXPECT_LT(std::abs(y - list.place().y), list.size().y / 2) << "it was seen";
         }
         look(join("prizes fly ", won.size()));
