@@ -171,9 +171,8 @@ Art panda() {
     art.paint(pair(disc(0.25f), 0.52f, -0.5f), fur("4a4650", -0.8f, 0));
     Art face = art.empty().paint(either(moved(disc(0.7f, 0.58f), 0, 0.06f), moved(disc(0.56f, 0.4f), 0, 0.34f)),
                                  shaded("ffffff", "dcd4dc", -0.4f, 0.8f, -20));
-    face.paint(pair(disc(0.18f, 0.23f), 0.29f, 0.12f, 28), shaded("7a7286", "4a4252", -0.1f, 0.4f));
+    face.paint(pair(disc(0.18f, 0.23f), 0.29f, 0.12f, 28), shaded("5a5260", ink, -0.1f, 0.4f));
     eyes(face, 0.12f, 0.26f, 0.9f);
-    for (float x : {-0.23f, 0.3f}) face.paint(moved(disc(0.055f), x, 0.06f), white);
     return art.layer(smile(face, 0.46f, 0.11f).paint(moved(disc(0.09f, 0.065f), 0, 0.4f), ink));
 }
 

@@ -40,13 +40,13 @@ Art deerTail(int height) {
     return Art(height).paint(moved(disc(0.2f, 0.15f), -0.46f, 0.52f, 35), shaded("ffffff", "e0d0c8", 0.4f, 0.7f));
 }
 Art helmet(int height) {  // of a general with a broad head
-    Shape dome = both(moved(disc(0.39f, 0.4f), 0, 0.36f), moved(box(1, 1, 0), 0, -0.86f));
+    Shape dome = both(moved(disc(0.37f, 0.3f), 0, 0.1f), moved(box(1, 1, 0), 0, -0.94f));
     Art art(height);
-    art.paint(pair(polygon({0.3f, 0.02f, 0.5f, -0.14f, 0.46f, 0.04f, 0.54f, 0.12f, 0.36f, 0.16f})),
-              shaded(gold, -0.1f, 0.16f));
+    art.paint(pair(polygon({0.28f, -0.08f, 0.48f, -0.24f, 0.45f, -0.08f, 0.53f, 0, 0.35f, 0.05f})),
+              shaded(gold, -0.2f, 0.06f));
     return art.layer(art.empty()
-                         .paint(dome, shaded(gold, -0.04f, 0.16f))
-                         .paint(moved(disc(0.06f, 0.07f), 0, 0.05f), shaded(lacquer, 0, 0.12f)));
+                         .paint(dome, shaded(gold, -0.2f, 0.08f))
+                         .paint(moved(disc(0.06f, 0.07f), 0, -0.06f), shaded(lacquer, -0.12f, 0.02f)));
 }
 Art collar(int height) {
     return Art(height).paint(curve({-0.34f, 0.14f}, {0, 0.46f}, {0.34f, 0.14f}, 0.05f), shaded(lacquer, 0.1f, 0.4f));

@@ -150,8 +150,8 @@ Art sunkenBell() {  // weeds of the pool still hang on it
     spiritEyes(art.layer(body), 0.02f, 0.03f, 0.4f);
     Paint green = shaded("b4e070", "3a7a3e", -0.5f, 0.5f);
     Art weeds = art.empty();
-    for (auto [from, bend, to] : {std::tuple{Point{-0.14f, -0.54f}, Point{-0.44f, -0.46f}, Point{-0.45f, 0.3f}},
-                                  {{0.3f, -0.5f}, {0.44f, -0.36f}, {0.42f, -0.06f}}}) {
+    for (auto [from, bend, to] : {std::tuple{Point{-0.14f, -0.54f}, Point{-0.56f, -0.56f}, Point{-0.62f, 0.3f}},
+                                  {{0.2f, -0.54f}, {0.54f, -0.54f}, {0.56f, -0.02f}}}) {
         weeds.paint(curve(from, bend, to, 0.035f, 0.02f), green);
         for (float part : {0.35f, 0.6f, 0.85f}) {
             Point at = onCurve(from, bend, to, part);
