@@ -182,24 +182,26 @@ Art oilJar() {  // its mouth is tied up with red cloth
         .emoji("🔥", {.y = 0.24f, .size = 0.33f});
 }
 
-Art brick() {  // flung: one sees it from its nearest corner
+Art brick() {  // flung: chipped, with a crack
     auto at = [](float length, float width, float height) {
-        return Point{-0.32f + 1.2f * length - 0.54f * width - 0.05f * height,
-                     0.72f - 0.5f * length - 0.38f * width - 0.38f * height};
+        return Point{-0.44f + 1.24f * length - 0.36f * width - 0.04f * height,
+                     0.68f - 0.3f * length - 0.34f * width - 0.56f * height};
     };
-    auto hollow = [&](float length, float width) {
-        float l = 0.17f, w = 0.22f;
-        return polygon({at(l, w, 1), at(l + length, w, 1), at(l + length, w + width, 1), at(l, w + width, 1)});
-    };
-    std::vector<Point> holes{at(0.12f, 0, 0.3f), at(0.32f, 0, 0.7f), at(0.54f, 0, 0.34f), at(0.72f, 0, 0.66f),
-                             at(0.9f, 0, 0.4f)};
+    auto side = [&](float length, float height) { return at(length, 0, height); };
+    auto top = [&](float length, float width) { return at(length, width, 1); };
     return Art(fine)
-        .paint(polygon({at(0, 0, 1), at(1, 0, 1), at(1, 1, 1), at(0, 1, 1)}), shaded("d0e2ec", "a0bccc", -0.6f, 0.4f))
-        .paint(polygon({at(0, 0, 0), at(1, 0, 0), at(1, 0, 1), at(0, 0, 1)}), shaded("7896ac", "4e6c84", -0.2f, 0.7f))
-        .paint(polygon({at(0, 0, 0), at(0, 1, 0), at(0, 1, 1), at(0, 0, 1)}), "34495c")
-        .paint(hollow(0.66f, 0.56f), "5c7a90")
-        .paint(hollow(0.64f, 0.42f), "9ab6c8")
-        .paint(scattered(disc(0.034f), holes), "34495c");
+        .paint(polygon({top(0.1f, 0), top(1, 0), top(1, 1), top(0, 1), top(0, 0.24f)}),
+               shaded("d0e2ec", "a0bccc", -0.6f, 0.4f))
+        .paint(polygon({side(0, 0), side(1, 0), side(1, 1), side(0.1f, 1), side(0, 0.8f)}),
+               shaded("7896ac", "4e6c84", -0.2f, 0.7f))
+        .paint(polygon({at(0, 0, 0), at(0, 1, 0), at(0, 1, 1), at(0, 0.24f, 1), at(0, 0, 0.8f)}), "34495c")
+        .paint(polygon({side(0, 0.8f), side(0.1f, 1), top(0, 0.24f)}), "9ab6c8")
+        .paint(polygon({top(0.22f, 0.24f), top(0.84f, 0.24f), top(0.84f, 0.78f), top(0.22f, 0.78f)}), "8aa8ba")
+        .paint(
+            either(line(side(0.62f, 1), side(0.56f, 0.72f), 0.03f), line(side(0.56f, 0.72f), side(0.66f, 0.56f), 0.03f),
+                   line(side(0.66f, 0.56f), side(0.6f, 0.3f), 0.03f, 0.01f)),
+            "34495c")
+        .paint(scattered(disc(0.036f), {side(0.2f, 0.34f), side(0.36f, 0.66f), side(0.86f, 0.3f)}), "34495c");
 }
 
 Art iceAwls() {
