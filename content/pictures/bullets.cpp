@@ -1,6 +1,7 @@
 // What heroes and pets throw, shoot and conjure up. Bullets point to the right.
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 #include "content/pictures/fight.hpp"
 #include "engine/core/vec.hpp"
@@ -345,9 +346,12 @@ Art starBolt() {
                      "9a4af0", "f0c8ff");
 }
 
-Art sunRing() {
-    Shape thin = ring(disc(0.8f), 0.07f);
-    return Art(222).paint(thin, "ffe070").light(thin, 0.16f, gold);
+Art sunRing() {  // its rays fly with it
+    return Art(222)
+        .paint(turned(curve({-0.06f, -0.69f}, {0.1f, -0.78f}, {0.28f, -0.88f}, 0.08f, 0), 9), "ff9a2a")
+        .paint(ring(disc(0.72f), 0.12f), shaded("fffbd0", "ffc83a", -0.7f, 0.7f))
+        .rim(0.03f, "8a3a08")
+        .light(ring(disc(0.72f), 0.1f), 0.16f, gold);
 }
 
 Art jadeWave() {  // with a white crest
@@ -360,47 +364,43 @@ Art jadeWave() {  // with a white crest
         .light(wave, 0.15f, "5affa0");
 }
 
-// A funnel around which a band winds up, a quarter turn further in each of four pictures. One sees monsters between its
-// turns, unless it is solid, for a card.
+// A funnel around which a band winds up, a quarter turn further in each of four pictures. One sees monsters through it,
+// unless it is solid, for a card.
 Art funnel(Tone wind, Tone edge, int quarter, bool solid = false) {
-    auto wide = [](float up) { return 0.12f + 0.7f * up * up; };
+    constexpr float mouth = -0.72f, foot = 0.86f, flat = 0.2f;  // flat: how much of each round one sees from above
+    auto wide = [](float up) { return 0.1f + 0.7f * up * up; };
     auto middle = [](float up) { return 0.06f * std::sin(8 * up); };
-    struct Place {
-        float up, aside;  // 0 at its foot, 1 at its mouth; -1 at its left edge, 1 at its right one
-        bool within() const { return up > 0.001f && up < 0.999f && std::abs(aside) < 1; }
-    };
-    auto onFront = [=](Point p) {  // which hangs lower in its middle than at its sides
+    // The band where the funnel's near or far side shows; clear beside it.
+    auto winding = [=](Point p, bool near) -> std::optional<float> {
         float above = 1, below = 0;
         for (int i = 0; i < 12; i++) {
             float up = (above + below) / 2, aside = (p.x - middle(up)) / wide(up);
-            float y = 0.88f - 1.62f * up + 0.2f * wide(up) * std::sqrt(std::max(0.0f, 1 - aside * aside));
-            (y > p.y ? below : above) = up;
+            float hangs = flat * wide(up) * std::sqrt(std::max(0.0f, 1 - aside * aside));
+            (foot + (mouth - foot) * up + (near ? hangs : -hangs) > p.y ? below : above) = up;
         }
-        return Place{above, (p.x - middle(above)) / wide(above)};
+        float aside = (p.x - middle(above)) / wide(above);
+        if (above < 0.001f || above > 0.999f || std::abs(aside) >= 1) return {};
+        float way = std::asin(aside) / 6.2831853f;
+        return std::fmod(5 * std::sqrt(above) + (near ? way : 0.5f - way) + 2 - 0.25f * float(quarter), 1.0f);
     };
-    auto band = [=](Point p) -> Color {
-        Place at = onFront(p);
-        float turns = 5 * std::sqrt(at.up) + std::asin(std::clamp(at.aside, -1.0f, 1.0f)) / 6.2831853f;
-        bool winds = std::fmod(turns + 2 - 0.25f * float(quarter), 1.0f) < 0.5f;
-        return at.within() && winds ? mix(mix(wind, white, 0.8f), wind, at.aside / 2 + 0.5f) : transparent;
-    };
-    auto between = [=](Point p) { return onFront(p).within() ? edge.faded(solid ? 1 : 0.2f) : transparent; };
-    Shape mouth = moved(disc(0.82f, 0.17f), middle(1), -0.74f), eddy = disc(0.04f, 0.01f);
-    for (int i = 0; i < 48; i++) {
-        auto on = [&](int step) {
-            Point at = directionAt(float(step) * 15);
-            float out = 0.66f * float(step) / 48;
-            return Point{middle(1) + out * at.x, -0.74f + 0.2f * out * at.y};
+    auto band = [=](bool near, Paint of) {
+        return [=](Point p) -> Color {
+            auto part = winding(p, near);
+            return part && *part < 0.5f ? of(p) : transparent;
         };
-        eddy = either(eddy, line(on(i), on(i + 1), 0.012f));
-    }
+    };
+    auto body = [=](Point p) -> Color {
+        return winding(p, true) ? mix(wind, edge, 0.6f).faded(solid ? 1 : 0.2f) : transparent;
+    };
+    Paint lit = [=](Point p) { return mix(mix(wind, white, 0.75f), wind, std::clamp(p.x + 0.5f, 0.0f, 1.0f)); };
+    Shape round = moved(disc(0.815f, flat * 0.8f + 0.015f), middle(1), mouth), all = box(1, 1, 0);
     // Twice as large, for smooth edges.
-    Shape all = box(1, 1, 0);
-    Art made(solid ? fine : 222);
-    made.picture(Art(2 * fine).paint(all, Paint(between)))
-        .paint(mouth, mix(wind, edge, 0.3f).faded(solid ? 1 : 0.6f))
-        .paint(eddy, edge)
-        .over(made.empty().picture(Art(2 * fine).paint(all, Paint(band))).rim(0.045f, edge));
+    auto smooth = [&](const Paint& paint) { return Art(solid ? fine : 222).picture(Art(2 * fine).paint(all, paint)); };
+    Art made = smooth(band(false, [=](Point) { return mix(wind, edge, 0.3f).faded(solid ? 1 : 0.7f); }));
+    made.paint(round, mix(wind, edge, 0.5f).faded(solid ? 1 : 0.25f)).over(smooth(body));
+    Art front =
+        smooth(band(true, lit)).paint(ring(round, 0.045f), lit).rim(solid ? 0.03f : 0.025f, mix(wind, edge, 0.8f));
+    made.over(solid ? front : Art(thin(front, 0.75f, 0.75f)));
     return solid ? made.rim() : made;
 }
 
@@ -422,11 +422,11 @@ Art sunSword() {
         .light(line({-1, 0}, {1.3f, 0}, 0.12f), 0.4f, fire);
 }
 
-// The full moon: one sees through all but its edge.
+// The full moon, as a crescent and a fine line.
 Art moonArc() {
     Shape edge = without(disc(0.84f), moved(disc(0.86f), -0.22f, 0));
     return Art(222)
-        .paint(disc(0.82f), "ffe89028")
+        .paint(ring(disc(0.83f), 0.025f), "ffe890")
         .over(Art(222).paint(edge, shaded("ffffff", "ffd050", -0.8f, 0.8f)).rim(0.03f, "8a4a12"))
         .light(edge, 0.15f, gold);
 }
@@ -489,18 +489,19 @@ Art firecracker6() {
         .light(line({-1.8f, 0}, {0.6f, 0}, 0.02f, 0.2f), 0.4f, "ff5a1a");
 }
 
-// A fox with a burning tail, nose first.
+// A fox with a burning tail, nose first. Its edge isn't dark: they come as a close ring around the hero's head.
 Art foxFire6() {
     auto head = [](Shape part) { return moved(std::move(part), 0, 0.42f); };
     Shape skull = either(disc(0.35f, 0.26f), polygon({-0.33f, 0.06f, 0.33f, 0.06f, 0.06f, 0.38f, -0.06f, 0.38f}));
     return Art(222)
-        .picture(Art(222).emoji("🔥", {.hue = 185, .tint = "ffffff80"}), {.y = -0.2f, .size = 0.4f})
+        .emoji("🔥", {.y = -0.2f, .size = 0.4f, .hue = 185})
         .over(Art(222)
                   .paint(head(pair(polygon({0.06f, -0.12f, 0.34f, -0.5f, 0.36f, 0.06f}))), "2464d0")
                   .paint(head(skull), "6abcff")
                   .paint(head(both(skull, pair(disc(0.19f), 0.25f, 0.24f))), "ffffff")
                   .paint(head(either(pair(disc(0.06f, 0.1f), 0.15f, 0), moved(disc(0.075f), 0, 0.4f))), "0a2040")
-                  .rim(0.055f, "0c2450"));
+                  .rim(0.05f, "1c5cc8"))
+        .light(moved(disc(0.3f), 0, 0.3f), 0.45f, "4ab8ff");
 }
 
 Art melon6() {  // of gold
