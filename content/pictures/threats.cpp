@@ -84,20 +84,29 @@ Art nightHand(bool closed) {
     return art.paint(without(hole, moved(hole, 0, -0.18f)), shaded("6a40a8", "2a1248", 0.5f, 0.8f)).rim(0.03f, red);
 }
 
-// Has a ring as far as it hurts, with a pale line for who sees no red.
-Art onGround(Art floor) {
-    return floor.paint(ring(disc(0.96f), 0.055f), "ff2a14").paint(ring(disc(0.96f), 0.015f), "ffd8c0");
+// Has a ring as far as it hurts, with a pale line for who sees no red. It glows inwards, as light that lies on the
+// ground.
+Art onGround(const Art& floor) {
+    return Art(296)
+        .paint(disc(0.96f), [](Point p) { return Tone("ff2a14").faded(0.6f * std::pow(std::hypot(p.x, p.y), 6.0f)); })
+        .over(floor)
+        .paint(ring(disc(0.96f), 0.03f), "ff2a14")
+        .paint(ring(disc(0.96f), 0.012f), "ffd8c0");
 }
 
 constexpr Material ice{"f2feff", "4aa8ee"};
-Art iceFloor(const Art& spikes) {
-    return onGround(Art(296).paint(disc(0.96f), "6aa4ccdb")).picture(spikes, {.size = 0.96f});
+Art iceFloor(const Art& spikes) {  // a cracked sheet, through which one sees the ground
+    Shape sheet = polygon({-0.1f, -0.84f, 0.34f,  -0.7f, 0.56f,  -0.62f, 0.7f,  -0.24f, 0.86f, 0.06f,
+                           0.66f, 0.36f,  0.56f,  0.66f, 0.12f,  0.74f,  -0.2f, 0.86f,  -0.5f, 0.64f,
+                           -0.8f, 0.4f,   -0.74f, 0,     -0.84f, -0.3f,  -0.5f, -0.56f});
+    Shape cracks = either(line({0, 0.3f}, {-0.6f, 0.1f}, 0.012f), line({-0.34f, 0.18f}, {-0.52f, -0.3f}, 0.01f),
+                          line({0, 0.3f}, {0.56f, 0.1f}, 0.012f), line({0.3f, 0.2f}, {0.36f, -0.36f}, 0.01f),
+                          line({0, 0.3f}, {0.2f, 0.7f}, 0.012f), line({0, 0.3f}, {-0.36f, 0.6f}, 0.012f));
+    return onGround(Art(296).paint(sheet, "8ac8ecb0").paint(ring(sheet, 0.03f), "e8faffc0").paint(cracks, "f4feffc0"))
+        .picture(spikes, {.size = 0.96f});
 }
 
-Art web() {
-    return onGround(
-        Art(296).paint(disc(0.96f), "30061480").over(Art(296).emoji("🕸️", {.size = 0.92f}).rim(0.025f, edge)));
-}
+Art web() { return onGround(Art(296).emoji("🕸️").rim(0.025f, edge)); }
 
 // Three arms of sand wind into a pit, and end within the ring.
 Art sandWhirl() {
