@@ -44,21 +44,20 @@ Art magicBlast() {
         .rim(0.045f, "7a3ad8");
 }
 
-// Juice, seeds, and what is left of the rind.
+// Slices that fly apart, and drops of juice between them.
 Art melonBlast() {
-    auto drop = [](float to, float from, float end) { return turned(line({0, -0.2f}, {0, -to}, from, end), 7); };
-    Shape juice = either(disc(0.44f), drop(0.76f, 0.24f, 0.09f), moved(drop(0.58f, 0.2f, 0.07f), 0, 0, 180.0f / 7)),
-          rind = without(disc(0.22f), moved(disc(0.22f), 0, 0.08f)), seeds = moved(disc(0.07f, 0.04f), 0.2f, 0);
-    for (int i = 1; i < 8; i++) {
-        Point at = directionAt(float(i) * 137.5f);
-        float away = 0.2f + 0.05f * float(i);
-        seeds = either(seeds, moved(disc(0.07f, 0.04f), at.x * away, at.y * away, float(i) * 137.5f));
-    }
+    auto flung = [](const Shape& slice) { return turned(moved(slice, 0, -0.36f, 14), 5); };
+    auto slice = [](float size) {
+        return both(moved(disc(size), 0, 0.08f), polygon({0, 0.1f, -0.52f, -0.8f, 0.52f, -0.8f}));
+    };
+    Shape drop = either(line({0, -0.3f}, {0, -0.56f}, 0.02f, 0.07f), moved(disc(0.05f), 0.05f, -0.8f)),
+          seeds = either(moved(disc(0.03f, 0.05f), 0, -0.08f), pair(disc(0.03f, 0.05f), 0.1f, -0.22f));
     return Art(296)
-        .paint(moved(around(moved(rind, 0, -0.72f), 3), 0, 0, 20), "4ab83a")
-        .paint(juice, "ff4a5c")
-        .paint(moved(juice, 0, 0, 0, 0.68f), "ff8a94")
-        .paint(seeds, "3a1218")
+        .paint(either(moved(turned(drop, 5), 0, 0, 36), star(5, 0.2f, 0.08f)), "ff5a66")
+        .paint(flung(slice(0.54f)), "2f9a3a")
+        .paint(flung(slice(0.47f)), "f0ffd0")
+        .paint(flung(slice(0.43f)), "ff4a5c")
+        .paint(flung(seeds), "3a1218")
         .rim(0.035f, "a01a34");
 }
 
@@ -84,9 +83,16 @@ Art smoke() {
                  -0.4f);
 }
 Art dust() {  // thrown outwards, low and wide
-    return cloud(pair(either(curve({0, 0.6f}, {0.5f, 0.64f}, {0.67f, 0.42f}, 0.05f, 0.18f),
-                             curve({0, 0.56f}, {0.36f, 0.54f}, {0.44f, 0.24f}, 0.05f, 0.13f))),
-                 0.1f);
+    Shape billows = moved(disc(0.76f, 0.2f), 0, 0.44f);
+    for (auto [x, y, size] : {std::tuple{-0.62f, 0.42f, 0.17f},
+                              {-0.34f, 0.26f, 0.25f},
+                              {0.04f, 0.12f, 0.3f},
+                              {0.38f, 0.3f, 0.24f},
+                              {0.66f, 0.44f, 0.16f},
+                              {-0.8f, 0.12f, 0.07f},
+                              {0.76f, 0.06f, 0.1f}})
+        billows = either(billows, moved(disc(size), x, y));
+    return cloud(billows, -0.2f);
 }
 
 Art spark(int height) {
