@@ -83,6 +83,12 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     EXPECT_EQ(words(detail + "LVText"), "等级:1/25");
     press(upgrade + "UnWearButton");
     EXPECT_FALSE(shows(cell + "/Already"));
+
+    press(join(list, piece(equipment(3, 1, 1, 2)), "/ClickImage"));
+    EXPECT_TRUE(shows(detail + "UpgradePanel/Gold"));
+    press(upgrade + "OnekeyButton");
+    EXPECT_EQ(words(detail + "LVText"), "等级:10/10");
+    EXPECT_FALSE(shows(detail + "UpgradePanel/Gold") || shows(upgrade + "OnekeyButton")) << "no price for no level";
 }
 
 TEST_F(Character, GemsAreSetReplacedAndRefined) {

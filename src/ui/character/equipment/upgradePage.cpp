@@ -26,14 +26,16 @@ void UI_EquipmentNewWindow::UpgradePanel(const Ins_Equip& shown) {
     buttons["UnWearButton"].show(isWorn);
 
     Vo_Equip_levelUpGrade next = Equip_levelUpGradeVo(shown);
+    bool rises = next.level < next.maxLevel;
     for (auto name : {"UpgradeButton", "OnekeyButton"}) {
-        Obj button = buttons[name].show(next.level < next.maxLevel).inert(!next.isCanLevelUp());
+        Obj button = buttons[name].show(rises).inert(!next.isCanLevelUp());
         button["Tips"].show(next.isCanLevelUp());
     }
     auto price = [&](Obj row, int owned, int need) {
         row["MyNum"].text(owned).color(owned < need ? "#ff8a78" : "#8fe07a");
         row["NeedNum"].text("/", need);
     };
+    page["Tuzhi"].parent().show(rises);
     price(page["Tuzhi"], next.self_ItemVo.count, next.need_ItemVo.count);
     price(page["Gold"], next.self_Gold, next.need_Gold);
     page["Tuzhi/Icon"].pic(next.need_ItemVo.itemMo().icon);
