@@ -294,13 +294,13 @@ Shape eggshell() {
     return either(moved(disc(0.56f, 0.56f), 0, 0.24f),
                   both(moved(disc(0.56f, 0.98f), 0, 0.24f), moved(box(1, 1, 0), 0, -0.76f)));
 }
+Shape glint() { return moved(disc(0.09f, 0.15f), -0.28f, -0.22f, 25); }
 Art hillEgg() {
     Art art(fine);
     art.paint(eggshell(), skin("e8c890"));
     for (auto [x, high, tone] : {std::tuple<float, float, Tone>{-0.24f, 0.02f, "7aa86a"}, {0.3f, 0.1f, "5a8a5a"}})
         art.paint(both(eggshell(), polygon({x - 0.6f, 0.9f, x, high, x + 0.6f, 0.9f})), tone);
-    return art.paint(moved(disc(0.1f), 0.14f, -0.26f), "e8542c")
-        .paint(moved(disc(0.09f, 0.15f), -0.28f, -0.22f, 25), "ffffffa0");
+    return art.paint(moved(disc(0.1f), 0.14f, -0.26f), "e8542c").paint(glint(), "ffffffa0");
 }
 Art moonEgg() {
     Art art(fine);
@@ -308,7 +308,7 @@ Art moonEgg() {
         .paint(without(moved(disc(0.28f), 0.04f, 0.12f), moved(disc(0.25f), 0.16f, 0.04f)), "fff4c0");
     for (auto [x, y] : {std::pair{0.26f, -0.2f}, {-0.26f, 0.46f}, {0.34f, 0.42f}})
         art.paint(moved(star(4, 0.09f, 0.03f), x, y), "fff8d8");
-    return art.paint(moved(disc(0.09f, 0.15f), -0.28f, -0.22f, 25), "ffffffa0");
+    return art.paint(glint(), "ffffffa0");
 }
 Art seaEgg() {
     Art art(fine);
@@ -320,7 +320,7 @@ Art seaEgg() {
                  {std::pair<float, Tone>{0.17f, "f4fcff"}, {0.135f, "3a9ad8"}, {0.08f, "f4fcff"}, {0.05f, "24609a"}})
                 art.paint(both(eggshell(), moved(disc(size), at.x, at.y)), tone);
         }
-    return art.paint(moved(disc(0.09f, 0.15f), -0.28f, -0.22f, 25), "ffffffc0");
+    return art.paint(glint(), "ffffffc0");
 }
 // The upper half of its shell leans on the lower one.
 Art hatched(const Art& egg) {

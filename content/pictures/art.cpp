@@ -115,6 +115,8 @@ Shape star(int rays, float outer, float inner) {
     for (int i = 0; i < 2 * rays; i++) corners.push_back(Turn(180.0f * i / rays)({0, i % 2 ? -inner : -outer}));
     return polygon(corners);
 }
+Shape lens(float radius, float aside) { return both(moved(disc(radius), -aside, 0), moved(disc(radius), aside, 0)); }
+Shape bolt() { return polygon({0.3f, -1, -0.6f, 0.16f, -0.06f, 0.16f, -0.3f, 1, 0.6f, -0.24f, 0.06f, -0.24f}); }
 Shape ring(Shape shape, float width) {
     return [=](Point p) { return std::abs(shape(p) + width / 2) - width / 2; };
 }
@@ -149,10 +151,18 @@ Shape either(Shape a, Shape b) {
 Shape without(Shape a, Shape b) {
     return [=](Point p) { return std::max(a(p), -b(p)); };
 }
+Shape lowerHalf(Shape shape) { return both(std::move(shape), moved(box(9, 1, 0), 0, 1)); }
+Shape rightHalf(Shape shape) { return both(std::move(shape), moved(box(1, 2, 0), 1, 0)); }
 
 Paint shaded(Tone light, Tone dark, float from, float to, float turn) {
     return [=, back = Turn(-turn)](Point p) {
         return mix(light, dark, std::clamp((back(p).y - from) / (to - from), 0.0f, 1.0f));
+    };
+}
+Paint glowing(Tone core, Tone halfWay, Tone rim, Point middle, float wide, float high) {
+    return [=](Point p) {
+        float out = 2 * std::hypot((p.x - middle.x) / wide, (p.y - middle.y) / high);
+        return out < 1 ? mix(core, halfWay, out) : mix(halfWay, rim, std::min(1.0f, out - 1));
     };
 }
 Point directionAt(float degrees) { return Turn(degrees)({1, 0}); }

@@ -24,6 +24,8 @@ Shape curve(Point from, Point bend, Point to, float width, float widthAtEnd = -1
 Shape polygon(std::vector<Point>);
 Shape polygon(std::initializer_list<float>);  // x and y of each corner
 Shape star(int rays, float outer, float inner);
+Shape lens(float radius, float aside);  // what two discs share: pointed above and below
+Shape bolt();                           // of lightning
 Shape ring(Shape, float width);
 Shape moved(Shape, float x, float y, float turn = 0, float scale = 1);
 Shape pair(Shape, float x = 0, float y = 0, float turn = 0);  // there, and its mirror image on the left
@@ -37,6 +39,8 @@ Shape either(Shape a, Shape b, Shape c, More... more) {
     return either(either(std::move(a), std::move(b)), std::move(c), std::move(more)...);
 }
 Shape without(Shape, Shape);
+Shape lowerHalf(Shape);  // which lies in shadow, as the right one of what stands upright
+Shape rightHalf(Shape);
 
 Paint shaded(Tone light, Tone dark, float from = -1, float to = 1, float turn = 0);  // from above to below
 // The same material looks the same everywhere, as if one hand had painted all.
@@ -46,13 +50,15 @@ struct Material {
 namespace materials {
 inline constexpr Tone ink = "2c1820", cream = "fff0d0";  // eyes and nostrils; collars and bands
 inline constexpr Material gold{"fff0a0", "e09a1a"}, lacquer{"ff6a4a", "c02a20"}, jade{"d8ffe0", "3aa878"},
-    steel{"ffffff", "a8bcd0"}, wood{"d89858", "7a4420"}, bronze{"ffe08a", "c07820"}, iron{"7a7488", "262230"},
-    paper{"fffaf0", "e0cfa8"}, celadon{"8ac0a8", "2e5a4a"}, river{"4a8ad0", "24487e"}, leaf{"a8dc68", "4a8a3e"},
-    stone{"c8c4b8", "6a665c"}, blossom{"ffd8e8", "f07aa8"}, violet{"d0a0ff", "6a38b0"};
+    steel{"ffffff", "a8bcd0"}, wood{"d89858", "7a4420"}, newWood{"e0a060", "8a5428"}, bronze{"ffe08a", "c07820"},
+    iron{"7a7488", "262230"}, paper{"fffaf0", "e0cfa8"}, celadon{"8ac0a8", "2e5a4a"}, river{"4a8ad0", "24487e"},
+    leaf{"a8dc68", "4a8a3e"}, stone{"c8c4b8", "6a665c"}, blossom{"ffd8e8", "f07aa8"}, violet{"d0a0ff", "6a38b0"};
 }  // namespace materials
 inline Paint shaded(Material of, float from = -1, float to = 1, float turn = 0) {
     return shaded(of.light, of.dark, from, to, turn);
 }
+// From a middle outwards: the tones lie there, half way, and where an ellipse of this size ends.
+Paint glowing(Tone core, Tone halfWay, Tone rim, Point middle, float wide, float high);
 Point onCurve(Point from, Point bend, Point to, float part);  // from 0 to 1
 Point directionAt(float degrees);                             // 0 to the right, 90 downwards
 

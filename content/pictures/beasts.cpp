@@ -297,12 +297,7 @@ Art lampEater() {
     Art face = art.empty().paint(either(moved(disc(0.52f, 0.46f), 0, -0.12f), moved(disc(0.52f, 0.54f), 0, 0.4f)),
                                  lit(fur(skin), 1.45f));
     face.paint(moved(disc(0.08f, 0.12f), 0, -0.42f), shaded(gold, -0.55f, -0.3f))
-        .paint(maw,
-               [light](Point p) {
-                   float out = light(p);
-                   return out < 0.5f ? mix(Tone("fffbe0"), Tone("ffb030"), out * 2)
-                                     : mix(Tone("ffb030"), Tone("c4201a"), std::min(1.0f, out * 2 - 1));
-               })
+        .paint(maw, glowing("fffbe0", "ffb030", "c4201a", {0, 0.58f}, 0.42f, 0.38f))
         .paint(pair(either(polygon({0.15f, 0.24f, 0.36f, 0.26f, 0.29f, 0.6f}),
                            polygon({0.1f, 0.87f, 0.28f, 0.81f, 0.2f, 0.64f}))),
                white)

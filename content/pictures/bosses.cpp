@@ -10,21 +10,13 @@ using namespace materials;
 namespace {
 constexpr int tall = 2 * fine;  // they fill a third of a screen
 
-// Light that fades around a point; the tones lie at 0, half way and 1.
-float outwards(Point p, Point middle, float wide, float high) {
-    return std::hypot((p.x - middle.x) / wide, (p.y - middle.y) / high);
-}
 Paint lamplight(Point middle, float wide, float high) {
-    return [=](Point p) {
-        float out = outwards(p, middle, wide, high);
-        return out < 0.5f ? mix(Tone("fff8c0"), Tone("ffa830"), out * 2)
-                          : mix(Tone("ffa830"), Tone("c4201a"), std::min(1.0f, out * 2 - 1));
-    };
+    return glowing("fff8c0", "ffa830", "c4201a", middle, wide, high);
 }
 
 Art lampEater() {  // what it swallowed shines out of its mouth and belly
     Paint hide = [skin = shaded("b48ae8", "38186c", 0, 0.9f)](Point p) {  // warm where the light is near
-        float warm = std::clamp((0.65f - outwards(p, {0, 0.5f}, 1, 1)) / 0.35f, 0.0f, 1.0f);
+        float warm = std::clamp((0.65f - std::hypot(p.x, p.y - 0.5f)) / 0.35f, 0.0f, 1.0f);
         return mix(skin(p), mix(Tone("e0486a"), Tone("ffa848"), warm), warm);
     };
     Art art(tall);
@@ -47,7 +39,7 @@ Art lampEater() {  // what it swallowed shines out of its mouth and belly
                              curve({0.2f, -0.1f}, {0.82f, -0.06f}, {0.92f, -0.5f}, 0.2f, 0),
                              curve({0.2f, 0.06f}, {0.74f, 0.14f}, {0.92f, -0.16f}, 0.17f, 0)));
     art.layer(art.empty().paint(mane, [](Point p) {
-        float out = outwards(p, {0, -0.2f}, 1, 1);
+        float out = std::hypot(p.x, p.y + 0.2f);
         return out < 0.66f ? mix(Tone("4a2c80"), Tone("e8481c"), std::clamp((out - 0.46f) / 0.2f, 0.0f, 1.0f))
                            : mix(Tone("e8481c"), Tone("ffe070"), std::min(1.0f, (out - 0.66f) / 0.24f));
     }));

@@ -1,7 +1,6 @@
 // What heroes and pets throw, shoot and conjure up. Bullets point to the right.
 #include <algorithm>
 #include <cmath>
-#include <optional>
 
 #include "content/pictures/fight.hpp"
 #include "engine/core/vec.hpp"
@@ -14,7 +13,7 @@ Art awl(Art art, float length, float wide) {
     Shape whole = polygon({length, 0, -0.2f * length, wide, -0.9f * length, 0.5f * wide, -0.9f * length, -0.5f * wide,
                            -0.2f * length, -wide});
     return art.paint(whole, shaded("ffffff", "b8ecff", -0.3f, 0))
-        .paint(both(whole, moved(box(9, 1, 0), 0, 1)), shaded("7ac8f8", "2a80d0", 0, 0.3f))
+        .paint(lowerHalf(whole), shaded("7ac8f8", "2a80d0", 0, 0.3f))
         .rim(0.07f, "17406e");
 }
 
@@ -118,7 +117,7 @@ Art drill() {
 // A slim blade that grows out of an open lotus.
 Art lotusBlade() {
     auto petals = [](float size) {
-        Shape petal = both(moved(disc(0.42f), -0.27f, 0), moved(disc(0.42f), 0.27f, 0)), all = disc(0.05f);
+        Shape petal = lens(0.42f, 0.27f), all = disc(0.05f);
         for (float turn : {20.0f, 55.0f})
             for (float side : {turn, -turn, 180 - turn, turn - 180}) {
                 Point at = directionAt(side - 90);
@@ -167,7 +166,7 @@ Art sword(Material blade, Tone edge, Tone glow) {
     return Art(148, 2.6f)
         .paint(line({-2.1f, 0}, {-1, 0}, 0.1f), shaded(materials::river, -0.1f, 0.1f))
         .paint(whole, shaded(white, blade.light, -0.24f, 0))
-        .paint(both(whole, moved(box(9, 1, 0), 0, 1)), shaded(blade, 0, 0.24f))
+        .paint(lowerHalf(whole), shaded(blade, 0, 0.24f))
         .paint(either(moved(box(0.1f, 0.5f, 0.08f), -1, 0), moved(disc(0.17f), -2.15f, 0)),
                shaded(materials::gold, -0.5f, 0.5f))
         .rim(0.07f, edge)
@@ -228,6 +227,13 @@ Art chainLightning() {
     return Art(74, 5).paint(bolt, "f4fcff").light(bolt, 0.5f, "5ab0ff");
 }
 
+Art chainLightning6() {
+    Shape bolts = either(zigzag(5, 0.4f, 5, 0.06f), zigzag(5, -0.3f, 6, 0.03f));
+    return Art(74, 5).light(bolts, 0.4f, "b070ff").light(bolts, 0.05f, "ffffff");  // nothing but light
+}
+
+constexpr Material redPaper{"ff6a4a", "b81d2a"}, brass{"fff3a8", "e09a1a"};
+
 Art rocket(Material body, Material trim, Tone flame) {
     return Art(148, 2.4f)
         .paint(polygon({{-1, -0.24f}, {-2.3f, 0}, {-1, 0.24f}}), shaded(flame, "ffe45a"))
@@ -241,9 +247,9 @@ Art rocket(Material body, Material trim, Tone flame) {
 
 Art firecracker() {
     return Art(148, 1.8f)
-        .paint(box(0.95f, 0.42f, 0.1f), shaded("ff6a4a", "b81d2a", -0.4f, 0.4f))
+        .paint(box(0.95f, 0.42f, 0.1f), shaded(redPaper, -0.4f, 0.4f))
         .paint(either(moved(box(0.08f, 0.42f, 0), -0.72f, 0), moved(box(0.08f, 0.42f, 0), 0.72f, 0)),
-               shaded("fff3a8", "e09a1a", -0.4f, 0.4f))
+               shaded(brass, -0.4f, 0.4f))
         .paint(line({-0.95f, 0}, {-1.4f, -0.25f}, 0.05f), "8a5a2a")
         .rim(0.08f)
         .light(moved(disc(0.04f), -1.42f, -0.27f), 0.35f, fire);
@@ -291,7 +297,7 @@ Art greenFlame() {
 // Its wake is faint: ten at once would else be a fog.
 Art shockWave() {
     return Art(444)
-        .paint(disc(0.95f), [](Point p) { return Tone("ffd75e").faded(0.4f * std::pow(std::hypot(p.x, p.y), 5.0f)); })
+        .paint(disc(0.95f), wake(gold, 0.4f, 5))
         .paint(ring(disc(0.95f), 0.09f), shaded("fffbe0", "ffb02a"))
         .light(ring(disc(0.9f), 0.05f), 0.1f, gold);
 }
@@ -303,216 +309,6 @@ Art frostStar() {
         .paint(turned(polygon({0, 0, 0, -0.76f, 0.212f, -0.291f}), 5), shaded("6ac0f4", "2a80d0", -0.7f, 0.7f))
         .rim(0.07f, "17406e")
         .light(disc(0.4f), 0.5f, ice);
-}
-
-// The super forms of skills are slim, or one sees through them, since many of them surround the hero.
-// What flies so fast that it burns: a head before three tongues that fade.
-Art streaking(const Art& head, Tone edge, Tone core) {
-    Shape upper = curve({1.7f, -0.1f}, {0.3f, -0.56f}, {-2, -0.5f}, 0.2f, 0),
-          lower = curve({1.7f, 0.1f}, {0.3f, 0.56f}, {-2, 0.5f}, 0.2f, 0),
-          tongues = either(curve({1.7f, 0}, {0, 0}, {-3.2f, 0}, 0.32f, 0), upper, lower);
-    auto fading = [](Tone tone) { return [=](Point p) { return tone.faded(0.85f + 0.28f * p.x); }; };
-    return Art(148, 3.4f)
-        .paint(tongues, Paint(fading(edge)))
-        .paint(moved(tongues, 0.6f, 0, 0, 0.62f), Paint(fading(core)))
-        .light(line({-1, 0}, {2.4f, 0}, 0.1f), 0.5f, edge)
-        .over(head);
-}
-
-Art sunLance() {
-    Shape blade = polygon({1, 0, 1.5f, -0.4f, 3.2f, 0, 1.5f, 0.4f});
-    return streaking(Art(148, 3.4f)
-                         .paint(blade, shaded("ffffff", "fff0b0", -0.4f, 0))
-                         .paint(both(blade, moved(box(9, 1, 0), 0, 1)), shaded("ffd050", "f0901a", 0, 0.4f))
-                         .rim(0.06f, "7a2408"),
-                     "ff6a1a", "ffe070");
-}
-
-Art frostLance() {
-    Shape whole = either(polygon({0.2f, 0, 1.4f, -0.3f, 3.2f, 0, 1.4f, 0.3f}),
-                         polygon({0, -0.62f, 0.9f, -0.5f, 1.9f, -0.1f, 0.9f, -0.2f}),
-                         polygon({0, 0.62f, 0.9f, 0.5f, 1.9f, 0.1f, 0.9f, 0.2f}));
-    return streaking(Art(148, 3.4f)
-                         .paint(whole, shaded("ffffff", "d0f4ff", -0.6f, 0))
-                         .paint(both(whole, moved(box(9, 1, 0), 0, 1)), shaded("8ad4fa", "2a80d0", 0, 0.6f))
-                         .rim(0.06f, "17406e"),
-                     "3aa0f0", "c8f4ff");
-}
-
-Art starBolt() {
-    Shape stars = either(moved(star(5, 0.66f, 0.32f), 2.4f, 0, 18), moved(star(5, 0.26f, 0.12f), 0.9f, -0.5f, 40),
-                         moved(star(5, 0.22f, 0.1f), 0.1f, 0.5f, 10));
-    return streaking(Art(148, 3.4f).paint(stars, shaded("fffbe0", "ffc84a", -0.6f, 0.6f)).rim(0.06f, "4a1a7a"),
-                     "9a4af0", "f0c8ff");
-}
-
-Art sunRing() {  // its rays fly with it
-    return Art(222)
-        .paint(turned(curve({-0.06f, -0.69f}, {0.1f, -0.78f}, {0.28f, -0.88f}, 0.08f, 0), 9), "ff9a2a")
-        .paint(ring(disc(0.72f), 0.12f), shaded("fffbd0", "ffc83a", -0.7f, 0.7f))
-        .rim(0.03f, "8a3a08")
-        .light(ring(disc(0.72f), 0.1f), 0.16f, gold);
-}
-
-Art jadeWave() {  // with a white crest
-    Shape wave = without(disc(0.84f), moved(disc(0.86f), -0.3f, 0)),
-          crest = without(disc(0.84f), moved(disc(0.86f), -0.13f, 0));
-    return Art(222, 1.2f)
-        .paint(wave, shaded("6af0b0", "1ea06a", -0.8f, 0.8f))
-        .paint(crest, "f0fff8")
-        .rim(0.03f, "0f5a3a")
-        .light(wave, 0.15f, "5affa0");
-}
-
-// A funnel around which a band winds up, a quarter turn further in each of four pictures. One sees monsters through it,
-// unless it is solid, for a card.
-Art funnel(Tone wind, Tone edge, int quarter, bool solid = false) {
-    constexpr float mouth = -0.72f, foot = 0.86f, flat = 0.2f;  // flat: how much of each round one sees from above
-    auto wide = [](float up) { return 0.1f + 0.7f * up * up; };
-    auto middle = [](float up) { return 0.06f * std::sin(8 * up); };
-    // The band where the funnel's near or far side shows; clear beside it.
-    auto winding = [=](Point p, bool near) -> std::optional<float> {
-        float above = 1, below = 0;
-        for (int i = 0; i < 12; i++) {
-            float up = (above + below) / 2, aside = (p.x - middle(up)) / wide(up);
-            float hangs = flat * wide(up) * std::sqrt(std::max(0.0f, 1 - aside * aside));
-            (foot + (mouth - foot) * up + (near ? hangs : -hangs) > p.y ? below : above) = up;
-        }
-        float aside = (p.x - middle(above)) / wide(above);
-        if (above < 0.001f || above > 0.999f || std::abs(aside) >= 1) return {};
-        float way = std::asin(aside) / 6.2831853f;
-        return std::fmod(5 * std::sqrt(above) + (near ? way : 0.5f - way) + 2 - 0.25f * float(quarter), 1.0f);
-    };
-    auto band = [=](bool near, Paint of) {
-        return [=](Point p) -> Color {
-            auto part = winding(p, near);
-            return part && *part < 0.5f ? of(p) : transparent;
-        };
-    };
-    auto body = [=](Point p) -> Color {
-        return winding(p, true) ? mix(wind, edge, 0.6f).faded(solid ? 1 : 0.2f) : transparent;
-    };
-    Paint lit = [=](Point p) { return mix(mix(wind, white, 0.75f), wind, std::clamp(p.x + 0.5f, 0.0f, 1.0f)); };
-    Shape round = moved(disc(0.815f, flat * 0.8f + 0.015f), middle(1), mouth), all = box(1, 1, 0);
-    // Twice as large, for smooth edges.
-    auto smooth = [&](const Paint& paint) { return Art(solid ? fine : 222).picture(Art(2 * fine).paint(all, paint)); };
-    Art made = smooth(band(false, [=](Point) { return mix(wind, edge, 0.3f).faded(solid ? 1 : 0.7f); }));
-    made.paint(round, mix(wind, edge, 0.5f).faded(solid ? 1 : 0.25f)).over(smooth(body));
-    Art front =
-        smooth(band(true, lit)).paint(ring(round, 0.045f), lit).rim(solid ? 0.03f : 0.025f, mix(wind, edge, 0.8f));
-    made.over(solid ? front : Art(thin(front, 0.75f, 0.75f)));
-    return solid ? made.rim() : made;
-}
-
-// Nothing but light, so that even half transparent they are brighter than the ground. The core adds to the glow.
-Art ofLight(Art art, const Shape& shape, Tone core, Tone glow, float reach) {
-    return art.light(shape, reach, glow).light(shape, 0.05f, core);
-}
-
-Art sunSword() {
-    Shape blade = polygon({-0.8f, -0.17f, 1.1f, -0.15f, 1.75f, 0, 1.1f, 0.15f, -0.8f, 0.17f});
-    Shape guard = either(curve({-0.78f, 0}, {-0.62f, -0.34f}, {-0.92f, -0.5f}, 0.12f, 0.03f),
-                         curve({-0.78f, 0}, {-0.62f, 0.34f}, {-0.92f, 0.5f}, 0.12f, 0.03f));
-    return Art(148, 2)
-        .paint(line({-0.8f, 0}, {-1.6f, 0}, 0.08f), shaded(materials::lacquer, -0.08f, 0.08f))
-        .paint(blade, shaded("ffffff", "fff4c0", -0.17f, 0))
-        .paint(both(blade, moved(box(9, 1, 0), 0, 1)), shaded("ffd860", "f09a1a", 0, 0.17f))
-        .paint(either(guard, moved(disc(0.13f), -1.65f, 0)), shaded("fff6c0", "f0a020", -0.6f, 0.6f))
-        .rim(0.05f, "7a3408")
-        .light(line({-1, 0}, {1.3f, 0}, 0.12f), 0.4f, fire);
-}
-
-// The full moon, as a crescent and a fine line.
-Art moonArc() {
-    Shape edge = without(disc(0.84f), moved(disc(0.86f), -0.22f, 0));
-    return Art(222)
-        .paint(ring(disc(0.83f), 0.025f), "ffe890")
-        .over(Art(222).paint(edge, shaded("ffffff", "ffd050", -0.8f, 0.8f)).rim(0.03f, "8a4a12"))
-        .light(edge, 0.15f, gold);
-}
-
-// A sun on each of seven spokes. One sees through it.
-Art sunWheel() {
-    auto flames = [](Point bend, Point tip, float width) { return turned(curve({0, -0.5f}, bend, tip, width, 0), 7); };
-    Shape wheel = either(ring(disc(0.5f), 0.08f), disc(0.13f), around(line({}, {0, -0.5f}, 0.03f), 7));
-    return Art(222)
-        .paint(flames({0.22f, -0.86f}, {0.6f, -0.66f}, 0.17f), shaded("ff9a2a", "f0481a"))
-        .paint(flames({0.2f, -0.76f}, {0.48f, -0.62f}, 0.08f), "ffd040")
-        .layer(Art(222).paint(either(wheel, around(moved(disc(0.11f), 0, -0.5f), 7)), shaded("ffffff", "ffe890")),
-               0.03f)
-        .rim(0.035f, "8a2a08")
-        .light(ring(disc(0.62f), 0.1f), 0.28f, "ff8a1a");
-}
-
-Art staff6() {
-    Shape staff = box(3.9f, 0.19f, 0.08f), band = box(0, 0, 0);
-    for (int i = -4; i <= 4; i++) {
-        float x = 0.5f * float(i);
-        band = either(band, line({x - 0.16f, -0.2f}, {x + 0.16f, 0.2f}, 0.07f));
-    }
-    return Art(148, 4.2f)
-        .paint(staff, shaded("fffbd8", "f0a020", -0.19f, 0.19f))
-        .paint(both(staff, band), shaded(materials::lacquer, -0.2f, 0.2f))
-        .paint(without(box(4, 0.28f, 0.1f), box(2.7f, 1, 0)), shaded("fff8c8", "f09a1a", -0.28f, 0.28f))
-        .paint(either(pair(box(0.1f, 0.32f, 0.05f), 2.7f), pair(box(0.08f, 0.28f, 0.03f), 3.6f)),
-               shaded(materials::lacquer, -0.3f, 0.3f))
-        .rim(0.07f, "6a2408")
-        .light(box(3.8f, 0.2f), 0.6f, "ffb030");
-}
-
-Art chainLightning6() {
-    return ofLight(Art(74, 5), either(zigzag(5, 0.4f, 5, 0.06f), zigzag(5, -0.3f, 6, 0.03f)), "ffffff", "b070ff", 0.4f);
-}
-
-// A flower of ice, cut like a gem, too.
-Art frostStar6() {
-    auto rays = [](float side) {
-        Shape twig = polygon({side * 0.02f, -0.46f, side * 0.3f, -0.72f, side * 0.06f, -0.62f});
-        return either(turned(either(polygon({0, 0, side * 0.13f, -0.4f, 0, -0.88f}), twig), 6),
-                      turned(moved(polygon({0, 0, side * 0.14f, -0.3f, 0, -0.48f}), 0, 0, 30), 6));
-    };
-    return Art(222)
-        .paint(rays(-1), shaded("ffffff", "c8f0ff", -0.8f, 0.8f))
-        .paint(rays(1), shaded("8ad8ff", "2a80e0", -0.8f, 0.8f))
-        .paint(star(6, 0.24f, 0.1f), white)
-        .rim(0.05f, "17406e")
-        .light(disc(0.5f), 0.45f, ice);
-}
-
-Art firecracker6() {
-    return Art(148, 2.6f)
-        .paint(box(0.62f, 0.26f, 0.05f), shaded(materials::lacquer, -0.26f, 0.26f))
-        .paint(pair(box(0.08f, 0.26f, 0), 0.5f), shaded(materials::gold, -0.3f, 0.3f))
-        .rim(0.06f, "5a1408")
-        .over(Art(148, 2.6f).paint(polygon({-0.68f, -0.2f, -2.5f, 0, -0.68f, 0.2f}),
-                                   [](Point p) { return Tone("fff0a0").faded(1.2f + p.x * 0.46f); }))
-        .light(line({-1.8f, 0}, {0.6f, 0}, 0.02f, 0.2f), 0.4f, "ff5a1a");
-}
-
-// A fox with a burning tail, nose first. Its edge isn't dark: they come as a close ring around the hero's head.
-Art foxFire6() {
-    auto head = [](Shape part) { return moved(std::move(part), 0, 0.42f); };
-    Shape skull = either(disc(0.35f, 0.26f), polygon({-0.33f, 0.06f, 0.33f, 0.06f, 0.06f, 0.38f, -0.06f, 0.38f}));
-    return Art(222)
-        .emoji("🔥", {.y = -0.2f, .size = 0.4f, .hue = 185})
-        .over(Art(222)
-                  .paint(head(pair(polygon({0.06f, -0.12f, 0.34f, -0.5f, 0.36f, 0.06f}))), "2464d0")
-                  .paint(head(skull), "6abcff")
-                  .paint(head(both(skull, pair(disc(0.19f), 0.25f, 0.24f))), "ffffff")
-                  .paint(head(either(pair(disc(0.06f, 0.1f), 0.15f, 0), moved(disc(0.075f), 0, 0.4f))), "0a2040")
-                  .rim(0.05f, "1c5cc8"))
-        .light(moved(disc(0.3f), 0, 0.3f), 0.45f, "4ab8ff");
-}
-
-Art melon6() {  // of gold
-    Shape whole = disc(0.54f, 0.5f), stripes = either(ring(disc(0.38f, 0.52f), 0.08f), disc(0.08f, 0.52f));
-    return Art()
-        .paint(line({0.02f, -0.46f}, {0.14f, -0.66f}, 0.05f), "c87a1a")
-        .paint(whole, shaded("fff6b0", "f0981a", -0.5f, 0.5f))
-        .paint(both(whole, stripes), shaded("8ad04a", "2a8a34", -0.5f, 0.5f))
-        .paint(moved(disc(0.12f, 0.06f), -0.24f, -0.28f, -30), "ffffffc0")
-        .rim(0.06f, "6a2408")
-        .light(whole, 0.36f, "ff8a2a");
 }
 }  // namespace
 
@@ -539,36 +335,15 @@ void bullets(Pictures& all) {
     all.emplace_back("LotusBolt", lotusBolt);
     all.emplace_back("Lightning", lightning);
     all.emplace_back("ChainLightning", chainLightning);
-    all.emplace_back("Rocket", [] { return rocket({"ff6a4a", "b81d2a"}, {"fff3a8", "e09a1a"}, "ffb02a"); });
+    all.emplace_back("ChainLightning6", chainLightning6);
+    all.emplace_back("Rocket", [] { return rocket(redPaper, brass, "ffb02a"); });
+    all.emplace_back("Rocket6", [] { return rocket({"fff3a8", "f0a020"}, redPaper, "fff8d0"); });
     all.emplace_back("Firecracker", firecracker);
     all.emplace_back("Melon", melon);
     all.emplace_back("Firework", [] { return firework({"ff5a8a", "ffd75e", "7fdcff"}); });
+    all.emplace_back("Firework6", [] { return firework({"ffd75e", "ff7a2a", "ffffff"}); });
     all.emplace_back("FireAura", [] { return fireAura(bare("🔥"), fire, fire); });
+    all.emplace_back("FireAura6", [] { return fireAura(greenFlame(), "1f9a4a", "0a3a38"); });
     all.emplace_back("ShockWave", shockWave);
     all.emplace_back("FrostStar", frostStar);
-    // Super forms
-    all.emplace_back("SunLance", sunLance);
-    all.emplace_back("FrostLance", frostLance);
-    all.emplace_back("StarBolt", starBolt);
-    all.emplace_back("SunRing", sunRing);
-    all.emplace_back("JadeWave", jadeWave);
-    for (auto [name, wind, edge] : {std::tuple{"SandStorm", "e8b860", "5a3414"},
-                                    {"Whirlwind", "5ab8ff", "1c3c70"},
-                                    {"SandStorm6", "ffb42a", "6a1c0c"}}) {
-        for (int i = 0; i < 4; i++)
-            all.emplace_back(i ? name + std::to_string(i) : name, [=] { return funnel(wind, edge, i); });
-        all.emplace_back(std::string(name) + "Icon", [=] { return funnel(wind, edge, 0, true); });
-    }
-    all.emplace_back("SunSword", sunSword);
-    all.emplace_back("MoonArc", moonArc);
-    all.emplace_back("SunWheel", sunWheel);
-    all.emplace_back("Staff6", staff6);
-    all.emplace_back("ChainLightning6", chainLightning6);
-    all.emplace_back("FrostStar6", frostStar6);
-    all.emplace_back("Rocket6", [] { return rocket({"fff3a8", "f0a020"}, {"ff6a4a", "b81d2a"}, "fff8d0"); });
-    all.emplace_back("Firework6", [] { return firework({"ffd75e", "ff7a2a", "ffffff"}); });
-    all.emplace_back("FireAura6", [] { return fireAura(greenFlame(), "1f9a4a", "0a3a38"); });
-    all.emplace_back("Firecracker6", firecracker6);
-    all.emplace_back("FoxFire6", foxFire6);
-    all.emplace_back("Melon6", melon6);
 }

@@ -22,7 +22,6 @@ Shape leafSign() {
 Shape flameSign() {
     return either(moved(disc(0.5f), 0, 0.36f), curve({-0.04f, 0.2f}, {0.4f, -0.3f}, {-0.1f, -1}, 0.42f, 0.02f));
 }
-Shape boltSign() { return polygon({0.3f, -1, -0.6f, 0.16f, -0.06f, 0.16f, -0.3f, 1, 0.6f, -0.24f, 0.06f, -0.24f}); }
 Shape snowSign() { return around(line({0, 0}, {0, -0.9f}, 0.13f), 6); }
 
 void sign(Art& art, const Set& set, float x, float y, float size) {
@@ -40,7 +39,7 @@ Art onShaft(const Set& set, const Shape& blade) {
                                               -0.08f, -0.2f, -0.22f, -0.12f})),
                              shaded(set.cloth, -0.6f, 0.2f))
                       .paint(leaning(blade), shaded(white, set.metal.light, -0.9f, 0))
-                      .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), set.metal.dark)
+                      .paint(leaning(rightHalf(blade)), set.metal.dark)
                       .paint(leaning(moved(box(0.12f, 0.06f, 0.03f), 0, -0.5f)), shaded(set.trim, -0.5f, -0.2f)),
                   1.125f, 0.28f);
 }
@@ -63,7 +62,7 @@ Art straightSword(const Set& set) {
                       .paint(leaning(line({0, 0.5f}, {0, 0.96f}, 0.09f)), shaded(set.cloth, 0.2f, 0.9f))
                       .paint(leaning(moved(disc(0.13f), 0, 1.02f)), shaded(set.trim, 0.5f, 0.8f))
                       .paint(leaning(blade), shaded(white, set.metal.light))
-                      .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), set.metal.dark)
+                      .paint(leaning(rightHalf(blade)), set.metal.dark)
                       .paint(leaning(guard), shaded(set.trim, 0.1f, 0.6f)),
                   0.9f, 0.08f);
 }
@@ -254,7 +253,7 @@ const Set sets[] = {
         {shortSpear, bambooHat, glove, coat, woodenTablet, strawSandal}},
     {2, {"ff7058", "b82c20"}, {"ffd870", "e09a2a"}, {"f0f4f8", "9aa8b4"}, flameSign, "ffd060",
         {barbedSpear, feltCap, wristGuard, coat, bronzeBell, clog}},
-    {3, {"9a7af0", "4a30a0"}, {"ffe48a", "d89a28"}, {"fff0b0", "c8962a"}, boltSign, "fff08a",
+    {3, {"9a7af0", "4a30a0"}, {"ffe48a", "d89a28"}, {"fff0b0", "c8962a"}, bolt, "fff08a",
         {halberd, crown, gauntlet, armour, pearl, boot}},
     {4, {"7ac0ff", "2a6ab8"}, {"ffffff", "b0c8e0"}, {"e4f8ff", "88b8d8"}, snowSign, "ffffff",
         {straightSword, helmet, glove, armour, jadeRing, lowBoot}},

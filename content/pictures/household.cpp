@@ -198,7 +198,7 @@ Art cards() {
 Art waterWheel() {
     return Art(fine)
         .paint(either(ring(disc(0.64f), 0.17f), around(moved(box(0.13f, 0.13f, 0.03f), 0, -0.72f), 8)), shaded(wood))
-        .paint(around(line({0, 0}, {0, -0.5f}, 0.055f), 8), shaded("e0a060", "8a5428", -0.6f, 0.6f))
+        .paint(around(line({0, 0}, {0, -0.5f}, 0.055f), 8), shaded(newWood, -0.6f, 0.6f))
         .paint(ring(disc(0.64f), 0.03f), "f0c080")
         .paint(disc(0.23f), shaded(gold, -0.24f, 0.24f))
         .paint(box(0.08f, 0.08f, 0.01f), "6a3c18");

@@ -22,7 +22,7 @@ Art mapleLeaf() {
 }
 
 Art fallen(Material green) {
-    Shape blade = both(moved(disc(0.9f), -0.5f, 0), moved(disc(0.9f), 0.5f, 0));
+    Shape blade = lens(0.9f, 0.5f);
     Art art(fine);
     art.paint(blade, shaded(green))
         .paint(either(line({0, -0.6f}, {0, 0.84f}, 0.03f, 0.045f), pair(line({0, 0.2f}, {0.24f, -0.06f}, 0.02f))),
@@ -168,14 +168,6 @@ Art melon() {
     return art.paint(moved(disc(0.18f, 0.09f), -0.34f, -0.26f, -30), "ffffffa0");
 }
 
-Art ice() {
-    return Art(fine)
-        .paint(polygon({-0.7f, -0.3f, 0, -0.66f, 0.7f, -0.3f, 0.7f, 0.46f, 0, 0.8f, -0.7f, 0.46f}), "8ad0f8")
-        .paint(polygon({-0.7f, -0.3f, 0, -0.66f, 0.7f, -0.3f, 0, 0.06f}), "e8faff")
-        .paint(polygon({0, 0.06f, 0.7f, -0.3f, 0.7f, 0.46f, 0, 0.8f}), "4a9ae0")
-        .paint(line({-0.5f, 0}, {-0.5f, 0.28f}, 0.05f), "ffffffc0");
-}
-
 // The shadow moves over the moon, a quarter in two steps.
 Art moonPhase(int phase) {
     float edge = 1 - 0.5f * float(phase % 4);
@@ -205,7 +197,6 @@ void nature(Pictures& all) {
     all.emplace_back("🍗", chickenLeg);
     all.emplace_back("🍲", soup);
     all.emplace_back("🍉", melon);
-    all.emplace_back("🧊", ice);
     int phase = 0;
     for (auto name : {"🌑", "🌒", "🌓", "🌔"}) all.emplace_back(name, [now = phase++] { return moonPhase(now); });
     phase = 5;

@@ -1,6 +1,4 @@
 // What people and beasts carry, and what powers are known by: flame, bolt, snow.
-#include <cmath>
-
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
@@ -66,11 +64,10 @@ Art lotus() {
     Art art(fine);
     art.paint(pair(disc(0.44f, 0.12f), 0.36f, 0.56f), shaded("7ac46a", "3a8a4e", 0.4f, 0.7f));
     for (auto [turn, high] : {std::pair{72.0f, 0.66f}, {46, 0.84f}, {22, 0.98f}}) {
-        Shape petal = moved(both(moved(disc(0.6f), -0.36f, -0.46f), moved(disc(0.6f), 0.36f, -0.46f)), 0, 0, 0, high);
-        art.layer(art.empty().paint(pair(moved(petal, 0, 0.56f, turn)), shaded("ffd8e8", "f07aa8", -0.5f, 0.6f)),
-                  0.035f);
+        Shape petal = moved(moved(lens(0.6f, 0.36f), 0, -0.46f), 0, 0, 0, high);
+        art.layer(art.empty().paint(pair(moved(petal, 0, 0.56f, turn)), shaded(blossom, -0.5f, 0.6f)), 0.035f);
     }
-    Shape front = moved(both(moved(disc(0.6f), -0.34f, -0.46f), moved(disc(0.6f), 0.34f, -0.46f)), 0, 0.6f);
+    Shape front = moved(moved(lens(0.6f, 0.34f), 0, -0.46f), 0, 0.6f);
     return art.layer(art.empty().paint(front, shaded("fff0f4", "f890b4", -0.4f, 0.6f)), 0.035f);
 }
 
@@ -99,8 +96,7 @@ Art bamboo() {
                               {0.34f, -0.28f, 90},
                               {0.3f, -0.46f, 10},
                               {-0.2f, 0.06f, -70}}) {
-        Shape leaf =
-            moved(both(moved(disc(0.32f), -0.22f, -0.28f), moved(disc(0.32f), 0.22f, -0.28f)), x, y, turn, 1.05f);
+        Shape leaf = moved(moved(lens(0.32f, 0.22f), 0, -0.28f), x, y, turn, 1.05f);
         art.layer(art.empty().paint(leaf, shaded("a8e068", "3a8034", y - 0.3f, y + 0.3f)), 0.03f);
     }
     return art;
@@ -125,8 +121,7 @@ Art crown() {  // three clouds of gold, held by a pin
 Art kite() {  // a swallow
     Art art(fine);
     art.paint(curve({0, 0.3f}, {0.1f, 0.7f}, {-0.4f, 0.86f}, 0.02f), cream);
-    art.paint(pair(polygon({0.04f, 0.2f, 0.16f, 0.18f, 0.46f, 0.84f, 0.2f, 0.74f})),
-              shaded("4a8ad0", "24487e", 0.2f, 0.8f));
+    art.paint(pair(polygon({0.04f, 0.2f, 0.16f, 0.18f, 0.46f, 0.84f, 0.2f, 0.74f})), shaded(river, 0.2f, 0.8f));
     Shape wing = both(moved(disc(0.88f, 0.5f), 0, -0.1f),
                       without(moved(box(2, 1, 0), 0, -0.9f), moved(disc(0.9f, 0.42f), 0, 0.26f)));
     wing = either(moved(disc(0.84f, 0.2f), 0, -0.2f),
@@ -137,7 +132,7 @@ Art kite() {  // a swallow
                   .paint(pair(disc(0.05f), 0.5f, -0.22f), "24487e"));
     Art body = art.empty()
                    .paint(either(moved(disc(0.2f, 0.34f), 0, 0.04f), moved(disc(0.2f, 0.18f), 0, -0.42f)),
-                          shaded("4a8ad0", "24487e", -0.6f, 0.4f))
+                          shaded(river, -0.6f, 0.4f))
                    .paint(moved(disc(0.12f, 0.24f), 0, 0.1f), cream);
     return art.layer(body.paint(pair(disc(0.06f), 0.08f, -0.44f), white)
                          .paint(pair(disc(0.03f), 0.08f, -0.44f), ink)
@@ -147,17 +142,13 @@ Art kite() {  // a swallow
 // The sign of this world. It is brightest in its middle.
 Art lantern(bool burns) {
     Shape body = disc(0.66f, 0.56f);
-    auto glow = [burns](Point p) {
-        Tone core = burns ? "fff0a0" : "9a9caa", middle = burns ? "ff9a2a" : "70727e",
-             rim = burns ? "c4201a" : "43444e";
-        float out = 2 * std::hypot(p.x / 0.66f, p.y / 0.6f);
-        return out < 1 ? mix(core, middle, out) : mix(middle, rim, std::min(1.0f, out - 1));
-    };
+    Paint paper = burns ? glowing("fff0a0", "ff9a2a", "c4201a", {}, 0.66f, 0.6f)
+                        : glowing("9a9caa", "70727e", "43444e", {}, 0.66f, 0.6f);
     Tone light = burns ? "fff0a0" : "a8aab8", metal = burns ? "e09a1a" : "6a6c78", dark = burns ? "a8601a" : "4a4c56";
     Art art(fine);
     art.paint(moved(ring(disc(0.1f), 0.05f), 0, -0.78f), shaded(metal, dark, -0.9f, -0.7f))
         .paint(line({0, 0.64f}, {0, 0.8f}, 0.06f, 0.09f), burns ? "f06a34" : "5a5c68")
-        .paint(body, Paint(glow));
+        .paint(body, paper);
     for (float wide : {0.2f, 0.45f})
         art.paint(both(body, ring(disc(wide, 0.6f), 0.025f)), burns ? "8a1c1890" : "2c2e3890");
     return art.paint(moved(box(0.32f, 0.08f, 0.03f), 0, -0.57f), shaded(light, metal, -0.65f, -0.5f))
@@ -177,8 +168,8 @@ Art oilLamp() {
     art.picture(flame(), {.x = 0.06f, .y = -0.4f, .size = 0.5f});
     Shape bowl = both(moved(disc(0.74f, 0.5f), 0, 0.06f), moved(box(1, 0.5f, 0), 0, 0.56f));
     art.layer(art.empty()
-                  .paint(moved(box(0.1f, 0.16f, 0.03f), 0, 0.6f), shaded("8ac0a8", "2e5a4a", 0.4f, 0.8f))
-                  .paint(moved(box(0.38f, 0.07f, 0.05f), 0, 0.76f), shaded("8ac0a8", "2e5a4a", 0.68f, 0.84f)));
+                  .paint(moved(box(0.1f, 0.16f, 0.03f), 0, 0.6f), shaded(celadon, 0.4f, 0.8f))
+                  .paint(moved(box(0.38f, 0.07f, 0.05f), 0, 0.76f), shaded(celadon, 0.68f, 0.84f)));
     return art.layer(art.empty()
                          .paint(bowl, shaded("a8dcc0", "2e6a54", 0, 0.6f))
                          .paint(moved(box(0.76f, 0.065f, 0.05f), 0, 0.08f), shaded("d0f0dc", "6ab094", 0, 0.14f))
@@ -272,7 +263,7 @@ Art sprig() {
                               {-0.02f, 0.16f, 95},
                               {-0.3f, 0.48f, -62},
                               {-0.24f, 0.48f, 92}}) {
-        Shape leaf = moved(both(moved(disc(0.34f), -0.2f, -0.28f), moved(disc(0.34f), 0.2f, -0.28f)), x, y, turn, 1);
+        Shape leaf = moved(moved(lens(0.34f, 0.2f), 0, -0.28f), x, y, turn, 1);
         art.layer(art.empty().paint(leaf, shaded("b0e478", "4a8a3e", y - 0.4f, y + 0.3f)), 0.03f);
     }
     return art;

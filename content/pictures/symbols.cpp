@@ -87,7 +87,7 @@ Art jadeShard() {  // of a broken disc
         without(disc(0.84f), disc(0.24f)),
         polygon({-1, -1, -0.1f, -1, 0.1f, -0.5f, -0.14f, -0.3f, 0.06f, 0, -0.2f, 0.24f, 0.1f, 0.5f, -0.16f, 1, -1, 1}));
     Art art(fine);
-    art.paint(piece, shaded("d8ffe0", "3aa878"));
+    art.paint(piece, shaded(jade));
     for (float out : {0.8f, 0.52f}) art.paint(both(piece, ring(disc(out), 0.05f)), "f0fff4b0");
     return Art(fine).picture(art, {.x = -0.34f, .turn = 8});
 }

@@ -88,7 +88,7 @@ Art nightHand(bool closed) {
 // ground.
 Art onGround(const Art& floor) {
     return Art(296)
-        .paint(disc(0.96f), [](Point p) { return Tone("ff2a14").faded(0.6f * std::pow(std::hypot(p.x, p.y), 6.0f)); })
+        .paint(disc(0.96f), wake("ff2a14", 0.6f, 6))
         .over(floor)
         .paint(ring(disc(0.96f), 0.03f), "ff2a14")
         .paint(ring(disc(0.96f), 0.012f), "ffd8c0");

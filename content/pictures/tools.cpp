@@ -11,8 +11,7 @@ namespace {
 Art magnet() {
     Shape bow = either(both(moved(ring(disc(0.7f), 0.34f), 0, 0.14f), moved(box(1, 1, 0), 0, 1.14f)),
                        pair(moved(box(0.17f, 0.34f, 0), 0.53f, -0.16f)));
-    Shape bolts = pair(moved(polygon({0.3f, -1, -0.6f, 0.16f, -0.06f, 0.16f, -0.3f, 1, 0.6f, -0.24f, 0.06f, -0.24f}),
-                             0.54f, -0.7f, 14, 0.17f));
+    Shape bolts = pair(moved(bolt(), 0.54f, -0.7f, 14, 0.17f));
     return Art(fine)
         .paint(bolts, "7adcff")
         .paint(bow, shaded("ff6a4a", "b01c1c", -0.3f, 0.9f))
@@ -224,7 +223,7 @@ Art fireSpear() {
         .emoji("🔥", {.x = 0.08f, .y = -0.08f, .size = 0.84f, .turn = 45})
         .layer(Art(fine)
                    .paint(leaning(blade), shaded("ffffff", "d0dcec", -0.8f, 0))
-                   .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), "8aa0bc")
+                   .paint(leaning(rightHalf(blade)), "8aa0bc")
                    .paint(leaning(moved(box(0.2f, 0.08f, 0.04f), 0, -0.24f)), shaded(gold, -0.3f, 0)),
                0.04f);
 }
@@ -235,7 +234,7 @@ Art cloudSword() {
     art.paint(leaning(line({0, 0.4f}, {0, 0.9f}, 0.085f)), shaded("3a7ac0", "1c3a6c", 0.2f, 0.7f))
         .paint(leaning(moved(disc(0.13f), 0, 0.96f)), shaded(gold, 0.5f, 0.8f))
         .paint(leaning(blade), shaded("e8fcff", "7ad0f4", -0.8f, 0.3f))
-        .paint(leaning(both(blade, moved(box(1, 2, 0), 1, 0))), shaded("6ac0ee", "2a80c4", -0.8f, 0.3f))
+        .paint(leaning(rightHalf(blade)), shaded("6ac0ee", "2a80c4", -0.8f, 0.3f))
         .paint(leaning(moved(box(0.38f, 0.09f, 0.07f), 0, 0.42f)), shaded(gold, 0, 0.6f));
     for (auto [x, y, size] : {std::array{0.42f, 0.36f, 0.44f}, {0.06f, 0.62f, 0.5f}})
         art.layer(Art(fine).emoji("☁️", {.x = x, .y = y, .size = size}), 0.04f);

@@ -276,8 +276,8 @@ Art goldMine() {
         .paint(scattered(disc(0.15f, 0.12f), {{-0.16f, 0.5f}, {0.17f, 0.52f}, {0.01f, 0.32f}}),
                shaded(gold, 0.2f, 0.66f))
         .layer(Art(fine)
-                   .paint(pair(line({0.38f, 0.6f}, {0.34f, -0.16f}, 0.075f)), shaded("e0a060", "8a5428", -0.2f, 0.7f))
-                   .paint(line({-0.5f, -0.22f}, {0.5f, -0.22f}, 0.09f), shaded("e0a060", "8a5428", -0.34f, -0.06f)));
+                   .paint(pair(line({0.38f, 0.6f}, {0.34f, -0.16f}, 0.075f)), shaded(newWood, -0.2f, 0.7f))
+                   .paint(line({-0.5f, -0.22f}, {0.5f, -0.22f}, 0.09f), shaded(newWood, -0.34f, -0.06f)));
 }
 }  // namespace
 
