@@ -88,7 +88,7 @@ TEST_F(Road, LeadsANewPlayerIntoTheFirstFightAndLaterToTheLobby) {
     ASSERT_TRUE(tap("NoviceTimeLineController/UICanvas/Button"));
     pass(60);
     EXPECT_TRUE(shows("NoviceTimeLineController/UICanvas/NoviceCG/0")) << "it waits while one thinks about skipping it";
-    ASSERT_TRUE(tap("NoviceTimeLineController/UICanvas/SkipDialog/continue_btn"));
+    goBack();
     EXPECT_TRUE(untilSeen("NoviceTimeLineController/UICanvas/NoviceCG/1"));
     ASSERT_TRUE(tap("NoviceTimeLineController/UICanvas/Button"));
     host::say(loggedOut);

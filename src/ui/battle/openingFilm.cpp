@@ -1,16 +1,27 @@
 #include "ui/battle/openingFilm.hpp"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/draw/font.hpp"
 #include "engine/scene/ease.hpp"
+#include "engine/scene/standstill.hpp"
 #include "kit/windows.hpp"
 #include "net/statHelper.hpp"
 
+namespace {
+// Whoever thinks about skipping the film misses nothing.
+struct WaitsForAnswer : Behaviour {
+    std::optional<Standstill> waiting;
+    void shown() override { waiting.emplace(); }
+    void hidden() override { waiting.reset(); }
+};
+}  // namespace
+
 void NoviceTimeLineController::created() {
     Obj dialog = ui["UICanvas/SkipDialog"];
-    onTap(ui["UICanvas/Button"], [=, this] { dialog.show(), asking.emplace(); });
-    onTap(dialog["continue_btn"], [=, this] { dialog.hide(), asking.reset(); });
+    attach<WaitsForAnswer>("UICanvas/SkipDialog");
+    onTap(ui["UICanvas/Button"], [dialog] { dialog.show(); });
     onTap(dialog["skip_btn"], [this] {
         countEvent("e_k_7", "1", "1");  // skipped
         CloseFinish();
@@ -49,6 +60,5 @@ Routine NoviceTimeLineController::play() {
 void NoviceTimeLineController::CloseFinish() {
     ui["UICanvas/Button"].hide();
     ui["UICanvas/SkipDialog"].hide();
-    asking.reset();
     finished.arrive();
 }

@@ -1,8 +1,5 @@
 #pragma once
-#include <optional>
-
 #include "engine/scene/behaviour.hpp"
-#include "engine/scene/standstill.hpp"
 
 // The film before a new player's first fight. Init arrives when it has ended or was skipped. The last picture stays
 // until the next scene is there, so that nothing flickers between them.
@@ -13,7 +10,6 @@ struct NoviceTimeLineController : Window<NoviceTimeLineController> {
 private:
     Routine play();
     void CloseFinish();
-    std::optional<Standstill> asking;  // whoever thinks about skipping it misses nothing
     Routine playing;
     Answer<> finished;
 };
