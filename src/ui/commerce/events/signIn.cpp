@@ -21,7 +21,6 @@ void showDay(Behaviour& page, const Day7& day, const Claim& claim) {
         Obj cell = block[join("Item", i++)].show();
         itemCell(page, cell, item);
         cell["Name"].text(item.name());
-        cell["zhedang"].show(day.isHasReceived);
         cell["duigou"].show(day.isHasReceived);
     }
     block["Tips"].show(day.isCanReceive && !day.isHasReceived);
