@@ -29,7 +29,11 @@ struct Screen::Parts {
         SDL_UpdateTexture(texture, &area, bitmap.pixels.data(), bitmap.w * int(sizeof(Color)));
     }};
     Batch batch{page};
-    std::vector<Vertex> shown;  // the corners in the window; none when it has to be drawn anyway
+    std::vector<Vertex> shown;     // the corners in the window; none when it has to be drawn anyway
+    SDL_Texture* still = nullptr;  // shows the lowest of these corners, as long as they stay the same
+    size_t inStill = 0;            // how many
+    size_t unchanged = 0;          // how many stayed the same in the last `frames` frames
+    int frames = 0;
     std::vector<SDL_FingerID> fingers;
     bool isLeft = false;        // for another window, until the player presses here again
     uint32_t focusedAgain = 0;  // when this window got the focus back, in milliseconds; 0: it didn't
@@ -40,6 +44,7 @@ struct Screen::Parts {
     std::chrono::system_clock::time_point asked = std::chrono::system_clock::now();
 
     ~Parts() {
+        SDL_DestroyTexture(still);
         SDL_DestroyTexture(texture);
         SDL_DestroyRenderer(renderer);
         SDL_DestroyWindow(window);
@@ -74,6 +79,7 @@ struct Screen::Parts {
     }
 
     void makeTexture() {
+        SDL_DestroyTexture(std::exchange(still, nullptr));
         SDL_DestroyTexture(texture);
         page.clear();
         texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Page::size, Page::size);
@@ -151,14 +157,57 @@ struct Screen::Parts {
                            int(triangles.size()));
     }
 
-    void draw() {
-        auto& vertices = batch.vertices();
+    // How many of the triangles' corners have all theirs among the first `corners`.
+    size_t trianglesOf(size_t corners) const {
         auto& indices = batch.indices();
+        size_t count = 0;  // the third corner is a triangle's last
+        while (count < indices.size() && size_t(indices[count + 2]) < corners) count += 3;
+        return count;
+    }
+
+    void drawTriangles(size_t from, size_t to) {
+        auto& vertices = batch.vertices();
+        SDL_RenderGeometry(renderer, texture, reinterpret_cast<const SDL_Vertex*>(vertices.data()),
+                           int(vertices.size()), batch.indices().data() + from, int(to - from));
+    }
+
+    void drawGround(size_t to) {
         SDL_SetRenderDrawColor(renderer, 7, 10, 24, 255);
         SDL_RenderClear(renderer);
         drawSides();
-        SDL_RenderGeometry(renderer, texture, reinterpret_cast<const SDL_Vertex*>(vertices.data()),
-                           int(vertices.size()), indices.data(), int(indices.size()));
+        drawTriangles(0, to);
+    }
+
+    // Below what moves there is often much that doesn't: a page's ground, a fight that waits. Without a graphics card
+    // it would take more time than all the rest, so it is drawn once, and copied.
+    void keepStill() {
+        constexpr int patience = 20;
+        auto& now = batch.vertices();
+        size_t same = size_t(std::mismatch(now.begin(), now.end(), shown.begin(), shown.end()).first - now.begin());
+        if (same < inStill) inStill = 0;
+        unchanged = frames ? std::min(unchanged, same) : same;
+        if (++frames < patience) return;
+        frames = 0;
+        if (unchanged == inStill) return;
+        int width = 0, height = 0, w = 0, h = 0;
+        SDL_GetRendererOutputSize(renderer, &width, &height);
+        if (still) SDL_QueryTexture(still, nullptr, nullptr, &w, &h);
+        if (w != width || h != height) {
+            SDL_DestroyTexture(still);
+            still = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
+            SDL_SetTextureBlendMode(still, SDL_BLENDMODE_NONE);
+        }
+        if (!still || SDL_SetRenderTarget(renderer, still) != 0) return;
+        drawGround(trianglesOf(unchanged));
+        SDL_SetRenderTarget(renderer, nullptr);
+        inStill = unchanged;
+    }
+
+    void draw() {
+        keepStill();
+        size_t done = trianglesOf(inStill);
+        done ? void(SDL_RenderCopy(renderer, still, nullptr, nullptr)) : drawGround(0);
+        drawTriangles(done, batch.indices().size());
     }
 };
 
@@ -178,8 +227,8 @@ Batch& Screen::begin() {
 // Without a graphics card a paused fight would take a whole core.
 void Screen::show() {
     if (!own->shown.empty() && own->shown == own->batch.vertices()) return;
-    own->shown = own->batch.vertices();
     own->draw();
+    own->shown = own->batch.vertices();
     SDL_RenderPresent(own->renderer);
 }
 
