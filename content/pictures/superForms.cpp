@@ -46,10 +46,10 @@ Art starBolt() {
 
 Art sunRing() {  // with flames that lean back as it rolls
     return Art(222)
-        .paint(turned(curve({-0.06f, -0.69f}, {0.1f, -0.78f}, {0.28f, -0.88f}, 0.08f, 0), 9), "ff9a2a")
-        .paint(ring(disc(0.72f), 0.12f), shaded("fffbd0", "ffc83a", -0.7f, 0.7f))
-        .rim(0.03f, "8a3a08")
-        .light(ring(disc(0.72f), 0.1f), 0.16f, gold);
+        .paint(turned(curve({-0.08f, -0.75f}, {0.08f, -0.84f}, {0.26f, -0.86f}, 0.055f, 0), 8), "ffa02a")
+        .paint(ring(disc(0.78f), 0.085f), shaded("fffbd0", "ffd050", -0.7f, 0.7f))
+        .rim(0.025f, "b8601a")
+        .light(ring(disc(0.76f), 0.05f), 0.14f, gold);
 }
 
 Art jadeWave() {  // with a white crest
