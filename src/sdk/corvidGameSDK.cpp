@@ -40,12 +40,16 @@ struct Event {
     std::string_view name;
     int form, game;  // the channels from which the payment form hears it, and those from which the game does
 };
+// clang-format off
 constexpr Event events[] = {
-    {"initSuccees", none, all},     {"loginSuccees", none, huawei | sdk},
+    {"initSuccees", none, all},
+    {"loginSuccees", none, huawei | sdk},
     {"guanggaoCalback", none, sdk},  // an advert has ended
-    {"checkInstallApk", all, none}, {"paySuccees", soft, huawei | sdk},
+    {"checkInstallApk", all, none},
+    {"paySuccees", soft, huawei | sdk},
     {"payFaill", all, all},
 };
+// clang-format on
 }  // namespace
 
 void CorvidGameSDK::Init() {
