@@ -70,7 +70,8 @@ void check(const Node& node, const std::string& path) {
 }  // namespace
 
 int main(int count, char** words) {
-    if (count < 3) {
+    // Without a picture's name the last template would be overwritten.
+    if (count < 3 || !std::string_view(words[count - 1]).ends_with(".png")) {
         std::fprintf(stderr, "look <template…> <picture.png>\n");
         return 2;
     }

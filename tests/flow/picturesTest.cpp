@@ -12,6 +12,7 @@
 #include "engine/draw/pictures.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/template.hpp"
+#include "tests/folder.hpp"
 
 namespace {
 void seePictures(const Type& type, const void* value, std::string_view column) {
@@ -30,7 +31,13 @@ TEST(Pictures, AllThatAreNamedAreThere) {
     uint16_t first = pictureOf("none before it").id + 1;
     loadTemplates(readFile(GetStreamingPath() + "battle.txt").value());
     for (auto& file : std::filesystem::directory_iterator(GetStreamingPath() + "ui"))
-        if (file.path().extension() == ".ui") makeWindow(file.path().stem().string()).destroy();
+        if (file.path().extension() == ".ui") {
+            std::string name = file.path().stem().string();
+            Obj window = makeWindow(name);
+            if (auto sample = readFile(projectFolder() + "tests/looks/" + name + ".ui"))
+                EXPECT_EQ(build(name, *sample, window), Faults()) << "the sample of what it shows";
+            window.destroy();
+        }
     loadDesignTables();
     seePictures(typeOf<GameConfigData>, &config(), "");
     for (const sm_hero& hero : config().hero)
