@@ -359,6 +359,9 @@ std::vector<Input> Screen::inputs() {
                 }
                 if (e.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) own->focusedAgain = e.window.timestamp;
                 break;
+            case SDL_RENDER_TARGETS_RESET:  // what was kept is lost
+                own->shown.clear();
+                break;
             case SDL_RENDER_DEVICE_RESET:
                 own->makeTexture();
                 break;
