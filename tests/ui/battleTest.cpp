@@ -14,6 +14,7 @@
 #include "engine/draw/page.hpp"
 #include "engine/link/host.hpp"
 #include "engine/scene/node.hpp"
+#include "engine/scene/standstill.hpp"
 #include "foundation/digits.hpp"
 #include "kit/levelManager.hpp"
 #include "net/worldBoss.hpp"
@@ -378,6 +379,27 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     play(Glance::seconds / 2);
     look("a boss comes");
     EXPECT_GT(screen["PLayerHPCD"].place().y, below + 100) << "with the hero, when the picture moves to a boss";
+}
+
+TEST_F(BattleWindows, TheWeatherStandsStillWithTheFight) {
+    battleScreen->ShowTianQi(3);
+    closeWindow("UI_NewbieStickWindow");
+    Page page([](const Spot&, const Bitmap&) {});
+    auto rain = [&] {
+        Obj screen = findRoot("UI_BattleMainWindow");
+        for (int i = 0; i < screen.count(); i++) screen.child(i).show(screen.child(i).name() == "xiayu");
+        Batch batch(page);
+        batch.begin({0, 0, canvas.x, canvas.y}, 1);
+        paint(batch);
+        return batch.vertices();
+    };
+    for (bool stands : {false, true}) {
+        std::optional<Standstill> pause;
+        if (stands) pause.emplace();
+        auto before = rain();
+        play(0.3f);
+        EXPECT_EQ(rain() == before, stands);
+    }
 }
 
 // The second time it must not begin as faded as it ended.

@@ -200,7 +200,7 @@ private:
     // Each copy has its own place, size and speed; slow ones sway and turn.
     void falling(const Control& c, Rect rect) {
         const Style& style = *c.style;
-        float time = float(frameTime.at(Clock::real)), slow = style.fallSpeed < 600;
+        float time = float(frameTime.at(style.waits ? Clock::game : Clock::real)), slow = style.fallSpeed < 600;
         Point natural = sizeOf(c.picture);
         for (int i = 0; i < style.falling; i++) {
             auto chance = [i](float by) { return std::fmod(float(i + 1) * by, 1.f); };

@@ -74,6 +74,7 @@ constexpr std::pair<std::string_view, bool Style::*> flags[] = {
     {"solid", &Style::solid},   {"press", &Style::yields},      {"closes", &Style::closes}, {"slides", &Style::slides},
     {"fit", &Style::fit},       {"plain", &Style::plain},       {"covers", &Style::covers}, {"masked", &Style::masked},
     {"code", &Style::code},     {"mirrored", &Style::mirrored}, {"lines", &Style::lines},   {"silent", &Style::silent},
+    {"waits", &Style::waits},
 };
 
 using Set = void (*)(Style&, const Value&);

@@ -55,6 +55,7 @@ struct Style {
     float alpha = 1;      // with all that it holds
     int falling = 0;      // number of copies of its picture that fall over it: leaves, rain
     float fallSpeed = 0;  // units a second
+    bool waits = false;   // they stand still while the game does
     Moves moves = Moves::none;
     std::vector<Picture> frames;  // take turns in place of one picture
     int cells[2] = {1, 1};        // or one picture has them in columns and rows
