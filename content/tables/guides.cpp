@@ -21,7 +21,7 @@ constexpr Step steps[] = {
     {4, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "点开看看", "0,140", true},
     {4, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/WearButton", "穿上它。六处都穿满，你会更强", "0,110", true},
     {7, "UI_BottomTabWindow/Buttons/EquipButton", "图纸够了，装备还能升级", "0,150"},
-    {7, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "就是它", "0,140", true},
+    {7, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "点开它，给它升一级", "0,140", true},
     {7, "UI_EquipmentNewWindow/Panel/EquipInfoPanel/UpgradePanel/ButtonPanel/UpgradeButton", "每升一级，它就更强一分", "0,110", true},
     {2, "UI_BottomTabWindow/Buttons/QilingButton", "启灵树醒了，带上金币去看看", "0,150"},
     {2, "UI_EvolveWindow/Panel/ScrollView/Viewport/Content/PrefabContent/0/Evo/ClickImage", "从第一个节点开始", "0,140", true},

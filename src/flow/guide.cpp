@@ -93,6 +93,8 @@ Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
         const sGuidInfo& step = steps[i];
         co_await nextFrame();  // the last tap may have opened a window, which fills its lists at the frame's end
         co_await wait(step.delayTime);
+        bool isThere = i == 0 && steps.size() > 1 && isUsable(find(steps[1]).button);
+        if (isThere) continue;  // as after the guide before: the first step only leads to the page
         for (tapped = false; !tapped;) {
             Target target = find(step);
             targetObj = target.button;

@@ -62,6 +62,12 @@ TEST_F(Lobby, AGuideGoesOnAfterATapWithinALongFrame) {
     }
     exchangeAll();
     EXPECT_TRUE(me.store.Equip_isEquipped(1));
+
+    pass(1);
+    UI_GuidWindow::Show(int(E_GuideTypeState::EquipLvUp_Guide));
+    pass(2);
+    EXPECT_FALSE(tap("UI_BottomTabWindow/Buttons/EquipButton")) << "the player is on its page";
+    EXPECT_TRUE(tap("UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage"));
 }
 
 TEST_F(Lobby, AGuideThatIsDueWhileAFightLoadsIsntUsedUp) {
