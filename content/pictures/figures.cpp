@@ -63,8 +63,8 @@ const Dressed people[] = {
     {"Hero_7_Big", "Hero_7", {{"staff", {}}}, {}},
     {"OldKeeper", "Keeper", {}, {}},
     {"Ferrywoman_Big", "Ferrywoman", {}, {{"🪔", {.x = 0.62f, .y = 0.46f, .size = 0.4f}}}},
-    {"Child_Big", "Child", {}, {{"🪁", {.x = 0.56f, .y = 0.34f, .size = 0.46f}}}},
-    {"Hunter_Big", "Hunter", {{"bow", {}}}, {}},
+    {"Child_Big", "Child", {}, {{"🪁", {.x = 0.52f, .y = 0.34f, .size = 0.46f}}}},
+    {"Hunter_Big", "Hunter", {}, {{"bow", {}}}},
     {"Monk_Big", "Monk", {}, {{"📿", {.x = 0.6f, .y = 0.5f, .size = 0.38f}}}},
 };
 
@@ -74,7 +74,7 @@ const Figure composed[] = {
     {"Pet_2", {{"catTail", {.tint = "6a6278"}}, {"belly", {.tint = "6a6278"}}, {"collar", {}}, {"CatHead", face}, {"🔔", {.y = 0.44f, .size = 0.26f}}}},
     {"Pet_3", {{"belly", {.tint = "d0c8d8"}}, {"ElephantHead", {.y = -0.24f, .size = 0.8f}}, {"🪷", {.x = -0.5f, .y = 0.62f, .size = 0.46f}}}},
     {"Pet_4", {{"Crane", {.x = -0.16f, .y = 0.06f, .size = 0.9f}}, {"🌿", {.x = 0.68f, .y = -0.6f, .size = 0.36f}}}},
-    {"Pet_5", {{"🎋", {.x = 0.42f, .y = 0.3f, .size = 0.62f}}, {"belly", {.tint = "5a5660"}}, {"🐼", face}}},
+    {"Pet_5", {{"🎋", {.x = 0.4f, .y = 0.3f, .size = 0.62f}}, {"pandaCoat", {}}, {"🐼", face}}},
     {"Pet_6", {{"lionTail", {.tint = "f0a848"}}, {"belly", {.tint = "f0a848"}}, {"🦁", {.y = -0.24f, .size = 0.78f}}, {"🔔", {.y = 0.48f, .size = 0.3f}}}},
     {"Pet_7", {{"🐉", {}}, {"pearl", {}}}},
     {"Pet_8", {{"NineTails", {.y = -0.02f, .size = 0.96f}}, {"belly", {.tint = "f4843c"}}, {"🦊", {.y = -0.16f, .size = 0.58f}}}},

@@ -14,6 +14,17 @@ Art belly(Tone fur, int height) {
         .layer(art.empty().paint(pair(disc(0.17f, 0.1f), 0.24f, 0.8f), shaded(light, fur, 0.7f, 1)));
 }
 
+Art pandaCoat(int height) {  // black limbs and shoulders
+    Paint black = shaded("6a6674", "2e2a38", 0.1f, 0.9f);
+    Shape trunk = moved(disc(0.37f, 0.4f), 0, 0.48f);
+    Art art(height);
+    return art.paint(pair(disc(0.13f, 0.19f), 0.34f, 0.42f, -25), black)
+        .layer(art.empty()
+                   .paint(trunk, shaded("ffffff", "c8c0d0", 0.2f, 1.1f))
+                   .paint(both(trunk, moved(disc(0.5f, 0.3f), 0, 0.1f)), black))
+        .layer(art.empty().paint(pair(disc(0.17f, 0.1f), 0.24f, 0.8f), shaded("6a6674", "3a3644", 0.7f, 0.9f)));
+}
+
 Art brush(Tone fur, int height) {  // of a fox or a wolf
     Shape tail = either(curve({-0.14f, 0.74f}, {-0.7f, 0.86f}, {-0.66f, 0.44f}, 0.08f, 0.18f),
                         curve({-0.66f, 0.44f}, {-0.66f, 0.24f}, {-0.5f, 0.1f}, 0.18f, 0.01f));
@@ -87,10 +98,11 @@ Art sword(int height) {  // worn at the back, its point upwards
         .paint(line({0.24f, 0.34f}, {0.52f, 0.47f}, 0.05f), shaded(gold, 0.3f, 0.5f));
 }
 Art bow(int height) {
+    Point top{0.52f, -0.06f}, bottom{0.52f, 0.84f};
     return Art(height)
-        .paint(line({0.2f, -0.1f}, {0.84f, 0.62f}, 0.012f), "f4ecd8")
-        .paint(curve({0.2f, -0.1f}, {0.9f, -0.22f}, {0.84f, 0.62f}, 0.05f), shaded("e0a060", "7a4420", -0.2f, 0.6f))
-        .paint(line({0.62f, 0.02f}, {0.72f, 0.16f}, 0.06f), "c02a20");
+        .paint(line(top, bottom, 0.018f), "fff8e8")
+        .paint(curve(top, {1.18f, 0.39f}, bottom, 0.055f), shaded("f0b070", "8a4c24", -0.1f, 0.9f))
+        .paint(line({0.85f, 0.31f}, {0.85f, 0.47f}, 0.06f), "c02a20");
 }
 
 Art mortar(int height) {  // of jade, in which the moon's rabbit pounds its medicine
@@ -130,9 +142,10 @@ constexpr struct {
 constexpr struct {
     std::string_view what;
     Art (*paint)(int height);
-} plain[] = {{"ratTail", ratTail}, {"deerTail", deerTail}, {"ruff", ruff},     {"maw", maw},     {"collar", collar},
-             {"helmet", helmet},   {"pearl", pearl},       {"mortar", mortar}, {"staff", staff}, {"sword", sword},
-             {"bow", bow},         {"paws", paws},         {"blaze", blaze}};
+} plain[] = {{"ratTail", ratTail}, {"deerTail", deerTail},  {"ruff", ruff},   {"maw", maw},
+             {"collar", collar},   {"helmet", helmet},      {"pearl", pearl}, {"mortar", mortar},
+             {"staff", staff},     {"sword", sword},        {"bow", bow},     {"paws", paws},
+             {"blaze", blaze},     {"pandaCoat", pandaCoat}};
 }  // namespace
 
 Paint skin(Tone color, float from, float to) {
