@@ -77,10 +77,13 @@ Art bambooHat(const Set& set) {
     return art.paint(moved(disc(0.1f, 0.07f), 0, -0.57f), set.trim.dark);
 }
 Art feltCap(const Set& set) {
+    Shape brim = curve({-0.76f, 0.1f}, {0, 0.7f}, {0.76f, 0.1f}, 0.12f);
+    Shape dome = either(moved(disc(0.58f, 0.66f), 0, 0.14f), polygon({0, -0.7f, 0.3f, -0.34f, -0.3f, -0.34f}));
     Art art(fine);
-    art.paint(both(moved(disc(0.64f, 0.84f), 0, 0.26f), moved(box(1, 1, 0), 0, -0.7f)), shaded(set.cloth, -0.6f, 0.4f))
-        .paint(moved(box(0.82f, 0.2f, 0.16f), 0, 0.34f), shaded(set.trim, 0.1f, 0.56f));
-    sign(art, set, 0, -0.14f, 0.3f);
+    art.paint(both(dome, moved(box(1, 1, 0), 0, -0.68f)), shaded(set.cloth, -0.6f, 0.4f))
+        .layer(art.empty().paint(brim, shaded(set.trim, 0, 0.6f)), 0.035f)
+        .layer(art.empty().paint(moved(disc(0.11f), 0, -0.7f), shaded(set.trim, -0.8f, -0.58f)), 0.035f);
+    sign(art, set, 0, -0.12f, 0.28f);
     return art;
 }
 Art crown(const Set& set) {
