@@ -98,19 +98,25 @@ Art book() {  // sewn with thread
     return Art(fine).picture(art, {.turn = 8});
 }
 
-Art accounts() {  // with a red label
+Art accounts() {  // with a golden label
     return book().paint(moved(box(0.24f, 0.24f, 0.02f), 0.02f, 0.26f, 53), shaded(gold, 0, 0.5f));
 }
 
-Art slips() {  // of bamboo, on which people wrote before there was paper
+Art slips() {  // of bamboo, on which people wrote before there was paper; the last ones are still rolled up
+    Material bamboo{"ffecb8", "c89850"};
     Art art(fine);
-    for (int i = 0; i < 5; i++) {
-        float x = -0.64f + 0.32f * float(i);
-        art.paint(moved(box(0.145f, 0.8f, 0.03f), x, 0), shaded("f4dca0", "c89c58"));
-        for (float y : {-0.34f, -0.12f, 0.1f, 0.32f})
-            if (i != 3 || y < 0.2f) art.paint(line({x, y}, {x, y + 0.07f}, 0.035f), "5a3a20");
+    for (int i = 0; i < 4; i++) {
+        float x = -0.68f + 0.32f * float(i);
+        art.paint(moved(box(0.14f, 0.7f, 0.03f), x, 0), shaded(bamboo));
+        art.paint(line({x, -0.28f}, {x, i % 2 ? 0.04f : 0.26f}, 0.04f), "5a3a20");
     }
-    return art.paint(either(moved(box(0.8f, 0.035f, 0), 0, -0.58f), moved(box(0.8f, 0.035f, 0), 0, 0.58f)), "d03a28");
+    art.paint(either(moved(box(0.7f, 0.045f, 0), -0.1f, -0.48f), moved(box(0.7f, 0.045f, 0), -0.1f, 0.48f)), "d03a28");
+    Shape roll = moved(box(0.22f, 0.8f, 0.1f), 0.62f, 0);
+    return art.layer(
+        art.empty()
+            .paint(roll, shaded("e8bc70", "8a5a2c", 0.4f, 0.84f, -90))
+            .paint(both(roll, either(moved(box(1, 0.06f, 0), 0, -0.48f), moved(box(1, 0.06f, 0), 0, 0.48f))),
+                   "d03a28"));
 }
 
 Art brush() {
@@ -259,7 +265,7 @@ Art drill() {  // a thick nail with a thread
 Art flyingSwords() {
     Art all(fine);
     for (const Put& how :
-         {Put{.x = -0.44f, .y = -0.3f, .size = 0.62f}, {.x = 0.34f, .y = 0.46f, .size = 0.62f}, {.size = 1.04f}})
+         {Put{.x = -0.41f, .y = -0.33f, .size = 0.58f}, {.x = 0.33f, .y = 0.41f, .size = 0.58f}, {.size = 1.04f}})
         all.layer(all.empty().emoji("🗡️", how), 0.045f);
     return all;
 }
