@@ -407,15 +407,18 @@ TEST_F(BattleWindows, AVeilHidesHowABossChangesAndFadesWhenHeIsShown) {
     for (int i = 0; i < 2; i++) {
         bool ended = false;
         battleScreen->BossBianShen([&] { ended = true; });
+        if (i) battleScreen->UpGradeExp(2, [] {});
         play(1.9f);
         EXPECT_EQ(opacity("UI_BattleMainWindow/Boss_bianshen"), 1);
         play(0.6f);
         EXPECT_NEAR(opacity("UI_BattleMainWindow/Boss_bianshen"), 0.5f, 0.05f);
         EXPECT_FALSE(ended);
+        EXPECT_FALSE(isOpen(choice)) << "it would hide him";
         play(0.6f);
         EXPECT_EQ(opacity("UI_BattleMainWindow/Boss_bianshen"), 0);
         EXPECT_TRUE(ended);
     }
+    EXPECT_TRUE(isOpen(choice));
 }
 
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {

@@ -261,8 +261,9 @@ void UI_BattleMainWindow::GameOver(bool win) {
     isOver = true;
 }
 
-// A choice would hide a warning, which passes by itself.
-static bool hasToWait() {
+// A choice would hide a warning, or how a boss changes, which pass by themselves.
+static bool hasToWait(Obj screen) {
+    if (screen["Boss_bianshen"].active()) return true;
     for (auto window : {"UI_BattlePauselWindow", "UI_ResurrectionWindow", "UI_TaskDialogWindow",
                         "UI_BattleWarningWindow", "UI_BattleBossWarningWindow"})
         if (isOpen(window)) return true;
@@ -275,7 +276,7 @@ static bool hasToWait() {
 Routine UI_BattleMainWindow::showPopUps() {
     for (bool atOnce = false;;) {
         if (!std::exchange(atOnce, false)) co_await nextFrame();
-        if (windowLst.empty() || hasToWait()) continue;
+        if (windowLst.empty() || hasToWait(ui)) continue;
         Queued next = std::move(windowLst.front());
         windowLst.pop_front();
         atOnce = bool(co_await next.open().outcome());
