@@ -404,21 +404,22 @@ TEST_F(BattleWindows, TheWeatherStandsStillWithTheFight) {
 
 // The second time it must not begin as faded as it ended.
 TEST_F(BattleWindows, AVeilHidesHowABossChangesAndFadesWhenHeIsShown) {
+    fight.isFightStarted = false;  // so no new level holds the game
     for (int i = 0; i < 2; i++) {
         bool ended = false;
         battleScreen->BossBianShen([&] { ended = true; });
-        if (i) battleScreen->UpGradeExp(2, [] {});
         play(1.9f);
+        std::optional<Standstill> pause(std::in_place);
+        play(1);
+        pause.reset();
         EXPECT_EQ(opacity("UI_BattleMainWindow/Boss_bianshen"), 1);
         play(0.6f);
         EXPECT_NEAR(opacity("UI_BattleMainWindow/Boss_bianshen"), 0.5f, 0.05f);
         EXPECT_FALSE(ended);
-        EXPECT_FALSE(isOpen(choice)) << "it would hide him";
         play(0.6f);
         EXPECT_EQ(opacity("UI_BattleMainWindow/Boss_bianshen"), 0);
         EXPECT_TRUE(ended);
     }
-    EXPECT_TRUE(isOpen(choice));
 }
 
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {

@@ -195,20 +195,25 @@ void UI_BattleMainWindow::EnterBoss() {
 }
 void UI_BattleMainWindow::ExitBoss() { ui["TopPanel/BossBar"].hide(); }
 
-void UI_BattleMainWindow::flash(Obj light, float seconds) {
+void UI_BattleMainWindow::flash(Obj light, float seconds, Clock clock) {
     stopTweens(light);
     light.show();
-    tween(light, seconds, [light](float part) {
-        light.alpha(1 - part);
-        if (part == 1) light.hide();
-    });
+    tween(
+        light, seconds,
+        [light](float part) {
+            light.alpha(1 - part);
+            if (part == 1) light.hide();
+        },
+        clock);
 }
 void UI_BattleMainWindow::BoomFlash() { flash(ui["zhadan"], 0.6f); }
 
+// In game time, as his first form vanishes: after a choice or a pause both would be seen.
 void UI_BattleMainWindow::BossBianShen(Call ended) {
     Obj veil = ui["Boss_bianshen"].show().alpha(1);
-    after(2, [this, veil] { flash(veil, 1); });
-    after(3, std::move(ended));
+    after(
+        2, [this, veil] { flash(veil, 1, Clock::game); }, Clock::game);
+    after(3, std::move(ended), Clock::game);
 }
 
 void UI_BattleMainWindow::warn(int what) {
@@ -261,9 +266,8 @@ void UI_BattleMainWindow::GameOver(bool win) {
     isOver = true;
 }
 
-// A choice would hide a warning, or how a boss changes, which pass by themselves.
-static bool hasToWait(Obj screen) {
-    if (screen["Boss_bianshen"].active()) return true;
+// A choice would hide a warning, which passes by itself.
+static bool hasToWait() {
     for (auto window : {"UI_BattlePauselWindow", "UI_ResurrectionWindow", "UI_TaskDialogWindow",
                         "UI_BattleWarningWindow", "UI_BattleBossWarningWindow"})
         if (isOpen(window)) return true;
@@ -276,7 +280,7 @@ static bool hasToWait(Obj screen) {
 Routine UI_BattleMainWindow::showPopUps() {
     for (bool atOnce = false;;) {
         if (!std::exchange(atOnce, false)) co_await nextFrame();
-        if (windowLst.empty() || hasToWait(ui)) continue;
+        if (windowLst.empty() || hasToWait()) continue;
         Queued next = std::move(windowLst.front());
         windowLst.pop_front();
         atOnce = bool(co_await next.open().outcome());

@@ -53,7 +53,7 @@ private:
     void followHero(float dt);
     void followPet(float dt);
     void pointAtBoxes();
-    void flash(Obj, float seconds);
+    void flash(Obj, float seconds, Clock = Clock::real);
     void showWorldBoss(double hurt);
 
     std::deque<Queued> windowLst;
