@@ -18,7 +18,6 @@ struct Noise {
         return float(int32_t(state)) / 2147483648.0f;
     }
 };
-
 }  // namespace
 
 Wave tone(const Tone& how) {

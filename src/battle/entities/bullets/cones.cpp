@@ -68,7 +68,6 @@ void followUp(World& world, const Transform& at, const Bullet& cone) {
     next.angle = angleOf(next.moveDir);
     world.later().copy(templates["BingZhuiEntity"], next, Transform{.pos = at.pos, .scale = 0});
 }
-
 }  // namespace
 
 void BZSystem(World& world, float dt) {
