@@ -202,20 +202,32 @@ TEST_F(Rules, OrdinaryNumbersAreSmallerTheMoreTellAsMuch) {
     EXPECT_GT(sizes["1"], sizes["40"]) << "a heavy hit stays";
 }
 
-TEST_F(Rules, HitsAtOnePlaceShareANumberAndNoneHidesTheHero) {
-    Vec3 hero = fight.self().pos;
-    for (int steps : {0, 5, 20}) {  // the last one comes too late
+TEST_F(Rules, EachPlaceHasOneNumberAndNoneHidesTheHero) {
+    World& world = *fight.world;
+    Vec3 hero = fight.self().pos, there = hero + Vec3{5, 0, 0};
+    auto shown = [&] {
+        step(2);
+        std::map<std::string, float> away;
+        for (auto [self, at, label] : world.each<Transform, Label>()) away[label.words] = distance(at.pos, hero);
+        return away;
+    };
+    for (int steps : {0, 5}) {  // within the moment in which hits are added up
         step(steps);
-        for (int i = 0; i < 2; i++) showNumber(*fight.world, hero + Vec3{5, 0, 0}, Common, 20);
+        for (float aside : {0.0f, 0.9f}) showNumber(world, there + Vec3{aside, 0, 0}, Common, 20);
     }
-    showNumber(*fight.world, hero + Vec3{1, 0, 0}, Common, 7);
-    showNumber(*fight.world, hero + Vec3{0, 1, 0}, Thump, 8);
-    step(2);
-    std::map<std::string, float> away;
-    for (auto [self, at, label] : fight.world->each<Transform, Label>()) away[label.words] = distance(at.pos, hero);
-    EXPECT_EQ(away.size(), 3u);
-    EXPECT_TRUE(away.contains("80") && away.contains("40"));
-    EXPECT_GE(away["8"], 2);
+    showNumber(world, hero + Vec3{1, 0, 0}, Common, 7);
+    showNumber(world, hero + Vec3{0, 1, 0}, Thump, 8);
+    showNumber(world, there - Vec3{0, 0.6f, 0}, Common, 5);  // numbers are wider than high
+    auto first = shown();
+    EXPECT_EQ(first.size(), 3u);
+    EXPECT_TRUE(first.contains("80") && first.contains("5"));
+    EXPECT_GE(first["8"], 2);
+    showNumber(world, there, Thump, 9);
+    auto heavier = shown();
+    EXPECT_TRUE(heavier.contains("9") && heavier.size() == 2u) << "it takes the place of both";
+    step(20);
+    showNumber(world, there, Common, 6);
+    EXPECT_TRUE(shown().contains("6") && !shown().contains("9")) << "too late to be added";
 }
 
 TEST_F(Rules, WoundsAreReducedButNeverHeal) {

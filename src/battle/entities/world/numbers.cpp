@@ -15,6 +15,9 @@ struct MonoDamageText {
 };
 constexpr float usual = 1.5f, most = 2;  // scales
 
+bool heals(const DamageTextDataRequest& number) { return number.type == AddHP; }
+bool isOfHero(const DamageTextDataRequest& number) { return number.damage < 0 || heals(number); }
+
 Label labelOf(const DamageTextDataRequest& number) {
     struct Look {
         float size;
@@ -36,18 +39,16 @@ Label labelOf(const DamageTextDataRequest& number) {
 }
 
 // Flies away from the hero in an arc, and shrinks.
-void fall(Transform& at, MonoDamageText& number, Label& label, float dt) {
+void fall(Transform& at, MonoDamageText& number, float dt) {
     at.pos += (number.speed + Vec3{0, -10 * number.seconds, 0}) * dt;
     at.scale *= 0.98f;
-    label.top.a = label.bottom.a = uint8_t(255 * std::clamp(4 * (0.65f - number.seconds), 0.0f, 1.0f));
     if (number.seconds >= 0.65f) number.scaleState = number.done;
 }
 void pop(Transform& at, MonoDamageText& number, float dt) {
-    bool heals = number.sum.type == AddHP;
     if (number.scaleState == number.grows) {
-        at.scale *= heals ? 1.008f : 1.02f;
+        at.scale *= heals(number.sum) ? 1.008f : 1.02f;
         at.pos.y += 3 * dt;
-        if (at.scale >= most) number.scaleState = heals ? number.done : number.shrinks;
+        if (at.scale >= most) number.scaleState = heals(number.sum) ? number.done : number.shrinks;
     } else {
         at.scale *= 0.97f;
         at.pos.y -= 2 * dt;
@@ -55,11 +56,6 @@ void pop(Transform& at, MonoDamageText& number, float dt) {
     }
 }
 }  // namespace
-
-// Hits at the same place share one number for a moment. Heavy hits have larger numbers, which need more room.
-static bool samePlace(const DamageTextDataRequest& first, const DamageTextDataRequest& more) {
-    return first.type == more.type && distance(first.pos, more.pos) < (first.type == Common ? 0.3f : 1.2f);
-}
 
 // Hundreds of ordinary numbers would cover a crowd: each is smaller the more others tell as much or more. It is itself
 // among those in the world, or the fresh ones.
@@ -74,7 +70,12 @@ static Label labelAmong(World& world, const std::vector<DamageTextDataRequest>& 
     return label;
 }
 
-static bool isOfHero(const DamageTextDataRequest& number) { return number.damage < 0 || number.type == AddHP; }
+// Numbers are wider than high, and those of heavy hits are larger.
+static bool samePlace(const DamageTextDataRequest& first, const DamageTextDataRequest& more) {
+    if (isOfHero(first) != isOfHero(more) || heals(first) != heals(more)) return false;
+    Vec3 from = more.pos - first.pos;
+    return std::hypot(from.x, 2 * from.y) < (std::max(first.type, more.type) > AddHP ? 1.4f : 1);
+}
 
 // Numbers must not hide the hero: beside him only heavy hits get one, further out. False when it gets none.
 static bool keepOffHero(DamageTextDataRequest& number) {
@@ -85,10 +86,17 @@ static bool keepOffHero(DamageTextDataRequest& number) {
     return number.type != Common;
 }
 
-// Adds it to the one that shows its place already, or to a fresh one.
+// Each place has one number. For a moment further hits are added to it; later, or when a heavier one comes, it makes
+// room for a fresh one.
 static void merge(World& world, std::vector<DamageTextDataRequest>& fresh, const DamageTextDataRequest& number) {
-    for (auto [self, shown, label] : world.each<MonoDamageText, Label>()) {
-        if (shown.seconds > 0.25f || !samePlace(shown.sum, number)) continue;
+    for (auto [self, at, shown, label] : world.each<Transform, MonoDamageText, Label>()) {
+        DamageTextDataRequest flying = shown.sum;
+        flying.pos = at.pos;
+        if (shown.scaleState == shown.done || !(samePlace(shown.sum, number) || samePlace(flying, number))) continue;
+        if (shown.seconds > 0.25f || number.type > shown.sum.type) {
+            shown.scaleState = shown.done;
+            continue;
+        }
         shown.sum.damage += number.damage;
         label = labelAmong(world, {}, shown.sum);
         return;
@@ -96,6 +104,8 @@ static void merge(World& world, std::vector<DamageTextDataRequest>& fresh, const
     auto same = std::ranges::find_if(fresh, [&](auto& other) { return samePlace(other, number); });
     if (same == fresh.end())
         fresh.push_back(number);
+    else if (number.type > same->type)
+        *same = number;
     else
         same->damage += number.damage;
 }
@@ -103,10 +113,7 @@ static void merge(World& world, std::vector<DamageTextDataRequest>& fresh, const
 void DamageTextSystem(World& world, float dt) {
     std::vector<DamageTextDataRequest> fresh;
     for (DamageTextDataRequest number : world.requests<DamageTextDataRequest>().take()) {
-        if (isOfHero(number))
-            fresh.push_back(number);
-        else if (keepOffHero(number))
-            merge(world, fresh, number);
+        if (isOfHero(number) || keepOffHero(number)) merge(world, fresh, number);
     }
     for (const DamageTextDataRequest& number : fresh) {
         Vec3 speed = directionOf(80) * 4;
@@ -123,7 +130,7 @@ void DamageTextSystem(World& world, float dt) {
         }
         number.seconds += dt;
         if (number.sum.type == Common)
-            fall(at, number, label, dt);
+            fall(at, number, dt);
         else
             pop(at, number, dt);
     }
