@@ -29,8 +29,6 @@ Art tail(Tone paper, Tone border) {
         .paint(moved(wedge, 0, 0.77f), paper);
 }
 
-Art mote() { return Art(64).light(disc(0.1f), 0.85f, "3aa8ff").light(disc(0.2f), 0.3f, "ffffff"); }
-
 Art slash() {
     return Art(148, 1.6f)
         .paint(without(disc(1.4f, 0.8f), moved(disc(1.5f, 0.8f), -0.12f, 0.24f)), "fffffff0")
@@ -221,7 +219,6 @@ void flashes(Pictures& all) {
     all.emplace_back("Spark", [] { return spark(148); });
     all.emplace_back("Glint", [] { return spark(64); });
     all.emplace_back("News", news);
-    all.emplace_back("Mote", mote);
     all.emplace_back("Slash", slash);
 }
 

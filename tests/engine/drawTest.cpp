@@ -99,7 +99,7 @@ TEST_F(Drawing, PicturesGoToThePageOnceForEachSize) {
     batch.image({0, 0, 40, 40}, pictureOf("🐺"));
     batch.text({0, 100}, "11111", {.outline = bark});
     EXPECT_EQ(uploads, 4);
-    for (auto small : {"Snow", "Mote"})  // far larger than they were painted
+    for (auto small : {"Snow", "Glint"})  // far larger than they were painted
         batch.image({0, 0, 600, 600}, pictureOf(small), {.step = {Motion::walker, 1}});
     EXPECT_EQ(uploads, 4 + 2 * Step::count);
 }

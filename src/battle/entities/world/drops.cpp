@@ -128,12 +128,12 @@ void DroppedItemPickupSystem(World& world, float dt) {
         } else if (item.moveState == DroppedItemData::homing) {
             // The hero's own movement is added, or pickups would never reach a quick hero.
             at.pos += way * std::min(1.0f, dt * item.moveSpeed) + hero.inputDir * (hero.MoveSpeed() * dt);
+            at.scale = std::clamp(away / 2, 0.6f, 1.0f);  // many at once would cover the hero
         } else {
             item.moveSign -= 3 * dt;
             if (item.moveSign <= -1) {
                 item.moveState = DroppedItemData::homing;
-                if (isGem(item.itemType))
-                    if (Sheet* look = world.find<Sheet>(self)) *look = *templates["ExpOnItsWay"].find<Sheet>();
+                if (Sheet* look = world.find<Sheet>(self)) look->depth = -0.2f;  // above the crowd
                 item.moveSign = 1;
             }
             at.pos += normalized(way) * (item.moveSign * item.moveSpeed * dt);
