@@ -27,10 +27,10 @@ enum class Motion : uint8_t {
 
 enum class RoleRow : uint8_t {
     moving,   // or waiting, while it doesn't get on
-    falling,  // over, and fading
+    falling,  // over, and shrinking to nothing: the living matter
     leap,
     lying,        // falls over, and stays
-    bossFalling,  // while a ring of light spreads from it
+    bossFalling,  // over, and fading, while a ring of light spreads from it
 };
 
 inline constexpr float groundDepth = 100;  // below all shadows: tiles, marks on the ground

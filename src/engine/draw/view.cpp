@@ -47,6 +47,12 @@ float partOf(const Sheet& sheet, Entity self, double time) {
     return std::fmod(part + float(self.place) * 0.382f, 1.0f);
 }
 
+// How much of a monster is left while it falls. It is gone long before its row ends: the living matter more.
+float leftOf(const Sheet& sheet, float part) {
+    if (!isRole(sheet.motion) || sheet.row != RoleRow::falling) return 1;
+    return std::clamp(1.43f - 3.2f * part, 0.0f, 1.0f);
+}
+
 // What is added to the steps of a figure's limbs.
 Pose moving(Motion motion, float part) {
     float swing = std::sin(part * circle), up = std::abs(swing);
@@ -88,7 +94,7 @@ Pose poseOf(const Sheet& sheet, float part) {
         if (sheet.row != RoleRow::moving)  // thrown over
             return {.lift = 0.3f * std::sin(part * circle / 2),
                     .turn = -85 * std::min(1.0f, part * 1.4f),
-                    .alpha = sheet.row == RoleRow::lying ? 1 : 1 - part * part};
+                    .alpha = fallsAsBoss(sheet) ? 1 - part * part : 1};
         if (waits(sheet)) return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
         return moving(sheet.motion, part);
     }
@@ -117,9 +123,11 @@ Pose poseOf(const Sheet& sheet, float part) {
     }
 }
 
-// Who waits, lies or is frozen is seen as he was painted.
+// Who waits, lies, shrinks or is frozen is seen as he was painted.
 Step stepOf(const Sheet& sheet, float part) {
-    if (!isRole(sheet.motion) || sheet.motion == Motion::hopper || waits(sheet) || part >= 1 || sheet.frozen) return {};
+    if (!isRole(sheet.motion) || sheet.motion == Motion::hopper || waits(sheet) || part >= 1 || sheet.frozen ||
+        sheet.row == RoleRow::falling)
+        return {};
     return {sheet.motion, uint8_t(part * Step::count)};
 }
 
@@ -279,8 +287,8 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
         float reach = sheet.size * scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
         Point middle = camera.toCanvas(at.pos);
         if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) continue;
-        seen.push_back(
-            {&sheet, at.pos, at.turn, scale, partOf(sheet, self, world.time()), blink ? sheet.blink : Picture()});
+        float part = partOf(sheet, self, world.time());
+        seen.push_back({&sheet, at.pos, at.turn, scale * leftOf(sheet, part), part, blink ? sheet.blink : Picture()});
     }
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);

@@ -83,6 +83,7 @@ void MonsterDieSystem(World& world, float dt) {
             monster.isDie = true;
             death.dieRepelTime = death.dieRepulseDistance / MonsterDieData::repelSpeed;
             world.later().remove<Collider>(self);
+            if (monster.monsterType != Boss) look.depth = 0.15f;  // below whoever is still dangerous
             if (!death.noDieAnimation) play(look, monster.monsterType == Boss ? rows::bossFalling : rows::falling);
             world.requests<MonsterDieEffectRequest>().push({at.pos, 0.6f});
             Vec3 away = normalized(at.pos - fight.self().pos) * (2 * MonsterDieData::repelSpeed);
