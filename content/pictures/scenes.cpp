@@ -140,45 +140,61 @@ void paintGround(View& view, const Scene& scene) {
     }
 }
 
-Art draw(const Scene& scene, int height, float top, float bottom) {
-    View view(height, top, bottom);
-    paintSky(view, scene);
+// The nearer the darker, with mist at its foot.
+void paintHills(View& view, const Scene& scene) {
     int ridges = scene.shore ? 2 : 4;
-    for (int i = 0; i < ridges; i++) {  // the nearer the darker, with mist at its foot
+    for (int i = 0; i < ridges; i++) {
         float near = float(i) / 3, from = -0.12f + 0.22f * float(i);
         Color hill = mix(mix(scene.far, scene.glow, 0.35f), mix(scene.near, black, 0.3f), near),
               foot = i < 3 ? mix(hill, scene.glow, 0.4f * (1 - near)) : mix(hill, black, 0.6f);
         view.paint(hills(from, 0.1f - 0.018f * float(i), float(scene.gate % 7 + 2 * i)),
                    shaded(hill, foot, from, i < 3 ? from + 0.35f : 3.0f));
     }
-    scene.shore ? paintWater(view, scene) : paintGround(view, scene);
-    for (const Thing& thing : scene.things) {
-        std::string_view what = thing.emoji;
-        Put how = thing.how;
-        if (what == "🏮") {  // hangs from its post
-            float x = how.x + how.size * 0.95f, post = how.y - how.size * 0.9f, wide = how.size * 0.07f;
-            view.paint(
-                either(line({x, post}, {x, how.y + how.size * 1.9f}, wide), line({x, post}, {how.x, post}, wide)),
-                mix(scene.near, black, 0.6f));
-        }
-        if (what == "DragonMountain") view.shine(how.x, how.y - 0.2f, 1, Tone("ff7030").faded(0.8f));
-        if (what == "🏮" || what == "🕯️") {
-            view.shine(how.x, how.y, how.size * 2.6f, Tone("ffa850").faded(0.6f));
-        } else {
-            how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.45f), thing.dusk);
-            if (thing.sunk < 1)
-                view.paint(moved(disc(how.size * 1.1f, how.size * 0.2f), how.x, how.y + how.size * thing.sunk),
-                           scene.moon.color.faded(0.2f));
-            else if (what != "☁️")
-                view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
-        }
-        view.emoji(what, how, mix(scene.near, black, 0.6f), thing.sunk);
+}
+
+// A lantern hangs from its post.
+void paintPost(View& view, const Scene& scene, const Put& lantern) {
+    float x = lantern.x + lantern.size * 0.95f, top = lantern.y - lantern.size * 0.9f, wide = lantern.size * 0.07f;
+    view.paint(
+        either(line({x, top}, {x, lantern.y + lantern.size * 1.9f}, wide), line({x, top}, {lantern.x, top}, wide)),
+        mix(scene.near, black, 0.6f));
+}
+
+// With its light, or its shadow.
+void paintThing(View& view, const Scene& scene, const Thing& thing) {
+    std::string_view what = thing.emoji;
+    Put how = thing.how;
+    if (what == "🏮") paintPost(view, scene, how);
+    if (what == "DragonMountain") view.shine(how.x, how.y - 0.2f, 1, Tone("ff7030").faded(0.8f));
+    if (what == "🏮" || what == "🕯️") {
+        view.shine(how.x, how.y, how.size * 2.6f, Tone("ffa850").faded(0.6f));
+    } else {
+        how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.45f), thing.dusk);
+        if (thing.sunk < 1)
+            view.paint(moved(disc(how.size * 1.1f, how.size * 0.2f), how.x, how.y + how.size * thing.sunk),
+                       scene.moon.color.faded(0.2f));
+        else if (what != "☁️")
+            view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
     }
-    for (int i = 0; i < 70; i++) {  // before the viewer's feet
-        float x = -1.5f + 3 * float(i) / 69, lean = 0.06f * std::sin(float(i) * 2.4f);
-        view.paint(line({x, bottom}, {x + lean, bottom - 0.14f - 0.07f * std::sin(float(i) * 1.7f)}, 0.022f, 0.004f),
+    view.emoji(what, how, mix(scene.near, black, 0.6f), thing.sunk);
+}
+
+// Before the viewer's feet.
+void paintGrass(View& view, const Scene& scene) {
+    for (int i = 0; i < 70; i++) {
+        float x = -1.5f + 3 * float(i) / 69, y = view.bottom - 0.14f - 0.07f * std::sin(float(i) * 1.7f);
+        view.paint(line({x, view.bottom}, {x + 0.06f * std::sin(float(i) * 2.4f), y}, 0.022f, 0.004f),
                    mix(scene.near, black, 0.7f));
     }
+}
+
+Art draw(const Scene& scene, int height, float top, float bottom) {
+    View view(height, top, bottom);
+    paintSky(view, scene);
+    paintHills(view, scene);
+    scene.shore ? paintWater(view, scene) : paintGround(view, scene);
+    for (const Thing& thing : scene.things) paintThing(view, scene, thing);
+    paintGrass(view, scene);
     return view.art;
 }
 
