@@ -71,7 +71,7 @@ public:
             placed += transform(c, rect);
             origin = rect.corner();
         }
-        paint(node, origin, nullptr, false, false, true);
+        paint(node, origin, nullptr, false, false);
         while (placed--) batch.endPlace();
     }
 
@@ -91,10 +91,10 @@ private:
         return true;
     }
 
-    void paint(Node& node, Point origin, const Rect* window, bool grey, bool waits, bool isLayer = false) {
+    void paint(Node& node, Point origin, const Rect* window, bool grey, bool waits) {
         Control& c = node.control;
         const Style& style = *c.style;
-        if (!node.active || c.alpha * style.alpha <= 0 || c.scale == 0 || (c.order && !isLayer)) return;
+        if (!node.active || c.alpha * style.alpha <= 0 || c.scale == 0) return;
         Rect rect = place(c, origin);
         if (window && !overlap(rect.grown(overhang), *window)) return;
         // A control that is busy for long turns only its buttons grey.
@@ -108,7 +108,7 @@ private:
         if (style.clips) batch.clip(rect);
         bool written = style.acts == Acts::field && !c.words.empty();
         for (auto& child : node.children)
-            if (!written || child->name != "Hint")
+            if (!child->control.order && (!written || child->name != "Hint"))
                 paint(*child, rect.corner(), style.clips ? &rect : window, grey, waits);
         if (style.clips) batch.endClip();
         if (placed) batch.endPlace();

@@ -23,16 +23,16 @@ struct Search {
 };
 
 // Topmost first. True: the search is over, since the finger lies on a control or on what lets no touch through.
-bool seek(Node& node, Point at, Search& search, bool isLayer = false) {
+bool seek(Node& node, Point at, Search& search) {
     const Control& c = node.control;
     bool isSeen = node.active && c.scale != 0 && c.alpha * c.style->alpha > 0;
-    if (!isSeen || c.letThrough || (c.order && !isLayer)) return false;
+    if (!isSeen || c.letThrough) return false;
     at = within(c, at);
     Rect rect{0, 0, c.size.x, c.size.y};
     bool isOn = rect.has(at);
     if (c.style->clips && !isOn) return false;
     for (size_t i = node.children.size(); i-- > 0;)
-        if (seek(*node.children[i], at, search)) return true;
+        if (Node& child = *node.children[i]; !child.control.order && seek(child, at, search)) return true;
     Point away{std::max({0.f, -at.x, at.x - rect.w}), std::max({0.f, -at.y, at.y - rect.h})};
     float beside = isOn ? -1 : lengthOf(away);  // below a finger counts more than at its edge
     if (beside <= marginOf(c) && beside < search.beside && search.takes(node))
@@ -73,7 +73,7 @@ Node* topmost(Point at, bool (*takes)(const Node&)) {
     Search search{takes};
     auto all = layers();
     for (auto layer = all.rbegin(); layer != all.rend(); ++layer)
-        if (seek(*layer->node, withinParent(*layer->node, at), search, true)) break;
+        if (seek(*layer->node, withinParent(*layer->node, at), search)) break;
     return search.found;
 }
 

@@ -24,10 +24,10 @@ void seekPanels(Node& node, const Node& window, std::vector<Obj>& panels) {
 }
 
 // Finds all that may take the back key, topmost first. A hidden closing button counts while its panel is visible.
-void seekWays(Node& node, std::vector<Node*>& ways, bool isLayer = false) {
+void seekWays(Node& node, std::vector<Node*>& ways) {
+    for (size_t i = node.children.size(); i-- > 0;)
+        if (Node& child = *node.children[i]; !child.control.order) seekWays(child, ways);
     const Control& c = node.control;
-    if (c.order && !isLayer) return;
-    for (size_t i = node.children.size(); i-- > 0;) seekWays(*node.children[i], ways);
     if (c.style->closes ? visible(closedBy(node)) : c.isHeard(&Touch::back) && visible(node)) ways.push_back(&node);
 }
 }  // namespace
@@ -59,7 +59,7 @@ bool goBack() {
     if (foldChoice()) return true;
     std::vector<Node*> ways;
     auto all = layers();
-    for (auto layer = all.rbegin(); layer != all.rend(); ++layer) seekWays(*layer->node, ways, true);
+    for (auto layer = all.rbegin(); layer != all.rend(); ++layer) seekWays(*layer->node, ways);
     for (Node* way : ways) {
         if (!way->control.style->closes) {
             if (!isInert(way)) way->control.tell(&Touch::back);

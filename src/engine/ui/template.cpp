@@ -180,29 +180,33 @@ private:
     }
 
     bool declare(Line& line) {
-        bool declares = line.kind == "colors" || line.kind == "style" || line.kind == "piece" || line.kind == "order";
-        if (declares)
-            guarded(line, [&] {
-                std::string name = line.kind == "colors" ? "" : take(line.words, "name");
-                if (line.kind == "order") {
-                    order = number<int>(name);
-                } else if (line.kind == "colors") {
-                    for (auto& [color, value] : line.words) {
-                        auto read = readColor(value);
-                        if (!read) throw Fault{"'" + value + "' is no #rrggbb"};
-                        known.colors.insert_or_assign(color, *read);
-                    }
-                } else if (line.kind == "style") {
-                    Control nobody;
-                    Style trial;
-                    for (auto& word : line.words) apply(nobody, trial, word);
-                    known.styles.insert_or_assign(name, line.words);
-                } else {  // from now on an ordinary line
-                    line.kind = take(line.words, "kind");
-                    known.pieces.insert_or_assign(name, std::move(line));
-                }
-            });
-        return declares;
+        auto take = line.kind == "order"    ? &Reader::takeOrder
+                    : line.kind == "colors" ? &Reader::takeColors
+                    : line.kind == "style"  ? &Reader::takeStyle
+                    : line.kind == "piece"  ? &Reader::takePiece
+                                            : nullptr;
+        if (take) guarded(line, [&] { (this->*take)(line); });
+        return take;
+    }
+    void takeOrder(Line& line) { order = number<int>(take(line.words, "name")); }
+    void takeColors(Line& line) {
+        for (auto& [color, value] : line.words) {
+            auto read = readColor(value);
+            if (!read) throw Fault{"'" + value + "' is no #rrggbb"};
+            known.colors.insert_or_assign(color, *read);
+        }
+    }
+    void takeStyle(Line& line) {
+        std::string name = take(line.words, "name");
+        Control nobody;
+        Style trial;
+        for (auto& word : line.words) apply(nobody, trial, word);
+        known.styles.insert_or_assign(name, line.words);
+    }
+    void takePiece(Line& line) {  // from now on an ordinary line
+        std::string name = take(line.words, "name");
+        line.kind = take(line.words, "kind");
+        known.pieces.insert_or_assign(name, std::move(line));
     }
 
     // "star1..9" makes nine, with $n as the number.
