@@ -120,8 +120,7 @@ struct Fight {
         Vec3 direction;
     } wander;  // of the duel's opponent
 
-    bool canMove = true;
-    float heldFor = 0;          // seconds of real time: the hero stands still while a boss takes its second form
+    float heldFor = 0;          // seconds: the hero stands still while a boss takes its second form
     bool playerBehit = false;   // the screen shows its hurt frame and clears this
     bool playerDelete = false;  // the heroes are gone: the result window may leave
     float defaultSkillCD = 0, defaultSkillMaxCD = 0;  // of the hero's own skill

@@ -6,7 +6,6 @@
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/worker.hpp"
-#include "engine/scene/clock.hpp"
 #include "engine/scene/scenes.hpp"
 #include "flow/guide.hpp"
 #include "flow/resources.hpp"
@@ -66,9 +65,7 @@ const Scene scenes[] = {
 };
 }  // namespace
 
-Frame gameFrame() {
-    return {.world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
-}
+Frame gameFrame() { return {.world = updateBattle}; }
 
 void startGame() {
     useScenes(scenes);

@@ -152,7 +152,7 @@ AutoFight::End AutoFight::fight() const {
     // Frames last as on a real screen. With equal ones all clocks of the game would keep step, and hide what happens
     // when they don't.
     Random screenTime{battleRandom.state};
-    Frame frame{.world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
+    Frame frame{.world = updateBattle};
     std::deque<Vec3> seen(size_t(reaction * 60));
     Vec3 way;
     End end;

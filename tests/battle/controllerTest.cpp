@@ -175,13 +175,13 @@ TEST_F(Controller, AQuickHeroIsReachedByWhatFollowsHim) {
     fight.joystickInput = {1, 0, 0};
     step(150);
     EXPECT_FALSE(world.any<DroppedItemData>());
-    fight.canMove = false;  // a boss shows his second form
+    fight.heldFor = 1;  // a boss shows his second form
     float x = fight.self().pos.x;
     step(10);
     EXPECT_EQ(fight.self().pos.x, x);
-    fight.heldFor = 1;
-    GateManager::update(0, 1.1f);
-    EXPECT_TRUE(fight.canMove);
+    GateManager::update(1.1f);
+    step(1);
+    EXPECT_GT(fight.self().pos.x, x);
 }
 
 TEST_F(Controller, BonusesOnGoldAndExperienceKeepTheirFractions) {
@@ -306,7 +306,7 @@ TEST_F(Controller, KillsHealShieldAndCount) {
     has("addDamageOnKillNumber", "10", "0.1", "0.9");
     int damage = lance().damage;
     kill(10);
-    GateManager::update(1.01f, 0);
+    GateManager::update(1.01f);
     EXPECT_NEAR(float(learntLance().damage), 1.1f * float(damage), 1) << "within a second";
 
     has("addSheildOnKillNumber", "10", "1");

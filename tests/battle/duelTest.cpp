@@ -138,7 +138,7 @@ TEST_F(Duel, TheOpponentsTimedEffectsEndAndHisSkillsFollowHisCounts) {
     int before = 0, now = 0;
     for (const SkillState& skill : fight.skills) before += skill.playerID * skill.data.damage;
     ASSERT_GT(before, 0);
-    GateManager::update(1.01f, 0);
+    GateManager::update(1.01f);
     steps(2);
     for (const SkillState& skill : fight.skills) now += skill.playerID * skill.data.damage;
     EXPECT_FALSE(fight.side(1).isInvincible);

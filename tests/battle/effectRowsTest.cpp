@@ -35,7 +35,7 @@ void levelUp() {
     applyResults(1);
 }
 void fiveSeconds() {
-    for (int i = 0; i < 5; i++) GateManager::update(1.01f, 0);
+    for (int i = 0; i < 5; i++) GateManager::update(1.01f);
 }
 void newOffer() { GateManager::GetFightSelectSkill_Refersh(); }
 void begin() { GateManager::StartFight(); }

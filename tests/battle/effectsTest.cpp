@@ -39,7 +39,7 @@ TEST_F(Controller, TimedEffectsActForTheirTime) {
     auto wait = [](int seconds) {
         for (; seconds > 0; seconds--) {
             fight.world->goOnFrom(fight.world->time() + 1);
-            GateManager::update(1.01f, 0);
+            GateManager::update(1.01f);
         }
     };
     int heals = effect("recoverHpPerSecs", "2.5", "0.1");
@@ -66,7 +66,7 @@ TEST_F(Controller, HealingByAndByMaySetASkillFree) {
     side.skill_beidong = {7010001, 7010002};
     side.RecalculateSkillInfo();
     side.hp = 1;
-    for (int second = 0; second < 6; second++) GateManager::update(1.01f, 0);
+    for (int second = 0; second < 6; second++) GateManager::update(1.01f);
     EXPECT_GT(side.hp, 1);
     EXPECT_TRUE(std::ranges::any_of(fight.skills, [](auto& skill) { return skill.data.typeId == BingZhui; }));
 }
@@ -243,7 +243,7 @@ TEST_F(Controller, ALethalWoundIsSparedInACrowdToo) {
             MonsterData& monster = spawn(moth, directionOf(float(i) * 137.5f) * (0.3f + 0.02f * float(i)));
             monster.damage = 30, monster.moveSpeed = 1, monster.hp = 1 << 30;
         }
-        for (int i = 0; i < 60 * 20 && side.hp >= 1; i++) updateBattle(1 / 60.0f, 1 / 60.0f);
+        for (int i = 0; i < 60 * 20 && side.hp >= 1; i++) updateBattle(1 / 60.0f);
         EXPECT_TRUE(fight.self().invincibleUsedTimeOnDeath) << crowd;
     }
 }
@@ -336,9 +336,7 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     EXPECT_EQ(leaving.hp, hp - 10);
     for (auto [self, at, monster] : world.each<Transform, MonsterData>())
         if (monster.bossBianshen == SecondForm) EXPECT_LT(distance(at.pos, {1, 2, 0}), 0.2f);
-    EXPECT_FALSE(fight.canMove);
-    GateManager::update(0, 3.1f);
-    EXPECT_TRUE(fight.canMove) << "the hero walks again";
+    EXPECT_GT(fight.heldFor, 2.9f) << "the hero stands still";
     step(90);
     EXPECT_EQ(fight.aside.y, 0) << "a veil hides him";
     step(40);

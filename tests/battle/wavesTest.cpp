@@ -112,7 +112,7 @@ TEST_F(Waves, EndWithTheFallOfWhomTheyName) {
             int falls = i == 60 * 4 ? row.first : i == 60 * 7 ? row.second : 0;
             for (auto [self, monster] : fight.world->each<MonsterData>())
                 if (monster.monsterTypeID == falls) hurt(*fight.world, monster, monster.maxHP, {});
-            updateBattle(1 / 60.0f, 1 / 60.0f);
+            updateBattle(1 / 60.0f);
         }
         EXPECT_TRUE(gate.ending && gate.ending->win) << row.condition << ' ' << row.first;
     }

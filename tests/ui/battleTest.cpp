@@ -56,7 +56,7 @@ struct BattleWindows : Lobby {
     }
     // No monsters come, so nothing hurts the hero or gives experience.
     void play(float seconds) {
-        Frame frame{.input = exchangeAll, .world = [](float dt) { updateBattle(dt, frameTime.dt(Clock::real)); }};
+        Frame frame{.input = exchangeAll, .world = updateBattle};
         for (; seconds > 0; seconds -= 1 / 60.f) {
             if (fight.world) fight.world->requests<WaveComponent>().take();
             frame.run(1 / 60.f);
@@ -408,6 +408,7 @@ TEST_F(BattleWindows, AVeilHidesHowABossChangesAndFadesWhenHeIsShown) {
     for (int i = 0; i < 2; i++) {
         bool ended = false;
         battleScreen->BossBianShen([&] { ended = true; });
+        fight.heldFor = 3;
         play(1.9f);
         std::optional<Standstill> pause(std::in_place);
         play(1);
@@ -416,6 +417,7 @@ TEST_F(BattleWindows, AVeilHidesHowABossChangesAndFadesWhenHeIsShown) {
         play(0.6f);
         EXPECT_NEAR(opacity("UI_BattleMainWindow/Boss_bianshen"), 0.5f, 0.05f);
         EXPECT_FALSE(ended);
+        EXPECT_GT(fight.heldFor, 0) << "the hero walks before the boss";
         play(0.6f);
         EXPECT_EQ(opacity("UI_BattleMainWindow/Boss_bianshen"), 0);
         EXPECT_TRUE(ended);

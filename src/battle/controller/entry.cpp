@@ -34,9 +34,9 @@ void startBattle() {
     battleScreen->ShowTianQi(config().gate[start.gateId].weather);
 }
 
-void updateBattle(float dt, float realDt) {
+void updateBattle(float dt) {
     if (!fight.world) return;
-    GateManager::update(dt, realDt);
+    GateManager::update(dt);
     fight.world->advance(dt);
 }
 

@@ -4,12 +4,12 @@
 //     FightProxy::StartFight({gateId, 0, E_FightModel::MainPlot});   // which fight it is
 //     startBattle();               // when the battle scene starts
 //     GateManager::StartFight();   // called by the screen once it is visible: hero and first wave appear
-//     updateBattle(dt, realDt);    // every frame: the controller, then the world
+//     updateBattle(dt);            // every frame: the controller, then the world
 //     endBattle();                 // when the scene leaves
 #include "engine/draw/view.hpp"
 
 void startBattle();
-void updateBattle(float dt, float realDt);
+void updateBattle(float dt);
 void endBattle();
 void drawBattle(Batch&);  // what there is to see of it, below the windows
 

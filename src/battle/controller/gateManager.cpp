@@ -151,8 +151,8 @@ static void showResult(bool win) {
     battleScreen->GameOver(win);
 }
 
-void GateManager::update(float dt, float realDt) {
-    if (fight.heldFor > 0 && (fight.heldFor -= realDt) <= 0) fight.canMove = true;
+void GateManager::update(float dt) {
+    if (fight.heldFor > 0) fight.heldFor -= dt;
     if (gate.ending && (gate.ending->left -= dt) <= 0) return showResult(std::exchange(gate.ending, {})->win);
     if (TimeManager::update(dt)) {
         EventManager::Instance().FireNow(SecondElapsed{gate.clock.TotalSeconds});

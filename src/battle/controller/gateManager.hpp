@@ -37,7 +37,7 @@ void Init();        // for the gate of the start record
 void StartFight();  // after the opening story, if there is one. A duel waits for its opponent
 Answer<> FindOpponent();
 void StartDuel(const Player& opponent);
-void update(float dt, float realDt);
+void update(float dt);
 
 void AddExp(int num, bool isRecursion = false);  // true: without the hero's bonus
 void AddExpAi(int num, bool isRecursion = false);

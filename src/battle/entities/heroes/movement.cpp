@@ -19,7 +19,7 @@ void step(sPlayerAttribute& hero, Vec3 way, Transform& at, Sheet& look, float dt
 }  // namespace
 
 void PlayerMoveSystem(World& world, float dt) {
-    if (dt == 0 || !fight.canMove) return;
+    if (dt == 0 || fight.heldFor > 0) return;
     sPlayerAttribute& hero = fight.self();
     for (auto [self, at, look] : world.each<Transform, Sheet, PlayerData>())
         step(hero, fight.joystickInput, at, look, dt);

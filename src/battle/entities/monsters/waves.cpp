@@ -59,7 +59,6 @@ void spawnBoss(World& world, int id, float offset) {
     // Now: a request would be served when those who come with him are there.
     explodeBomb(world);
     if (fight.bossBianshen == SecondForm) {  // steps out of the first: seen at once, while the hero stands still
-        fight.canMove = false;
         fight.heldFor = 3;
         for (auto [self, at, first] : world.each<Transform, MonsterData>())
             if (first.bossBianshen == FirstForm) boss.at = at.pos, turned = 3.1f;  // a veil hides him for two seconds
