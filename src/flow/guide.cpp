@@ -90,11 +90,16 @@ void UI_GuidWindow::lead(int guide, int step) {
 
 Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
     for (size_t i = from; i < steps.size(); i++) {
-        const sGuidInfo& step = steps[i];
         co_await nextFrame();  // the last tap may have opened a window, which fills its lists at the frame's end
-        co_await wait(step.delayTime);
-        bool isThere = i == 0 && steps.size() > 1 && isUsable(find(steps[1]).button);
-        if (isThere) continue;  // as after the guide before: the first step only leads to the page
+        co_await wait(steps[i].delayTime);
+        // The first step only leads to the page of the second. Whether that is needed shows when nothing covers the
+        // page, since the player may leave it.
+        if (i == 0 && steps.size() > 1) {
+            Obj next;
+            while (isUsable(next = find(steps[1]).button) && !bringIntoReach(next)) co_await wait(0.1f);
+            i += isUsable(next);
+        }
+        const sGuidInfo& step = steps[i];
         for (tapped = false; !tapped;) {
             Target target = find(step);
             targetObj = target.button;

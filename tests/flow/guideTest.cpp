@@ -70,6 +70,26 @@ TEST_F(Lobby, AGuideGoesOnAfterATapWithinALongFrame) {
     EXPECT_TRUE(tap("UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage"));
 }
 
+TEST_F(Lobby, AGuideWhoseCoveredPageIsLeftLeadsBackToIt) {
+    constexpr int raise = int(E_GuideTypeState::EquipLvUp_Guide);
+    signIn();
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11000, .seconds = 60})));
+    own(equipment(1, 1, 1, 1), 1);
+    own(equipment(2, 1, 1, 1), 1);
+    hearNews();
+    openWindow("UI_BottomTabWindow");
+    press("UI_BottomTabWindow/Buttons/EquipButton");
+    press("UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/2/ClickImage");
+    UI_GuidWindow::Show(raise);
+    pass(3);
+    press("UI_BottomTabWindow/Buttons/GateButton");
+    pass(3);
+    exchangeAll();
+    EXPECT_NE(me.baseInfo.guide_type, raise) << "used up unseen";
+    EXPECT_TRUE(shows("UI_GuidWindow/Panel"));
+    EXPECT_TRUE(tap("UI_BottomTabWindow/Buttons/EquipButton"));
+}
+
 TEST_F(Lobby, AGuideThatIsDueWhileAFightLoadsIsntUsedUp) {
     signIn();
     for (auto& [guide, steps] : GetGuides()) {
