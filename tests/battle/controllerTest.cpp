@@ -232,10 +232,7 @@ TEST_F(Controller, OffersKeepToTheRules) {
     auto super = [&](const sm_skills& row) { return row.skillId == last.next; };
     EXPECT_FALSE(offered([&](const sm_skills& row) { return row.typeId == sealed; })) << "sealed in the skill book";
     EXPECT_FALSE(offered(super)) << "without its partner";
-    int partner = *last.composeSkill.begin();
-    if (const sm_skills& next = config().skills[last.next]; !next.composeSkill.empty())
-        partner = *next.composeSkill.begin();
-    side.skill_beidong = {partner * 1000 + 1};
+    side.skill_beidong = {*config().skills[last.next].composeSkill.begin() * 1000 + 1};
     EXPECT_TRUE(offered(super));
     side.skill_zhudong = {6001001, 6002001, 6003001, 6004001, 6006001, 6007001};
     side.skill_beidong = {7001001, 7002001, 7003001, 7004001, 7005001, 7006001};

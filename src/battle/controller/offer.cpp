@@ -49,20 +49,24 @@ Ids GetSkill(const GateBattlingInfo& side, E_SkillType kind) {
     return types;
 }
 
+bool isSuper(int skillId) { return rowOf(skillId).starLv == rowOf(skillId).supperLv; }
+
+// An active skill breaks through into its super form only beside a partner.
+bool mayGrow(const GateBattlingInfo& side, const sm_skills& row) {
+    return row.next && (!isSuper(row.next) || GateBattlingSkill::GetComposeSkillId(side, row.next));
+}
+
 Ids candidates(const GateBattlingInfo& side) {
     Ids pool, actives = GetSkill(side, Auto);
     for (int id : side.skill_zhudong) {
         const sm_skills& row = rowOf(id);
-        int top = levels(row.typeId) - (row.isTupo != 0);
-        bool offered = std::erase(actives, row.typeId) > 0;
-        if (row.starLv > top || !offered || row.isTupo < 1) continue;
-        if (row.starLv != top || GateBattlingSkill::GetComposeSkillId(side, row.next) >= 1) pool.push_back(row.next);
+        if (std::erase(actives, row.typeId) && mayGrow(side, row)) pool.push_back(row.next);
     }
     if (side.SkillRandomNum >= 4) {  // passive ones from the fifth offer on
         Ids passives = GetSkill(side, Passive);
         for (int id : side.skill_beidong) {
             const sm_skills& row = rowOf(id);
-            if (std::erase(passives, row.typeId) && row.starLv < levels(row.typeId)) pool.push_back(row.next);
+            if (std::erase(passives, row.typeId) && mayGrow(side, row)) pool.push_back(row.next);
         }
         if (side.skill_beidong.size() < mostOwned)
             for (int type : passives) pool.push_back(entry(type));
@@ -153,25 +157,12 @@ void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
 }
 
 namespace {
-// The next levels of owned skills that a box may bring. Super forms among them are in both lists.
-struct NextLevels {
-    Ids all, supers;
-};
-NextLevels nextLevels(const GateBattlingInfo& side) {
-    NextLevels next;
-    Ids owned = side.skill_beidong;
-    for (int id : side.skill_zhudong)
-        if (!contains(owned, id)) owned.push_back(id);
-    for (int id : owned) {
-        const sm_skills& row = rowOf(id);
-        if (row.next < 1) continue;
-        bool active = kindOf(row) == Auto, super = active && row.starLv == row.supperLv - 1;
-        bool grows = active ? row.starLv < row.supperLv - 1 || (super && GateBattlingSkill::GetComposeSkillId(side, id))
-                            : row.starLv < levels(row.typeId);
-        if (!grows) continue;
-        next.all.push_back(row.next);
-        if (super) next.supers.push_back(row.next);
-    }
+// Of owned skills: what a box may bring.
+Ids nextLevels(const GateBattlingInfo& side) {
+    Ids next;
+    for (const Ids* owned : {&side.skill_beidong, &side.skill_zhudong})
+        for (int id : *owned)
+            if (mayGrow(side, rowOf(id))) next.push_back(rowOf(id).next);
     return next;
 }
 
@@ -181,9 +172,9 @@ int learn(GateBattlingInfo& side, int id) {
 }
 
 // Learns `count` levels at random, super forms first. A skill that was drawn may be drawn again with its next level.
-Ids drawLevels(GateBattlingInfo& side, NextLevels next, int count) {
-    auto& [rest, supers] = next;
-    Ids drawn;
+Ids drawLevels(GateBattlingInfo& side, Ids rest, int count) {
+    Ids supers, drawn;
+    std::ranges::copy_if(rest, std::back_inserter(supers), isSuper);
     // For any number but a negative one all draws go to super forms first.
     int draws = config().globalsettings.GetSuperSkillProbability < 0 ? 0 : count;
     for (int i = 0; i < draws && !supers.empty(); i++) {
@@ -196,13 +187,9 @@ Ids drawLevels(GateBattlingInfo& side, NextLevels next, int count) {
         int id = weighted(rest);
         if (!id) break;
         drawn.push_back(learn(side, id));
-        const sm_skills& row = rowOf(id);
-        bool active = kindOf(row) == Auto;
-        int top = levels(row.typeId) - active;
-        bool more = row.starLv < top || (active && row.starLv == top && GateBattlingSkill::GetComposeSkillId(side, id));
         auto at = std::find(rest.begin(), rest.end(), id);
-        if (more && row.next >= 1)
-            *at = row.next;
+        if (mayGrow(side, rowOf(id)))
+            *at = rowOf(id).next;
         else
             rest.erase(at);
     }
@@ -212,14 +199,14 @@ Ids drawLevels(GateBattlingInfo& side, NextLevels next, int count) {
 
 SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
     SkillBoxVo box;
-    NextLevels next = nextLevels(side);
+    Ids next = nextLevels(side);
     auto [count, gold] = GetSkillBoxBoomIds(config().battleBox[SkillBox]);
-    if (next.all.empty()) {
+    if (next.empty()) {
         for (int type : GetSkill(side, Immediate)) box.boxList.push_back(entry(type));
         for (int i = 0; i < count; i++)
             if (int id = weighted(box.boxList)) box.prizeList.push_back(learn(side, id));
     } else {
-        box.boxList = next.all;
+        box.boxList = next;
         box.prizeList = drawLevels(side, next, count);
     }
     box.gold = GateManager::AddGold(gold);

@@ -10,7 +10,7 @@ struct sm_skills {
     FIELD(int, id);        // unused
     FIELD(int, skillId);   // its first four digits are the type
     FIELD(int, next);      // the next level
-    FIELD(int, isTupo);    // 1: the type ends in a breakthrough row
+    FIELD(int, isTupo);    // unused
     FIELD(int, typeId);    // each type has its emitter: 6011 is the fire lance
     FIELD(int, starLv);    // level within the type, from 1
     FIELD(int, supperLv);  // the level that is the super form, 99 for none
