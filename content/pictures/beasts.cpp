@@ -22,7 +22,14 @@ Art& smile(Art& art, float y, float wide, Tone color = ink) {  // two arches bel
     return art.paint(pair(curve({0, y}, {wide * 0.4f, y + 0.14f}, {wide, y + 0.02f}, 0.022f)), color);
 }
 
-Art foxlike(Tone coat, Tone dark, float cheek, const Shape& tufts, bool angry) {
+// Of beasts that charge: yellow eyes below brows that meet.
+Art& glare(Art& art) {
+    return art.paint(pair(disc(0.1f, 0.09f), 0.19f, 0.17f), "ffd860")
+        .paint(pair(disc(0.045f, 0.07f), 0.17f, 0.19f), ink)
+        .paint(pair(line({0.05f, 0.14f}, {0.32f, 0.01f}, 0.06f, 0.04f)), "3a1812");
+}
+
+Art foxlike(Tone coat, Tone dark, float cheek, const Shape& tufts, bool wild) {
     Shape ear = polygon({0.16f, -0.26f, 0.6f, -0.86f, 0.76f, 0.06f}),
           inner = polygon({0.36f, -0.24f, 0.58f, -0.6f, 0.64f, -0.06f});
     Shape skull =
@@ -38,15 +45,16 @@ Art foxlike(Tone coat, Tone dark, float cheek, const Shape& tufts, bool angry) {
             shaded("fffaf0", "e8dcd0", 0.2f, 0.8f))
         .paint(moved(disc(0.12f, 0.085f), 0, 0.7f), ink)
         .paint(moved(disc(0.035f, 0.02f), 0.03f, 0.67f), "ffffffa0");
+    if (wild) face.paint(pair(disc(0.14f, 0.15f), 0.27f, 0.1f), "ffd860");
     eyes(face, 0.12f);
-    if (angry) face.paint(pair(line({0.12f, 0.02f}, {0.42f, -0.14f}, 0.055f, 0.04f)), dark);
+    if (wild) face.paint(pair(line({0.1f, 0.04f}, {0.44f, -0.14f}, 0.07f, 0.05f)), dark);
     return art.layer(face);
 }
-Art fox() { return foxlike("f4843c", "5a2a20", 0.84f, disc(0.1f), false); }
+Art fox(bool wild) { return foxlike("f4843c", "5a2a20", 0.84f, disc(0.1f), wild); }
 Art wolf() {  // with ragged cheeks
     Shape tufts =
         pair(polygon({0.4f, -0.1f, 0.86f, 0.1f, 0.7f, 0.2f, 0.82f, 0.38f, 0.56f, 0.38f, 0.56f, 0.56f, 0.2f, 0.5f}));
-    return foxlike("98a4b8", "4a5266", 0.7f, tufts, true);
+    return foxlike("52607e", "242c40", 0.7f, tufts, true);
 }
 
 Art rat() {
@@ -65,23 +73,17 @@ Art rat() {
 }
 
 Art boar() {
-    Tone coat = "96705e";
     Art art(large);
-    for (float x : {-0.3f, -0.15f, 0.0f, 0.15f, 0.3f})
-        art.paint(polygon({x - 0.12f, -0.3f, x * 1.3f, -0.84f + std::abs(x) * 0.5f, x + 0.12f, -0.3f}), "4a2e26");
-    art.paint(pair(polygon({0.28f, -0.3f, 0.84f, -0.6f, 0.62f, 0.04f})), fur(coat))
-        .paint(pair(polygon({0.46f, -0.28f, 0.74f, -0.48f, 0.6f, -0.1f})), "c88a80");
-    Art face = art.empty().paint(moved(disc(0.62f, 0.58f), 0, 0.06f), fur(coat));
-    eyes(face, 0.02f, 0.28f).paint(pair(line({0.14f, -0.1f}, {0.42f, -0.24f}, 0.05f, 0.04f)), "3a2018");
-    art.layer(face);
-    Art snout = art.empty()
-                    .paint(moved(disc(0.34f, 0.25f), 0, 0.4f), shaded("f4b0a4", "b86a64", 0.2f, 0.6f))
-                    .paint(pair(disc(0.06f, 0.09f), 0.12f, 0.4f), "5a2428");
-    return art
-        .layer(art.empty().paint(pair(curve({0.3f, 0.6f}, {0.62f, 0.62f}, {0.56f, 0.24f}, 0.09f, 0.02f)),
+    art.paint(either(moved(disc(0.44f, 0.42f), 0, 0.24f), pair(polygon({0.16f, 0, 0.56f, -0.22f, 0.44f, 0.22f}))),
+              fur("8a5e4c", -0.3f, 0.8f));
+    return glare(art)
+        .layer(art.empty().paint(pair(curve({0.2f, 0.6f}, {0.6f, 0.66f}, {0.56f, 0.16f}, 0.09f, 0.01f)),
                                  shaded("ffffff", "e0d0b0", 0.2f, 0.7f)),
                0.04f)
-        .layer(snout, 0.04f);
+        .layer(art.empty()
+                   .paint(moved(disc(0.27f, 0.2f), 0, 0.5f), shaded("f4b0a4", "b86a64", 0.3f, 0.7f))
+                   .paint(pair(disc(0.05f, 0.08f), 0.1f, 0.5f), "5a2428"),
+               0.04f);
 }
 
 Art toad(Tone skin, bool smiles) {
@@ -98,22 +100,18 @@ Art toad(Tone skin, bool smiles) {
     return art.paint(pair(disc(0.03f, 0.02f), 0.07f, 0.06f), ink);
 }
 
-Art ox() {
-    Tone coat = "9a6e66";
+Art ox() {  // lowered to charge
     Art art(large);
-    art.paint(pair(curve({0.26f, -0.34f}, {0.84f, -0.3f}, {0.72f, -0.84f}, 0.14f, 0.03f)),
-              shaded("fff4d0", "b8925a", -0.8f, -0.3f))
-        .paint(pair(disc(0.24f, 0.12f), 0.62f, -0.08f, 16), fur(coat))
-        .paint(pair(disc(0.14f, 0.06f), 0.64f, -0.07f, 16), pink);
-    Art face = art.empty().paint(either(moved(disc(0.5f, 0.46f), 0, -0.08f), moved(box(0.36f, 0.4f, 0.2f), 0, 0.24f)),
-                                 fur(coat));
-    face.paint(moved(disc(0.2f, 0.18f), 0, -0.46f), "5a3834")
-        .paint(pair(line({0.16f, -0.2f}, {0.4f, -0.28f}, 0.04f)), "4a2a26");
-    art.layer(eyes(face, -0.04f, 0.26f));
+    art.paint(pair(curve({0.2f, -0.04f}, {0.86f, 0.1f}, {0.76f, -0.52f}, 0.13f, 0.01f)),
+              shaded("fff4d0", "b8925a", -0.5f, 0.1f));
+    Art face = art.empty().paint(either(moved(disc(0.36f, 0.3f), 0, 0.12f), moved(box(0.25f, 0.3f, 0.14f), 0, 0.34f)),
+                                 fur("8a4a3c", -0.2f, 0.8f));
     Art muzzle = art.empty()
-                     .paint(moved(disc(0.44f, 0.28f), 0, 0.5f), shaded("f4d0b8", "c08a78", 0.2f, 0.8f))
-                     .paint(pair(disc(0.07f, 0.05f), 0.18f, 0.42f, 20), "6a3434");
-    return art.layer(muzzle.paint(curve({-0.16f, 0.6f}, {0, 0.68f}, {0.16f, 0.6f}, 0.022f), "6a3434"), 0.035f);
+                     .paint(moved(disc(0.3f, 0.19f), 0, 0.56f), shaded("f4d0b8", "c08a78", 0.3f, 0.8f))
+                     .paint(pair(disc(0.06f, 0.045f), 0.13f, 0.5f, 20), "6a3434");
+    return art.layer(glare(face))
+        .layer(muzzle, 0.035f)
+        .layer(art.empty().paint(moved(ring(disc(0.1f), 0.04f), 0, 0.66f), "ffd060"), 0.03f);
 }
 
 Shape horns() {
@@ -339,7 +337,8 @@ Art demonMask() {  // as dancers wear it to drive others out
 }  // namespace
 
 void beastHeads(Pictures& all) {
-    all.emplace_back("🦊", fox);
+    all.emplace_back("🦊", [] { return fox(false); });
+    all.emplace_back("WildFoxHead", [] { return fox(true); });
     all.emplace_back("🐺", wolf);
     all.emplace_back("👹", demonMask);
     all.emplace_back("RatHead", rat);

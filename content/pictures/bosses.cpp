@@ -46,28 +46,65 @@ Art lampEater() {  // what it swallowed shines out of its mouth and belly
     return art.layer(art.empty().emoji("LampEaterHead", {.y = -0.23f, .size = 0.78f}));
 }
 
-Art willowWitch() {  // bent over a stick; her hair has grown into a willow
+Art willowWitch() {  // an old woman who has taken root
     Art art(tall);
-    Paint hair = shaded("f4f8e0", "4a9a38", -0.7f, 0.4f);
-    for (auto [from, bend, to] : {std::tuple{Point{0, -0.62f}, Point{-0.6f, -0.8f}, Point{-0.46f, 0.56f}},
-                                  {{0, -0.66f}, {-0.96f, -0.96f}, {-0.72f, 0.32f}},
-                                  {{0, -0.66f}, {0.96f, -0.96f}, {0.72f, 0.1f}}}) {
-        Art branch = art.empty().paint(curve(from, bend, to, 0.11f, 0.025f), hair);
-        for (float part : {0.5f, 0.68f, 0.84f, 1.0f}) {
-            Point at = onCurve(from, bend, to, part);
-            branch.paint(moved(pair(disc(0.055f, 0.16f), 0.07f, 0.08f, -30), at.x, at.y), hair);
-        }
-        art.layer(branch);
-    }
-    art.layer(art.empty().paint(moved(disc(0.24f, 0.18f), -0.04f, -0.67f), shaded("ffffff", "c8d8a8", -0.85f, -0.5f)))
-        .layer(art.empty().paint(either(line({0.8f, 0.84f}, {0.7f, 0.34f}, 0.06f),
-                                        curve({0.7f, 0.34f}, {0.64f, 0.14f}, {0.46f, 0.26f}, 0.06f)),
-                                 shaded(wood, 0.1f, 0.9f)));
-    Art gown = art.empty();
-    dress(gown, "WillowWitch");
-    return art.layer(art.empty().picture(gown, {.x = 0.04f, .y = 0.12f, .size = 0.84f}))
-        .layer(art.empty().picture(head("WillowWitch", Mood::blinking, tall),
-                                   {.x = 0.06f, .y = -0.04f, .size = 0.63f, .turn = 8}));
+    auto part = [&](const Shape& shape, const Paint& paint) { art.layer(art.empty().paint(shape, paint)); };
+    Shape curtain = moved(disc(0.6f, 0.4f), 0, -0.3f);
+    for (Point end : {Point{0.78f, 0.38f}, {0.58f, 0.6f}, {0.4f, 0.44f}})
+        curtain = either(curtain, pair(curve({0.1f, -0.54f}, {end.x + 0.08f, -0.78f}, end, 0.2f, 0.015f)));
+    part(curtain, shaded("6aa84c", "23563c", -0.6f, 0.5f));
+
+    Paint rind = shaded("a87a54", "4a2c20", 0.1f, 0.9f);
+    Shape trunk = either(polygon({-0.3f, 0.1f, 0.3f, 0.1f, 0.26f, 0.6f, -0.26f, 0.6f}),
+                         pair(curve({0.12f, 0.4f}, {0.2f, 0.76f}, {0.68f, 0.82f}, 0.16f, 0.04f)),
+                         pair(curve({0.04f, 0.5f}, {0.08f, 0.7f}, {0.24f, 0.84f}, 0.14f, 0.04f)));
+    art.layer(art.empty()
+                  .paint(trunk, rind)
+                  .paint(pair(curve({0.12f, 0.4f}, {0.1f, 0.6f}, {0.24f, 0.78f}, 0.02f)), "4a2c20"));
+    part(either(line({0.74f, 0.84f}, {0.68f, -0.04f}, 0.055f),
+                curve({0.68f, -0.04f}, {0.64f, -0.28f}, {0.82f, -0.24f}, 0.055f)),
+         shaded("f0c080", "9a6034", -0.3f, 0.9f));
+    part(either(line({0.26f, 0.28f}, {0.62f, 0.36f}, 0.11f, 0.09f), line({0.62f, 0.34f}, {0.78f, 0.26f}, 0.05f, 0.03f),
+                line({0.62f, 0.36f}, {0.82f, 0.38f}, 0.05f, 0.03f), line({0.62f, 0.38f}, {0.76f, 0.48f}, 0.05f, 0.03f)),
+         rind);
+
+    auto turned = [](const Shape& side) { return moved(pair(side), 0.03f, 0); };  // as she looks to the right
+    Shape mouth = both(moved(disc(0.14f, 0.16f), 0.03f, 0.29f), moved(box(1, 1, 0), 0, -0.74f));
+    art.layer(
+        art.empty()
+            .paint(either(moved(disc(0.42f, 0.36f), 0, -0.18f), moved(disc(0.32f, 0.3f), 0, 0.06f)),
+                   shaded("fffbe0", "e0e4b8", -0.5f, 0.4f))
+            .paint(turned(moved(disc(0.1f), 0.17f, -0.08f)), "3a2a20")
+            .paint(either(moved(disc(0.042f, 0.055f), -0.12f, -0.07f), moved(disc(0.042f, 0.055f), 0.22f, -0.07f)),
+                   "ffd860")
+            .paint(turned(curve({0.05f, -0.25f}, {0.18f, -0.26f}, {0.3f, -0.1f}, 0.04f, 0.02f)), "5a6a44")
+            .paint(turned(curve({0.17f, 0.08f}, {0.23f, 0.14f}, {0.19f, 0.22f}, 0.012f)), "8a9468")
+            .paint(curve({0.03f, -0.08f}, {0.05f, 0}, {0.06f, 0.05f}, 0.025f, 0.055f), "b0b888")
+            .paint(mouth, "5a1020"));
+
+    Paint hair = shaded("e4f0b0", "5aa044", -0.75f, 0.3f);
+    part(moved(disc(0.2f, 0.16f), 0, -0.68f), hair);
+    part(pair(either(curve({0.06f, -0.5f}, {0.46f, -0.6f}, {0.45f, 0.36f}, 0.13f, 0.01f),
+                     curve({0.06f, -0.52f}, {0.58f, -0.62f}, {0.63f, 0.16f}, 0.13f, 0.01f))),
+         hair);
+    return art;
+}
+
+Art frostStag() {  // stands and bars the way
+    Paint fur = shaded("9accf4", "284c80", -0.1f, 0.8f), hooves = shaded("4a6088", "1c2a48", 0.74f, 0.9f);
+    Art art(tall);
+    art.paint(pair(line({0.37f, 0.3f}, {0.46f, 0.66f}, 0.1f, 0.07f)), fur)
+        .paint(pair(box(0.1f, 0.07f, 0), 0.46f, 0.72f), hooves)
+        .layer(art.empty().paint(moved(disc(0.54f, 0.32f), 0, 0.3f), fur))
+        .layer(art.empty()
+                   .paint(pair(line({0.16f, 0.3f}, {0.2f, 0.75f}, 0.13f, 0.09f)), fur)
+                   .paint(pair(box(0.13f, 0.07f, 0), 0.2f, 0.81f), hooves));
+    Shape icicles = pair(polygon(
+        {-0.2f, -0.1f, 0.4f, -0.1f, 0.7f, 0.3f, 0.46f, 0.26f, 0.42f, 0.56f, 0.2f, 0.42f, 0, 0.74f, -0.2f, 0.42f}));
+    Art head =
+        art.empty().emoji("FrostDeerHead").paint(pair(line({0.12f, -0.04f}, {0.4f, -0.16f}, 0.055f, 0.04f)), "1c3864");
+    return art.layer(art.empty().paint(icicles, shaded("ffffff", "a4cdf4", 0, 0.6f)))
+        .layer(art.empty().picture(head, {.y = -0.15f, .size = 0.84f}));
 }
 
 Art howlingWolf() {  // seen from the side
@@ -142,5 +179,6 @@ void bosses(Pictures& all) {
     all.emplace_back("boss_3103", willowWitch);
     all.emplace_back("boss_3106", howlingWolf);
     all.emplace_back("boss_3107", lanternLady);
+    all.emplace_back("boss_3111", frostStag);
     all.emplace_back("boss_3113", lampEater);
 }

@@ -243,7 +243,6 @@ const Outfit outfits[] = {
     {"Child", shortCoat, "8fb04a"},
     {"Hunter", shortCoat, "8a6240", "e8d0a8"},
     {"Monk", robe, "e0a03a", "a8541c"},
-    {"WillowWitch", dressWithSash, "4f8a5a", "c8e88a"},
     {"LanternLady", dressWithSash, "c0406c", "ffd88a"},
 };
 }  // namespace

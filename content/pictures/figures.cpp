@@ -1,4 +1,4 @@
-// Figures that are composed: people with their clothes, animals that sit upright, bosses with their regalia. They look
+// Figures that are composed: people with their clothes, animals with their bodies, bosses with their regalia. They look
 // to the right: a fight mirrors them when they walk to the left.
 #include "content/pictures/parts.hpp"
 #include "content/pictures/people.hpp"
@@ -8,7 +8,7 @@ using namespace materials;
 
 namespace {
 struct Part {
-    std::string_view what;  // a thing, or a row of parts.cpp, whose colour is the tint
+    std::string_view what;  // a thing, a row of parts.cpp, or one of bodies.cpp, whose fur is the tint
     Put how;
 };
 struct Figure {
@@ -16,7 +16,8 @@ struct Figure {
     std::vector<Part> parts;  // the farthest first
 };
 
-constexpr Put face{.y = -0.28f, .size = 0.7f};  // a head on a body
+constexpr Put face{.y = -0.28f, .size = 0.7f};                // a head on a body
+constexpr Put ahead{.x = 0.28f, .y = -0.28f, .size = 0.64f};  // on one that runs
 
 Art hand(int height, bool points) {  // from a red sleeve
     Tone skin = "f6c490";
@@ -34,7 +35,8 @@ Art hand(int height, bool points) {  // from a red sleeve
 }
 
 Art drawn(const Part& part, int height) {
-    if (auto own = partOf(part.what, part.how.tint, height)) return *own;
+    if (auto body = bodyOf(part.what, part.how.tint, height)) return *body;
+    if (auto own = partOf(part.what, height)) return *own;
     return Art(height).emoji(part.what, part.how);
 }
 
@@ -81,10 +83,9 @@ const Figure composed[] = {
     {"Pet_9", {{"Peacock", {}}}},
 
     // Bosses. Those that are painted as a whole are in bosses.cpp.
-    {"boss_3105", {{"belly", {.tint = "7a9a4a"}}, {"MoonToadHead", {.y = -0.22f, .size = 0.9f, .tint = "c8dcff"}}, {"maw", {}}, {"🌕", {.y = 0.16f, .size = 0.34f}}}},
+    {"boss_3105", {{"squat", {.tint = "7a9a4a"}}, {"MoonToadHead", {.y = -0.22f, .size = 0.9f, .tint = "c8dcff"}}, {"maw", {}}, {"🌕", {.y = 0.16f, .size = 0.34f}}}},
     {"boss_3108", {{"QueenSpider", {}}, {"👑", {.y = -0.13f, .size = 0.34f}}}},
     {"boss_3110", {{"🚩", {.x = -0.46f, .y = -0.42f, .size = 0.46f, .turn = -14, .mirrored = true}}, {"🚩", {.x = 0.46f, .y = -0.42f, .size = 0.46f, .turn = 14}}, {"RedScorpion", {.y = 0.06f, .size = 0.94f}}, {"helmet", {}}}},
-    {"boss_3111", {{"deerTail", {}}, {"belly", {.tint = "6aa8d8"}}, {"ruff", {}}, {"FrostDeerHead", {.y = -0.16f, .size = 0.82f}}}},
     {"boss_3112", {{"VioletDragonHead", {.y = -0.08f, .size = 0.98f}}, {"🏮", {.y = 0.56f, .size = 0.42f}}}},
 
     // What the ground of closed halls spits fire with.
@@ -93,15 +94,16 @@ const Figure composed[] = {
 
     // Common monsters.
     {"Skull", {{"blaze", {}}, {"💀", {.y = 0.22f, .size = 0.64f, .tint = "d8f0ff"}}}},
-    {"Rat", {{"ratTail", {}}, {"belly", {.tint = "a8b4c4"}}, {"RatHead", face}}},
-    {"Deer", {{"deerTail", {}}, {"belly", {.tint = "c87a48"}}, {"DeerHead", {.y = -0.17f, .size = 0.78f}}}},
-    {"FrostDeer", {{"deerTail", {}}, {"belly", {.tint = "6aa8d8"}}, {"FrostDeerHead", {.y = -0.17f, .size = 0.78f}}}},
-    {"Ox", {{"belly", {.tint = "9a6e66"}}, {"OxHead", {.y = -0.24f, .size = 0.78f}}}},
-    {"Ape", {{"belly", {.tint = "7a6450"}}, {"ApeHead", {.y = -0.26f, .size = 0.74f}}}},
-    {"Boar", {{"belly", {.tint = "96705e"}}, {"🐗", {.y = -0.24f, .size = 0.76f}}}},
-    {"Toad", {{"belly", {.tint = "a0c43a"}}, {"🐸", face}}},
-    {"Wolf", {{"brush", {.tint = "98a4b8"}}, {"belly", {.tint = "98a4b8"}}, {"🐺", face}}},
-    {"Fox", {{"brush", {.tint = "f4843c"}}, {"belly", {.tint = "f4843c"}}, {"🦊", face}}},
+    {"Rat", {{"crouch", {.tint = "a8b4c4"}}, {"RatHead", {.x = 0.2f, .y = -0.04f, .size = 0.72f}}}},
+    {"Deer", {{"scut", {}}, {"gallop", {.tint = "c87a48"}}, {"DeerHead", ahead}}},
+    {"FrostDeer", {{"scut", {}}, {"gallop", {.tint = "6aa8d8"}}, {"FrostDeerHead", ahead}}},
+    {"Ox", {{"burningBack", {.tint = "8a4a3c"}}, {"OxHead", {}}}},
+    {"Ape", {{"lean", {.tint = "7a6450"}}, {"ApeHead", {.y = -0.18f, .size = 0.74f}}}},
+    {"Boar", {{"ironBack", {.tint = "8a5e4c"}}, {"🐗", {.x = 0.3f, .size = 0.84f}}}},
+    {"Toad", {{"squat", {.tint = "a0c43a"}}, {"🐸", face}}},
+    // A pack keeps its animals apart by three colours each.
+    {"Wolf", {{"brush", {.tint = "52607e"}}, {"gallop", {.tint = "c8a684"}}, {"raggedChest", {}}, {"🐺", ahead}}},
+    {"Fox", {{"brush", {.tint = "f4843c"}}, {"gallop", {.tint = "f4843c"}}, {"raggedChest", {}}, {"WildFoxHead", ahead}}},
 };
 // clang-format on
 }  // namespace

@@ -200,24 +200,6 @@ void monksMarks(Art& art) {
                         0.05f, 0.015f),
                   shaded("ffffff", "e0d8d0", 0, 0.4f));
 }
-void willowCrown(Art& art) {  // and a face that has grown old singing
-    Tone skin = "c4ec9c", shadow = "5a8a48";
-    auto face = [](Shape side) { return moved(pair(std::move(side)), 0.05f, 0); };
-    art.layer(art.empty().paint(face(curve({0.1f, 0.06f}, {0.26f, -0.12f}, {0.46f, 0.06f}, 0.06f, 0.035f)), white),
-              0.03f)
-        .paint(face(curve({0.26f, 0.44f}, {0.36f, 0.54f}, {0.3f, 0.68f}, 0.018f)), "4a7a40")
-        .paint(curve({0.05f, 0.21f}, {0.07f, 0.31f}, {0.09f, 0.38f}, 0.04f, 0.095f), shadow)
-        .paint(curve({0.05f, 0.18f}, {0.07f, 0.28f}, {0.09f, 0.35f}, 0.04f, 0.095f), skin)
-        .paint(moved(disc(0.15f, 0.14f), 0.06f, 0.6f), "6a1420")
-        .paint(moved(disc(0.13f, 0.12f), 0.06f, 0.6f), shaded("4a0c1c", "a82438", 0.48f, 0.72f));
-    Art leaves = art.empty();
-    for (int i = -3; i <= 3; i++) {
-        Point at = directionAt(float(i) * 20 - 90);
-        leaves.paint(moved(disc(0.07f, 0.19f), at.x * 0.66f, at.y * 0.58f + 0.02f, float(i) * 24),
-                     shaded("d8f08a", i % 2 ? "6aa83a" : "8ac04a", -0.8f, -0.2f));
-    }
-    art.layer(leaves, 0.035f);
-}
 void ladysCrown(Art& art) {
     Shape band = both(moved(disc(0.72f, 0.64f), 0, 0.06f), curve({-0.6f, -0.2f}, {0, -0.5f}, {0.6f, -0.2f}, 0.05f));
     Shape tips = either(moved(disc(0.13f, 0.22f), 0, -0.58f), pair(disc(0.11f, 0.17f), 0.24f, -0.5f, 28));
@@ -295,7 +277,6 @@ const Person people[] = {
      .front = moved(disc(0.4f, 0.26f), 0.02f, -0.36f), .worn = redTie},
     {.name = "Hunter", .skin = "d89c68", .hair = "4a3020", .beard = tufted(), .worn = furCap},
     {.name = "Monk", .skin = "e8b484", .hair = "f0ece4", .worn = monksMarks},
-    {.name = "WillowWitch", .skin = "a8dc90", .hair = "e8eed8", .front = parted(), .worn = willowCrown},
     {.name = "LanternLady", .skin = "fce4d4", .hair = "2a1c2c",
      .behind = either(pair(ring(disc(0.24f, 0.2f), 0.13f), 0.4f, -0.5f), pair(curve({0.56f, 0}, {0.76f, 0.4f}, {0.56f, 0.8f}, 0.16f, 0.05f))),
      .front = parted(), .worn = ladysCrown, .lashes = true, .grim = true},

@@ -3,53 +3,6 @@
 using namespace materials;
 
 namespace {
-// An animal that sits upright, as heroes stand.
-Art belly(Tone fur, int height) {
-    Tone light = mix(fur, white, 0.55f), dark = mix(fur, bark, 0.45f);
-    Art art(height);
-    return art.paint(pair(disc(0.11f, 0.17f), 0.33f, 0.42f, -25), shaded(fur, dark, 0.2f, 0.8f))
-        .layer(art.empty()
-                   .paint(moved(disc(0.37f, 0.4f), 0, 0.48f), shaded(fur, dark, 0.2f, 1.1f))
-                   .paint(moved(disc(0.22f, 0.28f), 0.03f, 0.5f), light))
-        .layer(art.empty().paint(pair(disc(0.17f, 0.1f), 0.24f, 0.8f), shaded(light, fur, 0.7f, 1)));
-}
-
-Art pandaCoat(int height) {  // black limbs and shoulders
-    Paint black = shaded("6a6674", "2e2a38", 0.1f, 0.9f);
-    Shape trunk = moved(disc(0.37f, 0.4f), 0, 0.48f);
-    Art art(height);
-    return art.paint(pair(disc(0.13f, 0.19f), 0.34f, 0.42f, -25), black)
-        .layer(art.empty()
-                   .paint(trunk, shaded("ffffff", "c8c0d0", 0.2f, 1.1f))
-                   .paint(both(trunk, moved(disc(0.5f, 0.3f), 0, 0.1f)), black))
-        .layer(art.empty().paint(pair(disc(0.17f, 0.1f), 0.24f, 0.8f), shaded("6a6674", "3a3644", 0.7f, 0.9f)));
-}
-
-Art brush(Tone fur, int height) {  // of a fox or a wolf
-    Shape tail = either(curve({-0.14f, 0.74f}, {-0.7f, 0.86f}, {-0.66f, 0.44f}, 0.08f, 0.18f),
-                        curve({-0.66f, 0.44f}, {-0.66f, 0.24f}, {-0.5f, 0.1f}, 0.18f, 0.01f));
-    return Art(height)
-        .paint(tail, shaded(fur, mix(fur, bark, 0.45f), 0.2f, 0.9f))
-        .paint(both(tail, moved(disc(0.26f), -0.52f, 0.14f)), mix(fur, white, 0.7f));
-}
-Shape bent(float root, float tip) {
-    float middle = (root + tip) / 2;
-    return either(curve({-0.1f, 0.76f}, {-0.88f, 0.9f}, {-0.7f, 0.43f}, root, middle),
-                  curve({-0.7f, 0.43f}, {-0.6f, 0.18f}, {-0.79f, 0.14f}, middle, tip));
-}
-Art catTail(Tone fur, int height) {
-    return Art(height).paint(bent(0.08f, 0.06f), shaded(fur, mix(fur, bark, 0.45f), 0, 0.9f));
-}
-Art lionTail(Tone fur, int height) {
-    Art art = catTail(fur, height);
-    return art.layer(art.empty().paint(either(curve({-0.66f, 0.34f}, {-0.86f, 0.2f}, {-0.62f, -0.04f}, 0.14f, 0),
-                                              curve({-0.66f, 0.34f}, {-0.6f, 0.16f}, {-0.46f, 0.1f}, 0.12f, 0)),
-                                       shaded("ffa040", "b8481c", 0, 0.5f)));
-}
-Art ratTail(int height) { return Art(height).paint(bent(0.08f, 0.03f), shaded("f8b0b0", "c87080", 0.1f, 0.9f)); }
-Art deerTail(int height) {
-    return Art(height).paint(moved(disc(0.2f, 0.15f), -0.46f, 0.52f, 35), shaded("ffffff", "e0d0c8", 0.4f, 0.7f));
-}
 Art helmet(int height) {  // of a general with a broad head
     Shape dome = both(moved(disc(0.37f, 0.3f), 0, 0.1f), moved(box(1, 1, 0), 0, -0.94f));
     Art art(height);
@@ -65,11 +18,6 @@ Art collar(int height) {
 Art pearl(int height) {  // without its stand
     return Art(height).picture(Art(height).emoji("🔮").cut(moved(disc(0.61f), 0, -0.12f)),
                                {.x = -0.6f, .y = -0.12f, .size = 0.36f});
-}
-Art ruff(int height) {
-    return Art(height).paint(
-        either(pair(disc(0.14f), 0.4f, 0.26f), pair(disc(0.14f), 0.3f, 0.42f), pair(disc(0.14f), 0.14f, 0.52f)),
-        shaded("ffffff", "b8d0f0", 0.1f, 0.66f));
 }
 Art maw(int height) {  // wide enough for the moon
     Shape mouth = moved(disc(0.54f, 0.33f), 0, 0.13f);
@@ -137,15 +85,9 @@ Art blaze(int height) {  // of spirits, wide enough to be seen behind a head
 
 constexpr struct {
     std::string_view what;
-    Art (*paint)(Tone fur, int height);
-} furred[] = {{"belly", belly}, {"brush", brush}, {"catTail", catTail}, {"lionTail", lionTail}};
-constexpr struct {
-    std::string_view what;
     Art (*paint)(int height);
-} plain[] = {{"ratTail", ratTail}, {"deerTail", deerTail},  {"ruff", ruff},   {"maw", maw},
-             {"collar", collar},   {"helmet", helmet},      {"pearl", pearl}, {"mortar", mortar},
-             {"staff", staff},     {"sword", sword},        {"bow", bow},     {"paws", paws},
-             {"blaze", blaze},     {"pandaCoat", pandaCoat}};
+} parts[] = {{"maw", maw},     {"collar", collar}, {"helmet", helmet}, {"pearl", pearl}, {"mortar", mortar},
+             {"staff", staff}, {"sword", sword},   {"bow", bow},       {"paws", paws},   {"blaze", blaze}};
 }  // namespace
 
 Paint skin(Tone color, float from, float to) {
@@ -162,10 +104,8 @@ Art& spiritEyes(Art& art, float x, float y, float size) {
     return art.layer(eyes, 0.03f);
 }
 
-std::optional<Art> partOf(std::string_view what, Tone fur, int height) {
-    for (auto& [name, paint] : furred)
-        if (what == name) return paint(fur, height);
-    for (auto& [name, paint] : plain)
+std::optional<Art> partOf(std::string_view what, int height) {
+    for (auto& [name, paint] : parts)
         if (what == name) return paint(height);
     return {};
 }

@@ -1,5 +1,5 @@
 #pragma once
-// Bellies, tails, tools: what figures are composed of and has no emoji, or none of this world.
+// Bodies, tails, tools: what figures are composed of and has no emoji, or none of this world.
 #include <optional>
 
 #include "content/pictures/art.hpp"
@@ -7,4 +7,6 @@
 Paint skin(Tone, float from = -0.8f, float to = 0.9f);  // of animals and spirits
 // Large and white: what has them isn't what it seems. They look to the right.
 Art& spiritEyes(Art&, float x, float y, float size);
-std::optional<Art> partOf(std::string_view what, Tone fur, int height);  // nothing if there is no such part
+// Nothing if there is no such body or part.
+std::optional<Art> bodyOf(std::string_view what, Tone fur, int height);
+std::optional<Art> partOf(std::string_view what, int height);
