@@ -89,13 +89,11 @@ Art warningWay() {
 Art warningFill() { return Art(148).paint(disc(0.96f), "ff3a1a60"); }
 Art chargeFill() { return Art(148).paint(disc(0.96f), "ffd07070").paint(ring(disc(0.96f), 0.05f), "fff0b0c0"); }
 
-// Worn by heroes and monsters.
+// Worn by heroes and monsters. Only its rim and a highlight are seen: veils of many would be fog.
 Art shield() {
     return Art(296)
-        .paint(disc(0.92f), shaded("c0f4ff50", "3a9aff40"))
-        .paint(ring(disc(0.94f), 0.07f), shaded("f4ffffe0", "5ab4ffa0"))
-        .paint(moved(disc(0.34f, 0.13f), -0.38f, -0.58f, -35), "ffffffa0")
-        .light(ring(disc(0.94f), 0.05f), 0.12f, ice);
+        .paint(ring(disc(0.94f), 0.05f), shaded("f4ffff", "6ac4ff"))
+        .paint(curve({-0.74f, -0.26f}, {-0.62f, -0.66f}, {-0.22f, -0.76f}, 0.06f, 0.02f), white);
 }
 
 // Grows around the feet of a frozen monster, whose middle is that of the picture; a glint lies on its head.

@@ -42,25 +42,22 @@ Art mist() {  // a cloud that has seen something
     return spiritEyes(art, 0.02f, -0.2f, 0.36f);
 }
 
-Art iceGolem() {  // of blocks, with a cold light inside
+Art iceGolem() {  // a peak with snow on it, that walks on its fists
+    Shape peak = polygon({-0.46f, 0.1f,  -0.42f, -0.5f, -0.26f, -0.66f, -0.1f, -0.52f, 0.06f, -0.86f, 0.24f,
+                          -0.5f,  0.36f, -0.6f,  0.46f, -0.3f,  0.48f,  0.1f,  0.3f,   0.62f, -0.3f,  0.62f}),
+          above = polygon(
+              {-1, -0.2f, -0.32f, -0.4f, -0.2f, -0.3f, 0, -0.44f, 0.16f, -0.3f, 0.3f, -0.4f, 1, -0.24f, 1, -1, -1, -1});
+    Paint ice = shaded("5aa8f8", "1c3c8c", -0.4f, 0.8f);
     Art art(fine);
-    art.paint(pair(either(polygon({0.1f, -0.1f, 0.36f, -0.84f, 0.5f, -0.1f}),
-                          polygon({0.4f, 0, 0.74f, -0.56f, 0.66f, 0.1f}))),
-              shaded("ffffff", "3a9ae8", -0.8f, 0));
-    auto block = [&](const Shape& shape, const Shape& shade) {
-        art.layer(
-            art.empty().paint(shape, shaded("ffffff", "7ab4ec", -0.7f, 0.9f)).paint(both(shape, shade), "5a9ad890"));
-    };
-    block(pair(box(0.16f, 0.14f, 0.05f), 0.22f, 0.72f), pair(box(0.05f, 0.2f, 0), 0.34f, 0.72f));
-    block(pair(polygon({0.4f, -0.12f, 0.66f, -0.06f, 0.84f, 0.26f, 0.84f, 0.56f, 0.6f, 0.62f, 0.52f, 0.4f})),
-          pair(polygon({0.7f, 0, 1, 0.2f, 1, 0.7f, 0.72f, 0.7f, 0.72f, 0.3f})));
-    block(polygon({-0.46f, -0.14f, 0.46f, -0.14f, 0.56f, 0.18f, 0.38f, 0.64f, -0.38f, 0.64f, -0.56f, 0.18f}),
-          polygon({0.2f, -0.2f, 0.7f, -0.2f, 0.7f, 0.7f, 0.14f, 0.7f, 0.32f, 0.2f}));
-    art.paint(moved(star(4, 0.2f, 0.08f), 0, 0.36f), "f4feff").paint(moved(star(4, 0.13f, 0.05f), 0, 0.36f), "3ac8ff");
-    block(polygon({-0.34f, -0.44f, -0.18f, -0.62f, 0.2f, -0.62f, 0.36f, -0.42f, 0.3f, 0.04f, -0.28f, 0.04f}),
-          polygon({0.2f, -0.7f, 0.5f, -0.7f, 0.5f, 0.1f, 0.16f, 0.1f, 0.26f, -0.3f}));
-    art.paint(curve({-0.1f, -0.04f}, {0.03f, -0.1f}, {0.16f, -0.04f}, 0.026f), "24508a");
-    return spiritEyes(art, 0.02f, -0.28f, 0.3f);
+    art.paint(pair(box(0.13f, 0.12f, 0), 0.17f, 0.68f), "1c3c8c")
+        .layer(art.empty().paint(peak, ice).paint(both(peak, above), shaded("ffffff", "c8e8ff", -0.8f, -0.3f)))
+        .layer(
+            art.empty().paint(pair(polygon({0.42f, -0.16f, 0.64f, -0.24f, 0.8f, 0, 0.76f, 0.34f, 0.52f, 0.34f})), ice))
+        .layer(art.empty().paint(
+            pair(polygon({0.5f, 0.3f, 0.74f, 0.24f, 0.86f, 0.46f, 0.82f, 0.76f, 0.5f, 0.78f, 0.42f, 0.54f})),
+            shaded("8accff", "2a62b8", 0.2f, 0.8f)));
+    art.paint(curve({-0.12f, 0.24f}, {0.03f, 0.16f}, {0.18f, 0.24f}, 0.035f), "0c2460");
+    return spiritEyes(art, 0.02f, -0.06f, 0.36f);
 }
 
 Art witheredTree() {
@@ -86,7 +83,7 @@ Art witheredTree() {
 }
 
 Art umbrella() {  // with one leg to hop on
-    Tone silk = "8a5ad8";
+    Tone silk = "28c0b0";
     Shape roof = without(moved(disc(0.82f, 0.9f), 0, 0.14f), moved(box(2, 1, 0), 0, 1.14f));
     for (float x : {-0.55f, 0.0f, 0.55f}) roof = without(roof, moved(disc(0.275f, 0.14f), x, 0.16f));
     Art art(fine);
@@ -96,20 +93,20 @@ Art umbrella() {  // with one leg to hop on
         .paint(line({0.02f, 0.2f}, {0.02f, 0.4f}, 0.012f), "b83a48");
     Art top = art.empty().paint(roof, shaded(mix(silk, white, 0.3f), mix(silk, bark, 0.4f), -0.8f, 0.2f));
     for (float x : {0.3f, 0.6f}) top.paint(both(roof, ring(disc(x, 0.92f), 0.03f)), mix(silk, bark, 0.45f));
-    top.paint(both(roof, ring(roof, 0.05f)), "ffd0e8").paint(line({0, -0.7f}, {0, -0.84f}, 0.05f), "ffd27a");
+    top.paint(both(roof, ring(roof, 0.05f)), cream).paint(line({0, -0.7f}, {0, -0.84f}, 0.05f), "ffd27a");
     return spiritEyes(art.layer(top), 0, -0.2f, 0.32f);
 }
 
 Art urn() {  // full of oil
-    Tone clay = "c87a4a";
+    Tone glaze = "3a78b8";
     Shape pot = either(moved(disc(0.62f, 0.56f), 0, 0.16f), moved(box(0.34f, 0.3f, 0.08f), 0, 0.5f));
     Art art(fine);
-    art.paint(pair(ring(disc(0.2f), 0.09f), 0.62f, -0.06f), clay)
-        .paint(moved(box(0.4f, 0.2f, 0.05f), 0, -0.4f), skin(clay, -0.6f, -0.2f));
+    art.paint(pair(ring(disc(0.2f), 0.09f), 0.62f, -0.06f), glaze)
+        .paint(moved(box(0.4f, 0.2f, 0.05f), 0, -0.4f), skin(glaze, -0.6f, -0.2f));
     art.layer(
-        art.empty().paint(pot, skin(clay, -0.4f, 0.8f)).paint(both(pot, moved(box(1, 0.045f, 0), 0, 0.5f)), "ffd27a"));
+        art.empty().paint(pot, skin(glaze, -0.4f, 0.8f)).paint(both(pot, moved(box(1, 0.045f, 0), 0, 0.5f)), "ffd27a"));
     art.layer(art.empty()
-                  .paint(moved(disc(0.48f, 0.11f), 0, -0.58f), skin(mix(clay, white, 0.3f), -0.7f, -0.5f))
+                  .paint(moved(disc(0.48f, 0.11f), 0, -0.58f), skin(mix(glaze, white, 0.3f), -0.7f, -0.5f))
                   .paint(moved(disc(0.37f, 0.065f), 0, -0.58f), "ff9a2a")
                   .paint(moved(disc(0.2f, 0.035f), 0, -0.58f), "fff0a0"),
               0.035f);
