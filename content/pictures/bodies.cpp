@@ -6,6 +6,10 @@ using namespace materials;
 namespace {
 const Tone hoof = "2a1a18";
 
+Paint coat(Tone fur, float lighter, float darker, float from, float to) {  // from above to below
+    return shaded(mix(fur, white, lighter), mix(fur, bark, darker), from, to);
+}
+
 // --- pets ---
 Art belly(Tone fur, int height) {
     Tone light = mix(fur, white, 0.55f), dark = mix(fur, bark, 0.45f);
@@ -31,7 +35,7 @@ Art pandaCoat(Tone, int height) {  // black limbs and shoulders
 Art catTail(Tone fur, int height) {
     return Art(height).paint(either(curve({-0.1f, 0.76f}, {-0.88f, 0.9f}, {-0.7f, 0.43f}, 0.08f, 0.07f),
                                     curve({-0.7f, 0.43f}, {-0.6f, 0.18f}, {-0.79f, 0.14f}, 0.07f, 0.06f)),
-                             shaded(fur, mix(fur, bark, 0.45f), 0, 0.9f));
+                             coat(fur, 0, 0.45f, 0, 0.9f));
 }
 Art lionTail(Tone fur, int height) {
     Art art = catTail(fur, height);
@@ -53,11 +57,11 @@ Art gallop(Tone fur, int height) {
                         leg({0.2f, 0.36f}, {0.42f, 0.58f}, {0.58f, 0.74f})),
           trunk = either(line({-0.42f, 0.24f}, {0.14f, 0.24f}, 0.2f, 0.27f),
                          line({0.14f, 0.2f}, {0.26f, -0.1f}, 0.2f, 0.16f), near);
-    Tone dark = mix(fur, bark, 0.4f), paws = mix(fur, bark, 0.65f);
+    Tone paws = mix(fur, bark, 0.65f);
     return Art(height)
-        .paint(far, dark)
+        .paint(far, mix(fur, bark, 0.4f))
         .paint(both(far, pair(disc(0.18f), 0.83f, 0.46f)), paws)
-        .paint(trunk, shaded(mix(fur, white, 0.15f), dark, 0, 1))
+        .paint(trunk, coat(fur, 0.15f, 0.4f, 0, 1))
         .paint(both(without(trunk, near), moved(disc(0.4f, 0.13f), -0.12f, 0.49f)), mix(fur, white, 0.7f))
         .paint(both(near, pair(disc(0.18f), 0.62f, 0.81f)), paws);
 }
@@ -65,7 +69,7 @@ Art brush(Tone fur, int height) {  // of a fox or a wolf
     Shape tail = either(curve({-0.5f, 0.26f}, {-0.76f, 0.34f}, {-0.74f, -0.02f}, 0.07f, 0.15f),
                         curve({-0.74f, -0.02f}, {-0.74f, -0.2f}, {-0.6f, -0.34f}, 0.15f, 0.01f));
     return Art(height)
-        .paint(tail, shaded(fur, mix(fur, bark, 0.45f), -0.2f, 0.4f))
+        .paint(tail, coat(fur, 0, 0.45f, -0.2f, 0.4f))
         .paint(both(tail, moved(disc(0.24f), -0.64f, -0.3f)), mix(fur, white, 0.7f));
 }
 Art raggedChest(Tone fur, int height) {
@@ -85,12 +89,11 @@ Art crouch(Tone fur, int height) {  // of a rat
                shaded("f8b0b0", "c87080", 0.1f, 0.9f))
         .layer(art.empty()
                    .paint(pair(disc(0.13f, 0.06f), 0.3f, 0.8f), "f0a0a0")
-                   .paint(moved(disc(0.54f, 0.34f), -0.1f, 0.48f),
-                          shaded(mix(fur, white, 0.2f), mix(fur, bark, 0.4f), 0.1f, 1)));
+                   .paint(moved(disc(0.54f, 0.34f), -0.1f, 0.48f), coat(fur, 0.2f, 0.4f, 0.1f, 1)));
 }
 
 Art squat(Tone hide, int height) {  // of a frog
-    Paint skin = shaded(mix(hide, white, 0.1f), mix(hide, bark, 0.45f), 0.1f, 0.9f);
+    Paint skin = coat(hide, 0.1f, 0.45f, 0.1f, 0.9f);
     auto feet = [](float x, float wide) {  // with three toes
         return pair(either(moved(disc(wide, 0.07f), x, 0.8f),
                            scattered(disc(0.055f), {{x - wide, 0.81f}, {x, 0.83f}, {x + wide, 0.81f}})));
@@ -104,12 +107,12 @@ Art squat(Tone hide, int height) {  // of a frog
 }
 
 Art lean(Tone fur, int height) {  // of an ape, on its fists
-    Paint coat = shaded(mix(fur, white, 0.15f), mix(fur, bark, 0.5f), -0.2f, 0.9f);
+    Paint hair = coat(fur, 0.15f, 0.5f, -0.2f, 0.9f);
     Art art(height);
-    return art.paint(moved(disc(0.46f, 0.42f), 0, 0.24f), coat)
-        .layer(art.empty().paint(pair(disc(0.17f, 0.12f), 0.2f, 0.74f), coat))
+    return art.paint(moved(disc(0.46f, 0.42f), 0, 0.24f), hair)
+        .layer(art.empty().paint(pair(disc(0.17f, 0.12f), 0.2f, 0.74f), hair))
         .layer(art.empty()
-                   .paint(pair(curve({0.4f, 0}, {0.82f, 0.1f}, {0.64f, 0.62f}, 0.2f, 0.14f)), coat)
+                   .paint(pair(curve({0.4f, 0}, {0.82f, 0.1f}, {0.64f, 0.62f}, 0.2f, 0.14f)), hair)
                    .paint(pair(disc(0.2f, 0.14f), 0.64f, 0.7f), "4a3c3a"));
 }
 

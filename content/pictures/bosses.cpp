@@ -91,14 +91,20 @@ Art willowWitch() {  // an old woman who has taken root
 }
 
 Art frostStag() {  // stands and bars the way
-    Paint fur = shaded("9accf4", "284c80", -0.1f, 0.8f), hooves = shaded("4a6088", "1c2a48", 0.74f, 0.9f);
+    Paint fur = shaded("9accf4", "284c80", -0.1f, 0.8f), horn = shaded("4a6088", "1c2a48", 0.7f, 0.9f);
     Art art(tall);
-    art.paint(pair(line({0.37f, 0.3f}, {0.46f, 0.66f}, 0.1f, 0.07f)), fur)
-        .paint(pair(box(0.1f, 0.07f, 0), 0.46f, 0.72f), hooves)
+    auto legs = [&](Point top, Point foot, float wide) {  // two, on cloven hooves
+        auto toe = [&](float side) {
+            return polygon({foot.x, foot.y - 0.06f, foot.x + side * wide, foot.y - 0.06f, foot.x + side * 1.3f * wide,
+                            foot.y + 0.08f, foot.x + side * 0.15f * wide, foot.y + 0.08f});
+        };
+        return art.empty()
+            .paint(pair(line(top, {foot.x, foot.y - 0.05f}, 1.3f * wide, wide)), fur)
+            .paint(pair(either(toe(-1), toe(1))), horn);
+    };
+    art.over(legs({0.37f, 0.3f}, {0.46f, 0.7f}, 0.08f))
         .layer(art.empty().paint(moved(disc(0.54f, 0.32f), 0, 0.3f), fur))
-        .layer(art.empty()
-                   .paint(pair(line({0.16f, 0.3f}, {0.2f, 0.75f}, 0.13f, 0.09f)), fur)
-                   .paint(pair(box(0.13f, 0.07f, 0), 0.2f, 0.81f), hooves));
+        .layer(legs({0.16f, 0.3f}, {0.2f, 0.8f}, 0.1f));
     Shape icicles = pair(polygon(
         {-0.2f, -0.1f, 0.4f, -0.1f, 0.7f, 0.3f, 0.46f, 0.26f, 0.42f, 0.56f, 0.2f, 0.42f, 0, 0.74f, -0.2f, 0.42f}));
     Art head =
