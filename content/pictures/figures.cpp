@@ -101,9 +101,9 @@ const Figure composed[] = {
     {"Ape", {{"lean", {.tint = "7a6450"}}, {"ApeHead", {.y = -0.18f, .size = 0.74f}}}},
     {"Boar", {{"ironBack", {.tint = "8a5e4c"}}, {"🐗", {.x = 0.3f, .size = 0.84f}}}},
     {"Toad", {{"squat", {.tint = "a0c43a"}}, {"🐸", face}}},
-    // A pack keeps its animals apart by three colours each.
+    // Each has several colours, or a pack would be one mass.
     {"Wolf", {{"brush", {.tint = "52607e"}}, {"gallop", {.tint = "c8a684"}}, {"raggedChest", {}}, {"🐺", ahead}}},
-    {"Fox", {{"brush", {.tint = "f4843c"}}, {"gallop", {.tint = "f4843c"}}, {"raggedChest", {}}, {"WildFoxHead", ahead}}},
+    {"Fox", {{"brush", {.tint = "f4843c"}}, {"gallop", {.tint = "c25c2c"}}, {"raggedChest", {}}, {"WildFoxHead", ahead}}},
 };
 // clang-format on
 }  // namespace
