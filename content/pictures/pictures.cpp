@@ -63,5 +63,6 @@ Pictures allPictures(const std::set<std::string>& emoji) {
     groundPictures(all);
     itemPictures(all);
     scenePictures(all);
+    spiritTreePictures(all);
     return all;
 }

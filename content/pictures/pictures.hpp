@@ -35,3 +35,4 @@ void fightPictures(Pictures&);
 void groundPictures(Pictures&);
 void itemPictures(Pictures&);
 void scenePictures(Pictures&);
+void spiritTreePictures(Pictures&);

@@ -99,9 +99,8 @@ void UI_EvolveWindow::tellNode(Obj control, EvolveUI node, Evolve track) {
 Routine UI_EvolveWindow::unlock(Obj control, Evolve track, int id) {
     Busy busy(ui["Panel/BuyInfoWindow"]);
     UIAudioManager::PlayUISound("shengji");
-    Obj rays = ui["Panel/shengji"];
-    rays.show().move({})["Rays"].moveTo(control.place());
-    for (Obj light : {control["shengji"], rays}) play(light, "shengji");
+    play(control["shengji"], "shengji");
+    play(ui["Panel/Rays"].show().moveTo(control.place()), "flare");
     co_await EvolveUnlock(track, id);
     ui["Panel/BuyInfoWindow"].hide();
     if (track == Evolve::gold) UserProxy::CheckGuide();
