@@ -50,6 +50,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         panel["btn_OneKeyHecheng"].grey(!isCanCompose_Onekey(me.store));
         panel["btn_OneKeyHecheng/Tips"].show(isCanCompose_Onekey(me.store));
         for (int i = 1; i <= 4; i++) panel["EquipmentPanel"][join("EquipItem", i)].show()["ItemPrefab"].hide();
+        for (auto place : places) panel["EquipmentPanel"][place]["Kind"].hide();
         for (auto part : {"Tip", "0", "1", "2", "3", "Pro"}) info[part].hide();
         info["None"].show();
         showList();
@@ -59,7 +60,8 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
     void showList() {
         std::set<std::string> rising;
         for (const Ins_Equip& piece : me.store.Equip_Red_CanCompose(E_EquipPositionNew::None)) rising.insert(piece.uid);
-        fillLong(panel["ScrollView"], "Viewport/Prefab", int(entries.size()), [this, rising](Obj row, int i) {
+        Obj list = panel["ScrollView"].show(!entries.empty());
+        fillLong(list, "Viewport/Prefab", int(entries.size()), [this, rising](Obj row, int i) {
             const Ins_Equip& entry = entries[i];
             show(row, entry, [this, i] { ChooseItem(i); });
             row["canCompose"].show(!hasTarget && rising.contains(entry.uid));
@@ -113,7 +115,8 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         chosen.assign(change.materialNum, 0);
         Obj cells = panel["EquipmentPanel"];
         for (int place = 0; place < int(std::size(places)); place++)
-            cells[places[place]].show(place < change.materialNum);
+            cells[places[place]].show(place < change.materialNum)["Kind"].show().pic(
+                config().equip_position[target.Mo().position].icon);
         itemCell(*this, cells["EquipItem1/ItemPrefab"].show(), *composed);
         itemCell(*this, cells["EquipItem2/ItemPrefab"].show(), target, [this] { ChooseItem(0); });
         explain(target, change);
