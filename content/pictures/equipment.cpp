@@ -110,16 +110,14 @@ Art helmet(const Set& set) {
 
 Art hand(const Set& set, Material leather, Material cuff) {
     Art art(fine);
-    Shape fingers = line({-0.16f, -0.1f}, {-0.24f, -0.6f}, 0.115f);
-    for (auto [x, top] : {std::pair{0.06f, -0.72f}, {0.29f, -0.66f}, {0.5f, -0.48f}})
-        fingers = either(fingers, line({x * 0.8f + 0.03f, -0.1f}, {x, top}, 0.115f));
-    art.paint(
-        either(fingers, line({-0.14f, 0.2f}, {-0.62f, -0.14f}, 0.13f), moved(box(0.4f, 0.32f, 0.12f), 0.13f, 0.06f)),
-        shaded(leather, -0.8f, 0.6f));
-    for (float x : {-0.06f, 0.16f, 0.38f})
-        art.paint(line({x, -0.1f}, {x * 1.08f - 0.02f, -0.44f}, 0.018f), mix(leather.dark, bark, 0.5f));
-    art.paint(polygon({-0.3f, 0.34f, 0.54f, 0.34f, 0.62f, 0.84f, -0.38f, 0.84f}), shaded(cuff, 0.3f, 0.9f));
-    sign(art, set, 0.12f, 0.1f, 0.24f);
+    auto part = [&](const Shape& shape, const Paint& paint) { art.layer(art.empty().paint(shape, paint), 0.03f); };
+    part(curve({-0.2f, 0.3f}, {-0.66f, 0.1f}, {-0.56f, -0.24f}, 0.17f, 0.12f), shaded(leather, -0.4f, 0.6f));
+    for (Point tip : {Point{-0.24f, -0.56f}, {0.46f, -0.5f}, {0, -0.7f}, {0.24f, -0.66f}})
+        part(line({0.8f * tip.x + 0.03f, 0}, tip, 0.125f), shaded(leather, -0.8f, 0.4f));
+    part(moved(box(0.42f, 0.32f, 0.14f), 0.1f, 0.1f), shaded(leather, -0.3f, 0.7f));
+    part(polygon({-0.32f, 0.36f, 0.5f, 0.36f, 0.68f, 0.84f, -0.5f, 0.84f}), shaded(cuff, 0.3f, 0.9f));
+    part(line({-0.3f, 0.4f}, {0.5f, 0.4f}, 0.07f), shaded(set.trim, 0.3f, 0.5f));
+    sign(art, set, 0.1f, 0.05f, 0.26f);
     return art;
 }
 Art glove(const Set& set) { return hand(set, set.cloth, set.trim); }
@@ -229,15 +227,18 @@ Art clog(const Set& set) {
     sign(art, set, 0, 0.44f, 0.26f);
     return sideBySide(art.paint(thong({-0.04f, -0.5f}), shaded(set.cloth, -0.6f, 0.3f)));
 }
-Art shoe(Material cloth, Material trim, float top) {
-    Shape leg = moved(box(0.35f, (0.6f - top) / 2, 0.05f), -0.36f, (0.6f + top) / 2),
-          foot = both(either(moved(disc(0.62f, 0.48f), 0.2f, 0.6f), moved(box(0.5f, 0.3f, 0), -0.21f, 0.5f)),
-                      moved(box(1, 1, 0), 0, -0.38f));
+Art shoe(Material cloth, Material trim, float top) {  // its thick sole rises at the toe
+    Shape leg = polygon({-0.66f, top, -0.04f, top, 0, 0.1f, -0.68f, 0.6f}),
+          foot = polygon({-0.7f, 0.64f, -0.66f, 0.1f, 0, 0.06f, 0.3f, 0.3f, 0.78f, 0.36f, 0.6f, 0.64f}),
+          edge = either(line({0, 0.08f}, {0.28f, 0.3f}, 0.07f), line({0.28f, 0.3f}, {0.8f, 0.36f}, 0.07f)),
+          sole = either(line({-0.58f, 0.7f}, {0.4f, 0.7f}, 0.13f),
+                        curve({0.4f, 0.7f}, {0.72f, 0.7f}, {0.8f, 0.4f}, 0.13f, 0.04f)),
+          cuff = moved(box(0.4f, 0.12f, 0.05f), -0.35f, top);
     Art art(fine);
-    art.paint(moved(box(0.8f, 0.13f, 0.1f), 0.06f, 0.7f), shaded("ffffff", "d0c8b8", 0.56f, 0.84f))
-        .paint(either(leg, foot), shaded(cloth, top, 0.8f))
-        .paint(moved(box(0.44f, 0.14f, 0.06f), -0.36f, top), shaded(trim, top - 0.15f, top + 0.15f));
-    return art;
+    return art.paint(either(leg, foot), shaded(cloth, top, 0.8f))
+        .paint(both(foot, edge), shaded(trim, 0, 0.4f))
+        .layer(art.empty().paint(sole, shaded("ffffff", "d0c8b8", 0.5f, 0.84f)), 0.035f)
+        .layer(art.empty().paint(cuff, shaded(trim, top - 0.15f, top + 0.15f)), 0.035f);
 }
 Art boot(const Set& set) {
     Art art = shoe(set.cloth, set.trim, -0.62f);

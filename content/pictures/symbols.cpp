@@ -1,4 +1,6 @@
 // Symbols of what has no body: luck, life, pain, wind.
+#include <array>
+
 #include "content/pictures/art.hpp"
 #include "content/pictures/pictures.hpp"
 
@@ -41,13 +43,19 @@ Art swirl(Tone light, Tone dark) {  // the clouds on old robes
     return Art(fine).paint(either(arm, moved(arm, 0, 0, 180)), shaded(light, dark));
 }
 
-Art coldWind() {
-    return Art(fine).paint(either(curve({-0.8f, -0.1f}, {0.3f, 0}, {0.4f, -0.34f}, 0.075f),
-                                  curve({0.4f, -0.34f}, {0.4f, -0.7f}, {0.08f, -0.56f}, 0.075f, 0.04f),
-                                  curve({-0.6f, 0.18f}, {0.7f, 0}, {0.76f, 0.4f}, 0.075f),
-                                  curve({0.76f, 0.4f}, {0.66f, 0.78f}, {0.4f, 0.56f}, 0.075f, 0.04f),
-                                  line({-0.84f, 0.44f}, {0.06f, 0.44f}, 0.07f)),
-                           shaded("f4feff", "5ab0f0", -0.7f, 0.7f));
+Art coldWind() {  // two gusts, and the snow that they carry
+    auto gust = [](Point from, Point rise, Point top, Point over, Point end) {
+        return either(curve(from, rise, top, 0.03f, 0.13f), curve(top, over, end, 0.13f, 0.04f));
+    };
+    Art art(fine);
+    art.paint(either(gust({-0.84f, -0.02f}, {0.3f, 0.08f}, {0.42f, -0.3f}, {0.44f, -0.74f}, {0.06f, -0.6f}),
+                     gust({-0.7f, 0.34f}, {0.6f, 0.1f}, {0.7f, 0.44f}, {0.66f, 0.84f}, {0.3f, 0.7f})),
+              shaded("f4feff", "3a9af0", -0.7f, 0.8f));
+    for (auto [x, y, size] : {std::array{-0.44f, -0.46f, 0.34f}, {-0.22f, 0.62f, 0.24f}})
+        art.layer(art.empty().paint(moved(star(6, size, 0.4f * size), x, y, 12),
+                                    shaded("ffffff", "a8dcff", y - size, y + size)),
+                  0.035f);
+    return art;
 }
 
 Art thunderCloud() {

@@ -164,13 +164,13 @@ Art pipa() {  // a lute
 
 Art candle() {
     return Art(fine)
-        .emoji("🔥", {.y = -0.5f, .size = 0.36f})
-        .paint(line({0, -0.2f}, {0, -0.34f}, 0.025f), ink)
-        .paint(moved(box(0.24f, 0.42f, 0.06f), 0, 0.26f), shaded("ff7a5a", "b8281c", -0.2f, 0.7f))
-        .paint(either(moved(disc(0.24f, 0.08f), 0, -0.14f), line({-0.17f, -0.1f}, {-0.17f, 0.16f}, 0.06f),
-                      line({0.1f, -0.1f}, {0.1f, 0.04f}, 0.06f)),
+        .emoji("🔥", {.y = -0.36f, .size = 0.58f})
+        .paint(line({0, 0}, {0, -0.2f}, 0.035f), ink)
+        .paint(moved(box(0.34f, 0.36f, 0), 0, 0.34f), shaded("ff7a5a", "b8281c", 0, 0.7f))
+        .paint(either(moved(disc(0.34f, 0.1f), 0, 0.02f), line({-0.25f, 0.04f}, {-0.25f, 0.36f}, 0.08f),
+                      line({0.14f, 0.04f}, {0.14f, 0.2f}, 0.08f)),
                "ffb090")
-        .paint(moved(disc(0.56f, 0.13f), 0, 0.7f), shaded(bronze, 0.56f, 0.84f));
+        .paint(moved(disc(0.72f, 0.15f), 0, 0.7f), shaded(bronze, 0.56f, 0.84f));
 }
 
 Art oilJar() {  // its mouth is tied up with red cloth
@@ -288,14 +288,14 @@ Art starStaff() {  // a crook that has caught a star
             Art(fine).paint(moved(star(5, 0.58f, 0.29f), 0.26f, -0.12f, 12), shaded("fff8b8", "ffb83a", -0.7f, 0.4f)));
 }
 
-Art fireworks() {
-    Art art(fine);
-    for (auto [x, y, size, tone] : {std::tuple<float, float, float, Tone>{-0.24f, -0.2f, 0.6f, "ff6a8a"},
-                                    {0.4f, 0.26f, 0.46f, "ffd75e"},
-                                    {0.42f, -0.56f, 0.3f, "7fdcff"}})
-        art.paint(moved(either(around(line({0, -0.3f}, {0, -0.8f}, 0.05f, 0.09f), 10), disc(0.14f)), x, y, 0, size),
-                  tone);
-    return art.paint(line({-0.24f, 0.4f}, {-0.24f, 0.84f}, 0.02f, 0.04f), "ffd060");
+Art fireworks() {  // one burst, which rains down
+    Shape burst = disc(0.2f);
+    for (Point end : {Point{0.82f, 0.56f}, {0.84f, -0.1f}, {0.58f, -0.6f}, {0.2f, -0.82f}, {0.42f, 0.82f}})
+        burst = either(burst, pair(curve({0, -0.1f}, {0.7f * end.x, 0.7f * end.y - 0.36f}, end, 0.03f, 0.1f)));
+    return Art(fine)
+        .paint(moved(burst, 0, 0, 0, 0.92f), "ff4a6a")
+        .paint(moved(burst, 0, 0, 0, 0.66f), "ffb83a")
+        .paint(moved(burst, 0, 0, 0, 0.38f), "fff6c0");
 }
 }  // namespace
 
