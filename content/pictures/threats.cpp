@@ -59,29 +59,37 @@ Art spikesBefore(Material of) {
     return spikes({{-0.46f, -24, 0.4f}, {0.54f, 30, 0.24f}, {-0.08f, -5, 0.22f}}, 0.76f, of);
 }
 
-// Five fingers without a palm, out of a dark hole: open, and closed around the hero.
-Art nightHand(bool closed) {
+// Claws its way out of a crack in the ground, which lies behind it; clods in front of it, but none below its wrist.
+Art nightHand(float size, float lower) {
     constexpr struct {
-        Point root, knuckle, tip;
+        Point root, knuckle, tip, nail;
         float half;
-    } fingers[] = {{{-0.3f, 0.6f}, {-0.84f, 0.3f}, {-0.86f, -0.02f}, 0.1f},
-                   {{0.32f, 0.6f}, {0.82f, 0.16f}, {0.8f, -0.18f}, 0.085f},
-                   {{-0.2f, 0.5f}, {-0.72f, -0.36f}, {-0.5f, -0.7f}, 0.1f},
-                   {{0.2f, 0.5f}, {0.66f, -0.42f}, {0.42f, -0.72f}, 0.1f},
-                   {{0, 0.5f}, {-0.08f, -0.56f}, {0.04f, -0.8f}, 0.1f}};
-    Shape hole = moved(disc(0.46f, 0.26f), 0, 0.56f);
-    Art art = Art(296).paint(hole, shaded("0e0418", "2a1248", 0.3f, 0.8f));
-    for (auto [root, bent, end, half] : fingers) {
-        Point knuckle = root + (bent - root) * (closed ? 1 : 0.6f), last = (end - bent) * (closed ? 1 : 0.5f),
-              tip = knuckle + last;
-        Shape finger = either(line(root, knuckle, half, 0.92f * half), line(knuckle, tip, 0.92f * half, 0.5f * half));
-        art.over(
-            art.empty()
-                .paint(finger, shaded("8a5ad0", "2a1248", -0.7f, 0.6f))
-                .paint(line(tip, tip + last * 0.42f, 0.5f * half, 0), shaded("ffffff", "c8a0ff", tip.y - 0.2f, tip.y))
+    } fingers[] = {{{0.26f, 0.24f}, {0.74f, -0.02f}, {0.62f, -0.3f}, {0.38f, -0.36f}, 0.1f},
+                   {{0.2f, 0.1f}, {0.54f, -0.46f}, {0.3f, -0.66f}, {0.04f, -0.6f}, 0.115f},
+                   {{0.02f, 0.1f}, {0.08f, -0.6f}, {-0.18f, -0.74f}, {-0.42f, -0.62f}, 0.12f},
+                   {{-0.14f, 0.1f}, {-0.38f, -0.42f}, {-0.64f, -0.44f}, {-0.82f, -0.26f}, 0.115f},
+                   {{-0.06f, 0.44f}, {-0.54f, 0.4f}, {-0.76f, 0.2f}, {-0.74f, -0.04f}, 0.12f}};
+    const Paint skin = shaded("a878f0", "2a1248", -0.7f, 0.7f);
+    Art hand(296);
+    for (auto [root, knuckle, tip, nail, half] : fingers)
+        hand.over(
+            hand.empty()
+                .paint(either(line(root, knuckle, 0.9f * half, half), line(knuckle, tip, half, 0.7f * half)), skin)
+                .paint(curve(tip, tip + (tip - knuckle) * 0.4f, nail, 0.7f * half, 0),
+                       shaded("ffffff", "d8b8ff", -0.8f, 0.2f))
                 .rim(0.03f, "1c0a30"));
-    }
-    return art.paint(without(hole, moved(hole, 0, -0.18f)), shaded("6a40a8", "2a1248", 0.5f, 0.8f)).rim(0.03f, red);
+    hand.paint(either(moved(disc(0.3f, 0.28f), 0.06f, 0.26f), line({0.04f, 0.4f}, {0.04f, 0.9f}, 0.2f, 0.17f)), skin);
+
+    Shape crack = polygon({-0.66f, 0.66f, -0.34f, 0.62f, -0.24f, 0.54f,  0.1f,  0.58f,  0.34f, 0.52f,  0.66f,
+                           0.64f,  0.4f,  0.7f,   0.24f, 0.8f,   -0.02f, 0.74f, -0.26f, 0.82f, -0.34f, 0.72f}),
+          above = moved(box(1, 1, 0), 0, -0.4f),
+          clod = polygon({-0.11f, 0.04f, -0.04f, -0.1f, 0.1f, -0.05f, 0.09f, 0.08f, -0.03f, 0.11f}),
+          clods = either(scattered(clod, {{-0.44f, 0.7f}, {0.46f, 0.66f}}),
+                         scattered(moved(clod, 0, 0, 40, 0.7f), {{0.78f, 0.36f}, {-0.76f, 0.46f}, {0.7f, 0.62f}}));
+    return Art(296)
+        .paint(crack, "0e0418")
+        .over(hand.empty().picture(hand, {.y = lower, .size = size}).rim(0.03f, red).cut(either(above, crack)))
+        .over(hand.empty().paint(clods, shaded("b08c64", "5a3c2a", 0.3f, 0.9f)).rim(0.03f, edge));
 }
 
 // Has a ring as far as it hurts, with a pale line for who sees no red. It glows inwards, as light that lies on the
@@ -150,8 +158,8 @@ void threats(Pictures& all) {
     all.emplace_back("IceTips", [] { return iceFloor(spikesBehind(ice, 0.36f)); });
     all.emplace_back("IceSpikes", [] { return iceFloor(spikesBehind(ice, 1)); });
     all.emplace_back("IceSpikesBefore", [] { return spikesBefore(ice); });
-    all.emplace_back("HandOpen", [] { return nightHand(false); });
-    all.emplace_back("HandClosed", [] { return nightHand(true); });
+    all.emplace_back("HandRising", [] { return nightHand(0.6f, 0.28f); });
+    all.emplace_back("HandRisen", [] { return nightHand(1, 0); });
     all.emplace_back("SandWhirl", sandWhirl);
     all.emplace_back("LionFire", [] { return lionFire(false); });
     all.emplace_back("LionFireTurned", [] { return lionFire(true); });
