@@ -1,88 +1,13 @@
 // The floor tiles of the fights, map1001 to map5001. They repeat without a seam, and their colours are muted, so that
-// everything that moves on them stands out. A world unit has 75 pixels.
+// everything that moves on them stands out.
 #include <algorithm>
 #include <cmath>
 
-#include "content/pictures/art.hpp"
+#include "content/pictures/grounds.hpp"
 #include "content/pictures/pictures.hpp"
 
 namespace {
-constexpr int unit = 75;
 constexpr float feet = 1.3f;  // a strip's border stops the middle of the hero, but the feet are lower
-
-uint32_t scramble(uint32_t n) {
-    n = (n ^ 61) ^ (n >> 16);
-    n *= 9;
-    n = (n ^ (n >> 4)) * 0x27d4eb2d;
-    return n ^ (n >> 15);
-}
-float chance(int x, int y, int which) {
-    return scramble(uint32_t(x * 7919 + y * 104729 + which * 1299709)) / 4294967296.0f;
-}
-
-float eased(float from, float to, float v) {
-    v = std::clamp((v - from) / (to - from), 0.0f, 1.0f);
-    return v * v * (3 - 2 * v);
-}
-
-// Value noise: soft hills from 0 to 1 that repeat after the given number of cells.
-float hills(float x, float y, int cellsX, int cellsY, int which) {
-    int left = int(std::floor(x)), top = int(std::floor(y));
-    auto at = [&](int dx, int dy) {
-        return chance((left + dx + cellsX) % cellsX, (top + dy + cellsY) % cellsY, which);
-    };
-    float a = eased(0, 1, x - left), b = eased(0, 1, y - top);
-    return (at(0, 0) * (1 - a) + at(1, 0) * a) * (1 - b) + (at(0, 1) * (1 - a) + at(1, 1) * a) * b;
-}
-
-struct Scattered {
-    const char* emoji;
-    int count;
-    float size;          // in world units
-    float seen = 0.65f;  // opacity
-    float line = 0;      // above 0: in rows on both sides, at this distance from the middle
-};
-enum class Floor : uint8_t { open, path, arena, banks };
-struct Cover {
-    // Open fields: the colours of flowers, and of puddles or of what glows in cracks.
-    Tone bloom = "000000", pool = "000000", ember = transparent;
-    // The others: `half` is the distance from the middle to the border.
-    Floor floor = Floor::open;
-    Tone stone = "000000";
-    float half = 0;
-};
-struct Ground {
-    int id;
-    float wide, high;  // arenas and paths are wider than their floor, as far as players can see
-    Tone dark, base, light;
-    Cover cover;
-    std::vector<Scattered> things;
-};
-
-// Irregular flagstones (Voronoi cells): how far inside a stone a point lies, and how light the stone is.
-struct Flagstone {
-    float inside, shade;
-};
-Flagstone flagstoneAt(Point p, float high) {
-    constexpr float size = 1.35f;
-    int rows = int(std::round(high / size));  // they repeat with the tile
-    float x = p.x / size, y = p.y / high * float(rows);
-    float nearest = 9, next = 9, shade = 0;
-    for (int i = 0; i < 9; i++) {
-        int column = int(std::floor(x)) + i % 3 - 1, row = int(std::floor(y)) + i / 3 - 1,
-            own = (row + 8 * rows) % rows;
-        float right = x - float(column) - 0.25f - 0.5f * chance(column, own, 5),
-              down = y - float(row) - 0.25f - 0.5f * chance(column, own, 6);
-        float away = 0.6f * std::max(std::abs(right), std::abs(down)) + 0.4f * std::sqrt(right * right + down * down);
-        if (away < nearest) {
-            next = nearest, nearest = away;
-            shade = 0.72f + 0.2f * chance(column, own, 7) - 0.12f * (right + down);
-        } else {
-            next = std::min(next, away);
-        }
-    }
-    return {next - nearest, shade};
-}
 
 void stamp(Bitmap& ground, const Bitmap& thing, float x, float y, float seen) {
     for (int dy = 0; dy < thing.h; dy++)
@@ -97,66 +22,8 @@ void stamp(Bitmap& ground, const Bitmap& thing, float x, float y, float seen) {
         }
 }
 
-// The sum of several layers of hills. They are soft, so every fourth pixel is computed and the rest interpolated.
-class Hills {
-public:
-    struct Layer {
-        int finer;
-        float part;
-    };
-    Hills(const Ground& g, int which, std::initializer_list<Layer> layers)
-        : w(int(g.wide * unit) / step), h(int(g.high * unit) / step), heights(size_t(w) * h) {
-        int cellsX = std::max(2, int(g.wide / 2.5f)), cellsY = std::max(2, int(g.high / 2.5f));
-        for (int i = 0; i < w * h; i++) {
-            float across = float(i % w) / w * cellsX, down = float(i / w) / h * cellsY;
-            // Distorted, otherwise the borders would follow the cells.
-            float bentX = across + hills(across, down, cellsX, cellsY, g.id) * 0.6f,
-                  bentY = down + hills(across, down, cellsX, cellsY, g.id + 1) * 0.6f;
-            for (auto [finer, part] : layers)
-                heights[i] +=
-                    part * hills(bentX * finer, bentY * finer, cellsX * finer, cellsY * finer, g.id + which + finer);
-        }
-    }
-    float operator()(int x, int y) const {
-        float a = float(x % step) / step, b = float(y % step) / step;
-        auto at = [&](int dx, int dy) { return heights[size_t((y / step + dy) % h) * w + (x / step + dx) % w]; };
-        return (at(0, 0) * (1 - a) + at(1, 0) * a) * (1 - b) + (at(0, 1) * (1 - a) + at(1, 1) * a) * b;
-    }
-
-private:
-    static constexpr int step = 4;
-    int w, h;
-    std::vector<float> heights;
-};
-
-Color floorAt(const Ground& g, Point p, Color soil, float fine, float uneven) {
-    constexpr Color black{0, 0, 0};
-    float beyond = std::abs(p.y - feet) - g.cover.half;  // into the bank of a strip
-    if (g.cover.floor == Floor::banks)
-        return mix(soil, mix(g.cover.stone, black, eased(0, 3.5f, beyond) * 0.5f), eased(0, 0.3f, beyond + uneven));
-
-    bool arena = g.cover.floor == Floor::arena;
-    float depth = g.cover.half - std::abs(p.x);
-    // Arenas are higher than wide, and have a straight border.
-    depth = arena ? std::min(depth, g.cover.half + 2 - std::abs(p.y)) : depth + uneven;
-    if (depth < 0) return soil;
-    auto [inside, shade] = flagstoneAt(p, g.high);
-    Color stone = mix(mix(g.base, black, 0.2f), g.cover.stone,
-                      eased(0.03f, 0.12f + 0.1f * fine, inside) * shade * (0.8f + 0.2f * fine));
-    Color paved = mix(soil, stone, eased(0, 0.25f, depth) * (arena ? 1 : eased(0.1f, 0.35f, fine)));
-    if (!arena) return paved;
-    // A kerb of long stones, lit from above, with its shadow on the floor.
-    float along = g.cover.half - std::abs(p.x) < depth + 0.01f ? p.y : p.x,
-          joint = std::abs(std::remainder(along, 1.6f));
-    paved = mix(paved, black, 0.5f * eased(1, 0.5f, depth));
-    Color kerb = mix(mix(g.base, black, 0.4f), mix(g.cover.stone, g.light, 0.5f),
-                     eased(0.02f, 0.08f, joint) * eased(0, 0.1f, depth) * (0.85f + 0.15f * fine));
-    return mix(paved, kerb, eased(0.55f, 0.5f, depth));
-}
-
 // Hollows, soil and meadows with sharp borders, like layers of felt: each throws a shadow on the one below.
 Color feltAt(const Ground& g, const std::vector<float>& heights, int x, int y) {
-    constexpr Color black{0, 0, 0};
     constexpr int shadow = 9;  // pixels; the light comes from above on the left
     constexpr float meadow = 0.56f, hollow = 0.44f;
     int w = int(g.wide * unit), h = int(g.high * unit);
@@ -170,7 +37,7 @@ Color feltAt(const Ground& g, const std::vector<float>& heights, int x, int y) {
     return mix(soil, grain > 0 ? Color(g.light) : Color(g.dark), std::abs(grain) * 0.14f);
 }
 
-// Plants and stones of an open field, in its colours.
+// Plants and stones, in the colours of the ground.
 Art tuft(const Ground& g) {
     Art art(int(0.5f * unit));
     for (int blade = -3; blade <= 3; blade++)
@@ -181,14 +48,14 @@ Art tuft(const Ground& g) {
 Art flowers(const Ground& g) {
     Art art(int(0.5f * unit));
     for (Point p : {Point{-0.5f, 0.1f}, Point{0.1f, -0.4f}, Point{0.5f, 0.35f}})
-        art.paint(moved(star(5, 0.32f, 0.16f), p.x, p.y), mix(g.base, g.cover.bloom, 0.75f))
-            .paint(moved(disc(0.09f), p.x, p.y), mix(g.cover.bloom, white, 0.5f));
+        art.paint(moved(around(moved(disc(0.12f), 0, -0.15f), 5), p.x, p.y), mix(g.base, g.cover.bloom, 0.35f))
+            .paint(moved(disc(0.08f), p.x, p.y), mix(g.base, g.cover.bloom, 0.6f));
     return art;
 }
 Art pebbles(const Ground& g) {
     Art art(int(0.5f * unit));
     for (Point p : {Point{-0.35f, 0.05f}, Point{0.3f, 0.25f}})
-        art.paint(moved(disc(0.36f, 0.24f), p.x + 0.06f, p.y + 0.1f), mix(g.dark, Color{0, 0, 0}, 0.3f))
+        art.paint(moved(disc(0.36f, 0.24f), p.x + 0.06f, p.y + 0.1f), mix(g.dark, black, 0.3f))
             .paint(moved(disc(0.32f, 0.22f), p.x, p.y),
                    shaded(mix(g.light, white, 0.2f), g.base, p.y - 0.2f, p.y + 0.25f));
     return art;
@@ -196,7 +63,6 @@ Art pebbles(const Ground& g) {
 
 // Water, ice or lava, with two highlights.
 Art puddle(const Ground& g, float shape) {
-    constexpr Color black{0, 0, 0};
     Art art(int(1.1f * unit), 1.5f);
     Shape water = either(moved(disc(0.85f, 0.5f), -0.3f * shape, 0), moved(disc(0.62f, 0.42f), 0.55f * shape, 0.2f));
     Color deep = mix(g.cover.pool, g.dark, 0.35f);
@@ -206,7 +72,7 @@ Art puddle(const Ground& g, float shape) {
         .paint(both(water, line({0.1f, 0.14f}, {0.35f, 0.14f}, 0.03f)), mix(g.cover.pool, white, 0.45f));
 }
 
-// A branching crack that is lost in the rock; an ember glows in its middle.
+// A branching crack that is lost in the rock. In its middle it is darker, or an ember glows.
 Art crack(const Ground& g, float turn) {
     auto branch = [](std::initializer_list<Point> bends, float half) {
         Shape all = disc(half);
@@ -226,37 +92,48 @@ Art crack(const Ground& g, float turn) {
     };
     Shape within = [=](Point p) { return whole(p) + 0.045f; };
     return Art(int(1.4f * unit), 2.4f)
-        .paint(moved(whole, 0, 0, turn), fading(mix(g.dark, Color{0, 0, 0}, 0.6f), 0.9f, 2.2f))
+        .paint(moved(whole, 0, 0, turn), fading(mix(g.dark, black, 0.25f), 0.5f, 1.6f))
         .paint(moved(within, 0, 0, turn), fading(g.cover.ember.faded(0.8f), 0, 1.3f));
 }
 
-Bitmap floorOf(const Ground& g) {
+Bitmap soilOf(const Ground& g) {
     Bitmap ground(int(g.wide * unit), int(g.high * unit));
-    Hills broad(g, 1, {{1, 0.65f}, {2, 0.25f}, {4, 0.1f}}), fine(g, 11, {{2, 0.5f}, {5, 0.35f}, {10, 0.15f}}),
-        uneven(g, 21, {{3, 0.5f}});
+    const Hills broad(g, 1, {{1, 0.65f}, {2, 0.25f}, {4, 0.1f}}), fine = fineHills(g);
     std::vector<float> heights;
     heights.reserve(ground.pixels.size());
     for (int y = 0; y < ground.h; y++)
         for (int x = 0; x < ground.w; x++) heights.push_back(broad(x, y) + 0.12f * (fine(x, y) - 0.5f));
     for (int y = 0; y < ground.h; y++)
-        for (int x = 0; x < ground.w; x++) {
-            Color soil = feltAt(g, heights, x, y);
-            Point p{(x + 0.5f) / unit - g.wide / 2, (y + 0.5f) / unit - g.high / 2};
-            ground.at(x, y) =
-                g.cover.floor == Floor::open ? soil : floorAt(g, p, soil, fine(x, y), uneven(x, y) - 0.25f);
-        }
+        for (int x = 0; x < ground.w; x++) ground.at(x, y) = feltAt(g, heights, x, y);
     return ground;
 }
 
-// What grows and lies on every open field.
+// Beyond a strip's borders the ground goes down in three steps, each with a shadow below its wavy edge.
+void cutBanks(Bitmap& ground, const Ground& g) {
+    constexpr float deep = 1.3f;
+    Hills wavy(g, 21, {{3, 0.5f}});
+    for (int y = 0; y < ground.h; y++)
+        for (int x = 0; x < ground.w; x++) {
+            float beyond = std::abs(placeOf(g, x, y).y - feet) - g.cover.half + wavy(x, y) - 0.25f;
+            for (int step = 0; step < 3; step++) {
+                float below = beyond - deep * float(step);
+                Color floor = mix(mix(g.cover.stone, black, 0.21f * float(step)), black, 0.4f * eased(0.25f, 0, below));
+                ground.at(x, y) = mix(ground.at(x, y), floor, eased(0, 0.02f, below));
+            }
+        }
+}
+
+// What grows and lies on every open field, and between the banks of a strip.
 void strewPlants(Bitmap& ground, const Ground& g) {
     auto hollow = [&](float side) { return g.cover.ember.a ? crack(g, 16 * side) : puddle(g, side); };
     const std::pair<Bitmap, int> things[] = {
         {tuft(g), 34}, {flowers(g), 9}, {pebbles(g), 8}, {hollow(1), 2}, {hollow(-1), 1}};
+    bool strip = g.cover.floor == Floor::banks;
+    float high = strip ? 2 * (g.cover.half - 0.8f) : g.high, top = strip ? (g.high - high) / 2 + feet : 0;
     int which = g.id;
     for (auto& [thing, count] : things) {
         for (int i = 0; i < count; i++)
-            stamp(ground, thing, chance(i, which, 13) * ground.w, chance(i, which, 14) * ground.h, 0.8f);
+            stamp(ground, thing, chance(i, which, 13) * ground.w, (top + chance(i, which, 14) * high) * unit, 0.8f);
         which++;
     }
 }
@@ -291,8 +168,11 @@ void setThings(Bitmap& ground, const Ground& g) {
 }
 
 Bitmap draw(const Ground& g) {
-    Bitmap ground = floorOf(g);
-    if (g.cover.floor == Floor::open) strewPlants(ground, g);
+    Bitmap ground = soilOf(g);
+    Floor floor = g.cover.floor;
+    if (floor == Floor::banks) cutBanks(ground, g);
+    if (floor == Floor::path || floor == Floor::arena) pave(ground, g);
+    if (floor == Floor::open || floor == Floor::banks) strewPlants(ground, g);
     setThings(ground, g);
     return ground;
 }
@@ -319,11 +199,11 @@ const Ground grounds[] = {
     {3002, 18, 25, "6a4030", "7f4e38", "9a6a48", {.floor = Floor::arena, .stone = "a07e5c", .half = 7.7f}, {{"🪨", 16, 0.35f}}},
     {3003, 18, 25, "4a6478", "5c7a90", "84a2b4", {.floor = Floor::arena, .stone = "88a4b8", .half = 7.7f}, {{"❄️", 20, 0.4f}}},
     // Strips sideways between two banks.
-    {4001, 10.24f, 20.48f, "7c3f2c", "964f36", "b87450", {.floor = Floor::banks, .stone = "4a2a28", .half = 6.6f}, {{"🪨", 14, 0.4f}, {"🦴", 5, 0.45f}, {"DeadTree", 10, 1.2f, 0.9f, 7.4f}}},
-    {4002, 10.24f, 20.48f, "35604c", "44704f", "648a5a", {.floor = Floor::banks, .stone = "1f4a66", .half = 6.6f}, {{"🌱", 30, 0.4f}, {"🌾", 14, 1, 0.9f, 7}}},
-    {4003, 10.24f, 20.48f, "6d8296", "8499a8", "a9bac4", {.floor = Floor::banks, .stone = "3c5468", .half = 6.6f}, {{"🍁", 18, 0.4f}, {"🌲", 14, 1.4f, 0.9f, 7.4f}}},
-    {4004, 10.24f, 20.48f, "2f2a3c", "403a4c", "5a5060", {.floor = Floor::banks, .stone = "5a241c", .half = 6.6f}, {{"🪨", 20, 0.5f}, {"🔥", 12, 0.8f, 0.9f, 7.2f}}},
-    {5001, 10.24f, 30.72f, "4c5a30", "667240", "8c9152", {.floor = Floor::banks, .stone = "2c4030", .half = 11.3f}, {{"🌾", 24, 0.5f}, {"🪨", 14, 0.5f}, {"🌲", 14, 1.5f, 0.9f, 12.1f}}},
+    {4001, 10.24f, 20.48f, "7c3f2c", "964f36", "b87450", {.bloom = "e8a060", .ember = "5a2a20", .floor = Floor::banks, .stone = "4a2a28", .half = 6.6f}, {{"🪨", 14, 0.4f}, {"🦴", 5, 0.45f}, {"DeadTree", 10, 1.2f, 0.9f, 7.4f}}},
+    {4002, 10.24f, 20.48f, "35604c", "44704f", "648a5a", {.bloom = "f4c84a", .pool = "4a7f9a", .floor = Floor::banks, .stone = "1f4a66", .half = 6.6f}, {{"🌱", 30, 0.4f}, {"🌾", 14, 1, 0.9f, 7}}},
+    {4003, 10.24f, 20.48f, "6d8296", "8499a8", "a9bac4", {.bloom = "d8ecff", .pool = "c4e2f4", .floor = Floor::banks, .stone = "3c5468", .half = 6.6f}, {{"🍁", 18, 0.4f}, {"🌲", 14, 1.4f, 0.9f, 7.4f}}},
+    {4004, 10.24f, 20.48f, "2f2a3c", "403a4c", "5a5060", {.bloom = "e8602a", .ember = "ff6a1a", .floor = Floor::banks, .stone = "5a241c", .half = 6.6f}, {{"🪨", 20, 0.5f}, {"🔥", 12, 0.8f, 0.9f, 7.2f}}},
+    {5001, 10.24f, 30.72f, "4c5a30", "667240", "8c9152", {.bloom = "e8703a", .pool = "5f8a8c", .floor = Floor::banks, .stone = "2c4030", .half = 11.3f}, {{"🌾", 24, 0.5f}, {"🪨", 14, 0.5f}, {"🌲", 14, 1.5f, 0.9f, 12.1f}}},
 };
 // clang-format on
 }  // namespace
