@@ -191,7 +191,9 @@ void Batch::box(Rect area, const Box& box) {
     float hidden = edge > 0 ? edge - 1 : 0;
     Rect face = r.grown(-hidden);
     if (lip > 0) {
-        round(face, {.fill = box.lipFill, .radius = radius - hidden, .from = face.h - lip - radius - 1});
+        bool covered = box.fill.top.a == 255 && box.fill.bottom.a == 255;  // else the lip would shine through as a band
+        float from = covered ? face.h - lip - radius - 1 : 0;
+        round(face, {.fill = box.lipFill, .radius = radius - hidden, .from = from});
         face.h -= lip;
     }
     round(face, {.fill = box.fill, .radius = radius - hidden});

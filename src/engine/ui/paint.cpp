@@ -18,15 +18,17 @@ bool overlap(const Rect& a, const Rect& b) {
     return a.x < b.right() && b.x < a.right() && a.y < b.bottom() && b.y < a.bottom();
 }
 
+// What can't be used is quiet: the ground shines through it, while its contour and its words stay clear.
 Color greyed(Color c) {
     uint8_t light = uint8_t((c.r * 3 + c.g * 6 + c.b) / 10);
-    return {light, light, light, c.a};
+    return Color{light, light, light, c.a}.faded(0.4f);
 }
 
 Box greyed(Box box) {
     for (Color* color : {&box.fill.top, &box.fill.bottom, &box.rimFill.top, &box.rimFill.bottom, &box.lipFill.top,
                          &box.lipFill.bottom, &box.glowColor})
         *color = greyed(*color);
+    box.gloss = 0;
     return box;
 }
 
