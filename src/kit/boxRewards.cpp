@@ -47,7 +47,6 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
         rewards = drawn;
         UIAudioManager::PlayUISound("kaibaoxiang");
         ui["Panel/ClickImage"].hide();
-        ui["Panel/TipsText"].alpha(0);
         Obj cards = ui["Panel/ParentPanel"];
         cards.clear();
         for (const ItemVo& item : rewards) {
@@ -76,7 +75,6 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
             if (me.heros.GetRoleCardUnlockHero(rewards[i])) co_await showUnlocks();  // the hero himself
         }
         ui["Panel/ClickImage"].show();
-        ui["Panel/TipsText"].alpha(1);
     }
 };
 

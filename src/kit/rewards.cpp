@@ -46,7 +46,6 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     }
     Routine reveal() {
         ui["ClickImage"].hide();
-        ui["Panel/Tips"].alpha(0);
         co_await wait(0.2f);
         Obj cells = list["Viewport/Content"];
         float pause = 2 / std::max(20.f, float(cells.count()));  // a full bag takes no longer than two seconds
@@ -57,7 +56,6 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
             co_await wait(pause);
         }
         ui["ClickImage"].show();
-        ui["Panel/Tips"].alpha(1);
     }
 };
 
