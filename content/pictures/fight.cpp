@@ -167,6 +167,16 @@ Art turningRays() {
     });
 }
 
+// Out of an open box: narrow where it comes from, and gone where it ends.
+Art risingLight() {
+    return Art(592).paint(box(1, 1, 0), [](Point p) {
+        float high = (1 - p.y) / 2, side = p.x / (0.2f + 0.8f * high),
+              ray = 0.5f + 0.5f * std::sin(8 * side + 0.9f * std::sin(5 * side));
+        float light = std::min(20 * high, 1 - high) * std::max(0.0f, 1 - side * side) * (0.5f + 0.6f * ray);
+        return mix(Tone("fff4c8"), Tone("ffb84a"), high).faded(light);
+    });
+}
+
 // Decorations are no brighter than the ground, so that nobody takes them for something to pick up.
 Art decoration(const Bitmap& thing) {
     return Art().picture(thing, {.size = 0.94f, .colourful = 0.6f, .tint = "b8c0bc"}).rim(0.04f, "2a2a30");
@@ -274,6 +284,7 @@ void fightPictures(Pictures& all) {
     all.emplace_back("MagicRing", magicRing);
     hits(all);
     all.emplace_back("Rays", turningRays);
+    all.emplace_back("Rise", risingLight);
     all.emplace_back("VictoryRing", victoryRing);
     all.emplace_back("TailUp", [] { return tail("fff3d9", "ffe08a"); });
     all.emplace_back("TailDown", [] { return Art(144, 1.5f).picture(tail("efd9ae", "b86f25"), {.turn = 180}); });

@@ -1,4 +1,6 @@
 // Shows what boxes and eggs held.
+#include <algorithm>
+
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
@@ -7,10 +9,14 @@
 // One box opens, or an egg.
 struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     Routine opening;
+    Obj prize;
 
     Answer<> Init(const ItemVo& item, Picture box, Picture sign) {
         UIAudioManager::PlayUISound("kaibaoxiang");
-        itemCell(*this, ui["Panel/OnePanel/Item0"], item);
+        bool hatched = EnumItemType::Pet == item.ItemType();
+        Obj tile = ui["Panel/OnePanel/Item0"].show(!hatched), pet = ui["Panel/OnePanel/Pet"].show(hatched);
+        prize = hatched ? pet : tile;
+        itemCell(*this, prize, item);
         ui["Panel/OnePanel/NameText"].text(item.name());
         ui["AnimatorPanel/OpenBox1"].pic(box)["Sign"].show().pic(sign);
         opening.stop();
@@ -29,7 +35,7 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
         play(ui["AnimatorPanel/Light"].show(), "flash");
         co_await wait(glowing);
         ui["Panel"].show();
-        play(ui["Panel/OnePanel/Item0"], "jiesuo");
+        play(prize, "jiesuo");
         UIAudioManager::PlayUISound("jiesuo");
     }
 };
@@ -52,6 +58,7 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
         for (const ItemVo& item : rewards) {
             Obj card = ui[isGood(item) ? "Panel/PrefabGood" : "Panel/PrefabBad"].copy(cards).show();
             itemCell(*this, card["Icon"], item);
+            card["Light"].dress(join("light", std::clamp(frameOf(item), 1, 7)));
         }
         revealing.stop();
         revealing = ShowReward();

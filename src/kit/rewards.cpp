@@ -41,6 +41,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
         for (const ItemVo& item : items) itemCell(*this, list.add("Viewport/ItemPrefab").alpha(0), item);
         won.insert(won.end(), items.begin(), items.end());
         fitList(list, 940);
+        list["Viewport/Content"].scale(std::clamp(5 / float(won.size()), 1.f, 1.6f));  // a few prizes are large
         if (!revealing.running()) revealing = reveal();
         return closed;
     }

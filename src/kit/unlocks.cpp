@@ -78,13 +78,20 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
         target = buttonOf(function);
         icon = ui["Panel/Icon"].pic(newsOf(function)).move({}).scale(1);
         ui["Panel/NameText"].text(config().fun_unlock[function].name);
+        fadeAround(1);
         return celebrate();
+    }
+    void fadeAround(float alpha) {  // all but the picture
+        for (Obj part = icon; Obj above = part.parent(); part = above)
+            for (int i = 0; i < above.count(); i++)
+                if (Obj beside = above.child(i); beside != part) beside.alpha(alpha);
     }
     Routine fly() {
         ui["ClickImage"].hide();
         Point from = icon.place(), to = target.place();
         auto step = [this, from, to](float part) {
             icon.moveTo(from + (to - from) * inQuad(part)).scale(1 - part / 2);
+            fadeAround(1 - stretch(part, 0, 0.5f));  // one sees where it lands
         };
         Answer<> arrived = tween(icon, 0.6f, step);
         co_await arrived;
