@@ -40,8 +40,9 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
         UIAudioManager::PlayUISound("gongxihuode");  // congratulations
         for (const ItemVo& item : items) itemCell(*this, list.add("Viewport/ItemPrefab").alpha(0), item);
         won.insert(won.end(), items.begin(), items.end());
-        fitList(list, 940);
-        list["Viewport/Content"].scale(std::clamp(5 / float(won.size()), 1.f, 1.6f));  // a few prizes are large
+        // Five rows are seen, and half a gap. A few prizes are large.
+        fitList(list, 966);
+        list["Viewport/Content"].scale(std::clamp(5 / float(won.size()), 1.f, 1.6f));
         if (!revealing.running()) revealing = reveal();
         return closed;
     }
