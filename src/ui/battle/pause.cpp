@@ -54,7 +54,8 @@ Answer<> UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
     ui["Panel/HeroImage"].pic(join(gate.self.HeroBase.Mo().img, "_Hurt"));
     int owned = me.baseInfo.cash;
     bool enough = owned >= choice.price;
-    ui["Panel/Buy/Num"].text(enough ? "" : "<color=#ed5c1d>", choice.price, enough ? "" : "</color>", '/', owned);
+    std::string price = enough ? join(choice.price) : join("<color=#ed5c1d>", choice.price, "</color>");
+    ui["Panel/Buy/Num"].text(price, "<size=30>/", owned, "</size>");
     ui["Panel/Buy"].inert(!enough).grey(!enough);
     auto choose = [this](std::string_view button, const char* counted, Call then) {
         onTap(ui[button], [this, counted, then = std::move(then)] {

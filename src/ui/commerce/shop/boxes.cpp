@@ -40,6 +40,7 @@ void UI_ShopBox::changed() {
             button["Key"].show(withKeys).pic(key);
             button["Image"].show(!withKeys);
             button["NumText"].text(withKeys ? join(keys, '/', count) : join('X', price));
+            button["NumText"].color(withKeys || me.baseInfo.cash >= price ? "white" : "lacking");
             onTap(button, [=, this, count = count, price = price] {
                 if (!withKeys && me.baseInfo.cash < price) return toast("元宝不足");
                 buy(button, {shelf, box.typeId, count}, opening(shown));
@@ -115,7 +116,8 @@ void UI_ShopBujixiang::changed() {
         ItemVo price = firstOf(row.cost);
         int owned = me.store.items.get(price.typeId);
         button["Key"].pic(price.itemMo().icon);
-        button["NumText"].text(price.count, '/', owned).color(owned < price.count ? "lacking" : "white");
+        button["NumText"].color(owned < price.count ? "lacking" : "white");
+        button["NumText"].text(price.count, "<color=#e9c58c>/", owned, "</color>");
         onTap(button, [=, this, &row] {
             if (!ShopProxy::hasItems(row.cost)) return toast("宝箱钥匙不足");
             buy(button, {EnumShopGift::BujiBox_Shop, row.typeId, 1}, opening(shown));
