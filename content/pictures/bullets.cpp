@@ -33,9 +33,9 @@ Shape zigzag(float length, float width, int bends, float thick) {
 
 Art fireLance() {
     return Art(148, 2.6f)
-        .emoji("🔥", {.x = 0.9f, .size = 1.05f, .turn = -90})
+        .emoji("🔥", {.x = 0.9f, .size = 1.05f, .turn = -90, .hue = 12})
         .rim(0.06f, "5a1a08")
-        .paint(line({-2.3f, 0}, {1.1f, 0}, 0.1f), shaded(materials::lacquer, -0.1f, 0.1f))
+        .paint(line({-2.3f, 0}, {1.1f, 0}, 0.1f), shaded(materials::gold, -0.1f, 0.1f))
         .paint(polygon({0.9f, -0.34f, 2.3f, 0, 0.9f, 0.34f, 1.15f, 0}), shaded("fffbe0", "ffb030", -0.3f, 0.3f))
         .paint(moved(box(0.09f, 0.2f, 0.05f), 0.95f, 0), shaded(materials::gold, -0.2f, 0.2f))
         .rim(0.05f, "5a1a08")
@@ -178,11 +178,11 @@ Art fireWheel() {
     auto flames = [](Point bend, Point tip, float width) { return turned(curve({0, -0.4f}, bend, tip, width, 0), 7); };
     Shape wheel = either(ring(disc(0.48f), 0.13f), disc(0.14f), around(line({}, {0, -0.42f}, 0.055f), 6));
     return Art(fine)
-        .paint(flames({0.27f, -0.84f}, {0.67f, -0.57f}, 0.24f), shaded("ff6a2a", "e02a18"))
-        .paint(flames({0.23f, -0.7f}, {0.57f, -0.48f}, 0.13f), "ffc83a")
+        .paint(flames({0.27f, -0.84f}, {0.67f, -0.57f}, 0.24f), shaded("ffa62a", "e8681a"))
+        .paint(flames({0.23f, -0.7f}, {0.57f, -0.48f}, 0.13f), "ffe070")
         .layer(Art(fine).paint(disc(0.44f), "6a1810").paint(wheel, shaded("fff4b0", "f0a01a", -0.6f, 0.6f)), 0.045f)
         .rim(0.05f)
-        .light(disc(0.6f), 0.38f, fire);
+        .light(disc(0.6f), 0.38f, gold);
 }
 
 // It looks at whom it has chosen.
@@ -198,28 +198,13 @@ Art foxFire() {
 
 Art lotusBolt() { return Art().emoji("🪷", {.size = 0.9f}).rim(0.05f).light(disc(0.5f), 0.4f, "ff9ad0"); }
 
-// It begins as a point, high up, and grows.
+// Thinner and thinner to the point that strikes, with a short fork.
 Art lightning() {
-    constexpr std::array<Point, 8> bends{{{0.03f, -0.96f},
-                                          {0.1f, -0.72f},
-                                          {-0.13f, -0.46f},
-                                          {0.07f, -0.18f},
-                                          {-0.12f, 0.1f},
-                                          {0.13f, 0.38f},
-                                          {-0.06f, 0.66f},
-                                          {0, 0.97f}}};
-    Shape bolt = either(line(bends[4], {0.16f, 0.2f}, 0.012f, 0.002f), line(bends[5], {0.18f, 0.62f}, 0.012f, 0.002f));
-    auto thick = [](Point at) { return 0.0165f + 0.0095f * at.y; };
-    for (size_t i = 1; i < bends.size(); i++)
-        bolt = either(bolt, line(bends[i - 1], bends[i], thick(bends[i - 1]), thick(bends[i])));
-    Bitmap made = Art(444, 0.3f).paint(bolt, "ffffff").light(bolt, 0.1f, violet.faded(0.7f));
-    for (int y = 0; y < made.h / 3; y++)
-        for (int x = 0; x < made.w; x++) {
-            Color& c = made.at(x, y);
-            auto part = [&](uint8_t of) { return uint8_t(of * 3 * y / made.h); };
-            c = {part(c.r), part(c.g), part(c.b), part(c.a)};
-        }
-    return Art(made);
+    Shape bolt =
+        either(polygon({0.16f, -0.97f, 0.12f, -0.7f, 0.01f,  -0.4f, 0.12f, -0.44f, 0.01f,  0.12f,  0.08f, 0.09f,
+                        0,     0.97f,  0.02f, 0.17f, -0.05f, 0.2f,  0.05f, -0.36f, -0.07f, -0.32f, 0.08f, -0.72f}),
+               polygon({0, 0, -0.05f, 0.2f, -0.16f, 0.42f}));
+    return Art(444, 0.34f).paint(bolt, white).rim(0.012f, "7a40e0").light(bolt, 0.05f, "6a30d0");
 }
 
 Art chainLightning() {
@@ -247,9 +232,8 @@ Art rocket(Material body, Material trim, Tone flame) {
 
 Art firecracker() {
     return Art(148, 1.8f)
-        .paint(box(0.95f, 0.42f, 0.1f), shaded(redPaper, -0.4f, 0.4f))
-        .paint(either(moved(box(0.08f, 0.42f, 0), -0.72f, 0), moved(box(0.08f, 0.42f, 0), 0.72f, 0)),
-               shaded(brass, -0.4f, 0.4f))
+        .paint(box(0.95f, 0.34f, 0.1f), shaded(brass, -0.34f, 0.34f))
+        .paint(box(0.24f, 0.34f, 0), shaded(redPaper, -0.34f, 0.34f))
         .paint(line({-0.95f, 0}, {-1.4f, -0.25f}, 0.05f), "8a5a2a")
         .rim(0.08f)
         .light(moved(disc(0.04f), -1.42f, -0.27f), 0.35f, fire);
@@ -341,8 +325,8 @@ void bullets(Pictures& all) {
     all.emplace_back("Firecracker", firecracker);
     all.emplace_back("Melon", melon);
     all.emplace_back("Firework", [] { return firework({"ff5a8a", "ffd75e", "7fdcff"}); });
-    all.emplace_back("Firework6", [] { return firework({"ffd75e", "ff7a2a", "ffffff"}); });
-    all.emplace_back("FireAura", [] { return fireAura(bare("🔥"), fire, fire); });
+    all.emplace_back("Firework6", [] { return firework({gold, violet, white}); });
+    all.emplace_back("FireAura", [] { return fireAura(bare("🔥"), gold, gold); });
     all.emplace_back("FireAura6", [] { return fireAura(greenFlame(), "1f9a4a", "0a3a38"); });
     all.emplace_back("ShockWave", shockWave);
     all.emplace_back("FrostStar", frostStar);

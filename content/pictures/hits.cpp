@@ -1,5 +1,5 @@
-// What flashes where something hits, lands, vanishes or comes back. Each element has a shape of its own, and none a
-// dark contour: only what can be picked up or hurts the hero has that.
+// What flashes where something hits, lands, vanishes or comes back. Each element has a shape of its own. A contour has
+// the element's own colour: only what hurts the hero has a nearly black one.
 #include <algorithm>
 #include <cmath>
 
@@ -8,15 +8,18 @@
 using namespace lights;
 
 namespace {
-// A flame that is flung apart.
-Art flameBlast(Tone edge, Tone middle, Tone core) {
-    Shape tongue = curve({0, -0.1f}, {0.16f, -0.52f}, {-0.08f, -0.88f}, 0.17f, 0),
-          flames = either(turned(tongue, 5), moved(turned(tongue, 5), 0, 0, 36, 0.7f));
+// A flame that is flung apart, in flat tones: where many lie over one another, each is still a star.
+Art flameBlast(Tone outer, Tone middle, Tone core) {
+    Shape tongue = curve({0, -0.1f}, {0.14f, -0.5f}, {-0.06f, -0.9f}, 0.26f, 0),
+          flames = either(turned(tongue, 5), moved(turned(tongue, 5), 0, 0, 36, 0.72f));
     return Art(222)
-        .paint(flames, edge)
+        .paint(flames, outer)
         .paint(moved(flames, 0, 0, 0, 0.74f), middle)
         .paint(moved(flames, 0, 0, 0, 0.42f), core);
 }
+
+// A fine line as far as a blast hurts.
+Art reach() { return Art(296).paint(disc(0.96f), wake(gold, 0.3f, 12)).paint(ring(disc(0.96f), 0.02f), "fff0a0"); }
 
 // Splinters around a star of snow.
 Art iceBlast() {
@@ -40,21 +43,21 @@ Art magicBlast() {
         .rim(0.045f, "7a3ad8");
 }
 
-// Slices that fly apart, and drops of juice between them.
+// Slices of a yellow melon that fly apart, and drops of juice between them. A red one would look like a danger.
 Art melonBlast() {
     auto flung = [](const Shape& slice) { return turned(moved(slice, 0, -0.36f, 14), 5); };
     auto slice = [](float size) {
         return both(moved(disc(size), 0, 0.08f), polygon({0, 0.1f, -0.52f, -0.8f, 0.52f, -0.8f}));
     };
-    Shape drop = either(line({0, -0.3f}, {0, -0.56f}, 0.02f, 0.07f), moved(disc(0.05f), 0.05f, -0.8f)),
+    Shape drop = line({0, -0.3f}, {0, -0.56f}, 0.02f, 0.07f),
           seeds = either(moved(disc(0.03f, 0.05f), 0, -0.08f), pair(disc(0.03f, 0.05f), 0.1f, -0.22f));
     return Art(296)
-        .paint(either(moved(turned(drop, 5), 0, 0, 36), star(5, 0.2f, 0.08f)), "ff5a66")
+        .paint(either(moved(turned(drop, 5), 0, 0, 36), star(5, 0.2f, 0.08f)), "ffae2a")
         .paint(flung(slice(0.54f)), "2f9a3a")
         .paint(flung(slice(0.47f)), "f0ffd0")
-        .paint(flung(slice(0.43f)), "ff4a5c")
-        .paint(flung(seeds), "3a1218")
-        .rim(0.035f, "a01a34");
+        .paint(flung(slice(0.43f)), "ffc43a")
+        .paint(flung(seeds), "3a1a10")
+        .rim(0.035f, "7a4a10");
 }
 
 // Splinters that fly apart as far as the cold reaches.
@@ -70,25 +73,24 @@ Art frostNova() {
         .rim(0.025f, "2a7ac8");
 }
 
-Art cloud(const Shape& shape, float top) {
-    return Art(222).paint(shape, shaded("fffaf0", "c8b090", top, 0.7f)).rim(0.03f, "a08c70");
-}
 Art smoke() {
-    return cloud(either(moved(disc(0.28f), -0.34f, 0.16f), moved(disc(0.34f), 0.02f, -0.08f),
-                        moved(disc(0.26f), 0.4f, 0.12f), moved(disc(0.26f), 0.06f, 0.28f)),
-                 -0.4f);
+    Shape cloud = either(moved(disc(0.28f), -0.34f, 0.16f), moved(disc(0.34f), 0.02f, -0.08f),
+                         moved(disc(0.26f), 0.4f, 0.12f), moved(disc(0.26f), 0.06f, 0.28f));
+    return Art(222).paint(cloud, shaded("fffaf0", "c8b090", -0.4f, 0.7f)).rim(0.03f, "a08c70");
 }
-Art dust() {  // thrown outwards, low and wide
-    Shape billows = moved(disc(0.76f, 0.2f), 0, 0.44f);
-    for (auto [x, y, size] : {std::tuple{-0.62f, 0.42f, 0.17f},
-                              {-0.34f, 0.26f, 0.25f},
-                              {0.04f, 0.12f, 0.3f},
-                              {0.38f, 0.3f, 0.24f},
-                              {0.66f, 0.44f, 0.16f},
-                              {-0.8f, 0.12f, 0.07f},
-                              {0.76f, 0.06f, 0.1f}})
-        billows = either(billows, moved(disc(size), x, y));
-    return cloud(billows, -0.2f);
+
+// Puffs that fly apart: the ground shows between them.
+Art dust() {
+    Art puffs(222);
+    for (auto [x, y, size] : {std::tuple{0.06f, -0.16f, 0.15f},
+                              {-0.64f, 0.06f, 0.18f},
+                              {0.66f, 0.1f, 0.2f},
+                              {-0.28f, 0.42f, 0.22f},
+                              {0.34f, 0.5f, 0.16f}}) {
+        Shape puff = either(disc(size), pair(disc(0.62f * size), 0.8f * size, 0.08f * size));
+        puffs.paint(moved(puff, x, y), shaded("fffaf0", "d09a68", y - size, y + size));
+    }
+    return puffs.rim(0.035f, "8a6248");
 }
 
 // A lotus of light opens around the hero.
@@ -126,13 +128,19 @@ Art rage() {
 void hits(Pictures& all) {
     all.emplace_back("IceBlast", iceBlast);
     // Not even nine of them at once hide a monster.
-    all.emplace_back("Blast", [] { return thin(flameBlast("ff7a1c", "ffc03a", "fff6c8"), 0.6f, 0.9f); });
+    all.emplace_back("Blast",
+                     [] { return thin(flameBlast("ffb02a", "ffe07a", "fffbe0").rim(0.035f, "b06a10"), 0.7f, 0.9f); });
+    all.emplace_back("FoxBlast",
+                     [] { return thin(flameBlast("2a80f0", "6accff", "f0fcff").rim(0.035f, "1a4aa0"), 0.5f, 0.7f); });
+    all.emplace_back("HotBlast", [] {  // of monsters
+        return thin(flameBlast("ff3a14", "ff9a5a", "ffffff").rim(0.04f, "30060c"), 0.9f, 1);
+    });
+    all.emplace_back("Reach", reach);
     all.emplace_back("FrostNova", [] { return thin(frostNova(), 0.55f, 0.85f); });
-    all.emplace_back("FoxBlast", [] { return thin(flameBlast("2a80f0", "6accff", "f0fcff"), 0.55f, 0.85f); });
     all.emplace_back("MagicBlast", [] { return thin(magicBlast(), 0.55f, 0.85f); });
     all.emplace_back("MelonBlast", [] { return thin(melonBlast(), 0.6f, 0.85f); });
     all.emplace_back("Smoke", [] { return thin(smoke(), 0.7f, 0.7f); });
-    all.emplace_back("Dust", [] { return thin(dust(), 0.7f, 0.7f); });
+    all.emplace_back("Dust", [] { return thin(dust(), 0.8f, 0.8f); });
     all.emplace_back("Rising", [] { return thin(rising(), 0.5f, 1); });
     all.emplace_back("Rage", [] { return thin(rage(), 0.6f, 1); });
 }

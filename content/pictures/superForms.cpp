@@ -23,7 +23,7 @@ Art sunLance() {
                          .paint(blade, shaded("ffffff", "fff0b0", -0.4f, 0))
                          .paint(lowerHalf(blade), shaded("ffd050", "f0901a", 0, 0.4f))
                          .rim(0.06f, "7a2408"),
-                     "ff6a1a", "ffe070");
+                     "ffb02a", "fff0a0");
 }
 
 Art frostLance() {
@@ -89,12 +89,13 @@ Art sunWheel() {
     auto flames = [](Point bend, Point tip, float width) { return turned(curve({0, -0.5f}, bend, tip, width, 0), 7); };
     Shape wheel = either(ring(disc(0.5f), 0.08f), disc(0.13f), around(line({}, {0, -0.5f}, 0.03f), 7));
     return Art(222)
-        .paint(flames({0.22f, -0.86f}, {0.6f, -0.66f}, 0.17f), shaded("ff9a2a", "f0481a"))
-        .paint(flames({0.2f, -0.76f}, {0.48f, -0.62f}, 0.08f), "ffd040")
-        .layer(Art(222).paint(either(wheel, around(moved(disc(0.11f), 0, -0.5f), 7)), shaded("ffffff", "ffe890")),
-               0.03f)
-        .rim(0.035f, "8a2a08")
-        .light(ring(disc(0.62f), 0.1f), 0.28f, "ff8a1a");
+        .paint(flames({0.22f, -0.86f}, {0.6f, -0.66f}, 0.17f), shaded("ffd860", "ffb02a"))
+        .paint(flames({0.2f, -0.76f}, {0.48f, -0.62f}, 0.08f), "fff0a0")
+        .rim(0.025f, "c07818")
+        .over(Art(222)
+                  .paint(either(wheel, around(moved(disc(0.11f), 0, -0.5f), 7)), shaded("ffffff", "fff4c0"))
+                  .rim(0.025f, "c07818"))
+        .light(ring(disc(0.62f), 0.1f), 0.28f, gold);
 }
 
 Art staff6() {
@@ -130,12 +131,12 @@ Art frostStar6() {
 
 Art firecracker6() {
     return Art(148, 2.6f)
-        .paint(box(0.62f, 0.26f, 0.05f), shaded(materials::lacquer, -0.26f, 0.26f))
-        .paint(pair(box(0.08f, 0.26f, 0), 0.5f), shaded(materials::gold, -0.3f, 0.3f))
-        .rim(0.06f, "5a1408")
+        .paint(box(0.62f, 0.24f, 0.05f), shaded(materials::gold, -0.24f, 0.24f))
+        .paint(box(0.16f, 0.24f, 0), shaded(materials::lacquer, -0.24f, 0.24f))
+        .rim(0.06f, "6a3408")
         .over(Art(148, 2.6f).paint(polygon({-0.68f, -0.2f, -2.5f, 0, -0.68f, 0.2f}),
                                    [](Point p) { return Tone("fff0a0").faded(1.2f + p.x * 0.46f); }))
-        .light(line({-1.8f, 0}, {0.6f, 0}, 0.02f, 0.2f), 0.4f, "ff5a1a");
+        .light(line({-1.8f, 0}, {0.6f, 0}, 0.02f, 0.2f), 0.4f, "ffb02a");
 }
 
 // A fox with a burning tail, nose first. Its edge isn't dark: they come as a close ring around the hero's head.
@@ -161,7 +162,7 @@ Art melon6() {  // of gold
         .paint(both(whole, stripes), shaded("8ad04a", "2a8a34", -0.5f, 0.5f))
         .paint(moved(disc(0.12f, 0.06f), -0.24f, -0.28f, -30), "ffffffc0")
         .rim(0.06f, "6a2408")
-        .light(whole, 0.36f, "ff8a2a");
+        .light(whole, 0.36f, "ffc83a");
 }
 }  // namespace
 
@@ -173,10 +174,10 @@ void superForms(Pictures& all) {
     all.emplace_back("JadeWave", jadeWave);
     all.emplace_back("SunSword", sunSword);
     all.emplace_back("MoonArc", moonArc);
-    all.emplace_back("SunWheel", sunWheel);
+    all.emplace_back("SunWheel", [] { return thin(sunWheel(), 0.55f, 0.7f); });
     all.emplace_back("Staff6", staff6);
     all.emplace_back("FrostStar6", frostStar6);
     all.emplace_back("Firecracker6", firecracker6);
-    all.emplace_back("FoxFire6", foxFire6);
+    all.emplace_back("FoxFire6", [] { return thin(foxFire6(), 0.55f, 0.7f); });
     all.emplace_back("Melon6", melon6);
 }

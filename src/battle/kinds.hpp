@@ -52,6 +52,8 @@ enum eEffectType : int {
     JinGuBangEffect = 12,
     ShanDianEffect = 13,
     BingZhuiEffect = 14,
+    BaoZhu6Effect = 15,
+    LanternEffect = 16,  // a thrown one goes off
     BOSSCreate = 100,
 };
 

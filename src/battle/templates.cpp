@@ -84,7 +84,7 @@ private:
             {"floater", Motion::floater}, {"slider", Motion::slider}, {"hopper", Motion::hopper},
             {"spin", Motion::spin},       {"pulse", Motion::pulse},   {"flame", Motion::flame},
             {"burst", Motion::burst},     {"drop", Motion::drop},     {"strike", Motion::strike},
-            {"rise", Motion::rise},       {"grow", Motion::grow}};
+            {"rise", Motion::rise},       {"grow", Motion::grow},     {"bolt", Motion::bolt}};
         for (auto [name, value] : known)
             if (name == word) return look.motion = value, true;
         return false;

@@ -232,8 +232,8 @@ TEST_F(MonsterSkills, WhatHurtsIsSeenAsFarAndAsLongAsItDoes) {
     }
 }
 
-TEST_F(MonsterSkills, ARingTellsTheReachOfWhatExplodesWithoutAMark) {
-    constexpr int cracker = 9001, lantern = 120;  // their flashes are smaller
+TEST_F(MonsterSkills, WhatExplodesWithoutAMarkIsSeenAsFarAsItHurts) {
+    constexpr int cracker = 9001, lantern = 120;
     for (int blast : {cracker, lantern}) {
         if (blast == cracker)
             createBlast(world, monsterSkill(blast), blast, {9, 0, 0}, 10);
@@ -241,12 +241,12 @@ TEST_F(MonsterSkills, ARingTellsTheReachOfWhatExplodesWithoutAMark) {
             world.later().copy(templates["skill11015"],
                                MonsterSkillData_DelayBullet{.targetPos = {9, 0, 0}, .subEcsMonsterSkill = blast},
                                Transform{.pos = {9, 0, 0}});
-        float ring = 0;
+        float seen = 0;
         for (int i = 0; i < 40; i++, step())
             for (auto [self, at, look] : world.each<Transform, Sheet>())
-                if (at.pos.x == 9 && look.picture == pictureOf("ShockWave"))
-                    ring = std::max(ring, look.size * at.scale / 2);
-        EXPECT_NEAR(ring, monsterSkill(blast).bullet_explodeRange, 0.1f) << blast;
+                if (at.pos.x == 9 && look.motion == Motion::burst)
+                    seen = std::max(seen, look.size * at.scale / 2);
+        EXPECT_NEAR(seen, monsterSkill(blast).bullet_explodeRange, 0.1f) << blast;
     }
 }
 

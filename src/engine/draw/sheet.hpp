@@ -19,7 +19,8 @@ enum class Motion : uint8_t {
     pulse,   // breathes in size
     flame,   // flickers
     burst,   // grows and fades: blasts, smoke, a landing
-    strike,  // is there at once, and fades: lightning, a slash
+    strike,  // is there at once, and fades: a slash
+    bolt,    // is there at once, flickers, and is gone: lightning
     drop,    // comes down from above and bounces
     rise,    // grows, rises and fades: a light that is set free
     grow,    // from nothing to its full size: a time that runs out

@@ -79,10 +79,10 @@ Pose leap(float part) {
 // Around its middle, where a figure would grow from its feet.
 Pose grown(float size) { return {.lift = (1 - size) / 2, .wide = size, .high = size}; }
 
-// Grows ever slower, and fades in its second half.
+// Grows ever slower, and fades in the last fifth of its time: half clear things hide what lies below them.
 Pose burst(float part) {
     Pose pose = grown(0.4f + 0.6f * (1 - (1 - part) * (1 - part)));
-    pose.alpha = std::min(1.0f, 2 * (1 - part));
+    pose.alpha = std::min(1.0f, 5 * (1 - part));
     return pose;
 }
 
@@ -111,6 +111,8 @@ Pose poseOf(const Sheet& sheet, float part) {
             return burst(part);
         case Motion::strike:
             return {.wide = 1 + 0.25f * std::sin(part * circle * 3), .alpha = std::min(1.0f, 1.6f * (1 - part))};
+        case Motion::bolt:
+            return {.wide = 1 + 0.25f * swing, .alpha = part < 1 ? 1.0f : 0};
         case Motion::rise:
             return {.lift = 1.3f * part, .wide = 0.5f + part / 2, .high = 0.5f + part / 2, .alpha = 1 - part};
         case Motion::grow:

@@ -95,7 +95,8 @@ void SkillBZSystem(World& world, float dt) {
         boom.explodeRange = cracker.explodeRange;
         boom.isDestroy = true;
         world.later().add(self, boom);
-        world.requests<EffectCreateRequest>().push({.pos = at.pos, .type = BaoZhuEffect});
+        world.requests<EffectCreateRequest>().push(
+            {.pos = at.pos, .type = cracker.super ? BaoZhu6Effect : BaoZhuEffect});
         world.later().copy(templates["reach"], FloatEffectEvent{},
                            Transform{.pos = at.pos, .scale = boom.explodeRange});
     }

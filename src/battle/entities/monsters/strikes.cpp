@@ -50,12 +50,16 @@ void MonsterSkillSystem_ShanDian(World& world, float dt) {
 namespace {
 void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
     const EcsMonsterSkill& then = monsterSkill(bullet.subEcsMonsterSkill);
-    if (then.skillType == Fan || then.skillType == Burst)
-        world.requests<EffectCreateRequest>().push({.pos = at, .type = BaoZhuEffect});
-    if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
+    auto flash = [&](float reach) {
+        world.requests<EffectCreateRequest>().push({.pos = at, .type = LanternEffect, .scale = reach});
+    };
+    if (then.skillType == Fan) {
+        flash(0.85f);
+        CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
+    }
     if (then.skillType == Burst) {
         float reach = then.bullet_explodeRange;
-        world.later().copy(templates["reach"], FloatEffectEvent{}, Transform{.pos = at, .scale = reach});
+        flash(reach);
         if (distance(fight.self().pos, at) <= reach)
             reportWound(world, 0, int(then.atkRate * float(bullet.attack)));  // no shield helps
     }

@@ -23,7 +23,7 @@ Entity attach(World& world, Entity to, std::string_view look, float size) {
 }
 
 namespace {
-constexpr float asked = 0;  // the request says how long it lasts, and how large it is
+constexpr float asked = 0;  // the request says how long it lasts
 constexpr struct Look {
     eEffectType type;
     std::string_view name;
@@ -35,6 +35,8 @@ constexpr struct Look {
              {ShenHuoZhao6Effect, "ShenHuoZhaoBoomLv6Entity"},
              {QingYunJianEffect, "QingYunJianBoomEntity"},
              {BaoZhuEffect, "BaoZhuBoomEntity"},
+             {BaoZhu6Effect, "BaoZhuBoomLv6Entity"},
+             {LanternEffect, "lanternBlast"},
              {YanHuoZhuEffect, "YanHuoZhuBoomEntity", asked},
              {FengHuoLunEffect, "FengHuoLunBoomEntity", asked},
              {QingZhuanPoSuiEffect, "FuZiDieEntity", asked},
@@ -55,9 +57,9 @@ const Look& lookOf(eEffectType type) {
 void EffectCreateSystem(World& world, float) {
     for (const EffectCreateRequest& effect : world.requests<EffectCreateRequest>().take()) {
         const Look& look = lookOf(effect.type);
-        bool ownTimes = look.seconds == asked;
-        world.later().copy(templates[look.name], EffectDeletData{ownTimes ? effect.liveTime : look.seconds},
-                           Transform{.pos = effect.pos, .scale = ownTimes ? effect.scale : 1});
+        world.later().copy(templates[look.name],
+                           EffectDeletData{look.seconds == asked ? effect.liveTime : look.seconds},
+                           Transform{.pos = effect.pos, .scale = effect.scale});
     }
 }
 
