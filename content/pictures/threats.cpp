@@ -9,20 +9,29 @@ namespace {
 // Only what hurts the hero has a red border: gems on the ground are blue, green and violet, too. Its dark edge keeps it
 // from sinking into red sand.
 constexpr Tone edge = "30060c", red = "ff4a2a";
-Art hot(const Art& core) { return Art(core).rim(0.11f, "ff2a14").rim(0.045f, edge); }
-Art hotThing(const char* emoji) { return hot(Art().emoji(emoji, {.size = 0.74f}).rim(0.04f, edge)); }
+Art hotThing(const char* emoji) {
+    return Art().emoji(emoji, {.size = 0.74f}).rim(0.04f, edge).rim(0.11f, "ff2a14").rim(0.07f, edge);
+}
 
-Art hotOrb(Tone light, Tone dark) {
-    auto tail = [](float high, float end, Tone from, Tone to) {
-        return Art(148, 2).paint(polygon({end, 0, 0, -high, 0, high}), [=](Point p) {
-            float part = std::clamp(p.x / end, 0.0f, 1.0f);
-            return mix(from, to, part).faded(1 - part);
-        });
-    };
+// A red flame that is white inside. Its tail tells who shot.
+Art hotShot(const Shape& tail, Tone inside, const Shape& core) {
+    Shape flame = either(disc(0.45f), tail);
     return Art(148, 2)
-        .over(tail(0.5f, -1.9f, "8a1010", "8a1010"))
-        .over(tail(0.34f, -1.6f, "ffc090", "ff4a1c"))
-        .over(hot(Art().paint(disc(0.36f), shaded(light, dark, -0.2f, 0.36f))));
+        .paint(flame, "ff2a14")
+        .paint(moved(flame, 0, 0, 0, 0.64f), inside)
+        .paint(core, white)
+        .rim(0.09f, edge);
+}
+Art venom() { return hotShot(curve({}, {-0.7f, 0}, {-1.7f, 0}, 0.42f, 0), "ffd8b8", disc(0.22f)); }
+Art ember() {
+    Shape tongues = either(curve({}, {-0.7f, 0}, {-1.6f, 0.1f}, 0.36f, 0),
+                           curve({0, -0.1f}, {-0.5f, -0.4f}, {-1.2f, -0.4f}, 0.3f, 0),
+                           curve({0, 0.1f}, {-0.4f, 0.4f}, {-1, 0.5f}, 0.3f, 0));
+    return hotShot(tongues, "ffa05a", disc(0.22f));
+}
+Art moonDrop() {
+    return hotShot(curve({}, {-0.6f, 0.1f}, {-1, -0.4f}, 0.42f, 0), "4aa8ff",
+                   without(disc(0.31f), moved(disc(0.23f), -0.15f, -0.06f)));
 }
 
 // Spikes that shoot out of the ground, the farthest one first.
@@ -144,9 +153,9 @@ Art lionFire(bool turned) {
 }  // namespace
 
 void threats(Pictures& all) {
-    all.emplace_back("DarkOrb", [] { return hotOrb("fff0e8", "f03a20"); });
-    all.emplace_back("FireOrb", [] { return hotOrb("fffbd0", "ff8a1d"); });
-    all.emplace_back("IceOrb", [] { return hotOrb("ffffff", "4ab0f0"); });
+    all.emplace_back("Venom", venom);
+    all.emplace_back("Ember", ember);
+    all.emplace_back("MoonDrop", moonDrop);
     all.emplace_back("HotLeaf", [] { return hotThing("🍃"); });
     all.emplace_back("HotStone", [] { return hotThing("🪨"); });
     all.emplace_back("HotLantern", [] { return hotThing("🏮"); });
