@@ -205,9 +205,9 @@ void drawRing(Batch& batch, const Camera& camera, const Sprite& boss) {
     Point middle = camera.toCanvas(boss.at);
     float away = std::hypot(middle.x - std::clamp(middle.x, seen.x, seen.right()),
                             middle.y - std::clamp(middle.y, seen.y, seen.bottom()));
-    Pose pose = burst(boss.part);
-    float reach = away + 1.7f * boss.sheet->size * boss.scale * camera.unit() * pose.wide;
-    batch.image({middle.x - reach, middle.y - reach, 2 * reach, 2 * reach}, ring, {.tint = white.faded(pose.alpha)});
+    float reach = away + 1.7f * boss.sheet->size * boss.scale * camera.unit() * burst(boss.part).wide;
+    batch.image({middle.x - reach, middle.y - reach, 2 * reach, 2 * reach}, ring,
+                {.tint = white.faded(2 * (1 - boss.part))});
 }
 
 void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color light = white) {
