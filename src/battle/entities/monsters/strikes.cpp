@@ -50,19 +50,12 @@ void MonsterSkillSystem_ShanDian(World& world, float dt) {
 namespace {
 void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
     const EcsMonsterSkill& then = monsterSkill(bullet.subEcsMonsterSkill);
-    auto flash = [&](float reach) {
+    float reach = then.skillType == Burst ? then.bullet_explodeRange : 0.85f;
+    if (then.skillType == Fan || then.skillType == Burst)
         world.requests<EffectCreateRequest>().push({.pos = at, .type = LanternEffect, .scale = reach});
-    };
-    if (then.skillType == Fan) {
-        flash(0.85f);
-        CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
-    }
-    if (then.skillType == Burst) {
-        float reach = then.bullet_explodeRange;
-        flash(reach);
-        if (distance(fight.self().pos, at) <= reach)
-            reportWound(world, 0, int(then.atkRate * float(bullet.attack)));  // no shield helps
-    }
+    if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
+    if (then.skillType == Burst && distance(fight.self().pos, at) <= reach)
+        reportWound(world, 0, int(then.atkRate * float(bullet.attack)));  // no shield helps
     if (then.skillType == Blast) createBlast(world, then, then.bullet_res, at, bullet.attack);
 }
 }  // namespace
