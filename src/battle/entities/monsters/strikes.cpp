@@ -50,6 +50,7 @@ void MonsterSkillSystem_ShanDian(World& world, float dt) {
 namespace {
 void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
     const EcsMonsterSkill& then = monsterSkill(bullet.subEcsMonsterSkill);
+    // One that only scatters balls hurts nobody where it goes off.
     float reach = then.skillType == Burst ? then.bullet_explodeRange : 0.85f;
     if (then.skillType == Fan || then.skillType == Burst)
         world.requests<EffectCreateRequest>().push({.pos = at, .type = LanternEffect, .scale = reach});
