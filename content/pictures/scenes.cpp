@@ -244,7 +244,26 @@ const Scene dawn = {0, "4a5a94", "ffc890", "a07898", "4a3c5c", {0.72f, -0.7f, 0.
 // clang-format on
 
 // As the background of a whole screen.
-Art drawView(const Scene& scene) { return draw(scene, 960, -2.3f, 3.0333f); }
+Art drawView(const Scene& scene) { return draw(scene, 1200, -2.3f, 3.0333f); }
+
+// Planks on which the hero stands in the lobby, lit by his lantern.
+Art landing() {
+    constexpr Tone planks[] = {"6c4634", "54342c"}, night = "1a1020", light = "ffb860";
+    constexpr float end = -0.42f;
+    Art art(675, 1.6f);
+    art.paint(polygon({-1.36f, end, 1.36f, end, 2.67f, 1, -2.67f, 1}), [&](Point p) {
+        float near = p.y + 1.9f, along = 26 / near, joint = std::abs(along - std::round(along)) * near;
+        float lit = std::max(0.0f, 1 - std::hypot((p.x + 0.2f) / 1.4f, (p.y + 0.06f) / 0.75f));
+        Color wood = mix(planks[int(along) % 2], night, std::clamp(0.25f + 0.55f * p.y, 0.0f, 0.8f));
+        return mix(mix(wood, light, 0.75f * lit), night, joint < 0.05f ? 0.5f : 0);
+    });
+    Art beam = art.empty();
+    beam.paint(line({-1.4f, end}, {1.4f, end}, 0.045f), shaded("a8703c", "5a3420", end - 0.05f, end + 0.05f));
+    for (float x : {-1.36f, 1.36f})
+        beam.paint(moved(box(0.085f, 0.15f, 0.03f), x, end - 0.06f), shaded("9a6238", "3c2230", end - 0.2f, end + 0.1f))
+            .paint(moved(disc(0.085f, 0.03f), x, end - 0.2f), "d8a060");
+    return art.over(beam.rim(0.012f));
+}
 
 // A ferry with a lantern at its stern. Templates draw the passenger behind it.
 Art boat() {
@@ -293,6 +312,7 @@ Art flicker() {
 
 void scenePictures(Pictures& all) {
     all.emplace_back("Boat", boat);
+    all.emplace_back("Landing", landing);
     all.emplace_back("Mist", mist);
     all.emplace_back("Flicker", flicker);
     all.emplace_back("DragonLids", dragonLids);
@@ -302,12 +322,12 @@ void scenePictures(Pictures& all) {
         all.emplace_back("Gate_" + std::to_string(scene.gate),
                          [=, &scene] { return draw(scene, 444, -1, 1).cut(frame).paint(ring(frame, 0.025f), bark); });
         all.emplace_back("View_" + std::to_string(scene.gate), [&scene] { return drawView(scene); });
-        // behind the cards of the lobby, which have the moon and the things
-        all.emplace_back("Far_" + std::to_string(scene.gate), [&scene] {
-            Scene bare = scene;
-            bare.moon.y = -9;
-            bare.things.clear();
-            return drawView(bare);
-        });
     }
+    // On the last gate's mountain one doesn't see it, nor twice who sits there.
+    all.emplace_back("Summit", [] {
+        Scene bare = *std::ranges::find(scenes, 11009, &Scene::gate);
+        bare.moon.y = -9;
+        bare.things.clear();
+        return drawView(bare);
+    });
 }

@@ -43,8 +43,7 @@ const std::vector<Story> allStories = {
       {"老僧", "殿里地方小，施主脚下要勤快些。", "Monk_Big"}}},
     {firstGate + 5, ending, {{"老僧", "听，这回的钟声是暖的。", "Monk_Big"}}},
     {firstGate + 8, opening,
-     // On the top one doesn't see the mountain, nor twice who sits there.
-     {{.who = "旁白", .words = "山顶没有风，也没有灯。只有呼吸声。", .view = text("Far_", firstGate + 8)},
+     {{.who = "旁白", .words = "山顶没有风，也没有灯。只有呼吸声。", .view = "Summit"},
       {"NickName", "原来是你把火都吃了。"},
       {"吞灯兽", "黑夜太冷了。我只是……想暖一暖。", "boss_3112"}}},
     {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113", true}, {"NickName", "火不是吞下去才暖的。"}}},

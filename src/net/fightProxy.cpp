@@ -67,6 +67,10 @@ std::string FightProxy::GateBoxVo::titleName() const {
     const sm_gate& gate = config().gate[gateId];
     return index == 3 ? join("通过", gate.gateName) : join("生存超过", minutes(gate, index), "分钟");
 }
+std::string FightProxy::GateBoxVo::chest() const {
+    constexpr std::string_view chests[] = {"WoodChest", "BlueChest", "GoldChest"};
+    return join(isReviced() ? "Open" : "", chests[index - 1]);
+}
 Items FightProxy::GateBoxVo::prizeList() const {
     const sm_gate& gate = config().gate[gateId];
     return ParsItemContentStr(index == 1 ? gate.first_reward1 : index == 2 ? gate.first_reward2 : gate.first_reward3);

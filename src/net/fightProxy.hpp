@@ -115,6 +115,7 @@ struct GateBoxVo {
     std::string IndexDesc() const;  // "5分钟"
     std::string titleName() const;
     std::string desc() const { return titleName() + "才可领取"; }
+    std::string chest() const;  // its picture: open once it is claimed
     Items prizeList() const;
     bool IsSatisfyCondition(const Player& = mine()) const;
     bool isReviced(const Player& = mine()) const;  // claimed

@@ -197,3 +197,40 @@ TEST_F(Lobby, SettingsDoWhatTheySay) {
         EXPECT_EQ(bool(storySkip), off);
     }
 }
+
+// Wherever a finger pulls them, also beyond the first and the last gate.
+TEST_F(Lobby, LandscapesFillTheScreenWhileOneSwipes) {
+    signIn();
+    hearNews();
+    openWindow("UI_BaseMainWindow");
+    pass(1);
+    Obj views = findRoot("UI_BaseMainWindow/Views/Content");
+    auto filled = [&] {
+        float to = 0;  // from the left edge on
+        for (int i = 0; i < views.count(); i++) {
+            float left = views.child(i).place().x - canvas.x / 2;
+            if (views.child(i).visible() && left < to + 1) to = std::max(to, left + canvas.x);
+        }
+        return to > canvas.x - 1;
+    };
+    auto watch = [&](int frames) {
+        for (; frames > 0; frames--) {
+            pass(1 / 60.f);
+            EXPECT_TRUE(filled()) << words("UI_BaseMainWindow/GateName");
+        }
+    };
+    std::set<std::string> seen;
+    for (int swipe = 0; swipe <= views.count(); swipe++) {
+        Point at{canvas.x / 2, 800};
+        handle({.kind = Input::press, .at = at});
+        for (int step = 0; step < 10; step++) {
+            at.x += swipe ? -50 : 50;
+            handle({.kind = Input::move, .at = at});
+            watch(1);
+        }
+        handle({.kind = Input::release, .at = at});
+        watch(40);
+        seen.emplace(words("UI_BaseMainWindow/GateName"));
+    }
+    EXPECT_EQ(int(seen.size()), views.count());
+}

@@ -1,9 +1,12 @@
 #include "ui/lobby/baseMain.hpp"
 
+#include <cmath>
+
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
+#include "engine/ui/scroll.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "kit/covers.hpp"
@@ -60,6 +63,7 @@ void UI_BaseMainWindow::created() {
     });
     SetGateData();
     centerOnBig = &attach<CenterOnBig>("GateList");
+    centerOnBig->CenterScale = centerOnBig->UnCenterScale = 1;
     centerOnBig->centred = [this](int index) { SelectSomeIndex(index); };
     if (!me.baseInfo.animation) UserProxy::SetAnimation(1);
 }
@@ -84,18 +88,20 @@ Routine UI_BaseMainWindow::welcome() {
     if (PayProxy::FirstRechargeUI_OpenTip()) openWindow("UI_FirstRechargeWindow");
 }
 
+static void showView(Obj view, const FightProxy::GateInfoVo& gate) {
+    view.pic(join("View_", gate.gateId)).grey(!gate.gateInfo());
+}
+
 void UI_BaseMainWindow::SetGateData() {
     gates = FightProxy::GetGateVo();
     int number = 0;
     ui.fill("GateList/Viewport/Gate", gates, [&](Obj row, const FightProxy::GateInfoVo& gate) {
-        Obj card = row["GateImage"];
-        bool unlocked = gate.gateInfo();
-        card["BG"].pic(gate.gateMo().icon).grey(!unlocked);
-        card["Lock"].show(!unlocked);
-        card["effect"].show(unlocked && !gate.isPass());
-        card["NumText"].text("第 ", ++number, " 关");
-        card["NameText"].text(gate.gateMo().gateName);
+        row["Lock"].show(!gate.gateInfo());
+        row["effect"].show(gate.gateInfo() && !gate.isPass());
+        row["NumText"].text("第 ", ++number, " 关");
+        row["NameText"].text(gate.gateMo().gateName);
     });
+    ui.fill("Views/View", gates, showView);
 }
 void UI_BaseMainWindow::SelectGateByGateId(int gate) {
     int index = FightProxy::GateVo(gate);
@@ -107,7 +113,9 @@ void UI_BaseMainWindow::SelectSomeIndex(int index) {
     gateIndex = index;
     auto& gate = gates[index];
     if (gate.gateInfo()) me.gates.CurrentGateId = gate.gateId;  // the server is told when a fight starts
-    ui["View"].pic(join("Far_", gate.gateId));
+    showView(ui["Views/Chosen"], gate);
+    Obj cells = ui["GateList/Viewport/Content"];
+    for (int i = 0; i < cells.count(); i++) cells.child(i)["NameText"].show(i != index);  // it is on the plaque
     ui["GateName"].text(gate.gateMo().gateName);
     if (gate.isPass())
         ui["HighScore"].text("已通关");
@@ -118,13 +126,24 @@ void UI_BaseMainWindow::SelectSomeIndex(int index) {
     RefreshUI();
 }
 
+// Beyond the first and the last gate there is nothing to see: there the landscapes stay, and only the cells give way.
+void UI_BaseMainWindow::update(float) {
+    float at = scrolled(ui["GateList"]).x * float(gates.size() - 1);
+    ui["Views/Chosen"].show(std::abs(at - std::round(at)) < 0.01f);
+    Obj views = ui["Views/Content"];
+    for (int i = 0; i < views.count(); i++) {
+        float away = float(i) - at;
+        views.child(i).show(std::abs(away) < 2).move({away * canvas.x, 0});  // its neighbours are unpacked in time
+    }
+}
+
 void UI_BaseMainWindow::SetGateBox() {
     for (auto& box : gates[gateIndex].GetGateBoxVos()) {
         Obj slot = ui[join("BoxPanel/Box", box.index - 1)];
         bool taken = box.isReviced(), ready = !taken && box.IsSatisfyCondition();
         slot["DescText"].text(taken ? "已领取" : ready ? "点击领取" : box.desc());
         slot["Active"].show(ready);
-        slot["BoxIcon"].alpha(taken ? 0.5f : 1);
+        slot["BoxIcon"].pic(box.chest());
         slot["Already"].show(taken);
         Obj tapped = slot["ClickImage"].show(!taken);
         onTap(tapped, [=] {

@@ -9,6 +9,7 @@ struct UI_BaseMainWindow : Window<UI_BaseMainWindow> {
     void changed() override;
     void started() override;
     void refresh() override;
+    void update(float) override;
     void SelectGateByGateId(int gate);
 
 private:

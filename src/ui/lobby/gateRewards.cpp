@@ -42,6 +42,6 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         card["Name/NameText"].text(box.gateName());
         card["TS/TSText"].text(box.IndexDesc());
         card["Already"].show(box.isReviced());
-        card["Box"].alpha(box.isReviced() ? 0.5f : 1);
+        card["Box"].pic(box.chest());
     }
 };
