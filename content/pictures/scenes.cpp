@@ -160,10 +160,21 @@ void paintPost(View& view, const Scene& scene, const Put& lantern) {
         mix(scene.near, black, 0.6f));
 }
 
+// A band of it, as long as its size says, that thins out towards its ends and its edges.
+void paintFog(View& view, const Put& band) {
+    view.paint(moved(box(band.size, 0.2f, 0), band.x, band.y), [&](Point p) {
+        float along = (p.x - band.x) / band.size, thick = 1 - along * along,
+              middle = band.y + 0.04f * std::sin(4 * p.x + 9 * band.x),
+              away = std::abs(p.y - middle) / (0.04f + 0.1f * thick);
+        return band.tint.faded(std::clamp(2 - 2 * away, 0.0f, 1.0f) * std::clamp(2 * thick, 0.0f, 1.0f));
+    });
+}
+
 // With its light, or its shadow.
 void paintThing(View& view, const Scene& scene, const Thing& thing) {
     std::string_view what = thing.emoji;
     Put how = thing.how;
+    if (what == "Fog") return paintFog(view, how);
     if (what == "🏮") paintPost(view, scene, how);
     if (what == "DragonMountain") view.shine(how.x, how.y - 0.2f, 1, Tone("ff7030").faded(0.8f));
     if (what == "🏮" || what == "🕯️") {
@@ -233,9 +244,9 @@ const Scene scenes[] = {
     {11009, "140f22", "c85a8a", "2e2440", "1e182c", {-0.85f, -0.5f, 0.15f, "ffd8e0", 0.07f}, 0,
         {{"DeadTree", {.x = -1.15f, .y = 0.3f, .size = 0.26f}}, {"DragonMountain", {.x = -0.05f, .y = -0.01f, .size = 0.7f}, 0}, {"🕯️", {.x = 0.95f, .y = 0.46f, .size = 0.2f}}, {"🕯️", {.x = 0.72f, .y = 0.6f, .size = 0.14f}}}},
     {940011999, "1a1838", "b48ae8", "3a3560", "2a2648", {0.72f, -0.5f, 0.2f, "f0e4ff"}, 0,
-        {{"☁️", {.x = -0.6f, .y = 0.16f, .size = 0.38f, .tint = "b8a8e8"}}, {"☁️", {.x = 0.62f, .y = 0.18f, .size = 0.36f, .mirrored = true, .tint = "b8a8e8"}}, {"Pagoda", {.x = 0, .y = 0, .size = 0.58f}},
-         {"☁️", {.x = -1.12f, .y = 0.44f, .size = 0.42f, .tint = "c8b8f0"}}, {"☁️", {.x = 1.14f, .y = 0.42f, .size = 0.42f, .mirrored = true, .tint = "c8b8f0"}},
-         {"☁️", {.x = -0.26f, .y = 0.5f, .size = 0.42f, .tint = "d0c0f8"}}, {"☁️", {.x = 0.42f, .y = 0.58f, .size = 0.44f, .mirrored = true, .tint = "d0c0f8"}}}},
+        {{"Fog", {.x = -0.7f, .y = 0.14f, .size = 0.9f, .tint = "c8b8f0a0"}}, {"Fog", {.x = 0.8f, .y = 0.04f, .size = 0.9f, .tint = "c8b8f0a0"}}, {"Pagoda", {.x = 0, .y = 0, .size = 0.58f}},
+         {"Fog", {.x = 0.62f, .y = 0.32f, .size = 1.1f, .tint = "c8b8f0a0"}}, {"Fog", {.x = -0.66f, .y = 0.42f, .size = 1.2f, .tint = "c8b8f0b0"}},
+         {"Fog", {.x = 0.4f, .y = 0.54f, .size = 1.5f, .tint = "c8b8f0b0"}}}},
 };
 // Dawn, after the last fight.
 const Scene dawn = {0, "4a5a94", "ffc890", "a07898", "4a3c5c", {0.72f, -0.7f, 0.15f, "fff4d8", 0.07f}, 0,
