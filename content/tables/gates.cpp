@@ -78,6 +78,9 @@ Text mix(int strength, std::initializer_list<Share> shares) {
     return keep(words);
 }
 
+using enum E_WaveConditionType;
+Text until(E_WaveConditionType end, int value) { return text(int(end), ':', value); }
+
 class Waves {
 public:
     Waves(GameConfigData& all, int gate, float crowd) : gate(gate), crowd(crowd), list(*all.waves.add(gate)) {}
@@ -101,9 +104,9 @@ private:
 void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     int pack = gate * 10 + 1, ring = gate * 10 + 2, stampede = gate * 10 + 3, shadow = gate * 10 + 4;
     Waves waves(all, gate, g.crowd);
-    Text stage = text("2:", g.stage);
+    Text stage = until(CountSeconds, g.stage);
     bool isOpen = g.map / 1000 == 1;
-    waves.add(mix(n, {{g.common, 100}}), 40, 500, text("2:", g.stage - 5));
+    waves.add(mix(n, {{g.common, 100}}), 40, 500, until(CountSeconds, g.stage - 5));
     waves.add(mix(n, {{g.common, 70}, {g.quick, 30}}), 80, 450, stage).events = n ? text(pack, ',', shadow) : text(pack);
     if (n > 0) {
         auto& middle = waves.add(mix(n, {{g.common, 50}, {g.quick, 20}, {g.tough, 30}}), 80, 400, stage);
@@ -117,8 +120,8 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
             wave.cameraControl = view;
             return wave;
         };
-        quiet("2:4");
-        quiet("2:2").events = text(ring);
+        quiet(until(CountSeconds, 4));
+        quiet(until(CountSeconds, 2)).events = text(ring);
         auto& crowd = waves.add(mix(n, {{g.common, 40}, {g.tough, 40}, {g.special, 20}}), 120, 400, stage);
         crowd.events = text(stampede);
         crowd.cameraControl = view;
@@ -127,21 +130,21 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
     rush.bossId = foe(g.big, n);
     rush.warning = 1;
 
-    auto& end = waves.add(mix(n, {{g.common, 100}}), 40, 1000, text("3:", foe(g.boss, n)));
+    auto& end = waves.add(mix(n, {{g.common, 100}}), 40, 1000, until(KillMonsterId, foe(g.boss, n)));
     end.bossId = foe(g.boss, n);
     end.warning = 2;
     if (g.boss == WolfKing || g.boss == FrostElk) end.bossId2 = foe(g.big, n);
     if (g.boss == WolfKing) end.events = text(ring);  // his pack
     if (g.boss == SpiderQueen) end.plots = text(meeting, ",0,", farewell);
     if (g.boss == LampEater) {  // at a third of its strength it shows its true form
-        end.condition = "5:33";
+        end.condition = until(BossHpLittleThanX, 33);
         end.isBianshen = FirstForm;
         end.plots = text("0,", transformation, ",0");
-        auto& truth = waves.add(mix(n, {{g.quick, 100}}), 40, 1000, text("3:", foe(LampEaterTrue, n)));
+        auto& truth = waves.add(mix(n, {{g.quick, 100}}), 40, 1000, until(KillMonsterId, foe(LampEaterTrue, n)));
         truth.bossId = foe(LampEaterTrue, n);
         truth.isBianshen = SecondForm;
     }
-    waves.add("", 0, 1000, "2:5").boom = 1;
+    waves.add("", 0, 1000, until(CountSeconds, 5)).boom = 1;
 
     auto event = [&](int id, Text type, Foe kind, int num, int delay, int repeat, float radius) {
         ::add(all.wave_event, id,
@@ -232,15 +235,15 @@ void tower(GameConfigData& all) {
         // A hero grows fast in his first days and slowly later, and the layers do the same.
         int slow = std::min(layer, 40), strength = 27 + slow * (150 - slow) / 105 + (layer - slow) / 2;
         auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 40 + layer / 2, 400,
-                               text("1:", 300 + 5 * layer));
+                               until(KillMonsterNumber, 300 + 5 * layer));
         if (layer % 5 == 3) {
-            wave.condition = "2:20";
+            wave.condition = until(CountSeconds, 20);
             wave.warning = 1;
         }
         if (layer % 5 == 0) {
             Foe boss = mainGates[1 + layer / 5 % 8].boss;
             wave.bossId = foe(boss, strength - weaker[layer / 5 - 1]);
-            wave.condition = text("4:60,", wave.bossId);
+            wave.condition = text(until(KillBossIdInTime, 60), ',', wave.bossId);
             wave.warning = 2;
         }
         // Every tenth layer gives a billet, which replaces a piece of equipment in composing.
@@ -263,7 +266,7 @@ void worldBosses(GameConfigData& all) {
     int id = worldBossGate;
     for (auto& [name, desc, map, boss, crowd] : nest) {
         add(all.gate, id, {.gateId = id, .mapRes = map, .gateEvents = "1:2,8,6,9", .gateName = name, .desc = desc, .icon = "🐲"});
-        auto& wave = Waves(all, id, 0.5f).add(mix(nestCrowd, {{crowd, 100}}), 80, 1000, "2:120");
+        auto& wave = Waves(all, id, 0.5f).add(mix(nestCrowd, {{crowd, 100}}), 80, 1000, until(CountSeconds, 120));
         wave.bossId = foe(boss, nestBoss);
         wave.warning = 2;
         wave.events = text(id);

@@ -8,11 +8,11 @@ inline constexpr int super = levels + 1;  // after its last level an active skil
 
 // What changes from level to level, the super form last.
 struct Growth {
-    float rate[super];  // damage, as a share of the hero's attack
-    int num[super];     // bullets of one cast
-    int hits[super];    // monsters that one bullet goes through
+    float rate[super];                     // damage, as a share of the hero's attack
+    int num[super];                        // bullets of one cast
+    int hits[super] = {1, 1, 1, 1, 1, 1};  // monsters that one bullet goes through
     float size[super];
-    float cool[super];  // seconds
+    float cool[super];                     // seconds
 };
 
 // All levels of a skill: `first` has what they share, `superForm` the name and debuffs of the last.

@@ -7,7 +7,6 @@ void auras(GameConfigData& all) {
            {.name = "青莲业火", .buffId = "1:50"},
            {.rate = {0.5f, 0.75f, 1, 1.25f, 1.6f, 3.6f},
             .num = {1, 1, 1, 1, 1, 1},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1.9f, 2.1f, 2.3f, 2.5f, 2.8f, 3.4f},
             .cool = {0, 0, 0, 0, 0, 0}},
            [](const sm_skills& s) {
@@ -19,7 +18,6 @@ void auras(GameConfigData& all) {
            {.name = "撼岳鼓", .buffId = "9:60"},
            {.rate = {1.2f, 1.7f, 2.3f, 3.2f, 4.2f, 7},
             .num = {1, 1, 1, 1, 1, 1},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {2, 2.2f, 2.4f, 2.6f, 2.8f, 3.6f},
             .cool = {2.4f, 2.3f, 2.2f, 2, 1.8f, 1.7f}},
            [](const sm_skills& s) {

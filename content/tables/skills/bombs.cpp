@@ -20,7 +20,6 @@ void bombs(GameConfigData& all) {
            {.name = "开门红", .buffId = "1:40"},
            {.rate = {1.8f, 2, 2.3f, 2.6f, 3, 3},
             .num = {3, 3, 4, 4, 5, 10},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1.8f, 1.9f, 2, 2.1f, 2.2f, 2.4f},
             .cool = {1.6f, 1.5f, 1.5f, 1.4f, 1.4f, 1.8f}},
            [](const sm_skills& s) {

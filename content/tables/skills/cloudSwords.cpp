@@ -8,7 +8,6 @@ void cloudSwords(GameConfigData& all) {
            {.name = "青云剑阵"},
            {.rate = {0.9f, 1, 1.15f, 1.3f, 1.5f, 1.5f},
             .num = {1, 2, 2, 3, 3, 4},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {3.6f, 3.8f, 4, 4.2f, 4.4f, 5},
             .cool = {1.2f, 1.15f, 1.1f, 1.05f, 1, 1}},
            [](const sm_skills& s) {

@@ -7,7 +7,6 @@ void fireworks(GameConfigData& all) {
            {.name = "不夜天", .buffId = "1:60"},
            {.rate = {0.25f, 0.35f, 0.5f, 0.6f, 0.75f, 1},
             .num = {1, 1, 2, 2, 3, 5},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {0.9f, 1, 1, 1.1f, 1.1f, 1.3f},
             .cool = {4.8f, 4.6f, 4.4f, 4.2f, 4, 3.2f}},
            [](const sm_skills& s) {

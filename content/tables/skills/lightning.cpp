@@ -7,7 +7,6 @@ void lightning(GameConfigData& all) {
            {.name = "万钧雷狱", .buffId = "3:40"},
            {.rate = {1.2f, 1.35f, 1.5f, 1.7f, 1.9f, 1.8f},
             .num = {1, 2, 2, 3, 4, 6},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1.9f, 1.9f, 2, 2.1f, 2.2f, 2.3f},
             .cool = {1.2f, 1.2f, 1.2f, 1.2f, 1.2f, 1.2f}},
            [](const sm_skills& s) {

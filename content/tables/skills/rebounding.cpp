@@ -7,7 +7,6 @@ void rebounding(GameConfigData& all) {
            {.name = "日月双环", .buffId = "3:30"},
            {.rate = {1.3f, 1.5f, 1.7f, 2, 2.3f, 3.2f},
             .num = {1, 2, 2, 3, 3, 5},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.4f},
             .cool = {4, 3.9f, 3.8f, 3.7f, 3.6f, 3.4f}},
            [](const sm_skills& s) {
@@ -19,7 +18,6 @@ void rebounding(GameConfigData& all) {
            {.name = "红莲缠心剑", .buffId = "1:100"},
            {.rate = {0.9f, 1.05f, 1.2f, 1.35f, 1.55f, 1.3f},
             .num = {1, 2, 2, 3, 4, 4},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.4f},
             .cool = {4, 3.9f, 3.8f, 3.7f, 3.6f, 3.6f}},
            [](const sm_skills& s) {
@@ -32,7 +30,6 @@ void rebounding(GameConfigData& all) {
            {.name = "月满千山", .buffId = "2:50"},
            {.rate = {1.7f, 2, 2.3f, 2.7f, 3.1f, 2.2f},
             .num = {2, 2, 3, 3, 4, 3},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.1f, 1.15f, 1.2f, 1.3f, 1.4f},
             .cool = {3.8f, 3.7f, 3.6f, 3.5f, 3.4f, 4}},
            [](const sm_skills& s) {

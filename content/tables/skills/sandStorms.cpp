@@ -8,7 +8,6 @@ void sandStorms(GameConfigData& all) {
            {.name = "葬城沙暴", .buffId = "6:100"},
            {.rate = {0.5f, 0.6f, 0.7f, 0.85f, 1, 1.8f},
             .num = {1, 1, 2, 2, 3, 3},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {0.8f, 0.9f, 1, 1.1f, 1.25f, 1.5f},
             .cool = {8, 7.5f, 7, 6.5f, 6, 6}},
            [](const sm_skills& s) {

@@ -8,7 +8,6 @@ void slashes(GameConfigData& all) {
            {.name = "游龙卷浪", .buffId = "10:60"},
            {.rate = {0.55f, 0.7f, 0.85f, 1, 1.1f, 1.8f},
             .num = {1, 2, 2, 3, 4, 5},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.4f},
             .cool = {4, 3.9f, 3.8f, 3.7f, 3.6f, 3.4f}},
            [](const sm_skills& s) {

@@ -8,7 +8,6 @@ void staffs(GameConfigData& all) {
            {.name = "如意金箍棒", .buffId = "9:30"},
            {.rate = {1.1f, 1.3f, 1.6f, 1.9f, 2.2f, 3.5f},
             .num = {1, 1, 1, 1, 2, 2},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.12f, 1.24f, 1.36f, 1.48f, 1.8f},
             .cool = {1.2f, 1.1f, 1, 0.95f, 1.1f, 0.95f}},
            [](const sm_skills& s) {

@@ -8,7 +8,6 @@ void stars(GameConfigData& all) {
            {.name = "星河尽霜", .buffId = "2:100,8:30"},
            {.rate = {1, 1.15f, 1.3f, 1.45f, 1.6f, 1.7f},
             .num = {1, 1, 2, 2, 3, 4},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1.1f, 1.2f, 1.2f, 1.2f, 1.3f, 1.4f},
             .cool = {2.6f, 2.6f, 2.6f, 2.4f, 2.4f, 2.2f}},
            [](const sm_skills& s) {

@@ -7,7 +7,6 @@ void wheels(GameConfigData& all) {
            {.name = "七曜火轮", .buffId = "1:100"},
            {.rate = {1.1f, 1.3f, 1.5f, 1.8f, 2.1f, 2.8f},
             .num = {2, 3, 3, 4, 5, 7},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.05f, 1.15f, 1.25f, 1.35f, 1.6f},
             .cool = {6.6f, 6.4f, 6.2f, 6, 5.6f, 4}},
            [](const sm_skills& s) {
@@ -20,7 +19,6 @@ void wheels(GameConfigData& all) {
            {.name = "九尾天火", .buffId = "1:100"},
            {.rate = {1.2f, 1.4f, 1.65f, 1.9f, 2.2f, 3},
             .num = {3, 4, 5, 6, 7, 9},
-            .hits = {1, 1, 1, 1, 1, 1},
             .size = {1, 1.1f, 1.2f, 1.4f, 1.6f, 2.5f},
             .cool = {8, 7.8f, 7.6f, 7.4f, 7.2f, 4.5f}},
            [](const sm_skills& s) {

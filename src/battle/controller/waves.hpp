@@ -4,12 +4,8 @@
 
 #include "config/battle/story.hpp"
 #include "config/battle/wave.hpp"
-#include "engine/core/enum.hpp"
 #include "engine/core/ordered.hpp"
 #include "engine/core/preferences.hpp"
-
-ENUM(E_WaveConditionType, int, None = 0, KillMonsterNumber = 1, CountSeconds = 2, KillMonsterId = 3,
-     KillBossIdInTime = 4, BossHpLittleThanX = 5)
 
 struct WaveState {
     sm_waves Mo;

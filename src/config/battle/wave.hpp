@@ -1,5 +1,14 @@
 #pragma once
+#include "engine/core/enum.hpp"
 #include "foundation/listTexts.hpp"
+
+// What ends a wave, and the values that stand behind it.
+ENUM(E_WaveConditionType, int, None = 0,
+     KillMonsterNumber = 1,  // monsters
+     CountSeconds = 2,       // seconds
+     KillMonsterId = 3,      // a monster, which may be the boss
+     KillBossIdInTime = 4,   // seconds, boss
+     BossHpLittleThanX = 5)  // percent
 
 struct sm_waves {
     RECORD(sm_waves);
@@ -14,7 +23,7 @@ struct sm_waves {
     FIELD(int, bossId);
     FIELD(int, bossId2);
     FIELD(int, isBianshen);  // form of the boss: 1 first, held at the condition's percent, 2 second
-    FIELD(Text, condition);  // type:v1,v2 that ends the wave: an E_WaveConditionType and its values
+    FIELD(Text, condition);  // type:v1,v2 that ends the wave: an E_WaveConditionType
     FIELD(Text, rewards);    // of a tower layer
     FIELD(Text, rewardGem);  // unused, and so on to rewardTuZhi
     FIELD(Text, rewardItem);
