@@ -11,7 +11,7 @@
 #include "foundation/install.hpp"
 #include "foundation/settings.hpp"
 #include "kit/covers.hpp"
-#include "kit/messages.hpp"
+#include "kit/questions.hpp"
 #include "kit/windows.hpp"
 
 std::string_view ResourceHelper::GetPlatStr() {

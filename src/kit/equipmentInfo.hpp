@@ -1,5 +1,5 @@
 #pragma once
-// Explains an item above the tapped cell: in a few words, or everything about a piece of equipment.
+// Explains an item: in a few words beside the tapped cell, or everything about a piece of equipment.
 #include "kit/windows.hpp"
 #include "player/player.hpp"
 

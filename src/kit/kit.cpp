@@ -1,10 +1,8 @@
 #include "kit/kit.hpp"
 
 #include "engine/link/host.hpp"
-#include "foundation/constants.hpp"
 #include "foundation/logHelper.hpp"
 #include "kit/animations.hpp"
-#include "kit/questions.hpp"
 #include "net/shell.hpp"
 
 namespace {
@@ -20,12 +18,6 @@ struct Leaving : Behaviour {
     }
 };
 }  // namespace
-
-Answer<> askToLeave() {
-    if (GlobalConfig::is_SDK && host::call("OnExitGame")) co_return;  // the channel asks in its own way
-    auto sure = co_await ask("您确定要退出游戏？", "退出").outcome();
-    if (sure && *sure) host::quit();
-}
 
 void startKit() {
     useKitAnimations();

@@ -6,6 +6,7 @@
 #include "kit/centerOnBig.hpp"
 #include "kit/countdown.hpp"
 #include "kit/messages.hpp"
+#include "kit/questions.hpp"
 #include "kit/rewards.hpp"
 #include "kit/unlocks.hpp"
 #include "kit/windows.hpp"

@@ -3,10 +3,6 @@
 #include "engine/scene/obj.hpp"
 #include "engine/scene/routine.hpp"
 
-// A question over everything, or a notice when `no` is empty. While another question is open it is dropped, and the
-// routine that waits for it ends.
-Answer<bool> ask(std::string question, std::string title = "", std::string yes = "确定", std::string no = "取消");
-
 // Pages with a title, one after another. Each stays until it is tapped or its seconds have passed; 0 is no limit.
 void showPage(std::string title, std::string words, float seconds = 0);
 

@@ -1,10 +1,12 @@
 #pragma once
-// Questions that can't be passed over.
+// Questions over everything, from any scene.
 #include <string>
 
 #include "engine/core/enum.hpp"
 #include "engine/scene/routine.hpp"
 
+// A notice when `no` is empty. While another question is open it is dropped, and the routine that waits for it ends.
+Answer<bool> ask(std::string question, std::string title = "", std::string yes = "确定", std::string no = "取消");
 // Like `ask`, but it waits until an open question is answered.
 Answer<bool> mustAsk(std::string question, std::string title = "", std::string yes = "确定", std::string no = "取消");
 // Like `ask`, but it replaces an open question, and the routine that waits for that one ends.

@@ -7,7 +7,6 @@
 #include "kit/covers.hpp"
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
-#include "kit/questions.hpp"
 #include "net/payProxy.hpp"
 #include "net/seasonPass.hpp"
 #include "net/taskProc.hpp"

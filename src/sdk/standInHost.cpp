@@ -7,7 +7,7 @@
 #include "engine/link/host.hpp"
 #include "engine/link/http.hpp"
 #include "foundation/settings.hpp"
-#include "kit/messages.hpp"
+#include "kit/questions.hpp"
 #include "net/accountService.hpp"
 #include "net/shopProxy.hpp"
 #include "sdk/corvidGameSDK.hpp"

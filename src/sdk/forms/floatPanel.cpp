@@ -8,7 +8,6 @@
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/settings.hpp"
-#include "kit/messages.hpp"
 #include "kit/questions.hpp"
 #include "kit/webPages.hpp"
 #include "sdk/forms/passwords.hpp"

@@ -7,6 +7,7 @@
 #include "engine/core/text.hpp"
 #include "foundation/constants.hpp"
 #include "kit/messages.hpp"
+#include "kit/questions.hpp"
 #include "player/player.hpp"
 #include "sdk/forms/forms.hpp"
 #include "sdk/sdkCallBack.hpp"

@@ -9,7 +9,6 @@
 #include "foundation/digits.hpp"
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
-#include "kit/questions.hpp"
 #include "net/worldBoss.hpp"
 #include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"
