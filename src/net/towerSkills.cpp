@@ -158,13 +158,9 @@ void FightProxy::storeSlots(Player& me, Ret_null&, TowerSlots zhudong, TowerSlot
     tower.skill_beidong = beidong, tower.skill_beidong_lockState = beidong_lockState;
 }
 
-void FightProxy::drawn(Player& me, Ret_null&, bool isFree, TowerSlots zhudong, TowerSlots beidong,
-                       TowerSlots zhudong_lockState, TowerSlots beidong_lockState) {
-    if (fitsHero(me.gates.TowerGate, me)) {
-        me.gates.TowerGate.RefreshSkillTimes++;
-        ItemVo price = towerRefreshPrice();
-        if (!isFree) purseOf(me, price) -= price.count;
-    }
-    Ret_null none;
-    storeSlots(me, none, zhudong, beidong, zhudong_lockState, beidong_lockState);
+void FightProxy::payDraw(Player& player, bool isFree) {
+    if (!fitsHero(player.gates.TowerGate, player)) return;
+    player.gates.TowerGate.RefreshSkillTimes++;
+    ItemVo price = towerRefreshPrice();
+    if (!isFree) purseOf(player, price) -= price.count;
 }

@@ -26,11 +26,15 @@ Answer<ChallengeStateSkillInfo> TowerRefreshSkills(bool isFree);  // draws the o
 inline constexpr Command<Ret_null(int why, TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
                                   TowerSlots beidong_lockState)>
     keepTowerSkills{CmdCode::fight_tower_RefreshSkills};
-void drawn(Player&, Ret_null&, bool isFree, TowerSlots, TowerSlots, TowerSlots, TowerSlots);
+void storeSlots(Player&, Ret_null&, TowerSlots, TowerSlots, TowerSlots, TowerSlots);
+void payDraw(Player&, bool isFree);
 inline constexpr Command<Ret_null(bool isFree, TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
                                   TowerSlots beidong_lockState)>
-    refreshTowerSkills{CmdCode::fight_tower_RefreshSkills, "task", drawn};
-void storeSlots(Player&, Ret_null&, TowerSlots, TowerSlots, TowerSlots, TowerSlots);
+    refreshTowerSkills{CmdCode::fight_tower_RefreshSkills, "task",
+                       [](Player& me, Ret_null& none, bool isFree, auto... slots) {
+                           payDraw(me, isFree);
+                           storeSlots(me, none, slots...);
+                       }};
 inline constexpr Command<Ret_null(TowerSlots zhudong, TowerSlots beidong, TowerSlots zhudong_lockState,
                                   TowerSlots beidong_lockState)>
     lockTowerSkills{CmdCode::fight_tower_ChangeTowerGateSkillLock, "", storeSlots};
