@@ -154,6 +154,15 @@ bool answers(const std::string& url, const std::string& question) try {
     HttpReply http = HttpClient({.milliseconds = 2000}).post(url, deflated(question));
     return http.status == 200 && !inflated(http.body).empty();
 } catch (const std::exception&) { return false; }
+
+// An unclear command goes before the next one. If it gets no reply again, it stays unclear: unless the server answers
+// other questions, and still not this command. Then the command is given up.
+void clearUp(HttpClient& client, const std::string& url, const std::string& question, NetPacket& late) {
+    exchange(client, url, late);
+    if (!late.isUnclear || !answers(url, question)) return;
+    ask(client, url, deflated(late.text), late);
+    late.isUnclear = false;
+}
 }  // namespace
 
 HttpHelper& httpHelper() {
@@ -186,15 +195,9 @@ void HttpHelper::sendNext() {
     if (late) question = commandDetail::requestText({me.uid, me.zoneid}, CmdCode::user_getzonelist, "[false]");
     background(
         [=, this, url = FSConfig::Ins().Server_URL] {
-            // An unclear command goes first. If it gets no reply again, the new one isn't sent, and fails as well:
-            // unless the server answers other questions, and still not this command. Then the command is given up.
-            if (late) exchange(client, url, *late);
-            if (late && late->isUnclear && answers(url, question)) {
-                ask(client, url, deflated(late->text), *late);
-                late->isUnclear = false;
-            }
+            if (late) clearUp(client, url, question, *late);
             if (late && late->isUnclear)
-                packet->reply() = late->reply();
+                packet->reply() = late->reply();  // it isn't sent, and fails as well
             else
                 exchange(client, url, *packet);
         },
