@@ -153,22 +153,17 @@ struct Unpacker {
     // Nil leaves the empty record.
     void record(const Members& members, void* into) {
         if (nil()) return;
-        size_t next = 0;  // columns mostly come in their own order
+        size_t next = 0;
         for (size_t left = map(); left; left--) {
-            std::string_view name = text();
-            size_t tried = 0;
-            while (tried < members.count && members.first[next].name != name)
-                tried++, next = (next + 1) % members.count;
-            if (tried == members.count) {
+            const Field* field = findMember(members, text(), next);
+            if (!field) {
                 skip();
                 continue;
             }
-            const Field& field = members.first[next];
-            next = (next + 1) % members.count;
-            column = field.name;
-            void* place = static_cast<char*>(into) + field.offset;
-            if (field.type->kind >= Kind::record) field.type->reset(place);  // of a repeated column the last counts
-            value(*field.type, place);
+            column = field->name;
+            void* place = static_cast<char*>(into) + field->offset;
+            if (field->type->kind >= Kind::record) field->type->reset(place);  // of a repeated column the last counts
+            value(*field->type, place);
         }
     }
     // A forged count asks for no memory: each row takes a byte at least, and all rows together have a limit.

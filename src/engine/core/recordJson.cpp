@@ -11,7 +11,7 @@ struct Reader {
     struct Open {
         const Type* type;
         void* at;
-        size_t next = 0;  // members mostly come in the order of their declaration
+        size_t next = 0;  // for findMember
     };
     std::vector<Open> open;
     const Type* type;  // what takes the next value, none to skip it
@@ -50,15 +50,8 @@ struct Reader {
             addEntry(*owner, record, name);
             return true;
         }
-        auto& members = *owner->members;
-        for (size_t tried = 0; tried < members.count; tried++, next++) {
-            if (next >= members.count) next = 0;
-            const Field& field = members.first[next];
-            if (field.name != name) continue;
-            type = field.type, at = static_cast<char*>(record) + field.offset, member = field.name;
-            next++;
-            break;
-        }
+        if (const Field* field = findMember(*owner->members, name, next))
+            type = field->type, at = static_cast<char*>(record) + field->offset, member = field->name;
         return true;
     }
     void addEntry(const Type& table, void* entries, const std::string& name) {

@@ -18,6 +18,15 @@ void eachElement(const Type& type, const void* container, F visit) {
               [](void* self, const void* key, const void* element) { (*static_cast<F*>(self))(key, element); });
 }
 
+// None: null. The search begins at `next`, behind the last one found, since members mostly come in their own order.
+inline const Field* findMember(const Members& members, std::string_view name, size_t& next) {
+    for (size_t tried = 0; tried < members.count; tried++) {
+        if (next >= members.count) next = 0;
+        if (const Field& field = members.first[next++]; field.name == name) return &field;
+    }
+    return nullptr;
+}
+
 // False when the member is no number, or can't hold this one. A fraction is never cut off.
 bool storeNumber(const Type&, void* into, int64_t);
 bool storeNumber(const Type&, void* into, uint64_t);
