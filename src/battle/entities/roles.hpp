@@ -7,10 +7,10 @@
 struct Row {
     RoleRow number;
     bool once = false;  // holds the last frame
-    float speed = 0;    // frames a second
+    float speed = 0;    // frames a second; 0 leaves them to the system that plays it
 };
 namespace rows {
-inline constexpr Row moving{RoleRow::moving}, falling{RoleRow::falling, true, 12}, leap{RoleRow::leap, true, 5},
+inline constexpr Row moving{RoleRow::moving}, falling{RoleRow::falling, true, 12}, leap{RoleRow::leap, true},
     lying{RoleRow::lying, true, 12},  // for who may rise again
     bossFalling{RoleRow::bossFalling, true, 12};
 }  // namespace rows

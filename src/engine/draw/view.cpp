@@ -69,10 +69,11 @@ Pose moving(Motion motion, float part) {
     }
 }
 
-// Crouches, flies in an arc, and lands flat.
+// Crouches, flies in an arc, and comes down flat. In the last third he can be touched, so he is seen where he is.
 Pose leap(float part) {
-    if (part < 0.15f) return {.wide = 1 + part, .high = 1 - part * 2};
-    float air = std::min((part - 0.15f) / 0.75f, 1.0f), landing = std::max(0.0f, part - 0.9f) * 2.5f;
+    constexpr float start = 0.16f, end = 2 / 3.0f;
+    if (part < start) return {.wide = 1 + part, .high = 1 - part * 2};
+    float air = std::min((part - start) / (end - start), 1.0f), landing = std::max(0.0f, part - 0.9f) * 2.5f;
     return {.lift = 1.1f * air * (1 - air) * 4, .wide = 1 + landing, .high = 1.1f - 1.5f * landing};
 }
 
@@ -275,23 +276,25 @@ void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at, 
 }
 }  // namespace
 
-void drawWorld(Batch& batch, const Camera& camera, World& world) {
+void drawWorld(Batch& batch, const Camera& camera, World& world, std::span<const Laid> more) {
     static std::vector<Sprite> seen;
     static std::vector<Lamp> lamps;
     seen.clear(), lamps.clear();
     bool blink = blinks(world.time());
-    for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
+    auto see = [&](Entity self, const Transform& at, const Sheet& sheet) {
         if (sheet.light > 0 && camera.canvas.has(camera.toCanvas(at.pos)))
             lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
-        if (at.scale == 0 || !sheet.picture) continue;
+        if (at.scale == 0 || !sheet.picture) return;
         float scale = at.pos.z + sheet.depth < groundDepth / 2 ? at.scale * camera.figures : at.scale;
         // Room for its width, its shadow and a leap.
         float reach = sheet.size * scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
         Point middle = camera.toCanvas(at.pos);
-        if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) continue;
+        if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) return;
         float part = partOf(sheet, self, world.time());
         seen.push_back({&sheet, at.pos, at.turn, scale * leftOf(sheet, part), part, blink ? sheet.blink : Picture()});
-    }
+    };
+    for (auto [self, at, sheet] : world.each<Transform, Sheet>()) see(self, at, sheet);
+    for (const Laid& one : more) see({}, one.at, one.look);
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);
 }

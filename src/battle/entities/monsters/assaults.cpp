@@ -1,4 +1,6 @@
 // Skills that move the monster itself. While one runs, it neither walks nor casts.
+#include <map>
+
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
@@ -19,26 +21,60 @@ void setOff(World& world, const MonsterData& monster, const EcsMonsterSkill& ski
     }
 }
 
-void mark(World& world, std::string_view look, Vec3 at, float scale, WarningData warning) {
-    world.later().copy(templates[look], warning, Transform{.pos = at, .scale = scale});
+constexpr std::string_view lane = "WarningCubeEntity";
+std::string_view landing(const MonsterData& monster) { return monster.isLarge() ? "LeapEntity" : "SmallLeapEntity"; }
+Entity mark(World& world, std::string_view look, Vec3 at, float scale, WarningData warning) {
+    return world.later().copy(templates[look], warning, Transform{.pos = at, .scale = scale});
+}
+
+void lay(std::vector<Laid>& all, const Prefab& mark, const Transform& at, float full) {
+    Laid& made = all.emplace_back(at, *mark.find<Sheet>());
+    made.look.frame = full * float(made.look.columns);
+    for (auto& [part, where] : mark.children)
+        lay(all, part, {at.pos + rotated(where.pos * at.scale, at.turn), at.scale, at.turn}, full);
 }
 }  // namespace
+
+// An entity shows the mark at first, which is all that others need to know of it. From then on it belongs to whoever
+// still dives or runs, and goes with him.
+std::vector<Laid> marksUntilTheBlow(World& world) {
+    struct Kept {
+        std::string_view look;
+        Transform at;
+        float full = -1;
+    };
+    std::map<uint32_t, Kept> marks;  // by their entity's birth: of those who share one, the first to strike fills it
+    auto keep = [&](const MonsterData& monster, Entity mark, const Kept& its) {
+        if (monster.isDie || !mark || world.has<Sheet>(mark)) return;
+        Kept& fullest = marks[mark.born];
+        if (its.full > fullest.full) fullest = its;
+    };
+    for (auto [self, monster, jump] : world.each<MonsterData, MonsterSkillData_JumpAttack>())
+        keep(monster, jump.mark, {landing(monster), {jump.targetPos, jump.warningSize}, jump.passed()});
+    for (auto [self, monster, charge] : world.each<MonsterData, MonsterSkillData_Charge>())
+        keep(monster, charge.mark, {lane, {charge.start, charge.warningSize, aimAngle({}, charge.moveDir)}, 0});
+    std::vector<Laid> all;
+    for (auto& [born, its] : marks) lay(all, templates[its.look], its.at, its.full);
+    return all;
+}
 
 void MonsterSkillSystem_Charge(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, charge] :
          world.each<Transform, Sheet, MonsterData, MonsterSkillData_Charge>()) {
-        if (monster.hp < 1 || monster.isDie || monster.buffUnmove) continue;
+        if (monster.hp < 1 || monster.isDie) continue;
+        if (charge.bWarning) charge.start = at.pos, charge.moveDir = normalized(chased(monster).pos - at.pos);
+        if (monster.buffUnmove) continue;
         charge.chargeTime -= dt;
         monster.skilling = charge.chargeTime > 0;
         if (!monster.skilling) {
             world.later().remove<MonsterSkillData_Charge>(self);
             continue;
         }
-        if (charge.bWarning && !std::exchange(charge.initWaringEntity, true))
-            mark(world, "WarningCubeEntity", at.pos, charge.warningSize, {charge.warningTime, 1});
+        if (charge.bWarning && !charge.mark)
+            charge.mark = mark(world, lane, at.pos, charge.warningSize, {charge.warningTime, 1});
         if ((charge.warningTime -= dt) > 0) continue;
-        if (std::exchange(charge.bWarning, false)) charge.moveDir = normalized(chased(monster).pos - at.pos);
+        charge.bWarning = false;
 
         const EcsMonsterSkill& then = monsterSkill(charge.subEcsMonsterSkill);
         if (charge.subWaveCount >= 1 && (charge.subWaveCD -= dt) <= 0) {
@@ -67,10 +103,10 @@ void markLanding(World& world, const MonsterData& monster, MonsterSkillData_Jump
         if (!covers) continue;
         earlier.liveTime = std::max(earlier.liveTime, jump.warningTime);
         jump.targetPos = at.pos;
+        jump.mark = self;
         return;
     }
-    mark(world, monster.isLarge() ? "WarningSphereEntity" : "SmallLeapEntity", jump.targetPos, jump.warningSize,
-         {jump.warningTime});
+    jump.mark = mark(world, landing(monster), jump.targetPos, jump.warningSize, {jump.warningTime});
 }
 
 void rise(World& world, const MonsterData& monster, Collider& body, Sheet& look, MonsterSkillData_JumpAttack& jump) {
@@ -102,8 +138,9 @@ void MonsterSkillSystem_JumpAttack(World& world, float dt) {
             land(world, self, at, monster, look, monsterSkill(jump.subEcsMonsterSkill));
             continue;
         }
+        if (jump.mark) look.frame = jump.passed() * float(look.columns);
         if (jump.bWarning) {
-            if (!std::exchange(jump.initWaringEntity, true)) rise(world, monster, body, look, jump);
+            if (!jump.mark) rise(world, monster, body, look, jump);
             at.scale += (1.5f * monster.initScale - at.scale) * dt * 3;
             at.pos += (jump.jumpPos - at.pos) * (dt * 3);
         }

@@ -66,7 +66,7 @@ struct MonsterSkillData_DelayBullet {
     float angle = 0;
     float scale = 1;
     int subEcsMonsterSkill = 0;
-    bool initWaring = false;
+    Entity mark;  // where it strikes, once it rests
 };
 
 // Runs straight on after half a second's notice. Touching it hurts.
@@ -76,20 +76,26 @@ struct MonsterSkillData_Charge {
     float warningTime = 0.5f;
     float warningSize = 1;
     bool bWarning = false;  // a lane shows, and follows the hero until the run begins
-    Vec3 moveDir;
-    bool initWaringEntity = false;
+    Vec3 start, moveDir;
+    Entity mark;                 // that lane, for its first half second
     int subEcsMonsterSkill = 0;  // set off on the way
     int subWaveCount = 0;
     float subWaveCD = 0;
 };
 
+// What is seen of leaps and dashes on the ground once their WarningData has ended.
+std::vector<Laid> marksUntilTheBlow(World&);
+
 // Leaps up, out of reach, and comes down where a circle has shown for a second.
 struct MonsterSkillData_JumpAttack {
-    float JumpTime = 1.5f, warningTime = 1;
+    static constexpr float whole = 1.5f;
+    float JumpTime = whole, warningTime = 1;
     bool bWarning = false;  // otherwise it waits on the ground, then slides there
     float warningSize = 1;
     Vec3 targetPos, jumpPos;
-    bool initWaringEntity = false;
+    Entity mark;                 // that circle, which others may share
     int subEcsMonsterSkill = 0;  // set off by the landing
     uint32_t collidesWith = 0;   // of its body, which touches nothing in the air
+
+    float passed() const { return 1 - JumpTime / whole; }  // the part of it
 };

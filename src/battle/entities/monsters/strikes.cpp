@@ -72,9 +72,9 @@ void MonsterSkillSystem_DelayBullet(World& world, float dt) {
             continue;
         }
         const EcsMonsterSkill& then = monsterSkill(bullet.subEcsMonsterSkill);
-        if (!std::exchange(bullet.initWaring, true) && then.skillType == Blast && then.warning_show)
-            world.later().copy(templates["WarningSphereEntity"], WarningData{bullet.delayTime},
-                               Transform{.pos = bullet.targetPos, .scale = then.warning_size});
+        if (!bullet.mark && then.skillType == Blast && then.warning_show)
+            bullet.mark = world.later().copy(templates["WarningSphereEntity"], WarningData{bullet.delayTime},
+                                             Transform{.pos = bullet.targetPos, .scale = then.warning_size});
         if ((bullet.delayTime -= dt) > 0) continue;
         land(world, at.pos, bullet);
         world.later().destroy(self);
