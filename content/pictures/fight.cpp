@@ -54,39 +54,6 @@ Art fencePost() {
         .light(moved(disc(0.2f), 0, -0.45f), 0.45f, violet);
 }
 
-// What the ground announces has a pale edge, seen also by who sees no red.
-constexpr Tone pale = "ffd8c0";
-
-Art warningDisc() {
-    return Art(296)
-        .paint(disc(0.96f), "ff2a1a48")
-        .paint(ring(disc(0.96f), 0.05f), "ff6a4ae0")
-        .paint(ring(disc(0.96f), 0.015f), pale)
-        .paint(ring(disc(0.6f), 0.03f), "ff6a4a90");
-}
-
-Art warningRing() { return Art(296).paint(ring(disc(0.96f), 0.03f), "ffa080b0"); }
-
-// Points upwards, the direction of the dash that it warns of.
-Art warningWay() {
-    Shape way = box(0.28f, 0.98f, 0.05f), arrows = box(0, 0);
-    for (int i = -2; i <= 2; i++) {
-        float y = float(i) * 0.36f;
-        arrows = either(arrows, polygon({{-0.14f, y + 0.07f},
-                                         {0, y - 0.1f},
-                                         {0.14f, y + 0.07f},
-                                         {0.14f, y + 0.14f},
-                                         {0, y - 0.03f},
-                                         {-0.14f, y + 0.14f}}));
-    }
-    return Art(592, 0.3f)
-        .paint(way, "ff2a1a48")
-        .paint(ring(way, 0.02f), "ff6a4ae0")
-        .paint(ring(way, 0.005f), pale)
-        .paint(arrows, "ff8a6aa0");
-}
-
-Art warningFill() { return Art(148).paint(disc(0.96f), "ff3a1a60"); }
 Art chargeFill() { return Art(148).paint(disc(0.96f), "ffd07070").paint(ring(disc(0.96f), 0.05f), "fff0b0c0"); }
 
 // Worn by heroes and monsters. Only its rim and a highlight are seen: veils of many would be fog.
@@ -265,10 +232,6 @@ void fightPictures(Pictures& all) {
     all.emplace_back("ChainH", [] { return chain(false); });
     all.emplace_back("ChainV", [] { return chain(true); });
     all.emplace_back("FencePost", fencePost);
-    all.emplace_back("WarningDisc", warningDisc);
-    all.emplace_back("WarningRing", warningRing);
-    all.emplace_back("WarningWay", warningWay);
-    all.emplace_back("WarningFill", warningFill);
     all.emplace_back("ChargeFill", chargeFill);
     all.emplace_back("Shield", shield);
     all.emplace_back("Frozen", frozen);

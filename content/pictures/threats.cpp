@@ -1,4 +1,4 @@
-// What monsters strike and throw with, and the fire of stone lions. Bullets point to the right.
+// What monsters strike and throw with, where they strike, and the fire of stone lions. Bullets point to the right.
 #include <algorithm>
 #include <cmath>
 
@@ -135,6 +135,31 @@ Art sandWhirl() {
     return onGround(Art(296).paint(arms, shaded("fff0c8", "e8a458")).rim(0.035f, "5a1c10"));
 }
 
+// Where a blow will fall. Many marks may lie over each other: what is red is struck first, what is dark comes later.
+// Each has a pale line on its edge, for who sees no red.
+Art marked(Art ground, const Shape& whole, float rim) {
+    return ground.paint(ring(whole, rim), red).paint(ring(whole, 0.012f), "ffd8c0");
+}
+Art markOfBlow(float rim) { return marked(Art(296).paint(disc(0.96f), "8a0a1440"), disc(0.96f), rim); }
+
+// Grows within the rim, so that one sees each disc where marks cross.
+Art fillOfMark() { return Art(296).paint(disc(0.88f), "d8161eb0").paint(ring(disc(0.91f), 0.03f), "40000ae0"); }
+
+// Points upwards, the direction of the dash that it warns of.
+Art lane() {
+    Shape way = box(0.28f, 0.98f, 0.05f), arrows = box(0, 0);
+    for (int i = -2; i <= 2; i++) {
+        float y = float(i) * 0.36f;
+        arrows = either(arrows, polygon({{-0.14f, y + 0.07f},
+                                         {0, y - 0.1f},
+                                         {0.14f, y + 0.07f},
+                                         {0.14f, y + 0.14f},
+                                         {0, y - 0.03f},
+                                         {-0.14f, y + 0.14f}}));
+    }
+    return marked(Art(592, 0.3f).paint(way, "d8161e60").paint(arrows, "ff4a2ac0"), way, 0.02f);
+}
+
 // Thin at the mouth of a stone lion, with tongues where the danger ends.
 Art lionFire(bool turned) {
     auto flame = [](float size) {
@@ -170,6 +195,10 @@ void threats(Pictures& all) {
     all.emplace_back("HandRising", [] { return nightHand(0.6f, 0.28f); });
     all.emplace_back("HandRisen", [] { return nightHand(1, 0); });
     all.emplace_back("SandWhirl", sandWhirl);
+    all.emplace_back("WarningDisc", [] { return markOfBlow(0.06f); });
+    all.emplace_back("WarningRing", [] { return markOfBlow(0.035f); });  // a small monster's leap
+    all.emplace_back("WarningFill", fillOfMark);
+    all.emplace_back("WarningWay", lane);
     all.emplace_back("LionFire", [] { return lionFire(false); });
     all.emplace_back("LionFireTurned", [] { return lionFire(true); });
 }
