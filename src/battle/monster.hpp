@@ -34,7 +34,8 @@ struct MonsterData {
     EcsMonsterDrop DropIds;  // rolled at spawn
     int shieldLayers = 0;    // each hit takes one instead of hit points
     Entity shieldEntity;
-    int DropId = 0;  // drops this instead of DropIds
+    Entity fuseEntity;  // of one that explodes
+    int DropId = 0;     // drops this instead of DropIds
     float repulse_distance = 0;
     float death_repulse_distance = 0;
     bool skilling = false;  // dashing or jumping

@@ -2,15 +2,17 @@
 
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
+#include "battle/entities/world/effects.hpp"
 #include "battle/places.hpp"
 
 namespace {
-void act(World& world, Entity self, MonsterData& monster) {
+void act(World& world, Entity self, MonsterData& monster, const Sheet& look) {
     if (monster.monsterType == SelfExploding) {
         monster.unMove = true;
         world.later().remove<Collider>(self);
-        if (!world.has<MonsterSelfExplosionData>(self))  // a push lets it move again, but its fuse burns on
-            world.later().add(self, MonsterSelfExplosionData{1});
+        if (world.has<MonsterSelfExplosionData>(self)) return;  // a push lets it move again, but its fuse burns on
+        world.later().add(self, MonsterSelfExplosionData{1});
+        turnInto(world, monster.fuseEntity, "litFuse", signSize(look));
     } else if (!world.has<MonsterBehaviorData>(self)) {
         world.later().add(self, MonsterBehaviorData{});
     }
@@ -42,7 +44,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         direction = monster.targetDir;
         if ((monster.deleteTime -= dt) <= 0) return world.later().destroy(self);
     } else {
-        if (away < monster.atkRange && monster.skillIds != Int4{}) return act(world, self, monster);
+        if (away < monster.atkRange && monster.skillIds != Int4{}) return act(world, self, monster, look);
         if (monster.monsterType != Boss && !mode(E_FightModel::PvP) && isLeftBehind(at.pos)) {
             at.pos = GetSeenOutPos(hero, 2);
             return;

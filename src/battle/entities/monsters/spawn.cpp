@@ -36,7 +36,7 @@ Entity spawnMonster(World& world, const NewMonster& wanted) {
     Entity made = monster.monsterEntity = world.later().copy(look, at);
     float size = signSize(*look.find<Sheet>());
     if (monster.shieldLayers >= 1) monster.shieldEntity = attach(world, made, "huDunEntity", size);
-    if (wanted.showsFuse && row.monsterType == SelfExploding) attach(world, made, "selfExplosionEntity", size);
+    if (row.monsterType == SelfExploding) monster.fuseEntity = attach(world, made, "selfExplosionEntity", size);
     if (row.displayEffect != E_MonsterDisplayEffect::none) attach(world, made, "leiJia", size);
     world.later().add(made, monster);
     return made;
@@ -55,7 +55,6 @@ void AIMonsterCreateSystem(World& world, float) {
             spawnMonster(world, {.id = sent.monsterID,
                                  .at = somewhereAround(fight.side(chased).pos, 2, 4),
                                  .waitTime = 1,
-                                 .showsFuse = false,
                                  .chases = chased});
     }
 }

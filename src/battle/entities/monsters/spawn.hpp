@@ -9,7 +9,6 @@ struct NewMonster {
     float birthTime = 0;   // seconds until it is visible
     float deleteTime = 0;  // 0: what its type has
     int bossBianshen = OnlyForm;
-    bool showsFuse = true;  // a self-exploding one wears its mark
-    int chases = 0;         // the side that it fights
+    int chases = 0;  // the side that it fights
 };
 Entity spawnMonster(World&, const NewMonster&);

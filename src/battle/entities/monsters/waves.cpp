@@ -85,10 +85,8 @@ bool serveBossSlots(World& world) {
         if (SharedStaticTool::monster(id).monsterType == Boss)
             spawnBoss(world, id, slot == 0 ? 2 : 4);
         else
-            spawnMonster(world, {.id = id,
-                                 .at = GetSeenOutPos(fight.self().pos, fight.waveInfo.offsetDis),
-                                 .waitTime = 1,
-                                 .showsFuse = false});
+            spawnMonster(world,
+                         {.id = id, .at = GetSeenOutPos(fight.self().pos, fight.waveInfo.offsetDis), .waitTime = 1});
     }
     return served;
 }

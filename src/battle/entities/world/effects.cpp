@@ -22,6 +22,13 @@ Entity attach(World& world, Entity to, std::string_view look, float size) {
                               Attached{.parent = to, .pos = templates.placeOf(look) * size, .scale = size});
 }
 
+void turnInto(World& world, Entity sign, std::string_view look, float size) {
+    Sheet* its = world.find<Sheet>(sign);
+    if (!its) return;
+    *its = *templates[look].find<Sheet>();
+    world.find<Attached>(sign)->pos = templates.placeOf(look) * size;
+}
+
 namespace {
 constexpr float asked = 0;  // the request says how long it lasts
 constexpr struct Look {

@@ -25,4 +25,5 @@ std::string_view buffEffect(E_BuffDisplayType);  // the template that shows a de
 
 // Attaches a sign at the place that its template says. Signs fit a small monster; larger ones need a larger `size`.
 Entity attach(World&, Entity to, std::string_view look, float size = 1);
+void turnInto(World&, Entity sign, std::string_view look, float size = 1);
 inline float signSize(const Sheet& carrier) { return carrier.size / 0.9f; }
