@@ -115,13 +115,16 @@ void rise(World& world, const MonsterData& monster, Collider& body, Sheet& look,
     markLanding(world, monster, jump);
 }
 
+// Others may have pushed him aside, but his blast falls where its mark lies.
 void land(World& world, Entity self, const Transform& at, MonsterData& monster, Sheet& look,
-          const EcsMonsterSkill& then) {
+          const MonsterSkillData_JumpAttack& jump) {
+    const EcsMonsterSkill& then = monsterSkill(jump.subEcsMonsterSkill);
     if (then.skillType == Blast)
-        createBlast(world, then, then.bullet_res, at.pos, monster.damage);
+        createBlast(world, then, then.bullet_res, jump.targetPos, monster.damage);
     else
         setOff(world, monster, then, at.pos, float(then.waveAngle));
-    world.later().copy(templates["BossZaDi"], FloatEffectEvent{}, Transform{.pos = at.pos, .scale = at.scale});
+    world.later().copy(templates["BossZaDi"], FloatEffectEvent{},
+                       Transform{.pos = at.pos, .scale = at.scale * signSize(look)});
     play(look, rows::moving);
     monster.skilling = false;
     world.later().remove<MonsterSkillData_JumpAttack>(self);
@@ -135,7 +138,7 @@ void MonsterSkillSystem_JumpAttack(World& world, float dt) {
         if (monster.hp < 1 || monster.isDie) continue;
         monster.skilling = true;
         if ((jump.JumpTime -= dt) <= 0) {
-            land(world, self, at, monster, look, monsterSkill(jump.subEcsMonsterSkill));
+            land(world, self, at, monster, look, jump);
             continue;
         }
         if (jump.mark) look.frame = jump.passed() * float(look.columns);
