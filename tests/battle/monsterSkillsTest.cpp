@@ -1,4 +1,5 @@
 // Skills of monsters, with places and times worked out by hand.
+#include <cmath>
 #include <set>
 
 #include "battle/entities/monsters/bullets.hpp"
@@ -7,6 +8,8 @@
 #include "battle/monsterSkills.hpp"
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
+#include "engine/draw/batch.hpp"
+#include "engine/draw/page.hpp"
 #include "tests/battle/controller.hpp"
 
 namespace {
@@ -27,6 +30,22 @@ struct MonsterSkills : Controller {
         for (; world.time() < begin + seconds; step())
             for (auto& result : world.requests<EventAcceptorDataRequest>().take()) wounds += result.type == EventHp;
     }
+    // Whether a picture about as high as that, in world units, is drawn around this place.
+    bool isSeen(Vec3 at, float high) {
+        batch.begin({0, 0, 1080, 1920}, 1);
+        drawBattle(batch);
+        Camera view = fight.drawn(0);
+        Point middle = view.toCanvas(at);
+        high *= view.unit();
+        auto& corners = batch.vertices();  // four for each picture
+        for (size_t i = 0; i + 3 < corners.size(); i += 4) {
+            Point from = corners[i].at, to = corners[i + 2].at, aside = (from + to) * 0.5f - middle;
+            if (std::hypot(aside.x, aside.y, to.y - from.y - high) < 0.45f * high) return true;
+        }
+        return false;
+    }
+    Page page{[](const Spot&, const Bitmap&) {}};
+    Batch batch{page};
     World& world = *fight.world;
     double begin = world.time() + 0.5 / 60;
 };
@@ -119,6 +138,46 @@ TEST_F(MonsterSkills, OneMarkStaysWhileOthersLeapOntoIt) {
     EXPECT_EQ(marks(), 1) << "until the last one there has landed";
 }
 
+TEST_F(MonsterSkills, AMarkIsSeenUntilTheLastOneThereHasLandedOrFallen) {
+    constexpr float size = 2;
+    Vec3 to{3, 0, 0};
+    for (int fallen : {0, 1, 2}) {
+        begin = world.time();
+        std::vector<Entity> leapers;
+        for (Vec3 from : {Vec3{2, -3, 0}, {4, -3, 0}}) {
+            leapers.push_back(spawn(moth, from).monsterEntity);
+            world.later().add(leapers.back(), MonsterSkillData_JumpAttack{
+                                                  .bWarning = true, .targetPos = to, .jumpPos = from + Vec3{0, 3, 0}});
+            step(2);
+        }
+        for (float seconds : {0.1f, 0.9f, 1.1f, 1.2f}) {
+            until(seconds);
+            EXPECT_TRUE(isSeen(to, size)) << seconds;
+        }
+        for (int i = 0; i < fallen; i++) strike(*world.find<MonsterData>(leapers[i]), 1 << 30);
+        until(1.45f);
+        EXPECT_EQ(isSeen(to, size), fallen < 2) << fallen;
+        until(1.7f);
+        EXPECT_FALSE(isSeen(to, size)) << fallen;
+        for (Entity one : leapers) world.later().destroy(one);
+    }
+}
+
+TEST_F(MonsterSkills, WhoLeapsIsSeenWhereHeCanBeTouched) {
+    constexpr int toad = 1103001;
+    Entity self = spawn(toad, {3, -2, 0}).monsterEntity;
+    world.later().add(self,
+                      MonsterSkillData_JumpAttack{.bWarning = true, .targetPos = {-3, 1, 0}, .jumpPos = {3, 1, 0}});
+    int touchable = 0;
+    for (step(2); world.has<MonsterSkillData_JumpAttack>(self); step()) {
+        if (!world.find<Collider>(self)->mask) continue;
+        const Transform& at = *world.find<Transform>(self);
+        EXPECT_TRUE(isSeen(at.pos, world.find<Sheet>(self)->size * at.scale)) << touchable;
+        touchable++;
+    }
+    EXPECT_GT(touchable, 20);
+}
+
 TEST_F(MonsterSkills, ALeapIsOutOfReachForASecondAndLandsWithItsBlast) {
     Entity self = spawn(moth, {3, 0, 0}).monsterEntity;
     uint32_t touched = world.find<Collider>(self)->mask;
@@ -130,10 +189,13 @@ TEST_F(MonsterSkills, ALeapIsOutOfReachForASecondAndLandsWithItsBlast) {
     EXPECT_EQ(wounds, 0);
     until(1.1f);
     EXPECT_EQ(world.find<Collider>(self)->mask, touched);
+    until(1.48f);
+    world.find<Transform>(self)->pos = {0.9f, 0, 0};  // others push him
     until(1.6f);
     EXPECT_LT(length(world.find<Transform>(self)->pos), 1);
     EXPECT_FALSE(world.find<MonsterData>(self)->skilling);
     EXPECT_TRUE(world.any<MonsterBulletData>());
+    for (auto [self, at, blast] : world.each<Transform, MonsterBulletData>()) EXPECT_EQ(at.pos, Vec3{}) << "its mark";
     until(2.2f);
     EXPECT_FALSE(world.any<MonsterBulletData>());
     EXPECT_GE(wounds, 1);
