@@ -141,7 +141,11 @@ TEST_F(MonsterSkills, OneMarkStaysWhileOthersLeapOntoIt) {
 TEST_F(MonsterSkills, AMarkIsSeenUntilTheLastOneThereHasLandedOrFallen) {
     constexpr float size = 2;
     Vec3 to{3, 0, 0};
-    for (int fallen : {0, 1, 2}) {
+    struct {
+        float seconds;  // until so many have fallen: in the air, or on their way down
+        int fallen;
+    } rows[] = {{1.2f, 0}, {0.6f, 1}, {1.2f, 1}, {0.6f, 2}, {1.2f, 2}};
+    for (auto [seconds, fallen] : rows) {
         begin = world.time();
         std::vector<Entity> leapers;
         for (Vec3 from : {Vec3{2, -3, 0}, {4, -3, 0}}) {
@@ -150,13 +154,15 @@ TEST_F(MonsterSkills, AMarkIsSeenUntilTheLastOneThereHasLandedOrFallen) {
                                                   .bWarning = true, .targetPos = to, .jumpPos = from + Vec3{0, 3, 0}});
             step(2);
         }
-        for (float seconds : {0.1f, 0.9f, 1.1f, 1.2f}) {
-            until(seconds);
-            EXPECT_TRUE(isSeen(to, size)) << seconds;
+        for (float part : {0.1f, 0.9f, 1.0f}) {
+            until(part * seconds);
+            EXPECT_TRUE(isSeen(to, size)) << part * seconds;
         }
         for (int i = 0; i < fallen; i++) strike(*world.find<MonsterData>(leapers[i]), 1 << 30);
-        until(1.45f);
-        EXPECT_EQ(isSeen(to, size), fallen < 2) << fallen;
+        for (float later : {seconds + 0.1f, 1.45f}) {
+            until(later);
+            EXPECT_EQ(isSeen(to, size), fallen < 2) << fallen << " at " << later;
+        }
         until(1.7f);
         EXPECT_FALSE(isSeen(to, size)) << fallen;
         for (Entity one : leapers) world.later().destroy(one);

@@ -3,7 +3,6 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
-#include "battle/entities/monsters/bullets.hpp"
 #include "battle/fight.hpp"
 #include "battle/systems.hpp"
 #include "battle/tables.hpp"
@@ -43,11 +42,10 @@ void updateBattle(float dt) {
 
 void drawBattle(Batch& batch) {
     if (!fight.world) return;
-    auto marks = marksUntilTheBlow(*fight.world);
     for (int side = mode(E_FightModel::PvP); side >= 0; side--) {
         Camera view = fight.drawn(side);
         batch.clip(view.canvas);
-        drawWorld(batch, view, *fight.world, marks);
+        drawWorld(batch, view, *fight.world);
         batch.endClip();
     }
 }

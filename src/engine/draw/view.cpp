@@ -276,25 +276,23 @@ void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at, 
 }
 }  // namespace
 
-void drawWorld(Batch& batch, const Camera& camera, World& world, std::span<const Laid> more) {
+void drawWorld(Batch& batch, const Camera& camera, World& world) {
     static std::vector<Sprite> seen;
     static std::vector<Lamp> lamps;
     seen.clear(), lamps.clear();
     bool blink = blinks(world.time());
-    auto see = [&](Entity self, const Transform& at, const Sheet& sheet) {
+    for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
         if (sheet.light > 0 && camera.canvas.has(camera.toCanvas(at.pos)))
             lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
-        if (at.scale == 0 || !sheet.picture) return;
+        if (at.scale == 0 || !sheet.picture) continue;
         float scale = at.pos.z + sheet.depth < groundDepth / 2 ? at.scale * camera.figures : at.scale;
         // Room for its width, its shadow and a leap.
         float reach = sheet.size * scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
         Point middle = camera.toCanvas(at.pos);
-        if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) return;
+        if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) continue;
         float part = partOf(sheet, self, world.time());
         seen.push_back({&sheet, at.pos, at.turn, scale * leftOf(sheet, part), part, blink ? sheet.blink : Picture()});
-    };
-    for (auto [self, at, sheet] : world.each<Transform, Sheet>()) see(self, at, sheet);
-    for (const Laid& one : more) see({}, one.at, one.look);
+    }
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);
 }

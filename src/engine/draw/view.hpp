@@ -1,13 +1,11 @@
 #pragma once
 // The battle ground as its camera sees it: world units, y up, on a canvas with y down.
 #include <algorithm>
-#include <span>
 #include <vector>
 
 #include "engine/core/vec.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/sheet.hpp"
-#include "engine/world/body.hpp"
 
 class World;
 
@@ -31,12 +29,5 @@ struct Camera {
     }
 };
 
-// A picture that lies in the world though no entity stands for it.
-struct Laid {
-    Transform at;
-    Sheet look;
-};
-
-// Every Sheet and Label with a Transform, and what else lies there.
-void drawWorld(Batch&, const Camera&, World&, std::span<const Laid> more = {});
-void SheetSystem(World&, float dt);  // the frames of sheets that have a speed
+void drawWorld(Batch&, const Camera&, World&);  // every Sheet and Label with a Transform
+void SheetSystem(World&, float dt);             // the frames of sheets that have a speed

@@ -1,6 +1,4 @@
 // Skills that move the monster itself. While one runs, it neither walks nor casts.
-#include <map>
-
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
@@ -20,50 +18,18 @@ void setOff(World& world, const MonsterData& monster, const EcsMonsterSkill& ski
             break;
     }
 }
-
-constexpr std::string_view lane = "WarningCubeEntity";
-std::string_view landing(const MonsterData& monster) { return monster.isLarge() ? "LeapEntity" : "SmallLeapEntity"; }
-Entity mark(World& world, std::string_view look, Vec3 at, float scale, WarningData warning) {
-    return world.later().copy(templates[look], warning, Transform{.pos = at, .scale = scale});
-}
-
-void lay(std::vector<Laid>& all, const Prefab& mark, const Transform& at, float full) {
-    Laid& made = all.emplace_back(at, *mark.find<Sheet>());
-    made.look.frame = full * float(made.look.columns);
-    for (auto& [part, where] : mark.children)
-        lay(all, part, {at.pos + rotated(where.pos * at.scale, at.turn), at.scale, at.turn}, full);
-}
 }  // namespace
-
-// An entity shows the mark at first, which is all that others need to know of it. From then on it belongs to whoever
-// still dives or runs, and goes with him.
-std::vector<Laid> marksUntilTheBlow(World& world) {
-    struct Kept {
-        std::string_view look;
-        Transform at;
-        float full = -1;
-    };
-    std::map<uint32_t, Kept> marks;  // by their entity's birth: of those who share one, the first to strike fills it
-    auto keep = [&](const MonsterData& monster, Entity mark, const Kept& its) {
-        if (monster.isDie || !mark || world.has<Sheet>(mark)) return;
-        Kept& fullest = marks[mark.born];
-        if (its.full > fullest.full) fullest = its;
-    };
-    for (auto [self, monster, jump] : world.each<MonsterData, MonsterSkillData_JumpAttack>())
-        keep(monster, jump.mark, {landing(monster), {jump.targetPos, jump.warningSize}, jump.passed()});
-    for (auto [self, monster, charge] : world.each<MonsterData, MonsterSkillData_Charge>())
-        keep(monster, charge.mark, {lane, {charge.start, charge.warningSize, aimAngle({}, charge.moveDir)}, 0});
-    std::vector<Laid> all;
-    for (auto& [born, its] : marks) lay(all, templates[its.look], its.at, its.full);
-    return all;
-}
 
 void MonsterSkillSystem_Charge(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, charge] :
          world.each<Transform, Sheet, MonsterData, MonsterSkillData_Charge>()) {
         if (monster.hp < 1 || monster.isDie) continue;
-        if (charge.bWarning) charge.start = at.pos, charge.moveDir = normalized(chased(monster).pos - at.pos);
+        keepMark(world, charge.mark);
+        if (charge.bWarning) {  // the lane follows the hero, also while ice delays the run
+            charge.moveDir = normalized(chased(monster).pos - at.pos);
+            if (Transform* lane = world.find<Transform>(charge.mark)) lane->turn = aimAngle({}, charge.moveDir);
+        }
         if (monster.buffUnmove) continue;
         charge.chargeTime -= dt;
         monster.skilling = charge.chargeTime > 0;
@@ -72,7 +38,8 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
             continue;
         }
         if (charge.bWarning && !charge.mark)
-            charge.mark = mark(world, lane, at.pos, charge.warningSize, {charge.warningTime, 1});
+            charge.mark = world.later().copy(templates["WarningCubeEntity"], Transform{at.pos, charge.warningSize},
+                                             WarningData{charge.warningTime, 1}, MarkData{});
         if ((charge.warningTime -= dt) > 0) continue;
         charge.bWarning = false;
 
@@ -97,16 +64,21 @@ namespace {
 // A pack that leaps to nearly one place lands on one mark: many would hide the ground like a red wall, and who leaves a
 // mark is to be safe from all.
 void markLanding(World& world, const MonsterData& monster, MonsterSkillData_JumpAttack& jump) {
+    auto show = [&] {
+        return world.later().copy(templates[monster.isLarge() ? "LeapEntity" : "SmallLeapEntity"],
+                                  Transform{jump.targetPos, jump.warningSize}, MarkData{});
+    };
     for (auto [self, at, earlier] : world.each<Transform, WarningData>()) {
         bool covers = !earlier.warningType && at.scale >= jump.warningSize &&
                       distance(at.pos, jump.targetPos) < 0.8f * jump.warningSize;
         if (!covers) continue;
         earlier.liveTime = std::max(earlier.liveTime, jump.warningTime);
         jump.targetPos = at.pos;
-        jump.mark = self;
+        jump.mark = world.has<Sheet>(self) ? self : show();  // whoever showed it may have fallen
         return;
     }
-    jump.mark = mark(world, landing(monster), jump.targetPos, jump.warningSize, {jump.warningTime});
+    jump.mark = show();
+    world.later().add(jump.mark, WarningData{jump.warningTime});
 }
 
 void rise(World& world, const MonsterData& monster, Collider& body, Sheet& look, MonsterSkillData_JumpAttack& jump) {
@@ -141,7 +113,8 @@ void MonsterSkillSystem_JumpAttack(World& world, float dt) {
             land(world, self, at, monster, look, jump);
             continue;
         }
-        if (jump.mark) look.frame = jump.passed() * float(look.columns);
+        keepMark(world, jump.mark);
+        if (jump.mark) look.frame = (1 - jump.JumpTime / jump.whole) * float(look.columns);
         if (jump.bWarning) {
             if (!jump.mark) rise(world, monster, body, look, jump);
             at.scale += (1.5f * monster.initScale - at.scale) * dt * 3;

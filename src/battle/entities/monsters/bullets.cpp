@@ -91,12 +91,8 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
     }
 }
 
-// Bullets vanish together with the boss that threw them, and so do the pictures of their marks.
+// Bullets vanish together with the boss that threw them.
 void DestroyBulletSystem(World& world, float) {
     if (world.requests<DestroyBulletTag>().take().empty()) return;
-    for (auto [self, bullet] : world.each<MonsterSkillData_DelayBullet>()) {
-        world.later().remove<Sheet>(bullet.mark);
-        world.eachChild(bullet.mark, [&](Entity part) { world.later().remove<Sheet>(part); });
-    }
     for (auto [self] : world.each<WaitDestroyTag>()) world.later().destroy(self);
 }

@@ -76,15 +76,12 @@ struct MonsterSkillData_Charge {
     float warningTime = 0.5f;
     float warningSize = 1;
     bool bWarning = false;  // a lane shows, and follows the hero until the run begins
-    Vec3 start, moveDir;
-    Entity mark;                 // that lane, for its first half second
+    Vec3 moveDir;
+    Entity mark;                 // that lane
     int subEcsMonsterSkill = 0;  // set off on the way
     int subWaveCount = 0;
     float subWaveCD = 0;
 };
-
-// What is seen of leaps and dashes on the ground once their WarningData has ended.
-std::vector<Laid> marksUntilTheBlow(World&);
 
 // Leaps up, out of reach, and comes down where a circle has shown for a second.
 struct MonsterSkillData_JumpAttack {
@@ -96,6 +93,4 @@ struct MonsterSkillData_JumpAttack {
     Entity mark;                 // that circle, which others may share
     int subEcsMonsterSkill = 0;  // set off by the landing
     uint32_t collidesWith = 0;   // of its body, which touches nothing in the air
-
-    float passed() const { return 1 - JumpTime / whole; }  // the part of it
 };

@@ -20,10 +20,15 @@ struct WarningData {
     float liveTime = 0;
     int warningType = 0;  // 0 stays as placed, 1 turns its upper end to the hero, 2 stays on him
 };
+// Its picture. Whoever will strike there keeps it from step to step, so it stays until the blow, and goes with him.
+struct MarkData {
+    bool isKept = false;
+};
+void keepMark(World&, Entity);
 
 std::string_view buffEffect(E_BuffDisplayType);  // the template that shows a debuff
 
 // Attaches a sign at the place that its template says. Signs fit a small monster; larger ones need a larger `size`.
 Entity attach(World&, Entity to, std::string_view look, float size = 1);
-void turnInto(World&, Entity sign, std::string_view look, float size = 1);
+void turnInto(World&, Entity sign, std::string_view look, float size = 1);  // while it stays on its carrier
 inline float signSize(const Sheet& carrier) { return carrier.size / 0.9f; }
