@@ -312,8 +312,7 @@ TEST_F(MonsterSkills, WhatExplodesWithoutAMarkIsSeenAsFarAsItHurts) {
         float seen = 0;
         for (int i = 0; i < 40; i++, step())
             for (auto [self, at, look] : world.each<Transform, Sheet>())
-                if (at.pos.x == 9 && look.motion == Motion::burst)
-                    seen = std::max(seen, look.size * at.scale / 2);
+                if (at.pos.x == 9 && look.motion == Motion::burst) seen = std::max(seen, look.size * at.scale / 2);
         EXPECT_NEAR(seen, monsterSkill(blast).bullet_explodeRange, 0.1f) << blast;
     }
 }
