@@ -1,4 +1,7 @@
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <thread>
 
@@ -27,6 +30,14 @@ TEST(Files, AreReplacedWholeOrNotAtAll) {
     EXPECT_TRUE(log.read().starts_with("can't write "));
     EXPECT_FALSE(fileExists(own.path + "taken") || fileExists(own.path + "taken.new"));
     EXPECT_FALSE(readFile(own.path + "taken"));
+
+    std::string pipe = own.path + "pipe", arrived(5, ' ');
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+    EXPECT_TRUE(writeFile(pipe, "bytes"));
+    EXPECT_EQ(read(reader, arrived.data(), arrived.size()), 5) << "a file took the pipe's name";
+    EXPECT_EQ(arrived, "bytes");
+    close(reader);
 
     deleteFile(path);
     deleteFile(path);

@@ -93,17 +93,20 @@ bool writeFile(const std::string& path, std::string_view bytes, bool toDisk) {
     [[maybe_unused]] static const auto before = std::signal(SIGXFSZ, SIG_IGN);
     std::error_code fault;
     fs::create_directories(fs::path(path).parent_path(), fault);
+    // What is no file, such as a device or a pipe, is written in place: a new file would take its name away.
+    fs::file_status there = fs::status(path, fault);
+    bool replaces = !fs::exists(there) || fs::is_regular_file(there);
+    std::string fresh = replaces ? path + ".new" : path;
     fault.clear();  // a folder that is missing now makes the next step fail
-    std::string fresh = path + ".new";
     std::FILE* file = std::fopen(fresh.c_str(), "wb");
     bool written = file && std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size() && !std::fflush(file) &&
                    (!toDisk || !fsync(fileno(file)));
     if (!written) fault = lastFault();
     if (file && std::fclose(file) && !fault) fault = lastFault();
-    if (!fault) fs::rename(fresh, path, fault);
+    if (!fault && replaces) fs::rename(fresh, path, fault);
     if (!fault) return true;
     logError("can't write ", path, ": ", fault.message());
-    deleteFile(fresh);
+    if (replaces) deleteFile(fresh);
     return false;
 }
 

@@ -18,8 +18,8 @@ std::optional<std::string> readFile(const std::string& path, std::error_code* fa
 // into such a file: replace it, as writeFile does. Empty when it is missing.
 std::string_view mappedFile(const std::string& path);
 // Writes a new file and renames it over the old one, so that there is always a whole one. Makes missing folders.
-// A failure is logged and changes nothing. With `toDisk` it waits for the disk, so that a power cut leaves the old file
-// or the new one, but no broken one. That takes too long for a frame.
+// A failure is logged and changes nothing. Devices and pipes are written in place. With `toDisk` it waits for the disk,
+// so that a power cut leaves the old file or the new one, but no broken one. That takes too long for a frame.
 bool writeFile(const std::string& path, std::string_view bytes, bool toDisk = false);
 bool fileExists(const std::string& path);
 void deleteFile(const std::string& path);
