@@ -6,7 +6,6 @@
 #include <cstdio>
 #include <filesystem>
 
-#include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "engine/draw/screen.hpp"
@@ -14,6 +13,7 @@
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
 #include "engine/ui/template.hpp"
+#include "tests/folder.hpp"
 
 namespace {
 int complaints = 0;
@@ -76,7 +76,7 @@ int main(int count, char** words) {
         return 2;
     }
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    useFolders(GetStreamingPath(), "build/");
+    useFolders(GetStreamingPath(), projectFolder() + "build/");
     redirectLog([](Level, std::string_view line) { complain(line); });
     Obj window;
     for (int i = 1; i + 1 < count; i++) {
@@ -90,7 +90,7 @@ int main(int count, char** words) {
         }
         std::string name = std::filesystem::path(words[i]).stem();
         window = makeWindow(name);
-        if (auto sample = readFile("tests/looks/" + name + ".ui"))
+        if (auto sample = readFile(projectFolder() + "tests/looks/" + name + ".ui"))
             for (auto& fault : build("tests/looks/" + name + ".ui", *sample, window)) complain(fault);
         else if (window)
             fillEmpty(*window.node());
