@@ -548,6 +548,9 @@ TEST_F(Commerce, HonoursBelongToTheBoardThatIsShown) {
     press(honours + "Panel/CloseButton");
     press(window + "Board/Top/Rank1");
     EXPECT_FALSE(isOpen("UI_PlayerInfoWindow")) << "it would stay dark";
+    EXPECT_TRUE(tap(findRoot("UI_RankWindow").child(0))) << "beside the panel";
+    pass(0.6f);
+    EXPECT_FALSE(isOpen("UI_RankWindow"));
     faults.read();  // the server is gone
 }
 
