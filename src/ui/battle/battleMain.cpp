@@ -208,7 +208,7 @@ void UI_BattleMainWindow::flash(Obj light, float seconds, Clock clock) {
 }
 void UI_BattleMainWindow::BoomFlash() { flash(ui["zhadan"], 0.6f); }
 
-// In game time, as his first form vanishes: after a choice or a pause both would be seen.
+// In game time, as his first form vanishes, or both would be seen after a choice or a pause.
 void UI_BattleMainWindow::BossBianShen(Call ended) {
     Obj veil = ui["Boss_bianshen"].show().alpha(1);
     after(
