@@ -3,7 +3,6 @@
 #include <random>
 
 #include "config/store/store.hpp"
-#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/listTexts.hpp"
 #include "foundation/serverClock.hpp"
@@ -26,21 +25,21 @@ Piece& make(Ordered<int, Piece>& table, int typeId) {
     return made;
 }
 
-const Ins_Equip& makeEquip(Account& who, int typeId) {
+void giveEquip(Account& who, int typeId) {
     Ins_Equip& piece = make(who.store.equip, typeId);
     piece.level = 1;
     piece.qual = std::max(1, config().item[typeId].quality);
     const sm_gem_slotposition* slots = config().gem_slotposition.find(piece.qual);
     for (int slot = 1; slots && slot <= slots->initNum_slot; slot++) piece.gemSetSlot[slot] = 0;
-    return piece;
+    who.got.reward_equip.push_back(piece.uid);
 }
 
-const Ins_Gem& makeGem(Account& who, int typeId) {
+void giveGem(Account& who, int typeId) {
     Ins_Gem& gem = make(who.store.gemStore, typeId);
     gem.isNew = 1;
     std::vector<int> pool = gem.predicateIds();
     if (!pool.empty()) gem.predicateId = pool[roll(int(pool.size()))];
-    return gem;
+    who.got.reward_Gem.push_back(gem.uid);
 }
 
 // A role card unlocks its hero. A player who has that hero already gets the shards that would have unlocked it.
@@ -55,6 +54,25 @@ void giveCard(Account& who, int card) {
     who.heros.roleCardUnlockHeroList.push_back(hero->id);
     who.got.reward.push_back(ItemVo{.count = 1, .typeId = card}.ToString());
 }
+
+// Given one by one, since each is a record of its own. All others are only counted.
+constexpr struct Piece {
+    EnumItemType type;
+    void (*give)(Account&, int typeId);
+} pieces[] = {
+    {EnumItemType::Equip, giveEquip},
+    {EnumItemType::Gem, giveGem},
+    {EnumItemType::RoleCard, giveCard},
+    {EnumItemType::Pet,
+     [](Account& who, int typeId) {
+         givePet(who, typeId);
+         who.got.reward.push_back(ItemVo{.count = 1, .typeId = typeId}.ToString());
+     }},
+};
+const Piece* pieceOf(const ItemVo& item) {
+    auto found = std::ranges::find(pieces, EnumItemType(item.ItemType()), &Piece::type);
+    return found == std::end(pieces) ? nullptr : found;
+}
 }  // namespace
 
 int givePet(Account& who, int typeId) {
@@ -65,12 +83,10 @@ int givePet(Account& who, int typeId) {
 }
 
 void limitPieces(const Items& items) {
-    using enum EnumItemType;
     constexpr int most = 10000;
-    constexpr EnumItemType pieces[] = {Equip, Gem, RoleCard, EnumItemType::Pet};
     int64_t sum = 0;
     for (const ItemVo& item : items)
-        if (item.count > 0 && contains(pieces, item.ItemType())) sum += item.count;
+        if (item.count > 0 && pieceOf(item)) sum += item.count;
     if (sum > most) throw Refused{ErrCode::paras_err};
 }
 
@@ -79,18 +95,12 @@ void give(Account& who, const Items& items) {
     limitPieces(items);
     for (const ItemVo& item : items) {
         if (item.count < 1) continue;
-        auto type = EnumItemType(item.ItemType());
-        if (type == Equip || type == Gem || type == RoleCard) {
-            for (int i = 0; i < item.count; i++)
-                if (type == Equip)
-                    who.got.reward_equip.push_back(makeEquip(who, item.typeId).uid);
-                else if (type == Gem)
-                    who.got.reward_Gem.push_back(makeGem(who, item.typeId).uid);
-                else
-                    giveCard(who, item.typeId);
+        if (auto* piece = pieceOf(item)) {
+            for (int i = 0; i < item.count; i++) piece->give(who, item.typeId);
             continue;
         }
         who.got.reward.push_back(item.ToString());
+        auto type = EnumItemType(item.ItemType());
         if (type == Gold)
             grow(who.baseInfo.gold, item.count);
         else if (type == Cash)
@@ -99,8 +109,6 @@ void give(Account& who, const Items& items) {
             grow(who.baseInfo.tili, item.count);
         else if (type == Exp)
             gainXp(who, item.count);
-        else if (type == EnumItemType::Pet)
-            for (int i = 0; i < item.count; i++) givePet(who, item.typeId);
         else
             grow(who.store.items[item.typeId], item.count);
     }
