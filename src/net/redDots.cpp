@@ -94,12 +94,6 @@ static bool isRed(E_FunUnlockType function) {
             return me.privateState.redTip_Mail;
         case E_FunUnlockType::Rank:
             return FightProxy::isHasRedTip_Rank();
-        case E_FunUnlockType::ActiveTask:
-        case E_FunUnlockType::Happy_7Day:
-        case E_FunUnlockType::FirstRecharge:
-        case E_FunUnlockType::Experience:
-        case E_FunUnlockType::FlipCardLottery:  // these consist of tabs only
-            return std::ranges::any_of(GetSubFunUnlockInfo(function), isHasRedTip_SubFun);
         case E_FunUnlockType::Shop:
             return ShopProxy::isHasRedTip_Shops();
         case E_FunUnlockType::Lottery:
@@ -122,8 +116,8 @@ static bool isRed(E_FunUnlockType function) {
             return WorldBoss::isRedTip_DamageReward(WorldBoss::ownDamage);
         case E_FunUnlockType::YaoWuChongXian:
             return me.gates.TowerGate_ChallengeRedTip() && me.gates.TowerGate.CurLayer <= MaxTowerLayer();
-        default:
-            return false;
+        default:  // consists of tabs, or has no news
+            return std::ranges::any_of(GetSubFunUnlockInfo(function), isHasRedTip_SubFun);
     }
 }
 
