@@ -18,7 +18,6 @@
 #include "battle/tables.hpp"
 #include "content/tables/gates.hpp"
 #include "engine/core/compress.hpp"
-#include "engine/core/contains.hpp"
 #include "engine/core/random.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/functions.hpp"
@@ -29,6 +28,7 @@
 #include "net/mailProxy.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
+#include "net/signIn.hpp"
 #include "net/skillBook.hpp"
 #include "net/storeProxy.hpp"
 #include "net/taskProc.hpp"
@@ -78,13 +78,10 @@ void claim() {
                 if (box.isCanReceived() && !box.isHasReceived())
                     done(TaskProc::ReceiveActivePointBoxReward(Enum_ActiveType(type), box.mo->pointId));
     }
-    Info_PrivateState& state = me.privateState;
-    auto open = [](auto days, auto& drawn, auto take) {
-        for (int day : days)
-            if (!contains(drawn, day)) done(take(day));
-    };
-    open(state.LoginDays, state.day7_drawed, ActiveProc::Day7_DrawReward);
-    open(state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer, ActiveProc::Day7_DrawReward_NewPlayer);
+    for (auto& day : ActiveProc::signInDays())
+        if (day.isWaiting()) done(ActiveProc::Day7_DrawReward(day.day));
+    for (auto& day : ActiveProc::newPlayerSignInDays())
+        if (day.isWaiting()) done(ActiveProc::Day7_DrawReward_NewPlayer(day.day));
     for (auto& box : ActiveProc::accumulateList())
         if (box.isCanReceived() && !box.isReceived()) done(ActiveProc::Day7_AccumulateDrawReward(box.day));
     for (auto& gift : ActiveProc::GetOnlineGift_UIVOs())
@@ -135,10 +132,8 @@ bool composeOne() {
         const Ins_Equip* wearing = worn.find(piece.posId());
         bool feeds = wearing && wearing->qual >= 7 && piece.qual < 7;
         if (piece.qual < 4 || !(feeds || me.store.Equip_isEquipped(number<int>(piece.uid)))) continue;
-        auto next = Equip_NewCompose(piece);
-        if (!next) continue;
         std::string pieces, materials;
-        int left = GetVo_Equip_AttrChange(piece, *next).materialNum;
+        int left = composeMaterial(piece.qual).materialNum;
         for (const Ins_Equip& each : me.store.equips_compose(piece))
             if (each.uid != piece.uid && left-- > 0)
                 (each.uid.empty() ? materials : pieces) += join(',', each.uid.empty() ? join(each.typeId) : each.uid);

@@ -5,6 +5,7 @@
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/seasonPass.hpp"
+#include "net/signIn.hpp"
 #include "net/unlocks.hpp"
 #include "server/game/kit.hpp"
 

@@ -7,9 +7,9 @@
 #include "foundation/functions.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/newPlayerSignIn.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
+#include "net/signIn.hpp"
 #include "net/unlocks.hpp"
 #include "player/heroView.hpp"
 #include "server/game/kit.hpp"
@@ -59,7 +59,7 @@ void closeLastDay(Account& who, int64_t last, bool newWeek) {
             mailUnclaimed(who, tab.name, claimTasks(who, kind.tasks));
     }
     Info_PrivateState& state = who.privateState;
-    if (hasEnded(Day7_SignUI_NewPlayer::endTs(who)))
+    if (hasEnded(newPlayerSignInEnds(who)))
         mailUnclaimed(who, "新人七日签到",
                       claimAll(state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer,
                                config().activity_day7sign_newplayer));
@@ -190,8 +190,7 @@ static void countDay(Account& who) {
     who.gates.TowerGate.RefreshSkillTimes = 0;
 
     countLoginDay(who);
-    if (auto& days = state.day7_drawed_newPlayer_LoginDays;
-        days.size() < 7 && deviceNow() < Day7_SignUI_NewPlayer::endTs(who))
+    if (auto& days = state.day7_drawed_newPlayer_LoginDays; days.size() < 7 && deviceNow() < newPlayerSignInEnds(who))
         days.push_back(int(days.size()) + 1);
     state.day7_accumulate++;
     int& rechargeDays = state.firstRecharge_receiveTag;  // the days after the first top-up have gifts too

@@ -9,7 +9,6 @@
 #include "foundation/functions.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/taskProc.hpp"
 
 static ActiveProc::rewardVo packOf(int typeId, std::string_view reward, int limit, std::string_view cost,
                                    const std::vector<int>& bought) {
@@ -38,34 +37,6 @@ std::vector<ActiveProc::rewardVo> ActiveProc::YanBaoBuyItemActive(const Player& 
         packs.push_back(
             packOf(row.typeId, row.reward, row.limitNum, row.cost, player.privateState.YuanbaoBuy_RewardRecord));
     return packs;
-}
-
-Items ActiveProc::active_accumulate::price() const {
-    return ParsItemContentStr(config().active_day7_accumulate[id].reward);
-}
-bool ActiveProc::active_accumulate::isCanReceived(const Player& player) const {
-    return player.privateState.day7_accumulate >= day;
-}
-bool ActiveProc::active_accumulate::isReceived(const Player& player) const {
-    return contains(player.privateState.day7_accumulateDrawed, day);
-}
-std::vector<ActiveProc::active_accumulate> ActiveProc::accumulateList(const Player& player) {
-    int loop = std::max(1, player.privateState.day7_accumulate_loopNum), signedIn = player.privateState.day7_accumulate;
-    std::vector<active_accumulate> boxes;
-    int before = 0;
-    for (int days : {2, 4, 6, 8, 10}) {
-        int day = 10 * (loop - 1) + days;
-        // The last box has a different prize in each of six loops.
-        boxes.push_back(
-            {day, days < 10 ? days : 10 * ((loop - 1) % 6 + 1), TaskProc::wayBetween(before, day, signedIn)});
-        before = day;
-    }
-    return boxes;
-}
-bool ActiveProc::isHasNoReceived_Sign() {
-    const Info_PrivateState& state = me.privateState;
-    return std::ranges::any_of(state.LoginDays, [&](int day) { return !contains(state.day7_drawed, day); }) ||
-           std::ranges::any_of(accumulateList(), [](auto& box) { return box.isCanReceived() && !box.isReceived(); });
 }
 
 int64_t ActiveProc::onlineGiftts() {

@@ -1,19 +1,10 @@
 #pragma once
-// Gifts for signing in and for being online, and gift codes.
+// Packs of the day, gifts for being online, and gift codes.
 #include "net/command.hpp"
 
 struct sm_activity_onlinegift;
 
 namespace ActiveProc {
-
-inline constexpr Command<Rewarded(int day)> Day7_DrawReward{
-    CmdCode::active_day7_drawreward, gifts,
-    [](Player& me, auto&, int day) { me.privateState.day7_drawed.push_back(day); }};
-inline constexpr Command<Rewarded(int days)> Day7_AccumulateDrawReward{CmdCode::active_day7_accumulateDrawreward,
-                                                                       gifts | "privateState"};
-inline constexpr Command<Rewarded(int day)> Day7_DrawReward_NewPlayer{
-    CmdCode::active_day7_drawreward_newPlayer, gifts,
-    [](Player& me, auto&, int day) { me.privateState.day7_drawed_newPlayer.push_back(day); }};
 
 inline constexpr Command<Ret_null(int activeId, std::string code)> DrawPackageByCode{CmdCode::active_drawPackageByCode,
                                                                                      "gold cash store redTip_Mail"};
@@ -35,19 +26,6 @@ inline constexpr Command<Rewarded(int typeId)> LimitTsBuy_Drawreward{CmdCode::cm
 inline constexpr Command<Rewarded(int typeId)> YanBaoBuyItemActive_DrawReward{
     CmdCode::active_YanBaoBuyItemActive_drawReward, gifts,
     [](Player& me, auto&, int typeId) { me.privateState.YuanbaoBuy_RewardRecord.push_back(typeId); }};
-
-// One of the five boxes for days signed in, in the current loop.
-struct active_accumulate {
-    int day = 0;         // days signed in that open it
-    int id = 0;          // its row in the table
-    float progress = 0;  // on the way from the previous box; above 1 beyond this one
-
-    Items price() const;
-    bool isCanReceived(const Player& = mine()) const;
-    bool isReceived(const Player& = mine()) const;
-};
-std::vector<active_accumulate> accumulateList(const Player& = mine());
-bool isHasNoReceived_Sign();  // a sign-in reward can be claimed
 
 inline constexpr Command<Ret_null()> GetOnlineInfo{CmdCode::active_getTodayOnlineInfos, "onlineGiftts onlineGiftIDs"};
 

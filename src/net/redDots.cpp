@@ -9,11 +9,11 @@
 #include "net/evolve.hpp"
 #include "net/fightProxy.hpp"
 #include "net/lotteries.hpp"
-#include "net/newPlayerSignIn.hpp"
 #include "net/payProxy.hpp"
 #include "net/ranks.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
+#include "net/signIn.hpp"
 #include "net/skillBook.hpp"
 #include "net/storeProxy.hpp"
 #include "net/taskProc.hpp"
@@ -43,9 +43,11 @@ bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
     if (!row || !isUnlock_FunType(E_FunUnlockType(row->funTypeId)) || !isUnlock_SubFun(type)) return false;
     switch (type) {
         case E_SubFunUnlockType::Day7_Sign:
-            return ActiveProc::isHasNoReceived_Sign();
+            return std::ranges::any_of(ActiveProc::signInDays(), &ActiveProc::SignInDay::isWaiting) ||
+                   std::ranges::any_of(ActiveProc::accumulateList(),
+                                       [](auto& box) { return box.isCanReceived() && !box.isReceived(); });
         case E_SubFunUnlockType::Day7_Sign_NewPlayer:
-            return ActiveProc::Day7_SignUI_NewPlayer::isExistCanReceive();
+            return std::ranges::any_of(ActiveProc::newPlayerSignInDays(), &ActiveProc::SignInDay::isWaiting);
         case E_SubFunUnlockType::Day7_Happy:
             return waits(Enum_ActiveType::happy_Day7);
         case E_SubFunUnlockType::AccumulateRecharge:

@@ -6,8 +6,8 @@
 #include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/newPlayerSignIn.hpp"
 #include "net/seasonPass.hpp"
+#include "net/signIn.hpp"
 #include "net/taskProc.hpp"
 
 namespace {
@@ -42,7 +42,7 @@ bool passIsLeft(const Player& player) {  // whether the gate pass can still be b
 bool newPlayerSignIn(const Player& player) {
     const Info_PrivateState& state = player.privateState;
     int64_t now = serverNow();
-    return state.day7_drawed_newPlayer_startTs <= now && now < ActiveProc::Day7_SignUI_NewPlayer::endTs(player) &&
+    return state.day7_drawed_newPlayer_startTs <= now && now < ActiveProc::newPlayerSignInEnds(player) &&
            state.day7_drawed_newPlayer.size() < 7;
 }
 }  // namespace

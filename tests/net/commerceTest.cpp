@@ -25,6 +25,7 @@
 #include "net/seasonPass.hpp"
 #include "net/sections.hpp"
 #include "net/shopProxy.hpp"
+#include "net/signIn.hpp"
 #include "net/systemProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/userProxy.hpp"

@@ -13,6 +13,7 @@
 #include "net/payProxy.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
+#include "net/signIn.hpp"
 #include "net/skillBook.hpp"
 #include "net/storeProxy.hpp"
 #include "net/systemProxy.hpp"

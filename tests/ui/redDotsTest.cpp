@@ -10,6 +10,7 @@
 #include "net/redDots.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
+#include "net/signIn.hpp"
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
 #include "server/game/players.hpp"

@@ -1,20 +1,13 @@
-#include <algorithm>
-
-#include "config/store/store.hpp"
-#include "engine/core/contains.hpp"
+#include "net/signIn.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "kit/kit.hpp"
-#include "net/activeProc.hpp"
-#include "net/newPlayerSignIn.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/events/pointBoxes.hpp"
 
-using ActiveProc::Day7_SignUI_NewPlayer::Day7;
-
 namespace {
 template <class Claim>
-void showDay(Behaviour& page, const Day7& day, const Claim& claim) {
+void showDay(Behaviour& page, const ActiveProc::SignInDay& day, const Claim& claim) {
     Obj block = page.ui[join("Center/Day", day.day)];
     int i = 0;
     for (const ItemVo& item : day.item) {
@@ -23,7 +16,7 @@ void showDay(Behaviour& page, const Day7& day, const Claim& claim) {
         cell["Name"].text(item.name());
         cell["duigou"].show(day.isHasReceived);
     }
-    block["Tips"].show(day.isCanReceive && !day.isHasReceived);
+    block["Tips"].show(day.isWaiting());
     block["Already"].show(day.isHasReceived);
     block["Active"].show(day.isCurLogin);
     onAsk(page, block["ClickImage"], [&claim, day = day.day] { return claim(day); });
@@ -31,24 +24,15 @@ void showDay(Behaviour& page, const Day7& day, const Claim& claim) {
 
 struct NewPlayerSignIn : Behaviour {
     void changed() override {
-        for (const Day7& day : ActiveProc::Day7_SignUI_NewPlayer::priceList())
-            showDay(*this, day, ActiveProc::Day7_DrawReward_NewPlayer);
-        countTo(ui["TimerText"], ActiveProc::Day7_SignUI_NewPlayer::endTs(),
+        for (auto& day : ActiveProc::newPlayerSignInDays()) showDay(*this, day, ActiveProc::Day7_DrawReward_NewPlayer);
+        countTo(ui["TimerText"], ActiveProc::newPlayerSignInEnds(),
                 [](int64_t left) { return join("剩余:", daysOf(left)); });
     }
 };
 
 struct SignIn7Day : Behaviour {
     void changed() override {
-        const Info_PrivateState& state = me.privateState;
-        for (const sm_activity_day7& row : config().activity_day7)
-            showDay(*this,
-                    {.day = row.day,
-                     .item = ParsItemContentStr(row.reward),
-                     .isHasReceived = contains(state.day7_drawed, row.day),
-                     .isCanReceive = contains(state.LoginDays, row.day),
-                     .isCurLogin = int(state.LoginDays.size()) == row.day},
-                    ActiveProc::Day7_DrawReward);
+        for (auto& day : ActiveProc::signInDays()) showDay(*this, day, ActiveProc::Day7_DrawReward);
         countTo(ui["TimerText"], chinaMidnight(serverNow(), 1),
                 [](int64_t left) { return join("剩余:", hoursOf(left)); });
         SetHuoyuedu();
