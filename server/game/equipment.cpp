@@ -60,8 +60,8 @@ void compose(Account& who, int uid, const std::vector<int>& pieces, const std::v
     const Ins_Equip target = pieceOf(who, uid);
     auto composed = Equip_NewCompose(target);
     if (!composed) throw Refused{ErrCode::err_illegal};
-    auto change = GetVo_Equip_AttrChange(target, *composed);
-    if (change.materialNum < 1 || int(pieces.size() + materials.size()) != change.materialNum)
+    ComposeMaterial need = composeMaterial(target.qual);
+    if (need.materialNum < 1 || int(pieces.size() + materials.size()) != need.materialNum)
         throw Refused{ErrCode::notenough_item};
     std::vector<Ins_Equip> fitting = who.store.equips_compose(target);
     // If a worn piece is used up, the composed one is worn instead.
@@ -72,7 +72,7 @@ void compose(Account& who, int uid, const std::vector<int>& pieces, const std::v
         consume(who, piece);  // so a piece that is listed twice is refused
     }
     for (int typeId : materials) {
-        if (typeId != GetComposeMaterial(int(target.posId()), change.materialQual)) throw Refused{ErrCode::err_illegal};
+        if (typeId != GetComposeMaterial(int(target.posId()), need.materialQual)) throw Refused{ErrCode::err_illegal};
         pay(who, {.count = 1, .typeId = typeId});
     }
     changeQuality(pieceOf(who, uid), *composed);
@@ -93,7 +93,7 @@ std::vector<int> composeAll(Account& who) {
             std::ranges::stable_sort(same, std::greater{}, [&](int uid) {
                 return std::pair(who.store.Equip_isEquipped(uid), who.store.equip.find(uid)->level);
             });
-            auto need = size_t(GetVo_Equip_AttrChange(piece, *Equip_NewCompose(piece)).materialNum);
+            auto need = size_t(composeMaterial(piece.qual).materialNum);
             if (same.size() <= need) continue;  // an earlier step has used them up
             compose(who, same[0], {same.begin() + 1, same.begin() + 1 + long(need)}, {});
             if (!contains(made, same[0])) made.push_back(same[0]);
