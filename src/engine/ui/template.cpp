@@ -180,30 +180,30 @@ private:
     }
 
     bool declare(Line& line) {
-        auto take = line.kind == "order"    ? &Reader::takeOrder
-                    : line.kind == "colors" ? &Reader::takeColors
-                    : line.kind == "style"  ? &Reader::takeStyle
-                    : line.kind == "piece"  ? &Reader::takePiece
+        auto kind = line.kind == "order"    ? &Reader::declareOrder
+                    : line.kind == "colors" ? &Reader::declareColors
+                    : line.kind == "style"  ? &Reader::declareStyle
+                    : line.kind == "piece"  ? &Reader::declarePiece
                                             : nullptr;
-        if (take) guarded(line, [&] { (this->*take)(line); });
-        return take;
+        if (kind) guarded(line, [&] { (this->*kind)(line); });
+        return kind;
     }
-    void takeOrder(Line& line) { order = number<int>(take(line.words, "name")); }
-    void takeColors(Line& line) {
+    void declareOrder(Line& line) { order = number<int>(take(line.words, "name")); }
+    void declareColors(Line& line) {
         for (auto& [color, value] : line.words) {
             auto read = readColor(value);
             if (!read) throw Fault{"'" + value + "' is no #rrggbb"};
             known.colors.insert_or_assign(color, *read);
         }
     }
-    void takeStyle(Line& line) {
+    void declareStyle(Line& line) {
         std::string name = take(line.words, "name");
         Control nobody;
         Style trial;
         for (auto& word : line.words) apply(nobody, trial, word);
         known.styles.insert_or_assign(name, line.words);
     }
-    void takePiece(Line& line) {  // from now on an ordinary line
+    void declarePiece(Line& line) {  // from now on an ordinary line
         std::string name = take(line.words, "name");
         line.kind = take(line.words, "kind");
         known.pieces.insert_or_assign(name, std::move(line));
