@@ -174,10 +174,10 @@ void superForms(Pictures& all) {
     all.emplace_back("JadeWave", jadeWave);
     all.emplace_back("SunSword", sunSword);
     all.emplace_back("MoonArc", moonArc);
-    all.emplace_back("SunWheel", [] { return thin(sunWheel(), 0.55f, 0.7f); });
+    all.emplace_back("SunWheel", [] { return thin(sunWheel(), 0.8f, 0.8f); });
     all.emplace_back("Staff6", staff6);
     all.emplace_back("FrostStar6", frostStar6);
     all.emplace_back("Firecracker6", firecracker6);
-    all.emplace_back("FoxFire6", [] { return thin(foxFire6(), 0.55f, 0.7f); });
+    all.emplace_back("FoxFire6", [] { return thin(foxFire6(), 0.8f, 0.8f); });
     all.emplace_back("Melon6", melon6);
 }
