@@ -20,7 +20,7 @@ static void sprites(benchmark::State& state) {
     auto finish = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
 
     const char* foes[] = {"🐺", "🐗", "🕷️", "🦂", "🐍", "🦇"};
-    const char* things[] = {"Exp1", "Exp2", "🪙", "IceShard", "FireOrb"};
+    const char* things[] = {"Exp1", "Exp2", "🪙", "IceShard", "Ember"};
     World world;
     for (int i = 0; i < state.range(0); i++) {
         bool foe = i < 500;

@@ -67,7 +67,6 @@ private:
         if (auto its = places.find(name); its != places.end()) place = its->second, rides = true;
     }
     bool flag(std::string_view word) {
-        if (word == "glowing") return look.glowing = true;
         if (word == "lies") return look.lies = true;
         if (word == "yields") return look.yields = true;
         if (word == "once") return look.once = true;

@@ -46,7 +46,6 @@ struct Sheet {
     bool paused = false;
     bool frozen = false;      // of blue ice, and still
     bool mirrored = false;    // looks to the left
-    bool glowing = false;     // light: added to what lies below
     bool yields = false;      // half clear close to a lamp, so that its carrier sees what comes
     bool lies = false;        // ground, and what belongs to it: takes the light of its place
     float frame = 0;          // position in the row, with its fraction

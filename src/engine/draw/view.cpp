@@ -236,7 +236,6 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
                  .turn = (sheet.mirrored ? -pose.turn : pose.turn) - sprite.turn,
                  .mirrored = sheet.mirrored,
                  .frozen = sheet.frozen,
-                 .glowing = sheet.glowing,
                  .flash = mix(transparent, sheet.flash, shine),
                  .part = {0, 0, sheet.fill, 1},
                  .step = stepOf(sheet, sprite.part),
