@@ -267,10 +267,7 @@ void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at, 
     Point middle = camera.toCanvas(at);
     batch.place(middle, scale);
     batch.text({middle.x - widthOf(Face::title, label.size, label.words) / 2, middle.y}, label.words,
-               {.face = Face::title,
-                .size = label.size,
-                .color = {label.top, label.bottom},
-                .outline = bark.faded(label.top.a / 255.0f)});
+               {.face = Face::title, .size = label.size, .color = {label.top, label.bottom}, .outline = bark});
     batch.endPlace();
 }
 }  // namespace

@@ -112,9 +112,8 @@ static void merge(World& world, std::vector<DamageTextDataRequest>& fresh, const
 
 void DamageTextSystem(World& world, float dt) {
     std::vector<DamageTextDataRequest> fresh;
-    for (DamageTextDataRequest number : world.requests<DamageTextDataRequest>().take()) {
+    for (DamageTextDataRequest number : world.requests<DamageTextDataRequest>().take())
         if (isOfHero(number) || keepOffHero(number)) merge(world, fresh, number);
-    }
     for (const DamageTextDataRequest& number : fresh) {
         Vec3 speed = directionOf(80) * 4;
         if (number.pos.x <= fight.self().pos.x) speed.x = -speed.x;
@@ -123,7 +122,7 @@ void DamageTextSystem(World& world, float dt) {
                            Transform{.pos = {number.pos.x, number.pos.y + above, -1}, .scale = usual});
     }
     if (dt == 0) return;
-    for (auto [self, at, number, label] : world.each<Transform, MonoDamageText, Label>()) {
+    for (auto [self, at, number] : world.each<Transform, MonoDamageText>()) {
         if (number.scaleState == number.done) {
             world.later().destroy(self);
             continue;
