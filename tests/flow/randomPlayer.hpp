@@ -14,7 +14,7 @@
 class Cover {
 public:
     explicit Cover(Point at) : at(at) {
-        for (Layer layer : layers()) paint(*layer.node, true);
+        for (Layer layer : layers()) paint(*layer.node);
         for (Node* node = covers.node(); node; node = node->parent) seen.emplace_back(*node);
     }
     bool hides(Obj control) const {
@@ -29,17 +29,18 @@ private:
     static bool isOn(const Node& node, Point at) {
         return Rect{0, 0, node.control.size.x, node.control.size.y}.has(within(node, at));
     }
-    void paint(Node& node, bool isLayer = false) {
+    void paint(Node& node) {
         const Control& c = node.control;
         float alpha = c.alpha * c.style->alpha;
-        if (!node.active || alpha <= 0 || c.scale == 0 || (c.order && !isLayer)) return;
+        if (!node.active || alpha <= 0 || c.scale == 0) return;
         const Fill& fill = c.style->box.fill;
         bool isPicture = c.picture && !c.style->falling;  // leaves and rain hide nothing
         bool isOpaque = alpha > 0.9f && (isPicture || (fill.top.a > 200 && fill.bottom.a > 200));
         if (isOpaque && isOn(node, at)) covers = node, seen.clear();
         seen.emplace_back(node);
         if (c.style->clips && !isOn(node, at)) return;
-        for (auto& child : node.children) paint(*child);
+        for (auto& child : node.children)
+            if (!child->control.order) paint(*child);
     }
     Point at;
     std::vector<Obj> seen;
