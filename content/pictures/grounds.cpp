@@ -1,6 +1,5 @@
 // The floor tiles of the fights, map1001 to map5001. They repeat without a seam, and their colours are muted, so that
 // everything that moves on them stands out.
-#include <algorithm>
 #include <cmath>
 
 #include "content/pictures/grounds.hpp"

@@ -71,7 +71,7 @@ void layFlagstones(Bitmap& ground, const Ground& g) {
                 shade -= 0.25f * eased(0.03f, 0.01f, std::abs(aside));
             }
             ground.at(x, y) = g.base;
-            stones.at(x, y) = mix(Color{0, 0, 0, 0}, stoneOf(g, shade), eased(0.025f, 0.045f, stone.joint));
+            stones.at(x, y) = mix(transparent, stoneOf(g, shade), eased(0.025f, 0.045f, stone.joint));
             moss[size_t(y) * ground.w + x] = 0.7f * eased(0.14f, 0, stone.joint) * eased(0.45f, 0.7f, fine(x, y));
         }
     lay(ground, stones, 0.05f, g);

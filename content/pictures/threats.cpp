@@ -1,5 +1,4 @@
 // What monsters strike and throw with, where they strike, and the fire of stone lions. Bullets point to the right.
-#include <algorithm>
 #include <cmath>
 
 #include "content/pictures/fight.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-// A list that comes to rest with one cell in its middle, larger than the others:
+// A list that comes to rest with one cell in its middle, which may be larger than the others:
 //     gates = &attach<CenterOnBig>("Panel/GateList");
 // The template's `pad` lets the first and the last cell reach the middle.
 #include "engine/scene/behaviour.hpp"
