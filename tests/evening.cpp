@@ -75,7 +75,7 @@ void claim() {
             done(TaskProc::TaskPrizesAllreceived(Enum_TaskType(type)));
         if (TaskProc::isExistUnawardedBox(Enum_ActiveType(type)))
             for (auto& box : TaskProc::boxList(Enum_ActiveType(type)))
-                if (box.isCanReceived() && !box.isHasReceived())
+                if (box.isWaiting())
                     done(TaskProc::ReceiveActivePointBoxReward(Enum_ActiveType(type), box.mo->pointId));
     }
     for (auto& day : ActiveProc::signInDays())
@@ -83,7 +83,7 @@ void claim() {
     for (auto& day : ActiveProc::newPlayerSignInDays())
         if (day.isWaiting()) done(ActiveProc::Day7_DrawReward_NewPlayer(day.day));
     for (auto& box : ActiveProc::accumulateList())
-        if (box.isCanReceived() && !box.isReceived()) done(ActiveProc::Day7_AccumulateDrawReward(box.day));
+        if (box.isWaiting()) done(ActiveProc::Day7_AccumulateDrawReward(box.day));
     for (auto& gift : ActiveProc::GetOnlineGift_UIVOs())
         if (gift.CanDraw() && !gift.HasDrawed()) done(ActiveProc::Draw_onlinegift(gift.typeId));
     for (const sm_activity_battlepass& step : config().activity_battlepass)

@@ -100,7 +100,7 @@ std::vector<std::string> claimTasks(Account& who, Enum_TaskType type) {
         rewards.push_back(row.prizes.str());
     }
     for (auto& box : boxList(Enum_ActiveType(type), who)) {
-        if (!box.isCanReceived(who) || box.isHasReceived(who)) continue;
+        if (!box.isWaiting(who)) continue;
         who.task.activePointReceived.push_back(box.key());
         rewards.push_back(box.mo->reward.str());
     }

@@ -44,8 +44,7 @@ bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
     switch (type) {
         case E_SubFunUnlockType::Day7_Sign:
             return std::ranges::any_of(ActiveProc::signInDays(), &ActiveProc::SignInDay::isWaiting) ||
-                   std::ranges::any_of(ActiveProc::accumulateList(),
-                                       [](auto& box) { return box.isCanReceived() && !box.isReceived(); });
+                   std::ranges::any_of(ActiveProc::accumulateList(), [](auto& box) { return box.isWaiting(); });
         case E_SubFunUnlockType::Day7_Sign_NewPlayer:
             return std::ranges::any_of(ActiveProc::newPlayerSignInDays(), &ActiveProc::SignInDay::isWaiting);
         case E_SubFunUnlockType::Day7_Happy:

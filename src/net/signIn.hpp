@@ -33,6 +33,7 @@ struct active_accumulate {
     Items price() const;
     bool isCanReceived(const Player& = mine()) const;
     bool isReceived(const Player& = mine()) const;
+    bool isWaiting(const Player& who = mine()) const { return isCanReceived(who) && !isReceived(who); }
 };
 std::vector<active_accumulate> accumulateList(const Player& = mine());
 inline constexpr Command<Rewarded(int days)> Day7_AccumulateDrawReward{CmdCode::active_day7_accumulateDrawreward,

@@ -60,8 +60,7 @@ int TaskProc::openDays(const Player& player) {
 
 static bool isOpen(Enum_ActiveType type) { return type != Enum_ActiveType::happy_Day7 || TaskProc::isOpenDay7_Happy(); }
 bool TaskProc::isExistUnawardedBox(Enum_ActiveType type) {
-    return isOpen(type) &&
-           std::ranges::any_of(boxList(type), [](auto& box) { return box.isCanReceived() && !box.isHasReceived(); });
+    return isOpen(type) && std::ranges::any_of(boxList(type), [](auto& box) { return box.isWaiting(); });
 }
 bool TaskProc::isExistFinishTask(Enum_ActiveType type) {
     if (!isOpen(type)) return false;

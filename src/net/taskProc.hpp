@@ -29,6 +29,7 @@ struct ActivePointBoxInfo {
     std::string key() const;  // its name in the player's record, once it is claimed
     bool isCanReceived(const Player& = mine()) const;
     bool isHasReceived(const Player& = mine()) const;
+    bool isWaiting(const Player& who = mine()) const { return isCanReceived(who) && !isHasReceived(who); }
 };
 int Info_Task::*activePoints(Enum_ActiveType);  // the player's sum of them; null for other tasks
 int curActivePoint(Enum_ActiveType, const Player& = mine());
