@@ -60,7 +60,12 @@ TEST_F(MonsterSkills, ADashRunsWhereTheHeroStandsWhenItsNoticeEnds) {
         Entity self = spawn(moth, {5, 0, 0}).monsterEntity;
         world.later().add(self, MonsterSkillData_Charge{
                                     .moveSpeed = 8, .chargeTime = 0.75f, .bWarning = announced, .moveDir = {0, 1, 0}});
-        step(30);
+        step(15);
+        int lanes = 0;
+        for (auto [lane, at, notice] : world.each<Transform, WarningData>())
+            lanes += dot(upTurned(at.turn), {-1, 0, 0}) > 0.99f;
+        EXPECT_EQ(lanes, announced) << "towards the hero";
+        step(15);
         EXPECT_NEAR(world.find<Transform>(self)->pos.x, 5, 0.2f);
         EXPECT_TRUE(world.find<MonsterData>(self)->skilling);
         step(30);
