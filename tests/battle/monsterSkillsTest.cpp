@@ -76,6 +76,19 @@ TEST_F(MonsterSkills, ADashRunsWhereTheHeroStandsWhenItsNoticeEnds) {
     }
 }
 
+TEST_F(MonsterSkills, WhoDashesRunsAlongHisLane) {
+    Entity self = spawn(moth, {1, 0, 0}).monsterEntity;
+    world.later().add(self, MonsterSkillData_Charge{.moveSpeed = 8, .chargeTime = 2, .bWarning = true});
+    fight.joystickInput = {0, 1, 0};  // the hero walks past
+    step(15);
+    world.find<Transform>(self)->pos.x = 1.5f;  // others push him
+    step(30);
+    const auto& run = *world.find<MonsterSkillData_Charge>(self);
+    const Transform &lane = *world.find<Transform>(run.mark), &at = *world.find<Transform>(self);
+    for (float way : {aimAngle({}, run.moveDir), aimAngle(lane.pos, at.pos)})
+        EXPECT_NEAR(std::remainder(lane.turn - way, 360), 0, 1);
+}
+
 TEST_F(MonsterSkills, ABossDashesNoFurtherThanHisFenceButAlongIt) {
     fight.fence = {true, {5, 0, 0}, 2.5f, 4};
     struct {
@@ -171,6 +184,22 @@ TEST_F(MonsterSkills, AMarkIsSeenUntilTheLastOneThereHasLandedOrFallen) {
         until(1.7f);
         EXPECT_FALSE(isSeen(to, size)) << fallen;
         for (Entity one : leapers) world.later().destroy(one);
+    }
+}
+
+TEST_F(MonsterSkills, WhoLeapsOntoAMarkIsAnnouncedEvenIfTheOtherOneFallsJustThen) {
+    for (int later : {0, 1, 2}) {  // steps after the second one has been told to leap
+        MonsterSkillData_JumpAttack leap{.bWarning = true, .targetPos = {3, 0, 0}, .jumpPos = {4, 0, 0}};
+        Entity first = spawn(moth, {4, -3, 0}).monsterEntity, second = spawn(moth, {2, -3, 0}).monsterEntity;
+        world.later().add(first, leap);
+        step(30);
+        world.later().add(second, leap);
+        step(later);
+        strike(*world.find<MonsterData>(first), 1 << 30);
+        step(30);
+        EXPECT_TRUE(isSeen(leap.targetPos, 2)) << later;
+        world.later().destroy(second);
+        step(60);
     }
 }
 

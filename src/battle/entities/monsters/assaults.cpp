@@ -26,9 +26,10 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
          world.each<Transform, Sheet, MonsterData, MonsterSkillData_Charge>()) {
         if (monster.hp < 1 || monster.isDie) continue;
         keepMark(world, charge.mark);
-        if (charge.bWarning) {  // the lane follows the hero, also while ice delays the run
+        if (charge.bWarning) {  // the lane leads from the runner to the hero, also while ice delays the run
             charge.moveDir = normalized(chased(monster).pos - at.pos);
-            if (Transform* lane = world.find<Transform>(charge.mark)) lane->turn = aimAngle({}, charge.moveDir);
+            if (Transform* lane = world.find<Transform>(charge.mark))
+                lane->pos = at.pos, lane->turn = aimAngle({}, charge.moveDir);
         }
         if (monster.buffUnmove) continue;
         charge.chargeTime -= dt;
@@ -38,8 +39,7 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
             continue;
         }
         if (charge.bWarning && !charge.mark)
-            charge.mark = world.later().copy(templates["WarningCubeEntity"], Transform{at.pos, charge.warningSize},
-                                             WarningData{charge.warningTime, 1}, MarkData{});
+            charge.mark = warn(world, "WarningCubeEntity", {at.pos, charge.warningSize}, charge.warningTime, 1);
         if ((charge.warningTime -= dt) > 0) continue;
         charge.bWarning = false;
 
@@ -64,21 +64,19 @@ namespace {
 // A pack that leaps to nearly one place lands on one mark: many would hide the ground like a red wall, and who leaves a
 // mark is to be safe from all.
 void markLanding(World& world, const MonsterData& monster, MonsterSkillData_JumpAttack& jump) {
-    auto show = [&] {
-        return world.later().copy(templates[monster.isLarge() ? "LeapEntity" : "SmallLeapEntity"],
-                                  Transform{jump.targetPos, jump.warningSize}, MarkData{});
-    };
+    std::string_view look = monster.isLarge() ? "LeapEntity" : "SmallLeapEntity";
     for (auto [self, at, earlier] : world.each<Transform, WarningData>()) {
         bool covers = !earlier.warningType && at.scale >= jump.warningSize &&
                       distance(at.pos, jump.targetPos) < 0.8f * jump.warningSize;
         if (!covers) continue;
         earlier.liveTime = std::max(earlier.liveTime, jump.warningTime);
         jump.targetPos = at.pos;
-        jump.mark = world.has<Sheet>(self) ? self : show();  // whoever showed it may have fallen
-        return;
+        if (!world.has<MarkData>(earlier.mark))  // whoever kept it has fallen
+            earlier.mark = world.later().copy(templates[look], at, MarkData{true});
+        jump.mark = earlier.mark;
+        return keepMark(world, jump.mark);
     }
-    jump.mark = show();
-    world.later().add(jump.mark, WarningData{jump.warningTime});
+    jump.mark = warn(world, look, {jump.targetPos, jump.warningSize}, jump.warningTime);
 }
 
 void rise(World& world, const MonsterData& monster, Collider& body, Sheet& look, MonsterSkillData_JumpAttack& jump) {

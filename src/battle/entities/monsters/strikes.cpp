@@ -73,9 +73,7 @@ void MonsterSkillSystem_DelayBullet(World& world, float dt) {
         }
         const EcsMonsterSkill& then = monsterSkill(bullet.subEcsMonsterSkill);
         if (!bullet.mark && then.skillType == Blast && then.warning_show)
-            bullet.mark =
-                world.later().copy(templates["WarningSphereEntity"], Transform{bullet.targetPos, then.warning_size},
-                                   WarningData{bullet.delayTime}, MarkData{});
+            bullet.mark = warn(world, "WarningSphereEntity", {bullet.targetPos, then.warning_size}, bullet.delayTime);
         keepMark(world, bullet.mark);
         if ((bullet.delayTime -= dt) > 0) continue;
         land(world, at.pos, bullet);

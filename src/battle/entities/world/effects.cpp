@@ -96,16 +96,18 @@ void keepMark(World& world, Entity mark) {
     if (MarkData* its = world.find<MarkData>(mark)) its->isKept = true;
 }
 
+Entity warn(World& world, std::string_view look, const Transform& at, float seconds, int warningType) {
+    Entity mark = world.later().copy(templates[look], at, MarkData{true});
+    world.later().make(at, WarningData{seconds, warningType, mark});
+    return mark;
+}
+
 void WarningSystem(World& world, float dt) {
-    for (auto [self, mark] : world.each<MarkData>()) {
-        if (dt == 0 || std::exchange(mark.isKept, false)) continue;
-        world.later().remove<Sheet>(self);
-        world.eachChild(self, [&](Entity part) { world.later().remove<Sheet>(part); });
-        if (!world.has<WarningData>(self)) world.later().destroy(self);
-    }
+    for (auto [self, mark] : world.each<MarkData>())
+        if (dt > 0 && !std::exchange(mark.isKept, false)) world.later().destroy(self);
     Vec3 hero = fight.self().pos;
     for (auto [self, at, warning] : world.each<Transform, WarningData>()) {
-        if ((warning.liveTime -= dt) <= 0 && dt > 0) world.later().remove<WarningData>(self);
+        if ((warning.liveTime -= dt) <= 0 && dt > 0) world.later().destroy(self);
         if (warning.warningType == 1) at.turn = aimAngle(at.pos, hero);
         if (warning.warningType == 2) at.pos = hero;
     }

@@ -15,16 +15,20 @@ struct FollowComponentData {  // follows an entity, and stays in place when that
 };
 struct FloatEffectEvent {};  // ends with its animation
 
-// A mark on the ground that announces an attack.
-struct WarningData {
-    float liveTime = 0;
-    int warningType = 0;  // 0 stays as placed, 1 turns its upper end to the hero, 2 stays on him
-};
-// Its picture. Whoever will strike there keeps it from step to step, so it stays until the blow, and goes with him.
+// A mark on the ground that announces an attack. Whoever will strike there keeps it from step to step, so it stays
+// until the blow, and goes with him.
 struct MarkData {
     bool isKept = false;
 };
 void keepMark(World&, Entity);
+// Announces the attack to whoever else may leap there, too, or dodges it.
+struct WarningData {
+    float liveTime = 0;
+    int warningType = 0;  // 0 stays as placed, 1 turns its upper end to the hero, 2 stays on him
+    Entity mark;
+};
+// Shows a mark, and announces it for these seconds.
+Entity warn(World&, std::string_view look, const Transform&, float seconds, int warningType = 0);
 
 std::string_view buffEffect(E_BuffDisplayType);  // the template that shows a debuff
 
