@@ -326,6 +326,7 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     for (auto [self, monster] : world.each<MonsterData>())
         if (monster.monsterType == Boss) first = self;
     world.find<Transform>(first)->pos = {1, 2, 0};
+    world.find<MonsterData>(first)->skilling = true;  // in the middle of a leap
     Entity thrown = world.later().make(Transform{}, WaitDestroyTag{});
     wave.isBianshen = SecondForm, wave.BianshenHpPer = 3113009;  // that wave ends with his death: this is no share
     world.requests<WaveComponent>().push(wave);

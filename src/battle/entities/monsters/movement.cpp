@@ -19,7 +19,11 @@ void act(World& world, Entity self, MonsterData& monster, const Sheet& look) {
 }
 
 void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, MonsterData& monster, Sheet& look) {
-    if (monster.isDie || monster.skilling || monster.monsterType == 0) return;
+    if (monster.isDie || monster.monsterType == 0) return;
+    // Gives way to the second form at once: a leap or dash would still reach the hero, who has to stand still.
+    if (monster.bossBianshen == FirstForm && fight.bossBianshen != FirstForm)
+        return world.later().add(self, MonsterDieData{.noDieAnimation = true});
+    if (monster.skilling) return;
     Vec3 way = hero - at.pos;
     float away = length(way);
     if (monster.monsterType == WoodBoxMonster) {  // it moves along with a hero who walks away
@@ -36,8 +40,6 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         return walk(at, look, way, 0);  // it only looks at the hero
     }
     if (monster.buffUnmove || monster.unMove) return;
-    if (monster.bossBianshen == FirstForm && fight.bossBianshen != FirstForm)  // gives way to the second form
-        return world.later().add(self, MonsterDieData{.noDieAnimation = true});
 
     Vec3 direction = normalized(way);
     if (monster.monsterType == Runner) {
