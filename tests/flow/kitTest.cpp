@@ -155,7 +155,7 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
     me.heros.roleCardUnlockHeroList = {config().hero.begin()->id};
     me.privateState.funUnlockRecord = {13};
     me.privateState.skillUnlockRecord = {config().skills.begin()->typeId};
-    makeWindow("UI_BottomTabWindow");
+    openWindow("UI_BottomTabWindow");
     Items many;
     for (const sm_item& item : config().item)
         if (many.size() < 60) many.push_back({.count = 7, .typeId = item.typeId});
@@ -173,8 +173,9 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
         pass(1);
         look(window);
         tap(join(window, "/ClickImage"));
-        pass(0.3f);
+        pass(0.4f);
         look(join(window, 2));
+        EXPECT_FALSE(isOpen(window) && tap("UI_BottomTabWindow/Buttons/ShopButton")) << "more news may follow";
         pass(0.5f);
         EXPECT_FALSE(isOpen(window)) << window;
     }
