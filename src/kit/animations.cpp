@@ -67,7 +67,6 @@ void lightsOut(Obj place, float part) { place.color(mix({}, {70, 70, 120}, part)
 void Open(Obj card, float part) {
     bool turned = part >= 0.5f;
     card["Back"].show(!turned);
-    card["Light"].show(turned);
     card["Icon"].show(turned).scale(turned ? between(1.35f, 1, outBack(part * 2 - 1)) : 1);
 }
 // A flip card shows its face.

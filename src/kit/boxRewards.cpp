@@ -57,19 +57,20 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
         rewards = drawn;
         UIAudioManager::PlayUISound("kaibaoxiang");
         ui["Panel/ClickImage"].hide();
-        Obj cards = ui["Panel/ParentPanel"];
-        cards.clear();
+        Obj cards = ui["Panel/ParentPanel"], lights = ui["Panel/Lights"];
+        cards.clear(), lights.clear();
         for (const ItemVo& item : rewards) {
             Obj card = ui[isGood(item) ? "Panel/PrefabGood" : "Panel/PrefabBad"].copy(cards).show();
             itemCell(*this, card["Icon"], item);
-            card["Light"].dress(join("light", std::clamp(frameOf(item), 1, 7)));
+            Obj light = ui["Panel/PrefabLight"].copy(lights).show();
+            light["Halo"].dress(join("light", std::clamp(frameOf(item), 1, 7)));
         }
         revealing.stop();
         revealing = ShowReward();
         return closed;
     }
     Routine ShowReward() {
-        Obj cards = ui["Panel/ParentPanel"];
+        Obj cards = ui["Panel/ParentPanel"], lights = ui["Panel/Lights"];
         for (int i = 0; i < cards.count(); i++) cards.child(i).alpha(0);
         for (int i = 0; i < cards.count(); i++) {
             play(cards.child(i).alpha(1), "appear");
@@ -77,9 +78,10 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
         }
         for (int i = 0; i < cards.count(); i++) {
             play(cards.child(i), "Open");
+            play(lights.child(i)["Halo"].show(), "flash");
             co_await wait(0.1f);
             if (rewards[i].qual() > 3) {
-                play(cards.child(i)["Rays"].show(), "flash");
+                play(lights.child(i)["Rays"].show(), "flash");
                 UIAudioManager::PlayUISound("jiesuo");
                 co_await wait(1.1f);
             }
