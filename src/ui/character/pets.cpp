@@ -79,7 +79,8 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
     void showNest(int index) {
         Obj place = panel[join("Fuhuadian", index)], open = place["UnLock"];
         Ins_BreedEggSlot nest = nestOf(index);
-        place["Lock"].show(!nest.unlock)["Price/Num"].text(buySlotCost(nest));
+        int price = buySlotCost(nest);
+        place["Lock"].show(!nest.unlock)["Price/Num"].text(price).color(me.baseInfo.cash < price ? "lacking" : "white");
         open.show(nest.unlock);
         open["Egg"].show(nest.eggId);
         open["Hint"].show(!nest.eggId);

@@ -167,7 +167,7 @@ void UI_ShopZhangjielibao::changed() {
 
     ui["TitleText"].text(row.name);
     ui["zhekou/NumText"].text(row.discount, '%');
-    ui["BuyButton/NumText"].text('X', row.price);
+    ui["BuyButton/NumText"].text('X', row.price).color(me.baseInfo.cash < row.price ? "lacking" : "white");
     ui["DescText"].text(row.desc).show(!gift.isCanBuy);
     itemSlots(*this, ui, "Item", ParsItemContentStr(row.reward));
     Obj button = ui["BuyButton"].show(gift.isCanBuy);
