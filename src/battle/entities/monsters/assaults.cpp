@@ -39,7 +39,7 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
             continue;
         }
         if (charge.bWarning && !charge.mark)
-            charge.mark = warn(world, "WarningCubeEntity", {at.pos, charge.warningSize}, charge.warningTime, 1);
+            charge.mark = announce(world, "WarningCubeEntity", {at.pos, charge.warningSize}, charge.warningTime, 1);
         if ((charge.warningTime -= dt) > 0) continue;
         charge.bWarning = false;
 
@@ -76,7 +76,7 @@ void markLanding(World& world, const MonsterData& monster, MonsterSkillData_Jump
         jump.mark = earlier.mark;
         return keepMark(world, jump.mark);
     }
-    jump.mark = warn(world, look, {jump.targetPos, jump.warningSize}, jump.warningTime);
+    jump.mark = announce(world, look, {jump.targetPos, jump.warningSize}, jump.warningTime);
 }
 
 void rise(World& world, const MonsterData& monster, Collider& body, Sheet& look, MonsterSkillData_JumpAttack& jump) {

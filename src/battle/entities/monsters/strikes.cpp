@@ -73,7 +73,8 @@ void MonsterSkillSystem_DelayBullet(World& world, float dt) {
         }
         const EcsMonsterSkill& then = monsterSkill(bullet.subEcsMonsterSkill);
         if (!bullet.mark && then.skillType == Blast && then.warning_show)
-            bullet.mark = warn(world, "WarningSphereEntity", {bullet.targetPos, then.warning_size}, bullet.delayTime);
+            bullet.mark =
+                announce(world, "WarningSphereEntity", {bullet.targetPos, then.warning_size}, bullet.delayTime);
         keepMark(world, bullet.mark);
         if ((bullet.delayTime -= dt) > 0) continue;
         land(world, at.pos, bullet);

@@ -96,7 +96,7 @@ void keepMark(World& world, Entity mark) {
     if (MarkData* its = world.find<MarkData>(mark)) its->isKept = true;
 }
 
-Entity warn(World& world, std::string_view look, const Transform& at, float seconds, int warningType) {
+Entity announce(World& world, std::string_view look, const Transform& at, float seconds, int warningType) {
     Entity mark = world.later().copy(templates[look], at, MarkData{true});
     world.later().make(at, WarningData{seconds, warningType, mark});
     return mark;

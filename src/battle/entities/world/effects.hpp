@@ -28,7 +28,7 @@ struct WarningData {
     Entity mark;
 };
 // Shows a mark, and announces it for these seconds.
-Entity warn(World&, std::string_view look, const Transform&, float seconds, int warningType = 0);
+Entity announce(World&, std::string_view look, const Transform&, float seconds, int warningType = 0);
 
 std::string_view buffEffect(E_BuffDisplayType);  // the template that shows a debuff
 
