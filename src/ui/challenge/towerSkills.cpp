@@ -27,10 +27,12 @@ struct UI_ChallengeSkillWindow : Window<UI_ChallengeSkillWindow> {
         Obj button = ui["Panel/RefreshButton"], words = button["txtCount"];
         button["Tips"].show(free);
         words.text(free ? join("今日免费次数:", curSkillInfo.remainTime) : join(curSkillInfo.cost.count));
+        words.color(free || isPayable() ? "white" : "lacking");
         for (int currency : {1, 2}) words[join(currency)].show(!free && curSkillInfo.cost.typeId == currency);
         show(ui["Panel/ZhuDong"], curSkillInfo.zhudongSkillList);
         show(ui["Panel/BeiDong"], curSkillInfo.beidongSkillList);
     }
+    bool isPayable() const { return purseOf(me, curSkillInfo.cost) >= curSkillInfo.cost.count; }
     void show(Obj slots, const std::vector<SkillItemVo>& skills) {
         for (int i = 0; i < int(skills.size()); i++) {
             const SkillItemVo& skill = skills[i];
@@ -51,9 +53,8 @@ struct UI_ChallengeSkillWindow : Window<UI_ChallengeSkillWindow> {
     }
     Routine refreshSkills() {
         bool free = curSkillInfo.remainTime > 0;
-        const ItemVo& price = curSkillInfo.cost;
-        if (!free && purseOf(me, price) < price.count)
-            co_return toast(EnumItemType::Cash == price.ItemType() ? "元宝不足!" : "金币不足!");
+        if (!free && !isPayable())
+            co_return toast(EnumItemType::Cash == curSkillInfo.cost.ItemType() ? "元宝不足!" : "金币不足!");
         Busy busy(ui["Panel"]);
         RefreshSkill(co_await TowerRefreshSkills(free));
     }

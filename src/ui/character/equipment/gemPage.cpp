@@ -28,9 +28,11 @@ void UI_EquipmentNewWindow::XiangqianPanel(const Ins_Equip& shown) {
         place["ItemPrefab"].show(slot.ins_gem.has_value());
         if (slot.ins_gem)
             itemCell(*this, place["ItemPrefab"], *slot.ins_gem, [this, set = *slot.ins_gem] { chooseGem(set); });
-        place["Lock"].show(!slot.isUnlock)["Gold/Num"].text(slot.buySlot_Cost.count);
+        int price = slot.buySlot_Cost.count;
+        Obj lock = place["Lock"].show(!slot.isUnlock);
+        lock["Gold/Num"].text(price).color(me.baseInfo.cash < price ? "lacking" : "white");
         place["Tips"].show(slot.isRedTip);
-        onTap(place["Lock"], [this] { buySlot(); });
+        onTap(lock, [this] { buySlot(); });
     }
     std::vector<gemVo> loose = me.store.GetIns_Gems(shown.posId());
     page["Center/None"].show(loose.empty());

@@ -4,10 +4,12 @@
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "kit/kit.hpp"
+#include "net/towerSkills.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 
 void showPack(Behaviour& window, Obj row, const ActiveProc::rewardVo& pack) {
-    row["BuyButton/NumText"].text(pack.costNum ? join(pack.costNum) : "免费");
+    bool lacking = FightProxy::purseOf(me, {.typeId = pack.costType}) < pack.costNum;
+    row["BuyButton/NumText"].text(pack.costNum ? join(pack.costNum) : "免费").color(lacking ? "lacking" : "white");
     row["BuyButton/Cash"].show(pack.costNum).pic(config().item[pack.costType].icon);
     if (!pack.reward.empty()) {
         itemCell(window, row["Item"], pack.reward.front());
