@@ -25,7 +25,7 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     }
     Routine OverOpenBox() {
         constexpr float shaking = 0.3f, glowing = 1.2f;  // the lid opens with the melody
-        constexpr float seen = 0.5f;                     // who still taps the box would miss what comes out of it
+        constexpr float seen = 0.8f;                     // who still taps the box would miss what comes out of it
         Obj box = ui["AnimatorPanel/OpenBox1"];
         ui["Panel"].hide();
         ui["AnimatorPanel/Light"].hide();

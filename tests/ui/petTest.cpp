@@ -97,7 +97,7 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
         EXPECT_EQ(nameOf(findRoot(egg).picture()), join("Open", shell));
         EXPECT_EQ(words(hatching + "Panel/OnePanel/NameText"), pet.name());
         EXPECT_FALSE(tap(hatching + "Panel/ClickImage")) << "it is hardly seen yet";
-        pass(0.5f);
+        pass(0.8f);
         press(hatching + "Panel/ClickImage", 0.2f);
     }
     EXPECT_FALSE(isOpen("UI_BoxRewardShowWindow"));
