@@ -130,11 +130,13 @@ void UI_ShopTongqian::refresh() {
         E_ShopBuyType type = packs[i].buyType();
         box["Tips"].show(ShopProxy::costsNoMoney(type));
         box["BuyButton"].grey(type == E_ShopBuyType::DownTs);
-        price["Cash"].show(type == E_ShopBuyType::CostBuy);
+        bool forCash = type == E_ShopBuyType::CostBuy;
+        price["Cash"].show(forCash);
+        price["Num"].color(forCash && me.baseInfo.cash < packs[i].Mo().price ? "lacking" : "white");
         if (type == E_ShopBuyType::DownTs) {
             std::string left = clockOf(secondsUntil(packs[i].downTs()));
             price["Num"].text("<size=32>", left.starts_with("00:") ? left.substr(3) : left, "</size>");
-        } else if (type == E_ShopBuyType::CostBuy) {
+        } else if (forCash) {
             price["Num"].text(packs[i].Mo().price);
         } else {
             price["Num"].text(wordsOf(type));
