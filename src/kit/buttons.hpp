@@ -51,6 +51,9 @@ private:
 };
 void bindTabs(Behaviour& window, Tabs&, std::vector<Tab>, std::function<void()> then = {});  // taps choose
 
+// What the player can't pay is red.
+inline void colorPrice(Obj price, bool isPayable) { price.color(isPayable ? "white" : "lacking"); }
+
 // A button that leads to a function: hidden while that is locked, with a red dot "Tips" while something waits there.
 struct Feature {
     std::string_view control;

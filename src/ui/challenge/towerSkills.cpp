@@ -27,7 +27,7 @@ struct UI_ChallengeSkillWindow : Window<UI_ChallengeSkillWindow> {
         Obj button = ui["Panel/RefreshButton"], words = button["txtCount"];
         button["Tips"].show(free);
         words.text(free ? join("今日免费次数:", curSkillInfo.remainTime) : join(curSkillInfo.cost.count));
-        words.color(free || isPayable() ? "white" : "lacking");
+        colorPrice(words, free || isPayable());
         for (int currency : {1, 2}) words[join(currency)].show(!free && curSkillInfo.cost.typeId == currency);
         show(ui["Panel/ZhuDong"], curSkillInfo.zhudongSkillList);
         show(ui["Panel/BeiDong"], curSkillInfo.beidongSkillList);

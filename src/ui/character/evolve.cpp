@@ -89,7 +89,7 @@ void UI_EvolveWindow::tellNode(Obj control, EvolveUI node, Evolve track) {
     Obj button = message["BuyButton"].inert(forGold && missing > 0);
     button["gold"].show(forGold);
     button["item"].show(!forGold);
-    button["Price"].text(cost).color(missing > 0 ? "lacking" : "white");
+    colorPrice(button["Price"].text(cost), missing <= 0);
     onTap(button, [=, this] {
         if (missing > 0) return showMissing({.count = missing, .typeId = price.typeId});
         unlock(control, track, id);

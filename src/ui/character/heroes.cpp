@@ -138,7 +138,7 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
         int own = shown.heroDebris_self(), need = shown.heroDebris_UpStarNeed();
         bool isHighest = level >= stars;
         ShengxingPanel["Suipian"].show(presented && !isHighest);
-        ShengxingPanel["Suipian/Cur"].text(own).color(own < need ? "lacking" : "white");
+        colorPrice(ShengxingPanel["Suipian/Cur"].text(own), own >= need);
         ShengxingPanel["Suipian/Need"].text("/", need);
         ShengxingPanel["ShengxingButton"].show(presented && !isHighest).inert(own < need);
         ShengxingPanel["MaxStarText"].show(presented && isHighest);

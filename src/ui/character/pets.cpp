@@ -80,7 +80,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         Obj place = panel[join("Fuhuadian", index)], open = place["UnLock"];
         Ins_BreedEggSlot nest = nestOf(index);
         int price = buySlotCost(nest);
-        place["Lock"].show(!nest.unlock)["Price/Num"].text(price).color(me.baseInfo.cash < price ? "lacking" : "white");
+        colorPrice(place["Lock"].show(!nest.unlock)["Price/Num"].text(price), me.baseInfo.cash >= price);
         open.show(nest.unlock);
         open["Egg"].show(nest.eggId);
         open["Hint"].show(!nest.eggId);

@@ -27,8 +27,7 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
         Obj forCash = ui["Panel/Buy"], forAdvert = ui["Panel/Free"];
         forCash["LeftText"].text("剩余", offer.tili_buy_RemainNum, "次");
         forCash["AmountText"].text('X', offer.tili_buy);
-        bool lacking = me.baseInfo.cash < offer.tili_buy_cost;
-        forCash["Button/CostText"].text(offer.tili_buy_cost).color(lacking ? "lacking" : "white");
+        colorPrice(forCash["Button/CostText"].text(offer.tili_buy_cost), me.baseInfo.cash >= offer.tili_buy_cost);
         forAdvert["LeftText"].text("剩余", offer.tili_guanggao_RemainNum, "次");
         forAdvert["AmountText"].text('X', offer.tili_guanggao);
         bool ready = offer.buyType == E_ShopBuyType::GuangGao;

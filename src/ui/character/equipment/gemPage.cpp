@@ -30,7 +30,7 @@ void UI_EquipmentNewWindow::XiangqianPanel(const Ins_Equip& shown) {
             itemCell(*this, place["ItemPrefab"], *slot.ins_gem, [this, set = *slot.ins_gem] { chooseGem(set); });
         int price = slot.buySlot_Cost.count;
         Obj lock = place["Lock"].show(!slot.isUnlock);
-        lock["Gold/Num"].text(price).color(me.baseInfo.cash < price ? "lacking" : "white");
+        colorPrice(lock["Gold/Num"].text(price), me.baseInfo.cash >= price);
         place["Tips"].show(slot.isRedTip);
         onTap(lock, [this] { buySlot(); });
     }

@@ -8,8 +8,8 @@
 #include "ui/commerce/events/activityHub.hpp"
 
 void showPack(Behaviour& window, Obj row, const ActiveProc::rewardVo& pack) {
-    bool lacking = FightProxy::purseOf(me, {.typeId = pack.costType}) < pack.costNum;
-    row["BuyButton/NumText"].text(pack.costNum ? join(pack.costNum) : "免费").color(lacking ? "lacking" : "white");
+    Obj price = row["BuyButton/NumText"].text(pack.costNum ? join(pack.costNum) : "免费");
+    colorPrice(price, FightProxy::purseOf(me, {.typeId = pack.costType}) >= pack.costNum);
     row["BuyButton/Cash"].show(pack.costNum).pic(config().item[pack.costType].icon);
     if (!pack.reward.empty()) {
         itemCell(window, row["Item"], pack.reward.front());

@@ -40,7 +40,7 @@ void UI_ShopBox::changed() {
             button["Key"].show(withKeys).pic(key);
             button["Image"].show(!withKeys);
             button["NumText"].text(withKeys ? join(keys, '/', count) : join('X', price));
-            button["NumText"].color(withKeys || me.baseInfo.cash >= price ? "white" : "lacking");
+            colorPrice(button["NumText"], withKeys || me.baseInfo.cash >= price);
             onTap(button, [=, this, count = count, price = price] {
                 if (!withKeys && me.baseInfo.cash < price) return toast("元宝不足");
                 buy(button, {shelf, box.typeId, count}, opening(shown));
@@ -94,7 +94,7 @@ void UI_ShopSjunbei::changed() {
         button["Image"].show(!withItem);
         for (const ItemVo& cost : ParsItemContentStr(row.cost_item))
             button["NumText"].text('X', withItem ? cost.count * count : price);
-        button["NumText"].color(missing > 0 ? "lacking" : "white");
+        colorPrice(button["NumText"], missing <= 0);
         onTap(button, [=, this, id = row.typeId, count = count] {
             if (missing > 0)
                 showMissing({.count = missing, .typeId = int(EnumItemType::Cash)});
@@ -116,7 +116,7 @@ void UI_ShopBujixiang::changed() {
         ItemVo price = firstOf(row.cost);
         int owned = me.store.items.get(price.typeId);
         button["Key"].pic(price.itemMo().icon);
-        button["NumText"].color(owned < price.count ? "lacking" : "white");
+        colorPrice(button["NumText"], owned >= price.count);
         button["NumText"].text(price.count, "<color=#e9c58c>/", owned, "</color>");
         onTap(button, [=, this, &row] {
             if (!ShopProxy::hasItems(row.cost)) return toast("宝箱钥匙不足");

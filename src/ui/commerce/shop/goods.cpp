@@ -132,7 +132,7 @@ void UI_ShopTongqian::refresh() {
         box["BuyButton"].grey(type == E_ShopBuyType::DownTs);
         bool forCash = type == E_ShopBuyType::CostBuy;
         price["Cash"].show(forCash);
-        price["Num"].color(forCash && me.baseInfo.cash < packs[i].Mo().price ? "lacking" : "white");
+        colorPrice(price["Num"], !forCash || me.baseInfo.cash >= packs[i].Mo().price);
         if (type == E_ShopBuyType::DownTs) {
             std::string left = clockOf(secondsUntil(packs[i].downTs()));
             price["Num"].text("<size=32>", left.starts_with("00:") ? left.substr(3) : left, "</size>");
@@ -169,7 +169,7 @@ void UI_ShopZhangjielibao::changed() {
 
     ui["TitleText"].text(row.name);
     ui["zhekou/NumText"].text(row.discount, '%');
-    ui["BuyButton/NumText"].text('X', row.price).color(me.baseInfo.cash < row.price ? "lacking" : "white");
+    colorPrice(ui["BuyButton/NumText"].text('X', row.price), me.baseInfo.cash >= row.price);
     ui["DescText"].text(row.desc).show(!gift.isCanBuy);
     itemSlots(*this, ui, "Item", ParsItemContentStr(row.reward));
     Obj button = ui["BuyButton"].show(gift.isCanBuy);
