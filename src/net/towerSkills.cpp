@@ -93,10 +93,6 @@ ItemVo FightProxy::towerRefreshPrice() {
     return {};
 }
 
-int& FightProxy::purseOf(Player& player, const ItemVo& price) {
-    return EnumItemType::Cash == price.ItemType() ? player.baseInfo.cash : player.baseInfo.gold;
-}
-
 void FightProxy::drawFirstTowerSkills(Player& player) {
     Ins_TowerGateInfo& tower = player.gates.TowerGate;
     tower.skill_zhudong[0] = config().skills[player.CurHero().Mo().skillId].skillId;

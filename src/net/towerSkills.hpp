@@ -41,7 +41,6 @@ inline constexpr Command<Ret_null(TowerSlots zhudong, TowerSlots beidong, TowerS
 
 // Whether the kept choice belongs to the current hero. If not, the next one costs nothing.
 bool fitsHero(const Ins_TowerGateInfo& kept, const Player&);
-ItemVo towerRefreshPrice();                  // of a draw beyond the free ones
-int& purseOf(Player&, const ItemVo& price);  // the player's gold or cash
+ItemVo towerRefreshPrice();  // of a draw beyond the free ones
 
 }  // namespace FightProxy

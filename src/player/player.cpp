@@ -125,3 +125,7 @@ void Player::UpdateGuideTypeState(int guide, bool forceSave) {
     baseInfo.guide_type = guide;
     baseInfo.guide_type_forceSave = forceSave;
 }
+
+int& purseOf(Player& player, const ItemVo& price) {
+    return EnumItemType::Cash == price.ItemType() ? player.baseInfo.cash : player.baseInfo.gold;
+}

@@ -55,6 +55,8 @@ struct Player {
     void UpdateGuideTypeState(int guide, bool forceSave);
 };
 
+int& purseOf(Player&, const ItemVo& price);  // his gold or cash
+
 inline Player me;  // the player who is signed in
 
 // The same: the default for rules that take any player. Throws outside the main thread, as the server has many players.

@@ -118,13 +118,13 @@ TEST_F(Shopping, TheFirstGoodIsFreeThenForAnAdvert) {
     enter();
     bring("meirishangdian");
     ItemVo gift = ShopProxy::shopUIData_DailyList()[0].prize();
-    int before = FightProxy::purseOf(me, gift);
+    int before = purseOf(me, gift);
     press(daily + "Item0/ClickImage");
-    EXPECT_EQ(FightProxy::purseOf(me, gift), before + gift.count);
+    EXPECT_EQ(purseOf(me, gift), before + gift.count);
     closeRewards();
     EXPECT_EQ(words(daily + "Item0/Price/Num"), "广告免费");
     press(daily + "Item0/ClickImage");
-    EXPECT_EQ(FightProxy::purseOf(me, gift), before + 2 * gift.count);
+    EXPECT_EQ(purseOf(me, gift), before + 2 * gift.count);
     closeRewards();
     EXPECT_FALSE(shows(daily + "Item0/Tips"));
 }

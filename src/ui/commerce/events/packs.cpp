@@ -4,12 +4,11 @@
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "kit/kit.hpp"
-#include "net/towerSkills.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 
 void showPack(Behaviour& window, Obj row, const ActiveProc::rewardVo& pack) {
     Obj price = row["BuyButton/NumText"].text(pack.costNum ? join(pack.costNum) : "免费");
-    colorPrice(price, FightProxy::purseOf(me, {.typeId = pack.costType}) >= pack.costNum);
+    colorPrice(price, purseOf(me, {.typeId = pack.costType}) >= pack.costNum);
     row["BuyButton/Cash"].show(pack.costNum).pic(config().item[pack.costType].icon);
     if (!pack.reward.empty()) {
         itemCell(window, row["Item"], pack.reward.front());
