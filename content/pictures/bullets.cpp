@@ -231,12 +231,14 @@ Art rocket(Material body, Material trim, Tone flame) {
 }
 
 Art firecracker() {
+    Shape whole = box(0.95f, 0.34f, 0.1f), spark = moved(star(8, 0.4f, 0.14f), -1.35f, -0.2f);
     return Art(148, 1.8f)
-        .paint(box(0.95f, 0.34f, 0.1f), shaded(brass, -0.34f, 0.34f))
-        .paint(box(0.24f, 0.34f, 0), shaded(redPaper, -0.34f, 0.34f))
-        .paint(line({-0.95f, 0}, {-1.4f, -0.25f}, 0.05f), "8a5a2a")
+        .paint(whole, shaded("ffe45a", "e08c10", -0.34f, 0.34f))
+        .paint(both(whole, pair(box(0.18f, 0.34f, 0), 0.77f)), shaded(redPaper, -0.34f, 0.34f))
+        .paint(line({-0.95f, 0}, {-1.35f, -0.2f}, 0.05f), "8a5a2a")
         .rim(0.08f)
-        .light(moved(disc(0.04f), -1.42f, -0.27f), 0.35f, fire);
+        .paint(spark, "fffbe0")
+        .light(spark, 0.42f, fire);
 }
 
 Art melon() { return Art().emoji("🍉", {.size = 0.9f}).rim().light(moved(disc(0.03f), 0.25f, -0.78f), 0.3f, fire); }

@@ -18,9 +18,6 @@ Art flameBlast(Tone outer, Tone middle, Tone core) {
         .paint(moved(flames, 0, 0, 0, 0.42f), core);
 }
 
-// A fine line as far as a blast hurts.
-Art reach() { return Art(296).paint(disc(0.96f), wake(gold, 0.3f, 12)).paint(ring(disc(0.96f), 0.02f), "fff0a0"); }
-
 // Splinters around a star of snow.
 Art iceBlast() {
     auto splinters = [](float side) {
@@ -135,7 +132,6 @@ void hits(Pictures& all) {
     all.emplace_back("HotBlast", [] {  // of monsters
         return thin(flameBlast("ff3a14", "ff9a5a", "ffffff").rim(0.04f, "30060c"), 0.9f, 1);
     });
-    all.emplace_back("Reach", reach);
     all.emplace_back("FrostNova", [] { return thin(frostNova(), 0.55f, 0.85f); });
     all.emplace_back("MagicBlast", [] { return thin(magicBlast(), 0.55f, 0.85f); });
     all.emplace_back("MelonBlast", [] { return thin(melonBlast(), 0.6f, 0.85f); });

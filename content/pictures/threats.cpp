@@ -134,15 +134,18 @@ Art sandWhirl() {
     return onGround(Art(296).paint(arms, shaded("fff0c8", "e8a458")).rim(0.035f, "5a1c10"));
 }
 
-// Where a blow will fall. Many marks may lie over each other: what is red is struck first, what is dark comes later.
-// Each has a pale line on its edge, for who sees no red.
+// Where a blow will fall: what is red is struck first, what is dark comes later. There is a pale line on its edge, for
+// who sees no red.
 Art marked(Art ground, const Shape& whole, float rim) {
     return ground.paint(ring(whole, rim), red).paint(ring(whole, 0.012f), "ffd8c0");
 }
-Art markOfBlow(float rim) { return marked(Art(296).paint(disc(0.96f), "8a0a1440"), disc(0.96f), rim); }
+Art groundOfMark() { return Art(296).paint(disc(0.96f), "8a0a1440"); }
+
+// A piece of the outline that overlapping marks share; its outer side is above. What is clear makes its edges soft.
+Art rimOfMark() { return Art(32).paint(box(9, 0.5f, 0), red).paint(moved(box(9, 0.1f, 0), 0, -0.4f), "ffd8c0"); }
 
 // Grows within the rim, so that one sees each disc where marks cross.
-Art fillOfMark() { return Art(296).paint(disc(0.88f), "d8161eb0").paint(ring(disc(0.91f), 0.03f), "40000ae0"); }
+Art fillOfMark() { return Art(296).paint(disc(0.88f), "c0181fe8").paint(ring(disc(0.91f), 0.03f), "40000af0"); }
 
 // Points upwards, the direction of the dash that it warns of.
 Art lane() {
@@ -194,8 +197,9 @@ void threats(Pictures& all) {
     all.emplace_back("HandRising", [] { return nightHand(0.6f, 0.28f); });
     all.emplace_back("HandRisen", [] { return nightHand(1, 0); });
     all.emplace_back("SandWhirl", sandWhirl);
-    all.emplace_back("WarningDisc", [] { return markOfBlow(0.06f); });
-    all.emplace_back("WarningRing", [] { return markOfBlow(0.035f); });  // a small monster's leap
+    all.emplace_back("WarningDisc", [] { return marked(groundOfMark(), disc(0.96f), 0.06f); });  // a boss's arrival
+    all.emplace_back("WarningGround", groundOfMark);
+    all.emplace_back("WarningRim", rimOfMark);
     all.emplace_back("WarningFill", fillOfMark);
     all.emplace_back("WarningWay", lane);
     all.emplace_back("LionFire", [] { return lionFire(false); });

@@ -163,6 +163,25 @@ TEST_F(Drawing, ABlastGrowsAroundItsMiddleFromTheMomentItShows) {
     }
 }
 
+TEST_F(Drawing, MarksThatOverlapHaveOneOutline) {
+    struct {
+        float apart, left;  // in radiuses, and how much of both outlines is drawn
+    } rows[] = {{2.5f, 1}, {1, 2 / 3.0f}, {0, 1}};
+    size_t whole = 0;
+    for (auto [apart, left] : rows) {
+        World world;
+        Sheet mark{.picture = pictureOf("WarningGround"), .size = 2, .rim = 0.06f};
+        for (float x : {0.0f, apart}) world.later().make(Transform{.pos = {x, 0, 0}}, mark);
+        world.playBack();
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        drawWorld(batch, Camera{}, world);
+        size_t grounds = 2, pieces = batch.vertices().size() / 4 - grounds;
+        if (apart > 2) whole = pieces;
+        EXPECT_NEAR(float(pieces), left * float(whole), 0.03f * float(whole)) << apart;
+    }
+    EXPECT_GT(whole, 0u);
+}
+
 TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {
     auto write = [this](int size) { batch.text({0, 100}, "一二三四五六七八", {.size = float(size * 2)}); };
     batch.begin({0, 0, 4000, 1000}, 0.5f);

@@ -55,6 +55,7 @@ struct Sheet {
     float beam = 0;           // above 0: stretched to this length along `turn` (lightning, fire jets)
     float fill = 1;           // the part that is shown, from the left
     float bar = -1;           // hit points in a bar above it, 0 to 1; below 0 there is no bar
+    float rim = 0;            // width of a mark's outline, as a part of half its height; overlapping marks share one
     float shadow = 0;         // width of the flat shadow as a part of the picture's; 0: none
     float light = 0;          // distance from it where the night begins, in the colour of its tint; 0: no light
     float depth = 0;          // added to the entity's z: smaller is in front

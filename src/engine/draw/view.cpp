@@ -243,19 +243,46 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
     if (sheet.bar >= 0) drawBar(batch, {middle.x, middle.y - high / 2 - 20}, std::min(size * 0.8f, 200.0f), sheet.bar);
 }
 
+// The radius on which a mark's outline runs. Around it there is room for a soft edge.
+float rimOf(const Sprite& mark) { return (0.96f - mark.sheet->rim / 2) * mark.sheet->size * mark.scale / 2; }
+
+// Marks that overlap are one area: of each outline only that is drawn which lies within no other mark.
+void drawRim(Batch& batch, const Camera& camera, const Sprite& mark, const std::vector<Sprite>& marks) {
+    static const Picture rim = pictureOf("WarningRim");
+    constexpr int pieces = 180;
+    float radius = rimOf(mark), unit = camera.unit(), wide = 1.1f * radius * unit * circle / pieces,
+          high = mark.sheet->rim * mark.sheet->size * mark.scale * unit;  // half of the picture is clear
+    for (int i = 0; i < pieces; i++) {
+        float turn = 360.0f * float(i) / pieces;
+        Vec3 at = mark.at + directionOf(turn) * radius;
+        // A little less than all of it, or two marks in one place would both have none.
+        auto covers = [at](const Sprite& other) { return distance(at, other.at) < 0.998f * rimOf(other); };
+        if (std::ranges::any_of(marks, covers)) continue;
+        Point middle = camera.toCanvas(at);
+        batch.image({middle.x - wide / 2, middle.y - high / 2, wide, high}, rim, {.turn = 90 - turn});
+    }
+}
+
 // Sorts them first.
 void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprites, const std::vector<Lamp>& lamps) {
-    auto depth = [](const Sprite& s) { return s.at.z + s.sheet->depth; };
+    // Of what fills up, the fullest lies on top: it strikes first.
+    auto depth = [](const Sprite& s) {
+        return s.at.z + s.sheet->depth - (s.sheet->motion == Motion::grow ? 0.1f * s.part : 0);
+    };
     std::sort(sprites.begin(), sprites.end(), [&](const Sprite& a, const Sprite& b) {
         return depth(a) != depth(b) ? depth(a) > depth(b) : a.at.y > b.at.y;
     });
     auto standing = std::find_if(sprites.begin(), sprites.end(), [&](auto& s) { return depth(s) < groundDepth / 2; });
+    static std::vector<Sprite> marks;
+    marks.clear();
+    std::ranges::copy_if(sprites, std::back_inserter(marks), [](const Sprite& s) { return s.sheet->rim > 0; });
     auto draw = [&](const Sprite& sprite) {
         const Sheet& sheet = *sprite.sheet;
         drawSprite(batch, camera, sprite,
                    sheet.lies     ? lightAt(sprite.at, lamps)
                    : sheet.yields ? white.faded(clearAt(sprite, lamps))
                                   : white);
+        if (sheet.rim > 0) drawRim(batch, camera, sprite, marks);
     };
     for (auto sprite = sprites.begin(); sprite != standing; ++sprite)
         sprite->sheet->lies ? drawGround(batch, camera, *sprite, lamps) : draw(*sprite);
