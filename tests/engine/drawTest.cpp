@@ -163,6 +163,18 @@ TEST_F(Drawing, ABlastGrowsAroundItsMiddleFromTheMomentItShows) {
     }
 }
 
+TEST_F(Drawing, ASignKeepsItsPlaceOnAFigureThatTheCameraEnlarges) {
+    World world;
+    Entity figure = world.later().make(Transform{});
+    world.later().make(Transform{}, Sheet{.picture = pictureOf("Glint"), .size = 0.4f},
+                       Attached{.parent = figure, .pos = {0, 0.5f, 0}});
+    world.playBack();
+    world.step(1 / 60.0f);
+    Camera camera{.figures = 2};
+    drawWorld(batch, camera, world);
+    EXPECT_NEAR(covered().middle().y, camera.toCanvas({0, 1, 0}).y / 2, 2);  // the batch has half the canvas' pixels
+}
+
 TEST_F(Drawing, MarksThatOverlapHaveOneOutline) {
     struct {
         float apart, left;  // in radiuses, and how much of both outlines is drawn

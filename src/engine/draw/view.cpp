@@ -309,12 +309,16 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
             lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
         if (at.scale == 0 || !sheet.picture) continue;
         float scale = at.pos.z + sheet.depth < groundDepth / 2 ? at.scale * camera.figures : at.scale;
+        Vec3 place = at.pos;
+        const Attached* link = scale != at.scale ? world.find<Attached>(self) : nullptr;
+        if (const Transform* its = link ? world.find<Transform>(link->parent) : nullptr)
+            place += (at.pos - its->pos) * (camera.figures - 1);  // a sign keeps its place on an enlarged figure
         // Room for its width, its shadow and a leap.
         float reach = sheet.size * scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
-        Point middle = camera.toCanvas(at.pos);
+        Point middle = camera.toCanvas(place);
         if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) continue;
         float part = partOf(sheet, self, world.time());
-        seen.push_back({&sheet, at.pos, at.turn, scale * leftOf(sheet, part), part, blink ? sheet.blink : Picture()});
+        seen.push_back({&sheet, place, at.turn, scale * leftOf(sheet, part), part, blink ? sheet.blink : Picture()});
     }
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);
