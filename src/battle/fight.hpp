@@ -54,6 +54,7 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
     sNearPositionInfo nearMonsterInfo;
     Ordered<int, EcsSkillMo> extraSkills;          // skills that its own ones trigger, by id, with this side's bonuses
     float MoveSpeed() const { return speed * 3; }  // units a second
+    bool isWeak() const { return hp * 4 < hpMax; }
 };
 
 struct MapConfigData {

@@ -365,6 +365,12 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     play(0.5f);
     Obj screen = findRoot("UI_BattleMainWindow");
     EXPECT_NEAR(screen["PLayerHPCD/imgHP"].amount(), 0.25f, 0.01f);
+    for (bool weak : {false, true, false}) {
+        gate.self.hp = gate.self.hpMax() / (weak ? 5 : 3);
+        publish(gate.self);
+        play(0.1f);
+        EXPECT_EQ(shows("UI_BattleMainWindow/PLayerHPCD/imgWeak"), weak);
+    }
     EXPECT_NEAR(screen["TopPanel/BossBar/Fill"].amount(), 0.3f, 0.01f);
     EXPECT_EQ(screen["TopPanel/GoldPill/Num"].words(), "4321");
     EXPECT_NEAR(screen["TopPanel/ExpBar/Fill"].amount(), 0.25f, 0.05f) << "each level begins anew";

@@ -102,6 +102,7 @@ void UI_BattleMainWindow::followHero(float dt) {
     const sPlayerAttribute& hero = fight.self();
     Obj bars = ui["PLayerHPCD"];
     if (!hero.entity) return void(bars.hide());
+    bars["imgWeak"].show(hero.isWeak());
     bars["imgHP"].amount(hero.hpMax ? float(hero.hp) / float(hero.hpMax) : 0);
     bars["imgCD"].amount(fight.defaultSkillMaxCD > 0 ? 1 - fight.defaultSkillCD / fight.defaultSkillMaxCD : 1);
     hang(bars, hero.pos - Vec3{0, 0.95f, 0}, dt);

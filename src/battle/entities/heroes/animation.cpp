@@ -19,7 +19,7 @@ void HeroMoodSystem(World& world, float) {
     for (const sPlayerAttribute& side : fight.sides) {
         Sheet* look = world.find<Sheet>(side.entity);
         if (!look) continue;
-        bool hurts = world.find<RoleColorData>(side.entity) || side.hp * 4 < side.hpMax;
+        bool hurts = world.find<RoleColorData>(side.entity) || side.isWeak();
         look->picture = pictureOf(join("Hero_", side.ReseId, hurts ? "_Hurt" : "_Big"));
         look->blink = hurts ? Picture() : pictureOf(join("Hero_", side.ReseId, "_Blink"));
     }
