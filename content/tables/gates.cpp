@@ -144,7 +144,7 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
         truth.bossId = foe(LampEaterTrue, n);
         truth.isBianshen = SecondForm;
     }
-    waves.add("", 0, 1000, until(CountSeconds, 5)).boom = 1;
+    waves.add("", 0, 1000, until(CountSeconds, 6)).boom = 1;
 
     auto event = [&](int id, Text type, Foe kind, int num, int delay, int repeat, float radius) {
         ::add(all.wave_event, id,

@@ -25,9 +25,10 @@ struct Kind {  // at strength 0
 };
 
 // Experience gems: 7 is worth one point, 8 three, 9 ten, 10 fifty. 1 to 3 are coins, 13 a chicken leg, 103 a skill box,
-// 301 a blueprint.
-constexpr Text large = "9:100,13:100,103:50,301:100,301:100,301:20";
-constexpr Text chief = "10:100,301:100,301:100,301:100,2:100", richChief = "10:100,301:100,301:100,301:100,3:100";
+// 301 a blueprint. Only bosses leave some: the hero stands there when the fight is won, and large ones fall far away.
+constexpr Text large = "9:100,13:100,103:50";
+constexpr Text chief = "10:100,301:100,301:100,301:100,301:100,301:100,301:100,2:100",
+               richChief = "10:100,301:100,301:100,301:100,301:100,301:100,301:100,3:100";
 constexpr Kind kinds[] = {
     {Moth, "灯蛾", SmallMonster, 0.8f, 1.7f, 45, 9, "7:100"},
     {Rat, "夜鼠", SmallMonster, 0.9f, 1.4f, 70, 10, "7:100"},
