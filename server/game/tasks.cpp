@@ -18,12 +18,18 @@ void count(const Player& who, Step& task, int times) {
     if (task.cur >= row.num) task.state = Step::finished;
 }
 
-// What may have been done for good before the task began: a gate is won once, and towers, stars and slots have an end.
-bool isDoneEarlier(const Player& who, const sm_activeTask& row) {
+// What may have been done for good before the task began: a gate is won once, a challenge pays once, and towers, stars
+// and slots have an end.
+int doneEarlier(const Player& who, const sm_activeTask& row) {
     const Ins_GateInfo* gate = who.gates.GateList.find(number<int>(row.paras));
     switch (E_TaskCmd(row.cmd)) {
         case E_TaskCmd::PassGate:
             return gate && gate->pass;
+        case E_TaskCmd::Challenge: {
+            int won = 0;
+            for (auto& [_, each] : who.gates.GateList) won += each.tz_state;
+            return won;
+        }
         case E_TaskCmd::Tower:
             return who.gates.TowerGate.CurLayer > 1;
         case E_TaskCmd::GemSet:
@@ -31,10 +37,12 @@ bool isDoneEarlier(const Player& who, const sm_activeTask& row) {
         case E_TaskCmd::HeroStar:
             return std::ranges::any_of(who.heros.Dic, [](auto& hero) { return hero.value.Mo().starLv > 1; });
         default:
-            return false;
+            return 0;
     }
 }
-void countEarlier(const Player& who, Step& task) { count(who, task, isDoneEarlier(who, task.Mo())); }
+void countEarlier(const Player& who, Step& task) {
+    count(who, task, std::max(0, doneEarlier(who, task.Mo()) - task.cur));
+}
 
 void begin(Account& who, const sm_activeTask& row) {
     Step& task = who.task.activeTaskInfo[row.id];

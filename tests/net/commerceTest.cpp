@@ -298,6 +298,30 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
     }
 }
 
+// An update may add tasks behind the one whose prize was the last.
+TEST_F(Commerce, AfterEachClaimedMainTaskTheNextOneBegins) {
+    const sm_activeTask* last = nullptr;
+    for (const sm_activeTask& row : config().activeTask) {
+        if (row.type != int(Enum_TaskType::MainTask)) continue;
+        if (auto before = std::exchange(last, &row)) {
+            Account veteran;
+            veteran.task.activeTaskInfo = {
+                {before->id, {.uid = before->id, .typeId = before->id, .state = Ins_TaskStep_Active::claimed}}};
+            veteran.gates.GateList = {{11001, {.GateId = 11001, .tz_state = 3}},
+                                      {11002, {.GateId = 11002, .tz_state = 2}}};
+            veteran.baseInfo.level = row.num - 1, veteran.baseInfo.maxXp = 1;
+            for (int signIns = 2; signIns > 0; signIns--) continueTasks(veteran);
+            auto task = TaskProc::GetTaskInfo(veteran);
+            ASSERT_TRUE(task && task->uid == row.id) << row.name;
+            if (row.cmd == int(E_TaskCmd::Challenge)) EXPECT_EQ(task->cur, std::min(row.num, 5));
+            if (row.cmd != int(E_TaskCmd::PlayerLevel)) continue;
+            EXPECT_EQ(task->cur, row.num - 1);
+            gainXp(veteran, 1);
+            EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << row.name;
+        }
+    }
+}
+
 TEST_F(Commerce, AVeteranKeepsExperienceAndGetsNewGates) {
     Account veteran{me};
     veteran.gates.GateList = {{11001, {.GateId = 11001, .pass = 1}}};

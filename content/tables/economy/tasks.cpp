@@ -95,6 +95,14 @@ void mainTasks(GameConfigData& all) {
              give({{cash, 30}, {gold, 500}}), 0, text(gate->gateId)});
         if (next < std::size(between)) put(all, Enum_TaskType::MainTask, ++id, between[next++]);
     }
+    const Task afterwards[] = {
+        {"主线挑战", "赢得主线挑战9次", Cmd::Challenge, 9, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})},
+        {"升到30级", "点过灯的路，再走一遍也长经验", Cmd::PlayerLevel, 30, Goto::MainGate_Fight, give({{brightGemKey, 1}})},
+        {"驱散余雾", "击败十万个怪物", Cmd::KillMonster, 100000, Goto::MainGate_Fight, give({{shard(1), 15}})},
+        {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
+        {"升到50级", "如今换你走在前面，替人照路", Cmd::PlayerLevel, 50, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
+    };
+    for (const Task& task : afterwards) put(all, Enum_TaskType::MainTask, ++id, task);
 }
 
 void boxes(GameConfigData& all) {
