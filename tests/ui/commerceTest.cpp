@@ -3,6 +3,7 @@
 
 #include "content/tables/economy/economy.hpp"
 #include "engine/link/host.hpp"
+#include "engine/scene/node.hpp"
 #include "engine/ui/reach.hpp"
 #include "engine/ui/template.hpp"
 #include "foundation/functions.hpp"
@@ -485,16 +486,20 @@ TEST_F(Commerce, TheWheelTurnsToWhatWasDrawn) {
 }
 
 TEST_F(Commerce, CardsAreTurnedUntilTheirLinesPay) {
-    own(cash, 600);
+    own(cash, 60);
     const std::string window = "UI_XiyoufanfanleWindow/Panel/", board = window + "LotteryPanel/",
                       tickets = board + "BuyTicketPanel/";
     openWindow("UI_XiyoufanfanleWindow");
     pass(0.5f);
     press(board + "LotterButton");
-    press(tickets + "AddButton");
-    press(tickets + "AddButton");
-    press(tickets + "DecButton");
-    EXPECT_EQ(words(tickets + "BuyButton/Num"), "60");
+    Obj price = findRoot(tickets + "BuyButton/Num");
+    constexpr std::tuple<const char*, const char*, const char*> rows[] = {
+        {"AddButton", "60", "white"}, {"AddButton", "90", "lacking"}, {"DecButton", "60", "white"}};
+    for (auto [button, cost, color] : rows) {
+        press(tickets + button);
+        EXPECT_EQ(price.words(), cost);
+        EXPECT_EQ(price.node()->control.color, themeColor(color)) << cost;
+    }
     look("cards tickets");
     press(tickets + "BuyButton");
     closeRewards();

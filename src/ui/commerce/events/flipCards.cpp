@@ -90,7 +90,8 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         count = std::clamp(count, 1, mostTickets);
         BuyTicketPanel["Slider"].value(float(count));
         BuyTicketPanel["Num"].text(count);
-        BuyTicketPanel["BuyButton/Num"].text(count * config().glc2.FlipCardLottery_Yuanbao_BuyOneTickets);
+        int price = count * config().glc2.FlipCardLottery_Yuanbao_BuyOneTickets;
+        colorPrice(BuyTicketPanel["BuyButton/Num"].text(price), me.baseInfo.cash >= price);
         int ticket = int(EnumItemType::LotteryItem_FlipCard);
         itemCell(*this, BuyTicketPanel["ItemPrefab"], ItemVo{.count = count, .typeId = ticket}, [] {});
     }
