@@ -93,6 +93,38 @@ TEST_F(Drawing, PlacesNestAndEnd) {
     EXPECT_EQ(covered(), (Rect{100, 100, 50, 25}));
 }
 
+TEST_F(Drawing, NothingIsDrawnBelowAPagesGround) {
+    const Rect screen{0, 0, 1080, 1920};
+    auto drawn = [&](Rect area, const Box& ground, bool below = true) {
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        if (below) batch.image({100, 100, 148, 148}, pictureOf("🐺"));
+        batch.box(area, ground);
+        return batch.vertices().size();
+    };
+    auto hides = [&](Rect area, const Box& ground) { return drawn(area, ground) == drawn(area, ground, false); };
+    EXPECT_TRUE(hides(screen, {.fill = bark}));
+    EXPECT_TRUE(hides(screen.grown(300), {.fill = {white, bark}}));
+    EXPECT_FALSE(hides(screen, {.fill = {bark, bark.faded(0.99f)}}));
+    EXPECT_FALSE(hides(screen, {.fill = bark, .radius = 40}));
+    EXPECT_FALSE(hides(screen, {.edge = 5}));
+    EXPECT_FALSE(hides({0, 2, 1080, 1918}, {.fill = bark}));
+
+    struct {
+        const char* what;
+        float scale, turn, alpha;
+        bool clipped = false;
+    } rows[] = {{"shrunk", 0.99f, 0, 1}, {"turned", 1, 45, 1}, {"faded", 1, 0, 0.99f}, {"cut", 1, 0, 1, true}};
+    for (auto [what, scale, turn, alpha, clipped] : rows) {
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        batch.image({100, 100, 148, 148}, pictureOf("🐺"));
+        const Vertex lowest = batch.vertices()[0];
+        if (clipped) batch.clip({0, 0, 1080, 1900});
+        batch.place(screen.middle(), scale, turn, alpha);
+        batch.box(screen, {.fill = bark});
+        EXPECT_EQ(batch.vertices()[0], lowest) << what;
+    }
+}
+
 TEST_F(Drawing, PicturesGoToThePageOnceForEachSize) {
     for (int i = 0; i < 10; i++) batch.image({0, 0, 148, 148}, pictureOf("🐺"));
     EXPECT_EQ(uploads, 1);

@@ -190,12 +190,16 @@ void Batch::box(Rect area, const Box& box) {
     // Each surface reaches one pixel below the ring around it, so that nothing shines through between them.
     float hidden = edge > 0 ? edge - 1 : 0;
     Rect face = r.grown(-hidden);
+    bool opaque = box.fill.top.a == 255 && box.fill.bottom.a == 255;
     if (lip > 0) {
-        bool covered = box.fill.top.a == 255 && box.fill.bottom.a == 255;  // else the lip would shine through as a band
-        float from = covered ? face.h - lip - radius - 1 : 0;
+        float from = opaque ? face.h - lip - radius - 1 : 0;  // else the lip would shine through as a band
         round(face, {.fill = box.lipFill, .radius = radius - hidden, .from = from});
         face.h -= lip;
     }
+    // Below a page's ground nothing is seen. It was visited all the same, so its pictures are there once that closes.
+    Rect ground{face.x + now.offset.x, face.y + now.offset.y, face.w, face.h};
+    bool plain = opaque && radius == 0 && now.degrees == 0 && now.alpha == 1 && cuts.empty();
+    if (plain && common(ground, cut) == cut) corners.clear(), order.clear();
     round(face, {.fill = box.fill, .radius = radius - hidden});
     if (box.gloss > 0) {
         Rect light = r.grown(-(edge + rim + 3 * k));
