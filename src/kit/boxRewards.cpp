@@ -6,6 +6,8 @@
 #include "kit/kit.hpp"
 #include "player/heroView.hpp"
 
+static constexpr float seen = 0.8f;  // seconds until a tap closes the window: who taps on would miss the last prize
+
 // One box opens, or an egg.
 struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     Routine opening;
@@ -25,7 +27,6 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     }
     Routine OverOpenBox() {
         constexpr float shaking = 0.3f, glowing = 1.2f;  // the lid opens with the melody
-        constexpr float seen = 0.8f;                     // who still taps the box would miss what comes out of it
         Obj box = ui["AnimatorPanel/OpenBox1"];
         ui["Panel"].hide();
         ui["AnimatorPanel/Light"].hide();
@@ -77,13 +78,16 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
             co_await wait(0.1f);
         }
         for (int i = 0; i < cards.count(); i++) {
-            play(cards.child(i), "Open");
+            Answer<> turned = play(cards.child(i), "Open");
             play(lights.child(i)["Halo"].show(), "flash");
             co_await wait(0.1f);
             if (rewards[i].qual() > 3) {
                 play(lights.child(i)["Rays"].show(), "flash");
                 UIAudioManager::PlayUISound("jiesuo");
                 co_await wait(1.1f);
+            } else if (i + 1 == cards.count()) {
+                co_await turned;
+                co_await wait(seen);
             }
             if (me.heros.GetRoleCardUnlockHero(rewards[i])) co_await showUnlocks();  // the hero himself
         }

@@ -209,6 +209,30 @@ TEST_F(Shopping, OneBoxOpensWithAKeyAndTenForCash) {
     EXPECT_EQ(me.store.gemStore.size(), gems + 11);
 }
 
+TEST_F(Commerce, WhoTapsOnWhileBoxesOpenSeesTheLastPrize) {
+    const ItemVo coins{.count = 5, .typeId = int(EnumItemType::Gold)};
+    for (auto [window, boxes] : {std::pair{"UI_BoxRewardShowWindow", 1}, {"UI_RewardShowWindow", 10}})
+        for (bool byKey : {false, true}) {
+            SCOPED_TRACE(join(window, byKey ? ", back key" : ", taps"));
+            reveal(Items(boxes, coins), pictureOf("WoodChest"));
+            Obj panel = findRoot(window)["Panel"];
+            Obj last = boxes == 1 ? panel["OnePanel"] : panel["ParentPanel"].child(boxes - 1)["Icon"];
+            int seen = 0;
+            for (int frame = 0; frame < 600 && isOpen(window); frame++) {
+                const Point at{canvas.x / 2, canvas.y - 130};
+                if (byKey)
+                    handle({.kind = Input::keyDown, .key = Key::back});
+                else
+                    handle({.kind = Input::press, .at = at}), handle({.kind = Input::release, .at = at});
+                pass(1 / 60.f);
+                seen += last.visible();
+            }
+            EXPECT_FALSE(isOpen(window));
+            EXPECT_GE(seen, 48) << "frames";
+            EXPECT_LE(seen, 72) << "frames";
+        }
+}
+
 TEST_F(Shopping, WhoCantPayGetsNothing) {
     enter();
     const size_t gems = me.store.gemStore.size();
