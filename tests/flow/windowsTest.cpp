@@ -203,8 +203,9 @@ TEST_F(Lobby, LandscapesFillTheScreenWhileOneSwipes) {
     signIn();
     hearNews();
     openWindow("UI_BaseMainWindow");
-    pass(1);
     Obj views = findRoot("UI_BaseMainWindow/Views/Content");
+    for (int i = 0; i < views.count(); i++) EXPECT_FALSE(views.child(i).active()) << "the first frame unpacks them all";
+    pass(1);
     auto filled = [&] {
         float to = 0;  // from the left edge on
         for (int i = 0; i < views.count(); i++) {

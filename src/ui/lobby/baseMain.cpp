@@ -101,7 +101,7 @@ void UI_BaseMainWindow::SetGateData() {
         row["NumText"].text("第 ", ++number, " 关");
         row["NameText"].text(gate.gateMo().gateName);
     });
-    ui.fill("Views/View", gates, showView);
+    ui.fill("Views/View", gates, [](Obj view, auto& gate) { showView(view.hide(), gate); });  // update() shows some
 }
 void UI_BaseMainWindow::SelectGateByGateId(int gate) {
     int index = FightProxy::GateVo(gate);
@@ -112,8 +112,10 @@ void UI_BaseMainWindow::SelectSomeIndex(int index) {
     if (index >= int(gates.size())) return;
     gateIndex = index;
     auto& gate = gates[index];
-    if (gate.gateInfo()) me.gates.CurrentGateId = gate.gateId;  // the server is told when a fight starts
-    showView(ui["Views/Chosen"], gate);
+    if (gate.gateInfo()) {
+        me.gates.CurrentGateId = gate.gateId;  // the server is told when a fight starts
+        showView(ui["Views/Chosen"], gate);    // never grey: it would vanish before the next one is there
+    }
     Obj cells = ui["GateList/Viewport/Content"];
     for (int i = 0; i < cells.count(); i++) cells.child(i)["NameText"].show(i != index);  // it is on the plaque
     ui["GateName"].text(gate.gateMo().gateName);
