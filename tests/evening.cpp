@@ -8,7 +8,6 @@
 // --modes also measures challenges, tower and world boss. --keep packs a player's save into a file. The real client
 // plays against the real server, on a calendar of its own; each player has a process of his own.
 #include <sys/mman.h>
-#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -41,14 +40,8 @@
 #include "player/heroView.hpp"
 #include "player/pets.hpp"
 #include "tests/battle/autoFight.hpp"
+#include "tests/calendar.hpp"
 #include "tests/net/online.hpp"
-
-static int64_t ahead = 0;  // seconds that the players' calendar is ahead of this machine's
-extern "C" int clock_gettime(clockid_t clock, timespec* now) noexcept {
-    long result = syscall(SYS_clock_gettime, clock, now);
-    if (clock == CLOCK_REALTIME) now->tv_sec += ahead;
-    return int(result);
-}
 
 namespace {
 using namespace StoreProxy;

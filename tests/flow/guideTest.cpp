@@ -33,7 +33,7 @@ TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
     ASSERT_TRUE(shows(spotlight));
 
     me.baseInfo.tili = 0;
-    me.baseInfo.tili_ts = time(nullptr);
+    me.baseInfo.tili_ts = deviceNow();
     EXPECT_TRUE(tap(start));
     pass(0.1f);
     exchangeAll();
