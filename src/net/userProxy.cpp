@@ -30,7 +30,7 @@ static Answer<> enter(Identity who, std::string nickName, bool again) {
     auto row = UserProxy::loginUserInfo;
     row.silent = again;
     Player player = co_await row.send(who, nickName);
-    dayEnds = chinaMidnight(serverNow(), 1);
+    dayEnds = player.privateState.nextDayLogin;  // by now, that day may be over
     player.uid = who.uid, player.zoneid = who.zoneid;
     player.ageRange = me.ageRange;  // it comes from the account service, not from this server
     me = std::move(player);

@@ -8,7 +8,9 @@
 #include "engine/core/compress.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/scene/frame.hpp"
+#include "foundation/dates.hpp"
 #include "foundation/functions.hpp"
+#include "foundation/serverClock.hpp"
 #include "foundation/settings.hpp"
 #include "net/evolve.hpp"
 #include "net/mailProxy.hpp"
@@ -17,6 +19,7 @@
 #include "net/systemProxy.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
+#include "tests/calendar.hpp"
 #include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
@@ -369,6 +372,14 @@ TEST_F(Evening, TheEvolveTreesGuideWaitsForTheSecondFightAndForNoLitNode) {
         EXPECT_FALSE(isDue(E_GuideTypeState::Qingling_Guide));
         EXPECT_EQ(me.isTriggerGuide(), int(E_GuideTypeState::Shop_Guide));
     }
+}
+
+TEST_F(Evening, WhoSignsInAsADayEndsHearsThatItHasEnded) {
+    int64_t midnight = chinaMidnight(deviceNow(), 1);
+    ahead += midnight - 1 - deviceNow();
+    while (deviceNow() < midnight) signIn();  // the last time, the day ends meanwhile
+    ahead += 12 * 3600;
+    EXPECT_TRUE(me.privateState.nextDayLogin > midnight || UserProxy::isNewDay());
 }
 
 TEST_F(Evening, ProfileAndGuidesAreKept) {
