@@ -137,7 +137,7 @@ TEST_F(Controller, AWiderReachGathersGoldAndGemsAlone) {
     std::vector<int> lies;
     for (auto [self, item] : fight.world->each<DroppedItemData>()) lies.push_back(item.itemType);
     EXPECT_EQ(lies, std::vector<int>{ChickenLeg});
-    for (int type : {Gold1, ExpGem1, Magnet}) found(type, type == Magnet ? Vec3{} : Vec3{6, 0, 0});
+    for (int type : {Gold1, ExpGem1, ExpGem4, Magnet}) found(type, type == Magnet ? Vec3{} : Vec3{6, 0, 0});
     step(180);
     lies.clear();
     for (auto [self, item] : fight.world->each<DroppedItemData>()) lies.push_back(item.itemType);

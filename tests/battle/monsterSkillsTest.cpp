@@ -187,15 +187,16 @@ TEST_F(MonsterSkills, AMarkIsSeenUntilTheLastOneThereHasLandedOrFallen) {
     }
 }
 
-TEST_F(MonsterSkills, WhoLeapsOntoAMarkIsAnnouncedEvenIfTheOtherOneFallsJustThen) {
-    for (int later : {0, 1, 2}) {  // steps after the second one has been told to leap
+TEST_F(MonsterSkills, WhoLeapsOntoAMarkIsAnnouncedEvenIfTheOtherOneFallsAroundThen) {
+    for (int later : {-5, 0, 1, 2}) {  // steps after the second one has been told to leap
         MonsterSkillData_JumpAttack leap{.bWarning = true, .targetPos = {3, 0, 0}, .jumpPos = {4, 0, 0}};
         Entity first = spawn(moth, {4, -3, 0}).monsterEntity, second = spawn(moth, {2, -3, 0}).monsterEntity;
         world.later().add(first, leap);
         step(30);
+        auto fall = [&] { strike(*world.find<MonsterData>(first), 1 << 30); };
+        if (later < 0) fall(), step(-later);
         world.later().add(second, leap);
-        step(later);
-        strike(*world.find<MonsterData>(first), 1 << 30);
+        if (later >= 0) step(later), fall();
         step(30);
         EXPECT_TRUE(isSeen(leap.targetPos, 2)) << later;
         world.later().destroy(second);
@@ -284,11 +285,13 @@ TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
     int fan = skill({.skillType = Fan, .bullet_num = 4, .bullet_sustainTime = 1}),
         blast = skill({.skillType = Blast, .atkRate = 1, .bullet_explodeRange = 1, .bullet_damageTimes = 1}),
         burst = skill({.skillType = Burst, .atkRate = 1, .bullet_explodeRange = 1});
+    constexpr int leaves = 221;  // the willow witch's: thorns grow where they rest
+    int thorns = monsterSkill(leaves).subSkill;
     struct {
         int then;
         int bullets, wounds;
         Vec3 at{};
-    } rows[] = {{fan, 5, 0}, {blast, 1, 1}, {burst, 0, 1}, {burst, 0, 0, {1.1f, 0, 0}}};
+    } rows[] = {{fan, 5, 0}, {blast, 1, 1}, {thorns, 1, 1}, {burst, 0, 1}, {burst, 0, 0, {1.1f, 0, 0}}};
     for (auto& row : rows) {
         wounds = 0;
         begin = world.time();
@@ -304,6 +307,9 @@ TEST_F(MonsterSkills, ADelayedBulletRestsBeforeItActs) {
         until(0.9f);
         EXPECT_FALSE(world.any<MonsterBulletData>());
         EXPECT_EQ(wounds, 0);
+        float marked = 0;
+        for (auto [self, at, mark] : world.each<Transform, MarkData>()) marked = at.scale;
+        EXPECT_EQ(marked, row.then == thorns ? monsterSkill(thorns).bullet_explodeRange : 0);
         until(1.1f);
         int bullets = 0;
         for ([[maybe_unused]] auto one : world.each<MonsterBulletData>()) bullets++;

@@ -611,6 +611,9 @@ TEST_F(Controls, SticksAndKeysSteer) {
     EXPECT_EQ(steering(stick), Vec3{});
     handle({.kind = Input::keyDown, .key = Key::up});
     EXPECT_EQ(steering(stick), (Vec3{0, 1, 0}));
+    handle({.kind = Input::keyDown, .key = Key::right});
+    EXPECT_FLOAT_EQ(length(steering(stick)), 1) << "two keys are no faster than one";
+    handle({.kind = Input::keyUp, .key = Key::right});
     EXPECT_TRUE(tap("W/B")) << "a button over the stick's room";
     handle({.kind = Input::press, .at = {300, 1200}, .finger = 1});
     EXPECT_EQ(window["J/Foot"].place(), (Point{300, 1200})) << "it comes to the finger";

@@ -77,6 +77,7 @@ TEST_F(Commerce, MailsBringTheirItemsOnce) {
     EXPECT_EQ(me.privateState.redTip_Mail, 0);
     EXPECT_EQ(resultOf(MailProxy::DrawAllMails())->num, 0);
     mail(refineStone, 1);
+    ASSERT_TRUE(resultOf(MailProxy::ReadMail(first + 1)));
     EXPECT_EQ(resultOf(MailProxy::Delmails())->num, 3);
     EXPECT_EQ(resultOf(MailProxy::QueryMyMails())->mailQueue.size(), 1u) << "its gift wasn't taken";
     for (int i = 0; i < 4; i++) mail(refineStone, 1);
