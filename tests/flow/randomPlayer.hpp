@@ -34,7 +34,8 @@ private:
         float alpha = c.alpha * c.style->alpha;
         if (!node.active || alpha <= 0 || c.scale == 0) return;
         const Fill& fill = c.style->box.fill;
-        bool isPicture = c.picture && !c.style->falling;  // leaves and rain hide nothing
+        // Leaves, rain and turning rays hide nothing.
+        bool isPicture = c.picture && !c.style->falling && c.style->moves != Moves::turns;
         bool isOpaque = alpha > 0.9f && (isPicture || (fill.top.a > 200 && fill.bottom.a > 200));
         if (isOpaque && isOn(node, at)) covers = node, seen.clear();
         seen.emplace_back(node);
