@@ -12,7 +12,8 @@ constexpr Color black{0, 0, 0};
 struct Sprite {
     const Sheet* sheet;
     Vec3 at;
-    float turn = 0;  // degrees, counterclockwise
+    float depth = 0;  // smaller is in front
+    float turn = 0;   // degrees, counterclockwise
     float scale = 1;
     float part = 0;  // of its row, 0 to 1
     Picture blink;   // only while it blinks
@@ -265,14 +266,10 @@ void drawRim(Batch& batch, const Camera& camera, const Sprite& mark, const std::
 
 // Sorts them first.
 void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprites, const std::vector<Lamp>& lamps) {
-    // Of what fills up, the fullest lies on top: it strikes first.
-    auto depth = [](const Sprite& s) {
-        return s.at.z + s.sheet->depth - (s.sheet->motion == Motion::grow ? 0.1f * s.part : 0);
-    };
-    std::sort(sprites.begin(), sprites.end(), [&](const Sprite& a, const Sprite& b) {
-        return depth(a) != depth(b) ? depth(a) > depth(b) : a.at.y > b.at.y;
+    std::sort(sprites.begin(), sprites.end(), [](const Sprite& a, const Sprite& b) {
+        return a.depth != b.depth ? a.depth > b.depth : a.at.y > b.at.y;
     });
-    auto standing = std::find_if(sprites.begin(), sprites.end(), [&](auto& s) { return depth(s) < groundDepth / 2; });
+    auto standing = std::ranges::find_if(sprites, [](auto& s) { return s.depth < groundDepth / 2; });
     static std::vector<Sprite> marks;
     marks.clear();
     std::ranges::copy_if(sprites, std::back_inserter(marks), [](const Sprite& s) { return s.sheet->rim > 0; });
@@ -308,7 +305,8 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
         if (sheet.light > 0 && camera.canvas.has(camera.toCanvas(at.pos)))
             lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
         if (at.scale == 0 || !sheet.picture) continue;
-        float scale = at.pos.z + sheet.depth < groundDepth / 2 ? at.scale * camera.figures : at.scale;
+        float depth = at.pos.z + sheet.depth;
+        float scale = depth < groundDepth / 2 ? at.scale * camera.figures : at.scale;
         Vec3 place = at.pos;
         const Attached* link = scale != at.scale ? world.find<Attached>(self) : nullptr;
         if (const Transform* its = link ? world.find<Transform>(link->parent) : nullptr)
@@ -318,7 +316,9 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
         Point middle = camera.toCanvas(place);
         if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) continue;
         float part = partOf(sheet, self, world.time());
-        seen.push_back({&sheet, place, at.turn, scale * leftOf(sheet, part), part, blink ? sheet.blink : Picture()});
+        if (sheet.motion == Motion::grow) depth -= 0.1f * part;  // the fullest mark lies on top: it strikes first
+        seen.push_back(
+            {&sheet, place, depth, at.turn, scale * leftOf(sheet, part), part, blink ? sheet.blink : Picture()});
     }
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);
