@@ -208,22 +208,28 @@ TEST_F(Drawing, ASignKeepsItsPlaceOnAFigureThatTheCameraEnlarges) {
 }
 
 TEST_F(Drawing, MarksThatOverlapHaveOneOutline) {
-    struct {
-        float apart, left;  // in radiuses, and how much of both outlines is drawn
-    } rows[] = {{2.5f, 1}, {1, 2 / 3.0f}, {0, 1}};
-    size_t whole = 0;
-    for (auto [apart, left] : rows) {
+    auto pieces = [&](float apart, float size, float rim) {
         World world;
         Sheet mark{.picture = pictureOf("WarningGround"), .size = 2, .rim = 0.06f};
-        for (float x : {0.0f, apart}) world.later().make(Transform{.pos = {x, 0, 0}}, mark);
+        world.later().make(Transform{}, mark);
+        mark.rim = rim;
+        world.later().make(Transform{.pos = {apart, 0, 0}, .scale = size}, mark);
         world.playBack();
         batch.begin({0, 0, 540, 960}, 0.5f);
         drawWorld(batch, Camera{}, world);
-        size_t grounds = 2, pieces = batch.vertices().size() / 4 - grounds;
-        if (apart > 2) whole = pieces;
-        EXPECT_NEAR(float(pieces), left * float(whole), 0.03f * float(whole)) << apart;
-    }
-    EXPECT_GT(whole, 0u);
+        return float(batch.vertices().size() / 4 - 2);  // without their grounds
+    };
+    float whole = pieces(2.5f, 1, 0.06f) / 2;
+    struct {
+        const char* what;
+        float apart, size, rim, outlines;
+    } rows[] = {{"they cross", 1, 1, 0.06f, 4 / 3.0f},
+                {"in one place", 0, 1, 0.06f, 2},
+                {"one is whole within the other", 0.3f, 0.5f, 0.06f, 2},
+                {"a weak one doesn't hide a strong one", 1, 1, 0.03f, 5 / 3.0f}};
+    EXPECT_GT(whole, 0);
+    for (auto& row : rows)
+        EXPECT_NEAR(pieces(row.apart, row.size, row.rim), row.outlines * whole, 0.06f * whole) << row.what;
 }
 
 TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {

@@ -247,7 +247,8 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
 // The radius on which a mark's outline runs. Around it there is room for a soft edge.
 float rimOf(const Sprite& mark) { return (0.96f - mark.sheet->rim / 2) * mark.sheet->size * mark.scale / 2; }
 
-// Marks that overlap are one area: of each outline only that is drawn which lies within no other mark.
+// Marks that overlap are one area: of each outline only that is drawn which lies within no other mark. But one that is
+// whole within another is a blow of its own, and a weak one doesn't hide a strong one.
 void drawRim(Batch& batch, const Camera& camera, const Sprite& mark, const std::vector<Sprite>& marks) {
     static const Picture rim = pictureOf("WarningRim");
     constexpr int pieces = 180;
@@ -256,8 +257,11 @@ void drawRim(Batch& batch, const Camera& camera, const Sprite& mark, const std::
     for (int i = 0; i < pieces; i++) {
         float turn = 360.0f * float(i) / pieces;
         Vec3 at = mark.at + directionOf(turn) * radius;
-        // A little less than all of it, or two marks in one place would both have none.
-        auto covers = [at](const Sprite& other) { return distance(at, other.at) < 0.998f * rimOf(other); };
+        auto covers = [&](const Sprite& other) {
+            float its = rimOf(other);
+            return other.sheet->rim >= mark.sheet->rim && distance(at, other.at) < its &&
+                   distance(mark.at, other.at) + radius > its;
+        };
         if (std::ranges::any_of(marks, covers)) continue;
         Point middle = camera.toCanvas(at);
         batch.image({middle.x - wide / 2, middle.y - high / 2, wide, high}, rim, {.turn = 90 - turn});

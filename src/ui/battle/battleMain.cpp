@@ -92,8 +92,9 @@ void UI_BattleMainWindow::update(float dt) {
 }
 
 // Bars hang below the hero and the pet, and follow a little late.
-static void hang(Obj bars, Vec3 under, float dt) {
-    Point there = fight.drawn(0).toCanvas(under), now = bars.place();
+static void hang(Obj bars, Vec3 from, float below, float dt) {
+    Camera view = fight.drawn(0);
+    Point there = view.toCanvas(from - Vec3{0, below * view.figures, 0}), now = bars.place();
     float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
     bars.show().moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
 }
@@ -105,7 +106,7 @@ void UI_BattleMainWindow::followHero(float dt) {
     bars["imgWeak"].show(hero.isWeak());
     bars["imgHP"].amount(hero.hpMax ? float(hero.hp) / float(hero.hpMax) : 0);
     bars["imgCD"].amount(fight.defaultSkillMaxCD > 0 ? 1 - fight.defaultSkillCD / fight.defaultSkillMaxCD : 1);
-    hang(bars, hero.pos - Vec3{0, 0.95f, 0}, dt);
+    hang(bars, hero.pos, 0.95f, dt);
 }
 
 // A fallen pet's bar shows how far the hero has raised it.
@@ -114,7 +115,7 @@ void UI_BattleMainWindow::followPet(float dt) {
         bool down = pet.state == ePetState::Die;
         Obj bar = ui["PetHP"];
         bar["imgPetHP"].amount(down ? pet.reviveProgress : float(pet.data.hp) / float(pet.data.hpMax));
-        hang(bar, pet.pos - Vec3{0, 0.7f, 0}, dt);
+        hang(bar, pet.pos, 0.7f, dt);
     }
 }
 
