@@ -22,15 +22,16 @@ std::tm UserProxy::GetCurrentDateTime() {
     return utc;
 }
 
-static int64_t dayEnds = 0;
-bool UserProxy::isNewDay() { return dayEnds && dayEnds != chinaMidnight(serverNow(), 1); }
+bool UserProxy::isNewDay() {
+    int64_t dayEnds = me.privateState.nextDayLogin;
+    return dayEnds && dayEnds != chinaMidnight(serverNow(), 1);
+}
 
 // Signs the player in: the reply becomes `me`. If the same player signs in again, a failure shows no dialog.
 static Answer<> enter(Identity who, std::string nickName, bool again) {
     auto row = UserProxy::loginUserInfo;
     row.silent = again;
     Player player = co_await row.send(who, nickName);
-    dayEnds = player.privateState.nextDayLogin;  // by now, that day may be over
     player.uid = who.uid, player.zoneid = who.zoneid;
     player.ageRange = me.ageRange;  // it comes from the account service, not from this server
     me = std::move(player);
