@@ -7,7 +7,7 @@
 namespace {
 // Only what hurts the hero has a red border: gems on the ground are blue, green and violet, too. Its dark edge keeps it
 // from sinking into red sand.
-constexpr Tone edge = "30060c", red = "ff4a2a";
+constexpr Tone edge = "30060c", red = "ff4a2a", pale = "ffd8c0";
 Art hotThing(const char* emoji) {
     return Art().emoji(emoji, {.size = 0.74f}).rim(0.04f, edge).rim(0.11f, "ff2a14").rim(0.07f, edge);
 }
@@ -107,7 +107,7 @@ Art onGround(const Art& floor) {
         .paint(disc(0.96f), wake("ff2a14", 0.6f, 6))
         .over(floor)
         .paint(ring(disc(0.96f), 0.03f), "ff2a14")
-        .paint(ring(disc(0.96f), 0.012f), "ffd8c0");
+        .paint(ring(disc(0.96f), 0.012f), pale);
 }
 
 constexpr Material ice{"f2feff", "4aa8ee"};
@@ -137,12 +137,12 @@ Art sandWhirl() {
 // Where a blow will fall: what is red is struck first, what is dark comes later. There is a pale line on its edge, for
 // who sees no red.
 Art marked(Art ground, const Shape& whole, float rim) {
-    return ground.paint(ring(whole, rim), red).paint(ring(whole, 0.012f), "ffd8c0");
+    return ground.paint(ring(whole, rim), red).paint(ring(whole, 0.012f), pale);
 }
 Art groundOfMark() { return Art(296).paint(disc(0.96f), "8a0a1440"); }
 
 // A piece of the outline that overlapping marks share; its outer side is above. What is clear makes its edges soft.
-Art rimOfMark() { return Art(32).paint(box(9, 0.5f, 0), red).paint(moved(box(9, 0.1f, 0), 0, -0.4f), "ffd8c0"); }
+Art rimOfMark() { return Art(32).paint(box(9, 0.5f, 0), red).paint(moved(box(9, 0.1f, 0), 0, -0.4f), pale); }
 
 // Grows within the rim, so that one sees each disc where marks cross.
 Art fillOfMark() { return Art(296).paint(disc(0.88f), "c0181fe8").paint(ring(disc(0.91f), 0.03f), "40000af0"); }

@@ -249,20 +249,23 @@ float rimOf(const Sprite& mark) { return (0.96f - mark.sheet->rim / 2) * mark.sh
 
 // Marks that overlap are one area: of each outline only that is drawn which lies within no other mark. But one that is
 // whole within another is a blow of its own, and a weak one doesn't hide a strong one.
-void drawRim(Batch& batch, const Camera& camera, const Sprite& mark, const std::vector<Sprite>& marks) {
+void drawRim(Batch& batch, const Camera& camera, const Sprite& mark, const std::vector<Sprite>& all) {
     static const Picture rim = pictureOf("WarningRim");
+    static std::vector<const Sprite*> over;  // the marks that hide a part of it
+    over.clear();
+    float radius = rimOf(mark);
+    for (const Sprite& other : all)
+        if (other.sheet->rim >= mark.sheet->rim && std::abs(distance(mark.at, other.at) - rimOf(other)) < radius)
+            over.push_back(&other);
+
     constexpr int pieces = 180;
-    float radius = rimOf(mark), unit = camera.unit(), wide = 1.1f * radius * unit * circle / pieces,
-          high = mark.sheet->rim * mark.sheet->size * mark.scale * unit;  // half of the picture is clear
+    float unit = camera.unit(), wide = 1.1f * radius * unit * circle / pieces,  // they overlap a little
+        high = mark.sheet->rim * mark.sheet->size * mark.scale * unit;          // half of the picture is clear
     for (int i = 0; i < pieces; i++) {
         float turn = 360.0f * float(i) / pieces;
         Vec3 at = mark.at + directionOf(turn) * radius;
-        auto covers = [&](const Sprite& other) {
-            float its = rimOf(other);
-            return other.sheet->rim >= mark.sheet->rim && distance(at, other.at) < its &&
-                   distance(mark.at, other.at) + radius > its;
-        };
-        if (std::ranges::any_of(marks, covers)) continue;
+        auto hides = [at](const Sprite* other) { return distance(at, other->at) < rimOf(*other); };
+        if (std::ranges::any_of(over, hides)) continue;
         Point middle = camera.toCanvas(at);
         batch.image({middle.x - wide / 2, middle.y - high / 2, wide, high}, rim, {.turn = 90 - turn});
     }
@@ -274,16 +277,13 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
         return a.depth != b.depth ? a.depth > b.depth : a.at.y > b.at.y;
     });
     auto standing = std::ranges::find_if(sprites, [](auto& s) { return s.depth < groundDepth / 2; });
-    static std::vector<Sprite> marks;
-    marks.clear();
-    std::ranges::copy_if(sprites, std::back_inserter(marks), [](const Sprite& s) { return s.sheet->rim > 0; });
     auto draw = [&](const Sprite& sprite) {
         const Sheet& sheet = *sprite.sheet;
         drawSprite(batch, camera, sprite,
                    sheet.lies     ? lightAt(sprite.at, lamps)
                    : sheet.yields ? white.faded(clearAt(sprite, lamps))
                                   : white);
-        if (sheet.rim > 0) drawRim(batch, camera, sprite, marks);
+        if (sheet.rim > 0) drawRim(batch, camera, sprite, sprites);
     };
     for (auto sprite = sprites.begin(); sprite != standing; ++sprite)
         sprite->sheet->lies ? drawGround(batch, camera, *sprite, lamps) : draw(*sprite);
