@@ -22,16 +22,18 @@ std::tm UserProxy::GetCurrentDateTime() {
     return utc;
 }
 
-bool UserProxy::isNewDay() {
-    int64_t dayEnds = me.privateState.nextDayLogin;
-    return dayEnds && dayEnds != chinaMidnight(serverNow(), 1);
-}
+// When the day ends on which the player last asked to be signed in. The record's own date isn't that: any reply may
+// bring a newer one, without what else the new day changed.
+static int64_t dayEnds = 0;
+bool UserProxy::isNewDay() { return dayEnds && dayEnds != chinaMidnight(serverNow(), 1); }
 
 // Signs the player in: the reply becomes `me`. If the same player signs in again, a failure shows no dialog.
 static Answer<> enter(Identity who, std::string nickName, bool again) {
     auto row = UserProxy::loginUserInfo;
     row.silent = again;
+    int64_t asked = chinaMidnight(serverNow(), 1);  // by the time of the reply, that day may be over
     Player player = co_await row.send(who, nickName);
+    dayEnds = asked;
     player.uid = who.uid, player.zoneid = who.zoneid;
     player.ageRange = me.ageRange;  // it comes from the account service, not from this server
     me = std::move(player);

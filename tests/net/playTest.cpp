@@ -382,6 +382,19 @@ TEST_F(Evening, WhoSignsInAsADayEndsHearsThatItHasEnded) {
     EXPECT_TRUE(me.privateState.nextDayLogin > midnight || UserProxy::isNewDay());
 }
 
+// Only a sign-in brings the whole record, whatever else a reply tells of the new day.
+TEST_F(Evening, WhoWinsAsADayEndsHearsThatItHasEnded) {
+    signIn();
+    win(11001);
+    EXPECT_FALSE(UserProxy::isNewDay());
+    ahead += chinaMidnight(deviceNow(), 1) - deviceNow();
+    ASSERT_TRUE(resultOf(FightProxy::PassMainTZ(11001, 1, 900, 1)));
+    EXPECT_TRUE(UserProxy::isNewDay());
+    ASSERT_TRUE(resultOf(UserProxy::SignInAgain()));
+    me.privateState.nextDayLogin += 3600;  // a distant server's day ends at another hour
+    EXPECT_FALSE(UserProxy::isNewDay());
+}
+
 TEST_F(Evening, ProfileAndGuidesAreKept) {
     using namespace UserProxy;
     signIn();
