@@ -4,8 +4,9 @@
 #include <cmath>
 #include <iterator>
 
+#include "battle/draw/drawWorld.hpp"
+#include "battle/draw/poses.hpp"
 #include "engine/draw/screen.hpp"
-#include "engine/draw/view.hpp"
 #include "engine/world/world.hpp"
 
 // One frame in a window like the game's, up to its pixels: 500 monsters, which fill it, and gems and bullets.

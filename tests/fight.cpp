@@ -24,6 +24,7 @@
 
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
+#include "battle/draw/drawWorld.hpp"
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/fight.hpp"

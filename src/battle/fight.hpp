@@ -4,11 +4,11 @@
 #include <array>
 #include <memory>
 
+#include "battle/camera.hpp"
 #include "battle/monster.hpp"
 #include "battle/requests.hpp"
 #include "battle/skills.hpp"
 #include "engine/core/ordered.hpp"
-#include "engine/draw/view.hpp"
 
 // A living monster that a side fights, as it is when the step begins.
 struct Foe {

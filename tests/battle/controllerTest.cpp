@@ -11,6 +11,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
+#include "engine/draw/sheet.hpp"
 #include "foundation/settings.hpp"
 #include "tests/battle/controller.hpp"
 

@@ -1,5 +1,6 @@
 // Debuffs that hits leave on monsters, and who profits from a kill.
 #include "battle/entities/monsters/hurt.hpp"
+#include "engine/draw/sheet.hpp"
 #include "tests/battle/rules.hpp"
 
 namespace {

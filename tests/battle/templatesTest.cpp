@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/draw/poses.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
-#include "engine/draw/view.hpp"
 #include "engine/world/world.hpp"
 
 static std::vector<std::string> faultsOf(std::string_view text) {

@@ -3,6 +3,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/draw/drawWorld.hpp"
 #include "battle/fight.hpp"
 #include "battle/systems.hpp"
 #include "battle/tables.hpp"
@@ -10,6 +11,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/random.hpp"
+#include "engine/draw/batch.hpp"
 #include "foundation/logHelper.hpp"
 
 void startBattle() {

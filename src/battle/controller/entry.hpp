@@ -6,7 +6,7 @@
 //     GateManager::StartFight();   // called by the screen once it is visible: hero and first wave appear
 //     updateBattle(dt);            // every frame: the controller, then the world
 //     endBattle();                 // when the scene leaves
-#include "engine/draw/view.hpp"
+class Batch;
 
 void startBattle();
 void updateBattle(float dt);

@@ -1,7 +1,7 @@
 #pragma once
 // What heroes, pets and monsters have in common: how they walk, play their rows and flash.
+#include "battle/draw/poses.hpp"
 #include "battle/fight.hpp"
-#include "engine/draw/sheet.hpp"
 
 // An animation: one row of the role's sprite sheet.
 struct Row {

@@ -16,6 +16,7 @@ struct Color {
         return {uint8_t(x.r * y.r / 255), uint8_t(x.g * y.g / 255), uint8_t(x.b * y.b / 255), uint8_t(x.a * y.a / 255)};
     }
 };
+inline constexpr Color white{}, transparent{0, 0, 0, 0};
 
 constexpr Color mix(Color from, Color to, float part) {
     auto between = [part](int a, int b) { return uint8_t(a + (b - a) * part + 0.5f); };

@@ -9,7 +9,6 @@
 #include "engine/draw/pictures.hpp"
 #include "engine/draw/steps.hpp"
 
-inline constexpr Color white{}, transparent{0, 0, 0, 0};
 inline constexpr Color bark{0x2b, 0x16, 0x10};  // the contour of everything that can be touched or won
 
 // A vertical gradient.

@@ -26,22 +26,14 @@ enum class Motion : uint8_t {
     grow,    // from nothing to its full size: a time that runs out
 };
 
-enum class RoleRow : uint8_t {
-    moving,   // or waiting, while it doesn't get on
-    falling,  // over, and shrinking to nothing: the living matter
-    leap,
-    lying,        // falls over, and stays
-    bossFalling,  // over, and fading, while a ring of light spreads from it
-};
-
-inline constexpr float groundDepth = 100;  // below all shadows: tiles, marks on the ground
+enum class RoleRow : uint8_t;  // what a role does: the fight has them
 
 struct Sheet {
     Picture picture;
     Picture blink;  // takes its place while it blinks
     Motion motion = Motion::still;
     uint8_t columns = 8;  // frames in a row
-    RoleRow row = RoleRow::moving;
+    RoleRow row{};
     bool once = false;  // holds the last frame instead of starting again
     bool paused = false;
     bool frozen = false;      // of blue ice, and still

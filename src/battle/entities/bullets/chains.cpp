@@ -3,7 +3,6 @@
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/draw/sheet.hpp"
 
 // Without any monster the cast is lost.
 void castLightningChains(World& world, SkillState& skill, const sPlayerAttribute& hero) {

@@ -6,6 +6,7 @@
 #include "battle/tables.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
+#include "engine/draw/sheet.hpp"
 
 // Without `equipment` each number in a slot is a type of pickup, even above 1000.
 void dropLoot(World& world, const MonsterData& monster, bool equipment) {

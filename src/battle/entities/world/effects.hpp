@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "battle/fight.hpp"
+#include "engine/draw/sheet.hpp"
 
 struct EffectDeletData {  // ends any entity
     float liveTime = 0;

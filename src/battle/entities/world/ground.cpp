@@ -7,7 +7,6 @@
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
-#include "engine/draw/sheet.hpp"
 
 namespace {
 struct MapData {  // a tile; its cell counts from the one that the hero stands in

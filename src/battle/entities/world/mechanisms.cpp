@@ -9,7 +9,6 @@
 #include "battle/report.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/random.hpp"
-#include "engine/draw/sheet.hpp"
 
 namespace {
 struct Kind {

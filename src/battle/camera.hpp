@@ -1,13 +1,9 @@
 #pragma once
-// The battle ground as its camera sees it: world units, y up, on a canvas with y down.
+// The part of the battle ground that a screen shows: world units, y up, on a canvas with y down.
 #include <algorithm>
-#include <vector>
 
+#include "engine/core/rect.hpp"
 #include "engine/core/vec.hpp"
-#include "engine/draw/batch.hpp"
-#include "engine/draw/sheet.hpp"
-
-class World;
 
 struct Camera {
     Vec3 at;
@@ -28,6 +24,3 @@ struct Camera {
         return {canvas.middle().x + from.x * unit(), canvas.middle().y - from.y * unit()};
     }
 };
-
-void drawWorld(Batch&, const Camera&, World&);  // every Sheet and Label with a Transform
-void SheetSystem(World&, float dt);             // the frames of sheets that have a speed

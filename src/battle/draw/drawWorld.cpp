@@ -1,13 +1,17 @@
-#include "engine/draw/view.hpp"
+#include "battle/draw/drawWorld.hpp"
 
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
+#include "battle/draw/poses.hpp"
+#include "engine/draw/batch.hpp"
 #include "engine/world/world.hpp"
 
 namespace {
 constexpr float circle = 6.2831853f;
 constexpr Color black{0, 0, 0};
+constexpr float groundDepth = 100;  // below all shadows: tiles, marks on the ground
 
 struct Sprite {
     const Sheet* sheet;
@@ -23,117 +27,6 @@ struct Lamp {
     float reach = 0;
     Color night;  // multiplies what lies in the dark
 };
-
-// How a frame differs from the picture. Lengths are parts of its height; it is squashed towards its feet.
-struct Pose {
-    float lift = 0, wide = 1, high = 1, turn = 0, alpha = 1;
-};
-
-// --- Roles ---
-
-bool isRole(Motion motion) { return motion >= Motion::walker && motion <= Motion::hopper; }
-bool isInTheAir(Motion motion) { return motion == Motion::flyer || motion == Motion::floater; }
-bool fallsAsBoss(const Sheet& sheet) { return isRole(sheet.motion) && sheet.row == RoleRow::bossFalling; }
-// Whoever has wings uses them in one place, too.
-bool waits(const Sheet& sheet) {
-    return sheet.row == RoleRow::moving && sheet.rest > 0.1f && !isInTheAir(sheet.motion);
-}
-
-// Roles of a kind are out of step, or a swarm would beat its wings as one.
-float partOf(const Sheet& sheet, Entity self, double time) {
-    float part = std::clamp(sheet.frame / std::max<int>(sheet.columns, 1), 0.0f, 1.0f);
-    if (!isRole(sheet.motion) || sheet.row != RoleRow::moving || sheet.paused) return part;
-    if (isInTheAir(sheet.motion)) part = float(std::fmod(time * (sheet.motion == Motion::flyer ? 2 : 0.8), 1));
-    if (waits(sheet)) part = float(std::fmod(time / 3, 1));
-    return std::fmod(part + float(self.place) * 0.382f, 1.0f);
-}
-
-// How much of a monster is left while it falls. It is gone long before its row ends: the living matter more.
-float leftOf(const Sheet& sheet, float part) {
-    if (!isRole(sheet.motion) || sheet.row != RoleRow::falling) return 1;
-    return std::clamp(1.43f - 3.2f * part, 0.0f, 1.0f);
-}
-
-// What is added to the steps of a figure's limbs.
-Pose moving(Motion motion, float part) {
-    float swing = std::sin(part * circle), up = std::abs(swing);
-    switch (motion) {
-        case Motion::flyer:
-        case Motion::floater:
-            return {.lift = 0.12f - 0.05f * swing};
-        case Motion::slider:
-            return {.wide = 1 + 0.04f * swing, .high = 1 - 0.04f * swing};
-        case Motion::hopper:  // from side to side: narrow and high in the air, wide and flat when it lands
-            return {.lift = 0.11f * up, .wide = 1.06f - 0.1f * up, .high = 0.93f + 0.12f * up, .turn = 6 * swing};
-        default:  // leans ahead, and falls from foot to foot
-            return {.lift = 0.05f * up, .wide = 1.02f - 0.03f * up, .high = 0.98f + 0.03f * up, .turn = 4 + 2 * swing};
-    }
-}
-
-// Crouches, flies in an arc, and comes down flat. In the last third he can be touched, so he is seen where he is.
-Pose leap(float part) {
-    constexpr float start = 0.16f, end = 2 / 3.0f;
-    if (part < start) return {.wide = 1 + part, .high = 1 - part * 2};
-    float air = std::min((part - start) / (end - start), 1.0f), landing = std::max(0.0f, part - 0.9f) * 2.5f;
-    return {.lift = 1.1f * air * (1 - air) * 4, .wide = 1 + landing, .high = 1.1f - 1.5f * landing};
-}
-
-// Around its middle, where a figure would grow from its feet.
-Pose grown(float size) { return {.lift = (1 - size) / 2, .wide = size, .high = size}; }
-
-// Grows ever slower, and fades in the last fifth of its time: half clear things hide what lies below them.
-Pose burst(float part) {
-    Pose pose = grown(0.4f + 0.6f * (1 - (1 - part) * (1 - part)));
-    pose.alpha = std::min(1.0f, 5 * (1 - part));
-    return pose;
-}
-
-Pose poseOf(const Sheet& sheet, float part) {
-    if (sheet.frozen) return {};
-    float swing = std::sin(part * circle);
-    if (isRole(sheet.motion)) {
-        if (sheet.row == RoleRow::leap) return leap(part);
-        if (sheet.row != RoleRow::moving)  // thrown over
-            return {.lift = 0.3f * std::sin(part * circle / 2),
-                    .turn = -85 * std::min(1.0f, part * 1.4f),
-                    .alpha = fallsAsBoss(sheet) ? 1 - part * part : 1};
-        if (waits(sheet)) return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
-        return moving(sheet.motion, part);
-    }
-    switch (sheet.motion) {
-        default:
-            return {};
-        case Motion::spin:
-            return {.turn = part * 360};
-        case Motion::pulse:
-            return {.wide = 1 + 0.08f * swing, .high = 1 + 0.08f * swing};
-        case Motion::flame:
-            return {.wide = 1 - 0.06f * swing, .high = 1 + 0.1f * swing, .turn = 4 * std::sin(part * circle * 2)};
-        case Motion::burst:
-            return burst(part);
-        case Motion::strike:
-            return {.wide = 1 + 0.25f * std::sin(part * circle * 3), .alpha = std::min(1.0f, 1.6f * (1 - part))};
-        case Motion::bolt:
-            return {.wide = 1 + 0.25f * swing, .alpha = part < 1 ? 1.0f : 0};
-        case Motion::rise:
-            return {.lift = 1.3f * part, .wide = 0.5f + part / 2, .high = 0.5f + part / 2, .alpha = 1 - part};
-        case Motion::grow:
-            return grown(part);
-        case Motion::drop: {
-            float fallen = std::min(part * 2, 1.0f),
-                  bounce = part > 0.5f ? std::sin((part - 0.5f) * circle) * 0.12f : 0;
-            return {.lift = 2 * (1 - fallen * fallen) + bounce};
-        }
-    }
-}
-
-// Who waits, lies, shrinks or is frozen is seen as he was painted.
-Step stepOf(const Sheet& sheet, float part) {
-    if (!isRole(sheet.motion) || sheet.motion == Motion::hopper || waits(sheet) || part >= 1 || sheet.frozen ||
-        sheet.row == RoleRow::falling)
-        return {};
-    return {sheet.motion, uint8_t(part * Step::count)};
-}
 
 void drawBar(Batch& batch, Point middle, float width, float part) {
     Rect frame{middle.x - width / 2, middle.y, width, 15};
@@ -207,7 +100,7 @@ void drawRing(Batch& batch, const Camera& camera, const Sprite& boss) {
     Point middle = camera.toCanvas(boss.at);
     float away = std::hypot(middle.x - std::clamp(middle.x, seen.x, seen.right()),
                             middle.y - std::clamp(middle.y, seen.y, seen.bottom()));
-    float reach = away + 1.7f * boss.sheet->size * boss.scale * camera.unit() * burst(boss.part).wide;
+    float reach = away + 1.7f * boss.sheet->size * boss.scale * camera.unit() * spread(boss.part);
     batch.image({middle.x - reach, middle.y - reach, 2 * reach, 2 * reach}, ring,
                 {.tint = white.faded(2 * (1 - boss.part))});
 }
@@ -244,18 +137,19 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
     if (sheet.bar >= 0) drawBar(batch, {middle.x, middle.y - high / 2 - 20}, std::min(size * 0.8f, 200.0f), sheet.bar);
 }
 
-// The radius on which a mark's outline runs. Around it there is room for a soft edge.
-float rimOf(const Sprite& mark) { return (0.96f - mark.sheet->rim / 2) * mark.sheet->size * mark.scale / 2; }
+// On which a mark's outline runs. Around it there is room for a soft edge.
+float outlineRadius(const Sprite& mark) { return (0.96f - mark.sheet->rim / 2) * mark.sheet->size * mark.scale / 2; }
 
 // Marks that overlap are one area: of each outline only that is drawn which lies within no other mark. But one that is
 // whole within another is a blow of its own, and a weak one doesn't hide a strong one.
-void drawRim(Batch& batch, const Camera& camera, const Sprite& mark, const std::vector<Sprite>& all) {
-    static const Picture rim = pictureOf("WarningRim");
+void drawOutline(Batch& batch, const Camera& camera, const Sprite& mark, const std::vector<Sprite>& all) {
+    static const Picture line = pictureOf("WarningRim");
     static std::vector<const Sprite*> over;  // the marks that hide a part of it
     over.clear();
-    float radius = rimOf(mark);
+    float radius = outlineRadius(mark);
     for (const Sprite& other : all)
-        if (other.sheet->rim >= mark.sheet->rim && std::abs(distance(mark.at, other.at) - rimOf(other)) < radius)
+        if (other.sheet->rim >= mark.sheet->rim &&
+            std::abs(distance(mark.at, other.at) - outlineRadius(other)) < radius)
             over.push_back(&other);
 
     constexpr int pieces = 180;
@@ -264,10 +158,10 @@ void drawRim(Batch& batch, const Camera& camera, const Sprite& mark, const std::
     for (int i = 0; i < pieces; i++) {
         float turn = 360.0f * float(i) / pieces;
         Vec3 at = mark.at + directionOf(turn) * radius;
-        auto hides = [at](const Sprite* other) { return distance(at, other->at) < rimOf(*other); };
+        auto hides = [at](const Sprite* other) { return distance(at, other->at) < outlineRadius(*other); };
         if (std::ranges::any_of(over, hides)) continue;
         Point middle = camera.toCanvas(at);
-        batch.image({middle.x - wide / 2, middle.y - high / 2, wide, high}, rim, {.turn = 90 - turn});
+        batch.image({middle.x - wide / 2, middle.y - high / 2, wide, high}, line, {.turn = 90 - turn});
     }
 }
 
@@ -283,7 +177,7 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
                    sheet.lies     ? lightAt(sprite.at, lamps)
                    : sheet.yields ? white.faded(clearAt(sprite, lamps))
                                   : white);
-        if (sheet.rim > 0) drawRim(batch, camera, sprite, sprites);
+        if (sheet.rim > 0) drawOutline(batch, camera, sprite, sprites);
     };
     for (auto sprite = sprites.begin(); sprite != standing; ++sprite)
         sprite->sheet->lies ? drawGround(batch, camera, *sprite, lamps) : draw(*sprite);
@@ -326,19 +220,4 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
     }
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);
-}
-
-void SheetSystem(World& world, float dt) {
-    for (auto [self, sheet] : world.each<Sheet>()) {
-        if (sheet.speed == 0) sheet.rest += dt;
-        if (sheet.paused || sheet.speed == 0) continue;
-        // What plays once begins when it shows. Only the few that do are looked up.
-        const Transform* at = sheet.once ? world.find<Transform>(self) : nullptr;
-        if (at && at->scale == 0) continue;
-        sheet.frame += dt * sheet.speed;
-        if (sheet.frame >= sheet.columns)
-            sheet.frame = sheet.once ? sheet.columns : std::fmod(sheet.frame, float(sheet.columns));
-    }
-    for (auto [self, sheet, frames] : world.each<Sheet, Frames>())
-        sheet.picture = frames.pictures[std::min(int(sheet.frame), sheet.columns - 1)];
 }

@@ -1,0 +1,76 @@
+#include "battle/draw/drawWorld.hpp"
+#include "battle/draw/poses.hpp"
+#include "engine/world/world.hpp"
+#include "tests/drawing.hpp"
+
+TEST_F(Drawing, ABossThatFallsBesideThePictureIsNoticedInIt) {
+    for (RoleRow row : {RoleRow::falling, RoleRow::bossFalling}) {
+        World world;
+        Sheet look{.picture = pictureOf("Wolf"), .motion = Motion::walker, .row = row, .frame = 1, .size = 2.6f};
+        world.later().make(Transform{.pos = {15, 0, 0}}, look);
+        world.playBack();
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        drawWorld(batch, Camera{}, world);
+        EXPECT_EQ(covered().w > 50, row == RoleRow::bossFalling);
+    }
+}
+
+// A volley waits unseen, at scale 0.
+TEST_F(Drawing, ABlastGrowsAroundItsMiddleFromTheMomentItShows) {
+    World world;
+    Entity blast = world.later().make(
+        Transform{.pos = {1, 2, 0}, .scale = 0},
+        Sheet{.picture = pictureOf("ShockWave"), .motion = Motion::burst, .once = true, .speed = 16, .size = 4});
+    world.playBack();
+    SheetSystem(world, 9);
+    world.find<Transform>(blast)->scale = 1;
+    Camera camera{.canvas = {0, 0, 540, 960}};
+    float last = 0;
+    for (int i = 0; i < 7; i++) {
+        batch.begin({0, 0, 540, 960}, 1);
+        drawWorld(batch, camera, world);
+        Rect seen = covered();
+        EXPECT_NEAR(seen.middle().x, camera.toCanvas({1, 2, 0}).x, 0.1f) << i;
+        EXPECT_NEAR(seen.middle().y, camera.toCanvas({1, 2, 0}).y, 0.1f) << i;
+        EXPECT_GT(seen.h, last) << i;
+        last = seen.h;
+        SheetSystem(world, 1 / 16.0f);
+    }
+}
+
+TEST_F(Drawing, ASignKeepsItsPlaceOnAFigureThatTheCameraEnlarges) {
+    World world;
+    Entity figure = world.later().make(Transform{});
+    world.later().make(Transform{}, Sheet{.picture = pictureOf("Glint"), .size = 0.4f},
+                       Attached{.parent = figure, .pos = {0, 0.5f, 0}});
+    world.playBack();
+    world.step(1 / 60.0f);
+    Camera camera{.figures = 2};
+    drawWorld(batch, camera, world);
+    EXPECT_NEAR(covered().middle().y, camera.toCanvas({0, 1, 0}).y / 2, 2);  // the batch has half the canvas' pixels
+}
+
+TEST_F(Drawing, MarksThatOverlapHaveOneOutline) {
+    auto pieces = [&](float apart, float size, float rim) {
+        World world;
+        Sheet mark{.picture = pictureOf("WarningGround"), .size = 2, .rim = 0.06f};
+        world.later().make(Transform{}, mark);
+        mark.rim = rim;
+        world.later().make(Transform{.pos = {apart, 0, 0}, .scale = size}, mark);
+        world.playBack();
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        drawWorld(batch, Camera{}, world);
+        return float(batch.vertices().size() / 4 - 2);  // without their grounds
+    };
+    float whole = pieces(2.5f, 1, 0.06f) / 2;
+    struct {
+        const char* what;
+        float apart, size, rim, outlines;
+    } rows[] = {{"they cross", 1, 1, 0.06f, 4 / 3.0f},
+                {"in one place", 0, 1, 0.06f, 2},
+                {"one is whole within the other", 0.3f, 0.5f, 0.06f, 2},
+                {"a weak one doesn't hide a strong one", 1, 1, 0.03f, 5 / 3.0f}};
+    EXPECT_GT(whole, 0);
+    for (auto& row : rows)
+        EXPECT_NEAR(pieces(row.apart, row.size, row.rim), row.outlines * whole, 0.06f * whole) << row.what;
+}
