@@ -7,6 +7,7 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/fight.hpp"
+#include "battle/templates.hpp"
 #include "tests/battle/autoFight.hpp"
 
 namespace {

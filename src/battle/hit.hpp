@@ -5,8 +5,6 @@
 #include "battle/kinds.hpp"
 #include "engine/world/world.hpp"
 
-using Int4 = std::array<int, 4>;
-
 // One damage roll, carried unchanged from the emitter through the bullet into the hit.
 struct sEcsSkillDamageInfo {
     eDamageType damageType = Common;
@@ -20,16 +18,27 @@ struct sEcsSkillDamageInfo {
     eDamageType GetDamageType(int monsterType) const { return monsterType == Boss ? bossDamageType : damageType; }
 };
 
-// The single hit slot of a monster: of several hits in one step the last one recorded counts. It is never removed.
-struct SkillHitData {
-    Entity skillEntity;    // the bullet. An attracting debuff pulls towards it
-    Int4 damageBuff{};     // debuff ids, 0 for none
-    Int4 damageBuffPer{};  // their chances in percent
-    sEcsSkillDamageInfo skillDamageInfo;
+struct Debuff {
+    int id = 0;       // 0 for none
+    int percent = 0;  // its chance
+};
+
+// What all that strikes carries: bullets, blasts, hits.
+struct Blow {
+    sEcsSkillDamageInfo damageInfo;
+    float repulse_distance = 0;  // knock-back strength
+    std::array<Debuff, 4> debuffs;
+    int playerID = 0;  // 0 the hero's, otherwise the opponent's
+};
+
+struct HitKind {
     eSkillType skillType = SkillNone;
     eEffectType effectType = EffectCommon;
-    float skillRepulseDistance = 0;  // knock-back strength
-    float buffScale = 0;             // scales the range of an attracting debuff
-    bool beHit = false;              // resolved already
-    int playerID = 0;                // 0 the hero's hit, otherwise the opponent's
+    Entity skillEntity;   // an attracting debuff pulls towards it
+    float buffScale = 0;  // scales the range of its pull
+};
+
+// The single hit slot of a monster: of several hits in one step the last one recorded counts. It is never removed.
+struct SkillHitData : Blow, HitKind {
+    bool beHit = false;  // resolved already
 };

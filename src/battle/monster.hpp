@@ -39,7 +39,7 @@ struct MonsterData {
     float repulse_distance = 0;
     float death_repulse_distance = 0;
     bool skilling = false;  // dashing or jumping
-    Int4 skillIds{};
+    std::array<int, 4> skillIds{};
     double attackTime = 0;  // world time; contacts are blocked until attackCD after it
     float waitTime = 0;     // stands still after the spawn
     float birthTime = 0;    // pop-in: invisible and untouchable

@@ -22,7 +22,7 @@ void take(EcsPetSkill& made, const Row& row) {
     made.hitBoxDelay = row.hitBoxDelay;
     size_t slot = 0;
     for (auto [buff, percent] : Chances(row.buffId))
-        if (slot < made.buffId.size()) made.buffId[slot] = buff, made.buffPercent[slot++] = percent;
+        if (slot < made.debuffs.size()) made.debuffs[slot++] = {buff, percent};
 }
 }  // namespace
 
@@ -42,10 +42,10 @@ EcsPetSkill ecsPetSkill(const sm_pet_skills& row) {
 }
 
 bool EcsPetSkill::AddBuffId(int newBuffId, int percent) {
-    for (size_t slot = 0; slot < buffId.size(); slot++) {
-        if (buffId[slot] == newBuffId) return true;
-        if (buffId[slot] > 0) continue;
-        buffId[slot] = newBuffId, buffPercent[slot] = percent;
+    for (Debuff& slot : debuffs) {
+        if (slot.id == newBuffId) return true;
+        if (slot.id > 0) continue;
+        slot = {newBuffId, percent};
         return true;
     }
     return false;

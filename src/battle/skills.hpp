@@ -19,8 +19,7 @@ struct EcsPetSkill {
     float repulse_distance = 0;
     int bullet_damageTimes = 0;
     float coolTime = 0;
-    Int4 buffId{};
-    Int4 buffPercent{};
+    std::array<Debuff, 4> debuffs;
     float hitBoxDelay = 0;
 
     bool AddBuffId(int newBuffId, int percent);  // false when no slot is free
@@ -45,7 +44,7 @@ struct SkillState {
 };
 
 // What every bullet of a hero skill carries; a kind derives its component from it and adds its few fields.
-struct Bullet {
+struct Bullet : Blow {
     bool bMove = false;  // false: waits, hidden, for its turn in the volley
     float scale = 1;     // applied when it starts
     float speed = 0;
@@ -54,13 +53,8 @@ struct Bullet {
     float liveTime = 0;   // seconds of flight
     float delayTime = 0;  // seconds until it starts
     Vec3 createPos;
-    int damage = 0;  // before the roll
-    float repulse_distance = 0;
-    sEcsSkillDamageInfo damageInfo;
-    Int4 buffId{};
-    Int4 buffPer{};
+    int damage = 0;              // before the roll
     int bullet_damageTimes = 0;  // hits left
     int bullet_damageCount = 0;  // hits dealt
     int skillLV = 0;
-    int playerID = 0;
 };

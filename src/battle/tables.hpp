@@ -13,7 +13,7 @@ struct FightGate_StartInfo;
 
 struct MonsterComponent : sm_monster {
     E_MonsterDisplayEffect displayEffect{};
-    Int4 skillIds{};
+    std::array<int, 4> skillIds{};
     struct Drop {
         int item, percent;
     };

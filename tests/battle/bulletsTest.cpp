@@ -272,11 +272,9 @@ TEST_F(Bullets, ABlastIsHalfAsStrongInItsOuterHalfUnlessItIsSuper) {
     for (bool fades : {true, false}) {
         int before[3];
         for (int i = 0; i < 3; i++) before[i] = fight.world->find<MonsterData>(struck[i])->hp;
-        fight.world->later().make(Transform{.pos = {5, 5, 0}},
-                                  SkillBoomComponentData{.explodeRange = 4,
-                                                         .damageInfo = {Common, Common, 100, 100},
-                                                         .isDestroy = true,
-                                                         .explosionDecay = fades});
+        fight.world->later().make(
+            Transform{.pos = {5, 5, 0}},
+            SkillBoomComponentData{{.damageInfo = {Common, Common, 100, 100}}, SkillNone, 4, true, fades});
         step(3);
         for (int i = 0; i < 3; i++)
             EXPECT_NEAR(before[i] - fight.world->find<MonsterData>(struck[i])->hp,
@@ -528,15 +526,14 @@ TEST_F(Bullets, OneHeroAddsABlastToHisSkillsWithTheirDebuffs) {
                                    .bullet_sustainTime = 4,
                                    .bullet_damageTimes = 1,
                                    .coolTime = 99,
-                                   .buffId = {2},
-                                   .buffPercent = {100}})
+                                   .debuffs = {{{2, 100}}}})
                                 .data;
         skill.extraHeroId = 6, skill.extraSkillId = {{6110001}};
         bool added = false;
         auto look = [&] {
             step();
             for (auto [self, blast] : fight.world->each<SkillBoomComponentData>())
-                added |= blast.skillType == MoZhang && blast.buffId[0] == 2;
+                added |= blast.skillType == MoZhang && blast.debuffs[0].id == 2;
         };
         for (int i = 0; i < 250; i++) look();
         EXPECT_EQ(added, row.added) << row.type << ' ' << row.hero;
@@ -564,8 +561,7 @@ TEST_F(Bullets, AnAuraBurnsInTurnsAndAStormHoldsWhomItCatches) {
            .bullet_size = 1,
            .bullet_sustainTime = 3,
            .coolTime = 99,
-           .buffId = {6},
-           .buffPercent = {100},
+           .debuffs = {{{6, 100}}},
            .hitBoxDelay = 1});
     int held = 0;
     for (int i = 0; i < 180; i++) step(), held += fight.world->find<MonsterData>(inside)->attractBuff;
@@ -588,9 +584,7 @@ TEST_F(Bullets, WhatTouchesABossReachesHim) {
             int now = lostHp(far);
             return now - std::exchange(before, now);
         };
-        fight.world->later().make(
-            Transform{.pos = star.createPos},
-            SkillBoomComponentData{.explodeRange = 1, .damageInfo = star.damageInfo, .isDestroy = true});
+        fight.world->later().make(Transform{.pos = star.createPos}, SkillBoomComponentData{star, SkillNone, 1, true});
         EXPECT_NEAR(lost(), type == Boss ? 100 : 0, 5);
         fight.world->later().copy(templates["ShuangDongXinXing6Entity"], star);
         EXPECT_NEAR(lost(), type == Boss ? 100 : 0, 5);

@@ -8,6 +8,7 @@
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/tables.hpp"
+#include "battle/templates.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"

@@ -49,8 +49,7 @@ TEST_F(Debuffs, AHitLeavesWhatItsSkillBrings) {
         Entity hit = moths({4, 0, 0});
         of(hit).hp = 1 << 30, of(hit).monsterType = type;
         Entity by = world.later().make(Transform{.pos = {5, 0, 0}});
-        world.later().add(
-            hit, SkillHitData{.skillEntity = by, .damageBuff = {buff}, .damageBuffPer = {chance}, .buffScale = 1});
+        world.later().add(hit, SkillHitData{{.debuffs = {{{buff, chance}}}}, {.skillEntity = by, .buffScale = 1}});
         step(2);
         for (int i = 0; i < 4; i++) EXPECT_EQ(of(hit).*flags[i], i == flag) << buff << ' ' << i << ' ' << type;
         world.later().destroy(hit);
@@ -123,9 +122,8 @@ TEST_F(Debuffs, KillsGiveBackHitPointsWithALuckySkill) {
     int heals = 0;
     for (int i = 0; i < 400; i++) {
         Entity victim = moths({4, 4, 0});
-        world.later().add(victim, SkillHitData{.damageBuff = {4},
-                                               .damageBuffPer = {100},
-                                               .skillDamageInfo = {Common, Common, 1 << 30, 1 << 30}});
+        world.later().add(victim,
+                          SkillHitData{{.damageInfo = {Common, Common, 1 << 30, 1 << 30}, .debuffs = {{{4, 100}}}}});
         step();
         for (auto& result : world.requests<EventAcceptorDataRequest>().take()) {
             if (result.type != EventHp) continue;
@@ -141,7 +139,7 @@ TEST_F(Debuffs, TheOpponentsHitsTakeHisBonusAndGiveBackToHim) {
     MonsterData& boss = spawn(moth, {5, 5, 0});
     boss.monsterType = BigMonster, boss.hp = boss.maxHP = 1 << 30;
     fight.self().mulDamageOnBoss = 9, fight.side(1).mulDamageOnBoss = 1;
-    world.later().add(boss.monsterEntity, SkillHitData{.skillDamageInfo = {Common, Common, 1000, 1000}, .playerID = 1});
+    world.later().add(boss.monsterEntity, SkillHitData{{.damageInfo = {Common, Common, 1000, 1000}, .playerID = 1}});
     step();
     EXPECT_NEAR((1 << 30) - boss.hp, 2000, 10);
 }

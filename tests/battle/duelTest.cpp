@@ -4,6 +4,7 @@
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/tables.hpp"
+#include "battle/templates.hpp"
 #include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"
 
@@ -30,7 +31,7 @@ struct Duel : testing::Test {
     }
     static void kill(Entity monster, int by) {
         fight.world->later().add(monster,
-                                 SkillHitData{.skillDamageInfo = {Seckill, Seckill, 1 << 30, 1 << 30}, .playerID = by});
+                                 SkillHitData{{.damageInfo = {Seckill, Seckill, 1 << 30, 1 << 30}, .playerID = by}});
         steps(3);
     }
 };

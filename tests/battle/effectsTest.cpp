@@ -114,7 +114,7 @@ TEST_F(Controller, WornGearGivesSkillsItsDebuffs) {
     int burns = effect("addSkillBuff", "6011", "10:50"), others = effect("addSkillBuff", "6012", "11:50");
     tables.load();
     side.gear = {&config().predicate[burns], &config().predicate[others]};
-    auto brings = [buffs = lance().buffId](int id) { return contains(buffs, id); };
+    auto brings = [debuffs = lance().debuffs](int id) { return contains(debuffs, id, &Debuff::id); };
     EXPECT_EQ(brings(10), 1);
     EXPECT_EQ(brings(11), 0);
 }
@@ -265,7 +265,7 @@ TEST_F(Rules, WhoFallsIsNobodysFoeAndIsPushedAwayFromTheHero) {
     MonsterData& monster = spawn(moth, {4, 0, 0});
     monster.hp = monster.maxHP = 1000, monster.repulse_distance = 1, monster.damage = 7;
     Entity self = monster.monsterEntity;
-    fight.world->later().add(self, SkillHitData{.skillRepulseDistance = 5});
+    fight.world->later().add(self, SkillHitData{{.repulse_distance = 5}});
     step(40);
     EXPECT_NEAR(fight.world->find<Transform>(self)->pos.x, 6.4f, 0.3f);
     EXPECT_EQ(fight.self().foes.size(), 1u);

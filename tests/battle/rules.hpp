@@ -40,9 +40,8 @@ struct Rules : testing::Test {
         return monster;
     }
     static void strike(const MonsterData& monster, int damage) {
-        fight.world->later().add(
-            monster.monsterEntity,
-            SkillHitData{.skillDamageInfo = {Common, Common, damage, damage}, .skillType = HuoJianQiang});
+        fight.world->later().add(monster.monsterEntity,
+                                 SkillHitData{{.damageInfo = {Common, Common, damage, damage}}, {HuoJianQiang}});
         step();
     }
 };

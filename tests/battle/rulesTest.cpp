@@ -5,7 +5,7 @@
 #include "battle/controller/offer.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
-#include "battle/entities/bullets/kinds.hpp"
+#include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/hurt.hpp"
@@ -119,8 +119,7 @@ TEST_F(Rules, AVolleyStartsOneAfterTheOtherWhereTheHeroIsByThen) {
     skill.bullet_size = 1, skill.bullet_sustainTime = 5, skill.bullet_ejectInterval = 0.1f;
     std::vector<Entity> lances;
     for (int i = 0; i < 3; i++)
-        lances.push_back(fight.world->later().copy(
-            templates["HuoJianQiangEntity"], HJQComponentData{bullet(skill, fight.self(), i)}, parked(fight.self())));
+        lances.push_back(launch(*fight.world, "HuoJianQiangEntity", HJQComponentData{bullet(skill, fight.self(), i)}));
     auto seen = [&] {
         int count = 0;
         for (Entity lance : lances) count += fight.world->find<Transform>(lance)->scale > 0;

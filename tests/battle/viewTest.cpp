@@ -55,7 +55,7 @@ TEST_F(Views, ShowNobodyWhoIsPulledInFromBeyondAWall) {
         MonsterData& monster = spawn(moth, {x, 6, 0});
         monster.repulse_distance = 1;
         Entity self = monster.monsterEntity;
-        fight.world->later().add(self, SkillHitData{.skillRepulseDistance = 10});
+        fight.world->later().add(self, SkillHitData{{.repulse_distance = 10}});
         step(60);
         float now = fight.world->find<Transform>(self)->pos.x;
         if (x < -9)

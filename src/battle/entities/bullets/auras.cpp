@@ -23,8 +23,8 @@ void burnFireAura(World& world, SkillState& skill, const sPlayerAttribute& hero)
             aura = now;
         }
     }
-    const Prefab& look = templates[form == 2 ? "ShiJueShenHuoZhaoEntity" : "ShenHuoZhaoEntity"];
-    for (int i = 0; changed && i < data.bullet_num; i++) world.later().copy(look, flame(i), parked(hero));
+    const char* look = form == 2 ? "ShiJueShenHuoZhaoEntity" : "ShenHuoZhaoEntity";
+    for (int i = 0; changed && i < data.bullet_num; i++) launch(world, look, flame(i));
 }
 
 // One shock wave a cast, at once and at every level.

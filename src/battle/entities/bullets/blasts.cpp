@@ -13,15 +13,10 @@ void SkillBoomSystem(World& world, float dt) {
             for (const Foe& foe : foes) {
                 float away = std::max(distance(foe.pos, at.pos) - foe.skin, 0.0f);
                 if (away > blast.explodeRange) continue;
-                SkillHitData hit{.damageBuff = blast.buffId,
-                                 .damageBuffPer = blast.buffPer,
-                                 .skillDamageInfo = blast.damageInfo,
-                                 .skillType = blast.skillType,
-                                 .skillRepulseDistance = blast.repulse_distance,
-                                 .playerID = blast.playerID};
+                Blow blow = blast;
                 if (blast.explosionDecay && away > blast.explodeRange * 0.5f)
-                    hit.skillDamageInfo.damage /= 2, hit.skillDamageInfo.bossDamage /= 2;
-                world.later().add(foe.entity, hit);
+                    blow.damageInfo.damage /= 2, blow.damageInfo.bossDamage /= 2;
+                hit(world, foe.entity, blow, {blast.skillType});
             }
         }
         if (blast.isDestroy) world.later().destroy(self);

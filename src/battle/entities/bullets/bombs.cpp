@@ -13,7 +13,7 @@ void castMelonBombs(World& world, SkillState& skill, const sPlayerAttribute& her
         XGZDComponentData bomb{bullet(data, hero, i)};
         bomb.targetPoint = hero.nearMonsterInfo.pos;
         bomb.super = super;
-        world.later().copy(templates[super ? "XiGuaZhaDanSuperEntity" : "XiGuaZhaDanEntity"], bomb, parked(hero));
+        launch(world, super ? "XiGuaZhaDanSuperEntity" : "XiGuaZhaDanEntity", bomb);
     }
 }
 
@@ -29,7 +29,7 @@ void castFirecrackers(World& world, SkillState& skill, const sPlayerAttribute& h
         cracker.tangetPos = hero.pos + cracker.moveDir * 3.5f;
         cracker.explodeRange = cracker.scale;
         cracker.super = super;
-        world.later().copy(templates[super ? "BaoZhuLV6Entity" : "BaoZhuEntity"], cracker, parked(hero));
+        launch(world, super ? "BaoZhuLV6Entity" : "BaoZhuEntity", cracker);
     }
 }
 

@@ -10,12 +10,12 @@ void castBricks(World& world, SkillState& skill, const sPlayerAttribute& hero) {
         if (data.super()) {
             SkillSFKDYComponentData bolt{bullet(data, hero, i)};
             point(bolt, 360.0f / float(data.bullet_num) * float(i));
-            world.later().copy(templates["SiFangKongDongYinEntity"], bolt, parked(hero));
+            launch(world, "SiFangKongDongYinEntity", bolt);
         } else {
             SkillQZComponentData brick{bullet(data, hero, i + 1)};
             brick.horizontalRandom = battleRandom.below(6) - 3;
             brick.angularRandom = battleRandom.below(10) - 5;
-            world.later().copy(templates["QingZhuanEntity"], brick, parked(hero));
+            launch(world, "QingZhuanEntity", brick);
         }
     }
 }

@@ -11,8 +11,7 @@ void castLightningChains(World& world, SkillState& skill, const sPlayerAttribute
     for (int i = 0; i < data.bullet_num; i++) {
         SDLComponentData bolt{bullet(data, hero, i)};
         bolt.super = data.super();
-        world.later().copy(templates[bolt.super ? "ShanDianLianSuperEntity" : "ShanDianLianEntity"], bolt,
-                           parked(hero));
+        launch(world, bolt.super ? "ShanDianLianSuperEntity" : "ShanDianLianEntity", bolt);
     }
 }
 
@@ -38,8 +37,7 @@ void findChain(World& world, SDLComponentData& first) {
         } else {
             leap.bMove = false;
             leap.delayTime = 0.03f * float(struck.size());
-            world.later().copy(templates[first.super ? "ShanDianLianSuperEntity" : "ShanDianLianEntity"], leap,
-                               Transform{.scale = 0});
+            launch(world, first.super ? "ShanDianLianSuperEntity" : "ShanDianLianEntity", leap, {});
         }
         struck.push_back(leap.target);
     } while (int(struck.size()) < most);

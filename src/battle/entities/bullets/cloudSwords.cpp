@@ -18,9 +18,9 @@ void volley(World& world, const SkillState& skill, const sPlayerAttribute& side,
             if (super) sword.delayTime += 0.2f;
             place(sword, i);
             if (super)
-                world.later().copy(templates["NewQingYunJianLV6Entity"], NewQYJSuperComponentData{sword}, parked(side));
+                launch(world, "NewQingYunJianLV6Entity", NewQYJSuperComponentData{sword});
             else
-                world.later().copy(templates["NewQingYunJianEntity"], Kind{sword}, parked(side));
+                launch(world, "NewQingYunJianEntity", Kind{sword});
         }
     }
 }

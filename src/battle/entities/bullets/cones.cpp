@@ -18,21 +18,21 @@ static void iceStorm(World& world, SkillState& cone, const sPlayerAttribute& sid
         if (i > 0) bolt.createPos += across * (aside * 0.5f);
         bolt.moveDir = aimed;
         bolt.angle = angleOf(aimed);
-        world.later().copy(templates["BingFengBaoEntity"], bolt, parked(side));
+        launch(world, "BingFengBaoEntity", bolt);
     }
 }
 
 void castIceCones(World& world, SkillState& skill, const sPlayerAttribute& side) {
     iceStorm(world, skill, side);
     const EcsSkillMo& data = skill.data;
-    const Prefab& look = templates[!data.super() && data.starLv < 4 ? "BingZhuiEntity" : "BingZhui3Entity"];
+    const char* look = !data.super() && data.starLv < 4 ? "BingZhuiEntity" : "BingZhui3Entity";
     for (int i = 0, n = data.bullet_num; i < n; i++) {
         BZComponentData cone{bullet(data, side, i)};
         point(cone, spread(aim(side), i, n, 5));  // each cone aims for itself
         if (data.starLv < 5)
-            world.later().copy(look, cone, parked(side));
+            launch(world, look, cone);
         else
-            world.later().copy(look, BZ3ComponentData{cone}, parked(side));
+            launch(world, look, BZ3ComponentData{cone});
     }
 }
 
@@ -44,7 +44,7 @@ constexpr HitKind ice{BingZhui, BingZhuiEffect};
 // What a cone leaves behind has no debuffs.
 Bullet piece(const Bullet& cone, Vec3 here) {
     Bullet made = restarted(cone, here);
-    made.buffId = made.buffPer = {};
+    made.debuffs = {};
     return made;
 }
 int third(int damage) { return rounded(float(damage) * 0.33f); }
@@ -56,7 +56,7 @@ void split(World& world, const Transform& at, const Bullet& cone, int hits) {
         shard.damageInfo.damage = third(cone.damageInfo.damage);
         shard.damageInfo.bossDamage = third(cone.damageInfo.bossDamage);
         shard.bullet_damageTimes = hits;
-        world.later().copy(templates["BingZhui2Entity"], shard, Transform{.pos = at.pos, .scale = 0});
+        launch(world, "BingZhui2Entity", shard, at.pos);
     }
 }
 
@@ -66,7 +66,7 @@ void followUp(World& world, const Transform& at, const Bullet& cone) {
     const Foe* foe = secondNearest(owner(cone), at.pos);
     next.moveDir = foe ? normalized(foe->pos - owner(cone).pos) : anyDirection();
     next.angle = angleOf(next.moveDir);
-    world.later().copy(templates["BingZhuiEntity"], next, Transform{.pos = at.pos, .scale = 0});
+    launch(world, "BingZhuiEntity", next, at.pos);
 }
 }  // namespace
 

@@ -20,7 +20,7 @@ void castFireworks(World& world, SkillState& skill, const sPlayerAttribute& hero
         shell.createPos = {battleRandom.between(screen.left(), screen.right()), screen.top() + 1, 0};
         shell.hitBoxDelay = data.hitBoxDelay;
         shell.super = super;
-        world.later().copy(templates[super ? "YanHuoZhuLV6Entity" : "YanHuoZhuEntity"], shell, parked(hero));
+        launch(world, super ? "YanHuoZhuLV6Entity" : "YanHuoZhuEntity", shell);
     }
 }
 

@@ -10,10 +10,10 @@ void castFlyingSwords(World& world, SkillState& skill, const sPlayerAttribute& h
         Bullet sword = bullet(data, hero, i);
         if (!data.super()) {
             point(sword, battleRandom.fraction() * 360);
-            world.later().copy(templates["FeiJianEntity"], SkillFeiJianComponentData{sword}, parked(hero));
+            launch(world, "FeiJianEntity", SkillFeiJianComponentData{sword});
         } else {
             point(sword, 360.0f / float(n) * float(i));
-            world.later().copy(templates["FeiJianSuperEntity"], SkillFeiJianSuperComponentData{sword}, parked(hero));
+            launch(world, "FeiJianSuperEntity", SkillFeiJianSuperComponentData{sword});
         }
     }
 }

@@ -115,15 +115,11 @@ struct SDXXComponentData : Bullet {  // frost star
 };
 
 // An area that hurts everything in it, once or several times.
-struct SkillBoomComponentData {
+struct SkillBoomComponentData : Blow {
+    eSkillType skillType = SkillNone;
     float explodeRange = 0;
-    sEcsSkillDamageInfo damageInfo;
-    bool isDestroy = false;  // the entity ends in the first step, whatever hits are left
+    bool isDestroy = false;       // the entity ends in the first step, whatever hits are left
+    bool explosionDecay = false;  // half the damage in the outer half
     int hitNum = 1;
     float hitInterval = 0, hitIntervalTime = 0;
-    float repulse_distance = 0;
-    eSkillType skillType = SkillNone;
-    bool explosionDecay = false;  // half the damage in the outer half
-    Int4 buffId{}, buffPer{};
-    int playerID = 0;
 };

@@ -9,9 +9,9 @@ void castFireLances(World& world, SkillState& skill, const sPlayerAttribute& her
         if (i == 0) base = aim(hero);  // the whole volley flies along one aim
         point(lance, spread(base, i, n, data.super() ? 10 : 5));
         if (data.super())
-            world.later().copy(templates["HuoJianQiangLV6Entity"], HJQLV6ComponentData{lance}, parked(hero));
+            launch(world, "HuoJianQiangLV6Entity", HJQLV6ComponentData{lance});
         else
-            world.later().copy(templates["HuoJianQiangEntity"], lance, parked(hero));
+            launch(world, "HuoJianQiangEntity", lance);
     }
 }
 

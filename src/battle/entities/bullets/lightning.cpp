@@ -17,7 +17,7 @@ void castLightning(World& world, SkillState& skill, const sPlayerAttribute& hero
         SkillSDComponentData strike{bullet(data, hero, i)};
         strike.createPos = targets[battleRandom.below(int(targets.size()))];
         strike.super = data.super();
-        world.later().copy(templates[data.super() ? "ShanDianLV6Entity" : "ShanDianEntity"], strike, parked(hero));
+        launch(world, data.super() ? "ShanDianLV6Entity" : "ShanDianEntity", strike);
     }
 }
 

@@ -8,7 +8,7 @@ void castRings(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     for (int i = 0; i < data.bullet_num; i++) {
         SkillQKQComponentData ring{bullet(data, hero, i)};
         point(ring, 0);
-        world.later().copy(templates[data.super() ? "QianKunQuanLV6Entity" : "QianKunQuanEntity"], ring, parked(hero));
+        launch(world, data.super() ? "QianKunQuanLV6Entity" : "QianKunQuanEntity", ring);
     }
 }
 
@@ -19,10 +19,9 @@ void castCrescents(World& world, SkillState& skill, const sPlayerAttribute& hero
         point(crescent, 45);
         crescent.moveDir = {0.5f, 0.5f, 0};  // slower than what the super one sheds
         if (data.super())
-            world.later().copy(templates["XinYueFeiWuSuperEntity"], SkillXYFWSuperComponentData{crescent},
-                               parked(hero));
+            launch(world, "XinYueFeiWuSuperEntity", SkillXYFWSuperComponentData{crescent});
         else
-            world.later().copy(templates["XinYueFeiWuEntity"], crescent, parked(hero));
+            launch(world, "XinYueFeiWuEntity", crescent);
     }
 }
 
@@ -34,9 +33,9 @@ void castDrills(World& world, SkillState& skill, const sPlayerAttribute& hero) {
         Bullet made = bullet(data, hero, i);
         point(made, battleRandom.fraction() * 360);
         if (data.super())
-            world.later().copy(templates["HongLianChanXinJianEntity"], SkillHLZXJComponentData{made}, parked(hero));
+            launch(world, "HongLianChanXinJianEntity", SkillHLZXJComponentData{made});
         else
-            world.later().copy(templates["ZuanXinDingEntity"], SkillZXDComponentData{made}, parked(hero));
+            launch(world, "ZuanXinDingEntity", SkillZXDComponentData{made});
     }
     skill.count = data.super();
 }

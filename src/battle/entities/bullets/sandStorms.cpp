@@ -8,9 +8,9 @@ void castSandStorms(World& world, SkillState& skill, const sPlayerAttribute& her
         Storm storm{bullet(data, hero, i)};
         storm.hitBoxDelay = data.hitBoxDelay;
         if (!data.super())
-            world.later().copy(templates["LiuShaManTianEntity"], LSMTComponentData{storm}, parked(hero));
+            launch(world, "LiuShaManTianEntity", LSMTComponentData{storm});
         else
-            world.later().copy(templates["LiuShaManTianSuperEntity"], LSMTSuperComponentData{storm}, parked(hero));
+            launch(world, "LiuShaManTianSuperEntity", LSMTSuperComponentData{storm});
     }
 }
 
@@ -57,7 +57,7 @@ void throwOff(World& world, const Transform& at, const Storm& storm) {
     LSMTXiaoComponentData small{piece(storm, at.pos)};
     small.liveTime *= 0.5f;
     small.damageInfo = small.damageInfo.part(0.3f);
-    world.later().copy(templates["LiuShaManTianXiaoEntity"], small, Transform{.pos = at.pos, .scale = 0});
+    launch(world, "LiuShaManTianXiaoEntity", small, at.pos);
 }
 }  // namespace
 
@@ -85,7 +85,7 @@ void LiuShaManTianSuperSystem(World& world, float dt) {
         if (ends(world, self, storm, dt)) {
             LSMTSuper2ComponentData rest{piece(storm, at.pos)};
             rest.liveTime = 6;
-            world.later().copy(templates["LiuShaManTianSuper2Entity"], rest, Transform{.pos = at.pos, .scale = 0});
+            launch(world, "LiuShaManTianSuper2Entity", rest, at.pos);
         }
         roam(at, storm, dt);
         if (rage(world, self, storm, dt)) throwOff(world, at, storm);

@@ -10,16 +10,16 @@ void castSlashWaves(World& world, SkillState& skill, const sPlayerAttribute& her
         float angle = 360.0f / float(data.bullet_num) * float(i);
         point(wave, data.super() ? angle + 90 : angle);
         if (data.super())
-            world.later().copy(templates["ZhanLongJueLV6Entity"], SkillZLJLV6ComponentData{wave}, parked(hero));
+            launch(world, "ZhanLongJueLV6Entity", SkillZLJLV6ComponentData{wave});
         else
-            world.later().copy(templates["ZhanLongJueEntity"], SkillXZLJComponentData{wave}, parked(hero));
+            launch(world, "ZhanLongJueEntity", SkillXZLJComponentData{wave});
     }
     // Their own hero also sends a wave that flies straight ahead and comes back.
     const EcsSkillMo* added = hero.extraSkills.find(extraSkill(data, hero));
     for (int i = 0; added && i < added->bullet_num; i++) {
         SkillZLJComponentData wave{bullet(*added, hero, i)};
         point(wave, spread(aim(hero), i, added->bullet_num, 20));
-        world.later().copy(templates["ZhanLongJueEntity"], wave, parked(hero));
+        launch(world, "ZhanLongJueEntity", wave);
     }
 }
 

@@ -10,8 +10,7 @@ static void heavyStrike(World& world, SkillState& skill, const sPlayerAttribute&
     skill.count = 0;
     const EcsSkillMo* strike = side.extraSkills.find(added);
     for (int i = 0; strike && i < strike->bullet_num; i++)
-        world.later().copy(templates["JinGuBang99Entity"], SkillJGB99ComponentData{bullet(*strike, side, i)},
-                           parked(side));
+        launch(world, "JinGuBang99Entity", SkillJGB99ComponentData{bullet(*strike, side, i)});
 }
 
 // Several staffs sweep one after another: of hits at the same moment a monster takes only one.
@@ -21,19 +20,18 @@ void castStaffs(World& world, SkillState& skill, const sPlayerAttribute& side) {
     skill.count += data.bullet_num;
     if (super) heavyStrike(world, skill, side);
     for (int i = 0; i < data.bullet_num; i++)
-        world.later().copy(templates[super ? "RuYiJinGuBangEntity" : "JinGuBangEntity"],
-                           SkillJGBComponentData{bullet(data, side, i)}, parked(side));
+        launch(world, super ? "RuYiJinGuBangEntity" : "JinGuBangEntity", SkillJGBComponentData{bullet(data, side, i)});
 }
 
 void castMagicBolts(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     const EcsSkillMo& data = skill.data;
     if (hero.foes.empty()) return;
-    const Prefab& look = templates[data.super() ? "MoZhangLV6Entity" : "MoZhangEntity"];
+    const char* look = data.super() ? "MoZhangLV6Entity" : "MoZhangEntity";
     for (int i = 0; i < data.bullet_num; i++) {
         MoZhangData bolt{bullet(data, hero, i)};
         bolt.extraSkill = extraSkill(data, hero);
         bolt.angle = spread(0, i, data.bullet_num, 5);  // a volley leaves as a fan
-        world.later().copy(look, bolt, parked(hero));
+        launch(world, look, bolt);
     }
 }
 

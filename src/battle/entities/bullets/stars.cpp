@@ -3,9 +3,7 @@
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
 
-static const Prefab& lookOf(bool super) {
-    return templates[super ? "ShuangDongXinXing6Entity" : "ShuangDongXinXingEntity"];
-}
+static const char* lookOf(bool super) { return super ? "ShuangDongXinXing6Entity" : "ShuangDongXinXingEntity"; }
 
 // The first frost star of a cast falls on the nearest monster, the others on any.
 void castFrostStars(World& world, SkillState& skill, const sPlayerAttribute& hero) {
@@ -16,7 +14,7 @@ void castFrostStars(World& world, SkillState& skill, const sPlayerAttribute& her
         star.landing = i == 0 ? star.onNearest : star.onRandom;
         star.super = super;
         star.extraSkill = extraSkill(data, hero);
-        world.later().copy(lookOf(super), star, parked(hero));
+        launch(world, lookOf(super), star);
     }
 }
 
@@ -35,7 +33,7 @@ void strike(World& world, const SDXXComponentData& star) {
         echo.delayTime = 0.05f * float(++echoes);
         echo.landing = echo.onCreatePos;
         echo.extraSkill = 0;
-        world.later().copy(lookOf(true), echo, Transform{.pos = foe.pos, .scale = 0});
+        launch(world, lookOf(true), echo, foe.pos);
     }
 }
 
@@ -46,7 +44,7 @@ void bringMore(World& world, const SDXXComponentData& star) {
     if (!extra) return;
     for (int i = 0; i < extra->bullet_num; i++) {
         SDXXComponentData child{bullet(*extra, side, i + 1)};
-        world.later().copy(lookOf(extra->super()), child, parked(side));
+        launch(world, lookOf(extra->super()), child);
     }
 }
 

@@ -11,8 +11,20 @@
 
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/fight.hpp"
+#include "battle/templates.hpp"
 
 inline sPlayerAttribute& owner(const Bullet& bullet) { return fight.side(bullet.playerID); }
+
+// A bullet with that look waits for its turn out of sight: a piece where it broke off, others with their hero.
+template <class Kind>
+Entity launch(World& world, std::string_view look, const Kind& bullet, Vec3 here) {
+    return world.later().copy(templates[look], bullet, Transform{.pos = here, .scale = 0});
+}
+template <class Kind>
+Entity launch(World& world, std::string_view look, const Kind& bullet) {
+    const Vec3& hero = owner(bullet).pos;
+    return launch(world, look, bullet, {hero.x, hero.y, -100});
+}
 
 // True in the step that its turn comes: it shows up at `from`.
 inline bool starts(Transform& at, Bullet& bullet, float dt, Vec3 from) {
@@ -68,22 +80,8 @@ inline bool flies(World& world, Entity self, Transform& at, Bullet& bullet, floa
     return !ends(world, self, bullet, dt);
 }
 
-struct HitKind {
-    eSkillType skill;
-    eEffectType effect = EffectCommon;
-    Entity puller;   // an attracting debuff pulls towards it
-    float pull = 0;  // within this distance
-};
-inline void hit(World& world, Entity monster, const Bullet& bullet, HitKind kind) {
-    world.later().add(monster, SkillHitData{.skillEntity = kind.puller,
-                                            .damageBuff = bullet.buffId,
-                                            .damageBuffPer = bullet.buffPer,
-                                            .skillDamageInfo = bullet.damageInfo,
-                                            .skillType = kind.skill,
-                                            .effectType = kind.effect,
-                                            .skillRepulseDistance = bullet.repulse_distance,
-                                            .buffScale = kind.pull,
-                                            .playerID = bullet.playerID});
+inline void hit(World& world, Entity monster, const Blow& blow, HitKind kind) {
+    world.later().add(monster, SkillHitData{blow, kind});
 }
 inline void hitEntered(World& world, Entity self, const Bullet& bullet, HitKind kind) {
     for (Entity monster : entered(world, self)) hit(world, monster, bullet, kind);
@@ -127,15 +125,7 @@ Kind restarted(Kind bullet, Vec3 here) {
 }
 
 // A blast as large as the bullet, with the bullet's damage. SkillBoomSystem strikes with it.
-inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) {
-    return {.explodeRange = bullet.scale,
-            .damageInfo = bullet.damageInfo,
-            .repulse_distance = bullet.repulse_distance,
-            .skillType = skill,
-            .buffId = bullet.buffId,
-            .buffPer = bullet.buffPer,
-            .playerID = bullet.playerID};
-}
+inline SkillBoomComponentData blast(const Bullet& bullet, eSkillType skill) { return {bullet, skill, bullet.scale}; }
 
 void explode(World&, std::string_view look, const SkillBoomComponentData&, Vec3 at, float seconds);
 

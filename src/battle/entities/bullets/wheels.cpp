@@ -7,22 +7,22 @@
 // Wheels and fox fires start evenly around the hero.
 void castFireWheels(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     const EcsSkillMo& data = skill.data;
-    const Prefab& look = templates[data.super() ? "FengHuoLunLV6Entity" : "FengHuoLunEntity"];
+    const char* look = data.super() ? "FengHuoLunLV6Entity" : "FengHuoLunEntity";
     for (int i = 0, n = data.bullet_num; i < n; i++) {
         SkillFHLComponentData wheel{bullet(data, hero, i)};
         wheel.angle = 360.0f / float(n) * float(i);
-        world.later().copy(look, wheel, parked(hero));
+        launch(world, look, wheel);
     }
 }
 
 void castFoxFires(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     const EcsSkillMo& data = skill.data;
-    const Prefab& look = templates[data.super() ? "YaoHuYiHuoLV6Entity" : "YaoHuYiHuoEntity"];
+    const char* look = data.super() ? "YaoHuYiHuoLV6Entity" : "YaoHuYiHuoEntity";
     for (int i = 0, n = data.bullet_num; i < n; i++) {
         SkillYHYHComponentData fire{bullet(data, hero, i)};
         fire.angle = 360.0f / float(n) * float(i + 1);
         fire.extraSkill = extraSkill(data, hero);
-        world.later().copy(look, fire, parked(hero));
+        launch(world, look, fire);
     }
 }
 

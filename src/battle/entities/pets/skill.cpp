@@ -28,7 +28,7 @@ void cast(World& world, const EcsPetSkill& skill, Vec3 from, const char* look) {
     missile.liveTime = skill.bullet_sustainTime;
     missile.moveDir = aimFrom(from);
     for (int i = 0; i < skill.bullet_num; i++, missile.delayTime += skill.bullet_ejectInterval)
-        world.later().copy(templates[look], missile, Transform{.pos = {from.x, from.y, -100}, .scale = 0});
+        launch(world, look, missile, {from.x, from.y, -100});
 }
 }  // namespace
 

@@ -5,6 +5,12 @@
 #include "engine/core/log.hpp"
 #include "engine/core/random.hpp"
 
+// What fires each skill. The function stands in the file of its subject (entities/bullets).
+using Fires = void(World&, SkillState&, const sPlayerAttribute&);
+Fires castLightning, castFireLances, castIceCones, castRings, castDrills, castCrescents, castBricks, castSlashWaves,
+    castCloudSwords, castLightningChains, castMelonBombs, castFirecrackers, castFireworks, burnFireAura, castShockWaves,
+    castFrostStars, castFlyingSwords, castFireWheels, castFoxFires, castSandStorms, castStaffs, castMagicBolts;
+
 namespace {
 struct Emitter {
     eSkillType type;
@@ -109,8 +115,7 @@ Bullet bullet(const EcsSkillMo& skill, const sPlayerAttribute& side, int index) 
     made.createPos = side.pos;
     made.damage = skill.damage;
     made.repulse_distance = skill.repulse_distance;
-    made.buffId = skill.buffId;
-    made.buffPer = skill.buffPercent;
+    made.debuffs = skill.debuffs;
     made.bullet_damageTimes = skill.bullet_damageTimes;
     made.skillLV = skill.starLv;
     made.playerID = side.playerId;

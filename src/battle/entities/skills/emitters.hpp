@@ -1,14 +1,7 @@
 #pragma once
-// How a skill fires: its emitter makes the bullets, parked out of sight until their turn.
+// How a skill fires: its emitter makes the bullets, which wait out of sight for their turn.
 #include "battle/fight.hpp"
 #include "battle/skills.hpp"
-#include "battle/templates.hpp"
-
-// What fires each skill. The function stands in the file of its subject.
-using Fires = void(World&, SkillState&, const sPlayerAttribute&);
-Fires castLightning, castFireLances, castIceCones, castRings, castDrills, castCrescents, castBricks, castSlashWaves,
-    castCloudSwords, castLightningChains, castMelonBombs, castFirecrackers, castFireworks, burnFireAura, castShockWaves,
-    castFrostStars, castFlyingSwords, castFireWheels, castFoxFires, castSandStorms, castStaffs, castMagicBolts;
 
 // A skill that the side has already keeps its cooldown and count.
 void learn(int playerID, const EcsSkillMo&);
@@ -35,4 +28,3 @@ inline void point(Bullet& bullet, float degrees) {
 inline void point(Transform& at, Bullet& bullet, float degrees) {  // one that is seen already: its picture turns along
     point(bullet, at.turn = degrees);
 }
-inline Transform parked(const sPlayerAttribute& side) { return {.pos = {side.pos.x, side.pos.y, -100}, .scale = 0}; }

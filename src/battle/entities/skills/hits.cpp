@@ -26,15 +26,15 @@ void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData&
     if (++shown.effectCount > shown.effectMaxCount) return;
     if (monster.isLarge())  // over its head, or the numbers would hide what it does
         if (const Sheet* look = world.find<Sheet>(monster.monsterEntity)) at.y += look->size * monster.initScale / 2;
-    showNumber(world, at, hit.skillDamageInfo.GetDamageType(monster.monsterType), damage);
+    showNumber(world, at, hit.damageInfo.GetDamageType(monster.monsterType), damage);
     playSound(world, {DropNone, hit.skillType, BeAttackSound});
 }
 
 // The hit points that a kill gives back to its side.
 void regain(World& world, const SkillHitData& hit) {
-    for (int slot = 0; slot < 4; slot++) {
-        if (!hit.damageBuff[slot] || !hit.damageBuffPer[slot] || !chance(float(hit.damageBuffPer[slot]))) continue;
-        const EcsBuff& buff = SharedStaticTool::buff(hit.damageBuff[slot]);
+    for (auto [id, percent] : hit.debuffs) {
+        if (!id || !percent || !chance(float(percent))) continue;
+        const EcsBuff& buff = SharedStaticTool::buff(id);
         if (!buff.IsValid() || !has(buff.attachTarget, E_BuffTagetType::hero) ||
             buff.actionType != E_BuffEffectType::regainHP)
             continue;
@@ -45,10 +45,9 @@ void regain(World& world, const SkillHitData& hit) {
 }
 
 void debuff(World& world, Entity self, MonsterData& monster, Vec3 at, const SkillHitData& hit) {
-    for (int slot = 0; slot < 4; slot++) {
-        if (!hit.damageBuff[slot]) continue;
-        if (hit.damageBuffPer[slot] && !chance(float(hit.damageBuffPer[slot]))) continue;
-        const EcsBuff& buff = SharedStaticTool::buff(hit.damageBuff[slot]);
+    for (auto [id, percent] : hit.debuffs) {
+        if (!id || (percent && !chance(float(percent)))) continue;
+        const EcsBuff& buff = SharedStaticTool::buff(id);
         if (!buff.IsValid()) continue;
         if (monster.monsterType == BigMonster && !has(buff.attachTarget, E_BuffTagetType::bigMonster)) continue;
         if (monster.monsterType == Boss && !has(buff.attachTarget, E_BuffTagetType::boss)) continue;
@@ -93,7 +92,7 @@ bool breakShield(World& world, MonsterData& monster) {
 void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitData& hit) {
     hit.beHit = true;
     // Drawn also for a hit that a shield takes.
-    int damage = std::abs(hit.skillDamageInfo.GetDamage(monster.monsterType) + battleRandom.below(11) - 5);
+    int damage = std::abs(hit.damageInfo.GetDamage(monster.monsterType) + battleRandom.below(11) - 5);
     if (breakShield(world, monster)) return;
     Color light = templates.numbered("flash", hit.skillType).find<Sheet>()->tint;
     world.later().add(self, RoleColorData{.targetColor = light, .colorTime = 0.15f});
@@ -109,7 +108,7 @@ void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitD
     }
 
     if (std::abs(monster.repulse_distance) > 0.01f) {
-        float push = monster.repulse_distance * hit.skillRepulseDistance / 5;
+        float push = monster.repulse_distance * hit.repulse_distance / 5;
         world.later().add(self, MonsterRepelData{std::abs(push) * 0.5f, 5, push > 0 ? 1 : -1});
     }
     debuff(world, self, monster, at, hit);

@@ -98,7 +98,7 @@ void PenHuoJiGuanSystem(World& world, float dt) {
         nozzle.cdTime = 0.3f;
         int damage = 10 * fight.self().atk;
         for (const Contact& touch : world.contacts(self))
-            world.later().add(touch.other, SkillHitData{.skillDamageInfo = {.damage = damage, .bossDamage = damage},
-                                                        .skillType = YaoHuYiHuo});
+            world.later().add(touch.other,
+                              SkillHitData{{.damageInfo = {.damage = damage, .bossDamage = damage}}, {YaoHuYiHuo}});
     }
 }
