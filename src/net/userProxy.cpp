@@ -31,9 +31,9 @@ bool UserProxy::isNewDay() { return dayEnds && dayEnds != chinaMidnight(serverNo
 static Answer<> enter(Identity who, std::string nickName, bool again) {
     auto row = UserProxy::loginUserInfo;
     row.silent = again;
-    int64_t asked = chinaMidnight(serverNow(), 1);  // by the time of the reply, that day may be over
+    int64_t asked = deviceNow();  // by the time of the reply, that day may be over
     Player player = co_await row.send(who, nickName);
-    dayEnds = asked;
+    dayEnds = chinaMidnight(asked + serverTSDiff, 1);  // the reply has set the server's clock
     player.uid = who.uid, player.zoneid = who.zoneid;
     player.ageRange = me.ageRange;  // it comes from the account service, not from this server
     me = std::move(player);
