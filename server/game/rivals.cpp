@@ -5,10 +5,10 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
-#include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
 #include "foundation/nickname.hpp"
+#include "foundation/random.hpp"
 #include "foundation/serverClock.hpp"
 #include "server/game/kit.hpp"
 

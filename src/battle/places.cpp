@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "battle/entities/heroes/heroes.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 // The walkable part of a strip: x of a vertical one, whose picture is wider by a lantern on each side, and y of a

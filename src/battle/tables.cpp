@@ -5,11 +5,11 @@
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
-#include "engine/core/random.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/predicates.hpp"
+#include "foundation/random.hpp"
 #include "net/fightProxy.hpp"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 // A name as others see it: with usual blanks, none around it, and without signs that nobody sees.
 std::string tidyName(std::string_view);

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/contains.hpp"
-#include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
+#include "foundation/random.hpp"
 
 // The items with `glue` between them.
 template <class List>

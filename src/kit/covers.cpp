@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/core/random.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/template.hpp"
+#include "foundation/random.hpp"
 #include "kit/localSettings.hpp"
 #include "kit/windows.hpp"
 

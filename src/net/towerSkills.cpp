@@ -4,7 +4,7 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 #include "foundation/sequences.hpp"
 #include "net/skillBook.hpp"
 #include "player/heroView.hpp"

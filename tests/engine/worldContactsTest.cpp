@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/random.hpp"
 #include "engine/world/world.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 Collider ball(float radius, bool listens = false) { return {.radius = radius, .solid = false, .listens = listens}; }

@@ -3,11 +3,11 @@
 #include <set>
 
 #include "engine/core/contains.hpp"
-#include "engine/core/random.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layers.hpp"
 #include "engine/ui/place.hpp"
 #include "engine/ui/taps.hpp"
+#include "foundation/random.hpp"
 #include "tests/flow/lobby.hpp"
 
 // What covers a point of the canvas, and all that is painted over it.

@@ -8,10 +8,10 @@
 #include "battle/report.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/predicates.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 using enum E_PredicateActionType;

@@ -10,9 +10,9 @@
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
-#include "engine/core/random.hpp"
 #include "engine/draw/batch.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/random.hpp"
 
 void startBattle() {
     static bool looksLoaded = false;

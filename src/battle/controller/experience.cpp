@@ -9,11 +9,11 @@
 #include "battle/fight.hpp"
 #include "battle/report.hpp"
 #include "config/store/store.hpp"
-#include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/random.hpp"
 
 static const sm_gate_levelexp* levelRow(int level) {
     const sm_gate_levelexp* row = config().gate_levelexp.find(level);

@@ -9,11 +9,11 @@
 #include "battle/fight.hpp"
 #include "battle/report.hpp"
 #include "config/store/store.hpp"
-#include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/eventManager.hpp"
 #include "foundation/predicates.hpp"
+#include "foundation/random.hpp"
 
 GateState gate;
 

@@ -8,7 +8,7 @@
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 #include "net/skillBook.hpp"
 
 namespace {

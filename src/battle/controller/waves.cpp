@@ -9,9 +9,9 @@
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/random.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/random.hpp"
 #include "foundation/sequences.hpp"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "config/battle/box.hpp"
 
-#include "engine/core/random.hpp"
 #include "foundation/listTexts.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 int percentRoll() { return generalRandom.below(100) + 1; }

@@ -2,9 +2,9 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
-#include "engine/core/random.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/random.hpp"
 
 int gateType(const sm_gate& gate) { return XSlice(gate.gateId, 0, 1); }
 

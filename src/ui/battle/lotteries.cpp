@@ -2,12 +2,12 @@
 #include <cmath>
 
 #include "config/store/store.hpp"
-#include "engine/core/random.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/random.hpp"
 #include "foundation/sequences.hpp"
 #include "kit/kit.hpp"
 #include "ui/battle/popUps.hpp"

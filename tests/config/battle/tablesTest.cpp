@@ -3,8 +3,8 @@
 
 #include <set>
 
-#include "engine/core/random.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/random.hpp"
 #include "tests/player/tables.hpp"
 
 TEST(Skills, KnowTheirTypesLevelsAndModifiers) {

@@ -1,7 +1,7 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "engine/core/random.hpp"
 #include "engine/world/body.hpp"
+#include "foundation/random.hpp"
 
 // Bricks are tossed up one after another, a little to this or that side. The super form sends seal bolts all around.
 void castBricks(World& world, SkillState& skill, const sPlayerAttribute& hero) {

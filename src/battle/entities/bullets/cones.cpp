@@ -2,8 +2,8 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/places.hpp"
-#include "engine/core/random.hpp"
 #include "foundation/digits.hpp"
+#include "foundation/random.hpp"
 
 // Every few casts the ice cone brings the bolts of its extra skill along, which start side by side.
 static void iceStorm(World& world, SkillState& cone, const sPlayerAttribute& side) {

@@ -2,7 +2,7 @@
 
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 // Up to three fireworks open on the nearest monster and beside the hero. Four or more go around him, cast after cast.
 void castFireworks(World& world, SkillState& skill, const sPlayerAttribute& hero) {

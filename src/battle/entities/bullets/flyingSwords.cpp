@@ -1,7 +1,7 @@
 // Flying swords choose their targets themselves.
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 // The swords aren't aimed. They leave in random directions, the super ones evenly to all sides.
 void castFlyingSwords(World& world, SkillState& skill, const sPlayerAttribute& hero) {

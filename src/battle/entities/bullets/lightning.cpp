@@ -1,7 +1,7 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 // Lightning strikes monsters close to the hero, else those on the screen.
 void castLightning(World& world, SkillState& skill, const sPlayerAttribute& hero) {

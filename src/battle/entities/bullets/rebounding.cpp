@@ -1,7 +1,7 @@
 // Rings, drills and crescents start on the hero and don't aim: from edge to edge of the screen until their time is up.
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 void castRings(World& world, SkillState& skill, const sPlayerAttribute& hero) {
     const EcsSkillMo& data = skill.data;

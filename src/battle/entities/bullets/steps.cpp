@@ -4,7 +4,7 @@
 
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 void explode(World& world, std::string_view look, const SkillBoomComponentData& boom, Vec3 at, float seconds) {
     world.later().copy(templates[look], boom, EffectDeletData{seconds},

@@ -3,8 +3,8 @@
 
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/fight.hpp"
-#include "engine/core/random.hpp"
 #include "engine/ui/layout.hpp"
+#include "foundation/random.hpp"
 
 // A closed arena as it is drawn, with what lies around it.
 static constexpr float arenaWide = 18, arenaHigh = 25;

@@ -3,7 +3,7 @@
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 void step(sPlayerAttribute& hero, Vec3 way, Transform& at, Sheet& look, float dt) {

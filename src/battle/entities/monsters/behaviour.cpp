@@ -5,7 +5,7 @@
 #include "battle/entities/world/effects.hpp"
 #include "battle/monsterSkills.hpp"
 #include "battle/templates.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 // The ids fill their places from the first on.

@@ -6,7 +6,7 @@
 #include "battle/report.hpp"
 #include "battle/tables.hpp"
 #include "battle/templates.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 Entity spawnMonster(World& world, const NewMonster& wanted) {
     const MonsterComponent& row = SharedStaticTool::monster(wanted.id);

@@ -7,7 +7,7 @@
 #include "battle/places.hpp"
 #include "battle/tables.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 void MonsterWaveUpdateSystem(World& world, float) {
     if (!fight.isFightStarted || mode(E_FightModel::PvP)) return;

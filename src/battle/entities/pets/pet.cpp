@@ -3,8 +3,8 @@
 #include "battle/entities/roles.hpp"
 #include "battle/entities/wounds.hpp"
 #include "battle/templates.hpp"
-#include "engine/core/random.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/random.hpp"
 
 void PetCreateSystem(World& world, float) {
     for (const EcsPet& wanted : world.requests<EcsPet>().take()) {

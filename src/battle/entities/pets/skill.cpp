@@ -5,7 +5,7 @@
 #include "battle/entities/pets/pet.hpp"
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 struct PetSkillTSLHData : Bullet {};

@@ -3,7 +3,7 @@
 #include "battle/places.hpp"
 #include "battle/report.hpp"
 #include "engine/core/log.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 // What fires each skill. The function stands in the file of its subject (entities/bullets).
 using Fires = void(World&, SkillState&, const sPlayerAttribute&);

@@ -9,7 +9,7 @@
 #include "battle/report.hpp"
 #include "battle/tables.hpp"
 #include "battle/templates.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 bool chance(float percent) { return percent > float(battleRandom.below(100)); }

@@ -5,8 +5,8 @@
 #include "battle/report.hpp"
 #include "battle/tables.hpp"
 #include "battle/templates.hpp"
-#include "engine/core/random.hpp"
 #include "engine/draw/sheet.hpp"
+#include "foundation/random.hpp"
 
 // Without `equipment` each number in a slot is a type of pickup, even above 1000.
 void dropLoot(World& world, const MonsterData& monster, bool equipment) {

@@ -6,7 +6,7 @@
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 struct MapData {  // a tile; its cell counts from the one that the hero stands in

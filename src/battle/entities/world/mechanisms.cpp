@@ -8,7 +8,7 @@
 #include "battle/places.hpp"
 #include "battle/report.hpp"
 #include "battle/templates.hpp"
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 namespace {
 struct Kind {

@@ -2,11 +2,11 @@
 #include <numbers>
 
 #include "config/store/store.hpp"
-#include "engine/core/random.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/functions.hpp"
+#include "foundation/random.hpp"
 #include "foundation/textColors.hpp"
 #include "kit/kit.hpp"
 #include "net/lotteries.hpp"

@@ -1,4 +1,4 @@
-#include "engine/core/random.hpp"
+#include "foundation/random.hpp"
 
 #include <chrono>
 
