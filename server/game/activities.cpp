@@ -20,12 +20,11 @@ void claimDay(Account& who, int day, const std::vector<int>& days, const std::ve
 }
 
 void buy(Account& who, const std::vector<rewardVo>& packs, int id) {
-    auto pack = std::ranges::find(packs, id, &rewardVo::typeId);
-    if (pack == packs.end()) throw Refused{ErrCode::user_shop_activeExpire};
-    if (!pack->isLeft()) throw Refused{ErrCode::user_shop_LimitNum};
-    pay(who, {.count = pack->costNum, .typeId = pack->costType});
+    const rewardVo& pack = needed(itemWith(packs, id, &rewardVo::typeId), ErrCode::user_shop_activeExpire);
+    if (!pack.isLeft()) throw Refused{ErrCode::user_shop_LimitNum};
+    pay(who, {.count = pack.costNum, .typeId = pack.costType});
     happened(who, E_TaskCmd::ShopBuy);
-    give(who, pack->reward);
+    give(who, pack.reward);
 }
 }  // namespace
 
@@ -58,10 +57,10 @@ void activityAnswers(Answers& answer) {
     answer(Day7_AccumulateDrawReward, [](Account& who, int day) {
         Info_PrivateState& state = who.privateState;
         auto boxes = accumulateList(who);
-        auto box = std::ranges::find(boxes, day, &active_accumulate::day);
-        if (box == boxes.end() || !box->isCanReceived(who)) throw Refused{ErrCode::err_illegal};
-        if (box->isReceived(who)) throw Refused{ErrCode::active_hasgetted};
-        give(who, box->price());
+        auto& box = needed(itemWith(boxes, day, &active_accumulate::day));
+        if (!box.isCanReceived(who)) throw Refused{ErrCode::err_illegal};
+        if (box.isReceived(who)) throw Refused{ErrCode::active_hasgetted};
+        give(who, box.price());
         state.day7_accumulateDrawed.push_back(day);
         if (std::ranges::all_of(boxes, [&](auto& each) { return each.isReceived(who); }))
             state.day7_accumulate_loopNum++;
@@ -74,38 +73,36 @@ void activityAnswers(Answers& answer) {
     answer(YanBaoBuyItemActive_DrawReward, [](Account& who, int id) { buy(who, YanBaoBuyItemActive(who), id); });
 
     answer(BattlePass_DrawReward, [](Account& who, int id) {
-        const sm_activity_battlepass* row = config().activity_battlepass.find(id);
-        if (!row) throw Refused{ErrCode::err_illegal};
-        bool had = passOf(E_SubFunUnlockType(row->type)).stateOf(*row, who) == Enum_RewardReceiveType::Draw;
-        auto rewards = claimStep(who, *row);
+        const sm_activity_battlepass& row = needed(config().activity_battlepass.find(id));
+        bool had = passOf(E_SubFunUnlockType(row.type)).stateOf(row, who) == Enum_RewardReceiveType::Draw;
+        auto rewards = claimStep(who, row);
         if (rewards.empty()) throw Refused{had ? ErrCode::active_hasgetted : ErrCode::err_illegal};
         for (auto& reward : rewards) give(who, ParsItemContentStr(reward));
     });
 
     answer(DrawPackageByCode, [](Account& who, int, const std::string& code) {
         auto upper = [](unsigned char letter) { return std::toupper(letter); };
-        auto gift = std::ranges::find_if(config().token_publicgift, [&](auto& row) {
+        auto isMeant = [&](auto& row) {
             return std::ranges::equal(std::string_view(row.tokenCode), code, {}, upper, upper);
-        });
-        if (gift == config().token_publicgift.end()) throw Refused{ErrCode::user_contigiftno_msg};
-        if (gift->expirets < deviceNow()) throw Refused{ErrCode::user_contigiftfalse_msg};
+        };
+        auto& gift = needed(itemThat(config().token_publicgift, isMeant), ErrCode::user_contigiftno_msg);
+        if (gift.expirets < deviceNow()) throw Refused{ErrCode::user_contigiftfalse_msg};
         auto& used = who.usedCodes;
-        if (contains(used, gift->tokenCode)) throw Refused{ErrCode::active_hasgetted};
-        used.push_back(gift->tokenCode.str());
-        sendMail(who, "礼包码奖励", "感谢一路同行，这是你兑换的礼物。", gift->reward.str());
+        if (contains(used, gift.tokenCode)) throw Refused{ErrCode::active_hasgetted};
+        used.push_back(gift.tokenCode.str());
+        sendMail(who, "礼包码奖励", "感谢一路同行，这是你兑换的礼物。", gift.reward.str());
     });
 
     answer(GetOnlineInfo, [](Account& who) { countOnline(who); });
     answer(Draw_onlinegift, [](Account& who, int id) {
         Info_PrivateState& state = who.privateState;
-        const sm_activity_onlinegift* row = config().activity_onlinegift.find(id);
-        if (!row) throw Refused{ErrCode::err_illegal};
+        const sm_activity_onlinegift& row = needed(config().activity_onlinegift.find(id));
         if (contains(state.onlineGiftIDs, id)) throw Refused{ErrCode::active_hasgetted};
         countOnline(who);
         constexpr int rounding = 2;  // seconds: the client's own count may be ahead
-        if (state.onlineGiftts + rounding < row->onlineSec) throw Refused{ErrCode::err_illegal};
+        if (state.onlineGiftts + rounding < row.onlineSec) throw Refused{ErrCode::err_illegal};
         state.onlineGiftIDs.push_back(id);
         happened(who, E_TaskCmd::OnlineGift);
-        give(who, ParsItemContentStr(row->rewardstr));
+        give(who, ParsItemContentStr(row.rewardstr));
     });
 }

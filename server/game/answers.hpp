@@ -20,6 +20,12 @@ class Orders;
 struct Refused {
     ErrCode err;
 };
+// What a search found, or the refusal because there is none: needed(who.store.pet.find(uid), ErrCode::…).
+template <class T>
+T& needed(T* found, ErrCode otherwise = ErrCode::err_illegal) {
+    if (!found) throw Refused{otherwise};
+    return *found;
+}
 
 // Queues the functions, skills and guides that were unlocked in between, for the lobby to announce.
 void noteUnlocks(const Account& before, Account& after);

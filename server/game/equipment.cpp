@@ -11,16 +11,8 @@
 #include "server/game/kit.hpp"
 
 namespace {
-Ins_Equip& pieceOf(Account& who, int uid) {
-    Ins_Equip* piece = who.store.equip.find(uid);
-    if (!piece) throw Refused{ErrCode::user_store_NoEquip};
-    return *piece;
-}
-Ins_Gem& gemOf(Account& who, int uid) {
-    Ins_Gem* gem = who.store.gemStore.find(uid);
-    if (!gem) throw Refused{ErrCode::user_store_NotExistGem};
-    return *gem;
-}
+Ins_Equip& pieceOf(Account& who, int uid) { return needed(who.store.equip.find(uid), ErrCode::user_store_NoEquip); }
+Ins_Gem& gemOf(Account& who, int uid) { return needed(who.store.gemStore.find(uid), ErrCode::user_store_NotExistGem); }
 
 // Returns false if the piece has its highest level or the player can't pay.
 bool raiseLevel(Account& who, Ins_Equip& piece) {
@@ -121,7 +113,7 @@ void setGem(Account& who, Ins_Equip& piece, int gemUid, int type, int slotId) {
     if (int(place.type) != type) throw Refused{ErrCode::user_store_GemCanotSet};
     auto slots = GetGemSlotVos(piece, who.store);
     if (place.type == GemSetType::fills)
-        slotId = std::ranges::find_if(slots, &GemSlotVo::isEmpty)->slotId;
+        slotId = itemThat(slots, std::mem_fn(&GemSlotVo::isEmpty))->slotId;
     else if (place.type == GemSetType::replaces)
         slotId = place.slotId;
     if (slotId < 1 || slotId > int(slots.size()) || !slots[slotId - 1].isUnlock)
@@ -199,7 +191,6 @@ void equipmentAnswers(Answers& answer) {
     answer(ComsumeTili, [](Account& who, int amount) {
         if (amount < 1) throw Refused{ErrCode::paras_err};
         payTili(who, amount);
-        happened(who, E_TaskCmd::SpendTili, amount);
     });
 
     answer(Gem_BuySlot, [](Account& who, int uid) { buySlot(who, uid); });

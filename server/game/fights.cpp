@@ -10,9 +10,7 @@
 
 namespace {
 Ins_GateInfo& gateOf(Account& who, int gateId) {
-    Ins_GateInfo* gate = who.gates.GateList.find(gateId);
-    if (!gate) throw Refused{ErrCode::gate_GateNoUnlock};
-    return *gate;
+    return needed(who.gates.GateList.find(gateId), ErrCode::gate_GateNoUnlock);
 }
 Ins_GateInfo& passedGateOf(Account& who, int gateId) {
     Ins_GateInfo& gate = gateOf(who, gateId);
@@ -88,7 +86,6 @@ void fightAnswers(Answers& answer, Players& players) {
         }
         gateOf(who, gateId);
         payTili(who, config().gate[gateId].cost_tili);
-        happened(who, E_TaskCmd::SpendTili, config().gate[gateId].cost_tili);
         return Ret_StartFight{.tili = who.baseInfo.tili, .tili_ts = who.baseInfo.tili_ts};
     });
 
@@ -166,7 +163,6 @@ void fightAnswers(Answers& answer, Players& players) {
         if (!gate) throw Refused{ErrCode::gate_NoSweep};
         // There is no daily limit: adverts and the honour card allow more than the free sweeps, and each costs stamina.
         payTili(who, settings.sweep_cost_tili);
-        happened(who, E_TaskCmd::SpendTili, settings.sweep_cost_tili);
         happened(who, E_TaskCmd::Sweep);
         who.gates.fightSweepNum++;
         if (who.gates.fightSweepNum > settings.sweepMaxNum) who.gates.fightSweepTs = deviceNow() + sweepPause;

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/listTexts.hpp"
 #include "foundation/serverClock.hpp"
@@ -44,8 +45,8 @@ void giveGem(Account& who, int typeId) {
 
 // A role card unlocks its hero. A player who has that hero already gets the shards that would have unlocked it.
 void giveCard(Account& who, int card) {
-    auto hero = std::ranges::find(config().hero, card, &sm_hero::roleCard);
-    if (hero == config().hero.end()) return;
+    auto* hero = itemWith(config().hero, card, &sm_hero::roleCard);
+    if (!hero) return;
     for (auto& [_, owned] : who.heros.Dic)
         if (owned.isUnlock && owned.Mo().typeID == hero->typeID) return give(who, {firstOf(hero->heroDebris_need)});
     Ins_Hero& won = who.heros.Dic[hero->id];
@@ -69,10 +70,7 @@ constexpr struct Piece {
          who.got.reward.push_back(ItemVo{.count = 1, .typeId = typeId}.ToString());
      }},
 };
-const Piece* pieceOf(const ItemVo& item) {
-    auto found = std::ranges::find(pieces, EnumItemType(item.ItemType()), &Piece::type);
-    return found == std::end(pieces) ? nullptr : found;
-}
+const Piece* pieceOf(const ItemVo& item) { return itemWith(pieces, EnumItemType(item.ItemType()), &Piece::type); }
 }  // namespace
 
 int givePet(Account& who, int typeId) {
@@ -166,6 +164,7 @@ void payTili(Account& who, int amount) {
     int left = who.CurTili() - amount;
     if (left < 0) throw Refused{ErrCode::notenough_tili};
     setTili(who, left);
+    happened(who, E_TaskCmd::SpendTili, amount);
 }
 void setTili(Account& who, int tili) {
     who.baseInfo.tili = tili;

@@ -1,13 +1,14 @@
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "net/heroProxy.hpp"
 #include "player/heroView.hpp"
 #include "server/game/kit.hpp"
 
 namespace {
 Ins_Hero& heroOf(Account& who, int id, bool unlocked) {
-    Ins_Hero* hero = who.heros.Dic.find(id);
-    if (!hero || bool(hero->isUnlock) != unlocked) throw Refused{ErrCode::err_illegal};
-    return *hero;
+    Ins_Hero& hero = needed(who.heros.Dic.find(id));
+    if (bool(hero.isUnlock) != unlocked) throw Refused{ErrCode::err_illegal};
+    return hero;
 }
 void payShards(Account& who, int hero, int count) {
     pay(who, {.count = count, .typeId = firstOf(config().hero[hero].heroDebris_need).typeId});

@@ -44,7 +44,7 @@ std::vector<std::string> claimTasks(Account&, Enum_TaskType);  // with the boxes
 
 void payCash(Account&, int amount);
 void payGold(Account&, int amount);
-void payTili(Account&, int amount);  // stamina
+void payTili(Account&, int amount);  // stamina, which tasks count
 void setTili(Account&, int tili);    // sets what the player has now. Time towards the next point isn't lost
 void pay(Account&, const ItemVo&, int times = 1);
 void payItems(Account&, std::string_view price, int times = 1);

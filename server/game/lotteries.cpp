@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "server/game/kit.hpp"
 
@@ -23,11 +24,10 @@ const sm_activity_lottery_tree& spin() {
 }
 
 void exchange(Account& who, const std::vector<Ins_ExchangeItem>& offers, int id) {
-    auto offer = std::ranges::find(offers, id, &Ins_ExchangeItem::id);
-    if (offer == offers.end()) throw Refused{ErrCode::err_illegal};
-    if (offer->type == Enum_ItemExchange::SellOut) throw Refused{ErrCode::user_shop_LimitNum};
-    pay(who, offer->costItem);
-    give(who, {offer->reward});
+    auto& offer = needed(itemWith(offers, id, &Ins_ExchangeItem::id));
+    if (offer.type == Enum_ItemExchange::SellOut) throw Refused{ErrCode::user_shop_LimitNum};
+    pay(who, offer.costItem);
+    give(who, {offer.reward});
 }
 
 void wheelAnswers(Answers& answer) {
@@ -60,10 +60,10 @@ void wheelAnswers(Answers& answer) {
     });
     answer(LotteryNumBox_RewardReceived, [](Account& who, int draws) {
         auto boxes = boxList(who);
-        auto box = std::ranges::find(boxes, draws, &LotteryNumRewardBox::numId);
-        if (box == boxes.end() || !box->isCanReceived) throw Refused{ErrCode::err_illegal};
-        if (box->isHasReceived) throw Refused{ErrCode::active_hasgetted};
-        give(who, box->reward);
+        auto& box = needed(itemWith(boxes, draws, &LotteryNumRewardBox::numId));
+        if (!box.isCanReceived) throw Refused{ErrCode::err_illegal};
+        if (box.isHasReceived) throw Refused{ErrCode::active_hasgetted};
+        give(who, box.reward);
     });
     answer(LotteryExchangeItem, [](Account& who, int id) { exchange(who, GetExchangeItem(who), id); });
 }

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/core/contains.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/mailProxy.hpp"
@@ -27,9 +28,8 @@ int notHandled(Account& who) {
     return int(std::ranges::count_if(who.mails, [](auto& mail) { return isThere(mail) && mail.isWaiting(); }));
 }
 MailVo& mailOf(Account& who, int id) {
-    for (MailVo& mail : who.mails)
-        if (mail.mailId == id && isThere(mail)) return mail;
-    throw Refused{ErrCode::email_not_found};
+    auto isMeant = [id](const MailVo& mail) { return mail.mailId == id && isThere(mail); };
+    return needed(itemThat(who.mails, isMeant), ErrCode::email_not_found);
 }
 // An expired mail with an unclaimed gift is hidden, not deleted, because today's date may be wrong.
 GetMailListRetVo list(Account& who) {

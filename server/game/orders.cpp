@@ -91,11 +91,10 @@ std::string Orders::charged(const std::string& text) {
 Order Orders::paidOrder(const std::string& id, const std::string& uid) {
     std::lock_guard hold(lock);
     const Book all = read();
-    const Order* order = all.find(id);
-    if (!order) throw Refused{ErrCode::pay_order_no};
-    if (order->uid != uid) throw Refused{ErrCode::pay_order_uid};
-    if (!order->paid) throw Refused{ErrCode::pay_order_paystatus};
-    return *order;
+    const Order& order = needed(all.find(id), ErrCode::pay_order_no);
+    if (order.uid != uid) throw Refused{ErrCode::pay_order_uid};
+    if (!order.paid) throw Refused{ErrCode::pay_order_paystatus};
+    return order;
 }
 
 Orders::Book Orders::paidBy(const std::string& uid) {

@@ -81,12 +81,11 @@ void paymentAnswers(Answers& answer, Orders& orders) {
     });
     answer(PayProxy::ResetFirstRechargeUI_OpenTip);
     answer(PayProxy::m_accumulateRecharge, [](Account& who, int yuanbao) {
-        const sm_accumulaterecharge* row = config().accumulaterecharge.find(yuanbao);
-        if (!row) throw Refused{ErrCode::err_illegal};
+        const sm_accumulaterecharge& row = needed(config().accumulaterecharge.find(yuanbao));
         auto state = PayProxy::accumulateRecharge(yuanbao, who);
         if (state == Enum_TaskCardStateType::drawed) throw Refused{ErrCode::active_hasgetted};
         if (state != Enum_TaskCardStateType::finish) throw Refused{ErrCode::err_illegal};
         who.privateState.accumulateRechargeRewardRecord.push_back(yuanbao);
-        give(who, ParsItemContentStr(row->reward));
+        give(who, ParsItemContentStr(row.reward));
     });
 }

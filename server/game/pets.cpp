@@ -11,11 +11,7 @@
 #include "server/game/kit.hpp"
 
 namespace {
-Ins_Pet& petOf(Account& who, int uid) {
-    Ins_Pet* pet = who.store.pet.find(uid);
-    if (!pet) throw Refused{ErrCode::user_store_NoItem};
-    return *pet;
-}
+Ins_Pet& petOf(Account& who, int uid) { return needed(who.store.pet.find(uid), ErrCode::user_store_NoItem); }
 Ins_BreedEggSlot& nestOf(Account& who, int number, bool isOpen = true) {
     Ins_BreedEggSlot* nest = who.store.breedEggLocation.find(number);
     if (!nest || bool(nest->unlock) != isOpen) throw Refused{ErrCode::err_illegal};

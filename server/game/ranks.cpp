@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/sequences.hpp"
 #include "foundation/serverClock.hpp"
@@ -35,8 +36,7 @@ std::vector<Ins_rank> ranked(const Player& who, Board board) {
 }
 
 Ins_rank own(const Player& who, const std::vector<Ins_rank>& all) {
-    auto found = std::ranges::find(all, who.uid, &Ins_rank::uid);
-    if (found != all.end()) return *found;
+    if (auto* found = itemWith(all, who.uid, &Ins_rank::uid)) return *found;
     return {0, who.uid, who.baseInfo.name, who.baseInfo.headImg, 0};
 }
 RankInfo infoOf(const Player& who, std::vector<Ins_rank> all) {

@@ -85,45 +85,42 @@ void countDraws(Account& who, EnumShopGift shelf, int id, int limit, int count) 
     taken.insert(taken.end(), count, drawOf(shelf, id));
 }
 void buySupplies(Account& who, int id, int) {
-    const sm_shop_supply* row = config().shop_supply.find(id);
-    if (!row) throw Refused{ErrCode::err_illegal};
-    countDraws(who, EnumShopGift::BujiBox_Shop, id, row->limitNum, 1);
-    payItems(who, row->cost);
+    const sm_shop_supply& row = needed(config().shop_supply.find(id));
+    countDraws(who, EnumShopGift::BujiBox_Shop, id, row.limitNum, 1);
+    payItems(who, row.cost);
     happened(who, E_TaskCmd::BoxOpen);
-    giveEquip(who, draw(row->percent));
+    giveEquip(who, draw(row.percent));
 }
 void buyArmament(Account& who, int id, int count) {
     auto onSale = ShopUIData_JunBeiList();
-    auto row = std::ranges::find(onSale, id, &sm_shop_junbei::typeId);
-    if (row == onSale.end()) throw Refused{ErrCode::user_shop_activeExpire};
-    countDraws(who, EnumShopGift::SJunBeiBox_Shop, id, (*row)->limitNum, count);
-    if (hasItems((*row)->cost_item, count, who))
-        payItems(who, (*row)->cost_item, count);
+    const sm_shop_junbei& row = *needed(itemWith(onSale, id, &sm_shop_junbei::typeId), ErrCode::user_shop_activeExpire);
+    countDraws(who, EnumShopGift::SJunBeiBox_Shop, id, row.limitNum, count);
+    if (hasItems(row.cost_item, count, who))
+        payItems(who, row.cost_item, count);
     else
-        payCash(who, count == 10 ? (*row)->cost_ten : (*row)->cost_one);
-    for (int i = 0; i < count; i++) giveEquip(who, draw((*row)->percent));
+        payCash(who, count == 10 ? row.cost_ten : row.cost_one);
+    for (int i = 0; i < count; i++) giveEquip(who, draw(row.percent));
     happened(who, E_TaskCmd::BoxOpen, count);
 }
 
 void openBox(Account& who, int id, int count) {
-    const sm_shop_box* row = config().shop_box.find(id);
-    if (!row) throw Refused{ErrCode::err_illegal};
+    const sm_shop_box& row = needed(config().shop_box.find(id));
     ShopUIData_GemBox box{id};
     if (!count) {
         if (box.lastFreeReceiveTs(who)) throw Refused{ErrCode::user_shop_DownTsLimit};
-        who.privateState.*boxFreeTs[row->type - 1] = chinaMidnight(deviceNow(), 0);  // counts by whole days
+        who.privateState.*boxFreeTs[row.type - 1] = chinaMidnight(deviceNow(), 0);  // counts by whole days
         count = 1;
-    } else if (hasItems(row->cost_one_yaoshi, count, who)) {
-        payItems(who, row->cost_one_yaoshi, count);
+    } else if (hasItems(row.cost_one_yaoshi, count, who)) {
+        payItems(who, row.cost_one_yaoshi, count);
     } else {
-        payCash(who, count == 10 ? row->cost_ten : row->cost_one);
+        payCash(who, count == 10 ? row.cost_ten : row.cost_one);
     }
-    auto sure = row->bichu1.all();  // every n-th, at least this quality
+    auto sure = row.bichu1.all();  // every n-th, at least this quality
     for (int i = 0; i < count; i++) {
-        shopItemVo what = draw(row->percent);
+        shopItemVo what = draw(row.percent);
         if (sure.size() == 2 && box.bichuNum(who) == 1) what.qual = std::max(what.qual, sure[1]);
-        (who.privateState.*boxDraws[row->type - 1])++;
-        if (row->type > 2) {
+        (who.privateState.*boxDraws[row.type - 1])++;
+        if (row.type > 2) {
             giveEquip(who, what);
         } else if (auto* gem = pick(config().gem, [&](auto& gem) { return gem.qual == what.qual; })) {
             give(who, {{.count = 1, .typeId = gem->typeId}});
@@ -147,11 +144,10 @@ constexpr Shelf shelves[] = {
 
 void shopAnswers(Answers& answer) {
     answer(BuyGift, [](Account& who, EnumShopGift kind, int id, int count) {
-        auto shelf = std::ranges::find(shelves, kind, &Shelf::kind);
+        const Shelf& shelf = needed(itemWith(shelves, kind, &Shelf::kind));
         bool drawn = kind == EnumShopGift::SJunBeiBox_Shop;
-        if (shelf == std::end(shelves) || (count != 0 && count != 1 && count != 10) || (drawn && !count))
-            throw Refused{ErrCode::err_illegal};
-        shelf->buy(who, id, count);
+        if ((count != 0 && count != 1 && count != 10) || (drawn && !count)) throw Refused{ErrCode::err_illegal};
+        shelf.buy(who, id, count);
         happened(who, E_TaskCmd::ShopBuy);
     });
     answer(BuyTili, [](Account& who, TiliFor what) {

@@ -161,6 +161,6 @@ struct Fight {
     };
     std::array<Heard, 5> heard;  // for each eAudioType
 };
-extern Fight fight;
+inline Fight fight;
 
 inline bool mode(E_FightModel model) { return fight.GameMode == model; }

@@ -5,6 +5,7 @@
 
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "engine/draw/sheet.hpp"
@@ -27,8 +28,8 @@ std::optional<uint32_t> layersOf(std::string_view names) {
                                                                       {"walls", layer::walls}};
     uint32_t bits = 0;
     for (std::string_view name : split(names, ',')) {
-        auto layer = std::ranges::find(known, name, &std::pair<std::string_view, uint32_t>::first);
-        if (layer == std::end(known)) return {};
+        auto* layer = itemWith(known, name, &std::pair<std::string_view, uint32_t>::first);
+        if (!layer) return {};
         bits |= layer->second;
     }
     return bits;
@@ -103,8 +104,8 @@ private:
         if (key == "y") return store(place.y, amount);
         if (key == "lasts") return made.with(EffectDeletData{amount.value_or(0)}), amount.has_value();
         static constexpr std::pair<std::string_view, float Sheet::*> looks[] = {
-            {"size", &Sheet::size},     {"speed", &Sheet::speed}, {"beam", &Sheet::beam},
-            {"shadow", &Sheet::shadow}, {"depth", &Sheet::depth}, {"light", &Sheet::light}, {"rim", &Sheet::rim}};
+            {"size", &Sheet::size},   {"speed", &Sheet::speed}, {"beam", &Sheet::beam}, {"shadow", &Sheet::shadow},
+            {"depth", &Sheet::depth}, {"light", &Sheet::light}, {"rim", &Sheet::rim}};
         static constexpr std::pair<std::string_view, float Collider::*> bodies[] = {{"r", &Collider::radius},
                                                                                     {"mass", &Collider::mass},
                                                                                     {"w", &Collider::halfWidth},

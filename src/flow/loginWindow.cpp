@@ -2,6 +2,7 @@
 #include "battle/controller/snapshot.hpp"
 #include "battle/tables.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/preferences.hpp"
 #include "engine/link/host.hpp"
@@ -140,10 +141,9 @@ Routine UI_LoginWindow::RefreshAccountById(std::string account) {
 
 // Shows the zone that was played last, else the first.
 void UI_LoginWindow::showZone(const UserProxy::UserProx_GetZoneListRetVo& reply) {
-    auto zone =
-        std::ranges::find(reply.zonelist, reply.userZoneInfo.lastZone.id, &UserProxy::ZoneListItemInfoModel::zoneid);
-    if (zone == reply.zonelist.end()) zone = reply.zonelist.begin();
-    if (zone == reply.zonelist.end()) return;
+    if (reply.zonelist.empty()) return;
+    auto* zone = itemWith(reply.zonelist, reply.userZoneInfo.lastZone.id, &UserProxy::ZoneListItemInfoModel::zoneid);
+    if (!zone) zone = &reply.zonelist.front();
     zoneName = zone->name;
     curSelectedZoneId = zone->zoneid;
     mLoginPanel["ZoneBox/ZoneText"].text(zone->name);

@@ -54,19 +54,16 @@ int frameOf(const ItemVo& item) {
 }
 void quality(Obj border, int frame) { border.dress(join('q', std::clamp(frame, 1, 7))); }
 
-Ins_Equip equipOf(const ItemVo& item) {
-    if (auto* owned = item.uid.empty() ? nullptr : me.store.equip.find(number<int>(item.uid))) return *owned;
-    Ins_Equip piece;
-    piece.typeId = item.typeId, piece.level = 1, piece.qual = item.qual();
-    return piece;
+// One that the player has, else one as it would be won.
+template <class Kind>
+static Kind ownedOr(const ItemVo& item, const Ordered<int, Kind>& owned) {
+    if (auto* had = item.uid.empty() ? nullptr : owned.find(number<int>(item.uid))) return *had;
+    Kind fresh;
+    fresh.typeId = item.typeId, fresh.level = 1, fresh.qual = item.qual();
+    return fresh;
 }
-
-Ins_Pet petOf(const ItemVo& item) {
-    if (auto* owned = item.uid.empty() ? nullptr : me.store.pet.find(number<int>(item.uid))) return *owned;
-    Ins_Pet pet;
-    pet.typeId = item.typeId, pet.level = 1, pet.qual = item.qual();
-    return pet;
-}
+Ins_Equip equipOf(const ItemVo& item) { return ownedOr(item, me.store.equip); }
+Ins_Pet petOf(const ItemVo& item) { return ownedOr(item, me.store.pet); }
 
 void itemCell(Behaviour& window, Obj cell, const Ins_Equip& piece, Call tapped, const Player& owner) {
     int frame = equipFrame(piece.qual);

@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/logHelper.hpp"
@@ -113,6 +114,6 @@ std::vector<FightProxy::GateBoxVo> FightProxy::openGateBoxes() {
 }
 int FightProxy::GateVo(int gateId) {
     auto all = GetGateVo();
-    auto found = std::ranges::find(all, gateId, &GateInfoVo::gateId);
-    return found == all.end() ? 0 : int(found - all.begin());
+    auto* found = itemWith(all, gateId, &GateInfoVo::gateId);
+    return found ? int(found - &all[0]) : 0;
 }

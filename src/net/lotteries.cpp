@@ -56,8 +56,8 @@ std::vector<const sm_activity_lottery_tree*> reward() {
 }
 int slotOf(int prize) {
     auto prizes = reward();
-    auto slot = std::ranges::find(prizes, prize, &sm_activity_lottery_tree::id);
-    return slot == prizes.end() ? 0 : int(slot - prizes.begin());
+    auto* slot = itemWith(prizes, prize, &sm_activity_lottery_tree::id);
+    return slot ? int(slot - &prizes[0]) : 0;
 }
 
 int lotteryNum_can(const Player& player) {

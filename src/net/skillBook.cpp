@@ -17,11 +17,7 @@ SkillRule ruleOf(const sm_skills& skill) {
 }
 
 namespace {
-const sm_hero* heroOfType(int type) {
-    for (const sm_hero& hero : config().hero)
-        if (hero.typeID == type) return &hero;
-    return nullptr;
-}
+const sm_hero* heroOfType(int type) { return itemWith(config().hero, type, &sm_hero::typeID); }
 }  // namespace
 
 const sm_skills& UI_SkillBooks::SkillInfo::Mo() const { return config().skills[skillId]; }
@@ -71,9 +67,7 @@ std::string UI_SkillBooks::SkillInfo::UnlockCondition() const {
 }
 
 const sm_hero* UI_SkillBooks::SkillInfo::SpecialHero() const {
-    for (const sm_hero& hero : config().hero)
-        if (hero.skillId == skillId) return &hero;
-    return nullptr;
+    return itemWith(config().hero, skillId, &sm_hero::skillId);
 }
 
 std::vector<std::pair<std::string_view, std::string_view>> UI_SkillBooks::SkillInfo::CombinedSkillIcons() const {

@@ -42,12 +42,11 @@ void StoreProxy::refined(Player& me, xilian_ret& reply, int gemUid) {
 void StoreProxy::deploy(Player& me, Ret_null&, PetRole role, int uid, int place) {
     Info_Store& store = me.store;
     auto& sides = store.petUids_supportFight_position;
-    auto holds = [uid](auto& side) { return side.value == uid; };
-    auto side = std::ranges::find_if(sides, holds);
+    auto* side = itemThat(sides, [uid](auto& each) { return each.value == uid; });
     if (role == PetRole::fights) {
         store.petUid_fight_position = uid;
-        if (side != sides.end()) side->value = 0;
-    } else if (side == sides.end() || side->key == place) {
+        if (side) side->value = 0;
+    } else if (!side || side->key == place) {
         sides[place] = uid;
         if (store.petUid_fight_position == uid) store.petUid_fight_position = 0;
     }

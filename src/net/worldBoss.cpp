@@ -12,9 +12,9 @@ constexpr int64_t settling = 600;  // seconds
 
 // The round that has at least `left` seconds to go. Its last second belongs to it, but milestones are closed by then.
 const sm_worldboss_turnnum* roundAt(int64_t now, int64_t left) {
-    for (const sm_worldboss_turnnum& row : config().worldboss_turnnum)
-        if (number<int64_t>(row.startTs) <= now && now <= number<int64_t>(row.endTs) - left) return &row;
-    return nullptr;
+    return itemThat(config().worldboss_turnnum, [&](const sm_worldboss_turnnum& row) {
+        return number<int64_t>(row.startTs) <= now && now <= number<int64_t>(row.endTs) - left;
+    });
 }
 }  // namespace
 

@@ -4,6 +4,7 @@
 #include <span>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/sorted.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
@@ -47,9 +48,8 @@ bool isFull_GemSlot(const Ins_Equip& piece, const Info_Store& store) {
 GemPlace placeFor(const Ins_Gem& gem, const Ins_Equip& piece, const Info_Store& store) {
     std::vector<GemSlotVo> slots = GetGemSlotVos(piece, store);
     bool hasEmpty = std::ranges::any_of(slots, &GemSlotVo::isEmpty);
-    auto same = std::ranges::find_if(
-        slots, [&](const GemSlotVo& slot) { return isSet(slot) && sameBonus(*slot.ins_gem, gem); });
-    if (same == slots.end()) return {hasEmpty ? GemSetType::fills : GemSetType::asks};
+    auto* same = itemThat(slots, [&](const GemSlotVo& slot) { return isSet(slot) && sameBonus(*slot.ins_gem, gem); });
+    if (!same) return {hasEmpty ? GemSetType::fills : GemSetType::asks};
     int old = same->ins_gem->qual(), fresh = gem.qual();
     if (old < fresh) return {GemSetType::replaces, same->slotId};
     return {!hasEmpty && old > fresh ? GemSetType::asks : GemSetType::refused, same->slotId};
@@ -98,8 +98,8 @@ GemComposeInfo gemComposeInfo(const Ins_Equip& piece, const Info_Store& store) {
                 continue;
             }
             uids += ',' + gem.uid;
-            auto stack = std::ranges::find_if(used, [&](const gemVo& one) { return sameBonus(one.gem.front(), gem); });
-            if (stack == used.end()) stack = used.insert(stack, gemVo{});
+            auto* stack = itemThat(used, [&](const gemVo& one) { return sameBonus(one.gem.front(), gem); });
+            if (!stack) stack = &used.emplace_back();
             stack->num++;
             stack->gem.push_back(gem);
         }

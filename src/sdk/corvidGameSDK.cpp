@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "battle/controller/snapshot.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/core/text.hpp"
@@ -100,8 +101,8 @@ void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
     logInfo("new sdk call back:", json);
     CorvidGameCallbackData message = read(json);
     if (Channels channel = channelOf(message.action)) {
-        auto event = std::ranges::find(events, message.msg, &Event::name);
-        if (event == std::end(events)) return;
+        auto* event = itemWith(events, message.msg, &Event::name);
+        if (!event) return;
         if (event->form & channel) {
             if (PayPanel::pInit) return PayPanel::pInit->GetPayResults(message.msg, message.data);
             logError("确认打开过支付界面吗？");

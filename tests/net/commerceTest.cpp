@@ -11,6 +11,7 @@
 
 #include "config/store/msgpack.hpp"
 #include "content/tables/economy/economy.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "engine/link/http.hpp"
 #include "foundation/dates.hpp"
@@ -275,7 +276,7 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
     veteran.gates.GateList[11001] = {.GateId = 11001, .pass = 1};
     renewTasks(veteran, true);
     EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "the gate was won before the task began";
-    auto climb = std::ranges::find(config().activeTask, int(E_TaskCmd::Tower), &sm_activeTask::cmd);
+    auto* climb = itemWith(config().activeTask, int(E_TaskCmd::Tower), &sm_activeTask::cmd);
     veteran.task.activeTaskInfo = {
         {climb->id, {.uid = climb->id, .typeId = climb->id, .state = Ins_TaskStep_Active::going}}};
     continueTasks(veteran);
@@ -285,7 +286,7 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
     EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "the tower can't be climbed again";
     for (auto command : {E_TaskCmd::GemSet, E_TaskCmd::HeroStar}) {
         Account late = veteran;
-        auto task = std::ranges::find(config().activeTask, int(command), &sm_activeTask::cmd);
+        auto* task = itemWith(config().activeTask, int(command), &sm_activeTask::cmd);
         late.task.activeTaskInfo = {
             {task->id, {.uid = task->id, .typeId = task->id, .state = Ins_TaskStep_Active::going}}};
         late.store.gemStore[7].uid = "7";
@@ -459,10 +460,10 @@ TEST_F(Commerce, BroadcastsReadAsSentences) {
 TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {
     Account before{me};
     before.baseInfo.cash = 1000;
-    auto good = std::ranges::find_if(config().shop_daily, [](auto& row) {
+    auto* good = itemThat(config().shop_daily, [](auto& row) {
         return row.reward.str().starts_with(std::to_string(int(EnumItemType::Tili)) + ",");
     });
-    ASSERT_NE(good, config().shop_daily.end());
+    ASSERT_TRUE(good);
     before.privateState.dailyShopRandItems = {good->typeId};
     Account after = before;
     Answers answer;

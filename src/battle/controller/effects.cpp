@@ -114,9 +114,7 @@ constexpr struct Reaction {
 };
 const Reaction* reactionOf(const Effect& effect, On on) {
     auto action = PredicateActionType(effect.Mo());
-    for (const Reaction& row : reactions)
-        if (row.action == action && row.on == on) return &row;
-    return nullptr;
+    return itemThat(reactions, [&](const Reaction& row) { return row.action == action && row.on == on; });
 }
 
 // --- What they change while they last ---

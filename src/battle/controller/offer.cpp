@@ -132,13 +132,12 @@ std::vector<int> GateManager::GetFightSelectSkill_Refersh() {
 void GateBattlingSkill::SelectOneSkill(GateBattlingInfo& side, int skillId) {
     const sm_skills& row = rowOf(skillId);
     auto replace = [skillId](Ids& owned, auto same) {
-        auto found = std::find_if(owned.begin(), owned.end(), same);
-        bool isOwned = found != owned.end();
-        if (isOwned)
+        int* found = itemThat(owned, same);
+        if (found)
             *found = skillId;
         else if (owned.size() < mostOwned)
             owned.push_back(skillId);
-        return isOwned;
+        return found != nullptr;
     };
     if (kindOf(row) == Immediate) {
         if (row.typeId == JiTui) GateManager::heal(side, float(int(row.immediate_hp / 100 * side.hpMax())));

@@ -62,8 +62,8 @@ void GateBattlingInfo::RecalculateSkillInfo() {
         skillsBuffInfo += Buffs(GetPredicates(config().skills[id]));
         for (auto& [effect, fresh] : SkillItemVo{id}.PredicateInss()) {
             if (contains(SkillPredicateInss, effect, &PredicateIns::tid)) continue;
-            auto known = std::ranges::find(before, effect, &PredicateIns::tid);
-            SkillPredicateInss.push_back(known != before.end() ? *known : fresh);
+            auto* known = itemWith(before, effect, &PredicateIns::tid);
+            SkillPredicateInss.push_back(known ? *known : fresh);
         }
     }
 }

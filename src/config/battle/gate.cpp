@@ -1,6 +1,7 @@
 #include "config/battle/gate.hpp"
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/enums.hpp"
@@ -9,9 +10,9 @@
 int gateType(const sm_gate& gate) { return XSlice(gate.gateId, 0, 1); }
 
 const sm_gate* GetMoByGateNum(int num) {
-    for (const sm_gate& gate : config().gate)
-        if (gate.gateNum == num && E_FightModel::MainPlot == gateType(gate)) return &gate;
-    return nullptr;
+    return itemThat(config().gate, [num](const sm_gate& gate) {
+        return gate.gateNum == num && E_FightModel::MainPlot == gateType(gate);
+    });
 }
 
 std::vector<const sm_predicate*> tzPredicates(const sm_gate& gate, int difficulty) {

@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/listTexts.hpp"
 
 EF_BuffEffectType EeffectedBuffType(const sm_skills& skill) {
@@ -20,9 +21,8 @@ std::vector<const sm_predicate*> GetPredicates(const sm_skills& skill) { return 
 
 const sm_skills* SuperSkill(const sm_skills& skill) {
     if (skill.supperLv == 99) return nullptr;
-    for (const sm_skills& row : config().skills)
-        if (row.typeId == skill.typeId && row.starLv == skill.supperLv) return &row;
-    return nullptr;
+    return itemThat(config().skills,
+                    [&](const sm_skills& row) { return row.typeId == skill.typeId && row.starLv == skill.supperLv; });
 }
 
 std::vector<const sm_skills*> GetSkillListByTypeId(int typeId) {

@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 
 const sm_plot* GetDialog(int gateId, int stageIndex, int num) {
-    auto& lines = config().plot(gateId, stageIndex);
-    auto line = std::ranges::find(lines, num, &sm_plot::order);
-    return line == lines.end() ? nullptr : &*line;
+    return itemWith(config().plot(gateId, stageIndex), num, &sm_plot::order);
 }

@@ -15,6 +15,7 @@ public:
     struct Item {
         K key;
         V value;
+        bool operator==(const Item&) const = default;
     };
     // What a lookup takes: a string is found by a view, without a copy.
     using Key = std::conditional_t<std::is_convertible_v<const K&, std::string_view>, std::string_view, K>;
@@ -61,12 +62,7 @@ public:
         rehash(items.size());
         return true;
     }
-    bool operator==(const Ordered& other) const {
-        if (size() != other.size()) return false;
-        for (size_t i = 0; i < size(); i++)
-            if (!(items[i].key == other.items[i].key && items[i].value == other.items[i].value)) return false;
-        return true;
-    }
+    bool operator==(const Ordered& other) const { return items == other.items; }
 
 private:
     static constexpr size_t none = ~size_t(0), small = 8;  // few entries are searched faster without an index

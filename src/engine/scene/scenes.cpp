@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/contains.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/scene/obj.hpp"
 
@@ -19,8 +20,8 @@ void destroyRoots(bool keptOnesToo) {
 void useScenes(std::span<const Scene> table) { scenes = table; }
 
 Answer<> loadScene(std::string name) {
-    auto scene = std::ranges::find(scenes, name, &Scene::name);
-    if (scene == scenes.end()) throw std::runtime_error("no scene " + name);
+    auto* scene = itemWith(scenes, name, &Scene::name);
+    if (!scene) throw std::runtime_error("no scene " + name);
     co_await nextFrame();
     destroyRoots(false);
     scene->build();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/contains.hpp"
 #include "engine/scene/node.hpp"
 
 namespace {
@@ -41,8 +42,8 @@ Answer<> playFrames(Obj object, int from) {
 void useAnimations(std::span<const Animation> table) { animations = table; }
 
 Answer<> play(Obj object, std::string_view state, Clock clock) {
-    auto row = std::ranges::find(animations, state, &Animation::state);
-    if (!object || row == animations.end()) {
+    auto* row = itemWith(animations, state, &Animation::state);
+    if (!object || !row) {
         Answer<> nothing;
         nothing.arrive();
         return nothing;

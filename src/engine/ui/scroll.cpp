@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/core/contains.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
 
@@ -39,8 +40,7 @@ struct View {
 };
 
 Glide* find(const Node& list) {  // null: it rests
-    auto found = std::ranges::find(gliding, list.self, &Glide::list);
-    return found == gliding.end() ? nullptr : &*found;
+    return itemWith(gliding, list.self, &Glide::list);
 }
 Glide& glideOf(const Node& list) {
     Glide* glide = find(list);

@@ -68,8 +68,8 @@ bool goBack() {
         auto leadsOut = [closed = &closedBy(*way)](Node* other) {
             return other->control.style->closes && &closedBy(*other) == closed && visible(*other);
         };
-        auto shown = std::ranges::find_if(ways, leadsOut);
-        if (shown == ways.end()) return true;
+        auto* shown = itemThat(ways, leadsOut);
+        if (!shown) return true;
         auto spot = freeSpot(**shown);
         if (!spot) continue;  // it is covered by something that can't be closed
         if (!isInert(*shown)) answer(**shown, *spot);

@@ -211,8 +211,8 @@ private:
 
     // "star1..9" makes nine, with $n as the number.
     void repeat(const Line& line, Node& under, const Values& values) {
-        auto name = std::ranges::find(line.words, "name", &Word::key);
-        size_t dots = name == line.words.end() ? View::npos : name->value.find("..");
+        auto* name = itemWith(line.words, "name", &Word::key);
+        size_t dots = name ? name->value.find("..") : View::npos;
         if (dots == View::npos) return make(line, under, values);
         View text = name->value, stem = text.substr(0, dots);
         while (!stem.empty() && isdigit(uint8_t(stem.back()))) stem.remove_suffix(1);
@@ -224,7 +224,7 @@ private:
         Values numbered = values;
         for (int n = *first; n <= *last; n++) {
             numbered["n"] = std::to_string(n);
-            one.words[name - line.words.begin()].value = join(stem, n);
+            one.words[size_t(name - &line.words[0])].value = join(stem, n);
             make(one, under, numbered);
         }
     }
@@ -237,9 +237,9 @@ private:
             throw Fault{"two names, '" + name + "' and '" + second + "'"};
         Node* parent = &under;
         for (size_t slash; (slash = name.find('/')) != name.npos; name.erase(0, slash + 1)) {
-            auto above = std::ranges::find(parent->children, View(name).substr(0, slash),
-                                           [](auto& child) { return View(child->name); });
-            parent = above == parent->children.end() ? &parent->add(name.substr(0, slash)) : above->get();
+            std::string step = name.substr(0, slash);
+            auto* above = itemThat(parent->children, [&](auto& child) { return child->name == step; });
+            parent = above ? above->get() : &parent->add(step);
         }
         Node& node = parent->add(name);
         auto [kind, flow, acts] = *plan.kind;
@@ -255,8 +255,7 @@ private:
 
     Plan planOf(const Line& line, const Values& values, int depth = 0) {
         Words words = filled(line.words, values);
-        if (auto kind = std::ranges::find(kinds, line.kind, &Kind::name); kind != std::end(kinds))
-            return {kind, words, {{&line.below, values}}};
+        if (auto* kind = itemWith(kinds, line.kind, &Kind::name)) return {kind, words, {{&line.below, values}}};
         auto piece = known.pieces.find(line.kind);
         if (piece == known.pieces.end()) throw Fault{"no kind or piece '" + line.kind + "'"};
         if (depth > 20) throw Fault{"a piece within itself"};

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
@@ -78,11 +79,11 @@ void BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::vector
     while (places.size() < prizes.size()) {
         int next = prizes.size() == 5 ? first - int(places.size()) : generalRandom.below(ringSlots);
         next = (next + ringSlots) % ringSlots;
-        if (std::ranges::find(places, next) == places.end()) places.push_back(next);
+        if (!contains(places, next)) places.push_back(next);
     }
     for (int i = 0; i < ringSlots; i++) {
-        auto won = std::ranges::find(places, i);
-        const BoxPrize& shown = won != places.end() ? prizes[won - places.begin()] : RandomItem(possible);
+        auto* won = itemWith(places, i);
+        const BoxPrize& shown = won ? prizes[size_t(won - &places[0])] : RandomItem(possible);
         slot(i)["IconImage"].pic(shown.icon);
         if (shown.skill) slot(i)["Skill"].show().only(lookOf({.typeId = shown.skill}));
         for (auto mark : {"ActiveImage", "Reward"}) slot(i)[mark].hide();

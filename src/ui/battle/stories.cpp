@@ -2,6 +2,7 @@
 
 #include "config/battle/story.hpp"
 #include "config/character/hero.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
@@ -109,8 +110,8 @@ void UI_TaskDialogWindow::Next() {
 
 // In a dialogue both speakers are seen, each on one side. The silent one is darkened.
 void UI_TaskDialogWindow::stage(const sm_plot& line, bool heroSpeaks) {
-    auto known = std::ranges::find(stagings, ETaskDialogPosType(line.leftright), &Staging::position);
-    auto [_, who, other, name] = known == std::end(stagings) ? stagings[0] : *known;
+    auto* known = itemWith(stagings, ETaskDialogPosType(line.leftright), &Staging::position);
+    auto [_, who, other, name] = known ? *known : stagings[0];
     if (name) ui["Panel/NameBox"].only(name);
     Obj speakers[] = {ui["Panel/One"], ui["Panel/Two"]};
     Obj speaker = who == nobody ? Obj() : speakers[who];

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "kit/equipmentInfo.hpp"
 #include "kit/kit.hpp"
 #include "player/heroView.hpp"
@@ -16,10 +17,9 @@ void showBoard(Behaviour& window, Obj board, const FightProxy::RankInfo& info,
         line["Rank"].text(player.rank);
     };
     for (int place = 1; place <= 3; place++) {
-        auto player = std::ranges::find(info.rankInfo, place, &Ins_rank::rank);
-        bool isTaken = player != info.rankInfo.end();
-        Obj winner = board[join("Top/Rank", place)].alpha(isTaken ? 1 : 0).inert(!isTaken);
-        if (!isTaken) continue;
+        auto* player = itemWith(info.rankInfo, place, &Ins_rank::rank);
+        Obj winner = board[join("Top/Rank", place)].alpha(player ? 1 : 0).inert(!player);
+        if (!player) continue;
         ScoreWords words = wordsOf(*player);
         winner["Icon"].pic(player->headImg);
         winner["Name"].text(player->name);

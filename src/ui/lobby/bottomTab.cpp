@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/contains.hpp"
 #include "foundation/functions.hpp"
 #include "kit/kit.hpp"
 #include "net/redDots.hpp"
@@ -35,8 +36,8 @@ void UI_BottomTabWindow::created() {
 }
 
 void UI_BottomTabWindow::TabClick(int tab) {
-    auto wanted = std::ranges::find(tabs, tab, [](auto& row) { return row.tab; });
-    if (wanted == std::end(tabs)) wanted = tabs + tapGate - 1;
+    auto* wanted = itemThat(tabs, [tab](auto& row) { return row.tab == tab; });
+    if (!wanted) wanted = tabs + tapGate - 1;
     chooseTab = wanted->tab;
     if (chooseTab != tapChallenge) UI_ChallengeWindow::subWindow = eChallengeSubWindow::None;
     for (auto page : pagesOverTabs()) closeWindow(page);

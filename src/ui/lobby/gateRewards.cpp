@@ -1,6 +1,7 @@
 // What the player gets for passing gates.
 #include <algorithm>
 
+#include "engine/core/contains.hpp"
 #include "kit/kit.hpp"
 #include "net/fightProxy.hpp"
 
@@ -21,9 +22,9 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
 
     void changed() override {
         gateboxvolst = FightProxy::openGateBoxes();
-        auto current = std::ranges::find_if(gateboxvolst, [](auto& box) { return box.isWaiting(); });
-        if (current == gateboxvolst.end()) return close();
-        int index = int(current - gateboxvolst.begin());
+        auto* current = itemThat(gateboxvolst, [](auto& box) { return box.isWaiting(); });
+        if (!current) return close();
+        int index = int(current - &gateboxvolst[0]);
         ui["Panel/NameText"].text(current->titleName());
         ui["Panel/DescText"].text(current->desc());
         itemCells(*this, "Panel/ScrollView/Viewport/ItemPrefab", current->prizeList());

@@ -2,6 +2,7 @@
 
 #include "battle/places.hpp"
 #include "battle/report.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "foundation/random.hpp"
 
@@ -44,20 +45,16 @@ constexpr Emitter emitters[] = {
     {MoZhang, castMagicBolts},
 };
 
-const Emitter* emitterOf(int type) {
-    for (const Emitter& emitter : emitters)
-        if (emitter.type == type) return &emitter;
-    return nullptr;
-}
+const Emitter* emitterOf(int type) { return itemWith(emitters, type, &Emitter::type); }
 }  // namespace
 
 void learn(int playerID, const EcsSkillMo& skill) {
-    for (SkillState& known : fight.skills)
-        if (known.playerID == playerID && known.data.typeId == skill.typeId) {
-            known.data = skill;
-            return;
-        }
-    if (emitterOf(skill.typeId))
+    auto same = [&](const SkillState& known) {
+        return known.playerID == playerID && known.data.typeId == skill.typeId;
+    };
+    if (SkillState* known = itemThat(fight.skills, same))
+        known->data = skill;
+    else if (emitterOf(skill.typeId))
         fight.skills.push_back({playerID, skill});
     else
         logError("no emitter fires skill ", skill.typeId);

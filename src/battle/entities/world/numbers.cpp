@@ -3,6 +3,7 @@
 #include <cstring>
 
 #include "battle/fight.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/join.hpp"
 #include "engine/draw/sheet.hpp"
 
@@ -101,8 +102,8 @@ static void merge(World& world, std::vector<DamageTextDataRequest>& fresh, const
         label = labelAmong(world, {}, shown.sum);
         return;
     }
-    auto same = std::ranges::find_if(fresh, [&](auto& other) { return samePlace(other, number); });
-    if (same == fresh.end())
+    auto* same = itemThat(fresh, [&](auto& other) { return samePlace(other, number); });
+    if (!same)
         fresh.push_back(number);
     else if (number.type > same->type)
         *same = number;

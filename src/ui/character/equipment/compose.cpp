@@ -94,11 +94,10 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         if (row >= usable) return;
         if (!hasTarget) return chooseTarget(entries[row]);
         if (!row) return forget();
-        auto place = std::ranges::find(chosen, row);
-        if (place != chosen.end())
+        if (auto* place = itemWith(chosen, row))
             *place = 0;
-        else if (place = std::ranges::find(chosen, 0); place != chosen.end())
-            *place = row;
+        else if (auto* free = itemWith(chosen, 0))
+            *free = row;
         showChosen();
     }
 

@@ -1,3 +1,0 @@
-#include "battle/fight.hpp"
-
-Fight fight;
