@@ -44,9 +44,11 @@ void tellPiece(Behaviour& window, Obj panel, const Ins_Equip& piece, const Playe
 }
 
 void tellEffects(Obj panel, const Ins_Equip& piece, const Player& owner) {
+    Obj how = panel["Quality/How"].hide();
     panel["Quality"].fill("SkillPrefab", piece.Mo().qual_predicateId, [&](Obj row, std::pair<int, int> effect) {
         auto [from, id] = effect;
         bool has = piece.qual >= from;
+        if (!has) how.show();
         quality(row["BG"], equipFrame(from));
         row["Lock"].show(!has);
         row["Content"].text(getPredicateDesc(config().predicate[id])).color(has ? "ink" : "locked");

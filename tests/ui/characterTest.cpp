@@ -88,7 +88,26 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     EXPECT_TRUE(shows(detail + "UpgradePanel/Gold"));
     press(upgrade + "OnekeyButton");
     EXPECT_EQ(words(detail + "LVText"), "等级:10/10");
+    look("highest level");
     EXPECT_FALSE(shows(detail + "UpgradePanel/Gold") || shows(upgrade + "OnekeyButton")) << "no price for no level";
+}
+
+TEST_F(Character, AnEmptyPlaceOffersTheBestPieceForIt) {
+    constexpr int spear = equipment(1, 1, 2, 1), halberd = equipment(2, 1, 4, 1), cap = equipment(1, 2, 1, 1);
+    find({{.count = 1, .typeId = spear}, {.count = 1, .typeId = halberd}, {.count = 1, .typeId = cap}});
+    openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
+    auto offers = [] {
+        std::string places;
+        for (int place = 1; place <= 6; place++)
+            if (shows(join(screen, "EquipmentPanel/EquipItem", place, "/Fitting"))) append(places, ',', place);
+        return places;
+    };
+    EXPECT_EQ(offers(), "1,2");
+    press(screen + "EquipmentPanel/EquipItem1/Fitting");
+    press(upgrade + "WearButton", 2);
+    EXPECT_TRUE(me.store.Equip_isEquipped(piece(halberd)));
+    EXPECT_EQ(offers(), "2") << "the spear is for a place that is taken";
 }
 
 TEST_F(Character, GemsAreSetReplacedAndRefined) {

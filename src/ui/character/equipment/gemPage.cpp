@@ -39,7 +39,7 @@ void UI_EquipmentNewWindow::XiangqianPanel(const Ins_Equip& shown) {
     page["Center/ScrollView"].fill("Viewport/ItemPrefab", loose, [&](Obj cell, const gemVo& stack) {
         const Ins_Gem& first = stack.gem.front();
         itemCell(*this, cell, first, [this, first] { chooseGem(first); });
-        cell["Num"].text(stack.num);
+        cell["Num"].text(stack.num, "颗");
         cell["Lock"].show().only(first.isUnlock ? "Lock" : "UnLock");
     });
     page["Center/OneKey/Tips"].show(!gemComposeInfo(shown, me.store).ComposeGemParas.empty());
@@ -141,7 +141,7 @@ void UI_EquipmentNewWindow::ShowGemHechengPanel() {
     HechengPanel["Made"].show(!plan.used.empty()).text("这些宝石将合成", plan.made, "颗更高品质的宝石");
     HechengPanel["ScrollView"].fill("Viewport/GemPrefab", plan.used, [&](Obj cell, const gemVo& stack) {
         itemCell(*this, cell, stack.gem.front());
-        cell["Num"].text(stack.num);
+        cell["Num"].text(stack.num, "颗");
     });
 }
 

@@ -37,10 +37,14 @@ void UI_EquipmentNewWindow::shown() {  // who left a piece open comes for someth
 
 void UI_EquipmentNewWindow::changed() {
     Obj panel = ui["Panel"];
+    std::vector<Ins_Equip> best = me.store.GetIns_Equips(E_EquipSelecType::Qual);
     for (int position = 1; position <= 6; position++) {
-        Obj cell = panel["EquipmentPanel"][join("EquipItem", position)]["ItemPrefab"];
+        Obj place = panel["EquipmentPanel"][join("EquipItem", position)], cell = place["ItemPrefab"];
         int uid = me.store.equipLocation.get(E_EquipPositionNew(position));
         const Ins_Equip* worn = me.store.equip.find(uid);
+        auto fitting = std::ranges::find(best, E_EquipPositionNew(position), &Ins_Equip::posId);
+        Obj offer = place["Fitting"].show(!worn && fitting != best.end());
+        if (offer.active()) onTap(offer, [this, id = number<int>(fitting->uid)] { ShowEquipInfoPanel(id); });
         cell.show(worn);
         if (!worn) continue;
         itemCell(*this, cell, *worn, [this, uid] { ShowEquipInfoPanel(uid); });
