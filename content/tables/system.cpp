@@ -70,36 +70,37 @@ struct Function {
     Text name, window, control;
     sm_fun_unlock::Condition condition;
     int value;
-    Text icon = "";  // where its button leads to more than this function
+    Text purpose = "";  // of those that open later: their pop-up tells it below the name
+    Text icon = "";     // where its button leads to more than this function
 };
 constexpr Text lobby = "UI_BaseMainWindow", top = "UI_TopMessageWindow", bottom = "UI_BottomTabWindow";
 constexpr Function functions[] = {
     {Fun::SheZhi, "设置", lobby, "SettingButton", gateFought, tutorial},
     {Fun::Announcement, "公告", lobby, "AnnounButton", gateFought, tutorial},
     {Fun::Mail, "邮件", lobby, "MailButton", gateFought, tutorial},
-    {Fun::Rank, "排行榜", lobby, "Paihangbang", gatePassed, firstGate + 7},
-    {Fun::ActiveTask, "日常活动", lobby, "Huodong", gatePassed, firstGate},
-    {Fun::Happy_7Day, "限时活动", lobby, "Xianshihuodong", gatePassed, firstGate + 1},
+    {Fun::Rank, "排行榜", lobby, "Paihangbang", gatePassed, firstGate + 7, "看看谁走得最远，谁最强"},
+    {Fun::ActiveTask, "日常活动", lobby, "Huodong", gatePassed, firstGate, "每天签到、做任务，都有奖励"},
+    {Fun::Happy_7Day, "限时活动", lobby, "Xianshihuodong", gatePassed, firstGate + 1, "任务和打折的好货，到点就收摊"},
     {Fun::GateBox, "关卡宝箱", lobby, "BoxPanel", gateFought, tutorial},
-    {Fun::SweepBotton, "扫荡", lobby, "SaodangButton", gatePassed, firstGate + 3},
+    {Fun::SweepBotton, "扫荡", lobby, "SaodangButton", gatePassed, firstGate + 3, "通过的关卡不用再打，花体力就拿奖励"},
     {Fun::FightBotton, "出战", lobby, "StartButton", gateFought, tutorial},
     {Fun::Gold_Buy, "购买金币", top, "TopBar/Gold/AddButton", gateFought, tutorial},
     {Fun::Cash_Buy, "购买元宝", top, "TopBar/Yuanbao/AddButton", gateFought, tutorial},
     {Fun::Tili_Buy, "购买体力", top, "TopBar/Tili/AddButton", gateFought, tutorial},
     {Fun::Shop, "商店", bottom, "Buttons/ShopButton", gateFought, tutorial},
     {Fun::Equip, "装备", bottom, "Buttons/EquipButton", gateFought, tutorial},
-    {Fun::Challange, "挑战", bottom, "Buttons/TiaozhanButton", gatePassed, firstGate + 3},
+    {Fun::Challange, "挑战", bottom, "Buttons/TiaozhanButton", gatePassed, firstGate + 3, "旧关里来了更强的敌人，赢了另有奖励"},
     {Fun::Qiling, "启灵", bottom, "Buttons/QilingButton", gateFought, tutorial},
-    {Fun::FirstRecharge, "首充好礼", lobby, "Shouchong", gatePassed, firstGate + 2},
-    {Fun::YaoWuChongXian, "妖雾塔", bottom, "Buttons/TiaozhanButton", gatePassed, firstGate + 5},
-    {Fun::Experience, "仙途", lobby, "Xiantu", gatePassed, firstGate + 5},
-    {Fun::Lottery, "幸运转盘", lobby, "ZhuanPan", gatePassed, firstGate + 4},
+    {Fun::FirstRecharge, "首充好礼", lobby, "Shouchong", gatePassed, firstGate + 2, "首次充值，连着三天都有礼物"},
+    {Fun::YaoWuChongXian, "妖雾塔", bottom, "Buttons/TiaozhanButton", gatePassed, firstGate + 5, "一层一层往上爬，每层都有奖励"},
+    {Fun::Experience, "仙途", lobby, "Xiantu", gatePassed, firstGate + 5, "过关、花体力、攒活跃度，沿途都有奖励"},
+    {Fun::Lottery, "幸运转盘", lobby, "ZhuanPan", gatePassed, firstGate + 4, "每天免费转一次，说不定转出个英雄"},
     {Fun::Day7_Sign_NewPlayer, "新人签到", lobby, "Huodong", gateFought, tutorial},
     {Fun::OnlineInfos, "在线礼包", lobby, "ZaiXian", gateFought, tutorial},
-    {Fun::YuanBaoBuyItemInfos, "元宝特惠", lobby, "YuanBaoShopButton", gatePassed, firstGate + 6},
-    {Fun::FlipCardLottery, "翻牌", lobby, "Duiduipeng", gatePassed, firstGate + 6},
-    {Fun::WorldBoss, "世界首领", lobby, "WordBoss", gatePassed, firstGate + 7},
-    {Fun::Pet, "灵宠", bottom, "Buttons/EquipButton", gatePassed, firstGate + 4, "Pet_1"},
+    {Fun::YuanBaoBuyItemInfos, "元宝特惠", lobby, "YuanBaoShopButton", gatePassed, firstGate + 6, "元宝换好货，还有一份白送"},
+    {Fun::FlipCardLottery, "翻牌", lobby, "Duiduipeng", gatePassed, firstGate + 6, "张张有奖，连成一线另有大奖"},
+    {Fun::WorldBoss, "世界首领", lobby, "WordBoss", gatePassed, firstGate + 7, "打出的伤害越高，奖励越多"},
+    {Fun::Pet, "灵宠", bottom, "Buttons/EquipButton", gatePassed, firstGate + 4, "带它上场，它会帮你打妖怪", "Pet_1"},
 };
 
 // The tabs of these functions.
@@ -166,8 +167,8 @@ void system(GameConfigData& all) {
     announcements(all);
     for (auto& f : functions)
         add(all.fun_unlock, int(f.id),
-            {.id = int(f.id), .name = f.name, .iconName = f.icon, .moduleName = f.window, .cmptPath = f.control,
-             .unlockType1 = f.condition, .unlockParas1 = text(f.value), .unlockIndex = f.value});
+            {.id = int(f.id), .name = f.purpose.empty() ? f.name : text(f.name, "\n<size=38>", f.purpose, "</size>"),
+             .iconName = f.icon, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.condition, .unlockParas1 = text(f.value), .unlockIndex = f.value});
     for (auto& t : tabs)
         add(all.subfun_unlock, int(t.id),
             {.id = int(t.id), .name = t.name, .funTypeId = int(t.function), .type = t.open,

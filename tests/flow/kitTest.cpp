@@ -153,7 +153,7 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
                           {.count = 1, .typeId = equipment(4, 6, 4, 2)}});
     me.privateState.oldLevel = 3, me.privateState.upLevel = 5;
     me.heros.roleCardUnlockHeroList = {config().hero.begin()->id};
-    me.privateState.funUnlockRecord = {13};
+    me.privateState.funUnlockRecord = {18};
     me.privateState.skillUnlockRecord = {config().skills.begin()->typeId};
     openWindow("UI_BottomTabWindow");
     Items many;

@@ -81,7 +81,7 @@ void mainTasks(GameConfigData& all) {
         {"升级装备", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{blueprint(1), 10}})},
         {"点亮启灵树", "点亮启灵树3次", Cmd::Evolve, 3, Goto::QiLing, give({{gold, 1000}})},
         {"镶嵌宝石", "镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})},
-        {"主线挑战", "赢得主线挑战1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})},
+        {"旧关挑战", "赢得旧关挑战1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})},
         {"合成装备", "合成装备1次", Cmd::EquipCompose, 1, Goto::Equip, give({{equipKey, 2}})},
         {"攀登妖雾塔", "挑战妖雾塔1次", Cmd::Tower, 1, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
         {"合成宝石", "合成宝石1次", Cmd::GemCompose, 1, Goto::Equip, give({{shard(1), 15}})},
@@ -96,7 +96,7 @@ void mainTasks(GameConfigData& all) {
         if (next < std::size(between)) put(all, Enum_TaskType::MainTask, ++id, between[next++]);
     }
     const Task afterwards[] = {
-        {"主线挑战", "赢得主线挑战9次", Cmd::Challenge, 9, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})},
+        {"旧关挑战", "赢得旧关挑战9次", Cmd::Challenge, 9, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})},
         {"升到30级", "点过灯的路，再走一遍也长经验", Cmd::PlayerLevel, 30, Goto::MainGate_Fight, give({{brightGemKey, 1}})},
         {"驱散余雾", "击败十万个怪物", Cmd::KillMonster, 100000, Goto::MainGate_Fight, give({{shard(1), 15}})},
         {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},

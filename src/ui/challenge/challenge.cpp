@@ -33,7 +33,9 @@ void UI_ChallengeWindow::changed() {
     const Ins_TowerGateInfo& tower = me.gates.TowerGate;
     Obj entry = ui["Entries/TiaoZhanEntry"];
     entry["Tips"].show(UserProxy::isHasRedTip_Fun(E_FunUnlockType::YaoWuChongXian));
-    entry["CengShuImage/Text"].text("第", tower.CurLayer, "层");
+    bool isHighest = tower.CurLayer > MaxTowerLayer();
+    entry["CengShuImage"].show(!isHighest)["Text"].text("第", tower.CurLayer, "层");
+    entry["Highest"].show(isHighest);
     entry["CountText"].text("今日剩余次数:", tower.TodayChanNum, '/', config().globalsettings.tower_daily_chanceNum);
 }
 
