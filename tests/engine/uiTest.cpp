@@ -367,6 +367,10 @@ TEST_F(Controls, ListsFollowTheFinger) {
     scrollTo(list, window["Row10"], 0.3f);
     pass(1.5f);
     EXPECT_NEAR(window["Row10"].place().y, 250, 1);
+    list.scale(0.8f);
+    scrollTo(list, window["Row12"], 0);
+    list.scale(1);
+    EXPECT_NEAR(window["Row12"].place().y, 250, 1) << "also while it pops up";
     scrollTo(list, {0, 0});
     handle({.kind = Input::move, .at = {200, 200}});
     handle({.kind = Input::wheel, .at = {0, -1}});

@@ -7,6 +7,7 @@
 #include "engine/core/contains.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
+#include "engine/ui/place.hpp"
 
 namespace {
 constexpr float friction = 2.2f;                   // a second: how fast a gliding list slows down
@@ -118,7 +119,9 @@ void scrollTo(Obj list, Obj row, float seconds) {
     if (!list || !row) return;
     View view(*list.node());
     if (!view.content) return;
-    Point to = row.place() - list["Viewport"].place() - view.content->moved;
+    // Measured within the list, which may be popping up and still be smaller.
+    Node& content = *list["Viewport/Content"].node();
+    Point to = withinParent(content, row.place()) - view.window->size * 0.5f - view.content->moved;
     if (seconds <= 0) {  // also while a finger holds the list
         stop(*list.node());
         view.content->moved = to * -1;
