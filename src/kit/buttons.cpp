@@ -1,8 +1,10 @@
 #include "kit/buttons.hpp"
 
+#include "config/economy/item.hpp"
 #include "kit/windows.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
+#include "player/player.hpp"
 
 void Tabs::choose(int tab) {
     chosen = tab;
@@ -23,6 +25,13 @@ void bindTabs(Behaviour& window, Tabs& tabs, std::vector<Tab> all, std::function
         window.onEveryTap(button, [&tabs, index = int(tabs.all.size())] { tabs.choose(index); });
         tabs.all.emplace_back(button, tab.page.empty() ? Obj() : window.ui[tab.page]);
     }
+}
+
+void showCost(Obj cost, const ItemVo& price) {
+    bool isMoney = EnumItemType::Gold == price.ItemType() || EnumItemType::Cash == price.ItemType();
+    int owned = isMoney ? purseOf(me, price) : me.store.items.get(price.typeId);
+    cost["Icon"].pic(price.itemMo().icon);
+    colorPrice(cost["Num"].text(price.count), owned >= price.count);
 }
 
 namespace {

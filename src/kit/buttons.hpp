@@ -9,6 +9,7 @@
 #include "foundation/enums.hpp"
 
 enum class E_FunUnlockType : int;
+struct ItemVo;
 
 // A local variable of the routine that a tap started. As long as it exists, the whole panel around the button is
 // locked: nothing in it can be tapped, not even its ways out, and the window isn't filled again.
@@ -53,6 +54,7 @@ void bindTabs(Behaviour& window, Tabs&, std::vector<Tab>, std::function<void()> 
 
 // What the player can't pay is red.
 inline void colorPrice(Obj price, bool isPayable) { price.color(isPayable ? "white" : "lacking"); }
+void showCost(Obj cost, const ItemVo&);  // in the theme's piece `Cost`, which stands on the button
 
 // A button that leads to a function: hidden while that is locked, with a red dot "Tips" while something waits there.
 struct Feature {

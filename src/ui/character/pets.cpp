@@ -189,9 +189,10 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
 
         bool highest = pet.level >= maxLevel(pet);
         ItemVo cost = levelCost(pet);
+        int owned = me.store.items.get(cost.typeId);
         one["ShengjiButton"].inert(!canLevelUp(pet));
         one["ShengjiButton/Text"].text(highest ? "已满级" : "升 级");
-        one["ShengjiButton/Num"].text(highest ? "" : join(me.store.items.get(cost.typeId), "/", cost.count));
+        colorPrice(one["ShengjiButton/Num"].text(highest ? "" : join(owned, "/", cost.count)), owned >= cost.count);
         constexpr std::pair<const char*, Status> buttons[] = {{"ChuzhanButton", toFight},
                                                               {"ZhuzhanButton", toSupport},
                                                               {"TihuanButton", deployed},

@@ -52,6 +52,8 @@ struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
         std::string count = join(SkillRelockedNumber(), '/', SkillRelockerMaxCount());
         ui["Panel/txt_LockTip"].text("已禁用:", count);
         ui["Panel/txt_LockTip2"].text("请选择(", count, ")个封印技能,被封印的技能将不可用");
+        auto [next, price] = BuySkillRelockInfo();
+        showCost(ui["Panel/btn_LvUp/Cost"].show(next), {.count = price, .typeId = int(EnumItemType::Cash)});
         ui["Panel/ScrollView"].fill("Viewport/Prefab", UnlockedSkills(), [this](Obj row, const SkillInfo& skill) {
             row["nameBG/Text"].text(skill.Mo().name);
             row["IconBG/Icon"].pic(skill.Mo().icon);

@@ -13,6 +13,9 @@
 using namespace ActiveProc::filpCardLottery;
 
 namespace {
+int cashFor(int tickets) { return tickets * config().glc2.FlipCardLottery_Yuanbao_BuyOneTickets; }
+ItemVo ticketItem(int count) { return {.count = count, .typeId = int(EnumItemType::LotteryItem_FlipCard)}; }
+
 // The board: 25 cards, with a prize at the end of each line.
 struct UI_XiyoufanfanlePanel : Behaviour {
     Obj BuyTicketPanel;
@@ -29,6 +32,8 @@ struct UI_XiyoufanfanlePanel : Behaviour {
 
     void changed() override {
         ui["Ticket/Num"].text(lotteryTicketNum());
+        ItemVo forTicket{.count = cashFor(1), .typeId = int(EnumItemType::Cash)};
+        showCost(ui["LotterButton/Cost"], lotteryTicketNum() ? ticketItem(1) : forTicket);
         ui["ExchangeItem/Num"].text(lotteryActiveItemNum());
         ui["Rule"].text("五张连线解锁大奖，满", config().glc2.FlipCardLottery_ResetNum, "份一起领");
         ui["Cishu"].text("今日剩余", dailyCanFlipCardNum(), "次");
@@ -90,10 +95,9 @@ struct UI_XiyoufanfanlePanel : Behaviour {
         count = std::clamp(count, 1, mostTickets);
         BuyTicketPanel["Slider"].value(float(count));
         BuyTicketPanel["Num"].text(count);
-        int price = count * config().glc2.FlipCardLottery_Yuanbao_BuyOneTickets;
+        int price = cashFor(count);
         colorPrice(BuyTicketPanel["BuyButton/Num"].text(price), me.baseInfo.cash >= price);
-        int ticket = int(EnumItemType::LotteryItem_FlipCard);
-        itemCell(*this, BuyTicketPanel["ItemPrefab"], ItemVo{.count = count, .typeId = ticket}, [] {});
+        itemCell(*this, BuyTicketPanel["ItemPrefab"], ticketItem(count), [] {});
     }
     Routine buy() {
         Busy busy(BuyTicketPanel["BuyButton"]);

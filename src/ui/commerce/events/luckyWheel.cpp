@@ -54,6 +54,12 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
     void changed() override {
         Obj panel = ui["Panel"];
         panel["btn_Start1/tip"].text(isFree() ? "本次免费" : "抽奖一次");
+        panel["btn_Start1/Cost"].show(!isFree());
+        for (auto [button, draws] : {std::pair("btn_Start1", 1), {"btn_Start10", 10}}) {
+            int missing = missingTickets(draws);
+            ItemVo forThem{.count = cashFor(missing), .typeId = int(EnumItemType::Cash)};
+            showCost(panel[button]["Cost"], missing ? forThem : cost(draws));
+        }
         panel["btn_Start1/Tips"].show(lotteryNum_can() > 0 && (isFree() || tickets() > 0));
         panel["btn_Buy/Tips"].show(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::Lottory_Exchange));
         panel["txt_HasCount"].text('x', tickets());
@@ -83,7 +89,11 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
         showBoxes(*this, ui["Panel/Top"], boxes);
         for (int i = 0; i < int(boxes.size()); i++) {
             Obj box = ui[join("Panel/Top/Box", i)];
-            if (!boxes[i].holds.empty()) box["count"].show().text('x', boxes[i].holds.front().count);
+            if (!boxes[i].holds.empty()) {
+                const ItemVo& item = boxes[i].holds.front();
+                box["count"].show()["Num"].text('x', item.count);
+                box["count/Icon"].pic(item.itemMo().icon);
+            }
             box["Close"].grey(!boxes[i].reached);
         }
     }
