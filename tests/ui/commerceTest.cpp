@@ -12,6 +12,7 @@
 #include "net/heroProxy.hpp"
 #include "net/lotteries.hpp"
 #include "net/mailProxy.hpp"
+#include "net/seasonPass.hpp"
 #include "net/towerSkills.hpp"
 #include "net/unlocks.hpp"
 #include "sdk/corvidGameSDK.hpp"
@@ -401,6 +402,16 @@ TEST_F(Commerce, PassesAndPacksAreInTheHub) {
     press(step + "/GetButton");
     closeRewards();
     EXPECT_TRUE(shows(step + "/Already"));
+
+    const ActiveProc::ZhangLing_UI& season = ActiveProc::passOf(E_SubFunUnlockType::ActivePoint_BattlePass);
+    const int waiting = 12;
+    me.privateState.*season.points = season.rewards()[waiting + 5].typeId;
+    for (int i = 0; i < waiting; i++)
+        me.privateState.battlePassRewardReceived.push_back(ActiveProc::claimOf(season.rewards()[i], 1));
+    UI_AllActiveWindow::pInit->SelectContent(E_SubFunUnlockType::ActivePoint_BattlePass);
+    pass(0.8f);
+    Obj steps = findRoot(hub + "Content/Wudaolicheng/ScrollView/Viewport/Content");
+    EXPECT_TRUE(spotOf(steps.child(waiting)["GetButton"])) << "it opens at the prize that waits";
     struct {
         E_SubFunUnlockType tab;
         const char* content;

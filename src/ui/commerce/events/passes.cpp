@@ -9,18 +9,31 @@
 namespace {
 struct PassPanel : Behaviour {
     const ActiveProc::ZhangLing_UI& pass;
+    bool isOpened = false;  // and still to be scrolled
 
     explicit PassPanel(E_SubFunUnlockType type) : pass(ActiveProc::passOf(type)) {}
     void created() override {
         onTap(ui["BuyButton"], [this] { buy(); });
     }
+    void shown() override { isOpened = true; }
     void changed() override {
         fillLong(ui["ScrollView"], "Viewport/Prefab", int(pass.rewards().size()),
                  [this](Obj row, int index) { showRow(row, index); });
         ui["NumText"].text(pass.zhanLingValue());
         ui["BuyButton/NumText"].text("¥", config().shop[int(pass.product)].price, ' ', pass.name);
         ui["BuyButton"].grey(pass.isHasBuy()).inert(pass.isHasBuy());
+        ui["Hint"].text(pass.isHasBuy() ? "右边的奖励已解锁" : "赠礼解锁右边的奖励，达成过的也能补领");
         if (pass.begun) countTo(ui["TimerText1"], pass.ts(), [](int64_t left) { return join("剩余:", daysOf(left)); });
+        if (std::exchange(isOpened, false))
+            scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next()), 0);
+    }
+    // The first step whose prize waits, else the first that isn't reached.
+    int next() const {
+        const auto& steps = pass.rewards();
+        for (auto state : {Enum_RewardReceiveType::Finish, Enum_RewardReceiveType::NotCompleted})
+            for (int i = 0; i < int(steps.size()); i++)
+                if (pass.stateOf(steps[i]) == state) return i;
+        return int(steps.size()) - 1;
     }
 
     void showRow(Obj row, int index) {
