@@ -150,16 +150,18 @@ TEST_F(Commerce, AFreeGoodComesAgainForAnAdvertThenRests) {
     ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Daily_Shop, daily[0].typeId, 0)));
     EXPECT_EQ(daily[0].buyType(), E_ShopBuyType::GuangGao);
     ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Daily_Shop, daily[0].typeId, 0)));
-    EXPECT_EQ(daily[0].buyType(), E_ShopBuyType::DownTs);
-    EXPECT_EQ(refused(Daily_Shop, daily[0].typeId, 0), ErrCode::user_shop_DownTsLimit);
-    me.privateState.dailyShop_GuangGaoNum = 3;
     EXPECT_EQ(daily[0].buyType(), E_ShopBuyType::NotSale);
+    EXPECT_EQ(refused(Daily_Shop, daily[0].typeId, 0), ErrCode::user_shop_LimitNum);
 
     using Gold = ShopProxy::ShopUIData_Gold;
     EXPECT_EQ(Gold{1}.buyType(), E_ShopBuyType::MianFei);
     EXPECT_EQ(Gold{2}.buyType(), E_ShopBuyType::CostBuy);
     int owned = me.baseInfo.gold;
     for (int i = 0; i < 2; i++) ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Gold_Shop, 1, 0)));
+    EXPECT_EQ(refused(Gold_Shop, 1, 0), ErrCode::user_shop_DownTsLimit);
+    Player rested = me;
+    rested.privateState.goldShop_CoolDownTs_1 -= Gold{1}.Mo().downTs;
+    EXPECT_EQ(Gold{1}.buyType(rested), E_ShopBuyType::CostBuy);
     ASSERT_TRUE(resultOf(ShopProxy::BuyGift(Gold_Shop, 2, 1)));
     auto coins = [](int pack) { return ParsItemContentStr(config().shop_gold[pack].reward).at(0).count; };
     EXPECT_EQ(me.baseInfo.gold, owned + 2 * coins(1) + coins(2));

@@ -110,10 +110,17 @@ TEST_F(Commerce, TheShopIsSeenFromEndToEnd) {
     }
     press("UI_ShopWindow/Panel/TabPanel/MoonCardButton");
     look("shop cards");
-    UI_ShopWindow::pInit->GotoShopIndex(E_ShopIndex::zhuangbeixiang);
-    UI_ShopWindow::pInit->GotoShopIndex(E_ShopIndex::tongqian);
-    pass(1.2f);
-    EXPECT_FLOAT_EQ(scrolled(list).y, 1) << "the gold shelf is the last";
+    constexpr std::pair<E_ShopIndex, const char*> places[] = {{E_ShopIndex::meirishangdian, "meirishangdian"},
+                                                              {E_ShopIndex::zhuangbeixiang, "zhuangBeiXiang"},
+                                                              {E_ShopIndex::baoshixiang, "baoshixiang"},
+                                                              {E_ShopIndex::yuanbao, "yuanbao"},
+                                                              {E_ShopIndex::tongqian, "tongqian"}};
+    for (auto [place, shelf] : places) {
+        UI_ShopWindow::pInit->GotoShopIndex(E_ShopIndex::zhangjielibao);
+        UI_ShopWindow::pInit->GotoShopIndex(place);
+        pass(1.2f);
+        EXPECT_NEAR(findRoot(shelves + shelf).place().y, list["Viewport"].place().y, 5) << shelf;
+    }
 }
 
 TEST_F(Shopping, TheFirstGoodIsFreeThenForAnAdvert) {
@@ -148,7 +155,8 @@ TEST_F(Shopping, AGoodIsPaidOnceByWhoCanAndConfirms) {
     EXPECT_NE(words("UI_RequiresItemDialogWindow/Panel/ContentText").find(">7<"), std::string::npos);
     press("UI_RequiresItemDialogWindow/Panel/GoButton");
     pass(1);
-    EXPECT_GT(scrolled(list()).y, 0.7f) << "it leads to the shelf that sells it";
+    EXPECT_TRUE(spotOf(findRoot(shelves + (forGold ? "tongqian/Box0" : "yuanbao/Item0") + "/BuyButton")))
+        << "it leads to the shelf that sells it";
     purse = owned;
     news();
     pass(0.1f);

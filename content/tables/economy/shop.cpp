@@ -76,8 +76,7 @@ void boxes(GameConfigData& all) {
 void dailyGoods(GameConfigData& all) {
     enum { free = 1, forGold, forCash };  // EnumShopCost
     add(all.shop_daily, 10001,
-        {.typeId = 10001, .type = 1, .costType = free, .num = 3, .freeNum = 1, .downTs = 600,
-         .reward = give({{cash, 20}})});
+        {.typeId = 10001, .type = 1, .costType = free, .num = 1, .freeNum = 1, .reward = give({{cash, 40}})});
     struct Good {
         int price, currency, discount;
         Stack item;
@@ -114,8 +113,8 @@ void packs(GameConfigData& all) {
     }
 
     for (const sm_shop_gold& row : {
-             sm_shop_gold{.typeId = 1, .desc = "一袋金币", .price = 20, .reward = give({{gold, 1000}}), .freeNum = 1,
-                          .guanggaoNum = 3, .downTs = 1800},
+             sm_shop_gold{.typeId = 1, .desc = "一袋金币", .price = 40, .reward = give({{gold, 2000}}), .freeNum = 1,
+                          .guanggaoNum = 1, .downTs = 60},
              sm_shop_gold{.typeId = 2, .desc = "一箱金币", .price = 100, .reward = give({{gold, 6000}}), .downTs = 60},
              sm_shop_gold{.typeId = 3, .desc = "一车金币", .price = 300, .reward = give({{gold, 20000}}), .downTs = 60},
          })

@@ -3,7 +3,7 @@
 #include "kit/windows.hpp"
 #include "net/shopProxy.hpp"
 
-// Places in the shop's list. The places of the month cards, which have their own tab, are taken by boxes.
+// Places in the shop's list. Those of the month cards, which have their own tab, are empty.
 enum class E_ShopIndex {
     TopImage,
     zhangjielibao,  // packs of the chapters
