@@ -168,7 +168,8 @@ void system(GameConfigData& all) {
     for (auto& f : functions)
         add(all.fun_unlock, int(f.id),
             {.id = int(f.id), .name = f.purpose.empty() ? f.name : text(f.name, "\n<size=38>", f.purpose, "</size>"),
-             .iconName = f.icon, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.condition, .unlockParas1 = text(f.value), .unlockIndex = f.value});
+             .iconName = f.icon, .moduleName = f.window, .cmptPath = f.control, .unlockType1 = f.condition,
+             .unlockParas1 = text(f.value), .unlockIndex = f.value});
     for (auto& t : tabs)
         add(all.subfun_unlock, int(t.id),
             {.id = int(t.id), .name = t.name, .funTypeId = int(t.function), .type = t.open,

@@ -1,5 +1,6 @@
 #include "ui/character/equipment/screen.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
 #include "kit/equipmentInfo.hpp"
@@ -42,8 +43,8 @@ void UI_EquipmentNewWindow::changed() {
         Obj place = panel["EquipmentPanel"][join("EquipItem", position)], cell = place["ItemPrefab"];
         int uid = me.store.equipLocation.get(E_EquipPositionNew(position));
         const Ins_Equip* worn = me.store.equip.find(uid);
-        auto fitting = std::ranges::find(best, E_EquipPositionNew(position), &Ins_Equip::posId);
-        Obj offer = place["Fitting"].show(!worn && fitting != best.end());
+        auto* fitting = itemWith(best, E_EquipPositionNew(position), &Ins_Equip::posId);
+        Obj offer = place["Fitting"].show(!worn && fitting);
         if (offer.active()) onTap(offer, [this, id = number<int>(fitting->uid)] { ShowEquipInfoPanel(id); });
         cell.show(worn);
         if (!worn) continue;
