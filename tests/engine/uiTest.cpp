@@ -612,14 +612,18 @@ TEST_F(Controls, SticksAndKeysSteer) {
         "w=200 h=100",
         "B");
     Obj stick = window["J"];
+    const float& seen = stick["Foot"].node()->control.alpha;
     EXPECT_EQ(steering(stick), Vec3{});
+    EXPECT_EQ(seen, 1);
     handle({.kind = Input::keyDown, .key = Key::up});
     EXPECT_EQ(steering(stick), (Vec3{0, 1, 0}));
     handle({.kind = Input::keyDown, .key = Key::right});
     EXPECT_FLOAT_EQ(length(steering(stick)), 1) << "two keys are no faster than one";
     handle({.kind = Input::keyUp, .key = Key::right});
     EXPECT_TRUE(tap("W/B")) << "a button over the stick's room";
+    EXPECT_EQ(seen, 0) << "keys need no stick";
     handle({.kind = Input::press, .at = {300, 1200}, .finger = 1});
+    EXPECT_EQ(seen, 1) << "a finger does";
     EXPECT_EQ(window["J/Foot"].place(), (Point{300, 1200})) << "it comes to the finger";
     handle({.kind = Input::move, .at = {700, 1200}, .finger = 1});
     EXPECT_EQ(steering(stick), (Vec3{1, 0, 0}));

@@ -11,11 +11,13 @@ static bool keys[16];
 void holdKey(Key key, bool down) { keys[int(key)] = down; }
 void liftKeys() { std::ranges::fill(keys, false); }
 
-// Its foot moves to the finger and follows it out of the circle, so that turning back works at once.
+// Its foot moves to the finger and follows it out of the circle, so that turning back works at once. Keys hide it, a
+// finger brings it back.
 void dragStick(Node& stick, Drag drag) {
     Node *foot = stick.find("Foot"), *knob = stick.find("Foot/Knob");
     if (!knob) return;
     Control& c = foot->control;
+    c.alpha = 1;
     if (drag.phase == Drag::end) return void(c.moved = knob->control.moved = {});
     Point way = within(stick, drag.at) - c.at - c.size * 0.5f - c.moved;
     float radius = drag.phase == Drag::begin ? 0 : c.size.x / 2;
@@ -30,9 +32,10 @@ void dragStick(Node& stick, Drag drag) {
 }
 
 Vec3 steering(Obj stick) {
-    Obj knob = stick.find("Foot/Knob");
+    Obj foot = stick.find("Foot"), knob = foot.find("Knob");
     Vec3 way{knob.moved().x, -knob.moved().y};
-    if (!way && !isTyping())
-        way = {float(keys[int(Key::right)] - keys[int(Key::left)]), float(keys[int(Key::up)] - keys[int(Key::down)])};
+    if (way || isTyping()) return normalized(way);
+    way = {float(keys[int(Key::right)] - keys[int(Key::left)]), float(keys[int(Key::up)] - keys[int(Key::down)])};
+    if (way) foot.alpha(0);  // whoever steers with keys has no use for it
     return normalized(way);
 }
