@@ -54,7 +54,7 @@ void UI_BattleMainWindow::shown() {
     ui["TopPanel"].show(!duel);
     ui["PvpPanel"].show(duel);
     ui["WorldBossPanel"].show(worldBoss);
-    for (auto part : {"ExpBar/GateNameText", "ExpBar/Fill", "KillPill"}) ui["TopPanel"][part].show(!worldBoss);
+    for (auto part : {"GateNameText", "ExpBar/Fill", "KillPill"}) ui["TopPanel"][part].show(!worldBoss);
     ui["TopPanel/GoldPill"].show(fights(E_FightModel::MainPlot));  // no other fight pays any
     showPopUps();
 }
@@ -64,7 +64,7 @@ void UI_BattleMainWindow::hidden() { windowLst.clear(); }
 void UI_BattleMainWindow::Init() {
     const sm_gate& row = gate.self.GateMo();
     std::string number = row.gateNum ? join("第", row.gateNum, "关:") : "";  // the first fight has none
-    ui["TopPanel/ExpBar/GateNameText"].text(number, row.gateName);
+    ui["TopPanel/GateNameText"].text(number, row.gateName);
     // The tower's fight begins with its own choice of skills, unless it goes on.
     if (fights(E_FightModel::Tower) && !gate.saved)
         openWindow("UI_ChallengeSkillWindow");
@@ -119,9 +119,10 @@ void UI_BattleMainWindow::followPet(float dt) {
     }
 }
 
-// Ten at most, on a circle around the hero.
+// Ten at most, on a circle around the hero. While a boss lives they are faint: they would lie on his face, and his
+// fence closes the way.
 void UI_BattleMainWindow::pointAtBoxes() {
-    Obj tips = ui["BoxTipsPanel/Tips"];
+    Obj tips = ui["BoxTipsPanel/Tips"].alpha(fight.bBossing ? 0.2f : 1);
     int shown = 0;
     for (auto [self, at, tip] : fight.world->each<Transform, SceenTipData>()) {
         if (shown == tips.count() || fight.self().view.InScreen(at.pos)) continue;
