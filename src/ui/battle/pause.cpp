@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "battle/fight.hpp"
+#include "config/battle/gate.hpp"
 #include "config/battle/skill.hpp"
 #include "config/character/hero.hpp"
 #include "engine/link/host.hpp"
@@ -52,6 +53,7 @@ Answer<> UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
     ignoreStrayTaps(*this, blowSeen);
     showAfterBlow(*this);
     ui["Panel/HeroImage"].pic(join(gate.self.HeroBase.Mo().img, "_Hurt"));
+    ui["Panel/Left"].text("本场还能站起来", gate.self.GateMo().reliveLimit - gate.self.reliveNum, "次");
     int owned = me.baseInfo.cash;
     bool enough = owned >= choice.price;
     std::string price = enough ? join(choice.price) : join("<color=#ed5c1d>", choice.price, "</color>");

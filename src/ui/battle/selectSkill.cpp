@@ -62,6 +62,7 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
     card["Kind"].only(lookOf(skill));
     card["TitleText"].text(row.name);
     card["MainIcon"].pic(row.icon);
+    card["New"].show(row.starLv == 1 && row.skillType != int(E_SkillType::Immediate));
     card["DescText"].text(row.desc).color(active ? "#89672c" : "#4c7d48");
     showStars(card, skill);
     if (!skill.isTupo()) offered.push_back(card["Star"][join("star", skill.lv())]["Active"]);
