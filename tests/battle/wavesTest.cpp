@@ -76,6 +76,18 @@ TEST_F(Waves, TellTheirStoriesOnceAndFollowOneAnotherByTheirNumbers) {
     EXPECT_EQ(screen.stories.size(), 3u);
 }
 
+TEST_F(Waves, NobodyCallsToTreasureThatAChallengeDoesNotHave) {
+    for (auto mode : {E_FightModel::MainPlot, E_FightModel::MainChallenge}) {
+        fight.GameMode = mode;
+        is(E_WaveConditionType::CountSeconds, 99);  // without monsters, as after the last boss
+        waves.li_plots.clear();
+        waves.li_plots.emplace_back().dialogue = "here!";
+        screen.said.clear();
+        WaveManager::CheckWaves(1);
+        EXPECT_EQ(screen.said, mode == E_FightModel::MainPlot ? "here!" : "");
+    }
+}
+
 TEST_F(Waves, WhoComesWithABossStaysWithHim) {
     int pairs = 0;
     for (auto [gate, rows] : config().waves.entries())

@@ -146,6 +146,7 @@ void fireEvents(int secs) {
 
 void speakDueLines() {
     if (storySkip) return;
+    if (mode(E_FightModel::MainChallenge) && gate.waves.curWave.isWon()) return;  // its boss leaves no treasure
     auto& plots = gate.waves.li_plots;
     auto due = std::stable_partition(plots.begin(), plots.end(),
                                      [](const sm_plots& line) { return line.fireTs > gate.waves.curWave.Mo.waveId; });
