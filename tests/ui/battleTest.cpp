@@ -217,7 +217,9 @@ TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {
         return "";
     });
     auto flashes = [](std::string_view icon) { return shows(icon) && findRoot(icon).node()->control.alpha < 1; };
+    std::string left;
     for (; drawn < 20 && shows(choice + "/Panel/RefreshButton"); drawn++) {
+        left += words(choice + "/Panel/RefreshButton/Left");
         gate.self.skill_zhudong = {6011001 + drawn % 5, 6009001 + drawn % 5, 6005001};
         gate.self.skill_beidong = {7001001, 7002001, 7005001, 7009001};
         ASSERT_TRUE(tap(choice + "/Panel/RefreshButton"));
@@ -233,6 +235,10 @@ TEST_F(BattleWindows, AnOfferCanBeDrawnAnewUntilNoneIsLeft) {
     auto& limits = config().globalsettings;
     EXPECT_EQ(drawn, limits.skillRefreshNum_Limit + limits.skillRefreshNum_Limit_Guanggao);
     EXPECT_EQ(adverts, limits.skillRefreshNum_Limit_Guanggao);
+    std::string counted;
+    for (int n = limits.skillRefreshNum_Limit; n > 0; n--) counted += join("免费，本场剩", n, "次");
+    for (int n = adverts; n > 0; n--) counted += join("本场剩", n, "次");
+    EXPECT_EQ(left, counted);
     host::offer("OnGuanggao", {});
 }
 

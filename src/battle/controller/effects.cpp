@@ -219,11 +219,12 @@ bool setOff(GateBattlingInfo& side, On on, int num) {
     return acted;
 }
 
-bool mayAct(const GateBattlingInfo& side, On on) {
-    return std::ranges::any_of(side.PredicateInss, [on](const PredicateIns& live) {
-        const Reaction* row = reactionOf(live, on);
-        return row && row->rise(live) > 0;
-    });
+// Each time all of them are used, so they don't add up.
+int usesLeft(const GateBattlingInfo& side, On on) {
+    int left = 0;
+    for (const PredicateIns& live : side.PredicateInss)
+        if (reactionOf(live, on)) left = std::max(left, allUses(live));
+    return left;
 }
 
 std::vector<float> shares(const GateBattlingInfo& side, HeroValue value, float health) {

@@ -54,6 +54,7 @@ void UpdateBossHp(int val);  // -1: the boss is gone
 std::string GetBossName();   // of this wave, without the part in parentheses
 
 E_SkillRefershType skillRefershType();
+int refreshesLeft(E_SkillRefershType);
 std::vector<int> GetFightSelectSkill_Refersh();  // counts the refresh and returns a new offer
 
 GoldBoxVo GetFightGoldBoxOpen();

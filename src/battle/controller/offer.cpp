@@ -114,10 +114,17 @@ std::vector<int> GateBattlingSkill::GetFightSelectSkill(GateBattlingInfo& side) 
 
 E_SkillRefershType GateManager::skillRefershType() {
     using enum E_SkillRefershType;
+    for (auto kind : {NoGuanggaoRefersh, GuangGao})
+        if (refreshesLeft(kind) > 0) return kind;
+    return NotRefersh;
+}
+
+int GateManager::refreshesLeft(E_SkillRefershType kind) {
     const sm_globalsettings& limits = config().globalsettings;
-    if (mayAct(gate.self, On::Refresh) || gate.self.skillRefreshNum < limits.skillRefreshNum_Limit)
-        return NoGuanggaoRefersh;
-    return gate.self.skillRefreshNum_Guanggao < limits.skillRefreshNum_Limit_Guanggao ? GuangGao : NotRefersh;
+    const GateBattlingInfo& side = gate.self;
+    if (kind == E_SkillRefershType::GuangGao)
+        return limits.skillRefreshNum_Limit_Guanggao - side.skillRefreshNum_Guanggao;
+    return usesLeft(side, On::Refresh) + std::max(limits.skillRefreshNum_Limit - side.skillRefreshNum, 0);
 }
 
 std::vector<int> GateManager::GetFightSelectSkill_Refersh() {

@@ -46,8 +46,10 @@ void UI_BattleSelectSkillWindow::showOffer(const std::vector<int>& ids) {
 
     E_SkillRefershType kind = GateManager::skillRefershType();
     Obj button = ui["Panel/RefreshButton"].show(kind != E_SkillRefershType::NotRefersh);
-    button["Text"].text(kind == E_SkillRefershType::GuangGao ? "广告刷新" : "刷新");
-    onTap(button, [this, kind] { refreshOffer(kind == E_SkillRefershType::GuangGao); });
+    bool forAdvert = kind == E_SkillRefershType::GuangGao;
+    button["Text"].text(forAdvert ? "广告刷新" : "刷新");
+    button["Left"].text(forAdvert ? "本场剩" : "免费，本场剩", GateManager::refreshesLeft(kind), "次");
+    onTap(button, [this, forAdvert] { refreshOffer(forAdvert); });
 }
 
 Routine UI_BattleSelectSkillWindow::refreshOffer(bool forAdvert) {
