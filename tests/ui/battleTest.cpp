@@ -600,6 +600,41 @@ TEST_F(BattleWindows, AResultTellsWhatWasFoughtAndWhatCounts) {
     }
 }
 
+TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
+    constexpr int wolves = gateId + 3, peak = gateId + 9;  // with a companion; with two forms
+    using enum E_FightModel;
+    auto soon = [](int from, int passed) {
+        for (int wave = from; wave < 4; wave++)
+            passed -= Ints(split(config().waves[gateId][wave - 1].condition, ':')[1]).all()[0];
+        return join("还差", std::max(-passed, 1), "秒，首领就会现身");
+    };
+    struct {
+        E_FightModel mode;
+        int gate, wave, seconds, bossHp;
+        std::string want;
+    } rows[] = {{MainPlot, gateId, 1, 0, 0, soon(1, 0)},
+                {MainPlot, gateId, 2, 7, 0, soon(2, 7)},
+                {MainPlot, gateId, 3, 99, 0, soon(3, 99)},
+                {MainPlot, gateId, 4, 0, 575, "雾柳姥姥还剩57%的生命"},
+                {MainChallenge, wolves, 8, 0, 1000, "啸月狼王还剩100%的生命"},
+                {MainChallenge, peak, 8, 0, 400, "吞灯兽还剩40%的生命"},
+                {MainChallenge, peak, 9, 0, 4, "吞灯兽（真身）还剩1%的生命"},
+                {PvP, gateId, 4, 0, 575, ""}};
+    for (auto& row : rows) {
+        fight.GameMode = row.mode, gate.self.GateId = row.gate;
+        gate.waves.li = {config().waves[row.gate][row.wave - 1]};
+        WaveManager::StartFight();
+        gate.self.BossHpMax = 1000, gate.self.BossHp = row.bossHp;
+        gate.clock.TotalSeconds += row.seconds;
+        GateManager::DropFight();
+        open<UI_BattleFailedWindow>();
+        play(2);
+        look(join("near ", int(row.mode), ' ', row.gate, ' ', row.wave));
+        EXPECT_EQ(shows(lost + "/Panel/HowNear") ? words(lost + "/Panel/HowNear") : "", row.want);
+        closeWindow(lost);
+    }
+}
+
 TEST_F(BattleWindows, OnlyALongerFightInTheStoryIsARecord) {
     struct {
         E_FightModel mode;

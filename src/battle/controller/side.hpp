@@ -60,6 +60,7 @@ struct GateBattlingInfo : Gathered {
     float mulSkillAtkRange() const;
     float mulBulletSize() const { return fullBuff().mulBulletSize; }
     int killedBossNum() const;
+    int bossPercent() const { return BossHpMax ? int(int64_t(BossHp) * 100 / BossHpMax) : 0; }  // of his hit points
 
     void fightAs(const Player&);
     void Initialize(float hp) { this->hp = hp > 0 ? hp : hpMax(); }

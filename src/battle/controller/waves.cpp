@@ -283,10 +283,8 @@ bool WaveManager::HasFinishWave(int secs) {
         case E_WaveConditionType::KillMonsterId:
         case E_WaveConditionType::KillBossIdInTime:
             return wave.curKilldSpecifiedMonsterCount > 0;
-        case E_WaveConditionType::BossHpLittleThanX: {
-            const GateBattlingInfo& side = gate.self;
-            return (side.BossHpMax ? int64_t(side.BossHp) * 100 / side.BossHpMax : 0) <= wave.ConditionValue;
-        }
+        case E_WaveConditionType::BossHpLittleThanX:
+            return gate.self.bossPercent() <= wave.ConditionValue;
         default:
             return false;
     }
@@ -304,6 +302,18 @@ void WaveManager::DropFight() {
     gate.waves.startFight = false;
     gate.waves.li.clear();
     SSR::Clear();
+}
+
+int WaveManager::SecondsUntilBoss() {
+    const WaveState& now = gate.waves.curWave;
+    int seconds = now.startTs - gate.clock.TotalSeconds;
+    for (const sm_waves& row : wavesOf(gate.self.GateId)) {
+        if (row.waveId < now.Mo.waveId) continue;
+        WaveState wave = stateOf(row, 0);
+        if (wave.hasBossBar()) return std::max(seconds, 1);  // the clock may have run on after the last blow
+        seconds += wave.ConditionValue;
+    }
+    return 0;
 }
 
 bool WaveManager::IsFinalWave() { return gate.waves.curWave.Mo.waveId == gate.waves.finalWaveId; }

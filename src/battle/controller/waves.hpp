@@ -45,5 +45,6 @@ void OnKillMonster(int id, int num);
 void DropFight();
 bool IsFinalWave();
 bool HasFinishWave(int secs);
+int SecondsUntilBoss();                        // where each wave before him lasts for a time; 0 where none comes
 Ordered<int, int> MonsterSummary(int gateId);  // most of each monster that one wave or event asks for
 }  // namespace WaveManager

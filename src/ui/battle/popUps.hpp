@@ -119,6 +119,6 @@ struct UI_BattleWinWindow : Window<UI_BattleWinWindow> {
 };
 struct UI_BattleFailedWindow : Window<UI_BattleFailedWindow> {
     void created() override { result = &::attach<FightResult>(ui, false); }
-    Answer<> Init() { return result->begin(); }
+    Answer<> Init();
     FightResult* result = nullptr;
 };

@@ -35,6 +35,20 @@ Routine UI_BattleWinWindow::showDamage() {
     ui["Panel/BestHurtPanel/BestHurtNum"].text(GetStringHurt(std::max(best.selfRank.score, fight.skillHurt)));
 }
 
+// How near a lost fight was to its end. It says nothing of a duel, nor where no boss comes.
+static std::string howNear() {
+    if (mode(E_FightModel::PvP)) return "";
+    if (gate.waves.curWave.hasBossBar())
+        return join(GateManager::GetBossName(), "还剩", std::max(gate.self.bossPercent(), 1), "%的生命");
+    int seconds = WaveManager::SecondsUntilBoss();
+    return seconds ? join("还差", seconds, "秒，首领就会现身") : "";
+}
+Answer<> UI_BattleFailedWindow::Init() {
+    std::string words = howNear();
+    ui["Panel/HowNear"].show(!words.empty()).text(words);
+    return result->begin();
+}
+
 void FightResult::created() {
     onTap(ui["Panel/OkButton"], [this] { leave(); });
 }
