@@ -219,35 +219,43 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
             {.id = id * 10 + 1, .gateId = id, .posX = n % 2 ? -12.f : 12.f, .posY = 14, .sboxId = "11:3,12:3,13:3,103:1"});
 }
 
-// Sixty layers without experience. Of every five layers, the third ends after a time, the fifth when its boss falls
+// 250 layers without experience. Of every five layers, the third ends after a time, the fifth when its boss falls
 // within a minute, the others after enough kills. A player who has just unlocked the tower climbs ten to twenty
-// of them, and reaches the top in his third week.
+// of them, passes the sixtieth after three or four weeks, and after two months there is still a next one.
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,
         {.gateId = towerGate, .mapRes = 1008, .mapDecorations = "100102,8;100111,4", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
          .reliveLimit = 1, .isOpenMap = 1, .icon = "Pagoda"});
-    // How much weaker each boss is than his layer: he must fall within a minute, and some are tougher than others.
-    constexpr int weaker[] = {3, 4, 4, 5, 6, 6, 9, 10, 7, 11, 8, 12};
+    // How much weaker each boss is than his layer: he must fall within a minute, and some are tougher than others. The
+    // last five take turns from then on.
+    constexpr int weaker[] = {3, 4, 4, 5, 6, 6, 9, 10, 9, 11, 10, 15, 13, 15, 14, 13, 15};
+    constexpr int mixed = 40, steep = 60;  // up to these layers the people of two gates mingle, and the crowd grows
     Waves waves(all, towerGate, 1);
-    for (int layer = 1; layer <= 60; layer++) {
-        // In this order foxes and snowmen, the hardest crowd, come for the last time in layers 43 to 46.
-        const Gate& look = mainGates[1 + ((layer - 1) / 2 + 4) % 9];
+    for (int layer = 1; layer <= 250; layer++) {
+        int floor = (layer - 1) / 5, low = std::min(layer, steep);
+        bool isMixed = layer <= mixed;
+        // Higher up each boss waits behind his own people: those of the third to the seventh gate, since later ones send
+        // foxes and snowmen, the hardest crowd.
+        const Gate& host = mainGates[isMixed ? 1 + (floor + 1) % 8 : 3 + (floor + 1) % 5];
+        const Gate& look = isMixed ? mainGates[1 + ((layer - 1) / 2 + 4) % 9] : host;
         // A hero grows fast in his first days and slowly later, and the layers do the same.
-        int slow = std::min(layer, 40), strength = 27 + slow * (150 - slow) / 105 + (layer - slow) / 2;
-        auto& wave = waves.add(mix(strength, {{look.common, 40}, {look.quick, 30}, {look.tough, 20}, {look.special, 10}}), 40 + layer / 2, 400,
-                               until(KillMonsterNumber, 300 + 5 * layer));
+        int slow = std::min(layer, mixed), strength = 27 + slow * (150 - slow) / 105 + (low - slow) / 2 + (layer - low) / 8;
+        int quick = isMixed ? 30 : 10;  // they leap, and who begins among many of them has no chance
+        auto& wave = waves.add(mix(strength, {{look.common, 70 - quick}, {look.quick, quick}, {look.tough, 20}, {look.special, 10}}),
+                               40 + low / 2, 400, until(KillMonsterNumber, 300 + 5 * low));
         if (layer % 5 == 3) {
             wave.condition = until(CountSeconds, 20);
             wave.warning = 1;
         }
         if (layer % 5 == 0) {
-            Foe boss = mainGates[1 + layer / 5 % 8].boss;
-            wave.bossId = foe(boss, strength - weaker[layer / 5 - 1]);
+            int turn = floor < int(std::size(weaker)) ? floor : 12 + (floor - 12) % 5;
+            wave.bossId = foe(host.boss, strength - weaker[turn]);
             wave.condition = text(until(KillBossIdInTime, 60), ',', wave.bossId);
             wave.warning = 2;
         }
-        // Every tenth layer gives a billet, which replaces a piece of equipment in composing.
-        Text billet = layer % 10 ? "" : text(';', material(1 + layer / 10 % 6, layer < 40 ? 4 : 7), ",1");
+        // Now and then a billet, which replaces a piece of equipment in composing.
+        bool paysBillet = layer % (layer <= steep ? 10 : 25) == 0;
+        Text billet = paysBillet ? text(';', material(1 + layer / 10 % 6, layer < 40 ? 4 : 7), ",1") : "";
         wave.rewards = text(gold, ',', 200 + 20 * layer, layer % 5 ? "" : text(';', refineStone, ",1;", cash, ",10"), billet);
     }
 }

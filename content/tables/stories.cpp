@@ -78,6 +78,12 @@ const Call calls[] = {
     {firstGate + 6, 8, {"赤砂蝎将:", "要过河，把灯留下。", "boss_3110"}},
     {firstGate + 7, 8, {"霜角鹿君:", "把火熄了。雪会化的。", "FrostDeerHead"}},
     {firstGate + 8, 7, {"", "山在呼吸。"}},
+    {towerGate, 61, {"沉钟之灵:", "潭底太静，我搬上来住了。", "boss_3109"}},
+    {towerGate, 66, {"赤砂蝎将:", "这回没有河，灯照样留下。", "boss_3110"}},
+    {towerGate, 71, {"啸月狼王:", "再高几层，就够着月亮了。", "boss_3106"}},
+    {towerGate, 76, {"百灯娘子:", "上回借的火，还没烧完呢。", "LanternLady"}},
+    {towerGate, 81, {"千丝蛛母:", "这么高，我又听见风了。", "boss_3108"}},
+    {towerGate, 100, {"渡娘:", "从渡口看，你的灯像颗星。", "Ferrywoman"}},
 };
 }  // namespace
 

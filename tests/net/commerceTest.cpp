@@ -285,7 +285,7 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
     EXPECT_FALSE(TaskProc::GetTaskInfo(veteran)->isFinish());
     veteran.gates.TowerGate.CurLayer = 61;
     continueTasks(veteran);
-    EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "the tower can't be climbed again";
+    EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "no layer is climbed twice";
     for (auto command : {E_TaskCmd::GemSet, E_TaskCmd::HeroStar}) {
         Account late = veteran;
         auto* task = itemWith(config().activeTask, int(command), &sm_activeTask::cmd);
