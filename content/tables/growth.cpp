@@ -31,8 +31,13 @@ void evolveTree(GameConfigData& all) {
                             .actionParam1 = decimal(node.amount), .desc2 = "点亮后，每场战斗都有效"});
     };
     for (int n = 1; n <= 90; n++) {
-        sm_evolve row{.typeId = n, .predicateId = grant(400000 + n, plain[n % 3]), .needGold_unlock = 200 * n + 20 * n * n,
-                      .level = 1 + n / 2};
+        int price = 200 * n + 20 * n * n;
+        Node node = plain[n % 3];
+        if (n >= 30) {  // from here on what a node gives grows with its price
+            if (n % 3 == 2) node = plain[1];  // so much armour would end the hits of small monsters
+            node.amount = std::floor(node.amount * float(price) / 12000);
+        }
+        sm_evolve row{.typeId = n, .predicateId = grant(400000 + n, node), .needGold_unlock = price, .level = 1 + n / 2};
         if (n % 3 == 0) {
             int k = row.specificEvolveId = n / 3;
             row.specificPredicateId = grant(410000 + k, special[k % 3]);

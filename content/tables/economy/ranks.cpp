@@ -35,7 +35,8 @@ void worldBoss(GameConfigData& all) {
     for (int order : {1, 2}) {
         std::vector<sm_worldboss_demagereward>& rows = *all.worldboss_demagereward.add(order);
         int n = 0;
-        for (int damage : {20000, 60000, 150000, 350000, 700000, 1200000, 2000000, 2800000}) {
+        for (int damage : {20000, 60000, 150000, 350000, 700000, 1200000, 2000000, 2800000, 4000000, 6000000, 9000000,
+                           14000000}) {
             n++;
             int stone = order == 1 ? awakeningStone : refineStone;
             rows.push_back({.demageValId = damage, .reward = give({{stone, 3 * n}, {gold, 500 * n}}),
