@@ -198,6 +198,24 @@ TEST_F(Lobby, SettingsDoWhatTheySay) {
     }
 }
 
+TEST_F(Lobby, ItDawnsBehindTheLastGateOnceThatIsWon) {
+    signIn();
+    hearNews();
+    auto gates = FightProxy::GetGateVo();
+    for (auto& gate : gates) me.gates.GateList[gate.gateId] = {.GateId = gate.gateId, .pass = 1};
+    for (bool won : {false, true}) {
+        me.gates.GateList[gates.back().gateId].pass = won;
+        openWindow("UI_BaseMainWindow");
+        Obj views = findRoot("UI_BaseMainWindow/Views/Content");
+        ASSERT_EQ(views.count(), int(gates.size()));
+        for (int i = 0; i < views.count(); i++) {
+            bool dawns = won && i + 1 == views.count();
+            EXPECT_EQ(views.child(i).picture(), pictureOf(dawns ? "View_Dawn" : join("View_", gates[i].gateId))) << i;
+        }
+        closeWindow("UI_BaseMainWindow", true);
+    }
+}
+
 // Wherever a finger pulls them, also beyond the first and the last gate.
 TEST_F(Lobby, LandscapesFillTheScreenWhileOneSwipes) {
     signIn();

@@ -88,8 +88,10 @@ Routine UI_BaseMainWindow::welcome() {
     if (PayProxy::FirstRechargeUI_OpenTip()) openWindow("UI_FirstRechargeWindow");
 }
 
-static void showView(Obj view, const FightProxy::GateInfoVo& gate) {
-    view.pic(join("View_", gate.gateId)).grey(!gate.gateInfo());
+// Behind the last gate it dawns, once that is won.
+void UI_BaseMainWindow::showView(Obj view, const FightProxy::GateInfoVo& gate) {
+    bool dawns = gate.isPass() && gate.gateId == gates.back().gateId;
+    view.pic(dawns ? "View_Dawn" : join("View_", gate.gateId)).grey(!gate.gateInfo());
 }
 
 void UI_BaseMainWindow::SetGateData() {
@@ -101,7 +103,7 @@ void UI_BaseMainWindow::SetGateData() {
         row["NumText"].text("第 ", ++number, " 关");
         row["NameText"].text(gate.gateMo().gateName);
     });
-    ui.fill("Views/View", gates, [](Obj view, auto& gate) { showView(view.hide(), gate); });  // update() shows some
+    ui.fill("Views/View", gates, [this](Obj view, auto& gate) { showView(view.hide(), gate); });  // update() shows some
 }
 void UI_BaseMainWindow::SelectGateByGateId(int gate) {
     int index = FightProxy::GateVo(gate);

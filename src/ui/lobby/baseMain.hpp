@@ -14,6 +14,7 @@ struct UI_BaseMainWindow : Window<UI_BaseMainWindow> {
 
 private:
     void SetGateData();
+    void showView(Obj, const FightProxy::GateInfoVo&);
     void SelectSomeIndex(int);
     void SetGateBox();
     void SetTaskInfo();
