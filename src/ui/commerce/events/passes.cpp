@@ -22,7 +22,7 @@ struct PassPanel : Behaviour {
         ui["NumText"].text(pass.zhanLingValue());
         ui["BuyButton/NumText"].text("¥", config().shop[int(pass.product)].price, ' ', pass.name);
         ui["BuyButton"].grey(pass.isHasBuy()).inert(pass.isHasBuy());
-        ui["Hint"].text(pass.isHasBuy() ? "右边的奖励已解锁" : "赠礼解锁右边的奖励，达成过的也能补领");
+        ui["Hint"].text(pass.name, pass.isHasBuy() ? "已解锁右边的奖励" : "解锁右边的奖励，达成过的也能补领");
         if (pass.begun) countTo(ui["TimerText1"], pass.ts(), [](int64_t left) { return join("剩余:", daysOf(left)); });
         if (std::exchange(isOpened, false))
             scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next()), 0);
