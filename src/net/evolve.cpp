@@ -5,6 +5,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "foundation/functions.hpp"
+#include "net/shopProxy.hpp"
 #include "net/unlocks.hpp"
 
 using namespace FightProxy;
@@ -50,11 +51,13 @@ bool FightProxy::isHasRedTip_Qiling(const Player& player) {
            std::ranges::any_of(GetEvolveUIs(player), &EvolveUI::redMark);
 }
 
-// The first node ends the guide that leads to it, and starts the one through the shop.
+// The first node ends the guide that leads to it, and starts the one to the shop's free gift while that is still there.
 void FightProxy::evolved(Player& me, Ret_null&, Evolve track, int) {
     constexpr int here = int(E_GuideTypeState::Qingling_Guide), next = int(E_GuideTypeState::Shop_Guide);
     std::vector<int>& guides = me.privateState.funUnlockRecord_3;
     std::erase(guides, here);
-    if (track == Evolve::gold && me.gates.evolveMaxId_left == 1 && !contains(guides, next))
+    auto goods = ShopProxy::shopUIData_DailyList(me);
+    bool isGiftThere = !goods.empty() && goods.front().isCanBuy(me);
+    if (track == Evolve::gold && me.gates.evolveMaxId_left == 1 && isGiftThere && !contains(guides, next))
         guides.insert(guides.begin(), next);
 }

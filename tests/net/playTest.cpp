@@ -15,6 +15,7 @@
 #include "net/evolve.hpp"
 #include "net/mailProxy.hpp"
 #include "net/paidFight.hpp"
+#include "net/shopProxy.hpp"
 #include "net/skillBook.hpp"
 #include "net/systemProxy.hpp"
 #include "net/unlocks.hpp"
@@ -372,6 +373,12 @@ TEST_F(Evening, TheEvolveTreesGuideWaitsForTheSecondFightAndForNoLitNode) {
         EXPECT_FALSE(isDue(E_GuideTypeState::Qingling_Guide));
         EXPECT_EQ(me.isTriggerGuide(), int(E_GuideTypeState::Shop_Guide));
     }
+    signIn();
+    while (ShopProxy::shopUIData_DailyList()[0].isCanBuy())
+        ASSERT_TRUE(resultOf(ShopProxy::BuyGift(EnumShopGift::Daily_Shop, me.privateState.dailyShopRandItems[0], 0)));
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .gold = 900, .seconds = 100})));
+    ASSERT_TRUE(resultOf(FightProxy::EvolveUnlock(FightProxy::Evolve::gold, 1)));
+    EXPECT_NE(me.isTriggerGuide(), int(E_GuideTypeState::Shop_Guide)) << "it would lead to a gift that is taken";
 }
 
 TEST_F(Evening, WhoSignsInAsADayEndsHearsThatItHasEnded) {
