@@ -228,7 +228,10 @@ void tower(GameConfigData& all) {
          .reliveLimit = 1, .isOpenMap = 1, .icon = "Pagoda"});
     // How much weaker each boss is than his layer: he must fall within a minute, and some are tougher than others. The
     // last five take turns from then on.
-    constexpr int weaker[] = {3, 4, 4, 5, 6, 6, 9, 10, 9, 11, 10, 15, 13, 15, 14, 13, 15};
+    constexpr int weaker[] = {3, 4, 4, 5, 6, 6, 9, 10, 9, 11, 10, 15, 16, 15, 17, 13, 15};
+    // How much stronger the people of the third to the seventh gate are than their layer, from where each gate is among
+    // its own: some are easy prey, and one would run through their layers, then stand before the next ones for weeks.
+    constexpr int stronger[] = {8, -4, -2, -4, 8};
     constexpr int mixed = 40, steep = 60;  // up to these layers the people of two gates mingle, and the crowd grows
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 250; layer++) {
@@ -241,7 +244,8 @@ void tower(GameConfigData& all) {
         // A hero grows fast in his first days and slowly later, and the layers do the same.
         int slow = std::min(layer, mixed), strength = 27 + slow * (150 - slow) / 105 + (low - slow) / 2 + (layer - low) / 8;
         int quick = isMixed ? 30 : 10;  // they leap, and who begins among many of them has no chance
-        auto& wave = waves.add(mix(strength, {{look.common, 70 - quick}, {look.quick, quick}, {look.tough, 20}, {look.special, 10}}),
+        int crowd = isMixed ? strength : strength + stronger[(floor + 1) % 5];
+        auto& wave = waves.add(mix(crowd, {{look.common, 70 - quick}, {look.quick, quick}, {look.tough, 20}, {look.special, 10}}),
                                40 + low / 2, 400, until(KillMonsterNumber, 300 + 5 * low));
         if (layer % 5 == 3) {
             wave.condition = until(CountSeconds, 20);

@@ -40,6 +40,6 @@ enum Foe {
 };
 
 // A monster's id: its kind at a strength. Strengths 0 to 9 are those of the main gates, then come those of the world
-// boss's nests, and from 21 on the tower's.
-constexpr int strengths = 102, nestCrowd = 10, nestBoss = 11, towerFirst = 21;
+// boss's nests, and from 21 on the tower's. With more of them the night shadow's hit points would pass 32 bits.
+constexpr int strengths = 110, nestCrowd = 10, nestBoss = 11, towerFirst = 21;
 constexpr int foe(Foe kind, int strength) { return kind * 1000 + strength; }
