@@ -229,22 +229,24 @@ void tower(GameConfigData& all) {
     // How much weaker each boss is than his layer: he must fall within a minute, and some are tougher than others. The
     // last five take turns from then on.
     constexpr int weaker[] = {3, 4, 4, 5, 6, 6, 9, 10, 9, 11, 10, 15, 16, 15, 17, 13, 15};
-    // How much stronger the people of the third to the seventh gate are than their layer, from where each gate is among
-    // its own: some are easy prey, and one would run through their layers, then stand before the next ones for weeks.
-    constexpr int stronger[] = {8, -4, -2, -4, 8};
+    // Higher up each boss waits behind his own people: not those of later gates, who send foxes and snowmen, the hardest
+    // crowd. They are stronger or weaker than their layer, since some are easy prey: one would run through their layers,
+    // then stand before the next ones for weeks.
+    constexpr struct {
+        int gate, stronger;
+    } hosts[] = {{3, 8}, {4, -4}, {5, -2}, {6, -4}, {7, 8}};
     constexpr int mixed = 40, steep = 60;  // up to these layers the people of two gates mingle, and the crowd grows
     Waves waves(all, towerGate, 1);
     for (int layer = 1; layer <= 250; layer++) {
         int floor = (layer - 1) / 5, low = std::min(layer, steep);
         bool isMixed = layer <= mixed;
-        // Higher up each boss waits behind his own people: those of the third to the seventh gate, since later ones send
-        // foxes and snowmen, the hardest crowd.
-        const Gate& host = mainGates[isMixed ? 1 + (floor + 1) % 8 : 3 + (floor + 1) % 5];
+        auto [hostGate, stronger] = hosts[(floor + 1) % 5];
+        const Gate& host = mainGates[isMixed ? 1 + (floor + 1) % 8 : hostGate];
         const Gate& look = isMixed ? mainGates[1 + ((layer - 1) / 2 + 4) % 9] : host;
         // A hero grows fast in his first days and slowly later, and the layers do the same.
         int slow = std::min(layer, mixed), strength = 27 + slow * (150 - slow) / 105 + (low - slow) / 2 + (layer - low) / 8;
         int quick = isMixed ? 30 : 10;  // they leap, and who begins among many of them has no chance
-        int crowd = isMixed ? strength : strength + stronger[(floor + 1) % 5];
+        int crowd = isMixed ? strength : strength + stronger;
         auto& wave = waves.add(mix(crowd, {{look.common, 70 - quick}, {look.quick, quick}, {look.tough, 20}, {look.special, 10}}),
                                40 + low / 2, 400, until(KillMonsterNumber, 300 + 5 * low));
         if (layer % 5 == 3) {

@@ -54,7 +54,7 @@ void bindTabs(Behaviour& window, Tabs&, std::vector<Tab>, std::function<void()> 
 
 // What the player can't pay is red.
 inline void colorPrice(Obj price, bool isPayable) { price.color(isPayable ? "white" : "lacking"); }
-void showCost(Obj cost, const ItemVo&);  // in the theme's piece `Cost`, which stands on the button
+void showCost(Obj cost, const ItemVo&);  // in the theme's piece `Priced`, which stands on the button
 
 // A button that leads to a function: hidden while that is locked, with a red dot "Tips" while something waits there.
 struct Feature {

@@ -54,6 +54,19 @@ int frameOf(const ItemVo& item) {
 }
 void quality(Obj border, int frame) { border.dress(join('q', std::clamp(frame, 1, 7))); }
 
+void qualityEffects(Obj list, std::string_view prototype, Obj how, const Pairs& effects, int qual,
+                    std::string (*words)(int id)) {
+    how.hide();
+    list.fill(prototype, effects, [&](Obj row, std::pair<int, int> effect) {
+        auto [from, id] = effect;
+        bool has = qual >= from;
+        if (!has) how.show();
+        quality(row["BG"], equipFrame(from));
+        row["Lock"].show(!has);
+        row["Content"].text(words(id)).color(has ? "ink" : "locked");
+    });
+}
+
 // One that the player has, else one as it would be won.
 template <class Kind>
 static Kind ownedOr(const ItemVo& item, const Ordered<int, Kind>& owned) {

@@ -1,6 +1,7 @@
 #pragma once
 // Cells that show items. Every template has them as `ItemCell`, a piece of the theme.
 #include "engine/scene/behaviour.hpp"
+#include "foundation/listTexts.hpp"
 #include "player/player.hpp"
 
 // A tap opens the item's details, or does what is given. A piece of equipment or a pet that the player owns shows as it
@@ -22,6 +23,10 @@ void fitList(Obj scroll, float most);  // as high as its rows, but not above `mo
 int equipFrame(int quality);  // a piece's quality goes up to 16
 int frameOf(const ItemVo&);
 void quality(Obj border, int frame);
+// What a piece or a pet gets with its quality, a row for each. `how` tells what opens the padlocks while there are
+// some.
+void qualityEffects(Obj list, std::string_view prototype, Obj how, const Pairs& effects, int qual,
+                    std::string (*words)(int id));
 
 Ins_Equip equipOf(const ItemVo&);  // what the player owns, else a new piece
 Ins_Pet petOf(const ItemVo&);

@@ -44,15 +44,8 @@ void tellPiece(Behaviour& window, Obj panel, const Ins_Equip& piece, const Playe
 }
 
 void tellEffects(Obj panel, const Ins_Equip& piece, const Player& owner) {
-    Obj how = panel["Quality/How"].hide();
-    panel["Quality"].fill("SkillPrefab", piece.Mo().qual_predicateId, [&](Obj row, std::pair<int, int> effect) {
-        auto [from, id] = effect;
-        bool has = piece.qual >= from;
-        if (!has) how.show();
-        quality(row["BG"], equipFrame(from));
-        row["Lock"].show(!has);
-        row["Content"].text(getPredicateDesc(config().predicate[id])).color(has ? "ink" : "locked");
-    });
+    qualityEffects(panel["Quality"], "SkillPrefab", panel["Quality/How"], piece.Mo().qual_predicateId, piece.qual,
+                   [](int id) { return getPredicateDesc(config().predicate[id]); });
     Vo_Equip_Suit suit = owner.store.Equip_Suit(piece);
     panel["Suit"].show(suit.max() > 0);
     panel["Suit/Name"].text(suit.Mo().name, "(", suit.cur, "/", suit.max(), ")");

@@ -56,8 +56,6 @@ void FightProxy::evolved(Player& me, Ret_null&, Evolve track, int) {
     constexpr int here = int(E_GuideTypeState::Qingling_Guide), next = int(E_GuideTypeState::Shop_Guide);
     std::vector<int>& guides = me.privateState.funUnlockRecord_3;
     std::erase(guides, here);
-    auto goods = ShopProxy::shopUIData_DailyList(me);
-    bool isGiftThere = !goods.empty() && goods.front().isCanBuy(me);
-    if (track == Evolve::gold && me.gates.evolveMaxId_left == 1 && isGiftThere && !contains(guides, next))
+    if (track == Evolve::gold && me.gates.evolveMaxId_left == 1 && ShopProxy::isGiftLeft(me) && !contains(guides, next))
         guides.insert(guides.begin(), next);
 }

@@ -51,7 +51,8 @@ struct ShopUIData_Daily {
     int64_t downTs(const Player& = mine()) const;         // when its next advert can be watched
 };
 std::vector<ShopUIData_Daily> shopUIData_DailyList(const Player& = mine());
-int64_t GetDailyShopDownTs();  // when the goods change
+int64_t GetDailyShopDownTs();             // when the goods change
+bool isGiftLeft(const Player& = mine());  // the free one among them
 
 struct ShopUIData_Gold {
     int typeId = 0;  // 1 to 3

@@ -120,8 +120,7 @@ void scrollTo(Obj list, Obj row, float seconds) {
     View view(*list.node());
     if (!view.content) return;
     // Measured within the list, which may be popping up and still be smaller.
-    Node& content = *list["Viewport/Content"].node();
-    Point to = withinParent(content, row.place()) - view.window->size * 0.5f - view.content->moved;
+    Point to = within(*list["Viewport"].node(), row.place()) - view.window->size * 0.5f - view.content->moved;
     if (seconds <= 0) {  // also while a finger holds the list
         stop(*list.node());
         view.content->moved = to * -1;

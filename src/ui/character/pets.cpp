@@ -177,15 +177,8 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         one["LV"].text(pet.level, "/", maxLevel(pet));
         showSkill(one["Skill1"], pet.skillId());
         showSkill(one["Skill2"], pet.supportSkillId());
-        Obj how = one["How"].hide();
-        one["ScrollView"].fill("Viewport/SkillPrefab", pet.Mo().qual_predicateId, [&](Obj row, auto effect) {
-            auto [from, skill] = effect;
-            bool has = pet.qual >= from;
-            if (!has) how.show();
-            quality(row["BG"], equipFrame(from));
-            row["Lock"].show(!has);
-            row["Content"].text(config().pet_skills[skill].desc).color(has ? "ink" : "locked");
-        });
+        qualityEffects(one["ScrollView"], "Viewport/SkillPrefab", one["How"], pet.Mo().qual_predicateId, pet.qual,
+                       [](int skill) { return config().pet_skills[skill].desc.str(); });
 
         bool highest = pet.level >= maxLevel(pet);
         ItemVo cost = levelCost(pet);

@@ -46,8 +46,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         direction = monster.targetDir;
         if ((monster.deleteTime -= dt) <= 0) return world.later().destroy(self);
     } else {
-        if (away < monster.atkRange && monster.skillIds != decltype(monster.skillIds){})
-            return act(world, self, monster, look);
+        if (away < monster.atkRange && monster.skillIds[0]) return act(world, self, monster, look);
         if (monster.monsterType != Boss && !mode(E_FightModel::PvP) && isLeftBehind(at.pos)) {
             at.pos = GetSeenOutPos(hero, 2);
             return;
