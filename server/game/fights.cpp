@@ -1,8 +1,6 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
-#include "engine/core/text.hpp"
-#include "foundation/digits.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/fightProxy.hpp"
 #include "net/towerSkills.hpp"
@@ -89,10 +87,20 @@ void fightAnswers(Answers& answer, Players& players) {
         return Ret_StartFight{.tili = who.baseInfo.tili, .tili_ts = who.baseInfo.tili_ts};
     });
 
-    answer(settle,
-           [](Account& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, auto... others) {
-               return settleFight(who, {won, gateId, gold, seconds, ParsItemContentStr_zip(pickups), others...});
-           });
+    answer(settle, [](Account& who, bool won, int gateId, int gold, int seconds, const std::string& pickups, int waveId,
+                      int hpPercent, int killed, int bossesKilled, int level, int revives) {
+        return settleFight(who, {.won = won,
+                                 .gateId = gateId,
+                                 .gold = gold,
+                                 .seconds = seconds,
+                                 .pickups = ParsItemContentStr_zip(pickups),
+                                 .waveId = waveId,
+                                 .hpPercent = hpPercent,
+                                 .killed = killed,
+                                 .bossesKilled = bossesKilled,
+                                 .level = level,
+                                 .revives = revives});
+    });
 
     answer(GateTowerChallengeRewards, [](Account& who, int finalLayer, int killed, int) {
         constexpr int oneFight = 20;  // layers
