@@ -1,4 +1,3 @@
-#include <cmath>
 
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
@@ -46,7 +45,8 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         direction = monster.targetDir;
         if ((monster.deleteTime -= dt) <= 0) return world.later().destroy(self);
     } else {
-        if (away < monster.atkRange && monster.skillIds[0]) return act(world, self, monster, look);
+        bool hasSkill = monster.skillIds != std::array<int, 4>{};
+        if (away < monster.atkRange && hasSkill) return act(world, self, monster, look);
         if (monster.monsterType != Boss && !mode(E_FightModel::PvP) && isLeftBehind(at.pos)) {
             at.pos = GetSeenOutPos(hero, 2);
             return;
