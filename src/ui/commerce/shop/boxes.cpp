@@ -25,10 +25,10 @@ void UI_ShopBox::changed() {
         const sm_shop_box& row = box.Mo();
         Obj shown = ui[join("Box", i)];
         int keys = box.yaoshiNum_self();
-        std::string_view key = firstOf(row.cost_one_yaoshi).itemMo().icon;
+        ItemVo key = firstOf(row.cost_one_yaoshi);
         shown["NameText"].text(row.name);
         shown["CishuText"].text(box.bichuNum());
-        shown["keyImage/Key"].pic(key);
+        shown["keyImage/Key"].pic(key.itemMo().icon);
         shown["keyImage/Text"].text(keys);
         struct {
             const char* button;
@@ -36,10 +36,10 @@ void UI_ShopBox::changed() {
         } ways[] = {{"BuyOneButton", 1, row.cost_one}, {"BuyTenButton", 10, row.cost_ten}};
         for (auto [name, count, price] : ways) {
             Obj button = shown[name];
-            bool withKeys = keys >= count;
-            button["Key"].show(withKeys).pic(key);
+            bool withKeys = ShopProxy::hasItems(row.cost_one_yaoshi, count);
+            button["Key"].show(withKeys).pic(key.itemMo().icon);
             button["Image"].show(!withKeys);
-            button["NumText"].text(withKeys ? join(keys, '/', count) : join('X', price));
+            button["NumText"].text(withKeys ? join(keys, '/', key.count * count) : join('X', price));
             colorPrice(button["NumText"], withKeys || me.baseInfo.cash >= price);
             onTap(button, [=, this, count = count, price = price] {
                 if (!withKeys && me.baseInfo.cash < price) return toast("元宝不足");
