@@ -21,7 +21,8 @@ struct Leaving : Behaviour {
 
 void startKit() {
     useKitAnimations();
-    shell.tip = [](const std::string& words) { warn(words); };
+    shell.tip = [](const std::string& words) { toast(words); };
+    shell.warning = [](const std::string& words) { warn(words); };
     shell.fatalError = [](const std::string& words) { tellAndQuit(words); };
     attach<Leaving>(makeRoot("Leaving").keep().order(-1));
 }

@@ -74,7 +74,7 @@ void commandDetail::showRefusal(const RespVo& reply) {
     const sm_errmsg* row = config().errmsg.find(reply.err);
     if (!row) return;
     if (words.empty()) words = row->msg;
-    if (row->type == 0) tell(shell.tip, words);
+    if (row->type == 0) tell(shell.warning, words);
     if (row->type == 1 && !late) tell(shell.fatalError, words);
 }
 

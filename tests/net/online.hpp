@@ -23,7 +23,7 @@ struct Online {
         loadDesignTables();
         server->handToClient();
         me = {};
-        shell.tip = [this](const std::string& text) { shown.push_back(text); };
+        shell.tip = shell.warning = [this](const std::string& text) { shown.push_back(text); };
         shell.fatalError = [this](const std::string& text) { shown.push_back("!" + text); };
     }
     ~Online() { shell = {}; }

@@ -71,7 +71,7 @@ struct Rogue : testing::Test {
         serverTSDiff = 0;
         me = {};
         me.TK = "sesame";
-        shell.tip = [this](const std::string& text) { shown.push_back(text); };
+        shell.tip = shell.warning = [this](const std::string& text) { shown.push_back(text); };
         shell.fatalError = [this](const std::string& text) { shown.push_back("!" + text); };
         redirectLog([this](Level, std::string_view line) { logged.emplace_back(line); });
     }
