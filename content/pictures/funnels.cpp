@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "content/pictures/fight.hpp"
+#include "engine/core/angle.hpp"
 
 namespace {
 // A funnel around which a band winds up, a quarter turn further in each of four pictures. One sees monsters through it,
@@ -23,7 +24,7 @@ Art funnel(Material of, int quarter, bool solid = false) {
         }
         float aside = (p.x - middle(above)) / wide(above);
         if (above < 0.001f || above > 0.999f || std::abs(aside) >= 1) return {};
-        float way = std::asin(aside) / 6.2831853f;
+        float way = std::asin(aside) / fullTurn;
         return std::fmod(5 * std::sqrt(above) + (near ? way : 0.5f - way) + 2 - 0.25f * float(quarter), 1.0f);
     };
     auto band = [=](bool near, Paint of) {

@@ -7,9 +7,9 @@
 #include <fstream>
 #include <system_error>
 
-namespace {
-constexpr float circle = 6.2831853f;
+#include "engine/core/angle.hpp"
 
+namespace {
 // The same noise in every build.
 struct Noise {
     uint32_t state = 1;
@@ -27,11 +27,11 @@ Wave tone(const Tone& how) {
         float at = float(i) / rate, part = float(i) / wave.size();
         float pitch = how.to > 0 ? how.pitch * std::pow(how.to / how.pitch, part) : how.pitch;
         // The vibrato sets in slowly.
-        pitch *= 1 + how.wobble * std::sin(circle * 5.2f * at) * std::min(1.0f, at * 3);
+        pitch *= 1 + how.wobble * std::sin(fullTurn * 5.2f * at) * std::min(1.0f, at * 3);
         phase += pitch / rate;
         float sum = 0, strength = 1;
         for (int n = 1; n <= 6 && pitch * n < rate / 2; n++, strength *= how.overtones)
-            sum += strength * std::sin(circle * phase * n);
+            sum += strength * std::sin(fullTurn * phase * n);
         float loud =
             std::min(1.0f, at / how.attack) * std::exp(-how.fade * at) * std::min(1.0f, (how.length - at) * 60);
         wave[i] = sum * loud;
@@ -45,7 +45,7 @@ Wave rush(float length, float from, float to, float attack, float fade) {
     float low = 0, band = 0;
     for (size_t i = 0; i < wave.size(); i++) {
         float at = float(i) / rate, part = float(i) / wave.size();
-        float tuned = 2 * std::sin(circle / 2 * std::min(from * std::pow(to / from, part), rate / 7.0f) / rate);
+        float tuned = 2 * std::sin(fullTurn / 2 * std::min(from * std::pow(to / from, part), rate / 7.0f) / rate);
         low += tuned * band;
         band += tuned * (noise() - low - 0.7f * band);
         wave[i] = band * std::min(1.0f, at / attack) * std::exp(-fade * at) * std::min(1.0f, (length - at) * 40);

@@ -5,11 +5,11 @@
 #include <vector>
 
 #include "battle/draw/poses.hpp"
+#include "engine/core/angle.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/world/world.hpp"
 
 namespace {
-constexpr float circle = 6.2831853f;
 constexpr Color black{0, 0, 0};
 constexpr float groundDepth = 100;  // below all shadows: tiles, marks on the ground
 
@@ -100,7 +100,7 @@ void drawRing(Batch& batch, const Camera& camera, const Sprite& boss) {
     Point middle = camera.toCanvas(boss.at);
     float away = std::hypot(middle.x - std::clamp(middle.x, seen.x, seen.right()),
                             middle.y - std::clamp(middle.y, seen.y, seen.bottom()));
-    float reach = away + 1.7f * boss.sheet->size * boss.scale * camera.unit() * spread(boss.part);
+    float reach = away + 1.7f * boss.sheet->size * boss.scale * camera.unit() * burstSize(boss.part);
     batch.image({middle.x - reach, middle.y - reach, 2 * reach, 2 * reach}, ring,
                 {.tint = white.faded(2 * (1 - boss.part))});
 }
@@ -153,8 +153,8 @@ void drawOutline(Batch& batch, const Camera& camera, const Sprite& mark, const s
             over.push_back(&other);
 
     constexpr int pieces = 180;
-    float unit = camera.unit(), wide = 1.1f * radius * unit * circle / pieces,  // they overlap a little
-        high = mark.sheet->rim * mark.sheet->size * mark.scale * unit;          // half of the picture is clear
+    float unit = camera.unit(), wide = 1.1f * radius * unit * fullTurn / pieces,  // they overlap a little
+        high = mark.sheet->rim * mark.sheet->size * mark.scale * unit;            // half of the picture is clear
     for (int i = 0; i < pieces; i++) {
         float turn = 360.0f * float(i) / pieces;
         Vec3 at = mark.at + directionOf(turn) * radius;

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/angle.hpp"
+#include "engine/scene/ease.hpp"
 #include "engine/world/world.hpp"
 
 namespace {
-constexpr float circle = 6.2831853f;
-
 bool isRole(Motion motion) { return motion >= Motion::walker && motion <= Motion::hopper; }
 bool isInTheAir(Motion motion) { return motion == Motion::flyer || motion == Motion::floater; }
 // Whoever has wings uses them in one place, too.
@@ -17,7 +17,7 @@ bool waits(const Sheet& sheet) {
 
 // What is added to the steps of a figure's limbs.
 Pose moving(Motion motion, float part) {
-    float swing = std::sin(part * circle), up = std::abs(swing);
+    float swing = std::sin(part * fullTurn), up = std::abs(swing);
     switch (motion) {
         case Motion::flyer:
         case Motion::floater:
@@ -44,7 +44,7 @@ Pose grown(float size) { return {.lift = (1 - size) / 2, .wide = size, .high = s
 
 // Fades in the last fifth of its time: half clear things hide what lies below them.
 Pose burst(float part) {
-    Pose pose = grown(spread(part));
+    Pose pose = grown(burstSize(part));
     pose.alpha = std::min(1.0f, 5 * (1 - part));
     return pose;
 }
@@ -52,7 +52,7 @@ Pose burst(float part) {
 }  // namespace
 
 bool fallsAsBoss(const Sheet& sheet) { return isRole(sheet.motion) && sheet.row == RoleRow::bossFalling; }
-float spread(float part) { return 0.4f + 0.6f * (1 - (1 - part) * (1 - part)); }
+float burstSize(float part) { return 0.4f + 0.6f * outQuad(part); }
 
 // Roles of a kind are out of step, or a swarm would beat its wings as one.
 float partOf(const Sheet& sheet, Entity self, double time) {
@@ -71,11 +71,11 @@ float leftOf(const Sheet& sheet, float part) {
 
 Pose poseOf(const Sheet& sheet, float part) {
     if (sheet.frozen) return {};
-    float swing = std::sin(part * circle);
+    float swing = std::sin(part * fullTurn);
     if (isRole(sheet.motion)) {
         if (sheet.row == RoleRow::leap) return leap(part);
         if (sheet.row != RoleRow::moving)  // thrown over
-            return {.lift = 0.3f * std::sin(part * circle / 2),
+            return {.lift = 0.3f * std::sin(part * fullTurn / 2),
                     .turn = -85 * std::min(1.0f, part * 1.4f),
                     .alpha = fallsAsBoss(sheet) ? 1 - part * part : 1};
         if (waits(sheet)) return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
@@ -89,11 +89,11 @@ Pose poseOf(const Sheet& sheet, float part) {
         case Motion::pulse:
             return {.wide = 1 + 0.08f * swing, .high = 1 + 0.08f * swing};
         case Motion::flame:
-            return {.wide = 1 - 0.06f * swing, .high = 1 + 0.1f * swing, .turn = 4 * std::sin(part * circle * 2)};
+            return {.wide = 1 - 0.06f * swing, .high = 1 + 0.1f * swing, .turn = 4 * std::sin(part * fullTurn * 2)};
         case Motion::burst:
             return burst(part);
         case Motion::strike:
-            return {.wide = 1 + 0.25f * std::sin(part * circle * 3), .alpha = std::min(1.0f, 1.6f * (1 - part))};
+            return {.wide = 1 + 0.25f * std::sin(part * fullTurn * 3), .alpha = std::min(1.0f, 1.6f * (1 - part))};
         case Motion::bolt:
             return {.wide = 1 + 0.25f * swing, .alpha = part < 1 ? 1.0f : 0};
         case Motion::rise:
@@ -102,7 +102,7 @@ Pose poseOf(const Sheet& sheet, float part) {
             return grown(part);
         case Motion::drop: {
             float fallen = std::min(part * 2, 1.0f),
-                  bounce = part > 0.5f ? std::sin((part - 0.5f) * circle) * 0.12f : 0;
+                  bounce = part > 0.5f ? std::sin((part - 0.5f) * fullTurn) * 0.12f : 0;
             return {.lift = 2 * (1 - fallen * fallen) + bounce};
         }
     }

@@ -24,6 +24,6 @@ Pose poseOf(const Sheet&, float part);
 Step stepOf(const Sheet&, float part);
 float partOf(const Sheet&, Entity self, double time);  // of its row, 0 to 1
 float leftOf(const Sheet&, float part);                // of its size
-float spread(float part);                              // of what grows ever slower
+float burstSize(float part);                           // of what grows ever slower
 
 void SheetSystem(World&, float dt);  // the frames of sheets that have a speed

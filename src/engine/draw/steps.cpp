@@ -3,12 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/angle.hpp"
 #include "engine/draw/bitmap.hpp"
 #include "engine/draw/sheet.hpp"
 
 namespace {
-constexpr float circle = 6.2831853f;
-
 // From 0 to 1 between the two, without a sharp bend, or contours would break.
 float soft(float from, float to, float at) {
     float part = std::clamp((at - from) / (to - from), 0.0f, 1.0f);
@@ -20,7 +19,7 @@ float soft(float from, float to, float at) {
 Point walks(Point p, float t) {
     float side = std::abs(p.x), right = soft(-0.15f, 0.15f, p.x), sign = p.x < 0 ? -1.0f : 1.0f;
     auto step = [](float t) { return Point{-0.08f * std::cos(t), -0.17f * std::max(0.0f, std::sin(t))}; };
-    Point feet = step(t) * right + step(t + circle / 2) * (1 - right);
+    Point feet = step(t) * right + step(t + fullTurn / 2) * (1 - right);
     Point hands{0.07f * std::cos(t - 0.5f), 0.08f * std::sin(t) * sign};  // and what they hold
     Point tail{0, 0.06f * std::sin(2 * t - 3 * side)};                    // or scarf
     Point head{-0.05f * std::sin(t), 0};                                  // above the foot on the ground
@@ -41,11 +40,11 @@ Point floats(Point p, float t) {
 Point slides(Point p, float t) {
     float leg = soft(0.35f, 0.8f, std::abs(p.x));
     return {0.05f * std::sin(t + 3 * p.y) * (1 - leg),
-            0.06f * leg * std::sin(t + 9 * p.y + (p.x < 0 ? circle / 2 : 0))};
+            0.06f * leg * std::sin(t + 9 * p.y + (p.x < 0 ? fullTurn / 2 : 0))};
 }
 
 Point moved(Point p, Step step) {
-    float t = circle * float(step.number) / Step::count;
+    float t = fullTurn * float(step.number) / Step::count;
     switch (step.motion) {
         case Motion::walker:
             return walks(p, t);

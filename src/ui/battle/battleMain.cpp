@@ -6,7 +6,7 @@
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "config/store/store.hpp"
-#include "engine/core/text.hpp"
+#include "engine/core/angle.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/input.hpp"
@@ -129,7 +129,7 @@ void UI_BattleMainWindow::pointAtBoxes() {
         Vec3 way = normalized(at.pos - fight.self().pos);
         Obj pointer = tips.child(shown++).show().move({way.x * 500, -way.y * 500});
         pointer["icon"].pic(tip.type == 1 ? "Chest" : "🎁");
-        pointer["arrow"].only(join(tip.type)).turn(std::atan2(way.x, way.y) * 57.29578f);
+        pointer["arrow"].only(join(tip.type)).turn(std::atan2(way.x, way.y) * degreesPerRadian);
     }
     while (shown < tips.count()) tips.child(shown++).hide();
 }
