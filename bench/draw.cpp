@@ -20,7 +20,7 @@ static void sprites(benchmark::State& state) {
     if (!screen) return state.SkipWithError("there is no display");
     auto finish = reinterpret_cast<void (*)()>(SDL_GL_GetProcAddress("glFinish"));
 
-    const char* foes[] = {"🐺", "🐗", "🕷️", "🦂", "🐍", "🦇"};
+    const char* foes[] = {"🐺", "🐗", "Spider", "Scorpion", "Snake", "Bat"};
     const char* things[] = {"Exp1", "Exp2", "🪙", "IceShard", "Ember"};
     World world;
     for (int i = 0; i < state.range(0); i++) {

@@ -1,8 +1,6 @@
 // A step of the whole fight, with all systems, a horde around the hero and 300 bullets, on one core.
 #include <benchmark/benchmark.h>
 
-#include <cstdio>
-
 #include "battle/controller/entry.hpp"
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/skills/emitters.hpp"

@@ -1,18 +1,16 @@
 // A bag of 3,000 pieces, each with its quality frames, gem slots and texts: some 75,000 controls.
 #include <benchmark/benchmark.h>
 
-#include "engine/core/files.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/page.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/paint.hpp"
-#include "engine/ui/scroll.hpp"
 #include "engine/ui/template.hpp"
 
 namespace {
 struct Bag {
-    Obj window = makeRoot("Bag"), list, cell;
+    Obj window = makeRoot("Bag"), cell;
     Bag() {
         build("bag", "scroll List float cols=6 gap=10 pad=10,10\n  ItemCell Piece proto", window);
         for (int i = 0; i < 3000; i++) {

@@ -337,10 +337,10 @@ Art hatched(const Art& egg) {
 }  // namespace
 
 void animals(Pictures& all) {
-    for (auto name : {"Moth", "🦋"}) all.emplace_back(name, moth);
-    for (auto name : {"Bat", "🦇"}) all.emplace_back(name, bat);
-    for (auto name : {"Spider", "🕷️"}) all.emplace_back(name, commonSpider);
-    for (auto name : {"Scorpion", "🦂"}) all.emplace_back(name, [] { return scorpion("f0cc84"); });
+    all.emplace_back("Moth", moth);
+    all.emplace_back("Bat", bat);
+    all.emplace_back("Spider", commonSpider);
+    all.emplace_back("Scorpion", [] { return scorpion("f0cc84"); });
     all.emplace_back("QueenSpider", queenSpider);
     all.emplace_back("RedScorpion", [] { return scorpion("e0402a"); });
     all.emplace_back("Turtle", turtle);

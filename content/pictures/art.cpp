@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "content/pictures/pictures.hpp"
-#include "engine/core/vec.hpp"
 
 namespace {
 float away(float x, float y) { return std::sqrt(x * x + y * y); }  // hypot is slower, for numbers that don't occur here

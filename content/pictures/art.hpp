@@ -1,7 +1,6 @@
 #pragma once
 // Pictures are made of shapes with a light and a dark side, and of one another.
 #include <functional>
-#include <string>
 
 #include "engine/core/rect.hpp"
 #include "engine/draw/batch.hpp"

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "content/pictures/fight.hpp"
-#include "engine/core/vec.hpp"
 
 using namespace lights;
 

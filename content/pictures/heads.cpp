@@ -23,8 +23,8 @@ struct Person {
     bool lashes = false, grim = false;
 };
 
-Paint lit(Tone color, float from = -0.7f, float to = 0.8f) {
-    return shaded(mix(color, white, 0.08f), mix(color, lamp, 0.25f), from, to, -30);
+Paint lit(Tone color) {
+    return shaded(mix(color, white, 0.08f), mix(color, lamp, 0.25f), -0.7f, 0.8f, -30);
 }
 // All above a line from the left to the right.
 Shape above(std::initializer_list<float> line) {

@@ -2,7 +2,6 @@
 #include <cmath>
 
 #include "content/pictures/fight.hpp"
-#include "engine/core/vec.hpp"
 
 namespace {
 // Only what hurts the hero has a red border: gems on the ground are blue, green and violet, too. Its dark edge keeps it

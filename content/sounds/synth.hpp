@@ -1,7 +1,6 @@
 #pragma once
 // Synthesised instruments and effects. A sound is a list of samples from -1 to 1.
 #include <filesystem>
-#include <string_view>
 #include <vector>
 
 using Wave = std::vector<float>;

@@ -1,6 +1,5 @@
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/nickname.hpp"
 #include "foundation/serverClock.hpp"

@@ -4,7 +4,6 @@
 
 #include "engine/core/join.hpp"
 #include "net/sections.hpp"
-#include "server/game/kit.hpp"
 
 std::string Answers::execute(int command, const Account& before, Account& who, const nlohmann::json& paras) const {
     auto found = all.find(command);

@@ -1,8 +1,6 @@
 // The evolve tab: its tree, and the seals that keep skills out of a player's fights.
 #include "net/evolve.hpp"
 
-#include <algorithm>
-
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "net/skillBook.hpp"

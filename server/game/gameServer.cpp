@@ -9,7 +9,6 @@
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/unlocks.hpp"
 #include "server/game/kit.hpp"
 #include "server/game/orders.hpp"
 #include "server/localServer.hpp"

@@ -1,5 +1,4 @@
 #include "config/store/store.hpp"
-#include "engine/core/contains.hpp"
 #include "net/heroProxy.hpp"
 #include "player/heroView.hpp"
 #include "server/game/kit.hpp"

@@ -5,7 +5,6 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/storeProxy.hpp"
 #include "server/game/kit.hpp"

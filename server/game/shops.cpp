@@ -2,7 +2,6 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/shopProxy.hpp"

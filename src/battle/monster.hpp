@@ -4,7 +4,6 @@
 
 #include "battle/hit.hpp"
 #include "engine/core/vec.hpp"
-#include "engine/world/world.hpp"
 #include "foundation/enums.hpp"
 
 struct EcsMonsterDrop {

@@ -1,6 +1,5 @@
 #pragma once
 // What one part of the fight asks of another: world.requests<T>().push({…}); the owner serves it in the next step.
-#include <array>
 
 #include "battle/skills.hpp"
 #include "engine/core/record.hpp"

@@ -2,7 +2,6 @@
 
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/pets/pet.hpp"
-#include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
 
 static bool groundLies(World&) { return fight.map.mapType != NotLaid; }

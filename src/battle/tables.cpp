@@ -1,7 +1,5 @@
 #include "battle/tables.hpp"
 
-#include <algorithm>
-
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"

@@ -3,13 +3,11 @@
 #include <algorithm>
 #include <map>
 
-#include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "engine/draw/sheet.hpp"
-#include "foundation/enums.hpp"
 
 namespace {
 std::map<std::string, Prefab, std::less<>> all;
@@ -35,7 +33,7 @@ std::optional<uint32_t> layersOf(std::string_view names) {
     return bits;
 }
 
-// What is read of one line: "monster_1101 monster 🦋 flyer size=0.8 r=0.3"
+// What is read of one line: "monster_1101 monster Moth flyer size=0.8 r=0.3"
 struct Thing {
     Prefab made;  // without its look and body until the end of the line
     Sheet look;

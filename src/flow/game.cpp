@@ -2,9 +2,7 @@
 
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
-#include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
-#include "config/store/store.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/scene/scenes.hpp"
 #include "flow/guide.hpp"

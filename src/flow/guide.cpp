@@ -5,7 +5,6 @@
 #include "engine/scene/clock.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layers.hpp"
-#include "engine/ui/layout.hpp"
 #include "engine/ui/reach.hpp"
 #include "engine/ui/taps.hpp"
 #include "net/httpHelper.hpp"

@@ -4,7 +4,6 @@
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
-#include "player/heroView.hpp"
 
 static constexpr float seen = 0.8f;  // seconds until a tap closes the window: who taps on would miss the last prize
 

@@ -74,8 +74,8 @@ std::string IllegalWordDetection::Filter(std::string_view text, std::string_view
     std::string shown;
     for (int at = 0, end = 0; !text.empty(); at++) {
         if (auto word = found.find(at); word != found.end()) end = at + word->second;
-        std::string_view letter = firstLetters(text, 1);
-        shown += at < end ? firstLetters(mask, 1) : letter;
+        std::string_view letter = firstLetter(text);
+        shown += at < end ? firstLetter(mask) : letter;
         text.remove_prefix(letter.size());
     }
     return shown;

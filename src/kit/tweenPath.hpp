@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/scene/behaviour.hpp"
-#include "engine/scene/ease.hpp"
 
 struct TweenPath : Behaviour {
     explicit TweenPath(Obj marks) : path(marks) {}

@@ -62,7 +62,8 @@ std::string statusName(int status) {
 
 static bool logged() { return LogHelper::EnableLog && Config_Debug::ShowNetWorkMsg; }
 
-std::string hideToken(std::string json) {
+// As a log may show it, with stars in place of the session token.
+static std::string hideToken(std::string json) {
     constexpr std::string_view key = "\"TK\"";
     for (size_t at = 0; (at = json.find(key, at)) != json.npos;) {
         at = json.find_first_not_of(" \t\r\n:", at + key.size());

@@ -51,5 +51,3 @@ private:
 };
 HttpHelper& httpHelper();
 
-// A request or reply as a log may show it, with stars in place of the session token.
-std::string hideToken(std::string json);

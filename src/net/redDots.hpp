@@ -1,6 +1,5 @@
 #pragma once
 // Red dots of the lobby: something waits for the player behind that button.
-#include "foundation/enums.hpp"
 
 enum class E_FunUnlockType : int;
 enum class E_SubFunUnlockType : int;

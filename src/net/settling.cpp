@@ -4,7 +4,6 @@
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
-#include "foundation/constants.hpp"
 #include "foundation/sequences.hpp"
 #include "net/fightProxy.hpp"
 #include "net/paidFight.hpp"

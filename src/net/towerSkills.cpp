@@ -4,7 +4,6 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "foundation/random.hpp"
 #include "foundation/sequences.hpp"
 #include "net/skillBook.hpp"
 #include "player/heroView.hpp"

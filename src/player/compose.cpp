@@ -1,7 +1,6 @@
 // Which pieces of equipment can rise in quality, and what they may consume.
 #include "config/store/store.hpp"
 #include "engine/core/sorted.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
 #include "player/equipment.hpp"
 

@@ -4,7 +4,6 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/listTexts.hpp"
 #include "player/gemSet.hpp"
 

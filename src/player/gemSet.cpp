@@ -6,7 +6,6 @@
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/sorted.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/enums.hpp"
 
 namespace {

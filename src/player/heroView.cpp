@@ -4,7 +4,6 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/sorted.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/sequences.hpp"
 

@@ -1,6 +1,5 @@
 #include "sdk/corvidGameSDK.hpp"
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "battle/controller/snapshot.hpp"

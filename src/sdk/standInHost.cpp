@@ -2,7 +2,6 @@
 
 #include "engine/core/preferences.hpp"
 #include "engine/core/recordOps.hpp"
-#include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
 #include "engine/link/host.hpp"
 #include "engine/link/http.hpp"

@@ -3,7 +3,6 @@
 #include "battle/entities/bullets/kinds.hpp"
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/tables.hpp"
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
 #include "tests/battle/rules.hpp"

@@ -1,8 +1,6 @@
 // Whole fights with the game's own content.
 #include <gtest/gtest.h>
 
-#include <mutex>
-
 #include "battle/controller/gateManager.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"

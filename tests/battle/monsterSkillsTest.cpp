@@ -3,7 +3,6 @@
 #include <set>
 
 #include "battle/entities/monsters/bullets.hpp"
-#include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/monsterSkills.hpp"
 #include "battle/places.hpp"

@@ -6,7 +6,6 @@
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
 #include "battle/entities/bullets/steps.hpp"
-#include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/skills/emitters.hpp"

@@ -7,7 +7,6 @@
 
 #include "engine/core/md5.hpp"
 #include "engine/core/preferences.hpp"
-#include "engine/core/text.hpp"
 #include "engine/core/worker.hpp"
 #include "tests/folder.hpp"
 #include "tests/log.hpp"

@@ -443,7 +443,7 @@ TEST_F(Controls, WhoStopsAListMeansOnlyWhatLiesOverIt) {
     }
     // A ground shows between the rows, and a tap there would close a list of prizes.
     scrollTo(window["List"], {0, 0});
-    for (int i = 0; i < 100; i++) window["List/Viewport/Content"][join("Row", i)].letThrough();
+    for (int i = 0; i < 100; i++) window["List/Viewport/Content"][join("Row", i)].alpha(0);
     drag({600, 900}, {600, 500});
     taken();
     handle({.kind = Input::press, .at = {600, 500}});

@@ -1,7 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "engine/world/world.hpp"
-#include "foundation/random.hpp"
 
 namespace {
 Collider ball(float radius, bool listens = false) { return {.radius = radius, .solid = false, .listens = listens}; }
@@ -102,12 +103,13 @@ TEST(Contacts, FollowTurnedBoxes) {
 
 // Compares with a test of every pair: bodies of all sizes, in a crowd and far away from it.
 TEST(Contacts, MissNobody) {
-    Random random{7};
+    std::mt19937 random(7);
+    auto between = [&](float from, float to) { return std::uniform_real_distribution(from, to)(random); };
     World world;
     std::vector<std::pair<Vec3, float>> all;
     for (int i = 0; i < 600; i++) {
-        float radius = i % 50 == 0 ? random.between(2, 9) : i % 5 == 0 ? random.between(0.5f, 2) : 0.3f;
-        Vec3 at{random.between(-30, 30), random.between(-40, 40), 0};
+        float radius = i % 50 == 0 ? between(2, 9) : i % 5 == 0 ? between(0.5f, 2) : 0.3f;
+        Vec3 at{between(-30, 30), between(-40, 40), 0};
         if (i % 4 == 0) at = at * 0.1f + Vec3{64 * 50, -64 * 3, 0};  // shares the cells of the others
         Collider shape = ball(radius, true);
         shape.hearsAll = true;

@@ -117,11 +117,15 @@ TEST(World, ServesRequestsOfTheMainThreadInThisStepAndOfASystemInTheNext) {
 
 TEST(World, RunsItsTableInOrderWhateverOneSystemDoes) {
     static std::string ran;
+    static float step;
     ran.clear();
     const System systems[] = {
         {"Faulty", [](World&, float) { throw std::runtime_error("broken"); }},
         {"Choosy", [](World&, float) { ran += "run "; }, needs<Life>},
-        {"Last", [](World& world, float dt) { ran += dt > 0 ? "last " : "still ", world.later().make(Life{}); }},
+        {"Last", [](World& world, float dt) {
+             ran += dt > 0 ? "last " : "still ", step = dt;
+             world.later().make(Life{});
+         }},
     };
     HeardLog log;
     for (int fight = 0; fight < 2; fight++) {
@@ -131,7 +135,7 @@ TEST(World, RunsItsTableInOrderWhateverOneSystemDoes) {
         world.advance(0);
         world.advance(1 / 20.0f);
         EXPECT_NEAR(world.time(), 1000 + 1 / 60.0 + 1 / 20.0, 1e-6);
-        EXPECT_FLOAT_EQ(world.dt(), 1 / 60.0f);
+        EXPECT_FLOAT_EQ(step, 1 / 60.0f);
         EXPECT_EQ(std::exchange(ran, ""), "last run still run last run last run last ");
     }
     EXPECT_TRUE(log.read().starts_with("Faulty: broken\n"));

@@ -11,8 +11,6 @@
 #include "flow/game.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/nickname.hpp"
-#include "foundation/settings.hpp"
-#include "kit/covers.hpp"
 #include "kit/levelManager.hpp"
 #include "kit/localSettings.hpp"
 #include "kit/sensWords.hpp"

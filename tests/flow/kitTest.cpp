@@ -1,5 +1,4 @@
 // The windows and parts that all others use.
-#include <filesystem>
 #include <set>
 
 #include "content/tables/items.hpp"

@@ -10,7 +10,6 @@
 #include "engine/core/files.hpp"
 #include "engine/core/recordOps.hpp"
 #include "engine/draw/pictures.hpp"
-#include "engine/scene/node.hpp"
 #include "engine/ui/template.hpp"
 #include "tests/folder.hpp"
 

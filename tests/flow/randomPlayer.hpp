@@ -1,6 +1,5 @@
 #pragma once
 // A player who taps at random, and sometimes uses the back key. SEEDS=100 plays with a hundred of them.
-#include <set>
 
 #include "engine/core/contains.hpp"
 #include "engine/scene/node.hpp"

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <numeric>
-
 #include "engine/scene/frame.hpp"
 #include "engine/scene/scenes.hpp"
 #include "foundation/eventManager.hpp"

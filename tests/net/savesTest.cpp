@@ -7,8 +7,6 @@
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/text.hpp"
-#include "engine/link/http.hpp"
-#include "foundation/settings.hpp"
 #include "net/mailProxy.hpp"
 #include "net/payProxy.hpp"
 #include "net/userProxy.hpp"

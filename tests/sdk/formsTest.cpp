@@ -5,11 +5,9 @@
 #include <thread>
 
 #include "engine/link/host.hpp"
-#include "engine/link/http.hpp"
 #include "engine/ui/field.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/serverClock.hpp"
-#include "foundation/settings.hpp"
 #include "sdk/forms/forms.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"

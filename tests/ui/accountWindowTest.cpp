@@ -2,7 +2,6 @@
 #include <filesystem>
 #include <thread>
 
-#include "config/store/store.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/files.hpp"
 #include "foundation/serverClock.hpp"
@@ -10,7 +9,6 @@
 #include "kit/sensWords.hpp"
 #include "net/fightProxy.hpp"
 #include "net/mailProxy.hpp"
-#include "net/systemProxy.hpp"
 #include "server/game/kit.hpp"
 #include "tests/flow/lobby.hpp"
 

@@ -78,7 +78,6 @@ struct BattleWindows : Lobby {
             return std::abs(away.x) < half.x && std::abs(away.y) < half.y && corner.color.g > 2 * corner.color.b;
         });
     }
-    static size_t skills() { return gate.self.skill_zhudong.size() + gate.self.skill_beidong.size(); }
 };
 
 TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {

@@ -1,5 +1,4 @@
 // Equipment, gems and heroes, with the taps of a player.
-#include "config/store/store.hpp"
 #include "content/tables/items.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/node.hpp"

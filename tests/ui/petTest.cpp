@@ -1,8 +1,6 @@
 // Pets between fights, with the taps of a player.
 #include "content/tables/items.hpp"
 #include "net/fightProxy.hpp"
-#include "net/storeProxy.hpp"
-#include "player/pets.hpp"
 #include "tests/flow/lobby.hpp"
 
 namespace {

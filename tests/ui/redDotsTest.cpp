@@ -1,9 +1,6 @@
 // Red dots of the lobby, compared with what the server would really give.
 #include "config/store/store.hpp"
-#include "engine/link/http.hpp"
 #include "foundation/functions.hpp"
-#include "foundation/serverClock.hpp"
-#include "foundation/settings.hpp"
 #include "net/fightProxy.hpp"
 #include "net/mailProxy.hpp"
 #include "net/payProxy.hpp"
@@ -12,7 +9,6 @@
 #include "net/shopProxy.hpp"
 #include "net/signIn.hpp"
 #include "net/taskProc.hpp"
-#include "net/unlocks.hpp"
 #include "server/game/players.hpp"
 #include "tests/flow/lobby.hpp"
 

@@ -1,7 +1,6 @@
 // How a fight ends, and what it is settled with.
 #include "battle/controller/gateManager.hpp"
 
-#include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
 #include "foundation/logHelper.hpp"
 

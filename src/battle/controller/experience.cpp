@@ -7,13 +7,11 @@
 #include "battle/controller/effects.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
-#include "battle/report.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/constants.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/logHelper.hpp"
-#include "foundation/random.hpp"
 
 static const sm_gate_levelexp* levelRow(int level) {
     const sm_gate_levelexp* row = config().gate_levelexp.find(level);

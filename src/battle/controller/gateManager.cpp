@@ -1,19 +1,15 @@
 #include "battle/controller/gateManager.hpp"
 
 #include <algorithm>
-#include <cmath>
 
 #include "battle/controller/effects.hpp"
 #include "battle/controller/entry.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/fight.hpp"
-#include "battle/report.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/constants.hpp"
 #include "foundation/eventManager.hpp"
 #include "foundation/predicates.hpp"
-#include "foundation/random.hpp"
 
 GateState gate;
 

@@ -7,7 +7,6 @@
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/predicates.hpp"
 

@@ -5,7 +5,6 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/enums.hpp"
 #include "foundation/listTexts.hpp"
 #include "foundation/predicates.hpp"
 

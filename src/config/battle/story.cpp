@@ -1,7 +1,5 @@
 #include "config/battle/story.hpp"
 
-#include <algorithm>
-
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
 

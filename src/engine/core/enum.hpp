@@ -10,7 +10,6 @@
 #include <cstdint>
 #include <optional>
 #include <string_view>
-#include <type_traits>
 
 #define ENUM(Name, Number, ...)                                        \
     enum class Name : Number { __VA_ARGS__ };                          \

@@ -44,9 +44,9 @@ public:
         size_t at = place(key);
         return at == none ? nullptr : &items[at].value;
     }
-    V get(Key key, V otherwise = {}) const {
+    V get(Key key) const {
         const V* found = find(key);
-        return found ? *found : otherwise;
+        return found ? *found : V{};
     }
     // Makes the entry when it is missing, which may move all values.
     V& operator[](Key key) {

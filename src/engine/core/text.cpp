@@ -89,8 +89,8 @@ char32_t nextCode(std::string_view& rest) {
     return more < 0 ? U'?' : code;
 }
 
-std::string_view firstLetters(std::string_view text, int count) {
+std::string_view firstLetter(std::string_view text) {
     std::string_view rest = text;
-    while (count-- > 0 && !rest.empty()) nextCode(rest);
+    if (!rest.empty()) nextCode(rest);
     return text.substr(0, text.size() - rest.size());
 }

@@ -17,8 +17,8 @@ std::string_view trim(std::string_view);  // without the white space around it
 std::string_view cut(std::string_view& rest, char separator);
 std::vector<std::string_view> split(std::string_view, char separator);  // empty pieces included
 
-char32_t nextCode(std::string_view& rest);  // removes the first character, and gives it; "?" for a broken byte
-std::string_view firstLetters(std::string_view, int count);  // never cut inside a character
+char32_t nextCode(std::string_view& rest);       // removes the first character, and gives it; "?" for a broken byte
+std::string_view firstLetter(std::string_view);  // never cut inside a character
 
 // Every match of a regular expression replaced: RegReplace(name, "\\(.*\\)", "").
 std::string RegReplace(std::string_view, const char* pattern, const char* replacement);

@@ -137,7 +137,6 @@ Obj Obj::value(float value) const {
 float Obj::value() const { return read(&Control::value); }
 Obj Obj::frame(std::optional<int> held) const { return look(&Control::frame, held); }
 Obj Obj::grey(bool on) const { return look(&Control::grey, on); }
-Obj Obj::letThrough(bool on) const { return look(&Control::letThrough, on); }
 Obj Obj::inert(bool on) const { return look(&Control::inert, on); }
 
 static std::vector<Weak<Node>> busyNodes;

@@ -85,7 +85,6 @@ public:
     float value() const;
     Obj grey(bool = true) const;
     Obj inert(bool = true) const;         // keeps its place and swallows taps
-    Obj letThrough(bool = true) const;    // touches go through it and all that it holds
     void busy(int more) const;            // inert too, until the sum of all `more` is 0
     void keepColours() const;             // while it is busy, which turns buttons grey after a moment
     bool isInert() const;                 // for either reason

@@ -1,7 +1,5 @@
 #include "engine/scene/scenes.hpp"
 
-#include <algorithm>
-
 #include "engine/core/contains.hpp"
 #include "engine/scene/node.hpp"
 #include "engine/scene/obj.hpp"

@@ -41,7 +41,7 @@ Answer<> playFrames(Obj object, int from) {
 
 void useAnimations(std::span<const Animation> table) { animations = table; }
 
-Answer<> play(Obj object, std::string_view state, Clock clock) {
+Answer<> play(Obj object, std::string_view state) {
     auto* row = itemWith(animations, state, &Animation::state);
     if (!object || !row) {
         Answer<> nothing;
@@ -50,5 +50,5 @@ Answer<> play(Obj object, std::string_view state, Clock clock) {
     }
     object.node()->posesBegun++;
     auto step = [object, pose = row->pose](float part) { pose(object, part); };
-    return run(object, object, row->seconds, step, clock, &Node::posesBegun);
+    return run(object, object, row->seconds, step, Clock::real, &Node::posesBegun);
 }

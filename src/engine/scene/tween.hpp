@@ -24,4 +24,4 @@ struct Animation {
 void useAnimations(std::span<const Animation>);  // the program's table, which stays where it is
 // Begins again if it plays already, and replaces the object's other states. An unknown state does nothing and ends
 // at once.
-Answer<> play(Obj, std::string_view state, Clock = Clock::real);
+Answer<> play(Obj, std::string_view state);

@@ -36,7 +36,6 @@ struct Control {
     float scale = 1, turn = 0;                     // around its middle; degrees, clockwise
     bool grey = false;
     bool inert = false;       // keeps its place, swallows taps and does nothing
-    bool letThrough = false;  // touches go through it and all that it holds
     int busy = 0;             // running routines, which keep it inert too
     double busySince = 0;
 

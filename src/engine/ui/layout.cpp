@@ -3,8 +3,6 @@
 #include "engine/ui/layout.hpp"
 
 #include <algorithm>
-#include <cmath>
-#include <limits>
 #include <numeric>
 
 #include "engine/scene/node.hpp"

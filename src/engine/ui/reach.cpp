@@ -26,7 +26,7 @@ struct Search {
 bool seek(Node& node, Point at, Search& search) {
     const Control& c = node.control;
     bool isSeen = node.active && c.scale != 0 && c.alpha * c.style->alpha > 0;
-    if (!isSeen || c.letThrough) return false;
+    if (!isSeen) return false;
     at = within(c, at);
     Rect rect{0, 0, c.size.x, c.size.y};
     bool isOn = rect.has(at);

@@ -1,6 +1,5 @@
 #include "engine/ui/taps.hpp"
 
-#include <algorithm>
 #include <vector>
 
 #include "engine/core/contains.hpp"

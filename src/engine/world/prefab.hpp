@@ -1,6 +1,5 @@
 #pragma once
 // A template: component values and children. Templates stand outside the world, so no query matches them.
-#include <memory>
 #include <utility>
 #include <vector>
 

@@ -120,7 +120,6 @@ void World::step(float dt) {
         auto at = Wall::now();
         spent[row] += std::chrono::duration<double>(at - std::exchange(since, at)).count();
     };
-    delta = dt;
     now += dt;
     playBack();
     moveThrown(dt);

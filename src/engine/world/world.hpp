@@ -38,7 +38,6 @@ public:
     void step(float dt);
     double time() const { return now; }  // begins at 1,000 s, since 0 means "never" in several records
     void goOnFrom(double time) { now = std::max(now, time); }  // for a fight that was interrupted
-    float dt() const { return delta; }
 
     bool alive(Entity e) const { return e.place < born.size() && born[e.place] == e.born && e; }
     size_t count() const { return living; }
@@ -125,7 +124,6 @@ private:
     Later commands;
     std::unique_ptr<Contacts> touching;
     double now = 1000;
-    float delta = 0;
 };
 
 // What the listener began to touch in this step.

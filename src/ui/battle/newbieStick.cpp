@@ -1,5 +1,4 @@
 #include "kit/tweenPath.hpp"
-#include "kit/windows.hpp"
 
 // Shows how to steer at the start of a player's first fight. While the fight is paused, its time stops too.
 struct UI_NewbieStickWindow : Window<UI_NewbieStickWindow> {

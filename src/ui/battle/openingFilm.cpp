@@ -6,7 +6,6 @@
 #include "engine/draw/font.hpp"
 #include "engine/scene/ease.hpp"
 #include "engine/scene/standstill.hpp"
-#include "kit/windows.hpp"
 #include "net/statHelper.hpp"
 
 namespace {

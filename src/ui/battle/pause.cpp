@@ -12,7 +12,6 @@
 #include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
-#include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"
 
 void UI_BattlePauselWindow::created() {

@@ -1,7 +1,6 @@
 #include "config/store/store.hpp"
 #include "engine/link/host.hpp"
 #include "foundation/eventManager.hpp"
-#include "foundation/serverClock.hpp"
 #include "kit/kit.hpp"
 #include "net/shopProxy.hpp"
 #include "player/stamina.hpp"

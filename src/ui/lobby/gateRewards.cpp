@@ -1,5 +1,4 @@
 // What the player gets for passing gates.
-#include <algorithm>
 
 #include "engine/core/contains.hpp"
 #include "kit/kit.hpp"

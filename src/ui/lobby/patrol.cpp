@@ -1,4 +1,3 @@
-#include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/serverClock.hpp"
 #include "kit/kit.hpp"

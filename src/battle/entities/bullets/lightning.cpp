@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/entities/world/effects.hpp"
 #include "foundation/random.hpp"
 
 // Lightning strikes monsters close to the hero, else those on the screen.

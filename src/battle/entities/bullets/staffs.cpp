@@ -1,6 +1,5 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/entities/world/effects.hpp"
 
 // With its own hero the super staff strikes heavily after some sweeps. The more stars he has, the fewer it needs.
 static void heavyStrike(World& world, SkillState& skill, const sPlayerAttribute& side) {

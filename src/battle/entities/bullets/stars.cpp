@@ -1,7 +1,6 @@
 // Frost stars fall on monsters, strike where they land, and burst there when they melt.
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/entities/world/effects.hpp"
 
 static const char* lookOf(bool super) { return super ? "ShuangDongXinXing6Entity" : "ShuangDongXinXingEntity"; }
 

@@ -2,7 +2,6 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/skills/emitters.hpp"
-#include "battle/entities/world/effects.hpp"
 
 // Wheels and fox fires start evenly around the hero.
 void castFireWheels(World& world, SkillState& skill, const sPlayerAttribute& hero) {

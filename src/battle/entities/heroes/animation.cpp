@@ -2,7 +2,6 @@
 #include <cmath>
 
 #include "battle/entities/roles.hpp"
-#include "engine/core/text.hpp"
 
 void RoleColorSystem(World& world, float dt) {
     if (dt == 0) return;

@@ -1,6 +1,5 @@
 // What touches the hero, and what protects him. His hit points are the controller's: here each wound is only reported.
 #include "battle/entities/wounds.hpp"
-#include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/report.hpp"
 

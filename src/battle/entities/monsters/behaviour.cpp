@@ -2,7 +2,6 @@
 // chooses the next.
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
-#include "battle/entities/world/effects.hpp"
 #include "battle/monsterSkills.hpp"
 #include "battle/templates.hpp"
 #include "foundation/random.hpp"

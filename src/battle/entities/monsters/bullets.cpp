@@ -1,7 +1,5 @@
 #include "battle/entities/monsters/bullets.hpp"
 
-#include <cmath>
-
 #include "battle/templates.hpp"
 
 // A fan around the angle. An even number gets one bullet more, so that one always flies straight.

@@ -5,10 +5,8 @@
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/roles.hpp"
-#include "battle/places.hpp"
 #include "battle/report.hpp"
 #include "battle/tables.hpp"
-#include "battle/templates.hpp"
 
 namespace {
 // Gives a thrown body this velocity. Its spin stays.

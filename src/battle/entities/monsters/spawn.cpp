@@ -1,12 +1,10 @@
 #include "battle/entities/monsters/spawn.hpp"
 
-#include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"
 #include "battle/tables.hpp"
 #include "battle/templates.hpp"
-#include "foundation/random.hpp"
 
 Entity spawnMonster(World& world, const NewMonster& wanted) {
     const MonsterComponent& row = SharedStaticTool::monster(wanted.id);

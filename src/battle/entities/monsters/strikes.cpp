@@ -5,7 +5,6 @@
 #include "battle/places.hpp"
 #include "battle/report.hpp"
 #include "battle/templates.hpp"
-#include "foundation/random.hpp"
 
 void createLightning(World& world, const MonsterShanDianData& lightning, Vec3 at, bool goesWithBoss) {
     Entity made = world.later().copy(templates["WarningSphereEntity"], lightning, Transform{.pos = at, .scale = 0});

@@ -4,7 +4,6 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/places.hpp"
-#include "battle/templates.hpp"
 #include "foundation/random.hpp"
 
 namespace {

@@ -1,5 +1,4 @@
 // What monsters leave behind, and how it comes to the hero.
-#include "battle/entities/monsters/hurt.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "battle/report.hpp"

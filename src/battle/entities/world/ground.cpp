@@ -3,10 +3,8 @@
 
 #include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/roles.hpp"
-#include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
-#include "foundation/random.hpp"
 
 namespace {
 struct MapData {  // a tile; its cell counts from the one that the hero stands in

@@ -8,7 +8,6 @@
 #include "battle/places.hpp"
 #include "battle/report.hpp"
 #include "battle/templates.hpp"
-#include "foundation/random.hpp"
 
 namespace {
 struct Kind {

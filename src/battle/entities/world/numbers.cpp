@@ -1,6 +1,5 @@
 // Damage and healing as floating numbers.
 #include <algorithm>
-#include <cstring>
 
 #include "battle/fight.hpp"
 #include "engine/core/contains.hpp"

@@ -1,5 +1,4 @@
 // The second page of a piece of equipment: its gems.
-#include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "kit/kit.hpp"
 #include "net/storeProxy.hpp"

@@ -1,7 +1,5 @@
 #pragma once
-#include "foundation/enums.hpp"
 #include "kit/buttons.hpp"
-#include "kit/windows.hpp"
 
 enum class E_FunUnlockType : int;
 enum class E_SubFunUnlockType : int;

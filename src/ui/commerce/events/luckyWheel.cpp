@@ -3,7 +3,6 @@
 
 #include "config/store/store.hpp"
 #include "engine/scene/ease.hpp"
-#include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/random.hpp"

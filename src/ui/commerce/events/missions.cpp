@@ -2,7 +2,6 @@
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/functions.hpp"
-#include "foundation/serverClock.hpp"
 #include "kit/kit.hpp"
 #include "net/redDots.hpp"
 #include "net/taskProc.hpp"

@@ -1,5 +1,4 @@
 #include "config/store/store.hpp"
-#include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
 #include "kit/kit.hpp"
 #include "net/seasonPass.hpp"

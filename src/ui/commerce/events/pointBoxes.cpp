@@ -2,7 +2,6 @@
 
 #include "kit/cells.hpp"
 #include "kit/equipmentInfo.hpp"
-#include "kit/rewards.hpp"
 
 void showBoxes(Behaviour& window, Obj top, const std::vector<PointBox>& boxes) {
     int i = 0;

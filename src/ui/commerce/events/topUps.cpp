@@ -1,5 +1,4 @@
 // Rewards for buying with real money.
-#include <algorithm>
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"

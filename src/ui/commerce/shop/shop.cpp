@@ -3,7 +3,6 @@
 #include "engine/link/host.hpp"
 #include "kit/kit.hpp"
 #include "sdk/sdkCallBack.hpp"
-#include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/shop/shelves.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
