@@ -42,7 +42,7 @@ void repeated(GameConfigData& all) {
         {"万敌", "击败5000个怪物", Cmd::KillMonster, 5000, Goto::MainGate_Fight, give({{equipKey, 1}}), 20},
         {"不懈", "消耗200点体力", Cmd::SpendTili, 200, Goto::MainGate_Fight, give({{awakeningStone, 50}}), 20},
         {"精工", "提升装备等级20次", Cmd::EquipUpgrade, 20, Goto::Equip, give({{blueprint(2), 20}}), 20},
-        {"琢玉", "合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
+        {"琢玉", "在镶嵌页合成宝石3次", Cmd::GemCompose, 3, Goto::Equip, give({{refineStone, 10}}), 20},
     };
     const Task cards[] = {
         {"翻牌", "翻开4张牌", Cmd::FlipCard, 4, Goto::Unknown, give({{cardPoint, 5}, {gold, 500}})},
@@ -80,11 +80,11 @@ void mainTasks(GameConfigData& all) {
     const Task between[] = {
         {"升级装备", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{blueprint(1), 10}})},
         {"点亮启灵树", "点亮启灵树3次", Cmd::Evolve, 3, Goto::QiLing, give({{gold, 1000}})},
-        {"镶嵌宝石", "镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})},
+        {"镶嵌宝石", "给史诗装备镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})},
         {"旧关挑战", "赢得旧关挑战1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})},
         {"合成装备", "合成装备1次", Cmd::EquipCompose, 1, Goto::Equip, give({{equipKey, 2}})},
         {"攀登妖雾塔", "挑战妖雾塔1次", Cmd::Tower, 1, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
-        {"合成宝石", "合成宝石1次", Cmd::GemCompose, 1, Goto::Equip, give({{shard(1), 15}})},
+        {"合成宝石", "点开史诗装备，在镶嵌页合成1次", Cmd::GemCompose, 1, Goto::Equip, give({{shard(1), 15}})},
         {"英雄升星", "提升英雄星级1次", Cmd::HeroStar, 1, Goto::Equip, give({{shard(1), 10}})},
     };
     int id = 4000;
