@@ -322,7 +322,9 @@ TEST_F(Character, TheBagTellsWhatIsInIt) {
     press(window + "ButtonsPanel/baoshi");
     EXPECT_EQ(findRoot(cells).count(), 2);
     press(cells + "/Prefab/ClickImage");
-    EXPECT_EQ(words(window + "InfoWindow/txt_InfoContent"), me.store.GetGems_Store()[0].desc);
+    EXPECT_EQ(words(window + "InfoWindow/txt_InfoContent"),
+              join(me.store.GetGems_Store()[0].desc, "\n镶嵌在史诗品质以上的武器上"));
+    look("bag gem");
     press(window + "ButtonsPanel/all");
     EXPECT_FALSE(shows(window + "InfoWindow"));
     press(cells + "/Prefab/ClickImage");

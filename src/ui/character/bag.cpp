@@ -1,4 +1,5 @@
 // The bag: stacked items and gems.
+#include "config/economy/item.hpp"
 #include "kit/kit.hpp"
 #include "player/player.hpp"
 
@@ -26,6 +27,6 @@ struct UI_PacketageWindow : Window<UI_PacketageWindow> {
         Obj panel = ui["Panel/InfoWindow"].show();
         itemCell(*this, panel["InfoItem"], item, [] {});
         panel["txt_InfoName"].text(item.name());
-        panel["txt_InfoContent"].text(item.description());
+        panel["txt_InfoContent"].text(item.description(), item.desc.empty() ? "" : join('\n', item.itemMo().desc));
     }
 };
