@@ -72,7 +72,14 @@ TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     press(window + "Fuhuadian0");
     EXPECT_EQ(me.store.items.get(egg(1)), 1);
     look("pets-hatching");
-    int left = me.baseInfo.cash, price = number<int>(words(window + "Fuhuadian1/Lock/Price/Num"));
+    int left = std::exchange(me.baseInfo.cash, 1), price = number<int>(words(window + "Fuhuadian1/Lock/Price/Num"));
+    for (auto nest : {"Fuhuadian0", "Fuhuadian1"}) {
+        press(window + nest);
+        EXPECT_TRUE(isOpen("UI_RequiresItemDialogWindow")) << nest << " asks for what he can't pay";
+        look(join("poor ", nest));
+        closeWindow("UI_RequiresItemDialogWindow");
+    }
+    me.baseInfo.cash = left;
     press(window + "Fuhuadian1");
     press("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_EQ(me.baseInfo.cash, left - price) << "a further nest";

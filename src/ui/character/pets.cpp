@@ -6,6 +6,7 @@
 #include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
+#include "ui/commerce/shop/missingItem.hpp"
 
 using namespace StoreProxy;
 
@@ -95,8 +96,10 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
     Routine tend(int index) {
         Busy busy(panel[join("Fuhuadian", index)]);
         Ins_BreedEggSlot nest = nestOf(index);
+        int price = nest.unlock ? GetFastBreedCash(nest) : buySlotCost(nest), missing = price - me.baseInfo.cash;
+        if (missing > 0) co_return showMissing({.count = missing, .typeId = int(EnumItemType::Cash)});
         if (!nest.unlock) {
-            std::string question = join("花费", buySlotCost(nest), "元宝搭好这个灵宠窝？");
+            std::string question = join("花费", price, "元宝搭好这个灵宠窝？");
             bool yes = co_await ask(question, "灵宠窝");
             if (!yes) co_return;
             co_await Pet_UnlockBreedLocation(nest.uid);
@@ -108,7 +111,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             FastBreedEgg_ret reply = co_await Pet_ReceiveBreedPet(nest.uid);
             hatch(nest.eggId, reply.newPetUid);
         } else {
-            std::string question = join("花费", GetFastBreedCash(nest), "元宝，让它立刻破壳？");
+            std::string question = join("花费", price, "元宝，让它立刻破壳？");
             bool yes = co_await ask(question, "灵宠窝");
             if (!yes) co_return;
             FastBreedEgg_ret reply = co_await Pet_FastBreedEgg(nest.uid);
