@@ -188,6 +188,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         int owned = me.store.items.get(cost.typeId);
         one["ShengjiButton"].inert(!canLevelUp(pet));
         one["ShengjiButton/Text"].text(highest ? "已满级" : "升 级");
+        one["Rise"].show(highest && composeNeed(pet.qual).count);
         colorPrice(one["ShengjiButton/Num"].text(highest ? "" : join(owned, "/", cost.count)), owned >= cost.count);
         constexpr std::pair<const char*, Status> buttons[] = {{"ChuzhanButton", toFight},
                                                               {"ZhuzhanButton", toSupport},
