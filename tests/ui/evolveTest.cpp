@@ -45,10 +45,19 @@ TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
     EXPECT_TRUE(shows(panel + "InfoWindow")) << "nothing is left to buy there";
     EXPECT_FALSE(shows(panel + "InfoWindow/Message/LevelText"));
     press(panel + "InfoWindow");
-    press(rows + "5/Specifc/ClickImage");
-    EXPECT_EQ(words(panel + "InfoWindow/Message/LevelText"), "等级达到4级后可点亮");
-    look("evolve info");
-    press(panel + "InfoWindow");
+    me.baseInfo.level = 4;
+    struct {
+        std::string_view node, reason;
+    } const waiting[] = {{"2/Evo", "先点亮它上面的节点"},
+                         {"5/Specifc", "先点亮它上面的节点"},
+                         {"8/Evo", "等级达到5级后可点亮"},
+                         {"8/Specifc", "等级达到5级后可点亮"}};
+    for (auto [node, reason] : waiting) {
+        press(join(rows, node, "/ClickImage"));
+        EXPECT_EQ(words(panel + "InfoWindow/Message/LevelText"), reason) << node;
+        look(join("evolve info ", node.substr(0, 1), node.substr(2)));
+        press(panel + "InfoWindow");
+    }
 
     // The special node costs stones. Without them, the game says where to get some.
     press(rows + "2/Specifc/ClickImage");

@@ -72,7 +72,10 @@ void UI_EvolveWindow::tellNode(Obj control, EvolveUI node, Evolve track) {
     message["Desc1Text"].text(effect.desc);
     message["Desc2Text"].text(effect.desc2);
     int level = node.evolveMo().level;
-    message["LevelText"].show(me.baseInfo.level < level).text("等级达到", level, "级后可点亮");
+    bool isLit = forGold ? node.isUnlock() : node.isUnlock_specifcEvolve();
+    message["LevelText"]
+        .show(!isNext && !isLit)
+        .text(me.baseInfo.level < level ? join("等级达到", level, "级后可点亮") : "先点亮它上面的节点");
 
     // The message is placed below the node, or above it if there is no room.
     constexpr float gap = 30, bars = 200;
