@@ -153,8 +153,15 @@ TEST_F(Character, GemsAreSetReplacedAndRefined) {
     press(screen + "XilianPropertPanel/CloseButton");
     int set = me.store.equip.get(piece(equipment(1, 1, 4, 1))).gemSetSlot.get(1);
     int before = me.store.gemStore.get(set).predicateId;
-    press(screen + "XilianPanel/Xilian", 4);
+    press(screen + "XilianPanel/Xilian", 3);
+    float stood = 0;
+    for (std::string last; findRoot(screen + "XilianPanel").isInert(); pass(1 / 60.f)) {
+        std::string_view now = words(screen + "XilianPanel/ContentText");
+        stood = now == last ? stood + 1 / 60.f : 0;
+        last = now;
+    }
     look("refined");
+    EXPECT_GT(stood, 0.5f) << "a tap too many would refine it away unread";
     EXPECT_NE(me.store.gemStore.get(set).predicateId, before);
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), me.store.gemStore.get(set).predicateDesc());
     closeWindow("UI_EquipmentNewWindow");

@@ -26,10 +26,11 @@ void UI_EquipmentNewWindow::showPossible() {
                              [](Obj row, const std::string& line) { row["ContentText"].text(line); });
 }
 
-// Possible bonuses roll by for at least three seconds, and until the server has answered.
+// Possible bonuses roll by for at least three seconds, and until the server has answered. The new one then stands for a
+// moment before a tap counts: a tap too many would refine it away unread.
 Routine UI_EquipmentNewWindow::refine() {
     constexpr int turns = 31;
-    constexpr float turn = 0.1f;
+    constexpr float turn = 0.1f, stands = 0.6f;
     Ins_Gem shown = me.store.gemStore.get(gem);
     std::vector<std::string> pool = shown.predicateList();
     auto price = xiLianStone(shown.qual());
@@ -40,5 +41,7 @@ Routine UI_EquipmentNewWindow::refine() {
         XilianPanel["ContentText"].text(RandomItem(pool));
         co_await wait(turn);
     }
+    ShowXilianPanel();
     play(XilianPanel["ContentText"], "shengxing");
+    co_await wait(stands);
 }
