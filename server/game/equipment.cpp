@@ -25,17 +25,9 @@ bool raiseLevel(Account& who, Ins_Equip& piece) {
     return true;
 }
 
-// The quality decides how many slots are free. Slots that the player bought come on top of them.
 void changeQuality(Ins_Equip& piece, const Ins_Equip& into) {
-    auto openAtFirst = [](int quality) {
-        const sm_gem_slotposition* row = config().gem_slotposition.find(quality);
-        return row ? row->initNum_slot : 0;
-    };
-    int open = int(piece.gemSetSlot.size()) - openAtFirst(piece.qual) + openAtFirst(into.qual);
+    piece.gemSetSlot = slotsAt(into.qual, piece);
     piece.typeId = into.typeId, piece.level = into.level, piece.qual = into.qual;
-    Ins_Equip::Slots slots;
-    for (int slot = 1; slot <= open; slot++) slots[slot] = piece.gemSetSlot.get(slot);
-    piece.gemSetSlot = slots;
 }
 
 // Uses up a piece. Its gems return to the bag, and the price of its levels and bought slots is paid back.

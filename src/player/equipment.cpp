@@ -60,6 +60,17 @@ std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip& piece) {
     return next;
 }
 
+Ins_Equip::Slots slotsAt(int qual, const Ins_Equip& piece) {
+    auto openAtFirst = [](int quality) {
+        const sm_gem_slotposition* row = config().gem_slotposition.find(quality);
+        return row ? row->initNum_slot : 0;
+    };
+    int open = int(piece.gemSetSlot.size()) - openAtFirst(piece.qual) + openAtFirst(qual);
+    Ins_Equip::Slots slots;
+    for (int slot = 1; slot <= open; slot++) slots[slot] = piece.gemSetSlot.get(slot);
+    return slots;
+}
+
 Vo_Equip_AttrChange GetVo_Equip_AttrChange(const Ins_Equip& old, const Ins_Equip& composed) {
     Vo_Equip_AttrChange change{composeMaterial(old.qual)};
     if (change.isSameKind()) change.materialName = old.name();

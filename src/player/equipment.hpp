@@ -19,6 +19,9 @@ constexpr int lastComposable = 15;  // of the qualities 1 to 16
 // The piece after composing; none above `lastComposable`.
 std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip&);
 
+// Its slots once it has that quality. Some are free, and those that the player bought come on top of them.
+Ins_Equip::Slots slotsAt(int qual, const Ins_Equip&);
+
 struct ComposeMaterial {
     int materialType = 0;  // 1: pieces of the same kind, else: pieces for the same position, or stand-in items
     int materialQual = 0, materialNum = 0;

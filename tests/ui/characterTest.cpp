@@ -233,7 +233,11 @@ TEST_F(Character, PiecesAreComposed) {
     find({{.count = 3, .typeId = ring},
           {.count = 3, .typeId = equipment(1, 3, 1, 1)},
           {.count = 2, .typeId = helmet},
-          {.count = 1, .typeId = material(2, 4)}});
+          {.count = 1, .typeId = material(2, 4)},
+          {.count = 1, .typeId = gem(2, 1)}});
+    int first = number<int>(me.store.GetIns_Equips_Compose(E_EquipPositionNew::None)[0].uid);
+    ASSERT_TRUE(resultOf(StoreProxy::Equip_GemSet(first, me.store.gemStore.begin()->key, 1, 0)));
+    auto hasGem = [](Obj cell) { return nameOf(cell["GemSlot/Gem1"].picture()) == "Gem_1_Icon"; };
     openWindow("UI_EquipmentNewWindow");
     pass(0.1f);
     press(screen + "HechengButton");
@@ -245,6 +249,7 @@ TEST_F(Character, PiecesAreComposed) {
     };
     choose(0);  // a helmet: it consumes another one, or a material
     EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert());
+    EXPECT_TRUE(hasGem(findRoot(window + "EquipmentPanel/EquipItem1/ItemPrefab"))) << "as if composing cost it";
     look("composing1");
     choose(2);
     choose(2);
@@ -273,6 +278,7 @@ TEST_F(Character, PiecesAreComposed) {
     press(join(list, piece(helmet), "/ClickImage"));
     press(detail + "HuishouButton");
     press(screen + "HuishouPanel/TapJiangpinButton");
+    EXPECT_TRUE(hasGem(findRoot(screen + "HuishouPanel/JiangpinPanel/Content").child(0)));
     press(screen + "HuishouPanel/JiangpinPanel/JiangjiButton", 3);
     EXPECT_EQ(me.store.equip.get(piece(helmet)).qual, 4);
     EXPECT_EQ(me.store.items.get(material(2, 4)), 2) << "what composing took comes back as material";

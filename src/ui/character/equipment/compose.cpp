@@ -116,6 +116,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         for (int place = 0; place < int(std::size(places)); place++)
             cells[places[place]].show(place < change.materialNum)["Kind"].show().pic(
                 config().equip_position[target.Mo().position].icon);
+        composed->gemSetSlot = slotsAt(composed->qual, target);
         itemCell(*this, cells["EquipItem1/ItemPrefab"].show(), *composed);
         itemCell(*this, cells["EquipItem2/ItemPrefab"].show(), target, [this] { ChooseItem(0); });
         explain(target, change);

@@ -33,6 +33,7 @@ void UI_EquipmentNewWindow::ShowHuishouPanel() {
         page["JiangjiButton"].inert(back.isNotDownGrading);
         page["Content"].clear();
         if (back.isNotDownGrading) continue;
+        back.equip.gemSetSlot = slotsAt(back.equip.qual, me.store.equip.get(piece));
         itemCell(*this, page.add("ContentItemPrefab"), back.equip, [] {});
         for (const ItemVo& item : back.refund()) itemCell(*this, page.add("ContentItemPrefab"), item, [] {});
     }
