@@ -8,6 +8,7 @@
 #include "foundation/enums.hpp"
 #include "foundation/listTexts.hpp"
 #include "kit/cells.hpp"
+#include "player/equipment.hpp"
 
 namespace {
 // An owned gem is described by its own bonus, everything else by its kind.
@@ -51,6 +52,8 @@ void tellEffects(Obj panel, const Ins_Equip& piece, const Player& owner) {
     panel["Suit/Name"].text(suit.Mo().name, "(", suit.cur, "/", suit.max(), ")");
     panel["Suit/Desc"].text(suit.Mo().desc, "：", suit.predicateDesc());
     panel["Suit/Icon"].pic(suit.Mo().icon);
+    int more = betterThanWorn(piece, owner);
+    panel["Better"].show(more).text("同级时，", piece.Atk() ? "攻击" : "生命", "比已穿的高", more);
 }
 
 void UI_EquipmentInfoWindow::created() {

@@ -5,7 +5,8 @@
 
 // Other panels show the same, in controls of the same names.
 void tellPiece(Behaviour&, Obj panel, const Ins_Equip&, const Player& owner = mine());  // name, level, what it gives
-void tellEffects(Obj panel, const Ins_Equip&, const Player& owner = mine());            // of its qualities and its set
+// What its qualities and its set do, and how much better than the worn piece it can become.
+void tellEffects(Obj panel, const Ins_Equip&, const Player& owner = mine());
 
 void showContents(const Items& pack, Obj gift);  // what it holds while it is closed, below it
 

@@ -50,6 +50,16 @@ Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip& piece, const Player&
             .need_ItemVo = {.count = next.needItemNum, .typeId = blueprint}};
 }
 
+int betterThanWorn(const Ins_Equip& piece, const Player& player) {
+    const Ins_Equip* worn = player.store.equip.find(player.store.equipLocation.get(piece.posId()));
+    if (!worn) return 0;
+    Vo_Equip_Suit set = player.store.Equip_Suit(*worn);
+    if (set.max() > 0 && set.cur == set.max() && piece.Mo().suitId != set.typeId) return 0;
+    Ins_Equip raised = piece;
+    raised.level = std::min(worn->level, levelCap(piece));
+    return std::max(0, raised.Atk() + raised.Hp() - worn->Atk() - worn->Hp());
+}
+
 std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip& piece) {
     if (piece.qual > lastComposable) return {};
     Ins_Equip next;

@@ -14,6 +14,10 @@ struct Vo_Equip_levelUpGrade {
 };
 Vo_Equip_levelUpGrade Equip_levelUpGradeVo(const Ins_Equip&, const Player& = mine());
 
+// How much more attack or hit points it would give than the piece worn in its place, if it had that one's level or its
+// own highest: a new piece begins at level 1. 0 also if the place is empty, or if it would break a complete set.
+int betterThanWorn(const Ins_Equip&, const Player& = mine());
+
 constexpr int lastComposable = 15;  // of the qualities 1 to 16
 
 // The piece after composing; none above `lastComposable`.

@@ -56,6 +56,37 @@ TEST_F(Equipment, LevelsAreWhatTheyCostAndComeBack) {
     EXPECT_FALSE(me.store.Equip_isEquipped(uid));
 }
 
+TEST_F(Equipment, APieceIsBetterByWhatItCanBecome) {
+    Player player;
+    auto own = [&](int uid, int set, int position, int qual, int level) -> Ins_Equip& {
+        Ins_Equip& piece = player.store.equip[uid];
+        piece.uid = join(uid), piece.typeId = equipment(set, position, std::min(qual, 4), 1);
+        piece.qual = qual, piece.level = level;
+        return piece;
+    };
+    for (int position = 1; position <= 6; position++) {
+        own(position, 1, position, 4, 25);
+        player.store.equipLocation[E_EquipPositionNew(position)] = position;
+    }
+    struct {
+        int set, position, qual;
+        bool inWholeSet, inMixedOne;
+    } rows[] = {
+        {1, 1, 5, true, true},     // of the set that is worn
+        {2, 1, 5, false, true},    // of another one
+        {2, 2, 16, false, true},   // with hit points
+        {2, 1, 4, false, false},   // as good as the worn one
+        {2, 1, 1, false, false},   // never reaches its level
+        {2, 6, 16, false, false},  // its place is empty then
+    };
+    for (bool whole : {true, false}) {
+        if (!whole) player.store.equipLocation.erase(E_EquipPositionNew::Shoes);
+        for (auto [set, position, qual, inWholeSet, inMixedOne] : rows)
+            EXPECT_EQ(betterThanWorn(own(9, set, position, qual, 1), player) > 0, whole ? inWholeSet : inMixedOne)
+                << set << ' ' << position << ' ' << qual;
+    }
+}
+
 TEST_F(Equipment, ComposingUsesUpOthersAndAResetGivesThemBack) {
     find({{.count = 3, .typeId = equipment(1, 1, 3, 1)}, {.count = 9, .typeId = equipment(2, 2, 1, 1)}});
     auto made = resultOf(Equip_OnekeyCompose());

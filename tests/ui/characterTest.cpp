@@ -91,6 +91,26 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     EXPECT_FALSE(shows(detail + "UpgradePanel/Gold") || shows(upgrade + "OnekeyButton")) << "no price for no level";
 }
 
+TEST_F(Character, ABetterPieceIsMarkedUntilItIsWorn) {
+    constexpr int spear = equipment(1, 1, 2, 1), halberd = equipment(2, 1, 4, 1);
+    find({{.count = 1, .typeId = spear},
+          {.count = 1, .typeId = halberd},
+          {.count = 30, .typeId = blueprint(1)},
+          {.count = 9000, .typeId = gold}});
+    int worn = piece(spear), better = piece(halberd);
+    ASSERT_TRUE(resultOf(StoreProxy::Equiped(worn)) && resultOf(StoreProxy::EquipLevelUpgrade_MaxLevel(worn)));
+    openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
+    auto isMarked = [](int uid) { return shows(join(list, uid, "/Better")); };
+    EXPECT_GT(me.store.equip.get(worn).Atk(), me.store.equip.get(better).Atk()) << "it shows the lower number";
+    EXPECT_TRUE(isMarked(better) && !isMarked(worn));
+    press(join(list, better, "/ClickImage"));
+    EXPECT_EQ(words(detail + "UpgradePanel/Better"), "同级时，攻击比已穿的高29");
+    look("better");
+    press(upgrade + "WearButton", 2);
+    EXPECT_FALSE(isMarked(better) || isMarked(worn));
+}
+
 TEST_F(Character, AnEmptyPlaceOffersTheBestPieceForIt) {
     constexpr int spear = equipment(1, 1, 2, 1), halberd = equipment(2, 1, 4, 1), cap = equipment(1, 2, 1, 1);
     find({{.count = 1, .typeId = spear}, {.count = 1, .typeId = halberd}, {.count = 1, .typeId = cap}});

@@ -76,6 +76,7 @@ void UI_EquipmentNewWindow::list() {
         const Ins_Equip& entry = entries[i];
         int uid = number<int>(entry.uid);
         cell.rename(uid ? entry.uid : "Prefab")["Already"].show(uid && me.store.Equip_isEquipped(uid));
+        cell["Better"].show(uid && betterThanWorn(entry));
         if (uid)
             itemCell(*this, cell, entry, [this, uid] { ShowEquipInfoPanel(uid); });
         else
