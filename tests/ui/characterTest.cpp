@@ -64,8 +64,10 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     std::string attack(words(screen + "Attack/zhanli/NumText"));
 
     press(screen + "EquipmentPanel/EquipItem1/ItemPrefab/ClickImage");
+    std::string promised(words(detail + "ATK/Next"));
     press(upgrade + "UpgradeButton");
     EXPECT_EQ(words(detail + "LVText"), "等级:2/25");
+    EXPECT_EQ(promised, join("→", words(detail + "ATK/Num")));
     press(upgrade + "OnekeyButton");
     EXPECT_TRUE(findRoot(upgrade + "OnekeyButton").isInert());
     EXPECT_NE(words(screen + "Attack/zhanli/NumText"), attack);
@@ -89,6 +91,7 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     EXPECT_EQ(words(detail + "LVText"), "等级:10/10");
     look("highest level");
     EXPECT_FALSE(shows(detail + "UpgradePanel/Gold") || shows(upgrade + "OnekeyButton")) << "no price for no level";
+    EXPECT_FALSE(shows(detail + "ATK/Next"));
 }
 
 TEST_F(Character, ABetterPieceIsMarkedUntilItIsWorn) {

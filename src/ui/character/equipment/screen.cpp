@@ -98,5 +98,6 @@ void UI_EquipmentNewWindow::showPiece() {
     Obj tabs = EquipInfoPanel["TAB"].show(shown->qual >= 4);
     tabs["UpgradeTips"].show(Equip_levelUpGradeVo(*shown).isCanLevelUp());
     tabs["XiangqianTips"].show(RedTip_GemSet(*shown, me.store));
+    for (auto value : {"ATK/Next", "HP/Next"}) EquipInfoPanel[value].hide();  // the page that raises it tells them
     pages.chosen ? XiangqianPanel(*shown) : UpgradePanel(*shown);
 }

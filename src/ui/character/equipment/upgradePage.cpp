@@ -27,6 +27,10 @@ void UI_EquipmentNewWindow::UpgradePanel(const Ins_Equip& shown) {
 
     Vo_Equip_levelUpGrade next = Equip_levelUpGradeVo(shown);
     bool rises = next.level < next.maxLevel;
+    Ins_Equip raised = shown;
+    raised.level += rises;
+    EquipInfoPanel["ATK/Next"].show(rises).text("→", raised.Atk());
+    EquipInfoPanel["HP/Next"].show(rises).text("→", raised.Hp());
     for (auto name : {"UpgradeButton", "OnekeyButton"}) {
         Obj button = buttons[name].show(rises).inert(!next.isCanLevelUp());
         button["Tips"].show(next.isCanLevelUp());
