@@ -69,6 +69,7 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     EXPECT_EQ(words(detail + "LVText"), "等级:2/25");
     EXPECT_EQ(promised, join("→", words(detail + "ATK/Num")));
     press(upgrade + "OnekeyButton");
+    EXPECT_TRUE(shows(detail + "UpgradePanel/NoTuzhi"));
     EXPECT_TRUE(findRoot(upgrade + "OnekeyButton").isInert());
     EXPECT_NE(words(screen + "Attack/zhanli/NumText"), attack);
     EXPECT_EQ(words("UI_TopMessageWindow/TopBar/Gold/Num"), join(me.baseInfo.gold));
