@@ -159,8 +159,9 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     ASSERT_TRUE(untilSeen(question));
     EXPECT_EQ(words(question), "体力不足");
     ASSERT_TRUE(tap(confirm));
-    me.baseInfo.tili = stamina;
     pass(0.6f);
+    EXPECT_EQ(words("UI_TipsWindow/Content/Tip/ContentText"), "点右上角的桃子，可以补充体力");
+    me.baseInfo.tili = stamina;
     ASSERT_TRUE(tap("UI_BaseMainWindow/StartButton"));
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     EXPECT_EQ(FightProxy::PickCurGateId().gateId, chosenGate);

@@ -206,10 +206,15 @@ void UI_BaseMainWindow::RefreshUI() {
         words.text("看广告可继续扫荡");
 }
 
+static constexpr const char* moreStamina = "点右上角的桃子，可以补充体力";
+
 Routine UI_BaseMainWindow::startFight() {
     auto gate = gates[gateIndex];
     if (!gate.gateInfo()) co_return toast(gate.unlockDesc());
-    if (me.CurTili() < gate.gateMo().cost_tili) co_return void(ask("体力不足", "警告", "确定", ""));
+    if (me.CurTili() < gate.gateMo().cost_tili) {
+        co_await ask("体力不足", "警告", "确定", "");
+        co_return toast(moreStamina);
+    }
     Busy busy(ui);
     co_await FightProxy::selectGate(gate.gateId);
     FightGate_StartInfo fight{gate.gateId, 0, E_FightModel::MainPlot};
@@ -217,7 +222,10 @@ Routine UI_BaseMainWindow::startFight() {
 }
 
 Routine UI_BaseMainWindow::sweep() {
-    if (me.CurTili() < config().globalsettings.sweep_cost_tili) co_return toast("体力不足");
+    if (me.CurTili() < config().globalsettings.sweep_cost_tili) {
+        toast("体力不足");
+        co_return toast(moreStamina);
+    }
     Busy busy(ui);
     bool free = sweepsFreely() || freeSweeps() > 0;
     if (!free) co_await SDKCallBack::GuangGao();
