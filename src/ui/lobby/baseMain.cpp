@@ -201,7 +201,7 @@ void UI_BaseMainWindow::RefreshUI() {
     else if (wait > 0)
         words.text(shortClockOf(wait), "后可继续扫荡");
     else if (freeSweeps() > 0)
-        words.text("本日免费扫荡次数剩余:", freeSweeps(), "次");
+        words.text("本日免广告扫荡次数剩余:", freeSweeps(), "次");
     else
         words.text("看广告可继续扫荡");
 }
