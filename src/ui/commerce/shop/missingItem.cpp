@@ -13,6 +13,7 @@ struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
         ui["Panel/TitleImage/TitleText"].text(name, "不足");
         ui["Panel/ContentText"].text("您的", name, "不足,还缺<color=#ed5c1dff>", item.count, "</color>", name);
         ui["Panel/GoText"].text("获取", name);
+        ui["Panel/StonesText"].show(EnumItemType::QiLingStone == item.ItemType());
         onTap(ui["Panel/GoButton"], [this, type = EnumItemType(item.ItemType())] { go(type); });
     }
     void go(EnumItemType type) {
