@@ -200,7 +200,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
     add(all.gate, id,
         {.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather,
          .gateEvents = "1:20,40,6,7",  // a few experience gems around the hero, every forty seconds
-         .gateNum = n, .gateName = g.name, .cost_tili = n > 4 ? 10 : n ? 5 : 0, .desc = g.desc, .reward_win = text(coins(1), forPets(n, n)), .first_ts1 = "1",
+         .gateNum = n, .gateName = g.name, .cost_tili = n > 4 ? 10 : n ? 5 : 0, .desc = text(g.desc, "\n首领留下：", positionNames[leftByBoss(n)]), .reward_win = text(coins(1), forPets(n, n)), .first_ts1 = "1",
          .first_reward1 = text(coins(1), ';', equipment(1, 1 + (n + 3) % 6, 1 + n / 4, 1), ",1;", blueprint(1 + n % 6), ",8;",
                                blueprint(1 + (n + 3) % 6), ",8"),
          .first_ts2 = "2",

@@ -244,10 +244,10 @@ Might mightOf(MonsterType type, int strength) {
 }
 
 // What a monster drops at a strength. Large ones and bosses add a piece of equipment. Large ones drop the same kind in
-// neighbouring gates, so that three pieces become a better one; each boss drops another kind.
+// neighbouring gates, so that three pieces become a better one.
 Text loot(const Kind& kind, int strength) {
     if (kind.type != BigMonster && kind.type != Boss) return kind.drops;
-    int gate = std::min(strength, 9), band = gate / 3, position = kind.type == Boss ? gate % positions : band;
+    int gate = std::min(strength, 9), band = gate / 3, position = kind.type == Boss ? leftByBoss(gate) : band;
     int quality = gate < 4 ? 1 : kind.type == Boss ? 3 : 2;
     return text(kind.drops, ',', equipment(1 + band / 2, 1 + position, quality, 1), ":100");
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "content/tables/items.hpp"
 
 // The kinds of monsters. The number is the template's, in battle.txt.
 enum Foe {
@@ -43,3 +44,6 @@ enum Foe {
 // boss's nests, and from 21 on the tower's. With more of them the night shadow's hit points would pass 32 bits.
 constexpr int strengths = 110, nestCrowd = 10, nestBoss = 11, towerFirst = 21;
 constexpr int foe(Foe kind, int strength) { return kind * 1000 + strength; }
+
+// Each boss of a main gate drops another kind of equipment: its place among the positions, from 0.
+constexpr int leftByBoss(int gate) { return gate % positions; }
