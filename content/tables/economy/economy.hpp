@@ -3,7 +3,7 @@
 #include "content/tables/items.hpp"
 
 // Items that only shops and activities know.
-constexpr int activityPoint = 5;
+constexpr int activityPoint = 5, carnivalPoint = 7;
 constexpr int gemKey = 10301, brightGemKey = 10302, equipKey = 10303, brightEquipKey = 10304;
 constexpr int supplyKey = 10305, armamentOrder = 10306;
 constexpr int wheelPoint = 601, wheelTicket = 801, cardPoint = 602, cardTicket = 802;

@@ -18,6 +18,7 @@ void economyItems(GameConfigData& all) {
     using enum EnumItemType;
     for (const sm_item& item : {
              sm_item{activityPoint, "活跃度", "🔥", "攒够了可以打开活跃宝箱", int(ActivePoint), 0, 3},
+             {carnivalPoint, "狂欢值", "🧨", "攒够了可以打开狂欢宝箱", int(ActivePoint), 0, 3},
              {gemKey, "宝石钥匙", "GemKey", "打开一次普通宝石箱", int(YaoShi), 9999, 3},
              {brightGemKey, "璀璨宝石钥匙", "BrightGemKey", "打开一次璀璨宝石箱", int(YaoShi), 9999, 5},
              {equipKey, "装备钥匙", "EquipKey", "打开一次普通装备箱", int(YaoShi), 9999, 3},

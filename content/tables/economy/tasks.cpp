@@ -17,9 +17,10 @@ struct Task {
 };
 
 void put(GameConfigData& all, Enum_TaskType type, int id, const Task& task, int day = 0) {
+    int points = type == Enum_TaskType::Day7_Sign ? carnivalPoint : activityPoint;
     sm_activeTask row{.id = id, .name = task.name, .day = day, .type = int(type), .cmd = int(task.counts),
                       .paras = task.gate, .num = task.times, .prizes = task.prizes, .des = task.words,
-                      .activePoint = task.points ? give({{activityPoint, task.points}}) : "",
+                      .activePoint = task.points ? give({{points, task.points}}) : "",
                       .gotoType = int(task.leads)};
     add(all.activeTask, id, row);
     addTo(all.activeTask_type, int(type), {row});
