@@ -86,8 +86,8 @@ void dailyGoods(GameConfigData& all) {
         {600, forGold, 0, {blueprint(4), 10}}, {600, forGold, 0, {blueprint(5), 10}}, {600, forGold, 0, {blueprint(6), 10}},
         {1500, forGold, 8, {gem(1, 2), 1}}, {1500, forGold, 8, {gem(2, 2), 1}}, {2400, forGold, 0, {refineStone, 5}},
         {25, forCash, 5, {stamina, 30}}, {36, forCash, 6, {gemKey, 1}}, {48, forCash, 6, {equipKey, 1}},
-        {150, forCash, 7, {gem(3, 4), 1}}, {32, forCash, 8, {awakeningStone, 10}}, {200, forCash, 8, {shard(1), 5}},
-        {260, forCash, 8, {shard(4), 5}}, {90, forCash, 0, {supplyKey, 2}},
+        {150, forCash, 0, {gem(3, 4), 1}}, {32, forCash, 8, {awakeningStone, 10}}, {200, forCash, 0, {shard(1), 5}},
+        {260, forCash, 0, {shard(4), 5}}, {90, forCash, 0, {supplyKey, 2}},
         {1800, forGold, 0, {lingzhi, 15}}, {60, forCash, 0, {egg(1), 1}}, {180, forCash, 8, {egg(2), 1}},
         {480, forCash, 8, {egg(3), 1}},
     };
