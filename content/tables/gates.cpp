@@ -300,7 +300,7 @@ void gates(GameConfigData& all) {
 
     worldBosses(all);
     // The duel sends its own monsters.
-    add(all.gate, duelGate, {.gateId = duelGate, .mapRes = 3001, .gateName = "灯下论武", .desc = "两盏灯，留一盏。", .icon = "⚔️"});
+    add(all.gate, duelGate, {.gateId = duelGate, .mapRes = 3001, .gateName = "灯下切磋", .desc = "两盏灯，留一盏。", .icon = "⚔️"});
     // Every gate without waves of its own is fought with these.
     mainWaves(all, 1, 0, mainGates[0]);
 }
