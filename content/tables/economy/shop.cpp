@@ -64,7 +64,7 @@ void boxes(GameConfigData& all) {
     }
     Text chance = text(inWords(ofS / 10), "成机会开出S级装备");
     add(all.item, armamentOrder,
-        {.typeId = armamentOrder, .name = "军备令", .icon = "🎖️", .desc = text("抽取一次军备，", chance),
+        {.typeId = armamentOrder, .name = "军备令", .icon = "🎖️", .desc = text("在商店抽取一次军备，", chance),
          .itemType = int(EnumItemType::YaoShi), .pileNum = 9999, .quality = 5});
     add(all.shop_junbei, 1,
         {.typeId = 1, .name = "S级军备", .desc = chance, .icon = "⚔️", .limitNum = 50,

@@ -12,7 +12,7 @@ struct UI_BuyTiliWindow : Window<UI_BuyTiliWindow> {
         onTap(ui["Panel/Buy/Button"], [this] {
             auto offer = buyTili();
             if (offer.tili_buy_RemainNum < 1) return toast("购买次数用完");
-            if (me.baseInfo.cash < offer.tili_buy_cost) return toast("钻石不足");
+            if (me.baseInfo.cash < offer.tili_buy_cost) return toast("元宝不足");
             buy(ShopProxy::TiliFor::cash);
         });
         onTap(ui["Panel/Free/Button"], [this] {
