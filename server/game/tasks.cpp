@@ -31,7 +31,7 @@ int doneEarlier(const Player& who, const sm_activeTask& row) {
             return won;
         }
         case E_TaskCmd::Tower:
-            return who.gates.TowerGate.CurLayer > 1;
+            return who.gates.TowerGate.CurLayer > MaxTowerLayer() ? row.num : who.gates.TowerGate.CurLayer > 1;
         case E_TaskCmd::GemSet:
             return std::ranges::any_of(who.store.gemStore, [&](auto& gem) { return who.store.isGemSetd(gem.value); });
         case E_TaskCmd::HeroStar:

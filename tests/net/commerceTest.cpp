@@ -276,14 +276,17 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
     veteran.gates.GateList[11001] = {.GateId = 11001, .pass = 1};
     renewTasks(veteran, true);
     EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "the gate was won before the task began";
-    auto* climb = itemWith(config().activeTask, int(E_TaskCmd::Tower), &sm_activeTask::cmd);
-    veteran.task.activeTaskInfo = {
-        {climb->id, {.uid = climb->id, .typeId = climb->id, .state = Ins_TaskStep_Active::going}}};
-    continueTasks(veteran);
-    EXPECT_FALSE(TaskProc::GetTaskInfo(veteran)->isFinish());
-    veteran.gates.TowerGate.CurLayer = 61;
-    continueTasks(veteran);
-    EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "no layer is climbed twice";
+    for (const sm_activeTask& climb : config().activeTask) {
+        if (climb.cmd != int(E_TaskCmd::Tower)) continue;
+        veteran.task.activeTaskInfo = {
+            {climb.id, {.uid = climb.id, .typeId = climb.id, .state = Ins_TaskStep_Active::going}}};
+        veteran.gates.TowerGate.CurLayer = 1;
+        continueTasks(veteran);
+        EXPECT_FALSE(TaskProc::GetTaskInfo(veteran)->isFinish());
+        veteran.gates.TowerGate.CurLayer = climb.num > 1 ? MaxTowerLayer() + 1 : 61;
+        continueTasks(veteran);
+        EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "no layer is climbed twice";
+    }
     for (auto command : {E_TaskCmd::GemSet, E_TaskCmd::HeroStar}) {
         Account late = veteran;
         auto* task = itemWith(config().activeTask, int(command), &sm_activeTask::cmd);

@@ -102,6 +102,10 @@ void mainTasks(GameConfigData& all) {
         {"驱散余雾", "击败十万个怪物", Cmd::KillMonster, 100000, Goto::MainGate_Fight, give({{shard(1), 15}})},
         {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
         {"升到50级", "如今换你走在前面，替人照路", Cmd::PlayerLevel, 50, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
+        {"攀登妖雾塔", "挑战妖雾塔20次", Cmd::Tower, 20, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
+        {"升到60级", "远处有人喊：看，灯来了", Cmd::PlayerLevel, 60, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
+        {"升到70级", "灯油添了又添，手已经不抖了", Cmd::PlayerLevel, 70, Goto::MainGate_Fight, give({{brightGemKey, 1}})},
+        {"升到80级", "十盏灯都记得你的脚步声", Cmd::PlayerLevel, 80, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
     };
     for (const Task& task : afterwards) put(all, Enum_TaskType::MainTask, ++id, task);
 }
