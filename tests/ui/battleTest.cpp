@@ -534,6 +534,20 @@ TEST_F(BattleWindows, ALotteryCanBeSkippedUntilItsLastPrize) {
     look("super prize");
 }
 
+TEST_F(BattleWindows, ATapOnTheRingSkipsADrawThatHasBegun) {
+    const std::string ring = supplies + "/Panel/ChouJiang", prizes = "UI_BattleGetRewardWindow";
+    openWindow(supplies);
+    std::vector<BoxPrize> five(5, {.icon = "🪙", .name = "金币"});
+    UI_BattleGoodsBoxWindow::pInit->ring->begin(five, five, 0);
+    tap(ring);
+    ASSERT_TRUE(tap(supplies + "/Panel/StartButton"));
+    play(2);
+    EXPECT_FALSE(isOpen(prizes)) << "a tap before the start";
+    EXPECT_TRUE(tap(ring));
+    play(2);
+    EXPECT_TRUE(isOpen(prizes));
+}
+
 TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     constexpr int found = 301;
     int gold = me.baseInfo.gold, owned = me.store.items.get(found);

@@ -54,10 +54,11 @@ Answer<> UI_BattleGoodsBoxWindow::Init() {
 
 void BaseXingyunlieche::created() {
     onTap(ui["Panel/StartButton"], [this] { run(); });
-    onTap(ui["Panel/SkipButton"], [this] {
-        bSkip = true;
-        ui["Panel/SkipButton"].hide();
-    });
+    for (auto part : {"Panel/ChouJiang", "Panel/SkipButton"})
+        onTap(ui[part], [this] {
+            bSkip = drawing;
+            ui["Panel/SkipButton"].hide();
+        });
 }
 
 void BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::vector<BoxPrize> won, int gold) {
@@ -130,12 +131,12 @@ Routine BaseXingyunlieche::run() {
     if (std::exchange(drawing, true)) co_return;
     bool many = prizes.size() > 1;
     ui[many ? "Effect_2" : "Effect_1"].show();
-    if (many) co_await wait(3);
+    for (float left = many ? 3 : 0; left > 0 && !bSkip; left -= fastest) co_await wait(fastest);
     countGold();
 
     for (float pace : {0.42f, 0.32f, 0.22f, 0.12f})
         for (float left = 0.3f; left > 0; left -= pace) co_await step(pace);
-    ui["Panel/SkipButton"].show();
+    ui["Panel/SkipButton"].show(!bSkip);
     for (float left = 1; left > 0 && !bSkip; left -= fastest) co_await step(fastest);
     while (haloIndex != places[0] && !bSkip) co_await step(fastest);
     float spent = 0;  // in the last round
