@@ -380,7 +380,8 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     EXPECT_EQ(screen["TopPanel/GoldPill/Num"].words(), "4321");
     EXPECT_NEAR(screen["TopPanel/ExpBar/Fill"].amount(), 0.25f, 0.05f) << "each level begins anew";
 
-    gate.waves.li = {{.waveId = 1, .bossId = 1101001, .condition = "3:1101001"}};
+    gate.waves.li = {{.waveId = 1, .monsterIds = "1101001:100", .bossId = 1101001, .condition = "3:1101001"},
+                     {.waveId = 2, .condition = "2:6"}};
     WaveManager::StartFight();
     EXPECT_EQ(screen["TopPanel/BossBar/Fill"].amount(), 1) << "from the first frame";
     EXPECT_EQ(screen["TopPanel/BossBar/BossNameText"].words(), GateManager::GetBossName());
@@ -390,6 +391,21 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
     play(Glance::seconds / 2);
     look("a boss comes");
     EXPECT_GT(screen["PLayerHPCD"].place().y, below + 100) << "with the hero, when the picture moves to a boss";
+
+    Obj treasure = screen["TopPanel/TreasureBar"];
+    EXPECT_FALSE(treasure.active());
+    gate.isDealingEXp = true;  // no new level holds the game
+    WaveManager::OnKillMonster(1101001, 1);
+    play(3);
+    look("treasure");
+    EXPECT_FALSE(screen["TopPanel/BossBar"].active());
+    EXPECT_NEAR(treasure["Fill"].amount(), 0.5f, 0.1f);
+    for (bool stands : {true, false}) {
+        std::optional<Standstill> pause;
+        if (stands) pause.emplace();
+        play(4);
+        EXPECT_EQ(treasure.active(), stands) << "it lies there for six seconds of the game";
+    }
 }
 
 TEST_F(BattleWindows, TheWeatherStandsStillWithTheFight) {

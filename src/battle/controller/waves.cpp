@@ -216,10 +216,12 @@ bool WaveState::stopsClock() const {
            (WaveConditionType == E_WaveConditionType::KillMonsterId && (Mo.bossId > 0 || Mo.bossId2 > 0));
 }
 
-// Only a last boss's fall ends a wave in this way, and only in the wave for his loot no monsters come.
+bool WaveState::isForLoot() const { return Mo.waveId && Mo.monsterIds.empty(); }  // no monsters come
+
+// Only a last boss's fall ends a wave in this way.
 bool WaveState::isWon() const {
     bool fell = WaveConditionType == E_WaveConditionType::KillMonsterId && curKilldSpecifiedMonsterCount > 0;
-    return fell || (Mo.waveId && Mo.monsterIds.empty());
+    return fell || isForLoot();
 }
 
 void WaveManager::Init(int gateId) {
@@ -314,6 +316,13 @@ int WaveManager::SecondsUntilBoss() {
         seconds += wave.ConditionValue;
     }
     return 0;
+}
+
+float WaveManager::TreasureLeft() {
+    const WaveState& wave = gate.waves.curWave;
+    if (!gate.waves.startFight || !mode(E_FightModel::MainPlot) || !wave.isForLoot()) return 0;
+    float spent = float(gate.clock.TotalSeconds - wave.startTs) + gate.clock.fTime;
+    return 1 - spent / float(wave.ConditionValue);
 }
 
 bool WaveManager::IsFinalWave() { return gate.waves.curWave.Mo.waveId == gate.waves.finalWaveId; }

@@ -17,6 +17,7 @@ struct WaveState {
     int startStage = 0, middleStage = 0, endStage = 0;  // stories still to be shown, 0 none
     bool hasBossBar() const;
     bool stopsClock() const;  // until its boss has fallen
+    bool isForLoot() const;   // the seconds after the last boss
     bool isWon() const;       // the last boss has fallen: nothing hurts the hero any more, and who leaves has won
 };
 struct Wave_event_Mo {
@@ -46,5 +47,6 @@ void DropFight();
 bool IsFinalWave();
 bool HasFinishWave(int secs);
 int SecondsUntilBoss();                        // where each wave before him lasts for a time; 0 where none comes
+float TreasureLeft();                          // the part of its time that is left, 0 where there is none
 Ordered<int, int> MonsterSummary(int gateId);  // most of each monster that one wave or event asks for
 }  // namespace WaveManager

@@ -89,6 +89,8 @@ void UI_BattleMainWindow::update(float dt) {
     followHero(dt);
     followPet(dt);
     pointAtBoxes();
+    float treasure = WaveManager::TreasureLeft();
+    ui["TopPanel/TreasureBar"].show(treasure > 0)["Fill"].amount(treasure);
 }
 
 // Bars hang below the hero and the pet, and follow a little late.
