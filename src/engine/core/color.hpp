@@ -1,5 +1,5 @@
 #pragma once
-// Colours as the renderer takes them, 8 bits each, not premultiplied.
+// Colours, 8 bits each. Only those of a Vertex and a Bitmap are premultiplied by alpha.
 #include <algorithm>
 #include <cstdint>
 #include <optional>
@@ -11,7 +11,7 @@ struct Color {
     constexpr Color faded(float by) const {  // 0: invisible, 1: unchanged
         return {r, g, b, uint8_t(float(a) * std::clamp(by, 0.0f, 1.0f) + 0.5f)};
     }
-    // Multiplies them, as when a tinted picture lies in a fading window.
+    // Multiplies them, as when light falls on a tinted picture.
     friend constexpr Color operator*(Color x, Color y) {
         return {uint8_t(x.r * y.r / 255), uint8_t(x.g * y.g / 255), uint8_t(x.b * y.b / 255), uint8_t(x.a * y.a / 255)};
     }

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-// Raw deflate streams are for pictures, and between client and game server; packed files are gzip streams.
+// Raw deflate streams are for pictures, and between client and game server; the design tables are a gzip stream.
 std::string deflated(std::string_view bytes);
 std::string gzipped(std::string_view bytes);
 std::string zlibbed(std::string_view bytes);  // for PNG files, like crc32Of

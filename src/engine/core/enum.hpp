@@ -4,7 +4,7 @@
 //     ENUM(E_FightModel, uint8_t, MainPlot = 1, MainChallenge, WorldBoss = 7);
 //     nameOf(E_FightModel::WorldBoss)        "WorldBoss"
 //     named<E_FightModel>(row.model)         none for an unknown name
-//     gate / 1000 == E_FightModel::MainPlot  numbers of records compare with them
+//     row.number == E_FightModel::WorldBoss  numbers of records compare with them
 //
 // FLAGS is the same for values that combine with |.
 #include <cstdint>

@@ -10,7 +10,7 @@ std::string GetDataPath();                                  // where the program
 const std::string& GetUserDataPath();                       // what the game writes on this device
 std::string renewedFile(std::string_view name);             // where a later copy of a packed file is kept
 std::string packedFile(std::string_view name);              // the packed file, or that copy when it is newer
-void useFolders(std::string packed, std::string userData);  // for tests
+void useFolders(std::string packed, std::string userData);  // for tests and --headless
 
 // None when the file is missing or can't be read: then `fault`, if given, says why.
 std::optional<std::string> readFile(const std::string& path, std::error_code* fault = nullptr);

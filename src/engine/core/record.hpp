@@ -66,7 +66,7 @@ struct Type {
     bool secret = false;
     const Members* members = nullptr;  // of a record
     const Type* element = nullptr;     // of a list, table or optional
-    const Type* key = nullptr;         // of a table: int32 or string, or an enumeration as its number
+    const Type* key = nullptr;         // of a table: int32, string or text, or an enumeration as its number
     void (*reset)(void*) = nullptr;    // back to empty
     // Adds an element, to be filled in place. For a table `key` points to a value of its key type, and the result is
     // null when that key is there already.

@@ -6,7 +6,7 @@
 
 #include "engine/core/record.hpp"
 
-// Thrown for outside data that can't be read. The message names the place.
+// Thrown for outside data that can't be read.
 struct BadData : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -37,7 +37,7 @@ size_t hashValue(const Type&, const void*);  // the same for equal values
 void printValue(std::string& out, const Type&, const void* value);
 
 // Members that are missing in the text keep their values, unknown ones are skipped. null empties strings and containers
-// and doesn't change numbers. A value of another type than the member's throws BadData.
+// and doesn't change numbers. Strings, booleans and dates take numbers, too; any other wrong type throws BadData.
 void readJson(std::string_view text, const Type&, void* into);
 void writeJson(std::string& out, const Type&, const void* value);
 

@@ -1,5 +1,5 @@
 #pragma once
-// Pictures by name. An emoji itself is a name ("🪙"), and content/pictures adds names of our own ("hero.sword").
+// Pictures by name. An emoji itself is a name ("🪙"), and content/pictures adds names of our own ("FencePost").
 #include <cstdint>
 #include <string>
 #include <string_view>

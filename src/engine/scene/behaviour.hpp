@@ -16,7 +16,8 @@ struct Behaviour {
 
     virtual ~Behaviour() = default;
 
-    // The hooks, in the order in which they run. Parents come before children, else the earlier attached comes first.
+    // The hooks, in the order in which they run. Parents are shown, hidden and destroyed before their children; a frame
+    // calls the others in the order in which they were attached.
     virtual void created() {}  // once; for a window, when it is first shown
     virtual void shown() {}    // whenever it becomes visible, also when a parent was shown
     // Fills the controls from the data. Runs after shown() and after news(), before that frame is drawn, but not while
@@ -51,7 +52,7 @@ private:
     virtual void attached() {}
     virtual void gone() {}
     std::vector<Task*> routines;
-    uint64_t shownIn = 0;  // the frame of its first showing
+    uint64_t shownIn = 0;  // the frame of its latest showing before started()
     uint64_t filled = 0;   // number of the news() that it shows; 0 since it was hidden
     int frames = 0;        // in which it was visible
     bool isCreated = false, isShown = false, isStarted = false, isGone = false;

@@ -7,7 +7,7 @@
 
 struct Input;
 
-bool handle(const Input&);         // false: nothing has used it
+bool handle(const Input&);         // false: nothing has used the key or the text
 inline bool isAway = false;        // since the window was left, until the player taps or presses a key
 void moveControls(float seconds);  // once a frame, of real time: lists that glide, buttons that spring back
 

@@ -4,7 +4,7 @@
 
 struct Drag;
 
-// 0 at the beginning, 1 at the end, for each direction. Scrolling by the game calls no handler.
+// 0 at the beginning, 1 at the end, for each direction. A leap by the game calls no handler, a glide does.
 Point scrolled(Obj list);
 void scrollTo(Obj list, Point part);
 void scrollTo(Obj list, Obj row, float seconds = 0.3f);  // brings the row to the middle, as far as the list goes

@@ -5,7 +5,7 @@
 
 #include "engine/scene/obj.hpp"
 
-inline void (*heardTap)() = nullptr;          // the sound of every tap on a control
+inline void (*heardTap)() = nullptr;          // the sound of a tap on a control that isn't silent
 inline std::function<void(Obj)> answeredTap;  // after a control has answered one, even if that destroyed it
 
 // The panel of a control: itself or the nearest one around it that its template hides at first, else the window.

@@ -19,7 +19,7 @@ struct Handler {
     explicit operator bool() const { return owner && call; }
 };
 
-// The handlers of a control, bound by the game. A control without any lets taps through.
+// The handlers of a control, bound by the game. Without any, most controls let taps through.
 struct Touch {
     Handler<> tapped;
     Handler<bool> held;     // true: the finger went down on it; false: it was lifted or went away

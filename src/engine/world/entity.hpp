@@ -11,7 +11,7 @@ struct Entity {
     bool operator==(const Entity&) const = default;
 };
 
-// Plain bytes without pointers: an address differs from run to run, and with it the hash of the same fight.
+// Plain bytes without pointers: an address differs from run to run, and the same seed must give the same fight.
 template <class T>
 concept Component = std::is_trivially_copyable_v<T> && !std::is_pointer_v<T>;
 

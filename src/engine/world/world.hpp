@@ -42,7 +42,7 @@ public:
     bool alive(Entity e) const { return e.place < born.size() && born[e.place] == e.born && e; }
     size_t count() const { return living; }
     Later& later() { return commands; }
-    // Makes the recorded changes now. For set-up and tests; a system never calls it.
+    // Makes the recorded changes now. For set-up, saving and tests; a system never calls it.
     void playBack();
 
     template <Component T>
