@@ -24,6 +24,7 @@ ENUM(E_BuffDisplayType, int, none = 0, frozen = 1, burning = 2, bleeding = 3, at
      slowness = 6, stun = 7, mabi = 8, pofa = 9, jiansu = 10)
 ENUM(E_MonsterDisplayEffect, int, none = 0, LeiJia = 1)  // armour of thunder
 
+ENUM(E_SkillType, int, None = 0, Auto = 1, Passive = 2, Immediate = 3)
 // Which value of a skill an effect changes.
 ENUM(E_SkillEffectType, int, None = 0, BulletSpeed = 1, Bullet_num = 2, BulletSize = 3, Bullet_SustainTime = 4,
      CoolTime = 5, Damage = 6, Bullet_EjectInterval = 7, DamageTimes = 8, Repulse_Distance = 9)
@@ -89,7 +90,7 @@ ENUM(Enum_GotoType, int, Unknown = 0, MainGate_Fight = 1, Equip = 2, Shop = 3, C
      FengYin = 8,  // sealing skills
      DailyTask = 9, WeekTask = 10)
 
-// Of ranks and first top-ups; of passes and the world boss: not earned yet, to be taken, taken.
+// Of ranks; of first top-ups, passes and the world boss: not earned yet, to be taken, taken.
 ENUM(Enum_RankRewardReceiveType, int, NotCompleted = 1, Finish = 2, Draw = 3)
 ENUM(Enum_RewardReceiveType, int, NotCompleted = 1, Finish = 2, Draw = 3)
 ENUM(Enum_TaskCardStateType, int, all = 0, notopen = 1, ing = 2, finish = 3, drawed = 4)  // of summed top-ups
@@ -110,4 +111,3 @@ ENUM(Enum_GateType, int, MainStoryGate = 1, MainChallengeGate = 2)
 ENUM(E_PredicatePreconditionType, int, none = 0, attack = 1, attackTimesOver = 2, killMonster = 3, killNum = 4,
      toBeDeath = 5, death = 6, reborn = 7, beAttacked = 8, beAttackedTimes = 9, hpGreatThan = 10, hpBelowThan = 11)
 ENUM(E_SignRewardType, int, None = 0, Sign_Already = 1, Sign = 2, NotOpen = 3)
-ENUM(E_SkillType, int, None = 0, Auto = 1, Passive = 2, Immediate = 3)

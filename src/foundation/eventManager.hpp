@@ -21,7 +21,7 @@ struct Subscriber {
 class EventManager : public MonoSingleton<EventManager> {
 public:
     template <class Event>
-    void Fire(Event event) {  // delivered in the next frame
+    void Fire(Event event) {  // delivered by the next update()
         pool.Fire(id<Event>(), std::make_shared<const Event>(std::move(event)));
     }
     template <class Event>

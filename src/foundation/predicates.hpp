@@ -5,7 +5,7 @@
 
 FLAGS(EF_PredicateAttachedTarget, uint8_t, none = 0, hero = 1, monster = 2, skill = 4, equip = 8, gate = 16)
 // clang-format off
-// From 200: triggered by kills, wounds, level-ups and food; from 400: challenges of a gate.
+// From 200: what reacts to a fight; from 400: challenges of a gate.
 ENUM(E_PredicateActionType, int, none = 0, addHp = 1, andHp = 2, mulHp = 3, addEatFood = 4, mulEatFood = 5,
      addHpRecover = 6, mulHpRecover = 7, addMoveSpeed = 8, mulMoveSpeed = 9, addHeroCollectRadius = 10,
      mulHeroCollectRadius = 11, addModerate = 12, mulModerate = 13, addAtk = 14, mulAtk = 15, addDamage = 16,

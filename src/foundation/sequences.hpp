@@ -1,5 +1,5 @@
 #pragma once
-// Searching, joining, splitting and shuffling lists.
+// Joining, splitting and shuffling lists.
 #include <algorithm>
 
 #include "engine/core/contains.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "foundation/listTexts.hpp"
 
-// The one record of game-wide constants. "Cash" is the premium currency.
+// The first record of game-wide constants. "Cash" is the premium currency.
 struct sm_globalsettings {
     RECORD(sm_globalsettings);
     FIELD(Text, key);               // unused
@@ -30,7 +30,7 @@ struct sm_globalsettings {
     FIELD(Text, GuanggaoGetTili);               // stamina for one advert, one number
     FIELD(Text, GuanggaoGetTili_DailyMaxNum);   // one number
     FIELD(Ints, BuyTiliCost);                   // cash,stamina
-    FIELD(int, sweepMaxNum);                    // free sweeps a day
+    FIELD(int, sweepMaxNum);                    // sweeps a day without an advert
     FIELD(int, sweep_cost_tili);                // stamina for one sweep
     FIELD(Text, Init_Packet_Items);             // unused
     FIELD(int, tower_daily_chanceNum);          // tower attempts a day

@@ -10,7 +10,7 @@
 EF_BuffEffectType EeffectedBuffType(const sm_skills& skill) {
     uint32_t mask = 0;
     for (int number : Ints(skill.buffEffectTabel))
-        if (number >= 0 && number <= 255) mask |= 1u << ((number + 31) % 32);
+        if (number >= 0 && number <= 255) mask |= 1u << ((number + 31) % 32);  // 1 is the first bit, and so is 33
     return EF_BuffEffectType(mask);
 }
 bool CanEffectedByBuffType(const sm_skills& skill, EF_BuffEffectType wanted) {

@@ -8,7 +8,7 @@ struct sm_predicate;
 struct sm_skills {
     RECORD(sm_skills);
     FIELD(int, id);        // unused
-    FIELD(int, skillId);   // its first four digits are the type
+    FIELD(int, skillId);   // the type, then three digits
     FIELD(int, next);      // the next level
     FIELD(int, isTupo);    // unused
     FIELD(int, typeId);    // each type has its emitter: 6011 is the fire lance
@@ -28,7 +28,7 @@ struct sm_skills {
     FIELD(float, bullet_rotationSpeed);  // unused
     FIELD(float, bullet_ejectInterval);  // seconds between the bullets of one cast
     FIELD(float, bullet_sustainTime);    // seconds that a bullet lives
-    FIELD(Text, bullet_hitType);         // EF_BulletHitType names
+    FIELD(Text, bullet_hitType);         // unused
     FIELD(float, bullet_explodeRange);   // radius
     FIELD(float, repulse_distance);      // knock-back, times the monster's own factor
     FIELD(int, bullet_damageTimes);      // hits until a bullet is used up

@@ -10,7 +10,7 @@ struct Id {
     FIELD(int, id);
 };
 
-// Columns marked "unused" in speech are read only in full-screen stories.
+// A line of a full-screen story, or of speech during a fight.
 template <class Key>
 struct Line : Key {
     RECORD(Line, Key);

@@ -39,8 +39,8 @@ struct sm_pet_levelupgrade {  // by rarity-qual-level, levels from 1 without gap
     FIELD(int, rarity);
     FIELD(int, qual);
     FIELD(Text, costItem);
-    FIELD(int, attckNum);
-    FIELD(int, hpNum);
+    FIELD(int, attckNum);  // unused
+    FIELD(int, hpNum);     // unused
 };
 
 struct sm_pet_compose {  // by quality
@@ -58,8 +58,8 @@ struct sm_pet_egg {
     FIELD(Text, fastBreed_cost);  // cash for the whole time
     FIELD(Text, reward);
     FIELD(int, perItemId);  // unused
-    FIELD(Text, per);
-    FIELD(Text, desc);
+    FIELD(Text, per);       // unused
+    FIELD(Text, desc);      // unused
     FIELD(Text, icon);
 };
 
@@ -88,7 +88,7 @@ struct sm_pet_area_level {  // by areaId-level
 };
 
 // The same rows, grouped by area.
-struct sm_pet_area : sm_pet_area_level {
+struct sm_pet_area : sm_pet_area_level {  // unused
     RECORD(sm_pet_area, sm_pet_area_level);
 };
 
@@ -105,23 +105,23 @@ struct sm_pet_skills {
     FIELD(float, bullet_size);
     FIELD(float, prime_bullet_speed);  // × bullet_speed = units a second
     FIELD(float, bullet_speed);
-    FIELD(float, bullet_rotationSpeed);
-    FIELD(float, bullet_ejectInterval);  // seconds between the bullets of one cast
-    FIELD(float, bullet_sustainTime);    // seconds
-    FIELD(Text, bullet_hitType);         // EF_BulletHitType names
-    FIELD(float, bullet_explodeRange);
-    FIELD(float, repulse_distance);
-    FIELD(int, bullet_damageTimes);
+    FIELD(float, bullet_rotationSpeed);     // unused
+    FIELD(float, bullet_ejectInterval);     // seconds between the bullets of one cast
+    FIELD(float, bullet_sustainTime);       // seconds
+    FIELD(Text, bullet_hitType);            // unused
+    FIELD(float, bullet_explodeRange);      // unused
+    FIELD(float, repulse_distance);         // unused
+    FIELD(int, bullet_damageTimes);         // unused
     FIELD(int, aim_type);                   // unused
     FIELD(float, coolTime);                 // seconds
-    FIELD(Chances, buffId);                 // buff:percent,… four at most
+    FIELD(Chances, buffId);                 // unused
     FIELD(Text, predicates);                // unused
     FIELD(int, can_passwall);               // unused
     FIELD(int, intervalDependsOnDuration);  // unused
-    FIELD(float, hitBoxDelay);
-    FIELD(Text, buffEffectTabel);        // unused
-    FIELD(int, atkRangeBuffEffectType);  // unused
-    FIELD(Ints, emit_number);            // six at most
+    FIELD(float, hitBoxDelay);              // unused
+    FIELD(Text, buffEffectTabel);           // unused
+    FIELD(int, atkRangeBuffEffectType);     // unused
+    FIELD(Ints, emit_number);               // unused
 };
 
 int GetMaxLevel(int rarity, int qual);

@@ -22,6 +22,6 @@ struct sm_glc2 {
     FIELD(int, WorldBoss_RankStatistics);                // unused
     FIELD(int, WorldBoss_RankRewardStatistics);          // unused
     FIELD(int, Pet_MainShowPetList);                     // unused
-    FIELD(Pairs, Pet_BreedLocationUnlockInfo);           // slot,cash;… others are free
+    FIELD(Pairs, Pet_BreedLocationUnlockInfo);           // slot,cash;… 0 is free
     FIELD(Pairs, Pet_ExploreArea_UnlockInfo);            // area,gate;… the gate to pass, one entry for every area
 };

@@ -32,9 +32,9 @@ struct sm_token_publicgift {  // by code
     RECORD(sm_token_publicgift);
     FIELD(int, id);
     FIELD(Text, tokenCode);
-    FIELD(int, plat);
+    FIELD(int, plat);  // unused
     FIELD(Pairs, reward);
-    FIELD(int, startTs);
+    FIELD(int, startTs);  // unused
     FIELD(int, expirets);
-    FIELD(Text, desc);
+    FIELD(Text, desc);  // unused
 };
