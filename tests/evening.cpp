@@ -159,7 +159,7 @@ void raisePets() {
     for (auto& [place, nest] : Info_Store::Eggs(me.store.breedEggLocation)) {
         if (isCompleteBreed(nest)) done(Pet_ReceiveBreedPet(place));
         bool isFree = !me.store.breedEggLocation.find(place)->eggId;  // now
-        if (int egg = firstEgg(me.store); nest.unlock && isFree && egg) done(Pet_BreedEgg(place, egg));
+        if (int egg = bestEgg(me.store); nest.unlock && isFree && egg) done(Pet_BreedEgg(place, egg));
     }
     done(Pet_OnekeyCompose());
     const Ins_Pet* best = nullptr;

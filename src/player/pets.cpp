@@ -66,7 +66,7 @@ int GetFastBreedCash(const Ins_BreedEggSlot& slot) {
     return blocks ? int(left / block) * (number<int>(egg.fastBreed_cost) / blocks) : 0;
 }
 
-int firstEgg(const Info_Store& store) {
+int bestEgg(const Info_Store& store) {
     int best = 0;
     for (const sm_pet_egg& egg : config().pet_egg)
         if (store.items.get(egg.typeId) > 0) best = egg.typeId;
@@ -75,7 +75,7 @@ int firstEgg(const Info_Store& store) {
 bool isHasRedTip_pet(const Player& player) {
     auto fighter = player.store.GetPet_Fight();
     if (fighter ? canLevelUp(*fighter, player) : !player.store.pet.empty()) return true;
-    bool hasEgg = firstEgg(player.store);
+    bool hasEgg = bestEgg(player.store);
     return std::ranges::any_of(player.store.breedEggLocation, [&](auto& place) {
         const Ins_BreedEggSlot& slot = place.value;
         return slot.unlock && (slot.eggId ? isCompleteBreed(slot) : hasEgg);

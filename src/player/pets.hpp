@@ -27,4 +27,4 @@ int GetFastBreedCash(const Ins_BreedEggSlot&);  // to hatch at once: a price for
 
 // An egg has hatched, an egg could go into a free nest, or the fighting pet can gain a level.
 bool isHasRedTip_pet(const Player& = mine());
-int firstEgg(const Info_Store&);  // the best egg in the bag, 0 none
+int bestEgg(const Info_Store&);  // the best egg in the bag, 0 none

@@ -82,14 +82,14 @@ void applyResults(float dt) {
         gate.isDealingEXp = true;
         GateManager::AddExp(all.exp[0]);
     }
-    auto& windows = EventManager::Instance();
+    auto& events = EventManager::Instance();
     if (all.gold >= 1) {
         GateManager::AddGold(all.gold);
-        windows.Fire(EcsPickItemEvent{2, all.gold});
+        events.Fire(EcsPickItemEvent{2, all.gold});
     }
     for (const EventAcceptorDataRequest& item : all.items) {
         GateManager::AddItem(item.id, item.num);
-        windows.Fire(EcsPickItemEvent{item.id, item.num});
+        events.Fire(EcsPickItemEvent{item.id, item.num});
     }
     for (const Results::Kill& kill : all.kills) {
         GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
@@ -103,6 +103,6 @@ void applyResults(float dt) {
     if (all.hp[1]) GateManager::AddAIHp(float(all.hp[1]));
     if (all.hp[0]) {
         GateManager::AddHp(float(all.hp[0]));
-        windows.Fire(EcsAddHeroHp{all.hp[0]});
+        events.Fire(EcsAddHeroHp{all.hp[0]});
     }
 }

@@ -87,7 +87,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         open["Hint"].show(!nest.eggId);
         if (nest.eggId) open["Egg"].pic(config().pet_egg[nest.eggId].icon);
         bool hatched = isCompleteBreed(nest);
-        place["Tips"].show(hatched || (nest.unlock && !nest.eggId && firstEgg(me.store)));
+        place["Tips"].show(hatched || (nest.unlock && !nest.eggId && bestEgg(me.store)));
         countTo(open["Time"], nest.eggId ? nest.endTs : 0, [empty = !nest.eggId](int64_t left) {
             return empty ? "放入灵卵" : left ? clockOf(left) : "可领取";
         });
@@ -104,7 +104,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             if (!yes) co_return;
             co_await Pet_UnlockBreedLocation(nest.uid);
         } else if (!nest.eggId) {
-            int egg = firstEgg(me.store);
+            int egg = bestEgg(me.store);
             if (!egg) co_return toast("还没有灵卵，去每日任务和商店找找吧");
             co_await Pet_BreedEgg(nest.uid, egg);
         } else if (isCompleteBreed(nest)) {
