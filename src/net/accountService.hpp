@@ -1,6 +1,6 @@
 #pragma once
 // Messages to and from the account service: a phone number and a password go in, and the id by which the game server
-// knows the player comes out. Passwords travel as MD5 digests.
+// knows the player comes out. Passwords travel as MD5 digests, except the old one at a change.
 #include "engine/core/record.hpp"
 
 struct SdkRequest {

@@ -12,8 +12,8 @@
 //     auto reply = co_await StrengthenStar(101);            // a refusal is shown, and ends the routine
 //     auto reply = co_await StrengthenStar(101).outcome();  // for a caller that handles a refusal itself
 //
-// Most rows are a proxy's whole operation. Where more is to be done, the row's name begins in lower case, and a
-// function with a capital does the rest: windows call FightProxy::StartFight.
+// Most rows are a proxy's whole operation, and windows send them. Where more is to be done, a function of the proxy
+// sends the row: FightProxy::StartFight.
 //
 // The row names the sections of the player's record that the reply brings. They replace those of the client's copy; a
 // section that the server leaves out stays as it is. The reply's own members go to the caller.
@@ -144,7 +144,7 @@ struct Command<Reply(P...)> {
     Brings brings = "";
     void (*then)(Player& me, Reply&, P...) = nullptr;  // runs after the sections were taken over
     E_FightPowerChangeReason strength{};               // why the hero may have become stronger or weaker
-    bool silent = false;                               // the caller shows a refusal itself
+    bool silent = false;                               // a refusal is left to the caller
 
     Answer<Reply> operator()(P... parameters) const { return send({}, std::move(parameters)...); }
     Answer<Reply> send(std::optional<Identity>, P... parameters) const;

@@ -11,7 +11,7 @@ struct EvolveUI {
     int typeId = 0;
     int level = 0;  // shown beside every third node, else 0
     // Each of these is true for one node at most.
-    bool redMark = false, redMark_specifcEvolve = false;  // the player can pay for it now
+    bool redMark = false, redMark_specifcEvolve = false;  // he has more gold than it costs, or the items
     bool isExistGoldUnlockButton = false, isExistItemUnlockButton = false;
     bool ShuTiao_brightState = false;  // the branch between the nodes for items is lit up to here
 

@@ -8,7 +8,7 @@ struct sm_gate;
 // The fight that was entered last. It stays until the next one, and the battle may read it at any time.
 struct FightGate_StartInfo {
     int gateId = 0;
-    int waveId = 0;  // the tower's layer, else 0
+    int waveId = 0;  // the tower's layer, or where an interrupted fight goes on
     E_FightModel model{};
     uint8_t difficaultIndex = 0;  // of a main challenge, 1 to 3
 };
@@ -34,7 +34,7 @@ struct FightEnd {
 
 // What the result windows show.
 struct FightSettle {
-    int gold = 0, exp = 0;  // from the server
+    int gold = 0, exp = 0;  // from the server, or the fight's own gold if no reply came
     int gateId = 0;
     int historyTs = 0;        // longest survival before this fight, in seconds
     int curTs = 0;            // of this fight

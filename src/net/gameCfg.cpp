@@ -16,7 +16,7 @@ struct Fetched {
 };
 
 Fetched fetch(const std::string& url) {
-    constexpr size_t most = 32 << 20;  // bytes; a tiny file could unpack to gigabytes. All tables take 2.4 MB
+    constexpr size_t most = 32 << 20;  // bytes; a tiny file could unpack to gigabytes. All tables take 3 MB
     Fetched got;
     DownLoadWithCache(url, [&](const std::string& packed) {
         got.came = true;

@@ -185,7 +185,7 @@ void HttpHelper::sendNext() {
     waiting.pop_front();
     packet->text = packet->request();  // only now, since an earlier reply may have brought another token
     auto command = CmdCode(packet->cmd);
-    if (signsIn(command)) unclear = {};  // the reply brings the whole record, whether that one was executed or not
+    if (signsIn(command)) unclear = {};  // the sign-in brings the whole record, whether that one was executed or not
     if (!mayRepeat(command)) late = std::exchange(unclear, {});
     if (late && workOf(*late) == workOf(*packet)) {
         // The caller repeats the unclear command. As the same bytes it can't be executed twice.

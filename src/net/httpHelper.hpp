@@ -1,6 +1,6 @@
 #pragma once
 // The connection to the game server. Commands are sent one at a time, in the order in which they were queued. Each gets
-// exactly one reply on the main thread, from the server or made here.
+// a reply on the main thread, from the server or made here. After one made here the server's may still come.
 #include <chrono>
 #include <deque>
 #include <memory>

@@ -5,7 +5,7 @@
 
 #include "engine/scene/routine.hpp"
 
-// Plain web requests, for all that isn't a command to the game server. They arrive with the text of the reply.
+// Plain web requests, such as simulated purchases. They arrive with the text of the reply.
 namespace HttpHelperLit {
 using Fields = std::vector<std::pair<std::string, std::string>>;
 

@@ -29,7 +29,7 @@ struct LotteryNumRewardBox {
 struct RewardItem {
     int index = 0;  // its slot on the wheel
     ItemVo item;
-    double per = 0;           // its chance in percent
+    double per = 0;           // unused
     bool isFirstGet = false;  // the player's first gem of quality 4 or more from any draw
 };
 struct Lottery_Tree_ret : Rewarded {

@@ -21,8 +21,9 @@ struct Noted {
 std::string file() { return ownFile("fightEnd"); }
 Ordered<std::string, std::string> unwritten;  // what a full disk didn't take, by file
 
-// A number that changes once the server has settled the fight, so that nothing is settled twice. Challenges have none:
-// a second settlement only counts once more for a task.
+// A number that changes once the server has settled the fight, so that nothing is settled twice. The world boss's only
+// changes with his round, of which the best fight counts. Challenges have none: a second settlement only counts once
+// more for a task.
 int numberOf(const FightEnd& fight) {
     if (fight.model == Model::Tower) return me.gates.TowerGate.CurLayer;
     const Ins_GateInfo* gate = me.gates.GateList.find(fight.gateId);

@@ -1,6 +1,6 @@
 #pragma once
-// The skill book: how the player unlocks each skill, and which ones are sealed (relocked). No level-up offers a sealed
-// skill.
+// The skill book: how the player unlocks each skill, and which ones are sealed (relocked). Level-ups offer no sealed
+// skill but the hero's own.
 #include "net/fightProxy.hpp"
 
 struct sm_hero;

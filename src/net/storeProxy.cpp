@@ -23,7 +23,7 @@ void StoreProxy::wear(Player& me, int uid) {
     if (!piece) return;
     auto& worn = me.store.equipLocation;
     worn[piece->posId()] = uid;
-    // The first piece that is put on during a guide starts the next guide.
+    // After the shop's guide the first piece that is put on starts the next one.
     constexpr int guided = int(E_GuideTypeState::Shop_Guide), step = int(E_GuideTypeState::GateFight_Guide);
     std::vector<int>& steps = me.privateState.funUnlockRecord_3;
     if (worn.size() == 1 && me.baseInfo.guide_type == guided && !contains(steps, step))

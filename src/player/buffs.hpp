@@ -76,7 +76,7 @@ struct Ins_Buff {
     const sm_buff& Mo() const;
     const sm_predicate* effect() const;  // what a buff of the effect `variable` names; null for the others
     float LiveTime(float now) const { return now - BornTime; }
-    bool isFinish() const;  // it has acted as many times as its row allows
+    bool isFinish() const;  // it has acted more often than its row allows
     bool isExpired(float now) const;
 };
 
@@ -85,7 +85,7 @@ struct PredicateIns {
     RECORD(PredicateIns);
     FIELD(int, uid);
     FIELD(int, tid);
-    FIELD(int, innerCounter);   // events since it last acted
+    FIELD(int, innerCounter);   // events so far
     FIELD(int, effectedTimes);  // how often it acted
 
     static PredicateIns From_sm(const sm_predicate&);
@@ -97,7 +97,7 @@ ECSAttrBuffInfo Buffs(const Predicates&);
 ECSAttrBuffInfo Buffs(const std::vector<Ins_Buff>&);  // the predicates that buffs of the effect `variable` name
 std::vector<PredicateIns> Inss(const Predicates&);
 
-// A hero's numbers at the start of a fight. The fight keeps this copy and never reads the player's record.
+// A hero's numbers at the start of a fight, which keeps this copy.
 struct Battle_HeroBase {
     int HeroId = 0;
     int hp = 0;

@@ -25,6 +25,6 @@ int buySlotCost(const Ins_BreedEggSlot&);  // cash
 bool isCompleteBreed(const Ins_BreedEggSlot&);
 int GetFastBreedCash(const Ins_BreedEggSlot&);  // to hatch at once: a price for every full ten minutes left
 
-// An egg has hatched, an egg could go into a free nest, or the fighting pet can gain a level.
+// An egg has hatched or could go into a free nest, the fighting pet can gain a level, or none of the pets fights.
 bool isHasRedTip_pet(const Player& = mine());
 int bestEgg(const Info_Store&);  // the best egg in the bag, 0 none

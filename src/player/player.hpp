@@ -1,6 +1,6 @@
 #pragma once
-// The client's copy of a player's record. Replies may replace its sections between any two frames. So rules always
-// compute from the record, and nothing derived is stored.
+// A player's record, as client and server have it. In the client, replies may replace its sections between any two
+// frames. So rules always compute from the record, and nothing derived is stored.
 //
 // Saves name each member as it is called here. A renamed one loses its part of every save: savesTest.cpp notices.
 #include "player/gates.hpp"

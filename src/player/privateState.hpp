@@ -13,7 +13,7 @@ struct Info_PrivateState {
     FIELD(Ints, dailyShopReceived);
     FIELD(Ints, dailyShopRandItems);  // what it sells today
     FIELD(Ints, goldShopReceived);
-    FIELD(Ints, cashShopReceived);  // the first purchase of a pack counts twice
+    FIELD(Ints, cashShopReceived);  // packs bought so far: the first time one gives double
 
     // Seven-day sign-in
     FIELD(Ints, LoginDays);  // 1, 2 … up to today's sign-in day
@@ -48,7 +48,7 @@ struct Info_PrivateState {
     FIELD(Ints, funUnlockRecord);    // unlocked functions that no pop-up has announced yet
     FIELD(Ints, skillUnlockRecord);  // the same for skills
     FIELD(int, skillLockerNumber);   // places to seal a skill
-    FIELD(Ints, skillReLocked);      // sealed kinds: no level-up offers them
+    FIELD(Ints, skillReLocked);      // sealed kinds
     FIELD(int, oldLevel);            // before the last level-up; 0 once that was shown
     FIELD(int, upLevel);
     FIELD(int, challange_RedMask);  // 1: the red dot was dismissed

@@ -131,7 +131,7 @@ struct Info_Store {
     FIELD(Worn, equipLocation);  // uid of the worn piece; a uid that `equip` lacks means none
     FIELD(int, petUid, 1);       // unused
     FIELD(Pets, pet);
-    FIELD(std::vector<int>, mainShowPetList);      // shown in the lobby
+    FIELD(std::vector<int>, mainShowPetList);      // chosen for the lobby, which shows none
     FIELD(int, petUid_fight_position);             // 0 none
     FIELD(Counts, petUids_supportFight_position);  // place 1 and 2 → uid, below 1 none
     FIELD(Eggs, breedEggLocation);

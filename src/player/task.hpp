@@ -30,6 +30,6 @@ struct Info_Task {
     FIELD(int, weekTaskPoint);
     FIELD(std::vector<std::string>, activePointReceived);  // claimed boxes, "Enum_ActiveType-pointId"
 
-    // The tasks of one Enum_ActiveType: claimable ones first, claimed ones last. Only the carnival uses `day`.
+    // The tasks of one Enum_TaskType: claimable ones first, claimed ones last. Only the carnival uses `day`.
     std::vector<Ins_TaskStep_Active> ActiveTask_Sorted(int type, int day) const;
 };
