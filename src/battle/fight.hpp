@@ -44,7 +44,7 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
     Vec3 inputDir, lastInputDir;
     Entity shieldEntity;     // shows while there are layers
     int wounds = 0;          // reported, but not taken from `hp` yet
-    Camera view{.size = 8};  // the part of the world that its screen shows; its bullets stay inside
+    Camera view{.size = 8};  // the part of the world that its screen shows
     struct {
         Vec3 to, gone;
         bool moves = false;
@@ -89,7 +89,7 @@ struct Glance {  // the camera pans to a new boss and back
     float left = 0;  // above `seconds` it hasn't begun yet
 };
 
-// Monster modifiers of the running fight: fractions that are added, layers, and factors for the waves' counts.
+// Monster modifiers of the running fight: layers, and fractions that are added.
 struct GateBuff_Monster {
     RECORD(GateBuff_Monster);
     FIELD(int, AddMonsterShields);

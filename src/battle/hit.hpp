@@ -20,7 +20,7 @@ struct sEcsSkillDamageInfo {
 
 struct Debuff {
     int id = 0;       // 0 for none
-    int percent = 0;  // its chance
+    int percent = 0;  // its chance; 0: always, but never for what a kill heals
 };
 
 // What all that strikes carries: bullets, blasts, hits.

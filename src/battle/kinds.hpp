@@ -2,7 +2,7 @@
 // The numbered kinds of a fight. Config tables and requests carry the numbers.
 // Those of buffs, modes and hit types are in foundation/enums.hpp.
 
-// Skills by the first four digits of their id.
+// Skills by their id without its last three digits.
 enum eSkillType : int {
     SkillNone = 0,
     JinGuBang = 5001,          // golden staff
@@ -96,7 +96,7 @@ enum MonsterType : int {
     Runner = 4,
     CastAndVanish = 5,
     SelfExploding = 6,
-    LeftAlone = 8,  // flying swords and blades don't aim at it, but hit it on their way
+    LeftAlone = 8,  // unused: some flying swords and blades don't aim at it
     WoodBoxMonster = 101
 };
 

@@ -10,7 +10,7 @@ namespace {
 // The walkable part of a strip: x of a vertical one, whose picture is wider by a lantern on each side, and y of a
 // horizontal one.
 constexpr float verticalMapL = -4.3f, verticalMapR = 4.3f, horizontalMapT = 4, horizontalMapB = -5;
-constexpr float hidden = 0.5f;  // at this distance behind the edge a monster can't be seen
+constexpr float hidden = 0.5f;  // at this distance behind the edge most monsters can't be seen
 
 // On a small ground the limits may cross. Then the lower one wins.
 float within(float value, float low, float high) { return std::max(std::min(value, high), low); }

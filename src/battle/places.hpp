@@ -13,7 +13,7 @@ Vec3 insideFence(Vec3);               // of a boss, if there is one
 Camera widestView();  // at its final size: what appears now must still be out of sight when the view has grown
 // Where a monster appears: half a unit behind the edge, and up to `offsetDis` further.
 Vec3 GetSeenOutPos(Vec3 hero, float offsetDis);
-bool isOutOfSight(Vec3 monster);           // all of it
-bool isLeftBehind(Vec3 monster);           // further out than monsters appear
+bool isOutOfSight(Vec3 monster);           // all of it, unless it is large
+bool isLeftBehind(Vec3 monster);           // further out than most monsters appear
 Vec3 besideView(bool farSide, float out);  // on a strip: ahead of the hero or behind him
 Vec3 GetSeenOutBoxPos(Vec3 hero);          // where a wood box appears

@@ -1,6 +1,6 @@
 #pragma once
 // The battle's own copy of the design tables: rows with what their texts say, read once after each config load and
-// looked up by id in the fight's loops. A missing id is one log line and a default record, never a stop.
+// looked up by id in the fight's loops. A missing id gives a default record, never a stop.
 #include <array>
 #include <vector>
 

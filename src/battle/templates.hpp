@@ -1,6 +1,6 @@
 #pragma once
 // What the things of a fight are made from: looks, bodies and children by name, read from content once.
-// A name without a template takes the fallback of its kind, with one log line.
+// A missing number takes the fallback of its kind. Any other missing name is logged once, and gives nothing.
 #include <string_view>
 
 #include "engine/world/prefab.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 // The battle clock: whole seconds of a fight. It stands still with the game clock, and also until the fight begins and
-// while a boss is fought.
+// while a boss is fought without a time limit.
 struct BattleClock {
     int TotalSeconds = 0;
     bool Pausing = true;

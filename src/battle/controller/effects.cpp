@@ -90,7 +90,7 @@ constexpr struct Reaction {
     E_PredicateActionType action;
     On on;
     int (*rise)(const Effect&) = always;
-    void (*act)(Side&, const Effect&) = nullptr;  // once for each time. Without one it only counts for the tables below
+    void (*act)(Side&, const Effect&) = nullptr;  // once for each time. Without one it only counts
 } reactions[] = {
     {extraSkillSelect, On::Start, allUses, offerSkill},
     {extraSkillRefresh, On::Refresh, oneUse},

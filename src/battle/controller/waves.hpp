@@ -48,5 +48,5 @@ bool IsFinalWave();
 bool HasFinishWave(int secs);
 int SecondsUntilBoss();                        // where each wave before him lasts for a time; 0 where none comes
 float TreasureLeft();                          // the part of its time that is left, 0 where there is none
-Ordered<int, int> MonsterSummary(int gateId);  // most of each monster that one wave or event asks for
+Ordered<int, int> MonsterSummary(int gateId);  // by monster: its largest share of a wave, or number in an event
 }  // namespace WaveManager

@@ -3,7 +3,7 @@
 #include "battle/draw/poses.hpp"
 #include "battle/fight.hpp"
 
-// An animation: one row of the role's sprite sheet.
+// An animation of a role.
 struct Row {
     RoleRow number;
     bool once = false;  // holds the last frame

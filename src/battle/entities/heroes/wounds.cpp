@@ -4,7 +4,7 @@
 #include "battle/report.hpp"
 
 namespace {
-// A lethal wound starts a time in which nothing hurts, once in a fight.
+// Once in a fight, a lethal wound starts a time in which lethal ones do nothing.
 Guard guardOfDying(World& world, sPlayerAttribute& side, int damage) {
     double now = world.time();
     if (!side.extraInvincibleOnDeath || side.usedInvincibleOnDeath || side.hp - side.wounds - damage > 0)

@@ -89,7 +89,7 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
     }
 }
 
-// Bullets vanish together with the boss that threw them.
+// When a boss falls, other monsters' bullets vanish, too.
 void DestroyBulletSystem(World& world, float) {
     if (world.requests<DestroyBulletTag>().take().empty()) return;
     for (auto [self] : world.each<WaitDestroyTag>()) world.later().destroy(self);

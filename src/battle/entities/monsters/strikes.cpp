@@ -22,7 +22,7 @@ void createLightningSeries(World& world, const MonsterShanDianData& lightning, b
     }
 }
 
-// The circle jumps onto the hero when it shows, and stays there: he has a second to leave it.
+// A circle that follows the hero jumps onto him when it shows. Then it stays: he has a second to leave it.
 void MonsterSkillSystem_ShanDian(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, lightning] : world.each<Transform, MonsterShanDianData>()) {
