@@ -29,4 +29,4 @@ inline std::function<void(const std::string& phone, const std::string& words)> t
 // The address of each of their services begins with `under`.
 void serveGame(httplib::Server&, const std::string& under);
 void serveAccounts(httplib::Server&, const std::string& under);
-void serveContent(httplib::Server&);  // design data and word list, from the program's own files
+void serveContent(httplib::Server&);  // what clients download, from the program's own files

@@ -15,7 +15,7 @@ struct SaveFault : std::runtime_error {
 // What was read. `yesterdays`: the backup copy replaced a broken file, which is kept so that somebody can repair it.
 enum class Save { none, whole, yesterdays };
 
-// Throw SaveFault.
+// Reading and writing throw SaveFault.
 Save readSave(const std::string& file, const Type&, void* into);
 void writeSave(const std::string& file, const Type&, const void* record);
 void deleteSave(const std::string& file);

@@ -11,7 +11,7 @@ namespace {
 constexpr Material greenTiles{"6ca494", "25463f"}, greyTiles{"8a9aa8", "3a4654"}, plaster{"fff4e0", "d8c0a0"};
 constexpr Tone litWindow = "ffd070";
 
-// One shape for all: raised corners, sides that are drawn in, a golden edge. Half as wide as `wide`, standing on y.
+// One shape for all: raised corners, sides that are drawn in, a golden edge. Twice as wide as `wide`, standing on y.
 void roof(Art& art, float x, float y, float wide, float high, Material tiles) {
     std::vector<Point> half = {{0.72f * wide, 0}, {wide, -0.08f}, {0.55f * wide, -high / 2}, {0.36f * wide, -high}},
                        whole = half;

@@ -17,7 +17,7 @@ struct Gate {
     Foe common, quick, tough, special, runner;
     Foe ring;  // closes in around the hero
     Foe big, boss;
-    int stage;  // seconds of each of its five stages before the boss
+    int stage;  // seconds of each stage before the boss; the first is five shorter
     eJiGuanType mechanism = JiGuanNone;  // on the ground, from the middle of the fight on
     float crowd = 1;  // how many monsters: fewer where there is less room to run
 };

@@ -15,7 +15,7 @@ Subject activities, economyItems, lotteries, ranks, shops, tasks;
 Subject pets;
 
 void designTables(GameConfigData& all) {
-    // Passives name the active skills before them, guides a skill, shops and ranks the gates.
+    // Passives name the active skills before them, guides a skill, shops, activities, tasks and ranks the gates.
     for (Subject* fill : {lances, lightning, cones, rebounding, bricks, slashes, cloudSwords, chains, bombs, fireworks, auras, stars,
                           wheels, flyingSwords, sandStorms, staffs, passives, buffs, monsters, gates, fightLevels, drops, stories, heroes,
                           equipment, gems, pets, growth, system, guides, economyItems, shops, activities, lotteries, tasks, ranks})

@@ -1,6 +1,6 @@
 #pragma once
 // Design tables are written in C++, with the records themselves: a wrong column doesn't compile, and levels are loops.
-// Each subject is one function in a file of its own; tables.cpp lists them.
+// Each subject is one function; tables.cpp lists them.
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>

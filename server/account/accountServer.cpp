@@ -135,7 +135,7 @@ private:
     }
     Result login(const Paras& paras) {
         auto who = accounts.find(paras[0]);
-        // The same message for both, so that nobody can find out which phone numbers are registered.
+        // The same message for both: it doesn't tell which one is wrong.
         if (!who || !isPassword(*who, paras[1])) throw Refusal{"账号或密码错误！"};
         return {who->uid, !who->birthday.empty()};
     }

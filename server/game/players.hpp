@@ -31,8 +31,8 @@ struct Account : Player {
     Rewarded got;  // the rewards of the current command
 };
 
-// The players of this server, one file each. If a file can't be read or written, these throw SaveFault and the progress
-// in the file stays as it was.
+// The players of this server, one file each. If `load` or `save` can't read or write it, they throw SaveFault, and the
+// progress in the file stays as it was.
 class Players {
 public:
     explicit Players(std::string folder);  // throws if another server uses the folder, or it can't be written

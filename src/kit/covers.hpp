@@ -1,5 +1,5 @@
 #pragma once
-// Covers that hide a change of scenes. They outlive the scenes, and the back key does nothing there.
+// What covers the screen: the back key does nothing there. Those that hide a change of scenes outlive the scenes.
 #include "engine/scene/behaviour.hpp"
 
 // Two curtains that meet in the middle, on the way into a fight.

@@ -10,7 +10,7 @@
 #include "net/downloadCache.hpp"
 
 namespace {
-// Characters that may stand between the letters of a word without hiding it. The comma is not among them.
+// Characters that may stand between the letters of a word without hiding it. The ASCII comma is not among them.
 constexpr std::pair<char32_t, char32_t> skipped[] = {
     // clang-format off
     {0x9, 0xA}, {0xD, 0xD}, {0x20, 0x2B}, {0x2D, 0x2D}, {0x3A, 0x3B}, {0x3D, 0x3D}, {0x40, 0x40}, {0x5E, 0x5F},

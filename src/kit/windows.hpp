@@ -1,7 +1,7 @@
 #pragma once
 // Windows by name: a template and a class of one name.
 //
-//     open<UI_SweepWindow>(gate);                      // shows it, then calls its Init(gate)
+//     open<UI_UnlockRoleWindow>(hero);                 // shows it, then calls its Init(hero)
 //     openWindow("UI_MailWindow");                     // where the class isn't known
 //     tell(&UI_BottomTabWindow::OpenTab);              // does nothing if that window doesn't exist
 //

@@ -9,7 +9,7 @@
 enum class E_SubFunUnlockType : int;
 
 namespace SDKCallBack {
-// Set by the login window while it is open.
+// Set by the login window until the player enters.
 using sdkcallbackdelegate = std::function<void(const CorvidGameCallbackData&)>;
 inline sdkcallbackdelegate InitCompelete, LoginCompelete, LoginCancelled, LogoutCompelete;
 
@@ -20,7 +20,7 @@ inline std::function<void(E_SubFunUnlockType)> showPass;
 // privilege card, and where no advert can be played, it arrives at once.
 Answer<> GuangGao();
 
-// Arrives when the goods were delivered and shown.
+// Arrives when the goods were delivered, before they are shown.
 Answer<> Pay(const CorvidGamePayData&);
 
 void init(const CorvidGameCallbackData&);  // handles all messages

@@ -10,7 +10,7 @@ inline constexpr int super = levels + 1;  // after its last level an active skil
 struct Growth {
     float rate[super];                     // damage, as a share of the hero's attack
     int num[super];                        // bullets of one cast
-    int hits[super] = {1, 1, 1, 1, 1, 1};  // monsters that one bullet goes through
+    int hits[super] = {1, 1, 1, 1, 1, 1};  // how often one bullet hits, or hops
     float size[super];
     float cool[super];                     // seconds
 };

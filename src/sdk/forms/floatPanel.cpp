@@ -1,5 +1,5 @@
-// A button at the edge of the screen for players who are logged in through the game's own account service. While it
-// exists, the time played is reported to that service, which says when a minor has reached the daily limit.
+// A button at the edge of the screen for players who are logged in through the game's own account service. Until they
+// hide it, it reports to that service that they play, and ends a minor's game at the daily limit.
 #include <algorithm>
 
 #include "engine/core/log.hpp"

@@ -75,7 +75,7 @@ private:
     Routine greet();
 };
 
-// Stays over all scenes while somebody is logged in.
+// Stays over all scenes until the player hides it or logs out.
 struct FloatPanel : Window<FloatPanel> {
     void created() override;
     void update(float) override;

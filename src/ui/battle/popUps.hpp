@@ -1,5 +1,5 @@
 #pragma once
-// The windows that a fight opens over its screen. The game stands still below them, so all of them live in real time.
+// The windows that a fight opens over its screen. They live in real time: below most of them the game stands still.
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
 #include "kit/windows.hpp"

@@ -15,7 +15,7 @@ private:
     Tabs tabs;
 };
 
-// The activities: each has a file of its own, and fills its part of the window.
+// The activities: each fills its part of the window.
 void attachSignIn(Obj part);
 void attachNewPlayerSignIn(Obj part);
 void attachTasks(Obj part);      // daily and weekly ones
