@@ -1,4 +1,4 @@
-// A bag of 3,000 pieces, each with its quality frames, gem slots and texts: some 75,000 controls.
+// A bag of 3,000 pieces, each with its quality frames, gem slots and texts: some 60,000 controls.
 #include <benchmark/benchmark.h>
 
 #include "engine/draw/batch.hpp"

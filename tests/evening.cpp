@@ -245,7 +245,7 @@ bool fight(int gateId) {
     return true;
 }
 
-// The easiest first, until one is lost.
+// The easiest first, until one is lost, and three at most.
 void challenges() {
     int tries = 3;
     for (int level = 1; level <= 3; level++)

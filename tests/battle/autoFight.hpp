@@ -1,6 +1,6 @@
 #pragma once
 // A fight that plays itself: the hero steers away from the crowd and towards what lies on the ground, and skills are
-// chosen at random. It serves the tests, the benchmark and the program `fight`.
+// chosen at random. It serves tests, benchmarks, and the programs `fight` and `evening`.
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -11,7 +11,7 @@ struct AutoFight {
     int seed = 1;
     int challenge = 0;    // 1 to 3: the gate is fought as a challenge of this difficulty
     int layer = 1;        // of the tower, where the fight begins
-    int power = 100;      // percent of a new player's attack and hit points; equipment adds about 13 from gate to gate
+    int power = 100;      // percent of a new player's attack and hit points; equipment adds about 25 from gate to gate
     int pet = 0;          // item id of the pet that goes along
     bool still = false;   // the hero never moves
     float reaction = 0;   // seconds until the hero reacts to what is seen
@@ -37,5 +37,6 @@ struct AutoFight {
 // A new player with the game's tables, and all random generators at this seed.
 void newPlayer(const char* uid, int seed);
 
-// A fight in which monsters that never fall stand around the hero, `spacing` apart. End it with endBattle().
+// A fight in which monsters that never fall close in on the hero, from further apart with more `spacing`. End it with
+// endBattle().
 void horde(int monsters, float spacing, int gate = 11001);

@@ -166,7 +166,6 @@ TEST(Contacts, KeepEverybodyOutOfTurnedWalls) {
     EXPECT_NEAR(std::abs(across(inside)), 1, 0.2) << "it was thrown out";
 }
 
-// Bodies used to tremble by several pixels a frame, and sank into each other.
 TEST(Contacts, LetACrowdComeToRest) {
     World world;
     world.later().make(Transform{}, Collider{.mass = 1000});
