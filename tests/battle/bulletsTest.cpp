@@ -163,7 +163,7 @@ TEST_F(Bullets, EachKindHasItsOwnWay) {
     }
 }
 
-TEST_F(Bullets, HitWhoeverIsNearestOnWhicheverSide) {
+TEST_F(Bullets, HitAsOftenOnWhicheverSide) {
     for (eSkillType type :
          {HuoJianQiang, ShanDian, BingZhui, BaoZhu, ShanDianLian, LiuShaManTian, JinGuBang, MoZhang, QiangLiChongjibo})
         for (int star : {1, 6}) {

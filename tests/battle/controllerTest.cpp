@@ -70,12 +70,14 @@ TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     EXPECT_NEAR(float(lance().damage - plain.damage), half, 1.1f) << "of ten times a tenth, half at most";
 }
 
-TEST_F(Controller, AHeroOfMoreStarsBringsHisEffects) {
-    side.fightAs(me);
-    auto effects = predicates(side.HeroBase.Mo().special_predicate);
-    ASSERT_FALSE(effects.empty());
-    for (const sm_predicate* effect : effects)
-        EXPECT_TRUE(std::ranges::any_of(side.PredicateInss, [&](auto& live) { return live.tid == effect->id; }));
+TEST_F(Controller, AHeroOfMoreStarsBringsMoreEffects) {
+    size_t before = 0;
+    for (int hero : {301, 303, 305}) {  // all his effects react to the fight
+        me.heros.CurrentHeroId = me.heros.Dic[hero].Id = hero;
+        side.fightAs(me);
+        EXPECT_GT(side.PredicateInss.size(), before) << hero;
+        before = side.PredicateInss.size();
+    }
 }
 
 TEST_F(Controller, HeavyHitsAreHeavyAndNeverComeWithoutAChance) {

@@ -115,27 +115,27 @@ TEST_F(Debuffs, AKillBelongsToWhomItIsAndABombsDeadDontCount) {
     }
 }
 
-// Eight of a hundred kills heal the hero by two percent.
+// Eight of a hundred kills heal whoever struck by two percent.
 TEST_F(Debuffs, KillsGiveBackHitPointsWithALuckySkill) {
-    fight.self().hpMax = 1000;
+    fight.self().hpMax = 1000, fight.side(1).hpMax = 2000;
     world.requests<EventAcceptorDataRequest>().take();
-    int heals = 0;
-    for (int i = 0; i < 400; i++) {
+    int heals[2] = {};
+    for (int i = 0; i < 800; i++) {
         Entity victim = moths({4, 4, 0});
-        world.later().add(victim,
-                          SkillHitData{{.damageInfo = {Common, Common, 1 << 30, 1 << 30}, .debuffs = {{{4, 100}}}}});
+        Blow blow{.damageInfo = {Common, Common, 1 << 30, 1 << 30}, .debuffs = {{{4, 100}}}, .playerID = i % 2};
+        world.later().add(victim, SkillHitData{blow});
         step();
         for (auto& result : world.requests<EventAcceptorDataRequest>().take()) {
             if (result.type != EventHp) continue;
-            heals++;
-            EXPECT_EQ(result.val, 20);
+            heals[result.playerID]++;
+            EXPECT_EQ(result.val, result.playerID ? 40 : 20);
         }
         world.later().destroy(victim);
     }
-    EXPECT_NEAR(heals, 32, 16);
+    for (int count : heals) EXPECT_NEAR(count, 32, 16);
 }
 
-TEST_F(Debuffs, TheOpponentsHitsTakeHisBonusAndGiveBackToHim) {
+TEST_F(Debuffs, TheOpponentsHitsTakeHisBonus) {
     MonsterData& boss = spawn(moth, {5, 5, 0});
     boss.monsterType = BigMonster, boss.hp = boss.maxHP = 1 << 30;
     fight.self().mulDamageOnBoss = 9, fight.side(1).mulDamageOnBoss = 1;

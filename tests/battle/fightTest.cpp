@@ -24,7 +24,7 @@ struct Fights : testing::Test {
 };
 }  // namespace
 
-TEST_F(Fights, EndInTheSameWayWithTheSameSeedHoweverManyWork) {
+TEST_F(Fights, EndInTheSameWayWithTheSameSeed) {
     auto once = AutoFight{.seed = 7, .pet = 102001}.play(), again = AutoFight{.seed = 7, .pet = 102001}.play(),
          other = AutoFight{.seed = 8}.play();
     EXPECT_EQ(once.state, again.state);

@@ -260,18 +260,20 @@ TEST_F(Road, LeadsThroughEveryMode) {
     hearNews();
     SSR::Clear();
     signInAgain();
-    ASSERT_TRUE(untilSeen("UI_BaseMainWindow/StartButton"));
-    tell(&UI_BottomTabWindow::TabClick, int(tapChallenge));
 
-    const std::string tab = "UI_ChallengeWindow/", list = tab + "zhuXianListPanel", boss = "UI_WordBossWindow";
+    const std::string next = "UI_BaseMainWindow/StartButton", duel = "UI_BaseMainWindow/PvPButton",
+                      tab = "UI_ChallengeWindow/", list = tab + "zhuXianListPanel", boss = "UI_WordBossWindow";
     struct {
         E_FightModel mode;
         std::vector<std::string> taps;  // into the fight
         bool won;
         std::string back;  // what the lobby shows afterwards
     } rows[] = {
+        {E_FightModel::MainPlot, {next}, false, next},
+        {E_FightModel::PvP, {duel}, true, duel},
         {E_FightModel::Tower,
-         {tab + "Entries/TiaoZhanEntry/BGImage", "UI_ChallengeSkillWindow/Panel/EnterButton"},
+         {"UI_BottomTabWindow/Buttons/TiaozhanButton", tab + "Entries/TiaoZhanEntry/BGImage",
+          "UI_ChallengeSkillWindow/Panel/EnterButton"},
          false,
          tab + "Entries/TiaoZhanEntry"},
         {E_FightModel::MainChallenge,
@@ -292,7 +294,8 @@ TEST_F(Road, LeadsThroughEveryMode) {
         for (int i = 0; i < 90; i++) frame.run(1 / 60.f);
         EXPECT_GT(gate.clock.TotalSeconds, 0);
         row.won ? GateManager::Win() : GateManager::Fail(true);
-        ASSERT_TRUE(until([] { return tap("UI_BattleWinWindow/Panel/OkButton"); }));
+        ASSERT_TRUE(until(
+            [] { return tap("UI_BattleWinWindow/Panel/OkButton") || tap("UI_BattleFailedWindow/Panel/OkButton"); }));
         ASSERT_TRUE(untilSeen(row.back));
         ASSERT_TRUE(until([] { return !shows("UI_LoadingWindow/Scene"); }));
     }
