@@ -253,9 +253,45 @@ TEST_F(BattleWindows, SuperFormsHaveGoldenCards) {
             std::string card = join(choice, "/Panel/Cards/Card", i, '/');
             EXPECT_EQ(shows(card + "Kind/Super"), super) << i;
             EXPECT_EQ(shows(card + "Kind/Active") + shows(card + "Kind/Passive"), !super) << i;
+            if (super || shows(card + "New"))
+                EXPECT_EQ(words(card + "DescText").find("<color"), std::string_view::npos);
         }
         gate.self.skill_zhudong = {6011001}, gate.self.skill_beidong = {};
         ASSERT_TRUE(tap(choice + "/Panel/RefreshButton"));
+    }
+}
+
+TEST_F(BattleWindows, ACardShowsWhatIsBetterAndThePartnerThatTheHeroHas) {
+    gate.self.guide_skills.clear();
+    gate.self.skill_zhudong = {6011002, 6005002, 6003006, 6008006, 6009006, 6016006};  // only two can still grow
+    battleScreen->UpGradeExp(2, [] {});
+    play(1.1f);
+    for (int owned : {7001005, 7009005}) {
+        gate.self.skill_beidong = {owned, 7003005, 7004005, 7005005, 7006005, 7007005};
+        ASSERT_TRUE(tap(choice + "/Panel/RefreshButton"));
+        play(1.1f);
+        look(join("partner ", owned));
+        for (int i : {0, 1}) {
+            std::string card = join(choice, "/Panel/Cards/Card", i, '/');
+            EXPECT_EQ(shows(card + "Partner"), owned == (i ? 7009005 : 7001005)) << i;
+            EXPECT_FALSE(shows(card + "staticText")) << "only passive skills name all that they combine with";
+            EXPECT_NE(words(card + "DescText").find("<color"), std::string_view::npos);
+        }
+    }
+}
+
+TEST(SkillCards, MarkTheNumbersThatTheLevelBeforeHasOtherwise) {
+    struct {
+        std::string_view before, now, marked;
+    } rows[] = {
+        {"1支，贯穿3个，伤害90%", "2支，贯穿3个，伤害115%", "[2]支，贯穿3个，伤害[115%]"},
+        {"灼烧2.5秒，伤害90%。", "灼烧3秒，伤害90%。", "灼烧[3]秒，伤害90%。"},
+        {"伤害90%", "伤害100%，再蹦1次", "伤害[100%]，再蹦[1]次"},
+        {"伤害9%", "伤害9%", "伤害9%"},
+    };
+    for (auto& row : rows) {
+        std::string marked = RegReplace(markChanges(row.now, row.before), "<color=#d2450f>", "[");
+        EXPECT_EQ(RegReplace(marked, "</color>", "]"), row.marked);
     }
 }
 

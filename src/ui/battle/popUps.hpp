@@ -8,6 +8,9 @@
 std::string_view lookOf(const SkillItemVo&);  // the control that is its card or its disc: "Super", "Active", "Passive"
 void showStars(Obj holder, const SkillItemVo&);  // in its "Star" row, or its "SuperStar"
 
+// A skill's description, with a colour for each number that isn't the same at the level before.
+std::string markChanges(std::string_view words, std::string_view before);
+
 // The player's finger may still be on the stick: the window takes no taps at first, though its buttons look as always.
 inline void ignoreStrayTaps(Behaviour& window, float seenAfter = 0) {
     window.ui.busy(1);

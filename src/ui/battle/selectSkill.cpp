@@ -1,7 +1,8 @@
 #include <cmath>
 
+#include "battle/controller/offer.hpp"
 #include "battle/fight.hpp"
-#include "config/battle/skill.hpp"
+#include "config/store/store.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/ease.hpp"
 #include "foundation/audioControl.hpp"
@@ -65,9 +66,15 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
     card["TitleText"].text(row.name);
     card["MainIcon"].pic(row.icon);
     card["New"].show(row.starLv == 1 && row.skillType != int(E_SkillType::Immediate));
-    card["DescText"].text(row.desc).color(active ? "#89672c" : "#4c7d48");
+    bool better = row.starLv > 1 && !skill.isTupo();
+    std::string_view before = better ? GetSkillListByTypeId(row.typeId)[row.starLv - 2]->desc : row.desc;
+    card["DescText"].text(markChanges(row.desc, before)).color(active ? "#89672c" : "#4c7d48");
     showStars(card, skill);
     if (!skill.isTupo()) offered.push_back(card["Star"][join("star", skill.lv())]["Active"]);
+
+    int partner = active ? GateBattlingSkill::GetComposeSkillId(gate.self, skill.typeId) : 0;
+    card["Partner"].show(partner);
+    if (partner) card["Partner/Icon"].pic(config().skills[partner].icon);
 
     auto partners = skill.composeSkill(gate.self.skill_zhudong);
     card["staticText"].show(!partners.empty());
@@ -91,6 +98,25 @@ void UI_BattleSelectSkillWindow::update(float) {
 void UI_BattleSelectSkillWindow::SelectSkill(int id) {
     if (id) GateBattlingSkill::SelectOneSkill(gate.self, id);
     close();
+}
+
+// Removes the next number with its percent sign from the front, and gives it.
+static std::string_view cutNumber(std::string_view& rest) {
+    rest.remove_prefix(std::min(rest.find_first_of("0123456789"), rest.size()));
+    std::string_view number = rest.substr(0, rest.find_first_not_of("0123456789.%"));
+    rest.remove_prefix(number.size());
+    return number;
+}
+
+std::string markChanges(std::string_view words, std::string_view before) {
+    std::string marked;
+    while (!words.empty()) {
+        const char* from = words.data();
+        std::string_view number = cutNumber(words);
+        marked.append(from, number.data());
+        marked += number == cutNumber(before) ? join(number) : join("<color=#d2450f>", number, "</color>");
+    }
+    return marked;
 }
 
 std::string_view lookOf(const SkillItemVo& skill) {
