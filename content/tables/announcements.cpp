@@ -10,7 +10,7 @@ void announcements(GameConfigData& all) {
                          "三、地上的鸡腿能回血。打碎木箱，里面有好东西。\n\n四、打不过的时候，先回来升级装备、点亮启灵树，再去试试。"},
              {.id = 3, .name = "启灵树与封印", .startTs = longAgo, .endTs = forever,
               .content = "启灵树的节点用金币逐个点亮，每场战斗都有效。旁边的特殊节点需要启灵石，关卡宝箱里能找到。\n\n"
-                         "技能书里写着每个技能的解锁条件。可以用元宝购买封印点数，封住不想再遇到的技能。"},
+                         "技能书里写着每个技能的解锁条件。可以用元宝购买封印点数，封住升级时不想再遇到的技能。"},
              {.id = 4, .name = "开服礼包码", .startTs = longAgo, .endTs = forever,
               .content = "点左上角的头像，在账号窗口输入礼包码：\n\n<color=#b0561f>DIANDENG</color>\n<color=#b0561f>GUIDENGDU</color>\n\n"
                          "奖励寄到邮箱，每个账号各领一次。"},

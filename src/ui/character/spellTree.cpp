@@ -42,7 +42,7 @@ void UI_FaShuShuPanel::changed() {
     });
 }
 
-// Sealed skills are never offered in fights.
+// Sealed skills are never offered at level-ups. The tower still deals them.
 struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
     void created() override {
         onTap(ui["Panel/btn_LvUp"], [this] { buyPlace(); });
