@@ -190,6 +190,9 @@ Text petsOf(int n) {
 }
 Text forPets(int n, int count) { return n < firstPets ? "" : text(';', lingzhi, ',', count); }
 
+// A beginner may leave what the first boss drops. So he has a helmet to wear, and the first chest holds its blueprints.
+Text firstHelmetOf(int n) { return n ? "" : text(';', equipment(1, 2, 1, 1), ",1"); }
+
 // Halfway a card of the first hero: players own him, so it counts as a star. At the end a card of a new one.
 Text heroOf(int n) { return n == 5 ? text(';', heroCard(1), ",1") : n == 9 ? text(';', heroCard(7), ",1") : ""; }
 
@@ -200,7 +203,8 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
     add(all.gate, id,
         {.gateId = id, .mapRes = g.map, .mapDecorations = g.decorations, .weather = g.weather,
          .gateEvents = "1:20,40,6,7",  // a few experience gems around the hero, every forty seconds
-         .gateNum = n, .gateName = g.name, .cost_tili = n > 4 ? 10 : n ? 5 : 0, .desc = text(g.desc, "\n首领留下：", positionNames[leftByBoss(n)]), .reward_win = text(coins(1), forPets(n, n)), .first_ts1 = "1",
+         .gateNum = n, .gateName = g.name, .cost_tili = n > 4 ? 10 : n ? 5 : 0, .desc = text(g.desc, "\n首领留下：", positionNames[leftByBoss(n)]),
+         .reward_win = text(coins(1), forPets(n, n), firstHelmetOf(n)), .first_ts1 = "1",
          .first_reward1 = text(coins(1), ';', equipment(1, 1 + (n + 3) % 6, 1 + n / 4, 1), ",1;", blueprint(1 + n % 6), ",8;",
                                blueprint(1 + (n + 3) % 6), ",8"),
          .first_ts2 = "2",
