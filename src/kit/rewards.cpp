@@ -11,6 +11,17 @@
 #include "kit/unlocks.hpp"
 #include "kit/windows.hpp"
 
+void takeFrom(Obj list, const Items& items) {
+    ItemsWon seen;
+    Obj view = list["Viewport"], cells = view["Content"];
+    Point middle = view.place(), reach = view.size() * 0.5f;
+    for (int i = 0; i < int(items.size()); i++) {
+        Point at = cells.child(i).place(), away = at - middle;
+        if (std::abs(away.x) < reach.x && std::abs(away.y) < reach.y) seen.prizes.push_back({items[i], at});
+    }
+    EventManager::Instance().FireNow(seen);
+}
+
 // Reveals one item after another. Items that are won while it is open are added.
 struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     Obj list;
@@ -25,15 +36,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
         PopUp::shown();
     }
     void hidden() override {
-        ItemsWon seen;
-        Obj view = list["Viewport"], cells = view["Content"];
-        float middle = view.place().y, reach = view.size().y / 2;
-        for (int i = 0; i < int(won.size()); i++) {
-            Point at = cells.child(i).place();
-            if (std::abs(at.y - middle) < reach) seen.prizes.push_back({won[i], at});
-        }
-        won.clear();
-        EventManager::Instance().FireNow(seen);
+        takeFrom(list, std::exchange(won, {}));
         PopUp::hidden();
     }
     Answer<> Init(const Items& items) {

@@ -25,7 +25,7 @@ void onAsk(Behaviour& window, Obj button, Ask ask) {
     window.onTap(button, [=] { receive(button, ask()); });
 }
 
-// An event: the window that showed them has closed, and the lobby's top bar takes them from where they lay.
+// An event: the player has taken them, and the lobby's top bar fetches them from where they lay.
 struct ItemsWon {
     struct Prize {
         ItemVo item;
@@ -33,5 +33,6 @@ struct ItemsWon {
     };
     std::vector<Prize> prizes;
 };
+void takeFrom(Obj list, const Items&);  // fires it for the items that are seen in the list's cells
 
 void showPower(int old, int added);  // the fight power counts up

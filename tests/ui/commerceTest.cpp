@@ -619,7 +619,7 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     look("gate boxes");
     for (int left = 1; left >= 0; left--) {
         press("UI_ChapterBoxlWindow/Panel/GetButton");
-        closeRewards();
+        EXPECT_FALSE(isOpen("UI_GetRewardWindow")) << "it would repeat what he has just read";
         EXPECT_EQ(isOpen("UI_ChapterBoxlWindow"), left > 0);
     }
     EXPECT_FALSE(shows(lobby + "ChapterBoxButton"));
@@ -632,4 +632,18 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     press(gates + "SelectButton");
     EXPECT_FALSE(isOpen("UI_SelectGateWindow"));
     EXPECT_NE(me.gates.CurrentGateId, chosen);
+}
+
+TEST_F(Commerce, AHeroFromAChestIsAnnounced) {
+    for (int gate = 11002; gate <= 11009; gate++)
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 200})));
+    hearNews();
+    auto boxes = FightProxy::openGateBoxes();
+    for (; boxes.size() > 1; boxes.erase(boxes.begin()))  // the last one holds him
+        ASSERT_TRUE(resultOf(FightProxy::PassGateTsPrizeReceive(boxes[0].gateId, boxes[0].index)));
+    hearNews();
+    openWindow("UI_ChapterBoxlWindow");
+    pass(0.5f);
+    press("UI_ChapterBoxlWindow/Panel/GetButton");
+    EXPECT_TRUE(isOpen("UI_UnlockRoleWindow"));
 }

@@ -30,9 +30,14 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         showCard("Panel/BoxBefore", index - 1);
         showCard("Panel/BoxCurrent", index);
         showCard("Panel/BoxAfter", index + 1);
-        onAsk(*this, ui["Panel/GetButton"], [gate = current->gateId, index = current->index] {
-            return FightProxy::PassGateTsPrizeReceive(gate, index);
-        });
+        onTap(ui["Panel/GetButton"], [this, box = *current] { claim(box); });
+    }
+    // He has just read what it holds: no pop-up repeats it, and the next one lies there.
+    Routine claim(FightProxy::GateBoxVo box) {
+        Busy busy(ui["Panel/GetButton"]);
+        co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
+        takeFrom(ui["Panel/ScrollView"], box.prizeList());
+        showUnlocks();
     }
     void showCard(std::string_view name, int index) {
         bool exists = index >= 0 && index < int(gateboxvolst.size());
