@@ -14,41 +14,41 @@ bool prizeWaits(const Player& who) {
         if (config().gate[gate].gateNum && FightProxy::GateBoxVo{gate, 1}.isWaiting(who)) return true;
     return false;
 }
-int fightsAfterTutorial(const Player& who) {
+// With the tutorial. Lost ones count twice: who loses learns sooner how to get stronger.
+int fightsOf(const Player& who) {
     int fights = 0;
-    for (auto& [gate, info] : who.gates.GateList)
-        if (config().gate[gate].gateNum) fights += info.fightNum;
+    for (auto& [_, gate] : who.gates.GateList) fights += gate.fightNum + gate.fightNum_fail;
     return fights;
 }
-// The tutorial drops a piece, but the prizes of the first gate hold more of them. They come first, so that the player
-// leaves these guides with all that he has found on him.
-bool canWear(const Player& who) { return fightsAfterTutorial(who) && !who.store.equip.empty(); }
-bool canRaiseFirstPiece(const Player& who) {  // the one that the guide points at
-    const Ins_Equip* piece = who.store.equip.find(1);
-    return fightsAfterTutorial(who) && piece && Equip_levelUpGradeVo(*piece, who).isCanLevelUp();
-}
-// The first fight brings several guides already, so the evolve tree's waits for the next one.
-bool canLightFirstNode(const Player& who) {
-    return fightsAfterTutorial(who) > 1 && !who.gates.evolveMaxId_left && FightProxy::isHasRedTip_Qiling(who);
+bool hasRaisedOne(const Player& who) {
+    return std::ranges::any_of(who.store.equip, [](auto& piece) { return piece.value.level > 1; });
 }
 
-// The first ones come first when several are due. The shop's guide isn't listed: the first evolve node starts it.
+// Between two fights there is time for one lesson, and none for what the player has found out by himself. The first
+// ones come first when several are due. The shop's guide isn't listed: the first evolve node starts it.
+constexpr int firstPiece = 1;  // the guides point at it
 constexpr struct {
     E_GuideTypeState guide;
+    int fights;  // that come first
     bool (*ready)(const Player&);
 } guides[] = {
-    {E_GuideTypeState::GateFight_Guide,
-     [](const Player& who) { return who.baseInfo.animation && !who.gates.maxPassGateNumId(); }},
-    {E_GuideTypeState::MainTaskRewardReceived_Guide,
+    {E_GuideTypeState::EquipWear_Guide, 1,
+     [](const Player& who) { return who.store.equip.has(firstPiece) && who.store.equipLocation.empty(); }},
+    {E_GuideTypeState::GateFight_Guide, 1, [](const Player& who) { return !who.gates.maxPassGateNumId(); }},
+    {E_GuideTypeState::GateBoxReceived_Guide, 2, prizeWaits},
+    {E_GuideTypeState::EquipLvUp_Guide, 4,
+     [](const Player& who) {
+         const Ins_Equip* piece = who.store.equip.find(firstPiece);
+         return piece && Equip_levelUpGradeVo(*piece, who).isCanLevelUp() && !hasRaisedOne(who);
+     }},
+    {E_GuideTypeState::Qingling_Guide, 5,
+     [](const Player& who) { return !who.gates.evolveMaxId_left && FightProxy::isHasRedTip_Qiling(who); }},
+    {E_GuideTypeState::MainTaskRewardReceived_Guide, 6,
      [](const Player& who) {
          auto task = TaskProc::GetTaskInfo(who);
          return task && task->isFinish();
      }},
-    {E_GuideTypeState::GateBoxReceived_Guide, prizeWaits},
-    {E_GuideTypeState::EquipWear_Guide, canWear},
-    {E_GuideTypeState::EquipLvUp_Guide, canRaiseFirstPiece},
-    {E_GuideTypeState::Qingling_Guide, canLightFirstNode},
-    {E_GuideTypeState::HeroChange_Guide,
+    {E_GuideTypeState::HeroChange_Guide, 0,
      [](const Player& who) {
          return std::ranges::count_if(who.heros.Dic, [](auto& hero) { return hero.value.isUnlock == 1; }) > 1;
      }},
@@ -57,8 +57,8 @@ constexpr struct {
 
 void noteGuides(Account& who) {
     std::vector<int>& offered = who.guides;
-    for (auto [guide, ready] : guides) {
-        if (contains(offered, int(guide)) || !ready(who)) continue;
+    for (auto [guide, fights, ready] : guides) {
+        if (contains(offered, int(guide)) || fightsOf(who) < fights || !ready(who)) continue;
         offered.push_back(int(guide));
         who.privateState.funUnlockRecord_3.push_back(int(guide));
     }

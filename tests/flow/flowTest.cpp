@@ -10,6 +10,7 @@
 #include "engine/link/host.hpp"
 #include "flow/game.hpp"
 #include "foundation/constants.hpp"
+#include "foundation/functions.hpp"
 #include "foundation/nickname.hpp"
 #include "kit/levelManager.hpp"
 #include "kit/localSettings.hpp"
@@ -207,46 +208,55 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     EXPECT_FALSE(findRoot("UI_ShopWindow")) << "another player may come";
 }
 
-// This player taps only what a guide points at, and closes what opens in between.
-TEST_F(Road, GuidesLeadANewPlayerThroughHisFirstSteps) {
+// This player closes what opens, and taps what a guide points at. When none leads him he goes into the next fight.
+TEST_F(Road, ANewPlayerLearnsOneThingBetweenTwoFights) {
     start();
     signIn();
     ASSERT_TRUE(untilLevel(E_Level::Battle));
     ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
-    SSR::Clear();
-    signInAgain();
-    ASSERT_TRUE(untilLevel(E_Level::Main));
 
-    std::vector<int> steps;
-    auto goOn = [&] {
+    using enum E_GuideTypeState;
+    std::vector<E_GuideTypeState> met;
+    auto isLed = [&] {
         for (auto pop : {"UI_LevelUPWindow", "UI_UnlockWindow", "UI_UnlockSkillWindow", "UI_GetRewardWindow"})
-            if (tap(join(pop, "/ClickImage"))) return;
-        if (tap("UI_ChapterBoxlWindow/Panel/GetButton")) return;
-        if (!shows("UI_GuidWindow/Panel")) return;
+            if (tap(join(pop, "/ClickImage"))) return true;
+        closeWindow("UI_FirstRechargeWindow");
+        if (tap("UI_ChapterBoxlWindow/Panel/GetButton")) return true;
+        if (!shows("UI_GuidWindow/Panel")) return false;
+        auto guide = E_GuideTypeState(me.isTriggerGuide());
         for (const sm_guide& step : config().guide) {
-            int number = step.id * 10 + step.stepId;
-            if (findRoot(step.btnPath).order() < 1000) continue;
-            if (steps.empty() || steps.back() != number) look(join("guide ", number));
-            if (tap(step.btnPath)) return steps.push_back(number);
+            if (step.id != int(guide) || findRoot(step.btnPath).order() < 1000) continue;
+            look(join("guide ", step.id, ' ', step.stepId));
+            if (tap(step.btnPath) && (met.empty() || met.back() != guide)) met.push_back(guide);
         }
+        return true;
     };
-    auto untilFight = [&] {
-        return until([&] { return goOn(), LevelManager::Instance().mCurLevel == E_Level::Battle; });
+    const std::pair<int, std::vector<E_GuideTypeState>> fights[] = {
+        {11000, {EquipWear_Guide, GateFight_Guide}},
+        {11001, {GateBoxReceived_Guide}},
+        {11002, {}},
+        {11003, {EquipLvUp_Guide}},
+        {11004, {Qingling_Guide, Shop_Guide}},
+        {11005, {MainTaskRewardReceived_Guide}},
     };
-    ASSERT_TRUE(untilFight());
-    for (int gate : {11001, 11002})
+    for (auto& [gate, lessons] : fights) {
         ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .gold = 900, .seconds = 200})));
-    SSR::Clear();
-    LevelManager::Instance().LoadLevel(E_Level::Main);
-    ASSERT_TRUE(untilLevel(E_Level::Main));
-    ASSERT_TRUE(until([&] { return goOn(), !me.store.equipLocation.empty(); }));
+        SSR::Clear();
+        LevelManager::Instance().LoadLevel(E_Level::Main);
+        ASSERT_TRUE(untilLevel(E_Level::Main));
+        met.clear();
+        int alone = 0;  // frames
+        ASSERT_TRUE(until([&] {
+            alone = isLed() || shows("UI_LoadingWindow/Scene") ? 0 : alone + 1;
+            if (alone > 120 && !tap("UI_BaseMainWindow/StartButton"))
+                alone = 0, tell(&UI_BottomTabWindow::TabClick, int(tapGate));
+            return LevelManager::Instance().mCurLevel == E_Level::Battle;
+        }));
+        EXPECT_EQ(met, lessons) << "after gate " << gate;
+    }
+    EXPECT_GT(me.store.GetEquipeds().at(0).value.level, 1);
     EXPECT_EQ(me.gates.evolveMaxId_left, 1);
     EXPECT_FALSE(me.privateState.dailyShopReceived.empty());
-    pass(1);
-    EXPECT_FALSE(shows("UI_GuidWindow/Panel")) << "the next one waits for its target and dims nothing";
-    tell(&UI_BottomTabWindow::TabClick, int(tapGate));
-    ASSERT_TRUE(untilFight());
-    EXPECT_EQ(steps, std::vector({51, 61, 62, 63, 81, 21, 22, 23, 31, 32, 41, 42, 43, 51}));
 }
 
 // From the lobby into a fight, through its result, and back to where it was started.

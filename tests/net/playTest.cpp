@@ -17,6 +17,7 @@
 #include "net/paidFight.hpp"
 #include "net/shopProxy.hpp"
 #include "net/skillBook.hpp"
+#include "net/storeProxy.hpp"
 #include "net/systemProxy.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
@@ -337,48 +338,39 @@ TEST_F(Evening, ARequestCantEndTheServer) {
     signIn();
 }
 
-// The tutorial's piece must not lead to the bag before the chests have filled it.
-TEST_F(Evening, AfterTheFirstGateComePrizesThenWearingThenRaising) {
+// What a winner learns is tested with the windows of the lobby.
+TEST_F(Evening, WhoLosesLearnsSoonerAndWhoHasFoundOutNeedsNoLesson) {
     using enum E_GuideTypeState;
-    signIn();
-    ASSERT_TRUE(resultOf(UserProxy::SetAnimation(1)));
-    Items found{{.count = 1, .typeId = equipment(1, 1, 1, 1)}, {.count = 9, .typeId = blueprint(1)}};
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11000, .seconds = 60, .pickups = found})));
-    std::vector<E_GuideTypeState> order;
-    auto follow = [&order] {
+    using Lessons = std::vector<E_GuideTypeState>;
+    auto fight = [](int gate, bool won) {  // and does what the guides say
+        EXPECT_TRUE(resultOf(FightProxy::Settle({.won = won, .gateId = gate, .gold = 900, .seconds = 100})));
+        Lessons met;
         while (int guide = me.isTriggerGuide()) {
-            order.push_back(E_GuideTypeState(guide));
-            ASSERT_TRUE(resultOf(UserProxy::CompleteNewbieGuide(guide, true)));
+            met.push_back(E_GuideTypeState(guide));
+            if (met.back() == GateBoxReceived_Guide) resultOf(FightProxy::PassGateTsPrizeReceive(11001, 1));
+            if (met.back() == Qingling_Guide) resultOf(FightProxy::EvolveUnlock(FightProxy::Evolve::gold, 1));
+            EXPECT_TRUE(resultOf(UserProxy::CompleteNewbieGuide(guide, true)));
         }
+        return met;
     };
-    follow();
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .gold = 900, .seconds = 100})));
-    follow();
-    EXPECT_EQ(order, std::vector({GateFight_Guide, GateBoxReceived_Guide, EquipWear_Guide, EquipLvUp_Guide}));
-}
+    signIn("loser");
+    EXPECT_EQ(fight(11000, true), Lessons({EquipWear_Guide, GateFight_Guide}));
+    EXPECT_EQ(fight(11001, false), Lessons{GateBoxReceived_Guide});
+    EXPECT_EQ(fight(11001, false), Lessons({EquipLvUp_Guide, Qingling_Guide, Shop_Guide}));
+    for (int i = 0; i < 3; i++) EXPECT_EQ(fight(11001, false), Lessons());
 
-// After the first fight several guides are due already.
-TEST_F(Evening, TheEvolveTreesGuideWaitsForTheSecondFightAndForNoLitNode) {
-    auto isDue = [](E_GuideTypeState guide) { return contains(me.privateState.funUnlockRecord_3, int(guide)); };
-    for (bool litBefore : {false, true}) {
-        ASSERT_TRUE(resultOf(UserProxy::UserLogin(litBefore ? "keen" : "patient", 1, "")));
-        auto fight = [] { ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .gold = 900, .seconds = 100}))); };
-        auto light = [] { ASSERT_TRUE(resultOf(FightProxy::EvolveUnlock(FightProxy::Evolve::gold, 1))); };
-        fight();
-        EXPECT_FALSE(isDue(E_GuideTypeState::Qingling_Guide));
-        if (litBefore) light();
-        fight();
-        EXPECT_EQ(isDue(E_GuideTypeState::Qingling_Guide), !litBefore);
-        if (!litBefore) light();
-        EXPECT_FALSE(isDue(E_GuideTypeState::Qingling_Guide));
-        EXPECT_EQ(me.isTriggerGuide(), int(E_GuideTypeState::Shop_Guide));
-    }
-    signIn();
+    signIn("keen");
+    for (int item : {equipment(1, 2, 1, 1), blueprint(2)}) resultOf(MailProxy::SendTestingItems(join(item), "3"));
+    ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
+    ASSERT_TRUE(resultOf(StoreProxy::Equiped(1)));
+    ASSERT_TRUE(resultOf(StoreProxy::EquipLevelUpgrade(1)));
     while (ShopProxy::shopUIData_DailyList()[0].isCanBuy())
         ASSERT_TRUE(resultOf(ShopProxy::BuyGift(EnumShopGift::Daily_Shop, me.privateState.dailyShopRandItems[0], 0)));
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .gold = 900, .seconds = 100})));
     ASSERT_TRUE(resultOf(FightProxy::EvolveUnlock(FightProxy::Evolve::gold, 1)));
-    EXPECT_NE(me.isTriggerGuide(), int(E_GuideTypeState::Shop_Guide)) << "it would lead to a gift that is taken";
+    EXPECT_EQ(fight(11000, true), Lessons{GateFight_Guide});
+    EXPECT_EQ(fight(11001, true), Lessons{GateBoxReceived_Guide});
+    for (int i = 0; i < 3; i++) EXPECT_EQ(fight(11002, true), Lessons());
+    EXPECT_EQ(fight(11002, true), Lessons{MainTaskRewardReceived_Guide});
 }
 
 TEST_F(Evening, WhoSignsInAsADayEndsHearsThatItHasEnded) {
@@ -417,7 +409,9 @@ TEST_F(Evening, ProfileAndGuidesAreKept) {
     EXPECT_NEAR(double(SetNewName().CountDownSeconds), 86400, 2);
     EXPECT_FALSE(resultOf(SetUserNickName("又一个")));
     constexpr int guide = int(E_GuideTypeState::GateFight_Guide);
-    EXPECT_EQ(me.isTriggerGuide(), guide) << "the film is over";
+    EXPECT_EQ(me.isTriggerGuide(), 0) << "the tutorial comes first";
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11000})));
+    EXPECT_EQ(me.isTriggerGuide(), guide);
     ASSERT_TRUE(resultOf(CompleteNewbieGuide(guide, true)));
     EXPECT_EQ(me.isTriggerGuide(), 0);
     EXPECT_EQ(me.baseInfo.guide_type, guide);
