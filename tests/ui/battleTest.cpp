@@ -521,6 +521,22 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     EXPECT_FALSE(isOpen("UI_TaskDialogWindow"));
 }
 
+TEST_F(BattleWindows, OnlyAWonGatesStoriesCanBeTurnedOff) {
+    for (bool isWon : {false, true})
+        for (bool off : {false, true}) {
+            me.gates.GateList[gateId].pass = isWon, storySkip = off;
+            bool over = false;
+            battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
+            play(0.5f);
+            EXPECT_EQ(isOpen("UI_TaskDialogWindow"), !(isWon && off)) << isWon;
+            EXPECT_EQ(shows(tale + "/CanBeOff"), isWon && !off) << "it says where";
+            tap(tale + "/CloseButton");
+            play(0.1f);
+            EXPECT_TRUE(over) << "the fight goes on, and a boss takes his second form";
+        }
+    storySkip = false;
+}
+
 TEST_F(BattleWindows, TheVictoryFollowsItsStoryWithoutABrightFrame) {
     Obj story = findRoot("UI_TaskDialogWindow");
     GateManager::Win();

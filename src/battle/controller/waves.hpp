@@ -26,7 +26,7 @@ struct Wave_event_Mo {
     int repeat = 0;  // times left
 };
 
-inline Preference<bool> storySkip{"qvtm_storySkip"};  // the player wants no talks in his fights
+inline Preference<bool> storySkip{"qvtm_storySkip"};  // no talks in fights, nor stories of a gate that is won
 
 struct WaveDirector {
     std::vector<sm_waves> li;  // still to come, the current one included

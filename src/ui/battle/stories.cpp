@@ -9,6 +9,7 @@
 #include "engine/ui/words.hpp"
 #include "foundation/logHelper.hpp"
 #include "kit/windows.hpp"
+#include "net/fightProxy.hpp"
 #include "player/heroView.hpp"
 
 namespace {
@@ -61,6 +62,7 @@ Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
         ui[part].hide();
     ui["Background"].color("#ffffff");
     ui["Panel/NameBox"].only("");
+    ui["Panel/CanBeOff"].show(FightProxy::GateInfoVo{gateId}.isPass());
     ui["Panel/ContentText"].text("");
     turning.stop();
     turning = begin();
