@@ -654,7 +654,7 @@ TEST_F(BattleWindows, AResultTellsWhatWasFoughtAndWhatCounts) {
         int difficulty;
         bool isWon;
         std::string title, facts;
-    } rows[] = {{MainPlot, 0, true, name, "KillPanel TimeText BestText ExpText "},
+    } rows[] = {{MainPlot, 0, true, name, "KillPanel TimeText ExpText "},
                 {MainPlot, 0, false, name, "KillPanel TimeText BestText ExpText "},
                 {MainChallenge, 1, true, name + "<color=#a6e352> 普通</color>", "KillPanel TimeText "},
                 {MainChallenge, 2, false, name + "<color=#ffdc62> 困难</color>", "KillPanel TimeText "},
@@ -683,6 +683,7 @@ TEST_F(BattleWindows, AResultTellsWhatWasFoughtAndWhatCounts) {
 
 TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
     constexpr int wolves = gateId + 3, peak = gateId + 9;  // with a companion; with two forms
+    const int tower = GateManager::TowerGateId();
     using enum E_FightModel;
     auto soon = [](int from, int passed) {
         for (int wave = from; wave < 4; wave++)
@@ -693,6 +694,7 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
         E_FightModel mode;
         int gate, wave, seconds, bossHp;
         std::string want;
+        int killed = 0;
     } rows[] = {{MainPlot, gateId, 1, 0, 0, soon(1, 0)},
                 {MainPlot, gateId, 2, 7, 0, soon(2, 7)},
                 {MainPlot, gateId, 3, 99, 0, soon(3, 99)},
@@ -700,20 +702,52 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
                 {MainChallenge, wolves, 8, 0, 1000, "啸月狼王还剩100%的生命"},
                 {MainChallenge, peak, 8, 0, 400, "吞灯兽还剩40%的生命"},
                 {MainChallenge, peak, 9, 0, 4, "吞灯兽（真身）还剩1%的生命"},
-                {PvP, gateId, 4, 0, 575, ""}};
+                {PvP, gateId, 4, 0, 575, ""},
+                {Tower, tower, 2, 9, 0, "再击败123个，就能登上下一层", 188},
+                {Tower, tower, 3, 7, 0, "再坚持13秒，就能登上下一层"},
+                {Tower, tower, 5, 7, 444, "吞月蛙还剩44%的生命"},
+                {Tower, tower, 6, 9, 0, "", 331}};  // the last layer of a climb was won
     for (auto& row : rows) {
         fight.GameMode = row.mode, gate.self.GateId = row.gate;
         gate.waves.li = {config().waves[row.gate][row.wave - 1]};
         WaveManager::StartFight();
         gate.self.BossHpMax = 1000, gate.self.BossHp = row.bossHp;
         gate.clock.TotalSeconds += row.seconds;
+        WaveManager::OnKillMonster(0, row.killed);
         GateManager::DropFight();
-        open<UI_BattleFailedWindow>();
+        row.mode == Tower ? open<UI_BattleWinWindow>() : open<UI_BattleFailedWindow>();
         play(2);
         look(join("near ", int(row.mode), ' ', row.gate, ' ', row.wave));
-        EXPECT_EQ(shows(lost + "/Panel/HowNear") ? words(lost + "/Panel/HowNear") : "", row.want);
-        closeWindow(lost);
+        std::string window = row.mode == Tower ? won : lost;
+        EXPECT_EQ(shows(window + "/Panel/HowNear") ? words(window + "/Panel/HowNear") : "", row.want);
+        closeWindow(window);
     }
+}
+
+TEST_F(BattleWindows, TheWorldBossTellsOfARecordOrHowNearItWas) {
+    fight.GameMode = E_FightModel::WorldBoss;
+    struct {
+        int damage;
+        std::string want;
+    } rows[] = {{5000, "新纪录！"}, {5000, ""}, {4900, "离最高伤害还差100"}, {9444, "新纪录！"}};
+    for (auto& row : rows) {
+        fight.skillHurt = row.damage;
+        open<UI_BattleWinWindow>();
+        play(2);
+        EXPECT_EQ(shows(won + "/Panel/HowNear") ? words(won + "/Panel/HowNear") : "", row.want);
+        closeWindow(won);
+    }
+}
+
+TEST_F(BattleWindows, AVictoryTookTheTimeWithItsBossToo) {
+    gate.clock.TotalSeconds = 90;
+    TimeManager::Pause();  // he comes
+    play(2.5f);
+    open<UI_BattleWinWindow>();
+    EXPECT_EQ(words(won + "/Panel/TimeText"), "01:32");
+    closeWindow(won);
+    open<UI_BattleFailedWindow>();
+    EXPECT_EQ(words(lost + "/Panel/TimeText"), "01:30") << "a record leaves it out";
 }
 
 TEST_F(BattleWindows, OnlyALongerFightInTheStoryIsARecord) {

@@ -1,6 +1,7 @@
 #include "battle/controller/clock.hpp"
 
 #include "battle/controller/gateManager.hpp"
+#include "battle/fight.hpp"
 #include "foundation/logHelper.hpp"
 
 void TimeManager::Init(int totalSeconds) {
@@ -20,6 +21,7 @@ void TimeManager::Resume() {
 
 bool TimeManager::update(float dt) {
     BattleClock& clock = gate.clock;
+    if (clock.Pausing && fight.isFightStarted) gate.self.bossSeconds += dt;
     if (clock.Pausing || (clock.fTime += dt) < 1) return false;
     clock.fTime -= 1;
     clock.TotalSeconds++;

@@ -26,6 +26,7 @@ struct Gathered {
     FIELD(Kills, killMonsterBySkill);  // by type of skill
     FIELD(int, eatChikenlegsNum);
     FIELD(int, destroyWoodBoxNum);
+    FIELD(float, bossSeconds);  // fought while the battle clock stood still
     FIELD(int, skillRefreshNum);
     FIELD(int, skillRefreshNum_Guanggao);
 };

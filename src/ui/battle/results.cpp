@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
@@ -22,31 +23,34 @@ Answer<> UI_BattleWinWindow::Init() {
     ui["Panel/Title"].text(isVictory ? "灯 亮 了" : "战 绩");
     ui["Panel/HeroImage"].pic(isVictory ? join(hero.img, "_Proud") : hero.imgBig.str());
     for (auto fact : {"HurtPanel", "BestHurtPanel"}) ui["Panel"][fact].show(worldBoss);
-    Answer<> closed = result->begin();
-    if (worldBoss) showDamage();
-    return closed;
+    if (worldBoss) showDamage();  // asks for the best one before this fight is settled
+    return result->begin();
 }
 Routine UI_BattleWinWindow::showDamage() {
     UI_ChallengeWindow::subWindow = eChallengeSubWindow::WordBoss;
-    ui["Panel/GateNumText"].text("世界BOSS");
-    ui["Panel/HurtPanel/HurtNum"].text(GetStringHurt(fight.skillHurt));
-    ui["Panel/BestHurtPanel/BestHurtNum"].text(GetStringHurt(fight.skillHurt));
-    auto best = co_await FightProxy::WorldBoss_GetSelfRank();
-    ui["Panel/BestHurtPanel/BestHurtNum"].text(GetStringHurt(std::max(best.selfRank.score, fight.skillHurt)));
+    double damage = std::floor(fight.skillHurt);  // as it is settled
+    ui["Panel/HurtPanel/HurtNum"].text(GetStringHurt(damage));
+    ui["Panel/BestHurtPanel/BestHurtNum"].text(GetStringHurt(damage));
+    double best = (co_await FightProxy::WorldBoss_GetSelfRank()).selfRank.score;
+    ui["Panel/BestHurtPanel/BestHurtNum"].text(GetStringHurt(std::max(best, damage)));
+    std::string words = damage > best ? "新纪录！" : join("离最高伤害还差", GetStringHurt(best - damage));
+    ui["Panel/HowNear"].show(damage != best).text(words);
 }
+Answer<> UI_BattleFailedWindow::Init() { return result->begin(); }
 
-// How near a lost fight was to its end. It says nothing of a duel, nor where no boss comes.
+// How near a lost fight was to its end, or the tower's last one to the next layer. It says nothing where no boss comes.
 static std::string howNear() {
-    if (mode(E_FightModel::PvP)) return "";
-    if (gate.waves.curWave.hasBossBar())
+    const WaveState& wave = gate.waves.curWave;
+    int now = gate.clock.TotalSeconds;
+    bool tower = mode(E_FightModel::Tower);
+    if (tower && WaveManager::HasFinishWave(now)) return "";
+    if (wave.hasBossBar())
         return join(GateManager::GetBossName(), "还剩", std::max(gate.self.bossPercent(), 1), "%的生命");
+    if (tower && wave.WaveConditionType == E_WaveConditionType::KillMonsterNumber)
+        return join("再击败", wave.ConditionValue + 1 - wave.curKilledMonsterNums, "个，就能登上下一层");
+    if (tower) return join("再坚持", wave.ConditionValue - (now - wave.startTs), "秒，就能登上下一层");
     int seconds = WaveManager::SecondsUntilBoss();
     return seconds ? join("还差", seconds, "秒，首领就会现身") : "";
-}
-Answer<> UI_BattleFailedWindow::Init() {
-    std::string words = howNear();
-    ui["Panel/HowNear"].show(!words.empty()).text(words);
-    return result->begin();
 }
 
 void FightResult::created() {
@@ -65,13 +69,18 @@ Answer<> FightResult::begin() {
     closed = {};
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
-    ui["Panel/GateNumText"].text(gate.self.GateMo().gateName, levelOfGate());
     bool duel = mode(E_FightModel::PvP), worldBoss = mode(E_FightModel::WorldBoss);  // there kills don't count
+    ui["Panel/GateNumText"].text(worldBoss ? "世界BOSS" : join(gate.self.GateMo().gateName, levelOfGate()));
+    std::string near = mode(E_FightModel::Tower) || !(won || duel) ? howNear() : "";
+    ui["Panel/HowNear"].show(!near.empty()).text(near);
     ui["Panel/KillPanel"].show(!worldBoss && (!duel || won));
     Obj beaten = ui["Panel/KillPanel/MonsterNum"];
     duel ? beaten.text(gate.opponent.baseInfo.name) : beaten.text(gate.self.killedMonsterNum);
-    ui["Panel/TimeText"].text(shortClockOf(gate.clock.TotalSeconds)).parent().show(!worldBoss);
-    for (auto fact : {"BestText", "ExpText"}) ui["Panel"][fact].parent().show(mode(E_FightModel::MainPlot));
+    // A loser's time is his record, which leaves out the boss. A victory took all of it.
+    int seconds = gate.clock.TotalSeconds + (won ? int(gate.self.bossSeconds) : 0);
+    ui["Panel/TimeText"].text(shortClockOf(seconds)).parent().show(!worldBoss);
+    ui["Panel/ExpText"].parent().show(mode(E_FightModel::MainPlot));
+    if (!won) ui["Panel/BestText"].parent().show(mode(E_FightModel::MainPlot));
     appear();
     return closed;
 }
@@ -115,8 +124,10 @@ Routine FightResult::settle() {
 
 Routine FightResult::show(FightSettle settled) {
     host::call("onEvent", {"Gate", won ? "Gate_Win" : "Gate_Fail", gate.self.GateMo().gateName.str()});
-    ui["Panel/BestText"].text(shortClockOf(settled.maxTs()));
-    ui["Panel/NewBest"].show(mode(E_FightModel::MainPlot) && settled.isNewTs());
+    if (!won) {
+        ui["Panel/BestText"].text(shortClockOf(settled.maxTs()));
+        ui["Panel/NewBest"].show(mode(E_FightModel::MainPlot) && settled.isNewTs());
+    }
     ui["Panel/ExpText"].text("+", settled.exp);
     Items rewards = std::move(settled.pickedUpItems);
     // Gold comes first: what was picked up, and what the gate itself gives.

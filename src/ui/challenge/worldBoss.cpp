@@ -113,6 +113,7 @@ struct UI_WordBossPrizeWindow : Window<UI_WordBossPrizeWindow> {
                     row["DamageText"].text(GetStringHurt(milestone.damageNum));
                     itemSlots(*this, row["Items"], "", milestone.reward);
                     row["Already"].show(milestone.type == Draw);
+                    row["Ahead"].text("还差", GetStringHurt(milestone.damageNum - damage));
                     row["Ahead"].show(milestone.type == NotCompleted);
                     onAsk(*this, row["GetButton"].show(milestone.type == Finish),
                           [reached = milestone.damageNum] { return WorldBoss_ClaimRewards(reached); });
