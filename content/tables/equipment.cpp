@@ -47,7 +47,7 @@ const Set sets[] = {  // new ones go last: players' pieces know them by number
       {11, {.desc = "对大型怪物和首领的伤害提高X%", .actionType = "mulSpecialAndBossDamage", .actionParam1 = "0.1"}}},
      {{.desc = "在战斗中每升三级，伤害提高2%，最多12%", .actionType = "mulDamageByLevel", .actionParam1 = "3", .actionParam2 = "0.02",
        .actionParam3 = "0.12"},
-      {.desc = "受到致命伤时，两秒内不受伤害，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "2"},
+      {.desc = "受到致命伤时，两秒内不会倒下，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "2"},
       {.desc = "生命低于40%时，技能范围扩大15%", .actionType = "mulAtkRangeWhenHpLittleThanX", .actionParam1 = "0.4", .actionParam2 = "0.15"},
       {.desc = "护盾破碎后，两秒内不受伤害", .actionType = "setPlayerSheildProtectTime", .actionParam1 = "2"},
       {.desc = "每击败150个怪物，得到一层护盾", .actionType = "addSheildOnKillNumber", .actionParam1 = "150", .actionParam2 = "1"},
@@ -78,7 +78,7 @@ const Set sets[] = {  // new ones go last: players' pieces know them by number
      {{.desc = "生命低于50%时，伤害提高25%", .actionType = "mulAtkWhenHpLittleThanX", .actionParam1 = "0.5", .actionParam2 = "0.25"},
       {.desc = "恢复生命后获得玄冰锥，直到战斗结束", .actionType = "releaseSkillAfterRecoverHP", .actionParam1 = "6012001"},
       {.desc = "吃下鸡腿后获得霜星坠，直到战斗结束", .actionType = "releaseSkillAfterEatMeat", .actionParam1 = "6017001"},
-      {.desc = "受到致命伤时，三秒内不受伤害，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "3"},
+      {.desc = "受到致命伤时，三秒内不会倒下，每场一次", .actionType = "extraInvincibleOnDeath", .actionParam1 = "3"},
       {.desc = "在战斗中每升一级，恢复4%的生命", .actionType = "recoverHPOnLevelUP", .actionParam1 = "0.04"},
       {.desc = "受伤后五秒内，伤害提高20%", .actionType = "addBuffAfterHurt", .actionParam1 = "13"}}},
 };

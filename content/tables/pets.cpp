@@ -41,7 +41,7 @@ constexpr int aidOf(int rarity, int tier) { return 2000000 + rarity * 100 + tier
 Text wordsOf(const Skill& skill, int tier) {
     int num = skill.num[tier], percent = int(std::round(skill.rate[tier] * 100));
     if (skill.type == 10101) return text("掷出", num, "朵莲花，在敌人之间弹来弹去，伤害", percent, "%");
-    if (skill.type == 10102) return text("射出", num, "根追踪敌人的冰刺，伤害", percent, "%");
+    if (skill.type == 10102) return text("射出", num, "根冰刺，贯穿沿途所有敌人，伤害", percent, "%");
     return text("放出", num, "道旋风，卷过沿途所有敌人，伤害", percent, "%");
 }
 
