@@ -57,7 +57,6 @@ FightProxy::FightSEttle_ret settleFight(Account& who, const FightEnd& fight) {
     gate.fightNum_fail += !fight.won;
     gate.setMaxSeconds(fight.seconds);
     grow(who.baseInfo.gold, reply.gold);
-    give(who, fight.pickups);
     if (fight.won) {
         give(who, ParsItemContentStr(config().gate[fight.gateId].reward_win));
         gate.pass = 1;
@@ -65,6 +64,8 @@ FightProxy::FightSEttle_ret settleFight(Account& who, const FightEnd& fight) {
         openNext(who, fight.gateId);
         renewRanks(who);
     }
+    // After the prizes: the guides point at the first piece, and only for the tutorial's prize blueprints come soon.
+    give(who, fight.pickups);
     gainXp(who, reply, reply.exp);
     return reply;
 }

@@ -6,6 +6,7 @@
 #include "battle/controller/snapshot.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "content/tables/items.hpp"
 #include "engine/core/preferences.hpp"
 #include "engine/link/host.hpp"
 #include "flow/game.hpp"
@@ -239,8 +240,10 @@ TEST_F(Road, ANewPlayerLearnsOneThingBetweenTwoFights) {
         {11004, {Qingling_Guide, Shop_Guide}},
         {11005, {MainTaskRewardReceived_Guide}},
     };
+    const Items spear{{.count = 1, .typeId = equipment(1, 1, 1, 1)}};  // what a boss may leave
     for (auto& [gate, lessons] : fights) {
-        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .gold = 900, .seconds = 200})));
+        ASSERT_TRUE(
+            resultOf(FightProxy::Settle({.won = true, .gateId = gate, .gold = 900, .seconds = 200, .pickups = spear})));
         SSR::Clear();
         LevelManager::Instance().LoadLevel(E_Level::Main);
         ASSERT_TRUE(untilLevel(E_Level::Main));

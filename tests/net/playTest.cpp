@@ -74,7 +74,7 @@ TEST_F(Evening, AWonGateLastsBeyondTheServersRestart) {
     ASSERT_TRUE(end);
     EXPECT_EQ(end->gold, 321);
     EXPECT_TRUE(end->settleType && end->isNewTs());
-    EXPECT_EQ(end->pickedUpItems.at(0).ToString(), "1001,2");
+    EXPECT_EQ(end->pickedUpItems.back().ToString(), "1001,2");
     EXPECT_GT(me.baseInfo.level, 1);
     expectPaid(atFirst, join(gold, ",321;", config().gate[gate].reward_win));
     EXPECT_EQ(UserProxy::GetLevelUpgradeVo()->newLevel, me.baseInfo.level);
