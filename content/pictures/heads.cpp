@@ -23,9 +23,7 @@ struct Person {
     bool lashes = false, grim = false;
 };
 
-Paint lit(Tone color) {
-    return shaded(mix(color, white, 0.08f), mix(color, lamp, 0.25f), -0.7f, 0.8f, -30);
-}
+Paint lit(Tone color) { return shaded(mix(color, white, 0.08f), mix(color, lamp, 0.25f), -0.7f, 0.8f, -30); }
 // All above a line from the left to the right.
 Shape above(std::initializer_list<float> line) {
     std::vector<Point> corners{{-1.2f, -1.2f}};

@@ -50,4 +50,3 @@ private:
     int newestDN = -1;
 };
 HttpHelper& httpHelper();
-

@@ -122,7 +122,8 @@ TEST(World, RunsItsTableInOrderWhateverOneSystemDoes) {
     const System systems[] = {
         {"Faulty", [](World&, float) { throw std::runtime_error("broken"); }},
         {"Choosy", [](World&, float) { ran += "run "; }, needs<Life>},
-        {"Last", [](World& world, float dt) {
+        {"Last",
+         [](World& world, float dt) {
              ran += dt > 0 ? "last " : "still ", step = dt;
              world.later().make(Life{});
          }},

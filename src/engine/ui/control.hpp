@@ -35,8 +35,8 @@ struct Control {
     Point moved;                                   // by the game, from where layout puts it
     float scale = 1, turn = 0;                     // around its middle; degrees, clockwise
     bool grey = false;
-    bool inert = false;       // keeps its place, swallows taps and does nothing
-    int busy = 0;             // running routines, which keep it inert too
+    bool inert = false;  // keeps its place, swallows taps and does nothing
+    int busy = 0;        // running routines, which keep it inert too
     double busySince = 0;
 
     // Set by layout. `at` is the upper left corner within the parent.

@@ -1,4 +1,3 @@
-
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/entities/world/effects.hpp"
