@@ -1,4 +1,4 @@
-// The evolve tab: its tree, and the seals that keep skills out of a player's fights.
+// The evolve tab: its tree, and the seals that keep skills out of level-ups.
 #include "net/evolve.hpp"
 
 #include "config/store/store.hpp"

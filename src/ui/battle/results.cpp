@@ -38,7 +38,8 @@ Routine UI_BattleWinWindow::showDamage() {
 }
 Answer<> UI_BattleFailedWindow::Init() { return result->begin(); }
 
-// How near a lost fight was to its end, or the tower's last one to the next layer. It says nothing where no boss comes.
+// How near a lost fight was to its end, or a climb to the next layer. Empty where neither a boss nor a
+// layer lies ahead.
 static std::string howNear() {
     const WaveState& wave = gate.waves.curWave;
     int now = gate.clock.TotalSeconds;
