@@ -170,7 +170,7 @@ void fightAnswers(Answers& answer, Players& players) {
         // Sweeps the gate that the button names, not the selected one, which is mostly the newest and not passed yet.
         int gate = who.gates.maxPassGateId();
         if (!gate) throw Refused{ErrCode::gate_NoSweep};
-        // There is no daily limit: adverts and the honour card allow more than the free sweeps, and each costs stamina.
+        // There is no daily limit: adverts and the honour card allow more than the first ones, and each costs stamina.
         payTili(who, settings.sweep_cost_tili);
         happened(who, E_TaskCmd::Sweep);
         who.gates.fightSweepNum++;

@@ -105,7 +105,7 @@ int canBuyNum(EnumShopGift shelf, int typeId, int limitNum, const Player& = mine
 // Whether the player owns the items of a price, that many times.
 bool hasItems(std::string_view price, int times = 1, const Player& = mine());
 
-bool isDouble(int cashPack, const Player& = mine());  // the first purchase of a pack counts twice
+bool isDouble(int cashPack, const Player& = mine());  // a pack that is bought for the first time
 bool isHasBuy(int monthCard, const Player& = mine());
 
 bool isHasRedTip_Shops();
@@ -117,6 +117,6 @@ struct ImitateBuyRet {
     FIELD(std::string, platformCode);
     FIELD(std::string, platformInfo);
 };
-Answer<ImitateBuyRet> ImitateBuy(HttpHelperLit::Fields);  // a purchase for tests
+Answer<ImitateBuyRet> ImitateBuy(HttpHelperLit::Fields);  // a simulated purchase
 
 }  // namespace ShopProxy

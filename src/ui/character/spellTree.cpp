@@ -42,7 +42,7 @@ void UI_FaShuShuPanel::changed() {
     });
 }
 
-// Sealed skills are never offered at level-ups. The tower still deals them.
+// Level-ups offer no sealed skill but the hero's own. The tower still deals any.
 struct UI_FaShuShuLockWindow : Window<UI_FaShuShuLockWindow> {
     void created() override {
         onTap(ui["Panel/btn_LvUp"], [this] { buyPlace(); });

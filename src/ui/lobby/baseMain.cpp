@@ -183,25 +183,25 @@ void UI_BaseMainWindow::refresh() {
     RefreshUI();
 }
 
-static bool sweepsFreely() { return me.privateState.honourCardShop_ts > 0; }
-static int freeSweeps() { return config().globalsettings.sweepMaxNum - me.gates.fightSweepNum; }
+static bool neverSeesAdverts() { return me.privateState.honourCardShop_ts > 0; }
+static int sweepsWithoutAdvert() { return config().globalsettings.sweepMaxNum - me.gates.fightSweepNum; }
 
 void UI_BaseMainWindow::RefreshUI() {
     ui["StartButton"].grey(!gates[gateIndex].gateInfo());
     int passed = me.gates.maxPassGateNumId();
-    int64_t wait = sweepsFreely() || freeSweeps() > 0 ? 0 : me.gates.fightSweepTs - serverNow();
+    int64_t wait = neverSeesAdverts() || sweepsWithoutAdvert() > 0 ? 0 : me.gates.fightSweepTs - serverNow();
     bool ready = passed > 0 && wait <= 0;
     ui["SaodangButton"].show(UserProxy::isUnlock_FunType(E_FunUnlockType::SweepBotton));
     ui["SaodangButton"].inert(!ready).grey(!ready);
     ui["SaodangButton/CostText"].text(config().globalsettings.sweep_cost_tili);
     ui["SaodangButton/SaodangGateText"].text("第", std::max(1, passed), "关");
-    Obj words = ui["SaodangNumText"].show(ui["SaodangButton"].active() && (!passed || !sweepsFreely()));
+    Obj words = ui["SaodangNumText"].show(ui["SaodangButton"].active() && (!passed || !neverSeesAdverts()));
     if (!passed)
         words.text("关卡通关后可解锁扫荡功能");
     else if (wait > 0)
         words.text(shortClockOf(wait), "后可继续扫荡");
-    else if (freeSweeps() > 0)
-        words.text("本日免广告扫荡次数剩余:", freeSweeps(), "次");
+    else if (sweepsWithoutAdvert() > 0)
+        words.text("本日免广告扫荡次数剩余:", sweepsWithoutAdvert(), "次");
     else
         words.text("看广告可继续扫荡");
 }
@@ -227,8 +227,8 @@ Routine UI_BaseMainWindow::sweep() {
         co_return toast(moreStamina);
     }
     Busy busy(ui);
-    bool free = sweepsFreely() || freeSweeps() > 0;
-    if (!free) co_await SDKCallBack::GuangGao();
+    bool advert = !neverSeesAdverts() && sweepsWithoutAdvert() <= 0;
+    if (advert) co_await SDKCallBack::GuangGao();
     auto reply = co_await FightProxy::FightSweep();
     showRewards(reply.items());
 }
