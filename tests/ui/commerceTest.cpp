@@ -601,7 +601,7 @@ TEST_F(Commerce, HonoursBelongToTheBoardThatIsShown) {
 
 TEST_F(Commerce, GatesTellWhatTheyHold) {
     const std::string lobby = "UI_BaseMainWindow/";
-    openWindow("UI_BaseMainWindow");
+    for (auto window : {"UI_BaseMainWindow", "UI_TopMessageWindow"}) openWindow(window);
     exchangeAll();
     pass(1);
     look("lobby");
@@ -618,8 +618,10 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     press(lobby + "ChapterBoxButton");
     look("gate boxes");
     for (int left = 1; left >= 0; left--) {
-        press("UI_ChapterBoxlWindow/Panel/GetButton");
+        press("UI_ChapterBoxlWindow/Panel/GetButton", 0.3f);
         EXPECT_FALSE(isOpen("UI_GetRewardWindow")) << "it would repeat what he has just read";
+        EXPECT_GE(findRoot("UI_TipsWindow/Flights/Content").count(), 4) << "one sees where they go";
+        pass(0.3f);
         EXPECT_EQ(isOpen("UI_ChapterBoxlWindow"), left > 0);
     }
     EXPECT_FALSE(shows(lobby + "ChapterBoxButton"));
