@@ -16,8 +16,8 @@ struct Behaviour {
 
     virtual ~Behaviour() = default;
 
-    // The hooks, in the order in which they run. Parents are shown, hidden and destroyed before their children; a frame
-    // calls the others in the order in which they were attached.
+    // The hooks, in the order in which they run. Parents are shown, hidden and destroyed before their children; what a
+    // frame calls (changed, started, update, refresh) follows the order of attaching.
     virtual void created() {}  // once; for a window, when it is first shown
     virtual void shown() {}    // whenever it becomes visible, also when a parent was shown
     // Fills the controls from the data. Runs after shown() and after news(), before that frame is drawn, but not while
