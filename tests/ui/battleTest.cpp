@@ -100,9 +100,9 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
         std::string wanted(words(choice + card + "/TitleText"));
         auto before = gate.self.skill_zhudong;
         ASSERT_TRUE(tap(choice + card + "/ClickImage"));
-        for (int id : gate.self.skill_zhudong)
-            if (!contains(before, id)) EXPECT_EQ(config().skills[id].name, wanted);
-        EXPECT_NE(gate.self.skill_zhudong, before);
+        EXPECT_TRUE(std::ranges::any_of(gate.self.skill_zhudong, [&](int id) {  // the box that follows may bring others
+            return !contains(before, id) && config().skills[id].name == wanted;
+        })) << wanted;
         EXPECT_NE(isOpen(choice), isOpen(box)) << "or the bright fight flashes up between two of them";
         EXPECT_EQ(frameTime.speed, 0) << "or the hero may die between two of them";
     }
