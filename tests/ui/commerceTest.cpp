@@ -636,16 +636,21 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     EXPECT_NE(me.gates.CurrentGateId, chosen);
 }
 
-TEST_F(Commerce, AHeroFromAChestIsAnnounced) {
+TEST_F(Commerce, AllPrizesOfAChestAreSeenAndItsHeroAnnounced) {
     for (int gate = 11002; gate <= 11009; gate++)
         ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = gate, .seconds = 200})));
     hearNews();
-    auto boxes = FightProxy::openGateBoxes();
-    for (; boxes.size() > 1; boxes.erase(boxes.begin()))  // the last one holds him
-        ASSERT_TRUE(resultOf(FightProxy::PassGateTsPrizeReceive(boxes[0].gateId, boxes[0].index)));
-    hearNews();
     openWindow("UI_ChapterBoxlWindow");
-    pass(0.5f);
+    Obj list = findRoot("UI_ChapterBoxlWindow/Panel/ScrollView/Viewport");
+    for (auto boxes = FightProxy::openGateBoxes();; boxes.erase(boxes.begin())) {
+        pass(0.5f);
+        EXPECT_EQ(list["Content"].count(), int(boxes[0].prizeList().size()));
+        Point seen = list.size(), all = list["Content"].size();
+        EXPECT_TRUE(all.x <= seen.x && all.y <= seen.y) << boxes[0].gateName() << boxes[0].index;
+        if (boxes.size() == 1) break;  // the last one holds him
+        ASSERT_TRUE(resultOf(FightProxy::PassGateTsPrizeReceive(boxes[0].gateId, boxes[0].index)));
+        hearNews();
+    }
     press("UI_ChapterBoxlWindow/Panel/GetButton");
     EXPECT_TRUE(isOpen("UI_UnlockRoleWindow"));
 }
