@@ -688,7 +688,7 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
     auto soon = [](int from, int passed) {
         for (int wave = from; wave < 4; wave++)
             passed -= Ints(split(config().waves[gateId][wave - 1].condition, ':')[1]).all()[0];
-        return join("还差", std::max(-passed, 1), "秒，首领就会现身");
+        return join("还差", -passed, "秒，首领就会现身");
     };
     struct {
         E_FightModel mode;
@@ -697,7 +697,7 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
         int killed = 0;
     } rows[] = {{MainPlot, gateId, 1, 0, 0, soon(1, 0)},
                 {MainPlot, gateId, 2, 7, 0, soon(2, 7)},
-                {MainPlot, gateId, 3, 99, 0, soon(3, 99)},
+                {MainPlot, gateId, 3, 9, 0, soon(3, 9)},
                 {MainPlot, gateId, 4, 0, 575, "雾柳姥姥还剩57%的生命"},
                 {MainChallenge, wolves, 8, 0, 1000, "啸月狼王还剩100%的生命"},
                 {MainChallenge, peak, 8, 0, 400, "吞灯兽还剩40%的生命"},
@@ -722,6 +722,17 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
         EXPECT_EQ(shows(window + "/Panel/HowNear") ? words(window + "/Panel/HowNear") : "", row.want);
         closeWindow(window);
     }
+}
+
+TEST_F(BattleWindows, NoSecondPassesBetweenTheLastBlowAndTheResult) {
+    fight.GameMode = E_FightModel::Tower, gate.self.GateId = GateManager::TowerGateId();
+    gate.waves.li = {config().waves[gate.self.GateId][2]};  // a layer that lasts for twenty seconds
+    WaveManager::StartFight();
+    gate.clock.TotalSeconds += 19, gate.clock.fTime = 0.9f;
+    GateManager::Fail(false);
+    play(3);  // the warning of the layer passes by first
+    EXPECT_EQ(words(won + "/Panel/HowNear"), "再坚持1秒，就能登上下一层");
+    EXPECT_TRUE(shows(won + "/Panel/HowNear")) << "or it would count as climbed";
 }
 
 TEST_F(BattleWindows, TheWorldBossTellsOfARecordOrHowNearItWas) {

@@ -40,6 +40,7 @@ void GateManager::noteSoFar() { FightProxy::NoteEnd(endOf(false), false); }
 static void end(bool win, float seconds) {
     if (!fight.isFightStarted) return;
     FightProxy::NoteEnd(endOf(win));  // before DropFight deletes the snapshot
+    TimeManager::Pause();             // or a layer of the tower could still be climbed
     GateManager::DropFight();
     GateManager::clearBomb();
     gate.ending = {win, seconds};

@@ -312,7 +312,7 @@ int WaveManager::SecondsUntilBoss() {
     for (const sm_waves& row : wavesOf(gate.self.GateId)) {
         if (row.waveId < now.Mo.waveId) continue;
         WaveState wave = stateOf(row, 0);
-        if (wave.hasBossBar()) return std::max(seconds, 1);  // the clock may have run on after the last blow
+        if (wave.hasBossBar()) return seconds;
         seconds += wave.ConditionValue;
     }
     return 0;
