@@ -7,6 +7,7 @@
 #include "engine/core/text.hpp"
 #include "foundation/listTexts.hpp"
 #include "foundation/serverClock.hpp"
+#include "player/equipment.hpp"
 #include "server/game/kit.hpp"
 
 int roll(int below) {
@@ -30,8 +31,7 @@ void giveEquip(Account& who, int typeId) {
     Ins_Equip& piece = make(who.store.equip, typeId);
     piece.level = 1;
     piece.qual = std::max(1, config().item[typeId].quality);
-    const sm_gem_slotposition* slots = config().gem_slotposition.find(piece.qual);
-    for (int slot = 1; slots && slot <= slots->initNum_slot; slot++) piece.gemSetSlot[slot] = 0;
+    piece.gemSetSlot = slotsAt(piece.qual, {});
     who.got.reward_equip.push_back(piece.uid);
 }
 

@@ -53,6 +53,7 @@ inline const FightGate_StartInfo& PickCurGateId() { return current; }
 // Enters a fight. Only main gates and the tower are reported to the server. Arrives with the stamina that is left.
 Answer<int> StartFight(FightGate_StartInfo);
 Answer<FightSettle> Settle(FightEnd);
+bool counts(E_FightModel, bool won);  // nothing comes of a duel, nor of a lost challenge
 
 // The result of a finished fight is kept in a file until the server has it, so that neither a lost connection nor a
 // closed game costs the player the rewards. It is settled only once. While the disk is full, memory keeps the note.

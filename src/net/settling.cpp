@@ -86,8 +86,12 @@ Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
     co_return result;
 }
 
+bool FightProxy::counts(E_FightModel model, bool won) {
+    return model != Model::PvP && (won || model != Model::MainChallenge);
+}
+
 bool FightProxy::NoteEnd(const FightEnd& fight, bool isOver) {
-    if (fight.model == Model::PvP || (fight.model == Model::MainChallenge && !fight.won)) return false;
+    if (!counts(fight.model, fight.won)) return false;
     std::string note = toJson(Noted{numberOf(fight), fight});
     bool toDisk = isOver;  // it survives a power cut, and after the fight the short wait isn't noticed
     unwritten.erase(file());

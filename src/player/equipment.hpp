@@ -23,7 +23,7 @@ constexpr int lastComposable = 15;  // of the qualities 1 to 16
 // The piece after composing; none above `lastComposable`.
 std::optional<Ins_Equip> Equip_NewCompose(const Ins_Equip&);
 
-// Its slots once it has that quality. Some are free, and those that the player bought come on top of them.
+// A piece's slots once it has that quality. Some are free, and those that the player bought come on top of them.
 Ins_Equip::Slots slotsAt(int qual, const Ins_Equip&);
 
 struct ComposeMaterial {

@@ -37,8 +37,7 @@ Answer<> UI_BattlePauselWindow::Init() {
     ignoreStrayTaps(*this);  // one would give the fight up
     showSkills(ui["Panel/ZhudongPanel"], gate.self.skill_zhudong);
     showSkills(ui["Panel/BeidongPanel"], gate.self.skill_beidong);
-    bool onlyWinsCount = mode(E_FightModel::MainChallenge) || mode(E_FightModel::PvP);
-    ui["Panel/ReturnToMain/SoFar"].show(!onlyWinsCount);
+    ui["Panel/ReturnToMain/SoFar"].show(FightProxy::counts(fight.GameMode, false));
     return closed;
 }
 

@@ -38,8 +38,7 @@ Routine UI_BattleWinWindow::showDamage() {
 }
 Answer<> UI_BattleFailedWindow::Init() { return result->begin(); }
 
-// How near a lost fight was to its end, or a climb to the next layer. Empty where neither a boss nor a
-// layer lies ahead.
+// How near a lost fight was to its end, or a climb to the next layer. Empty where no boss and no layer lies ahead.
 static std::string howNear() {
     const WaveState& wave = gate.waves.curWave;
     int now = gate.clock.TotalSeconds;
