@@ -124,23 +124,23 @@ Art victoryRing() {
     return Art(light);
 }
 
-// Behind rewards.
+// Behind rewards. Windows give it its colour.
 Art turningRays() {
     return Art(592).paint(disc(1), [](Point p) {
         float way = std::atan2(p.y, p.x), out = 1 - std::hypot(p.x, p.y),
               ray = 0.5f + 0.5f * std::sin(way * 9 + 0.7f * std::sin(way * 2));
         float light = std::max(0.0f, out) * (0.2f + 0.7f * ray * ray) + 0.5f * std::max(0.0f, out - 0.7f);
-        return Tone("ffe2a0").faded(light);
+        return Tone("ffffff").faded(light);
     });
 }
 
-// Out of an open box: narrow where it comes from, and gone where it ends.
+// Out of an open box: narrow where it comes from, and gone where it ends. Windows give it its colour.
 Art risingLight() {
     return Art(592).paint(box(1, 1, 0), [](Point p) {
         float high = (1 - p.y) / 2, side = p.x / (0.2f + 0.8f * high),
               ray = 0.5f + 0.5f * std::sin(8 * side + 0.9f * std::sin(5 * side));
         float light = std::min(20 * high, 1 - high) * std::max(0.0f, 1 - side * side) * (0.5f + 0.6f * ray);
-        return mix(Tone("fff4c8"), Tone("ffb84a"), high).faded(light);
+        return Tone("ffffff").faded(light);
     });
 }
 

@@ -7,10 +7,10 @@
 
 static constexpr float seen = 0.8f;  // seconds until a tap closes the window: who taps on would miss the last prize
 
-// One box opens, or an egg.
+// One box opens, or an egg. The colour of the light tells how good its prize is before one sees it.
 struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
     Routine opening;
-    Obj prize;
+    Obj prize, rays;  // no rays: it isn't rare
 
     Answer<> Init(const ItemVo& item, Picture box, Picture sign) {
         UIAudioManager::PlayUISound("kaibaoxiang");
@@ -18,6 +18,10 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
         Obj tile = ui["Panel/OnePanel/Item0"].show(!hatched), pet = ui["Panel/OnePanel/Pet"].show(hatched);
         prize = hatched ? pet : tile;
         itemCell(*this, prize, item);
+        std::string light = lightOf(item);
+        if (!hatched) tile.dress(light);
+        ui["AnimatorPanel/Light/Rise"].color(light);
+        rays = isRare(item) ? ui["AnimatorPanel/Rays"].color(light) : Obj();
         ui["Panel/OnePanel/NameText"].text(item.name());
         ui["AnimatorPanel/OpenBox1"].pic(box)["Sign"].show().pic(sign);
         opening.stop();
@@ -28,7 +32,7 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
         constexpr float shaking = 0.3f, glowing = 1.2f;  // the lid opens with the melody
         Obj box = ui["AnimatorPanel/OpenBox1"];
         ui["Panel"].hide();
-        ui["AnimatorPanel/Light"].hide();
+        for (auto light : {"Light", "Rays"}) ui["AnimatorPanel"][light].hide();
         play(box, "shaking");
         co_await wait(shaking);
         box.pic(join("Open", nameOf(box.picture())))["Sign"].hide();
@@ -37,6 +41,7 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
         co_await wait(glowing);
         ui["Panel"].show();
         ui["Panel/ClickImage"].hide();
+        play(rays.show(), "flash");
         play(prize, "jiesuo");
         UIAudioManager::PlayUISound("jiesuo");
         co_await wait(seen);
@@ -63,7 +68,8 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
             Obj card = ui[isGood(item) ? "Panel/PrefabGood" : "Panel/PrefabBad"].copy(cards).show();
             itemCell(*this, card["Icon"], item);
             Obj light = ui["Panel/PrefabLight"].copy(lights).show();
-            light["Halo"].dress(join("light", std::clamp(frameOf(item), 1, 7)));
+            light["Halo"].dress(lightOf(item));
+            light["Rays"].color(lightOf(item));
         }
         revealing.stop();
         revealing = ShowReward();
@@ -80,7 +86,7 @@ struct UI_RewardShowWindow : PopUp<UI_RewardShowWindow> {
             Answer<> turned = play(cards.child(i), "Open");
             play(lights.child(i)["Halo"].show(), "flash");
             co_await wait(0.1f);
-            if (rewards[i].qual() > 3) {
+            if (isRare(rewards[i])) {
                 play(lights.child(i)["Rays"].show(), "flash");
                 UIAudioManager::PlayUISound("jiesuo");
                 co_await wait(1.1f);

@@ -52,7 +52,28 @@ int frameOf(const ItemVo& item) {
             return item.qual();
     }
 }
-void quality(Obj border, int frame) { border.dress(join('q', std::clamp(frame, 1, 7))); }
+static int shownFrame(int frame) { return std::clamp(frame, 1, 7); }
+void quality(Obj border, int frame) { border.dress(join('q', shownFrame(frame))); }
+
+bool isRare(const ItemVo& item) {
+    constexpr int purple = 4;
+    switch (EnumItemType(item.ItemType())) {
+        case EnumItemType::RoleCard:
+        case EnumItemType::Pet:
+            return true;
+        case EnumItemType::Equip:
+        case EnumItemType::Gem:
+        case EnumItemType::ComposeMaterial_Equip:
+            return frameOf(item) >= purple;
+        default:
+            return false;
+    }
+}
+const ItemVo* rarest(const Items& items) {
+    auto best = std::ranges::max_element(items, {}, [](auto& item) { return isRare(item) ? frameOf(item) : 0; });
+    return best != items.end() && isRare(*best) ? &*best : nullptr;
+}
+std::string lightOf(const ItemVo& item) { return join("light", shownFrame(frameOf(item))); }
 
 void qualityEffects(Obj list, std::string_view prototype, Obj how, const Pairs& effects, int qual,
                     std::string (*words)(int id)) {

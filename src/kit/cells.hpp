@@ -23,6 +23,11 @@ void fitList(Obj scroll, float most);  // as high as its rows, but not above `mo
 int equipFrame(int quality);  // a piece's quality goes up to 16
 int frameOf(const ItemVo&);
 void quality(Obj border, int frame);
+// Heroes' cards, pets, and from purple on equipment, gems and the billets for composing. Shards, stones and ingots have
+// such colours too, but come all the time.
+bool isRare(const ItemVo&);
+const ItemVo* rarest(const Items&);  // the first of the best colour; null: none is rare
+std::string lightOf(const ItemVo&);  // the theme's colour of the light that falls on it, and the style of its glow
 // What a piece or a pet gets with its quality, a row for each. `how` tells what opens the padlocks while there are
 // some.
 void qualityEffects(Obj list, std::string_view prototype, Obj how, const Pairs& effects, int qual,

@@ -22,9 +22,10 @@ void takeFrom(Obj list, const Items& items) {
     EventManager::Instance().FireNow(seen);
 }
 
-// Reveals one item after another. Items that are won while it is open are added.
+// Reveals one item after another. Items that are won while it is open are added. Rays burst from behind the best rare
+// one as it appears.
 struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
-    Obj list;
+    Obj list, lit;  // the cell that the rays come from
     Items won;
     int revealed = 0;
     Routine revealing;
@@ -32,8 +33,15 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     void created() override { list = ui["Panel/ScrollView"]; }
     void shown() override {
         list["Viewport/Content"].clear();
+        ui["Rays"].show(), ui["Burst"].hide();
+        lit = {};
         revealed = 0;
         PopUp::shown();
+    }
+    void update(float) override {
+        if (!lit) return;
+        Point from = lit.place(), middle = list.place(), reach = list.size() * 0.5f;  // it may have scrolled away
+        ui["Burst"].moveTo({from.x, std::clamp(from.y, middle.y - reach.y, middle.y + reach.y)});
     }
     void hidden() override {
         takeFrom(list, std::exchange(won, {}));
@@ -55,12 +63,20 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
         Obj cells = list["Viewport/Content"];
         float pause = 2 / std::max(20.f, float(cells.count()));  // a full bag takes no longer than two seconds
         while (revealed < cells.count()) {
+            const ItemVo& item = won[revealed];
             Obj cell = cells.child(revealed++).alpha(1);
             scrollTo(list, cell);
             play(cell, "appear");
+            if (&item == rarest(won)) burst(cell, item);
             co_await wait(pause);
         }
         ui["ClickImage"].show();
+    }
+    void burst(Obj cell, const ItemVo& item) {
+        lit = cell;
+        ui["Rays"].hide();
+        play(ui["Burst"].show().color(lightOf(item)), "flash");
+        UIAudioManager::PlayUISound("jiesuo");
     }
 };
 

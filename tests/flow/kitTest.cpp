@@ -181,6 +181,51 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
     EXPECT_FALSE(told.open());
 }
 
+TEST_F(Kit, RaysComeFromTheBestRarePrize) {
+    signIn();
+    const ItemVo coins{.count = 500, .typeId = gold}, ingots{.count = 5, .typeId = cash},
+        shards{.count = 5, .typeId = shard(5)}, stones{.count = 3, .typeId = refineStone},
+        card{.count = 1, .typeId = heroCard(2)}, animal{.count = 1, .typeId = pet(1)},
+        blueArmour{.count = 1, .typeId = equipment(1, 4, 3, 1)},
+        purpleArmour{.count = 1, .typeId = equipment(1, 4, 4, 1)}, purpleBillet{.count = 1, .typeId = material(2, 4)},
+        purpleGem{.count = 1, .typeId = gem(1, 4)}, goldenGem{.count = 1, .typeId = gem(1, 5)};
+    const Items common{coins, ingots, shards, stones, blueArmour};
+    Items longList(45, coins);
+    longList[2] = purpleGem;
+    struct {
+        const char* what;
+        Items won, later;
+        int lit;  // none: -1
+    } cases[] = {{"nothing rare", common, {}, -1},
+                 {"armour", {coins, ingots, purpleArmour, shards}, {}, 2},
+                 {"the first of equals", {coins, purpleBillet, purpleArmour, purpleGem}, {}, 1},
+                 {"the better colour", {purpleArmour, goldenGem, purpleGem}, {}, 1},
+                 {"a pet of any colour", {shards, animal}, {}, 1},
+                 {"a card", {shards, card}, {}, 1},
+                 {"more is won", {coins, purpleGem}, {ingots, goldenGem}, 3},
+                 {"less is won", {coins, purpleGem}, common, 1},
+                 {"scrolled away", longList, {}, 2},
+                 {"nothing rare again", common, {}, -1}};
+    for (auto& [what, won, later, lit] : cases) {
+        SCOPED_TRACE(what);
+        showRewards(won);
+        pass(1.5f);
+        if (!later.empty()) showRewards(later);
+        pass(3);
+        look(what);
+        Obj window = findRoot("UI_GetRewardWindow"), burst = window["Burst"], list = window["Panel/ScrollView"];
+        EXPECT_EQ(burst.visible(), lit >= 0);
+        EXPECT_NE(burst.visible(), window["Rays"].visible());
+        if (lit >= 0) {
+            Point cell = list["Viewport/Content"].child(lit).place(), from = burst.place();
+            EXPECT_NEAR(from.x, cell.x, 1);
+            EXPECT_NEAR(from.y, std::max(cell.y, list.place().y - list.size().y / 2), 1);
+        }
+        ASSERT_TRUE(tap(window["ClickImage"]));
+        pass(0.1f);
+    }
+}
+
 TEST_F(Kit, PrizesFlyFromWhereTheyLay) {
     signIn();
     openWindow("UI_TopMessageWindow");
