@@ -133,6 +133,44 @@ TEST_F(Character, AnEmptyPlaceOffersTheBestPieceForIt) {
     EXPECT_EQ(offers(), "2") << "the spear is for a place that is taken";
 }
 
+TEST_F(Character, TheSixthPieceOfASetIsCelebrated) {
+    Items pickups;
+    for (int set = 1; set <= 4; set++)
+        for (int position = 1; position <= 6; position++)
+            pickups.push_back({.count = 1, .typeId = equipment(set, position, 2, set < 3 ? 1 : 2)});
+    constexpr int betterShoes = equipment(4, 6, 3, 2);
+    pickups.push_back({.count = 1, .typeId = betterShoes});
+    find(pickups);
+    openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
+    auto wear = [&](int uid) {
+        press(join(list, uid, "/ClickImage"));
+        press(upgrade + "WearButton");
+        Obj tips = findRoot("UI_TipsWindow/Content");
+        return std::string(tips && tips.count() ? tips.child(0)["ContentText"].words() : "");
+    };
+    auto takeOff = [&] {
+        press(screen + "EquipmentPanel/EquipItem6/ItemPrefab/ClickImage");
+        press(upgrade + "UnWearButton");
+    };
+    int shoes = 0;
+    for (auto [set, name] : {std::pair{1, "旅人"}, {2, "守灯人"}, {3, "奔雷"}, {4, "霜天"}}) {
+        auto uid = [&](int position) { return piece(equipment(set, position, 2, set < 3 ? 1 : 2)); };
+        for (int position = 1; position <= 5; position++) ASSERT_TRUE(resultOf(StoreProxy::Equiped(uid(position))));
+        pass(5);
+        EXPECT_TRUE(shows(screen + "NOSUIT") && !shows(screen + "Suit"));
+        EXPECT_EQ(wear(shoes = uid(6)), join(name, "套装集齐了！"));
+        EXPECT_TRUE(shows(screen + "Suit") && !shows(screen + "NOSUIT"));
+        EXPECT_EQ(words(screen + "Suit/Desc"), me.store.Equip_Suit_All().at(0).predicateDesc());
+        look(join("set ", set));
+    }
+    pass(5);
+    EXPECT_EQ(wear(piece(betterShoes)), "") << "it was complete before";
+    takeOff();
+    EXPECT_TRUE(shows(screen + "NOSUIT"));
+    EXPECT_EQ(wear(shoes), "霜天套装集齐了！");
+}
+
 TEST_F(Character, GemsAreSetReplacedAndRefined) {
     find({{.count = 1, .typeId = equipment(1, 1, 4, 1)},
           {.count = 7, .typeId = gem(1, 1)},

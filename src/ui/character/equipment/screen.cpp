@@ -58,8 +58,10 @@ void UI_EquipmentNewWindow::changed() {
     panel["IconImage"].pic(me.CurHero().Mo().imgBig);
     std::vector<Vo_Equip_Suit> suits = me.store.Equip_Suit_All();
     panel["NOSUIT"].show(suits.empty());
-    Obj marks = panel["Suit"].only("");
-    for (const Vo_Equip_Suit& suit : suits) marks[join(suit.typeId)].show();
+    if (Obj set = panel["Suit"].show(!suits.empty()); set.active()) {  // one at most: it takes all six places
+        set["Icon"].pic(suits[0].Mo().icon);
+        set["Desc"].text(suits[0].predicateDesc());
+    }
     panel["None"].show(me.store.equip.empty());
     panel["HechengButton/Tips"].show(isCanCompose(me.store));
     panel["SelectRoleButton/Tips"].show(isHasRedTip_heroLock_strengthen(me));

@@ -58,11 +58,18 @@ void UI_EquipmentNewWindow::UpgradePanel(const Ins_Equip& shown) {
 
 Routine UI_EquipmentNewWindow::wear(bool on) {
     Busy busy(EquipInfoPanel);
+    auto suit = [id = piece] { return me.store.Equip_Suit(me.store.equip.get(id)); };
+    int before = suit().cur;
     if (on)
         co_await StoreProxy::Equiped(piece);
     else
         co_await StoreProxy::RemoveEquiped(piece);
     EquipInfoPanel.hide();
+    if (Vo_Equip_Suit now = suit(); now.cur > before && now.cur == now.max()) {
+        toast(join(now.Mo().name, "集齐了！"));
+        UIAudioManager::PlayUISound("dengjitisheng");
+        play(ui["Panel/Rays"].show(), "flare");
+    }
     if (on) UserProxy::CheckGuide();
 }
 
