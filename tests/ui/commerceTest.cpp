@@ -621,6 +621,8 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
         press("UI_ChapterBoxlWindow/Panel/GetButton", 0.3f);
         EXPECT_FALSE(isOpen("UI_GetRewardWindow")) << "it would repeat what he has just read";
         EXPECT_GE(findRoot("UI_TipsWindow/Flights/Content").count(), 4) << "one sees where they go";
+        EXPECT_TRUE(nameOf(findRoot("UI_ChapterBoxlWindow/Panel/BoxCurrent/Box").picture()).starts_with("Open"));
+        look(join("chest opens ", left));
         pass(0.3f);
         EXPECT_EQ(isOpen("UI_ChapterBoxlWindow"), left > 0);
     }

@@ -1,6 +1,8 @@
 // What the player gets for passing gates.
 
 #include "engine/core/contains.hpp"
+#include "engine/scene/tween.hpp"
+#include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
 #include "net/fightProxy.hpp"
 
@@ -27,17 +29,28 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         ui["Panel/NameText"].text(current->titleName());
         ui["Panel/DescText"].text(current->desc());
         itemCells(*this, "Panel/ScrollView/Viewport/ItemPrefab", current->prizeList());
+        ui["Panel/ScrollView/Viewport/Content"].alpha(1);
         showCard("Panel/BoxBefore", index - 1);
         showCard("Panel/BoxCurrent", index);
         showCard("Panel/BoxAfter", index + 1);
         onTap(ui["Panel/GetButton"], [this, box = *current] { claim(box); });
     }
-    // He has just read what it holds: no pop-up repeats it, and the next one lies there.
+    // He has just read what it holds: no pop-up repeats it. One sees it open, and then the next one lies there.
     Routine claim(FightProxy::GateBoxVo box) {
+        constexpr float seen = 0.5f;
         Busy busy(ui["Panel/GetButton"]);
         co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
-        takeFrom(ui["Panel/ScrollView"], box.prizeList());
-        showUnlocks();
+        busy.keepColours();  // nobody waits any longer
+        after(seen, [] { showUnlocks(); });
+        Items prizes = box.prizeList();
+        takeFrom(ui["Panel/ScrollView"], prizes);
+        ui["Panel/ScrollView/Viewport/Content"].alpha(0);
+        Obj card = ui["Panel/BoxCurrent"];
+        const ItemVo* rare = rarest(prizes);
+        card["Halo"].show().dress(rare ? lightOf(*rare) : "light5");
+        play(card["Box"].pic(box.chest()), "swelling");
+        UIAudioManager::PlayUISound("kaibaoxiang");
+        co_await wait(seen);
     }
     void showCard(std::string_view name, int index) {
         bool exists = index >= 0 && index < int(gateboxvolst.size());
@@ -47,6 +60,7 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         card["Name/NameText"].text(box.gateName());
         card["TS/TSText"].text(box.IndexDesc());
         card["Already"].show(box.isReviced());
+        card["Halo"].hide();
         card["Box"].pic(box.chest());
     }
 };
