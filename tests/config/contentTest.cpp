@@ -207,6 +207,13 @@ TEST_F(Content, LevelsHaveNoGaps) {
     for (auto& [type, stars] : heroes) EXPECT_EQ(stars, 5) << type;
 }
 
+TEST_F(Content, TheLotteriesOfAFightHaveOneThreeOrFivePrizes) {
+    for (int i = 0; i < 1000; i++)
+        for (int prizes : {int(GetGoldBoxBoomItems(all.battleBox[GoldBox]).size()),
+                           GetSkillBoxBoomIds(all.battleBox[SkillBox]).skillNum})
+            ASSERT_TRUE(prizes == 1 || prizes == 3 || prizes == 5) << prizes;
+}
+
 TEST_F(Content, WhatPlayersOwnIsThere) {
     for (const sm_hero& row : all.hero) {
         named(all.skills, row.skillId, row.id);
