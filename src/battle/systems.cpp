@@ -90,6 +90,7 @@ static constexpr System battle[] = {
     {ROW(MonsterRepelSystem)},
     {ROW(RoleColorSystem)},
     {ROW(HeroMoodSystem)},
+    {ROW(HeroLeanSystem)},
     {ROW(DamageTextSystem)},
     {ROW(EffectCreateSystem)},
     {ROW(CreateMonsterDieEffectSystem)},

@@ -5,6 +5,7 @@
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
+#include "engine/draw/sheet.hpp"
 #include "tests/battle/rules.hpp"
 
 namespace {
@@ -48,6 +49,28 @@ TEST_F(Duel, BeginsWithOneMonsterForEachAndEveryKillSendsTwoMore) {
     EXPECT_EQ(sentAt(1).size(), 3u);
     kill(sentAt(1)[0], 1);
     EXPECT_EQ(sentAt(0).size(), 2u);
+}
+
+TEST_F(Duel, BothHeroesDrawBackAndThenLeanForwardAsTheirOwnSkillsFire) {
+    for (sPlayerAttribute& side : fight.sides) {
+        float back = 0, ahead = 0, lean = 0;
+        auto pass = [&](int count) {
+            for (; count > 0; count--) {
+                for (Entity foe : sentAt(side.playerId))
+                    fight.world->find<Transform>(foe)->pos = side.pos + Vec3{3, 0, 0};
+                steps(1);
+                lean = fight.world->find<Sheet>(side.entity)->lean;
+                back = std::min(back, lean), ahead = std::max(ahead, lean);
+            }
+        };
+        pass(120);
+        EXPECT_NEAR(back, -9, 1) << side.playerId;
+        EXPECT_NEAR(ahead, 16, 1) << side.playerId;
+        for (int left = 120; left > 0 && lean < 10; left--) pass(1);
+        side.hp = 0;
+        pass(30);
+        EXPECT_EQ(lean, 0) << "he has fallen";
+    }
 }
 
 TEST_F(Duel, EachSideHasItsOwnSkillsAndThrowsThemOnItsOwnGround) {

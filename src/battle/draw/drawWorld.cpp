@@ -116,6 +116,8 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
     float wide = sheet.beam > 0 ? sheet.beam * camera.unit() : size * pose.wide * natural.x / natural.y;
     middle.y += (size - high) / 2 - size * pose.lift;
     Rect area{middle.x - wide / 2, middle.y - high / 2, wide * sheet.fill, high};
+    Point up{0, -high / 2}, leant = Turn(sheet.lean)(up);  // from the feet, which stay, to the middle
+    area.x += leant.x - up.x, area.y += leant.y - up.y;
     float shine = 0.8f / std::max(sheet.size * sprite.scale, 1.0f);  // a flash as large as a boss would blind
     static const Picture spark = pictureOf("HitLight");
     if (sheet.flash.a) {
@@ -127,7 +129,7 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
     Color tint = sheet.frozen ? white.faded(float(sheet.tint.a) / 255) : sheet.tint * light;  // ice has its own colour
     batch.image(area, sheet.picture,
                 {.tint = tint.faded(pose.alpha),
-                 .turn = (sheet.mirrored ? -pose.turn : pose.turn) - sprite.turn,
+                 .turn = (sheet.mirrored ? -pose.turn : pose.turn) - sprite.turn + sheet.lean,
                  .mirrored = sheet.mirrored,
                  .frozen = sheet.frozen,
                  .flash = mix(transparent, sheet.flash, shine),

@@ -23,3 +23,17 @@ void HeroMoodSystem(World& world, float) {
         look->blink = hurts ? Picture() : pictureOf(join("Hero_", side.ReseId, "_Blink"));
     }
 }
+
+// He draws back before his own skill fires. From the throw he rises again.
+void HeroLeanSystem(World& world, float dt) {
+    constexpr float drawsBack = 0.12f, pace = 70;  // seconds before it, and degrees a second
+    for (const sPlayerAttribute& side : fight.sides) {
+        Sheet* look = world.find<Sheet>(side.entity);
+        if (!look) continue;
+        bool isAbout = std::ranges::any_of(fight.skills, [&](const SkillState& skill) {
+            return skill.playerID == side.playerId && skill.data.typeId == side.skillId && skill.cooldown < drawsBack;
+        });
+        float wanted = isAbout && side.hp > 0 && !side.foes.empty() ? -9 * side.nearMonsterInfo.dir.x : 0;
+        look->lean += std::clamp(wanted - look->lean, -pace * dt, pace * dt);
+    }
+}

@@ -4,6 +4,7 @@
 #include "battle/report.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
+#include "engine/draw/sheet.hpp"
 #include "foundation/random.hpp"
 
 // What fires each skill. The function stands in the file of its subject (entities/bullets).
@@ -72,7 +73,7 @@ void SkillEmitterSystem(World& world, float dt) {
             emitter.fire(world, skill, side);
             continue;
         }
-        bool heroesOwn = !skill.playerID && skill.data.typeId == side.skillId;
+        bool own = skill.data.typeId == side.skillId, heroesOwn = own && !skill.playerID;
         skill.cooldown -= dt;
         if (heroesOwn) fight.defaultSkillCD = skill.cooldown;
         if (skill.cooldown > 0) continue;
@@ -80,6 +81,8 @@ void SkillEmitterSystem(World& world, float dt) {
         if (heroesOwn) fight.defaultSkillMaxCD = skill.data.coolTime;
         size_t before = world.later().count();
         emitter.fire(world, skill, side);
+        if (Sheet* look = own ? world.find<Sheet>(side.entity) : nullptr)
+            look->lean = 17 * side.nearMonsterInfo.dir.x;  // he puts his weight into it
         if (world.later().count() > before) playSound(world, {DropNone, emitter.type, PlaySkill});
     }
 }
