@@ -83,10 +83,18 @@ struct ShakeCameraInfo {
     float shakeAmount = 0, shakeDuration = 0, initialShakeDuration = 0;
 };
 
-struct Glance {  // the camera pans to a new boss and back
+struct Glance {  // the camera pans to a boss who comes or falls, and back
     static constexpr float seconds = 1.5f;
     Vec3 at;
     float left = 0;  // above `seconds` it hasn't begun yet
+    float away() const { return std::max(std::min(left, seconds - left), 0.0f); }  // seconds from the hero
+};
+
+// Where a screen shows it, the last boss falls slowly: time drops to a tenth, and rises evenly until it is whole again.
+struct SlowTime {
+    static constexpr float seconds = 0.6f;  // not slowed themselves
+    float left = 0;
+    float pace() const { return 1 - 0.9f * left / seconds; }
 };
 
 // Monster modifiers of the running fight: layers, and fractions that are added.
@@ -121,9 +129,10 @@ struct Fight {
         Vec3 direction;
     } wander;  // of the duel's opponent
 
-    float heldFor = 0;          // seconds: the hero stands still while a boss takes its second form
-    bool playerBehit = false;   // the screen shows its hurt frame and clears this
-    bool playerDelete = false;  // the heroes are gone: the result window may leave
+    float heldFor = 0;           // seconds: the hero stands still while a boss takes its second form
+    bool playerBehit = false;    // the screen shows its hurt frame and clears this
+    bool lastBossFalls = false;  // the screen slows time and clears this
+    bool playerDelete = false;   // the heroes are gone: the result window may leave
     float defaultSkillCD = 0, defaultSkillMaxCD = 0;  // of the hero's own skill
 
     sWaveInfo waveInfo;
@@ -143,6 +152,7 @@ struct Fight {
     Zoom zoom;                           // of an open field
     ShakeCameraInfo shakeCameraInfo;
     Glance glance;
+    SlowTime slowTime;
     Vec3 aside;  // how far both move the drawn picture
     Camera drawn(int playerID) {
         Camera view = side(playerID).view;

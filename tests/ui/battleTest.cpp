@@ -4,6 +4,8 @@
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/entities/monsters/hurt.hpp"
+#include "battle/entities/monsters/spawn.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
 #include "battle/tables.hpp"
@@ -442,6 +444,33 @@ TEST_F(BattleWindows, BarsAndNumbersFollowTheFight) {
         play(4);
         EXPECT_EQ(treasure.active(), stands) << "it lies there for six seconds of the game";
     }
+}
+
+TEST_F(BattleWindows, TheLastBossFallsInSlowTimeAndThePictureTurnsToHim) {
+    gate.isDealingEXp = true;  // no new level holds the game
+    std::vector<Entity> bosses;
+    for (float x : {-2, 0}) bosses.push_back(spawnMonster(*fight.world, {.id = 1101001, .at = {x, 5, 0}}));
+    fight.world->playBack();
+    for (Entity boss : bosses) fight.world->find<MonsterData>(boss)->monsterType = Boss;
+    for (Entity boss : bosses) {
+        EXPECT_EQ(fight.slowTime.pace(), 1) << "another one lives";
+        hurt(*fight.world, *fight.world->find<MonsterData>(boss), 1 << 30, {});
+        play(0.1f);
+    }
+    double fell = fight.world->time();
+    play(0.3f);
+    EXPECT_LT(fight.world->time() - fell, 0.2f);
+    EXPECT_GT(fight.aside.y, 3) << "the picture isn't slowed";
+    float pace = fight.slowTime.pace();
+    {
+        Standstill pause;
+        play(1);
+        EXPECT_EQ(fight.slowTime.pace(), pace);
+    }
+    EXPECT_LT(pace, 0.9f);
+    loadScene("3Battle");
+    play(0.1f);
+    EXPECT_EQ(fight.slowTime.pace(), 1) << "he left";
 }
 
 TEST_F(BattleWindows, TheWeatherStandsStillWithTheFight) {

@@ -38,6 +38,8 @@ void startBattle() {
 
 void updateBattle(float dt) {
     if (!fight.world) return;
+    fight.slowTime.left = std::max(fight.slowTime.left - dt, 0.0f);
+    dt *= fight.slowTime.pace();
     GateManager::update(dt);
     fight.world->advance(dt);
 }

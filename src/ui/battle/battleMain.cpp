@@ -86,6 +86,7 @@ void UI_BattleMainWindow::update(float dt) {
     if (isAway && fight.isFightStarted && frameTime.speed > 0) paused();
     fight.joystickInput = steering(ui["Joystick"]);
     if (std::exchange(fight.playerBehit, false)) flash(ui["shoushang"], 0.5f);
+    if (std::exchange(fight.lastBossFalls, false)) fight.slowTime = {SlowTime::seconds};
     followHero(dt);
     followPet(dt);
     pointAtBoxes();
@@ -124,7 +125,7 @@ void UI_BattleMainWindow::followPet(float dt) {
 // Ten at most, on a circle around the hero. While a boss lives they are faint: they would lie on his face, and his
 // fence closes the way.
 void UI_BattleMainWindow::pointAtBoxes() {
-    Obj tips = ui["BoxTipsPanel/Tips"].alpha(fight.bBossing ? 0.2f : 1);
+    Obj tips = ui["BoxTipsPanel/Tips"].alpha(fight.bBossing || fight.glance.away() > 0 ? 0.2f : 1);
     int shown = 0;
     for (auto [self, at, tip] : fight.world->each<Transform, SceenTipData>()) {
         if (shown == tips.count() || fight.self().view.InScreen(at.pos)) continue;

@@ -76,13 +76,13 @@ static Vec3 glance(float dt) {
     const Camera& view = fight.self().view;
     Vec3 way = boss.at - view.at;
     way.z = 0;
-    float most = std::min(view.size, view.wide()) * 0.75f,
-          part = std::clamp(3 * std::min(boss.left, Glance::seconds - boss.left), 0.0f, 1.0f);
+    float most = std::min(view.size, view.wide()) * 0.75f, part = std::min(3 * boss.away(), 1.0f);
     return way * (part * part * (3 - 2 * part) * std::min(1.0f, most / std::max(length(way), 0.1f)));
 }
 
 // Moves only the drawn picture. The view stays, since bullets and new monsters keep to it.
 void ShakeCameraSystem(World&, float dt) {
+    dt /= fight.slowTime.pace();  // the eye isn't slowed
     ShakeCameraInfo& shake = fight.shakeCameraInfo;
     fight.aside = glance(dt);
     if (dt == 0 || shake.shakeDuration <= 0) return;

@@ -55,12 +55,23 @@ void BombBoomSystem(World& world, float) {
 }
 
 namespace {
+bool bossLives(World& world) {
+    for (auto [self, monster] : world.each<MonsterData>())
+        if (monster.monsterType == Boss && !monster.isDie && monster.bossBianshen != FirstForm) return true;
+    return false;
+}
+
+void beginBossFall(World& world, const MonsterData& boss, Vec3 at) {
+    if (boss.bossBianshen == FirstForm || bossLives(world)) return;
+    fight.lastBossFalls = true;
+    fight.glance = {at, Glance::seconds - fight.glance.away()};
+}
+
 void endBossFight(World& world, const MonsterData& boss) {
     world.requests<DestroyBulletTag>().push({});
     if (boss.bossBianshen == FirstForm) return;  // its second form comes
     report(world, {.type = EventBossHp, .val = -1, .id = boss.monsterTypeID});
-    for (auto [self, other] : world.each<MonsterData>())  // the next wave's boss may have come meanwhile
-        if (other.monsterType == Boss && !other.isDie && other.bossBianshen != FirstForm) return;
+    if (bossLives(world)) return;  // the next wave's may have come meanwhile
     fight.bBossing = false;
     world.requests<BossFenceDeleteData>().push({});
 }
@@ -81,7 +92,10 @@ void MonsterDieSystem(World& world, float dt) {
             monster.isDie = true;
             death.dieRepelTime = death.dieRepulseDistance / MonsterDieData::repelSpeed;
             world.later().remove<Collider>(self);
-            if (monster.monsterType != Boss) look.depth = 0.15f;  // below whoever is still dangerous
+            if (monster.monsterType == Boss)
+                beginBossFall(world, monster, at.pos);
+            else
+                look.depth = 0.15f;  // below whoever is still dangerous
             if (!death.noDieAnimation) play(look, monster.monsterType == Boss ? rows::bossFalling : rows::falling);
             world.requests<MonsterDieEffectRequest>().push({at.pos, 0.6f});
             Vec3 away = normalized(at.pos - fight.self().pos) * (2 * MonsterDieData::repelSpeed);
