@@ -91,6 +91,8 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
                         gate.self.ExpNum);
     EXPECT_EQ(gate.self.CurrLevel, 3);
     battleScreen->PickupSkillBox();  // waits behind them
+    play(0.1f);
+    EXPECT_LT(opacity(choice + "/Veil"), 0.8f) << "the fight grows dark slowly";
     for (std::string card : {"/Panel/Cards/Card1", "/Panel/Cards/Card2"}) {
         play(1);
         ASSERT_TRUE(isOpen(choice)) << card;
@@ -106,6 +108,7 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
             return !contains(before, id) && config().skills[id].name == wanted;
         })) << wanted;
         EXPECT_NE(isOpen(choice), isOpen(box)) << "or the bright fight flashes up between two of them";
+        if (isOpen(choice)) EXPECT_EQ(opacity(choice + "/Veil"), 1) << "it stays dark";
         EXPECT_EQ(frameTime.speed, 0) << "or the hero may die between two of them";
     }
     EXPECT_FALSE(gate.isDealingEXp);

@@ -252,7 +252,8 @@ void UI_BattleMainWindow::UpGradeExp(int level, Call closed) {
     ui["TopPanel/ExpBar/Fill"].amount(0);  // it fills again after the choice: game time stands still
     IncreasesExp();
     // A fight that is over offers no more skills.
-    queue([] { return fight.isFightStarted ? open<UI_BattleSelectSkillWindow>() : Answer<>(); }, std::move(closed));
+    queue([] { return fight.isFightStarted ? open<UI_BattleSelectSkillWindow>(pInit->isDark) : Answer<>(); },
+          std::move(closed));
 }
 void UI_BattleMainWindow::PickupSkillBox() {
     queue([] { return open<UI_BattleSkillBoxWindow>(); });
@@ -287,7 +288,8 @@ static bool hasToWait() {
 // the bright fight would flash up. One that ends otherwise may end with the whole scene, so the next waits for a frame.
 Routine UI_BattleMainWindow::showPopUps() {
     for (bool atOnce = false;;) {
-        if (!std::exchange(atOnce, false)) co_await nextFrame();
+        isDark = std::exchange(atOnce, false);
+        if (!isDark) co_await nextFrame();
         if (windowLst.empty() || hasToWait()) continue;
         Queued next = std::move(windowLst.front());
         windowLst.pop_front();

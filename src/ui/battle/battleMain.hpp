@@ -58,6 +58,7 @@ private:
 
     std::deque<Queued> windowLst;
     bool isOver = false;
+    bool isDark = false;  // below the pop-up that opens: another one has closed in the same frame
     int curGold = -1, curMonter = -1;
     double wordBossHurt = -1;
 };

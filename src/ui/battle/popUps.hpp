@@ -26,7 +26,7 @@ bool hasJustFallen();  // for the last time. Who gave up, or was offered a reviv
 
 // One of three skills at every new level.
 struct UI_BattleSelectSkillWindow : PopUp<UI_BattleSelectSkillWindow> {
-    Answer<> Init();
+    Answer<> Init(bool isDark = false);  // already: then the fight needn't grow dark first
     void SelectSkill(int id);
     void update(float) override;
 

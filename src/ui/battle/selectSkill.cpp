@@ -10,8 +10,11 @@
 #include "sdk/sdkCallBack.hpp"
 #include "ui/battle/popUps.hpp"
 
-Answer<> UI_BattleSelectSkillWindow::Init() {
+Answer<> UI_BattleSelectSkillWindow::Init(bool isDark) {
     ignoreStrayTaps(*this);
+    // From the first frame on it takes the taps, or they would reach the fight.
+    tween(ui["Veil"], 0.25f,
+          [veil = ui["Veil"], isDark](float part) { veil.alpha(isDark ? 1 : between(0.1f, 1, part)); });
     UIAudioManager::PlayUISound("shengji");
     ui["Panel/LevelText"].text(gate.self.CurrLevel);
     showOffer(GateBattlingSkill::GetFightSelectSkill(gate.self));
