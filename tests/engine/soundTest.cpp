@@ -84,6 +84,29 @@ TEST_F(Sound, TheScenesMusicWaitsForTheWindows) {
     EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME / 2);
 }
 
+TEST_F(Sound, RestsBetweenTwoPlaysAndTakesAnotherRecordingWhenItHasSeveral) {
+    plugIn();
+    openSound();
+    struct {
+        const char* name;
+        double rest;  // milliseconds
+        bool varies;
+    } rows[] = {{"Hit", 80, true}, {"ChouJiangXuanZhuan", 50, false}};
+    for (auto& row : rows) {
+        const Mix_Chunk* last = nullptr;
+        uint64_t began = 0, shortest = 1000;
+        for (int i = 0; i < 8; i++) {
+            Mix_HaltChannel(-1);  // so that the first one plays it
+            while (!playSound(row.name)) SDL_Delay(1);
+            uint64_t now = SDL_GetTicks64();
+            if (i) EXPECT_EQ(Mix_GetChunk(0) != last, row.varies) << row.name;
+            if (i) shortest = std::min(shortest, now - began);
+            began = now, last = Mix_GetChunk(0);
+        }
+        EXPECT_NEAR(double(shortest), row.rest, 15) << row.name;
+    }
+}
+
 TEST_F(Sound, ComesBackWithTheDevice) {
     setenv("SDL_AUDIODRIVER", "none of these", 1);
     openSound();

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <random>
 #include <string>
 #include <unordered_map>
 #include <utility>
@@ -28,8 +29,8 @@ double resumeAt = 0;         // seconds: where the scene's goes on after the win
 
 struct Clip {
     std::vector<Mix_Chunk*> takes;  // none when there is no such sound
-    size_t next = 0;
-    uint64_t free = 0;  // when it may start again, in milliseconds
+    size_t last = 0;                // the one that was heard
+    uint64_t free = 0;              // when it may start again, in milliseconds
 };
 std::unordered_map<std::string, Clip>& clips() {
     static std::unordered_map<std::string, Clip> all;
@@ -37,6 +38,13 @@ std::unordered_map<std::string, Clip>& clips() {
 }
 
 int loudness(float part) { return int(std::clamp(part, 0.0f, 1.0f) * MIX_MAX_VOLUME); }
+
+// Another one by chance: in a fixed order a row of hits sounds like a machine.
+size_t another(const Clip& clip) {
+    static std::minstd_rand chance;
+    size_t count = clip.takes.size();
+    return count > 1 ? (clip.last + 1 + chance() % (count - 1)) % count : 0;
+}
 
 // One log line when there is no such sound.
 Clip& clip(std::string_view name) {
@@ -121,12 +129,15 @@ void pauseSound(bool on) {
 
 bool playSound(std::string_view name, float volume) {
     if (!isOpen) return false;
-    auto& [takes, next, free] = clip(name);
+    Clip& sound = clip(name);
     uint64_t now = SDL_GetTicks64();
-    int channel = !takes.empty() && now >= free ? Mix_PlayChannel(-1, takes[next++ % takes.size()], 0) : -1;
+    if (sound.takes.empty() || now < sound.free) return false;
+    size_t take = another(sound);
+    int channel = Mix_PlayChannel(-1, sound.takes[take], 0);
     if (channel < 0) return false;
     Mix_Volume(channel, loudness(volume));
-    free = now + 50;
+    sound.last = take;
+    sound.free = now + (sound.takes.size() > 1 ? 80 : 50);
     return true;
 }
 

@@ -8,7 +8,8 @@ void closeSound();
 void pauseSound(bool);  // false: goes on from there
 
 // Plays it once; many can play at the same time. False: nothing was started. The same sound starts only every 0.05 s,
-// since equal sounds that start together add up to a crack.
+// since equal sounds that start together add up to a crack. One with several recordings takes another each time, and
+// starts only every 0.08 s: it comes in rows.
 bool playSound(std::string_view name, float volume = 1);
 
 // Two tracks that repeat: the scene's, and one that a window lays over it. One piece is heard at a time: it fades out

@@ -74,11 +74,13 @@ const Row* rowOf(eAudioType kind, int key) {
     return kind == BeAttackSound && key != SkillNone ? rowOf(kind, SkillNone) : nullptr;
 }
 
-// Plays each sound at most ten times, until its kind has been silent for a second.
+// Plays each sound at most ten times, until its kind has been silent for a second. Equally loud they would sound like a
+// machine, so all but the first are quieter, by up to 2.7 dB.
 void play(const Row& row) {
+    constexpr float loud[] = {1, 0.9f, 0.81f, 0.73f, 0.93f, 0.84f, 0.76f, 0.97f, 0.87f, 0.79f};
     auto& [window, counts] = fight.heard[row.kind];
     int& count = counts[row.key];
-    if (count < 10 && playSound(row.sound, row.volume) && ++count > 1) window = 1;
+    if (count < std::ssize(loud) && playSound(row.sound, row.volume * loud[count]) && ++count > 1) window = 1;
 }
 }  // namespace
 
