@@ -1,7 +1,8 @@
 #include <cmath>
 
+#include "content/tables/economy/economy.hpp"
 #include "content/tables/effects.hpp"
-#include "content/tables/items.hpp"
+#include "content/tables/monsters.hpp"
 #include "foundation/enums.hpp"
 
 namespace {
@@ -137,6 +138,14 @@ void levels(GameConfigData& all) {
             }
 }
 
+// "3、9"
+std::string gatesThatLeave(const GameConfigData& all, int position) {
+    std::string numbers;
+    for (const sm_gate* gate : mainGates(all))
+        if (leftByBoss(gate->gateNum) == position - 1) numbers += join(numbers.empty() ? "" : "、", gate->gateNum);
+    return numbers;
+}
+
 void composing(GameConfigData& all) {
     for (int quality = 1; quality < topQuality; quality++) {
         // Up to quality 3 two more of the same kind; then pieces of the same position, of the first quality of the band.
@@ -147,7 +156,7 @@ void composing(GameConfigData& all) {
     for (int position = 1; position <= positions; position++) {
         Text name = positionNames[position - 1];
         add(all.equip_position, position,
-            {.id = position, .name = name, .position = position, .icon = text("Equip_", 40 + position),
+            {.id = position, .name = name, .position = position, .desc = text("去第", gatesThatLeave(all, position), "关攒", name), .icon = text("Equip_", 40 + position),
              .costTuzhiId = blueprint(position)});
         add(all.item, blueprint(position),
             {.typeId = blueprint(position), .name = text(name, "图纸"), .icon = text("Blueprint_", position), .desc = text("用来提升", name, "的等级"),

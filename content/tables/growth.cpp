@@ -21,7 +21,7 @@ void evolveTree(GameConfigData& all) {
         float amount;
         Text before, after = "";
     };
-    constexpr Node plain[] = {{"锋芒", "addAtk", 5, "攻击+"}, {"体魄", "addHp", 50, "生命+"}, {"坚韧", "addDecDamage", 1, "受到的伤害-"}};
+    constexpr Node plain[] = {{"锋芒", "addAtk", 5, "攻击+"}, {"体魄", "addHp", 50, "生命+"}, {"坚韧", "addDecDamage", 1, "每次受到的伤害-"}};
     constexpr Node special[] = {{"燃灯", "mulDamage", 0.04f, "伤害+", "%"}, {"长明", "mulHp", 0.04f, "生命上限+", "%"},
                                 {"疾风", "mulCoolTime", -0.02f, "技能冷却-", "%"}};
     auto grant = [&](int id, const Node& node) {

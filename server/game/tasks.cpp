@@ -54,13 +54,18 @@ void beginAll(Account& who, Enum_TaskType type) {
         if (type == row.type) begin(who, row);
 }
 
+// They are told in the table's order. After one that is gone from there comes the next number.
 bool beginNextMain(Account& who, int after) {
-    for (const sm_activeTask& row : config().activeTask)
-        if (Enum_TaskType::MainTask == row.type && row.id > after) {
+    const bool isKnown = config().activeTask.has(after);
+    bool isBehind = false;
+    for (const sm_activeTask& row : config().activeTask) {
+        if (Enum_TaskType::MainTask == row.type && (isKnown ? isBehind : row.id > after)) {
             who.task.activeTaskInfo.erase(after);
             begin(who, row);
             return true;
         }
+        isBehind |= row.id == after;
+    }
     return false;
 }
 
@@ -131,7 +136,10 @@ void continueTasks(Account& who) {
     for (auto& [id, task] : who.task.activeTaskInfo) {
         const sm_activeTask* row = config().activeTask.find(task.typeId);
         bool main = row && Enum_TaskType::MainTask == row->type;
-        if (main && task.state != Step::claimed) return countEarlier(who, task);
+        if (main && task.state != Step::claimed) {
+            task.cur = std::min(task.cur, row->num);  // an update may have put another task in its place
+            return countEarlier(who, task);
+        }
         if (main || !row) over.push_back(id);
     }
     std::ranges::any_of(over, [&](int id) { return beginNextMain(who, id); });

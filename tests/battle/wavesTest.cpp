@@ -89,6 +89,22 @@ TEST_F(Waves, NobodyCallsToTreasureThatAChallengeDoesNotHave) {
     }
 }
 
+TEST_F(Waves, WhoSkipsTheStoriesOfWonGatesStillHearsTalksInFights) {
+    constexpr int tutorial = 11000;
+    for (int skips : {0, -1, 1}) {
+        storySkip = skips;
+        waves = {};
+        WaveManager::Init(tutorial);
+        EXPECT_EQ(waves.li_plots.empty(), skips > 0) << skips;
+        is(E_WaveConditionType::CountSeconds, 99);
+        waves.li_plots.emplace_back().dialogue = "here!";
+        screen.said.clear();
+        WaveManager::CheckWaves(1);
+        EXPECT_EQ(screen.said.empty(), skips > 0) << skips;
+    }
+    storySkip = 0;
+}
+
 TEST_F(Waves, WhoComesWithABossStaysWithHim) {
     int pairs = 0;
     for (auto [gate, rows] : config().waves.entries())

@@ -180,6 +180,25 @@ TEST_F(Content, MonstersKnowWhatTheyDropAndDo) {
     for (int kind : {101, 102, 103, 301}) EXPECT_TRUE(all.battleBox.find(kind)) << kind;
 }
 
+// Composing tells where a missing piece comes from.
+TEST_F(Content, EachBossLeavesWhatTheWordsSay) {
+    std::map<int, std::string> gates;  // by position
+    for (const sm_gate& gate : all.gate) {
+        if (gate.gateNum < 1 || !all.waves.find(gate.gateId)) continue;
+        std::set<int> positions;
+        for (const sm_waves& wave : *all.waves.find(gate.gateId)) {
+            if (all.monster[wave.bossId].monsterType != Boss) continue;
+            for (std::string_view drop : split(all.monster[wave.bossId].droplist, ','))
+                if (const sm_equip* piece = all.equip.find(number<int>(split(drop, ':')[0])))
+                    positions.insert(piece->position);
+        }
+        EXPECT_EQ(positions.size(), 1u) << gate.gateName;
+        for (int position : positions) gates[position] += join(gates[position].empty() ? "" : "、", gate.gateNum);
+    }
+    for (const sm_equip_position& row : all.equip_position)
+        EXPECT_EQ(row.desc, join("去第", gates[row.id], "关攒", row.name));
+}
+
 TEST_F(Content, LevelsHaveNoGaps) {
     int level = 0, total = 0;
     for (const sm_gate_levelexp& row : all.gate_levelexp) {

@@ -194,8 +194,14 @@ TEST_F(Lobby, SettingsDoWhatTheySay) {
         for (auto line : {"Sound", "Music", "Story"}) press(join(lines, line, "/Switch"));
         EXPECT_EQ(SharedStaticAudioControl::GetSoundMute() != 0, off);
         EXPECT_EQ(SharedStaticAudioControl::GetMusicMute() != 0, off);
-        EXPECT_EQ(bool(storySkip), off);
+        EXPECT_EQ(storySkip, int(off));
     }
+    closeWindow("UI_SettingWindow", true);
+    storySkip = -1;  // a tap in a fight has done it
+    openWindow("UI_SettingWindow");
+    EXPECT_EQ(findRoot(lines + "Story/Switch").value(), 0);
+    press(lines + "Story/Switch");
+    EXPECT_EQ(storySkip, 0) << "one tap brings the stories back";
 }
 
 TEST_F(Lobby, ItDawnsBehindTheLastGateOnceThatIsWon) {

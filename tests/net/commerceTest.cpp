@@ -327,6 +327,29 @@ TEST_F(Commerce, AfterEachClaimedMainTaskTheNextOneBegins) {
     }
 }
 
+// Tasks were added in the midst of the row, behind 4019, whose place one of them took.
+TEST_F(Commerce, ASaveInTheMidstOfTheMainTasksLosesNothing) {
+    using enum Ins_TaskStep_Active::State;
+    struct {
+        Ins_TaskStep_Active saved;
+        int number, cur;  // after the next sign-in
+        bool isFinished;
+    } rows[] = {
+        {{4018, 4018, 7, going}, 4018, 7, false},         {{4018, 4018, 9, claimed}, 4019, 0, false},
+        {{4019, 4019, 17, going}, 4019, 3, true},         {{4019, 4019, 30, finished}, 4019, 3, true},
+        {{4020, 4020, 28014, going}, 4020, 28014, false}, {{4023, 4023, 20, finished}, 4023, 20, true},
+        {{4022, 4022, 50, claimed}, 4023, 0, false},
+    };
+    for (auto& [saved, number, cur, isFinished] : rows) {
+        Account veteran;
+        veteran.task.activeTaskInfo = {{saved.uid, saved}};
+        continueTasks(veteran);
+        auto task = TaskProc::GetTaskInfo(veteran);
+        ASSERT_TRUE(task) << saved.uid;
+        EXPECT_EQ(std::tuple(task->uid, task->cur, task->isFinish()), std::tuple(number, cur, isFinished));
+    }
+}
+
 TEST_F(Commerce, AVeteranKeepsExperienceAndGetsNewGates) {
     Account veteran{me};
     veteran.gates.GateList = {{11001, {.GateId = 11001, .pass = 1}}};

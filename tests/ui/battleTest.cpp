@@ -555,18 +555,28 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
 
 TEST_F(BattleWindows, OnlyAWonGatesStoriesCanBeTurnedOff) {
     for (bool isWon : {false, true})
-        for (bool off : {false, true}) {
+        for (int off : {0, 1, -1}) {
+            SCOPED_TRACE(join(isWon ? "won " : "new ", off));
             me.gates.GateList[gateId].pass = isWon, storySkip = off;
             bool over = false;
             battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
-            play(0.5f);
-            EXPECT_EQ(isOpen("UI_TaskDialogWindow"), !(isWon && off)) << isWon;
-            EXPECT_EQ(shows(tale + "/CanBeOff"), isWon && !off) << "it says where";
+            play(0.6f);
+            EXPECT_EQ(isOpen("UI_TaskDialogWindow"), !(isWon && off));
+            EXPECT_EQ(shows(tale + "/CanBeOff"), isWon && !off) << "it says what skipping does";
             tap(tale + "/CloseButton");
             play(0.1f);
             EXPECT_TRUE(over) << "the fight goes on, and a boss takes his second form";
+            EXPECT_EQ(storySkip, isWon && !off ? -1 : off);
         }
-    storySkip = false;
+    storySkip = 0;
+}
+
+TEST_F(BattleWindows, AStoryWithoutAFirstLineHoldsNobody) {
+    bool over = false;
+    battleScreen->ShowPlot(gateId, 99, [&] { over = true; });
+    EXPECT_TRUE(over);
+    EXPECT_FALSE(isOpen("UI_TaskDialogWindow"));
+    EXPECT_EQ(frameTime.speed, 1);
 }
 
 TEST_F(BattleWindows, TheVictoryFollowsItsStoryWithoutABrightFrame) {

@@ -96,18 +96,25 @@ void mainTasks(GameConfigData& all) {
              give({{cash, 30}, {gold, 500}}), 0, text(gate->gateId)});
         if (next < std::size(between)) put(all, Enum_TaskType::MainTask, ++id, between[next++]);
     }
-    const Task afterwards[] = {
-        {"旧关挑战", "赢得旧关挑战9次", Cmd::Challenge, 9, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})},
-        {"升到30级", "点过灯的路，再走一遍也长经验", Cmd::PlayerLevel, 30, Goto::MainGate_Fight, give({{brightGemKey, 1}})},
-        {"驱散余雾", "击败十万个怪物", Cmd::KillMonster, 100000, Goto::MainGate_Fight, give({{shard(1), 15}})},
-        {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
-        {"升到50级", "如今换你走在前面，替人照路", Cmd::PlayerLevel, 50, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
-        {"攀登妖雾塔", "挑战妖雾塔20次", Cmd::Tower, 20, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
-        {"升到60级", "远处有人喊：看，灯来了", Cmd::PlayerLevel, 60, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
-        {"升到70级", "灯油添了又添，手已经不抖了", Cmd::PlayerLevel, 70, Goto::MainGate_Fight, give({{brightGemKey, 1}})},
-        {"升到80级", "十盏灯都记得你的脚步声", Cmd::PlayerLevel, 80, Goto::MainGate_Fight, give({{brightEquipKey, 1}})},
+    // Saves name a task by its number, so those that were added between others have later ones.
+    const std::pair<int, Task> afterwards[] = {
+        {4018, {"旧关挑战", "赢得旧关挑战9次", Cmd::Challenge, 9, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})}},
+        {4019, {"攀登妖雾塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},
+        {4027, {"驱散余雾", "击败一万个怪物", Cmd::KillMonster, 10000, Goto::MainGate_Fight, give({{shard(1), 10}})}},
+        {4028, {"合成装备", "合成装备3次", Cmd::EquipCompose, 3, Goto::Equip, give({{equipKey, 2}})}},
+        {4029, {"旧关挑战", "赢得旧关挑战15次", Cmd::Challenge, 15, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})}},
+        {4030, {"升到20级", "夜路走多了，脚下自己有数", Cmd::PlayerLevel, 20, Goto::MainGate_Fight, give({{brightGemKey, 1}})}},
+        {4031, {"攀登妖雾塔", "挑战妖雾塔10次", Cmd::Tower, 10, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},
+        {4032, {"升到30级", "点过灯的路，再走一遍也长经验", Cmd::PlayerLevel, 30, Goto::MainGate_Fight, give({{brightGemKey, 1}})}},
+        {4020, {"驱散余雾", "击败十万个怪物", Cmd::KillMonster, 100000, Goto::MainGate_Fight, give({{shard(1), 15}})}},
+        {4021, {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}},
+        {4022, {"升到50级", "如今换你走在前面，替人照路", Cmd::PlayerLevel, 50, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}},
+        {4023, {"攀登妖雾塔", "挑战妖雾塔20次", Cmd::Tower, 20, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},
+        {4024, {"升到60级", "远处有人喊：看，灯来了", Cmd::PlayerLevel, 60, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}},
+        {4025, {"升到70级", "灯油添了又添，手已经不抖了", Cmd::PlayerLevel, 70, Goto::MainGate_Fight, give({{brightGemKey, 1}})}},
+        {4026, {"升到80级", "十盏灯都记得你的脚步声", Cmd::PlayerLevel, 80, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}},
     };
-    for (const Task& task : afterwards) put(all, Enum_TaskType::MainTask, ++id, task);
+    for (auto& [number, task] : afterwards) put(all, Enum_TaskType::MainTask, number, task);
 }
 
 void boxes(GameConfigData& all) {

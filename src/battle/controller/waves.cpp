@@ -145,7 +145,7 @@ void fireEvents(int secs) {
 }
 
 void speakDueLines() {
-    if (storySkip) return;
+    if (storySkip > 0) return;
     if (mode(E_FightModel::MainChallenge) && gate.waves.curWave.isWon()) return;  // its boss leaves no treasure
     auto& plots = gate.waves.li_plots;
     auto due = std::stable_partition(plots.begin(), plots.end(),
@@ -241,7 +241,7 @@ void WaveManager::Init(int gateId) {
     if (gate.saved) from = std::max(from, int(gate.saved->waveId));
     std::erase_if(director.li, [from](const sm_waves& row) { return row.waveId < from; });
     for (const sm_waves& row : director.li) director.finalWaveId = std::max(director.finalWaveId, row.waveId);
-    if (!storySkip)
+    if (storySkip < 1)
         for (const sm_plots& line : config().plots)
             if (line.gateId == gateId && line.stage > 2 && line.fireTs >= from) director.li_plots.push_back(line);
 }

@@ -26,7 +26,8 @@ struct Wave_event_Mo {
     int repeat = 0;  // times left
 };
 
-inline Preference<bool> storySkip{"qvtm_storySkip"};  // no talks in fights, nor stories of a gate that is won
+// Above 0: no talks in fights, nor stories of a gate that is won. Below 0 only those stories are left out.
+inline Preference<int> storySkip{"qvtm_storySkip"};
 
 struct WaveDirector {
     std::vector<sm_waves> li;  // still to come, the current one included

@@ -25,7 +25,7 @@ struct sm_equip_position {
     FIELD(int, id);
     FIELD(Text, name);
     FIELD(int, position);  // unused
-    FIELD(Text, desc);     // unused
+    FIELD(Text, desc);     // which gates leave such pieces
     FIELD(Text, icon);
     FIELD(int, costTuzhiId);  // the blueprint that its levels cost
     FIELD(int, upgradeType);  // unused

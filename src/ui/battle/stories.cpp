@@ -1,5 +1,6 @@
 #include "ui/battle/stories.hpp"
 
+#include "battle/controller/waves.hpp"
 #include "config/battle/story.hpp"
 #include "config/character/hero.hpp"
 #include "engine/core/contains.hpp"
@@ -54,6 +55,9 @@ Answer<> type(Obj text, const std::string& words, float secondsEach, Clock clock
 
 void UI_TaskDialogWindow::created() {
     onEveryTap(ui["Panel/ClickImage"], [this] { ClickNext(); });
+    onTap(ui["Panel/CloseButton"], [this] {
+        if (ui["Panel/CanBeOff"].active()) storySkip = -1;
+    });
 }
 
 Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
@@ -65,7 +69,10 @@ Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
     ui["Panel/CanBeOff"].show(FightProxy::GateInfoVo{gateId}.isPass());
     ui["Panel/ContentText"].text("");
     turning.stop();
-    turning = begin();
+    if (GetDialog(gateId, stageIndex, 1))
+        turning = begin();
+    else
+        close();
     return closed;
 }
 
@@ -74,7 +81,7 @@ Routine UI_TaskDialogWindow::begin() {
     co_await darken(0, 1, 1);
     for (auto part : {"Veil", "Panel/Frame", "Panel/ClickImage"}) ui[part].show();
     Next();
-    if (mCurNum == 1) darken(1, 0, 1.5f);
+    darken(1, 0, 1.5f);
 }
 Routine UI_TaskDialogWindow::end() {
     LogHelper::Log("对话结束");

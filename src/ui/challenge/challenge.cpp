@@ -9,7 +9,15 @@
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
 
+using FightProxy::GateInfoVo;
+
 static void count(const char* mode, std::string what) { host::call("onEvent", {"TiaoZhan", mode, what}); }
+
+static std::vector<GateInfoVo> gatesPassed() {
+    auto gates = FightProxy::GetGateVo();
+    std::erase_if(gates, [](auto& gate) { return !gate.isPass(); });
+    return gates;
+}
 
 // --- The tab ---
 
@@ -37,6 +45,10 @@ void UI_ChallengeWindow::changed() {
     entry["CengShuImage"].show(!isHighest)["Text"].text("第", tower.CurLayer, "层");
     entry["Highest"].show(isHighest);
     entry["CountText"].text("今日剩余次数:", tower.TodayChanNum, '/', config().globalsettings.tower_daily_chanceNum);
+    int prizes = 0, taken = 0;
+    for (const GateInfoVo& gate : gatesPassed())
+        for (int level : {1, 2, 3}) prizes++, taken += gate.tzRewarded(level);
+    ui["Entries/ZhuXianEntry/CountText"].text("首胜奖励:", taken, '/', prizes);
 }
 
 void UI_ChallengeWindow::shown() {
@@ -70,13 +82,23 @@ Routine UI_ChallengeWindow::startTower() {
 
 // --- The main challenges ---
 
-void UI_ZhuXianListPanel::changed() {
-    auto gates = FightProxy::GetGateVo();
-    std::erase_if(gates, [](auto& gate) { return !gate.isPass(); });
-    ui.fill("ScrollView/Viewport/Prefab", gates, [this](Obj row, auto& gate) { RefreshData(row, gate); });
+// The first gate whose prize waits, else the first that has one left.
+static int next(const std::vector<GateInfoVo>& gates) {
+    for (bool isWon : {true, false})
+        for (int i = 0; i < int(gates.size()); i++)
+            for (int level : {1, 2, 3})
+                if (!gates[i].tzRewarded(level) && gates[i].tzCanGetReward(level) == isWon) return i;
+    return 0;
 }
 
-void UI_ZhuXianListPanel::RefreshData(Obj row, const FightProxy::GateInfoVo& gate) {
+void UI_ZhuXianListPanel::changed() {
+    auto gates = gatesPassed();
+    ui.fill("ScrollView/Viewport/Prefab", gates, [this](Obj row, auto& gate) { RefreshData(row, gate); });
+    if (std::exchange(isOpened, false))
+        scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next(gates)), 0);
+}
+
+void UI_ZhuXianListPanel::RefreshData(Obj row, const GateInfoVo& gate) {
     row["NameBG/NameText"].text(gate.gateMo().gateNum, ". ", gate.gateMo().gateName);
     for (int level = 1; level <= 3; level++) {
         bool taken = gate.tzRewarded(level), ready = gate.tzCanGetReward(level) && !taken;
@@ -97,7 +119,7 @@ void UI_ZhuXianStartPanel::created() {
     onTap(ui["Panel/btnStart"], [this] { start(); });
 }
 
-void UI_ZhuXianStartPanel::Show(FightProxy::GateInfoVo chosen, int level) {
+void UI_ZhuXianStartPanel::Show(GateInfoVo chosen, int level) {
     gate = chosen, difficulty = level;
     Obj panel = ui.show()["Panel"];
     panel["TitleImage/Text"].text(gate.gateMo().gateName);
