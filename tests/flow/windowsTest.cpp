@@ -187,6 +187,34 @@ TEST_F(Lobby, TabsOpenWithTheirFunctions) {
     EXPECT_FALSE(shows("UI_BottomTabWindow/Buttons/TiaozhanButton/Tips")) << "the player looks at it";
 }
 
+TEST_F(Lobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
+    signIn();
+    auto gates = FightProxy::GetGateVo();
+    for (auto& gate : gates)
+        me.gates.GateList[gate.gateId] = {.GateId = gate.gateId, .pass = 1, .tz_state = 3, .tz_rewards = 0b111};
+    constexpr int toWin = 1, waits = 7;
+    Ins_GateInfo &unwon = *me.gates.GateList.find(gates[toWin].gateId),
+                 &won = *me.gates.GateList.find(gates[waits].gateId);
+    unwon.tz_state = 2, unwon.tz_rewards = 0b011, won.tz_rewards = 0b011;
+    const std::string tab = "UI_ChallengeWindow/", entry = tab + "Entries/ZhuXianEntry/";
+    openWindow("UI_ChallengeWindow");
+    pass(0.1f);
+    EXPECT_EQ(words(entry + "CountText"), "首胜奖励:25/27");
+    auto isInView = [&](int row) {
+        Obj view = findRoot(tab + "zhuXianListPanel/ScrollView/Viewport"), gate = view["Content"].child(row);
+        return std::abs(gate.place().y - view.place().y) < view.size().y / 2;
+    };
+    press(entry + "BGImage");
+    EXPECT_TRUE(isInView(waits) && !isInView(toWin));
+    won.tz_rewards = 0b111;
+    hearNews();
+    pass(0.5f);
+    EXPECT_TRUE(isInView(waits)) << "it was claimed";
+    press(tab + "zhuXianListPanel/Close");
+    press(entry + "BGImage");
+    EXPECT_TRUE(isInView(toWin) && !isInView(waits));
+}
+
 TEST_F(Lobby, SettingsDoWhatTheySay) {
     const std::string lines = "UI_SettingWindow/Panel/";
     openWindow("UI_SettingWindow");

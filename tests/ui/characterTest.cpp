@@ -309,7 +309,9 @@ TEST_F(Character, PiecesAreComposed) {
         ASSERT_TRUE(tap(findRoot(rows).child(row)["ClickImage"])) << row;
         pass(0.6f);
     };
+    const std::string source = window + "InfoPanel/Tip/Source";
     choose(0);  // a helmet: it consumes another one, or a material
+    EXPECT_FALSE(shows(source)) << "nothing is missing";
     EXPECT_TRUE(findRoot(window + "btn_Hecheng").isInert());
     EXPECT_TRUE(hasGem(findRoot(window + "EquipmentPanel/EquipItem1/ItemPrefab"))) << "as if composing cost it";
     look("composing1");
@@ -334,6 +336,10 @@ TEST_F(Character, PiecesAreComposed) {
     look("composed1");
     EXPECT_EQ(me.store.equip.size(), 3u);
     press("UI_GetRewardWindow/ClickImage");
+    int left = std::exchange(me.store.items[material(2, 4)], 0);
+    choose(0);
+    EXPECT_TRUE(shows(source) && words(source) == config().equip_position[2].desc);
+    me.store.items[material(2, 4)] = left;
     press(window + "btn_Back");
     EXPECT_EQ(findRoot(list).count(), 4);
 
