@@ -2,6 +2,7 @@
 #include "content/tables/items.hpp"
 #include "engine/core/text.hpp"
 #include "engine/scene/node.hpp"
+#include "engine/ui/reach.hpp"
 #include "net/fightProxy.hpp"
 #include "net/storeProxy.hpp"
 #include "net/unlocks.hpp"
@@ -88,8 +89,11 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
 
     press(join(list, piece(equipment(3, 1, 1, 2)), "/ClickImage"));
     EXPECT_TRUE(shows(detail + "UpgradePanel/Gold"));
+    Obj last = findRoot(upgrade + "OnekeyButton");
+    Point middle = last.place(), edge = middle + Point{0, last.size().y / 2 - 1};
     press(upgrade + "OnekeyButton");
     EXPECT_EQ(words(detail + "LVText"), "等级:10/10");
+    for (Point finger : {middle, edge}) EXPECT_FALSE(topmost(finger, takesTaps)) << "one tap too many does something";
     look("highest level");
     EXPECT_FALSE(shows(detail + "UpgradePanel/Gold") || shows(upgrade + "OnekeyButton")) << "no price for no level";
     EXPECT_FALSE(shows(detail + "ATK/Next"));

@@ -41,7 +41,7 @@ void UI_EquipmentNewWindow::UpgradePanel(const Ins_Equip& shown) {
     };
     page["Tuzhi"].parent().show(rises);
     page["NoTuzhi"].show(rises && next.self_ItemVo.count < next.need_ItemVo.count);
-    page["Full"].show(!rises)["Rise"].show(Equip_NewCompose(shown).has_value());
+    buttons["Full"].show(!rises)["Rise"].show(Equip_NewCompose(shown).has_value());
     price(page["Tuzhi"], next.self_ItemVo.count, next.need_ItemVo.count);
     price(page["Gold"], next.self_Gold, next.need_Gold);
     page["Tuzhi/Icon"].pic(next.need_ItemVo.itemMo().icon);
