@@ -99,6 +99,24 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     EXPECT_FALSE(shows(detail + "ATK/Next"));
 }
 
+TEST_F(Character, TheListKeepsItsOrderWhileAPieceIsRaised) {
+    constexpr int spear = equipment(1, 1, 1, 1), necklace = equipment(1, 5, 1, 1);
+    find({{.count = 3, .typeId = spear},
+          {.count = 1, .typeId = necklace},
+          {.count = 9, .typeId = blueprint(1)},
+          {.count = 900, .typeId = gold}});
+    openWindow("UI_EquipmentNewWindow");
+    pass(0.1f);
+    auto first = [] { return me.store.equip.get(number<int>(findRoot(list).child(0).name())).posId(); };
+    press(join(list, piece(spear), "/ClickImage"));
+    press(upgrade + "UpgradeButton");
+    EXPECT_EQ(first(), E_EquipPositionNew::Necklace);
+    goBack();
+    press(screen + "HechengButton");
+    press("UI_EquipmentComposeWindow/Panel/btn_OneKeyHecheng");
+    EXPECT_EQ(first(), E_EquipPositionNew::Weapon) << "composing sorts it anew";
+}
+
 TEST_F(Character, ABetterPieceIsMarkedUntilItIsWorn) {
     constexpr int spear = equipment(1, 1, 2, 1), halberd = equipment(2, 1, 4, 1);
     find({{.count = 1, .typeId = spear},

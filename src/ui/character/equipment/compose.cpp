@@ -10,6 +10,7 @@
 #include "kit/kit.hpp"
 #include "net/storeProxy.hpp"
 #include "player/equipment.hpp"
+#include "ui/character/equipment/screen.hpp"
 
 namespace {
 constexpr const char* places[] = {"EquipItem3", "EquipItem4"};  // for the pieces to be consumed
@@ -157,6 +158,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         }
         int target = number<int>(entries[0].uid);
         co_await StoreProxy::Equip_Compose(target, pieces, materials);
+        tell(&UI_EquipmentNewWindow::InitAnimation);
         busy.keepColours();  // nobody waits any longer
         Obj places = panel["EquipmentPanel"], result = places["EquipItem1"], rays = result["Rays"];
         co_await play(places, "Hecheng");
@@ -171,6 +173,7 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         if (!isCanCompose_Onekey(me.store)) co_return toast("没有可一键合成的装备！");
         Busy busy(panel["btn_OneKeyHecheng"]);
         StoreProxy::OnekeyCompose_ret reply = co_await StoreProxy::Equip_OnekeyCompose();
+        tell(&UI_EquipmentNewWindow::InitAnimation);
         forget();
         Items made;
         for (int uid : reply.composeEquip)

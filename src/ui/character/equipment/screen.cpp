@@ -19,7 +19,7 @@ void UI_EquipmentNewWindow::created() {
     showFeatures(*this, pets);
     onTap(panel["HechengButton"], [] { openWindow("UI_EquipmentComposeWindow"); });
     onTap(panel["SelectRoleButton"], [] { openWindow("UI_SwitchRoleWindow"); });
-    onChange(panel["Shaixuan"], news);
+    onChange(panel["Shaixuan"], [this] { InitAnimation(); });
     bindTabs(*this, pages,
              {{"Panel/EquipInfoPanel/TAB/UpgradeButton", "Panel/EquipInfoPanel/UpgradePanel"},
               {"Panel/EquipInfoPanel/TAB/XiangqianButton", "Panel/EquipInfoPanel/XiangqianPanel"}},
@@ -34,6 +34,11 @@ void UI_EquipmentNewWindow::shown() {  // who left a piece open comes for someth
     for (Obj panel : {EquipInfoPanel, ReplaceGemPanel, HechengPanel, ShuxingtongjiPanel, XilianPanel,
                       ui["Panel/XilianPropertPanel"], HuishouPanel})
         panel.hide();
+    InitAnimation();
+}
+void UI_EquipmentNewWindow::InitAnimation() {
+    needCreate = true;
+    news();
 }
 
 void UI_EquipmentNewWindow::changed() {
@@ -69,10 +74,14 @@ void UI_EquipmentNewWindow::changed() {
     if (XilianPanel.active()) ShowXilianPanel();
 }
 
-// All pieces, whose cells are named by their uid, then the materials, with one cell for each unit.
+// All pieces, whose cells are named by their uid, then the materials, with one cell for each unit. A piece that is
+// raised stays where it is.
 void UI_EquipmentNewWindow::list() {
-    auto order = E_EquipSelecType(int(ui["Panel/Shaixuan"].value()) + 1);
-    std::vector<Ins_Equip> entries = me.store.GetIns_Equips(order);
+    if (std::exchange(needCreate, false))
+        lstEquip = me.store.GetIns_Equips(E_EquipSelecType(int(ui["Panel/Shaixuan"].value()) + 1));
+    std::vector<Ins_Equip> entries;
+    for (const Ins_Equip& listed : lstEquip)
+        if (const Ins_Equip* piece = me.store.equip.find(number<int>(listed.uid))) entries.push_back(*piece);
     std::ranges::move(me.store.GetEquip_ComposeMaterial_All(true), std::back_inserter(entries));
     fillLong(ui["Panel/ScrollView"], "Viewport/Prefab", int(entries.size()), [this, entries](Obj cell, int i) {
         const Ins_Equip& entry = entries[i];

@@ -8,6 +8,7 @@ struct UI_EquipmentNewWindow : Window<UI_EquipmentNewWindow> {
     void created() override;
     void shown() override;
     void changed() override;
+    void InitAnimation();  // sorts the list anew, which otherwise keeps its order
 
 private:
     // screen.cpp
@@ -47,8 +48,10 @@ private:
     void ShowHuishouPanel();
     Routine reset(bool ofQuality);
 
-    int piece = 0, gem = 0;       // uids of what the panels show
-    Tabs pages, resets;           // upgrading and gems; levels and quality
-    std::string ComposeGemParas;  // the gems that the compose panel shows
+    std::vector<Ins_Equip> lstEquip;  // the pieces, as they were last sorted
+    bool needCreate = true;           // they are to be sorted anew
+    int piece = 0, gem = 0;           // uids of what the panels show
+    Tabs pages, resets;               // upgrading and gems; levels and quality
+    std::string ComposeGemParas;      // the gems that the compose panel shows
     Obj EquipInfoPanel, ReplaceGemPanel, HechengPanel, ShuxingtongjiPanel, XilianPanel, HuishouPanel;
 };
