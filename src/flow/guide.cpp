@@ -7,7 +7,9 @@
 #include "engine/ui/layers.hpp"
 #include "engine/ui/reach.hpp"
 #include "engine/ui/taps.hpp"
+#include "foundation/functions.hpp"
 #include "net/httpHelper.hpp"
+#include "net/shopProxy.hpp"
 #include "net/userProxy.hpp"
 
 namespace {
@@ -29,6 +31,13 @@ Target find(const sGuidInfo& step) {
     if (step.type == 1) return cardOf(step.guidParameter);
     if (step.type) return {};
     return {findRoot(step.btnPath), step.lightPath.empty() ? Obj() : findRoot(step.lightPath)};
+}
+
+// The player was faster: he has opened a chest, or taken today's gift, before a guide pointed at it.
+bool isDone(int guide) {
+    if (E_GuideTypeState::GateBoxReceived_Guide == E_GuideTypeState(guide))
+        return std::ranges::any_of(me.gates.GateList, [](auto& gate) { return !gate.value.FirstReward.empty(); });
+    return E_GuideTypeState::Shop_Guide == E_GuideTypeState(guide) && !ShopProxy::isGiftLeft();
 }
 
 bool isUsable(Obj control) {
@@ -103,7 +112,7 @@ Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
             Target target = find(step);
             targetObj = target.button;
             bool isBusy = httpHelper().busy();  // the answer may open a window
-            if (!isBusy && step.notGoOn && !isUsable(targetObj)) break;
+            if (!isBusy && (isDone(guide) || (step.notGoOn && !isUsable(targetObj)))) break;
             if (isBusy || !bringIntoReach(targetObj)) {
                 co_await wait(0.1f);
                 continue;

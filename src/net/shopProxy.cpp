@@ -154,10 +154,10 @@ Answer<ImitateBuyRet> ImitateBuy(HttpHelperLit::Fields what) {
 }
 
 bool costsNoMoney(E_ShopBuyType type) { return type == E_ShopBuyType::MianFei || type == E_ShopBuyType::GuangGao; }
-bool isGiftLeft(const Player& player) { return costsNoMoney(ShopUIData_Daily{freeSlot}.buyType(player)); }
+bool isGiftLeft(const Player& player) { return ShopUIData_Daily{freeSlot}.buyType(player) == E_ShopBuyType::MianFei; }
 bool isHasRedTip_Shops() {
     return UserProxy::isUnlock_FunType(E_FunUnlockType::Shop) &&
-           (isGiftLeft() ||
+           (costsNoMoney(ShopUIData_Daily{freeSlot}.buyType()) ||
             std::ranges::any_of(config().shop_box,
                                 [](auto& row) { return !ShopUIData_GemBox{row.typeId}.lastFreeReceiveTs(); }) ||
             std::ranges::any_of(goldList(), [&](auto& pack) { return costsNoMoney(pack.buyType()); }));

@@ -52,7 +52,7 @@ struct ShopUIData_Daily {
 };
 std::vector<ShopUIData_Daily> shopUIData_DailyList(const Player& = mine());
 int64_t GetDailyShopDownTs();             // when the goods change
-bool isGiftLeft(const Player& = mine());  // the free one among them
+bool isGiftLeft(const Player& = mine());  // the free one among them, before it costs adverts
 
 struct ShopUIData_Gold {
     int typeId = 0;  // 1 to 3

@@ -45,6 +45,28 @@ TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
     EXPECT_TRUE(tap("UI_BaseMainWindow/SettingButton"));
 }
 
+TEST_F(Lobby, AGuideEndsWhenThePlayerWasFaster) {
+    signIn();
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 60})));
+    hearNews();
+    std::pair<E_GuideTypeState, std::function<bool()>> rows[] = {
+        {E_GuideTypeState::GateBoxReceived_Guide,
+         [] { return bool(resultOf(FightProxy::PassGateTsPrizeReceive(11001, 1))); }},
+        {E_GuideTypeState::Shop_Guide, [] {
+             return bool(
+                 resultOf(ShopProxy::BuyGift(EnumShopGift::Daily_Shop, me.privateState.dailyShopRandItems[0], 0)));
+         }}};
+    for (auto& [guide, takes] : rows) {
+        UI_GuidWindow::Show(int(guide));
+        pass(2);
+        EXPECT_TRUE(takes());
+        EXPECT_NE(me.baseInfo.guide_type, int(guide)) << "it was still waiting";
+        pass(2);
+        exchangeAll();
+        EXPECT_EQ(me.baseInfo.guide_type, int(guide)) << "others wait behind it";
+    }
+}
+
 // The wait for the next step is over before the tapped window has filled its list.
 TEST_F(Lobby, AGuideGoesOnAfterATapWithinALongFrame) {
     constexpr int wear = int(E_GuideTypeState::EquipWear_Guide);

@@ -364,8 +364,7 @@ TEST_F(Evening, WhoLosesLearnsSoonerAndWhoHasFoundOutNeedsNoLesson) {
     ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
     ASSERT_TRUE(resultOf(StoreProxy::Equiped(1)));
     ASSERT_TRUE(resultOf(StoreProxy::EquipLevelUpgrade(1)));
-    while (ShopProxy::shopUIData_DailyList()[0].isCanBuy())
-        ASSERT_TRUE(resultOf(ShopProxy::BuyGift(EnumShopGift::Daily_Shop, me.privateState.dailyShopRandItems[0], 0)));
+    ASSERT_TRUE(resultOf(ShopProxy::BuyGift(EnumShopGift::Daily_Shop, me.privateState.dailyShopRandItems[0], 0)));
     ASSERT_TRUE(resultOf(FightProxy::EvolveUnlock(FightProxy::Evolve::gold, 1)));
     EXPECT_EQ(fight(11000, true), Lessons{GateFight_Guide});
     EXPECT_EQ(fight(11001, true), Lessons{GateBoxReceived_Guide});
