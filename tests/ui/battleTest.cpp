@@ -651,7 +651,9 @@ TEST_F(BattleWindows, ATapOnTheRingSkipsADrawThatHasBegun) {
     UI_BattleGoodsBoxWindow::pInit->ring->begin(five, five, 0);
     tap(ring);
     ASSERT_TRUE(tap(supplies + "/Panel/StartButton"));
-    play(2);
+    play(0.4f);
+    EXPECT_FALSE(tap(ring)) << "the second of two taps on the button";
+    play(1.6f);
     EXPECT_FALSE(isOpen(prizes)) << "a tap before the start";
     EXPECT_TRUE(tap(ring));
     play(2);

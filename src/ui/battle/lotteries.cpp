@@ -129,6 +129,7 @@ Routine BaseXingyunlieche::countGold() {
 Routine BaseXingyunlieche::run() {
     ui["Panel/StartButton"].hide();
     if (std::exchange(drawing, true)) co_return;
+    ignoreStrayTaps(*this);  // the second tap of two would skip the draw
     bool many = prizes.size() > 1;
     ui[many ? "Effect_2" : "Effect_1"].show();
     for (float left = many ? 3 : 0; left > 0 && !bSkip; left -= fastest) co_await wait(fastest);
