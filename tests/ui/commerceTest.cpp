@@ -129,7 +129,14 @@ TEST_F(Shopping, TheFirstGoodIsFreeThenForAnAdvert) {
     EXPECT_EQ(purseOf(me, gift), before + gift.count);
     closeRewards();
     EXPECT_EQ(words(daily + "Item0/Price/Num"), "广告免费");
+    host::Texts counted;
+    host::offer("onEvent", [&](auto& event) {
+        counted = event;
+        return "";
+    });
     press(daily + "Item0/ClickImage");
+    host::offer("onEvent", {});
+    EXPECT_EQ(counted, host::Texts({"ClickAD", "ClickAD_YuanBao", "1"}));
     EXPECT_EQ(purseOf(me, gift), before + 2 * gift.count);
     closeRewards();
     EXPECT_FALSE(shows(daily + "Item0/Tips"));

@@ -47,7 +47,8 @@ void UI_ShopBox::changed() {
             });
         }
         onTap(shown["FreeButton"], [=, this] {
-            buy(shown["FreeButton"], {shelf, box.typeId, 0, join("ClickAD_BaoXiang_", i + 1)}, opening(shown));
+            buy(shown["FreeButton"], {shelf, box.typeId, 0, join("ClickAD_BaoXiang_", i + 1), join(box.typeId)},
+                opening(shown));
         });
         onTap(shown["Tips"], [chances = row.percentDesc] {
             UI_ShopWindow::pInit->ui["Panel/GailvPanel"].show()["Content"].text(chances);

@@ -9,7 +9,8 @@ protected:
         EnumShopGift shelf{};
         int typeId = 0;
         int count = 0;
-        std::string advert;  // to be watched first: its name in the statistics
+        std::string advert;         // to be watched first: its name in the statistics
+        std::string counted = "1";  // what stands there beside the name
     };
     using Shows = std::function<void(const Items&)>;
     Routine buy(Obj button, Purchase, Shows);

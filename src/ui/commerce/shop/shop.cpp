@@ -52,7 +52,7 @@ Routine ShopShelf::buy(Obj button, Purchase what, Shows show) {
     Busy busy(button);
     if (!what.advert.empty()) {
         co_await SDKCallBack::GuangGao();
-        host::call("onEvent", {"ClickAD", what.advert, join(what.typeId)});
+        host::call("onEvent", {"ClickAD", what.advert, what.counted});
     }
     auto reply = co_await ShopProxy::BuyGift(what.shelf, what.typeId, what.count);
     show(reply.items());
