@@ -305,13 +305,18 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
         .monsterIds = Fixed16Int2s::Parse("1101001:75,1102001:25"), .minnum = 4, .maxnum = 8, .frequency = 100};
     world.requests<WaveComponent>().push(wave);
     fight.waveInfo.MonsterPool.fill(moth);
+    fight.waveInfo.MonsterPool[1] = rat;
     step(3);
     EXPECT_EQ(standing(SmallMonster), 4);
-    int rats = 0;
-    for (auto [self, monster] : world.each<MonsterData>()) rats += monster.monsterTypeID == rat;
-    EXPECT_EQ(rats, 1);
+    auto rats = [&world] {
+        int count = 0;
+        for (auto [self, monster] : world.each<MonsterData>()) count += monster.monsterTypeID == rat;
+        return count;
+    };
+    EXPECT_EQ(rats(), 1);
     step(300);
     EXPECT_EQ(standing(SmallMonster), 8);
+    EXPECT_EQ(rats(), 2) << "the others come in their order";
 
     for (const sm_monster& row : config().monster)
         if (row.monsterType == Boss) wave.bossId = row.id;
