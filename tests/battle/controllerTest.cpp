@@ -487,6 +487,7 @@ TEST_F(Controller, WhoWasInterruptedFindsWhatLayThere) {
     auto goOn = [](int frames) {
         startBattle();
         GateManager::StartFight();
+        fight.skills.clear();  // a monster that falls would leave something, too
         step(frames);
     };
     step(5);
@@ -497,7 +498,6 @@ TEST_F(Controller, WhoWasInterruptedFindsWhatLayThere) {
     for (auto [self, item] : fight.world->each<DroppedItemData>()) fight.world->later().destroy(self);
     fight.world->find<Transform>(fight.self().entity)->pos = {20, 30, 0};
     found(BlueprintBag, {22, 33, 0}), found(GoldBox, {17, 30, 0});
-    fight.skills.clear();  // a monster that falls would leave something, too
     step(60);
     gate.clock.TotalSeconds = 100;
     // It falls in the frame in which the fight is saved.
