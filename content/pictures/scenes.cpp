@@ -175,7 +175,7 @@ void paintThing(View& view, const Scene& scene, const Thing& thing) {
     std::string_view what = thing.emoji;
     Put how = thing.how;
     if (what == "Fog") return paintFog(view, how);
-    if (what == "🏮") paintPost(view, scene, how);
+    if (what == "🏮" || what == "LanternOut") paintPost(view, scene, how);
     if (what == "DragonMountain") view.shine(how.x, how.y - 0.2f, 1, Tone("ff7030").faded(0.8f));
     if (what == "🏮" || what == "🕯️") {
         view.shine(how.x, how.y, how.size * 2.6f, Tone("ffa850").faded(0.6f));
@@ -197,6 +197,17 @@ void paintGrass(View& view, const Scene& scene) {
         view.paint(line({x, view.bottom}, {x + 0.06f * std::sin(float(i) * 2.4f), y}, 0.022f, 0.004f),
                    mix(scene.near, black, 0.7f));
     }
+}
+
+// Before its gate is won: a deeper night in the place's own colours, and its lanterns are out.
+Scene dark(Scene scene) {
+    Color night = mix(scene.sky, Tone("050a1c"), 0.45f);
+    scene.sky = mix(scene.sky, night, 0.45f);
+    for (Tone* lit : {&scene.glow, &scene.far, &scene.near}) *lit = mix(*lit, night, 0.2f);
+    scene.moon.color = mix(scene.moon.color, Tone("dce8ff"), 0.5f);
+    for (Thing& thing : scene.things)
+        if (std::string_view(thing.emoji) == "🏮") thing.emoji = "LanternOut";
+    return scene;
 }
 
 Art draw(const Scene& scene, int height, float top, float bottom) {
@@ -332,7 +343,10 @@ void scenePictures(Pictures& all) {
         Shape frame = box(1.46f, 0.96f, 0.2f);
         all.emplace_back("Gate_" + std::to_string(scene.gate),
                          [=, &scene] { return draw(scene, 444, -1, 1).cut(frame).paint(ring(frame, 0.025f), bark); });
-        all.emplace_back("View_" + std::to_string(scene.gate), [&scene] { return drawView(scene); });
+        std::string view = "View_" + std::to_string(scene.gate);
+        bool last = scene.gate == 11009;
+        all.emplace_back(view, [=, &scene] { return drawView(last ? dawn : scene); });
+        if (scene.gate < 12000) all.emplace_back(view + "_Dark", [&scene] { return drawView(dark(scene)); });
     }
     // On the last gate's mountain one doesn't see it, nor twice who sits there.
     all.emplace_back("Summit", [] {

@@ -48,7 +48,7 @@ const std::vector<Story> allStories = {
       {"吞灯兽", "黑夜太冷了。我只是……想暖一暖。", "boss_3112"}}},
     {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113", true}, {"NickName", "火不是吞下去才暖的。"}}},
     {firstGate + 8, ending,
-     {{.who = "旁白", .words = "最后一盏灯亮了。\n吞灯兽缩成小小一团，靠着灯睡着了。", .view = "View_Dawn"},
+     {{.who = "旁白", .words = "最后一盏灯亮了。\n吞灯兽缩成小小一团，靠着灯睡着了。", .view = "View_11009"},
       {"旁白", "灯影里坐着守灯人。\n他给它盖上棉袄，冲你摆摆手：小声些。"},
       {"旁白", "天快亮了。"},
       {.who = "旁白", .words = "可是雾里那座塔，好像又高了一层……", .view = text("View_", towerGate)}}},
