@@ -51,7 +51,8 @@ inline constexpr Tone ink = "2c1820", cream = "fff0d0";  // eyes and nostrils; c
 inline constexpr Material gold{"fff0a0", "e09a1a"}, lacquer{"ff6a4a", "c02a20"}, jade{"d8ffe0", "3aa878"},
     steel{"ffffff", "a8bcd0"}, wood{"d89858", "7a4420"}, newWood{"e0a060", "8a5428"}, bronze{"ffe08a", "c07820"},
     iron{"7a7488", "262230"}, paper{"fffaf0", "e0cfa8"}, celadon{"8ac0a8", "2e5a4a"}, river{"4a8ad0", "24487e"},
-    leaf{"a8dc68", "4a8a3e"}, stone{"c8c4b8", "6a665c"}, blossom{"ffd8e8", "f07aa8"}, violet{"d0a0ff", "6a38b0"};
+    leaf{"a8dc68", "4a8a3e"}, stone{"c8c4b8", "6a665c"}, blossom{"ffd8e8", "f07aa8"}, violet{"d0a0ff", "6a38b0"},
+    greenTiles{"6ca494", "25463f"}, greyTiles{"8a9aa8", "3a4654"};
 }  // namespace materials
 inline Paint shaded(Material of, float from = -1, float to = 1, float turn = 0) {
     return shaded(of.light, of.dark, from, to, turn);

@@ -2,16 +2,11 @@
 #include <array>
 #include <cmath>
 
-#include "content/pictures/art.hpp"
+#include "content/pictures/parts.hpp"
 #include "content/pictures/pictures.hpp"
 
 using namespace materials;
 
-namespace {
-constexpr Material greenTiles{"6ca494", "25463f"}, greyTiles{"8a9aa8", "3a4654"}, plaster{"fff4e0", "d8c0a0"};
-constexpr Tone litWindow = "ffd070";
-
-// One shape for all: raised corners, sides that are drawn in, a golden edge. Twice as wide as `wide`, standing on y.
 void roof(Art& art, float x, float y, float wide, float high, Material tiles) {
     std::vector<Point> half = {{0.72f * wide, 0}, {wide, -0.08f}, {0.55f * wide, -high / 2}, {0.36f * wide, -high}},
                        whole = half;
@@ -26,7 +21,11 @@ void roof(Art& art, float x, float y, float wide, float high, Material tiles) {
             "ffd060");
 }
 
-Art pagoda() {
+namespace {
+constexpr Material plaster{"fff4e0", "d8c0a0"};
+constexpr Tone litWindow = "ffd070", darkWindow = "2a2a38";
+
+Art pagoda(bool lit) {
     Art art(fine);
     art.paint(line({0, -0.86f}, {0, -0.6f}, 0.025f, 0.045f), shaded(gold, -0.86f, -0.6f))
         .paint(moved(disc(0.055f), 0, -0.74f), "ffd060")
@@ -35,7 +34,8 @@ Art pagoda() {
         float y = -0.36f + 0.27f * float(storey), wide = 0.2f + 0.075f * float(storey);
         art.paint(moved(box(wide, 0.12f, 0), 0, y), shaded("e05038", "8a2a20", y - 0.1f, y + 0.1f));
         for (float x : {-0.58f, 0.0f, 0.58f})
-            art.paint(moved(box(0.13f * wide + 0.01f, 0.06f, 0.01f), x * wide, y + 0.01f), litWindow);
+            art.paint(moved(box(0.13f * wide + 0.01f, 0.06f, 0.01f), x * wide, y + 0.01f),
+                      lit ? litWindow : darkWindow);
     }
     for (int storey = 4; storey >= 0; storey--)
         roof(art, 0, -0.44f + 0.27f * float(storey), 0.4f + 0.085f * float(storey), 0.17f, greenTiles);
@@ -57,9 +57,9 @@ Art gateway() {
     return art;
 }
 
-Art house(bool lived) {
+Art house(bool lived, bool lit) {
     Art art(fine);
-    Tone window = lived ? litWindow : Tone("2a2a38");
+    Tone window = lit ? litWindow : darkWindow;
     art.paint(moved(box(0.62f, 0.42f, 0), 0, 0.42f),
               lived ? shaded(plaster, 0, 0.8f) : shaded("9a948c", "5c564e", 0, 0.8f))
         .paint(moved(box(0.68f, 0.05f, 0.01f), 0, 0.8f), shaded(stone, 0.7f, 0.9f))
@@ -80,7 +80,7 @@ Art house(bool lived) {
 }
 
 // A sampan with an awning, and the lantern that brings it home.
-Art boat() {
+Art boat(bool lit) {
     Shape hull = without(moved(disc(0.92f, 0.52f), 0, 0.26f), moved(disc(1.02f, 0.56f), 0, -0.08f)),
           awning = both(moved(disc(0.56f, 0.54f), 0.14f, 0.4f), moved(box(0.46f, 0.5f, 0), 0.14f, 0.05f));
     Art art(fine);
@@ -91,7 +91,8 @@ Art boat() {
         art.paint(both(awning, moved(box(0.035f, 1, 0), 0.14f + x, 0)), shaded("e0c080", "a87838", -0.14f, 0.5f));
     art.paint(hull, shaded(wood, 0.2f, 0.8f))
         .paint(both(hull, ring(moved(disc(1.02f, 0.56f), 0, -0.04f), 0.06f)), "f0c880");
-    return art.layer(Art(fine).emoji("🏮", {.x = -0.34f, .y = -0.46f, .size = 0.36f}), 0.035f);
+    Put lantern{.x = -0.34f, .y = -0.46f, .size = 0.36f};
+    return art.layer(Art(fine).emoji(lit ? "🏮" : "LanternOut", lantern), 0.035f);
 }
 
 Art willow() {
@@ -217,12 +218,19 @@ Art awning() {
 }
 }  // namespace
 
+Art unlit(std::string_view thing) {
+    return thing == "🏠"        ? house(true, false)
+           : thing == "Pagoda" ? pagoda(false)
+           : thing == "🛶"   ? boat(false)
+                               : Art(bare(thing == "🏮" ? "LanternOut" : thing));
+}
+
 void buildings(Pictures& all) {
-    all.emplace_back("Pagoda", pagoda);
+    all.emplace_back("Pagoda", [] { return pagoda(true); });
     all.emplace_back("Gateway", gateway);
-    all.emplace_back("🏠", [] { return house(true); });
-    all.emplace_back("🏚️", [] { return house(false); });
-    all.emplace_back("🛶", boat);
+    all.emplace_back("🏠", [] { return house(true, true); });
+    all.emplace_back("🏚️", [] { return house(false, false); });
+    all.emplace_back("🛶", [] { return boat(true); });
     all.emplace_back("Willow", willow);
     all.emplace_back("PlumTree", plum);
     all.emplace_back("🌲", pine);

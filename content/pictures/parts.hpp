@@ -10,3 +10,6 @@ Art& spiritEyes(Art&, float x, float y, float size);
 // Nothing if there is no such body or part.
 std::optional<Art> bodyOf(std::string_view what, Tone fur, int height);
 std::optional<Art> partOf(std::string_view what, int height);
+// One shape for all: raised corners, sides that are drawn in, a golden edge. Twice as wide as `wide`, standing on y.
+void roof(Art&, float x, float y, float wide, float high, Material tiles);
+Art unlit(std::string_view thing);  // its lantern is out, its windows are dark

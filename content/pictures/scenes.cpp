@@ -1,10 +1,11 @@
 // Every gate is an evening landscape: sky and moon, hills in the mist, water or a path, and things that the place is
-// known for. Its card shows the middle of it. The background of a whole window also shows the sky above, and the ground
-// down to the viewer's feet.
+// known for. One of them is its great lamp; until that burns, the whole place is dark. Its card shows the middle of it.
+// The background of a whole window also shows the sky above, and the ground down to the viewer's feet.
 #include <algorithm>
 #include <cmath>
 
-#include "content/pictures/art.hpp"
+#include "content/pictures/lamps.hpp"
+#include "content/pictures/parts.hpp"
 #include "content/pictures/pictures.hpp"
 
 namespace {
@@ -28,7 +29,11 @@ struct Scene {
     Moon moon;
     float shore;                // below it is water; 0: a path through the grass
     std::vector<Thing> things;  // the farthest first
+    bool isLit = true;
 };
+constexpr int ferry = 11000, summit = 11009;
+// The lobby leaves this place free of buttons, and of the hero.
+const Thing greatLamp{"Lamp", {.x = 0.64f, .y = 0.8f, .size = 0.5f}};
 
 // Everything below a wavy line.
 Shape hills(float height, float steep, float shift) {
@@ -59,17 +64,19 @@ public:
     void paint(const Shape& shape, Tone color) {
         paint(shape, Paint([color](Point) { return color; }));
     }
-    void shine(float x, float y, float reach, Tone color) {  // fades outwards
-        paint(moved(disc(reach), x, y), [=](Point p) {
-            float near = std::max(0.0f, 1 - std::hypot(p.x - x, p.y - y) / reach);
-            return color.faded(near * near);
+    // Fades outwards, in steps: they aren't seen, but pack much smaller than a smooth light.
+    void shine(float x, float y, float reach, Tone color, float high = 0) {
+        if (high == 0) high = reach;
+        paint(moved(disc(reach, high), x, y), [=](Point p) {
+            float near = std::max(0.0f, 1 - std::hypot((p.x - x) / reach, (p.y - y) / high));
+            return Color{color.r, color.g, color.b, uint8_t(int(color.a * near * near) / 2 * 2)};
         });
     }
-    void emoji(std::string_view name, Put how, Tone contour, float sunk) {
+    void thing(const Bitmap& picture, Put how, Tone contour, float sunk = 1) {
         float x = how.x * 2 / (bottom - top), y = (how.y * 2 - top - bottom) / (bottom - top);
         Art thing(std::max(8, int(how.size / 0.9f * 2 * unit)));
         how.x = how.y = 0, how.size = 0.9f;
-        thing.emoji(name, how);
+        thing.picture(picture, how);
         if (sunk < 1) thing.cut(either(moved(box(1, 1, 0), 0, sunk - 1), moved(disc(0.9f, 0.09f), 0, sunk)));
         art.over(thing.rim(0.035f, contour), x, y);
     }
@@ -170,24 +177,58 @@ void paintFog(View& view, const Put& band) {
     });
 }
 
+bool lampBurns(const Scene& scene) { return scene.isLit || scene.gate == ferry; }  // that one never went out
+
+// What the great lamp lights: the ground around its foot, and stripes in the water.
+void paintLight(View& view, const Scene& scene) {
+    auto lamp = std::ranges::find(scene.things, std::string_view("Lamp"), &Thing::emoji);
+    if (lamp == scene.things.end()) return;
+    auto [x, y, size] = std::array{lamp->how.x, lamp->how.y + 0.8f * lamp->how.size, lamp->how.size};
+    if (!lampBurns(scene)) return view.shine(x, y, 1.1f * size, Tone("ff9040").faded(0.5f), 0.5f * size);
+    view.shine(x, y, 2.2f * size, Tone("ffa24a").faded(0.9f), 1.1f * size);
+    for (int i = 0; scene.shore && i < 60; i++) {
+        float away = 2.2f * size * chance(i, 0.7548f), wide = (0.1f + 0.24f * chance(i, 0.4142f)) * size,
+              at = x + (chance(i, 0.618f) - 0.5f) * size * 0.9f;
+        view.paint(line({at - wide, y + 0.1f * size + away}, {at + wide, y + 0.1f * size + away}, 0.008f),
+                   Tone("ffd080").faded(0.75f - 0.3f * away / size));
+    }
+}
+
+void paintLamp(View& view, const Scene& scene, const Put& how) {
+    const Lamp& lamp = lampOf(scene.gate);
+    bool burns = lampBurns(scene);
+    auto shine = [&](float reach, Tone color) {
+        for (Point fire : lamp.fires)
+            view.shine(how.x + fire.x * how.size, how.y + fire.y * how.size, reach * how.size, color);
+    };
+    if (burns) shine(1.5f, Tone("ffc860").faded(0.8f / float(lamp.fires.size())));
+    view.thing(lamp.paint(burns), {.x = how.x, .y = how.y, .size = how.size, .tint = burns ? white : Tone("b8b0c8")},
+               mix(scene.near, black, 0.6f));
+    if (burns) return;
+    shine(0.45f, "ff8a30");  // a spark only waits for somebody
+    for (Point fire : lamp.fires)
+        view.paint(moved(disc(0.05f * how.size), how.x + fire.x * how.size, how.y + fire.y * how.size), "ffe09a");
+}
+
 // With its light, or its shadow.
 void paintThing(View& view, const Scene& scene, const Thing& thing) {
     std::string_view what = thing.emoji;
     Put how = thing.how;
     if (what == "Fog") return paintFog(view, how);
-    if (what == "🏮" || what == "LanternOut") paintPost(view, scene, how);
+    if (what == "Lamp") return paintLamp(view, scene, how);
+    if (what == "🏮") paintPost(view, scene, how);
     if (what == "DragonMountain") view.shine(how.x, how.y - 0.2f, 1, Tone("ff7030").faded(0.8f));
-    if (what == "🏮" || what == "🕯️") {
+    if (what == "🏮" && scene.isLit) {
         view.shine(how.x, how.y, how.size * 2.6f, Tone("ffa850").faded(0.6f));
     } else {
         how.tint = mix(how.tint, mix(scene.glow, scene.sky, 0.45f), thing.dusk);
         if (thing.sunk < 1)
             view.paint(moved(disc(how.size * 1.1f, how.size * 0.2f), how.x, how.y + how.size * thing.sunk),
                        scene.moon.color.faded(0.2f));
-        else if (what != "☁️")
+        else if (what != "☁️" && what != "🏮")
             view.paint(moved(disc(how.size * 0.8f, how.size * 0.12f), how.x, how.y + how.size * 0.88f), "00000058");
     }
-    view.emoji(what, how, mix(scene.near, black, 0.6f), thing.sunk);
+    view.thing(scene.isLit ? bare(what) : Bitmap(unlit(what)), how, mix(scene.near, black, 0.6f), thing.sunk);
 }
 
 // Before the viewer's feet.
@@ -199,14 +240,13 @@ void paintGrass(View& view, const Scene& scene) {
     }
 }
 
-// Before its gate is won: a deeper night in the place's own colours, and its lanterns are out.
+// A deeper night, in the colours of the place.
 Scene dark(Scene scene) {
     Color night = mix(scene.sky, Tone("050a1c"), 0.45f);
     scene.sky = mix(scene.sky, night, 0.45f);
     for (Tone* lit : {&scene.glow, &scene.far, &scene.near}) *lit = mix(*lit, night, 0.2f);
     scene.moon.color = mix(scene.moon.color, Tone("dce8ff"), 0.5f);
-    for (Thing& thing : scene.things)
-        if (std::string_view(thing.emoji) == "🏮") thing.emoji = "LanternOut";
+    scene.isLit = false;
     return scene;
 }
 
@@ -215,6 +255,7 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
     paintSky(view, scene);
     paintHills(view, scene);
     scene.shore ? paintWater(view, scene) : paintGround(view, scene);
+    paintLight(view, scene);
     for (const Thing& thing : scene.things) paintThing(view, scene, thing);
     paintGrass(view, scene);
     return view.art;
@@ -222,47 +263,48 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
 
 // clang-format off
 const Scene scenes[] = {
-    {11000, "16244a", "e8a35a", "24415a", "1c3a3a", {0.62f, -0.5f, 0.17f}, 0.32f,
-        {{"🌲", {.x = -1.3f, .y = 0.08f, .size = 0.34f}}, {"🏠", {.x = -0.95f, .y = 0.2f, .size = 0.2f}}, {"🏮", {.x = -0.66f, .y = 0.24f, .size = 0.12f}},
-         {"🛶", {.x = 0.78f, .y = 0.4f, .size = 0.42f, .mirrored = true}}, {"🏮", {.x = 0.16f, .y = 0.28f, .size = 0.1f}},
-         {"🪷", {.x = -0.75f, .y = 0.72f, .size = 0.17f}}, {"🪷", {.x = 0.35f, .y = 0.76f, .size = 0.15f}}}},
+    {ferry, "16244a", "e8a35a", "24415a", "1c3a3a", {0.62f, -0.5f, 0.17f}, 0.32f,
+        {{"🌲", {.x = -1.3f, .y = 0.08f, .size = 0.34f}}, {"🏠", {.x = -0.95f, .y = 0.2f, .size = 0.2f}}, {"Lamp", {.x = -0.58f, .y = 0.3f, .size = 0.34f}},
+         {"🛶", {.x = 0.78f, .y = 0.4f, .size = 0.42f, .mirrored = true}},
+         {"🪷", {.x = -0.75f, .y = 0.74f, .size = 0.17f}}, {"🪷", {.x = 0.85f, .y = 0.86f, .size = 0.15f}}}},
     {11001, "2a3d4c", "9ec4b4", "47675f", "2c4a44", {-0.65f, -0.55f, 0.16f, "f4ffe8", 0.1f}, 0,
-        {{"Willow", {.x = -1.15f, .y = 0.12f, .size = 0.42f}}, {"🏠", {.x = 0.4f, .y = 0.22f, .size = 0.24f}}, {"🏚️", {.x = 0.85f, .y = 0.28f, .size = 0.26f}}, {"🏮", {.x = 0.62f, .y = 0.36f, .size = 0.12f}},
-         {"PlumTree", {.x = -0.36f, .y = 0.18f, .size = 0.25f}}, {"🪵", {.x = 0.1f, .y = 0.62f, .size = 0.15f}}, {"🏮", {.x = -0.2f, .y = 0.52f, .size = 0.13f}}}},
+        {{"Willow", {.x = -1.15f, .y = 0.12f, .size = 0.42f}}, {"PlumTree", {.x = -0.64f, .y = 0.16f, .size = 0.25f}},
+         {"🏠", {.x = -0.2f, .y = 0.22f, .size = 0.24f}}, {"🏚️", {.x = 0.21f, .y = 0.17f, .size = 0.2f}},
+         {"🏮", {.x = -0.47f, .y = 0.46f, .size = 0.12f}}, {"🪵", {.x = 0.05f, .y = 0.7f, .size = 0.14f}}, greatLamp}},
     {11002, "14304e", "7ab8d8", "1f5560", "17454a", {0.05f, -0.5f, 0.2f, "e8f8ff"}, 0.28f,
         {{"🌲", {.x = -1.25f, .y = 0.05f, .size = 0.32f}}, {"🌲", {.x = 1.25f, .y = 0.08f, .size = 0.3f}}, {"🏮", {.x = 1, .y = 0.26f, .size = 0.12f}},
-         {"🐸", {.x = -0.7f, .y = 0.46f, .size = 0.28f}, 0.4f, 0.5f}, {"🪷", {.x = -0.95f, .y = 0.7f, .size = 0.2f}}, {"🪷", {.x = -0.45f, .y = 0.74f, .size = 0.18f}},
-         {"🪷", {.x = 0.35f, .y = 0.72f, .size = 0.16f}}, {"🪷", {.x = 0.75f, .y = 0.5f, .size = 0.12f}}, {"🪷", {.x = 1.2f, .y = 0.76f, .size = 0.16f}}}},
+         {"🐸", {.x = -0.7f, .y = 0.46f, .size = 0.28f}, 0.4f, 0.5f}, {"🪷", {.x = -0.95f, .y = 0.74f, .size = 0.17f}}, {"🪷", {.x = -0.45f, .y = 0.78f, .size = 0.16f}},
+         {"🪷", {.x = 0.12f, .y = 0.58f, .size = 0.1f}}, {"🪷", {.x = 0.7f, .y = 0.43f, .size = 0.08f}}, {"🪷", {.x = 1.25f, .y = 0.7f, .size = 0.14f}}, greatLamp}},
     {11003, "2b2548", "f0b85a", "5a5a34", "44482a", {-0.55f, -0.42f, 0.24f, "ffe2a0"}, 0,
-        {{"Wolf", {.x = 0.16f, .y = 0.24f, .size = 0.24f}}, {"Wolf", {.x = 1.06f, .y = 0.26f, .size = 0.24f}}, {"Wolf", {.x = 0.66f, .y = 0.3f, .size = 0.36f}},
-         {"🌾", {.x = -1.25f, .y = 0.32f, .size = 0.28f}}, {"🌾", {.x = -0.85f, .y = 0.42f, .size = 0.22f}}, {"🌾", {.x = 0.2f, .y = 0.46f, .size = 0.24f}},
-         {"🌾", {.x = 0.62f, .y = 0.54f, .size = 0.27f}}, {"🌾", {.x = 1.1f, .y = 0.48f, .size = 0.26f}}}},
+        {{"Wolf", {.x = -0.37f, .y = 0.2f, .size = 0.24f}}, {"Wolf", {.x = 0.56f, .y = 0.18f, .size = 0.21f}}, {"Wolf", {.x = 0.13f, .y = 0.25f, .size = 0.34f}},
+         {"🌾", {.x = -1.27f, .y = 0.32f, .size = 0.28f}}, {"🌾", {.x = -0.88f, .y = 0.42f, .size = 0.22f}}, {"🌾", {.x = -0.33f, .y = 0.46f, .size = 0.24f}},
+         {"🌾", {.x = 0.06f, .y = 0.54f, .size = 0.25f}}, {"🌾", {.x = 1.2f, .y = 0.42f, .size = 0.26f}}, greatLamp}},
     {11004, "1c2240", "ff9a5a", "3a3550", "2e2c44", {0.85f, -0.55f, 0.15f, "fff0d0", -0.09f}, 0,
-        {{"Gateway", {.x = 0, .y = 0.16f, .size = 0.46f}}, {"🏮", {.x = -0.62f, .y = 0.26f, .size = 0.13f}}, {"🏮", {.x = 0.62f, .y = 0.26f, .size = 0.13f}},
-         {"🏮", {.x = -0.92f, .y = 0.46f, .size = 0.17f}}, {"🏮", {.x = 0.92f, .y = 0.46f, .size = 0.17f}}, {"☂️", {.x = 0.48f, .y = 0.66f, .size = 0.22f}}}},
+        {{"Gateway", {.x = 0, .y = 0.16f, .size = 0.46f}}, {"🏮", {.x = -0.62f, .y = 0.26f, .size = 0.13f}},
+         {"🏮", {.x = -0.92f, .y = 0.46f, .size = 0.17f}}, {"☂️", {.x = -0.1f, .y = 0.64f, .size = 0.2f}}, greatLamp}},
     {11005, "173a30", "b8d87a", "24553a", "1a402c", {0.5f, -0.5f, 0.18f, "f4ffd0"}, 0,
         {{"🎋", {.x = -1.2f, .y = 0.1f, .size = 0.4f}}, {"🎋", {.x = 1.2f, .y = 0.12f, .size = 0.42f, .mirrored = true}}, {"🕸️", {.x = 0.02f, .y = 0.04f, .size = 0.46f}}, {"QueenSpider", {.x = 0.02f, .y = 0.24f, .size = 0.34f}, 0},
-         {"🎋", {.x = -0.82f, .y = 0.3f, .size = 0.32f}}, {"🏮", {.x = 0.68f, .y = 0.44f, .size = 0.15f}}}},
+         {"🎋", {.x = -0.82f, .y = 0.3f, .size = 0.32f}}, greatLamp}},
     {11006, "1a2c3c", "7ae0c8", "34484a", "26383a", {0.75f, -0.55f, 0.16f, "d8fff4", 0.12f}, 0.42f,
-        {{"🌲", {.x = -1.3f, .y = 0.12f, .size = 0.3f}}, {"Pagoda", {.x = -0.45f, .y = 0.06f, .size = 0.42f}}, {"🏮", {.x = 0.02f, .y = 0.34f, .size = 0.12f}},
-         {"🔔", {.x = 0.62f, .y = 0.5f, .size = 0.34f, .turn = 12, .hue = 110, .colourful = 0.7f}, 0.4f, 0.46f}}},
+        {{"🌲", {.x = -1.3f, .y = 0.12f, .size = 0.3f}}, {"Pagoda", {.x = -0.63f, .y = 0.06f, .size = 0.42f}}, {"🏮", {.x = 0.26f, .y = 0.3f, .size = 0.11f}},
+         {"🔔", {.x = -0.08f, .y = 0.54f, .size = 0.28f, .turn = 12, .hue = 110, .colourful = 0.7f}, 0.4f, 0.46f}, greatLamp}},
     {11007, "5a2a30", "ffb070", "9a5034", "7a3a2a", {-0.1f, -0.36f, 0.22f, "ffe0b0"}, 0,
-        {{"DeadTree", {.x = -1.1f, .y = 0.16f, .size = 0.3f}}, {"DeadTree", {.x = 1.2f, .y = 0.2f, .size = 0.26f}}, {"DeadTree", {.x = -0.75f, .y = 0.34f, .size = 0.2f}},
-         {"RedScorpion", {.x = 0.52f, .y = 0.34f, .size = 0.42f}, 0}, {"🦴", {.x = -0.22f, .y = 0.66f, .size = 0.14f}}}},
+        {{"DeadTree", {.x = -1.13f, .y = 0.16f, .size = 0.3f}}, {"DeadTree", {.x = 1.3f, .y = 0.2f, .size = 0.26f}}, {"DeadTree", {.x = -0.77f, .y = 0.34f, .size = 0.2f}},
+         {"RedScorpion", {.x = 0.02f, .y = 0.32f, .size = 0.4f}, 0}, {"🦴", {.x = 0.17f, .y = 0.82f, .size = 0.12f}}, greatLamp}},
     {11008, "3c5478", "ffd0b0", "8aa0b4", "94a8b8", {-0.8f, -0.55f, 0.17f, "fff8e8"}, 0,
-        {{"🏔️", {.x = 0.6f, .y = -0.08f, .size = 0.64f}}, {"☁️", {.x = 0.22f, .y = 0.32f, .size = 0.34f}}, {"☁️", {.x = 0.88f, .y = 0.31f, .size = 0.38f, .mirrored = true}}, {"🌲", {.x = -1.2f, .y = 0.16f, .size = 0.36f}}, {"🌲", {.x = -0.85f, .y = 0.28f, .size = 0.3f}}, {"🌲", {.x = 1.25f, .y = 0.26f, .size = 0.34f}},
-         {"FrostDeer", {.x = 0.02f, .y = 0.46f, .size = 0.34f}}, {"🍁", {.x = -0.4f, .y = 0.68f, .size = 0.1f}}, {"🍁", {.x = 0.85f, .y = 0.74f, .size = 0.11f, .turn = 40}}}},
-    {11009, "140f22", "c85a8a", "2e2440", "1e182c", {-0.85f, -0.5f, 0.15f, "ffd8e0", 0.07f}, 0,
-        {{"DeadTree", {.x = -1.15f, .y = 0.3f, .size = 0.26f}}, {"DragonMountain", {.x = -0.05f, .y = -0.01f, .size = 0.7f}, 0}, {"🕯️", {.x = 0.95f, .y = 0.46f, .size = 0.2f}}, {"🕯️", {.x = 0.72f, .y = 0.6f, .size = 0.14f}}}},
+        {{"🏔️", {.x = 0.74f, .y = -0.08f, .size = 0.6f}}, {"☁️", {.x = 0.3f, .y = 0.32f, .size = 0.3f}}, {"☁️", {.x = 0.98f, .y = 0.31f, .size = 0.34f, .mirrored = true}}, {"🌲", {.x = -1.2f, .y = 0.16f, .size = 0.36f}}, {"🌲", {.x = -0.85f, .y = 0.28f, .size = 0.3f}}, {"🌲", {.x = 1.28f, .y = 0.26f, .size = 0.34f}},
+         {"FrostDeer", {.x = -0.15f, .y = 0.42f, .size = 0.34f}}, {"🍁", {.x = -0.4f, .y = 0.7f, .size = 0.09f}}, {"🍁", {.x = 0.2f, .y = 1.02f, .size = 0.1f, .turn = 40}}, greatLamp}},
+    {summit, "140f22", "c85a8a", "2e2440", "1e182c", {-0.85f, -0.5f, 0.15f, "ffd8e0", 0.07f}, 0,
+        {{"DeadTree", {.x = -1.15f, .y = 0.3f, .size = 0.26f}}, {"DragonMountain", {.x = -0.05f, .y = -0.01f, .size = 0.7f}, 0}, greatLamp}},
     {940011999, "1a1838", "b48ae8", "3a3560", "2a2648", {0.72f, -0.5f, 0.2f, "f0e4ff"}, 0,
         {{"Fog", {.x = -0.7f, .y = 0.14f, .size = 0.9f, .tint = "c8b8f0a0"}}, {"Fog", {.x = 0.8f, .y = 0.04f, .size = 0.9f, .tint = "c8b8f0a0"}}, {"Pagoda", {.x = 0, .y = 0, .size = 0.58f}},
          {"Fog", {.x = 0.62f, .y = 0.32f, .size = 1.1f, .tint = "c8b8f0a0"}}, {"Fog", {.x = -0.66f, .y = 0.42f, .size = 1.2f, .tint = "c8b8f0b0"}},
          {"Fog", {.x = 0.4f, .y = 0.54f, .size = 1.5f, .tint = "c8b8f0b0"}}}},
 };
-// Dawn, after the last fight.
-const Scene dawn = {0, "4a5a94", "ffc890", "a07898", "4a3c5c", {0.72f, -0.7f, 0.15f, "fff4d8", 0.07f}, 0,
-    {{"🌋", {.x = -0.66f, .y = 0.02f, .size = 0.36f, .colourful = 0.3f}}, {"🏮", {.x = -0.14f, .y = 0.22f, .size = 0.28f}},
-     {"OldKeeper", {.x = 0.72f, .y = 0.68f, .size = 0.52f, .mirrored = true}, 0.15f}, {"SleepingBeast", {.x = 0.24f, .y = 0.86f, .size = 0.42f}, 0.15f}}};
+// The same place after the last fight, when it dawns.
+const Scene dawn = {summit, "4a5a94", "ffc890", "a07898", "4a3c5c", {0.72f, -0.7f, 0.15f, "fff4d8", 0.07f}, 0,
+    {{"🌋", {.x = -0.66f, .y = 0.02f, .size = 0.36f, .colourful = 0.3f}}, {"OldKeeper", {.x = 0.02f, .y = 0.48f, .size = 0.5f}, 0.15f},
+     greatLamp, {"SleepingBeast", {.x = 0.38f, .y = 1.16f, .size = 0.34f}, 0.15f}}};
 // clang-format on
 
 // As the background of a whole screen.
@@ -344,13 +386,12 @@ void scenePictures(Pictures& all) {
         all.emplace_back("Gate_" + std::to_string(scene.gate),
                          [=, &scene] { return draw(scene, 444, -1, 1).cut(frame).paint(ring(frame, 0.025f), bark); });
         std::string view = "View_" + std::to_string(scene.gate);
-        bool last = scene.gate == 11009;
-        all.emplace_back(view, [=, &scene] { return drawView(last ? dawn : scene); });
-        if (scene.gate < 12000) all.emplace_back(view + "_Dark", [&scene] { return drawView(dark(scene)); });
+        all.emplace_back(view, [&scene] { return drawView(scene.gate == summit ? dawn : scene); });
+        if (scene.gate <= summit) all.emplace_back(view + "_Dark", [&scene] { return drawView(dark(scene)); });
     }
     // On the last gate's mountain one doesn't see it, nor twice who sits there.
     all.emplace_back("Summit", [] {
-        Scene bare = *std::ranges::find(scenes, 11009, &Scene::gate);
+        Scene bare = *std::ranges::find(scenes, summit, &Scene::gate);
         bare.moon.y = -9;
         bare.things.clear();
         return drawView(bare);
