@@ -10,7 +10,7 @@ using namespace materials;
 
 namespace {
 constexpr float contour = 0.035f;
-constexpr Material palms{"a8e878", "3a7a34"}, footing{"d0d4d8", "7a7c86"};
+constexpr Material footing{"d0d4d8", "7a7c86"};
 
 Art& hang(Art& art, bool burns, std::string_view what, Put how) {
     if (!burns) how.tint = Tone(what == "🍁" ? "c08c88" : "b8988c");
@@ -55,8 +55,11 @@ Art lotus(bool burns) {
     for (float x : {-0.7f, -0.4f, 0.4f, 0.7f})
         art.paint(both(leaf, line({0, 0.6f}, {x, 0.62f + 0.2f * (0.8f - std::abs(x))}, 0.012f)), "1f5a4480");
     flare(art, burns, -0.24f, 0.46f);
-    return art.layer(art.empty().emoji("🪷", {.y = 0.24f, .size = 0.66f, .tint = Tone(burns ? "ffffff" : "d8b0d0")}),
-                     contour);
+if (burns) return art.layer(art.empty().emoji("🪷", {.y = 0.24f, .size = 0.66f}), contour);
+    Shape petal = moved(lens(0.54f, 0.36f), 0, -0.38f);  // it has closed
+    for (float turn : {25.0f, 12.0f})
+        art.layer(art.empty().paint(pair(moved(petal, 0, 0.62f, turn)), shaded(blossom, -0.2f, 0.7f)), contour);
+    return art.layer(art.empty().paint(moved(petal, 0, 0.64f), shaded("fff0f4", "f890b4", -0.2f, 0.7f)), contour);
 }
 
 // A basket of embers on three legs keeps the wolves away.
@@ -142,7 +145,7 @@ Art clayTower(bool burns) {
                     .paint(walls, shaded(clay, -0.2f, 0.84f))
                     .paint(both(walls, moved(box(0.4f, 2, 0), 0.66f, 0)), "5a202430");
     for (float y : {0.0f, 0.2f, 0.4f, 0.6f}) tower.paint(both(walls, moved(box(1, 0.012f, 0), 0, y)), "6a342680");
-    tower.paint(either(moved(box(0.13f, 0.2f, 0), 0, 0.68f), moved(disc(0.13f), 0, 0.5f)), "34181c")
+    tower.paint(either(moved(box(0.13f, 0.16f, 0), 0, 0.66f), moved(disc(0.13f), 0, 0.5f)), "34181c")
         .paint(pair(moved(box(0.04f, 0.075f, 0.02f), 0.2f, 0.12f)), "34181c");
     art.layer(tower, contour);
     return art.layer(art.empty().paint(polygon({-0.5f, -0.34f, 0.5f, -0.34f, 0.38f, -0.16f, -0.38f, -0.16f}),
@@ -184,7 +187,7 @@ Art keepersLantern(bool burns) {
 const Lamp lamps[] = {
     {11000, onJetty, {{0, -0.28f}}},
     {11001, atVillage, {{-0.48f, -0.1f}, {0.48f, -0.1f}}},
-    {11002, lotus, {{0, -0.2f}}},
+    {11002, lotus, {{0, -0.14f}}},
     {11003, fireBasket, {{0, -0.24f}}},
     {11004, lanternTree, {{0, -0.68f}, {0, -0.28f}, {0, 0.14f}}},
     {11005, cocoon, {{-0.1f, 0.08f}}},

@@ -184,13 +184,13 @@ void paintLight(View& view, const Scene& scene) {
     auto lamp = std::ranges::find(scene.things, std::string_view("Lamp"), &Thing::emoji);
     if (lamp == scene.things.end()) return;
     auto [x, y, size] = std::array{lamp->how.x, lamp->how.y + 0.8f * lamp->how.size, lamp->how.size};
-    if (!lampBurns(scene)) return view.shine(x, y, 1.1f * size, Tone("ff9040").faded(0.5f), 0.5f * size);
-    view.shine(x, y, 2.2f * size, Tone("ffa24a").faded(0.9f), 1.1f * size);
-    for (int i = 0; scene.shore && i < 60; i++) {
-        float away = 2.2f * size * chance(i, 0.7548f), wide = (0.1f + 0.24f * chance(i, 0.4142f)) * size,
-              at = x + (chance(i, 0.618f) - 0.5f) * size * 0.9f;
+    if (!lampBurns(scene)) return view.shine(x, y, 1.9f * size, Tone("ff9040").faded(0.5f), 0.8f * size);
+    view.shine(x, y, 3.4f * size, Tone("ffa24a"), 1.6f * size);
+    for (int i = 0; scene.shore && i < 80; i++) {
+        float away = 1.5f * chance(i, 0.7548f) * chance(i, 0.7548f), wide = 0.03f + (0.04f + 0.06f * away) * chance(i, 0.4142f),
+              at = x + (chance(i, 0.618f) - 0.5f) * (0.3f + 0.3f * away);
         view.paint(line({at - wide, y + 0.1f * size + away}, {at + wide, y + 0.1f * size + away}, 0.008f),
-                   Tone("ffd080").faded(0.75f - 0.3f * away / size));
+                   Tone("ffd080").faded(0.8f / (1 + 1.2f * away)));
     }
 }
 
@@ -202,6 +202,8 @@ void paintLamp(View& view, const Scene& scene, const Put& how) {
             view.shine(how.x + fire.x * how.size, how.y + fire.y * how.size, reach * how.size, color);
     };
     if (burns) shine(1.5f, Tone("ffc860").faded(0.8f / float(lamp.fires.size())));
+    if (!scene.shore)
+        view.paint(moved(disc(0.75f * how.size, 0.12f * how.size), how.x, how.y + 0.84f * how.size), "00000058");
     view.thing(lamp.paint(burns), {.x = how.x, .y = how.y, .size = how.size, .tint = burns ? white : Tone("b8b0c8")},
                mix(scene.near, black, 0.6f));
     if (burns) return;
