@@ -266,9 +266,9 @@ Art draw(const Scene& scene, int height, float top, float bottom) {
 // clang-format off
 const Scene scenes[] = {
     {ferry, "16244a", "e8a35a", "24415a", "1c3a3a", {0.62f, -0.5f, 0.17f}, 0.32f,
-        {{"🌲", {.x = -1.3f, .y = 0.08f, .size = 0.34f}}, {"🏠", {.x = -0.95f, .y = 0.2f, .size = 0.2f}}, {"Lamp", {.x = -0.58f, .y = 0.3f, .size = 0.34f}},
-         {"🛶", {.x = 0.78f, .y = 0.4f, .size = 0.42f, .mirrored = true}},
-         {"🪷", {.x = -0.75f, .y = 0.74f, .size = 0.17f}}, {"🪷", {.x = 0.85f, .y = 0.86f, .size = 0.15f}}}},
+        {{"🌲", {.x = -1.38f, .y = 0.08f, .size = 0.34f}}, {"🏠", {.x = -1.09f, .y = 0.2f, .size = 0.19f}}, {"Lamp", {.x = -0.68f, .y = 0.3f, .size = 0.34f}},
+         {"🛶", {.x = 0.98f, .y = 0.38f, .size = 0.36f, .mirrored = true}},
+         {"🪷", {.x = -0.88f, .y = 0.74f, .size = 0.17f}}, {"🪷", {.x = 0.6f, .y = 0.72f, .size = 0.14f}}}},
     {11001, "2a3d4c", "9ec4b4", "47675f", "2c4a44", {-0.65f, -0.55f, 0.16f, "f4ffe8", 0.1f}, 0,
         {{"Willow", {.x = -1.15f, .y = 0.12f, .size = 0.42f}}, {"PlumTree", {.x = -0.64f, .y = 0.16f, .size = 0.25f}},
          {"🏠", {.x = -0.2f, .y = 0.22f, .size = 0.24f}}, {"🏚️", {.x = 0.21f, .y = 0.17f, .size = 0.2f}},
