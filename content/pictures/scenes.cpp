@@ -396,6 +396,6 @@ void scenePictures(Pictures& all) {
         Scene bare = *std::ranges::find(scenes, summit, &Scene::gate);
         bare.moon.y = -9;
         bare.things.clear();
-        return drawView(bare);
+        return drawView(dark(bare));
     });
 }

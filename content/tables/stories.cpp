@@ -92,7 +92,10 @@ const Call calls[] = {
 void stories(GameConfigData& all) {
     for (const Story& story : allStories) {
         std::vector<sm_plot> rows;
-        Text view = story.stage <= ending ? text("View_", story.gate) : "";
+        // Dark before the fight and lit after it, also when a gate that was won tells them again.
+        Text view = story.stage == opening  ? text("View_", story.gate, "_Dark")
+                    : story.stage == ending ? text("View_", story.gate)
+                                            : "";
         for (const Line& line : story.lines) {
             if (!line.view.empty()) view = line.view;
             rows.push_back({{.gateId = story.gate, .stage = story.stage, .order = int(rows.size()) + 1,

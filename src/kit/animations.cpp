@@ -62,7 +62,7 @@ void unfold(Obj panel, float part) {
         if (!opens && part == 1) panel[button].hide();
     }
 }
-void lightsOut(Obj place, float part) { place.color(mix({}, {70, 70, 120}, part)); }
+void lightsOut(Obj place, float part) { place.color(mix({}, {150, 150, 190}, part)); }
 // A card lies on its back, and shows what it is.
 void Open(Obj card, float part) {
     bool turned = part >= 0.5f;
