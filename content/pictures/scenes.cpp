@@ -22,7 +22,7 @@ struct Moon {
     Tone color = "fff4d0";
     float shadow = 0;  // offset of the dark disc that makes it a crescent; 0: full moon
 };
-// The world is 3 wide and has its horizon near y 0. A card ends at y 1.
+// The world is 3 wide and has its horizon near y 0.
 struct Scene {
     int gate;
     Tone sky, glow, far, near;
@@ -187,7 +187,8 @@ void paintLight(View& view, const Scene& scene) {
     if (!lampBurns(scene)) return view.shine(x, y, 1.9f * size, Tone("ff9040").faded(0.5f), 0.8f * size);
     view.shine(x, y, 3.4f * size, Tone("ffa24a"), 1.6f * size);
     for (int i = 0; scene.shore && i < 80; i++) {
-        float away = 1.5f * chance(i, 0.7548f) * chance(i, 0.7548f), wide = 0.03f + (0.04f + 0.06f * away) * chance(i, 0.4142f),
+        float away = 1.5f * chance(i, 0.7548f) * chance(i, 0.7548f),
+              wide = 0.03f + (0.04f + 0.06f * away) * chance(i, 0.4142f),
               at = x + (chance(i, 0.618f) - 0.5f) * (0.3f + 0.3f * away);
         view.paint(line({at - wide, y + 0.1f * size + away}, {at + wide, y + 0.1f * size + away}, 0.008f),
                    Tone("ffd080").faded(0.8f / (1 + 1.2f * away)));
@@ -252,15 +253,14 @@ Scene dark(Scene scene) {
     return scene;
 }
 
-Art draw(const Scene& scene, int height, float top, float bottom) {
+View draw(const Scene& scene, int height, float top, float bottom) {
     View view(height, top, bottom);
     paintSky(view, scene);
     paintHills(view, scene);
     scene.shore ? paintWater(view, scene) : paintGround(view, scene);
     paintLight(view, scene);
     for (const Thing& thing : scene.things) paintThing(view, scene, thing);
-    paintGrass(view, scene);
-    return view.art;
+    return view;
 }
 
 // clang-format off
@@ -310,7 +310,19 @@ const Scene dawn = {summit, "4a5a94", "ffc890", "a07898", "4a3c5c", {0.72f, -0.7
 // clang-format on
 
 // As the background of a whole screen.
-Art drawView(const Scene& scene) { return draw(scene, 1200, -2.3f, 3.0333f); }
+Art drawView(const Scene& scene) {
+    View view = draw(scene, 1200, -2.3f, 3.0333f);
+    paintGrass(view, scene);
+    return view.art;
+}
+
+// The middle of it, with the whole lamp and the whole moon.
+Art drawCard(Scene scene) {
+    Shape frame = box(1.46f, 0.96f, 0.2f);
+    float top = scene.gate > summit ? -1 : -0.7f;
+    scene.moon.y = std::max(scene.moon.y, top + 0.12f + scene.moon.size);
+    return draw(scene, 444, top, top + 2).art.cut(frame).paint(ring(frame, 0.025f), bark);
+}
 
 // Planks on which the hero stands in the lobby, lit by his lantern.
 Art landing() {
@@ -384,9 +396,7 @@ void scenePictures(Pictures& all) {
     all.emplace_back("DragonLids", dragonLids);
     all.emplace_back("View_Dawn", [] { return drawView(dawn); });
     for (const Scene& scene : scenes) {
-        Shape frame = box(1.46f, 0.96f, 0.2f);
-        all.emplace_back("Gate_" + std::to_string(scene.gate),
-                         [=, &scene] { return draw(scene, 444, -1, 1).cut(frame).paint(ring(frame, 0.025f), bark); });
+        all.emplace_back("Gate_" + std::to_string(scene.gate), [&scene] { return drawCard(scene); });
         std::string view = "View_" + std::to_string(scene.gate);
         all.emplace_back(view, [&scene] { return drawView(scene.gate == summit ? dawn : scene); });
         if (scene.gate <= summit) all.emplace_back(view + "_Dark", [&scene] { return drawView(dark(scene)); });
