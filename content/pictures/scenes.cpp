@@ -305,8 +305,8 @@ const Scene scenes[] = {
 };
 // The same place after the last fight, when it dawns.
 const Scene dawn = {summit, "4a5a94", "ffc890", "a07898", "4a3c5c", {0.72f, -0.7f, 0.15f, "fff4d8", 0.07f}, 0,
-    {{"🌋", {.x = -0.66f, .y = 0.02f, .size = 0.36f, .colourful = 0.3f}}, {"OldKeeper", {.x = 0.02f, .y = 0.48f, .size = 0.5f}, 0.15f},
-     greatLamp, {"SleepingBeast", {.x = 0.38f, .y = 1.16f, .size = 0.34f}, 0.15f}}};
+    {{"🌋", {.x = -0.66f, .y = 0.02f, .size = 0.36f, .colourful = 0.3f}}, {"OldKeeper", {.x = -0.06f, .y = 0.36f, .size = 0.48f}, 0.15f},
+     greatLamp, {"SleepingBeast", {.x = 0.3f, .y = 0.97f, .size = 0.36f}, 0.15f}}};
 // clang-format on
 
 // As the background of a whole screen.
