@@ -55,7 +55,7 @@ Art lotus(bool burns) {
     for (float x : {-0.7f, -0.4f, 0.4f, 0.7f})
         art.paint(both(leaf, line({0, 0.6f}, {x, 0.62f + 0.2f * (0.8f - std::abs(x))}, 0.012f)), "1f5a4480");
     flare(art, burns, -0.24f, 0.46f);
-if (burns) return art.layer(art.empty().emoji("🪷", {.y = 0.24f, .size = 0.66f}), contour);
+    if (burns) return art.layer(art.empty().emoji("🪷", {.y = 0.24f, .size = 0.66f}), contour);
     Shape petal = moved(lens(0.54f, 0.36f), 0, -0.38f);  // it has closed
     for (float turn : {25.0f, 12.0f})
         art.layer(art.empty().paint(pair(moved(petal, 0, 0.62f, turn)), shaded(blossom, -0.2f, 0.7f)), contour);
@@ -154,8 +154,8 @@ Art clayTower(bool burns) {
 }
 
 // Its leaves are flames.
-constexpr std::pair<float, float> leaves[] = {{0, -0.62f},   {-0.36f, -0.46f}, {0.36f, -0.46f}, {-0.6f, -0.1f},
-                                              {0.6f, -0.1f}, {-0.26f, -0.06f}, {0.26f, -0.06f}, {0, -0.3f}};
+constexpr std::pair<float, float> leaves[] = {{0, -0.6f},       {-0.38f, -0.46f}, {0.38f, -0.46f}, {0, -0.22f},
+                                              {-0.62f, -0.12f}, {0.62f, -0.12f},  {-0.3f, 0},      {0.3f, 0}};
 Art burningMaple(bool burns) {
     Art art(fine);
     art.paint(either(curve({0.02f, 0.8f}, {-0.06f, 0.4f}, {0, -0.3f}, 0.12f, 0.05f),
@@ -163,7 +163,7 @@ Art burningMaple(bool burns) {
                      curve({0, 0.28f}, {0.24f, 0.1f}, {0.54f, 0}, 0.07f, 0.03f)),
               shaded("8a5a4a", "3c2224", -0.4f, 0.84f));
     for (auto [x, y] : leaves) {
-        hang(art, burns, "🍁", {.x = x, .y = y, .size = 0.28f, .turn = 40 * x});
+        hang(art, burns, "🍁", {.x = x, .y = y, .size = 0.26f, .turn = 40 * x});
         if (burns)
             art.paint(moved(disc(0.17f), x, y + 0.02f), [=](Point p) {
                 float near = std::max(0.0f, 1 - std::hypot(p.x - x, p.y - y - 0.02f) / 0.17f);
@@ -193,7 +193,7 @@ const Lamp lamps[] = {
     {11005, cocoon, {{-0.1f, 0.08f}}},
     {11006, stoneLantern, {{0, -0.06f}}},
     {11007, clayTower, {{0, -0.38f}}},
-    {11008, burningMaple, {{0, -0.3f}}},
+    {11008, burningMaple, {{0, -0.22f}}},
     {11009, keepersLantern, {{0, -0.16f}}},
 };
 }  // namespace

@@ -183,14 +183,14 @@ bool lampBurns(const Scene& scene) { return scene.isLit || scene.gate == ferry; 
 void paintLight(View& view, const Scene& scene) {
     auto lamp = std::ranges::find(scene.things, std::string_view("Lamp"), &Thing::emoji);
     if (lamp == scene.things.end()) return;
-    auto [x, y, size] = std::array{lamp->how.x, lamp->how.y + 0.8f * lamp->how.size, lamp->how.size};
-    if (!lampBurns(scene)) return view.shine(x, y, 1.9f * size, Tone("ff9040").faded(0.5f), 0.8f * size);
-    view.shine(x, y, 3.4f * size, Tone("ffa24a"), 1.6f * size);
-    for (int i = 0; scene.shore && i < 80; i++) {
-        float away = 1.5f * chance(i, 0.7548f) * chance(i, 0.7548f),
-              wide = 0.03f + (0.04f + 0.06f * away) * chance(i, 0.4142f),
-              at = x + (chance(i, 0.618f) - 0.5f) * (0.3f + 0.3f * away);
-        view.paint(line({at - wide, y + 0.1f * size + away}, {at + wide, y + 0.1f * size + away}, 0.008f),
+    float x = lamp->how.x, y = lamp->how.y + 0.85f * lamp->how.size;
+    if (!lampBurns(scene)) return view.shine(x, y, 1.1f, Tone("ff9040").faded(0.5f), 0.5f);
+    view.shine(x, y, 2.2f, Tone("ffa24a").faded(0.95f), 1.1f);
+    for (int i = 0; scene.shore && i < 110; i++) {
+        float away = 1.5f * chance(i, 0.7548f) * chance(i, 0.7548f), at = y + 0.04f + away,
+              middle = x + (chance(i, 0.618f) - 0.5f) * (0.3f + 0.3f * away),
+              wide = 0.04f + (0.06f + 0.06f * away) * chance(i, 0.4142f);
+        view.paint(line({middle - wide, at}, {middle + wide, at}, 0.008f),
                    Tone("ffd080").faded(0.8f / (1 + 1.2f * away)));
     }
 }
