@@ -185,7 +185,7 @@ void paintLight(View& view, const Scene& scene) {
     if (lamp == scene.things.end()) return;
     float x = lamp->how.x, y = lamp->how.y + 0.85f * lamp->how.size;
     if (!lampBurns(scene)) return view.shine(x, y, 1.1f, Tone("ff9040").faded(0.5f), 0.5f);
-    view.shine(x, y, 2.2f, Tone("ffa24a").faded(0.95f), 1.1f);
+    view.shine(x, y, 2, Tone("ffa24a"), 1);
     for (int i = 0; scene.shore && i < 110; i++) {
         float away = 1.5f * chance(i, 0.7548f) * chance(i, 0.7548f), at = y + 0.04f + away,
               middle = x + (chance(i, 0.618f) - 0.5f) * (0.3f + 0.3f * away),
@@ -394,7 +394,6 @@ void scenePictures(Pictures& all) {
     all.emplace_back("Mist", mist);
     all.emplace_back("Flicker", flicker);
     all.emplace_back("DragonLids", dragonLids);
-    all.emplace_back("View_Dawn", [] { return drawView(dawn); });
     for (const Scene& scene : scenes) {
         all.emplace_back("Gate_" + std::to_string(scene.gate), [&scene] { return drawCard(scene); });
         std::string view = "View_" + std::to_string(scene.gate);
