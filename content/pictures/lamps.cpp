@@ -12,6 +12,7 @@ namespace {
 constexpr float contour = 0.035f;
 constexpr Material footing{"d0d4d8", "7a7c86"};
 
+// In front of what is there. Without its fire it lies in dusk.
 Art& hang(Art& art, bool burns, std::string_view what, Put how) {
     if (!burns) how.tint = Tone(what == "🍁" ? "c08c88" : "b8988c");
     return art.layer(art.empty().emoji(what, how), contour);
