@@ -797,5 +797,11 @@ TEST_F(Controls, NobodyVanishesWhileHeBlinksGrowsOrIsReplaced) {
         EXPECT_TRUE(isSeen());
     }
     until(4, true);  // nobody waits for the first of them any more
+    for (int unpacked : {0, 1}) {  // he stays where he is when the page is emptied, but not twice
+        for (int i = 0; i < 5; i++) page.disc(1000 - float(i), 1000, 1);
+        uploads = 0;
+        EXPECT_TRUE(isSeen());
+        EXPECT_EQ(uploads, unpacked);
+    }
     frameTime.now[int(Clock::real)] = 0;
 }

@@ -58,7 +58,7 @@ void cutTo(Rect cut, Shape& shape) {
 }  // namespace
 
 void Batch::begin(Rect pixels, float scale) {
-    page.makeRoom();
+    page.makeRoom(corners);
     corners.clear(), order.clear(), places.clear(), cuts.clear();
     now = {.scale = scale, .offset = pixels.corner()};
     cut = pixels;

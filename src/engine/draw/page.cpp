@@ -8,10 +8,17 @@
 #include "engine/draw/sheet.hpp"
 
 namespace {
+constexpr int frame = 2;  // of pictures
 enum Kind : uint64_t { ofPicture, ofStep, ofGlyph, ofDisc };
 
 constexpr uint64_t keyOf(Kind kind, uint64_t a, uint64_t b, uint64_t c, uint64_t d) {
     return kind << 60 | a << 36 | b << 24 | c << 12 | d;
+}
+
+// Takes long to unpack.
+bool isLarge(Picture picture) {
+    Point natural = sizeOf(picture);
+    return natural.x * natural.y > 300'000;
 }
 
 // Darker than snow and lighter than most grounds. The contour is what borders on empty pixels.
@@ -70,8 +77,25 @@ void Page::clear() {
     full = false;
 }
 
-void Page::makeRoom() {
-    if (full || std::accumulate(filled.begin(), filled.end(), 0) / int(filled.size()) > size * 7 / 8) clear();
+void Page::makeRoom(std::span<const Vertex> shown) {
+    if (!full && std::accumulate(filled.begin(), filled.end(), 0) / int(filled.size()) <= size * 7 / 8) return;
+    auto before = std::move(spots);
+    clear();
+    missed.clear();
+    for (auto& [key, spot] : before) {
+        if (key >> 60 != ofPicture || !isLarge({uint16_t(key >> 36)})) continue;
+        Rect area = spot.area().grown(frame);
+        auto isOn = [&](const Vertex& corner) { return area.has(corner.on * float(size)); };
+        if (std::ranges::none_of(shown, isOn)) continue;
+        if (spot.stayed) {  // not again, since the room above it lies idle
+            missed.insert(key);
+            continue;
+        }
+        spot.stayed = true;
+        spots[key] = spot;
+        for (int x = int(area.x); x < int(area.right()); x += column)
+            filled[x / column] = std::max(filled[x / column], int(area.bottom()));
+    }
 }
 
 // Places each picture where its lower edge ends highest. Its spot lies within its frame, which is that wide.
@@ -113,23 +137,22 @@ Spot Page::picture(Picture name, Toning toning, float height, Step step) {
     if (auto known = spots.find(key); known != spots.end()) return known->second;
     if (full) return {};  // or each tile of a large ground would unpack it again
     Ready made;
-    if (patient && natural.x * natural.y > 300'000) {
+    if (patient && isLarge(name) && !missed.erase(key)) {
         auto [job, isNew] = underway.try_emplace(key);
         if (isNew)
             job->second = std::async(std::launch::async, [called = nameOf(name), toning, halvings] {
                 return std::vector{ready(halved(unpackPicture(called), halvings), toning)};
             });
-        if (job->second.valid()) {  // not again when the page was emptied: it would vanish from the screen
-            if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
-                for (int times = 0; times <= most; times++)  // one that grows stays in the size that is there
-                    if (auto known = spots.find(sized(times)); known != spots.end()) return known->second;
-                return {};
-            }
-            made = std::move(job->second.get()[0]);
+        if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+            for (int times = 0; times <= most; times++)  // one that grows stays in the size that is there
+                if (auto known = spots.find(sized(times)); known != spots.end()) return known->second;
+            return {};
         }
+        made = std::move(job->second.get()[0]);
+        underway.erase(job);
     }
     if (!made.framed.w) made = ready(halved(loadPicture(name), halvings), toning);
-    return keep(key, made.framed, 2, {.seen = made.seen});
+    return keep(key, made.framed, frame, {.seen = made.seen});
 }
 
 Spot Page::stepOf(Picture name, Toning toning, float height, Step step) {
@@ -158,7 +181,7 @@ Spot Page::stepOf(Picture name, Toning toning, float height, Step step) {
     if (job->second.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) return {};
     std::vector<Ready> steps = job->second.get();
     underway.erase(job);
-    for (int i = 0; const Ready& made : steps) keep(key(shrunk, i++), made.framed, 2, {.seen = made.seen});
+    for (int i = 0; const Ready& made : steps) keep(key(shrunk, i++), made.framed, frame, {.seen = made.seen});
     return spots[key(shrunk, step.number)];
 }
 

@@ -4,7 +4,9 @@
 #include <array>
 #include <functional>
 #include <future>
+#include <span>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "engine/draw/bitmap.hpp"
 #include "engine/draw/pictures.hpp"
@@ -13,11 +15,14 @@
 
 enum class Toning : uint8_t { plain, grey, ice, silhouette };  // the last is white, for flashes
 
+struct Vertex;
+
 // A place on the page in pixels. For glyphs `left` and `top` are their offset from the pen on the base line.
 struct Spot {
     uint16_t x = 0, y = 0, w = 0, h = 0;
     int16_t left = 0, top = 0;
     Rect seen{0, 0, 1, 1};  // the part of a picture that lies here: the rest is empty. Steps reach beyond it
+    bool stayed = false;    // when the page was emptied
     Rect area() const { return {float(x), float(y), float(w), float(h)}; }
 };
 
@@ -35,8 +40,9 @@ public:
     // Unpacks large pictures in the background, so they appear a few frames later: for a player, not for a test.
     bool patient = false;
 
-    // Only between two frames, since it may forget all places that it has given out.
-    void makeRoom();
+    // Only between two frames, since it may forget all places that it has given out. Large pictures that the last frame
+    // showed stay, and the others come back in the background.
+    void makeRoom(std::span<const Vertex> shown);
     void clear();
 
 private:
@@ -51,6 +57,7 @@ private:
     Upload upload;
     std::unordered_map<uint64_t, Spot> spots;
     std::unordered_map<uint64_t, std::future<std::vector<Ready>>> underway;
+    std::unordered_set<uint64_t> missed;  // large ones that were on the screen when they had to go
     static constexpr int column = 4;
     std::array<int, size / column> filled{};  // how far down each column of pixels is used
     bool full = false;
