@@ -11,6 +11,7 @@
 #include "net/httpHelper.hpp"
 #include "net/shopProxy.hpp"
 #include "net/userProxy.hpp"
+#include "ui/lobby/baseMain.hpp"
 
 namespace {
 constexpr int above = 1002, arrowAbove = 1003;  // the guide itself lies at 1000
@@ -111,7 +112,8 @@ Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
         for (tapped = false; !tapped;) {
             Target target = find(step);
             targetObj = target.button;
-            bool isBusy = httpHelper().busy();  // the answer may open a window
+            auto* lobby = UI_BaseMainWindow::pInit;
+            bool isBusy = httpHelper().busy() || (lobby && lobby->greets());  // the answer may open a window
             if (!isBusy && (isDone(guide) || (step.notGoOn && !isUsable(targetObj)))) break;
             if (isBusy || !bringIntoReach(targetObj)) {
                 co_await wait(0.1f);

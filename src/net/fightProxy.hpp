@@ -63,6 +63,11 @@ bool isUnsettled();  // of the player who is signed in
 Answer<FightSettle> SettleNoted();
 Answer<> SettleLeft();  // before the next fight and after the sign-in; a tip says that it is done
 
+// The last gate that this player has won for the first time, 0 once the lobby has shown its lamp catch fire. Stays on
+// the device, since he may close the game before.
+int GateToLight();
+void SetGateToLight(int gateId);
+
 struct Ret_StartFight {
     RECORD(Ret_StartFight);
     FIELD(int, tili);

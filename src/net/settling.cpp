@@ -4,6 +4,8 @@
 #include "config/store/store.hpp"
 #include "engine/core/files.hpp"
 #include "engine/core/log.hpp"
+#include "engine/core/md5.hpp"
+#include "engine/core/preferences.hpp"
 #include "foundation/sequences.hpp"
 #include "net/fightProxy.hpp"
 #include "net/paidFight.hpp"
@@ -46,6 +48,14 @@ FightSettle shown(const FightEnd& fight) {
     return result;
 }
 
+std::string gateToLight() { return "GateToLight-" + md5(me.uid); }
+// Once the server has counted the fight.
+void noteFirstVictory(const FightEnd& fight) {
+    const Ins_GateInfo* gate = me.gates.GateList.find(fight.gateId);
+    if (fight.model == Model::MainPlot && fight.won && gate && gate->fightNum - gate->fightNum_fail == 1)
+        FightProxy::SetGateToLight(fight.gateId);
+}
+
 Answer<FightSettle> settleTower(FightEnd fight) {
     int from = me.gates.TowerGate.CurLayer;
     co_await FightProxy::GateTowerChallengeRewards(fight.waveId, fight.killed, fight.bossesKilled);
@@ -71,9 +81,16 @@ Answer<FightSettle> settleGate(FightEnd fight) {
     result.gold = reply.gold;
     result.exp = reply.exp;
     result.pickedUpItems = reply.items();
+    noteFirstVictory(fight);
     co_return result;
 }
 }  // namespace
+
+int FightProxy::GateToLight() {
+    const std::string* gate = findPreference(gateToLight());
+    return gate ? number<int>(*gate) : 0;
+}
+void FightProxy::SetGateToLight(int gateId) { setPreference(gateToLight(), join(gateId)); }
 
 Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
     if (fight.model == Model::MainPlot) co_return co_await settleGate(fight);
@@ -109,6 +126,7 @@ Answer<FightSettle> FightProxy::SettleNoted() {
     if (!left) co_return FightSettle{};
     if (numberOf(left->fight) != left->number) {  // it was settled after all, or the boss's round is over
         ForgetEnd();
+        noteFirstVictory(left->fight);
         co_return shown(left->fight);
     }
     Answer<FightSettle> settled = Settle(left->fight);

@@ -797,7 +797,9 @@ TEST_F(Controls, NobodyVanishesWhileHeBlinksGrowsOrIsReplaced) {
         EXPECT_TRUE(isSeen());
     }
     until(4, true);  // nobody waits for the first of them any more
-    for (int unpacked : {0, 1}) {  // he stays where he is when the page is emptied, but not twice
+
+    // When the page is emptied he stays where he is. The second time he is unpacked again at once.
+    for (int unpacked : {0, 1}) {
         for (int i = 0; i < 5; i++) page.disc(1000 - float(i), 1000, 1);
         uploads = 0;
         EXPECT_TRUE(isSeen());

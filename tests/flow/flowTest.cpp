@@ -149,7 +149,7 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
         for (auto pop : {"UI_LevelUPWindow/ClickImage", "UI_UnlockWindow/ClickImage"}) tap(pop);
         return !isOpen("UI_LevelUPWindow") && !isOpen("UI_UnlockWindow");
     }));
-    pass(1.5f);
+    pass(3);  // the last victory lights a lamp, also after a restart
     look("lobby");
     EXPECT_FALSE(shows("UI_BaseMainWindow/SaodangNumText")) << "sweeping isn't open yet";
     EXPECT_EQ(words("UI_BaseMainWindow/HighScore"), "最高生存时间:  00:00");
@@ -187,6 +187,8 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     EXPECT_FALSE(fight.world);
     EXPECT_FALSE(shows("UI_BaseMainWindow"));
     tell(&UI_BottomTabWindow::TabClick, int(tapGate));
+    EXPECT_EQ(words("UI_BaseMainWindow/GateName"), config().gate[chosenGate].gateName.str()) << "its lamp waited";
+    pass(2.3f);
     tell(&UI_BaseMainWindow::SelectGateByGateId, 11003);
     tell(&UI_BottomTabWindow::TabClick, int(tapEquip));
     tell(&UI_BottomTabWindow::TabClick, int(tapGate));
@@ -251,7 +253,7 @@ TEST_F(Road, ANewPlayerLearnsOneThingBetweenTwoFights) {
         int alone = 0;  // frames
         ASSERT_TRUE(until([&] {
             alone = isLed() || shows("UI_LoadingWindow/Scene") ? 0 : alone + 1;
-            if (alone > 120 && !tap("UI_BaseMainWindow/StartButton"))
+            if (alone > 180 && !tap("UI_BaseMainWindow/StartButton"))
                 alone = 0, tell(&UI_BottomTabWindow::TabClick, int(tapGate));
             return LevelManager::Instance().mCurLevel == E_Level::Battle;
         }));

@@ -45,6 +45,21 @@ TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
     EXPECT_TRUE(tap("UI_BaseMainWindow/SettingButton"));
 }
 
+TEST_F(Lobby, AGuideThatWaitsFromBeforeLetsALampCatchFireFirst) {
+    signIn();
+    UI_GuidWindow::Show(int(E_GuideTypeState::GateFight_Guide));
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 60})));
+    hearNews();
+    openWindow("UI_BaseMainWindow");
+    exchangeAll();
+    for (int i = 0; i < 24; i++) {
+        pass(0.08f);
+        EXPECT_FALSE(shows("UI_GuidWindow/Panel"));
+    }
+    pass(1.5f);
+    EXPECT_TRUE(shows("UI_GuidWindow/Panel"));
+}
+
 TEST_F(Lobby, AGuideEndsWhenThePlayerWasFaster) {
     signIn();
     ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 60})));

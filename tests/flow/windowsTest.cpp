@@ -154,7 +154,7 @@ TEST_F(Lobby, TheBackKeyAnswersNo) {
 TEST_F(Lobby, NewsOfAFightIsSeenFromItsBeginning) {
     signIn();
     constexpr const char *levelUp = "UI_LevelUPWindow", *start = "UI_BaseMainWindow/StartButton";
-    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 200, .killed = 600})));
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.gateId = 11001, .seconds = 200, .killed = 1200})));
     openWindow("UI_BaseMainWindow");
     pass(0.3f);
     EXPECT_FALSE(isOpen(levelUp) || spotOf(findRoot(start)));
@@ -232,22 +232,88 @@ TEST_F(Lobby, SettingsDoWhatTheySay) {
     EXPECT_EQ(storySkip, 0) << "one tap brings the stories back";
 }
 
-TEST_F(Lobby, ItDawnsBehindTheLastGateOnceThatIsWon) {
+TEST_F(Lobby, APlaceLiesDarkUntilItsGateIsWon) {
     signIn();
     hearNews();
     auto gates = FightProxy::GetGateVo();
-    for (auto& gate : gates) me.gates.GateList[gate.gateId] = {.GateId = gate.gateId, .pass = 1};
-    for (bool won : {false, true}) {
-        me.gates.GateList[gates.back().gateId].pass = won;
+    int count = int(gates.size());
+    for (int won : {0, 1, count - 1, count}) {
+        me.gates.GateList = {};
+        for (int i = 0; i < count && i <= won; i++)
+            me.gates.GateList[gates[i].gateId] = {.GateId = gates[i].gateId, .pass = i < won};
         openWindow("UI_BaseMainWindow");
-        Obj views = findRoot("UI_BaseMainWindow/Views/Content");
-        ASSERT_EQ(views.count(), int(gates.size()));
-        for (int i = 0; i < views.count(); i++) {
-            bool dawns = won && i + 1 == views.count();
-            EXPECT_EQ(views.child(i).picture(), pictureOf(dawns ? "View_Dawn" : join("View_", gates[i].gateId))) << i;
+        openWindow("UI_SelectGateWindow");
+        Obj views = findRoot("UI_BaseMainWindow/Views/Content"),
+            cards = findRoot("UI_SelectGateWindow/Panel/ScrollView/Viewport/Content");
+        ASSERT_TRUE(views.count() == count && cards.count() == count);
+        for (int i = 0; i < count; i++) {
+            SCOPED_TRACE(join(won, " are won, gate ", i));
+            const Control &view = views.child(i).node()->control, &card = cards.child(i)["Icon"].node()->control;
+            EXPECT_EQ(view.picture, pictureOf(join("View_", gates[i].gateId, i < won ? "" : "_Dark")));
+            EXPECT_TRUE(isThere(view.picture));
+            EXPECT_EQ(card.color == Color(0x80, 0x90, 0xd0), i == won);
+            EXPECT_TRUE(view.grey == (i > won) && card.grey == (i > won));
         }
+        closeWindow("UI_SelectGateWindow", true);
         closeWindow("UI_BaseMainWindow", true);
     }
+}
+
+// The lobby opens after each of these fights.
+TEST_F(Lobby, ALampCatchesFireAfterTheFirstVictoryOnly) {
+    signIn();
+    const std::string lobby = "UI_BaseMainWindow", name = lobby + "/GateName", levelUp = "UI_LevelUPWindow";
+    auto gates = FightProxy::GetGateVo();
+    auto after = [&](int gate, bool won) {
+        for (int i = 0; i < 20; i++, pass(0.05f), exchangeAll())
+            for (auto news : {"UI_LevelUPWindow", "UI_UnlockWindow", "UI_UnlockSkillWindow"}) closeWindow(news);
+        closeWindow(lobby, true);
+        ASSERT_TRUE(resultOf(FightProxy::Settle({.won = won, .gateId = gate, .seconds = 200})));
+        me.privateState.oldLevel = 1, me.privateState.upLevel = 2;
+        openWindow(lobby);
+        pass(0.1f);
+    };
+    auto isAt = [&](int gate, bool lit) {
+        int index = FightProxy::GateVo(gate);
+        Obj view = findRoot(lobby + "/Views/Content").child(index);
+        EXPECT_EQ(words(name), config().gate[gate].gateName.str());
+        EXPECT_NEAR(view.place().x, canvas.x / 2, 60);
+        EXPECT_EQ(view.picture(), pictureOf(join("View_", gate, lit ? "" : "_Dark")));
+    };
+    const int first = gates[0].gateId, second = gates[1].gateId, third = gates[2].gateId;
+
+    after(first, false);
+    isAt(first, false);
+    pass(0.4f);
+    EXPECT_TRUE(isOpen(levelUp)) << "nothing is delayed";
+
+    after(first, true);
+    isAt(first, false);
+    EXPECT_EQ(me.gates.CurrentGateId, second) << "the chosen one all along";
+    EXPECT_TRUE(spotOf(findRoot(lobby + "/StartButton")));
+    pass(1);
+    isAt(first, true);
+    pass(0.75f);
+    isAt(first, true);
+    pass(0.5f);
+    isAt(second, false);
+    EXPECT_FALSE(isOpen(levelUp));
+    pass(0.2f);
+    EXPECT_TRUE(isOpen(levelUp));
+
+    after(first, true);
+    isAt(second, false);
+    pass(0.4f);
+    EXPECT_TRUE(isOpen(levelUp)) << "it burns already";
+
+    after(second, true);
+    pass(2.2f);
+    ASSERT_TRUE(tap(lobby + "/StartButton"));
+    exchangeAll();
+    EXPECT_EQ(FightProxy::PickCurGateId().gateId, third);
+    pass(0.6f);
+    EXPECT_FALSE(isOpen(levelUp)) << "while the curtain falls";
+    EXPECT_TRUE(UserProxy::isNewsDue());
 }
 
 // Wherever a finger pulls them, also beyond the first and the last gate.

@@ -4,9 +4,11 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
+#include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "engine/ui/layout.hpp"
 #include "engine/ui/scroll.hpp"
+#include "foundation/audioControl.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "kit/covers.hpp"
@@ -21,6 +23,7 @@
 #include "player/heroView.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "ui/commerce/events/activityHub.hpp"
+#include "ui/lobby/bottomTab.hpp"
 
 static constexpr int duelGate = 830011999;
 
@@ -74,24 +77,60 @@ void UI_BaseMainWindow::shown() {
     const sm_hero& hero = me.CurHero().Mo();
     ui["Hero"].pic(hero.imgBig).blink(join(hero.img, "_Blink"));
     play(ui, "ui_mai_open");
+    if (!isWelcomed) welcome();
 }
-void UI_BaseMainWindow::started() { welcome(); }
+
+static bool isLoading() { return findRoot("UI_LoadingWindow").find("Scene").visible(); }
 
 // News of the last fights comes first.
 Routine UI_BaseMainWindow::welcome() {
-    while (findRoot("UI_LoadingWindow").find("Scene").visible()) co_await nextFrame();
-    if (UserProxy::isNewsDue()) {  // it isn't seen before the loading picture has almost faded
-        Waiting noTaps;
-        co_await wait(0.35f);
+    if (auto* won = itemWith(gates, FightProxy::GateToLight(), &FightProxy::GateInfoVo::gateId)) {
+        co_await lightLamp(int(won - &gates[0]));
+    } else {
+        do co_await nextFrame();
+        while (isLoading());
+        if (UserProxy::isNewsDue()) {  // it isn't seen before the loading picture has almost faded
+            Waiting noTaps;
+            co_await wait(0.35f);
+        }
     }
+    isWelcomed = true;
     co_await showUnlocks();
     if (PayProxy::FirstRechargeUI_OpenTip()) openWindow("UI_FirstRechargeWindow");
 }
 
-// Behind the last gate it dawns, once that is won.
+// After a first victory one stands before that place, sees its lamp catch fire, and walks on. The next gate is the
+// chosen one all along, so that nobody has to wait.
+Answer<> UI_BaseMainWindow::lightLamp(int won) {
+    int next = gateIndex;
+    centerOnBig->SetCenterChildIndex(won);
+    SelectSomeIndex(next);
+    showName(won);
+    Obj view = ui["Views/Content"].child(won), lit = view["Lit"];
+    showView(lit.show().alpha(0.01f), gates[won]);  // hardly seen, but unpacked in time
+    for (Obj dark : {view, ui["Views/Chosen"]}) dark.pic(join("View_", gates[won].gateId, "_Dark"));
+    do co_await nextFrame();
+    while (isLoading() || !pagesOverTabs().empty());
+
+    co_await wait(0.6f);
+    FightProxy::SetGateToLight(0);
+    UIAudioManager::PlayUISound("CastFire");
+    Obj rays = ui["Views/Flare"].show();  // soon gone, so that one sees the lamp
+    tween(rays, 0.6f, [=](float part) { rays.alpha(1 - part).scale(between(0.4f, 1, outQuad(part))); });
+    tween(lit, 0.35f, [=](float part) {
+        lit.alpha(std::max(part, 0.01f)).show(part < 1);
+        if (part == 1) view.pic(lit.picture());
+    });
+    co_await wait(1.35f);
+    if (gateIndex == next) centerOnBig->SetCenterChildIndex(next, 0.5f);  // else he has gone elsewhere
+    co_await wait(0.55f);
+    // Who is on his way into a fight hears the news at his next visit.
+    while (ui.isInert() || findRoot("UI_SwitchSceneWindow").find("Panel").visible()) co_await nextFrame();
+}
+
+// A place lies dark until its gate is won. Locked ones are grey.
 void UI_BaseMainWindow::showView(Obj view, const FightProxy::GateInfoVo& gate) {
-    bool dawns = gate.isPass() && gate.gateId == gates.back().gateId;
-    view.pic(dawns ? "View_Dawn" : join("View_", gate.gateId)).grey(!gate.gateInfo());
+    view.pic(join("View_", gate.gateId, gate.isPass() ? "" : "_Dark")).grey(!gate.gateInfo());
 }
 
 void UI_BaseMainWindow::SetGateData() {
@@ -118,16 +157,20 @@ void UI_BaseMainWindow::SelectSomeIndex(int index) {
         me.gates.CurrentGateId = gate.gateId;  // the server is told when a fight starts
         showView(ui["Views/Chosen"], gate);    // never grey: it would vanish before the next one is there
     }
+    showName(index);
+    ui["StartButton/CostText"].text(gate.gateMo().cost_tili);
+    SetGateBox();
+    RefreshUI();
+}
+void UI_BaseMainWindow::showName(int index) {
     Obj cells = ui["GateList/Viewport/Content"];
     for (int i = 0; i < cells.count(); i++) cells.child(i)["NameText"].show(i != index);  // it is on the plaque
+    auto& gate = gates[index];
     ui["GateName"].text(gate.gateMo().gateName);
     if (gate.isPass())
         ui["HighScore"].text("已通关");
     else
         ui["HighScore"].text("最高生存时间:  ", shortClockOf(gate.maxTs()));
-    ui["StartButton/CostText"].text(gate.gateMo().cost_tili);
-    SetGateBox();
-    RefreshUI();
 }
 
 // Beyond the first and the last gate there is nothing to see: there the landscapes stay, and only the cells give way.

@@ -7,23 +7,26 @@ struct UI_BaseMainWindow : Window<UI_BaseMainWindow> {
     void created() override;
     void shown() override;
     void changed() override;
-    void started() override;
     void refresh() override;
     void update(float) override;
     void SelectGateByGateId(int gate);
+    bool greets() const { return ui.visible() && !isWelcomed; }  // a lamp or news comes before any guide
 
 private:
     void SetGateData();
     void showView(Obj, const FightProxy::GateInfoVo&);
     void SelectSomeIndex(int);
+    void showName(int gate);  // by its index
     void SetGateBox();
     void SetTaskInfo();
     void RefreshUI();  // what may be done with the chosen gate at this moment
     Routine startFight();
     Routine sweep();
     Routine welcome();
+    Answer<> lightLamp(int gate);
 
     std::vector<FightProxy::GateInfoVo> gates;
     int gateIndex = 0;
+    bool isWelcomed = false;
     CenterOnBig* centerOnBig = nullptr;
 };

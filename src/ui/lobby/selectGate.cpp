@@ -19,7 +19,8 @@ struct UI_SelectGateWindow : Window<UI_SelectGateWindow> {
         gateList = FightProxy::GetGateVo();
         int index = 0;
         ui.fill("Panel/ScrollView/Viewport/Prefab", gateList, [&](Obj row, const FightProxy::GateInfoVo& gate) {
-            row["Icon"].pic(gate.gateMo().icon).grey(!gate.gateInfo());
+            bool dark = gate.gateInfo() && !gate.isPass();
+            row["Icon"].pic(gate.gateMo().icon).grey(!gate.gateInfo()).color(dark ? "#8090d0" : "white");
             row["Lock"].show(!gate.gateInfo());
             onEveryTap(row["ClickImage"], [=, this] { list->SetCenterChildIndex(index, 0.3f); });
             index++;
