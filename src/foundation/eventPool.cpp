@@ -27,8 +27,9 @@ void EventPool::Subscribe(int id, EventHandler handler) {
 void EventPool::Unsubscribe(int id, EventHandler handler) {
     if (!Check(id, handler)) refuse(id, "not exists specified handler.");
     auto leaving = handlers[id].Find(handler);
+    // A delivery that is through ends at a node which may hold another handler by now.
     for (Delivery* each = running; each; each = each->outer)
-        if (each->left.First == leaving) each->left.First++;
+        if (each->left.IsValid() && each->left.First == leaving) each->left.First++;
     handlers.Remove(id, handler);
 }
 

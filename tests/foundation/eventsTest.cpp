@@ -82,6 +82,13 @@ TEST(EventPool, HandlersMayComeAndGoDuringADelivery) {
         {"the last brings d", 'c', [&] { pool->Subscribe(1, on<'d'>); }, "abc", "abcd"},
         {"a ends it all", 'a', [&] { pool->Shutdown(); }, "a", ""},
         {"all are replaced", 'a', [&] { pool->UnsubscribeAll(nullptr), pool->Subscribe(1, on<'d'>); }, "a", "d"},
+        {"all leave, and others come and go in their places", 'a',
+         [&] {
+             pool->UnsubscribeAll(nullptr);
+             for (int id = 1; id < 9; id++) pool->Subscribe(id, on<'d'>);
+             for (int id = 1; id < 9; id++) pool->Unsubscribe(id, on<'d'>);
+         },
+         "a", ""},
         {"the event is fired again inside itself", 'a', [&] { during = {}, pool->FireNow(1, ""); }, "aabcbc", "abc"},
     };
     for (auto& row : rows) {
