@@ -10,11 +10,6 @@
 #include "net/shell.hpp"
 
 namespace {
-template <class... What>
-void tell(const std::function<void(What...)>& listener, std::type_identity_t<What>... what) {
-    if (listener) listener(what...);
-}
-
 std::string joined(const std::vector<std::string>& texts, const char* separator) {
     std::string all;
     for (auto& text : texts)
@@ -65,17 +60,17 @@ void commandDetail::warnOfWholeReply(CmdCode command) {
 void commandDetail::showRefusal(const RespVo& reply) {
     std::string words = reply.errmsg;
     bool late = ErrCode::err_outtime == reply.err;
-    if (late) tell(shell.fatalError, "消息超时,或者本地设备时间与现实时间差距较大!");
+    if (late) shell.fatalError("消息超时,或者本地设备时间与现实时间差距较大!");
     if (!GameConfigData::IsReady()) {
         logError("Err[", reply.err, "]:", words, ".");
-        if (!words.empty() && !late) tell(shell.fatalError, words);
+        if (!words.empty() && !late) shell.fatalError(words);
         return;
     }
     const sm_errmsg* row = config().errmsg.find(reply.err);
     if (!row) return;
     if (words.empty()) words = row->msg;
-    if (row->type == 0) tell(shell.warning, words);
-    if (row->type == 1 && !late) tell(shell.fatalError, words);
+    if (row->type == 0) shell.warning(words);
+    if (row->type == 1 && !late) shell.fatalError(words);
 }
 
 void commandDetail::tellFightPower(E_FightPowerChangeReason reason) {

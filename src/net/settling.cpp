@@ -140,7 +140,7 @@ Answer<FightSettle> FightProxy::SettleNoted() {
 Answer<> FightProxy::SettleLeft() {
     if (!isUnsettled()) co_return;
     auto settled = co_await SettleNoted().outcome();
-    if (settled && shell.tip)
+    if (settled)
         shell.tip(settled->gold || !settled->pickedUpItems.empty() ? "上一场战斗的奖励已到账" : "上一场战斗已结算");
     if (isUnsettled()) co_await refused(settled.refusal);
 }

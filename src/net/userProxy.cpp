@@ -87,7 +87,7 @@ bool UserProxy::isExistRed_Announcement() {
 void UserProxy::CheckGuide() {
     int guide = me.isTriggerGuide();
     LogHelper::Log("GuideTypeState-------------", nameOf(E_GuideTypeState(guide)));
-    if (!guide || !shell.startGuide) return;
+    if (!guide) return;
     LogHelper::Log("GuideTypeState-------------进来了");
     shell.startGuide(guide);
 }
