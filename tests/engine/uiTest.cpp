@@ -41,6 +41,10 @@ struct Controls : testing::Test {
     Obj window;
     Listener* listener = nullptr;
 
+    Controls() {  // the last test's tap and this one's first are no quick pair
+        static double begin = 0;
+        frameTime.now[int(Clock::real)] = begin += 1000;
+    }
     ~Controls() override { endScenes(); }
     void open(std::string_view text, std::string_view bound = "") {
         window = makeRoot("W");

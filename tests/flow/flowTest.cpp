@@ -58,7 +58,7 @@ struct Road : Lobby {
         ASSERT_TRUE(untilSeen(enter));
     }
     void signIn() {
-        pass(0.5f);  // the test before may have tapped there, and the second tap of a quick pair isn't meant
+        pass(0.5f);  // the tap before may have been there, and the second of a quick pair isn't meant
         if (!findRoot(agree).value()) {  // asked only once on each device
             ASSERT_TRUE(until([] { return tap(agree); }));
         }

@@ -22,6 +22,7 @@ struct Lobby : testing::Test, Online {
     Lobby() {
         if (const char* height = getenv("TALL")) canvas.y = float(std::atof(height));
         startKit();
+        frameTime.now[int(Clock::real)] += 1;  // the last test's tap and this one's first are no quick pair
     }
     void TearDown() override { EXPECT_EQ(faults.read(), ""); }
     ~Lobby() override {

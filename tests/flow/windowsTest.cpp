@@ -10,6 +10,7 @@
 #include "kit/questions.hpp"
 #include "net/fightProxy.hpp"
 #include "tests/flow/randomPlayer.hpp"
+#include "ui/challenge/challenge.hpp"
 #include "ui/lobby/bottomTab.hpp"
 
 namespace {
@@ -20,6 +21,10 @@ void ownMuch() {
     for (int position = 1; position <= 6; position++)
         Lobby::own(equipment(1, position, 4, 1), 3), Lobby::own(gem(position, 2), 9);
 }
+
+struct FreshLobby : Lobby {
+    FreshLobby() { UI_ChallengeWindow::subWindow = {}; }  // or an earlier test's fight leads back to its window
+};
 }  // namespace
 
 TEST_F(Lobby, EveryWindowOpensAndCloses) {
@@ -44,7 +49,7 @@ TEST_F(Lobby, EveryWindowOpensAndCloses) {
 }
 
 // The back key closes a window of the lobby, or asks whether to leave the game where there is nothing to close.
-TEST_F(Lobby, TheBackKeyLeadsOut) {
+TEST_F(FreshLobby, TheBackKeyLeadsOut) {
     signIn();
     hearNews();
     // These close by themselves.
@@ -68,7 +73,7 @@ TEST_F(Lobby, TheBackKeyLeadsOut) {
     }
 }
 
-TEST_F(Lobby, APanelThatATapClosesPopsUp) {
+TEST_F(FreshLobby, APanelThatATapClosesPopsUp) {
     signIn();
     openWindow("UI_ChallengeWindow");
     Obj rules = findRoot("UI_ChallengeWindow/rulePanel"), paper = rules.child(0);
@@ -187,7 +192,7 @@ TEST_F(Lobby, TabsOpenWithTheirFunctions) {
     EXPECT_FALSE(shows("UI_BottomTabWindow/Buttons/TiaozhanButton/Tips")) << "the player looks at it";
 }
 
-TEST_F(Lobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
+TEST_F(FreshLobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
     signIn();
     auto gates = FightProxy::GetGateVo();
     for (auto& gate : gates)

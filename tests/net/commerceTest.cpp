@@ -470,7 +470,7 @@ TEST_F(Commerce, BroadcastsReadAsSentences) {
     lucky.baseInfo.name = "阿灯";
     lucky.store.gemStore[1].typeId = gem(1, 5);
     lucky.got.reward_Gem = {"1"};
-    const int64_t begun = deviceNow();
+    const int64_t begun = deviceNow();  // others may have broadcast in this second
     for (int type = 1; type <= 5; type++) broadcast(lucky, EnumSysMessageType(type), type <= 2 ? "雾柳村" : "");
     for (int64_t sent = deviceNow(); deviceNow() == sent;)  // what comes in the same second waits
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
@@ -478,9 +478,10 @@ TEST_F(Commerce, BroadcastsReadAsSentences) {
     std::string all;
     for (auto& message : news->sysMessage) all += RegReplace(message.GetMsg(), "<[^>]*>", "") + "\n";
     std::string won = lucky.store.gemStore[1].name() + "！\n";
-    EXPECT_EQ(all,
-              join("恭喜玩家阿灯在雾柳村,获得了", won, "恭喜玩家阿灯在雾柳村,获得了", won, "恭喜玩家阿灯在活动中获得了",
-                   won, "恭喜玩家阿灯 通过璀璨宝箱获得了 ", won, "恭喜玩家阿灯 通过合成获得了 ", won));
+    EXPECT_TRUE(all.ends_with(join("恭喜玩家阿灯在雾柳村,获得了", won, "恭喜玩家阿灯在雾柳村,获得了", won,
+                                   "恭喜玩家阿灯在活动中获得了", won, "恭喜玩家阿灯 通过璀璨宝箱获得了 ", won,
+                                   "恭喜玩家阿灯 通过合成获得了 ", won)))
+        << all;
 }
 
 TEST_F(Commerce, StaminaThatWasBoughtReachesTheClient) {

@@ -385,7 +385,7 @@ TEST_F(Evening, WhoWinsAsADayEndsHearsThatItHasEnded) {
     signIn();
     win(11001);
     EXPECT_FALSE(UserProxy::isNewDay());
-    ahead += chinaMidnight(deviceNow(), 1) - deviceNow();
+    ahead += chinaMidnight(deviceNow(), 1) - deviceNow() + 9;  // the two clocks may be a second apart
     ASSERT_TRUE(resultOf(FightProxy::PassMainTZ(11001, 1, 900, 1)));
     EXPECT_TRUE(UserProxy::isNewDay());
     ASSERT_TRUE(resultOf(UserProxy::SignInAgain()));

@@ -153,7 +153,7 @@ TEST_F(Profile, WhatOthersHaveWonRunsThroughTheBanner) {
     look("banner");
     EXPECT_TRUE(shows("UI_SystemMessageWindow/Panel"));
     EXPECT_EQ(words("UI_SystemMessageWindow/Panel/mask/root").find("<b>"), std::string_view::npos);
-    pass(12);
+    for (int i = 0; i < 99 && shows("UI_SystemMessageWindow/Panel"); i++) pass(12);  // others may have won, too
     EXPECT_FALSE(shows("UI_SystemMessageWindow/Panel"));
     bool asksAgain = false;
     for (int frame = 0; frame < 30 * 60; frame++) {

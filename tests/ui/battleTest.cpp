@@ -454,7 +454,10 @@ TEST_F(BattleWindows, TheLastBossFallsInSlowTimeAndThePictureTurnsToHim) {
     std::vector<Entity> bosses;
     for (float x : {-2, 0}) bosses.push_back(spawnMonster(*fight.world, {.id = 1101001, .at = {x, 5, 0}}));
     fight.world->playBack();
-    for (Entity boss : bosses) fight.world->find<MonsterData>(boss)->monsterType = Boss;
+    for (Entity boss : bosses) {
+        MonsterData& monster = *fight.world->find<MonsterData>(boss);
+        monster.monsterType = Boss, monster.hp = 1 << 30;  // the hero's own skill doesn't fell them
+    }
     for (Entity boss : bosses) {
         EXPECT_EQ(fight.slowTime.pace(), 1) << "another one lives";
         hurt(*fight.world, *fight.world->find<MonsterData>(boss), 1 << 30, {});

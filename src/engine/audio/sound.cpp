@@ -18,6 +18,7 @@
 namespace {
 constexpr int fade = 500;  // milliseconds
 bool isOpen = false;
+bool isKnown = false;  // that none opens: what follows isn't news
 float music = 1;
 std::atomic<bool> lost = false, returns = false;  // the device
 uint64_t triedAt = 0;                             // to open one, in milliseconds
@@ -77,7 +78,6 @@ int hearOfDevices(void*, SDL_Event* event) {
 }
 
 void openDevice() {
-    static bool isKnown = false;  // a failure: what follows it isn't news
     isOpen = Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0;
     lost = !isOpen, returns = false, triedAt = SDL_GetTicks64();
     if (!std::exchange(isKnown, !isOpen) && !isOpen) logWarning("no sound: ", Mix_GetError());
@@ -120,6 +120,7 @@ void closeSound() {
     for (Track track : {Track::scene, Track::window}) playMusic(track, "");
     closeDevice();
     forgetDriver();
+    isKnown = false;
 }
 
 void pauseSound(bool on) {
