@@ -88,7 +88,7 @@ void showTime(int secs) {
     if (!mode(E_FightModel::Tower) && !mode(E_FightModel::WorldBoss)) return;
     bool countsDown = wave.WaveConditionType == E_WaveConditionType::CountSeconds ||
                       wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime;
-    int shown = countsDown ? wave.ConditionValue - (secs - wave.startTs) : secs - wave.startTs;
+    int shown = countsDown ? wave.left(secs) : secs - wave.startTs;
     battleScreen->UpdateTimeText(shown);
     int done = wave.WaveConditionType == E_WaveConditionType::KillMonsterNumber ? wave.curKilledMonsterNums : shown;
     battleScreen->UpdateTimeProgress(wave.ConditionValue ? float(done) / float(wave.ConditionValue) : 0);
@@ -224,6 +224,11 @@ bool WaveState::isWon() const {
     return fell || isForLoot();
 }
 
+int WaveState::left(int secs) const {
+    bool kills = WaveConditionType == E_WaveConditionType::KillMonsterNumber;
+    return kills ? ConditionValue + 1 - curKilledMonsterNums : ConditionValue - (secs - startTs);
+}
+
 void WaveManager::Init(int gateId) {
     WaveDirector& director = gate.waves;
     const sm_globalsettings& settings = config().globalsettings;
@@ -269,7 +274,7 @@ void WaveManager::CheckWaves(int secs) {
                                       [] { LogHelper::Log("波次开始剧情播放完毕, 恢复波次运行."); });
     }
     if (HasFinishWave(secs) && !endWave(secs)) return;
-    if (wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime && secs - wave.startTs >= wave.ConditionValue)
+    if (wave.WaveConditionType == E_WaveConditionType::KillBossIdInTime && wave.left(secs) <= 0)
         return GateManager::Fail(false);
     fireEvents(secs);
     speakDueLines();
@@ -279,9 +284,8 @@ bool WaveManager::HasFinishWave(int secs) {
     const WaveState& wave = gate.waves.curWave;
     switch (wave.WaveConditionType) {
         case E_WaveConditionType::KillMonsterNumber:
-            return wave.curKilledMonsterNums > wave.ConditionValue;
         case E_WaveConditionType::CountSeconds:
-            return secs - wave.startTs >= wave.ConditionValue;
+            return wave.left(secs) <= 0;
         case E_WaveConditionType::KillMonsterId:
         case E_WaveConditionType::KillBossIdInTime:
             return wave.curKilldSpecifiedMonsterCount > 0;
@@ -321,8 +325,7 @@ int WaveManager::SecondsUntilBoss() {
 float WaveManager::TreasureLeft() {
     const WaveState& wave = gate.waves.curWave;
     if (!gate.waves.startFight || !mode(E_FightModel::MainPlot) || !wave.isForLoot()) return 0;
-    float spent = float(gate.clock.TotalSeconds - wave.startTs) + gate.clock.fTime;
-    return 1 - spent / float(wave.ConditionValue);
+    return (float(wave.left(gate.clock.TotalSeconds)) - gate.clock.fTime) / float(wave.ConditionValue);
 }
 
 bool WaveManager::IsFinalWave() { return gate.waves.curWave.Mo.waveId == gate.waves.finalWaveId; }

@@ -19,6 +19,8 @@ struct WaveState {
     bool stopsClock() const;  // until its boss has fallen
     bool isForLoot() const;   // the seconds after the last boss
     bool isWon() const;       // the last boss has fallen: nothing hurts the hero any more, and who leaves has won
+    // The kills that it still takes, else the seconds that it or its boss still has. Below 1 it is over.
+    int left(int secs) const;
 };
 struct Wave_event_Mo {
     sm_wave_event mo;
