@@ -708,7 +708,7 @@ TEST_F(BattleWindows, AResultTellsWhatWasFoughtAndWhatCounts) {
                 {MainChallenge, 3, true, name + "<color=#ff7050> 噩梦</color>", "KillPanel TimeText "},
                 {MainChallenge, 3, false, name + "<color=#ff7050> 噩梦</color>", "KillPanel TimeText "},
                 {Tower, 0, true, name + " 第1层", "KillPanel TimeText "},
-                {WorldBoss, 0, true, "世界BOSS", "HurtPanel BestHurtPanel "},
+                {WorldBoss, 0, true, "世界BOSS", "HurtPanel BestText "},
                 {PvP, 0, true, name, "KillPanel TimeText "},
                 {PvP, 0, false, name, "TimeText "}};
     for (auto& row : rows) {
@@ -720,7 +720,7 @@ TEST_F(BattleWindows, AResultTellsWhatWasFoughtAndWhatCounts) {
         std::string picture = join("result ", int(row.mode), row.difficulty, row.isWon ? " won" : " lost"), facts;
         look(picture);
         EXPECT_EQ(panel["GateNumText"].words(), row.title) << picture;
-        for (auto fact : {"KillPanel", "HurtPanel", "TimeText", "BestHurtPanel", "BestText", "ExpText"})
+        for (auto fact : {"KillPanel", "HurtPanel", "TimeText", "BestText", "ExpText"})
             if (Obj seen = panel.find(fact); seen && seen.visible()) facts += join(fact, ' ');
         EXPECT_EQ(facts, row.facts) << picture;
         if (row.isWon && row.mode == PvP) EXPECT_EQ(panel["KillPanel/MonsterNum"].words(), gate.opponent.baseInfo.name);
@@ -741,7 +741,7 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
         E_FightModel mode;
         int gate, wave, seconds, bossHp;
         std::string want;
-        int killed = 0;
+        int killed = 0, climbed = 0;  // since the last settlement
     } rows[] = {{MainPlot, gateId, 1, 0, 0, soon(1, 0)},
                 {MainPlot, gateId, 2, 7, 0, soon(2, 7)},
                 {MainPlot, gateId, 3, 9, 0, soon(3, 9)},
@@ -750,13 +750,13 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
                 {MainChallenge, peak, 8, 0, 400, "吞灯兽还剩40%的生命"},
                 {MainChallenge, peak, 9, 0, 4, "吞灯兽（真身）还剩1%的生命"},
                 {PvP, gateId, 4, 0, 575, ""},
-                {Tower, tower, 2, 9, 0, "再击败123个，就能登上下一层", 188},
-                {Tower, tower, 3, 7, 0, "再坚持13秒，就能登上下一层"},
-                {Tower, tower, 5, 7, 444, "吞月蛙还剩44%的生命"},
-                {Tower, tower, 6, 9, 0, "", 331}};  // the last layer of a climb was won
+                {Tower, tower, 2, 9, 0, "再击败123个，就能登上下一层", 188, 1},
+                {Tower, tower, 3, 7, 0, "再坚持13秒，就能登上下一层", 0, 1},
+                {Tower, tower, 5, 7, 444, "吞月蛙还剩44%的生命", 0, 2},
+                {Tower, tower, 6, 9, 0, "", 331, 2}};  // the last layer of a climb was won
     for (auto& row : rows) {
         fight.GameMode = row.mode, gate.self.GateId = row.gate;
-        gate.waves.li = {config().waves[row.gate][row.wave - 1]};
+        gate.waves.li = {config().waves[row.gate][row.wave - 1]}, gate.waves.finalWaveId = 6;
         WaveManager::StartFight();
         gate.self.BossHpMax = 1000, gate.self.BossHp = row.bossHp;
         gate.clock.TotalSeconds += row.seconds;
@@ -767,6 +767,8 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
         look(join("near ", int(row.mode), ' ', row.gate, ' ', row.wave));
         std::string window = row.mode == Tower ? won : lost;
         EXPECT_EQ(shows(window + "/Panel/HowNear") ? words(window + "/Panel/HowNear") : "", row.want);
+        std::string news = row.climbed ? join("又登", row.climbed, "层</color>") : row.mode == Tower ? "层" : "";
+        EXPECT_TRUE(words(window + "/Panel/GateNumText").ends_with(news)) << row.want;
         closeWindow(window);
     }
 }
@@ -787,7 +789,11 @@ TEST_F(BattleWindows, TheWorldBossTellsOfARecordOrHowNearItWas) {
     struct {
         int damage;
         std::string want;
-    } rows[] = {{5000, "新纪录！"}, {5000, ""}, {4900, "离最高伤害还差100"}, {9444, "新纪录！"}};
+    } rows[] = {{5000, "新纪录！"},
+                {5000, ""},
+                {4900, "离最高伤害还差100"},
+                {60000, "新纪录！赢得2份伤害奖励"},
+                {700000, "新纪录！赢得3份伤害奖励"}};
     for (auto& row : rows) {
         fight.skillHurt = row.damage;
         open<UI_BattleWinWindow>();
@@ -795,6 +801,25 @@ TEST_F(BattleWindows, TheWorldBossTellsOfARecordOrHowNearItWas) {
         EXPECT_EQ(shows(won + "/Panel/HowNear") ? words(won + "/Panel/HowNear") : "", row.want);
         closeWindow(won);
     }
+}
+
+TEST_F(BattleWindows, TheWorldBossesNextPrizeIsThatBeyondTheRoundsBest) {
+    FightProxy::current.model = E_FightModel::WorldBoss;
+    struct {
+        double before, now;
+        std::string want;
+    } rows[] = {{0, 0, "达到20K可领奖励"},
+                {0, 19999.9, "达到20K可领奖励"},
+                {0, 20000, "达到60K可领奖励"},
+                {699999, 20000, "达到700K可领奖励"},
+                {699999, 14e6, ""}};
+    Obj prize = findRoot("UI_BattleMainWindow/WorldBossPanel/NextPrize");
+    for (auto& row : rows) {
+        WorldBoss::ownDamage = row.before, fight.skillHurt = row.now;
+        UI_BattleMainWindow::pInit->refresh();
+        EXPECT_EQ(prize.active() ? prize.words() : "", row.want) << row.before << ' ' << row.now;
+    }
+    WorldBoss::ownDamage = 0;
 }
 
 TEST_F(BattleWindows, AVictoryTookTheTimeWithItsBossToo) {

@@ -12,27 +12,34 @@ void GateManager::DropFight() {
     fight.skills.clear();
 }
 
+// Beyond the last layer of a fight, if that was climbed, too.
+static int waveReached() {
+    bool isThrough =
+        mode(E_FightModel::Tower) && WaveManager::IsFinalWave() && WaveManager::HasFinishWave(gate.clock.TotalSeconds);
+    return gate.waves.curWave.Mo.waveId + isThrough;
+}
+
+int GateManager::LayersClimbed() {
+    return mode(E_FightModel::Tower) ? waveReached() - gate.self.player->gates.TowerGate.CurLayer : 0;
+}
+
 static FightEnd endOf(bool win) {
     const GateBattlingInfo& side = gate.self;
     float full = side.hpMax();
-    FightEnd end{.won = win,
-                 .gateId = side.GateId,
-                 .gold = side.GoldNum,
-                 .seconds = gate.clock.TotalSeconds,
-                 .pickups = side.item_Cache,
-                 .waveId = gate.waves.curWave.Mo.waveId,
-                 .hpPercent = full > 0 ? int(side.hp * 100 / full) : 0,
-                 .killed = side.killedMonsterNum,
-                 .bossesKilled = side.killedBossNum(),
-                 .level = side.CurrLevel,
-                 .revives = side.reliveNum,
-                 .model = fight.GameMode,
-                 .difficulty = FightProxy::PickCurGateId().difficaultIndex,
-                 .damage = int64_t(fight.skillHurt)};
-    if (end.model == E_FightModel::Tower && WaveManager::IsFinalWave() &&
-        WaveManager::HasFinishWave(gate.clock.TotalSeconds))
-        end.waveId++;
-    return end;
+    return {.won = win,
+            .gateId = side.GateId,
+            .gold = side.GoldNum,
+            .seconds = gate.clock.TotalSeconds,
+            .pickups = side.item_Cache,
+            .waveId = waveReached(),
+            .hpPercent = full > 0 ? int(side.hp * 100 / full) : 0,
+            .killed = side.killedMonsterNum,
+            .bossesKilled = side.killedBossNum(),
+            .level = side.CurrLevel,
+            .revives = side.reliveNum,
+            .model = fight.GameMode,
+            .difficulty = FightProxy::PickCurGateId().difficaultIndex,
+            .damage = int64_t(fight.skillHurt)};
 }
 
 void GateManager::noteSoFar() { FightProxy::NoteEnd(endOf(false), false); }

@@ -63,6 +63,7 @@ void Win();
 void Fail(bool forceQuit);
 void DropFight();
 void clearBomb();
+int LayersClimbed();                           // of the tower, until the fight is settled
 void noteSoFar();                              // the next start of the game settles the fight as if it had ended now
 Answer<FightSettle> GetFightSettle(bool win);  // call it once; to try again, call FightProxy::SettleNoted
 }  // namespace GateManager

@@ -18,6 +18,7 @@
 #include "kit/questions.hpp"
 #include "kit/windows.hpp"
 #include "net/shell.hpp"
+#include "net/worldBoss.hpp"
 #include "ui/battle/popUps.hpp"
 #include "ui/battle/stories.hpp"
 
@@ -156,8 +157,15 @@ void UI_BattleMainWindow::refresh() {
         ui["PvpPanel/EnemyHp"].amount(share(fight.side(1).hp, fight.side(1).hpMax));
         ui["PvpPanel/SelfHp"].amount(share(fight.self().hp, fight.self().hpMax));
     }
-    if (fights(E_FightModel::WorldBoss) && std::exchange(wordBossHurt, fight.skillHurt) != fight.skillHurt)
-        showWorldBoss(fight.skillHurt);
+    if (!fights(E_FightModel::WorldBoss)) return;
+    if (std::exchange(wordBossHurt, fight.skillHurt) != fight.skillHurt) showWorldBoss(fight.skillHurt);
+    showNextPrize();
+}
+
+// The first that neither this fight nor an earlier one of the round has reached.
+void UI_BattleMainWindow::showNextPrize() {
+    double best = std::max(WorldBoss::ownDamage, std::floor(fight.skillHurt)), left = WorldBoss::lastDamageNum(best);
+    ui["WorldBossPanel/NextPrize"].show(left > 0).text("达到", GetStringHurt(best + left), "可领奖励");
 }
 
 // Three bars that fill one after another, then start again.
@@ -237,9 +245,7 @@ void UI_BattleMainWindow::speak(const std::string& icon, const std::string& spea
     UI_PlotDialogWindow::pInit->ShowPlot(portrait, speaker, words);
 }
 void UI_BattleMainWindow::hintStick() { openWindow("UI_NewbieStickWindow"); }
-void UI_BattleMainWindow::guideSkills() {
-    if (shell.startGuide) shell.startGuide(int(E_GuideTypeState::Skill_Guide));
-}
+void UI_BattleMainWindow::guideSkills() { shell.startGuide(int(E_GuideTypeState::Skill_Guide)); }
 
 // --- Pop-ups ---
 

@@ -55,6 +55,7 @@ private:
     void pointAtBoxes();
     void flash(Obj, float seconds, Clock = Clock::real);
     void showWorldBoss(double hurt);
+    void showNextPrize();
 
     std::deque<Queued> windowLst;
     bool isOver = false;

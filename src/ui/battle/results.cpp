@@ -15,40 +15,52 @@
 #include "ui/battle/popUps.hpp"
 #include "ui/challenge/challenge.hpp"
 
-Answer<> UI_BattleWinWindow::Init() {
+static void showHero(Obj panel, bool isProud) {
     const sm_hero& hero = gate.self.HeroBase.Mo();
-    ui["Panel/HeroName"].text(hero.name);
+    panel["HeroName"].text(hero.name);
+    panel["HeroImage"].pic(isProud ? join(hero.img, "_Proud") : hero.imgBig.str());
+}
+
+Answer<> UI_BattleWinWindow::Init() {
     bool worldBoss = mode(E_FightModel::WorldBoss);             // it can't be killed: the damage counts
     bool isVictory = !worldBoss && !mode(E_FightModel::Tower);  // these two always end here, also when the hero falls
     ui["Panel/Title"].text(isVictory ? "灯 亮 了" : "战 绩");
-    ui["Panel/HeroImage"].pic(isVictory ? join(hero.img, "_Proud") : hero.imgBig.str());
-    for (auto fact : {"HurtPanel", "BestHurtPanel"}) ui["Panel"][fact].show(worldBoss);
+    showHero(ui["Panel"], isVictory || GateManager::LayersClimbed() > 0);
     if (worldBoss) showDamage();  // asks for the best one before this fight is settled
     return result->begin();
+}
+
+// They wait in the world boss's own window.
+static std::string wonPrizes(double from, double to) {
+    auto isNew = [=](const damageRewardInfo& prize) { return from < prize.damageNum && prize.damageNum <= to; };
+    auto won = std::ranges::count_if(WorldBoss::damageReward(to), isNew);
+    return won ? join("赢得", won, "份伤害奖励") : "";
 }
 Routine UI_BattleWinWindow::showDamage() {
     UI_ChallengeWindow::subWindow = eChallengeSubWindow::WordBoss;
     double damage = std::floor(fight.skillHurt);  // as it is settled
     ui["Panel/HurtPanel/HurtNum"].text(GetStringHurt(damage));
-    ui["Panel/BestHurtPanel/BestHurtNum"].text(GetStringHurt(damage));
+    ui["Panel/BestText"].text(GetStringHurt(damage));
     double best = (co_await FightProxy::WorldBoss_GetSelfRank()).selfRank.score;
-    ui["Panel/BestHurtPanel/BestHurtNum"].text(GetStringHurt(std::max(best, damage)));
-    std::string words = damage > best ? "新纪录！" : join("离最高伤害还差", GetStringHurt(best - damage));
+    ui["Panel/BestText"].text(GetStringHurt(std::max(best, damage)));
+    std::string words = damage > best ? join("新纪录！", wonPrizes(best, damage))
+                                      : join("离最高伤害还差", GetStringHurt(best - damage));
     ui["Panel/HowNear"].show(damage != best).text(words);
+    if (damage > best) showHero(ui["Panel"], true);
 }
 Answer<> UI_BattleFailedWindow::Init() { return result->begin(); }
 
 // How near a lost fight was to its end, or a climb to the next layer. Empty where no boss and no layer lies ahead.
 static std::string howNear() {
     const WaveState& wave = gate.waves.curWave;
-    int now = gate.clock.TotalSeconds;
+    int now = gate.clock.TotalSeconds, left = wave.left(now);
     bool tower = mode(E_FightModel::Tower);
     if (tower && WaveManager::HasFinishWave(now)) return "";
     if (wave.hasBossBar())
         return join(GateManager::GetBossName(), "还剩", std::max(gate.self.bossPercent(), 1), "%的生命");
     if (tower && wave.WaveConditionType == E_WaveConditionType::KillMonsterNumber)
-        return join("再击败", wave.ConditionValue + 1 - wave.curKilledMonsterNums, "个，就能登上下一层");
-    if (tower) return join("再坚持", wave.ConditionValue - (now - wave.startTs), "秒，就能登上下一层");
+        return join("再击败", left, "个，就能登上下一层");
+    if (tower) return join("再坚持", left, "秒，就能登上下一层");
     int seconds = WaveManager::SecondsUntilBoss();
     return seconds ? join("还差", seconds, "秒，首领就会现身") : "";
 }
@@ -59,7 +71,11 @@ void FightResult::created() {
 
 // What was fought, beside the gate's name.
 static std::string levelOfGate() {
-    if (mode(E_FightModel::Tower)) return join(" 第", gate.waves.curWave.Mo.waveId, "层");
+    if (mode(E_FightModel::Tower)) {
+        int climbed = GateManager::LayersClimbed();
+        return join(" 第", gate.waves.curWave.Mo.waveId, "层",
+                    climbed > 0 ? join("<color=#ffdc62> 又登", climbed, "层</color>") : "");
+    }
     if (!mode(E_FightModel::MainChallenge)) return "";
     constexpr std::string_view levels[] = {"", "<color=#a6e352> 普通", "<color=#ffdc62> 困难", "<color=#ff7050> 噩梦"};
     return join(levels[FightProxy::PickCurGateId().difficaultIndex], "</color>");
@@ -80,7 +96,8 @@ Answer<> FightResult::begin() {
     int seconds = gate.clock.TotalSeconds + (won ? int(gate.self.bossSeconds) : 0);
     ui["Panel/TimeText"].text(shortClockOf(seconds)).parent().show(!worldBoss);
     ui["Panel/ExpText"].parent().show(mode(E_FightModel::MainPlot));
-    if (!won) ui["Panel/BestText"].parent().show(mode(E_FightModel::MainPlot));
+    ui["Panel/HurtPanel"].show(worldBoss);
+    ui["Panel/BestText"].parent().show(worldBoss || (!won && mode(E_FightModel::MainPlot)));
     appear();
     return closed;
 }
