@@ -280,10 +280,11 @@ TEST_F(Lobby, ALampCatchesFireAfterTheFirstVictoryOnly) {
     };
     auto isAt = [&](int gate, bool lit) {
         int index = FightProxy::GateVo(gate);
-        Obj view = findRoot(lobby + "/Views/Content").child(index);
+        Obj view = findRoot(lobby + "/Views/Content").child(index), above = view["Dark"];
         EXPECT_EQ(words(name), config().gate[gate].gateName.str());
         EXPECT_NEAR(view.place().x, canvas.x / 2, 60);
-        EXPECT_EQ(view.picture(), pictureOf(join("View_", gate, lit ? "" : "_Dark")));
+        Obj seen = above.active() ? above : view;
+        EXPECT_EQ(seen.picture(), pictureOf(join("View_", gate, lit ? "" : "_Dark")));
     };
     const int first = gates[0].gateId, second = gates[1].gateId, third = gates[2].gateId;
 

@@ -106,9 +106,7 @@ Answer<> UI_BaseMainWindow::lightLamp(int won) {
     centerOnBig->SetCenterChildIndex(won);
     SelectSomeIndex(next);
     showName(won);
-    Obj view = ui["Views/Content"].child(won), lit = view["Lit"];
-    showView(lit.show().alpha(0.01f), gates[won]);  // hardly seen, but unpacked in time
-    for (Obj dark : {view, ui["Views/Chosen"]}) dark.pic(join("View_", gates[won].gateId, "_Dark"));
+    Obj dark = ui["Views/Content"].child(won)["Dark"].show().pic(join("View_", gates[won].gateId, "_Dark"));
     do co_await nextFrame();
     while (isLoading() || !pagesOverTabs().empty());
 
@@ -117,10 +115,7 @@ Answer<> UI_BaseMainWindow::lightLamp(int won) {
     UIAudioManager::PlayUISound("CastFire");
     Obj rays = ui["Views/Flare"].show();  // soon gone, so that one sees the lamp
     tween(rays, 0.6f, [=](float part) { rays.alpha(1 - part).scale(between(0.4f, 1, outQuad(part))); });
-    tween(lit, 0.35f, [=](float part) {
-        lit.alpha(std::max(part, 0.01f)).show(part < 1);
-        if (part == 1) view.pic(lit.picture());
-    });
+    tween(dark, 0.35f, [=](float part) { dark.alpha(1 - part).show(part < 1); });
     co_await wait(1.35f);
     if (gateIndex == next) centerOnBig->SetCenterChildIndex(next, 0.5f);  // else he has gone elsewhere
     co_await wait(0.55f);
