@@ -155,9 +155,9 @@ Art clayTower(bool burns) {
 }
 
 // Its leaves are flames.
-constexpr std::pair<float, float> leaves[] = {{0, -0.6f},       {-0.38f, -0.46f}, {0.38f, -0.46f}, {0, -0.22f},
-                                              {-0.62f, -0.12f}, {0.62f, -0.12f},  {-0.3f, 0},      {0.3f, 0}};
 Art burningMaple(bool burns) {
+    constexpr std::pair<float, float> leaves[] = {{0, -0.6f},       {-0.38f, -0.46f}, {0.38f, -0.46f}, {0, -0.22f},
+                                                  {-0.62f, -0.12f}, {0.62f, -0.12f},  {-0.3f, 0},      {0.3f, 0}};
     Art art(fine);
     art.paint(either(curve({0.02f, 0.8f}, {-0.06f, 0.4f}, {0, -0.3f}, 0.12f, 0.05f),
                      curve({0, 0.34f}, {-0.2f, 0.1f}, {-0.54f, 0}, 0.07f, 0.03f),

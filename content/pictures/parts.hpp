@@ -1,5 +1,5 @@
 #pragma once
-// Bodies, tails, tools: what figures are composed of and has no emoji, or none of this world.
+// Bodies, tails, tools, roofs: what figures and places are composed of and has no emoji, or none of this world.
 #include <optional>
 
 #include "content/pictures/art.hpp"

@@ -7,6 +7,7 @@
 #include "content/pictures/lamps.hpp"
 #include "content/pictures/parts.hpp"
 #include "content/pictures/pictures.hpp"
+#include "engine/core/contains.hpp"
 
 namespace {
 constexpr Color black{0, 0, 0};
@@ -177,12 +178,13 @@ void paintFog(View& view, const Put& band) {
     });
 }
 
+const Thing* greatLampOf(const Scene& scene) { return itemWith(scene.things, std::string_view("Lamp"), &Thing::emoji); }
 bool lampBurns(const Scene& scene) { return scene.isLit || scene.gate == ferry; }  // that one never went out
 
 // What the great lamp lights: the ground around its foot, and stripes in the water.
 void paintLight(View& view, const Scene& scene) {
-    auto lamp = std::ranges::find(scene.things, std::string_view("Lamp"), &Thing::emoji);
-    if (lamp == scene.things.end()) return;
+    const Thing* lamp = greatLampOf(scene);
+    if (!lamp) return;
     float x = lamp->how.x, y = lamp->how.y + 0.85f * lamp->how.size;
     if (!lampBurns(scene)) return view.shine(x, y, 1.1f, Tone("ff9040").faded(0.5f), 0.5f);
     view.shine(x, y, 2, Tone("ffa24a"), 1);
@@ -319,7 +321,7 @@ Art drawView(const Scene& scene) {
 // The middle of it, with the whole lamp and the whole moon.
 Art drawCard(Scene scene) {
     Shape frame = box(1.46f, 0.96f, 0.2f);
-    float top = scene.gate > summit ? -1 : -0.7f;
+    float top = greatLampOf(scene) ? -0.7f : -1;
     scene.moon.y = std::max(scene.moon.y, top + 0.12f + scene.moon.size);
     return draw(scene, 444, top, top + 2).art.cut(frame).paint(ring(frame, 0.025f), bark);
 }
@@ -398,7 +400,7 @@ void scenePictures(Pictures& all) {
         all.emplace_back("Gate_" + std::to_string(scene.gate), [&scene] { return drawCard(scene); });
         std::string view = "View_" + std::to_string(scene.gate);
         all.emplace_back(view, [&scene] { return drawView(scene.gate == summit ? dawn : scene); });
-        if (scene.gate <= summit) all.emplace_back(view + "_Dark", [&scene] { return drawView(dark(scene)); });
+        if (greatLampOf(scene)) all.emplace_back(view + "_Dark", [&scene] { return drawView(dark(scene)); });
     }
     // On the last gate's mountain one doesn't see it, nor twice who sits there.
     all.emplace_back("Summit", [] {
