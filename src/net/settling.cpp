@@ -48,7 +48,7 @@ FightSettle shown(const FightEnd& fight) {
     return result;
 }
 
-std::string gateToLight() { return "GateToLight-" + md5(me.uid); }
+std::string lampPreference() { return "GateToLight-" + md5(me.uid); }
 // Once the server has counted the fight.
 void noteFirstVictory(const FightEnd& fight) {
     const Ins_GateInfo* gate = me.gates.GateList.find(fight.gateId);
@@ -87,10 +87,10 @@ Answer<FightSettle> settleGate(FightEnd fight) {
 }  // namespace
 
 int FightProxy::GateToLight() {
-    const std::string* gate = findPreference(gateToLight());
+    const std::string* gate = findPreference(lampPreference());
     return gate ? number<int>(*gate) : 0;
 }
-void FightProxy::SetGateToLight(int gateId) { setPreference(gateToLight(), join(gateId)); }
+void FightProxy::SetGateToLight(int gateId) { setPreference(lampPreference(), join(gateId)); }
 
 Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
     if (fight.model == Model::MainPlot) co_return co_await settleGate(fight);

@@ -96,7 +96,8 @@ void mainTasks(GameConfigData& all) {
              give({{cash, 30}, {gold, 500}}), 0, text(gate->gateId)});
         if (next < std::size(between)) put(all, Enum_TaskType::MainTask, ++id, between[next++]);
     }
-    // Saves name a task by its number, so those that were added between others have later ones.
+    // Saves name a task by its number, so those that were added between others have later ones. Only 4019 has replaced
+    // another task: who stood there does the added ones, too.
     const std::pair<int, Task> afterwards[] = {
         {4018, {"旧关挑战", "赢得旧关挑战9次", Cmd::Challenge, 9, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})}},
         {4019, {"攀登妖雾塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},

@@ -246,7 +246,7 @@ void WaveManager::Init(int gateId) {
     if (gate.saved) from = std::max(from, int(gate.saved->waveId));
     std::erase_if(director.li, [from](const sm_waves& row) { return row.waveId < from; });
     for (const sm_waves& row : director.li) director.finalWaveId = std::max(director.finalWaveId, row.waveId);
-    if (storySkip < 1)
+    if (storySkip <= 0)
         for (const sm_plots& line : config().plots)
             if (line.gateId == gateId && line.stage > 2 && line.fireTs >= from) director.li_plots.push_back(line);
 }

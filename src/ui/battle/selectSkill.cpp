@@ -14,7 +14,7 @@ Answer<> UI_BattleSelectSkillWindow::Init(bool isDark) {
     ignoreStrayTaps(*this);
     // From the first frame on it takes the taps, or they would reach the fight.
     tween(ui["Veil"], 0.25f,
-          [veil = ui["Veil"], isDark](float part) { veil.alpha(isDark ? 1 : between(0.1f, 1, part)); });
+          [veil = ui["Veil"], from = isDark ? 1 : 0.1f](float part) { veil.alpha(between(from, 1, part)); });
     UIAudioManager::PlayUISound("shengji");
     ui["Panel/LevelText"].text(gate.self.CurrLevel);
     showOffer(GateBattlingSkill::GetFightSelectSkill(gate.self));
