@@ -40,8 +40,8 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         constexpr float seen = 0.5f;
         Busy busy(ui["Panel/GetButton"]);
         co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
-        busy.keepColours();  // nobody waits any longer
-        after(seen, [] { showUnlocks(); });
+        busy.keepColours();                  // nobody waits any longer
+        after(seen, [] { showUnlocks(); });  // also if he closes the window meanwhile
         Items prizes = box.prizeList();
         takeFrom(ui["Panel/ScrollView"], prizes);
         ui["Panel/ScrollView/Viewport/Content"].alpha(0);
