@@ -313,10 +313,19 @@ TEST_F(Lobby, ALampCatchesFireAfterTheFirstVictoryOnly) {
     EXPECT_TRUE(isOpen(levelUp)) << "it burns already";
 
     after(second, true);
+    pass(1);
+    openWindow("UI_SelectGateWindow");
+    pass(2);
+    EXPECT_FALSE(isOpen(levelUp)) << "not over a window that he has opened";
+    closeWindow("UI_SelectGateWindow");
+    pass(0.2f);
+    EXPECT_TRUE(isOpen(levelUp));
+
+    after(third, true);
     pass(2.2f);
     ASSERT_TRUE(tap(lobby + "/StartButton"));
     exchangeAll();
-    EXPECT_EQ(FightProxy::PickCurGateId().gateId, third);
+    EXPECT_EQ(FightProxy::PickCurGateId().gateId, gates[3].gateId);
     pass(0.6f);
     EXPECT_FALSE(isOpen(levelUp)) << "while the curtain falls";
     EXPECT_TRUE(UserProxy::isNewsDue());

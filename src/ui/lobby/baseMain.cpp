@@ -119,8 +119,9 @@ Answer<> UI_BaseMainWindow::lightLamp(int won) {
     co_await wait(1.35f);
     if (gateIndex == next) centerOnBig->SetCenterChildIndex(next, 0.5f);  // else he has gone elsewhere
     co_await wait(0.55f);
-    // Who is on his way into a fight hears the news at his next visit.
-    while (ui.isInert() || findRoot("UI_SwitchSceneWindow").find("Panel").visible()) co_await nextFrame();
+    // Who is on his way into a fight hears the news at his next visit, who has opened a window, once that is closed.
+    while (ui.isInert() || findRoot("UI_SwitchSceneWindow").find("Panel").visible() || !pagesOverTabs().empty())
+        co_await nextFrame();
 }
 
 // A place lies dark until its gate is won. Locked ones are grey.
