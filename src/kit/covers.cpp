@@ -54,13 +54,19 @@ void UI_LoadingWindow::created() {
     onBack(scene, [] {});
 }
 
+void UI_LoadingWindow::Prepare() {
+    if (scene.active()) return;
+    if (!ground.active()) ground["Images"].only(join("Image", generalRandom.below(3)));
+    stopTweens(ground.show().alpha(0.01f));  // hardly seen
+}
+
 void UI_LoadingWindow::Show() {
     if (scene.active()) return;
     prog = curt = 0;
     elips = tipSeconds;
+    Prepare();
     scene.show();
-    ground["Images"].only(join("Image", generalRandom.below(3)));
-    stopTweens(ground.show().alpha(1));
+    ground.alpha(1);
     update(0);  // or the first frame would have the bar of the last time
 }
 

@@ -28,9 +28,9 @@ private:
     static bool isOn(const Node& node, Point at) {
         return Rect{0, 0, node.control.size.x, node.control.size.y}.has(within(node, at));
     }
-    void paint(Node& node) {
+    void paint(Node& node, float above = 1) {
         const Control& c = node.control;
-        float alpha = c.alpha * c.style->alpha;
+        float alpha = above * c.alpha * c.style->alpha;
         if (!node.active || alpha <= 0 || c.scale == 0) return;
         const Fill& fill = c.style->box.fill;
         // Leaves, rain and turning rays hide nothing.
@@ -40,7 +40,7 @@ private:
         seen.emplace_back(node);
         if (c.style->clips && !isOn(node, at)) return;
         for (auto& child : node.children)
-            if (!child->control.order) paint(*child);
+            if (!child->control.order) paint(*child, alpha);
     }
     Point at;
     std::vector<Obj> seen;

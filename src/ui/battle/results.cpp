@@ -8,6 +8,7 @@
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/digits.hpp"
+#include "kit/covers.hpp"
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
 #include "net/worldBoss.hpp"
@@ -83,6 +84,7 @@ static std::string levelOfGate() {
 
 Answer<> FightResult::begin() {
     closed = {};
+    UI_LoadingWindow::Instance().Prepare();
     ui["Panel/OkButton"].hide();
     ui["Panel/Rewards"].hide();
     bool duel = mode(E_FightModel::PvP), worldBoss = mode(E_FightModel::WorldBoss);  // there kills don't count
