@@ -314,10 +314,13 @@ TEST_F(Lobby, ALampCatchesFireAfterTheFirstVictoryOnly) {
 
     after(second, true);
     pass(1);
-    openWindow("UI_SelectGateWindow");
+    openWindow("UI_ChapterBoxlWindow");
+    pass(0.3f);
+    ASSERT_TRUE(tap("UI_ChapterBoxlWindow/Panel/GetButton"));
+    exchangeAll();
     pass(2);
-    EXPECT_FALSE(isOpen(levelUp)) << "not over a window that he has opened";
-    closeWindow("UI_SelectGateWindow");
+    EXPECT_FALSE(isOpen(levelUp)) << "not over the chests that he opens";
+    closeWindow("UI_ChapterBoxlWindow");
     pass(0.2f);
     EXPECT_TRUE(isOpen(levelUp));
 
