@@ -8,10 +8,10 @@
 #include "engine/ui/reach.hpp"
 #include "engine/ui/taps.hpp"
 #include "foundation/functions.hpp"
+#include "kit/unlocks.hpp"
 #include "net/httpHelper.hpp"
 #include "net/shopProxy.hpp"
 #include "net/userProxy.hpp"
-#include "ui/lobby/baseMain.hpp"
 
 namespace {
 constexpr int above = 1002, arrowAbove = 1003;  // the guide itself lies at 1000
@@ -112,8 +112,7 @@ Routine UI_GuidWindow::run(int guide, std::vector<sGuidInfo> steps, int from) {
         for (tapped = false; !tapped;) {
             Target target = find(step);
             targetObj = target.button;
-            auto* lobby = UI_BaseMainWindow::pInit;
-            bool isBusy = httpHelper().busy() || (lobby && lobby->greets());  // the answer may open a window
+            bool isBusy = httpHelper().busy() || NewsWaits::holding;  // the answer may open a window
             if (!isBusy && (isDone(guide) || (step.notGoOn && !isUsable(targetObj)))) break;
             if (isBusy || !bringIntoReach(targetObj)) {
                 co_await wait(0.1f);

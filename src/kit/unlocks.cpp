@@ -135,6 +135,11 @@ Answer<> tellAll() {
 
 Answer<> showUnlocks() {
     static std::optional<Answer<>> telling;
+    if (NewsWaits::holding) {
+        Answer<> nothing;
+        nothing.arrive();
+        return nothing;
+    }
     if (!telling || !telling->open()) telling = tellAll();
     return *telling;
 }

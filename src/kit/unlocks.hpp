@@ -6,4 +6,12 @@
 // second call waits for the same ones.
 Answer<> showUnlocks();
 
+// Holds back all news, and guides, for something that comes first. Whoever holds them shows them afterwards.
+struct NewsWaits {
+    NewsWaits() { holding++; }
+    ~NewsWaits() { holding--; }
+    NewsWaits(const NewsWaits&) = delete;
+    static inline int holding = 0;
+};
+
 Answer<> showHero(int id);  // one that the player has just won, then all other news

@@ -325,7 +325,12 @@ TEST_F(Lobby, ALampCatchesFireAfterTheFirstVictoryOnly) {
     EXPECT_TRUE(isOpen(levelUp));
 
     after(third, true);
-    pass(2.2f);
+    {
+        Busy starting(findRoot(lobby));
+        pass(1);
+        EXPECT_EQ(FightProxy::GateToLight(), third) << "who leaves before it burns sees it at his next visit";
+    }
+    pass(1.7f);
     ASSERT_TRUE(tap(lobby + "/StartButton"));
     exchangeAll();
     EXPECT_EQ(FightProxy::PickCurGateId().gateId, gates[3].gateId);

@@ -84,14 +84,17 @@ static bool isLoading() { return findRoot("UI_LoadingWindow").find("Scene").visi
 
 // News of the last fights comes first.
 Routine UI_BaseMainWindow::welcome() {
-    if (auto* won = itemWith(gates, FightProxy::GateToLight(), &FightProxy::GateInfoVo::gateId)) {
-        co_await lightLamp(int(won - &gates[0]));
-    } else {
-        do co_await nextFrame();
-        while (isLoading());
-        if (UserProxy::isNewsDue()) {  // it isn't seen before the loading picture has almost faded
-            Waiting noTaps;
-            co_await wait(0.35f);
+    {
+        NewsWaits forTheLamp;
+        if (auto* won = itemWith(gates, FightProxy::GateToLight(), &FightProxy::GateInfoVo::gateId)) {
+            co_await lightLamp(int(won - &gates[0]));
+        } else {
+            do co_await nextFrame();
+            while (isLoading());
+            if (UserProxy::isNewsDue()) {  // it isn't seen before the loading picture has almost faded
+                Waiting noTaps;
+                co_await wait(0.35f);
+            }
         }
     }
     isWelcomed = true;
@@ -110,7 +113,10 @@ Answer<> UI_BaseMainWindow::lightLamp(int won) {
     do co_await nextFrame();
     while (isLoading() || !pagesOverTabs().empty());
 
+    // Who is on his way into a fight sees and hears all at his next visit.
+    auto leaves = [this] { return ui.isInert() || findRoot("UI_SwitchSceneWindow").find("Panel").visible(); };
     co_await wait(0.6f);
+    while (leaves()) co_await nextFrame();
     FightProxy::SetGateToLight(0);
     UIAudioManager::PlayUISound("CastFire");
     Obj rays = ui["Views/Flare"].show();  // soon gone, so that one sees the lamp
@@ -119,9 +125,7 @@ Answer<> UI_BaseMainWindow::lightLamp(int won) {
     co_await wait(1.35f);
     if (gateIndex == next) centerOnBig->SetCenterChildIndex(next, 0.5f);  // else he has gone elsewhere
     co_await wait(0.55f);
-    // Who is on his way into a fight hears the news at his next visit, who has opened a window, once that is closed.
-    while (ui.isInert() || findRoot("UI_SwitchSceneWindow").find("Panel").visible() || !pagesOverTabs().empty())
-        co_await nextFrame();
+    while (leaves() || !pagesOverTabs().empty()) co_await nextFrame();  // news comes once all windows are closed
 }
 
 // A place lies dark until its gate is won. Locked ones are grey.

@@ -10,7 +10,6 @@ struct UI_BaseMainWindow : Window<UI_BaseMainWindow> {
     void refresh() override;
     void update(float) override;
     void SelectGateByGateId(int gate);
-    bool greets() const { return ui.visible() && !isWelcomed; }  // a lamp or news comes before any guide
 
 private:
     void SetGateData();

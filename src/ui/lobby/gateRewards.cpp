@@ -5,7 +5,6 @@
 #include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
 #include "net/fightProxy.hpp"
-#include "ui/lobby/baseMain.hpp"
 
 // The prizes of the next gate that the lobby announces.
 struct UI_GateRewardWindow : Window<UI_GateRewardWindow> {
@@ -41,11 +40,8 @@ struct UI_ChapterBoxlWindow : Window<UI_ChapterBoxlWindow> {
         constexpr float seen = 0.5f;
         Busy busy(ui["Panel/GetButton"]);
         co_await FightProxy::PassGateTsPrizeReceive(box.gateId, box.index);
-        busy.keepColours();  // nobody waits any longer
-        after(seen, [] {     // also if he closes the window meanwhile
-            auto* lobby = UI_BaseMainWindow::pInit;
-            if (!lobby || !lobby->greets()) showUnlocks();  // else the lobby does, once all windows are closed
-        });
+        busy.keepColours();                  // nobody waits any longer
+        after(seen, [] { showUnlocks(); });  // also if he closes the window meanwhile
         Items prizes = box.prizeList();
         takeFrom(ui["Panel/ScrollView"], prizes);
         ui["Panel/ScrollView/Viewport/Content"].alpha(0);
