@@ -28,6 +28,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     Obj list, lit;  // the cell that the rays come from
     Items won;
     int revealed = 0;
+    bool isNews = true;
     Routine revealing;
 
     void created() override { list = ui["Panel/ScrollView"]; }
@@ -47,7 +48,8 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
         takeFrom(list, std::exchange(won, {}));
         PopUp::hidden();
     }
-    Answer<> Init(const Items& items) {
+    Answer<> Init(const Items& items, bool areNew) {
+        isNews = areNew;
         UIAudioManager::PlayUISound("gongxihuode");  // congratulations
         for (const ItemVo& item : items) itemCell(*this, list.add("Viewport/ItemPrefab").alpha(0), item);
         won.insert(won.end(), items.begin(), items.end());
@@ -67,7 +69,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
             Obj cell = cells.child(revealed++).alpha(1);
             scrollTo(list, cell);
             play(cell, "appear");
-            if (&item == rarest(won)) burst(cell, item);
+            if (isNews && &item == rarest(won)) burst(cell, item);
             co_await wait(pause);
         }
         ui["ClickImage"].show();
@@ -80,9 +82,9 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     }
 };
 
-Answer<> showRewards(Items items) {
+Answer<> showRewards(Items items, bool isNews) {
     while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f);  // a late reward waits for the lobby
-    co_await open<UI_GetRewardWindow>(items);
+    co_await open<UI_GetRewardWindow>(items, isNews);
     co_await showUnlocks();
 }
 

@@ -5,7 +5,7 @@
 #include "player/item.hpp"
 
 // Shows the items, then everything that they unlocked (unlocks.hpp). Arrives when the last pop-up is closed.
-Answer<> showRewards(Items);
+Answer<> showRewards(Items, bool isNews = true);  // false: he had them, so that nothing rare is celebrated
 
 // The box opens, with the sign on it, and shows what it held; for several items cards turn. Then as above.
 Answer<> reveal(Items, Picture box, Picture sign = {});

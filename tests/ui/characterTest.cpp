@@ -372,6 +372,7 @@ TEST_F(Character, PiecesAreComposed) {
     press(screen + "HuishouPanel/JiangpinPanel/JiangjiButton", 3);
     EXPECT_EQ(me.store.equip.get(piece(helmet)).qual, 4);
     EXPECT_EQ(me.store.items.get(material(2, 4)), 2) << "what composing took comes back as material";
+    EXPECT_TRUE(shows("UI_GetRewardWindow") && !shows("UI_GetRewardWindow/Burst")) << "he had them";
 }
 
 TEST_F(Character, HeroesAreWonRaisedAndSent) {

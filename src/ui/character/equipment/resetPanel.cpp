@@ -49,5 +49,5 @@ Routine UI_EquipmentNewWindow::reset(bool ofQuality) {
     InitAnimation();
     refund.insert(refund.begin(), me.store.equip.get(piece));
     HuishouPanel.hide();
-    showRewards(refund);
+    showRewards(refund, false);
 }
