@@ -14,7 +14,7 @@ constexpr Material footing{"d0d4d8", "7a7c86"};
 
 // In front of what is there. Without its fire it lies in dusk.
 Art& hang(Art& art, bool burns, std::string_view what, Put how) {
-    if (!burns) how.tint = Tone(what == "🍁" ? "c08c88" : "b8988c");
+    if (!burns) how.tint = Tone(what == "🍁" ? "c08c88" : "80686c");
     return art.layer(art.empty().emoji(what, how), contour);
 }
 Art& flare(Art& art, bool burns, float y, float size) {

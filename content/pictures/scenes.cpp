@@ -210,7 +210,7 @@ void paintLamp(View& view, const Scene& scene, const Put& how) {
     view.thing(lamp.paint(burns), {.x = how.x, .y = how.y, .size = how.size, .tint = burns ? white : Tone("b8b0c8")},
                mix(scene.near, black, 0.6f));
     if (burns) return;
-    shine(0.45f, "ff8a30");  // a spark only waits for somebody
+    shine(0.36f, "ff8a30");  // a spark only waits for somebody
     for (Point fire : lamp.fires)
         view.paint(moved(disc(0.05f * how.size), how.x + fire.x * how.size, how.y + fire.y * how.size), "ffe09a");
 }
