@@ -113,6 +113,7 @@ TEST_F(Duel, TheOpponentStaysOnHisGroundAndHisFallIsAWin) {
 
 // Twelve units lie between the two halves. A bullet that flies into them would soon hit in the other half.
 TEST_F(Duel, AllThatIsFiredStaysInItsHalf) {
+    fight.wander = {.moveTime = 1e9f, .direction = {0, -1, 0}};  // the opponent stands at the edge of his half
     for (const sm_skills& row : config().skills) {
         if (row.skillType != int(E_SkillType::Auto) || !row.rarety) continue;
         for (int side : {0, 1}) {
@@ -122,6 +123,7 @@ TEST_F(Duel, AllThatIsFiredStaysInItsHalf) {
         }
         bool strays = false;
         for (int i = 0; i < 300; i++) {
+            if (i < 100 && i % 3 == 0) fight.world->requests<BombItemData>().push({});  // nobody is left to turn to
             steps(1);
             for (auto [self, at, body] : fight.world->each<Transform, Collider>())
                 if (at.scale > 0 && at.pos.z > -50 && body.layers & layer::heroBullets)

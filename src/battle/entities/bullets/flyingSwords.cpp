@@ -25,8 +25,10 @@ void turn(Transform& at, Bullet& sword, Vec3 towards, float most) {
     turnTowards(at, towards, most);
     point(sword, at.turn);
 }
+// In a duel they turn round at the edge of their half.
 void glide(Transform& at, const Bullet& sword, float way) {
     at.pos += sword.moveDir * way;
+    if (mode(E_FightModel::PvP)) at.pos = owner(sword).view.inside(at.pos);
     at.turn = sword.angle;
 }
 void brake(float& speed, float dt) { speed *= std::max(1 - 3 * dt, 0.0f); }
@@ -70,7 +72,6 @@ void SkillFeiJianSystem(World& world, float dt) {
             if (!target) target = standing(world, sword.targetData = next(sword));
             if (target) turn(at, sword, target->pos, 180);
             if (!target || distance(at.pos, target->pos) > 0.1f) glide(at, sword, sword.speed * dt);
-            keepToHalf(at, sword);
         }
         for (const Contact& touch : world.contacts(self)) {
             if (!touch.entered) {
@@ -109,7 +110,6 @@ void SkillFeijianSuperSystem(World& world, float dt) {
             sword.targetData = ahead(at, sword, chases ? 20 : 30);
         }
         glide(at, sword, (sword.longUpTime <= 0.5f || chases ? sword.speed : sword.cunSpeed) * dt);
-        if (mode(E_FightModel::PvP)) at.pos = owner(sword).view.inside(at.pos);
         for (Entity monster : entered(world, self)) {
             hit(world, monster, sword, {ZhanLongJue});
             if (chases) sword.targetData = {};
