@@ -464,7 +464,9 @@ TEST_F(BattleWindows, TheLastBossFallsInSlowTimeAndThePictureTurnsToHim) {
         play(0.1f);
     }
     double fell = fight.world->time();
+    gate.self.BossHp = gate.self.BossHpMax = 100;  // his last wounds aren't reported yet
     play(0.3f);
+    EXPECT_EQ(findRoot("UI_BattleMainWindow/TopPanel/BossBar/Fill").amount(), 0);
     EXPECT_LT(fight.world->time() - fell, 0.2f);
     EXPECT_GT(fight.aside.y, 3) << "the picture isn't slowed";
     float pace = fight.slowTime.pace();

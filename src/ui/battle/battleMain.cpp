@@ -148,7 +148,8 @@ void UI_BattleMainWindow::refresh() {
     if (!drawsLots() && std::exchange(curGold, side.GoldNum) != side.GoldNum) top["GoldPill/Num"].text(side.GoldNum);
     if (std::exchange(curMonter, side.killedMonsterNum) != side.killedMonsterNum)
         top["KillPill/Num"].text(side.killedMonsterNum);
-    top["BossBar/Fill"].amount(share(side.BossHp, side.BossHpMax));
+    // The last blows are reported up to 0.6 s late while time is slow.
+    top["BossBar/Fill"].amount(fight.slowTime.left > 0 ? 0 : share(side.BossHp, side.BossHpMax));
     for (auto bar : {"TopPanel/BossBar", "WorldBossPanel"}) ui[bar]["BossNameText"].text(GateManager::GetBossName());
     if (fights(E_FightModel::MainPlot) || fights(E_FightModel::MainChallenge)) UpdateTimeText(gate.clock.TotalSeconds);
     if (fights(E_FightModel::PvP)) {
