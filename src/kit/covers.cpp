@@ -52,6 +52,7 @@ void UI_LoadingWindow::created() {
     bar = scene["ProgressBar/Fill"], percent = scene["ProgressBar/Percent"], dot = scene["ProgressBar/Dot"];
     tips = scene["Tips"];
     onBack(scene, [] {});
+    Prepare();
 }
 
 void UI_LoadingWindow::Prepare() {
@@ -64,9 +65,8 @@ void UI_LoadingWindow::Show() {
     if (scene.active()) return;
     prog = curt = 0;
     elips = tipSeconds;
-    Prepare();
     scene.show();
-    ground.alpha(1);
+    stopTweens(ground.show().alpha(1));
     update(0);  // or the first frame would have the bar of the last time
 }
 
