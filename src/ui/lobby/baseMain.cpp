@@ -91,8 +91,8 @@ Routine UI_BaseMainWindow::welcome() {
         } else {
             do co_await nextFrame();
             while (isLoading());
-            if (UserProxy::isNewsDue()) {  // it isn't seen before the loading picture has almost faded
-                Waiting noTaps;
+            if (UserProxy::isNewsDue() || PayProxy::FirstRechargeUI_OpenTip()) {
+                Waiting noTaps;  // it isn't seen before the loading picture has almost faded
                 co_await wait(0.35f);
             }
         }
