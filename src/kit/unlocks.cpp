@@ -119,6 +119,8 @@ Answer<> tellAll() {
         co_await open<UI_UnlockRoleWindow>(hero);
     }
     for (int function : UserProxy::GetFunUnlockList()) {
+        // The lobby may have opened at another tab. Then its own one tells it, once that is seen.
+        if (!findRoot(config().fun_unlock[function].moduleName)) continue;
         UserProxy::ResetUnlockInfo(UserProxy::Told::function, function);
         // A mere "+" has no picture to show, and is no news.
         Obj button = UI_UnlockWindow::buttonOf(function);

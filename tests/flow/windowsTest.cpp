@@ -173,6 +173,27 @@ TEST_F(Lobby, NewsOfAFightIsSeenFromItsBeginning) {
     EXPECT_TRUE(spotOf(findRoot(start)));
 }
 
+// After a fight of the challenges it opens there, and the window with most of the buttons isn't made yet.
+TEST_F(Lobby, NewsOfAButtonWaitsForItsWindow) {
+    signIn();
+    int first = FightProxy::GetGateVo()[0].gateId;
+    ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = first, .seconds = 200})));
+    FightProxy::SetGateToLight(0);
+    openWindow("UI_ChallengeWindow");
+    size_t due = UserProxy::GetFunUnlockList().size();
+    ASSERT_GT(due, 0u);
+    auto closeNews = [this] {
+        for (int i = 0; i < 20; i++, pass(0.1f), exchangeAll())
+            for (auto news : {"UI_LevelUPWindow", "UI_UnlockSkillWindow"}) closeWindow(news);
+    };
+    showUnlocks();
+    closeNews();
+    EXPECT_EQ(UserProxy::GetFunUnlockList().size(), due);
+    openWindow("UI_BaseMainWindow");
+    closeNews();
+    EXPECT_TRUE(isOpen("UI_UnlockWindow"));
+}
+
 TEST_F(Lobby, TabsOpenWithTheirFunctions) {
     signIn();
     openWindow("UI_BottomTabWindow");
