@@ -110,6 +110,7 @@ struct UI_UnlockWindow : Announcement<UI_UnlockWindow> {
 
 namespace {
 Answer<> tellAll() {
+    if (NewsWaits::holding) co_return;
     if (auto up = UserProxy::GetLevelUpgradeVo()) {
         UserProxy::ResetUnlockInfo(UserProxy::Told::level, 0);
         co_await open<UI_LevelUPWindow>(*up);
@@ -137,11 +138,6 @@ Answer<> tellAll() {
 
 Answer<> showUnlocks() {
     static std::optional<Answer<>> telling;
-    if (NewsWaits::holding) {
-        Answer<> nothing;
-        nothing.arrive();
-        return nothing;
-    }
     if (!telling || !telling->open()) telling = tellAll();
     return *telling;
 }

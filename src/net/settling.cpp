@@ -86,11 +86,8 @@ Answer<FightSettle> settleGate(FightEnd fight) {
 }
 }  // namespace
 
-int FightProxy::GateToLight() {
-    const std::string* gate = findPreference(lampPreference());
-    return gate ? number<int>(*gate) : 0;
-}
-void FightProxy::SetGateToLight(int gateId) { setPreference(lampPreference(), join(gateId)); }
+int FightProxy::GateToLight() { return Preference<int>{lampPreference()}; }
+void FightProxy::SetGateToLight(int gateId) { Preference<int>{lampPreference()} = gateId; }
 
 Answer<FightSettle> FightProxy::Settle(FightEnd fight) {
     if (fight.model == Model::MainPlot) co_return co_await settleGate(fight);
