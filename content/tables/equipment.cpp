@@ -138,12 +138,12 @@ void levels(GameConfigData& all) {
             }
 }
 
-// "3、9"
-std::string gatesThatLeave(const GameConfigData& all, int position) {
-    std::string numbers;
+// Of the gates whose bosses leave equipment for a position, the last leaves the best.
+int gateThatLeaves(const GameConfigData& all, int position) {
+    int best = 0;
     for (const sm_gate* gate : mainGates(all))
-        if (leftByBoss(gate->gateNum) == position - 1) numbers += join(numbers.empty() ? "" : "、", gate->gateNum);
-    return numbers;
+        if (leftByBoss(gate->gateNum) == position - 1) best = gate->gateNum;
+    return best;
 }
 
 void composing(GameConfigData& all) {
@@ -156,7 +156,7 @@ void composing(GameConfigData& all) {
     for (int position = 1; position <= positions; position++) {
         Text name = positionNames[position - 1];
         add(all.equip_position, position,
-            {.id = position, .name = name, .position = position, .desc = text("去第", gatesThatLeave(all, position), "关攒", name), .icon = text("Equip_", 40 + position),
+            {.id = position, .name = name, .position = position, .desc = text("去第", gateThatLeaves(all, position), "关攒", name), .icon = text("Equip_", 40 + position),
              .costTuzhiId = blueprint(position)});
         add(all.item, blueprint(position),
             {.typeId = blueprint(position), .name = text(name, "图纸"), .icon = text("Blueprint_", position), .desc = text("用来提升", name, "的等级"),

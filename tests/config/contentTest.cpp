@@ -182,7 +182,7 @@ TEST_F(Content, MonstersKnowWhatTheyDropAndDo) {
 
 // Composing tells where a missing piece comes from.
 TEST_F(Content, EachBossLeavesWhatTheWordsSay) {
-    std::map<int, std::string> gates;  // by position
+    std::map<int, int> gates;  // by position, the last one: it leaves the best piece
     for (const sm_gate& gate : all.gate) {
         if (gate.gateNum < 1 || !all.waves.find(gate.gateId)) continue;
         std::set<int> positions;
@@ -193,7 +193,7 @@ TEST_F(Content, EachBossLeavesWhatTheWordsSay) {
                     positions.insert(piece->position);
         }
         EXPECT_EQ(positions.size(), 1u) << gate.gateName;
-        for (int position : positions) gates[position] += join(gates[position].empty() ? "" : "、", gate.gateNum);
+        for (int position : positions) gates[position] = gate.gateNum;
     }
     for (const sm_equip_position& row : all.equip_position)
         EXPECT_EQ(row.desc, join("去第", gates[row.id], "关攒", row.name));
