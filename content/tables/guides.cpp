@@ -16,7 +16,7 @@ constexpr Step steps[] = {
     {GateFight_Guide, "UI_BaseMainWindow/StartButton", "灯油添好了。去吧，下一盏灯在等你", "0,130"},
     {MainTaskRewardReceived_Guide, "UI_BaseMainWindow/TaskInfo/ClickImage", "你完成了一个任务，来领奖励", "0,-110"},
     {MainTaskRewardReceived_Guide, "UI_TaskInfoWindow/Panel/GetButton", "收下吧，路上用得着", "0,110", true},
-    {MainTaskRewardReceived_Guide, "UI_TaskInfoWindow/Panel/CloseButton", "下一个任务记下了，关上吧", "0,-100", true},
+    {MainTaskRewardReceived_Guide, "UI_TaskInfoWindow/Panel/CloseButton", "以后做完任务都能来领，关上吧", "0,-100", true},
     {GateBoxReceived_Guide, "UI_BaseMainWindow/ChapterBoxButton", "守得够久，就能打开关卡的宝箱"},
     {EquipWear_Guide, "UI_BottomTabWindow/Buttons/EquipButton", "你有装备了，快穿上它", "0,150"},
     {EquipWear_Guide, "UI_EquipmentNewWindow/Panel/ScrollView/Viewport/Content/1/ClickImage", "点开看看", "0,140", true},

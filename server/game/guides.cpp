@@ -46,7 +46,8 @@ constexpr struct {
     {E_GuideTypeState::MainTaskRewardReceived_Guide, 6,
      [](const Player& who) {
          auto task = TaskProc::GetTaskInfo(who);
-         return task && task->isFinish();
+         auto first = itemWith(config().activeTask, int(Enum_TaskType::MainTask), &sm_activeTask::type);
+         return task && task->isFinish() && task->typeId == first->id;
      }},
     {E_GuideTypeState::HeroChange_Guide, 0,
      [](const Player& who) {

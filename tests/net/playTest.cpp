@@ -18,6 +18,7 @@
 #include "net/shopProxy.hpp"
 #include "net/skillBook.hpp"
 #include "net/storeProxy.hpp"
+#include "net/taskProc.hpp"
 #include "net/systemProxy.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
@@ -360,7 +361,7 @@ TEST_F(Evening, WhoLosesLearnsSoonerAndWhoHasFoundOutNeedsNoLesson) {
     for (int i = 0; i < 3; i++) EXPECT_EQ(fight(11001, false), Lessons());
 
     signIn("keen");
-    for (int item : {equipment(1, 2, 1, 1), blueprint(2)}) resultOf(MailProxy::SendTestingItems(join(item), "3"));
+    for (int item : {equipment(1, 2, 1, 1), blueprint(2)}) resultOf(MailProxy::SendTestingItems(join(item), "9"));
     ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
     ASSERT_TRUE(resultOf(StoreProxy::Equiped(1)));
     ASSERT_TRUE(resultOf(StoreProxy::EquipLevelUpgrade(1)));
@@ -368,8 +369,10 @@ TEST_F(Evening, WhoLosesLearnsSoonerAndWhoHasFoundOutNeedsNoLesson) {
     ASSERT_TRUE(resultOf(FightProxy::EvolveUnlock(FightProxy::Evolve::gold, 1)));
     EXPECT_EQ(fight(11000, true), Lessons{GateFight_Guide});
     EXPECT_EQ(fight(11001, true), Lessons{GateBoxReceived_Guide});
-    for (int i = 0; i < 3; i++) EXPECT_EQ(fight(11002, true), Lessons());
-    EXPECT_EQ(fight(11002, true), Lessons{MainTaskRewardReceived_Guide});
+    ASSERT_TRUE(resultOf(TaskProc::ActiveTaskRewardSettle(TaskProc::GetTaskInfo()->uid)));
+    for (int i = 0; i < 3; i++) ASSERT_TRUE(resultOf(StoreProxy::EquipLevelUpgrade(1)));
+    EXPECT_TRUE(TaskProc::GetTaskInfo()->isFinish()) << "the next prize waits, too";
+    for (int i = 0; i < 5; i++) EXPECT_EQ(fight(11002, true), Lessons());
 }
 
 TEST_F(Evening, WhoSignsInAsADayEndsHearsThatItHasEnded) {
