@@ -1,3 +1,4 @@
+#include "foundation/settings.hpp"
 #include "kit/kit.hpp"
 #include "net/mailProxy.hpp"
 
@@ -14,7 +15,7 @@ struct UI_BugReportWindow : Window<UI_BugReportWindow> {
         std::string type = join(int(ui["Panel/Dropdown"].value()));
         auto sent = co_await MailProxy::SubmitFeedbackInfo(type, words, contact).outcome();
         if (!sent) co_return toast("反馈没有发出去，请稍后再试");
-        toast("问题已反馈.");
+        toast(FSConfig::Ins().mailServer.empty() ? "反馈已存在本机，还没有寄出" : "问题已反馈.");
         inputContent.text("");
         close();
     }
