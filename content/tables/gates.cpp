@@ -64,6 +64,7 @@ const Gate mainGates[] = {
      .common = Spider, .quick = Fox, .tough = Skull, .special = Cracker, .runner = Ox,
      .ring = Spider, .big = Tree, .boss = LampEater, .stage = 38, .mechanism = PenHuo},
 };
+static_assert(std::size(mainGates) <= nestCrowd, "a gate's number is its monsters' strength");
 
 // Monsters of one strength, in shares of one hundred.
 struct Share {

@@ -233,14 +233,14 @@ constexpr GateMight harder[] = {{{1, 1}},
 Might mightOf(MonsterType type, int strength) {
     // A player who spends what a gate gives grows about as much until the next.
     auto grown = [](int gates) { return std::pow(1.13f, float(gates)); };
-    if (strength < int(std::size(harder))) {
-        auto [all, boss] = harder[strength];
-        if (type != Boss) boss = {1, 1};
-        return {grown(strength) * all.hp * boss.hp, grown(strength) * all.attack * boss.attack};
-    }
-    if (strength < towerFirst) return {grown(strength == nestCrowd ? 5 : 9), grown(strength == nestCrowd ? 5 : 9)};
+    if (strength == nestCrowd) return {grown(5), grown(5)};
+    if (strength == nestBoss) return {grown(9), grown(9)};
     // High up in the tower one hit must not kill.
-    return {grown(strength), grown(strength) * std::pow(0.94f, float(strength - towerFirst))};
+    if (strength >= towerFirst)
+        return {grown(strength), grown(strength) * std::pow(0.94f, float(strength - towerFirst))};
+    auto [all, boss] = harder[std::min(strength, int(std::size(harder)) - 1)];
+    if (type != Boss) boss = {1, 1};
+    return {grown(strength) * all.hp * boss.hp, grown(strength) * all.attack * boss.attack};
 }
 
 // What a monster drops at a strength. Large ones and bosses add a piece of equipment. Large ones drop the same kind in
