@@ -4,7 +4,6 @@
 #include <map>
 
 #include "battle/entities/world/effects.hpp"
-#include "engine/core/contains.hpp"
 #include "engine/core/log.hpp"
 #include "engine/core/text.hpp"
 #include "engine/draw/sheet.hpp"
@@ -18,19 +17,11 @@ const Prefab* find(std::string_view name) {
     return found == all.end() ? nullptr : &found->second;
 }
 
-std::optional<uint32_t> layersOf(std::string_view names) {
-    static constexpr std::pair<std::string_view, uint32_t> known[] = {{"heroes", layer::heroes},
-                                                                      {"monsters", layer::monsters},
-                                                                      {"heroBullets", layer::heroBullets},
-                                                                      {"monsterBullets", layer::monsterBullets},
-                                                                      {"walls", layer::walls}};
-    uint32_t bits = 0;
-    for (std::string_view name : split(names, ',')) {
-        auto* layer = itemWith(known, name, &std::pair<std::string_view, uint32_t>::first);
-        if (!layer) return {};
-        bits |= layer->second;
-    }
-    return bits;
+// False when there was nothing to read.
+template <class T, class Read>
+bool store(T& into, const std::optional<Read>& read) {
+    if (read) into = T(*read);
+    return read.has_value();
 }
 
 // What is read of one line: "monster_1101 monster Moth flyer size=0.8 r=0.3"
@@ -47,8 +38,9 @@ struct Thing {
         std::string_view text = word, key = cut(text, '=');
         if (const Prefab* base = find(word)) return begin(word, *base), true;
         if (text.data()) return set(key, text);
-        if (flag(word) || motion(word)) return true;
-        if (word.find_first_not_of("abcdefghijklmnopqrstuvwxyz") == word.npos) return false;
+        if (flag(word)) return true;
+        if (word.find_first_not_of("abcdefghijklmnopqrstuvwxyz") == word.npos)
+            return store(look.motion, named<Motion>(word));
         look.picture = pictureOf(word);
         return true;
     }
@@ -76,26 +68,11 @@ private:
         if (word == "hearsAll") return body.listens = body.hearsAll = true;
         return false;
     }
-    bool motion(std::string_view word) {
-        static constexpr std::pair<std::string_view, Motion> known[] = {
-            {"still", Motion::still},     {"walker", Motion::walker}, {"flyer", Motion::flyer},
-            {"floater", Motion::floater}, {"slider", Motion::slider}, {"hopper", Motion::hopper},
-            {"spin", Motion::spin},       {"pulse", Motion::pulse},   {"flame", Motion::flame},
-            {"burst", Motion::burst},     {"drop", Motion::drop},     {"strike", Motion::strike},
-            {"rise", Motion::rise},       {"grow", Motion::grow},     {"bolt", Motion::bolt}};
-        for (auto [name, value] : known)
-            if (name == word) return look.motion = value, true;
-        return false;
-    }
     // False for an unknown key, and for a value that can't be read.
     bool set(std::string_view key, std::string_view text) {
-        auto store = [](auto& into, auto read) {
-            if (read) into = *read;
-            return read.has_value();
-        };
         if (key == "frames") return takeTurns(split(text, ',')), true;
-        if (key == "layers") return store(body.layers, layersOf(text));
-        if (key == "mask") return store(body.mask, layersOf(text));
+        if (key == "layers") return store(body.layers, named<Layer>(text));
+        if (key == "mask") return store(body.mask, named<Layer>(text));
         if (key == "tint") return store(look.tint, readColor(text));
         auto amount = readNumber<float>(text);
         if (key == "x") return store(place.x, amount);

@@ -3,6 +3,7 @@
 // A missing number takes the fallback of its kind. Any other missing name is logged once, and gives nothing.
 #include <string_view>
 
+#include "engine/core/enum.hpp"
 #include "engine/world/prefab.hpp"
 
 struct Templates {
@@ -16,6 +17,4 @@ inline constexpr Templates templates;
 void loadTemplates(std::string_view text);
 
 // Layers of bodies. Heroes and pet stand on the first: monster bullets are switched on with the mask 1.
-namespace layer {
-enum : uint32_t { heroes = 1, monsters = 2, heroBullets = 4, monsterBullets = 8, walls = 16 };
-}
+FLAGS(Layer, uint32_t, heroes = 1, monsters = 2, heroBullets = 4, monsterBullets = 8, walls = 16)

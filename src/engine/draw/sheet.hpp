@@ -3,28 +3,27 @@
 #include <array>
 
 #include "engine/core/color.hpp"
+#include "engine/core/enum.hpp"
 #include "engine/draw/pictures.hpp"
 
 // A sheet is one picture that is moved, squashed and turned.
-enum class Motion : uint8_t {
-    still,
-    // Roles, which have rows:
-    walker,   // on two feet or four
-    flyer,    // beats its wings
-    floater,  // in the air, without wings
-    slider,   // close to the ground: snakes, spiders
-    hopper,   // without legs: all of it hops
-    // Things:
-    spin,    // a full turn in a row
-    pulse,   // breathes in size
-    flame,   // flickers
-    burst,   // grows and fades: blasts, smoke, a landing
-    strike,  // is there at once, and fades: a slash
-    bolt,    // is there at once, flickers, and is gone: lightning
-    drop,    // comes down from above and bounces
-    rise,    // grows, rises and fades: a light that is set free
-    grow,    // from nothing to its full size: a time that runs out
-};
+ENUM(Motion, uint8_t, still,
+     // Roles, which have rows:
+     walker,   // on two feet or four
+     flyer,    // beats its wings
+     floater,  // in the air, without wings
+     slider,   // close to the ground: snakes, spiders
+     hopper,   // without legs: all of it hops
+     // Things:
+     spin,    // a full turn in a row
+     pulse,   // breathes in size
+     flame,   // flickers
+     burst,   // grows and fades: blasts, smoke, a landing
+     strike,  // is there at once, and fades: a slash
+     bolt,    // is there at once, flickers, and is gone: lightning
+     drop,    // comes down from above and bounces
+     rise,    // grows, rises and fades: a light that is set free
+     grow)    // from nothing to its full size: a time that runs out
 
 enum class RoleRow : uint8_t;  // what a role does: the fight has them
 

@@ -84,7 +84,7 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
             world.later().destroy(self);
             continue;
         }
-        body.mask = (bullet.hurtDelayTime -= dt) > 0 ? 0u : layer::heroes;
+        body.mask = (bullet.hurtDelayTime -= dt) > 0 ? 0 : uint32_t(Layer::heroes);
         if (!bullet.Immovable) fly(at, bullet, dt);
     }
 }
