@@ -66,10 +66,10 @@ TEST_F(Duel, BothHeroesDrawBackAndThenLeanForwardAsTheirOwnSkillsFire) {
         pass(120);
         EXPECT_NEAR(back, -9, 1) << side.playerId;
         EXPECT_NEAR(ahead, 16, 1) << side.playerId;
-        for (int left = 120; left > 0 && lean < 10; left--) pass(1);
+        for (int left = 240; left > 0 && lean > -5; left--) pass(1);
         side.hp = 0;
         pass(30);
-        EXPECT_EQ(lean, 0) << "he has fallen";
+        EXPECT_EQ(lean, 0) << "he has fallen as he drew back";
     }
 }
 
@@ -126,7 +126,7 @@ TEST_F(Duel, AllThatIsFiredStaysInItsHalf) {
             if (i < 100 && i % 3 == 0) fight.world->requests<BombItemData>().push({});  // nobody is left to turn to
             steps(1);
             for (auto [self, at, body] : fight.world->each<Transform, Collider>())
-                if (at.scale > 0 && at.pos.z > -50 && body.layers & layer::heroBullets)
+                if (at.scale > 0 && at.pos.z > -50 && body.layers & uint32_t(Layer::heroBullets))
                     strays |= at.pos.y > 12 && at.pos.y < 18;
         }
         EXPECT_FALSE(strays) << row.name << ' ' << row.skillId;
