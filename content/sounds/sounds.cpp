@@ -82,12 +82,12 @@ void makeSounds(const std::filesystem::path& folder) {
     make("jiesuo", 0.55f, hall(both(drum(300, 0.12f, 0.8f), run({5, 10}, 0.12f, 0.8f), 0.1f), 0.4f));  // unlocked
     make("dengjitisheng", 0.55f, hall(run({0, 3, 5, 8, 10}, 0.1f, 0.9f), 0.5f));  // the player's level
     auto rise = [](std::initializer_list<int> steps) { return hall(run(steps, 0.07f, 0.7f), 0.4f); };
-    make("shengji", 0.55f, rise({3, 5, 7, 10}));  // the hero's, in a fight: three endings take turns
+    make("shengji", 0.55f, rise({3, 5, 7, 10}));  // the hero's, in a fight: one of three endings
     make("shengji-2", 0.55f, rise({3, 5, 7, 8, 12}));
     make("shengji-3", 0.55f, rise({3, 5, 7, 13, 10}));
     make("BossChuChang", 0.85f, hall(boss, 0.6f));  // a boss comes
 
-    // Fights: frequent sounds are quiet, and take turns at three pitches. What has notes is in the key of the music.
+    // Fights: frequent sounds are quiet, and vary in pitch. What has notes is in the key of the music.
     for (int take : {1, 2, 3}) {
         float up = 0.7f + 0.15f * float(take);
         std::string end = take > 1 ? join('-', take) : "";

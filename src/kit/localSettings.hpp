@@ -1,6 +1,6 @@
 #pragma once
 // A few values that are kept on this device, in the file "Local.conf". A new value can be read at once, but is written
-// only by the next Save.
+// only by the next Save. Values marked "unused" are kept in the file, but nothing reads them.
 #include <optional>
 #include <string>
 #include <string_view>
@@ -31,11 +31,11 @@ private:
 };
 inline Value<std::string> DefaultUserName{"DefaultUserName"};  // the account
 inline Value<bool> IsAgreementChecked{"IsAgreementChecked"};
-inline Value<bool> IsBeginAnimationPlayed{"BeginAnimationPlayed"};
-inline Value<int> LoadingWinSmallTipsIndex{"LoadingWinSmallTipsIndex"};  // the tip that was seen last
-inline Value<std::string> DisplayHeroUID{"DisplayHeroUID"};
-inline Value<int> MusicVolume{"MusicVolume", 50}, EffectVolume{"EffectVolume", 50};
-inline Value<int> ArenasMapFlag_IsNewPlayer{"ArenasMapFlag"}, PlayerImageBorderId{"PlayerImageBorderId"};
+inline Value<bool> IsBeginAnimationPlayed{"BeginAnimationPlayed"};                   // unused
+inline Value<int> LoadingWinSmallTipsIndex{"LoadingWinSmallTipsIndex"};              // the tip that was seen last
+inline Value<std::string> DisplayHeroUID{"DisplayHeroUID"};                          // unused
+inline Value<int> MusicVolume{"MusicVolume", 50}, EffectVolume{"EffectVolume", 50};  // unused
+inline Value<int> ArenasMapFlag_IsNewPlayer{"ArenasMapFlag"}, PlayerImageBorderId{"PlayerImageBorderId"};  // unused
 
 // Whether the player has done something before. It is saved at once.
 struct First : Value<bool> {
@@ -45,7 +45,7 @@ struct First : Value<bool> {
         Save();
     }
 };
-namespace TapDbSwiches {
+namespace TapDbSwiches {  // unused
 inline First FirstMove{"FirstMove"}, FirstKill{"FirstKill"}, FirstGoto{"FirstGoto"}, FirstLivePos{"FirstLivePos"};
 }
 }  // namespace LocalSettings
