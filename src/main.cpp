@@ -1,6 +1,9 @@
 // The game in a window. With --headless a new guest signs in without window and sound and goes on to the first fight,
 // which shows that the game runs. His saves are his own, and are deleted.
 #include <SDL.h>
+#if __has_include(<malloc.h>)
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <chrono>
@@ -99,6 +102,9 @@ bool reachFirstFight(Frame& frame) {
 }  // namespace
 
 int main(int count, char** words) {
+#ifdef M_ARENA_MAX  // the threads that unpack pictures share what they have freed: otherwise an evening takes 400 MB
+    mallopt(M_ARENA_MAX, 2);
+#endif
     using Wall = std::chrono::steady_clock;
     if (!std::filesystem::exists(GetStreamingPath())) {
         std::fprintf(stderr, "The game can't start without its folder %s\n", GetStreamingPath().c_str());
