@@ -59,6 +59,7 @@ private:
     }
     bool flag(std::string_view word) {
         if (word == "lies") return look.lies = true;
+        if (word == "flat") return look.flat = true;
         if (word == "yields") return look.yields = true;
         if (word == "once") return look.once = true;
         if (word == "rides") return rides = true;

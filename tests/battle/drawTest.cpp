@@ -1,5 +1,7 @@
 #include "battle/draw/drawWorld.hpp"
 #include "battle/draw/poses.hpp"
+#include "battle/templates.hpp"
+#include "engine/core/files.hpp"
 #include "engine/world/world.hpp"
 #include "tests/drawing.hpp"
 
@@ -73,4 +75,22 @@ TEST_F(Drawing, MarksThatOverlapHaveOneOutline) {
     EXPECT_GT(whole, 0);
     for (auto& row : rows)
         EXPECT_NEAR(pieces(row.apart, row.size, row.rim), row.outlines * whole, 0.06f * whole) << row.what;
+}
+
+TEST_F(Drawing, AMarkHasItsTrueSizeBelowFiguresThatTheCameraEnlarges) {
+    loadTemplates(readFile(GetStreamingPath() + "battle.txt").value());
+    auto wide = [&](const char* name, float figures) {
+        World world;
+        Entity made = world.later().copy(templates[name]);
+        world.playBack();
+        SheetSystem(world, 0.5f);
+        world.step(0);  // its parts find their places
+        EXPECT_TRUE(world.alive(made));
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        drawWorld(batch, Camera{.figures = figures}, world);
+        return covered().w;
+    };
+    for (const char* mark : {"WarningSphereEntity", "LeapEntity", "SmallLeapEntity", "WarningCubeEntity"})
+        EXPECT_FLOAT_EQ(wide(mark, 1.5f), wide(mark, 1)) << mark;
+    EXPECT_GT(wide("monster_1102", 1.5f), wide("monster_1102", 1));
 }

@@ -206,7 +206,7 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
             lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
         if (at.scale == 0 || !sheet.picture) continue;
         float depth = at.pos.z + sheet.depth;
-        float scale = depth < groundDepth / 2 ? at.scale * camera.figures : at.scale;
+        float scale = depth < groundDepth / 2 && !sheet.flat ? at.scale * camera.figures : at.scale;
         Vec3 place = at.pos;
         const Attached* link = scale != at.scale ? world.find<Attached>(self) : nullptr;
         if (const Transform* its = link ? world.find<Transform>(link->parent) : nullptr)
@@ -216,7 +216,7 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
         Point middle = camera.toCanvas(place);
         if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) continue;
         float part = partOf(sheet, self, world.time());
-        if (sheet.motion == Motion::grow) depth -= 0.1f * part;  // the fullest mark lies on top: it strikes first
+        if (sheet.motion == Motion::grow) depth -= 0.01f * part;  // the fullest mark lies on top: it strikes first
         seen.push_back(
             {&sheet, place, depth, at.turn, scale * leftOf(sheet, part), part, blink ? sheet.blink : Picture()});
     }

@@ -39,6 +39,7 @@ struct Sheet {
     bool mirrored = false;    // looks to the left
     bool yields = false;      // half clear close to a lamp, so that its carrier sees what comes
     bool lies = false;        // ground, and what belongs to it: takes the light of its place
+    bool flat = false;        // lies on the ground, whatever its depth: no camera enlarges it
     float frame = 0;          // position in the row, with its fraction
     float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system
     float rest = 1;           // seconds since a role took its last step
