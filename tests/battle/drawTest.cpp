@@ -94,3 +94,38 @@ TEST_F(Drawing, AMarkHasItsTrueSizeBelowFiguresThatTheCameraEnlarges) {
         EXPECT_FLOAT_EQ(wide(mark, 1.5f), wide(mark, 1)) << mark;
     EXPECT_GT(wide("monster_1102", 1.5f), wide("monster_1102", 1));
 }
+
+TEST_F(Drawing, OnTheGroundNewerOnesTakeThePlaceOfOlderOnesOfTheirKind) {
+    struct {
+        const char* what;
+        float seen;  // of the older one
+        float apart = 0, size = 1, later = 1, depth = 96;
+        const char* kind = "SunWheel";
+        int newer = 1;
+    } rows[] = {{"covered", 0},
+                {"covered for the most part", 0.4f, 0.6f},
+                {"they hardly meet", 1, 1.3f},
+                {"many cover the same edge", 0.8f, 1.5f, 1, 1, 96, "SunWheel", 9},
+                {"the newer one grows", 0.6f, 0, 0.6f},
+                {"thrown together", 1, 0, 1, 0},
+                {"another kind", 1, 0, 1, 1, 96, "FireWheel"},
+                {"in the air", 1, 0, 1, 1, 0.12f}};
+    for (auto& row : rows) {
+        World world;
+        Sheet look{.picture = pictureOf("SunWheel"), .yields = true, .size = 2, .depth = row.depth};
+        world.later().make(Transform{}, look);
+        world.playBack();
+        SheetSystem(world, row.later);
+        look.picture = pictureOf(row.kind);
+        for (int i = 0; i < row.newer; i++)
+            world.later().make(Transform{.pos = {0, -row.apart, 0}, .scale = row.size}, look);
+        world.playBack();
+        SheetSystem(world, 1);
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        drawWorld(batch, Camera{}, world);
+        auto& drawn = batch.vertices();  // the lower ones last
+        bool gone = drawn.size() == size_t(4 * row.newer);
+        EXPECT_NEAR(gone ? 0 : drawn.front().color.a / 255.0f, row.seen, 0.01f) << row.what;
+        EXPECT_EQ(drawn.back().color.a, 255) << row.what;
+    }
+}

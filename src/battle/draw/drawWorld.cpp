@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 #include <vector>
 
 #include "battle/draw/poses.hpp"
@@ -21,6 +22,8 @@ struct Sprite {
     float scale = 1;
     float part = 0;  // of its row, 0 to 1
     Picture blink;   // only while it blinks
+    Picture kind;    // of those that yield: their first picture, where several take turns
+    float seen = 1;  // what newer ones of its kind leave of it
 };
 struct Lamp {
     Vec3 at;
@@ -60,6 +63,33 @@ float clearAt(const Sprite& sprite, const std::vector<Lamp>& lamps) {
     float nearest = 10;
     for (const Lamp& lamp : lamps) nearest = std::min(nearest, length(sprite.at - lamp.at));
     return std::clamp(0.2f + 0.3f * nearest + 0.15f * sprite.sheet->size * sprite.scale, 0.5f, 1.0f);
+}
+
+// The part of its width that another one lies over.
+float coveredBy(const Sprite& other, const Sprite& sprite) {
+    float wide = sprite.sheet->size * sprite.scale, its = other.sheet->size * other.scale;
+    return std::clamp((wide + its) / 2 - distance(sprite.at, other.at), 0.0f, std::min(wide, its)) / wide;
+}
+
+// Of what yields on the ground, newer ones take the place of older ones of their kind: three rings of wheels would hide
+// it, and look like dough. Those of one age are one set, and whole.
+void yieldToNewer(std::span<Sprite> ground) {
+    static std::vector<Sprite*> all;  // newest first
+    all.clear();
+    for (Sprite& sprite : ground)
+        if (sprite.sheet->yields) all.push_back(&sprite);
+    std::ranges::sort(all, {}, [](const Sprite* sprite) { return sprite->sheet->age; });
+    for (Sprite* older : all) {
+        float most = 0, next = 0;  // by two: further ones mostly cover the same part
+        for (const Sprite* newer : all) {
+            if (newer->sheet->age >= older->sheet->age) break;
+            if (newer->kind != older->kind) continue;
+            float come = std::min(4 * newer->sheet->age, 1.0f);  // some have their full size at once
+            float covered = coveredBy(*newer, *older) * newer->seen * come;
+            next = std::max(next, std::min(most, covered)), most = std::max(most, covered);
+        }
+        older->seen = std::clamp(1.8f - 2 * (most + next), 0.0f, 1.0f);  // where they hardly meet both are whole
+    }
 }
 
 // Draws the ground in cells; each corner has its own light.
@@ -173,11 +203,13 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
         return a.depth != b.depth ? a.depth > b.depth : a.at.y > b.at.y;
     });
     auto standing = std::ranges::find_if(sprites, [](auto& s) { return s.depth < groundDepth / 2; });
+    yieldToNewer({sprites.begin(), standing});
     auto draw = [&](const Sprite& sprite) {
+        if (sprite.seen == 0) return;
         const Sheet& sheet = *sprite.sheet;
         drawSprite(batch, camera, sprite,
                    sheet.lies     ? lightAt(sprite.at, lamps)
-                   : sheet.yields ? white.faded(clearAt(sprite, lamps))
+                   : sheet.yields ? white.faded(std::min(clearAt(sprite, lamps), sprite.seen))
                                   : white);
         if (sheet.rim > 0) drawOutline(batch, camera, sprite, sprites);
     };
@@ -217,8 +249,9 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
         if (!camera.canvas.grown(reach).has(middle) && !fallsAsBoss(sheet)) continue;
         float part = partOf(sheet, self, world.time());
         if (sheet.motion == Motion::grow) depth -= 0.01f * part;  // the fullest mark lies on top: it strikes first
-        seen.push_back(
-            {&sheet, place, depth, at.turn, scale * leftOf(sheet, part), part, blink ? sheet.blink : Picture()});
+        const Frames* turns = sheet.yields ? world.find<Frames>(self) : nullptr;
+        seen.push_back({&sheet, place, depth, at.turn, scale * leftOf(sheet, part), part,
+                        blink ? sheet.blink : Picture(), turns ? turns->pictures[0] : sheet.picture});
     }
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);

@@ -37,12 +37,13 @@ struct Sheet {
     bool paused = false;
     bool frozen = false;      // of blue ice, and still
     bool mirrored = false;    // looks to the left
-    bool yields = false;      // half clear close to a lamp, so that its carrier sees what comes
+    bool yields = false;      // to lamps, half clear: their carriers see what comes; on the ground also to newer ones
     bool lies = false;        // ground, and what belongs to it: takes the light of its place
     bool flat = false;        // lies on the ground, whatever its depth: no camera enlarges it
     float frame = 0;          // position in the row, with its fraction
     float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system
     float rest = 1;           // seconds since a role took its last step
+    float age = 0;            // seconds since it showed
     float lean = 0;           // degrees, clockwise around its feet
     float size = 1;           // height in world units at scale 1
     float beam = 0;           // above 0: stretched to this length along `turn` (lightning, fire jets)
