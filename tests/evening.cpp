@@ -25,6 +25,7 @@
 #include "net/heroProxy.hpp"
 #include "net/lotteries.hpp"
 #include "net/mailProxy.hpp"
+#include "net/ranks.hpp"
 #include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
 #include "net/signIn.hpp"
@@ -314,6 +315,19 @@ std::string possessions() {
                 UI_SkillBooks::UnlockedSkills().size(), ", tower ", me.gates.TowerGate.CurLayer, ", challenges ", won,
                 ", world boss ", me.privateState.worldBoss_received.size());
 }
+int placeByPower() {
+    auto board = resultOf(FightProxy::GetRankInfo(FightProxy::Board::fightPower));
+    return board ? board->selfRank.rank : 0;
+}
+std::string mainTask() {
+    auto task = TaskProc::GetTaskInfo();
+    return task ? join(task->Mo().name, ' ', task->cur, '/', task->max()) : "none";
+}
+std::string unspent() {
+    std::string all;
+    for (const ItemVo& item : me.store.GetItems_Store()) all += join(", ", item.name(), ' ', item.count);
+    return all;
+}
 
 // How hard the other modes are after the story: challenges and world boss with the player's own strength, the tower
 // also with multiples of it.
@@ -391,11 +405,15 @@ void play(int player, int days, int minutes, bool modes) {
         int64_t from = deviceNow();
         playDay(day == 1, minutes);
         report->minutes += int(deviceNow() - from) / 60;
-        std::printf("player %d day %d: %d min, next gate %d, level %d, power %d, gold %d, cash %d, stamina %d; %s\n",
-                    player, day, report->minutes, nextGate() % 1000, me.baseInfo.level, me.FightPower(),
-                    me.baseInfo.gold, me.baseInfo.cash, me.CurTili(), possessions().c_str());
+        std::printf(
+            "player %d day %d: %d min, next gate %d, level %d, power %d (place %d), main task: %s, gold %d, cash %d, "
+            "stamina %d; %s\n",
+            player, day, report->minutes, nextGate() % 1000, me.baseInfo.level, me.FightPower(), placeByPower(),
+            mainTask().c_str(), me.baseInfo.gold, me.baseInfo.cash, me.CurTili(), possessions().c_str());
         std::fflush(stdout);
     }
+    std::printf("player %d has left: gold %d, cash %d%s\n", player, me.baseInfo.gold, me.baseInfo.cash,
+                unspent().c_str());
     if (modes) measureModes();
     if (!keptSave) return;
     done(DispatchPet(1, std::vector{me.store.petUid_fight_position}));  // or the save would know nothing of exploring
