@@ -21,14 +21,9 @@
 #include "foundation/functions.hpp"
 #include "foundation/random.hpp"
 #include "foundation/serverClock.hpp"
-#include "net/evolve.hpp"
-#include "net/heroProxy.hpp"
-#include "net/lotteries.hpp"
-#include "net/mailProxy.hpp"
+#include "net/activeProc.hpp"
 #include "net/ranks.hpp"
-#include "net/seasonPass.hpp"
 #include "net/shopProxy.hpp"
-#include "net/signIn.hpp"
 #include "net/skillBook.hpp"
 #include "net/storeProxy.hpp"
 #include "net/taskProc.hpp"
@@ -36,168 +31,19 @@
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "net/worldBoss.hpp"
-#include "player/equipment.hpp"
-#include "player/gemSet.hpp"
-#include "player/heroView.hpp"
-#include "player/pets.hpp"
 #include "tests/battle/autoFight.hpp"
 #include "tests/calendar.hpp"
 #include "tests/net/online.hpp"
+#include "tests/spending.hpp"
 
 namespace {
-using namespace StoreProxy;
 AutoFight plan{.reaction = 0.25f, .plans = true};
 
-template <class T>
-bool done(Answer<T> answer) {
-    return bool(resultOf(answer));
-}
 void pass(int seconds) {
     for (; seconds > 0; seconds -= 60) {
         ahead += std::min(seconds, 60);
         done(ActiveProc::GetOnlineInfo());
     }
-}
-
-void claim() {
-    for (auto& box : FightProxy::openGateBoxes())
-        if (box.isWaiting()) done(FightProxy::PassGateTsPrizeReceive(box.gateId, box.index));
-    for (auto task = TaskProc::GetTaskInfo(); task && task->isFinish(); task = TaskProc::GetTaskInfo())
-        if (!done(TaskProc::ActiveTaskRewardSettle(task->uid))) break;
-    for (int type = 1; type <= 3; type++) {
-        if (TaskProc::isExistFinishTask(Enum_ActiveType(type)))
-            done(TaskProc::TaskPrizesAllreceived(Enum_TaskType(type)));
-        if (TaskProc::isExistUnawardedBox(Enum_ActiveType(type)))
-            for (auto& box : TaskProc::boxList(Enum_ActiveType(type)))
-                if (box.isWaiting())
-                    done(TaskProc::ReceiveActivePointBoxReward(Enum_ActiveType(type), box.mo->pointId));
-    }
-    for (auto& day : ActiveProc::signInDays())
-        if (day.isWaiting()) done(ActiveProc::Day7_DrawReward(day.day));
-    for (auto& day : ActiveProc::newPlayerSignInDays())
-        if (day.isWaiting()) done(ActiveProc::Day7_DrawReward_NewPlayer(day.day));
-    for (auto& box : ActiveProc::accumulateList())
-        if (box.isWaiting()) done(ActiveProc::Day7_AccumulateDrawReward(box.day));
-    for (auto& gift : ActiveProc::GetOnlineGift_UIVOs())
-        if (gift.CanDraw() && !gift.HasDrawed()) done(ActiveProc::Draw_onlinegift(gift.typeId));
-    for (const sm_activity_battlepass& step : config().activity_battlepass)
-        if (ActiveProc::passOf(E_SubFunUnlockType(step.type)).stateOf(step) == Enum_RewardReceiveType::Finish)
-            done(ActiveProc::BattlePass_DrawReward(step.id));
-    if (me.privateState.redTip_Mail) done(MailProxy::DrawAllMails());
-}
-
-void shop() {
-    using enum EnumShopGift;
-    for (auto& good : ShopProxy::shopUIData_DailyList()) {
-        const sm_shop_daily& row = good.Mo();
-        bool isFree = row.type == 1 && good.buyType() == E_ShopBuyType::MianFei;
-        bool forGold = row.costType == int(EnumShopCost::Gold) && row.costNum * 3 < me.baseInfo.gold;
-        if (good.isCanBuy() && (isFree || forGold)) done(ShopProxy::BuyGift(Daily_Shop, good.typeId, 0));
-    }
-    for (auto& gold : ShopProxy::goldList())
-        if (gold.buyType() == E_ShopBuyType::MianFei) done(ShopProxy::BuyGift(Gold_Shop, gold.typeId, 0));
-    for (bool equipment : {false, true})
-        for (auto& box : equipment ? ShopProxy::EquipShopBoxList() : ShopProxy::ShopBoxList()) {
-            auto shelf = equipment ? EquipBox_Shop : GemBox_Shop;
-            if (!box.lastFreeReceiveTs()) done(ShopProxy::BuyGift(shelf, box.typeId, 0));
-            while (box.yaoshiNum_self() && done(ShopProxy::BuyGift(shelf, box.typeId, 1))) {}
-        }
-    for (auto& gift : ShopProxy::ShopUIData_GateGiftList())  // cash goes into these packs first, then into equipment
-        if (gift.isCanBuy && gift.Mo().price <= me.baseInfo.cash)
-            done(ShopProxy::BuyGift(GateGift_Shop, gift.typeId, 1));
-    while (me.baseInfo.cash >= 280 + 150 && done(ShopProxy::BuyGift(EquipBox_Shop, 4, 1))) {}
-}
-
-void wearBest() {
-    auto rating = [](const Ins_Equip& piece) { return std::tuple(piece.qual, piece.Mo().rarity, piece.level); };
-    for (int position = 1; position <= 6; position++) {
-        auto place = E_EquipPositionNew(position);
-        const Ins_Equip* best = nullptr;
-        for (auto& [uid, piece] : me.store.equip)
-            if (piece.posId() == place && (!best || rating(piece) > rating(*best))) best = &piece;
-        if (best && !me.store.Equip_isEquipped(number<int>(best->uid))) done(Equiped(number<int>(best->uid)));
-    }
-}
-
-// From quality 7 on a worn piece takes others of quality 7, so that spare ones rise for it.
-bool composeOne() {
-    auto worn = me.store.GetEquipeds();
-    for (const Ins_Equip& piece : me.store.Equip_Red_CanCompose(E_EquipPositionNew::None)) {
-        const Ins_Equip* wearing = worn.find(piece.posId());
-        bool feeds = wearing && wearing->qual >= 7 && piece.qual < 7;
-        if (piece.qual < 4 || !(feeds || me.store.Equip_isEquipped(number<int>(piece.uid)))) continue;
-        std::string pieces, materials;
-        int left = composeMaterial(piece.qual).materialNum;
-        for (const Ins_Equip& each : me.store.equips_compose(piece))
-            if (each.uid != piece.uid && left-- > 0)
-                (each.uid.empty() ? materials : pieces) += join(',', each.uid.empty() ? join(each.typeId) : each.uid);
-        auto listed = [](const std::string& text) { return text.substr(!text.empty()); };
-        if (done(Equip_Compose(number<int>(piece.uid), listed(pieces), listed(materials)))) return true;
-    }
-    return false;
-}
-void compose() {
-    done(Equip_OnekeyCompose());
-    while (composeOne()) {}
-}
-
-void setGems() {
-    for (auto& [place, worn] : me.store.GetEquipeds()) {
-        int uid = number<int>(worn.uid);
-        if (auto plan = gemComposeInfo(worn, me.store); !plan.ComposeGemParas.empty())
-            done(gemCompose(plan.ComposeGemParas));
-        for (auto& stack : me.store.GetIns_Gems(place)) {
-            const Ins_Gem& gem = stack.gem.front();
-            GemPlace into = placeFor(gem, *me.store.equip.find(uid), me.store);
-            if (!GetGemSlotVos(worn, me.store).empty() &&
-                (into.type == GemSetType::fills || into.type == GemSetType::replaces))
-                done(Equip_GemSet(uid, number<int>(gem.uid), int(into.type), into.slotId));
-        }
-    }
-}
-
-void raisePets() {
-    for (auto& [place, nest] : Info_Store::Eggs(me.store.breedEggLocation)) {
-        if (isCompleteBreed(nest)) done(Pet_ReceiveBreedPet(place));
-        bool isFree = !me.store.breedEggLocation.find(place)->eggId;  // now
-        if (int egg = bestEgg(me.store); nest.unlock && isFree && egg) done(Pet_BreedEgg(place, egg));
-    }
-    done(Pet_OnekeyCompose());
-    const Ins_Pet* best = nullptr;
-    for (auto& [uid, pet] : me.store.pet)
-        if (!best || std::pair(pet.qual, pet.level) > std::pair(best->qual, best->level)) best = &pet;
-    if (!best) return;
-    int uid = number<int>(best->uid);
-    if (me.store.petUid_fight_position != uid) done(Pet_ChangeFightPosition(PetRole::fights, uid, 1));
-    while (canLevelUp(*me.store.pet.find(uid)) && done(Pet_LevelUpgrade(uid))) {}
-}
-
-void grow() {
-    claim();
-    shop();
-    compose();
-    wearBest();
-    for (bool more = true; std::exchange(more, false);) {  // the lowest piece first
-        for (auto& [place, piece] : me.store.GetEquipeds())
-            if (Equip_levelUpGradeVo(piece, me).isCanLevelUp()) more |= done(EquipLevelUpgrade(number<int>(piece.uid)));
-        for (auto& node : FightProxy::GetEvolveUIs()) {
-            if (!UserProxy::isUnlock_FunType(E_FunUnlockType::Qiling)) break;
-            const sm_evolve& row = node.evolveMo();
-            if (node.redMark) more |= done(FightProxy::EvolveUnlock(FightProxy::Evolve::gold, row.typeId));
-            if (node.redMark_specifcEvolve)
-                more |= done(FightProxy::EvolveUnlock(FightProxy::Evolve::item, row.specificEvolveId));
-        }
-    }
-    setGems();
-    for (auto& hero : heroSort(me)) {
-        if (hero.isCanUnlock()) done(HeroProxy::UnlockHero(hero.Id));
-        if (hero.isCanStrengthenStar()) done(HeroProxy::StrengthenStar(hero.Id));
-    }
-    for (auto& [id, hero] : me.heros.Dic)
-        if (hero.isUnlock == 1 && Vo_Hero(hero).fightPower() > me.CurHero().fightPower())
-            done(HeroProxy::SwithHero(id));
-    raisePets();
-    claim();
 }
 
 // What one player's process reports, in memory that all share.
@@ -273,9 +119,6 @@ void otherModes() {
             if (prize.type == Enum_RewardReceiveType::Finish) done(FightProxy::WorldBoss_ClaimRewards(prize.damageNum));
     }
     for (int i = 0; i < 3 && open(SweepBotton); i++) done(FightProxy::FightSweep());
-    while (open(Lottery) && ActiveProc::LotteryTree_PrizeItem::lotteryNum_can() &&
-           (ActiveProc::LotteryTree_PrizeItem::isFree() || ActiveProc::LotteryTree_PrizeItem::tickets()))
-        if (!done(ActiveProc::Lottery_Tree(1))) break;
     if (open(Challange)) challenges();
     int tower = config().globalsettings.TowerGateId;
     while (isAwake() && open(YaoWuChongXian) && me.gates.TowerGate.TodayChanNum > 0) {
@@ -381,12 +224,13 @@ void playDay(bool first, int minutes) {
         done(UserProxy::SetAnimation(1));
         fight(config().globalsettings.FirstGateId);
     }
-    grow();
+    spendAll();
     if (!first) {  // the story goes on until a fight is lost
-        for (int gate = nextGate(); gate && isAwake() && fight(gate) && gate != nextGate(); gate = nextGate()) grow();
+        for (int gate = nextGate(); gate && isAwake() && fight(gate) && gate != nextGate(); gate = nextGate())
+            spendAll();
         otherModes();
     }
-    for (grow(); isAwake(); grow()) {
+    for (spendAll(); isAwake(); spendAll()) {
         int gate = nextGate();
         if (!gate && first) break;
         if (!gate) gate = worthFightingAgain();
@@ -416,7 +260,8 @@ void play(int player, int days, int minutes, bool modes) {
                 unspent().c_str());
     if (modes) measureModes();
     if (!keptSave) return;
-    done(DispatchPet(1, std::vector{me.store.petUid_fight_position}));  // or the save would know nothing of exploring
+    // or the save would know nothing of exploring
+    done(StoreProxy::DispatchPet(1, std::vector{me.store.petUid_fight_position}));
     writeFile(keptSave, gzipped(readFile(GetUserDataPath() + "players/" + md5(me.uid) + ".json").value()));
 }
 

@@ -95,6 +95,10 @@ auto resultOf(Answer<T> answer) {
 }
 
 template <class T>
+bool done(Answer<T> answer) {
+    return bool(resultOf(answer));
+}
+template <class T>
 ErrCode refusalOf(Answer<T> answer) {
     return ErrCode(resultOf(answer).refusal.code);
 }
