@@ -89,7 +89,8 @@ Vec3 dodge(World& world, Vec3 hero, bool overlooks) {
     return normalized(way);
 }
 
-// Away from monsters, the nearer the stronger, and towards the nearest pickup.
+// Away from monsters, the nearer the stronger, and towards the nearest pickup. While none is near, a person walks any
+// distance to what bosses leave.
 Vec3 steer(World& world, bool person) {
     Vec3 hero = fight.self().pos, away, wanted;
     float nearest = 7;
@@ -99,9 +100,11 @@ Vec3 steer(World& world, bool person) {
         if (distance < 4.5f && monster.monsterType != WoodBoxMonster)
             away += normalized(from) * (1 / (0.2f + distance * distance));
     }
-    for (auto [self, at, item] : world.each<Transform, DroppedItemData>())
-        if (float distance = length(at.pos - hero); distance < nearest)
-            nearest = distance, wanted = normalized(at.pos - hero);
+    for (auto [self, at, item] : world.each<Transform, DroppedItemData>()) {
+        bool isWorthIt = person && !away && IsBox(item.itemType);
+        float distance = length(at.pos - hero) / (isWorthIt ? 100 : 1);
+        if (distance < nearest) nearest = distance, wanted = normalized(at.pos - hero);
+    }
     for (auto [self, at, mechanism] : world.each<Transform, JiGuanData>())
         if (!mechanism.open && distance(at.pos, hero) < nearest) wanted = normalized(at.pos - hero);
     Vec3 circle = directionOf(float(world.time()) * 20);
