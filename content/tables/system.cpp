@@ -182,7 +182,7 @@ void system(GameConfigData& all) {
              {cash, "元宝", "Ingot", "换钥匙、买体力、复活都用得上", int(Cash), 0, 5},
              {stamina, "体力", "🍑", text("出战要用，每", all.globalsettings.tili_RecoverTS / 60, "分钟恢复1点"),
                      int(Tili), 0, 3},
-             {refineStone, "洗练石", "RefineStone", "给完美以上的宝石换一条效果", int(XiLianStone), 9999, 4},
+             {refineStone, "洗练石", "RefineStone", "给完美以上的宝石换一条效果，也能在翻牌里兑换启灵石", int(XiLianStone), 9999, 4},
              {awakeningStone, "启灵石", "🔮", "点亮启灵树的特殊节点", int(QiLingStone), 9999, 4},
          })
         add(all.item, item.typeId, item);

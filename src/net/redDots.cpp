@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
-#include "engine/core/contains.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/logHelper.hpp"
 #include "net/evolve.hpp"
@@ -34,8 +33,11 @@ static bool waits(Enum_ActiveType tasks) {
     return TaskProc::isExistUnawardedBox(tasks) || TaskProc::isExistFinishTask(tasks);
 }
 using Box = ActiveProc::LotteryNumRewardBox;
+// Fruits are only there to be exchanged. Refining stones aren't, and some players keep theirs.
 static bool sells(const std::vector<ActiveProc::Ins_ExchangeItem>& offers) {
-    return contains(offers, Enum_ItemExchange::CanExchange, &ActiveProc::Ins_ExchangeItem::type);
+    return std::ranges::any_of(offers, [](auto& offer) {
+        return offer.type == Enum_ItemExchange::CanExchange && offer.costItem.ItemType() != EnumItemType::XiLianStone;
+    });
 }
 
 bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {

@@ -813,6 +813,6 @@ TEST_F(Commerce, CardsPayForWholeLines) {
     EXPECT_EQ(GetAccumulateBox()->numId, 50);
     EXPECT_EQ(refusalOf(FlipCardLottery_DrawAccumulateReward()), ErrCode::err_illegal);
     EXPECT_EQ(refusalOf(FlipCardLottery_Exchange(1)), ErrCode::notenough_item);
-    ASSERT_TRUE(resultOf(FlipCardLottery_Exchange(5)));
-    EXPECT_EQ(lotteryActiveItemNum(), 20);
+    ASSERT_TRUE(resultOf(FlipCardLottery_Exchange(3)));
+    EXPECT_EQ(lotteryActiveItemNum(), 5);
 }

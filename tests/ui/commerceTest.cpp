@@ -570,6 +570,27 @@ TEST_F(Commerce, CardsAreTurnedUntilTheirLinesPay) {
     look("cards exchange");
 }
 
+// Paid with stones, not with the fruits that the rest costs.
+TEST_F(Commerce, RefiningStonesBuyAwakeningStones) {
+    const std::string shop = "UI_XiyoufanfanleWindow/Panel/RewardPanel/";
+    own(refineStone, 1100);
+    own(cardPoint, 1);
+    openWindow("UI_XiyoufanfanleWindow");
+    press("UI_XiyoufanfanleWindow/Panel/TabPanel/RewardButton");
+    Obj offer = findRoot(shop + "ScrollView/Viewport/Content").child(4);
+    look("cards exchange stones");
+    for (int left : {1060, 1020}) {
+        EXPECT_TRUE(tap(offer["btnExchange"]));
+        EXPECT_FALSE(tap(offer["btnExchange"])) << "while the server answers";
+        exchangeAll();
+        pass(0.6f);
+        closeRewards();
+        ASSERT_EQ(offer["IconBG/count"].words(), join(left, "/40"));
+    }
+    EXPECT_EQ(me.store.items.get(awakeningStone), 20);
+    EXPECT_EQ(words(shop + "Tips/icon/txt_count"), "1");
+}
+
 TEST_F(Commerce, CompleteLinesWaitForWhoLeftTheGame) {
     own(cardTicket, 25);
     while (!ActiveProc::filpCardLottery::isRefersh()) ASSERT_TRUE(resultOf(ActiveProc::FlipCardLottery_DrawReward()));

@@ -1,5 +1,6 @@
 // Red dots of the lobby, compared with what the server would really give.
 #include "config/store/store.hpp"
+#include "content/tables/economy/economy.hpp"
 #include "foundation/functions.hpp"
 #include "net/fightProxy.hpp"
 #include "net/mailProxy.hpp"
@@ -98,6 +99,12 @@ TEST_F(RedDots, AppearByThemselves) {
     news();  // as after every reply
     pass(0.3f);
     EXPECT_TRUE(shows("UI_BaseMainWindow/ZaiXian/Tips"));
+
+    constexpr auto exchange = E_SubFunUnlockType::FlipCardLottery_exchange;
+    own(refineStone, 40);
+    EXPECT_FALSE(UserProxy::isHasRedTip_SubFun(exchange)) << "some keep their stones";
+    own(cardPoint, 2);
+    EXPECT_TRUE(UserProxy::isHasRedTip_SubFun(exchange));
 
     EXPECT_TRUE(UserProxy::isHasRedTip_Fun(YaoWuChongXian));
     me.gates.TowerGate.CurLayer = int(config().waves[config().globalsettings.TowerGateId].size()) + 1;

@@ -3,8 +3,8 @@
 
 namespace {
 struct Offer {
-    int times, price;
-    Stack item;
+    int times;
+    Stack price, item;
 };
 
 void wheel(GameConfigData& all) {
@@ -31,11 +31,15 @@ void wheel(GameConfigData& all) {
             {.id = draws, .reward = give({{cash, 50 * n}, {brightGemKey, n}})});
     }
     n = 0;
-    for (auto [times, price, item] : {Offer{1, 60, {heroCard(5), 1}}, {5, 30, {shard(5), 10}}, {10, 12, {gem(1, 4), 1}},
-                                      {10, 12, {gem(2, 4), 1}}, {20, 5, {awakeningStone, 10}}, {9999, 2, {gold, 2000}}}) {
+    for (auto [times, price, item] : {Offer{1, {wheelPoint, 60}, {heroCard(5), 1}},
+                                      {5, {wheelPoint, 30}, {shard(5), 10}},
+                                      {10, {wheelPoint, 12}, {gem(1, 4), 1}},
+                                      {10, {wheelPoint, 12}, {gem(2, 4), 1}},
+                                      {20, {wheelPoint, 5}, {awakeningStone, 10}},
+                                      {9999, {wheelPoint, 2}, {gold, 2000}}}) {
         n++;
         add(all.activity_lotteryitem_exchange, n,
-            {.id = n, .exchangeNum = times, .cost = give({{wheelPoint, price}}),
+            {.id = n, .exchangeNum = times, .cost = give({price}),
              .reward = give({item})});
     }
 }
@@ -79,10 +83,14 @@ void cards(GameConfigData& all) {
         add(all.activity_flipcardlottery_accumulate, flips, row);
     }
     n = 0;
-    for (auto [times, price, item] : {Offer{1, 60, {heroCard(6), 1}}, {5, 30, {shard(6), 10}}, {5, 20, {brightEquipKey, 1}},
-                                      {10, 15, {gem(4, 4), 1}}, {20, 5, {refineStone, 10}}, {9999, 2, {gold, 2000}}}) {
+    for (auto [times, price, item] : {Offer{1, {cardPoint, 60}, {heroCard(6), 1}},
+                                      {5, {cardPoint, 30}, {shard(6), 10}},
+                                      {5, {cardPoint, 20}, {brightEquipKey, 1}},
+                                      {10, {cardPoint, 15}, {gem(4, 4), 1}},
+                                      {9999, {refineStone, 40}, {awakeningStone, 10}},
+                                      {9999, {cardPoint, 2}, {gold, 2000}}}) {
         sm_activity_flipcardlottery_exchange row;
-        row.id = ++n, row.exchangeNum = times, row.cost = give({{cardPoint, price}}), row.reward = give({item});
+        row.id = ++n, row.exchangeNum = times, row.cost = give({price}), row.reward = give({item});
         add(all.activity_flipcardlottery_exchange, n, row);
     }
 
