@@ -327,7 +327,7 @@ TEST_F(Commerce, AfterEachClaimedMainTaskTheNextOneBegins) {
     }
 }
 
-// Tasks were added in the midst of the row, behind 4019, whose place one of them took.
+// Tasks were added in the midst of the row, and some that stood there ask for something else now.
 TEST_F(Commerce, ASaveInTheMidstOfTheMainTasksLosesNothing) {
     using enum Ins_TaskStep_Active::State;
     struct {
@@ -337,8 +337,9 @@ TEST_F(Commerce, ASaveInTheMidstOfTheMainTasksLosesNothing) {
     } rows[] = {
         {{4018, 4018, 7, going}, 4018, 7, false},         {{4018, 4018, 9, claimed}, 4019, 0, false},
         {{4019, 4019, 17, going}, 4019, 3, true},         {{4019, 4019, 30, finished}, 4019, 3, true},
-        {{4020, 4020, 28014, going}, 4020, 28014, false}, {{4023, 4023, 20, finished}, 4023, 20, true},
-        {{4022, 4022, 50, claimed}, 4023, 0, false},
+        {{4020, 4020, 28014, going}, 4020, 28014, false}, {{4020, 4020, 71000, going}, 4020, 30000, true},
+        {{4023, 4023, 20, finished}, 4023, 5, true},      {{4022, 4022, 50, claimed}, 4023, 0, false},
+        {{4030, 4030, 20, claimed}, 4031, 0, false},      {{4021, 4021, 40, claimed}, 45001, 0, false},
     };
     for (auto& [saved, number, cur, isFinished] : rows) {
         Account veteran;
