@@ -15,7 +15,7 @@
 namespace {
 constexpr std::string_view prefix = "rival-";
 
-Random luckOf(int index, int subject = 0) {
+Random luckOf(int index, int subject) {
     Random luck;
     luck.seed(uint32_t(index * 2654435761u + subject * 40503u + 1));
     return luck;
@@ -25,11 +25,11 @@ auto rollWith(Random& luck) {
     return [&luck](int below) { return luck.below(below); };
 }
 
-// A rival's progress through the story, from 0 to 1. Some start fast; others start later and get further.
+// How far a rival has come, up to 1.2, for which there are just enough stars. The paces are spread so that who plays
+// 40 minutes a day is about the tenth for two months, and passes somebody every other evening.
 float progress(int index, double days) {
-    Random luck = luckOf(index);
-    float talent = luck.between(0.25f, 0.97f), start = luck.between(0.8f, 3.6f), slowness = luck.between(4.5f, 9);
-    return talent * (float(days) + start) / (float(days) + slowness);
+    float pace = 15 / float(index + 6);
+    return std::min(1.2f, 0.26f * std::log(2 + pace * float(days + 1)));
 }
 
 void dress(Player& who, float far, Random& luck) {
@@ -42,7 +42,7 @@ void dress(Player& who, float far, Random& luck) {
         if (!kind) continue;
         Ins_Equip& piece = who.store.equip[position];
         piece.uid = std::to_string(position), piece.typeId = kind->typeId, piece.count = 1;
-        piece.qual = quality, piece.level = 1 + int(far * 12 * luck.between(0.6f, 1));
+        piece.qual = quality, piece.level = 1 + int(far * 36 * luck.between(0.6f, 1));
         who.store.equipLocation[E_EquipPositionNew(position)] = position;
     }
 }
@@ -66,7 +66,7 @@ Player rival(int index, double days) {
     std::vector<int> gates;
     for (const sm_gate& gate : config().gate)
         if (gate.gateNum && E_FightModel::MainPlot == gateType(gate)) gates.push_back(gate.gateId);
-    gates.resize(size_t(far * float(gates.size())));
+    gates.resize(size_t(std::min(1.0f, far * 1.5f) * float(gates.size())));
     for (int gate : gates) who.gates.GateList[gate] = {.GateId = gate, .pass = 1};
     dress(who, far, luck);
     return who;
@@ -90,7 +90,9 @@ double rivals::worldBossDamage(const Player& rival, int round, double passed) {
     int index = number<int>(std::string_view(rival.uid).substr(prefix.size()));
     Random luck = luckOf(index, 100 + round);
     constexpr float damagePerPower[] = {250, 250, 270, 260};  // when played well, in each of the boss's arenas
-    double comes = luck.fraction(), usual = damagePerPower[round % std::size(damagePerPower)] * rival.FightPower();
-    double best = usual * luck.between(0.4f, 1.1f);
+    double power = rival.FightPower(), comes = luck.fraction();
+    double grown = std::max(1.0, std::sqrt(power / 10000));  // strong heroes do more for each point
+    double usual = damagePerPower[round % std::size(damagePerPower)] * power * grown;
+    double best = usual * luck.between(0.35f, 0.9f);
     return passed < comes ? 0 : std::floor(best * (0.7 + 0.3 * passed));
 }

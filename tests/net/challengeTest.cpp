@@ -9,6 +9,7 @@
 #include "net/towerSkills.hpp"
 #include "net/userProxy.hpp"
 #include "net/worldBoss.hpp"
+#include "player/equipment.hpp"
 #include "player/heroView.hpp"
 #include "server/game/kit.hpp"
 #include "server/game/rivals.hpp"
@@ -146,6 +147,27 @@ TEST_F(Challenges, TheBestDamageOfARoundCountsForThatRoundOnly) {
     EXPECT_EQ(own().rank, 0);
     EXPECT_TRUE(me.privateState.worldBoss_received.empty());
     EXPECT_EQ(resultOf(MailProxy::QueryMyMails())->mailQueue.size(), mails + 1) << "the rank's reward";
+}
+
+TEST_F(Challenges, RivalsGrowForYearsAsFarAsThereAreLevels) {
+    std::vector<Player> before;
+    for (int days : {0, 10, 60, 1000}) {
+        Player who = me;
+        who.baseInfo.firstLogin = deviceNow() - days * 86400;
+        const std::vector<Player>& now = rivals::around(who);
+        for (size_t i = 0; i < now.size(); i++) {
+            const Player& rival = now[i];
+            EXPECT_TRUE(config().player_level.has(rival.baseInfo.level));
+            EXPECT_TRUE(config().hero.has(rival.heros.CurrentHeroId));
+            EXPECT_EQ(rival.store.GetEquipeds().size(), 6u);
+            for (auto& [place, piece] : rival.store.GetEquipeds())
+                EXPECT_LE(piece.level, Equip_levelUpGradeVo(piece, rival).maxLevel) << days;
+            if (before.empty()) continue;
+            EXPECT_EQ(rival.baseInfo.name, before[i].baseInfo.name) << "saves know them";
+            EXPECT_GE(rival.FightPower(), before[i].FightPower()) << rival.baseInfo.name << " after " << days;
+        }
+        before = now;
+    }
 }
 
 // Rivals are as old as the player, and stronger from day to day.
