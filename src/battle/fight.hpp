@@ -139,6 +139,7 @@ struct Fight {
     int bossBianshen = OnlyForm;  // of the current wave
     float bossBianHpPer = 0;
     bool bBossing = false;  // a boss lives: only events send monsters
+    bool climbsOn = false;  // a further layer of the tower follows this wave
     struct {
         bool stands = false;
         Vec3 middle;

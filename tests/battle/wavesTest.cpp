@@ -187,6 +187,20 @@ TEST_F(Waves, OfTheTowerEndAtTheirGoalAndShowHowNearItIs) {
     EXPECT_TRUE(gate.ending && !gate.ending->win) << "the boss's time is over";
 }
 
+TEST_F(Waves, OfTheTowerGoOnWhileABossFallsUnlessTheClimbEndsThere) {
+    fight.GameMode = E_FightModel::Tower;
+    for (bool ends : {false, true}) {
+        waves.li = {{.waveId = 5, .bossId = moth, .condition = "4:60,1101001"}}, waves.finalWaveId = ends ? 5 : 6;
+        WaveManager::StartFight();
+        MonsterData& boss = spawn(moth, {5, 5, 0});
+        boss.monsterType = Boss;
+        hurt(*fight.world, boss, boss.maxHP, {});
+        step(2);
+        EXPECT_EQ(fight.lastBossFalls, ends) << "time would slow";
+        EXPECT_EQ(fight.glance.left > 0, ends) << "the picture would leave the hero";
+    }
+}
+
 TEST_F(Waves, SendTheirEventsAsOftenAndAsLikelyAsTheySay) {
     struct {
         int delay, repeat, chance, least, most;  // within a hundred seconds

@@ -64,6 +64,7 @@ void sendWave(const WaveState& state) {
     WaveComponent wave;
     wave.monsterIds = Fixed16Int2s::Parse(row.monsterIds);
     fillPool(wave.monsterIds);
+    fight.climbsOn = mode(E_FightModel::Tower) && !WaveManager::IsFinalWave();
     wave.BianshenHpPer = state.ConditionValue;
     wave.minnum = int((1 + fight.gateBuff_Monster.MulMonsterNum_min) * float(row.minnum));
     wave.maxnum = int((1 + fight.gateBuff_Monster.MulMonsterNum_max) * float(row.maxnum));

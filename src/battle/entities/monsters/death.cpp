@@ -61,8 +61,9 @@ bool bossLives(World& world) {
     return false;
 }
 
+// Where the fight goes on, the next monsters come at once, and the picture stays with the hero.
 void beginBossFall(World& world, const MonsterData& boss, Vec3 at) {
-    if (boss.bossBianshen == FirstForm || bossLives(world)) return;
+    if (boss.bossBianshen == FirstForm || fight.climbsOn || bossLives(world)) return;
     fight.lastBossFalls = true;
     fight.glance = {at, Glance::seconds - fight.glance.away()};
 }
