@@ -420,6 +420,21 @@ TEST_F(Controller, WhoLeavesAfterTheLastBossHasFallenHasWonAndNothingHurtsHimAny
     EXPECT_TRUE(gate.ending->win) << "before the fall was counted";
 }
 
+TEST_F(Controller, NoLevelDisturbsAVictory) {
+    const auto& rows = *config().waves.find(11001);
+    const sm_waves &boss = rows[rows.size() - 2], &treasure = rows.back();
+    for (auto& [wave, falls, counts] : {std::tuple{boss, false, true}, {boss, true, false}, {treasure, false, false}}) {
+        gate.waves.li = {wave}, side.ExpNum = 0;
+        WaveManager::StartFight();
+        auto& results = fight.world->requests<EventAcceptorDataRequest>();
+        results.push({.type = EventExp, .val = 1});
+        if (falls) results.push({.type = EventKillMonster, .id = wave.bossId, .num = 1});
+        fight.world->playBack();
+        applyResults(1);
+        EXPECT_EQ(side.ExpNum > 0, counts) << wave.waveId << ' ' << falls;
+    }
+}
+
 TEST_F(Controller, ASkillThatIsSetFreeLeavesALearntOneAlone) {
     has("releaseSkillAfterEatMeat", "6011001");
     side.skill_zhudong = {6011004};

@@ -56,8 +56,7 @@ void GateManager::Win() { end(true, 2); }
 void GateManager::Fail(bool forceQuit) {
     if (!forceQuit) return end(false, 0.5f);
     // What happened in the last third of a second still counts: the boss's fall, and what a winner has picked up.
-    for (const auto& result : fight.world->requests<EventAcceptorDataRequest>().look())
-        if (result.type == EventKillMonster) WaveManager::OnKillMonster(result.id, result.num);
+    WaveManager::CountKills();
     bool won = gate.waves.curWave.isWon();
     end(won, won ? 0.34f : 0);
 }

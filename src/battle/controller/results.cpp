@@ -60,12 +60,14 @@ struct Results {
     }
 };
 
-// Experience waits until the skill of the last level is chosen.
+// Experience waits until the skill of the last level is chosen. After the last boss's fall it waits until the fight is
+// over: a choice would disturb the victory.
 Results takeResults() {
     Results all;
+    bool expWaits = gate.isDealingEXp || gate.waves.curWave.isWon();
     auto& reported = fight.world->requests<EventAcceptorDataRequest>();
     for (const EventAcceptorDataRequest& result : reported.take())
-        if (result.type == EventExp && gate.isDealingEXp)
+        if (result.type == EventExp && expWaits)
             reported.push(result);
         else
             all.add(result);
@@ -76,6 +78,7 @@ Results takeResults() {
 void applyResults(float dt) {
     if ((gate.nextReport -= dt) > 0 || dt == 0) return;
     gate.nextReport = 0.33f;
+    WaveManager::CountKills();
     Results all = takeResults();
     if (all.exp[1] >= 1) GateManager::AddExpAi(all.exp[1]);
     if (all.exp[0] >= 1) {
@@ -91,10 +94,7 @@ void applyResults(float dt) {
         GateManager::AddItem(item.id, item.num);
         events.Fire(EcsPickItemEvent{item.id, item.num});
     }
-    for (const Results::Kill& kill : all.kills) {
-        GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
-        WaveManager::OnKillMonster(kill.id, kill.num);
-    }
+    for (const Results::Kill& kill : all.kills) GateManager::KillMonster(kill.id, kill.num, kill.skill, kill.boss);
     if (all.bossHp < std::numeric_limits<int>::max()) GateManager::UpdateBossHp(all.bossHp);
     // No second passes while a boss is fought, but his companion's fall may end the wave.
     else if (gate.clock.Pausing && WaveManager::HasFinishWave(gate.clock.TotalSeconds))

@@ -305,6 +305,11 @@ void WaveManager::OnKillMonster(int id, int num) {
     if (wanted) wave.curKilldSpecifiedMonsterCount += num;
 }
 
+void WaveManager::CountKills() {
+    for (const auto& result : fight.world->requests<EventAcceptorDataRequest>().look())
+        if (result.type == EventKillMonster) OnKillMonster(result.id, result.num);
+}
+
 void WaveManager::DropFight() {
     gate.waves.startFight = false;
     gate.waves.li.clear();

@@ -46,6 +46,7 @@ void Init(int gateId);
 void StartFight();
 void CheckWaves(int secs);  // each second of the battle clock, and whenever a boss is hit
 void OnKillMonster(int id, int num);
+void CountKills();  // that the world has reported since the last results were taken
 void DropFight();
 bool IsFinalWave();
 bool HasFinishWave(int secs);
