@@ -98,6 +98,8 @@ TEST_F(BattleWindows, EachNewLevelOffersAChoiceAndTheGameWaitsForIt) {
         ASSERT_TRUE(isOpen(choice)) << card;
         EXPECT_EQ(frameTime.speed, 0);
         EXPECT_EQ(words(choice + "/Panel/LevelText"), "3");
+        EXPECT_EQ(shows(choice + "/Panel/Choices") ? words(choice + "/Panel/Choices") : "",
+                  card.ends_with('1') ? "还能选2次" : "");
         EXPECT_EQ(bar.amount(), 0) << "the level has come";
         look("skill choice");
         EXPECT_FALSE(isOpen(box));

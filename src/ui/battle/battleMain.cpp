@@ -258,9 +258,12 @@ void UI_BattleMainWindow::UpGradeExp(int level, Call closed) {
     SetLV(level);
     ui["TopPanel/ExpBar/Fill"].amount(0);  // it fills again after the choice: game time stands still
     IncreasesExp();
-    // A fight that is over offers no more skills.
-    queue([] { return fight.isFightStarted ? open<UI_BattleSelectSkillWindow>(pInit->isDark) : Answer<>(); },
-          std::move(closed));
+    queue(chooseSkill, std::move(closed));
+}
+Answer<> UI_BattleMainWindow::chooseSkill() {
+    if (!fight.isFightStarted) return {};  // a fight that is over offers no more skills
+    auto more = std::ranges::count(pInit->windowLst, &chooseSkill, &Queued::open);
+    return ::open<UI_BattleSelectSkillWindow>(pInit->isDark, int(more));
 }
 void UI_BattleMainWindow::PickupSkillBox() {
     queue([] { return open<UI_BattleSkillBoxWindow>(); });

@@ -48,6 +48,7 @@ private:
     void queue(
         Answer<> (*open)(), Call closed = [] {});
     Routine showPopUps();
+    static Answer<> chooseSkill();
     Routine standStill(
         Answer<> until, Call then = [] {});
     void followHero(float dt);

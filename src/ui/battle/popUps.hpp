@@ -26,7 +26,8 @@ bool hasJustFallen();  // for the last time. Who gave up, or was offered a reviv
 
 // One of three skills at every new level.
 struct UI_BattleSelectSkillWindow : PopUp<UI_BattleSelectSkillWindow> {
-    Answer<> Init(bool isDark = false);  // already: then the fight needn't grow dark first
+    // A fight that is dark already needn't grow so first. `more`: choices that follow this one.
+    Answer<> Init(bool isDark = false, int more = 0);
     void SelectSkill(int id);
     void update(float) override;
 

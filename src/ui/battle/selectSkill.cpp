@@ -10,13 +10,14 @@
 #include "sdk/sdkCallBack.hpp"
 #include "ui/battle/popUps.hpp"
 
-Answer<> UI_BattleSelectSkillWindow::Init(bool isDark) {
+Answer<> UI_BattleSelectSkillWindow::Init(bool isDark, int more) {
     ignoreStrayTaps(*this);
     // From the first frame on it takes the taps, or they would reach the fight.
     tween(ui["Veil"], 0.25f,
           [veil = ui["Veil"], from = isDark ? 1 : 0.1f](float part) { veil.alpha(between(from, 1, part)); });
     UIAudioManager::PlayUISound("shengji");
     ui["Panel/LevelText"].text(gate.self.CurrLevel);
+    ui["Panel/Choices"].show(more).text("还能选", more + 1, "次");
     showOffer(GateBattlingSkill::GetFightSelectSkill(gate.self));
     if (FightSkillVo.randomSkillList.empty()) SelectSkill(0);  // nothing is left to learn
     return closed;
