@@ -777,6 +777,25 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
     }
 }
 
+TEST_F(BattleWindows, AWonChallengeCountsThePrizesThatItsListPays) {
+    fight.GameMode = E_FightModel::MainChallenge;
+    struct {
+        int before, difficulty;
+        std::string want;
+    } rows[] = {{0, 1, "赢得1份首胜奖励，点关卡上的礼物领取"},
+                {1, 3, "赢得2份首胜奖励，点关卡上的礼物领取"},
+                {2, 2, ""},
+                {3, 1, ""}};
+    for (auto& [before, difficulty, want] : rows) {
+        me.gates.GateList[gateId] = {.GateId = gateId, .pass = 1, .tz_state = before};
+        FightProxy::current.difficaultIndex = uint8_t(difficulty);
+        open<UI_BattleWinWindow>();
+        play(0.1f);
+        EXPECT_EQ(shows(won + "/Panel/HowNear") ? words(won + "/Panel/HowNear") : "", want) << before << difficulty;
+        closeWindow(won);
+    }
+}
+
 TEST_F(BattleWindows, NoSecondPassesBetweenTheLastBlowAndTheResult) {
     fight.GameMode = E_FightModel::Tower, gate.self.GateId = GateManager::TowerGateId();
     gate.waves.li = {config().waves[gate.self.GateId][2]};  // a layer that lasts for twenty seconds

@@ -66,6 +66,16 @@ static std::string howNear() {
     return seconds ? join("还差", seconds, "秒，首领就会现身") : "";
 }
 
+// A challenge pays in the list of its gates. Whoever wins a harder one has won the easier ones, too. Other fights have
+// no difficulty.
+static std::string firstWins() {
+    const FightGate_StartInfo& fought = FightProxy::PickCurGateId();
+    int won = 0;
+    for (int level = 1; level <= fought.difficaultIndex; level++)
+        won += !FightProxy::GateInfoVo{fought.gateId}.tzCanGetReward(level);
+    return won ? join("赢得", won, "份首胜奖励，点关卡上的礼物领取") : "";
+}
+
 void FightResult::created() {
     onTap(ui["Panel/OkButton"], [this] { leave(); });
 }
@@ -89,7 +99,7 @@ Answer<> FightResult::begin() {
     ui["Panel/Rewards"].hide();
     bool duel = mode(E_FightModel::PvP), worldBoss = mode(E_FightModel::WorldBoss);  // there kills don't count
     ui["Panel/GateNumText"].text(worldBoss ? "世界BOSS" : join(gate.self.GateMo().gateName, levelOfGate()));
-    std::string near = mode(E_FightModel::Tower) || !(won || duel) ? howNear() : "";
+    std::string near = mode(E_FightModel::Tower) || !(won || duel) ? howNear() : firstWins();
     ui["Panel/HowNear"].show(!near.empty()).text(near);
     ui["Panel/KillPanel"].show(!worldBoss && (!duel || won));
     Obj beaten = ui["Panel/KillPanel/MonsterNum"];
