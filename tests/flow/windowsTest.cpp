@@ -239,6 +239,12 @@ TEST_F(FreshLobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
     press(tab + "zhuXianListPanel/Close");
     press(entry + "BGImage");
     EXPECT_TRUE(isInView(toWin) && !isInView(waits));
+
+    unwon.tz_state = 3, won.tz_rewards = 0b011;
+    FightProxy::current.gateId = won.GateId;
+    press(tab + "zhuXianListPanel/Close");
+    press(entry + "BGImage");
+    EXPECT_TRUE(isInView(waits) && !isInView(toWin)) << "both wait, and here he has just fought";
 }
 
 TEST_F(Lobby, SettingsDoWhatTheySay) {

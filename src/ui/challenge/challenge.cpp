@@ -1,5 +1,7 @@
 #include "ui/challenge/challenge.hpp"
 
+#include <algorithm>
+
 #include "battle/controller/gateManager.hpp"
 #include "config/store/store.hpp"
 #include "engine/link/host.hpp"
@@ -82,13 +84,15 @@ Routine UI_ChallengeWindow::startTower() {
 
 // --- The main challenges ---
 
-// The first gate whose prize waits, else the first that has one left.
+// The first gate whose prize waits, best the one that was fought last, else the first that has one left.
 static int next(const std::vector<GateInfoVo>& gates) {
-    for (bool isWon : {true, false})
-        for (int i = 0; i < int(gates.size()); i++)
-            for (int level : {1, 2, 3})
-                if (!gates[i].tzRewarded(level) && gates[i].tzCanGetReward(level) == isWon) return i;
-    return 0;
+    auto worth = [](const GateInfoVo& gate) {
+        int most = 0;
+        for (int level : {1, 2, 3})
+            if (!gate.tzRewarded(level)) most = std::max(most, gate.tzCanGetReward(level) ? 2 : 1);
+        return most + (most == 2 && gate.gateId == FightProxy::PickCurGateId().gateId);
+    };
+    return int(std::ranges::max_element(gates, {}, worth) - gates.begin());
 }
 
 void UI_ZhuXianListPanel::changed() {
