@@ -118,12 +118,12 @@ Step stepOf(const Sheet& sheet, float part) {
 
 void SheetSystem(World& world, float dt) {
     for (auto [self, sheet] : world.each<Sheet>()) {
+        sheet.age += dt;
         if (sheet.speed == 0) sheet.rest += dt;
-        // What plays once begins when it shows, and so does the age of what yields. Others aren't looked up.
-        const Transform* at = sheet.once || sheet.yields ? world.find<Transform>(self) : nullptr;
-        bool waits = at && at->scale == 0;
-        if (!waits) sheet.age += dt;
-        if (sheet.paused || sheet.speed == 0 || (sheet.once && waits)) continue;
+        if (sheet.paused || sheet.speed == 0) continue;
+        // What plays once begins when it shows. Only the few that do are looked up.
+        const Transform* at = sheet.once ? world.find<Transform>(self) : nullptr;
+        if (at && at->scale == 0) continue;
         sheet.frame += dt * sheet.speed;
         if (sheet.frame >= sheet.columns)
             sheet.frame = sheet.once ? sheet.columns : std::fmod(sheet.frame, float(sheet.columns));
