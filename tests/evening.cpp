@@ -260,7 +260,7 @@ void play(int player, int days, int minutes, bool modes) {
                 unspent().c_str());
     if (modes) measureModes();
     if (!keptSave) return;
-    // or the save would know nothing of exploring
+    // Otherwise the save would know nothing of exploring.
     done(StoreProxy::DispatchPet(1, std::vector{me.store.petUid_fight_position}));
     writeFile(keptSave, gzipped(readFile(GetUserDataPath() + "players/" + md5(me.uid) + ".json").value()));
 }

@@ -75,10 +75,10 @@ void exchange(std::vector<ActiveProc::Ins_ExchangeItem> (*offers)(const Player&)
         std::erase_if(left, [](auto& offer) { return offer.type == Enum_ItemExchange::SellOut; });
         for (auto& offer : left) {
             const ItemVo& price = offer.costItem;
-            bool isWanted = EnumItemType::QiLingStone == offer.reward.ItemType() ||
-                            std::ranges::none_of(left, [&](auto& other) {
-                                return other.costItem.typeId == price.typeId && other.costItem.count > price.count;
-                            });
+            bool isWanted =
+                EnumItemType::QiLingStone == offer.reward.ItemType() || std::ranges::none_of(left, [&](auto& other) {
+                    return other.costItem.typeId == price.typeId && other.costItem.count > price.count;
+                });
             int kept = EnumItemType::XiLianStone == price.ItemType() ? price.count : 0;
             if (isWanted && me.store.items.get(price.typeId) >= price.count + kept) more |= done(take(offer.id));
         }
@@ -218,8 +218,7 @@ void setGem(const Ins_Gem& gem, int piece) {
     GemPlace into = place();
     if (isFull)
         for (int worst = gem.qual(); const GemSlotVo& slot : slots())
-            if (slot.ins_gem && slot.ins_gem->qual() < worst)
-                worst = slot.ins_gem->qual(), into.slotId = slot.slotId;
+            if (slot.ins_gem && slot.ins_gem->qual() < worst) worst = slot.ins_gem->qual(), into.slotId = slot.slotId;
     if (into.type == GemSetType::fills || into.type == GemSetType::replaces || (isFull && into.slotId))
         done(Equip_GemSet(piece, uid, int(into.type), into.slotId));
 }

@@ -7,7 +7,7 @@ struct sm_activity_lotteryitem_exchange;
 
 namespace ActiveProc {
 
-// An offer that is paid with the points that every draw brings.
+// An offer of a lottery's exchange. Most are paid with the points that every draw brings.
 struct Ins_ExchangeItem {
     int id = 0;
     ItemVo costItem, reward;
