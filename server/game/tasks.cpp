@@ -30,8 +30,9 @@ int doneEarlier(const Player& who, const sm_activeTask& row) {
             for (auto& [_, each] : who.gates.GateList) won += each.tz_state;
             return won;
         }
-        case E_TaskCmd::Tower:  // who has climbed all of it can't do so again
-            return who.gates.TowerGate.CurLayer > MaxTowerLayer() ? row.num : who.gates.TowerGate.CurLayer > 1;
+        case E_TaskCmd::Tower:  // who has climbed all of it can't do so again. Several climbs count from the begin
+            if (who.gates.TowerGate.CurLayer > MaxTowerLayer()) return row.num;
+            return row.num == 1 && who.gates.TowerGate.CurLayer > 1;
         case E_TaskCmd::GemSet:
             return std::ranges::any_of(who.store.gemStore, [&](auto& gem) { return who.store.isGemSetd(gem.value); });
         case E_TaskCmd::HeroStar:

@@ -280,9 +280,9 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
         if (climb.cmd != int(E_TaskCmd::Tower)) continue;
         veteran.task.activeTaskInfo = {
             {climb.id, {.uid = climb.id, .typeId = climb.id, .state = Ins_TaskStep_Active::going}}};
-        veteran.gates.TowerGate.CurLayer = 1;
+        veteran.gates.TowerGate.CurLayer = climb.num > 1 ? 61 : 1;
         continueTasks(veteran);
-        EXPECT_FALSE(TaskProc::GetTaskInfo(veteran)->isFinish());
+        EXPECT_EQ(TaskProc::GetTaskInfo(veteran)->cur, 0) << "it asks for new climbs";
         veteran.gates.TowerGate.CurLayer = climb.num > 1 ? MaxTowerLayer() + 1 : 61;
         continueTasks(veteran);
         EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "no layer is climbed twice";
