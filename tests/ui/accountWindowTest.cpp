@@ -115,6 +115,8 @@ TEST_F(Profile, FeedbackNeedsWordsAndAContact) {
     awaitArrival();
     pass(0.1f);
     EXPECT_FALSE(isOpen("UI_BugReportWindow"));
+    Obj tips = findRoot("UI_TipsWindow/Content");
+    EXPECT_EQ(tips.child(tips.count() - 1)["ContentText"].words(), "反馈已存在本机，还没有寄出");
     std::string kept;
     for (auto& file : std::filesystem::directory_iterator(GetUserDataPath()))
         if (file.path().filename().string().starts_with("Feedback-"))
