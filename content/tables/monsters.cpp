@@ -247,7 +247,8 @@ Might mightOf(MonsterType type, int strength) {
 // neighbouring gates, so that three pieces become a better one.
 Text loot(const Kind& kind, int strength) {
     if (kind.type != BigMonster && kind.type != Boss) return kind.drops;
-    int gate = std::min(strength, 9), band = gate / 3, position = kind.type == Boss ? leftByBoss(gate) : band;
+    int gate = std::min(strength, int(std::size(harder)) - 1), band = gate / 3;
+    int position = kind.type == Boss ? leftByBoss(gate) : band;
     int quality = gate < 4 ? 1 : kind.type == Boss ? 3 : 2;
     return text(kind.drops, ',', equipment(1 + band / 2, 1 + position, quality, 1), ":100");
 }

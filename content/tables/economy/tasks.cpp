@@ -98,20 +98,24 @@ void mainTasks(GameConfigData& all) {
     }
     // Saves name a task by its number, so those that were added between others have later ones. Only 4019 has replaced
     // another task: who stood there does the added ones, too.
-    const std::pair<int, Task> afterwards[] = {
+    const struct {
+        int number;
+        Task task;
+        int before = 0;  // so many tasks of `evenings` come first
+    } afterwards[] = {
         {4018, {"旧关挑战", "赢得旧关挑战9次", Cmd::Challenge, 9, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})}},
         {4019, {"攀登妖雾塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},
         {4027, {"驱散余雾", "击败一万个怪物", Cmd::KillMonster, 10000, Goto::MainGate_Fight, give({{shard(1), 10}})}},
         {4028, {"合成装备", "合成装备3次", Cmd::EquipCompose, 3, Goto::Equip, give({{equipKey, 2}})}},
         {4029, {"旧关挑战", "赢得旧关挑战15次", Cmd::Challenge, 15, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})}},
-        {4030, {"升到20级", "夜路走多了，脚下自己有数", Cmd::PlayerLevel, 20, Goto::MainGate_Fight, give({{brightGemKey, 1}})}},
+        {4030, {"升到20级", "夜路走多了，脚下自己有数", Cmd::PlayerLevel, 20, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 2},
         {4031, {"攀登妖雾塔", "挑战妖雾塔10次", Cmd::Tower, 10, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},
-        {4032, {"升到30级", "点过灯的路，再走一遍也长经验", Cmd::PlayerLevel, 30, Goto::MainGate_Fight, give({{brightGemKey, 1}})}},
-        {4021, {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}},
-        {4022, {"升到50级", "如今换你走在前面，替人照路", Cmd::PlayerLevel, 50, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}},
-        {4024, {"升到60级", "远处有人喊：看，灯来了", Cmd::PlayerLevel, 60, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}},
-        {4025, {"升到70级", "灯油添了又添，手已经不抖了", Cmd::PlayerLevel, 70, Goto::MainGate_Fight, give({{brightGemKey, 1}})}},
-        {4026, {"升到80级", "十盏灯都记得你的脚步声", Cmd::PlayerLevel, 80, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}},
+        {4032, {"升到30级", "点过灯的路，再走一遍也长经验", Cmd::PlayerLevel, 30, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 5},
+        {4021, {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 8},
+        {4022, {"升到50级", "如今换你走在前面，替人照路", Cmd::PlayerLevel, 50, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 12},
+        {4024, {"升到60级", "远处有人喊：看，灯来了", Cmd::PlayerLevel, 60, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 15},
+        {4025, {"升到70级", "灯油添了又添，手已经不抖了", Cmd::PlayerLevel, 70, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 18},
+        {4026, {"升到80级", "十盏灯都记得你的脚步声", Cmd::PlayerLevel, 80, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 22},
     };
     // Before each tenth level these take turns, an evening or two each. Those before level 30 have the numbers from 43001
     // on, so that one more never moves others; two are older.
@@ -121,12 +125,10 @@ void mainTasks(GameConfigData& all) {
         {"攀登妖雾塔", "挑战妖雾塔5次", Cmd::Tower, 5, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
         {"照看灯火", "主线闯关5次，为灯添油", Cmd::FightGate, 5, Goto::MainGate_Fight, give({{cash, 60}, {gold, 1000}})},
     };
-    constexpr int before[] = {2, 5, 8, 12, 15, 18, 22};  // level 20, 30 … 80
-    for (auto& [number, task] : afterwards) {
-        int tens = Cmd::PlayerLevel == task.counts ? task.times / 10 : 0;
-        for (int n = 0; tens && n < before[tens - 2]; n++) {
-            int id = 40001 + 1000 * tens + n;
-            put(all, Enum_TaskType::MainTask, id == 44001 ? 4020 : id == 46001 ? 4023 : id, evenings[(tens + n) % 4]);
+    for (const auto& [number, task, before] : afterwards) {
+        for (int n = 0; n < before; n++) {
+            int id = 40001 + 100 * task.times + n, kind = (task.times / 10 + n) % 4;
+            put(all, Enum_TaskType::MainTask, id == 44001 ? 4020 : id == 46001 ? 4023 : id, evenings[kind]);
         }
         put(all, Enum_TaskType::MainTask, number, task);
     }
