@@ -93,6 +93,8 @@ TEST_F(Drawing, AMarkHasItsTrueSizeBelowFiguresThatTheCameraEnlarges) {
     for (const char* mark : {"WarningSphereEntity", "LeapEntity", "SmallLeapEntity", "WarningCubeEntity"})
         EXPECT_FLOAT_EQ(wide(mark, 1.5f), wide(mark, 1)) << mark;
     EXPECT_GT(wide("monster_1102", 1.5f), wide("monster_1102", 1));
+    auto depth = [](const char* name) { return templates[name].find<Sheet>()->depth; };
+    EXPECT_LT(depth("danger"), depth("thrown")) << "what the hero throws would hide what will hurt him";
 }
 
 TEST_F(Drawing, OnTheGroundNewerOnesTakeThePlaceOfOlderOnesOfTheirKind) {

@@ -103,7 +103,7 @@ TEST_F(Sound, RestsBetweenTwoPlaysAndTakesAnotherRecordingWhenItHasSeveral) {
             if (i) shortest = std::min(shortest, now - began);
             began = now, last = Mix_GetChunk(0);
         }
-        EXPECT_NEAR(double(shortest), row.rest, 29) << row.name;
+        EXPECT_NEAR(double(shortest), row.rest, 29) << row.name;  // tells 50 from 80, also on a busy machine
     }
 }
 

@@ -72,7 +72,7 @@ float coveredBy(const Sprite& other, const Sprite& sprite) {
 }
 
 // Of what yields on the ground, newer ones take the place of older ones of their kind: three rings of wheels would hide
-// it, and look like dough. Those of one age are one set, and whole.
+// it, and look like dough. Wheels of one cast have one age, and stay whole; its fireworks open one after another.
 void yieldToNewer(std::span<Sprite> ground) {
     static std::vector<Sprite*> all;  // newest first
     all.clear();

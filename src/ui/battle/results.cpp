@@ -70,10 +70,9 @@ static std::string howNear() {
 // no difficulty.
 static std::string firstWins() {
     const FightGate_StartInfo& fought = FightProxy::PickCurGateId();
-    int won = 0;
-    for (int level = 1; level <= fought.difficaultIndex; level++)
-        won += !FightProxy::GateInfoVo{fought.gateId}.tzCanGetReward(level);
-    return won ? join("赢得", won, "份首胜奖励，点关卡上的礼物领取") : "";
+    const Ins_GateInfo* gate = me.gates.GateList.find(fought.gateId);
+    int won = gate ? fought.difficaultIndex - gate->tz_state : 0;
+    return won > 0 ? join("赢得", won, "份首胜奖励，点关卡上的礼物领取") : "";
 }
 
 void FightResult::created() {
