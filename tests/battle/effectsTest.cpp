@@ -193,22 +193,32 @@ TEST_F(Controller, ATowerRunClimbsTwentyLayersAlsoAfterABreak) {
     EXPECT_EQ(gate.waves.finalWaveId, 22);
 }
 
-TEST_F(Controller, TheLastLayerOfATowerRunCountsOnceItIsDone) {
+TEST_F(Controller, ALayerOfTheTowerCountsAsSoonAsItIsDone) {
     me.gates.TowerGate = {.CurLayer = 3};
     FightProxy::current = {GateManager::TowerGateId(), 3, E_FightModel::Tower};
-    for (bool done : {false, true}) {
+    struct {
+        int layer, killed;
+        bool isThrough;
+        const char* reached;
+    } rows[] = {{22, 10, false, R"("waveId":22)"},
+                {22, 11, true, R"("waveId":23)"},
+                {5, 10, false, R"("waveId":5)"},
+                {5, 11, false, R"("waveId":6)"}};  // he gives up before the second in which the next one begins
+    for (auto& row : rows) {
         startBattle();
-        fight.isFightStarted = true;
+        fight.isFightStarted = gate.waves.startFight = true;
         WaveState& last = gate.waves.curWave;
-        last.Mo.waveId = gate.waves.finalWaveId;
+        last.Mo = *itemWith(gate.waves.li, row.layer, &sm_waves::waveId);
         last.WaveConditionType = E_WaveConditionType::KillMonsterNumber, last.ConditionValue = 10;
-        last.curKilledMonsterNums = side.killedMonsterNum = done ? 11 : 10;
-        done ? GateManager::Win() : GateManager::Fail(false);
+        fight.world->requests<EventAcceptorDataRequest>().push(
+            {.type = EventKillMonster, .id = moth, .num = row.killed});
+        fight.world->playBack();
+        row.isThrough ? WaveManager::CountKills(), GateManager::Win() : GateManager::Fail(true);
+        for (int i = 0; i < 3; i++) GateManager::update(1);
+        EXPECT_EQ(last.curKilledMonsterNums, row.killed) << "once";
         auto noted = readFile(ownFile("fightEnd"));
         ASSERT_TRUE(noted);
-        for (const char* part :
-             {done ? R"("waveId":23)" : R"("waveId":22)", done ? R"("killed":11)" : R"("killed":10)"})
-            EXPECT_NE(noted->find(part), std::string::npos) << *noted;
+        EXPECT_NE(noted->find(row.reached), std::string::npos) << *noted;
     }
 }
 

@@ -12,11 +12,10 @@ void GateManager::DropFight() {
     fight.skills.clear();
 }
 
-// Beyond the last layer of a fight, if that was climbed, too.
+// Layers are left once a second. One that is done counts, also when the hero falls, or gives up, before that.
 static int waveReached() {
-    bool isThrough =
-        mode(E_FightModel::Tower) && WaveManager::IsFinalWave() && WaveManager::HasFinishWave(gate.clock.TotalSeconds);
-    return gate.waves.curWave.Mo.waveId + isThrough;
+    bool isDone = mode(E_FightModel::Tower) && WaveManager::HasFinishWave(gate.clock.TotalSeconds);
+    return gate.waves.curWave.Mo.waveId + isDone;
 }
 
 int GateManager::LayersClimbed() {
