@@ -5,6 +5,7 @@
 #include "battle/controller/offer.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/tables.hpp"
@@ -323,6 +324,7 @@ TEST_F(Controller, AnEffectRevivesAsOftenAsItSays) {
     GateManager::AddHp(-5000);
     EXPECT_EQ(side.hp, 500);
     EXPECT_EQ(asked<BombItemData>(), 1u) << "who struck him is gone";
+    EXPECT_EQ(asked<DestroyBulletTag>(), 1u) << "and what still flies";
     EXPECT_EQ(side.reliveNum, 0) << "it costs nothing";
     side.RunTimeExtraBuffs.clear();
     GateManager::AddHp(-5000);  // without a screen he gives up then

@@ -7,6 +7,7 @@
 #include "battle/controller/effects.hpp"
 #include "battle/controller/screen.hpp"
 #include "battle/controller/snapshot.hpp"
+#include "battle/entities/monsters/bullets.hpp"
 #include "battle/fight.hpp"
 #include "engine/scene/standstill.hpp"
 #include "foundation/constants.hpp"
@@ -24,6 +25,7 @@ static float reduced(GateBattlingInfo& side, float num) {
 
 static void revive(GateBattlingInfo& side) {
     GateManager::clearBomb();
+    fight.world->requests<DestroyBulletTag>().push({});  // or what has just killed him would hit him again
     EcsPlayerProps stats = side.EcsPlayer();
     stats.isReliveIng = true;
     fight.world->requests<EcsPlayerProps>().push(stats);
