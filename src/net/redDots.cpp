@@ -68,8 +68,9 @@ bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {
         case E_SubFunUnlockType::Lottory_Exchange:
             return sells(ActiveProc::LotteryTree_PrizeItem::GetExchangeItem());
         case E_SubFunUnlockType::FlipCardLottery: {
-            auto box = ActiveProc::filpCardLottery::GetAccumulateBox();
-            return (box && box->isWaiting()) || ActiveProc::filpCardLottery::lotteryTicketNum() > 0;
+            using namespace ActiveProc::filpCardLottery;
+            auto box = GetAccumulateBox();
+            return (box && box->isWaiting()) || (lotteryTicketNum() > 0 && dailyCanFlipCardNum() > 0);
         }
         case E_SubFunUnlockType::FlipCardLottery_task: {
             auto tasks = me.task.ActiveTask_Sorted(int(Enum_TaskType::FlipCardLotteryTask), 0);

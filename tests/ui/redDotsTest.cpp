@@ -106,6 +106,12 @@ TEST_F(RedDots, AppearByThemselves) {
     own(cardPoint, 2);
     EXPECT_TRUE(UserProxy::isHasRedTip_SubFun(exchange));
 
+    constexpr auto cards = E_SubFunUnlockType::FlipCardLottery;
+    own(cardTicket, 1);
+    EXPECT_TRUE(UserProxy::isHasRedTip_SubFun(cards));
+    me.privateState.flipCardNum_daily = config().glc2.FlipCardLotteryNum_Daily;
+    EXPECT_FALSE(UserProxy::isHasRedTip_SubFun(cards)) << "no more are turned today";
+
     EXPECT_TRUE(UserProxy::isHasRedTip_Fun(YaoWuChongXian));
     me.gates.TowerGate.CurLayer = int(config().waves[config().globalsettings.TowerGateId].size()) + 1;
     EXPECT_FALSE(UserProxy::isHasRedTip_Fun(YaoWuChongXian)) << "nothing is left to climb";
