@@ -1,6 +1,7 @@
 #include "kit/questions.hpp"
 
 #include "engine/link/host.hpp"
+#include "engine/scene/standstill.hpp"
 #include "foundation/constants.hpp"
 #include "kit/windows.hpp"
 
@@ -66,6 +67,7 @@ Answer<> NetCue(std::string content, E_CueLevel level) {
 
 Answer<> askToLeave() {
     if (GlobalConfig::is_SDK && host::call("OnExitGame")) co_return;  // the channel asks in its own way
+    Standstill waiting;                                               // nobody misses the film meanwhile
     auto sure = co_await ask("您确定要退出游戏？", "退出").outcome();
     if (sure && *sure) host::quit();
 }

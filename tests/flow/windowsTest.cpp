@@ -66,8 +66,12 @@ TEST_F(FreshLobby, TheBackKeyLeadsOut) {
         }
         goBack();
         bool asks = isOpen("UI_CueDialog");
-        if (asks) goBack();
+        if (asks) {
+            EXPECT_EQ(frameTime.speed, 0) << "no film plays on below the question";
+            goBack();
+        }
         EXPECT_FALSE(isOpen("UI_CueDialog"));
+        EXPECT_EQ(frameTime.speed, 1);
         EXPECT_TRUE(asks || !isOpen(window) || stay.contains(window));
         for (std::string_view each : windowTypes()) closeWindow(each);
     }

@@ -30,7 +30,6 @@ void UI_BattleMainWindow::created() {
     battleScreen = this;
     ui["BoxTipsPanel"].scale(0.86f);  // its circle would touch the screen's edge
     for (auto button : {"TopPanel/PauseButton", "PvpPanel/PauseButton"}) onTap(ui[button], [this] { paused(); });
-    onBack(ui, [this] { standStill(askToLeave()); });
     ui["TopPanel/TestButtons"].show(Config_Debug::ShowTestButtons);
     onTap(ui["TopPanel/TestButtons/Skill"], [this] { standStill(open<UI_BattleSelectSkillWindow>()); });
     onTap(ui["TopPanel/TestButtons/SkillBox"], [this] { standStill(open<UI_BattleSkillBoxWindow>()); });
