@@ -58,7 +58,7 @@ void UI_LoadingWindow::created() {
 void UI_LoadingWindow::Prepare() {
     if (scene.active()) return;
     if (!ground.active()) ground["Images"].only(join("Image", generalRandom.below(3)));
-    stopTweens(ground.show().alpha(0.01f));  // hardly seen
+    stopTweens(ground.show().alpha(0.003f));  // one step of brightness: nobody sees it
 }
 
 void UI_LoadingWindow::Show() {
