@@ -67,7 +67,8 @@ Answer<> NetCue(std::string content, E_CueLevel level) {
 
 Answer<> askToLeave() {
     if (GlobalConfig::is_SDK && host::call("OnExitGame")) co_return;  // the channel asks in its own way
-    Standstill waiting;                                               // nobody misses the film meanwhile
+    // The opening film and a fight wait for the answer.
+    Standstill waiting;
     auto sure = co_await ask("您确定要退出游戏？", "退出").outcome();
     if (sure && *sure) host::quit();
 }

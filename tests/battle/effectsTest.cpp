@@ -199,17 +199,18 @@ TEST_F(Controller, ALayerOfTheTowerCountsAsSoonAsItIsDone) {
     struct {
         int layer, killed;
         bool isThrough;
-        const char* reached;
-    } rows[] = {{22, 10, false, R"("waveId":22)"},
-                {22, 11, true, R"("waveId":23)"},
-                {5, 10, false, R"("waveId":5)"},
-                {5, 11, false, R"("waveId":6)"}};  // he gives up before the second in which the next one begins
+        int reached;
+    } rows[] = {{22, 10, false, 22},
+                {22, 11, true, 23},
+                {5, 10, false, 5},
+                {5, 11, false, 6}};  // he gives up before the second in which the next one begins
     for (auto& row : rows) {
         startBattle();
         fight.isFightStarted = gate.waves.startFight = true;
         WaveState& last = gate.waves.curWave;
         last.Mo = *itemWith(gate.waves.li, row.layer, &sm_waves::waveId);
         last.WaveConditionType = E_WaveConditionType::KillMonsterNumber, last.ConditionValue = 10;
+        side.killedMonsterNum = row.killed;
         fight.world->requests<EventAcceptorDataRequest>().push(
             {.type = EventKillMonster, .id = moth, .num = row.killed});
         fight.world->playBack();
@@ -218,7 +219,8 @@ TEST_F(Controller, ALayerOfTheTowerCountsAsSoonAsItIsDone) {
         EXPECT_EQ(last.curKilledMonsterNums, row.killed) << "once";
         auto noted = readFile(ownFile("fightEnd"));
         ASSERT_TRUE(noted);
-        EXPECT_NE(noted->find(row.reached), std::string::npos) << *noted;
+        for (auto part : {join(R"("waveId":)", row.reached), join(R"("killed":)", row.killed)})
+            EXPECT_NE(noted->find(part + ','), std::string::npos) << *noted;
     }
 }
 
