@@ -230,6 +230,9 @@ constexpr GateMight harder[] = {{{1, 1}},
                                 {{0.85f, 1.75f}, {2, 1}},
                                 {{1.3f, 2.2f}}};
 
+// Its row. Strengths beyond the last one, such as the tower's, share that.
+int gateOf(int strength) { return std::min(strength, int(std::size(harder)) - 1); }
+
 Might mightOf(MonsterType type, int strength) {
     // A player who spends what a gate gives grows about as much until the next.
     auto grown = [](int gates) { return std::pow(1.13f, float(gates)); };
@@ -238,7 +241,7 @@ Might mightOf(MonsterType type, int strength) {
     // High up in the tower one hit must not kill.
     if (strength >= towerFirst)
         return {grown(strength), grown(strength) * std::pow(0.94f, float(strength - towerFirst))};
-    auto [all, boss] = harder[std::min(strength, int(std::size(harder)) - 1)];
+    auto [all, boss] = harder[gateOf(strength)];
     if (type != Boss) boss = {1, 1};
     return {grown(strength) * all.hp * boss.hp, grown(strength) * all.attack * boss.attack};
 }
@@ -247,8 +250,7 @@ Might mightOf(MonsterType type, int strength) {
 // neighbouring gates, so that three pieces become a better one.
 Text loot(const Kind& kind, int strength) {
     if (kind.type != BigMonster && kind.type != Boss) return kind.drops;
-    int gate = std::min(strength, int(std::size(harder)) - 1), band = gate / 3;
-    int position = kind.type == Boss ? leftByBoss(gate) : band;
+    int gate = gateOf(strength), band = gate / 3, position = kind.type == Boss ? leftByBoss(gate) : band;
     int quality = gate < 4 ? 1 : kind.type == Boss ? 3 : 2;
     return text(kind.drops, ',', equipment(1 + band / 2, 1 + position, quality, 1), ":100");
 }
