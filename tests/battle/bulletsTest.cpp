@@ -507,7 +507,7 @@ TEST_F(Bullets, ACompletedIceConeBreaksIntoShardsAndSendsAnotherAfterTheNextMons
     }
 }
 
-TEST_F(Bullets, OneHeroAddsABlastToHisSkillsWithTheirDebuffs) {
+TEST_F(Bullets, OneHeroAddsABlastWithoutTheDebuffsOfHisSkills) {
     struct {
         eSkillType type;
         int hero;
@@ -533,7 +533,10 @@ TEST_F(Bullets, OneHeroAddsABlastToHisSkillsWithTheirDebuffs) {
         auto look = [&] {
             step();
             for (auto [self, blast] : fight.world->each<SkillBoomComponentData>())
-                added |= blast.skillType == MoZhang && blast.debuffs[0].id == 2;
+                if (blast.skillType == MoZhang) {
+                    added = true;
+                    EXPECT_EQ(blast.debuffs[0].id, 0);
+                }
         };
         for (int i = 0; i < 250; i++) look();
         EXPECT_EQ(added, row.added) << row.type << ' ' << row.hero;

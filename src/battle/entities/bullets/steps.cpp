@@ -19,7 +19,6 @@ void addedBlast(World& world, const Transform& at, const Bullet& from, int extra
                                        Transform{.pos = at.pos, .scale = from.scale}));
     SkillBoomComponentData boom = blast(bullet(*added, owner(from), 0), MoZhang);
     boom.explodeRange = added->bullet_explodeRange;
-    boom.debuffs = from.debuffs;
     explode(world, "MoZhangBoomEntity", boom, at.pos, 0.5f);
 }
 
