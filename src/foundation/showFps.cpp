@@ -10,6 +10,7 @@ row Shown at=topleft gap=40 hidden
 )",
           ui);
     ui.order(10000);
+    mLastTime = frameTime.at(Clock::real);
 }
 
 void ShowFPS::update(float) {

@@ -112,6 +112,10 @@ TEST(ShowFPS, MeasuresOnlyWhileItIsOn) {
     ShowFPS::showFps = true;
     EXPECT_EQ(run(10, 0.02f), "FPS: 0 AVG: 60");
     EXPECT_EQ(run(20, 0.02f), "FPS: 50 AVG: 50");
+    endScenes();
+    corner = makeRoot("ShowFPS");
+    attach<ShowFPS>(corner);
+    EXPECT_EQ(run(27, 0.02f), "FPS: 50 AVG: 50") << "what passed before the scene doesn't count";
     ShowFPS::showFps = false;
     run(1, 0.02f);
     endScenes();
