@@ -26,9 +26,14 @@ Items Rewarded::items(const Player& player) const {
     return all;
 }
 
-std::shared_ptr<commandDetail::Sections> commandDetail::readSections(const std::string& reply) {
+std::shared_ptr<commandDetail::Sections> commandDetail::readSections(const std::string& reply, bool mayHoldAnything) {
     auto news = std::make_shared<Response<Sections>>();
-    readJson(reply, typeOf<Response<Sections>>, news.get());
+    try {
+        readJson(reply, typeOf<Response<Sections>>, news.get());
+    } catch (const BadData&) {
+        if (!mayHoldAnything) throw;
+        *news = {};
+    }
     return {news, &news->result};
 }
 

@@ -110,7 +110,8 @@ inline constexpr Brings unlocks = "funUnlockRecord funUnlockRecord_3 skillUnlock
 
 namespace commandDetail {
 struct Sections;
-std::shared_ptr<Sections> readSections(const std::string& reply);  // throws BadData
+// Throws BadData, unless the reply may hold anything: then there is no news.
+std::shared_ptr<Sections> readSections(const std::string& reply, bool mayHoldAnything);
 void takeOver(Player&, Brings, Sections&);
 std::string requestText(const Identity&, CmdCode, const std::string& paras);
 std::string foreign(CmdCode);  // the error text for a command that names another player
@@ -175,7 +176,7 @@ struct Command<Reply(P...)>::Packet : NetPacket {
     void read(const std::string& text) override {
         response = {};  // an earlier try may have filled it
         readJson(text, typeOf<decltype(response)>, &response);
-        news = commandDetail::readSections(text);
+        news = commandDetail::readSections(text, std::is_same_v<Reply, Ret_null>);
     }
     void succeeded() override {
         Reply& result = response.result;

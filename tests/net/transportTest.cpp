@@ -203,6 +203,13 @@ TEST_F(Rogue, RepliesBringWhatReplacesThePlayers) {
     EXPECT_NEAR(double(serverTSDiff), 500, 1);
     constexpr Command<RespVo(std::string how)> whole{CmdCode::shop_BuyGift};
     EXPECT_EQ(resultOf(whole("much"))->DN, 7);
+
+    constexpr Command<Ret_null(std::string how)> begin{CmdCode::fight_startFight, "gold"};
+    for (auto result : {"[]", "[1]", "\"well\"", "1", "true", "null", "{\"gold\":51}"}) {
+        says("begin", success(result));
+        EXPECT_TRUE(resultOf(begin("begin"))) << "nothing is expected, and there is " << result;
+    }
+    EXPECT_EQ(me.baseInfo.gold, 51);
 }
 
 struct Tally {
