@@ -306,7 +306,7 @@ void WaveManager::OnKillMonster(int id, int num) {
 }
 
 void WaveManager::CountKills() {
-    if (!gate.waves.startFight) return;  // it is over, and they were counted
+    if (!gate.waves.startFight) return;  // it is over, and no wave wants them
     for (const auto& result : fight.world->requests<EventAcceptorDataRequest>().look())
         if (result.type == EventKillMonster) OnKillMonster(result.id, result.num);
 }

@@ -89,7 +89,7 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
     }
 }
 
-// When a boss falls, other monsters' bullets vanish, too.
+// When a boss falls or the hero is revived, other monsters' bullets vanish, too.
 void DestroyBulletSystem(World& world, float) {
     if (world.requests<DestroyBulletTag>().take().empty()) return;
     for (auto [self] : world.each<WaitDestroyTag>()) world.later().destroy(self);

@@ -19,7 +19,7 @@ struct MonsterBulletData {
     int attackCount = 0;  // hits left; 0 doesn't end it
     bool playerReflect = false;
 };
-struct WaitDestroyTag {};  // vanishes when a boss falls
+struct WaitDestroyTag {};  // vanishes when a boss falls, or the hero is revived
 struct DestroyBulletTag {};
 
 // The side that a monster fights.
