@@ -82,6 +82,12 @@ ChallengeStateSkillInfo shown(const Ins_TowerGateInfo& tower) {
 }
 }  // namespace
 
+bool ChallengeStateSkillInfo::isPartner(const SkillItemVo& skill) const {
+    return std::ranges::any_of(zhudongSkillList, [&](const SkillItemVo& active) {
+        return active.typeId && active.isTupo() && contains(active.mo().composeSkill.all(), skill.mo().typeId);
+    });
+}
+
 bool FightProxy::fitsHero(const Ins_TowerGateInfo& kept, const Player& player) {
     return !kept.skill_zhudong.empty() && typeId(kept.skill_zhudong.get(0)) == ownType(player);
 }

@@ -13,6 +13,8 @@ struct ChallengeStateSkillInfo {
     std::vector<SkillItemVo> zhudongSkillList, beidongSkillList;  // by slot; id 0 where there was nothing to draw
     int remainTime = 0;                                           // free draws left today
     ItemVo cost;                                                  // of a draw beyond them
+
+    bool isPartner(const SkillItemVo&) const;  // a passive one that an active one owes its super form to
 };
 ChallengeStateSkillInfo GetTowerGateSkillInfo();  // draws the first ones, and adapts them to another hero
 void drawFirstTowerSkills(Player&);               // without telling the server

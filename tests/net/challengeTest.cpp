@@ -83,6 +83,18 @@ TEST_F(Challenges, LockedTowerSkillsStayWhenTheOthersAreDrawnAgain) {
     exchangeAll();
 }
 
+TEST_F(Challenges, OnlyAPassiveSkillThatASuperFormNeedsIsItsPartner) {
+    constexpr int strong = 6011005, super = 6011006, partner = 7001005, other = 7003005;
+    struct {
+        int active, passive;
+        bool isPartner;
+    } rows[] = {{super, partner, true}, {super, other, false}, {strong, partner, false}, {0, partner, false}};
+    for (auto& row : rows) {
+        ChallengeStateSkillInfo info{.zhudongSkillList = {{.typeId = row.active}}};
+        EXPECT_EQ(info.isPartner({.typeId = row.passive}), row.isPartner) << row.active << ' ' << row.passive;
+    }
+}
+
 TEST_F(Challenges, ThePlayerStandsAmongOthersAndClaimsEachHonourOnce) {
     auto start = resultOf(GetRankInfo(Board::gates));
     ASSERT_TRUE(start);

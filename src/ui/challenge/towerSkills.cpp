@@ -42,6 +42,7 @@ struct UI_ChallengeSkillWindow : Window<UI_ChallengeSkillWindow> {
             slot["Name"].text(skill.mo().name);
             slot["ChaoWu"].show(skill.isTupo());  // its super form
             slot["UnChaoWu"].show(!skill.isTupo());
+            slot["Partner"].show(curSkillInfo.isPartner(skill));
             slot["lockButton"].only(skill.isLock ? "Lock" : "unLock");
             onTap(slot, [this, id = skill.typeId] { changeLock(id); });
         }
