@@ -302,6 +302,29 @@ TEST(SkillCards, MarkTheNumbersThatTheLevelBeforeHasOtherwise) {
     }
 }
 
+TEST_F(BattleWindows, APartnerThatCannotComeHasAPadlock) {
+    constexpr int oil = 7001001, spear = 6011, brick = 6001;  // the last one isn't unlocked yet
+    auto partners = SkillItemVo{.typeId = oil}.composeSkill({});
+    ASSERT_EQ(partners.size(), 2u);
+    struct {
+        std::vector<int> sealed, owned;
+        bool isSpearLocked;
+    } rows[] = {{{}, {}, false}, {{spear}, {}, true}, {{spear}, {6011001}, false}};
+    for (auto& row : rows) {
+        me.privateState.skillReLocked = row.sealed, gate.self.skill_zhudong = row.owned;
+        gate.self.guide_skills = {oil};
+        open<UI_BattleSelectSkillWindow>();
+        play(1.1f);
+        look(join("padlocks ", row.sealed.size(), row.owned.size()));
+        for (int i : {0, 1}) {
+            ASSERT_TRUE(contains(std::array{spear, brick}, partners[i].type));
+            std::string lock = join(choice, "/Panel/Cards/Card0/ComboxSkill", i + 1, "/Lock");
+            EXPECT_EQ(shows(lock), partners[i].type == brick || row.isSpearLocked) << row.sealed.size();
+        }
+        closeWindow(choice);
+    }
+}
+
 TEST_F(BattleWindows, OnlyActiveSkillsBreakThrough) {
     Obj card = openWindow(choice)["Panel/Cards/Card0"];
     showStars(card, {.typeId = GetSkillListByTypeId(6004).back()->skillId});

@@ -42,9 +42,7 @@ Ids GetSkill(const GateBattlingInfo& side, E_SkillType kind) {
     for (const sm_skills& row : config().skills) {
         if (kindOf(row) != kind || contains(types, row.typeId)) continue;
         if (row.typeId == JinBi && !mode(E_FightModel::MainPlot)) continue;  // gold, which other modes don't pay
-        bool owned = contains(side.skill_zhudong, row.skillId);
-        if (owned || (!contains(side.player->privateState.skillReLocked, row.typeId) && unlocked(*side.player, row)))
-            types.push_back(row.typeId);
+        if (GateBattlingSkill::isOpen(side, row.typeId)) types.push_back(row.typeId);
     }
     return types;
 }
@@ -76,6 +74,13 @@ Ids candidates(const GateBattlingInfo& side) {
     return pool;
 }
 }  // namespace
+
+bool GateBattlingSkill::isOpen(const GateBattlingInfo& side, int type) {
+    bool isSealed = contains(side.player->privateState.skillReLocked, type);
+    return std::ranges::any_of(GetSkillListByTypeId(type), [&](const sm_skills* row) {
+        return contains(side.skill_zhudong, row->skillId) || (!isSealed && unlocked(*side.player, *row));
+    });
+}
 
 int GateBattlingSkill::GetComposeSkillId(const GateBattlingInfo& side, int skillId) {
     for (int type : Ints(rowOf(skillId).composeSkill)) {

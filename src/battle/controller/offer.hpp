@@ -8,6 +8,7 @@ struct GateBattlingInfo;
 
 namespace GateBattlingSkill {
 std::vector<int> GetFightSelectSkill(GateBattlingInfo&);  // up to three rows; each call counts as an offer
+bool isOpen(const GateBattlingInfo&, int type);  // may be offered: unlocked and not sealed, or learnt in this fight
 void SelectOneSkill(GateBattlingInfo&, int skillId);
 int GetComposeSkillId(const GateBattlingInfo&, int skillId);  // the owned skill that lets this one break through, or 0
 

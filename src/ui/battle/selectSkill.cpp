@@ -87,6 +87,7 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
         if (!icon.active()) continue;
         icon.pic(partners[k].icon).alpha(1);
         if (partners[k].isFlicker) offered.push_back(icon);
+        icon["Lock"].show(!GateBattlingSkill::isOpen(gate.self, partners[k].type));
     }
     onTap(card["ClickImage"], [this, id = skill.typeId] { SelectSkill(id); });
 }
