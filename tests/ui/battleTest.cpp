@@ -8,9 +8,11 @@
 #include "battle/entities/monsters/spawn.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
+#include "battle/report.hpp"
 #include "battle/tables.hpp"
 #include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
+#include "content/tables/items.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/page.hpp"
@@ -19,6 +21,7 @@
 #include "engine/scene/standstill.hpp"
 #include "foundation/digits.hpp"
 #include "kit/levelManager.hpp"
+#include "net/storeProxy.hpp"
 #include "net/worldBoss.hpp"
 #include "sdk/sdkCallBack.hpp"
 #include "tests/flow/lobby.hpp"
@@ -800,23 +803,47 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
     }
 }
 
-TEST_F(BattleWindows, AWonChallengeCountsThePrizesThatItsListPays) {
-    fight.GameMode = E_FightModel::MainChallenge;
+TEST_F(BattleWindows, AWonChallengeShowsWhatItsListPays) {
+    constexpr int wolves = 11003;
+    fight.GameMode = E_FightModel::MainChallenge, FightProxy::current.gateId = wolves;
     struct {
-        int before, difficulty;
-        std::string want;
-    } rows[] = {{0, 1, "赢得1份首胜奖励，点关卡上的礼物领取"},
-                {1, 3, "赢得2份首胜奖励，点关卡上的礼物领取"},
-                {2, 2, ""},
-                {3, 1, ""}};
-    for (auto& [before, difficulty, want] : rows) {
-        me.gates.GateList[gateId] = {.GateId = gateId, .pass = 1, .tz_state = before};
+        int before, difficulty, kinds;
+    } rows[] = {{0, 1, 2}, {1, 3, 3}, {0, 3, 4}, {2, 2, 0}, {3, 1, 0}};
+    for (auto& [before, difficulty, kinds] : rows) {
+        me.gates.GateList[wolves] = {.GateId = wolves, .pass = 1, .tz_state = before};
         FightProxy::current.difficaultIndex = uint8_t(difficulty);
         open<UI_BattleWinWindow>();
         play(0.1f);
-        EXPECT_EQ(shows(won + "/Panel/HowNear") ? words(won + "/Panel/HowNear") : "", want) << before << difficulty;
+        std::string name = join("won challenge ", before, difficulty);
+        look(name);
+        EXPECT_EQ(shows(won + "/Panel/HowNear"), kinds > 0) << name;
+        for (int i = 0; i < 4; i++) EXPECT_EQ(shows(join(won, "/Panel/FirstWins/", i)), i < kinds) << name;
+        int gold = 0;  // a harder win has won the easier prizes, too
+        for (int level = before + 1; level <= difficulty; level++)
+            gold += FightProxy::GateInfoVo{wolves}.tzReward(level)[0].count;
+        if (kinds) EXPECT_EQ(words(won + "/Panel/FirstWins/0/Num"), join('X', gold)) << name;
         closeWindow(won);
     }
+}
+
+TEST_F(BattleWindows, WhoLostReadsWhichPieceWaitsForAnEmptyPlace) {
+    auto tells = [&](E_FightModel mode) -> std::string {
+        fight.GameMode = mode;
+        open<UI_BattleFailedWindow>();
+        play(3);
+        look(join("lost ", int(mode), " with ", me.store.equip.size()));
+        EXPECT_EQ(shows(lost + "/Panel/Advice/Duel"), mode == E_FightModel::PvP);
+        std::string told(shows(lost + "/Panel/NotWorn") ? words(lost + "/Panel/NotWorn") : "");
+        closeWindow(lost);
+        return told;
+    };
+    EXPECT_EQ(tells(E_FightModel::MainPlot), "");
+    own(equipment(1, 2, 2, 1), 1);
+    EXPECT_EQ(tells(E_FightModel::PvP), "");
+    EXPECT_EQ(tells(E_FightModel::MainPlot), "背包里的精良旅人斗笠还没穿上");
+    ASSERT_TRUE(resultOf(StoreProxy::Equiped(me.store.equip.begin()->key)));
+    own(equipment(1, 2, 3, 1), 1);
+    EXPECT_EQ(tells(E_FightModel::MainPlot), "") << "a better one of level 1 would make him weaker";
 }
 
 TEST_F(BattleWindows, NoSecondPassesBetweenTheLastBlowAndTheResult) {

@@ -8,6 +8,7 @@
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "foundation/digits.hpp"
+#include "foundation/sequences.hpp"
 #include "kit/covers.hpp"
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
@@ -66,13 +67,24 @@ static std::string howNear() {
     return seconds ? join("还差", seconds, "秒，首领就会现身") : "";
 }
 
-// A challenge pays in the list of its gates. Whoever wins a harder one has won the easier ones, too. Other fights have
-// no difficulty.
-static std::string firstWins() {
+// What a won challenge has earned for the first time, summed by kind: its list pays it. Whoever wins a harder one has
+// won the easier ones, too. Other fights have no difficulty.
+static Items firstWins() {
     const FightGate_StartInfo& fought = FightProxy::PickCurGateId();
-    const Ins_GateInfo* gate = me.gates.GateList.find(fought.gateId);
-    int won = gate ? fought.difficaultIndex - gate->tz_state : 0;
-    return won > 0 ? join("赢得", won, "份首胜奖励，点关卡上的礼物领取") : "";
+    FightProxy::GateInfoVo gate{fought.gateId};
+    std::vector<std::string> won;
+    for (int level = 1; level <= fought.difficaultIndex; level++)
+        if (!gate.tzCanGetReward(level))
+            for (const ItemVo& item : gate.tzReward(level)) won.push_back(item.ToString());
+    return ParsItemContentStr_zip(Implode(won, ";"));
+}
+
+// The best piece in the bag for a place where nothing is worn.
+static std::string notWorn() {
+    auto worn = me.store.GetEquipeds();
+    for (const Ins_Equip& piece : me.store.GetIns_Equips(E_EquipSelecType::Qual))
+        if (!worn.has(piece.posId())) return join("背包里的", piece.qualName(), piece.name(), "还没穿上");
+    return "";
 }
 
 void FightResult::created() {
@@ -98,8 +110,11 @@ Answer<> FightResult::begin() {
     ui["Panel/Rewards"].hide();
     bool duel = mode(E_FightModel::PvP), worldBoss = mode(E_FightModel::WorldBoss);  // there kills don't count
     ui["Panel/GateNumText"].text(worldBoss ? "世界BOSS" : join(gate.self.GateMo().gateName, levelOfGate()));
-    std::string near = mode(E_FightModel::Tower) || !(won || duel) ? howNear() : firstWins();
+    Items prizes = won ? firstWins() : Items();
+    std::string near = mode(E_FightModel::Tower) || !(won || duel) ? howNear() : "";
+    if (!prizes.empty()) near = "赢得首胜奖励，回列表领取";
     ui["Panel/HowNear"].show(!near.empty()).text(near);
+    itemSlots(*this, ui["Panel/FirstWins"].show(!prizes.empty()), "", prizes);
     ui["Panel/KillPanel"].show(!worldBoss && (!duel || won));
     Obj beaten = ui["Panel/KillPanel/MonsterNum"];
     duel ? beaten.text(gate.opponent.baseInfo.name) : beaten.text(gate.self.killedMonsterNum);
@@ -109,6 +124,10 @@ Answer<> FightResult::begin() {
     ui["Panel/ExpText"].parent().show(mode(E_FightModel::MainPlot));
     ui["Panel/HurtPanel"].show(worldBoss);
     ui["Panel/BestText"].parent().show(worldBoss || (!won && mode(E_FightModel::MainPlot)));
+    if (!won) {
+        ui["Panel/NotWorn"].hide();
+        ui["Panel/Advice"].only(duel ? "Duel" : "Fight");
+    }
     appear();
     return closed;
 }
@@ -168,6 +187,10 @@ Routine FightResult::show(FightSettle settled) {
     }
     co_await wait(0.6f);
 
+    if (!won && !mode(E_FightModel::PvP)) {  // what this fight has brought counts, too
+        std::string piece = notWorn();
+        ui["Panel/NotWorn"].show(!piece.empty()).text(piece);
+    }
     Obj list = ui["Panel/Rewards"].show(!rewards.empty());
     list.listOf("Viewport/Prefab").clear();
     for (const ItemVo& item : rewards) {
