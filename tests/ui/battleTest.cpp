@@ -394,6 +394,25 @@ TEST_F(BattleWindows, TheLastBlowIsSeenBeforeAWindowCoversIt) {
     }
 }
 
+TEST_F(BattleWindows, TheRedFrameIsAsBrightAsTheBlowWasHeavy) {
+    struct {
+        float left, lost, bright;  // parts of his hit points, and of the light a tenth of a second later
+    } rows[] = {{0.9f, 0.01f, 0.24f},
+                {0.9f, 0.05f, 0.4f},
+                {0.9f, 0.3f, 0.8f},
+                {0.9f, 0.01f, 0.6f},  // a scratch doesn't dim it
+                {0.2f, 0.01f, 0.8f}};
+    for (auto& row : rows) {
+        gate.self.hp = row.left * gate.self.hpMax();
+        reportWound(*fight.world, 0, int(row.lost * gate.self.hpMax()));
+        fight.playerBehit = true;
+        play(0.05f);
+        gate.nextReport = 0;
+        play(0.05f);
+        EXPECT_NEAR(opacity("UI_BattleMainWindow/shoushang"), row.bright, 0.05f) << row.left << ' ' << row.lost;
+    }
+}
+
 TEST_F(BattleWindows, EachPaidReviveHealsWholeAndCostsMoreUntilNoneIsLeft) {
     constexpr int cash = 2;
     own(cash, 10000);

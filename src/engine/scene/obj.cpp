@@ -128,6 +128,7 @@ Obj Obj::color(std::string_view name) const {
 }
 Obj Obj::dress(std::string_view style) const { return look(&Control::dress, themeStyle(style)); }
 Obj Obj::alpha(float part) const { return look(&Control::alpha, part); }
+float Obj::alpha() const { return read(&Control::alpha); }
 Obj Obj::amount(float part) const { return look(&Control::amount, std::clamp(part, 0.f, 1.f)); }
 float Obj::amount() const { return read(&Control::amount); }
 Obj Obj::value(float value) const {

@@ -79,7 +79,8 @@ public:
     Obj color(Color) const;
     Obj dress(std::string_view style) const;  // takes over the surface of a style of the theme: a quality's frame
     Obj alpha(float) const;                   // with all that it holds
-    Obj amount(float) const;                  // the part of a bar, picture or text that is shown, 0 to 1
+    float alpha() const;
+    Obj amount(float) const;  // the part of a bar, picture or text that is shown, 0 to 1
     float amount() const;
     Obj value(float) const;  // of a toggle (0 or 1), a slider, a choice (counted from 0)
     float value() const;

@@ -1,5 +1,6 @@
 #include "ui/battle/battleMain.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 #include "battle/controller/gateManager.hpp"
@@ -85,7 +86,7 @@ void UI_BattleMainWindow::update(float dt) {
     if (!fight.world) return;
     if (isAway && fight.isFightStarted && frameTime.speed > 0) paused();
     fight.joystickInput = steering(ui["Joystick"]);
-    if (std::exchange(fight.playerBehit, false)) flash(ui["shoushang"], 0.5f);
+    if (std::exchange(fight.playerBehit, false)) showWound();
     if (std::exchange(fight.lastBossFalls, false)) fight.slowTime = {SlowTime::seconds};
     followHero(dt);
     followPet(dt);
@@ -209,16 +210,23 @@ void UI_BattleMainWindow::EnterBoss() {
 }
 void UI_BattleMainWindow::ExitBoss() { ui["TopPanel/BossBar"].hide(); }
 
-void UI_BattleMainWindow::flash(Obj light, float seconds, Clock clock) {
+void UI_BattleMainWindow::flash(Obj light, float seconds, Clock clock, float bright) {
     stopTweens(light);
     light.show();
     tween(
         light, seconds,
-        [light](float part) {
-            light.alpha(1 - part);
+        [light, bright](float part) {
+            light.alpha(bright * (1 - part));
             if (part == 1) light.hide();
         },
         clock);
+}
+// The frame is as bright as the blow was heavy, and always bright while he has little left. A scratch never dims it.
+void UI_BattleMainWindow::showWound() {
+    Obj frame = ui["shoushang"];
+    float all = gate.self.hpMax(), lost = float(fight.self().wounds);
+    float bright = gate.self.hp * 4 < all ? 1 : std::clamp(10 * lost / all, 0.3f, 1.0f);
+    if (!frame.active() || frame.alpha() <= bright) flash(frame, 0.5f, Clock::real, bright);
 }
 void UI_BattleMainWindow::BoomFlash() { flash(ui["zhadan"], 0.6f); }
 

@@ -54,7 +54,8 @@ private:
     void followHero(float dt);
     void followPet(float dt);
     void pointAtBoxes();
-    void flash(Obj, float seconds, Clock = Clock::real);
+    void flash(Obj, float seconds, Clock = Clock::real, float bright = 1);
+    void showWound();
     void showWorldBoss(double hurt);
     void showNextPrize();
 
