@@ -12,6 +12,7 @@
 #include <unistd.h>
 
 #include <cstdio>
+#include <ranges>
 
 #include "battle/controller/gateManager.hpp"
 #include "battle/tables.hpp"
@@ -107,6 +108,20 @@ void challenges() {
         }
 }
 
+// He locks what has grown into its super form, with its partners, and draws the rest. After a quick fall he draws all.
+void drawOtherSkills(bool all) {
+    auto lock = [all](const SkillItemVo& skill, bool isWorthy) {
+        if (skill.typeId && skill.isLock != (isWorthy && !all))
+            done(FightProxy::ChangeTowerGateSkillLock(skill.typeId));
+    };
+    // The hero's own skill is always locked, but not its partner. Locking another one locks its partners, too.
+    for (auto& skill : FightProxy::GetTowerGateSkillInfo().zhudongSkillList | std::views::drop(1))
+        lock(skill, skill.isTupo());
+    auto chosen = FightProxy::GetTowerGateSkillInfo();
+    for (auto& skill : chosen.beidongSkillList) lock(skill, chosen.isPartner(skill));
+    done(FightProxy::TowerRefreshSkills(true));
+}
+
 // The other modes of an evening.
 void otherModes() {
     using enum E_FunUnlockType;
@@ -128,7 +143,7 @@ void otherModes() {
         week->climbs++, week->climbed += end->seconds;
         // A player who got no further tries other skills.
         week->layers += me.gates.TowerGate.CurLayer - layer;
-        if (me.gates.TowerGate.CurLayer == layer) done(FightProxy::TowerRefreshSkills(true));
+        if (me.gates.TowerGate.CurLayer == layer) drawOtherSkills(end->seconds < 30);
     }
 }
 
