@@ -224,9 +224,9 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
             {.id = id * 10 + 1, .gateId = id, .posX = n % 2 ? -12.f : 12.f, .posY = 14, .sboxId = "11:3,12:3,13:3,103:1"});
 }
 
-// 250 layers without experience. Of every five layers, the third ends after a time, the fifth when its boss falls
-// within a minute, the others after enough kills. A player who has just unlocked the tower climbs ten to twenty
-// of them, passes the sixtieth after three or four weeks, and after two months there is still a next one.
+// 300 layers without experience. Of every five layers, the third ends after a time, the fifth when its boss falls
+// within a minute, the others after enough kills. A player who has just unlocked the tower climbs ten to thirty
+// of them, passes the hundredth after two or three weeks, and after two months there is still a next one.
 void tower(GameConfigData& all) {
     add(all.gate, towerGate,
         {.gateId = towerGate, .mapRes = 1008, .mapDecorations = "100102,8;100111,4", .gateName = "妖雾塔", .desc = "雾里立着一座塔，越往上，灯越少。",
@@ -242,7 +242,7 @@ void tower(GameConfigData& all) {
     } hosts[] = {{3, 8}, {4, -4}, {5, -2}, {6, -4}, {7, 8}};
     constexpr int mixed = 40, steep = 60;  // up to these layers the people of two gates mingle, and the crowd grows
     Waves waves(all, towerGate, 1);
-    for (int layer = 1; layer <= 250; layer++) {
+    for (int layer = 1; layer <= 300; layer++) {
         int floor = (layer - 1) / 5, low = std::min(layer, steep);
         bool isMixed = layer <= mixed;
         auto [hostGate, stronger] = hosts[(floor + 1) % 5];

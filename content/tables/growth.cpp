@@ -35,7 +35,7 @@ void evolveTree(GameConfigData& all) {
         Node node = plain[n % 3];
         if (n >= 30) {  // from here on what a node gives grows with its price
             if (n % 3 == 2) node = plain[1];  // so much armour would end the hits of small monsters
-            node.amount = std::floor(node.amount * float(price) / 12000);
+            node.amount = std::floor(node.amount * float(price) / 6000);
         }
         sm_evolve row{.typeId = n, .predicateId = grant(400000 + n, node), .needGold_unlock = price, .level = 1 + n / 2};
         if (n % 3 == 0) {

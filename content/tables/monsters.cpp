@@ -268,7 +268,7 @@ void monsters(GameConfigData& all) {
                 {.id = id, .monsterResID = kind.foe, .name = kind.name, .scale = kind.scale, .level = strength,
                  .displayEffect = kind.foe == Ox && strength > 6 ? "LeiJia" : "",
                  .monsterType = kind.type, .attack = int(kind.attack * might.attack * fierce), .atkRange = kind.traits.range, .speed = kind.speed,
-                 .hp = int(kind.hp * might.hp * hardy),
+                 .hp = int(std::min(kind.hp * might.hp * hardy, 2e9f)),  // the tower sends none that reach this
                  .isVarHp = kind.type == Boss,  // so that a boss lasts as long for a hero of any level
                  .droplist = loot(kind, strength), .skill = kind.traits.skills, .repulse_distance = kind.traits.pushed,
                  .death_repulse_distance = kind.type == SmallMonster ? 1.f : 0.f, .shieldLayers = kind.traits.shields,

@@ -41,8 +41,8 @@ enum Foe {
 };
 
 // A monster's id: its kind at a strength. The main gates have those from 0 on, the world boss's nests 19 and 20, and the
-// tower the rest. With more of them the night shadow's hit points would pass 32 bits.
-constexpr int strengths = 110, nestCrowd = 19, nestBoss = 20, towerFirst = 21;
+// tower the rest.
+constexpr int strengths = 118, nestCrowd = 19, nestBoss = 20, towerFirst = 21;
 constexpr int foe(Foe kind, int strength) { return kind * 1000 + strength; }
 
 // Each boss of a main gate drops another kind of equipment: its place among the positions, from 0.
