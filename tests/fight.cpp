@@ -15,6 +15,10 @@
 // lays rows of battle.txt at the hero's feet, a monster's blow as large as the largest that it strikes: pictures after
 // 0.05, 0.2 and 0.45 seconds.
 //
+//     build/release/fight --horde --casts 226 [--gate 11006]
+//
+// lets whom a skill of monsters belongs to cast it: eight pictures, three in a second.
+//
 //     build/release/fight --figures player1,monster_1107
 //
 // shows how up to five of battle.txt move: figures.png. Below its eight steps each one stands, looks to the left,
@@ -26,10 +30,12 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/draw/drawWorld.hpp"
 #include "battle/entities/monsters/bullets.hpp"
+#include "battle/entities/monsters/spawn.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/fight.hpp"
 #include "battle/templates.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "engine/draw/screen.hpp"
 #include "engine/ui/layout.hpp"
@@ -94,6 +100,23 @@ void lay(std::string_view name, int where) {
     endBattle();
 }
 
+void letCast(int skill, int where) {
+    World& world = standAmong(60, 1.2f, where);
+    auto casts = [=](const sm_monster& row) { return contains(Ints(row.skill).all(), skill); };
+    auto row = std::ranges::find_if(config().monster, casts);
+    if (row == config().monster.end()) return void(std::fprintf(stderr, "No monster casts %d.\n", skill));
+    Entity monster = spawnMonster(world, {.id = row->id, .at = {0, 3, 0}});
+    world.playBack();
+    world.find<MonsterData>(monster)->skillIds = {skill};
+    auto begun = [&] {
+        const MonsterBehaviorData* acting = world.find<MonsterBehaviorData>(monster);
+        return acting && acting->curCD > 0;
+    };
+    for (int waited = 0; !begun() && waited < 60 * 10; waited++) world.step(1 / 60.0f);
+    takePictures(join("cast-", skill), {3, 20, 40, 60, 80, 100, 120, 140});
+    endBattle();
+}
+
 void showFigures(std::string_view names) {
     World world;
     Vec3 at;
@@ -133,11 +156,13 @@ int main(int count, char** words) {
     int high = 1920;
     bool amongMany = false;
     std::vector<std::string_view> looks;  // rows of battle.txt to lay down
+    std::vector<int> casts;               // skills of monsters
     Ordered<std::string_view, bool*> flags{{"--still", &plan.still}, {"--horde", &amongMany}};
     Ordered<std::string_view, int*> numbers{
         {"--gate", &plan.gate},   {"--seed", &plan.seed},           {"--power", &plan.power}, {"--pet", &plan.pet},
         {"--layer", &plan.layer}, {"--challenge", &plan.challenge}, {"--pictures", &every},   {"--high", &high}};
-    Ordered<std::string_view, std::vector<int>*> lists{{"--skills", &plan.skills}, {"--against", &plan.against}};
+    Ordered<std::string_view, std::vector<int>*> lists{
+        {"--skills", &plan.skills}, {"--against", &plan.against}, {"--casts", &casts}};
     for (int i = 1; i < count; i++) {
         std::string_view word = words[i];
         bool more = i + 1 < count;
@@ -158,7 +183,7 @@ int main(int count, char** words) {
                 stderr,
                 "fight [--gate N] [--seed N] [--power N] [--still] [--pictures N] [--skills ID,ID] "
                 "[--against ID,ID] [--pet N] [--layer N] [--challenge N] [--high N] [--horde] [--lay NAME,NAME] "
-                "[--figures NAME,NAME]\n");
+                "[--casts ID,ID] [--figures NAME,NAME]\n");
             return 2;
         }
     }
@@ -169,6 +194,7 @@ int main(int count, char** words) {
     if (amongMany) {
         for (int skill : plan.skills) letLoose(skill, plan.gate);
         for (std::string_view name : looks) lay(name, plan.gate);
+        for (int skill : casts) letCast(skill, plan.gate);
         return 0;
     }
     if (every)
