@@ -400,8 +400,8 @@ TEST_F(BattleWindows, TheRedFrameIsAsBrightAsTheBlowWasHeavy) {
     } rows[] = {{0.9f, 0.01f, 0.24f},
                 {0.9f, 0.05f, 0.4f},
                 {0.9f, 0.3f, 0.8f},
-                {0.9f, 0.01f, 0.6f},  // a scratch doesn't dim it
-                {0.2f, 0.01f, 0.8f}};
+                {0.9f, 0.01f, 0.6f},    // a scratch doesn't dim it
+                {0.28f, 0.04f, 0.8f}};  // less than a quarter is left
     for (auto& row : rows) {
         gate.self.hp = row.left * gate.self.hpMax();
         reportWound(*fight.world, 0, int(row.lost * gate.self.hpMax()));

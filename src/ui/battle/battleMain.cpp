@@ -222,10 +222,11 @@ void UI_BattleMainWindow::flash(Obj light, float seconds, Clock clock, float bri
         clock);
 }
 // The frame is as bright as the blow was heavy, and always bright while he has little left. A scratch never dims it.
+// What he lost is taken off his hit points a little later.
 void UI_BattleMainWindow::showWound() {
     Obj frame = ui["shoushang"];
     float all = gate.self.hpMax(), lost = float(fight.self().wounds);
-    float bright = gate.self.hp * 4 < all ? 1 : std::clamp(10 * lost / all, 0.3f, 1.0f);
+    float bright = (gate.self.hp - lost) * 4 < all ? 1 : std::clamp(10 * lost / all, 0.3f, 1.0f);
     if (!frame.active() || frame.alpha() <= bright) flash(frame, 0.5f, Clock::real, bright);
 }
 void UI_BattleMainWindow::BoomFlash() { flash(ui["zhadan"], 0.6f); }
