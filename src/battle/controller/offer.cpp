@@ -36,17 +36,6 @@ bool unlocked(const Player& player, const sm_skills& row) {
     return ruleOf(row).kind == SkillRule::byDefault || UI_SkillBooks::SkillInfo{row.skillId}.isUnlocked(player);
 }
 
-// Types of one kind that the side may be offered.
-Ids GetSkill(const GateBattlingInfo& side, E_SkillType kind) {
-    Ids types;
-    for (const sm_skills& row : config().skills) {
-        if (kindOf(row) != kind || contains(types, row.typeId)) continue;
-        if (row.typeId == JinBi && !mode(E_FightModel::MainPlot)) continue;  // gold, which other modes don't pay
-        if (GateBattlingSkill::isOpen(side, row.typeId)) types.push_back(row.typeId);
-    }
-    return types;
-}
-
 bool isSuper(int skillId) { return rowOf(skillId).starLv == rowOf(skillId).supperLv; }
 
 // An active skill breaks through into its super form only beside a partner.
@@ -55,13 +44,13 @@ bool mayGrow(const GateBattlingInfo& side, const sm_skills& row) {
 }
 
 Ids candidates(const GateBattlingInfo& side) {
-    Ids pool, actives = GetSkill(side, Auto);
+    Ids pool, actives = GateBattlingSkill::GetSkill(side, Auto);
     for (int id : side.skill_zhudong) {
         const sm_skills& row = rowOf(id);
         if (std::erase(actives, row.typeId) && mayGrow(side, row)) pool.push_back(row.next);
     }
     if (side.SkillRandomNum >= 4) {  // passive ones from the fifth offer on
-        Ids passives = GetSkill(side, Passive);
+        Ids passives = GateBattlingSkill::GetSkill(side, Passive);
         for (int id : side.skill_beidong) {
             const sm_skills& row = rowOf(id);
             if (std::erase(passives, row.typeId) && mayGrow(side, row)) pool.push_back(row.next);
@@ -75,11 +64,16 @@ Ids candidates(const GateBattlingInfo& side) {
 }
 }  // namespace
 
-bool GateBattlingSkill::isOpen(const GateBattlingInfo& side, int type) {
-    bool isSealed = contains(side.player->privateState.skillReLocked, type);
-    return std::ranges::any_of(GetSkillListByTypeId(type), [&](const sm_skills* row) {
-        return contains(side.skill_zhudong, row->skillId) || (!isSealed && unlocked(*side.player, *row));
-    });
+std::vector<int> GateBattlingSkill::GetSkill(const GateBattlingInfo& side, E_SkillType kind) {
+    Ids types;
+    for (const sm_skills& row : config().skills) {
+        if (kindOf(row) != kind || contains(types, row.typeId)) continue;
+        if (row.typeId == JinBi && !mode(E_FightModel::MainPlot)) continue;  // gold, which other modes don't pay
+        bool owned = contains(side.skill_zhudong, row.skillId);
+        if (owned || (!contains(side.player->privateState.skillReLocked, row.typeId) && unlocked(*side.player, row)))
+            types.push_back(row.typeId);
+    }
+    return types;
 }
 
 int GateBattlingSkill::GetComposeSkillId(const GateBattlingInfo& side, int skillId) {

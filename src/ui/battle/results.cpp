@@ -98,9 +98,10 @@ static std::string levelOfGate() {
         return join(" 第", gate.waves.curWave.Mo.waveId, "层",
                     climbed > 0 ? join("<color=#ffdc62> 又登", climbed, "层</color>") : "");
     }
-    if (!mode(E_FightModel::MainChallenge)) return "";
-    constexpr std::string_view levels[] = {"", "<color=#a6e352> 普通", "<color=#ffdc62> 困难", "<color=#ff7050> 噩梦"};
-    return join(levels[FightProxy::PickCurGateId().difficaultIndex], "</color>");
+    int difficulty = FightProxy::PickCurGateId().difficaultIndex;
+    if (!difficulty) return "";
+    constexpr std::string_view colors[] = {"#a6e352", "#ffdc62", "#ff7050"};
+    return join("<color=", colors[difficulty - 1], "> ", difficultyNames[difficulty - 1], "</color>");
 }
 
 Answer<> FightResult::begin() {

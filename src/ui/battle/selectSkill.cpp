@@ -3,6 +3,7 @@
 #include "battle/controller/offer.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/scene/clock.hpp"
 #include "engine/scene/ease.hpp"
 #include "foundation/audioControl.hpp"
@@ -81,13 +82,14 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
     if (partner) card["Partner/Icon"].pic(config().skills[partner].icon);
 
     auto partners = skill.composeSkill(gate.self.skill_zhudong);
+    auto possible = GateBattlingSkill::GetSkill(gate.self, E_SkillType::Auto);  // passive skills combine with these
     card["staticText"].show(!partners.empty());
     for (int k = 0; k < 2; k++) {
         Obj icon = card[join("ComboxSkill", k + 1)].show(k < int(partners.size()));
         if (!icon.active()) continue;
         icon.pic(partners[k].icon).alpha(1);
         if (partners[k].isFlicker) offered.push_back(icon);
-        icon["Lock"].show(!GateBattlingSkill::isOpen(gate.self, partners[k].type));
+        icon["Lock"].show(!contains(possible, partners[k].type));
     }
     onTap(card["ClickImage"], [this, id = skill.typeId] { SelectSkill(id); });
 }

@@ -107,8 +107,7 @@ void UI_ZhuXianListPanel::RefreshData(Obj row, const GateInfoVo& gate) {
     for (int level = 1; level <= 3; level++) {
         bool taken = gate.tzRewarded(level), ready = gate.tzCanGetReward(level) && !taken;
         Obj button = row[join("btnEnter_", level)];
-        constexpr std::string_view names[] = {"普通", "困难", "噩梦"};
-        button.text(ready ? "领取" : names[level - 1])["Locked"].hide();
+        button.text(ready ? "领取" : difficultyNames[level - 1])["Locked"].hide();
         button["Geted"].show(taken);
         button["Box"].show(ready || taken).alpha(taken ? 0.5f : 1);
         onTap(button, [=, this] {

@@ -5,6 +5,8 @@
 // The list of main challenges, the tower, the world boss.
 enum class eChallengeSubWindow { None, ZhuXian, YaoWu, WordBoss };
 
+inline constexpr std::string_view difficultyNames[] = {"普通", "困难", "噩梦"};  // of a gate's three challenges
+
 // The conditions and prizes of a main challenge, and the way into its fight.
 struct UI_ZhuXianStartPanel : Behaviour {
     void created() override;
