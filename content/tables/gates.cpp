@@ -160,7 +160,7 @@ void mainWaves(GameConfigData& all, int gate, int n, const Gate& g) {
 }
 
 // What makes a gate harder when the player fights it again as a challenge.
-constexpr int Fast = 501, Strong = 502, Shielded = 503, Huge = 504, Many = 505, Fierce = 506, Sturdy = 507, Raging = 508;
+constexpr int Fast = 501, Strong = 502, Shielded = 503, Huge = 504, Many = 505, Fierce = 506, Sturdy = 507;
 void challenges(GameConfigData& all) {
     for (const sm_predicate& does : {
              sm_predicate{.id = Fast, .name = "疾行", .desc = "怪物移动速度提高20%", .actionType = "gateBuff_MulMonsterSpeed", .actionParam1 = "0.2"},
@@ -172,8 +172,6 @@ void challenges(GameConfigData& all) {
                           .actionParam2 = "1"},
              sm_predicate{.id = Fierce, .name = "狂暴", .desc = "怪物攻击提高300%，生命提高800%", .actionType = "gateBuff_MulMonsterHpAtk",
                           .actionParam1 = "3", .actionParam2 = "8"},
-             sm_predicate{.id = Raging, .name = "暴怒", .desc = "怪物攻击提高1100%，生命提高3000%", .actionType = "gateBuff_MulMonsterHpAtk",
-                          .actionParam1 = "11", .actionParam2 = "30"},
              sm_predicate{.id = Sturdy, .name = "结实", .desc = "怪物生命提高40%", .actionType = "gateBuff_MulMonsterHpAtk",
                           .actionParam1 = "0", .actionParam2 = "0.4"},
          }) {
@@ -214,8 +212,8 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
                                gem(1 + n % 6, n < 8 ? 1 + n / 3 : 5), ",1", petsOf(n), heroOf(n)),
          .reliveLimit = 2, .goldBujiBox = 60 + 30 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
          .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist, ',', Sturdy), .tz_reward1 = text(coins(1), ';', cash, ",20"),
-         .tz_predicates2 = text(twist, ',', n < 8 ? Strong : Fierce), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
-         .tz_predicates3 = text(twist, ',', other, ',', n < 8 ? Fierce : Raging), .tz_reward3 = text(coins(2), ';', shard(4 + n % 4), ",10"),
+         .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
+         .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 4), ",10"),
          .preview = n % 3 == 0 && n > 0});
     mainWaves(all, id, n, g);
     // Away from the start lies a magnet, a bomb or a chicken leg, or rarely a skill box.

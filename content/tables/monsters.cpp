@@ -217,18 +217,18 @@ struct GateMight {
     Might all, boss = {1, 1};  // a boss has both
 };
 // How much harder the story's gates are than that, measured with persons who plan their skills or take them by chance, and
-// spend what they win. Hit points slow everybody down; attack punishes those who don't dodge. A boss needs the time to
-// show each of his skills.
+// spend what they win. The last four wait until a hero has grown for some evenings. Hit points slow everybody down;
+// attack punishes those who don't dodge. A boss needs the time to show each of his skills.
 constexpr GateMight harder[] = {{{1, 1}},
                                 {{1, 1.1f}, {1.6f, 0.65f}},
                                 {{0.9f, 1.35f}, {2, 0.8f}},
                                 {{0.9f, 1.2f}, {2, 1}},
                                 {{3, 4.1f}},
                                 {{1.1f, 1.7f}, {1.4f, 0.85f}},
-                                {{3.9f, 4.5f}},
-                                {{2.6f, 4.3f}},
-                                {{0.85f, 1.75f}, {2, 1}},
-                                {{1.3f, 2.2f}}};
+                                {{6, 7}},
+                                {{6.5f, 10.5f}},
+                                {{3.2f, 6.5f}, {2, 1}},
+                                {{6, 10}}};
 
 // Its row. Strengths beyond the last one, such as the tower's, share that.
 int gateOf(int strength) { return std::min(strength, int(std::size(harder)) - 1); }

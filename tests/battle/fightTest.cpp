@@ -48,7 +48,7 @@ TEST_F(Fights, AreLostByStandingStillHoweverStrongTheHeroIs) {
 
 TEST_F(Fights, OnEveryKindOfGroundEnd) {
     for (int gate : {11001, 11004, 11006, 11007, 11009}) {
-        AutoFight::End end = AutoFight{.gate = gate, .seed = gate}.play();
+        AutoFight::End end = AutoFight{.gate = gate, .seed = gate, .power = 600}.play();
         EXPECT_NE(end.result, "endless") << gate;
         EXPECT_GT(end.kills, 10) << gate;
     }
@@ -71,7 +71,7 @@ TEST_F(Fights, OfTheLastGateGoOnWhenALevelComesWithTheBoss) {
             fight.world->playBack();
             gate.nextReport = 0;
         };
-        AutoFight{.gate = 11009, .seed = seed, .power = 900, .everyFrame = levelComesWithHim}.play();
+        AutoFight{.gate = 11009, .seed = seed, .power = 4000, .everyFrame = levelComesWithHim}.play();
         EXPECT_GT(levels, 0) << seed;
         EXPECT_TRUE(changed) << seed;
     }
