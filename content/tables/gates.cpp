@@ -213,7 +213,7 @@ void mainGate(GameConfigData& all, int n, const Gate& g) {
          .reliveLimit = 2, .goldBujiBox = 60 + 30 * n, .isOpenMap = g.map / 1000 == 1, .icon = text("Gate_", id),
          .unlockGateId = n > 1 ? id - 1 : 0, .tz_predicates1 = text(twist, ',', Sturdy), .tz_reward1 = text(coins(1), ';', cash, ",20"),
          .tz_predicates2 = text(twist, ',', Strong), .tz_reward2 = text(coins(1), ';', awakeningStone, ",5"),
-         .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(2), ';', shard(4 + n % 4), ",10"),
+         .tz_predicates3 = text(twist, ',', other, ',', Fierce), .tz_reward3 = text(coins(6), ';', shard(4 + n % 4), ",10"),
          .preview = n % 3 == 0 && n > 0});
     mainWaves(all, id, n, g);
     // Away from the start lies a magnet, a bomb or a chicken leg, or rarely a skill box.
