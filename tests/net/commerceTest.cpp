@@ -123,7 +123,7 @@ TEST_F(Commerce, ASecondCardOfAHeroIsWorthItsShards) {
     EXPECT_EQ(me.heros.Dic.find(401)->isUnlock, 1);
     EXPECT_EQ(me.store.items.get(shard(4)), 0);
     own(heroCard(4), 1);
-    EXPECT_EQ(me.store.items.get(shard(4)), 20);
+    EXPECT_EQ(me.store.items.get(shard(4)), firstOf(config().hero[401].heroDebris_need).count);
 }
 
 TEST_F(Commerce, TheShopRefusesWhatItDoesntOffer) {

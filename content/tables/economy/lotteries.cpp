@@ -83,7 +83,7 @@ void cards(GameConfigData& all) {
         add(all.activity_flipcardlottery_accumulate, flips, row);
     }
     n = 0;
-    for (auto [times, price, item] : {Offer{1, {cardPoint, 60}, {heroCard(6), 1}},
+    for (auto [times, price, item] : {Offer{1, {cardPoint, 90}, {heroCard(6), 1}},
                                       {5, {cardPoint, 30}, {shard(6), 10}},
                                       {5, {cardPoint, 20}, {brightEquipKey, 1}},
                                       {10, {cardPoint, 15}, {gem(4, 4), 1}},
