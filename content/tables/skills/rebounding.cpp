@@ -14,7 +14,7 @@ void rebounding(GameConfigData& all) {
            });
     active(all,
            {.typeId = 6002, .name = "钻心钉", .icon = "DrillIcon", .composeSkill = "7010", .prime_bullet_speed = 1, .bullet_speed = 12,
-            .bullet_ejectInterval = 0.2f, .bullet_sustainTime = 3, .repulse_distance = 0.3f, .unlock_order = 18, .unlock_acc_id_new = "5:45"},
+            .bullet_ejectInterval = 0.2f, .bullet_sustainTime = 3, .repulse_distance = 0.3f, .unlock_order = 18, .unlock_acc_id_new = "5:40"},
            {.name = "红莲缠心剑", .buffId = "1:100"},
            {.rate = {0.9f, 1.05f, 1.2f, 1.35f, 1.55f, 1.3f},
             .num = {1, 2, 2, 3, 4, 4},
@@ -26,7 +26,7 @@ void rebounding(GameConfigData& all) {
            });
     active(all,
            {.typeId = 6022, .name = "新月飞舞", .icon = "Crescent", .composeSkill = "7010", .prime_bullet_speed = 1, .bullet_speed = 9,
-            .bullet_ejectInterval = 0.35f, .bullet_sustainTime = 4.2f, .repulse_distance = 0.4f, .unlock_order = 21, .unlock_acc_id_new = "5:56"},
+            .bullet_ejectInterval = 0.35f, .bullet_sustainTime = 4.2f, .repulse_distance = 0.4f, .unlock_order = 21, .unlock_acc_id_new = "5:46"},
            {.name = "月满千山", .buffId = "2:50"},
            {.rate = {1.7f, 2, 2.3f, 2.7f, 3.1f, 2.2f},
             .num = {2, 2, 3, 3, 4, 3},
