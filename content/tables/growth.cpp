@@ -33,7 +33,7 @@ void evolveTree(GameConfigData& all) {
     for (int n = 1; n <= 90; n++) {
         int price = 200 * n + 20 * n * n;
         Node node = plain[n % 3];
-        if (n >= 30) {  // from here on what a node gives grows with its price
+        if (n >= 14) {  // from here on what a node gives grows with its price
             if (n % 3 == 2) node = plain[1];  // so much armour would end the hits of small monsters
             node.amount = std::floor(node.amount * float(price) / 6000);
         }
