@@ -28,7 +28,7 @@ void boxes(GameConfigData& all) {
         {"普通宝石箱", "📦", 60, gemKey, "10,4", 1, {{1, 50}, {2, 32}, {3, 15}, {4, 3}}},
         {"璀璨宝石箱", "🎁", 180, brightGemKey, "10,5", 3, {{3, 55}, {4, 33}, {5, 10}, {6, 2}}},
         {"普通装备箱", "📦", 80, equipKey, "10,3", 1, {{1, 60}, {2, 32}, {3, 8}}},
-        {"璀璨装备箱", "🎁", 280, brightEquipKey, "10,4", 3, {{2, 50}, {3, 42}, {4, 8}}},
+        {"璀璨装备箱", "🎁", 280, brightEquipKey, "10,4", 3, {{3, 92}, {4, 8}}},
     };
     int type = 0;
     for (const Box& box : rows) {
@@ -52,13 +52,13 @@ void boxes(GameConfigData& all) {
          .percent = "1,1,55;2,1,35;3,1,10"});
     add(all.shop_supply, 2,
         {.typeId = 2, .name = "豪华补给箱", .icon = "🎁", .limitNum = 5, .cost = give({{supplyKey, 3}}),
-         .percent = "2,1,60;3,1,30;3,2,10"});
+         .percent = "2,1,60;3,1,30;4,2,10"});
     struct Draw {
         int quality, rarity, percent;
     };
     std::string draws;
     int ofS = 0;
-    for (auto [quality, rarity, percent] : {Draw{2, 1, 30}, {3, 1, 40}, {3, 2, 20}, {4, 2, 10}}) {
+    for (auto [quality, rarity, percent] : {Draw{3, 1, 70}, {4, 2, 30}}) {
         append(draws, ';', quality, ',', rarity, ',', percent);
         if (rarity == 2) ofS += percent;
     }
