@@ -17,6 +17,7 @@
 #include "battle/controller/gateManager.hpp"
 #include "battle/tables.hpp"
 #include "content/tables/gates.hpp"
+#include "content/tables/monsters.hpp"
 #include "engine/core/compress.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/functions.hpp"
@@ -147,17 +148,17 @@ void otherModes() {
     }
 }
 
-// The gate whose boss leaves a piece for the position with the weakest equipment.
+// The last gate that he has won whose boss leaves a piece for the position with the weakest equipment.
 int worthFightingAgain() {
     auto worn = me.store.GetEquipeds();
     auto quality = [&](int position) {
         const Ins_Equip* piece = worn.find(E_EquipPositionNew(position));
         return piece ? piece->qual : 0;
     };
-    int weakest = 1;
-    for (int position = 2; position <= 6; position++)
-        if (quality(position) < quality(weakest)) weakest = position;
-    return config().globalsettings.FirstGateId + (weakest <= 4 ? weakest + 5 : weakest - 1);
+    auto won = FightProxy::GetGateVo();
+    std::erase_if(won, [](auto& gate) { return !gate.isPass(); });
+    auto worth = [&](const FightProxy::GateInfoVo& gate) { return std::pair(-quality(1 + leftByBoss(gate.gateId % 1000)), gate.gateId); };
+    return won.empty() ? 0 : std::ranges::max(won, {}, worth).gateId;
 }
 
 // All that grows over a month.
@@ -233,6 +234,15 @@ int nextGate() {
     return 0;
 }
 
+// Until two fights in a row are lost.
+void playStory() {
+    int lost = 0;
+    for (int gate = nextGate(); gate && lost < 2 && isAwake() && fight(gate); gate = nextGate()) {
+        lost = gate == nextGate() ? lost + 1 : 0;
+        spendAll();
+    }
+}
+
 void playDay(bool first, int minutes) {
     bedtime = deviceNow() + minutes * 60;
     if (first) {
@@ -240,17 +250,12 @@ void playDay(bool first, int minutes) {
         fight(config().globalsettings.FirstGateId);
     }
     spendAll();
-    if (!first) {  // the story goes on until a fight is lost
-        for (int gate = nextGate(); gate && isAwake() && fight(gate) && gate != nextGate(); gate = nextGate())
-            spendAll();
-        otherModes();
-    }
-    for (spendAll(); isAwake(); spendAll()) {
-        int gate = nextGate();
-        if (!gate && first) break;
-        if (!gate) gate = worthFightingAgain();
-        if (!fight(gate) && !done(ShopProxy::BuyTili(ShopProxy::TiliFor::advert))) break;
-    }
+    playStory();
+    otherModes();
+    spendAll();
+    playStory();
+    for (; isAwake(); spendAll())
+        if (!fight(worthFightingAgain()) && !done(ShopProxy::BuyTili(ShopProxy::TiliFor::advert))) break;
 }
 
 void play(int player, int days, int minutes, bool modes) {

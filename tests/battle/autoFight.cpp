@@ -43,9 +43,10 @@ int worth(const GateBattlingInfo& side, int id) {
 struct Result : BattleScreen {
     int over = 0;  // 1 won, 2 lost
     int choices = 0;
-    bool plans = false;
+    bool person = false, plans = false;
 
     void GameOver(bool win) override { over = win ? 1 : 2; }
+    void revive(const Revive& choice) override { person ? choice.free() : choice.giveUp(); }
     void UpGradeExp(int level, Call closed) override {
         choices++;
         if (!plans) return BattleScreen::UpGradeExp(level, closed);
@@ -141,7 +142,7 @@ AutoFight::End AutoFight::play() const {
 AutoFight::End AutoFight::fight() const {
     SSR::Clear();
     Result screen;
-    screen.plans = plans;
+    screen.person = person, screen.plans = plans;
     battleScreen = &screen;
     frameTime = {};
     startBattle();
