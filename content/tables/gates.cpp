@@ -240,6 +240,7 @@ void tower(GameConfigData& all) {
     } hosts[] = {{3, 8}, {4, -4}, {5, -2}, {6, -4}, {7, 8}};
     constexpr int mixed = 40, steep = 60;  // up to these layers the people of two gates mingle, and the crowd grows
     Waves waves(all, towerGate, 1);
+    int billets = 0;
     for (int layer = 1; layer <= 300; layer++) {
         int floor = (layer - 1) / 5, low = std::min(layer, steep);
         bool isMixed = layer <= mixed;
@@ -262,9 +263,9 @@ void tower(GameConfigData& all) {
             wave.condition = text(until(KillBossIdInTime, 60), ',', wave.bossId);
             wave.warning = 2;
         }
-        // Now and then a billet, which replaces a piece of equipment in composing.
-        bool paysBillet = layer % (layer <= steep ? 10 : 25) == 0;
-        Text billet = paysBillet ? text(';', material(1 + layer / 10 % 6, layer < 40 ? 4 : 7), ",1") : "";
+        // Now and then a billet, which replaces a piece of equipment in composing. The places take turns.
+        bool paysBillet = layer % (layer <= steep ? 10 : 15) == 0;
+        Text billet = paysBillet ? text(';', material(1 + ++billets % positions, layer < 40 ? 4 : 7), ",1") : "";
         wave.rewards = text(gold, ',', 200 + 20 * layer, layer % 5 ? "" : text(';', refineStone, ",1;", cash, ",10"), billet);
     }
 }
