@@ -251,6 +251,28 @@ TEST_F(FreshLobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
     EXPECT_TRUE(isInView(waits) && !isInView(toWin)) << "both wait, and here he has just fought";
 }
 
+TEST_F(FreshLobby, TheTowersCardShowsTheNextRarePrize) {
+    signIn();
+    ownMuch();
+    const std::string rare = "UI_ChallengeWindow/Entries/TiaoZhanEntry/Rare";
+    openWindow("UI_ChallengeWindow");
+    auto next = [&](int from) {
+        me.gates.TowerGate.CurLayer = from;
+        news();
+        pass(0.01f);
+        return shows(rare) ? std::atoi(words(rare + "/Layer").data() + strlen("第")) : 0;
+    };
+    int last = 0;
+    for (int layer; (layer = next(last + 1)); last = layer) {
+        ASSERT_GT(layer, last);
+        EXPECT_EQ(next(layer), layer) << "it is still to be climbed";
+    }
+    EXPECT_GT(last, 0);
+    EXPECT_EQ(next(MaxTowerLayer() + 1), 0);
+    next(1);
+    EXPECT_FALSE(topmost(findRoot(rare + "/Layer").place(), takesTaps)) << "who misses the prize starts no climb";
+}
+
 TEST_F(Lobby, SettingsDoWhatTheySay) {
     const std::string lines = "UI_SettingWindow/Panel/";
     openWindow("UI_SettingWindow");

@@ -47,10 +47,23 @@ void UI_ChallengeWindow::changed() {
     entry["CengShuImage"].show(!isHighest)["Text"].text("第", tower.CurLayer, "层");
     entry["Highest"].show(isHighest);
     entry["CountText"].text("今日剩余次数:", tower.TodayChanNum, '/', config().globalsettings.tower_daily_chanceNum);
+    showNextRare(entry["Rare"].hide(), tower.CurLayer);
     int prizes = 0, taken = 0;
     for (const GateInfoVo& gate : gatesPassed())
         for (int level : {1, 2, 3}) prizes++, taken += gate.tzRewarded(level);
     ui["Entries/ZhuXianEntry/CountText"].text("首胜奖励:", taken, '/', prizes);
+}
+
+// What the tower pays now and then, and where: other layers pay gold.
+void UI_ChallengeWindow::showNextRare(Obj place, int from) {
+    for (const sm_waves& layer : config().waves[GateManager::TowerGateId()]) {
+        if (layer.waveId < from) continue;
+        Items prizes = ParsItemContentStr(layer.rewards);
+        const ItemVo* rare = rarest(prizes);
+        if (!rare) continue;
+        itemCell(*this, place.show()["Prize"], *rare);
+        return void(place["Layer"].text("第", layer.waveId, "层"));
+    }
 }
 
 void UI_ChallengeWindow::shown() {

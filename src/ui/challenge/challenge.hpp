@@ -41,5 +41,6 @@ struct UI_ChallengeWindow : Window<UI_ChallengeWindow> {
 private:
     void Init();
     void showList(bool);
+    void showNextRare(Obj place, int fromLayer);
     Routine startTower();
 };
