@@ -234,8 +234,13 @@ TEST_F(FreshLobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
         Obj view = findRoot(tab + "zhuXianListPanel/ScrollView/Viewport"), gate = view["Content"].child(row);
         return std::abs(gate.place().y - view.place().y) < view.size().y / 2;
     };
+    auto prize = [&](int row) {
+        Obj rows = findRoot(tab + "zhuXianListPanel/ScrollView/Viewport/Content");
+        return rows.child(row)["btnEnter_3/Box"].picture();
+    };
     press(entry + "BGImage");
     EXPECT_TRUE(isInView(waits) && !isInView(toWin));
+    EXPECT_NE(prize(toWin), prize(waits)) << "before it is won one sees what it pays";
     won.tz_rewards = 0b111;
     hearNews();
     pass(0.5f);
@@ -249,6 +254,7 @@ TEST_F(FreshLobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
     press(tab + "zhuXianListPanel/Close");
     press(entry + "BGImage");
     EXPECT_TRUE(isInView(waits) && !isInView(toWin)) << "both wait, and here he has just fought";
+    EXPECT_EQ(prize(toWin), prize(waits));
 }
 
 TEST_F(FreshLobby, TheTowersCardShowsTheNextRarePrize) {
