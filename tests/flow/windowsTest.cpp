@@ -9,6 +9,7 @@
 #include "foundation/audioControl.hpp"
 #include "kit/questions.hpp"
 #include "net/fightProxy.hpp"
+#include "net/worldBoss.hpp"
 #include "tests/flow/randomPlayer.hpp"
 #include "ui/challenge/challenge.hpp"
 #include "ui/lobby/bottomTab.hpp"
@@ -25,6 +26,11 @@ void ownMuch() {
 struct FreshLobby : Lobby {
     FreshLobby() { UI_ChallengeWindow::subWindow = {}; }  // or an earlier test's fight leads back to its window
 };
+
+bool isInView(std::string_view list, int row) {
+    Obj view = findRoot(join(list, "/Viewport")), shown = view["Content"].child(row);
+    return std::abs(shown.place().y - view.place().y) < view.size().y / 2;
+}
 }  // namespace
 
 TEST_F(Lobby, EveryWindowOpensAndCloses) {
@@ -230,10 +236,7 @@ TEST_F(FreshLobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
     openWindow("UI_ChallengeWindow");
     pass(0.1f);
     EXPECT_EQ(words(entry + "CountText"), "首胜奖励:25/27");
-    auto isInView = [&](int row) {
-        Obj view = findRoot(tab + "zhuXianListPanel/ScrollView/Viewport"), gate = view["Content"].child(row);
-        return std::abs(gate.place().y - view.place().y) < view.size().y / 2;
-    };
+    auto isInView = [&](int row) { return ::isInView(tab + "zhuXianListPanel/ScrollView", row); };
     auto prize = [&](int row) {
         Obj rows = findRoot(tab + "zhuXianListPanel/ScrollView/Viewport/Content");
         return rows.child(row)["btnEnter_3/Box"].picture();
@@ -277,6 +280,43 @@ TEST_F(FreshLobby, TheTowersCardShowsTheNextRarePrize) {
     EXPECT_EQ(next(MaxTowerLayer() + 1), 0);
     next(1);
     EXPECT_FALSE(topmost(findRoot(rare + "/Layer").place(), takesTaps)) << "who misses the prize starts no climb";
+}
+
+TEST_F(FreshLobby, TheWorldBossesPrizesOpenAtTheFirstThatIsLeft) {
+    signIn();
+    const std::string page = "UI_WordBossWindow", prizes = "UI_WordBossPrizeWindow",
+                      list = prizes + "/Panel/ScrollView";
+    struct {
+        int damage, left;  // the first that isn't taken
+        std::string next;
+    } rows[] = {{0, 0, "离下一份奖励还差20K"}, {1200500, 4, "离下一份奖励还差799.5K"}, {14000000, 11, ""}};
+    for (auto& row : rows) {
+        SCOPED_TRACE(row.damage);
+        ASSERT_TRUE(resultOf(FightProxy::WorldBoss_settle(row.damage)));
+        auto all = WorldBoss::damageReward(row.damage);
+        auto claim = [&](int prize) {
+            if (all[prize].type == Enum_RewardReceiveType::Finish)
+                EXPECT_TRUE(resultOf(FightProxy::WorldBoss_ClaimRewards(all[prize].damageNum)));
+        };
+        for (int prize = 0; prize < row.left; prize++) claim(prize);
+        openWindow(page);
+        pass(0.1f);
+        exchangeAll();
+        pass(0.1f);
+        EXPECT_EQ(shows(page + "/NextPrize") ? words(page + "/NextPrize") : "", row.next);
+        openWindow(prizes);
+        pass(0.5f);
+        EXPECT_TRUE(isInView(list, row.left));
+        EXPECT_EQ(isInView(list, 0), !row.left);
+        float at = scrolled(findRoot(list)).y;
+        claim(row.left);
+        pass(0.1f);
+        EXPECT_EQ(scrolled(findRoot(list)).y, at) << "it stays under the finger";
+        look(join("damage prizes ", row.damage));
+        closeWindow(prizes);
+        look(join("world boss ", row.damage));
+        closeWindow(page);
+    }
 }
 
 TEST_F(Lobby, SettingsDoWhatTheySay) {

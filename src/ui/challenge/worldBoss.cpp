@@ -1,6 +1,8 @@
 // The world boss: its lobby, the ranks of the round, and the rewards for rank and damage.
 #include "net/worldBoss.hpp"
 
+#include <algorithm>
+
 #include "config/store/store.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/serverClock.hpp"
@@ -48,6 +50,8 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
         ui["txt_MyName"].text(me.baseInfo.name);
         ui["txt_MyRank"].text(own.rank ? join("第", own.rank, "名") : "未上榜");
         ui["txt_BestHurt"].text(GetStringHurt(own.score));
+        double left = WorldBoss::lastDamageNum(own.score);
+        ui["NextPrize"].show(left > 0).text("离下一份奖励还差", GetStringHurt(left));
         ui["btn_Prize/Tips"].show(WorldBoss::isRedTip_DamageReward(own.score));
         ui["btn_Start/btn_StartText"].text(!WorldBoss::round()          ? "敬请期待"
                                            : WorldBoss::isCanFighting() ? "开始战斗"
@@ -101,22 +105,27 @@ struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
 
 struct UI_WordBossPrizeWindow : Window<UI_WordBossPrizeWindow> {
     double damage = 0;
+    bool isOpened = false;  // and still to be scrolled
 
-    void shown() override { ask(); }
+    void shown() override { isOpened = true, ask(); }
     Routine ask() { damage = (co_await WorldBoss_GetSelfRank()).selfRank.score; }
     void changed() override {
         ui["Panel/HurtText"].text(GetStringHurt(damage));
         ui["Panel/TimeText"].text(roundEnds());
-        ui.fill("Panel/ScrollView/Viewport/Prefab", WorldBoss::damageReward(damage),
-                [this](Obj row, const damageRewardInfo& milestone) {
-                    using enum Enum_RewardReceiveType;
-                    row["DamageText"].text(GetStringHurt(milestone.damageNum));
-                    itemSlots(*this, row["Items"], "", milestone.reward);
-                    row["Already"].show(milestone.type == Draw);
-                    row["Ahead"].text("还差", GetStringHurt(milestone.damageNum - damage));
-                    row["Ahead"].show(milestone.type == NotCompleted);
-                    onAsk(*this, row["GetButton"].show(milestone.type == Finish),
-                          [reached = milestone.damageNum] { return WorldBoss_ClaimRewards(reached); });
-                });
+        using enum Enum_RewardReceiveType;
+        auto prizes = WorldBoss::damageReward(damage);
+        ui.fill("Panel/ScrollView/Viewport/Prefab", prizes, [this](Obj row, const damageRewardInfo& milestone) {
+            row["DamageText"].text(GetStringHurt(milestone.damageNum));
+            itemSlots(*this, row["Items"], "", milestone.reward);
+            row["Already"].show(milestone.type == Draw);
+            row["Ahead"].text("还差", GetStringHurt(milestone.damageNum - damage));
+            row["Ahead"].show(milestone.type == NotCompleted);
+            onAsk(*this, row["GetButton"].show(milestone.type == Finish),
+                  [reached = milestone.damageNum] { return WorldBoss_ClaimRewards(reached); });
+        });
+        if (!std::exchange(isOpened, false)) return;
+        auto next = std::ranges::max_element(prizes, {}, [](auto& prize) { return prize.type != Draw; });  // the first
+        Obj list = ui["Panel/ScrollView"];
+        scrollTo(list, list["Viewport/Content"].child(int(next - prizes.begin())), 0);
     }
 };
