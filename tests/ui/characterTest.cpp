@@ -69,8 +69,11 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     press(upgrade + "UpgradeButton");
     EXPECT_EQ(words(detail + "LVText"), "等级:2/25");
     EXPECT_EQ(promised, join("→", words(detail + "ATK/Num")));
+    auto beside = [](std::string_view button) { return findRoot(upgrade + std::string(button)).place(); };
+    Point takesOff = beside("UnWearButton");
     press(upgrade + "OnekeyButton");
     EXPECT_TRUE(shows(detail + "UpgradePanel/NoTuzhi"));
+    EXPECT_EQ(beside("UnWearButton"), takesOff) << "the next tap misses it";
     EXPECT_TRUE(findRoot(upgrade + "OnekeyButton").isInert());
     EXPECT_NE(words(screen + "Attack/zhanli/NumText"), attack);
     EXPECT_EQ(words("UI_TopMessageWindow/TopBar/Gold/Num"), join(me.baseInfo.gold));
@@ -90,9 +93,10 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     press(join(list, piece(equipment(3, 1, 1, 2)), "/ClickImage"));
     EXPECT_TRUE(shows(detail + "UpgradePanel/Gold"));
     Obj last = findRoot(upgrade + "OnekeyButton");
-    Point middle = last.place(), edge = middle + Point{0, last.size().y / 2 - 1};
+    Point middle = last.place(), edge = middle + Point{0, last.size().y / 2 - 1}, putsOn = beside("WearButton");
     press(upgrade + "OnekeyButton");
     EXPECT_EQ(words(detail + "LVText"), "等级:10/10");
+    EXPECT_EQ(beside("WearButton"), putsOn);
     for (Point finger : {middle, edge}) EXPECT_FALSE(topmost(finger, takesTaps)) << "one tap too many does something";
     look("highest level");
     EXPECT_FALSE(shows(detail + "UpgradePanel/Gold") || shows(upgrade + "OnekeyButton")) << "no price for no level";
