@@ -139,11 +139,11 @@ void levels(GameConfigData& all) {
 }
 
 // Of the gates whose bosses leave equipment for a position, the last leaves the best.
-int gateThatLeaves(const GameConfigData& all, int position) {
-    int best = 0;
+const sm_gate& gateThatLeaves(const GameConfigData& all, int position) {
+    const sm_gate* best = nullptr;
     for (const sm_gate* gate : mainGates(all))
-        if (leftByBoss(gate->gateNum) == position - 1) best = gate->gateNum;
-    return best;
+        if (leftByBoss(gate->gateNum) == position - 1) best = gate;
+    return *best;
 }
 
 void composing(GameConfigData& all) {
@@ -155,8 +155,9 @@ void composing(GameConfigData& all) {
     }
     for (int position = 1; position <= positions; position++) {
         Text name = positionNames[position - 1];
+        const sm_gate& gate = gateThatLeaves(all, position);
         add(all.equip_position, position,
-            {.id = position, .name = name, .position = position, .desc = text("去第", gateThatLeaves(all, position), "关攒", name), .icon = text("Equip_", 40 + position),
+            {.id = position, .name = name, .position = position, .gateId = gate.gateId, .desc = text("去第", gate.gateNum, "关攒", name), .icon = text("Equip_", 40 + position),
              .costTuzhiId = blueprint(position)});
         add(all.item, blueprint(position),
             {.typeId = blueprint(position), .name = text(name, "图纸"), .icon = text("Blueprint_", position), .desc = text("用来提升", name, "的等级"),

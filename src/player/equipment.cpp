@@ -81,6 +81,15 @@ Ins_Equip::Slots slotsAt(int qual, const Ins_Equip& piece) {
     return slots;
 }
 
+ComposeMissing composeMissing(const Ins_Equip& piece, const Player& player) {
+    ComposeMaterial needed = composeMaterial(piece.qual);
+    int usable = std::max(0, int(player.store.equips_compose(piece).size()) - 1);  // without the piece itself
+    if (usable >= needed.materialNum) return {};
+    const sm_equip_position& place = config().equip_position[piece.Mo().position];
+    bool isKnown = !needed.isSameKind() && player.gates.GateList.has(place.gateId);
+    return {needed.materialNum - usable, isKnown ? std::string_view(place.desc) : ""};
+}
+
 Vo_Equip_AttrChange GetVo_Equip_AttrChange(const Ins_Equip& old, const Ins_Equip& composed) {
     Vo_Equip_AttrChange change{composeMaterial(old.qual)};
     if (change.isSameKind()) change.materialName = old.name();

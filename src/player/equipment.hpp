@@ -33,6 +33,13 @@ struct ComposeMaterial {
 };
 ComposeMaterial composeMaterial(int qual);  // what a piece of this quality takes to gain the next one
 
+// What a piece still lacks to be composed.
+struct ComposeMissing {
+    int num = 0;
+    std::string_view source;  // where to win it; empty if there is no such gate, or the player hasn't reached it
+};
+ComposeMissing composeMissing(const Ins_Equip&, const Player& = mine());
+
 // What an upgrade changes.
 struct AttrVo {
     E_AttrType type{};

@@ -195,8 +195,10 @@ TEST_F(Content, EachBossLeavesWhatTheWordsSay) {
         EXPECT_EQ(positions.size(), 1u) << gate.gateName;
         for (int position : positions) gates[position] = gate.gateNum;
     }
-    for (const sm_equip_position& row : all.equip_position)
+    for (const sm_equip_position& row : all.equip_position) {
         EXPECT_EQ(row.desc, join("去第", gates[row.id], "关攒", row.name));
+        EXPECT_EQ(all.gate[row.gateId].gateNum, gates[row.id]);
+    }
 }
 
 TEST_F(Content, LevelsHaveNoGaps) {

@@ -6,6 +6,7 @@
 #include "net/fightProxy.hpp"
 #include "net/storeProxy.hpp"
 #include "net/unlocks.hpp"
+#include "player/equipment.hpp"
 #include "tests/flow/lobby.hpp"
 #include "ui/challenge/board.hpp"
 
@@ -20,6 +21,7 @@ struct Character : Lobby {
         for (int skill : UserProxy::GetSkillUnlockList())
             resultOf(UserProxy::ResetUnlockInfo(UserProxy::Told::skill, skill));
     }
+    static void reach(int gate) { me.gates.GateList[gate].GateId = gate; }
     int piece(int typeId) {  // the latest one
         int uid = 0;
         for (auto& [each, owned] : me.store.equip)
@@ -101,6 +103,51 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     look("highest level");
     EXPECT_FALSE(shows(detail + "UpgradePanel/Gold") || shows(upgrade + "OnekeyButton")) << "no price for no level";
     EXPECT_FALSE(shows(detail + "ATK/Next"));
+}
+
+TEST_F(Character, APieceAtItsHighestLevelTellsWhatComposingTakes) {
+    constexpr int spear = equipment(1, 1, 4, 1), halberd = equipment(3, 1, 3, 2), helmet = equipment(2, 2, 4, 1);
+    find({{.count = 1, .typeId = spear}, {.count = 2, .typeId = halberd}, {.count = 1, .typeId = helmet}});
+    ASSERT_TRUE(resultOf(StoreProxy::Equiped(piece(spear))));
+    reach(config().equip_position[1].gateId);
+    const std::string_view source = config().equip_position[1].desc;
+    struct {
+        int kind, quality, billets;
+        std::string missing;
+        std::string_view source;
+    } rows[] = {
+        {halberd, 3, 0, "还差1件稀有奔雷戟"},
+        {spear, 9, 0, join("还差2件传说装备，", source), source},
+        {spear, 9, 1, join("还差1件传说装备，", source), source},
+        {spear, 9, 2, "材料齐了，去合成吧"},
+        {helmet, 15, 0, "还差2件神话头盔"},  // he hasn't come to the gate that leaves them
+        {spear, 16, 0, "品质也到顶了"},
+    };
+    for (auto& row : rows) {
+        int uid = piece(row.kind);
+        Ins_Equip& full = me.store.equip[uid];
+        full.qual = row.quality, full.level = GetMaxLevel(full.Mo().rarity, full.qual, full.Mo().position);
+        me.store.items[material(1, 7)] = row.billets;
+        openWindow("UI_EquipmentNewWindow");
+        pass(0.1f);
+        press(join(list, uid, "/ClickImage"));
+        std::string told(words(upgrade + "Full/Rise"));
+        look(join("full ", row.missing));
+        closeWindow("UI_EquipmentNewWindow");
+
+        const std::string window = "UI_EquipmentComposeWindow/Panel/", info = window + "InfoPanel/";
+        openWindow("UI_EquipmentComposeWindow");
+        pass(0.1f);
+        auto pieces = me.store.GetIns_Equips_Compose(E_EquipPositionNew::None);
+        auto at = itemWith(pieces, join(uid), &Ins_Equip::uid) - pieces.data();
+        tap(findRoot(window + "ScrollView/Viewport/Content").child(int(at))["ClickImage"]);
+        pass(0.6f);
+        look(join("composing ", row.missing));
+        EXPECT_EQ(shows(info + "Tip/Source") ? words(info + "Tip/Source") : "", row.source) << row.missing;
+        std::string gain = join("→", words(info + "1/newText"), "，上限", words(info + "0/newText"), "级\n");
+        EXPECT_TRUE(told.ends_with(full.qual > lastComposable ? row.missing : gain + row.missing)) << told;
+        closeWindow("UI_EquipmentComposeWindow");
+    }
 }
 
 TEST_F(Character, TheListKeepsItsOrderWhileAPieceIsRaised) {
@@ -363,6 +410,7 @@ TEST_F(Character, PiecesAreComposed) {
     EXPECT_EQ(me.store.equip.size(), 3u);
     press("UI_GetRewardWindow/ClickImage");
     int left = std::exchange(me.store.items[material(2, 4)], 0);
+    reach(config().equip_position[2].gateId);
     choose(0);
     EXPECT_TRUE(shows(source) && words(source) == config().equip_position[2].desc);
     me.store.items[material(2, 4)] = left;

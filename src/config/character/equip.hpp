@@ -25,7 +25,8 @@ struct sm_equip_position {
     FIELD(int, id);
     FIELD(Text, name);
     FIELD(int, position);  // unused
-    FIELD(Text, desc);     // which gates leave such pieces
+    FIELD(int, gateId);    // whose boss leaves the best such pieces
+    FIELD(Text, desc);     // sends the player there
     FIELD(Text, icon);
     FIELD(int, costTuzhiId);  // the blueprint that its levels cost
     FIELD(int, upgradeType);  // unused

@@ -133,11 +133,10 @@ struct UI_EquipmentComposeWindow : Window<UI_EquipmentComposeWindow> {
         std::string what = sameKind ? coloured(change.materialQual, change.materialName + change.addNum) : "";
         tip["Num"].text(change.materialNum, "个   ", what);
         quality(position.show(!sameKind), equipFrame(change.materialQual));
-        const sm_equip_position& place = config().equip_position[target.Mo().position];
-        position["Icon"].pic(place.icon);
+        position["Icon"].pic(config().equip_position[target.Mo().position].icon);
         position["txt"].text(change.addNum);
-        bool isMissing = usable - 1 < change.materialNum;  // the target is one of them
-        tip["Source"].show(!sameKind && isMissing).text(place.desc);
+        std::string_view source = composeMissing(target).source;
+        tip["Source"].show(!source.empty()).text(source);
         for (size_t i = 0; i < 4; i++) {
             Obj row = info[join(i)].show(i < change.attrs.size());
             if (i >= change.attrs.size()) continue;
