@@ -63,7 +63,10 @@ struct BattleWindows : Lobby {
     void play(float seconds) {
         Frame frame{.input = exchangeAll, .world = updateBattle};
         for (; seconds > 0; seconds -= 1 / 60.f) {
-            if (fight.world) fight.world->requests<WaveComponent>().take();
+            if (fight.world) {
+                fight.world->playBack();  // or a wave that a tap has just begun would be missed
+                fight.world->requests<WaveComponent>().take();
+            }
             frame.run(1 / 60.f);
         }
         layoutNow();
