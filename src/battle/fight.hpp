@@ -37,7 +37,8 @@ struct Zoom {
 };
 
 // One side of the fight as every system of the world sees it: the stats that the controller delivered last, and what
-// has become of the hero since.
+// has become of the hero since. Only PlayerCreateSystem writes the stats, first in each step: the controller publishes
+// new ones, and here no wound is taken from `hp`.
 struct sPlayerAttribute : EcsPlayerProps, Protection {
     Entity entity;
     Vec3 pos;

@@ -12,6 +12,7 @@ static bool groundLies(World&) { return fight.map.mapType != NotLaid; }
 #Name, [] { void Name(World&, float dt); return Name; }()
 // A request made in one step is served in the next. The order decides when a volley's bullets show and a touch hurts.
 static constexpr System battle[] = {
+    {ROW(PlayerCreateSystem)},  // before the touches, which a new shield may take
     {ROW(PlayerNearMonsterSystem)},
     {ROW(PlayerCollisionSystem), needs<PlayerData>},
     {ROW(PlayerTriggerSystem), needs<PlayerData>},
@@ -65,7 +66,6 @@ static constexpr System battle[] = {
     {ROW(PetSkillBingCiSystem), needs<PetData>},    // ice thorns
     {ROW(MonsterSelfExplosionSystem)},
 
-    {ROW(PlayerCreateSystem)},
     {ROW(PlayerMoveSystem)},
     {ROW(AIPlayerMoveSystem), needs<AIPlayerData>},
     {ROW(PetCreateSystem)},

@@ -241,6 +241,31 @@ TEST_F(Rules, ALethalWoundIsSparedForAWhileOnce) {
     EXPECT_NEAR(at[0], 2 * 41 + 3, 4);
 }
 
+TEST_F(Controller, WhatProtectsHimTakesTheVeryNextTouch) {
+    struct {
+        const char *effect, *first, *second, *third;
+        std::function<void()> begins;
+        int wound = 0;
+    } rows[] = {{"addSheildOnKillNumber", "2", "1", "", [] { kill(1); }, 7},  // not yet
+                {"addSheildOnKillNumber", "1", "1", "", [] { kill(1); }},
+                {"addHeroBuffOnKillNumber", "1", "5", "", [] { kill(1); }},
+                {"extraReliveTime", "1", "0.5", "5", [] { GateManager::AddHp(-5000); }}};
+    for (auto& row : rows) {
+        has(row.effect, row.first, row.second, row.third);
+        MonsterData& monster = spawn(moth, fight.self().pos + Vec3{0.5f, 0, 0});
+        monster.damage = 7;
+        step();  // a touch hurts from its second step on
+        row.begins();
+        fight.self().wounds = 0;
+        step();
+        EXPECT_EQ(fight.self().wounds, row.wound) << row.effect;
+        fight.world->later().destroy(monster.monsterEntity);
+        static_cast<Protection&>(fight.self()) = {};
+        side.RunTimeExtraBuffs.clear();
+        publish(side);
+    }
+}
+
 // There no single touch takes all that the hero has left, but the touches of a third of a second do.
 TEST_F(Controller, ALethalWoundIsSparedInACrowdToo) {
     for (int crowd : {10, 30, 60, 100}) {

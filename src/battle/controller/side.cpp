@@ -139,11 +139,7 @@ void EcsPlayerProps::Dump() const {
     }
 }
 
-void publish(GateBattlingInfo& side) {
-    EcsPlayerProps stats = side.EcsPlayer();
-    fight.side(stats.playerId).hp = stats.hp;  // now, since the next step's touches come before its requests
-    fight.world->requests<EcsPlayerProps>().push(stats);
-}
+void publish(GateBattlingInfo& side) { fight.world->requests<EcsPlayerProps>().push(side.EcsPlayer()); }
 void publishAll(GateBattlingInfo& side) {
     publish(side);
     UpdateEcsPlayerSkills(side);
