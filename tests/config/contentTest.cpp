@@ -28,6 +28,36 @@ protected:
     void whole(const ListText<Item, separator, between>& list) {
         EXPECT_EQ(list.all().size(), list.empty() ? 0 : split(list, separator).size()) << list;
     }
+    void whole(const Groups& lists) {
+        for (std::string_view list : lists) whole(Ints(Text(list)));
+    }
+    // False when the type is none of these lists.
+    template <class... Lists>
+    bool isWhole(const Type& type, const Text& words) {
+        return ((&type == &typeOf<Lists> && (whole(Lists(words)), true)) || ...);
+    }
+    // Those of all tables. What fails is reported with its column.
+    template <class Visit>
+    void eachText(Visit visit) {
+        auto row = [&](const Type& type, const void* at) {
+            for (const Field& column : *type.members) {
+                if (column.type->kind != Kind::text) continue;
+                auto& words = *reinterpret_cast<const Text*>(static_cast<const char*>(at) + column.offset);
+                SCOPED_TRACE(join(type.members->name, '.', column.name, ": ", words));
+                visit(column, words);
+            }
+        };
+        for (const Field& table : gameConfig) {
+            const void* at = reinterpret_cast<const char*>(&all) + table.offset;
+            if (table.type->kind == Kind::record) row(*table.type, at);
+            if (table.type->kind != Kind::table) continue;
+            eachElement(*table.type, at, [&](auto, const void* element) {
+                const Type& type = *table.type->element;
+                if (type.kind == Kind::record) return row(type, element);
+                eachElement(type, element, [&](auto, const void* inner) { row(*type.element, inner); });
+            });
+        }
+    }
     // A row names others, by their ids. 0 names none.
     template <class Table>
     void named(const Table& table, int id, int by) {
@@ -277,6 +307,16 @@ TEST_F(Content, TheLobbyFindsEveryFunction) {
     EXPECT_TRUE(readNumber<int64_t>(all.ver));
 }
 
+// An item with a wrong separator is skipped without a word: a skill, say, does nothing.
+TEST_F(Content, EveryItemOfEveryListCanBeRead) {
+    eachText([&](const Field& column, const Text& words) {
+        bool known = column.type == &typeOf<Text> ||
+                     isWhole<Ints, Floats, Words, UnderscoreInts, Pairs, FloatPairs, Shares, Chances, Labels, Groups>(
+                         *column.type, words);
+        EXPECT_TRUE(known) << "another kind of list";
+    });
+}
+
 TEST_F(Content, EveryPriceAndRewardIsAListOfItems) {
     auto priceOrReward = [](std::string_view column) {
         for (auto word : {"reward", "prizes", "cost", "activePoint", "daily_reward", "buy_reward"})
@@ -284,23 +324,11 @@ TEST_F(Content, EveryPriceAndRewardIsAListOfItems) {
         return false;
     };
     int texts = 0;
-    auto row = [&](const Type& type, const void* at) {
-        for (auto& column : *type.members) {
-            if (column.type->kind != Kind::text || !priceOrReward(column.name)) continue;
-            auto& words = *reinterpret_cast<const Text*>(static_cast<const char*>(at) + column.offset);
-            SCOPED_TRACE(join(type.members->name, '.', column.name, ": ", words));
-            items(words, 0, column.name.starts_with("cost") ? 0 : 1);  // something may be free
-            texts++;
-        }
-    };
-    for (auto& table : gameConfig) {
-        if (table.type->kind != Kind::table) continue;
-        eachElement(*table.type, reinterpret_cast<const char*>(&all) + table.offset, [&](auto, const void* at) {
-            const Type& type = *table.type->element;
-            if (type.kind == Kind::record) return row(type, at);
-            eachElement(type, at, [&](auto, const void* inner) { row(*type.element, inner); });
-        });
-    }
+    eachText([&](const Field& column, const Text& words) {
+        if (!priceOrReward(column.name)) return;
+        items(words, 0, column.name.starts_with("cost") ? 0 : 1);  // something may be free
+        texts++;
+    });
     EXPECT_GT(texts, 500);
 }
 
