@@ -176,3 +176,4 @@ struct Fight {
 inline Fight fight;
 
 inline bool mode(E_FightModel model) { return fight.GameMode == model; }
+inline bool paysGold() { return mode(E_FightModel::MainPlot); }  // only the story does

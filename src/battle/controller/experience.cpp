@@ -83,7 +83,7 @@ void GateManager::AddExpAi(int num, bool isRecursion) {
 }
 
 int GateManager::AddGold(int num) {
-    if (!mode(E_FightModel::MainPlot)) return 0;  // no other mode pays gold
+    if (!paysGold()) return 0;
     float bonus = gate.self.fullBuff().mulGainGold * float(num);
     int gain = rounded(float(num) + bonus);
     gate.self.GoldNum += gain;

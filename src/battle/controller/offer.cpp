@@ -68,7 +68,7 @@ std::vector<int> GateBattlingSkill::GetSkill(const GateBattlingInfo& side, E_Ski
     Ids types;
     for (const sm_skills& row : config().skills) {
         if (kindOf(row) != kind || contains(types, row.typeId)) continue;
-        if (row.typeId == JinBi && !mode(E_FightModel::MainPlot)) continue;  // gold, which other modes don't pay
+        if (row.typeId == JinBi && !paysGold()) continue;
         bool owned = contains(side.skill_zhudong, row.skillId);
         if (owned || (!contains(side.player->privateState.skillReLocked, row.typeId) && unlocked(*side.player, row)))
             types.push_back(row.typeId);

@@ -122,8 +122,7 @@ void dropWoodBoxes(int secs) {
     director.woodBoxCounter = period;
     for (int left = GUtlsRandom.below(director.woodBoxNumPerSecond) + 1; left > 0; left--) {
         int drop = rollDropstr(config().battleBox[woodBox].extends);
-        // No other mode pays gold.
-        if (isGold(drop) && !mode(E_FightModel::MainPlot)) drop = ExpGem3;
+        if (isGold(drop) && !paysGold()) drop = ExpGem3;
         LogHelper::Log("刷新小木箱 ", drop);
         fight.world->requests<WoodBoxWave>().push({drop});
     }

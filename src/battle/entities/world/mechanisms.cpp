@@ -29,7 +29,7 @@ struct PenHuoJiGuanData {  // its nozzles
 void JiGuanCreateSystem(World& world, float) {
     if (mode(E_FightModel::PvP)) return;
     for (const JiGuanCreateRequest& wanted : world.requests<JiGuanCreateRequest>().take()) {
-        if (wanted.jiguanIndex == JinKuang && !mode(E_FightModel::MainPlot)) continue;  // only there gold is paid out
+        if (wanted.jiguanIndex == JinKuang && !paysGold()) continue;
         // Away from a wall the hero is outside its ring at first, or an altar would heal a player who never moves.
         Vec3 at = GetSceenInPos(somewhereAround(fight.self().pos, 2, 5), 0);
         JiGuanData made{.jiguanType = wanted.jiguanIndex == JiTan || wanted.jiguanIndex == JinKuang ? wanted.jiguanIndex
