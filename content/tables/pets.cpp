@@ -1,4 +1,5 @@
 // Pets: nine kinds in three camps. Each camp has its own skill.
+#include "battle/kinds.hpp"
 #include "content/tables/items.hpp"
 #include "foundation/enums.hpp"
 
@@ -26,23 +27,24 @@ constexpr int firstOfTier(int quality) { return quality - (quality - 1) % 3; }
 struct Skill {
     int type;
     Text name, icon;
+    Text casts, bullets;  // with their number between them
     float rate[4], size[4];
     int num[4];
     float cool, speed, seconds, interval;
 };
 constexpr Skill campSkills[] = {  // by camp
-    {10101, "弹射莲华", "🪷", {0.8f, 0.9f, 1, 1.2f}, {1, 1, 1.1f, 1.3f}, {1, 2, 2, 3}, 1.6f, 6, 4, 0.25f},
-    {10102, "冰刺", "IceAwls", {0.6f, 0.7f, 0.8f, 1}, {1, 1, 1.1f, 1.2f}, {1, 2, 3, 5}, 2.5f, 10, 1.2f, 0.12f},
-    {10201, "旋风", "WhirlwindIcon", {0.5f, 0.6f, 0.7f, 0.9f}, {1, 1.15f, 1.3f, 1.6f}, {1, 1, 2, 3}, 1.8f, 3.5f, 3, 0.4f},
+    {TanSheLianHua, "弹射莲华", "🪷", "掷出", "朵莲花，在敌人之间弹来弹去",
+     {0.8f, 0.9f, 1, 1.2f}, {1, 1, 1.1f, 1.3f}, {1, 2, 2, 3}, 1.6f, 6, 4, 0.25f},
+    {BingCi, "冰刺", "IceAwls", "射出", "根冰刺，贯穿沿途所有敌人",
+     {0.6f, 0.7f, 0.8f, 1}, {1, 1, 1.1f, 1.2f}, {1, 2, 3, 5}, 2.5f, 10, 1.2f, 0.12f},
+    {XuanFeng, "旋风", "WhirlwindIcon", "放出", "道旋风，卷过沿途所有敌人",
+     {0.5f, 0.6f, 0.7f, 0.9f}, {1, 1.15f, 1.3f, 1.6f}, {1, 1, 2, 3}, 1.8f, 3.5f, 3, 0.4f},
 };
 constexpr int skillOf(const Skill& skill, int tier) { return skill.type * 100 + tier + 1; }
 constexpr int aidOf(int rarity, int tier) { return 2000000 + rarity * 100 + tier + 1; }
 
 Text wordsOf(const Skill& skill, int tier) {
-    int num = skill.num[tier], percent = int(std::round(skill.rate[tier] * 100));
-    if (skill.type == 10101) return text("掷出", num, "朵莲花，在敌人之间弹来弹去，伤害", percent, "%");
-    if (skill.type == 10102) return text("射出", num, "根冰刺，贯穿沿途所有敌人，伤害", percent, "%");
-    return text("放出", num, "道旋风，卷过沿途所有敌人，伤害", percent, "%");
+    return text(skill.casts, skill.num[tier], skill.bullets, "，伤害", int(std::round(skill.rate[tier] * 100)), "%");
 }
 
 // Pairs of quality,id: from each quality of `tiers` on, the pet has the skill with that id.

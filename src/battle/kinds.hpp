@@ -36,6 +36,13 @@ enum eSkillType : int {
     QiangLiChongjibo = 10001,  // shock wave
 };
 
+// Those of pets.
+enum ePetSkillType : int {
+    TanSheLianHua = 10101,  // lotus that bounces
+    BingCi = 10102,         // ice thorn
+    XuanFeng = 10201,       // whirlwind
+};
+
 enum eEffectType : int {
     EffectCommon = 0,
     QingZhuanEffect = 1,

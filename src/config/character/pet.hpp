@@ -95,7 +95,7 @@ struct sm_pet_area : sm_pet_area_level {  // unused
 struct sm_pet_skills {
     RECORD(sm_pet_skills);
     FIELD(int, skillId);
-    FIELD(int, typeId);  // 10101, 10102 and 10201 make bullets
+    FIELD(int, typeId);  // ePetSkillType; 20001 makes no bullets: it supports the pet that fights
     FIELD(Text, name);
     FIELD(Text, icon);
     FIELD(Text, desc);

@@ -15,10 +15,3 @@ struct PetData {
     float skillCD = 0;
     EcsPetData data;
 };
-
-// Kinds of pet skills.
-enum : int {
-    TanSheLianHua = 10101,  // lotus that bounces
-    BingCi = 10102,         // ice thorn
-    XuanFeng = 10201        // whirlwind
-};
