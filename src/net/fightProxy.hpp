@@ -136,6 +136,8 @@ struct GateInfoVo {
     const Ins_GateInfo* gateInfo() const { return me.gates.GateList.find(gateId); }  // none before it is unlocked
     bool isPass() const { return gateInfo() && gateInfo()->pass > 0; }
     int maxTs() const { return gateInfo() ? gateInfo()->MaxSeconds : 0; }
+    // Each fight begins with the first one. The others come before a boss or a victory, which he may not have reached.
+    bool knowsStory(int stage) const { return isPass() || (stage == 1 && maxTs() > 0); }
     bool isCurSelected() const { return me.gates.CurrentGateId == gateId; }
     std::string unlockDesc() const;
     std::array<GateBoxVo, 3> GetGateBoxVos() const { return {{{gateId, 1}, {gateId, 2}, {gateId, 3}}}; }

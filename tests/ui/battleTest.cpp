@@ -608,20 +608,28 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     EXPECT_FALSE(isOpen("UI_TaskDialogWindow"));
 }
 
-TEST_F(BattleWindows, OnlyAWonGatesStoriesCanBeTurnedOff) {
-    for (bool isWon : {false, true})
+TEST_F(BattleWindows, OnlyAKnownStoryCanBeTurnedOff) {
+    constexpr int opening = 1, ending = 2;
+    struct {
+        bool isWon;
+        int seconds, stage;  // how long he has lasted there
+        bool isKnown;
+    } rows[] = {
+        {false, 0, opening, false}, {false, 9, opening, true}, {false, 9, ending, false}, {true, 9, ending, true}};
+    for (auto [isWon, seconds, stage, isKnown] : rows)
         for (int off : {0, 1, -1}) {
-            SCOPED_TRACE(join(isWon ? "won " : "new ", off));
-            me.gates.GateList[gateId].pass = isWon, storySkip = off;
+            SCOPED_TRACE(join(isWon ? "won " : "new ", seconds, ' ', stage, ' ', off));
+            Ins_GateInfo& fought = me.gates.GateList[gateId];
+            fought.pass = isWon, fought.MaxSeconds = seconds, storySkip = off;
             bool over = false;
-            battleScreen->ShowPlot(gateId, 1, [&] { over = true; });
+            battleScreen->ShowPlot(gateId, stage, [&] { over = true; });
             play(0.6f);
-            EXPECT_EQ(isOpen("UI_TaskDialogWindow"), !(isWon && off));
-            EXPECT_EQ(shows(tale + "/CanBeOff"), isWon && !off) << "it says what skipping does";
+            EXPECT_EQ(isOpen("UI_TaskDialogWindow"), !(isKnown && off));
+            EXPECT_EQ(shows(tale + "/CanBeOff"), isKnown && !off) << "it says what skipping does";
             tap(tale + "/CloseButton");
             play(0.1f);
             EXPECT_TRUE(over) << "the fight goes on, and a boss takes his second form";
-            EXPECT_EQ(storySkip, isWon && !off ? -1 : off);
+            EXPECT_EQ(storySkip, isKnown && !off ? -1 : off);
         }
     storySkip = 0;
 }

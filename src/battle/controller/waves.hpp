@@ -28,7 +28,7 @@ struct Wave_event_Mo {
     int repeat = 0;  // times left
 };
 
-// Above 0: no talks in fights, nor stories of a gate that is won. Below 0 only those stories are left out.
+// Above 0: no talks in fights, nor stories that he knows. Below 0 only those stories are left out.
 inline Preference<int> storySkip{"qvtm_storySkip"};
 
 struct WaveDirector {

@@ -242,9 +242,9 @@ void UI_BattleMainWindow::BossBianShen(Call ended) {
 void UI_BattleMainWindow::warn(int what) {
     what == 2 ? open<UI_BattleBossWarningWindow>() : open<UI_BattleWarningWindow>();
 }
-// Who has won the gate knows its stories, and may do without them.
+// Who knows a story may do without it.
 void UI_BattleMainWindow::ShowPlot(int gateId, int stage, Call closed) {
-    if (storySkip && FightProxy::GateInfoVo{gateId}.isPass()) return closed();
+    if (storySkip && FightProxy::GateInfoVo{gateId}.knowsStory(stage)) return closed();
     standStill(open<UI_TaskDialogWindow>(gateId, stage), std::move(closed));
 }
 void UI_BattleMainWindow::speak(const std::string& icon, const std::string& speaker, const std::string& words) {

@@ -66,7 +66,7 @@ Answer<> UI_TaskDialogWindow::Init(int gateId, int stageIndex) {
         ui[part].hide();
     ui["Background"].color("#ffffff");
     ui["Panel/NameBox"].only("");
-    ui["Panel/CanBeOff"].show(FightProxy::GateInfoVo{gateId}.isPass());
+    ui["Panel/CanBeOff"].show(FightProxy::GateInfoVo{gateId}.knowsStory(stageIndex));
     ui["Panel/ContentText"].text("");
     turning.stop();
     if (GetDialog(gateId, stageIndex, 1))
