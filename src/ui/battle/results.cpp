@@ -27,7 +27,9 @@ Answer<> UI_BattleWinWindow::Init() {
     bool worldBoss = mode(E_FightModel::WorldBoss);             // it can't be killed: the damage counts
     bool isVictory = !worldBoss && !mode(E_FightModel::Tower);  // these two always end here, also when the hero falls
     ui["Panel/Title"].text(isVictory ? "灯 亮 了" : "战 绩");
-    showHero(ui["Panel"], isVictory || GateManager::LayersClimbed() > 0);
+    bool hasClimbed = GateManager::LayersClimbed() > 0;
+    showHero(ui["Panel"], isVictory || hasClimbed);
+    ui["Glory"].show(hasClimbed || !mode(E_FightModel::Tower));
     if (worldBoss) showDamage();  // asks for the best one before this fight is settled
     return result->begin();
 }
