@@ -113,43 +113,82 @@ Art frostStag() {  // stands and bars the way
         .layer(art.empty().picture(head, {.y = -0.15f, .size = 0.84f}));
 }
 
-Art howlingWolf() {  // seen from the side
-    Tone coat = "7484ac";
-    Paint fur = shaded(mix(coat, white, 0.22f), mix(coat, bark, 0.4f), -0.6f, 0.9f, -20);
-    Paint paw = shaded("c4cce4", coat, 0.7f, 0.95f);
+// --- the wolf king, seen from the side ---
+const Tone wolfCoat = "7484ac";
+const Paint wolfFur = shaded(mix(wolfCoat, white, 0.22f), mix(wolfCoat, bark, 0.4f), -0.6f, 0.9f, -20);
+const Paint wolfPaw = shaded("c4cce4", wolfCoat, 0.7f, 0.95f);
+const Paint wolfChest = shaded("ffffff", "b4bcd8", -0.3f, 0.5f);
+
+Art wolfHead(const Art& eye) {  // looks to the right
+    Art art = eye.empty();
+    return art.paint(polygon({0, 0, 0.66f, 0, 0.5f, 0.46f, 0, 0.3f}), "4a0c1c")
+        .layer(art.empty().paint(line({-0.16f, 0.24f}, {0.46f, 0.46f}, 0.2f, 0.08f), wolfFur))
+        .layer(art.empty()
+                   .paint(either(moved(disc(0.46f, 0.4f), -0.26f, 0.02f),
+                                 line({-0.1f, -0.06f}, {0.7f, -0.06f}, 0.28f, 0.12f)),
+                          wolfFur)
+                   .paint(moved(disc(0.13f, 0.11f), 0.78f, -0.14f), ink)
+                   .over(eye))
+        .layer(art.empty().emoji("👑", {.x = -0.2f, .y = -0.5f, .size = 0.38f, .turn = -6}))
+        .layer(art.empty().paint(polygon({-0.3f, -0.24f, -1, -0.4f, -0.56f, 0.12f}),
+                                 shaded("3c4668", wolfCoat, -0.4f, 0.1f)));
+}
+
+Art howlingWolf() {
     Art art(tall);
     auto leg = [&](Point top, Point foot, float wide, float paws, float high) {
         return art.empty()
-            .paint(line(top, foot, wide), fur)
-            .paint(moved(disc(paws, high), foot.x + 0.07f, foot.y + 0.02f), paw);
+            .paint(line(top, foot, wide), wolfFur)
+            .paint(moved(disc(paws, high), foot.x + 0.07f, foot.y + 0.02f), wolfPaw);
     };
     art.emoji("🌕", {.x = -0.36f, .y = -0.16f, .size = 0.56f, .colourful = 0.5f});
     Shape tail = curve({-0.3f, 0.76f}, {-0.9f, 0.9f}, {-0.76f, 0.4f}, 0.12f, 0.14f);
-    art.layer(art.empty().paint(tail, fur).paint(both(tail, moved(disc(0.17f), -0.76f, 0.37f)), "e4e8f8"))
+    art.layer(art.empty().paint(tail, wolfFur).paint(both(tail, moved(disc(0.17f), -0.76f, 0.37f)), "e4e8f8"))
         .layer(leg({0.14f, 0.3f}, {0.14f, 0.78f}, 0.12f, 0.17f, 0.08f))
         .layer(art.empty()
-                   .paint(line({-0.14f, 0.46f}, {0.1f, 0}, 0.35f, 0.3f), fur)
+                   .paint(line({-0.14f, 0.46f}, {0.1f, 0}, 0.35f, 0.3f), wolfFur)
                    .over(leg({0.34f, 0.2f}, {0.38f, 0.78f}, 0.13f, 0.18f, 0.09f)))
-        .layer(art.empty().paint(moved(disc(0.24f, 0.09f), -0.06f, 0.8f), paw))
-        .layer(art.empty().paint(moved(disc(0.32f, 0.29f), -0.22f, 0.56f), fur))
+        .layer(art.empty().paint(moved(disc(0.24f, 0.09f), -0.06f, 0.8f), wolfPaw))
+        .layer(art.empty().paint(moved(disc(0.32f, 0.29f), -0.22f, 0.56f), wolfFur))
         .layer(
             art.empty().paint(polygon({-0.22f, -0.2f, -0.34f, 0.16f, -0.14f, 0.1f,  -0.1f, 0.34f, 0.08f, 0.2f, 0.2f,
                                        0.48f,  0.34f, 0.22f,  0.54f, 0.3f,   0.48f, 0.06f, 0.62f, 0,     0.4f, -0.3f}),
-                              shaded("ffffff", "b4bcd8", -0.3f, 0.5f)));
-    // Its head looks to the right, before it is raised.
-    Art raised(tall);
-    raised.paint(polygon({0, 0, 0.66f, 0, 0.5f, 0.46f, 0, 0.3f}), "4a0c1c")
-        .layer(raised.empty().paint(line({-0.16f, 0.24f}, {0.46f, 0.46f}, 0.2f, 0.08f), fur))
-        .layer(raised.empty()
-                   .paint(either(moved(disc(0.46f, 0.4f), -0.26f, 0.02f),
-                                 line({-0.1f, -0.06f}, {0.7f, -0.06f}, 0.28f, 0.12f)),
-                          fur)
-                   .paint(moved(disc(0.13f, 0.11f), 0.78f, -0.14f), ink)
-                   .paint(curve({0, -0.12f}, {0.1f, 0.02f}, {0.24f, -0.08f}, 0.04f), ink))
-        .layer(raised.empty().emoji("👑", {.x = -0.2f, .y = -0.5f, .size = 0.38f, .turn = -6}))
-        .layer(raised.empty().paint(polygon({-0.3f, -0.24f, -1, -0.4f, -0.56f, 0.12f}),
-                                    shaded("3c4668", coat, -0.4f, 0.1f)));
-    return art.layer(art.empty().picture(raised, {.x = 0.16f, .y = -0.32f, .size = 0.66f, .turn = -50}));
+                              wolfChest));
+    Art shut = art.empty().paint(curve({0, -0.12f}, {0.1f, 0.02f}, {0.24f, -0.08f}, 0.04f), ink);
+    return art.layer(art.empty().picture(wolfHead(shut), {.x = 0.16f, .y = -0.32f, .size = 0.66f, .turn = -50}));
+}
+
+Art runningWolf() {  // as the common one: one contour around trunk and near legs
+    auto leg = [](Point hip, Point knee, Point paw) {
+        return either(line(hip, knee, 0.22f, 0.13f), line(knee, paw, 0.13f, 0.1f),
+                      moved(disc(0.14f, 0.1f), paw.x + 0.03f, paw.y));
+    };
+    Shape far = either(leg({-0.4f, 0.3f}, {-0.6f, 0.44f}, {-0.74f, 0.42f}),
+                       leg({0.2f, 0.28f}, {0.5f, 0.38f}, {0.72f, 0.34f})),
+          near = either(leg({-0.4f, 0.28f}, {-0.42f, 0.54f}, {-0.6f, 0.7f}),
+                        leg({0.18f, 0.32f}, {0.4f, 0.54f}, {0.56f, 0.7f})),
+          tail = curve({-0.5f, 0.14f}, {-0.84f, 0.08f}, {-0.72f, -0.32f}, 0.1f, 0.14f);
+    Art art(tall);
+    art.emoji("🌕", {.x = -0.26f, .y = -0.34f, .size = 0.5f, .colourful = 0.5f})
+        .layer(art.empty().paint(tail, wolfFur).paint(both(tail, moved(disc(0.18f), -0.72f, -0.34f)), "e4e8f8"))
+        .layer(art.empty()
+                   .paint(far, mix(wolfCoat, bark, 0.45f))
+                   .paint(both(far, scattered(disc(0.19f), {{-0.74f, 0.47f}, {0.78f, 0.39f}})), "a8b0cc"))
+        .layer(art.empty()
+                   .paint(either(line({-0.36f, 0.2f}, {0.16f, 0.12f}, 0.27f, 0.32f), near), wolfFur)
+                   .paint(both(near, scattered(disc(0.19f), {{-0.6f, 0.75f}, {0.62f, 0.75f}})), "c4cce4"))
+        .layer(art.empty().paint(
+            polygon({-0.1f, -0.3f, -0.26f, -0.02f, -0.1f, 0,     -0.12f, 0.2f,  0.04f, 0.16f, 0.08f, 0.4f, 0.2f,
+                     0.28f, 0.32f, 0.52f,  0.4f,   0.26f, 0.56f, 0.28f,  0.52f, 0.06f, 0.6f,  0,     0.4f, -0.3f}),
+            wolfChest));
+    Shape eye = both(moved(disc(0.17f, 0.15f), 0.1f, -0.09f),
+                     polygon({-0.3f, -0.32f, 0.4f, -0.06f, 0.4f, 0.4f, -0.3f, 0.4f}));  // below its brow
+    Art glare = art.empty()
+                    .paint(eye, "ffd860")
+                    .paint(both(eye, moved(disc(0.06f, 0.1f), 0.13f, -0.07f)), ink)
+                    .paint(line({-0.14f, -0.29f}, {0.28f, -0.12f}, 0.035f, 0.065f), ink)
+                    .paint(polygon({0.46f, 0.06f, 0.6f, 0.05f, 0.54f, 0.24f}), "ffffff");
+    return art.layer(art.empty().picture(wolfHead(glare), {.x = 0.27f, .y = -0.24f, .size = 0.66f, .turn = 8}));
 }
 
 Art lanternLady() {  // lanterns hang from her parasol, and her gown is one
@@ -184,6 +223,7 @@ Art lanternLady() {  // lanterns hang from her parasol, and her gown is one
 void bosses(Pictures& all) {
     all.emplace_back("boss_3103", willowWitch);
     all.emplace_back("boss_3106", howlingWolf);
+    all.emplace_back("RunningWolfKing", runningWolf);
     all.emplace_back("boss_3107", lanternLady);
     all.emplace_back("boss_3111", frostStag);
     all.emplace_back("boss_3113", lampEater);
