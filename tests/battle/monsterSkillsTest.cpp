@@ -80,6 +80,7 @@ TEST_F(MonsterSkills, WhoDashesRunsAlongHisLane) {
     world.later().add(self, MonsterSkillData_Charge{.moveSpeed = 8, .chargeTime = 2, .bWarning = true});
     fight.joystickInput = {0, 1, 0};  // the hero walks past
     step(15);
+    EXPECT_TRUE(world.find<Sheet>(self)->mirrored) << "he looks to the left, where he will run";
     world.find<Transform>(self)->pos.x = 1.5f;  // others push him
     step(30);
     const auto& run = *world.find<MonsterSkillData_Charge>(self);

@@ -40,7 +40,10 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
         }
         if (charge.bWarning && !charge.mark)
             charge.mark = announce(world, "WarningCubeEntity", {at.pos, charge.warningSize}, charge.warningTime, 1);
-        if ((charge.warningTime -= dt) > 0) continue;
+        if ((charge.warningTime -= dt) > 0) {
+            walk(at, look, charge.moveDir, 0);  // it looks where it will run
+            continue;
+        }
         charge.bWarning = false;
 
         const EcsMonsterSkill& then = monsterSkill(charge.subEcsMonsterSkill);
