@@ -55,6 +55,6 @@ void guides(GameConfigData& all) {
     Text name = all.skills[6009001].name;
     all.glc2.guide_skillids = "6009001";
     add(all.guide, text(int(Skill_Guide), "-1"),
-        {.id = int(Skill_Guide), .type = 1, .stepId = 1, .arrOffsetPos = "0,-190", .tipsOffsetPos = "0,640",
+        {.id = int(Skill_Guide), .type = 1, .stepId = 1, .arrOffsetPos = "0,-190", .tipsOffsetPos = "0,-850",
          .tips = text("升级了！就选", name, "吧，它会自己出手"), .arrAngle = 180, .guidParameter = name, .floatWindowType = 2});
 }

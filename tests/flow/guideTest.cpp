@@ -1,9 +1,11 @@
 #include "flow/guide.hpp"
 
+#include "battle/fight.hpp"
 #include "content/tables/items.hpp"
 #include "foundation/functions.hpp"
 #include "net/fightProxy.hpp"
 #include "tests/flow/lobby.hpp"
+#include "ui/battle/popUps.hpp"
 
 // A guide dims the screen only while the player can do what it asks for.
 TEST_F(Lobby, AGuideWaitsForItsTargetAndLocksNothing) {
@@ -164,4 +166,21 @@ TEST_F(Lobby, AGuideScrollsItsTargetToTheMiddleAlsoWhenAPartIsSeen) {
     Obj view = findRoot("UI_ShopWindow/Panel/ScrollView/Viewport");
     EXPECT_NEAR(view["Content/meirishangdian/Item0"].place().y, view.place().y, 1);
     canvas.y = 1920;
+}
+
+TEST_F(Lobby, WhatIsSaidOfTheFirstNewSkillCoversNothingOfTheChoice) {
+    constexpr int skill = int(E_GuideTypeState::Skill_Guide);
+    signIn();
+    fight.isFightStarted = true;  // or the choice closes
+    Obj choice = openWindow("UI_BattleSelectSkillWindow")["Panel"], card = choice["Cards/Card0"];
+    card["TitleText"].text(GetGuides().find(skill)->front().guidParameter);
+    UI_BattleSelectSkillWindow::pInit->onTap(card["ClickImage"], [] {});
+    UI_GuidWindow::Show(skill);
+    pass(1);
+    look("skill guide");
+    Obj said = findRoot("UI_GuidWindow/Panel/Tip");
+    EXPECT_TRUE(said.visible());
+    EXPECT_GE(said.place().y - said.size().y / 2, choice.place().y + choice.size().y / 2);
+    EXPECT_LE(said.place().y + said.size().y / 2, canvas.y);
+    fight.isFightStarted = false;
 }
