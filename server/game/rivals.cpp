@@ -26,7 +26,7 @@ auto rollWith(Random& luck) {
 }
 
 // How far a rival has come, up to 1.2, for which there are just enough stars. The paces are spread so that who plays
-// 40 minutes a day is about the tenth in his first weeks, and the eighth from his fourth week on.
+// 40 minutes a day is about the twelfth in his first two weeks, and the eighth from then on.
 float progress(int index, double days) {
     float pace = 15 / float(index + 6);
     return std::min(1.2f, 0.26f * std::log(2 + pace * float(days + 1)));
