@@ -232,31 +232,28 @@ TEST_F(FreshLobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
     Ins_GateInfo &unwon = *me.gates.GateList.find(gates[toWin].gateId),
                  &won = *me.gates.GateList.find(gates[waits].gateId);
     unwon.tz_state = 2, unwon.tz_rewards = 0b011, won.tz_rewards = 0b011;
-    const std::string tab = "UI_ChallengeWindow/", entry = tab + "Entries/ZhuXianEntry/";
+    const std::string tab = "UI_ChallengeWindow/", entry = tab + "Entries/ZhuXianEntry/",
+                      list = tab + "zhuXianListPanel/ScrollView";
     openWindow("UI_ChallengeWindow");
     pass(0.1f);
     EXPECT_EQ(words(entry + "CountText"), "首胜奖励:25/27");
-    auto isInView = [&](int row) { return ::isInView(tab + "zhuXianListPanel/ScrollView", row); };
-    auto prize = [&](int row) {
-        Obj rows = findRoot(tab + "zhuXianListPanel/ScrollView/Viewport/Content");
-        return rows.child(row)["btnEnter_3/Box"].picture();
-    };
+    auto prize = [&](int row) { return findRoot(list + "/Viewport/Content").child(row)["btnEnter_3/Box"].picture(); };
     press(entry + "BGImage");
-    EXPECT_TRUE(isInView(waits) && !isInView(toWin));
+    EXPECT_TRUE(isInView(list, waits) && !isInView(list, toWin));
     EXPECT_NE(prize(toWin), prize(waits)) << "before it is won one sees what it pays";
     won.tz_rewards = 0b111;
     hearNews();
     pass(0.5f);
-    EXPECT_TRUE(isInView(waits)) << "it was claimed";
+    EXPECT_TRUE(isInView(list, waits)) << "it was claimed";
     press(tab + "zhuXianListPanel/Close");
     press(entry + "BGImage");
-    EXPECT_TRUE(isInView(toWin) && !isInView(waits));
+    EXPECT_TRUE(isInView(list, toWin) && !isInView(list, waits));
 
     unwon.tz_state = 3, won.tz_rewards = 0b011;
     FightProxy::current.gateId = won.GateId;
     press(tab + "zhuXianListPanel/Close");
     press(entry + "BGImage");
-    EXPECT_TRUE(isInView(waits) && !isInView(toWin)) << "both wait, and here he has just fought";
+    EXPECT_TRUE(isInView(list, waits) && !isInView(list, toWin)) << "both wait, and here he has just fought";
     EXPECT_EQ(prize(toWin), prize(waits));
 }
 

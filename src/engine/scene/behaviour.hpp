@@ -12,7 +12,8 @@
 using Call = std::function<void()>;
 
 struct Behaviour {
-    Obj ui;  // the object that it is attached to, and destroyed with
+    Obj ui;                  // the object that it is attached to, and destroyed with
+    bool isOpening = false;  // in changed(): the first since it became visible
 
     virtual ~Behaviour() = default;
 

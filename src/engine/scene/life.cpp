@@ -103,7 +103,7 @@ struct Life {
     }
     static void fill(Behaviour& who) {
         if (!who.isShown || who.filled == latestNews || isBusy(*who.ui.node())) return;
-        who.filled = latestNews;
+        who.isOpening = !std::exchange(who.filled, latestNews);
         run(who, &Behaviour::changed);
     }
     static bool isGone(Behaviour* who) { return who->isGone; }

@@ -111,8 +111,7 @@ static int next(const std::vector<GateInfoVo>& gates) {
 void UI_ZhuXianListPanel::changed() {
     auto gates = gatesPassed();
     ui.fill("ScrollView/Viewport/Prefab", gates, [this](Obj row, auto& gate) { RefreshData(row, gate); });
-    if (std::exchange(isOpened, false))
-        scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next(gates)), 0);
+    if (isOpening) scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next(gates)), 0);
 }
 
 void UI_ZhuXianListPanel::RefreshData(Obj row, const GateInfoVo& gate) {

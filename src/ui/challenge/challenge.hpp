@@ -21,12 +21,10 @@ private:
 // All gates that were passed, each with its three challenges.
 struct UI_ZhuXianListPanel : Behaviour {
     UI_ZhuXianStartPanel* zhuXianStartPanel = nullptr;
-    void shown() override { isOpened = true; }
     void changed() override;
 
 private:
     void RefreshData(Obj row, const FightProxy::GateInfoVo&);
-    bool isOpened = false;  // and still to be scrolled
 };
 
 // The lobby's challenge tab: the tower and the main challenges.

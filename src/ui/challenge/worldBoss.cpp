@@ -105,9 +105,8 @@ struct UI_WordBossRankRewardWindow : Window<UI_WordBossRankRewardWindow> {
 
 struct UI_WordBossPrizeWindow : Window<UI_WordBossPrizeWindow> {
     double damage = 0;
-    bool isOpened = false;  // and still to be scrolled
 
-    void shown() override { isOpened = true, ask(); }
+    void shown() override { ask(); }
     Routine ask() { damage = (co_await WorldBoss_GetSelfRank()).selfRank.score; }
     void changed() override {
         ui["Panel/HurtText"].text(GetStringHurt(damage));
@@ -123,7 +122,7 @@ struct UI_WordBossPrizeWindow : Window<UI_WordBossPrizeWindow> {
             onAsk(*this, row["GetButton"].show(milestone.type == Finish),
                   [reached = milestone.damageNum] { return WorldBoss_ClaimRewards(reached); });
         });
-        if (!std::exchange(isOpened, false)) return;
+        if (!isOpening) return;
         auto next = std::ranges::max_element(prizes, {}, [](auto& prize) { return prize.type != Draw; });  // the first
         Obj list = ui["Panel/ScrollView"];
         scrollTo(list, list["Viewport/Content"].child(int(next - prizes.begin())), 0);

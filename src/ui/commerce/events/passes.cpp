@@ -8,13 +8,11 @@
 namespace {
 struct PassPanel : Behaviour {
     const ActiveProc::ZhangLing_UI& pass;
-    bool isOpened = false;  // and still to be scrolled
 
     explicit PassPanel(E_SubFunUnlockType type) : pass(ActiveProc::passOf(type)) {}
     void created() override {
         onTap(ui["BuyButton"], [this] { buy(); });
     }
-    void shown() override { isOpened = true; }
     void changed() override {
         fillLong(ui["ScrollView"], "Viewport/Prefab", int(pass.rewards().size()),
                  [this](Obj row, int index) { showRow(row, index); });
@@ -23,8 +21,7 @@ struct PassPanel : Behaviour {
         ui["BuyButton"].grey(pass.isHasBuy()).inert(pass.isHasBuy());
         ui["Hint"].text(pass.name, pass.isHasBuy() ? "已解锁右边的奖励" : "解锁右边的奖励，达成过的也能补领");
         if (pass.begun) countTo(ui["TimerText1"], pass.ts(), [](int64_t left) { return join("剩余:", daysOf(left)); });
-        if (std::exchange(isOpened, false))
-            scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next()), 0);
+        if (isOpening) scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next()), 0);
     }
     // The first step whose prize waits, else the first that isn't reached.
     int next() const {
