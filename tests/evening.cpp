@@ -155,10 +155,10 @@ int worthFightingAgain() {
         const Ins_Equip* piece = worn.find(E_EquipPositionNew(position));
         return piece ? piece->qual : 0;
     };
-    auto won = FightProxy::GetGateVo();
-    std::erase_if(won, [](auto& gate) { return !gate.isPass(); });
-    auto worth = [&](const FightProxy::GateInfoVo& gate) { return std::pair(-quality(1 + leftByBoss(gate.gateId % 1000)), gate.gateId); };
-    return won.empty() ? 0 : std::ranges::max(won, {}, worth).gateId;
+    auto worth = [&](const FightProxy::GateInfoVo& gate) {
+        return std::tuple(gate.isPass(), -quality(1 + leftByBoss(gate.gateMo().gateNum)), gate.gateId);
+    };
+    return std::ranges::max(FightProxy::GetGateVo(), {}, worth).gateId;
 }
 
 // All that grows over a month.

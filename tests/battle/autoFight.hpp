@@ -15,7 +15,7 @@ struct AutoFight {
     int pet = 0;          // item id of the pet that goes along
     bool still = false;   // the hero never moves
     float reaction = 0;   // seconds until the hero reacts to what is seen
-    bool person = false;  // looks thrice a second, knows eight directions, overlooks 30 % of blows, walks to loot, gets up
+    bool person = false;  // looks thrice a second in eight directions, overlooks 30 % of blows, walks to loot, gets up
     bool plans = false;   // chooses skills for a break-through, not by chance
     std::vector<int> skills{};               // learnt at the start, in addition to the hero's own
     std::vector<int> against{};              // those of a duel's opponent
