@@ -31,6 +31,7 @@
 #include "foundation/random.hpp"
 #include "foundation/settings.hpp"
 #include "kit/messages.hpp"
+#include "net/httpHelper.hpp"
 #include "net/shell.hpp"
 #include "server/localServer.hpp"
 
@@ -78,7 +79,8 @@ void draw(Screen& screen) {
     Batch& batch = screen.begin();
     drawBattle(batch);
     paint(batch);
-    screen.show();
+    bool isFighting = fight.world && frameTime.speed > 0;  // which must not falter, whatever a window over it lacks
+    screen.show(isFighting || (batch.isComplete() && !httpHelper().awaitsAnswer()));
 }
 
 // Taps through login, film and story like a player in a hurry. False: after a minute he isn't there.

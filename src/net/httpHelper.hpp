@@ -37,6 +37,7 @@ public:
     HttpHelper();
     void SendMsg(std::unique_ptr<NetPacket>);
     bool busy() const { return sending || !waiting.empty(); }
+    bool awaitsAnswer() const { return questions > 0; }  // other than to a heartbeat
 
     HttpClient client;  // its limits may change only while no command is being sent
 
@@ -47,6 +48,7 @@ private:
     std::deque<std::unique_ptr<NetPacket>> waiting;
     std::shared_ptr<NetPacket> unclear;  // perhaps executed: sent again before the next one
     bool sending = false;
+    int questions = 0;  // queued or sent
     int newestDN = -1;
 };
 HttpHelper& httpHelper();

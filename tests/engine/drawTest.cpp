@@ -141,12 +141,35 @@ TEST_F(Drawing, AFigureIsSeenWholeUntilAllItsStepsAreMade) {
     EXPECT_LE(uploads, 1 + Step::count);  // all at once
 }
 
+TEST_F(Drawing, AFrameLacksTheLargePicturesThatWouldBeSeen) {
+    page.patient = true;
+    constexpr Rect view{0, 0, 1080, 1920};
+    auto lacks = [this, view](const char* picture, Rect area, float alpha = 1, bool covered = false) {
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        batch.place(view.middle(), 1, 0, alpha);
+        batch.image(area, pictureOf(picture));
+        batch.endPlace();
+        if (covered) batch.box(view, {.fill = bark});
+        return !batch.isComplete();
+    };
+    EXPECT_FALSE(lacks("Hero_1_Big", {1100, 0, 600, 600})) << "outside";
+    EXPECT_FALSE(lacks("Hero_2_Big", view, 0.003f)) << "nearly clear";
+    EXPECT_FALSE(lacks("Hero_3_Big", view, 1, true)) << "below a page";
+    EXPECT_FALSE(lacks("Wolf", view)) << "small";
+    EXPECT_TRUE(lacks("Hero_4_Big", view));
+    for (int i = 0; i < 5000 && lacks("Hero_4_Big", view); i++)
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_FALSE(lacks("Hero_4_Big", view));
+}
+
 TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {
     auto write = [this](int size) { batch.text({0, 100}, "一二三四五六七八", {.size = float(size * 2)}); };
     batch.begin({0, 0, 4000, 1000}, 0.5f);
     for (int size = 380; size < 400; size++) write(size);
     EXPECT_LT(batch.vertices().size(), 20u * 8 * 4);
+    EXPECT_FALSE(batch.isComplete());
     batch.begin({0, 0, 4000, 1000}, 0.5f);
     write(399);
+    EXPECT_TRUE(batch.isComplete());
     EXPECT_EQ(batch.vertices().size(), 8u * 4);
 }

@@ -25,6 +25,17 @@ struct Screens : testing::Test {
             if (input.kind == (type == SDL_KEYDOWN ? Input::keyDown : Input::keyUp)) key = input.key;
         return key;
     }
+    static SDL_Renderer* renderer() {
+        SDL_Window* window = nullptr;
+        for (uint32_t id = 1; !window; id++) window = SDL_GetWindowFromID(id);
+        return SDL_GetRenderer(window);
+    }
+    static Color pixel() {
+        Color seen;
+        SDL_Rect corner{0, 0, 1, 1};
+        SDL_RenderReadPixels(renderer(), &corner, SDL_PIXELFORMAT_RGBA32, &seen, sizeof seen);
+        return seen;
+    }
     std::optional<Screen> screen;
 };
 
@@ -108,18 +119,12 @@ TEST_F(Screens, ShowTheSameAfterTheGraphicsDeviceWasLost) {
 }
 
 TEST_F(Screens, AreDrawnOnlyWhenTheyChangeOrWereCovered) {
-    SDL_Window* window = nullptr;
-    for (uint32_t id = 1; !window; id++) window = SDL_GetWindowFromID(id);
-    SDL_Renderer* renderer = SDL_GetRenderer(window);
     auto isDrawn = [&](Color color) {
-        SDL_SetRenderDrawColor(renderer, 1, 2, 3, 255);  // which no picture here has
-        SDL_RenderClear(renderer);
+        SDL_SetRenderDrawColor(renderer(), 1, 2, 3, 255);  // which no picture here has
+        SDL_RenderClear(renderer());
         screen->begin().box(screen->canvas(), {.fill = color});
         screen->show();
-        Color seen;
-        SDL_Rect corner{0, 0, 1, 1};
-        SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_RGBA32, &seen, sizeof seen);
-        return seen == color;
+        return pixel() == color;
     };
     EXPECT_TRUE(isDrawn(white));
     EXPECT_FALSE(isDrawn(white)) << "or a still picture would take a whole core";
@@ -130,6 +135,23 @@ TEST_F(Screens, AreDrawnOnlyWhenTheyChangeOrWereCovered) {
     SDL_PushEvent(&uncovered);
     screen->inputs();
     EXPECT_TRUE(isDrawn(bark));
+}
+
+TEST_F(Screens, KeepTheLastFrameForAMomentUntilTheNextIsComplete) {
+    auto isShown = [&](bool complete) {
+        static uint8_t shade = 0;
+        Color color{++shade, 0, 0};
+        screen->begin().box(screen->canvas(), {.fill = color});
+        screen->show(complete);
+        return pixel() == color;
+    };
+    for (int page = 0; page < 2; page++) {
+        EXPECT_TRUE(isShown(true));
+        EXPECT_FALSE(isShown(false));
+        EXPECT_FALSE(isShown(false));
+        SDL_Delay(260);
+        for (int i = 0; i < 3; i++) EXPECT_TRUE(isShown(false)) << "what never comes is waited for once";
+    }
 }
 
 // What stays the same below is drawn only once.

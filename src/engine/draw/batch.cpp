@@ -63,12 +63,19 @@ void Batch::begin(Rect pixels, float scale) {
     now = {.scale = scale, .offset = pixels.corner()};
     cut = pixels;
     unit = scale;
+    complete = true;
+}
+
+bool Batch::isComplete() const { return complete && !page.isFull(); }
+
+Rect Batch::visible(Rect area) const {
+    Point from = now(area.corner()), to = now({area.right(), area.bottom()});
+    return common(cut, {from.x, from.y, to.x - from.x, to.y - from.y});
 }
 
 void Batch::clip(Rect area) {
     cuts.push_back(cut);
-    Point from = now(area.corner()), to = now({area.right(), area.bottom()});
-    cut = common(cut, {from.x, from.y, to.x - from.x, to.y - from.y});
+    cut = visible(area);
 }
 
 void Batch::endClip() {
@@ -199,7 +206,7 @@ void Batch::box(Rect area, const Box& box) {
     // Below a page's ground nothing is seen. It was visited all the same, so its pictures are there once that closes.
     Rect ground{face.x + now.offset.x, face.y + now.offset.y, face.w, face.h};
     bool plain = opaque && radius == 0 && now.degrees == 0 && now.alpha == 1 && cuts.empty();
-    if (plain && common(ground, cut) == cut) corners.clear(), order.clear();
+    if (plain && common(ground, cut) == cut) corners.clear(), order.clear(), complete = true;
     round(face, {.fill = box.fill, .radius = radius - hidden});
     if (box.gloss > 0) {
         Rect light = r.grown(-(edge + rim + 3 * k));
@@ -222,7 +229,12 @@ Picture Batch::image(Rect area, Picture picture, const Image& how) {
         for (Picture name : {how.instead, picture})
             if (name && !spot.w) spot = page.picture(name, toning, height, how.step), ready = name;
         if (!spot.w) spot = page.picture(picture, toning, height);  // its steps are being made
-        if (!spot.w) return;                                        // the page is full
+        if (!spot.w) {                                              // it is being unpacked, or the page is full
+            constexpr float nearlyClear = 0.1f * 255;
+            Rect missed = visible(area);
+            complete &= missed.w <= 0 || missed.h <= 0 || now.alpha * float(tint.a) < nearlyClear;
+            return;
+        }
         const Rect &part = how.part, &seen = spot.seen;
         Rect drawn = part == Rect{0, 0, 1, 1} ? seen : common(seen, part);  // steps reach beyond the whole picture
         if (!drawn.w || !drawn.h) return;

@@ -86,6 +86,7 @@ public:
     void begin(Rect pixels, float scale);
     const std::vector<Vertex>& vertices() const { return corners; }
     const std::vector<int>& indices() const { return order; }
+    bool isComplete() const;  // else a picture that would be seen is still being unpacked, or the page is full
 
 private:
     // From canvas units to pixels.
@@ -96,6 +97,7 @@ private:
         Point operator()(Point p) const { return turn(p) * scale + offset; }
     };
     float made() const;
+    Rect visible(Rect) const;  // the part of it that isn't cut off, in pixels; its turn is left out
     struct Round;
     void round(Rect, const Round&);
     void quad(Rect, Rect on, Fill, bool glowing = false, float turn = 0, Point around = {},
@@ -109,4 +111,5 @@ private:
     std::vector<Rect> cuts;
     std::vector<Vertex> corners;
     std::vector<int> order;
+    bool complete = true;
 };

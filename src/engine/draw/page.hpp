@@ -44,6 +44,7 @@ public:
     // showed stay, and the others come back in the background.
     void makeRoom(std::span<const Vertex> shown);
     void clear();
+    bool isFull() const { return full; }  // what was asked for last has no place before the next frame
 
 private:
     struct Ready {

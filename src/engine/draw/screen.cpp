@@ -38,8 +38,9 @@ struct Screen::Parts {
     bool isLeft = false;        // for another window, until the player presses here again
     uint32_t focusedAgain = 0;  // when this window got the focus back, in milliseconds; 0: it didn't
     std::optional<Rect> caret;
-    bool blends = false;                        // only with OpenGL
-    std::chrono::steady_clock::time_point due;  // the next frame
+    bool blends = false;                                              // only with OpenGL
+    std::chrono::steady_clock::time_point due;                        // the next frame
+    std::optional<std::chrono::steady_clock::time_point> incomplete;  // since when
     // When inputs were asked for last, by the device's clock.
     std::chrono::system_clock::time_point asked = std::chrono::system_clock::now();
 
@@ -224,8 +225,14 @@ Batch& Screen::begin() {
     return own->batch;
 }
 
-// Without a graphics card a paused fight would take a whole core.
-void Screen::show() {
+void Screen::show(bool isComplete) {
+    auto now = std::chrono::steady_clock::now();
+    if (isComplete)
+        own->incomplete.reset();
+    else if (!own->incomplete)
+        own->incomplete = now;
+    if (own->incomplete && now - *own->incomplete < std::chrono::milliseconds(250)) return;
+    // Without a graphics card a paused fight would take a whole core.
     if (!own->shown.empty() && own->shown == own->batch.vertices()) return;
     own->draw();
     own->shown = own->batch.vertices();

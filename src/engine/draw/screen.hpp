@@ -33,7 +33,9 @@ public:
 
     Rect canvas() const { return {0, 0, 1080, height}; }  // at least 1920 high
     Batch& begin();
-    void show();
+    // While a frame isn't complete the last one stays, or a page would flash half empty: but only for a moment, and
+    // what never comes is waited for once.
+    void show(bool isComplete = true);
     void wait(int framesASecond);  // until the next one is due
     bool minimised() const;
     void save(const std::string& path);  // what was last shown, as a PNG
