@@ -7,6 +7,7 @@
 #include "net/storeProxy.hpp"
 #include "net/unlocks.hpp"
 #include "player/equipment.hpp"
+#include "player/heroView.hpp"
 #include "tests/flow/lobby.hpp"
 #include "ui/challenge/board.hpp"
 
@@ -425,6 +426,25 @@ TEST_F(Character, PiecesAreComposed) {
     EXPECT_EQ(me.store.equip.get(piece(helmet)).qual, 4);
     EXPECT_EQ(me.store.items.get(material(2, 4)), 2) << "what composing took comes back as material";
     EXPECT_TRUE(shows("UI_GetRewardWindow") && !shows("UI_GetRewardWindow/Burst")) << "he had them";
+}
+
+TEST_F(Character, TheHeroesListOpensAtTheMarkedOne) {
+    const Obj window = openWindow("UI_SwitchRoleWindow"), view = window["Panel/ScrollView/Viewport"];
+    struct {
+        std::string_view who;
+        int lampShards, monkeyShards;
+    } rows[] = {{"侯三棒", 0, 20}, {"阿灯", 20, 0}, {"侯三棒", 20, 20}, {"阿灯", 0, 0}};
+    for (auto& row : rows) {
+        closeWindow("UI_SwitchRoleWindow");
+        me.store.items[shard(1)] = row.lampShards, me.store.items[shard(7)] = row.monkeyShards;
+        openWindow("UI_SwitchRoleWindow");
+        pass(0.1f);
+        look(join("heroes ", row.lampShards, ' ', row.monkeyShards));
+        auto heroes = heroSort(me);
+        auto at = itemWith(heroes, row.who, &Vo_Hero::Name) - heroes.data();
+        float away = view["Content"].child(int(at)).place().x - view.place().x;
+        EXPECT_LT(std::abs(away), view.size().x / 2) << row.who;
+    }
 }
 
 TEST_F(Character, HeroesAreWonRaisedAndSent) {

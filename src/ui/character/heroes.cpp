@@ -1,4 +1,6 @@
 // The heroes: choosing one for the fight, unlocking new ones, and their stars.
+#include <algorithm>
+
 #include "config/store/store.hpp"
 #include "engine/core/log.hpp"
 #include "engine/scene/tween.hpp"
@@ -43,7 +45,8 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     void changed() override {
         SetHeroInfo();
         if (ShengxingPanel.active()) showStars();
-        panel["ScrollView"].fill("Viewport/Prefab", heroSort(me), [this](Obj row, const Vo_Hero& each) {
+        std::vector<Vo_Hero> heroes = heroSort(me);
+        panel["ScrollView"].fill("Viewport/Prefab", heroes, [this](Obj row, const Vo_Hero& each) {
             row["Active"].show(each.Id == me.heros.CurrentHeroId);
             row["Select"].show(each.Id == hero);
             row["RoleGrey"].show(!each.isUnlock);
@@ -55,6 +58,12 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
                 news();
             });
         });
+        // The mark that led here must be in sight.
+        auto marked = std::ranges::min_element(heroes, {}, [](const Vo_Hero& each) {
+            return each.isCanUnlock() ? 0 : each.isCanStrengthenStar() ? 1 : 2;
+        });
+        Obj rows = panel["ScrollView/Viewport/Content"];
+        if (isOpening) scrollTo(panel["ScrollView"], rows.child(int(marked - heroes.begin())), 0);
     }
 
     void SetHeroInfo() {
