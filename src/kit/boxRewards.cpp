@@ -1,6 +1,7 @@
 // Shows what boxes and eggs held.
 #include <algorithm>
 
+#include "config/store/store.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
 #include "kit/kit.hpp"
@@ -23,6 +24,7 @@ struct UI_BoxRewardShowWindow : PopUp<UI_BoxRewardShowWindow> {
         ui["AnimatorPanel/Light/Rise"].color(light);
         rays = isRare(item) ? ui["AnimatorPanel/Rays"].color(light) : Obj();
         ui["Panel/OnePanel/NameText"].text(item.name());
+        ui["Panel/OnePanel/SkillText"].text(hatched ? config().pet_skills[petOf(item).skillId()].desc : Text());
         ui["AnimatorPanel/OpenBox1"].pic(box)["Sign"].show().pic(sign);
         opening.stop();
         opening = OverOpenBox();
