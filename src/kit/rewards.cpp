@@ -10,6 +10,7 @@
 #include "kit/cells.hpp"
 #include "kit/unlocks.hpp"
 #include "kit/windows.hpp"
+#include "player/heroView.hpp"
 
 void takeFrom(Obj list, const Items& items) {
     ItemsWon seen;
@@ -51,16 +52,23 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
     Answer<> Init(const Items& items, bool areNew) {
         isNews = areNew;
         UIAudioManager::PlayUISound("gongxihuode");  // congratulations
-        for (const ItemVo& item : items) itemCell(*this, list.add("Viewport/ItemPrefab").alpha(0), item);
+        for (const ItemVo& item : items) {
+            Obj cell = list.add("Viewport/ItemPrefab").alpha(0);
+            itemCell(*this, cell, item);
+            cell["Name"].text(item.name());
+        }
         won.insert(won.end(), items.begin(), items.end());
+        Obj cells = list["Viewport/Content"];
+        for (int i = 0; i < cells.count(); i++) cells.child(i)["Name"].show(won.size() <= 5);
         // Five rows are seen, and half a gap. A few prizes are large.
         fitList(list, 966);
-        list["Viewport/Content"].scale(std::clamp(5 / float(won.size()), 1.f, 1.6f));
+        list.scale(std::clamp(5 / float(won.size()), 1.f, 1.6f));
         if (!revealing.running()) revealing = reveal();
         return closed;
     }
     Routine reveal() {
         ui["ClickImage"].hide();
+        ui["Panel/Nearer"].text("");
         co_await wait(0.2f);
         Obj cells = list["Viewport/Content"];
         float pause = 2 / std::max(20.f, float(cells.count()));  // a full bag takes no longer than two seconds
@@ -72,6 +80,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
             if (isNews && &item == rarest(won)) burst(cell, item);
             co_await wait(pause);
         }
+        play(ui["Panel/Nearer"].text(shardNews(won, true)), "appear");
         ui["ClickImage"].show();
     }
     void burst(Obj cell, const ItemVo& item) {

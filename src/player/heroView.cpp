@@ -1,8 +1,10 @@
 #include "player/heroView.hpp"
 
+#include <limits>
 #include <ranges>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/sorted.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/sequences.hpp"
@@ -119,4 +121,23 @@ std::vector<Vo_Hero> heroSort(const Player& player) {
                              }),
                       std::back_inserter(order));
     return order;
+}
+
+std::string shardNews(const Items& prizes, bool areTaken, const Player& player) {
+    std::pair nearest{std::numeric_limits<int>::max(), 0};
+    std::string news;
+    for (const Vo_Hero& hero : heroSort(player)) {
+        const ItemVo* shards = itemWith(prizes, firstOf(hero.Mo().heroDebris_need).typeId, &ItemVo::typeId);
+        int need = hero.isUnlock ? hero.heroDebris_UpStarNeed() : hero.heroDebris_UnlockNeed();
+        if (!shards || !need) continue;  // he may have all stars
+        int lacking = std::max(0, need - hero.heroDebris_self());
+        int left = areTaken ? lacking : std::max(0, lacking - shards->count);
+        std::pair near{left, hero.isUnlock};
+        if (near >= nearest) continue;
+        nearest = near;
+        std::string_view gain = hero.isUnlock ? "升星" : "解锁";
+        news = lacking ? join(left ? join("再得", left, "枚碎片") : "领取后", "，", hero.Name(), "就能", gain)
+                       : join("碎片集齐，", hero.Name(), "可以", gain, "了");
+    }
+    return news;
 }

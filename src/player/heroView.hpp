@@ -36,3 +36,7 @@ struct Vo_Hero : Ins_Hero {
 
 bool isHasRedTip_heroLock_strengthen(const Player&);  // a hero can be unlocked or gain a star
 std::vector<Vo_Hero> heroSort(const Player&);         // the order of the hero list
+
+// Whom the shards among these prizes bring nearer to being unlocked, or to his next star. Of several the nearest; empty
+// if they serve nobody. Taken prizes are in his record already.
+std::string shardNews(const Items& prizes, bool areTaken, const Player& = mine());

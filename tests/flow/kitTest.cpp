@@ -2,6 +2,7 @@
 #include <set>
 
 #include "content/tables/items.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/ui/template.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
@@ -223,6 +224,48 @@ TEST_F(Kit, RaysComeFromTheBestRarePrize) {
         }
         ASSERT_TRUE(tap(window["ClickImage"]));
         pass(0.1f);
+    }
+}
+
+TEST_F(Kit, ShardsTellWhomTheyBringNearer) {
+    signIn();
+    const ItemVo coins{.count = 500, .typeId = gold}, lamp{.count = 5, .typeId = shard(1)},
+        thunder{.count = 5, .typeId = shard(4)}, heron{.count = 5, .typeId = shard(5)},
+        armour{.count = 1, .typeId = equipment(2, 4, 3, 1)}, cardOfHeron{.count = 1, .typeId = heroCard(5)};
+    struct {
+        std::string_view want;
+        Items won;
+        int star, lamps, thunders, herons;  // his, with what he has won
+        Items later = {};
+    } rows[] = {
+        {"再得15枚碎片，白鹭就能解锁", {coins, heron, armour}, 1, 0, 0, 15},
+        {"", {coins}, 1, 0, 0, 15},
+        {"碎片集齐，白鹭可以解锁了", {heron, coins, lamp, armour, coins}, 1, 20, 0, 30},
+        {"再得15枚碎片，白鹭就能升星", {heron, cardOfHeron}, 1, 0, 0, 5},
+        {"碎片集齐，阿灯可以升星了", {heron, lamp}, 1, 20, 0, 29},
+        {"再得100枚碎片，阿灯就能升星", {lamp}, 4, 0, 0, 0},
+        {"", {lamp}, 5, 900, 0, 30},
+        {"再得25枚碎片，白鹭就能解锁", {lamp, heron}, 5, 900, 0, 5},
+        {"再得4枚碎片，雷小满就能解锁", {coins, heron}, 1, 0, 46, 25, {thunder, coins, coins, coins}},
+    };
+    for (auto& row : rows) {
+        me.heros.CurrentHeroId = 100 + row.star;
+        bool hasHeron = contains(row.won, cardOfHeron);
+        me.heros.Dic.clear();
+        for (auto [id, isHis] : {std::pair{me.heros.CurrentHeroId, true}, {401, false}, {501, hasHeron}})
+            me.heros.Dic[id] = {.Id = id, .isUnlock = isHis};
+        me.store.items[shard(1)] = row.lamps, me.store.items[shard(4)] = row.thunders;
+        me.store.items[shard(5)] = row.herons;
+        showRewards(row.won);
+        pass(1.5f);
+        if (!row.later.empty()) showRewards(row.later);
+        pass(1.5f);
+        look(join("shards ", &row - rows));
+        EXPECT_EQ(words("UI_GetRewardWindow/Panel/Nearer"), row.want);
+        bool few = row.won.size() + row.later.size() <= 5;
+        EXPECT_EQ(shows("UI_GetRewardWindow/Panel/ScrollView/Viewport/Content/ItemPrefab/Name"), few);
+        ASSERT_TRUE(tap("UI_GetRewardWindow/ClickImage"));
+        pass(0.5f);
     }
 }
 

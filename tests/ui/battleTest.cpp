@@ -859,6 +859,18 @@ TEST_F(BattleWindows, AWonChallengeShowsWhatItsListPays) {
 }
 
 TEST_F(BattleWindows, WhoLostReadsWhichPieceWaitsForAnEmptyPlace) {
+        EXPECT_EQ(shows(won + "/Panel/Nearer"), difficulty == 3) << name << ": only the hardest pays shards";
+        closeWindow(won);
+    }
+    // They aren't his before he takes them from the list.
+    me.gates.GateList[wolves].tz_state = 2, FightProxy::current.difficaultIndex = 3;
+    for (auto [owned, told] : {std::pair{5, "再得5枚碎片，侯三棒就能解锁"},
+                               {10, "领取后，侯三棒就能解锁"},
+                               {20, "碎片集齐，侯三棒可以解锁了"}}) {
+        me.store.items[shard(7)] = owned;
+        open<UI_BattleWinWindow>();
+        play(0.1f);
+        EXPECT_EQ(words(won + "/Panel/Nearer"), told);
     auto tells = [&](E_FightModel mode) -> std::string {
         fight.GameMode = mode;
         open<UI_BattleFailedWindow>();

@@ -13,6 +13,8 @@
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
 #include "net/worldBoss.hpp"
+#include "player/equipment.hpp"
+#include "player/heroView.hpp"
 #include "ui/battle/battleMain.hpp"
 #include "ui/battle/popUps.hpp"
 #include "ui/challenge/challenge.hpp"
@@ -118,6 +120,8 @@ Answer<> FightResult::begin() {
     if (!prizes.empty()) near = "赢得首胜奖励，回列表领取";
     ui["Panel/HowNear"].show(!near.empty()).text(near);
     itemSlots(*this, ui["Panel/FirstWins"].show(!prizes.empty()), "", prizes);
+    std::string nearer = shardNews(prizes, false);
+    ui["Panel/Nearer"].show(!nearer.empty()).text(nearer);
     ui["Panel/KillPanel"].show(!worldBoss && (!duel || won));
     Obj beaten = ui["Panel/KillPanel/MonsterNum"];
     duel ? beaten.text(gate.opponent.baseInfo.name) : beaten.text(gate.self.killedMonsterNum);
