@@ -1,6 +1,7 @@
 #include "player/equipment.hpp"
 
 #include <algorithm>
+#include <limits>
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
@@ -88,6 +89,31 @@ ComposeMissing composeMissing(const Ins_Equip& piece, const Player& player) {
     const sm_equip_position& place = config().equip_position[piece.Mo().position];
     bool isKnown = !needed.isSameKind() && player.gates.GateList.has(place.gateId);
     return {needed.materialNum - usable, isKnown ? std::string_view(place.desc) : ""};
+}
+
+std::string nextRise(const Ins_Equip& piece, const Player& player) {
+    if (piece.qual > lastComposable) return "品质也到顶了";
+    auto [num, source] = composeMissing(piece, player);
+    if (!num) return join("该合成", piece.name(), "了");
+    ComposeMaterial needed = composeMaterial(piece.qual);
+    std::string lacks = join("还差", num, "件", qualName(needed.materialQual));
+    if (needed.isSameKind()) return lacks + piece.name();
+    if (source.empty()) return join(lacks, config().equip_position[piece.Mo().position].name);
+    return join(lacks, "装备，", source);
+}
+std::string nextRise(const Player& player) {
+    auto worn = player.store.GetEquipeds();
+    if (worn.size() < config().equip_position.size()) return "";
+    std::string next;
+    int least = std::numeric_limits<int>::max();
+    for (auto& [_, piece] : worn) {
+        if (piece.level < levelCap(piece)) return "";
+        int lacking = composeMissing(piece, player).num;
+        if (piece.qual > lastComposable || lacking >= least) continue;
+        least = lacking;
+        next = nextRise(piece, player);
+    }
+    return next;
 }
 
 Vo_Equip_AttrChange GetVo_Equip_AttrChange(const Ins_Equip& old, const Ins_Equip& composed) {

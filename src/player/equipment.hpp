@@ -40,6 +40,11 @@ struct ComposeMissing {
 };
 ComposeMissing composeMissing(const Ins_Equip&, const Player& = mine());
 
+// What comes next for a piece at its highest level, in words.
+std::string nextRise(const Ins_Equip&, const Player& = mine());
+// The same for the worn piece that lacks least, once all places have one at its highest level. Until then empty.
+std::string nextRise(const Player&);
+
 // What an upgrade changes.
 struct AttrVo {
     E_AttrType type{};

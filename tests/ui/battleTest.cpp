@@ -877,7 +877,7 @@ TEST_F(BattleWindows, WhoLostReadsWhichPieceWaitsForAnEmptyPlace) {
         play(3);
         look(join("lost ", int(mode), " with ", me.store.equip.size()));
         EXPECT_EQ(shows(lost + "/Panel/Advice/Duel"), mode == E_FightModel::PvP);
-        std::string told(shows(lost + "/Panel/NotWorn") ? words(lost + "/Panel/NotWorn") : "");
+        std::string told(shows(lost + "/Panel/Next") ? words(lost + "/Panel/Next") : "");
         closeWindow(lost);
         return told;
     };
@@ -895,6 +895,38 @@ TEST_F(BattleWindows, NoSecondPassesBetweenTheLastBlowAndTheResult) {
     gate.waves.li = {config().waves[gate.self.GateId][2]};  // a layer that lasts for twenty seconds
     WaveManager::StartFight();
     gate.clock.TotalSeconds += 19, gate.clock.fTime = 0.9f;
+TEST_F(BattleWindows, WhoLostWithFullPiecesReadsWhatComesNext) {
+    Info_Store full;  // each settlement brings back what the server knows
+    auto wear = [&](int position, int quality) {
+        Ins_Equip& piece = full.equip[position];
+        piece.uid = join(position), piece.typeId = equipment(2, position, std::min(quality, 4), 1);
+        piece.qual = quality, piece.level = GetMaxLevel(1, quality, position);
+        full.equipLocation[E_EquipPositionNew(position)] = position;
+    };
+    const sm_equip_position& weapons = config().equip_position[1];
+    auto told = [&](std::string_view name) -> std::string {
+        me.store = full;
+        me.gates.GateList[weapons.gateId].GateId = weapons.gateId;
+        open<UI_BattleFailedWindow>();
+        play(0.1f);
+        look(join("full pieces, ", name));
+        std::string next(shows(lost + "/Panel/Next") ? words(lost + "/Panel/Next") : "");
+        EXPECT_EQ(shows(lost + "/Panel/Advice"), next.empty()) << "it would tell him to do what he has done";
+        closeWindow(lost);
+        return next;
+    };
+    for (int position = 1; position <= 5; position++) wear(position, 9);
+    EXPECT_EQ(told("one place is empty"), "");
+    wear(6, 16);
+    EXPECT_EQ(told("all alike"), join("还差2件传说装备，", weapons.desc));
+    full.items[material(3, 7)] = 1;
+    EXPECT_EQ(told("one lacks less"), "还差1件传说手套");
+    full.items[material(1, 7)] = 2;
+    EXPECT_EQ(told("one is ready"), "该合成守灯人长枪了");
+    full.equip[4].level--;
+    EXPECT_EQ(told("one can gain a level"), "");
+}
+
     GateManager::Fail(false);
     play(3);  // the warning of the layer passes by first
     EXPECT_EQ(words(won + "/Panel/HowNear"), "再坚持1秒，就能登上下一层");

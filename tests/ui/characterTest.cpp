@@ -120,7 +120,7 @@ TEST_F(Character, APieceAtItsHighestLevelTellsWhatComposingTakes) {
         {halberd, 3, 0, "还差1件稀有奔雷戟"},
         {spear, 9, 0, join("还差2件传说装备，", source), source},
         {spear, 9, 1, join("还差1件传说装备，", source), source},
-        {spear, 9, 2, "材料齐了，去合成吧"},
+        {spear, 9, 2, join("该合成", config().item[spear].name, "了")},
         {helmet, 15, 0, "还差2件神话头盔"},  // he hasn't come to the gate that leaves them
         {spear, 16, 0, "品质也到顶了"},
     };

@@ -108,6 +108,7 @@ struct FightResult : Behaviour {
     Answer<> begin();
 
 private:
+    void advise();
     Routine appear();
     Routine settle();
     Routine show(FightSettle);

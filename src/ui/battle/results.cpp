@@ -131,12 +131,16 @@ Answer<> FightResult::begin() {
     ui["Panel/ExpText"].parent().show(mode(E_FightModel::MainPlot));
     ui["Panel/HurtPanel"].show(worldBoss);
     ui["Panel/BestText"].parent().show(worldBoss || (!won && mode(E_FightModel::MainPlot)));
-    if (!won) {
-        ui["Panel/NotWorn"].hide();
-        ui["Panel/Advice"].only(duel ? "Duel" : "Fight");
-    }
+    if (!won) advise();
     appear();
     return closed;
+}
+
+void FightResult::advise() {
+    bool duel = mode(E_FightModel::PvP);
+    std::string rise = duel ? "" : nextRise(me), next = duel || !rise.empty() ? rise : notWorn();
+    ui["Panel/Next"].show(!next.empty()).text(next);
+    ui["Panel/Advice"].show(rise.empty()).only(duel ? "Duel" : "Fight");
 }
 
 bool hasJustFallen() { return int(gate.self.hp) < 1 && !gate.self.hasReviveLeft(); }
@@ -194,10 +198,7 @@ Routine FightResult::show(FightSettle settled) {
     }
     co_await wait(0.6f);
 
-    if (!won && !mode(E_FightModel::PvP)) {  // what this fight has brought counts, too
-        std::string piece = notWorn();
-        ui["Panel/NotWorn"].show(!piece.empty()).text(piece);
-    }
+    if (!won) advise();  // what this fight has brought counts, too
     Obj list = ui["Panel/Rewards"].show(!rewards.empty());
     list.listOf("Viewport/Prefab").clear();
     for (const ItemVo& item : rewards) {

@@ -21,17 +21,11 @@ void UI_EquipmentNewWindow::bindUpgradePage() {
 // What composing would bring to a piece at its highest level, and what it takes.
 static std::string tellRise(const Ins_Equip& piece) {
     auto composed = Equip_NewCompose(piece);
-    if (!composed) return "品质也到顶了";
+    if (!composed) return nextRise(piece);
     Vo_Equip_AttrChange change = GetVo_Equip_AttrChange(piece, *composed);
     const AttrVo &limit = change.attrs[0], &power = change.attrs[1];
-    std::string told =
-        join("合成后", GetName(power.type), power.val, "→", power.lastVal, "，上限", limit.lastVal, "级\n");
-    auto [num, source] = composeMissing(piece);
-    if (!num) return told + "材料齐了，去合成吧";
-    told += join("还差", num, "件", qualName(change.materialQual));
-    if (change.isSameKind()) return told + change.materialName;
-    if (source.empty()) return join(told, config().equip_position[piece.Mo().position].name);
-    return join(told, "装备，", source);
+    return join("合成后", GetName(power.type), power.val, "→", power.lastVal, "，上限", limit.lastVal, "级\n",
+                nextRise(piece));
 }
 
 void UI_EquipmentNewWindow::UpgradePanel(const Ins_Equip& shown) {
