@@ -1,5 +1,6 @@
 // The screen of a fight and its pop-ups, in a real fight.
 #include <filesystem>
+#include <set>
 
 #include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
@@ -734,11 +735,15 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain")) << "leads to the prizes, not past them";
     battleScreen->GameOver(true);
     battleScreen->GameOver(false);
-    play(3);
+    std::set<float> places;  // of the first prize
+    for (int i = 0; i < 80 && !shows(won + "/Panel/OkButton"); i++) {
+        play(0.1f);
+        if (Obj first = findRoot(won + "/Panel/Rewards/Viewport/Content").child(0)) places.insert(first.place().x);
+    }
     ASSERT_TRUE(isOpen(won));
     EXPECT_FALSE(isOpen(lost));
-    for (int i = 0; i < 50 && !shows(won + "/Panel/OkButton"); i++) play(0.1f);
     look("won");
+    EXPECT_EQ(places.size(), 1u) << "the next ones shoved it aside";
     EXPECT_GE(me.baseInfo.gold, gold + 7777);
     Obj rewards = findRoot(won + "/Panel/Rewards/Viewport/Content");
     std::vector<std::string_view> counts;
@@ -854,11 +859,6 @@ TEST_F(BattleWindows, AWonChallengeShowsWhatItsListPays) {
         for (int level = before + 1; level <= difficulty; level++)
             gold += FightProxy::GateInfoVo{wolves}.tzReward(level)[0].count;
         if (kinds) EXPECT_EQ(words(won + "/Panel/FirstWins/0/Num"), join('X', gold)) << name;
-        closeWindow(won);
-    }
-}
-
-TEST_F(BattleWindows, WhoLostReadsWhichPieceWaitsForAnEmptyPlace) {
         EXPECT_EQ(shows(won + "/Panel/Nearer"), difficulty == 3) << name << ": only the hardest pays shards";
         closeWindow(won);
     }
@@ -871,6 +871,11 @@ TEST_F(BattleWindows, WhoLostReadsWhichPieceWaitsForAnEmptyPlace) {
         open<UI_BattleWinWindow>();
         play(0.1f);
         EXPECT_EQ(words(won + "/Panel/Nearer"), told);
+        closeWindow(won);
+    }
+}
+
+TEST_F(BattleWindows, WhoLostReadsWhichPieceWaitsForAnEmptyPlace) {
     auto tells = [&](E_FightModel mode) -> std::string {
         fight.GameMode = mode;
         open<UI_BattleFailedWindow>();
@@ -890,11 +895,6 @@ TEST_F(BattleWindows, WhoLostReadsWhichPieceWaitsForAnEmptyPlace) {
     EXPECT_EQ(tells(E_FightModel::MainPlot), "") << "a better one of level 1 would make him weaker";
 }
 
-TEST_F(BattleWindows, NoSecondPassesBetweenTheLastBlowAndTheResult) {
-    fight.GameMode = E_FightModel::Tower, gate.self.GateId = GateManager::TowerGateId();
-    gate.waves.li = {config().waves[gate.self.GateId][2]};  // a layer that lasts for twenty seconds
-    WaveManager::StartFight();
-    gate.clock.TotalSeconds += 19, gate.clock.fTime = 0.9f;
 TEST_F(BattleWindows, WhoLostWithFullPiecesReadsWhatComesNext) {
     Info_Store full;  // each settlement brings back what the server knows
     auto wear = [&](int position, int quality) {
@@ -927,6 +927,11 @@ TEST_F(BattleWindows, WhoLostWithFullPiecesReadsWhatComesNext) {
     EXPECT_EQ(told("one can gain a level"), "");
 }
 
+TEST_F(BattleWindows, NoSecondPassesBetweenTheLastBlowAndTheResult) {
+    fight.GameMode = E_FightModel::Tower, gate.self.GateId = GateManager::TowerGateId();
+    gate.waves.li = {config().waves[gate.self.GateId][2]};  // a layer that lasts for twenty seconds
+    WaveManager::StartFight();
+    gate.clock.TotalSeconds += 19, gate.clock.fTime = 0.9f;
     GateManager::Fail(false);
     play(3);  // the warning of the layer passes by first
     EXPECT_EQ(words(won + "/Panel/HowNear"), "再坚持1秒，就能登上下一层");

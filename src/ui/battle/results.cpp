@@ -199,16 +199,16 @@ Routine FightResult::show(FightSettle settled) {
     co_await wait(0.6f);
 
     if (!won) advise();  // what this fight has brought counts, too
-    Obj list = ui["Panel/Rewards"].show(!rewards.empty());
-    list.listOf("Viewport/Prefab").clear();
-    for (const ItemVo& item : rewards) {
-        Obj cell = list.add("Viewport/Prefab");
-        itemCell(*this, cell, item);
+    Obj list = ui["Panel/Rewards"].show(!rewards.empty()), cells = list.listOf("Viewport/Prefab");
+    cells.clear();
+    for (const ItemVo& item : rewards) itemCell(*this, list.add("Viewport/Prefab").alpha(0), item);
+    for (int i = 0; i < cells.count(); i++) {
+        Obj cell = cells.child(i).alpha(1);
         play(cell, "appear");
-        scrollTo(list, {0, 1});
+        scrollTo(list, cell);
         co_await wait(0.1f);
     }
-    scrollTo(list, {0, 0});
+    if (!rewards.empty()) scrollTo(list, cells.child(0));
     ui["Panel/OkButton"].text(won && !rewards.empty() ? "领 取" : "返 回").show();
 }
 
