@@ -1,5 +1,5 @@
 #include "battle/draw/drawWorld.hpp"
-#include "battle/draw/poses.hpp"
+#include "battle/entities/roles.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/files.hpp"
 #include "engine/world/world.hpp"
@@ -130,4 +130,15 @@ TEST_F(Drawing, OnTheGroundNewerOnesTakeThePlaceOfOlderOnesOfTheirKind) {
         EXPECT_NEAR(gone ? 0 : drawn.front().color.a / 255.0f, row.seen, 0.01f) << row.what;
         EXPECT_EQ(drawn.back().color.a, 255) << row.what;
     }
+}
+
+TEST(Roles, KeepTheirSideWhileTheyWalkNearlyStraightUpOrDown) {
+    Transform at;
+    Sheet look;
+    for (float way : {90, 270})
+        for (float off : {-30, -5, 5, 30, 5, -5}) {
+            bool before = look.mirrored;
+            walk(at, look, directionOf(way + off), 0.1f);
+            EXPECT_EQ(look.mirrored, std::abs(off) < 6 ? before : directionOf(way + off).x < 0) << way << ' ' << off;
+        }
 }

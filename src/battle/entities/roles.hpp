@@ -1,5 +1,7 @@
 #pragma once
 // What heroes, pets and monsters have in common: how they walk, play their rows and flash.
+#include <cmath>
+
 #include "battle/draw/poses.hpp"
 #include "battle/fight.hpp"
 
@@ -44,6 +46,8 @@ inline void walk(Transform& at, Sheet& look, Vec3 direction, float way) {
         if (look.frame >= look.columns) look.frame -= look.columns;
         look.rest = 0;
     }
-    if (direction.x != 0) look.mirrored = direction.x < 0;
+    // Straight up and down he keeps his side: no thumb is steady enough, and he would turn from step to step.
+    constexpr float steep = 0.105f;  // six degrees
+    if (std::abs(direction.x) > steep * std::abs(direction.y)) look.mirrored = direction.x < 0;
     standAt(at, at.pos.x + direction.x * way, at.pos.y + direction.y * way);
 }
