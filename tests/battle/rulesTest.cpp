@@ -166,6 +166,20 @@ TEST_F(Rules, AHeroGrimacesAfterATouchAndWhileLittleLifeIsLeft) {
 }
 
 // Each layer takes a touch, whatever else happens to the hero meanwhile, and the last one protects him for a while.
+// Or a boss would tremble.
+TEST_F(Rules, AFlashRunsToItsEndUnderSteadyFire) {
+    MonsterData& toad = spawn(moth, {2, 3, 0});
+    toad.hp = 1 << 30;
+    int flashes = 0;
+    for (int i = 0, before = 0; i < 60; i++) {
+        strike(toad, 1);
+        int now = fight.world->find<Sheet>(toad.monsterEntity)->flash.a;
+        flashes += before < 200 && now >= 200;
+        before = now;
+    }
+    EXPECT_EQ(flashes, 6) << "each takes 0.15 seconds, and the next hit after it begins another";
+}
+
 TEST_F(Rules, EachLayerOfAShieldTakesATouchAndTheLastOneProtectsForAWhile) {
     sPlayerAttribute& hero = fight.self();
     EcsPlayerProps stats = gate.self.EcsPlayer();

@@ -32,6 +32,10 @@ struct RoleColorData {
     float colorMultiple = 1;  // the peak; what is above 1 shines longer
     float passed = 0;
 };
+// One runs to its end before the next begins, or whoever is under steady fire would tremble.
+inline void flash(World& world, Entity role, const RoleColorData& light) {
+    if (!world.has<RoleColorData>(role)) world.later().add(role, light);
+}
 
 // Draws what stands lower on the screen in front.
 inline constexpr float depthOfHeight = 0.0001f;

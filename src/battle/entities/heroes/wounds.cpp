@@ -31,7 +31,7 @@ Guard guard(World& world, sPlayerAttribute& side, int damage) {
 void wound(World& world, sPlayerAttribute& side, int damage) {
     reportWound(world, side.playerId, damage);
     if (side.playerId == 0) fight.playerBehit = true;
-    world.later().add(side.entity, RoleColorData{.targetColor = {255, 0, 0}, .colorTime = 0.3f, .colorMultiple = 2});
+    flash(world, side.entity, {.targetColor = {255, 0, 0}, .colorTime = 0.3f, .colorMultiple = 2});
 }
 
 void meetMonsters(World& world, sPlayerAttribute& hero) {

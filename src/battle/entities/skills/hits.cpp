@@ -95,7 +95,7 @@ void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitD
     int damage = std::abs(hit.damageInfo.GetDamage(monster.monsterType) + battleRandom.below(11) - 5);
     if (breakShield(world, monster)) return;
     Color light = templates.numbered("flash", hit.skillType).find<Sheet>()->tint;
-    world.later().add(self, RoleColorData{.targetColor = light, .colorTime = 0.15f});
+    flash(world, self, {.targetColor = light, .colorTime = 0.15f});
 
     int64_t dealt = damage;  // an instant kill with a bonus passes 32 bits
     if (monster.isLarge()) dealt += int64_t(fight.side(hit.playerID).mulDamageOnBoss * float(damage));
