@@ -132,6 +132,27 @@ TEST_F(Drawing, OnTheGroundNewerOnesTakeThePlaceOfOlderOnesOfTheirKind) {
     }
 }
 
+// A moment is a sixtieth of a second of a boss's leap.
+TEST(Poses, MeetWhereOneEndsAndTheNextBegins) {
+    for (Motion motion : {Motion::walker, Motion::flyer, Motion::floater, Motion::slider, Motion::hopper}) {
+        Sheet stands{.motion = motion}, leaps = stands, falls = stands, ice = stands;
+        leaps.row = RoleRow::leap, falls.row = RoleRow::falling, ice.frozen = true;
+        auto meet = [&](const Pose& last, const Pose& next, const char* what) {
+            EXPECT_NEAR(last.lift, next.lift, 0.1f) << nameOf(motion) << ' ' << what;
+            EXPECT_NEAR(last.high, next.high, 0.1f) << nameOf(motion) << ' ' << what;
+        };
+        Pose last = poseOf(stands, 0);
+        meet(last, poseOf(falls, 0), "falls");
+        meet(last, poseOf(ice, 0), "freezes");
+        for (int moment = 0; moment <= 90; moment++) {
+            Pose next = poseOf(leaps, float(moment) / 90);
+            meet(last, next, "leaps");
+            last = next;
+        }
+        meet(last, poseOf(stands, 0), "has landed");
+    }
+}
+
 TEST(Roles, KeepTheirSideWhileTheyWalkNearlyStraightUpOrDown) {
     Transform at;
     Sheet look;

@@ -15,13 +15,15 @@ bool waits(const Sheet& sheet) {
     return sheet.row == RoleRow::moving && sheet.rest > 0.1f && !isInTheAir(sheet.motion);
 }
 
+constexpr float height = 0.12f;  // of who is in the air, whatever he does there
+
 // What is added to the steps of a figure's limbs.
 Pose moving(Motion motion, float part) {
     float swing = std::sin(part * fullTurn), up = std::abs(swing);
     switch (motion) {
         case Motion::flyer:
         case Motion::floater:
-            return {.lift = 0.12f - 0.05f * swing};
+            return {.lift = height - 0.05f * swing};
         case Motion::slider:
             return {.wide = 1 + 0.04f * swing, .high = 1 - 0.04f * swing};
         case Motion::hopper:  // from side to side: narrow and high in the air, wide and flat when it lands
@@ -31,12 +33,15 @@ Pose moving(Motion motion, float part) {
     }
 }
 
-// Crouches, flies in an arc, and comes down flat. In the last third he can be touched, so he is seen where he is.
-Pose leap(float part) {
+// Crouches, flies in an arc, lands flat, and rises. In the last third he can be touched, so he is seen where he is.
+Pose leap(float part, float above) {
     constexpr float start = 0.16f, end = 2 / 3.0f;
-    if (part < start) return {.wide = 1 + part, .high = 1 - part * 2};
-    float air = std::min((part - start) / (end - start), 1.0f), landing = std::max(0.0f, part - 0.9f) * 2.5f;
-    return {.lift = 1.1f * air * (1 - air) * 4, .wide = 1 + landing, .high = 1.1f - 1.5f * landing};
+    float air = stretch(part, start, end), crouched = stretch(part, 0, start) - stretch(part, start, 0.25f),
+          tall = stretch(part, start, 0.25f) - stretch(part, 0.88f, 0.94f),
+          flat = stretch(part, 0.88f, 0.94f) - stretch(part, 0.94f, 1);
+    return {.lift = above + 1.1f * air * (1 - air) * 4,
+            .wide = 1 + 0.16f * crouched + 0.25f * flat,
+            .high = 1 - 0.32f * crouched + 0.1f * tall - 0.27f * flat};
 }
 
 // Around its middle, where a figure would grow from its feet.
@@ -70,12 +75,13 @@ float leftOf(const Sheet& sheet, float part) {
 }
 
 Pose poseOf(const Sheet& sheet, float part) {
-    if (sheet.frozen) return {};
+    float above = isInTheAir(sheet.motion) ? height : 0;
+    if (sheet.frozen) return {.lift = above};
     float swing = std::sin(part * fullTurn);
     if (isRole(sheet.motion)) {
-        if (sheet.row == RoleRow::leap) return leap(part);
+        if (sheet.row == RoleRow::leap) return leap(part, above);
         if (sheet.row != RoleRow::moving)  // thrown over
-            return {.lift = 0.3f * std::sin(part * fullTurn / 2),
+            return {.lift = above * (1 - part) + 0.3f * std::sin(part * fullTurn / 2),
                     .turn = -85 * std::min(1.0f, part * 1.4f),
                     .alpha = fallsAsBoss(sheet) ? 1 - part * part : 1};
         if (waits(sheet)) return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};
