@@ -1,5 +1,6 @@
 #include "battle/draw/drawWorld.hpp"
 #include "battle/entities/roles.hpp"
+#include "battle/entities/world/effects.hpp"
 #include "battle/templates.hpp"
 #include "engine/core/files.hpp"
 #include "engine/world/world.hpp"
@@ -130,6 +131,32 @@ TEST_F(Drawing, OnTheGroundNewerOnesTakeThePlaceOfOlderOnesOfTheirKind) {
         EXPECT_NEAR(gone ? 0 : drawn.front().color.a / 255.0f, row.seen, 0.01f) << row.what;
         EXPECT_EQ(drawn.back().color.a, 255) << row.what;
     }
+}
+
+TEST_F(Drawing, NobodyComesOrGoesWithinOneFrame) {
+    World world;
+    Entity monster = world.later().make(Transform{}, Sheet{.picture = pictureOf("Wolf"), .shadow = 0.7f});
+    world.later().make(Transform{}, Sheet{.picture = pictureOf("Glint"), .size = 0.4f},  // a sign that he wears
+                       Attached{.parent = monster, .pos = {0, 1, 0}});
+    world.playBack();
+    world.step(0);
+    float left = 1, whole = 0;
+    int alpha = 255;
+    for (int frame = 1; frame < 60; frame++) {
+        SheetSystem(world, 1 / 60.0f);
+        runsOut(world, monster, left, 1 / 60.0f);
+        batch.begin({0, 0, 540, 960}, 0.5f);
+        drawWorld(batch, Camera{}, world);
+        float high = covered().h;
+        if (frame == 10) whole = high;
+        if (frame < 10) EXPECT_LT(high, 15 * frame) << frame;
+        if (frame > 10) EXPECT_NEAR(high, whole, 0.1f) << frame;
+        int now = batch.vertices().back().color.a;  // the sign is in front
+        EXPECT_EQ(now < 255, frame > 54) << frame;
+        EXPECT_LT(alpha - now, 50) << frame;
+        alpha = now;
+    }
+    EXPECT_LT(alpha, 50);
 }
 
 // A moment is a sixtieth of a second of a boss's leap.

@@ -8,6 +8,7 @@
 #include "battle/entities/bullets/steps.hpp"
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/monsters/hurt.hpp"
+#include "battle/entities/roles.hpp"
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/entities/world/effects.hpp"
 #include "battle/report.hpp"
@@ -165,7 +166,6 @@ TEST_F(Rules, AHeroGrimacesAfterATouchAndWhileLittleLifeIsLeft) {
     EXPECT_EQ(face(), "Hero_1_Hurt");
 }
 
-// Each layer takes a touch, whatever else happens to the hero meanwhile, and the last one protects him for a while.
 // Or a boss would tremble.
 TEST_F(Rules, AFlashRunsToItsEndUnderSteadyFire) {
     MonsterData& toad = spawn(moth, {2, 3, 0});
@@ -180,6 +180,17 @@ TEST_F(Rules, AFlashRunsToItsEndUnderSteadyFire) {
     EXPECT_EQ(flashes, 6) << "each takes 0.15 seconds, and the next hit after it begins another";
 }
 
+TEST_F(Rules, ABossWhoComesUnseenGrowsFromTheMomentHeShows) {
+    Entity boss = spawnMonster(*fight.world, {.id = moth, .at = {0, 3, 0}, .birthTime = 0.5f});
+    step();
+    while (fight.world->find<Transform>(boss)->scale == 0) step();
+    const Sheet& look = *fight.world->find<Sheet>(boss);
+    EXPECT_LT(grownOf(look), 0.2f);
+    step(10);
+    EXPECT_EQ(grownOf(look), 1);
+}
+
+// Each layer takes a touch, whatever else happens to the hero meanwhile, and the last one protects him for a while.
 TEST_F(Rules, EachLayerOfAShieldTakesATouchAndTheLastOneProtectsForAWhile) {
     sPlayerAttribute& hero = fight.self();
     EcsPlayerProps stats = gate.self.EcsPlayer();

@@ -23,7 +23,8 @@ struct Sprite {
     float part = 0;  // of its row, 0 to 1
     Picture blink;   // only while it blinks
     Picture kind;    // of those that yield: their first picture, where several take turns
-    float seen = 1;  // what newer ones of its kind leave of it
+    float seen = 1;  // its alpha: what its time and newer ones of its kind leave of it
+    float grown = 1;
 };
 struct Lamp {
     Vec3 at;
@@ -88,7 +89,7 @@ void yieldToNewer(std::span<Sprite> ground) {
             float covered = coveredBy(*newer, *older) * newer->seen * come;
             next = std::max(next, std::min(most, covered)), most = std::max(most, covered);
         }
-        older->seen = std::clamp(1.8f - 2 * (most + next), 0.0f, 1.0f);  // where they hardly meet both are whole
+        older->seen *= std::clamp(1.8f - 2 * (most + next), 0.0f, 1.0f);  // where they hardly meet both are whole
     }
 }
 
@@ -165,7 +166,8 @@ void drawSprite(Batch& batch, const Camera& camera, const Sprite& sprite, Color 
                  .flash = mix(transparent, sheet.flash, shine),
                  .part = {0, 0, sheet.fill, 1},
                  .step = stepOf(sheet, sprite.part),
-                 .instead = sprite.blink});
+                 .instead = sprite.blink,
+                 .grown = sprite.grown});
     if (sheet.bar >= 0) drawBar(batch, {middle.x, middle.y - high / 2 - 20}, std::min(size * 0.8f, 200.0f), sheet.bar);
 }
 
@@ -207,10 +209,9 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
     auto draw = [&](const Sprite& sprite) {
         if (sprite.seen == 0) return;
         const Sheet& sheet = *sprite.sheet;
+        Color light = sheet.lies ? lightAt(sprite.at, lamps) : white;
         drawSprite(batch, camera, sprite,
-                   sheet.lies     ? lightAt(sprite.at, lamps)
-                   : sheet.yields ? white.faded(std::min(clearAt(sprite, lamps), sprite.seen))
-                                  : white);
+                   light.faded(sheet.yields ? std::min(clearAt(sprite, lamps), sprite.seen) : sprite.seen));
         if (sheet.rim > 0) drawOutline(batch, camera, sprite, sprites);
     };
     for (auto sprite = sprites.begin(); sprite != standing; ++sprite)
@@ -226,6 +227,12 @@ void drawLabel(Batch& batch, const Camera& camera, const Label& label, Vec3 at, 
                {.face = Face::title, .size = label.size, .color = {label.top, label.bottom}, .outline = bark});
     batch.endPlace();
 }
+
+// What somebody wears comes and goes with him.
+Entity wearerOf(World& world, Entity self) {
+    const Attached* link = world.find<Attached>(self);
+    return link && world.alive(link->parent) ? wearerOf(world, link->parent) : self;
+}
 }  // namespace
 
 void drawWorld(Batch& batch, const Camera& camera, World& world) {
@@ -238,11 +245,14 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
             lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
         if (at.scale == 0 || !sheet.picture) continue;
         float depth = at.pos.z + sheet.depth;
-        float scale = depth < groundDepth / 2 && !sheet.flat ? at.scale * camera.figures : at.scale;
+        Entity wearer = wearerOf(world, self);
+        const Sheet* his = world.find<Sheet>(wearer);
+        float grown = his ? grownOf(*his) : 1, larger = grown;
+        if (depth < groundDepth / 2 && !sheet.flat) larger *= camera.figures;
+        float scale = at.scale * larger;
         Vec3 place = at.pos;
-        const Attached* link = scale != at.scale ? world.find<Attached>(self) : nullptr;
-        if (const Transform* its = link ? world.find<Transform>(link->parent) : nullptr)
-            place += (at.pos - its->pos) * (camera.figures - 1);  // a sign keeps its place on an enlarged figure
+        if (wearer != self)  // a sign keeps its place on him, whatever size he is drawn in
+            place += (at.pos - world.find<Transform>(wearer)->pos) * (larger - 1);
         // Room for its width, its shadow and a leap.
         float reach = sheet.size * scale * 2.5f * camera.unit() + sheet.beam * camera.unit();
         Point middle = camera.toCanvas(place);
@@ -251,7 +261,8 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
         if (sheet.motion == Motion::grow) depth -= 0.01f * part;  // the fullest mark lies on top: it strikes first
         const Frames* turns = sheet.yields ? world.find<Frames>(self) : nullptr;
         seen.push_back({&sheet, place, depth, at.turn, scale * leftOf(sheet, part), part,
-                        blink ? sheet.blink : Picture(), turns ? turns->pictures[0] : sheet.picture});
+                        blink ? sheet.blink : Picture(), turns ? turns->pictures[0] : sheet.picture,
+                        his ? seenOf(*his) : 1, grown});
     }
     drawSprites(batch, camera, seen, lamps);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);

@@ -74,6 +74,9 @@ float leftOf(const Sheet& sheet, float part) {
     return std::clamp(1.43f - 3.2f * part, 0.0f, 1.0f);
 }
 
+float grownOf(const Sheet& sheet) { return sheet.shadow > 0 ? std::min(6 * sheet.age, 1.0f) : 1; }
+float seenOf(const Sheet& sheet) { return std::clamp(10 * sheet.left, 0.0f, 1.0f); }
+
 Pose poseOf(const Sheet& sheet, float part) {
     float above = isInTheAir(sheet.motion) ? height : 0;
     if (sheet.frozen) return {.lift = above};

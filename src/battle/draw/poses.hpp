@@ -24,6 +24,9 @@ Pose poseOf(const Sheet&, float part);
 Step stepOf(const Sheet&, float part);
 float partOf(const Sheet&, Entity self, double time);  // of its row, 0 to 1
 float leftOf(const Sheet&, float part);                // of its size
+// Nobody comes or goes within one frame. These count for all that somebody wears, too.
+float grownOf(const Sheet&);  // the part of his size that who stands on the ground has when he comes
+float seenOf(const Sheet&);   // the alpha of what its time ends
 float burstSize(float part);                           // of what grows ever slower
 
 void SheetSystem(World&, float dt);  // the frames of sheets that have a speed

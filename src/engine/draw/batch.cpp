@@ -223,7 +223,7 @@ Picture Batch::image(Rect area, Picture picture, const Image& how) {
     Picture ready = picture;
     Rect r = area * now.scale;
     auto draw = [&](Toning toning, Color tint, bool glowing) {
-        float height = r.h / std::max(how.part.h, 0.01f);
+        float height = r.h / std::max(how.part.h * how.grown, 0.01f);
         if (toning == Toning::silhouette) height /= 2;  // light needs no fine edges
         Spot spot;
         for (Picture name : {how.instead, picture})

@@ -55,6 +55,7 @@ struct Image {
     Rect part = {0, 0, 1, 1};       // the part of it that fills the rectangle
     Step step;                      // of a figure that moves; it may reach beyond the rectangle
     Picture instead;                // takes its place once it is ready
+    float grown = 1;                // the part of its size that it has for a moment: the page has the whole one
     const Color* colors = nullptr;  // four colours in place of the tint, clockwise from the upper left
 };
 

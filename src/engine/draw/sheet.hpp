@@ -43,7 +43,8 @@ struct Sheet {
     float frame = 0;          // position in the row, with its fraction
     float speed = 0;          // frames a second; 0 leaves `frame` to the entity's own system
     float rest = 1;           // seconds since a role took its last step
-    float age = 0;            // seconds since it was made
+    float age = 0;            // seconds since it was made, of who comes unseen since he shows
+    float left = 1;           // seconds until its time ends it, while that is known
     float lean = 0;           // degrees, clockwise around its feet
     float size = 1;           // height in world units at scale 1
     float beam = 0;           // above 0: stretched to this length along `turn` (lightning, fire jets)

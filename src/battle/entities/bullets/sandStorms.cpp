@@ -82,7 +82,7 @@ void LiuShaManTianXiaoSystem(World& world, float dt) {
 void LiuShaManTianSuperSystem(World& world, float dt) {
     for (auto [self, at, storm] : world.each<Transform, LSMTSuperComponentData>()) {
         if (rises(at, storm, dt, owner(storm).pos)) continue;
-        if (ends(world, self, storm, dt)) {
+        if (goesOff(world, self, storm, dt)) {
             LSMTSuper2ComponentData rest{piece(storm, at.pos)};
             rest.liveTime = 6;
             launch(world, "LiuShaManTianSuper2Entity", rest, at.pos);

@@ -57,7 +57,7 @@ void burst(World& world, const Transform& at, const SDXXComponentData& star) {
 void SDXXSystem(World& world, float dt) {
     for (auto [self, at, star] : world.each<Transform, SDXXComponentData>()) {
         if (star.bMove) {
-            if (ends(world, self, star, dt)) burst(world, at, star);
+            if (goesOff(world, self, star, dt)) burst(world, at, star);
             continue;
         }
         if (!starts(at, star, dt, star.createPos)) continue;

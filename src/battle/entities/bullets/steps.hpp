@@ -10,6 +10,7 @@
 #include <limits>
 
 #include "battle/entities/bullets/kinds.hpp"
+#include "battle/entities/world/effects.hpp"
 #include "battle/fight.hpp"
 #include "battle/templates.hpp"
 
@@ -68,6 +69,10 @@ inline void turnTowards(Transform& at, Vec3 place, float most) {
 }
 // True when its time is up. Most systems skip its hits in that step.
 inline bool ends(World& world, Entity self, Bullet& bullet, float dt) {
+    return runsOut(world, self, bullet.liveTime, dt);
+}
+// The same for what goes off then, or turns into something else: until that it is whole.
+inline bool goesOff(World& world, Entity self, Bullet& bullet, float dt) {
     bullet.liveTime -= dt;
     if (bullet.liveTime > 0) return false;
     world.later().destroy(self);

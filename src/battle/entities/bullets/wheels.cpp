@@ -78,7 +78,7 @@ void SkillYHYHSystem(World& world, float dt) {
         if (appears(at, fire, dt)) continue;
         circle(at, fire, fire.canRadius, dt);
         fire.canRadius = std::min(fire.canRadius + fire.speed * 0.002f * dt, orbit * fire.scale);
-        if (ends(world, self, fire, dt)) {
+        if (goesOff(world, self, fire, dt)) {
             SkillBoomComponentData boom = blast(fire, ShuangDongXinXing);
             boom.damageInfo = boom.damageInfo.part(0.4f);
             explode(world, "YaoHuYiHuoBoomEntity", boom, at.pos, 5);

@@ -1,5 +1,6 @@
 #include "battle/entities/monsters/bullets.hpp"
 
+#include "battle/entities/world/effects.hpp"
 #include "battle/templates.hpp"
 
 // A fan around the angle. An even number gets one bullet more, so that one always flies straight.
@@ -80,10 +81,7 @@ void MonsterSkillSystem_Bullet(World& world, float dt) {
             at.turn = monsterSkill(bullet.ecsMonsterSkill).bullet_RotateToDirection == 1 ? bullet.angle + 90 : 0;
             continue;
         }
-        if ((bullet.liveTime -= dt) <= 0) {
-            world.later().destroy(self);
-            continue;
-        }
+        if (runsOut(world, self, bullet.liveTime, dt)) continue;
         body.mask = (bullet.hurtDelayTime -= dt) > 0 ? 0 : uint32_t(Layer::heroes);
         if (!bullet.Immovable) fly(at, bullet, dt);
     }

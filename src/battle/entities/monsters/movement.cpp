@@ -31,6 +31,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
     if (monster.birthTime > 0) {
         monster.birthTime -= dt;
         at.scale = monster.birthTime > 0 ? 0 : monster.initScale;
+        look.age = 0;
         if (monster.birthTime > 0) return;
     }
     if (monster.waitTime > 0) {
@@ -42,7 +43,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
     Vec3 direction = normalized(way);
     if (monster.monsterType == Runner) {
         direction = monster.targetDir;
-        if ((monster.deleteTime -= dt) <= 0) return world.later().destroy(self);
+        if (runsOut(world, self, monster.deleteTime, dt)) return;
     } else {
         bool hasSkill = monster.skillIds != std::array<int, 4>{};
         if (away < monster.atkRange && hasSkill) return act(world, self, monster, look);

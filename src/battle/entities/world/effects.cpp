@@ -75,9 +75,17 @@ void CreateMonsterDieEffectSystem(World& world, float) {
         world.later().copy(templates["MonsterDie"], EffectDeletData{effect.liveTime}, Transform{.pos = effect.pos});
 }
 
+bool runsOut(World& world, Entity self, float& left, float dt) {
+    left -= dt;
+    if (Sheet* look = world.find<Sheet>(self)) look->left = left;
+    if (left > 0) return false;
+    world.later().destroy(self);
+    return true;
+}
+
 void EffectDeleteSystem(World& world, float dt) {
-    for (auto [self, effect] : world.each<EffectDeletData>())
-        if ((effect.liveTime -= dt) <= 0 && dt > 0) world.later().destroy(self);
+    if (dt > 0)
+        for (auto [self, effect] : world.each<EffectDeletData>()) runsOut(world, self, effect.liveTime, dt);
     for (auto [self, look] : world.each<Sheet, FloatEffectEvent>())
         if (look.once && look.frame >= look.columns) world.later().destroy(self);
 }
@@ -85,7 +93,7 @@ void EffectDeleteSystem(World& world, float dt) {
 void FollowSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, effect] : world.each<Transform, FollowComponentData>()) {
-        if (effect.bMove && (effect.liveTime -= dt) <= 0) world.later().destroy(self);
+        if (effect.bMove) runsOut(world, self, effect.liveTime, dt);
         if (!effect.bMove && (effect.delayTime -= dt) > 0) continue;
         if (!std::exchange(effect.bMove, true)) at.scale = effect.scale;
         if (const Transform* to = world.find<Transform>(effect.followed)) at.pos = to->pos;

@@ -5,6 +5,9 @@
 #include "battle/fight.hpp"
 #include "engine/draw/sheet.hpp"
 
+// Counts down the seconds after which an entity ends. In the last tenth of one it fades. True when it has ended.
+bool runsOut(World&, Entity, float& left, float dt);
+
 struct EffectDeletData {  // ends any entity
     float liveTime = 0;
 };

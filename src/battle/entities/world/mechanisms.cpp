@@ -75,8 +75,7 @@ void JiGuanTriggerSystem(World& world, float dt) {
             mechanism.open = mechanism.curTime >= whole;
             if (mechanism.open && spout) mechanism.curTime = burning, openSpout(world, self);
         } else if (spout) {  // burns down
-            mechanism.curTime -= dt;
-            if (mechanism.curTime <= 0) world.later().destroy(self);
+            runsOut(world, self, mechanism.curTime, dt);
         } else if (within) {  // pays, and begins anew
             pay(world, mechanism, at.pos);
             mechanism.open = false, mechanism.curTime = 0;
