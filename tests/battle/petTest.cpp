@@ -48,6 +48,9 @@ TEST_F(Rules, AFallenPetRisesWhenTheHeroStandsBesideIt) {
     fight.world->later().destroy(wolf.monsterEntity);
     float rest = pet.skillCD;
     pet.reviveProgress = 0;
+    Vec3 aside{3, 0, 0};  // where a crowd pushes it
+    for (auto [self, at, fallen] : fight.world->each<Transform, PetData>()) at.pos += aside;
+    beside += aside;
 
     auto hero = [](Vec3 at) { fight.world->find<Transform>(fight.self().entity)->pos = at; };
     hero(beside);

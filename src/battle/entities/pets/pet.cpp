@@ -29,6 +29,7 @@ void PetMoveSystem(World& world, float dt) {
     if (dt == 0) return;
     Vec3 hero = fight.self().pos;
     for (auto [self, at, look, pet] : world.each<Transform, Sheet, PetData>()) {
+        pet.pos = at.pos;  // monsters may have pushed it, also while it lies
         if (pet.state == ePetState::Die) continue;
         auto go = [&at = at, &look = look, &pet = pet, dt](Vec3 to, float speed) {
             walk(at, look, normalized(to - at.pos), speed * dt);
