@@ -162,18 +162,21 @@ TEST_F(Drawing, NobodyComesOrGoesWithinOneFrame) {
 // A moment is a sixtieth of a second of a boss's leap.
 TEST(Poses, MeetWhereOneEndsAndTheNextBegins) {
     for (Motion motion : {Motion::walker, Motion::flyer, Motion::floater, Motion::slider, Motion::hopper}) {
-        Sheet stands{.motion = motion}, leaps = stands, falls = stands, ice = stands;
-        leaps.row = RoleRow::leap, falls.row = RoleRow::falling, ice.frozen = true;
+        Sheet stands{.motion = motion}, leaps = stands, ice = stands;
+        play(leaps, rows::leap), ice.frozen = true;
         auto meet = [&](const Pose& last, const Pose& next, const char* what) {
             EXPECT_NEAR(last.lift, next.lift, 0.1f) << nameOf(motion) << ' ' << what;
             EXPECT_NEAR(last.high, next.high, 0.1f) << nameOf(motion) << ' ' << what;
         };
+        auto falls = [](Sheet look) { return play(look, rows::falling), poseOf(look, 0); };
         Pose last = poseOf(stands, 0);
-        meet(last, poseOf(falls, 0), "falls");
+        meet(last, falls(stands), "falls");
         meet(last, poseOf(ice, 0), "freezes");
         for (int moment = 0; moment <= 90; moment++) {
+            leaps.frame = float(moment * leaps.columns) / 90;
             Pose next = poseOf(leaps, float(moment) / 90);
             meet(last, next, "leaps");
+            EXPECT_NEAR(next.lift, falls(leaps).lift, 0.001f) << "out of the air";
             last = next;
         }
         meet(last, poseOf(stands, 0), "has landed");

@@ -84,7 +84,7 @@ Pose poseOf(const Sheet& sheet, float part) {
     if (isRole(sheet.motion)) {
         if (sheet.row == RoleRow::leap) return leap(part, above);
         if (sheet.row != RoleRow::moving)  // thrown over
-            return {.lift = above * (1 - part) + 0.3f * std::sin(part * fullTurn / 2),
+            return {.lift = sheet.fallsFrom * (1 - part) + 0.3f * std::sin(part * fullTurn / 2),
                     .turn = -85 * std::min(1.0f, part * 1.4f),
                     .alpha = fallsAsBoss(sheet) ? 1 - part * part : 1};
         if (waits(sheet)) return {.wide = 1 + 0.015f * swing, .high = 1 - 0.03f * swing};

@@ -20,6 +20,7 @@ inline constexpr Row moving{RoleRow::moving}, falling{RoleRow::falling, true, 12
 // Changes nothing while the same row plays. A new row also ends a pause, or a frozen monster would never fall.
 inline void play(Sheet& look, const Row& row) {
     if (look.row == row.number) return;
+    look.fallsFrom = poseOf(look, look.frame / float(look.columns)).lift;
     look.row = row.number, look.once = row.once, look.speed = row.speed;
     look.frame = 0;
     look.paused = false;

@@ -46,6 +46,7 @@ struct Sheet {
     float age = 0;            // seconds since it was made, of who comes unseen since he shows
     float left = 1;           // seconds until its time ends it, while that is known
     float lean = 0;           // degrees, clockwise around its feet
+    float fallsFrom = 0;      // height above its place where a role's row began, as a part of its own
     float size = 1;           // height in world units at scale 1
     float beam = 0;           // above 0: stretched to this length along `turn` (lightning, fire jets)
     float fill = 1;           // the part that is shown, from the left
