@@ -21,9 +21,6 @@ struct MonsterData {
     int damage = 0;        // what one contact takes from a hero or the pet
     Vec3 targetDir;        // from the spawn point to the hero: a runner keeps to it
     float deleteTime = 0;  // a runner's seconds left
-    bool isDie = false;
-    bool buffUnmove = false;  // rooted by a debuff
-    bool unMove = false;      // can't walk, though no debuff holds it: pushed back, or about to explode
     bool bleedBuff = false, moderateBuff = false, fixationBuff = false,
          attractBuff = false;  // one of each kind at a time
     float initScale = 1;       // full size, reached when the pop-in ends
@@ -37,11 +34,19 @@ struct MonsterData {
     int DropId = 0;     // drops this instead of DropIds
     float repulse_distance = 0;
     float death_repulse_distance = 0;
-    bool skilling = false;  // dashing or jumping
     std::array<int, 4> skillIds{};
     double attackTime = 0;  // world time; contacts are blocked until attackCD after it
-    float waitTime = 0;     // stands still after the spawn
-    float birthTime = 0;    // pop-in: invisible and untouchable
+
+    // What it may do now. Every system asks the questions below.
+    float birthTime = 0;      // pop-in: invisible
+    float waitTime = 0;       // stands still after the spawn and while it sets off a blast
+    bool isDie = false;       // falling; it can be touched until its body is gone
+    bool skilling = false;    // dashing or jumping
+    bool buffUnmove = false;  // rooted by a debuff
+    bool unMove = false;      // pushed back, or about to explode
+    bool isTouchable() const { return birthTime <= 0 && waitTime <= 0; }
+    bool mayCast() const { return isTouchable() && !isDie && !skilling && !buffUnmove; }
+    bool mayWalk() const { return mayCast() && !unMove; }
 
     bool isLarge() const { return monsterType == BigMonster || monsterType == Boss; }
 

@@ -28,6 +28,16 @@ TEST_F(Debuffs, ARootedMonsterIsNotPushedAndFallsWhenItIsKilled) {
     EXPECT_FALSE(world.alive(rooted));
 }
 
+TEST_F(Debuffs, WhoIsPushedWalksOnlyAfterwards) {
+    Entity pushed = moths({2, 0, 0});
+    of(pushed).moveSpeed = 3;
+    world.later().add(pushed, MonsterRepelData{0.4f, 5});
+    step(24);
+    EXPECT_NEAR(world.find<Transform>(pushed)->pos.x, 4, 0.15f);
+    step(30);
+    EXPECT_LT(world.find<Transform>(pushed)->pos.x, 3);
+}
+
 TEST_F(Debuffs, APointOutOfReachFreesNobodyWhomAnotherOneHolds) {
     Entity caught = moths({4, 0, 0});
     for (float x : {5.0f, 30.0f}) world.later().make(Transform{.pos = {x, 0, 0}}, AttractTag{});

@@ -10,7 +10,7 @@ template <class Protect, class Hurt>
 void touchedByMonsters(World& world, Entity self, Protect guard, Hurt wound) {
     for (const Contact& touch : world.contacts(self)) {
         MonsterData* monster = touch.entered ? nullptr : world.find<MonsterData>(touch.other);
-        if (!monster || monster->damage < 1 || monster->waitTime > 0) continue;
+        if (!monster || monster->damage < 1 || !monster->isTouchable()) continue;
         if (monster->AttackCD(world.time())) continue;  // its pause begins also when a shield takes the touch
         Guard kept = guard(monster->damage);
         if (kept == Guard::safe) return;

@@ -24,7 +24,7 @@ void MonsterSkillSystem_Charge(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, charge] :
          world.each<Transform, Sheet, MonsterData, MonsterSkillData_Charge>()) {
-        if (monster.hp < 1 || monster.isDie) continue;
+        if (monster.isDie) continue;
         keepMark(world, charge.mark);
         if (charge.bWarning) {  // the lane leads from the runner to the hero, also while ice delays the run
             charge.moveDir = normalized(chased(monster).pos - at.pos);
@@ -108,7 +108,7 @@ void MonsterSkillSystem_JumpAttack(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, body, jump] :
          world.each<Transform, Sheet, MonsterData, Collider, MonsterSkillData_JumpAttack>()) {
-        if (monster.hp < 1 || monster.isDie) continue;
+        if (monster.isDie) continue;
         monster.skilling = true;
         if ((jump.JumpTime -= dt) <= 0) {
             land(world, self, at, monster, look, jump);

@@ -21,10 +21,10 @@ void choose(const MonsterData& monster, MonsterBehaviorData& acting) {
 bool ready(const sPlayerAttribute& foe, Transform& at, Sheet& look, MonsterData& monster, MonsterBehaviorData& acting,
            float dt) {
     if (!acting.ecsMonsterSkill) choose(monster, acting);
-    if (monster.waitTime > 0 || monster.skilling || (acting.waveCD -= dt) > 0) return false;
+    if ((acting.waveCD -= dt) > 0) return false;
     if (acting.waveCount < 1) {
         if ((acting.curCD -= dt) > 0) {
-            walk(at, look, normalized(foe.pos - at.pos), monster.moveSpeed * dt);
+            walk(at, look, normalized(foe.pos - at.pos), monster.moveSpeed * dt);  // even while it is pushed
             return false;
         }
         choose(monster, acting);
@@ -105,8 +105,7 @@ void cast(World& world, Entity self, Vec3 from, MonsterData& monster, const Mons
 void MonsterBehaviorSystem(World& world, float dt) {
     if (dt == 0) return;
     for (auto [self, at, look, monster, acting] : world.each<Transform, Sheet, MonsterData, MonsterBehaviorData>()) {
-        if (monster.hp < 1 || monster.isDie || monster.buffUnmove) continue;
-        if (!ready(chased(monster), at, look, monster, acting, dt)) continue;
+        if (!monster.mayCast() || !ready(chased(monster), at, look, monster, acting, dt)) continue;
         cast(world, self, at.pos, monster, acting);
         if (monster.monsterType != CastAndVanish) continue;
         world.later().copy(templates["MonsterXiaoShi"], Transform{.pos = at.pos});

@@ -21,7 +21,6 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
     // Gives way to the second form at once: a leap or dash would still reach the hero, who has to stand still.
     if (monster.bossBianshen == FirstForm && fight.bossBianshen != FirstForm)
         return world.later().add(self, MonsterDieData{.noDieAnimation = true});
-    if (monster.skilling) return;
     Vec3 way = hero - at.pos;
     float away = length(way);
     if (monster.monsterType == WoodBoxMonster) {  // it moves along with a hero who walks away
@@ -38,7 +37,7 @@ void move(World& world, float dt, Vec3 hero, Entity self, Transform& at, Monster
         monster.waitTime -= dt;
         return walk(at, look, way, 0);  // it only looks at the hero
     }
-    if (monster.buffUnmove || monster.unMove) return;
+    if (!monster.mayWalk()) return;
 
     Vec3 direction = normalized(way);
     if (monster.monsterType == Runner) {

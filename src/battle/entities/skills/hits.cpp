@@ -118,5 +118,5 @@ void resolve(World& world, Entity self, MonsterData& monster, Vec3 at, SkillHitD
 // A hit on a monster that is still appearing waits until it stands there.
 void SkillHitSystem(World& world, float) {
     for (auto [self, at, monster, hit] : world.each<Transform, MonsterData, SkillHitData>())
-        if (!hit.beHit && monster.birthTime <= 0 && monster.waitTime <= 0) resolve(world, self, monster, at.pos, hit);
+        if (!hit.beHit && monster.isTouchable()) resolve(world, self, monster, at.pos, hit);
 }
