@@ -1,7 +1,7 @@
 #pragma once
 // Helpers for the answers to commands. Those called petOf, gateOf, mailOf and so on throw Refused if the player has
 // none.
-#include "config/economy/task.hpp"
+#include "foundation/taskCmd.hpp"
 #include "net/systemProxy.hpp"
 #include "server/game/answers.hpp"
 

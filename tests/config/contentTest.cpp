@@ -15,6 +15,7 @@
 #include "foundation/enums.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/predicates.hpp"
+#include "foundation/taskCmd.hpp"
 #include "tests/folder.hpp"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "engine/ui/reach.hpp"
 #include "engine/ui/template.hpp"
 #include "foundation/functions.hpp"
+#include "foundation/taskCmd.hpp"
 #include "net/fightProxy.hpp"
 #include "net/heroProxy.hpp"
 #include "net/lotteries.hpp"

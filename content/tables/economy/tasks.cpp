@@ -1,6 +1,7 @@
 // Tasks, and the boxes that their points open.
 #include "content/tables/economy/economy.hpp"
 #include "foundation/enums.hpp"
+#include "foundation/taskCmd.hpp"
 
 namespace {
 using Cmd = E_TaskCmd;

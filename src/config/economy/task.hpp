@@ -1,14 +1,8 @@
 #pragma once
 // Tasks, and the boxes that their activity points open.
-#include "engine/core/enum.hpp"
 #include "foundation/listTexts.hpp"
 
 enum class Enum_ActiveType : int;
-
-// What a task counts, or the height that something must reach. The server knows; the client shows the numbers.
-ENUM(E_TaskCmd, int, Login = 1, FightGate = 2, PassGate = 3, KillMonster = 4, SpendTili = 5, Sweep = 6, Challenge = 7,
-     Tower = 8, EquipUpgrade = 9, EquipCompose = 10, GemSet = 11, GemCompose = 12, Evolve = 13, HeroStar = 14,
-     ShopBuy = 15, BoxOpen = 16, Lottery = 17, FlipCard = 18, OnlineGift = 19, PlayerLevel = 20)
 
 struct sm_activeTask {
     RECORD(sm_activeTask);

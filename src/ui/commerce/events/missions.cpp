@@ -2,6 +2,7 @@
 #include "engine/core/text.hpp"
 #include "foundation/dates.hpp"
 #include "foundation/functions.hpp"
+#include "foundation/taskCmd.hpp"
 #include "kit/kit.hpp"
 #include "net/redDots.hpp"
 #include "net/taskProc.hpp"

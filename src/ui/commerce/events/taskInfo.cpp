@@ -1,6 +1,7 @@
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
+#include "foundation/taskCmd.hpp"
 #include "kit/kit.hpp"
 #include "net/taskProc.hpp"
 #include "ui/character/evolve.hpp"
