@@ -53,15 +53,7 @@ void boxes(GameConfigData& all) {
     add(all.shop_supply, 2,
         {.typeId = 2, .name = "豪华补给箱", .icon = "🎁", .limitNum = 5, .cost = give({{supplyKey, 3}}),
          .percent = "2,1,60;3,1,30;4,2,10"});
-    struct Draw {
-        int quality, rarity, percent;
-    };
-    std::string draws;
-    int ofS = 0;
-    for (auto [quality, rarity, percent] : {Draw{3, 1, 70}, {4, 2, 30}}) {
-        append(draws, ';', quality, ',', rarity, ',', percent);
-        if (rarity == 2) ofS += percent;
-    }
+    constexpr int ofS = 30;  // percent
     Text chance = text(inWords(ofS / 10), "成机会开出S级装备");
     add(all.item, armamentOrder,
         {.typeId = armamentOrder, .name = "军备令", .icon = "🎖️", .desc = text("在商店抽取一次军备，", chance),
@@ -69,7 +61,7 @@ void boxes(GameConfigData& all) {
     add(all.shop_junbei, 1,
         {.typeId = 1, .name = "S级军备", .desc = chance, .icon = "⚔️", .limitNum = 50,
          .cost_item = give({{armamentOrder, 1}}),
-         .cost_one = 300, .cost_ten = 2700, .percent = keep(draws),
+         .cost_one = 300, .cost_ten = 2700, .percent = text("3,1,", 100 - ofS, ";4,2,", ofS),
          .startTs = longAgo, .endTs = forever});
 }
 
