@@ -23,13 +23,11 @@ struct PassPanel : Behaviour {
         if (pass.begun) countTo(ui["TimerText1"], pass.ts(), [](int64_t left) { return join("剩余:", daysOf(left)); });
         if (isOpening) scrollTo(ui["ScrollView"], ui["ScrollView/Viewport/Content"].child(next()), 0);
     }
-    // The first step whose prize waits, else the first that isn't reached.
+    // The first step that is left: its prize waits, or it is the next to reach.
     int next() const {
-        const auto& steps = pass.rewards();
-        for (auto state : {Enum_RewardReceiveType::Finish, Enum_RewardReceiveType::NotCompleted})
-            for (int i = 0; i < int(steps.size()); i++)
-                if (pass.stateOf(steps[i]) == state) return i;
-        return int(steps.size()) - 1;
+        int step = 0, last = int(pass.rewards().size()) - 1;
+        while (step < last && pass.stateOf(pass.rewards()[step]) == Enum_RewardReceiveType::Draw) step++;
+        return step;
     }
 
     void showRow(Obj row, int index) {
