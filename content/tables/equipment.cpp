@@ -157,7 +157,7 @@ void composing(GameConfigData& all) {
         Text name = positionNames[position - 1];
         const sm_gate& gate = gateThatLeaves(all, position);
         add(all.equip_position, position,
-            {.id = position, .name = name, .position = position, .gateId = gate.gateId, .desc = text("去第", gate.gateNum, "关攒", name), .icon = text("Equip_", 40 + position),
+            {.id = position, .name = name, .position = gate.gateNum, .desc = text("去第", gate.gateNum, "关攒", name), .icon = text("Equip_", 40 + position),
              .costTuzhiId = blueprint(position)});
         add(all.item, blueprint(position),
             {.typeId = blueprint(position), .name = text(name, "图纸"), .icon = text("Blueprint_", position), .desc = text("用来提升", name, "的等级"),

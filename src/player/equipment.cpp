@@ -87,7 +87,8 @@ ComposeMissing composeMissing(const Ins_Equip& piece, const Player& player) {
     int usable = std::max(0, int(player.store.equips_compose(piece).size()) - 1);  // without the piece itself
     if (usable >= needed.materialNum) return {};
     const sm_equip_position& place = config().equip_position[piece.Mo().position];
-    bool isKnown = !needed.isSameKind() && player.gates.GateList.has(place.gateId);
+    const sm_gate* source = GetMoByGateNum(place.position);
+    bool isKnown = !needed.isSameKind() && source && player.gates.GateList.has(source->gateId);
     return {needed.materialNum - usable, isKnown ? std::string_view(place.desc) : ""};
 }
 

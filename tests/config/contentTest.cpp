@@ -228,7 +228,7 @@ TEST_F(Content, EachBossLeavesWhatTheWordsSay) {
     }
     for (const sm_equip_position& row : all.equip_position) {
         EXPECT_EQ(row.desc, join("去第", gates[row.id], "关攒", row.name));
-        EXPECT_EQ(all.gate[row.gateId].gateNum, gates[row.id]);
+        EXPECT_EQ(row.position, gates[row.id]);
     }
 }
 

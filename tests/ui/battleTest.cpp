@@ -904,9 +904,10 @@ TEST_F(BattleWindows, WhoLostWithFullPiecesReadsWhatComesNext) {
         full.equipLocation[E_EquipPositionNew(position)] = position;
     };
     const sm_equip_position& weapons = config().equip_position[1];
+    const int source = GetMoByGateNum(weapons.position)->gateId;
     auto told = [&](std::string_view name) -> std::string {
         me.store = full;
-        me.gates.GateList[weapons.gateId].GateId = weapons.gateId;
+        me.gates.GateList[source].GateId = source;
         open<UI_BattleFailedWindow>();
         play(0.1f);
         look(join("full pieces, ", name));

@@ -110,7 +110,7 @@ TEST_F(Character, APieceAtItsHighestLevelTellsWhatComposingTakes) {
     constexpr int spear = equipment(1, 1, 4, 1), halberd = equipment(3, 1, 3, 2), helmet = equipment(2, 2, 4, 1);
     find({{.count = 1, .typeId = spear}, {.count = 2, .typeId = halberd}, {.count = 1, .typeId = helmet}});
     ASSERT_TRUE(resultOf(StoreProxy::Equiped(piece(spear))));
-    reach(config().equip_position[1].gateId);
+    reach(GetMoByGateNum(config().equip_position[1].position)->gateId);
     const std::string_view source = config().equip_position[1].desc;
     struct {
         int kind, quality, billets;
@@ -411,7 +411,7 @@ TEST_F(Character, PiecesAreComposed) {
     EXPECT_EQ(me.store.equip.size(), 3u);
     press("UI_GetRewardWindow/ClickImage");
     int left = std::exchange(me.store.items[material(2, 4)], 0);
-    reach(config().equip_position[2].gateId);
+    reach(GetMoByGateNum(config().equip_position[2].position)->gateId);
     choose(0);
     EXPECT_TRUE(shows(source) && words(source) == config().equip_position[2].desc);
     me.store.items[material(2, 4)] = left;

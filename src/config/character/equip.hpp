@@ -24,8 +24,7 @@ struct sm_equip_position {
     RECORD(sm_equip_position);
     FIELD(int, id);
     FIELD(Text, name);
-    FIELD(int, position);  // unused
-    FIELD(int, gateId);    // whose boss leaves the best such pieces
+    FIELD(int, position);  // in the story: of the gate whose boss leaves the best such pieces
     FIELD(Text, desc);     // sends the player there
     FIELD(Text, icon);
     FIELD(int, costTuzhiId);  // the blueprint that its levels cost
