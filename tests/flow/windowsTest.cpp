@@ -237,24 +237,32 @@ TEST_F(FreshLobby, TheListOfChallengesOpensWhereAPrizeIsLeft) {
     openWindow("UI_ChallengeWindow");
     pass(0.1f);
     EXPECT_EQ(words(entry + "CountText"), "首胜奖励:25/27");
-    auto prize = [&](int row) { return findRoot(list + "/Viewport/Content").child(row)["btnEnter_3/Box"].picture(); };
+    auto shown = [&](int row) {
+        Obj button = findRoot(list + "/Viewport/Content").child(row)["btnEnter_3"];
+        std::string parts;
+        for (auto part : {"Prize", "Box", "Geted"})
+            if (button[part].active()) parts += part;
+        return parts;
+    };
     press(entry + "BGImage");
     EXPECT_TRUE(isInView(list, waits) && !isInView(list, toWin));
-    EXPECT_NE(prize(toWin), prize(waits)) << "before it is won one sees what it pays";
+    EXPECT_EQ(shown(toWin) + shown(waits), "PrizeBox") << "before it is won one sees what it pays";
+    look("challenge to claim");
     won.tz_rewards = 0b111;
     hearNews();
     pass(0.5f);
-    EXPECT_TRUE(isInView(list, waits)) << "it was claimed";
+    EXPECT_TRUE(isInView(list, waits) && shown(waits) == "PrizeGeted") << "it was claimed";
     press(tab + "zhuXianListPanel/Close");
     press(entry + "BGImage");
     EXPECT_TRUE(isInView(list, toWin) && !isInView(list, waits));
+
+    look("challenge to win");
 
     unwon.tz_state = 3, won.tz_rewards = 0b011;
     FightProxy::current.gateId = won.GateId;
     press(tab + "zhuXianListPanel/Close");
     press(entry + "BGImage");
     EXPECT_TRUE(isInView(list, waits) && !isInView(list, toWin)) << "both wait, and here he has just fought";
-    EXPECT_EQ(prize(toWin), prize(waits));
 }
 
 TEST_F(FreshLobby, TheTowersCardShowsTheNextRarePrize) {

@@ -121,8 +121,8 @@ void UI_ZhuXianListPanel::RefreshData(Obj row, const GateInfoVo& gate) {
         Obj button = row[join("btnEnter_", level)];
         button.text(ready ? "领取" : difficultyNames[level - 1])["Locked"].hide();
         button["Geted"].show(taken);
-        // Before it is won one sees which prize it has.
-        button["Box"].pic(ready || taken ? "🎁" : gate.tzReward(level).back().itemMo().icon).alpha(taken ? 0.5f : 1);
+        button["Box"].show(ready);
+        button["Prize"].show(!ready).pic(gate.tzReward(level).back().itemMo().icon).alpha(taken ? 0.5f : 1);
         onTap(button, [=, this] {
             if (ready)
                 receive(button, FightProxy::GetMainTZReward(gate.gateId, level));
