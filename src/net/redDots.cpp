@@ -33,11 +33,8 @@ static bool waits(Enum_ActiveType tasks) {
     return TaskProc::isExistUnawardedBox(tasks) || TaskProc::isExistFinishTask(tasks);
 }
 using Box = ActiveProc::LotteryNumRewardBox;
-// Fruits are only there to be exchanged. Refining stones aren't, and some players keep theirs.
 static bool sells(const std::vector<ActiveProc::Ins_ExchangeItem>& offers) {
-    return std::ranges::any_of(offers, [](auto& offer) {
-        return offer.type == Enum_ItemExchange::CanExchange && offer.costItem.ItemType() != EnumItemType::XiLianStone;
-    });
+    return contains(offers, Enum_ItemExchange::CanExchange, &ActiveProc::Ins_ExchangeItem::type);
 }
 
 bool UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType type) {

@@ -580,13 +580,13 @@ TEST_F(Commerce, RefiningStonesBuyAwakeningStones) {
     press("UI_XiyoufanfanleWindow/Panel/TabPanel/RewardButton");
     Obj offer = findRoot(shop + "ScrollView/Viewport/Content").child(4);
     look("cards exchange stones");
-    for (int left : {1060, 1020}) {
+    for (int left : {998, 997}) {
         EXPECT_TRUE(tap(offer["btnExchange"]));
         EXPECT_FALSE(tap(offer["btnExchange"])) << "while the server answers";
         exchangeAll();
         pass(0.6f);
         closeRewards();
-        ASSERT_EQ(offer["IconBG/count"].words(), join(left, "/40"));
+        ASSERT_EQ(offer["exchangeCount"].words(), join("剩余兑换<color=#94d598>", left, "</color>次"));
     }
     EXPECT_EQ(me.store.items.get(awakeningStone), 20);
     EXPECT_EQ(words(shop + "Tips/icon/txt_count"), "1");

@@ -101,9 +101,9 @@ TEST_F(RedDots, AppearByThemselves) {
     EXPECT_TRUE(shows("UI_BaseMainWindow/ZaiXian/Tips"));
 
     constexpr auto exchange = E_SubFunUnlockType::FlipCardLottery_exchange;
-    own(refineStone, 40);
-    EXPECT_FALSE(UserProxy::isHasRedTip_SubFun(exchange)) << "some keep their stones";
-    own(cardPoint, 2);
+    own(refineStone, 39);
+    EXPECT_FALSE(UserProxy::isHasRedTip_SubFun(exchange));
+    own(refineStone, 1);
     EXPECT_TRUE(UserProxy::isHasRedTip_SubFun(exchange));
 
     constexpr auto cards = E_SubFunUnlockType::FlipCardLottery;

@@ -36,7 +36,7 @@ void wheel(GameConfigData& all) {
                                       {10, {wheelPoint, 12}, {gem(1, 4), 1}},
                                       {10, {wheelPoint, 12}, {gem(2, 4), 1}},
                                       {20, {wheelPoint, 5}, {awakeningStone, 10}},
-                                      {9999, {wheelPoint, 2}, {gold, 2000}}}) {
+                                      {999, {wheelPoint, 2}, {gold, 2000}}}) {
         n++;
         add(all.activity_lotteryitem_exchange, n,
             {.id = n, .exchangeNum = times, .cost = give({price}),
@@ -87,8 +87,8 @@ void cards(GameConfigData& all) {
                                       {5, {cardPoint, 30}, {shard(6), 10}},
                                       {5, {cardPoint, 20}, {brightEquipKey, 1}},
                                       {10, {cardPoint, 15}, {gem(4, 4), 1}},
-                                      {9999, {refineStone, 40}, {awakeningStone, 10}},
-                                      {9999, {cardPoint, 2}, {gold, 2000}}}) {
+                                      {999, {refineStone, 40}, {awakeningStone, 10}},
+                                      {999, {cardPoint, 2}, {gold, 2000}}}) {
         sm_activity_flipcardlottery_exchange row;
         row.id = ++n, row.exchangeNum = times, row.cost = give({price}), row.reward = give({item});
         add(all.activity_flipcardlottery_exchange, n, row);
