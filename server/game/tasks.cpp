@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "engine/core/text.hpp"
 #include "net/taskProc.hpp"
 #include "server/game/kit.hpp"
@@ -55,19 +56,27 @@ void beginAll(Account& who, Enum_TaskType type) {
         if (type == row.type) begin(who, row);
 }
 
-// They are told in the table's order. After one that is gone from there comes the next number.
-bool beginNextMain(Account& who, int after) {
-    const bool isKnown = config().activeTask.has(after);
-    bool isBehind = false;
+// The first in the table that he hasn't claimed yet: an update may add some, and move others.
+void beginNextMain(Account& who) {
+    auto isNext = [&](auto& row) { return Enum_TaskType::MainTask == row.type && !contains(who.mainTasks, row.id); };
+    if (auto next = itemThat(config().activeTask, isNext)) begin(who, *next);
+}
+
+void endMain(Account& who, int uid) {
+    who.mainTasks.push_back(uid);
+    who.task.activeTaskInfo.erase(uid);
+    beginNextMain(who);
+}
+
+// Older saves have only the present one. Up to 4017 they came by their numbers then.
+std::vector<int> mainTasksBefore(int now) {
+    constexpr int lastByNumber = 4017;
+    std::vector<int> before;
     for (const sm_activeTask& row : config().activeTask) {
-        if (Enum_TaskType::MainTask == row.type && (isKnown ? isBehind : row.id > after)) {
-            who.task.activeTaskInfo.erase(after);
-            begin(who, row);
-            return true;
-        }
-        isBehind |= row.id == after;
+        if (now > lastByNumber && row.id == now) break;
+        if (Enum_TaskType::MainTask == row.type && (now > lastByNumber || row.id < now)) before.push_back(row.id);
     }
-    return false;
+    return before;
 }
 
 void restart(Account& who, Enum_TaskType type) {
@@ -89,7 +98,7 @@ void claim(Account& who, Step task) {
     countPoints(who, row);
     give(who, ParsItemContentStr(row.prizes));
     who.task.activeTaskInfo[task.uid].state = Step::claimed;
-    if (Enum_TaskType::MainTask == row.type) beginNextMain(who, task.uid);
+    if (Enum_TaskType::MainTask == row.type) endMain(who, task.uid);
 }
 bool begun(const Player& who, const Step& task) {
     const sm_activeTask& row = task.Mo();
@@ -125,7 +134,7 @@ void renewTasks(Account& who, bool newWeek) {
     bool first = who.task.activeTaskInfo.empty();
     if (first) {
         beginAll(who, Enum_TaskType::Day7_Sign);
-        beginNextMain(who, 0);
+        beginNextMain(who);
     }
     restart(who, Enum_TaskType::DailyTask);
     restart(who, Enum_TaskType::FlipCardLotteryTask);
@@ -133,17 +142,14 @@ void renewTasks(Account& who, bool newWeek) {
 }
 
 void continueTasks(Account& who) {
-    std::vector<int> over;  // finished tasks: the last main task if it was claimed, and those without a row
-    for (auto& [id, task] : who.task.activeTaskInfo) {
-        const sm_activeTask* row = config().activeTask.find(task.typeId);
-        bool main = row && Enum_TaskType::MainTask == row->type;
-        if (main && task.state != Step::claimed) {
-            task.cur = std::min(task.cur, row->num);  // an update may have put another task in its place
-            return countEarlier(who, task);
-        }
-        if (main || !row) over.push_back(id);
-    }
-    std::ranges::any_of(over, [&](int id) { return beginNextMain(who, id); });
+    auto isMain = [](auto& task) { return Enum_TaskType::MainTask == task.value.Mo().type; };
+    auto main = itemThat(who.task.activeTaskInfo, isMain);
+    if (!main) return beginNextMain(who);
+    Step& task = main->value;
+    if (who.mainTasks.empty()) who.mainTasks = mainTasksBefore(task.typeId);
+    if (task.state == Step::claimed) return endMain(who, task.uid);
+    task.cur = std::min(task.cur, task.Mo().num);  // an update may have put another task in its place
+    countEarlier(who, task);
 }
 
 void taskAnswers(Answers& answer) {

@@ -306,10 +306,13 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
 // An update may add tasks behind the one whose prize was the last.
 TEST_F(Commerce, AfterEachClaimedMainTaskTheNextOneBegins) {
     const sm_activeTask* last = nullptr;
+    std::vector<int> claimed;  // before the last one
     for (const sm_activeTask& row : config().activeTask) {
         if (row.type != int(Enum_TaskType::MainTask)) continue;
         if (auto before = std::exchange(last, &row)) {
             Account veteran;
+            veteran.mainTasks = claimed;
+            claimed.push_back(before->id);
             veteran.task.activeTaskInfo = {
                 {before->id, {.uid = before->id, .typeId = before->id, .state = Ins_TaskStep_Active::claimed}}};
             veteran.gates.GateList = {{11001, {.GateId = 11001, .tz_state = 3}},
@@ -348,6 +351,31 @@ TEST_F(Commerce, ASaveInTheMidstOfTheMainTasksLosesNothing) {
         auto task = TaskProc::GetTaskInfo(veteran);
         ASSERT_TRUE(task) << saved.uid;
         EXPECT_EQ(std::tuple(task->uid, task->cur, task->isFinish()), std::tuple(number, cur, isFinished));
+    }
+}
+
+// Older saves know only their present one, and the first tasks came in the order of their numbers then.
+TEST_F(Commerce, WhereverASaveStandsEachMainTaskIsPaidOnce) {
+    Answers answer;
+    taskAnswers(answer);
+    std::vector<int> all;
+    for (const sm_activeTask& row : config().activeTask)
+        if (row.type == int(Enum_TaskType::MainTask)) all.push_back(row.id);
+    std::ranges::sort(all);
+    for (int stands = 4001; stands <= 4018; stands++) {
+        Account veteran;
+        veteran.task.activeTaskInfo = {
+            {stands, {.uid = stands, .typeId = stands, .state = Ins_TaskStep_Active::going}}};
+        std::vector<int> paid;
+        for (int earlier = 4001; earlier < stands; earlier++) paid.push_back(earlier);
+        for (continueTasks(veteran); auto task = TaskProc::GetTaskInfo(veteran); continueTasks(veteran)) {
+            ASSERT_LT(paid.size(), all.size()) << stands;
+            veteran.task.activeTaskInfo[task->uid].state = Ins_TaskStep_Active::finished;
+            answer.execute(int(TaskProc::ActiveTaskRewardSettle.number), Account(veteran), veteran, {task->uid});
+            paid.push_back(task->uid);
+        }
+        std::ranges::sort(paid);
+        EXPECT_EQ(paid, all) << stands;
     }
 }
 

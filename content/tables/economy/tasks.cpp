@@ -79,23 +79,28 @@ void carnival(GameConfigData& all) {
 
 // Shown one by one in the lobby: a gate, then something that makes the next gate easier.
 void mainTasks(GameConfigData& all) {
-    const Task between[] = {
-        {"升级装备", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{blueprint(1), 10}})},
-        {"点亮启灵树", "点亮启灵树3次", Cmd::Evolve, 3, Goto::QiLing, give({{gold, 1000}})},
-        {"镶嵌宝石", "给史诗装备镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})},
-        {"旧关挑战", "赢得旧关挑战1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})},
-        {"合成装备", "合成装备1次", Cmd::EquipCompose, 1, Goto::Equip, give({{equipKey, 2}})},
-        {"攀登妖雾塔", "挑战妖雾塔1次", Cmd::Tower, 1, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
-        {"合成宝石", "点开史诗装备，在镶嵌页合成1次", Cmd::GemCompose, 1, Goto::Equip, give({{shard(1), 15}})},
-        {"英雄升星", "提升英雄星级1次", Cmd::HeroStar, 1, Goto::Equip, give({{shard(1), 10}})},
+    const struct {
+        int number;  // stays the same wherever the task moves: saves know it
+        Task task;
+    } between[] = {
+        {4002, {"升级装备", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{blueprint(1), 10}})}},
+        {4010, {"合成装备", "合成装备1次", Cmd::EquipCompose, 1, Goto::Equip, give({{equipKey, 2}})}},
+        {4004, {"点亮启灵树", "点亮启灵树3次", Cmd::Evolve, 3, Goto::QiLing, give({{gold, 1000}})}},
+        {4006, {"镶嵌宝石", "给史诗装备镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})}},
+        {4008, {"旧关挑战", "赢得旧关挑战1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})}},
+        {4012, {"攀登妖雾塔", "挑战妖雾塔1次", Cmd::Tower, 1, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},
+        {4014, {"合成宝石", "点开史诗装备，在镶嵌页合成1次", Cmd::GemCompose, 1, Goto::Equip, give({{shard(1), 15}})}},
+        {4016, {"英雄升星", "提升英雄星级1次", Cmd::HeroStar, 1, Goto::Equip, give({{shard(1), 10}})}},
     };
-    int id = 4000;
     size_t next = 0;
     for (const sm_gate* gate : mainGates(all)) {
-        put(all, Enum_TaskType::MainTask, ++id,
+        put(all, Enum_TaskType::MainTask, 3999 + 2 * gate->gateNum,
             {text("通过", gate->gateName), text("击败守在", gate->gateName, "的首领"), Cmd::PassGate, 1, Goto::MainGate_Fight,
              give({{cash, 30}, {gold, 500}}), 0, text(gate->gateId)});
-        if (next < std::size(between)) put(all, Enum_TaskType::MainTask, ++id, between[next++]);
+        if (next < std::size(between)) {
+            auto& [number, task] = between[next++];
+            put(all, Enum_TaskType::MainTask, number, task);
+        }
     }
     // Saves name a task by its number, so those that were added between others have later ones. Only 4019 has replaced
     // another task: who stood there does the added ones, too.
