@@ -1,4 +1,4 @@
-// The stories around the fights. "NickName" is the player's name.
+// The stories around the fights.
 #include "content/tables/gates.hpp"
 #include "content/tables/tables.hpp"
 
@@ -8,7 +8,8 @@ struct Line {
     bool isLoud = false;  // appears at once, and the speaker shakes
     Text view = "";       // from here on, in place of the gate's
 };
-constexpr int left = 1, right = 2, narrator = 5;  // where the speakers stand: the player is on the right
+constexpr int left = 1, right = 2, narrator = 5;  // where the speakers stand: the heroine is on the right
+const Text heroine = "阿灯";                      // the tale is hers, whoever fights
 
 struct Story {
     int gate, stage;
@@ -20,20 +21,20 @@ const std::vector<Story> allStories = {
      {{"旁白", "渡口的灯，也快灭了。"},
       {"渡娘", "别出声。\n黑夜里的东西，听见声音就会找来。", "Ferrywoman_Big"},
       {"渡娘", "你师父守灯人，留下了这杆火尖枪。\n你提着灯走，它会自己找到敌人。", "Ferrywoman_Big"},
-      {"NickName", "我只管走？"},
+      {heroine, "我只管走？"},
       {"渡娘", "只管走，别停下。\n地上发亮的，都拾起来，灯会越烧越旺。", "Ferrywoman_Big"}}},
     {tutorial, ending,
      {{"渡娘", "亮了……渡口的灯亮了！", "Ferrywoman_Big"}, {"渡娘", "姥姥逃回上游去了，那边还有九盏灯。\n孩子，天还没亮呢。", "Ferrywoman_Big"}}},
     {firstGate, opening,
      {{"村童", "姥姥回来了，又在唱歌。\n她以前唱得可好听了。", "Child_Big"},
-      {"NickName", "现在呢？"},
+      {heroine, "现在呢？"},
       {"村童", "现在，听到歌的人，都走进雾里去了。", "Child_Big"}}},
     {firstGate + 2, opening,
-     {{"猎户", "狼王不急着咬人。\n它先绕着你走，一圈，一圈，越来越小。", "Hunter_Big"}, {"NickName", "那我就在圈子合上之前走出去。"}}},
+     {{"猎户", "狼王不急着咬人。\n它先绕着你走，一圈，一圈，越来越小。", "Hunter_Big"}, {heroine, "那我就在圈子合上之前走出去。"}}},
     {firstGate + 2, ending,
      {{"猎户", "它临走前看了一眼灯。\n你说，狼是不是也怕黑？", "Hunter_Big"}}},
     {firstGate + 4, meeting,
-     {{"千丝蛛母", "谁踩了我的丝？……哦，是一盏会走路的灯。", "boss_3108"}, {"NickName", "把村里人放下来。"}}},
+     {{"千丝蛛母", "谁踩了我的丝？……哦，是一盏会走路的灯。", "boss_3108"}, {heroine, "把村里人放下来。"}}},
     {firstGate + 4, farewell,
      {{"千丝蛛母", "丝断了也好。绷了这么久，我也听不见风了。", "boss_3108"}}},
     {firstGate + 4, ending, {{"旁白", "茧一个个落下来。里面有人在打呼噜。"}}},
@@ -44,9 +45,9 @@ const std::vector<Story> allStories = {
     {firstGate + 5, ending, {{"老僧", "听，这回的钟声是暖的。", "Monk_Big"}}},
     {firstGate + 8, opening,
      {{.who = "旁白", .words = "山顶没有风，也没有灯。只有呼吸声。", .view = "Summit"},
-      {"NickName", "原来是你把火都吃了。"},
+      {heroine, "原来是你把火都吃了。"},
       {"吞灯兽", "黑夜太冷了。我只是……想暖一暖。", "boss_3112"}}},
-    {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113", true}, {"NickName", "火不是吞下去才暖的。"}}},
+    {firstGate + 8, transformation, {{"吞灯兽", "还不够。还不够暖！", "boss_3113", true}, {heroine, "火不是吞下去才暖的。"}}},
     {firstGate + 8, ending,
      {{.who = "旁白", .words = "最后一盏灯亮了。\n吞灯兽缩成小小一团，靠着灯睡着了。", .view = "View_11009"},
       {"旁白", "灯影里坐着守灯人。\n他给它盖上棉袄，冲你摆摆手：小声些。"},
@@ -61,7 +62,7 @@ struct Call {
 };
 const Call calls[] = {
     {tutorial, 1, {"渡娘:", "往没有怪物的地方走！", "Ferrywoman"}},
-    {tutorial, 2, {"渡娘:", "地上发亮的，都拾起来！", "Ferrywoman"}},
+    {tutorial, 2, {"渡娘:", "脚下有红圈，快走出去！", "Ferrywoman"}},
     {tutorial, 4, {"渡娘:", "当心，是雾柳村的姥姥！", "Ferrywoman"}},
     {tutorial, 5, {"渡娘:", "快捡宝贝！灯一亮，没捡的就没了！", "Ferrywoman"}},
     {firstGate, 2, {"村童:", "雾里有翅膀的声音！", "Child"}},
@@ -99,7 +100,8 @@ void stories(GameConfigData& all) {
         for (const Line& line : story.lines) {
             if (!line.view.empty()) view = line.view;
             rows.push_back({{.gateId = story.gate, .stage = story.stage, .order = int(rows.size()) + 1,
-                             .leftright = line.who == "旁白" ? narrator : line.who == "NickName" ? right : left, .speakerRes = line.portrait,
+                             .leftright = line.who == "旁白" ? narrator : line.who == heroine ? right : left,
+                             .speakerRes = line.who == heroine ? "Hero_1_Big" : line.portrait,
                              .speakerAnim = line.isLoud ? "roars" : "",
                              .backgroundRes = view,
                              .backgroundAnim = story.gate == tutorial && story.stage == opening && rows.empty() ? "lightsOut" : "",
