@@ -11,11 +11,12 @@ struct Waves : Controller {
     struct Screen : BattleScreen {
         std::vector<int> stories, warnings;
         std::string said;
-        int seconds = 0;
+        int seconds = 0, layer = 0;
         float bar = 0;
         void ShowPlot(int, int stage, Call closed) override { stories.push_back(stage), closed(); }
         void warn(int what) override { warnings.push_back(what); }
         void speak(const std::string&, const std::string&, const std::string& words) override { said += words; }
+        void climbed(int to) override { layer = to; }
         void UpdateTimeText(int shown) override { seconds = shown; }
         void UpdateTimeProgress(float part) override { bar = part; }
     } screen;
@@ -185,6 +186,19 @@ TEST_F(Waves, OfTheTowerEndAtTheirGoalAndShowHowNearItIs) {
     EXPECT_FALSE(gate.ending);
     WaveManager::CheckWaves(80);
     EXPECT_TRUE(gate.ending && !gate.ending->win) << "the boss's time is over";
+}
+
+TEST_F(Waves, OfTheTowerAreWonWithAWordUnlessTheNextBeginsWithABanner) {
+    fight.GameMode = E_FightModel::Tower;
+    waves.li = {{.waveId = 56, .condition = "2:9"},
+                {.waveId = 57, .condition = "2:9"},
+                {.waveId = 58, .condition = "2:9", .warning = 1}};
+    WaveManager::StartFight();
+    EXPECT_EQ(screen.layer, 0) << "the climb has only begun";
+    for (int seconds : {9, 18}) {
+        WaveManager::CheckWaves(seconds);
+        EXPECT_EQ(screen.layer, 57);
+    }
 }
 
 TEST_F(Waves, OfTheTowerGoOnWhileABossFallsUnlessTheClimbEndsThere) {

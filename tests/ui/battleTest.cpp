@@ -577,7 +577,9 @@ TEST_F(BattleWindows, AVeilHidesHowABossChangesAndFadesWhenHeIsShown) {
 
 TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     GameConfigData tables = config();
-    tables.plot.find(join(gateId, "-1"))->back().isKeyOrder = true;
+    auto& lines = *tables.plot.find(join(gateId, "-1"));
+    lines.back().isKeyOrder = true;
+    lines[3].dialogue = "NickName:我只管走？";
     GameConfigData::InitMsgp(pack(tables));
     bool over = false;
     me.baseInfo.name = "NickName";  // the story's placeholder for the name
@@ -1082,6 +1084,23 @@ TEST_F(BattleWindows, PointersShowWhereBoxesLie) {
     for (int i = 0; i < 10; i++) EXPECT_TRUE(tips.child(i).active()) << i;
     EXPECT_NEAR(tips.child(0).moved().y, -500, 1);
     EXPECT_TRUE(tips.child(0)["arrow/1"].active());
+    EXPECT_EQ(tips.alpha() * tips.child(0).alpha(), 1);
+}
+
+TEST_F(BattleWindows, PointersToWhatIsOutOfReachAreFaint) {
+    fight.world->later().make(Transform{.pos = fight.self().pos + Vec3{0, 12, 0}}, SceenTipData{});
+    fight.world->later().make(Transform{.pos = fight.self().pos + Vec3{0, 60, 0}}, SceenTipData{});
+    play(0.2f);
+    Obj tips = findRoot("UI_BattleMainWindow/BoxTipsPanel/Tips"), near = tips.child(0), far = tips.child(1);
+    EXPECT_EQ(far.alpha(), 1);
+    EXPECT_LT(far.scale(), near.scale());
+    gate.waves.curWave = {.Mo = {.waveId = 9},
+                          .WaveConditionType = E_WaveConditionType::CountSeconds,
+                          .ConditionValue = 6,
+                          .startTs = gate.clock.TotalSeconds};
+    play(0.1f);
+    EXPECT_EQ(near.alpha(), 1);
+    EXPECT_LT(far.alpha(), 0.5f);
 }
 
 TEST(BattleTexts, ClockAndDamage) {

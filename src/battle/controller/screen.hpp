@@ -16,6 +16,7 @@ struct BattleScreen {
     virtual void SetLV(int /*level*/) {}
     virtual void IncreasesExp() {}
     virtual void ChallengeLevel(int /*layer*/) {}
+    virtual void climbed(int /*layer*/) {}  // to one that begins without a banner
     virtual void UpdateTimeText(int /*seconds*/) {}
     virtual void UpdateTimeProgress(float) {}
     virtual void BoomFlash() {}

@@ -1,6 +1,7 @@
 #include "battle/controller/waves.hpp"
 
 #include <algorithm>
+#include <limits>
 
 #include "battle/controller/gateManager.hpp"
 #include "battle/controller/screen.hpp"
@@ -203,6 +204,8 @@ bool endWave(int secs) {
         GateManager::Win();
     else
         NewWave(secs);
+    const sm_waves& next = director.curWave.Mo;
+    if (mode(E_FightModel::Tower) && director.startFight && !next.warning) battleScreen->climbed(next.waveId);
     return director.startFight;
 }
 }  // namespace
@@ -328,10 +331,15 @@ int WaveManager::SecondsUntilBoss() {
     return 0;
 }
 
+float WaveManager::SecondsForLoot() {
+    const WaveState& wave = gate.waves.curWave;
+    if (!wave.isForLoot()) return std::numeric_limits<float>::max();
+    return float(wave.left(gate.clock.TotalSeconds)) - gate.clock.fTime;
+}
 float WaveManager::TreasureLeft() {
     const WaveState& wave = gate.waves.curWave;
     if (!gate.waves.startFight || !mode(E_FightModel::MainPlot) || !wave.isForLoot()) return 0;
-    return (float(wave.left(gate.clock.TotalSeconds)) - gate.clock.fTime) / float(wave.ConditionValue);
+    return SecondsForLoot() / float(wave.ConditionValue);
 }
 
 bool WaveManager::IsFinalWave() { return gate.waves.curWave.Mo.waveId == gate.waves.finalWaveId; }

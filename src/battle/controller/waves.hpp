@@ -51,6 +51,7 @@ void DropFight();
 bool IsFinalWave();
 bool HasFinishWave(int secs);
 int SecondsUntilBoss();                        // where each wave before him lasts for a time; 0 where none comes
+float SecondsForLoot();                        // to pick up what lies there; endless until the last boss has fallen
 float TreasureLeft();                          // the part of its time that is left, 0 where there is none
 Ordered<int, int> MonsterSummary(int gateId);  // by monster: its largest share of a wave, or number in an event
 }  // namespace WaveManager

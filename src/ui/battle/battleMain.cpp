@@ -16,6 +16,7 @@
 #include "foundation/digits.hpp"
 #include "foundation/functions.hpp"
 #include "kit/countdown.hpp"
+#include "kit/messages.hpp"
 #include "kit/questions.hpp"
 #include "kit/windows.hpp"
 #include "net/shell.hpp"
@@ -123,15 +124,20 @@ void UI_BattleMainWindow::followPet(float dt) {
     }
 }
 
-// Ten at most, on a circle around the hero. While a boss lives they are faint: they would lie on his face, and his
-// fence closes the way.
+// Ten at most, on a circle around the hero, the smaller the further the way. Those that he can't reach any more are
+// faint, and while a boss lives all of them: they would lie on his face, and his fence closes the way.
 void UI_BattleMainWindow::pointAtBoxes() {
-    Obj tips = ui["BoxTipsPanel/Tips"].alpha(fight.bBossing || fight.glance.away() > 0 ? 0.2f : 1);
+    constexpr float faint = 0.2f;
+    const sPlayerAttribute& hero = fight.self();
+    const float reach = hero.MoveSpeed() * WaveManager::SecondsForLoot();
+    Obj tips = ui["BoxTipsPanel/Tips"].alpha(fight.bBossing || fight.glance.away() > 0 ? faint : 1);
     int shown = 0;
     for (auto [self, at, tip] : fight.world->each<Transform, SceenTipData>()) {
-        if (shown == tips.count() || fight.self().view.InScreen(at.pos)) continue;
-        Vec3 way = normalized(at.pos - fight.self().pos);
+        if (shown == tips.count() || hero.view.InScreen(at.pos)) continue;
+        const float away = distance(at.pos, hero.pos);
+        Vec3 way = normalized(at.pos - hero.pos);
         Obj pointer = tips.child(shown++).show().move({way.x * 500, -way.y * 500});
+        pointer.alpha(std::clamp(reach - away, faint, 1.0f)).scale(std::clamp(1.1f - away / 100, 0.6f, 1.0f));
         pointer["icon"].pic(tip.type == 1 ? "Chest" : "🎁");
         pointer["arrow"].only(join(tip.type)).turn(std::atan2(way.x, way.y) * degreesPerRadian);
     }
@@ -200,6 +206,7 @@ void UI_BattleMainWindow::IncreasesExp() {
 }
 
 void UI_BattleMainWindow::ChallengeLevel(int layer) { ui["TopPanel/ExpBar/LevelText"].text(layer, "层"); }
+void UI_BattleMainWindow::climbed(int layer) { toast(join("登上第", layer, "层")); }
 void UI_BattleMainWindow::UpdateTimeText(int seconds) {
     ui[fights(E_FightModel::PvP) ? "PvpPanel/TimeText" : "TopPanel/TimeText"].text(shortClockOf(seconds));
 }

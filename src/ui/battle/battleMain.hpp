@@ -22,6 +22,7 @@ struct UI_BattleMainWindow : Window<UI_BattleMainWindow>, BattleScreen {
     void SetLV(int level) override;
     void IncreasesExp() override;
     void ChallengeLevel(int layer) override;
+    void climbed(int layer) override;
     void UpdateTimeText(int seconds) override;
     void UpdateTimeProgress(float) override;
     void BoomFlash() override;
