@@ -237,7 +237,7 @@ void tower(GameConfigData& all) {
     // then stand before the next ones for weeks.
     constexpr struct {
         int gate, stronger;
-    } hosts[] = {{3, 8}, {4, -4}, {5, -2}, {6, -4}, {7, 8}};
+    } hosts[] = {{3, 8}, {4, -4}, {5, -4}, {6, -5}, {7, 8}};
     constexpr int mixed = 40, steep = 60;  // up to these layers the people of two gates mingle, and the crowd grows
     Waves waves(all, towerGate, 1);
     int billets = 0;
