@@ -431,15 +431,24 @@ TEST_F(Scenes, LoadingAScene) {
 
 TEST_F(Scenes, AFrameRunsInOrder) {
     struct Updated : Behaviour {
+        void changed() override { say("filled"); }
         void update(float dt) override { say(join("scene", int(dt * 100 + 0.5f))); }
     };
-    attach<Updated>(makeRoot("Object"));
+    Obj object = makeRoot("Object");
+    attach<Updated>(object);
     onMainThread([] { say("arrived"); });
     frame = {[] { say("input"); }, [](float dt) { say(join("world", int(dt * 100 + 0.5f))); }, [] { say("draw"); }};
     frame.run(0.02f);
     frameTime.speed = 0;
     frame.run(0.02f);
-    EXPECT_EQ(all(), "input arrived scene2 world2 draw input scene0 world0 draw");
+    EXPECT_EQ(all(), "input arrived scene2 world2 filled draw input scene0 world0 draw");
+    frameTime.speed = 1;
+    for (int i = 0; i < 2; i++) {
+        object.hide();
+        frame.world = [&](float) { object.show(); };
+        frame.run(0.02f);
+        EXPECT_EQ(all(), "input filled scene0 draw") << "its first picture has all in its place, also a later time";
+    }
 }
 
 TEST_F(Scenes, PlacesAreThoseOfTheCanvas) {

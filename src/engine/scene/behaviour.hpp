@@ -24,9 +24,11 @@ struct Behaviour {
     // Fills the controls from the data. Runs after shown() and after news(), before that frame is drawn, but not while
     // a control in or around it is busy. So a routine fills nothing itself, and what it works with stays on show.
     virtual void changed() {}
-    virtual void started() {}      // once, in the frame after the first shown()
-    virtual void update(float) {}  // every frame while it is visible, with the seconds of the game clock
-    virtual void refresh() {}      // every 11th of these frames
+    virtual void started() {}  // once, in the frame after the first shown()
+    // Every frame while it is visible, with the seconds of the game clock. In that of its showing it comes last, with 0,
+    // so that what it places has its place in the first picture.
+    virtual void update(float) {}
+    virtual void refresh() {}  // every 11th of these frames
     virtual void hidden() {}
     virtual void destroyed() {}  // once, if it was created; its object is gone already
 
@@ -53,7 +55,7 @@ private:
     virtual void attached() {}
     virtual void gone() {}
     std::vector<Task*> routines;
-    uint64_t shownIn = 0;  // the frame of its latest showing before started()
+    uint64_t shownIn = 0;  // the frame of its latest showing
     uint64_t filled = 0;   // number of the news() that it shows; 0 since it was hidden
     int frames = 0;        // in which it was visible
     bool isCreated = false, isShown = false, isStarted = false, isGone = false;

@@ -58,7 +58,7 @@ struct Life {
             who->isShown = seen;
             who->filled = 0;
             if (seen) {
-                if (!who->isStarted) who->shownIn = frameTime.frame;
+                who->shownIn = frameTime.frame;
                 run(*who, &Behaviour::shown);
             } else {
                 endRoutines(*who, [](Task& task) { return task.waitsForClock(); });
@@ -96,15 +96,17 @@ struct Life {
         return who;
     }
     static void update(Behaviour& who) {
-        if (!who.isShown || (!who.isStarted && who.shownIn == frameTime.frame)) return;
+        if (!who.isShown || who.shownIn == frameTime.frame) return;
         if (!std::exchange(who.isStarted, true)) run(who, &Behaviour::started);
         if (who.isShown) run(who, &Behaviour::update, frameTime.dt(Clock::game));
         if (who.isShown && ++who.frames % 11 == 0) run(who, &Behaviour::refresh);
     }
     static void fill(Behaviour& who) {
-        if (!who.isShown || who.filled == latestNews || isBusy(*who.ui.node())) return;
-        who.isOpening = !std::exchange(who.filled, latestNews);
-        run(who, &Behaviour::changed);
+        if (who.isShown && who.filled != latestNews && !isBusy(*who.ui.node())) {
+            who.isOpening = !std::exchange(who.filled, latestNews);
+            run(who, &Behaviour::changed);
+        }
+        if (who.isShown && who.shownIn == frameTime.frame) run(who, &Behaviour::update, 0.0f);
     }
     static bool isGone(Behaviour* who) { return who->isGone; }
 };
