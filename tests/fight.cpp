@@ -125,7 +125,7 @@ void showFigures(std::string_view names) {
         if (!made) return;  // the missing template was logged
         Sheet look = *made;
         look.row = row.number, look.once = row.once, look.frame = frame, look.mirrored = mirrored;
-        look.size = 1, look.light = 0, look.rest = 0, look.age = 1, look.paused = true;
+        look.size = 1, look.rest = 0, look.age = 1, look.paused = true;
         world.later().make(Transform{.pos = at}, look);
         at.x += 1.2f;
     };

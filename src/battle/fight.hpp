@@ -110,10 +110,12 @@ struct GateBuff_Monster {
     FIELD(float, MulMonsterNum_max);
 };
 
+inline constexpr Vec3 opponentsGround{0, 30, 0};  // the middle of it, out of the hero's sight
+
 struct Fight {
     std::unique_ptr<World> world;
 
-    Fight() { sides[1].playerId = 1; }
+    Fight() { sides[1].playerId = 1, sides[1].pos = opponentsGround; }
     std::array<sPlayerAttribute, 2> sides;
     sPlayerAttribute& side(int playerID) { return sides[playerID != 0]; }
     sPlayerAttribute& self() { return sides[0]; }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/entities/heroes/heroes.hpp"
 #include "foundation/random.hpp"
 
 namespace {

@@ -49,7 +49,8 @@ void drawBattle(Batch& batch) {
     for (int side = mode(E_FightModel::PvP); side >= 0; side--) {
         Camera view = fight.drawn(side);
         batch.clip(view.canvas);
-        drawWorld(batch, view, *fight.world);
+        // His lamp lies there before the hero comes, and after he has gone.
+        drawWorld(batch, view, *fight.world, &fight.side(side).pos);
         batch.endClip();
     }
 }

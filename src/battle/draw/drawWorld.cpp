@@ -11,8 +11,9 @@
 #include "engine/world/world.hpp"
 
 namespace {
-constexpr Color black{0, 0, 0};
-constexpr float groundDepth = 100;  // below all shadows: tiles, marks on the ground
+constexpr float groundDepth = 100;     // below all shadows: tiles, marks on the ground
+constexpr Color night{128, 144, 188};  // multiplies the ground's, but nothing that stands on it
+constexpr float lampReach = 9;
 
 struct Sprite {
     const Sheet* sheet;
@@ -25,11 +26,6 @@ struct Sprite {
     Picture kind;    // of those that yield: their first picture, where several take turns
     float seen = 1;  // its alpha: what its time and newer ones of its kind leave of it
     float grown = 1;
-};
-struct Lamp {
-    Vec3 at;
-    float reach = 0;
-    Color night;  // multiplies what lies in the dark
 };
 
 void drawBar(Batch& batch, Point middle, float width, float part) {
@@ -48,22 +44,17 @@ void drawShadow(Batch& batch, const Camera& camera, const Sprite& sprite) {
     batch.image({foot.x - width / 2, foot.y + size * 0.42f - width * 0.18f, width, width * 0.36f}, shadow);
 }
 
-// From white near a lamp to the colour of its night. Without any lamp it is day.
-Color lightAt(Vec3 place, const std::vector<Lamp>& lamps) {
-    Color brightest = lamps.empty() ? white : black;
-    for (const Lamp& lamp : lamps) {
-        float dark = std::clamp(1.2f * length(place - lamp.at) / lamp.reach - 0.2f, 0.0f, 1.0f);
-        Color light = mix(white, lamp.night, dark * dark * (3 - 2 * dark));
-        if (light.g > brightest.g) brightest = light;
-    }
-    return brightest;
+// From white near the lamp to the colour of the night. Without one it is day.
+Color lightAt(Vec3 place, const Vec3* lamp) {
+    if (!lamp) return white;
+    float dark = std::clamp(1.2f * distance(place, *lamp) / lampReach - 0.2f, 0.0f, 1.0f);
+    return mix(white, night, dark * dark * (3 - 2 * dark));
 }
 
-// The alpha of a sprite that yields to lamps: a half beside one, more for large sprites, which only lie around it.
-float clearAt(const Sprite& sprite, const std::vector<Lamp>& lamps) {
-    float nearest = 10;
-    for (const Lamp& lamp : lamps) nearest = std::min(nearest, length(sprite.at - lamp.at));
-    return std::clamp(0.2f + 0.3f * nearest + 0.15f * sprite.sheet->size * sprite.scale, 0.5f, 1.0f);
+// The alpha of a sprite that yields to the lamp: a half beside it, more for large sprites, which only lie around it.
+float clearAt(const Sprite& sprite, const Vec3* lamp) {
+    if (!lamp) return 1;
+    return std::clamp(0.2f + 0.3f * distance(sprite.at, *lamp) + 0.15f * sprite.sheet->size * sprite.scale, 0.5f, 1.0f);
 }
 
 // The part of its width that another one lies over.
@@ -94,7 +85,7 @@ void yieldToNewer(std::span<Sprite> ground) {
 }
 
 // Draws the ground in cells; each corner has its own light.
-void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const std::vector<Lamp>& lamps) {
+void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const Vec3* lamp) {
     constexpr float cell = 1.3f;
     const Sheet& sheet = *sprite.sheet;
     Point natural = sizeOf(sheet.picture);
@@ -115,7 +106,7 @@ void drawGround(Batch& batch, const Camera& camera, const Sprite& sprite, const 
             for (int i = 0; i < 4; i++) {
                 float right = float(column + (i == 1 || i == 2)) / float(columns),
                       down = float(row + i / 2) / float(rows);
-                lit[i] = lightAt(sprite.at + Vec3{wide * (right - 0.5f), high * (0.5f - down), 0}, lamps);
+                lit[i] = lightAt(sprite.at + Vec3{wide * (right - 0.5f), high * (0.5f - down), 0}, lamp);
             }
             batch.image(part, sheet.picture,
                         {.part = {float(column) / float(columns), float(row) / float(rows), 1 / float(columns),
@@ -200,7 +191,7 @@ void drawOutline(Batch& batch, const Camera& camera, const Sprite& mark, const s
 }
 
 // Sorts them first.
-void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprites, const std::vector<Lamp>& lamps) {
+void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprites, const Vec3* lamp) {
     std::sort(sprites.begin(), sprites.end(), [](const Sprite& a, const Sprite& b) {
         return a.depth != b.depth ? a.depth > b.depth : a.at.y > b.at.y;
     });
@@ -209,13 +200,13 @@ void drawSprites(Batch& batch, const Camera& camera, std::vector<Sprite>& sprite
     auto draw = [&](const Sprite& sprite) {
         if (sprite.seen == 0) return;
         const Sheet& sheet = *sprite.sheet;
-        Color light = sheet.lies ? lightAt(sprite.at, lamps) : white;
+        Color light = sheet.lies ? lightAt(sprite.at, lamp) : white;
         drawSprite(batch, camera, sprite,
-                   light.faded(sheet.yields ? std::min(clearAt(sprite, lamps), sprite.seen) : sprite.seen));
+                   light.faded(sheet.yields ? std::min(clearAt(sprite, lamp), sprite.seen) : sprite.seen));
         if (sheet.rim > 0) drawOutline(batch, camera, sprite, sprites);
     };
     for (auto sprite = sprites.begin(); sprite != standing; ++sprite)
-        sprite->sheet->lies ? drawGround(batch, camera, *sprite, lamps) : draw(*sprite);
+        sprite->sheet->lies ? drawGround(batch, camera, *sprite, lamp) : draw(*sprite);
     for (auto sprite = standing; sprite != sprites.end(); ++sprite) drawShadow(batch, camera, *sprite);
     for (auto sprite = standing; sprite != sprites.end(); ++sprite) draw(*sprite);
 }
@@ -235,14 +226,11 @@ Entity wearerOf(World& world, Entity self) {
 }
 }  // namespace
 
-void drawWorld(Batch& batch, const Camera& camera, World& world) {
+void drawWorld(Batch& batch, const Camera& camera, World& world, const Vec3* lamp) {
     static std::vector<Sprite> seen;
-    static std::vector<Lamp> lamps;
-    seen.clear(), lamps.clear();
+    seen.clear();
     bool blink = blinks(world.time());
     for (auto [self, at, sheet] : world.each<Transform, Sheet>()) {
-        if (sheet.light > 0 && camera.canvas.has(camera.toCanvas(at.pos)))
-            lamps.push_back({{at.pos.x, at.pos.y, 0}, sheet.light, sheet.tint});
         if (at.scale == 0 || !sheet.picture) continue;
         float depth = at.pos.z + sheet.depth;
         Entity wearer = wearerOf(world, self);
@@ -264,6 +252,6 @@ void drawWorld(Batch& batch, const Camera& camera, World& world) {
                         blink ? sheet.blink : Picture(), turns ? turns->pictures[0] : sheet.picture,
                         his ? seenOf(*his) : 1, grown});
     }
-    drawSprites(batch, camera, seen, lamps);
+    drawSprites(batch, camera, seen, lamp);
     for (auto [self, at, label] : world.each<Transform, Label>()) drawLabel(batch, camera, label, at.pos, at.scale);
 }

@@ -5,4 +5,5 @@
 class Batch;
 class World;
 
-void drawWorld(Batch&, const Camera&, World&);  // every Sheet and Label with a Transform
+// Every Sheet and Label with a Transform. Away from the lamp the ground lies in the night.
+void drawWorld(Batch&, const Camera&, World&, const Vec3* lamp = nullptr);

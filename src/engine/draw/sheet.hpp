@@ -37,7 +37,7 @@ struct Sheet {
     bool paused = false;
     bool frozen = false;      // of blue ice, and still
     bool mirrored = false;    // looks to the left
-    bool yields = false;      // to lamps, half clear: their carriers see what comes; on the ground also to newer ones
+    bool yields = false;      // to the lamp, half clear: its carrier sees what comes; on the ground also to newer ones
     bool lies = false;        // ground, and what belongs to it: takes the light of its place
     bool flat = false;        // lies on the ground, whatever its depth: no camera enlarges it
     float frame = 0;          // position in the row, with its fraction
@@ -53,7 +53,6 @@ struct Sheet {
     float bar = -1;           // hit points in a bar above it, 0 to 1; below 0 there is no bar
     float rim = 0;            // width of a mark's outline, as a part of half its height; overlapping marks share one
     float shadow = 0;         // width of the flat shadow as a part of the picture's; 0: none
-    float light = 0;          // distance from it where the night begins, in the colour of its tint; 0: no light
     float depth = 0;          // added to the entity's z: smaller is in front
     Color tint;               // multiplies
     Color flash{0, 0, 0, 0};  // added within its outline: a hit

@@ -6,7 +6,6 @@
 
 static void create(World& world, sPlayerAttribute& side) {
     bool opponent = side.playerId != 0;
-    side.pos = opponent ? opponentsGround : Vec3{};
     side.entity = world.later().copy(templates.numbered("player", side.ReseId), Transform{.pos = side.pos});
     if (opponent)
         world.later().add(side.entity, AIPlayerData{});

@@ -1,7 +1,6 @@
 // The floor: a few tiles that move along with the hero, so that it seems endless where the map is open.
 #include <cmath>
 
-#include "battle/entities/heroes/heroes.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
 #include "battle/templates.hpp"
