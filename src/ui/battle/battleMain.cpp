@@ -55,6 +55,7 @@ void UI_BattleMainWindow::shown() {
     bool duel = fights(E_FightModel::PvP), worldBoss = fights(E_FightModel::WorldBoss);
     ui["TopPanel"].show(!duel);
     ui["PvpPanel"].show(duel);
+    ui["Joystick"].move({0, duel ? 160.0f : 0});  // or it would rest on those at the hero's feet
     ui["WorldBossPanel"].show(worldBoss);
     for (auto part : {"GateNameText", "ExpBar/Fill", "KillPill"}) ui["TopPanel"][part].show(!worldBoss);
     ui["TopPanel/GoldPill"].show(fights(E_FightModel::MainPlot));  // no other fight pays any
