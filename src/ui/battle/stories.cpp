@@ -160,8 +160,16 @@ void UI_PlotDialogWindow::ShowPlot(std::string icon, std::string name, std::stri
     if (!showing.running()) showing = show();
 }
 
+// Also from half-way, when one speaks as the last bubble fades.
+void UI_PlotDialogWindow::fade(float to) {
+    stopTweens(bubble);
+    tween(bubble, 0.2f, [bubble = bubble, from = bubble.alpha(), to](float part) {
+        bubble.alpha(between(from, to, part));
+    });
+}
+
 Routine UI_PlotDialogWindow::show() {
-    Obj bubble = ui["Bubble"].show();
+    fade(1);
     while (!plotInfos.empty()) {
         Words next = std::move(plotInfos.front());
         plotInfos.pop_front();
@@ -170,11 +178,11 @@ Routine UI_PlotDialogWindow::show() {
         co_await type(bubble["ContentText"], named(next.content), 0.02f, Clock::game);
         co_await wait(2, Clock::game);
     }
-    bubble.hide();
+    fade(0);
 }
 
 void UI_PlotDialogWindow::HidePlot() {
     showing.stop();
     plotInfos.clear();
-    ui["Bubble"].hide();
+    stopTweens(bubble.alpha(0));
 }

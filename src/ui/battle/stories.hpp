@@ -28,6 +28,7 @@ private:
 
 // A speech bubble while the fight goes on. Several messages wait for their turn.
 struct UI_PlotDialogWindow : Window<UI_PlotDialogWindow> {
+    void created() override { bubble = ui["Bubble"].alpha(0); }
     void ShowPlot(std::string icon, std::string name, std::string content);
     void HidePlot();
 
@@ -35,7 +36,9 @@ private:
     struct Words {
         std::string icon, name, content;
     };
+    void fade(float to);
     Routine show();
+    Obj bubble;  // never hidden, or it would miss the window's opening
     std::deque<Words> plotInfos;
     Routine showing;
 };
