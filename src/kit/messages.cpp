@@ -15,6 +15,22 @@ struct Page {
     std::string title, words;
     float seconds;
 };
+
+// Its room opens and closes with it, so that those above it glide.
+struct Tip : Behaviour {
+    static constexpr float moving = 0.44f;
+    float age = 0, left;
+
+    explicit Tip(float seconds) : left(seconds) {}
+    void leave() { left = std::min(left, moving); }
+    void update(float dt) override {
+        age += dt, left -= dt;
+        if (left <= 0) return ui.destroy();
+        float come = outQuad(stretch(age, 0, moving)), stays = stretch(left, 0, moving);
+        Obj box = ui.child(0).move({0, 200 * (1 - come)}).alpha(come * stays);
+        ui.size({-1, (box.size().y + 14) * std::min(come, stays)});
+    }
+};
 }  // namespace
 
 // Follows the game clock: while a fight stands still, nothing comes over its pop-ups.
@@ -61,21 +77,11 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
     }
     void rise(const Message& message) {
         Obj standing = ui["Content"];
-        for (int i = standing.count(); i-- > 0;)  // who taps again and again needs it only once
-            if (Obj same = standing.child(i); same["ContentText"].words() == message.words) same.destroy();
+        for (int i = 0; i < standing.count(); i++)  // who taps again and again needs it only once
+            if (Obj same = standing.child(i); same["ContentText"].words() == message.words) find<Tip>(same)->leave();
         Obj tip = ui.add(message.look);
         tip["ContentText"].text(message.words);
-        float seconds = std::max(2.2f, 1 + float(countSigns(message.words)) / 4);  // to read it
-        tween(
-            tip, seconds,
-            [tip, seconds](float part) {
-                constexpr float moving = 0.44f;
-                float passed = part * seconds;
-                tip.move({0, 200 * (1 - outQuad(stretch(passed, 0, moving)))});
-                tip.alpha(1 - stretch(passed, seconds - moving, seconds));
-                if (part >= 1) tip.destroy();
-            },
-            Clock::game);
+        ::attach<Tip>(tip, std::max(2.2f, 1 + float(countSigns(message.words)) / 4));  // to read it
     }
     void fly(Picture picture, Point from, Point to, float seconds) {
         Obj flying = ui["Flights"].add("Flying").pic(picture);

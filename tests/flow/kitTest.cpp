@@ -324,6 +324,15 @@ TEST_F(Kit, MessagesStayUntilTheyAreRead) {
     for (int i = 0; i < 4; i++) toast("请同意用户协议与隐私政策后再登录!"), pass(0.1f);
     pass(1);
     EXPECT_EQ(tips.count(), 1) << "who taps again and again";
+    toast("金币不足");
+    Obj first = tips.child(0).child(0);
+    float from = first.place().y, last = from, most = 0;
+    for (int frame = 0; frame < 60; frame++) {
+        pass(1 / 60.0f);
+        most = std::max(most, std::abs(first.place().y - std::exchange(last, first.place().y)));
+    }
+    EXPECT_GT(from - last, first.size().y) << "the next one needs its place";
+    EXPECT_LT(most, 10) << "it glides";
     pass(5);
     EXPECT_EQ(tips.count(), 0);
 }

@@ -178,7 +178,7 @@ Point Obj::size() const {
     return node()->control.size;
 }
 Obj Obj::size(Point size) const {
-    if (!*this) return *this;
+    if (!*this || node()->control.wanted == size) return *this;
     node()->control.wanted = size;
     changed(*node());
     return *this;
