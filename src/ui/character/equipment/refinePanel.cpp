@@ -36,6 +36,7 @@ Routine UI_EquipmentNewWindow::refine() {
     auto price = xiLianStone(shown.qual());
     if (!price || pool.empty() || me.store.items.get(price->typeId) < price->count) co_return toast("洗练石不足");
     Busy busy(XilianPanel["Xilian"]);
+    busy.keepColours();  // one sees the words turn
     auto answer = StoreProxy::GemXiLian(gem);
     for (int i = 0; i < turns || answer.open(); i++) {
         XilianPanel["ContentText"].text(RandomItem(pool));

@@ -71,6 +71,7 @@ struct UI_XiyoufanfanlePanel : Behaviour {
             co_return;
         }
         auto reply = co_await ActiveProc::FlipCardLottery_DrawReward();
+        busy.keepColours();  // nobody waits any longer
         SetCardData(reply.cardId);
         if (!ui["SkipAni"].value()) co_await play(ui["Blocks"][join(reply.cardId)], "turning");
         co_await showRewards(reply.items());

@@ -119,6 +119,7 @@ struct UI_LuckTurntableWindow : Window<UI_LuckTurntableWindow> {
             showFor(2.5f, "购买成功!");
         }
         auto prizes = co_await ActiveProc::Lottery_Tree(draws);
+        busy.keepColours();  // nobody waits any longer
         if (!prizes.empty()) co_await spinTo(prizes.front().index);
         Items won;
         for (auto& prize : prizes) won.push_back(prize.item);
