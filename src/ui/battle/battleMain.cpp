@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "battle/controller/gateManager.hpp"
+#include "battle/draw/poses.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "config/store/store.hpp"
@@ -97,12 +98,13 @@ void UI_BattleMainWindow::update(float dt) {
     ui["TopPanel/TreasureBar"].show(treasure > 0)["Fill"].amount(treasure);
 }
 
-// Bars hang below the hero and the pet, and follow a little late.
-static void hang(Obj bars, Vec3 from, float below, float dt) {
+// Bars hang below the hero and the pet, grow with them, and follow a little late.
+static void hang(Obj bars, Entity owner, Vec3 from, float below, float dt) {
     Camera view = fight.drawn(0);
     Point there = view.toCanvas(from - Vec3{0, below * view.figures, 0}), now = bars.place();
     float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
-    bars.show().moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
+    const Sheet* look = fight.world->find<Sheet>(owner);
+    bars.show().scale(look ? grownOf(*look) : 0).moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
 }
 
 void UI_BattleMainWindow::followHero(float dt) {
@@ -112,7 +114,7 @@ void UI_BattleMainWindow::followHero(float dt) {
     bars["imgWeak"].show(hero.isWeak());
     bars["imgHP"].amount(hero.hpMax ? float(hero.hp) / float(hero.hpMax) : 0);
     bars["imgCD"].amount(fight.defaultSkillMaxCD > 0 ? 1 - fight.defaultSkillCD / fight.defaultSkillMaxCD : 1);
-    hang(bars, hero.pos, 0.95f, dt);
+    hang(bars, hero.entity, hero.pos, 0.95f, dt);
 }
 
 // A fallen pet's bar shows how far the hero has raised it.
@@ -121,7 +123,7 @@ void UI_BattleMainWindow::followPet(float dt) {
         bool down = pet.state == ePetState::Die;
         Obj bar = ui["PetHP"];
         bar["imgPetHP"].amount(down ? pet.reviveProgress : float(pet.data.hp) / float(pet.data.hpMax));
-        hang(bar, pet.pos, 0.7f, dt);
+        hang(bar, self, pet.pos, 0.7f, dt);
     }
 }
 
