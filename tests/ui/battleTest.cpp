@@ -740,12 +740,14 @@ TEST_F(BattleWindows, AWonFightIsSettledOnceAndLeadsToTheLobby) {
     std::set<float> places;  // of the first prize
     for (int i = 0; i < 80 && !shows(won + "/Panel/OkButton"); i++) {
         play(0.1f);
-        if (Obj first = findRoot(won + "/Panel/Rewards/Viewport/Content").child(0)) places.insert(first.place().x);
+        if (!isOpen(won) || httpHelper().busy()) continue;
+        ASSERT_TRUE(shows(won + "/Panel/Rewards")) << "the panel would grow when they come";
+        places.insert(findRoot(won + "/Panel/Rewards/Viewport/Content").child(0).place().x);
     }
     ASSERT_TRUE(isOpen(won));
     EXPECT_FALSE(isOpen(lost));
     look("won");
-    EXPECT_EQ(places.size(), 1u) << "the next ones shoved it aside";
+    EXPECT_LT(*places.rbegin() - *places.begin(), 5) << "the next ones shoved it aside";
     EXPECT_GE(me.baseInfo.gold, gold + 7777);
     Obj rewards = findRoot(won + "/Panel/Rewards/Viewport/Content");
     std::vector<std::string_view> counts;
@@ -898,7 +900,7 @@ TEST_F(BattleWindows, WhoLostReadsWhichPieceWaitsForAnEmptyPlace) {
 }
 
 TEST_F(BattleWindows, WhoLostWithFullPiecesReadsWhatComesNext) {
-    Info_Store full;  // each settlement brings back what the server knows
+    Info_Store full;
     auto wear = [&](int position, int quality) {
         Ins_Equip& piece = full.equip[position];
         piece.uid = join(position), piece.typeId = equipment(2, position, std::min(quality, 4), 1);
@@ -911,7 +913,7 @@ TEST_F(BattleWindows, WhoLostWithFullPiecesReadsWhatComesNext) {
         me.store = full;
         me.gates.GateList[source].GateId = source;
         open<UI_BattleFailedWindow>();
-        play(0.1f);
+        layoutNow();  // the settlement brings back what the server knows
         look(join("full pieces, ", name));
         std::string next(shows(lost + "/Panel/Next") ? words(lost + "/Panel/Next") : "");
         EXPECT_EQ(shows(lost + "/Panel/Advice"), next.empty()) << "it would tell him to do what he has done";

@@ -196,12 +196,12 @@ Routine FightResult::show(FightSettle settled) {
             rewards.insert(rewards.begin(), ItemVo{.typeId = goldItem});
         rewards[0].count += settled.gold;
     }
-    co_await wait(0.6f);
-
     if (!won) advise();  // what this fight has brought counts, too
     Obj list = ui["Panel/Rewards"].show(!rewards.empty()), cells = list.listOf("Viewport/Prefab");
     cells.clear();
     for (const ItemVo& item : rewards) itemCell(*this, list.add("Viewport/Prefab").alpha(0), item);
+    co_await wait(0.6f);
+
     for (int i = 0; i < cells.count(); i++) {
         Obj cell = cells.child(i).alpha(1);
         play(cell, "appear");
