@@ -37,7 +37,7 @@ public:
     HttpHelper();
     void SendMsg(std::unique_ptr<NetPacket>);
     bool busy() const { return sending || !waiting.empty(); }
-    bool awaitsAnswer() const { return questions > 0; }  // other than to a heartbeat
+    bool awaitsAnswer() const { return questions > 0; }  // other than to a sign-in or a heartbeat
 
     HttpClient client;  // its limits may change only while no command is being sent
 
