@@ -40,11 +40,13 @@ constexpr const char* title = "岚川异录";
 constexpr float longestFrame = 1 / 3.0f;  // after a standstill the game doesn't catch up
 
 bool ended = false;
+double touched = -1;  // when the player last lifted a finger or pressed a key
 
 void readInput(Screen& screen) {
     canvas = {screen.canvas().w, screen.canvas().h};
     for (const Input& input : screen.inputs()) {
         if (input.kind == Input::quit) ended = true;
+        if (input.kind == Input::release || input.kind == Input::keyDown) touched = frameTime.at(Clock::real);
         handle(input);
     }
     screen.typing(caretOnCanvas());
@@ -79,8 +81,11 @@ void draw(Screen& screen) {
     Batch& batch = screen.begin();
     drawBattle(batch);
     paint(batch);
-    bool isFighting = fight.world && frameTime.speed > 0;  // which must not falter, whatever a window over it lacks
-    screen.show(isFighting || (batch.isComplete() && !httpHelper().awaitsAnswer()));
+    // A page that a tap opens is shown with its pictures and the server's answer. But a fight must not falter, nor a
+    // page that asks by itself now and then.
+    bool isFighting = fight.world && frameTime.speed > 0;
+    bool hasAsked = httpHelper().busy() && frameTime.at(Clock::real) - touched < 0.25;
+    screen.show(isFighting || (batch.isComplete() && !hasAsked));
 }
 
 // Taps through login, film and story like a player in a hurry. False: after a minute he isn't there.

@@ -174,7 +174,6 @@ HttpHelper& httpHelper() {
 HttpHelper::HttpHelper() : client({.milliseconds = Const::NetDefaultTimeOut}) {}
 
 void HttpHelper::SendMsg(std::unique_ptr<NetPacket> packet) {
-    questions += !mayRepeat(CmdCode(packet->cmd));
     waiting.push_back(std::move(packet));
     sendNext();
 }
@@ -208,7 +207,6 @@ void HttpHelper::sendNext() {
             if (packet->isUnclear && !mayRepeat(command)) unclear = packet;
             // A late refusal isn't shown: the player has gone on.
             if (late && late->fromServer && !late->reply().err) guarded("late reply", [&] { handle(*late); });
-            questions -= !mayRepeat(command);
             guarded("reply", [&] { handle(*packet); });
             sending = false;
             sendNext();

@@ -37,7 +37,6 @@ public:
     HttpHelper();
     void SendMsg(std::unique_ptr<NetPacket>);
     bool busy() const { return sending || !waiting.empty(); }
-    bool awaitsAnswer() const { return questions > 0; }  // other than to a sign-in or a heartbeat
 
     HttpClient client;  // its limits may change only while no command is being sent
 
@@ -48,7 +47,6 @@ private:
     std::deque<std::unique_ptr<NetPacket>> waiting;
     std::shared_ptr<NetPacket> unclear;  // perhaps executed: sent again before the next one
     bool sending = false;
-    int questions = 0;  // queued or sent
     int newestDN = -1;
 };
 HttpHelper& httpHelper();

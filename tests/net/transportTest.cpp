@@ -15,7 +15,6 @@
 #include "foundation/settings.hpp"
 #include "net/httpHelperLit.hpp"
 #include "net/statHelper.hpp"
-#include "net/systemProxy.hpp"
 #include "tests/net/online.hpp"
 
 namespace {
@@ -154,12 +153,6 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
     EXPECT_EQ(heard().size(), all.size()) << "too large to be sent";
     FSConfig::Ins().Server_URL = "http://127.0.0.1:1/";
     EXPECT_EQ(refusalOf(buy("nobody", 1)), ErrCode::exchange_failed);
-    EXPECT_FALSE(httpHelper().awaitsAnswer()) << "or windows would wait for ever";
-    SystemProxy::Heartbeat();
-    EXPECT_FALSE(httpHelper().awaitsAnswer());
-    buy("nobody", 1);
-    EXPECT_TRUE(httpHelper().awaitsAnswer());
-    exchangeAll();
 }
 
 TEST_F(Rogue, NobodyPaysTwiceBehindAGateway) {
