@@ -51,10 +51,11 @@ void takePicture(const std::string& name) {
     screen.save(name + ".png");
 }
 
-// The horde stands still.
+// The horde stands still, and has been there for a while.
 World& standAmong(int monsters, float spacing, int where) {
     horde(monsters, spacing, where);
     fight.isFightStarted = true;
+    for (auto [self, look] : fight.world->each<Sheet>()) look.age = 1;
     for (auto [self, monster] : fight.world->each<MonsterData>()) monster.moveSpeed = 0;
     return *fight.world;
 }
