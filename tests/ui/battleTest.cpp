@@ -152,6 +152,14 @@ TEST_F(BattleWindows, WhoGivesUpChoosesNoMoreSkills) {
     look("lost");
 }
 
+TEST_F(BattleWindows, NoFrameShowsTheFightBetweenThePauseAndItsResult) {
+    UI_BattleMainWindow::pInit->paused();
+    play(0.6f);
+    ASSERT_TRUE(tap(pauses + "/Panel/ReturnToMain"));
+    play(1 / 60.f);
+    EXPECT_TRUE(isOpen(lost));
+}
+
 TEST_F(BattleWindows, WhoGivesUpTwiceSeesHisResult) {
     battleScreen->warn(2);  // it delays the result
     for (int i = 0; i < 2; i++) {

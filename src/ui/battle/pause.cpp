@@ -17,7 +17,10 @@
 void UI_BattlePauselWindow::created() {
     onTap(ui["Panel/ReturnToMain"], [this] {
         close();
-        if (fight.isFightStarted) return GateManager::Fail(true);
+        if (fight.isFightStarted) {
+            GateManager::Fail(true);
+            return GateManager::update(0);  // the result comes in this frame, or the bright fight would flash up
+        }
         bool waits = fight.GameMode == E_FightModel::PvP && !gate.ai.player;
         if (waits) LevelManager::Instance().LoadLevel(E_Level::Main);  // else the result, with the prizes, is to come
     });
