@@ -41,7 +41,8 @@ void drawShadow(Batch& batch, const Camera& camera, const Sprite& sprite) {
     if (sprite.sheet->shadow <= 0) return;
     float size = sprite.sheet->size * sprite.scale * camera.unit(), width = size * sprite.sheet->shadow;
     Point foot = camera.toCanvas(sprite.at);
-    batch.image({foot.x - width / 2, foot.y + size * 0.42f - width * 0.18f, width, width * 0.36f}, shadow);
+    batch.image({foot.x - width / 2, foot.y + size * 0.42f - width * 0.18f, width, width * 0.36f}, shadow,
+                {.tint = white.faded(sprite.seen)});
 }
 
 // From white near the lamp to the colour of the night. Without one it is day.
