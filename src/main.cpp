@@ -84,7 +84,7 @@ void draw(Screen& screen) {
     // A page that a tap opens is shown with its pictures and the server's answer. But a fight must not falter, nor a
     // page that asks by itself now and then.
     bool isFighting = fight.world && frameTime.speed > 0;
-    bool hasAsked = httpHelper().busy() && frameTime.at(Clock::real) - touched < 0.25;
+    bool hasAsked = httpHelper().busy() && frameTime.at(Clock::real) - touched < 0.1;
     screen.show(isFighting || (batch.isComplete() && !hasAsked));
 }
 
