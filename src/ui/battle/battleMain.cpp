@@ -101,10 +101,11 @@ void UI_BattleMainWindow::update(float dt) {
 // Bars hang below the hero and the pet, grow with them, and follow a little late.
 static void hang(Obj bars, Entity owner, Vec3 from, float below, float dt) {
     Camera view = fight.drawn(0);
-    Point there = view.toCanvas(from - Vec3{0, below * view.figures, 0}), now = bars.place();
-    float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
     const Sheet* look = fight.world->find<Sheet>(owner);
-    bars.show().scale(look ? grownOf(*look) : 0).moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
+    float grown = look ? grownOf(*look) : 0;
+    Point there = view.toCanvas(from - Vec3{0, below * view.figures * grown, 0}), now = bars.place();
+    float part = bars.active() ? std::min(dt * 20, 1.0f) : 1;
+    bars.show().scale(grown).moveTo({between(now.x, there.x, part), between(now.y, there.y, part)});
 }
 
 void UI_BattleMainWindow::followHero(float dt) {
