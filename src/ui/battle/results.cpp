@@ -137,8 +137,9 @@ Answer<> FightResult::begin() {
 }
 
 void FightResult::advise() {
-    bool duel = mode(E_FightModel::PvP);
-    std::string rise = duel ? "" : nextRise(me), next = duel || !rise.empty() ? rise : notWorn();
+    const bool duel = mode(E_FightModel::PvP);  // it has an advice of its own
+    const std::string rise = duel ? "" : nextRise(me);
+    const std::string next = duel ? "" : rise.empty() ? notWorn() : rise;
     ui["Panel/Next"].show(!next.empty()).text(next);
     ui["Panel/Advice"].show(rise.empty()).only(duel ? "Duel" : "Fight");
 }

@@ -45,7 +45,7 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
     void changed() override {
         SetHeroInfo();
         if (ShengxingPanel.active()) showStars();
-        std::vector<Vo_Hero> heroes = heroSort(me);
+        const std::vector<Vo_Hero> heroes = heroSort(me);
         panel["ScrollView"].fill("Viewport/Prefab", heroes, [this](Obj row, const Vo_Hero& each) {
             row["Active"].show(each.Id == me.heros.CurrentHeroId);
             row["Select"].show(each.Id == hero);
@@ -58,12 +58,16 @@ struct UI_SwitchRoleWindow : Window<UI_SwitchRoleWindow> {
                 news();
             });
         });
-        // The mark that led here must be in sight.
+        if (isOpening) showMarked(heroes);
+    }
+
+    // The mark that led here must be in sight.
+    void showMarked(const std::vector<Vo_Hero>& heroes) {
         auto marked = std::ranges::min_element(heroes, {}, [](const Vo_Hero& each) {
             return each.isCanUnlock() ? 0 : each.isCanStrengthenStar() ? 1 : 2;
         });
         Obj rows = panel["ScrollView/Viewport/Content"];
-        if (isOpening) scrollTo(panel["ScrollView"], rows.child(int(marked - heroes.begin())), 0);
+        scrollTo(panel["ScrollView"], rows.child(int(marked - heroes.begin())), 0);
     }
 
     void SetHeroInfo() {
