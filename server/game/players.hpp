@@ -17,11 +17,11 @@ struct Account : Player {
     using Texts = std::vector<std::string>;
     RECORD(Account, Player);
     FIELD(std::vector<MailVo>, mails);
-    FIELD(Texts, usedCodes);          // gift codes
-    FIELD(Texts, orders);             // delivered ones
-    FIELD(std::vector<int>, guides);  // those queued so far: each is shown once
+    FIELD(Texts, usedCodes);             // gift codes
+    FIELD(Texts, orders);                // delivered ones
+    FIELD(std::vector<int>, guides);     // those queued so far: each is shown once
     FIELD(std::vector<int>, mainTasks);  // those claimed so far
-    FIELD(int64_t, heardTs);          // the last sign of life
+    FIELD(int64_t, heardTs);             // the last sign of life
     FIELD(int64_t, doubtedTs);  // the first login after a week's gap, which may be a wrong date; 0 once that is clear
     FIELD(Items, flipCards);    // the prizes below the cards in this turn
     FIELD(FightProxy::rankReward_ret::Holders, firstInGates);  // who earned an honour first, by its key

@@ -80,8 +80,8 @@ private:
         if (key == "y") return store(place.y, amount);
         if (key == "lasts") return made.with(EffectDeletData{amount.value_or(0)}), amount.has_value();
         static constexpr std::pair<std::string_view, float Sheet::*> looks[] = {
-            {"size", &Sheet::size},   {"speed", &Sheet::speed}, {"beam", &Sheet::beam}, {"shadow", &Sheet::shadow},
-            {"depth", &Sheet::depth}, {"rim", &Sheet::rim}};
+            {"size", &Sheet::size},     {"speed", &Sheet::speed}, {"beam", &Sheet::beam},
+            {"shadow", &Sheet::shadow}, {"depth", &Sheet::depth}, {"rim", &Sheet::rim}};
         static constexpr std::pair<std::string_view, float Collider::*> bodies[] = {{"r", &Collider::radius},
                                                                                     {"mass", &Collider::mass},
                                                                                     {"w", &Collider::halfWidth},

@@ -27,6 +27,6 @@ float leftOf(const Sheet&, float part);                // of its size
 // Nobody comes or goes within one frame. These count for all that somebody wears, too.
 float grownOf(const Sheet&);  // the part of his size that who stands on the ground has when he comes
 float seenOf(const Sheet&);   // the alpha of what its time ends
-float burstSize(float part);                           // of what grows ever slower
+float burstSize(float part);  // of what grows ever slower
 
 void SheetSystem(World&, float dt);  // the frames of sheets that have a speed

@@ -25,8 +25,8 @@ struct Behaviour {
     // a control in or around it is busy. So a routine fills nothing itself, and what it works with stays on show.
     virtual void changed() {}
     virtual void started() {}  // once, in the frame after the first shown()
-    // Every frame while it is visible, with the seconds of the game clock. In that of its showing it comes last, with 0,
-    // so that what it places has its place in the first picture.
+    // Every frame while it is visible, with the seconds of the game clock. In that of its showing it comes last, with
+    // 0, so that what it places has its place in the first picture.
     virtual void update(float) {}
     virtual void refresh() {}  // every 11th of these frames
     virtual void hidden() {}

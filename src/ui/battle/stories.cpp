@@ -163,9 +163,8 @@ void UI_PlotDialogWindow::ShowPlot(std::string icon, std::string name, std::stri
 // Also from half-way, when one speaks as the last bubble fades.
 void UI_PlotDialogWindow::fade(float to) {
     stopTweens(bubble);
-    tween(bubble, 0.2f, [bubble = bubble, from = bubble.alpha(), to](float part) {
-        bubble.alpha(between(from, to, part));
-    });
+    tween(bubble, 0.2f,
+          [bubble = bubble, from = bubble.alpha(), to](float part) { bubble.alpha(between(from, to, part)); });
 }
 
 Routine UI_PlotDialogWindow::show() {
