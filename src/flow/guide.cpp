@@ -34,11 +34,18 @@ Target find(const sGuidInfo& step) {
     return {findRoot(step.btnPath), step.lightPath.empty() ? Obj() : findRoot(step.lightPath)};
 }
 
-// The player was faster: he has opened a chest, or taken today's gift, before a guide pointed at it.
+// The player was faster: he has chosen a skill, opened a chest, or taken today's gift, before a guide pointed at it.
 bool isDone(int guide) {
-    if (E_GuideTypeState::GateBoxReceived_Guide == E_GuideTypeState(guide))
-        return std::ranges::any_of(me.gates.GateList, [](auto& gate) { return !gate.value.FirstReward.empty(); });
-    return E_GuideTypeState::Shop_Guide == E_GuideTypeState(guide) && !ShopProxy::isGiftLeft();
+    switch (E_GuideTypeState(guide)) {
+        case E_GuideTypeState::Skill_Guide:
+            return !isOpen("UI_BattleSelectSkillWindow");
+        case E_GuideTypeState::GateBoxReceived_Guide:
+            return std::ranges::any_of(me.gates.GateList, [](auto& gate) { return !gate.value.FirstReward.empty(); });
+        case E_GuideTypeState::Shop_Guide:
+            return !ShopProxy::isGiftLeft();
+        default:
+            return false;
+    }
 }
 
 bool isUsable(Obj control) {

@@ -66,7 +66,11 @@ TEST_F(Lobby, AGuideEndsWhenThePlayerWasFaster) {
     signIn();
     ASSERT_TRUE(resultOf(FightProxy::Settle({.won = true, .gateId = 11001, .seconds = 60})));
     hearNews();
+    const char* choice = "UI_BattleSelectSkillWindow";
+    fight.isFightStarted = true;  // or the choice closes
+    openWindow(choice);
     std::pair<E_GuideTypeState, std::function<bool()>> rows[] = {
+        {E_GuideTypeState::Skill_Guide, [=] { return closeWindow(choice), true; }},
         {E_GuideTypeState::GateBoxReceived_Guide,
          [] { return bool(resultOf(FightProxy::PassGateTsPrizeReceive(11001, 1))); }},
         {E_GuideTypeState::Shop_Guide, [] {
@@ -82,6 +86,7 @@ TEST_F(Lobby, AGuideEndsWhenThePlayerWasFaster) {
         exchangeAll();
         EXPECT_EQ(me.baseInfo.guide_type, int(guide)) << "others wait behind it";
     }
+    fight.isFightStarted = false;
 }
 
 // The wait for the next step is over before the tapped window has filled its list.
