@@ -62,7 +62,15 @@ TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
     // The special node costs stones. Without them, the game says where to get some.
     press(rows + "2/Specifc/ClickImage");
     press(buy + "/Message/BuyButton");
-    EXPECT_TRUE(isOpen("UI_RequiresItemDialogWindow"));
+    const std::string missing = "UI_RequiresItemDialogWindow/Panel/";
+    look("no stones yet");
+    EXPECT_FALSE(shows(missing + "GoButton")) << "the challenges are locked";
+    EXPECT_EQ(words(missing + "GoText"), "通过第4关后，旧关挑战里能赢得");
+    closeWindow("UI_RequiresItemDialogWindow");
+    for (int gate : {11003, 11004}) ASSERT_TRUE(resultOf(Settle({.won = true, .gateId = gate, .seconds = 200})));
+    press(buy + "/Message/BuyButton");
+    look("no stones");
+    EXPECT_TRUE(shows(missing + "GoButton"));
     closeWindow("UI_RequiresItemDialogWindow");
     own(awakeningStone, 6);
     press(buy);

@@ -1,6 +1,8 @@
 #include "ui/commerce/shop/missingItem.hpp"
 
+#include "foundation/functions.hpp"
 #include "kit/kit.hpp"
+#include "net/unlocks.hpp"
 #include "ui/challenge/challenge.hpp"
 #include "ui/commerce/shop/shop.hpp"
 #include "ui/lobby/bottomTab.hpp"
@@ -12,9 +14,13 @@ struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
         itemCell(*this, ui["Panel/ItemPrefab"], item);
         ui["Panel/TitleImage/TitleText"].text(name, "不足");
         ui["Panel/ContentText"].text("您的", name, "不足,还缺<color=#ed5c1dff>", item.count, "</color>", name);
-        ui["Panel/GoText"].text("获取", name);
-        ui["Panel/StonesText"].show(EnumItemType::QiLingStone == item.ItemType());
-        onTap(ui["Panel/GoButton"], [this, type = EnumItemType(item.ItemType())] { go(type); });
+        constexpr auto challenges = E_FunUnlockType::Challange;
+        bool forStones = EnumItemType::QiLingStone == item.ItemType();
+        bool isLocked = forStones && !UserProxy::isUnlock_FunType(challenges);
+        ui["Panel/GoText"].text(
+            isLocked ? join("通过第", UserProxy::gateBefore(challenges), "关后，旧关挑战里能赢得") : join("获取", name));
+        ui["Panel/StonesText"].show(forStones);
+        onTap(ui["Panel/GoButton"].show(!isLocked), [this, type = EnumItemType(item.ItemType())] { go(type); });
     }
     void go(EnumItemType type) {
         close();
