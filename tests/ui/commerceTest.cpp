@@ -644,6 +644,7 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     closeRewards();
     EXPECT_EQ(me.gates.GateList.find(11001)->FirstReward, std::vector{2}) << "the box that was tapped";
     EXPECT_EQ(words(lobby + "ChapterBoxButton/Num"), "2") << "of the gate that was won";
+    EXPECT_EQ(me.gates.CurrentGateId, 11001) << "the chosen one, which the server doesn't know yet";
     press(lobby + "ChapterBoxButton");
     look("gate boxes");
     for (int left = 1; left >= 0; left--) {

@@ -65,6 +65,7 @@ void UI_BaseMainWindow::created() {
         LevelManager::Instance().LoadLevel(E_Level::PvPBattle);
     });
     SetGateData();
+    chosenGate = me.gates.CurrentGateId;
     centerOnBig = &attach<CenterOnBig>("GateList");
     centerOnBig->CenterScale = centerOnBig->UnCenterScale = 1;
     centerOnBig->centred = [this](int index) { SelectSomeIndex(index); };
@@ -73,7 +74,7 @@ void UI_BaseMainWindow::created() {
 void UI_BaseMainWindow::shown() {
     if (UserProxy::isUnlock_FunType(E_FunUnlockType::OnlineInfos)) ActiveProc::GetOnlineInfo();
     if (UserProxy::isUnlock_FunType(E_FunUnlockType::WorldBoss)) FightProxy::WorldBoss_GetSelfRank();  // for its dot
-    SelectGateByGateId(me.gates.CurrentGateId);  // a closed gate may have been looked at
+    SelectGateByGateId(chosenGate);  // a closed gate may have been looked at
     const sm_hero& hero = me.CurHero().Mo();
     ui["Hero"].pic(hero.imgBig).blink(join(hero.img, "_Blink"));
     play(ui, "ui_mai_open");
@@ -154,8 +155,8 @@ void UI_BaseMainWindow::SelectSomeIndex(int index) {
     gateIndex = index;
     auto& gate = gates[index];
     if (gate.gateInfo()) {
-        me.gates.CurrentGateId = gate.gateId;  // the server is told when a fight starts
-        showView(ui["Views/Chosen"], gate);    // never grey: it would vanish before the next one is there
+        me.gates.CurrentGateId = chosenGate = gate.gateId;
+        showView(ui["Views/Chosen"], gate);  // never grey: it would vanish before the next one is there
     }
     showName(index);
     ui["StartButton/CostText"].text(gate.gateMo().cost_tili);
@@ -203,6 +204,7 @@ void UI_BaseMainWindow::SetGateBox() {
 }
 
 void UI_BaseMainWindow::changed() {
+    me.gates.CurrentGateId = chosenGate;  // a reply may have brought the server's
     SetTaskInfo();
     SetGateBox();
     ui["Guankayulan"].show(!me.GetPreviewGateRewards().empty());

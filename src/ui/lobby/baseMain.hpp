@@ -26,6 +26,7 @@ private:
 
     std::vector<FightProxy::GateInfoVo> gates;
     int gateIndex = 0;
+    int chosenGate = 0;  // the last open one that he looked at. The server is told when a fight starts
     bool isWelcomed = false;
     CenterOnBig* centerOnBig = nullptr;
 };
