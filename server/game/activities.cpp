@@ -2,6 +2,7 @@
 
 #include "config/store/store.hpp"
 #include "engine/core/contains.hpp"
+#include "engine/core/text.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/seasonPass.hpp"
@@ -83,7 +84,7 @@ void activityAnswers(Answers& answer) {
     answer(DrawPackageByCode, [](Account& who, int, const std::string& code) {
         auto upper = [](unsigned char letter) { return std::toupper(letter); };
         auto isMeant = [&](auto& row) {
-            return std::ranges::equal(std::string_view(row.tokenCode), code, {}, upper, upper);
+            return std::ranges::equal(std::string_view(row.tokenCode), trim(code), {}, upper, upper);
         };
         auto& gift = needed(itemThat(config().token_publicgift, isMeant), ErrCode::user_contigiftno_msg);
         if (gift.expirets < deviceNow()) throw Refused{ErrCode::user_contigiftfalse_msg};

@@ -647,7 +647,7 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     EXPECT_EQ(refusalOf(DrawPackageByCode(0, "DIANDENG")), ErrCode::active_hasgetted);
     EXPECT_EQ(refusalOf(DrawPackageByCode(0, "diandeng")), ErrCode::active_hasgetted) << "the same code";
     EXPECT_EQ(refusalOf(DrawPackageByCode(0, "DIANDEN")), ErrCode::user_contigiftno_msg);
-    ASSERT_TRUE(resultOf(DrawPackageByCode(0, "GuidengDu")));
+    ASSERT_TRUE(resultOf(DrawPackageByCode(0, " GuidengDu\n"))) << "as it was copied";
 
     struct {
         int loop, days;
