@@ -332,7 +332,9 @@ TEST_F(Character, ALostServerLocksNothing) {
     press(gems + "Center/ScrollView/Viewport/Content/ItemPrefab/ClickImage");
     std::string effect(words(gems + "Bottom/DescText"));
     press(gems + "Bottom/XilianButton");
-    press(screen + "XilianPanel/Xilian", 4);
+    press(screen + "XilianPanel/Xilian", 3);
+    for (Obj panel = findRoot(screen + "XilianPanel"); panel.isInert(); pass(1 / 60.f))
+        EXPECT_EQ(panel["ContentText"].scale(), 1) << "it shines like a new one";
     EXPECT_EQ(words(screen + "XilianPanel/ContentText"), effect);
     EXPECT_FALSE(findRoot(screen + "XilianPanel/Xilian").isInert());
     EXPECT_NE(faults.read(), "");

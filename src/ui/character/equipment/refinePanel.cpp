@@ -43,6 +43,7 @@ Routine UI_EquipmentNewWindow::refine() {
         co_await wait(turn);
     }
     ShowXilianPanel();
+    co_await answer;  // after a refusal the old one stands there again
     play(XilianPanel["ContentText"], "shengxing");
     co_await wait(stands);
 }
