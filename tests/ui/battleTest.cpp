@@ -614,9 +614,14 @@ TEST_F(BattleWindows, AStoryIsToldLineByLineAndHoldsTheGame) {
     ASSERT_TRUE(tap(tale + "/ClickImage"));
     EXPECT_TRUE(findRoot(tale).visible()) << "a key line takes one tap more";
     tap(tale + "/ClickImage");
+    const char* black = "UI_BattleMainWindow/Black";
+    EXPECT_EQ(opacity(black), 0);
     play(1.1f);
     EXPECT_TRUE(over);
     EXPECT_FALSE(isOpen("UI_TaskDialogWindow"));
+    EXPECT_GT(opacity(black), 0.6f) << "the fight comes out of the black slowly";
+    play(0.5f);
+    EXPECT_EQ(opacity(black), 0);
 }
 
 TEST_F(BattleWindows, OnlyAKnownStoryCanBeTurnedOff) {
@@ -641,6 +646,7 @@ TEST_F(BattleWindows, OnlyAKnownStoryCanBeTurnedOff) {
             play(0.1f);
             EXPECT_TRUE(over) << "the fight goes on, and a boss takes his second form";
             EXPECT_EQ(storySkip, isKnown && !off ? -1 : off);
+            EXPECT_EQ(opacity("UI_BattleMainWindow/Black"), 0) << "it was never black";
         }
     storySkip = 0;
 }

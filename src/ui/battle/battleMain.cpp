@@ -32,6 +32,7 @@ static bool fights(E_FightModel model) { return FightProxy::PickCurGateId().mode
 void UI_BattleMainWindow::created() {
     battleScreen = this;
     ui["BoxTipsPanel"].scale(0.86f);  // its circle would touch the screen's edge
+    ui["Black"].order(199);           // above speech, hints and warnings, below every pop-up
     for (auto button : {"TopPanel/PauseButton", "PvpPanel/PauseButton"}) onTap(ui[button], [this] { paused(); });
     ui["TopPanel/TestButtons"].show(Config_Debug::ShowTestButtons);
     onTap(ui["TopPanel/TestButtons/Skill"], [this] { standStill(open<UI_BattleSelectSkillWindow>()); });
@@ -240,6 +241,7 @@ void UI_BattleMainWindow::showWound() {
     float bright = (gate.self.hp - lost) * 4 < all ? 1 : std::clamp(10 * lost / all, 0.3f, 1.0f);
     if (!frame.active() || frame.alpha() <= bright) flash(frame, 0.5f, Clock::real, bright);
 }
+void UI_BattleMainWindow::brighten() { flash(ui["Black"], 0.5f); }
 void UI_BattleMainWindow::BoomFlash() { flash(ui["zhadan"], 0.6f); }
 
 // In game time, as his first form vanishes, or both would be seen after a choice or a pause.

@@ -10,6 +10,7 @@ struct UI_BattleMainWindow : Window<UI_BattleMainWindow>, BattleScreen {
     void Init() override;  // the curtain is up: the fight begins
     void HideAllPanel();   // the result is shown
     void paused();         // opens the pause window
+    void brighten();       // out of the black, after a story
 
     void created() override;
     void shown() override;

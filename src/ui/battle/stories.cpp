@@ -12,6 +12,7 @@
 #include "kit/windows.hpp"
 #include "net/fightProxy.hpp"
 #include "player/heroView.hpp"
+#include "ui/battle/battleMain.hpp"
 
 namespace {
 enum class ETaskDialogPosType { Center, Left, Right, OnlyLeft, OnlyRight, Narrator, Player, GradualLeft, GradualRight };
@@ -92,7 +93,9 @@ Routine UI_TaskDialogWindow::end() {
 // Behaviours come before routines: what waits for the end of the story opens in the same frame, or the bright fight
 // would flash up before the victory.
 void UI_TaskDialogWindow::update(float) {
-    if (isTold) close();
+    if (!isTold) return;
+    tell(&UI_BattleMainWindow::brighten);
+    close();
 }
 Answer<> UI_TaskDialogWindow::darken(float from, float to, float seconds) {
     Obj black = ui["Panel/Black"];
