@@ -1092,6 +1092,31 @@ TEST_F(BattleWindows, ADuelBeginsOnceItsOpponentIsThereAndCanBeLeftBefore) {
     EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Main);
 }
 
+TEST_F(BattleWindows, WhatIsSeenBeforeAFightBeginsIsTrue) {
+    FightProxy::current = {830011999, 0, E_FightModel::PvP};
+    loadScene("3Battle");
+    for (int frame = 0; frame < 40; frame++) {
+        play(1 / 60.f);
+        if (frame == 15) GateManager::FindOpponent(), battleScreen->Init();
+        for (auto bar : {"SelfHp", "EnemyHp"})
+            EXPECT_GT(findRoot("UI_BattleMainWindow/PvpPanel")[bar].amount(), 0.9f) << bar << frame;
+    }
+    EXPECT_TRUE(fight.isFightStarted);
+
+    FightProxy::current = {config().worldboss_turnnum.begin()->gateId, 0, E_FightModel::WorldBoss};
+    loadScene("3Battle");
+    play(1 / 60.f);
+    Obj screen = findRoot("UI_BattleMainWindow"), bar = screen["WorldBossPanel/Bar0"];
+    const float below = bar.place().y;
+    EXPECT_EQ(screen["TopPanel/TimeText"].words(), "") << "it counts down from two minutes";
+    play(0.3f);
+    battleScreen->Init();
+    play(1.5f);
+    EXPECT_NE(screen["WorldBossPanel/BossNameText"].words(), "");
+    EXPECT_EQ(bar.place().y, below);
+    EXPECT_EQ(screen["TopPanel/TimeText"].words(), "01:59");
+}
+
 TEST_F(BattleWindows, PointersShowWhereBoxesLie) {
     for (int i = 0; i < 12; i++)
         fight.world->later().make(Transform{.pos = fight.self().pos + Vec3{0, 30, 0}}, SceenTipData{1});

@@ -166,6 +166,7 @@ void UI_BattleMainWindow::refresh() {
     if (fights(E_FightModel::PvP)) {
         ui["PvpPanel/EnemyName"].text(gate.opponent.baseInfo.name);
         ui["PvpPanel/SelfName"].text(me.baseInfo.name);
+        if (!fight.side(1).hpMax) return;  // both come at once, and have lost nothing before
         ui["PvpPanel/EnemyHp"].amount(share(fight.side(1).hp, fight.side(1).hpMax));
         ui["PvpPanel/SelfHp"].amount(share(fight.self().hp, fight.self().hpMax));
     }
