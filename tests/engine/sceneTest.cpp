@@ -485,12 +485,16 @@ TEST_F(Scenes, HandlersDieWithTheirOwner) {
     pass(0.2f);
     tap();
     EXPECT_EQ(all(), "tap tap") << "further taps are ignored for half a second";
+    pass(0.5f);
     binder.onTap(button, [&, big = std::string(100, 'x')] {
         binder.onTap(button, [] { say("new"); });
         say(join("old", big.size()));
     });
     tap(), tap();
-    EXPECT_EQ(all(), "old100 new") << "a handler may replace itself";
+    EXPECT_EQ(all(), "old100") << "a handler may replace itself, but the second of two taps buys nothing more";
+    pass(0.5f);
+    tap();
+    EXPECT_EQ(all(), "new");
     Obj other = makeRoot("Other");
     attach<Behaviour>(other).onChange(button, [&] { say("changed"); });
     other.destroy();

@@ -68,9 +68,10 @@ TEST_F(Character, APieceIsWornRaisedAndReset) {
     std::string attack(words(screen + "Attack/zhanli/NumText"));
 
     press(screen + "EquipmentPanel/EquipItem1/ItemPrefab/ClickImage");
+    press(upgrade + "UpgradeButton", 0.15f);
     std::string promised(words(detail + "ATK/Next"));
     press(upgrade + "UpgradeButton");
-    EXPECT_EQ(words(detail + "LVText"), "等级:2/25");
+    EXPECT_EQ(words(detail + "LVText"), "等级:3/25") << "each quick tap counts";
     EXPECT_EQ(promised, join("→", words(detail + "ATK/Num")));
     auto beside = [](std::string_view button) { return findRoot(upgrade + std::string(button)).place(); };
     Point takesOff = beside("UnWearButton");

@@ -85,6 +85,12 @@ TEST_F(EvolveTab, EachTrackIsClimbedNodeByNodeAndMakesTheHeroStronger) {
     EXPECT_EQ(refusalOf(EvolveUnlock(Evolve::item, 2)), ErrCode::err_illegal) << "his level is too low";
     EXPECT_EQ(me, before);
     look("evolve");
+
+    for (int node : {1, 2}) {
+        press(join(rows, node, "/Evo/ClickImage"), 0.1f);
+        press(buy + "/Message/BuyButton", 0.1f);
+    }
+    EXPECT_EQ(me.gates.evolveMaxId_left, 3) << "the next tap on the same button buys another node";
 }
 
 TEST_F(EvolveTab, SealedSkillsCountAgainstTheSealsThatWereBought) {

@@ -57,6 +57,19 @@ TEST_F(Pets, AreDeployedReplacedRestedAndRaised) {
     EXPECT_TRUE(shows(window + "Chuzhan/ADD"));
 }
 
+TEST_F(Pets, GrowWithEachQuickTap) {
+    find({{.count = 1, .typeId = pet(3)}, {.count = 999, .typeId = lingzhi}});
+    openWindow("UI_PetMainWindow");
+    press(window + "ListButton");
+    ASSERT_TRUE(tap(findRoot(cells).child(0)["Cell/ClickImage"]));
+    exchangeAll();
+    pass(0.6f);
+    for (int level = 2; level < 9; level++) {
+        press(one + "ShengjiButton", 0.15f);
+        EXPECT_EQ(grown(1), level);
+    }
+}
+
 TEST_F(Pets, HatchAndGrowByOthersOfTheirKind) {
     find({{.count = 2, .typeId = egg(1)}, {.count = 3, .typeId = pet(2)}, {.count = 500, .typeId = cash}});
     hearNews();

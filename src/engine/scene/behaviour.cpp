@@ -23,10 +23,10 @@ void bind(Obj owner, Obj control, Handler<What...> Touch::*place,
 }  // namespace
 
 void Behaviour::onTap(Obj control, Call call) {
-    bind(ui, control, &Touch::tapped, [control, call = std::move(call), free = -1.0]() mutable {
-        double now = frameTime.at(Clock::real);
-        if (now < free) return;
-        free = now + 0.5;
+    bind(ui, control, &Touch::tapped, [control, call = std::move(call)] {
+        double now = frameTime.at(Clock::real), &paused = control.node()->control.touch->pausedUntil;
+        if (now < paused) return;
+        paused = now + 0.5;
         closeAround(control);
         call();
     });

@@ -22,6 +22,7 @@ struct Handler {
 // The handlers of a control, bound by the game. Without any, most controls let taps through.
 struct Touch {
     Handler<> tapped;
+    double pausedUntil = -1;  // onTap ignores taps before. An answer often binds the control anew in that time
     Handler<bool> held;     // true: the finger went down on it; false: it was lifted or went away
     Handler<bool> hovered;  // true: the mouse has come over it; false: it has left
     Handler<Drag> dragged;

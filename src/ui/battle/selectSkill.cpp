@@ -91,7 +91,7 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
         if (partners[k].isFlicker) offered.push_back(icon);
         icon["Lock"].show(!contains(possible, partners[k].type));
     }
-    onTap(card["ClickImage"], [this, id = skill.typeId] { SelectSkill(id); });
+    onEveryTap(card["ClickImage"], [this, id = skill.typeId] { SelectSkill(id); });
 }
 
 // Skills that would combine flash, and on each card the star that it would light.

@@ -93,7 +93,7 @@ void UI_EvolveWindow::tellNode(Obj control, EvolveUI node, Evolve track) {
     button["gold"].show(forGold);
     button["item"].show(!forGold);
     colorPrice(button["Price"].text(cost), missing <= 0);
-    onTap(button, [=, this] {
+    onEveryTap(button, [=, this] {
         if (missing > 0) return showMissing({.count = missing, .typeId = price.typeId});
         unlock(control, track, id);
     });

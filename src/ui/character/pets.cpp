@@ -41,7 +41,7 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
         bindTabs(*this, kinds, {{join(tabs, 0)}, {join(tabs, 1)}, {join(tabs, 2)}, {join(tabs, 3)}});
 
         Obj one = PetPreprotyPanel, where = one["ShangzhenPanel"];
-        onTap(one["ShengjiButton"], [this] { levelUp(); });
+        onEveryTap(one["ShengjiButton"], [this] { levelUp(); });
         onTap(one["ChuzhanButton"], [this] { send(PetRole::fights, PosIndex); });
         onTap(one["ZhuzhanButton"], [this] { send(PetRole::supports, PosIndex); });
         onTap(one["TihuanButton"], [this] {

@@ -14,7 +14,7 @@ void UI_EquipmentNewWindow::bindUpgradePage() {
     Obj buttons = EquipInfoPanel["UpgradePanel/ButtonPanel"];
     onTap(buttons["WearButton"], [this] { wear(true); });
     onTap(buttons["UnWearButton"], [this] { wear(false); });
-    onTap(buttons["UpgradeButton"], [this] { upgrade(false); });
+    onEveryTap(buttons["UpgradeButton"], [this] { upgrade(false); });
     onTap(buttons["OnekeyButton"], [this] { upgrade(true); });
 }
 

@@ -179,5 +179,5 @@ void UI_ShopZhangjielibao::changed() {
         int to;
     } ways[] = {{"Left", gateIndex - 1}, {"Right", gateIndex + 1}};
     for (auto [arrow, to] : ways)
-        onTap(ui[arrow].show(to >= 0 && to < int(gifts.size())), [this, to = to] { turnTo(to); });
+        onEveryTap(ui[arrow].show(to >= 0 && to < int(gifts.size())), [this, to = to] { turnTo(to); });
 }
