@@ -352,6 +352,17 @@ TEST_F(Scenes, TheGameStandsStillUntilTheLastOneLetsGo) {
     EXPECT_EQ(frameTime.speed, 0);
     asking.reset();
     EXPECT_EQ(frameTime.speed, 1);
+
+    std::optional<Standstill> paused;
+    float fought = 0;
+    frame.input = [&] { paused ? paused.reset() : void(paused.emplace()); };
+    frame.world = [&](float dt) { fought += dt; };
+    for (int i = 0; i < 2; i++) frame.run(0.3f);
+    EXPECT_EQ(fought, 0) << "nobody dies in the frame of his tap on pause, nor in that in which he goes on";
+    EXPECT_EQ(frameTime.at(Clock::game), 0);
+    frame.input = {};
+    frame.run(0.3f);
+    EXPECT_FLOAT_EQ(fought, 0.3f);
 }
 
 TEST_F(Scenes, FramesRunOnceTellTheirEndAndCanBePausedAndWoundBack) {

@@ -18,9 +18,10 @@ void Frame::run(float seconds) const {
     time.frame++;
     time.passed[int(Clock::real)] = seconds;
     time.passed[int(Clock::game)] = seconds * time.speed;
-    for (int clock : {0, 1}) time.now[clock] += time.passed[clock];
+    time.now[int(Clock::real)] += seconds;
 
     ::run("input", input);
+    time.now[int(Clock::game)] += time.dt(Clock::game);  // now that a tap may have stopped it
     runArrived();
     updateBehaviours();
     runTimers();
