@@ -106,5 +106,10 @@ void UI_WaitingForWindow::update(float) {
     ui["Panel/Ring"].turn(since * 360);
     ui["Panel/Inner"].turn(since * -360);
 }
-Waiting::Waiting() { openWindow("UI_WaitingForWindow"); }
-Waiting::~Waiting() { closeWindow("UI_WaitingForWindow"); }
+Waiting::Waiting() {
+    all++;
+    if (!isOpen("UI_WaitingForWindow")) openWindow("UI_WaitingForWindow");  // or it has gone with its scene
+}
+Waiting::~Waiting() {
+    if (!--all) closeWindow("UI_WaitingForWindow");
+}

@@ -42,8 +42,11 @@ struct UI_WaitingForWindow : Window<UI_WaitingForWindow> {
 private:
     float since = 0;
 };
-struct Waiting {
+struct Waiting {  // as long as one exists
     Waiting();
     ~Waiting();
     Waiting(const Waiting&) = delete;
+
+private:
+    inline static int all = 0;
 };

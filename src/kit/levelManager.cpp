@@ -52,6 +52,11 @@ Routine LevelManager::change(E_Level level) {
 }
 
 Answer<> enterBattle(FightGate_StartInfo fight) {
-    co_await FightProxy::StartFight(fight);
-    LevelManager::Instance().LoadLevel(E_Level::Battle);
+    auto& levels = LevelManager::Instance();
+    const E_Level from = levels.mCurLevel;
+    {
+        Waiting noOtherFight;
+        co_await FightProxy::StartFight(fight);
+    }
+    if (levels.mCurLevel == from) levels.LoadLevel(E_Level::Battle);  // else he has logged out
 }

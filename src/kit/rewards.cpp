@@ -93,6 +93,7 @@ struct UI_GetRewardWindow : PopUp<UI_GetRewardWindow> {
 
 Answer<> showRewards(Items items, bool isNews) {
     while (isOpen("UI_BattleMainWindow")) co_await wait(0.5f);  // a late reward waits for the lobby
+    if (isOpen("UI_LoginWindow")) co_return;  // it is his all the same, and another player may sign in
     co_await open<UI_GetRewardWindow>(items, isNews);
     co_await showUnlocks();
 }

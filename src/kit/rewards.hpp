@@ -16,7 +16,7 @@ Answer<> receive(Obj asked, Answer<Reply> answer, Call then = {}) {
     Busy busy(asked);
     Reply reply = co_await answer;
     showRewards(reply.items());
-    if (then) then();
+    if (then && asked) then();
 }
 // The most common button: a tap sends a command and shows what it brings.
 //     onAsk(*this, ui["Panel/GetButton"], [] { return TaskProc::ActiveTaskRewardSettle(uid); });

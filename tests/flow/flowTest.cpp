@@ -206,8 +206,10 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     EXPECT_TRUE(shows("UI_BaseMainWindow"));
     EXPECT_FALSE(shows("UI_ShopWindow"));
 
+    enterBattle({chosenGate, 0, E_FightModel::MainPlot});
+    EXPECT_FALSE(tap("UI_BottomTabWindow/Buttons/ShopButton")) << "on another tab a second fight could begin";
     host::say(loggedOut);  // the channel's own button
-    ASSERT_TRUE(untilSeen(enter));
+    ASSERT_TRUE(untilSeen(enter)) << "not the fight";
     EXPECT_FALSE(findRoot("UI_ShopWindow")) << "another player may come";
 }
 
@@ -445,6 +447,7 @@ TEST_F(Road, GoesOnWithTheOwnInterruptedFightOnly) {
 TEST_F(Road, SellsForMoneyAndPlaysAdverts) {
     start();
     Lobby::signIn();
+    closeWindow("UI_LoginWindow");  // on that page nothing is shown to anybody
     int cash = me.baseInfo.cash;
     auto buy = [](const char* product) {
         auto done = std::make_shared<Outcome<std::monostate>>();

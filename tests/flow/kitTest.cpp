@@ -6,6 +6,7 @@
 #include "engine/ui/template.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/covers.hpp"
 #include "kit/equipmentInfo.hpp"
 #include "net/fightProxy.hpp"
 #include "tests/asServer.hpp"
@@ -180,6 +181,21 @@ TEST_F(Kit, RewardsThenWhatCameWithThem) {
         EXPECT_FALSE(isOpen(window)) << window;
     }
     EXPECT_FALSE(told.open());
+}
+
+TEST_F(Kit, NothingIsShownToWhoHasLoggedOut) {
+    makeRoot("UI_LoginWindow");
+    me.privateState.oldLevel = 3, me.privateState.upLevel = 5;
+    Answer<> told = showRewards({{.count = 9, .typeId = cash}});
+    EXPECT_FALSE(told.open() || isOpen("UI_GetRewardWindow") || isOpen("UI_LevelUPWindow"));
+}
+
+TEST_F(Kit, TapsWaitForTheLastAnswer) {
+    auto first = std::make_optional<Waiting>(), second = std::make_optional<Waiting>();
+    first.reset();
+    EXPECT_TRUE(isOpen("UI_WaitingForWindow"));
+    second.reset();
+    EXPECT_FALSE(isOpen("UI_WaitingForWindow"));
 }
 
 TEST_F(Kit, RaysComeFromTheBestRarePrize) {

@@ -6,6 +6,7 @@
 #include "config/store/store.hpp"
 #include "foundation/digits.hpp"
 #include "foundation/serverClock.hpp"
+#include "kit/covers.hpp"
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
 #include "ui/challenge/board.hpp"
@@ -64,6 +65,7 @@ struct UI_WordBossWindow : Window<UI_WordBossWindow> {
     }
     Routine OnStartClick() {
         Busy busy(ui["btn_Start"]);
+        Waiting noOtherFight;
         co_await WorldBoss_GetSelfRank();  // its reply sets the server's time
         if (!WorldBoss::isCanFighting()) co_return void(showFor(2.5f, "结算期间不可战斗!"));
         FightGate_StartInfo fight{WorldBoss::round()->gateId, 0, E_FightModel::WorldBoss};

@@ -261,6 +261,7 @@ Routine UI_BaseMainWindow::startFight() {
         co_return toast(moreStamina);
     }
     Busy busy(ui);
+    Waiting noOtherFight;
     co_await FightProxy::selectGate(gate.gateId);
     FightGate_StartInfo fight{gate.gateId, 0, E_FightModel::MainPlot};
     co_await enterBattle(fight);
