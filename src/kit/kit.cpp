@@ -7,7 +7,7 @@
 
 namespace {
 Answer<> tellAndQuit(std::string words) {
-    co_await ask(words, "错误", "确定", "");
+    co_await mustAsk(words, "错误", "确定", "");
     LogHelper::Log("Exiting");
     host::quit();
 }

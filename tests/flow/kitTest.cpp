@@ -367,6 +367,13 @@ TEST_F(Kit, OnlyItsButtonsAnswerAQuestion) {
     look("notice");
     tap("UI_CueDialog/BG");
     EXPECT_FALSE(isOpen("UI_CueDialog"));
+
+    ask("花费 100 元宝刷新商店？", "提示");
+    shell.fatalError("服务器维护中");
+    pass(0.5f);
+    tap("UI_CueDialog/Panel/CancelButton");
+    pass(0.5f);
+    EXPECT_EQ(words("UI_CueDialog/Panel/ContentText"), "服务器维护中") << "what ends the game isn't dropped";
 }
 
 TEST_F(Kit, PagesWaitForATapOrTheirTime) {
