@@ -14,6 +14,7 @@
 #include "config/store/msgpack.hpp"
 #include "config/store/store.hpp"
 #include "content/tables/items.hpp"
+#include "engine/audio/sound.hpp"
 #include "engine/core/contains.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/page.hpp"
@@ -694,6 +695,14 @@ TEST_F(BattleWindows, ALotteryStopsAtWhatWasWon) {
     play(0.3f);
     EXPECT_EQ(words(purse), join(gate.self.GoldNum));
     EXPECT_GT(gate.self.GoldNum, 0);
+}
+
+TEST_F(BattleWindows, ALotterysTuneEndsWithItsWindow) {
+    battleScreen->PickupSkillBox();
+    play(0.5f);
+    EXPECT_TRUE(hasMusic(Track::window));
+    unloadWindows();  // another account comes
+    EXPECT_FALSE(hasMusic(Track::window));
 }
 
 TEST_F(BattleWindows, ALotteryCanBeSkippedUntilItsLastPrize) {

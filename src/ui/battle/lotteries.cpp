@@ -61,6 +61,8 @@ void BaseXingyunlieche::created() {
         });
 }
 
+void BaseXingyunlieche::hidden() { UIAudioManager::StopUIMusic(music); }
+
 void BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::vector<BoxPrize> won, int gold) {
     prizes = std::move(won), givegold = gold;
     if (prizes.empty() || possible.empty()) {
@@ -164,7 +166,6 @@ Routine BaseXingyunlieche::run() {
     for (int place : places) from.push_back(slot(place).place());
     for (auto part : {"Panel", "Effect_1", "Effect_2"}) ui[part].hide();
     co_await open<UI_BattleGetRewardWindow>(prizes, from).outcome();
-    UIAudioManager::StopUIMusic(music);
     ui["Panel"].show();  // hidden, it would pop up a frame late when another lottery follows
     ui.hide();
 }

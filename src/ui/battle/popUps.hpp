@@ -70,6 +70,7 @@ struct BoxPrize {
 struct BaseXingyunlieche : Behaviour {
     void created() override;
     void update(float) override;
+    void hidden() override;
     void begin(const std::vector<BoxPrize>& possible, std::vector<BoxPrize> won, int gold);
 
 private:
