@@ -12,9 +12,9 @@ Collider box(float halfWidth, float halfHeight) {
 struct Walker {};
 
 // Everybody walks to a place, and the world takes a step.
-void press(World& world, Vec3 to) {
-    for (auto [self, at] : world.each<Transform, Walker>()) at.pos += normalized(to - at.pos) * (2 * 0.016f);
-    world.step(0.016f);
+void press(World& world, Vec3 to, float dt = 0.016f) {
+    for (auto [self, at] : world.each<Transform, Walker>()) at.pos += normalized(to - at.pos) * (2 * dt);
+    world.step(dt);
 }
 }  // namespace
 
@@ -183,4 +183,21 @@ TEST(Contacts, LetACrowdComeToRest) {
         for (auto [other, there] : world.each<Transform, Walker>())
             if (self != other) EXPECT_GT(distance(at.pos, there.pos), 0.4f);
     }
+}
+
+// Blasts would reach fewer of a wider one.
+TEST(Contacts, ACrowdIsAsDenseWithStepsOfAnyLength) {
+    auto width = [](float dt) {
+        World world;
+        world.later().make(Transform{}, Collider{.mass = 1000});
+        for (int i = 0; i < 300; i++)
+            world.later().make(Transform{.pos = directionOf(float(i) * 137.5f) * (2 + float(i) * 0.03f)},
+                               Collider{.radius = 0.4f}, Walker{});
+        for (float time = 0; time < 10; time += dt) press(world, {}, dt);
+        float sum = 0;
+        for (auto [self, at] : world.each<Transform, Walker>()) sum += length(at.pos);
+        return sum / 300;
+    };
+    float usual = width(1 / 60.0f);
+    for (float rate : {55.0f, 110.0f, 200.0f}) EXPECT_NEAR(width(1 / rate), usual, 0.02f * usual) << rate;
 }

@@ -8,7 +8,8 @@ constexpr float playPlane = 50;      // what is parked further away in z touches
 constexpr float edgeOfAll = 1e6f;    // nor does what is further away in x or y, or not a number
 constexpr float skin = 0.02f;        // bodies that were pushed apart still touch
 constexpr float unmoved = 1e12f;     // mass of what is never pushed
-constexpr float hardestPush = 0.2f;  // units a step: a crowd gives way slowly instead of bursting
+constexpr float usualStep = 1 / 60.0f;
+constexpr float hardestPush = 0.2f;  // units in a usual step: a crowd gives way slowly instead of bursting
 constexpr float keptPush = 0.05f;    // units of it that stay for the next step: as fast as anybody walks
 
 // Converts a place into the coordinates of a box.
@@ -115,13 +116,13 @@ uint32_t* BodyGrid::find(float px, float py, float within, uint32_t* end, uint32
 
 // --- the pass ---
 
-void World::Contacts::find(World& world) {
+void World::Contacts::find(World& world, float dt) {
     std::swap(now, before);
     now.all.clear();
     now.by.assign(world.born.size(), {});
     gather(world);
     for (uint32_t listener : listeners) listen(bodies[listener]);
-    pushApart(world.born.size());
+    pushApart(world.born.size(), dt);
 }
 
 void World::Contacts::gather(World& world) {
@@ -193,8 +194,10 @@ std::span<const Contact> World::Contacts::of(Entity listener) const {
 }
 
 // The sum of many pushes is limited, or a crowd would tremble. Each body also keeps most of its last push, so that a
-// crowd withstands the pressure from behind instead of sinking into itself.
-void World::Contacts::pushApart(size_t places) {
+// crowd withstands the pressure from behind instead of sinking into itself. A shorter step pushes less: with more steps
+// a second a crowd would be wider, and blasts would reach fewer.
+void World::Contacts::pushApart(size_t places, float dt) {
+    float part = dt / usualStep;
     pushes.assign(bodies.size(), {});
     for (size_t size = 0; size < solid.size(); size++) {
         const std::vector<uint32_t>& all = solid[size].all();
@@ -215,10 +218,11 @@ void World::Contacts::pushApart(size_t places) {
             for (uint32_t wall : walls)
                 if (meet(bodies[wall], body)) push += outOf(bodies[wall], body);
             if (by > 3) push = push * (3 / by);
+            push = push * part;
             Kept& last = kept[body.entity.place];
             if (last.born == body.entity.born) push += last.push * 0.7f;
-            push = atMost(push, hardestPush);
-            last = {body.entity.born, atMost(push, keptPush)};
+            push = atMost(push, hardestPush * part);
+            last = {body.entity.born, atMost(push, keptPush * part)};
             body.at->pos += push;
         }
 }

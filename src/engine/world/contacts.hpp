@@ -41,7 +41,7 @@ private:
 };
 
 struct World::Contacts {
-    void find(World&);
+    void find(World&, float dt);
     std::span<const Contact> of(Entity listener) const;
     bool silent = true;  // while the game stands still, of() gives nothing, but contacts are kept
 
@@ -57,7 +57,7 @@ private:
 
     void gather(World&);
     void listen(const PlacedBody&);
-    void pushApart(size_t places);
+    void pushApart(size_t places, float dt);
     void pushFromFound(uint32_t member, const uint32_t* end);
 
     std::vector<PlacedBody> bodies;

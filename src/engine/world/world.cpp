@@ -125,7 +125,7 @@ void World::step(float dt) {
     moveThrown(dt);
     placeAttached();
     count(systems.size());
-    if (dt > 0) touching->find(*this);
+    if (dt > 0) touching->find(*this, dt);
     touching->silent = dt == 0;
     count(systems.size() + 1);
     for (size_t i = 0; i < systems.size(); i++) {
