@@ -69,7 +69,7 @@ std::array<int, 20> MonsterComponent::GetDropItems() const {
     std::array<int, 20> items{};
     size_t slot = 0;
     for (auto [item, percent] : DropItems) {
-        if (random.below(100) >= percent || slot == items.size()) continue;
+        if (!random.passes(float(percent)) || slot == items.size()) continue;
         items[slot++] = item;
         if (monsterType == SmallMonster) break;
     }

@@ -13,6 +13,8 @@ struct Random {
     int below(int n) { return int(uint64_t(next()) * uint32_t(n) >> 32); }  // 0 … n - 1
     float fraction() { return float(next() >> 9) / 8388608; }               // 0 … 1, never 1 itself
     float between(float from, float to) { return from + (to - from) * fraction(); }
+    // A chance in percent. Its fraction counts: 12 and 3 may add up to 14.99999. Without a chance it draws nothing.
+    bool passes(float percent) { return percent > 0 && fraction() * 100 < percent; }
     // The seed passes once through the step, so that neighbouring seeds draw different first numbers.
     void seed(uint32_t seed) {
         state = seed ? seed : 1;

@@ -91,6 +91,9 @@ TEST_F(Controller, HeavyHitsAreHeavyAndNeverComeWithoutAChance) {
     hero.bigHitRate = 0.01f;
     for (int i = 0; i < 20000; i++) heavy += GetDamageInfo(skill, hero).damageType == Thump;
     EXPECT_NEAR(heavy, 200, 60);
+    hero.bigHitRate = 0.12f + 0.03f;  // of floats: a little less than 0.15
+    battleRandom.state = uint32_t(0.145 * (1ull << 32));
+    EXPECT_EQ(GetDamageInfo(skill, hero).damageType, Thump) << "the fifteenth of a hundred";
     hero.bigHitRate = 1;
     EXPECT_EQ(GetDamageInfo(skill, hero).damage, 150);
     hero.santHitRate = 1;

@@ -33,7 +33,7 @@ int everyFew(const Effect& effect) {  // once, however many kills are reported t
 int allUses(const Effect& effect) { return int(P1(effect)) - effect.effectedTimes; }
 int oneUse(const Effect& effect) { return allUses(effect) > 0; }
 int byChance(const Effect& effect) {
-    if (generalRandom.below(100) >= int(P2(effect))) return 0;
+    if (!generalRandom.passes(P2(effect))) return 0;
     auto numbers = Ints(effect.Mo().actionParam3).all();  // how many more, up to how many
     numbers.resize(2);
     return std::min(numbers[0], numbers[1] - effect.effectedTimes);

@@ -87,18 +87,18 @@ void SkillEmitterSystem(World& world, float dt) {
     }
 }
 
-// A rate that is not above 0 draws nothing, and the first success ends the roll.
+// The first success ends the roll.
 sEcsSkillDamageInfo GetDamageInfo(const EcsSkillMo& skill, const sPlayerAttribute& side) {
     int base = skill.damage;
     sEcsSkillDamageInfo plain{Common, Common, base, base};
     if (skill.typeId == ZuanXinDing || skill.typeId == ShenHuoZhao) return plain;
-    if (side.instantKillMonsterRate > 0 && battleRandom.below(100) < int(side.instantKillMonsterRate))
+    if (battleRandom.passes(side.instantKillMonsterRate))
         return {Seckill, Common, 999999999, base};
-    if (side.santHitRate > 0 && battleRandom.below(100) < int(side.santHitRate * 100)) {
+    if (battleRandom.passes(side.santHitRate * 100)) {
         int holy = int(std::min<int64_t>(int64_t(base) * 10, 999999999));
         return {HolyAttack, HolyAttack, holy, holy};
     }
-    if (side.bigHitRate > 0 && battleRandom.below(100) < int(side.bigHitRate * 100)) {
+    if (battleRandom.passes(side.bigHitRate * 100)) {
         int heavy = int(std::min(side.bigHitVal * float(base), 999999999.0f));
         return {Thump, Thump, heavy, heavy};
     }

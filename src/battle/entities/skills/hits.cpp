@@ -12,8 +12,6 @@
 #include "foundation/random.hpp"
 
 namespace {
-bool chance(float percent) { return percent > float(battleRandom.below(100)); }
-
 // One number for each hit up to fifty a second, one effect a second: a screen full of hits stays readable.
 void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData& hit, int damage) {
     auto& shown = fight.hitInfo;
@@ -33,12 +31,12 @@ void show(World& world, const MonsterData& monster, Vec3 at, const SkillHitData&
 // The hit points that a kill gives back to its side.
 void regain(World& world, const SkillHitData& hit) {
     for (auto [id, percent] : hit.debuffs) {
-        if (!id || !percent || !chance(float(percent))) continue;
+        if (!id || !battleRandom.passes(float(percent))) continue;
         const EcsBuff& buff = SharedStaticTool::buff(id);
         if (!buff.IsValid() || !has(buff.attachTarget, E_BuffTagetType::hero) ||
             buff.actionType != E_BuffEffectType::regainHP)
             continue;
-        if (!chance(buff.actionParam2)) continue;
+        if (!battleRandom.passes(buff.actionParam2)) continue;
         float full = float(fight.side(hit.playerID).hpMax);
         report(world, {.type = EventHp, .val = int(buff.actionParam1 * full), .playerID = hit.playerID});
     }
@@ -46,7 +44,7 @@ void regain(World& world, const SkillHitData& hit) {
 
 void debuff(World& world, Entity self, MonsterData& monster, Vec3 at, const SkillHitData& hit) {
     for (auto [id, percent] : hit.debuffs) {
-        if (!id || (percent && !chance(float(percent)))) continue;
+        if (!id || (percent && !battleRandom.passes(float(percent)))) continue;
         const EcsBuff& buff = SharedStaticTool::buff(id);
         if (!buff.IsValid()) continue;
         if (monster.monsterType == BigMonster && !has(buff.attachTarget, E_BuffTagetType::bigMonster)) continue;
