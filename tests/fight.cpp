@@ -122,9 +122,7 @@ void showFigures(std::string_view names) {
     World world;
     Vec3 at;
     auto show = [&](std::string_view name, const Row& row, float frame, bool mirrored = false) {
-        const Sheet* made = templates[name].find<Sheet>();
-        if (!made) return;  // the missing template was logged
-        Sheet look = *made;
+        Sheet look = *templates[name].find<Sheet>();
         look.row = row.number, look.once = row.once, look.frame = frame, look.mirrored = mirrored;
         look.size = 1, look.rest = 0, look.age = 1, look.paused = true;
         world.later().make(Transform{.pos = at}, look);

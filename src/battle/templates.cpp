@@ -138,7 +138,7 @@ void loadTemplates(std::string_view text) {
 const Prefab& Templates::operator[](std::string_view name) const {
     if (const Prefab* found = find(name)) return *found;
     logWarning("no battle template ", name);
-    static const Prefab nothing;
+    static const Prefab nothing = Prefab().with(Transform{}).with(Sheet{});
     all.emplace(name, nothing);  // so that it is logged only once
     return nothing;
 }

@@ -1,6 +1,7 @@
 #pragma once
 // What the things of a fight are made from: looks, bodies and children by name, read from content once.
-// A missing number takes the fallback of its kind. Any other missing name is logged once, and gives nothing.
+// A missing number takes the fallback of its kind. Any other missing name is logged once, and gives a look without a
+// picture.
 #include <string_view>
 
 #include "engine/core/enum.hpp"

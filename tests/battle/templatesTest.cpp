@@ -47,5 +47,8 @@ TEST(Templates, WhatMeansNothingIsAFaultWithItsLine) {
     }
     world.playBack();
     EXPECT_FALSE(world.alive(moon)) << "after its time";
+    const Sheet* lost = templates["sun"].find<Sheet>();
+    ASSERT_TRUE(lost) << "whoever shows it changes its look";
+    EXPECT_FALSE(lost->picture);
     EXPECT_EQ(faultsOf(readFile(GetStreamingPath() + "battle.txt").value()), std::vector<std::string>{});
 }
