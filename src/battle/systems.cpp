@@ -77,6 +77,7 @@ static constexpr System battle[] = {
     {ROW(MainCameraSystem)},
     {ROW(ShakeCameraSystem)},
 
+    {ROW(MonsterRepelSystem)},  // before the hits: the end of a push would take a new one along
     {ROW(SkillHitSystem)},
     {ROW(MonsterDieSystem)},
     {ROW(ApplyForceSystem)},
@@ -87,7 +88,6 @@ static constexpr System battle[] = {
     {ROW(MonsterSkillSystem_DelayBullet)},
     {ROW(MonsterSkillSystem_ShanDian)},  // lightning
     {ROW(DestroyBulletSystem)},
-    {ROW(MonsterRepelSystem)},
     {ROW(RoleColorSystem)},
     {ROW(HeroMoodSystem)},
     {ROW(HeroLeanSystem)},

@@ -38,6 +38,22 @@ TEST_F(Debuffs, WhoIsPushedWalksOnlyAfterwards) {
     EXPECT_LT(world.find<Transform>(pushed)->pos.x, 3);
 }
 
+TEST_F(Debuffs, APushMayBeginAsAnotherOneEnds) {
+    for (int steps = 8; steps < 16; steps++) {  // one of them is the first one's last
+        Entity pushed = moths({2, 0, 0});
+        of(pushed).repulse_distance = 1;
+        world.later().add(pushed, MonsterRepelData{0.2f, 5});
+        step(steps);
+        float before = world.find<Transform>(pushed)->pos.x;
+        SkillHitData hit;
+        hit.repulse_distance = 5;
+        world.later().add(pushed, hit);
+        step(30);
+        EXPECT_NEAR(world.find<Transform>(pushed)->pos.x, before + 2.5f, 0.2f) << steps;
+        world.later().destroy(pushed);
+    }
+}
+
 TEST_F(Debuffs, APointOutOfReachFreesNobodyWhomAnotherOneHolds) {
     Entity caught = moths({4, 0, 0});
     for (float x : {5.0f, 30.0f}) world.later().make(Transform{.pos = {x, 0, 0}}, AttractTag{});
