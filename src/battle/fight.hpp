@@ -43,6 +43,8 @@ struct sPlayerAttribute : EcsPlayerProps, Protection {
     Entity entity;
     Vec3 pos;
     Vec3 inputDir, lastInputDir;
+    Vec3 way;                // in this step: an edge may stop him, or a boss hold him
+    double woundedAt = 0;    // world time
     Entity shieldEntity;     // shows while there are layers
     int wounds = 0;          // reported, but not taken from `hp` yet
     Camera view{.size = 8};  // the part of the world that its screen shows

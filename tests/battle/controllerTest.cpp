@@ -192,6 +192,23 @@ TEST_F(Controller, AQuickHeroIsReachedByWhatFollowsHim) {
     EXPECT_GT(fight.self().pos.x, x);
 }
 
+// What flies to him goes along with him, but not with a thumb that moves nobody.
+TEST_F(Controller, WhoLeansOnAnEdgeOrIsHeldGetsWhatFliesToHim) {
+    World& world = *fight.world;
+    for (bool held : {false, true}) {
+        step(5);  // presents of the beginning
+        for (auto [self, item] : world.each<DroppedItemData>()) world.later().destroy(self);
+        fight.self().speed = 3, fight.self().collectRadius = 4;
+        fight.map.mapType = UprightStrip;
+        fight.joystickInput = {1, 0, 0};
+        step(60);  // to the edge
+        fight.heldFor = held;
+        found(ExpGem1, fight.self().pos + Vec3{0, 2, 0});
+        step(150);
+        EXPECT_FALSE(world.any<DroppedItemData>()) << held;
+    }
+}
+
 TEST_F(Controller, BonusesOnGoldAndExperienceKeepTheirFractions) {
     side.HeroBase.BaseBuff.mulGainGold = 0.5f;
     EXPECT_EQ(GateManager::AddGold(100), 150);

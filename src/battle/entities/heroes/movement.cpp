@@ -19,10 +19,13 @@ void step(sPlayerAttribute& hero, Vec3 way, Transform& at, Sheet& look, float dt
 }  // namespace
 
 void PlayerMoveSystem(World& world, float dt) {
-    if (dt == 0 || fight.heldFor > 0) return;
     sPlayerAttribute& hero = fight.self();
+    hero.way = {};
+    if (dt == 0 || fight.heldFor > 0) return;
+    Vec3 before = hero.pos;
     for (auto [self, at, look] : world.each<Transform, Sheet, PlayerData>())
         step(hero, fight.joystickInput, at, look, dt);
+    hero.way = hero.pos - before;
 }
 
 // The opponent walks in a random direction or stands still, for one to three seconds each time.

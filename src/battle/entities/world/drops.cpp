@@ -127,7 +127,7 @@ void DroppedItemPickupSystem(World& world, float dt) {
             if (away < reach || item.useMagnet) item.moveState = DroppedItemData::recoiling;
         } else if (item.moveState == DroppedItemData::homing) {
             // The hero's own movement is added, or pickups would never reach a quick hero.
-            at.pos += way * std::min(1.0f, dt * item.moveSpeed) + hero.inputDir * (hero.MoveSpeed() * dt);
+            at.pos += way * std::min(1.0f, dt * item.moveSpeed) + hero.way;
             at.scale = std::clamp(away / 2, 0.6f, 1.0f);  // many at once would cover the hero
         } else {
             item.moveSign -= 3 * dt;
