@@ -166,6 +166,34 @@ TEST_F(Rules, AHeroGrimacesAfterATouchAndWhileLittleLifeIsLeft) {
     EXPECT_EQ(face(), "Hero_1_Hurt");
 }
 
+TEST_F(Rules, AHeroKeepsHisFaceBetweenQuickTouches) {
+    int faces = 0;
+    for (int i = 0; i < 120; i++) {
+        if (i % 12 == 0) {  // a touch each fifth of a second
+            MonsterData& toad = spawn(moth, {0.3f, 0, 0});
+            toad.damage = 1, toad.attackTime = 0;
+        }
+        Picture before = fight.world->find<Sheet>(fight.self().entity)->picture;
+        step();
+        faces += fight.world->find<Sheet>(fight.self().entity)->picture != before;
+    }
+    EXPECT_EQ(faces, 1);
+}
+
+TEST_F(Rules, WhoLiesThereIsSafe) {
+    fight.self().hp = 0;
+    fight.self().shieldLayers = 2;
+    spawn(moth, {0.5f, 0, 0}).damage = 7;
+    createZone(*fight.world, {.damage = 7, .hits = 1});
+    step(20);
+    EXPECT_EQ(fight.self().shieldLayers, 2);
+    fight.self().shieldLayers = 0;
+    createZone(*fight.world, {.damage = 7, .hits = 1});
+    step(60);
+    EXPECT_FALSE(fight.playerBehit);
+    EXPECT_EQ(fight.self().wounds, 0);
+}
+
 // Or a boss would tremble.
 TEST_F(Rules, AFlashRunsToItsEndUnderSteadyFire) {
     MonsterData& toad = spawn(moth, {2, 3, 0});

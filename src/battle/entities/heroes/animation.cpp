@@ -13,12 +13,12 @@ void RoleColorSystem(World& world, float dt) {
     }
 }
 
-// A hero grimaces while a hit flashes, and as long as little life is left.
+// A hero grimaces for a moment after each wound, and as long as little life is left.
 void HeroMoodSystem(World& world, float) {
     for (const sPlayerAttribute& side : fight.sides) {
         Sheet* look = world.find<Sheet>(side.entity);
         if (!look) continue;
-        bool hurts = world.find<RoleColorData>(side.entity) || side.isWeak();
+        bool hurts = world.time() < side.woundedAt + 0.3 || side.isWeak();
         look->picture = pictureOf(join("Hero_", side.ReseId, hurts ? "_Hurt" : "_Big"));
         look->blink = hurts ? Picture() : pictureOf(join("Hero_", side.ReseId, "_Blink"));
     }

@@ -4,6 +4,9 @@
 #include "battle/report.hpp"
 
 namespace {
+// Touches neither hurt him nor use up what protects him.
+bool isSafe(const sPlayerAttribute& hero) { return hero.isInvincible || hero.hp < 1; }
+
 // Once in a fight, a lethal wound starts a time in which lethal ones do nothing.
 Guard guardOfDying(World& world, sPlayerAttribute& side, int damage) {
     double now = world.time();
@@ -30,18 +33,19 @@ Guard guard(World& world, sPlayerAttribute& side, int damage) {
 
 void wound(World& world, sPlayerAttribute& side, int damage) {
     reportWound(world, side.playerId, damage);
+    side.woundedAt = world.time();
     if (side.playerId == 0) fight.playerBehit = true;
     flash(world, side.entity, {.targetColor = {255, 0, 0}, .colorTime = 0.3f, .colorMultiple = 2});
 }
 
 void meetMonsters(World& world, sPlayerAttribute& hero) {
-    if (hero.isInvincible) return;
+    if (isSafe(hero)) return;
     touchedByMonsters(
         world, hero.entity, [&](int damage) { return guard(world, hero, damage); },
         [&](const MonsterData& monster) { wound(world, hero, monster.damage); });
 }
 void meetBullets(World& world, sPlayerAttribute& hero) {
-    if (hero.isInvincible) return;
+    if (isSafe(hero)) return;
     hitByBullets(
         world, hero.entity, [&](int damage) { return guard(world, hero, damage); },
         [&](MonsterBulletData& bullet) {

@@ -54,7 +54,7 @@ void land(World& world, Vec3 at, const MonsterSkillData_DelayBullet& bullet) {
     if (then.skillType == Fan || then.skillType == Burst)
         world.requests<EffectCreateRequest>().push({.pos = at, .type = LanternEffect, .scale = reach});
     if (then.skillType == Fan) CreateBulletSKill(world, then, at, bullet.angle, bullet.attack, true);
-    if (then.skillType == Burst && distance(fight.self().pos, at) <= reach)
+    if (then.skillType == Burst && fight.self().hp >= 1 && distance(fight.self().pos, at) <= reach)
         reportWound(world, 0, int(then.atkRate * float(bullet.attack)));  // no shield helps
     if (then.skillType == Blast) createBlast(world, then, then.bullet_res, at, bullet.attack);
 }
