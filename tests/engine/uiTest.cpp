@@ -770,6 +770,32 @@ TEST_F(Controls, PicturesTakeTurns) {
     EXPECT_FALSE(first == last);
     frameTime.now[int(Clock::real)] = 0;
 }
+// Equal frames aren't drawn: without a graphics card a page at rest would take half a core.
+TEST_F(Controls, WhatMovesSlowlyChangesEveryOtherFrame) {
+    Page page([](const Spot&, const Bitmap&) {});
+    Batch batch(page);
+    auto changesASecond = [&](const char* what) {
+        open(what);
+        int changes = -1;
+        std::vector<Vertex> before;
+        for (int i = 0; i <= 60; i++) {
+            frameTime.now[int(Clock::real)] = 9 + i / 60.0;
+            batch.begin({0, 0, 1080, 1920}, 1);
+            layoutNow();
+            paint(batch);
+            changes += batch.vertices() != before;
+            before = batch.vertices();
+        }
+        window.destroy();
+        return changes;
+    };
+    for (auto what : {"img A 🐺 w=90 h=90 moves=breathes", "img A 🐺 w=90 h=90 moves=rocks",
+                      "img A 🐺 w=90 h=90 moves=turns", "img A 🐺 w=90 h=90 runs=.02,0",
+                      "img A 🐺 w=900 h=900 falling=9,-60"})
+        EXPECT_NEAR(changesASecond(what), 30, 1) << what;
+    EXPECT_EQ(changesASecond("img A 🐺 w=900 h=900 falling=9,1900"), 60) << "rain";
+}
+
 // A player's screen unpacks large pictures in the background.
 TEST_F(Controls, NobodyVanishesWhileHeBlinksGrowsOrIsReplaced) {
     int uploads = 0;

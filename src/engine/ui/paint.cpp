@@ -12,6 +12,11 @@ namespace {
 constexpr float overhang = 200;  // how far plaques, badges and shadows may stand out of a control: what is further
                                  // outside of a scroll view than that isn't even visited
 
+// Real time for what moves slowly: it goes on in some 30 steps a second. So on a page at rest every other frame is equal
+// to the one before it, and equal ones aren't drawn. Frames are never quite even, so a step may come a little early.
+constexpr double calmStep = 1.7 / 60;
+double calmTime = 0;
+
 constexpr float pressDepth = 16;  // a flat control shrinks by this under the finger; one with a lip sinks into it
 
 bool overlap(const Rect& a, const Rect& b) {
@@ -85,7 +90,7 @@ private:
     bool transform(const Control& c, const Rect& rect) {
         float alpha = c.alpha * c.style->alpha, scale = c.scale;
         if (c.pressed && !c.style->box.lip) scale *= 1 - c.pressed * pressDepth / std::max({60.f, rect.w, rect.h});
-        float turn = c.turn, time = float(frameTime.at(Clock::real));
+        float turn = c.turn, time = float(calmTime);
         if (c.style->moves == Moves::rocks) turn += 4 * std::sin(time * 1.3f + c.at.x);
         if (c.style->moves == Moves::turns) turn += time * 6;
         if (alpha >= 1 && scale == 1 && turn == 0) return false;
@@ -172,7 +177,7 @@ private:
             whole = rect;
         }
         if (c.style->moves == Moves::breathes) {  // on its feet
-            float taller = h * 0.02f * std::sin(float(frameTime.at(Clock::real)) * 2.2f + c.at.x);
+            float taller = h * 0.02f * std::sin(float(calmTime) * 2.2f + c.at.x);
             whole.y -= taller, whole.h += taller;
         }
         if (c.amount < 1) {
@@ -189,7 +194,7 @@ private:
         Point natural = sizeOf(c.picture), runs = c.style->runs;
         float w = natural.x * rect.h / natural.y, h = rect.h;
         auto gone = [](float speed) {
-            double way = frameTime.at(Clock::real) * speed;
+            double way = calmTime * speed;
             return float(way - std::floor(way));
         };
         batch.clip(rect);
@@ -202,7 +207,10 @@ private:
     // Each copy has its own place, size and speed; slow ones sway and turn.
     void falling(const Control& c, Rect rect) {
         const Style& style = *c.style;
-        float time = float(frameTime.at(style.waits ? Clock::game : Clock::real)), slow = style.fallSpeed < 600;
+        constexpr float drifting = 100;  // at most; what falls faster would falter
+        bool calm = !style.waits && std::abs(style.fallSpeed) <= drifting;
+        float time = float(calm ? calmTime : frameTime.at(style.waits ? Clock::game : Clock::real));
+        float slow = style.fallSpeed < 600;
         Point natural = sizeOf(c.picture);
         for (int i = 0; i < style.falling; i++) {
             auto chance = [i](float by) { return std::fmod(float(i + 1) * by, 1.f); };
@@ -261,5 +269,7 @@ private:
 }  // namespace
 
 void paint(Batch& batch) {
+    double now = frameTime.at(Clock::real);
+    if (std::abs(now - calmTime) > calmStep) calmTime = now;
     for (auto& layer : layers()) Painter(batch).layer(*layer.node);
 }

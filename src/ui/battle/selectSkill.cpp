@@ -97,7 +97,8 @@ void UI_BattleSelectSkillWindow::showCard(Obj card, const SkillItemVo& skill) {
 // Skills that would combine flash, and on each card the star that it would light.
 void UI_BattleSelectSkillWindow::update(float) {
     if (!fight.isFightStarted) return SelectSkill(0);  // the player gave up meanwhile
-    float part = float(std::fmod(frameTime.at(Clock::real), 0.8) / 0.8);
+    // In 20 steps a second: without a graphics card the small stars would take half a core.
+    float part = float(std::floor(std::fmod(frameTime.at(Clock::real), 0.8) * 20) / 16);
     for (auto* flashing : {&combining, &offered})
         for (Obj icon : *flashing) icon.alpha(0.35f + 0.65f * std::abs(2 * part - 1));
 }
