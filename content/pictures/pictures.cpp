@@ -2,6 +2,7 @@
 
 #include <map>
 #include <mutex>
+#include <utility>
 
 #include "content/pictures/art.hpp"
 #include "engine/draw/pictures.hpp"
@@ -43,12 +44,17 @@ std::map<std::string, Thing, std::less<>>& things() {
 
 Bitmap bare(std::string_view name) {
     static std::mutex names;  // and the font, which serve one thread at a time
+    static thread_local const Thing* inside = nullptr;  // what is being painted: there its name is the font's emoji
     std::unique_lock lock(names);
     auto thing = things().find(nameOf(pictureOf(name)));
-    if (thing == things().end()) return bareEmoji(name);
+    if (thing == things().end() || &thing->second == inside) return bareEmoji(name);
     lock.unlock();
     Thing& found = thing->second;
-    std::call_once(found.painted, [&] { found.picture = found.paint(); });
+    std::call_once(found.painted, [&] {
+        const Thing* around = std::exchange(inside, &found);
+        found.picture = found.paint();
+        inside = around;
+    });
     return found.picture;
 }
 
