@@ -1,10 +1,14 @@
+#include <dlfcn.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <netdb.h>
 
+#include <atomic>
 #include <thread>
 
 #include "engine/core/compress.hpp"
 #include "engine/core/recordOps.hpp"
+#include "engine/core/worker.hpp"
 #include "engine/link/http.hpp"
 
 TEST(Compress, TakesOnlyWholeStreamsOfItsKind) {
@@ -61,4 +65,33 @@ TEST(Http, ExchangesEndAsOneReplyOrOneFailure) {
     }
     EXPECT_EQ(client.post(at + "/echo", "again").body, "again");
     server.stop();
+
+    httplib::Server deaf;  // takes no connection, so its queue fills up, and then nothing can be sent
+    std::string door = "http://127.0.0.1:" + std::to_string(deaf.bind_to_any_port("127.0.0.1"));
+    int sent = 0;
+    while (sent < 20 && HttpClient({.milliseconds = 50}).post(door, "buy").end != HttpReply::unsent) sent++;
+    EXPECT_LT(sent, 20) << "who couldn't even connect has bought nothing";
+}
+
+// Stands before the system's function: the name server is silent about one name.
+static std::atomic<bool> asked = false;
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* wanted, addrinfo** found) {
+    if (name == std::string_view("silent.test")) {
+        asked = true;
+        asked.notify_all();
+        std::this_thread::sleep_for(std::chrono::seconds(8));
+        return EAI_AGAIN;
+    }
+    static const auto usual = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    return usual(name, service, wanted, found);
+}
+TEST(Http, TheGamesEndWaitsForNoSilentNameServer) {
+    using namespace std::chrono;
+    setenv("no_proxy", "silent.test", 1);
+    asked = false;
+    inBackground([] { return HttpClient().get("http://silent.test/"); }, [](HttpReply) {});
+    asked.wait(false);
+    auto begun = steady_clock::now();
+    endBackground();
+    EXPECT_LT(duration<double>(steady_clock::now() - begun).count(), 4);
 }

@@ -71,6 +71,8 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
     if (url.starts_with("http://127.0.0.1:")) curl_easy_setopt(curl, CURLOPT_PROXY, "");
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.list);
     curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, long(limits.milliseconds));
+    curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, long(limits.idleSeconds));
+    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // or the game's end would wait for a silent name server
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, receive);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
@@ -88,11 +90,11 @@ HttpReply HttpClient::Link::exchange(const std::string& url, const Headers& head
         curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
         reply.status = int(status);
     } else {
-        bool unsent = result == CURLE_COULDNT_CONNECT || result == CURLE_COULDNT_RESOLVE_HOST ||
-                      result == CURLE_COULDNT_RESOLVE_PROXY || result == CURLE_URL_MALFORMAT;
+        long sent = 0;  // bytes
+        curl_easy_getinfo(curl, CURLINFO_REQUEST_SIZE, &sent);
         reply = {.end = result == CURLE_WRITE_ERROR ? HttpReply::tooLarge
-                        : unsent                    ? HttpReply::unsent
-                                                    : HttpReply::lost,
+                        : sent                      ? HttpReply::lost
+                                                    : HttpReply::unsent,
                  .failure = *why ? why : curl_easy_strerror(result)};
     }
     curl_easy_reset(curl);  // forgets the pointers, keeps the connection

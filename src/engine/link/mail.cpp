@@ -61,6 +61,7 @@ std::string sendMail(const Mail& mail) {
     set(CURLOPT_HTTPHEADER, headers.get());
     set(CURLOPT_MIMEPOST, body.get());
     set(CURLOPT_TIMEOUT_MS, 200'000L);
+    set(CURLOPT_QUICK_EXIT, 1L);
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_NOPROGRESS, 0L);
     set(
