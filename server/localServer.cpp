@@ -14,6 +14,18 @@ struct LocalServer::Serving {
     ~Serving() { server.stop(); }
 };
 
+// Web pages reach this port, too. What they send names their `Origin`, and must be refused before its body is read: the
+// HTTP library can take hours over a form. Of a file it would send as many copies as a request names ranges.
+static httplib::Server::HandlerWithResponse refuseStrangers(const std::string& under) {
+    return [under](const httplib::Request& request, httplib::Response& response) {
+        using enum httplib::Server::HandlerResponse;
+        bool isKnown = request.method == "GET" || request.path.starts_with(under);  // anybody may read public files
+        if (isKnown && !request.has_header("Origin") && request.ranges.empty()) return Unhandled;
+        response.status = 403;
+        return Handled;
+    };
+}
+
 LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
     httplib::Server& server = serving->server;
     server.set_tcp_nodelay(true);        // or every reply waits for the client's delayed acknowledgement
@@ -26,6 +38,7 @@ LocalServer::LocalServer(int port) : serving(std::make_unique<Serving>()) {
     });
     FSConfig::Ins();  // is read now, before several threads ask for it at once
     if (!port) word = drawn(32, "0123456789abcdef") + '/';
+    server.set_pre_routing_handler(refuseStrangers('/' + word));
     serveContent(server);
     serveGame(server, '/' + word);
     serveAccounts(server, '/' + word);

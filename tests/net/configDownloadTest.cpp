@@ -206,3 +206,21 @@ TEST(LocalServer, ServesTheContentThatWasPacked) {
     EXPECT_NE(DownLoadWithCache(server.url() + "qvtm2024/senswords.txt").find(","), std::string::npos);
     EXPECT_EQ(DownLoadWithCache(server.url() + "qvtm2024/../Local.conf"), "");
 }
+
+// A web page can send forms over which the HTTP library takes hours, and ask for a file a thousand times at once.
+TEST(LocalServer, RefusesStrangersBeforeTheyHaveSentAll) {
+    OwnFolder folder;
+    LocalServer server;
+    server.handToClient();
+    const std::string at = server.url().substr(0, server.url().size() - 1);
+    httplib::Client page(at);
+    auto statusOfPost = [&](const std::string& path, httplib::Headers headers) {
+        headers.emplace("Content-Length", "100");  // the rest never comes
+        auto reply = page.Post(path, headers, "deleted", "text/plain");
+        return reply ? reply->status : 0;
+    };
+    const std::string known = FSConfig::Ins().Server_URL.substr(at.size());
+    EXPECT_EQ(statusOfPost("/qvtm2024server/Gameserver/App/", {}), 403);
+    EXPECT_EQ(statusOfPost(known, {{"Origin", "http://a.page"}}), 403);
+    EXPECT_EQ(page.Get("/qvtm2024/senswords.txt", {{"Range", "bytes=0-,0-"}})->status, 403);
+}

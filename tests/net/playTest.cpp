@@ -333,7 +333,7 @@ TEST_F(Evening, ARequestCantEndTheServer) {
     };
     EXPECT_NE(answer({me.uid, 1, me.TK}).find("\"err\":1212"), std::string::npos);
     std::string port = server->url() + "qvtm2024server/Gameserver/App/";
-    EXPECT_EQ(HttpClient().post(port, deflated("{}")).status, 404) << "other users of the machine know the port only";
+    EXPECT_EQ(HttpClient().post(port, deflated("{}")).status, 403) << "other users of the machine know the port only";
     EXPECT_NE(answer({me.uid, 1, "guessed"}).find("\"err\":1303"), std::string::npos);
     EXPECT_NE(answer({std::string(101, 'u'), 1, ""}).find("\"err\":3101"), std::string::npos);
     signIn();
