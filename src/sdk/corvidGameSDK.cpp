@@ -97,8 +97,8 @@ void CorvidGameSDK::FoceExit() {
 }
 
 void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
-    logInfo("new sdk call back:", json);
     CorvidGameCallbackData message = read(json);
+    logInfo("new sdk call back:", message.action, ' ', message.msg);  // the rest is what a player signs in with
     if (Channels channel = channelOf(message.action)) {
         auto* event = itemWith(events, message.msg, &Event::name);
         if (!event) return;

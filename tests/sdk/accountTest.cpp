@@ -4,8 +4,10 @@
 #include <filesystem>
 
 #include "engine/core/recordOps.hpp"
+#include "engine/link/host.hpp"
 #include "engine/link/http.hpp"
 #include "foundation/settings.hpp"
+#include "sdk/corvidGameSDK.hpp"
 
 using namespace SdkOperations;
 
@@ -78,6 +80,18 @@ TEST_F(Phone, TellsHowLongAMinorHasPlayed) {
     EXPECT_EQ(adult.ret, 0);
     EXPECT_EQ(adult.data.ageType, "00");
     EXPECT_TRUE(adult.data.isRealname);
+}
+
+TEST(Channel, NoLogShowsWhatAPlayerSignsInWith) {
+    HeardLog log;
+    const std::string message = R"({"data":"sesame","action":"news","msg":"of the channel"})";
+    CorvidGameSDK::OnSDKCallBack(message);
+    host::listen({});
+    host::say(message);
+    runArrived();
+    std::string all = log.read();
+    EXPECT_NE(all.find("news of the channel"), all.npos) << all;
+    EXPECT_EQ(all.find("sesame"), all.npos) << all;
 }
 
 TEST(Inspection, FindsWhatCanNotBeRight) {

@@ -34,7 +34,7 @@ void say(std::string message) {
         if (hearer)
             hearer(message);
         else
-            logWarning("nobody hears the host: ", message.substr(0, 40));
+            logWarning("nobody hears the host");  // what it says may be a secret
     });
 }
 void listen(std::function<void(const std::string&)> by) { hearer = std::move(by); }
