@@ -35,10 +35,10 @@ constexpr const char *enter = "UI_LoginWindow/Root/LoginPanel/EnterButton",
 struct Road : Lobby {
     Frame frame = gameFrame();
 
-    // Replies take real time, but the game's clock is simulated.
+    // Replies take real time, but the game's clock is simulated: frames that wait for one don't count.
     template <class Condition>
     bool until(Condition reached) {
-        for (int i = 0; i < 6000; i++) {
+        for (int i = 0; i < 6000; i += !httpHelper().busy()) {
             if (reached()) return true;
             std::this_thread::sleep_for(std::chrono::microseconds(200));
             moveControls(1 / 60.f);
@@ -254,7 +254,7 @@ TEST_F(Road, ANewPlayerLearnsOneThingBetweenTwoFights) {
         met.clear();
         int alone = 0;  // frames
         ASSERT_TRUE(until([&] {
-            alone = isLed() || shows("UI_LoadingWindow/Scene") ? 0 : alone + 1;
+            alone = isLed() || shows("UI_LoadingWindow/Scene") ? 0 : alone + !httpHelper().busy();
             if (alone > 180 && !tap("UI_BaseMainWindow/StartButton"))
                 alone = 0, tell(&UI_BottomTabWindow::TabClick, int(tapGate));
             return LevelManager::Instance().mCurLevel == E_Level::Battle;

@@ -56,10 +56,10 @@ inline std::string differingSections() {
     return names;
 }
 
-// As long as it lives, the client waits only 0.3 s for a reply.
-struct ShortWait {
-    int usual = std::exchange(httpHelper().client.limits.milliseconds, 300);
-    ~ShortWait() { httpHelper().client.limits.milliseconds = usual; }
+// As long as it lives, the client sends each command once, and waits as long as it takes.
+struct OneTry {
+    int usual = std::exchange(httpHelper().client.limits.milliseconds, 0);
+    ~OneTry() { httpHelper().client.limits.milliseconds = usual; }
 };
 
 inline bool comparesRecords = true;

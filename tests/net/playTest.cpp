@@ -180,7 +180,7 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
                                  if (kind == 1) response.set_content("<html>", "");
                                  if (kind == 2) Road::cutOff(response);
                              }};
-    std::optional<ShortWait> hurry{std::in_place};
+    std::optional<OneTry> once{std::in_place};
     comparesRecords = false;  // what is unclear isn't known here yet
     auto untilDone = [&](auto does) {
         for (int taps = 0; taps < 100 && !does(); taps++)
@@ -192,7 +192,7 @@ TEST_F(Evening, EachFightIsPaidAndSettledOnceBehindABadGateway) {
         FightProxy::ForgetPaidFight();
         untilDone([&] { return resultOf(FightProxy::SettleNoted()) && !FightProxy::isUnsettled(); });
     }
-    hurry.reset();
+    once.reset();
     road.reset();
     FSConfig::Ins().Server_URL = direct;
     comparesRecords = true;
@@ -214,7 +214,7 @@ TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
     comparesRecords = false;  // what is unclear isn't known here yet
     auto tryTwice = [&](auto does) {
         isLost = true;
-        EXPECT_FALSE((ShortWait(), resultOf(does())));
+        EXPECT_FALSE((OneTry(), resultOf(does())));
         isLost = false;
         EXPECT_TRUE(resultOf(SystemProxy::Heartbeat()));
         EXPECT_TRUE(resultOf(SystemProxy::Request(0)));

@@ -110,7 +110,7 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
     says("wrong", success("{\"gold\":\"much\"}"));
     says("large", std::string((2 << 20) + 1, 'x'));
     says("endless", deflated(std::string(100 << 20, ' ')));
-    ways["late"] = [](auto&, auto&) { std::this_thread::sleep_for(std::chrono::milliseconds(600)); };
+    ways["late"] = [](auto&, auto&) { std::this_thread::sleep_for(std::chrono::milliseconds(1500)); };
     ways["missing"] = [](auto&, httplib::Response& response) { response.status = 404; };
     ways["torn"] = [](auto&, httplib::Response& response) {
         response.set_content_provider(100, "", [](size_t, size_t, httplib::DataSink&) { return false; });
@@ -134,15 +134,15 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
         {"missing", ErrCode::http_status, "NotFound: Not Found"},
     };
     for (auto [way, want, words] : rows) {
-        std::optional<ShortWait> hurry;
-        if (way != std::string("large")) hurry.emplace();  // that reply takes long
+        std::optional<OneTry> once{std::in_place};
+        if (way == std::string("late")) httpHelper().client.limits.milliseconds = 900;
         auto reply = resultOf(buy(way, 1));
         EXPECT_EQ(reply.refusal.code, want) << way;
         EXPECT_EQ(reply.refusal.why, words) << way;
         EXPECT_EQ(me.baseInfo.cash, 0) << way;
         EXPECT_EQ(serverTSDiff, 0) << "a reply made here knows nothing of the server's clock";
         says(way, success("{}"));
-        hurry.reset();
+        once.reset();
         EXPECT_TRUE(resultOf(buy("well", 0))) << "after " << way;
         EXPECT_EQ(std::exchange(me.baseInfo.cash, 0), way == std::string("large") ? 0 : -1) << "a late reply counts";
         serverTSDiff = 0;
@@ -157,7 +157,7 @@ TEST_F(Rogue, EveryExchangeEndsWithOneReply) {
 
 TEST_F(Rogue, NobodyPaysTwiceBehindAGateway) {
     configure({});
-    ShortWait hurry;
+    OneTry once;
     isDown = true;
     EXPECT_EQ(refusalOf(buy("first", 1)), ErrCode::http_status);
     EXPECT_EQ(refusalOf(buy("second", 10)), ErrCode::http_status) << "the first may have been executed";
@@ -297,7 +297,7 @@ TEST_F(Rogue, TheTokenReachesTheServerAndNoLog) {
     says("in", success(R"({"TK":"open \"sesame\"","exp":1})"));
     says("half", success(R"({"TK":"sesame)"));
     resultOf(buy("in", 1));
-    ShortWait(), resultOf(buy("half", 1));
+    OneTry(), resultOf(buy("half", 1));
     auto sent = heard();
     EXPECT_NE(sent[0].find(R"("paras":["in",1])"), std::string::npos) << sent[0];
     EXPECT_NE(sent[0].find(R"("TK":"sesame")"), std::string::npos);
