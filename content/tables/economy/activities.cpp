@@ -20,7 +20,7 @@ void signIn(GameConfigData& all) {
 
     int gift = 0;
     for (auto [minutes, item] : {std::pair{5, Stack{gold, 500}}, {15, {stamina, 15}}, {30, {gemKey, 1}},
-                                 {60, {blueprint(3), 15}}, {90, {cash, 50}}}) {
+                                 {60, {blueprint(3), 15}}, {80, {cash, 50}}}) {
         gift++;
         add(all.activity_onlinegift, gift,
             {.typeId = gift, .onlineSec = minutes * 60, .rewardstr = give({item})});
