@@ -53,7 +53,7 @@ struct Report {
     struct Gate {
         int tries, won, seconds, level, choices, supers;
         int still, wonStill;
-    } gates[10];
+    } gates[nestCrowd];  // no gate has a higher number
     struct Week {
         int fights, lost;                  // in the story and its challenges
         int climbs, climbed;               // into the tower, and their seconds
@@ -294,10 +294,11 @@ void print(std::span<const Report> players, int weeks) {
     };
     auto average = [&](auto value) { return sum(value) / float(players.size()); };
     std::printf("%.0f min\n", average([](auto& one) { return one.minutes; }));
-    for (int gate = 0; gate < 10; gate++) {
+    for (int gate = 0; gate < nestCrowd; gate++) {
         auto all = [&](int Report::Gate::*what) { return sum([&](auto& one) { return one.gates[gate].*what; }); };
         using Gate = Report::Gate;
         float tries = all(&Gate::tries), n = std::max(1.0f, tries);
+        if (!tries && !all(&Gate::still)) continue;
         std::printf("gate %d: %.1f tries, %.0f %% won, %.0f s, level %.1f, %.1f choices, break-through in %.0f %%",
                     gate, tries / float(players.size()), 100 * all(&Gate::won) / n, all(&Gate::seconds) / n,
                     all(&Gate::level) / n, all(&Gate::choices) / n, 100 * all(&Gate::supers) / n);
