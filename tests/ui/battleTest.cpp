@@ -817,6 +817,7 @@ TEST_F(BattleWindows, AResultTellsWhatWasFoughtAndWhatCounts) {
         EXPECT_EQ(facts, row.facts) << picture;
         if (row.isWon && row.mode == PvP) EXPECT_EQ(panel["KillPanel/MonsterNum"].words(), gate.opponent.baseInfo.name);
         if (row.isWon) EXPECT_EQ(shows(won + "/Glory"), row.mode != Tower) << "no layer was climbed";
+        if (row.isWon) EXPECT_EQ(shows(won + "/Panel/Advice/Tower"), row.mode == Tower) << picture;
         closeWindow(row.isWon ? won : lost);
     }
 }
@@ -862,7 +863,7 @@ TEST_F(BattleWindows, ALostFightTellsHowNearItWas) {
         EXPECT_EQ(shows(window + "/Panel/HowNear") ? words(window + "/Panel/HowNear") : "", row.want);
         std::string news = row.climbed ? join("又登", row.climbed, "层</color>") : row.mode == Tower ? "层" : "";
         EXPECT_TRUE(words(window + "/Panel/GateNumText").ends_with(news)) << row.want;
-        if (row.mode == Tower) EXPECT_TRUE(shows(won + "/Glory")) << row.want;
+        if (row.mode == Tower) EXPECT_TRUE(shows(won + "/Glory") && !shows(won + "/Panel/Advice")) << row.want;
         closeWindow(window);
     }
 }

@@ -115,6 +115,7 @@ private:
     Routine show(FightSettle);
     Routine leave();
     bool won;
+    bool isBeaten = false;  // also who has climbed no layer, though his result is that of a victory
     Answer<> closed;
 };
 struct UI_BattleWinWindow : Window<UI_BattleWinWindow> {

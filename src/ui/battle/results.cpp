@@ -111,8 +111,7 @@ static std::string levelOfGate() {
 Answer<> FightResult::begin() {
     closed = {};
     UI_LoadingWindow::Instance().Prepare();
-    ui["Panel/OkButton"].hide();
-    ui["Panel/Rewards"].hide();
+    for (auto later : {"OkButton", "Rewards", "Next", "Advice"}) ui["Panel"][later].hide();
     bool duel = mode(E_FightModel::PvP), worldBoss = mode(E_FightModel::WorldBoss);  // there kills don't count
     ui["Panel/GateNumText"].text(worldBoss ? "世界BOSS" : join(gate.self.GateMo().gateName, levelOfGate()));
     Items prizes = won ? firstWins() : Items();
@@ -131,7 +130,8 @@ Answer<> FightResult::begin() {
     ui["Panel/ExpText"].parent().show(mode(E_FightModel::MainPlot));
     ui["Panel/HurtPanel"].show(worldBoss);
     ui["Panel/BestText"].parent().show(worldBoss || (!won && mode(E_FightModel::MainPlot)));
-    if (!won) advise();
+    isBeaten = !won || (mode(E_FightModel::Tower) && GateManager::LayersClimbed() < 1);
+    if (isBeaten) advise();
     appear();
     return closed;
 }
@@ -141,7 +141,7 @@ void FightResult::advise() {
     const std::string rise = duel ? "" : nextRise(me);
     const std::string next = duel ? "" : rise.empty() ? notWorn() : rise;
     ui["Panel/Next"].show(!next.empty()).text(next);
-    ui["Panel/Advice"].show(rise.empty()).only(duel ? "Duel" : "Fight");
+    ui["Panel/Advice"].show(rise.empty()).only(duel ? "Duel" : mode(E_FightModel::Tower) ? "Tower" : "Fight");
 }
 
 bool hasJustFallen() { return int(gate.self.hp) < 1 && !gate.self.hasReviveLeft(); }
@@ -197,7 +197,7 @@ Routine FightResult::show(FightSettle settled) {
             rewards.insert(rewards.begin(), ItemVo{.typeId = goldItem});
         rewards[0].count += settled.gold;
     }
-    if (!won) advise();  // what this fight has brought counts, too
+    if (isBeaten) advise();  // what this fight has brought counts, too
     Obj list = ui["Panel/Rewards"].show(!rewards.empty()), cells = list.listOf("Viewport/Prefab");
     cells.clear();
     for (const ItemVo& item : rewards) itemCell(*this, list.add("Viewport/Prefab").alpha(0), item);
