@@ -81,6 +81,7 @@ void fightAnswers(Answers& answer, Players& players) {
     answer(startFight, [](Account& who, int gateId, int) {
         if (gateId == config().globalsettings.TowerGateId) {
             if (who.gates.TowerGate.TodayChanNum < 1) throw Refused{ErrCode::tower_timeNo};
+            happened(who, E_TaskCmd::Tower);  // at its end it would count twice for who signs in meanwhile
             return Ret_StartFight{};
         }
         gateOf(who, gateId);
@@ -109,7 +110,6 @@ void fightAnswers(Answers& answer, Players& players) {
         int from = who.gates.TowerGate.CurLayer;
         if (finalLayer < from || finalLayer > std::min(from + oneFight, int(layers.size()) + 1))
             throw Refused{ErrCode::tower_layerNum};
-        happened(who, E_TaskCmd::Tower);
         countKills(who, killed);
         for (int layer = from; layer < finalLayer; layer++) give(who, ParsItemContentStr(layers[layer - 1].rewards));
     });

@@ -20,7 +20,7 @@ void count(const Player& who, Step& task, int times) {
 }
 
 // What may have been done for good before the task began: a gate is won once, a challenge pays once, and towers, stars
-// and slots have an end.
+// and slots have an end. A day has only some climbs, so today's count as well.
 int doneEarlier(const Player& who, const sm_activeTask& row) {
     const Ins_GateInfo* gate = who.gates.GateList.find(number<int>(row.paras));
     switch (E_TaskCmd(row.cmd)) {
@@ -31,9 +31,9 @@ int doneEarlier(const Player& who, const sm_activeTask& row) {
             for (auto& [_, each] : who.gates.GateList) won += each.tz_state;
             return won;
         }
-        case E_TaskCmd::Tower:  // who has climbed all of it can't do so again. Several climbs count from the begin
+        case E_TaskCmd::Tower:  // who has climbed all of it can't do so again
             if (who.gates.TowerGate.CurLayer > MaxTowerLayer()) return row.num;
-            return row.num == 1 && who.gates.TowerGate.CurLayer > 1;
+            return config().globalsettings.tower_daily_chanceNum - who.gates.TowerGate.TodayChanNum;
         case E_TaskCmd::GemSet:
             return std::ranges::any_of(who.store.gemStore, [&](auto& gem) { return who.store.isGemSetd(gem.value); });
         case E_TaskCmd::HeroStar:
@@ -148,7 +148,8 @@ void continueTasks(Account& who) {
     Step& task = main->value;
     if (who.mainTasks.empty()) who.mainTasks = mainTasksBefore(task.typeId);
     if (task.state == Step::claimed) return endMain(who, task.uid);
-    task.cur = std::min(task.cur, task.Mo().num);  // an update may have put another task in its place
+    // An update may have put another task in its place.
+    task.cur = task.isFinish() ? task.Mo().num : std::min(task.cur, task.Mo().num);
     countEarlier(who, task);
 }
 

@@ -276,14 +276,16 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
     veteran.gates.GateList[11001] = {.GateId = 11001, .pass = 1};
     renewTasks(veteran, true);
     EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "the gate was won before the task began";
+    const int daily = config().globalsettings.tower_daily_chanceNum;
     for (const sm_activeTask& climb : config().activeTask) {
         if (climb.cmd != int(E_TaskCmd::Tower)) continue;
+        ASSERT_LE(climb.num, daily) << climb.id << " can't be done in one evening";
         veteran.task.activeTaskInfo = {
             {climb.id, {.uid = climb.id, .typeId = climb.id, .state = Ins_TaskStep_Active::going}}};
-        veteran.gates.TowerGate.CurLayer = climb.num > 1 ? 61 : 1;
+        veteran.gates.TowerGate = {.CurLayer = 61, .TodayChanNum = daily};
         continueTasks(veteran);
         EXPECT_EQ(TaskProc::GetTaskInfo(veteran)->cur, 0) << "it asks for new climbs";
-        veteran.gates.TowerGate.CurLayer = climb.num > 1 ? MaxTowerLayer() + 1 : 61;
+        veteran.gates.TowerGate.CurLayer = MaxTowerLayer() + 1;
         continueTasks(veteran);
         EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "no layer is climbed twice";
     }
@@ -301,6 +303,28 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
         continueTasks(late);
         EXPECT_TRUE(TaskProc::GetTaskInfo(late)->isFinish()) << task->name;
     }
+}
+
+// He may leave the game during a climb, and sign in again before it is settled.
+TEST_F(Commerce, EachClimbCountsOnceAlsoThoseBeforeTheTaskBegan) {
+    Players others(folder.path + "others/");
+    Answers answer;
+    fightAnswers(answer, others);
+    Account climber{me};
+    auto* task = itemWith(config().activeTask, int(E_TaskCmd::Tower), &sm_activeTask::cmd);
+    auto climb = [&] {
+        answer.execute(int(FightProxy::startFight.number), Account(climber), climber, {towerGate, 1});
+        continueTasks(climber);
+        answer.execute(int(FightProxy::GateTowerChallengeRewards.number), Account(climber), climber, {1, 0, 0});
+        continueTasks(climber);
+        auto now = TaskProc::GetTaskInfo(climber);
+        return now->uid == task->id ? now->cur : 0;
+    };
+    EXPECT_EQ(climb(), 0) << "another task was shown";
+    climber.task.activeTaskInfo = {{task->id, {.uid = task->id, .typeId = task->id, .state = Ins_TaskStep_Active::going}}};
+    EXPECT_EQ(climb(), 2);
+    climber.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
+    EXPECT_EQ(climb(), 3) << "the next day goes on from there";
 }
 
 // An update may add tasks behind the one whose prize was the last.
@@ -341,11 +365,13 @@ TEST_F(Commerce, ASaveInTheMidstOfTheMainTasksLosesNothing) {
         {{4018, 4018, 7, going}, 4018, 7, false},         {{4018, 4018, 9, claimed}, 4019, 0, false},
         {{4019, 4019, 17, going}, 4019, 3, true},         {{4019, 4019, 30, finished}, 4019, 3, true},
         {{4020, 4020, 28014, going}, 4020, 28014, false}, {{4020, 4020, 71000, going}, 4020, 30000, true},
-        {{4023, 4023, 20, finished}, 4023, 5, true},      {{4022, 4022, 50, claimed}, 4023, 0, false},
+        {{4023, 4023, 20, finished}, 4023, 3, true},      {{4022, 4022, 50, claimed}, 4023, 0, false},
         {{4030, 4030, 20, claimed}, 4031, 0, false},      {{4021, 4021, 40, claimed}, 45001, 0, false},
+        {{4012, 4012, 1, finished}, 4012, 3, true},       {{4031, 4031, 2, going}, 4031, 2, false},
     };
     for (auto& [saved, number, cur, isFinished] : rows) {
         Account veteran;
+        veteran.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
         veteran.task.activeTaskInfo = {{saved.uid, saved}};
         continueTasks(veteran);
         auto task = TaskProc::GetTaskInfo(veteran);

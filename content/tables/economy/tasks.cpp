@@ -79,6 +79,8 @@ void carnival(GameConfigData& all) {
 
 // Shown one by one in the lobby: a gate, then something that makes the next gate easier.
 void mainTasks(GameConfigData& all) {
+    // As many as a day has, and today's count: wherever this comes, it can be done on the same evening.
+    const Task climb = {"攀登妖雾塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})};
     const struct {
         int number;  // stays the same wherever the task moves: saves know it
         Task task;
@@ -88,7 +90,7 @@ void mainTasks(GameConfigData& all) {
         {4004, {"点亮启灵树", "点亮启灵树3次", Cmd::Evolve, 3, Goto::QiLing, give({{gold, 1000}})}},
         {4006, {"镶嵌宝石", "给史诗装备镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})}},
         {4008, {"旧关挑战", "赢得旧关挑战1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})}},
-        {4012, {"攀登妖雾塔", "挑战妖雾塔1次", Cmd::Tower, 1, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},
+        {4012, climb},
         {4014, {"合成宝石", "点开史诗装备，在镶嵌页合成1次", Cmd::GemCompose, 1, Goto::Equip, give({{shard(1), 15}})}},
         {4016, {"英雄升星", "提升英雄星级1次", Cmd::HeroStar, 1, Goto::Equip, give({{shard(1), 10}})}},
     };
@@ -110,12 +112,12 @@ void mainTasks(GameConfigData& all) {
         int before = 0;  // so many tasks of `evenings` come first
     } afterwards[] = {
         {4018, {"旧关挑战", "赢得旧关挑战9次", Cmd::Challenge, 9, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})}},
-        {4019, {"攀登妖雾塔", "挑战妖雾塔3次", Cmd::Tower, 3, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},
+        {4019, climb},
         {4027, {"驱散余雾", "击败一万个怪物", Cmd::KillMonster, 10000, Goto::MainGate_Fight, give({{shard(1), 10}})}},
         {4028, {"合成装备", "合成装备3次", Cmd::EquipCompose, 3, Goto::Equip, give({{equipKey, 2}})}},
         {4029, {"旧关挑战", "赢得旧关挑战15次", Cmd::Challenge, 15, Goto::ChallengeGate_Fight, give({{awakeningStone, 50}})}},
         {4030, {"升到20级", "夜路走多了，脚下自己有数", Cmd::PlayerLevel, 20, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 2},
-        {4031, {"攀登妖雾塔", "挑战妖雾塔10次", Cmd::Tower, 10, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})}},
+        {4031, climb},
         {4032, {"升到30级", "点过灯的路，再走一遍也长经验", Cmd::PlayerLevel, 30, Goto::MainGate_Fight, give({{brightGemKey, 1}})}, 5},
         {4021, {"升到40级", "路越走越熟，灯越提越稳", Cmd::PlayerLevel, 40, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 8},
         {4022, {"升到50级", "如今换你走在前面，替人照路", Cmd::PlayerLevel, 50, Goto::MainGate_Fight, give({{brightEquipKey, 1}})}, 12},
@@ -128,7 +130,7 @@ void mainTasks(GameConfigData& all) {
     const Task evenings[] = {
         {"驱散余雾", "再击败三万个怪物", Cmd::KillMonster, 30000, Goto::MainGate_Fight, give({{shard(1), 15}})},
         {"合成装备", "合成装备3次", Cmd::EquipCompose, 3, Goto::Equip, give({{equipKey, 2}})},
-        {"攀登妖雾塔", "挑战妖雾塔5次", Cmd::Tower, 5, Goto::ChallengeGate_Fight, give({{brightGemKey, 1}})},
+        climb,
         {"照看灯火", "主线闯关5次，为灯添油", Cmd::FightGate, 5, Goto::MainGate_Fight, give({{cash, 60}, {gold, 1000}})},
     };
     for (const auto& [number, task, before] : afterwards) {
