@@ -19,8 +19,8 @@ void count(const Player& who, Step& task, int times) {
     if (task.cur >= row.num) task.state = Step::finished;
 }
 
-// What may have been done for good before the task began: a gate is won once, a challenge pays once, and towers, stars
-// and slots have an end. A day has only some climbs, so today's count as well.
+// What may have been done for good before the task began: a gate is won once, a challenge pays once, and nodes, towers,
+// stars and slots have an end. A day has only some climbs, so today's count as well.
 int doneEarlier(const Player& who, const sm_activeTask& row) {
     const Ins_GateInfo* gate = who.gates.GateList.find(number<int>(row.paras));
     switch (E_TaskCmd(row.cmd)) {
@@ -34,6 +34,8 @@ int doneEarlier(const Player& who, const sm_activeTask& row) {
         case E_TaskCmd::Tower:  // who has climbed all of it can't do so again
             if (who.gates.TowerGate.CurLayer > MaxTowerLayer()) return row.num;
             return config().globalsettings.tower_daily_chanceNum - who.gates.TowerGate.TodayChanNum;
+        case E_TaskCmd::Evolve:  // each branch of the tree counts its nodes from 1
+            return who.gates.evolveMaxId_left + who.gates.evolveMaxId_right;
         case E_TaskCmd::GemSet:
             return std::ranges::any_of(who.store.gemStore, [&](auto& gem) { return who.store.isGemSetd(gem.value); });
         case E_TaskCmd::HeroStar:

@@ -289,7 +289,7 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
         continueTasks(veteran);
         EXPECT_TRUE(TaskProc::GetTaskInfo(veteran)->isFinish()) << "no layer is climbed twice";
     }
-    for (auto command : {E_TaskCmd::GemSet, E_TaskCmd::HeroStar}) {
+    for (auto command : {E_TaskCmd::GemSet, E_TaskCmd::HeroStar, E_TaskCmd::Evolve}) {
         Account late = veteran;
         auto* task = itemWith(config().activeTask, int(command), &sm_activeTask::cmd);
         late.task.activeTaskInfo = {
@@ -300,6 +300,7 @@ TEST_F(Commerce, WhatIsDoneForGoodCountsForLaterTasks) {
         EXPECT_FALSE(TaskProc::GetTaskInfo(late)->isFinish()) << task->name;
         late.store.equip[1].gemSetSlot[1] = 7;
         late.heros.Dic[102] = {.Id = 102, .isUnlock = 1};
+        late.gates.evolveMaxId_left = 14, late.gates.evolveMaxId_right = 1;
         continueTasks(late);
         EXPECT_TRUE(TaskProc::GetTaskInfo(late)->isFinish()) << task->name;
     }

@@ -84,6 +84,7 @@ void mainTasks(GameConfigData& all) {
     const struct {
         int number;  // stays the same wherever the task moves: saves know it
         Task task;
+        Text needs = "";  // the prize of the task before it also brings this: he may have used up all of his own
     } between[] = {
         {4002, {"升级装备", "提升装备等级3次", Cmd::EquipUpgrade, 3, Goto::Equip, give({{blueprint(1), 10}})}},
         {4010, {"合成装备", "合成装备1次", Cmd::EquipCompose, 1, Goto::Equip, give({{equipKey, 2}})}},
@@ -91,18 +92,19 @@ void mainTasks(GameConfigData& all) {
         {4006, {"镶嵌宝石", "给史诗装备镶嵌1颗宝石", Cmd::GemSet, 1, Goto::Equip, give({{gemKey, 1}})}},
         {4008, {"旧关挑战", "赢得旧关挑战1次", Cmd::Challenge, 1, Goto::ChallengeGate_Fight, give({{awakeningStone, 5}})}},
         {4012, climb},
-        {4014, {"合成宝石", "点开史诗装备，在镶嵌页合成1次", Cmd::GemCompose, 1, Goto::Equip, give({{shard(1), 15}})}},
+        // For the breastplate in gate 3's last box, the one epic piece that everybody has.
+        {4014, {"合成宝石", "点开史诗装备，在镶嵌页合成1次", Cmd::GemCompose, 1, Goto::Equip, give({{shard(1), 15}})}, give({{gem(4, 1), 3}})},
         {4016, {"英雄升星", "提升英雄星级1次", Cmd::HeroStar, 1, Goto::Equip, give({{shard(1), 10}})}},
     };
     size_t next = 0;
     for (const sm_gate* gate : mainGates(all)) {
+        auto* other = next < std::size(between) ? &between[next++] : nullptr;
+        Text prizes = give({{cash, 30}, {gold, 500}});
+        if (other && !other->needs.empty()) prizes = text(prizes, ';', other->needs);
         put(all, Enum_TaskType::MainTask, 3999 + 2 * gate->gateNum,
             {text("通过", gate->gateName), text("击败守在", gate->gateName, "的首领"), Cmd::PassGate, 1, Goto::MainGate_Fight,
-             give({{cash, 30}, {gold, 500}}), 0, text(gate->gateId)});
-        if (next < std::size(between)) {
-            auto& [number, task] = between[next++];
-            put(all, Enum_TaskType::MainTask, number, task);
-        }
+             prizes, 0, text(gate->gateId)});
+        if (other) put(all, Enum_TaskType::MainTask, other->number, other->task);
     }
     // Saves name a task by its number, so those that were added between others have later ones. Only 4019 has replaced
     // another task: who stood there does the added ones, too.
