@@ -10,6 +10,7 @@
 #include "engine/core/worker.hpp"
 #include "tests/folder.hpp"
 #include "tests/log.hpp"
+#include "tests/noThreads.hpp"
 
 TEST(Files, AreReplacedWholeOrNotAtAll) {
     OwnFolder own;
@@ -108,6 +109,30 @@ TEST(Worker, ResultsArriveOnTheMainThread) {
         [](int) { ADD_FAILURE() << "after the end"; });
     endBackground();
     runArrived();
+}
+
+TEST(Worker, DoesAllWhereNoThreadCanBegin) {
+    HeardLog log;
+    int done = 0;
+    auto add = [&done](int more) { done += more; };
+    {
+        NoThreads none;
+        inBackground([] { return 1; }, add);
+        runArrived();
+        EXPECT_EQ(done, 1) << "no thread is there yet";
+    }
+    std::atomic<bool> goesOn = false;
+    inBackground([&] { return goesOn.wait(false), 10; }, add);
+    {
+        NoThreads none;
+        inBackground([] { return 100; }, add);
+        runArrived();
+        EXPECT_EQ(done, 1) << "the busy one takes it later";
+    }
+    goesOn = true;
+    goesOn.notify_all();
+    while (done < 111) awaitArrival(), runArrived();
+    endBackground();
 }
 
 TEST(Md5, IsWrittenInLowerCase) {

@@ -6,6 +6,7 @@
 #include "engine/draw/pictures.hpp"
 #include "engine/draw/sheet.hpp"
 #include "tests/drawing.hpp"
+#include "tests/noThreads.hpp"
 
 TEST(Font, TextIsReadSignBySign) {
     struct {
@@ -160,6 +161,14 @@ TEST_F(Drawing, AFrameLacksTheLargePicturesThatWouldBeSeen) {
     for (int i = 0; i < 5000 && lacks("Hero_4_Big", view); i++)
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     EXPECT_FALSE(lacks("Hero_4_Big", view));
+}
+
+TEST_F(Drawing, PicturesAreThereWhereNoThreadCanBegin) {
+    page.patient = true;
+    NoThreads none;
+    for (const char* picture : {"Hero_5_Big", "Wolf"})
+        EXPECT_TRUE(page.picture(pictureOf(picture), {}, 900).w) << picture;
+    EXPECT_TRUE(page.picture(pictureOf("Wolf"), {}, 148, {Motion::walker, 3}).w);
 }
 
 TEST_F(Drawing, AFullPageStartsAnewInTheNextFrame) {

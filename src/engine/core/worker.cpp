@@ -6,6 +6,7 @@
 #include <deque>
 #include <mutex>
 #include <stdexcept>
+#include <system_error>
 #include <thread>
 #include <utility>
 #include <vector>
@@ -39,9 +40,14 @@ struct Background {
         }
     }
     void start(std::function<void()> work) {
-        std::scoped_lock hold(lock);
+        std::unique_lock hold(lock);
+        try {
+            if (idle <= works.size()) threads.emplace_back([this] { serve(); });
+        } catch (const std::system_error& fault) {  // a busy one takes the work, if there is one
+            logWarning("no thread can begin: ", fault.what());
+            if (threads.empty()) return hold.unlock(), work();
+        }
         works.push_back(std::move(work));
-        if (idle < works.size()) threads.emplace_back([this] { serve(); });
         wake.notify_one();
     }
     void end() {

@@ -10,6 +10,7 @@
 namespace {
 constexpr int frame = 2;  // of pictures
 enum Kind : uint64_t { ofPicture, ofStep, ofGlyph, ofDisc };
+constexpr auto background = std::launch::async | std::launch::deferred;  // the latter where no thread can begin
 
 constexpr uint64_t keyOf(Kind kind, uint64_t a, uint64_t b, uint64_t c, uint64_t d) {
     return kind << 60 | a << 36 | b << 24 | c << 12 | d;
@@ -140,10 +141,10 @@ Spot Page::picture(Picture name, Toning toning, float height, Step step) {
     if (patient && isLarge(name) && !missed.erase(key)) {
         auto [job, isNew] = underway.try_emplace(key);
         if (isNew)
-            job->second = std::async(std::launch::async, [called = nameOf(name), toning, halvings] {
+            job->second = std::async(background, [called = nameOf(name), toning, halvings] {
                 return std::vector{ready(halved(unpackPicture(called), halvings), toning)};
             });
-        if (job->second.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+        if (job->second.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) {
             for (int times = 0; times <= most; times++)  // one that grows stays in the size that is there
                 if (auto known = spots.find(sized(times)); known != spots.end()) return known->second;
             return {};
@@ -169,8 +170,8 @@ Spot Page::stepOf(Picture name, Toning toning, float height, Step step) {
     // All at once and in the background: one after the other they would flicker, and a new horde would be felt.
     auto [job, isNew] = underway.try_emplace(key(shrunk, 0));
     if (isNew)
-        job->second = std::async(patient ? std::launch::async : std::launch::deferred, [called = nameOf(name), toning,
-                                                                                        shrunk, motion = step.motion] {
+        job->second = std::async(patient ? background : std::launch::deferred, [called = nameOf(name), toning, shrunk,
+                                                                                motion = step.motion] {
             Bitmap picture = halved(unpackPicture(called), shrunk / 2);
             float scale = shrunk % 2 ? std::sqrt(0.5f) : 1;
             std::vector<Ready> steps(Step::count);
