@@ -14,10 +14,10 @@ struct Sound : testing::Test {
     OwnFolder own;
     ~Sound() { closeSound(); }
 
-    void plugIn() {
+    void plugIn(const char* delay = "1") {
         setenv("SDL_AUDIODRIVER", "disk", 1);  // which plays as fast as it can
         setenv("SDL_DISKAUDIOFILE", (own.path + "heard").c_str(), 1);
-        setenv("SDL_DISKAUDIODELAY", "1", 1);
+        setenv("SDL_DISKAUDIODELAY", delay, 1);
     }
     static double place() { return Mix_GetMusicPosition(nullptr); }  // in the current piece, in seconds
     // Where the next piece begins.
@@ -105,6 +105,18 @@ TEST_F(Sound, RestsBetweenTwoPlaysAndTakesAnotherRecordingWhenItHasSeveral) {
         }
         EXPECT_NEAR(double(shortest), row.rest, 29) << row.name;  // tells 50 from 80, also on a busy machine
     }
+}
+
+TEST_F(Sound, EndsAtOnceWhileMusicFades) {
+    plugIn("23");  // as slowly as it is heard
+    openSound();
+    playMusic(Track::scene, "Lobby");
+    ASSERT_TRUE(comes([] { return place() > 0 && Mix_FadingMusic() == MIX_NO_FADING; }));
+    playMusic(Track::scene, "");
+    ASSERT_TRUE(comes([] { return Mix_FadingMusic() == MIX_FADING_OUT; }));
+    uint64_t began = SDL_GetTicks64();
+    closeSound();
+    EXPECT_LT(SDL_GetTicks64() - began, 300) << "the fade takes 500";
 }
 
 TEST_F(Sound, ComesBackWithTheDevice) {

@@ -22,6 +22,8 @@ bool isKnown = false;  // that none opens: what follows isn't news
 float music = 1;
 std::atomic<bool> lost = false, returns = false;  // the device
 uint64_t triedAt = 0;                             // to open one, in milliseconds
+constexpr uint64_t shortestRest = 10'000;
+uint64_t rest = shortestRest;  // before the next try. Each takes long, and the game stands still meanwhile
 
 std::string wanted[2];       // by track
 std::string heard;           // the one that plays
@@ -92,6 +94,7 @@ void closeDevice() {
     for (auto& [name, clip] : clips())
         for (Mix_Chunk* take : clip.takes) Mix_FreeChunk(take);
     clips().clear();
+    Mix_HaltMusic();  // or freeing it waits until it has faded out
     Mix_FreeMusic(std::exchange(piece, nullptr));
     heard.clear();
     Mix_CloseAudio();
@@ -149,12 +152,13 @@ void playMusic(Track track, std::string_view name) {
 bool hasMusic(Track track) { return !wanted[int(track)].empty(); }
 
 void updateMusic() {
-    bool mayReturn = lost && SDL_GetTicks64() - triedAt > 10'000;  // nobody tells when a sound server begins anew
+    bool mayReturn = lost && SDL_GetTicks64() - triedAt > rest;  // nobody tells when a sound server begins anew
     if (returns || mayReturn) {
         rememberPlace();
         closeDevice();
         if (mayReturn) forgetDriver();
         openDevice();
+        rest = isOpen ? shortestRest : 2 * rest;
     }
     const std::string& next = wanted[int(hasMusic(Track::window) ? Track::window : Track::scene)];
     if (!isOpen || next == heard) return;
