@@ -135,8 +135,7 @@ int main(int count, char** words) {
     std::optional<Screen> screen;
     Frame frame = gameFrame();
     if (!headless) {
-        screen.emplace(title, 540, 960);
-        if (!canShow(*screen)) return 1;
+        if (!guarded("screen", [&] { screen.emplace(title, 540, 960); }) || !canShow(*screen)) return 1;
         openSound();
         heardTap = [] { UIAudioManager::PlayUISound("DianJiTongYong"); };
         frame.input = [&] { readInput(*screen); };
