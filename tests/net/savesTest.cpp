@@ -58,6 +58,10 @@ TEST_F(Saves, WhatCantBeReadIsLeftAloneAndTold) {
     refused("请更新游戏");
     EXPECT_EQ(readFile(file), newer);
 
+    deleteFile(file);
+    std::filesystem::create_symlink("/proc/self/mem", file);  // can be opened, but not read, as on a failing disk
+    refused("存档无法读取");
+
     deleteFile(file + ".yesterday");
     writeFile(file, "{");
     refused("存档已损坏");

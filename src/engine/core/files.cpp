@@ -58,24 +58,23 @@ void useFolders(std::string packedFolder, std::string userFolder) {
 static std::error_code lastFault() { return {errno, std::generic_category()}; }
 
 std::optional<std::string> readFile(const std::string& path, std::error_code* fault) {
-    std::error_code why = std::make_error_code(std::errc::is_a_directory), ignored;
-    void* bytes = nullptr;
-    size_t size = 0;
     // SDL frees its thread-local data only in threads that it started itself.
     thread_local struct Tidy {
         ~Tidy() { SDL_TLSCleanup(); }
     } tidy;
-    if (!fs::is_directory(path, ignored)) {
-        bytes = SDL_LoadFile(path.c_str(), &size);  // also finds what lies inside a phone's package
-        why = lastFault();
+    SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");  // also finds what lies inside a phone's package
+    std::error_code why = file ? std::error_code() : lastFault();
+    std::string text;
+    if (file) {
+        SDL_ClearError();
+        char part[1 << 16];
+        while (size_t size = SDL_RWread(file, part, 1, sizeof part)) text.append(part, size);
+        // A failing disk gives nothing either, but that isn't the end of the file.
+        if (*SDL_GetError()) why = std::make_error_code(std::errc::io_error);
+        SDL_RWclose(file);
     }
-    if (!bytes) {
-        if (fault) *fault = why;
-        return {};
-    }
-    std::string text(static_cast<char*>(bytes), size);
-    SDL_free(bytes);
-    return text;
+    if (fault) *fault = why;
+    return why ? std::nullopt : std::optional(std::move(text));
 }
 
 std::string_view mappedFile(const std::string& path) {
