@@ -8,6 +8,7 @@
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "server/game/kit.hpp"
+#include "server/saves.hpp"
 
 // Adds heroes that the player's record lacks, still locked. An update may have brought new ones.
 static void addNewHeroes(Account& who) {
@@ -99,7 +100,9 @@ void accountAnswers(Answers& answer, Orders& orders) {
         newDay(who);
         continueGates(who);
         continueTasks(who);
-        deliverMissed(who, orders);
+        try {
+            deliverMissed(who, orders);
+        } catch (const SaveFault&) {}  // the log has it, and the goods come with a later sign-in
         bookTime(who);
         countOnline(who);
         renewRanks(who);

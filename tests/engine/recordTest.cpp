@@ -86,6 +86,20 @@ TEST(Record, IsReadFromTheJsonOfOthers) {
     EXPECT_EQ(fromJson<Twin>(R"({"uid":-7})").uid, "-7");
 }
 
+TEST(Record, WritesJsonThatCanBeReadWhateverItsTextsHold) {
+    struct {
+        const char *text, *read;
+    } rows[] = {
+        {"狼\"\\\n\x1f🐺?", "狼\"\\\n\x1f🐺?"},
+        {"a\xE7\x8B", "a??"},               // cut off
+        {"\xFF\x80狼", "??狼"},             // no letters
+        {"\xC0\xAF\xE0\x80\xAF", "?????"},  // longer than needed
+        {"\xED\xA0\x80", "???"},            // half of a pair
+        {"\xF4\x90\x80\x80", "????"},       // beyond the last letter
+    };
+    for (auto [text, read] : rows) EXPECT_EQ(fromJson<std::string>(toJson(std::string(text))), read);
+}
+
 TEST(Record, NamesThePlaceOfJsonThatDoesNotFit) {
     struct {
         const char *text, *says;

@@ -104,8 +104,8 @@ ErrCode refusalOf(Answer<T> answer) {
 }
 
 // Makes a purchase that is paid at once, and returns the number of its order.
-inline int64_t pay(int product) {
-    auto order = ShopProxy::ImitateBuy({{"productid", join(product)}, {"roleid", me.uid}});
+inline int64_t pay(int product, const char* name = "") {
+    auto order = ShopProxy::ImitateBuy({{"productid", join(product)}, {"roleid", me.uid}, {"productname", name}});
     while (order.open()) {
         awaitArrival();
         runArrived();

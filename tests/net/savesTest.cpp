@@ -106,6 +106,20 @@ TEST_F(Saves, WhatIsPaidComesOnceWhateverFails) {
     EXPECT_EQ(me.baseInfo.cash, cash) << "a new player gets nothing from old orders";
 }
 
+TEST_F(Saves, BrokenOrdersKeepNobodyOut) {
+    ASSERT_TRUE(signIn());
+    int cash = me.baseInfo.cash;
+    pay(8001, "一袋\xE5\x85");  // cut off within a letter
+    const std::string file = folder.path + "orders.json", whole = readFile(file).value();
+    for (const char* copy : {"", ".yesterday"}) writeFile(file + copy, "{");
+    ASSERT_TRUE(signIn());
+    EXPECT_EQ(me.baseInfo.cash, cash);
+    writeFile(file, whole);
+    ASSERT_TRUE(signIn());
+    EXPECT_GT(me.baseInfo.cash, cash) << "the goods come later";
+    EXPECT_NE(resultOf(MailProxy::QueryMyMails())->mailQueue.at(0).content.find("一袋??"), std::string::npos);
+}
+
 // played.json.gz is the packed save of a player who owns one of each kind. It lacks members that are newer, until this
 // makes it again: build/release/evening --players 1 --days 3 --keep tests/config/played.json.gz
 TEST_F(Saves, KeepEachNameAndValueOfOlderOnes) {

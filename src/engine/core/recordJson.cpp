@@ -145,12 +145,16 @@ void readJson(std::string_view text, const Type& type, void* into) {
 namespace {
 void quote(std::string& out, std::string_view words) {
     out += '"';
-    for (char c : words) {
-        if (uint8_t(c) < ' ') {
+    while (!words.empty()) {
+        const char* letter = words.data();
+        char32_t c = nextCode(words);
+        if (c < ' ') {
             out += "\\u00", out += "01"[c >> 4], out += "0123456789abcdef"[c & 15];
+        } else if (c == '?') {
+            out += '?';  // also for a broken byte: nobody could read the text with it
         } else {
             if (c == '"' || c == '\\') out += '\\';
-            out += c;
+            out.append(letter, words.data());
         }
     }
     out += '"';

@@ -85,6 +85,8 @@ char32_t nextCode(std::string_view& rest) {
         if ((byte(i) & 0xC0) != 0x80) more = -1;
         code = code << 6 | (byte(i) & 0x3F);
     }
+    constexpr char32_t least[] = {0, 0x80, 0x800, 0x10000};  // of this length
+    if (more > 0 && (code < least[more] || code > 0x10FFFF || (code >= 0xD800 && code < 0xE000))) more = -1;
     rest.remove_prefix(more < 0 ? 1 : more + 1);
     return more < 0 ? U'?' : code;
 }
