@@ -12,7 +12,7 @@ namespace fs = std::filesystem;
 
 namespace {
 // The version in each record's file. Raise it when an older program would lose something that new records hold.
-constexpr int newestForm = 2;
+constexpr int newestForm = 3;
 struct Stamp {
     RECORD(Stamp);
     FIELD(int, form);
