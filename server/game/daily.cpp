@@ -128,7 +128,8 @@ void renewPasses(Account& who, bool isDateSure) {
 // changes that amount, both are converted.
 void convertStaminaPass(Account& who) {
     constexpr auto pass = int(E_SubFunUnlockType::Tili_BattleBass);
-    int now = config().activity_battlepass_type[pass].front().typeId, before = std::exchange(who.staminaStep, now);
+    int now = config().activity_battlepass_type[pass].front().typeId;
+    int before = std::max(1, std::exchange(who.staminaStep, now));
     int& spent = who.privateState.battlePass_tili;
     spent = int(int64_t(spent) * now / before);
     for (std::string& claim : who.privateState.battlePassRewardReceived)

@@ -721,6 +721,8 @@ TEST_F(Commerce, ClaimsOfAPassOutlastItsSteps) {
     state.battlePass_tili = 50;
     newDay(who);
     EXPECT_EQ(state.battlePass_tili, 120) << "a version converted the claims, not what was counted";
+    who.staminaStep = 0;
+    newDay(who);  // must cope with what nobody wrote
 }
 
 TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
