@@ -27,6 +27,7 @@
 #include "net/signIn.hpp"
 #include "net/systemProxy.hpp"
 #include "net/taskProc.hpp"
+#include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "player/stamina.hpp"
 #include "server/game/kit.hpp"
@@ -580,6 +581,8 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     who.store.exploreArea[1] = {.areaId = 1, .startTs = now + month, .endTs = now + month + 600};
     who.baseInfo.firstLogin = now + 6 * 86400;
     bookTime(who);
+    EXPECT_TRUE(UserProxy::isUnlock_SubFun(E_SubFunUnlockType::Day7_Sign_NewPlayer, who));
+    EXPECT_EQ(TaskProc::openDays(who), 1);
     EXPECT_EQ(ShopProxy::ShopUIData_Gold{2}.downTs(who), 0);
     EXPECT_TRUE(UserProxy::SetNewName(who).CanRename());
     EXPECT_EQ(buyTili(who).buyType, E_ShopBuyType::GuangGao);
