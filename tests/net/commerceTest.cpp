@@ -486,7 +486,8 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
     for (const sm_activeTask& row : config().activeTask) tables.activeTask.find(row.id)->prizes = "";  // only points
     GameConfigData::InitMsgp(pack(tables));
     comesAgainAfter(earned, 1);
-    EXPECT_EQ(earned.mails.at(0).title, "每日任务奖励补发") << "with the boxes that they open";
+    // On a Monday the week's mail lies before it.
+    EXPECT_EQ(earned.mails.at(isMonday).title, "每日任务奖励补发") << "with the boxes that they open";
 }
 
 TEST_F(Commerce, TheShopOffersWhatThePlayerCanUse) {
@@ -580,6 +581,7 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     who.store.breedEggLocation[1] = {.uid = 1, .eggId = egg(2), .endTs = now + month, .unlock = 1};
     who.store.exploreArea[1] = {.areaId = 1, .startTs = now + month, .endTs = now + month + 600};
     who.baseInfo.firstLogin = now + 6 * 86400;
+    who.task.day7_startTs = state.day7_drawed_newPlayer_startTs = now + 5 * 3600;
     bookTime(who);
     EXPECT_TRUE(UserProxy::isUnlock_SubFun(E_SubFunUnlockType::Day7_Sign_NewPlayer, who));
     EXPECT_EQ(TaskProc::openDays(who), 1);
