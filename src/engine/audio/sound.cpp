@@ -1,8 +1,8 @@
 #include "engine/audio/sound.hpp"
 
 #include <SDL.h>
-#include <SDL_loadso.h>
 #include <SDL_mixer.h>
+#include <alsa/asoundlib.h>
 
 #include <algorithm>
 #include <atomic>
@@ -65,11 +65,6 @@ Clip& clip(std::string_view name) {
 
 // Without a device the Linux sound library writes ten lines of its own. One of ours is enough.
 void sayNothing(const char*, int, const char*, int, const char*, ...) {}
-void quietLibrary() {
-    if (void* library = SDL_LoadObject("libasound.so.2"))
-        if (void* set = SDL_LoadFunction(library, "snd_lib_error_set_handler"))
-            reinterpret_cast<int (*)(decltype(&sayNothing))>(set)(sayNothing);
-}
 
 // Called on any thread. When our device is gone, another may be there at once, or as soon as one is plugged in.
 int hearOfDevices(void*, SDL_Event* event) {
@@ -113,7 +108,7 @@ void rememberPlace() {
 
 void openSound() {
     if (isOpen) return;
-    quietLibrary();
+    snd_lib_error_set_handler(sayNothing);
     openDevice();
     SDL_AddEventWatch(hearOfDevices, nullptr);
 }

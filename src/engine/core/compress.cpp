@@ -43,10 +43,6 @@ std::string deflated(std::string_view bytes) {
 std::string gzipped(std::string_view bytes) {
     return packed(bytes, libdeflate_gzip_compress_bound, libdeflate_gzip_compress);
 }
-std::string zlibbed(std::string_view bytes) {
-    return packed(bytes, libdeflate_zlib_compress_bound, libdeflate_zlib_compress);
-}
-uint32_t crc32Of(std::string_view bytes) { return libdeflate_crc32(0, bytes.data(), bytes.size()); }
 
 std::string inflated(std::string_view stream, size_t limit) {
     return unpacked(libdeflate_deflate_decompress, stream, limit);

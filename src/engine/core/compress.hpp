@@ -1,5 +1,4 @@
 #pragma once
-#include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>
@@ -7,8 +6,6 @@
 // Raw deflate streams are for pictures, and between client and game server; the design tables are a gzip stream.
 std::string deflated(std::string_view bytes);
 std::string gzipped(std::string_view bytes);
-std::string zlibbed(std::string_view bytes);  // for PNG files, like crc32Of
-uint32_t crc32Of(std::string_view bytes);
 
 // Both throw BadData when the stream is broken, cut off, or grows beyond the limit: a few bytes can become gigabytes.
 std::string inflated(std::string_view stream, size_t limit = 64 << 20);

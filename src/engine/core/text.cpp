@@ -1,11 +1,9 @@
 #include "engine/core/text.hpp"
 
-#include <cmath>
 #include <regex>
 
 namespace {
 bool isSpace(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
-bool isDigit(char c) { return c >= '0' && c <= '9'; }
 }  // namespace
 
 std::string_view trim(std::string_view text) {
@@ -33,44 +31,6 @@ std::string RegReplace(std::string_view text, const char* pattern, const char* r
 }
 
 std::string two(int number) { return join(number >= 0 && number < 10 ? "0" : "", number); }
-
-// Our own, since std::from_chars can't read decimals on phones, and strtod follows the device's language.
-std::optional<double> readDecimal(std::string_view text, double limit) {
-    text = trim(text);
-    size_t at = 0;
-    auto next = [&] { return at < text.size() ? text[at] : '\0'; };
-    bool negative = next() == '-';
-    if (negative || next() == '+') at++;
-
-    uint64_t digits = 0;  // the significant ones, as a whole number
-    int power = 0, read = 0;
-    for (bool fraction = false; isDigit(next()) || (next() == '.' && !fraction); at++) {
-        if (next() == '.') {
-            fraction = true;
-            continue;
-        }
-        read++;
-        if (digits < 1'000'000'000'000'000'000) {
-            digits = digits * 10 + uint64_t(next() - '0');
-            power -= fraction;
-        } else {
-            power += !fraction;
-        }
-    }
-    if (!read) return {};
-    if (next() == 'e' || next() == 'E') {
-        auto exponent = readNumber<int>(text.substr(at + 1));
-        if (!exponent || std::abs(*exponent) > 1000) return {};
-        power += *exponent;
-        at = text.size();
-    }
-    if (at != text.size()) return {};
-    // Up to 15 digits and a power up to 22 this is the nearest double, since both parts are exact.
-    double number = double(digits);
-    number = power < 0 ? number / std::pow(10.0, -power) : number * std::pow(10.0, power);
-    if (!(number <= limit)) return {};
-    return negative ? -number : number;
-}
 
 char32_t nextCode(std::string_view& rest) {
     auto byte = [&](size_t i) { return i < rest.size() ? uint8_t(rest[i]) : 0; };

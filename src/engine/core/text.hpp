@@ -2,8 +2,7 @@
 // Splits strings and reads numbers from them; join.hpp does the reverse. The decimal point is "." whatever the device's
 // language, and spaces around a number are allowed.
 #include <charconv>
-#include <concepts>
-#include <limits>
+#include <cmath>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -25,21 +24,16 @@ std::string RegReplace(std::string_view, const char* pattern, const char* replac
 
 std::string two(int number);  // at least two digits: two(hours) + ":" + two(minutes)
 
-std::optional<double> readDecimal(std::string_view, double limit);
-
 // Reads the whole text as one number. None: it is something else, or too large for the type.
 template <class Number>
 std::optional<Number> readNumber(std::string_view text) {
-    if constexpr (std::floating_point<Number>) {
-        return readDecimal(text, std::numeric_limits<Number>::max());
-    } else {
-        text = trim(text);
-        if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
-        Number number;
-        auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (fault != std::errc{} || end != text.data() + text.size()) return {};
-        return number;
-    }
+    text = trim(text);
+    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
+    Number number;
+    auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (fault != std::errc{} || end != text.data() + text.size()) return {};
+    if (!std::isfinite(double(number))) return {};  // it may say "nan"
+    return number;
 }
 // The same, but 0 instead of none.
 template <class Number>

@@ -1,10 +1,12 @@
 #include "engine/draw/bitmap.hpp"
 
+#include <png.h>
+
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/compress.hpp"
 #include "engine/core/files.hpp"
+#include "engine/core/log.hpp"
 #include "engine/draw/batch.hpp"
 #include "engine/draw/typeface.hpp"
 
@@ -113,16 +115,14 @@ Bitmap bareEmoji(std::string_view emoji) {
 Bitmap emojiBitmap(std::string_view emoji) { return rimmed(bareEmoji(emoji), emojiSize * 0.035f, bark); }
 
 void savePng(const std::string& path, const Bitmap& picture) {
-    std::string rows;
-    for (int y = 0; y < picture.h; y++) {
-        rows += '\0';  // unfiltered
-        rows.append(reinterpret_cast<const char*>(&picture.pixels[size_t(y) * picture.w]), size_t(picture.w) * 4);
-    }
-    auto number = [](uint32_t n) { return std::string{char(n >> 24), char(n >> 16), char(n >> 8), char(n)}; };
-    std::string file = "\x89PNG\r\n\x1a\n";
-    auto chunk = [&](std::string body) { file += number(uint32_t(body.size() - 4)) + body + number(crc32Of(body)); };
-    chunk("IHDR" + number(picture.w) + number(picture.h) + std::string{8, 6, 0, 0, 0});
-    chunk("IDAT" + zlibbed(rows));
-    chunk("IEND");
+    png_image image{.version = PNG_IMAGE_VERSION,
+                    .width = png_uint_32(picture.w),
+                    .height = png_uint_32(picture.h),
+                    .format = PNG_FORMAT_RGBA};
+    std::string file(PNG_IMAGE_PNG_SIZE_MAX(image), '\0');
+    png_alloc_size_t size = file.size();
+    if (!png_image_write_to_memory(&image, file.data(), &size, false, picture.pixels.data(), 0, nullptr))
+        return logError("can't write ", path, ": ", image.message);
+    file.resize(size);
     writeFile(path, file);
 }
