@@ -62,6 +62,11 @@ void commandDetail::warnOfWholeReply(CmdCode command) {
     LogHelper::LogWarning("【", int(command), "】建议给回调返回值提供自定义结构. --tkell");
 }
 
+bool endsGame(int refusal) {
+    const sm_errmsg* row = config().errmsg.find(refusal);
+    return row && row->type == 1;
+}
+
 void commandDetail::showRefusal(const RespVo& reply) {
     std::string words = reply.errmsg;
     bool late = ErrCode::err_outtime == reply.err;

@@ -49,6 +49,8 @@ struct Rewarded {
     Items items(const Player& = mine()) const;  // the player's store must hold the new pieces already
 };
 
+bool endsGame(int refusal);  // the player is told to start the game again, perhaps later
+
 template <class T>
 using New = std::optional<T>;
 

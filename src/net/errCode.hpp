@@ -39,8 +39,9 @@ ENUM(ErrCode, int,
     exchange_failed = 303, http_status = 408);
 // clang-format on
 
-// True where the server may have done the command all the same: its reply was lost, or the server was restarted since.
+// True where the server may have done the command all the same: its reply was lost, the game was closed before it came,
+// or the server was restarted since.
 inline bool mayHaveRun(int refusal) {
-    return refusal == int(ErrCode::exchange_failed) || refusal == int(ErrCode::http_status) ||
+    return !refusal || refusal == int(ErrCode::exchange_failed) || refusal == int(ErrCode::http_status) ||
            refusal == int(ErrCode::err_anotherlogin);
 }

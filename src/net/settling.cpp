@@ -48,6 +48,12 @@ FightSettle shown(const FightEnd& fight) {
     return result;
 }
 
+// The server refuses this fight itself, and always will: its note has to go, or it would block all later fights.
+bool isFinal(int refusal) {
+    return !mayHaveRun(refusal) && !endsGame(refusal) && refusal != int(ErrCode::err_db) &&
+           refusal != int(ErrCode::err_retry);
+}
+
 std::string lampPreference() { return "GateToLight-" + md5(me.uid); }
 // Once the server has counted the fight.
 void noteFirstVictory(const FightEnd& fight) {
@@ -128,9 +134,7 @@ Answer<FightSettle> FightProxy::SettleNoted() {
     }
     Answer<FightSettle> settled = Settle(left->fight);
     auto outcome = co_await settled.outcome();
-    // Any refusal but these is final: the note has to go, or it would block all later fights.
-    int refusal = outcome.refusal.code;
-    if (outcome || !(mayHaveRun(refusal) || refusal == int(ErrCode::err_db))) ForgetEnd();
+    if (outcome || isFinal(outcome.refusal.code)) ForgetEnd();
     co_return co_await settled;
 }
 

@@ -261,6 +261,43 @@ TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
     EXPECT_FALSE(PaidFight()) << "a sweep costs as much, but doesn't pay for the fight";
 }
 
+TEST_F(Evening, AFinishedFightIsGivenUpOnlyIfTheServerRefusesTheFightItself) {
+    using enum ErrCode;
+    signIn();
+    comparesRecords = false;  // the player never hears what the server has done
+    ErrCode answer{};
+    std::optional<Road> road{std::in_place, [&](auto&, auto&, httplib::Response& response) {
+                                 response.set_content(deflated(join(R"({"err":)", int(answer), "}")), "");
+                             }};
+    const FightEnd won{.won = true, .gateId = 11001, .seconds = 60};
+    constexpr std::pair<ErrCode, bool> rows[] = {{err_server_maintaining, true}, {err_server_updating, true},
+                                                 {err_signo, true},              {err_outtime, true},
+                                                 {err_anotherlogin, true},       {err_db, true},
+                                                 {err_retry, true},              {gate_GateNoUnlock, false},
+                                                 {paras_err, false}};
+    for (auto [refusal, waits] : rows) {
+        FightProxy::NoteEnd(won);
+        answer = refusal;
+        EXPECT_EQ(refusalOf(FightProxy::SettleNoted()), refusal);
+        EXPECT_EQ(FightProxy::isUnsettled(), waits) << int(refusal);
+    }
+    comparesRecords = true;
+}
+
+TEST_F(Evening, WhoClosesTheGameWhileAFightIsBeingSettledKeepsItsPrizes) {
+    signIn();
+    FightProxy::NoteEnd({.won = true, .gateId = 11001, .seconds = 60});
+    auto settling = FightProxy::SettleNoted();
+    endBackground();
+    std::destroy_at(&httpHelper()), std::construct_at(&httpHelper());
+    EXPECT_FALSE(settling.open());
+    EXPECT_TRUE(FightProxy::isUnsettled());
+    signIn();
+    EXPECT_TRUE(resultOf(FightProxy::SettleLeft()));
+    EXPECT_FALSE(FightProxy::isUnsettled());
+    EXPECT_EQ(me.gates.GateList.find(11001)->fightNum, 1);
+}
+
 TEST_F(Evening, ADuelFindsEveryOtherPlayer) {
     for (auto uid : {"dev-1", "dev-2", "dev-3"}) {
         signIn(uid);

@@ -166,7 +166,7 @@ Routine FightResult::appear() {
 Routine FightResult::settle() {
     auto settled = co_await GateManager::GetFightSettle(won).outcome();
     while (!settled) {
-        if (settled.refusal.code == int(ErrCode::err_anotherlogin)) co_return;  // the final message is already shown
+        if (endsGame(settled.refusal.code)) co_return;  // the final message is already shown
         bool again = FightProxy::isUnsettled();
         if (again && settled.refusal.code == int(ErrCode::err_db))  // the prizes wait in memory only
             again = co_await mustAsk("请腾出磁盘空间后重试，否则关闭游戏会丢失奖励。", "存档失败", "重试", "稍后领取");
