@@ -28,12 +28,10 @@ void FightProxy::started(Player& me, Ret_StartFight& reply, int gateId, int) {
 }
 
 Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
-    using enum E_FightModel;
-    if (fight.model != PvP) co_await SettleLeft();
+    if (fight.model != E_FightModel::PvP) co_await SettleLeft();
     current = fight;
-    bool isFree = fight.model == MainChallenge || fight.model == WorldBoss || fight.model == PvP;
     auto paid = PaidFight();  // paid while the connection was lost, or before the game was closed
-    if (isFree || (paid && paid->gateId == fight.gateId)) co_return me.CurTili();
+    if (!costs(fight.model) || (paid && paid->gateId == fight.gateId)) co_return me.CurTili();
     NotePayment(fight, false);
     Answer<Ret_StartFight> started = startFight(fight.gateId, fight.waveId);
     auto outcome = co_await started.outcome();

@@ -50,7 +50,8 @@ namespace FightProxy {
 inline FightGate_StartInfo current;
 inline const FightGate_StartInfo& PickCurGateId() { return current; }
 
-// Enters a fight. Only main gates and the tower are reported to the server. Arrives with the stamina that is left.
+constexpr bool costs(E_FightModel model) { return model == E_FightModel::MainPlot || model == E_FightModel::Tower; }
+// Enters a fight. Only those that cost something are reported to the server. Arrives with the stamina that is left.
 Answer<int> StartFight(FightGate_StartInfo);
 Answer<FightSettle> Settle(FightEnd);
 bool counts(E_FightModel, bool won);  // nothing comes of a duel, nor of a lost challenge

@@ -15,6 +15,7 @@
 #include "engine/core/worker.hpp"
 #include "engine/draw/sheet.hpp"
 #include "foundation/settings.hpp"
+#include "net/paidFight.hpp"
 #include "tests/battle/controller.hpp"
 
 // Each of them adds half of the damage and takes off a tenth of the cool time, but only once.
@@ -509,6 +510,29 @@ TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
     ASSERT_EQ(side.PredicateInss.size(), 1u);
     EXPECT_TRUE(side.PredicateInss[0].tid == effect && side.PredicateInss[0].effectedTimes == 1) << "used up";
     EXPECT_EQ(side.guide_skills.size(), Ints(config().glc2.guide_skillids).all().size() - 1) << "one was shown";
+}
+
+// He has paid for a gate, and no answer came. Meanwhile he does something else, or closes the game during that.
+TEST_F(Controller, OnlyAFightThatCostsSomethingUsesUpAPayment) {
+    using enum E_FightModel;
+    constexpr int duelGate = 830011999, worldBossGate = 710011001;
+    const FightGate_StartInfo paid{11001, 0, MainPlot};
+    const std::pair<FightGate_StartInfo, bool> rows[] = {{{duelGate, 0, PvP}, true},
+                                                         {{worldBossGate, 0, WorldBoss}, true},
+                                                         {{11001, 0, MainChallenge, 1}, true},
+                                                         {{GateManager::TowerGateId(), 1, Tower}, false},
+                                                         {paid, false}};
+    for (auto& [start, isKept] : rows)
+        for (bool isClosed : {false, true}) {
+            FightProxy::NotePayment(paid, true);
+            FightProxy::current = start;
+            startBattle();
+            start.model == PvP ? GateManager::StartDuel(me) : GateManager::StartFight();
+            ASSERT_TRUE(FightProxy::PaidFight());
+            if (isClosed) FightProxy::current = {};
+            isClosed ? SSR::Clear() : GateManager::Win();
+            EXPECT_EQ(bool(FightProxy::PaidFight()), isKept) << nameOf(start.model) << isClosed;
+        }
 }
 
 // He may have closed the game beside the last boss's loot, and again right after he went on.

@@ -109,9 +109,11 @@ void SSR::restore(GateBattlingInfo& side) const {
     side.Initialize(hp);
 }
 void SSR::Clear() {
+    auto left = Value();  // none before the first wave
+    auto model = left ? E_FightModel(left->model) : FightProxy::PickCurGateId().model;
     deleteFile(Const::StatusStorageRecordFileName());
     gathered = "";  // with much on the ground it is large
-    FightProxy::ForgetPaidFight();
+    if (FightProxy::costs(model)) FightProxy::ForgetPaidFight();  // after a duel, a gate may still be paid
 }
 
 std::optional<SSR> SSR::Value() {
