@@ -1,6 +1,8 @@
 #pragma once
 // What one part of the fight asks of another: world.requests<T>().push({…}); the owner serves it in the next step.
 
+#include <optional>
+
 #include "battle/skills.hpp"
 #include "engine/core/record.hpp"
 #include "engine/core/vec.hpp"
@@ -103,6 +105,8 @@ struct BossFenceRequest {
 struct BossFenceDeleteData {};
 struct JiGuanCreateRequest {  // map mechanism
     int jiguanIndex = 0;
+    float charge = 0;             // seconds
+    std::optional<Vec3> at = {};  // else around the hero
 };
 struct DroppedItemDataRequest {
     Vec3 pos;

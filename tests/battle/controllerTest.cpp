@@ -7,6 +7,7 @@
 #include "battle/controller/snapshot.hpp"
 #include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/pets/pet.hpp"
+#include "battle/entities/world/mechanisms.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/tables.hpp"
 #include "battle/templates.hpp"
@@ -566,6 +567,81 @@ TEST_F(Controller, WhoWasInterruptedFindsWhatLayThere) {
     SSR::Save(side);
     for (int frames : {0, 60}) goOn(frames);
     EXPECT_EQ(lies(), (Things{{GoldBox, 1, -3, 0}, {WeaponBag, 5678, 4, -2}, {BlueprintBag, 1, 2, 3}}));
+}
+
+// He closes the game as the hero falls, and again right after he went on.
+TEST_F(Controller, WhoWasInterruptedStillGetsWhatWasToCome) {
+    struct Screen : BattleScreen {
+        int choices = 0, skillBoxes = 0, goldBoxes = 0;  // no window opens before the game is closed
+        void UpGradeExp(int, Call) override { choices++; }
+        void PickupSkillBox() override { skillBoxes++; }
+        void PickupNormalBox() override { goldBoxes++; }
+        void revive(const Revive&) override {}
+    } screen;
+    battleScreen = &screen;
+    has("releaseSkillAfterEatMeat", "6012001");
+    const auto effects = side.PredicateInss;
+    GateManager::StartFight();
+    side.PredicateInss = effects;
+    GateManager::AddItem(ChickenLeg, 1);
+
+    const sm_wave_event& shadow = *config().wave_event.begin();
+    gate.waves.li_events = {{shadow, 95000, 4}};
+    gate.waves.curWave.Mo.waveId = gate.waves.begun = 2;
+    gate.clock.TotalSeconds = 100;
+    fight.world->requests<JiGuanCreateRequest>().push({JiTan, 4, Vec3{3, 0, 0}});
+    step(3);
+    auto& results = fight.world->requests<EventAcceptorDataRequest>();
+    results.push({.type = EventExp, .val = config().gate_levelexp.find(1)->requiredExp});
+    for (int box : {GoldBox, SkillBox, SkillBox}) results.push({.type = EventGetItem, .id = box, .num = 1});
+    results.push({.type = EventHp, .val = -5000});
+    fight.world->playBack();
+    applyResults(1);
+    for (int frames : {0, 3}) {
+        screen = {};
+        startBattle();
+        GateManager::StartFight();
+        step(frames);
+        EXPECT_EQ(screen.choices, 1);
+        EXPECT_EQ(screen.skillBoxes, 2);
+        EXPECT_EQ(screen.goldBoxes, 1);
+        EXPECT_TRUE(gate.isDealingEXp);
+        EXPECT_EQ(gate.waves.li_events.size(), 1u) << "those of the wave came with it";
+        for (auto& [event, last, repeat] : gate.waves.li_events)
+            EXPECT_TRUE(event.eventId == shadow.eventId && last == 95000 && repeat == 4);
+        EXPECT_TRUE(std::ranges::any_of(fight.skills, [](auto& skill) { return skill.data.typeId == BingZhui; }));
+    }
+    auto& altar = fight.world->one<JiGuanData>();
+    EXPECT_TRUE(altar.jiguanType == JiTan && altar.curTime > 3.5f);
+    battleScreen = &noScreen;
+}
+
+// It is reported within the third of a second before.
+TEST_F(Controller, WhatHappensInTheLastMomentOfAFightCounts) {
+    auto& tower = me.gates.TowerGate = {.CurLayer = 5};
+    FightProxy::current = {GateManager::TowerGateId(), tower.CurLayer, E_FightModel::Tower};
+    startBattle();
+    GateManager::StartFight();
+    WaveState& wave = gate.waves.curWave;
+    ASSERT_EQ(wave.WaveConditionType, E_WaveConditionType::KillBossIdInTime);
+    gate.clock.TotalSeconds = wave.ConditionValue - 1;
+    fight.world->requests<EventAcceptorDataRequest>().push(
+        {.type = EventKillMonster, .id = wave.ConditionValue2, .num = 1, .isBoss = true});
+    GateManager::update(1);
+    GateManager::update(0.01f);
+    EXPECT_FALSE(gate.ending);
+    EXPECT_EQ(wave.Mo.waveId, 6);
+
+    FightProxy::current = {11001, 0, E_FightModel::MainPlot};
+    startBattle();
+    GateManager::StartFight();
+    auto& results = fight.world->requests<EventAcceptorDataRequest>();
+    results.push({.type = EventGetItem, .id = 1234, .num = 1});
+    results.push({.type = EventGold, .val = 100});
+    GateManager::Fail(true);
+    EXPECT_EQ(side.item_Cache.size(), 1u);
+    EXPECT_EQ(side.GoldNum, 100);
+    EXPECT_NE(readFile(ownFile("fightEnd"))->find("\"gold\":100"), std::string::npos);
 }
 
 TEST_F(Controller, ChallengesMakeMonstersStronger) {

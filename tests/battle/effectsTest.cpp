@@ -210,7 +210,6 @@ TEST_F(Controller, ALayerOfTheTowerCountsAsSoonAsItIsDone) {
         WaveState& last = gate.waves.curWave;
         last.Mo = *itemWith(gate.waves.li, row.layer, &sm_waves::waveId);
         last.WaveConditionType = E_WaveConditionType::KillMonsterNumber, last.ConditionValue = 10;
-        side.killedMonsterNum = row.killed;
         fight.world->requests<EventAcceptorDataRequest>().push(
             {.type = EventKillMonster, .id = moth, .num = row.killed});
         fight.world->playBack();

@@ -364,6 +364,8 @@ TEST_F(Rules, ASnapshotIsReadBackWholeAndOnlyByItsPlayer) {
     ASSERT_TRUE(SSR::Value());
     EXPECT_EQ(SSR::Value()->exp, 77);
     EXPECT_EQ(SSR::Value()->skillBeidong[0], 7001001);
+    setPreference("SSR_gathered", "{}");
+    EXPECT_TRUE(SSR::Value()) << "as older ones are, without the members that came later";
     me.uid = "another";
     EXPECT_FALSE(SSR::Value());
     me.uid = "rules";

@@ -219,6 +219,14 @@ bool setOff(GateBattlingInfo& side, On on, int num) {
     return acted;
 }
 
+void releaseAgain(GateBattlingInfo& side) {
+    for (const PredicateIns& live : side.PredicateInss) {
+        auto action = PredicateActionType(live.Mo());
+        const Reaction* row = itemWith(reactions, action, &Reaction::action);
+        if (live.effectedTimes && row && row->act == releaseSkill) releaseSkill(side, live);
+    }
+}
+
 // Each time all of them are used, so they don't add up.
 int usesLeft(const GateBattlingInfo& side, On on) {
     int left = 0;

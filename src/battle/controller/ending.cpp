@@ -1,6 +1,6 @@
 // How a fight ends, and what it is settled with.
+#include "battle/controller/entry.hpp"
 #include "battle/controller/gateManager.hpp"
-
 #include "battle/fight.hpp"
 #include "foundation/logHelper.hpp"
 
@@ -45,19 +45,19 @@ void GateManager::noteSoFar() { FightProxy::NoteEnd(endOf(false), false); }
 
 static void end(bool win, float seconds) {
     if (!fight.isFightStarted) return;
+    fight.isFightStarted = gate.waves.startFight = false;
+    gate.ending = {win, seconds};
+    applyResults();                   // what he has found by now is his
     FightProxy::NoteEnd(endOf(win));  // before DropFight deletes the snapshot
     TimeManager::Pause();             // or a layer of the tower could still be climbed
     GateManager::DropFight();
     GateManager::clearBomb();
-    gate.ending = {win, seconds};
 }
 void GateManager::Win() { end(true, 2); }
 void GateManager::Fail(bool forceQuit) {
     if (!forceQuit) return end(false, 0.5f);
-    // What happened in the last third of a second still counts: the boss's fall, and what a winner has picked up.
-    WaveManager::CountKills();
-    bool won = gate.waves.curWave.isWon();
-    end(won, won ? 0.34f : 0);
+    WaveManager::CountKills();  // the boss may just have fallen
+    end(gate.waves.curWave.isWon(), 0);
 }
 
 // The end is noted a second time, now with what was picked up since the last hit.

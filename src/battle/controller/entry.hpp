@@ -13,4 +13,6 @@ void updateBattle(float dt);
 void endBattle();
 void drawBattle(Batch&);  // what there is to see of it, below the windows
 
-void applyResults(float dt);  // of the world, three times a second
+// What the world has reported: three times a second, and at once before something is decided or saved.
+void applyResults(float dt);
+void applyResults();

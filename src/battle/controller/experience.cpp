@@ -64,10 +64,14 @@ void GateManager::AddExp(int num, bool isRecursion) {
         battleScreen->IncreasesExp();
         return resumeExp();
     }
-    auto left = std::make_shared<int>(levels);
-    for (int i = 0; i < levels; i++)
-        battleScreen->UpGradeExp(side.CurrLevel, [left] {
-            if (--*left == 0) resumeExp();
+    ChooseSkills(levels);
+}
+
+void GateManager::ChooseSkills(int num) {
+    gate.self.choicesLeft += num;
+    for (; num > 0; num--)
+        battleScreen->UpGradeExp(gate.self.CurrLevel, [] {
+            if (--gate.self.choicesLeft == 0) resumeExp();
         });
 }
 
@@ -100,6 +104,7 @@ float GateManager::curExpPercent() {
 
 GoldBoxVo GateManager::GetFightGoldBoxOpen() {
     GoldBoxVo box;
+    gate.self.unopened.erase(GoldBox);
     const sm_battleBox& row = config().battleBox[GoldBox];
     std::string_view prizes = row.extends;
     cut(prizes, '|');  // skips how many

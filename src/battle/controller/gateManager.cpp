@@ -54,6 +54,16 @@ static void chooseTowerSkills() {
     }
 }
 
+// What he was still to get when the game was closed.
+static void goOn(GateBattlingInfo& side) {
+    releaseAgain(side);
+    for (auto& [box, count] : std::exchange(side.unopened, {}))
+        for (int i = 0; i < count; i++) GateManager::AddItem(box, 1);
+    int choices = std::exchange(side.choicesLeft, 0);
+    gate.isDealingEXp = choices > 0;
+    GateManager::ChooseSkills(choices);
+}
+
 // Called after the opening story, if there is one.
 static void begin(std::optional<SSR> saved) {
     GateBattlingInfo& side = gate.self;
@@ -82,6 +92,7 @@ static void begin(std::optional<SSR> saved) {
     }
     publishAll(side);
     publishPet(side);
+    if (saved) goOn(side);
     if (mode(E_FightModel::PvP)) {
         gate.ai.HeroBase.hp *= 100;
         gate.ai.Initialize(0);
@@ -151,6 +162,7 @@ void GateManager::update(float dt) {
     if (fight.heldFor > 0) fight.heldFor -= dt;
     if (gate.ending && (gate.ending->left -= dt) <= 0) return showResult(std::exchange(gate.ending, {})->win);
     if (TimeManager::update(dt)) {
+        applyResults();
         EventManager::Instance().FireNow(SecondElapsed{gate.clock.TotalSeconds});
         WaveManager::CheckWaves(gate.clock.TotalSeconds);
     }

@@ -40,6 +40,7 @@ void StartDuel(const Player& opponent);
 void update(float dt);
 
 void AddExp(int num, bool isRecursion = false);  // true: without the hero's bonus
+void ChooseSkills(int num);
 void AddExpAi(int num, bool isRecursion = false);
 int AddGold(int num);  // returns the sum with the hero's bonus
 float curExpPercent();

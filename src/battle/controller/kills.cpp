@@ -24,8 +24,9 @@ static void eatChickenLeg(int num) {
 }
 
 void GateManager::AddItem(int itemId, int num) {
-    // Equipment and blueprints count until the result is shown.
-    if (!fight.isFightStarted && !(gate.ending && (itemId >= 1000 || itemId == BlueprintBag))) return;
+    // Equipment, blueprints and gold count until the result is shown.
+    bool isKept = itemId >= 1000 || itemId == BlueprintBag || itemId == GoldBox;
+    if (!fight.isFightStarted && !(gate.ending && isKept)) return;
     auto keep = [](int id, int count) { gate.self.item_Cache.push_back({.count = count, .typeId = id}); };
     if (itemId >= 1000) return keep(itemId, 1);
     if (isEquipmentBag(itemId)) return;
@@ -35,8 +36,10 @@ void GateManager::AddItem(int itemId, int num) {
         case ChickenLeg:
             return eatChickenLeg(num);
         case GoldBox:
+            gate.self.unopened[GoldBox]++;
             return battleScreen->PickupNormalBox();
         case SkillBox:
+            gate.self.unopened[SkillBox]++;
             return battleScreen->PickupSkillBox();
         case BlueprintBag:
             for (; num > 0; num--)

@@ -204,6 +204,7 @@ Ids drawLevels(GateBattlingInfo& side, Ids rest, int count) {
 
 SkillBoxVo GateBattlingSkill::GetFightSkillBoxOpen(GateBattlingInfo& side) {
     SkillBoxVo box;
+    side.unopened.erase(SkillBox);
     Ids next = nextLevels(side);
     auto [count, gold] = GetSkillBoxBoomIds(config().battleBox[SkillBox]);
     if (next.empty()) {

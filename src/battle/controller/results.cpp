@@ -76,7 +76,10 @@ Results takeResults() {
 }  // namespace
 
 void applyResults(float dt) {
-    if ((gate.nextReport -= dt) > 0 || dt == 0) return;
+    if ((gate.nextReport -= dt) <= 0 && dt > 0) applyResults();
+}
+
+void applyResults() {
     gate.nextReport = 0.33f;
     WaveManager::CountKills();
     Results all = takeResults();

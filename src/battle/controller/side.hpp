@@ -29,6 +29,8 @@ struct Gathered {
     FIELD(float, bossSeconds);  // fought while the battle clock stood still
     FIELD(int, skillRefreshNum);
     FIELD(int, skillRefreshNum_Guanggao);
+    FIELD(int, choicesLeft);  // of a skill, for levels that he has reached
+    FIELD(Kills, unopened);   // boxes that he has picked up, by item
 };
 
 struct GateBattlingInfo : Gathered {

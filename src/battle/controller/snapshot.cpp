@@ -4,6 +4,7 @@
 #include <cstring>
 
 #include "battle/controller/gateManager.hpp"
+#include "battle/entities/world/mechanisms.hpp"
 #include "battle/entities/world/pickups.hpp"
 #include "battle/fight.hpp"
 #include "battle/places.hpp"
@@ -23,31 +24,69 @@ struct OnGround {
     FIELD(float, x);   // from the hero
     FIELD(float, y);
 };
-using Ground = std::vector<OnGround>;
+struct Mechanism {
+    RECORD(Mechanism);
+    FIELD(int, kind);
+    FIELD(float, charge);
+    FIELD(float, x);  // from the hero
+    FIELD(float, y);
+};
+struct ToCome {
+    RECORD(ToCome);
+    FIELD(int, eventId);
+    FIELD(int, lastTime);  // in milliseconds of the battle clock
+    FIELD(int, repeat);
+};
 
 // The file's layout is fixed. Its player, and all that it has no room for, are kept in preferences.
 struct Kept : Gathered {
+    using Ground = std::vector<OnGround>;
+    using Mechanisms = std::vector<Mechanism>;
+    using Events = std::vector<ToCome>;
     RECORD(Kept, Gathered);
     FIELD(double, time);  // of the world: buffs and protection count from it
     FIELD(Protection, protection);
     FIELD(Ground, ground);
+    FIELD(Mechanisms, mechanisms);
+    FIELD(Events, events);
+    FIELD(int, begun, -1);  // the wave with which the last of these two came
 };
 Preference<std::string> savedFor{"SSR_uid"}, gathered{"SSR_gathered"};
 
 int64_t dataVersion() { return number<int64_t>(config().ver); }
 
-Ground whatLiesThere() {
-    Ground all;
+Kept::Ground whatLiesThere() {
+    Kept::Ground all;
     World& world = *fight.world;
     auto add = [&](Vec3 at, int type, int id) {
         Vec3 way = at - fight.self().pos;
         all.push_back({type, id, way.x, way.y});
     };
-    world.playBack();  // a boss's loot falls while his wave ends
     for (const DroppedItemDataRequest& drop : world.requests<DroppedItemDataRequest>().look())
         add(drop.pos, drop.type, drop.id);
     for (auto [self, at, item] : world.each<Transform, DroppedItemData>()) add(at.pos, item.itemType, item.value);
     return all;
+}
+
+Kept::Mechanisms whatStandsThere() {
+    Kept::Mechanisms all;
+    World& world = *fight.world;
+    auto add = [&](Vec3 at, int kind, float charge) {
+        Vec3 way = at - fight.self().pos;
+        all.push_back({kind, charge, way.x, way.y});
+    };
+    for (const JiGuanCreateRequest& wanted : world.requests<JiGuanCreateRequest>().look())
+        if (wanted.at) add(*wanted.at, wanted.jiguanIndex, wanted.charge);
+    for (auto [self, at, made] : world.each<Transform, JiGuanData>())
+        if (made.jiguanType != PenHuo || !made.open)  // an open spout is about to burn out
+            add(at.pos, made.jiguanType, made.curTime);
+    return all;
+}
+
+// He begins in the middle again: what would lie beyond a wall is mirrored at it, not lined up along it.
+Vec3 placeOf(const auto& kept) {
+    Vec3 at{kept.x, kept.y, 0}, inside = GetSceenInPos(at, 0);
+    return inside * 2 - at;
 }
 }  // namespace
 
@@ -75,7 +114,14 @@ void SSR::Save(const GateBattlingInfo& side, bool isWaveOver) {
     savedFor = me.uid;
     Kept kept{side, fight.world->time(), fight.self()};
     // The beginning lays its presents anew. In the tower, which has none, the clock starts anew when a fight goes on.
-    if (made.seconds || mode(E_FightModel::Tower)) kept.ground = whatLiesThere();
+    if (made.seconds || mode(E_FightModel::Tower)) {
+        fight.world->playBack();  // a boss's loot falls while his wave ends
+        kept.ground = whatLiesThere();
+        kept.mechanisms = whatStandsThere();
+    }
+    for (const Wave_event_Mo& event : gate.waves.li_events)
+        if (event.repeat > 0) kept.events.push_back({event.mo.eventId, event.r_msFromLast, event.repeat});
+    kept.begun = gate.waves.begun;
     gathered = toJson(kept);
     writeFile(Const::StatusStorageRecordFileName(), {reinterpret_cast<const char*>(&made), sizeof made});
 }
@@ -91,11 +137,16 @@ void SSR::restore(GateBattlingInfo& side) const {
         static_cast<Gathered&>(side) = kept;
         static_cast<Protection&>(fight.self()) = kept.protection;
         fight.world->goOnFrom(kept.time);
-        for (auto& [type, id, x, y] : kept.ground) {
-            // He begins in the middle again: what would lie beyond a wall is mirrored at it, not lined up along it.
-            Vec3 at{x, y, 0}, inside = GetSceenInPos(at, 0);
-            fight.world->requests<DroppedItemDataRequest>().push({.pos = inside * 2 - at, .type = type, .id = id});
-        }
+        for (const OnGround& item : kept.ground)
+            fight.world->requests<DroppedItemDataRequest>().push(
+                {.pos = placeOf(item), .type = item.type, .id = item.id});
+        for (const Mechanism& made : kept.mechanisms)
+            fight.world->requests<JiGuanCreateRequest>().push({made.kind, made.charge, placeOf(made)});
+        for (const ToCome& left : kept.events)
+            for (const sm_wave_event& event : config().wave_event)
+                if (event.eventId == left.eventId)
+                    gate.waves.li_events.push_back({event, left.lastTime, left.repeat});
+        gate.waves.begun = kept.begun;
     }
     side.skill_zhudong = owned(skillZhudong);
     side.skill_beidong = owned(skillBeidong);

@@ -60,7 +60,7 @@ void fillPool(const Fixed16Int2s& monsters) {
     std::copy(ids.begin(), ids.end(), pool.begin());
 }
 
-void sendWave(const WaveState& state) {
+void sendWave(const WaveState& state, bool isNew) {
     const sm_waves& row = state.Mo;
     WaveComponent wave;
     wave.monsterIds = Fixed16Int2s::Parse(row.monsterIds);
@@ -74,7 +74,7 @@ void sendWave(const WaveState& state) {
     wave.bossId2 = row.bossId2;
     wave.cameraControl = row.cameraControl;
     wave.bornOffset = row.bornOffset;
-    wave.mechanism = row.mechanism;
+    wave.mechanism = isNew ? row.mechanism : 0;
     wave.isBianshen = row.isBianshen;
     fight.world->requests<WaveComponent>().push(wave);
 }
@@ -108,10 +108,12 @@ void NewWave(int secs) {
         explodeBomb(*fight.world);  // now: what its victims carried is saved, too
     }
     SSR::Save(gate.self);  // an interrupted fight goes on from here
-    sendWave(wave);
+    // What came with the wave has been saved with a fight that was interrupted later in it.
+    bool isNew = std::exchange(director.begun, row.waveId) != row.waveId;
+    sendWave(wave, isNew);
     auto events = Ints(row.events).all();
     for (const sm_wave_event& event : config().wave_event)
-        if (contains(events, event.eventId)) director.li_events.push_back({event, 0, event.repeat});
+        if (isNew && contains(events, event.eventId)) director.li_events.push_back({event, 0, event.repeat});
     if (wave.hasBossBar()) enterBoss();
     if (row.warning) battleScreen->warn(row.warning);
 }
@@ -308,6 +310,7 @@ void WaveManager::OnKillMonster(int id, int num) {
 }
 
 void WaveManager::CountKills() {
+    fight.world->playBack();  // the last step's reports, too
     if (!gate.waves.startFight) return;  // it is over, and no wave wants them
     for (const auto& result : fight.world->requests<EventAcceptorDataRequest>().look())
         if (result.type == EventKillMonster) OnKillMonster(result.id, result.num);

@@ -37,6 +37,7 @@ struct WaveDirector {
     std::vector<sm_plots> li_plots;
     bool startFight = false;
     int finalWaveId = 0;
+    int begun = -1;  // the last wave whose events and mechanism have come
     WaveState curWave;
     int woodBoxInterSecond = 90, woodBoxNumPerSecond = 3, woodBoxCounter = 0;
 };
