@@ -591,6 +591,8 @@ TEST_F(Controls, TheCaretGoesWhereThePlayerWants) {
     Rect before = *caretOnCanvas();
     tapAt({before.x - 200, 50});
     EXPECT_NEAR(caretOnCanvas()->x, before.x - 200, 20) << "the words stay where they are";
+    write("w");
+    EXPECT_NEAR(caretOnCanvas()->x, before.x - 180, 40) << "also while he writes";
 
     key(Key::tab);
     write("一二三\n四五六\n七八九");

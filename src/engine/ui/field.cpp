@@ -202,6 +202,7 @@ Point wordsIn(const Node& field) {
 
 std::optional<Rect> caretOnCanvas() {
     if (!editedWords()) return {};
+    layoutNow();  // without its lines the words would roll back to their beginning
     const Node& field = *edited.get();
     Point at = onCanvas(field, wordsIn(field) + *caretOf(field));
     float high = field.control.style->letters.size;
