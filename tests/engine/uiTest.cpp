@@ -306,6 +306,11 @@ TEST_F(Controls, AQuickPairOfTapsMeansOneControl) {
         later(0.2);
         EXPECT_EQ(tapAt({540, 960}), taps) << "an ignored tap doesn't make it longer";
     }
+    window["Prize"].show();
+    later();
+    tapAt({540, 960});
+    later(1 / 3.0);
+    EXPECT_EQ(tapAt({540, 960}), "") << "also after the longest frame, which hid what the first has done";
 }
 
 // Otherwise it buys once more.

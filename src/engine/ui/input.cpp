@@ -18,7 +18,8 @@
 
 namespace {
 constexpr float pressTime = 0.07f, springTime = 0.16f;
-constexpr double pairTime = 0.3;  // between the two taps of a quick pair, at most
+constexpr double pairTime = 0.35;  // between the two taps of a quick pair, at most; longer than the longest frame, in
+                                   // which nobody sees what the first one does
 
 struct Finger {
     Weak<Node> tapped, dragged;
