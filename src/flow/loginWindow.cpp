@@ -44,7 +44,7 @@ private:
 
     Obj root, mLoginPanel, mTipsObj, toggle, tencentPanel;
     NameList names{readFile(GetStreamingPath() + "NameList.txt").value_or("")};
-    Routine asking;
+    Routine asking, signingIn;
     bool hasAccount = false;
     int curSelectedZoneId = 1;
     std::string curPlatform = "TapTap";
@@ -55,7 +55,7 @@ void UI_LoginWindow::created() {
     toggle = mLoginPanel["AgreeToggle"], tencentPanel = root["TencentPanel"];
 
     onTap(root["AccountButton"], CorvidGameSDK::Logout);
-    onTap(mTipsObj, [this] { EntranceGame(); });
+    onTap(mTipsObj, [this] { signingIn = EntranceGame(); });
     onTap(mLoginPanel["PrivacyText"], openPrivacyPage);
     onTap(root["FilingText"], [] { openPage(FSConfig::Ins().FilingRegistry_URL); });
     for (auto [button, platform] : {std::pair("btnQQ", "qq"), {"btnWX", "wx"}})
@@ -80,10 +80,10 @@ void UI_LoginWindow::shown() {
     };
     SDKCallBack::LoginCancelled = [this](auto&) { mTipsObj.show(); };
     SDKCallBack::LogoutCompelete = [this](auto&) {
+        asking.stop(), signingIn.stop();  // or he would enter with the account that he has left
         std::string last = LocalSettings::DefaultUserName;
         if (CorvidGameSDK::plantName != "yyb" || last.empty()) return LoginPlatform(curPlatform);
         mTipsObj.hide();  // that channel stays logged in
-        asking.stop();
         asking = RefreshAccountById(last);
     };
 }

@@ -133,6 +133,26 @@ TEST_F(Road, WhoClosesThePhoneLoginCanOpenItAgain) {
     EXPECT_TRUE(untilSeen("LoginPanel"));
 }
 
+TEST_F(Road, WhoLogsOutWhileTheServerAnswersDoesNotEnterAfterwards) {
+    start();
+    host::offer("OnLogin", {});
+    std::function<void()> asks[] = {[this] { signIn(); },
+                                    [] { host::say(R"({"action":"loginSuccees","data":"player1"})"); }};
+    for (auto& ask : asks) {
+        ask();
+        host::say(loggedOut);
+        frame.run(1 / 60.f);
+        ASSERT_TRUE(httpHelper().busy());
+        ASSERT_TRUE(until([] { return !httpHelper().busy(); }));
+        EXPECT_EQ(LevelManager::Instance().mCurLevel, E_Level::Login);
+        for (int i = 0; i < 2; i++) {
+            pass(0.6f);  // until then the button ignores a second tap
+            ASSERT_TRUE(until([] { return tap("LoginPanel/BackPanel/BackButton"); }));
+            if (!i) ASSERT_TRUE(until([] { return tap(enter); }));
+        }
+    }
+}
+
 TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     start();
     signIn();
