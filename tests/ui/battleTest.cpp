@@ -701,6 +701,11 @@ TEST_F(BattleWindows, ALotterysTuneEndsWithItsWindow) {
     battleScreen->PickupSkillBox();
     play(0.5f);
     EXPECT_TRUE(hasMusic(Track::window));
+    battleScreen->PickupNormalBox();
+    play(0.1f);
+    closeWindow(box);
+    ASSERT_TRUE(isOpen(supplies));
+    EXPECT_TRUE(hasMusic(Track::window)) << "the next one has it, too";
     unloadWindows();  // another account comes
     EXPECT_FALSE(hasMusic(Track::window));
 }

@@ -149,13 +149,11 @@ void UI_BattleMainWindow::pointAtBoxes() {
     while (shown < tips.count()) tips.child(shown++).hide();
 }
 
-// A lottery's gold belongs to the player before he taps 开始: the sum above would tell what comes.
-static bool drawsLots() { return isOpen("UI_BattleSkillBoxWindow") || isOpen("UI_BattleGoodsBoxWindow"); }
-
 void UI_BattleMainWindow::refresh() {
     const GateBattlingInfo& side = gate.self;
     auto share = [](double part, double whole) { return whole > 0 ? float(part / whole) : 0; };
     Obj top = ui["TopPanel"];
+    // A lottery's gold belongs to the player before he taps 开始: the sum above would tell what comes.
     if (!drawsLots() && std::exchange(curGold, side.GoldNum) != side.GoldNum) top["GoldPill/Num"].text(side.GoldNum);
     if (std::exchange(curMonter, side.killedMonsterNum) != side.killedMonsterNum)
         top["KillPill/Num"].text(side.killedMonsterNum);

@@ -61,7 +61,11 @@ void BaseXingyunlieche::created() {
         });
 }
 
-void BaseXingyunlieche::hidden() { UIAudioManager::StopUIMusic(music); }
+bool drawsLots() { return isOpen("UI_BattleSkillBoxWindow") || isOpen("UI_BattleGoodsBoxWindow"); }
+
+void BaseXingyunlieche::hidden() {
+    if (!drawsLots()) UIAudioManager::StopUIMusic(music);  // the next one may have opened already
+}
 
 void BaseXingyunlieche::begin(const std::vector<BoxPrize>& possible, std::vector<BoxPrize> won, int gold) {
     prizes = std::move(won), givegold = gold;

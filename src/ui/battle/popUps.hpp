@@ -96,6 +96,7 @@ struct UI_BattleGoodsBoxWindow : PopUp<UI_BattleGoodsBoxWindow> {
     Answer<> Init();
     BaseXingyunlieche* ring = nullptr;
 };
+bool drawsLots();  // one of them is open
 
 // The prizes fly from their slots to the middle. A tap closes it.
 struct UI_BattleGetRewardWindow : PopUp<UI_BattleGetRewardWindow> {
