@@ -17,6 +17,7 @@
 #include "sdk/sdkCallBack.hpp"
 #include "sdk/standInHost.hpp"
 #include "tests/flow/lobby.hpp"
+#include "ui/challenge/board.hpp"
 #include "ui/commerce/events/activityHub.hpp"
 #include "ui/commerce/shop/shop.hpp"
 #include "ui/lobby/baseMain.hpp"
@@ -626,6 +627,16 @@ TEST_F(Commerce, HonoursBelongToTheBoardThatIsShown) {
     pass(0.6f);
     EXPECT_FALSE(isOpen("UI_RankWindow"));
     faults.read();  // the server is gone
+}
+
+TEST_F(Commerce, ALateAnswerShowsNoOtherPlayer) {
+    showPlayer({.uid = me.uid, .name = "甲"});
+    closeWindow("UI_PlayerInfoWindow");
+    showPlayer({.uid = me.uid, .name = "乙"});
+    awaitArrival(), runArrived();
+    EXPECT_NE(words("UI_PlayerInfoWindow/Panel/NameText"), "甲");
+    exchangeAll();
+    EXPECT_EQ(words("UI_PlayerInfoWindow/Panel/NameText"), "乙");
 }
 
 TEST_F(Commerce, GatesTellWhatTheyHold) {

@@ -40,7 +40,12 @@ void showBoard(Behaviour& window, Obj board, const FightProxy::RankInfo& info,
 // Another player's equipment, once the server has answered.
 struct UI_PlayerInfoWindow : Window<UI_PlayerInfoWindow> {
     Player seen;
+    Routine asking;
 
+    void Init(const Ins_rank& player) {
+        asking.stop();  // a late answer must not show another player
+        asking = InitWindow(player);
+    }
     Routine InitWindow(Ins_rank player) {
         ui["Panel"].alpha(0);
         auto answer = co_await FightProxy::GetUidEquipInfo(player.uid).outcome();
@@ -76,7 +81,4 @@ struct UI_PlayerInfoWindow : Window<UI_PlayerInfoWindow> {
         panel["Gem"].show(panel["Gem/Content"].count() > 0);
     }
 };
-void showPlayer(const Ins_rank& player) {
-    openWindow("UI_PlayerInfoWindow");
-    tell(&UI_PlayerInfoWindow::InitWindow, player);
-}
+void showPlayer(const Ins_rank& player) { open<UI_PlayerInfoWindow>(player); }
