@@ -46,11 +46,8 @@ Answer<bool> OpenAndReplace(std::string question, std::string title, std::string
 void OpenIOSTIPS(std::string words, std::string title) { OpenAndReplace(words, title, "", ""); }
 
 Answer<bool> mustAsk(std::string question, std::string title, std::string yes, std::string no) {
-    for (;;) {
-        auto told = co_await ask(question, title, yes, no).outcome();
-        if (told) co_return *told;
-        co_await wait(0.3f);
-    }
+    while (isOpen("UI_CueDialog")) co_await wait(0.3f);
+    co_return co_await ask(question, title, yes, no);  // it goes with an account that changes meanwhile
 }
 
 Answer<> NetCue(std::string content, E_CueLevel level) {

@@ -374,6 +374,9 @@ TEST_F(Kit, OnlyItsButtonsAnswerAQuestion) {
     tap("UI_CueDialog/Panel/CancelButton");
     pass(0.5f);
     EXPECT_EQ(words("UI_CueDialog/Panel/ContentText"), "服务器维护中") << "what ends the game isn't dropped";
+    unloadWindows();  // the account changes, and the game begins anew
+    pass(0.5f);
+    EXPECT_FALSE(isOpen("UI_CueDialog")) << "its answer would end the next player's game";
 }
 
 TEST_F(Kit, PagesWaitForATapOrTheirTime) {
