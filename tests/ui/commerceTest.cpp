@@ -613,7 +613,23 @@ TEST_F(Commerce, HonoursBelongToTheBoardThatIsShown) {
     Obj rows = findRoot(honours + "Panel/ScrollView/Viewport/Content");
     EXPECT_GT(rows.count(), 0);
     press(honours + "Panel/CloseButton");
-    press(window + "ZhanliButton");
+
+    for (auto button : {window + "RongyuButton", honours + "Panel/CloseButton", window + "ZhanliButton",
+                        window + "RongyuButton"}) {  // faster than the answers
+        frameTime.now[int(Clock::real)] += 1;
+        ASSERT_TRUE(tap(button)) << button;
+    }
+    for (int answers : {0, 1, 2}) {
+        if (answers) awaitArrival(), runArrived();
+        fillBehaviours();
+        EXPECT_EQ(rows.count(), 0) << "those of the other board, after answer " << answers;
+    }
+    exchangeAll();
+    pass(0.1f);
+    EXPECT_GT(rows.count(), 0);
+
+    press(honours + "Panel/CloseButton");
+    press(window + "ZhuxianButton");
     pass(0.6f);
     server.reset();
     ASSERT_TRUE(tap(window + "RongyuButton"));

@@ -40,6 +40,11 @@ struct UI_RankWindow : Window<UI_RankWindow> {
     Routine ask() { info = co_await GetRankInfo(board); }
 
     void changed() override {
+        Obj panel = ui["RongyuPanel/Panel"];
+        panel["GetAllButton"].inert(!isClaimable(rewards)).grey(!isClaimable(rewards));
+        panel.fill("ScrollView/Viewport/Prefab", rewards,
+                   [this](Obj row, const rankReward& honour) { showHonour(row, honour); });
+
         ui["Panel/Board"].alpha(info ? 1 : 0);
         if (!info) return;
         ui["Panel/ExplainText"].text(explanation(board));
@@ -48,11 +53,6 @@ struct UI_RankWindow : Window<UI_RankWindow> {
         ui["Panel/RongyuButton/Tips"].show(info->isExistFinishReward);
         ui[buttons[isOther]]["Tips"].show(info->isExistFinishReward);
         ui[buttons[!isOther]]["Tips"].show(info->isExistFinishReward_other);
-
-        Obj panel = ui["RongyuPanel/Panel"];
-        panel["GetAllButton"].inert(!isClaimable(rewards)).grey(!isClaimable(rewards));
-        panel.fill("ScrollView/Viewport/Prefab", rewards,
-                   [this](Obj row, const rankReward& honour) { showHonour(row, honour); });
     }
 
     // --- Honours ---
@@ -64,8 +64,10 @@ struct UI_RankWindow : Window<UI_RankWindow> {
         co_await askHonours();
     }
     Answer<> askHonours() {
-        const auto& ask = board == Board::gates ? GetMainGateRankRewardInfo : GetFightPowerRankRewardInfo;
-        rewards = honours(board, co_await ask());
+        const Board of = board;
+        const auto& ask = of == Board::gates ? GetMainGateRankRewardInfo : GetFightPowerRankRewardInfo;
+        auto reply = co_await ask();
+        if (of == board) rewards = honours(of, reply);  // else he has gone on to the other tab
     }
     void showHonour(Obj row, const rankReward& honour) {
         using enum Enum_RankRewardReceiveType;
