@@ -30,8 +30,8 @@ void FightProxy::started(Player& me, Ret_StartFight& reply, int gateId, int) {
 Answer<int> FightProxy::StartFight(FightGate_StartInfo fight) {
     if (fight.model != E_FightModel::PvP) co_await SettleLeft();
     current = fight;
-    auto paid = PaidFight();  // paid while the connection was lost, or before the game was closed
-    if (!costs(fight.model) || (paid && paid->gateId == fight.gateId)) co_return me.CurTili();
+    // It may have been paid while the connection was lost, or before the game was closed.
+    if (!costs(fight.model) || isPaid(fight.gateId)) co_return me.CurTili();
     NotePayment(fight, false);
     Answer<Ret_StartFight> started = startFight(fight.gateId, fight.waveId);
     auto outcome = co_await started.outcome();

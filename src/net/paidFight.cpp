@@ -41,4 +41,9 @@ std::optional<FightGate_StartInfo> FightProxy::PaidFight() {
     return FightGate_StartInfo{last.gateId, last.waveId, last.model};
 }
 
+bool FightProxy::isPaid(int gateId) {
+    auto paid = PaidFight();
+    return paid && paid->gateId == gateId;
+}
+
 void FightProxy::ForgetPaidFight() { deleteFile(file()); }

@@ -11,5 +11,6 @@ std::string ownFile(std::string_view name);  // of the player who is signed in: 
 namespace FightProxy {
 void NotePayment(const FightGate_StartInfo&, bool isPaid);  // before the payment is requested, and after the reply
 std::optional<FightGate_StartInfo> PaidFight();  // the signed-in player's; none if the server took no payment
+bool isPaid(int gateId);                         // it is the gate of that fight, which can be entered at no cost
 void ForgetPaidFight();
 }  // namespace FightProxy

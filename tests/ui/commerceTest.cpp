@@ -8,6 +8,7 @@
 #include "engine/ui/template.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/taskCmd.hpp"
+#include "kit/levelManager.hpp"
 #include "net/fightProxy.hpp"
 #include "net/heroProxy.hpp"
 #include "net/lotteries.hpp"
@@ -693,6 +694,33 @@ TEST_F(Commerce, GatesTellWhatTheyHold) {
     press(gates + "SelectButton");
     EXPECT_FALSE(isOpen("UI_SelectGateWindow"));
     EXPECT_NE(me.gates.CurrentGateId, chosen);
+}
+
+// Its first reply came after the game had given up waiting, and the player has stayed in the lobby.
+TEST_F(Commerce, APaidFightBeginsThoughNothingIsLeftForAnother) {
+    static const Scene scenes[] = {{"1Login", [] {}}};
+    useScenes(scenes);
+    const int tower = config().globalsettings.TowerGateId;
+    me.privateState.funUnlockRecord_2.push_back(int(E_FunUnlockType::YaoWuChongXian));
+    struct {
+        FightGate_StartInfo fight;
+        std::string window, button;
+    } rows[] = {{{11001, 0, E_FightModel::MainPlot}, "UI_BaseMainWindow", "/StartButton"},
+                {{tower, 1, E_FightModel::Tower}, "UI_ChallengeWindow", "/Entries/TiaoZhanEntry/BGImage"}};
+    for (auto& [fight, window, button] : rows) {
+        ASSERT_TRUE(resultOf(FightProxy::StartFight(fight)));
+        openWindow(window);
+        tell(&UI_BaseMainWindow::SelectGateByGateId, fight.gateId);
+        exchangeAll();
+        pass(1);
+        me.baseInfo.tili = me.gates.TowerGate.TodayChanNum = 0;
+        auto& levels = LevelManager::Instance();
+        levels.mCurLevel = E_Level::Main;
+        press(window + button, 0);
+        EXPECT_EQ(levels.mCurLevel, E_Level::Battle) << window;
+        levels.LoadLevel(E_Level::Login);  // before the curtain has fallen
+        pass(0.1f);
+    }
 }
 
 TEST_F(Commerce, AllPrizesOfAChestAreSeenAndItsHeroAnnounced) {

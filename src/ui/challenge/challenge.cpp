@@ -8,6 +8,7 @@
 #include "foundation/functions.hpp"
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
+#include "net/paidFight.hpp"
 #include "net/redDots.hpp"
 #include "net/unlocks.hpp"
 
@@ -85,10 +86,10 @@ void UI_ChallengeWindow::showList(bool shown) {
 
 Routine UI_ChallengeWindow::startTower() {
     const Ins_TowerGateInfo& tower = me.gates.TowerGate;
-    if (!tower.TodayChanNum) co_return toast("挑战次数不足!");
+    const int gate = GateManager::TowerGateId();
+    if (!tower.TodayChanNum && !FightProxy::isPaid(gate)) co_return toast("挑战次数不足!");
     if (MaxTowerLayer() < tower.CurLayer) co_return toast("已达到最高层!");
     Busy busy(ui);
-    int gate = GateManager::TowerGateId();
     count("TiaoZhan_YaoWuCHongXian", std::to_string(gate));
     subWindow = eChallengeSubWindow::YaoWu;
     FightGate_StartInfo fight{gate, tower.CurLayer, E_FightModel::Tower};

@@ -15,6 +15,7 @@
 #include "kit/equipmentInfo.hpp"
 #include "kit/levelManager.hpp"
 #include "net/activeProc.hpp"
+#include "net/paidFight.hpp"
 #include "net/payProxy.hpp"
 #include "net/taskProc.hpp"
 #include "net/unlocks.hpp"
@@ -256,7 +257,7 @@ static constexpr const char* moreStamina = "点右上角的桃子，可以补充
 Routine UI_BaseMainWindow::startFight() {
     auto gate = gates[gateIndex];
     if (!gate.gateInfo()) co_return toast(gate.unlockDesc());
-    if (me.CurTili() < gate.gateMo().cost_tili) {
+    if (me.CurTili() < gate.gateMo().cost_tili && !FightProxy::isPaid(gate.gateId)) {
         co_await ask("体力不足", "警告", "确定", "");
         co_return toast(moreStamina);
     }
