@@ -523,6 +523,20 @@ TEST_F(Commerce, TheShopOffersWhatThePlayerCanUse) {
     EXPECT_GT(later.forPets, 0);
 }
 
+// By then the first hero has all his stars, and others follow.
+TEST_F(Commerce, AfterLevelFortyMainTasksPayMoreThanShards) {
+    bool isLater = false;
+    for (const sm_activeTask& row : config().activeTask) {
+        if (row.type != int(Enum_TaskType::MainTask)) continue;
+        if (isLater)
+            EXPECT_FALSE(std::ranges::all_of(ParsItemContentStr(row.prizes),
+                                             [](auto& item) { return EnumItemType::HeroDebri == item.ItemType(); }))
+                << row.id << ' ' << row.name;
+        isLater |= row.cmd == int(E_TaskCmd::PlayerLevel) && row.num == 40;
+    }
+    EXPECT_TRUE(isLater);
+}
+
 TEST_F(Commerce, BroadcastsReadAsSentences) {
     Account lucky;
     lucky.baseInfo.name = "阿灯";

@@ -130,7 +130,8 @@ void mainTasks(GameConfigData& all) {
     // Before each tenth level these take turns, an evening or two each. Those before level 30 have the numbers from 43001
     // on, so that one more never moves others; two are older.
     const Task evenings[] = {
-        {"驱散余雾", "再击败三万个怪物", Cmd::KillMonster, 30000, Goto::MainGate_Fight, give({{shard(1), 15}})},
+        // From level 40 on the first hero mostly has all his stars.
+        {"驱散余雾", "再击败三万个怪物", Cmd::KillMonster, 30000, Goto::MainGate_Fight, give({{awakeningStone, 30}, {shard(1), 15}})},
         {"合成装备", "合成装备3次", Cmd::EquipCompose, 3, Goto::Equip, give({{equipKey, 2}})},
         climb,
         {"照看灯火", "主线闯关5次，为灯添油", Cmd::FightGate, 5, Goto::MainGate_Fight, give({{cash, 60}, {gold, 1000}})},
