@@ -537,6 +537,15 @@ TEST_F(Commerce, AfterLevelFortyMainTasksPayMoreThanShards) {
     EXPECT_TRUE(isLater);
 }
 
+TEST_F(Commerce, ASaleIsCheaperThanTheDailyShop) {
+    for (const sm_activity_promopackinfo& sale : config().activity_promopackinfo)
+        for (const sm_shop_daily& usual : config().shop_daily) {
+            ItemVo onSale = firstOf(sale.reward), good = firstOf(usual.reward);
+            if (onSale.typeId != good.typeId || EnumShopCost::Cash != EnumShopCost(usual.costType)) continue;
+            EXPECT_LT(firstOf(sale.cost).count * good.count, usual.costNum * onSale.count) << onSale.name();
+        }
+}
+
 TEST_F(Commerce, BroadcastsReadAsSentences) {
     Account lucky;
     lucky.baseInfo.name = "阿灯";

@@ -61,7 +61,7 @@ void limitedPacks(GameConfigData& all) {
     }
     n = 0;
     for (auto [times, price, item] : {Pack{2, 100, {brightGemKey, 1}}, {2, 160, {brightEquipKey, 1}},
-                                      {1, 200, {armamentOrder, 1}}, {3, 60, {refineStone, 15}}, {3, 60, {awakeningStone, 15}},
+                                      {1, 200, {armamentOrder, 1}}, {3, 60, {refineStone, 15}}, {3, 45, {awakeningStone, 15}},
                                       {1, 240, {shard(5), 10}}, {1, 240, {shard(6), 10}}, {2, 120, {gem(1, 4), 1}}}) {
         n++;
         sm_activity_promopackinfo row{.typeId = n, .type = n <= 3 ? 1 : 2, .reward = give({item}), .limitNum = times,
