@@ -266,6 +266,17 @@ TEST_F(Bullets, ABombHopsInWholeArcsEvenOnTheSpot) {
     EXPECT_EQ(count<XGZDComponentData>(), 0);
 }
 
+// On a long way it moves by a third of a unit in a step, past a point that it must come near.
+TEST_F(Bullets, ABombLandsHoweverFarItFlies) {
+    for (Vec3 far : {Vec3{9, -10, 0}, Vec3{12, -12, 0}, Vec3{13, 14, 0}, Vec3{-14, 9, 0}}) {
+        restart();
+        spawn(far);
+        learn(XiGuaZhaDan, 1, {.bullet_num = 1, .bullet_size = 1, .bullet_sustainTime = 9, .coolTime = 99});
+        for (int i = 0; i < 150; i++) fight.world->step(0.018f);
+        EXPECT_EQ(count<SkillBoomComponentData>(), 1) << far.x << ' ' << far.y;
+    }
+}
+
 TEST_F(Bullets, ABlastIsHalfAsStrongInItsOuterHalfUnlessItIsSuper) {
     Entity struck[] = {spawn({5, 5, 0}), spawn({5, 8.5f, 0}), spawn({5, 12, 0})};
     step(2);

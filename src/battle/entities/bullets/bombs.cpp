@@ -71,8 +71,10 @@ void XiGuaZhaDanSystem(World& world, float dt) {
         }
         bomb.velocity.y -= gravity * dt;
         at.pos += bomb.velocity * dt;
-        // Only from above: a target straight over the bomb is passed on the way up.
-        if (dt > 0 && bomb.velocity.y < 0 && distance(at.pos, bomb.targetPoint) <= 0.2f) land(world, self, at, bomb);
+        // Only from above: a target straight over the bomb is passed on the way up. Far ways have steps so long that it
+        // may come past without having been near.
+        bool isThere = distance(at.pos, bomb.targetPoint) <= 0.2f || at.pos.y < bomb.targetPoint.y;
+        if (dt > 0 && bomb.velocity.y < 0 && isThere) land(world, self, at, bomb);
         ends(world, self, bomb, dt);
     }
 }
