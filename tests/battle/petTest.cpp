@@ -1,6 +1,7 @@
 // The pet in a fight.
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/roles.hpp"
+#include "battle/places.hpp"
 #include "config/store/store.hpp"
 #include "tests/asServer.hpp"
 #include "tests/battle/rules.hpp"
@@ -29,6 +30,16 @@ TEST_F(Rules, APetStraysAroundTheHeroAndRunsAfterHim) {
     float left = away();
     step(60);
     EXPECT_NEAR(away(), left - 3, 0.1f);
+}
+
+TEST_F(Rules, APetStraysOnlyWhereItsHeroCanRaiseIt) {
+    PetData& pet = takeAlong(102001);
+    fight.map.mapType = UprightStrip;
+    fight.joystickInput = {1, 0, 0};  // he leans on the edge of the path
+    for (int i = 0; i < 60 * 60; i++) {
+        step();
+        ASSERT_LT(distance(pet.pos, GetSceenInPos(pet.pos, pet.pos.z)), 0.2f) << i;
+    }
 }
 
 TEST_F(Rules, AFallenPetRisesWhenTheHeroStandsBesideIt) {

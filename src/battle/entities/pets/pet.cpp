@@ -2,6 +2,7 @@
 
 #include "battle/entities/roles.hpp"
 #include "battle/entities/wounds.hpp"
+#include "battle/places.hpp"
 #include "battle/templates.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/random.hpp"
@@ -46,7 +47,8 @@ void PetMoveSystem(World& world, float dt) {
             go(pet.moveTarget, pet.moveSpeed);
             if (there) pet.state = ePetState::Idle;
         } else if ((pet.moveTime -= dt) <= 0) {
-            pet.moveTarget = placeNear(hero, normalized(hero - at.pos), pet.moveRange);
+            // Beyond an edge of the ground it would be out of sight, and nobody could raise it there.
+            pet.moveTarget = GetSceenInPos(placeNear(hero, normalized(hero - at.pos), pet.moveRange), hero.z);
             pet.moveTime = 5;
             pet.state = ePetState::Run;
         }
