@@ -40,7 +40,12 @@ PetsNeeded composeNeed(int quality) {
 }
 
 PetCompose nextCompose(const Info_Store& store) {
-    for (const Ins_Pet& pet : store.GetIns_Pets(E_PetType::All)) {  // among equal pets the highest level comes first
+    // Among equal pets a deployed one comes first, since it can't be used up, then the one with the highest level.
+    std::vector<Ins_Pet> pets = store.GetIns_Pets(E_PetType::All);
+    std::ranges::stable_sort(pets, std::greater{}, [&](const Ins_Pet& pet) {
+        return std::pair(pet.qual, isDeployed(store, number<int>(pet.uid)));
+    });
+    for (const Ins_Pet& pet : pets) {
         auto [quality, count] = composeNeed(pet.qual);
         if (!count) continue;
         PetCompose plan{number<int>(pet.uid), {}};

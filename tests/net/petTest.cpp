@@ -107,6 +107,14 @@ TEST_F(PetRules, WhatWasComposedComesApartAgain) {
     EXPECT_EQ(me.store.pet.at(0).value.qual, 7) << "a better skill";
 }
 
+TEST_F(PetRules, ThePetThatFightsIsRaised) {
+    find({{.count = 3, .typeId = pet(1)}});
+    ASSERT_TRUE(resultOf(Pet_ChangeFightPosition(PetRole::fights, 3, 0)));
+    ASSERT_TRUE(resultOf(Pet_OnekeyCompose()));
+    EXPECT_EQ(me.store.pet.size(), 1u);
+    EXPECT_EQ(me.store.pet.get(3).qual, 3);
+}
+
 TEST_F(PetRules, ExploringNeedsAnOpenAreaAndTime) {
     find({{.count = 2, .typeId = pet(1)}});
     EXPECT_EQ(refusalOf(DispatchPet(1, {{1}})), ErrCode::gate_GateNoUnlock);
