@@ -63,7 +63,9 @@ std::vector<std::string> GetGemPredicate(const Ins_Equip& piece, const Info_Stor
     for (const GemSlotVo& slot : GetGemSlotVos(piece, store)) {
         if (!isSet(slot)) continue;
         const sm_predicate& effect = slot.ins_gem->predicateMo();
-        Sum& sum = sums[effect.uniqueKey];
+        // Words without a place for the number tell only of their own gem.
+        bool tellsSum = effect.desc.find_first_of("XYZ") != effect.desc.npos;
+        Sum& sum = sums[tellsSum ? effect.uniqueKey.str() : join(effect.uniqueKey, slot.slotId)];
         if (sum.desc.empty()) sum.desc = effect.desc;
         std::array<float, 3> numbers = predicateAddNum(effect);
         for (size_t i = 0; i < numbers.size(); i++) sum.numbers[i] += numbers[i];

@@ -14,7 +14,8 @@ struct GemSlotVo {
 std::vector<GemSlotVo> GetGemSlotVos(const Ins_Equip&, const Info_Store&);  // empty when it has no slots
 bool isFull_GemSlot(const Ins_Equip&, const Info_Store&);                   // all slots hold a gem, also those for sale
 
-// Where a loose gem would go. Gems whose effects share a key are the same bonus, and a piece has each bonus only once.
+// Where a loose gem would go. Gems whose effects share a key are the same bonus. A piece gets each only once, unless
+// the player puts a weaker one in the place of another bonus.
 enum class GemSetType { fills = 1, replaces = 2, asks = 3, refused = 4 };  // asks: the player chooses a gem to replace
 struct GemPlace {
     GemSetType type{};

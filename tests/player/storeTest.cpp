@@ -3,6 +3,7 @@
 #include "engine/core/recordOps.hpp"
 #include "foundation/enums.hpp"
 #include "player/gates.hpp"
+#include "player/gemSet.hpp"
 #include "player/heros.hpp"
 #include "player/store.hpp"
 #include "player/task.hpp"
@@ -125,6 +126,25 @@ TEST_F(Bag, GemsStackByKindAndEffect) {
     EXPECT_EQ(bag[3].desc, "攻击+5");
     EXPECT_EQ(show(store.ParsItemContentStr_gem_zip("52,99,x,52")), "#52=2001,1 #52=2001,1 ");
     EXPECT_TRUE(store.ParsItemContentStr_gem_zip("").empty());
+}
+
+TEST_F(Bag, GemsOfOneBonusTellTheirSum) {
+    t.add(t.gem_slotposition, 4, sm_gem_slotposition{.initNum_slot = 4});
+    struct {
+        int id;
+        Text words, key;
+    } rows[] = {{1, "攻击+X", "atk"}, {2, "受到的伤害-6%", "guard"}, {3, "受到的伤害-7%", "guard"}};
+    for (auto& [id, words, key] : rows)
+        t.add(t.predicate, id,
+              sm_predicate{.id = id, .desc = words, .actionType = "addAtk", .actionParam1 = "5", .uniqueKey = key});
+    t.load();
+    Ins_Equip& piece = own(1, 11, 4);
+    for (int effect : {1, 2, 3, 1}) {
+        int uid = int(store.gemStore.size()) + 1;
+        store.gemStore[uid].predicateId = effect;
+        piece.gemSetSlot[uid] = uid;
+    }
+    EXPECT_EQ(GetGemPredicate(piece, store), (std::vector<std::string>{"攻击+10", "受到的伤害-6%", "受到的伤害-7%"}));
 }
 
 TEST_F(Bag, EquipmentIsOrderedAndCountedAsSets) {
