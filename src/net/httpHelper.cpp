@@ -185,7 +185,6 @@ void HttpHelper::sendNext() {
     waiting.pop_front();
     packet->text = packet->request();  // only now, since an earlier reply may have brought another token
     auto command = CmdCode(packet->cmd);
-    if (signsIn(command)) unclear = {};  // the sign-in brings the whole record, whether that one was executed or not
     if (!mayRepeat(command)) late = std::exchange(unclear, {});
     if (late && workOf(*late) == workOf(*packet)) {
         // The caller repeats the unclear command. As the same bytes it can't be executed twice.
@@ -205,6 +204,8 @@ void HttpHelper::sendNext() {
         [=, this] {
             if (late && late->isUnclear) unclear = late;
             if (packet->isUnclear && !mayRepeat(command)) unclear = packet;
+            // A sign-in brings the whole record, whether that one was executed or not.
+            if (command == CmdCode::user_loginuserinfo && packet->fromServer && !packet->reply().err) unclear = {};
             // A late refusal isn't shown: the player has gone on.
             if (late && late->fromServer && !late->reply().err) guarded("late reply", [&] { handle(*late); });
             guarded("reply", [&] { handle(*packet); });

@@ -229,6 +229,27 @@ TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
     EXPECT_EQ(me.gates.GateList.find(11001)->fightNum, before.gates.GateList.find(11001)->fightNum + 1);
 }
 
+// The connection is lost while he buys, and the new day's sign-in finds none either.
+TEST_F(Evening, AFailedSignInDoesntMakeHimPayTwice) {
+    signIn();
+    resultOf(MailProxy::SendTestingItems(join(cash), "1000"));
+    ASSERT_TRUE(resultOf(MailProxy::DrawAllMails()));
+    const int before = me.baseInfo.cash;
+    comparesRecords = false;  // what is unclear isn't known here yet
+    const std::string direct = FSConfig::Ins().Server_URL;
+    {
+        Road road([](auto&, auto&, httplib::Response& response) { Road::cutOff(response); });
+        EXPECT_FALSE((OneTry(), resultOf(FightProxy::ReliveCost(0))));
+    }
+    FSConfig::Ins().Server_URL = "http://127.0.0.1:1/";
+    EXPECT_FALSE(resultOf(UserProxy::SignInAgain()));
+    FSConfig::Ins().Server_URL = direct;
+    EXPECT_TRUE(resultOf(FightProxy::ReliveCost(0)));
+    comparesRecords = true;
+    signIn();
+    EXPECT_EQ(me.baseInfo.cash, before - FightProxy::reviveCost(0));
+}
+
 TEST_F(Evening, AFinishedFightWaitsForItsPlayerAndTheDisk) {
     using namespace FightProxy;
     auto finish = [&](const char* uid) {
