@@ -146,9 +146,10 @@ Answer<ChallengeStateSkillInfo> FightProxy::ChangeTowerGateSkillLock(int skillId
 }
 
 Answer<ChallengeStateSkillInfo> FightProxy::TowerRefreshSkills(bool isFree) {
-    Ins_TowerGateInfo tower = me.gates.TowerGate;
-    draw(tower);
-    co_await send(refreshTowerSkills, tower, isFree);
+    // Who taps again because no reply came asks for the same skills: as the same command it costs him only once.
+    static Ins_TowerGateInfo before, drawn;
+    if (before != me.gates.TowerGate) before = drawn = me.gates.TowerGate, draw(drawn);
+    co_await send(refreshTowerSkills, drawn, isFree);
     co_return shown(me.gates.TowerGate);
 }
 

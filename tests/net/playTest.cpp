@@ -20,6 +20,7 @@
 #include "net/storeProxy.hpp"
 #include "net/systemProxy.hpp"
 #include "net/taskProc.hpp"
+#include "net/towerSkills.hpp"
 #include "net/unlocks.hpp"
 #include "net/userProxy.hpp"
 #include "tests/calendar.hpp"
@@ -222,9 +223,12 @@ TEST_F(Evening, AHeartbeatBetweenTwoTriesCostsNothing) {
     };
     tryTwice([] { return FightProxy::ReliveCost(0); });
     tryTwice([] { return FightProxy::Settle({.gateId = 11001, .gold = 7, .seconds = 1}); });
+    FightProxy::GetTowerGateSkillInfo(), exchangeAll();  // his first ones, which cost nothing
+    tryTwice([] { return FightProxy::TowerRefreshSkills(false); });
     comparesRecords = true;
     signIn();
-    EXPECT_EQ(me.baseInfo.cash, before.baseInfo.cash - FightProxy::reviveCost(0));
+    EXPECT_EQ(me.baseInfo.cash,
+              before.baseInfo.cash - FightProxy::reviveCost(0) - FightProxy::towerRefreshPrice().count);
     EXPECT_EQ(me.baseInfo.gold, before.baseInfo.gold + 7);
     EXPECT_EQ(me.gates.GateList.find(11001)->fightNum, before.gates.GateList.find(11001)->fightNum + 1);
 }
