@@ -644,6 +644,31 @@ TEST_F(Controller, WhatHappensInTheLastMomentOfAFightCounts) {
     EXPECT_NE(readFile(ownFile("fightEnd"))->find("\"gold\":100"), std::string::npos);
 }
 
+// He would pay for a fight that is over. And where the next wave begins, the fight would be saved as if he hadn't fallen.
+TEST_F(Controller, WhoFallsAsHisTimeEndsIsNotAskedToStandUp) {
+    struct Screen : BattleScreen {
+        int asked = 0;
+        void revive(const Revive&) override { asked++; }
+    } screen;
+    battleScreen = &screen;
+    me.gates.TowerGate = {.CurLayer = 5};
+    for (auto& start : {FightGate_StartInfo{GateManager::TowerGateId(), 5, E_FightModel::Tower},
+                        FightGate_StartInfo{11001, 0, E_FightModel::MainPlot}}) {
+        screen.asked = 0;
+        FightProxy::current = start;
+        startBattle();
+        GateManager::StartFight();
+        gate.clock.TotalSeconds = gate.waves.curWave.ConditionValue - 1;
+        fight.world->requests<EventAcceptorDataRequest>().push({.type = EventHp, .val = -1000000});
+        GateManager::update(1);
+        bool isOver = start.model == E_FightModel::Tower;
+        EXPECT_EQ(bool(gate.ending), isOver);
+        EXPECT_EQ(screen.asked, !isOver);
+        if (!isOver) EXPECT_TRUE(SSR::Value()->waveId == 2 && SSR::Value()->reliveNum == 1);
+    }
+    battleScreen = &noScreen;
+}
+
 TEST_F(Controller, ChallengesMakeMonstersStronger) {
     auto hpIn = [](int difficulty) {
         FightProxy::current = {11001, 0, E_FightModel::MainChallenge, uint8_t(difficulty)};

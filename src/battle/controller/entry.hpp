@@ -16,3 +16,4 @@ void drawBattle(Batch&);  // what there is to see of it, below the windows
 // What the world has reported: three times a second, and at once before something is decided or saved.
 void applyResults(float dt);
 void applyResults();
+void applySecond();  // at a new second of the battle clock, which the waves follow

@@ -8,7 +8,7 @@
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
 #include "engine/core/text.hpp"
-#include "foundation/eventManager.hpp"
+#include "foundation/logHelper.hpp"
 #include "foundation/predicates.hpp"
 
 GateState gate;
@@ -161,11 +161,7 @@ static void showResult(bool win) {
 void GateManager::update(float dt) {
     if (fight.heldFor > 0) fight.heldFor -= dt;
     if (gate.ending && (gate.ending->left -= dt) <= 0) return showResult(std::exchange(gate.ending, {})->win);
-    if (TimeManager::update(dt)) {
-        applyResults();
-        EventManager::Instance().FireNow(SecondElapsed{gate.clock.TotalSeconds});
-        WaveManager::CheckWaves(gate.clock.TotalSeconds);
-    }
+    if (TimeManager::update(dt)) applySecond();
     applyResults(dt);
     if (!fight.isFightStarted) return;
     if ((gate.fTime += dt) > 1) {

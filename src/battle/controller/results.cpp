@@ -73,13 +73,8 @@ Results takeResults() {
             all.add(result);
     return all;
 }
-}  // namespace
 
-void applyResults(float dt) {
-    if ((gate.nextReport -= dt) <= 0 && dt > 0) applyResults();
-}
-
-void applyResults() {
+void apply(bool isNewSecond) {
     gate.nextReport = 0.33f;
     WaveManager::CountKills();
     Results all = takeResults();
@@ -102,10 +97,22 @@ void applyResults() {
     // No second passes while a boss is fought, but his companion's fall may end the wave.
     else if (gate.clock.Pausing && WaveManager::HasFinishWave(gate.clock.TotalSeconds))
         WaveManager::CheckWaves(gate.clock.TotalSeconds);
-    // Wounds come last: a hero who dies together with the boss, or with the opponent, has won.
+    if (isNewSecond) {
+        events.FireNow(SecondElapsed{gate.clock.TotalSeconds});
+        WaveManager::CheckWaves(gate.clock.TotalSeconds);
+    }
+    // Wounds come last: a hero who dies together with the boss, or with the opponent, has won. Who dies as his time ends
+    // isn't asked to pay for a revive.
     if (all.hp[1]) GateManager::AddAIHp(float(all.hp[1]));
     if (all.hp[0]) {
         GateManager::AddHp(float(all.hp[0]));
         events.Fire(EcsAddHeroHp{all.hp[0]});
     }
 }
+}  // namespace
+
+void applyResults(float dt) {
+    if ((gate.nextReport -= dt) <= 0 && dt > 0) applyResults();
+}
+void applyResults() { apply(false); }
+void applySecond() { apply(true); }
