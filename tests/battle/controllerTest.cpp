@@ -389,9 +389,12 @@ TEST_F(Controller, EquipmentThatIsPickedUpAfterTheLastBlowCounts) {
     GateManager::Win();
     for (int item : {1234, int(BlueprintBag), int(Magnet)}) GateManager::AddItem(item, 1);
     EXPECT_EQ(side.item_Cache.size(), 2u);
-    gate.ending = {};
+    fight.world->requests<EventAcceptorDataRequest>().push({.type = EventGetItem, .id = 1234, .num = 1});
+    GateManager::update(2);
+    EXPECT_EQ(side.item_Cache.size(), 3u) << "in the last moment";
+    ASSERT_FALSE(gate.ending);
     GateManager::AddItem(1234, 1);
-    EXPECT_EQ(side.item_Cache.size(), 2u) << "the result is shown";
+    EXPECT_EQ(side.item_Cache.size(), 3u) << "the result is shown";
 }
 
 // Both are reported in the same third of a second.

@@ -160,7 +160,10 @@ static void showResult(bool win) {
 
 void GateManager::update(float dt) {
     if (fight.heldFor > 0) fight.heldFor -= dt;
-    if (gate.ending && (gate.ending->left -= dt) <= 0) return showResult(std::exchange(gate.ending, {})->win);
+    if (gate.ending && (gate.ending->left -= dt) <= 0) {
+        if (gate.ending->win) applyResults();  // what he has picked up since the last ones
+        return showResult(std::exchange(gate.ending, {})->win);
+    }
     if (TimeManager::update(dt)) applySecond();
     applyResults(dt);
     if (!fight.isFightStarted) return;
