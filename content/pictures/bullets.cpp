@@ -102,7 +102,7 @@ Art drill() {
     Shape nail = polygon({-0.9f, -0.3f, 1.6f, 0, -0.9f, 0.3f});
     Shape thread = line({-0.7f, -0.5f}, {-0.5f, 0.5f}, 0.05f);
     for (float x : {-0.2f, 0.2f, 0.6f, 1.0f}) thread = either(thread, line({x - 0.1f, -0.5f}, {x + 0.1f, 0.5f}, 0.05f));
-    return Art(148, 1.7f)
+    return Art(148, 1.8f)
         .paint(either(curve({-1, 0}, {-1.3f, -0.3f}, {-1.6f, -0.2f}, 0.1f, 0.05f),
                       curve({-1, 0}, {-1.3f, 0.2f}, {-1.6f, 0.34f}, 0.1f, 0.05f)),
                "e8402c")
@@ -219,7 +219,7 @@ Art chainLightning6() {
 constexpr Material redPaper{"ff6a4a", "b81d2a"}, brass{"fff3a8", "e09a1a"};
 
 Art rocket(Material body, Material trim, Tone flame) {
-    return Art(148, 2.4f)
+    return Art(148, 2.6f)
         .paint(polygon({{-1, -0.24f}, {-2.3f, 0}, {-1, 0.24f}}), shaded(flame, "ffe45a"))
         .paint(box(1, 0.3f, 0.08f), shaded(body, -0.3f, 0.3f))
         .paint(either(moved(box(0.1f, 0.3f, 0), -0.6f, 0), moved(box(0.1f, 0.3f, 0), 0.5f, 0)),
@@ -231,7 +231,7 @@ Art rocket(Material body, Material trim, Tone flame) {
 
 Art firecracker() {
     Shape whole = box(0.95f, 0.34f, 0.1f), spark = moved(star(8, 0.4f, 0.14f), -1.35f, -0.2f);
-    return Art(148, 1.8f)
+    return Art(148, 2.2f)
         .paint(whole, shaded("ffe45a", "e08c10", -0.34f, 0.34f))
         .paint(both(whole, pair(box(0.18f, 0.34f, 0), 0.77f)), shaded(redPaper, -0.34f, 0.34f))
         .paint(line({-0.95f, 0}, {-1.35f, -0.2f}, 0.05f), "8a5a2a")

@@ -94,7 +94,7 @@ Art bamboo() {
                               {-0.22f, -0.36f, -95},
                               {0.3f, -0.42f, 50},
                               {0.34f, -0.28f, 90},
-                              {0.3f, -0.46f, 10},
+                              {0.3f, -0.36f, 10},
                               {-0.2f, 0.06f, -70}}) {
         Shape leaf = moved(moved(lens(0.32f, 0.22f), 0, -0.28f), x, y, turn, 1.05f);
         art.layer(art.empty().paint(leaf, shaded("a8e068", "3a8034", y - 0.3f, y + 0.3f)), 0.03f);
