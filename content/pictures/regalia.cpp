@@ -122,10 +122,9 @@ Art kite() {  // a swallow
     Art art(fine);
     art.paint(curve({0, 0.3f}, {0.1f, 0.7f}, {-0.4f, 0.86f}, 0.02f), cream);
     art.paint(pair(polygon({0.04f, 0.2f, 0.16f, 0.18f, 0.46f, 0.84f, 0.2f, 0.74f})), shaded(river, 0.2f, 0.8f));
-    Shape wing = both(moved(disc(0.88f, 0.5f), 0, -0.1f),
-                      without(moved(box(2, 1, 0), 0, -0.9f), moved(disc(0.9f, 0.42f), 0, 0.26f)));
-    wing = either(moved(disc(0.84f, 0.2f), 0, -0.2f),
-                  polygon({-0.84f, -0.2f, -0.86f, -0.46f, -0.4f, -0.3f, 0.4f, -0.3f, 0.86f, -0.46f, 0.84f, -0.2f}));
+    Shape wing =
+        either(moved(disc(0.84f, 0.2f), 0, -0.2f),
+               polygon({-0.84f, -0.2f, -0.86f, -0.46f, -0.4f, -0.3f, 0.4f, -0.3f, 0.86f, -0.46f, 0.84f, -0.2f}));
     art.layer(art.empty()
                   .paint(wing, shaded(lacquer, -0.5f, 0))
                   .paint(pair(disc(0.1f), 0.5f, -0.22f), "ffd060")
