@@ -252,12 +252,22 @@ TEST_F(Commerce, WhatIsCountedByTheDayBeginsAnew) {
     Info_PrivateState& state = later.privateState;
     later.task.activePointReceived = {box.key()};
     later.task.dailyTaskPoint = later.task.weekTaskPoint = 50;
-    later.gates.fightSweepNum = state.buyTiliNum = state.lotteryNum_free = 9;
-    state.limitTsBuy_RewardRecord = state.YuanbaoBuy_RewardRecord = {1};
+    int* const counted[] = {&later.gates.fightSweepNum,   &later.gates.TowerGate.RefreshSkillTimes,
+                            &state.lotteryNum_free,       &state.flipCardNum_daily,
+                            &state.guanggaoGetTiliNum,    &state.buyTiliNum,
+                            &state.dailyShop_GuangGaoNum, &state.goldShop_GuangGaoNum};
+    std::vector<int>* const taken[] = {&state.limitTsBuy_RewardRecord, &state.YuanbaoBuy_RewardRecord,
+                                       &state.dailyShopReceived, &state.goldShopReceived, &state.onlineGiftIDs};
+    for (int* count : counted) *count = 9;
+    for (auto* list : taken) *list = {1};
+    later.gates.TowerGate.TodayChanNum = 0;
+    state.onlineGiftts = 36000;
     state.nextDayLogin = deviceNow() - 1;
     newDay(later);
-    EXPECT_EQ(later.gates.fightSweepNum + state.buyTiliNum + state.lotteryNum_free, 0);
-    EXPECT_TRUE(state.limitTsBuy_RewardRecord.empty() && state.YuanbaoBuy_RewardRecord.empty()) << "packs are sold";
+    for (int* const& count : counted) EXPECT_EQ(*count, 0) << &count - counted;
+    for (auto* list : taken) EXPECT_TRUE(list->empty());
+    EXPECT_EQ(later.gates.TowerGate.TodayChanNum, config().globalsettings.tower_daily_chanceNum);
+    EXPECT_EQ(state.onlineGiftts, 0);
     EXPECT_EQ(later.task.dailyTaskPoint, 0);
     EXPECT_EQ(later.task.weekTaskPoint, 50);
     EXPECT_FALSE(box.isHasReceived(later));
