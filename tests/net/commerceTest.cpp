@@ -181,13 +181,15 @@ TEST_F(Commerce, ABoxIsFreeOnceThenWantsItsKeyThenCash) {
     EXPECT_EQ(box.yaoshiNum_self(), 0);
     EXPECT_EQ(me.baseInfo.cash, before);
     EXPECT_EQ(box.bichuNum(), box.Mo().bichu1.all().at(0) - 2);
-    for (int i = 1; i <= 5; i++) {
-        int sure = box.bichuNum();
-        auto gems = resultOf(ShopProxy::BuyGift(GemBox_Shop, 1, 10))->items();
-        ASSERT_EQ(gems.size(), 10u);
-        EXPECT_GE(gems[sure - 1].qual(), box.Mo().bichu1.all().at(1)) << "the guaranteed one";
-        EXPECT_EQ(me.baseInfo.cash, before - i * box.Mo().cost_ten);
-    }
+    auto openTen = [](EnumShopGift shelf, const ShopProxy::ShopUIData_GemBox& box, EnumItemType kind) {
+        int sure = box.bichuNum(), owned = me.baseInfo.cash;
+        auto things = resultOf(ShopProxy::BuyGift(shelf, box.typeId, 10))->items();
+        ASSERT_EQ(std::ranges::count(things, int(kind), &ItemVo::ItemType), 10) << box.Mo().name;
+        if (sure <= 10) EXPECT_GE(things[sure - 1].qual(), box.Mo().bichu1.all().at(1)) << "the guaranteed one";
+        EXPECT_EQ(me.baseInfo.cash, owned - box.Mo().cost_ten);
+    };
+    for (int i = 0; i < 5; i++) openTen(GemBox_Shop, box, EnumItemType::Gem);
+    for (auto& each : ShopProxy::EquipShopBoxList()) openTen(EquipBox_Shop, each, EnumItemType::Equip);
     Player tomorrow = me;
     for (auto freeTs : ShopProxy::boxFreeTs) tomorrow.privateState.*freeTs -= 86400;
     EXPECT_EQ(box.lastFreeReceiveTs(tomorrow), 0) << "free again";
