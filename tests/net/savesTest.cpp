@@ -7,9 +7,12 @@
 #include "engine/core/log.hpp"
 #include "engine/core/md5.hpp"
 #include "engine/core/text.hpp"
+#include "net/accountService.hpp"
 #include "net/mailProxy.hpp"
 #include "net/payProxy.hpp"
 #include "net/userProxy.hpp"
+#include "server/game/answers.hpp"
+#include "server/game/orders.hpp"
 #include "server/game/players.hpp"
 #include "tests/net/online.hpp"
 
@@ -100,10 +103,20 @@ TEST_F(Saves, WhatIsPaidComesOnceWhateverFails) {
     EXPECT_EQ(refusalOf(PayProxy::PayDeliverGoods(id)), ErrCode::pay_order_drawed);
     ASSERT_TRUE(signIn());
     EXPECT_EQ(me.baseInfo.cash, cash + bought);
+    ASSERT_TRUE(resultOf(PayProxy::PayDeliverGoods(pay(8001))));
+    EXPECT_EQ(me.baseInfo.cash, cash + bought + bought / 2) << "only the first one counts double";
 
     ASSERT_TRUE(resultOf(UserProxy::DelUserUid()));
     ASSERT_TRUE(signIn());
     EXPECT_EQ(me.baseInfo.cash, cash) << "a new player gets nothing from old orders";
+    id = pay(8001);
+    ASSERT_TRUE(resultOf(UserProxy::UserLogin("dev-2", 1, "阿灯")));
+    EXPECT_EQ(refusalOf(PayProxy::PayDeliverGoods(id)), ErrCode::pay_order_uid) << "another player has paid";
+
+    Orders orders(folder.path + "unpaid.json");
+    const PayOrder wanted{.accountId = me.uid, .amount = join(config().shop[8001].price), .product_id = "8001"};
+    const std::string made = nlohmann::json::parse(orders.order(toJson(wanted), "wx")).at("cpOrderId");
+    EXPECT_THROW(orders.paidOrder(made, me.uid), Refused) << "nobody has paid";
 }
 
 TEST_F(Saves, BrokenOrdersKeepNobodyOut) {
