@@ -111,12 +111,15 @@ TEST_F(Equipment, ComposingUsesUpOthersAndAResetGivesThemBack) {
     for (auto& [each, owned] : me.store.equip)
         if (each != uid && owned.typeId == sword) second = each;
     find({{.count = 9, .typeId = blueprint(1)}, {.count = 5000, .typeId = gold}});
-    int coins = me.baseInfo.gold;
+    int coins = me.baseInfo.gold, ingots = me.baseInfo.cash;
+    ASSERT_TRUE(resultOf(Gem_BuySlot(second)));
+    EXPECT_LT(me.baseInfo.cash, ingots);
     ASSERT_TRUE(resultOf(EquipLevelUpgrade(second)));
     ASSERT_TRUE(resultOf(Equiped(second)));
     ASSERT_TRUE(resultOf(Equip_Compose(uid, join(second), "")));
     EXPECT_EQ(me.store.items.get(blueprint(1)), 9) << "what the level of the used one had cost";
     EXPECT_EQ(me.baseInfo.gold, coins);
+    EXPECT_EQ(me.baseInfo.cash, ingots) << "and its slot";
     EXPECT_EQ(at(uid).qual, 6);
     EXPECT_FALSE(me.store.equip.has(second));
     EXPECT_TRUE(me.store.Equip_isEquipped(uid)) << "in place of the used one";
