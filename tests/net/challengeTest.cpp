@@ -93,6 +93,14 @@ TEST_F(Challenges, OnlyAPassiveSkillThatASuperFormNeedsIsItsPartner) {
         ChallengeStateSkillInfo info{.zhudongSkillList = {{.typeId = row.active}}};
         EXPECT_EQ(info.isPartner({.typeId = row.passive}), row.isPartner) << row.active << ' ' << row.passive;
     }
+    constexpr int chosen = 6005006, needed = 7009005;  // the hero's own skill is locked anyway
+    GetTowerGateSkillInfo();
+    exchangeAll();
+    me.gates.TowerGate.skill_zhudong[1] = chosen;
+    me.gates.TowerGate.skill_beidong = {{0, other}, {1, needed}};
+    auto kept = resultOf(ChangeTowerGateSkillLock(chosen));
+    ASSERT_TRUE(kept && kept->zhudongSkillList[1].isLock);
+    EXPECT_TRUE(kept->beidongSkillList[1].isLock && !kept->beidongSkillList[0].isLock) << "both are locked together";
 }
 
 TEST_F(Challenges, ThePlayerStandsAmongOthersAndClaimsEachHonourOnce) {
@@ -196,6 +204,7 @@ TEST_F(Challenges, WhoComesBackLateHasTheRankOfTheRoundsEnd) {
     renewRanks(who);
     const std::string& told = who.mails.back().content;
     EXPECT_NE(told.find("第1名"), told.npos) << told;
+    EXPECT_GT(who.mails.back().rewardList().size(), WorldBoss::rewardsOf(1).size()) << "and what he hadn't claimed";
 }
 
 TEST_F(Challenges, ARoundOfTheWorldBossEndsWithItsSettling) {
