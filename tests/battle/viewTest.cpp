@@ -130,3 +130,23 @@ TEST_F(Views, AreNotMovedByAShake) {
     EXPECT_EQ(fight.shakeCameraInfo.shakeDuration, 0.3f) << "a large monster fell";
     EXPECT_GT(fight.aside.y, 2) << "the picture still shows the boss";
 }
+
+TEST_F(Views, OfABossAtABorderEndWithTheGround) {
+    constexpr float endless = 1e6f;
+    struct {
+        int ground;
+        float wide, high;  // as it is painted
+    } rows[] = {{2001, 12.5f, endless}, {3001, 18, 25}, {4001, endless, 20.48f}, {5001, endless, 30.72f}};
+    for (auto& row : rows) {
+        lay(row.ground);
+        for (float side : {-1.0f, 1.0f}) {
+            Vec3 corner = GetSceenInPos({99 * side, 99 * side, 0}, 0);
+            standAt(corner * 0.8f);
+            fight.glance = {corner, Glance::seconds / 2};
+            step();
+            Camera seen = fight.drawn(0);
+            EXPECT_LE(std::abs(seen.at.x) + seen.wide(), row.wide / 2) << row.ground;
+            EXPECT_LE(std::abs(seen.at.y) + seen.size, row.high / 2) << row.ground;
+        }
+    }
+}

@@ -25,6 +25,21 @@ void SetCameraPos(int side, Vec3 pos) {
 }
 void ScaleCameraSize(int side, float size) { fight.side(side).glideSize = {size, 0}; }
 
+// Where the view stands when it follows a place: it stops at the edges of a ground that ends.
+static Vec3 following(Vec3 place) {
+    const MapConfigData& map = fight.map;
+    const Camera& view = fight.self().view;
+    auto within = [](float value, float ground, float seen) {
+        float room = std::max(ground / 2 - seen, 0.0f);
+        return std::clamp(value, -room, room);
+    };
+    if (map.mapType == UprightStrip) place.x = 0;
+    if (map.mapType == ClosedArena)
+        place = {within(place.x, arenaWide, view.wide()), within(place.y, arenaHigh, view.size), 0};
+    if (map.mapType == FlatStrip || map.mapType == HighStrip) place.y = within(place.y, map.height, view.size);
+    return {place.x, place.y, -10};
+}
+
 // The view of each side. It follows the hero, but stops at the edges of a ground that ends.
 void MainCameraSystem(World&, float dt) {
     Camera& view = fight.self().view;
@@ -43,30 +58,12 @@ void MainCameraSystem(World&, float dt) {
         return;
     }
     const MapConfigData& map = fight.map;
-    Vec3 hero = fight.self().pos;
-    auto within = [](float value, float ground, float seen) {
-        float room = std::max(ground / 2 - seen, 0.0f);
-        return std::clamp(value, -room, room);
-    };
-    switch (map.mapType) {
-        case NotLaid:
-            return;
-        case UprightStrip:  // as wide as the path
-            view.size = map.width / 2 * view.canvas.h / view.canvas.w;
-            hero.x = 0;
-            break;
-        case ClosedArena:
-            hero.x = within(hero.x, arenaWide, view.wide());
-            hero.y = within(hero.y, arenaHigh, view.size);
-            break;
-        case FlatStrip:
-        case HighStrip:
-            hero.y = within(hero.y, map.height, view.size);
-            break;
-        default:
-            zoom(view, fight.zoom, dt);
-    }
-    view.at = {hero.x, hero.y, -10};
+    if (map.mapType == NotLaid) return;
+    if (map.mapType == UprightStrip)  // as wide as the path
+        view.size = map.width / 2 * view.canvas.h / view.canvas.w;
+    else if (map.mapType == OpenField)
+        zoom(view, fight.zoom, dt);
+    view.at = following(fight.self().pos);
 }
 
 // How far the picture is moved towards a new boss. The hero always stays in it.
@@ -74,8 +71,7 @@ static Vec3 glance(float dt) {
     Glance& boss = fight.glance;
     boss.left = std::max(boss.left - dt, 0.0f);
     const Camera& view = fight.self().view;
-    Vec3 way = boss.at - view.at;
-    way.z = 0;
+    Vec3 way = following(boss.at) - view.at;
     float most = std::min(view.size, view.wide()) * 0.75f, part = std::min(3 * boss.away(), 1.0f);
     return way * (part * part * (3 - 2 * part) * std::min(1.0f, most / std::max(length(way), 0.1f)));
 }
