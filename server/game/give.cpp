@@ -56,6 +56,13 @@ void giveCard(Account& who, int card) {
     who.got.reward.push_back(ItemVo{.count = 1, .typeId = card}.ToString());
 }
 
+// On top of what time has restored by now. If that weren't counted first, the next sign-in would cut the sum to a full
+// bar.
+void gainTili(Account& who, int count) {
+    setTili(who, who.CurTili());
+    grow(who.baseInfo.tili, count);
+}
+
 // Given one by one, since each is a record of its own. All others are only counted.
 constexpr struct Piece {
     EnumItemType type;
@@ -104,7 +111,7 @@ void give(Account& who, const Items& items) {
         else if (type == Cash)
             grow(who.baseInfo.cash, item.count);
         else if (type == Tili)
-            grow(who.baseInfo.tili, item.count);
+            gainTili(who, item.count);
         else if (type == Exp)
             gainXp(who, item.count);
         else

@@ -165,7 +165,7 @@ void shopAnswers(Answers& answer) {
             state.guanggaoGetTili_ts = deviceNow();
             reply.tili = offer.tili_guanggao;
         }
-        grow(who.baseInfo.tili, reply.tili);
+        give(who, reply.items());
         return reply;
     });
     answer(shop_GateGift_ShowGateId);

@@ -645,6 +645,11 @@ TEST_F(Commerce, StaminaComesBackButDoesntPileUp) {
     who.baseInfo.tili = 10, who.baseInfo.tili_ts = now - period / 2;
     payTili(who, 1);
     EXPECT_NEAR(who.baseInfo.tili_ts, now - period / 2, 2) << "the time towards the next point is kept";
+
+    who.baseInfo.tili = 0, who.baseInfo.tili_ts = now - full * period;
+    give(who, {{.count = 30, .typeId = stamina}});
+    bookTime(who);
+    EXPECT_EQ(who.baseInfo.tili, full + 30) << "a gift comes on top of what time had restored before it";
 }
 
 TEST_F(Commerce, PurchasesOutlastOneDayWithAWrongDate) {
