@@ -42,6 +42,13 @@ std::vector<std::string> claimAll(const std::vector<int>& days, std::vector<int>
 void closeLastDay(Account& who, int64_t last, bool newWeek) {
     int64_t now = deviceNow(), lastBegan = chinaMidnight(last, 0);
     auto hasEnded = [=](int64_t end) { return lastBegan < end && end <= now; };
+    Info_PrivateState& state = who.privateState;
+    std::vector<std::string> gifts;
+    for (const sm_activity_onlinegift& row : config().activity_onlinegift)
+        if (state.onlineGiftts >= row.onlineSec && !contains(state.onlineGiftIDs, row.typeId))
+            gifts.push_back(row.rewardstr.str());
+    mailUnclaimed(who, config().subfun_unlock[int(E_SubFunUnlockType::OnlineInfos)].name, gifts);
+
     const int64_t carnivalEnds = chinaMidnight(who.task.day7_startTs, 8);  // seven days, and one more to claim
     const struct {
         E_SubFunUnlockType tab;
@@ -58,7 +65,6 @@ void closeLastDay(Account& who, int64_t last, bool newWeek) {
         if (kind.isOver && UserProxy::isReached(E_FunUnlockType(tab.funTypeId), who))
             mailUnclaimed(who, tab.name, claimTasks(who, kind.tasks));
     }
-    Info_PrivateState& state = who.privateState;
     if (hasEnded(newPlayerSignInEnds(who)))
         mailUnclaimed(who, "新人七日签到",
                       claimAll(state.day7_drawed_newPlayer_LoginDays, state.day7_drawed_newPlayer,

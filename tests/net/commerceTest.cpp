@@ -455,6 +455,7 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
     finishTasks(earned, [](int type) { return type != int(MainTask); });
     earned.privateState.day7_drawed_newPlayer_LoginDays = {1, 2, 3};
     earned.privateState.day7_drawed_newPlayer = {2};
+    earned.privateState.onlineGiftts = config().activity_onlinegift[2].onlineSec;
 
     const bool isMonday = chinaMonday(deviceNow(), 0) == chinaMidnight(deviceNow(), 0);
     for (int days : {1, 8, 10, 30}) {
@@ -470,6 +471,7 @@ TEST_F(Commerce, WhatMidnightTakesComesByMail) {
         claims.task.day7_startTs = earned.task.day7_startTs;
         for (int day : {1, 3})
             if (days >= 10) does(claims, ActiveProc::Day7_DrawReward_NewPlayer, {day});
+        for (int gift : {1, 2}) does(claims, ActiveProc::Draw_onlinegift, {gift});
         for (Account* who : {&claims, &leaves}) {
             comesAgainAfter(*who, days);
             does(*who, MailProxy::DrawAllMails, nlohmann::json::array());
