@@ -164,7 +164,8 @@ void countOnline(Account& who) { who.privateState.onlineGiftts += countPresence(
 static void endWrongWaits(Account& who) {
     int64_t now = deviceNow(), today = chinaMidnight(now, 0);
     Info_PrivateState& state = who.privateState;
-    for (int64_t* begun : {&who.task.day7_startTs, &state.day7_drawed_newPlayer_startTs})
+    for (int64_t* begun : {&who.baseInfo.firstLogin, &who.task.day7_startTs, &state.day7_drawed_newPlayer_startTs,
+                           &state.battlePass_activePoint_refersh_ts, &state.battlePass_tili_refersh_ts})
         if (*begun > now) *begun = today;
     if (who.gates.fightSweepTs > now + sweepPause) who.gates.fightSweepTs = 0;
     auto ended = [now](auto& taken) {

@@ -618,8 +618,11 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     who.store.breedEggLocation[1] = {.uid = 1, .eggId = egg(2), .endTs = now + month, .unlock = 1};
     who.store.exploreArea[1] = {.areaId = 1, .startTs = now + month, .endTs = now + month + 600};
     who.baseInfo.firstLogin = now + 6 * 86400;
+    renewRanks(who);  // must cope with it
     who.task.day7_startTs = state.day7_drawed_newPlayer_startTs = now + 5 * 3600;
+    state.battlePass_activePoint_refersh_ts = state.battlePass_tili_refersh_ts = now + 12 * month;
     bookTime(who);
+    for (auto& pass : ActiveProc::passes) EXPECT_LE(pass.ts(who), chinaMidnight(now, 30)) << pass.name;
     EXPECT_TRUE(UserProxy::isUnlock_SubFun(E_SubFunUnlockType::Day7_Sign_NewPlayer, who));
     EXPECT_EQ(TaskProc::openDays(who), 1);
     EXPECT_EQ(ShopProxy::ShopUIData_Gold{2}.downTs(who), 0);
@@ -628,7 +631,7 @@ TEST_F(Commerce, AWrongDateLocksNothing) {
     EXPECT_LE(state.lastFreeGetTs_ShopBoxCommon, now);
     EXPECT_LE(who.store.breedEggLocation[1].endTs, now + 3602);
     EXPECT_NEAR(double(who.store.exploreArea[1].endTs), now + 600, 2);
-    renewRanks(who);  // must cope with a first login in the future
+    EXPECT_LE(who.baseInfo.firstLogin, now) << "or his rivals wait for that date";
 }
 
 TEST_F(Commerce, StaminaComesBackButDoesntPileUp) {
