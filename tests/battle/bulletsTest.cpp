@@ -171,9 +171,12 @@ TEST_F(Bullets, HitAsOftenOnWhicheverSide) {
             for (int side = 0; side < 8; side++) {
                 restart();
                 Entity monster = spawn(directionOf(float(side) * 45) * 2);
+                // Without another one the second of the super cones would fly anywhere.
+                if (type == BingZhui) spawn(directionOf(float(side) * 45) * 4);
                 step(2);
                 fight.skills = {{.data = ecsSkill(config().skills[type * 1000 + star])}};
                 fight.skills[0].data.damage = 100;
+                fight.skills[0].data.debuffs = {};  // a lucky one would burn away shares of its hit points
                 step(180);
                 if (side == 0) onTheRight = hits(monster);
                 EXPECT_NEAR(hits(monster), onTheRight, onTheRight / 10) << type << ' ' << star << " at " << side * 45;

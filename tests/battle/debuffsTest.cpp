@@ -146,7 +146,7 @@ TEST_F(Debuffs, KillsGiveBackHitPointsWithALuckySkill) {
     fight.self().hpMax = 1000, fight.side(1).hpMax = 2000;
     world.requests<EventAcceptorDataRequest>().take();
     int heals[2] = {};
-    for (int i = 0; i < 800; i++) {
+    for (int i = 0; i < 4000; i++) {
         Entity victim = moths({4, 4, 0});
         Blow blow{.damageInfo = {Common, Common, 1 << 30, 1 << 30}, .debuffs = {{{4, 100}}}, .playerID = i % 2};
         world.later().add(victim, SkillHitData{blow});
@@ -158,7 +158,7 @@ TEST_F(Debuffs, KillsGiveBackHitPointsWithALuckySkill) {
         }
         world.later().destroy(victim);
     }
-    for (int count : heals) EXPECT_NEAR(count, 32, 16);
+    for (int count : heals) EXPECT_NEAR(count, 160, 60);
 }
 
 TEST_F(Debuffs, TheOpponentsHitsTakeHisBonus) {

@@ -41,9 +41,14 @@ TEST_F(Fights, OfTheTutorialAreWonByMovingAndLostByStandingStill) {
 }
 
 // From the first gate on a shadow strikes who doesn't move, in shares of his hit points.
+// Chance lets one of ten win even so.
 TEST_F(Fights, AreLostByStandingStillHoweverStrongTheHeroIs) {
-    for (bool still : {false, true})
-        EXPECT_EQ((AutoFight{.gate = 11001, .power = 600, .still = still}.play().result), still ? "loss" : "win");
+    for (bool still : {false, true}) {
+        int won = 0;
+        for (int seed = 1; seed <= 5; seed++)
+            won += AutoFight{.gate = 11001, .seed = seed, .power = 600, .still = still}.play().result == "win";
+        EXPECT_EQ(won > 2, !still) << won;
+    }
 }
 
 TEST_F(Fights, OnEveryKindOfGroundEnd) {
