@@ -157,7 +157,7 @@ TEST_F(Screens, KeepTheLastFrameForAMomentUntilTheNextIsComplete) {
 // What stays the same below is drawn only once.
 TEST_F(Screens, ShowWhatMovesAboveWhatDoesNot) {
     OwnFolder own;
-    auto draw = [](Screen& on, Color ground, float turn) {
+    auto draw = [shown = own.path + "shown.png"](Screen& on, Color ground, float turn) {
         Batch& batch = on.begin();
         batch.box(on.canvas(), {.fill = {ground, bark}});
         batch.box({200, 200, 600, 600}, {.fill = white.faded(0.5f), .radius = 100});
@@ -165,10 +165,9 @@ TEST_F(Screens, ShowWhatMovesAboveWhatDoesNot) {
         batch.box({340, 560, 400, 800}, {.fill = Color{200, 80, 40, 128}});
         batch.endPlace();
         on.show();
-        on.save("shown.png");
-        return readFile("shown.png");
+        on.save(shown);
+        return readFile(shown);
     };
-    std::filesystem::current_path(own.path);
     constexpr Color blue{20, 40, 200}, green{20, 200, 40};
     for (int i = 0; i < 150; i++) {
         Color ground = i / 50 % 2 ? green : blue;
