@@ -382,6 +382,11 @@ TEST_F(Controller, ARefusedPaymentLeavesTheChoiceToRevive) {
     runArrived();
     FSConfig::Ins().Server_URL = server;
     EXPECT_EQ(screen.asked.size(), 2u) << "he stands, perhaps in a later fight";
+
+    side.reliveNum = side.GateMo().reliveLimit;
+    GateManager::AddHp(-5000);
+    EXPECT_EQ(screen.asked.size(), 2u);
+    EXPECT_TRUE(gate.ending && !gate.ending->win) << "he has got up as often as he may";
     battleScreen = &noScreen;
 }
 

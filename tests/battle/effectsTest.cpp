@@ -210,6 +210,8 @@ TEST_F(Controller, ALayerOfTheTowerCountsAsSoonAsItIsDone) {
         WaveState& last = gate.waves.curWave;
         last.Mo = *itemWith(gate.waves.li, row.layer, &sm_waves::waveId);
         last.WaveConditionType = E_WaveConditionType::KillMonsterNumber, last.ConditionValue = 10;
+        side.hp = side.hpMax() / 2, side.CurrLevel = 4, side.reliveNum = 1, side.GoldNum = 70, side.bossStat[moth] = 2;
+        gate.clock.TotalSeconds = 90, fight.skillHurt = 5000;
         fight.world->requests<EventAcceptorDataRequest>().push(
             {.type = EventKillMonster, .id = moth, .num = row.killed});
         fight.world->playBack();
@@ -218,8 +220,10 @@ TEST_F(Controller, ALayerOfTheTowerCountsAsSoonAsItIsDone) {
         EXPECT_EQ(last.curKilledMonsterNums, row.killed) << "once";
         auto noted = readFile(ownFile("fightEnd"));
         ASSERT_TRUE(noted);
-        for (auto part : {join(R"("waveId":)", row.reached), join(R"("killed":)", row.killed)})
-            EXPECT_NE(noted->find(part + ','), std::string::npos) << *noted;
+        for (auto part : {join(R"("gold":70,"seconds":90,)"), join(R"("waveId":)", row.reached, R"(,"hpPercent":50,)"),
+                          join(R"("killed":)", row.killed, R"(,"bossesKilled":2,"level":4,"revives":1,)"),
+                          join(R"("damage":5000)")})
+            EXPECT_NE(noted->find(part), std::string::npos) << part << " in " << *noted;
     }
 }
 
@@ -327,6 +331,16 @@ TEST_F(Rules, APackHasAsManyOfEachKind) {
         moths += monster.monsterTypeID == moth, rats += monster.monsterTypeID == rat;
     EXPECT_EQ(moths, 3);
     EXPECT_EQ(rats, 3);
+
+    for (auto [self, monster] : fight.world->each<MonsterData>()) fight.world->later().destroy(self);
+    fight.world->requests<WaveEventItem>().push(
+        {.eventType = En_EventType::FlowerWall, .monsterIds = {{moth}}, .num = 6, .radius = 5});
+    step(1);
+    fight.world->playBack();
+    int ring = 0;
+    for (auto [self, at, monster] : fight.world->each<Transform, MonsterData>())
+        ring += std::abs(distance(at.pos, fight.self().pos) - 5) < 0.2f;
+    EXPECT_EQ(ring, 6) << "or all around the hero";
 }
 
 TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
@@ -378,7 +392,7 @@ TEST_F(Rules, AWaveKeepsItsNumberOfMonstersAndABossComesAlone) {
     EXPECT_EQ(leaving.hp, hp - 10);
     for (auto [self, at, monster] : world.each<Transform, MonsterData>())
         if (monster.bossBianshen == SecondForm) EXPECT_LT(distance(at.pos, {1, 2, 0}), 0.2f);
-    EXPECT_GT(fight.heldFor, 2.9f) << "the hero stands still";
+    EXPECT_NEAR(fight.heldFor, 3, 0.1f) << "the hero stands still, but not for ever";
     step(90);
     EXPECT_EQ(fight.aside.y, 0) << "a veil hides him";
     step(40);

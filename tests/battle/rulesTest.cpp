@@ -372,6 +372,14 @@ TEST_F(Rules, ASnapshotIsReadBackWholeAndOnlyByItsPlayer) {
     EXPECT_FALSE(SSR::Value()) << "it was deleted";
     writeFile(GetUserDataPath() + "SSR.data", bytes.substr(0, 60));
     EXPECT_FALSE(SSR::Value()) << "cut off";
+    for (size_t version : {offsetof(SSR, cfgVer), offsetof(SSR, ClientVer)}) {
+        std::string other = bytes;
+        other[version]++;
+        writeFile(GetUserDataPath() + "SSR.data", other);
+        EXPECT_FALSE(SSR::Value()) << "from before an update";
+        writeFile(GetUserDataPath() + "SSR.data", bytes);
+        EXPECT_TRUE(SSR::Value());
+    }
 }
 
 // A boss's last wounds and death are reported when the bar shows the next one already.
@@ -438,6 +446,7 @@ TEST_F(Rules, AMonstersNumbersFollowItsRowTheHeroAndTheChallenge) {
     EXPECT_EQ(row.GetSpeed(), 3);
     EXPECT_EQ(row.GetShieldLayers(), 2);
     EXPECT_EQ(row.GetScale(), 1.25f);
+    EXPECT_EQ(spawn(moth, {9, 9, 0}).shieldLayers, 1);
     row.isVarHp = 1, row.damageByPercent = 2;
     EXPECT_EQ(row.GetHp(9), 900) << "grows with the hero's level";
     EXPECT_EQ(row.GetAtk(1000), 20) << "a share of the hero's hit points";

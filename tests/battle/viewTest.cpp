@@ -1,6 +1,8 @@
 // What the screen shows on each kind of ground, and that monsters appear outside of it.
 #include "battle/entities/world/pickups.hpp"
 #include "battle/places.hpp"
+#include "battle/templates.hpp"
+#include "engine/draw/sheet.hpp"
 #include "engine/ui/layout.hpp"
 #include "tests/battle/rules.hpp"
 
@@ -70,6 +72,27 @@ TEST_F(Views, OfAPathAreAsWideAsIt) {
         canvas.y = high;
         lay(2001);
         EXPECT_NEAR(fight.self().view.wide(), fight.map.width / 2, 0.01f);
+    }
+}
+
+TEST_F(Views, HaveGroundWhereverTheHeroGoes) {
+    for (int ground : {1001, 2001, 4001, 5001}) {
+        lay(ground);
+        Picture tile = templates.numbered("Map", ground).find<Sheet>()->picture;
+        for (Vec3 place : {Vec3{}, {300, 300, 0}, {-300, -300, 0}}) {
+            standAt(GetSceenInPos(place, 0));
+            step(70);  // it is looked after once a second
+            const Camera& view = fight.self().view;
+            for (Vec3 corner : {Vec3{view.left(), view.bottom(), 0}, {view.right(), view.top(), 0}}) {
+                bool covered = false;
+                for (auto [self, at, look] : fight.world->each<Transform, Sheet>())
+                    covered |= look.picture == tile && std::abs(at.pos.x - corner.x) <= fight.map.width / 2 + 0.01f &&
+                               std::abs(at.pos.y - corner.y) <= fight.map.height / 2 + 0.01f;
+                EXPECT_TRUE(covered) << ground << " at " << corner.x << ' ' << corner.y;
+            }
+        }
+        for (auto [self, at, look] : fight.world->each<Transform, Sheet>())
+            if (look.picture == tile) fight.world->later().destroy(self);
     }
 }
 
