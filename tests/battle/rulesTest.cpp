@@ -281,6 +281,18 @@ TEST_F(Rules, EachPlaceHasOneNumberAndNoneHidesTheHero) {
     EXPECT_TRUE(shown().contains("6") && !shown().contains("9")) << "too late to be added";
 }
 
+TEST_F(Rules, NumbersStayAsLongOnEveryScreen) {
+    World& world = *fight.world;
+    for (auto [type, seconds] : {std::pair{Common, 0.67f}, {AddHP, 0.63f}, {Thump, 0.43f}})
+        for (float dt : {1 / 56.0f, 1 / 60.0f, 1 / 110.0f, 1 / 200.0f}) {
+            showNumber(world, {5, 0, 0}, type, 20);
+            step(2, dt);
+            float time = 0;
+            for (; world.any<Label>() && time < 2; time += dt) step(1, dt);
+            EXPECT_NEAR(time, seconds, 0.04f) << type << ' ' << dt;
+        }
+}
+
 TEST_F(Rules, WoundsAreReducedButNeverHeal) {
     GateBattlingInfo& side = gate.self;
     side.HeroBase.hp = 1000;

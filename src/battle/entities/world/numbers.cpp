@@ -1,5 +1,6 @@
 // Damage and healing as floating numbers.
 #include <algorithm>
+#include <cmath>
 
 #include "battle/fight.hpp"
 #include "engine/core/contains.hpp"
@@ -38,19 +39,22 @@ Label labelOf(const DamageTextDataRequest& number) {
     return label;
 }
 
+// By this factor in a sixtieth of a second.
+void scale(Transform& at, float factor, float dt) { at.scale *= std::pow(factor, 60 * dt); }
+
 // Flies away from the hero in an arc, and shrinks.
 void fall(Transform& at, MonoDamageText& number, float dt) {
     at.pos += (number.speed + Vec3{0, -10 * number.seconds, 0}) * dt;
-    at.scale *= 0.98f;
+    scale(at, 0.98f, dt);
     if (number.seconds >= 0.65f) number.scaleState = number.done;
 }
 void pop(Transform& at, MonoDamageText& number, float dt) {
     if (number.scaleState == number.grows) {
-        at.scale *= heals(number.sum) ? 1.008f : 1.02f;
+        scale(at, heals(number.sum) ? 1.008f : 1.02f, dt);
         at.pos.y += 3 * dt;
         if (at.scale >= most) number.scaleState = heals(number.sum) ? number.done : number.shrinks;
     } else {
-        at.scale *= 0.97f;
+        scale(at, 0.97f, dt);
         at.pos.y -= 2 * dt;
         if (at.scale <= usual) number.scaleState = number.done;
     }
