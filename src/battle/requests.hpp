@@ -57,7 +57,7 @@ struct EcsPet {
     EcsPetData data;
     EcsPetSkill skill;
 };
-struct PlayerDeleteData {};  // the fight is over: heroes and pet leave
+struct PlayerDeleteData {};  // the fight is over: the heroes leave
 
 // --- Waves ---
 struct WaveComponent {
