@@ -117,10 +117,7 @@ void CorvidGameSDK::OnSDKCallBack(const std::string& json) {
 }
 
 int CorvidGameSDK::GetUserAge() {
-    static const int age = [] {
-        auto answer = host::ask("GetUserAge");
-        if (answer) logInfo("获取当前年龄__________________________", *answer);
-        return readNumber<int>(answer.value_or("")).value_or(99);
-    }();
-    return age;
+    auto answer = host::ask("GetUserAge");
+    if (answer) logInfo("获取当前年龄__________________________", *answer);
+    return readNumber<int>(answer.value_or("")).value_or(99);
 }

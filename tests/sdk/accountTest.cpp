@@ -94,6 +94,15 @@ TEST(Channel, NoLogShowsWhatAPlayerSignsInWith) {
     EXPECT_EQ(all.find("sesame"), all.npos) << all;
 }
 
+TEST(Channel, TellsTheAgeOfEachPlayerWhoSignsIn) {
+    for (int age : {12, 40}) {
+        host::offer("GetUserAge", [age](auto&) { return std::to_string(age); });
+        EXPECT_EQ(CorvidGameSDK::GetUserAge(), age);
+    }
+    host::offer("GetUserAge", {});
+    EXPECT_EQ(CorvidGameSDK::GetUserAge(), 99) << "nobody knows it";
+}
+
 TEST(Inspection, FindsWhatCanNotBeRight) {
     using namespace RegexInspection;
     struct {
