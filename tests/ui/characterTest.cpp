@@ -170,6 +170,35 @@ TEST_F(Character, TheListKeepsItsOrderWhileAPieceIsRaised) {
     EXPECT_EQ(first(), E_EquipPositionNew::Weapon) << "composing sorts it anew";
 }
 
+// The best stands first.
+TEST_F(Character, AListBeginsAnewWithOtherContent) {
+    constexpr int spear = equipment(1, 1, 4, 1), robe = equipment(1, 3, 4, 1);
+    Items found{{.count = 60, .typeId = spear}, {.count = 60, .typeId = robe}};
+    for (int quality = 1; quality <= 6; quality++)
+        for (int position : {1, 3}) found.push_back({.count = 30, .typeId = gem(position, quality)});
+    find(found);
+    openWindow("UI_EquipmentNewWindow");
+    pass(0.5f);
+    auto toTheLast = [&](Obj all) {
+        scrollTo(all, {0, 1});
+        pass(0.1f);
+        ASSERT_GT(scrolled(all).y, 0);
+    };
+    Obj pieces = findRoot(screen + "ScrollView"), loose = findRoot(gems + "Center/ScrollView");
+    toTheLast(pieces);
+    press(screen + "Shaixuan");
+    ASSERT_TRUE(tap(findRoot(screen + "Shaixuan/Options").child(1)));
+    pass(0.5f);
+    EXPECT_EQ(scrolled(pieces).y, 0) << "sorted by position";
+    for (int each : {spear, robe}) {
+        press(join(list, piece(each), "/ClickImage"));
+        press(detail + "TAB/XiangqianButton");
+        EXPECT_EQ(scrolled(loose).y, 0) << "another piece takes other gems";
+        toTheLast(loose);
+        goBack();
+    }
+}
+
 TEST_F(Character, ABetterPieceIsMarkedUntilItIsWorn) {
     constexpr int spear = equipment(1, 1, 2, 1), halberd = equipment(2, 1, 4, 1);
     find({{.count = 1, .typeId = spear},

@@ -407,6 +407,29 @@ TEST_F(Commerce, AllTasksOfTheOpenTabAreClaimedAtOnce) {
     EXPECT_TRUE(shows(missions + "ScrollView/Viewport/Content/Prefab/GetButton")) << "today's are still there";
 }
 
+// What can be claimed stands first.
+TEST_F(Commerce, TasksAreSeenFromTheFirstOneOn) {
+    const std::string missions = "UI_AllActiveWindow/Panel/Content/Misson/Panel/";
+    Obj list;
+    auto openHub = [] { open<UI_AllActiveWindow>(E_FunUnlockType::ActiveTask, E_SubFunUnlockType::DailyTask); };
+    auto toTheLast = [&] {
+        scrollTo(list, {0, 1});
+        pass(0.1f);
+        ASSERT_GT(scrolled(list).y, 0);
+    };
+    openHub();
+    pass(0.5f);
+    list = findRoot(missions + "ScrollView");
+    toTheLast();
+    press(missions + "ZhouChangButton");
+    EXPECT_EQ(scrolled(list).y, 0) << "in the other tab";
+    toTheLast();
+    closeWindow("UI_AllActiveWindow");
+    openHub();
+    pass(0.5f);
+    EXPECT_EQ(scrolled(list).y, 0) << "when he comes back";
+}
+
 TEST_F(Commerce, PassesAndPacksAreInTheHub) {
     own(cash, 1000);
     const std::string hub = "UI_AllActiveWindow/Panel/";

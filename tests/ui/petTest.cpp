@@ -57,6 +57,21 @@ TEST_F(Pets, AreDeployedReplacedRestedAndRaised) {
     EXPECT_TRUE(shows(window + "Chuzhan/ADD"));
 }
 
+TEST_F(Pets, AreOfferedFromTheBestOneOn) {
+    find({{.count = 30, .typeId = pet(1)}, {.count = 30, .typeId = pet(3)}});
+    openWindow("UI_PetMainWindow");
+    Obj all = findRoot(list + "ScrollView");
+    for (auto& again : {window + "Chuzhan/ADD", list + "TAB/1", list + "TAB/0"}) {
+        press(again);
+        EXPECT_EQ(scrolled(all).y, 0) << again;
+        scrollTo(all, {0, 1});
+        pass(0.1f);
+    }
+    goBack();
+    press(window + "Zhuzhan1/ADD");
+    EXPECT_EQ(scrolled(all).y, 0) << "for another place";
+}
+
 TEST_F(Pets, GrowWithEachQuickTap) {
     find({{.count = 1, .typeId = pet(3)}, {.count = 999, .typeId = lingzhi}});
     openWindow("UI_PetMainWindow");

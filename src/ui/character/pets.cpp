@@ -38,7 +38,8 @@ struct UI_PetMainWindow : Window<UI_PetMainWindow> {
             PetListPanel["TAB"][join(i)]["Name"].text(std::array{"全部", "佛", "道", "妖"}[i]);
         }
         constexpr std::string_view tabs = "Panel/PetListPanel/TAB/";
-        bindTabs(*this, kinds, {{join(tabs, 0)}, {join(tabs, 1)}, {join(tabs, 2)}, {join(tabs, 3)}});
+        bindTabs(*this, kinds, {{join(tabs, 0)}, {join(tabs, 1)}, {join(tabs, 2)}, {join(tabs, 3)}},
+                 [this] { scrollTo(PetListPanel["ScrollView"], Point{}); });
 
         Obj one = PetPreprotyPanel, where = one["ShangzhenPanel"];
         onEveryTap(one["ShengjiButton"], [this] { levelUp(); });

@@ -19,11 +19,17 @@ void UI_EquipmentNewWindow::created() {
     showFeatures(*this, pets);
     onTap(panel["HechengButton"], [] { openWindow("UI_EquipmentComposeWindow"); });
     onTap(panel["SelectRoleButton"], [] { openWindow("UI_SwitchRoleWindow"); });
-    onChange(panel["Shaixuan"], [this] { InitAnimation(); });
+    onChange(panel["Shaixuan"], [this] {
+        InitAnimation();
+        scrollTo(ui["Panel/ScrollView"], Point{});
+    });
     bindTabs(*this, pages,
              {{"Panel/EquipInfoPanel/TAB/UpgradeButton", "Panel/EquipInfoPanel/UpgradePanel"},
               {"Panel/EquipInfoPanel/TAB/XiangqianButton", "Panel/EquipInfoPanel/XiangqianPanel"}},
-             [this] { gem = 0; });
+             [this] {
+                 gem = 0;
+                 scrollTo(EquipInfoPanel["XiangqianPanel/Center/ScrollView"], Point{});
+             });
     bindUpgradePage();
     bindGemPage();
     bindRefinePanel();

@@ -69,9 +69,12 @@ struct UI_MissionWindow : TaskPage {
         TaskPage::created();
         bindTabs(*this, tabs,
                  {{"Panel/RichangButton", "Panel/TitleImageDay"}, {"Panel/ZhouChangButton", "Panel/TitleImageWeek"}},
-                 [this] { activeType = tabs.chosen == 0 ? Enum_ActiveType::DailyTask : Enum_ActiveType::weekTask; });
-        tabs.choose(0);
+                 [this] {
+                     activeType = tabs.chosen == 0 ? Enum_ActiveType::DailyTask : Enum_ActiveType::weekTask;
+                     scrollTo(ui["Panel/ScrollView"], Point{});
+                 });
     }
+    void shown() override { tabs.choose(tabs.chosen); }
     void changed() override {
         ui["Panel/RichangButton/Tips"].show(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::DailyTask));
         ui["Panel/ZhouChangButton/Tips"].show(UserProxy::isHasRedTip_SubFun(E_SubFunUnlockType::WeekTask));
