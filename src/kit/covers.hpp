@@ -50,3 +50,8 @@ struct Waiting {  // as long as one exists
 private:
     inline static int all = 0;
 };
+template <class T>
+Answer<T> showWaiting(Answer<T> reply) {  // until it arrives
+    Waiting shown;
+    co_return co_await reply;
+}

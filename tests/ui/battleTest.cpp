@@ -206,15 +206,40 @@ TEST_F(BattleWindows, AFightWaitsForWhoIsAway) {
 }
 
 TEST_F(BattleWindows, WhoFallsWithALevelWonIsRaisedBeforeHeChooses) {
-    GateManager::AddExp(config().gate_levelexp[1].requiredExp);
+    own(2, 10000);
+    for (auto way : {"/Panel/Free", "/Panel/Buy"}) {
+        GateManager::AddExp(config().gate_levelexp[gate.self.CurrLevel].requiredExp - gate.self.ExpNum);
+        GateManager::AddHp(-1e6f);
+        play(1);
+        ASSERT_TRUE(isOpen(revives));
+        EXPECT_FALSE(isOpen(choice));
+        ASSERT_TRUE(tap(revives + way));
+        for (int i = 0; i < 3; i++) {  // the server may take its time
+            pass(1 / 60.f);
+            EXPECT_TRUE(gate.self.hp > 0 || !isOpen(choice));
+        }
+        play(0.1f);
+        EXPECT_TRUE(isOpen(choice));
+        EXPECT_EQ(frameTime.speed, 0);
+        play(1);
+        ASSERT_TRUE(tap(choice + "/Panel/Cards/Card0/ClickImage"));
+    }
+}
+
+TEST_F(BattleWindows, AFightThatWaitsForTheServerShowsIt) {
+    const std::string waits = "UI_WaitingForWindow";
+    own(2, 10000);
     GateManager::AddHp(-1e6f);
     play(1);
-    ASSERT_TRUE(isOpen(revives));
-    EXPECT_FALSE(isOpen(choice));
-    ASSERT_TRUE(tap(revives + "/Panel/Free"));
-    play(0.1f);
-    EXPECT_TRUE(isOpen(choice));
-    EXPECT_EQ(frameTime.speed, 0);
+    ASSERT_TRUE(tap(revives + "/Panel/Buy"));
+    EXPECT_TRUE(isOpen(waits)) << "or the picture stands still for no reason";
+    play(0.5f);
+    EXPECT_FALSE(isOpen(waits));
+    GateManager::Fail(true);
+    for (int i = 0; i < 100 && !isOpen(lost); i++) play(1 / 60.f);
+    EXPECT_TRUE(isOpen(waits)) << "its button comes with the answer";
+    play(0.5f);
+    EXPECT_FALSE(isOpen(waits));
 }
 
 TEST_F(BattleWindows, AWarningIsSeenBeforeAChoice) {
@@ -452,7 +477,7 @@ TEST_F(BattleWindows, AQuestionHoldsTheFightWhileAReviveIsPaid) {
     GateManager::AddHp(-1e6f);
     play(0.8f);
     ASSERT_TRUE(tap(revives + "/Panel/Buy"));
-    handle({.kind = Input::keyDown, .key = Key::back});
+    askToLeave();  // the channel has a button of its own
     play(0.5f);
     EXPECT_FLOAT_EQ(gate.self.hp, gate.self.hpMax());
     EXPECT_EQ(frameTime.speed, 0) << "he still thinks of leaving";
@@ -1072,6 +1097,7 @@ TEST_F(BattleWindows, AFailedSettlementLeavesAWayOut) {
     EXPECT_TRUE(words("UI_CueDialog/Panel/ContentText").starts_with("请腾出磁盘空间"));
     server.reset();
     ASSERT_TRUE(tap("UI_CueDialog/Panel/ConfirmButton")) << "tries again";
+    EXPECT_TRUE(isOpen("UI_WaitingForWindow")) << "or the tap seems to do nothing";
     play(1);
     ASSERT_TRUE(tap("UI_CueDialog/Panel/CancelButton"));
     play(3);

@@ -54,7 +54,7 @@ static void askRevive() {
                                   LogHelper::Log("玩家放弃复活!");
                                   GateManager::Fail(false);
                               },
-                          .pay = [] { payRevive(); },
+                          .pay = payRevive,
                           .free =
                               [] {
                                   LogHelper::Log("玩家看广告复活!");

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "battle/controller/offer.hpp"
+#include "engine/scene/routine.hpp"
 
 using Call = std::function<void()>;
 
@@ -35,7 +36,9 @@ struct BattleScreen {
     virtual void PickupNormalBox();  // gold
     struct Revive {
         int price = 0;
-        Call giveUp, pay, free;
+        Call giveUp;
+        std::function<Answer<>()> pay;  // arrives once he is raised, or asked again
+        Call free;
     };
     virtual void revive(const Revive& choice) { choice.giveUp(); }
     virtual void GameOver(bool /*win*/) {}

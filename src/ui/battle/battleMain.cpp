@@ -305,9 +305,9 @@ void UI_BattleMainWindow::GameOver(bool win) {
     isOver = true;
 }
 
-// A choice would hide a warning, which passes by itself.
+// A choice would hide a warning, which passes by itself. Who pays for a revive is raised first.
 static bool hasToWait() {
-    for (auto window : {"UI_BattlePauselWindow", "UI_ResurrectionWindow", "UI_TaskDialogWindow",
+    for (auto window : {"UI_BattlePauselWindow", "UI_ResurrectionWindow", "UI_WaitingForWindow", "UI_TaskDialogWindow",
                         "UI_BattleWarningWindow", "UI_BattleBossWarningWindow"})
         if (isOpen(window)) return true;
     return false;

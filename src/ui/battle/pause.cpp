@@ -10,6 +10,7 @@
 #include "engine/scene/ease.hpp"
 #include "engine/scene/tween.hpp"
 #include "foundation/audioControl.hpp"
+#include "kit/covers.hpp"
 #include "kit/kit.hpp"
 #include "kit/levelManager.hpp"
 #include "ui/battle/popUps.hpp"
@@ -69,7 +70,7 @@ Answer<> UI_ResurrectionWindow::Init(const BattleScreen::Revive& choice) {
             then();
         });
     };
-    choose("Panel/Buy", "FuHuo_YuanBao", choice.pay);
+    choose("Panel/Buy", "FuHuo_YuanBao", [pay = choice.pay] { showWaiting(pay()); });
     choose("Panel/Free", "FuHuo_GuangGao", choice.free);
     choose("Panel/CloseButton", nullptr, choice.giveUp);
     return closed;

@@ -164,7 +164,7 @@ Routine FightResult::appear() {
 
 // If the server can't be reached, the player tries again or gets the prizes before the next fight.
 Routine FightResult::settle() {
-    auto settled = co_await GateManager::GetFightSettle(won).outcome();
+    auto settled = co_await showWaiting(GateManager::GetFightSettle(won)).outcome();
     while (!settled) {
         if (endsGame(settled.refusal.code)) co_return;  // the final message is already shown
         bool again = FightProxy::isUnsettled();
@@ -176,7 +176,7 @@ Routine FightResult::settle() {
             leave();
             co_return;
         }
-        settled = co_await FightProxy::SettleNoted().outcome();
+        settled = co_await showWaiting(FightProxy::SettleNoted()).outcome();
     }
     show(std::move(*settled));
 }
