@@ -1144,6 +1144,11 @@ TEST_F(BattleWindows, WhatIsSeenBeforeAFightBeginsIsTrue) {
     }
     EXPECT_TRUE(fight.isFightStarted);
 
+    FightProxy::current = {GateManager::TowerGateId(), 27, E_FightModel::Tower};
+    loadScene("3Battle");
+    play(1 / 60.f);
+    EXPECT_EQ(words("UI_BattleMainWindow/TopPanel/ExpBar/LevelText"), "27层") << "while he chooses his skills";
+
     FightProxy::current = {config().worldboss_turnnum.begin()->gateId, 0, E_FightModel::WorldBoss};
     loadScene("3Battle");
     play(1 / 60.f);

@@ -61,6 +61,7 @@ void UI_BattleMainWindow::shown() {
     ui["WorldBossPanel"].show(worldBoss);
     for (auto part : {"GateNameText", "ExpBar/Fill", "KillPill"}) ui["TopPanel"][part].show(!worldBoss);
     ui["TopPanel/GoldPill"].show(fights(E_FightModel::MainPlot));  // no other fight pays any
+    if (fights(E_FightModel::Tower)) ChallengeLevel(FightProxy::PickCurGateId().waveId);
     showPopUps();
 }
 
