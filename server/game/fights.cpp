@@ -28,7 +28,8 @@ void openNext(Account& who, int gateId) {
 
 template <class Reply>
 void gainXp(Account& who, Reply& reply, int xp) {
-    reply.oldLevel = who.baseInfo.level;
+    const Info_PrivateState& state = who.privateState;  // it may hold a rise that the player hasn't been told yet
+    reply.oldLevel = state.upLevel ? state.oldLevel : who.baseInfo.level;
     gainXp(who, xp);
     reply.newLevel = who.baseInfo.level;
 }

@@ -96,6 +96,20 @@ TEST_F(Evening, AWonGateLastsBeyondTheServersRestart) {
     EXPECT_TRUE(shown.size() == 1 && shown[0][0] == '!') << shown.size();
 }
 
+// Who hurries into the next fight hears of both rises at once.
+TEST_F(Evening, ALevelThatWasntToldYetIsToldWithTheNext) {
+    signIn();
+    win(11001), win(11002);
+    ASSERT_GT(me.baseInfo.level, 2);
+    auto told = UserProxy::GetLevelUpgradeVo();
+    EXPECT_EQ(told->oldLevel, 1);
+    EXPECT_EQ(told->newLevel, me.baseInfo.level);
+    ASSERT_TRUE(resultOf(UserProxy::ResetUnlockInfo(UserProxy::Told::level, 0)));
+    int before = me.baseInfo.level;
+    while (me.baseInfo.level == before) win(11002);
+    EXPECT_EQ(UserProxy::GetLevelUpgradeVo()->oldLevel, before);
+}
+
 TEST_F(Evening, TheServerRefusesWhatAClientMustNotDo) {
     using namespace FightProxy;
     signIn();
