@@ -44,7 +44,8 @@ int64_t ActiveProc::onlineGiftts() {
     if (reported != me.privateState.onlineGiftts) reported = me.privateState.onlineGiftts, since = serverNow();
     // After a longer gap between two reports the game was suspended, and the server doesn't count that time.
     constexpr int64_t longest = 60;
-    return reported + std::clamp<int64_t>(serverNow() - since, 0, longest);
+    int64_t passed = serverNow() - since;
+    return reported + (passed < 0 || passed > longest ? 0 : passed);
 }
 
 std::vector<ActiveProc::OnlineGift_UIVO> ActiveProc::GetOnlineGift_UIVOs() {

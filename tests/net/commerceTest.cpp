@@ -32,6 +32,7 @@
 #include "player/stamina.hpp"
 #include "server/game/kit.hpp"
 #include "server/game/orders.hpp"
+#include "tests/calendar.hpp"
 #include "tests/net/cutReplies.hpp"
 #include "tests/net/online.hpp"
 
@@ -748,6 +749,24 @@ TEST_F(Commerce, GiftsWaitForThoseWhoComeAgain) {
     for (int day : {2, 4, 6, 8, 10})
         answer.execute(int(CmdCode::active_day7_accumulateDrawreward), Account(who), who, {day});
     EXPECT_EQ(accumulateList(who)[0].day, 12) << "they go on after ten days";
+}
+
+// The device slept shortly before a gift was earned.
+TEST_F(Commerce, AnOnlineGiftIsOfferedOnlyOnceTheServerGivesIt) {
+    const int64_t began = ahead;
+    const ActiveProc::OnlineGift_UIVO gift = ActiveProc::GetOnlineGift_UIVOs()[0];
+    auto beatAfter = [](int seconds) {
+        ahead += seconds;
+        ASSERT_TRUE(resultOf(SystemProxy::Heartbeat()));
+    };
+    while (gift.remainTs() > 40) beatAfter(30);
+    beatAfter(3600);
+    EXPECT_FALSE(gift.CanDraw());
+    EXPECT_EQ(refusalOf(ActiveProc::Draw_onlinegift(gift.typeId)), ErrCode::err_illegal);
+    for (int i = 0; i < 2; i++) beatAfter(30);
+    EXPECT_TRUE(gift.CanDraw());
+    EXPECT_TRUE(resultOf(ActiveProc::Draw_onlinegift(gift.typeId)));
+    ahead = began;
 }
 
 // An older version of the pass had a step for every 25 stamina.

@@ -212,7 +212,7 @@ TEST_F(Lobby, OnlineTimeGoesOnBetweenReports) {
     EXPECT_NEAR(double(ActiveProc::onlineGiftts()), 630, 1);
     EXPECT_TRUE(ActiveProc::GetOnlineGift_UIVOs()[0].CanDraw());
     serverTSDiff += 7200;
-    EXPECT_EQ(ActiveProc::onlineGiftts(), 660) << "the game was suspended";
+    EXPECT_EQ(ActiveProc::onlineGiftts(), 600) << "the game was suspended";
     me.privateState.onlineGiftts = 610;
     EXPECT_EQ(ActiveProc::GetOnlineGift_UIVOs()[0].remainTs(), 10);
     serverTSDiff = 0;
