@@ -5,6 +5,7 @@
 #include "config/store/store.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/logHelper.hpp"
+#include "foundation/serverClock.hpp"
 #include "net/evolve.hpp"
 #include "net/fightProxy.hpp"
 #include "net/lotteries.hpp"
@@ -114,7 +115,7 @@ static bool isRed(E_FunUnlockType function) {
         case E_FunUnlockType::Pet:
             return isHasRedTip_pet();
         case E_FunUnlockType::WorldBoss:
-            return WorldBoss::isRedTip_DamageReward(WorldBoss::ownDamage);
+            return serverNow() <= WorldBoss::ownRoundEnds && WorldBoss::isRedTip_DamageReward(WorldBoss::ownDamage);
         case E_FunUnlockType::YaoWuChongXian:
             return me.gates.TowerGate_ChallengeRedTip() && me.gates.TowerGate.CurLayer <= MaxTowerLayer();
         default:  // consists of tabs, or has no news

@@ -77,6 +77,7 @@ Items WorldBoss::rewardsOf(int rank) {
 Answer<FightProxy::selfRank_Ret> FightProxy::WorldBoss_GetSelfRank() {
     selfRank_Ret reply = co_await worldBoss_GetSelfRank();
     WorldBoss::ownDamage = reply.selfRank.score;
+    WorldBoss::ownRoundEnds = WorldBoss::turns_endDownTs();
     co_return reply;
 }
 void FightProxy::cutToShown(Player&, RankInfo& info) {

@@ -15,7 +15,8 @@ struct damageRewardInfo {  // a milestone
 };
 
 namespace WorldBoss {
-inline double ownDamage = 0;          // of this round, as the server reported it last
+inline double ownDamage = 0;          // of the round in which the server reported it last
+inline int64_t ownRoundEnds = 0;      // the end of that round
 const sm_worldboss_turnnum* round();  // the current one, null between two rounds
 int64_t turns_endDownTs();            // its end, 0 without a round
 bool isCanFighting();                 // not in its last ten minutes, which are for settling

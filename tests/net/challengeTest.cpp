@@ -3,9 +3,11 @@
 
 #include <set>
 
+#include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
 #include "net/fightProxy.hpp"
 #include "net/mailProxy.hpp"
+#include "net/redDots.hpp"
 #include "net/towerSkills.hpp"
 #include "net/userProxy.hpp"
 #include "net/worldBoss.hpp"
@@ -13,6 +15,7 @@
 #include "player/heroView.hpp"
 #include "server/game/kit.hpp"
 #include "server/game/rivals.hpp"
+#include "tests/calendar.hpp"
 #include "tests/net/online.hpp"
 
 using namespace FightProxy;
@@ -167,6 +170,19 @@ TEST_F(Challenges, TheBestDamageOfARoundCountsForThatRoundOnly) {
     EXPECT_EQ(own().rank, 0);
     EXPECT_TRUE(me.privateState.worldBoss_received.empty());
     EXPECT_EQ(resultOf(MailProxy::QueryMyMails())->mailQueue.size(), mails + 1) << "the rank's reward";
+}
+
+// The game stays open over the night from Sunday to Monday.
+TEST_F(Challenges, TheWorldBossHasNoDotForTheLastRound) {
+    for (int gate = 11001; gate <= 11008; gate++) win(gate);
+    ASSERT_TRUE(resultOf(WorldBoss_settle(25000)));
+    ASSERT_TRUE(resultOf(WorldBoss_GetSelfRank()));
+    EXPECT_TRUE(UserProxy::isHasRedTip_Fun(E_FunUnlockType::WorldBoss));
+    constexpr int week = 7 * 86400;
+    ahead += week;
+    ASSERT_TRUE(resultOf(UserProxy::SignInAgain()));
+    EXPECT_FALSE(UserProxy::isHasRedTip_Fun(E_FunUnlockType::WorldBoss));
+    ahead -= week;
 }
 
 TEST_F(Challenges, RivalsGrowForYearsAsFarAsThereAreLevels) {
