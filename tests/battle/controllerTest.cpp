@@ -478,6 +478,21 @@ TEST_F(Controller, ASkillThatIsSetFreeLeavesALearntOneAlone) {
     EXPECT_EQ(fight.skills.back().data.typeId, BingZhui);
 }
 
+TEST_F(Controller, ASkillThatIsSetFreeGetsAndLosesBonusesLikeTheOthers) {
+    has("releaseSkillAfterEatMeat", "6012001");
+    publishAll(side);  // his own comes first
+    auto damage = [] { return float(fight.skills.back().data.damage); };
+    side.AddBuff(13);  // a fifth more for five seconds
+    GateManager::AddItem(ChickenLeg, 1);
+    float angry = damage();
+    side.RunTimeExtraBuffs.clear();
+    publishAll(side);
+    EXPECT_NEAR(angry, 1.2f * damage(), 1);
+    float calm = damage();
+    GateBattlingSkill::SelectOneSkill(side, 7001005);
+    EXPECT_NEAR(damage(), 1.6f * calm, 1);
+}
+
 // The following tests start fights of their own.
 TEST_F(Controller, WhoWasInterruptedGoesOnWithAllThatHeHad) {
     GateManager::StartFight();

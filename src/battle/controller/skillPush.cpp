@@ -7,6 +7,7 @@
 #include "battle/entities/skills/emitters.hpp"
 #include "battle/fight.hpp"
 #include "config/store/store.hpp"
+#include "engine/core/contains.hpp"
 #include "foundation/logHelper.hpp"
 #include "foundation/predicates.hpp"
 
@@ -89,6 +90,10 @@ void push(GateBattlingInfo& side, const sm_skills& row) {
 void UpdateEcsPlayerSkills(GateBattlingInfo& side) {
     side.RecalculateSkillInfo();
     for (int id : side.skill_zhudong) push(side, config().skills[id]);
+    // Also those that effects have released: a bonus for seconds would stay with them, and a later one never come.
+    for (const SkillState& skill : fight.skills)
+        if (skill.playerID == side.PlayerId() && !contains(side.skill_zhudong, skill.data.skillId))
+            push(side, config().skills[skill.data.skillId]);
 }
 
 void UpdateEcsPlayerSkill(GateBattlingInfo& side, const sm_skills& row) {
