@@ -71,6 +71,11 @@ TEST_F(Controller, EquipmentEvolveTreeAndPassiveSkillsMakeSkillsStronger) {
     again();
     side.gear = {&config().predicate[byLevel]}, side.CurrLevel = 30;
     EXPECT_NEAR(float(lance().damage - plain.damage), half, 1.1f) << "of ten times a tenth, half at most";
+
+    side.HeroBase.BaseBuff.addBullet_num = 2, side.HeroBase.BaseBuff.mulAtkRange = 0.5f;
+    side.skill_beidong = {7007002};  // a fifth larger
+    EXPECT_EQ(lance().bullet_num, plain.bullet_num + 2);
+    EXPECT_FLOAT_EQ(lance().bullet_size, plain.bullet_size * 1.5f * 1.2f);
 }
 
 TEST_F(Controller, AHeroOfMoreStarsBringsMoreEffects) {
@@ -266,6 +271,16 @@ TEST_F(Controller, OffersKeepToTheRules) {
     EXPECT_FALSE(offered([&](const sm_skills& row) { return row.skillType < 3 && row.starLv == 1; })) << "a seventh";
 }
 
+TEST_F(Controller, ASuperFormUsesUpTheActiveSkillThatItIsMadeOf) {
+    effect("none", "");  // the tables are this test's own from here on
+    tables.skills.find(6011006)->composeSkill = "6012,7001";
+    tables.load();
+    side.skill_zhudong = {6012005, 6009001, 6011005}, side.skill_beidong = {7001001};
+    GateBattlingSkill::SelectOneSkill(side, 6011006);
+    EXPECT_EQ(side.skill_zhudong, (std::vector{6009001, 6011006}));
+    EXPECT_EQ(side.skill_beidong, std::vector{7001001}) << "a passive one stays";
+}
+
 TEST_F(Controller, AnEffectsNewOffersComeBeforeTheUsualOnes) {
     has("extraSkillRefresh", "2");
     for (int draws = 1; draws <= 3; draws++) {
@@ -364,6 +379,7 @@ TEST_F(Controller, ARefusedPaymentLeavesTheChoiceToRevive) {
     std::string server = std::exchange(FSConfig::Ins().Server_URL, "http://127.0.0.1:1/");  // nobody answers
     GateManager::AddHp(-5000);
     ASSERT_EQ(screen.asked.size(), 1u);
+    EXPECT_EQ(screen.asked[0].price, FightProxy::reviveCost(0));
     ASSERT_TRUE(SSR::Value());
     EXPECT_TRUE(SSR::Value()->reliveNum == 1 && SSR::Value()->hp == 500) << "closing the game is no better way out";
     screen.asked[0].pay();
@@ -383,9 +399,14 @@ TEST_F(Controller, ARefusedPaymentLeavesTheChoiceToRevive) {
     FSConfig::Ins().Server_URL = server;
     EXPECT_EQ(screen.asked.size(), 2u) << "he stands, perhaps in a later fight";
 
+    GateManager::AddHp(-5000);
+    ASSERT_EQ(screen.asked.size(), 3u);
+    EXPECT_EQ(screen.asked[2].price, FightProxy::reviveCost(1)) << "the next one is dearer";
+    screen.asked[2].free();
+
     side.reliveNum = side.GateMo().reliveLimit;
     GateManager::AddHp(-5000);
-    EXPECT_EQ(screen.asked.size(), 2u);
+    EXPECT_EQ(screen.asked.size(), 3u);
     EXPECT_TRUE(gate.ending && !gate.ending->win) << "he has got up as often as he may";
     battleScreen = &noScreen;
 }
@@ -705,6 +726,10 @@ TEST_F(Controller, ChallengesMakeMonstersStronger) {
             if (effect->actionType == "gateBuff_MulMonsterHpAtk") more += number<float>(effect->actionParam2);
         EXPECT_GT(more, 0);
         EXPECT_NEAR(hpIn(difficulty), float(plain) * (1 + more), 1) << difficulty;
+        SSR::Save(side);
+        auto left = SSR::Unfinished();
+        EXPECT_TRUE(left && left->model == E_FightModel::MainChallenge && left->difficaultIndex == difficulty)
+            << "who was interrupted goes on in the same one";
     }
 }
 
@@ -728,6 +753,8 @@ TEST_F(Controller, OtherFightsLayDownOnlyWhatTheyPay) {
         for (auto [self, item] : world.each<DroppedItemData>()) lies.push_back(item.itemType);
         EXPECT_EQ(lies, row.lies) << int(row.mode);
         EXPECT_EQ(GateManager::AddGold(10) > 0, row.mode == E_FightModel::MainPlot);
+        auto gifts = GateBattlingSkill::GetSkill(side, E_SkillType::Immediate);
+        EXPECT_EQ(contains(gifts, int(JinBi)), row.mode == E_FightModel::MainPlot);
     }
 }
 

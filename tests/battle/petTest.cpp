@@ -1,4 +1,5 @@
 // The pet in a fight.
+#include "battle/entities/monsters/bullets.hpp"
 #include "battle/entities/pets/pet.hpp"
 #include "battle/entities/roles.hpp"
 #include "battle/places.hpp"
@@ -46,6 +47,9 @@ TEST_F(Rules, AFallenPetRisesWhenTheHeroStandsBesideIt) {
     PetData& pet = takeAlong(102001);
     pet.state = ePetState::Idle, pet.moveTime = 100;  // stays where it is
     Vec3 beside = fight.world->find<Transform>(fight.self().entity)->pos = pet.pos + Vec3{0.5f, 0, 0};
+    createZone(*fight.world, {.at = pet.pos, .damage = 7, .hits = 2});  // the hero takes the other one
+    step(5);
+    EXPECT_EQ(pet.data.hp, pet.data.hpMax - 7) << "by what a monster throws";
     MonsterData& wolf = spawn(moth, pet.pos - Vec3{0.5f, 0, 0});
     wolf.damage = pet.data.hp - 1;
     wolf.hp = 1 << 30, wolf.moveSpeed = 1;  // presses on towards the hero
