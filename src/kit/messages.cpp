@@ -43,7 +43,7 @@ struct UI_TipsWindow : Window<UI_TipsWindow> {
 
     void created() override {
         ui.keep();
-        onTap(ui["Panel"], [this] { turned.arrive(); });
+        for (auto way : {"Panel", "Panel/CloseButton"}) onTap(ui[way], [this] { turned.arrive(); });
     }
     void show(Page page) {
         pages.push_back(std::move(page));

@@ -389,6 +389,12 @@ TEST_F(Kit, PagesWaitForATapOrTheirTime) {
     EXPECT_EQ(words("UI_TipsWindow/Panel/ContentText"), "第二页");
     pass(1.1f);
     EXPECT_FALSE(shows("UI_TipsWindow/Panel"));
+    showPage("短信", "验证码");
+    pass(0.5f);
+    tap("UI_TipsWindow/Panel/CloseButton");
+    showPage("短信", "下一个验证码");
+    EXPECT_TRUE(shows("UI_TipsWindow/Panel")) << "its cross doesn't keep the next page away";
+    EXPECT_EQ(words("UI_TipsWindow/Panel/ContentText"), "下一个验证码");
     Answer<> gone = showFor(1, "正在拉取支付窗体,请稍等.");
     pass(0.5f);
     EXPECT_TRUE(shows("UI_TipsWindow/AutoClose") && gone.open());
