@@ -10,8 +10,8 @@ struct UI_CueDialog : Window<UI_CueDialog> {
 
     void created() override {
         ui.keep();
-        onEveryTap(ui["Panel/ConfirmButton"], [this] { end(true); });
-        onEveryTap(ui["Panel/CancelButton"], [this] { end(false); });
+        onTap(ui["Panel/ConfirmButton"], [this] { end(true); });  // a double tap doesn't answer the next one, too
+        onTap(ui["Panel/CancelButton"], [this] { end(false); });
         onBack(ui, [this] {
             if (ui["Panel/ConfirmButton"].active()) end(!ui["Panel/CancelButton"].active());
         });

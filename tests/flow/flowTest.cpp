@@ -422,6 +422,7 @@ TEST_F(Road, LeadsFromOneAccountToAnother) {
     closeWindow("LoginPanel");
     SDKCallBack::init({.action = "loginSuccees", .data = "player2"});
     ASSERT_TRUE(until([] { return words(question).starts_with("连接服务器失败"); }));
+    pass(0.5f);  // who taps twice answers one question only
     server.emplace().handToClient();
     ASSERT_TRUE(tap(confirm));
     ASSERT_TRUE(untilSeen(enter));

@@ -379,6 +379,20 @@ TEST_F(Kit, OnlyItsButtonsAnswerAQuestion) {
     EXPECT_FALSE(isOpen("UI_CueDialog")) << "its answer would end the next player's game";
 }
 
+// Otherwise a double tap buys what nobody has read.
+TEST_F(Kit, ADoubleTapAnswersOneQuestion) {
+    Answer<bool> first = ask("花费 100 元宝？");
+    pass(0.5f);
+    tap("UI_CueDialog/Panel/ConfirmButton");
+    Answer<bool> second = ask("花费 1000 元宝？");
+    pass(0.2f);
+    tap("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_TRUE(!first.open() && second.open());
+    pass(0.5f);
+    tap("UI_CueDialog/Panel/ConfirmButton");
+    EXPECT_FALSE(second.open());
+}
+
 TEST_F(Kit, PagesWaitForATapOrTheirTime) {
     showPage("公告", "第一页");
     showPage("公告", "第二页", 1);
