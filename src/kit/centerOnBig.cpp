@@ -33,8 +33,9 @@ void CenterOnBig::update(float) {
     }
     // The mouse wheel, or a touch while the list settles, may leave it between two cells: it moves to the nearest.
     float at = scrolled(ui)[Dir];
-    if (std::exchange(last, at) != at || held) restless = 0.1f;
-    if ((restless -= frameTime.dt(Clock::real)) < 0 && nearest > 2 && nearest < INFINITY) {
+    if (std::exchange(last, at) != at || held) {  // a frame may take longer than this
+        restless = 0.1f;
+    } else if ((restless -= frameTime.dt(Clock::real)) < 0 && nearest > 2 && nearest < INFINITY) {
         SetCenterChildIndex(found, 0.3f);
         restless = 1;
     }

@@ -475,6 +475,13 @@ TEST_F(Kit, ThePartsOfAWindow) {
     handle({.kind = Input::release, .at = {at.x + 300, at.y}});
     pass(1);
     EXPECT_EQ(of.heard, "cell2 cell3 cell2 ") << "a swipe within one frame";
+    of.list->SetCenterChildIndex(0);
+    pass(0.5f);
+    of.list->SetCenterChildIndex(4, 0.5f);
+    pass(1 / 60.f);
+    moveControls(0.15f), Frame().run(0.15f);
+    pass(1);
+    EXPECT_EQ(of.list->CurCenterChildIndex(), 4) << "a long frame on the way doesn't end it";
 
     auto& time = attach<Countdown>(window["Time"]);
     time.until(serverNow() + 3700);
