@@ -23,8 +23,12 @@ struct UI_CueDialog : Window<UI_CueDialog> {
         ui["Panel/ContentText"].text(question);
         ui["Panel/ConfirmButton"].text(yes).show(!yes.empty());
         ui["Panel/CancelButton"].text(no).show(!no.empty());
-        // A notice goes away wherever it is tapped.
-        onEveryTap(ui["BG"], [this, isNotice = no.empty() && !yes.empty()] { isNotice ? end(true) : void(); });
+        // A notice goes away wherever it is tapped. But some come by themselves and end the game: a tap that was meant
+        // for what lay there before doesn't count.
+        bool isNotice = no.empty() && !yes.empty();
+        onEveryTap(ui["BG"], [=, this, seen = frameTime.at(Clock::real) + 0.45] {
+            if (isNotice && frameTime.at(Clock::real) >= seen) end(true);
+        });
         return answer = {};
     }
     void end(bool yes) {  // the waiting routine may ask again at once

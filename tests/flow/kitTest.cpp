@@ -363,6 +363,8 @@ TEST_F(Kit, OnlyItsButtonsAnswerAQuestion) {
     tap("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_FALSE(asked.open());
     ask("消息超时", "", "确定", "");
+    tap("UI_CueDialog/BG");
+    EXPECT_TRUE(isOpen("UI_CueDialog")) << "that tap was meant for what lay there before";
     pass(0.5f);
     look("notice");
     tap("UI_CueDialog/BG");
