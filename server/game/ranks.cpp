@@ -110,8 +110,9 @@ void mailReward(Account& who) {
     for (auto& milestone : WorldBoss::damageReward(double(damage), who, over))
         if (milestone.type == Enum_RewardReceiveType::Finish)
             reward.insert(reward.end(), milestone.reward.begin(), milestone.reward.end());
+    auto textOf = [](const Items& items) { return Implode(items | std::views::transform(&ItemVo::ToString), ";"); };
     sendMail(who, "世界首领排名奖励", join("上一轮讨伐中，你排在第", rank, "名。这是你的奖励，请查收。"),
-             Implode(reward | std::views::transform(&ItemVo::ToString), ";"));
+             textOf(ParsItemContentStr_zip(textOf(reward))));
 }
 
 void endRound(Account& who) {  // if it is over

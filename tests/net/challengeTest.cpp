@@ -220,7 +220,10 @@ TEST_F(Challenges, WhoComesBackLateHasTheRankOfTheRoundsEnd) {
     renewRanks(who);
     const std::string& told = who.mails.back().content;
     EXPECT_NE(told.find("第1名"), told.npos) << told;
-    EXPECT_GT(who.mails.back().rewardList().size(), WorldBoss::rewardsOf(1).size()) << "and what he hadn't claimed";
+    const Items prizes = who.mails.back().rewardList();
+    EXPECT_GT(prizes.size(), WorldBoss::rewardsOf(1).size()) << "and what he hadn't claimed";
+    std::set<int> kinds;
+    for (const ItemVo& prize : prizes) EXPECT_TRUE(kinds.insert(prize.typeId).second) << "the mail shows sums";
 }
 
 TEST_F(Challenges, ARoundOfTheWorldBossEndsWithItsSettling) {
