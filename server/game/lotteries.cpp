@@ -41,6 +41,7 @@ void wheelAnswers(Answers& answer) {
         else
             pay(who, cost(draws));
         state.lotteryNum += draws;
+        happened(who, E_TaskCmd::Lottery, draws);
         Lottery_Tree_ret reply;
         for (int i = 0; i < draws; i++) {
             const sm_activity_lottery_tree& prize = spin();

@@ -846,9 +846,12 @@ TEST_F(Commerce, TheWheelKeepsItsChances) {
     using namespace LotteryTree_PrizeItem;
     GameConfigData tables = config();
     tables.globalsettings.activity_lottery_allNum = 500;
+    const int task = itemWith(config().activeTask, int(E_TaskCmd::KillMonster), &sm_activeTask::cmd)->id;
+    tables.activeTask.find(task)->cmd = int(E_TaskCmd::Lottery);
     GameConfigData::InitMsgp(pack(tables));
     EXPECT_TRUE(isFree());
     ASSERT_TRUE(resultOf(Lottery_Tree(1)));
+    EXPECT_EQ(me.task.activeTaskInfo.find(task)->cur, 1) << "a task may count draws";
     EXPECT_FALSE(isFree());
     EXPECT_EQ(refusalOf(Lottery_Tree(1)), ErrCode::notenough_item);
     EXPECT_EQ(refusalOf(Lottery_Tree(2)), ErrCode::paras_err);
