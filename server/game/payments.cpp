@@ -25,6 +25,7 @@ std::pair<std::string, Items> deliver(Account& who, const std::string& id, const
     grow(who.baseInfo.charge_amt, yuan);
     grow(who.baseInfo.accumulateYuanBao, 10 * yuan);
     state.firstRecharge_receiveTag = std::max(1, state.firstRecharge_receiveTag);
+    happened(who, E_TaskCmd::ShopBuy);
     for (auto& pass : ActiveProc::passes)
         if (product == pass.product) {
             state.*pass.bought = now;

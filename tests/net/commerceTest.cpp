@@ -810,7 +810,9 @@ TEST_F(Commerce, PassesAndTopUpsPayWhatWasEarned) {
 
     EXPECT_EQ(PayProxy::firstRecharge(), NotCompleted);
     EXPECT_EQ(refusalOf(PayProxy::m_GetFirstPayGift()), ErrCode::pay_firstpaygetted);
+    auto shopping = itemWith(config().activeTask, int(E_TaskCmd::ShopBuy), &sm_activeTask::cmd);
     buy(int(pass.product));
+    EXPECT_EQ(me.task.activeTaskInfo.find(shopping->id)->cur, 1) << "what costs money is bought, too";
     EXPECT_EQ(pass.stateOf(first), Finish) << "the second prize";
     ASSERT_TRUE(resultOf(BattlePass_DrawReward(first.id)));
     EXPECT_EQ(pass.stateOf(first), Draw);
