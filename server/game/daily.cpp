@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cstdlib>
 #include <ranges>
 
 #include "config/store/store.hpp"
@@ -150,8 +151,11 @@ void renewCards(Account& who, bool isDateSure) {
     Info_PrivateState& state = who.privateState;
     // The first of the thirty daily rewards comes the day after the purchase.
     auto runs = [](int64_t bought) { return bought && deviceNow() < chinaMidnight(bought, 31); };
-    for (int64_t* bought : {&state.monthCardShop_ts, &state.honourCardShop_ts})
-        if (isDateSure && !runs(*bought)) *bought = 0;
+    // On a day that may be wrong, a card that has ended is kept below 0: it can be bought again, and isn't lost.
+    for (int64_t* bought : {&state.monthCardShop_ts, &state.honourCardShop_ts}) {
+        *bought = std::abs(*bought);
+        if (!runs(*bought)) *bought = isDateSure ? 0 : -*bought;
+    }
     if (runs(state.monthCardShop_ts))
         sendMail(who, "月卡每日奖励", "感谢你一路点灯。这是今天的月卡奖励，请查收。",
                  config().shop_monthcard[1].daily_reward.str());

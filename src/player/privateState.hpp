@@ -32,7 +32,7 @@ struct Info_PrivateState {
     FIELD(int, goldShop_GuangGaoNum);
     FIELD(int64_t, goldShop_CoolDownTs_2);
     FIELD(int64_t, goldShop_CoolDownTs_3);
-    FIELD(int64_t, monthCardShop_ts);   // bought at, 0 never
+    FIELD(int64_t, monthCardShop_ts);   // bought at; 0 or less: the player has none
     FIELD(int64_t, honourCardShop_ts);  // the same; this card raises the stamina that time restores
     FIELD(int, guanggaoGetTiliNum);
     FIELD(int, buyTiliNum);

@@ -673,13 +673,36 @@ TEST_F(Commerce, PurchasesOutlastOneDayWithAWrongDate) {
         EXPECT_EQ(pass.isHasBuy(who), !again);
         auto title = join(config().subfun_unlock[int(pass.type)].name, "奖励补发");
         EXPECT_EQ(std::ranges::count(who.mails, title, &MailVo::title), again) << "what wasn't claimed";
-        EXPECT_EQ(state.monthCardShop_ts > 0, !again);
+        EXPECT_EQ(state.monthCardShop_ts != 0, !again);
     }
     EXPECT_EQ(who.doubtedTs, 0);
     Account fresh;
     startAsNewPlayer(fresh, "");
     newDay(fresh);
     EXPECT_EQ(fresh.doubtedTs, 0) << "a new player wasn't away";
+}
+
+TEST_F(Commerce, WhoComesBackAfterHisCardsEndCanBuyItAgain) {
+    Account who{me};
+    Info_PrivateState& state = who.privateState;
+    const int64_t bought = state.monthCardShop_ts = state.honourCardShop_ts = deviceNow();
+    auto signsInAfter = [&who](int days) {
+        ahead += days * 86400;
+        who.mails.clear();
+        newDay(who);
+        ahead -= days * 86400;
+    };
+    auto has = [&who] { return ShopProxy::isHasBuy(1, who) && ShopProxy::isHasBuy(2, who); };
+    signsInAfter(5);
+    EXPECT_TRUE(has());
+    signsInAfter(40);
+    EXPECT_FALSE(ShopProxy::isHasBuy(1, who) || ShopProxy::isHasBuy(2, who)) << "the shop offers them";
+    signsInAfter(6);
+    EXPECT_TRUE(has()) << "that date was wrong";
+    EXPECT_EQ(state.monthCardShop_ts, bought);
+    EXPECT_FALSE(who.mails.empty());
+    for (int days : {40, 41, 6}) signsInAfter(days);
+    EXPECT_EQ(state.monthCardShop_ts, 0) << "a second day has confirmed the date";
 }
 
 TEST_F(Commerce, AMonthCardPaysOnThirtyDays) {
