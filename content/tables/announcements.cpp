@@ -6,7 +6,7 @@ void announcements(GameConfigData& all) {
              sm_announcement{.id = 1, .name = "欢迎来到归灯渡", .startTs = longAgo, .endTs = forever,
                              .content = "山海的灯，一夜之间几乎全灭了。\n\n带上火尖枪，走进黑夜，把它们一盏盏点亮吧。\n\n每个关卡有三只宝箱：守得够久开两只，通过再开一只。"},
              {.id = 2, .name = "点灯人手册", .startTs = longAgo, .endTs = forever,
-              .content = "一、按住屏幕任意处拖动，就能走动。技能会自己出手。\n\n二、升级时选一个技能。绿色的是被动技能，右上角“可组合”后面是它的搭档。两个都带上，主动技能满级后就能突破。\n\n"
+              .content = "一、按住屏幕下方拖动，就能走动。技能会自己出手。\n\n二、升级时选一个技能。绿色的是被动技能，右上角“可组合”后面是它的搭档。两个都带上，主动技能满级后就能突破。\n\n"
                          "三、地上的鸡腿能回血。打碎木箱，里面有好东西。\n\n四、打不过的时候，先回来升级装备、点亮启灵树，再去试试。"},
              {.id = 3, .name = "启灵树与封印", .startTs = longAgo, .endTs = forever,
               .content = "启灵树的节点用金币逐个点亮，每场战斗都有效。旁边的特殊节点需要启灵石，关卡宝箱里能找到。\n\n"
