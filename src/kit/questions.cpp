@@ -23,12 +23,14 @@ struct UI_CueDialog : Window<UI_CueDialog> {
         ui["Panel/ContentText"].text(question);
         ui["Panel/ConfirmButton"].text(yes).show(!yes.empty());
         ui["Panel/CancelButton"].text(no).show(!no.empty());
-        // A notice goes away wherever it is tapped. But some come by themselves and end the game: a tap that was meant
-        // for what lay there before doesn't count.
-        bool isNotice = no.empty() && !yes.empty();
-        onEveryTap(ui["BG"], [=, this, seen = frameTime.at(Clock::real) + 0.45] {
-            if (isNotice && frameTime.at(Clock::real) >= seen) end(true);
-        });
+        // A notice goes away wherever it is tapped. But some come by themselves and end the game: a finger that is set
+        // down at first was meant for what lay there before, whenever it is lifted.
+        const bool isNotice = no.empty() && !yes.empty();
+        onEveryTap(ui["BG"], [=, this] { isNotice ? end(true) : void(); });
+        if (isNotice) {
+            ui.busy(1);
+            after(0.45f, [ui = ui] { ui.busy(-1); });
+        }
         return answer = {};
     }
     void end(bool yes) {  // the waiting routine may ask again at once

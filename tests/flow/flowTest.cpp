@@ -180,7 +180,7 @@ TEST_F(Road, LeadsFromTheLobbyIntoAFightAndBack) {
     ASSERT_TRUE(tap("UI_BaseMainWindow/StartButton"));
     ASSERT_TRUE(untilSeen(question));
     EXPECT_EQ(words(question), "体力不足");
-    ASSERT_TRUE(tap(confirm));
+    ASSERT_TRUE(until([] { return tap(confirm); }));
     pass(0.6f);
     EXPECT_EQ(words("UI_TipsWindow/Content/Tip/ContentText"), "点右上角的桃子，可以补充体力");
     me.baseInfo.tili = stamina;

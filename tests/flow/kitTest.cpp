@@ -3,6 +3,7 @@
 
 #include "content/tables/items.hpp"
 #include "engine/core/contains.hpp"
+#include "engine/ui/reach.hpp"
 #include "engine/ui/template.hpp"
 #include "foundation/functions.hpp"
 #include "foundation/serverClock.hpp"
@@ -358,14 +359,21 @@ TEST_F(Kit, OnlyItsButtonsAnswerAQuestion) {
     EXPECT_FALSE(dropped.open());
     pass(0.5f);
     look("ask");
+    const Point beside = *spotOf(findRoot("UI_CueDialog/BG"));
     tap("UI_CueDialog/BG");
     EXPECT_TRUE(asked.open()) << "a tap beside a question is no answer";
     tap("UI_CueDialog/Panel/ConfirmButton");
     EXPECT_FALSE(asked.open());
-    ask("消息超时", "", "确定", "");
-    tap("UI_CueDialog/BG");
-    EXPECT_TRUE(isOpen("UI_CueDialog")) << "that tap was meant for what lay there before";
-    pass(0.5f);
+    for (bool isOnButton : {false, true}) {
+        ask("消息超时", "", "确定", "");
+        pass(0.1f);
+        Point at = isOnButton ? findRoot("UI_CueDialog/Panel/ConfirmButton").place() : beside;
+        handle({.kind = Input::press, .at = at});
+        pass(0.5f);
+        handle({.kind = Input::release, .at = at});
+        EXPECT_TRUE(isOpen("UI_CueDialog")) << "that thumb was set down for what lay there before";
+        if (!isOnButton) closeWindow("UI_CueDialog");
+    }
     look("notice");
     tap("UI_CueDialog/BG");
     EXPECT_FALSE(isOpen("UI_CueDialog"));
