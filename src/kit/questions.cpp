@@ -52,7 +52,10 @@ Answer<bool> OpenAndReplace(std::string question, std::string title, std::string
 void OpenIOSTIPS(std::string words, std::string title) { OpenAndReplace(words, title, "", ""); }
 
 Answer<bool> mustAsk(std::string question, std::string title, std::string yes, std::string no) {
-    while (isOpen("UI_CueDialog")) co_await wait(0.3f);
+    for (Obj before = findRoot("UI_CueDialog"); before.active();) {
+        co_await wait(0.3f);
+        if (!before) co_await refused();  // the account has changed: this one was for the old one, too
+    }
     co_return co_await ask(question, title, yes, no);  // it goes with an account that changes meanwhile
 }
 

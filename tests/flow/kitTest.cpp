@@ -387,6 +387,12 @@ TEST_F(Kit, OnlyItsButtonsAnswerAQuestion) {
     unloadWindows();  // the account changes, and the game begins anew
     pass(0.5f);
     EXPECT_FALSE(isOpen("UI_CueDialog")) << "its answer would end the next player's game";
+
+    ask("花费 100 元宝刷新商店？", "提示");
+    shell.fatalError("服务器维护中");
+    unloadWindows();
+    pass(0.5f);
+    EXPECT_FALSE(isOpen("UI_CueDialog")) << "nor may one come that was still waiting";
 }
 
 // Otherwise a double tap buys what nobody has read.
