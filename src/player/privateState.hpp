@@ -49,7 +49,7 @@ struct Info_PrivateState {
     FIELD(Ints, skillUnlockRecord);  // the same for skills
     FIELD(int, skillLockerNumber);   // places to seal a skill
     FIELD(Ints, skillReLocked);      // sealed kinds
-    FIELD(int, oldLevel);            // before the last level-up; 0 once that was shown
+    FIELD(int, oldLevel);            // before the level-ups that no pop-up has shown yet; 0 without any
     FIELD(int, upLevel);
     FIELD(int, challange_RedMask);  // 1: the red dot was dismissed
 
