@@ -578,6 +578,11 @@ TEST_F(Controller, OnlyAFightThatCostsSomethingUsesUpAPayment) {
             isClosed ? SSR::Clear() : GateManager::Win();
             EXPECT_EQ(bool(FightProxy::PaidFight()), isKept) << nameOf(start.model) << isClosed;
         }
+    endBattle();
+    FightProxy::current = paid;  // asked for from the lobby
+    FightProxy::NotePayment(paid, true);
+    SSR::Clear();
+    EXPECT_TRUE(FightProxy::PaidFight()) << "he logs out in the lobby, and comes back to fight it";
 }
 
 // He may have closed the game beside the last boss's loot, and again right after he went on.

@@ -160,8 +160,8 @@ void SSR::restore(GateBattlingInfo& side) const {
     side.Initialize(hp);
 }
 void SSR::Clear() {
-    auto left = Value();  // none before the first wave
-    auto model = left ? E_FightModel(left->model) : FightProxy::PickCurGateId().model;
+    auto left = Value();  // none before the first wave, nor in the lobby
+    auto model = left ? E_FightModel(left->model) : fight.GameMode;
     deleteFile(Const::StatusStorageRecordFileName());
     gathered = "";  // with much on the ground it is large
     if (FightProxy::costs(model)) FightProxy::ForgetPaidFight();  // after a duel, a gate may still be paid
