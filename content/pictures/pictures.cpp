@@ -43,7 +43,7 @@ std::map<std::string, Thing, std::less<>>& things() {
 }  // namespace
 
 Bitmap bare(std::string_view name) {
-    static std::mutex names;  // and the font, which serve one thread at a time
+    static std::mutex names;                            // and the font, which serve one thread at a time
     static thread_local const Thing* inside = nullptr;  // what is being painted: there its name is the font's emoji
     std::unique_lock lock(names);
     auto thing = things().find(nameOf(pictureOf(name)));

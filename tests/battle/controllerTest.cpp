@@ -693,7 +693,8 @@ TEST_F(Controller, WhatHappensInTheLastMomentOfAFightCounts) {
     EXPECT_NE(readFile(ownFile("fightEnd"))->find("\"gold\":100"), std::string::npos);
 }
 
-// He would pay for a fight that is over. And where the next wave begins, the fight would be saved as if he hadn't fallen.
+// He would pay for a fight that is over. And where the next wave begins, the fight would be saved as if he hadn't
+// fallen.
 TEST_F(Controller, WhoFallsAsHisTimeEndsIsNotAskedToStandUp) {
     struct Screen : BattleScreen {
         int asked = 0;

@@ -796,9 +796,9 @@ TEST_F(Controls, WhatMovesSlowlyChangesEveryOtherFrame) {
         window.destroy();
         return changes;
     };
-    for (auto what : {"img A 🐺 w=90 h=90 moves=breathes", "img A 🐺 w=90 h=90 moves=rocks",
-                      "img A 🐺 w=90 h=90 moves=turns", "img A 🐺 w=90 h=90 runs=.02,0",
-                      "img A 🐺 w=900 h=900 falling=9,-60"})
+    for (auto what :
+         {"img A 🐺 w=90 h=90 moves=breathes", "img A 🐺 w=90 h=90 moves=rocks", "img A 🐺 w=90 h=90 moves=turns",
+          "img A 🐺 w=90 h=90 runs=.02,0", "img A 🐺 w=900 h=900 falling=9,-60"})
         EXPECT_NEAR(changesASecond(what), 30, 1) << what;
     EXPECT_EQ(changesASecond("img A 🐺 w=900 h=900 falling=9,1900"), 60) << "rain";
 }

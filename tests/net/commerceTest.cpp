@@ -336,7 +336,8 @@ TEST_F(Commerce, EachClimbCountsOnceAlsoThoseBeforeTheTaskBegan) {
         return now->uid == task->id ? now->cur : 0;
     };
     EXPECT_EQ(climb(), 0) << "another task was shown";
-    climber.task.activeTaskInfo = {{task->id, {.uid = task->id, .typeId = task->id, .state = Ins_TaskStep_Active::going}}};
+    climber.task.activeTaskInfo = {
+        {task->id, {.uid = task->id, .typeId = task->id, .state = Ins_TaskStep_Active::going}}};
     EXPECT_EQ(climb(), 2);
     climber.gates.TowerGate.TodayChanNum = config().globalsettings.tower_daily_chanceNum;
     EXPECT_EQ(climb(), 3) << "the next day goes on from there";

@@ -309,10 +309,14 @@ TEST_F(Evening, AFinishedFightIsGivenUpOnlyIfTheServerRefusesTheFightItself) {
                                  response.set_content(deflated(join(R"({"err":)", int(answer), "}")), "");
                              }};
     const FightEnd won{.won = true, .gateId = 11001, .seconds = 60};
-    constexpr std::pair<ErrCode, bool> rows[] = {{err_server_maintaining, true}, {err_server_updating, true},
-                                                 {err_signo, true},              {err_outtime, true},
-                                                 {err_anotherlogin, true},       {err_db, true},
-                                                 {err_retry, true},              {gate_GateNoUnlock, false},
+    constexpr std::pair<ErrCode, bool> rows[] = {{err_server_maintaining, true},
+                                                 {err_server_updating, true},
+                                                 {err_signo, true},
+                                                 {err_outtime, true},
+                                                 {err_anotherlogin, true},
+                                                 {err_db, true},
+                                                 {err_retry, true},
+                                                 {gate_GateNoUnlock, false},
                                                  {paras_err, false}};
     for (auto [refusal, waits] : rows) {
         FightProxy::NoteEnd(won);

@@ -14,7 +14,7 @@ enum class On { Start, Refresh, Second, Level, Kill, LargeKill, Meal, Wound, Hea
 
 // Tells the side's effects, in the order in which they are worn, that it happened. True when one of them acted.
 bool setOff(GateBattlingInfo&, On, int num = 1);
-void releaseAgain(GateBattlingInfo&);  // the skills that effects have set free for the whole fight
+void releaseAgain(GateBattlingInfo&);       // the skills that effects have set free for the whole fight
 int usesLeft(const GateBattlingInfo&, On);  // how often one will still act: only for effects that are used up
 
 // Numbers of the hero that effects change while they last. Guard is the share of damage that he doesn't take; the

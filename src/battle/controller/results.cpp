@@ -101,8 +101,8 @@ void apply(bool isNewSecond) {
         events.FireNow(SecondElapsed{gate.clock.TotalSeconds});
         WaveManager::CheckWaves(gate.clock.TotalSeconds);
     }
-    // Wounds come last: a hero who dies together with the boss, or with the opponent, has won. Who dies as his time ends
-    // isn't asked to pay for a revive.
+    // Wounds come last: a hero who dies together with the boss, or with the opponent, has won. Who dies as his time
+    // ends isn't asked to pay for a revive.
     if (all.hp[1]) GateManager::AddAIHp(float(all.hp[1]));
     if (all.hp[0]) {
         GateManager::AddHp(float(all.hp[0]));

@@ -144,8 +144,7 @@ void SSR::restore(GateBattlingInfo& side) const {
             fight.world->requests<JiGuanCreateRequest>().push({made.kind, made.charge, placeOf(made)});
         for (const ToCome& left : kept.events)
             for (const sm_wave_event& event : config().wave_event)
-                if (event.eventId == left.eventId)
-                    gate.waves.li_events.push_back({event, left.lastTime, left.repeat});
+                if (event.eventId == left.eventId) gate.waves.li_events.push_back({event, left.lastTime, left.repeat});
         gate.waves.begun = kept.begun;
     }
     side.skill_zhudong = owned(skillZhudong);
@@ -163,7 +162,7 @@ void SSR::Clear() {
     auto left = Value();  // none before the first wave, nor in the lobby
     auto model = left ? E_FightModel(left->model) : fight.GameMode;
     deleteFile(Const::StatusStorageRecordFileName());
-    gathered = "";  // with much on the ground it is large
+    gathered = "";                                                // with much on the ground it is large
     if (FightProxy::costs(model)) FightProxy::ForgetPaidFight();  // after a duel, a gate may still be paid
 }
 

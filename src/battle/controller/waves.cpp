@@ -310,7 +310,7 @@ void WaveManager::OnKillMonster(int id, int num) {
 }
 
 void WaveManager::CountKills() {
-    fight.world->playBack();  // the last step's reports, too
+    fight.world->playBack();             // the last step's reports, too
     if (!gate.waves.startFight) return;  // it is over, and no wave wants them
     for (const auto& result : fight.world->requests<EventAcceptorDataRequest>().look())
         if (result.type == EventKillMonster) OnKillMonster(result.id, result.num);

@@ -1,5 +1,5 @@
-// The bytes come from outside: no length, no depth and no type is trusted. Libraries that build no tree would save 30 to
-// 50 lines, and take 1.4 times as long.
+// The bytes come from outside: no length, no depth and no type is trusted. Libraries that build no tree would save 30
+// to 50 lines, and take 1.4 times as long.
 #include <bit>
 
 #include "config/store/msgpack.hpp"

@@ -12,8 +12,9 @@ namespace {
 constexpr float overhang = 200;  // how far plaques, badges and shadows may stand out of a control: what is further
                                  // outside of a scroll view than that isn't even visited
 
-// Real time for what moves slowly: it goes on in some 30 steps a second. So on a page at rest every other frame is equal
-// to the one before it, and equal ones aren't drawn. Frames are never quite even, so a step may come a little early.
+// Real time for what moves slowly: it goes on in some 30 steps a second. So on a page at rest every other frame is
+// equal to the one before it, and equal ones aren't drawn. Frames are never quite even, so a step may come a little
+// early.
 constexpr double calmStep = 1.7 / 60;
 double calmTime = 0;
 

@@ -23,8 +23,8 @@ struct Handler {
 struct Touch {
     Handler<> tapped;
     double pausedUntil = -1;  // onTap ignores taps before. An answer often binds the control anew in that time
-    Handler<bool> held;     // true: the finger went down on it; false: it was lifted or went away
-    Handler<bool> hovered;  // true: the mouse has come over it; false: it has left
+    Handler<bool> held;       // true: the finger went down on it; false: it was lifted or went away
+    Handler<bool> hovered;    // true: the mouse has come over it; false: it has left
     Handler<Drag> dragged;
     Handler<> changed;  // the player, not the game, has changed its value, its words or its scrolling
     Handler<> ended;    // the player has finished editing its words

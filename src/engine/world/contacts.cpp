@@ -4,10 +4,10 @@
 #include <cmath>
 
 namespace {
-constexpr float playPlane = 50;      // what is parked further away in z touches nothing
-constexpr float edgeOfAll = 1e6f;    // nor does what is further away in x or y, or not a number
-constexpr float skin = 0.02f;        // bodies that were pushed apart still touch
-constexpr float unmoved = 1e12f;     // mass of what is never pushed
+constexpr float playPlane = 50;    // what is parked further away in z touches nothing
+constexpr float edgeOfAll = 1e6f;  // nor does what is further away in x or y, or not a number
+constexpr float skin = 0.02f;      // bodies that were pushed apart still touch
+constexpr float unmoved = 1e12f;   // mass of what is never pushed
 constexpr float usualStep = 1 / 60.0f;
 constexpr float hardestPush = 0.2f;  // units in a usual step: a crowd gives way slowly instead of bursting
 constexpr float keptPush = 0.05f;    // units of it that stay for the next step: as fast as anybody walks

@@ -92,8 +92,7 @@ sEcsSkillDamageInfo GetDamageInfo(const EcsSkillMo& skill, const sPlayerAttribut
     int base = skill.damage;
     sEcsSkillDamageInfo plain{Common, Common, base, base};
     if (skill.typeId == ZuanXinDing || skill.typeId == ShenHuoZhao) return plain;
-    if (battleRandom.passes(side.instantKillMonsterRate))
-        return {Seckill, Common, 999999999, base};
+    if (battleRandom.passes(side.instantKillMonsterRate)) return {Seckill, Common, 999999999, base};
     if (battleRandom.passes(side.santHitRate * 100)) {
         int holy = int(std::min<int64_t>(int64_t(base) * 10, 999999999));
         return {HolyAttack, HolyAttack, holy, holy};

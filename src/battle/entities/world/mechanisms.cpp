@@ -32,9 +32,9 @@ void JiGuanCreateSystem(World& world, float) {
         if (wanted.jiguanIndex == JinKuang && !paysGold()) continue;
         // Away from a wall the hero is outside its ring at first, or an altar would heal a player who never moves.
         Vec3 at = wanted.at ? *wanted.at : GetSceenInPos(somewhereAround(fight.self().pos, 2, 5), 0);
-        JiGuanData made{.jiguanType = wanted.jiguanIndex == JiTan || wanted.jiguanIndex == JinKuang ? wanted.jiguanIndex
-                                                                                                    : PenHuo,
-                        .curTime = wanted.charge};
+        JiGuanData made{
+            .jiguanType = wanted.jiguanIndex == JiTan || wanted.jiguanIndex == JinKuang ? wanted.jiguanIndex : PenHuo,
+            .curTime = wanted.charge};
         Entity self = world.later().copy(templates[kinds[made.jiguanType].look], Transform{.pos = at});
         made.progressEntity = attach(world, self, "JiGuanProgress");
         if (made.jiguanType != PenHuo) made.fullEffectEntity = attach(world, self, "JiGuanFull");

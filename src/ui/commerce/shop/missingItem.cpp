@@ -17,8 +17,8 @@ struct UI_RequiresItemDialogWindow : Window<UI_RequiresItemDialogWindow> {
         constexpr auto challenges = E_FunUnlockType::Challange;
         bool forStones = EnumItemType::QiLingStone == item.ItemType();
         bool isLocked = forStones && !UserProxy::isUnlock_FunType(challenges);
-        ui["Panel/GoText"].text(
-            isLocked ? join("通过第", UserProxy::gateBefore(challenges), "关后，旧关挑战里能赢得") : join("获取", name));
+        ui["Panel/GoText"].text(isLocked ? join("通过第", UserProxy::gateBefore(challenges), "关后，旧关挑战里能赢得")
+                                         : join("获取", name));
         ui["Panel/StonesText"].show(forStones);
         onTap(ui["Panel/GoButton"].show(!isLocked), [this, type = EnumItemType(item.ItemType())] { go(type); });
     }
